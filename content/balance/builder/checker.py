@@ -1,0 +1,42 @@
+"""Holds a balance against the tables of rules.py."""
+
+from balance.builder import rules
+from balance.builder.document import SECTIONS
+
+
+def find_problems(balance, text_keys):
+    """One "file:line: message" for each repeated id, unreadable amount and name that leads nowhere."""
+    known = _known_names(balance) | {rules.TEXT: text_keys}
+    return [*_repeated_ids(balance), *_bad_references(balance, known)]
+
+
+def _definitions(balance, kind):
+    return [found for path in rules.DEFINITIONS[kind] for found in balance.find(path)]
+
+
+def _known_names(balance):
+    known = {kind: {str(found.value) for found in _definitions(balance, kind)} for kind in rules.DEFINITIONS}
+    known[rules.PRIZE] = known[rules.ITEM] | known[rules.UNIT] | {rules.RANDOM_COLLECTABLE}
+    known[rules.PRESET_ORDER] = {f"{row.get('Type')}/{row.get('Id')}" for row in balance["configs/ordersbalance"]}
+    known[rules.UNIT_ROW] = {found.value for found in balance.find("configs/unitbalance:*/Id")}
+    # A link spells its collection in lower case, also where the section has capitals.
+    known[rules.ENTRY] = {f"{section.lower()}/{key}" for section in SECTIONS for key in balance[section]}
+    return known
+
+
+def _repeated_ids(balance):
+    for kind in rules.DEFINITIONS:
+        first = {}
+        for found in _definitions(balance, kind):
+            if found.value in first:
+                yield f'{found.place}: {kind} "{found.value}" is already given at {first[found.value]}'
+            first.setdefault(found.value, found.place)
+
+
+def _bad_references(balance, known):
+    for kind, form, paths in rules.REFERENCES:
+        for found in (found for path in paths for found in balance.find(path)):
+            try:
+                yield from (f'{found.place}: unknown {kind} "{n}"' for n in form(found.value) if n not in known[kind])
+            except ValueError as error:
+                yield f"{found.place}: {error}"

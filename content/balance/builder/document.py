@@ -1,0 +1,59 @@
+"""The balance files of a folder, and the one document that the game reads."""
+
+from pathlib import Path
+
+from pipeline.source import ContentError, Source
+
+SECTIONS = """
+    items crops units locations characters dialogs onboarding bankpurchases actions unlimited_offers actionOffers
+    cyclicActionsGroups paymentSegments loadingtips tostNotifications constants triggers quests Dailytasks
+    Dailytaskrewards ratingevents boosters tutorials gifts trailpass trailpoints tops events challengeevents
+    renovationevents renovationstep renovationstepgroups achievements collections notifications notificationtype
+    iapCatalog csanalysis smarttips inactiontips questEvents bigBuildingEvents prizeRoulette
+""".split()
+
+CONFIGS = """
+    moneybox addressableconfig citizensbuildings rate friendtreasure farmbalance bank bonuspurchase itempack
+    feedbalance upgradestock unitbalance itembalance dailybonuses speedupcost loadingtips levelsbalance ordersbalance
+    poibalance ordertemplates orderpowerconfigs unitcountbycitizen rewardstemplates avatars adsconfigs
+    collectionsconfig lampbalance citizenorder newsevents adsbell mysterychest museumservice joingroup
+""".split()
+
+FILES = SECTIONS + [f"configs/{name}" for name in CONFIGS]
+
+
+class Balance:
+    """Every balance file, by its name without ".json". A missing or a stray file raises ContentError."""
+
+    def __init__(self, folder: Path):
+        present = {path.relative_to(folder).with_suffix("").as_posix() for path in folder.rglob("*.json")}
+        problems = [f"{folder / name}.json:1: the file is missing" for name in FILES if name not in present]
+        problems += [f"{folder / name}.json:1: the game has no such section" for name in sorted(present - set(FILES))]
+        if problems:
+            raise ContentError(problems)
+        self._sources = {name: Source(folder / f"{name}.json") for name in FILES}
+
+    def __getitem__(self, name):
+        return self._sources[name].value
+
+    def find(self, path):
+        """Every Found at a path such as "quests:*/character": a file, a colon and a pattern of Source.find."""
+        name, pattern = path.split(":")
+        return self._sources[name].find(pattern)
+
+    def join(self):
+        """The combined document. The references must have been checked."""
+        document = {"configs": {name: {"data": self[f"configs/{name}"]} for name in CONFIGS}}
+        document.update((name, self[name]) for name in SECTIONS)
+        document["actions"] = {key: self._with_whole_offers(action) for key, action in self["actions"].items()}
+        return document
+
+    def _with_whole_offers(self, action):
+        # The game wants each offer twice, in its section and inside its action. The files hold it once.
+        def whole(offer_id):
+            return {"Id": offer_id, **self["actionOffers"][offer_id]}
+
+        joined = {**action, "actionOffers": [whole(offer_id) for offer_id in action["actionOffers"]]}
+        if "redeemReward" in action:
+            joined["redeemReward"] = whole(action["redeemReward"])
+        return joined

@@ -1,0 +1,60 @@
+"""The ways in which a value can hold names. Each form gives the names, or raises ValueError."""
+
+import re
+
+
+def name(value):
+    """The value itself, such as "wheat" or 12."""
+    return [str(value)]
+
+
+def name_or(nothing):
+    """The form of a name for which one value means none: name_or(0)."""
+    return lambda value: [] if value == nothing else name(value)
+
+
+def names(value):
+    """Names between commas: "p_coop,p_cowshed"."""
+    return str(value).split(",")
+
+
+def counts(value):
+    """Whole amounts: "5:wheat,10:coins"."""
+    return _amounts(value, ",", r"\d+")
+
+
+def booster_price(value):
+    """Whole amounts between semicolons: "2:iron;1:gold"."""
+    return _amounts(value, ";", r"\d+")
+
+
+def weights(value):
+    """Amounts that may have a fraction: "0.4:log,1:rope"."""
+    return _amounts(value, ",", r"\d+(\.\d+)?")
+
+
+def draws(value):
+    """Amounts with ranges and alternatives: "2:milk,1-3:egg/2:cheese"."""
+    return _amounts(value, "[,/]", r"\d+(-\d+)?")
+
+
+def link(value):
+    """{"collection": "quests", "item": 3}, which names "quests/3"."""
+    if not isinstance(value, dict) or not {"collection", "item"} <= value.keys():
+        raise ValueError('a link needs "collection" and "item"')
+    return [f"{value['collection']}/{value['item']}"]
+
+
+def inside(*patterns):
+    """The form of an id from which the game derives other names: inside("quest:title:{}")."""
+    return lambda value: [pattern.format(value) for pattern in patterns]
+
+
+def _amounts(value, separator, number):
+    ids = []
+    for entry in re.split(separator, str(value)):
+        match = re.fullmatch(rf"{number}:(?P<id>\w+)", entry)
+        if not match:
+            raise ValueError(f'cannot read "{entry}" as an amount, a colon and an id')
+        ids.append(match["id"])
+    return ids

@@ -1,0 +1,190 @@
+"""Where the balance defines names and where it refers to them. A new field that holds a name gets a path here.
+
+A path is a file, a colon and the steps into it: "*" is every member or element, "@" every key.
+"""
+
+from balance.builder.forms import booster_price, counts, draws, inside, link, name, name_or, names, weights
+
+ITEM = "item"
+ITEM_ROW = "item balance row"
+UNIT = "unit"
+UNIT_ROW = "unit balance row"
+PRIZE = "item or unit"
+REWARD = "reward template"
+PRESET_ORDER = "preset order"
+PRODUCT = "store product"
+MISSION = "mission"
+DIALOG = "dialog"
+ENTRY = "entry"
+TEXT = "text key"
+
+# Stands in a reward for any piece of a museum collection.
+RANDOM_COLLECTABLE = "collection_item_random"
+
+
+def under(place, *steps):
+    """The paths of several fields of one place."""
+    return [f"{place}/{step}" for step in steps]
+
+
+def behaviour(key, *steps):
+    """The paths of settings of a unit behaviour, in any state of any unit."""
+    return under(f"units:*/states/*/state/{key}", *steps)
+
+
+def each(places, *steps):
+    """The paths of the same fields in several places."""
+    return [path for place in places for path in under(place, *steps)]
+
+
+TASKS = [
+    "quests:*/missions/*",
+    "achievements:*/mission",
+    "Dailytasks:*/mission",
+    "questEvents:*/tasks/*/mission",
+    "trailpass:*/tasks/*/mission",
+]
+MISSIONS = [*TASKS, "Dailytaskrewards:*/DayTask", "Dailytaskrewards:*/WeekTask"]
+COMPETITIONS = ["challengeevents:*", "ratingevents:*", "renovationevents:*"]
+EVENTS = [*COMPETITIONS, "questEvents:*", "bigBuildingEvents:*"]
+NEWS = "configs/newsevents:EventNewsItemParams/*"
+PASS_LEVELS = "trailpass:*/config/Rewards/*"
+OFFER_STEPS = "unlimited_offers:*/offer_rewards/*"
+ROULETTE_PRIZES = "prizeRoulette:*/Segments/*/Items/*"
+
+# Kind of name: the places that define such names. No name may be defined twice.
+DEFINITIONS = {
+    ITEM: ["items:@"],
+    ITEM_ROW: ["configs/itembalance:*/Id"],
+    UNIT: ["units:@"],
+    REWARD: ["configs/rewardstemplates:*/Id", "actionOffers:@", f"{OFFER_STEPS}/id", f"{ROULETTE_PRIZES}/rewardKey"],
+    PRODUCT: ["configs/bank:*/id"],
+    MISSION: each(MISSIONS, "id"),
+    DIALOG: ["dialogs:@"],
+}
+
+# Kind of name, the form in which the value holds it, and the places of such values.
+REFERENCES = [
+    (ITEM, name, [
+        "crops:@", "collections:*/Items/*", "locations:*/terraforming/*/Cost/@", "tops:*/item",
+        "trailpass:*/benefits/*", "prizeRoulette:*/CurrencyId", "bigBuildingEvents:*/config/Offers/*/Currency",
+        "quests:*/missions/*/skip_item", "configs/itembalance:*/Id", "configs/feedbalance:*/id",
+        "configs/farmbalance:*", "configs/upgradestock:require/*", "configs/friendtreasure:toolId",
+        "configs/itempack:@",
+        *each(EVENTS, "currency"),
+        *behaviour("Delivery", "StartRewardsList/*"),
+        *behaviour("LuckyWheel", "TicketID"),
+        *behaviour("Port", "ActorsConfig/*/StartOffersList/*", "ActorsConfig/*/OffersList/*"),
+    ]),
+    (ITEM, name_or("empty"), behaviour("TradingPost", "RewardAmounts/boostItems/*")),
+    (ITEM, counts, [
+        "quests:*/reward", "achievements:*/stages/*/reward", "Dailytasks:*/reward", "gifts:*/gift",
+        "renovationstep:*/config/Skins/*/Price", "configs/levelsbalance:*/reward", "configs/ordersbalance:*/reward",
+        "configs/collectionsconfig:*/reward", "configs/joingroup:Reward",
+        *under("Dailytaskrewards:*", "rewardsweek/*/Reward", "FinalReward"),
+        *under("configs/itembalance:*", "baseCost", "receipt", "out"),
+        *under("configs/unitbalance:*", "price", "reward", "require"),
+        *under("configs/poibalance:*", "Receipt", "Reward"),
+        *behaviour("Commerce", "FirstAdditionalSlotPrice"),
+        *behaviour("FeedAnimals", "SlotsPrice/*/*"),
+        *behaviour("Mine", "Mining/*/required", "Mining/*/mainItems"),
+        *behaviour("Port", "FirstAdditionalSlotPrice"),
+        *behaviour("RiverStation", "ChipRewards/*"),
+    ]),
+    (ITEM, weights, [
+        "configs/rewardstemplates:*/itemsScaleFactor",
+        *under("configs/itembalance:*", "stockCost", "hardCost"),
+        *behaviour("Mine", "itemsChance"),
+        *behaviour("TradingPost", "States/*/orders/*"),
+    ]),
+    (ITEM, draws, ["configs/ordersbalance:*/receipt", *behaviour("Commerce", "Rules/*/Material")]),
+    (ITEM, booster_price, ["boosters:*/price"]),
+    (ITEM, inside("{}_item"), ["boosters:@"]),
+    (ITEM_ROW, name, ["items:@"]),
+
+    (UNIT, name, [
+        "Dailytasks:*/UnitToUnlock", "questEvents:*/decor", "renovationevents:*/unit",
+        "tutorials:*/script/*/config/unitId", "configs/itembalance:*/Power", "configs/unitbalance:*/Id",
+        "configs/orderpowerconfigs:*/buildId", "configs/unitcountbycitizen:@", "configs/farmbalance:@",
+        "configs/poibalance:*/Id", "configs/lampbalance:*/id", "configs/citizensbuildings:*/@",
+        *under("bigBuildingEvents:*", "event_zone_unit", "config/BuildStages/*", "config/Offers/*/id"),
+        *behaviour("ChangeDesign", "Skins/*"),
+    ]),
+    (UNIT, names, ["configs/feedbalance:*/unit"]),
+    (UNIT_ROW, name, ["units:@"]),
+
+    (PRIZE, name, [*under(PASS_LEVELS, "freeMaterial", "goldMaterial"), *each(TASKS, "filter/*/value")]),
+    (PRIZE, counts, ["questEvents:*/config/Rewards/*/Reward", "bigBuildingEvents:*/stages/*/Reward"]),
+    (PRIZE, draws, [
+        "actionOffers:*/Reward", f"{OFFER_STEPS}/Reward", f"{ROULETTE_PRIZES}/mainItems",
+        *under("configs/rewardstemplates:*", "mainItems", "customItems"),
+    ]),
+
+    (REWARD, name, [
+        "challengeevents:*/rewards/*/reward", "questEvents:*/config/Rewards/*/rewardTemplate",
+        "constants:DefaultFriendGiftId/Value", "configs/bank:*/reward", "configs/dailybonuses:*/Reward",
+        "configs/lampbalance:*/reward/*", "configs/friendtreasure:regularReward",
+        "configs/friendtreasure:chestReward", "configs/friendtreasure:finalChestReward",
+        *under("ratingevents:*", "qualification_reward_template", "Groups/*/reward"),
+        *under("renovationevents:*", "consolation_reward", "stages/*/reward"),
+        *under(PASS_LEVELS, "freeTemplate", "goldTemplate"),
+        *behaviour("LuckyWheel", "Reward/*/Reward"),
+        *behaviour("MysteryChest", "Rewards/*/Id"),
+    ]),
+    (REWARD, names, [
+        *under("configs/adsconfigs:*", "Reward", "RewardFree"),
+        *behaviour("Cinema", "ByLevelConfigs/*/Reward"),
+    ]),
+
+    (PRESET_ORDER, inside("order/{}"), behaviour("Market", "StartOrderIds/*")),
+    (PRESET_ORDER, inside("delivery/{}"), behaviour("Delivery", "StartOrderIds/*")),
+    (PRESET_ORDER, inside("citizenorder/{}"), ["configs/citizenorder:StartOrderIds/*"]),
+    (PRESET_ORDER, inside("bigbuildingevents/{}"), ["bigBuildingEvents:*/config/StartOrderIds/*"]),
+    (PRODUCT, name, [
+        "bankpurchases:@", "iapCatalog:@", "configs/moneybox:PurchaseMin", "configs/moneybox:PurchaseMax",
+    ]),
+
+    (ENTRY, link, ["items:*/link/*", "triggers:*/entities/*", "events:*/event/*", *each(MISSIONS, "target/*")]),
+    (ENTRY, inside("actions/{}"), ["cyclicActionsGroups:*/actionsBundle/*/actions/*/id"]),
+    (ENTRY, inside("actionoffers/{}"), under("actions:*", "actionOffers/*", "redeemReward")),
+    (ENTRY, inside("paymentsegments/{}"), [
+        "actions:*/paymentSegment/id", "unlimited_offers:*/paymentSegment/segmentType",
+    ]),
+    (ENTRY, inside("collections/{}"), ["configs/collectionsconfig:*/Id"]),
+    (ENTRY, inside("onboarding/{}"), each(COMPETITIONS, "onboarding")),
+    (ENTRY, inside("trailpoints/{}"), behaviour("TradingPost", "States/*/stateName")),
+    (ENTRY, inside("renovationevents/{}"), behaviour("RenovationInfo", "EventId")),
+    (ENTRY, inside("renovationstepgroups/{}"), ["renovationstep:*/group"]),
+    (ENTRY, inside("renovationstep/{}"), [
+        "renovationevents:*/first_step", "renovationstep:*/child_steps/*/related_renovationstep_id",
+    ]),
+    (ENTRY, inside("characters/{}"), [
+        "quests:*/character", "actions:*/character", "renovationevents:*/character",
+        "dialogs:*/Phrases/*/Characters", f"{NEWS}/persinageName",
+        *behaviour("Market", "Characters/*"),
+    ]),
+    (DIALOG, name_or(0), [
+        "quests:*/dialog", "inactiontips:*/dialog", "renovationstep:*/dialog", "renovationevents:*/openingDialog",
+        "tutorials:*/script/*/config/dialogId",
+        *under("renovationstepgroups:*", "open_dialog", "close_dialog"),
+    ]),
+
+    (TEXT, name, [
+        "dialogs:*/Phrases/*/Text", "collections:*/Title", "achievements:*/title", "loadingtips:*/text",
+        "smarttips:*/text", "tostNotifications:*/text", "notificationtype:*/title", "bankpurchases:*/title",
+        "actions:*/title", "unlimited_offers:*/Title", "prizeRoulette:*/Title", "renovationstep:*/title",
+        "challengeevents:*/rewardtext", "configs/itempack:*/title",
+        *each(["items:*", "trailpoints:*"], "Title", "Description"),
+        *each(["units:*", "locations:*", "notifications:*", *EVENTS], "title", "description"),
+        *under("characters:*", "Name", "markettips/*/text"),
+        *under("gifts:*", "textkey", "text_2_key", "header_title_key"),
+        *under("onboarding:*", "Title", "Tips/*/text"),
+        *under("ratingevents:*", "Groups/*/title", "tips/*/text"),
+        *under("trailpass:*", "title", "subtitle"),
+        *under(NEWS, "titleTxt", "submissionitems/*/text"),
+        *behaviour("MysteryChest", "Locales/*/Id"),
+    ]),
+    (TEXT, inside("quest:title:{}", "desc:title:{}"), ["quests:@"]),
+    (TEXT, inside("mission:title:{}"), each(MISSIONS, "id")),
+    (TEXT, inside("ut:dsc:{}", "ut:dsc:{}_2"), ["configs/poibalance:*/Id"]),
+]

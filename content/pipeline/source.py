@@ -1,0 +1,84 @@
+"""Hand-written JSON files, read so that every value can name the line it stands on."""
+
+import json
+import re
+from dataclasses import dataclass
+from pathlib import Path
+
+_TOKEN = re.compile(r'"(?:[^"\\]|\\.)*"|[{}\[\],\n]|[^\s{}\[\],:"]+')
+
+
+class ContentError(Exception):
+    """What is wrong with the content, one "file:line: message" for each problem."""
+
+    def __init__(self, problems):
+        super().__init__("\n".join(problems))
+        self.problems = problems
+
+
+@dataclass(frozen=True)
+class Found:
+    """A value of a source file and its place as "file:line"."""
+
+    value: object
+    place: str
+
+
+class Source:
+    """One JSON file. Broken JSON and a key given twice raise ContentError."""
+
+    def __init__(self, path: Path):
+        self.path = path
+        text = path.read_text(encoding="utf-8")
+        try:
+            self.value = json.loads(text)
+        except json.JSONDecodeError as error:
+            raise ContentError([f"{path}:{error.lineno}: {error.msg}"]) from None
+        self._lines = self._map_lines(text)
+
+    def place(self, *steps):
+        """The "file:line" of the value that these keys and list positions lead to."""
+        return f"{self.path}:{self._lines[steps]}"
+
+    def find(self, pattern):
+        """Every Found that a pattern such as "*/missions/*/id" leads to.
+
+        A step is a key, "*" for every member or element, or "@" for the keys themselves.
+        """
+        return self._find(self.value, (), pattern.split("/"))
+
+    def _find(self, value, steps, pattern):
+        if not pattern:
+            yield Found(value, self.place(*steps))
+            return
+        for key, child in _children(value):
+            if pattern[0] == "@":
+                yield Found(key, self.place(*steps, key))
+            elif pattern[0] in ("*", key):
+                yield from self._find(child, (*steps, key), pattern[1:])
+
+    def _map_lines(self, text):
+        # The last step is a position inside a list, a key inside an object, or None while a key is awaited.
+        lines, steps, line = {}, [], 1
+        for token in _TOKEN.findall(text):
+            if token == "\n":
+                line += 1
+            elif token in ("}", "]"):
+                steps.pop()
+            elif token == ",":
+                steps[-1] = steps[-1] + 1 if isinstance(steps[-1], int) else None
+            elif steps and steps[-1] is None:
+                steps[-1] = json.loads(token)
+                if tuple(steps) in lines:
+                    raise ContentError([f"{self.path}:{line}: the key {token} is given twice"])
+            else:
+                lines[tuple(steps)] = line
+                if token in ("{", "["):
+                    steps.append(None if token == "{" else 0)
+        return lines
+
+
+def _children(value):
+    if isinstance(value, dict):
+        return value.items()
+    return enumerate(value) if isinstance(value, list) else ()

@@ -1,0 +1,100 @@
+"""The balance is joined into the document that the game reads, and a mistake names its file and line."""
+
+import json
+import shutil
+import tempfile
+import unittest
+from pathlib import Path
+
+from content_folder import CONTENT
+
+from balance import build
+from balance.builder import rules
+from balance.builder.document import Balance
+from pipeline import publishing
+from pipeline.source import ContentError
+
+# File, what is replaced, its replacement, and the message expected for that line.
+MISTAKES = [
+    ("configs/itembalance", "1:flour,2:egg", "1:flour,2:eg", 'unknown item "eg"'),
+    ("configs/itembalance", "1:flour,2:egg", "1:flour,egg", 'cannot read "egg"'),
+    ("configs/itembalance", "1:flour,2:egg", "1:flour, 2:egg", 'cannot read " 2:egg"'),
+    ("configs/itembalance", '"c_dairy"', '"c_diary"', 'unknown unit "c_diary"'),
+    ("configs/rewardstemplates", "1:axe/1:saw", "1:axe/1-2:sow", 'unknown item or unit "sow"'),
+    ("configs/rewardstemplates", '"dig_empty"', '"coins_small"', 'reward template "coins_small" is already given'),
+    ("configs/dailybonuses", '"chest_gold"', '"chest_tin"', 'unknown reward template "chest_tin"'),
+    ("units", "6:iron_ore", "6:tin_ore", 'unknown item "tin_ore"'),
+    ("units", '"ut:ttl:d_oak"', '"ut:ttl:d_elm"', 'unknown text key "ut:ttl:d_elm"'),
+    ("units", '"d_pine": {', '"d_oak": {', 'the key "d_oak" is given twice'),
+    ("units", '"StartOrderIds": [1, 2, 3]', '"StartOrderIds": [9]', 'unknown preset order "order/9"'),
+    ("items", '"corn": {', '"maize": {', 'unknown item balance row "maize"'),
+    ("quests", '"2": {', '"99": {', 'unknown text key "quest:title:99"'),
+    ("quests", '"dialog": 103', '"dialog": 999', 'unknown dialog "999"'),
+    ("events", '"questevents", "item": 1', '"questevents", "item": 77', 'unknown entry "questevents/77"'),
+    ("boosters", '"common",', '"common"', "Expecting ',' delimiter"),
+]
+
+
+class BalanceBuild(unittest.TestCase):
+    def setUp(self):
+        self.folder = Path(self.enterContext(tempfile.TemporaryDirectory()))
+
+    def copy_balance(self):
+        return shutil.copytree(CONTENT / "balance", self.folder / "balance", dirs_exist_ok=True)
+
+    def problems_of(self, folder):
+        try:
+            return "\n".join(build.check(Balance(folder)))
+        except ContentError as error:
+            return str(error)
+
+    def read(self, name):
+        return json.loads((self.folder / name).read_text(encoding="utf-8"))
+
+    def test_a_mistake_names_its_file_and_line(self):
+        for name, good, bad, message in MISTAKES:
+            with self.subTest(message):
+                folder = self.copy_balance()
+                path = folder / f"{name}.json"
+                before, after = path.read_text(encoding="utf-8").split(good, 1)
+                path.write_text(before + bad + after, encoding="utf-8")
+                line = before.count("\n") + 1
+                self.assertIn(f"{path}:{line}: {message}", self.problems_of(folder))
+
+    def test_a_misnamed_file_is_not_passed_over(self):
+        folder = self.copy_balance()
+        (folder / "quests.json").rename(folder / "quest.json")
+        self.assertIn("quests.json:1: the file is missing", self.problems_of(folder))
+        self.assertIn("quest.json:1: the game has no such section", self.problems_of(folder))
+
+    def test_every_rule_finds_something_to_check(self):
+        # A misspelt path would switch its check off without a sound.
+        balance = Balance(CONTENT / "balance")
+        paths = [path for _, _, paths in rules.REFERENCES for path in paths]
+        self.assertEqual([path for path in paths if not any(balance.find(path))], [])
+
+    def test_the_document_has_the_form_that_the_game_reads(self):
+        build.build(self.folder)
+        game = self.read("gamedata/game.json")
+        self.assertEqual((len(game), len(game["configs"])), (44, 33))
+        self.assertEqual(game["configs"]["itembalance"]["data"][0]["Id"], "wheat")
+        self.assertEqual(game["configs"]["speedupcost"]["data"]["60"], 1)
+        self.assertEqual(self.read("gamedata/gifts.json"), game["gifts"])
+
+        action = game["actions"]["three_baskets"]
+        for offer in [*action["actionOffers"], action["redeemReward"]]:
+            self.assertEqual(offer["Reward"], game["actionOffers"][offer["Id"]]["Reward"])
+
+    def test_the_update_time_follows_the_content_and_fits_32_bits(self):
+        def update_time(price):
+            publishing.publish(self.folder, {"game": {"price": price}, "gifts": {}})
+            return self.read("metadata.json")["updateTime"]
+
+        times = [update_time(price) for price in range(20)]
+        self.assertEqual(update_time(0), times[0])
+        self.assertEqual(len(set(times)), len(times))
+        self.assertTrue(all(0 < time < 2**31 for time in times))
+
+
+if __name__ == "__main__":
+    unittest.main()
