@@ -1,0 +1,16 @@
+"""All atlases of the game.
+
+Each is a function that gives {sprite name: recipe}; a recipe is a function that makes the Sprite.
+So the names are known without drawing anything.
+"""
+from . import characters, icons, interface, tiles, units
+
+ATLASES = {
+    "units": units.unit_recipes,
+    "characters": characters.recipes,
+    "crops": units.crop_recipes,
+    "tiles": tiles.recipes,
+    "items": icons.item_recipes,
+    "ui_icons": icons.interface_recipes,
+    "ui": interface.recipes,
+}

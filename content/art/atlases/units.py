@@ -1,0 +1,70 @@
+"""The atlases "units" and "crops": what stands on the map, from the pictures in rendered/map."""
+import functools
+import json
+import math
+
+from PIL import Image
+
+from . import icons
+from .sprite import MAP_DENSITY, RENDERED, Sprite, read_table
+
+SHADOW_COLOUR = "#263e3a"
+SHADOW_DENSITY = MAP_DENSITY // 2
+
+
+@functools.cache
+def _models():
+    return json.loads((RENDERED / "map.json").read_text())
+
+
+def _paint_signboard(picture, model, icon):
+    """Lays an icon on the model's round board, slanted as its wall is."""
+    right, down, radius = model["signboard"]
+    x, y = model["ground"][0] + right, model["ground"][1] + down
+    size = round(radius * 1.62)
+    # Oblong models are rendered mirrored: their front looks to the right.
+    slope = -0.5 if model["footprint"][0] > model["footprint"][1] else 0.5
+    # The picture's pixels to the icon's: a wall is seen 45 degrees from the side and 30 from above.
+    across, upright = math.sqrt(2), 1 / math.cos(math.radians(30))
+    to_icon = (across, 0, size / 2 - across * x,
+               -slope * upright, upright, size / 2 + upright * (slope * x - y))
+    picture.alpha_composite(icons.load(icon, size).transform(picture.size, Image.AFFINE, to_icon, Image.BICUBIC))
+
+
+@functools.cache
+def _body(name, icon=None):
+    model = _models()[name]
+    picture = Image.open(RENDERED / "map" / f"{name}.webp").convert("RGBA")
+    if icon:
+        _paint_signboard(picture, model, icon)
+    return Sprite(picture, MAP_DENSITY, model["ground"], footprint=model["footprint"]).trimmed()
+
+
+@functools.cache
+def _shadow(name):
+    opacity = Image.open(RENDERED / "map" / f"{name}_shadow.webp").convert("L")
+    picture = Image.new("RGBA", opacity.size, SHADOW_COLOUR)
+    picture.putalpha(opacity)
+    return Sprite(picture, SHADOW_DENSITY, _models()[name]["shadowGround"]).trimmed()
+
+
+def _preview(*look):
+    return Sprite(_body(*look).picture)
+
+
+def unit_recipes():
+    recipes = {}
+    for name, *look in read_table("units.txt"):
+        look = look or [name]
+        recipes[name] = functools.partial(_body, *look)
+        recipes[f"{name}_shadow"] = functools.partial(_shadow, look[0])
+        recipes[f"{name}_preview"] = functools.partial(_preview, *look)
+    return recipes
+
+
+def crop_recipes():
+    recipes = {"field": functools.partial(_body, "field")}
+    for crop, *stages in read_table("crops.txt"):
+        for number, model in enumerate(stages, start=1):
+            recipes[f"{crop}_st{number}"] = functools.partial(_body, model)
+    return recipes

@@ -1,0 +1,37 @@
+# SPDX-License-Identifier: MIT (see LICENSE in this folder)
+"""The list of all that can be rendered. Recipes enter themselves with the decorators here."""
+import dataclasses
+import functools
+from typing import Callable
+
+
+@dataclasses.dataclass
+class Model:
+    build: Callable
+    width: int
+    depth: int
+
+
+MODELS = {}
+GOODS = {}
+
+
+def model(width, depth, **variants):
+    """Enters a map sprite that covers width (x) by depth (y) tiles from the origin.
+
+    It is named as its function, or once for each variant: NAME=(arguments of the function).
+    """
+    def enter(recipe):
+        for name, arguments in (variants or {recipe.__name__: ()}).items():
+            MODELS[name] = Model(functools.partial(recipe, *arguments), width, depth)
+        return recipe
+    return enter
+
+
+def good(**variants):
+    """Enters an icon, named as in `model`. It may have any size: the camera frames it."""
+    def enter(recipe):
+        for name, arguments in (variants or {recipe.__name__: ()}).items():
+            GOODS[name] = functools.partial(recipe, *arguments)
+        return recipe
+    return enter

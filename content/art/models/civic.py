@@ -1,0 +1,145 @@
+# SPDX-License-Identifier: MIT (see LICENSE in this folder)
+"""The buildings that serve the whole town."""
+from architecture import Block, plot, signboard
+from catalogue import model
+from paints import BLUE, DARK_WOOD, GLOWING, GOLD, METAL, PINK, RED, TEAL, TRIM, WHITE
+from props import bush, flag, lamp
+from shapes import ball, box, cylinder
+
+
+def _temple(walls, roof):
+    """Steps, a row of columns and a pediment, on three by three tiles."""
+    plot(3, 3)
+    for step in range(3):
+        corner = (0.35 + step * 0.06, 0.2 + step * 0.08, 0.05 + step * 0.05)
+        box(corner, (2.3 - step * 0.12, 2.4 - step * 0.1, 0.06), "#e9dfcc")
+    hall = Block((0.55, 0.8, 0.2), (1.9, 1.6, 1.15), walls)
+    hall.front.door(1.33, "#b5743f", 0.34, 0.62, up=0.21)
+    hall.front.windows([0.8, 1.94], 0.5, 0.26, 0.42)
+    hall.side.windows([0.98, 1.48, 1.98], 0.5, 0.24, 0.48)
+    for column in range(6):
+        x = 0.62 + column * 0.352
+        cylinder((x, 0.55, 0.2), 0.075, 1.02, WHITE, top=0.065)
+        for z in (0.2, 1.18):
+            box((x - 0.09, 0.46, z), (0.18, 0.18, 0.06), TRIM)
+    pediment = Block((0.48, 0.42, 1.24), (2.04, 2.05, 0.14), TRIM)
+    pediment.gable_roof(0.5, roof, ridge="y", over=0.05)
+    pediment.front.disc(1.5, 1.58, 0.13, 0.03, GOLD)
+    return hall
+
+
+@model(3, 3)
+def town_hall():
+    _temple("#fbf3e4", "#5fa8b8")
+    cylinder((1.5, 1.5, 1.75), 0.34, 0.3, "#fbf3e4")
+    ball((1.5, 1.5, 2.05), 0.33, GOLD, tall=0.8, finish=METAL)
+    flag(1.5, 1.5, 2.28, RED)
+
+
+@model(3, 3)
+def museum():
+    hall = _temple("#f2c79a", "#b8605a")
+    for along, colour in ((1.28, RED), (1.78, BLUE)):
+        hall.side.panel(along, 0.55, 0.14, 0.65, 0.06, colour)
+    for x in (0.24, 2.76):
+        box((x - 0.11, 0.14, 0.05), (0.22, 0.22, 0.25), TRIM)
+        ball((x, 0.25, 0.42), 0.11, GOLD, tall=1.2, finish=METAL)
+
+
+@model(3, 2, school=("#ffe9c2", "#d95c4a"), library=("#f4e3d8", "#4f9a78"))
+def school(walls, roof):
+    plot(3, 2)
+    house = Block((0.25, 0.45, 0.05), (2.5, 1.2, 1.1), walls)
+    house.band(0.04, 0.17, "#e0a06a")
+    house.gable_roof(0.6, roof)
+    house.front.windows([0.38, 0.76, 2.0, 2.38], 0.42, 0.26, 0.42)
+    house.side.windows([0.65, 1.15], 0.42, 0.28, 0.42)
+    house.side.windows([0.95], 1.25, 0.2, 0.2)
+    tower = Block((1.15, 0.25, 0.05), (0.7, 0.6, 1.65), walls)
+    tower.hip_roof(0.62, roof)
+    tower.front.clock(1.5, 1.38)
+    tower.front.door(1.33, TEAL, 0.34, 0.56)
+    tower.front.windows([1.39], 0.82, 0.22, 0.24)
+    flag(1.5, 0.55, 2.3, "#4aa7e0")
+    for x, flowers in ((0.35, GOLD), (0.75, PINK), (2.2, PINK), (2.62, GOLD)):
+        bush(x, 0.22, flowers)
+
+
+@model(2, 2, post_office=(2, "#fdf0d8", "#5b86c9"))
+@model(3, 2, clinic=(3, "#f6fbfa", "#6cc5b8"))
+def office(width, walls, accent):
+    plot(width, 2)
+    middle = width / 2
+    house = Block((0.25, 0.4, 0.05), (width - 0.5, 1.3, 1.3), walls)
+    house.band(0.04, 0.14, accent)
+    house.band(0.7, 0.07, accent)
+    house.flat_roof(accent)
+    house.front.door(middle - 0.18, accent, 0.36)
+    house.front.panel(middle - 0.3, 0.6, 0.6, 0.06, 0.26, accent)
+    wings = [middle - 0.12 + side * (0.51 + i * 0.48) for side in (-1, 1) for i in range(width - 1)]
+    house.front.windows(wings, 0.3, 0.24)
+    house.front.windows(wings + [middle - 0.12], 0.9, 0.24)
+    for up in (0.3, 0.9):
+        house.side.windows([0.52, 0.93, 1.34], up, 0.24)
+    signboard(middle, 0.55, 1.88, accent)
+    bush(0.3, 0.22, PINK)
+    bush(width - 0.3, 0.22, PINK)
+
+
+@model(3, 2)
+def fire_station():
+    plot(3, 2)
+    garage = Block((0.72, 0.45, 0.05), (2.05, 1.25, 0.95), "#e0604a")
+    garage.flat_roof("#9aa5b1")
+    for along in (0.9, 1.83):
+        garage.front.gate(along, "#f4ede0", 0.76, 0.7)
+    signboard(1.75, 0.6, 1.55, RED)
+    garage.side.windows([0.62, 1.2], 0.42, 0.3, 0.32)
+    tower = Block((0.2, 0.38, 0.05), (0.55, 0.6, 1.75), "#e8765a")
+    tower.band(1.3, 0.06, TRIM)
+    tower.hip_roof(0.42, "#5b6470", rows=4)
+    tower.front.door(0.34, DARK_WOOD)
+    tower.front.windows([0.37], 0.85, 0.2)
+    tower.front.disc(0.475, 1.56, 0.13, 0.04, GOLD)
+    tower.side.windows([0.57], 1.45, 0.22, 0.22)
+    cylinder((2.8, 0.22, 0.05), 0.05, 0.16, RED)
+    ball((2.8, 0.22, 0.21), 0.055, RED)
+
+
+@model(3, 2)
+def cinema():
+    plot(3, 2)
+    hall = Block((0.25, 0.5, 0.05), (2.5, 1.25, 1.25), "#a898e0")
+    hall.band(0.04, 0.15, "#6f61ae")
+    hall.flat_roof("#6f61ae", parapet=GOLD)
+    for along in (1.19, 1.53):
+        hall.front.door(along, RED)
+    for wall, places in ((hall.front, (0.38, 0.76, 2.0, 2.38)), (hall.side, (0.66, 1.01, 1.36))):
+        for along, poster in zip(places, (PINK, "#6fd0e6", "#ffb13b", "#8fd06a")):
+            wall.panel(along - 0.025, 0.265, 0.29, 0.41, 0.03, TRIM)
+            wall.panel(along, 0.29, 0.24, 0.36, 0.04, poster)
+    marquee = Block((0.75, 0.26, 0.82), (1.5, 0.3, 0.26), RED)
+    marquee.front.panel(0.82, 0.89, 1.36, 0.12, 0.01, WHITE)
+    for bulb in range(12):
+        for up in (0.845, 1.055):
+            ball(marquee.front.point(0.8 + bulb * 0.127, up), 0.025, "#ffedb0", finish=GLOWING)
+    box((1.22, 0.09, 0.05), (0.56, 0.3, 0.02), "#d6493c", 0.005)
+    signboard(1.5, 0.56, 1.8, RED, radius=0.33)
+    lamp(0.2, 0.2)
+    lamp(2.8, 0.2)
+
+
+@model(2, 2)
+def clock_tower():
+    plot(2, 2)
+    tower = Block((0.55, 0.55, 0.05), (0.9, 0.9, 2.1), "#f6d9ae")
+    tower.band(0.04, 0.2, "#d9a273", out=0.04)
+    tower.band(1.5, 0.08, TRIM, out=0.05)
+    tower.hip_roof(0.85, TEAL, rows=6)
+    tower.front.door(0.86)
+    for wall in (tower.front, tower.side):
+        wall.clock(1.0, 1.83)
+        wall.windows([0.88], 0.9, 0.24, 0.36)
+    flag(1, 1, 2.95, GOLD)
+    for x, y in ((0.3, 0.3), (1.7, 0.3), (1.7, 1.7)):
+        bush(x, y, PINK, 0.15)

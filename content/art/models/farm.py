@@ -1,0 +1,120 @@
+# SPDX-License-Identifier: MIT (see LICENSE in this folder)
+"""Farm buildings and the yards of the animals."""
+import math
+
+import animals
+from architecture import Block, plot
+from catalogue import model
+from paints import BLUE, DARK_WOOD, EARTH, GOLD, LAWN, PINK, STONE, TRIM, WHITE, WOOD
+from props import bush, hay_roll, pen, sack, trough
+from shapes import ball, box, cylinder, placed, slab, tube
+
+
+@model(2, 2)
+def barn():
+    plot(2, 2, EARTH)
+    house = Block((0.25, 0.35, 0.02), (1.5, 1.25, 0.85), "#d6493c")
+    house.gable_roof(0.68, "#8b6a5c", ridge="y", rows=3, knee=(0.42, 0.45), over=0.1)
+    front = house.front
+    for along in (0.24, 1.7):
+        front.panel(along, 0.02, 0.06, 0.85, 0.04, TRIM)
+    front.panel(0.66, 0.05, 0.68, 0.62, 0.04, TRIM)
+    front.panel(0.7, 0.05, 0.6, 0.58, 0.055, "#b5382e")
+    for start, end in ((0.72, 1.28), (1.28, 0.72), (1, 1)):
+        tube(front.point(start, 0.07, 0.065), front.point(end, 0.61, 0.065), 0.018, TRIM)
+    front.panel(0.84, 0.98, 0.32, 0.3, 0.04, TRIM)
+    front.panel(0.88, 1.02, 0.24, 0.22, 0.055, DARK_WOOD)
+    house.side.windows([0.55, 1.1], 0.36, 0.26, 0.26)
+    hay_roll(1.72, 0.1)
+    hay_roll(1.49, 0.09)
+    cylinder((0.28, 1.7, 0), 0.2, 1.65, "#e9e4da")
+    ball((0.28, 1.7, 1.65), 0.2, "#c9553f", tall=0.7)
+
+
+def _sails(angle):
+    for arm in range(4):
+        turn = math.radians(angle + 90 * arm)
+
+        def point(out, across, y):
+            return (1 + out * math.cos(turn) - across * math.sin(turn), y,
+                    1.5 + out * math.sin(turn) + across * math.cos(turn))
+
+        tube(point(0, 0, 0.42), point(0.95, 0, 0.42), 0.02, WOOD)
+        corners = ((0.2, 0), (0.95, 0), (0.95, 0.22), (0.2, 0.22))
+        slab([point(*corner, 0.41) for corner in corners], (0, -0.02, 0), WHITE, 0.006)
+        for out in (0.38, 0.57, 0.76):
+            tube(point(out, 0, 0.385), point(out, 0.22, 0.385), 0.008, WOOD)
+
+
+@model(2, 2, mill=(20,), mill_tower=(None,))
+def mill(sail_angle):
+    plot(2, 2, LAWN)
+    cylinder((1, 1, 0), 0.62, 0.12, STONE)
+    cylinder((1, 1, 0.1), 0.55, 1.35, "#fff0d8", top=0.38)
+    cylinder((1, 1, 0.1), 0.56, 0.3, "#e0b98c", top=0.52)
+    cylinder((1, 1, 1.42), 0.47, 0.06, WOOD)
+    cylinder((1, 1, 1.47), 0.45, 0.5, "#ea6a45", top=0.04)
+    tube((1, 1, 1.5), (1, 0.38, 1.5), 0.05, WOOD)
+    box((0.84, 0.43, 0.05), (0.32, 0.14, 0.5), TRIM)
+    box((0.87, 0.415, 0.05), (0.26, 0.1, 0.46), WOOD)
+    for x, y in ((1.5, 0.3), (1.7, 0.44), (1.66, 0.24)):
+        sack(x, y)
+    bush(0.35, 0.4, WHITE)
+    if sail_angle is not None:
+        _sails(sail_angle)
+
+
+@model(2, 2, **{f"mill_sails_{frame}": (frame * 11.25,) for frame in range(8)})
+def mill_sails(angle):
+    """A quarter turn in eight frames, to be drawn over `mill_tower`."""
+    _sails(angle)
+
+
+@model(2, 2)
+def coop():
+    plot(2, 2, "#cfe08a")
+    pen()
+    house = Block((0.9, 1.0, 0.16), (0.8, 0.7, 0.5), "#f6c667")
+    house.gable_roof(0.38, BLUE, ridge="y", rows=4)
+    for x, y in ((0.92, 1.02), (1.6, 1.02), (1.6, 1.6)):
+        box((x, y, 0), (0.06, 0.06, 0.2), WOOD)
+    house.front.panel(1.18, 0.2, 0.24, 0.3, 0.03, TRIM)
+    house.front.panel(1.21, 0.2, 0.18, 0.27, 0.04, DARK_WOOD)
+    house.side.windows([1.2], 0.32, 0.24, 0.2)
+    slab([(1.2, 0.62, 0.02), (1.4, 0.62, 0.02), (1.4, 1, 0.2), (1.2, 1, 0.2)], (0, 0, 0.03), WOOD)
+    trough(0.35, 1.5)
+    for i, (x, y) in enumerate(((0.45, 0.5), (0.85, 0.42), (1.55, 0.45), (0.45, 1.1))):
+        with placed(x, y, 0.03, turn=i * 75, scale=1.15):
+            animals.hen()
+
+
+@model(2, 2,
+       cowshed=(animals.cow, "#d6493c", "#8b6a5c"),
+       sheepfold=(animals.sheep, "#fbe9c8", "#5fae5a"))
+def animal_yard(animal, walls, roof):
+    plot(2, 2, LAWN)
+    pen()
+    shed = Block((0.25, 1.2, 0.03), (1.15, 0.58, 0.62), walls)
+    shed.gable_roof(0.36, roof, rows=4)
+    for along in (0.36, 0.9):
+        shed.front.panel(along, 0.03, 0.4, 0.46, 0.03, TRIM)
+        shed.front.panel(along + 0.04, 0.03, 0.32, 0.42, 0.04, DARK_WOOD)
+    shed.side.windows([1.38], 0.32, 0.22, 0.2)
+    hay_roll(1.66, 1.45)
+    trough(1.42, 1.1)
+    for x, y, turn in ((0.6, 0.62, 15), (1.35, 0.6, 100)):
+        with placed(x, y, 0.03, turn):
+            animal()
+
+
+@model(2, 2)
+def apiary():
+    plot(2, 2, LAWN)
+    for x, y, colour in ((0.3, 1.25, GOLD), (1.2, 1.25, "#8fd0e6"), (0.75, 0.55, "#ffb0a0")):
+        box((x + 0.06, y + 0.06, 0), (0.32, 0.32, 0.14), WOOD)
+        hive = Block((x, y, 0.14), (0.44, 0.44, 0.42), colour)
+        hive.band(0.34, 0.03, TRIM, out=0.01)
+        hive.gable_roof(0.18, "#e9a13b", ridge="y", rows=2, over=0.05)
+        hive.front.disc(x + 0.22, 0.25, 0.045, 0.01, DARK_WOOD)
+    for x, y, flowers in ((0.3, 0.3, PINK), (0.3, 0.75, WHITE), (1.65, 0.3, GOLD), (1.7, 0.8, PINK)):
+        bush(x, y, flowers, 0.15)

@@ -1,0 +1,171 @@
+# SPDX-License-Identifier: MIT (see LICENSE in this folder)
+"""Icons of the goods that the icon package does not have."""
+import math
+
+from mathutils import Vector
+
+from architecture import Wall
+from catalogue import good
+from paints import GLOSSY, GLOWING, GOLD, METAL, PALE_WOOD, RED, TRIM, WHITE, WOOD, darker
+from props import rock
+from shapes import around, ball, box, cylinder, lathe, loft, placed, rectangle, ring, slab, tube
+
+
+@good()
+def wheat():
+    for i in range(17):
+        lean = (i - 8) / 8
+        y = (i % 3 - 1) * 0.07
+        waist = Vector((lean * 0.09, y / 2, 0.5))
+        top = Vector((lean * 0.46, y, 1 - 0.16 * lean * lean + 0.05 * (i % 2)))
+        tube(waist, top, 0.014, "#e0b040")
+        tube(waist, (lean * 0.3, y, 0), 0.014, "#d9a93c")
+        _ear(top, (top - waist).normalized())
+    ring((0, 0, 0.5), 0.125, 0.05, RED)
+    for side in (-0.08, 0.08):
+        ball((side, -0.16, 0.5), 0.075, RED, tall=0.65)
+
+
+def _ear(foot, direction):
+    across = Vector((direction.z, 0, -direction.x))
+    for step, side in [(step, side) for step in range(4) for side in (-1, 1)] + [(4.3, 0)]:
+        centre = foot + direction * (step * 0.062 - 0.02) + across * side * 0.03
+        grain = ball(centre, 0.035, "#f9bd37" if step % 2 else "#ffcf45", tall=1.7)
+        grain.rotation_euler = (0, math.atan2(direction.x, direction.z) + side * 0.45, 0)
+
+
+@good()
+def planks():
+    for i, colour in enumerate(("#e3a45e", "#d8964f", "#edb26d")):
+        box((-0.55, -0.5 + i * 0.345, 0), (1.1, 0.31, 0.15), colour, 0.025)
+        box((-0.5 + i * 0.345, -0.5, 0.17), (0.31, 1.0, 0.15), colour, 0.025)
+        if i < 2:
+            box((-0.55, -0.33 + i * 0.345, 0.34), (1.1, 0.31, 0.15), colour, 0.025)
+
+
+@good()
+def bricks():
+    for i, (x, z) in enumerate(((-0.5, 0), (0.01, 0), (-0.5, 0.235), (0.01, 0.235), (-0.25, 0.47))):
+        for row in range(2):
+            colour = ("#e8654a", "#d9573f", "#f07a58")[(i + row) % 3]
+            box((x, -0.42 + row * 0.42, z), (0.48, 0.39, 0.215), colour, 0.03)
+
+
+@good(flour=("#f6e3bd", RED, "#f5b93a"), feed=("#9fce62", WOOD, "#e08a3c"))
+def sack(cloth, string, grain):
+    lathe((0, 0, 0), [(0.3, 0), (0.38, 0.03), (0.43, 0.1), (0.46, 0.2), (0.46, 0.32), (0.43, 0.45),
+                      (0.36, 0.57), (0.26, 0.67), (0.17, 0.74), (0.12, 0.79), (0.12, 0.83), (0.16, 0.88),
+                      (0.23, 0.94), (0.27, 1.0), (0.25, 1.02), (0.1, 0.99)], cloth)
+    ring((0, 0, 0.81), 0.125, 0.035, string)
+    with placed(0, 0, turn=20):
+        Wall.front(-0.3).disc(0, 0.34, 0.2, 0.17, WHITE)
+        for x, z in ((0, 1.5), (-1, 0.6), (1, 0.6), (-1, -0.7), (1, -0.7)):
+            ball((0.058 * x, -0.475, 0.33 + 0.062 * z), 0.038, grain, tall=1.5)
+
+
+@good()
+def nails():
+    for lean in (-0.12, 0, 0.12):
+        direction = Vector((math.sin(lean), 0, math.cos(lean)))
+        foot = Vector((lean * 2.6, 0, 0.12))
+        tube(foot, foot - direction * 0.14, 0.05, "#a3b1c2", tip=0.004, finish=METAL)
+        tube(foot, foot + direction * 0.72, 0.05, "#a3b1c2", finish=METAL)
+        tube(foot + direction * 0.72, foot + direction * 0.8, 0.15, "#c5cfda", finish=METAL)
+
+
+@good()
+def glass():
+    for i, colour in enumerate(("#74c8ea", "#86d3f0", "#9fe0f7")):
+        x, y = -0.42 + i * 0.06, 0.22 - i * 0.2
+        box((x - 0.03, y, 0), (0.8, 0.06, 0.95), "#f3fbff", 0.025)
+        box((x + 0.03, y - 0.012, 0.06), (0.68, 0.07, 0.83), colour, finish=GLOSSY)
+    for x, width in ((-0.2, 0.09), (-0.05, 0.04)):
+        gleam = [(x, -0.2, 0.2), (x + width, -0.2, 0.2), (x + width + 0.25, -0.2, 0.75), (x + 0.25, -0.2, 0.75)]
+        slab(gleam, (0, 0.01, 0), "#e3f8ff", 0)
+
+
+@good()
+def paint():
+    colour = "#ff6f91"
+    cylinder((0, 0, 0), 0.41, 0.72, "#dfe6ee", bevel=0.03, finish=METAL)
+    cylinder((0, 0, 0.68), 0.395, 0.05, colour, finish=GLOSSY)
+    cylinder((0, 0, 0.14), 0.42, 0.26, colour)
+    ring((0, 0, 0.72), 0.42, 0.03, "#c3ccd8", finish=METAL)
+    ring((0, 0, 0.62), 0.47, 0.018, "#8a95a5", tilt=(1.15, 0, 0))
+    for angle, length in ((-1.7, 0.2), (-1.35, 0.12), (-1.0, 0.24)):
+        x, y = 0.42 * math.cos(angle), 0.42 * math.sin(angle)
+        tube((x, y, 0.74), (x, y, 0.72 - length), 0.05, colour)
+        ball((x, y, 0.72 - length), 0.055, colour)
+
+
+@good()
+def cloth():
+    for colour, x, z in (("#5aa9e6", -0.2, 0.2), ("#ff8a6b", 0.22, 0.2), ("#8fd06a", 0, 0.54)):
+        tube((x, -0.5, z), (x, 0.5, z), 0.2, colour)
+        tube((x, -0.52, z), (x, 0.52, z), 0.075, PALE_WOOD)
+        ring((x, -0.5, z), 0.13, 0.012, darker(colour, 0.8), tilt=(math.pi / 2, 0, 0))
+
+
+@good(jam=("#e8486a", TRIM, RED))
+def jar(filling, lid, mark):
+    cylinder((0, 0, 0), 0.34, 0.6, filling, bevel=0.07, finish=GLOSSY)
+    cylinder((0, 0, 0.58), 0.29, 0.08, darker(filling, 0.9))
+    cylinder((0, 0, 0.64), 0.36, 0.16, lid, top=0.33, bevel=0.05)
+    ring((0, 0, 0.66), 0.355, 0.02, mark)
+    with placed(0, 0, turn=20):
+        Wall.front(-0.25).disc(0, 0.3, 0.19, 0.11, WHITE)
+        ball((0, -0.34, 0.3), 0.095, mark)
+
+
+@good(milk=(WHITE, "#4f9fe0"), oil=("#f7c93c", "#5fae5a"))
+def bottle(filling, cap):
+    profile = [(0.22, 0), (0.27, 0.04), (0.27, 0.5), (0.24, 0.62), (0.15, 0.78), (0.13, 0.95)]
+    lathe((0, 0, 0), profile, filling, finish=GLOSSY)
+    cylinder((0, 0, 0.92), 0.16, 0.11, cap, bevel=0.03)
+    cylinder((0, 0, 0.18), 0.277, 0.26, cap)
+
+
+@good()
+def rope():
+    for coil in range(4):
+        ring((0, 0, 0.08 + coil * 0.13), 0.36, 0.075, ("#e9c27d", "#dfb46c")[coil % 2])
+    tube((0.3, -0.25, 0.08), (0.62, -0.4, 0.05), 0.07, "#e9c27d")
+
+
+@good(ingot_iron=("#8492a3",), ingot_silver=("#e3e9f2",), ingot_gold=("#ffc63a",))
+def ingots(colour):
+    for x, z in ((-0.48, 0), (0.02, 0), (-0.23, 0.27)):
+        rings = [rectangle(x, -0.45, z, 0.46, 0.9), rectangle(x + 0.07, -0.38, z + 0.27, 0.32, 0.76)]
+        loft(rings, colour, 0.025, METAL)
+
+
+@good(ore_iron=("#c9683c",), ore_silver=("#eaf3ff",), ore_gold=("#ffc63a",))
+def ore(vein):
+    stone = "#8f8a8a"
+    rock(0, 0, 0.46, stone, tall=1.3)
+    rock(0.45, -0.22, 0.2, stone)
+    for centre in ((0.05, -0.38, 0.3), (0.3, -0.15, 0.42), (-0.22, -0.28, 0.42), (0.02, -0.08, 0.62)):
+        with placed(*centre, turn=centre[0] * 200):
+            box((-0.08, -0.08, -0.06), (0.16, 0.16, 0.15), vein, 0.035, METAL)
+
+
+@good(shovel=("#b3c0cf",), shovel_gold=("#ffc63a",))
+def shovel(metal):
+    def leaning(across, along):
+        return (0.8 * across + 0.6 * along, 0, 0.8 * along - 0.6 * across)
+
+    blade = ((0, -0.1), (0.16, 0), (0.22, 0.16), (0.22, 0.42), (-0.22, 0.42), (-0.22, 0.16), (-0.16, 0))
+    slab([leaning(*corner) for corner in blade], (0, 0.04, 0), metal, finish=METAL)
+    tube(leaning(0, 0.25), leaning(0, 0.55), 0.062, metal, finish=METAL)
+    tube(leaning(0, 0.4), leaning(0, 1.15), 0.048, "#d8964f")
+    tube(leaning(-0.17, 1.15), leaning(0.17, 1.15), 0.055, RED)
+
+
+@good()
+def dynamite():
+    for x, y in around(3, 0.17, start=0.9):
+        cylinder((x, y, 0), 0.155, 0.85, "#e8483c", bevel=0.03)
+    for z in (0.18, 0.58):
+        cylinder((0, 0, z), 0.32, 0.09, "#4a3b38")
+    tube((0, 0, 0.8), (0.12, 0, 1.08), 0.025, PALE_WOOD)
+    ball((0.13, 0, 1.11), 0.075, GOLD, bumps=0.06, finish=GLOWING)

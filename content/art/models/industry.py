@@ -1,0 +1,216 @@
+# SPDX-License-Identifier: MIT (see LICENSE in this folder)
+"""Factories, raw materials, storage and freight."""
+import math
+
+from architecture import Block, Wall, chimney, plot, signboard
+from catalogue import model
+from paints import (BLUE, DARK_WOOD, EARTH, GLOSSY, GLOWING, GOLD, IRON, METAL, RED, STEEL, TRIM,
+                    WOOD, darker)
+from props import barrel, crane, crate, crate_stack, fence, lamp, log_pile, pine, rock, sack
+from shapes import around, ball, box, cylinder, placed, slab, tube
+from vehicles import truck_body
+
+
+def _smokestack(x, y, z, height, radius=0.13):
+    cylinder((x, y, z), radius, height, "#f4ede0")
+    for start in (0.55, 0.87):
+        cylinder((x, y, z + height * start), radius + 0.008, height * 0.15, "#e25a4a")
+    cylinder((x, y, z + height), radius * 0.7, height * 0.025, "#4a3b38", bevel=0)
+
+
+@model(3, 2,
+       factory_orange=("#f0a067", "#5f9bb8"),
+       factory_lilac=("#e6d8f2", "#8a6fc0"))
+def factory(walls, roof):
+    plot(3, 2)
+    hall = Block((0.25, 0.3, 0.05), (2.4, 1.35, 0.95), walls)
+    hall.band(0.04, 0.23, darker(walls, 0.82), out=0.03)
+    for tooth in range(3):
+        x = 0.25 + tooth * 0.8
+        slab([(x, 0.3, 1), (x + 0.8, 0.3, 1), (x + 0.8, 0.3, 1.5)], (0, 1.35, 0), walls)
+        slope = [(x - 0.03, 0.24, 1), (x + 0.84, 0.24, 1.53), (x + 0.84, 1.71, 1.53), (x - 0.03, 1.71, 1)]
+        slab(slope, (0, 0, 0.05), roof)
+        for along in (0.45, 1.05):
+            Wall.side(x + 0.8).panel(along, 1.12, 0.44, 0.28, 0.02, "#9fe0f5", GLOSSY)
+    hall.front.windows([0.42, 0.92, 1.42], 0.42, 0.34, 0.34)
+    hall.front.gate(1.95, roof)
+    hall.side.windows([0.5, 1.05], 0.42, 0.36, 0.36)
+    signboard(2.22, 0.1, 1.14, roof, post=0.1)
+    _smokestack(0.5, 1.35, 1.1, 1.1)
+    _smokestack(0.88, 1.35, 1.1, 0.9)
+    crate_stack(2.72, 0.2)
+    barrel(2.8, 0.8)
+    barrel(2.8, 1.05, colour=BLUE)
+
+
+@model(2, 2)
+def warehouse():
+    plot(2, 2)
+    hall = Block((0.2, 0.48, 0.05), (1.45, 1.32, 0.85), "#f2c583")
+    hall.band(0.04, 0.17, "#c98b50")
+    hall.gable_roof(0.62, "#4f93b8", ridge="y", rows=3, knee=(0.4, 0.42))
+    for along in (0.3, 0.97):
+        hall.front.gate(along, "#d95c4a", 0.58, 0.6)
+    hall.side.windows([0.7, 1.25], 0.42, 0.32, 0.26)
+    signboard(0.925, 0.34, 1.02, "#d95c4a", radius=0.24, post=0.1)
+    crate_stack(1.71, 0.16)
+    crate(1.45, 0.14)
+    barrel(1.8, 0.85)
+    sack(0.28, 0.24)
+
+
+@model(3, 2)
+def depot():
+    plot(3, 2)
+    garage = Block((0.25, 0.95, 0.05), (1.75, 0.85, 0.9), "#fbe9c8")
+    garage.gable_roof(0.42, "#e9a13b", rows=5)
+    for along in (0.38, 1.18):
+        garage.front.gate(along, BLUE, 0.68, 0.68)
+    lodge = Block((2.02, 0.75, 0.05), (0.75, 1.05, 1.2), "#7fb8d8")
+    lodge.flat_roof("#5f8fb0")
+    lodge.front.door(2.25)
+    lodge.front.windows([2.18], 0.76, 0.42)
+    lodge.side.windows([0.9, 1.36], 0.76)
+    signboard(2.4, 0.9, 1.75, "#e9a13b", radius=0.27)
+    for x in (0.3, 1.1, 1.9):
+        box((x, 0.15, 0.055), (0.04, 0.7, 0.012), TRIM, 0)
+    with placed(0.72, 0.52, 0.06, scale=0.95):
+        truck_body()
+    crate_stack(2.65, 0.18)
+
+
+@model(3, 2)
+def foundry():
+    plot(3, 2)
+    hall = Block((0.25, 0.62, 0.05), (1.5, 1.18, 1.1), "#e08a68")
+    hall.band(0.04, 0.22, "#8f8a8a")
+    hall.gable_roof(0.6, "#66758a", ridge="y")
+    hall.front.gate(0.4, STEEL, 0.66, 0.72)
+    hall.front.windows([1.22], 0.45, 0.36, 0.36)
+    hall.front.disc(1.0, 1.3, 0.15, 0.04, GOLD)
+    _smokestack(0.6, 1.5, 1.3, 1.1, 0.15)
+    cylinder((2.33, 1.3, 0.05), 0.52, 0.9, "#b8b2ae", top=0.48)
+    cylinder((2.33, 1.3, 0.95), 0.48, 0.5, "#9f9a9a", top=0.22)
+    for z in (0.75, 0.92):
+        cylinder((2.33, 1.3, z), 0.51, 0.06, IRON)
+    _smokestack(2.33, 1.3, 1.4, 0.8, 0.19)
+    mouth = Block((2.08, 0.7, 0.05), (0.5, 0.3, 0.55), IRON)
+    mouth.front.panel(2.16, 0.14, 0.34, 0.34, 0.01, "#ff8a2a", GLOWING)
+    box((2.2, 0.15, 0.05), (0.26, 0.57, 0.1), IRON)
+    box((2.25, 0.2, 0.11), (0.16, 0.5, 0.05), "#ffa62e", finish=GLOWING)
+    for x, z in ((1.3, 0.06), (1.52, 0.06), (1.74, 0.06), (1.41, 0.16), (1.63, 0.16)):
+        box((x, 0.15, z), (0.18, 0.3, 0.1), GOLD, finish=METAL)
+    rock(0.3, 0.3, 0.17, "#55525c")
+
+
+@model(2, 2)
+def mine():
+    plot(2, 2, EARTH)
+    rock(0.95, 1.3, 0.68, "#aaa39c", tall=1.9)
+    rock(0.42, 1.05, 0.36, "#bdb6ac", tall=1.8)
+    rock(1.52, 1.25, 0.4, "#b5aca2", tall=1.7)
+    rock(1.65, 0.7, 0.18)
+    adit = Block((0.68, 0.58, 0.03), (0.6, 0.5, 0.62), WOOD)
+    adit.front.panel(0.77, 0.03, 0.42, 0.52, 0.01, "#33261f")
+    adit.gable_roof(0.2, "#c98b50", ridge="y", rows=3)
+    for sleeper in range(4):
+        box((0.8, 0.12 + sleeper * 0.12, 0.03), (0.36, 0.06, 0.025), DARK_WOOD, 0.006)
+    for x in (0.88, 1.08):
+        tube((x, 0.1, 0.065), (x, 0.6, 0.065), 0.014, STEEL)
+    box((0.86, 0.14, 0.11), (0.24, 0.28, 0.16), BLUE)
+    for y in (0.21, 0.35):
+        tube((0.84, y, 0.11), (1.12, y, 0.11), 0.045, IRON)
+        ball((0.98, y, 0.28), 0.08, GOLD, bumps=0.05, finish=METAL)
+    lamp(0.5, 0.4)
+    crate(1.45, 0.2, 0.03)
+
+
+@model(2, 2)
+def sawmill():
+    plot(2, 2, EARTH)
+    hut = Block((0.22, 0.95, 0.03), (1.3, 0.82, 0.8), "#d8964f")
+    for course in range(5):
+        hut.band(0.1 + course * 0.15, 0.03, "#bd7f47", out=0.008)
+    hut.gable_roof(0.5, "#5f9a58", rows=5)
+    hut.front.door(0.36, DARK_WOOD)
+    hut.front.windows([0.95], 0.42, 0.34, 0.24)
+    hut.side.windows([1.22], 0.36)
+    box((0.2, 0.28, 0.03), (0.95, 0.28, 0.2), WOOD)
+    tube((0.15, 0.42, 0.31), (0.6, 0.42, 0.31), 0.085, "#8d5f3b")
+    teeth = zip(around(14, 0.25), around(14, 0.19, start=0.1))
+    blade = [(0.8 + x, 0.41, 0.27 + z) for tooth in teeth for x, z in tooth]
+    slab(blade, (0, 0.02, 0), "#dfe6ee", 0, METAL)
+    log_pile(1.4, 0.18)
+    pine(1.74, 1.7, 0.7)
+
+
+@model(3, 3)
+def harbour():
+    box((0.04, 0.04, 0), (2.92, 2.92, 0.1), "#d9ccb6", 0.03)
+    for plank in range(19):
+        box((0.08 + plank * 0.15, 0.06, 0.09), (0.137, 0.7, 0.04), ("#c98b50", "#d29a60")[plank % 2], 0.01)
+    for x in (0.2, 1.05, 1.95, 2.8):
+        cylinder((x, 0.14, 0.1), 0.05, 0.18, DARK_WOOD)
+    with placed(0, 0, 0.05):
+        house = Block((1.1, 1.75, 0.05), (1.6, 1.0, 0.95), "#fdf6ea")
+        house.band(0.04, 0.2, BLUE)
+        house.gable_roof(0.5, "#3f86b8")
+        house.front.gate(1.25, RED, 0.65)
+        house.front.windows([2.15], 0.42, 0.34, 0.32)
+        house.side.windows([1.92, 2.34], 0.42)
+        chimney(2.2, 2.3, 1.2)
+    _beacon(0.55, 2.35)
+    crane(0.55, 1.0, 1.5, 1.1)
+    for corner, colour in (((2.0, 0.85, 0.1), "#e2674a"), ((2.0, 1.2, 0.1), "#5fae5a"),
+                           ((2.05, 1.02, 0.4), GOLD)):
+        box(corner, (0.72, 0.32, 0.3), colour)
+    barrel(1.5, 0.5, 0.13)
+    crate_stack(1.1, 0.3, 0.13)
+
+
+def _beacon(x, y):
+    for ring, colour in enumerate((TRIM, RED) * 2 + (TRIM,)):
+        cylinder((x, y, 0.1 + ring * 0.34), 0.34 - ring * 0.025, 0.34, colour, 0.315 - ring * 0.025, 0.004)
+    cylinder((x, y, 1.8), 0.3, 0.05, IRON)
+    cylinder((x, y, 1.85), 0.16, 0.22, "#ffedb0", finish=GLOWING)
+    cylinder((x, y, 2.07), 0.24, 0.2, RED, top=0.02)
+
+
+@model(2, 1)
+def pier():
+    for x in (0.15, 1.0, 1.8):
+        for y in (0.14, 0.86):
+            cylinder((x, y, 0), 0.04, 0.26, "#8a5a3c")
+    for plank in range(13):
+        colour = ("#c98b50", "#bd7f47", "#d29a60")[plank % 3]
+        box((0.04 + plank * 0.148, 0.12, 0.1), (0.135, 0.76, 0.05), colour, 0.01)
+    crate_stack(0.3, 0.4, 0.15)
+    barrel(1.6, 0.68, 0.15)
+
+
+@model(1, 1, construction_1x1=(1, 1))
+@model(2, 2, construction_2x2=(2, 2))
+@model(3, 2, construction_3x2=(3, 2))
+@model(3, 3, construction_3x3=(3, 3))
+def construction_site(width, depth):
+    plot(width, depth, EARTH)
+    fence((0.1, depth - 0.1), (0.1, 0.1), (width - 0.1, 0.1), (width - 0.1, depth - 0.1), colour="#f6b032")
+    if width == 1:
+        crate_stack(0.3, 0.35, 0.03)
+        cylinder((0.68, 0.45, 0.03), 0.15, 0.18, "#f3dfa6", top=0.03)
+        return
+    inner_width, inner_depth = width - 1.0, depth - 1.1
+    box((0.5, 0.5, 0.03), (inner_width, inner_depth, 0.08), "#c9c6c0")
+    for course in range(5):
+        colour = ("#e8765a", "#d9654a")[course % 2]
+        z = 0.11 + course * 0.11
+        box((0.5, 0.4 + inner_depth, z), (inner_width * (1 - course * 0.1), 0.1, 0.11), colour)
+        gap = inner_depth * course * 0.15
+        box((0.5, 0.5 + gap, z), (0.1, inner_depth - gap - 0.1, 0.11), colour)
+    posts = [(0.45, 0.45), (width - 0.45, 0.45), (width - 0.45, depth - 0.55), (0.45, depth - 0.55)]
+    for i, post in enumerate(posts):
+        tube((*post, 0), (*post, 0.95), 0.028, "#d8964f")
+        tube((*post, 0.88), (*posts[i - 1], 0.88), 0.024, "#e3a45e")
+    crane(0.32, depth - 0.3, 0.9 + math.sqrt(width * depth) * 0.35, width * 0.6)
+    cylinder((width - 0.35, 0.32, 0.03), 0.18, 0.22, "#f3dfa6", top=0.03)
+    crate_stack(width - 0.36, 0.8, 0.03)

@@ -1,0 +1,39 @@
+# SPDX-License-Identifier: MIT (see LICENSE in this folder)
+"""Runs inside Blender: renders models and goods as PNG files. `../render.py` is the way to call it.
+
+Arguments after "--": FOLDER SAMPLES [PATTERN ...]
+"""
+import fnmatch
+import importlib
+import json
+import pathlib
+import sys
+
+sys.path.insert(0, str(pathlib.Path(__file__).parent))
+
+import catalogue
+import studio
+
+RECIPE_MODULES = ("homes", "civic", "trades", "industry", "farm", "fields", "scenery", "animals",
+                  "fixtures", "vehicles", "goods")
+
+
+def main(folder, samples, *patterns):
+    def chosen(recipes):
+        for name, recipe in recipes.items():
+            if any(fnmatch.fnmatch(name, pattern) for pattern in patterns or ["*"]):
+                studio.clear()
+                yield name, recipe
+
+    folder = pathlib.Path(folder)
+    for module in RECIPE_MODULES:
+        importlib.import_module(module)
+    for name, build in chosen(catalogue.GOODS):
+        studio.render_good(build, folder / "goods" / f"{name}.png", int(samples))
+    for name, model in chosen(catalogue.MODELS):
+        path = folder / "map" / f"{name}.png"
+        row = studio.render_model(model, path, path.with_stem(f"{name}_shadow"), int(samples))
+        path.with_suffix(".json").write_text(json.dumps(row))
+
+
+main(*sys.argv[sys.argv.index("--") + 1:])

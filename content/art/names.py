@@ -1,0 +1,11 @@
+#!/usr/bin/python3
+"""Lists every sprite as "atlas/name", without drawing or packing. For checkers to import, or to run."""
+from atlases import ATLASES
+
+
+def sprite_names():
+    return {f"{atlas}/{name}" for atlas, recipes in ATLASES.items() for name in recipes()}
+
+
+if __name__ == "__main__":
+    print("\n".join(sorted(sprite_names())))

@@ -1,0 +1,56 @@
+#!/usr/bin/python3
+"""Renders the recipes of models/ with Blender and stores the results in rendered/.
+
+    render.py [PATTERN ...]        for example: render.py mill 'car_*'
+
+Only needed after a recipe has changed: the results are part of the repository.
+"""
+import json
+import pathlib
+import subprocess
+import sys
+import tempfile
+
+from PIL import Image, ImageChops, ImageFilter, ImageOps
+
+ART = pathlib.Path(__file__).resolve().parent
+RENDERED = ART / "rendered"
+SAMPLES = 384
+
+
+def soften(shadow):
+    """Keeps a shadow's opacity alone, without its grain and the haze that reaches the picture's edge."""
+    opacity = shadow.getchannel("A").filter(ImageFilter.GaussianBlur(1.8))
+    inside = ImageOps.expand(Image.new("L", (shadow.width - 10, shadow.height - 10), 255), 5)
+    faded = ImageChops.multiply(opacity, inside.filter(ImageFilter.GaussianBlur(3)))
+    return faded.point(lambda value: max(0, value - 14) * 0.78)
+
+
+def store(folder):
+    """Takes over what Blender wrote into a folder."""
+    for source in sorted(folder.glob("*/*.png")):
+        target = RENDERED / source.relative_to(folder).with_suffix(".webp")
+        target.parent.mkdir(parents=True, exist_ok=True)
+        picture = Image.open(source)
+        if source.stem.endswith("_shadow"):
+            soften(picture).save(target, lossless=True)
+        else:
+            picture.save(target, quality=90)
+
+    table_path = RENDERED / "map.json"
+    table = json.loads(table_path.read_text()) if table_path.exists() else {}
+    table.update({row.stem: json.loads(row.read_text()) for row in folder.glob("map/*.json")})
+    lines = [f"  {json.dumps(name)}: {json.dumps(row)}" for name, row in sorted(table.items())]
+    table_path.write_text("{\n" + ",\n".join(lines) + "\n}\n")
+
+
+def main(patterns):
+    with tempfile.TemporaryDirectory() as folder:
+        blender = ["blender", "--background", "--factory-startup", "--python-exit-code", "1"]
+        script = ["--python", ART / "models" / "render.py", "--", folder, str(SAMPLES), *patterns]
+        subprocess.run(blender + script, check=True, stdout=subprocess.DEVNULL)
+        store(pathlib.Path(folder))
+
+
+if __name__ == "__main__":
+    main(sys.argv[1:])

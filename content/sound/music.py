@@ -1,0 +1,102 @@
+"""The two calm loops, in bars of four beats."""
+import random
+import typing
+
+from midi import Note, Voice, pitch
+
+OCTAVE = 12
+SHAKER = 82
+CHORDS = {
+    "C": "C3 G3 C4 E4 G4", "G/B": "B2 G3 B3 D4 G4", "Am": "A2 E3 A3 C4 E4", "F": "F2 C3 A3 C4 F4",
+    "C/E": "E2 G3 C4 E4 G4", "Dm": "D3 A3 D4 F4 A4", "G": "G2 D3 B3 D4 G4", "Fmaj7": "F2 C3 A3 C4 E4",
+    "Am7": "A2 E3 G3 C4 E4", "Bbmaj7": "Bb2 F3 A3 D4 F4", "C11": "C3 G3 Bb3 D4 F4", "Dm7": "D3 A3 C4 F4 A4",
+}
+
+
+class Loop(typing.NamedTuple):
+    beats_per_minute: int
+    beats: int
+    notes: list
+
+
+class Band:
+    """Collects notes, a little uneven in time and force as people play them."""
+
+    def __init__(self):
+        self.notes = []
+        self._chance = random.Random(5)
+
+    def play(self, voice, beat, length, key, velocity):
+        beat += self._chance.uniform(-0.01, 0.015)
+        self.notes.append(Note(voice, beat, length, key, velocity + self._chance.randint(-5, 5)))
+
+    def melody(self, voice, first_bar, text, velocity, shift=0):
+        """Plays words of NOTE:BEATS, where "-" is a rest; bar lines are only for the eye."""
+        beat = first_bar * 4
+        for word in text.replace("|", " ").split():
+            name, length = word.split(":")
+            if name != "-":
+                accent = 5 if beat % 4 == 0 else 0
+                self.play(voice, beat, float(length) * 0.95, pitch(name) + shift, velocity + accent)
+            beat += float(length)
+
+
+def _bars(chords):
+    """The number of each bar, with the keys of its chord from low to high."""
+    return enumerate([pitch(name) for name in CHORDS[chord].split()] for chord in chords.split())
+
+
+def day():
+    guitar, bass, marimba = Voice(24, 88, 50, 60), Voice(32, 84, 64, 30), Voice(12, 104, 74, 70)
+    strings, flute, bells = Voice(48, 62, 64, 90), Voice(73, 84, 58, 90), Voice(9, 60, 84, 100)
+    drums = Voice(None, 70, 90, 40)
+    band = Band()
+    verse = "C G/B Am F C/E Dm"
+    for bar, keys in _bars(f"{verse} F G  {verse} G C  Am F C G/B Am F Dm G  {verse} G C"):
+        root = keys[0] - OCTAVE if keys[0] > pitch("E2") else keys[0]
+        band.play(bass, bar * 4, 1.9, root, 62)
+        band.play(bass, bar * 4 + 2, 1.8, root, 50)
+        for eighth, string in enumerate((0, 1, 2, 3, 4, 3, 2, 1)):
+            band.play(guitar, bar * 4 + eighth / 2, 1.1, keys[string], 50 if eighth else 60)
+            if bar >= 8:
+                band.play(drums, bar * 4 + eighth / 2, 0.2, SHAKER, (34, 16, 26, 16)[eighth % 4])
+        if 16 <= bar < 24:
+            for key in keys[2:]:
+                band.play(strings, bar * 4, 3.95, key, 42)
+
+    theme = ("E5:1 G5:1 A5:.5 G5:1.5 | D5:1 E5:.5 D5:.5 B4:2 | C5:1 E5:1 G5:.5 E5:1.5 | A4:1 C5:1 D5:2 |"
+             "E5:1 G5:1 C6:.5 B5:.5 G5:1 | A5:1 F5:1 D5:2 |")
+    question = theme + "F5:.5 E5:.5 D5:1 C5:1 A4:1 | B4:1 D5:1 G5:2"
+    answer = theme + "D5:1 G5:1 F5:.5 E5:.5 D5:1 | C5:3 -:1"
+    bridge = ("C5:2 E5:1 A5:1 | G5:1 F5:1 C5:2 | E5:1.5 F5:.5 G5:2 | D5:3 -:1 |"
+              "C5:2 E5:1 A5:1 | C6:1 A5:1 F5:2 | A5:1 F5:.5 E5:.5 D5:2 | G5:2 B4:1 D5:1")
+    band.melody(marimba, 0, question, 72)
+    band.melody(marimba, 8, answer, 74)
+    band.melody(flute, 16, bridge, 60)
+    band.melody(marimba, 24, answer, 72)
+    band.melody(bells, 24, answer, 34, shift=OCTAVE)
+    return Loop(96, 128, band.notes)
+
+
+def evening():
+    piano, bass, vibraphone = Voice(4, 70, 56, 80), Voice(32, 76, 64, 30), Voice(11, 112, 76, 90)
+    strings, flute, harp = Voice(49, 60, 64, 100), Voice(73, 74, 54, 100), Voice(46, 66, 84, 100)
+    band = Band()
+    for bar, keys in _bars("Fmaj7 Am7 Bbmaj7 C11 Dm7 Am7 Bbmaj7 C11 " * 3):
+        band.play(bass, bar * 4, 3.8, keys[0], 52)
+        for key in keys[1:4]:
+            band.play(strings, bar * 4, 3.9, key, 40)
+        for beat, finger in ((0, 1), (1, 2), (1.5, 3), (2.5, 4), (3, 3)):
+            band.play(piano, bar * 4 + beat, 2.2, keys[finger], 46)
+        if bar % 4 == 3:
+            for step, name in enumerate("C5 D5 F5 G5 A5 C6".split()):
+                band.play(harp, bar * 4 + 2 + step * 0.16, 1.5, pitch(name), 40)
+
+    theme = "-:1 C5:1 E5:1 A5:1 | G5:3 -:1 | -:1 F5:1 D5:1 C5:1 | D5:2 G4:2 | -:1 A4:1 C5:1 F5:1 | E5:3 -:1 |"
+    for bar in (0, 16):
+        band.melody(vibraphone, bar, theme + "D5:1.5 F5:.5 A5:1 F5:1 | G5:3 -:1", 84)
+    band.melody(flute, 8, theme + "F5:1 D5:1 C5:1 Bb4:1 | C5:3 -:1", 60)
+    return Loop(70, 96, band.notes)
+
+
+LOOPS = {"music_day": day, "music_evening": evening}
