@@ -1,4 +1,3 @@
-#!/usr/bin/python3
 """Tests of the packer and of the promises that the pictures make to the game."""
 import io
 import itertools
@@ -7,8 +6,10 @@ import unittest
 
 from PIL import Image
 
-from atlases import packing, tiles
-from atlases.sprite import PIXELS_PER_TILE, Sprite
+import content_folder  # puts content/ on the path
+
+from art.atlases import packing, tiles
+from art.atlases.sprite import PIXELS_PER_TILE, Sprite
 
 
 def packed(sprites):
