@@ -1,0 +1,109 @@
+// measures [FILTER] [--slack FACTOR]: prints a row for each measure whose name holds FILTER, and fails when one takes
+// longer than its bar allows, times FACTOR.
+#include "measure.h"
+
+#include <cstdio>
+
+#include "kit/base/numbers.h"
+#include "kit/base/text.h"
+
+namespace Ombrel {
+namespace {
+
+using Kit::Format;
+
+struct Row {
+    std::string Name;
+    double Factor;
+    double ExtraSeconds;
+};
+
+std::vector<Row>& Rows() {
+    static std::vector<Row> rows;
+    return rows;
+}
+
+void Register(Row row, Measure::Subject ours, Measure::Subject peer) {
+    benchmark::RegisterBenchmark((row.Name + "/ours").c_str(), ours)->MinTime(0.1);
+    benchmark::RegisterBenchmark((row.Name + "/peer").c_str(), peer)->MinTime(0.1);
+    Rows().push_back(std::move(row));
+}
+
+/// Keeps the best time of all runs that it is told of: other work on the machine only ever adds time.
+class BestTime : public benchmark::BenchmarkReporter {
+public:
+    bool ReportContext(const Context&) override { return true; }
+
+    void ReportRuns(const std::vector<Run>& runs) override {
+        for (const Run& run : runs) {
+            if (run.error_occurred)
+                std::fprintf(stderr, "%s: %s\n", run.benchmark_name().c_str(), run.error_message.c_str());
+            else
+                Seconds = std::min(Seconds, run.real_accumulated_time / static_cast<double>(run.iterations));
+        }
+    }
+
+    double Seconds = std::numeric_limits<double>::infinity();
+};
+
+std::string TimeText(double seconds) {
+    if (seconds < 1e-6) return Format("{0:0.0} ns", seconds * 1e9);
+    if (seconds < 1e-3) return Format("{0:0.0} us", seconds * 1e6);
+    return Format("{0:0.0} ms", seconds * 1e3);
+}
+
+void Print(const std::array<std::string, 6>& cells) {
+    std::printf("%-36s %10s %10s %6s %11s %s\n", cells[0].c_str(), cells[1].c_str(), cells[2].c_str(), cells[3].c_str(),
+                cells[4].c_str(), cells[5].c_str());
+    std::fflush(stdout);
+}
+
+/// Takes turns between ours and the peer, and goes on for longer while the bar is missed.
+bool Holds(const Row& row, double slack) {
+    constexpr int LeastRounds = 3;
+    constexpr int MostRounds = 10;
+    BestTime ours, peer;
+    const auto isWithin = [&](double factor) {
+        return std::isfinite(peer.Seconds) && ours.Seconds <= (peer.Seconds * row.Factor + row.ExtraSeconds) * factor;
+    };
+    for (int round = 0; round < LeastRounds || (round < MostRounds && !isWithin(1)); ++round) {
+        benchmark::RunSpecifiedBenchmarks(&ours, "^" + row.Name + "/ours");
+        benchmark::RunSpecifiedBenchmarks(&peer, "^" + row.Name + "/peer");
+    }
+    Print({row.Name, TimeText(ours.Seconds), TimeText(peer.Seconds), Format("{0:0.00}", ours.Seconds / peer.Seconds),
+           row.ExtraSeconds > 0 ? "+" + TimeText(row.ExtraSeconds) : Format("{0:0.00}", row.Factor),
+           isWithin(1) ? "" : "OVER"});
+    return isWithin(slack);
+}
+
+}  // namespace
+
+Measure::Measure(std::string name, Subject ours, Subject peer, Times bar) {
+    Register({std::move(name), bar.Factor, 0}, ours, peer);
+}
+Measure::Measure(std::string name, Subject ours, Subject peer, Plus bar) {
+    Register({std::move(name), 1, bar.Seconds}, ours, peer);
+}
+
+}  // namespace Ombrel
+
+int main(int count, char** arguments) {
+    using namespace Ombrel;
+    std::string_view filter;
+    double slack = 1;
+    for (int index = 1; index < count; ++index) {
+        if (std::string_view(arguments[index]) == "--slack" && index + 1 < count)
+            slack = Kit::ParseDouble(arguments[++index]).value_or(1);
+        else
+            filter = arguments[index];
+    }
+    int onlyTheName = 1;
+    benchmark::Initialize(&onlyTheName, arguments);
+
+    Print({"name", "ours", "peer", "ratio", "bar", ""});
+    std::ranges::sort(Rows(), {}, &Row::Name);
+    bool allHold = true;
+    for (const Row& row : Rows())
+        if (row.Name.contains(filter)) allHold &= Holds(row, slack);
+    return allHold ? 0 : 1;
+}

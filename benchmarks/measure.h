@@ -1,0 +1,34 @@
+#pragma once
+
+#include <benchmark/benchmark.h>
+
+#include <string>
+
+namespace Ombrel {
+
+/// One row of `./bench`: something of ours, timed beside a peer in the same run. A measure registers itself:
+///
+///     void FireSignal(benchmark::State& state) { for (auto _ : state) ...; }
+///     const Measure fire("signals/fire-16", FireSignal, CallFunctions, Times{1.5});
+class Measure {
+public:
+    using Subject = void (*)(benchmark::State&);
+
+    /// Ours may take so many times as long as the peer.
+    struct Times {
+        double Factor;
+    };
+
+    /// Ours may take so much longer than the peer.
+    struct Plus {
+        double Seconds;
+    };
+
+    Measure(std::string name, Subject ours, Subject peer, Times bar);
+    Measure(std::string name, Subject ours, Subject peer, Plus bar);
+};
+
+using Times = Measure::Times;
+using Plus = Measure::Plus;
+
+}  // namespace Ombrel

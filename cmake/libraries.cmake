@@ -1,0 +1,11 @@
+# The libraries that the game links. Their Debian packages are listed in scripts/packages.txt.
+
+find_package(PkgConfig REQUIRED)
+pkg_check_modules(SYSTEM REQUIRED IMPORTED_TARGET sdl2 SDL2_image SDL2_ttf SDL2_mixer fribidi libcurl libcrypto sqlite3)
+find_package(simdjson REQUIRED)
+
+add_library(libraries INTERFACE)
+target_link_libraries(libraries INTERFACE PkgConfig::SYSTEM simdjson::simdjson)
+
+# SDL's sound back ends hand on feature macros that C++ has set already.
+set_property(TARGET PkgConfig::SYSTEM PROPERTY INTERFACE_COMPILE_OPTIONS "")

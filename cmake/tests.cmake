@@ -1,0 +1,35 @@
+# One program holds all C++ tests; each fuzzer is a program of its own; Python tests check the content's recipes.
+
+enable_testing()
+find_package(GTest REQUIRED)
+include(GoogleTest)
+
+find_sources(sources tests/*.cpp)
+list(FILTER sources EXCLUDE REGEX "_fuzz\\.cpp$")
+add_program(tests tests/prelude.h ${sources})
+target_include_directories(tests PRIVATE tests)
+target_link_libraries(tests PRIVATE GTest::gmock_main)
+gtest_discover_tests(tests DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60 NO_PRETTY_VALUES PROPERTIES TIMEOUT 300)
+
+# Some tests start the real programs.
+foreach(program tuppet tuppet_server)
+  if(TARGET ${program})
+  add_dependencies(tests ${program})
+  endif()
+endforeach()
+
+find_sources(scripts tests/*_test.py)
+foreach(script ${scripts})
+  cmake_path(GET script STEM name)
+  add_test(NAME Content.${name} COMMAND ${PYTHON} -B ${script} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
+endforeach()
+
+add_custom_target(fuzzers)
+find_sources(sources tests/*_fuzz.cpp)
+foreach(source ${sources})
+  cmake_path(GET source STEM name)
+  add_program(${name} src/prelude.h EXCLUDE_FROM_ALL ${source})
+  target_include_directories(${name} PRIVATE tests)
+  target_link_options(${name} PRIVATE -fsanitize=fuzzer)
+  add_dependencies(fuzzers ${name})
+endforeach()

@@ -1,0 +1,41 @@
+#pragma once
+
+#include <chrono>
+
+#include "kit/base/date_time.h"
+
+namespace Ombrel::Kit {
+
+/// The device's wall clock and time zone. The player can set both, so the game's rules go by the server's time.
+class Clock {
+public:
+    virtual ~Clock() = default;
+
+    virtual DateTime UtcNow() const = 0;
+
+    /// What the zone adds to UTC outside daylight saving, as the device is set right now.
+    virtual std::chrono::seconds BaseUtcOffset() const = 0;
+};
+
+class SystemClock : public Clock {
+public:
+    DateTime UtcNow() const override;
+    std::chrono::seconds BaseUtcOffset() const override;
+};
+
+/// A clock that stands still until it is moved.
+class ManualClock : public Clock {
+public:
+    DateTime UtcNow() const override { return _now; }
+    std::chrono::seconds BaseUtcOffset() const override { return _offset; }
+
+    void Set(DateTime now) { _now = now; }
+    void Skip(TimeSpan span) { _now = _now + span; }
+    void SetBaseUtcOffset(std::chrono::seconds offset) { _offset = offset; }
+
+private:
+    DateTime _now{2027, 1, 4, 12};
+    std::chrono::seconds _offset{};
+};
+
+}  // namespace Ombrel::Kit

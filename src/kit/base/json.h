@@ -1,0 +1,45 @@
+// All of this may be used from any thread.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "kit/base/record.h"
+#include "kit/base/result.h"
+#include "kit/base/value.h"
+
+namespace Ombrel::Kit {
+
+/// Lets `read` walk the document. A text that is not JSON fails with its line, before anything is read.
+Result<> WalkJson(std::string_view json, Reading& reading, FunctionRef<void(Reader&)> read);
+
+/// Reads straight into a record, or anything else with a codec. Data that does not fit is no failure: it is added to
+/// `reading`, and the rest still loads.
+template <class T>
+Result<> ReadJson(std::string_view json, T& target, Reading& reading) {
+    return WalkJson(json, reading, [&](Reader& from) { Codec<T>::Read(from, target); });
+}
+
+/// For data that is good as a whole or not at all: every problem is a failure. `source` names the data in it.
+template <class T = Value>
+Result<T> ParseJson(std::string_view json, std::string_view source = "") {
+    Reading reading{std::string(source)};
+    T target{};
+    if (const Result<> parsed = ReadJson(json, target, reading); !parsed) return Failure(parsed.error());
+    if (!reading.Problems.empty()) return Failure(reading.Report());
+    return target;
+}
+
+/// Compact, members in their order. A number that is not finite is written as null.
+std::string ToJson(const Value& value);
+
+template <class T>
+    requires(!std::convertible_to<T, Value>)
+std::string ToJson(const T& source) {
+    return ToJson(ToValue(source));
+}
+
+/// The line, from 1, of the value at a `ReadProblem`'s path, or of the nearest value around it.
+int JsonLineOf(std::string_view json, std::string_view path);
+
+}  // namespace Ombrel::Kit

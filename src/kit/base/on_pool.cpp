@@ -1,0 +1,25 @@
+#include "kit/base/on_pool.h"
+
+#include "kit/base/completion.h"
+#include "kit/base/frame_loop.h"
+#include "kit/base/mailbox.h"
+#include "kit/base/thread_pool.h"
+
+namespace Ombrel::Kit {
+
+Task<> Detail::RunOnPool(std::move_only_function<void()> work) {
+    FrameLoop& loop = FrameLoop::Current();
+    const Completion<> finished;
+    loop.Pool().Add([work = std::move(work), finished = finished, inbox = loop.Inbox()]() mutable {
+        std::exception_ptr error;
+        try {
+            work();
+        } catch (...) {
+            error = std::current_exception();
+        }
+        inbox->Post([finished = std::move(finished), error] { error ? finished.Fail(error) : finished.Set(); });
+    });
+    co_await finished;
+}
+
+}  // namespace Ombrel::Kit

@@ -1,0 +1,61 @@
+#include "kit/base/record.h"
+
+namespace Ombrel::Kit {
+
+RecordType::RecordType(const RecordType& base, std::size_t baseOffset, std::initializer_list<Field> fields)
+    : _fields(base._fields) {
+    for (Field& field : _fields) field.Offset += baseOffset;
+    _fields.insert(_fields.end(), fields);
+}
+
+const Field* RecordType::Find(std::string_view key) const {
+    const Field* anyCase = nullptr;
+    for (const Field& field : _fields) {
+        if (field.Key.size() != key.size() || field.Use == FieldUse::WriteOnly) continue;
+        if (field.Key == key) return &field;
+        if (!anyCase && EqualsIgnoringCase(field.Key, key)) anyCase = &field;
+    }
+    return anyCase;
+}
+
+bool RecordType::Read(Reader& from, void* record) const {
+    if (!from.ExpectMap()) return false;
+
+    // Data mostly lists its keys in the order of the table, so the field after the last one is tried first.
+    const Field* next = _fields.data();
+    const Field* const end = next + _fields.size();
+    from.ForEach([&](Reader& member) {
+        const bool isNext = next != end && next->Key == member.Key() && next->Use != FieldUse::WriteOnly;
+        const Field* field = isNext ? next : Find(member.Key());
+        if (!field) return RefuseKey(member);
+        field->Read(member, record);
+        next = field + 1;
+    });
+    return true;
+}
+
+Value RecordType::Write(const void* record) const {
+    Value::Map map;
+    map.Reserve(_fields.size());
+    for (const Field& field : _fields)
+        if (field.Use != FieldUse::ReadOnly) map.Set(field.Key, field.Write(record));
+    return map;
+}
+
+void RecordType::RefuseKey(Reader& member) const {
+    if (!member.Session().RefusesUnknownKeys) return;
+    std::vector<std::string_view> keys;
+    for (const Field& field : _fields) keys.push_back(field.Key);
+    const std::string hint = keys.empty() ? "" : Format("; did you mean \"{0}\"?", NearestName(member.Key(), keys));
+    member.Complain(Format("unknown key \"{0}\"{1}", member.Key(), hint));
+}
+
+void Detail::RunAfterReading(Reader& from, FunctionRef<void()> step) {
+    try {
+        step();
+    } catch (const std::exception& error) {
+        from.Complain(error.what());
+    }
+}
+
+}  // namespace Ombrel::Kit
