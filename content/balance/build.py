@@ -5,8 +5,9 @@ import sys
 from pathlib import Path
 
 HERE = Path(__file__).resolve().parent
-sys.path += [str(HERE.parent)]
+sys.path += [str(HERE.parent), str(HERE.parent / "art")]
 
+from art.names import sprite_names
 from balance.builder.checker import find_problems
 from balance.builder.document import Balance
 from pipeline import publishing, texts
@@ -14,8 +15,8 @@ from pipeline.source import ContentError
 
 
 def check(balance):
-    """The problems of a balance, given the game's English texts."""
-    return find_problems(balance, texts.read_language(HERE.parent / "locale" / "en"))
+    """The problems of a balance, given the game's English texts and its pictures."""
+    return find_problems(balance, texts.read_language(HERE.parent / "locale" / "en"), sprite_names())
 
 
 def build(out):

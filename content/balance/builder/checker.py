@@ -4,9 +4,9 @@ from balance.builder import rules
 from balance.builder.document import SECTIONS
 
 
-def find_problems(balance, text_keys):
+def find_problems(balance, text_keys, pictures):
     """One "file:line: message" for each repeated id, unreadable amount and name that leads nowhere."""
-    known = _known_names(balance) | {rules.TEXT: text_keys}
+    known = _known_names(balance) | {rules.TEXT: text_keys, rules.PICTURE: pictures}
     return [*_repeated_ids(balance), *_bad_references(balance, known)]
 
 

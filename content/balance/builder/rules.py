@@ -17,6 +17,7 @@ MISSION = "mission"
 DIALOG = "dialog"
 ENTRY = "entry"
 TEXT = "text key"
+PICTURE = "picture"
 
 # Stands in a reward for any piece of a museum collection.
 RANDOM_COLLECTABLE = "collection_item_random"
@@ -187,4 +188,20 @@ REFERENCES = [
     (TEXT, inside("quest:title:{}", "desc:title:{}"), ["quests:@"]),
     (TEXT, inside("mission:title:{}"), each(MISSIONS, "id")),
     (TEXT, inside("ut:dsc:{}", "ut:dsc:{}_2"), ["configs/poibalance:*/Id"]),
+
+    (PICTURE, name, ["bankpurchases:*/picture"]),
+    (PICTURE, inside("units/{}_preview"), ["units:@"]),
+    (PICTURE, inside("characters/{}"), ["characters:@"]),
+    (PICTURE, inside("crops/{}"), ["crops:*/field"]),
+    (PICTURE, inside("crops/{}_st1", "crops/{}_st2", "crops/{}_st3", "crops/{}_st4"), ["crops:@"]),
+    (PICTURE, inside("items/{}"), [
+        "items:@", "configs/avatars:*/Id", f"{ROULETTE_PRIZES}/icon",
+        *under("actionOffers:*", "coinsIcon", "bucksIcon"),
+    ]),
+    (PICTURE, inside("ui_icons/{}"), [
+        "achievements:*/mission/icon", "smarttips:*/ImgKey", "tostNotifications:*/ViewParams/icon",
+        "renovationstep:*/icon", "ratingevents:*/icon", "bigBuildingEvents:*/config/HudIcon",
+        f"{NEWS}/submissionitems/*/iconkey",
+        *under("notifications:*", "small_icon", "large_icon"),
+    ]),
 ]
