@@ -8,7 +8,8 @@ file(MAKE_DIRECTORY ${content_folder})
 file(CREATE_LINK ${CMAKE_SOURCE_DIR}/content/views ${content_folder}/views SYMBOLIC)
 
 # The balance is checked against the texts and the names of the pictures.
-set(balance_also_reads art locale)
+set(balance_also_reads art locale pipeline)
+set(locale_also_reads pipeline)
 
 file(GLOB recipes CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR}/content content/*/build.py)
 foreach(recipe ${recipes})

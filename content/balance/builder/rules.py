@@ -148,9 +148,6 @@ REFERENCES = [
     (ENTRY, link, ["items:*/link/*", "triggers:*/entities/*", "events:*/event/*", *each(MISSIONS, "target/*")]),
     (ENTRY, inside("actions/{}"), ["cyclicActionsGroups:*/actionsBundle/*/actions/*/id"]),
     (ENTRY, inside("actionoffers/{}"), under("actions:*", "actionOffers/*", "redeemReward")),
-    (ENTRY, inside("paymentsegments/{}"), [
-        "actions:*/paymentSegment/id", "unlimited_offers:*/paymentSegment/segmentType",
-    ]),
     (ENTRY, inside("collections/{}"), ["configs/collectionsconfig:*/Id"]),
     (ENTRY, inside("onboarding/{}"), each(COMPETITIONS, "onboarding")),
     (ENTRY, inside("trailpoints/{}"), behaviour("TradingPost", "States/*/stateName")),
