@@ -1,0 +1,35 @@
+#pragma once
+
+#include "kit/base/event.h"
+
+namespace Ombrel::Kit {
+
+/// The life cycle of the program. A minimised or hidden window counts as paused; nothing is raised at a cold start.
+/// Listeners run to their end before the program may be stopped, so they can save.
+class AppEvents {
+public:
+    Event<bool> PauseChanged;
+    Event<bool> FocusChanged;
+    Event<> Quitting;
+
+    bool IsPaused() const { return _isPaused; }
+    bool HasFocus() const { return _hasFocus; }
+    bool IsQuitRequested() const { return _isQuitRequested; }
+
+    /// The program ends after the current frame.
+    void RequestQuit() { _isQuitRequested = true; }
+
+    /// For the window system and for tests. Only a change is reported.
+    void SetPaused(bool isPaused);
+    void SetFocus(bool hasFocus);
+
+    /// Reports the end: a pause first, as phones do, so that whatever is saved on pause is saved on exit too.
+    void AnnounceQuit();
+
+private:
+    bool _isPaused = false;
+    bool _hasFocus = true;
+    bool _isQuitRequested = false;
+};
+
+}  // namespace Ombrel::Kit

@@ -1,0 +1,110 @@
+#include "kit/device/bitmap.h"
+
+#include <SDL_image.h>
+
+#include "kit/device/sdl_internal.h"
+
+namespace Ombrel::Kit {
+namespace {
+
+/// The decoders set themselves up at their first use, which two pool threads must not do at once.
+void StartDecoders() {
+    [[maybe_unused]] static const int started = IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG | IMG_INIT_WEBP);
+}
+
+/// Pictures also come from the network, so the library's many other formats are not let in.
+SurfacePointer DecodeKnownFormat(SDL_RWops* source) {
+    if (IMG_isPNG(source)) return SurfacePointer(IMG_LoadPNG_RW(source));
+    if (IMG_isWEBP(source)) return SurfacePointer(IMG_LoadWEBP_RW(source));
+    if (IMG_isJPG(source)) return SurfacePointer(IMG_LoadJPG_RW(source));
+    SDL_SetError("not a PNG, JPEG or WebP picture");
+    return nullptr;
+}
+
+std::size_t AppendToString(SDL_RWops* sink, const void* bytes, std::size_t size, std::size_t count) {
+    static_cast<std::string*>(sink->hidden.unknown.data1)->append(static_cast<const char*>(bytes), size * count);
+    return count;
+}
+
+}  // namespace
+
+Bitmap::Bitmap(int width, int height, Pixel fill)
+    : _width(width), _height(height), _pixels(static_cast<std::size_t>(width) * height, fill) {}
+
+Result<Bitmap> Bitmap::Decode(std::string_view bytes) {
+    if (bytes.empty()) return Failure("the picture is empty");
+    StartDecoders();
+    SDL_RWops* source = SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size()));
+    SurfacePointer surface = DecodeKnownFormat(source);
+    SDL_RWclose(source);
+    if (surface && surface->format->format != PixelFormat)
+        surface.reset(SDL_ConvertSurfaceFormat(surface.get(), PixelFormat, 0));
+    if (!surface) return Failure(SDL_GetError());
+
+    Bitmap bitmap(surface->w, surface->h);
+    SDL_ConvertPixels(surface->w, surface->h, PixelFormat, surface->pixels, surface->pitch, PixelFormat,
+                      bitmap._pixels.data(), BytesPerRow(bitmap));
+    return bitmap;
+}
+
+Result<Bitmap> Bitmap::Load(const Path& file) {
+    const Result<std::string> bytes = Files().Read(file);
+    if (!bytes) return Failure(bytes.error());
+    Result<Bitmap> bitmap = Decode(*bytes);
+    if (!bitmap) return Failure(file.string() + ": " + bitmap.error());
+    return bitmap;
+}
+
+Bitmap Bitmap::Placeholder() {
+    constexpr int Side = 64, Square = 16;
+    Bitmap pattern(Side, Side, {255, 0, 255, 255});
+    for (int y = 0; y < Side; ++y) {
+        for (int x = 0; x < Side; ++x) {
+            if ((x / Square + y / Square) % 2 == 1) pattern.At(x, y) = {40, 0, 40, 255};
+        }
+    }
+    return pattern;
+}
+
+std::string Bitmap::EncodePng() const {
+    StartDecoders();
+    auto* pixels = const_cast<Pixel*>(_pixels.data());  // only read
+    const SurfacePointer surface(
+        SDL_CreateRGBSurfaceWithFormatFrom(pixels, _width, _height, 32, BytesPerRow(*this), PixelFormat));
+    std::string bytes;
+    SDL_RWops sink{};
+    sink.write = AppendToString;
+    sink.hidden.unknown.data1 = &bytes;
+    return surface && IMG_SavePNG_RW(surface.get(), &sink, 0) == 0 ? bytes : std::string();
+}
+
+Result<> Bitmap::SavePng(const Path& file) const {
+    const std::string bytes = EncodePng();
+    if (bytes.empty()) return Failure(file.string() + ": " + SDL_GetError());
+    return Files().Write(file, bytes);
+}
+
+Pixel Bitmap::Mean(PixelArea area) const {
+    std::uint64_t red = 0, green = 0, blue = 0, alpha = 0;
+    for (int y = area.Y; y < area.Y + area.Height; ++y) {
+        for (const Pixel& pixel : std::span(&At(area.X, y), area.Width)) {
+            red += pixel.R;
+            green += pixel.G;
+            blue += pixel.B;
+            alpha += pixel.A;
+        }
+    }
+    const double share = 1.0 / area.Width / area.Height;
+    const auto mean = [share](std::uint64_t sum) { return static_cast<std::uint8_t>(sum * share + 0.5); };
+    return {mean(red), mean(green), mean(blue), mean(alpha)};
+}
+
+Bitmap Bitmap::Shrunk(int factor) const {
+    Bitmap small(_width / factor, _height / factor);
+    for (int y = 0; y < small._height; ++y) {
+        for (int x = 0; x < small._width; ++x) small.At(x, y) = Mean({x * factor, y * factor, factor, factor});
+    }
+    return small;
+}
+
+}  // namespace Ombrel::Kit

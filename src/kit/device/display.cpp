@@ -1,0 +1,96 @@
+#include "kit/device/display.h"
+
+#include "kit/device/sdl_internal.h"
+
+namespace Ombrel::Kit {
+namespace {
+
+std::shared_ptr<SDL_Renderer> RendererInMemory(const DisplayOptions& options) {
+    SDL_Surface* screen = SDL_CreateRGBSurfaceWithFormat(0, options.Width, options.Height, 32, SDL_PIXELFORMAT_RGB888);
+    return {screen ? SDL_CreateSoftwareRenderer(screen) : nullptr, [screen](SDL_Renderer* renderer) {
+                SDL_DestroyRenderer(renderer);
+                SDL_FreeSurface(screen);
+            }};
+}
+
+SDL_Window* OpenWindow(const DisplayOptions& options) {
+    // Mouse and fingers each arrive once, as themselves.
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
+    SDL_SetHint(SDL_HINT_ORIENTATIONS, "LandscapeLeft LandscapeRight");
+    SDL_SetHint(SDL_HINT_ANDROID_TRAP_BACK_BUTTON, "1");
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return nullptr;
+
+    // Where there is no display, the library falls back on drivers whose windows nobody sees.
+    const std::string_view driver = SDL_GetCurrentVideoDriver();
+    if ((driver == "offscreen" || driver == "dummy") && !SDL_GetHint(SDL_HINT_VIDEODRIVER)) {
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+        SDL_SetError("there is no display");
+        return nullptr;
+    }
+    SDL_StopTextInput();
+    return SDL_CreateWindow(options.Title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.Width,
+                            options.Height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+}
+
+std::shared_ptr<SDL_Renderer> RendererFor(SDL_Window* window) {
+    return {SDL_CreateRenderer(window, -1, SDL_RENDERER_PRESENTVSYNC | SDL_RENDERER_TARGETTEXTURE),
+            [window](SDL_Renderer* renderer) {
+                SDL_DestroyRenderer(renderer);
+                SDL_DestroyWindow(window);
+                SDL_QuitSubSystem(SDL_INIT_VIDEO);
+            }};
+}
+
+}  // namespace
+
+Result<std::unique_ptr<Display>> Display::Open(const DisplayOptions& options) {
+    SDL_Window* window = options.IsHeadless ? nullptr : OpenWindow(options);
+    if (!options.IsHeadless && !window) return Failure(std::string("No window could be opened: ") + SDL_GetError());
+    std::shared_ptr<SDL_Renderer> renderer = window ? RendererFor(window) : RendererInMemory(options);
+    if (!renderer) return Failure(std::string("Nothing can be drawn: ") + SDL_GetError());
+    return std::unique_ptr<Display>(new Display(window, std::move(renderer)));
+}
+
+Display::Display(SDL_Window* window, std::shared_ptr<SDL_Renderer> renderer)
+    : _window(window), _renderer(std::move(renderer)) {
+    SDL_RendererInfo info;
+    SDL_GetRendererInfo(_renderer.get(), &info);
+    _isSoftware = (info.flags & SDL_RENDERER_SOFTWARE) != 0;
+    ReadSize();
+}
+
+float Display::Density() const {
+    int width = 0;
+    if (_window) SDL_GetWindowSize(_window, &width, nullptr);
+    return width > 0 ? _size.X / width : 1;
+}
+
+float Display::DotsPerInch() const {
+    constexpr float Usual = 96;
+    float dots = 0;
+    if (_window) SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(_window), &dots, nullptr, nullptr);
+    return dots > 0 ? dots : Usual * Density();
+}
+
+Rect Display::SafeArea() const { return {_lowerLeftMargin, _size - _upperRightMargin}; }
+
+void Display::SetUnsafeMargins(float left, float bottom, float right, float top) {
+    _lowerLeftMargin = {left, bottom};
+    _upperRightMargin = {right, top};
+    Resized.FireGuarded();
+}
+
+void Display::SetTextInput(bool isOn) {
+    if (_window) isOn ? SDL_StartTextInput() : SDL_StopTextInput();
+}
+
+void Display::ReadSize() {
+    int width = 0, height = 0;
+    SDL_GetRendererOutputSize(_renderer.get(), &width, &height);
+    const Vec2 size{static_cast<float>(std::max(width, 1)), static_cast<float>(std::max(height, 1))};
+    if (std::exchange(_size, size) != size) Resized.FireGuarded();
+}
+
+}  // namespace Ombrel::Kit

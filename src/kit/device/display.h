@@ -1,0 +1,67 @@
+#pragma once
+
+#include "kit/base/event.h"
+#include "kit/base/geometry.h"
+#include "kit/base/result.h"
+
+struct SDL_Renderer;
+struct SDL_Window;
+
+namespace Ombrel::Kit {
+
+struct DisplayOptions {
+    std::string Title;
+    int Width = 1280;
+    int Height = 720;
+    bool IsHeadless = false;  ///< draw into memory with the software renderer; needs no window system
+};
+
+/// The screen of the game: a resizable window, or a picture in memory. All sizes are pixels, origin at the lower left.
+class Display {
+public:
+    /// Fails when a window is asked for and there is no display to show it on.
+    static Result<std::unique_ptr<Display>> Open(const DisplayOptions& options);
+
+    Event<> Resized;
+
+    /// The picture on the screen and those in target textures are gone and must be drawn again.
+    Event<> PictureLost;
+
+    Vec2 Size() const { return _size; }
+    bool IsHeadless() const { return _window == nullptr; }
+
+    /// Pixels for each unit of the window system: above 1 on dense screens.
+    float Density() const;
+
+    /// Never 0.
+    float DotsPerInch() const;
+
+    /// The part of the screen that no notch or system bar covers.
+    Rect SafeArea() const;
+    void SetUnsafeMargins(float left, float bottom, float right, float top);
+
+    /// The most frames a second that the application runs.
+    int FrameRate() const { return _frameRate; }
+    void SetFrameRate(int framesPerSecond) { _frameRate = std::max(framesPerSecond, 1); }
+
+    /// Asks the system for typed text (and for the keyboard on the screen, where there is one), or ends that.
+    void SetTextInput(bool isOn);
+
+    // For the painter and the event pump.
+    const std::shared_ptr<SDL_Renderer>& Renderer() const { return _renderer; }
+    bool IsSoftware() const { return _isSoftware; }
+    void ReadSize();
+
+private:
+    Display(SDL_Window* window, std::shared_ptr<SDL_Renderer> renderer);
+
+    SDL_Window* _window;  // owned by the renderer's deleter, as textures may keep the renderer alive
+    std::shared_ptr<SDL_Renderer> _renderer;
+    bool _isSoftware = false;
+    int _frameRate = 60;
+    Vec2 _size;
+    Vec2 _lowerLeftMargin;
+    Vec2 _upperRightMargin;
+};
+
+}  // namespace Ombrel::Kit

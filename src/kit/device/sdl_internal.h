@@ -1,0 +1,19 @@
+#pragma once
+
+#include <SDL.h>
+
+#include "kit/device/bitmap.h"
+
+namespace Ombrel::Kit {
+
+struct SurfaceDeleter {
+    void operator()(SDL_Surface* surface) const { SDL_FreeSurface(surface); }
+};
+using SurfacePointer = std::unique_ptr<SDL_Surface, SurfaceDeleter>;
+
+/// The layout of `Pixel`.
+constexpr Uint32 PixelFormat = SDL_PIXELFORMAT_RGBA32;
+
+inline int BytesPerRow(const Bitmap& bitmap) { return bitmap.Width() * static_cast<int>(sizeof(Pixel)); }
+
+}  // namespace Ombrel::Kit

@@ -1,0 +1,72 @@
+#include "kit/device/settings_store.h"
+
+#include "kit/base/json.h"
+#include "kit/base/log.h"
+
+namespace Ombrel::Kit {
+
+SettingsStore::SettingsStore(Path file, const Files& files) : _file(std::move(file)), _files(&files) {
+    if (!files.Exists(_file)) return;
+    const Result<std::string> text = files.Read(_file);
+    Result<Value::Map> values = text ? ParseJson<Value::Map>(*text, _file.string()) : Failure(text.error());
+    if (values) {
+        _values = std::move(*values);
+    } else {
+        Log::Error("The settings start anew: {0}", values.error());
+    }
+}
+
+std::string SettingsStore::GetString(std::string_view key, std::string_view fallback) const {
+    const Value* value = _values.Find(key);
+    return value && value->IsText() ? value->AsText() : std::string(fallback);
+}
+
+int SettingsStore::GetInt(std::string_view key, int fallback) const {
+    const Value* value = _values.Find(key);
+    return value && value->Kind() == ValueKind::Integer ? static_cast<int>(value->AsInteger()) : fallback;
+}
+
+float SettingsStore::GetFloat(std::string_view key, float fallback) const {
+    const Value* value = _values.Find(key);
+    return value && value->IsNumber() ? static_cast<float>(value->AsDouble()) : fallback;
+}
+
+bool SettingsStore::GetBool(std::string_view key, bool fallback) const {
+    const Value* value = _values.Find(key);
+    return value && value->IsBool() ? value->AsBool() : fallback;
+}
+
+void SettingsStore::SetString(std::string_view key, std::string_view value) { Set(key, value); }
+
+void SettingsStore::SetInt(std::string_view key, int value) { Set(key, value); }
+
+void SettingsStore::SetFloat(std::string_view key, float value) { Set(key, value); }
+
+void SettingsStore::SetBool(std::string_view key, bool value) { Set(key, value); }
+
+bool SettingsStore::Has(std::string_view key) const { return _values.Contains(key); }
+
+void SettingsStore::Delete(std::string_view key) { _isChanged |= _values.Remove(key); }
+
+void SettingsStore::DeleteAll() {
+    _values.Clear();
+    _isChanged = true;
+}
+
+Result<> SettingsStore::Save() {
+    if (!std::exchange(_isChanged, false) || !_files) return _lastSave;
+
+    // An empty store has no file, so that wiping the player's data leaves nothing behind.
+    _lastSave = _values.empty() ? _files->Remove(_file) : _files->Write(_file, ToJson(Value(_values)));
+    if (!_lastSave) Log::Error("The settings were not saved: {0}", _lastSave.error());
+    return _lastSave;
+}
+
+void SettingsStore::Set(std::string_view key, Value value) {
+    const Value* old = _values.Find(key);
+    if (old && *old == value) return;
+    _values.Set(key, std::move(value));
+    _isChanged = true;
+}
+
+}  // namespace Ombrel::Kit

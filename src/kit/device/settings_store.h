@@ -1,0 +1,46 @@
+#pragma once
+
+#include "kit/base/files.h"
+#include "kit/base/value.h"
+
+namespace Ombrel::Kit {
+
+/// Small values that outlive a run of the game, by key. A key that is absent, or holds another kind, reads as the
+/// fallback. `InstallStage` has changes saved at the end of their frame; a crash leaves the old file or the new one.
+/// The file is plain text: a secret must be enciphered before it is put here.
+class SettingsStore {
+public:
+    /// Keeps the values in memory only.
+    SettingsStore() = default;
+
+    /// A file that can't be understood is logged and the store starts empty.
+    SettingsStore(Path file, const Files& files);
+
+    std::string GetString(std::string_view key, std::string_view fallback = {}) const;
+    int GetInt(std::string_view key, int fallback = 0) const;
+    float GetFloat(std::string_view key, float fallback = 0) const;
+    bool GetBool(std::string_view key, bool fallback = false) const;
+
+    void SetString(std::string_view key, std::string_view value);
+    void SetInt(std::string_view key, int value);
+    void SetFloat(std::string_view key, float value);
+    void SetBool(std::string_view key, bool value);
+
+    bool Has(std::string_view key) const;
+    void Delete(std::string_view key);
+    void DeleteAll();
+
+    /// Writes now, if anything has changed since the last try, and tells how that try went. A failure is logged.
+    Result<> Save();
+
+private:
+    void Set(std::string_view key, Value value);
+
+    Path _file;
+    const Files* _files = nullptr;
+    OrderedMap<std::string, Value> _values;
+    bool _isChanged = false;
+    Result<> _lastSave;
+};
+
+}  // namespace Ombrel::Kit

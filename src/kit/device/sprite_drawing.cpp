@@ -1,0 +1,150 @@
+#include "kit/device/sprite_drawing.h"
+
+namespace Ombrel::Kit {
+namespace {
+
+/// The places at which a picture is cut along one axis, in the area and in the texture.
+struct Cuts {
+    std::array<float, 4> Place;
+    std::array<float, 4> Uv;
+    int Count;
+};
+
+struct Side {
+    float From, Length;  // in the area
+    float FromUv, ToUv;
+    float Pixels, NearBorder, FarBorder;
+};
+
+Cuts CutsAlong(Side side, float borderScale, bool isFlipped) {
+    if (isFlipped) {
+        std::swap(side.FromUv, side.ToUv);
+        std::swap(side.NearBorder, side.FarBorder);
+    }
+    const float to = side.From + side.Length;
+    if (borderScale <= 0 || side.NearBorder + side.FarBorder <= 0)
+        return {{side.From, to}, {side.FromUv, side.ToUv}, 2};
+
+    const float uvPerPixel = (side.ToUv - side.FromUv) / side.Pixels;
+    return {
+        {side.From, side.From + side.NearBorder * borderScale, to - side.FarBorder * borderScale, to},
+        {side.FromUv, side.FromUv + side.NearBorder * uvPerPixel, side.ToUv - side.FarBorder * uvPerPixel, side.ToUv},
+        4};
+}
+
+/// Both axes shrink alike, so that round corners stay round.
+float FittingBorderScale(const SpriteBorder& border, Rect area, float wanted) {
+    const float across = border.Left + border.Right, up = border.Bottom + border.Top;
+    if (across > 0) wanted = std::min(wanted, area.Width() / across);
+    if (up > 0) wanted = std::min(wanted, area.Height() / up);
+    return wanted;
+}
+
+/// A convex piece of a picture, in the space of its area.
+struct Piece {
+    std::array<Vertex, 8> Corners;
+    int Count = 0;
+
+    /// What lies on the side of the line through `point` that `inward` points to.
+    Piece Cut(Vec2 point, Vec2 inward) const {
+        const auto depth = [&](const Vertex& vertex) {
+            return (vertex.Position.X - point.X) * inward.X + (vertex.Position.Y - point.Y) * inward.Y;
+        };
+        Piece kept;
+        for (int i = 0; i < Count; ++i) {
+            const Vertex &from = Corners[i], &to = Corners[(i + 1) % Count];
+            if (depth(from) >= 0) kept.Corners[kept.Count++] = from;
+            if (depth(from) * depth(to) >= 0) continue;
+            const float share = depth(from) / (depth(from) - depth(to));
+            Vec2 crossing = from.Position + (to.Position - from.Position) * share;
+            if (inward.X == 0) crossing.Y = point.Y;
+            if (inward.Y == 0) crossing.X = point.X;
+            kept.Corners[kept.Count++] = {crossing, from.Tint, from.Uv + (to.Uv - from.Uv) * share};
+        }
+        return kept;
+    }
+};
+
+template <class Draw>
+void DrawRoundFill(const Piece& piece, Vec2 centre, float fill, float turn, const Draw& draw) {
+    const float angle = fill * 2 * std::numbers::pi_v<float>;
+    const Vec2 behindHand{-std::cos(angle) * turn, std::sin(angle)};
+    const Piece firstHalf = piece.Cut(centre, {turn, 0});
+    if (fill <= 0.5f) return draw(firstHalf.Cut(centre, behindHand));
+    draw(firstHalf);
+    draw(piece.Cut(centre, {-turn, 0}).Cut(centre, behindHand));
+}
+
+template <class Draw>
+void DrawFilledPart(const Piece& piece, Rect area, const SpriteStyle& style, const Draw& draw) {
+    if (style.Fill >= 1) return draw(piece);
+    const float across = area.Width() * style.Fill, up = area.Height() * style.Fill;
+    switch (style.FillFrom) {
+        case FillOrigin::Left: return draw(piece.Cut({area.Min.X + across, 0}, {-1, 0}));
+        case FillOrigin::Right: return draw(piece.Cut({area.Max.X - across, 0}, {1, 0}));
+        case FillOrigin::Bottom: return draw(piece.Cut({0, area.Min.Y + up}, {0, -1}));
+        case FillOrigin::Top: return draw(piece.Cut({0, area.Max.Y - up}, {0, 1}));
+        case FillOrigin::Clockwise: return DrawRoundFill(piece, area.Centre(), style.Fill, 1, draw);
+        case FillOrigin::Anticlockwise: return DrawRoundFill(piece, area.Centre(), style.Fill, -1, draw);
+    }
+}
+
+/// Smooth scaling reads two texture pixels for each on the target; a picture drawn smaller than that would glitter.
+const Texture& FittingSize(const Texture& page, const Sprite& sprite, Rect area, const Affine& toTarget) {
+    const float covered = std::abs(toTarget.Determinant()) * area.Width() * area.Height();
+    return covered * 5 < sprite.PixelSize().X * sprite.PixelSize().Y ? page.Halved() : page;
+}
+
+void DrawFromPage(Painter& painter, const Texture& page, const Sprite& sprite, Rect area, const Affine& toTarget,
+                  const SpriteStyle& style) {
+    if (style.Tint.A <= 0 || style.Fill <= 0 || area.IsEmpty()) return;
+
+    const PixelArea& source = sprite.Area;
+    const SpriteBorder& border = sprite.Border;
+    const Vec2 pixels = sprite.PixelSize();
+    const float pageWidth = page.Width(), pageHeight = page.Height();
+    const float borderScale = FittingBorderScale(border, area, style.BorderScale);
+    const Cuts columns = CutsAlong({area.Min.X, area.Width(), source.X / pageWidth, (source.X + pixels.X) / pageWidth,
+                                    pixels.X, border.Left, border.Right},
+                                   borderScale, style.FlipX);
+    const Cuts rows = CutsAlong({area.Min.Y, area.Height(), (source.Y + pixels.Y) / pageHeight, source.Y / pageHeight,
+                                 pixels.Y, border.Bottom, border.Top},
+                                borderScale, style.FlipY);
+
+    const Texture& texture = borderScale > 0 ? page : FittingSize(page, sprite, area, toTarget);
+    const auto draw = [&](Piece piece) {
+        const std::span corners(piece.Corners.data(), piece.Count);
+        for (Vertex& corner : corners) corner.Position = toTarget.Point(corner.Position);
+        painter.DrawPolygon(&texture, corners, style.Blending);
+    };
+    const auto corner = [&, tint = ToPixel(style.Tint)](int column, int row) {
+        return Vertex{{columns.Place[column], rows.Place[row]}, tint, {columns.Uv[column], rows.Uv[row]}};
+    };
+    for (int y = 0; y + 1 < rows.Count; ++y) {
+        for (int x = 0; x + 1 < columns.Count; ++x) {
+            if (columns.Place[x] >= columns.Place[x + 1] || rows.Place[y] >= rows.Place[y + 1]) continue;
+            const Piece piece{{corner(x, y + 1), corner(x + 1, y + 1), corner(x + 1, y), corner(x, y)}, 4};
+            DrawFilledPart(piece, area, style, draw);
+        }
+    }
+}
+
+}  // namespace
+
+void DrawSprite(Painter& painter, const Sprite& sprite, Rect area, const Affine& toTarget, const SpriteStyle& style) {
+    DrawFromPage(painter, style.IsGrey ? sprite.Page->Grey() : *sprite.Page, sprite, area, toTarget, style);
+}
+
+void DrawOutline(Painter& painter, const Sprite& sprite, Rect area, const Affine& toTarget, SpriteStyle style,
+                 Color color, float width) {
+    constexpr int Copies = 12;
+    style.Tint = color;
+    for (int copy = 0; copy < Copies; ++copy) {
+        const float angle = copy * 2 * std::numbers::pi_v<float> / Copies;
+        Affine shifted = toTarget;
+        shifted.Origin += Vec2{std::cos(angle), std::sin(angle)} * width;
+        DrawFromPage(painter, sprite.Page->Silhouette(), sprite, area, shifted, style);
+    }
+}
+
+}  // namespace Ombrel::Kit

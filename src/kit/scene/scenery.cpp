@@ -1,0 +1,140 @@
+#include "kit/scene/scenery.h"
+
+#include "kit/device/painter.h"
+#include "kit/scene/camera.h"
+#include "kit/scene/scene_object.h"
+#include "kit/scene/tap_shape.h"
+
+namespace Ombrel::Kit {
+namespace {
+
+DrawGroup* RunningGroupOn(const SceneObject& object) {
+    DrawGroup* group = object.Get<DrawGroup>();
+    return group && group->IsRunning() ? group : nullptr;
+}
+
+DrawGroup* OutermostGroupOver(const SceneObject& object) {
+    DrawGroup* above = object.Parent() ? OutermostGroupOver(*object.Parent()) : nullptr;
+    return above ? above : RunningGroupOn(object);
+}
+
+/// The drawables and inner groups that a group sorts among themselves.
+void CollectParts(const SceneObject& object, std::vector<Sorted*>& parts) {
+    for (Drawable* drawable : object.GetAll<Drawable>()) {
+        if (drawable->IsRunning()) parts.push_back(drawable);
+    }
+    for (const SceneObject* child : object.Children()) {
+        if (DrawGroup* inner = RunningGroupOn(*child)) {
+            parts.push_back(inner);
+        } else if (child->IsActive()) {
+            CollectParts(*child, parts);
+        }
+    }
+}
+
+void CollectMembers(const DrawGroup& group, const Camera& camera, std::vector<Drawable*>& members) {
+    std::vector<Sorted*> parts;
+    CollectParts(group.Object(), parts);
+    std::ranges::stable_sort(parts, {}, [](Sorted* part) { return std::pair(part->GetSortingLayer(), part->Order()); });
+    for (Sorted* part : parts) {
+        if (const auto* inner = dynamic_cast<DrawGroup*>(part)) {
+            CollectMembers(*inner, camera, members);
+        } else if (camera.Sees(part->Object())) {
+            members.push_back(static_cast<Drawable*>(part));
+        }
+    }
+}
+
+void DrawTogether(Painter& painter, std::span<Drawable* const> members, const Affine& worldToTarget) {
+    for (Drawable* member : members) member->DrawBehind(painter, worldToTarget * member->Object().ToWorld());
+    for (Drawable* member : members) member->Draw(painter, worldToTarget * member->Object().ToWorld());
+}
+
+}  // namespace
+
+Camera* Scenery::MainCamera() const {
+    Camera* main = nullptr;
+    for (Camera* camera : _cameras) {
+        if (!camera->Target() && (!main || camera->Order() < main->Order())) main = camera;
+    }
+    return main;
+}
+
+std::vector<TapShape*> Scenery::ShapesAt(Vec2 point) const {
+    std::vector<TapShape*> found;
+    std::ranges::copy_if(_shapes, std::back_inserter(found), [point](TapShape* shape) { return shape->Holds(point); });
+    return found;
+}
+
+void Scenery::Draw(Painter& painter, const Camera& camera) {
+    FileWaiting();
+    ListInOrder(camera, camera.View(painter.TargetSize()));
+
+    const Affine worldToTarget = camera.WorldToTarget(painter.TargetSize());
+    std::vector<Drawable*> members;
+    for (const Entry& entry : _entries) {
+        members.clear();
+        if (entry.IsGroup) {
+            CollectMembers(static_cast<DrawGroup&>(*entry.Item), camera, members);
+        } else {
+            members.push_back(static_cast<Drawable*>(entry.Item));
+        }
+        DrawTogether(painter, members, worldToTarget);
+    }
+}
+
+void Scenery::DrawAll(Painter& painter) {
+    std::ranges::stable_sort(_cameras, {}, &Camera::Order);
+    for (const Camera* camera : _cameras) {
+        if (camera->Target())
+            painter.DrawInto(*camera->Target(), camera->Background(), [&] { Draw(painter, *camera); });
+    }
+    for (const Camera* camera : _cameras) {
+        if (!camera->Target()) Draw(painter, *camera);
+    }
+}
+
+void Scenery::FileAgain(Drawable& drawable) {
+    if (!std::exchange(drawable._awaitsFiling, true)) _waiting.emplace_back(&drawable);
+}
+
+void Scenery::Remove(Drawable& drawable) {
+    if (const auto bounds = std::exchange(drawable._filedBounds, std::nullopt)) _grid.Remove(drawable, *bounds);
+}
+
+void Scenery::FileWaiting() {
+    for (const Ref<Drawable>& drawable : std::exchange(_waiting, {})) {
+        if (!drawable) continue;
+        drawable->_awaitsFiling = false;
+        if (!drawable->IsRunning()) continue;
+        Remove(*drawable);
+        drawable->_filedBounds = drawable->WorldBounds();
+        drawable->_outermostGroup = OutermostGroupOver(drawable->Object());
+        _grid.Insert(*drawable, *drawable->_filedBounds);
+    }
+}
+
+void Scenery::ListInOrder(const Camera& camera, Rect view) {
+    _inView.clear();
+    _grid.Find(view, _inView);
+
+    _entries.clear();
+    for (Drawable* drawable : _inView) {
+        if (!camera.Sees(drawable->Object())) continue;
+        DrawGroup* group = drawable->_outermostGroup;
+        Sorted* item = group ? static_cast<Sorted*>(group) : drawable;
+        const float groundLine = item->GroundLine();
+        if (std::isnan(groundLine)) continue;
+        _entries.push_back(
+            {item->GetSortingLayer(), item->Order(), groundLine, item->Object().Id(), item, group != nullptr});
+    }
+
+    // Ids settle ties, so that two things on one line never take turns. A group was listed for each of its members.
+    std::ranges::sort(_entries, [](const Entry& a, const Entry& b) {
+        return std::tie(a.Layer, a.Order, b.GroundLine, a.ObjectId, a.Item) <
+               std::tie(b.Layer, b.Order, a.GroundLine, b.ObjectId, b.Item);
+    });
+    _entries.erase(std::ranges::unique(_entries, {}, &Entry::Item).begin(), _entries.end());
+}
+
+}  // namespace Ombrel::Kit

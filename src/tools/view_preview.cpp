@@ -1,0 +1,36 @@
+#include "tools/view_preview.h"
+
+#include "kit/base/frame_loop.h"
+#include "kit/scene/scenery.h"
+#include "kit/scene/stage.h"
+#include "kit/scene/template_reader.h"
+#include "kit/scene/view_templates.h"
+
+namespace Ombrel::Tuppet {
+
+Result<> ViewPreview::Show(std::string key) {
+    if (!_templates->Has(key)) return Failure(UnknownName("view", key, _templates->Keys()));
+    _key = std::move(key);
+    _templatesChanged = _templates->Changed.On([this] { Rebuild(); });
+    Rebuild();
+    return {};
+}
+
+void ViewPreview::Rebuild() {
+    if (_preview) _preview->Destroy();
+    _preview = _stage->Root().AddChild("Preview");
+    _templates->Instantiate(_key, *_preview);
+
+    // A building or a window brings no camera of its own.
+    if (!_stage->GetScenery().MainCamera()) _templates->Instantiate("Samples/Lawn", *_preview);
+}
+
+void TemplateWatcher::Tick() {
+    constexpr double SecondsBetweenLooks = 0.25;
+    const double now = FrameLoop::Current().RealTime();
+    if (now < _nextLook) return;
+    _nextLook = now + SecondsBetweenLooks;
+    _templates->ReloadChanged();
+}
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "kit/base/event.h"
+#include "kit/base/inject.h"
+#include "kit/base/lifecycle.h"
+#include "kit/base/ref.h"
+#include "kit/base/result.h"
+
+namespace Ombrel::Kit {
+class SceneObject;
+class Stage;
+class ViewTemplates;
+}  // namespace Ombrel::Kit
+
+namespace Ombrel::Tuppet {
+
+/// `./play --view KEY`: one template alone on the stage, made anew whenever a template changes.
+class ViewPreview {
+public:
+    /// Fails when there is no such template.
+    Result<> Show(std::string key);
+
+private:
+    void Rebuild();
+
+    Inject<Stage> _stage;
+    Inject<ViewTemplates> _templates;
+    std::string _key;
+    Ref<SceneObject> _preview;
+    Subscription _templatesChanged;
+};
+
+/// `./play --watch`: has the templates look at their files a few times a second.
+class TemplateWatcher : public ITickable {
+public:
+    void Tick() override;
+
+private:
+    Inject<ViewTemplates> _templates;
+    double _nextLook = 0;
+};
+
+}  // namespace Ombrel::Tuppet
