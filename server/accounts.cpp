@@ -1,0 +1,99 @@
+#include "server/accounts.h"
+
+#include "server/database.h"
+#include "server/secrets.h"
+
+namespace Ombrel::Server {
+namespace {
+
+constexpr std::size_t MostTokensOfAnAccount = 16;
+
+}  // namespace
+
+Accounts::Accounts(Database& database) : _database(database) {
+    // Ids are never used twice: other players may still know a deleted one.
+    _database.Query(R"(CREATE TABLE IF NOT EXISTS accounts (
+        id INTEGER PRIMARY KEY AUTOINCREMENT,
+        device TEXT NOT NULL,
+        is_played INTEGER NOT NULL DEFAULT 0,
+        replaced_by INTEGER REFERENCES accounts ON DELETE SET NULL))");
+    _database.Query("CREATE INDEX IF NOT EXISTS accounts_by_device ON accounts (device)");
+    _database.Query(R"(CREATE TABLE IF NOT EXISTS passwords (
+        account INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE,
+        digest TEXT NOT NULL,
+        PRIMARY KEY (account, digest)))");
+}
+
+Credentials Accounts::Register(const std::string& deviceId) {
+    const std::string device = DigestOf(deviceId);
+    Value id = _database.QueryOne(
+        "SELECT id FROM accounts WHERE id = (SELECT max(id) FROM accounts WHERE device = ?) AND NOT is_played",
+        {device});
+    if (id.IsNull() || deviceId.empty())
+        id = _database.QueryOne("INSERT INTO accounts (device) VALUES (?) RETURNING id", {device});
+    return AddPassword(static_cast<int>(id.AsInteger()));
+}
+
+std::optional<Credentials> Accounts::LogIn(int userId, const std::string& password) {
+    const Value played = _database.QueryOne(
+        "SELECT coalesce(replaced_by, id) FROM accounts JOIN passwords ON account = id WHERE id = ? AND digest = ?",
+        {userId, DigestOf(password)});
+    if (played.IsNull()) return std::nullopt;
+    if (played.AsInteger() != userId) return AddPassword(static_cast<int>(played.AsInteger()));
+    return Credentials{userId, password, FriendCode(userId)};
+}
+
+std::string Accounts::IssueToken(int userId) {
+    std::deque<std::string>& tokens = _tokens[userId];
+    if (tokens.size() == MostTokensOfAnAccount) {
+        _owners.erase(tokens.front());
+        tokens.pop_front();
+    }
+    _owners[tokens.emplace_back(NewSecret())] = userId;
+    return tokens.back();
+}
+
+std::optional<int> Accounts::OwnerOf(const std::string& token) const {
+    const auto found = _owners.find(token);
+    return found == _owners.end() ? std::nullopt : std::optional(found->second);
+}
+
+void Accounts::RevokeToken(const std::string& token) { _owners.erase(token); }
+
+void Accounts::RevokeAllTokens() {
+    _owners.clear();
+    _tokens.clear();
+}
+
+void Accounts::MarkPlayed(int userId) {
+    _database.Query("UPDATE accounts SET is_played = 1 WHERE id = ? AND NOT is_played", {userId});
+}
+
+Credentials Accounts::Replace(int oldUserId, int newUserId) {
+    _database.Query(
+        "UPDATE accounts SET replaced_by = nullif(?2, id), is_played = 1 WHERE id IN (?1, ?2) OR replaced_by = ?1",
+        {oldUserId, newUserId});
+    return AddPassword(newUserId);
+}
+
+bool Accounts::IsReplacedBy(int oldUserId, int newUserId) {
+    return _database.QueryOne("SELECT replaced_by FROM accounts WHERE id = ?", {oldUserId}) == Value(newUserId);
+}
+
+void Accounts::Delete(int userId) { _database.Query("DELETE FROM accounts WHERE id = ?", {userId}); }
+
+Credentials Accounts::AddPassword(int userId) {
+    Credentials credentials{userId, NewSecret(), FriendCode(userId)};
+    _database.Query("INSERT INTO passwords VALUES (?, ?)", {userId, DigestOf(credentials.Password)});
+    return credentials;
+}
+
+std::string FriendCode(int userId) {
+    constexpr std::string_view Digits = "0123456789ABCDEFGHIJKLMNPQRSTUVWXY";
+    std::string code;
+    for (auto rest = static_cast<std::size_t>(userId); rest > 0 || code.empty(); rest /= Digits.size())
+        code.insert(code.begin(), Digits[rest % Digits.size()]);
+    return "#" + code;
+}
+
+}  // namespace Ombrel::Server

@@ -1,0 +1,80 @@
+#include "server/database.h"
+
+#include <sqlite3.h>
+
+#include "kit/base/text.h"
+
+namespace Ombrel::Server {
+namespace {
+
+int Bind(sqlite3_stmt* statement, int place, const Value& argument) {
+    if (argument.IsNull()) return sqlite3_bind_null(statement, place);
+    if (!argument.IsText()) return sqlite3_bind_int64(statement, place, argument.AsInteger());
+    const std::string& text = argument.AsText();
+    return sqlite3_bind_text64(statement, place, text.data(), text.size(), SQLITE_STATIC, SQLITE_UTF8);
+}
+
+Value Column(sqlite3_stmt* statement, int column) {
+    const int type = sqlite3_column_type(statement, column);
+    if (type == SQLITE_NULL) return {};
+    if (type == SQLITE_INTEGER) return sqlite3_column_int64(statement, column);
+    const auto* text = reinterpret_cast<const char*>(sqlite3_column_text(statement, column));
+    return std::string(text, sqlite3_column_bytes(statement, column));
+}
+
+}  // namespace
+
+void Database::Close::operator()(sqlite3* connection) const { sqlite3_close(connection); }
+
+Database::Database(const Path& file) {
+    if (file.has_parent_path()) std::filesystem::create_directories(file.parent_path());
+    sqlite3* connection = nullptr;
+    const int status = sqlite3_open(file.c_str(), &connection);
+    _connection.reset(connection);
+    Check(status);
+
+    sqlite3_busy_timeout(connection, 2000);
+    Query("PRAGMA journal_mode = WAL");
+    Query("PRAGMA synchronous = FULL");
+    Query("PRAGMA foreign_keys = ON");
+}
+
+std::vector<Database::Row> Database::Query(Sql sql, std::initializer_list<Value> arguments) {
+    sqlite3_stmt* statement = nullptr;
+    Check(sqlite3_prepare_v2(_connection.get(), sql.Text, -1, &statement, nullptr));
+    const std::unique_ptr<sqlite3_stmt, decltype(&sqlite3_finalize)> finalizer(statement, sqlite3_finalize);
+    for (int place = 1; const Value& argument : arguments) Check(Bind(statement, place++, argument));
+
+    std::vector<Row> rows;
+    int status;
+    while ((status = sqlite3_step(statement)) == SQLITE_ROW) {
+        Row& row = rows.emplace_back();
+        for (int column = 0; column < sqlite3_column_count(statement); ++column)
+            row.push_back(Column(statement, column));
+    }
+    Check(status);
+    return rows;
+}
+
+Value Database::QueryOne(Sql sql, std::initializer_list<Value> arguments) {
+    std::vector<Row> rows = Query(sql, arguments);
+    return rows.empty() ? Value() : std::move(rows[0][0]);
+}
+
+void Database::InTransaction(FunctionRef<void()> work) {
+    Query("BEGIN IMMEDIATE");
+    try {
+        work();
+        Query("COMMIT");
+    } catch (...) {
+        sqlite3_exec(_connection.get(), "ROLLBACK", nullptr, nullptr, nullptr);
+        throw;
+    }
+}
+
+void Database::Check(int status) const {
+    if (status == SQLITE_OK || status == SQLITE_DONE) return;
+    throw std::runtime_error(Format("database: {0}", sqlite3_errmsg(_connection.get())));
+}
+
+}  // namespace Ombrel::Server

@@ -1,0 +1,49 @@
+#pragma once
+
+#include <cstdint>
+#include <initializer_list>
+#include <string>
+#include <vector>
+
+#include "kit/base/files.h"
+#include "kit/base/function_ref.h"
+#include "kit/base/value.h"
+
+struct sqlite3;
+
+namespace Ombrel::Server {
+
+/// One SQLite file. Its failures are thrown as `std::runtime_error`; the call that met one is answered with 500.
+class Database {
+public:
+    /// Whole numbers, texts and nulls, in the order of the query's columns.
+    using Row = Value::List;
+
+    /// A statement as it stands in the code: nothing from outside can become a part of it.
+    struct Sql {
+        consteval Sql(const char* text) : Text(text) {}
+        const char* Text;
+    };
+
+    explicit Database(const Path& file);
+
+    /// Runs one statement, with the arguments in the places of its "?".
+    std::vector<Row> Query(Sql sql, std::initializer_list<Value> arguments = {});
+
+    /// The first column of the first row; null when there is no row.
+    Value QueryOne(Sql sql, std::initializer_list<Value> arguments = {});
+
+    /// All that `work` changes is on the disk when this returns, or none of it when it throws.
+    void InTransaction(FunctionRef<void()> work);
+
+private:
+    struct Close {
+        void operator()(sqlite3* connection) const;
+    };
+
+    void Check(int status) const;
+
+    std::unique_ptr<sqlite3, Close> _connection;
+};
+
+}  // namespace Ombrel::Server

@@ -1,0 +1,22 @@
+#pragma once
+
+#include <string>
+
+namespace Ombrel::Server {
+
+/// What the server reads of an HTTP request.
+struct Request {
+    std::string Method;
+    /// With the leading "/", without the query.
+    std::string Path;
+    /// Without "Bearer ".
+    std::string Token;
+    std::string Body;
+};
+
+struct Reply {
+    int Status = 200;
+    std::string Body;
+};
+
+}  // namespace Ombrel::Server

@@ -1,0 +1,236 @@
+// The only file of the server that knows of connections. Everything in it runs on the server's one thread.
+#include "server/local_server.h"
+
+#include <boost/asio/co_spawn.hpp>
+#include <boost/asio/detached.hpp>
+#include <boost/asio/ip/tcp.hpp>
+#include <boost/asio/redirect_error.hpp>
+#include <boost/asio/use_awaitable.hpp>
+#include <boost/beast/core.hpp>
+#include <boost/beast/http.hpp>
+#include <boost/beast/websocket.hpp>
+#include <future>
+#include <sstream>
+#include <thread>
+
+#include "kit/base/log.h"
+#include "server/api.h"
+#include "server/socket_events.h"
+#include "server/socket_session.h"
+#include "server/static_files.h"
+
+namespace Ombrel::Server {
+namespace {
+
+namespace asio = boost::asio;
+namespace beast = boost::beast;
+namespace http = beast::http;
+using asio::use_awaitable;
+using asio::ip::tcp;
+using namespace std::chrono_literals;
+
+using Work = asio::awaitable<void>;
+using HttpRequest = http::request<http::string_body>;
+/// Speaks plain HTTP on its lower layer until a client asks for a socket.
+using Connection = beast::websocket::stream<beast::tcp_stream>;
+
+constexpr std::size_t LargestRequest = 16 << 20;
+constexpr std::size_t LargestFrame = 1 << 20;
+constexpr auto LongestSilence = 120s;
+
+Work Sleep(std::chrono::milliseconds time) {
+    asio::steady_timer timer(co_await asio::this_coro::executor, time);
+    co_await timer.async_wait(use_awaitable);
+}
+
+Request Simplify(HttpRequest& request) {
+    const std::string target(request.target());
+    const std::string authorization(request[http::field::authorization]);
+    constexpr std::string_view Bearer = "Bearer ";
+    return {std::string(request.method_string()), target.substr(0, target.find('?')),
+            authorization.starts_with(Bearer) ? authorization.substr(Bearer.size()) : "", std::move(request.body())};
+}
+
+std::string OnTheWire(Reply reply, std::int64_t now) {
+    http::response<http::string_body> response(static_cast<http::status>(reply.Status), 11, std::move(reply.Body));
+    response.set(http::field::content_type, "application/json");
+    response.set(http::field::cache_control, "no-store");
+    response.set("x-time", std::to_string(now));
+    response.prepare_payload();
+    return (std::ostringstream() << response).str();
+}
+
+/// A client on the socket channel. Its reader and its pinger both send, so frames leave through a queue.
+class SocketPeer : public std::enable_shared_from_this<SocketPeer> {
+public:
+    SocketPeer(std::shared_ptr<Connection> connection, SocketSession session, const ServerOptions& options)
+        : _connection(std::move(connection)), _session(std::move(session)), _options(options) {}
+
+    Work Converse() {
+        Send(SocketSession::Greeting(_options));
+        asio::co_spawn(_connection->get_executor(), KeepPinging(weak_from_this(), _options), asio::detached);
+        for (beast::flat_buffer frame; !_session.HasLeft(); frame.clear()) {
+            co_await _connection->async_read(frame, use_awaitable);
+            if (auto answer = _session.Receive(beast::buffers_to_string(frame.data()))) Send(std::move(*answer));
+        }
+    }
+
+private:
+    static Work KeepPinging(std::weak_ptr<SocketPeer> known, const ServerOptions& options) {
+        const auto timeout = std::min(options.PingTimeout, options.PingInterval);
+        for (co_await Sleep(options.PingInterval); !known.expired(); co_await Sleep(options.PingInterval - timeout)) {
+            if (const auto peer = known.lock()) peer->Send(peer->_session.Ping());
+            co_await Sleep(timeout);
+            if (const auto peer = known.lock(); peer && peer->_session.OwesPong())
+                peer->_connection->next_layer().close();
+        }
+    }
+
+    static Work SendQueued(std::shared_ptr<SocketPeer> peer) {
+        for (; !peer->_queue.empty(); peer->_queue.pop_front())
+            co_await peer->_connection->async_write(asio::buffer(peer->_queue.front()), use_awaitable);
+    }
+
+    void Send(std::string frame) {
+        _queue.push_back(std::move(frame));
+        if (_queue.size() == 1)
+            asio::co_spawn(_connection->get_executor(), SendQueued(shared_from_this()), asio::detached);
+    }
+
+    std::shared_ptr<Connection> _connection;
+    SocketSession _session;
+    const ServerOptions& _options;
+    std::deque<std::string> _queue;
+};
+
+}  // namespace
+
+struct LocalServer::Parts {
+    explicit Parts(ServerOptions options)
+        : Options(std::move(options)),
+          Calls(Options),
+          Door(Io, {asio::ip::make_address(Options.Address), Options.Port}) {
+        Options.Port = Door.local_endpoint().port();
+        asio::co_spawn(Io, Accept(), asio::detached);
+        Thread = std::jthread([this] { Io.run(); });
+    }
+
+    ~Parts() { Io.stop(); }
+
+    void RunOnThread(FunctionRef<void()> work) {
+        std::packaged_task<void()> task(work);
+        const std::future<void> done = task.get_future();
+        asio::post(Io, [task = std::move(task)]() mutable { task(); });
+        done.wait();
+    }
+
+    Work Accept() {
+        while (true) {
+            beast::error_code error;
+            tcp::socket socket = co_await Door.async_accept(asio::redirect_error(use_awaitable, error));
+            if (error) co_await Sleep(100ms);
+            if (error || Trouble.Kind == Fault::CutOff) continue;
+
+            socket.set_option(tcp::no_delay(true), error);
+            auto connection = std::make_shared<Connection>(std::move(socket));
+            std::erase_if(Connections, [](const auto& known) { return known.expired(); });
+            Connections.push_back(connection);
+            asio::co_spawn(Io, Serve(std::move(connection)), asio::detached);
+        }
+    }
+
+    /// Ends, by an exception, when the client leaves or talks nonsense.
+    Work Serve(std::shared_ptr<Connection> connection) {
+        beast::tcp_stream& stream = connection->next_layer();
+        beast::flat_buffer buffer;
+        for (bool staysOpen = true; staysOpen;) {
+            http::request_parser<http::string_body> parser;
+            parser.body_limit(LargestRequest);
+            stream.expires_after(LongestSilence);
+            co_await http::async_read(stream, buffer, parser, use_awaitable);
+
+            HttpRequest request = parser.release();
+            if (beast::websocket::is_upgrade(request) && request.target().starts_with("/socket.io/"))
+                co_return co_await ServeSocket(connection, std::move(request));
+            staysOpen = co_await Answer(stream, Simplify(request)) && request.keep_alive();
+        }
+    }
+
+    /// Tells whether the connection can be used further.
+    asio::awaitable<bool> Answer(beast::tcp_stream& stream, Request request) {
+        const bool isHit = request.Path != ConnectivityCheckPath && ++RequestCount % std::max(Trouble.EveryNth, 1) == 0;
+        const Fault fault = isHit ? Trouble.Kind : Fault::None;
+        Reply reply = fault == Fault::Error         ? Reply{500, ""}
+                      : fault == Fault::Maintenance ? Reply{408, ""}
+                                                    : Calls.Answer(request);
+        Log::Message("server: {0} {1} {2}", request.Method, request.Path, reply.Status);
+
+        if (fault == Fault::Slow || fault == Fault::NoAnswer) co_await Sleep(Trouble.Delay);
+        if (fault == Fault::NoAnswer) co_return false;
+
+        const std::size_t withheld = fault == Fault::HalfAnswer ? reply.Body.size() / 2 + 1 : 0;
+        const std::string bytes = OnTheWire(std::move(reply), Calls.Now());
+        stream.expires_after(LongestSilence);
+        co_await asio::async_write(stream, asio::buffer(bytes, bytes.size() - withheld), use_awaitable);
+        co_return withheld == 0;
+    }
+
+    Work ServeSocket(std::shared_ptr<Connection> connection, HttpRequest request) {
+        connection->read_message_max(LargestFrame);
+        co_await connection->async_accept(request, use_awaitable);
+        connection->next_layer().expires_never();
+        SocketSession session(Calls.AllAccounts(), Events, std::string(request[http::field::authorization]),
+                              std::string(request["session-id"]));
+        const auto peer = std::make_shared<SocketPeer>(std::move(connection), std::move(session), Options);
+        co_await peer->Converse();
+    }
+
+    void DropConnections() {
+        for (const std::weak_ptr<Connection>& known : Connections)
+            if (const auto connection = known.lock()) connection->next_layer().close();
+    }
+
+    ServerOptions Options;
+    Api Calls;
+    SocketEvents Events;
+    Faults Trouble;
+    std::int64_t RequestCount = 0;
+
+    asio::io_context Io{1};
+    tcp::acceptor Door;
+    std::vector<std::weak_ptr<Connection>> Connections;
+    std::jthread Thread;
+};
+
+Result<std::unique_ptr<LocalServer>> LocalServer::Start(ServerOptions options) {
+    try {
+        return std::unique_ptr<LocalServer>(new LocalServer(std::make_unique<Parts>(std::move(options))));
+    } catch (const std::exception& error) {
+        return Failure(Format("The server cannot start: {0}", error.what()));
+    }
+}
+
+LocalServer::LocalServer(std::unique_ptr<Parts> parts) : _parts(std::move(parts)) {}
+LocalServer::~LocalServer() = default;
+
+std::uint16_t LocalServer::Port() const { return _parts->Options.Port; }
+std::string LocalServer::Url() const { return Format("http://{0}:{1}/", _parts->Options.Address, Port()); }
+std::string LocalServer::SocketUrl() const { return Format("ws://{0}:{1}", _parts->Options.Address, Port()); }
+
+void LocalServer::SetFaults(Faults faults) {
+    _parts->RunOnThread([&] {
+        _parts->Trouble = faults;
+        _parts->RequestCount = 0;
+        if (faults.Kind == Fault::CutOff) _parts->DropConnections();
+    });
+}
+
+void LocalServer::ForgetTokens() {
+    _parts->RunOnThread([this] { _parts->Calls.AllAccounts().RevokeAllTokens(); });
+}
+
+void LocalServer::DropConnections() {
+    _parts->RunOnThread([this] { _parts->DropConnections(); });
+}
+
+}  // namespace Ombrel::Server

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "kit/base/value.h"
+
+namespace Ombrel::Server {
+
+class Database;
+
+/// What each account has pushed: an object for each data name. Beyond "units", "grid" and a few keys of "player" the
+/// server does not know what is in them.
+class PlayerStates {
+public:
+    explicit PlayerStates(Database& database);
+
+    /// The JSON text of an object with all models that have data.
+    std::string AllAsJson(int userId);
+
+    /// An empty object when nothing is stored.
+    Value Model(int userId, const std::string& dataName);
+
+    /// Each pushed key replaces the stored one; unit records go by instance id, and grid keys inside their location.
+    /// Throws `std::logic_error` for data of another shape.
+    void Merge(int userId, const std::string& dataName, const Value::Map& pushed);
+
+    /// Another account whose "player" has this text under this key.
+    std::optional<int> FindOther(int userId, const std::string& key, const std::string& text);
+
+    /// The other accounts that have a "player", the newest first.
+    std::vector<int> NewestOthers(int userId, int most);
+
+private:
+    Database& _database;
+};
+
+}  // namespace Ombrel::Server

@@ -1,0 +1,14 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace Ombrel::Server {
+
+/// 128 bits that nobody can guess, as 32 hexadecimal digits.
+std::string NewSecret();
+
+/// SHA-256 in hexadecimal. Enough for what `NewSecret` made; a password that a person chose would need a slow hash.
+std::string DigestOf(std::string_view secret);
+
+}  // namespace Ombrel::Server

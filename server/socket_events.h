@@ -1,0 +1,42 @@
+#pragma once
+
+#include <deque>
+#include <expected>
+#include <functional>
+#include <optional>
+#include <string>
+#include <unordered_map>
+
+#include "kit/base/value.h"
+
+namespace Ombrel::Server {
+
+/// Why a request over the socket was refused. 403 is kept for a rejected token.
+struct SocketError {
+    int Code;
+    std::string Message;
+};
+
+/// The requests that the socket channel understands, and the envelope around them. A feature adds its own with `On`.
+class SocketEvents {
+public:
+    /// The caller is always the token's account, never an id in the data.
+    using Handler = std::function<std::expected<Value, SocketError>(int caller, const Value& data)>;
+
+    void On(std::string eventName, Handler handler) { _handlers[std::move(eventName)] = std::move(handler); }
+
+    /// The answer's envelope for a request's. Clients send a request again after a reconnection: it then gets the
+    /// answer that it got before, and is not carried out twice.
+    Value Answer(std::optional<int> caller, const std::string& sessionId, const std::string& eventName,
+                 const Value& request);
+
+private:
+    std::expected<Value, SocketError> CarryOut(int caller, const std::string& eventName, const Value& data) const;
+    void Remember(std::string key, const Value& answer);
+
+    std::unordered_map<std::string, Handler> _handlers;
+    std::unordered_map<std::string, Value> _answers;
+    std::deque<std::string> _oldestFirst;
+};
+
+}  // namespace Ombrel::Server

@@ -1,0 +1,17 @@
+#pragma once
+
+#include <string_view>
+
+#include "kit/base/files.h"
+#include "server/exchange.h"
+
+namespace Ombrel::Server {
+
+/// The address by which a client tells "no internet" from "server down".
+inline constexpr std::string_view ConnectivityCheckPath = "/generate_204";
+
+/// Answers a GET that needs no account: the built game data below `content`, and the connectivity check. Every
+/// version of the application gets the same balance.
+Reply ServeStatic(const Path& content, std::string_view path);
+
+}  // namespace Ombrel::Server

@@ -1,0 +1,155 @@
+#include "server/api.h"
+
+#include "kit/base/json.h"
+#include "server/socket_events.h"
+#include "server/socket_session.h"
+#include "support/kit_test.h"
+
+namespace Ombrel::Server {
+namespace {
+
+using testing::HasSubstr;
+using testing::StartsWith;
+
+class ServerApi : public KitTest {
+protected:
+    struct Player {
+        Value Credentials;
+        std::string Token;
+    };
+
+    ServerApi() { Restart(); }
+
+    void Restart(bool trustsSocialIds = false) {
+        api.emplace(
+            ServerOptions{.DatabaseFile = folder / "server.db", .TrustsSocialIds = trustsSocialIds, .Time = &clock});
+    }
+
+    Value Call(const Player& player, std::string path, std::string body = "{}", std::string method = "POST") {
+        const Reply reply = api->Answer({method, path, player.Token, body});
+        EXPECT_EQ(reply.Status, 200) << path << ": " << reply.Body;
+        return ParseJson(reply.Body).value_or(Value());
+    }
+
+    Value Register(std::string device) { return Call({}, "/user/register", ToJson(Value::Map{{"deviceId", device}})); }
+    Player LogIn(const Value& credentials) {
+        return {credentials, Call({}, "/auth/login", ToJson(credentials))["accessToken"].AsText()};
+    }
+    std::string Pull(const Player& player) { return ToJson(Call(player, "/syncer/pull", R"({"time":99})")["Private"]); }
+
+    Player PlayerWith(std::string device, std::string state) {
+        const Player player = LogIn(Register(device));
+        Call(player, "/syncer/push", state);
+        return player;
+    }
+
+    std::optional<Api> api;
+};
+
+TEST_F(ServerApi, GivesADeviceItsUnplayedAccountAgainAndNeverAPlayedOne) {
+    const Value first = Register("phone");
+    EXPECT_EQ(Register("phone")["UserId"], first["UserId"]);
+    Call(LogIn(first), "/syncer/push", R"({"player":{"Level":1}})");
+    EXPECT_NE(Register("phone")["UserId"], first["UserId"]);
+    EXPECT_EQ(FriendCode(34), "#10");
+}
+
+TEST_F(ServerApi, MergesPushesKeyByKeyAndKeepsThemOverARestart) {
+    const Player player = PlayerWith(
+        "phone", R"({"player":{"Level":1,"Name":"Ann"},"stock":{},"grid":{"Main":{"Grid":"","GridVersion":1}},
+        "units":{"Units":[{"InstanceId":1,"X":1},{"InstanceId":2}],"GridVersion":3}})");
+    const std::string second = R"({"player":{"Name":null},"grid":{"Main":{"GridVersion":2}},
+        "units":{"Units":[{"InstanceId":7},{"InstanceId":2,"Deleted":true},{"InstanceId":1,"Y":5}]}})";
+    Call(player, "/syncer/push", second);
+    Call(player, "/syncer/push", second);
+
+    Restart();
+    EXPECT_EQ(Pull(LogIn(player.Credentials)),
+              R"({"grid":{"Main":{"Grid":"","GridVersion":2}},"player":{"Level":1,"Name":null},)"
+              R"("units":{"Units":[{"InstanceId":1,"Y":5},{"InstanceId":7}],"GridVersion":3}})");
+    EXPECT_EQ(Pull(LogIn(Register("tablet"))), "{}");
+}
+
+TEST_F(ServerApi, RefusesWhatIsNotTheCallersOrMalformedAndChangesNothing) {
+    const Player player = LogIn(Register("phone"));
+    const std::pair<Request, int> cases[] = {
+        {{"POST", "/auth/login", "", R"({"UserId":1,"password":"guess"})"}, 401},
+        {{"POST", "/syncer/pull", "guess", "{}"}, 401},
+        {{"POST", "/syncer/push", player.Token, "{"}, 400},
+        {{"POST", "/syncer/push", player.Token, R"({"player":{"Level":2},"units":{"Units":[5]}})"}, 400},
+        {{"GET", "/syncer/push", player.Token, ""}, 404},
+        {{"GET", "/gamedata/../atlases/ui.json"}, 404},
+        {{"GET", "/gamedata/1/../../../../package.json"}, 404},
+        {{"GET", "/gamedata/1.2.3/game.json"}, 200},
+        {{"GET", "/gamedata/locale/ru.json"}, 200},
+        {{"GET", "/generate_204"}, 204},
+    };
+    for (const auto& [request, status] : cases) EXPECT_EQ(api->Answer(request).Status, status) << request.Path;
+    EXPECT_EQ(Pull(player), "{}");
+}
+
+TEST_F(ServerApi, DeletesOnlyTheCallersOwnAccount) {
+    const Player ann = PlayerWith("a", R"({"player":{"Level":3}})");
+    const Player bob = LogIn(Register("b"));
+    EXPECT_EQ(Call(bob, "/syncer/delete", R"({"UserId":1})", "DELETE")["Result"], Value(false));
+    for (int attempt = 0; attempt < 2; ++attempt)
+        EXPECT_EQ(Call(ann, "/syncer/delete", R"({"UserId":1})", "DELETE")["Result"], Value(true));
+    EXPECT_EQ(Pull(ann), "{}");
+    EXPECT_EQ(api->Answer({"POST", "/auth/login", "", ToJson(ann.Credentials)}).Status, 401);
+}
+
+TEST_F(ServerApi, HandsOverAnAccountBySocialIdOnlyWhenTrustingAndOnlyWithThatId) {
+    PlayerWith("old phone", R"({"player":{"FacebookId":"f1","Level":9},"stock":{"Items":{"coins":5}}})");
+    Player player = PlayerWith("new phone", R"({"player":{"Level":1}})");
+    const auto takeOver = [&](std::string socialId) {
+        return api->Answer(
+            {"PATCH", "/syncer/replace-user-progress", player.Token,
+             R"({"externalIdType":"FacebookId","oldUserId":2,"newUserId":1,"externalId":")" + socialId + "\"}"});
+    };
+    EXPECT_EQ(takeOver("f1").Status, 403);
+
+    Restart(true);
+    player = LogIn(player.Credentials);
+    EXPECT_EQ(Call(player, "/syncer/progress", R"({"FacebookId":"f1"})")["stock"]["Items"]["coins"], Value(5));
+    EXPECT_EQ(takeOver("guess").Status, 403);
+    EXPECT_THAT(takeOver("f1").Body, HasSubstr(R"("uid":1)"));
+
+    const Value login = Call({}, "/auth/login", ToJson(player.Credentials));
+    EXPECT_EQ(login["replaced"], Value(true));
+    EXPECT_THAT(Pull(LogIn(login["user"])), HasSubstr(R"("Level":9)"));
+}
+
+TEST_F(ServerApi, ShowsOtherPlayersAndTheirLocations) {
+    PlayerWith(
+        "a",
+        R"({"player":{"PlayerName":"Ann"},"units":{"Units":[{"InstanceId":1,"LocationId":"Main"},{"InstanceId":2,"LocationId":"Trail"}]}})");
+    const Player bob = PlayerWith("b", R"({"player":{"PlayerName":"Bob"}})");
+    const Value friends = Call(bob, "/friends/get", "", "GET");
+    EXPECT_EQ(ToJson(friends["Friends"]["Possible"]), "[1]");
+    EXPECT_EQ(friends["Profiles"].AsList().at(0)["PlayerName"], Value("Ann"));
+    EXPECT_EQ(ToJson(Call(bob, "/friends/location", R"({"friendId":1,"locationId":"Main"})")),
+              R"({"Units":{"Units":[{"InstanceId":1,"LocationId":"Main"}],"GridVersion":0}})");
+}
+
+TEST_F(ServerApi, SocketRequestIsAnsweredAlwaysAndCarriedOutOnce) {
+    SocketEvents events;
+    std::int64_t total = 0;
+    events.On("Add", [&](int, const Value& data) { return Value(total += data.AsInteger()); });
+    const auto ask = [&](std::string token, std::string frame) {
+        SocketSession session(api->AllAccounts(), events, token, "run-1");
+        EXPECT_THAT(session.Receive("40").value(), StartsWith(R"(40{"sid":)"));
+        return session.Receive(frame).value_or("");
+    };
+    const std::string token = LogIn(Register("phone")).Token;
+    const std::string request = R"(42["Add",{"EventName":"Add","ReqId":3,"Data":5}])";
+
+    EXPECT_THAT(ask("expired", request), HasSubstr(R"("Error":403)"));
+    for (int attempt = 0; attempt < 2; ++attempt)
+        EXPECT_EQ(ask(token, request),
+                  R"(42["Add",{"EventName":"Add","ReqId":3,"Error":0,"ErrorMessage":null,"Result":5}])");
+    EXPECT_THAT(ask(token, R"(42["Add",{"ReqId":4,"Data":"x"}])"), HasSubstr(R"("Error":500)"));
+    EXPECT_THAT(ask(token, R"(42["Other",{"ReqId":5}])"), HasSubstr(R"("Error":404)"));
+}
+
+}  // namespace
+}  // namespace Ombrel::Server
