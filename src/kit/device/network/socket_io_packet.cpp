@@ -32,7 +32,8 @@ Result<SocketIoPacket> ParseEvent(std::string_view text) {
 
 Result<SocketIoPacket> SocketIoPacket::Parse(std::string_view text) {
     if (text.empty() || !Digits.contains(text.front())) return Failure("A packet must begin with its type");
-    const auto marker = std::ranges::find_if(Markers, [&](const Marker& next) { return text.starts_with(next.Prefix); });
+    const auto marker =
+        std::ranges::find_if(Markers, [&](const Marker& next) { return text.starts_with(next.Prefix); });
     if (marker == std::end(Markers)) return SocketIoPacket{};
 
     text.remove_prefix(marker->Prefix.size());
@@ -40,7 +41,8 @@ Result<SocketIoPacket> SocketIoPacket::Parse(std::string_view text) {
     if (isOfOtherNamespace) return SocketIoPacket{};
     if (marker->Type == Kind::Event) return ParseEvent(text);
 
-    const bool carriesJson = marker->Type == Kind::Open || marker->Type == Kind::Connect || marker->Type == Kind::ConnectError;
+    const bool carriesJson =
+        marker->Type == Kind::Open || marker->Type == Kind::Connect || marker->Type == Kind::ConnectError;
     if (!carriesJson || text.empty()) return SocketIoPacket{marker->Type};
     Result<Value> payload = ParseJson(text, "packet");
     if (!payload) return Failure(payload.error());

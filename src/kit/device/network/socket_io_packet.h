@@ -30,8 +30,6 @@ struct SocketIoPacket {
 
     static Result<SocketIoPacket> Parse(std::string_view text);
     std::string ToText() const;
-
-    bool operator==(const SocketIoPacket&) const = default;
 };
 
 }  // namespace Ombrel::Kit

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <thread>
+
+#include "kit/base/frame_loop.h"
+
+namespace Ombrel::Kit {
+
+/// For tests with real peers, which take real time: runs a frame of `frameSeconds` about every millisecond until the
+/// condition holds. After half a minute it fails the test and says no.
+inline bool RunUntil(FunctionRef<bool()> condition, double frameSeconds = 0.005) {
+    const auto deadline = std::chrono::steady_clock::now() + 30s;
+    while (!condition()) {
+        if (std::chrono::steady_clock::now() > deadline) {
+            ADD_FAILURE() << "Still waiting after half a minute";
+            return false;
+        }
+        std::this_thread::sleep_for(1ms);
+        FrameLoop::Current().Step(frameSeconds);
+    }
+    return true;
+}
+
+template <class T>
+T RunToEnd(Task<T> task) {
+    if (!RunUntil([&] { return task.IsDone(); })) throw std::runtime_error("The task never ended");
+    return task.TakeResult();
+}
+
+}  // namespace Ombrel::Kit
