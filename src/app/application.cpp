@@ -6,6 +6,7 @@
 #include "kit/base/random.h"
 #include "kit/base/signal_bus.h"
 #include "kit/base/thread_pool.h"
+#include "kit/canvas/canvas_installer.h"
 #include "kit/device/app_events.h"
 #include "kit/device/bitmap.h"
 #include "kit/device/device_info.h"
@@ -59,6 +60,7 @@ Application::Application(const LaunchOptions& options, std::unique_ptr<Display> 
     _container.Bind<Random>();
     _container.Bind<SignalBus>();
     InstallStage(_container);
+    InstallCanvas(_container);
     _container.Bind<ViewPreview>();
     if (_options.Watch) _container.Bind<TemplateWatcher>();
 

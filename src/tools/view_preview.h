@@ -9,7 +9,9 @@
 namespace Ombrel::Kit {
 class SceneObject;
 class Stage;
+class Translations;
 class ViewTemplates;
+struct DeviceInfo;
 }  // namespace Ombrel::Kit
 
 namespace Ombrel::Tuppet {
@@ -25,6 +27,8 @@ private:
 
     Inject<Stage> _stage;
     Inject<ViewTemplates> _templates;
+    Inject<Translations> _translations;
+    Inject<DeviceInfo> _device;
     std::string _key;
     Ref<SceneObject> _preview;
     Subscription _templatesChanged;

@@ -1,5 +1,6 @@
 #include "support/stage_test.h"
 
+#include "kit/canvas/canvas_installer.h"
 #include "kit/scene/stage_installer.h"
 
 namespace Ombrel::Kit {
@@ -10,6 +11,7 @@ Display& InstallHeadless(Container& container, const Path& dataFolder, int width
         [=] { return Display::Open({.Width = width, .Height = height, .IsHeadless = true}).value(); });
     container.Bind<DeviceInfo>(DeviceInfo{.DataFolder = dataFolder, .Platform = "Linux", .AppVersion = "1.0.0"});
     InstallStage(container);
+    InstallCanvas(container);
     return container.Get<Display>();
 }
 

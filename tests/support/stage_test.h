@@ -10,7 +10,8 @@
 
 namespace Ombrel::Kit {
 
-/// `KitTest` with all of `InstallStage` on a screen in memory, the game's real content and a data folder of its own.
+/// `KitTest` with all of `InstallStage` and `InstallCanvas` on a screen in memory, the game's real content and a data
+/// folder of its own.
 class StageTest : public KitTest {
 protected:
     explicit StageTest(int width = 320, int height = 180);

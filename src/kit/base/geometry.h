@@ -24,6 +24,7 @@ struct Vec2 {
     Vec2 operator/(float divisor) const { return {X / divisor, Y / divisor}; }
     /// Axis by axis.
     Vec2 operator*(Vec2 other) const { return {X * other.X, Y * other.Y}; }
+    Vec2 operator/(Vec2 other) const { return {X / other.X, Y / other.Y}; }
     Vec2& operator+=(Vec2 other) { return *this = *this + other; }
     Vec2& operator-=(Vec2 other) { return *this = *this - other; }
     bool operator==(const Vec2&) const = default;
@@ -62,6 +63,8 @@ struct Rect {
     float Width() const { return Max.X - Min.X; }
     float Height() const { return Max.Y - Min.Y; }
     Vec2 Centre() const { return (Min + Max) / 2; }
+    /// `Min` at (0, 0), `Max` at (1, 1).
+    Vec2 PointAt(Vec2 fractions) const { return Min + Size() * fractions; }
     bool IsEmpty() const { return Max.X <= Min.X || Max.Y <= Min.Y; }
 
     bool Contains(Vec2 point) const {

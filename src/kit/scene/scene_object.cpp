@@ -39,10 +39,8 @@ void SceneObject::SetParent(SceneObject& parent, Keeping keeping) {
     parent._children.push_back(this);
     parent.ReportChildrenChanged();
     ReportMoved();
+    for (const auto& component : _components) component->OnParentChanged(keeping == Keeping::WorldPlace);
     RefreshActivity();
-    for (const auto& component : _components) {
-        if (component->_isRunning) component->OnParentChanged(keeping == Keeping::WorldPlace);
-    }
 }
 
 bool SceneObject::IsAtOrBelow(const SceneObject& ancestor) const {

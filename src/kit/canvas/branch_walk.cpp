@@ -1,0 +1,64 @@
+#include "kit/canvas/branch_walk.h"
+
+#include "kit/canvas/canvas_plane.h"
+#include "kit/device/painter.h"
+
+namespace Ombrel::Kit {
+namespace {
+
+// By index, as a widget may add its missing rectangle meanwhile.
+template <class Visitor>
+void ForEachWidget(const SceneObject& object, Visitor visit) {
+    for (std::size_t index = 0; index < object.Components().size(); ++index) {
+        auto* widget = dynamic_cast<Widget*>(object.Components()[index].get());
+        if (widget && widget->IsRunning()) visit(*widget);
+    }
+}
+
+Branch PassedBy(const SceneObject& object, Branch branch) {
+    ForEachWidget(object, [&branch](const Widget& widget) { widget.Pass(branch); });
+    return branch;
+}
+
+bool BelongsToParentsPlane(const SceneObject& object) {
+    if (!object.IsActive()) return false;
+    const CanvasPlane* plane = object.Get<CanvasPlane>();
+    return !plane || !plane->IsRunning();
+}
+
+}  // namespace
+
+void DrawBranch(Painter& painter, const SceneObject& root, const Branch& inherited) {
+    const Branch branch = PassedBy(root, inherited);
+    if (branch.Alpha <= 0) return;
+
+    const bool clips = branch.Clip && branch.Clip != inherited.Clip;
+    if (clips) painter.PushClip(branch.WorldToTarget.Bounds(*branch.Clip));
+    ForEachWidget(root, [&](Widget& widget) { widget.Draw(painter, branch); });
+    for (const SceneObject* child : root.Children()) {
+        if (BelongsToParentsPlane(*child)) DrawBranch(painter, *child, branch);
+    }
+    if (clips) painter.PopClip();
+}
+
+SceneObject* FindHit(SceneObject& root, Vec2 worldPoint, const Branch& inherited) {
+    const Branch branch = PassedBy(root, inherited);
+    if (!branch.TakesPointers || (branch.Clip && !branch.Clip->Contains(worldPoint))) return nullptr;
+
+    for (std::size_t index = root.Children().size(); index-- > 0;) {
+        SceneObject& child = *root.Children()[index];
+        if (SceneObject* hit = BelongsToParentsPlane(child) ? FindHit(child, worldPoint, branch) : nullptr) return hit;
+    }
+    bool isHit = false;
+    ForEachWidget(root, [&](const Widget& widget) {
+        isHit = isHit || (widget.StopsPointer(worldPoint) && widget.OwnRect().Contains(worldPoint));
+    });
+    return isHit ? &root : nullptr;
+}
+
+Branch InheritedBy(const SceneObject& object) {
+    const SceneObject* parent = object.Parent();
+    return parent ? PassedBy(*parent, InheritedBy(*parent)) : Branch{};
+}
+
+}  // namespace Ombrel::Kit

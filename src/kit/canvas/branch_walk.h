@@ -1,0 +1,18 @@
+#pragma once
+
+#include "kit/canvas/widget.h"
+
+namespace Ombrel::Kit {
+
+// Both walks leave out the planes below `root`, which have their own turn.
+
+/// Draws an object and all below it, later siblings over earlier ones.
+void DrawBranch(Painter& painter, const SceneObject& root, const Branch& inherited);
+
+/// The foremost object at or below `root` that stops a pointer at this point, or null.
+SceneObject* FindHit(SceneObject& root, Vec2 worldPoint, const Branch& inherited);
+
+/// What the ancestors of an object pass down to it.
+Branch InheritedBy(const SceneObject& object);
+
+}  // namespace Ombrel::Kit

@@ -1,0 +1,29 @@
+#include "kit/canvas/controls/button.h"
+
+#include "kit/canvas/opacity_group.h"
+#include "kit/scene/component_types.h"
+
+namespace Ombrel::Kit {
+
+COMPONENT(Button, Click)
+
+void Button::AddListener(std::function<void()> listener) { _listeners += Clicked.On(std::move(listener)); }
+
+void Button::SetOnlyListener(std::function<void()> listener) {
+    RemoveAllListeners();
+    AddListener(std::move(listener));
+}
+
+void Button::Click() {
+    _onClick.Invoke(Object());
+    Clicked.Fire();
+}
+
+void Button::OnTap(const Gesture&) {
+    if (!OpacityGroup::AllowsUseOf(Object())) return;
+    if (!IsInteractable()) return Refused.Fire();
+    AskForSound();
+    Click();
+}
+
+}  // namespace Ombrel::Kit

@@ -1,0 +1,65 @@
+#pragma once
+
+#include "kit/base/inject.h"
+#include "kit/canvas/pointer/gesture.h"
+#include "kit/canvas/widget.h"
+#include "kit/scene/operation_call.h"
+
+namespace Ombrel::Kit {
+
+class CanvasPointers;
+
+enum class ControlState { Normal, Hovered, Pressed, Disabled };
+
+/// Whether a value that code sets is reported like one that the player sets.
+enum class Notify { Listeners, Nobody };
+
+/// The base of buttons, toggles, sliders and input fields. It takes pointers over its whole rectangle and through all
+/// pictures below it. Pressed, it is drawn smaller, and grey when it is not interactable; neither touches the scale
+/// or the colours of its objects.
+class Control : public Widget, public IPressable, public IHoverable {
+public:
+    Event<ControlState> StateChanged;
+
+    bool IsInteractable() const { return _isInteractable; }
+    void SetInteractable(bool isInteractable);
+
+    /// Running, interactable, and below no opacity group that forbids it.
+    bool IsUsable() const;
+    ControlState State() const;
+
+    void Pass(Branch& branch) const override;
+    bool StopsPointer(Vec2 /*worldPoint*/) const override { return true; }
+
+protected:
+    explicit Control(float pressedScale) : _pressedScale(pressedScale) {}
+
+    void AskForSound();
+
+    /// Passes the control's value, unless the template has given an argument of its own.
+    void Invoke(OperationCall call, Value value) const;
+    CanvasPointers& Pointers() const;
+
+    void OnDisable() override;
+    void OnPress(const Gesture& gesture) override;
+    void OnRelease(const Gesture& gesture) override;
+    void OnEnter(const Gesture& gesture) override;
+    void OnLeave(const Gesture& gesture) override;
+
+private:
+    void SetFlag(bool& flag, bool value);
+
+    bool _isInteractable = true;
+    bool _greysOut = true;
+    float _pressedScale;
+    std::string _sound = "click";  // empty for none
+
+    bool _isHeld = false;
+    bool _isUnderPointer = false;
+    Inject<CanvasPointers> _pointers;
+
+    RECORD_FRIEND(Control);
+};
+RECORD(Control, _isInteractable, _greysOut, _pressedScale, _sound)
+
+}  // namespace Ombrel::Kit

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "kit/canvas/layout/layout_rule.h"
+
+namespace Ombrel::Kit {
+
+/// A component that knows how much room its content needs: a label, or a layout group.
+class IMeasurable {
+public:
+    /// With no more than `width` to wrap in.
+    virtual Vec2 Measure(float width) const = 0;
+
+protected:
+    ~IMeasurable() = default;
+};
+
+enum class FittedSides { Width, Height, Both };
+ENUM_NAMES(FittedSides, Width, Height, Both)
+
+/// Sizes its rectangle to the label or layout group on the same object. In a template: `"fit": "Width"`.
+class ContentFit : public LayoutRule {
+public:
+    void SetSides(FittedSides sides) { ChangeLayout(_sides, sides); }
+
+    /// A text that reaches the largest width wraps or shrinks there.
+    void SetLimits(Vec2 smallest, Vec2 largest);
+
+private:
+    void Apply() override;
+
+    FittedSides _sides = FittedSides::Both;
+    Vec2 _smallest;
+    Vec2 _largest{100'000, 100'000};
+
+    RECORD_FRIEND(ContentFit);
+};
+RECORD(ContentFit, _sides, _smallest, _largest)
+
+/// Keeps its rectangle at a ratio of width to height: as large as fits into the parent, or just covering it.
+class RatioFit : public LayoutRule {
+public:
+    void SetRatio(float widthToHeight) { ChangeLayout(_ratio, widthToHeight); }
+
+private:
+    void Apply() override;
+
+    float _ratio = 1;
+    bool _covers = false;
+
+    RECORD_FRIEND(RatioFit);
+};
+RECORD(RatioFit, _ratio, _covers)
+
+}  // namespace Ombrel::Kit

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "kit/canvas/widget.h"
+
+namespace Ombrel::Kit {
+
+/// Three separate switches over an object and all below it.
+class OpacityGroup : public Widget {
+public:
+    /// What is invisible still takes pointers.
+    float Alpha() const { return _alpha; }
+    void SetAlpha(float alpha) { Change(_alpha, std::clamp(alpha, 0.0f, 1.0f)); }
+
+    /// While off, the controls do nothing but keep their looks, and still keep pointers from what lies behind.
+    bool IsInteractable() const { return _isInteractable; }
+    void SetInteractable(bool isInteractable) { _isInteractable = isInteractable; }
+
+    /// While off, pointers reach what lies behind.
+    bool TakesPointers() const { return _takesPointers; }
+    void SetTakesPointers(bool takesPointers) { _takesPointers = takesPointers; }
+
+    /// Whether no group on or above the object forbids its use.
+    static bool AllowsUseOf(const SceneObject& object);
+
+    void Pass(Branch& branch) const override;
+
+private:
+    float _alpha = 1;
+    bool _isInteractable = true;
+    bool _takesPointers = true;
+
+    RECORD_FRIEND(OpacityGroup);
+};
+RECORD(OpacityGroup, _alpha, _isInteractable, _takesPointers)
+
+}  // namespace Ombrel::Kit

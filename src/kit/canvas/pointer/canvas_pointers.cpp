@@ -1,0 +1,160 @@
+#include "kit/canvas/pointer/canvas_pointers.h"
+
+#include "kit/canvas/canvas_planes.h"
+#include "kit/device/display.h"
+#include "kit/device/input.h"
+#include "kit/scene/scene_object.h"
+
+namespace Ombrel::Kit {
+namespace {
+
+constexpr float DragThresholdInches = 0.06f;
+constexpr float LeastDragThreshold = 8;
+
+template <class Listener>
+Listener* AsRunning(Component* component) {
+    return component && component->IsRunning() ? dynamic_cast<Listener*>(component) : nullptr;
+}
+
+template <class Listener, class Test>
+SceneObject* Nearest(SceneObject* from, Test accepts) {
+    for (SceneObject* object = from; object; object = object->Parent()) {
+        for (const auto& component : object->Components()) {
+            const Listener* listener = AsRunning<Listener>(component.get());
+            if (listener && std::invoke(accepts, *listener)) return object;
+        }
+    }
+    return nullptr;
+}
+
+template <class Listener>
+SceneObject* Nearest(SceneObject* from) {
+    return Nearest<Listener>(from, [](const Listener&) { return true; });
+}
+
+// A listener may destroy or switch off the object, and then those after it hear nothing.
+template <class Listener, class... Parameters, class... Arguments>
+void Tell(const Ref<SceneObject>& object, void (Listener::*news)(Parameters...), Arguments... arguments) {
+    if (!object) return;
+    for (Component* component : object->GetAll<Component>()) {
+        if (Listener* listener = AsRunning<Listener>(component)) (listener->*news)(arguments...);
+    }
+}
+
+Gesture Cancelled(Gesture gesture) {
+    gesture.IsCancelled = true;
+    return gesture;
+}
+
+}  // namespace
+
+CanvasPointers::CanvasPointers()
+    : _pointerEvents(_input->Interface.Pointer.On([this](PointerEvent& event) { OnPointer(event); })),
+      _wheelEvents(_input->Interface.Wheel.On([this](WheelEvent& event) { OnWheel(event); })) {}
+
+bool CanvasPointers::IsOverInterface(Vec2 screenPoint) const { return _planes->HitAt(screenPoint).Object != nullptr; }
+
+void CanvasPointers::HandDragTo(int pointerId, SceneObject& receiver) {
+    const auto found = _tracks.find(pointerId);
+    if (found == _tracks.end() || !found->second.Now.IsPressed) return;
+
+    Track& track = found->second;
+    if (track.Dragged.Get() == &receiver) return;
+    Tell(std::exchange(track.Dragged, nullptr), &IDraggable::OnDragFinish, Cancelled(track.Now));
+    StartDrag(track, receiver);
+}
+
+void CanvasPointers::Select(SceneObject* object) {
+    if (_selected.Get() == object) return;
+    Tell(std::exchange(_selected, object), &ISelectable::OnSelectionChanged, false);
+    if (_selected.Get() == object) Tell(_selected, &ISelectable::OnSelectionChanged, true);
+}
+
+void CanvasPointers::OnPointer(PointerEvent& event) {
+    if (event.Taken && event.Phase == PointerPhase::Down) return;
+    const CanvasPlanes::Hit hit = _planes->HitAt(event.Position);
+    Track& track = _tracks[event.Id];
+    if (event.Phase == PointerPhase::Down) {
+        track.BeganOnInterface = event.Taken = hit.Object != nullptr;
+        track.Now.ScreenToWorld = hit.ScreenToWorld;
+    }
+    track.Now = {event.Id,          event.Position,         event.Delta, event.PressPosition, event.IsPressed,
+                 event.IsCancelled, track.Now.ScreenToWorld};
+
+    // A press that moves the map passes under the interface unnoticed.
+    const bool isOnMap = event.IsPressed && !track.BeganOnInterface;
+    Hover(track, isOnMap ? nullptr : hit.Object);
+    if (event.Phase == PointerPhase::Down) Press(track, hit.Object);
+    if (event.Phase == PointerPhase::Move && event.IsPressed) Move(track);
+    if (event.Phase == PointerPhase::Up) Lift(track, hit.Object);
+}
+
+void CanvasPointers::OnWheel(WheelEvent& event) {
+    if (event.Taken) return;
+    const CanvasPlanes::Hit hit = _planes->HitAt(event.Position);
+    event.Taken = hit.Object && !hit.IsInWorld;
+    Tell(Nearest<IWheelable>(hit.Object), &IWheelable::OnWheel, event.Notches);
+}
+
+void CanvasPointers::Press(Track& track, SceneObject* hit) {
+    track.Origin = hit;
+    track.Dragged = nullptr;
+    track.HasLeftPress = false;
+    Select(Nearest<ISelectable>(hit));
+
+    for (SceneObject* object = track.Origin.Get(); object; object = object->Parent())
+        Tell(object, &IDraggable::OnGrasp);
+    track.Pressed = Nearest<IPressable>(track.Origin.Get());
+    Tell(track.Pressed, &IPressable::OnPress, track.Now);
+
+    SceneObject* eager = Nearest<IDraggable>(track.Origin.Get(), &IDraggable::DragsAtOnce);
+    if (eager && !track.Dragged && eager == Nearest<IDraggable>(track.Origin.Get())) StartDrag(track, *eager);
+}
+
+void CanvasPointers::Move(Track& track) {
+    if (!track.HasLeftPress) {
+        const Vec2 way = track.Now.Position - track.Now.PressPosition;
+        if (way.Length() < DragThreshold()) return;
+        track.HasLeftPress = true;
+        track.Now.Delta = way;
+        const auto takesIt = [&track](const IDraggable& draggable) { return draggable.TakesDrag(track.Now); };
+        if (SceneObject* receiver = Nearest<IDraggable>(track.Origin.Get(), takesIt)) StartDrag(track, *receiver);
+    }
+    Tell(track.Dragged, &IDraggable::OnDragMove, track.Now);
+}
+
+void CanvasPointers::Lift(Track& track, SceneObject* hit) {
+    const Gesture gesture = track.Now;
+    const Ref<SceneObject> pressed = std::exchange(track.Pressed, nullptr);
+    const Ref<SceneObject> dragged = std::exchange(track.Dragged, nullptr);
+    const bool isTap = !dragged && !gesture.IsCancelled && Nearest<IPressable>(hit) == pressed.Get();
+    track.Now.IsPressed = false;
+    track.Origin = nullptr;
+
+    Tell(dragged, &IDraggable::OnDragFinish, gesture);
+    Tell(pressed, &IPressable::OnRelease, gesture);
+    if (isTap) Tell(pressed, &IPressable::OnTap, gesture);
+    if (gesture.PointerId != PointerEvent::Mouse) Hover(track, nullptr);
+}
+
+void CanvasPointers::Hover(Track& track, SceneObject* hit) {
+    SceneObject* hovered = Nearest<IHoverable>(hit);
+    if (hovered == track.Hovered.Get()) return;
+    Tell(std::exchange(track.Hovered, hovered), &IHoverable::OnLeave, track.Now);
+    Tell(track.Hovered, &IHoverable::OnEnter, track.Now);
+}
+
+void CanvasPointers::StartDrag(Track& track, SceneObject& receiver) {
+    track.HasLeftPress = true;
+    track.Dragged = &receiver;
+    if (track.Pressed.Get() != &receiver) {
+        Tell(std::exchange(track.Pressed, nullptr), &IPressable::OnRelease, Cancelled(track.Now));
+    }
+    Tell(&receiver, &IDraggable::OnDragStart, track.Now);
+}
+
+float CanvasPointers::DragThreshold() const {
+    return std::max(_display->DotsPerInch() * DragThresholdInches, LeastDragThreshold);
+}
+
+}  // namespace Ombrel::Kit

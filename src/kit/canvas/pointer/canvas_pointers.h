@@ -1,0 +1,64 @@
+#pragma once
+
+#include "kit/base/event.h"
+#include "kit/base/inject.h"
+#include "kit/base/ref.h"
+#include "kit/canvas/pointer/gesture.h"
+
+namespace Ombrel::Kit {
+
+class CanvasPlanes;
+class Display;
+class Input;
+struct PointerEvent;
+struct WheelEvent;
+
+/// Turns the events of mouse and fingers into the presses, taps and drags of gesture.h, and keeps from the map
+/// whatever begins on the interface.
+class CanvasPointers {
+public:
+    CanvasPointers();
+
+    /// A control was used and asks for the sound of this name. The game's sound listens here.
+    Event<const std::string&> SoundWanted;
+
+    bool IsOverInterface(Vec2 screenPoint) const;
+
+    /// Sends the rest of a press to `receiver` as a drag: to the scroll view around a card, or to a copy just made.
+    /// The drag's former owner hears a cancelled finish. Does nothing for a pointer that is not pressed.
+    void HandDragTo(int pointerId, SceneObject& receiver);
+
+    SceneObject* Selected() const { return _selected.Get(); }
+    void Select(SceneObject* object);
+
+private:
+    /// What one pointer is busy with.
+    struct Track {
+        Gesture Now;
+        bool BeganOnInterface = false;
+        bool HasLeftPress = false;
+        Ref<SceneObject> Origin;
+        Ref<SceneObject> Pressed;
+        Ref<SceneObject> Dragged;
+        Ref<SceneObject> Hovered;
+    };
+
+    void OnPointer(PointerEvent& event);
+    void OnWheel(WheelEvent& event);
+    void Press(Track& track, SceneObject* hit);
+    void Move(Track& track);
+    void Lift(Track& track, SceneObject* hit);
+    void Hover(Track& track, SceneObject* hit);
+    void StartDrag(Track& track, SceneObject& receiver);
+    float DragThreshold() const;
+
+    Inject<Input> _input;
+    Inject<Display> _display;
+    Inject<CanvasPlanes> _planes;
+    std::map<int, Track> _tracks;
+    Ref<SceneObject> _selected;
+    Subscription _pointerEvents;
+    Subscription _wheelEvents;
+};
+
+}  // namespace Ombrel::Kit

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "kit/canvas/layout/alignment.h"
+
+namespace Ombrel::Kit {
+
+struct ShapedText;
+
+/// The room that a text gets, and how it uses it.
+struct TextBox {
+    Vec2 Size;
+    Alignment Align = Alignment::Centre;  ///< left and right change places for a text that runs leftwards
+    bool Wraps = false;
+    float LineHeight = 1.2f;  ///< in font sizes
+    float SmallestScale = 1;  ///< how far a text that does not fit may shrink; beyond that it overflows
+};
+
+struct PlacedLetter {
+    std::size_t Index = 0;  ///< in the shaped text
+    Vec2 Pen;               ///< the left end of its baseline
+    Rect Cell;              ///< its advance by the height of its line
+};
+
+/// Where each letter stands, measured from the lower left corner of the box.
+struct TypesetText {
+    std::vector<PlacedLetter> Letters;  ///< line by line, from left to right
+    Vec2 Size;
+    float Scale = 1;
+    int LineCount = 0;
+};
+
+TypesetText Typeset(const ShapedText& text, const TextBox& box);
+
+}  // namespace Ombrel::Kit

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "kit/base/inject.h"
+#include "kit/scene/drawable.h"
+
+namespace Ombrel::Kit {
+
+class CanvasPlanes;
+
+/// The root of an interface that stands in the world, as a bubble over a building does: cameras draw it as one thing
+/// among the sprites. Scale its object so that canvas units become world units. Its rectangle must hold all its
+/// parts, since it decides whether the canvas is in view and under a pointer.
+class WorldCanvas : public Drawable {
+public:
+    WorldCanvas() : Drawable(SortingLayer::OverUnit) {}
+
+    Rect LocalBounds() const override;
+    void Draw(Painter& painter, const Affine& toTarget) override;
+
+protected:
+    void OnEnable() override;
+    void OnDisable() override;
+
+private:
+    Inject<CanvasPlanes> _planes;
+};
+RECORD_DERIVED(WorldCanvas, Sorted)
+
+}  // namespace Ombrel::Kit
