@@ -14,4 +14,10 @@ std::chrono::seconds SystemClock::BaseUtcOffset() const {
     return std::chrono::seconds(-timezone);
 }
 
+TimeSpan SystemClock::Uptime() const {
+    timespec now{};
+    clock_gettime(CLOCK_BOOTTIME, &now);
+    return std::chrono::floor<TimeSpan>(std::chrono::seconds(now.tv_sec) + std::chrono::nanoseconds(now.tv_nsec));
+}
+
 }  // namespace Ombrel::Kit

@@ -15,12 +15,16 @@ public:
 
     /// What the zone adds to UTC outside daylight saving, as the device is set right now.
     virtual std::chrono::seconds BaseUtcOffset() const = 0;
+
+    /// The time since some fixed moment. Nobody can set it, and it goes on while the device sleeps.
+    virtual TimeSpan Uptime() const = 0;
 };
 
 class SystemClock : public Clock {
 public:
     DateTime UtcNow() const override;
     std::chrono::seconds BaseUtcOffset() const override;
+    TimeSpan Uptime() const override;
 };
 
 /// A clock that stands still until it is moved.
@@ -28,14 +32,20 @@ class ManualClock : public Clock {
 public:
     DateTime UtcNow() const override { return _now; }
     std::chrono::seconds BaseUtcOffset() const override { return _offset; }
+    TimeSpan Uptime() const override { return _uptime; }
 
+    /// As the player can: the clock shows another time, but none has passed.
     void Set(DateTime now) { _now = now; }
-    void Skip(TimeSpan span) { _now = _now + span; }
+    void Skip(TimeSpan span) {
+        _now = _now + span;
+        _uptime += span;
+    }
     void SetBaseUtcOffset(std::chrono::seconds offset) { _offset = offset; }
 
 private:
     DateTime _now{2027, 1, 4, 12};
     std::chrono::seconds _offset{};
+    TimeSpan _uptime{};
 };
 
 }  // namespace Ombrel::Kit

@@ -1,0 +1,31 @@
+#include "core/engine/engine_installer.h"
+
+#include "core/engine/boot/boot_invoker.h"
+#include "core/engine/time/time_manager.h"
+#include "kit/base/container.h"
+#include "tools/engine/debug_options.h"
+
+namespace Ombrel::Engine::EngineInstaller {
+
+void InstallBindings(Container& container) {
+    container.Bind<SignalBus>();
+    container.Bind<DebugOptions>();
+    container.Bind<BootInvoker>().Order(-100);
+
+    // Texts, windows and the main scene.
+
+    // Signing in.
+
+    // The balance: its provider, then its models.
+
+    // The player's state: its provider, then its models.
+
+    // Keeping in step with the server.
+
+    // The services that talk to the server.
+
+    // Time.
+    container.Bind<TimeManager>();
+}
+
+}  // namespace Ombrel::Engine::EngineInstaller

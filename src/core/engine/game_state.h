@@ -1,0 +1,7 @@
+#pragma once
+
+namespace Ombrel::Engine {
+
+enum class GameState { Default, Tutorial, ProfileDeleted };
+
+}  // namespace Ombrel::Engine

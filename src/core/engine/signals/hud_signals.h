@@ -1,0 +1,59 @@
+// The HUD, and texts that fly over it.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "kit/base/geometry.h"
+#include "kit/base/ref.h"
+#include "ui/components/engine/hud_state.h"
+
+namespace Ombrel::Kit {
+class SceneObject;
+}
+
+namespace Ombrel::Engine {
+
+class HudController;
+
+struct SetHudStateSignal {
+    Engine::HudState HudState;
+    /// In seconds.
+    float Delay = 0;
+};
+
+struct SetManualHudStateSignal : SetHudStateSignal {};
+
+struct IgnoreHideHudGroupSignal {
+    bool IsIgnore = false;
+    HudGroup Group{};
+};
+
+struct HudInitializedSignal {
+    Ref<HudController> Controller;
+};
+
+struct AddButtonToHudSidebarSignal {
+    Ref<SceneObject> Button;
+    HudGroup Side{};
+};
+
+struct ShotFlyTextSignal {
+    /// Of the text, which `Params` fill.
+    std::string Key;
+    Vec2 Position;
+    /// Empty for the usual look.
+    std::string Template;
+    std::vector<std::string> Params;
+};
+
+struct ShopUnitRequireTextSignal {
+    std::string Key;
+    std::vector<std::string> Params;
+};
+
+struct SetCanvasSortOrderSignal {
+    int SortOrder = 0;
+};
+
+}  // namespace Ombrel::Engine

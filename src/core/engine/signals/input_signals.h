@@ -1,0 +1,49 @@
+// What the player's fingers do on the map.
+#pragma once
+
+#include "kit/base/geometry.h"
+#include "map/engine/input_game_state.h"
+
+namespace Ombrel::Engine {
+
+class IInputHook;
+
+struct EnableGameInputStateSignal {
+    InputGameState State{};
+    bool Strict = false;
+};
+
+struct DisableGameInputStateSignal {
+    InputGameState State{};
+};
+
+struct TouchSignal {
+    Vec2 Position;
+    InputGameState GameState{};
+};
+
+struct ClickSignal : TouchSignal {
+    bool ClickableClicked = false;
+};
+
+struct TouchStartSignal : TouchSignal {};
+struct TouchFinishSignal : TouchSignal {};
+struct HoldFinishSignal : TouchSignal {};
+struct DragStartSignal : TouchSignal {};
+struct DragFinishSignal : TouchSignal {};
+struct UITouchStartSignal : TouchSignal {};
+struct UITouchFinishSignal : TouchSignal {};
+
+struct TwoFingersDragStartSignal {};
+struct TwoFingersDragFinishSignal {};
+
+/// The hook must live until it is removed again.
+struct AddInputHookSignal {
+    IInputHook* Hook = nullptr;
+};
+
+struct RemoveInputHookSignal {
+    IInputHook* Hook = nullptr;
+};
+
+}  // namespace Ombrel::Engine

@@ -1,0 +1,105 @@
+#include "core/engine/time/time_manager.h"
+
+#include "core/engine/game_events/base_game_events.h"
+#include "core/engine/signals/game_event_signal.h"
+#include "core/engine/signals/time_signals.h"
+#include "kit/base/clock.h"
+#include "kit/base/frame_loop.h"
+#include "tools/engine/debug_options.h"
+
+namespace Ombrel::Engine {
+namespace {
+
+TimeSpan ToTimeSpan(double seconds) { return std::chrono::round<TimeSpan>(std::chrono::duration<double>(seconds)); }
+
+}  // namespace
+
+TimeManager::TimeManager() {
+    SetTime(ClampToInt(_clock->UtcNow().UnixSeconds()));
+    _subscriptions += FrameLoop::Current().On(Phase::Update, [this] { Advance(); });
+    _subscriptions += _signals->On<UpdateServerTimeSignal>([this](auto& signal) { OnServerTime(signal.Time); });
+    _subscriptions += _signals->On<OnMinutePassedSignal>(
+        [this] { _signals->FireGuarded(GameEventSignal(BaseGameEvents::MinutePassed)); });
+}
+
+int TimeManager::PrevMidnight() const { return _currentTime / SecondsInDay * SecondsInDay; }
+
+int TimeManager::LocalZoneOffset() const {
+    return static_cast<int>(std::chrono::duration_cast<std::chrono::hours>(_clock->BaseUtcOffset()).count());
+}
+
+int TimeManager::ServerTimeToLocalTime(int time) const {
+    return ClampToInt(std::int64_t{time} + LocalZoneOffset() * 3600);
+}
+
+int TimeManager::LocalPrevMidnight() const { return LocalTime() / SecondsInDay * SecondsInDay; }
+
+DateTime TimeManager::UnixTimestampToDateTime(double seconds) {
+    // Apart, because the ticks of a whole date have more digits than a double.
+    const double whole = std::floor(seconds);
+    return DateTime::FromUnixSeconds(std::llround(whole)) + ToTimeSpan(seconds - whole);
+}
+
+double TimeManager::DateTimeToUnixTimestamp(DateTime dateTime) {
+    return TotalSeconds(dateTime - DateTime::FromUnixSeconds(0));
+}
+
+std::unique_ptr<CountdownTimer> TimeManager::CreateCountdownTimer(int startTime, int duration,
+                                                                  CountdownTimer::TickCallback tick,
+                                                                  CountdownTimer::ProgressCallback progress,
+                                                                  CountdownTimer::FinishCallback finish) {
+    return std::make_unique<CountdownTimer>(*this, *_signals, startTime, duration, std::move(tick), std::move(progress),
+                                            std::move(finish));
+}
+
+std::unique_ptr<CountdownTimer> TimeManager::CreateCountdownTimer(int startTime, int duration,
+                                                                  CountdownTimer::FinishCallback finish) {
+    return CreateCountdownTimer(startTime, duration, nullptr, nullptr, std::move(finish));
+}
+
+std::unique_ptr<CountdownTimer> TimeManager::CreateCountdownTimer(DateTime endDate,
+                                                                  CountdownTimer::FinishCallback finish) {
+    const double duration = TotalSeconds(endDate - CurrentDateTime());
+    if (std::abs(duration) > std::numeric_limits<int>::max())
+        throw std::overflow_error(Format("{0} is too far away for a countdown", endDate.ToText()));
+    return CreateCountdownTimer(_currentTime, RoundEven(duration), std::move(finish));
+}
+
+// The device's uptime, because frames miss a suspension; plus what the time scale has added or held back.
+TimeSpan TimeManager::Elapsed() const {
+    const FrameLoop& loop = FrameLoop::Current();
+    return _clock->Uptime() + ToTimeSpan(loop.Time() - loop.RealTime());
+}
+
+void TimeManager::SetTime(int time) {
+    _currentTime = time;
+    _secondBegan = Elapsed();
+}
+
+void TimeManager::Advance() {
+    const auto passed = std::chrono::floor<std::chrono::seconds>(Elapsed() - _secondBegan);
+    if (passed.count() <= 0) return;
+
+    const int before = _currentTime;
+    const int now = ClampToInt(before + passed.count());
+    const bool isNewLocalDay =
+        ServerTimeToLocalTime(before) / SecondsInDay != ServerTimeToLocalTime(now) / SecondsInDay;
+    _currentTime = now;
+    _secondBegan += passed;
+
+    _signals->FireGuarded<EverySecondSignal>();
+    if (before / SecondsInDay != now / SecondsInDay) _signals->FireGuarded<OnMidnightSignal>();
+    if (isNewLocalDay) _signals->FireGuarded<OnLocalMidnightSignal>();
+    if (before / 60 != now / 60) _signals->FireGuarded<OnMinutePassedSignal>();
+}
+
+void TimeManager::OnServerTime(int time) {
+    if (const DebugOptions* options = _debugOptions.TryGet(); options && options->ExtendedLogHTTP)
+        Log::Message("Sync server time = {0}", time);
+    if (time == _currentTime) return;
+
+    SetTime(time);
+    _signals->FireGuarded<OnServerTimeUpdatedSignal>();
+}
+
+}  // namespace Ombrel::Engine

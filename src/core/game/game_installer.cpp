@@ -1,0 +1,25 @@
+#include "core/game/game_installer.h"
+
+#include "core/game/game_config.h"
+#include "kit/base/container.h"
+#include "platform/engine/firebase_connector.h"
+
+namespace Ombrel::Tuppet::GameInstaller {
+
+void InstallBindings(Container& container, const GameSettings& settings) {
+    // The player's state.
+
+    // The balance.
+
+    // The configuration.
+    container.Bind<GameConfig>(settings).As<IMainConfig, IDevToDevConfig, IAnalyticsConfig, IADSConfig, IGameInfo>();
+
+    // Formulas and rewards.
+
+    // Services.
+
+    // Analytics. The start-up waits for the connector, so it comes before every bootable.
+    container.Bind<FirebaseConnector>().Order(-10);
+}
+
+}  // namespace Ombrel::Tuppet::GameInstaller

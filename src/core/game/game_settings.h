@@ -1,0 +1,28 @@
+#pragma once
+
+#include <string>
+
+namespace Ombrel::Tuppet {
+
+/// The addresses and keys that belong to whoever publishes the game. They are set at the start.
+struct GameSettings {
+    /// The game server, as "https://host" or "http://host:port".
+    std::string BackendUrl;
+    /// Where one of these three is empty, the game server does that job too.
+    std::string SocketUrl;
+    std::string FilesUrl;
+    std::string ConnectivityCheckUrl;
+
+    /// From here on, empty means that there is no such page or service.
+    std::string MarketUrl;
+    std::string FacebookGroupUrl;
+    std::string SocialFacebookUrl;
+    std::string PrivacyPolicyURL;
+    std::string TermsOfUseURL;
+    std::string SupportMail;
+
+    std::string DevToDevPlatformAppKey;
+    std::string AdsAppKey;
+};
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,11 @@
+#pragma once
+
+namespace Ombrel::Engine {
+
+/// The switches of the debug panel that the game itself reads. Where none is bound, all count as off.
+struct DebugOptions {
+    /// Writes the details of requests, of saving and of the server's time to the log.
+    bool ExtendedLogHTTP = true;
+};
+
+}  // namespace Ombrel::Engine
