@@ -17,7 +17,7 @@ def objection(file, included):
         if file.endswith(".h") and not file.endswith("_internal.h"):
             return "a library's header belongs in source files and in *_internal.h only"
         return None
-    if not (ROOT / "src" / included).exists() and not (ROOT / included).exists():
+    if not (ROOT / "src" / included).is_file() and not (ROOT / included).is_file():
         return None
     if included.endswith("_internal.h") and not file.startswith("/".join(included_folders)):
         return "an *_internal.h belongs to its own folder"

@@ -8,7 +8,6 @@
 namespace Ombrel::Engine::EngineInstaller {
 
 void InstallBindings(Container& container) {
-    container.Bind<SignalBus>();
     container.Bind<DebugOptions>();
     container.Bind<BootInvoker>().Order(-100);
 

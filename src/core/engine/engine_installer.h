@@ -7,7 +7,7 @@ class Container;
 namespace Ombrel::Engine {
 
 /// Binds the managers, services and models that any game on this engine has, by calling each folder's install
-/// functions. The kit's own services (clock, chance, disk, device) are bound before, by whoever owns the container.
+/// functions. The kit's own services (signals, clock, disk, stage) are bound before, by whoever owns the container.
 namespace EngineInstaller {
 
 void InstallBindings(Container& container);
