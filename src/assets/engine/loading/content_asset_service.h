@@ -1,0 +1,25 @@
+#pragma once
+
+#include "assets/engine/loading/asset_model.h"
+#include "assets/engine/loading/i_asset_service.h"
+#include "assets/engine/loading/loads_in_flight.h"
+#include "kit/base/inject.h"
+
+namespace Ombrel::Engine {
+
+/// The asset service on top of the bound `IContentDelivery`.
+class ContentAssetService : public IAssetService {
+public:
+    void ReleaseAsset(std::string_view name, TypeId user, bool tryReleaseHandle) override;
+    void UnloadUnusedAssets() override { _assetModel.RemoveDataWithoutUser(); }
+
+private:
+    Task<AssetHandle> GetOfKindAsync(std::string name, TypeId kind, TypeId user) override;
+    Task<AssetHandle> LoadOrLogAsync(std::string name, TypeId kind);
+
+    Inject<IContentDelivery> _delivery;
+    AssetModel _assetModel;
+    LoadsInFlight _lockGetAsset;
+};
+
+}  // namespace Ombrel::Engine

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "assets/engine/loading/i_content_delivery.h"
+#include "kit/base/files.h"
+#include "kit/base/inject.h"
+
+namespace Ombrel::Kit {
+class Atlases;
+class ViewTemplates;
+}  // namespace Ombrel::Kit
+
+namespace Ombrel::Engine {
+
+/// The content that comes with the game. Templates and sprites are there at once; files are read on a pool thread.
+class ShippedContent : public IContentDelivery {
+public:
+    explicit ShippedContent(Path folder = ContentFolder()) : _folder(std::move(folder)) {}
+
+    Task<AssetHandle> LoadAsync(std::string key, TypeId kind) override;
+
+private:
+    AssetHandle FindTemplate(std::string key);
+    Task<AssetHandle> ReadTextAsync(std::string key);
+
+    Path _folder;
+    Inject<Atlases> _atlases;
+    Inject<ViewTemplates> _templates;
+};
+
+}  // namespace Ombrel::Engine
