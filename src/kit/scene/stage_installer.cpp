@@ -10,6 +10,7 @@
 #include "kit/device/input.h"
 #include "kit/device/painter.h"
 #include "kit/device/settings_store.h"
+#include "kit/scene/motion/tweens.h"
 #include "kit/scene/stage.h"
 #include "kit/scene/view_templates.h"
 
@@ -57,6 +58,7 @@ void InstallStage(Container& container, const Path& content) {
 
     // Views are disposed before the services that they use, and the settings are saved after all of them.
     container.Bind<Stage>().Order(std::numeric_limits<int>::max());
+    container.Bind<Tweens>();
     container.Bind<DeviceDriver>().Order(std::numeric_limits<int>::min());
     container.Get<DeviceDriver>();
 }

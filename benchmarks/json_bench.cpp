@@ -1,0 +1,76 @@
+#include <simdjson.h>
+
+#include "kit/base/json.h"
+#include "measure.h"
+
+namespace Ombrel::Kit {
+namespace {
+
+struct Ingredient {
+    std::string Item;
+    int Count = 0;
+};
+RECORD_KEYS(Ingredient, (Item, "item"), (Count, "count"))
+
+struct Good {
+    std::string Id;
+    std::string Description;
+    int Level = 0;
+    int Seconds = 0;
+    float Weight = 0;
+    bool IsSold = false;
+    std::vector<Ingredient> Recipe;
+};
+RECORD_KEYS(Good, (Id, "id"), (Description, "description"), (Level, "level"), (Seconds, "seconds"), (Weight, "weight"),
+            (IsSold, "sold"), (Recipe, "recipe"))
+
+/// 12 MB in the shape of a balance table.
+const simdjson::padded_string& Document() {
+    static const simdjson::padded_string document = [] {
+        std::vector<Good> goods;
+        for (int index = 0; index < 56'000; ++index) {
+            const std::string id = Format("good_{0}", index);
+            goods.push_back({id,
+                             Format("items:{0}:description", id),
+                             index % 99,
+                             index * 7,
+                             static_cast<float>(index % 40) / 8,
+                             index % 2 == 0,
+                             {{"wheat", 2}, {"sugar_cane", index % 9}, {"egg", 1}}});
+        }
+        return ToJson(goods);
+    }();
+    return document;
+}
+
+void ReadByTable(benchmark::State& state) {
+    const std::string_view json = Document();
+    for (auto _ : state) benchmark::DoNotOptimize(ParseJson<std::vector<Good>>(json).value());
+}
+
+void ReadByHand(benchmark::State& state) {
+    const simdjson::padded_string& json = Document();
+    for (auto _ : state) {
+        simdjson::ondemand::parser parser;
+        simdjson::ondemand::document document = parser.iterate(json);
+        std::vector<Good> goods;
+        for (simdjson::ondemand::object entry : document) {
+            Good& good = goods.emplace_back();
+            good.Id = std::string_view(entry["id"]);
+            good.Description = std::string_view(entry["description"]);
+            good.Level = static_cast<int>(std::int64_t(entry["level"]));
+            good.Seconds = static_cast<int>(std::int64_t(entry["seconds"]));
+            good.Weight = static_cast<float>(double(entry["weight"]));
+            good.IsSold = entry["sold"];
+            for (simdjson::ondemand::object part : entry["recipe"])
+                good.Recipe.push_back(
+                    {std::string(std::string_view(part["item"])), static_cast<int>(std::int64_t(part["count"]))});
+        }
+        benchmark::DoNotOptimize(goods);
+    }
+}
+
+const Measure records("json/12-MB-into-records", ReadByTable, ReadByHand, Times{2});
+
+}  // namespace
+}  // namespace Ombrel::Kit

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "kit/base/event.h"
+#include "kit/base/ref.h"
+
+namespace Ombrel::Kit {
+
+class TweenState;
+
+/// Moves all playing tweens on, once a frame, in the order in which they were started.
+class Tweens {
+public:
+    Tweens();
+    ~Tweens();
+
+    void Add(std::shared_ptr<TweenState> tween);
+
+    /// Also the sequences that have a step on this target.
+    void KillAllOf(const Referable& target);
+
+private:
+    void Advance();
+
+    std::vector<std::shared_ptr<TweenState>> _playing;
+    Subscription _frame;
+};
+
+}  // namespace Ombrel::Kit
