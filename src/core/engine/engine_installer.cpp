@@ -1,5 +1,6 @@
 #include "core/engine/engine_installer.h"
 
+#include "balance/engine/balance_installer.h"
 #include "core/engine/boot/boot_invoker.h"
 #include "core/engine/time/time_manager.h"
 #include "kit/base/container.h"
@@ -16,6 +17,7 @@ void InstallBindings(Container& container) {
     // Signing in.
 
     // The balance: its provider, then its models.
+    InstallPublicModels(container);
 
     // The player's state: its provider, then its models.
 

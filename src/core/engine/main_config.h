@@ -20,6 +20,8 @@ public:
     virtual Path PrivateDataPath() const = 0;
     virtual Path PublicDataPersistentPath() const = 0;
     virtual Path PublicDataStreamingPath() const = 0;
+    /// Enciphers the files in them.
+    virtual std::string FilePassPhrase() const = 0;
 
     virtual const Engine::BuildParams& BuildParams() const = 0;
 

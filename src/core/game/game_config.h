@@ -31,6 +31,7 @@ public:
     Path PrivateDataPath() const override { return PersistentDataPath() / "UserData"; }
     Path PublicDataPersistentPath() const override { return PersistentDataPath() / "GameData"; }
     Path PublicDataStreamingPath() const override { return StreamingAssetsPath() / "GameData"; }
+    std::string FilePassPhrase() const override { return _settings.FilePassPhrase; }
 
     const Engine::BuildParams& BuildParams() const override { return _buildParams; }
 

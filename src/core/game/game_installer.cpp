@@ -1,5 +1,6 @@
 #include "core/game/game_installer.h"
 
+#include "balance/game/game_balance_installer.h"
 #include "core/game/game_config.h"
 #include "kit/base/container.h"
 #include "platform/engine/firebase_connector.h"
@@ -10,11 +11,13 @@ void InstallBindings(Container& container, const GameSettings& settings) {
     // The player's state.
 
     // The balance.
+    InstallGamePublicModels(container);
 
     // The configuration.
     container.Bind<GameConfig>(settings).As<IMainConfig, IDevToDevConfig, IAnalyticsConfig, IADSConfig, IGameInfo>();
 
     // Formulas and rewards.
+    InstallBalanceProviders(container);
 
     // Services.
 

@@ -23,6 +23,9 @@ struct GameSettings {
 
     std::string DevToDevPlatformAppKey;
     std::string AdsAppKey;
+
+    /// Enciphers the local files. Those that were written under another cannot be read.
+    std::string FilePassPhrase = "hayRick-27";
 };
 
 }  // namespace Ombrel::Tuppet

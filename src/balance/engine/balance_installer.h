@@ -1,0 +1,10 @@
+#pragma once
+
+#include "kit/base/container.h"
+
+namespace Ombrel::Engine {
+
+/// Binds the provider of balance models, their files, and the models that any game has.
+void InstallPublicModels(Container& container);
+
+}  // namespace Ombrel::Engine

@@ -1,0 +1,55 @@
+#pragma once
+
+#include <memory>
+
+#include "balance/engine/cached_public_model.h"
+#include "balance/engine/i_super_public_scheme.h"
+#include "balance/engine/scheme_reading.h"
+
+namespace Ombrel::Engine {
+
+/// One table of the game's balance. It fills itself from its cache at the start and takes its section from each new
+/// document. A plain table is no more than this:
+///
+///     class CropsPublicModel : public BasePublicModel<CropsPublicScheme> {
+///     public:
+///         CropsPublicModel() : BasePublicModel(CropsSection) {}
+///     };
+///
+/// Content never changes once it is read, and pointers into it stay good for as long as the model lives. All that
+/// `Unpack` adds must be among the scheme's fields or follow from them, so that the cache gives it back.
+template <class Scheme>
+class BasePublicModel : public CachedPublicModel {
+public:
+    /// An empty scheme until the model has content.
+    const Scheme& Content() const {
+        static const Scheme empty{};
+        return HasContent() ? *static_cast<const Scheme*>(Newest().get()) : empty;
+    }
+
+    /// Replaces the content and rewrites the cache in the background. Null changes nothing.
+    void Update(std::shared_ptr<const Scheme> content) { Replace(std::move(content)); }
+
+    void Merge(const ISuperPublicScheme& document) final { Update(Unpack(document)); }
+
+protected:
+    /// The data name is the section's key, unless another is given.
+    explicit BasePublicModel(const Section<Scheme>& section, std::string_view dataName = {})
+        : BasePublicModel(PublicModelFiles{std::string(dataName.empty() ? section.Key : dataName)}) {
+        _section = &section;
+    }
+
+    /// For a model without a section of its own: it overrides `Unpack`, or is fed through `Update`.
+    explicit BasePublicModel(PublicModelFiles names)
+        : CachedPublicModel(std::move(names), {ReadShared<Scheme>, AnyCodecOf<Scheme>.Write}) {}
+
+    /// The new content, or null to keep the old. A model that filters or joins sections builds a copy here.
+    virtual std::shared_ptr<const Scheme> Unpack(const ISuperPublicScheme& document) const {
+        return _section ? document.Find(*_section) : nullptr;
+    }
+
+private:
+    const Section<Scheme>* _section = nullptr;
+};
+
+}  // namespace Ombrel::Engine

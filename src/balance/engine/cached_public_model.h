@@ -1,0 +1,71 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "balance/engine/i_public_model.h"
+#include "kit/base/files.h"
+#include "kit/base/inject.h"
+#include "kit/base/record.h"
+
+namespace Ombrel::Engine {
+
+class BinaryParser;
+class IMainConfig;
+class ITextAssetSource;
+
+/// What a balance model's files are called.
+struct PublicModelFiles {
+    std::string DataName;
+    std::string Folder = {};
+    /// Whether the build ships a copy, "GameData/" + folder + data name + ".json", for when there is no cache.
+    bool ContainsInBuild = false;
+};
+
+/// The half of `BasePublicModel` that needs no scheme type: it keeps the content and its cache file.
+class CachedPublicModel : public IPublicModel {
+public:
+    const std::string& DataName() const final { return _names.DataName; }
+    const std::string& Folder() const final { return _names.Folder; }
+    Task<Result<>> ReadAsync() final;
+    Result<> Parse(std::string_view json) final;
+    Value ContentToValue() const final;
+
+    /// False until a cache or a document has filled the model.
+    bool HasContent() const { return !_contents.empty(); }
+
+protected:
+    using AnyContent = std::shared_ptr<const void>;
+
+    /// Reads and writes one scheme type, on any thread.
+    struct SchemeCodec {
+        AnyContent (*Read)(Reader& from);
+        Value (*Write)(const void* content);
+    };
+
+    CachedPublicModel(PublicModelFiles names, SchemeCodec codec) : _names(std::move(names)), _codec(codec) {}
+
+    /// Only for a model that has content.
+    const AnyContent& Newest() const { return _contents.back(); }
+
+    /// Takes the content and starts to write the cache. Null changes nothing.
+    void Replace(AnyContent content);
+
+private:
+    Path CacheFolder() const;
+    Task<AnyContent> ReadCache();
+    Task<Result<AnyContent>> ReadShippedCopy();
+    Task<> WriteCache(AnyContent content);
+
+    PublicModelFiles _names;
+    SchemeCodec _codec;
+    /// The newest counts. The older ones stay because features may still point into them.
+    std::vector<AnyContent> _contents;
+
+    Inject<IMainConfig> _config;
+    Inject<BinaryParser> _binaryParser;
+    Inject<ITextAssetSource> _assets;
+    TaskScope _writes;
+};
+
+}  // namespace Ombrel::Engine

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "balance/engine/base_public_model.h"
+#include "balance/engine/selection.h"
+#include "kit/base/date_time.h"
+
+namespace Ombrel::Engine {
+
+/// A leaderboard.
+struct TopPublicScheme {
+    DateTime DateStart;
+    int Duration = 0;
+    int CacheLifetime = 0;
+    /// Runs without end.
+    bool Cyclic = false;
+    int Capacity = 0;
+    std::string Item;
+    std::string Prefab;
+
+    /// The first and the last moment both count.
+    bool IsActive(DateTime moment) const {
+        return DateStart <= moment && (Cyclic || moment <= DateStart + std::chrono::seconds(Duration));
+    }
+};
+RECORD_KEYS(TopPublicScheme, (DateStart, "datestart"), (Duration, "duration"), (CacheLifetime, "cachelifetime"),
+            (Cyclic, "cyclic"), (Capacity, "capacity"), (Item, "item"), (Prefab, "prefab"))
+
+using TopsPublicScheme = OrderedMap<std::string, TopPublicScheme>;
+inline constexpr Section<TopsPublicScheme> TopsSection{"tops"};
+
+class TopsPublicModel : public BasePublicModel<TopsPublicScheme> {
+public:
+    TopsPublicModel() : BasePublicModel(TopsSection) {}
+
+    Selection<std::string, TopPublicScheme> GetActive(DateTime moment) const {
+        return SelectEntries(Content(), [&](const auto& top) { return top.IsActive(moment); });
+    }
+};
+
+}  // namespace Ombrel::Engine

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "balance/engine/base_public_model.h"
+
+namespace Ombrel::Engine {
+
+/// A kind of reminder that the player can switch off in the options.
+struct NotificationTypePublicScheme {
+    std::string Title;
+};
+RECORD_KEYS(NotificationTypePublicScheme, (Title, "title"))
+
+using NotificationTypesPublicScheme = OrderedMap<std::string, NotificationTypePublicScheme>;
+inline constexpr Section<NotificationTypesPublicScheme> NotificationTypesSection{"notificationtype"};
+
+class NotificationTypesPublicModel : public BasePublicModel<NotificationTypesPublicScheme> {
+public:
+    NotificationTypesPublicModel() : BasePublicModel(NotificationTypesSection) {}
+};
+
+}  // namespace Ombrel::Engine

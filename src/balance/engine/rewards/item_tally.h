@@ -1,0 +1,29 @@
+#pragma once
+
+#include "core/engine/utility/item_pairs.h"
+#include "kit/base/numbers.h"
+#include "kit/base/ordered_map.h"
+
+namespace Ombrel::Engine {
+
+/// Counts of items that add up by id, in the order in which the ids first came.
+class ItemTally {
+public:
+    void Add(std::string_view id, int count) {
+        int& total = _counts[id];
+        total = ClampToInt(std::int64_t{total} + count);
+    }
+
+    /// Gives each item the count that `change(id, count)` tells.
+    template <class Change>
+    void Adjust(Change change) {
+        for (auto& [id, count] : _counts) count = change(id, count);
+    }
+
+    ItemPairs ToPairs() const { return {_counts.begin(), _counts.end()}; }
+
+private:
+    OrderedMap<std::string, int> _counts;
+};
+
+}  // namespace Ombrel::Engine

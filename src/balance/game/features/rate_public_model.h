@@ -1,0 +1,21 @@
+#pragma once
+
+#include "balance/engine/base_public_model.h"
+
+namespace Ombrel::Tuppet {
+
+/// When the player is asked to rate the game.
+struct RatePublicScheme {
+    bool Enabled = false;
+    std::vector<int> Levels;
+};
+RECORD(RatePublicScheme, Enabled, Levels)
+
+inline constexpr Section<RatePublicScheme> RateSection{"rate", SectionPlace::Config};
+
+class RatePublicModel : public BasePublicModel<RatePublicScheme> {
+public:
+    RatePublicModel() : BasePublicModel(RateSection) {}
+};
+
+}  // namespace Ombrel::Tuppet

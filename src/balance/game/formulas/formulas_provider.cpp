@@ -1,0 +1,84 @@
+#include "balance/game/formulas/formulas_provider.h"
+
+#include "balance/game/formulas/speed_up_cost_public_model.h"
+#include "core/engine/signals/boot_signals.h"
+#include "kit/base/log.h"
+
+namespace Ombrel::Tuppet {
+
+void FormulasProvider::Initialize() {
+    _gameStarted = _signals->On<GameStartedSignal>([this](auto&) { TakeTables(); });
+}
+
+int FormulasProvider::CalculateCraftSlotCost(int startSlotCount, int openedSlotCount) {
+    return (openedSlotCount - startSlotCount) * 5 + 5;
+}
+
+int FormulasProvider::CalculatePaddockSlotCost(int startSlotCount, int openedSlotCount, int startProgression) {
+    return TruncateToInt(std::ldexp(static_cast<float>(startProgression), openedSlotCount - startSlotCount));
+}
+
+int FormulasProvider::CalculateMaterialsBundleCost(int fullprice) {
+    return TruncateToInt(static_cast<float>(fullprice));
+}
+
+int FormulasProvider::CalculateFieldCost(int baseCost, int unitsCount) const {
+    return CeilToInt(Constant("FieldCostCountFactor") * static_cast<float>(unitsCount + 1) *
+                     static_cast<float>(baseCost));
+}
+
+int FormulasProvider::CalculateUnitSellCost(int baseCost) const {
+    return CeilToInt(Constant("UnitSellCostFactor") * static_cast<float>(baseCost));
+}
+
+int FormulasProvider::CalculateSupermarketPrice(int basePrice) const {
+    return RoundEven(Constant("SupermarketOverpricedMultiplier") * static_cast<float>(basePrice));
+}
+
+std::optional<int> FormulasProvider::GetSpeedUpCost(int time, bool ignoreTutorial) const {
+    if (!ignoreTutorial && _game->GameState() == GameState::Tutorial) return 0;
+
+    const std::optional<int> cost = (IsInitialized() ? *_speedUpCosts : _speedUpModel->Content()).CostOf(time);
+    if (!cost) Log::Error("Speed Up Data is NULL");
+    return cost;
+}
+
+float FormulasProvider::GetMarketOrderSoftRewardMultiplier() const {
+    return Multiplier("MarketOrderCoinsRewardMultiplier", 1.25f);
+}
+
+float FormulasProvider::GetCitizenOrderSoftRewardMultiplier() const {
+    return Multiplier("CitizenOrderCoinsRewardMultiplier", 1.2f);
+}
+
+float FormulasProvider::GetDeliveryOrderSoftRewardMultiplier() const {
+    return Multiplier("DeliveryOrderCoinsRewardMultiplier", 1.2f);
+}
+
+float FormulasProvider::GetMarketOrderExperienceRewardMultiplier() const {
+    return Multiplier("MarketOrderExperienceRewardMultiplier", 1.2f);
+}
+
+float FormulasProvider::GetCitizenOrderExperienceRewardMultiplier() const {
+    return Multiplier("CitizenOrderExperienceRewardMultiplier", 1.2f);
+}
+
+float FormulasProvider::GetDeliveryOrderExperienceRewardMultiplier() const {
+    return Multiplier("DeliveryOrderExperienceRewardMultiplier", 1.5f);
+}
+
+void FormulasProvider::TakeTables() {
+    _gameStarted = {};
+    _constants = &_constantsModel->Content();
+    _speedUpCosts = &_speedUpModel->Content();
+}
+
+float FormulasProvider::Constant(std::string_view name) const {
+    return (IsInitialized() ? *_constants : _constantsModel->Content()).At(name).GetFloat();
+}
+
+float FormulasProvider::Multiplier(std::string_view name, float beforeStart) const {
+    return IsInitialized() ? Constant(name) : beforeStart;
+}
+
+}  // namespace Ombrel::Tuppet

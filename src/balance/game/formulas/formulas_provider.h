@@ -1,0 +1,57 @@
+#pragma once
+
+#include "balance/engine/formulas/i_formulas_provider.h"
+#include "balance/engine/progress/constants_public_model.h"
+#include "core/engine/game_manager.h"
+#include "kit/base/lifecycle.h"
+#include "kit/base/signal_bus.h"
+
+namespace Ombrel::Tuppet {
+
+struct SpeedUpCostPublicScheme;
+class SpeedUpCostPublicModel;
+
+/// Prices and reward factors whose rules are fixed here and whose numbers come from the balance. It takes its tables
+/// when the game has started and keeps them from then on. A constant that is missing, or no float, throws.
+class FormulasProvider : public IFormulasProvider, public IInitializable {
+public:
+    void Initialize() override;
+
+    /// Whether the tables are taken.
+    bool IsInitialized() const { return _constants != nullptr; }
+
+    static int CalculateCraftSlotCost(int startSlotCount, int openedSlotCount);
+    static int CalculatePaddockSlotCost(int startSlotCount, int openedSlotCount, int startProgression = 10);
+    static int CalculateMaterialsBundleCost(int fullprice);
+    int CalculateFieldCost(int baseCost, int unitsCount) const;
+    int CalculateUnitSellCost(int baseCost) const;
+    int CalculateSupermarketPrice(int basePrice) const;
+
+    /// During the tutorial it costs nothing.
+    std::optional<int> GetSpeedUpCost(int time) const override { return GetSpeedUpCost(time, false); }
+    std::optional<int> GetSpeedUpCost(int time, bool ignoreTutorial) const;
+
+    /// Orders are also made while the game starts; until it has, these give fixed defaults.
+    float GetMarketOrderSoftRewardMultiplier() const;
+    float GetCitizenOrderSoftRewardMultiplier() const;
+    float GetDeliveryOrderSoftRewardMultiplier() const;
+    float GetMarketOrderExperienceRewardMultiplier() const;
+    float GetCitizenOrderExperienceRewardMultiplier() const;
+    float GetDeliveryOrderExperienceRewardMultiplier() const;
+
+private:
+    void TakeTables();
+    float Constant(std::string_view name) const;
+    float Multiplier(std::string_view name, float beforeStart) const;
+
+    Inject<SignalBus> _signals;
+    Inject<IGameManager> _game;
+    Inject<ConstantsPublicModel> _constantsModel;
+    Inject<SpeedUpCostPublicModel> _speedUpModel;
+    Subscription _gameStarted;
+
+    const ConstantsPublicScheme* _constants = nullptr;
+    const SpeedUpCostPublicScheme* _speedUpCosts = nullptr;
+};
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "balance/engine/base_public_model.h"
+
+namespace Ombrel::Tuppet {
+
+struct TipsPublicItem {
+    std::string Text;
+};
+RECORD_KEYS(TipsPublicItem, (Text, "text"))
+
+struct CharacterPublicScheme {
+    std::string Name;
+    /// The player level from which the character takes part.
+    int Level = 0;
+    bool UseForOrders = false;
+    /// Has a skeletal animation.
+    bool HaveSpine = false;
+    std::string ColorName;
+    std::vector<TipsPublicItem> RawTips;
+
+    std::vector<std::string> MarketTips;
+    void AfterReading() {
+        for (const TipsPublicItem& tip : RawTips) MarketTips.push_back(tip.Text);
+    }
+};
+RECORD_KEYS(CharacterPublicScheme, Name, Level, UseForOrders, HaveSpine, (ColorName, "color_name"),
+            (RawTips, "markettips"))
+
+using CharactersPublicScheme = OrderedMap<std::string, CharacterPublicScheme>;
+inline constexpr Section<CharactersPublicScheme> CharactersSection{"characters"};
+
+class CharactersPublicModel : public BasePublicModel<CharactersPublicScheme> {
+public:
+    CharactersPublicModel() : BasePublicModel(CharactersSection) {}
+
+    std::vector<std::string> CharacterList() const { return Content().Keys(); }
+};
+
+}  // namespace Ombrel::Tuppet

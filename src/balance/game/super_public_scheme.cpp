@@ -1,0 +1,181 @@
+#include "balance/game/super_public_scheme.h"
+
+#include "balance/engine/features/boosters_public_model.h"
+#include "balance/engine/features/content_config_model.h"
+#include "balance/engine/features/friend_treasure_public_model.h"
+#include "balance/engine/features/gifts_public_model.h"
+#include "balance/engine/features/tops_public_model.h"
+#include "balance/engine/messages/complex_analysis_public_model.h"
+#include "balance/engine/messages/dialogs_model.h"
+#include "balance/engine/messages/notification_types_public_model.h"
+#include "balance/engine/messages/notifications_public_model.h"
+#include "balance/engine/progress/achievements_public_model.h"
+#include "balance/engine/progress/constants_public_model.h"
+#include "balance/engine/progress/quests_public_model.h"
+#include "balance/engine/progress/triggers_public_model.h"
+#include "balance/engine/progress/tutorials_public_model.h"
+#include "balance/game/features/ads_bell_public_model.h"
+#include "balance/game/features/ads_configs_model.h"
+#include "balance/game/features/avatars_public_model.h"
+#include "balance/game/features/daily_bonus_public_model.h"
+#include "balance/game/features/join_to_group_public_model.h"
+#include "balance/game/features/museum_service_public_model.h"
+#include "balance/game/features/mystery_chest_public_model.h"
+#include "balance/game/features/rate_public_model.h"
+#include "balance/game/formulas/speed_up_cost_public_model.h"
+#include "balance/game/items/collections_public_model.h"
+#include "balance/game/items/item_balance_config.h"
+#include "balance/game/items/items_public_model.h"
+#include "balance/game/messages/characters_public_model.h"
+#include "balance/game/messages/inaction_tips_public_scheme.h"
+#include "balance/game/messages/loading_tips_public_model.h"
+#include "balance/game/messages/onboarding_public_model.h"
+#include "balance/game/messages/smart_tips_public_model.h"
+#include "balance/game/messages/toasts_public_model.h"
+#include "balance/game/orders/citizen_orders_public_model.h"
+#include "balance/game/orders/orders_public_model.h"
+#include "balance/game/orders/presetted_order_public_model.h"
+#include "balance/game/progress/daily_tasks_public_model.h"
+#include "balance/game/progress/daily_tasks_rewards_public_model.h"
+#include "balance/game/progress/levels_balance_public_model.h"
+#include "balance/game/rewards/reward_template_public_model.h"
+#include "balance/game/town/citizen_buildings_public_scheme.h"
+#include "balance/game/town/crops_public_model.h"
+#include "balance/game/town/farm_public_model.h"
+#include "balance/game/town/feed_public_model.h"
+#include "balance/game/town/lamp_balance_public_model.h"
+#include "balance/game/town/locations_public_model.h"
+#include "balance/game/town/points_of_interesting_public_model.h"
+#include "balance/game/town/stock_upgrade_public_model.h"
+#include "balance/game/units/unit_balance_config.h"
+#include "balance/game/units/unit_count_by_citizen_public_model.h"
+#include "balance/game/units/units_public_model.h"
+#include "kit/base/json.h"
+
+namespace Ombrel::Tuppet {
+namespace {
+
+struct KnownSection {
+    template <class Scheme>
+    KnownSection(const Section<Scheme>& section) : Name(&section), Read(ReadShared<Scheme>) {}
+
+    const SectionName* Name;
+    std::shared_ptr<const void> (*Read)(Reader& from);
+};
+
+// clang-format off
+const KnownSection KnownSections[] = {
+    AchievementsSection,
+    AdsBellSection,
+    AdsConfigsSection,
+    AvatarsSection,
+    BoostersSection,
+    CharactersSection,
+    CitizenBuildingsSection,
+    CitizenOrderSection,
+    CollectionsConfigSection,
+    CollectionsSection,
+    ComplexAnalysisSection,
+    ConstantsSection,
+    ContentConfigSection,
+    CropsSection,
+    DailyBonusSection,
+    DailyTasksRewardsSection,
+    DailyTasksSection,
+    DialogsSection,
+    FarmSection,
+    FeedSection,
+    FriendTreasureSection,
+    GiftsSection,
+    InactionTipsSection,
+    ItemsBalanceSection,
+    ItemsSection,
+    JoinToGroupSection,
+    LampBalanceSection,
+    LevelsBalanceSection,
+    LoadingTipsConfigSection,
+    LoadingTipsSection,
+    LocationsSection,
+    MuseumServiceSection,
+    MysteryChestSection,
+    NotificationTypesSection,
+    NotificationsSection,
+    OnboardingSection,
+    OrderPowerConfigSection,
+    OrderTemplatesSection,
+    PointsOfInterestingSection,
+    PresettedOrderSection,
+    QuestsSection,
+    RateSection,
+    RewardTemplatesSection,
+    SmartTipsSection,
+    SpeedUpCostSection,
+    ToastsSection,
+    TopsSection,
+    TriggersSection,
+    TutorialsSection,
+    UnitCountByCitizenSection,
+    UnitsBalanceSection,
+    UnitsSection,
+    UpgradeStockSection,
+};
+// clang-format on
+
+const KnownSection* SectionUnder(std::string_view key, bool isConfig) {
+    for (const KnownSection& known : KnownSections)
+        if ((known.Name->Place != SectionPlace::Top) == isConfig && EqualsIgnoringCase(known.Name->Key, key))
+            return &known;
+    return nullptr;
+}
+
+}  // namespace
+
+Result<SuperPublicScheme> SuperPublicScheme::Parse(std::string_view json) {
+    SuperPublicScheme document;
+    const Result<> read = WalkSoundJson(json, {"game.json"}, [&](Reader& from) { document.ReadFrom(from); });
+    if (!read) return Failure(read.error());
+    return document;
+}
+
+Result<> SuperPublicScheme::ReplaceGifts(std::string_view json) {
+    const auto gifts = ParseJson<std::shared_ptr<const GiftsPublicScheme>>(json, "gifts.json");
+    if (!gifts) return Failure(gifts.error());
+    _sections[&GiftsSection] = *gifts;
+    return {};
+}
+
+std::shared_ptr<const void> SuperPublicScheme::FindSection(const SectionName& section) const {
+    if (const auto found = _sections.find(&section); found != _sections.end()) return found->second;
+    if (!SectionUnder(section.Key, section.Place != SectionPlace::Top))
+        throw std::logic_error(Format("SuperPublicScheme does not list the section \"{0}\"", section.Key));
+    return nullptr;
+}
+
+void SuperPublicScheme::ReadFrom(Reader& from) {
+    if (from.IsNull()) return from.Refuse("an object");
+    if (!from.ExpectMap()) return;
+    from.ForEach([&](Reader& member) {
+        if (!EqualsIgnoringCase(member.Key(), "configs")) return ReadSection(member, false);
+        _hasConfigs = member.ExpectMap();
+        if (_hasConfigs) member.ForEach([&](Reader& config) { ReadSection(config, true); });
+    });
+}
+
+void SuperPublicScheme::ReadSection(Reader& from, bool isConfig) {
+    const KnownSection* known = SectionUnder(from.Key(), isConfig);
+    if (!known) {
+        if (from.Session().RefusesUnknownKeys) from.Complain("unknown section");
+        return;
+    }
+
+    std::shared_ptr<const void>& section = _sections[known->Name];
+    if (known->Name->Place != SectionPlace::Config) {
+        section = known->Read(from);
+    } else if (from.ExpectMap()) {
+        from.ForEach([&](Reader& member) {
+            if (EqualsIgnoringCase(member.Key(), "data")) section = known->Read(member);
+        });
+    }
+}
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "kit/base/record.h"
+
+namespace Ombrel::Engine {
+
+/// The kinds of ground of the grid, as flags.
+enum class ChunkType {
+    None = 0,
+    Water = 1,
+    BaseTerrain = 2,
+    Terrain = 4,
+    Road = 8,
+    Sidewalk = 16,
+    Building = 32,
+    DirtRoad = 64
+};
+ENUM_NAMES(ChunkType, None, Water, BaseTerrain, Terrain, Road, Sidewalk, Building, DirtRoad)
+
+}  // namespace Ombrel::Engine
