@@ -4,6 +4,7 @@
 #include "core/engine/boot/boot_invoker.h"
 #include "core/engine/time/time_manager.h"
 #include "kit/base/container.h"
+#include "state/engine/state_installer.h"
 #include "tools/engine/debug_options.h"
 
 namespace Ombrel::Engine::EngineInstaller {
@@ -20,6 +21,7 @@ void InstallBindings(Container& container) {
     InstallPublicModels(container);
 
     // The player's state: its provider, then its models.
+    InstallDataModel(container);
 
     // Keeping in step with the server.
 

@@ -4,11 +4,13 @@
 #include "core/game/game_config.h"
 #include "kit/base/container.h"
 #include "platform/engine/firebase_connector.h"
+#include "state/game/private_models_installer.h"
 
 namespace Ombrel::Tuppet::GameInstaller {
 
 void InstallBindings(Container& container, const GameSettings& settings) {
     // The player's state.
+    InstallPrivateModels(container);
 
     // The balance.
     InstallGamePublicModels(container);

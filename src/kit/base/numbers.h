@@ -19,6 +19,9 @@ int TruncateToInt(double number);
 /// The nearest `int`: for sums that must not wrap around.
 int ClampToInt(std::int64_t number);
 
+/// Adds to a counter that stops at the ends of `int`, and gives its new value.
+inline int AddTo(int& counter, int amount) { return counter = ClampToInt(std::int64_t{counter} + amount); }
+
 /// Blanks around the number and a sign are allowed; anything else, or a number that does not fit, gives none.
 std::optional<int> ParseInt(std::string_view text);
 std::optional<std::int64_t> ParseLong(std::string_view text);

@@ -37,8 +37,11 @@ bool RecordType::Read(Reader& from, void* record) const {
 Value RecordType::Write(const void* record) const {
     Value::Map map;
     map.Reserve(_fields.size());
-    for (const Field& field : _fields)
-        if (field.Use != FieldUse::ReadOnly) map.Set(field.Key, field.Write(record));
+    for (const Field& field : _fields) {
+        if (field.Use == FieldUse::ReadOnly) continue;
+        Value value = field.Write(record);
+        if (field.Use != FieldUse::OmittedWhenFalse || value.AsBool()) map.Set(field.Key, std::move(value));
+    }
     return map;
 }
 

@@ -4,6 +4,7 @@
 //     RECORD_KEYS(Order, (Weight, "weigth"), Level)             // keys of their own; both forms mix in each macro
 //     RECORD_DERIVED(Bundle, Offer, Items)                      // the base's fields first
 //     RECORD(Crop, (RawPrice, "price", ReadOnly))               // never written; `WriteOnly` is never read
+//     RECORD(Tree, (Felled, "Felled", OmittedWhenFalse))        // a flag that is only written while it is set
 //     ENUM_NAMES(Season, Spring, Summer)                        // lets data name the values
 //
 // Keys match exactly, then without regard to case. An absent key leaves the member as it was. A public member
@@ -32,7 +33,7 @@ inline constexpr AnyCodec AnyCodecOf{
     [](Reader& from, void* target) { Codec<T>::Read(from, *static_cast<T*>(target)); },
     [](const void* source) { return Codec<T>::Write(*static_cast<const T*>(source)); }};
 
-enum class FieldUse { ReadAndWrite, ReadOnly, WriteOnly };
+enum class FieldUse { ReadAndWrite, ReadOnly, WriteOnly, OmittedWhenFalse };
 
 struct Field {
     std::string_view Key;

@@ -10,7 +10,7 @@
 
 namespace Ombrel::Engine {
 
-class BaseOrder;
+struct BaseOrder;
 class ResourceTargetComponent;
 
 /// A cost is taken from the player.

@@ -11,7 +11,7 @@
 namespace Ombrel::Engine {
 
 class DefaultRewardActionComponent;
-class UnitScheme;
+struct UnitScheme;
 
 /// The player gains items, currencies or units. The reward workers credit them and fly their icons to the HUD.
 ///

@@ -1,0 +1,30 @@
+#include "state/engine/progress/boosters_model.h"
+
+namespace Ombrel::Engine {
+
+int BoosterTimestamps::GetClampedDurationDeactivatedTime(int currentTime, int duration) const {
+    const int end = ClampToInt(std::int64_t{ActivateTime} + std::max(duration, 0));
+    return DeactivateTime.value_or(std::clamp(currentTime, ActivateTime, end));
+}
+
+std::string BoosterTimestamps::ToText() const {
+    return Format("[ActivateTime: {0}, DectivateTime: {1}]", ActivateTime,
+                  DeactivateTime ? std::to_string(*DeactivateTime) : "");
+}
+
+void BoostersModel::Activate(std::string itemId, std::string_view boosterId, BoosterTimestamps timestamps) {
+    Data().Boosters.TryAdd(boosterId, {.ItemId = std::move(itemId)});
+    std::vector<BoosterTimestamps>& times = Data().Boosters.At(boosterId).ActivatedTimes;
+    if (times.size() >= KeptActivations) times.erase(times.begin());
+    times.push_back(timestamps);
+    SetKeyDirty(&Scheme::Boosters);
+}
+
+void BoostersModel::Deactivate(std::string_view boosterId, int time) {
+    std::vector<BoosterTimestamps>& times = Data().Boosters.At(boosterId).ActivatedTimes;
+    if (times.empty()) throw std::logic_error(Format("The booster {0} was never activated", boosterId));
+    times.back().DeactivateTime = time;
+    SetKeyDirty(&Scheme::Boosters);
+}
+
+}  // namespace Ombrel::Engine

@@ -1,0 +1,51 @@
+#pragma once
+
+#include <optional>
+
+#include "state/engine/base_runtime_model.h"
+#include "state/engine/stored_forms.h"
+
+namespace Ombrel::Engine {
+
+/// One activation of a booster.
+struct BoosterTimestamps {
+    int ActivateTime = 0;
+    /// None while it runs.
+    std::optional<int> DeactivateTime;
+
+    /// Up to when it has worked so far: when it was switched off, or else the present, kept within its duration.
+    int GetClampedDurationDeactivatedTime(int currentTime, int duration) const;
+
+    std::string ToText() const;
+};
+RECORD(BoosterTimestamps, ActivateTime, DeactivateTime)
+
+struct BoosterScheme {
+    /// The item with which it was first switched on.
+    std::string ItemId;
+    /// The last few, the oldest first.
+    std::vector<BoosterTimestamps> ActivatedTimes;
+};
+RECORD(BoosterScheme, ItemId, ActivatedTimes)
+
+struct BoostersScheme {
+    PairListMap<std::string, BoosterScheme> Boosters;
+};
+RECORD(BoostersScheme, Boosters)
+
+/// When each booster that the player has used was on.
+class BoostersModel : public BaseRuntimeModel<BoostersScheme> {
+public:
+    static constexpr std::size_t KeptActivations = 5;
+
+    std::string_view DataName() const override { return "boosters"; }
+
+    const OrderedMap<std::string, BoosterScheme>& Boosters() const { return Data().Boosters; }
+
+    void Activate(std::string itemId, std::string_view boosterId, BoosterTimestamps timestamps);
+
+    /// Ends the newest activation, which must exist.
+    void Deactivate(std::string_view boosterId, int time);
+};
+
+}  // namespace Ombrel::Engine

@@ -1,0 +1,28 @@
+#include "state/engine/state_installer.h"
+
+#include "state/engine/friends/friend_private_save_model.h"
+#include "state/engine/orders/order_manager_model.h"
+#include "state/engine/progress/achievements_model.h"
+#include "state/engine/progress/boosters_model.h"
+#include "state/engine/progress/stats_private_model.h"
+#include "state/engine/runtime_model_provider.h"
+#include "state/engine/stock/stock_model.h"
+#include "state/engine/stock/stock_units_model.h"
+#include "state/engine/town/units_model.h"
+
+namespace Ombrel::Engine {
+
+void InstallDataModel(Container& container) {
+    container.Bind<RuntimeModelProvider>();
+
+    BindModel<StockModel>(container).As<IStockModel, IStockModelForService>();
+    BindModel<StockUnitsModel>(container);
+    BindModel<UnitsModel>(container);
+    BindModel<OrderManagerModel>(container);
+    BindModel<AchievementsModel>(container);
+    BindModel<StatsPrivateModel>(container);
+    BindModel<BoostersModel>(container);
+    BindModel<FriendPrivateSaveModel>(container);
+}
+
+}  // namespace Ombrel::Engine

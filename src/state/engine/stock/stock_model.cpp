@@ -1,0 +1,141 @@
+#include "state/engine/stock/stock_model.h"
+
+#include "core/engine/game_events/base_game_events.h"
+#include "core/engine/signals/economy_signals.h"
+#include "core/engine/signals/game_event_signal.h"
+#include "kit/base/signal_bus.h"
+
+namespace Ombrel::Engine {
+
+void StockModel::Merge(Reader& from) {
+    BaseRuntimeModel::Merge(from);
+    SubmitAllPendingItems();
+    // The signal only ever tells of a list's first pair.
+    Signals().Fire(StockChangedSignal(Items().empty() ? ItemPairs() : ItemPairs{*Items().begin()}));
+}
+
+int StockModel::PendingCount(std::string_view id) const {
+    int sum = 0;
+    for (const StockTransaction& grant : PendingItems())
+        if (grant.Id == id) AddTo(sum, grant.Count);
+    return sum;
+}
+
+int StockModel::TotalCount(std::string_view id) const { return ClampToInt(std::int64_t{Count(id)} + PendingCount(id)); }
+
+bool StockModel::HasItem(std::string_view id, int count) const {
+    const int* held = Items().Find(id);
+    return count == 0 || (held && *held >= count);
+}
+
+bool StockModel::HasItems(const ItemPairs& items) const {
+    OrderedMap<std::string, std::int64_t> sums;
+    for (const auto& [id, count] : items) {
+        if (!HasItem(id, count)) return false;
+        if (count > 0 && (sums[id] += count) > Count(id)) return false;
+    }
+    return true;
+}
+
+void StockModel::AddItem(std::string id, int count, std::string mechanickTag, bool silent, bool isPlayTakeSound) {
+    AddTo(Data().Items[id], count);
+    Announce(BaseGameEvents::ItemGet, id, count, mechanickTag);
+    if (!silent) Signals().Fire(StockChangedSignal(id, count, isPlayTakeSound));
+}
+
+void StockModel::AddItems(ItemPairs items, std::string mechanickTag, bool isPlayTakeSound) {
+    for (const auto& [id, count] : items) AddTo(Data().Items[id], count);
+    for (const auto& [id, count] : items) Announce(BaseGameEvents::ItemGet, id, count, mechanickTag);
+    Signals().Fire(StockChangedSignal(items, isPlayTakeSound));
+}
+
+bool StockModel::TakeItem(std::string id, int count, std::string mechanickTag, bool silent, bool isPlayTakeSound) {
+    if (count < 1) return true;
+    if (!HasItem(id, count)) {
+        Log::Error(Items().Contains(id) ? "There is not enough requested quantity for '{0}' in stock in items"
+                                        : "There is no required item '{0}' in the stock in items",
+                   id);
+        return false;
+    }
+    Data().Items.At(id) -= count;
+    Announce(BaseGameEvents::ItemSpent, id, count, mechanickTag);
+    if (!silent) Signals().Fire(StockChangedSignal(id, count, isPlayTakeSound));
+    return true;
+}
+
+void StockModel::TakeItems(ItemPairs items, std::string mechanickTag, bool isPlayTakeSound) {
+    if (!HasItems(items)) throw std::logic_error("There are not enough items in stock!");
+    for (const auto& [id, count] : items)
+        if (count > 0) Data().Items.At(id) -= count;
+    for (const auto& [id, count] : items)
+        if (count > 0) Announce(BaseGameEvents::ItemSpent, id, count, mechanickTag);
+    Signals().Fire(StockChangedSignal(items, isPlayTakeSound));
+}
+
+void StockModel::AddPendingItem(std::string id, int count, std::string mechanickTag) {
+    AddPendingItems({{std::move(id), count}}, std::move(mechanickTag));
+}
+
+void StockModel::AddPendingItems(ItemPairs items, std::string mechanickTag) {
+    for (const auto& [id, count] : items) Data().PendingItems.push_back({id, count, mechanickTag});
+    if (!items.empty()) SetKeyDirty(&Scheme::PendingItems);
+}
+
+void StockModel::SubmitPendingItem(std::string id, int count, std::string mechanickTag, bool silent) {
+    Submit({{std::move(id), count, std::move(mechanickTag)}}, silent);
+}
+
+void StockModel::SubmitPendingItems(ItemPairs items, std::string mechanickTag) {
+    if (!HasPendingItems(items)) throw std::logic_error("There are not enough pending items in stock!");
+    std::vector<StockTransaction> grants;
+    for (const auto& [id, count] : items) grants.push_back({id, count, mechanickTag});
+    Submit(std::move(grants), false);
+}
+
+void StockModel::RemovePendingItem(std::string id, int count, std::string mechanickTag) {
+    RemovePending({{std::move(id), count, std::move(mechanickTag)}});
+}
+
+bool StockModel::HasPendingItem(std::string_view id, int count) const {
+    return std::ranges::any_of(PendingItems(),
+                               [&](const auto& grant) { return grant.Id == id && grant.Count == count; });
+}
+
+bool StockModel::HasPendingItems(const ItemPairs& items) const {
+    return std::ranges::all_of(items, [this](const ItemPair& item) { return HasPendingItem(item.first, item.second); });
+}
+
+void StockModel::Submit(std::vector<StockTransaction> grants, bool silent) {
+    if (grants.empty()) return;
+    RemovePending(grants);
+    for (const StockTransaction& grant : grants) AddTo(Data().Items[grant.Id], grant.Count);
+
+    // Both keys are marked before a listener can push: one without the other would lose the grant or double it.
+    SetKeysDirty(&Scheme::PendingItems, &Scheme::Items);
+    for (const StockTransaction& grant : grants) {
+        Announce(BaseGameEvents::ItemGet, grant.Id, grant.Count, grant.Tag);
+        if (!silent) Signals().Fire(StockChangedSignal(grant.Id, grant.Count));
+    }
+}
+
+void StockModel::RemovePending(const std::vector<StockTransaction>& grants) {
+    std::vector<StockTransaction> rest = PendingItems();
+    for (const StockTransaction& grant : grants) {
+        const auto match = std::ranges::find(rest, grant);
+        if (match == rest.end()) throw std::logic_error("StockModel: No equal transaction");
+        rest.erase(match);
+    }
+    Set(&Scheme::PendingItems, std::move(rest), Notify::No);
+}
+
+void StockModel::Announce(std::string_view eventName, const std::string& id, int count,
+                          const std::string& mechanickTag) {
+    SetKeyDirty(&Scheme::Items);
+    Signals().Fire(GameEventSignal(eventName)
+                       .Add(EventParams::Amount, count)
+                       .Add(EventParams::ID, id)
+                       .Add(EventParams::Mechanick, mechanickTag)
+                       .Add(EventParams::AchievementAmount, count));
+}
+
+}  // namespace Ombrel::Engine

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "kit/base/container.h"
+
+namespace Ombrel::Tuppet {
+
+/// The models of the player's state that only this game has.
+void InstallPrivateModels(Container& container);
+
+}  // namespace Ombrel::Tuppet
