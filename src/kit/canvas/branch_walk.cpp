@@ -2,6 +2,7 @@
 
 #include "kit/canvas/canvas_plane.h"
 #include "kit/device/painter.h"
+#include "kit/scene/drawable.h"
 
 namespace Ombrel::Kit {
 namespace {
@@ -20,6 +21,16 @@ Branch PassedBy(const SceneObject& object, Branch branch) {
     return branch;
 }
 
+void DrawWorldThings(Painter& painter, const SceneObject& object, const Branch& branch) {
+    if (!object.Get<Drawable>() || object.Get<IDrawsBranch>()) return;
+    for (Drawable* drawable : object.GetAll<Drawable>()) {
+        if (!drawable->IsRunning()) continue;
+        const Affine toTarget = branch.WorldToTarget * object.ToWorld();
+        drawable->DrawBehind(painter, toTarget);
+        drawable->Draw(painter, toTarget);
+    }
+}
+
 bool BelongsToParentsPlane(const SceneObject& object) {
     if (!object.IsActive()) return false;
     const CanvasPlane* plane = object.Get<CanvasPlane>();
@@ -35,6 +46,7 @@ void DrawBranch(Painter& painter, const SceneObject& root, const Branch& inherit
     const bool clips = branch.Clip && branch.Clip != inherited.Clip;
     if (clips) painter.PushClip(branch.WorldToTarget.Bounds(*branch.Clip));
     ForEachWidget(root, [&](Widget& widget) { widget.Draw(painter, branch); });
+    DrawWorldThings(painter, root, branch);
     for (const SceneObject* child : root.Children()) {
         if (BelongsToParentsPlane(*child)) DrawBranch(painter, *child, branch);
     }

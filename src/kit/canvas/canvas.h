@@ -1,6 +1,7 @@
 #pragma once
 
 #include "kit/canvas/canvas_plane.h"
+#include "kit/scene/drawable.h"
 
 namespace Ombrel::Kit {
 
@@ -8,7 +9,7 @@ class Display;
 
 /// The root of an interface. It covers the screen and is drawn over the world. It scales its object so that views can
 /// be made for one reference size, while a world position below it is a screen pixel.
-class Canvas : public CanvasPlane {
+class Canvas : public CanvasPlane, public IDrawsBranch {
 public:
     Vec2 ReferenceSize() const { return _referenceSize; }
     void SetReferenceSize(Vec2 size);

@@ -10,7 +10,7 @@ class CanvasPlanes;
 /// The root of an interface that stands in the world, as a bubble over a building does: cameras draw it as one thing
 /// among the sprites. Scale its object so that canvas units become world units. Its rectangle must hold all its
 /// parts, since it decides whether the canvas is in view and under a pointer.
-class WorldCanvas : public Drawable {
+class WorldCanvas : public Drawable, public IDrawsBranch {
 public:
     WorldCanvas() : Drawable(SortingLayer::OverUnit) {}
 

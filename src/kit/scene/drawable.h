@@ -48,6 +48,12 @@ private:
 };
 RECORD_DERIVED(DrawGroup, Sorted)
 
+/// Marks a component that itself draws the drawables below its object, as a canvas does. Cameras leave them alone.
+class IDrawsBranch {
+protected:
+    ~IDrawsBranch() = default;
+};
+
 /// The base of all that cameras draw. A subclass that overrides one of the hooks here calls this version too.
 class Drawable : public Sorted {
 public:

@@ -18,6 +18,10 @@ DrawGroup* OutermostGroupOver(const SceneObject& object) {
     return above ? above : RunningGroupOn(object);
 }
 
+bool IsDrawnByAncestor(const SceneObject& object) {
+    return object.Parent() && object.Parent()->FindInParents<IDrawsBranch>();
+}
+
 /// The drawables and inner groups that a group sorts among themselves.
 void CollectParts(const SceneObject& object, std::vector<Sorted*>& parts) {
     for (Drawable* drawable : object.GetAll<Drawable>()) {
@@ -108,6 +112,7 @@ void Scenery::FileWaiting() {
         drawable->_awaitsFiling = false;
         if (!drawable->IsRunning()) continue;
         Remove(*drawable);
+        if (IsDrawnByAncestor(drawable->Object())) continue;
         drawable->_filedBounds = drawable->WorldBounds();
         drawable->_outermostGroup = OutermostGroupOver(drawable->Object());
         _grid.Insert(*drawable, *drawable->_filedBounds);

@@ -95,7 +95,7 @@ void ScrollView::OnEnable() {
 void ScrollView::OnDisable() {
     _isStepping = false;
     LetGo();
-    GlideTo(_coasts ? Offset() : RestingOffset(), 0);
+    if (!Object().IsDestroyed()) GlideTo(_coasts ? Offset() : RestingOffset(), 0);
 }
 
 void ScrollView::Apply() {

@@ -1,0 +1,129 @@
+#include "kit/canvas/controls/button.h"
+#include "kit/canvas/controls/input_field.h"
+#include "kit/canvas/controls/progress_bar.h"
+#include "kit/canvas/controls/slider.h"
+#include "kit/canvas/controls/toggle.h"
+#include "kit/canvas/opacity_group.h"
+#include "kit/canvas/pointer/canvas_pointers.h"
+#include "support/canvas_test.h"
+
+namespace Ombrel::Kit {
+namespace {
+
+using testing::ElementsAre;
+
+class Controls : public CanvasTest {
+protected:
+    void Type(std::string text) {
+        input.Post(TextEvent{std::move(text)});
+        Step();
+    }
+
+    std::vector<std::string> heard;
+    Subscriptions listening;
+};
+
+TEST_F(Controls, RemovingAButtonsListenersLeavesWhatTheTemplateWired) {
+    Show(R"({"name": "Bar", "ProgressBar": {}, "children": [{"name": "Go", "onClick": {"call": "SetShare", "with": 0.5}}]})");
+    Button& button = The<Button>("Go");
+    listening += container.Get<CanvasPointers>().SoundWanted.On([this](const std::string& name) { heard.push_back(name); });
+    button.AddListener([this] { heard.push_back("dropped"); });
+    button.SetOnlyListener([&] {
+        heard.push_back(Format("after {0}", The<ProgressBar>("Bar").Share()));
+        button.RemoveAllListeners();
+    });
+
+    Tap(Middle);
+    button.Click();
+    EXPECT_THAT(heard, ElementsAre("click", "after 0.5"));
+}
+
+TEST_F(Controls, AButtonShowsAndKeepsItsStates) {
+    Show(R"({"name": "Group", "OpacityGroup": {}, "children": [
+        {"name": "Go", "size": [100, 100], "Image": {"_color": "#f00"}, "Button": {"_pressedScale": 0.5}}]})");
+    Button& button = The<Button>("Go");
+    button.AddListener([this] { heard.push_back("clicked"); });
+    listening += button.Refused.On([this] { heard.push_back("refused"); });
+
+    const Vec2 edge = Middle + Vec2{45, 0};
+    PointerDown(edge);
+    EXPECT_EQ(PixelAt(edge).R, 0);
+    PointerUp(edge);
+    EXPECT_EQ(PixelAt(edge).R, 255);
+
+    button.SetInteractable(false);
+    Tap(Middle);
+    button.SetInteractable(true);
+    The<OpacityGroup>("Group").SetInteractable(false);
+    Tap(Middle);
+    EXPECT_THAT(heard, ElementsAre("clicked", "refused"));
+}
+
+TEST_F(Controls, AGroupKeepsExactlyOneToggleOn) {
+    Show(R"({"ToggleGroup": {}, "children": [{"name": "A", "use": "Common/Tab", "Toggle": {"_isOn": true}, "at": [0, 60]},
+                                            {"name": "B", "use": "Common/Tab"}]})");
+    for (const std::string name : {"A", "B"}) {
+        listening += The<Toggle>(name).Changed.On([=, this](bool isOn) { heard.push_back(name + (isOn ? " on" : " off")); });
+    }
+    Tap(Middle);
+    Tap(Middle);
+    EXPECT_FALSE(Named("A").FindChild("On")->IsActive());
+    The<Toggle>("B").SetOn(true);
+    The<Toggle>("A").SetOn(true);
+    EXPECT_THAT(heard, ElementsAre("A off", "B on", "B off", "A on"));
+}
+
+TEST_F(Controls, ASliderFollowsThePointerAndSurvivesOddRanges) {
+    Show(R"({"use": "Common/Slider", "size": [236, 44], "Slider": {"_maximum": 10, "_isWhole": true}})");
+    Slider& slider = The<Slider>("Slider");
+    listening += slider.Changed.On([this](float value) { heard.push_back(Format("{0}", value)); });
+
+    PointerDown(Middle + Vec2{23, 0});
+    EXPECT_NEAR(Named("Knob").WorldPosition().X, 180, 0.01);
+    PointerMove({319, 0});
+    PointerUp({319, 0});
+    slider.SetValue(3, Notify::Nobody);
+    slider.SetValue(std::nanf(""));
+    slider.SetRange(4, 4);
+    EXPECT_THAT(heard, ElementsAre("6", "10", "0", "4"));
+    EXPECT_FALSE(Named("Fill").IsActive());
+}
+
+TEST_F(Controls, AFieldEditsLettersOfAnyScriptUpToItsLimit) {
+    Show(R"({"use": "Common/InputField", "InputField": {"_limit": 5}})");
+    InputField& field = The<InputField>("Input");
+    Type("unheard");
+    Tap(Middle);
+    Type("Ёж\nик");
+    PressKey(Key::Left);
+    PressKey(Key::Backspace);
+    Type("<b>!");
+    EXPECT_EQ(field.Text(), "Ёж<bк");
+
+    Tap({26, 90});
+    PressKey(Key::Delete);
+    PressKey(Key::End);
+    PressKey(Key::Delete);
+    EXPECT_EQ(field.Text(), "ж<bк");
+
+    input.Post(KeyEvent{Key::Back});
+    Step();
+    EXPECT_FALSE(field.IsEditing());
+    EXPECT_FALSE(input.WasPressed(Key::Back));
+}
+
+TEST_F(Controls, AFieldCanBeCleanedByItsListenerAndEndsBeforeThePressElsewhere) {
+    Show(R"({"use": "Common/InputField"}, {"name": "Close", "size": [20, 20], "at": [0, 70], "Button": {}})");
+    InputField& field = The<InputField>("Input");
+    listening += field.Changed.On([&](const std::string& text) { field.SetText(ToUpper(text) + "."); });
+    listening += field.EditingEnded.On([this](const std::string& text) { heard.push_back(text); });
+    The<Button>("Close").AddListener([this] { heard.push_back("closed"); });
+
+    field.BeginEditing();
+    Type("elm");
+    Tap(Middle + Vec2{0, 70});
+    EXPECT_THAT(heard, ElementsAre("ELM.", "closed"));
+}
+
+}  // namespace
+}  // namespace Ombrel::Kit
