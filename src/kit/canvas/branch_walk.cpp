@@ -23,12 +23,14 @@ Branch PassedBy(const SceneObject& object, Branch branch) {
 
 void DrawWorldThings(Painter& painter, const SceneObject& object, const Branch& branch) {
     if (!object.Get<Drawable>() || object.Get<IDrawsBranch>()) return;
+    painter.SetOpacity(branch.Alpha);
     for (Drawable* drawable : object.GetAll<Drawable>()) {
         if (!drawable->IsRunning()) continue;
         const Affine toTarget = branch.WorldToTarget * object.ToWorld();
         drawable->DrawBehind(painter, toTarget);
         drawable->Draw(painter, toTarget);
     }
+    painter.SetOpacity(1);
 }
 
 bool BelongsToParentsPlane(const SceneObject& object) {

@@ -7,7 +7,7 @@ namespace Ombrel::Kit {
 // Both walks leave out the planes below `root`, which have their own turn.
 
 /// Draws an object and all below it, later siblings over earlier ones. Sprites, particles and other drawables
-/// of the world have their turn too; they are clipped, but show in full until the opacity above them is 0.
+/// of the world have their turn too.
 void DrawBranch(Painter& painter, const SceneObject& root, const Branch& inherited);
 
 /// The foremost object at or below `root` that stops a pointer at this point, or null.

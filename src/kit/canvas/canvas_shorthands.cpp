@@ -45,6 +45,11 @@ bool ApplyLiteral(SceneObject& object, const Value& value, TemplateReader& reade
     return true;
 }
 
+bool ApplyArch(SceneObject& object, const Value& value, TemplateReader& reader) {
+    LabelOf(object).SetArch(reader.ReadAs<float>(value));
+    return true;
+}
+
 bool ApplyIcon(SceneObject& object, const Value& value, TemplateReader& reader) {
     SceneObject* icon = object.FindBelow("Icon");
     return icon && SettingField<Image>("_sprite")(*icon, value, reader);
@@ -74,6 +79,7 @@ void DefineCanvasShorthands(ViewTemplates& templates) {
 
     templates.DefineShorthand("text", ApplyText);
     templates.DefineShorthand("literal", ApplyLiteral);
+    templates.DefineShorthand("arch", ApplyArch);
     templates.DefineShorthand("image", SettingField<Image>("_sprite"));
     templates.DefineShorthand("icon", ApplyIcon);
     templates.DefineShorthand("onClick", SettingField<Button>("_onClick"));

@@ -46,11 +46,11 @@ void Label::SetText(std::string_view literal) {
     ForgetText();
 }
 
-void Label::SetTextKey(std::string_view key, std::vector<std::string> arguments) {
+void Label::SetTextKey(std::string_view key, const std::vector<std::string>& arguments) {
     if (key.empty()) return SetText("");
     if (_key == key && _arguments == arguments) return;
     _key = key;
-    _arguments = std::move(arguments);
+    _arguments = arguments;
     ForgetText();
 }
 
@@ -78,9 +78,14 @@ void Label::SetWraps(bool wraps) {
     if (Change(_wraps, wraps)) ForgetText();
 }
 
-void Label::SetArch(float rise) {
-    if (Change(_arch, rise)) ForgetPlaces();
+void Label::SetBend(Curve bend) {
+    _bend = std::move(bend);
+    ForgetPlaces();
+    MarkChanged();
 }
+
+// These slopes make the curve a parabola.
+void Label::SetArch(float rise) { SetBend(Curve({{0, 0, 0, 4 * rise}, {1, 0, -4 * rise, 0}})); }
 
 Vec2 Label::Measure(float width) const {
     TextBox box = Box();
@@ -117,7 +122,7 @@ void Label::Draw(Painter& painter, const Branch& branch) {
     const bool isSettled = IsSameScale(std::exchange(_workings->LastScale, scale).value_or(scale), scale);
     const float wanted = isSettled ? scale : NextCoarseScale(scale);
     std::optional<TextMesh>& mesh = _workings->Mesh;
-    if (!mesh || !IsSameScale(mesh->PixelsPerUnit(), wanted)) mesh.emplace(Shaped(), Placed(), wanted, _arch, *_glyphs);
+    if (!mesh || !IsSameScale(mesh->PixelsPerUnit(), wanted)) mesh.emplace(Shaped(), Placed(), wanted, _bend, *_glyphs);
     mesh->Draw(painter, toTarget, {tint, branch.IsGrey});
 
     // The scale may stay as it is now, and then one more frame is needed to make the text sharp.

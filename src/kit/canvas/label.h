@@ -4,6 +4,7 @@
 #include "kit/canvas/layout/alignment.h"
 #include "kit/canvas/layout/content_fit.h"
 #include "kit/canvas/tinted_widget.h"
+#include "kit/scene/motion/curve.h"
 
 namespace Ombrel::Kit {
 
@@ -31,7 +32,7 @@ public:
 
     /// Empty while the text is a literal one. Pass arguments from outside through `EscapeRichText`.
     const std::string& TextKey() const { return _key; }
-    void SetTextKey(std::string_view key, std::vector<std::string> arguments = {});
+    void SetTextKey(std::string_view key, const std::vector<std::string>& arguments = {});
 
     /// While off, tags are shown as they stand: for players' names.
     void SetRich(bool isRich);
@@ -48,7 +49,10 @@ public:
     void SetAlignment(Alignment align);
     void SetWraps(bool wraps);
 
-    /// Bends the line: its middle rises this far above its ends.
+    /// How far the baseline rises, from the text's left end at 0 to its right end at 1. It holds for every new text.
+    void SetBend(Curve bend);
+
+    /// A bend whose middle rises this far above its ends. In a template: `"arch": 20`.
     void SetArch(float rise);
 
     /// At the full font size.
@@ -86,7 +90,7 @@ private:
     bool _wraps = false;
     float _lineHeight = 1.2f;
     float _smallestScale = 0.5f;
-    float _arch = 0;
+    Curve _bend;
 
     std::unique_ptr<Workings> _workings;
     Inject<Translations> _translations;
@@ -96,6 +100,6 @@ private:
     RECORD_FRIEND(Label);
 };
 RECORD_DERIVED(Label, TintedWidget, _key, _arguments, _literal, _isRich, _font, _material, _fontSize, _align, _wraps,
-               _lineHeight, _smallestScale, _arch)
+               _lineHeight, _smallestScale, _bend)
 
 }  // namespace Ombrel::Kit

@@ -13,7 +13,7 @@ bool OpacityGroup::AllowsUseOf(const SceneObject& object) {
 }
 
 void OpacityGroup::Pass(Branch& branch) const {
-    branch.Alpha *= _alpha;
+    branch.Alpha *= AsShare(_alpha);
     branch.TakesPointers &= _takesPointers;
 }
 

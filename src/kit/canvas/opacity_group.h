@@ -1,5 +1,6 @@
 #pragma once
 
+#include "kit/canvas/share.h"
 #include "kit/canvas/widget.h"
 
 namespace Ombrel::Kit {
@@ -9,7 +10,7 @@ class OpacityGroup : public Widget {
 public:
     /// What is invisible still takes pointers.
     float Alpha() const { return _alpha; }
-    void SetAlpha(float alpha) { Change(_alpha, std::clamp(alpha, 0.0f, 1.0f)); }
+    void SetAlpha(float alpha) { Change(_alpha, AsShare(alpha)); }
 
     /// While off, the controls do nothing but keep their looks, and still keep pointers from what lies behind.
     bool IsInteractable() const { return _isInteractable; }

@@ -45,6 +45,7 @@ Painter::~Painter() = default;
 
 void Painter::BeginFrame(Color background) {
     _drawCalls = 0;
+    _opacity = 1;
     _targetSize = _display.Size();
     _clips = {Rect{{}, _targetSize}};
     ApplyClip();
@@ -61,6 +62,7 @@ void Painter::DrawPolygon(const Texture* texture, std::span<const Vertex> corner
     const int first = static_cast<int>(_vertices.size());
     for (Vertex corner : corners) {
         corner.Position.Y = _targetSize.Y - corner.Position.Y;
+        if (_opacity < 1) corner.Tint.A = static_cast<std::uint8_t>(corner.Tint.A * _opacity);
         if (_isPremultiplied) corner.Tint = Premultiplied(corner.Tint);
         _vertices.push_back(corner);
     }

@@ -42,6 +42,9 @@ public:
                   Blend blend = Blend::Normal);
     void FillRect(Rect area, const Affine& toTarget, Color color);
 
+    /// Fades all that is drawn until it is set back to 1.
+    void SetOpacity(float opacity) { _opacity = opacity; }
+
     /// Until the matching pop, nothing is drawn outside `area` nor outside the clips pushed before it.
     void PushClip(Rect area);
     void PopClip();
@@ -69,6 +72,7 @@ private:
     Display& _display;
     Vec2 _targetSize;
     std::vector<Rect> _clips;
+    float _opacity = 1;
     int _drawCalls = 0;
 
     // The batch that is being collected.

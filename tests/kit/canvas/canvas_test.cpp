@@ -81,11 +81,14 @@ TEST_F(Canvases, APlaneLeavesItsPlaceAndClipButKeepsItsOpacity) {
 
 TEST_F(Canvases, DrawASpriteOfTheWorldAmongTheirPicturesAndNowhereElse) {
     Make(R"({"Camera": {"_halfHeight": 900}})");
-    Show(R"({"size": [60, 60], "Image": {"_color": "#00f"}}, {"name": "Figure", "scale": 40, "SpriteView": {}},
+    Show(R"({"size": [60, 60], "Image": {"_color": "#00f"}}, {"name": "Figure", "scale": 40, "SpriteView": {}, "OpacityGroup": {}},
             {"size": [10, 10], "Image": {"_color": "#00f"}})");
     The<SpriteView>("Figure").SetSprite(Square(Red));
     EXPECT_EQ(PixelAt(Middle), Blue);
     EXPECT_EQ(PixelAt(Middle + Vec2{15, 0}), Red);
+
+    The<OpacityGroup>("Figure").SetAlpha(0.5f);
+    EXPECT_NEAR(PixelAt(Middle + Vec2{15, 0}).R, 128, 2);
 
     Named("Figure").SetWorldPosition({1000, 0});
     EXPECT_EQ(PixelAt(Middle + Vec2{100, 0}), Black);

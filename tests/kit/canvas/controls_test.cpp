@@ -51,6 +51,11 @@ TEST_F(Controls, AButtonShowsAndKeepsItsStates) {
     PointerUp(edge);
     EXPECT_EQ(PixelAt(edge).R, 255);
 
+    PointerMove({1, 1});
+    EXPECT_EQ(button.State(), ControlState::Selected);
+    Tap({1, 1});
+    EXPECT_EQ(button.State(), ControlState::Normal);
+
     button.SetInteractable(false);
     Tap(Middle);
     button.SetInteractable(true);

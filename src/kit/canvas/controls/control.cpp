@@ -11,7 +11,7 @@ bool Control::IsUsable() const { return IsRunning() && _isInteractable && Opacit
 
 ControlState Control::State() const {
     if (!_isInteractable) return ControlState::Disabled;
-    if (!_isUnderPointer) return ControlState::Normal;
+    if (!_isUnderPointer) return _isSelected ? ControlState::Selected : ControlState::Normal;
     return _isHeld ? ControlState::Pressed : ControlState::Hovered;
 }
 
@@ -34,8 +34,10 @@ void Control::Invoke(OperationCall call, Value value) const {
 
 CanvasPointers& Control::Pointers() const { return *_pointers; }
 
-// A control that is switched off under the finger hears neither the release nor the leaving.
+// A control that is switched off under the finger hears nothing more of it.
 void Control::OnDisable() {
+    if (_pointers->Selected() == &Object()) _pointers->Select(nullptr);
+    SetFlag(_isSelected, false);
     SetFlag(_isUnderPointer, false);
     _isHeld = false;
 }
@@ -50,6 +52,8 @@ void Control::OnRelease(const Gesture&) { SetFlag(_isHeld, false); }
 void Control::OnEnter(const Gesture&) { SetFlag(_isUnderPointer, true); }
 
 void Control::OnLeave(const Gesture&) { SetFlag(_isUnderPointer, false); }
+
+void Control::OnSelectionChanged(bool isSelected) { SetFlag(_isSelected, isSelected); }
 
 void Control::SetFlag(bool& flag, bool value) {
     const ControlState before = State();

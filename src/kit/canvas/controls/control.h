@@ -9,7 +9,7 @@ namespace Ombrel::Kit {
 
 class CanvasPointers;
 
-enum class ControlState { Normal, Hovered, Pressed, Disabled };
+enum class ControlState { Normal, Hovered, Pressed, Selected, Disabled };
 
 /// Whether a value that code sets is reported like one that the player sets.
 enum class Notify { Listeners, Nobody };
@@ -17,7 +17,7 @@ enum class Notify { Listeners, Nobody };
 /// The base of buttons, toggles, sliders and input fields. It takes pointers over its whole rectangle and through all
 /// pictures below it. Pressed, it is drawn smaller, and grey when it is not interactable; neither touches the scale
 /// or the colours of its objects.
-class Control : public Widget, public IPressable, public IHoverable {
+class Control : public Widget, public IPressable, public IHoverable, public ISelectable {
 public:
     Event<ControlState> StateChanged;
 
@@ -45,6 +45,7 @@ protected:
     void OnRelease(const Gesture& gesture) override;
     void OnEnter(const Gesture& gesture) override;
     void OnLeave(const Gesture& gesture) override;
+    void OnSelectionChanged(bool isSelected) override;
 
 private:
     void SetFlag(bool& flag, bool value);
@@ -55,6 +56,7 @@ private:
     std::string _sound = "click";  // empty for none
 
     bool _isHeld = false;
+    bool _isSelected = false;
     bool _isUnderPointer = false;
     Inject<CanvasPointers> _pointers;
 

@@ -84,6 +84,7 @@ void InputField::OnDisable() {
 }
 
 void InputField::OnSelectionChanged(bool isSelected) {
+    Control::OnSelectionChanged(isSelected);
     if (!isSelected) EndEditing();
 }
 

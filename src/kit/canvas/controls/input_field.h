@@ -11,7 +11,7 @@ struct KeyEvent;
 
 /// One line that the player types into. Editing begins with a tap on the field and ends with Enter, the back key,
 /// a press anywhere else, or when the field is switched off. Tags in the text are shown as they stand.
-class InputField : public Control, public ISelectable {
+class InputField : public Control {
 public:
     InputField() : Control(1) {}
 

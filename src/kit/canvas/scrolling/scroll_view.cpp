@@ -9,6 +9,7 @@ namespace Ombrel::Kit {
 namespace {
 
 constexpr float UnitsPerNotch = 90;
+constexpr float Tolerance = 0.01f;
 constexpr float WheelSeconds = 0.2f;
 
 float ShareOf(const ScrollMotion& motion) { return motion.Range() > 0 ? motion.Offset() / motion.Range() : 0; }
@@ -139,15 +140,16 @@ void ScrollView::ReadLengths() {
     _down.SetElastic(_isElastic);
 }
 
-// Along an axis that does not scroll, the content stays where its anchors put it.
+// Content that neither scrolls along an axis nor fills the viewport there stays where its anchors put it.
 void ScrollView::PlaceContent() {
     const CanvasRect* viewport = _content ? _content->ParentRect() : nullptr;
     if (!viewport) return;
 
     const Vec2 start = viewport->Area().PointAt({0, 1}) - _content->Area().PointAt({0, 1});
+    const Vec2 spare = viewport->Size() - _content->Size() - Vec2{Tolerance, Tolerance};
     Vec2 position = _content->Object().LocalPosition();
-    if (_isHorizontal || Offset().X != _toldOffset.X) position.X = start.X - Offset().X;
-    if (_isVertical || Offset().Y != _toldOffset.Y) position.Y = start.Y + Offset().Y;
+    if (_isHorizontal || spare.X <= 0) position.X = start.X - Offset().X;
+    if (_isVertical || spare.Y <= 0) position.Y = start.Y + Offset().Y;
     _content->Object().SetLocalPosition(position);
 
     const bool hasMoved = std::exchange(_toldOffset, Offset()) != Offset();

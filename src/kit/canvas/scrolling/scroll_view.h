@@ -37,9 +37,9 @@ public:
     /// Where the content will stop if nothing interferes, before its ends are considered.
     Vec2 RestingOffset() const { return {_across.RestingOffset(), _down.RestingOffset()}; }
 
-    /// The offset as shares of the range, y up as elsewhere: (0, 1) is the start.
+    /// The offset as shares of the range, y up as elsewhere: (0, 1) is the start. Code and scroll bars set it; drags don't.
     Vec2 Position() const;
-    void SetPosition(Vec2 shares);
+    virtual void SetPosition(Vec2 shares);
 
     /// Moves the content within the call. From beyond its ends it then springs back.
     void JumpTo(Vec2 offset);

@@ -5,6 +5,7 @@
 #include "kit/canvas/text/typesetting.h"
 #include "kit/device/font.h"
 #include "kit/device/sprite_drawing.h"
+#include "kit/scene/motion/curve.h"
 
 namespace Ombrel::Kit {
 namespace {
@@ -16,28 +17,29 @@ constexpr float IconDrop = 0.25f;
 
 int InSteps(float pixels) { return static_cast<int>(std::lround(pixels * Font::StepsPerPixel)); }
 
-/// A parabola over the width of a text.
-class Arch {
+/// Lays letters along a curve that spans the width of their text.
+class Baseline {
 public:
-    Arch(const TypesetText& placed, float rise) : _halfWidth(placed.Size.X / 2), _rise(rise) {
-        const auto leftmost = std::ranges::min_element(placed.Letters, {}, [](auto& letter) { return letter.Pen.X; });
-        if (leftmost != placed.Letters.end()) _middle = leftmost->Pen.X + _halfWidth;
+    Baseline(const TypesetText& placed, const Curve& bend) : _bend(bend), _width(placed.Size.X) {
+        for (const PlacedLetter& letter : placed.Letters) _left = std::min(_left, letter.Pen.X);
     }
 
     /// Where the pen of a letter stands, and how it is turned about the letter's middle.
     Affine Carry(const PlacedLetter& letter) const {
-        if (_rise == 0 || _halfWidth <= 0) return Affine::Of(letter.Pen);
+        if (_bend.Keys().empty() || _width <= 0) return Affine::Of(letter.Pen);
         const Vec2 toMiddle{letter.Cell.Width() / 2, 0};
-        const float side = (letter.Pen.X + toMiddle.X - _middle) / _halfWidth;
-        const float degrees = std::atan(-2 * side * _rise / _halfWidth) * 180 / std::numbers::pi_v<float>;
-        const Vec2 lift{0, _rise * (1 - side * side)};
-        return Affine::Of(letter.Pen + toMiddle + lift, {1, 1}, degrees) * Affine::Of(-toMiddle);
+        const Vec2 middle = letter.Pen + toMiddle;
+        const float slope = RiseAt(middle.X + 0.5f) - RiseAt(middle.X - 0.5f);
+        const float degrees = std::atan(slope) * 180 / std::numbers::pi_v<float>;
+        return Affine::Of(middle + Vec2{0, RiseAt(middle.X)}, {1, 1}, degrees) * Affine::Of(-toMiddle);
     }
 
 private:
-    float _middle = 0;
-    float _halfWidth;
-    float _rise;
+    float RiseAt(float x) const { return _bend.Evaluate((x - _left) / _width); }
+
+    const Curve& _bend;
+    float _width;
+    float _left = std::numeric_limits<float>::infinity();
 };
 
 Color Greyed(Color color) {
@@ -47,10 +49,10 @@ Color Greyed(Color color) {
 
 }  // namespace
 
-TextMesh::TextMesh(const ShapedText& text, const TypesetText& placed, float pixelsPerUnit, float arch,
+TextMesh::TextMesh(const ShapedText& text, const TypesetText& placed, float pixelsPerUnit, const Curve& bend,
                    GlyphAtlas& atlas)
     : _pixelsPerUnit(pixelsPerUnit) {
-    const Arch baseline(placed, arch);
+    const Baseline baseline(placed, bend);
     for (const PlacedLetter& letter : placed.Letters) {
         Affine penToBox = baseline.Carry(letter);
         penToBox.Origin = penToBox.Origin * pixelsPerUnit;

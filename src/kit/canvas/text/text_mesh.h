@@ -7,6 +7,7 @@
 
 namespace Ombrel::Kit {
 
+class Curve;
 class Painter;
 struct ShapedText;
 struct TypesetText;
@@ -19,8 +20,8 @@ public:
         bool IsGrey = false;
     };
 
-    /// `arch` is how far the middle of the text rises above its ends.
-    TextMesh(const ShapedText& text, const TypesetText& placed, float pixelsPerUnit, float arch, GlyphAtlas& atlas);
+    /// `bend` is how far the baseline rises, from the text's left end at 0 to its right end at 1.
+    TextMesh(const ShapedText& text, const TypesetText& placed, float pixelsPerUnit, const Curve& bend, GlyphAtlas& atlas);
 
     float PixelsPerUnit() const { return _pixelsPerUnit; }
 
