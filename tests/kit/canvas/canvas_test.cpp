@@ -17,13 +17,15 @@ constexpr Pixel Black{0, 0, 0, 255};
 
 TEST_F(Canvases, ScaleByTheirReferenceSizeAndCountInScreenPixels) {
     Canvas& canvas = *Make(R"({"Canvas": {"_referenceSize": [80, 180]}, "children": [
-        {"name": "Corner", "size": [10, 10], "anchor": "TopRight", "pivot": [1, 1], "at": [-5, 0]}]})").Get<Canvas>();
+        {"name": "Corner", "size": [10, 10], "anchor": "TopRight", "pivot": [1, 1], "at": [-5, 0]}]})")
+                          .Get<Canvas>();
 
     const std::pair<std::optional<float>, float> cases[] = {{std::nullopt, 1}, {0, 4}, {0.5f, 2}, {1, 1}};
     for (const auto& [match, factor] : cases) {
         canvas.SetMatch(match);
         EXPECT_FLOAT_EQ(canvas.ScaleFactor(), factor);
-        EXPECT_EQ(The<CanvasRect>("Corner").WorldBounds(), (Rect{{320 - 15 * factor, 180 - 10 * factor}, {320 - 5 * factor, 180}}));
+        EXPECT_EQ(The<CanvasRect>("Corner").WorldBounds(),
+                  (Rect{{320 - 15 * factor, 180 - 10 * factor}, {320 - 5 * factor, 180}}));
     }
 }
 
@@ -43,7 +45,8 @@ TEST_F(Canvases, RectanglesFollowTheirParentAlsoWhileSwitchedOffOrCopied) {
     EXPECT_EQ(The<CanvasRect>("Inner").WorldBounds(), (Rect{{61, 42}, {257, 136}}));
     EXPECT_EQ(Named("Tag").WorldPosition(), (Vec2{257, 89}));
 
-    EXPECT_EQ(CopyOf(Named("Panel"), *Named("Panel").Parent(), true).FindBelow("Tag")->WorldPosition(), (Vec2{257, 89}));
+    EXPECT_EQ(CopyOf(Named("Panel"), *Named("Panel").Parent(), true).FindBelow("Tag")->WorldPosition(),
+              (Vec2{257, 89}));
 }
 
 TEST_F(Canvases, ANewParentOrPivotKeepsEitherTheOffsetOrThePlace) {
@@ -81,7 +84,8 @@ TEST_F(Canvases, APlaneLeavesItsPlaceAndClipButKeepsItsOpacity) {
 
 TEST_F(Canvases, DrawASpriteOfTheWorldAmongTheirPicturesAndNowhereElse) {
     Make(R"({"Camera": {"_halfHeight": 900}})");
-    Show(R"({"size": [60, 60], "Image": {"_color": "#00f"}}, {"name": "Figure", "scale": 40, "SpriteView": {}, "OpacityGroup": {}},
+    Show(
+        R"({"size": [60, 60], "Image": {"_color": "#00f"}}, {"name": "Figure", "scale": 40, "SpriteView": {}, "OpacityGroup": {}},
             {"size": [10, 10], "Image": {"_color": "#00f"}})");
     The<SpriteView>("Figure").SetSprite(Square(Red));
     EXPECT_EQ(PixelAt(Middle), Blue);

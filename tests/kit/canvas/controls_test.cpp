@@ -24,9 +24,11 @@ protected:
 };
 
 TEST_F(Controls, RemovingAButtonsListenersLeavesWhatTheTemplateWired) {
-    Show(R"({"name": "Bar", "ProgressBar": {}, "children": [{"name": "Go", "onClick": {"call": "SetShare", "with": 0.5}}]})");
+    Show(
+        R"({"name": "Bar", "ProgressBar": {}, "children": [{"name": "Go", "onClick": {"call": "SetShare", "with": 0.5}}]})");
     Button& button = The<Button>("Go");
-    listening += container.Get<CanvasPointers>().SoundWanted.On([this](const std::string& name) { heard.push_back(name); });
+    listening +=
+        container.Get<CanvasPointers>().SoundWanted.On([this](const std::string& name) { heard.push_back(name); });
     button.AddListener([this] { heard.push_back("dropped"); });
     button.SetOnlyListener([&] {
         heard.push_back(Format("after {0}", The<ProgressBar>("Bar").Share()));
@@ -65,10 +67,12 @@ TEST_F(Controls, AButtonShowsAndKeepsItsStates) {
 }
 
 TEST_F(Controls, AGroupKeepsExactlyOneToggleOn) {
-    Show(R"({"ToggleGroup": {}, "children": [{"name": "A", "use": "Common/Tab", "Toggle": {"_isOn": true}, "at": [0, 60]},
+    Show(
+        R"({"ToggleGroup": {}, "children": [{"name": "A", "use": "Common/Tab", "Toggle": {"_isOn": true}, "at": [0, 60]},
                                             {"name": "B", "use": "Common/Tab"}]})");
     for (const std::string name : {"A", "B"}) {
-        listening += The<Toggle>(name).Changed.On([=, this](bool isOn) { heard.push_back(name + (isOn ? " on" : " off")); });
+        listening +=
+            The<Toggle>(name).Changed.On([=, this](bool isOn) { heard.push_back(name + (isOn ? " on" : " off")); });
     }
     Tap(Middle);
     Tap(Middle);

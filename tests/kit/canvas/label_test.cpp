@@ -78,7 +78,8 @@ TEST_F(Labels, FindLinksUnlessTagsAreOff) {
 }
 
 TEST_F(Labels, EndUpAsSharpAfterScalingOrMirroringAsIfMadeAtThatSize) {
-    Show(R"({"name": "Large", "size": [300, 60], "literal": "Wheat 48", "Label": {"_fontSize": 50, "_material": "BrownEdge"}},
+    Show(
+        R"({"name": "Large", "size": [300, 60], "literal": "Wheat 48", "Label": {"_fontSize": 50, "_material": "BrownEdge"}},
             {"name": "Small", "size": [120, 24], "literal": "Wheat 48", "Label": {"_material": "BrownEdge"}, "active": false})");
     const Bitmap large = stage.TakePicture();
     ASSERT_THAT(large.Pixels(), testing::IsSupersetOf({Pixel{255, 255, 255, 255}, Pixel{0x6b, 0x42, 0x26, 255}}));

@@ -34,7 +34,8 @@ TEST(Arrangement, PlacesItems) {
          {item, item, item},
          {{{0, 90}, {20, 100}}, {{80, 90}, {100, 100}}, {{0, 75}, {20, 85}}}},
     };
-    for (const Case& test : cases) EXPECT_EQ(test.Plan.Arrange(test.Claims, {{0, 0}, {100, 100}}), test.Places) << test.Name;
+    for (const Case& test : cases)
+        EXPECT_EQ(test.Plan.Arrange(test.Claims, {{0, 0}, {100, 100}}), test.Places) << test.Name;
 }
 
 TEST_F(Layout, CountsOnlyChildrenThatTakePartAndCanBeReadAtOnceOnAHiddenView) {
@@ -50,7 +51,8 @@ TEST_F(Layout, CountsOnlyChildrenThatTakePartAndCanBeReadAtOnceOnAHiddenView) {
 }
 
 TEST_F(Layout, CarriesWidthsDownAndHeightsUpWithinOneFrame) {
-    Show(R"({"name": "Column", "size": [101.3, 0], "layout": "column", "fit": "Height", "LayoutGroup": {"_stretches": true},
+    Show(
+        R"({"name": "Column", "size": [101.3, 0], "layout": "column", "fit": "Height", "LayoutGroup": {"_stretches": true},
         "children": [{"name": "Text", "literal": "one", "fit": "Height", "Label": {"_wraps": true}}, {"size": [1, 6]}]})");
     EXPECT_NEAR(The<CanvasRect>("Column").Size().Y, 30, 0.1);
 

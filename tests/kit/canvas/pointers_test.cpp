@@ -14,7 +14,8 @@ protected:
     void Listen(const std::string& name, bool toDrags = false) {
         PointerArea& area = The<PointerArea>(name);
         const auto note = [&](Event<const Gesture&>& event, const char* what) {
-            listening += event.On([=, this](const Gesture& gesture) { heard += name + what + (gesture.IsCancelled ? "! " : " "); });
+            listening += event.On(
+                [=, this](const Gesture& gesture) { heard += name + what + (gesture.IsCancelled ? "! " : " "); });
         };
         note(area.Pressed, ":press");
         note(area.Released, ":release");
@@ -32,7 +33,8 @@ protected:
 };
 
 TEST_F(CanvasPointing, TheForemostThatTakesPointersIsHitAndTheMapGetsTheRest) {
-    Show(R"({"name": "Back", "size": [100, 100], "PointerArea": {}, "children": [{"size": [10, 10], "at": [-30, 0], "Image": {}}]},
+    Show(
+        R"({"name": "Back", "size": [100, 100], "PointerArea": {}, "children": [{"size": [10, 10], "at": [-30, 0], "Image": {}}]},
             {"name": "Glass", "size": [20, 20], "Image": {"_color": "clear"}, "OpacityGroup": {}},
             {"size": [10, 10], "at": [30, 30], "ClipArea": {}, "children": [{"size": [999, 999], "Image": {}}]})");
     Listen("Back");
@@ -51,7 +53,8 @@ TEST_F(CanvasPointing, TheForemostThatTakesPointersIsHitAndTheMapGetsTheRest) {
 }
 
 TEST_F(CanvasPointing, ADragGoesToWhoeverTakesItAndCanBeHandedOn) {
-    Show(R"({"name": "List", "size": [300, 100], "PointerArea": {}, "children": [{"name": "Card", "size": [50, 50], "PointerArea": {}}]},
+    Show(
+        R"({"name": "List", "size": [300, 100], "PointerArea": {}, "children": [{"name": "Card", "size": [50, 50], "PointerArea": {}}]},
             {"name": "Copy", "size": [1, 1], "at": [0, 80], "PointerArea": {}})");
     Listen("Card");
     Listen("List", true);
@@ -72,7 +75,8 @@ TEST_F(CanvasPointing, ADragGoesToWhoeverTakesItAndCanBeHandedOn) {
 TEST_F(CanvasPointing, AHeldFingerEntersOtherControlsEvenIdleOnes) {
     Show(R"({"size": [40, 40], "at": [-50, 0], "Button": {}},
             {"name": "Box", "size": [40, 40], "Button": {"_isInteractable": false}, "PointerArea": {}})");
-    listening += The<PointerArea>("Box").Entered.On([this](const Gesture& gesture) { heard += gesture.IsPressed ? "in " : "hover "; });
+    listening += The<PointerArea>("Box").Entered.On(
+        [this](const Gesture& gesture) { heard += gesture.IsPressed ? "in " : "hover "; });
     listening += The<PointerArea>("Box").Left.On([this] { heard += "out "; });
 
     PointerDown(Middle - Vec2{50, 0}, 0);

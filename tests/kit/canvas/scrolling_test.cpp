@@ -101,7 +101,8 @@ TEST_F(Scrolling, AGridOfAnyLengthHasViewsOnlyForWhatIsInSight) {
 }
 
 TEST_F(Scrolling, ACarouselSnapsAnEntryToItsMiddleAndMayGoWhileItMoves) {
-    RecyclingList& list = ShowList(R"("_isHorizontal": true, "_isVertical": false)", R"("_snaps": true, "_padding": 30)");
+    RecyclingList& list =
+        ShowList(R"("_isHorizontal": true, "_isVertical": false)", R"("_snaps": true, "_padding": 30)");
     list.SetCount(50);
     PointerDown({200, 90});
     PointerMove({110, 90});

@@ -37,7 +37,8 @@ public:
     /// Where the content will stop if nothing interferes, before its ends are considered.
     Vec2 RestingOffset() const { return {_across.RestingOffset(), _down.RestingOffset()}; }
 
-    /// The offset as shares of the range, y up as elsewhere: (0, 1) is the start. Code and scroll bars set it; drags don't.
+    /// The offset as shares of the range, y up as elsewhere: (0, 1) is the start. Code and scroll bars set it; drags
+    /// don't.
     Vec2 Position() const;
     virtual void SetPosition(Vec2 shares);
 

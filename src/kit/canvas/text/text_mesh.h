@@ -21,7 +21,8 @@ public:
     };
 
     /// `bend` is how far the baseline rises, from the text's left end at 0 to its right end at 1.
-    TextMesh(const ShapedText& text, const TypesetText& placed, float pixelsPerUnit, const Curve& bend, GlyphAtlas& atlas);
+    TextMesh(const ShapedText& text, const TypesetText& placed, float pixelsPerUnit, const Curve& bend,
+             GlyphAtlas& atlas);
 
     float PixelsPerUnit() const { return _pixelsPerUnit; }
 
