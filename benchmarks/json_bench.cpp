@@ -25,8 +25,8 @@ RECORD_KEYS(Good, (Id, "id"), (Description, "description"), (Level, "level"), (S
             (IsSold, "sold"), (Recipe, "recipe"))
 
 /// 12 MB in the shape of a balance table.
-const simdjson::padded_string& Document() {
-    static const simdjson::padded_string document = [] {
+const std::string& Document() {
+    static const std::string document = [] {
         std::vector<Good> goods;
         for (int index = 0; index < 56'000; ++index) {
             const std::string id = Format("good_{0}", index);
@@ -38,21 +38,23 @@ const simdjson::padded_string& Document() {
                              index % 2 == 0,
                              {{"wheat", 2}, {"sugar_cane", index % 9}, {"egg", 1}}});
         }
-        return ToJson(goods);
+        std::string json = ToJson(goods);
+        json.reserve(json.size() + JsonText::SpareCapacity);
+        return json;
     }();
     return document;
 }
 
 void ReadByTable(benchmark::State& state) {
-    const std::string_view json = Document();
+    const std::string& json = Document();
     for (auto _ : state) benchmark::DoNotOptimize(ParseJson<std::vector<Good>>(json).value());
 }
 
 void ReadByHand(benchmark::State& state) {
-    const simdjson::padded_string& json = Document();
+    const std::string& json = Document();
+    simdjson::ondemand::parser parser;
     for (auto _ : state) {
-        simdjson::ondemand::parser parser;
-        simdjson::ondemand::document document = parser.iterate(json);
+        simdjson::ondemand::document document = parser.iterate(json.data(), json.size(), json.capacity());
         std::vector<Good> goods;
         for (simdjson::ondemand::object entry : document) {
             Good& good = goods.emplace_back();

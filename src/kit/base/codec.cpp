@@ -3,10 +3,12 @@
 namespace Ombrel::Kit {
 
 void Codec<std::string>::Read(Reader& from, std::string& target) {
-    if (from.Kind() == ValueKind::Text || from.IsNull())
-        target = from.Text();
-    else if (std::optional<std::string> text = from.ToText())
+    if (from.Kind() == ValueKind::Text || from.IsNull()) {
+        target.clear();
+        target.append(from.Text());
+    } else if (std::optional<std::string> text = from.ToText()) {
         target = std::move(*text);
+    }
 }
 
 std::optional<std::int64_t> Detail::ParseEnum(std::string_view text, std::span<const EnumName> names) {

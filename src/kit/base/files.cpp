@@ -3,6 +3,7 @@
 #include <fcntl.h>
 #include <unistd.h>
 
+#include "kit/base/json.h"
 #include "kit/base/text.h"
 
 namespace Ombrel::Kit {
@@ -37,7 +38,7 @@ Result<std::string> Files::Read(const Path& file) const {
     if (!source.IsOpen()) return Refusal("read", file);
 
     // The file may have been replaced since its size was asked for, so only the end of the data ends the reading.
-    std::string bytes(size + 1, '\0');
+    std::string bytes(size + JsonText::SpareCapacity, '\0');
     std::size_t filled = 0;
     while (const ssize_t count = read(source.Number, bytes.data() + filled, bytes.size() - filled)) {
         if (count < 0 && errno != EINTR) return Refusal("read", file);

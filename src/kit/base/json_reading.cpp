@@ -13,7 +13,7 @@ class JsonReader final : public Reader {
 public:
     JsonReader(Reading& reading, const Reader* parent) : Reader(reading, parent) {}
 
-    void MoveTo(element value) {
+    [[gnu::always_inline]] void MoveTo(element value) {
         _element = value;
         _text = {};
         switch (value.type()) {
@@ -68,19 +68,40 @@ private:
     element _element;
 };
 
+/// Fresh memory costs as much as parsing, so each thread keeps its parser between documents. A codec that parses a
+/// text within a document finds it taken, and gets a new one.
+class BorrowedParser {
+public:
+    BorrowedParser() : _parser(std::move(Kept())) {
+        if (_parser) return;
+        _parser = std::make_unique<simdjson::dom::parser>();
+        if (_parser->allocate(0, JsonScanner::DeepestNesting)) throw std::bad_alloc();
+    }
+    ~BorrowedParser() { Kept() = std::move(_parser); }
+
+    simdjson::dom::parser* operator->() const { return _parser.get(); }
+
+private:
+    static std::unique_ptr<simdjson::dom::parser>& Kept() {
+        thread_local std::unique_ptr<simdjson::dom::parser> parser;
+        return parser;
+    }
+
+    std::unique_ptr<simdjson::dom::parser> _parser;
+};
+
 std::string_view WithoutByteOrderMark(std::string_view json) {
     return json.starts_with("\xEF\xBB\xBF") ? json.substr(3) : json;
 }
 
 }  // namespace
 
-Result<> WalkJson(std::string_view json, Reading& reading, FunctionRef<void(Reader&)> read) {
-    json = WithoutByteOrderMark(json.empty() ? "" : json);
-    simdjson::dom::parser parser;
+Result<> WalkJson(JsonText text, Reading& reading, FunctionRef<void(Reader&)> read) {
+    static_assert(JsonText::SpareCapacity >= simdjson::SIMDJSON_PADDING);
+    const std::string_view json = WithoutByteOrderMark(text.Text.empty() ? "" : text.Text);
+    const BorrowedParser parser;
     element root;
-    simdjson::error_code error = parser.allocate(json.size(), JsonScanner::DeepestNesting);
-    if (!error) error = parser.parse(json.data(), json.size()).get(root);
-    if (error) {
+    if (const auto error = parser->parse(json.data(), json.size(), !text.HasSpareCapacity).get(root)) {
         const std::string place = Format("line {0}", JsonScanner(json).LineOfFirstError());
         const std::string reason = Format("{0}: not valid JSON ({1})", place, simdjson::error_message(error));
         return Failure(reading.Source.empty() ? reason : Format("{0}: {1}", reading.Source, reason));
