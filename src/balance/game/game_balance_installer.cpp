@@ -5,9 +5,18 @@
 #include "balance/engine/features/friend_treasure_public_model.h"
 #include "balance/engine/messages/complex_analysis_public_model.h"
 #include "balance/engine/messages/dialogs_model.h"
+#include "balance/engine/offers/offer_rewards.h"
 #include "balance/engine/progress/constants_public_model.h"
 #include "balance/engine/progress/quests_public_model.h"
 #include "balance/game/balance_document_reader.h"
+#include "balance/game/events/big_building_event_public_model.h"
+#include "balance/game/events/challenge_public_model.h"
+#include "balance/game/events/news_events_public_model.h"
+#include "balance/game/events/quest_event_public_model.h"
+#include "balance/game/events/renovation_public_model.h"
+#include "balance/game/events/renovation_step_group_public_model.h"
+#include "balance/game/events/renovation_step_public_model.h"
+#include "balance/game/events/trail_points_public_model.h"
 #include "balance/game/features/ads_bell_public_model.h"
 #include "balance/game/features/ads_configs_model.h"
 #include "balance/game/features/avatars_public_model.h"
@@ -25,6 +34,12 @@
 #include "balance/game/messages/onboarding_public_model.h"
 #include "balance/game/messages/smart_tips_public_model.h"
 #include "balance/game/messages/toasts_public_model.h"
+#include "balance/game/offers/bank_purchases_public_model.h"
+#include "balance/game/offers/bonus_purchases_public_model.h"
+#include "balance/game/offers/iap_catalog_model.h"
+#include "balance/game/offers/item_pack_public_model.h"
+#include "balance/game/offers/money_box_model.h"
+#include "balance/game/offers/purchases_public_model.h"
 #include "balance/game/orders/citizen_orders_public_model.h"
 #include "balance/game/orders/orders_public_model.h"
 #include "balance/game/orders/presetted_order_public_model.h"
@@ -49,6 +64,7 @@ void InstallGamePublicModels(Container& container) {
     BindPublicModel<LocationsPublicModel>(container);
     BindPublicModel<OnboardingPublicModel>(container);
     BindPublicModel<ToastsPublicModel>(container);
+    BindPublicModel<BankPurchasesPublicModel>(container);
     BindPublicModel<UnitsPublicModel>(container);
     BindPublicModel<ItemsPublicModel>(container);
     BindPublicModel<CropsPublicModel>(container);
@@ -61,6 +77,8 @@ void InstallGamePublicModels(Container& container) {
     BindPublicModel<FeedPublicModel>(container);
     BindPublicModel<StockUpgradePublicModel>(container);
     BindPublicModel<LoadingTipsPublicModel>(container);
+    BindPublicModel<PurchasesPublicModel>(container).As<IPurchaseCatalog>();
+    BindPublicModel<ItemPackPublicModel>(container);
     BindPublicModel<DailyBonusPublicModel>(container);
     BindPublicModel<OrdersPublicModel>(container);
     BindPublicModel<PresettedOrderPublicModel>(container);
@@ -72,20 +90,34 @@ void InstallGamePublicModels(Container& container) {
     BindPublicModel<UnitCountByCitizenPublicModel>(container);
     BindPublicModel<AvatarsPublicModel>(container);
     BindPublicModel<AdsConfigsModel>(container);
+    BindPublicModel<MoneyBoxModel>(container);
     BindPublicModel<ContentConfigModel>(container);
     BindPublicModel<LampBalancePublicModel>(container);
     BindPublicModel<CollectionsPublicModel>(container);
+    BindPublicModel<TrailPointsPublicModel>(container);
     BindPublicModel<CitizenOrdersPublicModel>(container);
+    BindPublicModel<NewsEventsPublicModel>(container);
+    BindPublicModel<BonusPurchasesPublicModel>(container);
+    BindPublicModel<IAPCatalogModel>(container);
     BindPublicModel<ComplexAnalysisPublicModel>(container);
     BindPublicModel<SmartTipsPublicModel>(container);
+    BindPublicModel<RenovationPublicModel>(container);
+    BindPublicModel<RenovationStepPublicModel>(container);
+    BindPublicModel<RenovationStepGroupPublicModel>(container);
+    BindPublicModel<ChallengePublicModel>(container);
     BindPublicModel<DailyTasksRewardsPublicModel>(container);
     BindPublicModel<DailyTasksPublicModel>(container);
     BindPublicModel<AdsBellPublicModel>(container);
+    BindPublicModel<BigBuildingEventPublicModel>(container);
+    BindPublicModel<QuestEventPublicModel>(container);
     BindPublicModel<MysteryChestPublicModel>(container);
     BindPublicModel<MuseumServicePublicModel>(container);
     BindPublicModel<JoinToGroupPublicModel>(container);
 }
 
-void InstallBalanceProviders(Container& container) { container.Bind<FormulasProvider>().As<IFormulasProvider>(); }
+void InstallBalanceProviders(Container& container) {
+    container.Bind<FormulasProvider>().As<IFormulasProvider>();
+    container.Bind<OfferRewards>();
+}
 
 }  // namespace Ombrel::Tuppet

@@ -1,5 +1,8 @@
 #include "balance/game/super_public_scheme.h"
 
+#include "balance/engine/events/events_public_model.h"
+#include "balance/engine/events/rating_events_public_model.h"
+#include "balance/engine/events/trail_passes_public_model.h"
 #include "balance/engine/features/boosters_public_model.h"
 #include "balance/engine/features/content_config_model.h"
 #include "balance/engine/features/friend_treasure_public_model.h"
@@ -9,11 +12,25 @@
 #include "balance/engine/messages/dialogs_model.h"
 #include "balance/engine/messages/notification_types_public_model.h"
 #include "balance/engine/messages/notifications_public_model.h"
+#include "balance/engine/offers/action_offer_public_scheme.h"
+#include "balance/engine/offers/action_public_scheme.h"
+#include "balance/engine/offers/cyclic_actions_group_public_scheme.h"
+#include "balance/engine/offers/payment_segment_public_scheme.h"
+#include "balance/engine/offers/prize_roulette_public_scheme.h"
+#include "balance/engine/offers/unlimited_offer_public_scheme.h"
 #include "balance/engine/progress/achievements_public_model.h"
 #include "balance/engine/progress/constants_public_model.h"
 #include "balance/engine/progress/quests_public_model.h"
 #include "balance/engine/progress/triggers_public_model.h"
 #include "balance/engine/progress/tutorials_public_model.h"
+#include "balance/game/events/big_building_event_public_model.h"
+#include "balance/game/events/challenge_public_model.h"
+#include "balance/game/events/news_events_public_model.h"
+#include "balance/game/events/quest_event_public_model.h"
+#include "balance/game/events/renovation_public_model.h"
+#include "balance/game/events/renovation_step_group_public_model.h"
+#include "balance/game/events/renovation_step_public_model.h"
+#include "balance/game/events/trail_points_public_model.h"
 #include "balance/game/features/ads_bell_public_model.h"
 #include "balance/game/features/ads_configs_model.h"
 #include "balance/game/features/avatars_public_model.h"
@@ -32,6 +49,12 @@
 #include "balance/game/messages/onboarding_public_model.h"
 #include "balance/game/messages/smart_tips_public_model.h"
 #include "balance/game/messages/toasts_public_model.h"
+#include "balance/game/offers/bank_purchases_public_model.h"
+#include "balance/game/offers/bonus_purchases_public_model.h"
+#include "balance/game/offers/iap_catalog_model.h"
+#include "balance/game/offers/item_pack_public_model.h"
+#include "balance/game/offers/money_box_model.h"
+#include "balance/game/offers/purchases_public_model.h"
 #include "balance/game/orders/citizen_orders_public_model.h"
 #include "balance/game/orders/orders_public_model.h"
 #include "balance/game/orders/presetted_order_public_model.h"
@@ -66,10 +89,16 @@ struct KnownSection {
 // clang-format off
 const KnownSection KnownSections[] = {
     AchievementsSection,
+    ActionOffersSection,
+    ActionsSection,
     AdsBellSection,
     AdsConfigsSection,
     AvatarsSection,
+    BankPurchasesSection,
+    BigBuildingEventsSection,
+    BonusPurchasesSection,
     BoostersSection,
+    ChallengeEventsSection,
     CharactersSection,
     CitizenBuildingsSection,
     CitizenOrderSection,
@@ -79,15 +108,19 @@ const KnownSection KnownSections[] = {
     ConstantsSection,
     ContentConfigSection,
     CropsSection,
+    CyclicActionsGroupsSection,
     DailyBonusSection,
     DailyTasksRewardsSection,
     DailyTasksSection,
     DialogsSection,
+    EventsSection,
     FarmSection,
     FeedSection,
     FriendTreasureSection,
     GiftsSection,
+    IAPCatalogSection,
     InactionTipsSection,
+    ItemPacksSection,
     ItemsBalanceSection,
     ItemsSection,
     JoinToGroupSection,
@@ -96,27 +129,40 @@ const KnownSection KnownSections[] = {
     LoadingTipsConfigSection,
     LoadingTipsSection,
     LocationsSection,
+    MoneyBoxSection,
     MuseumServiceSection,
     MysteryChestSection,
+    NewsEventsSection,
     NotificationTypesSection,
     NotificationsSection,
     OnboardingSection,
     OrderPowerConfigSection,
     OrderTemplatesSection,
+    PaymentSegmentsSection,
     PointsOfInterestingSection,
     PresettedOrderSection,
+    PrizeRoulettesSection,
+    PurchasesSection,
+    QuestEventsSection,
     QuestsSection,
     RateSection,
+    RatingEventsSection,
+    RenovationEventsSection,
+    RenovationStepGroupsSection,
+    RenovationStepsSection,
     RewardTemplatesSection,
     SmartTipsSection,
     SpeedUpCostSection,
     ToastsSection,
     TopsSection,
+    TrailPassesSection,
+    TrailPointsSection,
     TriggersSection,
     TutorialsSection,
     UnitCountByCitizenSection,
     UnitsBalanceSection,
     UnitsSection,
+    UnlimitedOffersSection,
     UpgradeStockSection,
 };
 // clang-format on

@@ -1,6 +1,14 @@
 #include "state/engine/state_installer.h"
 
+#include "state/engine/events/challenge_events_model.h"
 #include "state/engine/friends/friend_private_save_model.h"
+#include "state/engine/offers/action_offers_private_model.h"
+#include "state/engine/offers/actions_private_model.h"
+#include "state/engine/offers/cyclic_actions_groups_private_model.h"
+#include "state/engine/offers/payments_private_model.h"
+#include "state/engine/offers/prize_roulette_private_model.h"
+#include "state/engine/offers/purchase_private_model.h"
+#include "state/engine/offers/unlimited_offers_private_model.h"
 #include "state/engine/orders/order_manager_model.h"
 #include "state/engine/progress/achievements_model.h"
 #include "state/engine/progress/boosters_model.h"
@@ -19,8 +27,16 @@ void InstallDataModel(Container& container) {
     BindModel<StockUnitsModel>(container);
     BindModel<UnitsModel>(container);
     BindModel<OrderManagerModel>(container);
+    BindModel<ActionsPrivateModel>(container);
+    BindModel<ActionOffersPrivateModel>(container);
+    BindModel<PurchasePrivateModel>(container);
+    BindModel<PaymentsPrivateModel>(container);
+    BindModel<CyclicActionsGroupsPrivateModel>(container);
+    BindModel<UnlimitedOffersPrivateModel>(container);
+    BindModel<PrizeRoulettePrivateModel>(container);
     BindModel<AchievementsModel>(container);
     BindModel<StatsPrivateModel>(container);
+    BindModel<ChallengeEventsModel>(container).As<IEventModel>();
     BindModel<BoostersModel>(container);
     BindModel<FriendPrivateSaveModel>(container);
 }

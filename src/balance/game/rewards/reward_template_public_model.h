@@ -17,6 +17,9 @@ public:
 
     /// Null for an unknown id.
     const TreasurePublicItem* Find(std::string_view id) const { return Content().Find(id); }
+
+private:
+    std::shared_ptr<const RewardTemplatePublicScheme> Unpack(const ISuperPublicScheme& document) const override;
 };
 
 }  // namespace Ombrel::Tuppet

@@ -1,0 +1,30 @@
+#pragma once
+
+namespace Ombrel::Engine {
+
+/// Something that can be bought, as the purchase managers see it.
+class IPurchaseProduct {
+public:
+    virtual ~IPurchaseProduct() = default;
+
+    virtual const std::string& ProductID() const = 0;
+    /// How a purchase is credited: "donate", "actionOffer" or "moneyBox".
+    virtual const std::string& Type() const = 0;
+    /// The product's name in the store.
+    virtual const std::string& Token() const = 0;
+    /// Its place in the bank's window.
+    virtual int Order() const = 0;
+    /// The reward template that a purchase credits.
+    virtual const std::string& Reward() const = 0;
+};
+
+class IPurchaseCatalog {
+public:
+    virtual ~IPurchaseCatalog() = default;
+
+    virtual std::vector<const IPurchaseProduct*> Products() const = 0;
+    /// Null when there is none.
+    virtual const IPurchaseProduct* Find(std::string_view productId) const = 0;
+};
+
+}  // namespace Ombrel::Engine

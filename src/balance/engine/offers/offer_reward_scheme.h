@@ -1,0 +1,18 @@
+#pragma once
+
+#include "kit/base/record.h"
+
+namespace Ombrel::Engine {
+
+/// What an offer, a step of a chain or a roulette prize gives. A reward template is made from each of them.
+struct OfferRewardScheme {
+    /// The template's main items.
+    std::string Reward;
+    std::string RewardItemsScaleFactor;
+    /// Where this or the frequency is 0, the reward does not grow with the player's level.
+    float RewardDefaultScaleFactor = 0;
+    int RewardScaleLevelFrequency = 0;
+};
+RECORD(OfferRewardScheme, Reward, RewardItemsScaleFactor, RewardDefaultScaleFactor, RewardScaleLevelFrequency)
+
+}  // namespace Ombrel::Engine

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "core/engine/utility/item_pairs.h"
+#include "kit/base/inject.h"
+#include "kit/base/ordered_map.h"
+
+namespace Ombrel::Engine {
+
+class IRewardTemplateProvider;
+struct ActionOfferPublicScheme;
+struct UnlimitedOfferPublicScheme;
+struct UnlimitedOfferRewardsPublicScheme;
+
+/// What the offers hold for this player. The balance only names reward templates, which may draw lots and grow with
+/// the level; they are drawn once, when the game starts, so that an offer gives exactly what its window has shown.
+class OfferRewards {
+public:
+    /// Draws the reward anew. A template that gives nothing leaves the reward as it was.
+    void TrySetItemsRewardData(const ActionOfferPublicScheme& offer);
+    /// The same for each step.
+    void TrySetItemsRewardData(const UnlimitedOfferPublicScheme& offer);
+
+    /// What was drawn; failing that, the items that the balance lists.
+    ItemPairs RewardItemsData(const ActionOfferPublicScheme& offer) const;
+    ItemPairs RewardItemsData(const UnlimitedOfferRewardsPublicScheme& step) const;
+
+private:
+    void Draw(const std::string& templateId);
+
+    Inject<IRewardTemplateProvider> _templates;
+    OrderedMap<std::string, ItemPairs> _drawn;
+};
+
+}  // namespace Ombrel::Engine

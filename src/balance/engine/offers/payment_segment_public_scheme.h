@@ -1,0 +1,20 @@
+#pragma once
+
+#include "balance/engine/section.h"
+#include "kit/base/record.h"
+
+namespace Ombrel::Engine {
+
+/// The players whose largest single payment lies between these amounts of money.
+struct PaymentSegmentPublicScheme {
+    std::string ToText() const { return Format("[Min: {0}, Max: {1}]", MinValue, MaxValue); }
+
+    float MinValue = 0;
+    float MaxValue = 0;
+};
+RECORD(PaymentSegmentPublicScheme, (MinValue, "minValue"), (MaxValue, "maxValue"))
+
+using PaymentSegmentsPublicScheme = OrderedMap<std::string, PaymentSegmentPublicScheme>;
+inline constexpr Section<PaymentSegmentsPublicScheme> PaymentSegmentsSection{"paymentSegments"};
+
+}  // namespace Ombrel::Engine

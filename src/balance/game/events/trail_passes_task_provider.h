@@ -1,0 +1,67 @@
+#pragma once
+
+#include "kit/base/inject.h"
+#include "kit/base/record.h"
+
+namespace Ombrel::Engine {
+class ILevelAvailable;
+class TimeManager;
+class TrailPassesPublicModel;
+struct TrailPassPublicScheme;
+struct TrailPassTaskPublicScheme;
+}  // namespace Ombrel::Engine
+
+namespace Ombrel::Tuppet {
+
+class TrailPassesEventModel;
+
+/// The periods after which tasks are renewed. Each value is the period's length in seconds; its name is the type of
+/// its tasks.
+enum class TaskType { day1 = 86400, day3 = 3 * day1, week = 7 * day1, month = 28 * day1 };
+ENUM_NAMES(TaskType, day1, day3, week, month)
+
+/// Deals the tasks of a season pass. The pass's observer calls
+/// - `GenerateTaskBacklog`, `ResetTime` with the start of the run and `CreateTasksInProgress` when the pass begins,
+/// - `RegenerateTaskBacklog` at each level-up,
+/// - `TryToRegenerateTasksInProgress` every frame.
+///
+/// `id` is the run's calendar id. A run without a record, or a pass that the balance lacks, throws `std::logic_error`.
+class TrailPassesTaskProvider {
+public:
+    /// Adds the tasks that are open to the player's level to the end of the backlog.
+    void GenerateTaskBacklog(int id, int eventId);
+    /// Drops from the backlog what is no longer open to that level, or no longer in the pass.
+    void RemoveUnavailableTasks(int id, int eventId);
+    /// First drops, then adds.
+    void RegenerateTaskBacklog(int id, int eventId);
+
+    /// Deals all periods.
+    void CreateTasksInProgress(int id, int eventId);
+    /// Replaces the tasks of one period by the next ones of the backlog.
+    void CreateTaskInProgress(int id, int eventId, TaskType taskType, int capacity);
+    /// Forgets the progress of one period's tasks and that they were paid; likewise of tasks that the pass has lost.
+    void RemoveTasksInProgress(int id, int eventId, TaskType taskType);
+    /// The first tasks of a period. They move to the end of the backlog, so that others are dealt next time.
+    std::vector<int> GetTasksFromBacklog(int id, int eventId, TaskType taskType, int capacity);
+
+    /// Lets all periods begin at these Unix seconds.
+    void ResetTime(int id, int startDate);
+    /// Moves a period's renewal on by whole periods, to the first that lies ahead.
+    void ResetTime(int id, TaskType taskType);
+
+    /// Deals anew each period whose renewal has passed.
+    void TryToRegenerateTasksInProgress(int id, int eventId);
+
+    /// Null when there is no such pass or task.
+    const TrailPassTaskPublicScheme* GetTaskPublicScheme(int taskId, int eventId) const;
+
+private:
+    const TrailPassPublicScheme& Pass(int eventId) const;
+
+    Inject<TrailPassesPublicModel> _passes;
+    Inject<TrailPassesEventModel> _records;
+    Inject<TimeManager> _time;
+    Inject<ILevelAvailable> _player;
+};
+
+}  // namespace Ombrel::Tuppet

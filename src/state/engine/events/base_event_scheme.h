@@ -1,0 +1,30 @@
+#pragma once
+
+#include "kit/base/record.h"
+
+namespace Ombrel::Engine {
+
+/// What the player's record of a timed event of any kind starts with.
+struct BaseEventScheme {
+    /// The id of the event in the balance of its kind.
+    int EventId = 0;
+    /// The kind, such as "renovationevents".
+    std::string Type = {};
+    /// Which of its windows the player has seen: the announcement, the start, the main one.
+    bool AnounceViewed = false;
+    bool ActivateViewed = false;
+    bool WindowOpened = false;
+};
+RECORD(BaseEventScheme, EventId, Type, AnounceViewed, ActivateViewed, WindowOpened)
+
+/// The record of an event whose formulas go by the level at which the player joined it.
+struct BaseCompetitionEventScheme : BaseEventScheme {
+    BaseCompetitionEventScheme() : BaseEventScheme{-1} {}
+    BaseCompetitionEventScheme(int eventId, std::string type, int startedLevel)
+        : BaseEventScheme{eventId, std::move(type)}, StartedLevel(startedLevel) {}
+
+    int StartedLevel = 0;
+};
+RECORD_DERIVED(BaseCompetitionEventScheme, BaseEventScheme, StartedLevel)
+
+}  // namespace Ombrel::Engine

@@ -1,0 +1,78 @@
+#pragma once
+
+#include "state/engine/base_runtime_model.h"
+#include "state/engine/events/i_event_model.h"
+
+namespace Ombrel::Engine {
+
+template <class T>
+struct BasePrivateEventsScheme {
+    void AfterReading() {
+        Events.RemoveIf([](const auto& entry) { return !entry.second; });
+    }
+
+    OrderedMap<int, std::shared_ptr<T>> Events;
+};
+
+/// Keeps a record of type `T` for each run of an event in which the player takes part.
+///
+/// `id` is always the calendar id of the run, and `eventId` the id of the event in the balance of its kind. An
+/// operation that takes both does nothing, or answers 0, unless the record of that run was made for that event: a
+/// calendar id that is used again for another event leaves the old record alone.
+///
+/// Changes are marked without a signal, and leave with the next push that any model asks for.
+template <class T>
+class BaseEventsModel : public BaseRuntimeModel<BasePrivateEventsScheme<T>>, public IEventModel {
+public:
+    std::string_view DataName() const override = 0;
+
+    bool Contains(int id) const { return Records().Contains(id); }
+    bool HasEvent(int id, int eventId) const { return Find(id, eventId) != nullptr; }
+
+    /// Null when the run has no record, or one of another event.
+    const T* Find(int id, int eventId) const {
+        const std::shared_ptr<T>* record = Records().Find(id);
+        return record && (*record)->EventId == eventId ? record->get() : nullptr;
+    }
+
+    /// Throws `std::logic_error` when the run has no record.
+    const T& Get(int id) const { return *Records().At(id); }
+
+    /// The same for a change in place, which it marks. The mark only covers what is changed right away.
+    T& GetScheme(int id) {
+        T& record = *Records().At(id);
+        SaveChanges();
+        return record;
+    }
+
+    std::shared_ptr<BaseEventScheme> GetEventByCalendarId(int id) const override { return Records().GetOr(id); }
+
+    OrderedMap<int, std::shared_ptr<BaseEventScheme>> Events() const override {
+        OrderedMap<int, std::shared_ptr<BaseEventScheme>> events;
+        for (const auto& [id, record] : Records()) events.Set(id, record);
+        return events;
+    }
+
+    /// Says no, and changes nothing, when the run has a record already.
+    bool Activate(int id, T record) {
+        if (!this->Data().Events.TryAdd(id, std::make_shared<T>(std::move(record)))) return false;
+        SaveChanges();
+        return true;
+    }
+
+    void Deactivate(int id) {
+        if (this->Data().Events.Remove(id)) SaveChanges();
+    }
+
+    /// For a caller that changed a record in place.
+    void SaveChanges() { this->SetKeyDirty(&BasePrivateEventsScheme<T>::Events, Notify::No); }
+
+protected:
+    /// As `Find`, and marks the record that it gives.
+    T* FindToChange(int id, int eventId) { return HasEvent(id, eventId) ? &GetScheme(id) : nullptr; }
+
+private:
+    const OrderedMap<int, std::shared_ptr<T>>& Records() const { return this->Data().Events; }
+};
+
+}  // namespace Ombrel::Engine

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "state/engine/events/base_events_model.h"
+
+namespace Ombrel::Engine {
+
+/// The record of a competition that pays a reward at each of its stages.
+struct StagedEventScheme : BaseCompetitionEventScheme {
+    using BaseCompetitionEventScheme::BaseCompetitionEventScheme;
+
+    /// The stages whose reward was taken.
+    int StagesCompleted = 0;
+    bool IsCompleted = false;
+};
+RECORD_DERIVED(StagedEventScheme, BaseCompetitionEventScheme, StagesCompleted, IsCompleted)
+
+template <std::derived_from<StagedEventScheme> T>
+class StagedEventsModel : public BaseEventsModel<T> {
+public:
+    int GetCurrentStage(int id, int eventId) const {
+        const T* record = this->Find(id, eventId);
+        return record ? record->StagesCompleted : 0;
+    }
+
+    void CompleteStage(int id, int eventId) {
+        if (T* record = this->FindToChange(id, eventId)) ++record->StagesCompleted;
+    }
+
+    /// False without a record too; `HasEvent` tells the two apart.
+    bool IsCompleted(int id, int eventId) const {
+        const T* record = this->Find(id, eventId);
+        return record && record->IsCompleted;
+    }
+
+    void CompleteEvent(int id, int eventId) {
+        if (T* record = this->FindToChange(id, eventId)) record->IsCompleted = true;
+    }
+};
+
+}  // namespace Ombrel::Engine

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "kit/base/date_time.h"
+#include "state/engine/base_runtime_model.h"
+
+namespace Ombrel::Engine {
+
+struct PaymentsPrivateScheme {
+    DateTime PaymentMonitoringPeriodStartdate;
+    DateTime LastPaymentDate;
+    float MaxPaymentInLastPeriod = 0;
+    float CurrentMaxPayment = 0;
+    int MoneyBoxPoint = 0;
+    int MoneyBoxStartTime = 0;
+    bool MoneyBoxOpened = false;
+};
+RECORD(PaymentsPrivateScheme, PaymentMonitoringPeriodStartdate, LastPaymentDate, MaxPaymentInLastPeriod,
+       CurrentMaxPayment, MoneyBoxPoint, MoneyBoxStartTime, MoneyBoxOpened)
+
+/// The figures by which players are sorted into payment segments, and the money box. It stores what it is given.
+class PaymentsPrivateModel : public BaseRuntimeModel<PaymentsPrivateScheme> {
+public:
+    std::string_view DataName() const override { return "payments"; }
+
+    DateTime PaymentMonitoringPeriodStartdate() const { return Data().PaymentMonitoringPeriodStartdate; }
+    /// Ends the monitoring period and starts one without payments.
+    void UpdatePaymentsPeriodData(DateTime newDate);
+
+    /// The largest single payment of this period, in money.
+    float CurrentMaxPayment() const { return Data().CurrentMaxPayment; }
+    void UpdateCurrentMaxPayment(float value) { Set(&Scheme::CurrentMaxPayment, value); }
+
+    /// When the player last paid real money.
+    DateTime LastPaymentDate() const { return Data().LastPaymentDate; }
+    void UpdateLastPaymentDate(DateTime date) { Set(&Scheme::LastPaymentDate, date); }
+    bool HasEverPaid() const { return LastPaymentDate() != DateTime(); }
+
+    int MoneyBoxPoint() const { return Data().MoneyBoxPoint; }
+    void SetMoneyBoxPoint(int points) { Set(&Scheme::MoneyBoxPoint, points); }
+
+    /// Unix seconds at which the box's present period began.
+    int MoneyBoxStartTime() const { return Data().MoneyBoxStartTime; }
+    void SetMoneyBoxStartTime(int time) { Set(&Scheme::MoneyBoxStartTime, time); }
+
+    bool MoneyBoxOpened() const { return Data().MoneyBoxOpened; }
+    void SetMoneyBoxOpened(bool isOpened) { Set(&Scheme::MoneyBoxOpened, isOpened); }
+};
+
+}  // namespace Ombrel::Engine

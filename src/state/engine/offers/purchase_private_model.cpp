@@ -1,0 +1,80 @@
+#include "state/engine/offers/purchase_private_model.h"
+
+#include "core/engine/time/time_manager.h"
+#include "state/engine/offers/payments_private_model.h"
+
+namespace Ombrel::Engine {
+
+void PurchaseRecords::ReadFrom(Reader& from) {
+    SharedList<PurchaseScheme> stored;
+    stored.ReadFrom(from);
+
+    clear();
+    for (const std::shared_ptr<PurchaseScheme>& record : stored) {
+        if (record->OfferType == OfferTypes::ActionOffer)
+            push_back(std::make_shared<ActionOfferPrivateScheme>(*record));
+        else
+            push_back(record);
+    }
+}
+
+Value PurchaseRecords::ToValue() const {
+    Value::List list;
+    for (const std::shared_ptr<IPurchaseScheme>& record : *this) list.push_back(record->Serialize());
+    return list;
+}
+
+std::shared_ptr<IPurchaseScheme> PurchasePrivateModel::GetOffer(std::string_view productId) const {
+    return GetAllOffers().First([&](const IPurchaseScheme& record) { return record.Id == productId; });
+}
+
+void PurchasePrivateModel::IncreaseBuyOffer(std::string_view productId) {
+    std::shared_ptr<IPurchaseScheme> record = GetOffer(productId);
+    if (!record) {
+        record = std::make_shared<PurchaseScheme>();
+        record->Id = productId;
+    }
+    SavePurchasedOffer(record);
+}
+
+void PurchasePrivateModel::SavePurchasedOffer(const std::shared_ptr<IPurchaseScheme>& record) {
+    const int now = _time->CurrentTime();
+    record->IncreaseBuy(now, 1);
+
+    // After a pull the history has a record of its own for the same offer.
+    const std::shared_ptr<IPurchaseScheme> known = GetOffer(record->Id);
+    if (!known)
+        Data().PurchasesList.push_back(record);
+    else if (known != record)
+        known->IncreaseBuy(now, 1);
+    SetKeyDirty(&Scheme::PurchasesList, Notify::No);
+}
+
+bool PurchasePrivateModel::DeletePurchasedOffer(const std::shared_ptr<IPurchaseScheme>& record) {
+    const std::shared_ptr<IPurchaseScheme> known = record ? GetOffer(record->Id) : nullptr;
+    if (!known) return false;
+
+    Data().PurchasesList.Remove(known.get());
+    SetKeyDirty(&Scheme::PurchasesList, Notify::No);
+    return true;
+}
+
+bool PurchasePrivateModel::IsPlayerDonate() const { return !GetAllOffers().empty() || _payments->HasEverPaid(); }
+
+int PurchasePrivateModel::GetLastBuyTime() const {
+    int latest = _payments->HasEverPaid() ? ClampToInt(_payments->LastPaymentDate().UnixSeconds()) : 0;
+    for (const std::shared_ptr<IPurchaseScheme>& record : GetAllOffers())
+        latest = std::max(latest, record->LastBuyTime);
+    return latest;
+}
+
+void PurchasePrivateModel::SetTrailPassPurchased(int calendarId) {
+    Data().PurchasedTrailPasses.push_back(calendarId);
+    SetKeyDirty(&Scheme::PurchasedTrailPasses);
+}
+
+bool PurchasePrivateModel::IsTrailPassPurchased(int calendarId) const {
+    return std::ranges::count(Data().PurchasedTrailPasses, calendarId) > 0;
+}
+
+}  // namespace Ombrel::Engine

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "state/engine/base_runtime_model.h"
+#include "state/engine/offers/purchase_scheme.h"
+#include "state/engine/stored_forms.h"
+
+namespace Ombrel::Engine {
+
+class PaymentsPrivateModel;
+class TimeManager;
+
+/// Records of mixed kinds. Each is written with all its keys; "OfferType" decides as which kind it is read back.
+struct PurchaseRecords : SharedList<IPurchaseScheme> {
+    void ReadFrom(Reader& from);
+    Value ToValue() const;
+};
+
+struct PurchasesScheme {
+    PurchaseRecords PurchasesList;
+    /// Calendar ids.
+    std::vector<int> PurchasedTrailPasses;
+};
+RECORD(PurchasesScheme, PurchasesList, PurchasedTrailPasses)
+
+/// The purchase history: one record for each product that was bought. It only records; crediting is the caller's
+/// business, and so is the push: changes to the records leave with the one that the crediting asks for.
+class PurchasePrivateModel : public BaseRuntimeModel<PurchasesScheme> {
+public:
+    std::string_view DataName() const override { return "purchase"; }
+
+    bool HasOffer(std::string_view productId) const { return GetOffer(productId) != nullptr; }
+    /// Null when there is none.
+    std::shared_ptr<IPurchaseScheme> GetOffer(std::string_view productId) const;
+    const PurchaseRecords& GetAllOffers() const { return Data().PurchasesList; }
+
+    /// Counts a purchase of one of the bank's products.
+    void IncreaseBuyOffer(std::string_view productId);
+    /// Counts a purchase in an offer's own record and in the history. The caller then marks the offer's model.
+    void SavePurchasedOffer(const std::shared_ptr<IPurchaseScheme>& record);
+    /// Forgets the record with this one's id, so that a purchase limit counts anew. Tells whether there was one.
+    bool DeletePurchasedOffer(const std::shared_ptr<IPurchaseScheme>& record);
+
+    // Records are deleted when limits start again, but who has paid stays a payer: both of these also go by the date
+    // of the last payment.
+
+    bool IsPlayerDonate() const;
+    /// Unix seconds of the latest purchase; 0 when there was none.
+    int GetLastBuyTime() const;
+
+    void SetTrailPassPurchased(int calendarId);
+    bool IsTrailPassPurchased(int calendarId) const;
+
+private:
+    Inject<TimeManager> _time;
+    Inject<PaymentsPrivateModel> _payments;
+};
+
+}  // namespace Ombrel::Engine

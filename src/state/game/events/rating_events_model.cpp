@@ -1,0 +1,33 @@
+#include "state/game/events/rating_events_model.h"
+
+namespace Ombrel::Tuppet {
+
+void RatingEventScheme::AfterReading() {
+    if (!_nestedRoom) return;
+    RoomId = std::move(_nestedRoom->RoomId);
+    PrevPlayers = std::move(_nestedRoom->PrevPlayers);
+    _nestedRoom.reset();
+}
+
+void RatingEventsModel::SetRoomId(int id, int eventId, std::string roomId) {
+    if (RatingEventScheme* record = FindToChange(id, eventId)) record->RoomId = std::move(roomId);
+}
+
+void RatingEventsModel::SetQualified(int id, int eventId) {
+    if (RatingEventScheme* record = FindToChange(id, eventId)) record->GotQualify = true;
+}
+
+void RatingEventsModel::SetViewedInfo(int id, int eventId, std::vector<int> userIds) {
+    if (RatingEventScheme* record = FindToChange(id, eventId)) record->PrevPlayers = std::move(userIds);
+}
+
+int RatingEventsModel::GetViewedPoints(int id, int eventId) const {
+    const RatingEventScheme* record = Find(id, eventId);
+    return record ? record->ViewedPoints : 0;
+}
+
+void RatingEventsModel::SetViewedPoints(int id, int eventId, int count) {
+    if (RatingEventScheme* record = FindToChange(id, eventId)) record->ViewedPoints = count;
+}
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "state/engine/events/base_events_model.h"
+
+namespace Ombrel::Tuppet {
+
+struct RatingEventScheme : BaseCompetitionEventScheme {
+    /// Older saves keep the room under a key of its own.
+    struct NestedRoom {
+        std::string RoomId;
+        std::vector<int> PrevPlayers;
+    };
+
+    using BaseCompetitionEventScheme::BaseCompetitionEventScheme;
+
+    void AfterReading();
+
+    /// The points that the server has confirmed.
+    int PushedPoints = 0;
+    /// Empty until the server has given the player a room.
+    std::string RoomId;
+    /// The user ids of the room, the best first, as the player saw them last.
+    std::vector<int> PrevPlayers;
+    /// Whether the reward for qualifying was collected.
+    bool GotQualify = false;
+    /// The points that the window of the qualification showed last.
+    int ViewedPoints = 0;
+
+private:
+    RECORD_FRIEND(RatingEventScheme);
+
+    std::optional<NestedRoom> _nestedRoom;
+};
+RECORD(RatingEventScheme::NestedRoom, RoomId, PrevPlayers)
+RECORD_DERIVED(RatingEventScheme, BaseCompetitionEventScheme, PushedPoints, RoomId, PrevPlayers, GotQualify,
+               ViewedPoints, (_nestedRoom, "Data", ReadOnly))
+RECORD(BasePrivateEventsScheme<RatingEventScheme>, Events)
+
+class RatingEventsModel : public BaseEventsModel<RatingEventScheme> {
+public:
+    std::string_view DataName() const override { return "ratingevents"; }
+
+    void SetRoomId(int id, int eventId, std::string roomId);
+    void SetQualified(int id, int eventId);
+    void SetViewedInfo(int id, int eventId, std::vector<int> userIds);
+    int GetViewedPoints(int id, int eventId) const;
+    void SetViewedPoints(int id, int eventId, int count);
+};
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,59 @@
+#pragma once
+
+#include "state/engine/events/staged_events_model.h"
+
+namespace Ombrel::Tuppet {
+
+/// A step that was bought. It is stored with the keys of an event, which it leaves as they are made.
+struct RenovationStepScheme : BaseEventScheme {
+    RenovationStepScheme() = default;
+    RenovationStepScheme(int variant, std::vector<bool> purchasedSkins)
+        : Variant(variant), PurchasedSkins(std::move(purchasedSkins)) {}
+
+    /// The index of the chosen skin.
+    int Variant = 0;
+    /// For each of the step's skins, whether the player owns it.
+    std::vector<bool> PurchasedSkins;
+};
+RECORD_DERIVED(RenovationStepScheme, BaseEventScheme, Variant, PurchasedSkins)
+
+/// By step id.
+using RenovationSteps = OrderedMap<int, RenovationStepScheme>;
+
+/// What a renovated building looks like. The map unit that shows a finished one keeps this.
+struct RenovationInfoDataScheme {
+    int EventId = 0;
+    RenovationSteps CompletedSteps;
+};
+RECORD(RenovationInfoDataScheme, EventId, CompletedSteps)
+
+struct RenovationEventScheme : StagedEventScheme {
+    using StagedEventScheme::StagedEventScheme;
+
+    /// A copy, which later changes do not reach.
+    RenovationInfoDataScheme Info() const { return {EventId, CompletedSteps}; }
+
+    /// The steps that can be bought now, in the order in which they opened.
+    std::vector<int> CurrentSteps;
+    RenovationSteps CompletedSteps;
+};
+RECORD_DERIVED(RenovationEventScheme, StagedEventScheme, CurrentSteps, CompletedSteps)
+RECORD(BasePrivateEventsScheme<RenovationEventScheme>, Events)
+
+class RenovationEventsModel : public StagedEventsModel<RenovationEventScheme> {
+public:
+    std::string_view DataName() const override { return "renovationevents"; }
+
+    int CurrentStepsCount(int id, int eventId) const;
+    /// How many there are.
+    int CompletedSteps(int id, int eventId) const;
+
+    void OpenStep(int id, int eventId, int stepId);
+    /// Throws `std::logic_error` for a step that is completed already.
+    void CompleteStep(int id, int eventId, int stepId, int variant, std::vector<bool> purchasedSkins);
+    /// Chooses a skin, which the player owns from then on. A step that is not completed starts with the default skins.
+    /// Throws `std::logic_error` for a variant that the step does not have.
+    void ChangeSkin(int id, int eventId, int stepId, int variant, const std::vector<bool>& defaultPurchasedSkins);
+};
+
+}  // namespace Ombrel::Tuppet
