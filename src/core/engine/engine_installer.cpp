@@ -2,6 +2,9 @@
 
 #include "balance/engine/balance_installer.h"
 #include "core/engine/boot/boot_invoker.h"
+#include "core/engine/game_manager.h"
+#include "core/engine/scene_loader.h"
+#include "core/engine/time/time_convert_util.h"
 #include "core/engine/time/time_manager.h"
 #include "kit/base/container.h"
 #include "state/engine/state_installer.h"
@@ -12,8 +15,10 @@ namespace Ombrel::Engine::EngineInstaller {
 void InstallBindings(Container& container) {
     container.Bind<DebugOptions>();
     container.Bind<BootInvoker>().Order(-100);
+    container.Bind<GameManager>().As<IGameManager>();
 
     // Texts, windows and the main scene.
+    container.Bind<SceneLoader>();
 
     // Signing in.
 
@@ -28,6 +33,7 @@ void InstallBindings(Container& container) {
     // The services that talk to the server.
 
     // Time.
+    container.Bind<TimeConvertUtil>();
     container.Bind<TimeManager>();
 }
 

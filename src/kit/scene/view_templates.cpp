@@ -68,6 +68,13 @@ SceneObject* ViewTemplates::Instantiate(std::string_view key, SceneObject& paren
     return &view;
 }
 
+Result<> ViewTemplates::CheckFile(std::string_view key) {
+    const std::shared_ptr<const TemplateFile> file = Load(key);
+    if (!file) return Failure(UnknownName("template", key, Keys()));
+    if (!file->Fault.empty()) return Failure(file->Fault);
+    return {};
+}
+
 std::vector<std::string> ViewTemplates::Check(std::string_view key) {
     std::shared_ptr<const TemplateFile> file = Load(key);
     if (!file) return {UnknownName("template", key, Keys())};

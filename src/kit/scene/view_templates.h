@@ -27,6 +27,9 @@ public:
 
     bool Has(std::string_view key);
 
+    /// Fails when there is no such template, or when nothing of it can be made because it is not JSON.
+    Result<> CheckFile(std::string_view key);
+
     /// The keys of all files in the folder, sorted.
     std::vector<std::string> Keys() const;
 

@@ -10,10 +10,10 @@
 
 namespace Ombrel::Engine {
 
-class FriendItemData;
+struct FriendItemData;
 class ICityActor;
 class IManagableProps;
-class MovableActorsSettingsScheme;
+struct MovableActorsSettingsScheme;
 
 struct LoadLocationSignal {
     std::string LocationId;

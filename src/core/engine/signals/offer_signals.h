@@ -8,8 +8,8 @@
 
 namespace Ombrel::Engine {
 
-class ActionPrivateScheme;
-class UnlimitedOfferPrivateScheme;
+struct ActionPrivateScheme;
+struct UnlimitedOfferPrivateScheme;
 enum class ActiveActionStates;
 enum class ActiveUnlimitedOfferStates;
 

@@ -12,6 +12,8 @@ namespace {
 
 TimeSpan ToTimeSpan(double seconds) { return std::chrono::round<TimeSpan>(std::chrono::duration<double>(seconds)); }
 
+int DayAfter(int time) { return ClampToInt(std::int64_t{time} + TimeManager::SecondsInDay); }
+
 }  // namespace
 
 TimeManager::TimeManager() {
@@ -24,6 +26,8 @@ TimeManager::TimeManager() {
 
 int TimeManager::PrevMidnight() const { return _currentTime / SecondsInDay * SecondsInDay; }
 
+int TimeManager::NextMidnight() const { return DayAfter(PrevMidnight()); }
+
 int TimeManager::LocalZoneOffset() const {
     return static_cast<int>(std::chrono::duration_cast<std::chrono::hours>(_clock->BaseUtcOffset()).count());
 }
@@ -33,6 +37,8 @@ int TimeManager::ServerTimeToLocalTime(int time) const {
 }
 
 int TimeManager::LocalPrevMidnight() const { return LocalTime() / SecondsInDay * SecondsInDay; }
+
+int TimeManager::LocalNextMidnight() const { return DayAfter(LocalPrevMidnight()); }
 
 DateTime TimeManager::UnixTimestampToDateTime(double seconds) {
     // Apart, because the ticks of a whole date have more digits than a double.

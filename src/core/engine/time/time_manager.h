@@ -33,7 +33,7 @@ public:
     DateTime CurrentDateTime() const { return DateTime::FromUnixSeconds(_currentTime); }
     int PrevMidnight() const;
     /// At midnight, the following one.
-    int NextMidnight() const { return PrevMidnight() + SecondsInDay; }
+    int NextMidnight() const;
     /// The seconds since the last whole minute.
     int RemainderToNextMinute() const { return _currentTime % 60; }
 
@@ -44,7 +44,7 @@ public:
     int LocalTime() const { return ServerTimeToLocalTime(_currentTime); }
     DateTime LocalDateTime() const { return DateTime::FromUnixSeconds(LocalTime()); }
     int LocalPrevMidnight() const;
-    int LocalNextMidnight() const { return LocalPrevMidnight() + SecondsInDay; }
+    int LocalNextMidnight() const;
 
     /// Both keep fractions of a second.
     static DateTime UnixTimestampToDateTime(double seconds);

@@ -1,0 +1,9 @@
+#include "core/engine/views/bounds_holder_component.h"
+
+#include "kit/scene/component_types.h"
+
+namespace Ombrel::Engine {
+
+COMPONENT(BoundsHolderComponent)
+
+}  // namespace Ombrel::Engine

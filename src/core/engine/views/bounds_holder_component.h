@@ -1,0 +1,22 @@
+#pragma once
+
+#include "kit/base/geometry.h"
+#include "kit/base/record.h"
+#include "kit/scene/component.h"
+
+namespace Ombrel::Engine {
+
+/// A box that a template sets for code to read, such as the area in which the camera may move.
+class BoundsHolderComponent : public Component {
+public:
+    Rect Bounds() const { return _bounds; }
+    void SetBounds(Rect bounds) { _bounds = bounds; }
+
+private:
+    Rect _bounds;
+
+    RECORD_FRIEND(BoundsHolderComponent);
+};
+RECORD(BoundsHolderComponent, _bounds)
+
+}  // namespace Ombrel::Engine
