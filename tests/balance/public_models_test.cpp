@@ -59,6 +59,13 @@ TEST_F(PublicModels, TheRealDocumentFillsEveryModelAndEveryCacheGivesItBack) {
     EXPECT_EQ(log.Problems(), "");
 }
 
+TEST_F(PublicModels, TheRealDocumentHasNoKeyThatItsSchemesPassOver) {
+    Reading reading{.RefusesUnknownKeys = true};
+    SuperPublicScheme document;
+    ASSERT_TRUE(WalkJson(GameDataFile("game.json"), reading, [&](Reader& from) { document.ReadFrom(from); }));
+    EXPECT_EQ(reading.Report(), "");
+}
+
 TEST_F(PublicModels, ABadCacheIsReportedAndReplaced) {
     LoadBalance(R"({"loadingtips": {"1": {"text": "tip"}}})");
     LoadBalance(CropsOn("loam"));

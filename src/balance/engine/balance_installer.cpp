@@ -24,7 +24,8 @@
 namespace Ombrel::Engine {
 
 void InstallPublicModels(Container& container) {
-    container.Bind<BinaryParser>();
+    // Disposed last, so that it also waits for what others write as they end.
+    container.Bind<BinaryParser>().Order(-1000);
     container.Bind<PublicModelProvider>();
     BindPublicModel<TriggersPublicModel>(container);
     BindPublicModel<RatingEventsPublicModel>(container);

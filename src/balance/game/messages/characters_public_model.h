@@ -21,6 +21,7 @@ struct CharacterPublicScheme {
 
     std::vector<std::string> MarketTips;
     void AfterReading() {
+        MarketTips.clear();
         for (const TipsPublicItem& tip : RawTips) MarketTips.push_back(tip.Text);
     }
 };

@@ -1,0 +1,20 @@
+#include "balance/engine/rewards/base_reward_template_provider.h"
+
+#include "kit/base/numbers.h"
+#include "state/engine/player/level_available.h"
+#include "state/engine/public_model_provider.h"
+#include "state/engine/runtime_model_provider.h"
+
+namespace Ombrel::Engine {
+
+BootDependencies BaseRewardTemplateProvider::Dependencies() const {
+    return DependsOn<PublicModelProvider, RuntimeModelProvider>();
+}
+
+int BaseRewardTemplateProvider::PlayerLevel() const { return _player->Level(); }
+
+int BaseRewardTemplateProvider::ApplyScaleFactor(int count, float factor) const {
+    return FloorToInt(factor * static_cast<float>(count));
+}
+
+}  // namespace Ombrel::Engine
