@@ -1,0 +1,44 @@
+#include "assets/engine/sound/sound_manager.h"
+
+#include "kit/base/log.h"
+#include "kit/base/waits.h"
+
+namespace Ombrel::Engine {
+
+Ref<Voice> SoundManager::PlayEffect(std::string_view key, PlayOptions options) {
+    const SoundRow* row = _table.Sounds.Find(key);
+    if (!row) {
+        Log::Warning("The sound table has no key \"{0}\"", key);
+        return nullptr;
+    }
+    options.Gain = row->Volume;
+    options.Pitch *= row->Pitch;
+    return _audio->Play(row->Clip, std::move(options));
+}
+
+void SoundManager::StartPlaylist(std::string_view name, std::optional<float> fadeSeconds) {
+    const std::vector<std::string>* pieces = _table.Playlists.Find(name);
+    if (!pieces || pieces->empty()) return Log::Warning("The sound table has no playlist \"{0}\"", name);
+    if (_playlist == name) return;
+
+    _playlist = name;
+    _playing.Clear();
+    _playing.Start(PlayInTurn(*pieces, fadeSeconds.value_or(_table.CrossFadeSeconds)));
+}
+
+void SoundManager::StopMusic() {
+    _playlist.clear();
+    _playing.Clear();
+    _audio->StopMusic(_table.CrossFadeSeconds);
+}
+
+Task<> SoundManager::PlayInTurn(std::vector<std::string> pieces, float firstFadeSeconds) {
+    for (std::size_t turn = 0;; ++turn) {
+        const std::string& piece = pieces[turn % pieces.size()];
+        co_await _audio->PreloadAsync(piece);
+        _audio->PlayMusic(piece, turn == 0 ? firstFadeSeconds : _table.CrossFadeSeconds);
+        co_await RealDelay(_audio->Seconds(piece) - _table.CrossFadeSeconds);
+    }
+}
+
+}  // namespace Ombrel::Engine

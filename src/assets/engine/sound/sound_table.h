@@ -1,0 +1,24 @@
+#pragma once
+
+#include "kit/base/ordered_map.h"
+#include "kit/base/record.h"
+
+namespace Ombrel::Engine {
+
+/// How one sound key sounds.
+struct SoundRow {
+    std::string Clip;
+    float Volume = 1;
+    float Pitch = 1;
+};
+RECORD(SoundRow, Clip, Volume, Pitch)
+
+/// The file sounds/table.json of the content.
+struct SoundTable {
+    float CrossFadeSeconds = 0;
+    OrderedMap<std::string, std::vector<std::string>> Playlists;  ///< the clips of each, in their order
+    OrderedMap<std::string, SoundRow> Sounds;
+};
+RECORD(SoundTable, CrossFadeSeconds, Playlists, Sounds)
+
+}  // namespace Ombrel::Engine
