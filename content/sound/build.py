@@ -1,17 +1,17 @@
 #!/usr/bin/python3
-"""build.py OUT: copies the music and effects that render.py made to OUT/sounds/NAME.ogg."""
+"""build.py OUT: copies the music and effects that render.py made, and table.json, to OUT/sounds."""
 import filecmp
 import pathlib
 import shutil
 import sys
 
-RENDERED = pathlib.Path(__file__).resolve().parent / "rendered"
+HERE = pathlib.Path(__file__).resolve().parent
 
 
 def main(out):
     folder = out / "sounds"
     folder.mkdir(parents=True, exist_ok=True)
-    for source in RENDERED.glob("*.ogg"):
+    for source in [*HERE.glob("rendered/*.ogg"), HERE / "table.json"]:
         target = folder / source.name
         if not target.exists() or not filecmp.cmp(source, target):
             # Renamed into place, as a running game may be streaming the old file.

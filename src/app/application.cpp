@@ -42,7 +42,7 @@ Result<std::unique_ptr<Application>> Application::Open(const LaunchOptions& opti
     Result<DeviceInfo> device = DeviceInfo::Find("Ombrel", Title, options.DataFolder);
     if (!device) return Failure(device.error());
     device->AppVersion = Version;
-    if (!options.Language.empty()) device->Language = options.Language;
+    if (!options.Language.empty()) device->Language = device->LanguageOfRun = options.Language;
     return std::unique_ptr<Application>(new Application(options, std::move(*display), std::move(*device)));
 }
 

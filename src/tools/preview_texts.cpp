@@ -1,5 +1,6 @@
 #include "tools/preview_texts.h"
 
+#include "assets/engine/localisation/text_markup.h"
 #include "kit/base/files.h"
 #include "kit/base/json.h"
 
@@ -27,7 +28,7 @@ PreviewTexts::PreviewTexts(std::string_view language) {
 std::string PreviewTexts::Translate(std::string_view key, const std::vector<std::string>& arguments) const {
     const std::string* text = _texts.Find(key);
     if (!text) return std::string(key);
-    return FormatList(*text, std::vector<FormatArgument>(arguments.begin(), arguments.end()));
+    return ToRichText(*text, arguments);
 }
 
 }  // namespace Ombrel::Tuppet

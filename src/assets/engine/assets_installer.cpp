@@ -2,13 +2,19 @@
 
 #include "assets/engine/loading/content_asset_service.h"
 #include "assets/engine/loading/shipped_content.h"
+#include "assets/engine/localisation/lockits_manager.h"
+#include "assets/engine/sound/sound_adapter.h"
 #include "kit/base/container.h"
 
 namespace Ombrel::Engine {
 
 void InstallAssetService(Container& container) {
     container.Bind<ShippedContent>().As<IContentDelivery>();
-    container.Bind<ContentAssetService>().As<IAssetService>();
+    container.Bind<ContentAssetService>().As<IAssetService, ITextAssetSource>();
 }
+
+void InstallLocalisation(Container& container) { container.Bind<LockitsManager>().As<ILockitsReceiver>(); }
+
+void InstallSound(Container& container) { container.Bind<SoundAdapter>().As<ISoundAdapter>(); }
 
 }  // namespace Ombrel::Engine

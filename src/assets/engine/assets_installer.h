@@ -9,4 +9,10 @@ namespace Ombrel::Engine {
 /// `IAssetService`, over the content that comes with the game.
 void InstallAssetService(Container& container);
 
+/// `LockitsManager`.
+void InstallLocalisation(Container& container);
+
+/// `ISoundAdapter`. Its preparation waits for the game to bind its catalogue of keys.
+void InstallSound(Container& container);
+
 }  // namespace Ombrel::Engine

@@ -120,9 +120,15 @@ Speakers& Audio::OpenSpeakers() {
     return *_speakers;
 }
 
+std::vector<Ref<Voice>> Audio::Voices() const {
+    std::vector<Ref<Voice>> voices;
+    for (const auto& voice : _voices) voices.emplace_back(*voice);
+    return voices;
+}
+
 float Audio::Loudness(const Voice& voice) const {
     const Mix& mix = _mixes[std::to_underlying(voice._options.Kind)];
-    return mix.IsMuted ? 0 : mix.Level * voice.Volume();
+    return mix.IsMuted ? 0 : mix.Level * voice._options.Gain * voice.Volume();
 }
 
 void Audio::Begin(Voice& voice) {

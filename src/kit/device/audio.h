@@ -17,6 +17,7 @@ struct PlayOptions {
     bool Loops = false;
     float Delay = 0;  ///< real seconds
     float Volume = 1;
+    float Gain = 1;   ///< balances this sound against others; stays when the volume is set or faded
     float Pitch = 1;  ///< 2 is an octave higher and twice as fast
 
     /// Runs once, when the sound has ended or was stopped; also when it was muted, missing or had no sound card.
@@ -86,6 +87,12 @@ public:
     void SetLevel(SoundKind kind, float level) { _mixes[std::to_underlying(kind)].Level = std::clamp(level, 0.f, 1.f); }
     void SetMuted(SoundKind kind, bool isMuted) { _mixes[std::to_underlying(kind)].IsMuted = isMuted; }
 
+    /// Those that have not ended, in the order of their start.
+    std::vector<Ref<Voice>> Voices() const;
+
+    /// What is heard of a voice, from 0 to 1.
+    float Loudness(const Voice& voice) const;
+
     /// Holds all sound while the program is in the background.
     void SetPaused(bool isPaused);
 
@@ -101,7 +108,6 @@ private:
     std::optional<Path> FileOf(std::string_view name) const;
     std::shared_ptr<const SoundClip> Clip(std::string_view name);
     Speakers& OpenSpeakers();
-    float Loudness(const Voice& voice) const;
     void Begin(Voice& voice);
     void Advance(Voice& voice, float seconds);
     void Finish(Voice& voice);

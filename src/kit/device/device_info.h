@@ -10,6 +10,7 @@ struct DeviceInfo {
     Path DataFolder;
 
     std::string Language = "en";  ///< two lower-case letters
+    std::string LanguageOfRun;    ///< asked for on the command line, or empty; it wins over a stored choice
     std::string Platform;         ///< "Linux", "Windows", "Mac OS X", "Android", "iOS"
     std::string Model;
     std::string AppVersion;

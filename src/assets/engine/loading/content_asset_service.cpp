@@ -1,5 +1,6 @@
 #include "assets/engine/loading/content_asset_service.h"
 
+#include "assets/engine/loading/text_asset.h"
 #include "kit/base/log.h"
 
 namespace Ombrel::Engine {
@@ -11,6 +12,13 @@ void ContentAssetService::ReleaseAsset(std::string_view name, TypeId user, bool 
 
     const bool isUnused = _assetModel.RemoveAssetUser(key, user);
     if (isUnused && tryReleaseHandle) _assetModel.RemoveAssetData(key);
+}
+
+Task<Result<std::string>> ContentAssetService::GetTextAsync(std::string address) {
+    const auto file = co_await GetAssetAsync<TextAsset>(address, TypeOf<ITextAssetSource>());
+    if (!file) co_return Failure(Format("The content has no text \"{0}\"", address));
+    ReleaseAsset(address, TypeOf<ITextAssetSource>(), true);
+    co_return file->Text;
 }
 
 Task<AssetHandle> ContentAssetService::GetOfKindAsync(std::string name, TypeId kind, TypeId user) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "assets/engine/i_text_asset_source.h"
 #include "assets/engine/loading/asset_model.h"
 #include "assets/engine/loading/i_asset_service.h"
 #include "assets/engine/loading/loads_in_flight.h"
@@ -8,10 +9,13 @@
 namespace Ombrel::Engine {
 
 /// The asset service on top of the bound `IContentDelivery`.
-class ContentAssetService : public IAssetService {
+class ContentAssetService : public IAssetService, public ITextAssetSource {
 public:
     void ReleaseAsset(std::string_view name, TypeId user, bool tryReleaseHandle) override;
     void UnloadUnusedAssets() override { _assetModel.RemoveDataWithoutUser(); }
+
+    /// For a text that is read once: the asset is released at once.
+    Task<Result<std::string>> GetTextAsync(std::string address) override;
 
 private:
     Task<AssetHandle> GetOfKindAsync(std::string name, TypeId kind, TypeId user) override;

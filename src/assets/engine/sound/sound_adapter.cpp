@@ -1,9 +1,6 @@
 #include "assets/engine/sound/sound_adapter.h"
 
-#include <numbers>
-
-#include "assets/engine/loading/i_asset_service.h"
-#include "assets/engine/loading/text_asset.h"
+#include "assets/engine/i_text_asset_source.h"
 #include "assets/engine/sound/base_sfx.h"
 #include "core/engine/signals/boot_signals.h"
 #include "kit/base/json.h"
@@ -12,6 +9,7 @@
 #include "kit/canvas/controls/control.h"
 #include "kit/canvas/pointer/canvas_pointers.h"
 #include "kit/device/settings_store.h"
+#include "kit/scene/motion/tween.h"
 
 namespace Ombrel::Engine {
 namespace {
@@ -19,17 +17,6 @@ namespace {
 constexpr auto TableKey = "sounds/table.json";
 constexpr auto GamePlaylist = "Main";
 constexpr double RepeatSeconds = 0.1;
-
-/// Begins slowly, as a quarter of a sine wave does.
-Task<> FadeAsync(Ref<Voice> voice, float from, float to, float duration, std::function<void()> onComplete) {
-    for (float passed = 0; passed < duration; passed += FrameLoop::Current().DeltaTime()) {
-        const float eased = 1 - std::cos(passed / duration * std::numbers::pi_v<float> / 2);
-        if (voice) voice->SetVolume(std::lerp(from, to, eased));
-        co_await NextFrame();
-    }
-    if (voice) voice->SetVolume(to);
-    if (onComplete) onComplete();
-}
 
 }  // namespace
 
@@ -74,7 +61,13 @@ void SoundAdapter::FadeSoundVolume(Ref<Voice> voice, float duration, bool toZero
                                    std::function<void()> completeCallback) {
     if (!voice) return;
     const float from = toZero ? voice->Volume() : 0;
-    _fades.Start(FadeAsync(voice, from, toZero ? 0 : 1, duration, std::move(completeCallback)));
+    const float to = toZero ? 0 : 1;
+    const auto setVolume = [=](float share) {
+        if (voice) voice->SetVolume(std::lerp(from, to, share));
+    };
+
+    // The tween is the adapter's, not the voice's, so that the callback also comes when the sound ends first.
+    Tween::Over(*this, duration, setVolume).Eased(Ease::InSine).OnComplete(std::move(completeCallback)).Play();
 }
 
 void SoundAdapter::PlayConnectionCrossFade(std::string_view key, float duration) {
@@ -115,11 +108,8 @@ void SoundAdapter::SetAmbientLevel(const std::string& key, float level) {
 }
 
 Task<SoundTable> SoundAdapter::LoadTableAsync() {
-    const auto file = co_await _assetService->GetAssetAsync<TextAsset>(TableKey, TypeOf<SoundAdapter>());
-    if (!file) throw std::runtime_error("The sound table is missing");
-    _assetService->ReleaseAsset(TableKey, TypeOf<SoundAdapter>());
-
-    Result<SoundTable> table = ParseJson<SoundTable>(file->Text, TableKey);
+    const Result<std::string> json = co_await _assetService->GetTextAsync(TableKey);
+    Result<SoundTable> table = json ? ParseJson<SoundTable>(*json, TableKey) : Failure(json.error());
     if (!table) throw std::runtime_error(table.error());
     co_return std::move(*table);
 }

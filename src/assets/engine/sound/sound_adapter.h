@@ -12,11 +12,11 @@ class SettingsStore;
 
 namespace Ombrel::Engine {
 
-class IAssetService;
+class ITextAssetSource;
 
 /// Besides playing what it is told, it plays the jingle under the loading screen, the music after it, and the sounds
 /// that the interface's controls ask for.
-class SoundAdapter : public BaseAsyncBootable, public ISoundAdapter {
+class SoundAdapter : public BaseAsyncBootable, public ISoundAdapter, public Referable {
 public:
     static constexpr auto MUSIC_LEVEL_PREFS_KEY = "MUSIC_LEVEL_KEY";
     static constexpr auto SOUND_LEVEL_PREFS_KEY = "SOUND_LEVEL_KEY";
@@ -53,7 +53,7 @@ private:
     bool MayPlay(std::string_view name);
     PlayOptions ToPlayOptions(SoundOptions options);
 
-    Inject<IAssetService> _assetService;
+    Inject<ITextAssetSource> _assetService;
     Inject<Audio> _audio;
     Inject<CanvasPointers> _controls;
     Inject<Random> _random;
@@ -67,7 +67,6 @@ private:
 
     Subscription _loadingScreenClosed;
     Subscription _controlUsed;
-    TaskScope _fades;
 };
 
 }  // namespace Ombrel::Engine

@@ -19,6 +19,9 @@ enum class Notify { Listeners, Nobody };
 /// or the colours of its objects.
 class Control : public Widget, public IPressable, public IHoverable, public ISelectable {
 public:
+    /// What a control asks for unless its template names another sound.
+    static constexpr auto UsualSound = "click";
+
     Event<ControlState> StateChanged;
 
     bool IsInteractable() const { return _isInteractable; }
@@ -53,7 +56,7 @@ private:
     bool _isInteractable = true;
     bool _greysOut = true;
     float _pressedScale;
-    std::string _sound = "click";  // empty for none
+    std::string _sound = UsualSound;  // empty for none
 
     bool _isHeld = false;
     bool _isSelected = false;
