@@ -54,7 +54,7 @@ TEST_F(Localisation, TheRunsLanguageWinsOverTheStoredOneAndThatOverTheDevices) {
     const struct {
         std::string Device, StoredBefore, OfRun, Hen, StoredAfter;
     } cases[] = {
-        {"de", "", "", "Henne", "de"},      {"ja", "", "", "Hen", "en"},  {"de", "ru", "", "Курица", "ru"},
+        {"de", "", "", "Henne", "de"},      {"ja", "", "", "Hen", "en"},    {"de", "ru", "", "Курица", "ru"},
         {"en", "de", "ru", "Курица", "de"}, {"en", "", "ru", "Курица", ""},
     };
     for (const auto& one : cases) {

@@ -173,8 +173,8 @@ TEST_F(SoundAdapterTest, KeepsOneLoopForEachAmbient) {
 TEST_F(SoundAdapterTest, ATappedButtonClicksOrPlaysTheKeyThatItNames) {
     StartGame();
     for (const auto& [fields, clip] : {std::pair{"{}", "click"}, {R"({"_sound": "harvest"})", "harvest"}}) {
-        SceneObject& view = Make(Format(
-            R"({{"Canvas": {{}}, "children": [{{"use": "Common/GreenButton", "Button": {0} }}]}})", fields));
+        SceneObject& view = Make(
+            Format(R"({{"Canvas": {{}}, "children": [{{"use": "Common/GreenButton", "Button": {0} }}]}})", fields));
         Step();
         Tap({160, 90});
         EXPECT_THAT(Playing(), ElementsAre("music_day", clip));

@@ -43,10 +43,21 @@ BaseWindowsSounds WindowsKeys() {
 
 BaseStockSounds StockKeys() {
     return {
-        .GetMaterialStartFlySound = {.Keys = {{CurrencyName::Hard, "hard_currency_receive"}, {CurrencyName::Soft, "coin_receive"}}, .Otherwise = "material_receive"},
-        .GetTakeMaterialSound = {.Keys = {{CurrencyName::Hard, "hard_currency_counter"}, {CurrencyName::Soft, "coin_counter"}, {"lucky_coin", "craft_to_stock"}}, .Otherwise = "material_counter"},
-        .GetSpentMaterialSound = {.Keys = {{CurrencyName::Hard, "hard_currency_spend"}, {CurrencyName::Soft, "coin_spend"}}, .Otherwise = "material_spend"},
-        .GetMaterialGotOnStockSound = {.Keys = {{CurrencyName::Hard, "hard_currency_counter"}, {CurrencyName::Soft, "coin_counter"}, {CurrencyName::Experience, "experience_to_counter"}, {"lucky_coin", "craft_to_stock"}}, .Otherwise = "material_counter"},
+        .GetMaterialStartFlySound = {.Keys = {{CurrencyName::Hard, "hard_currency_receive"},
+                                              {CurrencyName::Soft, "coin_receive"}},
+                                     .Otherwise = "material_receive"},
+        .GetTakeMaterialSound = {.Keys = {{CurrencyName::Hard, "hard_currency_counter"},
+                                          {CurrencyName::Soft, "coin_counter"},
+                                          {"lucky_coin", "craft_to_stock"}},
+                                 .Otherwise = "material_counter"},
+        .GetSpentMaterialSound = {.Keys = {{CurrencyName::Hard, "hard_currency_spend"},
+                                           {CurrencyName::Soft, "coin_spend"}},
+                                  .Otherwise = "material_spend"},
+        .GetMaterialGotOnStockSound = {.Keys = {{CurrencyName::Hard, "hard_currency_counter"},
+                                                {CurrencyName::Soft, "coin_counter"},
+                                                {CurrencyName::Experience, "experience_to_counter"},
+                                                {"lucky_coin", "craft_to_stock"}},
+                                       .Otherwise = "material_counter"},
     };
 }
 
@@ -63,8 +74,17 @@ BaseMineSounds MineKeys() {
 
 BaseFeedingFarmsSounds FeedingFarmsKeys() {
     return {
-        .GetFeedingWindowOpenedKey = {.Keys = {{"PaddockWindow/FarmCowWindow", "milk_farm_window"}, {"PaddockWindow/FarmPigWindow", "pig_farm_window"}, {"PaddockWindow/FarmSheepWindow", "sheep_farm_window"}, {"PaddockWindow/FarmChickenWindow", "chicken_farm_window"}, {"PaddockWindow/FarmFishWindow", "fish_farm_window"}, {"PaddockWindow/OilDerrickWindow", "oil_platform_window"}, {"PaddockWindow/PowerPlantWindow", "power_plant_window"}}},
-        .GetFeedingWindowOnCraftedKey = {.Keys = {{"PaddockWindow/FarmCowWindow", "milk_farm_notification"}, {"PaddockWindow/FarmPigWindow", "pig_farm_notification"}, {"PaddockWindow/FarmSheepWindow", "sheep_farm_notification"}, {"PaddockWindow/FarmChickenWindow", "chicken_farm_notification"}}},
+        .GetFeedingWindowOpenedKey = {.Keys = {{"PaddockWindow/FarmCowWindow", "milk_farm_window"},
+                                               {"PaddockWindow/FarmPigWindow", "pig_farm_window"},
+                                               {"PaddockWindow/FarmSheepWindow", "sheep_farm_window"},
+                                               {"PaddockWindow/FarmChickenWindow", "chicken_farm_window"},
+                                               {"PaddockWindow/FarmFishWindow", "fish_farm_window"},
+                                               {"PaddockWindow/OilDerrickWindow", "oil_platform_window"},
+                                               {"PaddockWindow/PowerPlantWindow", "power_plant_window"}}},
+        .GetFeedingWindowOnCraftedKey = {.Keys = {{"PaddockWindow/FarmCowWindow", "milk_farm_notification"},
+                                                  {"PaddockWindow/FarmPigWindow", "pig_farm_notification"},
+                                                  {"PaddockWindow/FarmSheepWindow", "sheep_farm_notification"},
+                                                  {"PaddockWindow/FarmChickenWindow", "chicken_farm_notification"}}},
         .TakeFeedKey = "craft_take",
         .PutFeedKey = "craft_put",
         .CoolectCraftKey = "craft_collect",
@@ -81,7 +101,8 @@ BaseCraftSounds CraftKeys() {
         .CraftInProcess = "factory_work_loop",
         .BoxClose = "box_close2",
         .BoxOpen = "box_open",
-        .GetCraftWindowOpenedKey = {.Keys = {{"c_dairy", "cheese_factory_window"}, {"c_tailor", "garment_factory_window"}}},
+        .GetCraftWindowOpenedKey = {.Keys = {{"c_dairy", "cheese_factory_window"},
+                                             {"c_tailor", "garment_factory_window"}}},
     };
 }
 

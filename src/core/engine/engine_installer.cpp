@@ -1,5 +1,7 @@
 #include "core/engine/engine_installer.h"
 
+#include "assets/engine/assets_installer.h"
+#include "assets/engine/sprite_atlas_manager.h"
 #include "balance/engine/balance_installer.h"
 #include "core/engine/boot/boot_invoker.h"
 #include "core/engine/game_manager.h"
@@ -18,6 +20,7 @@ void InstallBindings(Container& container) {
     container.Bind<GameManager>().As<IGameManager>();
 
     // Texts, windows and the main scene.
+    InstallLocalisation(container);
     container.Bind<SceneLoader>();
 
     // Signing in.
@@ -30,11 +33,18 @@ void InstallBindings(Container& container) {
 
     // Keeping in step with the server.
 
+    // Icons and other content.
+    container.Bind<SpriteAtlasManager>();
+    InstallAssetService(container);
+
     // The services that talk to the server.
 
     // Time.
     container.Bind<TimeConvertUtil>();
     container.Bind<TimeManager>();
+
+    // Sound.
+    InstallSound(container);
 }
 
 }  // namespace Ombrel::Engine::EngineInstaller

@@ -1,5 +1,6 @@
 #include "core/game/game_installer.h"
 
+#include "assets/game/sfx.h"
 #include "balance/game/game_balance_installer.h"
 #include "core/game/game_config.h"
 #include "kit/base/container.h"
@@ -17,6 +18,7 @@ void InstallBindings(Container& container, const GameSettings& settings) {
 
     // The configuration.
     container.Bind<GameConfig>(settings).As<IMainConfig, IDevToDevConfig, IAnalyticsConfig, IADSConfig, IGameInfo>();
+    container.Bind<SFX>().Eager();
 
     // Formulas and rewards.
     InstallBalanceProviders(container);

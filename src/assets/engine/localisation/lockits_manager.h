@@ -2,6 +2,7 @@
 
 #include "assets/engine/lockits_receiver.h"
 #include "core/engine/boot/base_async_bootable.h"
+#include "kit/base/result.h"
 
 namespace Ombrel::Kit {
 class SettingsStore;

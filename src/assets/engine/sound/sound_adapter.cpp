@@ -10,6 +10,7 @@
 #include "kit/canvas/pointer/canvas_pointers.h"
 #include "kit/device/settings_store.h"
 #include "kit/scene/motion/tween.h"
+#include "ui/windows/engine/i_window_manager.h"
 
 namespace Ombrel::Engine {
 namespace {
@@ -19,6 +20,8 @@ constexpr auto GamePlaylist = "Main";
 constexpr double RepeatSeconds = 0.1;
 
 }  // namespace
+
+BootDependencies SoundAdapter::Dependencies() const { return DependsOn<IWindowManager>(); }
 
 Task<> SoundAdapter::InitializeAsync() {
     _loadingScreenClosed = _signals->On<OnLoadingScreenClosedSignal>([this] { OnLoadingScreenClosed(); });

@@ -21,6 +21,7 @@ public:
     static constexpr auto MUSIC_LEVEL_PREFS_KEY = "MUSIC_LEVEL_KEY";
     static constexpr auto SOUND_LEVEL_PREFS_KEY = "SOUND_LEVEL_KEY";
 
+    BootDependencies Dependencies() const override;
     Task<> InitializeAsync() override;
 
     Ref<Voice> PlaySound(std::string_view key, SoundOptions options = {}) override;
