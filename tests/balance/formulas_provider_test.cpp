@@ -6,7 +6,7 @@
 namespace Ombrel::Tuppet {
 namespace {
 
-struct TestGame : IGameManager {
+struct TestGame : GameManager {
     Engine::GameState GameState() const override { return State; }
 
     Engine::GameState State = GameState::Default;
