@@ -1,0 +1,29 @@
+#include "net/engine/auth/auth_manager.h"
+
+#include "core/engine/signals/sync_signals.h"
+#include "net/engine/auth/auth_service.h"
+#include "ui/windows/engine/i_window_manager.h"
+
+namespace Ombrel::Engine {
+
+BootDependencies AuthManager::Dependencies() const { return DependsOn<IWindowManager>(); }
+
+void AuthManager::Initialize() {
+    BaseAsyncBootable::Initialize();
+    _reAuth = _signals->On<ReAuthSignal>([this] { _tasks.Start(_auth->LoginAsync()); });
+}
+
+Task<> AuthManager::InitializeAsync() {
+    if (IsNewUser()) {
+        Log::Message("Создаем нового пользователя");
+        co_await _auth->SignUpAsync();
+    }
+    Log::Message("Логиним пользователя");
+    co_await _auth->LoginAsync();
+}
+
+bool AuthManager::IsNewUser() const { return _auth->IsNewUser(); }
+
+int AuthManager::UserId() const { return _auth->UserId(); }
+
+}  // namespace Ombrel::Engine

@@ -1,0 +1,104 @@
+#include "net/engine/auth/auth_service.h"
+
+#include "core/engine/signals/boot_signals.h"
+#include "core/engine/signals/sync_signals.h"
+#include "kit/base/signal_bus.h"
+#include "kit/base/waits.h"
+#include "kit/device/settings_store.h"
+#include "net/engine/auth/auth_model.h"
+#include "net/engine/http/http_service.h"
+#include "net/engine/sync/i_sync_service.h"
+
+namespace Ombrel::Engine {
+namespace {
+
+constexpr double SecondsAfterFailedLogin = 5;
+
+struct UserHttpResponse {
+    int UserId = 0;
+    std::string Password;
+    std::string Hash;
+};
+RECORD_KEYS(UserHttpResponse, UserId, (Password, "password"), (Hash, "hash"))
+
+struct AuthHttpResponse {
+    UserHttpResponse User;
+    std::string AccessToken;
+};
+RECORD_KEYS(AuthHttpResponse, (User, "user"), (AccessToken, "accessToken"))
+
+AuthCredentials CredentialsOf(const UserHttpResponse& user, bool isNew) {
+    if (user.UserId < 1 || user.Password.empty()) throw std::runtime_error("The server sent an incomplete account");
+    return {user.UserId, user.Password, user.Hash, isNew};
+}
+
+}  // namespace
+
+AuthService::AuthService() {
+    _subscriptions += _signals->On<ForceReauthenticationSignal>([this] { OnForceReauthentication(); });
+    _subscriptions += _signals->On<GameStartedSignal>([this] { _model->SetNewUser(false); });
+}
+
+Task<> AuthService::SignUpAsync() {
+    const auto user = co_await _http->SendRequestAsync<UserHttpResponse>(
+        UserHttpRequest("POST", "register", Value::Map{{"deviceId", _model->DeviceId()}}));
+    _model->SetCredentials(CredentialsOf(user, true));
+    _signals->FireGuarded(PlayerAuthUpdateSignal{user.UserId, AuthUpdateType::SignUp});
+}
+
+Task<> AuthService::LoginAsync() {
+    const AuthCredentials stored = Credentials();
+    const auto reply = co_await _http->SendRequestAsync<AuthHttpResponse>(
+        AuthHttpRequest("POST", "login", Value::Map{{"UserId", stored.Id}, {"password", stored.Password}}));
+
+    if (reply.User.UserId >= 1 && reply.User.UserId != stored.Id) {
+        _settings->SetInt(SyncAtKey, 0);
+        _model->SetCredentials(CredentialsOf(reply.User, false));
+        _signals->FireGuarded(PlayerAuthUpdateSignal{reply.User.UserId, AuthUpdateType::Replaced});
+        co_return co_await LoginAsync();
+    }
+
+    if (reply.AccessToken.empty()) throw std::runtime_error("The server sent no token");
+    _http->SetAuthToken(reply.AccessToken);
+    _isAuthorized = true;
+    _signals->FireGuarded(PlayerAuthUpdateSignal{stored.Id, AuthUpdateType::LoggedIn});
+}
+
+Task<> AuthService::LogoutAsync() {
+    co_await _http->SendRequestForTextAsync(AuthHttpRequest("POST", "logout", Value::Map{{"Token", _http->AuthToken()}}));
+    _http->SetAuthToken("");
+    _isAuthorized = false;
+}
+
+bool AuthService::IsNewUser() const { return _model->IsNewUser(); }
+
+int AuthService::UserId() const { return Credentials().Id; }
+
+void AuthService::UpdateUserId(int userId, const std::string& password, const std::string& hash) {
+    if (userId != 0 && !password.empty() && !hash.empty()) _model->SetCredentials({userId, password, hash, false});
+}
+
+const AuthCredentials& AuthService::Credentials() const {
+    const AuthCredentials* credentials = _model->Credentials();
+    if (!credentials) throw std::logic_error("This device has no account yet");
+    return *credentials;
+}
+
+void AuthService::OnForceReauthentication() {
+    _isAuthorized = false;
+    if (_renewal.IsEmpty()) _renewal.Start(LoginUntilItSucceeds());
+}
+
+// All other requests wait for this login, so one bad reply must not be the end of it.
+Task<> AuthService::LoginUntilItSucceeds() {
+    while (!_http->IsProfileDeleted()) {
+        try {
+            co_return co_await LoginAsync();
+        } catch (const std::exception&) {
+            if (!_http->IsProfileDeleted()) Log::Exception("Logging in again failed", std::current_exception());
+        }
+        co_await RealDelay(SecondsAfterFailedLogin);
+    }
+}
+
+}  // namespace Ombrel::Engine

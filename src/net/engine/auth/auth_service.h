@@ -1,0 +1,70 @@
+#pragma once
+
+#include <string>
+
+#include "kit/base/event.h"
+#include "kit/base/inject.h"
+#include "kit/base/task.h"
+
+namespace Ombrel::Kit {
+class SettingsStore;
+class SignalBus;
+}  // namespace Ombrel::Kit
+
+namespace Ombrel::Engine {
+
+class AuthModel;
+class HttpService;
+struct AuthCredentials;
+
+/// The operations throw when the server's reply is of no use.
+class IAuthService {
+public:
+    virtual ~IAuthService() = default;
+
+    /// Gets the token for the stored account. When the server answers with another account, that one is stored,
+    /// announced as `AuthUpdateType::Replaced` and logged in.
+    virtual Task<> LoginAsync() = 0;
+    /// Registers this device, and stores the account that it is given.
+    virtual Task<> SignUpAsync() = 0;
+    virtual Task<> LogoutAsync() = 0;
+
+    virtual bool IsNewUser() const = 0;
+    /// A login has succeeded, and no new one was asked for since.
+    virtual bool IsAuthorized() const = 0;
+};
+
+/// The device's account at the server; the player never sees a sign-in. It logs in again on
+/// `ForceReauthenticationSignal`, and tells of the account through `PlayerAuthUpdateSignal`.
+class AuthService : public IAuthService {
+public:
+    AuthService();
+
+    Task<> LoginAsync() override;
+    Task<> SignUpAsync() override;
+    Task<> LogoutAsync() override;
+    bool IsNewUser() const override;
+    bool IsAuthorized() const override { return _isAuthorized; }
+
+    /// Throws `std::logic_error` before there is an account.
+    int UserId() const;
+
+    /// Stores another account for the next login. Incomplete credentials change nothing.
+    void UpdateUserId(int userId, const std::string& password, const std::string& hash);
+
+private:
+    const AuthCredentials& Credentials() const;
+    void OnForceReauthentication();
+    Task<> LoginUntilItSucceeds();
+
+    Inject<SignalBus> _signals;
+    Inject<HttpService> _http;
+    Inject<AuthModel> _model;
+    Inject<SettingsStore> _settings;
+
+    bool _isAuthorized = false;
+    Subscriptions _subscriptions;
+    TaskScope _renewal;
+};
+
+}  // namespace Ombrel::Engine

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "kit/base/files.h"
+#include "kit/base/inject.h"
+
+namespace Ombrel::Kit {
+struct DeviceInfo;
+}
+
+namespace Ombrel::Engine {
+
+/// Makes a password fit for the settings file. The key is made for each installation and lies in a file of its own,
+/// which only the user can read: the settings alone, sent to support for instance, give nothing away.
+///
+/// Both operations throw `std::runtime_error` when the disk refuses.
+class PasswordVault {
+public:
+    std::string Seal(std::string_view password) const;
+
+    /// None when the key is gone or the text is damaged.
+    std::optional<std::string> Unseal(std::string_view sealed) const;
+
+private:
+    Path KeyFile() const;
+    std::string ReadKey() const;
+
+    Inject<Files> _files;
+    Inject<DeviceInfo> _device;
+};
+
+}  // namespace Ombrel::Engine

@@ -1,0 +1,106 @@
+#include "net/engine/http/http_service.h"
+
+#include "core/engine/main_config.h"
+#include "core/engine/signals/sync_signals.h"
+#include "core/engine/signals/time_signals.h"
+#include "kit/base/random.h"
+#include "kit/base/signal_bus.h"
+#include "kit/base/waits.h"
+#include "net/engine/connection_windows.h"
+#include "net/engine/http/internet_reachability_service.h"
+#include "net/engine/profile_deleted_signal.h"
+
+namespace Ombrel::Engine {
+namespace {
+
+constexpr int Unauthorized = 401;
+constexpr int Forbidden = 403;
+constexpr int InMaintenance = 408;
+
+/// Keeps the clients of a server that has just come back from all asking in the same moment.
+constexpr float RetrySpreadMilliseconds = 200;
+
+void RefuseBodyOfGet(const HttpRequest& request) {
+    if (request.Method == "GET" && request.Data) throw std::invalid_argument("GET method must not have a body");
+}
+
+}  // namespace
+
+HttpService::HttpService() {
+    _subscriptions += _signals->On<ForceReauthenticationSignal>([this] { _isAuthorized = false; });
+    _subscriptions += _signals->On<ProfileDeletedSignal>([this] { _isProfileDeleted = true; });
+}
+
+Task<std::string> HttpService::SendRequestForTextAsync(HttpRequest request) {
+    RefuseBodyOfGet(request);
+    while (!_isProfileDeleted) {
+        JudgedReply outcome = co_await ExchangeInTurn(request);
+        if (outcome.Verdict == NetVerificationResult::Success) {
+            _failuresInARow = 0;
+            AdoptServerTime(outcome.Reply);
+            co_return std::move(outcome.Reply.Body);
+        }
+        co_await WaitBeforeRetry(request, outcome);
+    }
+    co_return "";
+}
+
+void HttpService::SendRequestImmediate(const HttpRequest& request) {
+    RefuseBodyOfGet(request);
+    if (!_isProfileDeleted) _reachability->SyncRequest(CallFor(request));
+}
+
+void HttpService::SetAuthToken(std::string token) {
+    _authToken = std::move(token);
+    _isAuthorized = true;
+}
+
+HttpCall HttpService::CallFor(const HttpRequest& request) const {
+    HttpCall call{request.Method, (request.CustomUrl.empty() ? _config->BackendUrl() : request.CustomUrl) + request.Path};
+    call.Headers.Set("Content-Type", "application/json");
+    if (CarriesToken(request)) call.Headers.Set("Authorization", "Bearer " + _authToken);
+    if (request.Data) call.Body = ToJson(*request.Data);
+    return call;
+}
+
+bool HttpService::CarriesToken(const HttpRequest& request) const {
+    return request.CustomUrl.empty() && !_authToken.empty();
+}
+
+bool HttpService::TryTakeTurn(RequestQueue::Place& place, const HttpRequest& request) {
+    const bool waitsForLogin = !_isAuthorized && !_authToken.empty() && !request.IsAuthentication && !_isProfileDeleted;
+    return !waitsForLogin && _queue.TryTakeTurn(place, !_isAuthorized);
+}
+
+Task<JudgedReply> HttpService::ExchangeInTurn(const HttpRequest& request) {
+    RequestQueue::Place place;
+    _queue.Add(place, request.IsAuthentication);
+    if (!TryTakeTurn(place, request)) co_await Until([&] { return TryTakeTurn(place, request); });
+
+    const bool restsOnToken = CarriesToken(request) && !request.IsAuthentication;
+    JudgedReply outcome = co_await _reachability->WrapRequest(CallFor(request));
+
+    const bool isTokenRefused = restsOnToken && (outcome.Reply.Status == Unauthorized || outcome.Reply.Status == Forbidden);
+    if (isTokenRefused && _isAuthorized && !_isProfileDeleted) _signals->FireGuarded<ForceReauthenticationSignal>();
+    co_return outcome;
+}
+
+void HttpService::AdoptServerTime(const HttpReply& reply) {
+    if (const std::optional<int> time = ParseInt(reply.Headers.GetOr("x-time")))
+        _signals->FireGuarded(UpdateServerTimeSignal{*time});
+}
+
+Task<> HttpService::WaitBeforeRetry(const HttpRequest& request, const JudgedReply& failure) {
+    Log::Warning("{0} {1} failed: {2}. Status: {3} {4}", request.Method, request.Path, EnumText(failure.Verdict),
+                 failure.Reply.Status, failure.Reply.Error);
+    if (failure.Reply.Status == InMaintenance) {
+        OpenServerMaintenanceWindow(*_signals);
+        co_await Completion<>();
+    }
+    if (++_failuresInARow >= ReconnectionAttempts) co_await _prompt.WaitForRetry(failure);
+
+    const int spread = TruncateToInt(_random->Range(-RetrySpreadMilliseconds, RetrySpreadMilliseconds));
+    co_await Delay((ReconnectionDelay + spread) / 1000.0);
+}
+
+}  // namespace Ombrel::Engine

@@ -1,0 +1,51 @@
+#pragma once
+
+#include <functional>
+
+#include "kit/base/inject.h"
+#include "kit/device/network/http_client.h"
+#include "net/engine/http/net_verification_result.h"
+#include "net/engine/verbose_log.h"
+
+namespace Ombrel::Engine {
+
+class IMainConfig;
+
+struct JudgedReply {
+    HttpReply Reply;
+    NetVerificationResult Verdict{};
+};
+
+/// Sends exchanges and judges them. After a failure it asks the connectivity check, to tell a device without internet
+/// from a server that is down.
+class InternetReachabilityService {
+public:
+    /// Of the verification that ended last.
+    NetVerificationResult LastCheckResult() const { return _lastCheckResult; }
+    NetStatus Status() const { return _status; }
+    bool IsOnline() const { return _status == NetStatus::Online; }
+
+    /// The verdict is `Success` exactly when the reply is. Without a network nothing is sent.
+    Task<JudgedReply> WrapRequest(HttpCall call);
+
+    /// Sends at once, if there is a network now, and holds the main thread for a few seconds at most. It leaves the
+    /// verdict alone.
+    void SyncRequest(HttpCall call);
+
+    /// Asks only the connectivity check, and tells whether the device is online.
+    Task<bool> CheckConnectionAsync();
+
+private:
+    void BeginVerification();
+    NetVerificationResult EndVerification(NetVerificationResult verdict);
+    Task<NetVerificationResult> VerifyDefaultServer();
+
+    Inject<IHttpClient> _client;
+    Inject<IMainConfig> _config;
+    VerboseLog _verbose;
+
+    NetVerificationResult _lastCheckResult = NetVerificationResult::NoMedia;
+    NetStatus _status = NetStatus::Offline;
+};
+
+}  // namespace Ombrel::Engine

@@ -1,0 +1,57 @@
+#include "net/engine/http/no_connection_prompt.h"
+
+#include "core/engine/signals/window_signals.h"
+#include "kit/base/signal_bus.h"
+#include "kit/base/waits.h"
+#include "net/engine/connection_windows.h"
+#include "net/engine/http/internet_reachability_service.h"
+
+namespace Ombrel::Engine {
+namespace {
+
+constexpr double SecondsBetweenChecks = 3;
+constexpr int BadGateway = 502;
+
+std::string Describe(const HttpReply& reply) {
+    // A gateway answers with a whole web page.
+    if (reply.Status == BadGateway) return Format("Status: {0} Server error", reply.Status);
+    return Format("Status: {0} Error: {1}", reply.Status, reply.Body);
+}
+
+}  // namespace
+
+Task<> NoConnectionPrompt::WaitForRetry(const JudgedReply& failure) {
+    const bool isOpen = _retry.has_value();
+    const Completion<> retry = isOpen ? *_retry : _retry.emplace();
+    if (!isOpen) Open(failure);
+    co_await retry;
+}
+
+void NoConnectionPrompt::Open(const JudgedReply& failure) {
+    _windowClosed = _signals->On<WindowClosedSignal>([this](const WindowClosedSignal& signal) {
+        if (signal.WindowName == NoConnectionWindowName) Release();
+    });
+    if (failure.Verdict != NetVerificationResult::OutOfService) _watch.Start(CloseWhenOnline());
+
+    auto params = std::make_shared<NoConnectionWindowParams>();
+    params->VerificationResult = failure.Verdict;
+    params->ErrorMsg = Describe(failure.Reply);
+    params->OnRetry = [this] { Release(); };
+    _signals->FireGuarded(OpenWindowSignal{NoConnectionWindowName, std::move(params)});
+}
+
+Task<> NoConnectionPrompt::CloseWhenOnline() {
+    do {
+        co_await RealDelay(SecondsBetweenChecks);
+    } while (!co_await _reachability->CheckConnectionAsync());
+    _signals->FireGuarded(CloseWindowSignal{NoConnectionWindowName});
+    Release();
+}
+
+void NoConnectionPrompt::Release() {
+    _windowClosed.Reset();
+    _watch.Clear();
+    if (const auto retry = std::exchange(_retry, std::nullopt)) retry->Set();
+}
+
+}  // namespace Ombrel::Engine

@@ -1,0 +1,72 @@
+#include "net/engine/sync/state_pusher.h"
+
+#include "core/engine/signals/sync_signals.h"
+#include "kit/base/completion.h"
+#include "kit/base/signal_bus.h"
+#include "net/engine/connection_windows.h"
+#include "net/engine/sync/i_sync_service.h"
+#include "state/engine/player/base_player_model.h"
+#include "state/engine/runtime_model_provider.h"
+
+namespace Ombrel::Engine {
+
+void StatePusher::Schedule(std::span<const std::string> filter) {
+    _verbose.Write("Register next push.");
+    if (filter.empty()) _filter.clear();
+    for (const std::string& name : filter)
+        if (std::ranges::find(_filter, name) == _filter.end()) _filter.push_back(name);
+
+    if (std::exchange(_isCountingDown, true)) return;
+    Log::Message("Start delay push counter.");
+    _frames = 0;
+}
+
+void StatePusher::Tick() {
+    if (!_isCountingDown || ++_frames < PushDelayFrameCount || !_delayedPush.IsEmpty()) return;
+    _verbose.Write("Call delay push");
+    _isCountingDown = false;
+    _delayedPush.Start(PushDelayed());
+}
+
+Task<> StatePusher::PushDelayed() {
+    try {
+        const StateChanges changes = _models->GetChangedDataToPush(_filter);
+        if (changes.IsEmpty()) co_return;
+        Log::Message("Pushing data...");
+        co_await _sync->PushAsync(changes.Data);
+        _models->ChangesPushed(changes);
+        _signals->FireGuarded<PushDataSuccessSignal>();
+        co_return;
+    } catch (const std::exception&) {
+        StopByError();
+    }
+    // The game is over, so this push stays the last but for the one on quitting.
+    co_await Completion<>();
+}
+
+void StatePusher::PushImmediately() try {
+    const auto* player = _models->Get<BasePlayerModel>();
+    if (!player || !player->IsReady()) return;
+    StateChanges changes = _models->GetChangedDataToPush();
+    if (changes.IsEmpty()) return;
+    Log::Message("Pushing data...");
+    _sync->PushImmediate(std::move(changes.Data));
+
+    if (_delayedPush.IsEmpty()) return;
+    _delayedPush.Clear();
+    Schedule({});
+} catch (const std::exception&) {
+    StopByError();
+}
+
+void StatePusher::Cancel() {
+    _isCountingDown = false;
+    _delayedPush.Clear();
+}
+
+void StatePusher::StopByError() {
+    Log::Error("Fail push data \n{0}", MessageOf(std::current_exception()));
+    OpenForceExitGameWindow(*_signals);
+}
+
+}  // namespace Ombrel::Engine

@@ -1,0 +1,56 @@
+#pragma once
+
+#include <span>
+#include <string>
+#include <vector>
+
+#include "kit/base/task.h"
+#include "net/engine/verbose_log.h"
+
+namespace Ombrel::Kit {
+class SignalBus;
+}
+
+namespace Ombrel::Engine {
+
+class ISyncService;
+class RuntimeModelProvider;
+
+/// Decides when changed state goes to the server.
+///
+/// The server keeps whatever arrives last, and a failed push is repeated with the values that it had. So a push never
+/// stays alive beside a newer one: a delayed push waits for the one before, and an immediate push withdraws it.
+class StatePusher {
+public:
+    static constexpr int PushDelayFrameCount = 200;
+
+    /// Starts the countdown unless it runs. `filter` names the models that are meant; none means all.
+    void Schedule(std::span<const std::string> filter);
+
+    /// Once a frame.
+    void Tick();
+
+    /// For the moment in which the game may be stopped. The keys stay marked, as nobody knows whether they arrived.
+    void PushImmediately();
+
+    /// Withdraws what is scheduled or under way.
+    void Cancel();
+
+    bool IsBusy() const { return _isCountingDown || !_delayedPush.IsEmpty(); }
+
+private:
+    Task<> PushDelayed();
+    void StopByError();
+
+    Inject<SignalBus> _signals;
+    Inject<RuntimeModelProvider> _models;
+    Inject<ISyncService> _sync;
+    VerboseLog _verbose;
+
+    std::vector<std::string> _filter;
+    bool _isCountingDown = false;
+    int _frames = 0;
+    TaskScope _delayedPush;
+};
+
+}  // namespace Ombrel::Engine

@@ -1,0 +1,123 @@
+#include "net/engine/sync/sync_manager.h"
+
+#include "balance/engine/public_model_provider.h"
+#include "core/engine/signals/application_signals.h"
+#include "core/engine/signals/boot_signals.h"
+#include "core/engine/signals/window_signals.h"
+#include "kit/base/completion.h"
+#include "kit/base/waits.h"
+#include "net/engine/auth/auth_manager.h"
+#include "net/engine/auth/auth_service.h"
+#include "net/engine/connection_windows.h"
+#include "net/engine/profile_deleted_signal.h"
+#include "net/engine/sync/i_sync_service.h"
+#include "state/engine/runtime_model_provider.h"
+
+namespace Ombrel::Engine {
+
+SyncManager::SyncManager() {
+    _subscriptions += _signals->On<DeleteProfileSignal>([this](auto& signal) { _tasks.Start(DeleteProfile(signal.Result)); });
+    _subscriptions += _signals->On<SocialConnectedSignal>([this](auto& signal) { _tasks.Start(OfferOtherProgress(signal)); });
+    _subscriptions += _signals->On<GameStartedSignal>([this] { _isGameStarted = true; });
+}
+
+BootDependencies SyncManager::Dependencies() const {
+    return DependsOn<RuntimeModelProvider, PublicModelProvider, AuthManager>();
+}
+
+Task<> SyncManager::InitializeAsync() {
+    co_await _sync->SyncTime();
+
+    // From the pull on, what is in memory belongs to one account.
+    _subscriptions += _signals->On<PlayerAuthUpdateSignal>([this](const PlayerAuthUpdateSignal& signal) {
+        if (signal.AuthUpdate == AuthUpdateType::Replaced) StopForOtherAccount();
+    });
+    co_await PullData();
+    if (!_isDisposed) ListenToPlay();
+}
+
+void SyncManager::Dispose() {
+    _isDisposed = true;
+    _subscriptions.Clear();
+    _pusher.Cancel();
+    _pulls.Clear();
+}
+
+void SyncManager::ListenToPlay() {
+    _subscriptions += _signals->On<PushDataSignal>([this](const PushDataSignal& signal) {
+        // Without focus the game runs on, and what happens then must be saved on quitting too.
+        _hasPushedOnLeaving = false;
+        _pusher.Schedule(signal.Filter);
+    });
+    _subscriptions += _signals->On<PullDataSignal>([this] { _pulls.Start(PullData()); });
+    _subscriptions += _signals->On<OnApplicationQuitSignal>([this] { OnLeaving(); });
+    _subscriptions += _signals->On<OnApplicationFocusSignal>([this](auto& signal) { signal.IsFocus ? OnReturning() : OnLeaving(); });
+    _subscriptions += _signals->On<OnApplicationPauseSignal>([this](auto& signal) { signal.IsPause ? OnLeaving() : OnReturning(); });
+}
+
+Task<> SyncManager::PullData() {
+    try {
+        SyncPullHttpResponse pulled = co_await _sync->PullAsync();
+        _lockits->MergeDataFromPull(std::move(pulled.Lockits));
+        _publicModels->MergeDataFromPull(*pulled.Public);
+        co_await _privateModels->MergeDataFromPull(Value(std::move(pulled.Private)));
+        _signals->FireGuarded<PushDataSuccessSignal>();
+        co_return;
+    } catch (const std::exception& error) {
+        Log::Error("Pull data fail with: {0}", error.what());
+    }
+    // State that is half merged must not reach the server, and the start-up must not go on with it.
+    Dispose();
+    OpenForceExitGameWindow(*_signals);
+    co_await Completion<>();
+}
+
+void SyncManager::OnLeaving() {
+    if (!std::exchange(_hasPushedOnLeaving, true)) _pusher.PushImmediately();
+}
+
+void SyncManager::OnReturning() {
+    _tasks.Start(_sync->SyncTime());
+    _hasPushedOnLeaving = false;
+}
+
+// The town in memory is the old account's: pushed with the next token, it would spoil the new one's.
+void SyncManager::StopForOtherAccount() {
+    Dispose();
+    OpenForceExitGameWindow(*_signals);
+}
+
+Task<> SyncManager::OfferOtherProgress(SocialConnectedSignal social) {
+    const ProgressHttpResponse other = co_await _sync->FindProgressAsync(Value::Map{{social.IdName, social.Id}});
+    if (!other.Profile || !other.Stock) co_return;
+
+    // Whichever town the player gives up, it is left complete.
+    co_await Until([this] { return _isGameStarted && !_pusher.IsBusy(); });
+    if (_isDisposed) co_return;
+
+    const int otherId = other.Profile->UserId;
+    auto params = std::make_shared<ReplaceProgressWindowParams>();
+    params->RemoteProfile = *other.Profile;
+    params->RemoteStock = other.Stock->Items;
+    params->OnSelectCurrent = [=, this] { _tasks.Start(ReplaceProgress(social, otherId, _auth->UserId())); };
+    params->OnSelectRemote = [=, this] { _tasks.Start(ReplaceProgress(social, _auth->UserId(), otherId)); };
+    _signals->Fire(OpenWindowSignal{ReplaceProgressWindowName, std::move(params)});
+}
+
+Task<> SyncManager::ReplaceProgress(SocialConnectedSignal social, int oldUserId, int newUserId) {
+    const auto kept = co_await _sync->ReplaceProgress(social.IdName, social.Id, oldUserId, newUserId);
+    if (kept.UserId == _auth->UserId()) co_return;
+    Guarded("The other account could not be stored", [&] { _auth->UpdateUserId(kept.UserId, kept.Password, kept.Hash); });
+    StopForOtherAccount();
+}
+
+Task<> SyncManager::DeleteProfile(std::function<void(bool)> report) {
+    const bool isDeleted = (co_await _sync->DeleteProfile(_auth->UserId())).Result;
+    if (isDeleted) {
+        Dispose();
+        _signals->FireGuarded<ProfileDeletedSignal>();
+    }
+    if (report) report(isDeleted);
+}
+
+}  // namespace Ombrel::Engine

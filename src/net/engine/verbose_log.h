@@ -1,0 +1,23 @@
+#pragma once
+
+#include "kit/base/inject.h"
+#include "kit/base/log.h"
+#include "tools/engine/debug_options.h"
+
+namespace Ombrel::Engine {
+
+/// Writes the details of the traffic while the debug option `ExtendedLogHTTP` is on. Never give it a password, a
+/// token, or a body that may hold one.
+class VerboseLog {
+public:
+    template <class... Args>
+    void Write(std::string_view pattern, const Args&... args) const {
+        const DebugOptions* options = _options.TryGet();
+        if (options && options->ExtendedLogHTTP) Log::Message(pattern, args...);
+    }
+
+private:
+    Inject<DebugOptions> _options;
+};
+
+}  // namespace Ombrel::Engine

@@ -1,0 +1,103 @@
+#include "net/game/sync_service.h"
+
+#include "balance/engine/i_balance_document_reader.h"
+#include "core/engine/main_config.h"
+#include "kit/device/device_info.h"
+#include "kit/device/settings_store.h"
+#include "net/engine/guid.h"
+#include "net/engine/http/http_service.h"
+
+namespace Ombrel::Tuppet {
+namespace {
+
+constexpr auto PublicUpdateTimeKey = "PublicUpdateTime";
+constexpr auto LockitUpdateTimeKey = "LockitUpdateTime";
+
+struct MetaData {
+    int UpdateTime = 0;
+};
+RECORD_KEYS(MetaData, (UpdateTime, "updateTime"))
+
+HttpRequest Syncer(std::string method, const std::string& action, HttpRequest::Body data = {}) {
+    return PrivateHttpRequest(std::move(method), "syncer", action, std::move(data));
+}
+
+}  // namespace
+
+Task<SyncPushHttpResponce> SyncService::PushAsync(Value::Map changes) {
+    const auto reply = co_await _http->SendRequestAsync<SyncPushHttpResponce>(Syncer("POST", "push", std::move(changes)));
+    _settings->SetInt(SyncAtKey, reply.SyncAt);
+    std::ignore = _settings->Save();
+    _verbose.Write("Push timestamp: {0}", reply.SyncAt);
+    co_return reply;
+}
+
+void SyncService::PushImmediate(Value::Map changes) {
+    _http->SendRequestImmediate(Syncer("POST", "push", std::move(changes)));
+}
+
+Task<SyncPullHttpResponse> SyncService::PullAsync() {
+    const int syncAt = _settings->GetInt(SyncAtKey);
+    _verbose.Write("Pull timestamp: {0}", syncAt);
+    auto response = co_await _http->SendRequestAsync<SyncPullHttpResponse>(Syncer("POST", "pull", Value::Map{{"time", syncAt}}));
+    co_await AddStaticFiles(response);
+    co_return response;
+}
+
+Task<ProgressHttpResponse> SyncService::FindProgressAsync(Value::Map ids) {
+    return _http->SendRequestAsync<ProgressHttpResponse>(Syncer("POST", "progress", std::move(ids)));
+}
+
+Task<ReplaceProgressHttpResponse> SyncService::ReplaceProgress(std::string idName, std::string id, int oldUserId,
+                                                               int newUserId) {
+    Value::Map body{{"externalIdType", idName}, {"externalId", id}, {"oldUserId", oldUserId}, {"newUserId", newUserId}};
+    return _http->SendRequestAsync<ReplaceProgressHttpResponse>(Syncer("PATCH", "replace-user-progress", std::move(body)));
+}
+
+Task<Value::Map> SyncService::PullPrivateModelAsync(std::string dataName) {
+    return _http->SendRequestAsync<Value::Map>(Syncer("POST", "restore", Value::Map{{"name", dataName}}));
+}
+
+Task<HttpBooleanResponse> SyncService::DeleteProfile(int userId) {
+    return _http->SendRequestAsync<HttpBooleanResponse>(Syncer("DELETE", "delete", Value::Map{{"UserId", userId}}));
+}
+
+Task<> SyncService::SyncTime() { co_await _http->SendRequestForTextAsync(Syncer("GET", "server-time")); }
+
+Task<> SyncService::AddStaticFiles(SyncPullHttpResponse& response) {
+    const int publicTime = co_await UpdateTimeOf(_device->AppVersion);
+    Log::Warning("download public data");
+    std::string game = co_await _http->SendRequestForTextAsync(File(_device->AppVersion + "/game.json", std::to_string(publicTime)));
+
+    const int lockitTime = co_await UpdateTimeOf("locale");
+    const bool areLockitsNew = lockitTime != _settings->GetInt(LockitUpdateTimeKey);
+    if (areLockitsNew) response.Lockits = co_await DownloadLockits(lockitTime);
+
+    std::string gifts = co_await _http->SendRequestForTextAsync(File("gifts.json", NewGuid()));
+    auto document = co_await _balanceReader->ReadAsync(std::move(game), std::move(gifts));
+    if (!document) throw std::runtime_error(document.error());
+    response.Public = std::move(*document);
+
+    // Only now: after a pull that broke off, the next start must fetch the tables again.
+    _settings->SetInt(PublicUpdateTimeKey, publicTime);
+    if (areLockitsNew) _settings->SetInt(LockitUpdateTimeKey, lockitTime);
+}
+
+Task<int> SyncService::UpdateTimeOf(std::string folder) {
+    co_return (co_await _http->SendRequestAsync<MetaData>(File(folder + "/metadata.json", NewGuid()))).UpdateTime;
+}
+
+Task<LockitTables> SyncService::DownloadLockits(int updateTime) {
+    using Table = LockitTables::Entry::second_type;
+    LockitTables tables;
+    for (const std::string& code : _config->Langs())
+        tables.Set(code, co_await _http->SendRequestAsync<Table>(File("locale/" + code + ".json", std::to_string(updateTime))));
+    co_return tables;
+}
+
+// Caches on the way keep a file for each `version`, so a new one gets past them.
+HttpRequest SyncService::File(const std::string& path, const std::string& version) const {
+    return GetFileHttpRequest(_config->FilesUrl(), Format("gamedata/{0}?v={1}", path, version));
+}
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "ui/windows/engine/base_window_params.h"
+
+namespace Ombrel::Engine {
+
+class PopUpWindowBehaviour;
+
+inline constexpr auto MessageWindowName = "MessageWindow";
+
+/// What the general message box shows. Its texts are keys of the language table.
+struct MessageWindowParams : BaseWindowParams {
+    MessageWindowParams() { WindowBehaviourType = TypeOf<PopUpWindowBehaviour>(); }
+
+    std::string TitleKey;
+    std::string MessageKey;
+    /// Fill the message's placeholders.
+    std::vector<std::string> MessageParams;
+    std::string GreenButtonTextKey;
+    std::string RedButtonTextKey;
+
+    /// An answer button is shown only when it has an action.
+    std::function<void()> OnGreenButtonClick;
+    std::function<void()> OnRedButtonClick;
+    std::function<void()> OnCloseButtonClick;
+
+    /// Also lets a click beside the window close it.
+    bool IsCloseButtonVisible = false;
+    /// Shows the picture of messages about friends.
+    bool IsFriendsMechanic = false;
+};
+
+}  // namespace Ombrel::Engine
