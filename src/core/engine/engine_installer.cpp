@@ -9,6 +9,7 @@
 #include "core/engine/time/time_convert_util.h"
 #include "core/engine/time/time_manager.h"
 #include "kit/base/container.h"
+#include "net/engine/net_installer.h"
 #include "state/engine/state_installer.h"
 #include "tools/engine/debug_options.h"
 
@@ -24,6 +25,7 @@ void InstallBindings(Container& container) {
     container.Bind<SceneLoader>();
 
     // Signing in.
+    InstallSigningIn(container);
 
     // The balance: its provider, then its models.
     InstallPublicModels(container);
@@ -32,12 +34,14 @@ void InstallBindings(Container& container) {
     InstallDataModel(container);
 
     // Keeping in step with the server.
+    InstallSyncManager(container);
 
     // Icons and other content.
     container.Bind<SpriteAtlasManager>();
     InstallAssetService(container);
 
     // The services that talk to the server.
+    InstallNetServices(container);
 
     // Time.
     container.Bind<TimeConvertUtil>();

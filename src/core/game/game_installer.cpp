@@ -4,6 +4,7 @@
 #include "balance/game/game_balance_installer.h"
 #include "core/game/game_config.h"
 #include "kit/base/container.h"
+#include "net/game/sync_service.h"
 #include "platform/engine/firebase_connector.h"
 #include "state/game/private_models_installer.h"
 
@@ -24,6 +25,7 @@ void InstallBindings(Container& container, const GameSettings& settings) {
     InstallBalanceProviders(container);
 
     // Services.
+    container.Bind<SyncService>().As<ISyncService>();
 
     // Analytics. The start-up waits for the connector, so it comes before every bootable.
     container.Bind<FirebaseConnector>().Order(-10);

@@ -13,11 +13,12 @@
 
 namespace Ombrel::Engine {
 
-void InstallNetManagers(Container& container) {
+void InstallSigningIn(Container& container) {
     container.Bind<AuthModel>();
     container.Bind<AuthManager>().As<IPlayerIdentity>();
-    container.Bind<SyncManager>();
 }
+
+void InstallSyncManager(Container& container) { container.Bind<SyncManager>(); }
 
 void InstallNetServices(Container& container) {
     container.Bind<CurlHttpClient>().As<IHttpClient>();

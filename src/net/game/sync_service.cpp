@@ -25,7 +25,8 @@ HttpRequest Syncer(std::string method, const std::string& action, HttpRequest::B
 }  // namespace
 
 Task<SyncPushHttpResponce> SyncService::PushAsync(Value::Map changes) {
-    const auto reply = co_await _http->SendRequestAsync<SyncPushHttpResponce>(Syncer("POST", "push", std::move(changes)));
+    const auto reply =
+        co_await _http->SendRequestAsync<SyncPushHttpResponce>(Syncer("POST", "push", std::move(changes)));
     _settings->SetInt(SyncAtKey, reply.SyncAt);
     std::ignore = _settings->Save();
     _verbose.Write("Push timestamp: {0}", reply.SyncAt);
@@ -39,7 +40,8 @@ void SyncService::PushImmediate(Value::Map changes) {
 Task<SyncPullHttpResponse> SyncService::PullAsync() {
     const int syncAt = _settings->GetInt(SyncAtKey);
     _verbose.Write("Pull timestamp: {0}", syncAt);
-    auto response = co_await _http->SendRequestAsync<SyncPullHttpResponse>(Syncer("POST", "pull", Value::Map{{"time", syncAt}}));
+    auto response =
+        co_await _http->SendRequestAsync<SyncPullHttpResponse>(Syncer("POST", "pull", Value::Map{{"time", syncAt}}));
     co_await AddStaticFiles(response);
     co_return response;
 }
@@ -51,7 +53,8 @@ Task<ProgressHttpResponse> SyncService::FindProgressAsync(Value::Map ids) {
 Task<ReplaceProgressHttpResponse> SyncService::ReplaceProgress(std::string idName, std::string id, int oldUserId,
                                                                int newUserId) {
     Value::Map body{{"externalIdType", idName}, {"externalId", id}, {"oldUserId", oldUserId}, {"newUserId", newUserId}};
-    return _http->SendRequestAsync<ReplaceProgressHttpResponse>(Syncer("PATCH", "replace-user-progress", std::move(body)));
+    return _http->SendRequestAsync<ReplaceProgressHttpResponse>(
+        Syncer("PATCH", "replace-user-progress", std::move(body)));
 }
 
 Task<Value::Map> SyncService::PullPrivateModelAsync(std::string dataName) {
@@ -67,7 +70,8 @@ Task<> SyncService::SyncTime() { co_await _http->SendRequestForTextAsync(Syncer(
 Task<> SyncService::AddStaticFiles(SyncPullHttpResponse& response) {
     const int publicTime = co_await UpdateTimeOf(_device->AppVersion);
     Log::Warning("download public data");
-    std::string game = co_await _http->SendRequestForTextAsync(File(_device->AppVersion + "/game.json", std::to_string(publicTime)));
+    std::string game =
+        co_await _http->SendRequestForTextAsync(File(_device->AppVersion + "/game.json", std::to_string(publicTime)));
 
     const int lockitTime = co_await UpdateTimeOf("locale");
     const bool areLockitsNew = lockitTime != _settings->GetInt(LockitUpdateTimeKey);
@@ -91,7 +95,8 @@ Task<LockitTables> SyncService::DownloadLockits(int updateTime) {
     using Table = LockitTables::Entry::second_type;
     LockitTables tables;
     for (const std::string& code : _config->Langs())
-        tables.Set(code, co_await _http->SendRequestAsync<Table>(File("locale/" + code + ".json", std::to_string(updateTime))));
+        tables.Set(code, co_await _http->SendRequestAsync<Table>(
+                             File("locale/" + code + ".json", std::to_string(updateTime))));
     co_return tables;
 }
 

@@ -51,6 +51,9 @@ public:
 
     void ChangesPushed(const StateChanges& pushed);
 
+    /// Gives every model the state of a new player.
+    void SetupAll();
+
 protected:
     template <class Model>
     void Hold(const std::vector<std::reference_wrapper<Model>>& models) {
@@ -62,8 +65,6 @@ protected:
 
     /// Null when no model has this data name.
     IRuntimeModel* Find(std::string_view dataName) const;
-
-    void SetupAll();
 
     /// Call while handling the error.
     static void LogFailedStart(const IRuntimeModel& model);

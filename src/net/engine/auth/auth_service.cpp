@@ -65,7 +65,8 @@ Task<> AuthService::LoginAsync() {
 }
 
 Task<> AuthService::LogoutAsync() {
-    co_await _http->SendRequestForTextAsync(AuthHttpRequest("POST", "logout", Value::Map{{"Token", _http->AuthToken()}}));
+    co_await _http->SendRequestForTextAsync(
+        AuthHttpRequest("POST", "logout", Value::Map{{"Token", _http->AuthToken()}}));
     _http->SetAuthToken("");
     _isAuthorized = false;
 }

@@ -17,7 +17,8 @@ std::string PasswordVault::Seal(std::string_view password) const {
 
 std::optional<std::string> PasswordVault::Unseal(std::string_view sealed) const try {
     if (!_files->Exists(KeyFile())) return std::nullopt;
-    Result<std::string> password = CryptographyParser(ReadKey()).DeShifrovka(boost::algorithm::unhex(std::string(sealed)));
+    Result<std::string> password =
+        CryptographyParser(ReadKey()).DeShifrovka(boost::algorithm::unhex(std::string(sealed)));
     return password ? std::optional(std::move(*password)) : std::nullopt;
 } catch (const boost::algorithm::hex_decode_error&) {
     return std::nullopt;

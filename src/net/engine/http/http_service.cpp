@@ -56,7 +56,8 @@ void HttpService::SetAuthToken(std::string token) {
 }
 
 HttpCall HttpService::CallFor(const HttpRequest& request) const {
-    HttpCall call{request.Method, (request.CustomUrl.empty() ? _config->BackendUrl() : request.CustomUrl) + request.Path};
+    HttpCall call{request.Method,
+                  (request.CustomUrl.empty() ? _config->BackendUrl() : request.CustomUrl) + request.Path};
     call.Headers.Set("Content-Type", "application/json");
     if (CarriesToken(request)) call.Headers.Set("Authorization", "Bearer " + _authToken);
     if (request.Data) call.Body = ToJson(*request.Data);
@@ -80,7 +81,8 @@ Task<JudgedReply> HttpService::ExchangeInTurn(const HttpRequest& request) {
     const bool restsOnToken = CarriesToken(request) && !request.IsAuthentication;
     JudgedReply outcome = co_await _reachability->WrapRequest(CallFor(request));
 
-    const bool isTokenRefused = restsOnToken && (outcome.Reply.Status == Unauthorized || outcome.Reply.Status == Forbidden);
+    const bool isTokenRefused =
+        restsOnToken && (outcome.Reply.Status == Unauthorized || outcome.Reply.Status == Forbidden);
     if (isTokenRefused && _isAuthorized && !_isProfileDeleted) _signals->FireGuarded<ForceReauthenticationSignal>();
     co_return outcome;
 }

@@ -21,7 +21,8 @@ bool PendingRequests::HasEvent(std::string_view eventName) const {
 }
 
 bool PendingRequests::Answer(const RawResponseData& response) {
-    const auto entry = std::ranges::find(_entries, response.ReqId, [](const Entry& next) { return next.Request.ReqId; });
+    const auto entry =
+        std::ranges::find(_entries, response.ReqId, [](const Entry& next) { return next.Request.ReqId; });
     if (response.ReqId == 0 || entry == _entries.end()) return false;
 
     const std::string eventName = entry->Request.EventName;
@@ -39,7 +40,8 @@ bool PendingRequests::Answer(const RawResponseData& response) {
 }
 
 void PendingRequests::StartOldest(std::string_view eventName) {
-    const auto entry = std::ranges::find_if(_entries, [&](const Entry& next) { return next.Request.EventName == eventName; });
+    const auto entry =
+        std::ranges::find_if(_entries, [&](const Entry& next) { return next.Request.EventName == eventName; });
     if (entry == _entries.end() || entry->Request.ReqId != 0) return;
     entry->Request.ReqId = ++_lastId;
     entry->TimeLimit.Start(GiveUpLater({entry->Request.EventName, entry->Request.ReqId}));

@@ -1,6 +1,5 @@
 #include "net/engine/sync/sync_manager.h"
 
-#include "balance/engine/public_model_provider.h"
 #include "core/engine/signals/application_signals.h"
 #include "core/engine/signals/boot_signals.h"
 #include "core/engine/signals/window_signals.h"
@@ -11,13 +10,16 @@
 #include "net/engine/connection_windows.h"
 #include "net/engine/profile_deleted_signal.h"
 #include "net/engine/sync/i_sync_service.h"
+#include "state/engine/public_model_provider.h"
 #include "state/engine/runtime_model_provider.h"
 
 namespace Ombrel::Engine {
 
 SyncManager::SyncManager() {
-    _subscriptions += _signals->On<DeleteProfileSignal>([this](auto& signal) { _tasks.Start(DeleteProfile(signal.Result)); });
-    _subscriptions += _signals->On<SocialConnectedSignal>([this](auto& signal) { _tasks.Start(OfferOtherProgress(signal)); });
+    _subscriptions +=
+        _signals->On<DeleteProfileSignal>([this](auto& signal) { _tasks.Start(DeleteProfile(signal.Result)); });
+    _subscriptions +=
+        _signals->On<SocialConnectedSignal>([this](auto& signal) { _tasks.Start(OfferOtherProgress(signal)); });
     _subscriptions += _signals->On<GameStartedSignal>([this] { _isGameStarted = true; });
 }
 
@@ -51,8 +53,10 @@ void SyncManager::ListenToPlay() {
     });
     _subscriptions += _signals->On<PullDataSignal>([this] { _pulls.Start(PullData()); });
     _subscriptions += _signals->On<OnApplicationQuitSignal>([this] { OnLeaving(); });
-    _subscriptions += _signals->On<OnApplicationFocusSignal>([this](auto& signal) { signal.IsFocus ? OnReturning() : OnLeaving(); });
-    _subscriptions += _signals->On<OnApplicationPauseSignal>([this](auto& signal) { signal.IsPause ? OnLeaving() : OnReturning(); });
+    _subscriptions +=
+        _signals->On<OnApplicationFocusSignal>([this](auto& signal) { signal.IsFocus ? OnReturning() : OnLeaving(); });
+    _subscriptions +=
+        _signals->On<OnApplicationPauseSignal>([this](auto& signal) { signal.IsPause ? OnLeaving() : OnReturning(); });
 }
 
 Task<> SyncManager::PullData() {
@@ -60,6 +64,8 @@ Task<> SyncManager::PullData() {
         SyncPullHttpResponse pulled = co_await _sync->PullAsync();
         _lockits->MergeDataFromPull(std::move(pulled.Lockits));
         _publicModels->MergeDataFromPull(*pulled.Public);
+        // A first game that was killed before its first push has left nothing, and begins again.
+        if (pulled.Private.empty() && !IsInitialised() && !_auth->IsNewUser()) _privateModels->SetupAll();
         co_await _privateModels->MergeDataFromPull(Value(std::move(pulled.Private)));
         _signals->FireGuarded<PushDataSuccessSignal>();
         co_return;
@@ -107,7 +113,8 @@ Task<> SyncManager::OfferOtherProgress(SocialConnectedSignal social) {
 Task<> SyncManager::ReplaceProgress(SocialConnectedSignal social, int oldUserId, int newUserId) {
     const auto kept = co_await _sync->ReplaceProgress(social.IdName, social.Id, oldUserId, newUserId);
     if (kept.UserId == _auth->UserId()) co_return;
-    Guarded("The other account could not be stored", [&] { _auth->UpdateUserId(kept.UserId, kept.Password, kept.Hash); });
+    Guarded("The other account could not be stored",
+            [&] { _auth->UpdateUserId(kept.UserId, kept.Password, kept.Hash); });
     StopForOtherAccount();
 }
 
