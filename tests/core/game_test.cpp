@@ -65,6 +65,19 @@ TEST_F(RunningGame, StopsOneRoutineOrAll) {
     EXPECT_EQ(std::pair(first, second), std::pair(1, 2));
 }
 
+Task<> StopAllLater(IGameManager& manager, int& frames) {
+    co_await NextFrame();
+    manager.StopAllRoutines();
+    co_await CountFrames(frames);
+}
+
+TEST_F(RunningGame, LetsARoutineStopItself) {
+    int frames = 0;
+    manager.StartRoutine(StopAllLater(manager, frames));
+    Step(3);
+    EXPECT_EQ(frames, 0);
+}
+
 TEST_F(RunningGame, AddsTheMainSceneToTheStage) {
     root.AddChild("LoadingScreen");
     templates.Define(SceneLoader::SceneKey, R"({"name": "Main"})");

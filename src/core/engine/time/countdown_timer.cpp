@@ -48,16 +48,15 @@ void CountdownTimer::Play() {
 
 void CountdownTimer::Evaluate() {
     // A callback may destroy the timer, or have it report anew; either way the rest of this report is void.
-    ReleaseReferences();
-    const Ref<CountdownTimer> isCurrent(this);
+    const auto isVoid = [generation = _generation, mine = ++*_generation] { return *generation != mine; };
 
     _timeLeft = std::max(0, ClampToInt(std::int64_t{_startTime} + _duration - _time.CurrentTime()));
     _ticked.FireGuarded(_timeLeft);
-    if (!isCurrent) return;
+    if (isVoid()) return;
 
     _progress = _duration > 0 ? static_cast<float>(_duration - _timeLeft) / static_cast<float>(_duration) : 1;
     _progressed.FireGuarded(_progress);
-    if (!isCurrent || _timeLeft > 0) return;
+    if (isVoid() || _timeLeft > 0) return;
 
     Stop();
     _finished.FireGuarded();

@@ -1,8 +1,8 @@
 #pragma once
 
 #include <functional>
+#include <memory>
 
-#include "kit/base/ref.h"
 #include "kit/base/signal_bus.h"
 
 namespace Ombrel::Engine {
@@ -13,7 +13,7 @@ class TimeManager;
 /// left, then its progress, and at the end it stops and tells that it has finished.
 ///
 /// A callback may restart, stop or destroy the timer. What a callback throws is logged.
-class CountdownTimer : public Referable {
+class CountdownTimer {
 public:
     using TickCallback = std::function<void(int secondsLeft)>;
     using ProgressCallback = std::function<void(float progress)>;
@@ -23,6 +23,7 @@ public:
     CountdownTimer(const TimeManager& time, SignalBus& signals, int startTime, int duration, TickCallback tick,
                    ProgressCallback progress, FinishCallback finish);
     CountdownTimer(const CountdownTimer&) = delete;
+    ~CountdownTimer() { ++*_generation; }
 
     bool IsPlaying() const { return static_cast<bool>(_everySecond); }
     int StartTime() const { return _startTime; }
@@ -53,6 +54,8 @@ private:
     int _duration;
     int _timeLeft = 0;
     float _progress = 0;
+    /// Goes up with each report and at the timer's end. Shared, so that a report can still read it then.
+    std::shared_ptr<unsigned> _generation = std::make_shared<unsigned>();
     Event<int> _ticked;
     Event<float> _progressed;
     Event<> _finished;
