@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/scene/motion/curve.h"
+#include "core/engine/utility/animation_curve.h"
 
 namespace Ombrel::Engine {
 
@@ -15,9 +15,7 @@ public:
 
     void SetupDiapason(Points points) {
         _points = std::move(points);
-        std::vector<CurveKey> keys;
-        for (const auto& [argument, value] : _points) keys.push_back({static_cast<float>(argument), value});
-        _curve = Curve(std::move(keys));
+        _curve = GetAnimationCurve(_points);
     }
 
     /// 0 when there are no points.
