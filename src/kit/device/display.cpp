@@ -50,6 +50,9 @@ Result<std::unique_ptr<Display>> Display::Open(const DisplayOptions& options) {
     if (!options.IsHeadless && !window) return Failure(std::string("No window could be opened: ") + SDL_GetError());
     std::shared_ptr<SDL_Renderer> renderer = window ? RendererFor(window) : RendererInMemory(options);
     if (!renderer) return Failure(std::string("Nothing can be drawn: ") + SDL_GetError());
+
+    // Making the renderer may have hidden the window and shown it again, which is no pause.
+    if (window) SDL_FlushEvent(SDL_WINDOWEVENT);
     return std::unique_ptr<Display>(new Display(window, std::move(renderer)));
 }
 

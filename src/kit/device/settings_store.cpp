@@ -54,12 +54,18 @@ void SettingsStore::DeleteAll() {
 }
 
 Result<> SettingsStore::Save() {
-    if (!std::exchange(_isChanged, false) || !_files) return _lastSave;
+    if (!_files || !(_isChanged || _hasSaveFailed)) return {};
 
     // An empty store has no file, so that wiping the player's data leaves nothing behind.
-    _lastSave = _values.empty() ? _files->Remove(_file) : _files->Write(_file, ToJson(Value(_values)));
-    if (!_lastSave) Log::Error("The settings were not saved: {0}", _lastSave.error());
-    return _lastSave;
+    const Result<> saved = _values.empty() ? _files->Remove(_file) : _files->Write(_file, ToJson(Value(_values)));
+    if (!saved) Log::Error("The settings were not saved: {0}", saved.error());
+    _isChanged = false;
+    _hasSaveFailed = !saved;
+    return saved;
+}
+
+void SettingsStore::SaveChanges() {
+    if (_isChanged) std::ignore = Save();
 }
 
 void SettingsStore::Set(std::string_view key, Value value) {

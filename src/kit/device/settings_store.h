@@ -30,8 +30,11 @@ public:
     void Delete(std::string_view key);
     void DeleteAll();
 
-    /// Writes now, if anything has changed since the last try, and tells how that try went. A failure is logged.
+    /// Writes now what is not yet written. A failure is logged as well.
     Result<> Save();
+
+    /// Saves after a change, but leaves a disk that has just failed in peace until the next one.
+    void SaveChanges();
 
 private:
     void Set(std::string_view key, Value value);
@@ -40,7 +43,7 @@ private:
     const Files* _files = nullptr;
     OrderedMap<std::string, Value> _values;
     bool _isChanged = false;
-    Result<> _lastSave;
+    bool _hasSaveFailed = false;
 };
 
 }  // namespace Ombrel::Kit

@@ -24,15 +24,13 @@ public:
         FrameLoop& loop = FrameLoop::Current();
         _subscriptions += loop.On(Phase::Input, [this] { _input->Deliver(); });
         _subscriptions += loop.On(Phase::Tweens, [this, &loop] { _audio->Advance(loop.RealDeltaTime()); });
-        _subscriptions += loop.On(Phase::Cleanup, [this] { SaveSettings(); });
+        _subscriptions += loop.On(Phase::Cleanup, [this] { _settings->SaveChanges(); });
         _subscriptions += _app->PauseChanged.On([this](bool isPaused) { _audio->SetPaused(isPaused); });
     }
 
-    void Dispose() override { SaveSettings(); }
+    void Dispose() override { std::ignore = _settings->Save(); }
 
 private:
-    void SaveSettings() { std::ignore = _settings->Save(); }
-
     Inject<AppEvents> _app;
     Inject<Audio> _audio;
     Inject<Input> _input;

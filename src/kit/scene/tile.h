@@ -11,7 +11,7 @@ struct TileCondition {
     static constexpr int Any = 0, Same = 1, Other = 2;
 
     Vec2Int Offset;
-    int Code = Any;  ///< further codes mean what the layer's neighbour test makes of them
+    int Code = Same;  ///< further codes mean what the layer's neighbour test makes of them
 };
 RECORD(TileCondition, Offset, Code)
 

@@ -1,0 +1,63 @@
+#include "kit/device/event_pump.h"
+
+#include <SDL.h>
+
+#include "kit/device/app_events.h"
+#include "kit/device/display.h"
+#include "kit/device/input.h"
+
+namespace Ombrel::Kit {
+namespace {
+
+using testing::ElementsAre;
+
+/// A window of 200 by 100 that nobody sees.
+class EventPumps : public testing::Test {
+protected:
+    static std::unique_ptr<Display> OpenUnseenWindow() {
+        SDL_SetHint(SDL_HINT_VIDEODRIVER, "dummy");
+        return Display::Open({.Width = 200, .Height = 100}).value();
+    }
+
+    void Frame(std::vector<SDL_Event> events) {
+        for (SDL_Event& event : events) SDL_PushEvent(&event);
+        pump.Pump();
+        input.Deliver();
+    }
+
+    static SDL_Event Finger(Uint32 type, SDL_FingerID id, float x, float y) {
+        return {.tfinger = {.type = type, .fingerId = id, .x = x, .y = y}};
+    }
+
+    static SDL_Event Window(Uint8 what) { return {.window = {.type = SDL_WINDOWEVENT, .event = what}}; }
+
+    std::unique_ptr<Display> display = OpenUnseenWindow();
+    Input input;
+    AppEvents app;
+    EventPump pump{*display, input, app};
+};
+
+TEST_F(EventPumps, MouseAndFingersArriveInPixelsFromTheLowerLeft) {
+    Frame({Finger(SDL_FINGERDOWN, 901, 0, 0), Finger(SDL_FINGERDOWN, 77, 0.5f, 0.25f), Finger(SDL_FINGERUP, 901, 0, 0)});
+    Frame({Finger(SDL_FINGERDOWN, 902, 1, 1), {.button = {.type = SDL_MOUSEBUTTONDOWN, .button = SDL_BUTTON_LEFT, .x = 30, .y = 10}}});
+
+    std::vector<std::tuple<int, float, float>> presses;
+    for (const Press& press : input.Presses()) presses.emplace_back(press.Id, press.Position.X, press.Position.Y);
+    EXPECT_THAT(presses, ElementsAre(std::tuple(1, 100, 75), std::tuple(0, 200, 0), std::tuple(PointerEvent::Mouse, 30, 90)));
+}
+
+TEST_F(EventPumps, PausesWhileHiddenAndBeforeQuitting) {
+    std::string heard;
+    app.PauseChanged.On([&](bool isPaused) { heard += isPaused ? "pause " : "resume "; }).Detach();
+    app.Quitting.On([&] { heard += "quit"; }).Detach();
+
+    Frame({});
+    Frame({Window(SDL_WINDOWEVENT_MINIMIZED), Window(SDL_WINDOWEVENT_HIDDEN)});
+    Frame({Window(SDL_WINDOWEVENT_RESTORED), {.type = SDL_QUIT}});
+    EXPECT_TRUE(app.IsQuitRequested());
+    app.AnnounceQuit();
+    EXPECT_EQ(heard, "pause resume pause quit");
+}
+
+}  // namespace
+}  // namespace Ombrel::Kit
