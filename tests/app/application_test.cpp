@@ -29,8 +29,10 @@ TEST(CommandLine, RefusesWhatItCannotUse) {
 
 TEST(Application, FollowsItsOptionsToAScreenshot) {
     const TemporaryFolder folder;
-    const auto options = Parse(Format("--view Samples/Lawn --watch --size 64x32 --frames 15 --speed 4 --lang ru "
-                                      "--data {0}/player --shot {0}/shot.png", folder.Root().string()));
+    const auto options =
+        Parse(Format("--view Samples/Lawn --watch --size 64x32 --frames 15 --speed 4 --lang ru "
+                     "--data {0}/player --shot {0}/shot.png",
+                     folder.Root().string()));
     const std::unique_ptr<Application> application = Application::Open(options.value()).value();
     Container& container = application->GetContainer();
 
@@ -47,7 +49,8 @@ TEST(Application, FollowsItsOptionsToAScreenshot) {
 
 TEST(Application, SaysWhichViewWasMeant) {
     const TemporaryFolder folder;
-    const Result<> outcome = Application::Open({.View = "Samples/Twon", .DataFolder = folder.Root(), .IsHeadless = true}).value()->Run();
+    const Result<> outcome =
+        Application::Open({.View = "Samples/Twon", .DataFolder = folder.Root(), .IsHeadless = true}).value()->Run();
     EXPECT_THAT(outcome ? "" : outcome.error(), HasSubstr("did you mean \"Samples/Town\""));
 }
 

@@ -18,7 +18,8 @@ std::string AsText(const Bitmap& means) {
         for (int x = 0; x < means.Width(); ++x) {
             const Pixel mean = means.At(x, y);
             char digits[8];
-            std::snprintf(digits, sizeof digits, "%02x%02x%02x%c", mean.R, mean.G, mean.B, x + 1 < means.Width() ? ' ' : '\n');
+            std::snprintf(digits, sizeof digits, "%02x%02x%02x%c", mean.R, mean.G, mean.B,
+                          x + 1 < means.Width() ? ' ' : '\n');
             text += digits;
         }
     }
@@ -33,8 +34,11 @@ std::string FirstDifference(const Bitmap& means, const std::string& record) {
         for (int x = 0; x < means.Width(); ++x) {
             if (!(colours >> std::hex >> rgb)) return "the record is missing or too short";
             const Pixel mean = means.At(x, y);
-            const int off = std::max({std::abs(mean.R - (rgb >> 16)), std::abs(mean.G - (rgb >> 8 & 255)), std::abs(mean.B - (rgb & 255))});
-            if (off > Tolerance) return Format("the square at {0}, {1} from the top left is off by {2}", x * SquareSide, y * SquareSide, off);
+            const int off = std::max(
+                {std::abs(mean.R - (rgb >> 16)), std::abs(mean.G - (rgb >> 8 & 255)), std::abs(mean.B - (rgb & 255))});
+            if (off > Tolerance)
+                return Format("the square at {0}, {1} from the top left is off by {2}", x * SquareSide, y * SquareSide,
+                              off);
         }
     }
     return colours >> rgb ? "the record is of a larger picture" : "";
@@ -45,7 +49,8 @@ std::string FirstDifference(const Bitmap& means, const std::string& record) {
 testing::AssertionResult LooksAsRecorded(const Bitmap& picture, const std::string& name) {
     const Path build = ContentFolder().parent_path();
     const Bitmap means = picture.Shrunk(SquareSide);
-    const std::string difference = FirstDifference(means, Files().Read(build / "../tests/screenshots" / (name + ".txt")).value_or(""));
+    const std::string difference =
+        FirstDifference(means, Files().Read(build / "../tests/screenshots" / (name + ".txt")).value_or(""));
     if (difference.empty()) return testing::AssertionSuccess();
 
     const Path kept = build / "screenshots" / name;

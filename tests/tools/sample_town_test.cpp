@@ -3,6 +3,7 @@
 #include "kit/scene/sprite_view.h"
 #include "support/screenshot.h"
 #include "support/stage_test.h"
+#include "tools/view_preview.h"
 
 namespace Ombrel::Tuppet {
 namespace {
@@ -13,7 +14,9 @@ protected:
 
     float PixelsFrom(Vec2 pixel, Vec2 worldPoint) { return (camera.WorldToScreen(worldPoint) - pixel).Length(); }
 
-    SceneObject& town = *templates.Instantiate("Samples/Town", root);
+    ViewPreview preview;
+    Result<> shown = preview.Show("Samples/Town");
+    SceneObject& town = *root.FindBelow("Town");
     Camera& camera = *stage.GetScenery().MainCamera();
 };
 

@@ -65,7 +65,8 @@ void SampleCameraControl::Carry(Vec2 fromPixel, Vec2 toPixel, float zoom) {
     const float farthest = std::min(_limits.Height(), _limits.Width() * screen.Y / screen.X) / 2;
     camera.SetHalfHeight(Limited(camera.HalfHeight() / zoom, _closest, farthest));
 
-    const Vec2 centre = Object().WorldPosition() + held - camera.ScreenToWorld(toPixel), half = camera.View().Size() / 2;
+    const Vec2 centre = Object().WorldPosition() + held - camera.ScreenToWorld(toPixel),
+               half = camera.View().Size() / 2;
     const Vec2 least = _limits.Min + half, most = _limits.Max - half;
     Object().SetWorldPosition({Limited(centre.X, least.X, most.X), Limited(centre.Y, least.Y, most.Y)});
 }

@@ -26,7 +26,8 @@ void SampleCar::OnUpdate() {
     float legStart = 0;
     for (std::size_t corner = 0; corner < _route.size(); ++corner) {
         const Vec2 leg = _route[(corner + 1) % _route.size()] - _route[corner];
-        if (_distance < legStart + leg.Length()) return ShowOnLeg(_route[corner], leg / leg.Length(), _distance - legStart);
+        if (_distance < legStart + leg.Length())
+            return ShowOnLeg(_route[corner], leg / leg.Length(), _distance - legStart);
         legStart += leg.Length();
     }
     if (legStart > 0) _distance = std::fmod(_distance, legStart);

@@ -38,12 +38,15 @@ protected:
 };
 
 TEST_F(EventPumps, MouseAndFingersArriveInPixelsFromTheLowerLeft) {
-    Frame({Finger(SDL_FINGERDOWN, 901, 0, 0), Finger(SDL_FINGERDOWN, 77, 0.5f, 0.25f), Finger(SDL_FINGERUP, 901, 0, 0)});
-    Frame({Finger(SDL_FINGERDOWN, 902, 1, 1), {.button = {.type = SDL_MOUSEBUTTONDOWN, .button = SDL_BUTTON_LEFT, .x = 30, .y = 10}}});
+    Frame(
+        {Finger(SDL_FINGERDOWN, 901, 0, 0), Finger(SDL_FINGERDOWN, 77, 0.5f, 0.25f), Finger(SDL_FINGERUP, 901, 0, 0)});
+    Frame({Finger(SDL_FINGERDOWN, 902, 1, 1),
+           {.button = {.type = SDL_MOUSEBUTTONDOWN, .button = SDL_BUTTON_LEFT, .x = 30, .y = 10}}});
 
     std::vector<std::tuple<int, float, float>> presses;
     for (const Press& press : input.Presses()) presses.emplace_back(press.Id, press.Position.X, press.Position.Y);
-    EXPECT_THAT(presses, ElementsAre(std::tuple(1, 100, 75), std::tuple(0, 200, 0), std::tuple(PointerEvent::Mouse, 30, 90)));
+    EXPECT_THAT(presses,
+                ElementsAre(std::tuple(1, 100, 75), std::tuple(0, 200, 0), std::tuple(PointerEvent::Mouse, 30, 90)));
 }
 
 TEST_F(EventPumps, PausesWhileHiddenAndBeforeQuitting) {

@@ -12,10 +12,13 @@ class Inputs : public testing::Test {
 protected:
     Inputs() {
         input.Interface.Pointer.On([](PointerEvent& event) { event.Taken = event.Position.X < 100; }).Detach();
-        input.Map.Pointer.On([this](const PointerEvent& event) {
-            const char phase = event.IsCancelled ? 'C' : "DMU"[std::to_underlying(event.Phase)];
-            heard += Format("{0}{1}{2} ", phase, event.Id, event.Phase == Move ? Format(":{0}", event.Delta.X) : "");
-        }).Detach();
+        input.Map.Pointer
+            .On([this](const PointerEvent& event) {
+                const char phase = event.IsCancelled ? 'C' : "DMU"[std::to_underlying(event.Phase)];
+                heard +=
+                    Format("{0}{1}{2} ", phase, event.Id, event.Phase == Move ? Format(":{0}", event.Delta.X) : "");
+            })
+            .Detach();
     }
 
     std::string Frame(std::initializer_list<PointerEvent> events) {
@@ -36,7 +39,8 @@ TEST_F(Inputs, APressStaysWithTheSideOnWhichItBegan) {
 }
 
 TEST_F(Inputs, MovesOfAFrameBecomeOneAndAQuickTapIsNotLost) {
-    EXPECT_EQ(Frame({{Down, {100, 0}, 0}, {Move, {110, 0}, 0}, {Move, {130, 0}, 0}, {Up, {130, 0}, 0}}), "D0 M0:30 U0 ");
+    EXPECT_EQ(Frame({{Down, {100, 0}, 0}, {Move, {110, 0}, 0}, {Move, {130, 0}, 0}, {Up, {130, 0}, 0}}),
+              "D0 M0:30 U0 ");
     ASSERT_EQ(input.Presses().size(), 1u);
     EXPECT_TRUE(input.Presses()[0].BeganThisFrame && input.Presses()[0].EndedThisFrame);
     Frame({});
@@ -45,7 +49,9 @@ TEST_F(Inputs, MovesOfAFrameBecomeOneAndAQuickTapIsNotLost) {
 
 TEST_F(Inputs, WithoutMultiTouchASecondFingerIsNeverHeard) {
     input.SetMultiTouch(false);
-    EXPECT_EQ(Frame({{Down, {150, 0}, 0}, {Down, {160, 0}, 1}, {Up, {150, 0}, 0}, {Move, {170, 0}, 1}, {Up, {170, 0}, 1}}), "D0 U0 ");
+    EXPECT_EQ(
+        Frame({{Down, {150, 0}, 0}, {Down, {160, 0}, 1}, {Up, {150, 0}, 0}, {Move, {170, 0}, 1}, {Up, {170, 0}, 1}}),
+        "D0 U0 ");
 }
 
 TEST_F(Inputs, LosingFocusReleasesEverything) {

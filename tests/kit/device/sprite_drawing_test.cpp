@@ -45,7 +45,7 @@ protected:
         return letters;
     }
 
-    const Rect screen{{}, {Side * Square, Side * Square}};
+    const Rect screen{{}, {Side * Square, Side* Square}};
 };
 
 TEST_F(Pictures, AreStretchedSlicedFlippedAndFilled) {
@@ -56,9 +56,12 @@ TEST_F(Pictures, AreStretchedSlicedFlippedAndFilled) {
         {{.BorderScale = 99}, "bbbbbbbb bbbbbbbb bbbbbbbb bbbbbbbb ggggrrrr ggggrrrr ggggrrrr ggggrrrr"},
         {{.FlipX = true, .FlipY = true}, "rrrrrrgg rrrrrrgg rrrrrrgg rrrrrrgg rrrrrrgg rrrrrrgg bbbbbbbb bbbbbbbb"},
         {{.Fill = 0.375f}, "bbb..... bbb..... ggr..... ggr..... ggr..... ggr..... ggr..... ggr....."},
-        {{.BorderScale = 1, .Fill = 0.25f, .FillFrom = Top}, "bbbbbbbb grrrrrrr ........ ........ ........ ........ ........ ........"},
-        {{.Fill = 0.125f, .FillFrom = Clockwise}, "....bbbb ....bbb. ....rr.. ....r... ........ ........ ........ ........"},
-        {{.Fill = 0.75f, .FillFrom = Anticlockwise}, "bbbb.... bbbb.... ggrr.... ggrr.... ggrrrrrr ggrrrrrr ggrrrrrr ggrrrrrr"},
+        {{.BorderScale = 1, .Fill = 0.25f, .FillFrom = Top},
+         "bbbbbbbb grrrrrrr ........ ........ ........ ........ ........ ........"},
+        {{.Fill = 0.125f, .FillFrom = Clockwise},
+         "....bbbb ....bbb. ....rr.. ....r... ........ ........ ........ ........"},
+        {{.Fill = 0.75f, .FillFrom = Anticlockwise},
+         "bbbb.... bbbb.... ggrr.... ggrr.... ggrrrrrr ggrrrrrr ggrrrrrr ggrrrrrr"},
     };
     for (const auto& [style, expected] : cases) {
         EXPECT_EQ(Drawn([&](Painter& painter) { DrawSprite(painter, Flag(), screen, {}, style); }), expected);
@@ -105,7 +108,8 @@ TEST_F(Pictures, ABrokenOrMissingOneShowsAsAPlaceholder) {
         EXPECT_EQ(atlases.Get(key)->Page, atlases.Missing()->Page) << key;
     }
     EXPECT_EQ(atlases.Find("goods/absent"), nullptr);
-    EXPECT_THAT(log.Problems(), testing::AllOf(HasSubstr("goods/wide"), HasSubstr("torn.png"), HasSubstr("goods/absent")));
+    EXPECT_THAT(log.Problems(),
+                testing::AllOf(HasSubstr("goods/wide"), HasSubstr("torn.png"), HasSubstr("goods/absent")));
 }
 
 }  // namespace

@@ -157,12 +157,14 @@ TEST_F(World, CellsAreFoundFromTheirLowestCorner) {
     EXPECT_EQ(layer.CellToWorld({3, 1}), (Vec2{2, 2}));
     EXPECT_EQ(layer.WorldToCell({0, -0.01f}), (Vec2Int{-1, -1}));
     layer.Object().SetLocalPosition({0.3f, -7.1f});
-    for (const Vec2Int cell : {Vec2Int{0, 0}, {-5, 17}, {40, -33}}) EXPECT_EQ(layer.WorldToCell(layer.CellToWorld(cell)), cell);
+    for (const Vec2Int cell : {Vec2Int{0, 0}, {-5, 17}, {40, -33}})
+        EXPECT_EQ(layer.WorldToCell(layer.CellToWorld(cell)), cell);
 }
 
 TEST_F(World, RoadsAndShoresFollowTheirNeighbours) {
     TileLayer& layer = *Make(R"({"use": "Samples/Ground", "TileLayer": {"_plans": [
-        {"rows": ["###", " #", "   ~~~", "   ~~~"]}]}})").Get<TileLayer>();
+        {"rows": ["###", " #", "   ~~~", "   ~~~"]}]}})")
+                            .Get<TileLayer>();
     const auto shown = [&](int x, int y) { return layer.SpriteAt({x, y}, 0)->Name; };
     EXPECT_THAT((std::array{shown(0, 0), shown(1, 0), shown(1, 1)}), ElementsAre("road_1", "road_7", "road_8"));
     EXPECT_THAT((std::array{shown(3, 2), shown(4, 2), shown(5, 3)}), ElementsAre("shore_4", "shore_12", "shore_1"));
@@ -172,7 +174,8 @@ TEST_F(World, RoadsAndShoresFollowTheirNeighbours) {
     EXPECT_EQ(shown(1, 0), "road_1");
     EXPECT_EQ(layer.FilledCells()->Min, (Vec2Int{1, 0}));
 
-    layer.SetNeighbourTest([](const Tile&, Vec2Int, const TileCondition& condition) { return condition.Offset.X == 0; });
+    layer.SetNeighbourTest(
+        [](const Tile&, Vec2Int, const TileCondition& condition) { return condition.Offset.X == 0; });
     EXPECT_EQ(shown(1, 0), "road_10");
 }
 

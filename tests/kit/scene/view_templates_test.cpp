@@ -108,7 +108,8 @@ TEST_F(Templates, AFaultyViewIsLoggedAndStillMade) {
 }
 
 TEST_F(Templates, ALaterShorthandMayLeaveAnObjectToTheEarlierOne) {
-    templates.DefineShorthand("at", [](SceneObject& object, const Value&, TemplateReader&) { return object.Get<TestStall>() != nullptr; });
+    templates.DefineShorthand(
+        "at", [](SceneObject& object, const Value&, TemplateReader&) { return object.Get<TestStall>() != nullptr; });
     SceneObject& view = Make(R"({"at": [5, 5], "use": "Test/Stall"})");
     EXPECT_EQ(view.LocalPosition(), Vec2{});
     EXPECT_EQ(view.FindChild("Apples")->LocalPosition(), (Vec2{1, 2}));
@@ -131,7 +132,8 @@ TEST_F(Templates, CallsOperationsOnTheTargetOrTheNearestAncestor) {
 }
 
 TEST_F(Templates, ACopyHasThePresentStateAndItsOwnReferences) {
-    SceneObject& market = Make(R"({"children": [{"use": "Test/Stall", "TestStall": {"Sign": "Flag", "OnTap": "Close"}}, {"name": "Flag"}]})");
+    SceneObject& market = Make(
+        R"({"children": [{"use": "Test/Stall", "TestStall": {"Sign": "Flag", "OnTap": "Close"}}, {"name": "Flag"}]})");
     SceneObject& original = *market.FindChild("Stall");
     const SpriteRef downloaded = Square({1, 2, 3, 255});
     original.Get<TestStall>()->Price = 11;

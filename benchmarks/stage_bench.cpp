@@ -1,0 +1,179 @@
+// Drawing goes through the software renderer, as that is the one that every machine has.
+#include <SDL.h>
+#include <spawn.h>
+#include <sys/wait.h>
+
+#include "kit/base/container.h"
+#include "kit/base/frame_loop.h"
+#include "kit/base/random.h"
+#include "kit/canvas/canvas_installer.h"
+#include "kit/device/atlases.h"
+#include "kit/device/display.h"
+#include "kit/device/settings_store.h"
+#include "kit/scene/camera.h"
+#include "kit/scene/sprite_view.h"
+#include "kit/scene/stage.h"
+#include "kit/scene/stage_installer.h"
+#include "kit/scene/view_templates.h"
+#include "measure.h"
+#include "tools/samples/sample_unit.h"
+
+namespace Ombrel::Tuppet {
+namespace {
+
+/// A stage of 1280 by 720 pixels in memory.
+struct Theatre {
+    explicit Theatre(float pixelsPerUnit) {
+        Bindings.BindInstance(Loop);
+        Bindings.BindInstance(*Screen);
+        Bindings.Bind<Files>();
+        Bindings.Bind<SettingsStore>();
+        InstallStage(Bindings);
+        InstallCanvas(Bindings);
+        Root().AddChild("Camera").Add<Camera>().SetHalfHeight(Screen->Size().Y / 2 / pixelsPerUnit);
+    }
+
+    Stage& GetStage() { return Bindings.Get<Stage>(); }
+    SceneObject& Root() { return GetStage().Root(); }
+    SceneObject& Make(std::string_view key) { return *Bindings.Get<ViewTemplates>().Instantiate(key, Root()); }
+
+    void TimeFrames(benchmark::State& state, bool isChanging) {
+        for (int frame = 0; frame < 3; ++frame) Loop.Step(0.1);
+        for (auto _ : state) {
+            if (isChanging) GetStage().MarkChanged();
+            Loop.Step(1.0 / 60);
+        }
+    }
+
+    std::unique_ptr<Display> Screen = Display::Open({.IsHeadless = true}).value();
+    FrameLoop Loop;
+    Container Bindings;
+};
+
+// Many sprites
+
+constexpr int SpriteSide = 32;
+constexpr Pixel SpriteColor{200, 120, 40, 200};
+
+/// Whole pixels from the middle of the screen, y up.
+std::vector<Vec2> SpritePlaces() {
+    Random random(1);
+    std::vector<Vec2> places(10'000);
+    for (Vec2& place : places) place = ToVec2({random.Range(-620, 620), random.Range(-340, 340)});
+    return places;
+}
+
+void DrawSprites(benchmark::State& state) {
+    const SpriteRef sprite = Sprite::Of(std::make_shared<Texture>(Bitmap(SpriteSide, SpriteSide, SpriteColor)));
+    Theatre theatre(sprite->PixelsPerUnit);
+    for (const Vec2 place : SpritePlaces()) {
+        SceneObject& object = theatre.Root().AddChild("Sprite");
+        object.SetLocalPosition(place / sprite->PixelsPerUnit);
+        object.Add<SpriteView>().SetSprite(sprite);
+    }
+    theatre.TimeFrames(state, true);
+    if (theatre.GetStage().GetPainter().DrawCalls() != 1) state.SkipWithError("The sprites were not one batch");
+}
+
+void DrawRawQuads(benchmark::State& state) {
+    const std::unique_ptr<Display> screen = Display::Open({.IsHeadless = true}).value();
+    SDL_Renderer* renderer = screen->Renderer().get();
+    SDL_Texture* texture =
+        SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, SpriteSide, SpriteSide);
+    SDL_UpdateTexture(texture, nullptr, Bitmap(SpriteSide, SpriteSide, SpriteColor).Pixels().data(),
+                      SpriteSide * sizeof(Pixel));
+    SDL_SetTextureBlendMode(texture, SDL_BLENDMODE_BLEND);
+
+    std::vector<SDL_Vertex> vertices;
+    std::vector<int> indices;
+    for (const Vec2 place : SpritePlaces()) {
+        for (const int corner : {0, 1, 2, 0, 2, 3}) indices.push_back(static_cast<int>(vertices.size()) + corner);
+        for (const Vec2 uv : {Vec2{0, 0}, {1, 0}, {1, 1}, {0, 1}}) {
+            const Vec2 corner = screen->Size() / 2 + Vec2{place.X, -place.Y} + (uv - Vec2{0.5f, 0.5f}) * SpriteSide;
+            vertices.push_back({{corner.X, corner.Y}, {255, 255, 255, 255}, {uv.X, uv.Y}});
+        }
+    }
+    for (auto _ : state) {
+        SDL_RenderClear(renderer);
+        SDL_RenderGeometry(renderer, texture, vertices.data(), std::ssize(vertices), indices.data(),
+                           std::ssize(indices));
+        SDL_RenderPresent(renderer);
+    }
+}
+
+const Measure sprites("stage/10000-sprites", DrawSprites, DrawRawQuads, Times{1.2});
+
+// A large town
+
+/// 150 units in view, and the others around them. They are small, so that painting them does not hide the search.
+template <int Units>
+void DrawTown(benchmark::State& state) {
+    Theatre theatre(40);
+    const Rect view = theatre.Root().FindInChildren<Camera>()->View();
+    const Rect near = Rect::Around({}, view.Size() + Vec2{10, 10});
+    const SpriteRef picture = theatre.Bindings.Get<Atlases>().Get("units/hen");
+    Random random(1);
+    for (int unit = 0; unit < Units;) {
+        const Rect area = unit < 150 ? view : Rect::Around({}, view.Size() * 4.7f);
+        const Vec2 place{random.Range(area.Min.X, area.Max.X), random.Range(area.Min.Y, area.Max.Y)};
+        if (unit >= 150 && near.Contains(place)) continue;
+        SceneObject& object = theatre.Make("Samples/Unit");
+        object.Get<SampleUnit>()->Show(picture, {});
+        object.SetLocalPosition(place);
+        ++unit;
+    }
+    theatre.TimeFrames(state, true);
+}
+
+const Measure culling("stage/3000-units-150-in-view", DrawTown<3000>, DrawTown<150>, Times{1.3});
+
+// An idle window
+
+void IdleWindow(benchmark::State& state) {
+    Theatre theatre(40);
+    theatre.Make("Samples/TownGround");
+    theatre.Make("Samples/TownTrees");
+    theatre.Make("Samples/Hud");
+    theatre.Make("Samples/Controls");
+    for (int frame = 0; frame < 30; ++frame) theatre.Loop.Step(0.1);
+    const std::int64_t drawn = theatre.GetStage().FramesDrawn();
+    theatre.TimeFrames(state, false);
+    if (theatre.GetStage().FramesDrawn() != drawn) state.SkipWithError("An idle frame was drawn");
+}
+
+void IdleLoop(benchmark::State& state) {
+    FrameLoop loop;
+    for (auto _ : state) loop.Step(1.0 / 60);
+}
+
+const Measure idle("stage/idle-frame", IdleWindow, IdleLoop, Plus{2e-6});
+
+// The start
+
+/// Runs a program that was built beside this one to its end, with a window that nobody sees.
+void TimeProgram(benchmark::State& state, std::string_view name, std::vector<std::string> words) {
+    words.insert(words.begin(), std::filesystem::canonical("/proc/self/exe").replace_filename(name));
+    std::vector<char*> arguments;
+    for (std::string& word : words) arguments.push_back(word.data());
+    arguments.push_back(nullptr);
+    char video[] = "SDL_VIDEODRIVER=dummy", audio[] = "SDL_AUDIODRIVER=dummy";
+    char* environment[] = {video, audio, nullptr};
+    for (auto _ : state) {
+        pid_t id = 0;
+        int status = 1;
+        if (posix_spawn(&id, arguments[0], nullptr, nullptr, arguments.data(), environment) == 0)
+            waitpid(id, &status, 0);
+        if (status != 0) return state.SkipWithError("The program failed");
+    }
+}
+
+void StartGame(benchmark::State& state) {
+    TimeProgram(state, "tuppet", {"--frames", "1", "--data", ContentFolder().parent_path() / "measured-player"});
+}
+
+void StartEmptyWindow(benchmark::State& state) { TimeProgram(state, "empty_window", {}); }
+
+const Measure start("stage/start-to-first-frame", StartGame, StartEmptyWindow, Plus{0.3});
+
+}  // namespace
+}  // namespace Ombrel::Tuppet

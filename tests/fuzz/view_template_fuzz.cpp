@@ -1,0 +1,105 @@
+// Any bytes make a view or a list of faults, each with its file. The view can run, be drawn, copied and destroyed.
+#include "kit/base/container.h"
+#include "kit/base/frame_loop.h"
+#include "kit/canvas/canvas_installer.h"
+#include "kit/device/display.h"
+#include "kit/device/settings_store.h"
+#include "kit/scene/component_types.h"
+#include "kit/scene/copying.h"
+#include "kit/scene/stage.h"
+#include "kit/scene/stage_installer.h"
+#include "kit/scene/view_templates.h"
+
+namespace Ombrel::Kit {
+namespace {
+
+/// Turns bytes into a template that is good JSON with known names, which chance alone would seldom hit on.
+class Composer {
+public:
+    explicit Composer(std::string_view bytes) : _bytes(bytes) {}
+
+    std::string Object(int depth = 0) {
+        static const std::vector<std::string> types = ComponentTypes::Names();
+        std::vector<std::string> members;
+        for (std::size_t count = Next() % 6; count > 0; --count) {
+            const std::size_t kind = Next() % 4;
+            if (kind == 0) members.push_back(Member(Pick(Keys)));
+            if (kind == 1 && depth < 3)
+                members.push_back("\"children\":[" + Object(depth + 1) + "," + Object(depth + 1) + "]");
+            if (kind >= 2) members.push_back(Fields(*ComponentTypes::Find(Pick(types))));
+        }
+        return "{" + Join(members, ",") + "}";
+    }
+
+private:
+    static inline const std::vector<std::string> Keys =
+        Split("use name at scale rotation layer active change sprite size image literal layout", ' ');
+    static inline const std::vector<std::string> Values = Split(
+        R"(0 1 -1 0.5 3 40 1e-30 1e30 true false null "." "A" "Fuzzed" "ui/panel" "tiles/road_5" "#ff000080" "row" [] {} )"
+        R"([0,0] [1,2] [-3,0.5] [1e30,1e30] [0,0,9,9] [[0,0],[4,0]] ["A"] {"A":{}} {"a":{"sprites":["tiles/water"]}} )"
+        R"([{"rows":["aa","a"]}] [{"origin":[2147483647,-2147483648],"rows":["aa"]},{"rows":["a"]}])",
+        ' ');
+
+    std::size_t Next() { return _at < _bytes.size() ? static_cast<unsigned char>(_bytes[_at++]) : 0; }
+    const std::string& Pick(const std::vector<std::string>& choices) { return choices[Next() % choices.size()]; }
+    std::string Member(const std::string& key) { return "\"" + key + "\":" + Pick(Values); }
+
+    std::string Fields(const ComponentType& type) {
+        const std::vector<std::string> names = type.FieldNames();
+        std::vector<std::string> members;
+        for (std::size_t count = names.empty() ? 0 : Next() % 5; count > 0; --count)
+            members.push_back(Member(Pick(names)));
+        return "\"" + type.Name + "\":{" + Join(members, ",") + "}";
+    }
+
+    std::string_view _bytes;
+    std::size_t _at = 0;
+};
+
+class Workshop {
+public:
+    Workshop() {
+        Log::PrintFrom(static_cast<LogLevel>(std::to_underlying(LogLevel::Exception) + 1));
+        _container.BindInstance(_loop);
+        _container.BindInstance(*_display);
+        _container.Bind<Files>();
+        _container.Bind<SettingsStore>();
+        InstallStage(_container);
+        InstallCanvas(_container);
+        _stage->Root().AddChild("Camera").Add(ComponentTypes::Find("Camera")->Make());
+    }
+
+    void Try(std::string json) {
+        _templates->Define("Fuzzed", std::move(json));
+        for (const std::string& fault : _templates->Check("Fuzzed")) {
+            if (!fault.contains(".json")) std::abort();
+        }
+        SceneObject& holder = _stage->Root().AddChild("Holder");
+        SceneObject& view = *_templates->Instantiate("Fuzzed", holder, false);
+
+        // A view that uses itself has thousands of objects, and drawing those teaches nothing.
+        if (view.FindAllInChildren<Component>(Search::InactiveToo).size() < 100) view.SetActive(true);
+        _loop.Step(0.1);
+        if (view.IsActive()) CopyOf(view, holder);
+        _loop.Step(0.1);
+        holder.Destroy();
+        _loop.Step(0.1);
+    }
+
+private:
+    std::unique_ptr<Display> _display = Display::Open({.Width = 32, .Height = 18, .IsHeadless = true}).value();
+    FrameLoop _loop;
+    Container _container;
+    Inject<Stage> _stage;
+    Inject<ViewTemplates> _templates;
+};
+
+}  // namespace
+}  // namespace Ombrel::Kit
+
+extern "C" int LLVMFuzzerTestOneInput(const char* bytes, std::size_t size) {
+    static auto& workshop = *new Ombrel::Kit::Workshop;
+    const std::string_view input(bytes, size);
+    workshop.Try(input.starts_with('{') ? std::string(input) : Ombrel::Kit::Composer(input).Object());
+    return 0;
+}
