@@ -8,6 +8,7 @@
 #include "kit/base/thread_pool.h"
 #include "kit/canvas/canvas_installer.h"
 #include "kit/device/app_events.h"
+#include "kit/device/atlases.h"
 #include "kit/device/bitmap.h"
 #include "kit/device/device_info.h"
 #include "kit/device/display.h"
@@ -24,6 +25,9 @@ using namespace std::chrono_literals;
 
 constexpr auto Title = "Tuppet";
 constexpr auto Version = "1.0.0";
+
+/// Decoding these is most of the time to the first frame.
+constexpr std::array FirstAtlases{"units", "items", "ui_icons", "tiles", "crops", "ui"};
 
 constexpr double HeadlessFrameSeconds = 1.0 / 30;
 
@@ -82,6 +86,7 @@ Result<> Application::Run() {
 }
 
 Result<> Application::Start() {
+    for (const char* atlas : FirstAtlases) _container.Get<Atlases>().Preload(atlas);
     _container.Start();
     _lastFrame = std::chrono::steady_clock::now();
     return _container.Get<ViewPreview>().Show(_options.View.empty() ? "Samples/Town" : _options.View);

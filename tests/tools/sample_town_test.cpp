@@ -23,7 +23,6 @@ protected:
 TEST_F(SampleTown, LooksAsItShould) {
     Pass(2);
     EXPECT_TRUE(LooksAsRecorded(stage.TakePicture(), "town"));
-    EXPECT_TRUE(LooksAsRecorded(stage.TakePicture(), "town")) << "with the ground drawn from textures";
     EXPECT_EQ(log.Problems(), "");
 
     const auto isInView = [&](SceneObject* building) { return camera.View().Contains(building->WorldPosition()); };

@@ -32,7 +32,9 @@ class Page:
         return [left + PADDING, top + PADDING, picture.width, picture.height]
 
     def encode(self):
-        sheet = Image.new("RGBA", (max(used for _, used in self._shelves), self._height))
+        # Even sides let the game halve a page for pictures that it draws small.
+        width = max(used for _, used in self._shelves)
+        sheet = Image.new("RGBA", (width + width % 2, self._height + self._height % 2))
         for picture, corner in self._placed:
             sheet.paste(_padded(_bled(picture)), corner)
         encoded = io.BytesIO()

@@ -1,5 +1,7 @@
 #include "kit/device/atlases.h"
 
+#include <future>
+
 #include "kit/base/json.h"
 #include "kit/base/log.h"
 
@@ -27,17 +29,32 @@ bool LiesOn(PixelArea area, const Texture& page) {
            area.Y + area.Height <= page.Height();
 }
 
+Result<Bitmap> LoadPage(const Path& folder, const std::vector<std::string>& files, std::size_t index) {
+    if (index >= files.size() || !IsSafeRelativePath(files[index]))
+        return Failure(Format("An atlas lacks page {0}", index));
+    return Bitmap::Load(folder / files[index]);
+}
+
 }  // namespace
 
 struct Atlases::Atlas {
     AtlasTable Table;
     std::map<std::size_t, std::shared_ptr<const Texture>> Pages;  // null for a broken one
+    std::vector<std::future<Result<Bitmap>>> Decoding;
 };
 
 Atlases::Atlases(Path folder)
     : _folder(std::move(folder)), _missing(Sprite::Of(std::make_shared<Texture>(Bitmap::Placeholder()), "none")) {}
 
 Atlases::~Atlases() = default;
+
+void Atlases::Preload(std::string_view atlasName) {
+    Atlas& atlas = Open(atlasName);
+    for (std::size_t index = atlas.Decoding.size(); index < atlas.Table.Pages.size(); ++index) {
+        const auto when = atlas.Pages.contains(index) ? std::launch::deferred : std::launch::async;
+        atlas.Decoding.push_back(std::async(when, LoadPage, _folder, atlas.Table.Pages, index));
+    }
+}
 
 SpriteRef Atlases::Find(std::string_view key) {
     if (const auto known = _sprites.find(key); known != _sprites.end()) return known->second;
@@ -97,10 +114,8 @@ std::shared_ptr<const Texture> Atlases::PageOf(Atlas& atlas, std::size_t index) 
     const auto [page, isNew] = atlas.Pages.try_emplace(index);
     if (!isNew) return page->second;
 
-    const std::vector<std::string>& files = atlas.Table.Pages;
-    const bool isNamed = index < files.size() && IsSafeRelativePath(files[index]);
     Result<Bitmap> pixels =
-        isNamed ? Bitmap::Load(_folder / files[index]) : Failure(Format("An atlas lacks page {0}", index));
+        index < atlas.Decoding.size() ? atlas.Decoding[index].get() : LoadPage(_folder, atlas.Table.Pages, index);
     if (pixels) return page->second = std::make_shared<Texture>(std::move(*pixels));
     Log::Error(pixels.error());
     return nullptr;

@@ -14,6 +14,9 @@ public:
     explicit Atlases(Path folder);
     ~Atlases();
 
+    /// Has the pages of an atlas decoded on other threads, all at once. A look-up waits for the page that it needs.
+    void Preload(std::string_view atlasName);
+
     /// Null when there is no such sprite.
     SpriteRef Find(std::string_view key);
 

@@ -74,7 +74,10 @@ void Scenery::Draw(Painter& painter, const Camera& camera) {
     FileWaiting();
     ListInOrder(camera, camera.View(painter.TargetSize()));
 
-    const Affine worldToTarget = camera.WorldToTarget(painter.TargetSize());
+    // The view moves by whole pixels, as remembered ground has to: otherwise the town would swim on it.
+    Affine worldToTarget = camera.WorldToTarget(painter.TargetSize());
+    worldToTarget.Origin = {std::round(worldToTarget.Origin.X), std::round(worldToTarget.Origin.Y)};
+
     std::vector<Drawable*> members;
     for (const Entry& entry : _entries) {
         members.clear();

@@ -104,6 +104,7 @@ TEST_F(Pictures, ABrokenOrMissingOneShowsAsAPlaceholder) {
     EXPECT_EQ(atlases.Get("goods/egg")->BoundsAt({}), (Rect{{0, -1.5f}, {1, 0}}));
     EXPECT_EQ(log.Problems(), "");
 
+    atlases.Preload("goods");
     for (const char* key : {"goods/wide", "goods/milk", "goods/absent", "nowhere/egg", "egg"}) {
         EXPECT_EQ(atlases.Get(key)->Page, atlases.Missing()->Page) << key;
     }
