@@ -13,6 +13,14 @@
 namespace Ombrel::Kit {
 namespace {
 
+/// All components are read, but only these are also run: others may rely on services and on sensible values.
+const std::vector<std::string> SceneTypes =
+    Split("Camera DrawGroup MaskBox SpriteView TapBox TapPolygon TileLayer", ' ');
+
+bool IsOfTheScene(const Component* component) {
+    return std::ranges::count(SceneTypes, ComponentTypes::Of(*component)->Name) > 0;
+}
+
 /// Turns bytes into a template that is good JSON with known names, which chance alone would seldom hit on.
 class Composer {
 public:
@@ -26,7 +34,7 @@ public:
             if (kind == 0) members.push_back(Member(Pick(Keys)));
             if (kind == 1 && depth < 3)
                 members.push_back("\"children\":[" + Object(depth + 1) + "," + Object(depth + 1) + "]");
-            if (kind >= 2) members.push_back(Fields(*ComponentTypes::Find(Pick(types))));
+            if (kind >= 2) members.push_back(Fields(*ComponentTypes::Find(Pick(Next() % 4 == 3 ? types : SceneTypes))));
         }
         return "{" + Join(members, ",") + "}";
     }
@@ -78,7 +86,8 @@ public:
         SceneObject& view = *_templates->Instantiate("Fuzzed", holder, false);
 
         // A view that uses itself has thousands of objects, and drawing those teaches nothing.
-        if (view.FindAllInChildren<Component>(Search::InactiveToo).size() < 100) view.SetActive(true);
+        const std::vector<Component*> components = view.FindAllInChildren<Component>(Search::InactiveToo);
+        view.SetActive(components.size() < 100 && std::ranges::all_of(components, IsOfTheScene));
         _loop.Step(0.1);
         if (view.IsActive()) CopyOf(view, holder);
         _loop.Step(0.1);

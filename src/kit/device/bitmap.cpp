@@ -34,6 +34,7 @@ Bitmap::Bitmap(int width, int height, Pixel fill)
 Result<Bitmap> Bitmap::Decode(std::string_view bytes) {
     if (bytes.empty()) return Failure("the picture is empty");
     StartDecoders();
+    CleanUpWhenThreadEnds();
     SDL_RWops* source = SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size()));
     SurfacePointer surface = DecodeKnownFormat(source);
     SDL_RWclose(source);
@@ -68,6 +69,7 @@ Bitmap Bitmap::Placeholder() {
 
 std::string Bitmap::EncodePng() const {
     StartDecoders();
+    CleanUpWhenThreadEnds();
     auto* pixels = const_cast<Pixel*>(_pixels.data());  // only read
     const SurfacePointer surface(
         SDL_CreateRGBSurfaceWithFormatFrom(pixels, _width, _height, 32, BytesPerRow(*this), PixelFormat));

@@ -1,9 +1,9 @@
 #include "kit/device/speakers.h"
 
-#include <SDL.h>
 #include <SDL_mixer.h>
 
 #include "kit/base/log.h"
+#include "kit/device/sdl_internal.h"
 
 namespace Ombrel::Kit {
 namespace {
@@ -48,6 +48,7 @@ Speakers::~Speakers() {
 }
 
 Result<SoundClip> Speakers::Decode(const Path& file) const {
+    CleanUpWhenThreadEnds();
     Mix_Chunk* chunk = Mix_LoadWAV(file.c_str());
     if (!chunk) return Failure(file.string() + ": " + Mix_GetError());
     const auto* samples = reinterpret_cast<const std::int16_t*>(chunk->abuf);

@@ -102,7 +102,7 @@ void Scenery::DrawAll(Painter& painter) {
 }
 
 void Scenery::FileAgain(Drawable& drawable) {
-    if (!std::exchange(drawable._awaitsFiling, true)) _waiting.emplace_back(&drawable);
+    if (!std::exchange(drawable._awaitsFiling, true)) _waiting.push_back(&drawable);
 }
 
 void Scenery::Remove(Drawable& drawable) {
@@ -110,16 +110,22 @@ void Scenery::Remove(Drawable& drawable) {
 }
 
 void Scenery::FileWaiting() {
-    for (const Ref<Drawable>& drawable : std::exchange(_waiting, {})) {
-        if (!drawable) continue;
+    ForgetStopped();
+    for (Drawable* drawable : std::exchange(_waiting, {})) {
         drawable->_awaitsFiling = false;
-        if (!drawable->IsRunning()) continue;
         Remove(*drawable);
         if (IsDrawnByAncestor(drawable->Object())) continue;
         drawable->_filedBounds = drawable->WorldBounds();
         drawable->_outermostGroup = OutermostGroupOver(drawable->Object());
         _grid.Insert(*drawable, *drawable->_filedBounds);
     }
+}
+
+void Scenery::ForgetStopped() {
+    std::erase_if(_waiting, [](Drawable* drawable) {
+        drawable->_awaitsFiling = drawable->IsRunning();
+        return !drawable->_awaitsFiling;
+    });
 }
 
 void Scenery::ListInOrder(const Camera& camera, Rect view) {

@@ -26,6 +26,7 @@ public:
 private:
     friend class Camera;
     friend class Drawable;
+    friend class Stage;
     friend class TapShape;
 
     /// A drawable without a group, or a whole group.
@@ -41,12 +42,13 @@ private:
     void FileAgain(Drawable& drawable);
     void Remove(Drawable& drawable);
     void FileWaiting();
+    void ForgetStopped();
     void ListInOrder(const Camera& camera, Rect view);
 
     std::vector<Camera*> _cameras;
     std::vector<TapShape*> _shapes;
     SpatialGrid _grid;
-    std::vector<Ref<Drawable>> _waiting;
+    std::vector<Drawable*> _waiting;
 
     // Kept from frame to frame for their memory only.
     std::vector<Drawable*> _inView;

@@ -89,6 +89,7 @@ void Stage::Paint() {
 
 void Stage::FreeTheDead() {
     DropIdleFromUpdates();
+    _scenery->ForgetStopped();
     std::exchange(_deadComponents, {}).clear();
     for (const int id : std::exchange(_deadObjects, {})) {
         // Taken out first, as a component's destructor may come back to the stage.

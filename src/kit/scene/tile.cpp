@@ -19,7 +19,14 @@ TileCondition Turned(TileCondition condition, int quarters) {
 
 }  // namespace
 
-SpriteRef Tile::SpriteAt(Vec2Int cell, const std::function<bool(const TileCondition&)>& holds) const {
+void RefuseIfFar(Vec2Int& cell) {
+    constexpr float Farthest = 1e6f;
+    if (ToVec2(cell).Length() <= Farthest) return;
+    cell = {};
+    throw std::out_of_range("this cell lies too far out");
+}
+
+SpriteRef Tile::SpriteAt(Vec2Int cell, FunctionRef<bool(const TileCondition&)> holds) const {
     for (const TileRule& rule : Rules) {
         for (int quarters = 0; quarters < (rule.Turns ? 4 : 1); ++quarters) {
             const bool matches = std::ranges::all_of(rule.When, [&](const TileCondition& condition) {

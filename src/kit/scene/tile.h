@@ -6,12 +6,17 @@
 
 namespace Ombrel::Kit {
 
+/// For cells that come from data: one so far out that sums with it could overflow becomes (0, 0), and throws.
+void RefuseIfFar(Vec2Int& cell);
+
 /// What a rule asks of one neighbour.
 struct TileCondition {
     static constexpr int Any = 0, Same = 1, Other = 2;
 
     Vec2Int Offset;
     int Code = Same;  ///< further codes mean what the layer's neighbour test makes of them
+
+    void AfterReading() { RefuseIfFar(Offset); }
 };
 RECORD(TileCondition, Offset, Code)
 
@@ -33,7 +38,7 @@ struct Tile {
     std::vector<TileRule> Rules;
 
     /// `holds` answers for one condition, its offset already turned. Null when there is nothing to show.
-    SpriteRef SpriteAt(Vec2Int cell, const std::function<bool(const TileCondition&)>& holds) const;
+    SpriteRef SpriteAt(Vec2Int cell, FunctionRef<bool(const TileCondition&)> holds) const;
 };
 RECORD(Tile, Id, Sprites, Rules)
 

@@ -29,6 +29,8 @@ Rect Widened(Rect area, Vec2 margin) { return {area.Min - margin, area.Max + mar
 
 COMPONENT(TileLayer)
 
+void TilePlan::AfterReading() { RefuseIfFar(Origin); }
+
 TileLayer::TileLayer() : Drawable(SortingLayer::Ground) {}
 
 void TileLayer::OnCreate() {
@@ -118,24 +120,35 @@ Rect TileLayer::ReachOf(CellBox cells) const {
 }
 
 void TileLayer::Paint(Painter& painter, Rect area, const Affine& toTarget) const {
-    const std::optional<CellBox> filled = FilledCells();
     const std::optional<Affine> localToCells = CellsToLocal().Inverse();
-    if (!filled || !localToCells) return;
+    if (!localToCells) return;
     const Rect near = localToCells->Bounds(Widened(area, _cellSize));
-    const Vec2Int first = CellAround(near.Min), last = CellAround(near.Max);
-
-    // From back to front, for tiles that stand up a little.
     for (const auto& [subLayer, cells] : _subLayers) {
-        for (int y = std::min(last.Y, filled->Max.Y); y >= std::max(first.Y, filled->Min.Y); --y) {
-            for (int x = std::min(last.X, filled->Max.X); x >= std::max(first.X, filled->Min.X); --x) {
-                const SpriteRef sprite = SpriteAt({x, y}, subLayer);
-                if (!sprite) continue;
-                const Rect bounds = sprite->BoundsAt(CellsToLocal().Point({x + 0.5f, y + 0.5f}));
-                if (bounds.Overlaps(area))
-                    DrawSprite(painter, *sprite, bounds, toTarget, {.Tint = cells.at({x, y}).Tint});
+        for (const Vec2Int cell : FromBackToFront(cells, {CellAround(near.Min), CellAround(near.Max)})) {
+            const SpriteRef sprite = SpriteAt(cell, subLayer);
+            if (!sprite) continue;
+            const Rect bounds = sprite->BoundsAt(CellsToLocal().Point(ToVec2(cell) + Vec2{0.5f, 0.5f}));
+            if (bounds.Overlaps(area)) DrawSprite(painter, *sprite, bounds, toTarget, {.Tint = cells.at(cell).Tint});
+        }
+    }
+}
+
+// Walks the box or the tiles, whichever are fewer.
+std::vector<Vec2Int> TileLayer::FromBackToFront(const SubLayer& cells, CellBox box) {
+    std::vector<Vec2Int> found;
+    if ((box.Max.X - box.Min.X + 1.0) * (box.Max.Y - box.Min.Y + 1.0) > cells.size()) {
+        for (const auto& [cell, placed] : cells) {
+            if (box.Contains(cell)) found.push_back(cell);
+        }
+    } else {
+        for (int x = box.Min.X; x <= box.Max.X; ++x) {
+            for (int y = box.Min.Y; y <= box.Max.Y; ++y) {
+                if (cells.contains({x, y})) found.push_back({x, y});
             }
         }
     }
+    std::ranges::sort(found, std::greater());
+    return found;
 }
 
 }  // namespace Ombrel::Kit

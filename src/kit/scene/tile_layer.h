@@ -12,12 +12,18 @@ struct TilePlan {
     int SubLayer = 0;
     Vec2Int Origin;
     std::vector<std::string> Rows;  ///< a letter that names no tile leaves its cell empty
+
+    void AfterReading();
 };
 RECORD(TilePlan, SubLayer, Origin, Rows)
 
 /// The cells from `Min` to `Max`, both included.
 struct CellBox {
     Vec2Int Min, Max;
+
+    bool Contains(Vec2Int cell) const {
+        return cell.X >= Min.X && cell.X <= Max.X && cell.Y >= Min.Y && cell.Y <= Max.Y;
+    }
 };
 
 /// Ground of rhombic cells: x runs to the upper right, y to the upper left. A cell holds one tile in each sub-layer,
@@ -69,6 +75,8 @@ private:
         Color Tint;
     };
     using SubLayer = std::unordered_map<Vec2Int, Placed>;
+
+    static std::vector<Vec2Int> FromBackToFront(const SubLayer& cells, CellBox box);
 
     void Lay(const TilePlan& plan);
     Affine CellsToLocal() const;

@@ -29,7 +29,7 @@ void SampleGrove::OnCreate() {
             if (!picture) continue;
             const Vec2 shift{random.Range(-Scatter, Scatter), random.Range(-Scatter, Scatter)};
             SceneObject* plant = _templates->Instantiate("Samples/Unit", Object());
-            plant->Get<SampleUnit>()->Show(*picture, ToVec2(_origin + Vec2Int{x, y}) + shift);
+            plant->Get<SampleUnit>()->Show(*picture, ToVec2(_origin) + ToVec2({x, y}) + shift);
         }
     }
 }
