@@ -2,7 +2,6 @@
 #include "balance/engine/rewards/random_drop_item_public_scheme.h"
 #include "balance/game/items/items_public_model.h"
 #include "balance/game/rewards/reward_template_public_model.h"
-#include "state/engine/player/level_available.h"
 #include "support/balance_test.h"
 
 namespace Ombrel::Tuppet {
@@ -12,12 +11,6 @@ using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::Key;
 using testing::UnorderedElementsAre;
-
-struct TestPlayer : ILevelAvailable {
-    int Level() const override { return Reached; }
-
-    int Reached = 5;
-};
 
 struct TestMuseum : IGenerateCollectionItemService {
     ItemPairs GetItem(std::optional<Vec2Int> count) override { return {{"violin", count ? count->Y : 1}}; }

@@ -2,6 +2,7 @@
 
 #include "balance/game/super_public_scheme.h"
 #include "kit/device/device_info.h"
+#include "state/engine/player/level_available.h"
 #include "support/kit_test.h"
 
 namespace Ombrel::Tuppet {
@@ -11,6 +12,13 @@ std::string GameDataFile(std::string_view name);
 
 /// The game's own balance document, read once.
 const SuperPublicScheme& RealBalanceDocument();
+
+/// Stands in for the player where only the level counts.
+struct TestPlayer : ILevelAvailable {
+    int Level() const override { return Reached; }
+
+    int Reached = 5;
+};
 
 /// All balance models, still empty, with the game's configuration; the caches lie in the test's folder.
 class BalanceTest : public KitTest {
