@@ -21,6 +21,10 @@ void ModelList::ChangesPushed(const StateChanges& pushed) {
         if (IRuntimeModel* model = Find(dataName)) model->ChangesPushed(receipt);
 }
 
+void ModelList::Hold(IRuntimeModel& model) {
+    if (std::ranges::count(_models, &model) == 0) _models.push_back(&model);
+}
+
 IRuntimeModel* ModelList::Find(std::string_view dataName) const {
     const auto found = std::ranges::find(_models, dataName, &IRuntimeModel::DataName);
     return found == _models.end() ? nullptr : *found;

@@ -55,12 +55,7 @@ public:
     void SetupAll();
 
 protected:
-    template <class Model>
-    void Hold(const std::vector<std::reference_wrapper<Model>>& models) {
-        _models.clear();
-        for (Model& model : models) _models.push_back(&model);
-    }
-
+    void Hold(IRuntimeModel& model);
     const std::vector<IRuntimeModel*>& Models() const { return _models; }
 
     /// Null when no model has this data name.

@@ -17,7 +17,7 @@ namespace {
 BootDependencies RuntimeModelProvider::Dependencies() const { return DependsOn<IPlayerIdentity>(); }
 
 Task<> RuntimeModelProvider::InitializeAsync() {
-    Hold(_container->All<IRuntimeModel>());
+    for (IRuntimeModel& model : _container->All<IRuntimeModel>()) Hold(model);
     if (_identity->IsNewUser()) SetupAll();
     co_return;
 }

@@ -4,7 +4,8 @@
 #include <memory>
 #include <vector>
 
-#include "kit/base/record.h"
+#include "kit/base/geometry.h"
+#include "kit/base/json.h"
 
 namespace Ombrel::Engine {
 
@@ -63,3 +64,10 @@ struct SharedList : std::vector<std::shared_ptr<T>> {
 };
 
 }  // namespace Ombrel::Engine
+
+/// A cell as the key of a map: its own JSON text, "[3,-1]".
+template <>
+struct Ombrel::Kit::KeyCodec<Ombrel::Kit::Vec2Int> {
+    static Result<Vec2Int> Read(std::string_view key) { return ParseJson<Vec2Int>(key); }
+    static std::string Write(Vec2Int cell) { return ToJson(cell); }
+};

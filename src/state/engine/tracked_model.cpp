@@ -60,10 +60,14 @@ void TrackedModel::AcceptReading(Reader& from) {
     from.ForEach([&](Reader& member) {
         if (member.Key() == DirtyKeysKey) Codec<std::vector<std::string>>::Read(member, dirtyKeys);
     });
-    if (!from.Session().Problems.empty()) throw std::runtime_error(from.Session().Report());
+    ThrowProblems(from.Session());
 
     _dirty.Clear();
     for (const std::string& key : dirtyKeys) _dirty.Add(key);
+}
+
+void TrackedModel::ThrowProblems(const Reading& reading) {
+    if (!reading.Problems.empty()) throw std::runtime_error(reading.Report());
 }
 
 void TrackedModel::RefuseMerge() const {

@@ -6,6 +6,7 @@
 #include "state/engine/runtime_model.h"
 
 namespace Ombrel::Kit {
+struct Reading;
 class RecordType;
 class SignalBus;
 }  // namespace Ombrel::Kit
@@ -46,6 +47,7 @@ protected:
     /// Follows the change signals of a marking with notification.
     virtual void RequestPush();
 
+    bool SendsChanges() const { return !IsReadonly() && !DontSendChanges(); }
     SignalBus& Signals() const { return *_signals; }
 
     // What `BaseRuntimeModel` does with its scheme.
@@ -54,12 +56,11 @@ protected:
     Value WithDirtyKeys(Value scheme) const;
     /// Throws when the reading so far had a problem; else takes the dirty keys from the same document.
     void AcceptReading(Reader& from);
+    static void ThrowProblems(const Reading& reading);
     [[noreturn]] void RefuseMerge() const;
     [[noreturn]] void RefuseUse() const;
 
 private:
-    bool SendsChanges() const { return !IsReadonly() && !DontSendChanges(); }
-
     ModelOptions _options;
     DirtyKeys _dirty;
     Inject<SignalBus> _signals;

@@ -1,23 +1,16 @@
 #include "state/game/alerts_model.h"
 
+#include "core/engine/utility/lists.h"
+
 namespace Ombrel::Tuppet {
-namespace {
-
-bool HasAllTags(const AlertDataItem& alert, const AlertsModel::Tags& tags) {
-    return std::ranges::all_of(tags, [&](const std::string& tag) { return std::ranges::count(alert.Tags, tag) > 0; });
-}
-
-}  // namespace
 
 SharedList<AlertDataItem> AlertsModel::GetAlerts(const Tags& tags) const {
     if (tags.empty()) return {};
-    return Data().AlertsList.Where([&](const AlertDataItem& alert) { return HasAllTags(alert, tags); });
+    return Data().AlertsList.Where([&](const AlertDataItem& alert) { return ContainsSublist(alert.Tags, tags); });
 }
 
 bool AlertsModel::HasAlert(const Tags& tags) const {
-    return std::ranges::any_of(Data().AlertsList, [&](const auto& alert) {
-        return alert->Tags.size() == tags.size() && HasAllTags(*alert, tags);
-    });
+    return std::ranges::any_of(Data().AlertsList, [&](const auto& alert) { return IsReshuffle(alert->Tags, tags); });
 }
 
 std::shared_ptr<AlertDataItem> AlertsModel::RegisterAlert(Tags tags, int currentTime, bool deleteAfterRead) {

@@ -27,7 +27,7 @@ ModelChanges UnitsModel::GetDirtyData() const {
 }
 
 void UnitsModel::ChangesPushed(const ModelChanges& pushed) {
-    if (IsReadonly()) return;
+    if (!SendsChanges()) return;
     BaseRuntimeModel::ChangesPushed(pushed);
 
     // A unit that was deleted while this push was under way is dirty still, and stays for the next.
@@ -45,7 +45,7 @@ void UnitsModel::Replace(const Value& document) {
     Reading reading{std::string(DataName())};
     UnitsScheme scheme;
     ReadValue(document, scheme, reading);
-    if (!reading.Problems.empty()) throw std::runtime_error(reading.Report());
+    ThrowProblems(reading);
 
     Replace(scheme);
     if (IsReadonly()) return;

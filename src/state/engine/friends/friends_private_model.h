@@ -1,0 +1,107 @@
+#pragma once
+
+#include "kit/base/event.h"
+#include "kit/base/inject.h"
+#include "state/engine/friends/friends_schema.h"
+#include "state/engine/player/profile_schema.h"
+
+namespace Ombrel::Kit {
+class SignalBus;
+}
+
+namespace Ombrel::Engine {
+
+class FriendPrivateSaveModel;
+class IPictureDeliveryService;
+class IPlayerIdentity;
+
+/// The friends, requests, gifts and calls for help as the server last told them. The server owns these, so they are
+/// neither pulled nor pushed with the player's state: whoever talks to it keeps this model in step. Only the requests
+/// that the player can answer are saved, in the `FriendPrivateSaveModel`.
+///
+/// Adding what is there, or removing what is not, is no error.
+class FriendsPrivateModel {
+public:
+    using HelpRequests = std::vector<ProfileHelpSchema>;
+
+    /// The user id of the built-in friend.
+    static constexpr int BotUserId = 0;
+
+    const FriendsSchema& Data() const { return _data; }
+    /// Of every known player, by user id.
+    const OrderedMap<int, ProfileSchema>& Profiles() const { return _profiles; }
+    /// The requests of others.
+    const HelpRequests& HelpCollection() const;
+
+    /// Replaces everything. The first time after a start, the built-in friend's saved request is carried over, and
+    /// the alerts of saved requests that are gone are taken down.
+    void SetFriendsData(const std::vector<ProfileSchema>& profiles, FriendsSchema data, HelpRequests helpCollection);
+
+    void UpdateProfile(const ProfileSchema& profile);
+    void UpdatePossible(const std::vector<ProfileSchema>& suggestions, DateTime time);
+
+    // Friends and requests for friendship
+
+    void AddFriend(int userId);
+    void RemoveFriend(int userId);
+    /// Does nothing when that player has asked first.
+    void AddOutRequest(int userId);
+    void AddInRequest(int userId);
+    void RemoveOutRequest(int userId) { RemoveRequest(_data.Out, userId); }
+    void RemoveInRequest(int userId) { RemoveRequest(_data.In, userId); }
+    void OnAddResponseReceived(bool isSuccess) { OnAddRepsonseReceived.Fire(isSuccess); }
+
+    // Gifts
+
+    /// How many gifts the player may still send.
+    int GiftsAmount() const { return _data.GiftsAmount; }
+    void SetGiftsAmount(int amount);
+    /// Begins a new period, in which every friend may get a gift again.
+    void UpdateGiftAmount(int amount, DateTime refreshTime);
+    /// Leaves the allowance alone.
+    void AddSendedGift(int userId, DateTime sendTime);
+    void AddGift(FriendGiftSchema gift);
+    /// Removes the gift that came last. There must be one.
+    void TakeGift();
+
+    // Help
+
+    /// The player's own request is ignored.
+    void AddHelpRequest(ProfileHelpSchema request);
+    /// Also takes its alerts down. The player's own request is only removed `forcibly`.
+    void RemoveHelpRequest(ProfileHelpSchema request, bool forcibly);
+    /// Removes the first request of this user.
+    void RemoveHelpRequest(int requestingUserId);
+    /// Somebody has answered a request, be it the player's or a friend's.
+    void OnSendHelp(const ProfileHelpSchema& help);
+    /// The player answers a request.
+    void SendHelp(const ProfileHelpSchema& request);
+
+    Event<> OnFriendsListChanged;
+    Event<> OnPossibleFriendsListChanged;
+    Event<> OnRequestListChanged;
+    /// Tells the user id.
+    Event<int> OnPlayerDataChanged;
+    Event<int> GiftsAmountChanged;
+    /// Tells the user id.
+    Event<int> OnAcceptedFriendRequest;
+    Event<> OnHelpListChanged;
+    /// Tells whether it was a success.
+    Event<bool> OnAddRepsonseReceived;
+
+private:
+    void CleanUpSavedHelp(HelpRequests& fresh);
+    void RemoveRequest(std::vector<int>& requests, int userId);
+    void FetchAvatar(const ProfileSchema& profile);
+    void RegisterAlert(std::string tag);
+
+    Inject<SignalBus> _signals;
+    Inject<IPlayerIdentity> _identity;
+    Inject<IPictureDeliveryService> _pictures;
+    Inject<FriendPrivateSaveModel> _saved;
+    FriendsSchema _data;
+    OrderedMap<int, ProfileSchema> _profiles;
+    bool _isSavedHelpCleanedUp = false;
+};
+
+}  // namespace Ombrel::Engine

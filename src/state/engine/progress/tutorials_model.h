@@ -1,0 +1,42 @@
+#pragma once
+
+#include <optional>
+
+#include "state/engine/base_runtime_model.h"
+
+namespace Ombrel::Engine {
+
+struct TutorialsScheme {
+    std::vector<std::string> TutorialsQueue;
+    std::optional<std::string> Active;
+    OrderedMap<std::string, std::vector<int>> Steps;
+};
+RECORD(TutorialsScheme, TutorialsQueue, Active, Steps)
+
+/// The one tutorial that runs, those that wait for it, and the steps that each has reached.
+class TutorialsModel : public BaseRuntimeModel<TutorialsScheme> {
+public:
+    std::string_view DataName() const override { return "tutorials"; }
+
+    const std::vector<std::string>& TutorialsQueue() const { return Data().TutorialsQueue; }
+    const std::optional<std::string>& Active() const { return Data().Active; }
+    const OrderedMap<std::string, std::vector<int>>& Steps() const { return Data().Steps; }
+
+    /// Starts it from its beginning, or queues it and says no while another one runs.
+    bool Open(std::string tutorialId);
+    void Close() { Set(&Scheme::Active, std::nullopt); }
+
+    /// Opens the first that waits, and gives its id if it runs now. If another runs, it goes to the end of the queue.
+    std::optional<std::string> TryOpenNextTutotial();
+
+    /// The last step that the running tutorial stored; 0 when there is none.
+    int Step() const;
+    void SetStep(int step);
+    bool HasStep(int step) const;
+
+private:
+    bool IsRunning() const { return Active() && !Active()->empty(); }
+    const std::vector<int>* ActiveSteps() const { return Active() ? Steps().Find(*Active()) : nullptr; }
+};
+
+}  // namespace Ombrel::Engine
