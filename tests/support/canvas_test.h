@@ -12,6 +12,8 @@ inline void PrintTo(const Rect& area, std::ostream* out) {
 /// A screen of 320 x 180 pixels with a canvas on which a unit is a pixel. Nothing may be logged.
 class CanvasTest : public StageTest {
 protected:
+    using StageTest::StageTest;
+
     static constexpr Vec2 Middle{160, 90};
 
     void TearDown() override { EXPECT_THAT(log.Problems(), testing::IsEmpty()); }
