@@ -34,9 +34,7 @@ void DrawWorldThings(Painter& painter, const SceneObject& object, const Branch& 
 }
 
 bool BelongsToParentsPlane(const SceneObject& object) {
-    if (!object.IsActive()) return false;
-    const CanvasPlane* plane = object.Get<CanvasPlane>();
-    return !plane || !plane->IsRunning();
+    return object.IsActive() && std::ranges::none_of(object.GetAll<CanvasPlane>(), &CanvasPlane::IsRunning);
 }
 
 }  // namespace
@@ -52,6 +50,7 @@ void DrawBranch(Painter& painter, const SceneObject& root, const Branch& inherit
     for (const SceneObject* child : root.Children()) {
         if (BelongsToParentsPlane(*child)) DrawBranch(painter, *child, branch);
     }
+    ForEachWidget(root, [&](Widget& widget) { widget.DrawOver(painter, branch); });
     if (clips) painter.PopClip();
 }
 

@@ -27,6 +27,9 @@ public:
     virtual void Pass(Branch& /*branch*/) const {}
     virtual void Draw(Painter& /*painter*/, const Branch& /*branch*/) {}
 
+    /// After the object and all below it have been drawn.
+    virtual void DrawOver(Painter& /*painter*/, const Branch& /*branch*/) {}
+
     /// Whether a pointer within the rectangle stops here.
     virtual bool StopsPointer(Vec2 /*worldPoint*/) const { return false; }
 

@@ -121,6 +121,16 @@ TEST_F(Controls, AFieldEditsLettersOfAnyScriptUpToItsLimit) {
     EXPECT_FALSE(input.WasPressed(Key::Back));
 }
 
+TEST_F(Controls, AFieldsCaretBlinksOverItsBackground) {
+    Show(R"({"use": "Common/InputField"})");
+    const Vec2 caret{24, 90};
+    const Pixel background = PixelAt(caret);
+    Tap(Middle);
+    EXPECT_NE(PixelAt(caret), background);
+    Pass(0.7);
+    EXPECT_EQ(PixelAt(caret), background);
+}
+
 TEST_F(Controls, AFieldCanBeCleanedByItsListenerAndEndsBeforeThePressElsewhere) {
     Show(R"({"use": "Common/InputField"}, {"name": "Close", "size": [20, 20], "at": [0, 70], "Button": {}})");
     InputField& field = The<InputField>("Input");

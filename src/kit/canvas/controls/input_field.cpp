@@ -70,7 +70,7 @@ void InputField::EndEditing() {
     EditingEnded.Fire(std::string(_text));
 }
 
-void InputField::Draw(Painter& painter, const Branch& branch) {
+void InputField::DrawOver(Painter& painter, const Branch& branch) {
     if (!_showsCaret || !_label) return;
     const float height = _label->FontSize() * _label->Placed().Scale;
     const Rect caret = Rect::Around(CaretMiddle(_caret), {CaretWidth, height});

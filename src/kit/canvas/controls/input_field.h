@@ -33,7 +33,7 @@ public:
     void BeginEditing();
     void EndEditing();
 
-    void Draw(Painter& painter, const Branch& branch) override;
+    void DrawOver(Painter& painter, const Branch& branch) override;
 
 protected:
     void OnCreate() override { Show(); }
