@@ -7,20 +7,29 @@
 #include "kit/base/json.h"
 #include "kit/base/log.h"
 #include "kit/device/device_info.h"
-#include "support/temporary_folder.h"
 
 using namespace Ombrel::Tuppet;
 
 namespace {
 
+/// The game's own document with one entry in each table: all of its shapes, at a fraction of its size.
+Value SampleDocument() {
+    Value document = *ParseJson(*Files().Read(ContentFolder() / "gamedata/game.json"));
+    for (auto& [key, section] : document.AsMap())
+        if (key != "configs" && !section.AsMap().empty()) section = Value::Map{*section.AsMap().begin()};
+    for (auto& [key, config] : document.AsMap().At("configs").AsMap())
+        if (Value& data = config.AsMap().At("data"); data.IsList()) data.AsList().resize(1, Value::Map());
+    return document;
+}
+
 /// Changing bytes at random seldom leaves JSON. So in an input "WAY|VALUE" each byte of the way picks a member of the
-/// game's own document, one level after another, and the value replaces what is found there.
+/// sample, one level after another, and the value replaces what is found there.
 std::string DocumentFrom(std::string_view input) {
-    static const Value real = *ParseJson(*Files().Read(ContentFolder() / "gamedata/game.json"));
+    static const Value sample = SampleDocument();
     const std::size_t separator = input.find('|');
     if (separator == input.npos) return std::string(input);
 
-    Value document = real;
+    Value document = sample;
     Value* place = &document;
     for (const unsigned char step : input.substr(0, separator)) {
         if (place->IsMap() && !place->AsMap().empty())
@@ -46,11 +55,12 @@ extern "C" int LLVMFuzzerTestOneInput(const char* data, std::size_t size) {
     const Result<SuperPublicScheme> document = SuperPublicScheme::Parse(DocumentFrom({data, size}));
     if (!document) return 0;
 
-    static const TemporaryFolder folder;
-    FrameLoop loop;
+    static FrameLoop loop;
+    loop.Step(0);
     Container container;
     container.Bind<Files>();
-    container.Bind<DeviceInfo>(DeviceInfo{.DataFolder = folder.Root()});
+    // No cache can be written there, so no run waits for the disk.
+    container.Bind<DeviceInfo>(DeviceInfo{.DataFolder = "/dev/null"});
     container.Bind<GameConfig>().As<IMainConfig>();
     InstallPublicModels(container);
     InstallGamePublicModels(container);

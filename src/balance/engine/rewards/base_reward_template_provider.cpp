@@ -1,15 +1,12 @@
 #include "balance/engine/rewards/base_reward_template_provider.h"
 
 #include "kit/base/numbers.h"
+#include "net/engine/sync/sync_manager.h"
 #include "state/engine/player/level_available.h"
-#include "state/engine/public_model_provider.h"
-#include "state/engine/runtime_model_provider.h"
 
 namespace Ombrel::Engine {
 
-BootDependencies BaseRewardTemplateProvider::Dependencies() const {
-    return DependsOn<PublicModelProvider, RuntimeModelProvider>();
-}
+BootDependencies BaseRewardTemplateProvider::Dependencies() const { return DependsOn<SyncManager>(); }
 
 int BaseRewardTemplateProvider::PlayerLevel() const { return _player->Level(); }
 
