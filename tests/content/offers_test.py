@@ -58,3 +58,7 @@ class Offers(unittest.TestCase):
         for name, packs in shelves.items():
             rates = [amount / price for price, amount in packs]
             self.assertEqual(rates, sorted(rates), name)
+
+
+if __name__ == "__main__":
+    unittest.main()
