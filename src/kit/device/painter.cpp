@@ -1,6 +1,7 @@
 #include "kit/device/painter.h"
 
 #include "kit/base/log.h"
+#include "kit/device/convex_piece.h"
 #include "kit/device/display.h"
 #include "kit/device/sdl_internal.h"
 
@@ -59,6 +60,26 @@ void Painter::EndFrame() {
 
 void Painter::DrawPolygon(const Texture* texture, std::span<const Vertex> corners, Blend blend) {
     Use(texture, blend);
+    const bool isTooLarge = _display.IsSoftware() && std::ranges::any_of(corners, [this](const Vertex& corner) { return IsFarOut(corner); });
+    isTooLarge ? AppendVisiblePart(corners) : Append(corners);
+}
+
+bool Painter::IsFarOut(const Vertex& corner) const {
+    constexpr float Margin = 1024;
+    return !Rect{{-Margin, -Margin}, _targetSize + Vec2{Margin, Margin}}.Contains(corner.Position);
+}
+
+// The software renderer scales the whole of a rectangle before it clips it, which can take all memory. What is left
+// of one may lie within a single pixel of its texture, which only triangles can show.
+void Painter::AppendVisiblePart(std::span<const Vertex> corners) {
+    ConvexPiece piece = ConvexPiece(corners).Within(Clip());
+    const std::span<const Vertex> rim = piece.Corners();
+    if (rim.size() < 3 || std::ranges::any_of(rim, [this](const Vertex& corner) { return IsFarOut(corner); })) return;
+    const Vertex hub{(rim[0].Position + rim[1].Position + rim[2].Position) / 3, rim[0].Tint, (rim[0].Uv + rim[1].Uv + rim[2].Uv) / 3};
+    for (std::size_t i = 0; i < rim.size(); ++i) Append(std::array{hub, rim[i], rim[(i + 1) % rim.size()]});
+}
+
+void Painter::Append(std::span<const Vertex> corners) {
     const int first = static_cast<int>(_vertices.size());
     for (Vertex corner : corners) {
         corner.Position.Y = _targetSize.Y - corner.Position.Y;

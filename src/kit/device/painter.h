@@ -62,6 +62,9 @@ public:
     int DrawCalls() const { return _drawCalls; }
 
 private:
+    bool IsFarOut(const Vertex& corner) const;
+    void AppendVisiblePart(std::span<const Vertex> corners);
+    void Append(std::span<const Vertex> corners);
     void Use(const Texture* texture, Blend blend);
     void Upload(const Texture& texture);
     void Flush();

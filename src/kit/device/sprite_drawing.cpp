@@ -1,5 +1,7 @@
 #include "kit/device/sprite_drawing.h"
 
+#include "kit/device/convex_piece.h"
+
 namespace Ombrel::Kit {
 namespace {
 
@@ -40,43 +42,18 @@ float FittingBorderScale(const SpriteBorder& border, Rect area, float wanted) {
     return wanted;
 }
 
-/// A convex piece of a picture, in the space of its area.
-struct Piece {
-    std::array<Vertex, 8> Corners;
-    int Count = 0;
-
-    /// What lies on the side of the line through `point` that `inward` points to.
-    Piece Cut(Vec2 point, Vec2 inward) const {
-        const auto depth = [&](const Vertex& vertex) {
-            return (vertex.Position.X - point.X) * inward.X + (vertex.Position.Y - point.Y) * inward.Y;
-        };
-        Piece kept;
-        for (int i = 0; i < Count; ++i) {
-            const Vertex &from = Corners[i], &to = Corners[(i + 1) % Count];
-            if (depth(from) >= 0) kept.Corners[kept.Count++] = from;
-            if (depth(from) * depth(to) >= 0) continue;
-            const float share = depth(from) / (depth(from) - depth(to));
-            Vec2 crossing = from.Position + (to.Position - from.Position) * share;
-            if (inward.X == 0) crossing.Y = point.Y;
-            if (inward.Y == 0) crossing.X = point.X;
-            kept.Corners[kept.Count++] = {crossing, from.Tint, from.Uv + (to.Uv - from.Uv) * share};
-        }
-        return kept;
-    }
-};
-
 template <class Draw>
-void DrawRoundFill(const Piece& piece, Vec2 centre, float fill, float turn, const Draw& draw) {
+void DrawRoundFill(const ConvexPiece& piece, Vec2 centre, float fill, float turn, const Draw& draw) {
     const float angle = fill * 2 * std::numbers::pi_v<float>;
     const Vec2 behindHand{-std::cos(angle) * turn, std::sin(angle)};
-    const Piece firstHalf = piece.Cut(centre, {turn, 0});
+    const ConvexPiece firstHalf = piece.Cut(centre, {turn, 0});
     if (fill <= 0.5f) return draw(firstHalf.Cut(centre, behindHand));
     draw(firstHalf);
     draw(piece.Cut(centre, {-turn, 0}).Cut(centre, behindHand));
 }
 
 template <class Draw>
-void DrawFilledPart(const Piece& piece, Rect area, const SpriteStyle& style, const Draw& draw) {
+void DrawFilledPart(const ConvexPiece& piece, Rect area, const SpriteStyle& style, const Draw& draw) {
     if (style.Fill >= 1) return draw(piece);
     const float across = area.Width() * style.Fill, up = area.Height() * style.Fill;
     switch (style.FillFrom) {
@@ -112,10 +89,9 @@ void DrawFromPage(Painter& painter, const Texture& page, const Sprite& sprite, R
                                 borderScale, style.FlipY);
 
     const Texture& texture = borderScale > 0 ? page : FittingSize(page, sprite, area, toTarget);
-    const auto draw = [&](Piece piece) {
-        const std::span corners(piece.Corners.data(), piece.Count);
-        for (Vertex& corner : corners) corner.Position = toTarget.Point(corner.Position);
-        painter.DrawPolygon(&texture, corners, style.Blending);
+    const auto draw = [&](ConvexPiece piece) {
+        for (Vertex& corner : piece.Corners()) corner.Position = toTarget.Point(corner.Position);
+        painter.DrawPolygon(&texture, piece.Corners(), style.Blending);
     };
     const auto corner = [&, tint = ToPixel(style.Tint)](int column, int row) {
         return Vertex{{columns.Place[column], rows.Place[row]}, tint, {columns.Uv[column], rows.Uv[row]}};
@@ -123,7 +99,7 @@ void DrawFromPage(Painter& painter, const Texture& page, const Sprite& sprite, R
     for (int y = 0; y + 1 < rows.Count; ++y) {
         for (int x = 0; x + 1 < columns.Count; ++x) {
             if (columns.Place[x] >= columns.Place[x + 1] || rows.Place[y] >= rows.Place[y + 1]) continue;
-            const Piece piece{{corner(x, y + 1), corner(x + 1, y + 1), corner(x + 1, y), corner(x, y)}, 4};
+            const ConvexPiece piece(std::array{corner(x, y + 1), corner(x + 1, y + 1), corner(x + 1, y), corner(x, y)});
             DrawFilledPart(piece, area, style, draw);
         }
     }

@@ -68,6 +68,12 @@ TEST_F(Pictures, AreStretchedSlicedFlippedAndFilled) {
     }
 }
 
+TEST_F(Pictures, MayBeFarLargerThanTheScreen) {
+    const Rect vast = Rect::Around({}, {1e6, 1e6});
+    const std::string drawn = Drawn([&](Painter& painter) { DrawSprite(painter, Flag(), vast, {}); });
+    EXPECT_EQ(std::ranges::count(drawn, 'r'), Side * Side);
+}
+
 TEST_F(Pictures, ClipsNestAndOutlastDrawingIntoATexture) {
     const std::string drawn = Drawn([&](Painter& painter) {
         Texture target(8, 8);
