@@ -12,6 +12,27 @@ constexpr int SquareSide = 40;
 /// Of 255, in any channel of a square: more than other versions of fonts and libraries do, less than a missing icon.
 constexpr int Tolerance = 6;
 
+Pixel MeanOfSquare(const Bitmap& picture, int left, int top) {
+    int red = 0, green = 0, blue = 0;
+    for (int y = top; y < top + SquareSide; ++y) {
+        for (const Pixel& pixel : std::span(&picture.At(left, y), SquareSide)) {
+            red += pixel.R;
+            green += pixel.G;
+            blue += pixel.B;
+        }
+    }
+    const auto mean = [](int sum) { return static_cast<std::uint8_t>(sum / (SquareSide * SquareSide)); };
+    return {mean(red), mean(green), mean(blue), 255};
+}
+
+Bitmap MeansOfSquares(const Bitmap& picture) {
+    Bitmap means(picture.Width() / SquareSide, picture.Height() / SquareSide);
+    for (int y = 0; y < means.Height(); ++y) {
+        for (int x = 0; x < means.Width(); ++x) means.At(x, y) = MeanOfSquare(picture, x * SquareSide, y * SquareSide);
+    }
+    return means;
+}
+
 std::string AsText(const Bitmap& means) {
     std::string text;
     for (int y = 0; y < means.Height(); ++y) {
@@ -48,7 +69,7 @@ std::string FirstDifference(const Bitmap& means, const std::string& record) {
 
 testing::AssertionResult LooksAsRecorded(const Bitmap& picture, const std::string& name) {
     const Path build = ContentFolder().parent_path();
-    const Bitmap means = picture.Shrunk(SquareSide);
+    const Bitmap means = MeansOfSquares(picture);
     const std::string difference =
         FirstDifference(means, Files().Read(build / "../tests/screenshots" / (name + ".txt")).value_or(""));
     if (difference.empty()) return testing::AssertionSuccess();

@@ -2,6 +2,8 @@
 
 #include <SDL_image.h>
 
+#include <bit>
+
 #include "kit/device/sdl_internal.h"
 
 namespace Ombrel::Kit {
@@ -24,6 +26,12 @@ SurfacePointer DecodeKnownFormat(SDL_RWops* source) {
 std::size_t AppendToString(SDL_RWops* sink, const void* bytes, std::size_t size, std::size_t count) {
     static_cast<std::string*>(sink->hidden.unknown.data1)->append(static_cast<const char*>(bytes), size * count);
     return count;
+}
+
+/// The mean of all four channels at once: the bits that both have, and half of those that only one has.
+Pixel Between(Pixel first, Pixel second) {
+    const auto a = std::bit_cast<std::uint32_t>(first), b = std::bit_cast<std::uint32_t>(second);
+    return std::bit_cast<Pixel>((a & b) + ((a ^ b) >> 1 & 0x7F7F7F7Fu));
 }
 
 }  // namespace
@@ -86,27 +94,15 @@ Result<> Bitmap::SavePng(const Path& file) const {
     return Files().Write(file, bytes);
 }
 
-Pixel Bitmap::Mean(PixelArea area) const {
-    std::uint64_t red = 0, green = 0, blue = 0, alpha = 0;
-    for (int y = area.Y; y < area.Y + area.Height; ++y) {
-        for (const Pixel& pixel : std::span(&At(area.X, y), area.Width)) {
-            red += pixel.R;
-            green += pixel.G;
-            blue += pixel.B;
-            alpha += pixel.A;
+Bitmap Bitmap::Halved() const {
+    Bitmap half(_width / 2, _height / 2);
+    for (int y = 0; y < half._height; ++y) {
+        for (int x = 0; x < half._width; ++x) {
+            half.At(x, y) = Between(Between(At(2 * x, 2 * y), At(2 * x + 1, 2 * y)),
+                                    Between(At(2 * x, 2 * y + 1), At(2 * x + 1, 2 * y + 1)));
         }
     }
-    const double share = 1.0 / area.Width / area.Height;
-    const auto mean = [share](std::uint64_t sum) { return static_cast<std::uint8_t>(sum * share + 0.5); };
-    return {mean(red), mean(green), mean(blue), mean(alpha)};
-}
-
-Bitmap Bitmap::Shrunk(int factor) const {
-    Bitmap small(_width / factor, _height / factor);
-    for (int y = 0; y < small._height; ++y) {
-        for (int x = 0; x < small._width; ++x) small.At(x, y) = Mean({x * factor, y * factor, factor, factor});
-    }
-    return small;
+    return half;
 }
 
 }  // namespace Ombrel::Kit

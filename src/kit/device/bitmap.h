@@ -41,11 +41,8 @@ public:
     std::span<Pixel> Pixels() { return _pixels; }
     std::span<const Pixel> Pixels() const { return _pixels; }
 
-    /// The mean of the pixels of an area, which must lie inside the bitmap and not be empty.
-    Pixel Mean(PixelArea area) const;
-
-    /// A bitmap `factor` times smaller, each pixel the mean of those that it replaces.
-    Bitmap Shrunk(int factor) const;
+    /// Half as wide and high, each pixel the mean of the four that it replaces.
+    Bitmap Halved() const;
 
 private:
     int _width = 0;

@@ -60,7 +60,8 @@ void Painter::EndFrame() {
 
 void Painter::DrawPolygon(const Texture* texture, std::span<const Vertex> corners, Blend blend) {
     Use(texture, blend);
-    const bool isTooLarge = _display.IsSoftware() && std::ranges::any_of(corners, [this](const Vertex& corner) { return IsFarOut(corner); });
+    const bool isTooLarge = _display.IsSoftware() &&
+                            std::ranges::any_of(corners, [this](const Vertex& corner) { return IsFarOut(corner); });
     isTooLarge ? AppendVisiblePart(corners) : Append(corners);
 }
 
@@ -75,7 +76,8 @@ void Painter::AppendVisiblePart(std::span<const Vertex> corners) {
     ConvexPiece piece = ConvexPiece(corners).Within(Clip());
     const std::span<const Vertex> rim = piece.Corners();
     if (rim.size() < 3 || std::ranges::any_of(rim, [this](const Vertex& corner) { return IsFarOut(corner); })) return;
-    const Vertex hub{(rim[0].Position + rim[1].Position + rim[2].Position) / 3, rim[0].Tint, (rim[0].Uv + rim[1].Uv + rim[2].Uv) / 3};
+    const Vertex hub{(rim[0].Position + rim[1].Position + rim[2].Position) / 3, rim[0].Tint,
+                     (rim[0].Uv + rim[1].Uv + rim[2].Uv) / 3};
     for (std::size_t i = 0; i < rim.size(); ++i) Append(std::array{hub, rim[i], rim[(i + 1) % rim.size()]});
 }
 

@@ -45,7 +45,7 @@ const Texture& Texture::Silhouette() const { return Derived(_silhouette, Silhoue
 const Texture& Texture::Halved() const {
     // An odd side would shift the pictures of a page against their coordinates.
     if (_width % 2 != 0 || _height % 2 != 0) return *this;
-    return Derived(_halved, [](const Bitmap& original) { return original.Shrunk(2); });
+    return Derived(_halved, [](const Bitmap& original) { return original.Halved(); });
 }
 
 const Texture& Texture::Derived(std::unique_ptr<Texture>& look, Bitmap (*derive)(const Bitmap&)) const {
