@@ -9,7 +9,7 @@
 using namespace Ombrel::Kit;
 
 extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* bytes, std::size_t size) {
-    static FrameLoop loop;
+    FrameLoop loop;
     FakeWebSocket socket;
     SocketIoClient client(socket, "ws://server", [] { return HttpHeaders(); });
     client.Connect();
