@@ -86,7 +86,9 @@ void DrawRawQuads(benchmark::State& state) {
 
     std::vector<SDL_Vertex> vertices;
     std::vector<int> indices;
-    for (const Vec2 place : SpritePlaces()) {
+    std::vector<Vec2> places = SpritePlaces();
+    std::ranges::stable_sort(places, std::greater(), &Vec2::Y);
+    for (const Vec2 place : places) {
         for (const int corner : {0, 1, 2, 0, 2, 3}) indices.push_back(static_cast<int>(vertices.size()) + corner);
         for (const Vec2 uv : {Vec2{0, 0}, {1, 0}, {1, 1}, {0, 1}}) {
             const Vec2 corner = screen->Size() / 2 + Vec2{place.X, -place.Y} + (uv - Vec2{0.5f, 0.5f}) * SpriteSide;
