@@ -125,6 +125,18 @@ TEST_F(Localisation, PulledTextsShowAtOnceAndAllAreThereAtTheNextStart) {
                 ElementsAre(folder / "GameData/LocalesData/en.bytes", folder / "GameData/LocalesData/ru.bytes"));
 }
 
+TEST_F(Localisation, TellsWhetherPulledTextsHaveReachedTheDisk) {
+    Start();
+    const LockitTables pulled{{"en", {{"farm:hen", "Layer"}}}, {"ru", {{"farm:hen", "Несушка"}}}};
+    files.RefuseStep(1);
+    lockits->MergeDataFromPull(pulled);
+    EXPECT_FALSE(Await(lockits->WaitUntilCachedAsync()));
+
+    lockits->MergeDataFromPull(pulled);
+    EXPECT_TRUE(Await(lockits->WaitUntilCachedAsync()));
+    EXPECT_EQ(files.List(folder / "GameData").size(), 2u);
+}
+
 TEST_F(Localisation, APullDuringALoadIsNotOverwrittenByTheOlderFile) {
     Start();
     Choose("ru");

@@ -65,6 +65,13 @@ TEST_F(SoundAdapterTest, TheJingleGivesWayToTheMusicAtTheStoredLevelsOnce) {
     EXPECT_EQ(log.Problems(), "");
 }
 
+TEST_F(SoundAdapterTest, AGameWithItsSoundTurnedOffStartsInSilence) {
+    settings.SetFloat("SOUND_LEVEL_KEY", 0);
+    Prepare();
+    ASSERT_EQ(audio.Voices().size(), 2u);
+    for (const Ref<Voice>& voice : audio.Voices()) EXPECT_EQ(audio.Loudness(*voice), 0);
+}
+
 TEST_F(SoundAdapterTest, APlaylistGoesRoundItsPieces) {
     StartGame();
     Step(85, 1);

@@ -97,6 +97,26 @@ TEST_F(HttpServiceTest, ARefusedTokenIsRenewedBeforeTheRetry) {
     }
 }
 
+TEST_F(HttpServiceTest, ARefusalThatNoLoginCuresReachesThePlayerInTheEnd) {
+    BootAndSettle();
+    server.Usual.Set("call", {403});
+    const Task<Value> call = Send("call");
+    FailUntilTheWindowOpens();
+    EXPECT_EQ(std::ranges::count(server.Paths(), "call"), 6);
+}
+
+TEST_F(HttpServiceTest, ATokenThatExpiredDuringAnOutageDoesNotBringTheWindowBack) {
+    BootAndSettle();
+    server.Script("call", {500}, 6);
+    server.Script("call", {401});
+    Task<Value> call = Send("call");
+    FailUntilTheWindowOpens();
+    client->LastWindow<NoConnectionWindowParams>().OnRetry();
+
+    Await(std::move(call));
+    EXPECT_EQ(client->Windows.size(), 1u);
+}
+
 TEST_F(HttpServiceTest, FiveFailuresInARowAreRetriedQuietlyAfterAboutASecond) {
     for (int round = 0; round < 2; ++round) {
         server.Calls.clear();

@@ -221,6 +221,14 @@ TEST_F(SavingTest, QuittingWithAPushOnItsWayLeavesTheNewestState) {
     EXPECT_EQ(MovesAtTheNextStart(), 2);
 }
 
+TEST_F(SavingTest, QuittingWithAnExpiredTokenStillSaves) {
+    Boot();
+    Farmer(*client).Move();
+    server->ForgetTokens();
+    client->Signals.Fire<OnApplicationQuitSignal>();
+    EXPECT_EQ(MovesAtTheNextStart(), 1);
+}
+
 TEST_F(SavingTest, AServerThatHasLostTheAccountIsAskedAgainAndTheAccountIsKept) {
     Boot();
     const std::string settings = files.Read(folder / "player/settings.json").value();

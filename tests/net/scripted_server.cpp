@@ -15,17 +15,20 @@ Task<HttpReply> ScriptedServer::SendAsync(HttpCall call) {
     const std::string path = PathOf(call);
     if (path != "generate_204") Calls.push_back(call);
     co_await Until([this] { return !IsHolding; });
-
-    std::deque<HttpReply>& script = _scripts[path];
-    if (script.empty()) co_return Usual.GetOr(path, Ok("{}"));
-    const HttpReply reply = script.front();
-    script.pop_front();
-    co_return reply;
+    co_return NextReply(path);
 }
 
 HttpReply ScriptedServer::SendAndWait(HttpCall call, std::chrono::milliseconds limit) {
-    ImmediateCalls.push_back(std::move(call));
-    return Ok("{}");
+    ImmediateCalls.push_back(call);
+    return NextReply(PathOf(call));
+}
+
+HttpReply ScriptedServer::NextReply(const std::string& path) {
+    std::deque<HttpReply>& script = _scripts[path];
+    if (script.empty()) return Usual.GetOr(path, Ok("{}"));
+    const HttpReply reply = script.front();
+    script.pop_front();
+    return reply;
 }
 
 void ScriptedServer::Script(const std::string& path, const HttpReply& reply, int times) {

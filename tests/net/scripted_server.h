@@ -32,6 +32,7 @@ public:
         {"generate_204", {204}},
         {"user/register", Ok(R"({"UserId":17,"password":"secret-17","hash":"#H"})")},
         {"auth/login", Ok(R"({"user":{"UserId":17},"accessToken":"token"})")},
+        {"syncer/pull", Ok(R"({"Private":{}})")},
         {"syncer/push", Ok(R"({"syncAt":1234})")},
     };
 
@@ -43,6 +44,8 @@ public:
     bool IsHolding = false;
 
 private:
+    HttpReply NextReply(const std::string& path);
+
     OrderedMap<std::string, std::deque<HttpReply>> _scripts;
 };
 

@@ -80,8 +80,11 @@ TEST_F(SocketServiceTest, ARequestWhileTheChannelIsDownIsRefusedToItsSender) {
     EXPECT_THAT(answers, ElementsAre("Quiet:-1:0", "Loud:-1:0"));
     EXPECT_THAT(socket.Sent, IsEmpty());
     const auto& closed = Heard(&CloseWindowSignal::WindowName);
-    EXPECT_EQ(client->LastWindow<MessageWindowParams>().MessageKey, "socket:error_message");
-    client->LastWindow<MessageWindowParams>().OnGreenButtonClick();
+    const auto& window = client->LastWindow<MessageWindowParams>();
+    const Value texts = ParseJson(files.Read(ContentFolder() / "gamedata/locale/en.json").value()).value();
+    for (const auto& key : {window.TitleKey, window.MessageKey, window.GreenButtonTextKey})
+        EXPECT_TRUE(texts[key].IsText()) << key;
+    window.OnGreenButtonClick();
     EXPECT_THAT(closed, ElementsAre("MessageWindow"));
 }
 

@@ -1,9 +1,11 @@
 #include "core/engine/signals/application_signals.h"
 #include "core/engine/signals/sync_signals.h"
+#include "kit/device/settings_store.h"
 #include "net/engine/auth/auth_service.h"
 #include "net/engine/connection_windows.h"
 #include "net/engine/http/http_service.h"
 #include "net/scripted_server.h"
+#include "state/engine/friends/friend_private_save_model.h"
 #include "state/engine/runtime_model_provider.h"
 #include "state/game/player_model.h"
 
@@ -84,19 +86,33 @@ TEST_F(SyncManagerTest, TheStartAsksInOrderAndWastesNoFrame) {
     EXPECT_LE(loop.Frame() - firstFrame, 7 + 3);
 }
 
-TEST_F(SyncManagerTest, FilesAreAskedForUnderTheirNewVersion) {
+TEST_F(SyncManagerTest, FilesAreAskedForUnderTheStoredTimeOrUnderAFreshId) {
     OrderedMap<std::string, std::string> before;
-    for (const std::string time : {"7", "9"}) {
+    for (const auto& [stored, time] : {std::pair<std::string, std::string>{"0", "7"}, {"7", "9"}}) {
         for (const char* path : {"gamedata/1.2.3/metadata.json", "gamedata/locale/metadata.json"})
             server.Usual.Set(path, Ok(R"({"updateTime":)" + time + "}"));
         Relaunch();
         Boot();
+        ASSERT_TRUE(Get<SettingsStore>().Save());
 
         const auto versions = FileVersions();
-        EXPECT_EQ(versions.At("gamedata/1.2.3/game.json"), time);
-        EXPECT_EQ(versions.At("gamedata/locale/pt.json"), time);
+        EXPECT_EQ(versions.At("gamedata/1.2.3/game.json"), stored);
+        EXPECT_EQ(versions.At("gamedata/locale/pt.json"), stored);
         for (const auto& [path, version] : std::exchange(before, versions))
             EXPECT_NE(versions.At(path), version) << path;
+    }
+}
+
+TEST_F(SyncManagerTest, TextsAreFetchedAgainUntilTheyHaveBeenCached) {
+    server.Usual.Set("gamedata/locale/metadata.json", Ok(R"({"updateTime":8})"));
+    const std::optional<bool> killedFailedWritten[] = {std::nullopt, false, true};
+    for (const std::optional<bool>& isCached : killedFailedWritten) {
+        Relaunch();
+        client->LanguagesCached = {};
+        if (isCached) client->LanguagesCached.Set(*isCached);
+        BootAndSettle();
+        EXPECT_EQ(client->PulledLanguages.size(), 7u);
+        EXPECT_EQ(Get<SettingsStore>().GetInt("LockitUpdateTime"), isCached == true ? 8 : 0);
     }
 }
 
@@ -104,6 +120,7 @@ TEST_F(SyncManagerTest, APullThatCannotBeUsedStopsTheStart) {
     const std::pair<std::string, std::string> cases[] = {
         {"syncer/pull", R"({"Private":{"units":{"Units":[{}]}}})"},
         {"syncer/pull", ""},
+        {"syncer/pull", R"({"error":"later"})"},
         {"gamedata/1.2.3/game.json", "{"},
     };
     for (const auto& [path, reply] : cases) {
@@ -194,6 +211,44 @@ TEST_F(SyncManagerTest, LeavingPushesOnceUnlessMoreHappens) {
     Player().SetLevel(0);
     Fire<OnApplicationQuitSignal>();
     EXPECT_THAT(PushedLevels(server.ImmediateCalls), ElementsAre(2, 2, 3));
+}
+
+TEST_F(SyncManagerTest, QuittingSendsWhatThePushOnLeavingDidNotDeliver) {
+    BootAndSettle();
+    server.Script("syncer/push", {500});
+    Player().SetLevel(2);
+    Fire(OnApplicationFocusSignal{false});
+    Fire(OnApplicationPauseSignal{true});
+    EXPECT_EQ(server.ImmediateCalls.size(), 1u);
+    Fire<OnApplicationQuitSignal>();
+    EXPECT_THAT(PushedLevels(server.ImmediateCalls), ElementsAre(2, 2));
+
+    // This change does not ask for a push.
+    Get<RuntimeModelProvider>().Get<FriendPrivateSaveModel>()->SetHelpCollection({});
+    Fire<OnApplicationQuitSignal>();
+    EXPECT_THAT(server.ImmediateCalls.back().Body, HasSubstr("HelpCollection"));
+}
+
+TEST_F(SyncManagerTest, LeavingRestoresAValueThatADelayedPushHasReplacedMeanwhile) {
+    BootAndSettle();
+    Player().SetLevel(2);
+    Fire(OnApplicationFocusSignal{false});
+    Player().SetLevel(3);
+    RunFrames(210);
+    Player().SetLevel(2);
+    Fire<OnApplicationQuitSignal>();
+    EXPECT_THAT(PushedLevels(server.ImmediateCalls), ElementsAre(2, 2));
+}
+
+TEST_F(SyncManagerTest, TheLoginForALastPushNeverLeadsItIntoAnotherAccount) {
+    BootAndSettle();
+    server.Script("syncer/push", {401});
+    server.Script("auth/login", Ok(R"({"user":{"UserId":42,"password":"p42"},"accessToken":"t42"})"));
+    Player().SetLevel(2);
+    Fire<OnApplicationQuitSignal>();
+
+    EXPECT_THAT(server.ImmediateCalls.back().Address, testing::EndsWith("auth/login"));
+    EXPECT_EQ(Get<HttpService>().AuthToken(), "token");
 }
 
 TEST_F(SyncManagerTest, APushWhoseReplyIsUselessStopsTheGameAndLeavesItsKeysForTheLastPush) {

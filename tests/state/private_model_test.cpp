@@ -25,8 +25,9 @@ struct Diary : BasePrivateModel<DiaryScheme> {
 
 struct MockSyncService : ISyncService {
     MOCK_METHOD(Task<SyncPushHttpResponce>, PushAsync, (Value::Map), (override));
-    MOCK_METHOD(void, PushImmediate, (Value::Map), (override));
+    MOCK_METHOD(bool, PushImmediate, (Value::Map), (override));
     MOCK_METHOD(Task<SyncPullHttpResponse>, PullAsync, (), (override));
+    MOCK_METHOD(void, ConfirmLockits, (int), (override));
     MOCK_METHOD(Task<ProgressHttpResponse>, FindProgressAsync, (Value::Map), (override));
     MOCK_METHOD(Task<ReplaceProgressHttpResponse>, ReplaceProgress, (std::string, std::string, int, int), (override));
     MOCK_METHOD(Task<HttpBooleanResponse>, DeleteProfile, (int), (override));

@@ -28,10 +28,11 @@ struct NoWindows : BaseAsyncBootable, IWindowManager {
 };
 
 struct LanguageList : ILockitsReceiver {
-    explicit LanguageList(std::vector<std::string>& codes) : Codes(codes) {}
-    void MergeDataFromPull(LockitTables tables) override { Codes = tables.Keys(); }
+    explicit LanguageList(HeadlessClient& client) : Client(client) {}
+    void MergeDataFromPull(LockitTables tables) override { Client.PulledLanguages = tables.Keys(); }
+    Task<bool> WaitUntilCachedAsync() override { co_return co_await Client.LanguagesCached; }
 
-    std::vector<std::string>& Codes;
+    HeadlessClient& Client;
 };
 
 }  // namespace
@@ -41,6 +42,7 @@ HeadlessClient::HeadlessClient(const Path& dataFolder, const std::string& server
     bindStandIns(_container);
     BindDevice(dataFolder);
     BindGame(serverUrl);
+    LanguagesCached.Set(true);
 
     Signals.On<OpenWindowSignal>([this](auto& signal) { Windows.push_back(signal); }).Detach();
     Signals.On<PushDataSuccessSignal>([this] { ++Syncs; }).Detach();
@@ -64,7 +66,7 @@ void HeadlessClient::BindGame(const std::string& serverUrl) {
     _container.Bind<GameConfig>(GameSettings{.BackendUrl = serverUrl}).As<IMainConfig, IAnalyticsConfig>();
     _container.Bind<TimeManager>();
     _container.Bind<NoWindows>();
-    _container.Bind<LanguageList>(std::ref(PulledLanguages)).As<ILockitsReceiver>();
+    _container.Bind<LanguageList>(std::ref(*this)).As<ILockitsReceiver>();
 
     InstallSigningIn(_container);
     InstallPublicModels(_container);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/engine/signals/window_signals.h"
+#include "kit/base/completion.h"
 #include "kit/base/container.h"
 #include "kit/base/files.h"
 #include "kit/base/signal_bus.h"
@@ -36,6 +37,8 @@ public:
     std::vector<OpenWindowSignal> Windows;
     /// The languages whose tables the last pull brought.
     std::vector<std::string> PulledLanguages;
+    /// Whether those tables have reached the disk: yes, unless a test puts another completion here.
+    Completion<bool> LanguagesCached;
     /// Successful pulls and pushes.
     int Syncs = 0;
 

@@ -71,6 +71,7 @@ Task<Result<AnyContent>> CachedPublicModel::ReadShippedCopy() {
 Task<> CachedPublicModel::WriteCache(AnyContent content) {
     const Result<> written = co_await _binaryParser->SerializeAsync(
         CacheFolder(), DataName(), [content, write = _codec.Write] { return write(content.get()); });
+    _hasCacheWriteFailed = !written;
     if (!written) Log::Error("Public data - {0}: the cache was not written. {1}", DataName(), written.error());
 }
 

@@ -34,6 +34,10 @@ public:
     /// False until a cache or a document has filled the model.
     bool HasContent() const { return !_contents.empty(); }
 
+    bool IsWritingCache() const { return !_writes.IsEmpty(); }
+    /// Of the write that ended last.
+    bool HasCacheWriteFailed() const { return _hasCacheWriteFailed; }
+
 protected:
     using AnyContent = std::shared_ptr<const void>;
 
@@ -61,6 +65,7 @@ private:
     SchemeCodec _codec;
     /// The newest counts. The older ones stay because features may still point into them.
     std::vector<AnyContent> _contents;
+    bool _hasCacheWriteFailed = false;
 
     Inject<IMainConfig> _config;
     Inject<BinaryParser> _binaryParser;

@@ -7,6 +7,9 @@
 namespace Ombrel::Kit {
 namespace {
 
+/// Several seconds of sound; more would take a noticeable part of a frame to decode.
+constexpr std::uintmax_t MostBytesToDecodeAtOnce = 100'000;
+
 std::shared_ptr<const SoundClip> KeepOrLog(Result<SoundClip> decoded) {
     if (decoded) return std::make_shared<SoundClip>(std::move(*decoded));
     Log::Error(decoded.error());
@@ -108,6 +111,12 @@ std::optional<Path> Audio::FileOf(std::string_view name) const {
                                                                                      : std::nullopt;
 }
 
+bool Audio::IsLong(std::string_view name) const {
+    const std::optional<Path> file = FileOf(name);
+    std::error_code error;
+    return file && std::filesystem::file_size(*file, error) > MostBytesToDecodeAtOnce && !error;
+}
+
 std::shared_ptr<const SoundClip> Audio::Clip(std::string_view name) {
     if (const auto known = _clips.find(name); known != _clips.end()) return known->second;
     const std::optional<Path> file = FileOf(name);
@@ -132,6 +141,12 @@ float Audio::Loudness(const Voice& voice) const {
 }
 
 void Audio::Begin(Voice& voice) {
+    // Until its piece is there, the voice comes back here every frame.
+    if (!_clips.contains(voice._name) && IsLong(voice._name)) {
+        if (!_longDecodings.contains(voice._name)) _longDecodings.emplace(voice._name, PreloadAsync(voice._name));
+        return;
+    }
+
     voice._hasBegun = true;
     voice._clip = Clip(voice._name);
     if (!voice._clip) return voice.Stop();

@@ -70,9 +70,10 @@ public:
     Audio(Path folder, bool isSilent);
     ~Audio();
 
+    /// A long piece that is not decoded yet begins a moment later, when a pool thread has done that.
     Ref<Voice> Play(std::string_view name, PlayOptions options = {});
 
-    /// Decodes a long sound on a pool thread, so that playing it does not hold up a frame.
+    /// Decodes a sound on a pool thread, so that it begins without a wait and `Seconds` holds up no frame.
     Task<> PreloadAsync(std::string name);
 
     bool Has(std::string_view name) const;
@@ -106,6 +107,7 @@ private:
     };
 
     std::optional<Path> FileOf(std::string_view name) const;
+    bool IsLong(std::string_view name) const;
     std::shared_ptr<const SoundClip> Clip(std::string_view name);
     Speakers& OpenSpeakers();
     void Begin(Voice& voice);
@@ -117,6 +119,7 @@ private:
     bool _isPaused = false;
     std::shared_ptr<Speakers> _speakers;  // opened by the first sound
     std::map<std::string, std::shared_ptr<const SoundClip>, std::less<>> _clips;
+    std::map<std::string, Task<>> _longDecodings;
     std::vector<std::unique_ptr<Voice>> _voices;
     std::array<Mix, 2> _mixes;
     Ref<Voice> _music;

@@ -4,6 +4,7 @@
 #include "core/engine/main_config.h"
 #include "kit/device/device_info.h"
 #include "kit/device/settings_store.h"
+#include "net/engine/auth/auth_service.h"
 #include "net/engine/guid.h"
 #include "net/engine/http/http_service.h"
 
@@ -33,8 +34,12 @@ Task<SyncPushHttpResponce> SyncService::PushAsync(Value::Map changes) {
     co_return reply;
 }
 
-void SyncService::PushImmediate(Value::Map changes) {
-    _http->SendRequestImmediate(Syncer("POST", "push", std::move(changes)));
+bool SyncService::PushImmediate(Value::Map changes) {
+    const HttpRequest push = Syncer("POST", "push", std::move(changes));
+    const HttpService::Deadline deadline = HttpService::ImmediateDeadline();
+    const HttpReply reply = _http->SendRequestImmediate(push, deadline);
+    if (!HttpService::RefusesToken(reply)) return reply.IsSuccess();
+    return _auth->LoginImmediate(deadline) && _http->SendRequestImmediate(push, deadline).IsSuccess();
 }
 
 Task<SyncPullHttpResponse> SyncService::PullAsync() {
@@ -42,9 +47,13 @@ Task<SyncPullHttpResponse> SyncService::PullAsync() {
     _verbose.Write("Pull timestamp: {0}", syncAt);
     auto response =
         co_await _http->SendRequestAsync<SyncPullHttpResponse>(Syncer("POST", "pull", Value::Map{{"time", syncAt}}));
+    // Taken for a new account, such a reply would have the town overwritten with that of a beginner.
+    if (!response.Private) throw std::runtime_error("The reply to the pull holds no state");
     co_await AddStaticFiles(response);
     co_return response;
 }
+
+void SyncService::ConfirmLockits(int updateTime) { _settings->SetInt(LockitUpdateTimeKey, updateTime); }
 
 Task<ProgressHttpResponse> SyncService::FindProgressAsync(Value::Map ids) {
     return _http->SendRequestAsync<ProgressHttpResponse>(Syncer("POST", "progress", std::move(ids)));
@@ -70,37 +79,33 @@ Task<> SyncService::SyncTime() { co_await _http->SendRequestForTextAsync(Syncer(
 Task<> SyncService::AddStaticFiles(SyncPullHttpResponse& response) {
     const int publicTime = co_await UpdateTimeOf(_device->AppVersion);
     Log::Warning("download public data");
-    std::string game =
-        co_await _http->SendRequestForTextAsync(File(_device->AppVersion + "/game.json", std::to_string(publicTime)));
+    std::string game = co_await _http->SendRequestForTextAsync(
+        File(_device->AppVersion + "/game.json", std::to_string(_settings->GetInt(PublicUpdateTimeKey))));
+    _settings->SetInt(PublicUpdateTimeKey, publicTime);
 
-    const int lockitTime = co_await UpdateTimeOf("locale");
-    const bool areLockitsNew = lockitTime != _settings->GetInt(LockitUpdateTimeKey);
-    if (areLockitsNew) response.Lockits = co_await DownloadLockits(lockitTime);
+    const int storedTime = _settings->GetInt(LockitUpdateTimeKey);
+    response.LockitUpdateTime = co_await UpdateTimeOf("locale");
+    if (response.LockitUpdateTime != storedTime) response.Lockits = co_await DownloadLockits(storedTime);
 
     std::string gifts = co_await _http->SendRequestForTextAsync(File("gifts.json", NewGuid()));
     auto document = co_await _balanceReader->ReadAsync(std::move(game), std::move(gifts));
     if (!document) throw std::runtime_error(document.error());
     response.Public = std::move(*document);
-
-    // Only now: after a pull that broke off, the next start must fetch the tables again.
-    _settings->SetInt(PublicUpdateTimeKey, publicTime);
-    if (areLockitsNew) _settings->SetInt(LockitUpdateTimeKey, lockitTime);
 }
 
 Task<int> SyncService::UpdateTimeOf(std::string folder) {
     co_return (co_await _http->SendRequestAsync<MetaData>(File(folder + "/metadata.json", NewGuid()))).UpdateTime;
 }
 
-Task<LockitTables> SyncService::DownloadLockits(int updateTime) {
-    using Table = LockitTables::Entry::second_type;
+Task<LockitTables> SyncService::DownloadLockits(int storedTime) {
     LockitTables tables;
     for (const std::string& code : _config->Langs())
-        tables.Set(code, co_await _http->SendRequestAsync<Table>(
-                             File("locale/" + code + ".json", std::to_string(updateTime))));
+        tables.Set(code, co_await _http->SendRequestAsync<LockitPublicScheme>(
+                             File("locale/" + code + ".json", std::to_string(storedTime))));
     co_return tables;
 }
 
-// Caches on the way keep a file for each `version`, so a new one gets past them.
+// The host ignores `version`; caches on the way keep a copy for each.
 HttpRequest SyncService::File(const std::string& path, const std::string& version) const {
     return GetFileHttpRequest(_config->FilesUrl(), Format("gamedata/{0}?v={1}", path, version));
 }

@@ -9,6 +9,7 @@ struct DeviceInfo;
 }  // namespace Ombrel::Kit
 
 namespace Ombrel::Engine {
+class AuthService;
 class HttpService;
 class IBalanceDocumentReader;
 class IMainConfig;
@@ -22,8 +23,9 @@ namespace Ombrel::Tuppet {
 class SyncService : public ISyncService {
 public:
     Task<SyncPushHttpResponce> PushAsync(Value::Map changes) override;
-    void PushImmediate(Value::Map changes) override;
+    bool PushImmediate(Value::Map changes) override;
     Task<SyncPullHttpResponse> PullAsync() override;
+    void ConfirmLockits(int updateTime) override;
     Task<ProgressHttpResponse> FindProgressAsync(Value::Map ids) override;
     Task<ReplaceProgressHttpResponse> ReplaceProgress(std::string idName, std::string id, int oldUserId,
                                                       int newUserId) override;
@@ -34,10 +36,11 @@ public:
 private:
     Task<> AddStaticFiles(SyncPullHttpResponse& response);
     Task<int> UpdateTimeOf(std::string folder);
-    Task<LockitTables> DownloadLockits(int updateTime);
+    Task<LockitTables> DownloadLockits(int storedTime);
     HttpRequest File(const std::string& path, const std::string& version) const;
 
     Inject<HttpService> _http;
+    Inject<AuthService> _auth;
     Inject<IMainConfig> _config;
     Inject<SettingsStore> _settings;
     Inject<DeviceInfo> _device;

@@ -42,6 +42,19 @@ TEST_F(Sounds, LoopUntilTheyAreStoppedEvenBeyondTheChannels) {
     EXPECT_EQ(finished, 41);
 }
 
+TEST_F(Sounds, ALongOneIsDecodedOffTheFrameAndPlaysInFullOnceItIsReady) {
+    const Ref<Voice> voice = audio.Play("music_evening");
+    // The frame loop, which would bring the decoded piece, stands still.
+    audio.Advance(1000);
+    ASSERT_TRUE(voice);
+
+    Step();
+    Step(1, audio.Seconds("music_evening") - 1);
+    EXPECT_TRUE(voice);
+    Step(1, 2);
+    EXPECT_FALSE(voice);
+}
+
 TEST_F(Sounds, MusicFadesOver) {
     const Ref<Voice> first = audio.PlayMusic("click");
     Step();

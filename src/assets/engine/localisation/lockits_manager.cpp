@@ -3,6 +3,7 @@
 #include "assets/engine/localisation/lockit_public_model.h"
 #include "core/engine/main_config.h"
 #include "core/engine/signals/sync_signals.h"
+#include "kit/base/waits.h"
 #include "kit/device/device_info.h"
 #include "kit/device/settings_store.h"
 
@@ -63,6 +64,12 @@ void LockitsManager::MergeDataFromPull(LockitTables tables) {
         table->Update(std::make_shared<LockitPublicScheme>(std::move(texts)));
         if (language == CurrentLanguage() || table == _lockitPublicModel) MakeCurrent(table);
     }
+}
+
+Task<bool> LockitsManager::WaitUntilCachedAsync() {
+    const auto tables = std::views::values(_tables);
+    while (std::ranges::any_of(tables, &LockitPublicModel::IsWritingCache)) co_await NextFrame();
+    co_return std::ranges::none_of(tables, &LockitPublicModel::HasCacheWriteFailed);
 }
 
 void LockitsManager::ChangeLanguage(const std::string& language) {

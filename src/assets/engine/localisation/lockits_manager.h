@@ -42,6 +42,7 @@ public:
 
     /// Takes and caches the tables of all languages. Labels show the new texts at once, but no signal is fired.
     void MergeDataFromPull(LockitTables tables) override;
+    Task<bool> WaitUntilCachedAsync() override;
 
 private:
     using Table = std::shared_ptr<LockitPublicModel>;

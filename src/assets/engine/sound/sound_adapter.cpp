@@ -25,6 +25,8 @@ BootDependencies SoundAdapter::Dependencies() const { return DependsOn<IWindowMa
 
 Task<> SoundAdapter::InitializeAsync() {
     _loadingScreenClosed = _signals->On<OnLoadingScreenClosedSignal>([this] { OnLoadingScreenClosed(); });
+    SetMusicLevel(MusicLevel());
+    SetSoundLevel(SoundLevel());
     while (!BaseSFX::IsReady()) co_await NextFrame();
     _manager.SetTable(co_await LoadTableAsync());
     _isManagerReady = true;
@@ -120,8 +122,6 @@ Task<SoundTable> SoundAdapter::LoadTableAsync() {
 void SoundAdapter::OnLoadingScreenClosed() {
     _loadingScreenClosed.Reset();
     StopSFXSound(_startJingleLoopSource);
-    SetMusicLevel(MusicLevel());
-    SetSoundLevel(SoundLevel());
     PlayMusic(GamePlaylist);
 }
 

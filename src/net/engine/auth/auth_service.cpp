@@ -24,12 +24,18 @@ RECORD_KEYS(UserHttpResponse, UserId, (Password, "password"), (Hash, "hash"))
 struct AuthHttpResponse {
     UserHttpResponse User;
     std::string AccessToken;
+
+    bool NamesOtherAccountThan(int userId) const { return User.UserId >= 1 && User.UserId != userId; }
 };
 RECORD_KEYS(AuthHttpResponse, (User, "user"), (AccessToken, "accessToken"))
 
 AuthCredentials CredentialsOf(const UserHttpResponse& user, bool isNew) {
     if (user.UserId < 1 || user.Password.empty()) throw std::runtime_error("The server sent an incomplete account");
     return {user.UserId, user.Password, user.Hash, isNew};
+}
+
+HttpRequest LoginRequest(const AuthCredentials& account) {
+    return AuthHttpRequest("POST", "login", Value::Map{{"UserId", account.Id}, {"password", account.Password}});
 }
 
 }  // namespace
@@ -48,10 +54,9 @@ Task<> AuthService::SignUpAsync() {
 
 Task<> AuthService::LoginAsync() {
     const AuthCredentials stored = Credentials();
-    const auto reply = co_await _http->SendRequestAsync<AuthHttpResponse>(
-        AuthHttpRequest("POST", "login", Value::Map{{"UserId", stored.Id}, {"password", stored.Password}}));
+    const auto reply = co_await _http->SendRequestAsync<AuthHttpResponse>(LoginRequest(stored));
 
-    if (reply.User.UserId >= 1 && reply.User.UserId != stored.Id) {
+    if (reply.NamesOtherAccountThan(stored.Id)) {
         _settings->SetInt(SyncAtKey, 0);
         _model->SetCredentials(CredentialsOf(reply.User, false));
         _signals->FireGuarded(PlayerAuthUpdateSignal{reply.User.UserId, AuthUpdateType::Replaced});
@@ -59,9 +64,16 @@ Task<> AuthService::LoginAsync() {
     }
 
     if (reply.AccessToken.empty()) throw std::runtime_error("The server sent no token");
-    _http->SetAuthToken(reply.AccessToken);
-    _isAuthorized = true;
-    _signals->FireGuarded(PlayerAuthUpdateSignal{stored.Id, AuthUpdateType::LoggedIn});
+    AdoptToken(reply.AccessToken, stored.Id);
+}
+
+bool AuthService::LoginImmediate(std::chrono::steady_clock::time_point deadline) {
+    const HttpReply answer = _http->SendRequestImmediate(LoginRequest(Credentials()), deadline);
+    if (!answer.IsSuccess()) return false;
+    const Result<AuthHttpResponse> reply = ParseJson<AuthHttpResponse>(answer.Body);
+    if (!reply || reply->AccessToken.empty() || reply->NamesOtherAccountThan(UserId())) return false;
+    AdoptToken(reply->AccessToken, UserId());
+    return true;
 }
 
 Task<> AuthService::LogoutAsync() {
@@ -83,6 +95,12 @@ const AuthCredentials& AuthService::Credentials() const {
     const AuthCredentials* credentials = _model->Credentials();
     if (!credentials) throw std::logic_error("This device has no account yet");
     return *credentials;
+}
+
+void AuthService::AdoptToken(const std::string& token, int userId) {
+    _http->SetAuthToken(token);
+    _isAuthorized = true;
+    _signals->FireGuarded(PlayerAuthUpdateSignal{userId, AuthUpdateType::LoggedIn});
 }
 
 void AuthService::OnForceReauthentication() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <chrono>
 #include <string>
 
 #include "kit/base/event.h"
@@ -46,6 +47,10 @@ public:
     bool IsNewUser() const override;
     bool IsAuthorized() const override { return _isAuthorized; }
 
+    /// Renews the token at once, holding the main thread: for the last push, after which no frame may come. It says
+    /// no when that fails, and when the server answers with another account, which is left to the next login.
+    bool LoginImmediate(std::chrono::steady_clock::time_point deadline);
+
     /// Throws `std::logic_error` before there is an account.
     int UserId() const;
 
@@ -54,6 +59,7 @@ public:
 
 private:
     const AuthCredentials& Credentials() const;
+    void AdoptToken(const std::string& token, int userId);
     void OnForceReauthentication();
     Task<> LoginUntilItSucceeds();
 

@@ -20,11 +20,20 @@ constexpr int InMaintenance = 408;
 /// Keeps the clients of a server that has just come back from all asking in the same moment.
 constexpr float RetrySpreadMilliseconds = 200;
 
+/// Phones stop a program that takes about five seconds to pause.
+constexpr std::chrono::seconds LongestBlock(3);
+
 void RefuseBodyOfGet(const HttpRequest& request) {
     if (request.Method == "GET" && request.Data) throw std::invalid_argument("GET method must not have a body");
 }
 
 }  // namespace
+
+HttpService::Deadline HttpService::ImmediateDeadline() { return Deadline::clock::now() + LongestBlock; }
+
+bool HttpService::RefusesToken(const HttpReply& reply) {
+    return reply.Status == Unauthorized || reply.Status == Forbidden;
+}
 
 HttpService::HttpService() {
     _subscriptions += _signals->On<ForceReauthenticationSignal>([this] { _isAuthorized = false; });
@@ -33,6 +42,8 @@ HttpService::HttpService() {
 
 Task<std::string> HttpService::SendRequestForTextAsync(HttpRequest request) {
     RefuseBodyOfGet(request);
+    // Refusals of the token are counted apart: the login after each is a success, and would hide any number of them.
+    int refusals = 0;
     while (!_isProfileDeleted) {
         JudgedReply outcome = co_await ExchangeInTurn(request);
         if (outcome.Verdict == NetVerificationResult::Success) {
@@ -40,14 +51,17 @@ Task<std::string> HttpService::SendRequestForTextAsync(HttpRequest request) {
             AdoptServerTime(outcome.Reply);
             co_return std::move(outcome.Reply.Body);
         }
-        co_await WaitBeforeRetry(request, outcome);
+        const int failures = IsTokenRefused(request, outcome.Reply) ? ++refusals : ++_failuresInARow;
+        co_await WaitBeforeRetry(request, outcome, failures);
     }
     co_return "";
 }
 
-void HttpService::SendRequestImmediate(const HttpRequest& request) {
+HttpReply HttpService::SendRequestImmediate(const HttpRequest& request, Deadline deadline) {
     RefuseBodyOfGet(request);
-    if (!_isProfileDeleted) _reachability->SyncRequest(CallFor(request));
+    if (_isProfileDeleted) return {.Error = "The profile is deleted"};
+    const auto timeLeft = std::chrono::ceil<std::chrono::milliseconds>(deadline - Deadline::clock::now());
+    return _reachability->SyncRequest(CallFor(request), timeLeft);
 }
 
 void HttpService::SetAuthToken(std::string token) {
@@ -73,17 +87,20 @@ bool HttpService::TryTakeTurn(RequestQueue::Place& place, const HttpRequest& req
     return !waitsForLogin && _queue.TryTakeTurn(place, !_isAuthorized);
 }
 
+bool HttpService::IsTokenRefused(const HttpRequest& request, const HttpReply& reply) const {
+    return CarriesToken(request) && !request.IsAuthentication && RefusesToken(reply);
+}
+
 Task<JudgedReply> HttpService::ExchangeInTurn(const HttpRequest& request) {
     RequestQueue::Place place;
     _queue.Add(place, request.IsAuthentication);
     if (!TryTakeTurn(place, request)) co_await Until([&] { return TryTakeTurn(place, request); });
 
-    const bool restsOnToken = CarriesToken(request) && !request.IsAuthentication;
     JudgedReply outcome = co_await _reachability->WrapRequest(CallFor(request));
 
-    const bool isTokenRefused =
-        restsOnToken && (outcome.Reply.Status == Unauthorized || outcome.Reply.Status == Forbidden);
-    if (isTokenRefused && _isAuthorized && !_isProfileDeleted) _signals->FireGuarded<ForceReauthenticationSignal>();
+    // While the wire is still held, so that the next request does not go out with the same token.
+    if (IsTokenRefused(request, outcome.Reply) && _isAuthorized && !_isProfileDeleted)
+        _signals->FireGuarded<ForceReauthenticationSignal>();
     co_return outcome;
 }
 
@@ -92,14 +109,14 @@ void HttpService::AdoptServerTime(const HttpReply& reply) {
         _signals->FireGuarded(UpdateServerTimeSignal{*time});
 }
 
-Task<> HttpService::WaitBeforeRetry(const HttpRequest& request, const JudgedReply& failure) {
+Task<> HttpService::WaitBeforeRetry(const HttpRequest& request, const JudgedReply& failure, int failures) {
     Log::Warning("{0} {1} failed: {2}. Status: {3} {4}", request.Method, request.Path, EnumText(failure.Verdict),
                  failure.Reply.Status, failure.Reply.Error);
     if (failure.Reply.Status == InMaintenance) {
         OpenServerMaintenanceWindow(*_signals);
         co_await Completion<>();
     }
-    if (++_failuresInARow >= ReconnectionAttempts) co_await _prompt.WaitForRetry(failure);
+    if (failures >= ReconnectionAttempts) co_await _prompt.WaitForRetry(failure);
 
     const int spread = TruncateToInt(_random->Range(-RetrySpreadMilliseconds, RetrySpreadMilliseconds));
     co_await Delay((ReconnectionDelay + spread) / 1000.0);

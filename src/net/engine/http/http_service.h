@@ -1,17 +1,16 @@
 #pragma once
 
-#include <optional>
+#include <chrono>
 #include <string>
 
 #include "kit/base/json.h"
+#include "kit/device/network/http_client.h"
 #include "net/engine/http/http_request.h"
 #include "net/engine/http/no_connection_prompt.h"
 #include "net/engine/http/request_queue.h"
 
 namespace Ombrel::Kit {
 class Random;
-struct HttpCall;
-struct HttpReply;
 }  // namespace Ombrel::Kit
 
 namespace Ombrel::Engine {
@@ -31,6 +30,14 @@ public:
     /// Milliseconds before a retry, give or take a fifth.
     static constexpr int ReconnectionDelay = 1000;
 
+    using Deadline = std::chrono::steady_clock::time_point;
+
+    /// Until when immediate sends that begin now may hold the main thread. Several in a row must share one.
+    static Deadline ImmediateDeadline();
+
+    /// Whether this answer to a request with the token says that a new login is needed.
+    static bool RefusesToken(const HttpReply& reply);
+
     HttpService();
 
     /// The reply, read as JSON. Throws `std::runtime_error` when it is empty or no `T`, and once the profile has been
@@ -47,8 +54,8 @@ public:
     /// `std::invalid_argument`.
     Task<std::string> SendRequestForTextAsync(HttpRequest request);
 
-    /// Sends once, past the queue, and waits a few seconds at most. The reply is not read.
-    void SendRequestImmediate(const HttpRequest& request);
+    /// Sends once, past the queue, and waits for the reply. Whatever that says is left to the caller.
+    HttpReply SendRequestImmediate(const HttpRequest& request, Deadline deadline = ImmediateDeadline());
 
     const std::string& AuthToken() const { return _authToken; }
 
@@ -61,9 +68,10 @@ private:
     HttpCall CallFor(const HttpRequest& request) const;
     bool CarriesToken(const HttpRequest& request) const;
     bool TryTakeTurn(RequestQueue::Place& place, const HttpRequest& request);
+    bool IsTokenRefused(const HttpRequest& request, const HttpReply& reply) const;
     Task<JudgedReply> ExchangeInTurn(const HttpRequest& request);
     void AdoptServerTime(const HttpReply& reply);
-    Task<> WaitBeforeRetry(const HttpRequest& request, const JudgedReply& failure);
+    Task<> WaitBeforeRetry(const HttpRequest& request, const JudgedReply& failure, int failures);
 
     Inject<SignalBus> _signals;
     Inject<IMainConfig> _config;

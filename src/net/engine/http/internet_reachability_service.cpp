@@ -7,16 +7,14 @@ namespace {
 
 using enum NetVerificationResult;
 
-/// Phones stop a program that takes about five seconds to pause.
-constexpr std::chrono::seconds LongestBlockingSend(3);
-
 constexpr int NoContent = 204;
+constexpr auto NoNetwork = "No network";
 
 }  // namespace
 
 Task<JudgedReply> InternetReachabilityService::WrapRequest(HttpCall call) {
     BeginVerification();
-    if (!_client->HasNetworkFor(call.Address)) co_return JudgedReply{{.Error = "No network"}, EndVerification(NoMedia)};
+    if (!_client->HasNetworkFor(call.Address)) co_return JudgedReply{{.Error = NoNetwork}, EndVerification(NoMedia)};
 
     HttpReply reply = co_await _client->SendAsync(std::move(call));
     if (reply.IsSuccess()) co_return JudgedReply{std::move(reply), EndVerification(Success)};
@@ -25,10 +23,11 @@ Task<JudgedReply> InternetReachabilityService::WrapRequest(HttpCall call) {
     co_return JudgedReply{std::move(reply), EndVerification(internet == Success ? OutOfService : internet)};
 }
 
-void InternetReachabilityService::SyncRequest(HttpCall call) {
-    if (!_client->HasNetworkFor(call.Address)) return;
-    const HttpReply reply = _client->SendAndWait(std::move(call), LongestBlockingSend);
+HttpReply InternetReachabilityService::SyncRequest(HttpCall call, std::chrono::milliseconds limit) {
+    if (!_client->HasNetworkFor(call.Address)) return {.Error = NoNetwork};
+    HttpReply reply = _client->SendAndWait(std::move(call), limit);
     if (!reply.IsSuccess()) Log::Warning("An immediate request failed. Status: {0} {1}", reply.Status, reply.Error);
+    return reply;
 }
 
 Task<bool> InternetReachabilityService::CheckConnectionAsync() {

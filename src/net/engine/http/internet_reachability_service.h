@@ -1,6 +1,6 @@
 #pragma once
 
-#include <functional>
+#include <chrono>
 
 #include "kit/base/inject.h"
 #include "kit/device/network/http_client.h"
@@ -28,9 +28,9 @@ public:
     /// The verdict is `Success` exactly when the reply is. Without a network nothing is sent.
     Task<JudgedReply> WrapRequest(HttpCall call);
 
-    /// Sends at once, if there is a network now, and holds the main thread for a few seconds at most. It leaves the
-    /// verdict alone.
-    void SyncRequest(HttpCall call);
+    /// Sends at once, if there is a network now, and holds the main thread for `limit` at most. It leaves the verdict
+    /// alone.
+    HttpReply SyncRequest(HttpCall call, std::chrono::milliseconds limit);
 
     /// Asks only the connectivity check, and tells whether the device is online.
     Task<bool> CheckConnectionAsync();

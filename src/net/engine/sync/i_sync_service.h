@@ -17,11 +17,14 @@ public:
     /// `changes` maps data names to the changed keys and values of their models.
     virtual Task<SyncPushHttpResponce> PushAsync(Value::Map changes) = 0;
 
-    /// The same at once and only once, holding the main thread; nobody learns whether it arrived.
-    virtual void PushImmediate(Value::Map changes) = 0;
+    /// The same at once, holding the main thread for a few seconds at most. Tells whether the server accepted it.
+    virtual bool PushImmediate(Value::Map changes) = 0;
 
     /// All of the player's state, the balance, and the language tables if they have changed.
     virtual Task<SyncPullHttpResponse> PullAsync() = 0;
+
+    /// Later pulls leave out the language tables of this time. Call it only when they are safe on the disk.
+    virtual void ConfirmLockits(int updateTime) = 0;
 
     /// `ids` maps kinds of social id, such as "FacebookId", to ids.
     virtual Task<ProgressHttpResponse> FindProgressAsync(Value::Map ids) = 0;

@@ -33,6 +33,7 @@ Task<> StatePusher::PushDelayed() {
         const StateChanges changes = _models->GetChangedDataToPush(_filter);
         if (changes.IsEmpty()) co_return;
         Log::Message("Pushing data...");
+        Rearm();
         co_await _sync->PushAsync(changes.Data);
         _models->ChangesPushed(changes);
         _signals->FireGuarded<PushDataSuccessSignal>();
@@ -40,23 +41,29 @@ Task<> StatePusher::PushDelayed() {
     } catch (const std::exception&) {
         StopByError();
     }
-    // The game is over, so this push stays the last but for the one on quitting.
+    // The game is over, so no delayed push follows this one; leaving still sends its keys.
     co_await Completion<>();
 }
 
-void StatePusher::PushImmediately() try {
+void StatePusher::PushOnLeaving() try {
     const auto* player = _models->Get<BasePlayerModel>();
     if (!player || !player->IsReady()) return;
     StateChanges changes = _models->GetChangedDataToPush();
-    if (changes.IsEmpty()) return;
+    if (changes.IsEmpty() || changes.Data == _pushedOnLeaving) return;
     Log::Message("Pushing data...");
-    _sync->PushImmediate(std::move(changes.Data));
+    _pushedOnLeaving = std::move(changes.Data);
+    _hasLeavingPushFailed = !_sync->PushImmediate(_pushedOnLeaving);
 
     if (_delayedPush.IsEmpty()) return;
     _delayedPush.Clear();
     Schedule({});
 } catch (const std::exception&) {
     StopByError();
+}
+
+void StatePusher::PushOnQuitting() {
+    if (_hasLeavingPushFailed) Rearm();
+    PushOnLeaving();
 }
 
 void StatePusher::Cancel() {

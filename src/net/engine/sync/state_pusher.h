@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "kit/base/task.h"
+#include "kit/base/value.h"
 #include "net/engine/verbose_log.h"
 
 namespace Ombrel::Kit {
@@ -30,8 +31,14 @@ public:
     /// Once a frame.
     void Tick();
 
-    /// For the moment in which the game may be stopped. The keys stay marked, as nobody knows whether they arrived.
-    void PushImmediately();
+    /// Pushes at once, for the moment in which the game may be stopped; the keys stay marked. Leaving comes as several
+    /// signals in a row, so the same changes go out only once until `Rearm`.
+    void PushOnLeaving();
+
+    /// As `PushOnLeaving`, but being the last chance, it also repeats a push that failed.
+    void PushOnQuitting();
+
+    void Rearm() { _pushedOnLeaving.Clear(); }
 
     /// Withdraws what is scheduled or under way.
     void Cancel();
@@ -50,6 +57,8 @@ private:
     std::vector<std::string> _filter;
     bool _isCountingDown = false;
     int _frames = 0;
+    Value::Map _pushedOnLeaving;
+    bool _hasLeavingPushFailed = false;
     TaskScope _delayedPush;
 };
 

@@ -46,27 +46,22 @@ void SyncManager::Dispose() {
 }
 
 void SyncManager::ListenToPlay() {
-    _subscriptions += _signals->On<PushDataSignal>([this](const PushDataSignal& signal) {
-        // Without focus the game runs on, and what happens then must be saved on quitting too.
-        _hasPushedOnLeaving = false;
-        _pusher.Schedule(signal.Filter);
-    });
+    _subscriptions += _signals->On<PushDataSignal>([this](auto& signal) { _pusher.Schedule(signal.Filter); });
     _subscriptions += _signals->On<PullDataSignal>([this] { _pulls.Start(PullData()); });
-    _subscriptions += _signals->On<OnApplicationQuitSignal>([this] { OnLeaving(); });
-    _subscriptions +=
-        _signals->On<OnApplicationFocusSignal>([this](auto& signal) { signal.IsFocus ? OnReturning() : OnLeaving(); });
-    _subscriptions +=
-        _signals->On<OnApplicationPauseSignal>([this](auto& signal) { signal.IsPause ? OnLeaving() : OnReturning(); });
+    _subscriptions += _signals->On<OnApplicationQuitSignal>([this] { _pusher.PushOnQuitting(); });
+    _subscriptions += _signals->On<OnApplicationFocusSignal>([this](auto& signal) { OnPresenceChanged(signal.IsFocus); });
+    _subscriptions += _signals->On<OnApplicationPauseSignal>([this](auto& signal) { OnPresenceChanged(!signal.IsPause); });
 }
 
 Task<> SyncManager::PullData() {
     try {
         SyncPullHttpResponse pulled = co_await _sync->PullAsync();
         _lockits->MergeDataFromPull(std::move(pulled.Lockits));
+        _tasks.Start(ConfirmLockitsOnceCached(pulled.LockitUpdateTime));
         _publicModels->MergeDataFromPull(*pulled.Public);
         // A first game that was killed before its first push has left nothing, and begins again.
-        if (pulled.Private.empty() && !IsInitialised() && !_auth->IsNewUser()) _privateModels->SetupAll();
-        co_await _privateModels->MergeDataFromPull(Value(std::move(pulled.Private)));
+        if (pulled.Private->empty() && !IsInitialised() && !_auth->IsNewUser()) _privateModels->SetupAll();
+        co_await _privateModels->MergeDataFromPull(Value(std::move(*pulled.Private)));
         _signals->FireGuarded<PushDataSuccessSignal>();
         co_return;
     } catch (const std::exception& error) {
@@ -78,13 +73,15 @@ Task<> SyncManager::PullData() {
     co_await Completion<>();
 }
 
-void SyncManager::OnLeaving() {
-    if (!std::exchange(_hasPushedOnLeaving, true)) _pusher.PushImmediately();
+// A game that is killed, or whose disk is full, before the tables are written must fetch them again at its next start.
+Task<> SyncManager::ConfirmLockitsOnceCached(int updateTime) {
+    if (co_await _lockits->WaitUntilCachedAsync()) _sync->ConfirmLockits(updateTime);
 }
 
-void SyncManager::OnReturning() {
+void SyncManager::OnPresenceChanged(bool isPresent) {
+    if (!isPresent) return _pusher.PushOnLeaving();
     _tasks.Start(_sync->SyncTime());
-    _hasPushedOnLeaving = false;
+    _pusher.Rearm();
 }
 
 // The town in memory is the old account's: pushed with the next token, it would spoil the new one's.

@@ -31,8 +31,8 @@ public:
 private:
     void ListenToPlay();
     Task<> PullData();
-    void OnLeaving();
-    void OnReturning();
+    Task<> ConfirmLockitsOnceCached(int updateTime);
+    void OnPresenceChanged(bool isPresent);
     void StopForOtherAccount();
 
     Task<> OfferOtherProgress(SocialConnectedSignal social);
@@ -46,8 +46,6 @@ private:
     Inject<ISyncService> _sync;
 
     StatePusher _pusher;
-    /// Leaving comes as several signals in a row, and one push is enough for them all.
-    bool _hasPushedOnLeaving = false;
     bool _isGameStarted = false;
     bool _isDisposed = false;
 

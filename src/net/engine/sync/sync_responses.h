@@ -14,11 +14,12 @@ namespace Ombrel::Engine {
 class ISuperPublicScheme;
 
 struct SyncPullHttpResponse {
-    /// Data name to that model's stored values.
-    Value::Map Private;
+    /// Data name to that model's stored values; empty for a new account, and there in every usable reply.
+    std::optional<Value::Map> Private;
 
-    /// These two are not the server's to fill: they come from the static files.
+    /// These are not the server's to fill: they come from the static files.
     LockitTables Lockits;
+    int LockitUpdateTime = 0;
     std::shared_ptr<const ISuperPublicScheme> Public;
 };
 RECORD(SyncPullHttpResponse, Private)
