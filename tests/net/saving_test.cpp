@@ -245,7 +245,8 @@ TEST_F(SavingTest, AServerThatHasLostTheAccountIsAskedAgainAndTheAccountIsKept) 
 /// The game that the next test starts and kills. It tells what it does, and its log, line by line.
 [[noreturn]] void PlayUntilKilled(const Path& dataFolder, const std::string& serverUrl) {
     const auto tell = [](std::string_view line) { std::cout << std::string(line) + '\n' << std::flush; };
-    int moves = 0, movesOnTheWire = 0;
+    int moves = 0;
+    std::optional<int> movesOnTheWire;
     Log::PrintFrom(LogLevel::Error);
     const LogListener listener([&](LogLevel, std::string_view line) {
         if (line == "Pushing data...") movesOnTheWire = moves;
@@ -260,11 +261,12 @@ TEST_F(SavingTest, AServerThatHasLostTheAccountIsAskedAgainAndTheAccountIsKept) 
     moves = farmer.Moves();
     tell(Format("found={0}", moves));
 
-    const Subscription saved =
-        client.Signals.On<PushDataSuccessSignal>([&] { tell(Format("saved={0}", movesOnTheWire)); });
-    // Some moves fall into the time in which a push is on the wire.
+    const Subscription saved = client.Signals.On<PushDataSuccessSignal>(
+        [&] { tell(Format("saved={0}", std::exchange(movesOnTheWire, std::nullopt).value())); });
+    // Moves also fall into the time in which a push is on the wire; only a few, or a slow server would let the test
+    // count all its lines before anything is saved.
     for (Random chance; true; std::this_thread::sleep_for(20us)) {
-        if (chance.Range(0, 40) == 0) {
+        if (chance.Range(0, 40) == 0 && moves < movesOnTheWire.value_or(moves) + 3) {
             tell(Format("made={0}", ++moves));
             farmer.Move();
         }

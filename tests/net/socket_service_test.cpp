@@ -123,6 +123,10 @@ TEST_F(SocketServiceTest, AReconnectionThatThrowsIsTriedAgainButNoneBeginsWhileQ
 /// The real web socket against the reference server; logins are still scripted.
 class SocketServiceReferenceTest : public ScriptedClientTest {
 protected:
+    /// No longer than a frame really takes: on a busy machine the client's time limits must not run ahead of the
+    /// server.
+    static constexpr double TrueFrameSeconds = 0.001;
+
     void Connect() {
         client.reset();
         client.emplace(folder.Root(), ScriptedServer::Url, [this](Container& bindings) {
@@ -132,14 +136,14 @@ protected:
                 .As<IMainConfig>();
         });
         client->Start();
-        RunUntil([this] { return Get<SocketService>().Connected(); });
+        RunUntil([this] { return Get<SocketService>().Connected(); }, TrueFrameSeconds);
     }
 
     Value Ask(std::string name, Value data = {}) {
         std::optional<RawResponseData> answer;
         Get<SocketService>().SendRequest<Value>(
             std::move(name), std::move(data), [&](auto& given) { answer = given; }, false);
-        RunUntil([&] { return answer.has_value(); });
+        RunUntil([&] { return answer.has_value(); }, TrueFrameSeconds);
         EXPECT_EQ(answer.value().Error, 0);
         return answer->Result;
     }

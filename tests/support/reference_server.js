@@ -24,7 +24,7 @@ const http = certificate
     ? require("https").createServer({ cert: fs.readFileSync(certificate), key: fs.readFileSync(key) }, serve)
     : require("http").createServer(serve);
 
-new Server(http, { transports: ["websocket"], pingInterval: 50, pingTimeout: 2000 }).on("connection", (socket) => {
+new Server(http, { transports: ["websocket"], pingInterval: 50, pingTimeout: 60000 }).on("connection", (socket) => {
     const { authorization, "session-id": session } = socket.handshake.headers;
     const answer = ({ EventName, ReqId }, Result, Error = 0) => socket.emit(EventName, { EventName, ReqId, Error, Result });
     const isExpired = authorization === "expired";

@@ -49,8 +49,10 @@ void SyncManager::ListenToPlay() {
     _subscriptions += _signals->On<PushDataSignal>([this](auto& signal) { _pusher.Schedule(signal.Filter); });
     _subscriptions += _signals->On<PullDataSignal>([this] { _pulls.Start(PullData()); });
     _subscriptions += _signals->On<OnApplicationQuitSignal>([this] { _pusher.PushOnQuitting(); });
-    _subscriptions += _signals->On<OnApplicationFocusSignal>([this](auto& signal) { OnPresenceChanged(signal.IsFocus); });
-    _subscriptions += _signals->On<OnApplicationPauseSignal>([this](auto& signal) { OnPresenceChanged(!signal.IsPause); });
+    _subscriptions +=
+        _signals->On<OnApplicationFocusSignal>([this](auto& signal) { OnPresenceChanged(signal.IsFocus); });
+    _subscriptions +=
+        _signals->On<OnApplicationPauseSignal>([this](auto& signal) { OnPresenceChanged(!signal.IsPause); });
 }
 
 Task<> SyncManager::PullData() {

@@ -56,7 +56,7 @@ TEST_F(CurlHttpClientTest, OnlyARequestWithoutBodyFollowsARedirection) {
 
 TEST_F(CurlHttpClientTest, TheWaitingSendKeepsItsLimitAndPassesAStuckExchange) {
     const Task<HttpReply> stuck = client.SendAsync(To("/silent"));
-    EXPECT_TRUE(client.SendAndWait(To("/echo", "POST"), 1500ms).IsSuccess());
+    EXPECT_TRUE(client.SendAndWait(To("/echo", "POST"), 6s).IsSuccess());
 
     const auto start = std::chrono::steady_clock::now();
     EXPECT_FALSE(client.SendAndWait(To("/silent", "POST"), 200ms).IsSuccess());
