@@ -8,16 +8,11 @@
 #include "core/game/game_config.h"
 #include "platform/engine/firebase_connector.h"
 #include "state/engine/files/binary_parser.h"
+#include "support/no_windows.h"
 #include "support/stage_test.h"
-#include "ui/windows/engine/i_window_manager.h"
 
 namespace Ombrel::Tuppet {
 namespace {
-
-struct NoWindows : BaseAsyncBootable, IWindowManager {
-    BootDependencies Dependencies() const override { return DependsOn<LockitsManager>(); }
-    Task<> InitializeAsync() override { return {}; }
-};
 
 using AssetsAtStartUp = StageTest;
 

@@ -18,14 +18,10 @@
 #include "platform/engine/firebase_connector.h"
 #include "state/engine/state_installer.h"
 #include "state/game/private_models_installer.h"
-#include "ui/windows/engine/i_window_manager.h"
+#include "support/no_windows.h"
 
 namespace Ombrel::Tuppet {
 namespace {
-
-struct NoWindows : BaseAsyncBootable, IWindowManager {
-    Task<> InitializeAsync() override { return {}; }
-};
 
 struct LanguageList : ILockitsReceiver {
     explicit LanguageList(HeadlessClient& client) : Client(client) {}

@@ -12,6 +12,7 @@
 #include "net/engine/net_installer.h"
 #include "state/engine/state_installer.h"
 #include "tools/engine/debug_options.h"
+#include "ui/windows/engine/windows_installer.h"
 
 namespace Ombrel::Engine::EngineInstaller {
 
@@ -22,6 +23,7 @@ void InstallBindings(Container& container) {
 
     // Texts, windows and the main scene.
     InstallLocalisation(container);
+    InstallWindows(container);
     container.Bind<SceneLoader>();
 
     // Signing in.

@@ -7,6 +7,7 @@
 #include "net/game/sync_service.h"
 #include "platform/engine/firebase_connector.h"
 #include "state/game/private_models_installer.h"
+#include "ui/windows/game/game_windows_installer.h"
 
 namespace Ombrel::Tuppet::GameInstaller {
 
@@ -23,6 +24,9 @@ void InstallBindings(Container& container, const GameSettings& settings) {
 
     // Formulas and rewards.
     InstallBalanceProviders(container);
+
+    // Windows.
+    InstallGameWindows(container);
 
     // Services.
     container.Bind<SyncService>().As<ISyncService>();

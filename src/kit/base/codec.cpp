@@ -22,6 +22,17 @@ std::string Detail::EnumText(std::int64_t number, std::span<const EnumName> name
     return known == names.end() ? std::to_string(number) : std::string(known->Name);
 }
 
+std::optional<std::int64_t> Detail::ReadFlags(Reader& from, std::span<const EnumName> names) {
+    if (!from.Text().contains(',')) return ReadEnum(from, names);
+    std::int64_t flags = 0;
+    for (const std::string& name : Split(from.Text(), ',')) {
+        const auto flag = ParseEnum(name, names);
+        if (!flag) return ReadEnum(from, names);
+        flags |= *flag;
+    }
+    return flags;
+}
+
 std::optional<std::int64_t> Detail::ReadEnum(Reader& from, std::span<const EnumName> names) {
     if (from.Kind() != ValueKind::Text || names.empty()) return from.ToInteger(INT32_MIN, INT32_MAX);
     if (const auto number = ParseEnum(from.Text(), names)) return number;

@@ -99,6 +99,7 @@ namespace Detail {
 std::optional<std::int64_t> ParseEnum(std::string_view text, std::span<const EnumName> names);
 std::string EnumText(std::int64_t number, std::span<const EnumName> names);
 std::optional<std::int64_t> ReadEnum(Reader& from, std::span<const EnumName> names);
+std::optional<std::int64_t> ReadFlags(Reader& from, std::span<const EnumName> names);
 
 }  // namespace Detail
 
@@ -115,12 +116,13 @@ std::string EnumText(E value) {
     return Detail::EnumText(std::to_underlying(value), NamesOf<E>());
 }
 
-/// Read from a number or a name, written as a number.
+/// Read from a number or a name, written as a number. Where `|` combines the values, also from "Open, Close".
 template <class E>
     requires std::is_enum_v<E>
 struct Codec<E> {
     static void Read(Reader& from, E& target) {
-        if (const auto number = Detail::ReadEnum(from, NamesOf<E>())) target = static_cast<E>(*number);
+        constexpr auto read = requires { target | target; } ? Detail::ReadFlags : Detail::ReadEnum;
+        if (const auto number = read(from, NamesOf<E>())) target = static_cast<E>(*number);
     }
     static Value Write(E source) { return std::to_underlying(source); }
 };

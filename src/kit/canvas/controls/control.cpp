@@ -7,6 +7,12 @@ namespace Ombrel::Kit {
 
 void Control::SetInteractable(bool isInteractable) { SetFlag(_isInteractable, isInteractable); }
 
+void Control::MakePlain() {
+    _greysOut = false;
+    _pressedScale = 1;
+    _sound.clear();
+}
+
 bool Control::IsUsable() const { return IsRunning() && _isInteractable && OpacityGroup::AllowsUseOf(Object()); }
 
 ControlState Control::State() const {

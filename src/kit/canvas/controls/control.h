@@ -27,6 +27,9 @@ public:
     bool IsInteractable() const { return _isInteractable; }
     void SetInteractable(bool isInteractable);
 
+    /// From now on it makes no sound and looks the same in every state: for a mere area that takes taps.
+    void MakePlain();
+
     /// Running, interactable, and below no opacity group that forbids it.
     bool IsUsable() const;
     ControlState State() const;

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "core/engine/utility/flags.h"
+#include "kit/base/record.h"
 
 namespace Ombrel::Engine {
 
@@ -25,6 +26,8 @@ enum class HudGroup {
     All = -1,
 };
 FLAG_OPERATORS(HudGroup)
+ENUM_NAMES(HudGroup, None, Top, Bottom, Left, Right, TopLeft, Soft, Hard, BottomLeft, BottomRight, BottomRightSecond,
+           CitizensGroup, ExpirienceGroup, RightSecond, All)
 
 /// What the HUD is asked to show.
 struct HudState {
@@ -34,5 +37,7 @@ struct HudState {
     /// Leaves the other groups as they are instead of hiding them.
     bool IsBlockHideAnother = false;
 };
+RECORD_KEYS(HudState, (EnabledGroup, "enabledGroup"), (EnabledElements, "enabledElements"),
+            (IsBlockHideAnother, "isBlockHideAnother"))
 
 }  // namespace Ombrel::Engine

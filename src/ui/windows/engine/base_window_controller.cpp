@@ -1,0 +1,194 @@
+#include "ui/windows/engine/base_window_controller.h"
+
+#include "assets/engine/sound/base_sfx.h"
+#include "assets/engine/sound/i_sound_adapter.h"
+#include "core/engine/game_manager.h"
+#include "core/engine/signals/input_signals.h"
+#include "core/engine/signals/window_signals.h"
+#include "flow/engine/ui_tutorial_target.h"
+#include "kit/canvas/image.h"
+#include "kit/canvas/opacity_group.h"
+#include "kit/scene/component_types.h"
+
+namespace Ombrel::Engine {
+
+namespace {
+
+void StretchOverParent(SceneObject& object) {
+    object.GetOrAdd<CanvasRect>().FillParent();
+    object.SetLocalScale({1, 1});
+}
+
+}  // namespace
+
+COMPONENT(BaseWindowController, FireClose)
+
+std::optional<WindowMissClickEffect> BaseWindowController::GetWindowMissClickEffectWithTutorial(bool isTutorial) {
+    return isTutorial ? std::optional(WindowMissClickEffect::Block) : std::nullopt;
+}
+
+void BaseWindowController::OnCreate() {
+    AddClickCatcher();
+    for (const Ref<Button>& button : _closeButtons) button->AddListener([this] { FireClose(); });
+
+    if (_animationComponents.empty()) _animationComponents = FindWindowAnimations(Object());
+    if (_bigSpriteLoaders.empty()) {
+        const auto loaders = Object().FindAllInChildren<BigSpriteLoader>(Search::InactiveToo);
+        _bigSpriteLoaders.assign(loaders.begin(), loaders.end());
+    }
+}
+
+void BaseWindowController::AddClickCatcher() {
+    SceneObject& catcher = Object().AddChild("ClickObject");
+    catcher.MoveToBack();
+    StretchOverParent(catcher);
+    _clickImage = catcher.Add<Image>();
+    _clickImage->SetColor({0, 0, 0, 0});
+    _clickButton = catcher.Add<Button>();
+    _clickButton->MakePlain();
+    _clickButton->AddListener([this] { MissClick(); });
+    catcher.Add<UITutorialTarget>().Button = _clickButton;
+}
+
+void BaseWindowController::ResetTransform() { StretchOverParent(Object()); }
+
+OpacityGroup& BaseWindowController::CanvasGroup() const { return Object().GetOrAdd<OpacityGroup>(); }
+
+Task<> BaseWindowController::OpenAsync(std::shared_ptr<BaseWindowParams> customParams,
+                                       std::optional<WindowMissClickEffect> missClickBehaviour) {
+    try {
+        SetMissClickEffect(missClickBehaviour.value_or(_defaultMissClickEffect));
+        HandleParams(std::move(customParams));
+        SetState(WindowStatesEnum::Opening);
+        co_await LoadPicturesAsync();
+        co_await BeforeOpenHookAsync();
+        Object().SetActive(true);
+        BeforeOpenHook();
+        _mapTouched = _signals->On<TouchStartSignal>([this] { MissClick(); });
+        co_await AnimateOpenAsync();
+    } catch (...) {
+        EndOpening();
+        UnloadPictures();
+        throw;
+    }
+}
+
+void BaseWindowController::CompleteOpen() {
+    _state = WindowStatesEnum::Opened;
+    AfterOpenHook();
+
+    // The hook may have closed the window already.
+    CanvasGroup().SetInteractable(_state == WindowStatesEnum::Opened);
+    _signals->Fire(WindowOpenedSignal{{Object().Name()}});
+}
+
+void BaseWindowController::FireClose() { _signals->Fire(CloseWindowSignal{Object().Name(), _releaseWindowAfterClose}); }
+
+void BaseWindowController::OnBackKey() { _signals->Fire(CloseLastOpenedWindowSignal{{Object().Name()}}); }
+
+void BaseWindowController::MissClick() {
+    if (HasFlag(_missClickEffect, WindowMissClickEffect::CloseWindow)) FireClose();
+}
+
+// A window that stayed half closed would block the screen for good, so errors are only logged.
+Task<> BaseWindowController::ProcessClose(bool isPlayCloseAnimation) {
+    const std::string failure = "Closing " + Object().Name();
+    _mapTouched.Reset();
+    SetState(WindowStatesEnum::Closing);
+    try {
+        BeforeCloseHook();
+        co_await BeforeCloseHookAsync();
+        if (isPlayCloseAnimation) co_await AnimateCloseAsync();
+    } catch (...) {
+        Log::Exception(failure, std::current_exception());
+    }
+    EndOpening();
+    Guarded(failure, [this] { AfterCloseHook(); });
+    UnloadPictures();
+}
+
+Task<> BaseWindowController::HideAsync() {
+    SetState(WindowStatesEnum::Hiding);
+    BeforeHideHook();
+    co_await AnimateCloseAsync();
+    SetState(WindowStatesEnum::Hidden);
+    Object().SetActive(false);
+    AfterHideHook();
+}
+
+Task<> BaseWindowController::ShowAsync() {
+    SetState(WindowStatesEnum::Showing);
+    Object().SetActive(true);
+    BeforeShowHook();
+    co_await AnimateOpenAsync();
+
+    // A window that replaces all others does not wait for this one.
+    if (_state != WindowStatesEnum::Showing) co_return;
+    SetState(WindowStatesEnum::Opened);
+    AfterShowHook();
+}
+
+void BaseWindowController::SetState(WindowStatesEnum state) {
+    _state = state;
+    CanvasGroup().SetInteractable(state == WindowStatesEnum::Opened);
+}
+
+void BaseWindowController::SetMissClickEffect(WindowMissClickEffect effect) {
+    _missClickEffect = effect;
+    const bool blocks = HasFlag(effect, WindowMissClickEffect::Block);
+    _clickImage->SetTakesPointers(blocks);
+    _clickButton->SetEnabled(blocks);
+}
+
+void BaseWindowController::EndOpening() {
+    _state = WindowStatesEnum::Closed;
+    _mapTouched.Reset();
+    _whileOpen.Clear();
+    _openingTasks.Clear();
+    Object().SetActive(false);
+}
+
+Task<> BaseWindowController::LoadPicturesAsync() {
+    std::vector<Task<>> loads;
+    for (const Ref<BigSpriteLoader>& loader : _bigSpriteLoaders) loads.push_back(loader->LoadAsync());
+    return WhenAll(std::move(loads));
+}
+
+void BaseWindowController::UnloadPictures() {
+    for (const Ref<BigSpriteLoader>& loader : _bigSpriteLoaders)
+        if (loader) loader->Unload();
+}
+
+Task<> BaseWindowController::AnimateOpenAsync() {
+    PlaySoundOpenWindow();
+    if (!_params->IsForciblyOpen) return OpenAll(_animationComponents);
+    for (const auto& animation : _animationComponents) animation->ForcedOpen();
+    return {};
+}
+
+Task<> BaseWindowController::AnimateCloseAsync() {
+    PlaySoundCloseWindow();
+    if (!_params->IsForciblyClose) return CloseAndResetAll(_animationComponents);
+    for (const auto& animation : _animationComponents) animation->ForcedClose();
+    for (const auto& animation : _animationComponents) animation->Reset();
+    return {};
+}
+
+std::string_view BaseWindowController::SoundWindowOpen() const { return BaseSFX::BaseUI().BaseWindows.WindowOpen; }
+
+std::string_view BaseWindowController::SoundWindowClose() const { return BaseSFX::BaseUI().BaseWindows.WindowClose; }
+
+void BaseWindowController::PlayOutsideTutorial(std::string_view sound) {
+    if (!_gameManager->IsTutorialState() && !Trim(sound).empty()) _soundAdapter->PlaySound(sound);
+}
+
+void BaseWindowController::PlayWindowSound(std::string_view key) {
+    _openMechanicWindowAudioSource = _soundAdapter->PlaySound(key);
+}
+
+void BaseWindowController::FadeSfx() {
+    constexpr float Seconds = 1;
+    if (_openMechanicWindowAudioSource) _soundAdapter->FadeSoundVolume(_openMechanicWindowAudioSource, Seconds, true);
+}
+
+}  // namespace Ombrel::Engine

@@ -1,0 +1,132 @@
+#pragma once
+
+#include "kit/base/inject.h"
+#include "kit/canvas/controls/button.h"
+#include "kit/scene/view_links.h"
+#include "ui/components/engine/big_sprite_loader.h"
+#include "ui/windows/engine/animations/base_window_animation_component.h"
+#include "ui/windows/engine/i_window_controller.h"
+
+namespace Ombrel::Kit {
+class Image;
+class OpacityGroup;
+class SignalBus;
+class Voice;
+}  // namespace Ombrel::Kit
+
+namespace Ombrel::Engine {
+
+class IGameManager;
+class ISoundAdapter;
+
+/// The life cycle of every window. A window adds its content by overriding the hooks, which run in this order:
+///
+///     opening    HandleParams, pictures load, BeforeOpenHookAsync, view on, BeforeOpenHook, animation, AfterOpenHook
+///     closing    BeforeCloseHook, BeforeCloseHookAsync, animation, view off, AfterCloseHook, pictures unload
+///
+/// The view is made once and serves every opening, so bind the work of one opening to it with `OpeningTasks` and
+/// `KeepWhileOpen`. It takes taps only while it is `Opened`. For a window with parameters of its own, or with the
+/// callbacks `OnOpened` and `OnClose`, see `TypedWindowController`; for templates, content/views/Windows/README.md.
+class BaseWindowController : public IWindowController {
+public:
+    float WeightDisplace() const override { return 1; }
+    WindowStatesEnum State() const final { return _state; }
+    bool ReleaseWindowAfterClose() const final { return _releaseWindowAfterClose; }
+    const Engine::HudState& HudState() const final { return _hudState; }
+    bool DisableDefaultFader() const final { return _disableDefaultFader; }
+    WindowMissClickEffect DefaultMissClickEffect() const final { return _defaultMissClickEffect; }
+
+    void Initialize() override {}
+    void ResetTransform() final;
+    Task<> OpenAsync(std::shared_ptr<BaseWindowParams> customParams,
+                     std::optional<WindowMissClickEffect> missClickBehaviour) final;
+    void CompleteOpen() final;
+    void FireClose() override;
+    Task<> ProcessClose(bool isPlayCloseAnimation) final;
+    Task<> HideAsync() final;
+    Task<> ShowAsync() final;
+    void OnBackKey() override;
+
+    /// While a tutorial runs, a click beside a window must not close it.
+    static std::optional<WindowMissClickEffect> GetWindowMissClickEffectWithTutorial(bool isTutorial);
+
+protected:
+    /// An override must call these two.
+    void OnCreate() override;
+    virtual void HandleParams(std::shared_ptr<BaseWindowParams> customParams) { _params = std::move(customParams); }
+
+    virtual Task<> BeforeOpenHookAsync() { return {}; }
+    virtual void BeforeOpenHook() {}
+    virtual void AfterOpenHook() {}
+    virtual void BeforeCloseHook() {}
+    virtual Task<> BeforeCloseHookAsync() { return {}; }
+    virtual void AfterCloseHook() {}
+    virtual void BeforeHideHook() {}
+    virtual void AfterHideHook() {}
+    virtual void BeforeShowHook() {}
+    virtual void AfterShowHook() {}
+
+    /// A click beside the window, or a touch on the map.
+    virtual void MissClick();
+
+    /// Both include the sound.
+    virtual Task<> AnimateOpenAsync();
+    virtual Task<> AnimateCloseAsync();
+
+    /// Empty for none.
+    virtual std::string_view SoundWindowOpen() const;
+    virtual std::string_view SoundWindowClose() const;
+    virtual void PlaySoundOpenWindow() { PlayOutsideTutorial(SoundWindowOpen()); }
+    virtual void PlaySoundCloseWindow() { PlayOutsideTutorial(SoundWindowClose()); }
+
+    /// A long sound of the window's own, which `FadeSfx` fades out.
+    virtual void PlayWindowSound(std::string_view key);
+    void FadeSfx();
+
+    /// What is started or kept here lasts while the window is hidden, and ends when it has closed or failed to open.
+    TaskScope& OpeningTasks() { return _openingTasks; }
+    void KeepWhileOpen(Subscription subscription) { _whileOpen += std::move(subscription); }
+
+    const WindowAnimations& AnimationComponents() const { return _animationComponents; }
+    OpacityGroup& CanvasGroup() const;
+
+    Inject<SignalBus> _signals;
+    Inject<IGameManager> _gameManager;
+    Inject<ISoundAdapter> _soundAdapter;
+
+    /// Both are those of the last opening.
+    std::shared_ptr<BaseWindowParams> _params = std::make_shared<BaseWindowParams>();
+    WindowMissClickEffect _missClickEffect = WindowMissClickEffect::None;
+
+private:
+    void AddClickCatcher();
+    void SetMissClickEffect(WindowMissClickEffect effect);
+    void SetState(WindowStatesEnum state);
+    Task<> LoadPicturesAsync();
+    void UnloadPictures();
+    void EndOpening();
+    void PlayOutsideTutorial(std::string_view sound);
+
+    bool _releaseWindowAfterClose = false;
+    Engine::HudState _hudState;
+    std::vector<Ref<Button>> _closeButtons;
+    WindowMissClickEffect _defaultMissClickEffect = WindowMissClickEffect::Block | WindowMissClickEffect::CloseWindow;
+    bool _disableDefaultFader = false;
+    WindowAnimations _animationComponents;                // unless named: all on objects that start switched on
+    std::vector<Ref<BigSpriteLoader>> _bigSpriteLoaders;  // unless named: all
+
+    WindowStatesEnum _state = WindowStatesEnum::Closed;
+    Ref<Image> _clickImage;
+    Ref<Button> _clickButton;
+    Ref<Voice> _openMechanicWindowAudioSource;
+    Subscription _mapTouched;
+    Subscriptions _whileOpen;
+    TaskScope _openingTasks;
+
+    RECORD_FRIEND(BaseWindowController);
+};
+RECORD_KEYS(BaseWindowController, (_releaseWindowAfterClose, "releaseWindowAfterClose"), (_hudState, "hudState"),
+            (_closeButtons, "closeButtons"), _defaultMissClickEffect, _disableDefaultFader, _animationComponents,
+            _bigSpriteLoaders)
+
+}  // namespace Ombrel::Engine

@@ -1,0 +1,80 @@
+#pragma once
+
+#include "kit/scene/motion/tween.h"
+#include "ui/windows/engine/window_manager_model.h"
+
+namespace Ombrel::Kit {
+class Image;
+class SignalBus;
+}  // namespace Ombrel::Kit
+
+namespace Ombrel::Engine {
+
+/// What the manager hands a behaviour when its window's turn has come.
+struct WindowOpening {
+    SignalBus* Signals = nullptr;
+    WindowManagerModel* Model = nullptr;
+    /// Null for a window without one.
+    Ref<Image> Fader;
+    std::shared_ptr<BaseWindowParams> CustomParams;
+    std::optional<WindowMissClickEffect> MissClickBehaviour;
+    std::optional<Engine::HudState> HudState;
+    std::function<void(const Engine::HudState&)> SetHudState;
+};
+
+/// Decides how one opening of one window fits among the others: its place in the queue, what becomes of the windows
+/// below it, and how faders and HUD follow. Each request gets a new one. Only the top window's fader is dark.
+class BaseWindowBehaviour : public std::enable_shared_from_this<BaseWindowBehaviour> {
+public:
+    virtual ~BaseWindowBehaviour() = default;
+
+    /// Null until the view is there.
+    Ref<IWindowController> WindowController;
+
+    virtual bool CanOpenOverOtherWindows() const { return false; }
+    virtual bool AllowOpenWindowsOver() const { return true; }
+
+    virtual void AddWindowToQueue(WindowManagerModel& model, const OpenWindowSignal& signal, bool tutorialActive);
+    virtual Task<> OpenWindowAsync(WindowOpening opening);
+    virtual Task<> CloseWindowAsync(bool isPlayCloseAnimation, bool showHud);
+
+    /// After `OpenWindowAsync` has thrown: frees the fader and brings back the windows below.
+    Task<> UndoOpeningAsync();
+
+    virtual Task<> HideAsync();
+    /// Does nothing unless the window is hidden.
+    virtual Task<> ShowAsync();
+
+    /// Heard by open windows, for a request that went to the end of the queue.
+    virtual void OtherWindowAddedToQueue() {}
+    virtual void WindowOpenedOver() { HideFader(false); }
+    virtual void TopWindowClosed() { ShowFader(); }
+
+    bool HasBegunToClose() const;
+
+protected:
+    /// Gets the windows that are open out of the way, before this one opens.
+    virtual Task<> MakeRoomAsync() { return {}; }
+
+    /// Hides another window until this one has closed.
+    Task<> HideUntilClosedAsync(std::shared_ptr<BaseWindowBehaviour> other);
+
+    /// A copy, the lowest first.
+    std::vector<OpenedWindow> OpenedWindows() const { return _opening.Model->OpenedWindows; }
+
+    void RequestClose() const;
+
+    WindowOpening _opening;
+
+private:
+    Task<> ShowHiddenWindowsAsync();
+    void ShowFader();
+    void HideFader(bool releaseFader);
+
+    std::string _windowName;
+    HudState _hudState;
+    Tween _faderTween;
+    std::vector<std::shared_ptr<BaseWindowBehaviour>> _hiddenWindows;
+};
+
+}  // namespace Ombrel::Engine

@@ -1,0 +1,58 @@
+#include "ui/windows/engine/behaviours/window_behaviours.h"
+
+#include "core/engine/signals/window_signals.h"
+#include "core/engine/utility/value_reading.h"
+#include "kit/base/waits.h"
+
+namespace Ombrel::Engine {
+
+Task<> AutoCloseWindowBehaviour::OpenWindowAsync(WindowOpening opening) {
+    co_await BaseWindowBehaviour::OpenWindowAsync(std::move(opening));
+    _countdown.Start(DelayClose());
+}
+
+Task<> AutoCloseWindowBehaviour::DelayClose() {
+    co_await Delay(TryGetValue<int>(_opening.CustomParams->SpecialOptions, "DelayClose").value_or(1));
+    RequestClose();
+}
+
+Task<> HideOtherWindowBehaviour::MakeRoomAsync() {
+    for (const OpenedWindow& window : OpenedWindows()) {
+        const Ref<IWindowController>& controller = window.Behaviour->WindowController;
+        if (controller && controller->State() == WindowStatesEnum::Opened)
+            co_await HideUntilClosedAsync(window.Behaviour);
+    }
+}
+
+Task<> HideOtherWindowBehaviour::CloseWindowAsync(bool /*isPlayCloseAnimation*/, bool /*showHud*/) {
+    return BaseWindowBehaviour::CloseWindowAsync(true, true);
+}
+
+Task<> CloseOtherWindowBehaviour::MakeRoomAsync() {
+    const std::vector<OpenedWindow> others = OpenedWindows();
+    for (const OpenedWindow& window : others | std::views::reverse)
+        co_await window.Behaviour->CloseWindowAsync(true, true);
+    _opening.Model->OpenedWindows.clear();
+}
+
+void ForcedWindowBehaviour::AddWindowToQueue(WindowManagerModel& model, const OpenWindowSignal& signal,
+                                             bool tutorialActive) {
+    signal.CustomParams->Weight = std::numeric_limits<int>::max();
+    BaseWindowBehaviour::AddWindowToQueue(model, signal, tutorialActive);
+}
+
+Task<> LeaveLowestWindowBehaviour::MakeRoomAsync() {
+    const std::vector<OpenedWindow> others = OpenedWindows();
+    if (others.empty()) co_return Log::Error("Так лучше не делать");
+    if (others.size() == 1) co_return others.front().Controller().FireClose();
+
+    for (const OpenedWindow& window : others | std::views::drop(1) | std::views::reverse)
+        if (!window.Behaviour->HasBegunToClose()) window.Controller().FireClose();
+    if (!others.front().Behaviour->HasBegunToClose()) co_await HideUntilClosedAsync(others.front().Behaviour);
+}
+
+Task<> LeaveLowestWindowBehaviour::CloseWindowAsync(bool /*isPlayCloseAnimation*/, bool showHud) {
+    return BaseWindowBehaviour::CloseWindowAsync(true, showHud);
+}
+
+}  // namespace Ombrel::Engine

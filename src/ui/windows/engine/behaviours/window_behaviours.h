@@ -1,0 +1,84 @@
+// The ways in which a window can fit among the others. A request names one by its type, a script by its key.
+#pragma once
+
+#include "ui/windows/engine/behaviours/base_window_behaviour.h"
+
+namespace Ombrel::Engine {
+
+/// Waits until no window is open.
+class NormalWindowBehaviour : public BaseWindowBehaviour {
+public:
+    static constexpr auto Key = "NormalBehaviour";
+};
+
+/// Opens over the others.
+class PopUpWindowBehaviour : public BaseWindowBehaviour {
+public:
+    static constexpr auto Key = "PopUpBehaviour";
+
+    bool CanOpenOverOtherWindows() const override { return true; }
+};
+
+/// Waits until no window is open, and closes as soon as another is asked for.
+class CowardlyWindowBehaviour : public BaseWindowBehaviour {
+public:
+    static constexpr auto Key = "CowardlyBehaviour";
+
+    void OtherWindowAddedToQueue() override { RequestClose(); }
+};
+
+/// Opens over the others, and closes after the whole seconds of the option "DelayClose", or after one.
+class AutoCloseWindowBehaviour : public BaseWindowBehaviour {
+public:
+    static constexpr auto Key = "AutoCloseBehaviour";
+
+    bool CanOpenOverOtherWindows() const override { return true; }
+    Task<> OpenWindowAsync(WindowOpening opening) override;
+
+private:
+    Task<> DelayClose();
+
+    TaskScope _countdown;
+};
+
+/// Hides the others until it closes. It always closes with its animation and restores the HUD.
+class HideOtherWindowBehaviour : public PopUpWindowBehaviour {
+public:
+    static constexpr auto Key = "HideOtherBehaviour";
+
+    Task<> CloseWindowAsync(bool isPlayCloseAnimation, bool showHud) override;
+
+protected:
+    Task<> MakeRoomAsync() override;
+};
+
+/// Closes the others. Their hooks run, but no `WindowClosedSignal` is fired for them and their views are not released.
+class CloseOtherWindowBehaviour : public PopUpWindowBehaviour {
+public:
+    static constexpr auto Key = "CloseOtherBehaviour";
+
+protected:
+    Task<> MakeRoomAsync() override;
+};
+
+/// Goes to the front of the queue, closes the others, and lets nothing open over it.
+class ForcedWindowBehaviour : public CloseOtherWindowBehaviour {
+public:
+    static constexpr auto Key = "ForcedBehaviour";
+
+    bool AllowOpenWindowsOver() const override { return false; }
+    void AddWindowToQueue(WindowManagerModel& model, const OpenWindowSignal& signal, bool tutorialActive) override;
+};
+
+/// Closes the others; but of several, the lowest is only hidden until this one closes.
+class LeaveLowestWindowBehaviour : public PopUpWindowBehaviour {
+public:
+    static constexpr auto Key = "LeaveLowestBehaviour";
+
+    Task<> CloseWindowAsync(bool isPlayCloseAnimation, bool showHud) override;
+
+protected:
+    Task<> MakeRoomAsync() override;
+};
+
+}  // namespace Ombrel::Engine

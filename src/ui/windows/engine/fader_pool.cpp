@@ -1,0 +1,28 @@
+#include "ui/windows/engine/fader_pool.h"
+
+#include "kit/canvas/image.h"
+#include "kit/scene/copying.h"
+
+namespace Ombrel::Engine {
+
+Image& FaderPool::PlaceBehind(const SceneObject& view) {
+    Image& fader = GetFaderFromPool();
+    fader.SetColor(_faderTemplate->GetColor());
+    fader.Object().SetParent(*view.Parent());
+    fader.Object().MoveToFront();
+    fader.Object().SetSiblingIndex(view.SiblingIndex());
+    fader.Object().SetActive(true);
+    return fader;
+}
+
+Image& FaderPool::GetFaderFromPool() {
+    for (const Ref<Image>& fader : _faders)
+        if (fader && !fader->Object().IsActive()) return *fader;
+
+    const SceneObject& original = _faderTemplate->Object();
+    SceneObject& copy = CopyOf(original, *original.Parent(), false);
+    copy.SetName("Fader" + std::to_string(copy.Id()));
+    return *_faders.emplace_back(copy.Get<Image>());
+}
+
+}  // namespace Ombrel::Engine

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "ui/windows/engine/base_window_controller.h"
+
+namespace Ombrel::Engine {
+
+/// The base of a window whose parameters are a `T`; `BaseWindowParams` itself will do. It calls their `OnOpened` and
+/// `OnClose`. Its subclasses say `RECORD_DERIVED(Subclass, BaseWindowController, ...)`.
+template <std::derived_from<BaseWindowParams> T>
+class TypedWindowController : public BaseWindowController {
+public:
+    using Params = T;
+
+protected:
+    /// Where the request carried another class, a `T` is made of its `SpecialOptions`; that throws when one does not
+    /// fit its field.
+    T& CustomParams() {
+        if (!dynamic_cast<T*>(_params.get())) _params = Convert(*_params);
+        return static_cast<T&>(*_params);
+    }
+
+    /// An override must call these two.
+    void AfterOpenHook() override {
+        if (CustomParams().OnOpened) CustomParams().OnOpened();
+    }
+    void AfterCloseHook() override {
+        if (CustomParams().OnClose) CustomParams().OnClose();
+    }
+
+private:
+    static std::shared_ptr<T> Convert(const BaseWindowParams& plain) {
+        using Described = std::conditional_t<Record<T>, T, BaseWindowParams>;
+        auto typed = std::make_shared<T>();
+        Reading reading{"SpecialOptions"};
+        ReadValue<Described>(plain.SpecialOptions, *typed, reading);
+        if (!reading.Problems.empty()) throw std::runtime_error(reading.Report());
+        typed->CopyBaseParams(plain);
+        return typed;
+    }
+};
+
+}  // namespace Ombrel::Engine

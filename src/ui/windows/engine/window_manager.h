@@ -1,0 +1,81 @@
+#pragma once
+
+#include <set>
+
+#include "core/engine/boot/base_async_bootable.h"
+#include "core/engine/game_state.h"
+#include "core/engine/signals/window_signals.h"
+#include "ui/windows/engine/fader_pool.h"
+#include "ui/windows/engine/i_window_manager.h"
+
+namespace Ombrel::Kit {
+class Input;
+class Stage;
+struct KeyEvent;
+}  // namespace Ombrel::Kit
+
+namespace Ombrel::Engine {
+
+/// Answers the window signals. It queues each request, loads the window's view once, and opens one window after the
+/// other as their behaviours allow. It keeps the HUD in step, handles the back key, and tells the player when the
+/// start-up has failed.
+///
+/// A request for a window that waits or is open is dropped. One that comes before the start-up has made the canvas
+/// waits. One that is cancelled, or whose window can't be loaded or opened, is answered with `WindowClosedSignal`.
+class WindowManager : public BaseAsyncBootable, public IWindowManager, public IDisposable {
+public:
+    WindowManager();
+
+    BootDependencies Dependencies() const override;
+    float LoadingWeight() const override { return 500; }
+    Task<> InitializeAsync() override;
+    void Dispose() override;
+
+    Canvas& GUI() const override { return *_gui; }
+    SceneObject& GUITransform() const override { return *_windowsParent; }
+    WindowManagerModel& Model() const override;
+
+protected:
+    virtual std::unique_ptr<WindowManagerModel> CreateModel() const;
+
+private:
+    void OnOpenWindow(OpenWindowSignal signal);
+    Task<> ServeRequestAsync(std::string name);
+    Task<> LoadViewAsync(std::string name);
+
+    Task<> TryOpenWindowFromQueueAsync();
+    std::shared_ptr<QueueItem> NextToOpen() const;
+    bool IsHeldBack(const QueueItem& item) const;
+    Task<> OpenAsync(QueueItem& item);
+    Ref<Image> PlaceView(const QueueItem& item);
+
+    void OnCloseWindow(const CloseWindowSignal& signal);
+    void OnCloseLastOpenedWindow(const CloseWindowSignal& signal);
+    void OnCloseAllWindows(const CloseAllWindowsSignal& signal);
+    Task<> CloseAsync(CloseWindowSignal signal);
+
+    Task<> OnGameStateChanged(GameState state);
+    Task<> OnBootFailed();
+    void OnKey(KeyEvent& event);
+    void CallHudState(const HudState& state);
+
+    Inject<IAssetService> _assetService;
+    Inject<IGameManager> _gameManager;
+    Inject<Input> _input;
+    Inject<Stage> _stage;
+
+    mutable std::unique_ptr<WindowManagerModel> _model;
+    Ref<Canvas> _gui;
+    Ref<SceneObject> _windowsParent;
+    FaderPool _faderPool;
+
+    /// Only one pass over the queue runs at a time; it sees whatever is queued meanwhile.
+    bool _openingInProcess = false;
+    const QueueItem* _itemBeingOpened = nullptr;
+    std::set<std::string> _viewsBeingLoaded;
+
+    Subscriptions _subscriptions;
+    TaskScope _tasks;
+};
+
+}  // namespace Ombrel::Engine
