@@ -91,9 +91,14 @@ void PushOneChange(benchmark::State& state) {
     }
 }
 
+const std::string& PulledTown() {
+    static const std::string json = Town(TownUnits, TownItems).AsJson();
+    return json;
+}
+
 /// As at a start: into models that hold nothing yet.
 void ReadState(benchmark::State& state) {
-    const std::string json = Town(TownUnits, TownItems).AsJson();
+    const std::string& json = PulledTown();
     Town town(0, 0);
     for (auto _ : state) {
         Reading reading;
@@ -108,11 +113,9 @@ void ReadState(benchmark::State& state) {
 }
 
 void ParseOnly(benchmark::State& state) {
-    const std::string json = Town(TownUnits, TownItems).AsJson();
-    for (auto _ : state) {
-        simdjson::dom::parser parser;
-        benchmark::DoNotOptimize(parser.parse(json).value());
-    }
+    const std::string& json = PulledTown();
+    simdjson::dom::parser parser;
+    for (auto _ : state) benchmark::DoNotOptimize(parser.parse(json).value());
 }
 
 // The peer's town has only the unit that changes.
