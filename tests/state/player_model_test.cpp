@@ -82,6 +82,15 @@ TEST_F(Player, HasTheDefaultNameFollowEveryChangeOfLanguage) {
     EXPECT_EQ(player.PlayerName() + player.CurrentLanguage(), "Annen");
 }
 
+TEST_F(Player, HasTheDefaultNameFollowTextsThatComeLate) {
+    StartNewPlayer();
+    signals.Fire(ChangeLanguageSignal{"de"});
+    Step(3);
+    SetDefaultName("Bauer");
+    signals.Fire(LanguageChangedSignal{"de"});
+    EXPECT_EQ(player.PlayerName(), "Bauer");
+}
+
 TEST_F(Player, NotesTheVisitOnceAMinuteAndTheMessagingToken) {
     StartNewPlayer();
     settings.SetString("fcm_token", "stored");

@@ -76,7 +76,12 @@ TEST_F(SavedUnits, ComeBackOnceWhileTheirDeletionIsUnderWay) {
 
     EXPECT_EQ(PushedIds(), "3 ");
     EXPECT_EQ(units.GetUnit("well"), stored);
-    EXPECT_THROW(units.Add(std::make_shared<UnitScheme>(*stored)), std::logic_error);
+}
+
+TEST_F(SavedUnits, NeverShareAnInstanceId) {
+    units.Add(std::make_shared<UnitScheme>(UnitScheme{.Id = "bench", .Index = 3}));
+    EXPECT_EQ(PushedIds(), "8 ");
+    EXPECT_EQ(units.Get(3)->Id, "well");
 }
 
 TEST_F(SavedUnits, AreReplacedByALocationsFirstUnits) {

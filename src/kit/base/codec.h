@@ -239,7 +239,9 @@ struct Codec<OrderedMap<K, V>> {
     static void Read(Reader& from, OrderedMap<K, V>& target) {
         if (!from.ExpectMap() && !from.IsNull()) return;
         target.Clear();
-        target.Reserve(from.Size());
+        const std::size_t size = from.Size();
+        if (size == 0) return;
+        target.Reserve(size);
         from.ForEach([&](Reader& member) {
             const auto key = KeyCodec<K>::Read(member.Key());
             if (!key) return member.Complain("this key does not fit here");

@@ -16,14 +16,16 @@ public:
     [[gnu::always_inline]] void MoveTo(element value) {
         _element = value;
         _text = {};
+        // Most values are whole numbers, and this test is cheaper than the jump below.
+        if (value.type() == element_type::INT64) [[likely]] {
+            _kind = ValueKind::Integer;
+            _integer = value.get_int64().value_unsafe();
+            return;
+        }
         switch (value.type()) {
             case element_type::STRING:
                 _kind = ValueKind::Text;
                 _text = value.get_string().value_unsafe();
-                break;
-            case element_type::INT64:
-                _kind = ValueKind::Integer;
-                _integer = value.get_int64().value_unsafe();
                 break;
             case element_type::UINT64:
             case element_type::DOUBLE:
@@ -36,7 +38,7 @@ public:
                 break;
             case element_type::ARRAY: _kind = ValueKind::List; break;
             case element_type::OBJECT: _kind = ValueKind::Map; break;
-            case element_type::NULL_VALUE: _kind = ValueKind::Null; break;
+            default: _kind = ValueKind::Null; break;
         }
     }
 

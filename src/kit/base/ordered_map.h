@@ -96,7 +96,7 @@ public:
 
     void Reserve(std::size_t count) {
         _entries.reserve(count);
-        if (count * 2 > _index.size()) Reindex(count);
+        if (count > MostWithoutIndex && count * 2 > _index.size()) Reindex(count);
     }
 
     std::vector<K> Keys() const {
@@ -139,6 +139,7 @@ private:
 
     V& Append(K key) {
         _entries.emplace_back(std::piecewise_construct, std::forward_as_tuple(std::move(key)), std::tuple());
+        if (_index.empty() && size() <= MostWithoutIndex) return _entries.back().second;
         if (size() * 2 > _index.size())
             Reindex(size());
         else

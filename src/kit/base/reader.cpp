@@ -79,7 +79,7 @@ std::optional<bool> Reader::ToBool() {
     return std::nullopt;
 }
 
-std::optional<std::int64_t> Reader::ToInteger(std::int64_t least, std::int64_t most) {
+std::optional<std::int64_t> Reader::ConvertToInteger(std::int64_t least, std::int64_t most) {
     std::optional<std::int64_t> number;
     switch (_kind) {
         case ValueKind::Null: return std::nullopt;

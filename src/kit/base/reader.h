@@ -50,7 +50,10 @@ public:
     /// These convert what can be (numeric text, bools, halves to even) and complain of the rest. Null gives none
     /// without a complaint.
     std::optional<bool> ToBool();
-    std::optional<std::int64_t> ToInteger(std::int64_t least, std::int64_t most);
+    std::optional<std::int64_t> ToInteger(std::int64_t least, std::int64_t most) {
+        if (_kind == ValueKind::Integer && _integer >= least && _integer <= most) return _integer;
+        return ConvertToInteger(least, most);
+    }
     std::optional<double> ToDouble();
     std::optional<std::string> ToText();
     Value ToValue();
@@ -88,6 +91,7 @@ protected:
     std::size_t _index = 0;
 
 private:
+    std::optional<std::int64_t> ConvertToInteger(std::int64_t least, std::int64_t most);
     std::string Path() const;
     std::optional<std::string> ScalarText() const;
 

@@ -65,12 +65,19 @@ void BasePlayerModel::Subscribe() {
     _subscriptions += signals.On<OnMinutePassedSignal>([this] { NoteVisit(); });
     _subscriptions +=
         signals.On<ChangeLanguageSignal>([this](auto& signal) { _tasks.Start(ChangeLanguage(signal.LanguageKey)); });
+    // Where the old texts stay in use while the new ones load, only this tells when the default name has changed.
+    _subscriptions += signals.On<LanguageChangedSignal>([this] { FollowDefaultName(); });
+}
+
+void BasePlayerModel::FollowDefaultName() {
+    if (std::string name = _config->DefaultPlayerName(); _hasDefaultName && !name.empty())
+        SetPlayerName(std::move(name));
 }
 
 Task<> BasePlayerModel::ChangeLanguage(std::string language) {
     // The texts of the new language may still be loading.
     co_await Until([this] { return !_config->DefaultPlayerName().empty(); });
-    if (_hasDefaultName) SetPlayerName(_config->DefaultPlayerName());
+    FollowDefaultName();
     SetCurrentLanguage(std::move(language));
 }
 

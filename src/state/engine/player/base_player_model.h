@@ -137,6 +137,7 @@ private:
     void Subscribe();
     void NoteVisit();
     void NoteWhetherNameIsDefault();
+    void FollowDefaultName();
     std::string StoredMessagingToken() const;
     Task<> ChangeLanguage(std::string language);
 

@@ -84,16 +84,13 @@ void UnitsModel::Add(Unit unit) {
 
     unit->LocationId = LocationId;
     unit->Deleted = false;
-    // The server keeps one record for an instance id. A unit that comes back before its deletion was pushed therefore
-    // takes the old record's place: beside it, both would be sent, and the deletion could win.
-    if (const std::size_t* place = _places.Find(unit->Index)) {
-        Unit& held = Data().Units[*place];
-        if (held != unit && !held->Deleted) throw std::logic_error(Format("The instance id {0} is taken", unit->Index));
-        held = unit;
-    } else {
-        _places.Set(unit->Index, Data().Units.size());
+    // The server keeps one record for an instance id. So a unit that comes back before its deletion was pushed takes
+    // the old record's place, and one whose id has gone to another unit meanwhile gets a new id.
+    if (const Unit held = Get(unit->Index); held && held != unit && !held->Deleted) unit->Index = GetNewIndex();
+    if (_places.TryAdd(unit->Index, Data().Units.size()))
         Data().Units.push_back(unit);
-    }
+    else
+        Data().Units[_places.At(unit->Index)] = unit;
     _highestIndex = std::max(_highestIndex, unit->Index);
     UnitChanged(unit->Index);
 }

@@ -58,7 +58,8 @@ public:
     /// A record that is not added yet. It stands where the first ghost of its kind stands, if there is one.
     Unit Create(std::string id, int instance);
 
-    /// Puts the unit into `LocationId`, and retires the first ghost or deleted record of its kind.
+    /// Puts the unit into `LocationId`, and retires the first ghost or deleted record of its kind. A unit whose
+    /// instance id is taken gets a new one.
     void Add(Unit unit);
 
     void Delete(int index);
