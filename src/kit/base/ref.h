@@ -4,6 +4,7 @@
 #include <cstddef>
 #include <memory>
 #include <stdexcept>
+#include <utility>
 
 namespace Ombrel::Kit {
 
@@ -17,8 +18,7 @@ public:
     /// All references made so far read as null from now on. Later ones are good again, so a pooled object that is
     /// handed out anew is not mistaken for its former use.
     void ReleaseReferences() {
-        if (_alive) *_alive = false;
-        _alive.reset();
+        if (_alive && *_alive) *std::exchange(_alive, nullptr) = false;
     }
 
     /// As above, and for good: for an object that is destroyed, though its memory stays until the frame ends.

@@ -35,6 +35,18 @@ struct AdoptAll {
     const std::vector<Task<>>& Tasks;
 };
 
+/// Waits for a task, and leaves its outcome in it.
+struct EndOf {
+    bool await_ready() const noexcept { return Awaited.IsDone(); }
+    template <class Promise>
+    void await_suspend(std::coroutine_handle<Promise> waiting) {
+        Awaited.await_suspend(waiting);
+    }
+    void await_resume() const noexcept {}
+
+    Task<>& Awaited;
+};
+
 }  // namespace
 
 void TaskState::Resume() {
@@ -44,12 +56,12 @@ void TaskState::Resume() {
     innermostRun = &run;
     _handle.resume();
     while (run.Task->IsDone() && run.Task->_isAwaited && !run.Task->IsEnding()) {
-        run.Task = run.Task->_parent;
+        run.Task = run.Task->LeaveParent();
         run.Task->_handle.resume();
     }
     innermostRun = run.Outer;
 
-    if (run.Task->_scope && run.Task->IsDone()) TaskScope::Finish(*run.Task);
+    if (run.Task->_isInScope && run.Task->IsDone()) run.Task->End();
     for (TaskState* task : run.Ending) task->End();
 }
 
@@ -63,16 +75,36 @@ void TaskState::RunInside(FunctionRef<void()> work) {
 
 void TaskState::End() {
     Unlink();
-    _scope = nullptr;
-    _parent = nullptr;
+    _isInScope = false;
+    LeaveParent();
     for (Run* run = innermostRun; run; run = run->Outer) {
         if (!run->Task->IsWithin(this)) continue;
         _isEnding = true;
         run->Ending.push_back(this);
         return;
     }
-    if (_isEnding) Guarded("A task failed", [this] { ThrowIfFailed(); });
+    if (_awaited) _awaited->LeaveParent();
+    const std::exception_ptr unheard = _wasErrorTaken ? nullptr : _error;
     _handle.destroy();
+    if (unheard) Log::Exception("A task failed", unheard);
+}
+
+void TaskState::ContinueWith(TaskState& parent) {
+    if (_isAwaited) throw std::logic_error("Another task awaits this one already");
+    _isAwaited = true;
+    _parent = &parent;
+    parent._awaited = this;
+}
+
+void TaskState::ExpectSuccess(TaskState* task) {
+    if (!task || !task->IsDone()) throw std::logic_error("This task has no result yet");
+    task->_wasErrorTaken = true;
+    if (task->_error) std::rethrow_exception(task->_error);
+}
+
+TaskState* TaskState::LeaveParent() {
+    if (std::exchange(_isAwaited, false)) _parent->_awaited = nullptr;
+    return std::exchange(_parent, nullptr);
 }
 
 bool TaskState::IsWithin(const TaskState* ancestor) const {
@@ -107,29 +139,17 @@ void TaskScope::ClearAllOf(const Container& container) {
 }
 
 void TaskScope::Adopt(TaskState& task) {
-    if (task.IsDone()) return Finish(task);
-    task._scope = this;
+    if (task.IsDone()) return task.End();
+    task._isInScope = true;
     _tasks.PushBack(task);
-}
-
-void TaskScope::Finish(TaskState& task) {
-    const std::exception_ptr error = task._error;
-    task.End();
-    if (error) Log::Exception("A task failed", error);
 }
 
 Task<> WhenAll(std::vector<Task<>> tasks) {
     co_await AdoptAll{tasks};
-    std::exception_ptr firstError;
-    for (Task<>& task : tasks) {
-        try {
-            co_await task;
-        } catch (...) {
-            if (firstError) Log::Exception("A task failed", std::current_exception());
-            if (!firstError) firstError = std::current_exception();
-        }
-    }
-    if (firstError) std::rethrow_exception(firstError);
+    for (Task<>& task : tasks) co_await EndOf{task};
+
+    // The errors that this leaves in their tasks are logged when those go.
+    for (Task<>& task : tasks) task.TakeResult();
 }
 
 }  // namespace Ombrel::Kit

@@ -29,20 +29,17 @@ public:
     void RunInside(FunctionRef<void()> work);
 
     /// Destroys the task at its wait; one that is running right now is destroyed when it next waits or ends.
+    /// An error that nobody has taken from it is logged.
     void End();
 
     /// `parent` holds this task in its frame, so it must stay while this one runs.
     void BelongTo(TaskState& parent) { _parent = &parent; }
 
-    /// `parent` goes on when this task is done.
-    void ContinueWith(TaskState& parent) {
-        _parent = &parent;
-        _isAwaited = true;
-    }
+    /// `parent` goes on when this task is done. Throws `std::logic_error` when another awaits it already.
+    void ContinueWith(TaskState& parent);
 
-    void ThrowIfFailed() const {
-        if (_error) std::rethrow_exception(_error);
-    }
+    /// Throws `std::logic_error` when there is no task, or none that is done; else the task's error, if it has one.
+    static void ExpectSuccess(TaskState* task);
 
 protected:
     std::coroutine_handle<> _handle;
@@ -52,11 +49,16 @@ private:
 
     bool IsWithin(const TaskState* ancestor) const;
     bool IsEnding() const;
+    /// Cuts the ties to its parent, and tells who that was.
+    TaskState* LeaveParent();
 
     std::exception_ptr _error;
     TaskState* _parent = nullptr;
-    TaskScope* _scope = nullptr;
+    /// The task that this one waits for. It may be kept elsewhere, and outlive this one.
+    TaskState* _awaited = nullptr;
+    bool _isInScope = false;
     bool _isAwaited = false;
+    bool _wasErrorTaken = false;
     bool _isEnding = false;
 };
 
@@ -97,7 +99,8 @@ struct TaskResult<void> : TaskState {
 }  // namespace Detail
 
 /// Something that takes time. It runs at once, inside the call, up to its first real wait; one that never waits is
-/// done when the call returns. Await it, or hand it to a `TaskScope`: dropping it ends it at its wait.
+/// done when the call returns. Await it, or hand it to a `TaskScope`: dropping it ends it at its wait. Only one
+/// task can await it at a time; several wait for a `Completion`.
 ///
 /// Take parameters by value unless the caller surely outlives the task, and never write a task as a lambda with
 /// captures that is gone before the task is.
@@ -129,7 +132,7 @@ public:
         if constexpr (std::is_void_v<T>) {
             if (!_state) return;
         }
-        _state->ThrowIfFailed();
+        TaskState::ExpectSuccess(_state);
         return _state->Take();
     }
 
@@ -163,7 +166,8 @@ public:
         if (task._state) Adopt(*std::exchange(task._state, nullptr));
     }
 
-    /// Ends all tasks. One of them may call this: it runs on to its next wait and ends there.
+    /// Ends all tasks. One of them may call this: it runs on to its next wait and ends there. A task belongs to the
+    /// scope only from its first wait on, so before that it is not ended, and must not destroy the scope.
     void Clear();
 
     bool IsEmpty() const { return _tasks.IsEmpty(); }
@@ -172,10 +176,7 @@ public:
     static void ClearAllOf(const class Container& container);
 
 private:
-    friend class TaskState;
-
     void Adopt(TaskState& task);
-    static void Finish(TaskState& task);
 
     Chain<TaskState> _tasks;
     const Container* _container;

@@ -114,6 +114,38 @@ TEST_F(Tasks, ErrorReachesWhoeverWaitsOrElseTheLog) {
     EXPECT_TRUE(scope.IsEmpty());
 }
 
+TEST_F(Tasks, ErrorThatNobodyCanHearAnyMoreIsLogged) {
+    scope.Start(WhenAll(NoteAfter<Frames>('a', 9), FailAfterFrames(1)));
+    const auto closeAndFail = [&]() -> Task<> {
+        co_await Frames(2);
+        scope.Clear();
+        throw std::runtime_error("failed while closing");
+    };
+    const auto caller = [&]() -> Task<> { co_await closeAndFail(); };
+    scope.Start(caller());
+    Step(2);
+    EXPECT_EQ(log.Errors(), "A task failed: failed after 1\nA task failed: failed while closing\n");
+}
+
+TEST_F(Tasks, OneThatIsKeptElsewhereOutlivesItsAwaiterAndHasOneAtATime) {
+    Task<> kept = NoteAfter<Frames>('k', 2);
+    const auto await = [&](char mark) -> Task<> {
+        co_await kept;
+        trace += mark;
+    };
+    scope.Start(await('a'));
+    scope.Clear();
+    Step(2);
+    EXPECT_EQ(trace, "k");
+
+    kept = NoteAfter<Frames>('k', 2);
+    EXPECT_THROW(kept.TakeResult(), std::logic_error);
+    scope.Start(await('b'));
+    EXPECT_THROW(Await(await('c')), std::logic_error);
+    Step(2);
+    EXPECT_EQ(trace, "kkb");
+}
+
 TEST_F(Tasks, CompletionWakesAllItsWaitersInOrderAndOnlyOnce) {
     const Completion<int> answer;
     scope.Start(NoteAfter<Completion<int>>('a', answer));
