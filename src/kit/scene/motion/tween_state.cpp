@@ -8,6 +8,8 @@ namespace {
 /// A tween and a delay of the same length must end in the same frame, though both add up floats.
 constexpr double TimeTolerance = 1e-6;
 
+constexpr double PastTheEnd = std::numeric_limits<double>::infinity();
+
 }  // namespace
 
 void TweenState::AddStep(std::shared_ptr<TweenState> step, bool isBeside) {
@@ -27,8 +29,10 @@ void TweenState::Advance(float seconds) {
 }
 
 void TweenState::Complete() {
+    // The callbacks on the way to the end may ask for it again.
+    if (std::exchange(_isCompleting, true)) return;
     if (Loops == Tween::Endless) Loops = _loop + 1;
-    GoTo(std::numeric_limits<double>::infinity());
+    GoTo(PastTheEnd);
 }
 
 void TweenState::GoTo(double time) {
@@ -91,7 +95,7 @@ void TweenState::Seek(double time, const TweenState& root) {
 
     if (loop > _loop) {
         Show(_loop, 1, root);
-        Looped.Fire();
+        if (root.CanGoOn()) Looped.Fire();
         if (Repetition == Looping::Restart) SeekSteps(NotBegun, root);
     }
     _loop = loop;
@@ -106,7 +110,9 @@ void TweenState::Show(int loop, float progress, const TweenState& root) {
     if (Repetition == Looping::BackAndForth && loop % 2 == 1) progress = 1 - progress;
     const float share = Easing ? Easing(progress) : progress;
     if (_apply && root.CanGoOn()) _apply(share);
-    SeekSteps(std::max(share, 0.f) * Seconds, root);
+
+    // `Seconds` is a rounded sum, which can fall short of the last step's end.
+    SeekSteps(share >= 1 ? PastTheEnd : std::max(share, 0.f) * Seconds, root);
 }
 
 void TweenState::SeekSteps(double time, const TweenState& root) {

@@ -69,6 +69,7 @@ private:
     int _loop = 0;
     bool _hasBegun = false;
     bool _isAtEnd = false;
+    bool _isCompleting = false;
     bool _isOver = false;
 };
 

@@ -99,6 +99,27 @@ TEST_F(Tweening, CallbackMayDestroyTheTargetInTheMiddleOfASequence) {
     EXPECT_EQ(trace, "");
 }
 
+TEST_F(Tweening, NoLoopIsAnnouncedOnceTheTargetIsGone) {
+    Tween::Sequence().Then(Fade(1, 0.15f)).Then(Tween::Call(*lamp, [&] { lamp.reset(); })).Loops(2).OnLoop(Note('l')).Play();
+    Step(2, 0.1);
+    EXPECT_EQ(trace, "");
+}
+
+TEST_F(Tweening, MayBeCompletedByItsOwnLoopCallback) {
+    Tween tween;
+    tween = Fade(3, 0.15f).Loops(5).OnLoop([&] { tween.Complete(); }).OnComplete(Note('e')).Play();
+    ExpectFrames({2, 3, 3});
+    EXPECT_EQ(trace, "e");
+}
+
+TEST_F(Tweening, LongSequenceFinishesItsLastStep) {
+    // As a float, the sum of these two is a little less than they are together.
+    Tween::Sequence().Then(Tween::Wait(100)).Then(Fade(3, 0.1f).OnComplete(Note('s'))).OnComplete(Note('e')).Play();
+    Step(1, 101);
+    EXPECT_EQ(trace, "se");
+    EXPECT_EQ(lamp->Light, 3);
+}
+
 TEST_F(Tweening, SpeedGivesTheDurationAndRealTimeIgnoresTheScale) {
     loop.SetTimeScale(0);
     Fade(3, 99).AtSpeed(10).InRealTime().Play();
