@@ -54,6 +54,12 @@ std::string Accounts::IssueToken(int userId) {
 }
 
 std::optional<int> Accounts::OwnerOf(const std::string& token) const {
+    const std::optional<int> owner = IssuedTo(token);
+    if (!owner || _database.QueryOne("SELECT id FROM accounts WHERE id = ?", {*owner}).IsNull()) return std::nullopt;
+    return owner;
+}
+
+std::optional<int> Accounts::IssuedTo(const std::string& token) const {
     const auto found = _owners.find(token);
     return found == _owners.end() ? std::nullopt : std::optional(found->second);
 }

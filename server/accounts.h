@@ -34,7 +34,10 @@ public:
     std::optional<Credentials> LogIn(int userId, const std::string& password);
 
     std::string IssueToken(int userId);
+    /// None for an unknown token, and for one whose account has been deleted.
     std::optional<int> OwnerOf(const std::string& token) const;
+    /// The same, whether the account is still there or not.
+    std::optional<int> IssuedTo(const std::string& token) const;
     void RevokeToken(const std::string& token);
     void RevokeAllTokens();
 
@@ -44,8 +47,8 @@ public:
     Credentials Replace(int oldUserId, int newUserId);
     bool IsReplacedBy(int oldUserId, int newUserId);
 
-    /// Also removes all that is stored for it. Its tokens last, so that the call can be repeated after a lost reply;
-    /// nothing can be stored with them.
+    /// Also removes all that is stored for it. `IssuedTo` still knows its tokens, so that the call can be repeated
+    /// after a lost reply.
     void Delete(int userId);
 
 private:

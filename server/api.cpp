@@ -50,11 +50,12 @@ Reply Api::Route(const Request& request) {
         std::string_view Method;
         std::string_view Path;
         Reply (Api::*Handle)(const Call&);
-        bool NeedsToken = true;
+        /// Finds the caller; null for the calls that need none.
+        std::optional<int> (Accounts::*Identify)(const std::string& token) const = &Accounts::OwnerOf;
     };
     static constexpr Entry Routes[] = {
-        {"POST", "/user/register", &Api::Register, false},
-        {"POST", "/auth/login", &Api::LogIn, false},
+        {"POST", "/user/register", &Api::Register, nullptr},
+        {"POST", "/auth/login", &Api::LogIn, nullptr},
         {"POST", "/auth/logout", &Api::LogOut},
         {"GET", "/syncer/server-time", &Api::ServerTime},
         {"POST", "/syncer/pull", &Api::Pull},
@@ -62,7 +63,7 @@ Reply Api::Route(const Request& request) {
         {"POST", "/syncer/restore", &Api::Restore},
         {"POST", "/syncer/progress", &Api::Progress},
         {"PATCH", "/syncer/replace-user-progress", &Api::ReplaceProgress},
-        {"DELETE", "/syncer/delete", &Api::Delete},
+        {"DELETE", "/syncer/delete", &Api::Delete, &Accounts::IssuedTo},
         {"GET", "/friends/get", &Api::Friends},
         {"GET", "/friends/possible", &Api::PossibleFriends},
         {"POST", "/friends/location", &Api::FriendLocation},
@@ -72,7 +73,7 @@ Reply Api::Route(const Request& request) {
     if (route == std::end(Routes) && request.Method == "GET") return ServeStatic(_options.Content, request.Path);
     if (route == std::end(Routes) || route->Method != request.Method) return Refusal(404, "There is no such call");
 
-    const std::optional<int> caller = route->NeedsToken ? _accounts.OwnerOf(request.Token) : 0;
+    const std::optional<int> caller = route->Identify ? (_accounts.*route->Identify)(request.Token) : 0;
     if (!caller) return Refusal(401, "Please log in");
     Result<Value> body = request.Method == "GET" ? Value() : ParseJson(request.Body);
     if (!body) return Refusal(400, body.error());

@@ -36,6 +36,7 @@ using Connection = beast::websocket::stream<beast::tcp_stream>;
 
 constexpr std::size_t LargestRequest = 16 << 20;
 constexpr std::size_t LargestFrame = 1 << 20;
+constexpr std::size_t MostUnsentBytes = 8 << 20;
 constexpr auto LongestSilence = 120s;
 
 Work Sleep(std::chrono::milliseconds time) {
@@ -87,11 +88,16 @@ private:
     }
 
     static Work SendQueued(std::shared_ptr<SocketPeer> peer) {
-        for (; !peer->_queue.empty(); peer->_queue.pop_front())
+        for (; !peer->_queue.empty(); peer->_queue.pop_front()) {
             co_await peer->_connection->async_write(asio::buffer(peer->_queue.front()), use_awaitable);
+            peer->_unsentBytes -= peer->_queue.front().size();
+        }
     }
 
     void Send(std::string frame) {
+        // A client that asks and never listens would fill the memory with its answers.
+        if (_unsentBytes > MostUnsentBytes) return _connection->next_layer().close();
+        _unsentBytes += frame.size();
         _queue.push_back(std::move(frame));
         if (_queue.size() == 1)
             asio::co_spawn(_connection->get_executor(), SendQueued(shared_from_this()), asio::detached);
@@ -101,6 +107,7 @@ private:
     SocketSession _session;
     const ServerOptions& _options;
     std::deque<std::string> _queue;
+    std::size_t _unsentBytes = 0;
 };
 
 }  // namespace

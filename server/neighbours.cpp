@@ -16,6 +16,15 @@ constexpr std::int64_t SuggestionSeconds = 8 * 60 * 60;
 constexpr int Candidates = 100;
 constexpr std::size_t MostSuggestions = 10;
 
+struct Profile {
+    int UserId = 0;
+    std::string PlayerName;
+    std::string Avatar;
+    int Level = 0;
+    DateTime LastVisit;
+};
+RECORD_KEYS(Profile, (UserId, "UserId", WriteOnly), PlayerName, Avatar, Level, LastVisit)
+
 Value DateOf(std::int64_t unixSeconds) { return DateTime::FromUnixSeconds(unixSeconds).ToText(); }
 
 std::int64_t LastRenewal(std::int64_t now) { return now - now % SuggestionSeconds; }
@@ -36,14 +45,11 @@ List ProfilesOf(PlayerStates& states, const std::vector<int>& ids) {
 }  // namespace
 
 Map ProfileOf(PlayerStates& states, int userId) {
-    const Value player = states.Model(userId, "player");
-    const Value& visit = player["LastVisit"];
-    const bool isUnixTime = visit.Kind() == ValueKind::Integer;
-    return {{"UserId", userId},
-            {"PlayerName", player["PlayerName"]},
-            {"Avatar", player["Avatar"]},
-            {"Level", player["Level"]},
-            {"LastVisit", isUnixTime ? DateOf(ClampToInt(visit.AsInteger())) : visit}};
+    // A player can push anything, but others get only what fits.
+    Profile profile{.UserId = userId};
+    Reading unreported;
+    ReadValue(states.Model(userId, "player"), profile, unreported);
+    return ToValue(profile).AsMap();
 }
 
 Map SuggestionsFor(PlayerStates& states, int userId, std::int64_t now) {

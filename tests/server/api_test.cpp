@@ -94,7 +94,9 @@ TEST_F(ServerApi, DeletesOnlyTheCallersOwnAccount) {
     EXPECT_EQ(Call(bob, "/syncer/delete", R"({"UserId":1})", "DELETE")["Result"], Value(false));
     for (int attempt = 0; attempt < 2; ++attempt)
         EXPECT_EQ(Call(ann, "/syncer/delete", R"({"UserId":1})", "DELETE")["Result"], Value(true));
-    EXPECT_EQ(Pull(ann), "{}");
+    EXPECT_EQ(Database(folder / "server.db").QueryOne("SELECT count(*) FROM models"), Value(0));
+    for (const char* path : {"/syncer/pull", "/syncer/push"})
+        EXPECT_EQ(api->Answer({"POST", path, ann.Token, R"({"player":{"Level":4}})"}).Status, 401) << path;
     EXPECT_EQ(api->Answer({"POST", "/auth/login", "", ToJson(ann.Credentials)}).Status, 401);
 }
 
@@ -129,6 +131,14 @@ TEST_F(ServerApi, ShowsOtherPlayersAndTheirLocations) {
     EXPECT_EQ(friends["Profiles"].AsList().at(0)["PlayerName"], Value("Ann"));
     EXPECT_EQ(ToJson(Call(bob, "/friends/location", R"({"friendId":1,"locationId":"Main"})")),
               R"({"Units":{"Units":[{"InstanceId":1,"LocationId":"Main"}],"GridVersion":0}})");
+}
+
+TEST_F(ServerApi, ShowsAProfileInItsOwnShapeWhateverWasPushed) {
+    // Passed on, this name would make the whole answer too deep for anybody to read.
+    const std::string name = std::string(97, '[') + "1" + std::string(97, ']');
+    PlayerWith("a", R"({"player":{"Level":"high","LastVisit":true,"PlayerName":)" + name + "}}");
+    EXPECT_EQ(ToJson(Call(LogIn(Register("b")), "/friends/get", "", "GET")["Profiles"]),
+              R"([{"UserId":1,"PlayerName":"","Avatar":"","Level":0,"LastVisit":"0001-01-01T00:00:00Z"}])");
 }
 
 TEST_F(ServerApi, SocketRequestIsAnsweredAlwaysAndCarriedOutOnce) {
