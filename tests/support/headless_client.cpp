@@ -60,7 +60,7 @@ void HeadlessClient::BindGame(const std::string& serverUrl) {
     _container.Bind<BootInvoker>().Order(-100);
     _container.Bind<FirebaseConnector>().Order(-10);
     _container.Bind<GameConfig>(GameSettings{.BackendUrl = serverUrl}).As<IMainConfig, IAnalyticsConfig>();
-    _container.Bind<TimeManager>();
+    _container.Bind<TimeManager>().Eager();
     _container.Bind<NoWindows>();
     _container.Bind<LanguageList>(std::ref(*this)).As<ILockitsReceiver>();
 

@@ -45,9 +45,9 @@ void InstallBindings(Container& container) {
     // The services that talk to the server.
     InstallNetServices(container);
 
-    // Time.
+    // Time. The clock must be there to hear the server's first answer, long before anyone asks it.
     container.Bind<TimeConvertUtil>();
-    container.Bind<TimeManager>();
+    container.Bind<TimeManager>().Eager();
 
     // Sound.
     InstallSound(container);

@@ -4,10 +4,7 @@
 
 namespace Ombrel::Engine {
 
-void SafeAdd(OrderedMap<std::string, int>& counts, std::string_view id, int count) {
-    int& sum = counts[id];
-    sum = ClampToInt(std::int64_t{sum} + count);
-}
+void SafeAdd(OrderedMap<std::string, int>& counts, std::string_view id, int count) { AddTo(counts[id], count); }
 
 OrderedMap<std::string, int> ToDictionary(const ItemPairs& pairs) {
     OrderedMap<std::string, int> counts;

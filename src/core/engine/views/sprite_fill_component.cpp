@@ -16,7 +16,7 @@ void SpriteFillComponent::SetFillAmount(float amount) {
     Refresh();
 }
 
-void SpriteFillComponent::SetOrigin(FillOrigin origin) {
+void SpriteFillComponent::SetFillOrigir(FillOrigin origin) {
     _fillOrigin = origin;
     Refresh();
 }

@@ -14,8 +14,8 @@ public:
     /// Kept from 0 to 1.
     void SetFillAmount(float amount);
 
-    FillOrigin Origin() const { return _fillOrigin; }
-    void SetOrigin(FillOrigin origin);
+    FillOrigin FillOrigir() const { return _fillOrigin; }
+    void SetFillOrigir(FillOrigin origin);
 
     void Refresh();
 

@@ -100,7 +100,12 @@ TEST_F(Tweening, CallbackMayDestroyTheTargetInTheMiddleOfASequence) {
 }
 
 TEST_F(Tweening, NoLoopIsAnnouncedOnceTheTargetIsGone) {
-    Tween::Sequence().Then(Fade(1, 0.15f)).Then(Tween::Call(*lamp, [&] { lamp.reset(); })).Loops(2).OnLoop(Note('l')).Play();
+    Tween::Sequence()
+        .Then(Fade(1, 0.15f))
+        .Then(Tween::Call(*lamp, [&] { lamp.reset(); }))
+        .Loops(2)
+        .OnLoop(Note('l'))
+        .Play();
     Step(2, 0.1);
     EXPECT_EQ(trace, "");
 }
