@@ -3,6 +3,8 @@
 #include "balance/engine/i_balance_document_reader.h"
 #include "balance/engine/i_icon.h"
 #include "balance/game/formulas/speed_up_cost_public_model.h"
+#include "balance/game/events/renovation_step_public_model.h"
+#include "balance/game/offers/item_pack_public_model.h"
 #include "balance/game/items/items_public_model.h"
 #include "balance/game/messages/loading_tips_public_model.h"
 #include "balance/game/town/crops_public_model.h"
@@ -172,6 +174,9 @@ TEST_F(PublicModels, ADocumentThatDoesNotFitFailsAsAWholeAndNamesThePlace) {
         {R"({"quests": {"seven": {}}})", "{}", "quests.seven"},
         {R"({"configs": {"levelsbalance": {"data": [{"exp": "lots"}]}}})", "{}", "configs.levelsbalance.data[0].exp"},
         {R"({"configs": {"speedupcost": {"data": {"soon": 1}}}})", "{}", "configs.speedupcost.data.soon"},
+        {R"({"actions": {"sale": {"type": "Bargain"}}})", "{}", "game.json: actions.sale.type"},
+        {R"({"cyclicActionsGroups": {"ring": {}}})", "{}", "game.json: cyclicActionsGroups.ring"},
+        {R"({"cyclicActionsGroups": {"ring": null}})", "{}", "game.json: cyclicActionsGroups.ring"},
         {"{}", R"({"1": {"id": []}})", "gifts.json: 1.id"},
     };
     for (const auto& [game, gifts, reason] : cases) {
@@ -179,6 +184,13 @@ TEST_F(PublicModels, ADocumentThatDoesNotFitFailsAsAWholeAndNamesThePlace) {
         ASSERT_FALSE(document) << game;
         EXPECT_THAT(document.error(), HasSubstr(reason));
     }
+}
+
+TEST_F(PublicModels, AnEntryThatIsGivenTwiceIsNotDoubled) {
+    LoadBalance(R"({"renovationstep": {"1": {"child_steps": [{}]}, "1": {"child_steps": [{}]}},
+        "configs": {"itempack": {"data": {"key": {"items": "1:5"}, "key": {"items": "2:5"}}}}})");
+    EXPECT_EQ(Get<RenovationStepPublicModel>().Find(1)->ChildSteps.size(), 1u);
+    EXPECT_THAT(Get<ItemPackPublicModel>().Content().At("key").Items, testing::ElementsAre(testing::FieldsAre(2, 5)));
 }
 
 TEST_F(PublicModels, TheGiftsFileReplacesTheDocumentsGifts) {

@@ -59,6 +59,21 @@ TEST_F(Rewards, GrowFromLevelFifteenOnAndAreRoundedToTidyNumbers) {
     for (const auto [count, rounded] : roundings) EXPECT_EQ(RewardTemplateProvider::RoundByLevel(count), rounded);
 }
 
+TEST_F(Rewards, RoundingNeverTakesAwayWhatAnOfferNames) {
+    player.Reached = 15;
+    const std::tuple<const char*, int, int> cases[] = {
+        {"", 12, 1010},
+        {R"(, "RewardDefaultScaleFactor": 1, "RewardScaleLevelFrequency": 1)", 12, 1010},
+        {R"(, "RewardDefaultScaleFactor": 1.08)", 12, 1100},
+        // Only data that asks for less gets less.
+        {R"(, "RewardDefaultScaleFactor": 0.5)", 5, 500},
+    };
+    for (const auto& [scaling, planks, coins] : cases) {
+        LoadBalance(R"({"actionOffers": {"sale": {"Reward": "12:planks,1010:coins")" + std::string(scaling) + "}}}");
+        EXPECT_EQ(rewards.GenerateReward("sale"), (ItemPairs{{"planks", planks}, {"coins", coins}})) << scaling;
+    }
+}
+
 TEST_F(Rewards, DynamicItemsAreDistinctGoodsThatTheTemplateAdmits) {
     EXPECT_THAT(RewardOf(R"("count": "9")"), UnorderedElementsAre(Key("wheat"), Key("corn"), Key("egg")));
     EXPECT_THAT(RewardOf(R"("count": "9", "tier": "1,7")"), UnorderedElementsAre(Key("corn"), Key("egg")));

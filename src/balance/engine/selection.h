@@ -25,7 +25,7 @@ template <class Key, class Entry, class Test>
 Selection<Key, Entry> SelectEntries(const OrderedMap<Key, Entry>& table, Test passes) {
     Selection<Key, Entry> selected;
     for (const auto& [key, entry] : table)
-        if (passes(entry)) selected.Set(key, &entry);
+        if (std::invoke(passes, entry)) selected.Set(key, &entry);
     return selected;
 }
 

@@ -201,6 +201,12 @@ TEST_F(PassTasks, APeriodRenewsOnlyItsOwnTasksAndTakesTurnsAmongThem) {
     EXPECT_EQ(passes.Get(RunId).ResetTime.At("month"), Start + 28 * Day);
 }
 
+TEST_F(PassTasks, ARenewalBeyondTheEndOfTheClockNeverComes) {
+    Begin();
+    tasks.ResetTime(RunId, INT_MAX - 2 * Day);
+    EXPECT_EQ(passes.Get(RunId).ResetTime.At("month"), INT_MAX);
+}
+
 TEST_F(PassTasks, ATaskIsDoneAtItsTargetAndPaysAgainWhenDealtAgain) {
     Begin();
     passes.IncrementTask(RunId, 2, 9);

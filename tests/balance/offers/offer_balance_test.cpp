@@ -84,7 +84,10 @@ TEST_F(OfferBalance, BundlesFollowOneAnotherInARing) {
     EXPECT_FALSE(groups.GetBundleInGroup("ring", "gone"));
     EXPECT_TRUE(groups.IsActionInCyclicGroup("sale"));
     EXPECT_FALSE(groups.IsActionInCyclicGroup("c"));
-    EXPECT_FALSE(SuperPublicScheme::Parse(R"({"cyclicActionsGroups": {"ring": {}}})"));
+
+    // A ring that was emptied must not keep the whole balance from the players.
+    LoadBalance(R"({"cyclicActionsGroups": {"ring": {"actionsBundle": []}}})");
+    EXPECT_THROW(groups.GetFirstBundleInGroup("ring"), std::logic_error);
 }
 
 TEST_F(OfferBalance, APaymentFallsIntoItsSegment) {

@@ -99,6 +99,9 @@ inline constexpr Section<TrailPassesPublicScheme> TrailPassesSection{"trailpass"
 class TrailPassesPublicModel : public NumberedPublicModel<TrailPassPublicScheme> {
 public:
     TrailPassesPublicModel() : NumberedPublicModel(TrailPassesSection) {}
+
+    /// Null when there is none.
+    const TrailPassPublicScheme* GetTrailpass(int eventId) const { return Find(eventId); }
 };
 
 }  // namespace Ombrel::Engine

@@ -1,6 +1,14 @@
 #include "balance/engine/offers/cyclic_actions_group_public_scheme.h"
 
 namespace Ombrel::Engine {
+namespace {
+
+struct StoredGroup {
+    std::optional<std::vector<ActionsBundleScheme>> Bundles;
+};
+RECORD(StoredGroup, (Bundles, "actionsBundle"))
+
+}  // namespace
 
 std::string ActionsBundleScheme::ToText() const {
     std::vector<std::string> actions;
@@ -8,9 +16,15 @@ std::string ActionsBundleScheme::ToText() const {
     return Format("[id: {0}, interval: {1}, sort:{2}, actions: {3}]", Id, Interval, Sort, Join(actions, ","));
 }
 
-void CyclicActionsGroupPublicScheme::AfterReading() {
-    if (ActionsBundle.empty()) throw std::invalid_argument("a cyclic group needs at least one bundle");
+void CyclicActionsGroupPublicScheme::ReadFrom(Reader& from) {
+    StoredGroup stored;
+    Codec<StoredGroup>::Read(from, stored);
+    if (!stored.Bundles) return from.Complain("a cyclic group needs its \"actionsBundle\"");
+
+    ActionsBundle = std::move(*stored.Bundles);
     std::ranges::stable_sort(ActionsBundle, {}, &ActionsBundleScheme::Sort);
 }
+
+Value CyclicActionsGroupPublicScheme::ToValue() const { return Kit::ToValue(StoredGroup{ActionsBundle}); }
 
 }  // namespace Ombrel::Engine

@@ -24,14 +24,15 @@ RECORD(ActionsBundleScheme, (Actions, "actions"), (Id, "id"), (Interval, "interv
 
 /// Bundles of actions that follow one another in a ring.
 struct CyclicActionsGroupPublicScheme {
-    void AfterReading();
+    /// A group must list its bundles, though the list may be empty.
+    void ReadFrom(Reader& from);
+    Value ToValue() const;
     void Setup(const std::string& id) { Id = id; }
 
     std::string Id;
     /// In the order of their `Sort`.
     std::vector<ActionsBundleScheme> ActionsBundle;
 };
-RECORD(CyclicActionsGroupPublicScheme, (ActionsBundle, "actionsBundle"))
 
 using CyclicActionsGroupsPublicScheme = IdentifiedEntries<CyclicActionsGroupPublicScheme>;
 inline constexpr Section<CyclicActionsGroupsPublicScheme> CyclicActionsGroupsSection{"cyclicActionsGroups"};

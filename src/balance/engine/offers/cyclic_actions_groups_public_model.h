@@ -15,7 +15,7 @@ public:
     const CyclicActionsGroupPublicScheme* GetGroup(std::string_view id) const { return Content().Find(id); }
     bool IsActionInCyclicGroup(std::string_view actionId) const;
 
-    // These throw `std::logic_error` for a group that does not exist.
+    // These throw `std::logic_error` for a group that does not exist, and the last two for one without bundles.
 
     /// Null when the group has no such bundle.
     const ActionsBundleScheme* GetBundleInGroup(std::string_view groupId, std::string_view bundleId) const;

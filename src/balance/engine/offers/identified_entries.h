@@ -1,5 +1,6 @@
 #pragma once
 
+#include "balance/engine/selection.h"
 #include "kit/base/record.h"
 
 namespace Ombrel::Engine {
@@ -17,10 +18,7 @@ struct IdentifiedEntries : OrderedMap<Key, Entry> {
     /// The entries that pass the test, in their order.
     template <class Test>
     std::vector<const Entry*> Where(Test test) const {
-        std::vector<const Entry*> found;
-        for (const auto& [key, entry] : *this)
-            if (std::invoke(test, entry)) found.push_back(&entry);
-        return found;
+        return SelectEntries(*this, test).Values();
     }
 
     /// Null when no entry passes the test.

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/engine/utility/item_pairs.h"
-#include "kit/base/numbers.h"
 #include "kit/base/ordered_map.h"
 
 namespace Ombrel::Engine {
@@ -9,10 +8,7 @@ namespace Ombrel::Engine {
 /// Counts of items that add up by id, in the order in which the ids first came.
 class ItemTally {
 public:
-    void Add(std::string_view id, int count) {
-        int& total = _counts[id];
-        total = ClampToInt(std::int64_t{total} + count);
-    }
+    void Add(std::string_view id, int count) { SafeAdd(_counts, id, count); }
 
     /// Gives each item the count that `change(id, count)` tells.
     template <class Change>

@@ -10,6 +10,7 @@ void RenovationStepSkinScheme::AfterReading() {
 }
 
 void RenovationStepPublicScheme::AfterReading() {
+    ChildSteps.clear();
     for (const Child& child : RawChildSteps) ChildSteps.push_back(child.StepId);
 }
 

@@ -83,8 +83,10 @@ std::vector<int> TrailPassesTaskProvider::GetTasksFromBacklog(int id, int eventI
 }
 
 void TrailPassesTaskProvider::ResetTime(int id, int startDate) {
-    for (const Period& period : Periods)
-        _records->GetScheme(id).ResetTime.Set(EnumText(period.Type), startDate + std::to_underlying(period.Type));
+    for (const Period& period : Periods) {
+        const int renewal = ClampToInt(std::int64_t{startDate} + std::to_underlying(period.Type));
+        _records->GetScheme(id).ResetTime.Set(EnumText(period.Type), renewal);
+    }
 }
 
 void TrailPassesTaskProvider::ResetTime(int id, TaskType taskType) {

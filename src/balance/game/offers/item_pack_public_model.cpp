@@ -5,6 +5,7 @@
 namespace Ombrel::Tuppet {
 
 void ItemPackPublicScheme::AfterReading() {
+    Items.clear();
     for (const auto& [count, price] : RawDataConverter::ToIntIntPairs(RawItems)) Items.push_back({count, price});
 }
 

@@ -68,7 +68,9 @@ int RewardTemplateProvider::RoundByLevel(int count) {
 }
 
 int RewardTemplateProvider::ApplyScaleFactor(int count, float factor) const {
-    return RoundByLevel(BaseRewardTemplateProvider::ApplyScaleFactor(count, factor));
+    const int rounded = RoundByLevel(BaseRewardTemplateProvider::ApplyScaleFactor(count, factor));
+    // Tidy numbers must not cost the player goods: an offer of 12 planks may not turn into one of 10.
+    return factor >= 1 ? std::max(rounded, count) : rounded;
 }
 
 void RewardTemplateProvider::Scale(const TreasurePublicItem& treasure, ItemTally& items) const {
