@@ -8,18 +8,6 @@
 #include "state/engine/files/binary_parser.h"
 
 namespace Ombrel::Engine {
-namespace {
-
-using AnyContent = std::shared_ptr<const void>;
-
-Result<AnyContent> ParseContent(std::string_view json, AnyContent (*read)(Reader&), Reading reading = {}) {
-    AnyContent content;
-    const Result<> parsed = WalkSoundJson(json, std::move(reading), [&](Reader& from) { content = read(from); });
-    if (!parsed) return Failure(parsed.error());
-    return content;
-}
-
-}  // namespace
 
 Task<Result<>> CachedPublicModel::ReadAsync() {
     AnyContent content = co_await ReadCache();
@@ -35,7 +23,7 @@ Task<Result<>> CachedPublicModel::ReadAsync() {
 }
 
 Result<> CachedPublicModel::Parse(std::string_view json) {
-    const Result<AnyContent> content = ParseContent(json, _codec.Read, {DataName()});
+    const Result<AnyContent> content = ParseContent(json, _codec, {DataName()});
     if (!content) return Failure(content.error());
     Replace(*content);
     return {};
@@ -57,7 +45,7 @@ Task<AnyContent> CachedPublicModel::ReadCache() {
     // We wrote the file ourselves, so a key that the scheme lacks gives away another model's or version's file.
     const Result<AnyContent> content = co_await _binaryParser->DeserializeAsync<AnyContent>(
         CacheFolder(), DataName(),
-        [read = _codec.Read](std::string_view json) { return ParseContent(json, read, {.RefusesUnknownKeys = true}); });
+        [codec = _codec](std::string_view json) { return ParseContent(json, codec, {.RefusesUnknownKeys = true}); });
     if (!content) Log::Warning("Public data - {0}: Read binary fail with exception - {1}", DataName(), content.error());
     co_return content.value_or(nullptr);
 }
@@ -65,7 +53,7 @@ Task<AnyContent> CachedPublicModel::ReadCache() {
 Task<Result<AnyContent>> CachedPublicModel::ReadShippedCopy() {
     Result<std::string> text = co_await _assets->GetTextAsync("GameData/" + Folder() + DataName() + ".json");
     if (!text) co_return Failure(text.error());
-    co_return co_await OnPool([json = std::move(*text), read = _codec.Read] { return ParseContent(json, read); });
+    co_return co_await OnPool([json = std::move(*text), codec = _codec] { return ParseContent(json, codec); });
 }
 
 Task<> CachedPublicModel::WriteCache(AnyContent content) {

@@ -4,9 +4,9 @@
 #include <vector>
 
 #include "balance/engine/i_public_model.h"
+#include "balance/engine/scheme_reading.h"
 #include "kit/base/files.h"
 #include "kit/base/inject.h"
-#include "kit/base/record.h"
 
 namespace Ombrel::Engine {
 
@@ -39,14 +39,6 @@ public:
     bool HasCacheWriteFailed() const { return _hasCacheWriteFailed; }
 
 protected:
-    using AnyContent = std::shared_ptr<const void>;
-
-    /// Reads and writes one scheme type, on any thread.
-    struct SchemeCodec {
-        AnyContent (*Read)(Reader& from);
-        Value (*Write)(const void* content);
-    };
-
     CachedPublicModel(PublicModelFiles names, SchemeCodec codec) : _names(std::move(names)), _codec(codec) {}
 
     /// Only for a model that has content.

@@ -30,7 +30,7 @@ public:
     virtual bool HasConfigs() const = 0;
 
 protected:
-    virtual std::shared_ptr<const void> FindSection(const SectionName& section) const = 0;
+    virtual AnyContent FindSection(const AnySection& section) const = 0;
 };
 
 }  // namespace Ombrel::Engine

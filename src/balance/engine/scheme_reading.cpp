@@ -10,4 +10,11 @@ Result<> WalkSoundJson(std::string_view json, Reading reading, FunctionRef<void(
     return parsed;
 }
 
+Result<AnyContent> ParseContent(std::string_view json, SchemeCodec codec, Reading reading) {
+    AnyContent content;
+    const Result<> parsed = WalkSoundJson(json, std::move(reading), [&](Reader& from) { content = codec.Read(from); });
+    if (!parsed) return Failure(parsed.error());
+    return content;
+}
+
 }  // namespace Ombrel::Engine

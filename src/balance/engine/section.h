@@ -2,6 +2,8 @@
 
 #include <string_view>
 
+#include "balance/engine/scheme_reading.h"
+
 namespace Ombrel::Engine {
 
 /// Where a section stands in the balance document.
@@ -14,20 +16,23 @@ enum class SectionPlace {
     BareConfig,
 };
 
-struct SectionName {
+/// A `Section` for code that does not know its scheme.
+struct AnySection {
     std::string_view Key;
     SectionPlace Place;
+    SchemeCodec Coding;
 };
 
-/// Names one section of the balance document and the scheme that it is read into. Declare it once, beside the scheme,
-/// and add it to the list in `SuperPublicScheme`; so only that list knows all schemes.
+/// Names one section of the balance document and the scheme that it is read into. Declare it beside the scheme, define
+/// it in the folder's `..._sections.cpp`, and add it to the list in `SuperPublicScheme`. Only the definition compiles
+/// the code that reads and writes the scheme, which is slow to build.
 ///
-///     inline constexpr Section<CropsPublicScheme> CropsSection{"crops"};
-///     inline constexpr Section<FeedPublicScheme> FeedSection{"feedbalance", SectionPlace::Config};
+///     extern const Section<FeedPublicScheme> FeedSection;
+///     constinit const Section<FeedPublicScheme> FeedSection{"feedbalance", SectionPlace::Config};
 template <class Scheme>
-struct Section : SectionName {
+struct Section : AnySection {
     constexpr explicit Section(std::string_view key, SectionPlace place = SectionPlace::Top)
-        : SectionName{key, place} {}
+        : AnySection{key, place, SchemeCodecOf<Scheme>} {}
     /// A section is known by its address.
     Section(const Section&) = delete;
 };

@@ -73,104 +73,95 @@
 #include "balance/game/units/unit_balance_config.h"
 #include "balance/game/units/unit_count_by_citizen_public_model.h"
 #include "balance/game/units/units_public_model.h"
-#include "kit/base/json.h"
 
 namespace Ombrel::Tuppet {
 namespace {
 
-struct KnownSection {
-    template <class Scheme>
-    KnownSection(const Section<Scheme>& section) : Name(&section), Read(ReadShared<Scheme>) {}
-
-    const SectionName* Name;
-    std::shared_ptr<const void> (*Read)(Reader& from);
-};
-
 // clang-format off
-const KnownSection KnownSections[] = {
-    AchievementsSection,
-    ActionOffersSection,
-    ActionsSection,
-    AdsBellSection,
-    AdsConfigsSection,
-    AvatarsSection,
-    BankPurchasesSection,
-    BigBuildingEventsSection,
-    BonusPurchasesSection,
-    BoostersSection,
-    ChallengeEventsSection,
-    CharactersSection,
-    CitizenBuildingsSection,
-    CitizenOrderSection,
-    CollectionsConfigSection,
-    CollectionsSection,
-    ComplexAnalysisSection,
-    ConstantsSection,
-    ContentConfigSection,
-    CropsSection,
-    CyclicActionsGroupsSection,
-    DailyBonusSection,
-    DailyTasksRewardsSection,
-    DailyTasksSection,
-    DialogsSection,
-    EventsSection,
-    FarmSection,
-    FeedSection,
-    FriendTreasureSection,
-    GiftsSection,
-    IAPCatalogSection,
-    InactionTipsSection,
-    ItemPacksSection,
-    ItemsBalanceSection,
-    ItemsSection,
-    JoinToGroupSection,
-    LampBalanceSection,
-    LevelsBalanceSection,
-    LoadingTipsConfigSection,
-    LoadingTipsSection,
-    LocationsSection,
-    MoneyBoxSection,
-    MuseumServiceSection,
-    MysteryChestSection,
-    NewsEventsSection,
-    NotificationTypesSection,
-    NotificationsSection,
-    OnboardingSection,
-    OrderPowerConfigSection,
-    OrderTemplatesSection,
-    PaymentSegmentsSection,
-    PointsOfInterestingSection,
-    PresettedOrderSection,
-    PrizeRoulettesSection,
-    PurchasesSection,
-    QuestEventsSection,
-    QuestsSection,
-    RateSection,
-    RatingEventsSection,
-    RenovationEventsSection,
-    RenovationStepGroupsSection,
-    RenovationStepsSection,
-    RewardTemplatesSection,
-    SmartTipsSection,
-    SpeedUpCostSection,
-    ToastsSection,
-    TopsSection,
-    TrailPassesSection,
-    TrailPointsSection,
-    TriggersSection,
-    TutorialsSection,
-    UnitCountByCitizenSection,
-    UnitsBalanceSection,
-    UnitsSection,
-    UnlimitedOffersSection,
-    UpgradeStockSection,
+constexpr const AnySection* KnownSections[] = {
+    &AchievementsSection,
+    &ActionOffersSection,
+    &ActionsSection,
+    &AdsBellSection,
+    &AdsConfigsSection,
+    &AvatarsSection,
+    &BankPurchasesSection,
+    &BigBuildingEventsSection,
+    &BonusPurchasesSection,
+    &BoostersSection,
+    &ChallengeEventsSection,
+    &CharactersSection,
+    &CitizenBuildingsSection,
+    &CitizenOrderSection,
+    &CollectionsConfigSection,
+    &CollectionsSection,
+    &ComplexAnalysisSection,
+    &ConstantsSection,
+    &ContentConfigSection,
+    &CropsSection,
+    &CyclicActionsGroupsSection,
+    &DailyBonusSection,
+    &DailyTasksRewardsSection,
+    &DailyTasksSection,
+    &DialogsSection,
+    &EventsSection,
+    &FarmSection,
+    &FeedSection,
+    &FriendTreasureSection,
+    &GiftsSection,
+    &IAPCatalogSection,
+    &InactionTipsSection,
+    &ItemPacksSection,
+    &ItemsBalanceSection,
+    &ItemsSection,
+    &JoinToGroupSection,
+    &LampBalanceSection,
+    &LevelsBalanceSection,
+    &LoadingTipsConfigSection,
+    &LoadingTipsSection,
+    &LocationsSection,
+    &MoneyBoxSection,
+    &MuseumServiceSection,
+    &MysteryChestSection,
+    &NewsEventsSection,
+    &NotificationTypesSection,
+    &NotificationsSection,
+    &OnboardingSection,
+    &OrderPowerConfigSection,
+    &OrderTemplatesSection,
+    &PaymentSegmentsSection,
+    &PointsOfInterestingSection,
+    &PresettedOrderSection,
+    &PrizeRoulettesSection,
+    &PurchasesSection,
+    &QuestEventsSection,
+    &QuestsSection,
+    &RateSection,
+    &RatingEventsSection,
+    &RenovationEventsSection,
+    &RenovationStepGroupsSection,
+    &RenovationStepsSection,
+    &RewardTemplatesSection,
+    &SmartTipsSection,
+    &SpeedUpCostSection,
+    &ToastsSection,
+    &TopsSection,
+    &TrailPassesSection,
+    &TrailPointsSection,
+    &TriggersSection,
+    &TutorialsSection,
+    &UnitCountByCitizenSection,
+    &UnitsBalanceSection,
+    &UnitsSection,
+    &UnlimitedOffersSection,
+    &UpgradeStockSection,
 };
 // clang-format on
 
-const KnownSection* SectionUnder(std::string_view key, bool isConfig) {
-    for (const KnownSection& known : KnownSections)
-        if ((known.Name->Place != SectionPlace::Top) == isConfig && EqualsIgnoringCase(known.Name->Key, key))
-            return &known;
+const AnySection* SectionUnder(std::string_view key, bool isConfig) {
+    for (const AnySection* known : KnownSections)
+        if ((known->Place != SectionPlace::Top) == isConfig && EqualsIgnoringCase(known->Key, key))
+            return known;
     return nullptr;
 }
 
@@ -184,13 +175,13 @@ Result<SuperPublicScheme> SuperPublicScheme::Parse(std::string_view json) {
 }
 
 Result<> SuperPublicScheme::ReplaceGifts(std::string_view json) {
-    const auto gifts = ParseJson<std::shared_ptr<const GiftsPublicScheme>>(json, "gifts.json");
+    const auto gifts = ParseContent(json, GiftsSection.Coding, {"gifts.json"});
     if (!gifts) return Failure(gifts.error());
     _sections[&GiftsSection] = *gifts;
     return {};
 }
 
-std::shared_ptr<const void> SuperPublicScheme::FindSection(const SectionName& section) const {
+AnyContent SuperPublicScheme::FindSection(const AnySection& section) const {
     if (const auto found = _sections.find(&section); found != _sections.end()) return found->second;
     if (!SectionUnder(section.Key, section.Place != SectionPlace::Top))
         throw std::logic_error(Format("SuperPublicScheme does not list the section \"{0}\"", section.Key));
@@ -208,18 +199,18 @@ void SuperPublicScheme::ReadFrom(Reader& from) {
 }
 
 void SuperPublicScheme::ReadSection(Reader& from, bool isConfig) {
-    const KnownSection* known = SectionUnder(from.Key(), isConfig);
+    const AnySection* known = SectionUnder(from.Key(), isConfig);
     if (!known) {
         if (from.Session().RefusesUnknownKeys) from.Complain("unknown section");
         return;
     }
 
-    std::shared_ptr<const void>& section = _sections[known->Name];
-    if (known->Name->Place != SectionPlace::Config) {
-        section = known->Read(from);
+    AnyContent& section = _sections[known];
+    if (known->Place != SectionPlace::Config) {
+        section = known->Coding.Read(from);
     } else if (from.ExpectMap()) {
         from.ForEach([&](Reader& member) {
-            if (EqualsIgnoringCase(member.Key(), "data")) section = known->Read(member);
+            if (EqualsIgnoringCase(member.Key(), "data")) section = known->Coding.Read(member);
         });
     }
 }

@@ -20,10 +20,10 @@ public:
     bool HasConfigs() const override { return _hasConfigs; }
 
 private:
-    std::shared_ptr<const void> FindSection(const SectionName& section) const override;
+    AnyContent FindSection(const AnySection& section) const override;
     void ReadSection(Reader& from, bool isConfig);
 
-    std::unordered_map<const SectionName*, std::shared_ptr<const void>> _sections;
+    std::unordered_map<const AnySection*, AnyContent> _sections;
     bool _hasConfigs = false;
 };
 

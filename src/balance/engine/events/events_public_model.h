@@ -36,7 +36,7 @@ RECORD(EventPublicScheme, (Events, "event"), (StartDate, "startdate"), (EndDate,
        (Announcement, "announcement"), (Servers, "servers"))
 
 using EventsPublicScheme = OrderedMap<int, EventPublicScheme>;
-inline constexpr Section<EventsPublicScheme> EventsSection{"events"};
+extern const Section<EventsPublicScheme> EventsSection;
 
 /// The calendar of all timed events. Its keys are *calendar ids*: one for each run. They are not the *event ids*, which
 /// name the event that is run in the table of its kind.

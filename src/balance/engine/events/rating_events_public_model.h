@@ -38,7 +38,7 @@ RECORD_DERIVED(RatingEventPublicScheme, BaseCompetitionEventPublicScheme, (Icon,
                (Tips, "tips"), (Onboarding, "onboarding"))
 
 using RatingEventsPublicScheme = OrderedMap<int, RatingEventPublicScheme>;
-inline constexpr Section<RatingEventsPublicScheme> RatingEventsSection{"ratingevents"};
+extern const Section<RatingEventsPublicScheme> RatingEventsSection;
 
 class RatingEventsPublicModel : public NumberedPublicModel<RatingEventPublicScheme> {
 public:

@@ -94,7 +94,7 @@ RECORD(TrailPassPublicScheme, (Title, "title"), (Subtitle, "subtitle"), (Theme, 
        (Benefits, "benefits"), (Price, "price"))
 
 using TrailPassesPublicScheme = OrderedMap<int, TrailPassPublicScheme>;
-inline constexpr Section<TrailPassesPublicScheme> TrailPassesSection{"trailpass"};
+extern const Section<TrailPassesPublicScheme> TrailPassesSection;
 
 class TrailPassesPublicModel : public NumberedPublicModel<TrailPassPublicScheme> {
 public:

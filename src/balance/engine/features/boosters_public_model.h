@@ -21,7 +21,7 @@ RECORD_KEYS(BoosterPublicScheme, (Type, "type"), (Duration, "duration"), (Modifi
             (Tags, "tags"))
 
 using BoostersPublicScheme = OrderedMap<std::string, BoosterPublicScheme>;
-inline constexpr Section<BoostersPublicScheme> BoostersSection{"boosters"};
+extern const Section<BoostersPublicScheme> BoostersSection;
 
 class BoostersPublicModel : public BasePublicModel<BoostersPublicScheme> {
 public:

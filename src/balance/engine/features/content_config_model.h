@@ -13,7 +13,7 @@ struct ConfigElement {
 RECORD(ConfigElement, Level, PreloadLevel, Labels)
 
 using ContentConfigScheme = std::vector<ConfigElement>;
-inline constexpr Section<ContentConfigScheme> ContentConfigSection{"addressableconfig", SectionPlace::Config};
+extern const Section<ContentConfigScheme> ContentConfigSection;
 
 class ContentConfigModel : public BasePublicModel<ContentConfigScheme> {
 public:

@@ -23,7 +23,7 @@ RECORD_KEYS(FriendTreasurePublicScheme, (ToolId, "toolId"), (FreeToolCount, "fre
             (FinalChestReward, "finalChestReward"), (StartEmptyCell, "startEmptyCell"),
             (IncreaseEmptyCell, "increaseEmptyCell"))
 
-inline constexpr Section<FriendTreasurePublicScheme> FriendTreasureSection{"friendtreasure", SectionPlace::Config};
+extern const Section<FriendTreasurePublicScheme> FriendTreasureSection;
 
 class FriendTreasurePublicModel : public BasePublicModel<FriendTreasurePublicScheme> {
 public:

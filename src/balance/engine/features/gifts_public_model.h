@@ -28,7 +28,7 @@ RECORD_KEYS(GiftPublicScheme, (Id, "id"), (Text, "textkey"), (Gift, "gift"), (Ty
             (HeaderText, "header_title_key"), (Targets, "targets"))
 
 using GiftsPublicScheme = OrderedMap<int, GiftPublicScheme>;
-inline constexpr Section<GiftsPublicScheme> GiftsSection{"gifts"};
+extern const Section<GiftsPublicScheme> GiftsSection;
 
 class GiftsPublicModel : public BasePublicModel<GiftsPublicScheme> {
 public:

@@ -26,7 +26,7 @@ RECORD_KEYS(TopPublicScheme, (DateStart, "datestart"), (Duration, "duration"), (
             (Cyclic, "cyclic"), (Capacity, "capacity"), (Item, "item"), (Prefab, "prefab"))
 
 using TopsPublicScheme = OrderedMap<std::string, TopPublicScheme>;
-inline constexpr Section<TopsPublicScheme> TopsSection{"tops"};
+extern const Section<TopsPublicScheme> TopsSection;
 
 class TopsPublicModel : public BasePublicModel<TopsPublicScheme> {
 public:

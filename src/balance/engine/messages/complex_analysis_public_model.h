@@ -15,7 +15,7 @@ struct ComplexAnalysisBlockScheme {
 RECORD(ComplexAnalysisBlockScheme, AnalysBlockKey, ActivatedByDefault, PermanentDeactivation, AnalysParams)
 
 using ComplexAnalysisPublicScheme = OrderedMap<int, ComplexAnalysisBlockScheme>;
-inline constexpr Section<ComplexAnalysisPublicScheme> ComplexAnalysisSection{"csanalysis"};
+extern const Section<ComplexAnalysisPublicScheme> ComplexAnalysisSection;
 
 class ComplexAnalysisPublicModel : public BasePublicModel<ComplexAnalysisPublicScheme> {
 public:

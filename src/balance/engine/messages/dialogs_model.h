@@ -26,7 +26,7 @@ struct DialogScheme {
 RECORD_KEYS(DialogScheme, (TwoCharacters, "twocharacters"), Phrases)
 
 using DialogsScheme = OrderedMap<int, DialogScheme>;
-inline constexpr Section<DialogsScheme> DialogsSection{"dialogs"};
+extern const Section<DialogsScheme> DialogsSection;
 
 class DialogsModel : public BasePublicModel<DialogsScheme> {
 public:

@@ -11,7 +11,7 @@ struct NotificationTypePublicScheme {
 RECORD_KEYS(NotificationTypePublicScheme, (Title, "title"))
 
 using NotificationTypesPublicScheme = OrderedMap<std::string, NotificationTypePublicScheme>;
-inline constexpr Section<NotificationTypesPublicScheme> NotificationTypesSection{"notificationtype"};
+extern const Section<NotificationTypesPublicScheme> NotificationTypesSection;
 
 class NotificationTypesPublicModel : public BasePublicModel<NotificationTypesPublicScheme> {
 public:

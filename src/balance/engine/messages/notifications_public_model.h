@@ -19,7 +19,7 @@ RECORD_KEYS(NotificationPublicScheme, (Type, "type"), (Title, "title"), (Descrip
             (SmallIcon, "small_icon"), (LargeIcon, "large_icon"), (Delay, "delay"))
 
 using NotificationsPublicScheme = OrderedMap<int, NotificationPublicScheme>;
-inline constexpr Section<NotificationsPublicScheme> NotificationsSection{"notifications"};
+extern const Section<NotificationsPublicScheme> NotificationsSection;
 
 class NotificationsPublicModel : public BasePublicModel<NotificationsPublicScheme> {
 public:

@@ -45,6 +45,6 @@ RECORD_DERIVED(ActionOfferPublicScheme, OfferRewardScheme, Id, Token, PurchsingM
                RewardItemsData)
 
 using ActionOffersPublicScheme = IdentifiedEntries<ActionOfferPublicScheme>;
-inline constexpr Section<ActionOffersPublicScheme> ActionOffersSection{"actionOffers"};
+extern const Section<ActionOffersPublicScheme> ActionOffersSection;
 
 }  // namespace Ombrel::Engine

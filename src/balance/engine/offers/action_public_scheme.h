@@ -47,6 +47,6 @@ RECORD_DERIVED(ActionPublicScheme, TimedOfferPublicScheme, (Type, "type"), (Titl
                (RedeemReward, "redeemReward"), (TimeSinceLastPayment, "timeSinceLastPayment"))
 
 using ActionsPublicScheme = IdentifiedEntries<ActionPublicScheme>;
-inline constexpr Section<ActionsPublicScheme> ActionsSection{"actions"};
+extern const Section<ActionsPublicScheme> ActionsSection;
 
 }  // namespace Ombrel::Engine

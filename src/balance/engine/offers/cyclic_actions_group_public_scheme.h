@@ -35,6 +35,6 @@ struct CyclicActionsGroupPublicScheme {
 };
 
 using CyclicActionsGroupsPublicScheme = IdentifiedEntries<CyclicActionsGroupPublicScheme>;
-inline constexpr Section<CyclicActionsGroupsPublicScheme> CyclicActionsGroupsSection{"cyclicActionsGroups"};
+extern const Section<CyclicActionsGroupsPublicScheme> CyclicActionsGroupsSection;
 
 }  // namespace Ombrel::Engine

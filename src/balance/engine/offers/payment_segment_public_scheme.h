@@ -15,6 +15,6 @@ struct PaymentSegmentPublicScheme {
 RECORD(PaymentSegmentPublicScheme, (MinValue, "minValue"), (MaxValue, "maxValue"))
 
 using PaymentSegmentsPublicScheme = OrderedMap<std::string, PaymentSegmentPublicScheme>;
-inline constexpr Section<PaymentSegmentsPublicScheme> PaymentSegmentsSection{"paymentSegments"};
+extern const Section<PaymentSegmentsPublicScheme> PaymentSegmentsSection;
 
 }  // namespace Ombrel::Engine

@@ -66,6 +66,6 @@ RECORD_DERIVED(PrizeRoulettePublicScheme, ISortable, (Servers, "servers"), (Star
                Level, Duration, (IconPath, "icon"), (WindowPath, "window"), CurrencyId, Segments)
 
 using PrizeRoulettesPublicScheme = IdentifiedEntries<PrizeRoulettePublicScheme, int>;
-inline constexpr Section<PrizeRoulettesPublicScheme> PrizeRoulettesSection{"prizeRoulette"};
+extern const Section<PrizeRoulettesPublicScheme> PrizeRoulettesSection;
 
 }  // namespace Ombrel::Engine

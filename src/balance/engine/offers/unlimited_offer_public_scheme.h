@@ -67,6 +67,6 @@ RECORD_DERIVED(UnlimitedOfferPublicScheme, TimedOfferPublicScheme, (Status, "sta
                (PaymentSegment, "paymentSegment"), (ShowType, "showType"), (Steps, "offer_rewards"), (IconPath, "icon"))
 
 using UnlimitedOffersPublicScheme = IdentifiedEntries<UnlimitedOfferPublicScheme>;
-inline constexpr Section<UnlimitedOffersPublicScheme> UnlimitedOffersSection{"unlimited_offers"};
+extern const Section<UnlimitedOffersPublicScheme> UnlimitedOffersSection;
 
 }  // namespace Ombrel::Engine

@@ -36,7 +36,7 @@ struct AchievementPublicScheme {
 RECORD_KEYS(AchievementPublicScheme, (Title, "title"), (Type, "type"), (Mission, "mission"), (Stages, "stages"))
 
 using AchievementsPublicScheme = OrderedMap<int, AchievementPublicScheme>;
-inline constexpr Section<AchievementsPublicScheme> AchievementsSection{"achievements"};
+extern const Section<AchievementsPublicScheme> AchievementsSection;
 
 class AchievementsPublicModel : public BasePublicModel<AchievementsPublicScheme> {
 public:

@@ -29,7 +29,7 @@ private:
 RECORD_KEYS(ConstantScheme, (Text, "Value"), (Type, "type"))
 
 using ConstantsPublicScheme = OrderedMap<std::string, ConstantScheme>;
-inline constexpr Section<ConstantsPublicScheme> ConstantsSection{"constants"};
+extern const Section<ConstantsPublicScheme> ConstantsSection;
 
 class ConstantsPublicModel : public BasePublicModel<ConstantsPublicScheme> {
 public:

@@ -32,7 +32,7 @@ struct QuestsPublicScheme : OrderedMap<int, QuestPublicScheme> {
     void ReadFrom(Reader& from);
     Value ToValue() const;
 };
-inline constexpr Section<QuestsPublicScheme> QuestsSection{"quests"};
+extern const Section<QuestsPublicScheme> QuestsSection;
 
 class QuestsPublicModel : public BasePublicModel<QuestsPublicScheme> {
 public:

@@ -32,7 +32,7 @@ RECORD_KEYS(TriggerPublicScheme, (Entities, "entities"), (Activate, "activate"),
             (Level, "level"))
 
 using TriggersPublicScheme = OrderedMap<int, TriggerPublicScheme>;
-inline constexpr Section<TriggersPublicScheme> TriggersSection{"triggers"};
+extern const Section<TriggersPublicScheme> TriggersSection;
 
 class TriggersPublicModel : public BasePublicModel<TriggersPublicScheme> {
 public:

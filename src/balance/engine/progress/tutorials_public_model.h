@@ -29,7 +29,7 @@ struct TutorialPublicScheme {
 RECORD_KEYS(TutorialPublicScheme, (Sort, "sort"), (Script, "script"), (Step, "step"), (SendAnalytics, "sendAnalytics"))
 
 using TutorialsPublicScheme = OrderedMap<std::string, TutorialPublicScheme>;
-inline constexpr Section<TutorialsPublicScheme> TutorialsSection{"tutorials"};
+extern const Section<TutorialsPublicScheme> TutorialsSection;
 
 class TutorialsPublicModel : public BasePublicModel<TutorialsPublicScheme> {
 public:

@@ -60,7 +60,7 @@ struct BigBuildingEventPublicScheme : BaseEventPublicScheme {
 RECORD_DERIVED(BigBuildingEventPublicScheme, BaseEventPublicScheme, (Stages, "stages"), (Config, "config"))
 
 using BigBuildingEventsPublicScheme = OrderedMap<int, BigBuildingEventPublicScheme>;
-inline constexpr Section<BigBuildingEventsPublicScheme> BigBuildingEventsSection{"bigBuildingEvents"};
+extern const Section<BigBuildingEventsPublicScheme> BigBuildingEventsSection;
 
 class BigBuildingEventPublicModel : public NumberedPublicModel<BigBuildingEventPublicScheme> {
 public:

@@ -25,7 +25,7 @@ RECORD_DERIVED(ChallengeEventPublicScheme, BaseCompetitionEventPublicScheme, (Id
                (Rewards, "rewards"), (Onboarding, "onboarding"))
 
 using ChallengeEventsPublicScheme = OrderedMap<int, ChallengeEventPublicScheme>;
-inline constexpr Section<ChallengeEventsPublicScheme> ChallengeEventsSection{"challengeevents"};
+extern const Section<ChallengeEventsPublicScheme> ChallengeEventsSection;
 
 class ChallengePublicModel : public NumberedPublicModel<ChallengeEventPublicScheme> {
 public:

@@ -38,7 +38,7 @@ struct NewsEventsPublicScheme {
 };
 RECORD(NewsEventsPublicScheme, MaxAnnounceShowTime, EventNewsItemParams)
 
-inline constexpr Section<NewsEventsPublicScheme> NewsEventsSection{"newsevents", SectionPlace::Config};
+extern const Section<NewsEventsPublicScheme> NewsEventsSection;
 
 class NewsEventsPublicModel : public BasePublicModel<NewsEventsPublicScheme> {
 public:

@@ -55,7 +55,7 @@ RECORD_DERIVED(QuestEventPublicScheme, BaseEventPublicScheme, (Decor, "decor"), 
                (TitleColor, "titleColor"), (Tasks, "tasks"), (Config, "config"))
 
 using QuestEventsPublicScheme = OrderedMap<int, QuestEventPublicScheme>;
-inline constexpr Section<QuestEventsPublicScheme> QuestEventsSection{"questEvents"};
+extern const Section<QuestEventsPublicScheme> QuestEventsSection;
 
 class QuestEventPublicModel : public NumberedPublicModel<QuestEventPublicScheme> {
 public:

@@ -45,7 +45,7 @@ RECORD_DERIVED(RenovationEventPublicScheme, BaseCompetitionEventPublicScheme, (I
                (ScaleFactorTime, "scalefactortime"))
 
 using RenovationEventsPublicScheme = OrderedMap<int, RenovationEventPublicScheme>;
-inline constexpr Section<RenovationEventsPublicScheme> RenovationEventsSection{"renovationevents"};
+extern const Section<RenovationEventsPublicScheme> RenovationEventsSection;
 
 class RenovationPublicModel : public NumberedPublicModel<RenovationEventPublicScheme> {
 public:

@@ -13,7 +13,7 @@ struct RenovationStepGroupPublicScheme {
 RECORD(RenovationStepGroupPublicScheme, (Id, "id"), (OpenDialog, "open_dialog"), (CloseDialog, "close_dialog"))
 
 using RenovationStepGroupsPublicScheme = OrderedMap<int, RenovationStepGroupPublicScheme>;
-inline constexpr Section<RenovationStepGroupsPublicScheme> RenovationStepGroupsSection{"renovationstepgroups"};
+extern const Section<RenovationStepGroupsPublicScheme> RenovationStepGroupsSection;
 
 class RenovationStepGroupPublicModel : public NumberedPublicModel<RenovationStepGroupPublicScheme> {
 public:

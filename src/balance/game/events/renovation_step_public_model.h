@@ -46,7 +46,7 @@ RECORD(RenovationStepPublicScheme, (Group, "group"), (Title, "title"), (Points, 
        (Icon, "icon"), (RawChildSteps, "child_steps"), (Config, "config"))
 
 using RenovationStepsPublicScheme = OrderedMap<int, RenovationStepPublicScheme>;
-inline constexpr Section<RenovationStepsPublicScheme> RenovationStepsSection{"renovationstep"};
+extern const Section<RenovationStepsPublicScheme> RenovationStepsSection;
 
 class RenovationStepPublicModel : public NumberedPublicModel<RenovationStepPublicScheme> {
 public:

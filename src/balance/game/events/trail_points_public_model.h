@@ -15,7 +15,7 @@ struct TrailPointPublicScheme {
 RECORD(TrailPointPublicScheme, Title, Description, Sort)
 
 using TrailPointsPublicScheme = OrderedMap<std::string, TrailPointPublicScheme>;
-inline constexpr Section<TrailPointsPublicScheme> TrailPointsSection{"trailpoints"};
+extern const Section<TrailPointsPublicScheme> TrailPointsSection;
 
 /// The places along the route of the side map. They have nothing to do with the trail pass or its points.
 class TrailPointsPublicModel : public BasePublicModel<TrailPointsPublicScheme> {

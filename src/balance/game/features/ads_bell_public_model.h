@@ -14,7 +14,7 @@ struct AdsBellPublicScheme {
 RECORD_KEYS(AdsBellPublicScheme, (Level, "level"), (StartupDelay, "startupDelay"), (ShowDelay, "showDelay"),
             (WorkMode, "workMode"))
 
-inline constexpr Section<AdsBellPublicScheme> AdsBellSection{"adsbell", SectionPlace::Config};
+extern const Section<AdsBellPublicScheme> AdsBellSection;
 
 class AdsBellPublicModel : public BasePublicModel<AdsBellPublicScheme> {
 public:

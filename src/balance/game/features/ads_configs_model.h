@@ -22,7 +22,7 @@ RECORD(AdsConfigItem, Cap, Cycles, DelayCap, DelayCycles, CapBox, CapBoxMax, Rew
 
 /// By the feature's mechanic key.
 using AdsConfigsScheme = OrderedMap<std::string, AdsConfigItem>;
-inline constexpr Section<AdsConfigsScheme> AdsConfigsSection{"adsconfigs", SectionPlace::Config};
+extern const Section<AdsConfigsScheme> AdsConfigsSection;
 
 class AdsConfigsModel : public BasePublicModel<AdsConfigsScheme> {
 public:

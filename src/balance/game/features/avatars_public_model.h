@@ -14,7 +14,7 @@ struct AvatarPublicItem {
 RECORD(AvatarPublicItem, Id, Level, Achievement)
 
 using AvatarsPublicScheme = IndexedList<AvatarPublicItem>;
-inline constexpr Section<AvatarsPublicScheme> AvatarsSection{"avatars", SectionPlace::Config};
+extern const Section<AvatarsPublicScheme> AvatarsSection;
 
 class AvatarsPublicModel : public BasePublicModel<AvatarsPublicScheme> {
 public:

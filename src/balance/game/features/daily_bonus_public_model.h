@@ -17,7 +17,7 @@ struct DailyBonusPublicItem {
 RECORD(DailyBonusPublicItem, Type, Number, Reward, View)
 
 using DailyBonusPublicScheme = std::vector<DailyBonusPublicItem>;
-inline constexpr Section<DailyBonusPublicScheme> DailyBonusSection{"dailybonuses", SectionPlace::Config};
+extern const Section<DailyBonusPublicScheme> DailyBonusSection;
 
 class DailyBonusPublicModel : public BasePublicModel<DailyBonusPublicScheme> {
 public:

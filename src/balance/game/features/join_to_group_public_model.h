@@ -16,7 +16,7 @@ struct JoinToGroupPublicScheme {
 };
 RECORD(JoinToGroupPublicScheme, Enabled, Levels, Reward)
 
-inline constexpr Section<JoinToGroupPublicScheme> JoinToGroupSection{"joingroup", SectionPlace::Config};
+extern const Section<JoinToGroupPublicScheme> JoinToGroupSection;
 
 class JoinToGroupPublicModel : public BasePublicModel<JoinToGroupPublicScheme> {
 public:

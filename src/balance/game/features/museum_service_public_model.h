@@ -33,7 +33,7 @@ struct MuseumServicePublicScheme {
 };
 RECORD_KEYS(MuseumServicePublicScheme, StarMechanictLevel, (MaxStars, "Stars"), Chance, Conditions)
 
-inline constexpr Section<MuseumServicePublicScheme> MuseumServiceSection{"museumservice", SectionPlace::Config};
+extern const Section<MuseumServicePublicScheme> MuseumServiceSection;
 
 class MuseumServicePublicModel : public BasePublicModel<MuseumServicePublicScheme> {
 public:

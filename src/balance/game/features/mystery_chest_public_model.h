@@ -14,7 +14,7 @@ struct MysteryChestPublicScheme {
 };
 RECORD(MysteryChestPublicScheme, StartLevel, SpawnDelay, MaxVisiblyCount, SpawnRadius, RandomChestList)
 
-inline constexpr Section<MysteryChestPublicScheme> MysteryChestSection{"mysterychest", SectionPlace::Config};
+extern const Section<MysteryChestPublicScheme> MysteryChestSection;
 
 class MysteryChestPublicModel : public BasePublicModel<MysteryChestPublicScheme> {
 public:

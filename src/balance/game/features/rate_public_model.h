@@ -11,7 +11,7 @@ struct RatePublicScheme {
 };
 RECORD(RatePublicScheme, Enabled, Levels)
 
-inline constexpr Section<RatePublicScheme> RateSection{"rate", SectionPlace::Config};
+extern const Section<RatePublicScheme> RateSection;
 
 class RatePublicModel : public BasePublicModel<RatePublicScheme> {
 public:

@@ -14,7 +14,7 @@ struct SpeedUpCostPublicScheme {
 };
 RECORD_KEYS(SpeedUpCostPublicScheme, (Data, "data"))
 
-inline constexpr Section<SpeedUpCostPublicScheme> SpeedUpCostSection{"speedupcost", SectionPlace::BareConfig};
+extern const Section<SpeedUpCostPublicScheme> SpeedUpCostSection;
 
 class SpeedUpCostPublicModel : public BasePublicModel<SpeedUpCostPublicScheme> {
 public:

@@ -26,7 +26,7 @@ struct CollectionConfigItem {
 RECORD_KEYS(CollectionConfigItem, Id, (Level, "leve"), (RawChance, "chance"), (RawReward, "reward"))
 
 using CollectionsConfigScheme = IndexedList<CollectionConfigItem>;
-inline constexpr Section<CollectionsConfigScheme> CollectionsConfigSection{"collectionsconfig", SectionPlace::Config};
+extern const Section<CollectionsConfigScheme> CollectionsConfigSection;
 
 /// A set of items for the museum.
 struct CollectionPublickItem {
@@ -40,7 +40,7 @@ struct CollectionPublickItem {
 RECORD(CollectionPublickItem, Title, Items, Config)
 
 using CollectionsPublickScheme = OrderedMap<std::string, CollectionPublickItem>;
-inline constexpr Section<CollectionsPublickScheme> CollectionsSection{"collections"};
+extern const Section<CollectionsPublickScheme> CollectionsSection;
 
 /// A collection without a balance row never opens.
 class CollectionsPublicModel : public BasePublicModel<CollectionsPublickScheme> {

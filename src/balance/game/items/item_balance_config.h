@@ -46,6 +46,6 @@ RECORD_KEYS(ItemBalanceConfig, Id, Power, Level, Time, Tier, (Experience, "xp"),
             (RawBuyPrice, "hardCost"), (RawBasePrice, "baseCost"), (RawRecipe, "receipt"), (RawOut, "out"))
 
 using ItemsBalancePublicScheme = IndexedList<ItemBalanceConfig>;
-inline constexpr Section<ItemsBalancePublicScheme> ItemsBalanceSection{"itembalance", SectionPlace::Config};
+extern const Section<ItemsBalancePublicScheme> ItemsBalanceSection;
 
 }  // namespace Ombrel::Tuppet

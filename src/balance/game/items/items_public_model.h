@@ -7,7 +7,7 @@
 namespace Ombrel::Tuppet {
 
 using ItemsPublicScheme = OrderedMap<std::string, ItemPublicScheme>;
-inline constexpr Section<ItemsPublicScheme> ItemsSection{"items"};
+extern const Section<ItemsPublicScheme> ItemsSection;
 
 /// The catalogue of items, each with its balance row.
 class ItemsPublicModel : public BasePublicModel<ItemsPublicScheme>, public IIcon {

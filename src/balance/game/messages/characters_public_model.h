@@ -29,7 +29,7 @@ RECORD_KEYS(CharacterPublicScheme, Name, Level, UseForOrders, HaveSpine, (ColorN
             (RawTips, "markettips"))
 
 using CharactersPublicScheme = OrderedMap<std::string, CharacterPublicScheme>;
-inline constexpr Section<CharactersPublicScheme> CharactersSection{"characters"};
+extern const Section<CharactersPublicScheme> CharactersSection;
 
 class CharactersPublicModel : public BasePublicModel<CharactersPublicScheme> {
 public:

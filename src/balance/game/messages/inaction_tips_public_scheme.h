@@ -19,6 +19,6 @@ RECORD_KEYS(InactionTipPublicScheme, (StartLevel, "start_level"), (CloseLevel, "
 
 using InactionTipsPublicScheme = OrderedMap<int, InactionTipPublicScheme>;
 /// The document carries it, but no model takes it.
-inline constexpr Section<InactionTipsPublicScheme> InactionTipsSection{"inactiontips"};
+extern const Section<InactionTipsPublicScheme> InactionTipsSection;
 
 }  // namespace Ombrel::Tuppet

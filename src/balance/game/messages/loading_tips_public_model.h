@@ -10,9 +10,9 @@ struct LoadingTipsData {
 RECORD_KEYS(LoadingTipsData, (Text, "text"))
 
 using LoadingTipsPublicScheme = OrderedMap<int, LoadingTipsData>;
-inline constexpr Section<LoadingTipsPublicScheme> LoadingTipsSection{"loadingtips"};
+extern const Section<LoadingTipsPublicScheme> LoadingTipsSection;
 /// The document may carry this too, but no model takes it.
-inline constexpr Section<LoadingTipsPublicScheme> LoadingTipsConfigSection{"loadingtips", SectionPlace::Config};
+extern const Section<LoadingTipsPublicScheme> LoadingTipsConfigSection;
 
 class LoadingTipsPublicModel : public BasePublicModel<LoadingTipsPublicScheme> {
 public:

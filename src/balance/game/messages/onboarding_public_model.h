@@ -20,7 +20,7 @@ struct OnboardingPublicScheme {
 RECORD(OnboardingPublicScheme, Title, Tips)
 
 using OnboardingsPublicScheme = OrderedMap<std::string, OnboardingPublicScheme>;
-inline constexpr Section<OnboardingsPublicScheme> OnboardingSection{"onboarding"};
+extern const Section<OnboardingsPublicScheme> OnboardingSection;
 
 class OnboardingPublicModel : public BasePublicModel<OnboardingsPublicScheme> {
 public:

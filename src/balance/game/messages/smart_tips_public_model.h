@@ -24,7 +24,7 @@ RECORD_KEYS(SmartTipScheme, MinLevel, MaxLevel, UnitID, UnitType, ConditionTypeK
             (TestKey, "text"), Period, Cooldown)
 
 using SmartTipsPublicScheme = OrderedMap<int, SmartTipScheme>;
-inline constexpr Section<SmartTipsPublicScheme> SmartTipsSection{"smarttips"};
+extern const Section<SmartTipsPublicScheme> SmartTipsSection;
 
 class SmartTipsPublicModel : public BasePublicModel<SmartTipsPublicScheme> {
 public:

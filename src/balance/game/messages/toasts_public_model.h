@@ -15,7 +15,7 @@ struct ToastPublicItem {
 RECORD_KEYS(ToastPublicItem, (GameEvent, "event"), ObserverType, (Text, "text"), ViewParams)
 
 using ToastsPublicScheme = OrderedMap<int, ToastPublicItem>;
-inline constexpr Section<ToastsPublicScheme> ToastsSection{"tostNotifications"};
+extern const Section<ToastsPublicScheme> ToastsSection;
 
 class ToastsPublicModel : public BasePublicModel<ToastsPublicScheme> {
 public:

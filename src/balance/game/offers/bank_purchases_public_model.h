@@ -50,7 +50,7 @@ RECORD(BankPurchasePublicScheme, (RawType, "type"), (Order, "order"), (Title, "t
        (Discount, "discount"))
 
 using BankPurchasesPublicScheme = IdentifiedEntries<BankPurchasePublicScheme>;
-inline constexpr Section<BankPurchasesPublicScheme> BankPurchasesSection{"bankpurchases"};
+extern const Section<BankPurchasesPublicScheme> BankPurchasesSection;
 
 class BankPurchasesPublicModel : public BasePublicModel<BankPurchasesPublicScheme> {
 public:

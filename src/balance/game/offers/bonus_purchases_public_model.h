@@ -22,7 +22,7 @@ RECORD(BonusPurchasePublicItem, (RegistrationDelay, "registrationDelay"), (LastB
 
 /// The first rule that fits counts.
 using BonusPurchasesPublicScheme = std::vector<BonusPurchasePublicItem>;
-inline constexpr Section<BonusPurchasesPublicScheme> BonusPurchasesSection{"bonuspurchase", SectionPlace::Config};
+extern const Section<BonusPurchasesPublicScheme> BonusPurchasesSection;
 
 class BonusPurchasesPublicModel : public BasePublicModel<BonusPurchasesPublicScheme> {
 public:

@@ -23,7 +23,7 @@ RECORD(IAPCatalogItem, (Token, "token"), (Type, "type"), (AppleAppStore, "applea
        (AmazonApps, "amazonapps"), (MacAppAtore, "macappstore"), (UDP, "udp"))
 
 using IAPCatalogScheme = OrderedMap<std::string, IAPCatalogItem>;
-inline constexpr Section<IAPCatalogScheme> IAPCatalogSection{"iapCatalog"};
+extern const Section<IAPCatalogScheme> IAPCatalogSection;
 
 class IAPCatalogModel : public BasePublicModel<IAPCatalogScheme> {
 public:

@@ -24,7 +24,7 @@ RECORD(ItemPackPublicScheme, (Title, "title"), (RawItems, "items"))
 
 /// By the id of the item.
 using ItemPacksPublicScheme = OrderedMap<std::string, ItemPackPublicScheme>;
-inline constexpr Section<ItemPacksPublicScheme> ItemPacksSection{"itempack", SectionPlace::Config};
+extern const Section<ItemPacksPublicScheme> ItemPacksSection;
 
 class ItemPackPublicModel : public BasePublicModel<ItemPacksPublicScheme> {
 public:

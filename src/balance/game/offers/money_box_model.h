@@ -33,7 +33,7 @@ struct MoneyBoxPublicScheme {
 RECORD(MoneyBoxPublicScheme, Level, Duration, TriggerDay, MinPoint, PurchaseMin, MaxPoint, PurchaseMax, RawPrice,
        (RawEventTriggers, "EventTriggers"))
 
-inline constexpr Section<MoneyBoxPublicScheme> MoneyBoxSection{"moneybox", SectionPlace::Config};
+extern const Section<MoneyBoxPublicScheme> MoneyBoxSection;
 
 class MoneyBoxModel : public BasePublicModel<MoneyBoxPublicScheme> {
 public:

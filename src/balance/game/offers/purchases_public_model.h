@@ -31,7 +31,7 @@ private:
 RECORD(PurchasePublicItem, (_id, "id"), (_type, "type"), (_token, "token"), (_order, "order"), (_reward, "reward"))
 
 using PurchasesPublicScheme = IndexedList<PurchasePublicItem, &PurchasePublicItem::ProductID>;
-inline constexpr Section<PurchasesPublicScheme> PurchasesSection{"bank", SectionPlace::Config};
+extern const Section<PurchasesPublicScheme> PurchasesSection;
 
 /// All that can be bought: the bank's products, then every offer of an action, then every step of an unlimited offer.
 class PurchasesPublicModel : public BasePublicModel<PurchasesPublicScheme>, public IPurchaseCatalog {

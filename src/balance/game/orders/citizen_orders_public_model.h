@@ -29,7 +29,7 @@ struct CitizenOrderPublicScheme {
 };
 RECORD(CitizenOrderPublicScheme, OrderType, ByLevelConfig, StartOrderIds)
 
-inline constexpr Section<CitizenOrderPublicScheme> CitizenOrderSection{"citizenorder", SectionPlace::Config};
+extern const Section<CitizenOrderPublicScheme> CitizenOrderSection;
 
 class CitizenOrdersPublicModel : public BasePublicModel<CitizenOrderPublicScheme> {
 public:

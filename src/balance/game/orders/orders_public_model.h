@@ -20,7 +20,7 @@ RECORD_KEYS(OrderTemplatePublicItem, (Type, "type"), (Weigth, "weigth"), (MinLev
             (RawTemplate, "template"))
 
 using OrderTemplatesPublicScheme = std::vector<OrderTemplatePublicItem>;
-inline constexpr Section<OrderTemplatesPublicScheme> OrderTemplatesSection{"ordertemplates", SectionPlace::Config};
+extern const Section<OrderTemplatesPublicScheme> OrderTemplatesSection;
 
 /// How often one producer's goods are ordered, from a player level on.
 struct OrderPowerConfigItem {
@@ -38,7 +38,7 @@ RECORD_KEYS(OrderPowerConfigItem, (Level, "minLevel"), (UnitId, "buildId"), (Car
             (RawWeigthItems, "weigthItems"))
 
 using OrderPowerConfigScheme = std::vector<OrderPowerConfigItem>;
-inline constexpr Section<OrderPowerConfigScheme> OrderPowerConfigSection{"orderpowerconfigs", SectionPlace::Config};
+extern const Section<OrderPowerConfigScheme> OrderPowerConfigSection;
 
 struct OrderPublickScheme {
     OrderTemplatesPublicScheme Templates;

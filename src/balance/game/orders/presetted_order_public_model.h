@@ -27,7 +27,7 @@ struct OrderPresetItem {
 RECORD_KEYS(OrderPresetItem, Id, Type, (RawReceipt, "receipt"), (RawReward, "reward"))
 
 using PresettedOrderScheme = IndexedList<OrderPresetItem, &OrderPresetItem::Key>;
-inline constexpr Section<PresettedOrderScheme> PresettedOrderSection{"ordersbalance", SectionPlace::Config};
+extern const Section<PresettedOrderScheme> PresettedOrderSection;
 
 class PresettedOrderPublicModel : public BasePublicModel<PresettedOrderScheme> {
 public:

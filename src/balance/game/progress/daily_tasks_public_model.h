@@ -22,7 +22,7 @@ RECORD_KEYS(DailyTaskPublicScheme, LevelAvailable, (RawReward, "reward"), (Missi
             StateToUnlock)
 
 using DailyTasksPublicScheme = OrderedMap<int, DailyTaskPublicScheme>;
-inline constexpr Section<DailyTasksPublicScheme> DailyTasksSection{"Dailytasks"};
+extern const Section<DailyTasksPublicScheme> DailyTasksSection;
 
 class DailyTasksPublicModel : public BasePublicModel<DailyTasksPublicScheme> {
 public:

@@ -28,7 +28,7 @@ RECORD_KEYS(DailyTaskRewardsPublicScheme, DayTask, WeekTask, (RawRewardsWeek, "r
             (RawFinalReward, "FinalReward"))
 
 using DailyTasksRewardsPublicScheme = OrderedMap<int, DailyTaskRewardsPublicScheme>;
-inline constexpr Section<DailyTasksRewardsPublicScheme> DailyTasksRewardsSection{"Dailytaskrewards"};
+extern const Section<DailyTasksRewardsPublicScheme> DailyTasksRewardsSection;
 
 /// Only the table's first entry counts.
 class DailyTasksRewardsPublicModel : public BasePublicModel<DailyTasksRewardsPublicScheme> {

@@ -25,7 +25,7 @@ RECORD_KEYS(LevelBalanceScheme, (Level, "level"), (Exp, "exp"), (AverageOrder, "
 
 /// A row for each player level, from the first.
 using LevelsBalancePublicScheme = std::vector<LevelBalanceScheme>;
-inline constexpr Section<LevelsBalancePublicScheme> LevelsBalanceSection{"levelsbalance", SectionPlace::Config};
+extern const Section<LevelsBalancePublicScheme> LevelsBalanceSection;
 
 class LevelsBalancePublicModel : public BasePublicModel<LevelsBalancePublicScheme> {
 public:

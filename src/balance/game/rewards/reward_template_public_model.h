@@ -7,7 +7,7 @@
 namespace Ombrel::Tuppet {
 
 using RewardTemplatePublicScheme = IndexedList<TreasurePublicItem>;
-inline constexpr Section<RewardTemplatePublicScheme> RewardTemplatesSection{"rewardstemplates", SectionPlace::Config};
+extern const Section<RewardTemplatePublicScheme> RewardTemplatesSection;
 
 /// The balance's own reward templates, followed by one for each offer, each step of an unlimited offer and each prize
 /// of a roulette. The first of an id wins, except that a step replaces the templates before it.

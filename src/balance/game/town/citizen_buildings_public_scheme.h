@@ -12,7 +12,6 @@ struct CitizenBuildingsPublicScheme {
 RECORD_KEYS(CitizenBuildingsPublicScheme, (Residential, "residential"), (Municipal, "municipal"))
 
 /// The document carries it, but no model takes it.
-inline constexpr Section<CitizenBuildingsPublicScheme> CitizenBuildingsSection{"citizensbuildings",
-                                                                               SectionPlace::Config};
+extern const Section<CitizenBuildingsPublicScheme> CitizenBuildingsSection;
 
 }  // namespace Ombrel::Tuppet

@@ -11,7 +11,7 @@ struct CropPublicScheme {
 RECORD_KEYS(CropPublicScheme, (Field, "field"))
 
 using CropsPublicScheme = OrderedMap<std::string, CropPublicScheme>;
-inline constexpr Section<CropsPublicScheme> CropsSection{"crops"};
+extern const Section<CropsPublicScheme> CropsSection;
 
 class CropsPublicModel : public BasePublicModel<CropsPublicScheme> {
 public:

@@ -6,7 +6,7 @@ namespace Ombrel::Tuppet {
 
 /// The item whose icon a paddock's help shows for a key.
 using FarmPublicScheme = OrderedMap<std::string, std::string>;
-inline constexpr Section<FarmPublicScheme> FarmSection{"farmbalance", SectionPlace::Config};
+extern const Section<FarmPublicScheme> FarmSection;
 
 class FarmPublicModel : public BasePublicModel<FarmPublicScheme> {
 public:

@@ -18,7 +18,7 @@ struct FeedPublicItem {
 RECORD_KEYS(FeedPublicItem, (Id, "id"), (Capacity, "capacity"), (RawUnits, "unit"))
 
 using FeedPublicScheme = IndexedList<FeedPublicItem>;
-inline constexpr Section<FeedPublicScheme> FeedSection{"feedbalance", SectionPlace::Config};
+extern const Section<FeedPublicScheme> FeedSection;
 
 class FeedPublicModel : public BasePublicModel<FeedPublicScheme> {
 public:

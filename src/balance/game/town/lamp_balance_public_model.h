@@ -14,7 +14,7 @@ struct LampBalanceElement {
 RECORD_KEYS(LampBalanceElement, (Id, "id"), (Periodicity, "periodicity"), (Reward, "reward"), IsNull)
 
 using LampBalancePublicScheme = IndexedList<LampBalanceElement>;
-inline constexpr Section<LampBalancePublicScheme> LampBalanceSection{"lampbalance", SectionPlace::Config};
+extern const Section<LampBalancePublicScheme> LampBalanceSection;
 
 class LampBalancePublicModel : public BasePublicModel<LampBalancePublicScheme> {
 public:

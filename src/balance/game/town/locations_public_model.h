@@ -25,7 +25,7 @@ RECORD_KEYS(LocationPublicScheme, (Title, "title"), (Description, "description")
 
 /// By the location's id in lower case.
 using LocationsPublicScheme = OrderedMap<std::string, LocationPublicScheme>;
-inline constexpr Section<LocationsPublicScheme> LocationsSection{"locations"};
+extern const Section<LocationsPublicScheme> LocationsSection;
 
 class LocationsPublicModel : public BasePublicModel<LocationsPublicScheme>, public IIcon {
 public:

@@ -14,7 +14,7 @@ struct PointsOfInterestingItem {
 RECORD(PointsOfInterestingItem, Id, Receipt, Reward)
 
 using PointsOfInterestingScheme = IndexedList<PointsOfInterestingItem>;
-inline constexpr Section<PointsOfInterestingScheme> PointsOfInterestingSection{"poibalance", SectionPlace::Config};
+extern const Section<PointsOfInterestingScheme> PointsOfInterestingSection;
 
 class PointsOfInterestingPublicModel : public BasePublicModel<PointsOfInterestingScheme> {
 public:

@@ -26,7 +26,7 @@ struct UpgradeStockPublicScheme {
 RECORD_KEYS(UpgradeStockPublicScheme, (StartCapacity, "startCapacity"), (Require, "require"), (Capacity, "capacity"),
             (BuildingStates, "buildingState"))
 
-inline constexpr Section<UpgradeStockPublicScheme> UpgradeStockSection{"upgradestock", SectionPlace::Config};
+extern const Section<UpgradeStockPublicScheme> UpgradeStockSection;
 
 /// How the warehouse grows.
 class StockUpgradePublicModel : public BasePublicModel<UpgradeStockPublicScheme> {

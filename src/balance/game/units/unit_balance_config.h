@@ -40,6 +40,6 @@ RECORD_KEYS(UnitBalanceConfig, Id, Instance, (CountOnLevel, "totalCount"), (Buil
             (CitizensMax, "maxCitizens"))
 
 using UnitsBalancePublicScheme = std::vector<UnitBalanceConfig>;
-inline constexpr Section<UnitsBalancePublicScheme> UnitsBalanceSection{"unitbalance", SectionPlace::Config};
+extern const Section<UnitsBalancePublicScheme> UnitsBalanceSection;
 
 }  // namespace Ombrel::Tuppet

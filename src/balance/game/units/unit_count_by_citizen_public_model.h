@@ -12,8 +12,7 @@ struct CitizenRequirementsScheme {
 RECORD_KEYS(CitizenRequirementsScheme, (Count, "count"), (Citizens, "citizens"))
 
 using UnitCountByCitizenScheme = OrderedMap<std::string, std::vector<CitizenRequirementsScheme>>;
-inline constexpr Section<UnitCountByCitizenScheme> UnitCountByCitizenSection{"unitcountbycitizen",
-                                                                             SectionPlace::Config};
+extern const Section<UnitCountByCitizenScheme> UnitCountByCitizenSection;
 
 /// The unit that is asked about must be in the table.
 class UnitCountByCitizenPublicModel : public BasePublicModel<UnitCountByCitizenScheme> {

@@ -8,7 +8,7 @@
 namespace Ombrel::Tuppet {
 
 using UnitsPublicScheme = OrderedMap<std::string, UnitPublicScheme>;
-inline constexpr Section<UnitsPublicScheme> UnitsSection{"units"};
+extern const Section<UnitsPublicScheme> UnitsSection;
 
 struct UnitAvailability {
     bool IsAvailable = false;
