@@ -33,6 +33,8 @@ public:
 
     /// False until a cache or a document has filled the model.
     bool HasContent() const { return !_contents.empty(); }
+    /// Rises with each new content.
+    std::size_t Revision() const { return _contents.size(); }
 
     bool IsWritingCache() const { return !_writes.IsEmpty(); }
     /// Of the write that ended last.
