@@ -2,11 +2,12 @@
 #include "balance/engine/features/gifts_public_model.h"
 #include "balance/engine/i_balance_document_reader.h"
 #include "balance/engine/i_icon.h"
-#include "balance/game/formulas/speed_up_cost_public_model.h"
+#include "balance/engine/offers/payment_segments_public_model.h"
 #include "balance/game/events/renovation_step_public_model.h"
-#include "balance/game/offers/item_pack_public_model.h"
+#include "balance/game/formulas/speed_up_cost_public_model.h"
 #include "balance/game/items/items_public_model.h"
 #include "balance/game/messages/loading_tips_public_model.h"
+#include "balance/game/offers/item_pack_public_model.h"
 #include "balance/game/town/crops_public_model.h"
 #include "balance/game/units/units_public_model.h"
 #include "kit/base/json.h"
@@ -191,6 +192,12 @@ TEST_F(PublicModels, AnEntryThatIsGivenTwiceIsNotDoubled) {
         "configs": {"itempack": {"data": {"key": {"items": "1:5"}, "key": {"items": "2:5"}}}}})");
     EXPECT_EQ(Get<RenovationStepPublicModel>().Find(1)->ChildSteps.size(), 1u);
     EXPECT_THAT(Get<ItemPackPublicModel>().Content().At("key").Items, testing::ElementsAre(testing::FieldsAre(2, 5)));
+}
+
+TEST_F(PublicModels, TheLargestFloatMayStandForNoLimit) {
+    LoadBalance(R"({"paymentSegments": {"top": {"minValue": 50, "maxValue": 3.4028235e38}}})");
+    EXPECT_EQ(Restart().Get<PaymentSegmentsPublicModel>().Content().At("top").MaxValue,
+              std::numeric_limits<float>::max());
 }
 
 TEST_F(PublicModels, TheGiftsFileReplacesTheDocumentsGifts) {

@@ -35,11 +35,11 @@ public:
 protected:
     /// The data name is the section's key, unless another is given.
     explicit BasePublicModel(const Section<Scheme>& section, std::string_view dataName = {})
-        : CachedPublicModel({std::string(dataName.empty() ? section.Key : dataName)}, section.Coding), _section(&section) {}
+        : CachedPublicModel({std::string(dataName.empty() ? section.Key : dataName)}, section.Coding),
+          _section(&section) {}
 
     /// For a model without a section of its own: it overrides `Unpack`, or is fed through `Update`.
-    explicit BasePublicModel(PublicModelFiles names)
-        : CachedPublicModel(std::move(names), SchemeCodecOf<Scheme>) {}
+    explicit BasePublicModel(PublicModelFiles names) : CachedPublicModel(std::move(names), SchemeCodecOf<Scheme>) {}
 
     /// The new content, or null to keep the old. A model that filters or joins sections builds a copy here.
     virtual std::shared_ptr<const Scheme> Unpack(const ISuperPublicScheme& document) const {

@@ -160,8 +160,7 @@ constexpr const AnySection* KnownSections[] = {
 
 const AnySection* SectionUnder(std::string_view key, bool isConfig) {
     for (const AnySection* known : KnownSections)
-        if ((known->Place != SectionPlace::Top) == isConfig && EqualsIgnoringCase(known->Key, key))
-            return known;
+        if ((known->Place != SectionPlace::Top) == isConfig && EqualsIgnoringCase(known->Key, key)) return known;
     return nullptr;
 }
 
@@ -183,7 +182,7 @@ Result<> SuperPublicScheme::ReplaceGifts(std::string_view json) {
 
 AnyContent SuperPublicScheme::FindSection(const AnySection& section) const {
     if (const auto found = _sections.find(&section); found != _sections.end()) return found->second;
-    if (!SectionUnder(section.Key, section.Place != SectionPlace::Top))
+    if (std::ranges::count(KnownSections, &section) == 0)
         throw std::logic_error(Format("SuperPublicScheme does not list the section \"{0}\"", section.Key));
     return nullptr;
 }

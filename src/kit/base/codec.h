@@ -2,6 +2,7 @@
 #pragma once
 
 #include <array>
+#include <cmath>
 #include <limits>
 #include <memory>
 #include <optional>
@@ -62,8 +63,11 @@ struct Codec<T> {
     static void Read(Reader& from, T& target) {
         const auto number = from.ToDouble();
         if (!number) return;
-        if (std::abs(*number) > std::numeric_limits<T>::max()) return from.Refuse("a smaller number");
-        target = static_cast<T>(*number);
+
+        // The usual text of the largest float lies a little above it, so narrow first.
+        const auto narrowed = static_cast<T>(*number);
+        if (std::isinf(narrowed)) return from.Refuse("a smaller number");
+        target = narrowed;
     }
     static Value Write(T source) { return source; }
 };

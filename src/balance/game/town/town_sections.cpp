@@ -9,7 +9,8 @@
 
 namespace Ombrel::Tuppet {
 
-constinit const Section<CitizenBuildingsPublicScheme> CitizenBuildingsSection{"citizensbuildings", SectionPlace::Config};
+constinit const Section<CitizenBuildingsPublicScheme> CitizenBuildingsSection{"citizensbuildings",
+                                                                              SectionPlace::Config};
 constinit const Section<CropsPublicScheme> CropsSection{"crops"};
 constinit const Section<FarmPublicScheme> FarmSection{"farmbalance", SectionPlace::Config};
 constinit const Section<FeedPublicScheme> FeedSection{"feedbalance", SectionPlace::Config};
