@@ -89,6 +89,11 @@ void Display::SetTextInput(bool isOn) {
     if (_window) isOn ? SDL_StartTextInput() : SDL_StopTextInput();
 }
 
+void Display::LoseTextures() {
+    ++_textureGeneration;
+    PictureLost.FireGuarded();
+}
+
 void Display::ReadSize() {
     int width = 0, height = 0;
     SDL_GetRendererOutputSize(_renderer.get(), &width, &height);

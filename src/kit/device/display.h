@@ -51,6 +51,9 @@ public:
     const std::shared_ptr<SDL_Renderer>& Renderer() const { return _renderer; }
     bool IsSoftware() const { return _isSoftware; }
     void ReadSize();
+    /// The graphics card has dropped all textures, as a phone's may in the background. A new generation begins.
+    void LoseTextures();
+    int TextureGeneration() const { return _textureGeneration; }
 
 private:
     Display(SDL_Window* window, std::shared_ptr<SDL_Renderer> renderer);
@@ -58,6 +61,7 @@ private:
     SDL_Window* _window;  // owned by the renderer's deleter, as textures may keep the renderer alive
     std::shared_ptr<SDL_Renderer> _renderer;
     bool _isSoftware = false;
+    int _textureGeneration = 0;
     int _frameRate = 60;
     Vec2 _size;
     Vec2 _lowerLeftMargin;

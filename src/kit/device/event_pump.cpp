@@ -61,6 +61,7 @@ void EventPump::Handle(const SDL_Event& event) {
         case SDL_APP_WILLENTERBACKGROUND: return _app.SetPaused(true);
         case SDL_APP_DIDENTERFOREGROUND: return _app.SetPaused(false);
         case SDL_RENDER_TARGETS_RESET: return _display.PictureLost.FireGuarded();
+        case SDL_RENDER_DEVICE_RESET: return _display.LoseTextures();
         case SDL_WINDOWEVENT: return HandleWindow(event.window);
         case SDL_MOUSEMOTION:
         case SDL_MOUSEBUTTONDOWN:

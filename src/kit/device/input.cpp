@@ -28,9 +28,19 @@ bool Input::MergeMove(const PointerEvent& move) {
 }
 
 void Input::ReleaseAll() {
-    for (const Key key : _heldKeys) Post(KeyEvent{.Code = key, .IsDown = false});
-    for (const Press& press : _presses) {
-        Post(PointerEvent{.Phase = PointerPhase::Up, .Position = press.Position, .Id = press.Id, .IsCancelled = true});
+    std::set<Key> keys = _heldKeys;
+    std::map<int, Vec2> pointers;
+    for (const Press& press : _presses) pointers[press.Id] = press.Position;
+
+    // What still waits in the queue may be down by the time that the releases are delivered.
+    for (const AnyEvent& queued : _queue) {
+        if (const auto* key = std::get_if<KeyEvent>(&queued); key && key->IsDown) keys.insert(key->Code);
+        if (const auto* pointer = std::get_if<PointerEvent>(&queued)) pointers[pointer->Id] = pointer->Position;
+    }
+
+    for (const Key key : keys) Post(KeyEvent{.Code = key, .IsDown = false});
+    for (const auto& [id, position] : pointers) {
+        Post(PointerEvent{.Phase = PointerPhase::Up, .Position = position, .Id = id, .IsCancelled = true});
     }
 }
 

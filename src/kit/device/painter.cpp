@@ -128,6 +128,7 @@ void Painter::DrawInto(Texture& target, Color background, FunctionRef<void()> dr
     SDL_Texture* outerTarget = SDL_GetRenderTarget(renderer);
     const Vec2 size = target.Size();
     const Vec2 outerSize = std::exchange(_targetSize, size);
+    const float outerOpacity = std::exchange(_opacity, 1);
     std::vector<Rect> outerClips = std::exchange(_clips, {Rect{{}, size}});
     SDL_SetRenderTarget(renderer, target._uploaded.get());
     Clear(background);
@@ -137,6 +138,7 @@ void Painter::DrawInto(Texture& target, Color background, FunctionRef<void()> dr
     Flush();
     SDL_SetRenderTarget(renderer, outerTarget);
     _targetSize = outerSize;
+    _opacity = outerOpacity;
     _clips = std::move(outerClips);
     ApplyClip();
 }
@@ -161,7 +163,7 @@ void Painter::Use(const Texture* texture, Blend blend) {
 
 void Painter::Upload(const Texture& texture) {
     const std::shared_ptr<SDL_Renderer>& renderer = _display.Renderer();
-    if (texture._uploadedTo != renderer.get()) {
+    if (texture._uploadedTo != renderer.get() || texture._generation != _display.TextureGeneration()) {
         const int access = texture.IsTarget() ? SDL_TEXTUREACCESS_TARGET : SDL_TEXTUREACCESS_STATIC;
         SDL_Texture* made = SDL_CreateTexture(renderer.get(), PixelFormat, access, texture.Width(), texture.Height());
         if (!made) Log::Error("No texture could be made: {0}", SDL_GetError());
@@ -170,6 +172,7 @@ void Painter::Upload(const Texture& texture) {
         // A renderer takes its textures with it, so each keeps it alive.
         texture._uploaded = {made, [renderer](SDL_Texture* old) { SDL_DestroyTexture(old); }};
         texture._uploadedTo = renderer.get();
+        texture._generation = _display.TextureGeneration();
         if (!texture.IsTarget()) texture._edited = PixelArea{0, 0, texture.Width(), texture.Height()};
     }
     if (!texture._edited) return;

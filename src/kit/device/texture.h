@@ -43,6 +43,7 @@ private:
     // The copy on the graphics card, which the painter keeps up.
     mutable std::shared_ptr<SDL_Texture> _uploaded;
     mutable const SDL_Renderer* _uploadedTo = nullptr;
+    mutable int _generation = 0;
     mutable std::optional<PixelArea> _edited;
 };
 

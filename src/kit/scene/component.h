@@ -59,7 +59,8 @@ protected:
     /// Only after `OnCreate`. The object's parent, children and other components can still be reached.
     virtual void OnDestroy() {}
 
-    // The next three may not change the tree. Only `OnParentChanged` also reaches a component that is not running.
+    // The next three may not change the tree, but `OnParentChanged` may add components. It alone also reaches a
+    // component that is not running.
 
     /// The world placement has changed. Not called again until someone has read the new one.
     virtual void OnMoved() {}

@@ -39,7 +39,7 @@ void SceneObject::SetParent(SceneObject& parent, Keeping keeping) {
     parent._children.push_back(this);
     parent.ReportChildrenChanged();
     ReportMoved();
-    for (const auto& component : _components) component->OnParentChanged(keeping == Keeping::WorldPlace);
+    for (Component* component : GetAll<Component>()) component->OnParentChanged(keeping == Keeping::WorldPlace);
     RefreshActivity();
 }
 
@@ -104,7 +104,10 @@ void SceneObject::Destroy() {
 }
 
 void SceneObject::DestroyChildren() {
-    for (SceneObject* child : std::vector(_children)) child->Destroy();
+    for (SceneObject* child : std::vector(_children)) {
+        // A hook of an earlier one may have taken it away, back to its pool for example.
+        if (child->_parent == this) child->Destroy();
+    }
 }
 
 void SceneObject::SetActive(bool isActive) {

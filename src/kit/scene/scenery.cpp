@@ -27,6 +27,7 @@ void CollectParts(const SceneObject& object, std::vector<Sorted*>& parts) {
     for (Drawable* drawable : object.GetAll<Drawable>()) {
         if (drawable->IsRunning()) parts.push_back(drawable);
     }
+    if (object.Get<IDrawsBranch>()) return;
     for (const SceneObject* child : object.Children()) {
         if (DrawGroup* inner = RunningGroupOn(*child)) {
             parts.push_back(inner);
@@ -114,10 +115,13 @@ void Scenery::FileWaiting() {
     for (Drawable* drawable : std::exchange(_waiting, {})) {
         drawable->_awaitsFiling = false;
         Remove(*drawable);
+
+        // Read in any case: only one whose place was read hears of its next move, which may take it off its canvas.
+        const Rect bounds = drawable->WorldBounds();
         if (IsDrawnByAncestor(drawable->Object())) continue;
-        drawable->_filedBounds = drawable->WorldBounds();
+        drawable->_filedBounds = bounds;
         drawable->_outermostGroup = OutermostGroupOver(drawable->Object());
-        _grid.Insert(*drawable, *drawable->_filedBounds);
+        _grid.Insert(*drawable, bounds);
     }
 }
 

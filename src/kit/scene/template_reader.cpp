@@ -44,7 +44,7 @@ SceneObject& TemplateReader::Build(std::shared_ptr<const TemplateFile> file, Sce
 
 void TemplateReader::Fail(const Value& where, std::string_view fault, std::string_view path) {
     constexpr std::size_t MostFaults = 50;
-    if (_faults.size() == MostFaults) return;
+    if (_faults.size() >= MostFaults) return;
     _faults.push_back(_place.File->PlaceOf(where, path) + ": " + std::string(fault));
 }
 

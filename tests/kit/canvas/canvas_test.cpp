@@ -111,5 +111,12 @@ TEST_F(Canvases, InTheWorldAreDrawnAndTappedThroughTheCamera) {
     EXPECT_EQ(clicks, 1);
 }
 
+TEST_F(Canvases, AListenerMayAddComponentsWhileANewParentResizesTheirObject) {
+    Show(R"({"name": "Small", "size": [10, 10]}, {"name": "Panel", "margins": 0, "CanvasRect": {}, "Image": {}})");
+    const Subscription resized = The<CanvasRect>("Panel").Resized.On([this] { Named("Panel").Add<CanvasPlane>(); });
+    Named("Panel").SetParent(Named("Small"));
+    EXPECT_TRUE(The<CanvasPlane>("Panel").IsRunning());
+}
+
 }  // namespace
 }  // namespace Ombrel::Kit

@@ -144,5 +144,25 @@ TEST_F(Controls, AFieldCanBeCleanedByItsListenerAndEndsBeforeThePressElsewhere) 
     EXPECT_THAT(heard, ElementsAre("ELM.", "closed"));
 }
 
+TEST_F(Controls, AToggleThatIsOverruledDoesNotClaimToBeOn) {
+    Show(R"({"ToggleGroup": {}, "children": [{"name": "A", "Toggle": {"_isOn": true}}, {"name": "B", "Toggle": {}}]})");
+    bool isToldOn = false;
+    listening += The<Toggle>("A").Changed.On([this] { The<Toggle>("A").SetOn(true); });
+    listening += The<Toggle>("B").Changed.On([&](bool isOn) { isToldOn = isOn; });
+    The<Toggle>("B").SetOn(true);
+    EXPECT_FALSE(The<Toggle>("B").IsOn());
+    EXPECT_FALSE(isToldOn);
+}
+
+TEST_F(Controls, AFieldThatIsHiddenAsItTakesOverLeavesTheKeysAlone) {
+    Show(R"({"name": "A", "use": "Common/InputField"}, {"name": "B", "use": "Common/InputField"})");
+    listening += The<InputField>("A").EditingEnded.On([this] { Named("B").SetActive(false); });
+    The<InputField>("A").BeginEditing();
+    The<InputField>("B").BeginEditing();
+    input.Post(KeyEvent{Key::Back});
+    Step();
+    EXPECT_TRUE(input.WasPressed(Key::Back));
+}
+
 }  // namespace
 }  // namespace Ombrel::Kit

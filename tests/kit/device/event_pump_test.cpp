@@ -5,6 +5,7 @@
 #include "kit/device/app_events.h"
 #include "kit/device/display.h"
 #include "kit/device/input.h"
+#include "kit/device/painter.h"
 
 namespace Ombrel::Kit {
 namespace {
@@ -60,6 +61,26 @@ TEST_F(EventPumps, PausesWhileHiddenAndBeforeQuitting) {
     EXPECT_TRUE(app.IsQuitRequested());
     app.AnnounceQuit();
     EXPECT_EQ(heard, "pause resume pause quit");
+}
+
+TEST_F(EventPumps, TexturesAreSentAgainAfterTheGraphicsCardHasLostThem) {
+    Painter painter(*display);
+    Texture texture(Bitmap(1, 1));
+    Pixel& pixel = texture.Edit({0, 0, 1, 1}).At(0, 0);
+    const auto drawn = [&] {
+        painter.BeginFrame({0, 0, 0});
+        painter.DrawQuad(texture, {0, 0, 1, 1}, painter.Clip(), {}, {});
+        return painter.ReadPixels().At(9, 9);
+    };
+    bool isPictureLost = false;
+    display->PictureLost.On([&] { isPictureLost = true; }).Detach();
+    drawn();
+
+    // Changed behind the painter's back, so it shows only when the whole texture is sent anew.
+    pixel = {255, 0, 0, 255};
+    Frame({{.type = SDL_RENDER_DEVICE_RESET}});
+    EXPECT_TRUE(isPictureLost);
+    EXPECT_EQ(drawn().R, 255);
 }
 
 }  // namespace

@@ -62,6 +62,14 @@ TEST_F(Inputs, LosingFocusReleasesEverything) {
     EXPECT_FALSE(input.IsHeld(Key::Control));
 }
 
+TEST_F(Inputs, LosingFocusAlsoReleasesWhatWentDownInTheSameFrame) {
+    input.Post(KeyEvent{Key::Alt});
+    input.Post(PointerEvent{Down, {150, 0}, 0});
+    input.ReleaseAll();
+    EXPECT_EQ(Frame({}), "D0 C0 ");
+    EXPECT_FALSE(input.IsHeld(Key::Alt));
+}
+
 TEST_F(Inputs, OneKeyPressActsOnce) {
     input.Post(KeyEvent{Key::Back});
     Frame({});

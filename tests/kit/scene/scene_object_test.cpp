@@ -186,5 +186,13 @@ TEST_F(SceneObjects, KeepsItsWorldPlaceUnderAMirroredParent) {
     EXPECT_LT((object.WorldPosition() - Vec2{5, 2}).Length(), 1e-4);
 }
 
+TEST_F(SceneObjects, AChildThatAHookTakesAwayIsNotDestroyedWithTheOthers) {
+    SceneObject& list = root.AddChild("list");
+    Add(list, "row", true, {{"disable", [&](Diarist&) { list.FindChild("hint")->SetParent(root); }}});
+    const Ref<SceneObject> hint = list.AddChild("hint");
+    list.DestroyChildren();
+    EXPECT_TRUE(hint);
+}
+
 }  // namespace
 }  // namespace Ombrel::Kit

@@ -5,6 +5,7 @@
 #include "kit/scene/tap_shape.h"
 #include "kit/scene/tile_layer.h"
 #include "support/stage_test.h"
+#include "kit/canvas/opacity_group.h"
 
 namespace Ombrel::Kit {
 namespace {
@@ -199,6 +200,30 @@ TEST_F(World, StillGroundIsRememberedUntilANeighbourChanges) {
 
     layer.Set({0, 0}, 0, &tile);
     EXPECT_EQ(At(middle), Green);
+}
+
+TEST_F(World, ASpriteOnACanvasIsDrawnOnceAlsoWithinAGroup) {
+    SceneObject& unit = Make(R"({"DrawGroup": {}, "children": [{"name": "Bubble", "size": [2, 2], "WorldCanvas": {}}]})");
+    const Witness& icon = unit.FindChild("Bubble")->AddChild("icon").Add<Witness>();
+    Step();
+    EXPECT_EQ(icon.Drawn, 1);
+}
+
+TEST_F(World, ASpriteShowsAfterLeavingACanvasThatNeverDrewIt) {
+    SpriteView& view = Put(Red, {}, &Make(R"({"Canvas": {}, "OpacityGroup": {"_alpha": 0}})"));
+    EXPECT_EQ(At({}), Black);
+    view.Object().SetParent(root);
+    EXPECT_EQ(At({}), Red);
+}
+
+TEST_F(World, GroundIsNotRememberedInTheFadeOfItsCanvas) {
+    const Tile tile{.Sprites = {Square(Red)}};
+    SceneObject& canvas = Make(R"({"size": [4, 4], "WorldCanvas": {}, "OpacityGroup": {"_alpha": 0.5}})");
+    canvas.AddChild("ground").Add<TileLayer>().Set({0, 0}, 0, &tile);
+    stage.TakePicture();
+    stage.TakePicture();
+    canvas.Get<OpacityGroup>()->SetAlpha(1);
+    EXPECT_EQ(At({0, 0.5f}), Red);
 }
 
 }  // namespace

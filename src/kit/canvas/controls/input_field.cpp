@@ -48,6 +48,7 @@ void InputField::BeginEditing() {
     if (_isEditing || !IsUsable()) return;
     _isEditing = true;
     Pointers().Select(&Object());
+    if (!_isEditing) return;  // ended by a listener of what lost the selection
     _display->SetTextInput(true);
     _typing += _input->Interface.Keyboard.On([this](KeyEvent& event) { OnKey(event); });
     _typing += _input->Interface.Text.On([this](TextEvent& event) {

@@ -27,7 +27,9 @@ void Toggle::SetOn(bool isOn, Notify notify) {
             if (other != this) other->SetOn(false, notify);
         }
     }
-    if (notify == Notify::Nobody) return;
+
+    // A listener of another toggle may have switched this one back, which has been told already.
+    if (notify == Notify::Nobody || _isOn != isOn) return;
     Invoke(_onChange, isOn);
     Changed.Fire(isOn);
 }
