@@ -26,7 +26,7 @@ using namespace std::chrono_literals;
 constexpr auto Title = "Tuppet";
 constexpr auto Version = "1.0.0";
 
-/// Decoding these is most of the time to the first frame.
+/// The town shows these, so the disk may as well read them while the game boots.
 constexpr std::array FirstAtlases{"units", "items", "ui_icons", "tiles", "crops", "ui"};
 
 constexpr double HeadlessFrameSeconds = 1.0 / 30;

@@ -1,5 +1,4 @@
 """Tests of the packer and of the promises that the pictures make to the game."""
-import io
 import itertools
 import json
 import unittest
@@ -16,7 +15,7 @@ def packed(sprites):
     """The table and the pages, read back as the game reads them."""
     files = packing.pack("test", sprites)
     table = json.loads(files["test.json"])
-    return table["sprites"], [Image.open(io.BytesIO(files[page])) for page in table["pages"]]
+    return table["sprites"], [decoded(files[page]) for page in table["pages"]]
 
 
 class Packing(unittest.TestCase):

@@ -1,6 +1,6 @@
 """Lays sprites out on pages and writes the table that finds them again."""
-import io
 import json
+import struct
 
 from PIL import Image, ImageFilter
 
@@ -32,14 +32,13 @@ class Page:
         return [left + PADDING, top + PADDING, picture.width, picture.height]
 
     def encode(self):
+        """Width, height and the bare pixels: the game maps the file, where unpacking would hold up its start."""
         # Even sides let the game halve a page for pictures that it draws small.
         width = max(used for _, used in self._shelves)
         sheet = Image.new("RGBA", (width + width % 2, self._height + self._height % 2))
         for picture, corner in self._placed:
             sheet.paste(_padded(_bled(picture)), corner)
-        encoded = io.BytesIO()
-        sheet.save(encoded, "PNG", compress_level=3)
-        return encoded.getvalue()
+        return struct.pack("<II", *sheet.size) + sheet.tobytes()
 
 
 def _bled(picture):
@@ -89,7 +88,7 @@ def pack(atlas, sprites):
     for name, sprite in sorted(sprites.items(), key=lambda entry: -entry[1].picture.height):
         if id(sprite.picture) not in places:
             places[id(sprite.picture)] = _place(name, sprite.picture, pages)
-    files = {f"{atlas}-{number}.png": page.encode() for number, page in enumerate(pages)}
+    files = {f"{atlas}-{number}.rgba": page.encode() for number, page in enumerate(pages)}
     rows = {name: places[id(sprite.picture)] | _describe(sprite) for name, sprite in sprites.items()}
     table = json.dumps({"pages": list(files), "sprites": rows})
     return files | {f"{atlas}.json": table.encode()}

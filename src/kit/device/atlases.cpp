@@ -1,7 +1,5 @@
 #include "kit/device/atlases.h"
 
-#include <future>
-
 #include "kit/base/json.h"
 #include "kit/base/log.h"
 
@@ -40,7 +38,6 @@ Result<Bitmap> LoadPage(const Path& folder, const std::vector<std::string>& file
 struct Atlases::Atlas {
     AtlasTable Table;
     std::map<std::size_t, std::shared_ptr<const Texture>> Pages;  // null for a broken one
-    std::vector<std::future<Result<Bitmap>>> Decoding;
 };
 
 Atlases::Atlases(Path folder)
@@ -50,10 +47,7 @@ Atlases::~Atlases() = default;
 
 void Atlases::Preload(std::string_view atlasName) {
     Atlas& atlas = Open(atlasName);
-    for (std::size_t index = atlas.Decoding.size(); index < atlas.Table.Pages.size(); ++index) {
-        const auto when = atlas.Pages.contains(index) ? std::launch::deferred : std::launch::async;
-        atlas.Decoding.push_back(std::async(when, LoadPage, _folder, atlas.Table.Pages, index));
-    }
+    for (std::size_t index = 0; index < atlas.Table.Pages.size(); ++index) PageOf(atlas, index);
 }
 
 SpriteRef Atlases::Find(std::string_view key) {
@@ -114,8 +108,7 @@ std::shared_ptr<const Texture> Atlases::PageOf(Atlas& atlas, std::size_t index) 
     const auto [page, isNew] = atlas.Pages.try_emplace(index);
     if (!isNew) return page->second;
 
-    Result<Bitmap> pixels =
-        index < atlas.Decoding.size() ? atlas.Decoding[index].get() : LoadPage(_folder, atlas.Table.Pages, index);
+    Result<Bitmap> pixels = LoadPage(_folder, atlas.Table.Pages, index);
     if (pixels) return page->second = std::make_shared<Texture>(std::move(*pixels));
     Log::Error(pixels.error());
     return nullptr;

@@ -14,7 +14,7 @@ public:
     explicit Atlases(Path folder);
     ~Atlases();
 
-    /// Has the pages of an atlas decoded on other threads, all at once. A look-up waits for the page that it needs.
+    /// Opens all pages of an atlas now, so that the disk reads them while the program goes on.
     void Preload(std::string_view atlasName);
 
     /// Null when there is no such sprite.

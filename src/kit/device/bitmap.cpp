@@ -1,8 +1,12 @@
 #include "kit/device/bitmap.h"
 
 #include <SDL_image.h>
+#include <fcntl.h>
+#include <sys/mman.h>
+#include <unistd.h>
 
 #include <bit>
+#include <cstring>
 
 #include "kit/device/sdl_internal.h"
 
@@ -34,10 +38,54 @@ Pixel Between(Pixel first, Pixel second) {
     return std::bit_cast<Pixel>((a & b) + ((a ^ b) >> 1 & 0x7F7F7F7Fu));
 }
 
+struct RawHeader {
+    std::uint32_t Width;
+    std::uint32_t Height;
+};
+static_assert(std::endian::native == std::endian::little);
+
+/// The file as memory that may be changed without changing the file. The disk begins to read it at once.
+Result<std::span<std::byte>> MapPrivately(const Path& file) {
+    const int descriptor = open(file.c_str(), O_RDONLY | O_CLOEXEC);
+    if (descriptor < 0) return Failure(std::generic_category().message(errno));
+    const auto size = static_cast<std::size_t>(lseek(descriptor, 0, SEEK_END));
+    void* start = mmap(nullptr, size, PROT_READ | PROT_WRITE, MAP_PRIVATE, descriptor, 0);
+    const int error = errno;
+    close(descriptor);
+    if (start == MAP_FAILED) return Failure(std::generic_category().message(error));
+    posix_madvise(start, size, POSIX_MADV_WILLNEED);
+    return std::span(static_cast<std::byte*>(start), size);
+}
+
+std::optional<RawHeader> HeaderIfWhole(std::span<const std::byte> bytes) {
+    constexpr std::uint32_t LongestSide = 1 << 14;
+    if (bytes.size() < sizeof(RawHeader)) return std::nullopt;
+    RawHeader header;
+    std::memcpy(&header, bytes.data(), sizeof header);
+    const bool isWhole = std::max(header.Width, header.Height) <= LongestSide &&
+                         bytes.size() == sizeof header + sizeof(Pixel) * header.Width * header.Height;
+    return isWhole ? std::optional(header) : std::nullopt;
+}
+
 }  // namespace
 
 Bitmap::Bitmap(int width, int height, Pixel fill)
-    : _width(width), _height(height), _pixels(static_cast<std::size_t>(width) * height, fill) {}
+    : _width(width), _height(height), _pixels(std::make_shared<Pixel[]>(Count(), fill)) {}
+
+Bitmap::Bitmap(const Bitmap& other) : Bitmap(other._width, other._height) {
+    std::ranges::copy(other.Pixels(), _pixels.get());
+}
+
+Bitmap& Bitmap::operator=(Bitmap other) noexcept {
+    Swap(other);
+    return *this;
+}
+
+void Bitmap::Swap(Bitmap& other) noexcept {
+    std::swap(_width, other._width);
+    std::swap(_height, other._height);
+    std::swap(_pixels, other._pixels);
+}
 
 Result<Bitmap> Bitmap::Decode(std::string_view bytes) {
     if (bytes.empty()) return Failure("the picture is empty");
@@ -52,15 +100,30 @@ Result<Bitmap> Bitmap::Decode(std::string_view bytes) {
 
     Bitmap bitmap(surface->w, surface->h);
     SDL_ConvertPixels(surface->w, surface->h, PixelFormat, surface->pixels, surface->pitch, PixelFormat,
-                      bitmap._pixels.data(), BytesPerRow(bitmap));
+                      bitmap._pixels.get(), BytesPerRow(bitmap));
     return bitmap;
 }
 
 Result<Bitmap> Bitmap::Load(const Path& file) {
+    if (file.extension() == ".rgba") return Map(file);
     const Result<std::string> bytes = Files().Read(file);
     if (!bytes) return Failure(bytes.error());
     Result<Bitmap> bitmap = Decode(*bytes);
     if (!bitmap) return Failure(file.string() + ": " + bitmap.error());
+    return bitmap;
+}
+
+Result<Bitmap> Bitmap::Map(const Path& file) {
+    const Result<std::span<std::byte>> bytes = MapPrivately(file);
+    if (!bytes) return Failure(file.string() + ": " + bytes.error());
+    const std::shared_ptr<void> mapping(bytes->data(), [size = bytes->size()](void* start) { munmap(start, size); });
+    const std::optional<RawHeader> header = HeaderIfWhole(*bytes);
+    if (!header) return Failure(file.string() + ": its length does not fit its width and height");
+
+    Bitmap bitmap;
+    bitmap._width = static_cast<int>(header->Width);
+    bitmap._height = static_cast<int>(header->Height);
+    bitmap._pixels = {mapping, reinterpret_cast<Pixel*>(bytes->data() + sizeof(RawHeader))};
     return bitmap;
 }
 
@@ -78,9 +141,8 @@ Bitmap Bitmap::Placeholder() {
 std::string Bitmap::EncodePng() const {
     StartDecoders();
     CleanUpWhenThreadEnds();
-    auto* pixels = const_cast<Pixel*>(_pixels.data());  // only read
     const SurfacePointer surface(
-        SDL_CreateRGBSurfaceWithFormatFrom(pixels, _width, _height, 32, BytesPerRow(*this), PixelFormat));
+        SDL_CreateRGBSurfaceWithFormatFrom(_pixels.get(), _width, _height, 32, BytesPerRow(*this), PixelFormat));
     std::string bytes;
     SDL_RWops sink{};
     sink.write = AppendToString;

@@ -3,6 +3,7 @@
 #include "kit/device/painter.h"
 #include "kit/scene/camera.h"
 #include "kit/scene/scene_object.h"
+#include "kit/scene/sprite_view.h"
 #include "kit/scene/tap_shape.h"
 
 namespace Ombrel::Kit {
@@ -55,6 +56,15 @@ void DrawTogether(Painter& painter, std::span<Drawable* const> members, const Af
     for (Drawable* member : members) member->Draw(painter, worldToTarget * member->Object().ToWorld());
 }
 
+/// Has the processor load this memory into its cache while it goes on.
+void Fetch(const void* start, std::size_t size) {
+    constexpr std::size_t CacheLine = 64;
+    const auto first = reinterpret_cast<std::uintptr_t>(start);
+    for (std::uintptr_t line = first - first % CacheLine; line < first + size; line += CacheLine) {
+        __builtin_prefetch(reinterpret_cast<const void*>(line));
+    }
+}
+
 }  // namespace
 
 Camera* Scenery::MainCamera() const {
@@ -80,7 +90,9 @@ void Scenery::Draw(Painter& painter, const Camera& camera) {
     worldToTarget.Origin = {std::round(worldToTarget.Origin.X), std::round(worldToTarget.Origin.Y)};
 
     std::vector<Drawable*> members;
-    for (const Entry& entry : _entries) {
+    for (std::size_t index = 0; index < _entries.size(); ++index) {
+        const Entry& entry = _entries[index];
+        FetchAhead(index);
         members.clear();
         if (entry.IsGroup) {
             CollectMembers(static_cast<DrawGroup&>(*entry.Item), camera, members);
@@ -89,6 +101,15 @@ void Scenery::Draw(Painter& painter, const Camera& camera) {
         }
         DrawTogether(painter, members, worldToTarget);
     }
+}
+
+// The drawing order has nothing to do with the order in memory, and waiting for memory was most of the cost of a
+// sprite. The object comes later than its component, which says where it is.
+void Scenery::FetchAhead(std::size_t index) const {
+    constexpr std::size_t Lead = 8;
+    if (index + Lead >= _entries.size()) return;
+    Fetch(_entries[index + Lead].Item, sizeof(SpriteView));
+    Fetch(&_entries[index + Lead / 2].Item->Object(), sizeof(SceneObject));
 }
 
 void Scenery::DrawAll(Painter& painter) {

@@ -44,6 +44,7 @@ private:
     void FileWaiting();
     void ForgetStopped();
     void ListInOrder(const Camera& camera, Rect view);
+    void FetchAhead(std::size_t index) const;
 
     std::vector<Camera*> _cameras;
     std::vector<TapShape*> _shapes;

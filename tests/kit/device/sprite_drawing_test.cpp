@@ -119,5 +119,22 @@ TEST_F(Pictures, ABrokenOrMissingOneShowsAsAPlaceholder) {
                 testing::AllOf(HasSubstr("goods/wide"), HasSubstr("torn.png"), HasSubstr("goods/absent")));
 }
 
+TEST_F(Pictures, ARawFileMustBeWholeAndIsNeverWrittenTo) {
+    const Path file = folder / "page.rgba";
+    const std::string raw("\2\0\0\0\1\0\0\0abcdefgh", 16);
+    ASSERT_TRUE(files.Write(file, raw));
+    Bitmap page = Bitmap::Load(file).value();
+    const Bitmap copy = page;
+    page.At(1, 0) = {};
+    EXPECT_EQ(copy.At(1, 0), (Pixel{'e', 'f', 'g', 'h'}));
+    EXPECT_EQ(files.Read(file), raw);
+
+    const std::string overflowing("\0\0\0\x80\0\0\0\x80", 8);
+    for (const std::string& broken : {std::string(), raw.substr(0, 5), raw.substr(0, 15), overflowing}) {
+        ASSERT_TRUE(files.Write(file, broken));
+        EXPECT_FALSE(Bitmap::Load(file)) << broken.size();
+    }
+}
+
 }  // namespace
 }  // namespace Ombrel::Kit

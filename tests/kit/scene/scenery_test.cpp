@@ -1,11 +1,11 @@
 #include "kit/scene/scenery.h"
 
+#include "kit/canvas/opacity_group.h"
 #include "kit/scene/camera.h"
 #include "kit/scene/sprite_view.h"
 #include "kit/scene/tap_shape.h"
 #include "kit/scene/tile_layer.h"
 #include "support/stage_test.h"
-#include "kit/canvas/opacity_group.h"
 
 namespace Ombrel::Kit {
 namespace {
@@ -203,7 +203,8 @@ TEST_F(World, StillGroundIsRememberedUntilANeighbourChanges) {
 }
 
 TEST_F(World, ASpriteOnACanvasIsDrawnOnceAlsoWithinAGroup) {
-    SceneObject& unit = Make(R"({"DrawGroup": {}, "children": [{"name": "Bubble", "size": [2, 2], "WorldCanvas": {}}]})");
+    SceneObject& unit =
+        Make(R"({"DrawGroup": {}, "children": [{"name": "Bubble", "size": [2, 2], "WorldCanvas": {}}]})");
     const Witness& icon = unit.FindChild("Bubble")->AddChild("icon").Add<Witness>();
     Step();
     EXPECT_EQ(icon.Drawn, 1);
