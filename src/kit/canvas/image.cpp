@@ -20,12 +20,16 @@ void Image::Draw(Painter& painter, const Branch& branch) {
     if (tint.A <= 0 || area.IsEmpty() || !toTarget.Bounds(area).Overlaps(painter.Clip())) return;
 
     if (!_sprite) return painter.FillRect(area, toTarget, tint);
-    DrawSprite(painter, *_sprite, area, toTarget,
-               {.Tint = tint,
-                .BorderScale = HasBorder() ? _borderScale / PixelsPerUnit : 0,
-                .Fill = _fill,
-                .FillFrom = _fillFrom,
-                .IsGrey = _isGrey || branch.IsGrey});
+    const SpriteStyle style{.Tint = tint,
+                            .BorderScale = HasBorder() ? _borderScale / PixelsPerUnit : 0,
+                            .Fill = _fill,
+                            .FillFrom = _fillFrom,
+                            .IsGrey = _isGrey || branch.IsGrey};
+    if (_outlineWidth > 0) {
+        const Color outline = _outlineColor * Color{.A = tint.A};
+        DrawOutline(painter, *_sprite, area, toTarget, style, outline, _outlineWidth * toTarget.Scale().Y);
+    }
+    DrawSprite(painter, *_sprite, area, toTarget, style);
 }
 
 Rect Image::PictureArea() const {

@@ -32,6 +32,11 @@ public:
     bool IsGrey() const { return _isGrey; }
     void SetGrey(bool isGrey) { Change(_isGrey, isGrey); }
 
+    /// Around the shape of the sprite. The width is in canvas units; 0 is no outline.
+    Color OutlineColor() const { return _outlineColor; }
+    void SetOutlineColor(Color color) { Change(_outlineColor, color); }
+    void SetOutlineWidth(float width) { Change(_outlineWidth, width); }
+
     void Draw(Painter& painter, const Branch& branch) override;
 
 private:
@@ -44,9 +49,12 @@ private:
     float _fill = 1;
     FillOrigin _fillFrom = FillOrigin::Left;
     bool _isGrey = false;
+    Color _outlineColor{1, 1, 1, 1};
+    float _outlineWidth = 0;
 
     RECORD_FRIEND(Image);
 };
-RECORD_DERIVED(Image, TintedWidget, _sprite, _keepsProportions, _borderScale, _fill, _fillFrom, _isGrey)
+RECORD_DERIVED(Image, TintedWidget, _sprite, _keepsProportions, _borderScale, _fill, _fillFrom, _isGrey, _outlineColor,
+               _outlineWidth)
 
 }  // namespace Ombrel::Kit

@@ -4,6 +4,7 @@
 
 #include "kit/base/log.h"
 #include "kit/base/text.h"
+#include "kit/device/sdl_internal.h"
 
 namespace Ombrel::Kit {
 namespace {
@@ -14,7 +15,6 @@ constexpr int MeasuringSize = 1000;
 constexpr char32_t FirstUnkernedLetter = 0x0590;
 
 using Face = std::unique_ptr<TTF_Font, decltype(&TTF_CloseFont)>;
-using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
 
 struct GlyphMeasures {
     int Left = 0;
@@ -147,7 +147,7 @@ GlyphPicture Font::Draw(char32_t letter, int size, int outline, int shift) const
     TTF_SetFontOutline(face, 0);
     const GlyphMeasures glyph = Measure(face, letter);
     TTF_SetFontOutline(face, outline);
-    const Surface surface(TTF_RenderGlyph32_Blended(face, letter, {255, 255, 255, 255}), SDL_FreeSurface);
+    const SurfacePointer surface(TTF_RenderGlyph32_Blended(face, letter, {255, 255, 255, 255}));
     if (!surface) return {};
 
     const SDL_Rect ink = FindInk(*surface);

@@ -30,6 +30,9 @@ struct Sprite {
 
     /// In world units, with the pivot at `position`.
     Rect BoundsAt(Vec2 position) const;
+
+    /// From 0 to 1, at fractions of the size from the lower left. What a camera drew counts as opaque.
+    float AlphaAt(Vec2 share) const;
 };
 
 /// How sprites are held and passed. Null is "no picture"; equal look-ups give the same pointer.

@@ -21,6 +21,9 @@ public:
     Vec2 Size() const { return {static_cast<float>(_width), static_cast<float>(_height)}; }
     bool IsTarget() const { return _isTarget; }
 
+    /// Empty for a target.
+    const Bitmap& Pixels() const { return _pixels; }
+
     /// The pixels, for a change within `area` that shows from the next use on (a new glyph on a page, say).
     Bitmap& Edit(PixelArea area);
 

@@ -13,6 +13,10 @@ std::array<Rect, 4> StripsAround(Rect hole, Rect whole) {
              {{hole.Min.X, hole.Max.Y}, {hole.Max.X, whole.Max.Y}}}};
 }
 
+std::vector<SpriteView*> AllSpritesOf(SceneObject& object) {
+    return object.FindAllInChildren<SpriteView>(Search::InactiveToo);
+}
+
 }  // namespace
 
 COMPONENT(MaskBox)
@@ -43,6 +47,13 @@ void SpriteView::SetMask(MaskBox& mask, Masking masking) {
 
 void SpriteView::ClearMask() { Change(_masking, std::nullopt); }
 
+bool SpriteView::IsSolidAt(Vec2 point) const {
+    const Rect bounds = LocalBounds();
+    if (bounds.IsEmpty() || !bounds.Contains(point)) return false;
+    const Vec2 share = (point - bounds.Min) / bounds.Size();
+    return _sprite->AlphaAt({_isMirrored ? 1 - share.X : share.X, share.Y}) >= 0.5f;
+}
+
 Rect SpriteView::LocalBounds() const {
     if (!_sprite) return {};
     const Vec2 size = _size.value_or(_sprite->PixelSize() / _sprite->PixelsPerUnit);
@@ -57,9 +68,10 @@ void SpriteView::Draw(Painter& painter, const Affine& toTarget) {
 
 void SpriteView::DrawBehind(Painter& painter, const Affine& toTarget) {
     if (!_sprite || _outlineWidth <= 0) return;
+    const Color color = _outlineColor * Color{.A = _tint.A};
     const float width = _outlineWidth * toTarget.Scale().Y / Object().ToWorld().Scale().Y;
     DrawMasked(painter, toTarget,
-               [&] { DrawOutline(painter, *_sprite, LocalBounds(), toTarget, Style(), _outlineColor, width); });
+               [&] { DrawOutline(painter, *_sprite, LocalBounds(), toTarget, Style(), color, width); });
 }
 
 SpriteStyle SpriteView::Style() const {
@@ -95,6 +107,18 @@ std::optional<Rect> WorldBoundsOfSprites(SceneObject& object) {
         bounds = bounds ? bounds->Union(view->WorldBounds()) : view->WorldBounds();
     }
     return bounds;
+}
+
+void SetTintOfSprites(SceneObject& object, Color tint) {
+    for (SpriteView* view : AllSpritesOf(object)) view->SetTint(tint);
+}
+
+void SetAlphaOfSprites(SceneObject& object, float alpha) {
+    for (SpriteView* view : AllSpritesOf(object)) view->SetAlpha(alpha);
+}
+
+void SetOutlineOfSprites(SceneObject& object, Color color, float width) {
+    for (SpriteView* view : AllSpritesOf(object)) view->SetOutline(color, width);
 }
 
 }  // namespace Ombrel::Kit

@@ -52,6 +52,9 @@ public:
     void SetMask(MaskBox& mask, Masking masking);
     void ClearMask();
 
+    /// Whether the picture is at least half opaque at a point of the object's space, whatever its tint, fill and mask.
+    bool IsSolidAt(Vec2 point) const;
+
     Rect LocalBounds() const override;
     void Draw(Painter& painter, const Affine& toTarget) override;
     void DrawBehind(Painter& painter, const Affine& toTarget) override;
@@ -82,5 +85,12 @@ RECORD_DERIVED(SpriteView, Drawable, _sprite, _size, _tint, _isGrey, _isMirrored
 
 /// The box around the running sprites on and below an object; none when there are none.
 std::optional<Rect> WorldBoundsOfSprites(SceneObject& object);
+
+// These three set the sprites that are on and below an object now, also those that are switched off.
+void SetTintOfSprites(SceneObject& object, Color tint);
+/// Each keeps its own colour.
+void SetAlphaOfSprites(SceneObject& object, float alpha);
+/// Below a `DrawGroup` they get one outline together.
+void SetOutlineOfSprites(SceneObject& object, Color color, float width);
 
 }  // namespace Ombrel::Kit

@@ -2,12 +2,14 @@
 
 #include "kit/scene/component_types.h"
 #include "kit/scene/scenery.h"
+#include "kit/scene/sprite_view.h"
 #include "kit/scene/stage.h"
 
 namespace Ombrel::Kit {
 
 COMPONENT(TapBox)
 COMPONENT(TapPolygon)
+COMPONENT(TapSprite)
 
 bool TapShape::Holds(Vec2 worldPoint) const {
     const std::optional<Affine> fromWorld = Object().ToWorld().Inverse();
@@ -33,6 +35,11 @@ bool TapPolygon::HoldsLocal(Vec2 point) const {
         }
     }
     return isInside;
+}
+
+bool TapSprite::HoldsLocal(Vec2 point) const {
+    const SpriteView* view = Object().Get<SpriteView>();
+    return view && view->IsSolidAt(point);
 }
 
 }  // namespace Ombrel::Kit

@@ -60,4 +60,11 @@ private:
 };
 RECORD_DERIVED(TapPolygon, TapShape, _paths)
 
+/// The shape of whatever picture the `SpriteView` on its object shows: taps pass through the clear parts.
+class TapSprite : public TapShape {
+private:
+    bool HoldsLocal(Vec2 point) const override;
+};
+RECORD_DERIVED(TapSprite, TapShape)
+
 }  // namespace Ombrel::Kit

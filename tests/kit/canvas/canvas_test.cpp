@@ -2,6 +2,8 @@
 
 #include "kit/canvas/canvas.h"
 #include "kit/canvas/controls/button.h"
+#include "kit/canvas/grey_group.h"
+#include "kit/canvas/image.h"
 #include "kit/canvas/opacity_group.h"
 #include "kit/scene/copying.h"
 #include "kit/scene/sprite_view.h"
@@ -116,6 +118,17 @@ TEST_F(Canvases, AListenerMayAddComponentsWhileANewParentResizesTheirObject) {
     const Subscription resized = The<CanvasRect>("Panel").Resized.On([this] { Named("Panel").Add<CanvasPlane>(); });
     Named("Panel").SetParent(Named("Small"));
     EXPECT_TRUE(The<CanvasPlane>("Panel").IsRunning());
+}
+
+TEST_F(Canvases, OutlineAPictureAndGreyAWholeBranch) {
+    Show(R"({"name": "Card", "GreyGroup": {}, "children": [
+        {"name": "Icon", "size": [20, 20], "Image": {"_outlineColor": "#00f", "_outlineWidth": 4}}]})");
+    The<Image>("Icon").SetSprite(Square({255, 0, 0, 255}));
+    EXPECT_EQ(PixelAt(Middle), (Pixel{76, 76, 76, 255}));
+    The<GreyGroup>("Card").SetEnabled(false);
+    EXPECT_EQ(PixelAt(Middle), (Pixel{255, 0, 0, 255}));
+    EXPECT_EQ(PixelAt(Middle + Vec2{12, 0}), (Pixel{0, 0, 255, 255}));
+    EXPECT_EQ(PixelAt(Middle + Vec2{16, 0}).B, 0);
 }
 
 }  // namespace

@@ -1,4 +1,5 @@
 #include "kit/base/waits.h"
+#include "kit/scene/delayed_destruction.h"
 #include "support/stage_test.h"
 
 namespace Ombrel::Kit {
@@ -192,6 +193,19 @@ TEST_F(SceneObjects, AChildThatAHookTakesAwayIsNotDestroyedWithTheOthers) {
     const Ref<SceneObject> hint = list.AddChild("hint");
     list.DestroyChildren();
     EXPECT_TRUE(hint);
+}
+
+TEST_F(SceneObjects, GoAfterTheirDelayAlsoWhileSwitchedOff) {
+    const Ref<SceneObject> spark = root.AddChild("spark");
+    SceneObject& early = root.AddChild("early");
+    DestroyAfter(*spark, 1);
+    DestroyAfter(early, 1);
+    spark->SetActive(false);
+    early.Destroy();
+    Pass(0.8);
+    EXPECT_TRUE(spark);
+    Pass(0.4);
+    EXPECT_FALSE(spark);
 }
 
 }  // namespace

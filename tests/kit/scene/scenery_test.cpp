@@ -227,5 +227,36 @@ TEST_F(World, GroundIsNotRememberedInTheFadeOfItsCanvas) {
     EXPECT_EQ(At({0, 0.5f}), Red);
 }
 
+TEST_F(World, TintsFadesAndOutlinesAllSpritesOfAnObject) {
+    SceneObject& unit = root.AddChild("unit");
+    SpriteView& hidden = Put({255, 255, 255, 255}, {}, &unit.AddChild("state", false));
+    SetTintOfSprites(unit, {0, 1, 0});
+    SetOutlineOfSprites(unit, {0, 0, 1}, 0.2f);
+    unit.FindChild("state")->SetActive(true);
+    EXPECT_THAT((std::array{At({}), At({0.6f, 0})}), ElementsAre(Green, Blue));
+
+    SetAlphaOfSprites(unit, 0);
+    EXPECT_EQ(hidden.Tint(), (Color{0, 1, 0, 0}));
+    EXPECT_THAT((std::array{At({}), At({0.6f, 0})}), ElementsAre(Black, Black)) << "the outline fades too";
+}
+
+TEST_F(World, ATapHitsOnlyTheSolidPartsOfASprite) {
+    Bitmap page(4, 2);
+    page.At(2, 0) = Red;
+    SpriteView& view = Put(Red, {});
+    const TapShape& shape = view.Object().Add<TapSprite>();
+    view.SetSprite(std::make_shared<Sprite>(
+        Sprite{.Page = std::make_shared<Texture>(page), .Area = {2, 0, 2, 2}, .PixelsPerUnit = 1}));
+    const auto hits = [&] {
+        return std::array{shape.Holds({-0.5f, 0.5f}), shape.Holds({0.5f, 0.5f}), shape.Holds({-0.5f, -0.5f}),
+                          shape.Holds({-1.5f, 0.5f})};
+    };
+    EXPECT_THAT(hits(), ElementsAre(true, false, false, false));
+    view.SetMirrored(true);
+    EXPECT_THAT(hits(), ElementsAre(false, true, false, false));
+    view.SetSprite(nullptr);
+    EXPECT_FALSE(shape.Holds({}));
+}
+
 }  // namespace
 }  // namespace Ombrel::Kit

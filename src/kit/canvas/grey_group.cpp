@@ -1,0 +1,9 @@
+#include "kit/canvas/grey_group.h"
+
+#include "kit/scene/component_types.h"
+
+namespace Ombrel::Kit {
+
+COMPONENT(GreyGroup)
+
+}  // namespace Ombrel::Kit
