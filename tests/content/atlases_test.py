@@ -1,6 +1,7 @@
 """Tests of the packer and of the promises that the pictures make to the game."""
 import itertools
 import json
+import struct
 import unittest
 
 from PIL import Image
@@ -9,6 +10,10 @@ import content_folder  # puts content/ on the path
 
 from art.atlases import packing, tiles
 from art.atlases.sprite import PIXELS_PER_TILE, Sprite
+
+
+def decoded(page):
+    return Image.frombytes("RGBA", struct.unpack_from("<II", page), page[8:])
 
 
 def packed(sprites):

@@ -1,6 +1,7 @@
 #include "kit/scene/operation_call.h"
 
 #include "kit/scene/component_types.h"
+#include "kit/scene/template_reader.h"
 
 namespace Ombrel::Kit {
 
@@ -10,16 +11,16 @@ namespace {
 
 /// A shared template can't know on which component its call will land, only that some component must have it.
 void ComplainIfUnknown(Reader& from, std::string_view name) {
-    static const std::vector<std::string_view> known = [] {
-        std::vector<std::string_view> names;
+    static const std::vector<std::string> known = [] {
+        std::vector<std::string> names;
         for (const std::string& type : ComponentTypes::Names()) {
             for (const ComponentOperation& operation : ComponentTypes::Find(type)->Operations)
-                names.push_back(operation.Name);
+                names.emplace_back(operation.Name);
         }
         return names;
     }();
     if (name.empty() || std::ranges::find(known, name) != known.end()) return;
-    from.Complain(Format("unknown operation \"{0}\"; did you mean \"{1}\"?", name, NearestName(name, known)));
+    from.Complain(UnknownName("operation", name, known));
 }
 
 }  // namespace
