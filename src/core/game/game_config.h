@@ -56,6 +56,8 @@ public:
     std::string PrivacyPolicyURL() const override { return _settings.PrivacyPolicyURL; }
     std::string TermsOfUseURL() const override { return _settings.TermsOfUseURL; }
     std::string SocialFacebookUrl() const override { return _settings.SocialFacebookUrl; }
+    std::string DiscordUrl() const override { return _settings.DiscordUrl; }
+    std::string GameTitle() const override { return _settings.GameTitle; }
 
     const OrderedMap<std::string, std::string>& CurrencyTextPresets() const override;
 

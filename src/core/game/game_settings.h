@@ -20,9 +20,13 @@ struct GameSettings {
     std::string PrivacyPolicyURL;
     std::string TermsOfUseURL;
     std::string SupportMail;
+    std::string DiscordUrl;
 
     std::string DevToDevPlatformAppKey;
     std::string AdsAppKey;
+
+    /// The subject of a mail to the support.
+    std::string GameTitle = "Tuppet";
 
     /// Enciphers the local files. Those that were written under another cannot be read.
     std::string FilePassPhrase = "hayRick-27";

@@ -7,7 +7,6 @@
 #include "core/engine/signals/window_signals.h"
 #include "flow/engine/ui_tutorial_target.h"
 #include "kit/canvas/image.h"
-#include "kit/canvas/opacity_group.h"
 #include "kit/scene/component_types.h"
 
 namespace Ombrel::Engine {

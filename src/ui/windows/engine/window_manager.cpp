@@ -13,13 +13,13 @@
 #include "kit/scene/stage.h"
 #include "net/engine/connection_windows.h"
 #include "ui/windows/engine/behaviours/base_window_behaviour.h"
+#include "ui/windows/engine/controllers/exit_game_windows.h"
 
 namespace Ombrel::Engine {
 
 namespace {
 
 constexpr auto CanvasKey = "Windows/GUI";
-constexpr auto ExitGameWindowName = "ExitGameWindow";
 
 }  // namespace
 
@@ -255,7 +255,7 @@ void WindowManager::OnKey(KeyEvent& event) {
     if (event.Code != Key::Back || !event.IsDown || event.IsRepeat || _gameManager->IsTutorialState()) return;
     event.Taken = true;
     if (HasOpenWindow()) return GetTopWindow()->OnBackKey();
-    _signals->Fire(OpenWindowSignal{ExitGameWindowName});
+    _signals->Fire(OpenWindowSignal{ExitGameWindowController::WindowName});
 }
 
 void WindowManager::CallHudState(const HudState& state) {

@@ -1,6 +1,8 @@
 #include "ui/windows/game/game_windows_installer.h"
 
 #include "kit/base/container.h"
+#include "kit/scene/stage.h"
+#include "kit/scene/view_templates.h"
 #include "ui/windows/engine/behaviours/window_behaviours_register.h"
 
 namespace Ombrel::Tuppet {
@@ -16,10 +18,26 @@ private:
     WindowBehaviourEntries _entries;
 };
 
+/// Puts on the stage what covers the whole screen on request.
+class ScreenCovers : public IInitializable {
+public:
+    void Initialize() override {
+        for (const char* key : {"Windows/LoadingScreen", "Windows/ScreenFade"})
+            if (!_templates->Instantiate(key, _stage->Root())) Log::Error("The view {0} is missing", key);
+    }
+
+private:
+    Inject<Stage> _stage;
+    Inject<ViewTemplates> _templates;
+};
+
 }  // namespace
 
 void InstallGameWindows(Container& container) {
     container.Bind<GameWindowBehavioursRegister>().As<IWindowBehavioursRegister>();
+
+    // Before the start-up, whose first act is to ask for the loading screen.
+    container.Bind<ScreenCovers>().Order(-200);
 }
 
 }  // namespace Ombrel::Tuppet

@@ -1,0 +1,25 @@
+// What the game's windows about the server derive from. Their names and parameters are the network code's.
+#pragma once
+
+#include "net/engine/connection_windows.h"
+#include "ui/windows/engine/typed_window_controller.h"
+
+namespace Ombrel::Engine {
+
+/// However it is closed, the failed requests go out again.
+class BaseNoConnectionWindowController : public TypedWindowController<NoConnectionWindowParams> {
+protected:
+    /// For the retry button.
+    void OnRetry();
+
+    void AfterCloseHook() override;
+
+private:
+    void ReleaseRequests();
+};
+
+class BaseServerMaintennanceWindowController : public BaseWindowController {};
+
+class BaseReplaceProgressWindowController : public TypedWindowController<ReplaceProgressWindowParams> {};
+
+}  // namespace Ombrel::Engine

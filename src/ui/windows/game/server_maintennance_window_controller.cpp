@@ -1,0 +1,19 @@
+#include "ui/windows/game/server_maintennance_window_controller.h"
+
+#include "core/game/game_info.h"
+#include "kit/device/app_events.h"
+#include "kit/scene/component_types.h"
+#include "ui/components/engine/link_button.h"
+
+namespace Ombrel::Tuppet {
+
+COMPONENT(ServerMaintennanceWindowController)
+
+void ServerMaintennanceWindowController::Initialize() {
+    LinkButtonTo(*_facebookButton, _gameInfo->SocialFacebookUrl());
+    _facebookButton->AddListener([this] { FireClose(); });
+}
+
+void ServerMaintennanceWindowController::AfterCloseHook() { _app->RequestQuit(); }
+
+}  // namespace Ombrel::Tuppet
