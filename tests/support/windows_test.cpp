@@ -26,10 +26,14 @@ WindowsTest::WindowsTest() : StageTest(640, 360) {
     signals.On<WindowClosedSignal>([this](auto& signal) { heard.push_back("-" + signal.WindowName); }).Detach();
 }
 
-void WindowsTest::Boot() {
+void WindowsTest::BeginBoot() {
     InstallAssetService(container);
     InstallSound(container);
     container.Start();
+}
+
+void WindowsTest::Boot() {
+    BeginBoot();
     const BootInvoker& boot = container.Get<BootInvoker>();
     StepUntil([&] { return boot.HasGameStarted() || boot.FailureReason(); });
 }

@@ -16,6 +16,8 @@ protected:
 
     /// Runs the start-up to its end, be that good or bad.
     void Boot();
+    /// Runs no frame.
+    void BeginBoot();
 
     /// Both only fire the request.
     template <class Behaviour = NormalWindowBehaviour>

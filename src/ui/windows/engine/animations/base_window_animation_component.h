@@ -50,7 +50,7 @@ protected:
     float OpenDuration() const { return _isUseCustomSpeedAnimation ? _customOpenDuration : DefaultOpenDuration(); }
     float CloseDuration() const { return _isUseCustomSpeedAnimation ? _customCloseDuration : DefaultCloseDuration(); }
 
-    /// Both are made for `Tween::Eased`: a curve that ends before the time 1 holds its last value until then.
+    /// For `Tween::Eased`. A curve that ends before the time 1 holds its last value; a longer one is squeezed.
     Curve OpenAnimationCurve() const;
     Curve CloseAnimationCurve() const;
 
