@@ -6,6 +6,7 @@
 #include "kit/canvas/label.h"
 #include "kit/canvas/pointer/canvas_pointers.h"
 #include "kit/device/app_events.h"
+#include "net/engine/auth/auth_model.h"
 #include "net/engine/auth/auth_service.h"
 #include "support/windows_test.h"
 #include "ui/windows/game/game_windows_installer.h"
@@ -39,6 +40,7 @@ class ScreenCovers : public WindowsTest {
 protected:
     ScreenCovers() {
         InstallGameWindows(container);
+        container.Bind<AuthModel>();
         container.Bind<AuthService>();
         container.Bind<LoadingTipsPublicModel>();
         container.Bind<HalfDownload>().As<IContentDownload>();
@@ -81,7 +83,8 @@ TEST_F(ScreenCovers, TheLoadingScreenShowsTrueProgressAndIsGoneSoonAfterTheEnd) 
 
 TEST_F(ScreenCovers, EachTipIsShownOnceBeforeTheyComeAgain) {
     BeginLoading();
-    ASSERT_TRUE(container.Get<LoadingTipsPublicModel>().Parse(R"({"1": {"text": "a"}, "2": {"text": "b"}, "3": {"text": "c"}})"));
+    ASSERT_TRUE(container.Get<LoadingTipsPublicModel>().Parse(
+        R"({"1": {"text": "a"}, "2": {"text": "b"}, "3": {"text": "c"}})"));
     std::string shown;
     for (Pass(2); shown.size() < 6; Pass(5.6)) shown += LabelOf("Tip").TextKey();
     EXPECT_THAT(shown.substr(0, 3), testing::UnorderedElementsAre('a', 'b', 'c'));

@@ -2,8 +2,9 @@
 #include "kit/canvas/label.h"
 #include "kit/device/app_events.h"
 #include "net/engine/connection_windows.h"
-#include "state/game/player_model.h"
-#include "state/engine/stock/stock_model.h"
+#include "state/engine/state_installer.h"
+#include "state/game/private_models_installer.h"
+#include "support/state_test.h"
 #include "support/windows_test.h"
 #include "tools/engine/debug_options.h"
 #include "ui/windows/engine/message_window_params.h"
@@ -15,13 +16,18 @@ namespace {
 
 using testing::ElementsAre;
 
+struct NewPlayer : BaseAsyncBootable, TestIdentity {
+    Task<> InitializeAsync() override { return {}; }
+};
+
 class SystemWindows : public WindowsTest {
 protected:
     SystemWindows() {
         container.Bind<DebugOptions>();
         container.Bind<TimeManager>();
-        container.Bind<PlayerModel>().As<BasePlayerModel>();
-        container.Bind<StockModel>().As<IStockModel>();
+        container.Bind<NewPlayer>().As<IPlayerIdentity>();
+        InstallDataModel(container);
+        InstallPrivateModels(container);
         Boot();
     }
     void TearDown() override { EXPECT_EQ(log.Problems(), ""); }
@@ -53,7 +59,8 @@ protected:
 
 TEST_F(SystemWindows, EveryClosingOfTheNoConnectionWindowRetriesOnce) {
     const std::function<void()> ways[] = {[&] { TapOn("Retry"); }, [&] { PressKey(Key::Back); },
-                                          [&] { Close(NoConnectionWindowName); }, [&] { OpenForceExitGameWindow(signals); }};
+                                          [&] { Close(NoConnectionWindowName); },
+                                          [&] { OpenForceExitGameWindow(signals); }};
     for (const auto& close : ways) {
         calls.clear();
         NoConnectionWindowParams params;
@@ -125,6 +132,7 @@ TEST_F(SystemWindows, NothingOfOneMessageIsLeftInTheNext) {
 }
 
 TEST_F(SystemWindows, AChoiceOfProgressCountsOnlyOnceItIsConfirmed) {
+    Await(container.Get<RuntimeModelProvider>().MergeDataFromPull(Value::Map{}));
     ReplaceProgressWindowParams params;
     params.RemoteProfile.PlayerName = "<b>Ann</b>";
     params.RemoteStock = {{"coins", 70}};

@@ -12,8 +12,9 @@ class WindowAnimation : public CanvasTest {
 protected:
     BaseWindowAnimationComponent& Animate(const std::string& kind, const std::string& fields = "") {
         root.DestroyChildren();
-        Show(R"({"name": "Away", "size": [1, 1], "anchor": "Top"}, {"name": "Panel", "size": [10, 10], "OpacityGroup": {}, ")" + kind +
-             R"(WindowAnimationComponent": {"animate": "Open, Close")" + fields + "}}");
+        Show(
+            R"({"name": "Away", "size": [1, 1], "anchor": "Top"}, {"name": "Panel", "size": [10, 10], "OpacityGroup": {}, ")" +
+            kind + R"(WindowAnimationComponent": {"animate": "Open, Close")" + fields + "}}");
         return The<BaseWindowAnimationComponent>("Panel");
     }
 
@@ -24,7 +25,8 @@ protected:
 };
 
 TEST_F(WindowAnimation, EachKindTakesItsTimeAndEndsOpenOrSwitchedOff) {
-    const std::tuple<const char*, int, int> cases[] = {{"Fade", 400, 250}, {"Bubble", 400, 250}, {"BubbleFade", 600, 450}, {"FlyUp", 400, 250}};
+    const std::tuple<const char*, int, int> cases[] = {
+        {"Fade", 400, 250}, {"Bubble", 400, 250}, {"BubbleFade", 600, 450}, {"FlyUp", 400, 250}};
     for (const auto& [kind, opening, closing] : cases) {
         SCOPED_TRACE(kind);
         BaseWindowAnimationComponent& animation = Animate(kind);
@@ -71,7 +73,8 @@ TEST_F(WindowAnimation, TheUsualClosingCurveArrivesAtHalfTimeAndStays) {
 }
 
 TEST_F(WindowAnimation, ASlideStartsOutside) {
-    const std::pair<const char*, Vec2> cases[] = {{"FlyLeft", {-320, 0}}, {"FlyRight", {320, 0}}, {"FlyUp", {0, 180}}, {"FallDown", {0, -180}}};
+    const std::pair<const char*, Vec2> cases[] = {
+        {"FlyLeft", {-320, 0}}, {"FlyRight", {320, 0}}, {"FlyUp", {0, 180}}, {"FallDown", {0, -180}}};
     for (const auto& [kind, outside] : cases) {
         Animate(kind);
         EXPECT_EQ(Place(), outside) << kind;
@@ -94,7 +97,8 @@ TEST_F(WindowAnimation, OpeningDuringAClosingSlideTurnsItBackAndKeepsTheObjectOn
 }
 
 TEST_F(WindowAnimation, ABumpNudgesTheListAndNarrowsItsGaps) {
-    Show(R"({"name": "List", "layout": "row", "HorizontalScrollContentBumpComponent": {"_offsetAfterCreateContentX": 16}})");
+    Show(
+        R"({"name": "List", "layout": "row", "HorizontalScrollContentBumpComponent": {"_offsetAfterCreateContentX": 16}})");
     bool isDone = false;
     The<HorizontalScrollContentBumpComponent>("List").Bump([&] { isDone = true; });
     EXPECT_EQ(The<CanvasRect>("List").Offset().X, 20);

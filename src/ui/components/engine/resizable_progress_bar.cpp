@@ -25,7 +25,8 @@ void ResizableProgressBar::GlideTo(float value, float seconds) {
     _fillAmount = value;
     _tween.Kill();
     if (seconds <= 0) return SetShare(value);
-    _tween = TweenOf(*this, &ProgressBar::Share, &ProgressBar::SetShare, value, seconds).Eased(_fillTweenEaseType).Play();
+    _tween =
+        TweenOf(*this, &ProgressBar::Share, &ProgressBar::SetShare, value, seconds).Eased(_fillTweenEaseType).Play();
 }
 
 }  // namespace Ombrel::Engine

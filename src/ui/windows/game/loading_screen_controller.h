@@ -46,7 +46,7 @@ private:
 
     RECORD_FRIEND(LoadingScreenController);
 };
-RECORD_DERIVED(LoadingScreenController, BaseLoadingScreenController, _tips, _tipsCanvasGroup, _userIDContainer, _userIdLable,
-               _userId, _version, _fadeTipsDuration, _fadeTipsEaseType, _tipsChangeInterval)
+RECORD_DERIVED(LoadingScreenController, BaseLoadingScreenController, _tips, _tipsCanvasGroup, _userIDContainer,
+               _userIdLable, _userId, _version, _fadeTipsDuration, _fadeTipsEaseType, _tipsChangeInterval)
 
 }  // namespace Ombrel::Tuppet

@@ -29,6 +29,7 @@ private:
 
     RECORD_FRIEND(NoConnectionWindowController);
 };
-RECORD_DERIVED(NoConnectionWindowController, BaseWindowController, _retryButton, _emailBtn, _discordIconBtn, _discordTextBtn)
+RECORD_DERIVED(NoConnectionWindowController, BaseWindowController, _retryButton, _emailBtn, _discordIconBtn,
+               _discordTextBtn)
 
 }  // namespace Ombrel::Tuppet

@@ -22,8 +22,10 @@ void ProgressPanel::SetView(std::string_view name, DateTime lastVisit, int coins
 }
 
 void ReplaceProgressWindowController::Initialize() {
-    _current->SubscribeOnSelect([this] { OpeningTasks().Start(AskToConfirm(CustomParams().OnSelectCurrent, _confirmCurrentKey)); });
-    _remote->SubscribeOnSelect([this] { OpeningTasks().Start(AskToConfirm(CustomParams().OnSelectRemote, _confirmRemoteKey)); });
+    _current->SubscribeOnSelect(
+        [this] { OpeningTasks().Start(AskToConfirm(CustomParams().OnSelectCurrent, _confirmCurrentKey)); });
+    _remote->SubscribeOnSelect(
+        [this] { OpeningTasks().Start(AskToConfirm(CustomParams().OnSelectRemote, _confirmRemoteKey)); });
     _confirmSubWindow->OnCancel = [this] { OpeningTasks().Start(ReturnToChoice()); };
 }
 
@@ -34,8 +36,9 @@ void ReplaceProgressWindowController::BeforeOpenHook() {
 }
 
 void ReplaceProgressWindowController::ShowCurrent() {
-    _current->SetView(_basePlayerModel->PlayerName(), _timeManager->LocalDateTime(), _stockModel->Count(CurrencyName::Soft),
-                      _stockModel->Count(CurrencyName::Hard), _basePlayerModel->Level(), _stockModel->Count(CurrencyName::Experience));
+    _current->SetView(_basePlayerModel->PlayerName(), _timeManager->LocalDateTime(),
+                      _stockModel->Count(CurrencyName::Soft), _stockModel->Count(CurrencyName::Hard),
+                      _basePlayerModel->Level(), _stockModel->Count(CurrencyName::Experience));
 }
 
 void ReplaceProgressWindowController::ShowRemote() {
@@ -43,9 +46,11 @@ void ReplaceProgressWindowController::ShowRemote() {
     const auto& stock = CustomParams().RemoteStock;
 
     // A profile may come without a date, which is then far before all that game time can hold.
-    const auto lastVisit = static_cast<int>(std::clamp<std::int64_t>(profile.LastVisit.UnixSeconds(), 0, _timeManager->CurrentTime()));
+    const auto lastVisit =
+        static_cast<int>(std::clamp<std::int64_t>(profile.LastVisit.UnixSeconds(), 0, _timeManager->CurrentTime()));
     _remote->SetView(profile.PlayerName, DateTime::FromUnixSeconds(_timeManager->ServerTimeToLocalTime(lastVisit)),
-                     stock.GetOr(CurrencyName::Soft), stock.GetOr(CurrencyName::Hard), profile.Level, stock.GetOr(CurrencyName::Experience));
+                     stock.GetOr(CurrencyName::Soft), stock.GetOr(CurrencyName::Hard), profile.Level,
+                     stock.GetOr(CurrencyName::Experience));
 }
 
 // Taps during either change of panels would answer a question that is no longer asked.

@@ -31,9 +31,8 @@ Tween BaseFlyWindowAnimationComponent::NewSlide(Vec2 position, float seconds) {
 
 Vec2 BaseFlyWindowAnimationComponent::OffScreen(Vec2 direction) const { return direction * GetStage().ScreenSize(); }
 
-void FlyWindowAnimationComponent::OnCreate() {
-    _openedPosition = OwnRect().Offset();
-    _closedPosition = _openedPosition + _closedPositionAnchor->LocalPosition() - Object().LocalPosition();
+Vec2 FlyWindowAnimationComponent::ClosedPosition() const {
+    return OwnRect().Offset() + _closedPositionAnchor->LocalPosition() - Object().LocalPosition();
 }
 
 }  // namespace Ombrel::Engine

@@ -59,13 +59,12 @@ RECORD_DERIVED(FallDownWindowAnimationComponent, BaseFlyWindowAnimationComponent
 
 /// Between the place that the template gives it and that of a sibling.
 class FlyWindowAnimationComponent : public BaseFlyWindowAnimationComponent {
-    void OnCreate() override;
+    void OnCreate() override { _openedPosition = OwnRect().Offset(); }
     Vec2 OpenedPosition() const override { return _openedPosition; }
-    Vec2 ClosedPosition() const override { return _closedPosition; }
+    Vec2 ClosedPosition() const override;
 
     Ref<SceneObject> _closedPositionAnchor;
     Vec2 _openedPosition;
-    Vec2 _closedPosition;
 
     RECORD_FRIEND(FlyWindowAnimationComponent);
 };

@@ -25,7 +25,7 @@ private:
 
     RECORD_FRIEND(MessageWindowController);
 };
-RECORD_DERIVED(MessageWindowController, BaseWindowController, _titleText, _messageText, _greenButtonText, _redButtonText,
-               _closeButton, _greenButton, _redButton, _handsImage)
+RECORD_DERIVED(MessageWindowController, BaseWindowController, _titleText, _messageText, _greenButtonText,
+               _redButtonText, _closeButton, _greenButton, _redButton, _handsImage)
 
 }  // namespace Ombrel::Engine

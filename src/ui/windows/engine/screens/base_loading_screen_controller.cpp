@@ -33,7 +33,8 @@ Task<> BaseLoadingScreenController::HideAsync(bool instantly) {
     if (_preLoadingScreen) co_await FillBarAsync();
     _updateRoutine.Clear();
     if (!instantly)
-        co_await WhenAll(CloseAndResetAll(_animationComponents), _preLoadingScreen ? _preLoadingScreen->Release() : Task<>());
+        co_await WhenAll(CloseAndResetAll(_animationComponents),
+                         _preLoadingScreen ? _preLoadingScreen->Release() : Task<>());
     Object().SetActive(false);
     AfterClose();
 }
@@ -55,7 +56,8 @@ Task<> BaseLoadingScreenController::KeepAskingForProgress() {
     while (true) {
         co_await Delay(1.0 / std::max(_barUpdateRate, 1));
         if (!_preLoadingScreen) co_return;
-        _signals->Fire(GetLoadingStatusCallBackSignal{[this](float progress) { _isDownloading ? UpdateDownloadingBar() : UpdateBar(progress); }});
+        _signals->Fire(GetLoadingStatusCallBackSignal{
+            [this](float progress) { _isDownloading ? UpdateDownloadingBar() : UpdateBar(progress); }});
     }
 }
 
@@ -67,7 +69,8 @@ void BaseLoadingScreenController::UpdateBar(float progress) {
 void BaseLoadingScreenController::UpdateDownloadingBar() {
     const float progress = _download->DownloadProgress();
     _preLoadingScreen->ProgressBar().SetFillAmount(progress);
-    _preLoadingScreen->LoadingStatusText().SetText(Format("{0:0.##} Mb", _download->DownloadSizeInMegabytes() * progress));
+    _preLoadingScreen->LoadingStatusText().SetText(
+        Format("{0:0.##} Mb", _download->DownloadSizeInMegabytes() * progress));
 }
 
 void BaseLoadingScreenController::UpdateBarText() {

@@ -32,7 +32,7 @@ private:
     void UpdateDownloadingBar();
     void UpdateBarText();
 
-    int _barUpdateRate = 1;  // questions a second
+    int _barUpdateRate = 1;                             // questions a second
     Ref<PreLoadingScreenController> _preLoadingScreen;  // gone after the first animated hiding
 
     Inject<IContentDownload> _download;
