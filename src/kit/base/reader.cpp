@@ -152,8 +152,13 @@ bool Reader::ExpectMap() {
     return false;
 }
 
-void Reader::Complain(std::string message) {
-    if (_reading.Problems.size() < MostProblems) _reading.Problems.push_back({Path(), std::move(message)});
+void Reader::Complain(std::string message) { ComplainAt({}, std::move(message)); }
+
+void Reader::ComplainAt(std::string_view below, std::string message) {
+    if (_reading.Problems.size() >= MostProblems) return;
+    std::string path = Path();
+    if (!path.empty() && !below.empty()) path += '.';
+    _reading.Problems.push_back({path.append(below), std::move(message)});
 }
 
 void Reader::Refuse(std::string_view expected) {

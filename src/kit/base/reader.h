@@ -74,6 +74,8 @@ public:
 
     Reading& Session() const { return _reading; }
     void Complain(std::string message);
+    /// Complains of what lies at a path below this object, as in "states.Idle".
+    void ComplainAt(std::string_view below, std::string message);
     /// Complains with "expected ..., found ...".
     void Refuse(std::string_view expected);
 

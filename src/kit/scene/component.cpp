@@ -22,6 +22,8 @@ void Component::SetEnabled(bool isEnabled) {
     if (_isCreated) RunOrStop();
 }
 
+bool Component::IsRunningOrAboutTo() const { return _isEnabled && !_isDestroyed && _object->IsActiveInScene(); }
+
 void Component::Destroy() {
     if (_isDestroyed) return;
     End();
@@ -60,7 +62,7 @@ void Component::CreateIfDue() {
 }
 
 void Component::RunOrStop() {
-    const bool shouldRun = _isCreated && _isEnabled && !_isDestroyed && _object->IsActiveInScene();
+    const bool shouldRun = _isCreated && IsRunningOrAboutTo();
     if (!shouldRun && _work) _work->Routines.Clear();
     if (std::exchange(_isRunning, shouldRun) == shouldRun) return;
 

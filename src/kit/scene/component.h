@@ -30,6 +30,9 @@ public:
     /// Between `OnEnable` and `OnDisable`: enabled, on an object that is active in the scene.
     bool IsRunning() const { return _isRunning; }
 
+    /// Also while it is being switched on: its owner above is created and enabled first, and may use it then.
+    bool IsRunningOrAboutTo() const;
+
     /// Takes the component off its object, in the way of `SceneObject::Destroy`.
     void Destroy();
 

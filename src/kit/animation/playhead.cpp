@@ -1,0 +1,24 @@
+#include "kit/animation/playhead.h"
+
+namespace Ombrel::Kit {
+
+Playhead::Playhead(ClipRef clip, float time)
+    : _clip(clip ? std::move(clip) : std::make_shared<Clip>()),
+      _time(std::clamp(time, 0.f, _clip->Seconds)),
+      _nextCue(_time > 0 ? std::ranges::lower_bound(_clip->Cues, _time, {}, &Cue::Time) - _clip->Cues.begin() : 0) {}
+
+float Playhead::Advance(float seconds) {
+    const float wanted = _time + std::max(seconds, 0.f);
+    _time = std::min(wanted, _clip->Seconds);
+    return wanted - _time;
+}
+
+void Playhead::CallCues(const Component& player) {
+    const ClipRef clip = _clip;
+    const std::size_t end = std::ranges::upper_bound(clip->Cues, _time, {}, &Cue::Time) - clip->Cues.begin();
+    const Ref<const Component> caller(&player);
+    for (std::size_t cue = std::exchange(_nextCue, end); cue < end && caller; ++cue)
+        Guarded("A cue failed", [&] { clip->Cues[cue].Call.Invoke(caller->Object()); });
+}
+
+}  // namespace Ombrel::Kit
