@@ -46,7 +46,7 @@ void ReadChannel(Reader& from, ObjectMove& move) {
 
     // A skeleton's parts may not have been read yet.
     if (move.Object && aspect->Name != "part" && !aspect->Get(*move.Object))
-        return from.Complain(Format("\"{0}\" has nothing with a {1}", move.Object->Name(), aspect->Name));
+        return from.Complain(Format("\"{0}\" has no {1} to move", move.Object->Name(), aspect->Name));
 
     if (isFrames) return Codec<std::vector<SpriteRef>>::Read(from, move.Frames);
     Channel channel{aspect, ReadKeys(from, *aspect, move.Object.Get())};

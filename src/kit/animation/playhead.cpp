@@ -15,10 +15,16 @@ float Playhead::Advance(float seconds) {
 
 void Playhead::CallCues(const Component& player) {
     const ClipRef clip = _clip;
-    const std::size_t end = std::ranges::upper_bound(clip->Cues, _time, {}, &Cue::Time) - clip->Cues.begin();
+    const std::size_t first = _nextCue;
+    SkipCues();
     const Ref<const Component> caller(&player);
-    for (std::size_t cue = std::exchange(_nextCue, end); cue < end && caller; ++cue)
-        Guarded("A cue failed", [&] { clip->Cues[cue].Call.Invoke(caller->Object()); });
+    for (const Cue& cue : std::span(clip->Cues).subspan(first, _nextCue - first)) {
+        if (caller) Guarded("A cue failed", [&] { cue.Call.Invoke(caller->Object()); });
+    }
+}
+
+void Playhead::SkipCues() {
+    _nextCue = std::ranges::upper_bound(_clip->Cues, _time, {}, &Cue::Time) - _clip->Cues.begin();
 }
 
 }  // namespace Ombrel::Kit

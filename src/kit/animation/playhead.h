@@ -25,6 +25,9 @@ public:
     /// the player, this playhead included. An error in one is logged.
     void CallCues(const Component& player);
 
+    /// As `CallCues`, without calling them.
+    void SkipCues();
+
     void Rewind() { *this = Playhead(_clip); }
 
 private:

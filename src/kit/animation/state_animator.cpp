@@ -40,7 +40,9 @@ void StateAnimator::ReplaceClips(const ClipsByName& clips) {
     }
     const ClipRef present = _state.empty() ? nullptr : _chart.ClipOf(_state);
     if (!present || present.get() == &_playhead.GetClip()) return;
-    PlayFrom(_state, _playhead.IsAtEnd() ? 1 : _playhead.Time() / _playhead.GetClip().Seconds);
+    const bool hasBegun = _playhead.Time() > 0;
+    PlayFrom(_state, hasBegun ? _playhead.Time() / _playhead.GetClip().Seconds : 0);
+    if (hasBegun) _playhead.SkipCues();
 }
 
 void StateAnimator::OnEnable() {

@@ -18,7 +18,6 @@ std::string_view CompassPoint(Vec2 heading) {
 }  // namespace
 
 COMPONENT(SampleCar)
-COMPONENT(SampleFlipbook)
 COMPONENT(SampleBubble, Pop)
 
 void SampleCar::OnUpdate() {
@@ -38,13 +37,6 @@ void SampleCar::ShowOnLeg(Vec2 from, Vec2 heading, float distance) {
     const Vec2 right{heading.Y, -heading.X};
     const SpriteRef picture = _atlases->Get(Format("{0}_{1}", _model, CompassPoint(heading)));
     Object().Get<SampleUnit>()->Show(picture, from + heading * distance + right * LaneFromMiddle);
-}
-
-Task<> SampleFlipbook::TurnPages() {
-    for (std::size_t page = 0; !_pages.empty(); page = (page + 1) % _pages.size()) {
-        Object().GetOrAdd<SpriteView>().SetSprite(_pages[page]);
-        co_await Delay(_secondsPerPage);
-    }
 }
 
 void SampleBubble::Pop() {

@@ -29,21 +29,6 @@ private:
 };
 RECORD(SampleCar, _model, _route, _speed, _distance)
 
-/// Shows its pictures one after the other, without end, in the `SpriteView` on its object.
-class SampleFlipbook : public Component {
-protected:
-    void OnEnable() override { Routines().Start(TurnPages()); }
-
-private:
-    Task<> TurnPages();
-
-    std::vector<SpriteRef> _pages;
-    float _secondsPerPage = 0.12f;
-
-    RECORD_FRIEND(SampleFlipbook);
-};
-RECORD(SampleFlipbook, _pages, _secondsPerPage)
-
 /// Floats over a building until it is tapped, and comes back a little later.
 class SampleBubble : public Component {
 public:
