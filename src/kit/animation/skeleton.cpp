@@ -12,7 +12,8 @@ namespace {
 /// Not through the world, so that it also has an answer for a figure that is scaled to nothing.
 Affine FromBoneTo(const SceneObject& figure, const SceneObject& bone) {
     if (&bone == &figure || !bone.Parent()) return {};
-    return FromBoneTo(figure, *bone.Parent()) * Affine::Of(bone.LocalPosition(), bone.LocalScale(), bone.LocalRotation());
+    return FromBoneTo(figure, *bone.Parent()) *
+           Affine::Of(bone.LocalPosition(), bone.LocalScale(), bone.LocalRotation());
 }
 
 }  // namespace

@@ -30,7 +30,8 @@ private:
         for (std::size_t index = 0; index < exits.size(); ++index) {
             const std::string path = Format("{0}[{1}]", pathOfList, index);
             Expect("state", exits[index].To, _chart.States.Keys(), path);
-            for (const ChartCondition& asked : exits[index].When) Expect("parameter", asked.Parameter, parameters, path);
+            for (const ChartCondition& asked : exits[index].When)
+                Expect("parameter", asked.Parameter, parameters, path);
         }
     }
 

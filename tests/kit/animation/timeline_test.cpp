@@ -115,8 +115,10 @@ TEST_F(TimelineTest, AFaultInAClipNamesItsLine) {
         {R"({"object": "Arm", "turn": [[1]]})", ":3: expected [time, value]"},
         {R"({"object": "Arm", "turn": [[2, 0]]})", ":2: the clip ends before its last key or cue, at 2"}};
     for (const auto& [move, fault] : cases) {
-        templates.Define("Bad", "{\"children\": [{\"name\": \"Arm\"}],\n"
-                                "\"Timeline\": {\"_clip\": {\"seconds\": 1, \"moves\": [\n" + move + "]}}}");
+        templates.Define("Bad",
+                         "{\"children\": [{\"name\": \"Arm\"}],\n"
+                         "\"Timeline\": {\"_clip\": {\"seconds\": 1, \"moves\": [\n" +
+                             move + "]}}}");
         EXPECT_THAT(templates.Check("Bad"), testing::ElementsAre(testing::StartsWith("Bad.json" + fault)));
     }
 }
