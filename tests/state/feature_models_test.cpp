@@ -1,4 +1,7 @@
+#include "state/engine/events/challenge_events_model.h"
+#include "state/engine/offers/unlimited_offers_private_model.h"
 #include "state/engine/orders/order_manager_model.h"
+#include "state/engine/progress/achievements_model.h"
 #include "state/game/ads_manager_private_model.h"
 #include "state/game/alerts_model.h"
 #include "state/game/bot_private_model.h"
@@ -25,6 +28,9 @@ TEST_F(FeatureState, OrdersAreFoundByIdAndTypeAndNoIdComesTwice) {
     orders.RemoveOpenedOrder(4);
     EXPECT_EQ(orders.GetOrder(4), nullptr);
     EXPECT_EQ(orders.GetNewId(), 5);
+
+    Pull(R"({"orders":{"LastId":2147483647}})");
+    EXPECT_THROW(orders.GetNewId(), std::overflow_error);
 }
 
 TEST_F(FeatureState, OrderCreatorsKeepTheirSchemesWhetherTheyHaveStartedOrNot) {
@@ -91,6 +97,23 @@ TEST_F(FeatureState, AnalysisBlockStaysOffOnceDeactivatedForGood) {
     analysis.Activate(3);
     EXPECT_FALSE(analysis.ToList().at(0).second.Activated);
     EXPECT_FALSE(analysis.CanActivate(3));
+}
+
+TEST_F(FeatureState, CountersOfWhatWasTakenDoNotWrapAround) {
+    constexpr int most = std::numeric_limits<int>::max();
+    Pull(ReplaceAll(R"({"achievements":{"Achievements":{"1":{"RewardStage":MOST}}},
+        "challengeevents":{"Events":{"1":{"EventId":2,"StagesCompleted":MOST}}},
+        "unlimited_offers":{"UnlimitedOffers":[{"Key":"a","Value":{"BuyCount":MOST,"CurrentOfferReward":MOST}}]}})",
+                    "MOST", std::to_string(most)));
+    const auto chain = Get<UnlimitedOffersPrivateModel>().GetOffer("a");
+    chain->IncreaseBuy(0, 1);
+    Get<AchievementsModel>().RewardReceived(1);
+    Get<ChallengeEventsModel>().CompleteStage(1, 2);
+
+    EXPECT_EQ(chain->BuyCount, most);
+    EXPECT_EQ(chain->CurrentOfferReward, most);
+    EXPECT_EQ(Get<AchievementsModel>().GetRewardedStage(1), most);
+    EXPECT_EQ(Get<ChallengeEventsModel>().GetCurrentStage(1, 2), most);
 }
 
 TEST_F(FeatureState, ContradictionsInSavedDataAreMendedOnReading) {

@@ -62,6 +62,14 @@ TEST_F(Player, IsNotReadyWithAPulledProfileThatHasNoLevel) {
     EXPECT_EQ(player.DailyRewardType(), "first");
 }
 
+TEST_F(Player, RefusesANullThatWouldCostProgress) {
+    StartWith(R"({"player":{"Level":9,"PlayerName":null,"LastGift":null,"UnitsCount":null}})");
+    for (const char* key : {"Level", "FacebookRewardReceived", "CreateTime"})
+        EXPECT_THROW(Pull(Format(R"({{"player":{{"{0}":null}}}})", key)), std::runtime_error) << key;
+    EXPECT_EQ(player.Level(), 9);
+    EXPECT_NO_THROW(Pull(ToJson(Value(Value::Map{{"player", player.Serialize()}}))));
+}
+
 TEST_F(Player, KeepsALevelWhenTheFirstGameWasNeverPushed) {
     StartWith("{}");
     Pull(Push());

@@ -82,6 +82,9 @@ TEST_F(SavedUnits, NeverShareAnInstanceId) {
     units.Add(std::make_shared<UnitScheme>(UnitScheme{.Id = "bench", .Index = 3}));
     EXPECT_EQ(PushedIds(), "8 ");
     EXPECT_EQ(units.Get(3)->Id, "well");
+
+    Pull(R"({"units":{"Units":[{"Id":"well","InstanceId":2147483647}]}})");
+    EXPECT_THROW(units.Create("bench", 0), std::overflow_error);
 }
 
 TEST_F(SavedUnits, AreReplacedByALocationsFirstUnits) {
@@ -104,12 +107,11 @@ constexpr auto BaseGrid =
     R"("Grid":[[[769,4107],[]],[[256,-2034],[257,0]]],"GameZoneSize":2,"OpenedGameZones":[[0,0]],)"
     R"("DefaultZonesCount":1,"GridVersion":3})";
 
-class SavedGrids : public StateTest, public IBaseGridSource {
+class GridsWithoutASource : public StateTest, public IBaseGridSource {
 protected:
-    SavedGrids() {
-        container.BindInstance<IBaseGridSource>(*this);
-        grid.LocationId = "Main";
-    }
+    GridsWithoutASource() { grid.LocationId = "Main"; }
+
+    void BindSource() { container.BindInstance<IBaseGridSource>(*this); }
 
     Task<GridScheme> LoadGridModelContent(std::string locationId) override {
         co_await NextFrame();
@@ -117,6 +119,25 @@ protected:
     }
 
     GridModel& grid = Get<GridModel>();
+};
+
+TEST_F(GridsWithoutASource, LetTheGameStartAndWaitUnharmed) {
+    StartWith(R"({"grid":{}})");
+    EXPECT_TRUE(grid.IsEmpty());
+
+    Pull(R"({"grid":{"Main":{"GridChanges":[{"Position":[0,0],"Data":[512,0]}]}}})");
+    EXPECT_FALSE(grid.IsEmpty());
+    grid.SetAllDirty();
+    EXPECT_FALSE(Provider().GetChangedDataToPush().Data.Contains("grid"));
+
+    BindSource();
+    Await(grid.FinishMerge());
+    EXPECT_EQ(grid.GetCell({-1, 5})->TerrainId, 2);
+}
+
+class SavedGrids : public GridsWithoutASource {
+protected:
+    SavedGrids() { BindSource(); }
 };
 
 TEST_F(SavedGrids, ReadAndWriteTheFullForm) {
@@ -158,6 +179,11 @@ TEST_F(SavedGrids, TurnAnOldWholeGridIntoChanges) {
         StartWith(Format(R"({{"grid":{{"Main":{{"Grid":{0}}}}}}})", whole));
         EXPECT_EQ(ToJson(grid.Current().ToSaved().GridChanges), R"([{"Position":[1,0],"Data":[1,0]}])");
     }
+}
+
+TEST_F(SavedGrids, AreNotLostWhenAPullNamesThemTwice) {
+    StartWith(R"({"grid":{"Main":{"GridVersion":4}},"grid":{"Main":{"GridVersion":5}}})");
+    EXPECT_EQ(grid.Current().GridVersion, 5);
 }
 
 TEST_F(SavedGrids, FailThePullForALocationWithoutABaseGrid) {

@@ -23,7 +23,7 @@ public:
     }
 
     void CompleteStage(int id, int eventId) {
-        if (T* record = this->FindToChange(id, eventId)) ++record->StagesCompleted;
+        if (T* record = this->FindToChange(id, eventId)) AddTo(record->StagesCompleted, 1);
     }
 
     /// False without a record too; `HasEvent` tells the two apart.

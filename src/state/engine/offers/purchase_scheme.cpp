@@ -4,7 +4,7 @@ namespace Ombrel::Engine {
 
 void IPurchaseScheme::CountPurchase(OfferTypes type, int timeBuy, int count) {
     OfferType = type;
-    BuyCount += count;
+    AddTo(BuyCount, count);
     LastBuyTime = timeBuy;
 }
 

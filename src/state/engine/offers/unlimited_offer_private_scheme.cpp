@@ -4,7 +4,7 @@ namespace Ombrel::Engine {
 
 void UnlimitedOfferPrivateScheme::IncreaseBuy(int timeBuy, int count) {
     CountPurchase(OfferTypes::ActionOffer, timeBuy, count);
-    CurrentOfferReward += count;
+    AddTo(CurrentOfferReward, count);
 }
 
 Value UnlimitedOfferPrivateScheme::Serialize() const { return ToValue(*this); }

@@ -26,6 +26,7 @@ void OrderManagerModel::RemoveOpenedOrder(int orderId) {
 }
 
 int OrderManagerModel::GetNewId() {
+    if (Data().LastId == std::numeric_limits<int>::max()) throw std::overflow_error("No order id is left");
     const int id = Data().LastId + 1;
     SetKeyDirty(&Scheme::CreatorsData, Notify::No);
     Set(&Scheme::LastId, id);

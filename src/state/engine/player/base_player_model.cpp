@@ -4,6 +4,7 @@
 #include "core/engine/signals/sync_signals.h"
 #include "core/engine/signals/time_signals.h"
 #include "core/engine/time/time_manager.h"
+#include "core/engine/utility/lists.h"
 #include "kit/base/signal_bus.h"
 #include "kit/base/waits.h"
 #include "kit/device/settings_store.h"
@@ -14,6 +15,21 @@ namespace {
 
 constexpr std::string_view PlatformName = "Android";
 constexpr std::string_view MessagingTokenSetting = "fcm_token";
+
+/// The game never writes a null here. Read as 0, one would take the player's level or hand out a reward again.
+constexpr std::string_view NeverNullKeys[] = {"FacebookLogged",
+                                              "FacebookRewardReceived",
+                                              "GoogleLogged",
+                                              "AppleLogged",
+                                              "GameCenterLogged",
+                                              "Level",
+                                              "LastVisit",
+                                              "CreateTime",
+                                              "DailyRewardTaken",
+                                              "TimeMomentToNextDailyReward",
+                                              "TimeMomentToNextDailyUpdate",
+                                              "LastRateLevel",
+                                              "AvatarShow"};
 
 }  // namespace
 
@@ -56,6 +72,13 @@ void BasePlayerModel::Initialize() {
     if (Data().OS != PlatformName) Set(&Scheme::OS, std::string(PlatformName), Notify::No);
     if (std::string token = StoredMessagingToken(); !token.empty() && token != MessagingToken())
         SetMessagingToken(std::move(token));
+}
+
+void BasePlayerModel::Merge(Reader& from) {
+    from.ForEach([](Reader& member) {
+        if (member.IsNull() && Contains(NeverNullKeys, member.Key())) member.Refuse("a value");
+    });
+    BaseRuntimeModel::Merge(from);
 }
 
 void BasePlayerModel::Subscribe() {

@@ -23,6 +23,9 @@ public:
     void Setup() override;
     void Initialize() override;
 
+    /// Refuses a null in place of the level, a flag of the accounts, a date or the bookkeeping of rewards.
+    void Merge(Reader& from) override;
+
     /// False while there is no state, or a pulled one without a level: such a state is not worth saving.
     bool IsReady() const { return HasData() && Level() > 0; }
 

@@ -11,7 +11,7 @@ int AchievementsModel::AddPoints(int achId, int amountToAdd) {
 void AchievementsModel::RewardReceived(int achId) {
     AchievementScheme* achievement = Data().Achievements.Find(achId);
     if (!achievement) return;
-    ++achievement->RewardStage;
+    AddTo(achievement->RewardStage, 1);
     SetKeyDirty(&Scheme::Achievements);
 }
 

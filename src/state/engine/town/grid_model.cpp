@@ -30,7 +30,10 @@ void GridModel::Merge(Reader& from) {
 }
 
 Task<> GridModel::FinishMerge() {
-    const OrderedMap<std::string, SavedGrid> pulled = std::exchange(_pulled, {});
+    if (!_pulled) co_return;
+    if (!_pulled->empty() && !_baseGrids.TryGet()) co_return BaseRuntimeModel::Replace({});
+
+    const OrderedMap<std::string, SavedGrid> pulled = *std::exchange(_pulled, std::nullopt);
     GridsScheme grids;
     for (const auto& [locationId, saved] : pulled) {
         GridScheme grid = co_await _baseGrids->LoadGridModelContent(locationId);
@@ -41,6 +44,7 @@ Task<> GridModel::FinishMerge() {
 }
 
 void GridModel::Replace(GridsScheme data) {
+    _pulled.reset();
     BaseRuntimeModel::Replace(std::move(data));
     if (!IsReadonly() && Data().Locations.Contains(LocationId)) SetAllDirty();
 }

@@ -26,14 +26,16 @@ public:
 
     std::string_view DataName() const override { return "grid"; }
 
-    /// The state changes only in `FinishMerge`, when all base grids have come.
+    /// The state changes only in `FinishMerge`, when all base grids have come. Where no `IBaseGridSource` is bound, the
+    /// pulled locations wait for a later `FinishMerge`: no grid is held, and the server's copy stays as it is.
     void Merge(Reader& from) override;
     Task<> FinishMerge() override;
 
     /// Unless the model is read-only, the whole of the current location goes out with the next push.
     void Replace(GridsScheme data) override;
 
-    bool IsEmpty() const { return Data().Locations.empty(); }
+    /// Whether the player has no grid yet. Locations that wait for their base grids count too.
+    bool IsEmpty() const { return Data().Locations.empty() && !_pulled; }
 
     /// The grid of `LocationId`, which must be held.
     GridScheme& Current() { return Data().Locations.At(LocationId); }
@@ -60,7 +62,8 @@ private:
     void MarkPart(std::string_view key);
 
     Inject<IBaseGridSource> _baseGrids;
-    OrderedMap<std::string, SavedGrid> _pulled;
+    /// Pulled, and not laid over the base grids yet.
+    std::optional<OrderedMap<std::string, SavedGrid>> _pulled;
 };
 
 }  // namespace Ombrel::Engine

@@ -66,6 +66,11 @@ UnitsModel::Unit UnitsModel::GetUnit(std::string_view id) const {
     return Data().Units.First([&](const UnitScheme& unit) { return unit.Id == id && StandsHere(unit); });
 }
 
+int UnitsModel::GetNewIndex() {
+    if (_highestIndex == std::numeric_limits<int>::max()) throw std::overflow_error("No instance id is left");
+    return ++_highestIndex;
+}
+
 UnitsModel::Unit UnitsModel::Create(std::string id, int instance) {
     const Unit ghost =
         Data().Units.First([&](const auto& held) { return held.Id == id && held.Ghost && !held.Deleted; });

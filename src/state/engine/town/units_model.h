@@ -53,7 +53,7 @@ public:
     SharedList<UnitScheme> GetAllUnits() const;
     Unit GetUnit(std::string_view id) const;
 
-    int GetNewIndex() { return ++_highestIndex; }
+    int GetNewIndex();
 
     /// A record that is not added yet. It stands where the first ghost of its kind stands, if there is one.
     Unit Create(std::string id, int instance);
