@@ -86,9 +86,9 @@ TEST_F(SyncManagerTest, TheStartAsksInOrderAndWastesNoFrame) {
     EXPECT_LE(loop.Frame() - firstFrame, 7 + 3);
 }
 
-TEST_F(SyncManagerTest, FilesAreAskedForUnderTheStoredTimeOrUnderAFreshId) {
+TEST_F(SyncManagerTest, FilesAreAskedForUnderTheTimeJustReadOrUnderAFreshId) {
     OrderedMap<std::string, std::string> before;
-    for (const auto& [stored, time] : {std::pair<std::string, std::string>{"0", "7"}, {"7", "9"}}) {
+    for (const std::string time : {"7", "9"}) {
         for (const char* path : {"gamedata/1.2.3/metadata.json", "gamedata/locale/metadata.json"})
             server.Usual.Set(path, Ok(R"({"updateTime":)" + time + "}"));
         Relaunch();
@@ -96,8 +96,8 @@ TEST_F(SyncManagerTest, FilesAreAskedForUnderTheStoredTimeOrUnderAFreshId) {
         ASSERT_TRUE(Get<SettingsStore>().Save());
 
         const auto versions = FileVersions();
-        EXPECT_EQ(versions.At("gamedata/1.2.3/game.json"), stored);
-        EXPECT_EQ(versions.At("gamedata/locale/pt.json"), stored);
+        EXPECT_EQ(versions.At("gamedata/1.2.3/game.json"), time);
+        EXPECT_EQ(versions.At("gamedata/locale/pt.json"), time);
         for (const auto& [path, version] : std::exchange(before, versions))
             EXPECT_NE(versions.At(path), version) << path;
     }

@@ -76,16 +76,17 @@ Task<HttpBooleanResponse> SyncService::DeleteProfile(int userId) {
 
 Task<> SyncService::SyncTime() { co_await _http->SendRequestForTextAsync(Syncer("GET", "server-time")); }
 
+// Files are asked for under the update time just read: under the stored one, a cache could serve the old file again.
 Task<> SyncService::AddStaticFiles(SyncPullHttpResponse& response) {
     const int publicTime = co_await UpdateTimeOf(_device->AppVersion);
     Log::Warning("download public data");
     std::string game = co_await _http->SendRequestForTextAsync(
-        File(_device->AppVersion + "/game.json", std::to_string(_settings->GetInt(PublicUpdateTimeKey))));
+        File(_device->AppVersion + "/game.json", std::to_string(publicTime)));
     _settings->SetInt(PublicUpdateTimeKey, publicTime);
 
     const int storedTime = _settings->GetInt(LockitUpdateTimeKey);
     response.LockitUpdateTime = co_await UpdateTimeOf("locale");
-    if (response.LockitUpdateTime != storedTime) response.Lockits = co_await DownloadLockits(storedTime);
+    if (response.LockitUpdateTime != storedTime) response.Lockits = co_await DownloadLockits(response.LockitUpdateTime);
 
     std::string gifts = co_await _http->SendRequestForTextAsync(File("gifts.json", NewGuid()));
     auto document = co_await _balanceReader->ReadAsync(std::move(game), std::move(gifts));
@@ -97,11 +98,11 @@ Task<int> SyncService::UpdateTimeOf(std::string folder) {
     co_return (co_await _http->SendRequestAsync<MetaData>(File(folder + "/metadata.json", NewGuid()))).UpdateTime;
 }
 
-Task<LockitTables> SyncService::DownloadLockits(int storedTime) {
+Task<LockitTables> SyncService::DownloadLockits(int updateTime) {
     LockitTables tables;
     for (const std::string& code : _config->Langs())
         tables.Set(code, co_await _http->SendRequestAsync<LockitPublicScheme>(
-                             File("locale/" + code + ".json", std::to_string(storedTime))));
+                             File("locale/" + code + ".json", std::to_string(updateTime))));
     co_return tables;
 }
 

@@ -36,7 +36,7 @@ public:
 private:
     Task<> AddStaticFiles(SyncPullHttpResponse& response);
     Task<int> UpdateTimeOf(std::string folder);
-    Task<LockitTables> DownloadLockits(int storedTime);
+    Task<LockitTables> DownloadLockits(int updateTime);
     HttpRequest File(const std::string& path, const std::string& version) const;
 
     Inject<HttpService> _http;
