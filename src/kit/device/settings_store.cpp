@@ -8,12 +8,16 @@ namespace Ombrel::Kit {
 SettingsStore::SettingsStore(Path file, const Files& files) : _file(std::move(file)), _files(&files) {
     if (!files.Exists(_file)) return;
     const Result<std::string> text = files.Read(_file);
-    Result<Value::Map> values = text ? ParseJson<Value::Map>(*text, _file.string()) : Failure(text.error());
+    if (!text) throw std::runtime_error(text.error());
+    Result<Value::Map> values = ParseJson<Value::Map>(*text, _file.string());
     if (values) {
         _values = std::move(*values);
-    } else {
-        Log::Error("The settings start anew: {0}", values.error());
+        return;
     }
+    Log::Error("The settings start anew: {0}", values.error());
+
+    // They hold the way to the player's account, which a person may still get out of the damaged file.
+    if (const Result<> kept = files.Write(_file.string() + ".damaged", *text); !kept) Log::Error(kept.error());
 }
 
 std::string SettingsStore::GetString(std::string_view key, std::string_view fallback) const {

@@ -13,7 +13,8 @@ public:
     /// Keeps the values in memory only.
     SettingsStore() = default;
 
-    /// A file that can't be understood is logged and the store starts empty.
+    /// A file that can't be understood is logged and set aside, and the store starts empty. One that is there but can't
+    /// be read throws, since starting anew would overwrite the player's account.
     SettingsStore(Path file, const Files& files);
 
     std::string GetString(std::string_view key, std::string_view fallback = {}) const;

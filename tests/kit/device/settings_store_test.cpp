@@ -34,10 +34,11 @@ TEST_F(Settings, AreSavedAtTheEndOfTheFrame) {
     EXPECT_THAT(files.List(folder.Root()), testing::IsEmpty());
 }
 
-TEST_F(Settings, ABrokenFileStartsAnew) {
+TEST_F(Settings, ABrokenFileIsSetAsideAndTheyStartAnew) {
     ASSERT_TRUE(files.Write(folder / "settings.json", R"({"level": 3, "na)"));
     EXPECT_FALSE(Reopened().Has("level"));
     EXPECT_THAT(log.Errors(), testing::HasSubstr("settings.json"));
+    EXPECT_EQ(files.Read(folder / "settings.json.damaged"), R"({"level": 3, "na)");
 }
 
 TEST_F(Settings, AFailedSaveIsReportedAndCanBeTriedAgain) {
