@@ -80,8 +80,8 @@ Task<> SyncService::SyncTime() { co_await _http->SendRequestForTextAsync(Syncer(
 Task<> SyncService::AddStaticFiles(SyncPullHttpResponse& response) {
     const int publicTime = co_await UpdateTimeOf(_device->AppVersion);
     Log::Warning("download public data");
-    std::string game = co_await _http->SendRequestForTextAsync(
-        File(_device->AppVersion + "/game.json", std::to_string(publicTime)));
+    std::string game =
+        co_await _http->SendRequestForTextAsync(File(_device->AppVersion + "/game.json", std::to_string(publicTime)));
     _settings->SetInt(PublicUpdateTimeKey, publicTime);
 
     const int storedTime = _settings->GetInt(LockitUpdateTimeKey);
