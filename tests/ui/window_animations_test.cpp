@@ -62,6 +62,20 @@ TEST_F(WindowAnimation, AFadeWaitsUnseenAndClosesInItsSecondHalfWhateverTheTimeS
     EXPECT_EQ(Alpha(), 0);
 }
 
+TEST_F(WindowAnimation, ATimelinePlaysAtItsSpeedButIsAwaitedForItsFullLength) {
+    Show(R"({"name": "Panel", "size": [10, 10],
+             "TimelineWindowAnimationComponent": {"animate": "Close", "_closeDirector": "Door", "_speed": 2},
+             "children": [{"name": "Door",
+                           "Timeline": {"_clip": {"moves": [{"object": ".", "turn": [[0, 0], [1, 90, "Linear"]]}]}}}]})");
+    const Task<> close = The<BaseWindowAnimationComponent>("Panel").CloseAsync(true);
+    Run(600);
+    EXPECT_EQ(Named("Door").LocalRotation(), 90);
+    EXPECT_FALSE(close.IsDone());
+    Run(410);
+    EXPECT_TRUE(close.IsDone());
+    EXPECT_TRUE(Named("Panel").IsActive());
+}
+
 TEST_F(WindowAnimation, TheUsualClosingCurveArrivesAtHalfTimeAndStays) {
     const Task<> close = Animate("Bubble").CloseAsync(false);
     Run(10);
