@@ -1,7 +1,5 @@
 // Drawing goes through the software renderer, as that is the one that every machine has.
 #include <SDL.h>
-#include <spawn.h>
-#include <sys/wait.h>
 
 #include "kit/base/container.h"
 #include "kit/base/frame_loop.h"
@@ -149,33 +147,6 @@ void IdleLoop(benchmark::State& state) {
 }
 
 const Measure idle("stage/idle-frame", IdleWindow, IdleLoop, Plus{2e-6});
-
-// The start
-
-/// Runs a program that was built beside this one to its end, with a window that nobody sees.
-void TimeProgram(benchmark::State& state, std::string_view name, std::vector<std::string> words) {
-    words.insert(words.begin(), std::filesystem::canonical("/proc/self/exe").replace_filename(name));
-    std::vector<char*> arguments;
-    for (std::string& word : words) arguments.push_back(word.data());
-    arguments.push_back(nullptr);
-    char video[] = "SDL_VIDEODRIVER=dummy", audio[] = "SDL_AUDIODRIVER=dummy";
-    char* environment[] = {video, audio, nullptr};
-    for (auto _ : state) {
-        pid_t id = 0;
-        int status = 1;
-        if (posix_spawn(&id, arguments[0], nullptr, nullptr, arguments.data(), environment) == 0)
-            waitpid(id, &status, 0);
-        if (status != 0) return state.SkipWithError("The program failed");
-    }
-}
-
-void StartGame(benchmark::State& state) {
-    TimeProgram(state, "tuppet", {"--frames", "1", "--data", ContentFolder().parent_path() / "measured-player"});
-}
-
-void StartEmptyWindow(benchmark::State& state) { TimeProgram(state, "empty_window", {}); }
-
-const Measure start("stage/start-to-first-frame", StartGame, StartEmptyWindow, Plus{0.3});
 
 }  // namespace
 }  // namespace Ombrel::Tuppet

@@ -2,6 +2,10 @@
 
 #include <thread>
 
+#include "app/game_home.h"
+#include "app/start_watch.h"
+#include "core/engine/engine_installer.h"
+#include "core/game/game_installer.h"
 #include "kit/base/clock.h"
 #include "kit/base/random.h"
 #include "kit/base/signal_bus.h"
@@ -32,7 +36,7 @@ constexpr std::array FirstAtlases{"units", "items", "ui_icons", "tiles", "crops"
 constexpr double HeadlessFrameSeconds = 1.0 / 30;
 
 /// Long enough for a window to open and settle.
-constexpr int FramesBeforeShot = 60;
+constexpr int FramesToSettle = 60;
 
 /// After a hitch the game goes on from where it was, rather than leaping.
 constexpr std::chrono::duration<double> LongestFrame = 250ms;
@@ -47,12 +51,17 @@ Result<std::unique_ptr<Application>> Application::Open(const LaunchOptions& opti
     if (!device) return Failure(device.error());
     device->AppVersion = Version;
     if (!options.Language.empty()) device->Language = device->LanguageOfRun = options.Language;
-    return std::unique_ptr<Application>(new Application(options, std::move(*display), std::move(*device)));
+
+    auto home = options.View.empty() ? GameHome::Open(device->DataFolder, options) : nullptr;
+    if (!home) return Failure(home.error());
+    if (*home) device->DataFolder = (*home)->PlayerFolder();
+    return std::unique_ptr<Application>(
+        new Application(options, std::move(*display), std::move(*device), std::move(*home)));
 }
 
-Application::Application(const LaunchOptions& options, std::unique_ptr<Display> display, DeviceInfo device)
-    : _options(options), _display(std::move(display)) {
-    if (!_options.Shot.empty() && !_options.Frames) _options.Frames = FramesBeforeShot;
+Application::Application(const LaunchOptions& options, std::unique_ptr<Display> display, DeviceInfo device,
+                         std::unique_ptr<GameHome> home)
+    : _options(options), _display(std::move(display)), _home(std::move(home)) {
     _loop.SetTimeScale(_options.Speed);
 
     _container.BindInstance(_options);
@@ -65,7 +74,10 @@ Application::Application(const LaunchOptions& options, std::unique_ptr<Display> 
     _container.Bind<SignalBus>();
     InstallStage(_container);
     InstallCanvas(_container);
-    _container.Bind<ViewPreview>();
+    if (_home)
+        InstallGame();
+    else
+        _container.Bind<ViewPreview>();
     if (_options.Watch) _container.Bind<TemplateWatcher>();
 
     _pump = std::make_unique<EventPump>(*_display, _container.Get<Input>(), *_app);
@@ -73,27 +85,60 @@ Application::Application(const LaunchOptions& options, std::unique_ptr<Display> 
 
 Application::~Application() = default;
 
+void Application::InstallGame() {
+    _container.BindInstance(*_home);
+    _container.Bind<StartWatch>().Eager();
+    EngineInstaller::InstallBindings(_container);
+    GameInstaller::InstallBindings(_container, _home->Settings());
+}
+
 Result<> Application::Run() {
     if (const Result<> started = Start(); !started) return started;
-
-    // Nobody sees the frames on the way to a screenshot.
-    _stage->SetDrawing(!_options.IsHeadless);
-    while (!IsOver()) RunFrame();
-
-    const Result<> outcome = _options.Shot.empty() ? Result<>() : _stage->TakePicture().SavePng(_options.Shot);
+    Result<> outcome = RunFrames();
+    if (outcome && !_options.Shot.empty()) outcome = _stage->TakePicture().SavePng(_options.Shot);
     _app->AnnounceQuit();
     return outcome;
 }
 
 Result<> Application::Start() {
     for (const char* atlas : FirstAtlases) _container.Get<Atlases>().Preload(atlas);
+
+    // Nobody sees the frames on the way to a screenshot.
+    _stage->SetDrawing(!_options.IsHeadless);
     _container.Start();
     _lastFrame = std::chrono::steady_clock::now();
-    return _container.Get<ViewPreview>().Show(_options.View.empty() ? "Samples/Town" : _options.View);
+    return _home ? Result<>() : _container.Get<ViewPreview>().Show(_options.View);
+}
+
+Result<> Application::RunFrames() {
+    if (_options.Shot.empty() || _options.Frames) {
+        while (!IsOver()) RunFrame();
+        return {};
+    }
+    if (_home) return RunToTown();
+    Settle();
+    return {};
+}
+
+Result<> Application::RunToTown() {
+    while (!_startWatch->IsTownShown()) {
+        RunFrame();
+        if (const Result<> hope = _startWatch->Check(); !hope) return hope;
+    }
+    Settle();
+    return {};
+}
+
+void Application::Settle() {
+    for (int frame = 0; frame < FramesToSettle; ++frame) RunFrame();
 }
 
 void Application::RunFrame() {
+    ++_framesRun;
     if (!_options.IsHeadless) return RunFrameInWindow();
+
+    // Time limits count the seconds of frames, so these must not run ahead of the server.
+    if (IsGameStarting()) return StepAfterShortRest();
 
     // Frames take no time here, so work on the pool would otherwise miss all of them.
     _loop.Pool().WaitUntilIdle();
@@ -108,15 +153,38 @@ void Application::RunFrameInWindow() {
         return;
     }
 
-    const Time now = std::chrono::steady_clock::now();
-    _loop.Step(std::min<std::chrono::duration<double>>(now - std::exchange(_lastFrame, now), LongestFrame).count());
+    StepByRealClock();
 
     // A frame that draws nothing is not held back by the screen's own rhythm.
-    std::this_thread::sleep_until(now + std::chrono::microseconds(1s) / _display->FrameRate() - 1ms);
+    const Time next = _lastFrame + std::chrono::microseconds(1s) / _display->FrameRate() - 1ms;
+    if (IsGameStarting()) HurryStartUntil(next);
+    std::this_thread::sleep_until(next);
 }
 
+// The start is a long chain of requests, each of which takes a frame or two however quick the server is. So it gets
+// frames that are not drawn between those that are.
+void Application::HurryStartUntil(Time end) {
+    constexpr int LeastFrames = 4;  // where drawing leaves no time
+    _stage->SetDrawing(false);
+    for (int frame = 0; IsGameStarting() && (frame < LeastFrames || std::chrono::steady_clock::now() < end); ++frame)
+        StepAfterShortRest();
+    _stage->SetDrawing(true);
+}
+
+void Application::StepAfterShortRest() {
+    std::this_thread::sleep_for(1ms);
+    StepByRealClock();
+}
+
+void Application::StepByRealClock() {
+    const Time now = std::chrono::steady_clock::now();
+    _loop.Step(std::min<std::chrono::duration<double>>(now - std::exchange(_lastFrame, now), LongestFrame).count());
+}
+
+bool Application::IsGameStarting() const { return _home && !_startWatch->HasGameStarted(); }
+
 bool Application::IsOver() const {
-    return _app->IsQuitRequested() || (_options.Frames && _loop.Frame() >= *_options.Frames);
+    return _app->IsQuitRequested() || (_options.Frames && _framesRun >= *_options.Frames);
 }
 
 }  // namespace Ombrel::Tuppet

@@ -14,37 +14,57 @@ struct DeviceInfo;
 
 namespace Ombrel::Tuppet {
 
-/// One run of the game: the frame loop, and the container with everything bound in it.
+class GameHome;
+class StartWatch;
+
+/// One run of the game: its server, the frame loop, and the container with everything bound in it. With `--view` there
+/// is only the stage, and no game.
 class Application {
 public:
-    /// Opens the screen and the player's folder, and binds everything. Nothing has started yet.
+    /// Opens the screen, the player's folder and the local server, and binds everything. Nothing has started yet.
     static Result<std::unique_ptr<Application>> Open(const LaunchOptions& options);
     ~Application();
 
     Container& GetContainer() { return _container; }
 
-    /// Starts what is bound, runs frames until the player or the options end them, and writes the screenshot.
+    /// Starts what is bound, runs frames until the player or the options end them, writes the screenshot, and pushes
+    /// what has changed.
     Result<> Run();
 
-    /// The steps of `Run`, for tests that look in between. Without a display each frame is a thirtieth of a second.
+    /// The steps of `Run`, for tests that look in between. Without a display each frame is a thirtieth of a second and
+    /// takes no time; only while the game is starting, and so waits for the server, do frames follow the real clock.
     Result<> Start();
     void RunFrame();
+    /// Runs frames until the loading screen has gone and what opens by itself has opened.
+    Result<> RunToTown();
 
 private:
     using Time = std::chrono::steady_clock::time_point;
 
-    Application(const LaunchOptions& options, std::unique_ptr<Display> display, DeviceInfo device);
+    Application(const LaunchOptions& options, std::unique_ptr<Display> display, DeviceInfo device,
+                std::unique_ptr<GameHome> home);
+    void InstallGame();
+    Result<> RunFrames();
+    void Settle();
     void RunFrameInWindow();
+    void HurryStartUntil(Time end);
+    void StepAfterShortRest();
+    void StepByRealClock();
+    bool IsGameStarting() const;
     bool IsOver() const;
 
     LaunchOptions _options;
     std::unique_ptr<Display> _display;
+    /// Null for a view alone. It outlives the container, whose last act is a push.
+    std::unique_ptr<GameHome> _home;
     FrameLoop _loop;
     Container _container;
     Inject<AppEvents> _app;
     Inject<Stage> _stage;
+    Inject<StartWatch> _startWatch;
     std::unique_ptr<EventPump> _pump;
     Time _lastFrame;
+    std::int64_t _framesRun = 0;
 };
 
 }  // namespace Ombrel::Tuppet

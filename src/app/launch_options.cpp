@@ -45,7 +45,8 @@ struct Option {
 };
 
 constexpr Option Options[] = {
-    {"--shot", "FILE.png", "draw without a display, write the last frame and end", ReadText<&LaunchOptions::Shot>},
+    {"--shot", "FILE.png", "draw without a display, write the town or the last frame, and end",
+     ReadText<&LaunchOptions::Shot>},
     {"--frames", "N", "end after N frames", ReadFrames},
     {"--size", "1280x720", "the size of the window or picture", ReadSize},
     {"--view", "KEY", "show one view template with sample data, such as Samples/Town", ReadText<&LaunchOptions::View>},
@@ -53,7 +54,11 @@ constexpr Option Options[] = {
     {"--lang", "CODE", "the language, such as en or ru", ReadText<&LaunchOptions::Language>},
     {"--data", "DIR", "where the player's files are kept", ReadText<&LaunchOptions::DataFolder>},
     {"--speed", "X", "let game time run X times as fast", ReadSpeed},
-    {"--server", "URL", "the game server to use", ReadText<&LaunchOptions::Server>},
+    {"--server", "URL", "the game server to use in place of the local one", ReadText<&LaunchOptions::Server>},
+    {"--settings", "FILE", "the publisher's addresses and keys, as JSON (see game_settings.h)",
+     ReadText<&LaunchOptions::SettingsFile>},
+    {"--log", "", "print all messages of the log, not only warnings and errors",
+     SwitchOn<&LaunchOptions::PrintsMessages>},
     {"--help", "", "show this text", SwitchOn<&LaunchOptions::Help>},
 };
 

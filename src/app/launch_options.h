@@ -16,6 +16,8 @@ struct LaunchOptions {
     float Speed = 1;
     bool Watch = false;
     std::string Server;
+    Path SettingsFile;
+    bool PrintsMessages = false;
     bool Help = false;
 
     /// Draw into memory, with frames of a fixed length and no sound. Follows from `--shot`; tests set it.

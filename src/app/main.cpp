@@ -1,6 +1,7 @@
 #include <iostream>
 
 #include "app/application.h"
+#include "kit/base/log.h"
 
 namespace Ombrel::Tuppet {
 namespace {
@@ -27,6 +28,7 @@ int main(int count, char** words) {
         std::cout << LaunchOptions::Usage();
         return 0;
     }
+    if (options->PrintsMessages) Log::PrintFrom(LogLevel::Message);
     const Result<> outcome = Play(*options);
     if (!outcome) std::cerr << outcome.error() << '\n';
     return outcome ? 0 : 1;

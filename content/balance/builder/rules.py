@@ -81,7 +81,7 @@ REFERENCES = [
     (ITEM, counts, [
         "quests:*/reward", "achievements:*/stages/*/reward", "Dailytasks:*/reward", "gifts:*/gift",
         "renovationstep:*/config/Skins/*/Price", "configs/levelsbalance:*/reward", "configs/ordersbalance:*/reward",
-        "configs/collectionsconfig:*/reward", "configs/joingroup:Reward",
+        "configs/collectionsconfig:*/reward", "configs/joingroup:Reward", "constants:StartItems/Value",
         *under("Dailytaskrewards:*", "rewardsweek/*/Reward", "FinalReward"),
         *under("configs/itembalance:*", "baseCost", "receipt", "out"),
         *under("configs/unitbalance:*", "price", "reward", "require"),

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/engine/boot/base_async_bootable.h"
+#include "core/engine/boot/essential_bootable.h"
 
 namespace Ombrel::Kit {
 class Stage;
@@ -10,7 +11,7 @@ class ViewTemplates;
 namespace Ombrel::Engine {
 
 /// Adds the main scene to what is on the stage, once windows can be opened. It fails when the scene is unreadable.
-class SceneLoader : public BaseAsyncBootable {
+class SceneLoader : public BaseAsyncBootable, public IEssentialBootable {
 public:
     static constexpr auto SceneKey = "Scenes/Main";
 

@@ -3,6 +3,7 @@
 #include "assets/game/sfx.h"
 #include "balance/game/game_balance_installer.h"
 #include "core/game/game_config.h"
+#include "economy/game/economy_installer.h"
 #include "kit/base/container.h"
 #include "net/game/sync_service.h"
 #include "platform/engine/firebase_connector.h"
@@ -22,8 +23,11 @@ void InstallBindings(Container& container, const GameSettings& settings) {
     container.Bind<GameConfig>(settings).As<IMainConfig, IDevToDevConfig, IAnalyticsConfig, IADSConfig, IGameInfo>();
     container.Bind<SFX>().Eager();
 
-    // Formulas and rewards.
+    // Formulas and reward templates.
     InstallBalanceProviders(container);
+
+    // Rewards and the warehouse.
+    InstallEconomy(container);
 
     // Windows.
     InstallGameWindows(container);

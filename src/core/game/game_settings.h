@@ -2,11 +2,14 @@
 
 #include <string>
 
+#include "kit/base/record.h"
+
 namespace Ombrel::Tuppet {
 
-/// The addresses and keys that belong to whoever publishes the game. They are set at the start.
+/// The addresses and keys that belong to whoever publishes the game. `./play --settings FILE` reads them
+/// from a JSON object with these names as keys.
 struct GameSettings {
-    /// The game server, as "https://host" or "http://host:port".
+    /// The game server, as "https://host" or "http://host:port". Without one the game starts its own.
     std::string BackendUrl;
     /// Where one of these three is empty, the game server does that job too.
     std::string SocketUrl;
@@ -31,5 +34,8 @@ struct GameSettings {
     /// Enciphers the local files. Those that were written under another cannot be read.
     std::string FilePassPhrase = "hayRick-27";
 };
+RECORD(GameSettings, BackendUrl, SocketUrl, FilesUrl, ConnectivityCheckUrl, MarketUrl, FacebookGroupUrl,
+       SocialFacebookUrl, PrivacyPolicyURL, TermsOfUseURL, SupportMail, DiscordUrl, GameTitle, DevToDevPlatformAppKey,
+       AdsAppKey, FilePassPhrase)
 
 }  // namespace Ombrel::Tuppet

@@ -79,7 +79,7 @@ Task<> SyncService::SyncTime() { co_await _http->SendRequestForTextAsync(Syncer(
 // Files are asked for under the update time just read: under the stored one, a cache could serve the old file again.
 Task<> SyncService::AddStaticFiles(SyncPullHttpResponse& response) {
     const int publicTime = co_await UpdateTimeOf(_device->AppVersion);
-    Log::Warning("download public data");
+    Log::Message("download public data");
     std::string game =
         co_await _http->SendRequestForTextAsync(File(_device->AppVersion + "/game.json", std::to_string(publicTime)));
     _settings->SetInt(PublicUpdateTimeKey, publicTime);

@@ -2,6 +2,7 @@
 
 #include <cxxabi.h>
 
+#include "core/engine/boot/essential_bootable.h"
 #include "core/engine/signals/boot_signals.h"
 #include "kit/base/waits.h"
 #include "platform/engine/firebase_connector.h"
@@ -14,6 +15,10 @@ std::string ClassNameOf(const IAsyncBootable& bootable) {
     const std::unique_ptr<char, decltype(&std::free)> name(abi::__cxa_demangle(mangled, nullptr, nullptr, nullptr),
                                                            &std::free);
     return name ? name.get() : mangled;
+}
+
+bool IsFatalFailure(const BootRegisteredType& item) {
+    return item.BootState == BootState::Error && dynamic_cast<const IEssentialBootable*>(item.TypeRef);
 }
 
 std::string Now() { return Format("{0:0.###}", FrameLoop::Current().RealTime()); }
@@ -100,7 +105,7 @@ void BootInvoker::EndIfNothingIsLeft() {
     if (_hasEnded || std::ranges::any_of(_items, isRunning) || CanStartAny()) return;
 
     _hasEnded = true;
-    if (std::ranges::all_of(_items, &BootRegisteredType::HasFinished))
+    if (std::ranges::all_of(_items, &BootRegisteredType::HasFinished) && std::ranges::none_of(_items, IsFatalFailure))
         Complete();
     else
         Fail();
@@ -113,13 +118,15 @@ void BootInvoker::Complete() {
 }
 
 void BootInvoker::Fail() {
-    std::vector<std::string> waits;
+    std::vector<std::string> reasons;
+    for (const BootRegisteredType& item : _items)
+        if (IsFatalFailure(item)) reasons.push_back(Format("'{0}' has failed", item.RegisteredType));
     for (const BootRegisteredType& item : _items)
         for (const BootDependency& dependency : item.Dependencies)
             if (item.BootState == BootState::Wait && !IsMet(dependency))
-                waits.push_back(Format("'{0}' waits for '{1}'", item.RegisteredType, dependency.Type->Name));
+                reasons.push_back(Format("'{0}' waits for '{1}'", item.RegisteredType, dependency.Type->Name));
 
-    _failureReason = Join(waits, "; ");
+    _failureReason = Join(reasons, "; ");
     Log::Error("BootInvoker: the start-up cannot go on: {0}", *_failureReason);
     _signals->FireGuarded(BootFailedSignal{*_failureReason});
 }

@@ -13,7 +13,7 @@ struct BootRegistrationSignal;
 
 /// Runs the start-up: prepares each registered bootable as soon as all that it depends on is prepared. It ends with
 /// exactly one of two signals: `GameStartedSignal` when all have finished, well or not, and `BootFailedSignal` when
-/// some wait for what can never come.
+/// some wait for what can never come, or an `IEssentialBootable` has failed.
 ///
 /// Bind it with an order before that of every bootable.
 class BootInvoker : public IInitializable, public IDisposable {

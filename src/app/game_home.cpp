@@ -1,0 +1,59 @@
+#include "app/game_home.h"
+
+#include "app/launch_options.h"
+#include "kit/base/json.h"
+#include "kit/device/network/url.h"
+#include "server/local_server.h"
+
+namespace Ombrel::Tuppet {
+namespace {
+
+Result<GameSettings> ReadSettings(const Path& file) {
+    if (file.empty()) return GameSettings();
+    const Result<std::string> json = Files().Read(file);
+    return json ? ParseJson<GameSettings>(*json, file.string()) : Failure(json.error());
+}
+
+Result<std::string> PlayerFolderName(const std::string& serverAddress) {
+    if (serverAddress.empty()) return "player";
+    const std::optional<Url> url = serverAddress.starts_with("http") ? Url::Parse(serverAddress) : std::nullopt;
+    if (!url) return Failure(Format("{0} is no server's address. Write it as https://HOST.", serverAddress));
+
+    std::string place = url->Authority() + url->Target;
+    while (place.ends_with('/')) place.pop_back();
+    return "player@" + ReplaceAll(place, "/", "%2F");
+}
+
+}  // namespace
+
+Result<std::unique_ptr<GameHome>> GameHome::Open(const Path& dataFolder, const LaunchOptions& options) {
+    Result<GameSettings> settings = ReadSettings(options.SettingsFile);
+    if (!settings) return Failure(settings.error());
+    if (!options.Server.empty()) settings->BackendUrl = options.Server;
+
+    const Result<std::string> name = PlayerFolderName(settings->BackendUrl);
+    if (!name) return Failure(name.error());
+    Result<FolderLock> lock = FolderLock::Take(dataFolder / *name);
+    if (!lock) return Failure(lock.error());
+
+    std::unique_ptr<GameHome> home(new GameHome(dataFolder / *name, std::move(*lock), std::move(*settings)));
+    if (!home->_settings.BackendUrl.empty()) return home;
+    if (const Result<> started = home->StartOwnServer(dataFolder / "server" / "towns.sqlite"); !started)
+        return Failure(started.error());
+    return home;
+}
+
+GameHome::GameHome(Path playerFolder, FolderLock lock, GameSettings settings)
+    : _playerFolder(std::move(playerFolder)), _lock(std::move(lock)), _settings(std::move(settings)) {}
+
+GameHome::~GameHome() = default;
+
+Result<> GameHome::StartOwnServer(const Path& databaseFile) {
+    auto server = Server::LocalServer::Start({.DatabaseFile = databaseFile});
+    if (!server) return Failure("The local server cannot start: " + server.error());
+    _server = std::move(*server);
+    _settings.BackendUrl = _server->Url();
+    return {};
+}
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "app/folder_lock.h"
+#include "core/game/game_settings.h"
+
+namespace Ombrel::Server {
+class LocalServer;
+}
+
+namespace Ombrel::Tuppet {
+
+struct LaunchOptions;
+
+/// The server that a run talks to, and the folder in which it keeps its account there. The data folder holds:
+///
+///     server/             the database of the local server, which runs unless another one is named
+///     player/             the player's files for the local server
+///     player@HOST:PORT/   those for each other server, so that no server is sent the password of another
+///
+/// One run at a time uses a player's folder: two would push over each other's town.
+class GameHome {
+public:
+    static Result<std::unique_ptr<GameHome>> Open(const Path& dataFolder, const LaunchOptions& options);
+    ~GameHome();
+
+    const Path& PlayerFolder() const { return _playerFolder; }
+
+    /// Those of `--settings`, with the address of the server.
+    const GameSettings& Settings() const { return _settings; }
+
+    /// Null when the game talks to another server.
+    Server::LocalServer* OwnServer() const { return _server.get(); }
+
+private:
+    GameHome(Path playerFolder, FolderLock lock, GameSettings settings);
+    Result<> StartOwnServer(const Path& databaseFile);
+
+    Path _playerFolder;
+    FolderLock _lock;
+    GameSettings _settings;
+    std::unique_ptr<Server::LocalServer> _server;
+};
+
+}  // namespace Ombrel::Tuppet

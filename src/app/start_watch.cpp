@@ -1,0 +1,38 @@
+#include "app/start_watch.h"
+
+#include "core/engine/signals/boot_signals.h"
+#include "core/engine/signals/window_signals.h"
+#include "kit/base/signal_bus.h"
+#include "net/engine/connection_windows.h"
+
+namespace Ombrel::Tuppet {
+
+StartWatch::StartWatch() {
+    _subscriptions += _signals->On<GameStartedSignal>([this] { _hasGameStarted = true; });
+    _subscriptions += _signals->On<OnLoadingScreenClosedSignal>([this] { _isTownShown = true; });
+    // Made before the window manager listens, so this reason comes before the forced-exit window's.
+    _subscriptions += _signals->On<BootFailedSignal>([this](auto& signal) { GiveUp(signal.Reason); });
+    _subscriptions += _signals->On<OpenWindowSignal>([this](auto& signal) { OnOpenWindow(signal); });
+}
+
+Result<> StartWatch::Check() const {
+    if (!_outcome || _isTownShown || std::chrono::steady_clock::now() < _deadline) return _outcome;
+    return Failure(
+        Format("The game has not started within {0} seconds. --log shows how far it gets.", Patience.count()));
+}
+
+void StartWatch::OnOpenWindow(const OpenWindowSignal& signal) {
+    if (_hasGameStarted) return;
+    if (const auto* connection = dynamic_cast<const NoConnectionWindowParams*>(signal.CustomParams.get()))
+        GiveUp(Format("the server does not answer ({0})", Trim(connection->ErrorMsg)));
+    else if (signal.WindowName == ServerMaintenanceWindowName)
+        GiveUp("the server is in maintenance");
+    else if (signal.WindowName == ForceExitGameWindowName)
+        GiveUp("see the errors above");
+}
+
+void StartWatch::GiveUp(std::string_view reason) {
+    if (_outcome) _outcome = Failure(Format("The game cannot start: {0}.", reason));
+}
+
+}  // namespace Ombrel::Tuppet

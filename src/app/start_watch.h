@@ -1,0 +1,47 @@
+#pragma once
+
+#include <chrono>
+
+#include "kit/base/event.h"
+#include "kit/base/inject.h"
+#include "kit/base/result.h"
+
+namespace Ombrel::Kit {
+class SignalBus;
+}
+
+namespace Ombrel::Engine {
+struct OpenWindowSignal;
+}  // namespace Ombrel::Engine
+
+namespace Ombrel::Tuppet {
+
+/// Follows the start-up for a run that nobody watches, and in which nobody can answer a window. Make it before the
+/// container starts.
+class StartWatch {
+public:
+    static constexpr std::chrono::seconds Patience{60};
+
+    StartWatch();
+
+    bool HasGameStarted() const { return _hasGameStarted; }
+
+    /// The loading screen has gone, or is going.
+    bool IsTownShown() const { return _isTownShown; }
+
+    /// Fails, with a sentence for the user, once the town is not going to come by itself.
+    Result<> Check() const;
+
+private:
+    void OnOpenWindow(const OpenWindowSignal& signal);
+    void GiveUp(std::string_view reason);
+
+    Inject<SignalBus> _signals;
+    std::chrono::steady_clock::time_point _deadline = std::chrono::steady_clock::now() + Patience;
+    bool _hasGameStarted = false;
+    bool _isTownShown = false;
+    Result<> _outcome;
+    Subscriptions _subscriptions;
+};
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "core/engine/utility/item_pairs.h"
+#include "kit/base/inject.h"
+#include "ui/windows/engine/base_window_model.h"
+
+namespace Ombrel::Engine {
+class IStockModelForService;
+}
+
+namespace Ombrel::Tuppet {
+
+class ItemsPublicModel;
+
+/// The tabs of the warehouse window, by their keys in its template.
+enum class StockTab { All, Material, Resource, Unique, Special };
+
+/// What the warehouse window lists under one tab, in the order of the ids: goods, and a few kinds of tickets.
+class StockViewService : public BaseWindowModel<ItemPairs> {
+public:
+    /// An unknown key means all goods.
+    void SetFilter(int tabKey) { _tab = static_cast<StockTab>(tabKey); }
+    void CollectData() override;
+
+private:
+    StockTab _tab = StockTab::All;
+    Inject<IStockModelForService> _stock;
+    Inject<ItemsPublicModel> _items;
+};
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,48 @@
+#include "economy/game/stock_window_controller.h"
+
+#include "core/engine/signals/economy_signals.h"
+#include "economy/game/stock_capacity_service.h"
+#include "economy/game/stock_material_cell_element.h"
+#include "kit/base/signal_bus.h"
+#include "kit/scene/component_types.h"
+
+namespace Ombrel::Tuppet {
+
+COMPONENT(StockWindowController, SelectTab)
+
+void StockWindowController::Initialize() {
+    Keep(_grid->Bound.On([this](SceneObject& cell, int index) {
+        cell.Get<StockMaterialCellElement>()->ProvideData(_content.Data.Get()[index]);
+    }));
+    Keep(_content.Data.Observe([this](const ItemPairs& entries) {
+        _grid->SetCount(static_cast<int>(entries.size()));
+        _emptyNote->SetActive(entries.empty());
+    }));
+}
+
+void StockWindowController::SelectTab(int key) {
+    _content.SetFilter(key);
+    _content.CollectData();
+    _grid->ScrollTo(0);
+}
+
+void StockWindowController::BeforeOpenHook() {
+    KeepWhileOpen(_signals->On<StockChangedSignal>([this] { Recount(); }));
+    KeepWhileOpen(_signals->On<RecountCapacitySignal>([this] { UpdateCapacityBar(); }));
+    Recount();
+}
+
+void StockWindowController::Recount() {
+    _content.CollectData();
+    UpdateCapacityBar();
+}
+
+void StockWindowController::UpdateCapacityBar() {
+    const int fill = _capacity->GetStockFill();
+    const int volume = _capacity->GetStockVolume();
+    const std::int64_t percent = volume > 0 ? std::int64_t{fill} * 100 / volume : 0;
+    _capacityText->SetText(Format("{0}/{1}", fill, volume));
+    _capacityBar->SetShare(static_cast<float>(percent) / 100);
+}
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,157 @@
+#include "app/game_home.h"
+#include "core/engine/main_config.h"
+#include "kit/canvas/controls/progress_bar.h"
+#include "kit/device/bitmap.h"
+#include "kit/device/device_info.h"
+#include "kit/scene/view_templates.h"
+#include "net/engine/auth/auth_service.h"
+#include "net/engine/connection_windows.h"
+#include "server/local_server.h"
+#include "state/engine/stock/stock_interfaces.h"
+#include "state/engine/town/units_model.h"
+#include "state/game/player_model.h"
+#include "support/game_test.h"
+
+namespace Ombrel::Tuppet {
+namespace {
+
+using Server::Fault;
+using Server::LocalServer;
+using testing::ContainsRegex;
+using testing::HasSubstr;
+using testing::Not;
+
+class GameStart : public GameTest {
+protected:
+    std::string Hud() {
+        return Format("{0}, level {1}, {2} xp, {3} citizens, {4} coins, {5} bucks", TextOf("Hud/TownName"),
+                      TextOf("Hud/Level"), TextOf("Hud/Experience"), TextOf("Hud/Citizens"), TextOf("Hud/Coins"),
+                      TextOf("Hud/Bucks"));
+    }
+
+    /// All of `./play --shot`; gives the reason when it fails.
+    std::string TakeShot() {
+        options.Shot = folder / "town.png";
+        const auto application = Application::Open(options);
+        const Result<> outcome = application ? (*application)->Run() : Failure(application.error());
+        return outcome ? "" : outcome.error();
+    }
+
+    std::unique_ptr<LocalServer> StartOtherServer() {
+        return LocalServer::Start({.DatabaseFile = folder / "other.sqlite"}).value();
+    }
+};
+
+TEST_F(GameStart, RegistersLogsInPullsShowsTheTownAndPushes) {
+    ASSERT_EQ(TakeShot(), "");
+
+    EXPECT_THAT(log.All(), ContainsRegex("register 200.*login 200.*pull 200.*push 200"));
+    const Bitmap shot = Bitmap::Load(options.Shot).value();
+    const Pixel river = shot.At(850, 680), warehouseButton = shot.At(1196, 660);
+    EXPECT_GT(river.B, river.R + 100);
+    EXPECT_GT(warehouseButton.R, warehouseButton.B + 100);
+}
+
+TEST_F(GameStart, TheHudFollowsThePlayerWhoIsTheSameAtTheNextStart) {
+    StartGame();
+    EXPECT_EQ(Hud(), "Tuppet, level 1, 0/15 xp, 0 citizens, 300 coins, 10 bucks");
+    const int userId = Get<AuthService>().UserId();
+
+    Get<IStockModel>().AddItems({{"xp", 10}, {"citizens", 7}, {"coins", 1000}}, "Test");
+    Get<IStockModel>().TakeItem("bucks", 10, "Test");
+    Get<PlayerModel>().SetLevel(2);
+    Get<PlayerModel>().SetPlayerName("Ann");
+    const std::string changed = "Ann, level 2, 10/40 xp, 7 citizens, 1 300 coins, 0 bucks";
+    EXPECT_EQ(Hud(), changed);
+    EXPECT_EQ(Named("Hud/Experience").Get<ProgressBar>()->Share(), 0.25f);
+    Get<UnitsModel>().Add(Get<UnitsModel>().Create("field", 1));
+
+    StartGame();
+    EXPECT_EQ(Hud(), changed);
+    EXPECT_EQ(Get<AuthService>().UserId(), userId);
+    EXPECT_FALSE(Get<UnitsModel>().IsEmpty());
+}
+
+TEST_F(GameStart, AFirstRunThatNeverPushedLeavesANewPlayer) {
+    StartGame();
+    const std::string fresh = Hud();
+    game.reset();
+    ASSERT_THAT(log.All(), Not(HasSubstr("push 200")));
+
+    StartGame();
+    EXPECT_EQ(Hud(), fresh);
+}
+
+TEST_F(GameStart, GoesOnWhenTheServerIsBack) {
+    StartGame();
+    LocalServer& server = *Get<GameHome>().OwnServer();
+    server.SetFaults({Fault::CutOff});
+    Get<IStockModel>().AddItem("coins", 5, "Test");
+    RunUntil([this] { return IsOpen(NoConnectionWindowName); });
+
+    server.SetFaults({});
+    RunUntil([this] { return !IsOpen(NoConnectionWindowName) && log.All().contains("push 200"); });
+    log.Clear();
+    RunFrames(20);
+    Tap("Hud/Settings");
+    EXPECT_TRUE(IsOpen("OptionsWindow"));
+
+    // Without the push on quitting.
+    game.reset();
+    StartGame();
+    EXPECT_EQ(TextOf("Hud/Coins"), "305");
+}
+
+TEST_F(GameStart, EndsInTheForcedExitWindowWithoutItsMainScene) {
+    game = Application::Open(options).value();
+    Get<ViewTemplates>().Define("Scenes/Main", "{");
+    ASSERT_TRUE(game->Start());
+
+    const Result<> outcome = game->RunToTown();
+    EXPECT_THAT(outcome ? "" : outcome.error(), HasSubstr("SceneLoader' has failed"));
+    RunUntil([this] { return IsOpen(ForceExitGameWindowName); });
+    log.Clear();
+}
+
+TEST_F(GameStart, RefusesASecondRunOnTheSameFolder) {
+    StartGame();
+    EXPECT_THAT(TakeShot(), HasSubstr("already running"));
+
+    Quit();
+    EXPECT_EQ(TakeShot(), "");
+}
+
+TEST_F(GameStart, KeepsAPlayerForEachServerAndTakesThePublishersSettings) {
+    StartGame();
+    Get<PlayerModel>().SetPlayerName("Ann");
+
+    const auto other = StartOtherServer();
+    options.SettingsFile = folder / "publisher.json";
+    ASSERT_TRUE(Files().Write(options.SettingsFile,
+                              R"({"FilePassPhrase": "0123456789", "BackendUrl": ")" + other->Url() + R"("})"));
+    StartGame();
+    EXPECT_EQ(TextOf("Hud/TownName"), "Tuppet");
+    EXPECT_EQ(Get<IMainConfig>().FilePassPhrase(), "0123456789");
+    EXPECT_EQ(Get<DeviceInfo>().DataFolder.filename(), Format("player@127.0.0.1:{0}", other->Port()));
+
+    options.SettingsFile.clear();
+    StartGame();
+    EXPECT_EQ(TextOf("Hud/TownName"), "Ann");
+}
+
+TEST_F(GameStart, AShotSaysWhyThereIsNoTown) {
+    options.Server = "../elsewhere";
+    EXPECT_THAT(TakeShot(), HasSubstr("no server's address"));
+
+    const auto other = StartOtherServer();
+    options.Server = other->Url();
+    for (const auto [fault, reason] : {std::pair{Fault::Maintenance, "maintenance"}, {Fault::CutOff, "not answer"}}) {
+        other->SetFaults({fault});
+        EXPECT_THAT(TakeShot(), HasSubstr(reason));
+    }
+    EXPECT_FALSE(Files().Exists(options.Shot));
+    log.Clear();
+}
+
+}  // namespace
+}  // namespace Ombrel::Tuppet
