@@ -9,14 +9,15 @@ endif()
 set(compile_flags -std=c++23 -pthread -fPIE -ffp-contract=off
     -Wall -Wextra -Werror -Wno-unused-parameter -Wno-missing-field-initializers -Wno-invalid-offsetof
     -Wno-deprecated-declarations -ftemplate-backtrace-limit=2)
-add_link_options(-fuse-ld=lld-19 -pthread -pie)
+add_link_options(-fuse-ld=lld-19 -pthread)
 
 if(CHECKED)
   set(checks -fsanitize=address,undefined -fno-sanitize-recover=all)
   # The counters let the fuzzers find their way through the same objects that the tests use.
   list(APPEND compile_flags ${checks} -fsanitize-coverage=inline-8bit-counters,pc-table
        -O0 -gline-tables-only -fdebug-compilation-dir=. -D_GLIBCXX_ASSERTIONS)
-  add_link_options(${checks})
+  # At a fixed address the checked programs are a quarter smaller, and link and start that much sooner.
+  add_link_options(${checks} -no-pie)
 else()
   list(APPEND compile_flags -O2 -DNDEBUG)
 endif()
@@ -35,14 +36,13 @@ function(use_prelude target header)
   string(MAKE_C_IDENTIFIER ${header} name)
   set(compiled ${CMAKE_BINARY_DIR}/${name}.pch)
   if(NOT TARGET ${name})
-    set(compile ${CMAKE_CXX_COMPILER} ${compile_flags} -Isrc -x c++-header ${header})
+    set(compile ${CMAKE_CXX_COMPILER} ${compile_flags} -x c++-header ${CMAKE_SOURCE_DIR}/${header})
     add_custom_command(OUTPUT ${compiled}
       COMMAND ${compile} -fpch-instantiate-templates -Xclang -fno-pch-timestamp -o ${compiled}
               -MD -MF ${compiled}.d
       COMMAND ${compile} -E -P -o ${compiled}.sum.in
       COMMAND sha256sum < ${compiled}.sum.in > ${compiled}.sum
       DEPFILE ${compiled}.d
-      WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
       COMMENT "Precompiling ${header}")
     add_custom_target(${name} DEPENDS ${compiled})
   endif()

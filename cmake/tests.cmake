@@ -11,9 +11,6 @@ target_include_directories(tests PRIVATE tests)
 target_link_libraries(tests PRIVATE GTest::gmock_main)
 gtest_discover_tests(tests DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60 NO_PRETTY_VALUES PROPERTIES TIMEOUT 300)
 
-# Some tests start the real programs.
-add_dependencies(tests tuppet tuppet_server)
-
 find_sources(scripts tests/*_test.py)
 foreach(script ${scripts})
   cmake_path(GET script STEM name)
