@@ -91,7 +91,7 @@ TEST_F(Controls, ASliderFollowsThePointerAndSurvivesOddRanges) {
     EXPECT_NEAR(Named("Knob").WorldPosition().X, 180, 0.01);
     PointerMove({319, 0});
     PointerUp({319, 0});
-    slider.SetValue(3, Notify::Nobody);
+    slider.SetValue(3, Tell::Nobody);
     slider.SetValue(std::nanf(""));
     slider.SetRange(4, 4);
     EXPECT_THAT(heard, ElementsAre("6", "10", "0", "4"));

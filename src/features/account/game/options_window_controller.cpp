@@ -18,8 +18,8 @@ void OptionsWindowController::Initialize() {
 
 void OptionsWindowController::BeforeOpenHook() {
     _languageSubwindow->Object().SetActive(false);
-    _musicToggle->SetOn(_player->MusicLevel() == 1, Kit::Notify::Nobody);
-    _soundToggle->SetOn(_player->SoundLevel() == 1, Kit::Notify::Nobody);
+    _musicToggle->SetOn(_player->MusicLevel() == 1, Tell::Nobody);
+    _soundToggle->SetOn(_player->SoundLevel() == 1, Tell::Nobody);
     _versionText->SetTextKey("options:version", {_device->AppVersion});
     _accountIdText->SetTextKey("options:id", {std::to_string(_auth->UserId())});
     ShowLanguage();

@@ -12,7 +12,7 @@ class CanvasPointers;
 enum class ControlState { Normal, Hovered, Pressed, Selected, Disabled };
 
 /// Whether a value that code sets is reported like one that the player sets.
-enum class Notify { Listeners, Nobody };
+enum class Tell { Listeners, Nobody };
 
 /// The base of buttons, toggles, sliders and input fields. It takes pointers over its whole rectangle and through all
 /// pictures below it. Pressed, it is drawn smaller, and grey when it is not interactable; neither touches the scale

@@ -27,14 +27,14 @@ std::u32string PrintableLetters(std::string_view text) {
 
 COMPONENT(InputField, BeginEditing)
 
-void InputField::SetText(std::string_view text, Notify notify) {
+void InputField::SetText(std::string_view text, Tell tell) {
     std::u32string letters = PrintableLetters(text);
     if (_limit > 0 && std::ssize(letters) > _limit) letters.resize(_limit);
     _caret = std::min(_caret, letters.size());
     if (!Change(_text, EncodeUtf8(letters))) return;
     Show();
 
-    if (notify == Notify::Nobody || std::exchange(_isTelling, true)) return;
+    if (tell == Tell::Nobody || std::exchange(_isTelling, true)) return;
     Changed.FireGuarded(std::string(_text));
     _isTelling = false;
 }

@@ -24,7 +24,7 @@ public:
     const std::string& Text() const { return _text; }
 
     /// Cut to the limit, and without control characters.
-    void SetText(std::string_view text, Notify notify = Notify::Listeners);
+    void SetText(std::string_view text, Tell tell = Tell::Listeners);
 
     /// In letters; 0 is no limit.
     void SetLimit(int letters);

@@ -8,11 +8,11 @@ namespace Ombrel::Kit {
 
 COMPONENT(Slider)
 
-void Slider::SetValue(float value, Notify notify) {
+void Slider::SetValue(float value, Tell tell) {
     if (_isWhole) value = std::nearbyint(value);
     const bool hasChanged = Change(_value, value > _minimum ? std::min(value, _maximum) : _minimum);
     Show();
-    if (!hasChanged || notify == Notify::Nobody) return;
+    if (!hasChanged || tell == Tell::Nobody) return;
     Invoke(_onChange, _value);
     Changed.Fire(_value);
 }

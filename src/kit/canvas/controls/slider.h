@@ -16,7 +16,7 @@ public:
     float GetValue() const { return _value; }
 
     /// Kept within the range; what is no number counts as the minimum.
-    void SetValue(float value, Notify notify = Notify::Listeners);
+    void SetValue(float value, Tell tell = Tell::Listeners);
 
     float Minimum() const { return _minimum; }
     float Maximum() const { return _maximum; }

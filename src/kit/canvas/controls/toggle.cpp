@@ -19,17 +19,17 @@ Toggle* ToggleGroup::Chosen() const {
     return chosen == toggles.end() ? nullptr : *chosen;
 }
 
-void Toggle::SetOn(bool isOn, Notify notify) {
+void Toggle::SetOn(bool isOn, Tell tell) {
     if (!Change(_isOn, isOn)) return;
     ShowState();
     if (const ToggleGroup* group = isOn ? Group() : nullptr) {
         for (Toggle* other : group->Toggles()) {
-            if (other != this) other->SetOn(false, notify);
+            if (other != this) other->SetOn(false, tell);
         }
     }
 
     // A listener of another toggle may have switched this one back, which has been told already.
-    if (notify == Notify::Nobody || _isOn != isOn) return;
+    if (tell == Tell::Nobody || _isOn != isOn) return;
     Invoke(_onChange, isOn);
     Changed.Fire(isOn);
 }

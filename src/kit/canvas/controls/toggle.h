@@ -32,7 +32,7 @@ public:
     Event<bool> Changed;
 
     bool IsOn() const { return _isOn; }
-    void SetOn(bool isOn, Notify notify = Notify::Listeners);
+    void SetOn(bool isOn, Tell tell = Tell::Listeners);
 
     /// The nearest one above, or null.
     ToggleGroup* Group() const;
