@@ -1,7 +1,7 @@
 #include "app/application.h"
 
 #include "kit/device/app_events.h"
-#include "kit/device/bitmap.h"
+#include "kit/device/pictures/bitmap.h"
 #include "kit/device/device_info.h"
 #include "support/temporary_folder.h"
 

@@ -5,7 +5,7 @@
 #include "assets/engine/pools/base_pre_inited_pool.h"
 #include "assets/engine/pools/base_static_item_pool.h"
 #include "kit/base/waits.h"
-#include "kit/scene/component_types.h"
+#include "kit/scene/templates/component_types.h"
 #include "support/stage_test.h"
 
 namespace Ombrel::Engine {

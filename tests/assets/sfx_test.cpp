@@ -1,6 +1,6 @@
 #include "assets/game/sfx.h"
 
-#include "kit/scene/component_types.h"
+#include "kit/scene/templates/component_types.h"
 #include "support/log_capture.h"
 
 namespace Ombrel::Tuppet {

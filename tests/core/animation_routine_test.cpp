@@ -2,7 +2,7 @@
 
 #include "kit/canvas/image.h"
 #include "kit/canvas/opacity_group.h"
-#include "kit/scene/camera.h"
+#include "kit/scene/world/camera.h"
 #include "support/stage_test.h"
 
 namespace Ombrel::Engine {

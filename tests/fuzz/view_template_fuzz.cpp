@@ -4,11 +4,11 @@
 #include "kit/canvas/canvas_installer.h"
 #include "kit/device/display.h"
 #include "kit/device/settings_store.h"
-#include "kit/scene/component_types.h"
-#include "kit/scene/copying.h"
+#include "kit/scene/templates/component_types.h"
+#include "kit/scene/templates/copying.h"
 #include "kit/scene/stage.h"
 #include "kit/scene/stage_installer.h"
-#include "kit/scene/view_templates.h"
+#include "kit/scene/templates/view_templates.h"
 
 namespace Ombrel::Kit {
 namespace {

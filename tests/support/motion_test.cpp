@@ -1,6 +1,6 @@
 #include "support/motion_test.h"
 
-#include "kit/scene/component_types.h"
+#include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Kit {
 

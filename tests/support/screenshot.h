@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/device/bitmap.h"
+#include "kit/device/pictures/bitmap.h"
 
 namespace Ombrel::Kit {
 

@@ -3,9 +3,9 @@
 #include "kit/device/device_info.h"
 #include "kit/device/display.h"
 #include "kit/device/input.h"
-#include "kit/device/sprite.h"
+#include "kit/device/pictures/sprite.h"
 #include "kit/scene/stage.h"
-#include "kit/scene/view_templates.h"
+#include "kit/scene/templates/view_templates.h"
 #include "support/kit_test.h"
 
 namespace Ombrel::Kit {

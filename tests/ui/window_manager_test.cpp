@@ -4,7 +4,7 @@
 #include "core/engine/signals/input_signals.h"
 #include "core/engine/utility/lists.h"
 #include "kit/canvas/pointer/canvas_pointers.h"
-#include "kit/scene/component_types.h"
+#include "kit/scene/templates/component_types.h"
 #include "support/windows_test.h"
 #include "ui/windows/engine/behaviours/window_behaviours_register.h"
 #include "ui/windows/engine/typed_window_controller.h"

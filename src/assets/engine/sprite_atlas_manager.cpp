@@ -1,6 +1,6 @@
 #include "assets/engine/sprite_atlas_manager.h"
 
-#include "kit/device/atlases.h"
+#include "kit/device/pictures/atlases.h"
 
 namespace Ombrel::Engine {
 namespace {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/engine/boot/base_async_bootable.h"
-#include "kit/device/sprite.h"
+#include "kit/device/pictures/sprite.h"
 
 namespace Ombrel::Kit {
 class Atlases;

@@ -1,7 +1,7 @@
 #include "core/engine/scene_loader.h"
 
 #include "kit/scene/stage.h"
-#include "kit/scene/view_templates.h"
+#include "kit/scene/templates/view_templates.h"
 #include "ui/windows/engine/i_window_manager.h"
 
 namespace Ombrel::Engine {

@@ -8,7 +8,7 @@
 #include "core/engine/utility/number_helpers.h"
 #include "kit/base/numbers.h"
 #include "kit/canvas/canvas_rect.h"
-#include "kit/scene/component_types.h"
+#include "kit/scene/templates/component_types.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
 

@@ -4,7 +4,7 @@
 #include "balance/game/items/items_public_model.h"
 #include "core/engine/signals/window_signals.h"
 #include "economy/game/sell_window_controller.h"
-#include "kit/scene/component_types.h"
+#include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Tuppet {
 

@@ -4,7 +4,7 @@
 #include "economy/game/stock_capacity_service.h"
 #include "economy/game/stock_material_cell_element.h"
 #include "kit/base/signal_bus.h"
-#include "kit/scene/component_types.h"
+#include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Tuppet {
 

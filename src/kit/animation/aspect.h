@@ -4,7 +4,7 @@
 
 #include "kit/base/color.h"
 #include "kit/base/geometry.h"
-#include "kit/device/sprite.h"
+#include "kit/device/pictures/sprite.h"
 
 namespace Ombrel::Kit {
 

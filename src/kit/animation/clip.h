@@ -7,8 +7,8 @@
 
 #include "kit/animation/aspect.h"
 #include "kit/scene/motion/ease.h"
-#include "kit/scene/operation_call.h"
-#include "kit/scene/view_links.h"
+#include "kit/scene/templates/operation_call.h"
+#include "kit/scene/templates/view_links.h"
 
 namespace Ombrel::Kit {
 

@@ -1,10 +1,10 @@
 #include "kit/animation/skeleton.h"
 
 #include "kit/base/frame_loop.h"
-#include "kit/device/atlases.h"
-#include "kit/device/sprite_drawing.h"
-#include "kit/scene/component_types.h"
-#include "kit/scene/template_reader.h"
+#include "kit/device/pictures/atlases.h"
+#include "kit/device/pictures/sprite_drawing.h"
+#include "kit/scene/templates/component_types.h"
+#include "kit/scene/templates/template_reader.h"
 
 namespace Ombrel::Kit {
 namespace {

@@ -4,7 +4,7 @@
 #include "kit/animation/track.h"
 #include "kit/base/inject.h"
 #include "kit/base/result.h"
-#include "kit/scene/drawable.h"
+#include "kit/scene/world/drawable.h"
 
 namespace Ombrel::Kit {
 

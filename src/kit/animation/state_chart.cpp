@@ -1,6 +1,6 @@
 #include "kit/animation/state_chart.h"
 
-#include "kit/scene/template_reader.h"
+#include "kit/scene/templates/template_reader.h"
 
 namespace Ombrel::Kit {
 

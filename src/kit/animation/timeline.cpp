@@ -1,7 +1,7 @@
 #include "kit/animation/timeline.h"
 
 #include "kit/base/frame_loop.h"
-#include "kit/scene/component_types.h"
+#include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Kit {
 

@@ -1,8 +1,8 @@
 #include "kit/canvas/branch_walk.h"
 
 #include "kit/canvas/canvas_plane.h"
-#include "kit/device/painter.h"
-#include "kit/scene/drawable.h"
+#include "kit/device/pictures/painter.h"
+#include "kit/scene/world/drawable.h"
 
 namespace Ombrel::Kit {
 namespace {

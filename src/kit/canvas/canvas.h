@@ -1,7 +1,7 @@
 #pragma once
 
 #include "kit/canvas/canvas_plane.h"
-#include "kit/scene/drawable.h"
+#include "kit/scene/world/drawable.h"
 
 namespace Ombrel::Kit {
 

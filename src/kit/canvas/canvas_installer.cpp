@@ -10,7 +10,7 @@
 #include "kit/canvas/text/text_styles.h"
 #include "kit/canvas/text/translations.h"
 #include "kit/scene/stage.h"
-#include "kit/scene/view_templates.h"
+#include "kit/scene/templates/view_templates.h"
 
 namespace Ombrel::Kit {
 namespace {

@@ -1,7 +1,7 @@
 #include "kit/canvas/canvas_plane.h"
 
 #include "kit/canvas/canvas_planes.h"
-#include "kit/scene/component_types.h"
+#include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Kit {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "kit/base/inject.h"
-#include "kit/device/affine.h"
+#include "kit/device/pictures/affine.h"
 
 namespace Ombrel::Kit {
 

@@ -1,7 +1,7 @@
 #include "kit/canvas/canvas_rect.h"
 
 #include "kit/canvas/widget.h"
-#include "kit/scene/component_types.h"
+#include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Kit {
 

@@ -4,8 +4,8 @@
 #include "kit/canvas/image.h"
 #include "kit/canvas/label.h"
 #include "kit/canvas/layout/layout_group.h"
-#include "kit/scene/template_reader.h"
-#include "kit/scene/view_templates.h"
+#include "kit/scene/templates/template_reader.h"
+#include "kit/scene/templates/view_templates.h"
 
 namespace Ombrel::Kit {
 namespace {

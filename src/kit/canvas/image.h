@@ -1,7 +1,7 @@
 #pragma once
 
 #include "kit/canvas/tinted_widget.h"
-#include "kit/device/sprite_drawing.h"
+#include "kit/device/pictures/sprite_drawing.h"
 
 namespace Ombrel::Kit {
 

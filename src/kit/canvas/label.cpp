@@ -5,7 +5,7 @@
 #include "kit/canvas/text/text_styles.h"
 #include "kit/canvas/text/translations.h"
 #include "kit/canvas/text/typesetting.h"
-#include "kit/scene/component_types.h"
+#include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Kit {
 namespace {

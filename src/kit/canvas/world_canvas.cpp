@@ -2,7 +2,7 @@
 
 #include "kit/canvas/branch_walk.h"
 #include "kit/canvas/canvas_planes.h"
-#include "kit/scene/component_types.h"
+#include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Kit {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "kit/base/inject.h"
-#include "kit/scene/drawable.h"
+#include "kit/scene/world/drawable.h"
 
 namespace Ombrel::Kit {
 

@@ -2,7 +2,7 @@
 
 #include <SDL.h>
 
-#include "kit/device/bitmap.h"
+#include "kit/device/pictures/bitmap.h"
 
 namespace Ombrel::Kit {
 

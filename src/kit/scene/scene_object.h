@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/device/affine.h"
+#include "kit/device/pictures/affine.h"
 #include "kit/scene/component.h"
 
 namespace Ombrel::Kit {

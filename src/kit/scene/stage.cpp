@@ -2,9 +2,9 @@
 
 #include "kit/base/frame_loop.h"
 #include "kit/device/display.h"
-#include "kit/device/painter.h"
-#include "kit/scene/camera.h"
-#include "kit/scene/scenery.h"
+#include "kit/device/pictures/painter.h"
+#include "kit/scene/world/camera.h"
+#include "kit/scene/world/scenery.h"
 
 namespace Ombrel::Kit {
 

@@ -3,16 +3,16 @@
 #include "kit/base/container.h"
 #include "kit/base/frame_loop.h"
 #include "kit/device/app_events.h"
-#include "kit/device/atlases.h"
-#include "kit/device/audio.h"
+#include "kit/device/pictures/atlases.h"
+#include "kit/device/sound/audio.h"
 #include "kit/device/device_info.h"
 #include "kit/device/display.h"
 #include "kit/device/input.h"
-#include "kit/device/painter.h"
+#include "kit/device/pictures/painter.h"
 #include "kit/device/settings_store.h"
 #include "kit/scene/motion/tweens.h"
 #include "kit/scene/stage.h"
-#include "kit/scene/view_templates.h"
+#include "kit/scene/templates/view_templates.h"
 
 namespace Ombrel::Kit {
 namespace {

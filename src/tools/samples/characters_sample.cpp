@@ -1,7 +1,7 @@
 #include "tools/samples/characters_sample.h"
 
 #include "kit/animation/skeleton.h"
-#include "kit/scene/component_types.h"
+#include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Tuppet {
 

@@ -2,7 +2,7 @@
 
 #include "kit/canvas/image.h"
 #include "kit/canvas/pointer/drag_item.h"
-#include "kit/scene/component_types.h"
+#include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Tuppet {
 

@@ -2,11 +2,11 @@
 
 #include "kit/device/display.h"
 #include "kit/device/input.h"
-#include "kit/scene/camera.h"
-#include "kit/scene/component_types.h"
-#include "kit/scene/scenery.h"
+#include "kit/scene/world/camera.h"
+#include "kit/scene/templates/component_types.h"
+#include "kit/scene/world/scenery.h"
 #include "kit/scene/stage.h"
-#include "kit/scene/tap_shape.h"
+#include "kit/scene/world/tap_shape.h"
 #include "tools/samples/sample_motion.h"
 
 namespace Ombrel::Tuppet {

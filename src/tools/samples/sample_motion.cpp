@@ -1,9 +1,9 @@
 #include "tools/samples/sample_motion.h"
 
 #include "kit/base/waits.h"
-#include "kit/device/atlases.h"
-#include "kit/device/audio.h"
-#include "kit/scene/component_types.h"
+#include "kit/device/pictures/atlases.h"
+#include "kit/device/sound/audio.h"
+#include "kit/scene/templates/component_types.h"
 #include "tools/samples/sample_unit.h"
 
 namespace Ombrel::Tuppet {

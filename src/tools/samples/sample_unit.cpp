@@ -1,9 +1,9 @@
 #include "tools/samples/sample_unit.h"
 
 #include "kit/base/random.h"
-#include "kit/device/atlases.h"
-#include "kit/scene/component_types.h"
-#include "kit/scene/view_templates.h"
+#include "kit/device/pictures/atlases.h"
+#include "kit/scene/templates/component_types.h"
+#include "kit/scene/templates/view_templates.h"
 
 namespace Ombrel::Tuppet {
 

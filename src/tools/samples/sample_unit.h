@@ -1,7 +1,7 @@
 #pragma once
 
 #include "kit/base/inject.h"
-#include "kit/scene/sprite_view.h"
+#include "kit/scene/world/sprite_view.h"
 
 namespace Ombrel::Kit {
 class Atlases;

@@ -5,7 +5,7 @@
 #include "kit/canvas/image.h"
 #include "kit/canvas/label.h"
 #include "kit/canvas/scrolling/recycling_list.h"
-#include "kit/scene/component_types.h"
+#include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Tuppet {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "kit/base/record.h"
-#include "kit/device/sprite.h"
+#include "kit/device/pictures/sprite.h"
 #include "kit/scene/component.h"
 
 namespace Ombrel::Kit {

@@ -1,6 +1,6 @@
 #include "kit/animation/state_animator.h"
 
-#include "kit/scene/copying.h"
+#include "kit/scene/templates/copying.h"
 #include "support/motion_test.h"
 
 namespace Ombrel::Kit {

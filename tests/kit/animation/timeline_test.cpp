@@ -2,8 +2,8 @@
 
 #include "kit/canvas/image.h"
 #include "kit/canvas/opacity_group.h"
-#include "kit/scene/copying.h"
-#include "kit/scene/sprite_view.h"
+#include "kit/scene/templates/copying.h"
+#include "kit/scene/world/sprite_view.h"
 #include "support/motion_test.h"
 
 namespace Ombrel::Kit {

@@ -5,8 +5,8 @@
 #include "kit/canvas/grey_group.h"
 #include "kit/canvas/image.h"
 #include "kit/canvas/opacity_group.h"
-#include "kit/scene/copying.h"
-#include "kit/scene/sprite_view.h"
+#include "kit/scene/templates/copying.h"
+#include "kit/scene/world/sprite_view.h"
 
 namespace Ombrel::Kit {
 namespace {

@@ -4,7 +4,7 @@
 #include "kit/canvas/text/text_styles.h"
 #include "kit/canvas/text/translations.h"
 #include "kit/canvas/text/typesetting.h"
-#include "kit/device/font.h"
+#include "kit/device/pictures/font.h"
 #include "support/canvas_test.h"
 
 namespace Ombrel::Kit {

@@ -5,7 +5,7 @@
 #include "kit/device/app_events.h"
 #include "kit/device/display.h"
 #include "kit/device/input.h"
-#include "kit/device/painter.h"
+#include "kit/device/pictures/painter.h"
 
 namespace Ombrel::Kit {
 namespace {

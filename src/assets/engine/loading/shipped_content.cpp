@@ -3,8 +3,8 @@
 #include "assets/engine/loading/text_asset.h"
 #include "assets/engine/loading/view_template.h"
 #include "kit/base/on_pool.h"
-#include "kit/device/atlases.h"
-#include "kit/scene/view_templates.h"
+#include "kit/device/pictures/atlases.h"
+#include "kit/scene/templates/view_templates.h"
 
 namespace Ombrel::Engine {
 namespace {

@@ -1,7 +1,7 @@
 #include "assets/engine/loading/view_template.h"
 
-#include "kit/scene/copying.h"
-#include "kit/scene/view_templates.h"
+#include "kit/scene/templates/copying.h"
+#include "kit/scene/templates/view_templates.h"
 
 namespace Ombrel::Engine {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "kit/base/record.h"
-#include "kit/scene/copying.h"
+#include "kit/scene/templates/copying.h"
 #include "kit/scene/scene_object.h"
 
 namespace Ombrel::Engine {

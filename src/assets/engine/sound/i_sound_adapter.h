@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/device/audio.h"
+#include "kit/device/sound/audio.h"
 
 namespace Ombrel::Engine {
 

@@ -1,6 +1,6 @@
 #include "assets/engine/sound/sound_groups.h"
 
-#include "kit/scene/component_types.h"
+#include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Engine {
 namespace {

@@ -2,7 +2,7 @@
 
 #include "assets/engine/sound/sound_table.h"
 #include "kit/base/inject.h"
-#include "kit/device/audio.h"
+#include "kit/device/sound/audio.h"
 
 namespace Ombrel::Engine {
 

@@ -5,8 +5,8 @@
 #include "kit/base/waits.h"
 #include "kit/canvas/image.h"
 #include "kit/canvas/opacity_group.h"
-#include "kit/scene/camera.h"
-#include "kit/scene/sprite_view.h"
+#include "kit/scene/world/camera.h"
+#include "kit/scene/world/sprite_view.h"
 
 namespace Ombrel::Engine::AnimationRoutine {
 namespace {

@@ -1,6 +1,6 @@
 #include "core/engine/views/bounds_holder_component.h"
 
-#include "kit/scene/component_types.h"
+#include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Engine {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "kit/scene/copying.h"
-#include "kit/scene/view_links.h"
+#include "kit/scene/templates/copying.h"
+#include "kit/scene/templates/view_links.h"
 
 namespace Ombrel::Engine {
 

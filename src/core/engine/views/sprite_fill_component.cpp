@@ -1,6 +1,6 @@
 #include "core/engine/views/sprite_fill_component.h"
 
-#include "kit/scene/component_types.h"
+#include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Engine {
 

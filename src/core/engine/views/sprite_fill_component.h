@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/scene/sprite_view.h"
+#include "kit/scene/world/sprite_view.h"
 
 namespace Ombrel::Engine {
 

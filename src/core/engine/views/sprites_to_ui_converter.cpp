@@ -1,8 +1,8 @@
 #include "core/engine/views/sprites_to_ui_converter.h"
 
 #include "kit/canvas/image.h"
-#include "kit/scene/component_types.h"
-#include "kit/scene/sprite_view.h"
+#include "kit/scene/templates/component_types.h"
+#include "kit/scene/world/sprite_view.h"
 
 namespace Ombrel::Engine {
 

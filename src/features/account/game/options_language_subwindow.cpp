@@ -1,8 +1,8 @@
 #include "features/account/game/options_language_subwindow.h"
 
 #include "kit/canvas/label.h"
-#include "kit/scene/component_types.h"
-#include "kit/scene/copying.h"
+#include "kit/scene/templates/component_types.h"
+#include "kit/scene/templates/copying.h"
 
 namespace Ombrel::Tuppet {
 

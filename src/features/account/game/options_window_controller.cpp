@@ -4,7 +4,7 @@
 #include "assets/engine/sound/i_sound_adapter.h"
 #include "core/engine/signals/sync_signals.h"
 #include "kit/device/device_info.h"
-#include "kit/scene/component_types.h"
+#include "kit/scene/templates/component_types.h"
 #include "net/engine/auth/auth_service.h"
 #include "state/game/player_model.h"
 

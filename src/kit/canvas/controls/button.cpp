@@ -1,7 +1,7 @@
 #include "kit/canvas/controls/button.h"
 
 #include "kit/canvas/opacity_group.h"
-#include "kit/scene/component_types.h"
+#include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Kit {
 

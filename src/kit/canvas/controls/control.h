@@ -3,7 +3,7 @@
 #include "kit/base/inject.h"
 #include "kit/canvas/pointer/gesture.h"
 #include "kit/canvas/widget.h"
-#include "kit/scene/operation_call.h"
+#include "kit/scene/templates/operation_call.h"
 
 namespace Ombrel::Kit {
 

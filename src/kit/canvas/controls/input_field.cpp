@@ -8,8 +8,8 @@
 #include "kit/canvas/text/typesetting.h"
 #include "kit/device/display.h"
 #include "kit/device/input.h"
-#include "kit/device/painter.h"
-#include "kit/scene/component_types.h"
+#include "kit/device/pictures/painter.h"
+#include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Kit {
 namespace {

@@ -2,7 +2,7 @@
 
 #include "kit/canvas/controls/progress_bar.h"
 #include "kit/canvas/share.h"
-#include "kit/scene/component_types.h"
+#include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Kit {
 

@@ -1,6 +1,6 @@
 #include "kit/canvas/layout/layout_group.h"
 
-#include "kit/scene/component_types.h"
+#include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Kit {
 

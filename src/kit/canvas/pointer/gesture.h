@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/device/affine.h"
+#include "kit/device/pictures/affine.h"
 
 namespace Ombrel::Kit {
 

@@ -1,8 +1,8 @@
 #include "kit/canvas/scrolling/recycling_list.h"
 
 #include "kit/canvas/scrolling/scroll_view.h"
-#include "kit/scene/component_types.h"
-#include "kit/scene/copying.h"
+#include "kit/scene/templates/component_types.h"
+#include "kit/scene/templates/copying.h"
 
 namespace Ombrel::Kit {
 namespace {

@@ -3,7 +3,7 @@
 #include "kit/base/waits.h"
 #include "kit/canvas/opacity_group.h"
 #include "kit/canvas/share.h"
-#include "kit/scene/component_types.h"
+#include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Kit {
 namespace {

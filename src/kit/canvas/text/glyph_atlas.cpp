@@ -1,6 +1,6 @@
 #include "kit/canvas/text/glyph_atlas.h"
 
-#include "kit/device/font.h"
+#include "kit/device/pictures/font.h"
 
 namespace Ombrel::Kit {
 namespace {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/device/texture.h"
+#include "kit/device/pictures/texture.h"
 
 namespace Ombrel::Kit {
 

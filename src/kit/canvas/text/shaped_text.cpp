@@ -2,7 +2,7 @@
 
 #include "kit/base/text.h"
 #include "kit/canvas/text/text_styles.h"
-#include "kit/device/font.h"
+#include "kit/device/pictures/font.h"
 
 namespace Ombrel::Kit {
 namespace {

@@ -2,7 +2,7 @@
 
 #include "kit/canvas/text/rich_text.h"
 #include "kit/canvas/text/writing_direction.h"
-#include "kit/device/sprite.h"
+#include "kit/device/pictures/sprite.h"
 
 namespace Ombrel::Kit {
 

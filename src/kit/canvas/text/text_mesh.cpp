@@ -3,8 +3,8 @@
 #include "kit/canvas/text/shaped_text.h"
 #include "kit/canvas/text/text_styles.h"
 #include "kit/canvas/text/typesetting.h"
-#include "kit/device/font.h"
-#include "kit/device/sprite_drawing.h"
+#include "kit/device/pictures/font.h"
+#include "kit/device/pictures/sprite_drawing.h"
 #include "kit/scene/motion/curve.h"
 
 namespace Ombrel::Kit {

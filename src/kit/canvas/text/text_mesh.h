@@ -2,8 +2,8 @@
 
 #include "kit/base/color.h"
 #include "kit/canvas/text/glyph_atlas.h"
-#include "kit/device/affine.h"
-#include "kit/device/sprite.h"
+#include "kit/device/pictures/affine.h"
+#include "kit/device/pictures/sprite.h"
 
 namespace Ombrel::Kit {
 

@@ -4,8 +4,8 @@
 #include "kit/base/json.h"
 #include "kit/base/log.h"
 #include "kit/canvas/text/rich_text.h"
-#include "kit/device/atlases.h"
-#include "kit/device/font.h"
+#include "kit/device/pictures/atlases.h"
+#include "kit/device/pictures/font.h"
 
 namespace Ombrel::Kit {
 namespace {

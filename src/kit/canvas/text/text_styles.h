@@ -4,7 +4,7 @@
 #include "kit/base/inject.h"
 #include "kit/base/ordered_map.h"
 #include "kit/base/record.h"
-#include "kit/device/sprite.h"
+#include "kit/device/pictures/sprite.h"
 
 namespace Ombrel::Kit {
 

@@ -2,7 +2,7 @@
 
 #include "kit/canvas/text/line_breaking.h"
 #include "kit/canvas/text/shaped_text.h"
-#include "kit/device/font.h"
+#include "kit/device/pictures/font.h"
 
 namespace Ombrel::Kit {
 namespace {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "kit/base/random.h"
-#include "kit/scene/drawable.h"
+#include "kit/scene/world/drawable.h"
 #include "kit/scene/particles/particle_style.h"
 
 namespace Ombrel::Kit {

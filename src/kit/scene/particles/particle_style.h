@@ -1,7 +1,7 @@
 #pragma once
 
-#include "kit/device/sprite_drawing.h"
-#include "kit/scene/view_links.h"
+#include "kit/device/pictures/sprite_drawing.h"
+#include "kit/scene/templates/view_links.h"
 
 namespace Ombrel::Kit {
 

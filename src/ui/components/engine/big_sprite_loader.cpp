@@ -1,7 +1,7 @@
 #include "ui/components/engine/big_sprite_loader.h"
 
 #include "assets/engine/loading/i_asset_service.h"
-#include "kit/scene/component_types.h"
+#include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Engine {
 

@@ -2,7 +2,7 @@
 
 #include "kit/base/inject.h"
 #include "kit/canvas/image.h"
-#include "kit/scene/view_links.h"
+#include "kit/scene/templates/view_links.h"
 
 namespace Ombrel::Engine {
 

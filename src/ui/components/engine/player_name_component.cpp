@@ -1,6 +1,6 @@
 #include "ui/components/engine/player_name_component.h"
 
-#include "kit/scene/component_types.h"
+#include "kit/scene/templates/component_types.h"
 #include "state/engine/player/base_player_model.h"
 
 namespace Ombrel::Engine {

@@ -1,7 +1,7 @@
 #include "ui/components/engine/stock_component.h"
 
 #include "core/engine/utility/number_helpers.h"
-#include "kit/scene/component_types.h"
+#include "kit/scene/templates/component_types.h"
 #include "state/engine/stock/stock_interfaces.h"
 
 namespace Ombrel::Engine {

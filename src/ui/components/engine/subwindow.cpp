@@ -2,7 +2,7 @@
 
 #include "assets/engine/sound/base_sfx.h"
 #include "assets/engine/sound/i_sound_adapter.h"
-#include "kit/scene/component_types.h"
+#include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Engine {
 

@@ -2,7 +2,7 @@
 
 #include "kit/base/inject.h"
 #include "kit/canvas/controls/button.h"
-#include "kit/scene/view_links.h"
+#include "kit/scene/templates/view_links.h"
 #include "ui/windows/engine/animations/base_window_animation_component.h"
 
 namespace Ombrel::Engine {

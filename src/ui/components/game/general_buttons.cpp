@@ -1,5 +1,5 @@
 // The buttons of the HUD that only open a window. Templates are their only users, so they need no header.
-#include "kit/scene/component_types.h"
+#include "kit/scene/templates/component_types.h"
 #include "ui/components/engine/base_general_button_controller.h"
 
 namespace Ombrel::Tuppet {

@@ -3,7 +3,7 @@
 #include "balance/game/progress/levels_balance_public_model.h"
 #include "core/engine/utility/number_helpers.h"
 #include "core/game/currency_name.h"
-#include "kit/scene/component_types.h"
+#include "kit/scene/templates/component_types.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "state/game/player_model.h"
 

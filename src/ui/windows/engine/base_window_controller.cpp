@@ -7,7 +7,7 @@
 #include "core/engine/signals/window_signals.h"
 #include "flow/engine/ui_tutorial_target.h"
 #include "kit/canvas/image.h"
-#include "kit/scene/component_types.h"
+#include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Engine {
 

@@ -3,7 +3,7 @@
 #include "kit/base/inject.h"
 #include "kit/canvas/controls/button.h"
 #include "kit/canvas/opacity_group.h"
-#include "kit/scene/view_links.h"
+#include "kit/scene/templates/view_links.h"
 #include "ui/components/engine/big_sprite_loader.h"
 #include "ui/windows/engine/animations/base_window_animation_component.h"
 #include "ui/windows/engine/i_window_controller.h"

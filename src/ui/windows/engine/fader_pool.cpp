@@ -1,7 +1,7 @@
 #include "ui/windows/engine/fader_pool.h"
 
 #include "kit/canvas/image.h"
-#include "kit/scene/copying.h"
+#include "kit/scene/templates/copying.h"
 
 namespace Ombrel::Engine {
 

@@ -4,7 +4,7 @@
 
 #include "kit/base/completion.h"
 #include "kit/canvas/image.h"
-#include "kit/scene/view_links.h"
+#include "kit/scene/templates/view_links.h"
 #include "ui/windows/engine/screens/base_fade_controller.h"
 
 namespace Ombrel::Tuppet {

@@ -2,7 +2,7 @@
 
 #include "kit/base/container.h"
 #include "kit/scene/stage.h"
-#include "kit/scene/view_templates.h"
+#include "kit/scene/templates/view_templates.h"
 #include "ui/windows/engine/behaviours/window_behaviours_register.h"
 
 namespace Ombrel::Tuppet {

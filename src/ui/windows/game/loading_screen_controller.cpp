@@ -6,7 +6,7 @@
 #include "core/engine/utility/lists.h"
 #include "kit/base/waits.h"
 #include "kit/device/device_info.h"
-#include "kit/scene/component_types.h"
+#include "kit/scene/templates/component_types.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "net/engine/auth/auth_service.h"
 

@@ -2,7 +2,7 @@
 
 #include "core/engine/main_config.h"
 #include "core/game/game_info.h"
-#include "kit/scene/component_types.h"
+#include "kit/scene/templates/component_types.h"
 #include "ui/components/engine/link_button.h"
 
 namespace Ombrel::Tuppet {

@@ -2,7 +2,7 @@
 
 #include "core/engine/time/time_manager.h"
 #include "core/game/currency_name.h"
-#include "kit/scene/component_types.h"
+#include "kit/scene/templates/component_types.h"
 #include "state/engine/player/base_player_model.h"
 #include "state/engine/stock/stock_interfaces.h"
 

@@ -2,7 +2,7 @@
 
 #include "kit/base/waits.h"
 #include "kit/canvas/opacity_group.h"
-#include "kit/scene/component_types.h"
+#include "kit/scene/templates/component_types.h"
 #include "kit/scene/motion/object_tweens.h"
 
 namespace Ombrel::Engine {

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "kit/canvas/canvas_rect.h"
-#include "kit/scene/view_links.h"
+#include "kit/scene/templates/view_links.h"
 #include "ui/windows/engine/animations/base_window_animation_component.h"
 
 namespace Ombrel::Engine {

@@ -1,7 +1,7 @@
 #include "ui/windows/engine/animations/horizontal_scroll_content_bump_component.h"
 
 #include "kit/canvas/layout/layout_group.h"
-#include "kit/scene/component_types.h"
+#include "kit/scene/templates/component_types.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/stage.h"
 

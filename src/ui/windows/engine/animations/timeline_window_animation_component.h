@@ -1,7 +1,7 @@
 #pragma once
 
 #include "kit/animation/timeline.h"
-#include "kit/scene/component_types.h"
+#include "kit/scene/templates/component_types.h"
 #include "ui/windows/engine/animations/base_window_animation_component.h"
 
 namespace Ombrel::Engine {

@@ -1,6 +1,6 @@
 #include "ui/windows/engine/controllers/confirm_replace_sub_window.h"
 
-#include "kit/scene/component_types.h"
+#include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Engine {
 

@@ -1,7 +1,7 @@
 #include "ui/windows/engine/controllers/exit_game_windows.h"
 
 #include "kit/device/app_events.h"
-#include "kit/scene/component_types.h"
+#include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Engine {
 

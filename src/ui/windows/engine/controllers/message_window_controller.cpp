@@ -1,6 +1,6 @@
 #include "ui/windows/engine/controllers/message_window_controller.h"
 
-#include "kit/scene/component_types.h"
+#include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Engine {
 

@@ -1,6 +1,6 @@
 #include "ui/windows/engine/screens/pre_loading_screen_controller.h"
 
-#include "kit/scene/component_types.h"
+#include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Engine {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "kit/canvas/label.h"
-#include "kit/scene/view_links.h"
+#include "kit/scene/templates/view_links.h"
 #include "ui/components/engine/resizable_progress_bar.h"
 #include "ui/windows/engine/animations/base_window_animation_component.h"
 

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "kit/base/geometry.h"
+#include "kit/device/pictures/bitmap.h"
+
+struct SDL_Renderer;
+struct SDL_Texture;
+
+namespace Ombrel::Kit {
+
+/// A picture that the `Painter` can draw. It needs no display: it goes to the graphics card when it is first drawn.
+class Texture {
+public:
+    explicit Texture(Bitmap pixels);
+
+    /// A texture without pixels of its own, to be filled by `Painter::DrawInto`. A side below 1 counts as 1.
+    Texture(int width, int height);
+
+    int Width() const { return _width; }
+    int Height() const { return _height; }
+    Vec2 Size() const { return {static_cast<float>(_width), static_cast<float>(_height)}; }
+    bool IsTarget() const { return _isTarget; }
+
+    /// Empty for a target.
+    const Bitmap& Pixels() const { return _pixels; }
+
+    /// The pixels, for a change within `area` that shows from the next use on (a new glyph on a page, say).
+    Bitmap& Edit(PixelArea area);
+
+    /// Other looks of the same picture, made at first use. A target has none and answers with itself.
+    const Texture& Grey() const;
+    const Texture& Silhouette() const;  ///< white, with the picture's alpha: what outlines are made of
+    const Texture& Halved() const;      ///< half the size, for pictures that are drawn much smaller than they are
+
+private:
+    friend class Painter;
+
+    const Texture& Derived(std::unique_ptr<Texture>& look, Bitmap (*derive)(const Bitmap&)) const;
+
+    int _width;
+    int _height;
+    bool _isTarget;
+    Bitmap _pixels;
+    mutable std::unique_ptr<Texture> _grey, _silhouette, _halved;
+
+    // The copy on the graphics card, which the painter keeps up.
+    mutable std::shared_ptr<SDL_Texture> _uploaded;
+    mutable const SDL_Renderer* _uploadedTo = nullptr;
+    mutable int _generation = 0;
+    mutable std::optional<PixelArea> _edited;
+};
+
+}  // namespace Ombrel::Kit

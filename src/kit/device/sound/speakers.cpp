@@ -1,0 +1,87 @@
+#include "kit/device/sound/speakers.h"
+
+#include <SDL_mixer.h>
+
+#include "kit/base/log.h"
+#include "kit/device/sdl_internal.h"
+
+namespace Ombrel::Kit {
+namespace {
+
+bool OpenMixer() {
+    constexpr int BufferFrames = 1024;
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return false;
+    if (Mix_OpenAudioDevice(SoundClip::FramesPerSecond, AUDIO_S16SYS, 2, BufferFrames, nullptr, 0) == 0) return true;
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    return false;
+}
+
+}  // namespace
+
+SoundClip SoundClip::Pitched(float pitch) const {
+    SoundClip pitched;
+    const std::size_t frames = Samples.size() / 2;
+    for (double place = 0; place + 1 < frames; place += pitch) {
+        const auto frame = static_cast<std::size_t>(place);
+        for (const std::size_t sample : {2 * frame, 2 * frame + 1}) {
+            const double between = std::lerp(Samples[sample], Samples[sample + 2], place - frame);
+            pitched.Samples.push_back(static_cast<std::int16_t>(between));
+        }
+    }
+    return pitched;
+}
+
+Speakers::Speakers(bool isSilent) {
+    _isOpen = !isSilent && OpenMixer();
+    if (!_isOpen) {
+        if (!isSilent) Log::Warning("The game runs without sound: {0}", SDL_GetError());
+        SDL_SetHintWithPriority(SDL_HINT_AUDIODRIVER, "dummy", SDL_HINT_OVERRIDE);
+        _isOpen = OpenMixer();
+    }
+    if (_isOpen) Mix_AllocateChannels(static_cast<int>(_channels.size()));
+}
+
+Speakers::~Speakers() {
+    if (!_isOpen) return;
+    Mix_CloseAudio();
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+}
+
+Result<SoundClip> Speakers::Decode(const Path& file) const {
+    CleanUpWhenThreadEnds();
+    Mix_Chunk* chunk = Mix_LoadWAV(file.c_str());
+    if (!chunk) return Failure(file.string() + ": " + Mix_GetError());
+    const auto* samples = reinterpret_cast<const std::int16_t*>(chunk->abuf);
+    SoundClip clip{{samples, samples + chunk->alen / sizeof(std::int16_t)}};
+    Mix_FreeChunk(chunk);
+    return clip;
+}
+
+std::optional<int> Speakers::Play(const SoundClip& clip, bool loops, float volume) {
+    const auto free = std::ranges::find(_channels, nullptr);
+    if (free == _channels.end() || clip.Samples.empty()) return std::nullopt;
+
+    // The mixer only reads the samples.
+    auto* bytes = reinterpret_cast<Uint8*>(const_cast<std::int16_t*>(clip.Samples.data()));
+    *free = Mix_QuickLoad_RAW(bytes, static_cast<Uint32>(clip.Samples.size() * sizeof(std::int16_t)));
+    const int channel = static_cast<int>(free - _channels.begin());
+    SetVolume(channel, volume);
+    Mix_PlayChannel(channel, *free, loops ? -1 : 0);
+    return channel;
+}
+
+void Speakers::SetVolume(int channel, float volume) {
+    Mix_Volume(channel, static_cast<int>(std::clamp(volume, 0.f, 1.f) * MIX_MAX_VOLUME));
+}
+
+void Speakers::Stop(int channel) {
+    Mix_HaltChannel(channel);
+    Mix_FreeChunk(std::exchange(_channels[channel], nullptr));
+}
+
+void Speakers::SetPaused(bool isPaused) {
+    constexpr int AllChannels = -1;
+    isPaused ? Mix_Pause(AllChannels) : Mix_Resume(AllChannels);
+}
+
+}  // namespace Ombrel::Kit

@@ -1,0 +1,52 @@
+#include "kit/scene/templates/operation_call.h"
+
+#include "kit/scene/templates/component_types.h"
+#include "kit/scene/templates/template_reader.h"
+
+namespace Ombrel::Kit {
+
+RECORD_KEYS(OperationCall, (Operation, "call"), (Target, "target"), (Argument, "with"))
+
+namespace {
+
+/// A shared template can't know on which component its call will land, only that some component must have it.
+void ComplainIfUnknown(Reader& from, std::string_view name) {
+    static const std::vector<std::string> known = [] {
+        std::vector<std::string> names;
+        for (const std::string& type : ComponentTypes::Names()) {
+            for (const ComponentOperation& operation : ComponentTypes::Find(type)->Operations)
+                names.emplace_back(operation.Name);
+        }
+        return names;
+    }();
+    if (name.empty() || std::ranges::find(known, name) != known.end()) return;
+    from.Complain(UnknownName("operation", name, known));
+}
+
+}  // namespace
+
+void OperationCall::Invoke(const SceneObject& from) const {
+    if (Operation.empty() || (Target && !*Target)) return;
+    for (const SceneObject* object = Target ? Target->Get() : &from; object; object = object->Parent()) {
+        for (const auto& component : object->Components()) {
+            const ComponentType* type = ComponentTypes::Of(*component);
+            const ComponentOperation* operation = type ? type->FindOperation(Operation) : nullptr;
+            if (operation) return operation->Run(*component, Argument);
+        }
+    }
+    Log::Error("\"{0}\" calls the operation \"{1}\", which no component around it has", from.Name(), Operation);
+}
+
+void OperationCall::ReadFrom(Reader& from) {
+    *this = {};
+    if (from.Kind() == ValueKind::Text) {
+        Operation = from.Text();
+    } else {
+        RecordTypeOf<OperationCall>().Read(from, this);
+    }
+    ComplainIfUnknown(from, Operation);
+}
+
+Value OperationCall::ToValue() const { return RecordTypeOf<OperationCall>().Write(this); }
+
+}  // namespace Ombrel::Kit

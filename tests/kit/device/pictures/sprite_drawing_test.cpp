@@ -1,0 +1,140 @@
+#include "kit/device/pictures/sprite_drawing.h"
+
+#include "kit/device/pictures/atlases.h"
+#include "support/stage_test.h"
+
+namespace Ombrel::Kit {
+namespace {
+
+using testing::HasSubstr;
+
+/// Draws on a screen of 8 by 8 squares, and reads it back as a letter for each.
+class Pictures : public StageTest {
+protected:
+    static constexpr int Side = 8, Square = 10;
+
+    Pictures() : StageTest(Side * Square, Side * Square) {}
+
+    /// Four squares by four: red, with a green left column and a blue top row.
+    static Sprite Flag() {
+        Bitmap pixels(4 * Square, 4 * Square, {255, 0, 0, 255});
+        for (int y = 0; y < pixels.Height(); ++y) {
+            for (int x = 0; x < pixels.Width(); ++x) {
+                if (x < Square) pixels.At(x, y) = {0, 255, 0, 255};
+                if (y < Square) pixels.At(x, y) = {0, 0, 255, 255};
+            }
+        }
+        Sprite flag = *Sprite::Of(std::make_shared<Texture>(pixels));
+        flag.Border = {Square, Square, Square, Square};
+        return flag;
+    }
+
+    std::string Drawn(FunctionRef<void(Painter&)> draw) {
+        Painter& painter = stage.GetPainter();
+        painter.BeginFrame({0, 0, 0});
+        draw(painter);
+        const Bitmap picture = painter.ReadPixels();
+        std::string letters;
+        for (int y = 0; y < Side; ++y) {
+            for (int x = 0; x < Side; ++x) {
+                const Pixel pixel = picture.At(x * Square + 3, y * Square + 5);
+                letters += pixel.R > 128 ? 'r' : pixel.G > 128 ? 'g' : pixel.B > 128 ? 'b' : '.';
+            }
+            letters += y + 1 < Side ? " " : "";
+        }
+        return letters;
+    }
+
+    const Rect screen{{}, {Side * Square, Side* Square}};
+};
+
+TEST_F(Pictures, AreStretchedSlicedFlippedAndFilled) {
+    using enum FillOrigin;
+    const std::pair<SpriteStyle, std::string> cases[] = {
+        {{}, "bbbbbbbb bbbbbbbb ggrrrrrr ggrrrrrr ggrrrrrr ggrrrrrr ggrrrrrr ggrrrrrr"},
+        {{.BorderScale = 1}, "bbbbbbbb grrrrrrr grrrrrrr grrrrrrr grrrrrrr grrrrrrr grrrrrrr grrrrrrr"},
+        {{.BorderScale = 99}, "bbbbbbbb bbbbbbbb bbbbbbbb bbbbbbbb ggggrrrr ggggrrrr ggggrrrr ggggrrrr"},
+        {{.FlipX = true, .FlipY = true}, "rrrrrrgg rrrrrrgg rrrrrrgg rrrrrrgg rrrrrrgg rrrrrrgg bbbbbbbb bbbbbbbb"},
+        {{.Fill = 0.375f}, "bbb..... bbb..... ggr..... ggr..... ggr..... ggr..... ggr..... ggr....."},
+        {{.BorderScale = 1, .Fill = 0.25f, .FillFrom = Top},
+         "bbbbbbbb grrrrrrr ........ ........ ........ ........ ........ ........"},
+        {{.Fill = 0.125f, .FillFrom = Clockwise},
+         "....bbbb ....bbb. ....rr.. ....r... ........ ........ ........ ........"},
+        {{.Fill = 0.75f, .FillFrom = Anticlockwise},
+         "bbbb.... bbbb.... ggrr.... ggrr.... ggrrrrrr ggrrrrrr ggrrrrrr ggrrrrrr"},
+    };
+    for (const auto& [style, expected] : cases) {
+        EXPECT_EQ(Drawn([&](Painter& painter) { DrawSprite(painter, Flag(), screen, {}, style); }), expected);
+    }
+}
+
+TEST_F(Pictures, MayBeFarLargerThanTheScreen) {
+    const Rect vast = Rect::Around({}, {1e6, 1e6});
+    const std::string drawn = Drawn([&](Painter& painter) { DrawSprite(painter, Flag(), vast, {}); });
+    EXPECT_EQ(std::ranges::count(drawn, 'r'), Side * Side);
+}
+
+TEST_F(Pictures, ClipsNestAndOutlastDrawingIntoATexture) {
+    const std::string drawn = Drawn([&](Painter& painter) {
+        Texture target(8, 8);
+        painter.PushClip({{0, 0}, {40, 20}});
+        painter.PushClip({{20, 0}, {80, 80}});
+        painter.DrawInto(target, {0, 1, 0}, [] {});
+        painter.DrawQuad(target, {0, 0, 8, 8}, screen, {}, {});
+        painter.PushClip({{60, 60}, {80, 80}});
+        painter.FillRect(screen, {}, {1, 0, 0});
+    });
+    EXPECT_EQ(drawn, "........ ........ ........ ........ ........ ........ ..gg.... ..gg....");
+}
+
+TEST_F(Pictures, AnEditedTextureShowsFromItsNextUseOn) {
+    const std::string drawn = Drawn([&](Painter& painter) {
+        Texture texture(Bitmap(1, 1, {255, 0, 0, 255}));
+        painter.DrawQuad(texture, {0, 0, 1, 1}, {{0, 70}, {40, 80}}, {}, {});
+        texture.Edit({0, 0, 1, 1}).At(0, 0) = {0, 0, 255, 255};
+        painter.DrawQuad(texture, {0, 0, 1, 1}, {{40, 70}, {80, 80}}, {}, {});
+    });
+    EXPECT_THAT(drawn, testing::StartsWith("rrrrbbbb ."));
+}
+
+TEST_F(Pictures, ABrokenOrMissingOneShowsAsAPlaceholder) {
+    const std::string png = Bitmap(4, 4, {1, 2, 3, 4}).EncodePng();
+    EXPECT_EQ(Bitmap::Decode(png)->At(3, 3), (Pixel{1, 2, 3, 4}));
+    ASSERT_TRUE(files.Write(folder / "good.png", png) && files.Write(folder / "torn.png", png.substr(0, 40)));
+    ASSERT_TRUE(files.Write(folder / "goods.json", R"({"pages": ["good.png", "torn.png"], "sprites": {
+        "egg": {"page": 0, "rect": [1, 1, 2, 3], "pivot": [0, 1], "pixelsPerUnit": 2},
+        "wide": {"page": 0, "rect": [1, 1, 9, 1]}, "milk": {"page": 1, "rect": [0, 0, 1, 1]}}})"));
+    Atlases atlases(folder.Root());
+
+    EXPECT_EQ(atlases.Get("goods/egg"), atlases.Find("goods/egg"));
+    EXPECT_EQ(atlases.Get("goods/egg")->BoundsAt({}), (Rect{{0, -1.5f}, {1, 0}}));
+    EXPECT_EQ(log.Problems(), "");
+
+    atlases.Preload("goods");
+    for (const char* key : {"goods/wide", "goods/milk", "goods/absent", "nowhere/egg", "egg"}) {
+        EXPECT_EQ(atlases.Get(key)->Page, atlases.Missing()->Page) << key;
+    }
+    EXPECT_EQ(atlases.Find("goods/absent"), nullptr);
+    EXPECT_THAT(log.Problems(),
+                testing::AllOf(HasSubstr("goods/wide"), HasSubstr("torn.png"), HasSubstr("goods/absent")));
+}
+
+TEST_F(Pictures, ARawFileMustBeWholeAndIsNeverWrittenTo) {
+    const Path file = folder / "page.rgba";
+    const std::string raw("\2\0\0\0\1\0\0\0abcdefgh", 16);
+    ASSERT_TRUE(files.Write(file, raw));
+    Bitmap page = Bitmap::Load(file).value();
+    const Bitmap copy = page;
+    page.At(1, 0) = {};
+    EXPECT_EQ(copy.At(1, 0), (Pixel{'e', 'f', 'g', 'h'}));
+    EXPECT_EQ(files.Read(file), raw);
+
+    const std::string overflowing("\0\0\0\x80\0\0\0\x80", 8);
+    for (const std::string& broken : {std::string(), raw.substr(0, 5), raw.substr(0, 15), overflowing}) {
+        ASSERT_TRUE(files.Write(file, broken));
+        EXPECT_FALSE(Bitmap::Load(file)) << broken.size();
+    }
+}
+
+}  // namespace
+}  // namespace Ombrel::Kit
