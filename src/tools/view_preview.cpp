@@ -4,10 +4,10 @@
 #include "kit/canvas/canvas.h"
 #include "kit/canvas/world_canvas.h"
 #include "kit/device/device_info.h"
-#include "kit/scene/world/scenery.h"
 #include "kit/scene/stage.h"
 #include "kit/scene/templates/template_reader.h"
 #include "kit/scene/templates/view_templates.h"
+#include "kit/scene/world/scenery.h"
 #include "tools/preview_texts.h"
 
 namespace Ombrel::Tuppet {

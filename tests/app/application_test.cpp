@@ -1,8 +1,8 @@
 #include "app/application.h"
 
 #include "kit/device/app_events.h"
-#include "kit/device/pictures/bitmap.h"
 #include "kit/device/device_info.h"
+#include "kit/device/pictures/bitmap.h"
 #include "support/temporary_folder.h"
 
 namespace Ombrel::Tuppet {

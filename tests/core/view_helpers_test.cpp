@@ -6,8 +6,8 @@
 #include "core/engine/views/sprites_to_ui_converter.h"
 #include "kit/canvas/image.h"
 #include "kit/canvas/scrolling/scroll_view.h"
-#include "kit/scene/world/camera.h"
 #include "kit/scene/templates/component_types.h"
+#include "kit/scene/world/camera.h"
 #include "support/stage_test.h"
 
 namespace Ombrel::Engine {

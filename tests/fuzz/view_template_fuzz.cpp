@@ -4,10 +4,10 @@
 #include "kit/canvas/canvas_installer.h"
 #include "kit/device/display.h"
 #include "kit/device/settings_store.h"
-#include "kit/scene/templates/component_types.h"
-#include "kit/scene/templates/copying.h"
 #include "kit/scene/stage.h"
 #include "kit/scene/stage_installer.h"
+#include "kit/scene/templates/component_types.h"
+#include "kit/scene/templates/copying.h"
 #include "kit/scene/templates/view_templates.h"
 
 namespace Ombrel::Kit {

@@ -3,8 +3,8 @@
 #include "kit/animation/skeleton.h"
 #include "kit/canvas/image.h"
 #include "kit/canvas/opacity_group.h"
-#include "kit/scene/world/sprite_view.h"
 #include "kit/scene/templates/view_links.h"
+#include "kit/scene/world/sprite_view.h"
 
 namespace Ombrel::Kit {
 namespace {

@@ -3,9 +3,9 @@
 #include "kit/canvas/branch_walk.h"
 #include "kit/canvas/canvas_plane.h"
 #include "kit/canvas/world_canvas.h"
+#include "kit/scene/stage.h"
 #include "kit/scene/world/camera.h"
 #include "kit/scene/world/scenery.h"
-#include "kit/scene/stage.h"
 
 namespace Ombrel::Kit {
 namespace {

@@ -2,10 +2,10 @@
 
 #include "kit/device/display.h"
 #include "kit/device/input.h"
-#include "kit/scene/world/camera.h"
-#include "kit/scene/templates/component_types.h"
-#include "kit/scene/world/scenery.h"
 #include "kit/scene/stage.h"
+#include "kit/scene/templates/component_types.h"
+#include "kit/scene/world/camera.h"
+#include "kit/scene/world/scenery.h"
 #include "kit/scene/world/tap_shape.h"
 #include "tools/samples/sample_motion.h"
 

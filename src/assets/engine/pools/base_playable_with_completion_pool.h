@@ -1,8 +1,8 @@
 #pragma once
 
 #include "kit/base/record.h"
-#include "kit/scene/templates/copying.h"
 #include "kit/scene/scene_object.h"
+#include "kit/scene/templates/copying.h"
 
 namespace Ombrel::Engine {
 

@@ -1,7 +1,7 @@
 #include "core/engine/views/follow_target_world_and_ui_component.h"
 
-#include "kit/scene/world/camera.h"
 #include "kit/scene/templates/component_types.h"
+#include "kit/scene/world/camera.h"
 
 namespace Ombrel::Engine {
 

@@ -1,8 +1,8 @@
 #include "kit/device/pictures/painter.h"
 
 #include "kit/base/log.h"
-#include "kit/device/pictures/convex_piece.h"
 #include "kit/device/display.h"
+#include "kit/device/pictures/convex_piece.h"
 #include "kit/device/sdl_internal.h"
 
 namespace Ombrel::Kit {

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "kit/base/random.h"
-#include "kit/scene/world/drawable.h"
 #include "kit/scene/particles/particle_style.h"
+#include "kit/scene/world/drawable.h"
 
 namespace Ombrel::Kit {
 

@@ -2,8 +2,8 @@
 
 #include "kit/base/inject.h"
 #include "kit/device/pictures/atlases.h"
-#include "kit/scene/templates/component_types.h"
 #include "kit/scene/stage.h"
+#include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Kit {
 namespace {

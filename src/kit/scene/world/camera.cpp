@@ -1,9 +1,9 @@
 #include "kit/scene/world/camera.h"
 
 #include "kit/device/pictures/painter.h"
+#include "kit/scene/stage.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/world/scenery.h"
-#include "kit/scene/stage.h"
 
 namespace Ombrel::Kit {
 

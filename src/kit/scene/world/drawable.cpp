@@ -1,8 +1,8 @@
 #include "kit/scene/world/drawable.h"
 
+#include "kit/scene/stage.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/world/scenery.h"
-#include "kit/scene/stage.h"
 
 namespace Ombrel::Kit {
 

@@ -1,8 +1,8 @@
 #include "kit/scene/world/scenery.h"
 
 #include "kit/device/pictures/painter.h"
-#include "kit/scene/world/camera.h"
 #include "kit/scene/scene_object.h"
+#include "kit/scene/world/camera.h"
 #include "kit/scene/world/sprite_view.h"
 #include "kit/scene/world/tap_shape.h"
 

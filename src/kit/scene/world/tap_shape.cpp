@@ -1,9 +1,9 @@
 #include "kit/scene/world/tap_shape.h"
 
+#include "kit/scene/stage.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/world/scenery.h"
 #include "kit/scene/world/sprite_view.h"
-#include "kit/scene/stage.h"
 
 namespace Ombrel::Kit {
 

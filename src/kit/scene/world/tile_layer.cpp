@@ -2,8 +2,8 @@
 
 #include "kit/device/display.h"
 #include "kit/device/pictures/sprite_drawing.h"
-#include "kit/scene/templates/component_types.h"
 #include "kit/scene/stage.h"
+#include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Kit {
 namespace {

@@ -1,8 +1,8 @@
 #include "ui/components/engine/resizable_progress_bar.h"
 
 #include "kit/base/numbers.h"
-#include "kit/scene/templates/component_types.h"
 #include "kit/scene/motion/object_tweens.h"
+#include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Engine {
 

@@ -1,9 +1,9 @@
 #include "ui/windows/game/fade_controller.h"
 
 #include "kit/base/waits.h"
+#include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/copying.h"
-#include "kit/scene/motion/object_tweens.h"
 
 namespace Ombrel::Tuppet {
 

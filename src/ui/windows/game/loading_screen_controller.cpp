@@ -6,8 +6,8 @@
 #include "core/engine/utility/lists.h"
 #include "kit/base/waits.h"
 #include "kit/device/device_info.h"
-#include "kit/scene/templates/component_types.h"
 #include "kit/scene/motion/object_tweens.h"
+#include "kit/scene/templates/component_types.h"
 #include "net/engine/auth/auth_service.h"
 
 namespace Ombrel::Tuppet {

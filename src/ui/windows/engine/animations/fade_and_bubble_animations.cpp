@@ -2,8 +2,8 @@
 
 #include "kit/base/waits.h"
 #include "kit/canvas/opacity_group.h"
-#include "kit/scene/templates/component_types.h"
 #include "kit/scene/motion/object_tweens.h"
+#include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Engine {
 

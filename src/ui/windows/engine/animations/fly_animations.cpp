@@ -1,8 +1,8 @@
 #include "ui/windows/engine/animations/fly_animations.h"
 
-#include "kit/scene/templates/component_types.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/stage.h"
+#include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Engine {
 

@@ -1,9 +1,9 @@
 #include "ui/windows/engine/animations/horizontal_scroll_content_bump_component.h"
 
 #include "kit/canvas/layout/layout_group.h"
-#include "kit/scene/templates/component_types.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/stage.h"
+#include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Engine {
 
