@@ -1,5 +1,6 @@
 #include <simdjson.h>
 
+#include "kit/base/field_filler.h"
 #include "kit/base/json.h"
 #include "kit/base/json_scanner.h"
 
@@ -46,7 +47,12 @@ public:
         return _kind == ValueKind::List ? Items().size() : _kind == ValueKind::Map ? Members().size() : 0;
     }
 
-    void ForEach(FunctionRef<void(Reader&)> visit) override {
+    void ForEach(FunctionRef<void(Reader&)> visit) override { VisitAll(visit); }
+    void Fill(FieldFiller filler) override { VisitAll(filler); }
+
+private:
+    template <class Visit>
+    [[gnu::flatten]] void VisitAll(Visit visit) {
         JsonReader child(Session(), this);
         if (_kind == ValueKind::List) {
             for (const element item : Items()) {
@@ -63,7 +69,6 @@ public:
         }
     }
 
-private:
     simdjson::dom::array Items() const { return _element.get_array().value_unsafe(); }
     simdjson::dom::object Members() const { return _element.get_object().value_unsafe(); }
 

@@ -1,5 +1,6 @@
 #include "kit/base/reader.h"
 
+#include "kit/base/field_filler.h"
 #include "kit/base/log.h"
 #include "kit/base/numbers.h"
 
@@ -133,12 +134,14 @@ Value Reader::ToValue() {
         case ValueKind::Map: {
             Value::Map map;
             map.Reserve(Size());
-            ForEach([&](Reader& member) { map.Set(member.Key(), member.ToValue()); });
+            ForEach([&](Reader& member) { map[member.Key()] = member.ToValue(); });
             return map;
         }
     }
     std::unreachable();
 }
+
+void Reader::Fill(FieldFiller filler) { ForEach(filler); }
 
 bool Reader::ExpectList() {
     if (_kind == ValueKind::List) return true;

@@ -11,6 +11,8 @@
 
 namespace Ombrel::Kit {
 
+class FieldFiller;
+
 /// Something in the data that could not be used.
 struct ReadProblem {
     /// As in "crops[14].seconds"; empty for the document as a whole.
@@ -68,6 +70,9 @@ public:
 
     /// Visits the items of a list or the members of an object, in their order.
     virtual void ForEach(FunctionRef<void(Reader&)> visit) = 0;
+
+    /// `ForEach` for the fields of a record; a reader may have a quicker way.
+    virtual void Fill(FieldFiller filler);
 
     /// The key under which this value stands in its object.
     std::string_view Key() const { return _key; }

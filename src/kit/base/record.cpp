@@ -1,29 +1,8 @@
 #include "kit/base/record.h"
 
-#include <cstring>
+#include "kit/base/field_filler.h"
 
 namespace Ombrel::Kit {
-namespace {
-
-/// Whether both begin and end with the same `Word`, which covers texts of one to two words.
-template <class Word>
-bool HaveSameEnds(std::string_view left, std::string_view right) {
-    const std::size_t last = left.size() - sizeof(Word);
-    return std::memcmp(left.data(), right.data(), sizeof(Word)) == 0 &&
-           std::memcmp(left.data() + last, right.data() + last, sizeof(Word)) == 0;
-}
-
-/// Keys are short and there is one for every value read, so this spares them the call into the library.
-bool IsSameKey(std::string_view left, std::string_view right) {
-    if (left.size() != right.size()) return false;
-    if (left.size() > 16) return left == right;
-    if (left.size() >= 8) return HaveSameEnds<std::uint64_t>(left, right);
-    if (left.size() >= 4) return HaveSameEnds<std::uint32_t>(left, right);
-    if (left.size() >= 2) return HaveSameEnds<std::uint16_t>(left, right);
-    return left.empty() || left[0] == right[0];
-}
-
-}  // namespace
 
 RecordType::RecordType(const RecordType& base, std::size_t baseOffset, std::initializer_list<Field> fields)
     : _fields(base._fields) {
@@ -43,17 +22,7 @@ const Field* RecordType::Find(std::string_view key) const {
 
 bool RecordType::Read(Reader& from, void* record) const {
     if (!from.ExpectMap()) return false;
-
-    // Data mostly lists its keys in the order of the table, so the field after the last one is tried first.
-    const Field* next = _fields.data();
-    const Field* const end = next + _fields.size();
-    from.ForEach([&](Reader& member) {
-        const bool isNext = next != end && IsSameKey(next->Key, member.Key()) && next->Use != FieldUse::WriteOnly;
-        const Field* field = isNext ? next : Find(member.Key());
-        if (!field) return RefuseKey(member);
-        field->Read(member, record);
-        next = field + 1;
-    });
+    from.Fill(FieldFiller(*this, record));
     return true;
 }
 

@@ -61,6 +61,8 @@ public:
     Value Write(const void* record) const;
 
 private:
+    friend class FieldFiller;
+
     void RefuseKey(Reader& member) const;
 
     std::vector<Field> _fields;
