@@ -50,7 +50,7 @@ GameHome::~GameHome() = default;
 
 Result<> GameHome::StartOwnServer(const Path& databaseFile) {
     auto server = Server::LocalServer::Start({.DatabaseFile = databaseFile});
-    if (!server) return Failure("The local server cannot start: " + server.error());
+    if (!server) return Failure(server.error());
     _server = std::move(*server);
     _settings.BackendUrl = _server->Url();
     return {};
