@@ -34,8 +34,7 @@ void SellWindowController::BeforeOpenHook() {
 void SellWindowController::OnSellBttnClick() {
     const std::string id = Item().Id();
     const int count = _currOrderCount;
-    const RewardSignal payment =
-        RewardSignal(Price(), WindowName).AddPosition(_costMaterialIcon->Object().WorldPosition());
+    RewardSignal payment = RewardSignal(Price(), WindowName).AddPosition(_costMaterialIcon->Object().WorldPosition());
 
     FireClose();
     if (!_stock->TakeItem(id, count, WindowName)) return;
@@ -43,7 +42,7 @@ void SellWindowController::OnSellBttnClick() {
                               .Add(EventParams::Amount, count)
                               .Add(EventParams::ID, id)
                               .Add(EventParams::AchievementAmount, count));
-    _signals->Fire(RewardSignal(payment));
+    _signals->Fire(payment);
 }
 
 const ItemPublicScheme& SellWindowController::Item() { return _items->Content().At(CustomParams().MaterialId); }
