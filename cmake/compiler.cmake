@@ -6,20 +6,21 @@ endif()
 
 # Prices must round alike everywhere, so no multiplication is fused with an addition.
 # libstdc++ 12 uses deprecated names in its own stable sort.
-set(compile_flags -std=c++23 -pthread -fPIE -ffp-contract=off
+set(compile_flags -std=c++23 -pthread -ffp-contract=off
     -Wall -Wextra -Werror -Wno-unused-parameter -Wno-missing-field-initializers -Wno-invalid-offsetof
     -Wno-deprecated-declarations -ftemplate-backtrace-limit=2)
 add_link_options(-fuse-ld=lld-19 -pthread)
 
 if(CHECKED)
   set(checks -fsanitize=address,undefined -fno-sanitize-recover=all)
-  # The counters let the fuzzers find their way through the same objects that the tests use.
-  list(APPEND compile_flags ${checks} -fsanitize-coverage=inline-8bit-counters,pc-table
+  # The layers are shared libraries here, which load sooner when they export no inline functions.
+  list(APPEND compile_flags ${checks} -fPIC -fvisibility-inlines-hidden
        -O0 -gline-tables-only -fdebug-compilation-dir=. -D_GLIBCXX_ASSERTIONS)
-  # At a fixed address the checked programs are a quarter smaller, and link and start that much sooner.
-  add_link_options(${checks} -no-pie)
+  add_link_options(${checks} -Wl,--no-as-needed)
+  # A program is not linked anew because a layer was.
+  set(CMAKE_LINK_DEPENDS_NO_SHARED ON)
 else()
-  list(APPEND compile_flags -O2 -DNDEBUG)
+  list(APPEND compile_flags -fPIE -O2 -DNDEBUG)
 endif()
 add_compile_options(${compile_flags})
 

@@ -17,6 +17,12 @@ foreach(script ${scripts})
   add_test(NAME Content.${name} COMMAND ${PYTHON} -B ${script} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
 endforeach()
 
+# Counters show a fuzzer its way. They make code larger and slower, so only what reads outside input has them.
+set(fuzzed "/(kit/(base|canvas/text|device/network|scene/templates)|assets/engine/cache|balance|state|server)/|_(file|reader|parser)\\.cpp$|_fuzz\\.cpp$")
+find_sources(sources src/*.cpp server/*.cpp tests/*_fuzz.cpp)
+list(FILTER sources INCLUDE REGEX "${fuzzed}")
+set_source_files_properties(${sources} PROPERTIES COMPILE_OPTIONS -fsanitize-coverage=inline-8bit-counters,pc-table)
+
 add_custom_target(fuzzers)
 find_sources(sources tests/*_fuzz.cpp)
 foreach(source ${sources})

@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Checks who may include whom, by reading the includes of src/ and server/."""
+"""Checks who may include whom, by reading the includes of src/ and server/, and that component names are unique."""
 
 import re
 import sys
@@ -7,7 +7,31 @@ from pathlib import Path
 
 ROOT = Path(__file__).resolve().parent.parent
 INCLUDE = re.compile(r'\s*#\s*include\s*[<"]([^>"]+)[>"]')
-LIBRARY = re.compile(r"SDL|simdjson|boost/|curl/|openssl/|sqlite3|fribidi|imgui")
+LIBRARY = re.compile(r"SDL|simdjson|boost/|curl/|openssl/|sqlite3|fribidi|imgui|dbus/")
+COMPONENT = re.compile(r"COMPONENT\((\w+)")
+
+# From the ground up. A folder may include those on its own floor and below.
+FLOORS = [
+    ["kit"],
+    ["core"],
+    ["assets"],
+    ["balance"],
+    ["state"],
+    ["ui/engine"],
+    ["net"],
+    ["platform"],
+    ["map", "units", "buildings", "economy", "flow", "events", "offers", "ui/game"],
+    ["features", "tutorial_steps", "tools"],
+    ["app"],
+]
+FLOOR_OF = {folder: height for height, folders in enumerate(FLOORS) for folder in folders}
+
+
+def room(folders):
+    """The name under which FLOORS lists a file's folder."""
+    if folders[0] == "ui":
+        return "ui/engine" if "engine" in folders else "ui/game"
+    return folders[0]
 
 
 def objection(file, included):
@@ -29,11 +53,21 @@ def objection(file, included):
         return "the engine knows nothing of the game"
     if folders[:1] == ["server"] and included_folders[:1] not in (["server"], ["kit"]):
         return "the server stands on the kit alone"
+    if not folders or not included_folders or folders[0] == "server":
+        return None
+    if included_folders[0] == "server":
+        return None if folders[0] == "app" else "only the application starts the server"
+    own, other = room(folders), room(included_folders)
+    if own not in FLOOR_OF or other not in FLOOR_OF:
+        return "a new top folder needs its place in FLOORS"
+    if FLOOR_OF[other] > FLOOR_OF[own]:
+        return f"includes run downwards only, and {other} is above {own}"
     return None
 
 
 def main():
     faults = 0
+    components = {}
     for path in sorted([*ROOT.glob("src/**/*"), *ROOT.glob("server/**/*")]):
         if path.suffix not in (".h", ".cpp"):
             continue
@@ -42,6 +76,10 @@ def main():
             match = INCLUDE.match(line)
             if match and (reason := objection(shown.removeprefix("src/"), match[1])):
                 print(f"{shown}:{number}: includes {match[1]}: {reason}")
+                faults += 1
+            match = COMPONENT.match(line)
+            if match and (first := components.setdefault(match[1], f"{shown}:{number}")) != f"{shown}:{number}":
+                print(f"{shown}:{number}: {first} has a component {match[1]} too: templates find components by name")
                 faults += 1
     return 1 if faults else 0
 

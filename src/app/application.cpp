@@ -2,10 +2,10 @@
 
 #include <thread>
 
+#include "app/engine_installer.h"
 #include "app/game_home.h"
+#include "app/game_installer.h"
 #include "app/start_watch.h"
-#include "core/engine/engine_installer.h"
-#include "core/game/game_installer.h"
 #include "kit/base/clock.h"
 #include "kit/base/random.h"
 #include "kit/base/signal_bus.h"

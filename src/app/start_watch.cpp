@@ -3,7 +3,7 @@
 #include "core/engine/signals/boot_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "kit/base/signal_bus.h"
-#include "net/engine/connection_windows.h"
+#include "ui/windows/engine/connection_windows.h"
 
 namespace Ombrel::Tuppet {
 

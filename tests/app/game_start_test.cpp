@@ -5,12 +5,12 @@
 #include "kit/device/pictures/bitmap.h"
 #include "kit/scene/templates/view_templates.h"
 #include "net/engine/auth/auth_service.h"
-#include "net/engine/connection_windows.h"
 #include "server/local_server.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "state/engine/town/units_model.h"
 #include "state/game/player_model.h"
 #include "support/game_test.h"
+#include "ui/windows/engine/connection_windows.h"
 
 namespace Ombrel::Tuppet {
 namespace {

@@ -1,5 +1,6 @@
 #include "assets/engine/assets_installer.h"
 
+#include "assets/engine/cache/binary_parser.h"
 #include "assets/engine/localisation/lockits_manager.h"
 #include "assets/engine/sound/i_sound_adapter.h"
 #include "assets/game/sfx.h"
@@ -7,7 +8,6 @@
 #include "core/engine/signals/sync_signals.h"
 #include "core/game/game_config.h"
 #include "platform/engine/firebase_connector.h"
-#include "state/engine/files/binary_parser.h"
 #include "support/no_windows.h"
 #include "support/stage_test.h"
 
@@ -19,7 +19,7 @@ using AssetsAtStartUp = StageTest;
 TEST_F(AssetsAtStartUp, TheGamesOwnSoundsAndAllItsLanguagesLoad) {
     container.Get<DeviceInfo>().LanguageOfRun = "ru";
     container.Bind<BootInvoker>().Order(-100);
-    container.Bind<FirebaseConnector>();
+    container.Bind<FirebaseConnector>().As<IBootAnalytics>();
     container.Bind<GameConfig>().As<IMainConfig>();
     container.Bind<BinaryParser>();
     container.Bind<NoWindows>();

@@ -1,12 +1,13 @@
 #include "assets/engine/localisation/lockits_manager.h"
 
 #include "assets/engine/assets_installer.h"
+#include "assets/engine/cache/binary_parser.h"
+#include "assets/engine/loading/content_asset_service.h"
 #include "assets/engine/loading/shipped_content.h"
 #include "core/engine/signals/sync_signals.h"
 #include "core/game/game_config.h"
 #include "kit/canvas/label.h"
 #include "kit/device/settings_store.h"
-#include "state/engine/files/binary_parser.h"
 #include "support/stage_test.h"
 
 namespace Ombrel::Tuppet {
@@ -24,7 +25,7 @@ protected:
         container.Bind<ShippedContent>(folder / "content").As<IContentDelivery>();
         container.Bind<GameConfig>().As<IMainConfig>();
         container.Bind<BinaryParser>();
-        InstallAssetService(container);
+        container.Bind<ContentAssetService>().As<IAssetService, ITextAssetSource>();
     }
 
     void Ship(std::string language, std::string_view json) {

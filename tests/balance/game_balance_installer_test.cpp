@@ -1,6 +1,6 @@
-#include "balance/game/game_balance_installer.h"
 #include "balance/game/formulas/formulas_provider.h"
-#include "balance/game/rewards/reward_template_provider.h"
+#include "balance/game/game_balance_installer.h"
+#include "economy/game/reward_templates/reward_template_provider.h"
 #include "net/scripted_server.h"
 
 namespace Ombrel::Tuppet {
@@ -10,6 +10,7 @@ using BalanceProviders = ScriptedClientTest;
 
 TEST_F(BalanceProviders, AreReadyWhenTheGameHasStartedThoughNobodyAskedForThem) {
     InstallBalanceProviders(Get<Container>());
+    Get<Container>().Bind<RewardTemplateProvider>();
     Boot();
     EXPECT_TRUE(client->HasStarted());
     EXPECT_TRUE(Get<RewardTemplateProvider>().IsInitialised());

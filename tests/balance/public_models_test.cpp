@@ -1,8 +1,10 @@
+#include "assets/engine/cache/binary_parser.h"
 #include "assets/engine/i_text_asset_source.h"
 #include "balance/engine/features/gifts_public_model.h"
 #include "balance/engine/i_balance_document_reader.h"
 #include "balance/engine/i_icon.h"
 #include "balance/engine/offers/payment_segments_public_model.h"
+#include "balance/engine/public_model_provider.h"
 #include "balance/game/events/renovation_step_public_model.h"
 #include "balance/game/formulas/speed_up_cost_public_model.h"
 #include "balance/game/items/items_public_model.h"
@@ -12,8 +14,6 @@
 #include "balance/game/units/units_public_model.h"
 #include "kit/base/json.h"
 #include "kit/base/thread_pool.h"
-#include "state/engine/files/binary_parser.h"
-#include "state/engine/public_model_provider.h"
 #include "support/balance_test.h"
 
 namespace Ombrel::Tuppet {

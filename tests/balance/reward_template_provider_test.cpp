@@ -1,7 +1,7 @@
-#include "balance/game/rewards/reward_template_provider.h"
 #include "balance/engine/rewards/random_drop_item_public_scheme.h"
 #include "balance/game/items/items_public_model.h"
 #include "balance/game/rewards/reward_template_public_model.h"
+#include "economy/game/reward_templates/reward_template_provider.h"
 #include "support/balance_test.h"
 
 namespace Ombrel::Tuppet {

@@ -81,7 +81,7 @@ protected:
     }
 
     void Start() {
-        container.Bind<FirebaseConnector>().Order(-10);
+        container.Bind<FirebaseConnector>().As<IBootAnalytics>().Order(-10);
         container.Start();
         Step();
     }
@@ -128,7 +128,7 @@ TEST_F(Boot, StartsTheGameOnceThoughSeveralChainsFindAllDone) {
 }
 
 TEST_F(Boot, WaitsForTheAnalyticsCheck) {
-    container.Bind<SlowConnector>().As<FirebaseConnector>();
+    container.Bind<SlowConnector>().As<IBootAnalytics>();
     Add<A>();
     Start();
     Step(5);

@@ -1,5 +1,5 @@
+#include "app/scene_loader.h"
 #include "core/engine/game_manager.h"
-#include "core/engine/scene_loader.h"
 #include "core/engine/signals/application_signals.h"
 #include "core/engine/user_data_remover.h"
 #include "core/game/game_config.h"

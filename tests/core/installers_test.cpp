@@ -1,7 +1,7 @@
-#include "core/engine/engine_installer.h"
+#include "app/engine_installer.h"
+#include "app/game_installer.h"
 #include "core/engine/signals/time_signals.h"
 #include "core/engine/time/time_manager.h"
-#include "core/game/game_installer.h"
 #include "support/stage_test.h"
 
 namespace Ombrel::Tuppet {

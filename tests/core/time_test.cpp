@@ -1,5 +1,6 @@
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/time_signals.h"
+#include "core/engine/time/countdown.h"
 #include "core/engine/time/time_convert_util.h"
 #include "core/engine/time/time_manager.h"
 #include "kit/canvas/text/translations.h"
@@ -114,10 +115,13 @@ TEST_F(GameClock, SurvivesAServerAtTheEndOfTime) {
     EXPECT_GE(time->LocalNextMidnight(), time->CurrentTime());
 }
 
-class Countdown : public GameClock {
+class Countdowns : public GameClock {
 protected:
+    Countdowns() { container.BindInstance(*time); }
+
     void Start(int secondsAgo, int duration) {
-        timer = time->CreateCountdownTimer(
+        timer = std::make_unique<Countdown>();
+        timer->Start(
             time->CurrentTime() - secondsAgo, duration, [this](int left) { told += Format("{0}s ", left); },
             [this](float progress) { told += Format("{0} ", progress); }, [this] { told += "done "; });
     }
@@ -125,17 +129,17 @@ protected:
     std::string Told() { return std::exchange(told, ""); }
 
     std::string told;
-    std::unique_ptr<CountdownTimer> timer;
+    std::unique_ptr<Countdown> timer;
 };
 
-TEST_F(Countdown, ReportsEachSecondAndFinishesOnce) {
+TEST_F(Countdowns, ReportsEachSecondAndFinishesOnce) {
     Start(2, 4);
     Pass(5);
     EXPECT_EQ(Told(), "2s 0.5 1s 0.75 0s 1 done ");
     EXPECT_FALSE(timer->IsPlaying());
 }
 
-TEST_F(Countdown, FinishesInsideItsCreationWhenItsEndHasPassed) {
+TEST_F(Countdowns, FinishesInsideItsStartWhenItsEndHasPassed) {
     for (const int duration : {0, 5}) {
         Start(10, duration);
         const Subscription late = timer->SubscribeToFinish([this] { told += "late "; });
@@ -144,7 +148,7 @@ TEST_F(Countdown, FinishesInsideItsCreationWhenItsEndHasPassed) {
     }
 }
 
-TEST_F(Countdown, RestartsAtTheNextSecondWhilePlayingAndAtOnceWhenStopped) {
+TEST_F(Countdowns, RestartsAtTheNextSecondWhilePlayingAndAtOnceWhenStopped) {
     Start(0, 2);
     Told();
     timer->Restart(time->CurrentTime(), 4);
@@ -160,7 +164,7 @@ TEST_F(Countdown, RestartsAtTheNextSecondWhilePlayingAndAtOnceWhenStopped) {
     EXPECT_EQ(Told(), "1s 0 0s 1 done ");
 }
 
-TEST_F(Countdown, MayBeDestroyedOrShortenedByItsOwnCallback) {
+TEST_F(Countdowns, MayBeDestroyedOrShortenedByItsOwnCallback) {
     Start(0, 2);
     subscriptions += timer->SubscribeToTick([this](int left) {
         if (left == 1) timer.reset();
@@ -178,9 +182,31 @@ TEST_F(Countdown, MayBeDestroyedOrShortenedByItsOwnCallback) {
     EXPECT_EQ(Told(), "9s 0s 1 done ");
 }
 
-TEST_F(Countdown, RunsToADate) {
-    EXPECT_EQ(time->CreateCountdownTimer(time->CurrentDateTime() + 2500ms, nullptr)->TimeLeft(), 2);
-    EXPECT_THROW(std::ignore = time->CreateCountdownTimer(DateTime(2200, 1, 1), nullptr), std::overflow_error);
+TEST_F(Countdowns, AQueueCatchesUpAfterAnAbsenceAndGoesOn) {
+    Countdown craft;
+    int finished = 0, seenByOnlooker = 0;
+    subscriptions += craft.SubscribeToFinish([&] { ++seenByOnlooker; });
+    std::function<void(int)> startAt = [&](int start) {
+        craft.Start(start, 10, [&, start] {
+            ++finished;
+            startAt(start + 10);
+        });
+    };
+
+    startAt(time->CurrentTime() - 35);
+    EXPECT_EQ(finished, 3);
+    EXPECT_EQ(craft.TimeLeft(), 5);
+    Pass(5);
+    EXPECT_EQ(finished, 4);
+    EXPECT_EQ(seenByOnlooker, 4);
+    EXPECT_TRUE(craft.IsPlaying());
+}
+
+TEST_F(Countdowns, RunsToADate) {
+    Countdown event;
+    event.StartUntil(time->CurrentDateTime() + 2500ms);
+    EXPECT_EQ(event.TimeLeft(), 2);
+    EXPECT_THROW(event.StartUntil(DateTime(2200, 1, 1)), std::overflow_error);
 }
 
 /// A key reads as itself, followed by its values.

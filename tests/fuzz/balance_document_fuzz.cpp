@@ -1,8 +1,8 @@
 // Changing bytes at random seldom leaves JSON, and the whole document takes too long to read. So an input "WAY|VALUE"
 // changes a small sample of the real one: the way's first byte picks the sample, each further byte a member one level
 // deeper, and the value replaces what is found there. An input without a way is a document by itself.
+#include "assets/engine/cache/cached_public_model.h"
 #include "balance/engine/balance_installer.h"
-#include "balance/engine/cached_public_model.h"
 #include "balance/game/game_balance_installer.h"
 #include "balance/game/super_public_scheme.h"
 #include "core/game/game_config.h"

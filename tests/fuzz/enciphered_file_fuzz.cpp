@@ -1,5 +1,5 @@
+#include "assets/engine/cache/cryptography_parser.h"
 #include "kit/base/json.h"
-#include "state/engine/files/cryptography_parser.h"
 
 using namespace Ombrel::Engine;
 

@@ -2,8 +2,8 @@
 
 #include "core/engine/signals/sync_signals.h"
 #include "core/engine/signals/time_signals.h"
-#include "net/engine/connection_windows.h"
 #include "net/scripted_server.h"
+#include "ui/windows/engine/connection_windows.h"
 
 namespace Ombrel::Engine {
 class PopUpWindowBehaviour;

@@ -9,7 +9,6 @@
 #include "kit/base/thread_pool.h"
 #include "net/engine/auth/auth_model.h"
 #include "net/engine/auth/auth_service.h"
-#include "net/engine/connection_windows.h"
 #include "net/engine/http/friends_responses.h"
 #include "net/engine/http/http_service.h"
 #include "net/engine/socket/socket_service.h"
@@ -23,6 +22,7 @@
 #include "support/headless_client.h"
 #include "support/kit_test.h"
 #include "support/real_time.h"
+#include "ui/windows/engine/connection_windows.h"
 
 namespace Ombrel::Tuppet {
 namespace {

@@ -2,12 +2,12 @@
 #include "core/engine/signals/sync_signals.h"
 #include "kit/device/settings_store.h"
 #include "net/engine/auth/auth_service.h"
-#include "net/engine/connection_windows.h"
 #include "net/engine/http/http_service.h"
 #include "net/scripted_server.h"
 #include "state/engine/friends/friend_private_save_model.h"
 #include "state/engine/runtime_model_provider.h"
 #include "state/game/player_model.h"
+#include "ui/windows/engine/connection_windows.h"
 
 namespace Ombrel::Engine {
 class ForcedWindowBehaviour;

@@ -1,4 +1,4 @@
-#include "state/engine/files/binary_parser.h"
+#include "assets/engine/cache/binary_parser.h"
 #include "support/balance_test.h"
 
 namespace Ombrel::Tuppet {

@@ -1,7 +1,7 @@
+#include "assets/engine/cache/binary_parser.h"
 #include "core/engine/main_config.h"
 #include "core/engine/signals/sync_signals.h"
 #include "net/engine/sync/i_sync_service.h"
-#include "state/engine/files/binary_parser.h"
 #include "state/engine/local/base_private_model.h"
 #include "state/engine/local/private_model_provider.h"
 #include "state/engine/local/saving_scheduler.h"
@@ -41,7 +41,7 @@ struct MockSyncService : ISyncService {
 class LocalModels : public StateTest {
 protected:
     LocalModels() {
-        container.BindInstance(server).As<ISyncService>();
+        container.BindInstance(server).As<IStoredModelSource>();
         container.Bind<BinaryParser>();
         container.Bind<Diary>().As<IPrivateModel>();
         container.Bind<PrivateModelProvider>();

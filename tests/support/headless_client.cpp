@@ -49,7 +49,7 @@ void HeadlessClient::BindDevice(const Path& dataFolder) {
     _container.BindInstance(Signals);
     _container.Bind<Files>();
     _container.Bind<SystemClock>().As<Clock>();
-    _container.Bind<Random>();
+    if (!_container.Has<Random>()) _container.Bind<Random>();
     _container.Bind<DeviceInfo>(DeviceInfo{.DataFolder = dataFolder, .AppVersion = "1.2.3"});
     _container.Bind<SettingsStore>(dataFolder / "settings.json", std::cref(Get<Files>()));
     _container.Bind<Translations>();
@@ -58,7 +58,7 @@ void HeadlessClient::BindDevice(const Path& dataFolder) {
 void HeadlessClient::BindGame(const std::string& serverUrl) {
     _container.Bind<DebugOptions>(DebugOptions{.ExtendedLogHTTP = true});
     _container.Bind<BootInvoker>().Order(-100);
-    _container.Bind<FirebaseConnector>().Order(-10);
+    _container.Bind<FirebaseConnector>().As<IBootAnalytics>().Order(-10);
     _container.Bind<GameConfig>(GameSettings{.BackendUrl = serverUrl}).As<IMainConfig, IAnalyticsConfig>();
     _container.Bind<TimeManager>().Eager();
     _container.Bind<NoWindows>();
@@ -71,7 +71,7 @@ void HeadlessClient::BindGame(const std::string& serverUrl) {
     InstallPrivateModels(_container);
     InstallSyncManager(_container);
     InstallNetServices(_container);
-    _container.Bind<SyncService>().As<ISyncService>();
+    _container.Bind<SyncService>().As<ISyncService, IStoredModelSource>();
 }
 
 std::vector<std::string> HeadlessClient::WindowNames() const {

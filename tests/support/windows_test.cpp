@@ -1,19 +1,19 @@
 #include "support/windows_test.h"
 
 #include "assets/engine/assets_installer.h"
+#include "assets/engine/cache/binary_parser.h"
 #include "assets/game/sfx.h"
 #include "core/engine/boot/boot_invoker.h"
 #include "core/engine/game_manager.h"
 #include "core/game/game_config.h"
 #include "platform/engine/firebase_connector.h"
-#include "state/engine/files/binary_parser.h"
 #include "ui/windows/engine/windows_installer.h"
 
 namespace Ombrel::Tuppet {
 
 WindowsTest::WindowsTest() : StageTest(640, 360) {
     container.Bind<BootInvoker>().Order(-100);
-    container.Bind<FirebaseConnector>().Order(-10);
+    container.Bind<FirebaseConnector>().As<IBootAnalytics>().Order(-10);
     container.Bind<GameConfig>().As<IMainConfig, IGameInfo>();
     container.Bind<GameManager>().As<IGameManager>();
     container.Bind<BinaryParser>();

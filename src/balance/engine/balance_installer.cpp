@@ -1,5 +1,6 @@
 #include "balance/engine/balance_installer.h"
 
+#include "assets/engine/cache/binary_parser.h"
 #include "balance/engine/bind_public_model.h"
 #include "balance/engine/events/events_public_model.h"
 #include "balance/engine/events/rating_events_public_model.h"
@@ -18,8 +19,7 @@
 #include "balance/engine/progress/achievements_public_model.h"
 #include "balance/engine/progress/triggers_public_model.h"
 #include "balance/engine/progress/tutorials_public_model.h"
-#include "state/engine/files/binary_parser.h"
-#include "state/engine/public_model_provider.h"
+#include "balance/engine/public_model_provider.h"
 
 namespace Ombrel::Engine {
 

@@ -2,9 +2,9 @@
 
 #include <memory>
 
-#include "balance/engine/cached_public_model.h"
+#include "assets/engine/cache/cached_public_model.h"
+#include "assets/engine/cache/scheme_reading.h"
 #include "balance/engine/i_super_public_scheme.h"
-#include "balance/engine/scheme_reading.h"
 
 namespace Ombrel::Engine {
 
@@ -16,30 +16,21 @@ namespace Ombrel::Engine {
 ///         CropsPublicModel() : BasePublicModel(CropsSection) {}
 ///     };
 ///
-/// Content never changes once it is read, and pointers into it stay good for as long as the model lives. All that
-/// `Unpack` adds must be among the scheme's fields or follow from them, so that the cache gives it back.
+/// All that `Unpack` adds must be among the scheme's fields or follow from them, so that the cache gives it back.
 template <class Scheme>
-class BasePublicModel : public CachedPublicModel {
+class BasePublicModel : public TypedPublicModel<Scheme> {
 public:
-    /// An empty scheme until the model has content.
-    const Scheme& Content() const {
-        static const Scheme empty{};
-        return HasContent() ? *static_cast<const Scheme*>(Newest().get()) : empty;
-    }
-
-    /// Replaces the content and rewrites the cache in the background. Null changes nothing.
-    void Update(std::shared_ptr<const Scheme> content) { Replace(std::move(content)); }
-
-    void Merge(const ISuperPublicScheme& document) final { Update(Unpack(document)); }
+    void Merge(const ISuperPublicScheme& document) final { this->Update(Unpack(document)); }
 
 protected:
     /// The data name is the section's key, unless another is given.
     explicit BasePublicModel(const Section<Scheme>& section, std::string_view dataName = {})
-        : CachedPublicModel({std::string(dataName.empty() ? section.Key : dataName)}, section.Coding),
+        : TypedPublicModel<Scheme>({std::string(dataName.empty() ? section.Key : dataName)}, section.Coding),
           _section(&section) {}
 
     /// For a model without a section of its own: it overrides `Unpack`, or is fed through `Update`.
-    explicit BasePublicModel(PublicModelFiles names) : CachedPublicModel(std::move(names), SchemeCodecOf<Scheme>) {}
+    explicit BasePublicModel(PublicModelFiles names)
+        : TypedPublicModel<Scheme>(std::move(names), SchemeCodecOf<Scheme>) {}
 
     /// The new content, or null to keep the old. A model that filters or joins sections builds a copy here.
     virtual std::shared_ptr<const Scheme> Unpack(const ISuperPublicScheme& document) const {

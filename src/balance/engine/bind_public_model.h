@@ -1,6 +1,6 @@
 #pragma once
 
-#include "balance/engine/i_public_model.h"
+#include "assets/engine/cache/i_public_model.h"
 #include "kit/base/container.h"
 
 namespace Ombrel::Engine {

@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-#include "balance/engine/scheme_reading.h"
+#include "assets/engine/cache/scheme_reading.h"
 
 namespace Ombrel::Engine {
 

@@ -46,7 +46,6 @@
 #include "balance/game/progress/daily_tasks_public_model.h"
 #include "balance/game/progress/daily_tasks_rewards_public_model.h"
 #include "balance/game/progress/levels_balance_public_model.h"
-#include "balance/game/rewards/reward_template_provider.h"
 #include "balance/game/rewards/reward_template_public_model.h"
 #include "balance/game/town/crops_public_model.h"
 #include "balance/game/town/farm_public_model.h"
@@ -118,7 +117,6 @@ void InstallGamePublicModels(Container& container) {
 
 void InstallBalanceProviders(Container& container) {
     container.Bind<FormulasProvider>().As<IFormulasProvider>();
-    container.Bind<RewardTemplateProvider>().As<IRewardTemplateProvider>();
     container.Bind<OfferRewards>();
 }
 

@@ -72,6 +72,8 @@ void* Container::Resolve(TypeId type, bool isRequired) {
 }
 
 Container::Binding& Container::Add(TypeId type, std::function<std::shared_ptr<void>()> make) {
+    if (std::ranges::find(_bindings, type, &Binding::Type) != _bindings.end())
+        throw std::logic_error(Format("{0} is bound twice", type->Name));
     return _bindings.emplace_back(type, std::move(make));
 }
 

@@ -78,6 +78,7 @@ public:
     static Container* Current();
 
     /// `T` will be made with these arguments, which are kept as copies until then (`std::ref` keeps a reference).
+    /// Binding a class twice throws `std::logic_error`.
     template <class T, class... Args>
     Binder<T> Bind(Args... args) {
         return BindFactory<T>([... args = std::move(args)] { return std::make_shared<T>(args...); });

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "core/engine/debug_options.h"
 #include "kit/base/inject.h"
 #include "kit/base/log.h"
-#include "tools/engine/debug_options.h"
 
 namespace Ombrel::Engine {
 

@@ -4,7 +4,7 @@
 #include "state/engine/orders/delivery_order_data.h"
 
 namespace Ombrel::Engine {
-class CountdownTimer;
+class Countdown;
 }
 
 namespace Ombrel::Tuppet {
@@ -40,7 +40,7 @@ public:
     void LoadBox(int userId);
 
     /// Not stored.
-    std::shared_ptr<CountdownTimer> Timer;
+    std::shared_ptr<Countdown> Timer;
 };
 
 }  // namespace Ombrel::Tuppet

@@ -3,7 +3,7 @@
 #include "state/engine/base_runtime_model.h"
 
 namespace Ombrel::Engine {
-class CountdownTimer;
+class Countdown;
 }
 
 namespace Ombrel::Tuppet {
@@ -41,7 +41,7 @@ public:
     }
 
     /// Not stored.
-    std::shared_ptr<CountdownTimer> Timer;
+    std::shared_ptr<Countdown> Timer;
 };
 
 }  // namespace Ombrel::Tuppet

@@ -5,7 +5,8 @@
 namespace Ombrel::Engine {
 
 LockitPublicModel::LockitPublicModel(std::string languageCode)
-    : BasePublicModel({.DataName = std::move(languageCode), .Folder = "LocalesData/", .ContainsInBuild = true}) {}
+    : TypedPublicModel({.DataName = std::move(languageCode), .Folder = "LocalesData/", .ContainsInBuild = true},
+                       SchemeCodecOf<LockitPublicScheme>) {}
 
 std::string LockitPublicModel::Translate(std::string_view localeKey, const std::vector<std::string>& values) const {
     if (localeKey.empty() || !HasContent()) return {};

@@ -1,19 +1,21 @@
 #pragma once
 
+#include "assets/engine/cache/cached_public_model.h"
 #include "assets/engine/localisation/lockit_public_scheme.h"
-#include "balance/engine/base_public_model.h"
 #include "kit/canvas/text/translations.h"
 
 namespace Ombrel::Engine {
 
 /// The texts of one language. It is cached like a balance table and has a shipped copy, but takes nothing from the
 /// balance document: the server's texts come through `Update`.
-class LockitPublicModel : public BasePublicModel<LockitPublicScheme>, public ITextSource {
+class LockitPublicModel : public TypedPublicModel<LockitPublicScheme>, public ITextSource {
 public:
     /// The code names its files, so it must have been checked.
     explicit LockitPublicModel(std::string languageCode);
 
     const std::string& LanguageCode() const { return DataName(); }
+
+    void Merge(const ISuperPublicScheme&) override {}
 
     /// The key's text after `ToRichText`. A missing or empty text shows as a note that names the key; an empty key,
     /// or a table without content, gives the empty text.

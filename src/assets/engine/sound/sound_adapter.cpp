@@ -2,6 +2,7 @@
 
 #include "assets/engine/i_text_asset_source.h"
 #include "assets/engine/sound/base_sfx.h"
+#include "core/engine/boot/boot_needs.h"
 #include "core/engine/signals/boot_signals.h"
 #include "kit/base/json.h"
 #include "kit/base/random.h"
@@ -10,7 +11,6 @@
 #include "kit/canvas/pointer/canvas_pointers.h"
 #include "kit/device/settings_store.h"
 #include "kit/scene/motion/tween.h"
-#include "ui/windows/engine/i_window_manager.h"
 
 namespace Ombrel::Engine {
 namespace {
@@ -21,7 +21,7 @@ constexpr double RepeatSeconds = 0.1;
 
 }  // namespace
 
-BootDependencies SoundAdapter::Dependencies() const { return DependsOn<IWindowManager>(); }
+BootDependencies SoundAdapter::Dependencies() const { return DependsOn<IWindowsReady>(); }
 
 Task<> SoundAdapter::InitializeAsync() {
     _loadingScreenClosed = _signals->On<OnLoadingScreenClosedSignal>([this] { OnLoadingScreenClosed(); });

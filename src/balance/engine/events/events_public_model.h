@@ -1,8 +1,8 @@
 #pragma once
 
+#include "balance/engine/linked_schemes.h"
 #include "balance/engine/server_filter.h"
 #include "kit/base/date_time.h"
-#include "state/engine/orders/linked_schemes.h"
 
 namespace Ombrel::Engine {
 

@@ -4,7 +4,7 @@
 #include "balance/engine/missions/filter_public_scheme.h"
 #include "balance/engine/missions/logic_function.h"
 #include "balance/engine/selection.h"
-#include "flow/engine/trigger_entity.h"
+#include "core/engine/signals/values/trigger_entity.h"
 
 namespace Ombrel::Engine {
 

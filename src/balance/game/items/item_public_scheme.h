@@ -1,8 +1,8 @@
 #pragma once
 
+#include "balance/engine/linked_schemes.h"
 #include "balance/game/items/item_balance_config.h"
 #include "balance/game/items/item_type.h"
-#include "state/engine/orders/linked_schemes.h"
 
 namespace Ombrel::Tuppet {
 

@@ -3,7 +3,7 @@
 #include "balance/engine/base_public_model.h"
 #include "balance/engine/i_icon.h"
 #include "balance/engine/selection.h"
-#include "map/engine/chunk_type.h"
+#include "core/engine/signals/values/chunk_type.h"
 
 namespace Ombrel::Tuppet {
 

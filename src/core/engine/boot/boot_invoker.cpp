@@ -2,10 +2,10 @@
 
 #include <cxxabi.h>
 
+#include "core/engine/boot/boot_needs.h"
 #include "core/engine/boot/essential_bootable.h"
 #include "core/engine/signals/boot_signals.h"
 #include "kit/base/waits.h"
-#include "platform/engine/firebase_connector.h"
 
 namespace Ombrel::Engine {
 namespace {

@@ -8,7 +8,7 @@
 
 namespace Ombrel::Engine {
 
-class FirebaseConnector;
+class IBootAnalytics;
 struct BootRegistrationSignal;
 
 /// Runs the start-up: prepares each registered bootable as soon as all that it depends on is prepared. It ends with
@@ -44,7 +44,7 @@ private:
     void Fail();
 
     Inject<SignalBus> _signals;
-    Inject<FirebaseConnector> _analytics;
+    Inject<IBootAnalytics> _analytics;
     BootRegister _items;
     std::optional<LoadingStatusObserver> _observer;
     std::optional<std::string> _failureReason;

@@ -3,10 +3,10 @@
 #include <optional>
 #include <string>
 
+#include "core/engine/signals/values/camera_state.h"
 #include "kit/base/completion.h"
 #include "kit/base/geometry.h"
 #include "kit/base/ref.h"
-#include "map/engine/camera_state.h"
 
 namespace Ombrel::Kit {
 class SceneObject;

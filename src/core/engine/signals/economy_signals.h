@@ -3,10 +3,10 @@
 
 #include <memory>
 
+#include "core/engine/signals/values/hud_state.h"
 #include "core/engine/utility/item_pairs.h"
 #include "kit/base/geometry.h"
 #include "kit/base/ref.h"
-#include "ui/components/engine/hud_state.h"
 
 namespace Ombrel::Engine {
 

@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "flow/engine/trigger_entity.h"
+#include "core/engine/signals/values/trigger_entity.h"
 #include "kit/base/ref.h"
 
 namespace Ombrel::Kit {

@@ -4,9 +4,9 @@
 #include <string>
 #include <vector>
 
+#include "core/engine/signals/values/hud_state.h"
 #include "kit/base/geometry.h"
 #include "kit/base/ref.h"
-#include "ui/components/engine/hud_state.h"
 
 namespace Ombrel::Kit {
 class SceneObject;

@@ -1,8 +1,8 @@
 // What the player's fingers do on the map.
 #pragma once
 
+#include "core/engine/signals/values/input_game_state.h"
 #include "kit/base/geometry.h"
-#include "map/engine/input_game_state.h"
 
 namespace Ombrel::Engine {
 

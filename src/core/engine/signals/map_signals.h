@@ -5,8 +5,8 @@
 #include <memory>
 #include <string>
 
+#include "core/engine/signals/values/location_mode.h"
 #include "kit/base/geometry.h"
-#include "map/engine/location_mode.h"
 
 namespace Ombrel::Engine {
 

@@ -4,7 +4,7 @@
 #include <memory>
 #include <string>
 
-#include "platform/engine/purchase_error_code.h"
+#include "core/engine/signals/values/purchase_error_code.h"
 
 namespace Ombrel::Engine {
 

@@ -3,8 +3,8 @@
 #include <memory>
 #include <optional>
 
+#include "core/engine/signals/values/reward_params.h"
 #include "core/engine/utility/item_pairs.h"
-#include "economy/engine/reward_params.h"
 #include "kit/base/ref.h"
 #include "kit/base/type_id.h"
 

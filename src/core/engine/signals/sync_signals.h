@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "platform/engine/auth_update_type.h"
+#include "core/engine/signals/values/auth_update_type.h"
 
 namespace Ombrel::Engine {
 

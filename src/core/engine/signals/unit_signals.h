@@ -3,7 +3,7 @@
 
 #include <string>
 
-#include "features/trade/engine/order_state.h"
+#include "core/engine/signals/values/order_state.h"
 #include "kit/base/ref.h"
 
 namespace Ombrel::Engine {

@@ -4,8 +4,8 @@
 #include <memory>
 #include <string>
 
+#include "core/engine/signals/values/base_window_params.h"
 #include "kit/base/color.h"
-#include "ui/windows/engine/base_window_params.h"
 
 namespace Ombrel::Engine {
 

@@ -1,11 +1,11 @@
 #include "core/engine/time/time_manager.h"
 
+#include "core/engine/debug_options.h"
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/time_signals.h"
 #include "kit/base/clock.h"
 #include "kit/base/frame_loop.h"
-#include "tools/engine/debug_options.h"
 
 namespace Ombrel::Engine {
 namespace {
@@ -48,27 +48,6 @@ DateTime TimeManager::UnixTimestampToDateTime(double seconds) {
 
 double TimeManager::DateTimeToUnixTimestamp(DateTime dateTime) {
     return TotalSeconds(dateTime - DateTime::FromUnixSeconds(0));
-}
-
-std::unique_ptr<CountdownTimer> TimeManager::CreateCountdownTimer(int startTime, int duration,
-                                                                  CountdownTimer::TickCallback tick,
-                                                                  CountdownTimer::ProgressCallback progress,
-                                                                  CountdownTimer::FinishCallback finish) {
-    return std::make_unique<CountdownTimer>(*this, *_signals, startTime, duration, std::move(tick), std::move(progress),
-                                            std::move(finish));
-}
-
-std::unique_ptr<CountdownTimer> TimeManager::CreateCountdownTimer(int startTime, int duration,
-                                                                  CountdownTimer::FinishCallback finish) {
-    return CreateCountdownTimer(startTime, duration, nullptr, nullptr, std::move(finish));
-}
-
-std::unique_ptr<CountdownTimer> TimeManager::CreateCountdownTimer(DateTime endDate,
-                                                                  CountdownTimer::FinishCallback finish) {
-    const double duration = TotalSeconds(endDate - CurrentDateTime());
-    if (std::abs(duration) > std::numeric_limits<int>::max())
-        throw std::overflow_error(Format("{0} is too far away for a countdown", endDate.ToText()));
-    return CreateCountdownTimer(_currentTime, RoundEven(duration), std::move(finish));
 }
 
 // The device's uptime, because frames miss a suspension; plus what the time scale has added or held back.

@@ -1,11 +1,9 @@
 #pragma once
 
-#include <memory>
-
-#include "core/engine/time/countdown_timer.h"
 #include "kit/base/date_time.h"
 #include "kit/base/inject.h"
 #include "kit/base/lifecycle.h"
+#include "kit/base/signal_bus.h"
 
 namespace Ombrel::Kit {
 class Clock;
@@ -49,17 +47,6 @@ public:
     /// Both keep fractions of a second.
     static DateTime UnixTimestampToDateTime(double seconds);
     static double DateTimeToUnixTimestamp(DateTime dateTime);
-
-    /// The timer is playing, and stops with its owner. One whose end has passed finishes inside this call.
-    [[nodiscard]] std::unique_ptr<CountdownTimer> CreateCountdownTimer(int startTime, int duration,
-                                                                       CountdownTimer::TickCallback tick,
-                                                                       CountdownTimer::ProgressCallback progress,
-                                                                       CountdownTimer::FinishCallback finish);
-    [[nodiscard]] std::unique_ptr<CountdownTimer> CreateCountdownTimer(int startTime, int duration,
-                                                                       CountdownTimer::FinishCallback finish);
-    /// Throws `std::overflow_error` for a date that is 68 years or more away.
-    [[nodiscard]] std::unique_ptr<CountdownTimer> CreateCountdownTimer(DateTime endDate,
-                                                                       CountdownTimer::FinishCallback finish);
 
 private:
     TimeSpan Elapsed() const;

@@ -1,12 +1,12 @@
 #include "net/engine/auth/auth_manager.h"
 
+#include "core/engine/boot/boot_needs.h"
 #include "core/engine/signals/sync_signals.h"
 #include "net/engine/auth/auth_service.h"
-#include "ui/windows/engine/i_window_manager.h"
 
 namespace Ombrel::Engine {
 
-BootDependencies AuthManager::Dependencies() const { return DependsOn<IWindowManager>(); }
+BootDependencies AuthManager::Dependencies() const { return DependsOn<IWindowsReady>(); }
 
 void AuthManager::Initialize() {
     BaseAsyncBootable::Initialize();

@@ -2,9 +2,9 @@
 
 #include <boost/algorithm/hex.hpp>
 
+#include "assets/engine/cache/cryptography_parser.h"
 #include "kit/device/device_info.h"
 #include "net/engine/guid.h"
-#include "state/engine/files/cryptography_parser.h"
 
 namespace Ombrel::Engine {
 

@@ -6,9 +6,9 @@
 #include "kit/base/random.h"
 #include "kit/base/signal_bus.h"
 #include "kit/base/waits.h"
-#include "net/engine/connection_windows.h"
 #include "net/engine/http/internet_reachability_service.h"
 #include "net/engine/profile_deleted_signal.h"
+#include "ui/windows/engine/connection_windows.h"
 
 namespace Ombrel::Engine {
 namespace {

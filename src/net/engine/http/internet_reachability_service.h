@@ -2,9 +2,9 @@
 
 #include <chrono>
 
+#include "core/engine/signals/values/net_verification_result.h"
 #include "kit/base/inject.h"
 #include "kit/device/network/http_client.h"
-#include "net/engine/http/net_verification_result.h"
 #include "net/engine/verbose_log.h"
 
 namespace Ombrel::Engine {

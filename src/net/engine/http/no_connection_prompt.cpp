@@ -3,8 +3,8 @@
 #include "core/engine/signals/window_signals.h"
 #include "kit/base/signal_bus.h"
 #include "kit/base/waits.h"
-#include "net/engine/connection_windows.h"
 #include "net/engine/http/internet_reachability_service.h"
+#include "ui/windows/engine/connection_windows.h"
 
 namespace Ombrel::Engine {
 namespace {

@@ -1,5 +1,6 @@
 #include "net/engine/socket/socket_service.h"
 
+#include "core/engine/boot/boot_needs.h"
 #include "core/engine/main_config.h"
 #include "core/engine/signals/application_signals.h"
 #include "core/engine/signals/sync_signals.h"
@@ -7,11 +8,10 @@
 #include "kit/device/network/socket_io_client.h"
 #include "net/engine/auth/auth_manager.h"
 #include "net/engine/auth/auth_service.h"
-#include "net/engine/connection_windows.h"
 #include "net/engine/guid.h"
 #include "net/engine/http/http_service.h"
 #include "net/engine/profile_deleted_signal.h"
-#include "ui/windows/engine/i_window_manager.h"
+#include "ui/windows/engine/connection_windows.h"
 
 namespace Ombrel::Engine {
 namespace {
@@ -27,7 +27,7 @@ SocketService::SocketService() : _sessionId(NewGuid()) {
 
 SocketService::~SocketService() = default;
 
-BootDependencies SocketService::Dependencies() const { return DependsOn<AuthManager, IWindowManager>(); }
+BootDependencies SocketService::Dependencies() const { return DependsOn<AuthManager, IWindowsReady>(); }
 
 Task<> SocketService::InitializeAsync() {
     _client = std::make_unique<SocketIoClient>(*_socket, _config->SocketUrl(), [this] {

@@ -2,6 +2,7 @@
 
 #include "kit/base/task.h"
 #include "net/engine/sync/sync_responses.h"
+#include "state/engine/local/i_stored_model_source.h"
 
 namespace Ombrel::Engine {
 
@@ -10,10 +11,8 @@ inline constexpr auto SyncAtKey = "SyncAt";
 
 /// The calls that carry the player's state to the server and back. Failures of the network are dealt with below; a
 /// task throws only when a reply is of no use.
-class ISyncService {
+class ISyncService : public IStoredModelSource {
 public:
-    virtual ~ISyncService() = default;
-
     /// `changes` maps data names to the changed keys and values of their models.
     virtual Task<SyncPushHttpResponce> PushAsync(Value::Map changes) = 0;
 
@@ -32,9 +31,6 @@ public:
     /// The account `newUserId` keeps the game and the social id.
     virtual Task<ReplaceProgressHttpResponse> ReplaceProgress(std::string idName, std::string id, int oldUserId,
                                                               int newUserId) = 0;
-
-    /// One model's stored values; empty when there are none.
-    virtual Task<Value::Map> PullPrivateModelAsync(std::string dataName) = 0;
 
     virtual Task<HttpBooleanResponse> DeleteProfile(int userId) = 0;
 

@@ -3,10 +3,10 @@
 #include "core/engine/signals/sync_signals.h"
 #include "kit/base/completion.h"
 #include "kit/base/signal_bus.h"
-#include "net/engine/connection_windows.h"
 #include "net/engine/sync/i_sync_service.h"
 #include "state/engine/player/base_player_model.h"
 #include "state/engine/runtime_model_provider.h"
+#include "ui/windows/engine/connection_windows.h"
 
 namespace Ombrel::Engine {
 

@@ -1,5 +1,6 @@
 #include "net/engine/sync/sync_manager.h"
 
+#include "balance/engine/public_model_provider.h"
 #include "core/engine/signals/application_signals.h"
 #include "core/engine/signals/boot_signals.h"
 #include "core/engine/signals/window_signals.h"
@@ -7,11 +8,10 @@
 #include "kit/base/waits.h"
 #include "net/engine/auth/auth_manager.h"
 #include "net/engine/auth/auth_service.h"
-#include "net/engine/connection_windows.h"
 #include "net/engine/profile_deleted_signal.h"
 #include "net/engine/sync/i_sync_service.h"
-#include "state/engine/public_model_provider.h"
 #include "state/engine/runtime_model_provider.h"
+#include "ui/windows/engine/connection_windows.h"
 
 namespace Ombrel::Engine {
 

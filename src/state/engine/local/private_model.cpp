@@ -1,10 +1,10 @@
 #include "state/engine/local/private_model.h"
 
+#include "assets/engine/cache/binary_parser.h"
 #include "core/engine/main_config.h"
 #include "core/engine/signals/sync_signals.h"
 #include "kit/base/signal_bus.h"
 #include "kit/base/waits.h"
-#include "state/engine/files/binary_parser.h"
 #include "state/engine/local/saving_scheduler.h"
 #include "state/engine/local/saving_trace.h"
 

@@ -1,7 +1,7 @@
 #include "state/engine/local/private_model_provider.h"
 
 #include "kit/base/reader.h"
-#include "net/engine/sync/i_sync_service.h"
+#include "state/engine/local/i_stored_model_source.h"
 #include "state/engine/local/private_model.h"
 #include "state/engine/player_identity.h"
 

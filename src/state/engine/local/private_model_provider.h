@@ -8,7 +8,7 @@ namespace Ombrel::Engine {
 
 class IPlayerIdentity;
 class IPrivateModel;
-class ISyncService;
+class IStoredModelSource;
 
 /// What the `RuntimeModelProvider` is to a game that keeps the player's state in files. A model whose file is missing
 /// or damaged is fetched from the server, and set up anew when the server has none either.
@@ -26,7 +26,7 @@ private:
 
     Inject<Container> _container;
     Inject<IPlayerIdentity> _identity;
-    Inject<ISyncService> _sync;
+    Inject<IStoredModelSource> _sync;
 };
 
 }  // namespace Ombrel::Engine

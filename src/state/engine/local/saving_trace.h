@@ -1,7 +1,7 @@
 #pragma once
 
+#include "core/engine/debug_options.h"
 #include "kit/base/log.h"
-#include "tools/engine/debug_options.h"
 
 namespace Ombrel::Engine {
 

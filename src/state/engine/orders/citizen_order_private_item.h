@@ -4,7 +4,7 @@
 
 namespace Ombrel::Engine {
 
-class CountdownTimer;
+class Countdown;
 
 /// The slot of an order that a character shows at a house.
 struct CitizenOrderPrivateItem : OpenedOrderPrivateItem {
@@ -20,7 +20,7 @@ struct CitizenOrderPrivateItem : OpenedOrderPrivateItem {
     int UnitInstance = 0;
 
     /// Not stored.
-    std::shared_ptr<CountdownTimer> Timer;
+    std::shared_ptr<Countdown> Timer;
 };
 RECORD_DERIVED(CitizenOrderPrivateItem, OpenedOrderPrivateItem, Character, UnitInstance)
 

@@ -2,8 +2,8 @@
 
 #include <vector>
 
+#include "core/engine/signals/values/order_state.h"
 #include "core/engine/utility/item_pairs.h"
-#include "features/trade/engine/order_state.h"
 
 namespace Ombrel::Engine {
 

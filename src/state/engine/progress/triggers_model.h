@@ -1,6 +1,6 @@
 #pragma once
 
-#include "flow/engine/trigger_entity.h"
+#include "core/engine/signals/values/trigger_entity.h"
 #include "state/engine/base_runtime_model.h"
 
 namespace Ombrel::Engine {

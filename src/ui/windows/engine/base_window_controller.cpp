@@ -5,9 +5,9 @@
 #include "core/engine/game_manager.h"
 #include "core/engine/signals/input_signals.h"
 #include "core/engine/signals/window_signals.h"
-#include "flow/engine/ui_tutorial_target.h"
 #include "kit/canvas/image.h"
 #include "kit/scene/templates/component_types.h"
+#include "ui/components/engine/ui_tutorial_target.h"
 
 namespace Ombrel::Engine {
 

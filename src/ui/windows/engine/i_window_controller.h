@@ -1,7 +1,7 @@
 #pragma once
 
+#include "core/engine/signals/values/base_window_params.h"
 #include "kit/scene/component.h"
-#include "ui/windows/engine/base_window_params.h"
 
 namespace Ombrel::Engine {
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/engine/boot/boot_needs.h"
 #include "kit/base/waits.h"
 #include "ui/windows/engine/window_manager_model.h"
 
@@ -13,12 +14,10 @@ namespace Ombrel::Engine {
 ///
 ///     _signals->Fire(OpenWindowSignal{"OptionsWindow"});
 ///
-/// Bootables that may open a window during the start-up depend on it. What is not found is null; `T` may be a
-/// controller's class or an interface; "open" includes windows that are hidden or closing.
-class IWindowManager {
+/// Bootables that may open a window during the start-up depend on `IWindowsReady`. What is not found is null; `T` may
+/// be a controller's class or an interface; "open" includes windows that are hidden or closing.
+class IWindowManager : public IWindowsReady {
 public:
-    virtual ~IWindowManager() = default;
-
     /// The canvas of all windows, and the object on it below which they hang. Both throw before the start-up made them.
     virtual Canvas& GUI() const = 0;
     virtual SceneObject& GUITransform() const = 0;

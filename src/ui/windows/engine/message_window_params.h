@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "ui/windows/engine/base_window_params.h"
+#include "core/engine/signals/values/base_window_params.h"
 
 namespace Ombrel::Engine {
 

@@ -11,8 +11,8 @@
 #include "kit/canvas/image.h"
 #include "kit/device/input.h"
 #include "kit/scene/stage.h"
-#include "net/engine/connection_windows.h"
 #include "ui/windows/engine/behaviours/base_window_behaviour.h"
+#include "ui/windows/engine/connection_windows.h"
 #include "ui/windows/engine/controllers/exit_game_windows.h"
 
 namespace Ombrel::Engine {

@@ -1,7 +1,7 @@
 // What the game's windows about the server derive from. Their names and parameters are the network code's.
 #pragma once
 
-#include "net/engine/connection_windows.h"
+#include "ui/windows/engine/connection_windows.h"
 #include "ui/windows/engine/typed_window_controller.h"
 
 namespace Ombrel::Engine {

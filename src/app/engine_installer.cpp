@@ -1,0 +1,74 @@
+#include "app/engine_installer.h"
+
+#include "app/scene_loader.h"
+#include "assets/engine/assets_installer.h"
+#include "assets/engine/sprite_atlas_manager.h"
+#include "balance/engine/balance_installer.h"
+#include "core/engine/boot/boot_invoker.h"
+#include "core/engine/debug_options.h"
+#include "core/engine/game_manager.h"
+#include "core/engine/time/time_convert_util.h"
+#include "core/engine/time/time_manager.h"
+#include "economy/engine/economy_installer.h"
+#include "events/engine/events_installer.h"
+#include "flow/engine/flow_installer.h"
+#include "kit/base/container.h"
+#include "map/engine/map_installer.h"
+#include "net/engine/net_installer.h"
+#include "offers/engine/offers_installer.h"
+#include "platform/engine/platform_installer.h"
+#include "state/engine/state_installer.h"
+#include "ui/components/engine/components_installer.h"
+#include "ui/windows/engine/windows_installer.h"
+#include "units/engine/units_installer.h"
+
+namespace Ombrel::Engine::EngineInstaller {
+
+void InstallBindings(Container& container) {
+    container.Bind<DebugOptions>();
+    container.Bind<BootInvoker>().Order(-100);
+    container.Bind<GameManager>().As<IGameManager>();
+
+    // Texts, windows and the main scene.
+    InstallLocalisation(container);
+    InstallWindows(container);
+    container.Bind<SceneLoader>();
+
+    // Signing in.
+    InstallSigningIn(container);
+
+    // The balance: its provider, then its models.
+    InstallPublicModels(container);
+
+    // The player's state: its provider, then its models.
+    InstallDataModel(container);
+
+    // Keeping in step with the server.
+    InstallSyncManager(container);
+
+    // Icons and other content.
+    container.Bind<SpriteAtlasManager>();
+    InstallAssetService(container);
+
+    // The services that talk to the server.
+    InstallNetServices(container);
+
+    // Time. The clock must be there to hear the server's first answer, long before anyone asks it.
+    container.Bind<TimeConvertUtil>();
+    container.Bind<TimeManager>().Eager();
+
+    // Sound.
+    InstallSound(container);
+
+    // The upper floors. Each binds its own classes, so a new class needs no line here.
+    InstallPlatform(container);
+    InstallComponents(container);
+    InstallFlow(container);
+    InstallEconomy(container);
+    InstallMap(container);
+    InstallUnits(container);
+    InstallEvents(container);
+    InstallOffers(container);
+}
+
+}  // namespace Ombrel::Engine::EngineInstaller

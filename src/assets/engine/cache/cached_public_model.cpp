@@ -1,0 +1,66 @@
+#include "assets/engine/cache/cached_public_model.h"
+
+#include "assets/engine/cache/binary_parser.h"
+#include "assets/engine/cache/scheme_reading.h"
+#include "assets/engine/i_text_asset_source.h"
+#include "core/engine/main_config.h"
+#include "kit/base/log.h"
+#include "kit/base/on_pool.h"
+
+namespace Ombrel::Engine {
+
+Task<Result<>> CachedPublicModel::ReadAsync() {
+    AnyContent content = co_await ReadCache();
+    if (!content && _names.ContainsInBuild) {
+        const Result<AnyContent> shipped = co_await ReadShippedCopy();
+        if (!shipped) co_return Failure(Format("Fail read gamedata {0}. {1}", DataName(), shipped.error()));
+        content = *shipped;
+    }
+
+    // A document that arrived meanwhile is newer than any file.
+    if (content && !HasContent()) _contents.push_back(std::move(content));
+    co_return Result<>();
+}
+
+Result<> CachedPublicModel::Parse(std::string_view json) {
+    const Result<AnyContent> content = ParseContent(json, _codec, {DataName()});
+    if (!content) return Failure(content.error());
+    Replace(*content);
+    return {};
+}
+
+Value CachedPublicModel::ContentToValue() const { return HasContent() ? _codec.Write(Newest().get()) : Value(); }
+
+void CachedPublicModel::Replace(AnyContent content) {
+    if (!content) return;
+    _contents.push_back(content);
+    _writes.Start(WriteCache(std::move(content)));
+}
+
+Path CachedPublicModel::CacheFolder() const { return Path(_config->PublicDataPersistentPath()) / Folder(); }
+
+Task<AnyContent> CachedPublicModel::ReadCache() {
+    if (!_binaryParser->FileExists(CacheFolder(), DataName())) co_return nullptr;
+
+    // We wrote the file ourselves, so a key that the scheme lacks gives away another model's or version's file.
+    const Result<AnyContent> content = co_await _binaryParser->DeserializeAsync<AnyContent>(
+        CacheFolder(), DataName(),
+        [codec = _codec](std::string_view json) { return ParseContent(json, codec, {.RefusesUnknownKeys = true}); });
+    if (!content) Log::Warning("Public data - {0}: Read binary fail with exception - {1}", DataName(), content.error());
+    co_return content.value_or(nullptr);
+}
+
+Task<Result<AnyContent>> CachedPublicModel::ReadShippedCopy() {
+    Result<std::string> text = co_await _assets->GetTextAsync("GameData/" + Folder() + DataName() + ".json");
+    if (!text) co_return Failure(text.error());
+    co_return co_await OnPool([json = std::move(*text), codec = _codec] { return ParseContent(json, codec); });
+}
+
+Task<> CachedPublicModel::WriteCache(AnyContent content) {
+    const Result<> written = co_await _binaryParser->SerializeAsync(
+        CacheFolder(), DataName(), [content, write = _codec.Write] { return write(content.get()); });
+    _hasCacheWriteFailed = !written;
+    if (!written) Log::Error("Public data - {0}: the cache was not written. {1}", DataName(), written.error());
+}
+
+}  // namespace Ombrel::Engine

@@ -1,0 +1,19 @@
+#pragma once
+
+/// What lies over what on the screen: the orders of canvases and their planes. Templates write the same numbers.
+namespace Ombrel::Engine::CanvasOrder {
+
+/// Parts of a window that let the HUD show.
+inline constexpr int UnderHud = -11;
+inline constexpr int Hud = -10;
+/// Under the windows, so that those about the connection can be seen during the start-up.
+inline constexpr int LoadingScreen = -1;
+inline constexpr int Windows = 0;
+inline constexpr int HudOverWindows = 1;
+/// Flying rewards and texts.
+inline constexpr int Effects = 20;
+inline constexpr int Tutorial = 30;
+/// What hides the whole screen, such as the fade.
+inline constexpr int Cover = 100;
+
+}  // namespace Ombrel::Engine::CanvasOrder

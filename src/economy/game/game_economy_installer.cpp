@@ -1,0 +1,16 @@
+#include "economy/game/game_economy_installer.h"
+
+#include "economy/game/reward_templates/reward_template_provider.h"
+#include "economy/game/starting_stock.h"
+#include "economy/game/stock_capacity_service.h"
+#include "kit/base/container.h"
+
+namespace Ombrel::Tuppet {
+
+void InstallGameEconomy(Container& container) {
+    container.Bind<RewardTemplateProvider>().As<IRewardTemplateProvider>();
+    container.Bind<StockCapacityService>();
+    container.Bind<StartingStock>();
+}
+
+}  // namespace Ombrel::Tuppet

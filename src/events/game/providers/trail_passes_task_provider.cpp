@@ -1,0 +1,114 @@
+#include "events/game/providers/trail_passes_task_provider.h"
+
+#include "balance/engine/events/trail_passes_public_model.h"
+#include "core/engine/time/time_manager.h"
+#include "state/engine/player/level_available.h"
+#include "state/game/events/trail_passes_event_model.h"
+
+namespace Ombrel::Tuppet {
+
+namespace {
+
+struct Period {
+    TaskType Type;
+    int AmountOfTasksScheme::* Amount;
+};
+
+constexpr Period Periods[] = {
+    {TaskType::day1, &AmountOfTasksScheme::Day1},
+    {TaskType::day3, &AmountOfTasksScheme::Day3},
+    {TaskType::week, &AmountOfTasksScheme::Week},
+    {TaskType::month, &AmountOfTasksScheme::Month},
+};
+
+}  // namespace
+
+void TrailPassesTaskProvider::GenerateTaskBacklog(int id, int eventId) {
+    std::vector<int>& backlog = _records->GetScheme(id).TasksBacklog;
+    for (const TrailPassTaskPublicScheme& task : Pass(eventId).Tasks)
+        if (task.IsOpenTo(_player->Level()) && std::ranges::count(backlog, task.Id) == 0) backlog.push_back(task.Id);
+}
+
+void TrailPassesTaskProvider::RemoveUnavailableTasks(int id, int eventId) {
+    const TrailPassPublicScheme& pass = Pass(eventId);
+    std::erase_if(_records->GetScheme(id).TasksBacklog, [&](int taskId) {
+        const TrailPassTaskPublicScheme* task = pass.FindTask(taskId);
+        return !task || !task->IsOpenTo(_player->Level());
+    });
+}
+
+void TrailPassesTaskProvider::RegenerateTaskBacklog(int id, int eventId) {
+    RemoveUnavailableTasks(id, eventId);
+    GenerateTaskBacklog(id, eventId);
+}
+
+void TrailPassesTaskProvider::CreateTasksInProgress(int id, int eventId) {
+    const AmountOfTasksScheme& amounts = Pass(eventId).Config.AmountOfTasks;
+    for (const Period& period : Periods) CreateTaskInProgress(id, eventId, period.Type, amounts.*period.Amount);
+}
+
+void TrailPassesTaskProvider::CreateTaskInProgress(int id, int eventId, TaskType taskType, int capacity) {
+    RemoveTasksInProgress(id, eventId, taskType);
+    for (const int taskId : GetTasksFromBacklog(id, eventId, taskType, capacity))
+        _records->GetScheme(id).TasksInProgress.Set(taskId, 0);
+}
+
+void TrailPassesTaskProvider::RemoveTasksInProgress(int id, int eventId, TaskType taskType) {
+    const TrailPassPublicScheme& pass = Pass(eventId);
+    TrailPassEventScheme& record = _records->GetScheme(id);
+
+    for (const int taskId : record.TasksInProgress.Keys()) {
+        const TrailPassTaskPublicScheme* task = pass.FindTask(taskId);
+        if (task && task->Type != EnumText(taskType)) continue;
+        record.TasksInProgress.Remove(taskId);
+        std::erase(record.TasksIsDone, taskId);
+    }
+}
+
+std::vector<int> TrailPassesTaskProvider::GetTasksFromBacklog(int id, int eventId, TaskType taskType, int capacity) {
+    const TrailPassPublicScheme& pass = Pass(eventId);
+    std::vector<int>& backlog = _records->GetScheme(id).TasksBacklog;
+
+    std::vector<int> taken;
+    for (const int taskId : backlog) {
+        const TrailPassTaskPublicScheme* task = pass.FindTask(taskId);
+        if (std::ssize(taken) < capacity && task && task->Type == EnumText(taskType)) taken.push_back(taskId);
+    }
+
+    for (const int taskId : taken) {
+        std::erase(backlog, taskId);
+        backlog.push_back(taskId);
+    }
+    return taken;
+}
+
+void TrailPassesTaskProvider::ResetTime(int id, int startDate) {
+    for (const Period& period : Periods) {
+        const int renewal = ClampToInt(std::int64_t{startDate} + std::to_underlying(period.Type));
+        _records->GetScheme(id).ResetTime.Set(EnumText(period.Type), renewal);
+    }
+}
+
+void TrailPassesTaskProvider::ResetTime(int id, TaskType taskType) {
+    const std::int64_t now = _time->CurrentTime();
+    const int length = std::to_underlying(taskType);
+    int& renewal = _records->GetScheme(id).ResetTime[EnumText(taskType)];
+    if (renewal <= now) renewal = ClampToInt(now + length - (now - renewal) % length);
+}
+
+void TrailPassesTaskProvider::TryToRegenerateTasksInProgress(int id, int eventId) {
+    for (const Period& period : Periods) {
+        if (_records->Get(id).ResetTime.GetOr(EnumText(period.Type)) >= _time->CurrentTime()) continue;
+        CreateTaskInProgress(id, eventId, period.Type, Pass(eventId).Config.AmountOfTasks.*period.Amount);
+        ResetTime(id, period.Type);
+    }
+}
+
+const TrailPassTaskPublicScheme* TrailPassesTaskProvider::GetTaskPublicScheme(int taskId, int eventId) const {
+    const TrailPassPublicScheme* pass = _passes->Find(eventId);
+    return pass ? pass->FindTask(taskId) : nullptr;
+}
+
+const TrailPassPublicScheme& TrailPassesTaskProvider::Pass(int eventId) const { return _passes->Content().At(eventId); }
+
+}  // namespace Ombrel::Tuppet

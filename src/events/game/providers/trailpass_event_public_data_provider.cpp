@@ -1,0 +1,79 @@
+#include "events/game/providers/trailpass_event_public_data_provider.h"
+
+#include "balance/engine/events/trail_passes_public_model.h"
+#include "kit/base/log.h"
+#include "state/game/events/trail_passes_event_model.h"
+
+namespace Ombrel::Tuppet {
+
+RunningEvent TrailpassEventPublicDataProvider::ActiveEvent() const {
+    const auto runs = _records->Events();
+    if (runs.empty()) throw std::logic_error("The player has no season pass");
+
+    const auto& [id, record] = *runs.begin();
+    return {id, record->EventId};
+}
+
+const TrailPassEventScheme& TrailpassEventPublicDataProvider::GetScheme(int id) const { return _records->Get(id); }
+
+const TrailPassTaskPublicScheme* TrailpassEventPublicDataProvider::GetTaskByMission(int id, int eventId,
+                                                                                    int missionId) const {
+    const TrailPassPublicScheme& pass = _passes->Content().At(eventId);
+    for (const auto& [taskId, progress] : GetScheme(id).TasksInProgress) {
+        const TrailPassTaskPublicScheme* task = pass.FindTask(taskId);
+        if (task && task->Mission.Id == missionId) return task;
+        if (!task)
+            Log::Error(
+                "TrailPassesEventModel :: IsTaskDone() I don't have this task. "
+                "CalendarEventId = {0}, eventId = {1}, missionId = {2}",
+                id, eventId, missionId);
+    }
+    return nullptr;
+}
+
+int TrailpassEventPublicDataProvider::GetEarnedRewardIndex(int id, int eventId) const {
+    if (!_records->Contains(id)) return -1;
+
+    const auto isReached = [points = GetScheme(id).Points](const PassReward& level) { return level.Points <= points; };
+    return static_cast<int>(std::ranges::count_if(RewardLevels(eventId), isReached)) - 1;
+}
+
+int TrailpassEventPublicDataProvider::GetMinPointsLevel(int id, int eventId, int points) const {
+    if (!_records->Contains(id)) return -1;
+
+    int reached = 0;
+    for (const PassReward& level : RewardLevels(eventId))
+        if (level.Points <= points) reached = level.Points;
+    return reached;
+}
+
+int TrailpassEventPublicDataProvider::GetMaxPointsLevel(int id, int eventId, int points) const {
+    if (!_records->Contains(id)) return -1;
+
+    const std::vector<PassReward>& levels = RewardLevels(eventId);
+    for (const PassReward& level : levels)
+        if (level.Points > points) return level.Points;
+    return levels.empty() ? 0 : levels.back().Points;
+}
+
+int TrailpassEventPublicDataProvider::GetPoints(int id, int eventId) const { return _records->GetPoints(id, eventId); }
+
+bool TrailpassEventPublicDataProvider::IsTaskDone(int id, int eventId, int missionId) const {
+    if (!_records->Contains(id)) return false;
+
+    const TrailPassTaskPublicScheme* task = GetTaskByMission(id, eventId, missionId);
+    return task && task->Mission.IsParamCumulative(GetScheme(id).TasksInProgress.At(task->Id));
+}
+
+bool TrailpassEventPublicDataProvider::WasRewardReceived(int id, int eventId, int missionId) const {
+    if (!_records->Contains(id)) return false;
+
+    const TrailPassTaskPublicScheme* task = GetTaskByMission(id, eventId, missionId);
+    return task && std::ranges::count(GetScheme(id).TasksIsDone, task->Id) > 0;
+}
+
+const std::vector<PassReward>& TrailpassEventPublicDataProvider::RewardLevels(int eventId) const {
+    return _passes->Content().At(eventId).Config.Rewards;
+}
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,9 @@
+#include "features/collections/game/collections_installer.h"
+
+#include "kit/base/container.h"
+
+namespace Ombrel::Tuppet {
+
+void InstallCollections(Container& container) {}
+
+}  // namespace Ombrel::Tuppet

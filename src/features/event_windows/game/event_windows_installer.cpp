@@ -1,0 +1,9 @@
+#include "features/event_windows/game/event_windows_installer.h"
+
+#include "kit/base/container.h"
+
+namespace Ombrel::Tuppet {
+
+void InstallEventWindows(Container& container) {}
+
+}  // namespace Ombrel::Tuppet

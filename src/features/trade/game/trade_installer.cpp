@@ -1,0 +1,9 @@
+#include "features/trade/game/trade_installer.h"
+
+#include "kit/base/container.h"
+
+namespace Ombrel::Tuppet {
+
+void InstallTrade(Container& container) {}
+
+}  // namespace Ombrel::Tuppet

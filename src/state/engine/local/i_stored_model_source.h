@@ -1,0 +1,17 @@
+#pragma once
+
+#include "kit/base/task.h"
+#include "kit/base/value.h"
+
+namespace Ombrel::Engine {
+
+/// The server's copy of the player's state, for a model whose own file is gone.
+class IStoredModelSource {
+public:
+    virtual ~IStoredModelSource() = default;
+
+    /// One model's stored values; empty when there are none.
+    virtual Task<Value::Map> PullPrivateModelAsync(std::string dataName) = 0;
+};
+
+}  // namespace Ombrel::Engine

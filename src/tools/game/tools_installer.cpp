@@ -1,0 +1,9 @@
+#include "tools/game/tools_installer.h"
+
+#include "kit/base/container.h"
+
+namespace Ombrel::Tuppet {
+
+void InstallTools(Container& container) {}
+
+}  // namespace Ombrel::Tuppet

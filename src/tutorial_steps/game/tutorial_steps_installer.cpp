@@ -1,0 +1,9 @@
+#include "tutorial_steps/game/tutorial_steps_installer.h"
+
+#include "kit/base/container.h"
+
+namespace Ombrel::Tuppet {
+
+void InstallTutorialSteps(Container& container) {}
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,52 @@
+// The windows that tell the player about the server: their names, and what they are given.
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "core/engine/signals/values/base_window_params.h"
+#include "core/engine/signals/values/net_verification_result.h"
+#include "state/engine/player/profile_schema.h"
+
+namespace Ombrel::Kit {
+class SignalBus;
+}
+
+namespace Ombrel::Engine {
+
+inline constexpr auto NoConnectionWindowName = "NoConnectionWindow";
+inline constexpr auto ServerMaintenanceWindowName = "ServerMaintenanceWindow";
+inline constexpr auto ReplaceProgressWindowName = "ReplaceProgressWindow";
+inline constexpr auto ForceExitGameWindowName = "ForceExitGameWindow";
+
+struct NoConnectionWindowParams : BaseWindowParams {
+    NoConnectionWindowParams();
+
+    NetVerificationResult VerificationResult{};
+    /// For support; it is not translated, and holds what the server wrote.
+    std::string ErrorMsg;
+    /// Lets the failed requests go out again. Any closing of the window does the same.
+    std::function<void()> OnRetry;
+};
+
+struct ReplaceProgressWindowParams : BaseWindowParams {
+    ReplaceProgressWindowParams();
+
+    ProfileSchema RemoteProfile;
+    /// Item id to count.
+    OrderedMap<std::string, int> RemoteStock;
+    /// At most one of the two is to be called, once the player has confirmed.
+    std::function<void()> OnSelectCurrent;
+    std::function<void()> OnSelectRemote;
+};
+
+/// Closing this window ends the game.
+void OpenServerMaintenanceWindow(SignalBus& signals);
+
+/// Opens over whatever else is open; the only way out of it is to quit.
+void OpenForceExitGameWindow(SignalBus& signals);
+
+/// Tells the player that the socket channel is down.
+void OpenSocketErrorWindow(SignalBus& signals);
+
+}  // namespace Ombrel::Engine

@@ -1,0 +1,12 @@
+#pragma once
+
+namespace Ombrel::Kit {
+class Container;
+}
+
+namespace Ombrel::Engine {
+
+/// The engine's share of the units of the map.
+void InstallUnits(Container& container);
+
+}  // namespace Ombrel::Engine
