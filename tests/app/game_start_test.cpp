@@ -62,6 +62,7 @@ TEST_F(GameStart, TheHudFollowsThePlayerWhoIsTheSameAtTheNextStart) {
     Get<PlayerModel>().SetLevel(2);
     Get<PlayerModel>().SetPlayerName("Ann");
     const std::string changed = "Ann, level 2, 10/40 xp, 7 citizens, 1 300 coins, 0 bucks";
+    RunFrames(31);
     EXPECT_EQ(Hud(), changed);
     EXPECT_EQ(Named("Hud/Experience").Get<ProgressBar>()->Share(), 0.25f);
     Get<UnitsModel>().Add(Get<UnitsModel>().Create("field", 1));

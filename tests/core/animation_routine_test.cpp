@@ -52,17 +52,17 @@ TEST_F(Routines, HaveCurvesThatRunFromAboutNothingToAboutAll) {
         EXPECT_THAT((std::vector{curve(0, 4), curve(1, 4), curve(4, 4)}), Near(values));
 }
 
-TEST_F(Routines, MoveEachFrameAndFinishInTheFirstPastTheirDuration) {
-    EXPECT_THAT(WatchX(Move(object, {}, {10, 0}, 1, Linear, onFinish)), ElementsAre(0, 2.5, 5, 7.5, 10, 10));
+TEST_F(Routines, MoveEachFrameAndFinishAtTheirDuration) {
+    EXPECT_THAT(WatchX(Move(object, {}, {10, 0}, 1, Linear, onFinish)), ElementsAre(0, 2.5, 5, 7.5, 10));
     EXPECT_THAT(WatchX(Move(object, {}, {7, 0}, 0, Linear, onFinish)), ElementsAre(7));
-    EXPECT_THAT(WatchX(BezierMove(object, {}, {8, 0}, {}, 1, Linear, onFinish)), Near({0, 3, 4, 3, 0, 0}));
+    EXPECT_THAT(WatchX(BezierMove(object, {}, {8, 0}, {}, 1, Linear, onFinish)), Near({0, 3, 4, 3, 0}));
     EXPECT_EQ(finishes, 3);
 }
 
 TEST_F(Routines, PassTheMiddleOnce) {
     int middles = 0;
     EXPECT_THAT(WatchX(SinusMove(object, {}, {4, 0}, {8, 0}, 1, onFinish, [&] { ++middles; })),
-                ElementsAre(1, 4, 4, 7, 8, 8));
+                ElementsAre(0, 1, 4, 7, 8));
     EXPECT_EQ(std::pair(middles, finishes), std::pair(1, 1));
 }
 
@@ -80,30 +80,38 @@ TEST_F(Routines, EndSilentlyWithTheirTarget) {
     EXPECT_EQ(log.Problems(), "");
 }
 
+TEST_F(Routines, StopWithTheirTask) {
+    Watch(
+        Move(object, {}, {8, 0}, 1, Linear, onFinish), [] { return 0; }, 2);
+    Pass(2);
+    EXPECT_EQ(object.LocalPosition().X, 2);
+    EXPECT_EQ(finishes, 0);
+}
+
 TEST_F(Routines, FadeFromTheFarEndAndPulseThereAndBack) {
     Image& image = object.Add<Image>();
     const auto alpha = [&] { return image.Alpha(); };
     image.SetAlpha(0.3f);
-    EXPECT_THAT(Watch(Fade(image, FadeDirection::In, 0.5f), alpha), Near({0, 0.5f, 1, 1}));
+    EXPECT_THAT(Watch(Fade(image, FadeDirection::In, 0.5f), alpha), Near({0, 0.5f, 1}));
     EXPECT_THAT(Watch(SinusFadeLoop(image, 0.2f, 0.8f, 1), alpha, 6), Near({0.2f, 0.5f, 0.8f, 0.5f, 0.2f, 0.5f}));
 }
 
 TEST_F(Routines, TurnByJustTheAngleOrTheShorterWay) {
     const auto angle = [&] { return object.LocalRotation(); };
-    EXPECT_THAT(Watch(RotateTowards(object, 309.5f, 100, onFinish), angle), Near({-25, -50, -50}));
+    EXPECT_THAT(Watch(RotateTowards(object, 309.5f, 100, onFinish), angle), Near({0, -25, -50, -50.5f}));
     EXPECT_EQ(finishes, 1);
 
     object.SetLocalPosition({2, 0});
     Await(RotateAround(object, {1, 0}, 90, 1));
-    EXPECT_THAT((std::vector{object.LocalPosition().X, object.LocalPosition().Y, angle()}), Near({1, 1, 40}));
+    EXPECT_THAT((std::vector{object.LocalPosition().X, object.LocalPosition().Y, angle()}), Near({1, 1, 39.5f}));
 }
 
 TEST_F(Routines, ZoomFromWhereTheCameraIs) {
     Camera& camera = object.Add<Camera>();
     int updates = 0;
     EXPECT_THAT(Watch(SinusCameraOrtoSize(camera, 9, 0.5f, [&] { ++updates; }), [&] { return camera.HalfHeight(); }),
-                Near({5, 7, 9, 9}));
-    EXPECT_EQ(updates, 3);
+                Near({5, 7, 9}));
+    EXPECT_EQ(updates, 2);
 }
 
 TEST_F(Routines, GoOnInRealTimeWhileTheGameStandsStill) {

@@ -64,6 +64,7 @@ TEST_F(StockWindow, SellsTheChosenAmountForGood) {
 
     EXPECT_FALSE(IsOpen("SellWindow"));
     EXPECT_EQ(Listed(), "4 corn, 1 wheat");
+    RunFrames(30);
     EXPECT_EQ(TextOf("Hud/Coins"), "322");
 
     SetUp();

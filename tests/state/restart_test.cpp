@@ -16,6 +16,7 @@
 #include "state/engine/offers/unlimited_offers_private_model.h"
 #include "state/engine/orders/order_manager_model.h"
 #include "state/engine/progress/achievements_model.h"
+#include "state/engine/progress/alerts_model.h"
 #include "state/engine/progress/boosters_model.h"
 #include "state/engine/progress/quests_model.h"
 #include "state/engine/progress/stats_private_model.h"
@@ -26,7 +27,6 @@
 #include "state/engine/town/grid_model.h"
 #include "state/engine/town/units_model.h"
 #include "state/game/ads_manager_private_model.h"
-#include "state/game/alerts_model.h"
 #include "state/game/bot_private_model.h"
 #include "state/game/citizen_order_manager_private_model.h"
 #include "state/game/complex_analysis_private_model.h"
@@ -103,16 +103,24 @@ std::vector<Deed> Deeds() {
         Does<PlayerModel>([](auto& model) { model.RecordShownInfoItem("egg"); }),
         Does<PlayerModel>([](auto& model) { model.IncreaseCollectedCollectionRewardCount("birds"); }),
         Does<PlayerModel>([](auto& model) { model.SetLastJoinToGroupLevel(3); }),
-        Does<StockModel>([](auto& model) { model.AddItems({{"egg", 3}, {"coins", 90}}, "test"); }),
-        Does<StockModel>([](auto& model) { model.TakeItems({{"egg", 3}}, "test"); }),
+        Does<StockModel>([](auto& model) {
+            model.AddItems({{"egg", 3}, {"coins", 90}}, "test");
+        }),
+        Does<StockModel>([](auto& model) {
+            model.TakeItems({{"egg", 3}}, "test");
+        }),
         Does<StockModel>([](auto& model) { model.SetLevel(2); }),
         Does<StockUnitsModel>([](auto& model) { model.Add(UnitScheme{.Id = "bench", .Index = 9}); }),
         Does<StockUnitsModel>([](auto& model) { model.Take("bench"); }),
         Does<UnitsModel>([](auto& model) { model.Add(model.Create("mill", 1)); }),
         Does<UnitsModel>([](auto& model) { model.Add(model.Create("well", 0)); }),
         Does<UnitsModel>([](auto& model) { model.Delete(2); }),
-        Does<GridModel>([](auto& model) { model.Replace({{{"Main", Meadow()}}}); }),
-        Does<GridModel>([](auto& model) { model.SetZoneOpened({1, -1}); }),
+        Does<GridModel>([](auto& model) {
+            model.Replace({{{"Main", Meadow()}}});
+        }),
+        Does<GridModel>([](auto& model) {
+            model.SetZoneOpened({1, -1});
+        }),
         Does<OrderManagerModel>([](auto& model) {
             model.AddOrder(
                 std::make_shared<BaseOrder>(BaseOrder{model.GetNewId(), 2, "order", 3, "Main", {{"egg", 1}}}));
@@ -145,25 +153,39 @@ std::vector<Deed> Deeds() {
         Does<StatsPrivateModel>([](auto& model) { model.SetStatsAccessible(false); }),
         Does<ComplexAnalysisPrivateModel>([](auto& model) { model.Activate(3); }),
         Does<ComplexAnalysisPrivateModel>([](auto& model) { model.Deactivate(3, true); }),
-        Does<MuseumCollectionsPrivateModel>([](auto& model) { model.SetCurrentCollections({{"birds", {"owl"}}}); }),
+        Does<MuseumCollectionsPrivateModel>([](auto& model) {
+            model.SetCurrentCollections({{"birds", {"owl"}}});
+        }),
         Does<MysteryChestPrivateModel>([](auto& model) { model.SetChestSpawnCollection({"gold"}); }),
         Does<DialogManagerPrivateModel>([](auto& model) { model.SetDialogInProgress(8); }),
         Does<AdsManagerPrivateModel>([](auto& model) { model.GetItem("bell").Shoot = 1; }),
         Does<AdsManagerPrivateModel>([](auto& model) { model.CheckMidnight(86400); }),
-        Does<DailyTasksModel>([](auto& model) { model.UpdateCalculatedData({{4, DailyTaskScheme::For(4)}}, 9); }),
+        Does<DailyTasksModel>([](auto& model) {
+            model.UpdateCalculatedData({{4, DailyTaskScheme::For(4)}}, 9);
+        }),
         Does<DailyTasksModel>([](auto& model) { model.Inc(4, 1); }),
         Does<DailyTasksModel>([](auto& model) { model.Invoke(4); }),
         Does<AlertsModel>([](auto& model) { model.RegisterAlert({"shop"}, 5, true); }),
         Does<AlertsModel>([](auto& model) { model.RemoveAlert(*model.GetAlerts({"shop"})[0]); }),
         Does<BoostersModel>([](auto& model) { model.Activate("can", "rain", {5}); }),
         Does<BoostersModel>([](auto& model) { model.Deactivate("rain", 9); }),
-        Does<FriendPrivateSaveModel>([](auto& model) { model.Add({.UnitData = {{"BoxId", 1}}}); }),
+        Does<FriendPrivateSaveModel>([](auto& model) {
+            model.Add({.UnitData = {{"BoxId", 1}}});
+        }),
         Does<FriendPrivateSaveModel>([](auto& model) { model.SetSender({}, 7); }),
         Does<FriendPrivateSaveModel>([](auto& model) { model.Remove({}); }),
-        Does<FriendsTreasurePrivateModel>([](auto& model) { model.Dig(20, {3, -1}); }),
-        Does<FriendsTreasurePrivateModel>([](auto& model) { model.AddChest(20, {3, -1}, 2); }),
-        Does<FriendsTreasurePrivateModel>([](auto& model) { model.Dig(20, {3, -1}); }),
-        Does<FriendsTreasurePrivateModel>([](auto& model) { model.SetTreasureDeck({true, false}); }),
+        Does<FriendsTreasurePrivateModel>([](auto& model) {
+            model.Dig(20, {3, -1});
+        }),
+        Does<FriendsTreasurePrivateModel>([](auto& model) {
+            model.AddChest(20, {3, -1}, 2);
+        }),
+        Does<FriendsTreasurePrivateModel>([](auto& model) {
+            model.Dig(20, {3, -1});
+        }),
+        Does<FriendsTreasurePrivateModel>([](auto& model) {
+            model.SetTreasureDeck({true, false});
+        }),
         Does<FriendsTreasurePrivateModel>([](auto& model) { model.Reset(500); }),
         Does<BotPrivateModel>([](auto& model) {
             model.SetOrderData(std::make_shared<DeliveryOrderData>(
@@ -179,12 +201,24 @@ std::vector<Deed> Deeds() {
         Does<CyclicActionsGroupsPrivateModel>([](auto& model) { model.SetOrUpdateObservableGroup("week", "pack"); }),
         Does<UnlimitedOffersPrivateModel>([](auto& model) { model.SetTriggerOffer("chain", {}); }),
         Does<PrizeRoulettePrivateModel>([](auto& model) { model.TryCreateAndAddAction("wheel"); }),
-        Does<BigBuildingEventModel>([](auto& model) { model.Activate(1, {2, "event", 3}); }),
-        Does<QuestEventModel>([](auto& model) { model.Activate(1, {2, "event", 3}); }),
-        Does<RenovationEventsModel>([](auto& model) { model.Activate(1, {2, "event", 3}); }),
-        Does<ChallengeEventsModel>([](auto& model) { model.Activate(1, {2, "event", 3}); }),
-        Does<RatingEventsModel>([](auto& model) { model.Activate(1, {2, "event", 3}); }),
-        Does<TrailPassesEventModel>([](auto& model) { model.Activate(1, {2, "trailpass"}); }),
+        Does<BigBuildingEventModel>([](auto& model) {
+            model.Activate(1, {2, "event", 3});
+        }),
+        Does<QuestEventModel>([](auto& model) {
+            model.Activate(1, {2, "event", 3});
+        }),
+        Does<RenovationEventsModel>([](auto& model) {
+            model.Activate(1, {2, "event", 3});
+        }),
+        Does<ChallengeEventsModel>([](auto& model) {
+            model.Activate(1, {2, "event", 3});
+        }),
+        Does<RatingEventsModel>([](auto& model) {
+            model.Activate(1, {2, "event", 3});
+        }),
+        Does<TrailPassesEventModel>([](auto& model) {
+            model.Activate(1, {2, "trailpass"});
+        }),
         Does<UnitsModel>([](auto& model) {
             model.Get(3)->AddBehaviourData("water", Value::Map{{"Left", Value::List{1, "a", 0.5}}}, 0);
             model.SetVersion(2);

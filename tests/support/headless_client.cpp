@@ -56,7 +56,7 @@ void HeadlessClient::BindDevice(const Path& dataFolder) {
 }
 
 void HeadlessClient::BindGame(const std::string& serverUrl) {
-    _container.Bind<DebugOptions>(DebugOptions{.ExtendedLogHTTP = true});
+    _container.Bind<DebugOptions>();
     _container.Bind<BootInvoker>().Order(-100);
     _container.Bind<FirebaseConnector>().As<IBootAnalytics>().Order(-10);
     _container.Bind<GameConfig>(GameSettings{.BackendUrl = serverUrl}).As<IMainConfig, IAnalyticsConfig>();

@@ -6,6 +6,8 @@ from .sprite import INTERFACE_DENSITY, Sprite
 
 CREAM_EDGE = "#fff3cf"
 WHITE = "#ffffff"
+HINT_FACE = "#fffdf6"
+HINT_EDGE = "#a8693a"
 # Top, bottom and the lip below.
 BUTTON_COLOURS = {
     "green": ("#a4e85f", "#5cba3a", "#3f8f2a"),
@@ -78,6 +80,15 @@ def bubble(edge):
     return Sprite(sketch.picture(), anchor=(31 * INTERFACE_DENSITY, 66 * INTERFACE_DENSITY))
 
 
+def hint_tail():
+    """Hangs from a "hint" plate, whose lowest six units it covers."""
+    sketch = _sheet(32, 22)
+    sides = "M2.5 4.75 C8 5.5 12 12 16 20 C20 12 24 5.5 29.5 4.75"
+    sketch.fill(path(sides + " L29.5 0 L2.5 0 Z"), HINT_FACE)
+    sketch.stroke(path(sides), HINT_EDGE, 2.5)
+    return _sprite(sketch)
+
+
 def check():
     sketch = _sheet(32, 32)
     with sketch.transformed(1.15, 0, 0, 1.15, 15.5, 16):
@@ -126,6 +137,7 @@ def _plates():
         "window": bind(plate, (96, 160), 34, ("#ffe9c4", "#f9d59a"), "#a8693a", shadow=True),
         "window_inner": bind(plate, (52, 52), 22, ["#fff8ea"]),
         "panel": bind(plate, (56, 72), 18, ("#fffaf0", "#ffeccb"), "#c98d4f", shadow=True),
+        "hint": bind(plate, (44, 44), 16, [HINT_FACE], HINT_EDGE),
         "title": bind(plate, (80, 66), 26, ("#ff9a5c", "#ee6a45"), CREAM_EDGE, shadow=True),
         "cell": bind(plate, (48, 104), 18, (WHITE, "#fff0d0"), lip="#e5c48e"),
         "cell_selected": bind(plate, (48, 104), 18, (WHITE, "#fff0b8"), "#ffc23d", "#e0a030"),
@@ -161,6 +173,7 @@ def recipes():
         "knob": bind(round_button, BUTTON_COLOURS["yellow"], size=36),
         "bubble": bind(bubble, "#ffc23d"),
         "bubble_waiting": bind(bubble, "#e9d4ad"),
+        "hint_tail": hint_tail,
         "check": check,
         "white": bind(white, oval(0, 0, 8), 4),
         "circle": bind(white, oval(0, 0, 31.5), 64),

@@ -74,7 +74,8 @@ FormatArgument::FormatArgument(float number) : _text(NumberText(number)), _isNum
 FormatArgument::FormatArgument(double number) : _text(NumberText(number)), _isNumber(std::isfinite(number)) {}
 
 std::string FormatArgument::ToText(std::string_view style) const {
-    if (!_isNumber || style.empty()) return _text;
+    // The arguments of a translation are all texts, and those that read as numbers take a style too.
+    if (style.empty() || !(_isNumber || ParseDouble(_text))) return _text;
 
     const std::size_t point = std::min(style.find('.'), style.size());
     std::string text = WithDecimals(_text, style.substr(std::min(point + 1, style.size())));
@@ -82,6 +83,9 @@ std::string FormatArgument::ToText(std::string_view style) const {
     const std::size_t digits = std::min(text.find('.'), text.size()) - start;
     const auto wanted = static_cast<std::size_t>(std::ranges::count(style.substr(0, point), '0'));
     if (digits < wanted) text.insert(start, wanted - digits, '0');
+    if (style.substr(0, point).contains(',')) {
+        for (std::size_t left = std::max(digits, wanted); left > 3;) text.insert(start + (left -= 3), "\u00A0");
+    }
     return text;
 }
 

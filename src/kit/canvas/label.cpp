@@ -34,6 +34,7 @@ Label::~Label() = default;
 
 const std::string& Label::Text() const {
     if (_key.empty()) return _literal;
+    if (_translations->ShowsKeys()) return _key;
     if (!_workings->Translated) _workings->Translated = _translations->Translate(_key, _arguments);
     return *_workings->Translated;
 }
@@ -95,9 +96,10 @@ Vec2 Label::Measure(float width) const {
 }
 
 const ShapedText& Label::Shaped() const {
-    if (!_workings->Shaped)
-        _workings->Shaped = ShapedText::Of(Text(), {_font, _fontSize, _material, _isRich}, *_styles);
-    return *_workings->Shaped;
+    if (_workings->Shaped) return *_workings->Shaped;
+    const bool isTranslated = !_key.empty() && !_translations->ShowsKeys();
+    const std::string font = isTranslated ? _translations->FontOfLanguage().value_or(_font) : _font;
+    return _workings->Shaped.emplace(ShapedText::Of(Text(), {font, _fontSize, _material, _isRich}, *_styles));
 }
 
 const TypesetText& Label::Placed() const {

@@ -1,8 +1,8 @@
 #include "state/game/private_models_installer.h"
 
+#include "state/engine/progress/alerts_model.h"
 #include "state/engine/state_installer.h"
 #include "state/game/ads_manager_private_model.h"
-#include "state/game/alerts_model.h"
 #include "state/game/bot_private_model.h"
 #include "state/game/citizen_order_manager_private_model.h"
 #include "state/game/complex_analysis_private_model.h"

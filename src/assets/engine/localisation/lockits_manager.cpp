@@ -1,6 +1,7 @@
 #include "assets/engine/localisation/lockits_manager.h"
 
 #include "assets/engine/localisation/lockit_public_model.h"
+#include "core/engine/debug_options.h"
 #include "core/engine/main_config.h"
 #include "core/engine/signals/sync_signals.h"
 #include "kit/base/waits.h"
@@ -29,6 +30,8 @@ bool IsLanguageCode(std::string_view text) {
 
 Task<> LockitsManager::InitializeAsync() {
     _changeLanguage = _signals->On<ChangeLanguageSignal>([this](auto& signal) { ChangeLanguage(signal.LanguageKey); });
+    if (DebugOptions* options = Inject<DebugOptions>().TryGet())
+        _showLocaleKey = options->ShowLocaleKey.Observe([this](bool isOn) { _translations->SetShowsKeys(isOn); });
     for (const std::string& language : _mainConfig->Langs()) _supportedLockits.Set(language, NativeNameOf(language));
 
     _languageOfRun = _device->LanguageOfRun;
@@ -112,7 +115,7 @@ LockitsManager::Table LockitsManager::TableOf(const std::string& language) {
 
 void LockitsManager::MakeCurrent(Table table) {
     _lockitPublicModel = std::move(table);
-    _translations->Use(_lockitPublicModel);
+    _translations->Use(_lockitPublicModel, CustomFont());
 }
 
 }  // namespace Ombrel::Engine

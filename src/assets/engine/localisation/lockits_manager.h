@@ -66,6 +66,7 @@ private:
     Table _lockitPublicModel;
 
     Subscription _changeLanguage;
+    Subscription _showLocaleKey;
     TaskScope _loads;
 };
 

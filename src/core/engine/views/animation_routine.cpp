@@ -5,6 +5,7 @@
 #include "kit/base/waits.h"
 #include "kit/canvas/image.h"
 #include "kit/canvas/opacity_group.h"
+#include "kit/scene/motion/tween.h"
 #include "kit/scene/world/camera.h"
 #include "kit/scene/world/sprite_view.h"
 
@@ -27,14 +28,25 @@ void Call(const Callback& callback) {
 
 float Clamped(float share) { return std::clamp(share, 0.f, 1.f); }
 
+/// Plays a tween for as long as the task lives, and tells whether it got to its end.
+Task<bool> PlayWithin(Tween tween) {
+    struct Playing : Tween {
+        ~Playing() { Kill(); }
+    } const playing{tween.Eased(Ease::Linear).Play()};
+    co_return co_await tween;
+}
+
 /// `show` is only called while the target is there.
 Task<> Run(Ref<Referable> target, Timing timing, Show show, Callback onFinish) {
-    const FrameLoop& loop = FrameLoop::Current();
-    for (float elapsed = 0; target && timing.Duration > 0 && elapsed <= timing.Duration;) {
-        show(timing.Curve(elapsed, timing.Duration));
-        elapsed += timing.IsRealTime ? loop.RealDeltaTime() : loop.DeltaTime();
-        Call(timing.OnUpdate);
-        co_await NextFrame();
+    if (target && timing.Duration > 0) {
+        const auto step = [&show, timing](float time) {
+            if (time == 1) return;
+            show(timing.Curve(time, 1));
+            Call(timing.OnUpdate);
+        };
+        step(0);
+        const Tween tween = Tween::Over(target, timing.Duration, step);
+        if (!co_await PlayWithin(timing.IsRealTime ? tween.InRealTime() : tween)) co_return;
     }
     if (!target) co_return;
     show(1);
@@ -43,11 +55,10 @@ Task<> Run(Ref<Referable> target, Timing timing, Show show, Callback onFinish) {
 
 Task<> Swing(Ref<Referable> target, float period, Show show) {
     if (period <= 0) throw std::logic_error("An endless routine needs a period above 0");
-    for (float elapsed = 0; target;) {
-        show(Sinus(elapsed, period / 2));
-        elapsed = std::fmod(elapsed + FrameLoop::Current().DeltaTime(), period);
-        co_await NextFrame();
-    }
+    if (!target) co_return;
+    show(0);
+    const auto step = [show](float time) { show(Sinus(time, 0.5f)); };
+    co_await PlayWithin(Tween::Over(target, period, step).Loops(Tween::Endless));
 }
 
 /// Hands `set` the values from `start` to `end`, and none beyond them.
@@ -113,23 +124,8 @@ Task<> BezierMove(Ref<SceneObject> object, Vec2 start, Vec2 p1, Vec2 p2, Vec2 en
 
 Task<> SinusMove(Ref<SceneObject> object, Vec2 start, Vec2 middle, Vec2 end, float duration, Callback onFinish,
                  Callback onMiddle) {
-    const FrameLoop& loop = FrameLoop::Current();
-    const float half = duration / 2;
-    float elapsed = 0;
-    while (object && half > 0 && elapsed <= half) {
-        elapsed += loop.DeltaTime();
-        object->SetLocalPosition(Lerp(start, middle, Clamped(Asseleration(elapsed, half))));
-        co_await NextFrame();
-    }
-    if (object) Call(onMiddle);
-    while (object && half > 0 && elapsed <= duration) {
-        object->SetLocalPosition(Lerp(middle, end, Clamped(Braking(elapsed - half, half))));
-        elapsed += loop.DeltaTime();
-        co_await NextFrame();
-    }
-    if (!object) co_return;
-    object->SetLocalPosition(end);
-    Call(onFinish);
+    co_await Move(object, start, middle, duration / 2, Asseleration, std::move(onMiddle));
+    co_await Move(object, middle, end, duration / 2, Braking, std::move(onFinish));
 }
 
 Task<> Scale(Ref<SceneObject> object, Vec2 start, Vec2 end, float duration, Formula formula, Callback onFinish) {
@@ -138,14 +134,8 @@ Task<> Scale(Ref<SceneObject> object, Vec2 start, Vec2 end, float duration, Form
 }
 
 Task<> RotateTowards(Ref<SceneObject> object, float targetRotation, float speed, Callback onFinish) {
-    for (bool isThere = false; object && !isThere;) {
-        const float left = std::remainder(targetRotation - WorldRotation(*object), 360.f);
-        const float step = std::min(std::abs(left), speed * FrameLoop::Current().DeltaTime());
-        TurnBy(*object, std::copysign(step, left));
-        isThere = std::abs(left) - step <= 1;
-        if (isThere) Call(onFinish);
-        co_await NextFrame();
-    }
+    const float angle = object ? std::remainder(targetRotation - WorldRotation(*object), 360.f) : 0;
+    return Rotate(std::move(object), angle, std::abs(angle) / speed, std::move(onFinish));
 }
 
 Task<> Rotate(Ref<SceneObject> object, float angle, float duration, Callback onFinish) {

@@ -19,11 +19,11 @@ class TintedWidget;
 
 namespace Ombrel::Engine {
 
-/// Small animations that take a step each frame, the first inside the call. Await one, or give it to a scope:
+/// Tweens as tasks: one takes its first step inside the call, and stops with its task. Await it, or give it to a scope:
 ///
 ///     Routines().Start(AnimationRoutine::Move(Object(), from, to, 0.3f, AnimationRoutine::Sinus));
 ///
-/// The end value and `onFinish` come in the first frame past the duration; at once, if there is none. A routine that
+/// The end value and `onFinish` come in the frame that reaches the duration; at once, if there is none. A routine that
 /// is stopped, or whose target is gone, ends without them. Times are seconds of game time, angles are degrees.
 namespace AnimationRoutine {
 
@@ -43,7 +43,7 @@ Task<> SinusMove(Ref<SceneObject> object, Vec2 start, Vec2 middle, Vec2 end, flo
                  Callback onMiddle = {});
 Task<> Scale(Ref<SceneObject> object, Vec2 start, Vec2 end, float duration, Formula formula, Callback onFinish = {});
 
-/// Turns the shorter way at `speed` degrees a second, until its angle in the world is within a degree of the target.
+/// Turns the shorter way at `speed` degrees a second, until its angle in the world is the target.
 Task<> RotateTowards(Ref<SceneObject> object, float targetRotation, float speed, Callback onFinish = {});
 /// Turns by `angle` at an even rate.
 Task<> Rotate(Ref<SceneObject> object, float angle, float duration, Callback onFinish = {});

@@ -10,6 +10,7 @@ inline constexpr int Hud = -10;
 inline constexpr int LoadingScreen = -1;
 inline constexpr int Windows = 0;
 inline constexpr int HudOverWindows = 1;
+inline constexpr int Hints = 10;
 /// Flying rewards and texts.
 inline constexpr int Effects = 20;
 inline constexpr int Tutorial = 30;

@@ -2,7 +2,7 @@
 
 #include "kit/base/ordered_map.h"
 #include "kit/canvas/controls/toggle.h"
-#include "ui/components/engine/subwindow.h"
+#include "ui/components/engine/subwindows/subwindow.h"
 
 namespace Ombrel::Tuppet {
 

@@ -22,7 +22,7 @@ void Button::Click() {
 void Button::OnTap(const Gesture&) {
     if (!OpacityGroup::AllowsUseOf(Object())) return;
     if (!IsInteractable()) return Refused.Fire();
-    AskForSound();
+    if (SoundsAtTap()) AskForSound();
     Click();
 }
 

@@ -7,7 +7,7 @@ namespace Ombrel::Kit {
 /// A click runs the operation that the template names, and then the listeners in the order in which they came.
 class Button : public Control {
 public:
-    Button() : Control(0.94f) {}
+    Button() : Button(0.94f) {}
 
     /// For listeners that keep their own subscription. `RemoveAllListeners` leaves them.
     Event<> Clicked;
@@ -24,7 +24,12 @@ public:
     void Click();
 
 protected:
+    explicit Button(float pressedScale) : Control(pressedScale) {}
+
     void OnTap(const Gesture& gesture) override;
+
+    /// No for a button that has made its sound at the press.
+    virtual bool SoundsAtTap() const { return true; }
 
 private:
     OperationCall _onClick;

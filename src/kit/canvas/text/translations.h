@@ -18,10 +18,21 @@ class Translations {
 public:
     Event<> Changed;
 
-    /// Has all labels translated anew: call it again whenever the language changes.
-    void Use(std::shared_ptr<const ITextSource> source) {
+    /// Has all labels translated anew: call it again whenever the language changes. A language whose script needs
+    /// a font of its own names it.
+    void Use(std::shared_ptr<const ITextSource> source, std::optional<std::string> font = std::nullopt) {
         _source = std::move(source);
+        _font = std::move(font);
         Changed.Fire();
+    }
+
+    /// Where there is one, translated labels take it in place of their own.
+    const std::optional<std::string>& FontOfLanguage() const { return _font; }
+
+    /// For translators: labels show their keys in place of the texts.
+    bool ShowsKeys() const { return _showsKeys; }
+    void SetShowsKeys(bool showsKeys) {
+        if (std::exchange(_showsKeys, showsKeys) != showsKeys) Changed.Fire();
     }
 
     std::string Translate(std::string_view key, const std::vector<std::string>& arguments = {}) const {
@@ -30,6 +41,8 @@ public:
 
 private:
     std::shared_ptr<const ITextSource> _source;
+    std::optional<std::string> _font;
+    bool _showsKeys = false;
 };
 
 }  // namespace Ombrel::Kit

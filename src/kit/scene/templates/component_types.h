@@ -33,6 +33,8 @@ struct ComponentOperation {
 struct ComponentType {
     std::string Name;
     std::unique_ptr<Component> (*Make)();
+    /// Whether a component is of this class or of a subclass.
+    bool (*Covers)(const Component&);
     const RecordType* Fields;
     std::vector<ComponentOperation> Operations;
 
@@ -56,7 +58,8 @@ public:
         const RecordType* fields = nullptr;
         if constexpr (Record<T>) fields = &RecordTypeOf<T>();
         const auto make = []() -> std::unique_ptr<Component> { return std::make_unique<T>(); };
-        return Add(typeid(T), {std::move(name), make, fields, std::move(operations)});
+        const auto covers = [](const Component& component) { return dynamic_cast<const T*>(&component) != nullptr; };
+        return Add(typeid(T), {std::move(name), make, covers, fields, std::move(operations)});
     }
 
 private:

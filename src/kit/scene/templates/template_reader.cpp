@@ -64,6 +64,10 @@ Component& TemplateReader::ComponentOn(SceneObject& object, std::string_view typ
     for (const auto& component : object.Components()) {
         if (ComponentTypes::Of(*component) == type) return *component;
     }
+    // Whoever uses a shared button says "Button", whichever kind of button it is.
+    for (const auto& component : object.Components()) {
+        if (type->Covers(*component)) return *component;
+    }
     return object.Add(type->Make());
 }
 

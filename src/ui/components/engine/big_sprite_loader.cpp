@@ -20,14 +20,16 @@ Task<> BigSpriteLoader::LoadAsync() {
     if (Loaded()) throw std::logic_error("Загружаем уже загруженую графику");
 
     const std::string key = _spriteKey;
+    const int stamp = ++_stamp;
     SpriteRef sprite = co_await _assetService->GetAssetAsync<Sprite>(key, TypeOf<BigSpriteLoader>());
     if (!sprite) co_return;
-    Unload();
+    if (stamp != _stamp) co_return _assetService->ReleaseAsset(key, TypeOf<BigSpriteLoader>());
     _image->SetSprite(std::move(sprite));
     _loadedKey = key;
 }
 
 void BigSpriteLoader::Unload() {
+    ++_stamp;
     if (!Loaded()) return;
     if (_image) _image->SetSprite(nullptr);
     _assetService->ReleaseAsset(std::exchange(_loadedKey, {}), TypeOf<BigSpriteLoader>());

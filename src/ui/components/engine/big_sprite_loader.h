@@ -18,6 +18,8 @@ public:
 
     /// Throws when the picture is loaded already. One that can't be had is logged and leaves the image as it is.
     Task<> LoadAsync();
+
+    /// A picture that is still on its way is let go when it comes.
     void Unload();
 
 protected:
@@ -28,6 +30,7 @@ private:
     std::string _spriteKey;
 
     std::string _loadedKey;
+    int _stamp = 0;  // only the load that set it last may show its picture
     Inject<IAssetService> _assetService;
 
     RECORD_FRIEND(BigSpriteLoader);

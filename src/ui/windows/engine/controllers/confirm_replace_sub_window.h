@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/components/engine/subwindow.h"
+#include "ui/components/engine/subwindows/subwindow.h"
 
 namespace Ombrel::Engine {
 

@@ -2,7 +2,7 @@
 
 #include "kit/canvas/label.h"
 #include "kit/scene/templates/view_links.h"
-#include "ui/components/engine/resizable_progress_bar.h"
+#include "ui/components/engine/items/resizable_progress_bar.h"
 #include "ui/windows/engine/animations/base_window_animation_component.h"
 
 namespace Ombrel::Engine {

@@ -1,0 +1,41 @@
+#include "ui/components/engine/fly_texts/ui_effect_manager.h"
+
+#include "assets/engine/loading/i_asset_service.h"
+#include "assets/engine/loading/view_template.h"
+#include "core/engine/signals/boot_signals.h"
+#include "core/engine/views/canvas_orders.h"
+#include "kit/canvas/canvas.h"
+#include "kit/scene/stage.h"
+#include "ui/components/engine/fly_texts/i_fly_text_component.h"
+
+namespace Ombrel::Engine {
+
+void UIEffectManager::Initialize() {
+    _gameStarted = _signals->On<GameStartedSignal>([this] { OnGameStarted(); });
+}
+
+void UIEffectManager::OnGameStarted() {
+    _gameStarted.Reset();
+    _layer = _stage->Root().AddChild("ParentToEffects");
+    Canvas& canvas = _layer->Add<Canvas>();
+    canvas.SetOrder(CanvasOrder::Effects);
+    canvas.SetTakesPointers(false);
+    _requests = _signals->On<ShotFlyTextSignal>([this](auto& request) { _tasks.Start(ShowFlyTextAsync(request)); });
+}
+
+Task<> UIEffectManager::ShowFlyTextAsync(ShotFlyTextSignal request) {
+    const std::string key = request.Template.empty() ? DefaultTemplate : request.Template;
+    const auto source = co_await _assetService->GetAssetAsync<ViewTemplate>(key, TypeOf<UIEffectManager>());
+    if (!source) co_return;
+
+    SceneObject& view = source->Instantiate(*_layer);
+    auto* text = view.Get<IFlyTextComponent>();
+    if (!text) {
+        view.Destroy();
+        throw std::logic_error(key + " is no fly text");
+    }
+    text->SetText(request.Key, request.Params);
+    text->Fly(request.Position);
+}
+
+}  // namespace Ombrel::Engine

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "core/engine/signals/hud_signals.h"
+#include "kit/base/inject.h"
+#include "kit/base/lifecycle.h"
+#include "kit/base/signal_bus.h"
+#include "kit/base/task.h"
+
+namespace Ombrel::Kit {
+class Stage;
+}
+
+namespace Ombrel::Engine {
+
+class IAssetService;
+
+/// Answers each `ShotFlyTextSignal` with a short message of its own, from the start of the game on. The messages lie
+/// in a layer over the HUD and the windows, and take no taps.
+class UIEffectManager : public IInitializable {
+public:
+    static constexpr auto DefaultTemplate = "FlyResources/DefaultFlyText";
+
+    void Initialize() override;
+
+private:
+    void OnGameStarted();
+    Task<> ShowFlyTextAsync(ShotFlyTextSignal request);
+
+    Inject<SignalBus> _signals;
+    Inject<IAssetService> _assetService;
+    Inject<Stage> _stage;
+
+    Ref<SceneObject> _layer;
+    Subscription _gameStarted;
+    Subscription _requests;
+    TaskScope _tasks;
+};
+
+}  // namespace Ombrel::Engine

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "kit/base/ref.h"
+#include "ui/components/engine/hints/hint_params.h"
+
+namespace Ombrel::Kit {
+class SceneObject;
+}
+
+namespace Ombrel::Engine {
+
+/// Asks for a bubble that explains what the player has tapped:
+///
+///     _signals->Fire(HintCloudSignal{"HorizontalTextHint", TextHintParam{.SpawnPosition = top, .Text = "why"},
+///                                    Object().Id()});
+struct HintCloudSignal {
+    /// A template below "Windows/Hints".
+    std::string HintCloudId;
+    HintParam Param;
+    /// The id of the tapped object, whose second tap closes the hint; 0 for none.
+    int InstanceTargetId = 0;
+    /// The hint moves, fades and goes with this object. Without one it lies in the layer of the hints.
+    Ref<SceneObject> CustomParent;
+    /// Whether it is about a window. That layer serves windows and HUD alike.
+    bool IsGuiHint = false;
+    /// The next touch closes it as it begins, and not as it ends.
+    bool CloseOnStartTouch = false;
+};
+
+}  // namespace Ombrel::Engine

@@ -1,0 +1,96 @@
+#include "ui/components/engine/hints/hint_clouds_manager.h"
+
+#include "core/engine/signals/boot_signals.h"
+#include "core/engine/signals/input_signals.h"
+#include "core/engine/signals/window_signals.h"
+#include "core/engine/views/canvas_orders.h"
+#include "kit/canvas/canvas.h"
+
+namespace Ombrel::Engine {
+
+void HintCloudsManager::Initialize() {
+    _gameStarted = _signals->On<GameStartedSignal>([this] { OnGameStarted(); });
+}
+
+void HintCloudsManager::OnGameStarted() {
+    _gameStarted.Reset();
+    _layer = _stage->Root().AddChild("HintClouds");
+    _layer->Add<Canvas>().SetOrder(CanvasOrder::Hints);
+    _requests = _signals->On<HintCloudSignal>([this](const HintCloudSignal& request) { OnRequest(request); });
+}
+
+void HintCloudsManager::OnRequest(const HintCloudSignal& request) {
+    AbortCloseCondition();
+    const BaseHintView* same = request.InstanceTargetId != 0 ? GetOpenedHint({}, request.InstanceTargetId) : nullptr;
+    if (!same || same->IsShown()) HideOrdinaryHints();
+    if (!same) _tasks.Start(CreateAsync(request));
+}
+
+Task<> HintCloudsManager::CreateAsync(HintCloudSignal request) {
+    BaseHintView* view = co_await _pool.GetFreeUnit(request.HintCloudId);
+    if (!view) co_return;
+
+    // The window that asked may have closed while the template was loading.
+    SceneObject& parent = request.CustomParent ? *request.CustomParent : *_layer;
+    if (!parent.IsActiveInScene()) co_return _pool.ReleaseUnit(view->Index());
+
+    view->Object().SetParent(parent);
+    view->Object().SetLocalScale({1, 1});
+    try {
+        view->Initialize(_pool, request.Param, request.InstanceTargetId);
+    } catch (...) {
+        view->Object().SetActive(false);
+        throw;
+    }
+    _closers.Clear();
+    _conditionalClose = request.CloseOnStartTouch ? CloseCondition::StartTouchToClose : CloseCondition::EndTouchToClose;
+    view->Show([this] { StartCloseCondition(); });
+}
+
+template <class... Signals>
+void HintCloudsManager::CloseOn() {
+    _closers.Clear();
+    ((_closers += _signals->On<Signals>([this] { ExecutedConditionalClose(); })), ...);
+}
+
+void HintCloudsManager::StartCloseCondition() {
+    if (_conditionalClose == CloseCondition::StartTouchToClose)
+        CloseOn<TouchStartSignal, UITouchStartSignal, OpenWindowSignal>();
+    if (_conditionalClose == CloseCondition::EndTouchToClose)
+        CloseOn<TouchFinishSignal, UITouchFinishSignal, OpenWindowSignal>();
+}
+
+void HintCloudsManager::AbortCloseCondition() {
+    _closers.Clear();
+    _conditionalClose.reset();
+}
+
+void HintCloudsManager::ExecutedConditionalClose() {
+    AbortCloseCondition();
+    HideOrdinaryHints();
+}
+
+void HintCloudsManager::HideOrdinaryHints() {
+    for (BaseHintView* hint : _pool.Instants()) {
+        if (!hint->IsTutorialHint()) hint->Hide();
+    }
+}
+
+void HintCloudsManager::HideAllHints() {
+    for (BaseHintView* hint : _pool.Instants()) hint->Hide();
+}
+
+void HintCloudsManager::CloseHint(std::string_view name, int targetId) {
+    if (BaseHintView* hint = GetOpenedHint(name, targetId)) hint->Hide();
+}
+
+bool HintCloudsManager::AllHintShow() const { return std::ranges::all_of(_pool.Instants(), &BaseHintView::IsShown); }
+
+BaseHintView* HintCloudsManager::GetOpenedHint(std::string_view name, int targetId) const {
+    for (BaseHintView* hint : _pool.Instants()) {
+        if (targetId != 0 ? hint->GetInstanceTargetID() == targetId : hint->Id() == name) return hint;
+    }
+    return nullptr;
+}
+
+}  // namespace Ombrel::Engine

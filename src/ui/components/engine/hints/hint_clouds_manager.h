@@ -1,0 +1,56 @@
+#pragma once
+
+#include "kit/base/inject.h"
+#include "kit/base/lifecycle.h"
+#include "kit/base/signal_bus.h"
+#include "ui/components/engine/hints/hint_cloud_signal.h"
+#include "ui/components/engine/hints/hint_clouds_pool.h"
+
+namespace Ombrel::Engine {
+
+/// Answers `HintCloudSignal`, from the start of the game on. A new hint hides those before it; so do the next touch
+/// and any request for a window. A tutorial's hint outlasts all these.
+class HintCloudsManager : public IInitializable {
+public:
+    void Initialize() override;
+
+    /// The present hint no longer waits for a touch or a window.
+    void AbortCloseCondition();
+    /// Does what that touch would do.
+    void ExecutedConditionalClose();
+
+    /// Also those of the tutorial.
+    void HideAllHints();
+    void CloseHint(std::string_view name, int targetId);
+
+    /// Whether none is still appearing. A hint counts as open until it has shrunk away.
+    bool AllHintShow() const;
+    bool HasOpenedHints() const { return !_pool.Instants().empty(); }
+
+    /// By the target, or for 0 by the name. Null when there is none.
+    BaseHintView* GetOpenedHint(std::string_view name, int targetId) const;
+
+private:
+    enum class CloseCondition { StartTouchToClose, EndTouchToClose };
+
+    void OnGameStarted();
+    void OnRequest(const HintCloudSignal& request);
+    Task<> CreateAsync(HintCloudSignal request);
+    void HideOrdinaryHints();
+    void StartCloseCondition();
+    template <class... Signals>
+    void CloseOn();
+
+    Inject<SignalBus> _signals;
+    Inject<Stage> _stage;
+
+    HintCloudsPool _pool;
+    Ref<SceneObject> _layer;
+    std::optional<CloseCondition> _conditionalClose;
+    Subscriptions _closers;
+    Subscription _gameStarted;
+    Subscription _requests;
+    TaskScope _tasks;
+};
+
+}  // namespace Ombrel::Engine

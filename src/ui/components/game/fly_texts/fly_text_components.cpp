@@ -1,0 +1,58 @@
+#include "ui/components/game/fly_texts/fly_text_components.h"
+
+#include "kit/canvas/layout/layout_rule.h"
+#include "kit/canvas/opacity_group.h"
+#include "kit/device/display.h"
+#include "kit/scene/motion/object_tweens.h"
+#include "kit/scene/stage.h"
+#include "kit/scene/templates/component_types.h"
+#include "ui/components/engine/rect_transform_utils.h"
+
+namespace Ombrel::Tuppet {
+namespace {
+
+constexpr float ScreenMargin = 20;
+
+}  // namespace
+
+COMPONENT(DefaultFlyTextComponent)
+COMPONENT(HorizontalFullScreenFlyTextComponent)
+COMPONENT(AvailableAtLevelComponent)
+
+void BaseFlyTextComponent::SetText(const std::string& key, const std::vector<std::string>& parameters) {
+    _text->Localize(key, parameters);
+}
+
+void BaseFlyTextComponent::Fly(Vec2 startPosition) {
+    SceneObject& view = Object();
+    view.SetLocalScale({1, 1});
+    LayoutRule::ApplyNow(view);
+
+    const float scale = view.ToWorld().Scale().X;
+    const Rect span = Rect::Around(startPosition, view.GetOrAdd<CanvasRect>().Size() * scale);
+    const Rect safeArea = GetStage().GetDisplay().SafeArea();
+    startPosition.X += RectTransformUtils::ShiftIntoSafeArea(span, safeArea, ScreenMargin * scale);
+    view.SetWorldPosition(startPosition);
+    view.SetActive(true);
+    Flight().OnComplete([&view] { view.Destroy(); }).Play();
+}
+
+Tween DefaultFlyTextComponent::Flight() {
+    const Vec2 start = Object().LocalPosition();
+    Object().SetLocalScale({0.5f, 0.5f});
+    return Tween::Sequence()
+        .Then(MoveTo(Object(), start + Vec2{0, _flyShowUpY}, _moveShowTime).Eased(_beginEaseType))
+        .With(ScaleTo(Object(), {1, 1}, _scaleShowTime).Eased(_beginEaseType))
+        .Then(MoveTo(Object(), start + Vec2{0, _flyHideUpY}, _moveHideTime).Eased(_endEaseType));
+}
+
+Tween HorizontalFullScreenFlyTextComponent::Flight() {
+    OpacityGroup& group = Object().GetOrAdd<OpacityGroup>();
+    group.SetAlpha(0);
+    return Tween::Sequence()
+        .Then(FadeTo(group, 1, _displayingDuration))
+        .Then(Tween::Wait(_displayingDuration))
+        .Then(FadeTo(group, 0, _displayingDuration));
+}
+
+}  // namespace Ombrel::Tuppet
