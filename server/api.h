@@ -1,18 +1,61 @@
 #pragma once
 
+#include "kit/base/text.h"
 #include "server/accounts.h"
 #include "server/database.h"
 #include "server/exchange.h"
 #include "server/local_server.h"
 #include "server/player_states.h"
+#include "server/socket_events.h"
 
 namespace Ombrel::Server {
 
-/// Answers everything that is asked over HTTP, without knowing of connections. Each call is one transaction, and is
-/// safe to repeat after a lost reply.
+/// Who may make a call.
+enum class Access {
+    Player,
+    /// For a call that must be safe to repeat after it has deleted the account.
+    PlayerEvenIfDeleted,
+    Anyone,
+};
+
+/// A request that has passed the checks of its route.
+struct Call {
+    /// The token's account; 0 in the calls that need none.
+    int Caller;
+    const std::string& Token;
+    Value Body;
+
+    /// Found without regard to case; the type's default when it is absent or does not fit.
+    template <class T>
+    T Member(std::string_view key) const {
+        T member{};
+        Reading unreported;
+        for (const auto& [name, value] : Body.AsMap())
+            if (EqualsIgnoringCase(name, key)) ReadValue(value, member, unreported);
+        return member;
+    }
+};
+
+Reply JsonReply(const Value::Map& members);
+Reply Refusal(int status, std::string_view reason);
+
+class ServerFeature;
+
+/// Answers everything that is asked, without knowing of connections; each `ServerFeature` adds its share. Each call is
+/// one transaction, and must be safe to repeat after a lost reply.
 class Api {
 public:
+    using Handler = std::function<Reply(Api& api, const Call& call)>;
+    /// `rest` comes from the caller, so it must be checked before it becomes part of a file's path.
+    using FileHandler = std::function<Reply(Api& api, std::string_view rest)>;
+
     explicit Api(const ServerOptions& options);
+    ~Api();
+
+    /// A handler's `std::logic_error` stands for a request of the wrong shape.
+    void On(std::string method, std::string path, Handler handler, Access access = Access::Player);
+    /// Anyone's GET of a path that begins with `prefix`.
+    void OnFiles(std::string prefix, FileHandler handler);
 
     /// Never throws: a request of the wrong shape gets 400, a failing disk 500.
     Reply Answer(const Request& request);
@@ -20,38 +63,31 @@ public:
     /// Unix seconds, for the header from which clients set their clocks.
     std::int64_t Now() const;
 
+    const ServerOptions& Options() const { return _options; }
+    Database& Storage() { return _database; }
     Accounts& AllAccounts() { return _accounts; }
+    PlayerStates& States() { return _states; }
+    SocketEvents& Events() { return _events; }
 
 private:
-    struct Call {
-        /// The token's account; 0 in the calls that need none.
-        int Caller;
-        const std::string& Token;
-        Value Body;
+    struct RouteEntry {
+        std::string Method;
+        Handler Handle;
+        Access Open;
     };
 
     Reply Route(const Request& request);
-
-    Reply Register(const Call& call);
-    Reply LogIn(const Call& call);
-    Reply LogOut(const Call& call);
-
-    Reply ServerTime(const Call& call);
-    Reply Pull(const Call& call);
-    Reply Push(const Call& call);
-    Reply Restore(const Call& call);
-    Reply Progress(const Call& call);
-    Reply ReplaceProgress(const Call& call);
-    Reply Delete(const Call& call);
-
-    Reply Friends(const Call& call);
-    Reply PossibleFriends(const Call& call);
-    Reply FriendLocation(const Call& call);
+    Reply ServeFile(std::string_view path);
+    std::optional<int> Identify(const std::string& token, Access access) const;
 
     ServerOptions _options;
     Database _database;
     Accounts _accounts{_database};
     PlayerStates _states{_database};
+    SocketEvents _events;
+    std::unordered_map<std::string, RouteEntry> _routes;
+    std::vector<std::pair<std::string, FileHandler>> _fileRoutes;
+    std::vector<std::unique_ptr<ServerFeature>> _features;
 };
 
 }  // namespace Ombrel::Server

@@ -26,7 +26,7 @@ Value Column(sqlite3_stmt* statement, int column) {
 
 void Database::Close::operator()(sqlite3* connection) const { sqlite3_close(connection); }
 
-Database::Database(const Path& file) {
+Database::Database(const Path& file) : _file(file) {
     if (file.has_parent_path()) std::filesystem::create_directories(file.parent_path());
     sqlite3* connection = nullptr;
     const int status = sqlite3_open(file.c_str(), &connection);
@@ -74,7 +74,7 @@ void Database::InTransaction(FunctionRef<void()> work) {
 
 void Database::Check(int status) const {
     if (status == SQLITE_OK || status == SQLITE_DONE) return;
-    throw std::runtime_error(Format("database: {0}", sqlite3_errmsg(_connection.get())));
+    throw std::runtime_error(Format("database {0}: {1}", _file.string(), sqlite3_errmsg(_connection.get())));
 }
 
 }  // namespace Ombrel::Server

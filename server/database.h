@@ -43,6 +43,7 @@ private:
 
     void Check(int status) const;
 
+    Path _file;
     std::unique_ptr<sqlite3, Close> _connection;
 };
 

@@ -34,22 +34,50 @@ using HttpRequest = http::request<http::string_body>;
 /// Speaks plain HTTP on its lower layer until a client asks for a socket.
 using Connection = beast::websocket::stream<beast::tcp_stream>;
 
-constexpr std::size_t LargestRequest = 16 << 20;
+constexpr std::size_t LargestRequest = 4 << 20;
+constexpr std::size_t LargestStrangersRequest = 4 << 10;
 constexpr std::size_t LargestFrame = 1 << 20;
 constexpr std::size_t MostUnsentBytes = 8 << 20;
 constexpr auto LongestSilence = 120s;
+constexpr auto LongestWaitForFirstRequest = 10s;
+/// Connections that have shown no valid token. Far below the files that a process may have open.
+constexpr std::size_t MostStrangers = 256;
 
 Work Sleep(std::chrono::milliseconds time) {
     asio::steady_timer timer(co_await asio::this_coro::executor, time);
     co_await timer.async_wait(use_awaitable);
 }
 
+std::string TokenOf(const http::request_header<>& header) {
+    const std::string authorization(header[http::field::authorization]);
+    constexpr std::string_view Bearer = "Bearer ";
+    return authorization.starts_with(Bearer) ? authorization.substr(Bearer.size()) : authorization;
+}
+
 Request Simplify(HttpRequest& request) {
     const std::string target(request.target());
-    const std::string authorization(request[http::field::authorization]);
-    constexpr std::string_view Bearer = "Bearer ";
-    return {std::string(request.method_string()), target.substr(0, target.find('?')),
-            authorization.starts_with(Bearer) ? authorization.substr(Bearer.size()) : "", std::move(request.body())};
+    return {std::string(request.method_string()), target.substr(0, target.find('?')), TokenOf(request),
+            std::move(request.body())};
+}
+
+using HeaderParser = http::request_parser<http::empty_body>;
+
+asio::awaitable<HttpRequest> ReadBody(beast::tcp_stream& stream, beast::flat_buffer& buffer, HeaderParser& header) {
+    http::request_parser<http::string_body> parser(std::move(header));
+    co_await http::async_read(stream, buffer, parser, use_awaitable);
+    co_return parser.release();
+}
+
+// Hanging up instead would keep a player whose token has expired from ever hearing the 401 for a large push.
+asio::awaitable<HttpRequest> SkipBody(beast::tcp_stream& stream, beast::flat_buffer& buffer, HeaderParser& header) {
+    http::request_parser<http::buffer_body> parser(std::move(header));
+    for (std::array<char, 4096> waste; !parser.is_done();) {
+        parser.get().body() = {waste.data(), waste.size()};
+        beast::error_code error;
+        co_await http::async_read(stream, buffer, parser, asio::redirect_error(use_awaitable, error));
+        if (error && error != http::error::need_buffer) throw beast::system_error(error);
+    }
+    co_return HttpRequest(std::move(parser.get().base()));
 }
 
 std::string OnTheWire(Reply reply, std::int64_t now) {
@@ -67,7 +95,10 @@ public:
     SocketPeer(std::shared_ptr<Connection> connection, SocketSession session, const ServerOptions& options)
         : _connection(std::move(connection)), _session(std::move(session)), _options(options) {}
 
-    Work Converse() {
+    Work Converse(SocketEvents& events) {
+        const Subscription pushes = events.Pushed.On([this](int userId, const std::string& name, const Value& data) {
+            if (auto frame = _session.PushFrame(userId, name, data)) Send(std::move(*frame));
+        });
         Send(SocketSession::Greeting(_options));
         asio::co_spawn(_connection->get_executor(), KeepPinging(weak_from_this(), _options), asio::detached);
         for (beast::flat_buffer frame; !_session.HasLeft(); frame.clear()) {
@@ -142,21 +173,41 @@ struct LocalServer::Parts {
             auto connection = std::make_shared<Connection>(std::move(socket));
             std::erase_if(Connections, [](const auto& known) { return known.expired(); });
             Connections.push_back(connection);
+            AdmitStranger(connection);
             asio::co_spawn(Io, Serve(std::move(connection)), asio::detached);
         }
+    }
+
+    /// The one that has been here longest makes room, so that silent callers cannot lock players out.
+    void AdmitStranger(const std::shared_ptr<Connection>& connection) {
+        std::erase_if(Strangers, [](const auto& known) { return known.expired(); });
+        Strangers.push_back(connection);
+        if (Strangers.size() <= MostStrangers) return;
+        Strangers.front().lock()->next_layer().close();
+        Strangers.pop_front();
+    }
+
+    asio::awaitable<HttpRequest> Read(std::shared_ptr<Connection> connection, beast::flat_buffer& buffer) {
+        beast::tcp_stream& stream = connection->next_layer();
+        HeaderParser header;
+        header.body_limit(LargestRequest);
+        co_await http::async_read_header(stream, buffer, header, use_awaitable);
+
+        const bool isPlayer = Calls.AllAccounts().IssuedTo(TokenOf(header.get())).has_value();
+        if (isPlayer) std::erase_if(Strangers, [&](const auto& known) { return known.lock() == connection; });
+        if (isPlayer) stream.expires_after(LongestSilence);
+
+        const bool isSmall = !header.chunked() && header.content_length().value_or(0) <= LargestStrangersRequest;
+        co_return co_await (isPlayer || isSmall ? ReadBody : SkipBody)(stream, buffer, header);
     }
 
     /// Ends, by an exception, when the client leaves or talks nonsense.
     Work Serve(std::shared_ptr<Connection> connection) {
         beast::tcp_stream& stream = connection->next_layer();
         beast::flat_buffer buffer;
-        for (bool staysOpen = true; staysOpen;) {
-            http::request_parser<http::string_body> parser;
-            parser.body_limit(LargestRequest);
-            stream.expires_after(LongestSilence);
-            co_await http::async_read(stream, buffer, parser, use_awaitable);
-
-            HttpRequest request = parser.release();
+        stream.expires_after(LongestWaitForFirstRequest);
+        for (bool staysOpen = true; staysOpen; stream.expires_after(LongestSilence)) {
+            HttpRequest request = co_await Read(connection, buffer);
             if (beast::websocket::is_upgrade(request) && request.target().starts_with("/socket.io/"))
                 co_return co_await ServeSocket(connection, std::move(request));
             staysOpen = co_await Answer(stream, Simplify(request)) && request.keep_alive();
@@ -186,10 +237,10 @@ struct LocalServer::Parts {
         connection->read_message_max(LargestFrame);
         co_await connection->async_accept(request, use_awaitable);
         connection->next_layer().expires_never();
-        SocketSession session(Calls.AllAccounts(), Events, std::string(request[http::field::authorization]),
+        SocketSession session(Calls.AllAccounts(), Calls.Events(), TokenOf(request),
                               std::string(request["session-id"]));
         const auto peer = std::make_shared<SocketPeer>(std::move(connection), std::move(session), Options);
-        co_await peer->Converse();
+        co_await peer->Converse(Calls.Events());
     }
 
     void DropConnections() {
@@ -199,13 +250,13 @@ struct LocalServer::Parts {
 
     ServerOptions Options;
     Api Calls;
-    SocketEvents Events;
     Faults Trouble;
     std::int64_t RequestCount = 0;
 
     asio::io_context Io{1};
     tcp::acceptor Door;
     std::vector<std::weak_ptr<Connection>> Connections;
+    std::deque<std::weak_ptr<Connection>> Strangers;
     std::jthread Thread;
 };
 

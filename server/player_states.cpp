@@ -45,6 +45,8 @@ Value PlayerStates::Model(int userId, const std::string& dataName) {
 }
 
 void PlayerStates::Merge(int userId, const std::string& dataName, const Value::Map& pushed) {
+    if (dataName.size() > LongestDataName) throw std::logic_error("A model's name is too long");
+
     // An empty model must never be stored: pulled, it would reset a new player to level 0.
     if (pushed.empty()) return;
 
@@ -60,6 +62,14 @@ void PlayerStates::Merge(int userId, const std::string& dataName, const Value::M
     }
     _database.Query("INSERT INTO models VALUES (?, ?, ?) ON CONFLICT DO UPDATE SET json = excluded.json",
                     {userId, dataName, ToJson(model)});
+    CheckLimits(userId);
+}
+
+void PlayerStates::CheckLimits(int userId) {
+    const Database::Row used =
+        _database.Query("SELECT count(*), sum(length(CAST(json AS BLOB))) FROM models WHERE account = ?", {userId})[0];
+    if (std::cmp_greater(used[0].AsInteger(), MostModels) || used[1].AsInteger() > MostBytes)
+        throw std::logic_error("The account holds too much");
 }
 
 std::optional<int> PlayerStates::FindOther(int userId, const std::string& key, const std::string& text) {

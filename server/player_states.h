@@ -14,6 +14,11 @@ class Database;
 /// server does not know what is in them.
 class PlayerStates {
 public:
+    /// For each account. A town of 3,000 units takes a third of the bytes.
+    static constexpr std::size_t MostModels = 128;
+    static constexpr std::int64_t MostBytes = 4 << 20;
+    static constexpr std::size_t LongestDataName = 64;
+
     explicit PlayerStates(Database& database);
 
     /// The JSON text of an object with all models that have data.
@@ -23,7 +28,7 @@ public:
     Value Model(int userId, const std::string& dataName);
 
     /// Each pushed key replaces the stored one; unit records go by instance id, and grid keys inside their location.
-    /// Throws `std::logic_error` for data of another shape.
+    /// Throws `std::logic_error` for data of another shape, and over a limit; the caller's transaction then undoes it.
     void Merge(int userId, const std::string& dataName, const Value::Map& pushed);
 
     /// Another account whose "player" has this text under this key.
@@ -33,6 +38,8 @@ public:
     std::vector<int> NewestOthers(int userId, int most);
 
 private:
+    void CheckLimits(int userId);
+
     Database& _database;
 };
 

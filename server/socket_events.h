@@ -7,6 +7,7 @@
 #include <string>
 #include <unordered_map>
 
+#include "kit/base/event.h"
 #include "kit/base/value.h"
 
 namespace Ombrel::Server {
@@ -29,6 +30,12 @@ public:
     /// answer that it got before, and is not carried out twice.
     Value Answer(std::optional<int> caller, const std::string& sessionId, const std::string& eventName,
                  const Value& request);
+
+    /// Tells a player's connected devices. One who is away hears nothing, so what must last is stored as well.
+    void Push(int userId, const std::string& eventName, const Value& data) { Pushed.Fire(userId, eventName, data); }
+
+    /// For the connections.
+    Event<int, const std::string&, const Value&> Pushed;
 
 private:
     std::expected<Value, SocketError> CarryOut(int caller, const std::string& eventName, const Value& data) const;

@@ -41,6 +41,11 @@ std::optional<std::string> SocketSession::Receive(std::string_view frame) {
     return FrameOf(Frame::Connect, Value::Map{{"sid", NewSecret()}});
 }
 
+std::optional<std::string> SocketSession::PushFrame(int userId, const std::string& eventName, const Value& data) const {
+    if (!_hasJoined || _accounts.IssuedTo(_token) != userId) return std::nullopt;
+    return FrameOf(Frame::Event, Value::List{eventName, data});
+}
+
 std::string SocketSession::Ping() {
     _owesPong = true;
     return std::string(Frame::Ping);

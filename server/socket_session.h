@@ -4,6 +4,8 @@
 #include <string>
 #include <string_view>
 
+#include "kit/base/value.h"
+
 namespace Ombrel::Server {
 
 class Accounts;
@@ -21,6 +23,9 @@ public:
 
     /// What to send in return, if anything.
     std::optional<std::string> Receive(std::string_view frame);
+
+    /// The frame for a push, if this client is that player's and still logged in.
+    std::optional<std::string> PushFrame(int userId, const std::string& eventName, const Value& data) const;
 
     /// The frame that asks for a sign of life.
     std::string Ping();

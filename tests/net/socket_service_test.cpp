@@ -60,7 +60,8 @@ TEST_F(SocketServiceTest, RequestsOfOneNameTakeTurnsAndOthersDoNot) {
 
 TEST_F(SocketServiceTest, NeitherSilenceNorAFailingSenderHoldsUpTheNextRequest) {
     BootAndSettle();
-    Channel().SendRequest<int>("A", {}, [](auto&) { throw std::runtime_error("oops"); }, false);
+    Channel().SendRequest<int>(
+        "A", {}, [](auto&) { throw std::runtime_error("oops"); }, false);
     Ask("A");
     Ask("A");
     Answer("A", 1);
@@ -133,7 +134,7 @@ protected:
             bindings.BindInstance(server).As<IHttpClient>();
             bindings
                 .Bind<GameConfig>(GameSettings{.BackendUrl = ScriptedServer::Url, .SocketUrl = reference.Address("ws")})
-                .As<IMainConfig>();
+                .As<IMainConfig, IAnalyticsConfig>();
         });
         client->Start();
         RunUntil([this] { return Get<SocketService>().Connected(); }, TrueFrameSeconds);

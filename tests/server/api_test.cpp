@@ -161,5 +161,34 @@ TEST_F(ServerApi, SocketRequestIsAnsweredAlwaysAndCarriedOutOnce) {
     EXPECT_THAT(ask(token, R"(42["Other",{"ReqId":5}])"), HasSubstr(R"("Error":404)"));
 }
 
+TEST_F(ServerApi, APushReachesOnlyThatPlayersJoinedDevices) {
+    const Player ann = LogIn(Register("a")), ben = LogIn(Register("b"));
+    const int annsId = static_cast<int>(ann.Credentials["UserId"].AsInteger());
+    SocketSession anns(api->AllAccounts(), api->Events(), ann.Token, "1");
+    SocketSession bens(api->AllAccounts(), api->Events(), ben.Token, "2");
+    EXPECT_FALSE(anns.PushFrame(annsId, "Hello", 5));
+
+    anns.Receive("40");
+    bens.Receive("40");
+    EXPECT_EQ(anns.PushFrame(annsId, "Hello", 5), R"(42["Hello",5])");
+    EXPECT_FALSE(bens.PushFrame(annsId, "Hello", 5));
+}
+
+TEST_F(ServerApi, RefusesAPushOverALimitWhole) {
+    const Player player = PlayerWith("phone", R"({"player":{"Level":7}})");
+    const auto models = [](std::string prefix, int count, Value content = 1) {
+        Value::Map all{{"player", Value::Map{{"Level", 8}}}};
+        for (int index = 0; index < count; ++index)
+            all.Set(Format("{0}{1}", prefix, index), Value::Map{{"a", content}});
+        return ToJson(all);
+    };
+    for (const std::string& body :
+         {models("m", 1000), models("m", PlayerStates::MostModels), models(std::string(99, 'n'), 1),
+          models("big", 2, std::string(PlayerStates::MostBytes / 2, 'x'))}) {
+        EXPECT_EQ(api->Answer({"POST", "/syncer/push", player.Token, body}).Status, 400);
+        EXPECT_EQ(Pull(player), R"({"player":{"Level":7}})");
+    }
+}
+
 }  // namespace
 }  // namespace Ombrel::Server

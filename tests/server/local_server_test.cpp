@@ -3,24 +3,50 @@
 #include <arpa/inet.h>
 #include <unistd.h>
 
+#include "kit/base/text.h"
 #include "support/temporary_folder.h"
 
 namespace Ombrel::Server {
 namespace {
 
-/// A client of the socket channel that only ever sends.
-class DeafClient {
+class RawClient {
 public:
-    explicit DeafClient(std::uint16_t port) {
+    explicit RawClient(std::uint16_t port) {
         const sockaddr_in address{AF_INET, htons(port), {htonl(INADDR_LOOPBACK)}, {}};
         EXPECT_EQ(connect(_socket, reinterpret_cast<const sockaddr*>(&address), sizeof address), 0);
+    }
+    RawClient(const RawClient&) = delete;
+    ~RawClient() { close(_socket); }
+
+    bool Send(std::string_view bytes) {
+        return send(_socket, bytes.data(), bytes.size(), MSG_NOSIGNAL) == std::ssize(bytes);
+    }
+
+    /// Shorter when the server hangs up.
+    std::string Receive(std::size_t size) {
+        std::string bytes(size, '\0');
+        bytes.resize(std::max<ssize_t>(0, recv(_socket, bytes.data(), size, MSG_WAITALL)));
+        return bytes;
+    }
+
+    std::string StatusOfPost(std::string_view path, const std::string& body) {
+        Send(Format("POST {0} HTTP/1.1\r\nHost: here\r\nContent-Length: {1}\r\n\r\n", path, body.size()) + body);
+        return Receive(12);
+    }
+
+private:
+    int _socket = socket(AF_INET, SOCK_STREAM, 0);
+};
+
+/// A client of the socket channel that only ever sends.
+class DeafClient : RawClient {
+public:
+    explicit DeafClient(std::uint16_t port) : RawClient(port) {
         Send(
             "GET /socket.io/?EIO=4&transport=websocket HTTP/1.1\r\nHost: here\r\nConnection: Upgrade\r\n"
             "Upgrade: websocket\r\nSec-WebSocket-Version: 13\r\nSec-WebSocket-Key: AAAAAAAAAAAAAAAAAAAAAA==\r\n\r\n");
-        char firstOfTheAnswer = 0;
-        EXPECT_EQ(recv(_socket, &firstOfTheAnswer, 1, 0), 1);
+        EXPECT_EQ(Receive(1), "H");
     }
-    ~DeafClient() { close(_socket); }
 
     /// Of less than 64 KB. Tells whether the connection took it.
     bool SendFrame(const std::string& text) {
@@ -30,13 +56,6 @@ public:
         const std::string mask(4, '\0');
         return Send('\x81' + length + mask + text);
     }
-
-private:
-    bool Send(std::string_view bytes) {
-        return send(_socket, bytes.data(), bytes.size(), MSG_NOSIGNAL) == std::ssize(bytes);
-    }
-
-    int _socket = socket(AF_INET, SOCK_STREAM, 0);
 };
 
 TEST(ServerSocket, DropsAClientThatAsksAndNeverListens) {
@@ -51,6 +70,31 @@ TEST(ServerSocket, DropsAClientThatAsksAndNeverListens) {
     while (sent < MostRequests && client.SendFrame(request)) ++sent;
     EXPECT_GT(sent, 10);
     EXPECT_LT(sent, MostRequests);
+}
+
+TEST(ServerDoor, KeepsOnlySmallBodiesOfStrangersButAnswersAll) {
+    const auto server = LocalServer::Start({.DatabaseFile = ":memory:"}).value();
+    const auto registration = [](std::size_t padding) { return R"({"deviceId":"a"})" + std::string(padding, ' '); };
+
+    EXPECT_EQ(RawClient(server->Port()).StatusOfPost("/user/register", registration(100)), "HTTP/1.1 200");
+    EXPECT_EQ(RawClient(server->Port()).StatusOfPost("/user/register", registration(100'000)), "HTTP/1.1 400");
+    EXPECT_EQ(RawClient(server->Port()).StatusOfPost("/syncer/push", registration(100'000)), "HTTP/1.1 401");
+}
+
+TEST(ServerDoor, SilentCallersMakeRoomForNewOnes) {
+    const auto server = LocalServer::Start({.DatabaseFile = ":memory:"}).value();
+    std::deque<RawClient> silent;
+    for (int count = 0; count < 300; ++count) silent.emplace_back(server->Port());
+
+    EXPECT_EQ(RawClient(server->Port()).StatusOfPost("/auth/login", "{}"), "HTTP/1.1 401");
+    EXPECT_EQ(silent.front().StatusOfPost("/auth/login", "{}"), "");
+}
+
+TEST(ServerStart, NamesADamagedDatabase) {
+    const TemporaryFolder folder;
+    ASSERT_TRUE(Files().Write(folder / "towns.sqlite", std::string(5000, 'x')));
+    EXPECT_THAT(LocalServer::Start({.DatabaseFile = folder / "towns.sqlite"}).error(),
+                testing::HasSubstr("towns.sqlite"));
 }
 
 }  // namespace

@@ -59,7 +59,8 @@ void HeadlessClient::BindGame(const std::string& serverUrl) {
     _container.Bind<DebugOptions>();
     _container.Bind<BootInvoker>().Order(-100);
     _container.Bind<FirebaseConnector>().As<IBootAnalytics>().Order(-10);
-    _container.Bind<GameConfig>(GameSettings{.BackendUrl = serverUrl}).As<IMainConfig, IAnalyticsConfig>();
+    if (!_container.Has<GameConfig>())
+        _container.Bind<GameConfig>(GameSettings{.BackendUrl = serverUrl}).As<IMainConfig, IAnalyticsConfig>();
     _container.Bind<TimeManager>().Eager();
     _container.Bind<NoWindows>();
     _container.Bind<LanguageList>(std::ref(*this)).As<ILockitsReceiver>();

@@ -1,0 +1,40 @@
+// The server's time, and the player's state on its way there and back.
+#include "kit/base/json.h"
+#include "server/server_feature.h"
+
+namespace Ombrel::Server {
+namespace {
+
+Reply ServerTime(Api& api, const Call& call) { return JsonReply({{"serverTime", api.Now()}}); }
+
+// Whatever time the client names, it gets everything: it keeps no state of its own.
+Reply Pull(Api& api, const Call& call) { return {200, R"({"Private":)" + api.States().AllAsJson(call.Caller) + "}"}; }
+
+Reply Push(Api& api, const Call& call) {
+    if (call.Body.AsMap().size() > PlayerStates::MostModels) return Refusal(400, "Too many models");
+
+    Value::Map taken;
+    for (const auto& [dataName, pushed] : call.Body.AsMap()) {
+        api.States().Merge(call.Caller, dataName, pushed.AsMap());
+        taken.Set(dataName, ToValue(pushed.AsMap().Keys()));
+    }
+    api.AllAccounts().MarkPlayed(call.Caller);
+    return JsonReply({{"syncAt", api.Now()}, {"data", std::move(taken)}});
+}
+
+Reply Restore(Api& api, const Call& call) {
+    return {200, ToJson(api.States().Model(call.Caller, call.Member<std::string>("name")))};
+}
+
+class SyncCalls : public ServerFeature {
+    void Install(Api& api) override {
+        api.On("GET", "/syncer/server-time", ServerTime);
+        api.On("POST", "/syncer/pull", Pull);
+        api.On("POST", "/syncer/push", Push);
+        api.On("POST", "/syncer/restore", Restore);
+    }
+};
+REGISTER_TYPE(ServerFeature, SyncCalls, "sync")
+
+}  // namespace
+}  // namespace Ombrel::Server
