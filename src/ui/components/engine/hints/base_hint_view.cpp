@@ -1,5 +1,6 @@
 #include "ui/components/engine/hints/base_hint_view.h"
 
+#include "kit/canvas/canvas.h"
 #include "kit/canvas/layout/layout_rule.h"
 #include "kit/device/display.h"
 #include "kit/scene/motion/object_tweens.h"
@@ -58,6 +59,13 @@ void BaseHintView::KeepOnScreen() {
     const float rise = _tail->Size().Y - TailOverlap;
     const float reach = (rise + size.Y + ScreenMargin) * scale;
     const float side = point.Y + reach > safeArea.Max.Y && point.Y - reach >= safeArea.Min.Y ? -1 : 1;
+
+    // Turned over, it hangs from the foot of what was tapped, so as not to cover that.
+    const SceneObject* target = side < 0 ? GetStage().FindObject(_targetId) : nullptr;
+    if (const CanvasRect* tapped = target && target->FindInParents<Canvas>() ? target->Get<CanvasRect>() : nullptr) {
+        const float foot = std::max(tapped->WorldBounds().Min.Y, safeArea.Min.Y + reach);
+        Object().SetWorldPosition({point.X, std::min(point.Y, foot)});
+    }
 
     // The tail stays at the point, so the body may only move as far as it still joins it.
     const float shift =
