@@ -1,9 +1,14 @@
 #include "map/engine/map_installer.h"
 
 #include "kit/base/container.h"
+#include "map/engine/grid/tilemap_cells_in_view_service.h"
+#include "map/engine/grid/tilemap_grid_service.h"
 
 namespace Ombrel::Engine {
 
-void InstallMap(Container& container) {}
+void InstallMap(Container& container) {
+    container.Bind<TilemapGridService>();
+    container.Bind<TilemapCellsInViewService>();
+}
 
 }  // namespace Ombrel::Engine

@@ -4,6 +4,7 @@
 #include "kit/device/pictures/sprite_drawing.h"
 #include "kit/scene/stage.h"
 #include "kit/scene/templates/component_types.h"
+#include "kit/scene/world/tile_grid.h"
 
 namespace Ombrel::Kit {
 namespace {
@@ -34,8 +35,19 @@ void TilePlan::AfterReading() { RefuseIfFar(Origin); }
 TileLayer::TileLayer() : Drawable(SortingLayer::Ground) {}
 
 void TileLayer::OnCreate() {
+    _grid = Object().Parent()->Get<TileGrid>();
     for (const TilePlan& plan : _plans) Lay(plan);
     Keep(GetStage().GetDisplay().PictureLost.On([this] { _picture.Forget(); }));
+}
+
+void TileLayer::SetCellSize(Vec2 size) {
+    _cellSize = size;
+    ForgetLooks();
+}
+
+void TileLayer::SetTileScale(float scale) {
+    _tileScale = scale;
+    ForgetLooks();
 }
 
 void TileLayer::Lay(const TilePlan& plan) {
@@ -54,7 +66,9 @@ Vec2Int TileLayer::WorldToCell(Vec2 point) const {
 
 void TileLayer::Set(Vec2Int cell, int subLayer, const Tile* tile, Color tint) {
     if (tile) {
-        _subLayers[subLayer][cell] = {tile, tint};
+        Placed& placed = _subLayers[subLayer][cell];
+        if (placed.Kind == tile && placed.Tint == tint) return;
+        placed = {tile, tint};
         if (_filledCells) _filledCells = Including(_filledCells, cell);
     } else {
         if (_subLayers[subLayer].erase(cell) == 0) return;
@@ -73,8 +87,7 @@ const Tile* TileLayer::Get(Vec2Int cell, int subLayer) const {
 void TileLayer::Clear() {
     _subLayers.clear();
     _filledCells.reset();
-    _picture.Forget();
-    MarkBoundsChanged();
+    ForgetLooks();
 }
 
 const Tile* TileLayer::FindTile(const std::string& name) const { return _tiles.Find(name); }
@@ -98,12 +111,21 @@ std::optional<CellBox> TileLayer::FilledCells() const {
 
 void TileLayer::SetNeighbourTest(NeighbourTest test) {
     _neighbourTest = std::move(test);
-    _picture.Forget();
-    MarkChanged();
+    ForgetLooks();
 }
 
-void TileLayer::Refresh(Vec2Int cell) {
-    _picture.Forget(ReachOf({cell + Vec2Int{-1, -1}, cell + Vec2Int{1, 1}}));
+void TileLayer::Refresh(Vec2Int cell) { ForgetLooks(ReachOf({cell + Vec2Int{-1, -1}, cell + Vec2Int{1, 1}})); }
+
+void TileLayer::ForgetLooks(std::optional<Rect> area) {
+    ++_changes;
+    if (_grid) {
+        const Vec2 place = Object().LocalPosition();
+        return _grid->ForgetLooks(area.transform([&](Rect own) { return Rect{own.Min + place, own.Max + place}; }));
+    }
+    if (area)
+        _picture.Forget(*area);
+    else
+        _picture.Forget();
     MarkBoundsChanged();
 }
 
@@ -125,10 +147,13 @@ void TileLayer::Paint(Painter& painter, Rect area, const Affine& toTarget) const
     const Rect near = localToCells->Bounds(Widened(area, _cellSize));
     for (const auto& [subLayer, cells] : _subLayers) {
         for (const Vec2Int cell : FromBackToFront(cells, {CellAround(near.Min), CellAround(near.Max)})) {
-            const SpriteRef sprite = SpriteAt(cell, subLayer);
-            if (!sprite) continue;
-            const Rect bounds = sprite->BoundsAt(CellsToLocal().Point(ToVec2(cell) + Vec2{0.5f, 0.5f}));
-            if (bounds.Overlaps(area)) DrawSprite(painter, *sprite, bounds, toTarget, {.Tint = cells.at(cell).Tint});
+            const Placed& placed = cells.at(cell);
+            if (std::exchange(placed.MatchedAt, _changes) != _changes) placed.Matched = SpriteAt(cell, subLayer).get();
+            if (!placed.Matched) continue;
+            const Vec2 middle = CellsToLocal().Point(ToVec2(cell) + Vec2{0.5f, 0.5f});
+            const Rect own = placed.Matched->BoundsAt({});
+            const Rect bounds{middle + own.Min * _tileScale, middle + own.Max * _tileScale};
+            if (bounds.Overlaps(area)) DrawSprite(painter, *placed.Matched, bounds, toTarget, {.Tint = placed.Tint});
         }
     }
 }

@@ -7,6 +7,8 @@
 
 namespace Ombrel::Kit {
 
+class TileGrid;
+
 /// Tiles as a template lays them out: a text for each row from the origin's y upwards, a letter for each cell.
 struct TilePlan {
     int SubLayer = 0;
@@ -29,7 +31,7 @@ struct CellBox {
 /// Ground of rhombic cells: x runs to the upper right, y to the upper left. A cell holds one tile in each sub-layer,
 /// and sub-layers are drawn from the lowest up. A tile's pivot lies on the middle of its cell, and its picture may
 /// reach up to one cell's size beyond it. Neighbours follow a change by themselves; ground that stays as it is costs
-/// a few textures a frame.
+/// a few textures a frame, which the layers of a `TileGrid` share.
 class TileLayer : public Drawable {
 public:
     /// Whether a condition holds for `tile` at `cell`.
@@ -38,6 +40,10 @@ public:
     TileLayer();
 
     Vec2 CellSize() const { return _cellSize; }
+    void SetCellSize(Vec2 size);
+
+    /// Draws every tile so much larger. It must still end within one cell's size beyond its cell.
+    void SetTileScale(float scale);
 
     /// The LOWEST corner of a cell.
     Vec2 CellToWorld(Vec2Int cell) const;
@@ -70,15 +76,22 @@ protected:
     void OnCreate() override;
 
 private:
+    friend class TileGrid;
+
     struct Placed {
-        const Tile* Kind;
+        const Tile* Kind = nullptr;
         Color Tint;
+        /// What the rules gave when the layer had seen so many changes.
+        mutable const Sprite* Matched = nullptr;
+        mutable std::int64_t MatchedAt = -1;
     };
     using SubLayer = std::unordered_map<Vec2Int, Placed>;
 
     static std::vector<Vec2Int> FromBackToFront(const SubLayer& cells, CellBox box);
 
     void Lay(const TilePlan& plan);
+    /// Of an area of the layer's own space, or of all.
+    void ForgetLooks(std::optional<Rect> area = {});
     Affine CellsToLocal() const;
     Rect ReachOf(CellBox cells) const;
     void Paint(Painter& painter, Rect area, const Affine& toTarget) const;
@@ -87,10 +100,13 @@ private:
     OrderedMap<std::string, Tile> _tiles;
     std::vector<TilePlan> _plans;
 
+    float _tileScale = 1;
     std::map<int, SubLayer> _subLayers;
+    std::int64_t _changes = 0;
     NeighbourTest _neighbourTest;
     mutable std::optional<CellBox> _filledCells;  // none also when it has to be found anew
-    StillPicture _picture;
+    Ref<TileGrid> _grid;
+    StillPicture _picture;  // while there is no grid
 
     RECORD_FRIEND(TileLayer);
 };

@@ -2,6 +2,10 @@
 
 namespace Ombrel::Engine {
 
+void GridCell::ReleaseByUnit(int instanceId) {
+    if (const auto found = std::ranges::find(Units, instanceId); found != Units.end()) Units.erase(found);
+}
+
 void GridCell::DeserializeTerrain(int packed) {
     IsWalkable = packed & 1;
     TerrainId = static_cast<std::uint8_t>(packed >> 8);
@@ -18,7 +22,10 @@ void GridElement::ReadFrom(Reader& from) {
     if (!from.ExpectList() || from.Size() == 0) return;
 
     std::array<int, 2> packed{};
+    const std::size_t problems = from.Session().Problems.size();
     Codec<decltype(packed)>::Read(from, packed);
+    if (from.Session().Problems.size() > problems) return;
+
     Cell = GridCell();
     Cell->DeserializeTerrain(packed[0]);
     Cell->DeserializeUrban(packed[1]);

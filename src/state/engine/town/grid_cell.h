@@ -15,6 +15,14 @@ struct GridCell {
     bool IsWalkable = false;
     /// A game zone with a locked cell cannot be opened.
     bool IsLocked = false;
+    /// The instance ids of the units that stand on it. Never stored.
+    std::vector<int> Units = {};
+
+    bool IsFree() const { return Units.empty(); }
+
+    /// An id that is allocated twice must be released twice.
+    void AllocateByUnit(int instanceId) { Units.push_back(instanceId); }
+    void ReleaseByUnit(int instanceId);
 
     bool HasTilesOf(const GridCell& other) const { return TerrainId == other.TerrainId && UrbanId == other.UrbanId; }
 

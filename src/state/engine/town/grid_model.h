@@ -39,10 +39,55 @@ public:
 
     /// The grid of `LocationId`, which must be held.
     GridScheme& Current() { return Data().Locations.At(LocationId); }
+    const GridScheme& Current() const { return Data().Locations.At(LocationId); }
 
-    /// By position; null outside the grid and where there is no cell.
-    GridCell* GetCell(Vec2Int position) { return Current().CellAt(position - Current().GridCellsDelta); }
+    int SizeX() const { return Current().Size().X; }
+    int SizeY() const { return Current().Size().Y; }
+    Vec2Int PositionDelta() const { return Current().GridCellsDelta; }
 
+    // ---- Cells, by position
+
+    /// Null outside the grid and where there is no cell.
+    const GridCell* GetCell(Vec2Int position) const { return Current().GetCell(position); }
+    GridCell* GetCell(Vec2Int position) { return const_cast<GridCell*>(Current().GetCell(position)); }
+
+    /// A position outside the grid is ignored.
+    void SetGrid(Vec2Int position, std::optional<GridCell> cell);
+
+    bool IsInBounds(Vec2Int position) const { return GetCell(position) != nullptr; }
+    /// Also where there is no cell.
+    bool IsWater(Vec2Int position) const;
+    /// Whether one of its four neighbours is land.
+    bool GroundNear(Vec2Int position) const;
+
+    // ---- Game zones: the squares of land that the player opens one by one
+
+    int GameZonesSize() const { return std::max(Current().GameZonesCellSize, 1); }
+    const std::vector<Vec2Int>& OpenedGameZones() const { return Current().OpenedGameZones; }
+    int DefaultZonesCount() const { return Current().DefaultZonesCount; }
+
+    Vec2Int GetGameZoneIndex(Vec2Int position) const;
+    /// The position of its lowest cell.
+    Vec2Int GetGameZoneGridPosition(Vec2Int zone) const;
+    Vec2Int GetZoneCenter(Vec2Int zone) const;
+
+    bool IsOpened(Vec2Int zone) const;
+    bool IsGameZoneOpened(Vec2Int position) const { return IsOpened(GetGameZoneIndex(position)); }
+    /// Such a zone can never be opened: one of its cells is locked or missing.
+    bool IsGameZoneLocked(Vec2Int zone) const;
+    bool HaveOpenedNeighbourZone(Vec2Int zone) const;
+
+    /// The neighbours that are neither opened nor locked: of one zone, and of all opened ones.
+    std::vector<Vec2Int> ZonesToOpenBeside(Vec2Int zone) const;
+    std::vector<Vec2Int> ZoneToOpen() const;
+
+    /// The named zones, which only those who design a map care about. An unknown number has an empty name.
+    const std::vector<ZoneListEntry>& GetZoneList() const { return Current().NamedZoneList; }
+    std::string ZoneNameById(int index) const;
+
+    // ---- Changes
+
+    void SetGridVersion(int version);
     void AddGridChanges(std::span<const Vec2Int> positions);
     void SetZoneOpened(Vec2Int zone);
     void SetGridDirty();

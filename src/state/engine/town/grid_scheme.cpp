@@ -5,6 +5,29 @@
 #include "state/engine/town/unit_scheme.h"
 
 namespace Ombrel::Engine {
+namespace {
+
+bool HasKey(Reader& from, std::string_view key) {
+    bool isThere = false;
+    from.ForEach([&](Reader& member) { isThere |= member.Key() == key; });
+    return isThere;
+}
+
+/// Within this reach, no product of a zone and its size overflows.
+bool IsFar(Vec2Int place) {
+    constexpr int Reach = 10'000;
+    return std::min(place.X, place.Y) < -Reach || std::max(place.X, place.Y) > Reach;
+}
+
+}  // namespace
+
+void GridCellChanges::ReadFrom(Reader& from) {
+    const std::size_t problems = from.Session().Problems.size();
+    RecordTypeOf<GridCellChanges>().Read(from, this);
+    if (from.Session().Problems.size() > problems || !HasKey(from, "Position")) Data.Cell.reset();
+}
+
+Value GridCellChanges::ToValue() const { return RecordTypeOf<GridCellChanges>().Write(this); }
 
 void SavedGrid::WholeGrid::ReadFrom(Reader& from) {
     if (from.Kind() != ValueKind::Text) return Codec<GridColumns>::Read(from, Columns);
@@ -18,6 +41,10 @@ const GridCell* GridScheme::CellAt(Vec2Int index) const {
     return element && element->Cell ? &*element->Cell : nullptr;
 }
 
+Vec2Int GridScheme::Size() const {
+    return {static_cast<int>(GridCells.size()), GridCells.empty() ? 0 : static_cast<int>(GridCells.front().size())};
+}
+
 void GridScheme::Merge(const SavedGrid& saved) {
     if (!saved.Grid.Columns.empty()) MergeWholeGrid(saved.Grid.Columns);
     for (const auto& [index, changed] : saved.GridChanges) {
@@ -27,6 +54,7 @@ void GridScheme::Merge(const SavedGrid& saved) {
         NoteChange(index);
     }
     if (saved.OpenedGameZones) OpenedGameZones = *saved.OpenedGameZones;
+    std::erase_if(OpenedGameZones, IsFar);
     GridVersion = saved.GridVersion.value_or(GridVersion);
 }
 
@@ -50,19 +78,28 @@ SavedGrid GridScheme::ToSaved() const {
     return saved;
 }
 
-void GridScheme::AfterReading() {
-    if (GridCells.empty()) throw std::runtime_error("a grid needs cells");
+void GridScheme::ReadFrom(Reader& from) {
+    if (!RecordTypeOf<GridScheme>().Read(from, this)) return;
+    if (!HasKey(from, "PositionDelta")) from.Complain("a grid needs a \"PositionDelta\"");
+    if (IsFar(GridCellsDelta) || IsFar({GameZonesCellSize, 0}) || std::ranges::any_of(OpenedGameZones, IsFar))
+        from.Complain("the grid lies too far out");
+    if (const Result<> evened = EvenOutColumns(); !evened) from.Complain(evened.error());
+}
+
+Value GridScheme::ToValue() const { return RecordTypeOf<GridScheme>().Write(this); }
+
+Result<> GridScheme::EvenOutColumns() {
+    if (GridCells.empty()) return Failure("a grid needs cells");
     const std::size_t height = GridCells.front().size();
     for (std::vector<GridElement>& column : GridCells) {
-        if (column.size() > height) throw std::runtime_error("no column of a grid may be longer than the first");
+        if (column.size() > height) return Failure("no column of a grid may be longer than the first");
         column.resize(height);
     }
+    return {};
 }
 
 void GridsScheme::ReadFrom(Reader& from) {
-    bool hasLocations = false;
-    from.ForEach([&](Reader& member) { hasLocations |= member.Key() == "Locations"; });
-    if (hasLocations)
+    if (HasKey(from, "Locations"))
         RecordTypeOf<GridsScheme>().Read(from, this);
     else
         Codec<GridScheme>::Read(from, Locations[HomeLocationId]);

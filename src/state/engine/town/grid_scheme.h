@@ -8,9 +8,15 @@
 #include <vector>
 
 #include "kit/base/geometry.h"
+#include "kit/base/result.h"
 #include "state/engine/town/grid_cell.h"
 
 namespace Ombrel::Engine {
+
+// The ways from a cell or a game zone to its neighbours. On the screen NORD is up to the left, EAST up to the right.
+inline constexpr Vec2Int NORD{0, 1}, SOUTH{0, -1}, EAST{1, 0}, WEST{-1, 0};
+inline constexpr Vec2Int NORD_EAST{1, 1}, NORD_WEST{-1, 1}, SOUTH_EAST{1, -1}, SOUTH_WEST{-1, -1};
+inline constexpr std::array FourSides{NORD, SOUTH, WEST, EAST};
 
 /// By x, then by y.
 using GridColumns = std::vector<std::vector<GridElement>>;
@@ -19,10 +25,14 @@ struct GridCellChanges {
     /// Indices into the grid.
     Vec2Int Position;
     GridElement Data;
+
+    /// An entry that is faulty in any way has no cell.
+    void ReadFrom(Reader& from);
+    Value ToValue() const;
 };
 RECORD(GridCellChanges, Position, Data)
 
-/// The server's copy of one location. Any key may be missing.
+/// The server's copy of one location. Any key may be missing. What cannot be read is left out of it.
 struct SavedGrid {
     /// Old saves hold the whole grid here. A push writes the empty text over it.
     struct WholeGrid {
@@ -64,6 +74,10 @@ struct GridScheme {
     const GridCell* CellAt(Vec2Int index) const;
     GridCell* CellAt(Vec2Int index) { return const_cast<GridCell*>(std::as_const(*this).CellAt(index)); }
 
+    /// By position.
+    const GridCell* GetCell(Vec2Int position) const { return CellAt(position - GridCellsDelta); }
+    Vec2Int Size() const;
+
     /// Notes that the cell at these indices differs from the base grid.
     void NoteChange(Vec2Int index) { ChangedCell.TryAdd(index, {}); }
 
@@ -71,14 +85,16 @@ struct GridScheme {
     void Merge(const SavedGrid& saved);
     SavedGrid ToSaved() const;
 
-    /// Refuses a grid without cells, and makes its columns equally long.
-    void AfterReading();
+    /// Refuses a grid without cells or without a place, and makes its columns equally long.
+    void ReadFrom(Reader& from);
+    Value ToValue() const;
 
     /// A set, in the order of the first change. It is no part of the full form.
     OrderedMap<Vec2Int, std::monostate> ChangedCell;
 
 private:
     void MergeWholeGrid(const GridColumns& saved);
+    Result<> EvenOutColumns();
 };
 RECORD(GridScheme, (NamedZoneList, "ZoneList"), (GridCellsDelta, "PositionDelta"), (GridCells, "Grid"),
        (GameZonesCellSize, "GameZoneSize"), OpenedGameZones, DefaultZonesCount, GridVersion)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/engine/utility/flags.h"
 #include "kit/base/record.h"
 
 namespace Ombrel::Engine {
@@ -15,6 +16,7 @@ enum class ChunkType {
     Building = 32,
     DirtRoad = 64
 };
+FLAG_OPERATORS(ChunkType)
 ENUM_NAMES(ChunkType, None, Water, BaseTerrain, Terrain, Road, Sidewalk, Building, DirtRoad)
 
 }  // namespace Ombrel::Engine
