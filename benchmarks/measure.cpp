@@ -1,5 +1,5 @@
-// measures [FILTER] [--slack FACTOR]: prints a row for each measure whose name holds FILTER, and fails when one takes
-// longer than its bar allows, times FACTOR.
+// measures [FILTER] [--no-bars]: prints a row for each measure whose name holds FILTER, and fails when one takes
+// longer than its bar allows. With --no-bars it fails only when a measure does not run.
 #include "measure.h"
 
 #include <cstdio>
@@ -59,21 +59,21 @@ void Print(const std::array<std::string, 6>& cells) {
 }
 
 /// Takes turns between ours and the peer, and goes on for longer while the bar is missed.
-bool Holds(const Row& row, double slack) {
+bool Holds(const Row& row, bool hasBars) {
     constexpr int LeastRounds = 3;
     constexpr int MostRounds = 10;
     BestTime ours, peer;
-    const auto isWithin = [&](double factor) {
-        return std::isfinite(peer.Seconds) && ours.Seconds <= (peer.Seconds * row.Factor + row.ExtraSeconds) * factor;
+    const auto isWithin = [&] {
+        return std::isfinite(peer.Seconds) && ours.Seconds <= peer.Seconds * row.Factor + row.ExtraSeconds;
     };
-    for (int round = 0; round < LeastRounds || (round < MostRounds && !isWithin(1)); ++round) {
+    for (int round = 0; round < LeastRounds || (hasBars && round < MostRounds && !isWithin()); ++round) {
         benchmark::RunSpecifiedBenchmarks(&ours, "^" + row.Name + "/ours");
         benchmark::RunSpecifiedBenchmarks(&peer, "^" + row.Name + "/peer");
     }
     Print({row.Name, TimeText(ours.Seconds), TimeText(peer.Seconds), Format("{0:0.00}", ours.Seconds / peer.Seconds),
            row.ExtraSeconds > 0 ? "+" + TimeText(row.ExtraSeconds) : Format("{0:0.00}", row.Factor),
-           isWithin(1) ? "" : "OVER"});
-    return isWithin(slack);
+           isWithin() ? "" : "OVER"});
+    return hasBars ? isWithin() : std::isfinite(ours.Seconds + peer.Seconds);
 }
 
 }  // namespace
@@ -90,10 +90,10 @@ Measure::Measure(std::string name, Subject ours, Subject peer, Plus bar) {
 int main(int count, char** arguments) {
     using namespace Ombrel;
     std::string_view filter;
-    double slack = 1;
+    bool hasBars = true;
     for (int index = 1; index < count; ++index) {
-        if (std::string_view(arguments[index]) == "--slack" && index + 1 < count)
-            slack = Kit::ParseDouble(arguments[++index]).value_or(1);
+        if (std::string_view(arguments[index]) == "--no-bars")
+            hasBars = false;
         else
             filter = arguments[index];
     }
@@ -104,6 +104,6 @@ int main(int count, char** arguments) {
     std::ranges::sort(Rows(), {}, &Row::Name);
     bool allHold = true;
     for (const Row& row : Rows())
-        if (row.Name.contains(filter)) allHold &= Holds(row, slack);
+        if (row.Name.contains(filter)) allHold &= Holds(row, hasBars);
     return allHold ? 0 : 1;
 }

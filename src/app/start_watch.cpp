@@ -11,7 +11,8 @@ StartWatch::StartWatch() {
     _subscriptions += _signals->On<GameStartedSignal>([this] { _hasGameStarted = true; });
     _subscriptions += _signals->On<OnLoadingScreenClosedSignal>([this] { _isTownShown = true; });
     // Made before the window manager listens, so this reason comes before the forced-exit window's.
-    _subscriptions += _signals->On<BootFailedSignal>([this](auto& signal) { GiveUp(signal.Reason); });
+    _subscriptions += _signals->On<BootFailedSignal>(
+        [this](auto& signal) { GiveUp(signal.FirstError.empty() ? signal.Reason : signal.FirstError); });
     _subscriptions += _signals->On<OpenWindowSignal>([this](auto& signal) { OnOpenWindow(signal); });
 }
 
@@ -23,7 +24,13 @@ Result<> StartWatch::Check() const {
 
 void StartWatch::OnOpenWindow(const OpenWindowSignal& signal) {
     if (_hasGameStarted) return;
-    if (const auto* connection = dynamic_cast<const NoConnectionWindowParams*>(signal.CustomParams.get()))
+    const auto* connection = dynamic_cast<const NoConnectionWindowParams*>(signal.CustomParams.get());
+    if (connection && !connection->UnknownAccountFolder.empty())
+        GiveUp(
+            Format("this server does not know the account in {0}. Put back the server's towns.sqlite, or move that "
+                   "folder away to begin a new town",
+                   connection->UnknownAccountFolder));
+    else if (connection)
         GiveUp(Format("the server does not answer ({0})", Trim(connection->ErrorMsg)));
     else if (signal.WindowName == ServerMaintenanceWindowName)
         GiveUp("the server is in maintenance");

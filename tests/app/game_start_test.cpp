@@ -109,7 +109,7 @@ TEST_F(GameStart, EndsInTheForcedExitWindowWithoutItsMainScene) {
     ASSERT_TRUE(game->Start());
 
     const Result<> outcome = game->RunToTown();
-    EXPECT_THAT(outcome ? "" : outcome.error(), HasSubstr("SceneLoader' has failed"));
+    EXPECT_THAT(outcome ? "" : outcome.error(), HasSubstr("The main scene cannot be loaded"));
     RunUntil([this] { return IsOpen(ForceExitGameWindowName); });
     log.Clear();
 }

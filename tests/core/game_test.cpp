@@ -68,14 +68,14 @@ TEST_F(RunningGame, StopsOneRoutineOrAll) {
 Task<> StopAllLater(IGameManager& manager, int& frames) {
     co_await NextFrame();
     manager.StopAllRoutines();
-    co_await CountFrames(frames);
+    for (;; co_await NextFrame()) ++frames;
 }
 
 TEST_F(RunningGame, LetsARoutineStopItself) {
     int frames = 0;
     manager.StartRoutine(StopAllLater(manager, frames));
-    Step(3);
-    EXPECT_EQ(frames, 0);
+    Step(4);
+    EXPECT_EQ(frames, 1) << "it runs on to its next wait, and no further";
 }
 
 TEST_F(RunningGame, AddsTheMainSceneToTheStage) {

@@ -136,9 +136,12 @@ TEST(ValueReading, ConvertsWhatItCanAndLogsTheRest) {
     EXPECT_EQ(TryGetValue<int>(values, "absent"), std::nullopt);
     EXPECT_EQ(SmartTryGetValue<std::vector<int>>(values, "json"), (std::vector{4, 5}));
     EXPECT_EQ(SmartTryGetValue<std::vector<int>>(values, "three"), (std::vector{1, 2, 3}));
+    EXPECT_EQ(TryGetValue<Vec2>(values, "three"), std::nullopt);
+    EXPECT_EQ(TryGetValue<Vec2>(values, "none"), std::nullopt);
+    EXPECT_EQ(TryGetValue<Vec2>({{"two", Value::List{1, 2.5}}}, "two"), Vec2(1, 2.5f));
     EXPECT_EQ(log.Errors(), "");
 
-    EXPECT_EQ(TryGetValue<Vec2>(values, "three"), std::nullopt);
+    EXPECT_EQ(TryGetValue<int>(values, "three"), std::nullopt);
     EXPECT_EQ(SmartTryGetValue<std::vector<int>>(values, "half"), std::nullopt);
     EXPECT_THAT(log.Errors(), HasSubstr("Type mismatch! Key: three"));
     EXPECT_THAT(log.Errors(), HasSubstr("Cant read data. type: "));

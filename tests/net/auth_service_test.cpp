@@ -65,13 +65,54 @@ TEST_F(AuthServiceTest, UselessRepliesStopTheStartWithoutSpoilingOrShowingTheAcc
     EXPECT_EQ(Get<AuthService>().UserId(), 17);
 }
 
-TEST_F(AuthServiceTest, APasswordWithoutItsKeyCountsAsNoAccount) {
+TEST_F(AuthServiceTest, NoSingleDamagedFileCostsTheAccount) {
+    const std::function<std::optional<std::string>(std::string)> damages[] = {
+        [](std::string text) { return text + "\n"; },
+        [](std::string text) { return text.substr(0, text.size() / 2); },
+        [](std::string text) { return ReplaceAll(ReplaceAll(text, "1", "2"), "4", "5"); },
+        [](std::string) { return std::nullopt; },
+    };
     Boot();
-    Relaunch();
-    ASSERT_TRUE(files.Remove(folder / "account.key"));
+    for (const char* name : {"account.key", "settings.json", "account.spare", "account.spare.key"}) {
+        for (const auto& damage : damages) {
+            client.reset();
+            const std::optional<std::string> damaged = damage(files.Read(folder / name).value());
+            ASSERT_TRUE(damaged ? files.Write(folder / name, *damaged) : files.Remove(folder / name));
+            Relaunch();
+            Boot();
+            EXPECT_EQ(server.Calls[0].Body, R"({"UserId":17,"password":"secret-17"})") << name;
+        }
+    }
+    log.Clear();
+}
 
-    EXPECT_TRUE(Get<AuthModel>().IsNewUser());
-    EXPECT_THAT(log.Errors(), HasSubstr("account 17"));
+TEST_F(AuthServiceTest, AnAccountThatCannotBeReadStopsTheStartAndIsNotOverwritten) {
+    Boot();
+    client.reset();
+    for (const char* name : {"account.key", "account.spare.key"}) ASSERT_TRUE(files.Write(folder / name, "damaged"));
+    const auto stored = [this] {
+        return std::pair(files.Read(folder / "settings.json"), files.Read(folder / "account.spare"));
+    };
+    const auto before = stored();
+
+    Relaunch();
+    const auto& errors = Heard(&BootFailedSignal::FirstError);
+    client->Start();
+    StepUntil([&] { return !errors.empty(); });
+
+    EXPECT_THAT(errors[0], AllOf(HasSubstr("account.key"), HasSubstr("begin a new town")));
+    EXPECT_TRUE(server.Calls.empty());
+    EXPECT_EQ(stored(), before);
+}
+
+TEST_F(AuthServiceTest, ALoginThatAlwaysNamesAnotherAccountFails) {
+    for (int id = 20; id < 60; ++id)
+        server.Script("auth/login",
+                      ScriptedServer::Ok(ToJson(Value::Map{{"user", Value::Map{{"UserId", id}, {"password", "p"}}}})));
+    const auto& errors = Heard(&BootFailedSignal::FirstError);
+    client->Start();
+    StepUntil([&] { return !errors.empty(); });
+    EXPECT_LT(server.Calls.size(), 8u);
 }
 
 TEST_F(AuthServiceTest, AfterALogoutRequestsGoOutWithoutAToken) {

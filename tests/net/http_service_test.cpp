@@ -137,8 +137,10 @@ TEST_F(HttpServiceTest, TheSixthFailureAsksThePlayerAndSaysWhy) {
     const std::tuple<HttpReply, HttpReply, bool, NetVerificationResult, std::string> cases[] = {
         {{500, {}, "oops"}, {204}, true, OutOfService, "Status: 500 Error: oops"},
         {{502, {}, "<html>"}, {200}, true, UnidentifiedError, "Status: 502 Server error"},
-        {{.Error = "refused"}, {.Error = "refused"}, true, NoInternet, "Status: 0 Error: "},
-        {{200}, {204}, false, NoMedia, "Status: 0 Error: "},
+        {{.Error = "refused"}, {.Error = "refused"}, true, NoInternet, "Status: 0 Error: refused"},
+        {{200, {}, R"({"password":"secr)", "cut"}, {204}, true, OutOfService, "Status: 200 Error: cut"},
+        {{500, {}, std::string(999, 'x')}, {204}, true, OutOfService, "Status: 500 Error: " + std::string(200, 'x')},
+        {{200}, {204}, false, NoMedia, "Status: 0 Error: No network"},
     };
     for (const auto& [reply, check, hasNetwork, verdict, message] : cases) {
         Relaunch();

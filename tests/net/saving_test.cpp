@@ -239,6 +239,7 @@ TEST_F(SavingTest, AServerThatHasLostTheAccountIsAskedAgainAndTheAccountIsKept) 
     RunUntil([this] { return !client->Windows.empty(); }, 0.1);
 
     EXPECT_THAT(client->LastWindow<NoConnectionWindowParams>().ErrorMsg, HasSubstr("Status: 401"));
+    EXPECT_EQ(client->LastWindow<NoConnectionWindowParams>().UnknownAccountFolder, folder / "player");
     EXPECT_EQ(files.Read(folder / "player/settings.json").value(), settings);
 }
 

@@ -15,6 +15,10 @@ Task<HttpReply> ScriptedServer::SendAsync(HttpCall call) {
     const std::string path = PathOf(call);
     if (path != "generate_204") Calls.push_back(call);
     co_await Until([this] { return !IsHolding; });
+
+    // The client distrusts a server that has forgotten what it confirmed.
+    if (path == "syncer/push" && Usual.At("syncer/pull").Body == R"({"Private":{}})")
+        Usual.Set("syncer/pull", Ok(R"({"Private":)" + call.Body + "}"));
     co_return NextReply(path);
 }
 

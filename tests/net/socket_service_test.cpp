@@ -53,9 +53,24 @@ TEST_F(SocketServiceTest, RequestsOfOneNameTakeTurnsAndOthersDoNot) {
     Answer("A", 9);
     Answer("B", 2, 400);
     Answer("A", 1);
-    EXPECT_THAT(answers, ElementsAre("B:400:7", "A:0:7"));
+    EXPECT_THAT(answers, ElementsAre("B:400:0", "A:0:7"));
     EXPECT_EQ(socket.Sent.back(), Request("A", 3));
     EXPECT_THAT(log.Problems(), HasSubstr("Callback not found id: 9, result: 7"));
+}
+
+TEST_F(SocketServiceTest, WhatCannotBeReadIsAnErrorOrIsDropped) {
+    BootAndSettle();
+    std::vector<int> pushed;
+    const Subscription listening = Channel().On<int>("Pushed", [&](int userId) { pushed.push_back(userId); });
+    for (const char* data : {R"("x")", "null", "5"}) socket.Received.Fire(Format(R"(42["Pushed",{0}])", data));
+    Ask("A");
+    Ask("B");
+    socket.Received.Fire(R"(42["A",{"ReqId":1,"Error":0,"Result":"x"}])");
+    socket.Received.Fire(R"(42["B",{"ReqId":2,"Error":"no","Result":7}])");
+
+    EXPECT_THAT(pushed, ElementsAre(5));
+    EXPECT_THAT(answers, ElementsAre("A:-3:0", "B:-3:0"));
+    log.Clear();
 }
 
 TEST_F(SocketServiceTest, NeitherSilenceNorAFailingSenderHoldsUpTheNextRequest) {

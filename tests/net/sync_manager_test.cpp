@@ -324,5 +324,21 @@ TEST_F(SyncManagerTest, AfterTheProfileIsDeletedNothingIsSent) {
     EXPECT_FALSE(socket.IsOpen);
 }
 
+TEST_F(SyncManagerTest, APullThatLacksWhatWasSavedBeforeNeverLeadsToAPush) {
+    server.Script("syncer/pull", ScriptedServer::Ok(R"({"Private":{"stock":{"Level":1}}})"));
+    BootAndSettle();
+    for (const char* state : {"{}", R"({"player":{"Level":7}})", R"({"player":null,"stock":{"Level":1}})"}) {
+        Relaunch();
+        server.Script("syncer/pull", ScriptedServer::Ok(Format(R"({{"Private":{0}}})", state)));
+        client->Start();
+        Step(400);
+        Fire<OnApplicationQuitSignal>();
+
+        EXPECT_THAT(client->WindowNames(), testing::ElementsAre("ForceExitGameWindow")) << state;
+        EXPECT_THAT(server.Paths(), testing::Not(testing::Contains("syncer/push"))) << state;
+        EXPECT_TRUE(server.ImmediateCalls.empty()) << state;
+    }
+}
+
 }  // namespace
 }  // namespace Ombrel::Tuppet

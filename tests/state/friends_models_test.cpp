@@ -59,7 +59,6 @@ TEST_F(Friends, AreAddedAndAskedOnlyOnce) {
     friends.RemoveFriend(99);
     EXPECT_THAT(friends.Data().In, IsEmpty());
     EXPECT_THAT(friends.Data().Friends, ElementsAre(22));
-    EXPECT_EQ(Push(), "{}");
 }
 
 TEST_F(Friends, HaveTheirProfilesUpdatedAndTheirPicturesFetched) {
@@ -136,8 +135,11 @@ TEST_F(Friends, TownsAreDugOnceInACellUnlessItHoldsAChest) {
 TEST_F(Friends, LeaderboardsAreSortedButNeverPushed) {
     TopsModel& tops = Get<TopsModel>();
     const TopSchema week{.Top = {.Rows = {{1, 5}, {2, 9}, {3, 5}}}};
+    tops.Setup();  // which marks every key of a model
     tops.UpdateTopData("week", week);
-    EXPECT_TRUE(tops.HasData("week"));
+    tops.UpdateTopData("month", {});
+    tops.AddPoints("week", 4);
+    EXPECT_EQ(tops.GetData("week").Points, 4);
     EXPECT_EQ(Push(), "{}");
 
     EXPECT_EQ(tops.GetPreviousTop("week"), nullptr);

@@ -157,6 +157,16 @@ std::vector<Deed> Deeds() {
             model.SetCurrentCollections({{"birds", {"owl"}}});
         }),
         Does<MysteryChestPrivateModel>([](auto& model) { model.SetChestSpawnCollection({"gold"}); }),
+        Does<MysteryChestPrivateModel>([](auto& model) {
+            model.ChestSpawnCollection().pop_back();
+            model.UpdateSave();
+        }),
+        Does<MuseumCollectionsPrivateModel>([](auto& model) {
+            model.CollectedCollections()["birds"] = 1;
+            model.CurrentCollections()["birds"].clear();
+            model.RandomCollectionItemCards().push_back(2);
+            model.Save();
+        }),
         Does<DialogManagerPrivateModel>([](auto& model) { model.SetDialogInProgress(8); }),
         Does<AdsManagerPrivateModel>([](auto& model) { model.GetItem("bell").Shoot = 1; }),
         Does<AdsManagerPrivateModel>([](auto& model) { model.CheckMidnight(86400); }),
@@ -196,6 +206,9 @@ std::vector<Deed> Deeds() {
         Does<PurchasePrivateModel>([](auto& model) { model.SetTrailPassPurchased(2); }),
         Does<PurchasePrivateModel>([](auto& model) { model.IncreaseBuyOffer("bucks_1"); }),
         Does<PaymentsPrivateModel>([](auto& model) { model.UpdateCurrentMaxPayment(4.99f); }),
+        Does<PaymentsPrivateModel>([](auto& model) { model.SetMoneyBoxPoint(40); }),
+        Does<PaymentsPrivateModel>([](auto& model) { model.SetMoneyBoxStartTime(500); }),
+        Does<PaymentsPrivateModel>([](auto& model) { model.SetMoneyBoxOpened(true); }),
         Does<ActionsPrivateModel>([](auto& model) { model.SetTriggerAction("sale", {}); }),
         Does<ActionOffersPrivateModel>([](auto& model) { model.SetOrUpdateOffers("pack"); }),
         Does<CyclicActionsGroupsPrivateModel>([](auto& model) { model.SetOrUpdateObservableGroup("week", "pack"); }),
@@ -256,6 +269,29 @@ TEST(Restart, FindsEveryModelAsItWasLeft) {
     }
     EXPECT_THAT(game->State().Keys(), testing::UnorderedElementsAreArray(played));
     EXPECT_EQ(played.size(), 37u);
+}
+
+/// Adds "model.Key.Key" for every key; "[]" stands for the entries of a list.
+void CollectKeys(const Value& value, const std::string& path, std::set<std::string>& paths) {
+    if (value.IsList())
+        for (const Value& entry : value.AsList()) CollectKeys(entry, path + "[]", paths);
+    if (!value.IsMap()) return;
+    for (const auto& [key, member] : value.AsMap()) CollectKeys(member, *paths.insert(path + "." + key).first, paths);
+}
+
+// Towns on the server hold these keys. A new one is added to the file; one that is renamed or gone loses players' data.
+TEST(Restart, SavesUnderTheKeysThatStoredTownsHave) {
+    Game game("{}");
+    std::set<std::string> saved;
+    for (const Deed& deed : Deeds()) {
+        deed.Do(game);
+        for (const auto& [name, model] : game.State()) CollectKeys(model, name, saved);
+    }
+
+    std::istringstream lines(Files().Read(ContentFolder() / "../../tests/state/saved_keys.txt").value());
+    const std::set<std::string> stored(std::istream_iterator<std::string>(lines), {});
+    for (const std::string& key : stored) EXPECT_TRUE(saved.contains(key)) << "no longer saved: " << key;
+    for (const std::string& key : saved) EXPECT_TRUE(stored.contains(key)) << "not in saved_keys.txt: " << key;
 }
 
 }  // namespace

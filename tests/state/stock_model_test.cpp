@@ -23,6 +23,8 @@ protected:
     std::string Events() const {
         std::string lines;
         for (const GameEventSignal& event : events)
+            EXPECT_EQ(event.GetParam<int>(EventParams::AchievementAmount), event.GetParam<int>(EventParams::Amount));
+        for (const GameEventSignal& event : events)
             lines += Format("{0} {1} {2} {3}\n", event.Eventname, event.GetParam<int>(EventParams::Amount),
                             event.GetParam<std::string>(EventParams::ID),
                             event.GetParam<std::string>(EventParams::Mechanick));

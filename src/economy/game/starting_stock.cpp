@@ -11,7 +11,7 @@ BootDependencies StartingStock::Dependencies() const { return DependsOn<SyncMana
 
 Task<> StartingStock::InitializeAsync() {
     const ConstantScheme* items = _constants->Content().Find("StartItems");
-    if (items && _stock->Items().empty())
+    if (items && _sync->IsNewGame() && _stock->Items().empty())
         _stock->AddItems(RawDataConverter::ToStringIntPairs(items->GetString()), "StartingStock", false);
     return {};
 }

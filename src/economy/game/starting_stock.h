@@ -5,14 +5,14 @@
 namespace Ombrel::Engine {
 class ConstantsPublicModel;
 class StockModel;
+class SyncManager;
 }  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
 
 /// Gives a new player the goods and the money that the balance's constant "StartItems" lists, if it has one.
 ///
-/// The stock keeps an entry for all that it has ever held. So it is its own record of the gift, and no start that is
-/// cut short can lose the gift or double it.
+/// A game is new until its stock has reached the server, so no start that is cut short can lose the gift or double it.
 class StartingStock : public BaseAsyncBootable {
 public:
     BootDependencies Dependencies() const override;
@@ -21,6 +21,7 @@ public:
 private:
     Inject<ConstantsPublicModel> _constants;
     Inject<StockModel> _stock;
+    Inject<SyncManager> _sync;
 };
 
 }  // namespace Ombrel::Tuppet

@@ -14,6 +14,19 @@ namespace {
 constexpr auto PublicUpdateTimeKey = "PublicUpdateTime";
 constexpr auto LockitUpdateTimeKey = "LockitUpdateTime";
 
+/// Every saved town has these models. For each, the settings name the account for which the server is known to hold it.
+constexpr std::array EssentialModels{"player", "stock"};
+
+std::string StoredForKey(std::string_view model) { return Format("StoredFor_{0}", model); }
+
+std::vector<std::string_view> EssentialModelsIn(const Value::Map& state) {
+    std::vector<std::string_view> found;
+    for (const char* name : EssentialModels)
+        if (const Value* model = state.Find(name); model && model->IsMap() && !model->AsMap().empty())
+            found.push_back(name);
+    return found;
+}
+
 struct MetaData {
     int UpdateTime = 0;
 };
@@ -26,16 +39,23 @@ HttpRequest Syncer(std::string method, const std::string& action, HttpRequest::B
 }  // namespace
 
 Task<SyncPushHttpResponce> SyncService::PushAsync(Value::Map changes) {
+    const std::vector<std::string_view> essentials = EssentialModelsIn(changes);
     const auto reply =
         co_await _http->SendRequestAsync<SyncPushHttpResponce>(Syncer("POST", "push", std::move(changes)));
     _settings->SetInt(SyncAtKey, reply.SyncAt);
-    std::ignore = _settings->Save();
+    NoteStored(essentials);
     _verbose.Write("Push timestamp: {0}", reply.SyncAt);
     co_return reply;
 }
 
 bool SyncService::PushImmediate(Value::Map changes) {
-    const HttpRequest push = Syncer("POST", "push", std::move(changes));
+    const std::vector<std::string_view> essentials = EssentialModelsIn(changes);
+    if (!SendImmediate(Syncer("POST", "push", std::move(changes)))) return false;
+    NoteStored(essentials);
+    return true;
+}
+
+bool SyncService::SendImmediate(const HttpRequest& push) {
     const HttpService::Deadline deadline = HttpService::ImmediateDeadline();
     const HttpReply reply = _http->SendRequestImmediate(push, deadline);
     if (!HttpService::RefusesToken(reply)) return reply.IsSuccess();
@@ -49,8 +69,18 @@ Task<SyncPullHttpResponse> SyncService::PullAsync() {
         co_await _http->SendRequestAsync<SyncPullHttpResponse>(Syncer("POST", "pull", Value::Map{{"time", syncAt}}));
     // Taken for a new account, such a reply would have the town overwritten with that of a beginner.
     if (!response.Private) throw std::runtime_error("The reply to the pull holds no state");
+    const std::vector<std::string_view> essentials = EssentialModelsIn(*response.Private);
+    for (const char* name : EssentialModels)
+        if (_settings->GetInt(StoredForKey(name)) == _auth->UserId() && !std::ranges::count(essentials, name))
+            throw std::runtime_error(Format("The reply to the pull lacks \"{0}\", which has been saved before", name));
+    NoteStored(essentials);
     co_await AddStaticFiles(response);
     co_return response;
+}
+
+void SyncService::NoteStored(const std::vector<std::string_view>& models) {
+    for (const std::string_view name : models) _settings->SetInt(StoredForKey(name), _auth->UserId());
+    std::ignore = _settings->Save();
 }
 
 void SyncService::ConfirmLockits(int updateTime) { _settings->SetInt(LockitUpdateTimeKey, updateTime); }

@@ -34,6 +34,8 @@ public:
     Task<> SyncTime() override;
 
 private:
+    bool SendImmediate(const HttpRequest& push);
+    void NoteStored(const std::vector<std::string_view>& models);
     Task<> AddStaticFiles(SyncPullHttpResponse& response);
     Task<int> UpdateTimeOf(std::string folder);
     Task<LockitTables> DownloadLockits(int updateTime);

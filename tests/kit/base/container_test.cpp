@@ -78,5 +78,11 @@ TEST(Container, EndsAllTasksBeforeTheServicesThatTheyUseAreDestroyed) {
     EXPECT_FALSE(sender.Tasks.IsEmpty());  // The address checks judge what follows.
 }
 
+TEST(Container, RefusesAClassThatIsBoundTwice) {
+    Container container;
+    container.Bind<std::string>();
+    EXPECT_THROW(container.Bind<std::string>(), std::logic_error);
+}
+
 }  // namespace
 }  // namespace Ombrel::Kit

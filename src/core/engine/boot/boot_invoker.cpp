@@ -90,6 +90,7 @@ Task<> BootInvoker::TryInitializeAsync(BootRegisteredType& item) {
         Log::Message("{0} {1} {2} Initialized", Now(), _items.size(), item.RegisteredType);
     } catch (...) {
         item.BootState = BootState::Error;
+        _errors.push_back(MessageOf(std::current_exception()));
         Log::Exception(item.RegisteredType, std::current_exception());
     }
 }
@@ -128,7 +129,7 @@ void BootInvoker::Fail() {
 
     _failureReason = Join(reasons, "; ");
     Log::Error("BootInvoker: the start-up cannot go on: {0}", *_failureReason);
-    _signals->FireGuarded(BootFailedSignal{*_failureReason});
+    _signals->FireGuarded(BootFailedSignal{*_failureReason, _errors.empty() ? "" : _errors.front()});
 }
 
 }  // namespace Ombrel::Engine

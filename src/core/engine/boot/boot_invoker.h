@@ -45,6 +45,7 @@ private:
 
     Inject<SignalBus> _signals;
     Inject<IBootAnalytics> _analytics;
+    std::vector<std::string> _errors;
     BootRegister _items;
     std::optional<LoadingStatusObserver> _observer;
     std::optional<std::string> _failureReason;

@@ -20,6 +20,8 @@ struct GameStartedSignal {};
 struct BootFailedSignal {
     /// For the log and for support; it is not translated.
     std::string Reason;
+    /// What the first preparation that failed said; empty when none threw.
+    std::string FirstError = {};
 };
 
 struct LoadingScreenSetActiveSignal {

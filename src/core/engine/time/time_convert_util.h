@@ -32,6 +32,8 @@ public:
     /// The two largest units, in the player's language. `displayZero` keeps the "0 s" after whole minutes;
     /// `forceHours` counts days as hours.
     std::string SecondsToStringLocalized(int time, bool displayZero = false, bool forceHours = false) const;
+    /// A key would count as a flag: it belongs to `SecondsToStringByPattern`.
+    std::string SecondsToStringLocalized(int time, const char* localeKey) const = delete;
 
     /// The text of `localeKey` is a pattern with "{d}", "{h}", "{m}" and "{s}"; a doubled letter gives two digits. What
     /// is less than its smallest unit is rounded up. One that skips a unit is logged, and the text above stands in.

@@ -3,6 +3,7 @@
 
 #include <optional>
 
+#include "kit/base/geometry.h"
 #include "kit/base/json.h"
 #include "kit/base/log.h"
 
@@ -21,6 +22,16 @@ std::optional<T> TryGetValue(const Value::Map& values, std::string_view key) {
     if (reading.Problems.empty()) return result;
     Log::Error("Type mismatch! Key: {0}", key);
     return std::nullopt;
+}
+
+/// None, without a word in the log, for anything but a list of exactly two numbers.
+template <>
+inline std::optional<Vec2> TryGetValue(const Value::Map& values, std::string_view key) {
+    const Value* value = values.Find(key);
+    if (!value || !value->IsList() || value->AsList().size() != 2) return std::nullopt;
+    const Value::List& pair = value->AsList();
+    if (!std::ranges::all_of(pair, &Value::IsNumber)) return std::nullopt;
+    return Vec2{static_cast<float>(pair[0].AsDouble()), static_cast<float>(pair[1].AsDouble())};
 }
 
 /// For a record or a list, which may also stand there as a text that holds its JSON. Null gives none.

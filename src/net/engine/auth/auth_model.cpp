@@ -20,23 +20,48 @@ const AuthCredentials* AuthModel::Credentials() {
     return _credentials ? &*_credentials : nullptr;
 }
 
-std::optional<AuthCredentials> AuthModel::Load() const {
-    if (!_settings->Has(IdKey) || !_settings->Has(PasswordKey)) return std::nullopt;
-    const int id = _settings->GetInt(IdKey);
-    std::optional<std::string> password = _vault.Unseal(_settings->GetString(PasswordKey));
-    if (!password) {
-        Log::Error("The stored password of account {0} cannot be read", id);
-        return std::nullopt;
+std::optional<AuthCredentials> AuthModel::Load() {
+    const std::optional<AuthCredentials> stored = ReadSettings();
+    const std::optional<AuthCredentials> spare = _spare.Read();
+    if (stored && spare && stored->IsSameAccountAs(*spare)) return stored;
+
+    // The spare copy is written first and notices damage, so where the two differ it is the one to believe.
+    if (spare) {
+        Log::Warning("The account in the settings was damaged, and is restored from {0}", _spare.File().string());
+        Guarded("The account was not restored", [&] { WriteSettings(*spare); });
+        return spare;
     }
-    return AuthCredentials{id, std::move(*password), _settings->GetString(HashKey), _settings->GetBool(IsNewKey)};
+    if (stored) Guarded("The account's spare copy was not written", [&] { _spare.Write(*stored); });
+    if (stored || !HasHadAccount()) return stored;
+
+    throw std::runtime_error(
+        Format("The account cannot be read from {0} with settings.json, nor from {1}. Put these files back from a "
+               "backup, or move the folder {2} away to begin a new town",
+               _vault.KeyFile().string(), _spare.File().string(), _spare.File().parent_path().string()));
+}
+
+std::optional<AuthCredentials> AuthModel::ReadSettings() const {
+    std::optional<std::string> password = _vault.Unseal(_settings->GetString(PasswordKey));
+    if (!password || _settings->GetInt(IdKey) < 1) return std::nullopt;
+    return AuthCredentials{_settings->GetInt(IdKey), std::move(*password), _settings->GetString(HashKey),
+                           _settings->GetBool(IsNewKey)};
+}
+
+bool AuthModel::HasHadAccount() const {
+    return _settings->Has(PasswordKey) || _files->Exists(_vault.KeyFile()) || _files->Exists(_spare.File());
 }
 
 void AuthModel::SetCredentials(const AuthCredentials& credentials) {
+    _spare.Write(credentials);
+    _credentials = credentials;
+    WriteSettings(credentials);
+}
+
+void AuthModel::WriteSettings(const AuthCredentials& credentials) {
     _settings->SetString(PasswordKey, _vault.Seal(credentials.Password));
     _settings->SetInt(IdKey, credentials.Id);
     _settings->SetString(HashKey, credentials.Hash);
     _settings->SetBool(IsNewKey, credentials.IsNew);
-    _credentials = credentials;
     if (const Result<> saved = _settings->Save(); !saved) throw std::runtime_error(saved.error());
 }
 

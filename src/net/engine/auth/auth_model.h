@@ -3,7 +3,7 @@
 #include <optional>
 #include <string>
 
-#include "net/engine/auth/password_vault.h"
+#include "net/engine/auth/spare_credentials.h"
 
 namespace Ombrel::Kit {
 class SettingsStore;
@@ -11,20 +11,12 @@ class SettingsStore;
 
 namespace Ombrel::Engine {
 
-struct AuthCredentials {
-    /// The player's user id.
-    int Id = 0;
-    std::string Password;
-    /// The friend code.
-    std::string Hash;
-    /// From registration until the game has started once.
-    bool IsNew = false;
-};
-
-/// The device's account, kept in the settings. Every change is saved at once.
+/// The device's account, kept in the settings and in a spare copy; either mends the other. Every change is saved at
+/// once.
 class AuthModel {
 public:
-    /// Null when none are stored, or when the password can never be read again.
+    /// Null when none were ever stored. When neither copy can be read it throws a `std::runtime_error` that tells the
+    /// player what to do: registering anew would overwrite the only way back to the town.
     const AuthCredentials* Credentials();
 
     /// Throws `std::runtime_error` when they cannot be stored: playing on would lose the account.
@@ -39,10 +31,15 @@ public:
     std::string DeviceId();
 
 private:
-    std::optional<AuthCredentials> Load() const;
+    std::optional<AuthCredentials> Load();
+    std::optional<AuthCredentials> ReadSettings() const;
+    void WriteSettings(const AuthCredentials& credentials);
+    bool HasHadAccount() const;
 
     Inject<SettingsStore> _settings;
-    PasswordVault _vault;
+    Inject<Files> _files;
+    PasswordVault _vault{"account.key"};
+    SpareCredentials _spare;
     std::optional<AuthCredentials> _credentials;
 };
 

@@ -13,6 +13,8 @@ namespace Ombrel::Engine {
 namespace {
 
 constexpr double SecondsAfterFailedLogin = 5;
+/// The server follows a chain of replaced accounts by itself, so more than a few in a row are its fault.
+constexpr int MostReplacements = 3;
 
 struct UserHttpResponse {
     int UserId = 0;
@@ -53,18 +55,19 @@ Task<> AuthService::SignUpAsync() {
 }
 
 Task<> AuthService::LoginAsync() {
-    const AuthCredentials stored = Credentials();
-    const auto reply = co_await _http->SendRequestAsync<AuthHttpResponse>(LoginRequest(stored));
+    for (int replacements = 0;; ++replacements) {
+        const AuthCredentials stored = Credentials();
+        const auto reply = co_await _http->SendRequestAsync<AuthHttpResponse>(LoginRequest(stored));
+        if (!reply.NamesOtherAccountThan(stored.Id)) {
+            if (reply.AccessToken.empty()) throw std::runtime_error("The server sent no token");
+            co_return AdoptToken(reply.AccessToken, stored.Id);
+        }
+        if (replacements == MostReplacements) throw std::runtime_error("The server keeps naming other accounts");
 
-    if (reply.NamesOtherAccountThan(stored.Id)) {
         _settings->SetInt(SyncAtKey, 0);
         _model->SetCredentials(CredentialsOf(reply.User, false));
         _signals->FireGuarded(PlayerAuthUpdateSignal{reply.User.UserId, AuthUpdateType::Replaced});
-        co_return co_await LoginAsync();
     }
-
-    if (reply.AccessToken.empty()) throw std::runtime_error("The server sent no token");
-    AdoptToken(reply.AccessToken, stored.Id);
 }
 
 bool AuthService::LoginImmediate(std::chrono::steady_clock::time_point deadline) {

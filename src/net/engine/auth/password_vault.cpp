@@ -24,7 +24,7 @@ std::optional<std::string> PasswordVault::Unseal(std::string_view sealed) const 
     return std::nullopt;
 }
 
-Path PasswordVault::KeyFile() const { return _device->DataFolder / "account.key"; }
+Path PasswordVault::KeyFile() const { return _device->DataFolder / _keyFileName; }
 
 std::string PasswordVault::ReadKey() const {
     Result<std::string> key = _files->Read(KeyFile());

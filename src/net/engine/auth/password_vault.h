@@ -18,15 +18,20 @@ namespace Ombrel::Engine {
 /// Both operations throw `std::runtime_error` when the disk refuses.
 class PasswordVault {
 public:
+    /// The key's file lies in the data folder.
+    explicit PasswordVault(std::string keyFileName) : _keyFileName(std::move(keyFileName)) {}
+
     std::string Seal(std::string_view password) const;
 
     /// None when the key is gone or the text is damaged.
     std::optional<std::string> Unseal(std::string_view sealed) const;
 
-private:
     Path KeyFile() const;
+
+private:
     std::string ReadKey() const;
 
+    std::string _keyFileName;
     Inject<Files> _files;
     Inject<DeviceInfo> _device;
 };

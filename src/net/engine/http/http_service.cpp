@@ -116,7 +116,8 @@ Task<> HttpService::WaitBeforeRetry(const HttpRequest& request, const JudgedRepl
         OpenServerMaintenanceWindow(*_signals);
         co_await Completion<>();
     }
-    if (failures >= ReconnectionAttempts) co_await _prompt.WaitForRetry(failure);
+    const bool isAccountUnknown = request.IsAuthentication && RefusesToken(failure.Reply);
+    if (failures >= ReconnectionAttempts) co_await _prompt.WaitForRetry(failure, isAccountUnknown);
 
     const int spread = TruncateToInt(_random->Range(-RetrySpreadMilliseconds, RetrySpreadMilliseconds));
     co_await Delay((ReconnectionDelay + spread) / 1000.0);

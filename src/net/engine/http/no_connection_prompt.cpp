@@ -3,6 +3,7 @@
 #include "core/engine/signals/window_signals.h"
 #include "kit/base/signal_bus.h"
 #include "kit/base/waits.h"
+#include "kit/device/device_info.h"
 #include "net/engine/http/internet_reachability_service.h"
 #include "ui/windows/engine/connection_windows.h"
 
@@ -10,24 +11,30 @@ namespace Ombrel::Engine {
 namespace {
 
 constexpr double SecondsBetweenChecks = 3;
+constexpr int FirstErrorStatus = 400;
 constexpr int BadGateway = 502;
+constexpr std::size_t LongestBodyShown = 200;
 
 std::string Describe(const HttpReply& reply) {
     // A gateway answers with a whole web page.
     if (reply.Status == BadGateway) return Format("Status: {0} Server error", reply.Status);
-    return Format("Status: {0} Error: {1}", reply.Status, reply.Body);
+
+    // The beginning of a good reply that was cut off may hold a password.
+    const bool isRefusal = reply.Status >= FirstErrorStatus;
+    return Format("Status: {0} Error: {1}", reply.Status,
+                  isRefusal ? reply.Body.substr(0, LongestBodyShown) : reply.Error);
 }
 
 }  // namespace
 
-Task<> NoConnectionPrompt::WaitForRetry(const JudgedReply& failure) {
+Task<> NoConnectionPrompt::WaitForRetry(const JudgedReply& failure, bool isAccountUnknown) {
     const bool isOpen = _retry.has_value();
     const Completion<> retry = isOpen ? *_retry : _retry.emplace();
-    if (!isOpen) Open(failure);
+    if (!isOpen) Open(failure, isAccountUnknown);
     co_await retry;
 }
 
-void NoConnectionPrompt::Open(const JudgedReply& failure) {
+void NoConnectionPrompt::Open(const JudgedReply& failure, bool isAccountUnknown) {
     _windowClosed = _signals->On<WindowClosedSignal>([this](const WindowClosedSignal& signal) {
         if (signal.WindowName == NoConnectionWindowName) Release();
     });
@@ -36,6 +43,7 @@ void NoConnectionPrompt::Open(const JudgedReply& failure) {
     auto params = std::make_shared<NoConnectionWindowParams>();
     params->VerificationResult = failure.Verdict;
     params->ErrorMsg = Describe(failure.Reply);
+    if (isAccountUnknown) params->UnknownAccountFolder = _device->DataFolder.string();
     params->OnRetry = [this] { Release(); };
     _signals->FireGuarded(OpenWindowSignal{NoConnectionWindowName, std::move(params)});
 }

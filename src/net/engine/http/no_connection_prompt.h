@@ -8,7 +8,8 @@
 
 namespace Ombrel::Kit {
 class SignalBus;
-}
+struct DeviceInfo;
+}  // namespace Ombrel::Kit
 
 namespace Ombrel::Engine {
 
@@ -20,14 +21,15 @@ struct JudgedReply;
 class NoConnectionPrompt {
 public:
     /// Opens the window unless it is open.
-    Task<> WaitForRetry(const JudgedReply& failure);
+    Task<> WaitForRetry(const JudgedReply& failure, bool isAccountUnknown);
 
 private:
-    void Open(const JudgedReply& failure);
+    void Open(const JudgedReply& failure, bool isAccountUnknown);
     Task<> CloseWhenOnline();
     void Release();
 
     Inject<SignalBus> _signals;
+    Inject<DeviceInfo> _device;
     Inject<InternetReachabilityService> _reachability;
 
     /// There while the window is.

@@ -13,6 +13,8 @@ namespace SocketError {
 inline constexpr int ChannelDown = -1;
 /// The server may or may not have carried the request out.
 inline constexpr int TimedOut = -2;
+/// An answer came, but not of the expected shape.
+inline constexpr int Unreadable = -3;
 /// Never reaches a sender: the channel logs in again and repeats the request.
 inline constexpr int TokenRejected = 403;
 }  // namespace SocketError

@@ -91,7 +91,12 @@ void SocketService::OnEvent(const std::string& name, const Value& argument) {
 
 void SocketService::OnResponse(const std::string& name, const Value& argument) {
     _verbose.Write("<color=orange> Socket Responce: {0}</color>", ToJson(argument));
-    const auto response = FromValue<RawResponseData>(argument, name);
+    Reading reading{name};
+    RawResponseData response;
+    ReadValue(argument, response, reading);
+    reading.LogProblems();
+    if (!reading.Problems.empty() && response.Error == 0) response.Error = SocketError::Unreadable;
+
     if (response.Error == SocketError::TokenRejected) {
         _client->Close();
         return OnSocketDisconnected();

@@ -4,6 +4,7 @@
 #include <memory>
 
 #include "core/engine/boot/base_async_bootable.h"
+#include "kit/base/log.h"
 #include "net/engine/socket/pending_requests.h"
 #include "net/engine/verbose_log.h"
 
@@ -41,16 +42,21 @@ public:
     void SendRequest(std::string eventName, Value data, std::function<void(const ResponseData<T>&)> callback,
                      bool showErrorWindow) {
         auto convert = [callback = std::move(callback)](const RawResponseData& raw) {
-            if (callback) callback({raw, raw.Error, raw.ErrorMessage, FromValue<T>(raw.Result, raw.EventName)});
+            if (!callback) return;
+            if (raw.Error != 0) return callback({raw, raw.Error, raw.ErrorMessage});
+            if (std::optional<T> result = TryRead<T>(raw.Result, raw.EventName))
+                return callback({raw, 0, raw.ErrorMessage, std::move(*result)});
+            callback({raw, SocketError::Unreadable, "The answer cannot be read"});
         };
         SendRawRequest(std::move(eventName), std::move(data), std::move(convert), showErrorWindow);
     }
 
-    /// Listens to what the server pushes under this name, over all reconnections.
+    /// Listens to what the server pushes under this name, over all reconnections. What is no `T` is dropped.
     template <class T>
     Subscription On(const std::string& eventName, std::function<void(const T&)> callback) {
         return _pushes[eventName].On([eventName, callback = std::move(callback)](const Value& pushed) {
-            callback(FromValue<T>(pushed, eventName));
+            if (pushed.IsNull()) return Log::Error("{0} came without its data", eventName);
+            if (const std::optional<T> data = TryRead<T>(pushed, eventName)) callback(*data);
         });
     }
 
@@ -63,6 +69,16 @@ public:
     Event<bool> OnStatusChanged;
 
 private:
+    /// None, with the problems in the log, for what is no `T`.
+    template <class T>
+    static std::optional<T> TryRead(const Value& value, const std::string& source) {
+        Reading reading{source};
+        T target{};
+        ReadValue(value, target, reading);
+        reading.LogProblems();
+        return reading.Problems.empty() ? std::optional(std::move(target)) : std::nullopt;
+    }
+
     void SendRawRequest(std::string eventName, Value data, PendingRequests::Callback callback, bool showErrorWindow);
     void Emit(const RequestData& request);
 

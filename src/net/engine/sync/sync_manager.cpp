@@ -61,6 +61,7 @@ Task<> SyncManager::PullData() {
         _lockits->MergeDataFromPull(std::move(pulled.Lockits));
         _tasks.Start(ConfirmLockitsOnceCached(pulled.LockitUpdateTime));
         _publicModels->MergeDataFromPull(*pulled.Public);
+        if (!IsInitialised()) _isNewGame = !pulled.Private->Contains("stock");
         // A first game that was killed before its first push has left nothing, and begins again.
         if (pulled.Private->empty() && !IsInitialised() && !_auth->IsNewUser()) _privateModels->SetupAll();
         co_await _privateModels->MergeDataFromPull(Value(std::move(*pulled.Private)));

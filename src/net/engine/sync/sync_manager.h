@@ -23,6 +23,9 @@ public:
     BootDependencies Dependencies() const override;
     float LoadingWeight() const override { return 100; }
     Task<> InitializeAsync() override;
+    /// Whether the server held no warehouse for this player when the game started.
+    bool IsNewGame() const { return _isNewGame; }
+
     void Tick() override { _pusher.Tick(); }
 
     /// Nothing is pulled or pushed afterwards.
@@ -46,6 +49,7 @@ private:
     Inject<ISyncService> _sync;
 
     StatePusher _pusher;
+    bool _isNewGame = false;
     bool _isGameStarted = false;
     bool _isDisposed = false;
 

@@ -66,6 +66,9 @@ public:
 
     // Help
 
+    /// The player's own requests, to be added to and removed from in place. Nobody is told.
+    HelpRequests& OwnHelpRequests() { return _data.Help; }
+
     /// The player's own request is ignored.
     void AddHelpRequest(ProfileHelpSchema request);
     /// Also takes its alerts down. The player's own request is only removed `forcibly`.

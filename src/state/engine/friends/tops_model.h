@@ -45,8 +45,10 @@ public:
     using BaseRuntimeModel::HasData;
     bool HasData(std::string_view topId) const { return Data().Tops.Contains(topId); }
 
-    /// Ask `HasData` first. The player's points are added in place.
-    TopSchema& GetData(std::string_view topId) { return Data().Tops.At(topId); }
+    /// Ask `HasData` first. A copy, because the records move when another leaderboard is loaded.
+    TopSchema GetData(std::string_view topId) const { return Data().Tops.At(topId); }
+    /// To the player's own points.
+    void AddPoints(std::string_view topId, int points) { Data().Tops.At(topId).Points += points; }
 
     void UpdateTopData(const std::string& topId, TopSchema data);
 

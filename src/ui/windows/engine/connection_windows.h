@@ -25,6 +25,8 @@ struct NoConnectionWindowParams : BaseWindowParams {
     NetVerificationResult VerificationResult{};
     /// For support; it is not translated, and holds what the server wrote.
     std::string ErrorMsg;
+    /// Where the account is kept, when the server has answered that it does not know it; otherwise empty.
+    std::string UnknownAccountFolder;
     /// Lets the failed requests go out again. Any closing of the window does the same.
     std::function<void()> OnRetry;
 };

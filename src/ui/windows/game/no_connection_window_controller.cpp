@@ -2,6 +2,7 @@
 
 #include "core/engine/main_config.h"
 #include "core/game/game_info.h"
+#include "kit/canvas/label.h"
 #include "kit/scene/templates/component_types.h"
 #include "ui/components/engine/link_button.h"
 
@@ -33,6 +34,12 @@ void NoConnectionWindowController::Initialize() {
     LinkButtonTo(*_emailBtn, email.empty() ? "" : SupportMailAddress(email, _gameInfo->GameTitle()));
     LinkButtonTo(*_discordIconBtn, _gameInfo->DiscordUrl());
     LinkButtonTo(*_discordTextBtn, _gameInfo->DiscordUrl());
+}
+
+void NoConnectionWindowController::BeforeOpenHook() {
+    BaseNoConnectionWindowController::BeforeOpenHook();
+    const std::string& folder = CustomParams().UnknownAccountFolder;
+    _message->SetTextKey(folder.empty() ? "no_connection:text" : "no_connection:unknown_account", {folder});
 }
 
 std::string NoConnectionWindowController::SupportMailAddress(std::string_view email, std::string_view gameTitle) {

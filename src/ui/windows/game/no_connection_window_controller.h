@@ -2,6 +2,10 @@
 
 #include "ui/windows/engine/controllers/base_connection_windows.h"
 
+namespace Ombrel::Kit {
+class Label;
+}
+
 namespace Ombrel::Engine {
 class IMainConfig;
 }
@@ -18,7 +22,11 @@ public:
     /// The address that begins a mail to the support.
     static std::string SupportMailAddress(std::string_view email, std::string_view gameTitle);
 
+protected:
+    void BeforeOpenHook() override;
+
 private:
+    Ref<Label> _message;
     Ref<Button> _retryButton;
     Ref<Button> _emailBtn;
     Ref<Button> _discordIconBtn;
@@ -29,7 +37,7 @@ private:
 
     RECORD_FRIEND(NoConnectionWindowController);
 };
-RECORD_DERIVED(NoConnectionWindowController, BaseWindowController, _retryButton, _emailBtn, _discordIconBtn,
+RECORD_DERIVED(NoConnectionWindowController, BaseWindowController, _message, _retryButton, _emailBtn, _discordIconBtn,
                _discordTextBtn)
 
 }  // namespace Ombrel::Tuppet
