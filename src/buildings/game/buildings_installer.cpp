@@ -1,9 +1,14 @@
 #include "buildings/game/buildings_installer.h"
 
+#include "buildings/game/game_unit_bahaviour_register.h"
+#include "buildings/game/unit_service.h"
 #include "kit/base/container.h"
 
 namespace Ombrel::Tuppet {
 
-void InstallBuildings(Container& container) {}
+void InstallBuildings(Container& container) {
+    container.Bind<GameUnitBahaviourRegister>().As<IUnitBehaviourRegister>();
+    container.Bind<UnitService>().As<BaseUnitService>();
+}
 
 }  // namespace Ombrel::Tuppet

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "kit/base/observable.h"
+#include "kit/base/inject.h"
 
 namespace Ombrel::Engine {
 
@@ -11,6 +12,11 @@ struct DebugOptions {
 
     /// Labels show their keys in place of the texts.
     Observable<bool> ShowLocaleKey;
+
+    /// Lifts the map's rules: every unit can be tapped and moved anywhere.
+    bool GoodMode = false;
 };
+
+inline bool IsGoodMode(const Inject<DebugOptions>& options) { return options.TryGet() && options->GoodMode; }
 
 }  // namespace Ombrel::Engine

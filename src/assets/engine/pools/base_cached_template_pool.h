@@ -25,6 +25,13 @@ protected:
         co_return loaded;
     }
 
+    /// Destroys those free views, and lets their templates go until they are asked for again.
+    void DropFreeViews(FunctionRef<bool(const T&)> shouldGo) {
+        const auto asks = [&](const IPoolableView& view) { return shouldGo(dynamic_cast<const T&>(view)); };
+        for (const std::string& id : this->_views.DestroyFree(asks))
+            if (_templates.erase(id) > 0) this->ReleaseTemplate(id, true);
+    }
+
 private:
     std::unordered_map<std::string, Template> _templates;
     LoadsInFlight _loadingTemplates;

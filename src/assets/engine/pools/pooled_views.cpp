@@ -43,6 +43,18 @@ void PooledViews::TakeBackAll() {
     }
 }
 
+std::set<std::string> PooledViews::DestroyFree(FunctionRef<bool(const IPoolableView&)> shouldGo) {
+    std::set<std::string> ids;
+    for (auto& [id, free] : _freeById) {
+        for (const Entry& entry : free) {
+            if (!entry.Life || !shouldGo(*entry.View)) continue;
+            entry.View->ViewObject().Destroy();
+            ids.insert(id);
+        }
+    }
+    return ids;
+}
+
 IPoolableView* PooledViews::Find(int index) {
     const auto hasIndex = [index](const Entry& entry) { return entry.Life && entry.View->Index() == index; };
     if (const auto known = _byIndex.find(index); known != _byIndex.end() && hasIndex(known->second))

@@ -17,6 +17,9 @@ public:
     void TakeBack(IPoolableView& view);
     void TakeBackAll();
 
+    /// Destroys the free views for which `shouldGo` holds, and tells their ids.
+    std::set<std::string> DestroyFree(FunctionRef<bool(const IPoolableView&)> shouldGo);
+
     /// Among the views in use. Only the first look-up of an index searches: views learn their index too late to be
     /// filed under it when they are handed out.
     IPoolableView* Find(int index);

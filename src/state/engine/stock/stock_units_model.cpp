@@ -2,6 +2,11 @@
 
 namespace Ombrel::Engine {
 
+void StockUnitsModel::Edit(FunctionRef<void(SharedList<UnitScheme>&)> change) {
+    change(Data().Units);
+    SetKeyDirty(&Scheme::Units);
+}
+
 SharedList<UnitScheme> StockUnitsModel::FindById(std::string_view id) const {
     return GetAll().Where([&](const UnitScheme& unit) { return unit.Id == id; });
 }

@@ -21,6 +21,9 @@ public:
     std::string_view DataName() const override { return "stockunit"; }
 
     const SharedList<UnitScheme>& GetAll() const { return Data().Units; }
+    /// `change` may do anything to the list and its records; the storage is pushed afterwards.
+    void Edit(FunctionRef<void(SharedList<UnitScheme>&)> change);
+
     SharedList<UnitScheme> FindById(std::string_view id) const;
     int GetCount(std::string_view id) const { return static_cast<int>(FindById(id).size()); }
     bool ExistsId(std::string_view id) const { return GetFirst(id) != nullptr; }

@@ -1,5 +1,7 @@
 #include "state/engine/town/units_model.h"
 
+#include "state/engine/stock/stock_units_model.h"
+
 namespace Ombrel::Engine {
 
 void UnitsScheme::AfterReading() {
@@ -67,8 +69,14 @@ UnitsModel::Unit UnitsModel::GetUnit(std::string_view id) const {
 }
 
 int UnitsModel::GetNewIndex() {
+    if (const StockUnitsModel* storage = _storage.TryGet(); storage && storage->HasData())
+        for (const Unit& stored : storage->GetAll()) _highestIndex = std::max(_highestIndex, stored->Index);
     if (_highestIndex == std::numeric_limits<int>::max()) throw std::overflow_error("No instance id is left");
     return ++_highestIndex;
+}
+
+void UnitsModel::MakeIndexUnique(UnitScheme& unit) {
+    if (const Unit held = Get(unit.Index); held && held.get() != &unit && !held->Deleted) unit.Index = GetNewIndex();
 }
 
 UnitsModel::Unit UnitsModel::Create(std::string id, int instance) {
@@ -91,7 +99,7 @@ void UnitsModel::Add(Unit unit) {
     unit->Deleted = false;
     // The server keeps one record for an instance id. So a unit that comes back before its deletion was pushed takes
     // the old record's place, and one whose id has gone to another unit meanwhile gets a new id.
-    if (const Unit held = Get(unit->Index); held && held != unit && !held->Deleted) unit->Index = GetNewIndex();
+    MakeIndexUnique(*unit);
     if (_places.TryAdd(unit->Index, Data().Units.size()))
         Data().Units.push_back(unit);
     else

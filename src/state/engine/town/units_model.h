@@ -6,6 +6,8 @@
 
 namespace Ombrel::Engine {
 
+class StockUnitsModel;
+
 struct UnitsScheme {
     SharedList<UnitScheme> Units;
     /// The version of the location's grid against which the list was last patched.
@@ -53,7 +55,11 @@ public:
     SharedList<UnitScheme> GetAllUnits() const;
     Unit GetUnit(std::string_view id) const;
 
+    /// Above all that are on the map or in storage.
     int GetNewIndex();
+
+    /// Gives a record that is not added yet a new index if a live unit has its own.
+    void MakeIndexUnique(UnitScheme& unit);
 
     /// A record that is not added yet. It stands where the first ghost of its kind stands, if there is one.
     Unit Create(std::string id, int instance);
@@ -82,6 +88,7 @@ private:
     /// Instance id to the place of its first record in the list.
     OrderedMap<int, std::size_t> _places;
     int _highestIndex = 1;
+    Inject<StockUnitsModel> _storage;
 };
 
 }  // namespace Ombrel::Engine

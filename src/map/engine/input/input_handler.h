@@ -1,0 +1,41 @@
+// What the input needs of a thing on the map. It is a component on the object of a `TapShape`, or on one above it.
+#pragma once
+
+namespace Ombrel::Engine {
+
+class IInputHandler {
+public:
+    /// Of the handlers under a finger, the one with the lowest answer gets the press.
+    virtual float GetY() const = 0;
+
+protected:
+    ~IInputHandler() = default;
+};
+
+class ITouchable : public virtual IInputHandler {
+public:
+    virtual void OnTouchDown() = 0;
+
+protected:
+    ~ITouchable() = default;
+};
+
+class IClickable : public virtual IInputHandler {
+public:
+    virtual void OnClick() = 0;
+
+protected:
+    ~IClickable() = default;
+};
+
+class IDragable : public virtual IInputHandler {
+public:
+    virtual void OnStartDrag() = 0;
+    virtual void OnDrag() = 0;
+    virtual void OnFinishDrag() = 0;
+
+protected:
+    ~IDragable() = default;
+};
+
+}  // namespace Ombrel::Engine

@@ -1,0 +1,78 @@
+#pragma once
+
+#include "ui/windows/engine/typed_window_controller.h"
+#include "units/engine/unit_windows.h"
+
+namespace Ombrel::Engine {
+
+struct DebugOptions;
+class IRelocateUnitBehaviour;
+class ISkinableUnitBehaviour;
+class TilemapGridService;
+class UnitController;
+class UnitsManager;
+
+/// The buttons of a lifted unit. It follows the player from unit to unit. Every way of closing it but accepting,
+/// selling and storing takes the move back.
+class BaseUnitManageWindowController : public TypedWindowController<UnitManageWindowParams> {
+public:
+    /// Shows a skin for the player to try.
+    void OnClickSkinButton(int index);
+    void CancelManageProcess();
+    void ChangeUnit(Ref<UnitStateMachine> stateMachine);
+
+protected:
+    /// An override must call these four.
+    void OnCreate() override;
+    void BeforeOpenHook() override;
+    void BeforeCloseHook() override;
+    void AfterCloseHook() override;
+
+    virtual void UpdateButtons();
+    virtual void UpdateSellButton() = 0;
+    virtual void UpdatePutOnStockButton() = 0;
+    virtual void UpdateSkinButton() = 0;
+
+    /// Pays for the unit, or credits its sale. With false nothing more happens.
+    virtual bool BuyUnit() = 0;
+    virtual bool ProcessUnitSell() = 0;
+
+    virtual void ChoiceHandler();
+    virtual void SkinHandler();
+
+    /// Each is null when the unit is gone, or has no such behaviour.
+    UnitController* ManagedUnit();
+    IRelocateUnitBehaviour* Relocation();
+    ISkinableUnitBehaviour* Skins();
+
+    Ref<SceneObject> _buttonsPanel;
+    Ref<Button> _sellButton;
+    Ref<Button> _stockButton;
+    Inject<UnitsManager> _unitsManager;
+
+private:
+    void SellHandler();
+    void PutOnStockClickHandler();
+    void TurnHandler();
+    void HideUnits();
+    void DiscardRelocate();
+    void ShowWarning();
+    std::string ReasonOfRefusal(const UnitController& unit) const;
+
+    Ref<Button> _cancelButton;
+    Ref<Button> _turnButton;
+    Ref<Button> _choiceButton;
+    Ref<Button> _hideUnitsButton;
+    std::vector<Ref<SceneObject>> _hidenablesObjects;
+
+    Inject<TilemapGridService> _tilemapGridService;
+    Inject<DebugOptions> _debugOptions;
+    bool _unitsHiden = false;
+    bool _manageInProcess = false;
+
+    RECORD_FRIEND(BaseUnitManageWindowController);
+};
+RECORD_DERIVED(BaseUnitManageWindowController, BaseWindowController, _buttonsPanel, _cancelButton, _sellButton,
+               _stockButton, _turnButton, _choiceButton, _hideUnitsButton, _hidenablesObjects)
+
+}  // namespace Ombrel::Engine

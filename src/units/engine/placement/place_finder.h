@@ -1,0 +1,34 @@
+#pragma once
+
+#include "units/engine/unit_controller.h"
+
+namespace Ombrel::Engine {
+
+class UnitsPool;
+
+/// Proposes a cell for a unit that comes onto the map. Where nothing is free, that is the middle of the screen.
+class PlaceFinder {
+public:
+    explicit PlaceFinder(const UnitController& unit) : _unit(unit) {}
+
+    /// For a unit that has stood somewhere before: there, or as near as can be.
+    Vec2Int NearItsOldPlace() const;
+
+    /// Beside `previous`, going on in `direction` if it can; else beside a unit of its kind; else near the middle of
+    /// the screen. `previous` may be null.
+    Vec2Int ForNewUnit(const UnitController* previous, Vec2Int direction) const;
+
+private:
+    bool Fits(Vec2Int cell) const;
+    Vec2Int DefaultCell() const;
+    std::optional<Vec2Int> Nearest(Vec2Int target, double squaredLimit = std::numeric_limits<double>::infinity()) const;
+    std::optional<Vec2Int> Beside(const UnitController& neighbour, std::optional<Vec2Int> firstSide = {}) const;
+    std::optional<Vec2Int> NearItsKind(Vec2Int start) const;
+    bool IsOnScreen(const UnitController& other) const;
+
+    const UnitController& _unit;
+    Inject<TilemapGridService> _grid;
+    Inject<UnitsPool> _units;
+};
+
+}  // namespace Ombrel::Engine

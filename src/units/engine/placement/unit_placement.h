@@ -1,0 +1,69 @@
+#pragma once
+
+#include "kit/base/lifecycle.h"
+#include "units/engine/unit_controller.h"
+
+namespace Ombrel::Engine {
+
+class BasePlayerModel;
+class IBaseShopUnitService;
+class StockUnitsModel;
+class UnitsManager;
+
+/// Brings a unit from the shop or the storage onto the map: lifted, on a free cell, with the manage window open.
+/// Nothing is saved until the player accepts the place. Units that lie in rows, as fields do, then come one after
+/// another until the player cancels. It is set off by `BuyUnitSignal` and `SpawnUnitFromStockSignal`.
+class UnitPlacement : public IInitializable, public IDisposable {
+public:
+    using Record = std::shared_ptr<UnitScheme>;
+
+    void Initialize() override;
+    void Dispose() override { _subscriptions.Clear(); }
+
+    /// A unit waits for the player's word. One that the player owns already counts from when it is lifted.
+    bool IsWaiting() const { return _waiting && (_offered || IsBought()); }
+
+    /// Offers a unit that the edit mode has taken off the map. Null when it cannot be made, or another waits.
+    Task<Ref<UnitController>> SpawnFromUnitScheme(Record record);
+
+    /// Puts one on the map without asking: at its own place, or at a free one.
+    Task<Ref<UnitController>> SpawnFromUnitSchemeForcibly(Record record, bool isSaveApplied, bool isNewPosition);
+
+    /// Forgets what waits, as the town is left.
+    void Abandon();
+
+private:
+    /// The editor's shop gives its units for nothing.
+    enum class Source { Shop, EditorShop, Stock, Buffer };
+
+    void Buy(const std::string& unitId, int instance, Source source);
+    void TakeFromStock(const std::string& unitId);
+    Task<Ref<UnitController>> OfferAsync(Record record, Source source);
+    void SetNewUnitPosition(UnitController& unit);
+    void OpenUnitManageWindow(UnitController& unit);
+
+    void Confirm();
+    void ContinueRun(UnitController& placed);
+    void Cancel();
+    Task<> ClickOnceTheWindowIsGone(Ref<UnitController> unit);
+    void EndRun();
+    bool IsBought() const { return _source == Source::Shop || _source == Source::EditorShop; }
+
+    Inject<SignalBus> _signals;
+    Inject<UnitsManager> _units;
+    Inject<StockUnitsModel> _stockUnits;
+    Inject<BasePlayerModel> _player;
+    Inject<IBaseShopUnitService> _shop;
+    Inject<InputModel> _input;
+
+    Record _waiting;
+    Source _source = Source::Shop;
+    Ref<UnitController> _offered;
+    /// The unit that was accepted last in this run, and the step that led to it.
+    Ref<UnitController> _previous;
+    Vec2Int _direction;
+    Subscriptions _subscriptions;
+    TaskScope _tasks;
+};
+
+}  // namespace Ombrel::Engine

@@ -1,0 +1,17 @@
+#pragma once
+
+namespace Ombrel::Engine {
+
+/// The switches of the edit mode, in which the player rearranges the town and saves it all at the end. Where none is
+/// bound, both count as off.
+class IModesTemporaryBufferStockStorage {
+public:
+    virtual ~IModesTemporaryBufferStockStorage() = default;
+
+    /// A tap lifts a unit, and a move is not saved.
+    virtual bool IsTemporaryRelocationMode() const = 0;
+    /// A tap takes a unit off the map instead.
+    virtual bool IsEraseMode() const = 0;
+};
+
+}  // namespace Ombrel::Engine

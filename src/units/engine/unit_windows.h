@@ -1,0 +1,36 @@
+// The windows that any unit may ask for.
+#pragma once
+
+#include "core/engine/signals/values/base_window_params.h"
+#include "kit/base/record.h"
+
+namespace Ombrel::Engine {
+
+class UnitStateMachine;
+
+/// The bar of buttons that shows while a unit is lifted.
+struct UnitManageWindowParams : BaseWindowParams {
+    static constexpr auto WindowName = "UnitManageWindow";
+
+    Ref<UnitStateMachine> StateMachine;
+    /// Accepting the place must pay for the unit first.
+    bool IsBuyUnitMode = false;
+    bool IsFromStockMode = false;
+    /// The other units are hidden already.
+    bool hiden = false;
+    bool IsHideHideableObjects = false;
+    /// The move belongs to the edit mode, which stores units by itself.
+    bool IsModeBufferRelocation = false;
+};
+
+/// Says at which level a unit opens.
+struct NotAvailableUnitWindowParams : BaseWindowParams {
+    static constexpr auto WindowName = "NotAvailableUnitWindow";
+
+    int UnlockOnLevel = 0;
+    /// The unit's id.
+    std::string Key;
+};
+RECORD_DERIVED(NotAvailableUnitWindowParams, BaseWindowParams, UnlockOnLevel, Key)
+
+}  // namespace Ombrel::Engine
