@@ -1,6 +1,7 @@
 """The atlas "ui": frames, buttons, bars and particles. All measures are canvas units."""
 import functools
 
+from . import moving
 from .sketch import Sketch, downwards, outwards, oval, path, rounded
 from .sprite import INTERFACE_DENSITY, Sprite
 
@@ -165,6 +166,7 @@ def recipes():
     spark = path("M0 -15 C1 -4 4 -1 15 0 C4 1 1 4 0 15 C-1 4 -4 1 -15 0 C-4 -1 -1 -4 0 -15 Z")
     return {
         **_plates(),
+        **moving.button_recipes(),
         **{f"arrow_{direction}": bind(arrow, turn) for direction, turn in ARROW_TURNS.items()},
         "close": bind(round_button, BUTTON_COLOURS["red"], CROSS, 52),
         "plus": bind(round_button, BUTTON_COLOURS["green"], PLUS),

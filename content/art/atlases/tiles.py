@@ -6,6 +6,7 @@ import random
 
 from PIL import Image, ImageColor
 
+from . import moving
 from .sketch import Sketch, mix, outwards, oval, path, rounded
 from .sprite import MAP_DENSITY, PIXELS_PER_TILE, Sprite
 
@@ -206,6 +207,7 @@ def recipes():
         "sidewalk": sidewalk,
         "water": water,
         "cell": cell_marker,
+        **moving.map_recipes(),
         "patch_light": bind(patch, "#c4e57c"),
         "patch_dark": bind(patch, "#8fc752"),
         "patch_deep": bind(patch, "#3aa2d4"),
