@@ -16,7 +16,9 @@ const UnitPublicScheme& EmptyEntry() {
     return empty;
 }
 
-PlacedUnit WithScheme(UnitController& unit) { return {&static_cast<const UnitPublicScheme&>(unit.UnitPublicData()), unit}; }
+PlacedUnit WithScheme(UnitController& unit) {
+    return {&static_cast<const UnitPublicScheme&>(unit.UnitPublicData()), unit};
+}
 
 }  // namespace
 

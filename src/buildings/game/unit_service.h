@@ -40,7 +40,8 @@ public:
     // ---- On the map
 
     std::vector<PlacedUnit> GetAllCurrentUnitsInLocalExist() const;
-    std::vector<PlacedUnit> GetAllCurrentUnitsInLocalExistBySeach(FunctionRef<bool(const UnitPublicScheme&)> holds) const;
+    std::vector<PlacedUnit> GetAllCurrentUnitsInLocalExistBySeach(
+        FunctionRef<bool(const UnitPublicScheme&)> holds) const;
     std::vector<PlacedUnit> GetAllCurrentUnitsInLocalExistByType(UnitType type) const;
     /// Both halves are null when no unit has the index.
     PlacedUnit GetBoundedUnitPublicAndControllerByIndex(int index) const;

@@ -16,6 +16,7 @@
 #pragma once
 
 #include "core/engine/signals/values/input_game_state.h"
+#include "kit/base/geometry.h"
 #include "kit/base/inject.h"
 #include "kit/base/signal_bus.h"
 #include "kit/scene/component.h"

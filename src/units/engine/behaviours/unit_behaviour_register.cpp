@@ -5,10 +5,27 @@
 namespace Ombrel::Engine {
 namespace {
 
-constexpr std::string_view EngineKeys[] = {
-    "Skin",        "Up",          "Hovering",      "Relocate",        "ClickHandler", "Animation",   "View",
-    "CitizensLauncher", "CarLauncher", "UnlockOnLevel", "Fireworks",  "EventNews",    "PayAndBuild", "BlockMove",
-    "AllowMove",   "Highlight",   "Decor",         "Fence",           "CarCitizenPoint", "BoostersUnit", "Event"};
+constexpr std::string_view EngineKeys[] = {"Skin",
+                                           "Up",
+                                           "Hovering",
+                                           "Relocate",
+                                           "ClickHandler",
+                                           "Animation",
+                                           "View",
+                                           "CitizensLauncher",
+                                           "CarLauncher",
+                                           "UnlockOnLevel",
+                                           "Fireworks",
+                                           "EventNews",
+                                           "PayAndBuild",
+                                           "BlockMove",
+                                           "AllowMove",
+                                           "Highlight",
+                                           "Decor",
+                                           "Fence",
+                                           "CarCitizenPoint",
+                                           "BoostersUnit",
+                                           "Event"};
 
 std::unordered_map<TypeId, BehaviourRegisterEntry>& Described() {
     static std::unordered_map<TypeId, BehaviourRegisterEntry> entries;

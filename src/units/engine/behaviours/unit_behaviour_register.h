@@ -82,8 +82,8 @@ private:
 
 }  // namespace Ombrel::Engine
 
-#define UNIT_BEHAVIOUR(Type, key, mode)                                                                \
-    COMPONENT(Type)                                                                                    \
-    REGISTER_TYPE(::Ombrel::Engine::BaseUnitBehaviour, Type, key)                                      \
-    [[maybe_unused]] static const bool Is##Type##Described = ::Ombrel::Engine::UnitBehaviourRegister:: \
-        Describe(::Ombrel::Engine::BehaviourRegisterEntry::Of<Type>(::Ombrel::Engine::LocationMode::mode));
+#define UNIT_BEHAVIOUR(Type, key, mode)                                                                         \
+    COMPONENT(Type)                                                                                             \
+    REGISTER_TYPE(::Ombrel::Engine::BaseUnitBehaviour, Type, key)                                               \
+    [[maybe_unused]] static const bool Is##Type##Described = ::Ombrel::Engine::UnitBehaviourRegister::Describe( \
+        ::Ombrel::Engine::BehaviourRegisterEntry::Of<Type>(::Ombrel::Engine::LocationMode::mode));

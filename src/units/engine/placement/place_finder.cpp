@@ -38,7 +38,8 @@ Vec2Int PlaceFinder::DefaultCell() const {
 
 std::optional<Vec2Int> PlaceFinder::Nearest(Vec2Int target, double squaredLimit) const {
     const auto bounds = _grid->GetBounds();
-    return FindNearestCell(target, bounds.Min, bounds.Max + Vec2Int{1, 1}, [this](Vec2Int cell) { return Fits(cell); }, squaredLimit);
+    return FindNearestCell(
+        target, bounds.Min, bounds.Max + Vec2Int{1, 1}, [this](Vec2Int cell) { return Fits(cell); }, squaredLimit);
 }
 
 std::optional<Vec2Int> PlaceFinder::Beside(const UnitController& neighbour, std::optional<Vec2Int> firstSide) const {

@@ -21,7 +21,8 @@ void UnitPlacement::Initialize() {
     _subscriptions += _signals->On<BuyUnitSignal>([this](const auto& signal) {
         Buy(signal.UnitId, signal.Instance, signal.EditorMode ? Source::EditorShop : Source::Shop);
     });
-    _subscriptions += _signals->On<SpawnUnitFromStockSignal>([this](const auto& signal) { TakeFromStock(signal.UnitId); });
+    _subscriptions +=
+        _signals->On<SpawnUnitFromStockSignal>([this](const auto& signal) { TakeFromStock(signal.UnitId); });
     _subscriptions += _signals->On<RelocateUnitAcceptSignal>([this] { Confirm(); });
     _subscriptions += _signals->On<RelocateUnitDiscardSignal>([this] { Cancel(); });
 }

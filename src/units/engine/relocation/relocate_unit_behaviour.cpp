@@ -175,8 +175,8 @@ void RelocateUnitBehaviour::DiscardRelocate() {
 }
 
 void RelocateUnitBehaviour::PutDown() {
-    Unit().Tasks().Start(
-        RaiseDust(*_componentsPool, Unit().Object().WorldPosition(), Unit().Size(), _tilemapService->TilemapCellSize()));
+    Unit().Tasks().Start(RaiseDust(*_componentsPool, Unit().Object().WorldPosition(), Unit().Size(),
+                                   _tilemapService->TilemapCellSize()));
     _signals->Fire(GotDownUnitSignal{StateMachine()});
 }
 

@@ -112,7 +112,8 @@ void UpUnitBehaviour::Raise() {
 
 void UpUnitBehaviour::Refuse() {
     const Vec2Int size = Unit().Size();
-    ShowFlyText("smpl_msg:cant_move_unit", _tilemapService->CellToWorld(GetPosition() + Vec2Int{size.X / 2, size.Y / 2}));
+    ShowFlyText("smpl_msg:cant_move_unit",
+                _tilemapService->CellToWorld(GetPosition() + Vec2Int{size.X / 2, size.Y / 2}));
 
     _flash.Complete();
     if (const auto* view = Unit().GetBehaviourByInterface<IUnitViewBehaviour>())
