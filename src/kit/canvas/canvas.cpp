@@ -52,12 +52,14 @@ void SafeArea::OnEnable() {
     Fit();
 }
 
-// As anchors, which hold whether the canvas above has heard of the new size yet or not.
 void SafeArea::Fit() {
     const Vec2 screen = _display->Size();
-    const Rect safe = _display->SafeArea();
-    if (screen.X <= 0 || screen.Y <= 0) return;
-    OwnRect().SetAnchors(_isIgnored ? Anchors::Fill() : Anchors{safe.Min / screen, safe.Max / screen});
+    if (screen.X > 0 && screen.Y > 0) FitTo(_isIgnored ? Rect{{}, screen} : _display->SafeArea(), screen);
+}
+
+// As anchors, which hold whether the canvas above has heard of the new size yet or not.
+void SafeArea::FitTo(Rect safe, Vec2 screen) {
+    OwnRect().SetAnchors({safe.Min / screen, safe.Max / screen});
     OwnRect().SetExtraSize({});
     OwnRect().SetOffset({});
 }

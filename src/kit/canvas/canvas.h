@@ -46,6 +46,9 @@ public:
 protected:
     void OnEnable() override;
 
+    /// Given the safe part of a screen of this size, in pixels.
+    virtual void FitTo(Rect safe, Vec2 screen);
+
 private:
     void Fit();
 

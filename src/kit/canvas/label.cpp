@@ -26,6 +26,7 @@ struct Label::Workings {
     std::optional<TypesetText> Placed;
     std::optional<TextMesh> Mesh;
     std::optional<float> LastScale;
+    LetterPath Path;
 };
 
 Label::Label() : TintedWidget(false), _workings(std::make_unique<Workings>()) {}
@@ -88,6 +89,12 @@ void Label::SetBend(Curve bend) {
 // These slopes make the curve a parabola.
 void Label::SetArch(float rise) { SetBend(Curve({{0, 0, 0, 4 * rise}, {1, 0, -4 * rise, 0}})); }
 
+void Label::SetLetterPath(LetterPath path) {
+    _workings->Path = std::move(path);
+    ForgetPlaces();
+    MarkChanged();
+}
+
 Vec2 Label::Measure(float width) const {
     TextBox box = Box();
     box.Size.X = width;
@@ -124,7 +131,8 @@ void Label::Draw(Painter& painter, const Branch& branch) {
     const bool isSettled = IsSameScale(std::exchange(_workings->LastScale, scale).value_or(scale), scale);
     const float wanted = isSettled ? scale : NextCoarseScale(scale);
     std::optional<TextMesh>& mesh = _workings->Mesh;
-    if (!mesh || !IsSameScale(mesh->PixelsPerUnit(), wanted)) mesh.emplace(Shaped(), Placed(), wanted, _bend, *_glyphs);
+    if (!mesh || !IsSameScale(mesh->PixelsPerUnit(), wanted))
+        mesh.emplace(Shaped(), Placed(), wanted, PathOfLetters(), *_glyphs);
     mesh->Draw(painter, toTarget, {tint, branch.IsGrey});
 
     // The scale may stay as it is now, and then one more frame is needed to make the text sharp.
@@ -139,6 +147,11 @@ void Label::OnCreate() {
 }
 
 TextBox Label::Box() const { return {OwnRect().Size(), _align, _wraps, _lineHeight, _smallestScale}; }
+
+LetterPath Label::PathOfLetters() const {
+    if (_workings->Path || _bend.Keys().empty() || Placed().Size.X <= 0) return _workings->Path;
+    return AlongCurve(_bend, 1, Placed().Left(), Placed().Size.X);
+}
 
 Affine Label::BoxToTarget(const Branch& branch) const {
     const Affine toTarget = branch.WorldToTarget * Object().ToWorld();

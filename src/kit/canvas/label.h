@@ -55,6 +55,10 @@ public:
     /// A bend whose middle rises this far above its ends. In a template: `"arch": 20`.
     void SetArch(float rise);
 
+    /// Lays the letters along any path, in place of the bend: see `LetterPath`. Points count from the lower left corner
+    /// of the rectangle.
+    void SetLetterPath(std::function<Affine(Vec2 middle)> path);
+
     /// At the full font size.
     Vec2 Measure(float width) const override;
 
@@ -75,6 +79,7 @@ private:
     struct Workings;
 
     TextBox Box() const;
+    std::function<Affine(Vec2)> PathOfLetters() const;
     Affine BoxToTarget(const Branch& branch) const;
     void ForgetText();
     void ForgetPlaces();

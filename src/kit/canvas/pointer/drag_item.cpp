@@ -1,8 +1,9 @@
 #include "kit/canvas/pointer/drag_item.h"
 
-#include "kit/base/waits.h"
+#include "kit/base/frame_loop.h"
 #include "kit/canvas/canvas.h"
 #include "kit/canvas/opacity_group.h"
+#include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Kit {
@@ -15,27 +16,57 @@ bool DragItem::TakesDrag(const Gesture& gesture) const {
     return _directions == DragDirections::Any || gesture.IsSideways() == (_directions == DragDirections::Sideways);
 }
 
-void DragItem::OnDragStart(const Gesture& gesture) {
-    if (_home) return;
+void DragItem::SetRaised(bool isRaised) {
+    if (!isRaised && _lift) _lift->Destroy();
+    if (!isRaised || _lift || !Object().FindInParents<Canvas>()) return;
+    _lift = &Object().Add<CanvasPlane>();
+    _lift->SetOrder(CarriedOrder);
+}
+
+void DragItem::PickUp(const Gesture& gesture) {
     _pointerId = gesture.PointerId;
     _home = Object().LocalPosition();
     _grip = Object().WorldPosition() - gesture.ScreenToWorld.Point(gesture.Position - gesture.Delta);
     _hasNewParent = false;
-    if (Object().FindInParents<Canvas>()) {
-        _lift = &Object().Add<CanvasPlane>();
-        _lift->SetOrder(CarriedOrder);
-    }
+    SetRaised(true);
     PickedUp.Fire();
 }
 
+Vec2 DragItem::HomePlace() const {
+    return _home ? Object().Parent()->ToWorld().Point(*_home) : Object().WorldPosition();
+}
+
+void DragItem::CarryTo(Vec2 place) {
+    Object().SetWorldPosition(place);
+    _pinned = FrameLoop::Current().On(Phase::LateUpdate, [this, place] {
+        if (Object().WorldPosition() != place) Object().SetWorldPosition(place);
+    });
+}
+
+void DragItem::FlyBack(float seconds) {
+    _pointerId.reset();
+    _pinned.Reset();
+    if (IsFlyingBack()) return;
+    const Vec2 home = _home.value_or(Object().LocalPosition());
+    _flight = MoveTo(Object(), home, seconds).InRealTime().BoundTo(*this).OnComplete([this] {
+        Settle();
+        OnReturned();
+    });
+    _flight.Play();
+}
+
+void DragItem::OnDragStart(const Gesture& gesture) {
+    if (!_home) PickUp(gesture);
+}
+
 void DragItem::OnDragMove(const Gesture& gesture) {
-    if (_pointerId != gesture.PointerId) return;
-    Object().SetWorldPosition(gesture.WorldPosition() + _grip);
+    if (!IsCarriedBy(gesture)) return;
+    CarryTo(PlaceUnder(gesture));
     Carried.Fire(AreaUnder(gesture));
 }
 
 void DragItem::OnDragFinish(const Gesture& gesture) {
-    if (_pointerId != gesture.PointerId) return;
+    if (!IsCarriedBy(gesture)) return;
     _pointerId.reset();
     const Ref<DropArea> area = gesture.IsCancelled ? nullptr : AreaUnder(gesture);
     LetGo.Fire(area.Get());
@@ -43,12 +74,13 @@ void DragItem::OnDragFinish(const Gesture& gesture) {
 
     if (!_home) return;
     if (_hasNewParent) return Settle();
-    Routines().Start(FlyBackAsync());
+    FlyBack(_returnSeconds);
 }
 
+// A flight that has begun goes on to its end.
 void DragItem::OnDisable() {
     _pointerId.reset();
-    Settle();
+    if (!IsFlyingBack()) Settle();
 }
 
 DropArea* DragItem::AreaUnder(const Gesture& gesture) const {
@@ -63,21 +95,11 @@ DropArea* DragItem::AreaUnder(const Gesture& gesture) const {
     return foremost;
 }
 
-Task<> DragItem::FlyBackAsync() {
-    const Vec2 from = Object().LocalPosition();
-    for (float elapsed = 0; elapsed < _returnSeconds; elapsed += FrameLoop::Current().RealDeltaTime()) {
-        const float left = 1 - elapsed / _returnSeconds;
-        Object().SetLocalPosition(*_home + (from - *_home) * (left * left));
-        co_await NextFrame();
-    }
-    Settle();
-    Returned.Fire();
-}
-
 void DragItem::Settle() {
     if (_home && !_hasNewParent) Object().SetLocalPosition(*_home);
     _home.reset();
-    if (_lift) _lift->Destroy();
+    _pinned.Reset();
+    SetRaised(false);
 }
 
 }  // namespace Ombrel::Kit

@@ -2,6 +2,7 @@
 
 #include "kit/canvas/pointer/gesture.h"
 #include "kit/canvas/widget.h"
+#include "kit/scene/motion/tween.h"
 
 namespace Ombrel::Kit {
 
@@ -40,19 +41,38 @@ public:
     Event<> Returned;
 
     bool IsCarried() const { return _pointerId.has_value(); }
+    bool IsFlyingBack() const { return _flight.IsPlaying(); }
+
+protected:
+    // The steps of a drag, for a subclass that decides on them by rules of its own.
+
+    /// Draws the object over all else, and out of any clip.
+    void SetRaised(bool isRaised);
+    void PickUp(const Gesture& gesture);
+    bool IsCarriedBy(const Gesture& gesture) const { return _pointerId == gesture.PointerId; }
+
+    /// Where the object would be if it followed the pointer, and where it lay. Both are in the world.
+    Vec2 PlaceUnder(const Gesture& gesture) const { return gesture.WorldPosition() + _grip; }
+    Vec2 HomePlace() const;
+
+    /// It stays at this place in the world, also when its parent moves on.
+    void CarryTo(Vec2 place);
+    void FlyBack(float seconds);
+    float ReturnSeconds() const { return _returnSeconds; }
+    virtual void OnReturned() { Returned.Fire(); }
+
+    bool TakesDrag(const Gesture& gesture) const override;
+    void OnDisable() override;
 
 private:
     bool StopsPointer(Vec2 /*worldPoint*/) const override { return true; }
     void Pass(Branch& branch) const override { branch.TakesPointers &= !_home; }
-    bool TakesDrag(const Gesture& gesture) const override;
     void OnDragStart(const Gesture& gesture) override;
     void OnDragMove(const Gesture& gesture) override;
     void OnDragFinish(const Gesture& gesture) override;
-    void OnDisable() override;
     void OnParentChanged(bool /*keptWorldPlace*/) override { _hasNewParent = true; }
 
     DropArea* AreaUnder(const Gesture& gesture) const;
-    Task<> FlyBackAsync();
     void Settle();
 
     std::string _kind;
@@ -64,6 +84,8 @@ private:
     Vec2 _grip;
     bool _hasNewParent = false;
     Ref<CanvasPlane> _lift;
+    Subscription _pinned;
+    Tween _flight;
 
     RECORD_FRIEND(DragItem);
 };

@@ -9,14 +9,53 @@ namespace {
 
 constexpr float SnapSeconds = 0.3f;
 
+/// For a test that holds from some line on; `lines` when it never does.
+int FirstLineThat(std::predicate<int> auto holds, int lines) {
+    int first = 0;
+    for (int beyond = lines; first < beyond;) {
+        const int middle = std::midpoint(first, beyond);
+        if (holds(middle))
+            beyond = middle;
+        else
+            first = middle + 1;
+    }
+    return first;
+}
+
 }  // namespace
 
 COMPONENT(RecyclingList)
 
+void RecyclingList::UseViews(CanvasRect& sample, int capacity) {
+    _sample = &sample;
+    _makesViews = false;
+    if (!IsWired()) throw std::logic_error("A recycling list needs a scroll view with a content beside it");
+    sample.Object().SetActive(false);
+    while (std::ssize(_views) < capacity) MakeView();
+}
+
+void RecyclingList::SetReach(float before, float after) {
+    ChangeLayout(_reachBefore, before);
+    ChangeLayout(_reachAfter, after);
+}
+
 void RecyclingList::SetCount(int count) {
     while (!_shown.empty()) Unbind(_shown.begin()->first);
     _count = std::max(count, 0);
+    _ownLengths.clear();
     Apply();
+}
+
+void RecyclingList::SetLineLength(int line, float length) {
+    if (!IsWired()) return;
+    _ownLengths[line] = std::max(length, 0.0f);
+    if (length == Measure().Cell.Y) _ownLengths.erase(line);
+    Apply();
+}
+
+int RecyclingList::LineFrom(float place) const {
+    const Grid grid = Measure();
+    return FirstLineThat([&](int line) { return StartOf(line, grid) >= place; }, grid.Lines);
 }
 
 void RecyclingList::Refresh(int index) {
@@ -36,12 +75,20 @@ std::vector<SceneObject*> RecyclingList::ShownViews() const {
     return views;
 }
 
+std::vector<SceneObject*> RecyclingList::AllViews() const {
+    std::vector<SceneObject*> views;
+    for (const Ref<SceneObject>& view : _views) {
+        if (view) views.push_back(view.Get());
+    }
+    return views;
+}
+
 void RecyclingList::ScrollTo(int index, float place, float seconds) {
     if (!IsWired() || _count == 0) return;
     const Grid grid = Measure();
     const int line = std::clamp(index, 0, _count - 1) / grid.Lanes;
-    const float start = grid.Step.Y * static_cast<float>(line);
-    Scroll().GlideTo(Turned({0, start - (grid.View.Y - grid.Cell.Y - 2 * _padding) * place}), seconds);
+    const float room = grid.View.Y - LengthOf(line, grid) - 2 * _padding;
+    Scroll().GlideTo(Turned({0, StartOf(line, grid) - _padding - room * place}), seconds);
     ShowWhatIsInSight();
 }
 
@@ -57,8 +104,7 @@ void RecyclingList::Apply() {
     _sample->Object().SetActive(false);
 
     const Grid grid = Measure();
-    const int lines = (_count + grid.Lanes - 1) / grid.Lanes;
-    const float length = lines == 0 ? 0 : grid.Step.Y * static_cast<float>(lines - 1) + grid.Cell.Y + 2 * _padding;
+    const float length = grid.Lines == 0 ? 0 : StartOf(grid.Lines, grid) - Turned(_gap).Y + _padding;
     Scroll().Content()->SetSize(Turned({grid.View.X, length}));
     Scroll().Refresh();
     ShowWhatIsInSight();
@@ -80,38 +126,65 @@ RecyclingList::Grid RecyclingList::Measure() const {
     Grid grid{Turned(_sample->Size()), Turned(_sample->Size() + _gap), Turned(Scroll().ViewportSize()), _lanes};
     grid.Step = {std::max(grid.Step.X, 1.0f), std::max(grid.Step.Y, 1.0f)};
     if (_lanes < 1) grid.Lanes = std::max(static_cast<int>((grid.View.X + Turned(_gap).X + 0.01f) / grid.Step.X), 1);
+    grid.Lines = (_count + grid.Lanes - 1) / grid.Lanes;
     return grid;
+}
+
+float RecyclingList::LengthOf(int line, const Grid& grid) const {
+    const auto own = _ownLengths.find(line);
+    return own == _ownLengths.end() ? grid.Cell.Y : own->second;
+}
+
+float RecyclingList::StartOf(int line, const Grid& grid) const {
+    float start = _padding + grid.Step.Y * static_cast<float>(line);
+    for (const auto& [other, length] : _ownLengths) {
+        if (other < line) start += length - grid.Cell.Y;
+    }
+    return start;
 }
 
 // Listeners may scroll or set another count, so what is in sight is asked anew after each of them.
 void RecyclingList::ShowWhatIsInSight() {
-    while (IsWired()) {
-        const Grid grid = Measure();
-        const float start = Turned(Scroll().Offset()).Y - _padding;
-        const int begin =
-            std::max(static_cast<int>(std::floor((start - grid.Cell.Y) / grid.Step.Y)) + 1, 0) * grid.Lanes;
-        const int end = std::min(static_cast<int>(std::ceil((start + grid.View.Y) / grid.Step.Y)) * grid.Lanes, _count);
-
-        int missing = begin;
-        while (_shown.contains(missing)) ++missing;
-        if (!_shown.empty() && _shown.begin()->first < begin) {
-            Unbind(_shown.begin()->first);
-        } else if (!_shown.empty() && _shown.rbegin()->first >= end) {
-            Unbind(_shown.rbegin()->first);
-        } else if (missing < end) {
-            Bind(missing);
-        } else {
-            return;
-        }
-    }
+    while (IsWired() && MendOneView()) continue;
 }
 
-void RecyclingList::Bind(int index) {
-    std::erase_if(_spare, [](const Ref<SceneObject>& view) { return !view; });
-    if (_spare.empty()) _spare.emplace_back(&CopyOf(_sample->Object(), Scroll().Content()->Object()));
-    SceneObject& view = *_spare.back();
-    _spare.pop_back();
+bool RecyclingList::MendOneView() {
+    const Grid grid = Measure();
+    const float offset = Turned(Scroll().Offset()).Y;
+    const auto endsInSight = [&](int line) { return StartOf(line, grid) + LengthOf(line, grid) > offset - _reachBefore; };
+    const int begin = FirstLineThat(endsInSight, grid.Lines) * grid.Lanes;
+    const int end = std::min(LineFrom(offset + grid.View.Y + _reachAfter) * grid.Lanes, _count);
+    const auto needsView = [&](int index) {
+        return index >= begin && index < end && LengthOf(index / grid.Lanes, grid) > 0;
+    };
 
+    for (const auto& [index, view] : _shown) {
+        if (needsView(index)) continue;
+        Unbind(index);
+        return true;
+    }
+    for (int index = begin; index < end; ++index) {
+        if (_shown.contains(index) || !needsView(index)) continue;
+        SceneObject* view = SpareView();
+        if (view) Bind(index, *view);
+        return view != nullptr;
+    }
+    return false;
+}
+
+SceneObject* RecyclingList::SpareView() {
+    std::erase_if(_views, [](const Ref<SceneObject>& view) { return !view; });
+    for (const Ref<SceneObject>& view : _views) {
+        if (std::ranges::none_of(_shown, [&](const auto& shown) { return shown.second == view; })) return view.Get();
+    }
+    return _makesViews ? &MakeView() : nullptr;
+}
+
+SceneObject& RecyclingList::MakeView() {
+    return *_views.emplace_back(&CopyOf(_sample->Object(), Scroll().Content()->Object(), false));
+}
+
+void RecyclingList::Bind(int index, SceneObject& view) {
     _shown[index] = &view;
     Place(view, index, Measure());
     view.SetActive(true);
@@ -122,18 +195,20 @@ void RecyclingList::Unbind(int index) {
     const Ref<SceneObject> view = _shown.extract(index).mapped();
     if (!view) return;
     Unbound.Fire(*view, index);
-    if (view) view->SetActive(false);
-    _spare.push_back(view);
+
+    // A listener may have scrolled, and so have given the view its next entry already.
+    const bool isSpare = std::ranges::none_of(_shown, [&](const auto& shown) { return shown.second == view; });
+    if (view && isSpare) view->SetActive(false);
 }
 
 void RecyclingList::Place(SceneObject& view, int index, const Grid& grid) const {
     const float lineWidth = grid.Step.X * static_cast<float>(grid.Lanes - 1) + grid.Cell.X;
     const int line = index / grid.Lanes;
-    const Vec2 steps{static_cast<float>(index % grid.Lanes), static_cast<float>(line)};
-    const Vec2 inwards = Turned(Vec2{(grid.View.X - lineWidth) / 2, _padding} + grid.Step * steps);
+    const float across = (grid.View.X - lineWidth) / 2 + grid.Step.X * static_cast<float>(index % grid.Lanes);
+    const Vec2 inwards = Turned({across, StartOf(line, grid)});
 
     const Rect content = Scroll().Content()->Area();
-    const Vec2 size = Turned(grid.Cell);
+    const Vec2 size = Turned({grid.Cell.X, LengthOf(line, grid)});
     view.GetOrAdd<CanvasRect>().PlaceAt(
         Rect::FromSize({content.Min.X + inwards.X, content.Max.Y - inwards.Y - size.Y}, size));
 }
@@ -141,7 +216,7 @@ void RecyclingList::Place(SceneObject& view, int index, const Grid& grid) const 
 void RecyclingList::SnapToLine() {
     const Grid grid = Measure();
     const float middle = Turned(Scroll().RestingOffset()).Y + grid.View.Y / 2;
-    const auto line = static_cast<int>(std::lround((middle - _padding - grid.Cell.Y / 2) / grid.Step.Y));
+    const int line = LineFrom(middle + Turned(_gap).Y / 2) - 1;
     ScrollTo(line * grid.Lanes, 0.5f, SnapSeconds);
 }
 

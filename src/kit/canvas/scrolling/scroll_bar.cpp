@@ -44,7 +44,9 @@ void ScrollBar::OnDragMove(const Gesture& gesture) {
     const Rect track = OwnRect().Area();
     const float start = Along(gesture.PositionIn(Object()) - track.Min) - _grip - HandleLength() / 2;
     Vec2 position = _view->Position();
-    (IsUpright() ? position.Y : position.X) = start / (Along(track.Size()) - HandleLength());
+    const float share = start / (Along(track.Size()) - HandleLength());
+    const auto gaps = static_cast<float>(_steps - 1);
+    (IsUpright() ? position.Y : position.X) = gaps > 0 ? std::round(share * gaps) / gaps : share;
     _view->SetPosition(position);
 }
 

@@ -13,6 +13,10 @@ class ScrollBar : public LayoutRule, public IDraggable {
 public:
     bool IsNeeded() const;
 
+    /// With 2 or more, a drag puts the content only on so many places, evenly spread.
+    int Steps() const { return _steps; }
+    void SetSteps(int steps) { _steps = steps; }
+
 protected:
     void OnEnable() override;
 
@@ -31,6 +35,7 @@ private:
     Ref<ScrollView> _view;    // unless set, the nearest one above
     Ref<CanvasRect> _handle;  // a direct child
     float _shortestHandle = 32;
+    int _steps = 0;
     float _grip = 0;  // from the handle's middle to where it is held
 
     RECORD_FRIEND(ScrollBar);

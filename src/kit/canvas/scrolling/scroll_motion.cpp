@@ -3,28 +3,40 @@
 namespace Ombrel::Kit {
 namespace {
 
-// Rates are per second, as in exp(-rate * seconds), so that the frame rate does not change the feel.
-constexpr float Friction = 3;
 constexpr float SpringRate = 14;
 constexpr float SpeedSmoothing = 25;
-constexpr float SlowestSpeed = 8;
 constexpr float NearEnough = 0.25f;
-// The content can be pulled beyond its ends by at most this share of the view.
-constexpr float Give = 0.4f;
+constexpr float CoarsestShare = 1e-6f;
+constexpr float UsualGive = 0.4f;
 
-float Resisted(float pull, float limit) { return pull == 0 ? 0 : pull * limit / (std::abs(pull) + limit); }
+// The resistance grows evenly: half-way to the limit, the content follows the finger at half its speed.
+float Resisted(float pull, float limit) { return std::copysign(-limit * std::expm1(-std::abs(pull) / limit), pull); }
 
-float PullBehind(float resisted, float limit) { return resisted * limit / std::max(limit - std::abs(resisted), 1.0f); }
+float PullBehind(float resisted, float limit) {
+    return std::copysign(-limit * std::log1p(-std::min(std::abs(resisted) / limit, 0.99f)), resisted);
+}
 
 }  // namespace
 
-bool ScrollMotion::IsMoving() const { return IsHeld() || _glide || _speed != 0 || _offset != Clamped(_offset); }
+bool ScrollMotion::IsMoving() const { return IsHeld() || _speed != 0 || _offset != Clamped(_offset); }
+
+void ScrollMotion::SetFeel(const ScrollFeel& feel, bool isElastic) {
+    const bool wasAtRest = !IsMoving();
+    _feel = feel;
+    _isElastic = isElastic;
+    if (wasAtRest) _offset = Clamped(_offset);
+}
 
 void ScrollMotion::SetLengths(float content, float view) {
     const bool wasAtRest = !IsMoving();
     _view = std::max(view, 0.0f);
     _range = std::max(content - view, 0.0f);
+    _spare = std::max(view - content, 0.0f);
     if (wasAtRest) _offset = Clamped(_offset);
+}
+
+float ScrollMotion::Clamped(float offset) const {
+    return std::clamp(offset, 0.0f, _range) - _spare * _feel.ShortContentPlace;
 }
 
 void ScrollMotion::JumpTo(float offset) {
@@ -33,44 +45,27 @@ void ScrollMotion::JumpTo(float offset) {
     if (_heldAt) _heldAt = offset;
 }
 
-void ScrollMotion::GlideTo(float offset, float seconds) {
-    if (seconds <= 0 || Clamped(offset) == _offset) return JumpTo(Clamped(offset));
-    Stop();
-    _heldAt.reset();
-    _glide = Glide{.From = _offset, .To = Clamped(offset), .Seconds = seconds};
-}
-
-void ScrollMotion::Stop() {
-    _speed = 0;
-    _glide.reset();
-}
-
 void ScrollMotion::Grab() {
     Stop();
     _offsetAtLastStep = _offset;
-    _heldAt = Clamped(_offset) + PullBehind(_offset - Clamped(_offset), _view * Give);
+    _heldAt = Clamped(_offset) + PullBehind(_offset - Clamped(_offset), Give());
 }
 
 void ScrollMotion::Pull(float distance) {
     if (!_heldAt) return;
     *_heldAt += distance;
-    if (!_elastic) _heldAt = Clamped(*_heldAt);
-    _offset = Clamped(*_heldAt) + Resisted(*_heldAt - Clamped(*_heldAt), _view * Give);
+    if (!_isElastic) _heldAt = Clamped(*_heldAt);
+    _offset = Clamped(*_heldAt) + Resisted(*_heldAt - Clamped(*_heldAt), Give());
 }
-
-void ScrollMotion::Release() { _heldAt.reset(); }
-
-float ScrollMotion::RestingOffset() const { return _glide ? _glide->To : _offset + _speed / Friction; }
 
 void ScrollMotion::Step(float seconds) {
     if (seconds <= 0) return;
     if (_heldAt) return MeasureSpeed(seconds);
-    if (_glide) return StepGlide(seconds);
     if (_offset != Clamped(_offset)) return SpringBack(seconds);
     Coast(seconds);
 }
 
-float ScrollMotion::Clamped(float offset) const { return std::clamp(offset, 0.0f, _range); }
+float ScrollMotion::Give() const { return std::max(_feel.Give.value_or(_view * UsualGive), 1.0f); }
 
 void ScrollMotion::MeasureSpeed(float seconds) {
     const float speed = (_offset - _offsetAtLastStep) / seconds;
@@ -78,18 +73,24 @@ void ScrollMotion::MeasureSpeed(float seconds) {
     _offsetAtLastStep = _offset;
 }
 
-void ScrollMotion::StepGlide(float seconds) {
-    _glide->Elapsed += seconds;
-    const float left = std::max(1 - _glide->Elapsed / _glide->Seconds, 0.0f);
-    _offset = std::lerp(_glide->To, _glide->From, left * left * left);
-    if (left == 0) _glide.reset();
-}
-
+// A long frame may hold the end of the coasting, or the meeting with an end: each takes effect at its own moment.
 void ScrollMotion::Coast(float seconds) {
-    const float speed = _speed * std::exp(-Friction * seconds);
-    _offset += (_speed - speed) / Friction;
-    _speed = std::abs(speed) < SlowestSpeed ? 0 : speed;
-    if (!_elastic && _offset != Clamped(_offset)) JumpTo(Clamped(_offset));
+    if (std::abs(_speed) <= _feel.SlowestSpeed) return Stop();
+    const float slowed = _speed * std::exp(-_feel.Friction * seconds);
+    const bool stops = std::abs(slowed) <= _feel.SlowestSpeed;
+    const float reached = _offset + (_speed - (stops ? std::copysign(_feel.SlowestSpeed, _speed) : slowed)) / _feel.Friction;
+    const float end = Clamped(reached);
+    if (end == reached) {
+        _offset = reached;
+        _speed = stops ? 0 : slowed;
+        return;
+    }
+
+    const float speedAtEnd = _speed - (end - _offset) * _feel.Friction;
+    const float secondsToEnd = std::log(_speed / speedAtEnd) / _feel.Friction;
+    _offset = end;
+    _speed = speedAtEnd;
+    SpringBack(std::max(seconds - secondsToEnd, 0.0f));
 }
 
 // A spring damped just enough not to swing past the end.
@@ -100,7 +101,10 @@ void ScrollMotion::SpringBack(float seconds) {
     const float decay = std::exp(-SpringRate * seconds);
     _offset = end + (beyond + push * seconds) * decay;
     _speed = (_speed - SpringRate * push * seconds) * decay;
-    if (!_elastic || (std::abs(_offset - end) < NearEnough && std::abs(_speed) < SlowestSpeed)) JumpTo(end);
+
+    // Far down a long list, a float has no room for the spring's last small steps.
+    const float near = std::max(NearEnough, std::abs(end) * CoarsestShare);
+    if (!_isElastic || (std::abs(_offset - end) < near && std::abs(_speed) < 2 * SpringRate * near)) JumpTo(end);
 }
 
 }  // namespace Ombrel::Kit

@@ -8,7 +8,6 @@
 namespace Ombrel::Kit {
 namespace {
 
-constexpr float UnitsPerNotch = 90;
 constexpr float Tolerance = 0.01f;
 constexpr float WheelSeconds = 0.2f;
 
@@ -41,24 +40,43 @@ Vec2 ScrollView::Position() const { return {ShareOf(_across), 1 - ShareOf(_down)
 
 void ScrollView::SetPosition(Vec2 shares) { JumpTo(Range() * Vec2{AsShare(shares.X), 1 - AsShare(shares.Y)}); }
 
-void ScrollView::JumpTo(Vec2 offset) {
+Vec2 ScrollView::RestingOffset() const {
+    return _move.IsPlaying() ? _goal : Vec2{_across.RestingOffset(), _down.RestingOffset()};
+}
+
+Vec2 ScrollView::Clamped(Vec2 offset) {
     ReadLengths();
-    _across.JumpTo(offset.X);
-    _down.JumpTo(offset.Y);
-    PlaceContent();
+    return {_across.Clamped(offset.X), _down.Clamped(offset.Y)};
+}
+
+void ScrollView::JumpTo(Vec2 offset) {
+    _move.Kill();
+    ReadLengths();
+    SetOffset(offset);
     KeepMoving();
 }
 
 void ScrollView::GlideTo(Vec2 offset, float seconds) {
-    ReadLengths();
+    const Vec2 goal = Clamped(offset);
     _coasts = false;
-    _across.GlideTo(offset.X, IsRunning() ? seconds : 0);
-    _down.GlideTo(offset.Y, IsRunning() ? seconds : 0);
-    PlaceContent();
+    if (seconds <= 0 || !IsRunning() || goal == Offset()) return JumpTo(goal);
+    MoveTo(goal, seconds);
+}
+
+Tween ScrollView::MoveTo(Vec2 offset, float seconds, Ease ease) {
+    Stop();
+    _across.Release();
+    _down.Release();
+    _coasts = false;
+    _goal = offset;
+    const auto write = [this](Vec2 reached) { SetOffset(reached); };
+    _move = Tween::To<Vec2>(*this, [this] { return Offset(); }, write, offset, seconds).Eased(ease).InRealTime().Play();
     KeepMoving();
+    return _move;
 }
 
 void ScrollView::Stop() {
+    _move.Kill();
     _across.Stop();
     _down.Stop();
 }
@@ -66,10 +84,12 @@ void ScrollView::Stop() {
 void ScrollView::OnDragStart(const Gesture& gesture) {
     if (!ObeysPlayer()) return;
     _pointerId = gesture.PointerId;
+    _move.Kill();
     ReadLengths();
     if (_isHorizontal) _across.Grab();
     if (_isVertical) _down.Grab();
     KeepMoving();
+    DragStarted.Fire(gesture);
 }
 
 void ScrollView::OnDragMove(const Gesture& gesture) {
@@ -84,7 +104,7 @@ void ScrollView::OnDragFinish(const Gesture& gesture) {
     if (_pointerId != gesture.PointerId) return;
     LetGo();
     if (gesture.IsCancelled) Stop();
-    DragFinished.Fire();
+    DragFinished.Fire(gesture);
 }
 
 void ScrollView::OnEnable() {
@@ -96,7 +116,9 @@ void ScrollView::OnEnable() {
 void ScrollView::OnDisable() {
     _isStepping = false;
     LetGo();
-    if (!Object().IsDestroyed()) GlideTo(_coasts ? Offset() : RestingOffset(), 0);
+    if (Object().IsDestroyed()) return;
+    _move.Complete();
+    GlideTo(_coasts ? Offset() : RestingOffset(), 0);
 }
 
 void ScrollView::Apply() {
@@ -105,10 +127,12 @@ void ScrollView::Apply() {
     KeepMoving();
 }
 
-// A drag across the direction of scrolling is left to a scroll view further out, if there is one.
+// A drag across the direction of scrolling is left to whatever takes it further out: a scroll view, or pages.
 bool ScrollView::TakesDrag(const Gesture& gesture) const {
     if (!ObeysPlayer()) return false;
-    return (gesture.IsSideways() ? _isHorizontal : _isVertical) || !Object().Parent()->FindInParents<ScrollView>();
+    if (gesture.IsSideways() ? _isHorizontal : _isVertical) return true;
+    const IDraggable* outer = Object().Parent()->FindInParents<IDraggable>();
+    return !outer || !outer->TakesDrag(gesture);
 }
 
 void ScrollView::OnGrasp() {
@@ -118,7 +142,7 @@ void ScrollView::OnGrasp() {
 void ScrollView::OnWheel(Vec2 notches) {
     if (!ObeysPlayer() || _pointerId) return;
     const Vec2 way = _isVertical ? Vec2{_isHorizontal ? notches.X : 0, -notches.Y} : Vec2{notches.X - notches.Y, 0};
-    GlideTo((_coasts ? Offset() : RestingOffset()) + way * UnitsPerNotch, WheelSeconds);
+    GlideTo((_coasts ? Offset() : RestingOffset()) + way * _wheelStep, WheelSeconds);
 }
 
 bool ScrollView::ObeysPlayer() const {
@@ -134,10 +158,22 @@ void ScrollView::LetGo() {
 
 void ScrollView::ReadLengths() {
     if (!_content) return;
+    _across.SetFeel(_isHorizontal ? _feel : ScrollFeel{}, _isElastic);
+    _down.SetFeel(_isVertical ? _feel : ScrollFeel{}, _isElastic);
+    const Vec2 offset = Offset();
     _across.SetLengths(_content->Size().X, ViewportSize().X);
     _down.SetLengths(_content->Size().Y, ViewportSize().Y);
-    _across.SetElastic(_isElastic);
-    _down.SetElastic(_isElastic);
+    if (!_move.IsPlaying()) return;
+
+    // A move keeps to its own way, wherever the ends are now.
+    _across.JumpTo(offset.X);
+    _down.JumpTo(offset.Y);
+}
+
+void ScrollView::SetOffset(Vec2 offset) {
+    _across.JumpTo(offset.X);
+    _down.JumpTo(offset.Y);
+    PlaceContent();
 }
 
 // Content that neither scrolls along an axis nor fills the viewport there stays where its anchors put it.
@@ -163,6 +199,7 @@ void ScrollView::KeepMoving() {
 Task<> ScrollView::MoveAsync() {
     while (IsMoving()) {
         co_await NextFrame();
+        if (_move.IsPlaying()) continue;
         const float seconds = FrameLoop::Current().RealDeltaTime();
         _across.Step(seconds);
         _down.Step(seconds);

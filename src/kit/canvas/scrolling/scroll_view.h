@@ -3,6 +3,7 @@
 #include "kit/canvas/layout/layout_rule.h"
 #include "kit/canvas/pointer/gesture.h"
 #include "kit/canvas/scrolling/scroll_motion.h"
+#include "kit/scene/motion/tween.h"
 
 namespace Ombrel::Kit {
 
@@ -13,8 +14,10 @@ public:
     /// The content has moved, by whatever means, or its range has changed.
     Event<> Scrolled;
 
+    Event<const Gesture&> DragStarted;
+
     /// The player has let go. A listener may send the content to a page, see `RestingOffset`.
-    Event<> DragFinished;
+    Event<const Gesture&> DragFinished;
 
     /// Once after each motion. A jump or a glide that moves nothing is no motion.
     Event<> CameToRest;
@@ -27,7 +30,12 @@ public:
     void SetDirections(bool isHorizontal, bool isVertical);
 
     /// While off, only code scrolls.
+    bool IsDraggable() const { return _isDraggable; }
     void SetDraggable(bool isDraggable);
+
+    void SetFeel(const ScrollFeel& feel) { _feel = feel; }
+    /// How far one notch of the wheel scrolls.
+    void SetWheelStep(float units) { _wheelStep = units; }
 
     Vec2 Offset() const { return {_across.Offset(), _down.Offset()}; }
 
@@ -35,7 +43,10 @@ public:
     Vec2 Range() const;
 
     /// Where the content will stop if nothing interferes, before its ends are considered.
-    Vec2 RestingOffset() const { return {_across.RestingOffset(), _down.RestingOffset()}; }
+    Vec2 RestingOffset() const;
+
+    /// The nearest offset at which the content can rest.
+    Vec2 Clamped(Vec2 offset);
 
     /// The offset as shares of the range, y up as elsewhere: (0, 1) is the start. Code and scroll bars set it; drags
     /// don't.
@@ -44,9 +55,18 @@ public:
 
     /// Moves the content within the call. From beyond its ends it then springs back.
     void JumpTo(Vec2 offset);
+
+    /// Slows down into the nearest offset between the ends.
     void GlideTo(Vec2 offset, float seconds);
+
+    /// Plays a move to exactly this offset, whatever the content's size does meanwhile. A drag, a jump or another move
+    /// kills it.
+    Tween MoveTo(Vec2 offset, float seconds, Ease ease = Ease::OutCubic);
     void Stop();
-    bool IsMoving() const { return _across.IsMoving() || _down.IsMoving(); }
+
+    bool IsMoving() const { return _move.IsPlaying() || _across.IsMoving() || _down.IsMoving(); }
+    bool IsDragged() const { return _pointerId.has_value(); }
+    bool IsCoasting() const { return _across.IsCoasting() || _down.IsCoasting(); }
 
     /// Takes note of a new size of the content now rather than before the next drawing.
     void Refresh() { Apply(); }
@@ -70,6 +90,7 @@ private:
     bool ObeysPlayer() const;
     void LetGo();
     void ReadLengths();
+    void SetOffset(Vec2 offset);
     void PlaceContent();
     void KeepMoving();
     Task<> MoveAsync();
@@ -79,7 +100,11 @@ private:
     bool _isVertical = true;
     bool _isElastic = true;
     bool _isDraggable = true;
+    ScrollFeel _feel;
+    float _wheelStep = 90;
 
+    Tween _move;
+    Vec2 _goal;
     ScrollMotion _across;
     ScrollMotion _down;
     std::optional<int> _pointerId;
@@ -90,6 +115,6 @@ private:
 
     RECORD_FRIEND(ScrollView);
 };
-RECORD(ScrollView, _content, _isHorizontal, _isVertical, _isElastic, _isDraggable)
+RECORD(ScrollView, _content, _isHorizontal, _isVertical, _isElastic, _isDraggable, _feel, _wheelStep)
 
 }  // namespace Ombrel::Kit

@@ -2,10 +2,8 @@
 
 #include "kit/canvas/text/shaped_text.h"
 #include "kit/canvas/text/text_styles.h"
-#include "kit/canvas/text/typesetting.h"
 #include "kit/device/pictures/font.h"
 #include "kit/device/pictures/sprite_drawing.h"
-#include "kit/scene/motion/curve.h"
 
 namespace Ombrel::Kit {
 namespace {
@@ -17,30 +15,11 @@ constexpr float IconDrop = 0.25f;
 
 int InSteps(float pixels) { return static_cast<int>(std::lround(pixels * Font::StepsPerPixel)); }
 
-/// Lays letters along a curve that spans the width of their text.
-class Baseline {
-public:
-    Baseline(const TypesetText& placed, const Curve& bend) : _bend(bend), _width(placed.Size.X) {
-        for (const PlacedLetter& letter : placed.Letters) _left = std::min(_left, letter.Pen.X);
-    }
-
-    /// Where the pen of a letter stands, and how it is turned about the letter's middle.
-    Affine Carry(const PlacedLetter& letter) const {
-        if (_bend.Keys().empty() || _width <= 0) return Affine::Of(letter.Pen);
-        const Vec2 toMiddle{letter.Cell.Width() / 2, 0};
-        const Vec2 middle = letter.Pen + toMiddle;
-        const float slope = RiseAt(middle.X + 0.5f) - RiseAt(middle.X - 0.5f);
-        const float degrees = std::atan(slope) * 180 / std::numbers::pi_v<float>;
-        return Affine::Of(middle + Vec2{0, RiseAt(middle.X)}, {1, 1}, degrees) * Affine::Of(-toMiddle);
-    }
-
-private:
-    float RiseAt(float x) const { return _bend.Evaluate((x - _left) / _width); }
-
-    const Curve& _bend;
-    float _width;
-    float _left = std::numeric_limits<float>::infinity();
-};
+Affine PenOf(const PlacedLetter& letter, const LetterPath& path) {
+    if (!path) return Affine::Of(letter.Pen);
+    const Vec2 toMiddle{letter.Cell.Width() / 2, 0};
+    return path(letter.Pen + toMiddle) * Affine::Of(-toMiddle);
+}
 
 Color Greyed(Color color) {
     const float light = 0.3f * color.R + 0.59f * color.G + 0.11f * color.B;
@@ -49,12 +28,11 @@ Color Greyed(Color color) {
 
 }  // namespace
 
-TextMesh::TextMesh(const ShapedText& text, const TypesetText& placed, float pixelsPerUnit, const Curve& bend,
+TextMesh::TextMesh(const ShapedText& text, const TypesetText& placed, float pixelsPerUnit, const LetterPath& path,
                    GlyphAtlas& atlas)
     : _pixelsPerUnit(pixelsPerUnit) {
-    const Baseline baseline(placed, bend);
     for (const PlacedLetter& letter : placed.Letters) {
-        Affine penToBox = baseline.Carry(letter);
+        Affine penToBox = PenOf(letter, path);
         penToBox.Origin = penToBox.Origin * pixelsPerUnit;
         AddLetter(text, letter.Index, text.LookOf(letter.Index).Size * placed.Scale * pixelsPerUnit, penToBox, atlas);
     }

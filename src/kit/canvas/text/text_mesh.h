@@ -2,15 +2,14 @@
 
 #include "kit/base/color.h"
 #include "kit/canvas/text/glyph_atlas.h"
+#include "kit/canvas/text/typesetting.h"
 #include "kit/device/pictures/affine.h"
 #include "kit/device/pictures/sprite.h"
 
 namespace Ombrel::Kit {
 
-class Curve;
 class Painter;
 struct ShapedText;
-struct TypesetText;
 
 /// The quads of a typeset text, made for one scale at which each pixel of a glyph meets one pixel of the screen.
 class TextMesh {
@@ -20,8 +19,8 @@ public:
         bool IsGrey = false;
     };
 
-    /// `bend` is how far the baseline rises, from the text's left end at 0 to its right end at 1.
-    TextMesh(const ShapedText& text, const TypesetText& placed, float pixelsPerUnit, const Curve& bend,
+    /// Without a path the letters stay where they were placed.
+    TextMesh(const ShapedText& text, const TypesetText& placed, float pixelsPerUnit, const LetterPath& path,
              GlyphAtlas& atlas);
 
     float PixelsPerUnit() const { return _pixelsPerUnit; }

@@ -3,6 +3,7 @@
 #include "kit/canvas/text/line_breaking.h"
 #include "kit/canvas/text/shaped_text.h"
 #include "kit/device/pictures/font.h"
+#include "kit/scene/motion/curve.h"
 
 namespace Ombrel::Kit {
 namespace {
@@ -77,6 +78,20 @@ private:
 };
 
 }  // namespace
+
+float TypesetText::Left() const {
+    if (Letters.empty()) return 0;
+    return std::ranges::min(Letters, {}, [](const PlacedLetter& letter) { return letter.Pen.X; }).Pen.X;
+}
+
+LetterPath AlongCurve(Curve curve, float height, float left, float width) {
+    return [=](Vec2 middle) {
+        const auto riseAt = [&](float x) { return curve.Evaluate((x - left) / width) * height; };
+        const float slope = riseAt(middle.X + 0.5f) - riseAt(middle.X - 0.5f);
+        const float degrees = std::atan(slope) * 180 / std::numbers::pi_v<float>;
+        return Affine::Of(middle + Vec2{0, riseAt(middle.X)}, {1, 1}, degrees);
+    };
+}
 
 TypesetText Typeset(const ShapedText& text, const TextBox& box) {
     const Paragraph whole(text, box, 1);

@@ -1,9 +1,11 @@
 #pragma once
 
 #include "kit/canvas/layout/alignment.h"
+#include "kit/device/pictures/affine.h"
 
 namespace Ombrel::Kit {
 
+class Curve;
 struct ShapedText;
 
 /// The room that a text gets, and how it uses it.
@@ -27,7 +29,17 @@ struct TypesetText {
     Vec2 Size;
     float Scale = 1;
     int LineCount = 0;
+
+    /// Where the letters begin; 0 without any.
+    float Left() const;
 };
+
+/// Takes a letter off its straight line. Given the middle of the letter's baseline, it tells where that point goes and
+/// how the letter is turned about it, in the same space.
+using LetterPath = std::function<Affine(Vec2 middle)>;
+
+/// A baseline that rises by `height` times a curve, whose time runs from 0 at `left` to 1 at `left + width`.
+LetterPath AlongCurve(Curve curve, float height, float left, float width);
 
 TypesetText Typeset(const ShapedText& text, const TextBox& box);
 

@@ -11,6 +11,8 @@ namespace {
 /// Fields travel as data, in which a reference is the id of its object.
 class Copier final : private ViewLinks {
 public:
+    explicit Copier(FunctionRef<bool(const Component&)> takes) : _takes(takes) {}
+
     SceneObject& Copy(const SceneObject& original, SceneObject& parent) {
         _root = &parent.AddChild(original.Name(), false);
         CopyBranch(original, *_root);
@@ -27,7 +29,7 @@ private:
         copy.SetLocalScale(original.LocalScale());
         copy.SetLocalRotation(original.LocalRotation());
         for (const auto& component : original.Components()) {
-            if (const ComponentType* type = ComponentTypes::Of(*component))
+            if (const ComponentType* type = ComponentTypes::Of(*component); type && _takes(*component))
                 _components.emplace_back(component.get(), &copy.Add(type->Make()));
         }
         for (const SceneObject* child : original.Children()) {
@@ -59,6 +61,7 @@ private:
 
     SpriteRef ReadSprite(Reader& from) override { return from.IsNull() ? nullptr : _atlases->Get(from.Text()); }
 
+    FunctionRef<bool(const Component&)> _takes;
     Inject<Atlases> _atlases;
     SceneObject* _root = nullptr;
     std::unordered_map<int, SceneObject*> _copies;
@@ -68,9 +71,13 @@ private:
 }  // namespace
 
 SceneObject& CopyOf(const SceneObject& original, SceneObject& parent, std::optional<bool> isActive) {
-    SceneObject& copy = Copier().Copy(original, parent);
+    SceneObject& copy = PartialCopyOf(original, parent, [](const Component&) { return true; });
     copy.SetActive(isActive.value_or(original.IsActive()));
     return copy;
+}
+
+SceneObject& PartialCopyOf(const SceneObject& original, SceneObject& parent, FunctionRef<bool(const Component&)> takes) {
+    return Copier(takes).Copy(original, parent);
 }
 
 }  // namespace Ombrel::Kit
