@@ -1,0 +1,72 @@
+#pragma once
+
+#include "kit/base/inject.h"
+#include "kit/base/record.h"
+#include "kit/canvas/pointer/gesture.h"
+#include "kit/scene/component.h"
+
+namespace Ombrel::Kit {
+class CanvasPointers;
+class CanvasRect;
+class OpacityGroup;
+}  // namespace Ombrel::Kit
+
+namespace Ombrel::Engine {
+
+class CustomizableScroll;
+class HoverComponent;
+
+/// On the root of a card in a `CustomizableScroll`. A drag that it takes makes an enlarged still copy of the card,
+/// which follows the finger while the card itself is invisible; any other drag goes on to the row.
+/// `DragItemsExtension` sets it up.
+class ItemDragHelper : public Component, public IDraggable {
+public:
+    /// The callbacks are those of the copy's `HoverComponent`; each may be empty.
+    struct HoverComponentParams {
+        bool Draggable = false;
+        std::function<void()> OnTouchDown;
+        std::function<void()> OnTouchUp;
+        std::function<void(bool)> OnDragStart;
+        std::function<void(HoverComponent&, Vec2)> OnDrag;
+        std::function<void(HoverComponent&, bool)> OnDragFinish;
+        std::function<void(HoverComponent&)> OnBackToPosition;
+        Ref<CanvasRect> DragBorderRect;
+        Ref<CanvasRect> ScrollBorderRect;
+    };
+
+    /// At the end of each frame in which the card was switched on, when it has its entry.
+    Event<> OnDataUpdateNeeded;
+
+    Ref<CustomizableScroll> Scroll;
+    bool ShouldDragDirectionBeLimited = false;
+    Vec2 DragExpectedDirection{0, 1};
+    int DragExpectedDegreesError = 30;
+
+    void SetupItem(HoverComponentParams params) { _params = std::move(params); }
+
+    /// The card shows again.
+    void DestroyClone();
+
+protected:
+    void OnEnable() override { Routines().Start(AskForDataAsync()); }
+    void OnDisable() override { DestroyClone(); }
+
+private:
+    bool TakesDrag(const Gesture& gesture) const override;
+    void OnDragStart(const Gesture& gesture) override;
+    Task<> AskForDataAsync();
+    HoverComponent& MakeClone();
+
+    std::vector<Ref<SceneObject>> _objectstsToDisableOnCopy;
+    Ref<OpacityGroup> _rootAlphaToHideObject;  // unless set, one on the card's root
+
+    HoverComponentParams _params;
+    Ref<HoverComponent> _hoverClone;
+    bool _isHidden = false;
+    Inject<CanvasPointers> _pointers;
+
+    RECORD_FRIEND(ItemDragHelper);
+};
+RECORD(ItemDragHelper, _objectstsToDisableOnCopy, _rootAlphaToHideObject)
+
+}  // namespace Ombrel::Engine
