@@ -31,7 +31,7 @@ void SwitchOff(std::span<const Ref<SceneObject>> leftOut, const SceneObject& ori
 }  // namespace
 
 SceneObject& StillCopyOf(SceneObject& original, SceneObject& parent, std::span<const Ref<SceneObject>> leftOut) {
-    SceneObject& copy = PartialCopyOf(original, parent, OnlyShows);
+    SceneObject& copy = PartialCopyOf(original, parent, [](const Component& part) { return OnlyShows(part); });
     SwitchOff(leftOut, original, copy);
     copy.GetOrAdd<OpacityGroup>().SetTakesPointers(false);
     if (const CanvasRect* rect = original.Get<CanvasRect>()) {

@@ -151,7 +151,9 @@ void RecyclingList::ShowWhatIsInSight() {
 bool RecyclingList::MendOneView() {
     const Grid grid = Measure();
     const float offset = Turned(Scroll().Offset()).Y;
-    const auto endsInSight = [&](int line) { return StartOf(line, grid) + LengthOf(line, grid) > offset - _reachBefore; };
+    const auto endsInSight = [&](int line) {
+        return StartOf(line, grid) + LengthOf(line, grid) > offset - _reachBefore;
+    };
     const int begin = FirstLineThat(endsInSight, grid.Lines) * grid.Lanes;
     const int end = std::min(LineFrom(offset + grid.View.Y + _reachAfter) * grid.Lanes, _count);
     const auto needsView = [&](int index) {

@@ -78,7 +78,8 @@ void ScrollMotion::Coast(float seconds) {
     if (std::abs(_speed) <= _feel.SlowestSpeed) return Stop();
     const float slowed = _speed * std::exp(-_feel.Friction * seconds);
     const bool stops = std::abs(slowed) <= _feel.SlowestSpeed;
-    const float reached = _offset + (_speed - (stops ? std::copysign(_feel.SlowestSpeed, _speed) : slowed)) / _feel.Friction;
+    const float reached =
+        _offset + (_speed - (stops ? std::copysign(_feel.SlowestSpeed, _speed) : slowed)) / _feel.Friction;
     const float end = Clamped(reached);
     if (end == reached) {
         _offset = reached;

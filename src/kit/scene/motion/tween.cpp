@@ -127,6 +127,11 @@ TweenState& Tween::State() const {
 }
 
 Completion<bool> Tween::Ending() const {
+    if (!_state) {
+        Completion<bool> nothing;
+        nothing.Set(false);
+        return nothing;
+    }
     if (!State().WasPlayed) throw std::logic_error("A tween that is never played never ends");
     return _state->Ending;
 }

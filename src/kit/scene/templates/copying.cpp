@@ -76,7 +76,8 @@ SceneObject& CopyOf(const SceneObject& original, SceneObject& parent, std::optio
     return copy;
 }
 
-SceneObject& PartialCopyOf(const SceneObject& original, SceneObject& parent, FunctionRef<bool(const Component&)> takes) {
+SceneObject& PartialCopyOf(const SceneObject& original, SceneObject& parent,
+                           FunctionRef<bool(const Component&)> takes) {
     return Copier(takes).Copy(original, parent);
 }
 

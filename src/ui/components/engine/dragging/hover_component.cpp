@@ -63,6 +63,8 @@ void HoverComponent::OnPointerUp(const Gesture& gesture) {
 
 void HoverComponent::OnBeginDrag(const Gesture& gesture) {
     if (!TakesDrag(gesture)) return;
+    // The press may have gone to a button on the item.
+    if (!_touch) OnPointerDown(gesture);
     _handling = Handling::InList;
     _isInScrollRect = true;
     InDroptargetRect = false;
@@ -104,7 +106,8 @@ void HoverComponent::OnDisable() {
 }
 
 bool HoverComponent::TakesDrag(const Gesture& gesture) const {
-    return _touch && _touch->PointerId == gesture.PointerId && _handling == Handling::None;
+    if (!_touch) return !IsFlyingBack() && OpacityGroup::AllowsUseOf(Object());
+    return _touch->PointerId == gesture.PointerId && _handling == Handling::None;
 }
 
 void HoverComponent::OnReturned() {

@@ -52,7 +52,8 @@ public:
 
     bool IsInOriginContainer() const { return _isInScrollRect; }
 
-    /// Off concerns only an item that is over the drop target: it flies back, and hears no pointers until it is on again.
+    /// Off concerns only an item that is over the drop target: it flies back, and hears no pointers until it is on
+    /// again.
     void SetActive(bool isActive);
 
     /// Takes the item from the finger and sends it home.

@@ -61,7 +61,8 @@ Task<> BaseFocusedScrollElement::HighlightAsync(std::string name, Cards items) {
 // The entry may come back in any view of the list, and its former view may show another entry then.
 void BaseFocusedScrollElement::FollowPool() {
     if (!_content) return;
-    for (IScrollElementHighlighter* card : _content->FindAllInChildren<IScrollElementHighlighter>(Search::InactiveToo)) {
+    for (IScrollElementHighlighter* card :
+         _content->FindAllInChildren<IScrollElementHighlighter>(Search::InactiveToo)) {
         const Ref<Component> view = dynamic_cast<Component*>(card);
         _poolEvents += card->PutIntoPool.On([this, view, card] {
             if (view == _higlightedItem) card->RemoveFocus();

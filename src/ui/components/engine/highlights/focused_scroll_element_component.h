@@ -43,7 +43,8 @@ public:
     void Dispose();
 
 protected:
-    BaseFocusedScrollElement(SceneObject& content, bool staysInPlace) : _content(&content), _staysInPlace(staysInPlace) {}
+    BaseFocusedScrollElement(SceneObject& content, bool staysInPlace)
+        : _content(&content), _staysInPlace(staysInPlace) {}
     explicit BaseFocusedScrollElement(CustomizableScroll& scroll);
 
 private:
@@ -72,7 +73,8 @@ public:
 /// For the cards below any object. The focused one keeps its place through the bump.
 class FocusedCustomizableScrollElementComponent : public BaseFocusedScrollElement {
 public:
-    explicit FocusedCustomizableScrollElementComponent(SceneObject& content) : BaseFocusedScrollElement(content, true) {}
+    explicit FocusedCustomizableScrollElementComponent(SceneObject& content)
+        : BaseFocusedScrollElement(content, true) {}
 };
 
 }  // namespace Ombrel::Engine

@@ -26,7 +26,10 @@ void JumpingHighlightBehaviour::Highlight(bool enabled) {
         Object().SetLocalPosition({_startPosition.X, Lerp(_startPosition.Y, _offsetDistance, height)});
         if (!_scaleCurve.Keys().empty()) Object().SetLocalScale({scale, scale});
     };
-    _seq = Tween::Over(*this, _oneJumpDuration, hop).Eased(Ease::Linear).Loops(Tween::Endless, Looping::BackAndForth).Play();
+    _seq = Tween::Over(*this, _oneJumpDuration, hop)
+               .Eased(Ease::Linear)
+               .Loops(Tween::Endless, Looping::BackAndForth)
+               .Play();
 }
 
 void UpAndScaleHighlightBehaviour::Highlight(bool enabled) {
@@ -34,10 +37,11 @@ void UpAndScaleHighlightBehaviour::Highlight(bool enabled) {
     const Vec2 offset{0, enabled ? _moveUpHighlighted : 0};
     CanvasRect& rect = Object().GetOrAdd<CanvasRect>();
     _change.Kill();
-    _change = Tween::Sequence()
-                  .Then(ScaleTo(Object(), {scale, scale}, _timeout).Eased(Ease::OutBack))
-                  .With(TweenOf(rect, &CanvasRect::Offset, &CanvasRect::SetOffset, offset, _timeout).Eased(Ease::OutBack))
-                  .Play();
+    _change =
+        Tween::Sequence()
+            .Then(ScaleTo(Object(), {scale, scale}, _timeout).Eased(Ease::OutBack))
+            .With(TweenOf(rect, &CanvasRect::Offset, &CanvasRect::SetOffset, offset, _timeout).Eased(Ease::OutBack))
+            .Play();
 }
 
 }  // namespace Ombrel::Engine

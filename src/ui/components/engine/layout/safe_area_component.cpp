@@ -34,7 +34,10 @@ void SafeAreaComponent::FitTo(Rect safe, Vec2 screen) {
 void ScaleWindowCanvasComponent::OnStart() {
     const Rect safe = GetStage().GetDisplay().SafeArea();
     const float ratio = safe.Width() / safe.Height();
-    Ref(Object().Get<Canvas>())->SetMatch(ratio <= TallRatio ? tallMatch : ratio >= WideRatio ? wideMatch : middleMatch);
+    Ref(Object().Get<Canvas>())
+        ->SetMatch(ratio <= TallRatio   ? tallMatch
+                   : ratio >= WideRatio ? wideMatch
+                                        : middleMatch);
 }
 
 }  // namespace Ombrel::Engine

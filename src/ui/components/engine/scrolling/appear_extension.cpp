@@ -26,7 +26,8 @@ Task<> AppearExtension::RunAsync(Deed deed, float pause) {
     for (int frame = 0; frame < FramesBeforeStart; ++frame) co_await EndOfFrame();
 
     std::vector<Item*> items = Scroll().GetItems();
-    std::ranges::stable_sort(items, {}, [this](Item* item) { return item->IsPlaced() ? Scroll().XOf(*item->GetItemData()) : 0; });
+    std::ranges::stable_sort(items, {},
+                             [this](Item* item) { return item->IsPlaced() ? Scroll().XOf(*item->GetItemData()) : 0; });
     const std::vector<Ref<Item>> cards(items.begin(), items.end());
 
     // Each pause counts from when the last one should have ended, so that slow frames don't stretch the sequence.

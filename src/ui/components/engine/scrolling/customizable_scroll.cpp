@@ -73,7 +73,9 @@ float CustomizableScroll::ContentX() const { return -View().Offset().X; }
 
 float CustomizableScroll::DestContentX() const { return -View().RestingOffset().X; }
 
-float CustomizableScroll::AlignedX(float contentWidth) const { return (ViewportWidth() - contentWidth) * AlignedShare(); }
+float CustomizableScroll::AlignedX(float contentWidth) const {
+    return (ViewportWidth() - contentWidth) * AlignedShare();
+}
 
 bool CustomizableScroll::IsInteractable() const { return View().IsDraggable(); }
 
@@ -100,7 +102,9 @@ Tween CustomizableScroll::MoveTo(float x) {
     return View().MoveTo({-x, 0}, animationParams.MoveDuration, animationParams.MoveEase);
 }
 
-Tween CustomizableScroll::ScrollToIndex(int index) { return GetItemData(index) ? MoveTo(-WidthBefore(index)) : Tween(); }
+Tween CustomizableScroll::ScrollToIndex(int index) {
+    return GetItemData(index) ? MoveTo(-WidthBefore(index)) : Tween();
+}
 
 Tween CustomizableScroll::ScrollToIndexCentred(int index, std::function<void()> onComplete) {
     if (!GetItemData(index)) return {};
@@ -134,7 +138,7 @@ void CustomizableScroll::Wire() {
     _list = &Object().GetOrAdd<RecyclingList>();
     _list->UseViews(*sourceItem, itemsCapacity);
     _list->SetReach(leftPadding, rightPadding);
-    for (int number = 0; SceneObject* card : _list->AllViews()) card->SetName(Format("Item{0}", number++));
+    for (int number = 0; SceneObject * card : _list->AllViews()) card->SetName(Format("Item{0}", number++));
 
     Keep(_list->Bound.On([this](SceneObject& card, int index) { card.Get<Item>()->SetItemData(_itemsData[index]); }));
     Keep(_list->Unbound.On([](SceneObject& card, int) { card.Get<Item>()->ClearItemData(); }));
@@ -151,7 +155,8 @@ void CustomizableScroll::SetBoxedData(std::vector<std::any> data) {
 
     _itemsData.reserve(data.size());
     for (std::any& element : data)
-        _itemsData.push_back({.Index = static_cast<int>(_itemsData.size()), .Width = itemWidth, .UserData = std::move(element)});
+        _itemsData.push_back(
+            {.Index = static_cast<int>(_itemsData.size()), .Width = itemWidth, .UserData = std::move(element)});
     List().SetCount(static_cast<int>(_itemsData.size()));
     _freshFrame = FrameLoop::Current().Frame();
     SetTo(0);

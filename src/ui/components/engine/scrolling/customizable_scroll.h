@@ -108,7 +108,7 @@ private:
 
     Ref<CanvasRect> sourceItem;
     int itemsCapacity = 7;
-    float itemWidth = 400;  // also how far the row can be pulled beyond its ends
+    float itemWidth = 400;    // also how far the row can be pulled beyond its ends
     float leftPadding = 100;  // entries this far outside the viewport still get views
     float rightPadding = 100;
     ItemsAlign alignOfSmallList = ItemsAlign::Center;

@@ -89,7 +89,8 @@ void ExpandItemsExtension::SetExpanded(ItemData& entry, bool isExpanded) {
     entry.IsExpanded = isExpanded;
 
     const ExpandAnimationParams& params = animationParams;
-    TweenWidth(entry, entry.ExpandFactor, isExpanded ? 1 : 0, isExpanded ? params.ExpandDuration : params.CollapseDuration,
+    TweenWidth(entry, entry.ExpandFactor, isExpanded ? 1 : 0,
+               isExpanded ? params.ExpandDuration : params.CollapseDuration,
                isExpanded ? params.ExpandEase : params.CollapseEase,
                [&entry](float factor) { return std::lerp(entry.CollapsedWidth, entry.ExpandedWidth, factor); });
 }

@@ -43,7 +43,8 @@ std::vector<int> HideItemsExtension::GetShownItemIndexes() const {
 
 void HideItemsExtension::OnCreate() {
     for (const Item* card : Scroll().GetItems()) {
-        if (auto* helper = card->Object().Get<ItemHideHelper>()) Keep(helper->OnHide.On([this](int index) { Hide(index); }));
+        if (auto* helper = card->Object().Get<ItemHideHelper>())
+            Keep(helper->OnHide.On([this](int index) { Hide(index); }));
     }
 }
 

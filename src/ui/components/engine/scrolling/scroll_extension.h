@@ -16,8 +16,8 @@ protected:
         return dynamic_cast<Ability*>(Scroll().GetItem(entry.Index));
     }
 
-    /// The content's x for a row that is about to be `total` wide: aligned if it is narrow, else with the place `centre`
-    /// in the middle if one is given, else only drawn back to its end. None when the row can stay where it is.
+    /// The content's x for a row that is about to be `total` wide: aligned if it is narrow, else with the place
+    /// `centre` in the middle if one is given, else only drawn back to its end. None when the row can stay where it is.
     std::optional<float> RestingX(float total, std::optional<float> centre) const;
 
     /// Takes a factor of an entry to `end`, in place of the entry's last width tween. `widthAt` is given the factor,

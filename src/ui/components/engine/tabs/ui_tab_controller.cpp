@@ -14,7 +14,8 @@ void UiTabController::Initialize(std::function<void(int)> onSelect) {
 
 void UiTabController::TryUpdateCounterOnTab(int key, int value) {
     const BaseUiTabElement* tab = Find(key);
-    if (auto* counter = tab ? tab->Object().FindInChildren<CounterDisplayComponent>() : nullptr) counter->SetValue(value);
+    if (auto* counter = tab ? tab->Object().FindInChildren<CounterDisplayComponent>() : nullptr)
+        counter->SetValue(value);
 }
 
 std::vector<BaseUiTabElement*> UiTabController::CollectTabs(std::function<void(int)> onSelect) {
@@ -27,7 +28,8 @@ std::vector<BaseUiTabElement*> UiTabController::CollectTabs(std::function<void(i
     _tabs.clear();
     _clicks.Clear();
     for (BaseUiTabElement* tab : found) {
-        if (!_tabs.emplace(tab->Key(), tab).second) throw std::logic_error(Format("Two tabs have the key {0}", tab->Key()));
+        if (!_tabs.emplace(tab->Key(), tab).second)
+            throw std::logic_error(Format("Two tabs have the key {0}", tab->Key()));
         _clicks += tab->OnClick.On([this](int key) { SelectTab(key); });
     }
     _onSelect = std::move(onSelect);
