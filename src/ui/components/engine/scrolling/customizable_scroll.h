@@ -39,7 +39,7 @@ public:
     /// Replaces all entries, and goes back to the start.
     template <std::ranges::input_range Elements>
     void SetData(const Elements& data) {
-        SetBoxedData({std::ranges::begin(data), std::ranges::end(data)});
+        SetBoxedData(std::vector<std::any>(std::ranges::begin(data), std::ranges::end(data)));
     }
 
     // ---- Entries
