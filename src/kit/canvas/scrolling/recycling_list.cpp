@@ -94,7 +94,7 @@ void RecyclingList::ScrollTo(int index, float place, float seconds) {
 
 void RecyclingList::OnEnable() {
     LayoutRule::OnEnable();
-    if (!IsWired()) return;
+    if (!Object().Get<ScrollView>()) return;
     KeepWhileRunning(Scroll().Scrolled.On([this] { ShowWhatIsInSight(); }));
     if (_snaps) KeepWhileRunning(Scroll().DragFinished.On([this] { SnapToLine(); }));
 }

@@ -149,6 +149,7 @@ void CustomizableScroll::Wire() {
 void CustomizableScroll::SetBoxedData(std::vector<std::any> data) {
     // The views let go of the old entries before those go, and the row is at its start before any card is filled.
     for (const ItemData& entry : _itemsData) entry.WidthTween.Kill();
+    _isFilling = true;
     List().SetCount(0);
     _itemsData.clear();
     View().JumpTo({});
@@ -160,6 +161,7 @@ void CustomizableScroll::SetBoxedData(std::vector<std::any> data) {
     List().SetCount(static_cast<int>(_itemsData.size()));
     _freshFrame = FrameLoop::Current().Frame();
     SetTo(0);
+    _isFilling = false;
     OnDataChange.Fire();
     TellFirstIndex();
 }
@@ -172,9 +174,8 @@ std::optional<float> CustomizableScroll::CentredX(int index) {
     return -std::clamp(WidthBefore(index) - ViewportWidth() / 2 + width / 2, 0.0f, range);
 }
 
-// While the data is being replaced, the list and the entries disagree and there is nothing to tell.
 void CustomizableScroll::TellFirstIndex() {
-    if (List().Count() != std::ssize(_itemsData)) return;
+    if (_isFilling) return;
     const int first = GetFirstIndex();
     if (std::exchange(_firstIndex, first) != first) OnFirstIndexChange.Fire(first);
 }

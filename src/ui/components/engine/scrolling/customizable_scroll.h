@@ -118,6 +118,7 @@ private:
     std::vector<ItemData> _itemsData;
     int _firstIndex = -1;
     std::int64_t _freshFrame = -1;  // in which it was filled or switched on
+    bool _isFilling = false;
     bool _awaitsRest = false;
 
     RECORD_FRIEND(CustomizableScroll);
