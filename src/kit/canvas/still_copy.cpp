@@ -35,8 +35,10 @@ SceneObject& StillCopyOf(SceneObject& original, SceneObject& parent, std::span<c
     SwitchOff(leftOut, original, copy);
     copy.GetOrAdd<OpacityGroup>().SetTakesPointers(false);
     if (const CanvasRect* rect = original.Get<CanvasRect>()) {
-        copy.Get<CanvasRect>()->SetAnchors({});
-        copy.Get<CanvasRect>()->SetSize(rect->Size());
+        CanvasRect& copied = *copy.Get<CanvasRect>();
+        copied.SetAnchors({});
+        copied.SetSize(rect->Size());
+        copied.SetOffset({});
     }
 
     const Affine toParent = parent.ToWorld().Inverse().value_or(Affine{}) * original.ToWorld();
