@@ -5,11 +5,12 @@
 #include "app/engine_installer.h"
 #include "app/game_home.h"
 #include "app/game_installer.h"
+#include "app/lockstep.h"
 #include "app/start_watch.h"
+#include "core/engine/utility/undeterminated_dice.h"
 #include "kit/base/clock.h"
 #include "kit/base/random.h"
 #include "kit/base/signal_bus.h"
-#include "kit/base/thread_pool.h"
 #include "kit/canvas/canvas_installer.h"
 #include "kit/device/app_events.h"
 #include "kit/device/device_info.h"
@@ -32,8 +33,6 @@ constexpr auto Version = "1.0.0";
 
 /// The town shows these, so the disk may as well read them while the game boots.
 constexpr std::array FirstAtlases{"units", "items", "ui_icons", "tiles", "crops", "ui"};
-
-constexpr double HeadlessFrameSeconds = 1.0 / 30;
 
 /// Long enough for a window to open and settle.
 constexpr int FramesToSettle = 60;
@@ -69,8 +68,13 @@ Application::Application(const LaunchOptions& options, std::unique_ptr<Display> 
     _container.BindInstance(*_display);
     _container.Bind<DeviceInfo>(std::move(device));
     _container.Bind<Files>();
-    _container.Bind<SystemClock>().As<Clock>();
-    _container.Bind<Random>();
+    if (_home)
+        _container.BindInstance(_home->GetClock()).As<Clock>();
+    else
+        _container.Bind<SystemClock>().As<Clock>();
+    _container.Bind<Random>(_options.Seed ? Random(*_options.Seed) : Random());
+    UndeterminatedDice::FollowSeed(_options.Seed);
+    if (_options.IsHeadless) Lockstep::Install(_container);
     _container.Bind<SignalBus>();
     InstallStage(_container);
     InstallCanvas(_container);
@@ -83,7 +87,7 @@ Application::Application(const LaunchOptions& options, std::unique_ptr<Display> 
     _pump = std::make_unique<EventPump>(*_display, _container.Get<Input>(), *_app);
 }
 
-Application::~Application() = default;
+Application::~Application() { UndeterminatedDice::FollowSeed(std::nullopt); }
 
 void Application::InstallGame() {
     _container.BindInstance(*_home);
@@ -115,7 +119,7 @@ Result<> Application::RunFrames() {
         while (!IsOver()) RunFrame();
         return {};
     }
-    if (_home) return RunToTown();
+    if (const Result<> shown = _home ? RunToTown() : Result<>(); !shown) return shown;
     Settle();
     return {};
 }
@@ -125,7 +129,6 @@ Result<> Application::RunToTown() {
         RunFrame();
         if (const Result<> hope = _startWatch->Check(); !hope) return hope;
     }
-    Settle();
     return {};
 }
 
@@ -137,12 +140,9 @@ void Application::RunFrame() {
     ++_framesRun;
     if (!_options.IsHeadless) return RunFrameInWindow();
 
-    // Time limits count the seconds of frames, so these must not run ahead of the server.
-    if (IsGameStarting()) return StepAfterShortRest();
-
-    // Frames take no time here, so work on the pool would otherwise miss all of them.
-    _loop.Pool().WaitUntilIdle();
-    _loop.Step(HeadlessFrameSeconds);
+    // The server's answers tell the time, so they must be there before the clock moves on.
+    _lockstep->CatchUp();
+    Step(1.0 / HeadlessFramesPerSecond);
 }
 
 void Application::RunFrameInWindow() {
@@ -166,19 +166,21 @@ void Application::RunFrameInWindow() {
 void Application::HurryStartUntil(Time end) {
     constexpr int LeastFrames = 4;  // where drawing leaves no time
     _stage->SetDrawing(false);
-    for (int frame = 0; IsGameStarting() && (frame < LeastFrames || std::chrono::steady_clock::now() < end); ++frame)
-        StepAfterShortRest();
+    for (int frame = 0; IsGameStarting() && (frame < LeastFrames || std::chrono::steady_clock::now() < end); ++frame) {
+        std::this_thread::sleep_for(1ms);
+        StepByRealClock();
+    }
     _stage->SetDrawing(true);
-}
-
-void Application::StepAfterShortRest() {
-    std::this_thread::sleep_for(1ms);
-    StepByRealClock();
 }
 
 void Application::StepByRealClock() {
     const Time now = std::chrono::steady_clock::now();
-    _loop.Step(std::min<std::chrono::duration<double>>(now - std::exchange(_lastFrame, now), LongestFrame).count());
+    Step(std::min<std::chrono::duration<double>>(now - std::exchange(_lastFrame, now), LongestFrame).count());
+}
+
+void Application::Step(double realSeconds) {
+    if (_home) _home->GetClock().PassFrame(realSeconds, _options.Speed);
+    _loop.Step(realSeconds);
 }
 
 bool Application::IsGameStarting() const { return _home && !_startWatch->HasGameStarted(); }

@@ -15,6 +15,7 @@ struct DeviceInfo;
 namespace Ombrel::Tuppet {
 
 class GameHome;
+class Lockstep;
 class StartWatch;
 
 /// One run of the game: its server, the frame loop, and the container with everything bound in it. With `--view` there
@@ -25,6 +26,8 @@ public:
     static Result<std::unique_ptr<Application>> Open(const LaunchOptions& options);
     ~Application();
 
+    static constexpr int HeadlessFramesPerSecond = 30;
+
     Container& GetContainer() { return _container; }
 
     /// Starts what is bound, runs frames until the player or the options end them, writes the screenshot, and pushes
@@ -32,10 +35,10 @@ public:
     Result<> Run();
 
     /// The steps of `Run`, for tests that look in between. Without a display each frame is a thirtieth of a second and
-    /// takes no time; only while the game is starting, and so waits for the server, do frames follow the real clock.
+    /// takes no time: the clock follows the frames, and these wait for the server and the pool (see `Lockstep`).
     Result<> Start();
     void RunFrame();
-    /// Runs frames until the loading screen has gone and what opens by itself has opened.
+    /// Runs frames until the loading screen has gone or is going.
     Result<> RunToTown();
 
 private:
@@ -48,8 +51,8 @@ private:
     void Settle();
     void RunFrameInWindow();
     void HurryStartUntil(Time end);
-    void StepAfterShortRest();
     void StepByRealClock();
+    void Step(double realSeconds);
     bool IsGameStarting() const;
     bool IsOver() const;
 
@@ -61,6 +64,7 @@ private:
     Container _container;
     Inject<AppEvents> _app;
     Inject<Stage> _stage;
+    Inject<Lockstep> _lockstep;
     Inject<StartWatch> _startWatch;
     std::unique_ptr<EventPump> _pump;
     Time _lastFrame;

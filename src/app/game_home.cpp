@@ -14,8 +14,8 @@ Result<GameSettings> ReadSettings(const Path& file) {
     return json ? ParseJson<GameSettings>(*json, file.string()) : Failure(json.error());
 }
 
-Result<std::string> PlayerFolderName(const std::string& serverAddress) {
-    if (serverAddress.empty()) return "player";
+Result<std::string> PlayerFolderName(const std::string& serverAddress, const std::string& player) {
+    if (serverAddress.empty()) return player.empty() ? "player" : "player-" + player;
     const std::optional<Url> url = serverAddress.starts_with("http") ? Url::Parse(serverAddress) : std::nullopt;
     if (!url) return Failure(Format("{0} is no server's address. Write it as https://HOST.", serverAddress));
 
@@ -31,25 +31,36 @@ Result<std::unique_ptr<GameHome>> GameHome::Open(const Path& dataFolder, const L
     if (!settings) return Failure(settings.error());
     if (!options.Server.empty()) settings->BackendUrl = options.Server;
 
-    const Result<std::string> name = PlayerFolderName(settings->BackendUrl);
+    const Result<std::string> name = PlayerFolderName(settings->BackendUrl, options.Player);
     if (!name) return Failure(name.error());
     Result<FolderLock> lock = FolderLock::Take(dataFolder / *name);
     if (!lock) return Failure(lock.error());
 
-    std::unique_ptr<GameHome> home(new GameHome(dataFolder / *name, std::move(*lock), std::move(*settings)));
-    if (!home->_settings.BackendUrl.empty()) return home;
-    if (const Result<> started = home->StartOwnServer(dataFolder / "server" / "towns.sqlite"); !started)
+    const bool hasOwnServer = settings->BackendUrl.empty();
+    const Path serverFolder = dataFolder / "server";
+    const auto pace = options.IsHeadless ? SharedClock::Pace::Frames : SharedClock::Pace::Device;
+    std::unique_ptr<GameHome> home(new GameHome(dataFolder / *name, std::move(*lock), std::move(*settings), pace,
+                                                hasOwnServer ? serverFolder / "clock.json" : Path()));
+    if (options.Date) home->_clock.Set(*options.Date);
+    if (!hasOwnServer) return home;
+    if (const Result<> started = home->StartOwnServer(serverFolder / "towns.sqlite", options.IsHeadless); !started)
         return Failure(started.error());
     return home;
 }
 
-GameHome::GameHome(Path playerFolder, FolderLock lock, GameSettings settings)
-    : _playerFolder(std::move(playerFolder)), _lock(std::move(lock)), _settings(std::move(settings)) {}
+GameHome::GameHome(Path playerFolder, FolderLock lock, GameSettings settings, SharedClock::Pace pace, Path leadFile)
+    : _playerFolder(std::move(playerFolder)),
+      _lock(std::move(lock)),
+      _settings(std::move(settings)),
+      _clock(pace, std::move(leadFile)) {}
 
 GameHome::~GameHome() = default;
 
-Result<> GameHome::StartOwnServer(const Path& databaseFile) {
-    auto server = Server::LocalServer::Start({.DatabaseFile = databaseFile});
+Result<> GameHome::StartOwnServer(const Path& databaseFile, bool isHeadless) {
+    Server::ServerOptions options{.DatabaseFile = databaseFile, .Time = &_clock};
+    // Pings go by the real time, while a game without a display counts their absence in frames.
+    if (isHeadless) options.PingInterval = std::chrono::days(30);
+    auto server = Server::LocalServer::Start(std::move(options));
     if (!server) return Failure(server.error());
     _server = std::move(*server);
     _settings.BackendUrl = _server->Url();

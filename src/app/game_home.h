@@ -2,6 +2,7 @@
 
 #include "app/folder_lock.h"
 #include "core/game/game_settings.h"
+#include "kit/device/shared_clock.h"
 
 namespace Ombrel::Server {
 class LocalServer;
@@ -13,7 +14,7 @@ struct LaunchOptions;
 
 /// The server that a run talks to, and the folder in which it keeps its account there. The data folder holds:
 ///
-///     server/             the database of the local server, which runs unless another one is named
+///     server/             the database and the clock's lead of the local server, which runs unless another is named
 ///     player/             the player's files for the local server
 ///     player@HOST:PORT/   those for each other server, so that no server is sent the password of another
 ///
@@ -28,16 +29,20 @@ public:
     /// Those of `--settings`, with the address of the server.
     const GameSettings& Settings() const { return _settings; }
 
+    /// The game and its own server both go by it. Another server has its own time, which overrules a skip.
+    SharedClock& GetClock() { return _clock; }
+
     /// Null when the game talks to another server.
     Server::LocalServer* OwnServer() const { return _server.get(); }
 
 private:
-    GameHome(Path playerFolder, FolderLock lock, GameSettings settings);
-    Result<> StartOwnServer(const Path& databaseFile);
+    GameHome(Path playerFolder, FolderLock lock, GameSettings settings, SharedClock::Pace pace, Path leadFile);
+    Result<> StartOwnServer(const Path& databaseFile, bool isHeadless);
 
     Path _playerFolder;
     FolderLock _lock;
     GameSettings _settings;
+    SharedClock _clock;
     std::unique_ptr<Server::LocalServer> _server;
 };
 

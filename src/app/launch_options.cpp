@@ -26,6 +26,16 @@ bool ReadSpeed(LaunchOptions& options, std::string_view text) {
     return ReadNumber(text, 0.01f, 10'000.f, options.Speed);
 }
 
+bool ReadSeed(LaunchOptions& options, std::string_view text) {
+    return ReadNumber(text, std::int64_t{0}, std::numeric_limits<std::int64_t>::max(), options.Seed.emplace());
+}
+
+// The game counts its time in 31 bits of Unix seconds.
+bool ReadDate(LaunchOptions& options, std::string_view text) {
+    options.Date = DateTime::Parse(text);
+    return options.Date && *options.Date >= DateTime(1971, 1, 1) && *options.Date < DateTime(2038, 1, 1);
+}
+
 template <auto Member>
 bool ReadText(LaunchOptions& options, std::string_view text) {
     options.*Member = text;
@@ -54,6 +64,8 @@ constexpr Option Options[] = {
     {"--lang", "CODE", "the language, such as en or ru", ReadText<&LaunchOptions::Language>},
     {"--data", "DIR", "where the player's files are kept", ReadText<&LaunchOptions::DataFolder>},
     {"--speed", "X", "let game time run X times as fast", ReadSpeed},
+    {"--seed", "N", "let chance take the same course in every run", ReadSeed},
+    {"--date", "2027-01-31", "set the clock of the game and its server; it goes on from there in later runs", ReadDate},
     {"--server", "URL", "the game server to use in place of the local one", ReadText<&LaunchOptions::Server>},
     {"--settings", "FILE", "the publisher's addresses and keys, as JSON (see game_settings.h)",
      ReadText<&LaunchOptions::SettingsFile>},
@@ -80,7 +92,7 @@ Result<LaunchOptions> LaunchOptions::Parse(std::span<const std::string_view> arg
 }
 
 std::string LaunchOptions::Usage() {
-    constexpr std::size_t MeaningColumn = 20;
+    constexpr std::size_t MeaningColumn = 21;
     std::string usage = "./play [OPTION]...\n";
     for (const Option& option : Options) {
         std::string line = "  " + FormOf(option);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "kit/base/date_time.h"
 #include "kit/base/files.h"
 
 namespace Ombrel::Tuppet {
@@ -14,6 +15,8 @@ struct LaunchOptions {
     std::string Language;
     Path DataFolder;
     float Speed = 1;
+    std::optional<std::int64_t> Seed;
+    std::optional<DateTime> Date;
     bool Watch = false;
     std::string Server;
     Path SettingsFile;
@@ -22,6 +25,8 @@ struct LaunchOptions {
 
     /// Draw into memory, with frames of a fixed length and no sound. Follows from `--shot`; tests set it.
     bool IsHeadless = false;
+    /// Tests name a further player of the local server, who has a folder of his own.
+    std::string Player;
 
     /// `arguments` are without the program's name. The failure is a sentence for the user.
     static Result<LaunchOptions> Parse(std::span<const std::string_view> arguments);

@@ -2,6 +2,7 @@
 
 #include "core/engine/signals/boot_signals.h"
 #include "core/engine/signals/window_signals.h"
+#include "kit/base/frame_loop.h"
 #include "kit/base/signal_bus.h"
 #include "ui/windows/engine/connection_windows.h"
 
@@ -17,7 +18,7 @@ StartWatch::StartWatch() {
 }
 
 Result<> StartWatch::Check() const {
-    if (!_outcome || _isTownShown || std::chrono::steady_clock::now() < _deadline) return _outcome;
+    if (!_outcome || _isTownShown || FrameLoop::Current().RealTime() < Patience.count()) return _outcome;
     return Failure(
         Format("The game has not started within {0} seconds. --log shows how far it gets.", Patience.count()));
 }

@@ -20,6 +20,7 @@ namespace Ombrel::Tuppet {
 /// container starts.
 class StartWatch {
 public:
+    /// Counted in frames, so a busy machine does not use it up.
     static constexpr std::chrono::seconds Patience{60};
 
     StartWatch();
@@ -37,7 +38,6 @@ private:
     void GiveUp(std::string_view reason);
 
     Inject<SignalBus> _signals;
-    std::chrono::steady_clock::time_point _deadline = std::chrono::steady_clock::now() + Patience;
     bool _hasGameStarted = false;
     bool _isTownShown = false;
     Result<> _outcome;

@@ -1,26 +1,15 @@
 #pragma once
 
-#include "app/application.h"
-#include "kit/scene/scene_object.h"
+#include "stories/runner/game_driver.h"
 #include "support/log_capture.h"
-#include "support/temporary_folder.h"
 
 namespace Ombrel::Tuppet {
 
-/// The whole game as `./play` starts it, with its own server but without a display. What a test does not expect, and
-/// clear from the log, may not be a warning or an error.
-class GameTest : public testing::Test {
+/// The whole game under the driver of the stories, for what a story cannot say. What a test does not expect, and clear
+/// from the log, may not be a warning or an error.
+class GameTest : public testing::Test, protected GameDriver {
 protected:
     void TearDown() override;
-
-    /// Quits the run before, if there is one, and plays up to the town.
-    void StartGame();
-    void Quit();
-
-    template <class T>
-    T& Get() {
-        return game->GetContainer().Get<T>();
-    }
 
     /// By names, each at any depth below the one before: "StockWindow/Close". Throws when there is none.
     SceneObject& Named(std::string_view path);
@@ -28,18 +17,14 @@ protected:
     std::string TextOf(std::string_view path);
     bool IsOpen(std::string_view windowName);
 
-    /// Both then give windows the time to open and close.
+    /// Both throw for what is hidden or covered, and then give windows the time to open and close.
     void Tap(std::string_view path) { Hold(Named(path), 1); }
-    void Hold(const SceneObject& object, int frames);
+    void Hold(SceneObject& object, int frames);
 
-    void RunFrames(int count);
-    /// For what takes the server's real time. Throws after half a minute.
+    /// Throws after a minute of game time.
     void RunUntil(FunctionRef<bool()> condition);
 
     LogCapture log;
-    TemporaryFolder folder;
-    LaunchOptions options{.DataFolder = folder.Root(), .IsHeadless = true};
-    std::unique_ptr<Application> game;
 };
 
 }  // namespace Ombrel::Tuppet

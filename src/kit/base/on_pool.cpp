@@ -10,14 +10,14 @@ namespace Ombrel::Kit {
 Task<> Detail::RunOnPool(std::move_only_function<void()> work) {
     FrameLoop& loop = FrameLoop::Current();
     const Completion<> finished;
-    loop.Pool().Add([work = std::move(work), finished = finished, inbox = loop.Inbox()]() mutable {
+    loop.Pool().Add([work = std::move(work), finished = finished, answer = Mailbox::Envelope(loop.Inbox())]() mutable {
         std::exception_ptr error;
         try {
             work();
         } catch (...) {
             error = std::current_exception();
         }
-        inbox->Post([finished = std::move(finished), error] { error ? finished.Fail(error) : finished.Set(); });
+        answer.Post([finished = std::move(finished), error] { error ? finished.Fail(error) : finished.Set(); });
     });
     co_await finished;
 }

@@ -10,6 +10,9 @@ namespace UndeterminatedDice {
 
 Random FreshRandom();
 
+/// For a run that must be repeatable: the seeds follow from this one. With none, they are unforeseeable again.
+void FollowSeed(std::optional<std::int64_t> seed);
+
 template <class... Args>
 auto Throw(const Args&... args) {
     Random random = FreshRandom();

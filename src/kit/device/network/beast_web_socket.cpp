@@ -229,8 +229,8 @@ struct BeastWebSocket::Worker {
     std::thread Thread{[this] { Run(); }};
 };
 
-BeastWebSocket::BeastWebSocket(NetworkOptions options)
-    : _options(std::move(options)), _worker(std::make_unique<Worker>()) {
+BeastWebSocket::BeastWebSocket(NetworkOptions options, std::shared_ptr<Mailbox> inbox)
+    : _options(std::move(options)), _inbox(std::move(inbox)), _worker(std::make_unique<Worker>()) {
     _worker->Listener.Socket = this;
 }
 
@@ -238,7 +238,7 @@ BeastWebSocket::~BeastWebSocket() = default;
 
 void BeastWebSocket::Open(const std::string& address, const HttpHeaders& headers) {
     Close();
-    const Messenger messenger{FrameLoop::Current().Inbox(), _worker->Listener};
+    const Messenger messenger{_inbox ? _inbox : FrameLoop::Current().Inbox(), _worker->Listener};
     const std::optional<Url> url = Url::Parse(address);
     if (!url) return messenger.Tell(&IWebSocket::Lost, "Not a web socket's address");
     if (!AreSafeToSend(headers)) return messenger.Tell(&IWebSocket::Lost, "A header holds a control character");

@@ -7,10 +7,13 @@
 
 namespace Ombrel::Kit {
 
+class Mailbox;
+
 /// The real web socket, for "ws" and "wss" addresses. It works on a thread of its own.
 class BeastWebSocket : public IWebSocket {
 public:
-    explicit BeastWebSocket(NetworkOptions options = {});
+    /// Its events come through `inbox`; without one, through that of the frame loop.
+    explicit BeastWebSocket(NetworkOptions options = {}, std::shared_ptr<Mailbox> inbox = nullptr);
     ~BeastWebSocket() override;
 
     void Open(const std::string& address, const HttpHeaders& headers) override;
@@ -21,6 +24,7 @@ private:
     struct Worker;
 
     NetworkOptions _options;
+    std::shared_ptr<Mailbox> _inbox;
     std::unique_ptr<Worker> _worker;
 };
 

@@ -129,9 +129,10 @@ CurlHttpClient::~CurlHttpClient() = default;
 Task<HttpReply> CurlHttpClient::SendAsync(HttpCall call) {
     const Completion<> arrival;
     const auto reply = std::make_shared<HttpReply>();
-    auto onEnd = [inbox = FrameLoop::Current().Inbox(), arrival, reply](HttpReply arrived) mutable {
+    auto onEnd = [answer = Mailbox::Envelope(FrameLoop::Current().Inbox()), arrival,
+                  reply](HttpReply arrived) mutable {
         *reply = std::move(arrived);
-        inbox->Post([arrival = std::move(arrival)] { arrival.Set(); });
+        answer.Post([arrival = std::move(arrival)] { arrival.Set(); });
     };
     const Interest interest =
         _worker->Start(std::make_shared<CurlTransfer>(std::move(call), _options, std::move(onEnd)));

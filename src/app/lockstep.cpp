@@ -1,0 +1,107 @@
+#include "app/lockstep.h"
+
+#include <thread>
+
+#include "kit/base/container.h"
+#include "kit/base/frame_loop.h"
+#include "kit/base/mailbox.h"
+#include "kit/base/thread_pool.h"
+#include "kit/device/network/beast_web_socket.h"
+#include "kit/device/network/curl_http_client.h"
+#include "kit/device/network/socket_io_packet.h"
+
+namespace Ombrel::Tuppet {
+namespace {
+
+using namespace std::chrono_literals;
+
+/// In real time, and so long that only a server that is really silent uses it up.
+constexpr auto Patience = 60s;
+
+/// No phone is going to stop this program while it pauses, so the last push may take as long as any other.
+class PatientHttpClient : public CurlHttpClient {
+public:
+    PatientHttpClient() : CurlHttpClient({.Patience = Patience}) {}
+
+    HttpReply SendAndWait(HttpCall call, std::chrono::milliseconds /*limit*/) override {
+        return CurlHttpClient::SendAndWait(std::move(call), Patience);
+    }
+};
+
+bool GetsAnswer(const std::string& text) {
+    const Result<SocketIoPacket> packet = SocketIoPacket::Parse(text);
+    return packet && (packet->Type == SocketIoPacket::Kind::Connect || packet->Type == SocketIoPacket::Kind::Event);
+}
+
+}  // namespace
+
+/// Counts the messages that the server owes, and keeps its news in a mailbox of its own until `CatchUp`.
+class LockstepWebSocket : public BeastWebSocket {
+public:
+    explicit LockstepWebSocket(std::shared_ptr<Mailbox> news)
+        : BeastWebSocket({.Patience = Patience}, news), _news(std::move(news)) {
+        _subscriptions += Received.On([this](const std::string&) { _owed = std::max(_owed - 1, 0); });
+        _subscriptions += Lost.On([this](const std::string&) { NoteClosed(); });
+    }
+
+    void Open(const std::string& address, const HttpHeaders& headers) override {
+        BeastWebSocket::Open(address, headers);
+        _isOpen = true;
+        AwaitNews();
+    }
+
+    void Send(std::string text) override {
+        if (GetsAnswer(text)) AwaitNews();
+        BeastWebSocket::Send(std::move(text));
+    }
+
+    void Close() override {
+        BeastWebSocket::Close();
+        NoteClosed();
+    }
+
+    void AwaitNews() { _owed += _isOpen; }
+
+    void CatchUp() {
+        const auto deadline = std::chrono::steady_clock::now() + Patience;
+        for (_news->Deliver(); _owed > 0 && std::chrono::steady_clock::now() < deadline; _news->Deliver())
+            std::this_thread::sleep_for(200us);
+        _owed = 0;
+    }
+
+private:
+    void NoteClosed() {
+        _isOpen = false;
+        _owed = 0;
+    }
+
+    std::shared_ptr<Mailbox> _news;
+    bool _isOpen = false;
+    int _owed = 0;
+    Subscriptions _subscriptions;
+};
+
+void Lockstep::Install(Container& container) {
+    container.Bind<PatientHttpClient>().As<IHttpClient>();
+    container.Bind<LockstepWebSocket>(std::make_shared<Mailbox>()).As<IWebSocket>();
+
+    // Last, so that it listens after all who may ask for something during the input.
+    container.Bind<Lockstep>().Order(std::numeric_limits<int>::max());
+}
+
+void Lockstep::Initialize() {
+    _frames += FrameLoop::Current().On(Phase::Input, [this] {
+        _socket->CatchUp();
+        CatchUp();
+    });
+    _frames += FrameLoop::Current().On(Phase::Cleanup, [this] { _socket->CatchUp(); });
+}
+
+void Lockstep::CatchUp() {
+    FrameLoop::Current().Pool().WaitUntilIdle();
+    FrameLoop::Current().Inbox()->WaitForAnnounced();
+}
+
+void Lockstep::AwaitLossOfSocket() { _socket->AwaitNews(); }
+
+}  // namespace Ombrel::Tuppet

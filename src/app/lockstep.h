@@ -1,0 +1,35 @@
+#pragma once
+
+#include "kit/base/event.h"
+#include "kit/base/inject.h"
+#include "kit/base/lifecycle.h"
+
+namespace Ombrel::Kit {
+class Container;
+}
+
+namespace Ombrel::Tuppet {
+
+class LockstepWebSocket;
+
+/// Without a display frames take no time, and would leave the server and the pool far behind. So each frame waits,
+/// after its input, for all that was asked before it. A run is then the same on a quick machine and on a busy one.
+class Lockstep : public IInitializable {
+public:
+    /// Call before the installers: it binds the network's two ends in their place.
+    static void Install(Container& container);
+
+    void Initialize() override;
+
+    /// Blocks until all HTTP requests have their answers and the pool is idle. Nothing is delivered yet.
+    void CatchUp();
+
+    /// The server has just dropped its connections: the next frame waits to hear of it.
+    void AwaitLossOfSocket();
+
+private:
+    Inject<LockstepWebSocket> _socket;
+    Subscriptions _frames;
+};
+
+}  // namespace Ombrel::Tuppet

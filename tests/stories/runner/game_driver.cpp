@@ -1,0 +1,214 @@
+#include "stories/runner/game_driver.h"
+
+#include "app/game_home.h"
+#include "app/lockstep.h"
+#include "kit/device/app_events.h"
+#include "kit/device/device_info.h"
+#include "kit/device/input.h"
+#include "server/local_server.h"
+#include "stories/runner/vocabulary.h"
+#include "ui/windows/engine/i_window_manager.h"
+
+namespace Ombrel::Tuppet {
+namespace {
+
+/// A Monday noon.
+const DateTime FirstDay(2027, 1, 4, 12);
+
+constexpr int FramesToSettle = 15;
+constexpr double LongestTransition = 5;
+
+/// Slow enough to touch every cell of the map on the way.
+constexpr float PixelsPerFrame = 20;
+/// A finger that rests before it lifts flings nothing.
+constexpr int RestingFrames = 5;
+
+int FramesIn(double seconds) { return static_cast<int>(std::ceil(seconds * Application::HeadlessFramesPerSecond)); }
+
+PointerEvent Finger(PointerPhase phase, Vec2 point, int id = 0) { return {phase, point, id}; }
+
+}  // namespace
+
+GameDriver::GameDriver() : options{.DataFolder = folder / "data", .Seed = 1, .Date = FirstDay, .IsHeadless = true} {}
+
+GameDriver::~GameDriver() = default;
+
+Application& GameDriver::Running() {
+    if (!game) throw std::runtime_error("the game is not running");
+    return *game;
+}
+
+// ---- Runs
+
+void GameDriver::StartGame() {
+    RunToTown();
+    Settle();
+}
+
+void GameDriver::StartPrepared(int level) {
+    RunToTown();
+    for (const auto& [name, prepare] : Registered<PreparedPart>()) prepare(*this, level);
+    StartGame();
+}
+
+void GameDriver::RunToTown() {
+    Quit();
+    auto opened = Application::Open(options);
+    if (!opened) throw std::runtime_error(opened.error());
+    game = std::move(*opened);
+    _finger.reset();
+    ++*options.Seed;
+    Get<DeviceInfo>().Language = language;
+    if (_isServerAway) CutServerOff();
+    Opened.Fire();
+
+    Result<> outcome = game->Start();
+    if (outcome) outcome = game->RunToTown();
+    options.Date = Now();
+    if (!outcome && !_isServerAway) throw std::runtime_error(outcome.error());
+}
+
+void GameDriver::Quit() {
+    if (!game) return;
+    Get<Lockstep>().CatchUp();
+    Get<AppEvents>().AnnounceQuit();
+    game.reset();
+}
+
+void GameDriver::Kill() {
+    Get<Lockstep>().CatchUp();
+    Get<AppEvents>().SetPaused(true);
+    EndAbruptly();
+}
+
+void GameDriver::Crash() { EndAbruptly(); }
+
+// The objects have to be destroyed all the same, so whatever they save on their way out is undone.
+void GameDriver::EndAbruptly() {
+    Get<Lockstep>().CatchUp();
+    CutServerOff();
+    const Path files = Get<GameHome>().PlayerFolder(), kept = folder / "kept";
+    std::filesystem::copy(files, kept, std::filesystem::copy_options::recursive);
+    game.reset();
+    std::filesystem::remove_all(files);
+    std::filesystem::rename(kept, files);
+}
+
+void GameDriver::Skip(TimeSpan span) {
+    options.Date = Now() + span;
+    if (!game) return;
+    Get<Lockstep>().CatchUp();
+    Get<SharedClock>().Skip(span);
+}
+
+DateTime GameDriver::Now() { return game ? Get<SharedClock>().UtcNow() : options.Date.value(); }
+
+void GameDriver::SetServerAway(bool isAway) {
+    if (std::exchange(_isServerAway, isAway) == isAway || !game) return;
+    Get<Lockstep>().CatchUp();
+    if (isAway) return CutServerOff();
+    Get<GameHome>().OwnServer()->SetFaults({});
+}
+
+void GameDriver::CutServerOff() {
+    Server::LocalServer* server = Get<GameHome>().OwnServer();
+    if (!server) return;
+    server->SetFaults({Server::Fault::CutOff});
+    Get<Lockstep>().AwaitLossOfSocket();
+}
+
+// ---- Frames
+
+void GameDriver::RunFrames(int count) {
+    for (int frame = 0; frame < count; ++frame) Running().RunFrame();
+    options.Date = Now();
+}
+
+void GameDriver::RunSeconds(double seconds) { RunFrames(FramesIn(seconds)); }
+
+bool GameDriver::RunUntil(FunctionRef<bool()> condition, double seconds) {
+    for (int framesLeft = FramesIn(seconds); !condition(); RunFrames(1))
+        if (framesLeft-- == 0) return false;
+    return true;
+}
+
+void GameDriver::Settle() {
+    RunFrames(FramesToSettle);
+    RunUntil([this] { return !AreWindowsMoving(); }, LongestTransition);
+}
+
+bool GameDriver::AreWindowsMoving() {
+    return std::ranges::any_of(Get<IWindowManager>().Model().WindowInstances.Values(), [](const auto& window) {
+        using enum WindowStatesEnum;
+        const WindowStatesEnum state = window ? window->State() : Closed;
+        return state == Opening || state == Closing || state == Hiding || state == Showing;
+    });
+}
+
+// ---- Fingers and keys
+
+void GameDriver::Press(Vec2 point, int frames) {
+    FingerDown(point);
+    RunFrames(frames - 1);
+    FingerUp();
+}
+
+void GameDriver::Drag(std::span<const Vec2> way, double secondsBeforeMoving) {
+    FingerDown(way.front());
+    RunSeconds(secondsBeforeMoving);
+    for (const Vec2 point : way.subspan(1)) MoveFingerTo(point);
+    FingerUp();
+}
+
+void GameDriver::FingerDown(Vec2 point) {
+    if (_finger) throw std::runtime_error("the finger is down already");
+    Get<Input>().Post(Finger(PointerPhase::Down, point));
+    _finger = point;
+    RunFrames(1);
+}
+
+void GameDriver::MoveFingerTo(Vec2 point) {
+    if (!_finger) throw std::runtime_error("no finger is down");
+    const Vec2 from = *std::exchange(_finger, point);
+    const int frames = std::max(static_cast<int>((point - from).Length() / PixelsPerFrame), RestingFrames);
+    for (int frame = 1; frame <= frames; ++frame) {
+        Get<Input>().Post(Finger(PointerPhase::Move, Lerp(from, point, static_cast<float>(frame) / frames)));
+        RunFrames(1);
+    }
+    RunFrames(RestingFrames);
+}
+
+void GameDriver::FingerUp() {
+    if (!_finger) throw std::runtime_error("no finger is down");
+    Get<Input>().Post(Finger(PointerPhase::Up, *std::exchange(_finger, std::nullopt)));
+    RunFrames(1);
+}
+
+void GameDriver::Pinch(Vec2 centre, float factor) {
+    constexpr int Frames = 12;
+    constexpr float WidestReach = 160;
+    const float first = WidestReach / std::max(factor, 1.f);
+    const auto post = [&](PointerPhase phase, float reach) {
+        Get<Input>().Post(Finger(phase, centre - Vec2{reach, 0}, 0));
+        Get<Input>().Post(Finger(phase, centre + Vec2{reach, 0}, 1));
+        RunFrames(1);
+    };
+    post(PointerPhase::Down, first);
+    for (int frame = 1; frame <= Frames; ++frame)
+        post(PointerPhase::Move, Lerp(first, first * factor, static_cast<float>(frame) / Frames));
+    post(PointerPhase::Up, first * factor);
+}
+
+void GameDriver::PressKey(Key key) {
+    for (const bool isDown : {true, false}) {
+        Get<Input>().Post(KeyEvent{.Code = key, .IsDown = isDown});
+        RunFrames(1);
+    }
+}
+
+void GameDriver::Type(std::string text) {
+    Get<Input>().Post(TextEvent{std::move(text)});
+    RunFrames(1);
+}
+
+}  // namespace Ombrel::Tuppet

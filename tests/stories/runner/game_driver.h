@@ -1,0 +1,92 @@
+#pragma once
+
+#include "app/application.h"
+#include "kit/base/function_ref.h"
+#include "kit/base/geometry.h"
+#include "kit/scene/scene_object.h"
+#include "support/temporary_folder.h"
+
+namespace Ombrel::Kit {
+enum class Key;
+}
+
+namespace Ombrel::Tuppet {
+
+/// Plays the whole game as `./play` starts it, with its own server but without a display, for stories and for
+/// `GameTest`. Date and chance are fixed, and all times are those of the game's frames. What cannot be done throws.
+class GameDriver {
+public:
+    GameDriver();
+    /// A game that still runs pushes nothing more.
+    ~GameDriver();
+
+    // ---- Runs
+
+    /// Quits the run before, if there is one, and plays up to the town; while the server is away, up to the window
+    /// that says so.
+    void StartGame();
+    /// As `StartGame`, after a new player has been made into one of this level by all `PREPARED_PART`s.
+    void StartPrepared(int level);
+    bool IsRunning() const { return game != nullptr; }
+
+    void Quit();
+    /// As a phone does: the game is paused, and so pushes its state; then it ends without another step.
+    void Kill();
+    /// Nothing more reaches the server or the disk.
+    void Crash();
+
+    /// Also while the game is closed.
+    void Skip(TimeSpan span);
+    DateTime Now();
+    /// It holds over restarts.
+    void SetServerAway(bool isAway);
+    bool IsServerAway() const { return _isServerAway; }
+
+    template <class T>
+    T& Get() {
+        return Running().GetContainer().Get<T>();
+    }
+
+    // ---- Frames
+
+    void RunFrames(int count);
+    void RunSeconds(double seconds);
+    /// Tells whether the condition came to hold in time.
+    bool RunUntil(FunctionRef<bool()> condition, double seconds);
+    /// Gives windows the time to open and close.
+    void Settle();
+
+    // ---- Fingers and keys. Points are screen pixels; none of these settles.
+
+    void Press(Vec2 point, int frames = 1);
+    /// The finger goes through all points, and rests at both ends.
+    void Drag(std::span<const Vec2> way, double secondsBeforeMoving = 0);
+    void FingerDown(Vec2 point);
+    void MoveFingerTo(Vec2 point);
+    void FingerUp();
+    /// Above 1 the fingers part.
+    void Pinch(Vec2 centre, float factor);
+    void PressKey(Key key);
+    void Type(std::string text);
+
+    TemporaryFolder folder;
+    /// For the next start. Its seed and date move on with each run.
+    LaunchOptions options;
+    /// That of the device.
+    std::string language = "en";
+    /// Raised before anything of a new run has started.
+    Event<> Opened;
+    std::unique_ptr<Application> game;
+
+private:
+    Application& Running();
+    void RunToTown();
+    void CutServerOff();
+    void EndAbruptly();
+    bool AreWindowsMoving();
+
+    bool _isServerAway = false;
+    std::optional<Vec2> _finger;
+};
+
+}  // namespace Ombrel::Tuppet

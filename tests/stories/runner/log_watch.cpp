@@ -1,0 +1,48 @@
+#include "stories/runner/log_watch.h"
+
+namespace Ombrel::Tuppet {
+namespace {
+
+bool IsAboutNetwork(LogLevel level, std::string_view line) {
+    return level == LogLevel::Warning && (line.contains("Status: 0") || line.starts_with("Socket error"));
+}
+
+}  // namespace
+
+void LogWatch::Allow(std::string text) {
+    const std::scoped_lock lock(_lock);
+    _allowed.emplace(std::move(text), 0);
+}
+
+void LogWatch::ForgiveNetwork(bool isOn) {
+    const std::scoped_lock lock(_lock);
+    _forgivesNetwork = isOn;
+}
+
+std::string LogWatch::TakeFaults() {
+    const std::scoped_lock lock(_lock);
+    return Join(std::exchange(_faults, {}), "\n");
+}
+
+std::vector<std::string> LogWatch::Unused() const {
+    const std::scoped_lock lock(_lock);
+    std::vector<std::string> unused;
+    for (const auto& [text, count] : _allowed)
+        if (count == 0) unused.push_back(text);
+    return unused;
+}
+
+void LogWatch::Hear(LogLevel level, std::string_view line) {
+    if (level < LogLevel::Warning) return;
+    const std::scoped_lock lock(_lock);
+    bool isExpected = _forgivesNetwork && IsAboutNetwork(level, line);
+    for (auto& [text, count] : _allowed) {
+        if (!line.contains(text)) continue;
+        ++count;
+        isExpected = true;
+    }
+    if (!isExpected)
+        _faults.push_back(Format("the log has {0}: {1}", level == LogLevel::Warning ? "a warning" : "an error", line));
+}
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,113 @@
+// Looking, waiting and taking pictures.
+#include "kit/canvas/controls/control.h"
+#include "kit/canvas/image.h"
+#include "kit/canvas/label.h"
+#include "kit/canvas/text/shaped_text.h"
+#include "stories/runner/sight.h"
+#include "stories/runner/story.h"
+
+namespace Ombrel::Tuppet {
+namespace {
+
+constexpr double UsualPatience = 60;
+
+void Expect(Story& story, Words& words) {
+    if (const Finding finding = story.Examine(words); !finding.Holds) throw std::runtime_error(finding.Seen);
+}
+STORY_VERB("expect", Expect)
+
+void Wait(Story& story, Words& words) {
+    if (!words.Take("for")) return story.Game().RunSeconds(words.Seconds());
+
+    const Words condition = words;
+    Finding finding = story.Examine(words);
+    const double seconds = words.Take("within") ? words.Seconds() : UsualPatience;
+    const auto holds = [&] {
+        Words again = condition;
+        return (finding = story.Examine(again)).Holds;
+    };
+    if (!story.Game().RunUntil(holds, seconds))
+        throw std::runtime_error(Format("after {0} s, {1}", seconds, finding.Seen));
+}
+STORY_VERB("wait", Wait)
+
+void Picture(Story& story, Words& words) { story.TakePicture(words.Next("a name")); }
+STORY_VERB("picture", Picture)
+
+void Allow(Story& story, Words& words) { story.GetLog().Allow(words.Next("a part of a warning or an error")); }
+STORY_VERB("allow", Allow)
+
+Finding IsVisible(Story& story, Words& words) {
+    const Result<Target> target = story.FindTarget(words, false);
+    return {target.has_value(), target ? "it is visible" : target.error()};
+}
+STORY_CONDITION("visible", IsVisible)
+
+Finding IsPressable(Story& story, Words& words) {
+    const Result<Target> target = story.FindTarget(words, true);
+    if (!target) return {false, target.error()};
+    const Control* control = target->Object ? target->Object->FindInParents<Control>() : nullptr;
+    if (control && !control->IsUsable()) return {false, "it is not interactable"};
+    return {true, "it can be pressed"};
+}
+STORY_CONDITION("pressable", IsPressable)
+
+/// The running components of this kind at or below the object that the path means.
+template <class T>
+Result<std::vector<T*>> ShownBelow(Story& story, std::string_view path) {
+    const Result<SceneObject*> object = FindShown(story.Game(), path);
+    if (!object) return Failure(object.error());
+    std::vector<T*> shown = (*object)->FindAllInChildren<T>();
+    std::erase_if(shown, [](const T* component) { return !component->IsRunning(); });
+    return shown;
+}
+
+Finding ShowsText(Story& story, Words& words) {
+    const std::string path = words.Next("a path");
+    const bool isKey = words.Take("key"), isPart = !isKey && words.Take("contains");
+    const std::string wanted = words.Next("a text");
+    const auto labels = ShownBelow<Label>(story, path);
+    if (!labels) return {false, labels.error()};
+
+    Finding finding{false, path + (labels->empty() ? " shows no text" : " shows")};
+    for (const Label* label : *labels) {
+        // Without tags, and with the plain space that a story's writer types.
+        const std::string plain = ReplaceAll(EncodeUtf8(label->Shaped().Letters), "\u00a0", " ");
+        const std::string& text = isKey ? label->TextKey() : plain;
+        finding.Holds |= isPart ? text.contains(wanted) : text == wanted;
+        finding.Seen += Format(" \"{0}\"", text);
+    }
+    return finding;
+}
+STORY_CONDITION("text", ShowsText)
+
+Finding ShowsSprite(Story& story, Words& words) {
+    const std::string path = words.Next("a path"), wanted = words.Next("a sprite");
+    const auto images = ShownBelow<Image>(story, path);
+    if (!images) return {false, images.error()};
+
+    Finding finding{false, path + " shows the sprites:"};
+    for (const Image* image : *images) {
+        if (!image->GetSprite()) continue;
+        finding.Holds |= image->GetSprite()->Name == wanted || image->GetSprite()->Key == wanted;
+        finding.Seen += " " + image->GetSprite()->Key;
+    }
+    return finding;
+}
+STORY_CONDITION("sprite", ShowsSprite)
+
+Finding CountsObjects(Story& story, Words& words) {
+    const std::string path = words.Next("a path");
+    const std::size_t count = FindAll(story.Game(), path).size();
+    return {words.Compared().Holds(count), Format("there are {0} of {1}", count, path)};
+}
+STORY_CONDITION("count", CountsObjects)
+
+Finding IsRunning(Story& story, Words&) {
+    const bool isRunning = story.Game().IsRunning();
+    return {isRunning, isRunning ? "the game is running" : "the game is closed"};
+}
+STORY_CONDITION("game", IsRunning)
+
+}  // namespace
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,108 @@
+// What a player does with fingers and keys.
+#include "kit/canvas/controls/input_field.h"
+#include "kit/canvas/pointer/canvas_pointers.h"
+#include "kit/device/input.h"
+#include "kit/scene/stage.h"
+#include "stories/runner/sight.h"
+#include "stories/runner/story.h"
+
+namespace Ombrel::Tuppet {
+namespace {
+
+constexpr double UsualHold = 1;
+
+/// With "briefly" at its end, a step leaves the game one frame after the finger has gone.
+void SettleUnlessBrief(Story& story, Words& words) {
+    if (!words.Take("briefly")) story.Game().Settle();
+}
+
+Vec2 ReadPoint(Words& words) { return {words.Number(), words.Number()}; }
+
+/// Follows "to TARGET" and "by DX DY", as many as there are. Each target is looked for when its turn has come.
+void FollowWay(Story& story, Words& words) {
+    if (words.Peek() != "by" && words.Peek() != "to") words.Require("to");
+    while (true) {
+        if (words.Take("to"))
+            story.Game().MoveFingerTo(story.ShownTarget(words).Point);
+        else if (words.Take("by"))
+            story.Game().MoveFingerTo(story.Get<Input>().PointerPosition() + ReadPoint(words));
+        else
+            return;
+    }
+}
+
+void Tap(Story& story, Words& words) {
+    story.Game().Press(story.PressableTarget(words).Point);
+    SettleUnlessBrief(story, words);
+}
+STORY_VERB("tap", Tap)
+
+void Hold(Story& story, Words& words) {
+    story.Game().FingerDown(story.PressableTarget(words).Point);
+    story.Game().RunSeconds(words.Take("for") ? words.Seconds() : UsualHold);
+    story.Game().FingerUp();
+    SettleUnlessBrief(story, words);
+}
+STORY_VERB("hold", Hold)
+
+void Drag(Story& story, Words& words) {
+    story.Game().FingerDown(story.PressableTarget(words).Point);
+    if (words.Take("after")) story.Game().RunSeconds(words.Seconds());
+    FollowWay(story, words);
+    story.Game().FingerUp();
+    SettleUnlessBrief(story, words);
+}
+STORY_VERB("drag", Drag)
+
+void Press(Story& story, Words& words) { story.Game().FingerDown(story.PressableTarget(words).Point); }
+STORY_VERB("press", Press)
+
+STORY_VERB("move", FollowWay)
+
+void Release(Story& story, Words& words) {
+    story.Game().FingerUp();
+    SettleUnlessBrief(story, words);
+}
+STORY_VERB("release", Release)
+
+void Pinch(Story& story, Words& words) {
+    const float factor = words.Number();
+    if (!(factor > 0)) throw std::invalid_argument("a pinch has a factor above 0");
+    const Vec2 centre = words.Take("on") ? story.PressableTarget(words).Point : story.Get<Stage>().ScreenSize() / 2;
+    story.Game().Pinch(centre, factor);
+    SettleUnlessBrief(story, words);
+}
+STORY_VERB("pinch", Pinch)
+
+void Back(Story& story, Words& words) {
+    story.Game().PressKey(Key::Back);
+    SettleUnlessBrief(story, words);
+}
+STORY_VERB("back", Back)
+
+void Type(Story& story, Words& words) {
+    const SceneObject* selected = story.Get<CanvasPointers>().Selected();
+    const Ref<InputField> field = selected ? selected->Get<InputField>() : nullptr;
+    if (!field || !field->IsEditing()) throw std::runtime_error("no field is being edited: tap one first");
+
+    story.Game().PressKey(Key::End);
+    for (std::size_t letters = DecodeUtf8(field->Text()).size(); letters > 0; --letters)
+        story.Game().PressKey(Key::Backspace);
+    story.Game().Type(words.Next("a text"));
+    if (words.Take("enter")) story.Game().PressKey(Key::Enter);
+    SettleUnlessBrief(story, words);
+}
+STORY_VERB("type", Type)
+
+Result<Target> Pixel(Story& story, Words& words) {
+    const Vec2 point = ReadPoint(words);
+    if (!Rect::FromSize({}, story.Get<Stage>().ScreenSize()).Contains(point)) return Failure("is off the screen");
+    return Target{point};
+}
+STORY_TARGET("at", Pixel)
+
+Result<Target> WorldPoint(Story& story, Words& words) { return PlaceOnMap(story.Game(), ReadPoint(words)); }
+STORY_TARGET("world", WorldPoint)
+
+}  // namespace
+}  // namespace Ombrel::Tuppet

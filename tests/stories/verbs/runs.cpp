@@ -1,0 +1,108 @@
+// Starting and ending the game, its time and its server.
+#include "kit/device/app_events.h"
+#include "stories/runner/story.h"
+#include "stories/verbs/stock.h"
+
+namespace Ombrel::Tuppet {
+namespace {
+
+TimeSpan SpanOf(double seconds) { return std::chrono::round<TimeSpan>(std::chrono::duration<double>(seconds)); }
+
+void RequireClosed(Story& story) {
+    if (story.Game().IsRunning()) throw std::runtime_error("this comes while the game is closed, and it is running");
+}
+
+/// Tells whether this is the first start of the current player.
+bool NoteStart(Story& story) { return story.Memory["starts of " + story.Game().options.Player]++ == 0; }
+
+void Start(Story& story, Words& words) {
+    RequireClosed(story);
+    const bool isNew = NoteStart(story);
+    if (words.Take("level")) {
+        if (!isNew) throw std::runtime_error("only a player's first start can name a level");
+        story.Game().StartPrepared(words.Integer());
+    } else {
+        story.Game().StartGame();
+    }
+    if (isNew) MarkStock(story);
+}
+STORY_VERB("start", Start)
+
+void Restart(Story& story, Words&) {
+    if (!story.Game().IsRunning()) throw std::runtime_error("the game is not running");
+    story.Game().StartGame();
+}
+STORY_VERB("restart", Restart)
+
+void Quit(Story& story, Words&) { story.Game().Quit(); }
+STORY_VERB("quit", Quit)
+
+void Kill(Story& story, Words&) { story.Game().Kill(); }
+STORY_VERB("kill", Kill)
+
+void Crash(Story& story, Words&) { story.Game().Crash(); }
+STORY_VERB("crash", Crash)
+
+void Pause(Story& story, Words& words) {
+    story.Get<AppEvents>().SetPaused(true);
+    story.Game().Skip(SpanOf(words.Seconds()));
+    story.Get<AppEvents>().SetPaused(false);
+    story.Game().Settle();
+}
+STORY_VERB("pause", Pause)
+
+void Skip(Story& story, Words& words) {
+    story.Game().Skip(SpanOf(words.Seconds()));
+    if (story.Game().IsRunning()) story.Game().Settle();
+}
+STORY_VERB("skip", Skip)
+
+void SwitchPlayer(Story& story, Words& words) {
+    const std::string name = words.Next("a player's name");
+    if (!IsSafeRelativePath(name) || name.contains('/')) throw std::invalid_argument("a player's name is one word");
+    story.Game().Quit();
+    story.Game().options.Player = name == "first" ? "" : name;
+}
+STORY_VERB("player", SwitchPlayer)
+
+void SwitchServer(Story& story, Words& words) {
+    const bool isAway = words.Take("away");
+    if (!isAway) words.Require("back");
+    if (isAway) story.GetLog().ForgiveNetwork(true);
+    story.Game().SetServerAway(isAway);
+
+    // Answers that failed before are still to be heard.
+    if (story.Game().IsRunning()) story.Game().Settle();
+    story.GetLog().ForgiveNetwork(isAway);
+}
+STORY_VERB("server", SwitchServer)
+
+void SetSeed(Story& story, Words& words) {
+    RequireClosed(story);
+    story.Game().options.Seed = words.Integer();
+}
+STORY_VERB("seed", SetSeed)
+
+void SetDate(Story& story, Words& words) {
+    RequireClosed(story);
+    const std::optional<DateTime> date = DateTime::Parse(words.Next("a date"));
+    if (!date) throw std::invalid_argument("write a date as 2027-01-31 or 2027-01-31T23:59");
+    story.Game().options.Date = date;
+}
+STORY_VERB("date", SetDate)
+
+void SetLanguage(Story& story, Words& words) {
+    RequireClosed(story);
+    story.Game().language = words.Next("a language code");
+}
+STORY_VERB("language", SetLanguage)
+
+void SetScreen(Story& story, Words& words) {
+    RequireClosed(story);
+    story.Game().options.Width = words.Integer();
+    story.Game().options.Height = words.Integer();
+}
+STORY_VERB("screen", SetScreen)
+
+}  // namespace
+}  // namespace Ombrel::Tuppet
