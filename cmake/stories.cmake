@@ -1,7 +1,7 @@
 # The program that plays stories, and a test for each story. Its driver and verbs also serve the C++ tests.
 
 find_sources(sources tests/stories/*.cpp)
-list(FILTER sources EXCLUDE REGEX "/main\\.cpp$|_test\\.cpp$")
+list(FILTER sources EXCLUDE REGEX "/main\\.cpp$")
 add_library(story_parts OBJECT ${sources})
 target_include_directories(story_parts PUBLIC tests)
 target_link_libraries(story_parts PRIVATE layers)

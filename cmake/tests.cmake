@@ -5,7 +5,7 @@ find_package(GTest REQUIRED)
 include(GoogleTest)
 
 find_sources(sources tests/*.cpp)
-list(FILTER sources EXCLUDE REGEX "_fuzz\\.cpp$")
+list(FILTER sources EXCLUDE REGEX "_fuzz\\.cpp$|/tests/stories/")
 add_program(tests tests/prelude.h ${sources})
 target_include_directories(tests PRIVATE tests)
 target_link_libraries(tests PRIVATE GTest::gmock_main)

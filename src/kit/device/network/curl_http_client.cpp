@@ -129,8 +129,7 @@ CurlHttpClient::~CurlHttpClient() = default;
 Task<HttpReply> CurlHttpClient::SendAsync(HttpCall call) {
     const Completion<> arrival;
     const auto reply = std::make_shared<HttpReply>();
-    auto onEnd = [answer = Mailbox::Envelope(FrameLoop::Current().Inbox()), arrival,
-                  reply](HttpReply arrived) mutable {
+    auto onEnd = [answer = Mailbox::Envelope(FrameLoop::Current().Inbox()), arrival, reply](HttpReply arrived) mutable {
         *reply = std::move(arrived);
         answer.Post([arrival = std::move(arrival)] { arrival.Set(); });
     };

@@ -1,0 +1,12 @@
+# Two players of one server each have a town and a language of their own.
+start level 4
+give wheat 3
+player ann
+language ru
+start
+expect level 1
+expect text Hud/OpenWarehouse Склад
+player first
+start
+expect level 4
+expect stock wheat 15
