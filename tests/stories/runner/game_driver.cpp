@@ -2,6 +2,8 @@
 
 #include "app/game_home.h"
 #include "app/lockstep.h"
+#include "core/engine/signals/window_signals.h"
+#include "kit/base/signal_bus.h"
 #include "kit/device/app_events.h"
 #include "kit/device/device_info.h"
 #include "kit/device/input.h"
@@ -42,6 +44,9 @@ Application& GameDriver::Running() {
 
 void GameDriver::StartGame() {
     RunToTown();
+    bool isInView = _isServerAway;
+    const Subscription loadingScreenGone = Get<SignalBus>().On<LocationScreenCompleteSignal>([&] { isInView = true; });
+    RunUntil([&] { return isInView; }, LongestTransition);
     Settle();
 }
 
