@@ -55,6 +55,10 @@ struct ProbeWindow : TypedWindowController<ProbeParams> {
 RECORD_DERIVED(ProbeWindow, BaseWindowController)
 COMPONENT(ProbeWindow)
 
+struct ParamsWithoutRecord : BaseWindowParams {};
+struct DeafWindow : TypedWindowController<ParamsWithoutRecord> {};
+COMPONENT(DeafWindow)
+
 /// Takes a second over the window "Slow".
 struct SlowContent : IContentDelivery {
     Task<AssetHandle> LoadAsync(std::string key, TypeId kind) override {
@@ -167,6 +171,44 @@ TEST_F(WindowManagement, OnlyTheTopWindowHasADarkFaderAndItsHud) {
     Settle();
     EXPECT_EQ(Screen(), "0.65 A");
     EXPECT_THAT(hud, ElementsAre(HudGroup::Soft, HudGroup::Soft));
+}
+
+TEST_F(WindowManagement, OneFaderIsDarkAfterHiddenWindowsReturnAndAboveAWindowWithoutOne) {
+    Define("Bare", R"("_disableDefaultFader": true)");
+    Show("A");
+    Show("B");
+    Show<HideOtherWindowBehaviour>("C");
+    Close("C");
+    Settle();
+    EXPECT_EQ(Screen(), "0 A 0.65 B");
+
+    Show("Bare");
+    Show("C");
+    EXPECT_EQ(Screen(), "0 A 0 B Bare 0.65 C");
+    Close("C");
+    Settle();
+    EXPECT_EQ(Screen(), "0 A 0.65 B Bare");
+}
+
+TEST_F(WindowManagement, APopUpThatFailsLeavesTheHudOfTheWindowBelow) {
+    Show("A");
+    Show("B", {{"FailingHook", "opening"}});
+    EXPECT_EQ(Stack(), "A");
+    EXPECT_EQ(hud.back(), HudGroup::Soft);
+}
+
+TEST_F(WindowManagement, AnEmptyListOfLoadersOrAnimationsMeansNone) {
+    Define("Bare", R"("_bigSpriteLoaders": [], "_animationComponents": [])");
+    Open("Bare");
+    Step(3);
+    EXPECT_EQ(Stack(), "Bare");
+    EXPECT_FALSE(Named("Picture").Get<BigSpriteLoader>()->Loaded());
+}
+
+TEST_F(WindowManagement, OptionsThatCannotBeReadAreAnError) {
+    templates.Define("Windows/Deaf", R"({"DeafWindow": {}})");
+    Show("Deaf", {{"Level", 3}});
+    EXPECT_THAT(log.Errors(), HasSubstr("needs a RECORD to take the option Level"));
 }
 
 TEST_F(WindowManagement, EachBehaviourMakesRoomInItsOwnWay) {

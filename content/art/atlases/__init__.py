@@ -3,7 +3,7 @@
 Each is a function that gives {sprite name: recipe}; a recipe is a function that makes the Sprite.
 So the names are known without drawing anything.
 """
-from . import characters, icons, interface, tiles, units
+from . import characters, decor, icons, interface, tiles, units
 
 ATLASES = {
     "units": units.unit_recipes,
@@ -13,4 +13,5 @@ ATLASES = {
     "items": icons.item_recipes,
     "ui_icons": icons.interface_recipes,
     "ui": interface.recipes,
+    "decor": decor.recipes,
 }

@@ -23,6 +23,7 @@ struct SellWindowParams : BaseWindowParams {
     /// What the window points at, on the screen.
     Vec2 WindowPosition;
 };
+RECORD_DERIVED(SellWindowParams, BaseWindowParams, MaterialId, WindowPosition)
 
 /// Sells some of one item. The amount starts at half of the stock, and runs on while plus or minus is held.
 class SellWindowController : public TypedWindowController<SellWindowParams> {

@@ -1,10 +1,16 @@
 #include "flow/engine/flow_installer.h"
 
 #include "flow/engine/alerts/alerts_manager.h"
+#include "flow/engine/commands/command_manager.h"
+#include "flow/engine/commands/command_service.h"
 #include "kit/base/container.h"
 
 namespace Ombrel::Engine {
 
-void InstallFlow(Container& container) { container.Bind<AlertsManager>(); }
+void InstallFlow(Container& container) {
+    container.Bind<CommandManager>();
+    container.Bind<CommandService>();
+    container.Bind<AlertsManager>();
+}
 
 }  // namespace Ombrel::Engine

@@ -30,10 +30,10 @@ void BaseWindowController::OnCreate() {
     AddClickCatcher();
     for (const Ref<Button>& button : _closeButtons) button->AddListener([this] { FireClose(); });
 
-    if (_animationComponents.empty()) _animationComponents = FindWindowAnimations(Object());
-    if (_bigSpriteLoaders.empty()) {
+    if (!_animationComponents) _animationComponents = FindWindowAnimations(Object());
+    if (!_bigSpriteLoaders) {
         const auto loaders = Object().FindAllInChildren<BigSpriteLoader>(Search::InactiveToo);
-        _bigSpriteLoaders.assign(loaders.begin(), loaders.end());
+        _bigSpriteLoaders.emplace(loaders.begin(), loaders.end());
     }
 }
 
@@ -84,6 +84,14 @@ void BaseWindowController::CompleteOpen() {
 void BaseWindowController::FireClose() { _signals->Fire(CloseWindowSignal{Object().Name(), _releaseWindowAfterClose}); }
 
 void BaseWindowController::OnBackKey() { _signals->Fire(CloseLastOpenedWindowSignal{{Object().Name()}}); }
+
+void BaseWindowController::OfferAnswer(Button& button, bool isShown, std::function<void()> action) {
+    button.Object().SetActive(isShown);
+    button.SetOnlyListener([this, action = std::move(action)] {
+        FireClose();
+        if (action) action();
+    });
+}
 
 void BaseWindowController::MissClick() {
     if (HasFlag(_missClickEffect, WindowMissClickEffect::CloseWindow)) FireClose();
@@ -149,27 +157,27 @@ void BaseWindowController::EndOpening() {
 
 Task<> BaseWindowController::LoadPicturesAsync() {
     std::vector<Task<>> loads;
-    for (const Ref<BigSpriteLoader>& loader : _bigSpriteLoaders) loads.push_back(loader->LoadAsync());
+    for (const Ref<BigSpriteLoader>& loader : BigSpriteLoaders()) loads.push_back(loader->LoadAsync());
     return WhenAll(std::move(loads));
 }
 
 void BaseWindowController::UnloadPictures() {
-    for (const Ref<BigSpriteLoader>& loader : _bigSpriteLoaders)
+    for (const Ref<BigSpriteLoader>& loader : BigSpriteLoaders())
         if (loader) loader->Unload();
 }
 
 Task<> BaseWindowController::AnimateOpenAsync() {
     PlaySoundOpenWindow();
-    if (!_params->IsForciblyOpen) return OpenAll(_animationComponents);
-    for (const auto& animation : _animationComponents) animation->ForcedOpen();
+    if (!_params->IsForciblyOpen) return OpenAll(AnimationComponents());
+    for (const auto& animation : AnimationComponents()) animation->ForcedOpen();
     return {};
 }
 
 Task<> BaseWindowController::AnimateCloseAsync() {
     PlaySoundCloseWindow();
-    if (!_params->IsForciblyClose) return CloseAndResetAll(_animationComponents);
-    for (const auto& animation : _animationComponents) animation->ForcedClose();
-    for (const auto& animation : _animationComponents) animation->Reset();
+    if (!_params->IsForciblyClose) return CloseAndResetAll(AnimationComponents());
+    for (const auto& animation : AnimationComponents()) animation->ForcedClose();
+    for (const auto& animation : AnimationComponents()) animation->Reset();
     return {};
 }
 

@@ -86,7 +86,13 @@ protected:
     TaskScope& OpeningTasks() { return _openingTasks; }
     void KeepWhileOpen(Subscription subscription) { _whileOpen += std::move(subscription); }
 
-    const WindowAnimations& AnimationComponents() const { return _animationComponents; }
+    /// Shows or hides a button whose press closes the window and then calls `action`, which may be empty.
+    void OfferAnswer(Button& button, bool isShown, std::function<void()> action);
+
+    /// The last two are known from `OnCreate` on.
+    const std::vector<Ref<Button>>& CloseButtons() const { return _closeButtons; }
+    const WindowAnimations& AnimationComponents() const { return _animationComponents.value(); }
+    const std::vector<Ref<BigSpriteLoader>>& BigSpriteLoaders() const { return _bigSpriteLoaders.value(); }
     OpacityGroup& CanvasGroup() const;
 
     Inject<SignalBus> _signals;
@@ -111,8 +117,9 @@ private:
     std::vector<Ref<Button>> _closeButtons;
     WindowMissClickEffect _defaultMissClickEffect = WindowMissClickEffect::Block | WindowMissClickEffect::CloseWindow;
     bool _disableDefaultFader = false;
-    WindowAnimations _animationComponents;                // unless named: all on objects that start switched on
-    std::vector<Ref<BigSpriteLoader>> _bigSpriteLoaders;  // unless named: all
+    // Where the template has no such list: all animations on objects that start switched on, and all loaders.
+    std::optional<WindowAnimations> _animationComponents;
+    std::optional<std::vector<Ref<BigSpriteLoader>>> _bigSpriteLoaders;
 
     WindowStatesEnum _state = WindowStatesEnum::Closed;
     Ref<Image> _clickImage;

@@ -33,5 +33,7 @@ struct MessageWindowParams : BaseWindowParams {
     /// Shows the picture of messages about friends.
     bool IsFriendsMechanic = false;
 };
+RECORD_DERIVED(MessageWindowParams, BaseWindowParams, TitleKey, MessageKey, MessageParams, GreenButtonTextKey,
+               RedButtonTextKey, IsCloseButtonVisible, IsFriendsMechanic)
 
 }  // namespace Ombrel::Engine

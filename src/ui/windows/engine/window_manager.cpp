@@ -200,7 +200,7 @@ void WindowManager::OnCloseWindow(const CloseWindowSignal& signal) {
     if (!item) return _tasks.Start(CloseAsync(signal));
 
     item->CancelOpening = true;
-    if (Model().WindowQueue.size() == 1) CallHudState({HudGroup::All});
+    if (HasOpenWindow() || Model().WindowQueue.size() == 1) CallHudState(TopHudState());
     _signals->FireGuarded(WindowClosedSignal{{signal.WindowName}});
 }
 
@@ -239,7 +239,7 @@ Task<> WindowManager::CloseAsync(CloseWindowSignal signal) {
 Task<> WindowManager::OnGameStateChanged(GameState state) {
     co_await TryOpenWindowFromQueueAsync();
     if (state == GameState::Tutorial) co_return _signals->Fire(SetHudStateSignal{{HudGroup::None}});
-    _signals->Fire(SetHudStateSignal{HasOpenWindow() ? GetTopWindow()->HudState() : HudState{HudGroup::All}});
+    _signals->Fire(SetHudStateSignal{TopHudState()});
 }
 
 Task<> WindowManager::OnBootFailed() {
@@ -256,6 +256,12 @@ void WindowManager::OnKey(KeyEvent& event) {
     event.Taken = true;
     if (HasOpenWindow()) return GetTopWindow()->OnBackKey();
     _signals->Fire(OpenWindowSignal{ExitGameWindowController::WindowName});
+}
+
+HudState WindowManager::TopHudState() const {
+    for (const OpenedWindow& window : Model().OpenedWindows | std::views::reverse)
+        if (!window.Behaviour->HasBegunToClose()) return window.Behaviour->GetHudState();
+    return {HudGroup::All};
 }
 
 void WindowManager::CallHudState(const HudState& state) {

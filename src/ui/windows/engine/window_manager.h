@@ -57,6 +57,7 @@ private:
     Task<> OnGameStateChanged(GameState state);
     Task<> OnBootFailed();
     void OnKey(KeyEvent& event);
+    HudState TopHudState() const;
     void CallHudState(const HudState& state);
 
     Inject<IAssetService> _assetService;

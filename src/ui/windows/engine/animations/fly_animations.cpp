@@ -1,5 +1,6 @@
 #include "ui/windows/engine/animations/fly_animations.h"
 
+#include "kit/canvas/canvas.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/stage.h"
 #include "kit/scene/templates/component_types.h"
@@ -29,7 +30,10 @@ Tween BaseFlyWindowAnimationComponent::NewSlide(Vec2 position, float seconds) {
     return _tween = TweenOf(OwnRect(), &CanvasRect::Offset, &CanvasRect::SetOffset, position, seconds);
 }
 
-Vec2 BaseFlyWindowAnimationComponent::OffScreen(Vec2 direction) const { return direction * GetStage().ScreenSize(); }
+Vec2 BaseFlyWindowAnimationComponent::OffScreen(Vec2 direction) const {
+    const Canvas* canvas = Object().FindInParents<Canvas>();
+    return direction * (canvas ? canvas->OwnRect().Size() : GetStage().ScreenSize());
+}
 
 Vec2 FlyWindowAnimationComponent::ClosedPosition() const {
     return OwnRect().Offset() + _closedPositionAnchor->LocalPosition() - Object().LocalPosition();

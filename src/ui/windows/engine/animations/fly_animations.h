@@ -24,7 +24,7 @@ protected:
 
     CanvasRect& OwnRect() const { return Object().GetOrAdd<CanvasRect>(); }
 
-    /// One screen's width or height away.
+    /// The canvas's width or height away.
     Vec2 OffScreen(Vec2 direction) const;
 
 private:

@@ -45,8 +45,8 @@ Task<> BaseWindowBehaviour::OpenWindowAsync(WindowOpening opening) {
     co_await MakeRoomAsync();
 
     ShowFader();
-    const std::vector<OpenedWindow>& below = _opening.Model->OpenedWindows;
-    if (!below.empty() && !WindowController->DisableDefaultFader()) below.back().Behaviour->WindowOpenedOver();
+    if (!WindowController->DisableDefaultFader())
+        for (const OpenedWindow& below : OpenedWindows()) below.Behaviour->WindowOpenedOver();
     _opening.SetHudState(_hudState);
     co_await WindowController->OpenAsync(_opening.CustomParams, _opening.MissClickBehaviour);
 }
@@ -56,7 +56,7 @@ Task<> BaseWindowBehaviour::UndoOpeningAsync() {
     if (const Ref<Image> fader = std::exchange(_opening.Fader, nullptr)) fader->Object().SetActive(false);
     if (!_opening.Model) co_return;
 
-    if (const auto below = OpenedWindows(); !below.empty()) below.back().Behaviour->TopWindowClosed();
+    UncoverBelow();
     co_await ShowHiddenWindowsAsync();
 }
 
@@ -69,7 +69,7 @@ Task<> BaseWindowBehaviour::CloseWindowAsync(bool isPlayCloseAnimation, bool sho
     const bool isAlone = stack.size() < 2;
     const auto uncovered =
         !isAlone && stack.back().Behaviour.get() == this ? stack[stack.size() - 2].Behaviour : nullptr;
-    if (uncovered) uncovered->TopWindowClosed();
+    UncoverBelow();
     if (uncovered && showHud) _opening.SetHudState(uncovered->_hudState);
 
     co_await WindowController->ProcessClose(isPlayCloseAnimation);
@@ -93,7 +93,7 @@ Task<> BaseWindowBehaviour::HideAsync() {
 
 Task<> BaseWindowBehaviour::ShowAsync() {
     if (!WindowController || WindowController->State() != WindowStatesEnum::Hidden) return {};
-    ShowFader();
+    if (!_isCovered) ShowFader();
     return WindowController->ShowAsync();
 }
 
@@ -105,6 +105,25 @@ Task<> BaseWindowBehaviour::HideUntilClosedAsync(std::shared_ptr<BaseWindowBehav
 Task<> BaseWindowBehaviour::ShowHiddenWindowsAsync() {
     const auto hidden = std::exchange(_hiddenWindows, {});
     for (const auto& window : hidden | std::views::reverse) co_await window->ShowAsync();
+}
+
+void BaseWindowBehaviour::WindowOpenedOver() {
+    _isCovered = true;
+    HideFader(false);
+}
+
+void BaseWindowBehaviour::TopWindowClosed() {
+    if (std::exchange(_isCovered, false)) ShowFader();
+}
+
+// From the top of the windows that stay, down to the first that darkens the others.
+void BaseWindowBehaviour::UncoverBelow() const {
+    const std::vector<OpenedWindow> stack = OpenedWindows();
+    for (const OpenedWindow& window : stack | std::views::reverse) {
+        if (window.Behaviour.get() == this || window.Behaviour->HasBegunToClose()) continue;
+        window.Behaviour->TopWindowClosed();
+        if (!window.Controller().DisableDefaultFader()) return;
+    }
 }
 
 void BaseWindowBehaviour::ShowFader() {

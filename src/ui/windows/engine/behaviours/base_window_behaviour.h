@@ -47,10 +47,14 @@ public:
 
     /// Heard by open windows, for a request that went to the end of the queue.
     virtual void OtherWindowAddedToQueue() {}
-    virtual void WindowOpenedOver() { HideFader(false); }
-    virtual void TopWindowClosed() { ShowFader(); }
+    /// Heard when a window with a fader of its own has come above this one, and when the last such has gone.
+    virtual void WindowOpenedOver();
+    virtual void TopWindowClosed();
 
     bool HasBegunToClose() const;
+
+    /// What the HUD shows while this window is the top one.
+    const HudState& GetHudState() const { return _hudState; }
 
 protected:
     /// Gets the windows that are open out of the way, before this one opens.
@@ -68,11 +72,13 @@ protected:
 
 private:
     Task<> ShowHiddenWindowsAsync();
+    void UncoverBelow() const;
     void ShowFader();
     void HideFader(bool releaseFader);
 
     std::string _windowName;
     HudState _hudState;
+    bool _isCovered = false;
     Tween _faderTween;
     std::vector<std::shared_ptr<BaseWindowBehaviour>> _hiddenWindows;
 };

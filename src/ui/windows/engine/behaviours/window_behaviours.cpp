@@ -12,7 +12,7 @@ Task<> AutoCloseWindowBehaviour::OpenWindowAsync(WindowOpening opening) {
 }
 
 Task<> AutoCloseWindowBehaviour::DelayClose() {
-    co_await Delay(TryGetValue<int>(_opening.CustomParams->SpecialOptions, "DelayClose").value_or(1));
+    co_await Delay(TryGetValue<int>(_opening.CustomParams->SpecialOptions, DelayOption).value_or(1));
     RequestClose();
 }
 

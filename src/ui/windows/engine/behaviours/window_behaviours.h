@@ -31,6 +31,7 @@ public:
 class AutoCloseWindowBehaviour : public BaseWindowBehaviour {
 public:
     static constexpr auto Key = "AutoCloseBehaviour";
+    static constexpr auto DelayOption = "DelayClose";
 
     bool CanOpenOverOtherWindows() const override { return true; }
     Task<> OpenWindowAsync(WindowOpening opening) override;

@@ -14,18 +14,10 @@ void MessageWindowController::BeforeOpenHook() {
 
     _greenButtonText->SetTextKey(message.GreenButtonTextKey);
     _redButtonText->SetTextKey(message.RedButtonTextKey);
-    Offer(*_greenButton, message.OnGreenButtonClick != nullptr, message.OnGreenButtonClick);
-    Offer(*_redButton, message.OnRedButtonClick != nullptr, message.OnRedButtonClick);
-    Offer(*_closeButton, message.IsCloseButtonVisible, message.OnCloseButtonClick);
+    OfferAnswer(*_greenButton, message.OnGreenButtonClick != nullptr, message.OnGreenButtonClick);
+    OfferAnswer(*_redButton, message.OnRedButtonClick != nullptr, message.OnRedButtonClick);
+    OfferAnswer(*_closeButton, message.IsCloseButtonVisible, message.OnCloseButtonClick);
     if (message.IsCloseButtonVisible) _missClickEffect = _missClickEffect | WindowMissClickEffect::CloseWindow;
-}
-
-void MessageWindowController::Offer(Button& button, bool isShown, std::function<void()> action) {
-    button.Object().SetActive(isShown);
-    button.SetOnlyListener([this, action = std::move(action)] {
-        FireClose();
-        if (action) action();
-    });
 }
 
 }  // namespace Ombrel::Engine

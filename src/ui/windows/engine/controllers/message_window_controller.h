@@ -12,8 +12,6 @@ protected:
     void BeforeOpenHook() override;
 
 private:
-    void Offer(Button& button, bool isShown, std::function<void()> action);
-
     Ref<Label> _titleText;
     Ref<Label> _messageText;
     Ref<Label> _greenButtonText;

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "core/engine/signals/flow_signals.h"
+#include "kit/base/inject.h"
+#include "kit/base/lifecycle.h"
+#include "kit/base/signal_bus.h"
+#include "kit/base/task.h"
+
+namespace Ombrel::Engine {
+
+/// Answers `RegisterCommandSignal`. It runs one command at a time: the heaviest first, and of equal ones the earliest.
+/// A command that fails is logged, and the next has its turn.
+class CommandManager : public IInitializable, public IDisposable {
+public:
+    void Initialize() override;
+    void Dispose() override { _registered.Reset(); }
+
+    /// From a request until the queue is empty again. Windows that would get in the way wait for that.
+    bool Working() const { return _working; }
+
+private:
+    void OnRegisterCommand(const RegisterCommandSignal& signal);
+    Task<> WorkAsync();
+    std::shared_ptr<ICommand> TakeNext();
+
+    Inject<SignalBus> _signals;
+    std::vector<RegisterCommandSignal> _commandQueue;
+    bool _working = false;
+    Subscription _registered;
+    TaskScope _tasks;
+};
+
+}  // namespace Ombrel::Engine

@@ -1,0 +1,39 @@
+#include "flow/engine/commands/screen_fade_command.h"
+
+#include "core/engine/signals/window_signals.h"
+#include "kit/base/signal_bus.h"
+#include "kit/base/type_register.h"
+#include "kit/base/waits.h"
+
+namespace Ombrel::Engine {
+
+REGISTER_TYPE(ICommand, ScreenFadeCommand, ScreenFadeCommand::Key)
+
+void ScreenFadeCommand::SetParameters(const Value::Map& parameters) {
+    const Value& config = parameters.At("config");
+    if (config.IsNull()) throw std::runtime_error("A screen fade needs a config");
+    Reading reading{"config"};
+    ReadValue(config, _params, reading);
+    if (!reading.Problems.empty()) throw std::runtime_error(reading.Report());
+}
+
+// Each half listens before it asks, since the answer may come inside the call.
+Task<int> ScreenFadeCommand::LaunchStepAsync() {
+    Task<> covered = FadingPartAsync();
+    _signals->Fire(CloseFadeSignal{_params.TemplateName, _params.FadingDuration, _params.FadingDelay, _params.Color});
+    co_await covered;
+
+    Task<> uncovered = FadingPartAsync();
+    _signals->Fire(OpenFadeSignal{_params.TemplateName});
+    co_await uncovered;
+    co_return -1;
+}
+
+Task<> ScreenFadeCommand::FadingPartAsync() {
+    bool isFinished = false;
+    const Subscription reports = _signals->On<FadingPartFinished>(
+        [&](const FadingPartFinished& report) { isFinished |= report.TemplateName == _params.TemplateName; });
+    co_await Until([&] { return isFinished; });
+}
+
+}  // namespace Ombrel::Engine

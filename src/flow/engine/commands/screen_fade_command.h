@@ -1,0 +1,45 @@
+#pragma once
+
+#include "flow/engine/commands/i_command.h"
+#include "kit/base/color.h"
+#include "kit/base/inject.h"
+#include "kit/base/record.h"
+
+namespace Ombrel::Kit {
+class SignalBus;
+}
+
+namespace Ombrel::Engine {
+
+struct ScreenFadeParams {
+    /// Tells this fade's reports from those of others.
+    std::string TemplateName;
+    /// Of each of the two directions.
+    float FadingDuration = 0;
+    Kit::Color Color{0, 0, 0, 0};
+    /// How long the screen stays covered.
+    float FadingDelay = 0;
+};
+RECORD_KEYS(ScreenFadeParams, (TemplateName, "prefabName"), (FadingDuration, "fadingDuration"), (Color, "color"),
+            (FadingDelay, "fadingDelay"))
+
+/// Covers the screen with a colour and uncovers it again.
+class ScreenFadeCommand : public ITutorialCommand {
+public:
+    static constexpr auto Key = "ScreenFadeCommand";
+
+    explicit ScreenFadeCommand(ScreenFadeParams params = {}) : _params(std::move(params)) {}
+
+    void SetParameters(const Value::Map& parameters) override;
+
+    /// Always answers -1.
+    Task<int> LaunchStepAsync() override;
+
+private:
+    Task<> FadingPartAsync();
+
+    ScreenFadeParams _params;
+    Inject<SignalBus> _signals;
+};
+
+}  // namespace Ombrel::Engine

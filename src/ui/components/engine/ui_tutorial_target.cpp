@@ -1,0 +1,45 @@
+#include "ui/components/engine/ui_tutorial_target.h"
+
+#include "kit/scene/motion/object_tweens.h"
+#include "kit/scene/templates/component_types.h"
+
+namespace Ombrel::Engine {
+
+COMPONENT(UITutorialTarget)
+COMPONENT(UITransparentTutorialTarget)
+COMPONENT(TutorialWindowBlockComponent)
+
+IUITutorialTarget* FindTutorialTarget(SceneObject& root, std::span<const std::string> keys) {
+    IUITutorialTarget* firstInactive = nullptr;
+    for (IUITutorialTarget* target : root.FindAllInChildren<IUITutorialTarget>(Search::InactiveToo)) {
+        if (std::ranges::find(keys, target->Key()) == keys.end()) continue;
+        if (target->TargetObject().IsActiveInScene()) return target;
+        if (!firstInactive) firstInactive = target;
+    }
+    return firstInactive;
+}
+
+IUITutorialTarget::Action UITutorialTarget::OnClick() {
+    if (!Button) return {};
+    return [button = Button] {
+        if (button) button->Click();
+    };
+}
+
+void UITransparentTutorialTarget::Highlight(bool enable) {
+    constexpr float Seconds = 0.5f;
+    FadeTo<TintedWidget>(*_transparentImage, enable ? 1 : 0, Seconds).Play();
+}
+
+SceneObject& TutorialWindowBlockComponent::Blocker() {
+    if (_blocker) return _blocker->Object();
+
+    SceneObject& blocker = Object().AddChild("Blocker", false);
+    blocker.MoveToBack();
+    _blocker = blocker.Add<CanvasRect>();
+    _blocker->FillParent();
+    blocker.Add<Image>().SetColor({0, 0, 0, 0});
+    return blocker;
+}
+
+}  // namespace Ombrel::Engine

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "core/engine/signals/values/base_window_params.h"
+
+namespace Ombrel::Engine {
+
+class PopUpWindowBehaviour;
+
+enum class CurtainDirection { RightToLeft, LeftToRight };
+ENUM_NAMES(CurtainDirection, RightToLeft, LeftToRight)
+
+/// For `WindowNames::CurtainCloudsWindow`. Its `WindowOpenedSignal` says that the screen is covered; it stays so until
+/// the window is asked to close.
+struct CloudsCurtainParams : BaseWindowParams {
+    explicit CloudsCurtainParams(CurtainDirection direction = CurtainDirection::RightToLeft) : Direction(direction) {
+        WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
+    }
+
+    CurtainDirection Direction;
+};
+RECORD_DERIVED(CloudsCurtainParams, BaseWindowParams, Direction)
+
+}  // namespace Ombrel::Engine
