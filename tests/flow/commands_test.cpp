@@ -4,7 +4,6 @@
 #include "flow/engine/commands/screen_fade_command.h"
 #include "flow/engine/commands/window_commands.h"
 #include "support/windows_test.h"
-#include "ui/windows/game/game_windows_installer.h"
 
 namespace Ombrel::Tuppet {
 
@@ -33,11 +32,11 @@ class Commands : public WindowsTest {
 protected:
     Commands() {
         container.Bind<CommandManager>();
-        InstallGameWindows(container);
         for (const char* name : {"A", "B", "DialogWindow"})
             templates.Define(Format("Windows/{0}", name),
                              R"({"BaseWindowController": {}, "children": [{"use": "Common/AnimatedWindow"}]})");
         Boot();
+        templates.Instantiate("Windows/ScreenFade", root);
     }
 
     std::shared_ptr<NotedCommand> Noted(std::string name, double seconds = 0) {

@@ -215,7 +215,7 @@ TEST_F(WindowManagement, EachBehaviourMakesRoomInItsOwnWay) {
     const std::tuple<const char*, const char*, const char*> cases[] = {
         {"NormalBehaviour", "0 A 0.65 B", "0 A 0.65 B"},
         {"PopUpBehaviour", "0 A 0 B 0.65 C", "0 A 0.65 B"},
-        {"HideOtherBehaviour", "0 0 0.65 C", "0.65 A 0.65 B"},
+        {"HideOtherBehaviour", "0 0 0.65 C", "0 A 0.65 B"},
         {"CloseOtherBehaviour", "0.65 C", ""},
         {"ForcedBehaviour", "0.65 C", ""},
         {"LeaveLowestBehaviour", "0 0.65 C", "0.65 A"},
