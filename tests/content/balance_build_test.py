@@ -27,6 +27,8 @@ MISTAKES = [
     ("units", '"ut:ttl:d_oak"', '"ut:ttl:d_elm"', 'unknown text key "ut:ttl:d_elm"'),
     ("units", '"d_pine": {', '"d_oak": {', 'the key "d_oak" is given twice'),
     ("units", '"StartOrderIds": [1, 2, 3]', '"StartOrderIds": [9]', 'unknown preset order "order/9"'),
+    ("units", '"Field": {}', '"Feild": {}', 'unknown behaviour "Feild"'),
+    ("units", '"MaxSlotCount"', '"MaxSlots"', 'the behaviour "FeedAnimals" has no setting "MaxSlots"'),
     ("items", '"corn": {', '"maize": {', 'unknown item balance row "maize"'),
     ("quests", '"2": {', '"99": {', 'unknown text key "quest:title:99"'),
     ("quests", '"dialog": 103', '"dialog": 999', 'unknown dialog "999"'),

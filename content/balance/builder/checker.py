@@ -1,13 +1,13 @@
 """Holds a balance against the tables of rules.py."""
 
-from balance.builder import rules
+from balance.builder import behaviours, rules
 from balance.builder.document import SECTIONS
 
 
 def find_problems(balance, text_keys, pictures):
-    """One "file:line: message" for each repeated id, unreadable amount and name that leads nowhere."""
+    """One "file:line: message" for each repeated id, unreadable amount, unknown key and name that leads nowhere."""
     known = _known_names(balance) | {rules.TEXT: text_keys, rules.PICTURE: pictures}
-    return [*_repeated_ids(balance), *_bad_references(balance, known)]
+    return [*_repeated_ids(balance), *_bad_references(balance, known), *_unknown_behaviours(balance)]
 
 
 def _definitions(balance, kind):
@@ -40,3 +40,13 @@ def _bad_references(balance, known):
                 yield from (f'{found.place}: unknown {kind} "{n}"' for n in form(found.value) if n not in known[kind])
             except ValueError as error:
                 yield f"{found.place}: {error}"
+
+
+def _unknown_behaviours(balance):
+    for found in balance.find("units:*/states/*/state/@"):
+        if found.value not in behaviours.SETTINGS:
+            yield f'{found.place}: unknown behaviour "{found.value}"'
+    for key, settings in behaviours.SETTINGS.items():
+        for found in balance.find(f"units:*/states/*/state/{key}/@"):
+            if found.value not in settings:
+                yield f'{found.place}: the behaviour "{key}" has no setting "{found.value}"'

@@ -231,6 +231,7 @@ VisibleObserverUnitComponent& UnitController::VisibleObserver() {
 void UnitController::HideUnit() {
     if (_isHidden || _publicData->IsInvisible() || StateMachine().ContainsBehaviour("Hovering")) return;
     _isHidden = true;
+    StateMachine().HideCloudIfExist();
     _hiding.Start(HideBehindBasementAsync());
 }
 

@@ -8,6 +8,7 @@
 #include "state/engine/town/unit_scheme.h"
 #include "units/engine/behaviours/behaviour_roles.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
+#include "units/engine/clouds/cloud_unit_helper.h"
 #include "units/engine/on_click_unit_component.h"
 #include "units/engine/unit_controller.h"
 
@@ -91,6 +92,8 @@ void UnitStateMachine::Release() {
     while (!_stateBehaviours.empty() || !_independentBehaviours.empty())
         RemoveBehaviour(*(_stateBehaviours.empty() ? _independentBehaviours : _stateBehaviours).back());
 
+    if (_cloudHelper) std::exchange(_cloudHelper, nullptr)->Release();
+    _whileItHasClouds.Clear();
     Views.clear();
     if (_viewObject) _viewObject->Destroy();
     _changesUnderWay = 0;
@@ -256,6 +259,44 @@ Task<> UnitStateMachine::ApplySaveAsync(std::shared_ptr<UnitScheme> record) {
         }
     }
     if (firstError) std::rethrow_exception(firstError);
+}
+
+// ---- The cloud
+
+CloudUnitHelper& UnitStateMachine::CloudUnitHelper() {
+    if (!_cloudHelper) {
+        _cloudHelper = std::make_shared<Engine::CloudUnitHelper>(*_unit);
+        _whileItHasClouds += _signals->On<HideUnitsSignal>([this] { HideCloudIfExist(); });
+        _whileItHasClouds += _signals->On<ShowUnitsSignal>([this] {
+            if (!ContainsBehaviour("Hovering")) ShowCloudIfExist();
+        });
+    }
+    return *_cloudHelper;
+}
+
+Task<Ref<BaseCloudUnitComponent>> UnitStateMachine::GetCloudAsync(std::string key, Ref<Referable> listener,
+                                                                  std::function<void()> onClick,
+                                                                  std::optional<Vec2> worldPosition) {
+    CloudUnitHelper();
+    // Shared, since the unit may go back to its pool during the wait.
+    const auto helper = _cloudHelper;
+    const Ref<BaseCloudUnitComponent> cloud = co_await helper->GetCloudAsync(std::move(key));
+    if (!cloud) co_return nullptr;
+    helper->SetClickListener(std::move(listener), std::move(onClick));
+    helper->UpdateCloudPosition(worldPosition);
+    co_return cloud;
+}
+
+void UnitStateMachine::UpdateCloudPosition(std::optional<Vec2> worldPosition) {
+    if (_cloudHelper) _cloudHelper->UpdateCloudPosition(worldPosition);
+}
+
+void UnitStateMachine::HideCloudIfExist() {
+    if (_cloudHelper && _cloudHelper->CurrentCloud()) _cloudHelper->CurrentCloud()->Hide();
+}
+
+void UnitStateMachine::ShowCloudIfExist() {
+    if (_cloudHelper && _cloudHelper->CurrentCloud()) _cloudHelper->CurrentCloud()->Show();
 }
 
 // ---- Input

@@ -8,7 +8,9 @@
 
 namespace Ombrel::Engine {
 
+class BaseCloudUnitComponent;
 struct BehaviourRegisterEntry;
+class CloudUnitHelper;
 struct DebugOptions;
 struct InputModel;
 class OnClickUnitComponent;
@@ -77,6 +79,18 @@ public:
     /// The looks that the template brought, which start switched off, and the one that was loaded by its key.
     std::vector<Ref<SceneObject>> Views;
 
+    // ---- The cloud. A behaviour has a shorter way: `BaseUnitBehaviour::GetCloudAsync`.
+
+    /// The unit's one cloud, which replaces one of another key; null when there is no such template. `listener` hears
+    /// its taps for as long as both last, once however often it asks.
+    Task<Ref<BaseCloudUnitComponent>> GetCloudAsync(std::string key, Ref<Referable> listener, std::function<void()> onClick,
+                                                    std::optional<Vec2> worldPosition = {});
+    void UpdateCloudPosition(std::optional<Vec2> worldPosition = {});
+    void HideCloudIfExist();
+    void ShowCloudIfExist();
+    /// Made when it is first asked for.
+    Engine::CloudUnitHelper& CloudUnitHelper();
+
     // ---- For the controller, in this order
 
     Task<> InitAsync(UnitController& unit, LocationMode mode);
@@ -118,6 +132,8 @@ private:
     int _changesUnderWay = 0;
     Behaviours _stateBehaviours;
     Behaviours _independentBehaviours;
+    std::shared_ptr<Engine::CloudUnitHelper> _cloudHelper;
+    Subscriptions _whileItHasClouds;
 };
 
 }  // namespace Ombrel::Engine

@@ -77,6 +77,11 @@ void BaseUnitBehaviour::Remove() { _stateMachine->RemoveBehaviour(*this); }
 
 // ---- Telling the player
 
+Task<Ref<BaseCloudUnitComponent>> BaseUnitBehaviour::FetchCloud(std::string key, std::function<void()> onClick,
+                                                                std::optional<Vec2> place) {
+    return _stateMachine->GetCloudAsync(std::move(key), *this, std::move(onClick), place);
+}
+
 void BaseUnitBehaviour::ShowFlyText(std::string key, Vec2 worldPoint, std::vector<std::string> parameters) {
     _signals->Fire(ShotFlyTextSignal{std::move(key), MapCamera().WorldToScreen(worldPoint), {}, std::move(parameters)});
 }

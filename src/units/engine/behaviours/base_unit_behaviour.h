@@ -28,6 +28,7 @@ class Camera;
 
 namespace Ombrel::Engine {
 
+class BaseCloudUnitComponent;
 struct BaseUnitPublicScheme;
 class UnitController;
 struct UnitScheme;
@@ -110,6 +111,15 @@ protected:
         Keep(_signals->On<Signal>(std::move(listener)));
     }
 
+    /// The unit's one cloud, as the class that its template has; null when there is no such template. Fill it and
+    /// enable it. Of the callbacks that this behaviour has given, a tap calls the last.
+    template <class T = BaseCloudUnitComponent>
+    Task<Ref<T>> GetCloudAsync(std::string key, std::function<void()> onClick = {},
+                               std::optional<Vec2> worldPosition = {}) {
+        const Ref<BaseCloudUnitComponent> cloud = co_await FetchCloud(std::move(key), std::move(onClick), worldPosition);
+        co_return cloud ? &dynamic_cast<T&>(*cloud) : nullptr;
+    }
+
     /// A translated text that flies up from a point of the world.
     void ShowFlyText(std::string key, Vec2 worldPoint, std::vector<std::string> parameters = {});
     void OpenNotAvailableOnLevelWindow(int level);
@@ -127,6 +137,7 @@ private:
 
     virtual void ReadSettings(const Value& /*settings*/) {}
     virtual const BaseSettingsScheme& CommonSettings() const;
+    Task<Ref<BaseCloudUnitComponent>> FetchCloud(std::string key, std::function<void()> onClick, std::optional<Vec2> place);
     Task<> ApplySaveAsync(std::shared_ptr<UnitScheme> record);
 
     UnitController* _unit = nullptr;

@@ -50,6 +50,7 @@ void HoveringUnitBehaviour::Release() {
 }
 
 void HoveringUnitBehaviour::Rise() {
+    StateMachine().HideCloudIfExist();
     _rise = Tween::Sequence()
                 .Then(MoveYTo(Object(), Height, RiseSeconds).Eased(Ease::Linear))
                 .With(ScaleTo(Object(), RiseSquash, RiseSquashSeconds / 2).Eased(Ease::Linear))
@@ -58,6 +59,7 @@ void HoveringUnitBehaviour::Rise() {
 }
 
 void HoveringUnitBehaviour::Land() {
+    StateMachine().ShowCloudIfExist();
     _rise.Kill();
     Tween::Sequence()
         .Then(MoveYTo(Object(), 0, DropSeconds).Eased(Ease::Linear))

@@ -1,0 +1,98 @@
+#include "units/engine/clouds/base_cloud_unit_component.h"
+
+#include "kit/scene/motion/curve.h"
+#include "kit/scene/motion/object_tweens.h"
+#include "kit/scene/templates/component_types.h"
+#include "units/engine/unit_state_machine.h"
+
+namespace Ombrel::Engine {
+namespace {
+
+const Curve Opening({{0, 0.26831055f, 2, 2},
+                     {0.06643474f, 0.70592517f, 4.022116f, 4.022116f},
+                     {0.4f, 0.99f, -0.30221182f, -0.30221182f},
+                     {0.49855852f, 0.99448216f, 0, 0}});
+
+/// It swells a little before it shrinks.
+const Curve Closing({{0, 0, 2.0506082f, 2.0506082f},
+                     {0.1495874f, -0.08636892f, -0.32360846f, -0.32360846f},
+                     {0.5263739f, 0.056804225f, 1.4195493f, 1.4195493f},
+                     {0.70502263f, 0.83123094f, 2.1402671f, 2.1402671f},
+                     {1, 1, 0, 0}});
+
+}  // namespace
+
+COMPONENT(BaseCloudUnitComponent)
+
+void BaseCloudUnitComponent::Init(Engine::UnitStateMachine& stateMachine, Vec2 worldPosition, SceneObject& parent) {
+    Init(stateMachine.Object(), worldPosition, parent, true);
+    _stateMachine = stateMachine;
+}
+
+void BaseCloudUnitComponent::Init(SceneObject& target, Vec2 worldPosition, SceneObject& parent, bool takesLayer) {
+    _stateMachine = nullptr;
+    _target = target;
+    Object().SetParent(parent);
+    Object().SetWorldPosition(worldPosition);
+    if (takesLayer) Object().SetLayer(target.Layer());
+}
+
+void BaseCloudUnitComponent::Enable() {
+    if (std::exchange(_phase, Phase::Open) == Phase::Open) return;
+    Object().SetActive(true);
+    CalculateScale();
+    Object().SetLocalScale({0, 0});
+    AnimateScale(TargetScale(), 0.5f, Opening, nullptr);
+}
+
+void BaseCloudUnitComponent::Disable(std::function<void()> onClosed) {
+    _phase = Phase::Closing;
+    AnimateScale({0, 0}, 0.4f, Closing, [this, onClosed = std::move(onClosed)] {
+        _phase = Phase::Closed;
+        Object().SetActive(false);
+        if (onClosed) onClosed();
+    });
+}
+
+void BaseCloudUnitComponent::Disable() {
+    if (_phase == Phase::Open) Disable(nullptr);
+    if (_phase == Phase::Closed) Object().SetActive(false);
+}
+
+void BaseCloudUnitComponent::AnimateScale(Vec2 scale, float seconds, const Curve& curve, std::function<void()> onEnd) {
+    _scaling.Kill();
+    _isScaleAnimated = true;
+    const auto finish = [this, onEnd = std::move(onEnd)] {
+        _isScaleAnimated = false;
+        if (onEnd) onEnd();
+    };
+    _scaling = ScaleTo(Object(), scale, seconds).Eased(curve).OnComplete(finish).Play();
+}
+
+void BaseCloudUnitComponent::Hide() {
+    if (_phase != Phase::Closed) Object().SetActive(false);
+}
+
+void BaseCloudUnitComponent::Show(bool isForced) {
+    if (isForced) Enable();
+    if (_phase != Phase::Closed) Object().SetActive(true);
+}
+
+void BaseCloudUnitComponent::OnClick() {
+    // A copy, as the tap may send the cloud back to its pool.
+    if (const auto onClick = OnClickEvent) onClick();
+}
+
+float BaseCloudUnitComponent::GetY() const {
+    return (_target ? *_target : Object()).WorldPosition().Y + static_cast<float>(offsetGetY);
+}
+
+void BaseCloudUnitComponent::Release() {
+    _scaling.Kill();
+    _isScaleAnimated = false;
+    _phase = Phase::Closed;
+    OnClickEvent = nullptr;
+    Object().SetActive(false);
+}
+
+}  // namespace Ombrel::Engine

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "kit/scene/motion/tween.h"
+#include "map/engine/input/input_handler.h"
+#include "units/engine/clouds/resize_component.h"
+
+namespace Ombrel::Engine {
+
+class UnitStateMachine;
+
+/// The bubble above a unit. A behaviour gets it with `GetCloudAsync`, fills it and calls `Enable`.
+class BaseCloudUnitComponent : public ResizeComponent, public IClickable {
+public:
+    /// For a unit, or for any other object; with `takesLayer` the cloud goes onto that object's layer.
+    void Init(Engine::UnitStateMachine& stateMachine, Vec2 worldPosition, SceneObject& parent);
+    void Init(SceneObject& target, Vec2 worldPosition, SceneObject& parent, bool takesLayer);
+
+    /// Null for the cloud of a plain object.
+    Engine::UnitStateMachine* UnitStateMachine() const { return _stateMachine.Get(); }
+
+    /// Pops up, also out of a closing.
+    virtual void Enable();
+    /// Shrinks away. `onClosed` is not called when the cloud is enabled again first.
+    virtual void Disable(std::function<void()> onClosed);
+    /// As above; one that is not open is just switched off.
+    void Disable();
+
+    /// An open cloud goes out of sight and comes back, without any motion. `isForced` opens it first.
+    virtual void Hide();
+    virtual void Show(bool isForced = false);
+
+    void OnClick() override;
+    float GetY() const override;
+
+    /// An override must call it.
+    void Release() override;
+
+    std::function<void()> OnClickEvent;
+
+private:
+    enum class Phase { Closed, Open, Closing };
+
+    void AnimateScale(Vec2 scale, float seconds, const Curve& curve, std::function<void()> onEnd);
+
+    /// Added to its unit's height when a tap has to choose.
+    int offsetGetY = 0;
+
+    Ref<Engine::UnitStateMachine> _stateMachine;
+    Ref<SceneObject> _target;
+    Phase _phase = Phase::Closed;
+    Tween _scaling;
+
+    RECORD_FRIEND(BaseCloudUnitComponent);
+};
+RECORD_DERIVED(BaseCloudUnitComponent, ResizeComponent, offsetGetY)
+
+}  // namespace Ombrel::Engine

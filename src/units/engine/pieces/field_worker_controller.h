@@ -1,0 +1,33 @@
+#pragma once
+
+#include "kit/base/inject.h"
+#include "kit/base/record.h"
+#include "kit/scene/component.h"
+
+namespace Ombrel::Kit {
+class Random;
+}
+
+namespace Ombrel::Engine {
+
+/// A figure that works somewhere on a field.
+class FieldWorkerController : public Component {
+public:
+    /// Shows it at a new place.
+    void Enable();
+    void Disable();
+    void SetRandomPosition();
+
+private:
+    /// In cells, from the field's origin.
+    float minX = 0;
+    float maxX = 0;
+    float minY = 0;
+    float maxY = 0;
+    Inject<Random> _random;
+
+    RECORD_FRIEND(FieldWorkerController);
+};
+RECORD(FieldWorkerController, minX, maxX, minY, maxY)
+
+}  // namespace Ombrel::Engine
