@@ -83,7 +83,8 @@ public:
 
     /// The unit's one cloud, which replaces one of another key; null when there is no such template. `listener` hears
     /// its taps for as long as both last, once however often it asks.
-    Task<Ref<BaseCloudUnitComponent>> GetCloudAsync(std::string key, Ref<Referable> listener, std::function<void()> onClick,
+    Task<Ref<BaseCloudUnitComponent>> GetCloudAsync(std::string key, Ref<Referable> listener,
+                                                    std::function<void()> onClick,
                                                     std::optional<Vec2> worldPosition = {});
     void UpdateCloudPosition(std::optional<Vec2> worldPosition = {});
     void HideCloudIfExist();

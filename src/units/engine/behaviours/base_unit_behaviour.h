@@ -116,7 +116,8 @@ protected:
     template <class T = BaseCloudUnitComponent>
     Task<Ref<T>> GetCloudAsync(std::string key, std::function<void()> onClick = {},
                                std::optional<Vec2> worldPosition = {}) {
-        const Ref<BaseCloudUnitComponent> cloud = co_await FetchCloud(std::move(key), std::move(onClick), worldPosition);
+        const Ref<BaseCloudUnitComponent> cloud =
+            co_await FetchCloud(std::move(key), std::move(onClick), worldPosition);
         co_return cloud ? &dynamic_cast<T&>(*cloud) : nullptr;
     }
 
@@ -137,7 +138,8 @@ private:
 
     virtual void ReadSettings(const Value& /*settings*/) {}
     virtual const BaseSettingsScheme& CommonSettings() const;
-    Task<Ref<BaseCloudUnitComponent>> FetchCloud(std::string key, std::function<void()> onClick, std::optional<Vec2> place);
+    Task<Ref<BaseCloudUnitComponent>> FetchCloud(std::string key, std::function<void()> onClick,
+                                                 std::optional<Vec2> place);
     Task<> ApplySaveAsync(std::shared_ptr<UnitScheme> record);
 
     UnitController* _unit = nullptr;

@@ -13,7 +13,8 @@ void FriendDigTreasureIndicatorController::OnEnable() {
         if (const auto onFinish = std::exchange(_onFinish, nullptr)) onFinish();
     };
     _filling.Kill();
-    _filling = Tween::Over(*this, animationTime, [this](float share) { progress->SetValue(share); }).OnComplete(finish).Play();
+    _filling =
+        Tween::Over(*this, animationTime, [this](float share) { progress->SetValue(share); }).OnComplete(finish).Play();
 }
 
 void FriendDigTreasureIndicatorController::SetTool(bool isFree) {

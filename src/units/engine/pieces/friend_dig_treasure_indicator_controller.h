@@ -30,6 +30,7 @@ private:
 
     RECORD_FRIEND(FriendDigTreasureIndicatorController);
 };
-RECORD_DERIVED(FriendDigTreasureIndicatorController, ResizeComponent, animationTime, progress, freeToolIcon, paidToolIcon)
+RECORD_DERIVED(FriendDigTreasureIndicatorController, ResizeComponent, animationTime, progress, freeToolIcon,
+               paidToolIcon)
 
 }  // namespace Ombrel::Engine

@@ -19,7 +19,7 @@ Value CraftStorage::ToValue() const {
 }
 
 void AnimalFeedingUnitScheme::AfterReading() {
-    for (int index = 0; Slot& slot : Slots) slot.Index = index++;
+    for (int index = 0; Slot & slot : Slots) slot.Index = index++;
 }
 
 }  // namespace Ombrel::Engine

@@ -34,8 +34,8 @@ struct AnimalFeedingSettingsScheme : BaseSettingsScheme {
     /// Copies count from 1, and those beyond the list pay as the last. Throws for a slot that has no price.
     const ItemPairs& GetSlotPrice(int instance, int slot) const;
 };
-RECORD_DERIVED(AnimalFeedingSettingsScheme, BaseSettingsScheme, FeedingWindowName, StartSlotCount, MaxSlotCount, NeedFeed,
-               SlotsPrice)
+RECORD_DERIVED(AnimalFeedingSettingsScheme, BaseSettingsScheme, FeedingWindowName, StartSlotCount, MaxSlotCount,
+               NeedFeed, SlotsPrice)
 
 struct LuckyWheelRewardConfig {
     std::string Reward;
