@@ -4,6 +4,7 @@
 #include "kit/base/signal_bus.h"
 #include "kit/scene/templates/component_types.h"
 #include "state/engine/stock/stock_interfaces.h"
+#include "ui/components/engine/buttons/base_view_content_button.h"
 #include "ui/components/engine/buttons/disabled_button_component.h"
 #include "ui/components/engine/buttons/ombrel_toggle.h"
 #include "ui/components/engine/buttons/slide_toggle.h"
@@ -95,8 +96,19 @@ private:
                              [this](const std::string& seconds) { _twoLineTimer->SetTime(std::stoi(seconds)); });
         _choice->SetOn("245");
 
+        OfferFor(10);
+        _hurry->ShowPrice(1250, _gem, {}, "sample:expand");
+
         _dot->Setup({_prize, _prize});
         _bar->Setup([this] { _dot->DoFull(); }, 0.6f);
+    }
+
+    /// Each purchase brings wheat and lowers the price.
+    void OfferFor(int price) {
+        _buy->ShowPrice(price, _coin, [this, price] {
+            Harvest();
+            OfferFor(std::max(price - 10, 0));
+        });
     }
 
     void Fly(std::string key, std::string view) {
@@ -111,6 +123,10 @@ private:
     Ref<TwoLineTimerComponent> _twoLineTimer;
     Ref<DottedProgressBarComponent> _bar;
     Ref<ProgressBarDotComponent> _dot;
+    Ref<BaseViewContentButton> _buy;
+    Ref<BaseViewContentButton> _hurry;
+    SpriteRef _coin;
+    SpriteRef _gem;
     SpriteRef _prize;
     Ref<WarningSubWindowPopup> _warning;
     Ref<TimerTextHintComponent> _panel;
@@ -122,8 +138,8 @@ private:
 
     RECORD_FRIEND(WidgetsSample);
 };
-RECORD(WidgetsSample, _switch, _timer, _unlock, _locked, _choice, _twoLineTimer, _bar, _dot, _prize, _warning, _panel,
-       _tooltip)
+RECORD(WidgetsSample, _switch, _timer, _unlock, _locked, _choice, _twoLineTimer, _bar, _dot, _buy, _hurry, _coin, _gem,
+       _prize, _warning, _panel, _tooltip)
 COMPONENT(WidgetsSample, RaiseAlert, ClearAlerts, Harvest, FlyAtLevel, FlyWide, Warn, OpenPanels)
 
 }  // namespace Ombrel::Tuppet

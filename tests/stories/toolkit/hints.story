@@ -1,0 +1,35 @@
+# A tap on a thing explains it. A second tap, another thing or a window takes the hint away.
+start
+open Samples/Widgets
+tap Hints/Bread
+expect text DescriptionMaterialHint key in_the_barn
+expect text DescriptionMaterialHint contains "250"
+picture good
+tap Hints/Bread
+expect no visible DescriptionMaterialHint
+
+tap Hints/Bakery
+expect text DescriptionUnitHint key ut:dsc:c_bakery
+picture building
+tap Hints/Reward
+expect no visible DescriptionUnitHint
+expect text BattlePassRewardHint/RewardLock "14"
+expect no visible GoldLock
+picture reward
+
+tap Hints/Texts
+expect visible DescriptionTextsHint/Text3
+expect no visible DescriptionTextsHint/Text2
+tap Hints/Plain
+expect text TitleAndDescriptionHint key item:ttl:bread
+tap Hints/Only
+expect text DescriptionOnlyTextHint key item:from:c_bakery
+tap Hints/Pass
+expect text BattlePassOneTextHint key item:from:c_bakery
+tap Hints/Scroll
+expect text VerticalScrollHint key sample:drag
+picture scroll
+tap Hints/Line
+expect text HorizontalTextHint contains "3"
+open ExitGameWindow
+wait for no visible HorizontalTextHint within 1s
