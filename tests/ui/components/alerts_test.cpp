@@ -6,9 +6,8 @@
 #include "core/game/game_config.h"
 #include "flow/engine/alerts/alerts_manager.h"
 #include "kit/base/json.h"
-#include "kit/base/waits.h"
 #include "support/canvas_test.h"
-#include "ui/components/game/alerts/alerts_group_indicator_cloud.h"
+#include "ui/components/game/alerts/alerts_group_indicator.h"
 #include "ui/components/game/alerts/multiple_alerts_group_indicator.h"
 
 namespace Ombrel::Tuppet {
@@ -125,27 +124,6 @@ TEST_F(Alerts, ShowOnlyTheFirstOfSeveralBadgesAndNoneInTheTutorial) {
     EXPECT_EQ(shown(), "");
     signals.Fire(ChangeGameStateSignal{GameState::Default});
     EXPECT_EQ(shown(), "B");
-}
-
-TEST_F(Alerts, RaiseACloudThatComesLate) {
-    struct Cloud : Component {
-        Task<Cloud*> GetCloudAsync(std::string, std::function<void()>) {
-            co_await Frames(3);
-            co_return this;
-        }
-        void Enable() {}
-        void Show(bool) { IsShown = true; }
-        void Hide() { IsShown = false; }
-        bool IsShown = false;
-    };
-    StartGame();
-    Raise({"cart"}, true);
-    Cloud& cloud = root.Add<Cloud>();
-    Await(root.Add<AlertsGroupIndicatorCloud>().InitAlertCloud("TradeCloud", {"cart"}, cloud, {}));
-    EXPECT_TRUE(cloud.IsShown);
-    Raise({"cart", "full"});
-    Delete({"cart"}, true);
-    EXPECT_FALSE(cloud.IsShown);
 }
 
 }  // namespace

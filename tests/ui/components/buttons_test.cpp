@@ -41,10 +41,14 @@ TEST_F(Buttons, BumpOnceForTwoQuickTapsThatBothClick) {
     EXPECT_EQ(Named("Face").LocalScale(), (Vec2{2, 1})) << "a release during the press is not lost";
 }
 
-TEST_F(Buttons, OfTheSharedKindTakeTheFieldsOfAPlainOneAndRestWhenShownAgain) {
+TEST_F(Buttons, OfTheSharedKindAreTutorialTargetsAndRestWhenShownAgain) {
     Show(R"({"name": "Ok", "use": "Common/GreenButton", "Button": {"_sound": ""}})");
     EXPECT_EQ(Named("Ok").GetAll<Button>().size(), 1u);
     auto& button = The<OmbrelBumpButton>("Ok");
+    button.AddListener(Note("click"));
+    FindTutorialTarget(root, std::vector<std::string>{"Ok"})->OnClick()();
+    EXPECT_EQ(heard, "click ");
+
     PointerDown(Middle);
     Pass(1);
     EXPECT_LT(button.Squash().X, 0.95);

@@ -70,7 +70,7 @@ TEST_F(ItemViews, AnItemActsOnlyWithAnActionAndIsFilledOnlyInFullColour) {
     int taps = 0;
     for (int fill = 0; fill < 2; ++fill) item.SetViewData({nullptr, {"", "", "7"}, [&] { ++taps; }});
     TapOn("Item");
-    item.Object().Get<Button>()->Click();
+    item.OnClick()();
     item.Setup(nullptr, "8");
     TapOn("Item");
     EXPECT_EQ(taps, 2);

@@ -1,4 +1,4 @@
-// Commands, triggers, the tutorial, dialogs and hints.
+// Commands, triggers, the tutorial and dialogs.
 #pragma once
 
 #include <memory>
@@ -6,16 +6,10 @@
 #include <vector>
 
 #include "core/engine/signals/values/trigger_entity.h"
-#include "kit/base/ref.h"
-
-namespace Ombrel::Kit {
-class SceneObject;
-}
 
 namespace Ombrel::Engine {
 
 class ICommand;
-class IHintParam;
 
 /// Puts a command into the queue.
 struct RegisterCommandSignal {
@@ -35,15 +29,6 @@ struct StartTutorialSignal {
 
 struct OpenDialogSignal {
     int DialogId = 0;
-};
-
-struct HintCloudSignal {
-    std::string HintCloudId;
-    std::shared_ptr<IHintParam> Param;
-    int InstanceTargetId = 0;
-    bool IsGuiHint = false;
-    bool CloseOnStartTouch = false;
-    Ref<SceneObject> CustomParent;
 };
 
 struct HighlightFoundProductItemSignal {

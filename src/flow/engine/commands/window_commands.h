@@ -5,6 +5,7 @@
 #include "core/engine/signals/window_signals.h"
 #include "flow/engine/commands/i_command.h"
 #include "kit/base/inject.h"
+#include "ui/components/engine/hints/hint_cloud_signal.h"
 
 namespace Ombrel::Kit {
 class SignalBus;
@@ -72,7 +73,7 @@ private:
 /// Only asks for the hint.
 class ShowHintsCommand : public ICommand {
 public:
-    ShowHintsCommand(std::string hintCloudId, std::shared_ptr<IHintParam> param)
+    ShowHintsCommand(std::string hintCloudId, HintParam param)
         : _request{.HintCloudId = std::move(hintCloudId), .Param = std::move(param)} {}
 
     Task<> LaunchAsync() override;

@@ -19,9 +19,11 @@ IUITutorialTarget* FindTutorialTarget(SceneObject& root, std::span<const std::st
     return firstInactive;
 }
 
-IUITutorialTarget::Action UITutorialTarget::OnClick() {
-    if (!Button) return {};
-    return [button = Button] {
+IUITutorialTarget::Action UITutorialTarget::OnClick() { return ClickOn(Button); }
+
+IUITutorialTarget::Action IUITutorialTarget::ClickOn(Ref<Button> button) {
+    if (!button) return {};
+    return [button] {
         if (button) button->Click();
     };
 }

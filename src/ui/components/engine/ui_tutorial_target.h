@@ -36,6 +36,10 @@ public:
 
     /// The chance to look different while it is highlighted.
     virtual void Highlight(bool /*enable*/) {}
+
+protected:
+    /// Clicks the button for as long as that lives. Empty without one.
+    static Action ClickOn(Ref<Button> button);
 };
 
 /// Of the targets below `root` with one of these keys, the first that is active in the scene, or else the first.

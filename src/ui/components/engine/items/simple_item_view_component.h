@@ -26,7 +26,7 @@ protected:
 };
 
 /// An item's icon, and of title, description, count and button whichever its template has.
-class SimpleItemViewComponent : public Component, public IViewDataProviderable {
+class SimpleItemViewComponent : public Component, public IViewDataProviderable, public IUITutorialTarget {
 public:
     void Setup(SpriteRef icon, std::string count, std::string titleKey = {}, std::string descriptionKey = {});
     void SetViewData(ViewData viewData) override;
@@ -37,7 +37,8 @@ public:
     void SetColor(Color color) { _itemIcon->SetColor(color); }
 
     /// "FilledItem" while the icon is in full colour, so that a tutorial finds what was collected; else its name.
-    std::string Key() const;
+    std::string Key() const override;
+    Action OnClick() override { return ClickOn(_button); }
 
 private:
     Ref<Image> _itemIcon;
