@@ -31,5 +31,5 @@ expect text VerticalScrollHint key sample:drag
 picture scroll
 tap Hints/Line
 expect text HorizontalTextHint contains "3"
-open ExitGameWindow
+open ExitGameWindow popup
 wait for no visible HorizontalTextHint within 1s

@@ -4,6 +4,18 @@
 #include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Engine {
+namespace {
+
+/// Every shared button is a target by itself, but another one on its object was put there to say more.
+bool IsOutranked(const IUITutorialTarget& target) {
+    const auto outranks = [&](const IUITutorialTarget* other) {
+        return other != &target && other->Key() == target.Key();
+    };
+    return dynamic_cast<const Button*>(&target) &&
+           std::ranges::any_of(target.TargetObject().GetAll<IUITutorialTarget>(), outranks);
+}
+
+}  // namespace
 
 COMPONENT(UITutorialTarget)
 COMPONENT(UITransparentTutorialTarget)
@@ -12,7 +24,7 @@ COMPONENT(TutorialWindowBlockComponent)
 IUITutorialTarget* FindTutorialTarget(SceneObject& root, std::span<const std::string> keys) {
     IUITutorialTarget* firstInactive = nullptr;
     for (IUITutorialTarget* target : root.FindAllInChildren<IUITutorialTarget>(Search::InactiveToo)) {
-        if (std::ranges::find(keys, target->Key()) == keys.end()) continue;
+        if (std::ranges::find(keys, target->Key()) == keys.end() || IsOutranked(*target)) continue;
         if (target->TargetObject().IsActiveInScene()) return target;
         if (!firstInactive) firstInactive = target;
     }
