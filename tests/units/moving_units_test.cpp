@@ -1,0 +1,306 @@
+#include "core/engine/signals/hud_signals.h"
+#include "core/engine/signals/reward_signal.h"
+#include "core/engine/signals/unit_signals.h"
+#include "kit/scene/templates/component_types.h"
+#include "kit/scene/world/sprite_view.h"
+#include "state/engine/stock/stock_units_model.h"
+#include "state/game/player_model.h"
+#include "support/units_test.h"
+#include "units/engine/placement/base_unit_manage_window_controller.h"
+#include "units/engine/placement/i_base_shop_unit_service.h"
+#include "units/engine/placement/nearest_cell.h"
+#include "units/engine/placement/unit_placement.h"
+#include "units/engine/relocation/i_modes_temporary_buffer_stock_storage.h"
+#include "units/engine/unit_pools.h"
+
+namespace Ombrel::Tuppet {
+namespace {
+
+/// A manage window with every button, and a purse that pays for so many units.
+struct TestManageWindow : BaseUnitManageWindowController {
+    void UpdateSellButton() override {}
+    void UpdatePutOnStockButton() override {}
+    void UpdateSkinButton() override {}
+    bool BuyUnit() override { return Purse-- > 0; }
+    bool ProcessUnitSell() override { return true; }
+
+    static inline int Purse = 0;
+};
+RECORD_DERIVED(TestManageWindow, BaseUnitManageWindowController)
+COMPONENT(TestManageWindow)
+
+struct Shop : IBaseShopUnitService {
+    bool CanBuyUnit(std::string_view, int, bool) override { return true; }
+};
+
+struct EditModes : IModesTemporaryBufferStockStorage {
+    bool IsTemporaryRelocationMode() const override { return IsOn; }
+    bool IsEraseMode() const override { return false; }
+
+    bool IsOn = false;
+};
+
+struct MovingUnits : UnitsTest {
+    static constexpr int Barn = 2, Oak = 3, Rock = 4;
+
+    MovingUnits() {
+        templates.Define("Windows/UnitManageWindow", R"({ "margins": 0,
+            "TestManageWindow": { "_defaultMissClickEffect": "None", "_cancelButton": "Cancel", "_sellButton": "Sell",
+              "_stockButton": "Store", "_turnButton": "Turn", "_choiceButton": "Accept", "_hideUnitsButton": "Hide" },
+            "children": [ { "name": "Cancel", "Button": {} }, { "name": "Sell", "Button": {} },
+              { "name": "Store", "Button": {} }, { "name": "Turn", "Button": {} },
+              { "name": "Accept", "Button": {} }, { "name": "Hide", "Button": {} } ] })");
+        TestManageWindow::Purse = 0;
+        container.Bind<Shop>().As<IBaseShopUnitService>();
+        container.Bind<EditModes>().As<IModesTemporaryBufferStockStorage>();
+        Define("barn", {3, 1});
+        Define("oak", {1, 1});
+        Define("hut", {2, 1});
+        Define("rock", {1, 1}, R"("isunitmovable": false, "states": [{"state": {}}])");
+        Define("plot", {1, 1}, R"("isgropableunit": true, "states": [{"state": {}}])");
+        LoadTown(R"([{"Id": "barn", "InstanceId": 2, "X": 2, "Y": 2}, {"Id": "oak", "InstanceId": 3, "X": 6, "Y": 6},
+                     {"Id": "rock", "InstanceId": 4, "X": 10, "Y": 4}])");
+    }
+    void TearDown() override { EXPECT_EQ(log.Problems(), ""); }
+
+    void Press(std::string_view button) {
+        Named(button).Get<Button>()->Clicked.Fire();
+        Settle();
+    }
+    void Lift(int index) { HoldUnit(index, 2); }
+    void Ask(auto signal) {
+        signals.Fire(signal);
+        Settle();
+    }
+
+    /// The cells that name the unit, as in "2,2 3,2".
+    std::string CellsOf(int index) {
+        std::vector<std::string> cells;
+        for (int x = 0; x < 16; ++x)
+            for (int y = 0; y < 16; ++y)
+                for (const int holder : Grid().GetUnits(Vec2Int{x, y}))
+                    if (holder == index) cells.push_back(Format("{0},{1}", x, y));
+        return Join(cells, " ");
+    }
+    Vec2Int Offered() { return Units().HoveredUnit->Data.Position; }
+    bool IsNothingToPush() { return Model().GetChanges().Keys.empty(); }
+    StockUnitsModel& Storage() { return container.Get<StockUnitsModel>(); }
+
+    std::vector<ShotFlyTextSignal>& flyTexts = Heard<ShotFlyTextSignal>();
+};
+
+TEST_F(MovingUnits, OnlyALongPressOnAMovableUnitLiftsIt) {
+    for (const double seconds : {0.2, 1.0}) HoldUnit(Barn, seconds);
+    Lift(Rock);
+    EXPECT_FALSE(Units().HoveredUnit);
+    EXPECT_EQ(flyTexts.at(0).Key, "smpl_msg:cant_move_unit");
+    EXPECT_TRUE(container.Get<UnitComponentsPool>().Instants().empty());
+
+    Lift(Barn);
+    EXPECT_EQ(Stack(), "UnitManageWindow");
+    EXPECT_EQ(CellsOf(Barn), "");
+    Press("Accept");
+    EXPECT_EQ(CellsOf(Barn), "2,2 3,2 4,2");
+    EXPECT_TRUE(IsNothingToPush());
+    Pass(10);
+    EXPECT_TRUE(container.Get<UnitComponentsPool>().Instants().empty());
+    EXPECT_EQ(Unit(Barn).StateMachine().Object().LocalPosition(), Vec2());
+    EXPECT_EQ(Unit(Barn).StateMachine().Object().Get<DrawGroup>()->GetSortingLayer(), SortingLayer::Unit);
+}
+
+TEST_F(MovingUnits, ABadPlaceIsRefusedWithItsReasonAndAGoodOneSaved) {
+    Lift(Barn);
+    const std::pair<Vec2Int, const char*> refusals[] = {{{4, 12}, "smpl_msg:cant_place_on_water"},
+                                                        {{12, 2}, "smpl_msg:zone_closed_for_construction"},
+                                                        {{4, 6}, "smpl_msg:cant_place_here"},
+                                                        {{1, 14}, "smpl_msg:cant_place_here"},
+                                                        {{40, 40}, "smpl_msg:zone_closed_for_construction"}};
+    for (const auto& [cell, reason] : refusals) {
+        flyTexts.clear();
+        TapCell(cell);
+        Press("Accept");
+        EXPECT_EQ(flyTexts.at(0).Key, reason);
+    }
+
+    TapCell({4, 6});
+    Press("Turn");
+    EXPECT_TRUE(IsNothingToPush());
+    Press("Accept");
+    EXPECT_EQ(Stack(), "");
+    EXPECT_EQ(CellsOf(Barn), "4,6 4,7 4,8");
+    EXPECT_EQ(Model().Get(Barn)->Position, (Vec2Int{4, 6}));
+    EXPECT_TRUE(Model().Get(Barn)->Flipped);
+    EXPECT_FALSE(IsNothingToPush());
+    EXPECT_EQ(mapInput.GameState, InputGameState::MapOverview);
+}
+
+TEST_F(MovingUnits, CancellingTakesMoveAndTurnBack) {
+    const auto& discards = Heard<RelocateUnitDiscardSignal>();
+    Lift(Barn);
+    TapCell({8, 8});
+    Press("Turn");
+    Press("Cancel");
+
+    EXPECT_EQ(discards.size(), 1u);
+    EXPECT_EQ(CellsOf(Barn), "2,2 3,2 4,2");
+    EXPECT_FALSE(Unit(Barn).GetIsFlipedState());
+    EXPECT_EQ(Unit(Barn).Object().WorldPosition(), Grid().CellToWorld({2, 2}));
+    EXPECT_TRUE(IsNothingToPush());
+}
+
+TEST_F(MovingUnits, GoingOverToAnotherUnitKeepsAGoodPlaceAndUndoesABadOne) {
+    Lift(Barn);
+    TapCell({8, 8});
+    TapUnit(Oak);
+    EXPECT_EQ(CellsOf(Barn), "8,8 9,8 10,8");
+    EXPECT_EQ(Unit(Oak).Object().WorldPosition(), Grid().CellToWorld({6, 6}));
+
+    TapCell({6, 12});
+    TapUnit(Barn);
+    EXPECT_EQ(CellsOf(Oak), "6,6");
+    Press("Turn");
+    Press("Accept");
+    EXPECT_EQ(CellsOf(Barn), "8,8 8,9 8,10");
+    EXPECT_EQ(Stack(), "");
+}
+
+TEST_F(MovingUnits, ALiftedUnitIsPutDownWholeWhenTheTownIsLeft) {
+    Unit(Barn).IncreaseLevel();
+    Lift(Barn);
+    TapCell({8, 8});
+    Units().ReleaseUnits();
+
+    EXPECT_EQ(Model().Get(Barn)->Position, (Vec2Int{8, 8}));
+    EXPECT_EQ(Model().Get(Barn)->Level, 1);
+    EXPECT_EQ(CellsOf(Barn) + CellsOf(0), "");
+    Press("Cancel");
+    EXPECT_EQ(Stack(), "");
+}
+
+TEST_F(MovingUnits, HiddenUnitsAreLiftedByATapAndShownWhenTheWindowCloses) {
+    Lift(Barn);
+    Press("Hide");
+    EXPECT_FALSE(Unit(Barn).UnitHiden());
+    EXPECT_FALSE(Unit(Oak).StateMachine().Object().IsActive());
+
+    TapUnit(Oak);
+    EXPECT_TRUE(Unit(Barn).UnitHiden());
+    EXPECT_FALSE(Unit(Oak).UnitHiden());
+    Press("Accept");
+    for (const auto& unit : Units().GetAllUnitsOnMap()) EXPECT_TRUE(unit->StateMachine().Object().IsActive());
+}
+
+TEST_F(MovingUnits, ASoldOrStoredUnitLeavesNothingBehind) {
+    const auto& rewards = Heard<RewardSignal>();
+    container.Get<PlayerModel>().SetUnitsCountFromDefault(Model().GetAllUnits());
+    Lift(Barn);
+    TapCell({8, 8});
+    Press("Sell");
+    EXPECT_TRUE(Model().Get(Barn)->Deleted);
+    EXPECT_EQ(container.Get<PlayerModel>().GetUnitsCount("barn"), 0);
+
+    Lift(Oak);
+    Press("Store");
+    EXPECT_FALSE(rewards.at(0).RewardUnits.at(0)->Deleted);
+    EXPECT_EQ(CellsOf(Barn) + CellsOf(Oak) + Stack(), "");
+    EXPECT_EQ(Units().GetAllUnitsOnMap().size(), 1u);
+}
+
+TEST_F(MovingUnits, TheEditModeLiftsOnATapAndSavesNothing) {
+    container.Get<EditModes>().IsOn = true;
+    TapUnit(Oak);
+    Settle();
+    TapCell({8, 8});
+    Press("Accept");
+    EXPECT_EQ(CellsOf(Oak), "8,8");
+    EXPECT_TRUE(IsNothingToPush());
+
+    Unit(Oak).DiscardAndApplyPreviousUnitScheme();
+    EXPECT_EQ(CellsOf(Oak), "6,6");
+}
+
+TEST_F(MovingUnits, ABoughtUnitExistsOnlyOnceItIsPaidAndPlaced) {
+    Ask(BuyUnitSignal{"hut", 1});
+    EXPECT_EQ(Offered(), (Vec2Int{7, 8}));
+    TapUnit(Oak);
+    TapCell({7, 9});
+    Press("Accept");
+    EXPECT_EQ(Units().HoveredUnit->Id(), "hut");
+    Press("Cancel");
+    EXPECT_EQ(Units().GetFirstUnitById("hut"), nullptr);
+    EXPECT_TRUE(IsNothingToPush());
+
+    TestManageWindow::Purse = 2;
+    Ask(BuyUnitSignal{"hut", 1});
+    Press("Accept");
+    EXPECT_EQ(Stack(), "");
+    EXPECT_EQ(CellsOf(Model().GetUnit("hut")->Index), "7,8 8,8");
+    EXPECT_EQ(container.Get<PlayerModel>().GetUnitsCount("hut"), 1);
+
+    Ask(BuyUnitSignal{"hut", 2});
+    EXPECT_EQ(Offered(), (Vec2Int{7, 7}));
+}
+
+TEST_F(MovingUnits, PlotsComeOneAfterAnotherAndCancellingTapsTheLast) {
+    const auto& taps = Heard<UnitControllerClickSignal>();
+    TestManageWindow::Purse = 9;
+    Ask(BuyUnitSignal{"plot", 1});
+    for (const Vec2Int cell : {Vec2Int{8, 8}, {8, 7}, {8, 9}}) {
+        EXPECT_EQ(Offered(), cell);
+        EXPECT_EQ(Units().HoveredUnit->Data.Flipped, cell.Y == 8);
+        Press("Accept");
+    }
+    Press("Cancel");
+
+    EXPECT_EQ(Units().GetAllUnits("plot").size(), 3u);
+    EXPECT_EQ(TestManageWindow::Purse, 6);
+    EXPECT_EQ(taps.at(0).UnitControllerRef->Data.Position, (Vec2Int{8, 9}));
+}
+
+TEST_F(MovingUnits, AStoredUnitKeepsItsDataAndNeverSharesItsIndex) {
+    UnitScheme stored{.Id = "hut", .Index = Oak, .Position = {6, 6}, .Level = 2};
+    Storage().Add(stored);
+    Storage().Add(UnitScheme{.Id = "plot", .Index = 40});
+
+    Ask(SpawnUnitFromStockSignal{"hut"});
+    EXPECT_EQ(Offered(), (Vec2Int{6, 5}));
+    Press("Cancel");
+    EXPECT_EQ(Storage().GetFirst("hut")->Position, stored.Position);
+    EXPECT_EQ(CellsOf(Oak), "6,6");
+
+    Ask(SpawnUnitFromStockSignal{"hut"});
+    Press("Accept");
+    EXPECT_FALSE(Storage().ExistsId("hut"));
+    EXPECT_EQ(Model().GetUnit("hut")->Level, 2);
+    EXPECT_GT(Model().GetUnit("hut")->Index, 40);
+}
+
+TEST_F(MovingUnits, AUnitOfTheEditModeIsNotFollowedByAnother) {
+    Storage().Add(UnitScheme{.Id = "plot", .Index = 40});
+    Await(container.Get<UnitPlacement>().SpawnFromUnitScheme(Model().Create("plot", 1)));
+    Settle();
+    Press("Accept");
+    EXPECT_EQ(Stack(), "");
+    EXPECT_TRUE(Model().GetUnit("plot"));
+    EXPECT_TRUE(Storage().ExistsId("plot"));
+}
+
+TEST(NearestCell, IsTheFirstOfAllCellsSortedByDistance) {
+    constexpr Vec2Int Min{-7, -3}, End{9, 8};
+    Random random(1);
+    for (int round = 0; round < 500; ++round) {
+        const Vec2Int target{random.Range(-20, 20), random.Range(-20, 20)};
+        const int rarity = random.Range(1, 150);
+        std::vector<Vec2Int> free;
+        for (int x = Min.X; x < End.X; ++x)
+            for (int y = Min.Y; y < End.Y; ++y)
+                if (random.Range(0, rarity) == 0) free.push_back({x, y});
+
+        const auto first = std::ranges::min_element(free, {}, [&](Vec2Int cell) { return SquaredDistance(cell, target); });
+        const auto isFree = [&](Vec2Int cell) { return std::ranges::binary_search(free, cell); };
+        ASSERT_EQ(FindNearestCell(target, Min, End, isFree), free.empty() ? std::nullopt : std::optional(*first));
+    }
+}
+
+}  // namespace
+}  // namespace Ombrel::Tuppet
