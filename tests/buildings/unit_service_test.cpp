@@ -58,10 +58,12 @@ TEST_F(UnitQueries, TheCameraIsToldHowToShowWhatSticksOut) {
     const Rect atTheCorner = Rect::Around(view.Max, {2, 4});
     Vec2 position;
     EXPECT_TRUE(UnitService::CheckIfUnitFitEntirelyWithinViewport(atTheCorner, camera));
-    EXPECT_FALSE(UnitService::CheckIfUnitFitEntirelyWithinViewport(Rect::Around(view.Min - Vec2{2, 0}, {2, 2}), camera));
+    EXPECT_FALSE(
+        UnitService::CheckIfUnitFitEntirelyWithinViewport(Rect::Around(view.Min - Vec2{2, 0}, {2, 2}), camera));
     EXPECT_FALSE(UnitService::CheckIfUnitFitEntirelyWithinViewport(atTheCorner, position, camera));
     EXPECT_NEAR((position - view.Centre() - Vec2{1, 2}).Length(), 0, 1e-4);
-    EXPECT_TRUE(UnitService::CheckIfUnitFitEntirelyWithinViewport(Rect::Around(view.Centre(), {2, 2}), position, camera));
+    EXPECT_TRUE(
+        UnitService::CheckIfUnitFitEntirelyWithinViewport(Rect::Around(view.Centre(), {2, 2}), position, camera));
 }
 
 using UnitsOfTheBalance = GameTest;
@@ -72,7 +74,8 @@ TEST_F(UnitsOfTheBalance, GiveTheirBehavioursOnlySettingsThatTheseRead) {
         for (const UnitState& state : entry.States) {
             for (const auto& [key, settings] : state.Behaviours) {
                 Reading reading{.Source = id + "/" + key, .RefusesUnknownKeys = true};
-                if (const auto* known = Get<UnitBehaviourRegister>().GetEntry(key)) known->CheckSettings(settings, reading);
+                if (const auto* known = Get<UnitBehaviourRegister>().GetEntry(key))
+                    known->CheckSettings(settings, reading);
                 EXPECT_EQ(reading.Report(), "");
             }
         }

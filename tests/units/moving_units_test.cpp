@@ -296,7 +296,8 @@ TEST(NearestCell, IsTheFirstOfAllCellsSortedByDistance) {
             for (int y = Min.Y; y < End.Y; ++y)
                 if (random.Range(0, rarity) == 0) free.push_back({x, y});
 
-        const auto first = std::ranges::min_element(free, {}, [&](Vec2Int cell) { return SquaredDistance(cell, target); });
+        const auto first =
+            std::ranges::min_element(free, {}, [&](Vec2Int cell) { return SquaredDistance(cell, target); });
         const auto isFree = [&](Vec2Int cell) { return std::ranges::binary_search(free, cell); };
         ASSERT_EQ(FindNearestCell(target, Min, End, isFree), free.empty() ? std::nullopt : std::optional(*first));
     }

@@ -17,12 +17,14 @@ T Read(std::string_view json) {
 TEST_F(ProductionSchemes, ReadLooseSavesAndWriteTheirOwnForm) {
     EXPECT_EQ(ToJson(Read<CraftWithStorageUnitScheme>(R"({"Slots": [{"Id": "bread"}], "Storage": ["jam", null]})")),
               R"({"Slots":[{"Id":"bread"}],"Storage":["jam",null,null,null,null,null],"StartTime":0})");
-    EXPECT_EQ(Read<CraftWithStorageUnitScheme>(R"({"Storage": ["1", "2", "3", "4", "5", "6", "7"]})").Storage.back(), "6");
+    EXPECT_EQ(Read<CraftWithStorageUnitScheme>(R"({"Storage": ["1", "2", "3", "4", "5", "6", "7"]})").Storage.back(),
+              "6");
     EXPECT_EQ(Read<FoundryUnitScheme>(R"({"Storage": null, "StartTime": "5"})").StartTime, 5);
 
     const auto feeding = Read<AnimalFeedingUnitScheme>(R"({"Slots": [{"State": "Finished"}, {"State": 2}]})");
     EXPECT_EQ(feeding.Slots.at(1).Index, 1);
-    EXPECT_EQ(ToJson(feeding), R"({"Slots":[{"StartTime":0,"State":2},{"StartTime":0,"State":2}],"Feed":0,"NeedFeed":0})");
+    EXPECT_EQ(ToJson(feeding),
+              R"({"Slots":[{"StartTime":0,"State":2},{"StartTime":0,"State":2}],"Feed":0,"NeedFeed":0})");
     EXPECT_EQ(log.Errors(), "");
 }
 

@@ -75,8 +75,9 @@ struct UnitStates : UnitsTest {
 };
 
 TEST_F(UnitStates, ABehaviourGoesOnFromWhatItSavedInThisState) {
-    Load(R"([{"state": {}}, {"state": {"OldCounter": {"Step": 10}}}])",
-         R"("X": 5, "Y": 5, "State": 1, "BehaviourData": {"0": {"Counter": {"Count": 1}}, "1": {"Counter": {"Count": 2}}})");
+    Load(
+        R"([{"state": {}}, {"state": {"OldCounter": {"Step": 10}}}])",
+        R"("X": 5, "Y": 5, "State": 1, "BehaviourData": {"0": {"Counter": {"Count": 1}}, "1": {"Counter": {"Count": 2}}})");
     EXPECT_TRUE(Model().GetChanges().Keys.empty());
 
     TapUnit(2);

@@ -23,6 +23,12 @@ bool IsPartOfTheBody(const Drawable& drawable) {
     return drawable.GetSortingLayer() != SortingLayer::Shadow && !dynamic_cast<const Emitter*>(&drawable);
 }
 
+/// A saved cell may be any two numbers. These are still far outside every map, but safe to reckon with.
+Vec2Int WithinReach(Vec2Int cell) {
+    constexpr int Farthest = 1'000'000;
+    return {std::clamp(cell.X, -Farthest, Farthest), std::clamp(cell.Y, -Farthest, Farthest)};
+}
+
 Task<> ClickAfterASecond(Ref<UnitStateMachine> stateMachine) {
     co_await Delay(1);
     if (stateMachine) stateMachine->BroadcastOnClick();
@@ -38,7 +44,7 @@ Task<> UnitController::InitAsync(const BaseUnitPublicScheme& publicData, std::sh
                                  bool isSaveApplied, LocationMode mode) {
     _publicData = &publicData;
     _record = record;
-    Data = {record->Id, record->Instance, record->Index, record->Flipped, record->Position, record->Level};
+    Data = {record->Id, record->Instance, record->Index, record->Flipped, WithinReach(record->Position), record->Level};
     PositionOnCell(Data.Position);
     _whileBound += _signals->On<HideUnitsSignal>([this] { HideUnit(); });
     _whileBound += _signals->On<ShowUnitsSignal>([this] { ShowUnit(); });
@@ -173,7 +179,7 @@ void UnitController::DiscardAndApplyPreviousUnitScheme() {
     FreeCells();
     Data.Flipped = _record->Flipped;
     SetFliped(Data.Flipped);
-    PlaceOnGrid(_record->Position);
+    PlaceOnGrid(WithinReach(_record->Position));
 }
 
 void UnitController::CreateManageBehaviours() {
