@@ -3,6 +3,8 @@
 #include <SDL.h>
 #include <sys/utsname.h>
 
+#include "kit/base/log.h"
+
 namespace Ombrel::Kit {
 namespace {
 
@@ -45,6 +47,10 @@ Result<> OpenAddress(const std::string& address) {
     const bool isKnown =
         address.starts_with("https://") || address.starts_with("http://") || address.starts_with("mailto:");
     if (!isKnown) return Failure("Not a web or mail address: " + address);
+    if (!SDL_WasInit(SDL_INIT_VIDEO)) {
+        Log::Message("Without a display, {0} is not opened", address);
+        return {};
+    }
     if (SDL_OpenURL(address.c_str()) != 0) return Failure(SDL_GetError());
     return {};
 }

@@ -22,6 +22,7 @@ struct DeviceInfo {
 };
 
 /// Shows a web page or begins a mail. Other kinds of address are refused: they could start any program.
+/// A run without a display only logs it.
 Result<> OpenAddress(const std::string& address);
 
 std::string ClipboardText();

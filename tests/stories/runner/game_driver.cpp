@@ -80,9 +80,13 @@ void GameDriver::Quit() {
     game.reset();
 }
 
-void GameDriver::Kill() {
+void GameDriver::Pause() {
     Get<Lockstep>().CatchUp();
     Get<AppEvents>().SetPaused(true);
+}
+
+void GameDriver::Kill() {
+    Pause();
     EndAbruptly();
 }
 

@@ -30,6 +30,8 @@ public:
     bool IsRunning() const { return game != nullptr; }
 
     void Quit();
+    /// Sends the game into the background, where it pushes its state.
+    void Pause();
     /// As a phone does: the game is paused, and so pushes its state; then it ends without another step.
     void Kill();
     /// Nothing more reaches the server or the disk.

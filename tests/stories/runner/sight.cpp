@@ -4,9 +4,10 @@
 #include "kit/canvas/branch_walk.h"
 #include "kit/canvas/canvas.h"
 #include "kit/canvas/canvas_planes.h"
+#include "kit/canvas/controls/input_field.h"
 #include "kit/canvas/image.h"
 #include "kit/canvas/label.h"
-#include "kit/canvas/pointer/gesture.h"
+#include "kit/canvas/pointer/canvas_pointers.h"
 #include "kit/scene/stage.h"
 #include "kit/scene/world/camera.h"
 #include "kit/scene/world/scenery.h"
@@ -64,9 +65,11 @@ Result<Target> OnScreen(GameDriver& game, Target target) {
     return Failure(Format("is off the screen, at {0:0} {1:0}", target.Point.X, target.Point.Y));
 }
 
+bool HearsPointers(const SceneObject& object) { return object.Get<IPressable>() || object.Get<IDraggable>(); }
+
 /// Who hears of a press on this object.
 const SceneObject* ReceiverOf(const SceneObject* object) {
-    while (object && !object->Get<IPressable>() && !object->Get<IDraggable>()) object = object->Parent();
+    while (object && !HearsPointers(*object)) object = object->Parent();
     return object;
 }
 
@@ -122,6 +125,28 @@ Result<> CheckUncovered(GameDriver& game, const Target& target) {
         if (target.Object->IsAtOrBelow(*hit)) return Failure("takes no presses");
     }
     return Failure("is covered by " + PathOf(*hit));
+}
+
+std::vector<MonkeySpot> AllMonkeySpots(GameDriver& game) {
+    std::vector<MonkeySpot> spots;
+    game.Get<Stage>().Root().Visit(Search::ActiveOnly, [&](SceneObject& object) {
+        if (!HearsPointers(object)) return;
+        const Result<Target> place = PlaceOf(game, object);
+        if (place && CheckUncovered(game, *place)) spots.push_back({place->Point, PathOf(object)});
+    });
+    for (const auto& [name, offer] : Registered<MonkeySpots>()) {
+        for (const MonkeySpot& spot : offer(game)) {
+            const Result<Target> place = OnScreen(game, {.Point = spot.Point, .IsOnMap = true});
+            if (place && CheckUncovered(game, *place)) spots.push_back(spot);
+        }
+    }
+    return spots;
+}
+
+InputField* EditedField(GameDriver& game) {
+    const SceneObject* selected = game.Get<CanvasPointers>().Selected();
+    InputField* field = selected ? selected->Get<InputField>() : nullptr;
+    return field && field->IsEditing() ? field : nullptr;
 }
 
 std::string PathOf(const SceneObject& object) {

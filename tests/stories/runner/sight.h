@@ -4,6 +4,10 @@
 #include "stories/runner/game_driver.h"
 #include "stories/runner/vocabulary.h"
 
+namespace Ombrel::Kit {
+class InputField;
+}
+
 namespace Ombrel::Tuppet {
 
 /// The active objects that a path such as "StockWindow/wheat" or "Goods/Cell#2" means, in the order of the tree.
@@ -22,6 +26,12 @@ Result<Target> PlaceOnMap(GameDriver& game, Vec2 worldPoint);
 
 /// Fails when a press there would go to something else.
 Result<> CheckUncovered(GameDriver& game, const Target& target);
+
+/// What can be pressed or dragged on the interface, and all that `MONKEY_SPOTS` offer and no interface covers.
+std::vector<MonkeySpot> AllMonkeySpots(GameDriver& game);
+
+/// Null while the player types into none.
+InputField* EditedField(GameDriver& game);
 
 /// "GUI/SafeArea/StockWindow/Window/Close"
 std::string PathOf(const SceneObject& object);

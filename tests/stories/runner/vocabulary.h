@@ -53,7 +53,7 @@ using StandingCheck = std::string (*)(GameDriver&);
 /// Changes the models of a new player, who is in his town, into those of a player of that level. The parts run in the
 /// order of their names, and the game is started anew before any further frame.
 using PreparedPart = void (*)(GameDriver&, int level);
-/// It changes nothing and runs no frame, or the monkey's story would not replay.
+/// Places on the map. It changes nothing and runs no frame, or the monkey's story would not replay.
 using MonkeySpots = std::vector<MonkeySpot> (*)(GameDriver&);
 
 template <class Function>

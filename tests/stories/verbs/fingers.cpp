@@ -1,6 +1,5 @@
 // What a player does with fingers and keys.
 #include "kit/canvas/controls/input_field.h"
-#include "kit/canvas/pointer/canvas_pointers.h"
 #include "kit/device/input.h"
 #include "kit/scene/stage.h"
 #include "stories/runner/sight.h"
@@ -81,9 +80,8 @@ void Back(Story& story, Words& words) {
 STORY_VERB("back", Back)
 
 void Type(Story& story, Words& words) {
-    const SceneObject* selected = story.Get<CanvasPointers>().Selected();
-    const Ref<InputField> field = selected ? selected->Get<InputField>() : nullptr;
-    if (!field || !field->IsEditing()) throw std::runtime_error("no field is being edited: tap one first");
+    const Ref<InputField> field = EditedField(story.Game());
+    if (!field) throw std::runtime_error("no field is being edited: tap one first");
 
     story.Game().PressKey(Key::End);
     for (std::size_t letters = DecodeUtf8(field->Text()).size(); letters > 0; --letters)

@@ -1,5 +1,8 @@
 // Starting and ending the game, its time and its server.
+#include "core/engine/signals/sync_signals.h"
+#include "kit/base/signal_bus.h"
 #include "kit/device/app_events.h"
+#include "stories/runner/saved_state.h"
 #include "stories/runner/story.h"
 #include "stories/verbs/stock.h"
 
@@ -28,9 +31,25 @@ void Start(Story& story, Words& words) {
 }
 STORY_VERB("start", Start)
 
-void Restart(Story& story, Words&) {
+// The new run is looked at right after its pull, before anything has caught up with the time.
+void RestartUnchanged(GameDriver& game) {
+    game.Pause();
+    const Value before = StateOf(game);
+    Value after;
+    Subscription pulled;
+    const Subscription opened = game.Opened.On([&] {
+        pulled = game.Get<SignalBus>().On<PushDataSuccessSignal>([&] {
+            if (after.IsNull()) after = StateOf(game);
+        });
+    });
+    game.StartGame();
+    if (const std::vector<std::string> lost = Differences(before, after); !lost.empty())
+        throw std::runtime_error("the state differs after a clean restart:\n" + Join(lost, "\n"));
+}
+
+void Restart(Story& story, Words& words) {
     if (!story.Game().IsRunning()) throw std::runtime_error("the game is not running");
-    story.Game().StartGame();
+    words.Take("unchanged") ? RestartUnchanged(story.Game()) : story.Game().StartGame();
 }
 STORY_VERB("restart", Restart)
 
@@ -44,7 +63,7 @@ void Crash(Story& story, Words&) { story.Game().Crash(); }
 STORY_VERB("crash", Crash)
 
 void Pause(Story& story, Words& words) {
-    story.Get<AppEvents>().SetPaused(true);
+    story.Game().Pause();
     story.Game().Skip(SpanOf(words.Seconds()));
     story.Get<AppEvents>().SetPaused(false);
     story.Game().Settle();

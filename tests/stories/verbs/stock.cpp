@@ -58,6 +58,8 @@ std::string NegativeCounts(GameDriver& game) {
     if (!game.Get<PlayerModel>().IsReady()) return "";
     for (const auto& [id, count] : game.Get<IStockModelForService>().Items())
         if (count < 0) return Format("the stock holds {0} {1}", count, id);
+    for (const StockTransaction& pending : game.Get<IStockModelForService>().PendingItems())
+        if (pending.Count < 0) return Format("{0} {1} are on their way to the stock", pending.Count, pending.Id);
     return "";
 }
 STORY_CHECK("stock", NegativeCounts)

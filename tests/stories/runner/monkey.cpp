@@ -1,0 +1,81 @@
+#include "stories/runner/monkey.h"
+
+#include "core/engine/utility/lists.h"
+#include "kit/scene/stage.h"
+#include "stories/runner/sight.h"
+
+namespace Ombrel::Tuppet {
+namespace {
+
+constexpr int StepsBetweenLeavings = 40;
+
+/// Each is the move in so many of a thousand steps; the fingers get the rest.
+const std::pair<int, const char*> OtherMoves[] = {
+    {50, "back"},   {8, "back briefly"}, {10, "wait 3s"},          {12, "skip 40s"}, {10, "skip 10m"},
+    {6, "skip 3h"}, {4, "skip 1d"},      {8, "restart unchanged"}, {4, "pause 1h"},  {6, "kill"},
+    {3, "crash"},   {8, "pinch 2"},      {8, "pinch 0.5"},
+};
+
+const std::vector<std::string> TypedTexts{"Ann", "", "<b>{0}</b>", "Щедрый двор у самой синей реки 1234567890"};
+
+std::string At(const MonkeySpot& spot) { return Format("at {0:0} {1:0}", spot.Point.X, spot.Point.Y); }
+
+}  // namespace
+
+Monkey::Monkey(Story& story, int seed, std::function<void(const std::string&)> write)
+    : _story(story), _seed(seed), _random(seed), _write(std::move(write)) {}
+
+Result<> Monkey::Play(int steps, std::optional<int> level) {
+    const GameDriver& game = _story.Game();
+    for (const std::string& line :
+         {Format("seed {0}", _seed), Format("screen {0} {1}", game.options.Width, game.options.Height),
+          "language " + game.language, level ? Format("start level {0}", *level) : "start"})
+        if (const Result<> done = Do(line); !done) return done;
+
+    for (int step = 1; step <= steps; ++step) {
+        const bool leaves = step % StepsBetweenLeavings == 0;
+        const std::string line = !game.IsRunning() ? "start" : leaves ? "leave" : NextMove();
+        if (const Result<> done = Do(line); !done) return done;
+    }
+    return _story.Finish();
+}
+
+Result<> Monkey::Do(const std::string& line) {
+    _write(line);
+    return _story.PlayLine(line);
+}
+
+std::string Monkey::NextMove() {
+    int draw = _random.Range(0, 1000);
+    for (const auto& [share, line] : OtherMoves)
+        if ((draw -= share) < 0) return line;
+    if (EditedField(_story.Game()) && _random.Range(0, 2) == 0)
+        return Format("type \"{0}\"", GetRandomElement(_random, TypedTexts));
+    return FingerMove();
+}
+
+std::string Monkey::FingerMove() {
+    const std::vector<MonkeySpot> offered = AllMonkeySpots(_story.Game());
+    const MonkeySpot spot = AnySpot(offered);
+    const int kind = _random.Range(0, 100);
+    std::string line = "tap " + At(spot);
+    if (kind < 6)
+        line = "hold " + At(spot);
+    else if (kind < 22)
+        line = Format("drag {0}{1} to {2}", At(spot), kind < 10 ? " after 1s" : "", At(AnySpot(offered)));
+
+    // Impatient fingers find what is open to a second press while a window moves.
+    if (_random.Range(0, 5) == 0) line += " briefly";
+    return spot.Name.empty() ? line : line + "  # " + spot.Name;
+}
+
+MonkeySpot Monkey::AnySpot(const std::vector<MonkeySpot>& offered) {
+    const Vec2 last = _story.Get<Stage>().ScreenSize() - Vec2{1, 1};
+    if (offered.empty() || _random.Range(0, 8) == 0) return {{_random.Range(0.f, last.X), _random.Range(0.f, last.Y)}};
+
+    MonkeySpot spot = GetRandomElement(_random, offered);
+    spot.Point = {std::clamp(spot.Point.X, 0.f, last.X), std::clamp(spot.Point.Y, 0.f, last.Y)};
+    return spot;
+}
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,47 @@
+#include "stories/runner/saved_state.h"
+
+#include "kit/base/json.h"
+#include "state/engine/runtime_model.h"
+#include "stories/runner/game_driver.h"
+
+namespace Ombrel::Tuppet {
+namespace {
+
+std::string Shortened(const Value& value) {
+    constexpr std::size_t Longest = 160;
+    const std::u32string letters = DecodeUtf8(ToJson(value));
+    return EncodeUtf8(letters.substr(0, Longest)) + (letters.size() > Longest ? "..." : "");
+}
+
+}  // namespace
+
+Value StateOf(GameDriver& game) {
+    Value::Map state;
+    for (const IRuntimeModel& model : game.Get<Container>().All<IRuntimeModel>()) {
+        Value document = model.Serialize();
+        if (document.IsMap()) document.AsMap().Remove("DirtyKeys");
+        state.Set(std::string(model.DataName()), std::move(document));
+    }
+    return state;
+}
+
+std::vector<std::string> Differences(const Value& before, const Value& after, const std::string& place) {
+    std::vector<std::string> lines;
+    const auto compare = [&lines](const Value& first, const Value& second, const std::string& inner) {
+        std::ranges::move(Differences(first, second, inner), std::back_inserter(lines));
+    };
+    if (before.IsMap() && after.IsMap()) {
+        std::set<std::string> keys;
+        for (const Value* map : {&before, &after})
+            for (const auto& [key, value] : map->AsMap()) keys.insert(key);
+        for (const std::string& key : keys) compare(before[key], after[key], place.empty() ? key : place + "." + key);
+    } else if (before.IsList() && after.IsList() && before.AsList().size() == after.AsList().size()) {
+        for (std::size_t index = 0; index < before.AsList().size(); ++index)
+            compare(before.AsList()[index], after.AsList()[index], Format("{0}[{1}]", place, index));
+    } else if (before != after) {
+        lines.push_back(Format("{0}: {1} became {2}", place, Shortened(before), Shortened(after)));
+    }
+    return lines;
+}
+
+}  // namespace Ombrel::Tuppet

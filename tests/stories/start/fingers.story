@@ -1,0 +1,37 @@
+# Every kind of finger and key reaches the controls.
+screen 1024 768
+start
+show '{ "name": "Form", "size": [600, 400], "image": "ui/panel", "children": [ { "name": "Name", "use": "Common/InputField", "at": [0, 120] } ] }'
+tap Form/Name
+type "Old mill"
+type "Green vale" enter
+expect text Form/Name "Green vale"
+
+show Samples/Controls
+expect count Controls/Crate 1
+expect no visible Form
+picture controls
+hide
+
+hold Hud/OpenWarehouse for 0.5s
+tap StockWindow/stock:crops
+expect no visible StockWindow/bread
+tap Goods/Cell#2
+expect text SellWindow/Name key item:ttl:wheat
+expect sprite SellWindow/Currency coins
+expect no pressable StockWindow/Close
+back
+expect no window SellWindow
+
+# A finger that slides off a button presses nothing.
+drag StockWindow/Close by 0 -200
+expect window StockWindow
+press StockWindow/Close
+move by -100 0
+move to StockWindow/Close
+release
+expect no window
+
+back
+tap ExitGameWindow/Exit
+expect no game

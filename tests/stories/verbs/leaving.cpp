@@ -1,0 +1,56 @@
+// No screen may hold the player for good.
+#include "kit/canvas/canvas_planes.h"
+#include "kit/device/app_events.h"
+#include "kit/device/input.h"
+#include "kit/scene/stage.h"
+#include "stories/runner/sight.h"
+#include "stories/runner/story.h"
+#include "ui/windows/engine/i_window_manager.h"
+
+namespace Ombrel::Tuppet {
+namespace {
+
+constexpr double SecondsToLeave = 60;
+
+/// What keeps the player from the map; empty when nothing does.
+std::string Obstacle(GameDriver& game) {
+    if (const IWindowController* window = game.Get<IWindowManager>().GetTopWindow()) return window->Object().Name();
+
+    const SceneObject* cover = nullptr;
+    for (const float x : {0.2f, 0.8f, 0.5f}) {
+        for (const float y : {0.25f, 0.75f, 0.5f}) {
+            cover = game.Get<CanvasPlanes>().HitAt(game.Get<Stage>().ScreenSize() * Vec2{x, y}).Object;
+            if (!cover) return "";
+        }
+    }
+    return PathOf(*cover);
+}
+
+/// As a person would: the back key, a close button, beside the window, and then one button after the other.
+void TryWayOut(GameDriver& game, int attempt) {
+    if (attempt % 3 == 0 && game.Get<IWindowManager>().HasOpenWindow()) return game.PressKey(Key::Back);
+
+    std::vector<MonkeySpot> spots = AllMonkeySpots(game);
+    const auto closer =
+        std::ranges::find_if(spots, [](const MonkeySpot& spot) { return spot.Name.ends_with("Close"); });
+    if (attempt % 3 == 1 && closer != spots.end()) return game.Press(closer->Point);
+
+    spots.insert(spots.begin(), {game.Get<Stage>().ScreenSize() * Vec2{0.01f, 0.5f}});
+    game.Press(spots[attempt / 3 % spots.size()].Point);
+}
+
+void Leave(Story& story, Words&) {
+    GameDriver& game = story.Game();
+    game.Settle();
+    const DateTime began = game.Now();
+    for (int attempt = 0; !Obstacle(game).empty() && !game.Get<AppEvents>().IsQuitRequested(); ++attempt) {
+        if (TotalSeconds(game.Now() - began) > SecondsToLeave)
+            throw std::runtime_error(Obstacle(game) + " cannot be left within a minute");
+        TryWayOut(game, attempt);
+        game.Settle();
+    }
+}
+STORY_VERB("leave", Leave)
+
+}  // namespace
+}  // namespace Ombrel::Tuppet
