@@ -51,6 +51,16 @@ Objects Matching(const Objects& roots, std::string_view piece) {
     return number <= std::ssize(found) ? Objects{found[number - 1]} : Objects();
 }
 
+// A name may have slashes of its own, as that of a window in a folder has.
+Objects Following(const Objects& roots, std::string_view path) {
+    if (roots.empty()) return {};
+    for (std::size_t slash = path.find('/'); slash != path.npos; slash = path.find('/', slash + 1)) {
+        const Objects found = Following(Matching(roots, path.substr(0, slash)), path.substr(slash + 1));
+        if (!found.empty()) return found;
+    }
+    return Matching(roots, path);
+}
+
 /// What is passed down to the object's own widgets. A plane of its own escapes the clips around it.
 Branch BranchAt(const SceneObject& object) {
     Branch branch = object.Parent() ? BranchAt(*object.Parent()) : Branch();
@@ -76,9 +86,7 @@ const SceneObject* ReceiverOf(const SceneObject* object) {
 }  // namespace
 
 std::vector<SceneObject*> FindAll(GameDriver& game, std::string_view path) {
-    Objects found{&game.Get<Stage>().Root()};
-    for (const std::string& piece : Split(path, '/')) found = Matching(found, piece);
-    return found;
+    return Following({&game.Get<Stage>().Root()}, path);
 }
 
 Result<SceneObject*> FindShown(GameDriver& game, std::string_view path) {

@@ -1,15 +1,15 @@
 # Every kind of finger and key reaches the controls.
 screen 1024 768
 start
-show '{ "name": "Form", "size": [600, 400], "image": "ui/panel", "children": [ { "name": "Name", "use": "Common/InputField", "at": [0, 120] } ] }'
-tap Form/Name
+show '{ "name": "Forms/Form", "size": [600, 400], "image": "ui/panel", "children": [ { "name": "Name", "use": "Common/InputField", "at": [0, 120] } ] }'
+tap Forms/Form/Name
 type "Old mill"
 type "Green vale" enter
-expect text Form/Name "Green vale"
+expect text Forms/Form/Name "Green vale"
 
 show Samples/Controls
 expect count Controls/Crate 1
-expect no visible Form
+expect no visible Forms/Form
 picture controls
 hide
 
