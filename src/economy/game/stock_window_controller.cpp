@@ -2,13 +2,13 @@
 
 #include "core/engine/signals/economy_signals.h"
 #include "economy/game/stock_capacity_service.h"
-#include "economy/game/stock_material_cell_element.h"
 #include "kit/base/signal_bus.h"
 #include "kit/scene/templates/component_types.h"
+#include "ui/components/game/cells/stock_material_cell_element.h"
 
 namespace Ombrel::Tuppet {
 
-COMPONENT(StockWindowController, SelectTab)
+COMPONENT(StockWindowController)
 
 void StockWindowController::Initialize() {
     Keep(_grid->Bound.On([this](SceneObject& cell, int index) {
@@ -18,6 +18,8 @@ void StockWindowController::Initialize() {
         _grid->SetCount(static_cast<int>(entries.size()));
         _emptyNote->SetActive(entries.empty());
     }));
+    _tabs->Initialize([this](int key) { SelectTab(key); });
+    _tabs->SelectTab(0, true);
 }
 
 void StockWindowController::SelectTab(int key) {

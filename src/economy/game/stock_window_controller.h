@@ -4,6 +4,7 @@
 #include "kit/canvas/controls/progress_bar.h"
 #include "kit/canvas/label.h"
 #include "kit/canvas/scrolling/recycling_list.h"
+#include "ui/components/engine/tabs/ui_tab_controller.h"
 #include "ui/windows/engine/base_window_controller.h"
 
 namespace Ombrel::Tuppet {
@@ -15,16 +16,16 @@ class StockWindowController : public BaseWindowController {
 public:
     void Initialize() override;
 
-    /// For the tabs of the template; see `StockTab`.
-    void SelectTab(int key);
-
 protected:
     void BeforeOpenHook() override;
 
 private:
+    /// See `StockTab`.
+    void SelectTab(int key);
     void Recount();
     void UpdateCapacityBar();
 
+    Ref<UiTabController> _tabs;
     Ref<RecyclingList> _grid;
     Ref<SceneObject> _emptyNote;
     Ref<ProgressBar> _capacityBar;
@@ -35,6 +36,6 @@ private:
 
     RECORD_FRIEND(StockWindowController);
 };
-RECORD_DERIVED(StockWindowController, BaseWindowController, _grid, _emptyNote, _capacityBar, _capacityText)
+RECORD_DERIVED(StockWindowController, BaseWindowController, _tabs, _grid, _emptyNote, _capacityBar, _capacityText)
 
 }  // namespace Ombrel::Tuppet

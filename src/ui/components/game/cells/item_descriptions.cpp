@@ -1,0 +1,35 @@
+#include "ui/components/game/cells/item_descriptions.h"
+
+#include "assets/engine/sprite_atlas_manager.h"
+#include "balance/game/items/items_public_model.h"
+#include "balance/game/units/units_public_model.h"
+#include "core/engine/time/time_convert_util.h"
+#include "core/game/sprite_name_helper.h"
+#include "state/engine/stock/stock_interfaces.h"
+
+namespace Ombrel::Tuppet {
+
+const ItemPublicScheme* ItemDescriptions::FindItem(std::string_view id) const { return _items->GetItem(id); }
+
+int ItemDescriptions::CountOnStock(std::string_view id) const { return _stock->Count(id); }
+
+SpriteRef ItemDescriptions::IconOf(const std::string& id, std::string_view type) const {
+    return _atlases->GetSprite(SpriteNameHelper::GetIconName(id, type), type);
+}
+
+DescriptionMaterialHintParam ItemDescriptions::OfMaterial(const std::string& id, Vec2 spawnPosition) const {
+    if (const ItemPublicScheme* item = FindItem(id)) {
+        const std::string time = _timeConvert->SecondsToStringLocalized(item->Config.Time);
+        return {{}, id, spawnPosition, item->Title, item->Description, CountOnStock(id), time};
+    }
+    const DescriptionUnitHintParam unit = OfUnit(id, spawnPosition);
+    return {{}, id, spawnPosition, unit.TitleText, unit.DescriptionText, 0, _timeConvert->SecondsToStringLocalized(0)};
+}
+
+DescriptionUnitHintParam ItemDescriptions::OfUnit(const std::string& id, Vec2 spawnPosition) const {
+    const UnitPublicScheme* unit = _units->GetUnitPublicSchemeFromUnitId(id);
+    if (!unit) throw std::logic_error("Shop data for unit '" + id + "' not found");
+    return {{}, id, spawnPosition, unit->Title, unit->Description};
+}
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "core/engine/utility/item_pairs.h"
+#include "ui/components/engine/cells/base_material_cell_element.h"
+#include "ui/components/game/cells/item_descriptions.h"
+
+namespace Ombrel::Tuppet {
+
+/// One item in the warehouse. A tap offers to sell it, if it can be sold, and a long press explains it; both come from
+/// an `OmbrelLongPressButton` on the same object.
+class StockMaterialCellElement : public BaseMaterialCellElement {
+public:
+    using Row = ItemPair;
+
+    void ProvideData(const std::any& row) override;
+
+protected:
+    void OnCreate() override;
+    virtual void OnClick();
+
+private:
+    void OnLongPress();
+
+    int _count = 0;
+    ItemDescriptions _descriptions;
+};
+RECORD_DERIVED(StockMaterialCellElement, BaseMaterialCellElement)
+
+/// One that offers no sale.
+class NotInteractiveMaterialCellElement : public StockMaterialCellElement {
+private:
+    void OnClick() override {}
+};
+RECORD_DERIVED(NotInteractiveMaterialCellElement, StockMaterialCellElement)
+
+}  // namespace Ombrel::Tuppet
