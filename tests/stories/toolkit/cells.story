@@ -24,7 +24,7 @@ tap Row/Item2
 expect visible DescriptionUnitHint
 picture building_hint
 tap Cells/Fixed
-expect text DescriptionTextsHint key toolkit:page_barn
+expect text DescriptionTextsHint_y key toolkit:page_barn
 
 expect text Cells/Smart "3/10"
 tap Cells/Smart

@@ -17,7 +17,7 @@ protected:
     static constexpr Vec2 Target{900, 500};
 
     void Fill(const std::string& fields = R"("_dragBorderRect": "Target")", int count = 12) {
-        Make(R"({"Canvas": {}, "children": [{"name": "Target", "at": [260, 140]},
+        Make(R"({"Canvas": {}, "children": [{"name": "Target", "size": [100, 100], "at": [260, 140]},
                  {"use": "Common/Lists/DragList", "at": [0, -260], "DraggableScrollView": {"_tipsController": null, )" +
              fields + "}}]}");
         for (int index = 0; index < count; ++index) {

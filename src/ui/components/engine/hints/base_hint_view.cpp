@@ -58,7 +58,7 @@ void BaseHintView::KeepOnScreen() {
     const Vec2 size = _body->Size();
     const float rise = _tail->Size().Y - TailOverlap;
     const float reach = (rise + size.Y + ScreenMargin) * scale;
-    const float side = point.Y + reach > safeArea.Max.Y && point.Y - reach >= safeArea.Min.Y ? -1 : 1;
+    const float side = (_hangsBelow || point.Y + reach > safeArea.Max.Y) && point.Y - reach >= safeArea.Min.Y ? -1 : 1;
 
     // Turned over, it hangs from the foot of what was tapped, so as not to cover that.
     const SceneObject* target = side < 0 ? GetStage().FindObject(_targetId) : nullptr;

@@ -45,6 +45,7 @@ private:
     // With these two, the body keeps to the screen: it moves aside, or below its point.
     Ref<CanvasRect> _body;
     Ref<CanvasRect> _tail;
+    bool _hangsBelow = false;  // wherever there is room; otherwise only where there is none above
 
     HintCloudsPool* _pool = nullptr;
     Tween _animation;
@@ -54,7 +55,7 @@ private:
 
     RECORD_FRIEND(BaseHintView);
 };
-RECORD(BaseHintView, (_container, "container"), _body, _tail)
+RECORD(BaseHintView, (_container, "container"), _body, _tail, _hangsBelow)
 
 /// A hint view that stands at the `SpawnPosition` of its record.
 template <class Param>
