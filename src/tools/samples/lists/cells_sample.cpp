@@ -36,7 +36,7 @@ void CellsSample::BeforeOpenHook() {
     Part<IconCountField>("Free").Initialize(descriptions.IconOf("coins", "items"), 0);
     auto& smart = Part<SmartIconCountField>("Smart");
     smart.Initialize("milk", 3, 10, true, "", "", [&smart](const std::string& id) { smart.Initialize(id, 10, 10); });
-    Part<ButtonWithImageText>("Done").Initialize("toolkit:done", descriptions.IconOf("check", "ui_icons"),
+    Part<ButtonWithImageText>("Done").Initialize("toolkit:done", descriptions.IconOf("xp", "items"),
                                                  [this] { FireClose(); });
 }
 
