@@ -2,6 +2,7 @@
 
 #include "ui/components/engine/cells/i_material_item_behaviour.h"
 #include "ui/components/engine/switches/state_changers.h"
+#include "ui/components/engine/ui_tutorial_target.h"
 #include "ui/components/game/cells/item_descriptions.h"
 
 namespace Ombrel::Kit {
@@ -20,11 +21,12 @@ RECORD(CountPreset, Id, Preset, Color)
 
 /// The cell that shows one item or building with a number, all over the game's windows. A tap explains it, unless it is
 /// money. Icon, count and check mark may each be missing.
-class MaterialItemBehaviour : public Component, public IMaterialItemBehaviour {
+class MaterialItemBehaviour : public Component, public IMaterialItemBehaviour, public IUITutorialTarget {
 public:
     SceneObject& ViewObject() const override { return Object(); }
     const std::string& MaterialId() const override { return _materialId; }
     int MaterialCount() const override { return _materialCount; }
+    bool UpdatePosition() const override { return true; }
 
     /// `type` is "items" or "units".
     void SetupMaterial(const std::string& id, std::string_view type);
