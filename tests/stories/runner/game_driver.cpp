@@ -187,6 +187,17 @@ void GameDriver::MoveFingerTo(Vec2 point) {
     RunFrames(RestingFrames);
 }
 
+void GameDriver::Flick(Vec2 from, Vec2 to) {
+    constexpr int Frames = 3;
+    FingerDown(from);
+    for (int frame = 1; frame <= Frames; ++frame) {
+        _finger = Lerp(from, to, static_cast<float>(frame) / Frames);
+        Get<Input>().Post(Finger(PointerPhase::Move, *_finger));
+        RunFrames(1);
+    }
+    FingerUp();
+}
+
 void GameDriver::FingerUp() {
     if (!_finger) throw std::runtime_error("no finger is down");
     Get<Input>().Post(Finger(PointerPhase::Up, *std::exchange(_finger, std::nullopt)));

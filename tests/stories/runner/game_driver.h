@@ -68,6 +68,8 @@ public:
     void FingerUp();
     /// Above 1 the fingers part.
     void Pinch(Vec2 centre, float factor);
+    /// A quick stroke, whose finger leaves while it still moves.
+    void Flick(Vec2 from, Vec2 to);
     void PressKey(Key key);
     void Type(std::string text);
 

@@ -29,7 +29,7 @@ expect sprite Queue/Second cheese
 picture last_page
 
 # A flick turns a whole screen.
-drag List/jam/Handle by 130 0
+flick List/jam/Handle by 130 0
 wait 1s
 expect pressable List/cookie/Handle
 expect no pressable List/bread/Handle

@@ -3,7 +3,7 @@ start
 open Samples/Pages
 expect visible Carousel/Bakery
 picture first_page
-drag Carousel/Bakery by -200 0
+flick Carousel/Bakery by -200 0
 expect visible Carousel/Barn
 expect no visible Carousel/Bakery
 picture second_page

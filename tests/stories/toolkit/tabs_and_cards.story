@@ -16,7 +16,7 @@ expect sprite GUI/Bought tomato
 expect no visible Row/DraggedCard
 
 # The focus comes back with its card.
-drag Row/strawberry by -600 0
+flick Row/strawberry by -250 0
 wait 1s
 expect no visible Row/Focus
 drag Row/egg by 700 0

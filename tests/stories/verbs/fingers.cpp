@@ -53,6 +53,14 @@ void Drag(Story& story, Words& words) {
 }
 STORY_VERB("drag", Drag)
 
+void Flick(Story& story, Words& words) {
+    const Vec2 from = story.PressableTarget(words).Point;
+    words.Require("by");
+    story.Game().Flick(from, from + ReadPoint(words));
+    SettleUnlessBrief(story, words);
+}
+STORY_VERB("flick", Flick)
+
 void Press(Story& story, Words& words) { story.Game().FingerDown(story.PressableTarget(words).Point); }
 STORY_VERB("press", Press)
 
