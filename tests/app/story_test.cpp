@@ -1,6 +1,10 @@
 #include "stories/runner/story.h"
 
+#include "kit/device/input.h"
 #include "kit/device/pictures/bitmap.h"
+#include "kit/scene/stage.h"
+#include "kit/scene/world/camera.h"
+#include "kit/scene/world/scenery.h"
 #include "state/game/player_model.h"
 #include "stories/runner/monkey.h"
 #include "stories/runner/saved_state.h"
@@ -53,6 +57,30 @@ TEST(Story, FailsOnWhatAPlayerWouldStumbleOver) {
     Log::Error("The well is dry");
     EXPECT_TRUE(story.PlayLine("mark"));
     EXPECT_THAT(FailureOf(story.Finish()), HasSubstr("\"mill\" was allowed, but never logged"));
+}
+
+TEST(Story, ItsFingersReachTheMapThroughTheCamera) {
+    Story story({});
+    ASSERT_TRUE(story.PlayLine("start"));
+    std::vector<PointerEvent> lifts;
+    const Subscription heard = story.Get<Input>().Map.Pointer.On([&lifts](const PointerEvent& event) {
+        if (event.Phase == PointerPhase::Up) lifts.push_back(event);
+    });
+    const Vec2 point = story.Get<Stage>().GetScenery().MainCamera()->ScreenToWorld({700, 300});
+    const std::string world = Format("world {0} {1}", point.X, point.Y);
+
+    ASSERT_EQ(FailureOf(story.PlayLine("drag " + world + " by 100 0")), "it passed");
+    ASSERT_TRUE(story.PlayLine("pinch 2"));
+
+    ASSERT_EQ(lifts.size(), 3);
+    EXPECT_LT((lifts[0].PressPosition - Vec2{700, 300}).Length(), 1);
+    EXPECT_LT((lifts[0].Position - Vec2{800, 300}).Length(), 1);
+    EXPECT_EQ(lifts[2].Position - lifts[1].Position, (lifts[2].PressPosition - lifts[1].PressPosition) * 2);
+
+    ASSERT_TRUE(story.PlayLine("open OptionsWindow"));
+    const Vec2 middle = story.Get<Stage>().GetScenery().MainCamera()->ScreenToWorld({640, 360});
+    EXPECT_THAT(FailureOf(story.PlayLine(Format("tap world {0} {1}", middle.X, middle.Y))), HasSubstr("is covered"));
+    EXPECT_THAT(FailureOf(story.PlayLine("tap world 9000 0")), HasSubstr("off the screen"));
 }
 
 TEST(Story, NoticesAChangeThatARestartLoses) {

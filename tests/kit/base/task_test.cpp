@@ -1,4 +1,7 @@
+#include <thread>
+
 #include "kit/base/completion.h"
+#include "kit/base/mailbox.h"
 #include "kit/base/on_pool.h"
 #include "kit/base/waits.h"
 #include "support/kit_test.h"
@@ -165,6 +168,22 @@ TEST_F(Tasks, PoolWorkComesBackWithItsResultOrErrorAndOutlivesItsTask) {
     std::ignore = OnPool([ran] { return *ran = true; }).IsDone();
     Step();
     EXPECT_TRUE(*ran);
+}
+
+TEST(Mailbox, WaitsForAnnouncedLettersAndDeliversThemInThatOrder) {
+    const auto mailbox = std::make_shared<Mailbox>();
+    std::string order;
+    Mailbox::Envelope first(mailbox), second(mailbox), neverPosted(mailbox);
+    second.Post([&order] { order += "second"; });
+    const std::jthread late([&] {
+        std::this_thread::sleep_for(20ms);
+        first.Post([&order] { order += "first, "; });
+        const Mailbox::Envelope dropped(std::move(neverPosted));
+    });
+
+    mailbox->WaitForAnnounced();
+    mailbox->Deliver();
+    EXPECT_EQ(order, "first, second");
 }
 
 }  // namespace
