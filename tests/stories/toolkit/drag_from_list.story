@@ -6,8 +6,8 @@ expect visible List/Tip
 picture pressed
 move by 10 120
 expect no visible List/Tip
-move to GUI/Bakery
-expect visible GUI/Glow
+move to Samples/Kitchen/Bakery
+expect visible Samples/Kitchen/Glow
 picture carrying
 release
 expect sprite Queue/First bread
@@ -15,16 +15,16 @@ expect text Queue/First "1"
 
 # Beside the target nothing is baked, and once a drag is a scroll, it stays one.
 drag List/cake/Handle by 0 120 by -230 0
-drag List/pizza/Handle by -240 10 to GUI/Bakery
+drag List/pizza/Handle by -240 10 to Samples/Kitchen/Bakery
 expect no visible Queue/Second
 
 # The last recipe is locked.
 tap List/Next
 wait 1s
 expect no pressable List/Next
-drag List/honey/Handle by 0 120 to GUI/Bakery
+drag List/honey/Handle by 0 120 to Samples/Kitchen/Bakery
 expect no visible Queue/Second
-drag List/cheese/Handle by 0 120 to GUI/Bakery
+drag List/cheese/Handle by 0 120 to Samples/Kitchen/Bakery
 expect sprite Queue/Second cheese
 picture last_page
 

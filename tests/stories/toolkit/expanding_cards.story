@@ -9,6 +9,6 @@ picture unfolded
 tap Row/Item2/Less
 tap Row/Item3/More
 tap Row/Item3/Done
-expect no text GUI/Row "#3"
-expect text GUI/Row "#4"
+expect no text Samples/Cards/Row "#3"
+expect text Samples/Cards/Row "#4"
 picture one_gone

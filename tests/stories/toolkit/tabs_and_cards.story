@@ -5,14 +5,14 @@ expect visible Row/carrot/Focus
 expect text Tabs/Goods "3"
 picture shelf
 drag Row/corn by 0 200
-expect no sprite GUI/Bought corn
+expect no sprite Samples/Shop/Bought corn
 press Row/tomato
 move by 10 70
 expect visible Row/DraggedCard
 picture pulling
 move by 0 100
 release
-expect sprite GUI/Bought tomato
+expect sprite Samples/Shop/Bought tomato
 expect no visible Row/DraggedCard
 
 # The focus comes back with its card.
