@@ -1,21 +1,20 @@
 #!/usr/bin/python3
 """Renders the recipes of models/ with Blender and stores the results in rendered/.
 
-    render.py [PATTERN ...]        for example: render.py mill 'car_*'
+    render.py [--threads N] [--samples N] [PATTERN ...]        for example: render.py mill 'car_*'
 
 Only needed after a recipe has changed: the results are part of the repository.
 """
+import argparse
 import json
 import pathlib
 import subprocess
-import sys
 import tempfile
 
 from PIL import Image, ImageChops, ImageFilter, ImageOps
 
 ART = pathlib.Path(__file__).resolve().parent
 RENDERED = ART / "rendered"
-SAMPLES = 384
 
 
 def soften(shadow):
@@ -44,13 +43,18 @@ def store(folder):
     table_path.write_text("{\n" + ",\n".join(lines) + "\n}\n")
 
 
-def main(patterns):
+def main():
+    parser = argparse.ArgumentParser(usage=__doc__)
+    parser.add_argument("--threads", default="0", help="all cores unless told")
+    parser.add_argument("--samples", default="192", help="fewer are quicker, and leave grain on shaded walls")
+    parser.add_argument("patterns", nargs="*")
+    options = parser.parse_args()
     with tempfile.TemporaryDirectory() as folder:
-        blender = ["blender", "--background", "--factory-startup", "--python-exit-code", "1"]
-        script = ["--python", ART / "models" / "render.py", "--", folder, str(SAMPLES), *patterns]
+        blender = ["blender", "--background", "--factory-startup", "--python-exit-code", "1", "--threads", options.threads]
+        script = ["--python", ART / "models" / "render.py", "--", folder, options.samples, *options.patterns]
         subprocess.run(blender + script, check=True, stdout=subprocess.DEVNULL)
         store(pathlib.Path(folder))
 
 
 if __name__ == "__main__":
-    main(sys.argv[1:])
+    main()

@@ -3,7 +3,7 @@
 import bpy
 from mathutils import Vector
 
-from paints import GLASS, GLOSSY, GOLD, MATT, STONE, TRIM, WOOD, darker
+from paints import GLASS, GLOSSY, GOLD, MATT, STONE, TRIM, WOOD, darker, is_neglected
 from shapes import ball, box, loft, rectangle, slab, tube
 
 TILE_THICKNESS = 0.05
@@ -38,9 +38,20 @@ class Wall:
     def disc(self, along, up, radius, depth, colour):
         tube(self.point(along, up), self.point(along, up, depth), radius, colour)
 
+    def board_up(self, along, up, width, height):
+        """Nails two planks across an opening."""
+        for low, high, out in ((0.12, 0.72, 0.06), (0.78, 0.2, 0.08)):
+            ends = ((along - 0.05, up + height * low), (along + width + 0.05, up + height * high))
+            outline = [self.point(x, z + edge, out) for (x, z), edge in zip(ends + ends[::-1], (0, 0, 0.08, 0.08))]
+            slab(outline, self._out * 0.02, "#ffb050", 0.005)
+
     def windows(self, places, up, width=0.26, height=0.28, flowers=None):
         for along in places:
             self.panel(along - 0.025, up - 0.025, width + 0.05, height + 0.05, 0.035, TRIM)
+            if is_neglected():
+                self.panel(along, up, width, height, 0.045, "#201820")
+                self.board_up(along, up, width, height)
+                continue
             self.panel(along, up, width, height, 0.045, GLASS, GLOSSY)
             self.panel(along + width / 2 - 0.01, up, 0.02, height, 0.055, TRIM)
             self.panel(along, up + height * 0.55, width, 0.02, 0.054, TRIM)
@@ -58,6 +69,8 @@ class Wall:
         self.panel(along, up, width, height, 0.05, colour)
         self.panel(along - 0.06, up - 0.002, width + 0.12, 0.04, 0.16, STONE)
         ball(self.point(along + width * 0.8, up + height * 0.45, 0.06), 0.018, GOLD)
+        if is_neglected():
+            self.board_up(along, up, width, height)
 
     def gate(self, along, colour, width=0.56, height=0.62):
         """A roller door for trucks."""
@@ -65,11 +78,15 @@ class Wall:
         slat = (height - 0.05) / 5
         for i in range(5):
             self.panel(along + 0.04, 0.07 + i * slat, width - 0.08, slat - 0.014, 0.055, colour)
+        if is_neglected():
+            self.board_up(along, 0.05, width, height)
 
     def awning(self, along, up, width, colour, stripes=6, depth=0.24):
         step = width / stripes
         hem = up - depth / 2
         for i in range(stripes):
+            if is_neglected() and i % 3 == 1:
+                continue
             start = along + i * step
             stripe = TRIM if i % 2 else colour
             outline = [self.point(start, hem, depth), self.point(start + step, hem, depth),
@@ -119,13 +136,16 @@ class Block:
             slope.insert(1, Vector((knee[0] * span / 2, knee[1])))
         mirrored = [(span - across, up) for across, up in reversed(slope[:-1])]
         extrude(slope + mirrored, 0, length, self.colour, 0)
+        if is_neglected():
+            extrude([(a, up + 0.012) for a, up in slope + mirrored], length * 0.1, length * 0.9, "#201010", 0)
         slope[0] = slope[1] * (-over / slope[1].x)
         for low, high in zip(slope, slope[1:]):
             for row in range(rows):
                 section = _tile_section(low, high, row, rows)
                 paint = _row_colour(colour, row)
-                extrude(section, -over, length + over, paint, 0.012)
-                extrude([(span - a, up) for a, up in section], -over, length + over, paint, 0.012)
+                for start, end in _tiled_stretches(row, length, over):
+                    extrude(section, start, end, paint, 0.012)
+                    extrude([(span - a, up) for a, up in section], start, end, paint, 0.012)
         ends = [point(at, span / 2, height + TILE_THICKNESS) for at in (-over - 0.01, length + over + 0.01)]
         tube(*ends, 0.045, darker(colour, 0.85))
 
@@ -153,6 +173,12 @@ def _row_colour(colour, row):
     return colour if row % 2 else darker(colour, 0.93)
 
 
+def _tiled_stretches(row, length, over):
+    """From where to where a row of tiles runs. A ruin's roof has a ragged hole."""
+    hole = {1: (0.3, 0.5), 2: (0.22, 0.62), 3: (0.4, 0.56)}.get(row) if is_neglected() else None
+    return [(-over, length * hole[0]), (length * hole[1], length + over)] if hole else [(-over, length + over)]
+
+
 def _tile_section(low, high, row, rows):
     """The cut through one row of tiles, whose lower edge rests on the row below."""
     up = Vector((0, TILE_THICKNESS))
@@ -167,7 +193,14 @@ def plot(width, depth, colour=STONE):
     box((0.08, 0.08, 0), (width - 0.16, depth - 0.16, height), colour, 0.03)
 
 
+def smoke_from(x, y, z):
+    """Notes a place for the smoke that the game adds."""
+    scene = bpy.context.scene
+    scene["chimneys"] = [*map(tuple, scene.get("chimneys", [])), (float(x), float(y), float(z))]
+
+
 def chimney(x, y, z, height=0.5, colour="#c9715a"):
+    smoke_from(x + 0.07, y + 0.07, z + height)
     box((x, y, z), (0.14, 0.14, height), colour)
     box((x - 0.02, y - 0.02, z + height - 0.05), (0.18, 0.18, 0.06), darker(colour, 0.8))
 

@@ -10,6 +10,7 @@ class Model:
     build: Callable
     width: int
     depth: int
+    has_shadow: bool = True
 
 
 MODELS = {}
@@ -24,6 +25,15 @@ def model(width, depth, **variants):
     def enter(recipe):
         for name, arguments in (variants or {recipe.__name__: ()}).items():
             MODELS[name] = Model(functools.partial(recipe, *arguments), width, depth)
+        return recipe
+    return enter
+
+
+def figure(**variants):
+    """Enters small sprites that move about, named as in `model`. They are built at the origin, and share one shadow."""
+    def enter(recipe):
+        for name, arguments in variants.items():
+            MODELS[name] = Model(functools.partial(recipe, *arguments), 0, 0, has_shadow=False)
         return recipe
     return enter
 

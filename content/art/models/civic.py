@@ -2,7 +2,7 @@
 """The buildings that serve the whole town."""
 from architecture import Block, plot, signboard
 from catalogue import model
-from paints import BLUE, DARK_WOOD, GLOWING, GOLD, METAL, PINK, RED, TEAL, TRIM, WHITE
+from paints import BLUE, DARK_WOOD, GLOWING, GOLD, METAL, PINK, RED, TEAL, TRIM, WHITE, is_neglected
 from props import bush, flag, lamp
 from shapes import ball, box, cylinder
 
@@ -123,6 +123,9 @@ def cinema():
     for bulb in range(12):
         for up in (0.845, 1.055):
             ball(marquee.front.point(0.8 + bulb * 0.127, up), 0.025, "#ffedb0", finish=GLOWING)
+    if is_neglected():
+        hall.front.board_up(0.4, 0.28, 0.6, 0.4)
+        hall.side.board_up(0.7, 0.28, 0.9, 0.4)
     box((1.22, 0.09, 0.05), (0.56, 0.3, 0.02), "#d6493c", 0.005)
     signboard(1.5, 0.56, 1.8, RED, radius=0.33)
     lamp(0.2, 0.2)

@@ -70,8 +70,8 @@ def mill_sails(angle):
     _sails(angle)
 
 
-@model(2, 2)
-def coop():
+@model(2, 2, coop=(True,), coop_empty=(False,))
+def coop(has_hens):
     plot(2, 2, "#cfe08a")
     pen()
     house = Block((0.9, 1.0, 0.16), (0.8, 0.7, 0.5), "#f6c667")
@@ -83,14 +83,16 @@ def coop():
     house.side.windows([1.2], 0.32, 0.24, 0.2)
     slab([(1.2, 0.62, 0.02), (1.4, 0.62, 0.02), (1.4, 1, 0.2), (1.2, 1, 0.2)], (0, 0, 0.03), WOOD)
     trough(0.35, 1.5)
-    for i, (x, y) in enumerate(((0.45, 0.5), (0.85, 0.42), (1.55, 0.45), (0.45, 1.1))):
+    for i, (x, y) in enumerate(((0.45, 0.5), (0.85, 0.42), (1.55, 0.45), (0.45, 1.1)) if has_hens else ()):
         with placed(x, y, 0.03, turn=i * 75, scale=1.15):
             animals.hen()
 
 
 @model(2, 2,
        cowshed=(animals.cow, "#d6493c", "#8b6a5c"),
-       sheepfold=(animals.sheep, "#fbe9c8", "#5fae5a"))
+       sheepfold=(animals.sheep, "#fbe9c8", "#5fae5a"),
+       cowshed_empty=(None, "#d6493c", "#8b6a5c"),
+       sheepfold_empty=(None, "#fbe9c8", "#5fae5a"))
 def animal_yard(animal, walls, roof):
     plot(2, 2, LAWN)
     pen()
@@ -102,7 +104,7 @@ def animal_yard(animal, walls, roof):
     shed.side.windows([1.38], 0.32, 0.22, 0.2)
     hay_roll(1.66, 1.45)
     trough(1.42, 1.1)
-    for x, y, turn in ((0.6, 0.62, 15), (1.35, 0.6, 100)):
+    for x, y, turn in ((0.6, 0.62, 15), (1.35, 0.6, 100)) if animal else ():
         with placed(x, y, 0.03, turn):
             animal()
 

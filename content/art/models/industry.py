@@ -2,16 +2,17 @@
 """Factories, raw materials, storage and freight."""
 import math
 
-from architecture import Block, Wall, chimney, plot, signboard
+from architecture import Block, Wall, chimney, plot, signboard, smoke_from
 from catalogue import model
 from paints import (BLUE, DARK_WOOD, EARTH, GLOSSY, GLOWING, GOLD, IRON, METAL, RED, STEEL, TRIM,
-                    WOOD, darker)
-from props import barrel, crane, crate, crate_stack, fence, lamp, log_pile, pine, rock, sack
-from shapes import around, ball, box, cylinder, placed, slab, tube
+                    WOOD, darker, is_neglected)
+from props import barrel, crane, crate, crate_stack, fence, flag, lamp, log_pile, pine, rock, sack
+from shapes import around, ball, box, cylinder, placed, ring, slab, tube
 from vehicles import truck_body
 
 
 def _smokestack(x, y, z, height, radius=0.13):
+    smoke_from(x, y, z + height)
     cylinder((x, y, z), radius, height, "#f4ede0")
     for start in (0.55, 0.87):
         cylinder((x, y, z + height * start), radius + 0.008, height * 0.15, "#e25a4a")
@@ -43,16 +44,26 @@ def factory(walls, roof):
     barrel(2.8, 1.05, colour=BLUE)
 
 
-@model(2, 2)
-def warehouse():
+@model(2, 2, warehouse=(0,), warehouse_2=(1,), warehouse_3=(2,))
+def warehouse(stage):
     plot(2, 2)
-    hall = Block((0.2, 0.48, 0.05), (1.45, 1.32, 0.85), "#f2c583")
+    loft_height = 0.45 if stage else 0
+    hall = Block((0.2, 0.48, 0.05), (1.45, 1.32, 0.85 + loft_height), "#f2c583")
     hall.band(0.04, 0.17, "#c98b50")
+    if stage:
+        hall.band(0.78, 0.05, TRIM)
+        hall.front.windows([0.32, 1.29], 0.95, 0.24, 0.24)
+        hall.side.windows([0.7, 1.25], 0.95, 0.32, 0.24)
+    if stage == 2:
+        lantern = Block((0.72, 0.9, 1.85), (0.41, 0.41, 0.45), TRIM)
+        lantern.hip_roof(0.3, "#d95c4a", rows=3)
+        lantern.front.windows([0.83], 2.08, 0.19, 0.15)
+        flag(0.925, 1.1, 2.55, GOLD)
     hall.gable_roof(0.62, "#4f93b8", ridge="y", rows=3, knee=(0.4, 0.42))
     for along in (0.3, 0.97):
         hall.front.gate(along, "#d95c4a", 0.58, 0.6)
     hall.side.windows([0.7, 1.25], 0.42, 0.32, 0.26)
-    signboard(0.925, 0.34, 1.02, "#d95c4a", radius=0.24, post=0.1)
+    signboard(0.925, 0.34, 1.02 + loft_height * 0.6, "#d95c4a", radius=0.24, post=0.1)
     crate_stack(1.71, 0.16)
     crate(1.45, 0.14)
     barrel(1.8, 0.85)
@@ -74,8 +85,9 @@ def depot():
     signboard(2.4, 0.9, 1.75, "#e9a13b", radius=0.27)
     for x in (0.3, 1.1, 1.9):
         box((x, 0.15, 0.055), (0.04, 0.7, 0.012), TRIM, 0)
-    with placed(0.72, 0.52, 0.06, scale=0.95):
-        truck_body()
+    if not is_neglected():
+        with placed(0.72, 0.52, 0.06, scale=0.95):
+            truck_body()
     crate_stack(2.65, 0.18)
 
 
@@ -112,6 +124,8 @@ def mine():
     rock(1.65, 0.7, 0.18)
     adit = Block((0.68, 0.58, 0.03), (0.6, 0.5, 0.62), WOOD)
     adit.front.panel(0.77, 0.03, 0.42, 0.52, 0.01, "#33261f")
+    if is_neglected():
+        adit.front.board_up(0.77, 0.1, 0.42, 0.45)
     adit.gable_roof(0.2, "#c98b50", ridge="y", rows=3)
     for sleeper in range(4):
         box((0.8, 0.12 + sleeper * 0.12, 0.03), (0.36, 0.06, 0.025), DARK_WOOD, 0.006)
@@ -142,38 +156,6 @@ def sawmill():
     slab(blade, (0, 0.02, 0), "#dfe6ee", 0, METAL)
     log_pile(1.4, 0.18)
     pine(1.74, 1.7, 0.7)
-
-
-@model(3, 3)
-def harbour():
-    box((0.04, 0.04, 0), (2.92, 2.92, 0.1), "#d9ccb6", 0.03)
-    for plank in range(19):
-        box((0.08 + plank * 0.15, 0.06, 0.09), (0.137, 0.7, 0.04), ("#c98b50", "#d29a60")[plank % 2], 0.01)
-    for x in (0.2, 1.05, 1.95, 2.8):
-        cylinder((x, 0.14, 0.1), 0.05, 0.18, DARK_WOOD)
-    with placed(0, 0, 0.05):
-        house = Block((1.1, 1.75, 0.05), (1.6, 1.0, 0.95), "#fdf6ea")
-        house.band(0.04, 0.2, BLUE)
-        house.gable_roof(0.5, "#3f86b8")
-        house.front.gate(1.25, RED, 0.65)
-        house.front.windows([2.15], 0.42, 0.34, 0.32)
-        house.side.windows([1.92, 2.34], 0.42)
-        chimney(2.2, 2.3, 1.2)
-    _beacon(0.55, 2.35)
-    crane(0.55, 1.0, 1.5, 1.1)
-    for corner, colour in (((2.0, 0.85, 0.1), "#e2674a"), ((2.0, 1.2, 0.1), "#5fae5a"),
-                           ((2.05, 1.02, 0.4), GOLD)):
-        box(corner, (0.72, 0.32, 0.3), colour)
-    barrel(1.5, 0.5, 0.13)
-    crate_stack(1.1, 0.3, 0.13)
-
-
-def _beacon(x, y):
-    for ring, colour in enumerate((TRIM, RED) * 2 + (TRIM,)):
-        cylinder((x, y, 0.1 + ring * 0.34), 0.34 - ring * 0.025, 0.34, colour, 0.315 - ring * 0.025, 0.004)
-    cylinder((x, y, 1.8), 0.3, 0.05, IRON)
-    cylinder((x, y, 1.85), 0.16, 0.22, "#ffedb0", finish=GLOWING)
-    cylinder((x, y, 2.07), 0.24, 0.2, RED, top=0.02)
 
 
 @model(2, 1)
@@ -214,3 +196,21 @@ def construction_site(width, depth):
     crane(0.32, depth - 0.3, 0.9 + math.sqrt(width * depth) * 0.35, width * 0.6)
     cylinder((width - 0.35, 0.32, 0.03), 0.18, 0.22, "#f3dfa6", top=0.03)
     crate_stack(width - 0.36, 0.8, 0.03)
+
+
+@model(1, 1, gift_1x1=(1, 1))
+@model(2, 2, gift_2x2=(2, 2))
+@model(3, 2, gift_3x2=(3, 2))
+@model(3, 3, gift_3x3=(3, 3))
+def gift(width, depth):
+    """What a finished building is wrapped in until the player opens it."""
+    inset, height, band = 0.12 * depth, 0.25 + 0.33 * depth, 0.11 * depth
+    parcel = Block((inset, inset, 0), (width - 2 * inset, depth - 2 * inset, height), "#6fc8e8")
+    parcel.band(height * 0.78, height * 0.26, "#8fdaf2", out=0.025 * depth)
+    edge, top = inset - 0.035 * depth, height * 1.04 + 0.015
+    box((width / 2 - band / 2, edge, 0), (band, depth - 2 * edge, top), RED)
+    box((edge, depth / 2 - band / 2, 0), (width - 2 * edge, band, top + 0.004), RED)
+    with placed(width / 2, depth / 2, top, turn=45, scale=depth / 2):
+        ball((0, 0, 0.08), 0.13, RED)
+        for side in (-1, 1):
+            ring((side * 0.26, 0, 0.2), 0.18, 0.075, "#ff7060", tilt=(1.25, 0, 0))

@@ -43,7 +43,21 @@ def linear(colour):
     return [v / 12.92 if v <= 0.04045 else ((v + 0.055) / 1.055) ** 2.4 for v in values] + [1]
 
 
+def is_neglected():
+    """While a ruin is built, paint fades, lights are out, and openings are boarded up."""
+    return bpy.context.scene.get("neglected", False)
+
+
+def _faded(colour):
+    channels = _channels(colour)
+    grey = sum(channels) / 3
+    dusty = (0.46 * value + 0.3 * grey + 0.2 * dust for value, dust in zip(channels, (176, 160, 132)))
+    return "#" + "".join(f"{int(value):02x}" for value in dusty)
+
+
 def material(colour, finish=MATT):
+    if is_neglected():
+        colour, finish = _faded(colour), MATT
     name = f"{colour} {finish}"
     if name in bpy.data.materials:
         return bpy.data.materials[name]

@@ -15,7 +15,7 @@ import catalogue
 import studio
 
 RECIPE_MODULES = ("homes", "civic", "trades", "industry", "farm", "fields", "scenery", "animals",
-                  "fixtures", "vehicles", "goods")
+                  "fixtures", "vehicles", "goods", "crafts", "waterside", "walkers", "outskirts", "ruins")
 
 
 def main(folder, samples, *patterns):

@@ -132,11 +132,17 @@ def render_model(model, path, shadow_path, samples):
         offset = camera.project(flip @ Vector(place) - centre) * density
         row["signboard"] = [round(value, 1) for value in (offset.x, -offset.y, radius * density)]
 
+    if "chimneys" in scene:
+        tops = [camera.project(flip @ Vector(top) - centre) * density for top in scene["chimneys"]]
+        row["chimneys"] = [[round(top.x, 1), round(-top.y, 1)] for top in tops]
+    if not model.has_shadow:
+        return row
+
     meadow.visible_camera = True
     meadow.is_shadow_catcher = True
     for solid in solids:
         solid.visible_camera = False
-    scene.cycles.samples = 32
+    scene.cycles.samples = 16
     shade = [corner - SUNLIGHT * (corner.z / SUNLIGHT.z) for corner in corners]
     row["shadowGround"] = _shoot_on_map(camera, shadow_path, shade, centre, density / SHADOW_REDUCTION, 0.3)
     return row

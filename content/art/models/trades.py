@@ -1,55 +1,11 @@
 # SPDX-License-Identifier: MIT (see LICENSE in this folder)
-"""Shops, workshops and the market. What a house deals in is told by the icon on its signboard."""
-from architecture import Block, Wall, chimney, plot, signboard
+"""Where the town buys and sells. What a house deals in is told by the icon on its signboard."""
+from architecture import Block, Wall, plot, signboard
 from catalogue import model
-from paints import BLUE, GLOSSY, GOLD, PINK, RED, TEAL, TRIM, WOOD
-from props import barrel, bush, crate, crate_stack, parasol, sack
+from paints import BLUE, DARK_WOOD, EARTH, GLOSSY, GOLD, PINK, RED, TEAL, TRIM, WOOD
+from props import barrel, bush, crate, crate_stack, flag, log_pile, parasol, sack
 from shapes import ball, box, placed, tube
-
-
-@model(2, 2,
-       shop_red=("#ffd9b0", "#f2b441", "#ef5b50"),
-       shop_teal=("#e8f3dc", "#67b7a5", "#2fa394"),
-       shop_pink=("#fde8ef", "#f2a0b8", "#e8608c"))
-def shop(walls, roof, awning):
-    plot(2, 2)
-    house = Block((0.25, 0.3, 0.05), (1.5, 1.35, 1.0), walls)
-    house.flat_roof(roof)
-    house.front.panel(0.35, 0.22, 0.78, 0.46, 0.03, TRIM)
-    house.front.panel(0.39, 0.26, 0.7, 0.38, 0.045, "#9fe0f5", GLOSSY)
-    for i, colour in enumerate(("#f5b45a", "#e88f4f", "#ffd98a")):
-        ball((0.52 + i * 0.22, 0.24, 0.3), 0.07, colour)
-    house.front.door(1.28, "#c96a3d", 0.3, 0.56)
-    house.front.awning(0.28, 0.92, 1.44, awning, stripes=8)
-    house.side.windows([0.5, 1.1], 0.35, 0.34, 0.34)
-    house.side.awning(0.42, 0.84, 1.12, awning, depth=0.16)
-    signboard(0.93, 0.46, 1.62, awning)
-    crate(1.77, 0.3, size=0.14)
-    crate(1.77, 0.5, size=0.14)
-    sack(1.84, 0.8, 0.09)
-
-
-@model(2, 2,
-       workshop_orange=("#ffe3b0", "#e8843c"),
-       workshop_blue=("#fdf6ea", "#4f9fd0"),
-       workshop_green=("#f6ecc8", "#6aae4a"),
-       workshop_plum=("#fbe6e0", "#a86bb0"))
-def workshop(walls, roof):
-    plot(2, 2)
-    house = Block((0.22, 0.38, 0.05), (1.15, 1.35, 0.9), walls)
-    house.band(0.04, 0.18, "#d9a273")
-    house.gable_roof(0.62, roof, ridge="y")
-    house.front.door(0.36, WOOD)
-    house.front.windows([0.84], 0.32, 0.38)
-    house.front.awning(0.76, 0.76, 0.55, roof, stripes=4, depth=0.16)
-    signboard(0.8, 0.17, 1.2, roof, radius=0.28, post=0.1)
-    annex = Block((1.3, 0.8, 0.05), (0.48, 0.8, 0.58), walls)
-    annex.gable_roof(0.3, roof, rows=4, over=0.05)
-    annex.side.windows([1.05], 0.26, 0.3, 0.24)
-    chimney(1.0, 1.35, 1.1, 0.7)
-    barrel(1.56, 0.58)
-    sack(1.76, 0.5)
-    crate(1.55, 0.2)
+from vehicles import wagon
 
 
 @model(2, 2)
@@ -110,3 +66,29 @@ def mall():
     ball((1.5, 1.7, 1.55), 0.55, "#9fe0f5", tall=0.7, finish=GLOSSY)
     for x in (0.3, 0.75, 2.2, 2.7):
         bush(x, 0.22, GOLD)
+
+
+@model(2, 2)
+def trading_post():
+    plot(2, 2, EARTH)
+    cabin = Block((0.2, 0.95, 0.03), (1.15, 0.85, 0.8), "#c98b50")
+    for course in range(6):
+        z = 0.1 + course * 0.13
+        tube((0.13, 0.97, z), (1.42, 0.97, z), 0.06, "#d8964f")
+        tube((1.33, 0.88, z + 0.06), (1.33, 1.87, z + 0.06), 0.06, "#cf8c48")
+    cabin.gable_roof(0.45, "#4f9fd0", rows=5)
+    porch = Wall.front(0.92)
+    porch.door(0.32, DARK_WOOD)
+    porch.windows([0.85], 0.34, 0.3, 0.24)
+    for x, y in ((1.45, 1.35), (1.8, 1.35), (1.8, 1.75), (1.45, 1.75)):
+        tube((x, y, 0), (x, y, 1.62), 0.03, WOOD)
+    lookout = Block((1.4, 1.3, 1.1), (0.45, 0.5, 0.2), "#d8964f")
+    lookout.top = 1.6
+    lookout.hip_roof(0.28, "#ea6a45", rows=3)
+    flag(1.62, 1.55, 1.85, GOLD, height=0.35)
+    signboard(0.72, 0.85, 1.3, "#ea6a45", radius=0.25, post=0.3)
+    with placed(1.5, 0.55, 0.03, scale=1.25):
+        wagon(is_covered=True)
+    log_pile(0.25, 0.15, 0.35)
+    crate(0.8, 0.25, 0.03)
+    sack(1.05, 0.62)

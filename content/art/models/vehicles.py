@@ -2,11 +2,12 @@
 """Cars, trucks and the boat. Bodies are built at the origin, heading to the front (-y)."""
 import math
 
+import animals
 from architecture import Block
 from catalogue import model
-from paints import GLOSSY, GLOWING, IRON, RED, TRIM, WHITE
-from props import crate
-from shapes import around, ball, box, cylinder, loft, placed, tube
+from paints import GLOSSY, GLOWING, IRON, RED, TRIM, WHITE, WOOD
+from props import crate, sack
+from shapes import around, ball, box, cylinder, loft, placed, ring, tube
 
 WINDSCREEN = "#bfeaf8"
 # Headings as seen on the screen, with the turn of the body that gives each.
@@ -38,6 +39,30 @@ def truck_body():
     _wheels_and_lights(0.12, (-0.25, 0.2), 0.07, -0.385)
 
 
+def wagon(is_covered=False):
+    box((-0.14, -0.22, 0.11), (0.28, 0.44, 0.12), "#d8964f")
+    for side in (-1, 1):
+        tube((side * 0.11, -0.2, 0.15), (side * 0.11, -0.42, 0.2), 0.012, WOOD)
+        for y in (-0.12, 0.13):
+            ring((side * 0.16, y, 0.1), 0.085, 0.017, WOOD, tilt=(0, math.pi / 2, 0))
+            for dy, dz in around(3, 0.08):
+                tube((side * 0.16, y - dy, 0.1 - dz), (side * 0.16, y + dy, 0.1 + dz), 0.009, "#f0cb8e")
+    if is_covered:
+        tube((0, -0.18, 0.29), (0, 0.21, 0.29), 0.145, TRIM)
+        tube((0, -0.185, 0.29), (0, 0, 0.29), 0.1, "#8a5a3c")
+        return
+    crate(-0.1, -0.17, 0.2, size=0.15)
+    with placed(0, 0.1, 0.18):
+        sack(0, 0, 0.09)
+
+
+def ox_cart():
+    with placed(0, 0.2):
+        wagon()
+    with placed(0, -0.24, scale=0.72):
+        animals.cow("#d99a66")
+
+
 def _in_all_headings(name, *arguments):
     return {f"{name}_{heading}": (turn, *arguments) for heading, turn in HEADINGS.items()}
 
@@ -46,6 +71,8 @@ def _in_all_headings(name, *arguments):
        **_in_all_headings("car_red", car_body, RED),
        **_in_all_headings("car_blue", car_body, "#4a9fe0"),
        **_in_all_headings("car_yellow", car_body, "#ffc93d"),
+       **_in_all_headings("car_green", car_body, "#6cc551"),
+       **_in_all_headings("cart", ox_cart),
        **_in_all_headings("truck", truck_body))
 def vehicle(turn, body, *looks):
     with placed(0.5, 0.5, turn=turn):
