@@ -86,6 +86,21 @@ TEST_F(ViewPools, AViewThatWentBackIsResetAndHandedOutAgain) {
     EXPECT_THAT(pool.Instants(), ElementsAre(second, first));
 }
 
+TEST_F(ViewPools, AViewTakesTheLayerOfItsParentForOneUse) {
+    SceneObject& sideMap = root.AddChild("SideMap");
+    sideMap.SetLayer(7);
+    PooledAnimal* hen = Await(pool.GetFreeUnit("hen", &sideMap));
+    EXPECT_EQ(hen->Object().Parent(), &sideMap);
+    EXPECT_EQ(hen->Object().Layer(), 7);
+    pool.ReleaseUnits();
+    EXPECT_EQ(Take("hen", 1)->Object().Layer(), 0);
+
+    Task<PooledAnimal*> loading = pool.GetFreeUnit("cow", &sideMap);
+    sideMap.Destroy();
+    EXPECT_EQ(Await(std::move(loading)), nullptr);
+    EXPECT_EQ(pool.FreeCount("cow"), 1);
+}
+
 TEST_F(ViewPools, FindsViewsByTheIndexThatTheyHaveNow) {
     PooledAnimal* hen = Take("hen", 1);
     PooledAnimal* cow = Take("cow", 2);

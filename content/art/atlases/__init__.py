@@ -3,12 +3,14 @@
 Each is a function that gives {sprite name: recipe}; a recipe is a function that makes the Sprite.
 So the names are known without drawing anything.
 """
-from . import characters, decor, icons, interface, tiles, units
+from . import characters, decor, icons, interface, sky, tiles, units
 
 ATLASES = {
     "units": units.unit_recipes,
     "characters": characters.recipes,
     "crops": units.crop_recipes,
+    "life": units.life_recipes,
+    "sky": sky.recipes,
     "tiles": tiles.recipes,
     "items": icons.item_recipes,
     "ui_icons": icons.interface_recipes,

@@ -31,14 +31,23 @@ class Page:
         self._placed.append((picture, (left, top)))
         return [left + PADDING, top + PADDING, picture.width, picture.height]
 
-    def encode(self):
-        """Width, height and the bare pixels: the game maps the file, where unpacking would hold up its start."""
+    def sheet(self):
         # Even sides let the game halve a page for pictures that it draws small.
         width = max(used for _, used in self._shelves)
         sheet = Image.new("RGBA", (width + width % 2, self._height + self._height % 2))
         for picture, corner in self._placed:
             sheet.paste(_padded(_bled(picture)), corner)
-        return struct.pack("<II", *sheet.size) + sheet.tobytes()
+        return sheet
+
+
+def _encode(sheet):
+    """Width, height and the bare pixels: the game maps the file, where unpacking would hold up its start."""
+    return struct.pack("<II", *sheet.size) + sheet.tobytes()
+
+
+def _halved(sheet):
+    """Channel by channel, so that clear pixels keep the colour that was bled into them."""
+    return Image.merge("RGBA", [channel.reduce(2) for channel in sheet.split()])
 
 
 def _bled(picture):
@@ -88,7 +97,9 @@ def pack(atlas, sprites):
     for name, sprite in sorted(sprites.items(), key=lambda entry: -entry[1].picture.height):
         if id(sprite.picture) not in places:
             places[id(sprite.picture)] = _place(name, sprite.picture, pages)
-    files = {f"{atlas}-{number}.rgba": page.encode() for number, page in enumerate(pages)}
+    sheets = [page.sheet() for page in pages]
+    files = {f"{atlas}-{number}.rgba": _encode(sheet) for number, sheet in enumerate(sheets)}
+    halves = {f"{atlas}-{number}-half.rgba": _encode(_halved(sheet)) for number, sheet in enumerate(sheets)}
     rows = {name: places[id(sprite.picture)] | _describe(sprite) for name, sprite in sprites.items()}
-    table = json.dumps({"pages": list(files), "sprites": rows})
-    return files | {f"{atlas}.json": table.encode()}
+    table = json.dumps({"pages": list(files), "halves": list(halves), "sprites": rows})
+    return files | halves | {f"{atlas}.json": table.encode()}

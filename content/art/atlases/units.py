@@ -1,4 +1,4 @@
-"""The atlases "units" and "crops": what stands on the map, from the pictures in rendered/map."""
+"""The atlases "units", "crops" and "life": what stands and moves on the map, from the pictures in rendered/map."""
 import functools
 import json
 import math
@@ -6,6 +6,7 @@ import math
 from PIL import Image
 
 from . import icons
+from .sketch import Sketch, outwards, oval
 from .sprite import MAP_DENSITY, RENDERED, Sprite, read_table
 
 SHADOW_COLOUR = "#263e3a"
@@ -68,3 +69,16 @@ def crop_recipes():
         for number, model in enumerate(stages, start=1):
             recipes[f"{crop}_st{number}"] = functools.partial(_body, model)
     return recipes
+
+
+def _round_shadow():
+    sketch = Sketch(48, 24)
+    with sketch.transformed(1, 0, 0, 0.5, 0, 0):
+        sketch.fill(oval(24, 24, 24), outwards(24, 24, 24, *(SHADOW_COLOUR + alpha for alpha in ("60", "48", "00"))))
+    return Sprite(sketch.picture(), MAP_DENSITY)
+
+
+def life_recipes():
+    """The figures, which are the models without a footprint, and the one shadow that they share."""
+    figures = [name for name, model in _models().items() if model["footprint"] == [0, 0]]
+    return {name: functools.partial(_body, name) for name in figures} | {"shadow": _round_shadow}

@@ -47,7 +47,7 @@ def citizen(stride, is_idle, clothes, hair, wears=None, skin="#ffcfa6"):
             cylinder((0, 0, 0.355), 0.11, 0.012, STRAW)
             cylinder((0, 0, 0.36), 0.06, 0.05, STRAW, top=0.05)
         elif wears == "cap":
-            ball((0, 0.005, 0.35), 0.068, RED, tall=0.7)
+            ball((0, 0.015, 0.355), 0.072, RED, tall=0.7)
             box((-0.045, -0.11, 0.34), (0.09, 0.07, 0.012), RED, 0.005)
 
 
@@ -176,6 +176,9 @@ def _bee():
                                      ("sheep", animals.sheep, 0.12), ("bee", _bee, 0.14))
            for pose, sunk, nod in (("wait", 0, 0), ("eat", 0, 20), ("sleep", 1, 4))})
 def farm_animal(build, sunk, nod):
-    """One that sleeps has its legs under it, which here means under the ground."""
     with placed(0, 0, -sunk, turn=10), _nodding(-0.1, 0.1, nod):
         build()
+    # One that sleeps has its legs folded under it.
+    for solid in list(bpy.data.objects):
+        if solid.matrix_basis.translation.z < -0.03 and sunk:
+            bpy.data.objects.remove(solid)

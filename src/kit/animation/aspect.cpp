@@ -49,16 +49,14 @@ void SetOwn(SceneObject& object, const AspectValue& value) {
 }
 
 std::optional<Color> ColorOf(const SceneObject& object) {
-    if (const auto* view = object.Get<SpriteView>()) return view->Tint();
     if (const auto* widget = object.Get<TintedWidget>()) return widget->GetColor();
-    if (const auto* skeleton = object.Get<Skeleton>()) return skeleton->Tint();
+    if (const auto* drawable = object.Get<Drawable>()) return drawable->Tint();
     return std::nullopt;
 }
 
 void Recolor(SceneObject& object, Color color) {
-    if (auto* view = object.Get<SpriteView>()) return view->SetTint(color);
     if (auto* widget = object.Get<TintedWidget>()) return widget->SetColor(color);
-    if (auto* skeleton = object.Get<Skeleton>()) return skeleton->SetTint(color);
+    if (auto* drawable = object.Get<Drawable>()) return drawable->SetTint(color);
 }
 
 std::optional<AspectValue> GetTint(const SceneObject& object) { return ColorOf(object); }

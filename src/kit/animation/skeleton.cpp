@@ -64,7 +64,8 @@ void Skeleton::SetSpeed(float speed) {
 }
 
 void Skeleton::SetSkin(SpriteRef skin) {
-    if (Change(_skin, skin)) MarkBoundsChanged();
+    ChangeLook(_skin, skin);
+    for (SkeletonPart& part : _parts) part.Picture = nullptr;
 }
 
 std::optional<std::string> Skeleton::PartOn(const SceneObject& bone) const {
@@ -74,7 +75,9 @@ std::optional<std::string> Skeleton::PartOn(const SceneObject& bone) const {
 
 void Skeleton::SetPartOn(const SceneObject& bone, const std::string& part) {
     const auto found = std::ranges::find_if(_parts, [&](const SkeletonPart& other) { return other.Bone == &bone; });
-    if (found != _parts.end() && Change(found->Part, part)) MarkBoundsChanged();
+    if (found == _parts.end() || found->Part == part) return;
+    ChangeLook(found->Part, part);
+    found->Picture = nullptr;
 }
 
 Result<> Skeleton::CheckPart(const std::string& part) const {
@@ -95,7 +98,15 @@ Rect Skeleton::LocalBounds() const {
 
 void Skeleton::Draw(Painter& painter, const Affine& toTarget) {
     ForEachPicture([&](const Sprite& picture, const Affine& fromBone) {
-        DrawSprite(painter, picture, picture.BoundsAt({}), toTarget * fromBone, {.Tint = _tint});
+        DrawSprite(painter, picture, picture.BoundsAt({}), toTarget * fromBone, {.Tint = Tint(), .IsGrey = IsGrey()});
+    });
+}
+
+void Skeleton::DrawBehind(Painter& painter, const Affine& toTarget) {
+    const float width = OutlinePixels(toTarget);
+    if (width == 0) return;
+    ForEachPicture([&](const Sprite& picture, const Affine& fromBone) {
+        DrawOutline(painter, picture, picture.BoundsAt({}), toTarget * fromBone, {}, OutlineColor(), width);
     });
 }
 
@@ -148,7 +159,8 @@ void Skeleton::ForEachPicture(FunctionRef<void(const Sprite&, const Affine&)> vi
     if (!_skin) return;
     for (const SkeletonPart& part : _parts) {
         if (part.Part.empty() || !part.Bone || !part.Bone->IsActiveInScene()) continue;
-        visit(*_atlases->Get(_skin->Key + '_' + part.Part), FromBoneTo(Object(), *part.Bone));
+        if (!part.Picture) part.Picture = _atlases->Get(_skin->Key + '_' + part.Part);
+        visit(*part.Picture, FromBoneTo(Object(), *part.Bone));
     }
 }
 

@@ -13,7 +13,8 @@ class Atlases;
 /// A picture that follows a bone, with its pivot on it.
 struct SkeletonPart {
     Ref<SceneObject> Bone;
-    std::string Part;  ///< empty for none
+    std::string Part;                ///< empty for none
+    mutable SpriteRef Picture = {};  ///< of the part in the present skin, once it has been looked up
 
     void AfterReading() const;
 };
@@ -50,13 +51,8 @@ public:
     /// For all tracks; 0 holds the pose.
     void SetSpeed(float speed);
 
-    /// Of the whole figure.
-    Color Tint() const { return _tint; }
-    void SetTint(Color tint) { Change(_tint, tint); }
-    float Alpha() const { return _tint.A; }
-    void SetAlpha(float alpha) { Change(_tint.A, alpha); }
-
     /// The sprite of the whole figure.
+    const SpriteRef& Skin() const { return _skin; }
     void SetSkin(SpriteRef skin);
 
     /// Of the first part on a bone; none for a bone without one.
@@ -68,6 +64,7 @@ public:
 
     Rect LocalBounds() const override;
     void Draw(Painter& painter, const Affine& toTarget) override;
+    void DrawBehind(Painter& painter, const Affine& toTarget) override;
 
 protected:
     void OnCreate() override;
@@ -75,6 +72,7 @@ protected:
     void OnDisable() override;
 
 private:
+    bool HasPictures() const override { return _skin && !_parts.empty(); }
     TakeRef MakeTake(const std::string& clip, TakeOptions options) const;
     Track& TrackAt(int number);
     void Wake();
@@ -92,7 +90,6 @@ private:
     std::vector<std::string> _startsWith;  ///< a clip for each track
     float _blend = 0;
     float _speed = 1;
-    Color _tint;
 
     Pose _pose;
     std::map<int, Track> _tracks;
@@ -100,6 +97,6 @@ private:
 
     RECORD_FRIEND(Skeleton);
 };
-RECORD_DERIVED(Skeleton, Drawable, _skin, _parts, _clips, _startsWith, _blend, _speed, _tint)
+RECORD_DERIVED(Skeleton, Drawable, _skin, _parts, _clips, _startsWith, _blend, _speed)
 
 }  // namespace Ombrel::Kit

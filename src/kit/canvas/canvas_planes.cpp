@@ -65,6 +65,7 @@ CanvasPlanes::Hit CanvasPlanes::HitInWorld(Vec2 screenPoint) const {
     const Vec2 point = foremost.ScreenToWorld.Point(screenPoint);
     const WorldCanvas* owner = nullptr;
     for (const WorldCanvas* canvas : _inWorld) {
+        if (!canvas->TakesPointers()) continue;
         if (!camera->Sees(canvas->Object()) || !canvas->WorldBounds().Contains(point)) continue;
         if (owner && DrawingPlace(*canvas) < DrawingPlace(*owner)) continue;
         if (SceneObject* hit = FindHit(canvas->Object(), point, InheritedBy(canvas->Object()))) {

@@ -2,6 +2,7 @@
 
 #include "kit/canvas/widget.h"
 #include "kit/scene/templates/component_types.h"
+#include "kit/scene/world/drawable.h"
 
 namespace Ombrel::Kit {
 
@@ -68,6 +69,11 @@ bool CanvasRect::Contains(Vec2 worldPoint) const {
 CanvasRect* CanvasRect::ParentRect() const {
     const SceneObject* parent = Object().Parent();
     return parent ? parent->Get<CanvasRect>() : nullptr;
+}
+
+// A canvas in the world leaves it to the scenery, which knows whether a camera sees it.
+void CanvasRect::OnMoved() {
+    if (!Object().Get<Drawable>()) MarkChanged();
 }
 
 void CanvasRect::OnParentChanged(bool keptWorldPlace) {

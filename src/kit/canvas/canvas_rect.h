@@ -59,6 +59,7 @@ public:
 
 protected:
     void OnCreate() override { FollowParent(); }
+    void OnMoved() override;
     void OnParentChanged(bool keptWorldPlace) override;
 
 private:

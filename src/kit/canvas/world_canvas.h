@@ -14,6 +14,10 @@ class WorldCanvas : public Drawable, public IDrawsBranch {
 public:
     WorldCanvas() : Drawable(SortingLayer::OverUnit) {}
 
+    /// Off unless told, so that the map can be dragged from a bubble. A `TapShape` makes it a thing of the map.
+    bool TakesPointers() const { return _takesPointers; }
+    void SetTakesPointers(bool takesPointers) { _takesPointers = takesPointers; }
+
     Rect LocalBounds() const override;
     void Draw(Painter& painter, const Affine& toTarget) override;
 
@@ -23,7 +27,10 @@ protected:
 
 private:
     Inject<CanvasPlanes> _planes;
+    bool _takesPointers = false;
+
+    RECORD_FRIEND(WorldCanvas);
 };
-RECORD_DERIVED(WorldCanvas, Sorted)
+RECORD_DERIVED(WorldCanvas, Sorted, _takesPointers)
 
 }  // namespace Ombrel::Kit

@@ -185,8 +185,8 @@ void SceneObject::ReportChildrenChanged() {
     }
 }
 
+// Whether a move shows is for the components to say: cameras, drawables and the rectangles of the interface.
 void SceneObject::ReportMoved() {
-    if (_isActiveInScene) _stage.MarkChanged();
     if (std::exchange(_isToWorldStale, true)) return;
     for (SceneObject* child : _children) child->ReportMoved();
     for (const auto& component : _components) {

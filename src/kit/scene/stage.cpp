@@ -74,7 +74,9 @@ void Stage::DropIdleFromUpdates() {
 }
 
 void Stage::Draw() {
-    if (!_isDrawing || !std::exchange(_isChanged, false)) return;
+    if (!_isDrawing) return;
+    if (_scenery->TakeSeenChange()) MarkChanged();
+    if (!std::exchange(_isChanged, false)) return;
     Paint();
     _painter->EndFrame();
     ++_framesDrawn;

@@ -52,7 +52,7 @@ void InstallStage(Container& container, const Path& content) {
         return std::make_unique<SettingsStore>(container.Get<DeviceInfo>().DataFolder / "settings.json",
                                                container.Get<Files>());
     });
-    container.Bind<ViewTemplates>(content / "views");
+    container.Bind<ViewTemplates>(content / "views", content / "made_views");
 
     // Views are disposed before the services that they use, and the settings are saved after all of them.
     container.Bind<Stage>().Order(std::numeric_limits<int>::max());

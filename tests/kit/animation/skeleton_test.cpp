@@ -99,6 +99,20 @@ TEST_F(SkeletonTest, ACopiedPersonIsDrawnInTheWorldAndTintedAsAWhole) {
     }
 }
 
+TEST_F(SkeletonTest, HasBoundsGreyAndAnOutlineAsASpriteHas) {
+    Make(R"({"Camera": {"_halfHeight": 300, "_background": "#0000ff"}})");
+    SceneObject& person = *templates.Instantiate("Characters/merchant", root);
+    EXPECT_EQ(WorldBoundsOfSprites(person), person.Get<Skeleton>()->WorldBounds());
+
+    Vec2 beside = Middle + Vec2{0, 15};
+    while (PixelAt(beside) != Pixel{0, 0, 255, 255}) beside.X += 2;
+    SetGreyOfSprites(person, true);
+    SetOutlineOfSprites(person, {0, 1, 0}, 20);
+    const Pixel body = PixelAt(Middle + Vec2{0, 15});
+    EXPECT_TRUE(body.R == body.G && body.G == body.B);
+    EXPECT_EQ(PixelAt(beside), (Pixel{0, 255, 0, 255}));
+}
+
 TEST_F(SkeletonTest, APartThatTheSkinLacksIsAFaultWithItsLine) {
     templates.Define("Bad", R"({"children": [{"name": "Eyes"}], "Skeleton": {"_skin": "characters/merchant",
         "_clips": {"Blink": {"moves": [{"object": "Eyes", "part": "eyes_closd"}]}},

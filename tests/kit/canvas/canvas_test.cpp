@@ -1,4 +1,5 @@
 #include "support/canvas_test.h"
+#include "kit/canvas/world_canvas.h"
 
 #include "kit/canvas/canvas.h"
 #include "kit/canvas/controls/button.h"
@@ -108,6 +109,9 @@ TEST_F(Canvases, InTheWorldAreDrawnAndTappedThroughTheCamera) {
     The<Button>("Bubble").AddListener([&] { ++clicks; });
 
     EXPECT_EQ(PixelAt({225, 90}), Red);
+    Tap({225, 90});
+    EXPECT_EQ(clicks, 0) << "presses are the map's unless the canvas asks for them";
+    The<WorldCanvas>("Bubble").SetTakesPointers(true);
     Tap({225, 90});
     Tap({235, 90});
     EXPECT_EQ(clicks, 1);

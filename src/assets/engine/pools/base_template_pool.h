@@ -32,6 +32,14 @@ public:
         co_return view ? &dynamic_cast<OutT&>(*view) : nullptr;
     }
 
+    /// The same as the last child of `parent` and on its layer, so that the parent's camera sees it. If the parent has
+    /// gone meanwhile, the view stays in the pool and the answer is null.
+    template <class OutT = T>
+    Task<OutT*> GetFreeUnit(std::string id, Ref<SceneObject> parent) {
+        OutT* view = co_await GetFreeUnit<OutT>(std::move(id));
+        co_return view&& _views.PutBelow(*view, parent.Get()) ? view : nullptr;
+    }
+
     /// Null when no view of that id is free.
     T* GetFreeUnitFromPool(const std::string& id) { return Typed(_views.HandOutFree(id)); }
 

@@ -22,6 +22,16 @@ IPoolableView* PooledViews::HandOutFree(const std::string& id) {
     return view;
 }
 
+bool PooledViews::PutBelow(IPoolableView& view, SceneObject* parent) {
+    if (!parent) {
+        TakeBack(view);
+        return false;
+    }
+    view.ViewObject().SetParent(*parent);
+    view.ViewObject().SetLayer(parent->Layer());
+    return true;
+}
+
 void PooledViews::TakeBack(IPoolableView& view) {
     const Entry use(view);
     view.Release();
@@ -30,6 +40,7 @@ void PooledViews::TakeBack(IPoolableView& view) {
     SceneObject& object = view.ViewObject();
     object.SetParent(object.GetStage().Root());
     object.SetActive(false);
+    if (object.Layer() != 0) object.SetLayer(0);
     if (!use.Life) return;
 
     use.Life->ReleaseReferences();

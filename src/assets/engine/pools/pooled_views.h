@@ -13,6 +13,9 @@ public:
     /// Hands out the view of that id that has been free the longest; null when there is none.
     IPoolableView* HandOutFree(const std::string& id);
 
+    /// Gives a view in use its parent and that one's layer. Without a parent it is taken back, and the answer is false.
+    bool PutBelow(IPoolableView& view, SceneObject* parent);
+
     /// Resets a view in use, and keeps it switched off below the stage's root.
     void TakeBack(IPoolableView& view);
     void TakeBackAll();

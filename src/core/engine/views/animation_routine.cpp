@@ -67,8 +67,8 @@ Show Between(T start, T end, Set set) {
     return [=](float share) { set(share >= 1 ? end : Lerp(start, end, Clamped(share))); };
 }
 
-template <class Target, class T>
-Show Between(T start, T end, Target* target, void (Target::*set)(T)) {
+template <class T, class Target, class Owner>
+Show Between(T start, T end, Target* target, void (Owner::*set)(T)) {
     return Between(start, end, [=](T value) { (target->*set)(value); });
 }
 

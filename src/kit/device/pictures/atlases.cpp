@@ -18,9 +18,10 @@ RECORD(SpriteRow, Page, (Area, "rect"), Pivot, PixelsPerUnit, Border, Footprint)
 
 struct AtlasTable {
     std::vector<std::string> Pages;
+    std::vector<std::string> Halves;  ///< of each page, if they were made ahead
     OrderedMap<std::string, SpriteRow> Sprites;
 };
-RECORD(AtlasTable, Pages, Sprites)
+RECORD(AtlasTable, Pages, Halves, Sprites)
 
 bool LiesOn(PixelArea area, const Texture& page) {
     return area.Width > 0 && area.Height > 0 && area.X + area.Width <= page.Width() &&
@@ -109,9 +110,14 @@ std::shared_ptr<const Texture> Atlases::PageOf(Atlas& atlas, std::size_t index) 
     if (!isNew) return page->second;
 
     Result<Bitmap> pixels = LoadPage(_folder, atlas.Table.Pages, index);
-    if (pixels) return page->second = std::make_shared<Texture>(std::move(*pixels));
-    Log::Error(pixels.error());
-    return nullptr;
+    if (!pixels) {
+        Log::Error(pixels.error());
+        return nullptr;
+    }
+    // Without its half the texture makes one when it is first needed.
+    std::optional<Bitmap> half;
+    if (Result<Bitmap> made = LoadPage(_folder, atlas.Table.Halves, index)) half = std::move(*made);
+    return page->second = std::make_shared<Texture>(std::move(*pixels), std::move(half));
 }
 
 }  // namespace Ombrel::Kit

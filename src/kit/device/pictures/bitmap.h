@@ -15,7 +15,7 @@ struct Pixel {
 struct PixelArea {
     int X = 0, Y = 0, Width = 0, Height = 0;
 
-    bool operator==(const PixelArea&) const = default;
+    auto operator<=>(const PixelArea&) const = default;
 };
 
 /// A picture in main memory, row by row from the top. To draw it, make a `Texture` of it.

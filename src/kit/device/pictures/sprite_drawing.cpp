@@ -72,11 +72,22 @@ const Texture& FittingSize(const Texture& page, const Sprite& sprite, Rect area,
     return covered * 5 < sprite.PixelSize().X * sprite.PixelSize().Y ? page.Halved() : page;
 }
 
-void DrawFromPage(Painter& painter, const Texture& page, const Sprite& sprite, Rect area, const Affine& toTarget,
-                  const SpriteStyle& style) {
+/// Where a look of a sprite lies: on the sprite's page, or alone on a texture that was derived from it.
+struct Look {
+    const Texture& Page;
+    PixelArea Area;
+};
+
+Look LookOf(const Sprite& sprite, const Texture& (Texture::*derive)(PixelArea) const) {
+    if (!derive || sprite.Page->IsTarget()) return {*sprite.Page, sprite.Area};
+    return {(*sprite.Page.*derive)(sprite.Area), {0, 0, sprite.Area.Width, sprite.Area.Height}};
+}
+
+void DrawLook(Painter& painter, const Look& look, const Sprite& sprite, Rect area, const Affine& toTarget,
+              const SpriteStyle& style) {
     if (style.Tint.A <= 0 || style.Fill <= 0 || area.IsEmpty()) return;
 
-    const PixelArea& source = sprite.Area;
+    const auto& [page, source] = look;
     const SpriteBorder& border = sprite.Border;
     const Vec2 pixels = sprite.PixelSize();
     const float pageWidth = page.Width(), pageHeight = page.Height();
@@ -108,18 +119,19 @@ void DrawFromPage(Painter& painter, const Texture& page, const Sprite& sprite, R
 }  // namespace
 
 void DrawSprite(Painter& painter, const Sprite& sprite, Rect area, const Affine& toTarget, const SpriteStyle& style) {
-    DrawFromPage(painter, style.IsGrey ? sprite.Page->Grey() : *sprite.Page, sprite, area, toTarget, style);
+    DrawLook(painter, LookOf(sprite, style.IsGrey ? &Texture::Grey : nullptr), sprite, area, toTarget, style);
 }
 
 void DrawOutline(Painter& painter, const Sprite& sprite, Rect area, const Affine& toTarget, SpriteStyle style,
                  Color color, float width) {
     constexpr int Copies = 12;
+    const Look silhouette = LookOf(sprite, &Texture::Silhouette);
     style.Tint = color;
     for (int copy = 0; copy < Copies; ++copy) {
         const float angle = copy * 2 * std::numbers::pi_v<float> / Copies;
         Affine shifted = toTarget;
         shifted.Origin += Vec2{std::cos(angle), std::sin(angle)} * width;
-        DrawFromPage(painter, sprite.Page->Silhouette(), sprite, area, shifted, style);
+        DrawLook(painter, silhouette, sprite, area, shifted, style);
     }
 }
 

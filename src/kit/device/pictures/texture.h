@@ -11,7 +11,8 @@ namespace Ombrel::Kit {
 /// A picture that the `Painter` can draw. It needs no display: it goes to the graphics card when it is first drawn.
 class Texture {
 public:
-    explicit Texture(Bitmap pixels);
+    /// `halved` is the same picture at half the size, where that has been made ahead.
+    explicit Texture(Bitmap pixels, std::optional<Bitmap> halved = {});
 
     /// A texture without pixels of its own, to be filled by `Painter::DrawInto`. A side below 1 counts as 1.
     Texture(int width, int height);
@@ -27,21 +28,25 @@ public:
     /// The pixels, for a change within `area` that shows from the next use on (a new glyph on a page, say).
     Bitmap& Edit(PixelArea area);
 
-    /// Other looks of the same picture, made at first use. A target has none and answers with itself.
-    const Texture& Grey() const;
-    const Texture& Silhouette() const;  ///< white, with the picture's alpha: what outlines are made of
-    const Texture& Halved() const;      ///< half the size, for pictures that are drawn much smaller than they are
+    /// Other looks of one area, as small textures of their own that are made at first use. Not for a target.
+    const Texture& Grey(PixelArea area) const;
+    const Texture& Silhouette(PixelArea area) const;  ///< white, with the picture's alpha: what outlines are made of
+
+    /// Half the size, for pictures that are drawn much smaller than they are. A target answers with itself.
+    const Texture& Halved() const;
 
 private:
     friend class Painter;
 
-    const Texture& Derived(std::unique_ptr<Texture>& look, Bitmap (*derive)(const Bitmap&)) const;
+    using Looks = std::map<PixelArea, std::unique_ptr<Texture>>;
+    const Texture& Derived(Looks& looks, PixelArea area, Pixel (*derive)(Pixel)) const;
 
     int _width;
     int _height;
     bool _isTarget;
     Bitmap _pixels;
-    mutable std::unique_ptr<Texture> _grey, _silhouette, _halved;
+    mutable Looks _grey, _silhouette;
+    mutable std::unique_ptr<Texture> _halved;
 
     // The copy on the graphics card, which the painter keeps up.
     mutable std::shared_ptr<SDL_Texture> _uploaded;

@@ -48,7 +48,8 @@ Rect Emitter::LocalBounds() const {
 
 void Emitter::Draw(Painter& painter, const Affine& toTarget) {
     for (const Particle& particle : _particles)
-        _style.Draw(painter, particle, _leavesTrail ? toTarget * Affine{.Origin = BirthplaceOf(particle)} : toTarget);
+        _style.Draw(painter, particle, _leavesTrail ? toTarget * Affine{.Origin = BirthplaceOf(particle)} : toTarget,
+                    Tint());
 }
 
 void Emitter::OnEnable() {
@@ -70,7 +71,7 @@ void Emitter::Begin() {
 }
 
 void Emitter::Clear() {
-    if (!_particles.empty()) MarkChanged();
+    if (!_particles.empty()) MarkBoundsChanged();
     _run.reset();
     _particles.clear();
     _frame.Reset();
@@ -83,7 +84,7 @@ void Emitter::Wake() {
 }
 
 void Emitter::Advance(float seconds) {
-    if (!_particles.empty() && seconds > 0) MarkChanged();
+    if (!_particles.empty() && seconds > 0) MarkBoundsChanged();
     for (Particle& particle : _particles) particle.Age += seconds;
     std::erase_if(_particles, [](const Particle& particle) { return particle.Age >= particle.Life; });
     if (_run) SendDue(seconds);
@@ -120,7 +121,7 @@ void Emitter::Send(float age, Vec2 birthplace) {
     particle.Age = age;
     particle.Birthplace = birthplace;
     _particles.push_back(std::move(particle));
-    MarkChanged();
+    MarkBoundsChanged();
 }
 
 Vec2 Emitter::BirthplaceOf(const Particle& particle) const { return Object().WorldToLocal(particle.Birthplace); }

@@ -59,7 +59,7 @@ Vec2 ParticleStyle::PlaceOf(const Particle& particle) const {
     return particle.Start + particle.Velocity * Carry(Drag, particle.Age) + Pull * (particle.Age * particle.Age / 2);
 }
 
-void ParticleStyle::Draw(Painter& painter, const Particle& particle, const Affine& toTarget) const {
+void ParticleStyle::Draw(Painter& painter, const Particle& particle, const Affine& toTarget, Color shade) const {
     if (!particle.Picture) return;
     const float share = particle.Age / particle.Life;
     const Vec2 pixels = particle.Picture->PixelSize();
@@ -68,7 +68,7 @@ void ParticleStyle::Draw(Painter& painter, const Particle& particle, const Affin
     const Affine placed = Affine::Of(PlaceOf(particle), tumbled, particle.Turn + particle.Spin * particle.Age);
     const Color tint = particle.Tint.WithAlpha(particle.Tint.A * FactorAt(AlphaOverLife, share));
     DrawSprite(painter, *particle.Picture, Rect::Around({}, size), toTarget * placed,
-               {.Tint = tint, .Blending = Blending});
+               {.Tint = tint * shade, .Blending = Blending});
 }
 
 Rect ParticleStyle::Reach() const {

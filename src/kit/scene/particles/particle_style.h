@@ -63,7 +63,7 @@ struct ParticleStyle {
     Vec2 PlaceOf(const Particle& particle) const;
 
     /// `toTarget` carries the space in which the particle was born to the painter's pixels.
-    void Draw(Painter& painter, const Particle& particle, const Affine& toTarget) const;
+    void Draw(Painter& painter, const Particle& particle, const Affine& toTarget, Color shade) const;
 
     /// No particle ever leaves this area around its birthplace.
     Rect Reach() const;

@@ -36,7 +36,8 @@ bool ApplyLayer(SceneObject& object, const Value& value, TemplateReader& reader)
 
 }  // namespace
 
-ViewTemplates::ViewTemplates(Path folder) : _folder(std::move(folder)) {
+ViewTemplates::ViewTemplates(Path folder, Path madeFolder) : _folders{std::move(folder)} {
+    if (!madeFolder.empty()) _folders.push_back(std::move(madeFolder));
     DefineShorthand("name", Setting(&SceneObject::SetName));
     DefineShorthand("at", Setting(&SceneObject::SetLocalPosition));
     DefineShorthand("rotation", Setting(&SceneObject::SetLocalRotation));
@@ -50,12 +51,14 @@ ViewTemplates::~ViewTemplates() = default;
 bool ViewTemplates::Has(std::string_view key) { return Load(key) != nullptr; }
 
 std::vector<std::string> ViewTemplates::Keys() const {
-    std::vector<std::string> keys;
-    for (const Path& file : Files().List(_folder)) {
-        if (file.extension() == ".json")
-            keys.push_back(file.lexically_relative(_folder).replace_extension().generic_string());
+    std::set<std::string> keys;
+    for (const Path& folder : _folders) {
+        for (const Path& file : Files().List(folder)) {
+            if (file.extension() == ".json")
+                keys.insert(file.lexically_relative(folder).replace_extension().generic_string());
+        }
     }
-    return keys;
+    return {keys.begin(), keys.end()};
 }
 
 SceneObject* ViewTemplates::Instantiate(std::string_view key, SceneObject& parent, bool isActive) {
@@ -119,6 +122,13 @@ std::shared_ptr<const TemplateFile> ViewTemplates::Load(std::string_view key) {
     return loaded.File;
 }
 
-Path ViewTemplates::FileOf(std::string_view key) const { return _folder / (std::string(key) + ".json"); }
+Path ViewTemplates::FileOf(std::string_view key) const {
+    const std::string name = std::string(key) + ".json";
+    std::error_code error;
+    for (const Path& folder : _folders) {
+        if (std::filesystem::exists(folder / name, error)) return folder / name;
+    }
+    return _folders.front() / name;
+}
 
 }  // namespace Ombrel::Kit

@@ -19,7 +19,8 @@ public:
     /// Applies a key of an object that is no component's name. Returns false to leave it to an earlier definition.
     using Shorthand = std::function<bool(SceneObject& object, const Value& value, TemplateReader& reader)>;
 
-    explicit ViewTemplates(Path folder);
+    /// `madeFolder` holds further templates, which the build has written. One in `folder` holds over its namesake.
+    explicit ViewTemplates(Path folder, Path madeFolder = {});
     ~ViewTemplates();
 
     /// A template's file is different now. Views made from now on follow it; live ones stay as they are.
@@ -30,7 +31,7 @@ public:
     /// Fails when there is no such template, or when nothing of it can be made because it is not JSON.
     Result<> CheckFile(std::string_view key);
 
-    /// The keys of all files in the folder, sorted.
+    /// The keys of all files in the folders, sorted.
     std::vector<std::string> Keys() const;
 
     /// The view as the last child of `parent`, or null, without any log, when there is no such template. All fields
@@ -63,7 +64,7 @@ private:
     std::shared_ptr<const TemplateFile> Load(std::string_view key);
     Path FileOf(std::string_view key) const;
 
-    Path _folder;
+    std::vector<Path> _folders;
     Inject<Atlases> _atlases;
     Inject<Stage> _stage;
     std::map<std::string, Loaded, std::less<>> _loaded;

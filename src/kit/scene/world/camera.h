@@ -51,6 +51,7 @@ public:
 protected:
     void OnEnable() override;
     void OnDisable() override;
+    void OnMoved() override { MarkChanged(); }
 
 private:
     float PixelsPerUnit(Vec2 pixelSize) const;

@@ -19,6 +19,19 @@ DrawGroup* OutermostGroupOver(const SceneObject& object) {
     return above ? above : RunningGroupOn(object);
 }
 
+bool IsShadow(const Drawable& drawable) { return drawable.GetSortingLayer() == SortingLayer::Shadow; }
+
+/// By how much the middle of an oblong footprint can mislead about what is in front, in world y.
+float SkewOf(const Sorted& item) { return std::abs(item.Footprint().X - item.Footprint().Y) / 4; }
+
+/// Footprints that only meet corner to corner, side by side on the screen, are not in front of each other.
+bool LiesWhollyInFront(Rect front, Rect back) {
+    constexpr float Slack = 0.01f;
+    const auto before = [](float end, float start) { return end <= start + Slack; };
+    return (before(front.Max.X, back.Min.X) && !before(back.Max.Y, front.Min.Y)) ||
+           (before(front.Max.Y, back.Min.Y) && !before(back.Max.X, front.Min.X));
+}
+
 bool IsDrawnByAncestor(const SceneObject& object) {
     return object.Parent() && object.Parent()->FindInParents<IDrawsBranch>();
 }
@@ -26,7 +39,7 @@ bool IsDrawnByAncestor(const SceneObject& object) {
 /// The drawables and inner groups that a group sorts among themselves.
 void CollectParts(const SceneObject& object, std::vector<Sorted*>& parts) {
     for (Drawable* drawable : object.GetAll<Drawable>()) {
-        if (drawable->IsRunning()) parts.push_back(drawable);
+        if (drawable->IsRunning() && !IsShadow(*drawable)) parts.push_back(drawable);
     }
     if (object.Get<IDrawsBranch>()) return;
     for (const SceneObject* child : object.Children()) {
@@ -135,15 +148,30 @@ void Scenery::FileWaiting() {
     ForgetStopped();
     for (Drawable* drawable : std::exchange(_waiting, {})) {
         drawable->_awaitsFiling = false;
+        const std::optional<Rect> before = drawable->_filedBounds;
         Remove(*drawable);
 
         // Read in any case: only one whose place was read hears of its next move, which may take it off its canvas.
         const Rect bounds = drawable->WorldBounds();
-        if (IsDrawnByAncestor(drawable->Object())) continue;
+        const bool isOnCanvas = IsDrawnByAncestor(drawable->Object());
+        _hasSeenChange =
+            _hasSeenChange || isOnCanvas || IsSeen(*drawable, bounds) || (before && IsSeen(*drawable, *before));
+        if (isOnCanvas) continue;
         drawable->_filedBounds = bounds;
         drawable->_outermostGroup = OutermostGroupOver(drawable->Object());
         _grid.Insert(*drawable, bounds);
     }
+}
+
+bool Scenery::TakeSeenChange() {
+    FileWaiting();
+    return std::exchange(_hasSeenChange, false);
+}
+
+bool Scenery::IsSeen(const Drawable& drawable, Rect bounds) const {
+    return std::ranges::any_of(_cameras, [&](const Camera* camera) {
+        return camera->Sees(drawable.Object()) && camera->View().Overlaps(bounds);
+    });
 }
 
 void Scenery::ForgetStopped() {
@@ -160,7 +188,7 @@ void Scenery::ListInOrder(const Camera& camera, Rect view) {
     _entries.clear();
     for (Drawable* drawable : _inView) {
         if (!camera.Sees(drawable->Object())) continue;
-        DrawGroup* group = drawable->_outermostGroup;
+        DrawGroup* group = IsShadow(*drawable) ? nullptr : drawable->_outermostGroup;
         Sorted* item = group ? static_cast<Sorted*>(group) : drawable;
         const float groundLine = item->GroundLine();
         if (std::isnan(groundLine)) continue;
@@ -174,6 +202,35 @@ void Scenery::ListInOrder(const Camera& camera, Rect view) {
                std::tie(b.Layer, b.Order, a.GroundLine, b.ObjectId, b.Item);
     });
     _entries.erase(std::ranges::unique(_entries, {}, &Entry::Item).begin(), _entries.end());
+    OrderByFootprints();
+}
+
+// Between points and squares the order of the middles is right already. Only an oblong footprint can have something
+// behind it whose middle is lower, and no lower than by the skews of the two: so each looks a few entries ahead.
+void Scenery::OrderByFootprints() {
+    float largestSkew = 0;
+    for (const Entry& entry : _entries) largestSkew = std::max(largestSkew, SkewOf(*entry.Item));
+    if (largestSkew == 0) return;
+
+    _placed.clear();
+    for (std::span<Entry> rest = _entries; !rest.empty(); rest = rest.subspan(1)) {
+        if (!rest.front().IsPlaced) PlaceAfterThoseBehind(rest.front(), rest, largestSkew);
+    }
+    _entries.swap(_placed);
+}
+
+void Scenery::PlaceAfterThoseBehind(Entry& entry, std::span<Entry> unplaced, float largestSkew) {
+    entry.IsPlaced = true;
+    if (entry.Layer != SortingLayer::Shadow) {
+        const Rect cells = entry.Item->CellsCovered();
+        const float lowest = entry.GroundLine - SkewOf(*entry.Item) - largestSkew;
+        for (Entry& other : unplaced) {
+            if (other.Layer != entry.Layer || other.Order != entry.Order || other.GroundLine < lowest) break;
+            if (!other.IsPlaced && LiesWhollyInFront(cells, other.Item->CellsCovered()))
+                PlaceAfterThoseBehind(other, unplaced, largestSkew);
+        }
+    }
+    _placed.push_back(entry);
 }
 
 }  // namespace Ombrel::Kit

@@ -37,23 +37,33 @@ private:
         int ObjectId;
         Sorted* Item;
         bool IsGroup;
+        bool IsPlaced = false;
     };
 
     void FileAgain(Drawable& drawable);
     void Remove(Drawable& drawable);
     void FileWaiting();
     void ForgetStopped();
+
+    /// Whether anything has changed before a camera since the last call.
+    bool TakeSeenChange();
+    bool IsSeen(const Drawable& drawable, Rect bounds) const;
+
     void ListInOrder(const Camera& camera, Rect view);
+    void OrderByFootprints();
+    void PlaceAfterThoseBehind(Entry& entry, std::span<Entry> unplaced, float largestSkew);
     void FetchAhead(std::size_t index) const;
 
     std::vector<Camera*> _cameras;
     std::vector<TapShape*> _shapes;
     SpatialGrid _grid;
     std::vector<Drawable*> _waiting;
+    bool _hasSeenChange = false;
 
     // Kept from frame to frame for their memory only.
     std::vector<Drawable*> _inView;
     std::vector<Entry> _entries;
+    std::vector<Entry> _placed;
 };
 
 }  // namespace Ombrel::Kit

@@ -13,31 +13,10 @@ std::array<Rect, 4> StripsAround(Rect hole, Rect whole) {
              {{hole.Min.X, hole.Max.Y}, {hole.Max.X, whole.Max.Y}}}};
 }
 
-std::vector<SpriteView*> AllSpritesOf(SceneObject& object) {
-    return object.FindAllInChildren<SpriteView>(Search::InactiveToo);
-}
-
 }  // namespace
 
 COMPONENT(MaskBox)
 COMPONENT(SpriteView)
-
-void SpriteView::SetSprite(SpriteRef sprite) {
-    if (Change(_sprite, sprite)) MarkBoundsChanged();
-}
-
-void SpriteView::SetSize(std::optional<Vec2> size) {
-    if (Change(_size, size)) MarkBoundsChanged();
-}
-
-void SpriteView::SetMirrored(bool isMirrored) {
-    if (Change(_isMirrored, isMirrored)) MarkBoundsChanged();
-}
-
-void SpriteView::SetOutline(Color color, float width) {
-    Change(_outlineColor, color);
-    Change(_outlineWidth, width);
-}
 
 void SpriteView::SetMask(MaskBox& mask, Masking masking) {
     _mask = &mask;
@@ -67,20 +46,19 @@ void SpriteView::Draw(Painter& painter, const Affine& toTarget) {
 }
 
 void SpriteView::DrawBehind(Painter& painter, const Affine& toTarget) {
-    if (!_sprite || _outlineWidth <= 0) return;
-    const Color color = _outlineColor * Color{.A = _tint.A};
-    const float width = _outlineWidth * toTarget.Scale().Y / Object().ToWorld().Scale().Y;
+    const float width = OutlinePixels(toTarget);
+    if (width == 0) return;
     DrawMasked(painter, toTarget,
-               [&] { DrawOutline(painter, *_sprite, LocalBounds(), toTarget, Style(), color, width); });
+               [&] { DrawOutline(painter, *_sprite, LocalBounds(), toTarget, Style(), OutlineColor(), width); });
 }
 
 SpriteStyle SpriteView::Style() const {
-    return {.Tint = _tint,
+    return {.Tint = Tint(),
             .BorderScale = _size ? 1 / _sprite->PixelsPerUnit : 0,
             .Fill = _fill,
             .FillFrom = _fillOrigin,
             .FlipX = _isMirrored,
-            .IsGrey = _isGrey,
+            .IsGrey = IsGrey(),
             .Blending = _blend};
 }
 
@@ -98,27 +76,6 @@ void SpriteView::DrawMasked(Painter& painter, const Affine& toTarget, const std:
     };
     if (_masking == Masking::Inside) return drawWithin(covered);
     std::ranges::for_each(StripsAround(covered, painter.Clip()), drawWithin);
-}
-
-std::optional<Rect> WorldBoundsOfSprites(SceneObject& object) {
-    std::optional<Rect> bounds;
-    for (const SpriteView* view : object.FindAllInChildren<SpriteView>()) {
-        if (!view->IsRunning() || !view->GetSprite()) continue;
-        bounds = bounds ? bounds->Union(view->WorldBounds()) : view->WorldBounds();
-    }
-    return bounds;
-}
-
-void SetTintOfSprites(SceneObject& object, Color tint) {
-    for (SpriteView* view : AllSpritesOf(object)) view->SetTint(tint);
-}
-
-void SetAlphaOfSprites(SceneObject& object, float alpha) {
-    for (SpriteView* view : AllSpritesOf(object)) view->SetAlpha(alpha);
-}
-
-void SetOutlineOfSprites(SceneObject& object, Color color, float width) {
-    for (SpriteView* view : AllSpritesOf(object)) view->SetOutline(color, width);
 }
 
 }  // namespace Ombrel::Kit

@@ -12,6 +12,8 @@ public:
     Rect LocalBounds() const { return Rect::Around({}, _size); }
 
 private:
+    void OnMoved() override { MarkChanged(); }
+
     Vec2 _size{1, 1};
 
     RECORD_FRIEND(MaskBox);
@@ -26,27 +28,19 @@ ENUM_NAMES(Masking, Inside, Outside)
 class SpriteView : public Drawable {
 public:
     const SpriteRef& GetSprite() const { return _sprite; }
-    void SetSprite(SpriteRef sprite);
+    void SetSprite(SpriteRef sprite) { ChangeLook(_sprite, sprite); }
 
     /// Stretches the picture to a size in world units, keeping its border; none is the sprite's own size.
-    void SetSize(std::optional<Vec2> size);
-
-    Color Tint() const { return _tint; }
-    void SetTint(Color tint) { Change(_tint, tint); }
-    void SetAlpha(float alpha) { Change(_tint.A, alpha); }
-    void SetGrey(bool isGrey) { Change(_isGrey, isGrey); }
+    void SetSize(std::optional<Vec2> size) { ChangeLook(_size, size); }
 
     /// Mirrors the picture around its pivot, and nothing else on the object.
     bool IsMirrored() const { return _isMirrored; }
-    void SetMirrored(bool isMirrored);
+    void SetMirrored(bool isMirrored) { ChangeLook(_isMirrored, isMirrored); }
 
     /// The share that shows, from 0 to 1. The bounds stay those of the whole picture.
     float Fill() const { return _fill; }
-    void SetFill(float fill) { Change(_fill, fill); }
+    void SetFill(float fill) { ChangeLook(_fill, fill); }
     void SetFillOrigin(FillOrigin origin) { Change(_fillOrigin, origin); }
-
-    /// The width is in world units; 0 is no outline.
-    void SetOutline(Color color, float width);
 
     /// A mask that is gone or switched off covers nothing.
     void SetMask(MaskBox& mask, Masking masking);
@@ -60,6 +54,7 @@ public:
     void DrawBehind(Painter& painter, const Affine& toTarget) override;
 
 private:
+    bool HasPictures() const override { return _sprite != nullptr; }
     SpriteStyle Style() const;
 
     /// Calls `draw` within each of the clips that the mask leaves.
@@ -67,30 +62,15 @@ private:
 
     SpriteRef _sprite;
     std::optional<Vec2> _size;
-    Color _tint{1, 1, 1, 1};
-    bool _isGrey = false;
     bool _isMirrored = false;
     Blend _blend = Blend::Normal;
     float _fill = 1;
     FillOrigin _fillOrigin = FillOrigin::Left;
-    Color _outlineColor{1, 1, 1, 1};
-    float _outlineWidth = 0;
     Ref<MaskBox> _mask;
     std::optional<Masking> _masking;
 
     RECORD_FRIEND(SpriteView);
 };
-RECORD_DERIVED(SpriteView, Drawable, _sprite, _size, _tint, _isGrey, _isMirrored, _blend, _fill, _fillOrigin,
-               _outlineColor, _outlineWidth, _mask, _masking)
-
-/// The box around the running sprites on and below an object; none when there are none.
-std::optional<Rect> WorldBoundsOfSprites(SceneObject& object);
-
-// These three set the sprites that are on and below an object now, also those that are switched off.
-void SetTintOfSprites(SceneObject& object, Color tint);
-/// Each keeps its own colour.
-void SetAlphaOfSprites(SceneObject& object, float alpha);
-/// Below a `DrawGroup` they get one outline together.
-void SetOutlineOfSprites(SceneObject& object, Color color, float width);
+RECORD_DERIVED(SpriteView, Drawable, _sprite, _size, _isMirrored, _blend, _fill, _fillOrigin, _mask, _masking)
 
 }  // namespace Ombrel::Kit

@@ -97,6 +97,25 @@ TEST_F(Pictures, AnEditedTextureShowsFromItsNextUseOn) {
     EXPECT_THAT(drawn, testing::StartsWith("rrrrbbbb ."));
 }
 
+TEST_F(Pictures, GreyAndOutlineCostASpriteAndNotItsPage) {
+    const Sprite flag = Flag();
+    const PixelArea corner{Square - 1, Square - 1, 3, 2};
+    const Texture& grey = flag.Page->Grey(corner);
+    EXPECT_EQ(grey.Size(), (Vec2{4, 2}));
+    EXPECT_EQ(grey.Pixels().At(1, 1), (Pixel{76, 76, 76, 255}));
+    EXPECT_EQ(&flag.Page->Grey(corner), &grey);
+    EXPECT_EQ(flag.Page->Silhouette(corner).Size(), grey.Size());
+}
+
+TEST_F(Pictures, AHalfThatWasMadeAheadIsTheOneDrawnSmall) {
+    ASSERT_TRUE(Bitmap(320, 320, {255, 0, 0, 255}).SavePng(folder / "whole.png"));
+    ASSERT_TRUE(Bitmap(160, 160, {0, 255, 0, 255}).SavePng(folder / "half.png"));
+    ASSERT_TRUE(files.Write(folder / "goods.json", R"({"pages": ["whole.png"], "halves": ["half.png"],
+        "sprites": {"egg": {"rect": [0, 0, 320, 320]}}})"));
+    const SpriteRef egg = Atlases(folder.Root()).Get("goods/egg");
+    EXPECT_EQ(Drawn([&](Painter& painter) { DrawSprite(painter, *egg, screen, {}); }).front(), 'g');
+}
+
 TEST_F(Pictures, ABrokenOrMissingOneShowsAsAPlaceholder) {
     const std::string png = Bitmap(4, 4, {1, 2, 3, 4}).EncodePng();
     EXPECT_EQ(Bitmap::Decode(png)->At(3, 3), (Pixel{1, 2, 3, 4}));

@@ -1,5 +1,6 @@
 #include "kit/scene/world/scenery.h"
 
+#include "kit/base/random.h"
 #include "kit/canvas/opacity_group.h"
 #include "kit/scene/world/camera.h"
 #include "kit/scene/world/sprite_view.h"
@@ -54,6 +55,79 @@ TEST_F(World, DrawsByLayerThenOrderThenGroundLine) {
     EXPECT_EQ(At({}), Green);
     back.SetEnabled(false);
     EXPECT_EQ(At({}), Red);
+}
+
+TEST_F(World, WhatLiesWhollyInFrontOfAFootprintIsDrawnAfterIt) {
+    struct Thing : Witness {
+        void Draw(Painter&, const Affine&) override { Drawn = ++*Clock; }
+        int* Clock = nullptr;
+    };
+    int clock = 0;
+    camera.SetHalfHeight(30);
+
+    // A crowded town of long and square footprints, with a walker in the middle of each cell that stays free.
+    constexpr int Side = 14;
+    const Vec2Int sizes[] = {{6, 1}, {1, 5}, {3, 2}, {2, 3}, {2, 2}, {1, 1}, {0, 0}};
+    Random random(5);
+    std::vector<std::pair<Rect, Thing*>> town;
+    for (int cell = 0; cell < Side * Side; ++cell) {
+        const Vec2 size = ToVec2(sizes[random.Range(0, 7)]), corner = ToVec2({cell % Side, cell / Side});
+        const Rect inner{corner + Vec2{0.1f, 0.1f},
+                         corner + Vec2{std::max(size.X, 1.f), std::max(size.Y, 1.f)} - Vec2{0.1f, 0.1f}};
+        if (std::ranges::any_of(town, [&](const auto& other) { return other.first.Overlaps(inner); })) continue;
+        const Vec2 place = size == Vec2{} ? corner + Vec2{0.5f, 0.5f} : corner;
+        Thing& thing = root.AddChild("thing").Add<Thing>();
+        thing.Object().SetLocalPosition({place.X - place.Y, (place.X + place.Y) / 2});
+        thing.SetFootprint(size);
+        thing.Clock = &clock;
+        town.emplace_back(Rect::FromSize(place, size), &thing);
+    }
+    stage.TakePicture();
+
+    int misledByMiddles = 0;
+    for (const auto& [near, nearThing] : town) {
+        for (const auto& [far, farThing] : town) {
+            if (nearThing == farThing || near.Min.X >= far.Max.X || near.Min.Y >= far.Max.Y) continue;
+            EXPECT_GT(nearThing->Drawn, farThing->Drawn);
+            misledByMiddles += nearThing->GroundLine() >= farThing->GroundLine();
+        }
+    }
+    EXPECT_GT(misledByMiddles, 3);
+}
+
+TEST_F(World, AShadowStaysOnTheGroundWhenItsGroupIsLifted) {
+    SceneObject& unit = root.AddChild("unit");
+    unit.Add<DrawGroup>().SetSortingLayer(SortingLayer::OverUnit);
+    Put(Red, {-1, 0}, &unit);
+    Put(Blue, {1, 0}, &unit).SetSortingLayer(SortingLayer::Shadow);
+    Put(Green, {1.4f, 0});
+    SetOutlineOfSprites(unit, {1, 1, 1}, 0.2f);
+    EXPECT_THAT((std::array{At({0.7f, 0}), At({1.2f, 0}), At({0.4f, 0})}), ElementsAre(Blue, Green, Black));
+    EXPECT_EQ(WorldBoundsOfSprites(unit), Rect::Around({-1, 0}, {1, 1}));
+}
+
+TEST_F(World, OnlyAChangeThatACameraSeesHasTheFrameDrawn) {
+    SpriteView& walker = Put(Red, {50, 0});
+    SceneObject& bubble = Make(R"({"at": [60, 0], "size": [2, 2], "WorldCanvas": {}})");
+    SceneObject& button = *Make(R"({"Canvas": {}, "children": [{"size": [9, 9], "Image": {}}]})").Children().front();
+    const auto draws = [&](const auto& change) {
+        Step(3);
+        const auto before = stage.FramesDrawn();
+        change();
+        Step();
+        return stage.FramesDrawn() > before;
+    };
+    const auto moving = [](SceneObject& object, float x) { return [&object, x] { object.SetLocalPosition({x, 0}); }; };
+
+    EXPECT_FALSE(draws(moving(walker.Object(), 40)));
+    EXPECT_FALSE(draws([&] { walker.SetSprite(Square(Green)); }));
+    EXPECT_FALSE(draws(moving(bubble, 70)));
+    EXPECT_TRUE(draws(moving(walker.Object(), 0))) << "coming into view";
+    EXPECT_TRUE(draws([&] { walker.SetAlpha(0.5f); }));
+    EXPECT_TRUE(draws(moving(walker.Object(), 40))) << "leaving it";
+    EXPECT_TRUE(draws(moving(bubble, 0)));
+    EXPECT_TRUE(draws(moving(button, 5)));
+    EXPECT_TRUE(draws(moving(camera.Object(), 1)));
 }
 
 TEST_F(World, NothingComesBetweenTheMembersOfAGroup) {
