@@ -9,6 +9,7 @@ file(CREATE_LINK ${CMAKE_SOURCE_DIR}/content/views ${content_folder}/views SYMBO
 
 # The balance is checked against the texts and the names of the pictures.
 set(balance_also_reads art locale pipeline)
+set(units_also_reads art balance pipeline views/UnitParts)
 set(locale_also_reads pipeline)
 
 file(GLOB recipes CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR}/content content/*/build.py)

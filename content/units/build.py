@@ -1,0 +1,89 @@
+"""build.py OUT: writes a view template for each unit of the balance into OUT/made_views/Units."""
+
+import json
+import sys
+from pathlib import Path
+
+HERE = Path(__file__).resolve().parent
+sys.path += [str(HERE.parent), str(HERE.parent / "art")]
+
+from atlases.sprite import MAP_DENSITY, RENDERED, read_table
+from pipeline import publishing
+from pipeline.source import ContentError, Source
+
+PARTS = HERE.parent / "views" / "UnitParts"
+MODELS = json.loads((RENDERED / "map.json").read_text())
+PICTURES = {name: MODELS[(look or [name])[0]] for name, *look in read_table("units.txt")}
+
+
+def corner(x, y):
+    """A corner of the grid, in world units from a unit's lowest."""
+    return [x - y, (x + y) / 2]
+
+
+def from_pixels(right, down):
+    return [round(right / MAP_DENSITY, 3), round(-down / MAP_DENSITY, 3)]
+
+
+def view(picture, is_animated=False):
+    """One look of a unit. A template of the picture's name in UnitParts is used as it is, and only put in its place."""
+    model = PICTURES[picture]
+    width, depth = model["footprint"]
+    middle = corner(width / 2, depth / 2)
+    change = {"Middle": {"at": middle}}
+    has_own = (PARTS / f"{picture}.json").exists()
+    if not has_own:
+        chimneys = [] if picture.endswith("_ruin") else model.get("chimneys", [])
+        change["Shadow"] = {"sprite": f"units/{picture}_shadow"}
+        change["Body"] = {"sprite": f"units/{picture}"}
+        smoke = [{"use": "Effects/Smoke", "at": from_pixels(*top)} for top in chimneys]
+        change.setdefault("Chimneys" if is_animated else "Body", {})["children"] = smoke
+    if is_animated:
+        change["Sleep"] = {"at": [middle[0], round(middle[1] + model["ground"][1] / MAP_DENSITY * 0.75, 3)]}
+    ground = [corner(0, 0), corner(width, 0), corner(width, depth), corner(0, depth)]
+    part = picture if has_own else "Workshop" if is_animated else "Look"
+    return {"use": f"UnitParts/{part}", "name": picture, "TapPolygon": {"_paths": [ground]}, "change": change}
+
+
+def template(unit_id, unit):
+    if unit_id not in PICTURES:
+        return {"use": "UnitParts/Unit", "change": {"Machine": {"children": [{"name": "Nothing"}]}}}
+    if unit.get("type") == "Skin":
+        return view(unit_id)
+
+    is_animated = any("Animation" in state["state"] for state in unit.get("states", []))
+    views = [view(unit_id, is_animated)]
+    if f"{unit_id}_ruin" in PICTURES:
+        views.append(view(f"{unit_id}_ruin"))
+    footprint = PICTURES[unit_id]["footprint"]
+    return {"use": "UnitParts/Unit", "UnitController": {"_footprint": footprint},
+            "change": {"Machine": {"DrawGroup": {"_footprint": footprint}, "children": views}}}
+
+
+def find_problems(source, templates):
+    for unit_id, unit in source.value.items():
+        views = templates[unit_id]["change"].get("Machine", {}).get("children", [])
+        for number, state in enumerate(unit.get("states", [])):
+            index = state["state"].get("View", {}).get("ViewIndex", 0)
+            if index not in range(len(views)):
+                place = source.place(unit_id, "states", number)
+                yield f'{place}: "{unit_id}" has no view {index}; view 1 is the picture "{unit_id}_ruin"'
+
+
+def build(out):
+    source = Source(HERE.parent / "balance" / "units.json")
+    templates = {unit_id: template(unit_id, unit) for unit_id, unit in source.value.items()}
+    if problems := list(find_problems(source, templates)):
+        raise ContentError(problems)
+
+    folder = out / "made_views" / "Units"
+    folder.mkdir(parents=True, exist_ok=True)
+    for unit_id, made in templates.items():
+        (folder / f"{unit_id}.json").write_text(json.dumps(made, indent=1))
+    for stale in folder.glob("*.json"):
+        if stale.stem not in templates:
+            stale.unlink()
+
+
+if __name__ == "__main__":
+    publishing.run(build)

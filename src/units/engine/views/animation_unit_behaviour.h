@@ -1,0 +1,28 @@
+#pragma once
+
+#include "units/engine/behaviours/base_unit_behaviour.h"
+
+namespace Ombrel::Engine {
+
+class IAnimateUnitComponent;
+class IFlipAnimateUnitComponent;
+
+/// Sets the moving parts of a unit to work or to rest, for the behaviours that produce. It knows the parts of the view
+/// that is shown when it is attached, so the balance lists "Animation" after "View".
+class AnimationUnitBehaviour : public BaseUnitBehaviour {
+public:
+    void PlayWork(bool withTransition);
+    void PlayIdle(bool withTransition);
+
+private:
+    void Init() override;
+    void MatchMirroring();
+
+    /// Those that have gone with their view are passed over.
+    template <class Part>
+    void ForEach(FunctionRef<void(Part&)> use) const;
+
+    std::vector<Ref<Component>> _parts;
+};
+
+}  // namespace Ombrel::Engine
