@@ -11,20 +11,22 @@ class Model:
     width: int
     depth: int
     has_shadow: bool = True
+    lies_along_y: bool = False
 
 
 MODELS = {}
 GOODS = {}
 
 
-def model(width, depth, **variants):
+def model(width, depth, lies_along_y=False, **variants):
     """Enters a map sprite that covers width (x) by depth (y) tiles from the origin.
 
     It is named as its function, or once for each variant: NAME=(arguments of the function).
+    On the map its width lies along X, unless told.
     """
     def enter(recipe):
         for name, arguments in (variants or {recipe.__name__: ()}).items():
-            MODELS[name] = Model(functools.partial(recipe, *arguments), width, depth)
+            MODELS[name] = Model(functools.partial(recipe, *arguments), width, depth, lies_along_y=lies_along_y)
         return recipe
     return enter
 

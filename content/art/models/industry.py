@@ -70,7 +70,7 @@ def warehouse(stage):
     sack(0.28, 0.24)
 
 
-@model(3, 2)
+@model(3, 2, lies_along_y=True)
 def depot():
     plot(3, 2)
     garage = Block((0.25, 0.95, 0.05), (1.75, 0.85, 0.9), "#fbe9c8")

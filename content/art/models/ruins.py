@@ -1,11 +1,12 @@
 # SPDX-License-Identifier: MIT (see LICENSE in this folder)
 """NAME_ruin: a place as it stands before it opens, faded, boarded up and overgrown. Import this after the places."""
+import dataclasses
 import functools
 import random
 
 import bpy
 
-from catalogue import MODELS, Model
+from catalogue import MODELS
 from paints import RED, TRIM, WOOD
 from props import bush, rock
 from shapes import around, ball, box, placed, tube
@@ -57,4 +58,4 @@ def _ruin(name):
 
 
 for _name in ON_LAND + ON_WATER:
-    MODELS[f"{_name}_ruin"] = Model(functools.partial(_ruin, _name), MODELS[_name].width, MODELS[_name].depth)
+    MODELS[f"{_name}_ruin"] = dataclasses.replace(MODELS[_name], build=functools.partial(_ruin, _name))

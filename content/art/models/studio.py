@@ -109,7 +109,7 @@ def render_model(model, path, shadow_path, samples):
     solids = list(scene.objects)
     centre = Vector((model.width / 2, model.depth / 2, 0))
     # Recipes lay the long side along x; on the map it runs along X, up to the right.
-    flip = _mirror_at(centre) if model.width > model.depth else Matrix()
+    flip = _mirror_at(centre) if model.width > model.depth and not model.lies_along_y else Matrix()
     for solid in solids:
         solid.matrix_basis = flip @ solid.matrix_basis
     corners = _corners(solids)
@@ -125,7 +125,7 @@ def render_model(model, path, shadow_path, samples):
     # From 30 degrees above, a tile is twice as wide as high.
     camera = Camera(-45, 30)
     density = PIXELS_PER_TILE / math.sqrt(2)
-    row = {"footprint": [model.width, model.depth]}
+    row = {"footprint": [model.depth, model.width] if model.lies_along_y else [model.width, model.depth]}
     row["ground"] = _shoot_on_map(camera, path, corners, centre, density, 0.04)
     if "signboard" in scene:
         *place, radius = scene["signboard"]

@@ -1,6 +1,6 @@
 #include "units/engine/views/base_plant_component.h"
 
-#include "assets/engine/pictures/sprite_atlas_manager.h"
+#include "assets/engine/sprite_atlas_manager.h"
 #include "kit/scene/scene_object.h"
 #include "kit/scene/world/tap_shape.h"
 

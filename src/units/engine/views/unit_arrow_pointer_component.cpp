@@ -8,7 +8,8 @@ namespace Ombrel::Engine {
 
 COMPONENT(UnitArrowPointerComponent, Play)
 
-UnitArrowPointerComponent& UnitArrowPointerComponent::Initialize(UnitController& unit, ArrowVerticalPositions position) {
+UnitArrowPointerComponent& UnitArrowPointerComponent::Initialize(UnitController& unit,
+                                                                 ArrowVerticalPositions position) {
     _unit = unit;
     _yPosition = position;
     Enable();

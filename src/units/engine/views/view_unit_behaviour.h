@@ -71,7 +71,8 @@ private:
     std::vector<Ref<SpriteView>> _renderers;
 };
 
-/// Shows no design, and only reports the change of one. It has no key in the register: a game that wants it gives it one.
+/// Shows no design, and only reports the change of one. It has no key in the register: a game that wants it gives it
+/// one.
 class AdditionalViewUnitBehaviour : public ViewUnitBehaviour {
 public:
     static constexpr auto Key = "AdditionalView";
