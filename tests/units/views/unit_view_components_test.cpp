@@ -18,11 +18,11 @@ protected:
     /// With a skeleton on a child, whose clips last a second each.
     template <class T>
     T& WithSkeleton(const std::string& fields, const std::vector<std::string>& clips) {
+        const std::string fullName(TypeOf<T>()->Name), name = fullName.substr(fullName.rfind(':') + 1);
         std::string table;
         for (const std::string& clip : clips) table += (table.empty() ? "\"" : ", \"") + clip + R"(": {"seconds": 1})";
-        SceneObject& view =
-            Make("{\"" + std::string(TypeOf<T>()->Name) + R"(": {"_skeletonAnimation": "Figure", )" + fields +
-                 R"(}, "children": [{"name": "Figure", "Skeleton": {"_clips": {)" + table + "}}}]}");
+        SceneObject& view = Make("{\"" + name + R"(": {"_skeletonAnimation": "Figure", )" + fields +
+                                 R"(}, "children": [{"name": "Figure", "Skeleton": {"_clips": {)" + table + "}}}]}");
         skeleton = view.FindChild("Figure")->Get<Skeleton>();
         return *view.Get<T>();
     }
