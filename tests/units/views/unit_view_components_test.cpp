@@ -108,6 +108,7 @@ TEST_F(UnitViewComponents, ALevelWithoutAPictureHasTheLast) {
 
 TEST_F(UnitViewComponents, ACropLooksRipeOnlyWhenItIs) {
     container.Bind<SpriteAtlasManager>();
+    Await(container.Get<SpriteAtlasManager>().InitializeAsync());
     SceneObject& crop = Make(R"({"SpriteView": {}, "PlainPlant": {"_plantRenderer": "."}})");
     PlainPlant& plant = *crop.Get<PlainPlant>();
     const auto picture = [&] { return crop.Get<SpriteView>()->GetSprite()->Name; };
