@@ -146,6 +146,20 @@ TEST_F(HintPanels, PopInAndOutWhileTheGameStandsStillAndTheLastRequestWins) {
     EXPECT_FALSE(panel.Object().IsActive());
 }
 
+TEST_F(HintPanels, ShowWhatTheirRecordsHold) {
+    Show(R"({"use": "Common/Hints/CitizensPanel"}, {"use": "Common/Hints/LinePanel"})");
+    ImageTextHintParams citizens;
+    citizens.CountText = "+40";
+    Await(The<ImageTextHintComponent>("CitizensPanel").OpenAsync(citizens));
+    EXPECT_EQ(The<Label>("Value").Text(), "+40");
+    EXPECT_EQ(The<Image>("Icon").GetSprite()->Key, "items/citizens");
+
+    TextHintParams line;
+    line.HintText = "why";
+    Await(The<HorizontalTextHintComponent>("LinePanel").OpenAsync(line));
+    EXPECT_EQ(The<Label>("Text").Text(), "why");
+}
+
 TEST_F(HintPanels, ArePlacedByACornerAndMeasuredFromTheTopOfTheScreen) {
     Show(R"({"name": "Box", "size": [40, 20], "pivot": [0.25, 1]})");
     CanvasRect& box = The<CanvasRect>("Box");

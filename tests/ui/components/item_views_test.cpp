@@ -6,7 +6,6 @@
 #include "kit/scene/templates/component_types.h"
 #include "state/engine/stock/stock_model.h"
 #include "support/windows_test.h"
-#include "ui/components/engine/big_sprite_loader.h"
 #include "ui/components/engine/items/resizable_progress_bar.h"
 #include "ui/components/engine/items/simple_item_view_component.h"
 #include "ui/components/engine/items/stages_bar.h"
