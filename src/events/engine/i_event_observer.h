@@ -1,30 +1,54 @@
 #pragma once
 
+#include "events/engine/running_events.h"
+#include "kit/base/event.h"
+#include "kit/base/ordered_map.h"
+
 namespace Ombrel::Engine {
 
-struct EventPublicScheme;
+class BaseEventInfoHelper;
+struct CompetitionEventConfigScheme;
 
-/// One run of an event.
-struct RunningEvent {
-    bool operator==(const RunningEvent&) const = default;
+/// Runs one kind of timed event, as the `EventManager` tells it to. Write one with `TypedEventObserver`, and bind it
+/// as this interface. `id` is always a calendar id, and `eventId` the id of the event in the balance of its kind.
+class IEventObserver : public IRunningEvents {
+public:
+    /// With the calendar id and the event id, once for each run.
+    Event<int, int> OnEventStarted;
 
-    int CalendarId = 0;
-    /// The id of the event in the balance of its kind.
-    int EventId = 0;
+    /// The kind, such as "questevents": also the data name of the model that holds its records.
+    virtual std::string_view ObserverType() const = 0;
+    /// The unit on the map that hosts the event; empty for a kind without one.
+    virtual std::string UnitId() const = 0;
+
+    /// Once, in the calendar's start-up.
+    virtual void Initialize() = 0;
+
+    /// From calendar id to event id: all that were activated and are not deactivated yet, whatever their dates say.
+    virtual const OrderedMap<int, int>& GetRunnedEvents() const = 0;
+    /// Both are harmless when they are repeated.
+    virtual void Activate(int id, const EventPublicScheme& eventConfig) = 0;
+    virtual void Deactivate(int id, int eventId) = 0;
+
+    virtual void OpenWindow(int id, int eventId) = 0;
+    virtual void OpenAnnounceWindow(int id, int eventId) = 0;
+    virtual void OpenActivateWindow(int id, int eventId) = 0;
+    virtual bool IsSawAnnounce(int id, int eventId) const = 0;
+    virtual bool IsSawActivate(int id, int eventId) const = 0;
+
+    virtual int GetEventLevel(int eventId) const = 0;
+    /// Whether the player may take part.
+    virtual bool IsEventAvailable(int eventId) const = 0;
 };
 
-/// Follows the calendar for one kind of timed event.
-class IEventObserver {
+/// The further side of an observer whose event is won with a currency that ordinary play earns.
+class ICompetitionEventObserver {
 public:
-    virtual ~IEventObserver() = default;
+    virtual ~ICompetitionEventObserver() = default;
 
-    /// Whether an event of the kind runs for this player.
-    virtual bool HasRunningEvent() const = 0;
-    /// Both ids are 0 when none does.
-    virtual RunningEvent GetRunningEvent() const = 0;
-
-    /// The entry of the calendar; null when there is none.
-    virtual const EventPublicScheme* GetPublicEventScheme(int calendarId) const = 0;
+    virtual BaseEventInfoHelper& DataProvider() = 0;
+    /// Null when the balance does not know the event.
+    virtual const CompetitionEventConfigScheme* GetConfigScheme(int eventId) const = 0;
 };
 
 }  // namespace Ombrel::Engine

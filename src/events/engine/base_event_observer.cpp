@@ -1,0 +1,192 @@
+#include "events/engine/base_event_observer.h"
+
+#include "balance/engine/events/base_event_public_scheme.h"
+#include "balance/engine/events/events_public_model.h"
+#include "core/engine/signals/alert_signals.h"
+#include "core/engine/signals/flow_signals.h"
+#include "core/engine/signals/window_signals.h"
+#include "core/engine/time/time_manager.h"
+#include "events/engine/event_preview_params.h"
+#include "events/engine/i_event_tutorials.h"
+#include "kit/base/numbers.h"
+#include "state/engine/events/i_event_model.h"
+#include "state/engine/player/level_available.h"
+#include "state/engine/stock/stock_interfaces.h"
+
+namespace Ombrel::Engine {
+
+void BaseEventObserver::Initialize() {
+    _gameEvent = _signals->On<GameEventSignal>([this](const GameEventSignal& signal) {
+        if (_eventHandler) _eventHandler->OnEvent(signal);
+    });
+    AddRunningEvents();
+    _eventHandler = InstantiateEventHandler();
+}
+
+// A record that only an announcement has made does not count: its event has yet to be activated.
+void BaseEventObserver::AddRunningEvents() {
+    for (const auto& [id, record] : SelectEventsPrivateSchemes())
+        if (record->Activated) _runnedEvents.Set(id, record->EventId);
+}
+
+OrderedMap<int, std::shared_ptr<BaseEventScheme>> BaseEventObserver::SelectEventsPrivateSchemes() const {
+    OrderedMap<int, std::shared_ptr<BaseEventScheme>> records = Records().Events();
+    records.RemoveIf([this](const auto& entry) { return entry.second->Type != ObserverType(); });
+    return records;
+}
+
+BaseEventScheme& BaseEventObserver::GetOrCreatePrivateDataScheme(int id, const EventPublicScheme& eventConfig) {
+    if (!Records().GetEventByCalendarId(id)) CreateAndSavePrivateDataScheme(id, eventConfig);
+    return *Records().GetEventByCalendarId(id);
+}
+
+void BaseEventObserver::Activate(int id, const EventPublicScheme& eventConfig) {
+    if (_runnedEvents.Contains(id)) return;
+
+    BeforeActivateHook(id, eventConfig);
+    GetOrCreatePrivateDataScheme(id, eventConfig).Activated = true;
+    SetDirtyKeyForModel();
+
+    const int eventId = eventConfig.EventEntity()->Item;
+    _runnedEvents.Set(id, eventId);
+    OnEventStarted.FireGuarded(id, eventId);
+    AfterActivateHook(id, eventConfig);
+}
+
+void BaseEventObserver::BeforeActivateHook(int id, const EventPublicScheme& eventConfig) {
+    CreateAndSavePrivateDataScheme(id, eventConfig);
+    TryRegisterAlertSignal();
+}
+
+void BaseEventObserver::Deactivate(int id, int eventId) {
+    const int* running = _runnedEvents.Find(id);
+    if (!running || *running != eventId) return;
+
+    TryFinishEvent(id, eventId);
+    CallEventCompleteWindow();
+    _signals->Fire(AnalyticsCustomEventSignal("outro_pop_up_shown")
+                       .Add("event_name", Format("{0}{1}", ObserverType(), eventId))
+                       .Add("event_id", id));
+    _runnedEvents.Remove(id);
+}
+
+std::vector<RunningEvent> BaseEventObserver::GetRunningEventsCollection() const {
+    std::vector<RunningEvent> running;
+    for (const auto& [id, record] : SelectEventsPrivateSchemes())
+        if (IsInTimeIntervalEvent(id)) running.push_back({id, record->EventId});
+    return running;
+}
+
+RunningEvent BaseEventObserver::GetRunningEvent() const {
+    const std::vector<RunningEvent> running = GetRunningEventsCollection();
+    return running.empty() ? RunningEvent() : running.front();
+}
+
+const EventPublicScheme* BaseEventObserver::GetPublicEventScheme(int id) const { return _calendar->Find(id); }
+
+int BaseEventObserver::GetEventDuration(int id) const {
+    const EventPublicScheme* entry = GetPublicEventScheme(id);
+    return entry ? TruncateToInt(TotalSeconds(entry->EndDate - _time->CurrentDateTime())) : 0;
+}
+
+bool BaseEventObserver::IsInTimeIntervalEvent(int id) const {
+    const EventPublicScheme* entry = GetPublicEventScheme(id);
+    return entry && entry->IsInCurrentInterval(_time->CurrentDateTime());
+}
+
+int BaseEventObserver::GetEventLevel(int eventId) const {
+    const BaseEventPublicScheme* definition = GetBaseEventPublicScheme(eventId);
+    return definition ? definition->Level : std::numeric_limits<int>::max();
+}
+
+bool BaseEventObserver::IsEventAvailable(int eventId) const { return _player->Level() >= GetEventLevel(eventId); }
+
+void BaseEventObserver::OpenAnnounceWindow(int id, int eventId) {
+    ShowPreviewWindow(id, eventId, Preview::Announce, nullptr);
+}
+
+void BaseEventObserver::OpenActivateWindow(int id, int eventId) {
+    ShowPreviewWindow(id, eventId, Preview::Activate, [=, this] { OpenWindowOrTutorial(id, eventId); });
+}
+
+bool BaseEventObserver::IsSawAnnounce(int id, int /*eventId*/) const {
+    const std::shared_ptr<BaseEventScheme> record = Records().GetEventByCalendarId(id);
+    return record && record->AnounceViewed;
+}
+
+bool BaseEventObserver::IsSawActivate(int id, int /*eventId*/) const {
+    const std::shared_ptr<BaseEventScheme> record = Records().GetEventByCalendarId(id);
+    return record && record->ActivateViewed;
+}
+
+void BaseEventObserver::ShowPreviewWindow(int id, int eventId, Preview preview, std::function<void()> onButtonClick) {
+    const BaseEventPublicScheme* definition = GetBaseEventPublicScheme(eventId);
+    const EventPublicScheme* entry = GetPublicEventScheme(id);
+    if (!definition || !entry)
+        throw std::logic_error(Format("The balance has no {0} {1} under calendar id {2}", ObserverType(), eventId, id));
+
+    const bool isAnnouncement = preview == Preview::Announce;
+    OpenPreviewWindow(isAnnouncement ? KeyAnnounce : KeyActivate, eventId, *definition, *entry,
+                      std::move(onButtonClick));
+
+    BaseEventScheme& record = GetOrCreatePrivateDataScheme(id, *entry);
+    (isAnnouncement ? record.AnounceViewed : record.ActivateViewed) = true;
+    if (isAnnouncement) TryRegisterAlertSignal();
+    SetDirtyKeyForModel();
+    Log::Message(
+        "ShowPreviewWindow ObserverType = {0} CalendarId = {1} EventId = {2}\nisAnnounceViewd = {3}, isActivateViewd {4}",
+        ObserverType(), id, eventId, isAnnouncement, !isAnnouncement);
+}
+
+void BaseEventObserver::OpenPreviewWindow(std::string_view keyWindow, int eventId,
+                                          const BaseEventPublicScheme& definition, const EventPublicScheme& eventConfig,
+                                          std::function<void()> onButtonClick) {
+    auto params = std::make_shared<EventPreviewParams>();
+    params->TitleKeyTxt = definition.Title;
+    params->DescriptionKeyTxt = definition.Description;
+    params->BigSpriteKey = GetBigSpriteKeyFormat(eventId);
+    params->IconPoints = definition.Currency;
+    params->StartDate = keyWindow == KeyAnnounce ? eventConfig.StartDate : eventConfig.EndDate;
+    params->CharacterName = CharacterName();
+    params->OnClose = std::move(onButtonClick);
+    _signals->Fire(OpenWindowSignal{GetPreviewWindowPrefabName(keyWindow, eventId), std::move(params)});
+}
+
+std::string BaseEventObserver::GetPreviewWindowPrefabName(std::string_view keyWindow, int eventId) const {
+    return Format("{0}{1}{2}", keyWindow, PrefabWindowKey(), eventId);
+}
+
+std::string BaseEventObserver::GetBigSpriteKeyFormat(int eventId) const {
+    return Format("BigSprites/picture_renovation_{0}.png", eventId);
+}
+
+std::string BaseEventObserver::GetTutorKey(int eventId) const {
+    const BaseEventPublicScheme* definition = GetBaseEventPublicScheme(eventId);
+    return definition ? definition->TutorialKey : std::string();
+}
+
+void BaseEventObserver::OpenWindowOrTutorial(int id, int eventId) {
+    std::string tutorial = GetTutorKey(eventId);
+    if (tutorial.empty()) return OpenWindow(id, eventId);
+    _signals->Fire(StartTutorialSignal{std::move(tutorial)});
+}
+
+void BaseEventObserver::CloseTutorial(int eventId) {
+    IEventTutorials* tutorials = _tutorials.TryGet();
+    if (tutorials && tutorials->IsActiveTutorial(GetTutorKey(eventId))) tutorials->CloseActiveTutorial();
+}
+
+void BaseEventObserver::TryRegisterAlertSignal() {
+    RegisterAlertSignal alert({Format("{0}Info", ObserverType())});
+    alert.DeleteAfterRead = false;
+    _signals->Fire(alert);
+}
+
+void BaseEventObserver::BurnCurrency(int eventId) {
+    const BaseEventPublicScheme* definition = GetBaseEventPublicScheme(eventId);
+    if (!definition) return;
+    _stock->TakeItem(definition->Currency, _stock->Count(definition->Currency),
+                     Format("{0}_{1}_Burn", ObserverType(), eventId));
+}
+
+}  // namespace Ombrel::Engine

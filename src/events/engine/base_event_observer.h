@@ -1,0 +1,141 @@
+#pragma once
+
+#include "events/engine/base_event_progress_handler.h"
+#include "events/engine/i_event_observer.h"
+#include "kit/base/inject.h"
+#include "kit/base/signal_bus.h"
+
+namespace Ombrel::Engine {
+
+class EventsPublicModel;
+class IEventModel;
+class IEventTutorials;
+class ILevelAvailable;
+class IStockModel;
+class TimeManager;
+struct BaseEventPublicScheme;
+struct BaseEventScheme;
+
+/// What the observers of all kinds share: the previews, the start and the end of a run, and the way of game events to
+/// the kind's progress handler. A kind derives from `TypedEventObserver`, which adds the model of its records.
+///
+/// A run gets its record at its first preview or at its start, and loses it when the kind's `TryFinishEvent` says so.
+class BaseEventObserver : public IEventObserver {
+public:
+    static constexpr auto KeyAnnounce = "Announce";
+    static constexpr auto KeyActivate = "Activate";
+
+    /// An override must call this one.
+    void Initialize() override;
+
+    const OrderedMap<int, int>& GetRunnedEvents() const final { return _runnedEvents; }
+    void Activate(int id, const EventPublicScheme& eventConfig) override;
+    void Deactivate(int id, int eventId) override;
+
+    /// The runs that have a record and whose dates include the present.
+    std::vector<RunningEvent> GetRunningEventsCollection() const;
+    bool HasRunningEvent() const override { return !GetRunningEventsCollection().empty(); }
+    RunningEvent GetRunningEvent() const override;
+
+    const EventPublicScheme* GetPublicEventScheme(int id) const final;
+    /// The seconds until the run ends; 0 when the calendar does not know it.
+    int GetEventDuration(int id) const;
+    bool IsInTimeIntervalEvent(int id) const;
+
+    void OpenAnnounceWindow(int id, int eventId) override;
+    void OpenActivateWindow(int id, int eventId) override;
+    bool IsSawAnnounce(int id, int eventId) const override;
+    bool IsSawActivate(int id, int eventId) const override;
+    /// An event that has a tutorial lets that lead the player in.
+    void OpenWindowOrTutorial(int id, int eventId);
+
+    /// An event that the balance does not know has a level that nobody reaches.
+    int GetEventLevel(int eventId) const override;
+    bool IsEventAvailable(int eventId) const override;
+
+    BaseEventScheme& GetOrCreatePrivateDataScheme(int id, const EventPublicScheme& eventConfig);
+
+protected:
+    enum class Preview { Announce, Activate };
+
+    // What each kind says
+
+    /// Null when the balance does not know the event.
+    virtual const BaseEventPublicScheme* GetBaseEventPublicScheme(int eventId) const = 0;
+    /// Stands in the names of its preview windows.
+    virtual std::string PrefabWindowKey() const = 0;
+    /// Null for a kind that counts no game events.
+    virtual std::unique_ptr<BaseEventProgressHandler> InstantiateEventHandler() = 0;
+    virtual void TryFinishEvent(int id, int eventId) = 0;
+
+    // What a kind may change
+
+    /// Who stands in its previews.
+    virtual std::string CharacterName() const { return {}; }
+    /// The tutorial that introduces the event; empty for none.
+    virtual std::string GetTutorKey(int eventId) const;
+
+    /// Makes the run's record and registers the kind's alert.
+    virtual void BeforeActivateHook(int id, const EventPublicScheme& eventConfig);
+    virtual void AfterActivateHook(int /*id*/, const EventPublicScheme& /*eventConfig*/) {}
+    virtual void CallEventCompleteWindow() {}
+
+    /// Opens the window, and notes in the run's record that the player has seen it.
+    virtual void ShowPreviewWindow(int id, int eventId, Preview preview, std::function<void()> onButtonClick);
+    virtual void OpenPreviewWindow(std::string_view keyWindow, int eventId, const BaseEventPublicScheme& definition,
+                                   const EventPublicScheme& eventConfig, std::function<void()> onButtonClick);
+    virtual std::string GetPreviewWindowPrefabName(std::string_view keyWindow, int eventId) const;
+    virtual std::string GetBigSpriteKeyFormat(int eventId) const;
+
+    // What a kind may use
+
+    /// The kind's records by calendar id.
+    OrderedMap<int, std::shared_ptr<BaseEventScheme>> SelectEventsPrivateSchemes() const;
+    void TryRegisterAlertSignal();
+    /// Ends the event's tutorial if that is running.
+    void CloseTutorial(int eventId);
+    /// Takes all of the event's currency from the player, so that no run begins with the points of another.
+    void BurnCurrency(int eventId);
+
+    // What `TypedEventObserver` supplies
+
+    virtual const IEventModel& Records() const = 0;
+    /// Leaves a record that is there already.
+    virtual void CreateAndSavePrivateDataScheme(int id, const EventPublicScheme& eventConfig) = 0;
+    virtual void SetDirtyKeyForModel() = 0;
+
+    Inject<SignalBus> _signals;
+    Inject<TimeManager> _time;
+    Inject<IStockModel> _stock;
+    Inject<ILevelAvailable> _player;
+
+private:
+    void AddRunningEvents();
+
+    Inject<EventsPublicModel> _calendar;
+    Inject<IEventTutorials> _tutorials;
+    OrderedMap<int, int> _runnedEvents;
+    std::unique_ptr<BaseEventProgressHandler> _eventHandler;
+    Subscription _gameEvent;
+};
+
+/// The base of a kind whose records, of the class `Scheme`, are kept by the bound `BaseEventsModel` called `Model`.
+template <class Model, class Scheme>
+class TypedEventObserver : public BaseEventObserver {
+public:
+    std::string_view ObserverType() const final { return _model->DataName(); }
+
+protected:
+    /// A new record with the event id and the kind of `eventConfig.EventEntity()`.
+    virtual Scheme CreateImplementedPrivateData(const EventPublicScheme& eventConfig) const = 0;
+
+    const IEventModel& Records() const final { return *_model; }
+    void CreateAndSavePrivateDataScheme(int id, const EventPublicScheme& eventConfig) final {
+        _model->Activate(id, CreateImplementedPrivateData(eventConfig));
+    }
+    void SetDirtyKeyForModel() final { _model->SaveChanges(); }
+
+    Inject<Model> _model;
+};
+
+}  // namespace Ombrel::Engine

@@ -1,0 +1,155 @@
+#include "events/engine/event_manager.h"
+
+#include "balance/engine/events/events_public_model.h"
+#include "core/engine/game_manager.h"
+#include "core/engine/signals/application_signals.h"
+#include "core/engine/signals/economy_signals.h"
+#include "core/engine/signals/map_signals.h"
+#include "core/engine/signals/window_signals.h"
+#include "core/engine/time/time_manager.h"
+#include "events/engine/i_event_observer.h"
+#include "kit/base/container.h"
+#include "kit/base/waits.h"
+#include "net/engine/sync/sync_manager.h"
+#include "state/engine/events/i_event_model.h"
+
+namespace Ombrel::Engine {
+namespace {
+
+/// A countdown cannot span many decades, so a far date is approached in steps of this length.
+constexpr std::chrono::days LongestWait{365};
+
+}  // namespace
+
+BootDependencies EventManager::Dependencies() const { return DependsOn<SyncManager>(); }
+
+Task<> EventManager::InitializeAsync() {
+    _observers = _container->All<IEventObserver>();
+    for (IEventObserver& observer : _observers) observer.Initialize();
+
+    _subscriptions += _signals->On<LocationLoadedSignal>(
+        [this](const LocationLoadedSignal& signal) { _isAtHome = signal.LocationMode == LocationMode::Home; });
+    _subscriptions += _signals->On<LocationScreenCompleteSignal>([this] { OnLocationScreenComplete(); });
+    return {};
+}
+
+void EventManager::Dispose() {
+    _subscriptions.Clear();
+    _rechecks.Clear();
+    _countdowns.clear();
+}
+
+void EventManager::OnLocationScreenComplete() {
+    UpdateEventsStatus();
+
+    const auto recheckSoon = [this] { _tasks.Start(UpdateEventsStateAfterDelay()); };
+    _rechecks.Clear();
+    _rechecks += _signals->On<GameStateChangedSignal>([this] { UpdateEventsStatus(); });
+    _rechecks += _signals->On<LevelUpSignal>(recheckSoon);
+    _rechecks += _signals->On<LocationLoadedSignal>(recheckSoon);
+}
+
+Task<> EventManager::UpdateEventsStateAfterDelay() {
+    co_await Frames(2);
+    UpdateEventsStatus();
+}
+
+void EventManager::UpdateEventsStatus() {
+    _countdowns.clear();
+
+    // A game without any kind of event has no use for the calendar's entries.
+    if (_observers.empty()) return;
+
+    for (const auto& [id, entry] : _calendar->Content()) {
+        // Asked for each entry, as the start of one event may begin a tutorial.
+        if (_game->IsTutorialState() || !_isAtHome) return;
+        if (!entry.EventEntity())
+            Log::Error("Not set eventEntity in calendar ID {0}", id);
+        else if (AlowedLevel(entry))
+            Guarded("A timed event failed", [&] { Follow(id, entry); });
+    }
+}
+
+void EventManager::Follow(int id, const EventPublicScheme& entry) {
+    IEventObserver& observer = *ObserverOf(&entry);
+    const int eventId = entry.EventEntity()->Item;
+    const DateTime now = _time->CurrentDateTime();
+    const EventActiveStatus status = entry.CheckStatus(now);
+    if (status == EventActiveStatus::Ended) return CompleteEvent(id, entry);
+
+    // The wait comes first, so that a re-check from inside the observer can end it. It lasts at least a second: at the
+    // very moment of its announcement an entry still counts as not started.
+    const TimeSpan wait = std::clamp<TimeSpan>(entry.GetNextStateTime(now) - now, std::chrono::seconds(1), LongestWait);
+    _countdowns[id].StartUntil(now + wait, [this, id, &entry] { Follow(id, entry); });
+
+    if (status == EventActiveStatus::Announcement && !observer.IsSawAnnounce(id, eventId))
+        observer.OpenAnnounceWindow(id, eventId);
+    if (status != EventActiveStatus::Active) return;
+
+    observer.Activate(id, entry);
+    OnEventStatusChanged.FireGuarded();
+    if (!observer.IsSawActivate(id, eventId)) observer.OpenActivateWindow(id, eventId);
+}
+
+void EventManager::CompleteEvent(int id, const EventPublicScheme& entry) {
+    for (const IEventModel& model : _container->All<IEventModel>()) {
+        if (model.DataName() != entry.EventEntity()->Collection) continue;
+        const std::shared_ptr<BaseEventScheme> record = model.GetEventByCalendarId(id);
+        if (IEventObserver* observer = record ? GetWorkerByType(record->Type) : nullptr)
+            observer->Deactivate(id, record->EventId);
+    }
+    OnEventStatusChanged.FireGuarded();
+}
+
+EventManager::Entries EventManager::GetCalendarEvents(bool isFilterAllowedLvl, bool isFilterCurrentOrFuture) const {
+    Entries entries;
+    for (const auto& [id, entry] : _calendar->Content()) {
+        if (isFilterAllowedLvl && !AlowedLevel(entry)) continue;
+        if (isFilterCurrentOrFuture && !entry.IsInCurrentOrFutureInterval(_time->CurrentDateTime())) continue;
+        entries.Set(id, &entry);
+    }
+    return entries;
+}
+
+EventManager::Entries EventManager::GetAnnouncmentEvents() const {
+    Entries entries = GetCalendarEvents(true, false);
+    entries.RemoveIf([now = _time->CurrentDateTime()](const auto& entry) {
+        return entry.second->CheckStatus(now) != EventActiveStatus::Announcement;
+    });
+    return entries;
+}
+
+void EventManager::TryOpenWindow(int calendarId) {
+    const EventPublicScheme* entry = _calendar->Find(calendarId);
+    if (IEventObserver* observer = ObserverOf(entry)) observer->OpenWindow(calendarId, entry->EventEntity()->Item);
+}
+
+void EventManager::TryShowAnnounceWithoutSave(int calendarId) {
+    const EventPublicScheme* entry = _calendar->Find(calendarId);
+    if (IEventObserver* observer = ObserverOf(entry))
+        observer->OpenAnnounceWindow(calendarId, entry->EventEntity()->Item);
+}
+
+IEventObserver* EventManager::GetWorkerByType(std::string_view type) const {
+    for (IEventObserver& observer : _observers)
+        if (observer.ObserverType() == type) return &observer;
+    Log::Error("EventManager: Can't find an Event Observer of the specified type: {0}", type);
+    return nullptr;
+}
+
+IEventObserver* EventManager::GetWorkerWithUnit() const {
+    for (IEventObserver& observer : _observers)
+        if (observer.HasRunningEvent() && !observer.UnitId().empty()) return &observer;
+    return nullptr;
+}
+
+bool EventManager::AlowedLevel(const EventPublicScheme& entry) const {
+    const IEventObserver* observer = ObserverOf(&entry);
+    return observer && observer->IsEventAvailable(entry.EventEntity()->Item);
+}
+
+IEventObserver* EventManager::ObserverOf(const EventPublicScheme* entry) const {
+    return entry && entry->EventEntity() ? GetWorkerByType(entry->EventEntity()->Collection) : nullptr;
+}
+
+}  // namespace Ombrel::Engine

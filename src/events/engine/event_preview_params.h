@@ -1,0 +1,23 @@
+#pragma once
+
+#include "core/engine/signals/values/base_window_params.h"
+#include "kit/base/date_time.h"
+
+namespace Ombrel::Engine {
+
+/// What the window shows that announces an event, or tells that it has begun.
+struct EventPreviewParams : BaseWindowParams {
+    std::string TitleKeyTxt;
+    std::string DescriptionKeyTxt;
+    std::string DescriptionTitleKeyTxt;
+    std::string BigSpriteKey;
+    std::string ProgressBarTxt;
+    /// The item whose icon stands for the event's points.
+    std::string IconPoints;
+    /// What the window counts down to.
+    DateTime StartDate;
+    DateTime EndDate;
+    std::string CharacterName;
+};
+
+}  // namespace Ombrel::Engine

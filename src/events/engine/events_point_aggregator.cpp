@@ -1,0 +1,17 @@
+#include "events/engine/events_point_aggregator.h"
+
+#include "events/engine/base_event_info_helper.h"
+#include "events/engine/i_event_observer.h"
+#include "kit/base/container.h"
+
+namespace Ombrel::Engine {
+
+ItemPairs EventsPointAggregator::GetExtraPoints(const GameEventSignal& signal) const {
+    ItemPairs points;
+    for (ICompetitionEventObserver& observer : _container->All<ICompetitionEventObserver>())
+        if (std::optional<ItemPair> earned = observer.DataProvider().GetEventPoints(signal))
+            points.push_back(std::move(*earned));
+    return points;
+}
+
+}  // namespace Ombrel::Engine

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "core/engine/utility/item_pairs.h"
+#include "kit/base/inject.h"
+
+namespace Ombrel::Engine {
+
+class GameEventSignal;
+
+/// Tells what a deed earns in all running competitions. It changes nothing: the caller pays the points with its own
+/// reward.
+class EventsPointAggregator {
+public:
+    /// A currency and its amount for each bound `ICompetitionEventObserver` whose event counts the signal.
+    ItemPairs GetExtraPoints(const GameEventSignal& signal) const;
+
+private:
+    Inject<Container> _container;
+};
+
+}  // namespace Ombrel::Engine

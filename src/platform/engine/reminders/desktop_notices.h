@@ -1,0 +1,43 @@
+#pragma once
+
+#include "kit/base/result.h"
+
+struct DBusConnection;
+
+namespace Ombrel::Engine {
+
+/// The desktop's notification service, over D-Bus. It connects when the first notice is shown.
+class DesktopNotices {
+public:
+    struct Notice {
+        std::string AppName;
+        std::string Title;
+        /// Plain text.
+        std::string Body;
+        std::string Category;
+    };
+
+    /// That of the user's session; empty when there is none.
+    static std::string SessionBusAddress();
+
+    /// With an empty address nothing can be shown.
+    explicit DesktopNotices(std::string busAddress) : _busAddress(std::move(busAddress)) {}
+    DesktopNotices(const DesktopNotices&) = delete;
+    ~DesktopNotices() { Disconnect(); }
+
+    /// Gives the service's number for the notice. It waits for the answer, so call it only while nobody plays.
+    Result<std::uint32_t> Show(const Notice& notice);
+    void Close(std::uint32_t number);
+
+    /// The numbers of the notices, ours or not, that were clicked since the last call. It never waits.
+    std::vector<std::uint32_t> TakeClicked();
+
+private:
+    Result<> Connect();
+    void Disconnect();
+
+    std::string _busAddress;
+    DBusConnection* _bus = nullptr;
+};
+
+}  // namespace Ombrel::Engine

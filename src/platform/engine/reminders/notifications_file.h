@@ -1,0 +1,23 @@
+// The form of "notifications.bin", in which scheduled reminders outlive a run of the game:
+//
+//     file      version (byte, 3), count (int32), the records
+//     record    has id (byte), [id (int32)], the device's id (int32, from version 3), title, body, subtitle, group,
+//               user data (a text with JSON, from version 2), has badge (byte), [badge (int32)], time (int64)
+//     text      its length in groups of 7 bits, the lowest first, then its UTF-8
+//
+// Numbers are little-endian. The time is local, in steps of 100 ns since the year 1 began.
+#pragma once
+
+#include "kit/base/result.h"
+#include "platform/engine/reminders/game_notification.h"
+
+namespace Ombrel::Engine::NotificationsFile {
+
+inline constexpr auto Name = "notifications.bin";
+
+std::string Serialize(std::span<const GameNotification> notifications);
+
+/// Each record is read into a copy of `blank`. A damaged file is refused as a whole.
+Result<std::vector<GameNotification>> Deserialize(std::string_view bytes, const GameNotification& blank = {});
+
+}  // namespace Ombrel::Engine::NotificationsFile

@@ -1,0 +1,82 @@
+#include "platform/engine/reminders/notifications_manager.h"
+
+#include "assets/engine/localisation/lockits_manager.h"
+#include "balance/engine/messages/notifications_public_model.h"
+#include "core/engine/signals/application_signals.h"
+#include "core/engine/signals/game_event_signal.h"
+#include "kit/base/clock.h"
+#include "kit/base/container.h"
+#include "net/engine/sync/sync_manager.h"
+#include "platform/engine/reminders/notification_type_helper.h"
+#include "platform/engine/reminders/notifications_platform_adapter.h"
+#include "state/engine/player/base_player_model.h"
+
+namespace Ombrel::Engine {
+namespace {
+
+Value UserInfoOf(const NotificationData& data) {
+    return Value::Map{{"UnitId", data.UnitId ? Value(*data.UnitId) : Value()}, {"UnitInstanceId", data.UnitInstanceId}};
+}
+
+}  // namespace
+
+std::string LocalTimeText(DateTime localTime) {
+    const std::string text = DateTime::FromUnixSeconds(localTime.UnixSeconds()).ToText();
+    return ReplaceAll(ReplaceAll(text, "T", " "), "Z", "");
+}
+
+BootDependencies NotificationsManager::Dependencies() const { return DependsOn<LockitsManager, SyncManager>(); }
+
+Task<> NotificationsManager::InitializeAsync() {
+    _subscriptions += _queue->LocalNotificationDelivered.On([this] { OnDelivered(); });
+    _queue->Initialize();
+
+    _notifiers = _container->All<INotificationNotifiers>();
+    for (INotificationNotifiers& notifier : _notifiers) notifier.OnAppUnpause();
+    _subscriptions +=
+        _signals->On<OnApplicationPauseSignal>([this](auto& signal) { OnApplicationPause(signal.IsPause); });
+    return {};
+}
+
+// The notifiers always work on a queue that is filled: before it is saved, and after it was read again.
+void NotificationsManager::OnApplicationPause(bool isPause) {
+    if (!isPause) _queue->OnApplicationPause(false);
+    for (INotificationNotifiers& notifier : _notifiers)
+        Guarded("A notifier failed", [&] { isPause ? notifier.OnAppPause() : notifier.OnAppUnpause(); });
+    if (isPause) _queue->OnApplicationPause(true);
+}
+
+void NotificationsManager::ScheduleNotification(int id, TimeSpan delay, const NotificationDetails& details) {
+    const NotificationPublicScheme* scheme = _notifications->Content().Find(id);
+    if (!scheme) return Log::Error("Notification not found. Id {0}", id);
+    if (std::ranges::count(_player->DisabledNotifications(), scheme->Type) > 0 || !_queue->IsInitialized()) return;
+
+    if (!scheme->Type.contains(NotificationTypeHelper::Retention)) delay += std::chrono::seconds(scheme->Delay);
+
+    GameNotification notification = _queue->CreateNotification();
+    notification.Id = details.UniqueId.value_or(id);
+    notification.Title = _lockits->Translate(scheme->Title, details.TitleParams);
+    notification.Body = _lockits->Translate(scheme->Description, details.DescParams);
+    notification.Group = scheme->Type;
+    notification.DeliveryTime = GetAppropriateDeliveryTime(_clock->LocalNow() + delay);
+    notification.SmallIcon = scheme->SmallIcon;
+    notification.LargeIcon = scheme->LargeIcon;
+    if (details.Data) notification.UserInfo = UserInfoOf(*details.Data);
+    _queue->ScheduleNotification(std::move(notification)).Reschedule = true;
+}
+
+void NotificationsManager::CancelNotification(int notificationId) {
+    if (_queue->IsInitialized()) _queue->CancelNotification(notificationId);
+}
+
+void NotificationsManager::CancelNotifications(std::string_view notificationsType) {
+    for (const auto& [id, scheme] : _notifications->Content())
+        if (scheme.Type == notificationsType) CancelNotification(id);
+}
+
+void NotificationsManager::OnDelivered() {
+    _signals->Fire(
+        AnalyticsCustomEventSignal("Transitio_by_notification").Add("Time", LocalTimeText(_clock->LocalNow())));
+}
+
+}  // namespace Ombrel::Engine

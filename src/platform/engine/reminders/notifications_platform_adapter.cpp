@@ -1,0 +1,210 @@
+#include "platform/engine/reminders/notifications_platform_adapter.h"
+
+#include "core/engine/signals/time_signals.h"
+#include "kit/base/clock.h"
+#include "kit/base/signal_bus.h"
+#include "kit/device/device_info.h"
+#include "platform/engine/reminders/notification_type_helper.h"
+#include "platform/engine/reminders/notifications_file.h"
+
+namespace Ombrel::Engine {
+namespace {
+
+using namespace NotificationTypeHelper;
+
+constexpr std::chrono::seconds MinimumLeadTime{2};
+
+int IdFromTime(DateTime now) {
+    return static_cast<int>(std::hash<std::string>()(now.ToText()) % std::numeric_limits<int>::max());
+}
+
+bool IsWaiting(const PendingNotification& entry) {
+    return !entry.Notification.Scheduled && entry.Notification.DeliveryTime;
+}
+
+/// Those that wait for the device, the earliest first.
+std::vector<GameNotification*> WaitingByTime(std::vector<PendingNotification>& pending) {
+    std::vector<GameNotification*> waiting;
+    for (PendingNotification& entry : pending)
+        if (IsWaiting(entry)) waiting.push_back(&entry.Notification);
+    std::ranges::stable_sort(waiting, {}, &GameNotification::DeliveryTime);
+    return waiting;
+}
+
+}  // namespace
+
+void NotificationsPlatformAdapter::Initialize() {
+    if (!_platform.TryGet()) return;
+
+    _isInitialized = true;
+    _subscriptions += Device().NotificationReceived.On([this](const GameNotification& opened) { OnOpened(opened); });
+    Device().Initialize();
+    OnForegrounding();
+    _subscriptions += _signals->On<EverySecondSignal>([this] { RemoveExpired(); });
+}
+
+void NotificationsPlatformAdapter::Dispose() {
+    _subscriptions.Clear();
+    _isInForeground = false;
+}
+
+IGameNotificationsPlatform& NotificationsPlatformAdapter::Device() const {
+    if (!_isInitialized) throw std::logic_error("Must call Initialize() first.");
+    return *_platform;
+}
+
+PendingNotification& NotificationsPlatformAdapter::ScheduleNotification(GameNotification notification) {
+    IGameNotificationsPlatform& device = Device();
+    if (!Has(OperatingMode::Queue) || !notification.DeliveryTime)
+        notification.SystemId = device.ScheduleNotification(notification);
+    else if (!notification.Id)
+        notification.Id = IdFromTime(_clock->LocalNow());
+    return _pending.emplace_back(std::move(notification));
+}
+
+void NotificationsPlatformAdapter::CancelNotification(int id) {
+    IGameNotificationsPlatform& device = Device();
+    const auto found = std::ranges::find_if(_pending, [&](const auto& entry) { return entry.Notification.Id == id; });
+    if (found == _pending.end()) return;
+    device.CancelNotification(found->Notification.SystemId);
+    _pending.erase(found);
+}
+
+void NotificationsPlatformAdapter::CancelAllNotifications() {
+    Device().CancelAllScheduledNotifications();
+    _pending.clear();
+}
+
+void NotificationsPlatformAdapter::OnApplicationPause(bool isPause) {
+    if (!_isInitialized) return;
+    _isInForeground = !isPause;
+    isPause ? OnBackgrounding() : OnForegrounding();
+}
+
+void NotificationsPlatformAdapter::OnForegrounding() {
+    Device().DismissAllDisplayedNotifications();
+    _pending.clear();
+    Device().OnForeground();
+
+    std::vector<GameNotification> saved = Load();
+    std::erase_if(saved, [now = _clock->LocalNow()](const auto& loaded) { return loaded.DeliveryTime <= now; });
+
+    if (!Has(OperatingMode::ClearOnForegrounding)) {
+        for (GameNotification& loaded : saved) _pending.emplace_back(std::move(loaded));
+        return;
+    }
+    Device().CancelAllScheduledNotifications();
+    if (!Has(OperatingMode::RescheduleAfterClearing)) return;
+    for (GameNotification& loaded : saved) {
+        loaded.SystemId = 0;
+        ScheduleNotification(std::move(loaded)).Reschedule = true;
+    }
+}
+
+void NotificationsPlatformAdapter::OnBackgrounding() {
+    Device().OnBackground();
+    if (Has(OperatingMode::Queue)) {
+        TakeBackReloaded();
+        DropWhatIsDueTooSoon();
+        GroupMechanicNotifications();
+        const bool areBadgesNumbered = TryNumberBadges();
+        HandOverQueue();
+        if (areBadgesNumbered)
+            for (PendingNotification& entry : _pending) entry.Notification.BadgeNumber.reset();
+    }
+    Save();
+}
+
+// Where nothing is cleared on coming back, the device still holds what the file has brought into the queue again.
+void NotificationsPlatformAdapter::TakeBackReloaded() {
+    for (GameNotification* waiting : WaitingByTime(_pending))
+        if (waiting->SystemId != 0) Device().CancelNotification(std::exchange(waiting->SystemId, 0));
+}
+
+void NotificationsPlatformAdapter::DropWhatIsDueTooSoon() {
+    std::erase_if(_pending, [earliest = _clock->LocalNow() + MinimumLeadTime](const PendingNotification& entry) {
+        return IsWaiting(entry) && entry.Notification.DeliveryTime < earliest;
+    });
+}
+
+void NotificationsPlatformAdapter::GroupMechanicNotifications() {
+    std::set<std::string> groups;
+    std::erase_if(_pending, [&](const PendingNotification& entry) {
+        return IsMechanicNotification(entry.Notification.Group) && !groups.insert(entry.Notification.Group).second;
+    });
+
+    std::vector<GameNotification*> line = WaitingByTime(_pending);
+    std::erase_if(line, [](const GameNotification* waiting) { return !IsMechanicNotification(waiting->Group); });
+    std::ranges::stable_sort(line, {}, [](const auto* waiting) { return GetMechanicPriorityIndex(waiting->Group); });
+
+    // A reminder may be put off, but never brought forward: it would tell of work that is not finished.
+    for (std::size_t index = 1; index < line.size(); ++index)
+        line[index]->DeliveryTime = GetAppropriateDeliveryTime(
+            std::max(*line[index]->DeliveryTime, *line[index - 1]->DeliveryTime + Interval()));
+}
+
+bool NotificationsPlatformAdapter::TryNumberBadges() {
+    const auto hasBadge = [](const PendingNotification& entry) { return entry.Notification.BadgeNumber.has_value(); };
+    if (!_settings.AutoBadging || std::ranges::any_of(_pending, hasBadge)) return false;
+
+    for (int number = 0; GameNotification* waiting : WaitingByTime(_pending)) waiting->BadgeNumber = ++number;
+    return true;
+}
+
+void NotificationsPlatformAdapter::HandOverQueue() {
+    DateTime last;
+    for (GameNotification* waiting : WaitingByTime(_pending)) {
+        if (!IsMechanicNotification(waiting->Group)) {
+            if (waiting->DeliveryTime < last + Interval()) continue;
+            last = *waiting->DeliveryTime;
+        }
+        waiting->SystemId = Device().ScheduleNotification(*waiting);
+    }
+}
+
+void NotificationsPlatformAdapter::RemoveExpired() {
+    if (_pending.empty() || !Has(OperatingMode::Queue)) return;
+
+    const auto expired = std::ranges::stable_partition(_pending, [now = _clock->LocalNow()](const auto& entry) {
+        return entry.Notification.DeliveryTime.value_or(now) >= now;
+    });
+    const std::vector<PendingNotification> removed(expired.begin(), expired.end());
+    _pending.erase(expired.begin(), expired.end());
+    for (auto entry = removed.rbegin(); entry != removed.rend(); ++entry) LocalNotificationExpired.Fire(*entry);
+}
+
+void NotificationsPlatformAdapter::OnOpened(const GameNotification& opened) {
+    if (!_isInForeground) return;
+
+    PendingNotification delivered{opened};
+    const auto found = std::ranges::find(_pending, opened.Id, [](const auto& entry) { return entry.Notification.Id; });
+    if (found != _pending.end()) {
+        delivered = std::move(*found);
+        _pending.erase(found);
+    }
+    LocalNotificationDelivered.Fire(delivered);
+}
+
+Path NotificationsPlatformAdapter::File() const { return _deviceInfo->DataFolder / NotificationsFile::Name; }
+
+std::vector<GameNotification> NotificationsPlatformAdapter::Load() const {
+    if (!_files->Exists(File())) return {};
+
+    const Result<std::string> bytes = _files->Read(File());
+    auto saved = bytes ? NotificationsFile::Deserialize(*bytes, CreateNotification()) : Failure(bytes.error());
+    if (!saved) Log::Error(saved.error());
+    return std::move(saved).value_or(std::vector<GameNotification>());
+}
+
+void NotificationsPlatformAdapter::Save() const {
+    const bool isClearing = Has(OperatingMode::ClearOnForegrounding);
+    std::vector<GameNotification> kept;
+    for (const auto& [notification, reschedule] : _pending)
+        if (notification.Scheduled && (!isClearing || (reschedule && Has(OperatingMode::RescheduleAfterClearing))))
+            kept.push_back(notification);
+
+    if (const Result<> written = _files->Write(File(), NotificationsFile::Serialize(kept)); !written)
+        Log::Error(written.error());
+}
+
+}  // namespace Ombrel::Engine

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "kit/base/inject.h"
+#include "kit/base/lifecycle.h"
+#include "platform/engine/reminders/game_notification.h"
+
+namespace Ombrel::Kit {
+class AppEvents;
+class Clock;
+class Display;
+class SignalBus;
+}  // namespace Ombrel::Kit
+
+namespace Ombrel::Engine {
+class DesktopNotices;
+}
+
+namespace Ombrel::Tuppet {
+
+/// The device's reminders on a desktop, which keeps none for a program: they wait here, and go to its notification
+/// service when they become due while the game's window is minimised. So nothing fires once the game has ended.
+/// Without such a service they are only logged. A click on one brings the window back.
+class MobileNotificationsAdapter : public IGameNotificationsPlatform, public IDisposable {
+public:
+    void Initialize() override;
+    void Dispose() override { _subscriptions.Clear(); }
+
+    GameNotification CreateNotification() const override;
+    int ScheduleNotification(GameNotification& notification) override;
+    void CancelNotification(int systemId) override { _scheduled.erase(systemId); }
+    void CancelAllScheduledNotifications() override { _scheduled.clear(); }
+    void DismissAllDisplayedNotifications() override;
+
+    /// A desktop offers neither; both throw `std::logic_error`.
+    void DismissNotification(int id) override;
+    std::optional<GameNotification> GetLastNotification() const override;
+
+private:
+    std::vector<GameNotification> TakeDue();
+    void Show(GameNotification notification);
+    void CollectClicks();
+    void OnSecondInBackground();
+    void OnSecondInForeground();
+
+    Inject<DesktopNotices> _notices;
+    Inject<AppEvents> _app;
+    Inject<Display> _display;
+    Inject<Clock> _clock;
+    Inject<SignalBus> _signals;
+
+    int _lastSystemId = 0;
+    std::map<int, GameNotification> _scheduled;
+    /// By the service's numbers.
+    std::map<std::uint32_t, GameNotification> _displayed;
+    /// These wait until the game runs again.
+    std::vector<GameNotification> _opened;
+    Subscriptions _subscriptions;
+};
+
+}  // namespace Ombrel::Tuppet
