@@ -1,0 +1,33 @@
+#pragma once
+
+#include "platform/engine/analytics/base_analytics_adapter.h"
+
+namespace Ombrel::Engine {
+class IDevToDevConfig;
+}
+
+namespace Ombrel::Tuppet {
+
+/// Product analytics: levels, the tutorial's steps, and where currencies come from and go to.
+class DevToDevAdapter : public BaseAnalyticsAdapter {
+public:
+    DevToDevAdapter();
+
+    Task<> InitializeAsync() override;
+
+private:
+    bool IsAvailable() const override { return _trackingAvailability; }
+    void SetAppParams() override;
+    void SendEvent(const GameEventSignal& signal) override;
+
+    void SendTutorialStep(int step);
+    void SendCurrencyAccrual(const GameEventSignal& signal);
+    void SendPricedPayment(const GameEventSignal& signal);
+    void SendPayment(const GameEventSignal& signal, std::string purchaseId, int amount, int price,
+                     std::string currency);
+
+    Inject<IDevToDevConfig> _config;
+    bool _trackingAvailability = false;
+};
+
+}  // namespace Ombrel::Tuppet
