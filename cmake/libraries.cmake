@@ -7,5 +7,10 @@ find_package(simdjson REQUIRED)
 add_library(libraries INTERFACE)
 target_link_libraries(libraries INTERFACE PkgConfig::SYSTEM simdjson::simdjson)
 
+# One file talks to the desktop's notification service, so only that one sees these headers.
+pkg_check_modules(DBUS REQUIRED dbus-1)
+target_link_libraries(libraries INTERFACE ${DBUS_LINK_LIBRARIES})
+set_property(SOURCE src/platform/engine/reminders/desktop_notices.cpp PROPERTY INCLUDE_DIRECTORIES ${DBUS_INCLUDE_DIRS})
+
 # SDL's sound back ends hand on feature macros that C++ has set already.
 set_property(TARGET PkgConfig::SYSTEM PROPERTY INTERFACE_COMPILE_OPTIONS "")

@@ -148,6 +148,7 @@ void Application::RunFrame() {
 void Application::RunFrameInWindow() {
     _pump->Pump();
     if (_app->IsPaused()) {
+        _app->StillPaused.FireGuarded();
         _pump->Wait(1s);
         _lastFrame = std::chrono::steady_clock::now();
         return;

@@ -1,6 +1,7 @@
 #include "assets/engine/assets_installer.h"
 
 #include "assets/engine/loading/content_asset_service.h"
+#include "assets/engine/loading/content_downloads.h"
 #include "assets/engine/loading/shipped_content.h"
 #include "assets/engine/localisation/lockits_manager.h"
 #include "assets/engine/sound/sound_adapter.h"
@@ -9,6 +10,7 @@
 namespace Ombrel::Engine {
 
 void InstallAssetService(Container& container) {
+    container.Bind<ContentDownloads>();
     container.Bind<ShippedContent>().As<IContentDelivery>();
     container.Bind<ContentAssetService>().As<IAssetService, ITextAssetSource>();
 }

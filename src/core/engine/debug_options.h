@@ -15,6 +15,10 @@ struct DebugOptions {
 
     /// Lifts the map's rules: every unit can be tapped and moved anywhere.
     bool GoodMode = false;
+    /// Writes the name of each analytics event to the log.
+    bool ExtendedLogAnalytics = true;
+    /// Rewarded adverts count as watched without being shown.
+    bool BypassRewardedAD = false;
 };
 
 inline bool IsGoodMode(const Inject<DebugOptions>& options) { return options.TryGet() && options->GoodMode; }

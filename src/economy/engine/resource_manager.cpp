@@ -14,8 +14,9 @@ Task<> ResourceManager::InitializeAsync() {
 }
 
 void ResourceManager::OnReward(const RewardSignal& signal) {
-    const bool isPlain = signal.TypeReward == RewardSignal::Type::flyMaterial && signal.IsPutToTemporaryStock &&
-                         signal.RewardUnits.empty();
+    using enum RewardSignal::Type;
+    const bool isPlain = (signal.TypeReward == flyMaterial || signal.TypeReward == chest) &&
+                         signal.IsPutToTemporaryStock && signal.RewardUnits.empty();
     if (!isPlain) throw std::logic_error("Nothing can give this kind of reward, from " + signal.MechanickTag);
     _stock->AddItems(signal.Reward, signal.MechanickTag);
 }

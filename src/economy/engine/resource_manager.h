@@ -7,8 +7,8 @@ namespace Ombrel::Engine {
 class IStockModel;
 struct RewardSignal;
 
-/// The one receiver of `RewardSignal`. It credits the items of a plain reward at once; no icons fly yet. A reward of
-/// another kind, which needs a window or gives units, throws `std::logic_error`.
+/// The one receiver of `RewardSignal`. It credits the items of a plain reward or a chest at once; no icons fly and no
+/// chest opens yet. A reward of another kind, or one that gives units, throws `std::logic_error`.
 class ResourceManager : public BaseAsyncBootable {
 public:
     BootDependencies Dependencies() const override;

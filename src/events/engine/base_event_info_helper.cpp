@@ -1,7 +1,7 @@
 #include "events/engine/base_event_info_helper.h"
 
 #include "balance/engine/events/base_competition_event_public_scheme.h"
-#include "events/engine/i_event_observer.h"
+#include "events/engine/running_events.h"
 
 namespace Ombrel::Engine {
 

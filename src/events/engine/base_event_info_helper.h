@@ -4,14 +4,14 @@
 
 namespace Ombrel::Engine {
 
-class IEventObserver;
+class IRunningEvents;
 struct EventMissionScheme;
 
 /// Tells how many points a game event earns in the competition that its owner observes. It changes nothing.
 class BaseEventInfoHelper {
 public:
     /// The owner outlives the helper.
-    explicit BaseEventInfoHelper(const IEventObserver& owner) : _owner(owner) {}
+    explicit BaseEventInfoHelper(const IRunningEvents& owner) : _owner(owner) {}
     virtual ~BaseEventInfoHelper() = default;
 
     /// The event's currency and how much of it; none when no event runs, or none of its missions counts the signal.
@@ -35,10 +35,10 @@ public:
                                                      int count) const = 0;
 
 protected:
-    const IEventObserver& Owner() const { return _owner; }
+    const IRunningEvents& Owner() const { return _owner; }
 
 private:
-    const IEventObserver& _owner;
+    const IRunningEvents& _owner;
 };
 
 }  // namespace Ombrel::Engine

@@ -14,6 +14,13 @@ std::chrono::seconds SystemClock::BaseUtcOffset() const {
     return std::chrono::seconds(-timezone);
 }
 
+std::chrono::seconds SystemClock::DaylightSaving() const {
+    const std::chrono::seconds base = BaseUtcOffset();
+    const std::time_t now = std::time(nullptr);
+    std::tm local{};
+    return localtime_r(&now, &local) ? std::chrono::seconds(local.tm_gmtoff) - base : std::chrono::seconds();
+}
+
 TimeSpan SystemClock::Uptime() const {
     timespec now{};
     clock_gettime(CLOCK_BOOTTIME, &now);

@@ -16,6 +16,12 @@ public:
     /// What the zone adds to UTC outside daylight saving, as the device is set right now.
     virtual std::chrono::seconds BaseUtcOffset() const = 0;
 
+    /// What daylight saving adds to that right now.
+    virtual std::chrono::seconds DaylightSaving() const { return {}; }
+
+    /// What the player reads on the device's clock.
+    DateTime LocalNow() const { return UtcNow() + BaseUtcOffset() + DaylightSaving(); }
+
     /// The time since some fixed moment. Nobody can set it, and it goes on while the device sleeps.
     virtual TimeSpan Uptime() const = 0;
 };
@@ -24,6 +30,7 @@ class SystemClock : public Clock {
 public:
     DateTime UtcNow() const override;
     std::chrono::seconds BaseUtcOffset() const override;
+    std::chrono::seconds DaylightSaving() const override;
     TimeSpan Uptime() const override;
 };
 

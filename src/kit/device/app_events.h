@@ -11,6 +11,8 @@ public:
     Event<bool> PauseChanged;
     Event<bool> FocusChanged;
     Event<> Quitting;
+    /// No frames run during a pause; this comes about once a second in their place.
+    Event<> StillPaused;
 
     bool IsPaused() const { return _isPaused; }
     bool HasFocus() const { return _hasFocus; }

@@ -85,6 +85,12 @@ void Display::SetUnsafeMargins(float left, float bottom, float right, float top)
     Resized.FireGuarded();
 }
 
+void Display::BringToFront() {
+    if (!_window) return;
+    SDL_RestoreWindow(_window);
+    SDL_RaiseWindow(_window);
+}
+
 void Display::SetTextInput(bool isOn) {
     if (_window) isOn ? SDL_StartTextInput() : SDL_StopTextInput();
 }

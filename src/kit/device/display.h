@@ -47,6 +47,9 @@ public:
     /// Asks the system for typed text (and for the keyboard on the screen, where there is one), or ends that.
     void SetTextInput(bool isOn);
 
+    /// Asks the window system to show a minimised window again.
+    void BringToFront();
+
     // For the painter and the event pump.
     const std::shared_ptr<SDL_Renderer>& Renderer() const { return _renderer; }
     bool IsSoftware() const { return _isSoftware; }

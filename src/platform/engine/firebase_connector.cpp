@@ -1,9 +1,28 @@
 #include "platform/engine/firebase_connector.h"
 
-#include "kit/base/log.h"
+#include "core/engine/signals/sync_signals.h"
+#include "kit/base/signal_bus.h"
+#include "kit/device/settings_store.h"
+#include "net/engine/guid.h"
+#include "platform/engine/analytics/analytics_journal.h"
 
 namespace Ombrel::Engine {
 
-void FirebaseConnector::LogEvent(std::string_view name) { Log::Message("Analytics event (not sent): {0}", name); }
+void FirebaseConnector::Initialize() {
+    _isChecked = true;
+    const SettingsStore* settings = _settings.TryGet();
+    if (settings && !settings->Has(TokenSetting)) OnTokenReceived(NewGuid());
+}
+
+void FirebaseConnector::LogEvent(std::string_view name) {
+    if (AnalyticsJournal* journal = _journal.TryGet()) journal->Write(ServiceName, name);
+}
+
+void FirebaseConnector::OnTokenReceived(const std::string& token) {
+    Log::Message("A token for push messages was received");
+    _settings->SetString(TokenSetting, token);
+    std::ignore = _settings->Save();
+    _signals->Fire(ReceiveFirebaseAppToken{token});
+}
 
 }  // namespace Ombrel::Engine

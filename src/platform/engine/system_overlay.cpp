@@ -12,8 +12,8 @@ SceneObject* SystemOverlay::Instantiate(std::string_view templateKey) {
 
 void SystemOverlay::OnCreate() {
     Keep(_input->Interface.Keyboard.On([this](KeyEvent& event) {
-        if (event.Code != Key::Back || event.IsHandled) return;
-        event.IsHandled = true;
+        if (event.Code != Key::Back || event.Taken) return;
+        event.Taken = true;
         if (event.IsDown && !event.IsRepeat) OnBackKey();
     }));
 }

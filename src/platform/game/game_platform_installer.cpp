@@ -1,9 +1,59 @@
 #include "platform/game/game_platform_installer.h"
 
 #include "kit/base/container.h"
+#include "kit/device/display.h"
+#include "platform/engine/ads/iron_source_adapter.h"
+#include "platform/engine/reminders/desktop_notices.h"
+#include "platform/engine/reminders/notifications_installer.h"
+#include "platform/engine/store/base_payments_manager.h"
+#include "platform/game/ads/ads_manager.h"
+#include "platform/game/ads/house_ads.h"
+#include "platform/game/analytics/apps_flyer_adapter.h"
+#include "platform/game/analytics/dev_to_dev_adapter.h"
+#include "platform/game/analytics/firebase_analytics_adapter.h"
+#include "platform/game/reminders/mobile_notifications_adapter.h"
+#include "platform/game/store/purchase_manager.h"
+#include "platform/game/store/test_store.h"
 
 namespace Ombrel::Tuppet {
+namespace {
 
-void InstallGamePlatform(Container& container) {}
+void InstallAds(Container& container) {
+    container.Bind<HouseAds>().As<IAdNetwork>();
+    container.Bind<IronSourceAdapter>().As<IAdsAdapter>();
+    container.Bind<AdsManager>();
+}
+
+void InstallStore(Container& container) {
+    container.Bind<TestStore>().As<IPurchaseAdapter>();
+    container.Bind<PurchaseManager>().As<IPurchaseManager>();
+    container.Bind<BankPurchaseBooking>().As<IPurchaseBooking>();
+    container.Bind<BasePaymentsManager>().As<IPaymentsManager>();
+}
+
+void InstallAnalytics(Container& container) {
+    container.Bind<FirebaseAnalyticsAdapter>();
+    container.Bind<AppsFlyerAdapter>();
+    container.Bind<DevToDevAdapter>();
+}
+
+void InstallReminders(Container& container) {
+    // A run without a display leaves the user's desktop alone.
+    container.BindFactory<DesktopNotices>([&container] {
+        const bool hasDesktop = !container.Get<Display>().IsHeadless();
+        return std::make_unique<DesktopNotices>(hasDesktop ? DesktopNotices::SessionBusAddress() : "");
+    });
+    container.Bind<MobileNotificationsAdapter>().As<IGameNotificationsPlatform>();
+    NotificationsInstaller::InstallBindings(container, {.OperatingMode = OperatingMode::QueueClearAndReschedule});
+}
+
+}  // namespace
+
+void InstallGamePlatform(Container& container) {
+    InstallAds(container);
+    InstallStore(container);
+    InstallAnalytics(container);
+    InstallReminders(container);
+}
 
 }  // namespace Ombrel::Tuppet

@@ -29,6 +29,9 @@ public:
     /// The counters, to be changed in place, and marked already. Ask again for each change; do not keep them.
     AdsManagerPrivateItem& GetItem(std::string_view mechanicKey);
 
+    /// For reading: it marks nothing.
+    AdsManagerPrivateItem Peek(std::string_view mechanicKey) const { return Data().AdsItems.GetOr(mechanicKey); }
+
     /// Resets the counters when a new day has begun since the last reset.
     void CheckMidnight(int nextMidnight);
     void Reset();

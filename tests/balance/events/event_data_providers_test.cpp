@@ -19,7 +19,7 @@ namespace {
 constexpr int RunId = 40;
 constexpr int EventId = 1;
 
-struct TestObserver : IEventObserver {
+struct TestObserver : IRunningEvents {
     bool HasRunningEvent() const override { return Running != RunningEvent(); }
     RunningEvent GetRunningEvent() const override { return Running; }
     const EventPublicScheme* GetPublicEventScheme(int calendarId) const override { return Calendar->Find(calendarId); }

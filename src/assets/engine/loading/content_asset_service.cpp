@@ -1,5 +1,6 @@
 #include "assets/engine/loading/content_asset_service.h"
 
+#include "assets/engine/loading/content_downloads.h"
 #include "assets/engine/loading/text_asset.h"
 #include "kit/base/log.h"
 
@@ -13,6 +14,12 @@ void ContentAssetService::ReleaseAsset(std::string_view name, TypeId user, bool 
     const bool isUnused = _assetModel.RemoveAssetUser(key, user);
     if (isUnused && tryReleaseHandle) _assetModel.RemoveAssetData(key);
 }
+
+Task<float> ContentAssetService::GetDownloadSizeMbAsync(std::string label) {
+    co_return ToMegabytes(co_await _downloads->GetDownloadSizeAsync({label}));
+}
+
+Task<> ContentAssetService::DownloadBundleAsync(std::string label) { return _downloads->DownloadAsync({label}); }
 
 Task<Result<std::string>> ContentAssetService::GetTextAsync(std::string address) {
     const auto file = co_await GetAssetAsync<TextAsset>(address, TypeOf<ITextAssetSource>());

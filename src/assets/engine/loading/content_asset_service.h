@@ -8,11 +8,16 @@
 
 namespace Ombrel::Engine {
 
+class ContentDownloads;
+
 /// The asset service on top of the bound `IContentDelivery`.
 class ContentAssetService : public IAssetService, public ITextAssetSource {
 public:
     void ReleaseAsset(std::string_view name, TypeId user, bool tryReleaseHandle) override;
     void UnloadUnusedAssets() override { _assetModel.RemoveDataWithoutUser(); }
+
+    Task<float> GetDownloadSizeMbAsync(std::string label) override;
+    Task<> DownloadBundleAsync(std::string label) override;
 
     /// For a text that is read once: the asset is released at once.
     Task<Result<std::string>> GetTextAsync(std::string address) override;
@@ -22,6 +27,7 @@ private:
     Task<AssetHandle> LoadOrLogAsync(std::string name, TypeId kind);
 
     Inject<IContentDelivery> _delivery;
+    Inject<ContentDownloads> _downloads;
     AssetModel _assetModel;
     LoadsInFlight _lockGetAsset;
 };

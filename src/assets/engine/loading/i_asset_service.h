@@ -32,6 +32,10 @@ public:
 
     virtual void UnloadUnusedAssets() = 0;
 
+    /// What the device lacks of a label of content. Both throw when they fail: see `ContentDownloads`.
+    virtual Task<float> GetDownloadSizeMbAsync(std::string label) = 0;
+    virtual Task<> DownloadBundleAsync(std::string label) = 0;
+
 protected:
     virtual Task<std::shared_ptr<const void>> GetOfKindAsync(std::string name, TypeId kind, TypeId user) = 0;
 };

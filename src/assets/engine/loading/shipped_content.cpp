@@ -1,5 +1,6 @@
 #include "assets/engine/loading/shipped_content.h"
 
+#include "assets/engine/loading/content_downloads.h"
 #include "assets/engine/loading/text_asset.h"
 #include "assets/engine/loading/view_template.h"
 #include "kit/base/on_pool.h"
@@ -39,8 +40,10 @@ Task<AssetHandle> ShippedContent::ReadTextAsync(std::string key) {
     const std::string file = FileOf(std::move(key));
     if (!IsSafeRelativePath(file)) co_return nullptr;
 
+    const Path path = _downloads.TryGet() ? _downloads->Locate(file) : _folder / file;
+
     // The read may outlast the container, so it takes a `Files` of its own.
-    Result<std::string> text = co_await OnPool([path = _folder / file] { return Files().Read(path); });
+    Result<std::string> text = co_await OnPool([path] { return Files().Read(path); });
     co_return text ? std::make_shared<TextAsset>(std::move(*text)) : nullptr;
 }
 

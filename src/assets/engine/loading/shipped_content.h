@@ -11,7 +11,10 @@ class ViewTemplates;
 
 namespace Ombrel::Engine {
 
-/// The content that comes with the game. Templates and sprites are there at once; files are read on a pool thread.
+class ContentDownloads;
+
+/// The content that comes with the game. Templates and sprites are there at once; files are read on a pool thread, and
+/// from the downloads where they were not shipped.
 class ShippedContent : public IContentDelivery {
 public:
     explicit ShippedContent(Path folder = ContentFolder()) : _folder(std::move(folder)) {}
@@ -23,6 +26,7 @@ private:
     Task<AssetHandle> ReadTextAsync(std::string key);
 
     Path _folder;
+    Inject<ContentDownloads> _downloads;
     Inject<Atlases> _atlases;
     Inject<ViewTemplates> _templates;
 };

@@ -2,7 +2,7 @@
 
 #include "balance/engine/events/base_competition_event_public_scheme.h"
 #include "events/engine/base_event_info_helper.h"
-#include "events/engine/i_event_observer.h"
+#include "events/engine/running_events.h"
 #include "kit/base/inject.h"
 
 namespace Ombrel::Engine {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "events/engine/i_event_observer.h"
+#include "events/engine/running_events.h"
 #include "kit/base/inject.h"
 
 namespace Ombrel::Engine {

@@ -13,6 +13,8 @@ struct HttpCall {
     std::string Address;
     HttpHeaders Headers;
     std::string Body;
+    /// Where there is one, it counts the bytes of the reply's body that have arrived.
+    std::shared_ptr<std::atomic<std::int64_t>> Received = nullptr;
 };
 
 struct HttpReply {

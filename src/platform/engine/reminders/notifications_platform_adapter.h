@@ -70,7 +70,7 @@ public:
 
 private:
     IGameNotificationsPlatform& Device() const;
-    bool Has(OperatingMode flag) const { return (_settings.OperatingMode & flag) == flag; }
+    bool Has(OperatingMode flag) const { return HasFlag(_settings.OperatingMode, flag); }
     TimeSpan Interval() const { return std::chrono::seconds(_settings.FilterInterval); }
 
     void OnForegrounding();

@@ -8,7 +8,7 @@
 #include "kit/device/device_info.h"
 #include "kit/device/network/http_client.h"
 #include "net/engine/sync/sync_manager.h"
-#include "platform/engine/analytics/firebase_connector.h"
+#include "platform/engine/firebase_connector.h"
 
 namespace Ombrel::Engine {
 namespace {

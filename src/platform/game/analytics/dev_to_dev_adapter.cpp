@@ -43,7 +43,7 @@ std::string TextOf(const GameEventSignal& signal, EventParams param) { return si
 
 Vec2 PositionOf(const GameEventSignal& signal) {
     const auto* cell = std::get_if<Vec2Int>(signal.GetAll().Find(Position));
-    return cell ? Vec2(cell->X, cell->Y) : signal.GetParam<Vec2>(Position);
+    return cell ? ToVec2(*cell) : signal.GetParam<Vec2>(Position);
 }
 
 /// The purchase's id, and how many things it was.

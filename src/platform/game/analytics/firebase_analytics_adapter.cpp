@@ -2,7 +2,7 @@
 
 #include "core/engine/game_events/base_game_events.h"
 #include "platform/engine/ads/i_ad_network.h"
-#include "platform/engine/analytics/firebase_connector.h"
+#include "platform/engine/firebase_connector.h"
 
 namespace Ombrel::Tuppet {
 

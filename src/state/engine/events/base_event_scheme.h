@@ -14,8 +14,10 @@ struct BaseEventScheme {
     bool AnounceViewed = false;
     bool ActivateViewed = false;
     bool WindowOpened = false;
+    /// Whether the work of its start was done. An announcement makes the record long before that.
+    bool Activated = false;
 };
-RECORD(BaseEventScheme, EventId, Type, AnounceViewed, ActivateViewed, WindowOpened)
+RECORD(BaseEventScheme, EventId, Type, AnounceViewed, ActivateViewed, WindowOpened, Activated)
 
 /// The record of an event whose formulas go by the level at which the player joined it.
 struct BaseCompetitionEventScheme : BaseEventScheme {

@@ -73,6 +73,23 @@ void PurchasePrivateModel::SetTrailPassPurchased(int calendarId) {
     SetKeyDirty(&Scheme::PurchasedTrailPasses);
 }
 
+void PurchasePrivateModel::SetOrderCredited(std::string orderId) {
+    // An order is only needed until its store has forgotten it, which is at the latest at the next start on its device.
+    constexpr std::size_t MostOrders = 100;
+    std::vector<std::string>& orders = Data().CreditedOrders;
+    if (orders.size() >= MostOrders) orders.erase(orders.begin());
+    orders.push_back(std::move(orderId));
+    SetKeyDirty(&Scheme::CreditedOrders);
+}
+
+bool PurchasePrivateModel::IsOrderCredited(std::string_view orderId) const {
+    return std::ranges::count(Data().CreditedOrders, orderId) > 0;
+}
+
+bool PurchasePrivateModel::IsOrderSaved(std::string_view orderId) const {
+    return IsOrderCredited(orderId) && !Dirty().Contains(KeyOf(&Scheme::CreditedOrders));
+}
+
 bool PurchasePrivateModel::IsTrailPassPurchased(int calendarId) const {
     return std::ranges::count(Data().PurchasedTrailPasses, calendarId) > 0;
 }

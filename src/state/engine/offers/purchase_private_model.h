@@ -19,8 +19,10 @@ struct PurchasesScheme {
     PurchaseRecords PurchasesList;
     /// Calendar ids.
     std::vector<int> PurchasedTrailPasses;
+    /// The store's order ids of the latest payments, the oldest first.
+    std::vector<std::string> CreditedOrders;
 };
-RECORD(PurchasesScheme, PurchasesList, PurchasedTrailPasses)
+RECORD(PurchasesScheme, PurchasesList, PurchasedTrailPasses, CreditedOrders)
 
 /// The purchase history: one record for each product that was bought. It only records; crediting is the caller's
 /// business, and so is the push: changes to the records leave with the one that the crediting asks for.
@@ -49,6 +51,12 @@ public:
 
     void SetTrailPassPurchased(int calendarId);
     bool IsTrailPassPurchased(int calendarId) const;
+
+    /// Asks for a push. Call it in the frame in which the goods are given, so that the server gets both or neither.
+    void SetOrderCredited(std::string orderId);
+    bool IsOrderCredited(std::string_view orderId) const;
+    /// Whether the server knows that too.
+    bool IsOrderSaved(std::string_view orderId) const;
 
 private:
     Inject<TimeManager> _time;

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "kit/base/record.h"
+
 namespace Ombrel::Engine {
 
 /// Why the store did not sell.
@@ -14,5 +16,7 @@ enum class PurchaseErrorCode {
     UnknownPurchaseKey,
     ServiceNotReady,
 };
+ENUM_NAMES(PurchaseErrorCode, PurchasingUnavailable, ExistingPurchasePending, ProductUnavailable, UserCancelled,
+           PaymentDeclined, DuplicateTransaction, Unknown, UnknownPurchaseKey, ServiceNotReady)
 
 }  // namespace Ombrel::Engine

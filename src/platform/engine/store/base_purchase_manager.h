@@ -1,0 +1,55 @@
+#pragma once
+
+#include "core/engine/boot/base_async_bootable.h"
+#include "core/engine/utility/item_pairs.h"
+#include "platform/engine/store/i_purchase_manager.h"
+
+namespace Ombrel::Engine {
+
+class IPurchaseCatalog;
+class PurchasePrivateModel;
+
+/// Opens payments, and is the one place that books them.
+///
+/// A payment is credited exactly once, wherever the game may stop. Its order id goes into the player's state together
+/// with the goods, and the store is only told to forget it when the server has both. Until then the store delivers it
+/// at each start, and the state that was pulled says whether it still has to be credited.
+class BasePurchaseManager : public BaseAsyncBootable, public IPurchaseManager {
+public:
+    BootDependencies Dependencies() const override;
+    Task<> InitializeAsync() override;
+
+    void Purchase(const std::string& productId) override;
+    bool IsPurchaseInProgress() const override { return _store->IsPurchaseInProgress(); }
+    Observable<bool>& Initialized() override { return _store->Ready(); }
+
+    std::optional<ProductMeta> GetProductMeta(std::string_view productId) const override;
+    std::string GetLocalizedPrice(std::string_view productId) const override;
+    std::string GetLocalizedPriceByToken(std::string_view token) const override {
+        return _store->GetLocalizedPrice(token);
+    }
+
+protected:
+    /// Whether the game knows what to give for it. Nothing else is sold, and a payment for it is kept for a later run.
+    virtual bool CanCredit(const IPurchaseProduct& product) const = 0;
+    /// Gives the goods, all in this frame, and tells what they were.
+    virtual ItemPairs Credit(const IPurchaseProduct& product, bool isRestored) = 0;
+
+private:
+    void OnPaid(const Payment& payment);
+    void Book(const Payment& payment, const IPurchaseProduct& product);
+    void Announce(const Payment& payment, const IPurchaseProduct& product);
+    void OnFailed(PurchaseErrorCode code, const std::string& productId, const std::string& token);
+    void FinishSavedPayments();
+
+    Inject<Container> _container;
+    Inject<IPurchaseAdapter> _store;
+    Inject<IPurchaseCatalog> _catalog;
+    Inject<PurchasePrivateModel> _purchases;
+
+    /// The order ids of what is credited here, but perhaps not yet on the server.
+    std::vector<std::string> _unfinished;
+    Subscription _pushed;
+};
+
+}  // namespace Ombrel::Engine

@@ -1,0 +1,33 @@
+#include "platform/game/store/purchase_manager.h"
+
+#include "balance/engine/offers/i_purchase_catalog.h"
+#include "balance/engine/rewards/i_reward_template_provider.h"
+#include "core/engine/signals/reward_signal.h"
+#include "state/engine/offers/purchase_private_model.h"
+
+namespace Ombrel::Tuppet {
+namespace {
+
+constexpr std::string_view BankType = "donate";
+constexpr std::array<std::string_view, 3> CreditedTypes{BankType, "actionOffer", "moneyBox"};
+
+/// A seeded draw leaves the game's own chance as it is.
+constexpr int TrialSeed = 1;
+
+}  // namespace
+
+bool PurchaseManager::CanCredit(const IPurchaseProduct& product) const {
+    return std::ranges::count(CreditedTypes, product.Type()) > 0 && _rewards->GenerateReward(product.Reward(), TrialSeed);
+}
+
+ItemPairs PurchaseManager::Credit(const IPurchaseProduct& product, bool /*isRestored*/) {
+    const ItemPairs goods = _rewards->GenerateReward(product.Reward()).value();
+    _signals->FireGuarded(RewardSignal(goods, MechanicTag).SetChest({}));
+    return goods;
+}
+
+void BankPurchaseBooking::Book(const IPurchaseProduct& product) {
+    if (product.Type() == BankType) _purchases->IncreaseBuyOffer(product.ProductID());
+}
+
+}  // namespace Ombrel::Tuppet
