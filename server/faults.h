@@ -18,6 +18,8 @@ enum class Fault {
     HalfAnswer,
     /// The call is carried out; after the delay the connection closes without a word.
     NoAnswer,
+    /// The call is carried out; one bit in the middle of the answer is wrong.
+    Garbled,
 };
 
 /// How the server misbehaves on purpose, to show that the game copes. The connectivity check only feels `CutOff`.
@@ -26,6 +28,8 @@ struct Faults {
     /// Counted from when the faults were set.
     int EveryNth = 1;
     std::chrono::milliseconds Delay{0};
+    /// Only the calls whose paths begin with this are counted and hit.
+    std::string PathPrefix = {};
 };
 
 }  // namespace Ombrel::Server

@@ -216,7 +216,8 @@ struct LocalServer::Parts {
 
     /// Tells whether the connection can be used further.
     asio::awaitable<bool> Answer(beast::tcp_stream& stream, Request request) {
-        const bool isHit = request.Path != ConnectivityCheckPath && ++RequestCount % std::max(Trouble.EveryNth, 1) == 0;
+        const bool isHit = request.Path != ConnectivityCheckPath && request.Path.starts_with(Trouble.PathPrefix) &&
+                           ++RequestCount % std::max(Trouble.EveryNth, 1) == 0;
         const Fault fault = isHit ? Trouble.Kind : Fault::None;
         Reply reply = fault == Fault::Error         ? Reply{500, ""}
                       : fault == Fault::Maintenance ? Reply{408, ""}
@@ -226,6 +227,7 @@ struct LocalServer::Parts {
         if (fault == Fault::Slow || fault == Fault::NoAnswer) co_await Sleep(Trouble.Delay);
         if (fault == Fault::NoAnswer) co_return false;
 
+        if (fault == Fault::Garbled && !reply.Body.empty()) reply.Body[reply.Body.size() / 2] ^= 1;
         const std::size_t withheld = fault == Fault::HalfAnswer ? reply.Body.size() / 2 + 1 : 0;
         const std::string bytes = OnTheWire(std::move(reply), Calls.Now());
         stream.expires_after(LongestSilence);

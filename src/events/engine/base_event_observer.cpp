@@ -134,7 +134,8 @@ void BaseEventObserver::ShowPreviewWindow(int id, int eventId, Preview preview, 
     if (isAnnouncement) TryRegisterAlertSignal();
     SetDirtyKeyForModel();
     Log::Message(
-        "ShowPreviewWindow ObserverType = {0} CalendarId = {1} EventId = {2}\nisAnnounceViewd = {3}, isActivateViewd {4}",
+        "ShowPreviewWindow ObserverType = {0} CalendarId = {1} EventId = {2}\nisAnnounceViewd = {3}, isActivateViewd "
+        "{4}",
         ObserverType(), id, eventId, isAnnouncement, !isAnnouncement);
 }
 

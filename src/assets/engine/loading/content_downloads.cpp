@@ -30,7 +30,9 @@ std::int64_t SizeOf(const std::vector<ContentFile>& files) {
 
 /// The catalogue comes from outside, and its names become paths and addresses.
 bool IsSound(const ContentFile& file) {
-    const auto isPlain = [](unsigned char letter) { return std::isalnum(letter) || std::string_view("_-./").contains(letter); };
+    const auto isPlain = [](unsigned char letter) {
+        return std::isalnum(letter) || std::string_view("_-./").contains(letter);
+    };
     return IsSafeRelativePath(file.Name) && std::ranges::all_of(file.Name, isPlain) && file.Size >= 0 &&
            file.Size <= LargestFile;
 }

@@ -36,7 +36,8 @@ public:
     /// The bytes that the device lacks. A label that the catalogue does not know has none.
     Task<std::int64_t> GetDownloadSizeAsync(std::vector<std::string> labels);
 
-    /// `onProgress` hears the share that is done, once a frame. The files that have arrived stay when a later one fails.
+    /// `onProgress` hears the share that is done, once a frame. The files that have arrived stay when a later one
+    /// fails.
     Task<> DownloadAsync(std::vector<std::string> labels, std::function<void(float)> onProgress = nullptr);
 
     /// Where a file of the content lies: the shipped one, or else its download.

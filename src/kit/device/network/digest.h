@@ -5,7 +5,10 @@
 
 namespace Ombrel::Kit {
 
-/// As 64 lower-case hexadecimal digits. Any thread may call it.
+/// Two lower-case digits for each byte.
+std::string Hexadecimal(std::span<const unsigned char> bytes);
+
+/// In hexadecimal. Any thread may call it.
 std::string Sha256(std::string_view bytes);
 
 }  // namespace Ombrel::Kit

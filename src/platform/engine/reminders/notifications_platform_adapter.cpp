@@ -147,7 +147,7 @@ bool NotificationsPlatformAdapter::TryNumberBadges() {
     const auto hasBadge = [](const PendingNotification& entry) { return entry.Notification.BadgeNumber.has_value(); };
     if (!_settings.AutoBadging || std::ranges::any_of(_pending, hasBadge)) return false;
 
-    for (int number = 0; GameNotification* waiting : WaitingByTime(_pending)) waiting->BadgeNumber = ++number;
+    for (int number = 0; GameNotification * waiting : WaitingByTime(_pending)) waiting->BadgeNumber = ++number;
     return true;
 }
 

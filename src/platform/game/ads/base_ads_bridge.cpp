@@ -11,7 +11,8 @@ namespace Ombrel::Tuppet {
 
 BaseAdsBridge::BaseAdsBridge(std::string mechanicKey) {
     SetMechanicKey(std::move(mechanicKey));
-    _availability = _adapter->RewardedVideoAvailabilityChangedEvent.On([this] { OnRewardedVideoAvailabilityChanged(); });
+    _availability =
+        _adapter->RewardedVideoAvailabilityChangedEvent.On([this] { OnRewardedVideoAvailabilityChanged(); });
 }
 
 void BaseAdsBridge::SetMechanicKey(std::string mechanicKey) {

@@ -9,12 +9,11 @@ namespace Ombrel::Tuppet {
 using Events = BaseGameEvents;
 
 FirebaseAnalyticsAdapter::FirebaseAnalyticsAdapter()
-    : BaseAnalyticsAdapter(
-          {FirebaseConnector::ServiceName, "#00FFEE"},
-          {Events::LevelUp, Events::AnalyticMainTutorialOpened, Events::AnalyticMainTutorialStep,
-           Events::AnalyticMainTutorialCompleted, Events::AnalyticSecondTutorialOpened,
-           Events::AnalyticSecondTutorialStep, Events::AnalyticSecondTutorialCompleted, Events::ItemBuy,
-           Events::Purchase, Events::QuestCompleted, Events::PrivacyAccepted}) {}
+    : BaseAnalyticsAdapter({FirebaseConnector::ServiceName, "#00FFEE"},
+                           {Events::LevelUp, Events::AnalyticMainTutorialOpened, Events::AnalyticMainTutorialStep,
+                            Events::AnalyticMainTutorialCompleted, Events::AnalyticSecondTutorialOpened,
+                            Events::AnalyticSecondTutorialStep, Events::AnalyticSecondTutorialCompleted,
+                            Events::ItemBuy, Events::Purchase, Events::QuestCompleted, Events::PrivacyAccepted}) {}
 
 Task<> FirebaseAnalyticsAdapter::InitializeAsync() {
     co_await BaseAnalyticsAdapter::InitializeAsync();

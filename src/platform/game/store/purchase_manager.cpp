@@ -17,7 +17,8 @@ constexpr int TrialSeed = 1;
 }  // namespace
 
 bool PurchaseManager::CanCredit(const IPurchaseProduct& product) const {
-    return std::ranges::count(CreditedTypes, product.Type()) > 0 && _rewards->GenerateReward(product.Reward(), TrialSeed);
+    return std::ranges::count(CreditedTypes, product.Type()) > 0 &&
+           _rewards->GenerateReward(product.Reward(), TrialSeed);
 }
 
 ItemPairs PurchaseManager::Credit(const IPurchaseProduct& product, bool /*isRestored*/) {

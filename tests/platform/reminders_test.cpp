@@ -1,0 +1,292 @@
+#include "assets/engine/localisation/lockits_manager.h"
+#include "balance/engine/messages/notifications_public_model.h"
+#include "core/engine/signals/application_signals.h"
+#include "core/engine/signals/game_event_signal.h"
+#include "core/engine/signals/time_signals.h"
+#include "kit/device/app_events.h"
+#include "platform/engine/reminders/desktop_notices.h"
+#include "platform/engine/reminders/notification_type_helper.h"
+#include "platform/engine/reminders/notifications_file.h"
+#include "platform/engine/reminders/notifications_installer.h"
+#include "platform/engine/reminders/notifications_manager.h"
+#include "platform/game/reminders/mobile_notifications_adapter.h"
+#include "state/engine/player/base_player_model.h"
+#include "support/child_process.h"
+#include "support/state_test.h"
+
+namespace Ombrel::Tuppet {
+namespace {
+
+using namespace std::chrono_literals;
+using namespace std::string_literals;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+
+TEST(QuietHours, MoveTheNightToTenInTheMorning) {
+    const std::pair<DateTime, DateTime> cases[] = {
+        {{2027, 1, 4, 0}, {2027, 1, 4, 10}},
+        {{2027, 1, 4, 9, 59, 59}, {2027, 1, 4, 10}},
+        {{2027, 1, 4, 21, 59, 59}, {2027, 1, 4, 21, 59, 59}},
+        {{2027, 1, 31, 22}, {2027, 2, 1, 10}},
+    };
+    for (const auto& [due, delivered] : cases) EXPECT_EQ(GetAppropriateDeliveryTime(due), delivered) << due.ToText();
+}
+
+const std::string Texts =
+    "\x02Hi\0\0\x08"
+    "delivery"s;
+const std::string UserData = R"("{"UnitId":null,"UnitInstanceId":3})";  // the quotation mark is the length, 34
+const std::string BadgeAndTime =
+    "\x01\0\0\0\0"
+    "\0\x50\xa2\xad\xed\x5c\xdf\x08"s;
+const std::string CountAndId =
+    "\x01\0\0\0"
+    "\x01\xe3\x22\x02\0"s;
+const std::string KnownFile = "\x03" + CountAndId + "\x11\0\0\0"s + Texts + UserData + BadgeAndTime;
+
+TEST(NotificationsFile, HasItsExactBytesAndReadsOlderVersions) {
+    GameNotification record;
+    record.Id = 140003;
+    record.Title = "Hi";
+    record.Group = "delivery";
+    record.BadgeNumber = 0;
+    record.DeliveryTime = DateTime(2026, 12, 18, 10);
+    EXPECT_EQ(NotificationsFile::Deserialize("\x01" + CountAndId + Texts + BadgeAndTime), std::vector{record});
+
+    record.UserInfo = Value::Map{{"UnitId", nullptr}, {"UnitInstanceId", 3}};
+    EXPECT_EQ(NotificationsFile::Deserialize("\x02" + CountAndId + Texts + UserData + BadgeAndTime),
+              std::vector{record});
+
+    record.SystemId = 17;
+    EXPECT_EQ(KnownFile.size(), 76u);
+    EXPECT_EQ(NotificationsFile::Serialize(std::vector{record}), KnownFile);
+    EXPECT_EQ(NotificationsFile::Deserialize(KnownFile), std::vector{record});
+
+    record.Body = std::string(20'000, 'x');
+    EXPECT_EQ(NotificationsFile::Deserialize(NotificationsFile::Serialize(std::vector{record})), std::vector{record});
+}
+
+TEST(NotificationsFile, IsRefusedWhenDamaged) {
+    for (std::size_t size = 0; size < KnownFile.size(); ++size)
+        EXPECT_FALSE(NotificationsFile::Deserialize(KnownFile.substr(0, size))) << size;
+    EXPECT_FALSE(NotificationsFile::Deserialize("\x03\xff\xff\xff\xff"));
+    EXPECT_FALSE(NotificationsFile::Deserialize("\x03\xff\xff\xff\x7f"));
+    EXPECT_FALSE(NotificationsFile::Deserialize(ReplaceAll(KnownFile, "null", "nuts")));
+}
+
+/// Keeps what it is given, as a phone does.
+struct TestDevice : IGameNotificationsPlatform {
+    void Initialize() override {}
+    GameNotification CreateNotification() const override { return {}; }
+    int ScheduleNotification(GameNotification& notification) override {
+        notification.Scheduled = true;
+        Held[++LastId] = notification;
+        return LastId;
+    }
+    void CancelNotification(int systemId) override { Held.erase(systemId); }
+    void CancelAllScheduledNotifications() override { Held.clear(); }
+    void DismissNotification(int) override {}
+    void DismissAllDisplayedNotifications() override {}
+    std::optional<GameNotification> GetLastNotification() const override { return {}; }
+
+    std::map<int, GameNotification> Held;
+    int LastId = 0;
+};
+
+/// Asks the player back after each leaving.
+struct ComebackNotifier : INotificationNotifiers {
+    std::string_view NotificationType() const override { return "comeback"; }
+    void OnAppUnpause() override { Manager->CancelNotifications(NotificationType()); }
+    void OnAppPause() override { Manager->ScheduleNotification(4, 0s); }
+
+    Inject<NotificationsManager> Manager;
+};
+
+/// It is noon.
+class Reminders : public StateTest {
+protected:
+    static constexpr int Build = 1, Retention = 5, Delivery = 12;
+
+    Reminders() {
+        container.Bind<LockitsManager>();
+        container.Bind<NotificationsPublicModel>();
+        Get<NotificationsPublicModel>().Update(std::make_shared<NotificationsPublicScheme>(
+            ParseJson<NotificationsPublicScheme>(R"({"1": {"type": "build", "delay": 60}, "12": {"type": "delivery"},
+                "4": {"type": "comeback", "delay": 3600}, "5": {"type": "day_retention", "delay": 86400}})")
+                .value()));
+        StartNewPlayer();
+    }
+
+    void Start(NotificationsSettings settings = {OperatingMode::QueueClearAndReschedule}) {
+        if (!container.Has<IGameNotificationsPlatform>())
+            container.BindInstance(phone).As<IGameNotificationsPlatform>();
+        NotificationsInstaller::InstallBindings(container, settings);
+        Await(Manager().InitializeAsync());
+    }
+
+    NotificationsManager& Manager() { return Get<NotificationsManager>(); }
+    NotificationsPlatformAdapter& Queue() { return Get<NotificationsPlatformAdapter>(); }
+    void SetPaused(bool isPaused) { signals.Fire(OnApplicationPauseSignal{isPaused}); }
+
+    /// "build 14:01:00"
+    std::vector<std::string> OnPhone() const {
+        std::vector<std::string> held;
+        for (const auto& [id, reminder] : phone.Held)
+            held.push_back(reminder.Group + LocalTimeText(*reminder.DeliveryTime).substr(10));
+        return held;
+    }
+
+    TestDevice phone;
+};
+
+TEST_F(Reminders, GoByTheLocalClockAndTheDelayOfTheirType) {
+    clock.SetBaseUtcOffset(2h);
+    Start({OperatingMode::NoQueue});
+    Manager().ScheduleNotification(Build, 30s, {.Data = NotificationData{std::nullopt, 7}});
+    Manager().ScheduleNotification(Retention, 100s);
+    Manager().ScheduleNotification(Delivery, 9h);
+    Get<BasePlayerModel>().SetDisabledNotifications({"build"});
+    Manager().ScheduleNotification(Build, 1h);
+    Manager().ScheduleNotification(99, 1h);
+
+    EXPECT_THAT(OnPhone(), ElementsAre("build 14:01:30", "day_retention 14:01:40", "delivery 10:00:00"));
+    EXPECT_EQ(ToJson(phone.Held[1].UserInfo), R"({"UnitId":null,"UnitInstanceId":7})");
+    EXPECT_TRUE(phone.Held[2].UserInfo.IsNull());
+    EXPECT_EQ(log.Problems(), "Notification not found. Id 99\n");
+}
+
+TEST_F(Reminders, WithAUniqueIdAreCancelledByThatAlone) {
+    Start({OperatingMode::NoQueue});
+    Manager().ScheduleNotification(Delivery, 1h);
+    Manager().ScheduleNotification(Delivery, 2h, {.UniqueId = 120003});
+    Manager().CancelNotifications("delivery");
+    EXPECT_THAT(OnPhone(), ElementsAre("delivery 14:00:00"));
+    Manager().CancelNotification(120003);
+    EXPECT_THAT(OnPhone(), IsEmpty());
+}
+
+TEST_F(Reminders, OfMechanicsAreOneEachAndFollowEachOtherButNeverComeEarly) {
+    Start();
+    for (const auto& [build, expected] : {std::pair(2h, "build 17:01:00"), std::pair(8h, "build 20:01:00")}) {
+        Manager().ScheduleNotification(Build, build);
+        Manager().ScheduleNotification(Build, 10min);
+        Manager().ScheduleNotification(Delivery, 5h);
+        EXPECT_THAT(OnPhone(), IsEmpty());
+
+        SetPaused(true);
+        EXPECT_THAT(OnPhone(), ElementsAre("delivery 17:00:00", expected));
+        SetPaused(false);
+        Queue().CancelAllNotifications();
+    }
+}
+
+TEST_F(Reminders, OfOtherTypesAreThinnedOutInTheOrderOfTheirTimes) {
+    Start({OperatingMode::QueueClearAndReschedule, true});
+    for (const auto delay : {660s, 600s, 630s, 1s}) Manager().ScheduleNotification(Retention, delay);
+    SetPaused(true);
+    EXPECT_THAT(OnPhone(), ElementsAre("day_retention 12:10:00", "day_retention 12:11:00"));
+    EXPECT_EQ(phone.Held[1].BadgeNumber, 1);
+
+    SetPaused(false);
+    ASSERT_EQ(Queue().PendingNotifications().size(), 2u);
+    EXPECT_FALSE(Queue().PendingNotifications()[0].Notification.BadgeNumber);
+
+    clock.Skip(630s);
+    signals.Fire<EverySecondSignal>();
+    EXPECT_EQ(Queue().PendingNotifications().size(), 1u);
+}
+
+struct RemindersInMode : Reminders, testing::WithParamInterface<OperatingMode> {};
+
+TEST_P(RemindersInMode, DoNotPileUpOverManyPauses) {
+    container.Bind<ComebackNotifier>().As<INotificationNotifiers>();
+    Start({GetParam()});
+    Manager().ScheduleNotification(Delivery, 5h);
+    for (int pause = 0; pause < 2; ++pause) {
+        SetPaused(true);
+        clock.Skip(10min);
+        SetPaused(false);
+    }
+    SetPaused(true);
+    EXPECT_THAT(OnPhone(), ElementsAre("comeback 13:20:00", "delivery 17:00:00"));
+}
+INSTANTIATE_TEST_SUITE_P(Queued, RemindersInMode,
+                         testing::Values(OperatingMode::Queue, OperatingMode::QueueClearAndReschedule));
+
+TEST_F(Reminders, StartEmptyFromADamagedFile) {
+    ASSERT_TRUE(files.Write(folder / NotificationsFile::Name, KnownFile.substr(0, 30)));
+    Start();
+    EXPECT_THAT(Queue().PendingNotifications(), IsEmpty());
+    EXPECT_THAT(log.Errors(), HasSubstr("ends early"));
+}
+
+/// With the real device side, and a bus of its own.
+class RemindersOnTheDesktop : public Reminders {
+protected:
+    RemindersOnTheDesktop() {
+        container.BindInstance(app);
+        container.Bind<DesktopNotices>(address);
+        container.Bind<MobileNotificationsAdapter>().As<IGameNotificationsPlatform>();
+        Start();
+    }
+
+    static std::string ConfigureBus(const Path& file) {
+        EXPECT_TRUE(Files().Write(file, R"(<busconfig><listen>unix:tmpdir=/tmp</listen><policy context="default">
+            <allow own="*"/><allow send_destination="*"/><allow receive_sender="*"/></policy></busconfig>)"));
+        return "--config-file=" + file.string();
+    }
+
+    void LeaveWithReminder(std::string title, std::string body) {
+        GameNotification reminder = Queue().CreateNotification();
+        reminder.Title = std::move(title);
+        reminder.Body = std::move(body);
+        reminder.Group = "build";
+        reminder.DeliveryTime = clock.LocalNow() + 1h;
+        Queue().ScheduleNotification(reminder);
+        SetPaused(true);
+    }
+
+    void StayAway(TimeSpan span) {
+        clock.Skip(span);
+        app.StillPaused.Fire();
+    }
+
+    AppEvents app;
+    ChildProcess bus{{"dbus-daemon", ConfigureBus(folder / "bus.conf"), "--nofork", "--print-address"}};
+    const std::string address = bus.ReadLine().value();
+};
+
+TEST_F(RemindersOnTheDesktop, ReachItsServiceWhenDueAndAClickIsReported) {
+    const Path script = Path(__FILE__).replace_filename("notification_service.py");
+    ChildProcess service({"/usr/bin/python3", "-B", (ContentFolder() / "../.." / script).string(), address});
+    ASSERT_EQ(service.ReadLine(), "ready");
+    const auto& events = Heard<AnalyticsCustomEventSignal>();
+
+    LeaveWithReminder("Built", "Tom & <b>\xff");
+    StayAway(59min);
+    EXPECT_THAT(events, IsEmpty());
+    StayAway(1min);
+    ASSERT_EQ(events.size(), 1u) << log.All();
+    EXPECT_EQ(service.ReadLine(), "notify|Tuppet|Built|Tom &amp; &lt;b&gt;\uFFFD|x-tuppet.build");
+    EXPECT_EQ(events[0].GetAll().At("DeliveryTime"), EventValue("2027-01-04 13:00:00"));
+
+    SetPaused(false);
+    EXPECT_EQ(service.ReadLine(), "close 1");
+
+    LeaveWithReminder("Please click", "");
+    StayAway(1h);
+    SetPaused(false);
+    signals.Fire<EverySecondSignal>();
+    EXPECT_EQ(events.back().EventName, "Transitio_by_notification");
+}
+
+TEST_F(RemindersOnTheDesktop, AreOnlyLoggedWithoutAService) {
+    LeaveWithReminder("Built", "The bakery is ready");
+    StayAway(1h);
+    EXPECT_THAT(log.All(), HasSubstr("Reminder: Built: The bakery is ready\nThe desktop did not show it"));
+    EXPECT_EQ(log.Problems(), "");
+}
+
+}  // namespace
+}  // namespace Ombrel::Tuppet
