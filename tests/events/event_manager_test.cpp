@@ -1,5 +1,6 @@
 #include "events/engine/event_manager.h"
 
+#include "assets/engine/cache/binary_parser.h"
 #include "balance/engine/events/base_competition_event_public_scheme.h"
 #include "balance/engine/events/events_public_model.h"
 #include "core/engine/game_manager.h"
@@ -100,6 +101,7 @@ protected:
     EventCalendar() {
         container.BindInstance(game).As<IGameManager>();
         container.BindInstance(fair).As<IEventObserver, ICompetitionEventObserver>();
+        container.Bind<BinaryParser>();
         container.Bind<EventsPublicModel>();
         SetCalendar("");
         StartNewPlayer();

@@ -1,8 +1,7 @@
-#include "core/engine/adapter_configs.h"
+#include "assets/engine/cache/binary_parser.h"
 #include "core/engine/debug_options.h"
 #include "core/engine/signals/boot_signals.h"
 #include "core/engine/signals/game_event_signal.h"
-#include "core/game/game_config.h"
 #include "platform/engine/ads/iron_source_adapter.h"
 #include "platform/game/ads/ads_manager.h"
 #include "platform/game/ads/counting_ads_bridges.h"
@@ -38,9 +37,9 @@ class Adverts : public StateTest {
 protected:
     Adverts() {
         container.BindInstance(network).As<IAdNetwork>();
-        container.BindInstance(Get<GameConfig>()).As<IADSConfig>();
         container.BindInstance(adapter).As<IAdsAdapter>();
         container.BindInstance(debug);
+        container.Bind<BinaryParser>();
         container.Bind<AdsConfigsModel>();
         Get<AdsConfigsModel>().Update(std::make_shared<AdsConfigsScheme>(*ParseJson<AdsConfigsScheme>(R"({
             "market": {"Cap": 2, "Cycles": 1, "DelayCap": 60, "DelayCycles": 600, "Reward": "coins_small"},

@@ -1,4 +1,3 @@
-#include "core/game/game_config.h"
 #include "platform/engine/analytics/analytics_journal.h"
 #include "platform/engine/analytics/tracking_consent.h"
 #include "platform/engine/firebase_connector.h"
@@ -21,7 +20,6 @@ protected:
     static constexpr std::size_t MostBytes = 4000;
 
     Analytics() {
-        container.BindInstance(Get<GameConfig>()).As<IAnalyticsConfig, IDevToDevConfig>();
         container.BindInstance(ads).As<IAdNetwork>();
         container.Bind<TrackingConsent>();
         container.Bind<AnalyticsJournal>(MostBytes);

@@ -1,3 +1,4 @@
+#include "assets/engine/cache/binary_parser.h"
 #include "assets/engine/localisation/lockits_manager.h"
 #include "balance/engine/messages/notifications_public_model.h"
 #include "core/engine/signals/application_signals.h"
@@ -110,6 +111,7 @@ protected:
 
     Reminders() {
         container.Bind<LockitsManager>();
+        container.Bind<BinaryParser>();
         container.Bind<NotificationsPublicModel>();
         Get<NotificationsPublicModel>().Update(std::make_shared<NotificationsPublicScheme>(
             ParseJson<NotificationsPublicScheme>(R"({"1": {"type": "build", "delay": 60}, "12": {"type": "delivery"},

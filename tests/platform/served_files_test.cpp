@@ -1,4 +1,5 @@
 // What the game fetches beside its state: the remote configuration, and content that was not shipped.
+#include "assets/engine/cache/binary_parser.h"
 #include "assets/engine/loading/content_asset_service.h"
 #include "assets/engine/loading/content_downloads.h"
 #include "assets/engine/loading/shipped_content.h"
@@ -67,6 +68,7 @@ protected:
     Downloads() {
         container.Bind<ContentDownloads>(folder / "shipped");
         container.Bind<ShippedContent>(folder / "shipped").As<IContentDelivery>();
+        container.Bind<BinaryParser>();
         container.Bind<ContentConfigModel>();
         Get<ContentConfigModel>().Update(std::make_shared<ContentConfigScheme>(
             ContentConfigScheme{{1, 1, {"base"}}, {5, 3, {"farm", "farm"}}, {10, 10, {"port"}}}));

@@ -13,7 +13,7 @@ StateTest::StateTest() {
     container.BindInstance(device);
     container.BindInstance(settings);
     container.BindInstance(translations);
-    container.Bind<GameConfig>().As<IMainConfig>();
+    container.Bind<GameConfig>().As<IMainConfig, IAnalyticsConfig, IDevToDevConfig, IADSConfig>();
     container.Bind<TimeManager>();
     InstallDataModel(container);
     InstallPrivateModels(container);

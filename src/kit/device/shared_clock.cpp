@@ -44,6 +44,10 @@ std::chrono::seconds SharedClock::BaseUtcOffset() const {
     return _pace == Pace::Frames ? std::chrono::seconds() : _device.BaseUtcOffset();
 }
 
+std::chrono::seconds SharedClock::DaylightSaving() const {
+    return _pace == Pace::Device ? _device.DaylightSaving() : std::chrono::seconds();
+}
+
 TimeSpan SharedClock::Uptime() const {
     return (_pace == Pace::Frames ? _frames.load() : _device.Uptime()) + _skipped.load();
 }

@@ -21,6 +21,7 @@ public:
 
     DateTime UtcNow() const override;
     std::chrono::seconds BaseUtcOffset() const override;
+    std::chrono::seconds DaylightSaving() const override;
     TimeSpan Uptime() const override;
 
     /// This much time passes at once, as it does while a device sleeps.

@@ -65,6 +65,7 @@ STORY_VERB("crash", Crash)
 void Pause(Story& story, Words& words) {
     story.Game().Pause();
     story.Game().Skip(SpanOf(words.Seconds()));
+    story.Get<AppEvents>().StillPaused.Fire();
     story.Get<AppEvents>().SetPaused(false);
     story.Game().Settle();
 }

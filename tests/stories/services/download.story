@@ -1,0 +1,33 @@
+# Content that did not come with the game is fetched, through a cut connection and a wrong digest, and is kept.
+start
+withhold music
+expect window AddressableLoadingWindow
+picture offer
+back
+tap AddressableLoadingWindow/Close
+expect no window AddressableLoadingWindow
+expect no content music
+
+withhold music forced
+expect no visible AddressableLoadingWindow/Close
+allow "was not downloaded"
+downloads cut
+tap AddressableLoadingWindow/Download
+wait 3s
+expect no pressable AddressableLoadingWindow/Download
+
+allow "has a wrong digest"
+downloads garbled
+wait 3s
+expect window AddressableLoadingWindow
+expect no content music
+
+downloads work
+wait for text AddressableLoadingWindow/Megabytes "0.94 Mb"
+picture fetching
+wait for no window AddressableLoadingWindow
+expect content music
+
+restart
+withhold music
+expect no window AddressableLoadingWindow
