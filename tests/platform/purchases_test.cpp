@@ -23,9 +23,9 @@ struct NotingBooking : IPurchaseBooking {
     std::vector<std::string> Notes;
 };
 
-using Purchases = GameTest;
+using Buying = GameTest;
 
-TEST_F(Purchases, AreCreditedThenBookedThenAnnouncedAndASecondOneIsRefused) {
+TEST_F(Buying, AreCreditedThenBookedThenAnnouncedAndASecondOneIsRefused) {
     StartGame();
     game->GetContainer().Bind<NotingBooking>().As<IPurchaseBooking>();
     NotingBooking& booking = Get<NotingBooking>();
@@ -54,15 +54,16 @@ TEST_F(Purchases, AreCreditedThenBookedThenAnnouncedAndASecondOneIsRefused) {
                                            "book bucks_2 +", "paid 5 +", "complete bucks_2 +", "success signal +"));
 }
 
-TEST_F(Purchases, KeepAPaymentWhoseProductTheBalanceHasLost) {
-    ASSERT_TRUE(Files().Write(folder / "player" / TestStore::FileName, R"([{"OrderId": "1", "ProductId": "moon"}])"));
+TEST_F(Buying, KeepAPaymentWhoseProductTheBalanceHasLost) {
+    ASSERT_TRUE(Files().Write(options.DataFolder / "player" / TestStore::FileName,
+                              R"([{"OrderId": "1", "ProductId": "moon"}])"));
     StartGame();
     EXPECT_EQ(log.Problems(), "The payment for moon cannot be credited, and is kept for the next start\n");
     EXPECT_EQ(Get<TestStore>().OpenPayments().size(), 1u);
     log.Clear();
 }
 
-TEST(Payments, APlayerWithoutASegmentIsNoPayer) {
+TEST(PaymentsManager, APlayerWithoutASegmentIsNoPayer) {
     const BasePaymentsManager payments;
     EXPECT_FALSE(payments.IsPlayerPayer());
     EXPECT_TRUE(payments.MatchCurrentPaymentSegment({0, 0}));

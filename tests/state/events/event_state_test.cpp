@@ -62,8 +62,10 @@ TEST_F(EventState, NewRecordsAreStoredUnderTheirCalendarIdWithTheseKeys) {
     };
     const Value stored = ParseJson(firstPush).value();
     for (const auto& [kind, ownKeys] : kinds) {
-        const std::string common = Format(
-            R"("EventId":3,"Type":"{0}","AnounceViewed":false,"ActivateViewed":false,"WindowOpened":false,)", kind);
+        const std::string common =
+            Format(R"("EventId":3,"Type":"{0}","AnounceViewed":false,"ActivateViewed":false,"WindowOpened":false,)"
+                   R"("Activated":false,)",
+                   kind);
         EXPECT_EQ(ToJson(stored[kind]["Events"]["40"]), "{" + common + ownKeys + "}");
     }
 }
