@@ -15,6 +15,7 @@ void FirebaseConnector::Initialize() {
 }
 
 void FirebaseConnector::LogEvent(std::string_view name) {
+    Log::Message("{0} Event name - {1}", ServiceName, name);
     if (AnalyticsJournal* journal = _journal.TryGet()) journal->Write(ServiceName, name);
 }
 
