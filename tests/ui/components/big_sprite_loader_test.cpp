@@ -16,6 +16,8 @@ struct SlowAssets : IAssetService {
     }
     void ReleaseAsset(std::string_view name, TypeId, bool) override { Held.extract(std::string(name)); }
     void UnloadUnusedAssets() override {}
+    Task<float> GetDownloadSizeMbAsync(std::string) override { co_return 0; }
+    Task<> DownloadBundleAsync(std::string) override { return {}; }
 
     SpriteRef Picture;
     std::multiset<std::string> Held;
