@@ -1,5 +1,6 @@
 #include "stories/runner/story.h"
 
+#include "kit/canvas/layout/layout_rule.h"
 #include "kit/device/app_events.h"
 #include "kit/device/pictures/bitmap.h"
 #include "kit/scene/stage.h"
@@ -54,6 +55,9 @@ void Story::Perform(Words& words) {
     Named<Verb>("verb", words.Next("a verb"))(*this, words);
     words.RequireEnd();
     if (_game.IsRunning() && Get<AppEvents>().IsQuitRequested()) _game.Quit();
+
+    // A window opens after its frame's layout, and nobody sees it before that of the next.
+    if (_game.IsRunning()) Get<LayoutQueue>().ApplyAll();
 }
 
 std::string Story::Faults() {

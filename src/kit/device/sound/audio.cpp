@@ -64,7 +64,11 @@ Task<> Audio::PreloadAsync(std::string name) {
     const std::optional<Path> file = FileOf(name);
     if (!file || _clips.contains(name)) co_return;
     OpenSpeakers();
-    auto decoded = co_await OnPool([speakers = _speakers, file] { return speakers->Decode(*file); });
+
+    // Decoding the music would be most of the work of a start that nobody hears.
+    auto decoded = co_await OnPool([speakers = _speakers, file, isSilent = _isSilent] {
+        return isSilent ? speakers->SilenceFor(*file) : speakers->Decode(*file);
+    });
     _clips.try_emplace(name, KeepOrLog(std::move(decoded)));
 }
 

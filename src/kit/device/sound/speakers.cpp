@@ -57,6 +57,15 @@ Result<SoundClip> Speakers::Decode(const Path& file) const {
     return clip;
 }
 
+Result<SoundClip> Speakers::SilenceFor(const Path& file) const {
+    CleanUpWhenThreadEnds();
+    Mix_Music* music = Mix_LoadMUS(file.c_str());
+    if (!music) return Failure(file.string() + ": " + Mix_GetError());
+    const double frames = std::max(Mix_MusicDuration(music), 0.0) * SoundClip::FramesPerSecond;
+    Mix_FreeMusic(music);
+    return SoundClip{std::vector<std::int16_t>(2 * static_cast<std::size_t>(std::llround(frames)))};
+}
+
 std::optional<int> Speakers::Play(const SoundClip& clip, bool loops, float volume) {
     const auto free = std::ranges::find(_channels, nullptr);
     if (free == _channels.end() || clip.Samples.empty()) return std::nullopt;

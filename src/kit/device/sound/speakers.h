@@ -29,6 +29,9 @@ public:
     /// Safe on a pool thread.
     Result<SoundClip> Decode(const Path& file) const;
 
+    /// A silence as long as the file's sound, which takes no decoding. Safe on a pool thread.
+    Result<SoundClip> SilenceFor(const Path& file) const;
+
     /// The channel that now plays the clip, or none when all are taken. It stays taken, and the clip must stay alive,
     /// until `Stop`.
     std::optional<int> Play(const SoundClip& clip, bool loops, float volume);
