@@ -11,6 +11,7 @@ file(CREATE_LINK ${CMAKE_SOURCE_DIR}/content/views ${content_folder}/views SYMBO
 set(balance_also_reads art locale pipeline)
 set(units_also_reads art balance pipeline views/UnitParts)
 set(locale_also_reads pipeline)
+set(pictures_also_reads art)
 
 file(GLOB recipes CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR}/content content/*/build.py)
 foreach(recipe ${recipes})

@@ -49,6 +49,7 @@ void InstallBindings(Container& container) {
     // Icons and other content.
     container.Bind<SpriteAtlasManager>();
     InstallAssetService(container);
+    InstallPictures(container);
 
     // The services that talk to the server.
     InstallNetServices(container);

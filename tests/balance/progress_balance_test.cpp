@@ -3,6 +3,7 @@
 #include "balance/engine/features/tops_public_model.h"
 #include "balance/engine/messages/dialogs_model.h"
 #include "balance/engine/messages/notifications_public_model.h"
+#include "balance/engine/messages/onboarding_public_model.h"
 #include "balance/engine/progress/achievements_public_model.h"
 #include "balance/engine/progress/constants_public_model.h"
 #include "balance/engine/progress/quests_public_model.h"
@@ -11,7 +12,6 @@
 #include "balance/game/features/avatars_public_model.h"
 #include "balance/game/features/daily_bonus_public_model.h"
 #include "balance/game/messages/characters_public_model.h"
-#include "balance/game/messages/onboarding_public_model.h"
 #include "balance/game/progress/daily_tasks_public_model.h"
 #include "balance/game/progress/daily_tasks_rewards_public_model.h"
 #include "balance/game/progress/levels_balance_public_model.h"
@@ -60,7 +60,8 @@ TEST(MissionFilters, AMissionIsCompletedAtItsTarget) {
 
     std::vector<int> completed;
     for (const int amount : {2, 3})
-        mission.HandleFunctionMission(amount, [&](int id) { completed.push_back(id); }, FilterExtension::IsParamEqual);
+        mission.HandleFunctionMission(
+            amount, [&](int id) { completed.push_back(id); }, FilterExtension::IsParamEqual);
     EXPECT_THAT(completed, ElementsAre(9));
 }
 

@@ -15,4 +15,7 @@ void InstallLocalisation(Container& container);
 /// `ISoundAdapter`. Its preparation waits for the game to bind its catalogue of keys.
 void InstallSound(Container& container);
 
+/// Avatars and downloaded pictures. They need the atlas manager and an HTTP client.
+void InstallPictures(Container& container);
+
 }  // namespace Ombrel::Engine

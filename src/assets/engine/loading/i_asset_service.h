@@ -15,6 +15,7 @@ namespace Ombrel::Engine {
 /// The kinds of asset and their keys:
 ///     ViewTemplate    "Windows/ShopWindow"              the key of a view template, which has no file extension
 ///     Sprite          "items/coins"                     atlas and name
+///                     "BigSprites/repairs.png"          a large picture, which is in memory only while it has users
 ///     TextAsset       "GameData/LocalesData/en.json"    a file of the content
 class IAssetService {
 public:

@@ -10,6 +10,8 @@
 namespace Ombrel::Engine {
 namespace {
 
+constexpr std::string_view LargePictures = "BigSprites/";
+
 /// Game data is built once, laid out as the server hands it out. The longest prefix comes first.
 constexpr std::pair<std::string_view, std::string_view> BuiltFolders[] = {
     {"GameData/LocalesData/", "gamedata/locale/"},
@@ -27,6 +29,7 @@ std::string FileOf(std::string key) {
 
 Task<AssetHandle> ShippedContent::LoadAsync(std::string key, TypeId kind) {
     if (kind == TypeOf<ViewTemplate>()) co_return FindTemplate(std::move(key));
+    if (kind == TypeOf<Sprite>() && key.starts_with(LargePictures)) co_return co_await ReadPictureAsync(std::move(key));
     if (kind == TypeOf<Sprite>()) co_return _atlases->Find(key);
     if (kind == TypeOf<TextAsset>()) co_return co_await ReadTextAsync(std::move(key));
     throw std::logic_error(Format("{0} is no kind of asset", kind->Name));
@@ -34,6 +37,13 @@ Task<AssetHandle> ShippedContent::LoadAsync(std::string key, TypeId kind) {
 
 AssetHandle ShippedContent::FindTemplate(std::string key) {
     return _templates->Has(key) ? std::make_shared<ViewTemplate>(*_templates, std::move(key)) : nullptr;
+}
+
+Task<AssetHandle> ShippedContent::ReadPictureAsync(std::string key) {
+    if (!IsSafeRelativePath(key)) co_return nullptr;
+    Result<Bitmap> pixels = co_await OnPool([path = _folder / key] { return Bitmap::Load(path); });
+    if (!pixels) throw std::runtime_error(pixels.error());
+    co_return Sprite::Of(std::make_shared<Texture>(std::move(*pixels)), std::move(key));
 }
 
 Task<AssetHandle> ShippedContent::ReadTextAsync(std::string key) {

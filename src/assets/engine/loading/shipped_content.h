@@ -13,8 +13,8 @@ namespace Ombrel::Engine {
 
 class ContentDownloads;
 
-/// The content that comes with the game. Templates and sprites are there at once; files are read on a pool thread, and
-/// from the downloads where they were not shipped.
+/// The content that comes with the game. Templates and the sprites of atlases are there at once. Texts and large
+/// pictures are read and decoded on a pool thread, from the downloads where they were not shipped.
 class ShippedContent : public IContentDelivery {
 public:
     explicit ShippedContent(Path folder = ContentFolder()) : _folder(std::move(folder)) {}
@@ -23,6 +23,7 @@ public:
 
 private:
     AssetHandle FindTemplate(std::string key);
+    Task<AssetHandle> ReadPictureAsync(std::string key);
     Task<AssetHandle> ReadTextAsync(std::string key);
 
     Path _folder;

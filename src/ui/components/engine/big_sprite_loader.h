@@ -12,6 +12,7 @@ class IAssetService;
 class BigSpriteLoader : public Component {
 public:
     bool Loaded() const { return !_loadedKey.empty(); }
+    Image& GetImage() const { return *_image; }
 
     /// Lets go of the former picture. The same key again changes nothing.
     void SetSpriteKey(std::string key, bool autoLoad);

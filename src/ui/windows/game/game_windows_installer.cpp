@@ -4,6 +4,7 @@
 #include "kit/scene/stage.h"
 #include "kit/scene/templates/view_templates.h"
 #include "ui/windows/engine/behaviours/window_behaviours_register.h"
+#include "ui/windows/game/characters/characters_template_pool.h"
 
 namespace Ombrel::Tuppet {
 
@@ -35,6 +36,7 @@ private:
 
 void InstallGameWindows(Container& container) {
     container.Bind<GameWindowBehavioursRegister>().As<IWindowBehavioursRegister>();
+    container.Bind<CharactersTemplatePool>();
 
     // Before the start-up, whose first act is to ask for the loading screen.
     container.Bind<ScreenCovers>().Order(-200);

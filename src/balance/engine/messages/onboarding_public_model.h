@@ -2,7 +2,7 @@
 
 #include "balance/engine/base_public_model.h"
 
-namespace Ombrel::Tuppet {
+namespace Ombrel::Engine {
 
 struct OnboardingTipsPublicScheme {
     std::string Text;
@@ -30,4 +30,4 @@ public:
     const OnboardingPublicScheme* GetData(std::string_view key) const { return Content().Find(key); }
 };
 
-}  // namespace Ombrel::Tuppet
+}  // namespace Ombrel::Engine

@@ -1,0 +1,65 @@
+#!/usr/bin/python3
+"""build.py OUT: composes the large pictures into OUT/BigSprites, from the sprites of content/art."""
+import os
+import pathlib
+import sys
+
+from PIL import Image
+
+sys.path.insert(0, str(pathlib.Path(__file__).resolve().parent.parent / "art"))
+from atlases import decor, units  # noqa: E402
+from atlases.sketch import Sketch, downwards, rounded  # noqa: E402
+from atlases.sprite import INTERFACE_DENSITY as DENSITY  # noqa: E402
+
+MEADOW_HEIGHT = 124
+GROUND_LINE = 60  # above the lower edge
+UNIT = 42  # canvas units for each of the map's
+
+
+def landscape(width, height, sky, things):
+    """Things are (unit, x, y), in the map's units from the middle of the meadow."""
+    sketch = Sketch(width, height, DENSITY)
+    sketch.fill(rounded(0, 0, width, height, decor.CORNER), downwards(0, height - MEADOW_HEIGHT, *decor.SKIES[sky]))
+    picture = sketch.picture()
+
+    def lay(sprite, left, top, size):
+        picture.alpha_composite(sprite.picture.resize([round(side * DENSITY) for side in size], Image.LANCZOS),
+                                (round(left * DENSITY), round(top * DENSITY)))
+
+    lay(decor.cloud(), width * 0.3, height * 0.2, (90, 42))
+    lay(decor.cloud(), width * 0.86, height * 0.16, (66, 31))
+    lay(decor.hills(), 0, height - MEADOW_HEIGHT - 70, (width, 110))
+    lay(decor.meadow(), 0, height - MEADOW_HEIGHT, (width, MEADOW_HEIGHT))
+
+    recipes = units.unit_recipes()
+    for suffix in ("_shadow", ""):
+        for name, x, y in sorted(things, key=lambda thing: -thing[2]):
+            sprite = recipes[name + suffix]()
+            scale = UNIT / sprite.pixels_per_unit
+            lay(sprite, width / 2 + x * UNIT - sprite.anchor[0] * scale,
+                height - GROUND_LINE - y * UNIT - sprite.anchor[1] * scale,
+                [side * scale for side in sprite.picture.size])
+    return picture
+
+
+PICTURES = {
+    "repairs.png": lambda: landscape(828, 280, "evening", [
+        ("pine", -3.6, 1), ("h_cottage", -1.6, 0.5), ("construction_2x2", 2.3, 0), ("truck_sw", 5.2, -0.6),
+        ("person_orange", -0.2, -0.9), ("construction_1x1", 7, 0.4), ("tree_autumn", 8.7, 0.8), ("rocks", 8.2, -0.7)]),
+}
+
+
+def main(out):
+    folder = out / "BigSprites"
+    folder.mkdir(parents=True, exist_ok=True)
+    for name, compose in PICTURES.items():
+        # A game that is reading meanwhile sees the old file or the new one, never a part.
+        draft = folder / f".{os.getpid()}.{name}"
+        compose().save(draft)
+        draft.replace(folder / name)
+
+
+if __name__ == "__main__":
+    if len(sys.argv) != 2:
+        sys.exit(__doc__)
+    main(pathlib.Path(sys.argv[1]))

@@ -1,0 +1,53 @@
+#include "ui/windows/game/decorations/show_window_under_hud.h"
+
+#include "kit/base/waits.h"
+#include "kit/canvas/world_canvas.h"
+#include "kit/scene/templates/component_types.h"
+#include "ui/windows/engine/i_window_controller.h"
+
+namespace Ombrel::Tuppet {
+
+COMPONENT(ShowWindowUnderHUD)
+COMPONENT(CanvasLayerSwitcher)
+
+void ShowWindowUnderHUD::AddWindowParts(const std::vector<Ref<SceneObject>>& parts) {
+    for (const Ref<SceneObject>& part : parts) SetupInnerCanvasOnObject(*part);
+}
+
+Task<> ShowWindowUnderHUD::LowerAtEndOfFrame() {
+    co_await EndOfFrame();
+    if (_partsToShowUnderHud) {
+        AddWindowParts(*_partsToShowUnderHud);
+        AddWindowParts({Object().FindChild("ClickObject")});
+    }
+    if (!_showFaderUnderHud || Ref(Object().Get<IWindowController>())->DisableDefaultFader()) co_return;
+    if (SceneObject* fader = FindFader()) SetupInnerCanvasOnObject(*fader);
+}
+
+// Backwards, so that a part that was lowered twice ends as it began.
+void ShowWindowUnderHUD::OnDisable() {
+    for (const auto& [plane, formerOrder] : _innerCanvases | std::views::reverse) {
+        if (!plane) continue;
+        formerOrder ? plane->SetOrder(*formerOrder) : plane->Destroy();
+    }
+    _innerCanvases.clear();
+}
+
+void ShowWindowUnderHUD::SetupInnerCanvasOnObject(SceneObject& part) {
+    const CanvasPlane* own = part.Get<CanvasPlane>();
+    CanvasPlane& plane = part.GetOrAdd<CanvasPlane>();
+    _innerCanvases.push_back({plane, own ? std::optional(own->Order()) : std::nullopt});
+    plane.SetOrder(_hudSortingOrder - 1);
+}
+
+// A fader that is switched off is the pool's, and one in front of the window is another window's.
+SceneObject* ShowWindowUnderHUD::FindFader() const {
+    SceneObject* last = nullptr;
+    for (SceneObject* sibling : Object().Parent()->Children() | std::views::take(Object().SiblingIndex()))
+        if (sibling->IsActive() && sibling->Name().contains("Fader")) last = sibling;
+    return last;
+}
+
+void CanvasLayerSwitcher::OnStart() { Ref(Object().Get<WorldCanvas>())->SetSortingLayer(_sortingLayerName); }
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,44 @@
+# Each help shows the pages of its entry, and only those.
+start
+open Help/HelpWindow Key=challenge
+picture challenge
+tap Close
+open Help/HelpWindow Key=decorStock
+expect count Pages/Card 1
+picture storage
+back
+open Help/HelpWindow Key=p_cowshed
+expect sprite Card/Feed cow_feed
+expect sprite Card/Good milk
+expect no visible Card/OtherFeed
+picture paddock
+back
+
+allow "Help for key nothing not found!"
+open Help/HelpWindow Key=nothing
+expect count Pages/Card 0
+back
+
+open Help/TutorialHelpWindow Key=fields
+picture tutorial
+tap Card/GotIt
+expect no window
+
+open Help/PaginatedHelpWindow Key=unit_stock_temp
+expect text Sheets key help:unit_stock_temp:1
+picture first-page
+tap Carousel/Next
+expect text Sheets key help:unit_stock_temp:2
+picture second-page
+tap Close
+
+open Help/BumpHelpWindow Key=rating
+wait 1s
+expect visible Arrows/FirstArrow
+expect no visible Arrows/SecondArrow
+picture bump
+tap at 500 360
+expect no window
+
+open Help/TrailPassHelpWindow Key=renovation
+picture trail-pass
