@@ -4,24 +4,24 @@ open Help/HelpWindow Key=challenge
 picture challenge
 tap Close
 open Help/HelpWindow Key=decorStock
-expect count Pages/Card 1
+expect count Pages/Scene 1
 picture storage
 back
 open Help/HelpWindow Key=p_cowshed
-expect sprite Card/Feed cow_feed
-expect sprite Card/Good milk
-expect no visible Card/OtherFeed
+expect sprite Recipe/Feed cow_feed
+expect sprite Recipe/Good milk
+expect no visible Recipe/OtherFeed
 picture paddock
 back
 
 allow "Help for key nothing not found!"
 open Help/HelpWindow Key=nothing
-expect count Pages/Card 0
+expect count Pages/Scene 0
 back
 
 open Help/TutorialHelpWindow Key=fields
 picture tutorial
-tap Card/GotIt
+tap GotIt
 expect no window
 
 open Help/PaginatedHelpWindow Key=unit_stock_temp

@@ -40,6 +40,10 @@ back
 tap UserAgreementWindow/Accept
 expect no window
 
+open NoConnectionWindow
+picture no-connection
+close NoConnectionWindow
+
 open ForceExitGameWindow
 picture force-exit
 close ForceExitGameWindow

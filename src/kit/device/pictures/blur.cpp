@@ -10,7 +10,7 @@ struct Tap {
     float Distance;
     float Weight;
 };
-constexpr Tap Taps[] = {{0, 6}, {-1.5f, 4}, {1.5f, 4}, {-3, 1}, {3, 1}};
+constexpr Tap Taps[] = {{0, 2}, {-2, 1}, {2, 1}};
 
 // Each copy is laid over those before it with its share of the weight so far, which leaves their weighted mean.
 void BlurAlong(Painter& painter, const Texture& source, Texture& target, Vec2 step) {

@@ -31,6 +31,14 @@ std::array<Vertex, 4> CornersOf(Rect area, const Affine& toTarget, Pixel tint, V
              {toTarget.Point({area.Min.X, area.Min.Y}), tint, {topLeftUv.X, lowerRightUv.Y}}}};
 }
 
+/// A rectangle that is neither turned nor mirrored, which the software renderer copies without making triangles of it.
+bool IsUpright(std::span<const Vertex> corners) {
+    if (corners.size() != 4) return false;
+    const Vec2 along = corners[1].Position - corners[0].Position;
+    const Vec2 across = corners[2].Position - corners[0].Position, acrossUv = corners[2].Uv - corners[0].Uv;
+    return along.X * along.Y == 0 && across.X * acrossUv.X > 0 && across.Y * acrossUv.Y < 0;
+}
+
 }  // namespace
 
 Pixel ToPixel(Color color) {
@@ -62,7 +70,24 @@ void Painter::DrawPolygon(const Texture* texture, std::span<const Vertex> corner
     Use(texture, blend);
     const bool isTooLarge = _display.IsSoftware() &&
                             std::ranges::any_of(corners, [this](const Vertex& corner) { return IsFarOut(corner); });
-    isTooLarge ? AppendVisiblePart(corners) : Append(corners);
+    if (isTooLarge) return AppendVisiblePart(corners);
+    _display.IsSoftware() && texture && !IsUpright(corners) ? AppendInTiles(corners) : Append(corners);
+}
+
+// The software renderer multiplies a triangle's area by its place in the texture in 32 bits, so a large one shows
+// other parts of the page.
+void Painter::AppendInTiles(std::span<const Vertex> corners) {
+    constexpr float Side = 256;
+    if (corners.empty()) return;
+    Rect bounds{corners[0].Position, corners[0].Position};
+    for (const Vertex& corner : corners) bounds = bounds.Union({corner.Position, corner.Position});
+    if (bounds.Size().X * bounds.Size().Y <= Side * Side) return Append(corners);
+
+    const ConvexPiece whole(corners);
+    const Rect seen = bounds.Intersection(Clip());
+    for (float y = std::floor(seen.Min.Y); y < seen.Max.Y; y += Side)
+        for (float x = std::floor(seen.Min.X); x < seen.Max.X; x += Side)
+            Append(whole.Within({{x, y}, {x + Side, y + Side}}).Corners());
 }
 
 bool Painter::IsFarOut(const Vertex& corner) const {

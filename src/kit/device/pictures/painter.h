@@ -64,6 +64,7 @@ public:
 private:
     bool IsFarOut(const Vertex& corner) const;
     void AppendVisiblePart(std::span<const Vertex> corners);
+    void AppendInTiles(std::span<const Vertex> corners);
     void Append(std::span<const Vertex> corners);
     void Use(const Texture* texture, Blend blend);
     void Upload(const Texture& texture);

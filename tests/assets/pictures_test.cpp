@@ -1,0 +1,102 @@
+#include "assets/engine/assets_installer.h"
+#include "assets/engine/loading/i_asset_service.h"
+#include "assets/engine/pictures/i_social_avatars_loader.h"
+#include "assets/engine/pictures/picture_deliveries.h"
+#include "assets/engine/pictures/picture_loader_service.h"
+#include "assets/engine/sprite_atlas_manager.h"
+#include "kit/base/waits.h"
+#include "kit/device/network/http_client.h"
+#include "support/stage_test.h"
+
+namespace Ombrel::Engine {
+
+namespace {
+
+using testing::ElementsAre;
+
+class Pictures : public StageTest, public ISocialAvatarsLoader, public IHttpClient {
+protected:
+    Pictures() {
+        container.BindInstance<ISocialAvatarsLoader>(*this);
+        container.BindInstance<IHttpClient>(*this);
+        container.Bind<SpriteAtlasManager>();
+        InstallAssetService(container);
+        InstallPictures(container);
+        container.Get<SpriteAtlasManager>().InitializeAsync().TakeResult();
+    }
+
+    void LoadPictureFromUserId(std::string, std::function<void(SpriteRef)> onLoaded) override {
+        socialRequests.push_back(std::move(onLoaded));
+    }
+
+    Task<HttpReply> SendAsync(HttpCall call) override {
+        ++downloads;
+        co_await NextFrame();
+        co_return HttpReply{.Status = 200, .Body = call.Address == "good" ? Bitmap(3, 2).EncodePng() : "no picture"};
+    }
+    HttpReply SendAndWait(HttpCall, std::chrono::milliseconds) override { return {}; }
+    bool HasNetworkFor(std::string_view) const override { return true; }
+
+    void Ask(std::string_view query) {
+        container.Get<IPictureDeliveryService>().SetSpriteCallbackWithQuery(
+            query, [this](SpriteRef sprite) { delivered.push_back(sprite->Name); });
+    }
+
+    SpriteRef Finish(Task<SpriteRef> task) {
+        StepUntil([&] { return task.IsDone(); });
+        return task.TakeResult();
+    }
+
+    std::vector<std::function<void(SpriteRef)>> socialRequests;
+    std::vector<std::string> delivered;
+    int downloads = 0;
+};
+
+TEST_F(Pictures, AnAvatarComesFromTheAtlasAtOnceOrFromTheNetworkOnlyOnce) {
+    Ask("");
+    Ask("default_avatar");
+    EXPECT_TRUE(socialRequests.empty());
+
+    Ask("1234567890123456");
+    EXPECT_EQ(log.Problems(), "");
+    for (const auto& answer : std::exchange(socialRequests, {})) answer(Sprite::Of(Square({})->Page, "face"));
+    Ask("1234567890123456");
+    EXPECT_TRUE(socialRequests.empty());
+    EXPECT_THAT(delivered, ElementsAre("none", "default_avatar", "face", "face"));
+
+    Ask("a234567890123456");
+    EXPECT_NE(log.Problems(), "");
+    EXPECT_FALSE(socialRequests.empty());
+}
+
+TEST_F(Pictures, AnAddressIsDownloadedOnceUnlessThatFails) {
+    auto& loader = container.Get<PictureLoaderService>();
+    Task<SpriteRef> first = loader.GetSpriteFromUrlAsync("good");
+    const SpriteRef second = Finish(loader.GetSpriteFromUrlAsync("good"));
+    ASSERT_TRUE(second);
+    EXPECT_EQ(second->Area.Width, 3);
+    EXPECT_EQ(first.TakeResult(), second);
+    EXPECT_EQ(downloads, 1);
+
+    for (const char* url : {"", "bad", "bad"}) EXPECT_FALSE(Finish(loader.GetSpriteFromUrlAsync(url)));
+    EXPECT_EQ(downloads, 3);
+    EXPECT_EQ(log.Problems(), "");
+}
+
+TEST_F(Pictures, ALargeOneIsFreedWithItsLastUser) {
+    constexpr auto Key = "BigSprites/repairs.png";
+    auto& assets = container.Get<IAssetService>();
+    const std::weak_ptr page = Finish(assets.GetAssetAsync<Sprite>(Key, TypeOf<int>()))->Page;
+    EXPECT_EQ(Finish(assets.GetAssetAsync<Sprite>(Key, TypeOf<char>()))->Page, page.lock());
+
+    assets.ReleaseAsset(Key, TypeOf<int>());
+    EXPECT_FALSE(page.expired());
+    assets.ReleaseAsset(Key, TypeOf<char>());
+    EXPECT_TRUE(page.expired());
+
+    EXPECT_FALSE(Finish(assets.GetAssetAsync<Sprite>("BigSprites/../BigSprites/repairs.png", TypeOf<int>())));
+}
+
+}  // namespace
+
+}  // namespace Ombrel::Engine

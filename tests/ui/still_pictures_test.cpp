@@ -1,0 +1,52 @@
+#include "kit/canvas/branch_picture.h"
+#include "kit/scene/world/sprite_view.h"
+#include "support/canvas_test.h"
+#include "ui/windows/engine/screens/background_renderers.h"
+
+namespace Ombrel::Engine {
+
+namespace {
+
+using StillPictures = CanvasTest;
+
+TEST_F(StillPictures, OfABranchKeepsItsLooksWithoutWhatIsAroundIt) {
+    Show(
+        R"({"name": "Faded", "margins": 0, "Image": {"_color": "#0000ff"}, "OpacityGroup": {"_alpha": 0.3}, "children": [
+                {"name": "Branch", "size": [40, 40], "at": [-100, 30], "children": [
+                    {"size": [20, 20], "at": [10, 10], "Image": {"_color": "#ff0000"}}]}]},
+            {"name": "Ground", "size": [40, 40], "Image": {"_color": "#00ff00"}},
+            {"name": "Copy", "size": [40, 40], "Image": {}})");
+    The<Image>("Copy").SetSprite(PictureOfBranch(The<CanvasRect>("Branch")));
+    Named("Faded").Destroy();
+
+    EXPECT_EQ(PixelAt(Middle + Vec2{10, 10}), (Pixel{255, 0, 0, 255}));
+    EXPECT_EQ(PixelAt(Middle + Vec2{10, -10}), (Pixel{0, 255, 0, 255}));
+}
+
+TEST_F(StillPictures, OfTheWorldSoftenPassByPassAndAreFreed) {
+    Make(
+        R"({"Camera": {"_background": "#000000"}, "children": [{"name": "Left", "SpriteView": {}, "at": [-10, 0], "scale": 20}]})");
+    The<SpriteView>("Left").SetSprite(Square({255, 255, 255, 255}));
+    Show(R"({"name": "Blur", "margins": 0, "Image": {}, "BackgroundBlurRenderer": {"rawImage": "."}})");
+    auto& blur = The<BackgroundBlurRenderer>("Blur");
+    EXPECT_EQ(blur.BlurIterations(), 12);
+
+    const Vec2 besideEdge = Middle + Vec2{4, 0};
+    blur.SmoothBlurTargetRenderTexture();
+    EXPECT_LT(PixelAt(besideEdge).R, 5);
+    Pass(1);
+    EXPECT_GT(PixelAt(besideEdge).R, 30);
+    EXPECT_GT(PixelAt({40, 90}).R, 200);
+
+    blur.SetSmoothAlpha(0, 0.5f);
+    Pass(0.3);
+    EXPECT_NEAR(blur.GetColor().A, 0.5, 0.06);
+
+    const std::weak_ptr picture = The<Image>("Blur").GetSprite()->Page;
+    Named("Blur").SetActive(false);
+    EXPECT_TRUE(picture.expired());
+}
+
+}  // namespace
+
+}  // namespace Ombrel::Engine
