@@ -14,9 +14,9 @@ namespace {
 
 using testing::ElementsAre;
 
-class Pictures : public StageTest, public ISocialAvatarsLoader, public IHttpClient {
+class PictureServices : public StageTest, public ISocialAvatarsLoader, public IHttpClient {
 protected:
-    Pictures() {
+    PictureServices() {
         container.BindInstance<ISocialAvatarsLoader>(*this);
         container.BindInstance<IHttpClient>(*this);
         container.Bind<SpriteAtlasManager>();
@@ -52,7 +52,7 @@ protected:
     int downloads = 0;
 };
 
-TEST_F(Pictures, AnAvatarComesFromTheAtlasAtOnceOrFromTheNetworkOnlyOnce) {
+TEST_F(PictureServices, AnAvatarComesFromTheAtlasAtOnceOrFromTheNetworkOnlyOnce) {
     Ask("");
     Ask("default_avatar");
     EXPECT_TRUE(socialRequests.empty());
@@ -69,7 +69,7 @@ TEST_F(Pictures, AnAvatarComesFromTheAtlasAtOnceOrFromTheNetworkOnlyOnce) {
     EXPECT_FALSE(socialRequests.empty());
 }
 
-TEST_F(Pictures, AnAddressIsDownloadedOnceUnlessThatFails) {
+TEST_F(PictureServices, AnAddressIsDownloadedOnceUnlessThatFails) {
     auto& loader = container.Get<PictureLoaderService>();
     Task<SpriteRef> first = loader.GetSpriteFromUrlAsync("good");
     const SpriteRef second = Finish(loader.GetSpriteFromUrlAsync("good"));
@@ -83,7 +83,7 @@ TEST_F(Pictures, AnAddressIsDownloadedOnceUnlessThatFails) {
     EXPECT_EQ(log.Problems(), "");
 }
 
-TEST_F(Pictures, ALargeOneIsFreedWithItsLastUser) {
+TEST_F(PictureServices, ALargeOneIsFreedWithItsLastUser) {
     constexpr auto Key = "BigSprites/repairs.png";
     auto& assets = container.Get<IAssetService>();
     const std::weak_ptr page = Finish(assets.GetAssetAsync<Sprite>(Key, TypeOf<int>()))->Page;

@@ -23,6 +23,18 @@ TEST_F(StillPictures, OfABranchKeepsItsLooksWithoutWhatIsAroundIt) {
     EXPECT_EQ(PixelAt(Middle + Vec2{10, -10}), (Pixel{0, 255, 0, 255}));
 }
 
+TEST_F(StillPictures, ALargeMirroredSpriteShowsItsOwnPartOfThePage) {
+    Bitmap page(4096, 16, {255, 0, 0, 255});
+    for (int y = 0; y < page.Height(); ++y)
+        for (int x = 4000; x < page.Width(); ++x) page.At(x, y) = {0, 255, 0, 255};
+    Sprite farEnd = *Sprite::Of(std::make_shared<Texture>(page));
+    farEnd.Area = {4060, 0, 16, 16};
+
+    Show(R"({"name": "Large", "size": [900, 900], "scale": [-1, 1], "Image": {}})");
+    The<Image>("Large").SetSprite(std::make_shared<Sprite>(farEnd));
+    EXPECT_EQ(PixelAt(Middle + Vec2{20, 30}), (Pixel{0, 255, 0, 255}));
+}
+
 TEST_F(StillPictures, OfTheWorldSoftenPassByPassAndAreFreed) {
     Make(
         R"({"Camera": {"_background": "#000000"}, "children": [{"name": "Left", "SpriteView": {}, "at": [-10, 0], "scale": 20}]})");
@@ -31,11 +43,11 @@ TEST_F(StillPictures, OfTheWorldSoftenPassByPassAndAreFreed) {
     auto& blur = The<BackgroundBlurRenderer>("Blur");
     EXPECT_EQ(blur.BlurIterations(), 12);
 
-    const Vec2 besideEdge = Middle + Vec2{4, 0};
+    const auto stepAtEdge = [this] { return PixelAt(Middle - Vec2{3, 0}).R - PixelAt(Middle + Vec2{3, 0}).R; };
     blur.SmoothBlurTargetRenderTexture();
-    EXPECT_LT(PixelAt(besideEdge).R, 5);
+    EXPECT_GT(stepAtEdge(), 240);
     Pass(1);
-    EXPECT_GT(PixelAt(besideEdge).R, 30);
+    EXPECT_NEAR(stepAtEdge(), 100, 50);
     EXPECT_GT(PixelAt({40, 90}).R, 200);
 
     blur.SetSmoothAlpha(0, 0.5f);
