@@ -39,9 +39,13 @@ AssetHandle ShippedContent::FindTemplate(std::string key) {
     return _templates->Has(key) ? std::make_shared<ViewTemplate>(*_templates, std::move(key)) : nullptr;
 }
 
+Path ShippedContent::Locate(const std::string& file) const {
+    return _downloads.TryGet() ? _downloads->Locate(file) : _folder / file;
+}
+
 Task<AssetHandle> ShippedContent::ReadPictureAsync(std::string key) {
     if (!IsSafeRelativePath(key)) co_return nullptr;
-    Result<Bitmap> pixels = co_await OnPool([path = _folder / key] { return Bitmap::Load(path); });
+    Result<Bitmap> pixels = co_await OnPool([path = Locate(key)] { return Bitmap::Load(path); });
     if (!pixels) throw std::runtime_error(pixels.error());
     co_return Sprite::Of(std::make_shared<Texture>(std::move(*pixels)), std::move(key));
 }
@@ -50,10 +54,8 @@ Task<AssetHandle> ShippedContent::ReadTextAsync(std::string key) {
     const std::string file = FileOf(std::move(key));
     if (!IsSafeRelativePath(file)) co_return nullptr;
 
-    const Path path = _downloads.TryGet() ? _downloads->Locate(file) : _folder / file;
-
     // The read may outlast the container, so it takes a `Files` of its own.
-    Result<std::string> text = co_await OnPool([path] { return Files().Read(path); });
+    Result<std::string> text = co_await OnPool([path = Locate(file)] { return Files().Read(path); });
     co_return text ? std::make_shared<TextAsset>(std::move(*text)) : nullptr;
 }
 

@@ -23,6 +23,7 @@ public:
 
 private:
     AssetHandle FindTemplate(std::string key);
+    Path Locate(const std::string& file) const;
     Task<AssetHandle> ReadPictureAsync(std::string key);
     Task<AssetHandle> ReadTextAsync(std::string key);
 
