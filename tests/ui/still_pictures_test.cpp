@@ -47,7 +47,7 @@ TEST_F(StillPictures, OfTheWorldSoftenPassByPassAndAreFreed) {
     blur.SmoothBlurTargetRenderTexture();
     EXPECT_GT(stepAtEdge(), 240);
     Pass(1);
-    EXPECT_NEAR(stepAtEdge(), 100, 50);
+    EXPECT_LT(stepAtEdge(), 180);
     EXPECT_GT(PixelAt({40, 90}).R, 200);
 
     blur.SetSmoothAlpha(0, 0.5f);

@@ -7,6 +7,7 @@
 #include "core/engine/signals/values/base_window_params.h"
 #include "core/engine/signals/values/net_verification_result.h"
 #include "state/engine/player/profile_schema.h"
+#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Kit {
 class SignalBus;
@@ -14,10 +15,10 @@ class SignalBus;
 
 namespace Ombrel::Engine {
 
-inline constexpr auto NoConnectionWindowName = "NoConnectionWindow";
-inline constexpr auto ServerMaintenanceWindowName = "ServerMaintenanceWindow";
-inline constexpr auto ReplaceProgressWindowName = "ReplaceProgressWindow";
-inline constexpr auto ForceExitGameWindowName = "ForceExitGameWindow";
+inline constexpr auto NoConnectionWindowName = WindowNames::NoConnectionWindow;
+inline constexpr auto ServerMaintenanceWindowName = WindowNames::ServerMaintenanceWindow;
+inline constexpr auto ReplaceProgressWindowName = WindowNames::ReplaceProgressWindow;
+inline constexpr auto ForceExitGameWindowName = WindowNames::ForceExitGameWindow;
 
 struct NoConnectionWindowParams : BaseWindowParams {
     NoConnectionWindowParams();

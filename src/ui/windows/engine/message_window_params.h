@@ -5,12 +5,13 @@
 #include <vector>
 
 #include "core/engine/signals/values/base_window_params.h"
+#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Engine {
 
 class PopUpWindowBehaviour;
 
-inline constexpr auto MessageWindowName = "MessageWindow";
+inline constexpr auto MessageWindowName = WindowNames::MessageWindow;
 
 /// What the general message box shows. Its texts are keys of the language table.
 struct MessageWindowParams : BaseWindowParams {
