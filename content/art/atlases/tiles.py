@@ -6,8 +6,8 @@ import random
 
 from PIL import Image, ImageColor
 
-from . import moving
-from .sketch import Sketch, mix, outwards, oval, path, rounded
+from . import bridges, moving
+from .sketch import Sketch, downwards, mix, outwards, oval, path, rounded
 from .sprite import MAP_DENSITY, PIXELS_PER_TILE, Sprite
 
 # Each tile reaches a pixel into its neighbours, so that no seam opens at any zoom.
@@ -19,30 +19,32 @@ CELL_TO_PIXELS = (PIXELS_PER_TILE / 2, -PIXELS_PER_TILE / 4, -PIXELS_PER_TILE / 
                   WIDTH / 2, HEIGHT / 2)
 
 GRASS = "#a3d463"
-LIGHT_GRASS = "#a8d66b"
+MEADOW = "#b2dc6c"
+WOODLAND = "#90c85a"
 SAND = "#f3dfa6"
 WATER = "#56bfe0"
 # The colour at each depth, from dry land (0) to open water (1).
 BEACH = ((0, GRASS), (0.05, GRASS), (0.12, "#92ca55"), (0.14, SAND), (0.27, SAND), (0.3, "#fbeec4"),
-         (0.42, "#fbeec4"), (0.45, "#e2faf6"), (0.53, "#c9f3f2"), (0.58, "#7fd8ea"), (0.8, "#6bcee6"), (1, WATER))
+         (0.42, "#fbeec4"), (0.45, "#e2faf6"), (0.53, "#c9f3f2"), (0.58, "#7fd8ea"), (0.8, "#6bcee6"),
+         (1, WATER + "00"))
 # Bit of a road's mask, and the direction of that neighbour.
 ROAD_SIDES = {1: (1, 0), 2: (0, 1), 4: (-1, 0), 8: (0, -1)}
 ROAD_LAYERS = (("#8fbf56", 0.98), ("#efe0c0", 0.94), ("#d8c6a2", 0.81), ("#c3b8a8", 0.76), ("#cbc1b2", 0.68))
-DIRT_LAYERS = (("#92ca55", 0.84), ("#d9b578", 0.76), ("#e6c68c", 0.68), ("#ecd09b", 0.42))
+DIRT_LAYERS = (("#92ca55", 0.8), ("#d9b578", 0.72), ("#e6c68c", 0.64), ("#ecd09b", 0.4))
 
 
 @functools.cache
-def _outside():
+def _outside(overlap):
     """A mask of the pixels around the diamond."""
     mask = Image.new("1", (WIDTH, HEIGHT))
-    reach = PIXELS_PER_TILE / 4 + OVERLAP
+    reach = PIXELS_PER_TILE / 4 + overlap
     mask.putdata([abs(x + 0.5 - WIDTH / 2) / 2 + abs(y + 0.5 - HEIGHT / 2) > reach
                   for y in range(HEIGHT) for x in range(WIDTH)])
     return mask
 
 
-def _tile(picture):
-    picture.paste((0, 0, 0, 0), mask=_outside())
+def _tile(picture, overlap=OVERLAP):
+    picture.paste((0, 0, 0, 0), mask=_outside(overlap))
     return Sprite(picture, MAP_DENSITY)
 
 
@@ -59,13 +61,13 @@ def _scatter(chance, count):
         yield WIDTH / 2 + (x - y) * PIXELS_PER_TILE / 2, HEIGHT / 2 - (x + y) * PIXELS_PER_TILE / 4
 
 
-def grass(colour, variant):
+def grass(colour, variant, flowers):
     sketch = _ground(colour)
     chance = random.Random(f"{colour} {variant}")
     for x, y in _scatter(chance, 4 + variant % 2):
         blades = " ".join(f"M{x + lean / 2} {y} L{x + lean} {y - 5 + abs(lean) / 2}" for lean in (-3, 0, 3))
         sketch.stroke(path(blades), chance.choice(("#7fba45a0", "#c9ea86a0")), 1.5)
-    for x, y in _scatter(chance, max(0, variant - 1)):
+    for x, y in _scatter(chance, flowers):
         sketch.fill(oval(x, y, 2.2, 1.9), chance.choice(("#ffffff", "#ffd95e", "#ff9dbb")))
     return _tile(sketch.picture())
 
@@ -77,17 +79,21 @@ def sand():
     return _tile(sketch.picture())
 
 
-def sidewalk():
-    sketch = _ground("#dccba8")
+def sidewalk(neighbours):
+    """Slabs that reach to each neighbour of their kind, and end in a kerb elsewhere."""
+    def pavement(inset):
+        east, north, west, south = (0.8 if neighbours & bit else 0.5 - inset for bit in ROAD_SIDES)
+        return rounded(-west, -south, west + east, south + north, 0.16 - inset)
+
+    sketch = Sketch(WIDTH, HEIGHT)
     with sketch.transformed(*CELL_TO_PIXELS):
-        for column, row in itertools.product(range(-1, 4), repeat=2):
-            slab = rounded(column / 3 - 0.488, row / 3 - 0.488, 0.31, 0.31, 0.04)
-            sketch.fill(slab, "#efe0c0" if (column % 3 + row % 3) % 2 else "#f3e7cc")
+        sketch.fill(pavement(0.02), "#d3bf98")
+        with sketch.inside(pavement(0.06)):
+            sketch.fill(oval(0, 0, 2), "#dccba8")
+            for column, row in itertools.product(range(-1, 4), repeat=2):
+                slab = rounded(column / 3 - 0.488, row / 3 - 0.488, 0.31, 0.31, 0.04)
+                sketch.fill(slab, "#efe0c0" if (column % 3 + row % 3) % 2 else "#f3e7cc")
     return _tile(sketch.picture())
-
-
-def water():
-    return _tile(_ground(WATER).picture())
 
 
 @functools.cache
@@ -105,21 +111,37 @@ def _eased(share):
     return (1 - math.cos(share * math.pi)) / 2
 
 
-def shore(wet_corners):
-    """The depth glides between the corners, so any two tiles that agree on two corners join smoothly."""
-    bottom, right, top, left = (bool(wet_corners & bit) for bit in (1, 2, 4, 8))
-    colours = _beach_colours()
+@functools.cache
+def _between(corners):
+    """For each pixel, from 0 to 255, how near it is to the named corners.
 
-    def colour_at(column, row):
+    The value glides between the corners, so any two tiles that agree on two corners join smoothly.
+    """
+    bottom, right, top, left = (bool(corners & bit) for bit in (1, 2, 4, 8))
+
+    def share_at(column, row):
         across = (column + 0.5 - WIDTH / 2) / PIXELS_PER_TILE
         up = (HEIGHT / 2 - row - 0.5) / PIXELS_PER_TILE * 2
         x, y = _eased(0.5 + up + across), _eased(0.5 + up - across)
-        depth = (bottom * (1 - x) + right * x) * (1 - y) + (left * (1 - x) + top * x) * y
-        return colours[round(depth * 255)]
+        return (bottom * (1 - x) + right * x) * (1 - y) + (left * (1 - x) + top * x) * y
 
+    shares = Image.new("L", (WIDTH, HEIGHT))
+    shares.putdata([round(share_at(column, row) * 255) for row in range(HEIGHT) for column in range(WIDTH)])
+    return shares
+
+
+def shore(wet_corners):
     picture = Image.new("RGBA", (WIDTH, HEIGHT))
-    picture.putdata([colour_at(column, row) for row in range(HEIGHT) for column in range(WIDTH)])
+    picture.putdata([_beach_colours()[depth] for depth in _between(wet_corners).getdata()])
     return _tile(picture)
+
+
+def edge(whole, corners, begins, ends):
+    """A terrain that lies only at some corners. Towards them it fades in between two shares of the way."""
+    picture = whole().picture
+    picture.putalpha(_between(corners).point(lambda share: 255 * _eased((share / 255 - begins) / (ends - begins))))
+    # What can be seen through would show twice where tiles overlap.
+    return _tile(picture, overlap=0.25)
 
 
 def _lane(start, end):
@@ -185,6 +207,18 @@ def glint(strokes):
     return Sprite(sketch.picture(), MAP_DENSITY)
 
 
+def lilies():
+    sketch = Sketch(96, 48)
+    for x, y, radius in ((24, 28, 13), (52, 16, 10), (68, 32, 12)):
+        sketch.fill(oval(x, y + 2, radius, radius / 2), "#2f8fb060")
+        sketch.fill(oval(x, y, radius, radius / 2), downwards(y - 6, y + 6, "#8ed660", "#5cb04a"))
+        sketch.stroke(path(f"M{x} {y} L{x + radius * 0.7} {y + radius * 0.35}"), WATER, 1.6)
+    for x, y in ((-3.5, 0), (3.5, 0), (-1.5, -3), (1.5, -3), (0, 1.5)):
+        sketch.fill(oval(23 + x, 24 + y, 2.8, 2.6), "#ffc4dc")
+    sketch.fill(oval(23, 23, 1.8), "#ffd95e")
+    return Sprite(sketch.picture(), MAP_DENSITY)
+
+
 def cell_marker():
     """White, to be tinted: shows a cell while something is being placed."""
     sketch = Sketch(WIDTH, HEIGHT)
@@ -195,22 +229,29 @@ def cell_marker():
     return Sprite(sketch.picture(), MAP_DENSITY)
 
 
+def _edges(name, whole, begins, ends):
+    return {f"{name}_edge_{corners}": functools.partial(edge, whole, corners, begins, ends) for corners in range(1, 15)}
+
+
 def recipes():
     bind = functools.partial
     return {
-        **{f"grass_{variant}": bind(grass, GRASS, variant) for variant in range(4)},
-        **{f"grass_light_{variant}": bind(grass, LIGHT_GRASS, variant) for variant in range(4)},
-        **{f"shore_{corners}": bind(shore, corners) for corners in range(16)},
+        **{f"grass_{variant}": bind(grass, GRASS, variant, max(0, variant - 3)) for variant in range(6)},
+        **{f"meadow_{variant}": bind(grass, MEADOW, variant, 3 + 2 * variant) for variant in range(4)},
+        **{f"woodland_{variant}": bind(grass, WOODLAND, variant, 0) for variant in range(4)},
+        "sand": sand,
+        **_edges("meadow", bind(grass, MEADOW, 4, 4), 0.1, 0.9),
+        **_edges("woodland", bind(grass, WOODLAND, 4, 0), 0.1, 0.9),
+        **_edges("sand", sand, 0.54, 0.6),
+        **{f"shore_{corners}": bind(shore, corners) for corners in range(1, 15)},
         **{f"road_{neighbours}": bind(road, neighbours) for neighbours in range(16)},
         **{f"dirt_road_{neighbours}": bind(dirt_road, neighbours) for neighbours in range(16)},
-        "sand": sand,
-        "sidewalk": sidewalk,
-        "water": water,
+        **{f"sidewalk_{neighbours}": bind(sidewalk, neighbours) for neighbours in range(16)},
+        **bridges.recipes(),
         "cell": cell_marker,
         **moving.map_recipes(),
-        "patch_light": bind(patch, "#c4e57c"),
-        "patch_dark": bind(patch, "#8fc752"),
         "patch_deep": bind(patch, "#3aa2d4"),
+        "lilies": lilies,
         "glint_0": bind(glint, "M12 26 L48 8"),
         "glint_1": bind(glint, "M6 22 L30 10 M30 24 L56 11"),
         "glint_2": bind(glint, "M10 16 C16 20 22 20 28 15 C34 20 42 20 48 15"),

@@ -37,6 +37,11 @@ NeighbourCode BridgeRuleTileGridComparer::Classify(const Tile& tile, Vec2Int pos
 }
 
 bool BridgeRuleTileGridComparer::operator()(const Tile& tile, Vec2Int position, const TileCondition& condition) const {
+    if (condition.Code == WaterCode) return Grid.IsWater(position + condition.Offset);
+    if (condition.Code == AnyRoadCode) {
+        const GridCell* cell = Grid.GetCell(position + condition.Offset);
+        return cell && (Palette.GetChunkType(cell->UrbanId) & (ChunkType::Road | ChunkType::DirtRoad)) != ChunkType::None;
+    }
     return std::to_underlying(Classify(tile, position, condition.Offset)) == condition.Code;
 }
 

@@ -12,6 +12,10 @@ class RuntimeTilePalette;
 /// What a neighbour is to a tile. A rule's code must equal it: `NotThis` is met by neither of the last two.
 enum class NeighbourCode { This = 1, NotThis = 2, Empty = 3, NotEmpty = 4 };
 
+/// Two more codes for the rules of the urban layer, by which a bridge knows its direction and a road leaves the water
+/// to its bridge: the cell has a road of any kind, and the cell is water.
+inline constexpr int AnyRoadCode = 5, WaterCode = 6;
+
 /// For terrain. A tile lies between four cells, which its rules name by the four diagonal offsets. To the base tile
 /// water is `NotThis`, another terrain `NotEmpty` and a missing cell `Empty`; other tiles know only their own kind.
 struct RuleTileGridComparer {
