@@ -1,8 +1,11 @@
 // Drawing goes through the software renderer, as that is the one that every machine has.
 #include <SDL.h>
 
+#include "assets/engine/cache/cryptography_parser.h"
+#include "core/game/game_settings.h"
 #include "kit/base/container.h"
 #include "kit/base/frame_loop.h"
+#include "kit/base/json.h"
 #include "kit/base/random.h"
 #include "kit/canvas/canvas_installer.h"
 #include "kit/device/display.h"
@@ -13,8 +16,10 @@
 #include "kit/scene/templates/view_templates.h"
 #include "kit/scene/world/camera.h"
 #include "kit/scene/world/sprite_view.h"
+#include "map/engine/tiles/location_tilemap_view.h"
+#include "map/engine/tiles/tilemap_controller.h"
 #include "measure.h"
-#include "tools/samples/sample_unit.h"
+#include "state/engine/town/grid_model.h"
 
 namespace Ombrel::Tuppet {
 namespace {
@@ -112,13 +117,17 @@ void DrawTown(benchmark::State& state) {
     const Rect view = theatre.Root().FindInChildren<Camera>()->View();
     const Rect near = Rect::Around({}, view.Size() + Vec2{10, 10});
     const SpriteRef picture = theatre.Bindings.Get<Atlases>().Get("units/hen");
+    const SpriteRef shadow = theatre.Bindings.Get<Atlases>().Get("units/hen_shadow");
     Random random(1);
     for (int unit = 0; unit < Units;) {
         const Rect area = unit < 150 ? view : Rect::Around({}, view.Size() * 4.7f);
         const Vec2 place{random.Range(area.Min.X, area.Max.X), random.Range(area.Min.Y, area.Max.Y)};
         if (unit >= 150 && near.Contains(place)) continue;
-        SceneObject& object = theatre.Make("Samples/Unit");
-        object.Get<SampleUnit>()->Show(picture, {});
+        SceneObject& object = theatre.Root().AddChild("Unit");
+        object.Add<SpriteView>().SetSprite(picture);
+        SpriteView& shade = object.Add<SpriteView>();
+        shade.SetSprite(shadow);
+        shade.SetSortingLayer(SortingLayer::Shadow);
         object.SetLocalPosition(place);
         ++unit;
     }
@@ -129,10 +138,18 @@ const Measure culling("stage/3000-units-150-in-view", DrawTown<3000>, DrawTown<1
 
 // An idle window
 
+GridsScheme HomeGrid() {
+    const std::string bytes = Files().Read(ContentFolder() / "locations/Main_grid.bytes").value();
+    return ParseJson<GridsScheme>(CryptographyParser(GameSettings().ContentPassPhrase).DeShifrovka(bytes).value())
+        .value();
+}
+
 void IdleWindow(benchmark::State& state) {
     Theatre theatre(40);
-    theatre.Make("Samples/TownGround");
-    theatre.Make("Samples/TownTrees");
+    GridModel grid({.DontSendChanges = true});
+    grid.LocationId = "Main";
+    grid.Replace(HomeGrid());
+    TilemapController(*theatre.Make("Tilemap/Main").Get<LocationTilemapView>()).InstantiateTilemap(grid);
     theatre.Make("Samples/Hud");
     theatre.Make("Samples/Controls");
     for (int frame = 0; frame < 30; ++frame) theatre.Loop.Step(0.1);

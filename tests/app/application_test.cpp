@@ -50,8 +50,8 @@ TEST(Application, FollowsItsOptionsToAScreenshot) {
 TEST(Application, SaysWhichViewWasMeant) {
     const TemporaryFolder folder;
     const Result<> outcome =
-        Application::Open({.View = "Samples/Twon", .DataFolder = folder.Root(), .IsHeadless = true}).value()->Run();
-    EXPECT_THAT(outcome ? "" : outcome.error(), HasSubstr("did you mean \"Samples/Town\""));
+        Application::Open({.View = "Samples/Lwan", .DataFolder = folder.Root(), .IsHeadless = true}).value()->Run();
+    EXPECT_THAT(outcome ? "" : outcome.error(), HasSubstr("did you mean \"Samples/Lawn\""));
 }
 
 }  // namespace

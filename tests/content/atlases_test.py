@@ -68,8 +68,8 @@ class Tiles(unittest.TestCase):
         for number in range(16):
             shore = tiles.shore(number)
             for bit, corner in corners.items():
-                _, green, blue, opacity = self.colour(shore, *corner)
-                self.assertEqual((blue > green, opacity), (bool(number & bit), 255), f"shore_{number}, {bit}")
+                # Open water is the colour behind the tiles.
+                self.assertEqual(self.colour(shore, *corner)[3], 0 if number & bit else 255, f"shore_{number}, {bit}")
 
 
 if __name__ == "__main__":

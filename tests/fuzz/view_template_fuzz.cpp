@@ -44,7 +44,7 @@ private:
         Split("use name at scale rotation layer active change sprite size image literal layout", ' ');
     static inline const std::vector<std::string> Values = Split(
         R"(0 1 -1 0.5 3 40 1e-30 1e30 true false null "." "A" "Fuzzed" "ui/panel" "tiles/road_5" "#ff000080" "row" [] {} )"
-        R"([0,0] [1,2] [-3,0.5] [1e30,1e30] [0,0,9,9] [[0,0],[4,0]] ["A"] {"A":{}} {"a":{"sprites":["tiles/water"]}} )"
+        R"([0,0] [1,2] [-3,0.5] [1e30,1e30] [0,0,9,9] [[0,0],[4,0]] ["A"] {"A":{}} {"a":{"sprites":["tiles/sand"]}} )"
         R"([{"rows":["aa","a"]}] [{"origin":[2147483647,-2147483648],"rows":["aa"]},{"rows":["a"]}])",
         ' ');
 

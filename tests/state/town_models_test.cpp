@@ -181,6 +181,13 @@ TEST_F(SavedGrids, TurnAnOldWholeGridIntoChanges) {
     }
 }
 
+TEST_F(SavedGrids, KeepTheBaseCellWhereTheSavedOneIsFaulty) {
+    StartWith(R"({"grid":{"Main":{"Grid":[[[768]]],"GridChanges":[{"Position":[0,0],"Data":[512]},
+        {"Position":[0],"Data":[512,0]},{"Data":[512,0]},{"Position":[1,1],"Data":[512,0]}]}}})");
+    EXPECT_EQ(ToJson(grid.Current().ToSaved().GridChanges), R"([{"Position":[1,1],"Data":[513,0]}])");
+    EXPECT_THAT(log.Problems(), HasSubstr("A saved cell is passed over"));
+}
+
 TEST_F(SavedGrids, AreNotLostWhenAPullNamesThemTwice) {
     StartWith(R"({"grid":{"Main":{"GridVersion":4}},"grid":{"Main":{"GridVersion":5}}})");
     EXPECT_EQ(grid.Current().GridVersion, 5);

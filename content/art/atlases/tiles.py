@@ -10,9 +10,9 @@ from . import bridges, moving
 from .sketch import Sketch, downwards, mix, outwards, oval, path, rounded
 from .sprite import MAP_DENSITY, PIXELS_PER_TILE, Sprite
 
-# Each tile reaches a pixel into its neighbours, so that no seam opens at any zoom.
-OVERLAP = 1.5
-WIDTH = PIXELS_PER_TILE + 8
+# Each tile reaches some pixels into its neighbours, so that no water shows between them at any zoom.
+OVERLAP = 4
+WIDTH = PIXELS_PER_TILE + 16
 HEIGHT = WIDTH // 2
 # From a cell's X and Y, each -0.5 to 0.5, to pixels.
 CELL_TO_PIXELS = (PIXELS_PER_TILE / 2, -PIXELS_PER_TILE / 4, -PIXELS_PER_TILE / 2, -PIXELS_PER_TILE / 4,

@@ -6,8 +6,13 @@ from balance.builder.document import SECTIONS
 
 def find_problems(balance, text_keys, pictures):
     """One "file:line: message" for each repeated id, unreadable amount, unknown key and name that leads nowhere."""
-    known = _known_names(balance) | {rules.TEXT: text_keys, rules.PICTURE: pictures}
+    known = _known_names(balance) | {rules.TEXT: text_keys, rules.PICTURE: pictures | _excused_pictures(balance)}
     return [*_repeated_ids(balance), *_bad_references(balance, known), *_unknown_behaviours(balance)]
+
+
+def _excused_pictures(balance):
+    """A unit of the type "System" is a marker, which no window shows."""
+    return {f"units/{unit_id}_preview" for unit_id, unit in balance["units"].items() if unit.get("type") == "System"}
 
 
 def _definitions(balance, kind):

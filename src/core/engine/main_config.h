@@ -22,6 +22,8 @@ public:
     virtual Path PublicDataStreamingPath() const = 0;
     /// Enciphers the files in them.
     virtual std::string FilePassPhrase() const = 0;
+    /// That of the locations which come with the game.
+    virtual std::string ContentPassPhrase() const = 0;
 
     virtual const Engine::BuildParams& BuildParams() const = 0;
 

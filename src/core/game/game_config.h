@@ -32,6 +32,7 @@ public:
     Path PublicDataPersistentPath() const override { return PersistentDataPath() / "GameData"; }
     Path PublicDataStreamingPath() const override { return StreamingAssetsPath() / "GameData"; }
     std::string FilePassPhrase() const override { return _settings.FilePassPhrase; }
+    std::string ContentPassPhrase() const override { return _settings.ContentPassPhrase; }
 
     const Engine::BuildParams& BuildParams() const override { return _buildParams; }
 

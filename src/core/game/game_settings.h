@@ -33,9 +33,11 @@ struct GameSettings {
 
     /// Enciphers the local files. Those that were written under another cannot be read.
     std::string FilePassPhrase = "hayRick-27";
+    /// Deciphers the locations that come with the game; content/locations/build.py must have been given the same.
+    std::string ContentPassPhrase = "hayRick-27";
 };
 RECORD(GameSettings, BackendUrl, SocketUrl, FilesUrl, ConnectivityCheckUrl, MarketUrl, FacebookGroupUrl,
        SocialFacebookUrl, PrivacyPolicyURL, TermsOfUseURL, SupportMail, DiscordUrl, GameTitle, DevToDevPlatformAppKey,
-       AdsAppKey, FilePassPhrase)
+       AdsAppKey, FilePassPhrase, ContentPassPhrase)
 
 }  // namespace Ombrel::Tuppet

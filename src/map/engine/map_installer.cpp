@@ -1,9 +1,14 @@
 #include "map/engine/map_installer.h"
 
 #include "kit/base/container.h"
+#include "map/engine/extra_locations/extra_locations_manager.h"
+#include "map/engine/fences/fence_zones_worker.h"
 #include "map/engine/grid/tilemap_cells_in_view_service.h"
 #include "map/engine/grid/tilemap_grid_service.h"
 #include "map/engine/input/input_model.h"
+#include "map/engine/locations/location_curtain.h"
+#include "map/engine/locations/location_friend_choose_controller.h"
+#include "map/engine/locations/location_manager.h"
 
 namespace Ombrel::Engine {
 
@@ -11,6 +16,14 @@ void InstallMap(Container& container) {
     container.Bind<InputModel>();
     container.Bind<TilemapGridService>();
     container.Bind<TilemapCellsInViewService>();
+
+    container.Bind<LocationProvider>();
+    container.Bind<BaseGridSource>().As<IBaseGridSource>();
+    container.Bind<LocationCurtain>();
+    container.Bind<LocationFriendChooseController>();
+    container.Bind<FenceZonesWorker>();
+    container.Bind<LocationManager>();
+    container.Bind<ExtraLocationsManager>();
 }
 
 }  // namespace Ombrel::Engine

@@ -5,15 +5,11 @@
 #include "kit/scene/stage.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/world/camera.h"
-#include "kit/scene/world/scenery.h"
-#include "kit/scene/world/tap_shape.h"
-#include "tools/samples/sample_motion.h"
 
 namespace Ombrel::Tuppet {
 namespace {
 
 constexpr float ZoomPerNotch = 1.15f;
-constexpr float LongestTapInInches = 0.1f;
 
 /// Unlike `std::clamp`, bears limits that cross by a rounding error.
 float Limited(float value, float least, float most) { return std::min(std::max(value, least), most); }
@@ -23,7 +19,6 @@ float Limited(float value, float least, float most) { return std::min(std::max(v
 COMPONENT(SampleCameraControl)
 
 void SampleCameraControl::OnEnable() {
-    KeepWhileRunning(_input->Map.Pointer.On([this](const PointerEvent& event) { OnPointer(event); }));
     KeepWhileRunning(_input->Map.Wheel.On([this](const WheelEvent& wheel) {
         Carry(wheel.Position, wheel.Position, std::pow(ZoomPerNotch, wheel.Notches.Y));
     }));
@@ -40,23 +35,11 @@ void SampleCameraControl::OnUpdate() {
     Carry(presses[0].Position - presses[0].Delta, presses[0].Position);
 }
 
-void SampleCameraControl::OnPointer(const PointerEvent& event) {
-    if (event.Phase != PointerPhase::Up || event.IsCancelled || _input->Presses().size() > 1) return;
-    const float inches = (event.Position - event.PressPosition).Length() / GetStage().GetDisplay().DotsPerInch();
-    if (inches <= LongestTapInInches) Tap(event.Position);
-}
-
 void SampleCameraControl::Pinch(const Press& first, const Press& second) {
     const Vec2 firstBefore = first.Position - first.Delta, secondBefore = second.Position - second.Delta;
     const float gapBefore = std::max((firstBefore - secondBefore).Length(), 1.f);
     const float gap = std::max((first.Position - second.Position).Length(), 1.f);
     Carry((firstBefore + secondBefore) / 2, (first.Position + second.Position) / 2, gap / gapBefore);
-}
-
-void SampleCameraControl::Tap(Vec2 pixel) {
-    for (const TapShape* shape : GetStage().GetScenery().ShapesAt(Object().GetOrAdd<Camera>().ScreenToWorld(pixel))) {
-        if (auto* bubble = shape->Object().FindInParents<SampleBubble>()) return bubble->Pop();
-    }
 }
 
 void SampleCameraControl::Carry(Vec2 fromPixel, Vec2 toPixel, float zoom) {

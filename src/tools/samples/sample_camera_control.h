@@ -8,22 +8,19 @@
 namespace Ombrel::Kit {
 class Camera;
 class Input;
-struct PointerEvent;
 struct Press;
 }  // namespace Ombrel::Kit
 
 namespace Ombrel::Tuppet {
 
-/// Lets the player drag the `Camera` on its object, zoom it with the wheel or two fingers, and tap bubbles.
+/// Lets the player drag the `Camera` on its object, and zoom it with the wheel or two fingers.
 class SampleCameraControl : public Component {
 protected:
     void OnEnable() override;
 
 private:
     void OnUpdate() override;
-    void OnPointer(const PointerEvent& event);
     void Pinch(const Press& first, const Press& second);
-    void Tap(Vec2 pixel);
 
     /// Zooms in by a factor, and brings what was under one pixel of the screen under another.
     void Carry(Vec2 fromPixel, Vec2 toPixel, float zoom = 1);

@@ -40,7 +40,8 @@ bool BridgeRuleTileGridComparer::operator()(const Tile& tile, Vec2Int position, 
     if (condition.Code == WaterCode) return Grid.IsWater(position + condition.Offset);
     if (condition.Code == AnyRoadCode) {
         const GridCell* cell = Grid.GetCell(position + condition.Offset);
-        return cell && (Palette.GetChunkType(cell->UrbanId) & (ChunkType::Road | ChunkType::DirtRoad)) != ChunkType::None;
+        return cell &&
+               (Palette.GetChunkType(cell->UrbanId) & (ChunkType::Road | ChunkType::DirtRoad)) != ChunkType::None;
     }
     return std::to_underlying(Classify(tile, position, condition.Offset)) == condition.Code;
 }

@@ -171,7 +171,7 @@ TEST_F(Templates, FollowsAChangedFile) {
 }
 
 TEST_F(Templates, EveryViewOfTheGameIsSound) {
-    ASSERT_THAT(templates.Keys(), testing::Contains("Samples/Town"));
+    ASSERT_THAT(templates.Keys(), testing::Contains("Scenes/Main"));
     for (const std::string& key : templates.Keys()) EXPECT_THAT(templates.Check(key), IsEmpty());
 }
 

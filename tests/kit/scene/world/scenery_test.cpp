@@ -236,13 +236,16 @@ TEST_F(World, CellsAreFoundFromTheirLowestCorner) {
         EXPECT_EQ(layer.WorldToCell(layer.CellToWorld(cell)), cell);
 }
 
-TEST_F(World, RoadsAndShoresFollowTheirNeighbours) {
-    TileLayer& layer = *Make(R"({"use": "Samples/Ground", "TileLayer": {"_plans": [
-        {"rows": ["###", " #", "   ~~~", "   ~~~"]}]}})")
+TEST_F(World, RoadsFollowTheirNeighbours) {
+    TileLayer& layer = *Make(R"({"TileLayer": {"_plans": [{"rows": ["###", " #"]}], "_tiles": {"#": {"rules": [
+        {"when": [{"offset": [1, 0]}, {"offset": [0, 1]}, {"offset": [-1, 0]}], "sprites": ["tiles/road_7"]},
+        {"when": [{"offset": [1, 0]}, {"offset": [-1, 0]}], "turns": true,
+         "sprites": ["tiles/road_5", "tiles/road_10"]},
+        {"when": [{"offset": [1, 0]}], "turns": true,
+         "sprites": ["tiles/road_1", "tiles/road_2", "tiles/road_4", "tiles/road_8"]}]}}}})")
                             .Get<TileLayer>();
     const auto shown = [&](int x, int y) { return layer.SpriteAt({x, y}, 0)->Name; };
     EXPECT_THAT((std::array{shown(0, 0), shown(1, 0), shown(1, 1)}), ElementsAre("road_1", "road_7", "road_8"));
-    EXPECT_THAT((std::array{shown(3, 2), shown(4, 2), shown(5, 3)}), ElementsAre("shore_4", "shore_12", "shore_1"));
 
     layer.Set({1, 1}, 0, nullptr);
     layer.Set({0, 0}, 0, nullptr);

@@ -1,0 +1,42 @@
+#include "map/engine/locations/location_curtain.h"
+
+#include "core/engine/signals/window_signals.h"
+#include "ui/windows/engine/i_window_manager.h"
+#include "ui/windows/engine/message_window_params.h"
+#include "ui/windows/engine/transitions/clouds_curtain_params.h"
+#include "ui/windows/engine/window_names.h"
+
+namespace Ombrel::Engine {
+namespace {
+
+using WindowNames::CurtainCloudsWindow;
+
+constexpr double PatienceSeconds = 10;
+
+}  // namespace
+
+Task<> LocationCurtain::Cover() {
+    bool isCovered = false;
+    const Subscription opened = _signals->On<WindowOpenedSignal>(
+        [&](const auto& signal) { isCovered |= signal.WindowName.contains(CurtainCloudsWindow); });
+    const bool wasThere = _windows->IsWindowOpened(CurtainCloudsWindow, true);
+    if (!wasThere) _signals->Fire(OpenWindowSignal{CurtainCloudsWindow, std::make_shared<CloudsCurtainParams>()});
+    co_await Until([&] { return isCovered || wasThere; }, PatienceSeconds);
+}
+
+Task<> LocationCurtain::Uncover() {
+    _signals->Fire(CloseWindowSignal{CurtainCloudsWindow});
+    co_await Until([this] { return !_windows->IsWindowOpened(CurtainCloudsWindow, true); }, PatienceSeconds);
+}
+
+void LocationCurtain::TellOfFailure() {
+    auto message = std::make_shared<MessageWindowParams>();
+    message->TitleKey = "location:failed:title";
+    message->MessageKey = "location:failed:message";
+    message->GreenButtonTextKey = "location:failed:button";
+    message->OnGreenButtonClick = [] {};
+    message->IsCloseButtonVisible = true;
+    _signals->Fire(OpenWindowSignal{WindowNames::MessageWindow, std::move(message)});
+}
+
+}  // namespace Ombrel::Engine

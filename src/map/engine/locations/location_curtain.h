@@ -1,0 +1,24 @@
+#pragma once
+
+#include "kit/base/inject.h"
+#include "kit/base/signal_bus.h"
+#include "kit/base/task.h"
+
+namespace Ombrel::Engine {
+
+class IWindowManager;
+
+/// What the player sees of a change of location: the clouds that hide it, and the message when it fails. A curtain
+/// that does not come or go is not waited for beyond a few seconds.
+class LocationCurtain {
+public:
+    Task<> Cover();
+    Task<> Uncover();
+    void TellOfFailure();
+
+private:
+    Inject<SignalBus> _signals;
+    Inject<IWindowManager> _windows;
+};
+
+}  // namespace Ombrel::Engine

@@ -1,0 +1,57 @@
+#include "map/engine/locations/units_patch.h"
+
+#include "state/engine/town/grid_model.h"
+#include "state/engine/town/units_model.h"
+
+namespace Ombrel::Engine {
+namespace {
+
+using Unit = UnitsModel::Unit;
+
+void Move(UnitScheme& saved, const UnitScheme& newest, UnitsModel& units) {
+    if (saved.Position == newest.Position && saved.Flipped == newest.Flipped) return;
+    saved.Position = newest.Position;
+    saved.Flipped = newest.Flipped;
+    units.UnitChanged(saved.Index);
+}
+
+}  // namespace
+
+void PatchUnits(const UnitsScheme& newest, const GridModel& grid, UnitsModel& units) {
+    const auto isInClosedZone = [&](const Unit& unit) { return !grid.IsGameZoneOpened(unit->Position); };
+    std::vector<Unit> missing, unclaimed;
+    std::ranges::copy_if(units.GetAllUnits(), std::back_inserter(unclaimed), isInClosedZone);
+
+    for (const Unit& unit : newest.Units) {
+        const Unit saved = units.Get(unit->Index);
+        const bool isKnown = saved && saved->Id == unit->Id;
+        if (isKnown) std::erase(unclaimed, saved);
+        if (!isInClosedZone(unit)) continue;
+        if (isKnown)
+            Move(*saved, *unit, units);
+        else
+            missing.push_back(unit);
+    }
+
+    // A unit whose index the player had used came under another one, so only its kind tells it now. Those that have
+    // kept their cell are found first, lest another of the kind be taken for them.
+    for (const bool onItsCell : {true, false}) {
+        std::erase_if(missing, [&](const Unit& unit) {
+            const auto saved = std::ranges::find_if(unclaimed, [&](const Unit& held) {
+                return held->Id == unit->Id && (!onItsCell || held->Position == unit->Position);
+            });
+            if (saved == unclaimed.end()) return false;
+            Move(**saved, *unit, units);
+            unclaimed.erase(saved);
+            return true;
+        });
+    }
+
+    for (const Unit& unit : missing) {
+        const auto added = std::make_shared<UnitScheme>(*unit);
+        if (units.Exists(added->Index)) added->Index = units.GetNewIndex();
+        units.Add(added);
+    }
+}
+
+}  // namespace Ombrel::Engine

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "kit/base/geometry.h"
+
+namespace Ombrel::Engine {
+
+class PropsController;
+
+/// What the location and its fences need of whoever sells the closed zones. While none is bound, no zone opens.
+class IGameZonesWorker {
+public:
+    virtual ~IGameZonesWorker() = default;
+
+    /// A location stands, with its units. The props live until `Unload`, which may also come without this call.
+    virtual void Initialize(PropsController& props, bool isInteractable) = 0;
+    virtual void HideOpenedZonesProps() = 0;
+    virtual void Unload() = 0;
+
+    /// The zones whose opening has begun.
+    virtual const std::vector<Vec2Int>& ZoneInProgress() const = 0;
+};
+
+}  // namespace Ombrel::Engine

@@ -1,0 +1,55 @@
+"""A mistake in a town's sources stops the build and names its file and line; the prepared towns grow with the level."""
+
+import shutil
+import tempfile
+import unittest
+from pathlib import Path
+
+from content_folder import CONTENT
+
+from locations import build
+from locations.builder import forms
+from pipeline.source import ContentError
+
+# File, what is replaced, its replacement, and the message expected for that line.
+MISTAKES = [
+    ("home/units.txt", "c_bakery ", "c_bakerie", 'unknown unit "c_bakerie"'),
+    ("home/units.txt", "  3  s_warehouse", "  2  s_warehouse", "the instance id 2 is given twice"),
+    ("home/units.txt", " 17  s_mailbox", " 15  s_mailbox", None),
+    ("home/units.txt", "s_mailbox                -36   2", "s_mailbox -35 2", "it stands on a road"),
+    ("home/units.txt", "s_mailbox                -36   2", "s_mailbox -32 4", "it overlaps"),
+    ("home/units.txt", "s_mailbox                -36   2", "s_mailbox -38 -6", "it cannot stand on water"),
+    ("home/units.txt", "s_mailbox                -36   2", "s_mailbox -36 two", "expected a unit with its x and y"),
+    ("home/units.txt", "car_point_in             -52   1", "car_point_in -35 5", "a route point needs road"),
+    ("home/units.txt", "s_port                   -41  -6", "s_port -31 -6", "the ships need 25 cells of open water"),
+    ("home/units.txt", "poi_old_well             -24  12", "poi_old_well -24 6", "it must stand on the first cell"),
+    ("home/ground.txt", "  30 ", "  30 .", "expected the number 30 and 84 letters"),
+    ("home/location.json", '"buyableZones": [', '"buyableZones": [[-9, 0],', "the balance sells 12 zones"),
+    ("friend/units.txt", "c_dairy                  -45   2", "c_dairy -17 -6", "its land is not opened at level 5"),
+]
+
+
+class Locations(unittest.TestCase):
+    def test_a_mistake_names_its_line(self):
+        for name, old, new, message in MISTAKES:
+            with self.subTest(new), tempfile.TemporaryDirectory() as temporary:
+                folder = Path(shutil.copytree(CONTENT / "locations", Path(temporary) / "locations"))
+                text = (folder / name).read_text()
+                (folder / name).write_text(text.replace(old, new, 1))
+                line = text[:text.index(old)].count("\n") + 1
+                with self.assertRaises(ContentError) as caught:
+                    build.read_towns(folder)
+                self.assertIn(f"{name}:{line}: {message}" if message else "belong to its trucks", str(caught.exception))
+
+    def test_a_prepared_town_has_all_that_its_level_allows(self):
+        towns = build.read_towns()
+        for level in range(2, towns.top_level + 1):
+            units = [unit for unit in forms.prepared_town(towns, level)["Units"]["Units"] if "Deleted" not in unit]
+            built = {(unit["Id"], unit["Instance"]) for unit in units if unit["State"] > 0}
+            rows = [row for row in towns.balance["configs/unitbalance"] if row["Id"][:2] in ("p_", "c_", "h_", "m_")]
+            self.assertEqual({(row["Id"], row["Instance"]) for row in rows if row["level"] <= level},
+                             {unit for unit in built if unit[0][:2] in ("p_", "c_", "h_", "m_")}, level)
+
+
+if __name__ == "__main__":
+    unittest.main()
