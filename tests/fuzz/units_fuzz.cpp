@@ -48,7 +48,7 @@ extern "C" int LLVMFuzzerTestOneInput(const char* data, std::size_t size) {
     static EmptyTown town;
     if (size < 2) return 0;
     const auto first = static_cast<unsigned char>(data[0]);
-    const Result<Value> json = ParseJson({data + 2, size - 2});
+    const Result<Value> json = ParseJson(std::string_view(data + 2, size - 2));
     if (!json) return 0;
 
     UnitsModel& model = town.Get<UnitsModel>();

@@ -60,9 +60,9 @@ std::string Monkey::FingerMove() {
     const int kind = _random.Range(0, 100);
     std::string line = "tap " + At(spot);
     if (kind < 6)
-        line = "hold " + At(spot);
+        line = "hold " + At(spot) + (kind < 3 ? " for 2s" : "");
     else if (kind < 22)
-        line = Format("drag {0}{1} to {2}", At(spot), kind < 10 ? " after 1s" : "", At(AnySpot(offered)));
+        line = Format("drag {0}{1} to {2}", At(spot), kind < 10 ? " after 2s" : "", At(AnySpot(offered)));
 
     // Impatient fingers find what is open to a second press while a window moves.
     if (_random.Range(0, 5) == 0) line += " briefly";

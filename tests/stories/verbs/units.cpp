@@ -81,7 +81,9 @@ Result<Target> PlaceOfUnit(GameDriver& game, UnitController& unit) {
 }
 
 Result<Target> UnitTarget(Story& story, Words& words) {
-    return ReadUnit(story, words).and_then([&](UnitController* unit) { return PlaceOfUnit(story.Game(), *unit); });
+    const Result<UnitController*> unit = ReadUnit(story, words);
+    if (!unit) return Failure(unit.error());
+    return PlaceOfUnit(story.Game(), **unit);
 }
 STORY_TARGET("unit", UnitTarget)
 
