@@ -36,7 +36,8 @@ Value OneUnit(const UnitsPublicScheme& catalogue, unsigned char kind, unsigned c
     const auto& [id, entry] = *(catalogue.begin() + kind % catalogue.size());
     UnitScheme unit{.Id = id, .Index = 2, .Position = {-33, 4}, .State = whichState % 4};
     if (unit.State < std::ssize(entry.States))
-        for (const std::string& key : entry.States[unit.State].Behaviours.Keys()) unit.AddBehaviourData(key, saved, unit.State);
+        for (const std::string& key : entry.States[unit.State].Behaviours.Keys())
+            unit.AddBehaviourData(key, saved, unit.State);
     return Value::Map{{"Units", Value::List{ToValue(unit)}}};
 }
 

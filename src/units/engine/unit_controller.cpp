@@ -7,7 +7,7 @@
 #include "kit/base/waits.h"
 #include "kit/scene/particles/emitter.h"
 #include "kit/scene/templates/component_types.h"
-#include "kit/scene/world/sprite_view.h"
+#include "kit/scene/world/drawable.h"
 #include "map/engine/grid/tilemap_grid_service.h"
 #include "state/engine/town/unit_scheme.h"
 #include "units/engine/behaviours/behaviour_roles.h"
@@ -273,7 +273,7 @@ void UnitController::Highlight(bool isOn, Color color) {
 
     if (color == Color{0, 0, 0, 0}) color = {1, 1, 1, 1};
     // Taking it off also reaches a view that has been put away meanwhile.
-    for (SpriteView* part : (isOn ? *view : StateMachine().Object()).FindAllInChildren<SpriteView>(Search::InactiveToo))
+    for (Drawable* part : (isOn ? *view : StateMachine().Object()).FindAllInChildren<Drawable>(Search::InactiveToo))
         if (IsPartOfTheBody(*part)) part->SetOutline(color, isOn ? OutlineWidth : 0);
 }
 

@@ -127,8 +127,8 @@ void Place(Story& story, Words& words) {
     story.Game().RunUntil([&] { return spawn.IsDone(); }, Story::SecondsForTarget);
     UnitController& unit = *spawn.TakeResult();
     record->Position = cell ? *cell : PlaceFinder(unit).ForNewUnit(nullptr, {});
-    const bool fits = story.Get<TilemapGridService>().CanPlaseUnit(record->Position, unit.Size(), unit.CanPlaceOnWater(),
-                                                                   unit.CanPlaceOnGround());
+    const bool fits = story.Get<TilemapGridService>().CanPlaseUnit(record->Position, unit.Size(),
+                                                                   unit.CanPlaceOnWater(), unit.CanPlaceOnGround());
     // That one only told its size. The real one comes as a saved unit does, on its cell from the start.
     units.DeleteUnit(record->Index, false);
     if (!fits) throw std::runtime_error("there is no room for it");
@@ -187,13 +187,20 @@ Finding HasUnit(Story& story, Words& words) {
     while (!words.AtEnd() && words.Peek() != "within") {
         const bool isWanted = !words.Take("not");
         const std::string trait = words.Next("at, state, level, turned, lifted or hidden");
-        if (trait == "at") holds &= (ReadCell(words) == cell) == isWanted;
-        else if (trait == "state") holds &= words.Compared().Holds(unit.State()) == isWanted;
-        else if (trait == "level") holds &= words.Compared().Holds(unit.Data.Level) == isWanted;
-        else if (trait == "turned") holds &= unit.GetIsFlipedState() == isWanted;
-        else if (trait == "lifted") holds &= isLifted == isWanted;
-        else if (trait == "hidden") holds &= unit.UnitHiden() == isWanted;
-        else throw std::invalid_argument(Format("\"{0}\" says nothing of a unit", trait));
+        if (trait == "at")
+            holds &= (ReadCell(words) == cell) == isWanted;
+        else if (trait == "state")
+            holds &= words.Compared().Holds(unit.State()) == isWanted;
+        else if (trait == "level")
+            holds &= words.Compared().Holds(unit.Data.Level) == isWanted;
+        else if (trait == "turned")
+            holds &= unit.GetIsFlipedState() == isWanted;
+        else if (trait == "lifted")
+            holds &= isLifted == isWanted;
+        else if (trait == "hidden")
+            holds &= unit.UnitHiden() == isWanted;
+        else
+            throw std::invalid_argument(Format("\"{0}\" says nothing of a unit", trait));
     }
     return {holds, Format("{0} is at {1} {2}, state {3}, level {4}{5}{6}{7}", unit.Id(), cell.X, cell.Y, unit.State(),
                           unit.Data.Level, unit.GetIsFlipedState() ? ", turned" : "", isLifted ? ", lifted" : "",
@@ -212,7 +219,8 @@ STORY_CONDITION("units", HasUnits)
 
 bool Includes(const Value& whole, const Value& part) {
     if (!part.IsMap()) return whole == part;
-    return std::ranges::all_of(part.AsMap(), [&](const auto& member) { return Includes(whole[member.first], member.second); });
+    return std::ranges::all_of(part.AsMap(),
+                               [&](const auto& member) { return Includes(whole[member.first], member.second); });
 }
 
 Finding HasRecord(Story& story, Words& words) {
@@ -254,7 +262,8 @@ Result<UnitController*> ReadUnit(Story& story, Words& words) {
     const UnitList kin = units.GetAllUnits(KnownId(story, name.substr(0, sign)));
     const std::string which = sign == std::string::npos ? "1" : name.substr(sign + 1);
     const int number = which == "last" ? static_cast<int>(kin.size()) : ParseInt(which).value_or(0);
-    if (number < 1 || number > std::ssize(kin)) return Failure(Format("{0} is not among the {1} on the map", name, kin.size()));
+    if (number < 1 || number > std::ssize(kin))
+        return Failure(Format("{0} is not among the {1} on the map", name, kin.size()));
     return kin[number - 1].Get();
 }
 
