@@ -17,7 +17,7 @@ tap UnitManageWindow/Turn
 look at cell -33 -6
 tap cell -33 -9
 tap UnitManageWindow/Accept
-expect text FlyText key smpl_msg:cant_place_on_water
+expect text DefaultFlyText key smpl_msg:cant_place_on_water
 expect unit h_cottage lifted at -33 -9
 picture refused
 
@@ -41,6 +41,6 @@ expect unit h_cottage at -34 -4 turned not lifted
 # What belongs where it stands says so.
 look at unit s_mailbox
 hold unit s_mailbox for 2s briefly
-expect text FlyText key smpl_msg:cant_move_unit
+expect text DefaultFlyText key smpl_msg:cant_move_unit
 expect no unit lifted
 restart unchanged
