@@ -8,7 +8,7 @@ allow '"h_villa" did not load'
 allow "Error set state -3 for unit d_fountain"
 restart
 expect unit s_city_hall
-expect units field 6
+expect standing field 6
 expect unit h_villa at -30 -3
 expect visible unit h_villa
 picture loaded

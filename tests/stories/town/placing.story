@@ -8,13 +8,13 @@ tap UnitManageWindow/Hide
 expect unit s_city_hall hidden
 picture plan
 tap UnitManageWindow/Cancel
-expect units h_villa 0
+expect standing h_villa 0
 expect unit s_city_hall not hidden
 
 offer h_villa
 kill
 start
-expect units h_villa 0
+expect standing h_villa 0
 
 offer h_villa
 tap UnitManageWindow/Turn

@@ -9,6 +9,7 @@
 #include "map/engine/locations/location_manager.h"
 #include "state/engine/player_identity.h"
 #include "stories/runner/story.h"
+#include "stories/verbs/units.h"
 #include "units/engine/units_manager.h"
 
 namespace Ombrel::Tuppet {
@@ -69,7 +70,13 @@ STORY_CONDITION("standing", HasStanding)
 void LookAt(Story& story, Words& words) {
     words.Require("at");
     Camera& camera = *story.Get<Stage>().GetScenery().MainCamera();
-    camera.Object().SetWorldPosition(story.Get<TilemapGridService>().CellToWorld(NextPair(words)));
+    if (words.Take("unit")) {
+        const Result<UnitController*> unit = ReadUnit(story, words);
+        if (!unit) throw std::runtime_error("the unit " + unit.error());
+        camera.Object().SetWorldPosition((*unit)->GetUnitBaseCenterPosition());
+    } else {
+        camera.Object().SetWorldPosition(story.Get<TilemapGridService>().CellToWorld(NextPair(words)));
+    }
     if (words.Take("size")) camera.SetHalfHeight(words.Number());
     story.Game().RunFrames(2);
 }

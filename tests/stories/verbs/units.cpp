@@ -2,12 +2,10 @@
 #include "stories/verbs/units.h"
 
 #include "balance/game/units/units_public_model.h"
-#include "core/engine/signals/camera_signals.h"
 #include "core/engine/signals/unit_signals.h"
 #include "kit/base/json.h"
 #include "kit/scene/stage.h"
 #include "kit/scene/templates/template_reader.h"
-#include "kit/scene/world/camera.h"
 #include "kit/scene/world/scenery.h"
 #include "kit/scene/world/tap_shape.h"
 #include "map/engine/grid/tilemap_grid_service.h"
@@ -155,22 +153,6 @@ void AddRecord(Story& story, Words& words) {
 }
 STORY_VERB("record", AddRecord)
 
-void LookAt(Story& story, Words& words) {
-    words.Require("at");
-    Vec2 point;
-    if (words.Take("cell")) {
-        point = MiddleOf(story.Game(), ReadCell(words));
-    } else {
-        words.Require("unit");
-        const Result<UnitController*> unit = ReadUnit(story, words);
-        if (!unit) throw std::runtime_error("the unit " + unit.error());
-        point = (*unit)->GetUnitBaseCenterPosition();
-    }
-    story.Get<SignalBus>().Fire(ChangeCameraStateSignal().SetMoveToPositionState(point, true));
-    story.Game().Settle();
-}
-STORY_VERB("look", LookAt)
-
 // ---- Conditions
 
 Finding HasUnit(Story& story, Words& words) {
@@ -207,15 +189,6 @@ Finding HasUnit(Story& story, Words& words) {
                           unit.UnitHiden() ? ", hidden" : "")};
 }
 STORY_CONDITION("unit", HasUnit)
-
-Finding HasUnits(Story& story, Words& words) {
-    const std::string id = words.Next("a unit's id");
-    const auto count = std::ssize(story.Get<UnitsManager>().GetAllUnits(id));
-    const Comparison amount = words.Compared();
-    if (amount.IsRelative) throw std::invalid_argument("units are not counted from the mark");
-    return {amount.Holds(count), Format("{0} of them are on the map", count)};
-}
-STORY_CONDITION("units", HasUnits)
 
 bool Includes(const Value& whole, const Value& part) {
     if (!part.IsMap()) return whole == part;
