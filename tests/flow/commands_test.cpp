@@ -4,6 +4,7 @@
 #include "flow/engine/commands/screen_fade_command.h"
 #include "flow/engine/commands/window_commands.h"
 #include "support/windows_test.h"
+#include "ui/components/engine/hints/hint_params.h"
 
 namespace Ombrel::Tuppet {
 
@@ -119,6 +120,14 @@ TEST_F(Commands, NoneWaitsForAReportThatCannotCome) {
     Settle();
     EXPECT_FALSE(Working());
     EXPECT_EQ(Stack(), "A");
+}
+
+TEST_F(Commands, AHintAndTheDailyBonusAreOnlyAskedFor) {
+    const Subscription hints = signals.On<HintCloudSignal>([this](auto& signal) { notes += signal.HintCloudId; });
+    EXPECT_TRUE(ShowHintsCommand("Cloud", DescriptionTextsHintParam{}).LaunchAsync().IsDone());
+    EXPECT_TRUE(OpenDailyBonusWindowCommand("A").LaunchAsync().IsDone());
+    Settle();
+    EXPECT_EQ(notes + Stack(), "CloudA");
 }
 
 TEST_F(Commands, ADialogHoldsTheQueueUntilItsWindowCloses) {

@@ -1,4 +1,5 @@
 #include "core/engine/signals/alert_signals.h"
+#include "kit/device/settings_store.h"
 #include "kit/scene/templates/component_types.h"
 #include "support/windows_test.h"
 #include "ui/windows/engine/controllers/prompt_windows.h"
@@ -162,6 +163,28 @@ TEST_F(WindowParts, LargePicturesAppearTogetherOrNotAtAll) {
     The<BigSpriteLoader>("Slow").SetSpriteKey("BigSprites/none.png", false);
     EXPECT_TRUE(Fails(both.LoadBigSprites()));
     EXPECT_FALSE(The<Image>("Quick").IsEnabled());
+}
+
+TEST_F(WindowParts, ASlideStartsOutsideAScreenThatIsSmallerThanTheCanvas) {
+    Show(R"({"name": "Panel", "size": [600, 300], "FlyRightWindowAnimationComponent": {"animate": "Open"}})");
+    The<BaseWindowAnimationComponent>("Panel").ForcedClose();
+    EXPECT_GE(The<CanvasRect>("Panel").WorldBounds().Min.X, stage.ScreenSize().X);
+}
+
+TEST_F(WindowParts, TheFaderOfAScreenFadeFollowsItsSignal) {
+    Show(R"({"ScreenFadeController": {"Fader": "Sheet"}, "children": [{"name": "Sheet", "Image": {}}]})");
+    EXPECT_FALSE(Named("Sheet").IsActive());
+    signals.Fire(ScreenFadeSignal{true});
+    EXPECT_TRUE(Named("Sheet").IsActive());
+}
+
+TEST_F(WindowParts, TheAgreementIsStoredOnlyWhenItIsAccepted) {
+    Open("UserAgreementWindow");
+    Settle();
+    PressKey(Key::Back);
+    EXPECT_FALSE(container.Get<SettingsStore>().Has("UserAgreement"));
+    TapOn("Accept");
+    EXPECT_TRUE(container.Get<SettingsStore>().Has("UserAgreement"));
 }
 
 TEST_F(WindowParts, ATitlePlateDropsSwingsAndComesToRest) {

@@ -19,6 +19,12 @@ open Help/HelpWindow Key=nothing
 expect count Pages/Scene 0
 back
 
+# A page that is no page ends the help there, and the window still opens.
+redefine Help/StagesPage '{}'
+open Help/HelpWindow Key=challenge
+expect count Pages/Scene 1
+back
+
 open Help/TutorialHelpWindow Key=fields
 picture tutorial
 tap GotIt

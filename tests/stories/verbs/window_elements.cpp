@@ -1,6 +1,8 @@
 // fill elements: gives the rows, the card and the tabs of Samples/Looks/Elements what a window would give them.
+// redefine VIEW '{ ... }': puts another template under a key, to play with broken content.
 #include "assets/engine/sprite_atlas_manager.h"
 #include "kit/scene/stage.h"
+#include "kit/scene/templates/view_templates.h"
 #include "stories/runner/story.h"
 #include "ui/windows/engine/elements/base_shop_unit_scroll_elements.h"
 #include "ui/windows/engine/elements/compact_expandable_tab_element.h"
@@ -33,6 +35,12 @@ void FillElements(Story& story, Words& words) {
     story.Game().Settle();
 }
 STORY_VERB("fill", FillElements)
+
+void RedefineView(Story& story, Words& words) {
+    const std::string key = words.Next("a view");
+    story.Get<ViewTemplates>().Define(key, words.Next("a template"));
+}
+STORY_VERB("redefine", RedefineView)
 
 }  // namespace
 }  // namespace Ombrel::Tuppet
