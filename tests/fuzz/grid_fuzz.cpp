@@ -29,7 +29,7 @@ void Use(const GridScheme& scheme) {
 // The input is tried as a location's file and as the server's copy of a grid. What is accepted comes back the same
 // from its own stored form.
 extern "C" int LLVMFuzzerTestOneInput(const char* data, std::size_t size) {
-    static Container container;
+    const Container container;
     const std::string input(data, size);
 
     if (const Result<GridsScheme> file = ParseJson<GridsScheme>(input)) {

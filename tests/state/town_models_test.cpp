@@ -147,7 +147,9 @@ TEST_F(SavedGrids, ReadAndWriteTheFullForm) {
     EXPECT_EQ(*home.CellAt({1, 0}), (GridCell{1, 7, -1, false, false}));
     EXPECT_EQ(ToJson(grids), Format(R"({{"Locations":{{"Main":{0}}}}})", BaseGrid));
 
-    for (const char* bad : {R"({"Grid":[]})", R"({"Grid":[[[1,1]],[[],[]]]})", R"({"Grid":[[[1]]]})"})
+    for (const char* bad :
+         {"null", R"({"Grid":[[[1,1]]]})", R"({"PositionDelta":[0,0],"Grid":[]})",
+          R"({"PositionDelta":[0,0],"Grid":[[[1,1]],[[],[]]]})", R"({"PositionDelta":[0,0],"Grid":[[[1]]]})"})
         EXPECT_FALSE(ParseJson<GridsScheme>(bad)) << bad;
 }
 

@@ -79,6 +79,7 @@ SavedGrid GridScheme::ToSaved() const {
 }
 
 void GridScheme::ReadFrom(Reader& from) {
+    if (from.IsNull()) return from.Refuse("a grid");
     if (!RecordTypeOf<GridScheme>().Read(from, this)) return;
     if (!HasKey(from, "PositionDelta")) from.Complain("a grid needs a \"PositionDelta\"");
     if (IsFar(GridCellsDelta) || IsFar({GameZonesCellSize, 0}) || std::ranges::any_of(OpenedGameZones, IsFar))
