@@ -46,7 +46,8 @@ Value OneUnit(const UnitsPublicScheme& catalogue, unsigned char kind, unsigned c
 /// With a first byte below 128 the rest is a list of saved units. With any other, the first two pick a unit and a
 /// state, and the rest is what its behaviours have saved.
 extern "C" int LLVMFuzzerTestOneInput(const char* data, std::size_t size) {
-    static EmptyTown town;
+    // Not static: it has to end before what the game keeps for its thread.
+    thread_local EmptyTown town;
     if (size < 2) return 0;
     const auto first = static_cast<unsigned char>(data[0]);
     const Result<Value> json = ParseJson(std::string_view(data + 2, size - 2));

@@ -24,13 +24,25 @@ def cell(face, edge=None, inset=0.04):
     return Sprite(sketch.picture(), MAP_DENSITY, anchor=CELL_TO_PIXELS[4:])
 
 
+def basement_cell(sides):
+    """A piece of a plate, with a rim on the sides that the number adds up: +Y 1, -Y 2, -X 4, +X 8."""
+    top, bottom, left, right = (0.06 if sides & bit else -0.5 for bit in (1, 2, 4, 8))
+    plate = rounded(left, bottom, 1 - left - right, 1 - bottom - top, 0.12)
+    sketch = Sketch(WIDTH, HEIGHT)
+    with sketch.transformed(*CELL_TO_PIXELS), sketch.inside(rounded(-0.01, -0.01, 1.02, 1.02, 0.001)):
+        sketch.fill(plate, "#dcb67c")
+        sketch.stroke(plate, "#a8793f", 0.05)
+    return Sprite(sketch.picture(), MAP_DENSITY, anchor=CELL_TO_PIXELS[4:])
+
+
 def move_arrow():
     """Lies on the ground and points to the upper right, a little way from its pivot."""
     sketch = Sketch(WIDTH, HEIGHT)
-    outline = path("M0.16 -0.11 L0.36 -0.11 L0.36 -0.27 L0.68 0 L0.36 0.27 L0.36 0.11 L0.16 0.11 Z")
+    outline = path("M0.16 -0.26 L0.62 0 L0.16 0.26 Z")
     with sketch.transformed(*CELL_TO_PIXELS[:4], WIDTH / 2, HEIGHT / 2):
-        sketch.stroke(outline, "#c9772a", 0.08)
-        sketch.fill(outline, "#ffe38a")
+        sketch.stroke(outline, "#3f8f2a", 0.12)
+        sketch.stroke(outline, WHITE, 0.04)
+        sketch.fill(outline, WHITE)
     return Sprite(sketch.picture(), MAP_DENSITY)
 
 
@@ -68,7 +80,7 @@ def map_recipes():
     return {
         "move_cell": bind(cell, "#ffffff70", "#ffffffd0"),
         "shade_cell": bind(cell, "#2a3a1890", inset=0),
-        "basement_cell": bind(cell, "#e9d9b6", "#c9ad7c"),
+        **{f"basement_{sides}": bind(basement_cell, sides) for sides in range(16)},
         "basement_sign": basement_sign,
         "move_arrow": move_arrow,
         "lift_arrow": bind(lift_arrow, False),
