@@ -36,12 +36,12 @@ def basement_cell(sides):
 
 
 def move_arrow():
-    """Lies on the ground and points to the upper right, a little way from its pivot."""
+    """Points along a cell's X, to the upper right, a little way from its pivot."""
     sketch = Sketch(WIDTH, HEIGHT)
-    outline = path("M0.16 -0.26 L0.62 0 L0.16 0.26 Z")
-    with sketch.transformed(*CELL_TO_PIXELS[:4], WIDTH / 2, HEIGHT / 2):
-        sketch.stroke(outline, "#3f8f2a", 0.12)
-        sketch.stroke(outline, WHITE, 0.04)
+    outline = path("M22 -6 L38 -6 L38 -15 L58 0 L38 15 L38 6 L22 6 Z")
+    cosine, sine = 2 / 5 ** 0.5, 1 / 5 ** 0.5
+    with sketch.transformed(cosine, -sine, sine, cosine, WIDTH / 2, HEIGHT / 2):
+        sketch.stroke(outline, "#3f8f2a", 7)
         sketch.fill(outline, WHITE)
     return Sprite(sketch.picture(), MAP_DENSITY)
 
