@@ -1,14 +1,15 @@
 # SPDX-License-Identifier: MIT (see LICENSE in this folder)
 """The buildings that serve the whole town."""
-from architecture import Block, plot, signboard
+from architecture import Block, Wall, plot, signboard
 from catalogue import model
-from paints import BLUE, DARK_WOOD, GLOWING, GOLD, METAL, PINK, RED, TEAL, TRIM, WHITE, is_neglected
+from paints import BLUE, DARK_WOOD, GLOSSY, GLOWING, GOLD, METAL, PINK, RED, TEAL, TRIM, WHITE, is_neglected
 from props import bush, flag, lamp
-from shapes import ball, box, cylinder
+from shapes import around, ball, box, cylinder, lathe
 
 
-def _temple(walls, roof):
-    """Steps, a row of columns and a pediment, on three by three tiles."""
+@model(3, 3)
+def town_hall():
+    walls, roof = "#fbf3e4", "#5fa8b8"
     plot(3, 3)
     for step in range(3):
         corner = (0.35 + step * 0.06, 0.2 + step * 0.08, 0.05 + step * 0.05)
@@ -25,12 +26,6 @@ def _temple(walls, roof):
     pediment = Block((0.48, 0.42, 1.24), (2.04, 2.05, 0.14), TRIM)
     pediment.gable_roof(0.5, roof, ridge="y", over=0.05)
     pediment.front.disc(1.5, 1.58, 0.13, 0.03, GOLD)
-    return hall
-
-
-@model(3, 3)
-def town_hall():
-    _temple("#fbf3e4", "#5fa8b8")
     cylinder((1.5, 1.5, 1.75), 0.34, 0.3, "#fbf3e4")
     ball((1.5, 1.5, 2.05), 0.33, GOLD, tall=0.8, finish=METAL)
     flag(1.5, 1.5, 2.28, RED)
@@ -38,12 +33,29 @@ def town_hall():
 
 @model(3, 3)
 def museum():
-    hall = _temple("#f2c79a", "#b8605a")
-    for along, colour in ((1.28, RED), (1.78, BLUE)):
-        hall.side.panel(along, 0.55, 0.14, 0.65, 0.06, colour)
-    for x in (0.24, 2.76):
-        box((x - 0.11, 0.14, 0.05), (0.22, 0.22, 0.25), TRIM)
-        ball((x, 0.25, 0.42), 0.11, GOLD, tall=1.2, finish=METAL)
+    plot(3, 3)
+    hall = Block((0.3, 1.0, 0.05), (2.3, 1.7, 1.05), "#f2c79a")
+    hall.band(0.04, 0.18, "#d9a273")
+    hall.hip_roof(0.55, "#b8605a")
+    hall.front.windows([0.45, 2.2], 0.4, 0.26, 0.46)
+    hall.side.windows([1.2, 1.73, 2.26], 0.4, 0.24, 0.46)
+    for along, colour in ((1.52, RED), (2.05, BLUE)):
+        hall.side.panel(along, 0.42, 0.13, 0.58, 0.06, colour)
+    # A rotunda under a glass dome is the entrance.
+    for step in range(3):
+        cylinder((1.45, 1.05, 0.05 + step * 0.05), 0.9 - step * 0.07, 0.06, "#e9dfcc")
+    cylinder((1.45, 1.05, 0.2), 0.5, 1.1, "#f2c79a")
+    Wall.front(0.56).door(1.3, "#b5743f", 0.3, 0.6, up=0.21)
+    for x, y in around(10, 0.66):
+        cylinder((1.45 + x, 1.05 + y, 0.2), 0.06, 1.05, WHITE, top=0.05)
+    cylinder((1.45, 1.05, 1.25), 0.76, 0.16, TRIM)
+    ball((1.45, 1.05, 1.41), 0.62, "#8fd6d0", tall=0.85, finish=GLOSSY)
+    cylinder((1.45, 1.05, 1.9), 0.12, 0.1, TRIM)
+    ball((1.45, 1.05, 2.08), 0.09, GOLD, finish=METAL)
+    vase = [(0.08, 0), (0.06, 0.05), (0.16, 0.22), (0.14, 0.32), (0.06, 0.42), (0.1, 0.5)]
+    for x, colour in ((0.32, "#dc7a58"), (2.6, GOLD)):
+        box((x - 0.14, 0.26, 0.05), (0.28, 0.28, 0.22), TRIM)
+        lathe((x, 0.4, 0.27), vase, colour, finish=GLOSSY)
 
 
 @model(3, 2, school=("#ffe9c2", "#d95c4a"), library=("#f4e3d8", "#4f9a78"))

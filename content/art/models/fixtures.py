@@ -18,7 +18,7 @@ def nameplate(board, frame):
         bush(x, 0.3, flowers)
 
 
-@model(1, 1, notice_board_red=("#ea6a45",), notice_board_blue=(BLUE,), notice_board_green=("#5fae5a",))
+@model(1, 1, notice_board_red=("#ea6a45",))
 def notice_board(roof):
     for x in (0.16, 0.84):
         cylinder((x, 0.5, 0), 0.035, 0.8, WOOD)

@@ -19,9 +19,7 @@ def _smokestack(x, y, z, height, radius=0.13):
     cylinder((x, y, z + height), radius * 0.7, height * 0.025, "#4a3b38", bevel=0)
 
 
-@model(3, 2,
-       factory_orange=("#f0a067", "#5f9bb8"),
-       factory_lilac=("#e6d8f2", "#8a6fc0"))
+@model(3, 2, factory_orange=("#f0a067", "#5f9bb8"))
 def factory(walls, roof):
     plot(3, 2)
     hall = Block((0.25, 0.3, 0.05), (2.4, 1.35, 0.95), walls)

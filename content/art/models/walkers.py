@@ -180,5 +180,5 @@ def farm_animal(build, sunk, nod):
         build()
     # One that sleeps has its legs folded under it.
     for solid in list(bpy.data.objects):
-        if solid.matrix_basis.translation.z < -0.03 and sunk:
+        if sunk and min((solid.matrix_basis @ corner.co).z for corner in solid.data.vertices) < -sunk * 0.9:
             bpy.data.objects.remove(solid)
