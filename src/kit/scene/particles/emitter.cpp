@@ -19,7 +19,10 @@ void Emitter::Play() {
 }
 
 void Emitter::Stop() {
-    for (Emitter* emitter : Object().FindAllInChildren<Emitter>()) emitter->_run.reset();
+    for (Emitter* emitter : Object().FindAllInChildren<Emitter>()) {
+        emitter->_run.reset();
+        emitter->Wake();
+    }
 }
 
 void Emitter::StopAndClear() {
@@ -47,6 +50,8 @@ Rect Emitter::LocalBounds() const {
 }
 
 void Emitter::Draw(Painter& painter, const Affine& toTarget) {
+    _secondsUnseen = 0;
+    if (_run) Wake();
     for (const Particle& particle : _particles)
         _style.Draw(painter, particle, _leavesTrail ? toTarget * Affine{.Origin = BirthplaceOf(particle)} : toTarget,
                     Tint());
@@ -88,7 +93,11 @@ void Emitter::Advance(float seconds) {
     for (Particle& particle : _particles) particle.Age += seconds;
     std::erase_if(_particles, [](const Particle& particle) { return particle.Age >= particle.Life; });
     if (_run) SendDue(seconds);
-    if (!_run && _particles.empty()) _frame.Reset();
+
+    constexpr float SecondsBeforeRest = 0.25f;
+    _secondsUnseen += seconds;
+    const bool canRest = _run && _isPrewarmed && !_seconds && !_leavesTrail && _secondsUnseen > SecondsBeforeRest;
+    if (canRest || (!_run && _particles.empty())) _frame.Reset();
 }
 
 // Each is born at its own moment and place within the frame, so a stream is even at any frame rate.

@@ -34,7 +34,8 @@ public:
 
     void SetDelay(float seconds) { _delay = seconds; }
 
-    /// An endless stream begins as if it had been running for long.
+    /// An endless stream begins as if it had been running for long. Having no beginning and no end, it also stands
+    /// still while it is not drawn, so that a town full of chimneys costs only those in view.
     void SetPrewarmed(bool isPrewarmed) { _isPrewarmed = isPrewarmed; }
 
     Rect LocalBounds() const override;
@@ -72,6 +73,7 @@ private:
     std::optional<Run> _run;
     std::optional<Random> _random;
     std::vector<Particle> _particles;
+    float _secondsUnseen = 0;
     Subscription _frame;
 
     RECORD_FRIEND(Emitter);

@@ -26,6 +26,28 @@ TEST_F(EmitterTest, SendsTheSameAtAnyFrameRate) {
     }
 }
 
+TEST_F(EmitterTest, AnEndlessStreamRestsOutOfViewAndGoesOnWhenItIsSeenOrStopped) {
+    Make(R"({"Camera": {"_halfHeight": 5}})");
+    Emitter& smoke = *Make(R"({"use": "Effects/Smoke", "at": [100, 0]})").Get<Emitter>();
+    Pass(1);
+    EXPECT_TRUE(IsStill());
+    const int resting = smoke.ParticleCount();
+    for (int look = 0; look < 20; ++look) {
+        Pass(0.1);
+        EXPECT_EQ(smoke.ParticleCount(), resting);
+    }
+
+    smoke.Object().SetLocalPosition({});
+    Pass(1);
+    EXPECT_FALSE(IsStill());
+
+    smoke.Object().SetLocalPosition({100, 0});
+    Pass(1);
+    smoke.Stop();
+    Pass(4);
+    EXPECT_FALSE(smoke.IsPlaying());
+}
+
 TEST_F(EmitterTest, PlaysWithItsChildrenUntilTheLastParticleIsGone) {
     auto& effect = MakeWith<Emitter>(R"("Emitter": {"_playsWhenEnabled": false},
         "change": {"Arm": {"Emitter": {"_playsWhenEnabled": false, "_perSecond": 10}}})");
