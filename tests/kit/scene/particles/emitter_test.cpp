@@ -13,7 +13,7 @@ TEST_F(EmitterTest, SendsTheSameAtAnyFrameRate) {
                                                  {R"("_perSecond": 8, "_seconds": 1, "_burst": 2)", 10},
                                                  {R"("_perSecond": 8, "_delay": 1.5)", 4},
                                                  {R"("_burst": 5, "_delay": 3)", 0},
-                                                 {R"("_perSecond": 8, "_isPrewarmed": true)", 31},
+                                                 {R"("_perSecond": 8, "_isPrewarmed": true, "_leavesTrail": true)", 31},
                                                  {R"("_perSecond": 1e6)", Emitter::MostParticles}};
     stage.SetDrawing(false);
     for (const auto& [fields, count] : cases) {
