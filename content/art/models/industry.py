@@ -2,7 +2,7 @@
 """Factories, raw materials, storage and freight."""
 import math
 
-from architecture import Block, Wall, chimney, plot, signboard, smoke_from
+from architecture import Block, Wall, plot, signboard, smoke_from
 from catalogue import model
 from paints import (BLUE, DARK_WOOD, EARTH, GLOSSY, GLOWING, GOLD, IRON, METAL, RED, STEEL, TRIM,
                     WOOD, darker, is_neglected)

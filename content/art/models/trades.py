@@ -2,7 +2,7 @@
 """Where the town buys and sells. What a house deals in is told by the icon on its signboard."""
 from architecture import Block, Wall, plot, signboard
 from catalogue import model
-from paints import BLUE, DARK_WOOD, EARTH, GLOSSY, GOLD, PINK, RED, TEAL, TRIM, WOOD
+from paints import BLUE, DARK_WOOD, EARTH, GLOSSY, GOLD, PINK, RED, TEAL, WOOD
 from props import barrel, bush, crate, crate_stack, flag, log_pile, parasol, sack
 from shapes import ball, box, placed, tube
 from vehicles import wagon
