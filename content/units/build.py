@@ -39,7 +39,7 @@ def view(picture, is_animated=False):
         smoke = [{"use": "Effects/Smoke", "at": from_pixels(*top)} for top in chimneys]
         change.setdefault("Chimneys" if is_animated else "Body", {})["children"] = smoke
     if is_animated:
-        change["Sleep"] = {"at": [middle[0], round(middle[1] + model["ground"][1] / MAP_DENSITY * 0.75, 3)]}
+        change["Sleep"] = {"at": [middle[0], round(middle[1] + model["ground"][1] / MAP_DENSITY * 0.9, 3)]}
     ground = [corner(0, 0), corner(width, 0), corner(width, depth), corner(0, depth)]
     part = picture if has_own else "Workshop" if is_animated else "Look"
     return {"use": f"UnitParts/{part}", "name": picture, "TapPolygon": {"_paths": [ground]}, "change": change}

@@ -72,7 +72,8 @@ def pen():
 def lamp(x, y):
     cylinder((x, y, 0), 0.035, 0.05, IRON)
     cylinder((x, y, 0), 0.016, 0.6, IRON)
-    ball((x, y, 0.64), 0.055, "#ffedb0", finish=GLOWING)
+    cylinder((x, y, 0.58), 0.04, 0.13, "#ffd45c", top=0.062, finish=GLOWING)
+    cylinder((x, y, 0.71), 0.078, 0.05, IRON, top=0.012, bevel=0.005)
 
 
 def flag(x, y, z, colour, height=0.45):

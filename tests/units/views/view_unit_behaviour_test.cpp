@@ -10,10 +10,8 @@
 #include "kit/scene/templates/view_templates.h"
 #include "kit/scene/world/sprite_view.h"
 #include "kit/scene/world/tap_shape.h"
-#include "map/engine/grid/tilemap_grid_service.h"
 #include "state/engine/town/unit_scheme.h"
 #include "support/game_test.h"
-#include "support/test_ground.h"
 #include "units/engine/unit_controller.h"
 #include "units/engine/views/animation_unit_behaviour.h"
 #include "units/engine/views/unit_arrow_pointer_component.h"
@@ -29,8 +27,6 @@ class UnitViews : public GameTest {
 protected:
     UnitViews() {
         StartGame();
-        if (!Get<TilemapGridService>().IsInitialized())
-            _ground.emplace(game->GetContainer(), std::vector<std::string>{"...."});
         _listening = Get<SignalBus>().On<GameEventSignal>([this](const GameEventSignal& event) {
             if (event.Eventname != BaseGameEvents::ViewChangeDesign) return;
             designs.push_back(event.GetParam<std::string>(EventParams::ID) + ":" +
@@ -40,7 +36,6 @@ protected:
 
     void TearDown() override {
         Leave();
-        _ground.reset();
         GameTest::TearDown();
     }
 
@@ -79,7 +74,6 @@ protected:
     std::vector<std::string> designs;
 
 private:
-    std::optional<TestGround> _ground;
     Subscription _listening;
 };
 
