@@ -6,7 +6,7 @@ MARIMBA, BELLS, PLUCKED, HARP = Voice(12), Voice(9), Voice(45), Voice(46)
 TRUMPET, BIRDS, DRUMS = Voice(56, reverb=80), Voice(123, reverb=60), Voice(None, reverb=20)
 
 
-def _phrase(voice, text):
+def phrase(voice, text):
     """Words of NOTE,BEAT,LENGTH,VELOCITY."""
     words = (word.split(",") for word in text.split())
     return [Note(voice, float(beat) + 0.05, float(length), pitch(name), int(velocity))
@@ -14,21 +14,21 @@ def _phrase(voice, text):
 
 
 PLAYED = {
-    "click": (-9, _phrase(Voice(12, reverb=10), "C5,0,.1,70")),
-    "open": (-8, _phrase(MARIMBA, "G4,0,.2,70 C5,.12,.3,80")),
-    "close": (-9, _phrase(MARIMBA, "C5,0,.2,70 G4,.12,.3,70")),
-    "error": (-6, _phrase(MARIMBA, "E3,0,.2,90 C3,.25,.4,90")),
-    "done": (-5, _phrase(MARIMBA, "C5,0,.2,85 E5,.2,.2,85 G5,.4,.2,90 C6,.6,.8,100")),
-    "coin": (-6, _phrase(BELLS, "B6,0,.1,90 E7,.14,.8,100")),
-    "gem": (-6, _phrase(BELLS, "E6,0,.2,80 G#6,.1,.2,85 B6,.2,.2,90 E7,.3,1,95")),
-    "sell": (-6, _phrase(BELLS, "G6,0,.1,80 C7,.1,.1,90 G6,.2,.1,80 E7,.3,.8,100")),
-    "harvest": (-6, _phrase(PLUCKED, "C5,0,.1,90 E5,.1,.1,90 G5,.2,.2,100")),
-    "collect": (-5, _phrase(HARP, "C5,0,.4,80 E5,.08,.4,80 G5,.16,.4,85 C6,.24,.8,95")),
+    "click": (-9, phrase(Voice(12, reverb=10), "C5,0,.1,70")),
+    "open": (-8, phrase(MARIMBA, "G4,0,.2,70 C5,.12,.3,80")),
+    "close": (-9, phrase(MARIMBA, "C5,0,.2,70 G4,.12,.3,70")),
+    "error": (-6, phrase(MARIMBA, "E3,0,.2,90 C3,.25,.4,90")),
+    "done": (-5, phrase(MARIMBA, "C5,0,.2,85 E5,.2,.2,85 G5,.4,.2,90 C6,.6,.8,100")),
+    "coin": (-6, phrase(BELLS, "B6,0,.1,90 E7,.14,.8,100")),
+    "gem": (-6, phrase(BELLS, "E6,0,.2,80 G#6,.1,.2,85 B6,.2,.2,90 E7,.3,1,95")),
+    "sell": (-6, phrase(BELLS, "G6,0,.1,80 C7,.1,.1,90 G6,.2,.1,80 E7,.3,.8,100")),
+    "harvest": (-6, phrase(PLUCKED, "C5,0,.1,90 E5,.1,.1,90 G5,.2,.2,100")),
+    "collect": (-5, phrase(HARP, "C5,0,.4,80 E5,.08,.4,80 G5,.16,.4,85 C6,.24,.8,95")),
     # On the drum kit, E5 and F5 are the wood blocks.
-    "build": (-5, _phrase(DRUMS, "E5,0,.2,110 E5,.4,.2,95 F5,.8,.2,115")),
-    "level": (-4, _phrase(TRUMPET, "G4,0,.2,90 C5,.25,.2,95 E5,.5,.2,100 G5,.75,.45,105 E5,1.25,.2,95 "
+    "build": (-5, phrase(DRUMS, "E5,0,.2,110 E5,.4,.2,95 F5,.8,.2,115")),
+    "level": (-4, phrase(TRUMPET, "G4,0,.2,90 C5,.25,.2,95 E5,.5,.2,100 G5,.75,.45,105 E5,1.25,.2,95 "
                                    "G5,1.5,1.6,112 C5,1.5,1.6,90 E5,1.5,1.6,90")),
-    "birds": (-14, _phrase(BIRDS, "C5,0,3,60 G5,2,2,50")),
+    "birds": (-14, phrase(BIRDS, "C5,0,3,60 G5,2,2,50")),
 }
 
 # Made by sox alone, from these effects.

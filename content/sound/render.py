@@ -1,5 +1,5 @@
 #!/usr/bin/python3
-"""Plays music.py and effects.py into rendered/NAME.ogg.
+"""Plays music.py, effects.py and ambients.py into rendered/NAME.ogg.
 
     render.py [NAME ...]
 
@@ -11,6 +11,7 @@ import subprocess
 import sys
 import tempfile
 
+import ambients
 import effects
 import midi
 import music
@@ -18,6 +19,7 @@ import music
 RENDERED = pathlib.Path(__file__).resolve().parent / "rendered"
 SOUND_FONT = "/usr/share/sounds/sf3/MuseScore_General.sf3"
 SEAM_SECONDS = 0.05
+AMBIENT_RATE = 22050
 TRIM_SILENCE = "silence 1 0.001 0.3% reverse silence 1 0.01 0.3% fade t 0.04 reverse".split()
 
 
@@ -32,18 +34,37 @@ def perform(notes, beats_per_minute, scratch):
     return recording
 
 
-def render_loop(name, target, scratch):
-    """Plays the loop twice and keeps the second pass, whose start holds the echo of the end."""
-    loop = music.LOOPS[name]()
-    again = [note._replace(beat=note.beat + loop.beats) for note in loop.notes]
-    recording = perform(loop.notes + again, loop.beats_per_minute, scratch)
-    seconds = loop.beats * 60 / loop.beats_per_minute
+def twice(notes, beats):
+    return notes + [note._replace(beat=note.beat + beats) for note in notes]
+
+
+def cut_loop(recording, seconds, peak, target, scratch):
+    """Keeps the second of two passes, whose start holds the echo of the end."""
     # The very end blends into what came just before the start, so the seam does not click.
     body, seam = scratch / "body.wav", scratch / "seam.wav"
     lead = seconds - SEAM_SECONDS
     run("sox", recording, body, "trim", seconds, seconds, "fade", "t", 0, seconds, SEAM_SECONDS)
     run("sox", recording, seam, "trim", lead, SEAM_SECONDS, "fade", "t", SEAM_SECONDS, "pad", lead)
-    run("sox", "-m", "-v", 1, body, "-v", 1, seam, "-C", 3, target, "gain", "-n", -4)
+    run("sox", "-m", "-v", 1, body, "-v", 1, seam, "-C", 3, target, "gain", "-n", peak)
+
+
+def render_loop(name, target, scratch):
+    loop = music.LOOPS[name]()
+    recording = perform(twice(loop.notes, loop.beats), loop.beats_per_minute, scratch)
+    cut_loop(recording, loop.beats * 60 / loop.beats_per_minute, -4, target, scratch)
+
+
+def render_ambient(name, target, scratch):
+    loop = ambients.LOOPS[name]
+    bed, notes, both = scratch / "bed.wav", scratch / "notes.wav", scratch / "both.wav"
+    run("sox", "-R", "-n", "-r", AMBIENT_RATE, "-c", 2, bed, "synth", 2 * loop.seconds, *loop.bed.split(),
+        "gain", "-n", loop.bed_peak)
+    if not loop.notes:
+        return cut_loop(bed, loop.seconds, loop.bed_peak, target, scratch)
+    recording = perform(twice(loop.notes, loop.seconds), ambients.BEATS_PER_MINUTE, scratch)
+    run("sox", recording, "-r", AMBIENT_RATE, notes, "gain", "-n", loop.notes_peak)
+    run("sox", "-m", "-v", 1, bed, "-v", 1, notes, both)
+    cut_loop(both, loop.seconds, loop.notes_peak, target, scratch)
 
 
 def render_played(name, target, scratch):
@@ -59,6 +80,7 @@ def render_synthesized(name, target, _scratch):
 
 def main(names):
     renderers = {**dict.fromkeys(music.LOOPS, render_loop),
+                 **dict.fromkeys(ambients.LOOPS, render_ambient),
                  **dict.fromkeys(effects.PLAYED, render_played),
                  **dict.fromkeys(effects.SYNTHESIZED, render_synthesized)}
     RENDERED.mkdir(exist_ok=True)

@@ -85,9 +85,17 @@ def _backdrop():
     return Sprite(sketch.picture(), DENSITY, (4, 256))
 
 
+def _foot():
+    """Hangs from the lower edge of the nearest hills, and blends them into the ground."""
+    sketch = Sketch(8, 80)
+    sketch.fill(rounded(0, 0, 8, 80, 0), downwards(0, 80, "#a3d463", "#a3d463c0", "#a3d46340", "#a3d46300"))
+    return Sprite(sketch.picture(), DENSITY, (4, 0))
+
+
 def recipes():
     made = {
         "backdrop": _backdrop,
+        "hills_foot": _foot,
         "hills_far": lambda: _range(300, 7, 1, _mountain),
         "hills_middle": lambda: _range(170, 6, 2, functools.partial(_hill, "#93d0a0", "#7fc08c", 18)),
         "hills_near": lambda: _range(130, 5, 3, functools.partial(_hill, "#bfe27a", "#a3d463", 28)),

@@ -1,11 +1,12 @@
 #include "map/engine/map_installer.h"
 
 #include "kit/base/container.h"
+#include "map/engine/camera/cameras_manager.h"
 #include "map/engine/extra_locations/extra_locations_manager.h"
 #include "map/engine/fences/fence_zones_worker.h"
 #include "map/engine/grid/tilemap_cells_in_view_service.h"
 #include "map/engine/grid/tilemap_grid_service.h"
-#include "map/engine/input/input_model.h"
+#include "map/engine/input/input_gate.h"
 #include "map/engine/locations/location_curtain.h"
 #include "map/engine/locations/location_friend_choose_controller.h"
 #include "map/engine/locations/location_manager.h"
@@ -14,6 +15,8 @@ namespace Ombrel::Engine {
 
 void InstallMap(Container& container) {
     container.Bind<InputModel>();
+    container.Bind<InputGate>();
+    container.Bind<CamerasManager>();
     container.Bind<TilemapGridService>();
     container.Bind<TilemapCellsInViewService>();
 

@@ -7,6 +7,8 @@
 #include "kit/device/app_events.h"
 #include "kit/device/device_info.h"
 #include "kit/device/input.h"
+#include "map/engine/camera/camera_controller.h"
+#include "map/engine/camera/cameras_manager.h"
 #include "server/local_server.h"
 #include "stories/runner/vocabulary.h"
 #include "ui/windows/engine/i_window_manager.h"
@@ -48,6 +50,10 @@ void GameDriver::StartGame() {
     const Subscription loadingScreenGone = Get<SignalBus>().On<LocationScreenCompleteSignal>([&] { isInView = true; });
     RunUntil([&] { return isInView; }, LongestTransition);
     Settle();
+
+    // A finger would stop the opening zoom half-way.
+    const Ref<CameraController> camera = Get<CamerasManager>().CurrentCameraController();
+    RunUntil([&] { return !camera || !camera->IsMoving(); }, LongestTransition);
 }
 
 void GameDriver::StartPrepared(int level) {

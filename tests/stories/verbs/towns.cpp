@@ -1,8 +1,7 @@
 // Whose town is shown, its zones, and the prepared towns.
 #include "kit/base/json.h"
-#include "kit/scene/stage.h"
-#include "kit/scene/world/camera.h"
-#include "kit/scene/world/scenery.h"
+#include "map/engine/camera/camera_controller.h"
+#include "map/engine/camera/cameras_manager.h"
 #include "map/engine/fences/fence_zones_worker.h"
 #include "map/engine/grid/tilemap_grid_service.h"
 #include "map/engine/locations/friend_item_data.h"
@@ -69,7 +68,7 @@ STORY_CONDITION("standing", HasStanding)
 
 void LookAt(Story& story, Words& words) {
     words.Require("at");
-    Camera& camera = *story.Get<Stage>().GetScenery().MainCamera();
+    CameraController& camera = *story.Get<CamerasManager>().CurrentCameraController();
     if (words.Take("unit")) {
         const Result<UnitController*> unit = ReadUnit(story, words);
         if (!unit) throw std::runtime_error("the unit " + unit.error());
@@ -77,7 +76,7 @@ void LookAt(Story& story, Words& words) {
     } else {
         camera.Object().SetWorldPosition(story.Get<TilemapGridService>().CellToWorld(NextPair(words)));
     }
-    if (words.Take("size")) camera.SetHalfHeight(words.Number());
+    camera.SetOrthographicSize(words.Take("size") ? words.Number() : camera.Size());
     story.Game().RunFrames(2);
 }
 STORY_VERB("look", LookAt)

@@ -37,6 +37,12 @@ struct UITouchFinishSignal : TouchSignal {};
 struct TwoFingersDragStartSignal {};
 struct TwoFingersDragFinishSignal {};
 
+struct WheelZoomSignal {
+    Vec2 Position;
+    /// Above 0 zooms in.
+    float Notches = 0;
+};
+
 /// The hook must live until it is removed again.
 struct AddInputHookSignal {
     IInputHook* Hook = nullptr;

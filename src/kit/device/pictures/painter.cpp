@@ -103,7 +103,7 @@ void Painter::AppendVisiblePart(std::span<const Vertex> corners) {
     if (rim.size() < 3 || std::ranges::any_of(rim, [this](const Vertex& corner) { return IsFarOut(corner); })) return;
     const Vertex hub{(rim[0].Position + rim[1].Position + rim[2].Position) / 3, rim[0].Tint,
                      (rim[0].Uv + rim[1].Uv + rim[2].Uv) / 3};
-    for (std::size_t i = 0; i < rim.size(); ++i) Append(std::array{hub, rim[i], rim[(i + 1) % rim.size()]});
+    for (std::size_t i = 0; i < rim.size(); ++i) AppendInTiles(std::array{hub, rim[i], rim[(i + 1) % rim.size()]});
 }
 
 void Painter::Append(std::span<const Vertex> corners) {

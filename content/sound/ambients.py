@@ -1,0 +1,37 @@
+"""The loops that lie under the town. Each has its own length, so that their mix never sounds the same twice."""
+import typing
+
+from effects import phrase
+from midi import Voice
+
+BEATS_PER_MINUTE = 60
+BIRDS_LEFT, BIRDS_RIGHT = Voice(123, pan=25, reverb=90), Voice(123, pan=100, reverb=110)
+CUCKOO, TOWER, HAMMER = Voice(79, pan=90, reverb=127), Voice(14, pan=45, reverb=127), Voice(115, pan=100, reverb=100)
+CLOCK = Voice(115, reverb=50)
+
+
+class Ambient(typing.NamedTuple):
+    """A bed of noise, as effects of sox, with notes over it. The peaks are in decibels; a beat is a second."""
+
+    seconds: int
+    bed: str
+    bed_peak: int
+    notes: list = []
+    notes_peak: int = -12
+
+
+LOOPS = {
+    "town": Ambient(37, "brownnoise brownnoise highpass 120 lowpass 700 tremolo 0.108 35", -22,
+                    phrase(BIRDS_LEFT, "E5,2,1.2,50 G5,13,1,45 D5,29,1.5,50")
+                    + phrase(HAMMER, "C4,7,.2,40 C4,7.5,.2,34 C4,8,.2,42 D4,32,.2,36 D4,32.5,.2,40")
+                    + phrase(TOWER, "G3,18,3,40 D4,20,4,34"), -16),
+    "forest": Ambient(29, "pinknoise pinknoise highpass 400 lowpass 3000 tremolo 0.138 60", -26,
+                      phrase(BIRDS_LEFT, "C5,1,2.5,62 E5,9,1.5,52 A4,15,2,58 D5,24,2,55")
+                      + phrase(BIRDS_RIGHT, "G5,4,1.5,50 B4,11.5,2,56 A5,21,1.2,46")
+                      + phrase(CUCKOO, "F5,18,.2,30 D5,18.35,.35,28 F5,19.3,.2,28 D5,19.65,.35,26")),
+    "river": Ambient(13, "whitenoise whitenoise bandpass 900 0.9q lowpass 3500 phaser 0.8 0.7 4 0.55 1.7 -s "
+                         "tremolo 7.3 18 tremolo 3.1 14 tremolo 0.46 15", -14),
+    "sea": Ambient(21, "pinknoise pinknoise lowpass 1500 highpass 60 tremolo 0.142857 85", -11),
+    "room": Ambient(8, "brownnoise brownnoise lowpass 220", -32,
+                    phrase(CLOCK, " ".join(f"{'C5' if tick % 2 else 'E5'},{tick},.1,40" for tick in range(8))), -22),
+}

@@ -1,0 +1,102 @@
+// The commands that change what the map shows: home, a friend's town, or an extra location.
+#pragma once
+
+#include "core/engine/signals/values/base_window_params.h"
+#include "flow/engine/commands/i_command.h"
+#include "kit/base/inject.h"
+#include "kit/base/signal_bus.h"
+#include "map/engine/locations/friend_item_data.h"
+
+namespace Ombrel::Engine {
+
+class ExtraLocationsManager;
+class IExtraLocationBehaviour;
+class IGameManager;
+class ISoundAdapter;
+class IWindowManager;
+class LocationManager;
+
+/// Closes all windows and asks for the town. Like the next one, it ends before that has loaded.
+class LoadMainLocationCommand : public ICommand {
+public:
+    Task<> LaunchAsync() override;
+
+private:
+    Inject<SignalBus> _signals;
+    Inject<IWindowManager> _windows;
+};
+
+class VisitFriendCommand : public ICommand {
+public:
+    explicit VisitFriendCommand(FriendItemData host) : _host(std::move(host)) {}
+
+    Task<> LaunchAsync() override;
+
+private:
+    FriendItemData _host;
+    Inject<SignalBus> _signals;
+    Inject<IWindowManager> _windows;
+};
+
+/// What the way into an extra location and the way back have in common.
+class ExtraLocationCommand : public ICommand {
+public:
+    /// The window that hides the switch.
+    struct Transition {
+        std::string WindowTemplateName;
+        std::shared_ptr<BaseWindowParams> WindowParams = std::make_shared<BaseWindowParams>();
+    };
+
+protected:
+    /// A window that does not come or go is not waited for beyond a few seconds.
+    Task<> Cover(const Transition& transition);
+    Task<> Uncover(const Transition& transition);
+    /// Also lets a level that was reached meanwhile be announced.
+    void AllowLevelUps();
+
+    Inject<SignalBus> _signals;
+    Inject<LocationManager> _locations;
+    Inject<ExtraLocationsManager> _extraLocations;
+
+private:
+    Inject<IWindowManager> _windows;
+    Inject<IGameManager> _game;
+};
+
+/// Ends when the location is shown; the transition is then still open, for a later command to close. When the location
+/// cannot be shown, the player is back in the town before the command fails.
+class OpenExtraLocationCommand : public ExtraLocationCommand {
+public:
+    struct Params : Transition {
+        /// It must outlive the command.
+        IExtraLocationBehaviour* Owner = nullptr;
+        std::string LocationRefId;
+        std::string CameraRefId;
+    };
+
+    explicit OpenExtraLocationCommand(Params params) : _params(std::move(params)) {}
+
+    Task<> LaunchAsync() override;
+
+private:
+    Task<> Enter();
+    Task<> TurnBack();
+
+    Params _params;
+    Inject<ISoundAdapter> _sound;
+};
+
+/// Ends when the transition has closed over the town; at once when no extra location is shown.
+class CloseExtraLocationCommand : public ExtraLocationCommand {
+public:
+    using Params = Transition;
+
+    explicit CloseExtraLocationCommand(Params params) : _params(std::move(params)) {}
+
+    Task<> LaunchAsync() override;
+
+private:
+    Params _params;
+};
+
+}  // namespace Ombrel::Engine

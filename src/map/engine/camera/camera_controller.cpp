@@ -1,0 +1,118 @@
+#include "map/engine/camera/camera_controller.h"
+
+#include "kit/device/display.h"
+#include "kit/scene/stage.h"
+#include "kit/scene/templates/component_types.h"
+#include "kit/scene/world/camera.h"
+#include "map/engine/grid/tilemap_grid_service.h"
+
+namespace Ombrel::Engine {
+namespace {
+
+float Within(float value, float least, float most) {
+    return least > most ? (least + most) / 2 : std::clamp(value, least, most);
+}
+
+}  // namespace
+
+COMPONENT(CameraController)
+
+void CameraController::OnEnable() {
+    KeepWhileRunning(
+        _signals->On<ChangeCameraStateSignal>([this](const auto& request) { OnChangeCameraState(request); }));
+
+    KeepWhileRunning(
+        GetStage().GetDisplay().Resized.On([this] { SetOrthographicSize(std::max(Size(), MinCameraSize())); }));
+}
+
+void CameraController::OnChangeCameraState(const ChangeCameraStateSignal& request) {
+    if (_isForced && !request.IsForced) return;
+    _isForced = request.IsForced && request.State != CameraState::None;
+
+    // Whoever hears that an action was cut short may ask for the next at once. That request is the later one and holds.
+    const int number = ++_requestsHeard;
+    BaseCameraBehaviour* wanted = nullptr;
+    for (BaseCameraBehaviour* behaviour : Object().GetAll<BaseCameraBehaviour>()) {
+        if (behaviour->RealizeState() == request.State)
+            wanted = behaviour;
+        else
+            behaviour->Disable();
+        if (number != _requestsHeard) return;
+    }
+    if (wanted) wanted->Enable(request);
+}
+
+Camera& CameraController::GetCamera() const { return Object().GetOrAdd<Camera>(); }
+
+bool CameraController::IsMoving() const {
+    return std::ranges::any_of(Object().GetAll<BaseCameraBehaviour>(), &Component::IsEnabled);
+}
+
+// ---- The place
+
+Rect CameraController::MapBounds() const {
+    if (_extraMapArea != Rect{}) return _extraMapArea;
+    return _grid.TryGet() && _grid->IsInitialized() ? _grid->GameArea() : Rect{};
+}
+
+void CameraController::SetExtraLocationMapBounds(Rect area) {
+    _extraMapArea = area;
+    SetTrimmedPosition(Position());
+}
+
+Vec2 CameraController::Position() const { return Object().WorldPosition(); }
+
+Vec2 CameraController::TrimPosition(Vec2 position) const {
+    const Rect map = MapBounds();
+    if (map.IsEmpty()) return position;
+
+    const CameraSettings& settings = _cameraSettings;
+    const Vec2 half = GetCamera().View().Size() / 2;
+    const Vec2 least = map.Min + half +
+                       Vec2{settings.OffsetMoveCameraOutBorderLeftX, settings.OffsetMoveCameraOutBorderDownY} +
+                       Vec2{settings.CameraMarginLeft, settings.CameraMarginDown} * ZoomRatio();
+    const Vec2 most = map.Max - half +
+                      Vec2{settings.OffsetMoveCameraOutBorderRightX, settings.OffsetMoveCameraOutBorderUpY} +
+                      Vec2{settings.CameraMarginRight, settings.CameraMarginUp} * ZoomRatio();
+    return {Within(position.X, least.X, most.X), Within(position.Y, least.Y, most.Y)};
+}
+
+void CameraController::SetTrimmedPosition(Vec2 position) { Object().SetWorldPosition(TrimPosition(position)); }
+
+Vec2 CameraController::GetCameraParalaxFocus() const {
+    const Rect map = MapBounds();
+    if (map.IsEmpty()) return Position();
+    return Position() + (Position() - map.Centre()) / map.Size() * GetCamera().View().Size() / 2;
+}
+
+// ---- The size
+
+float CameraController::Size() const { return GetCamera().HalfHeight(); }
+
+void CameraController::SetOrthographicSize(float size) {
+    GetCamera().SetHalfHeight(size);
+    SetTrimmedPosition(Position());
+}
+
+float CameraController::MinCameraSize() const {
+    // Even the finest screen keeps some room to zoom in.
+    constexpr float LargestShareOfFarthest = 0.65f;
+    if (_cameraSettings.SharpPixelsPerUnit <= 0) return _cameraSettings.MinCameraSize;
+    const float sharp = GetCamera().PixelSize().Y / 2 / _cameraSettings.SharpPixelsPerUnit;
+    return std::max(_cameraSettings.MinCameraSize,
+                    std::min(sharp, _cameraSettings.MaxCameraSize * LargestShareOfFarthest));
+}
+
+float CameraController::SizeOfZoom(float zoom) const {
+    return Lerp(MinCameraSize(), _cameraSettings.MaxCameraSize, std::clamp(zoom, 0.f, 1.f));
+}
+
+float CameraController::NormalizedSize() const {
+    return (Size() - MinCameraSize()) / (_cameraSettings.MaxCameraSize - MinCameraSize());
+}
+
+float CameraController::ZoomRatio() const { return 2 * Size() / GetCamera().PixelSize().Y; }
+
+CameraController& BaseCameraBehaviour::Controller() const { return *Ref(Object().Get<CameraController>()); }
+
+}  // namespace Ombrel::Engine

@@ -1,0 +1,82 @@
+// Nobody moves the map's camera directly. Fire a `ChangeCameraStateSignal`, and the controller switches on the one
+// behaviour of that state. After a forced request only forced ones are heard, until one of them asks for `None`.
+#pragma once
+
+#include "core/engine/signals/camera_signals.h"
+#include "kit/base/inject.h"
+#include "kit/base/signal_bus.h"
+#include "kit/scene/component.h"
+#include "map/engine/camera/camera_settings.h"
+#include "map/engine/extra_locations/i_extra_location_view.h"
+
+namespace Ombrel::Engine {
+
+class TilemapGridService;
+
+/// Sits beside a `Camera` and its behaviours, and keeps it within the map. It is deaf while its object is off.
+class CameraController : public Component, public IExtraLocationCamera {
+public:
+    const CameraSettings& Settings() const { return _cameraSettings; }
+    Camera& GetCamera() const;
+    /// Whether any of its behaviours is on.
+    bool IsMoving() const;
+
+    /// The area of its extra location, or else that of the town; empty while there is neither.
+    Rect MapBounds() const;
+    void SetExtraLocationMapBounds(Rect area) override;
+
+    Vec2 Position() const;
+    /// The nearest place from which the view stays within its limits; their middle where the view is too large.
+    Vec2 TrimPosition(Vec2 position) const;
+    void SetTrimmedPosition(Vec2 position);
+
+    float Size() const;
+    /// Also brings the view back within its limits.
+    void SetOrthographicSize(float size);
+    /// The settings' closest size, or more where the pictures would be enlarged on this screen.
+    float MinCameraSize() const;
+    /// Zoom values run from 0 at the closest to 1 at the farthest.
+    float SizeOfZoom(float zoom) const;
+    float NormalizedSize() const;
+    /// World units for each pixel.
+    float ZoomRatio() const;
+
+    /// The camera's centre in the middle of the map; towards an edge it moves out to that side of the view.
+    Vec2 GetCameraParalaxFocus() const;
+
+private:
+    void OnEnable() override;
+    void OnChangeCameraState(const ChangeCameraStateSignal& request);
+
+    CameraSettings _cameraSettings;
+
+    Inject<SignalBus> _signals;
+    Inject<TilemapGridService> _grid;  // may be missing
+    Rect _extraMapArea;
+    bool _isForced = false;
+    int _requestsHeard = 0;
+
+    RECORD_FRIEND(CameraController);
+};
+RECORD(CameraController, _cameraSettings)
+
+/// Realises one `CameraState`. The component is enabled only while that state lasts.
+class BaseCameraBehaviour : public Component {
+public:
+    virtual CameraState RealizeState() const = 0;
+    /// Also called while it is on already.
+    virtual void Enable(const ChangeCameraStateSignal&) { SetEnabled(true); }
+    virtual void Disable() { SetEnabled(false); }
+
+protected:
+    void OnCreate() override { SetEnabled(false); }
+
+    CameraController& Controller() const;
+    const CameraSettings& Settings() const { return Controller().Settings(); }
+    /// Asks for `None`, unforced.
+    void LetCameraRest() { _signals->Fire(ChangeCameraStateSignal().SetNoneState()); }
+
+    Inject<SignalBus> _signals;
+};
+
+}  // namespace Ombrel::Engine

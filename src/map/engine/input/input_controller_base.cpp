@@ -1,0 +1,174 @@
+#include "map/engine/input/input_controller_base.h"
+
+#include "core/engine/signals/boot_signals.h"
+#include "core/engine/signals/camera_signals.h"
+#include "kit/base/frame_loop.h"
+#include "kit/device/display.h"
+#include "kit/scene/stage.h"
+#include "kit/scene/world/camera.h"
+#include "kit/scene/world/scenery.h"
+#include "kit/scene/world/tap_shape.h"
+#include "map/engine/input/input_gate.h"
+#include "map/engine/input/input_handler.h"
+
+namespace Ombrel::Engine {
+
+void InputControllerBase::OnCreate() {
+    Keep(_signals->On<GameStartedSignal>(
+        [this] { Keep(FrameLoop::Current().On(Phase::Input, [this] { ReadFrame(); })); }));
+    Keep(_input->Map.Pointer.On([this](const PointerEvent& event) {
+        if (event.IsCancelled) _clickDeadline = 0;
+    }));
+}
+
+// One frame may hold the end of one gesture and the whole of the next.
+void InputControllerBase::ReadFrame() {
+    std::vector<Press> all;
+    std::ranges::copy_if(_input->Presses(), std::back_inserter(all),
+                         [this](const Press& press) { return IsOwn(press); });
+    const auto haveEnded = [](Presses some) { return std::ranges::all_of(some, &Press::EndedThisFrame); };
+
+    Presses presses = all;
+    const Presses older(presses.begin(), std::ranges::find_if(presses, &Press::BeganThisFrame));
+    if (haveEnded(older)) {
+        if (_hasModel) Advance(older);
+        presses = presses.subspan(older.size());
+    }
+    Advance(presses);
+    if (_hasModel && haveEnded(presses)) Advance(presses);
+}
+
+void InputControllerBase::Advance(Presses presses) {
+    if (presses.empty() || (!_hasModel && _model->InputState != InputState::Wait)) return;
+    Step(presses);
+    _hasModel = _model->InputState != InputState::Wait;
+}
+
+void InputControllerBase::GoToWait() {
+    _model->InputState = InputState::Wait;
+    _model->LastMouseDownInputHandler = nullptr;
+    _model->DragDelta = _model->DragFrameDelta = {};
+}
+
+// ---- Presses
+
+// An error of a handler must not leave the input half-way between two states.
+template <class Handler>
+void InputControllerBase::Tell(void (Handler::*news)()) {
+    try {
+        if (auto* handler = dynamic_cast<Handler*>(_model->LastMouseDownInputHandler.Get())) (handler->*news)();
+    } catch (...) {
+        Log::Exception("Something on the map failed to answer a press", std::current_exception());
+    }
+}
+
+bool InputControllerBase::AcceptPress(const Press& press) {
+    _model->InputState = InputState::TouchDown;
+    _model->StartTouchPosition = _model->TouchPosition = press.BeganThisFrame ? press.Start : press.Position;
+    _model->LastMouseDownInputHandler = PickHandler(_model->TouchPosition);
+    if (!IsValid()) {
+        GoToWait();
+        return false;
+    }
+    Tell(&ITouchable::OnTouchDown);
+    _clickDeadline = FrameLoop::Current().RealTime() + _clickTimout;
+    return true;
+}
+
+Component* InputControllerBase::PickHandler(Vec2 pixel) const {
+    const Scenery& scenery = GetStage().GetScenery();
+    if (!scenery.MainCamera()) return nullptr;
+
+    IInputHandler* best = nullptr;
+    for (const TapShape* shape : scenery.ShapesAt(scenery.MainCamera()->ScreenToWorld(pixel))) {
+        auto* handler = shape->Object().FindInParents<IInputHandler>();
+        if (handler && (!best || handler->GetY() <= best->GetY())) best = handler;
+    }
+    return dynamic_cast<Component*>(best);
+}
+
+void InputControllerBase::FinishPress() {
+    _model->InputState = InputState::TouchFinish;
+    ClickOrEndHold();
+    Announce<TouchFinishSignal>();
+    GoToWait();
+}
+
+void InputControllerBase::ClickOrEndHold() {
+    if (FrameLoop::Current().RealTime() >= _clickDeadline) return Announce<HoldFinishSignal>();
+    ClickSignal click;
+    click.ClickableClicked = dynamic_cast<IClickable*>(_model->LastMouseDownInputHandler.Get()) != nullptr;
+    Announce(click);
+    Tell(&IClickable::OnClick);
+}
+
+bool InputControllerBase::IsValid() const {
+    return _gate->IsValid(_model->InputState, dynamic_cast<IInputHandler*>(_model->LastMouseDownInputHandler.Get()));
+}
+
+void InputControllerBase::StopCamera() { _signals->FireGuarded(ChangeCameraStateSignal().SetNoneState()); }
+
+float InputControllerBase::InchesFromPressPoint(Vec2 pixel) const {
+    return (pixel - _model->StartTouchPosition).Length() / GetStage().GetDisplay().DotsPerInch();
+}
+
+bool InputControllerBase::HasLeftPressPoint(const Press& press) const {
+    return InchesFromPressPoint(press.Position) > _distanceToStartDrag;
+}
+
+// ---- Drags
+
+void InputControllerBase::AnnounceDrag(Vec2 position, Vec2 frameDelta) {
+    _model->InputState = InputState::DragStart;
+    _model->TouchPosition = position;
+    _model->DragDelta = position - _model->StartTouchPosition;
+    _model->DragFrameDelta = frameDelta;
+    Announce<DragStartSignal>();
+    _signals->FireGuarded(ChangeCameraStateSignal().SetMoveState());
+}
+
+void InputControllerBase::StartDrag() {
+    Tell(&IDragable::OnStartDrag);
+    _model->InputState = InputState::Drag;
+}
+
+void InputControllerBase::ContinueDrag(Vec2 position) {
+    _model->DragFrameDelta = position - std::exchange(_model->TouchPosition, position);
+    _model->DragDelta = position - _model->StartTouchPosition;
+    Tell(&IDragable::OnDrag);
+    if (InchesFromPressPoint(position) >= _distanceToStopClick) Announce<HoldFinishSignal>();
+}
+
+void InputControllerBase::FinishDrag() {
+    _model->InputState = InputState::DragFinish;
+    _model->DragDelta = _model->DragFrameDelta = {};
+    Announce<DragFinishSignal>();
+    Announce<TouchFinishSignal>();
+    Tell(&IDragable::OnFinishDrag);
+    if (InchesFromPressPoint(_model->TouchPosition) < _distanceToStopClick) ClickOrEndHold();
+    GoToWait();
+}
+
+// ---- Zooms, and presses on the interface
+
+void InputControllerBase::StartZoom() {
+    _model->InputState = InputState::Zoom;
+    _model->ZoomDelta = 0;
+    _signals->FireGuarded(ChangeCameraStateSignal().SetZoomState());
+    _signals->FireGuarded<TwoFingersDragStartSignal>();
+}
+
+void InputControllerBase::StartUiTouch(const Press& press) {
+    _model->InputState = InputState::UiTouch;
+    _model->TouchPosition = press.Position;
+    Announce<UITouchStartSignal>();
+}
+
+void InputControllerBase::ContinueUiTouch(const Press& press, bool isOver) {
+    _model->TouchPosition = press.Position;
+    if (!isOver) return;
+    Announce<UITouchFinishSignal>();
+    GoToWait();
+}
+
+}  // namespace Ombrel::Engine
