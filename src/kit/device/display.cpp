@@ -87,6 +87,9 @@ void Display::SetUnsafeMargins(float left, float bottom, float right, float top)
 
 void Display::BringToFront() {
     if (!_window) return;
+
+    // Restoring alone shows the window, but under X11 no event tells of it, and the game would stay paused.
+    SDL_ShowWindow(_window);
     SDL_RestoreWindow(_window);
     SDL_RaiseWindow(_window);
 }
