@@ -25,6 +25,8 @@ expect window StockWindow
 expect stock coins +0
 
 advert
+tap Advert/Close
+advert
 wait for visible Advert/Collect
 picture watched
 tap Advert/Collect

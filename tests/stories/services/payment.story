@@ -22,5 +22,6 @@ expect payments 1
 wait for payments 0
 crash
 start
+restart unchanged
 expect stock bucks +70
 expect purchased bucks_2 1

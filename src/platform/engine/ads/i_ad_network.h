@@ -42,6 +42,14 @@ struct AdImpression {
     std::optional<double> Revenue;
 };
 
+/// What a network knows of one place in the game at which its adverts are shown.
+struct AdPlacement {
+    std::string Name;
+    /// Empty where the game chooses the reward.
+    std::string RewardName = {};
+    int RewardAmount = 0;
+};
+
 /// By these a network chooses its adverts.
 struct UserProperties {
     std::string Name;
@@ -67,6 +75,7 @@ public:
     virtual void Start(const std::string& appKey) = 0;
     virtual void OnApplicationPause(bool /*isPaused*/) {}
     virtual void SetSegment(const UserProperties& /*user*/) {}
+    virtual AdPlacement GetPlacement(const std::string& name) const { return {name}; }
 
     virtual bool IsReady(AdFormat format) const = 0;
     virtual void LoadInterstitial() = 0;

@@ -16,6 +16,7 @@ public:
     void Dispose() override { _subscriptions.Clear(); }
 
     void ProvideUserProperties(const UserProperties& user) override { _network->SetSegment(user); }
+    AdPlacement GetPlacement(const std::string& name) const { return _network->GetPlacement(name); }
 
     bool IsRewardedAvailable() const override { return _network->IsReady(AdFormat::RewardedVideo); }
     bool ShowRewarded(const std::string& placement, Callback onSuccess, Callback onClosed,
