@@ -4,7 +4,10 @@
 
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/sync_signals.h"
+#include "kit/device/device_info.h"
+#include "net/engine/auth/auth_model.h"
 #include "platform/engine/crashes/firebase_crashlytics_adapter.h"
+#include "support/game_test.h"
 #include "support/state_test.h"
 
 namespace Ombrel::Tuppet {
@@ -46,6 +49,20 @@ TEST_F(Crashes, AFatalSignalLeavesAStackTraceAndStillEndsTheProgram) {
     const std::string report = Report(CrashReports::FatalFileName);
     EXPECT_THAT(report, HasSubstr("Log: last words\n\nFatal signal: Aborted\n"));
     EXPECT_THAT(report, HasSubstr("(abort+"));
+}
+
+using CrashesInPlay = GameTest;
+
+TEST_F(CrashesInPlay, AReportOfTheWholeStartHoldsNoSecret) {
+    StartGame();
+    Log::Error("no barn");
+    log.Clear();
+
+    const std::string report = Files().Read(Get<DeviceInfo>().DataFolder / CrashReports::ErrorFileName).value();
+    ASSERT_THAT(report, HasSubstr("auth/login"));
+    EXPECT_THAT(report, Not(HasSubstr(Get<AuthModel>().Credentials()->Password)));
+    EXPECT_THAT(report, Not(testing::ContainsRegex("[0-9a-f]{32}[^<]")))
+        << "That is the form of a token; only the socket's id, which opens nothing, stands in a colour tag";
 }
 
 }  // namespace
