@@ -87,7 +87,7 @@ void Painter::AppendInTiles(std::span<const Vertex> corners) {
     const Rect seen = bounds.Intersection(Clip());
     for (float y = std::floor(seen.Min.Y); y < seen.Max.Y; y += Side)
         for (float x = std::floor(seen.Min.X); x < seen.Max.X; x += Side)
-            Append(whole.Within({{x, y}, {x + Side, y + Side}}).Corners());
+            AppendAsFan(whole.Within({{x, y}, {x + Side, y + Side}}).Corners());
 }
 
 bool Painter::IsFarOut(const Vertex& corner) const {
@@ -100,7 +100,12 @@ bool Painter::IsFarOut(const Vertex& corner) const {
 void Painter::AppendVisiblePart(std::span<const Vertex> corners) {
     ConvexPiece piece = ConvexPiece(corners).Within(Clip());
     const std::span<const Vertex> rim = piece.Corners();
-    if (rim.size() < 3 || std::ranges::any_of(rim, [this](const Vertex& corner) { return IsFarOut(corner); })) return;
+    if (std::ranges::none_of(rim, [this](const Vertex& corner) { return IsFarOut(corner); })) AppendAsFan(rim);
+}
+
+// The software renderer copies two triangles that make an upright rectangle, however the picture in them is turned.
+void Painter::AppendAsFan(std::span<const Vertex> rim) {
+    if (rim.size() < 3) return;
     const Vertex hub{(rim[0].Position + rim[1].Position + rim[2].Position) / 3, rim[0].Tint,
                      (rim[0].Uv + rim[1].Uv + rim[2].Uv) / 3};
     for (std::size_t i = 0; i < rim.size(); ++i) AppendInTiles(std::array{hub, rim[i], rim[(i + 1) % rim.size()]});

@@ -65,6 +65,7 @@ private:
     bool IsFarOut(const Vertex& corner) const;
     void AppendVisiblePart(std::span<const Vertex> corners);
     void AppendInTiles(std::span<const Vertex> corners);
+    void AppendAsFan(std::span<const Vertex> rim);
     void Append(std::span<const Vertex> corners);
     void Use(const Texture* texture, Blend blend);
     void Upload(const Texture& texture);
