@@ -81,7 +81,9 @@ void Painter::AppendInTiles(std::span<const Vertex> corners) {
     if (corners.empty()) return;
     Rect bounds{corners[0].Position, corners[0].Position};
     for (const Vertex& corner : corners) bounds = bounds.Union({corner.Position, corner.Position});
-    if (bounds.Size().X * bounds.Size().Y <= Side * Side) return Append(corners);
+
+    // The pieces of a tile come back here, and rounding must not make them too large again.
+    if (bounds.Size().X * bounds.Size().Y <= (Side + 1) * (Side + 1)) return Append(corners);
 
     const ConvexPiece whole(corners);
     const Rect seen = bounds.Intersection(Clip());
