@@ -1,4 +1,5 @@
 #include "core/engine/debug_options.h"
+#include "core/engine/signals/camera_signals.h"
 #include "core/engine/signals/unit_signals.h"
 #include "kit/base/json.h"
 #include "kit/base/waits.h"
@@ -6,6 +7,7 @@
 #include "units/engine/behaviours/highlight_unit_behaviour.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 #include "units/engine/clouds/base_cloud_unit_component.h"
+#include "units/engine/pieces/friend_dig_treasure_indicator_controller.h"
 #include "units/engine/unit_pools.h"
 
 namespace Ombrel::Tuppet {
@@ -29,6 +31,7 @@ RECORD(CounterScheme, Count)
 /// Counts taps.
 struct Counter : TypedUnitBehaviour<CounterSettings> {
     using BaseUnitBehaviour::GetCloudAsync;
+    using BaseUnitBehaviour::ViewportContainsUnit;
 
     Task<> InitAsync() override {
         if (Settings().FramesToInit > 0) co_await Frames(Settings().FramesToInit);
@@ -244,6 +247,43 @@ TEST_F(UnitStates, ACloudCallsEachListenerOnceAndReopensOutOfItsClosing) {
     Unit(2).StateMachine().GoTo(0);
     other->OnClick();
     EXPECT_EQ(taps, 1);
+}
+
+TEST_F(UnitStates, ABehaviourKnowsWhetherItIsSeenAndCanCallTheCamera) {
+    Load(R"([{"state": {"View": {}, "Counter": {"VisibleObserverThreshold": 0.5}}}])");
+    const Vec2 middle = Unit(2).GetUnitBaseCenterPosition();
+    const auto lookBeside = [&](float share) {
+        camera.Object().SetWorldPosition(middle + Vec2{camera.View().Width() / 2 * share, 0});
+    };
+    lookBeside(0.45f);
+    EXPECT_TRUE(TheCounter().IsInView());
+    EXPECT_TRUE(TheCounter().ViewportContainsUnit(-0.2f, 0));
+    EXPECT_FALSE(TheCounter().ViewportContainsUnit(0.3f, 0));
+    lookBeside(0.55f);
+    EXPECT_FALSE(TheCounter().IsInView());
+
+    const auto& requests = Heard<ChangeCameraStateSignal>();
+    int arrivals = 0;
+    TheCounter().CenterInViewport([&] { ++arrivals; });
+    EXPECT_GE(requests.at(0).MoveToWorldPosition.Y, middle.Y);
+    for (int time = 0; time < 2; ++time) signals.Fire<CameraFinishActionSignal>();
+    EXPECT_EQ(arrivals, 1);
+}
+
+TEST_F(UnitStates, TheDigIndicatorReportsItsEndOnlyToItsPresentUser) {
+    templates.Define("Units/Dig", R"({
+        "FriendDigTreasureIndicatorController": { "progress": "Bar", "freeToolIcon": "Free", "paidToolIcon": "Paid" },
+        "children": [ { "name": "Bar", "use": "Common/Slider" }, { "name": "Free" }, { "name": "Paid" } ] })");
+    Load(R"([{"state": {}}])");
+    UnitComponentsPool& pool = container.Get<UnitComponentsPool>();
+    std::string finished;
+    for (const std::string user : {"impatient", "patient"}) {
+        const auto bar = Await(pool.Attach<FriendDigTreasureIndicatorController>("Dig", Unit(2).Object()));
+        bar->SetOnFinishCallback([&finished, user] { finished += user; });
+        Pass(user == "patient" ? 1 : 0.3);
+        pool.Return(bar);
+    }
+    EXPECT_EQ(finished, "patient");
 }
 
 TEST_F(UnitStates, ThePoolDropsTheViewsThatTheTownDoesNotNeed) {

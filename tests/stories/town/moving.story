@@ -15,32 +15,37 @@ picture lifted
 tap UnitManageWindow/Turn
 
 look at -33 -6
-tap cell -33 -9
+tap cell -32 -6
 tap UnitManageWindow/Accept
 expect text DefaultFlyText key smpl_msg:cant_place_on_water
-expect unit h_cottage lifted at -33 -9
+expect unit h_cottage lifted at -32 -6
 picture refused
 
 look at -33 -4
-drag unit lifted to cell -33 -3
-tap cell -34 -4
+drag unit lifted by -200 100
+expect unit h_cottage lifted not at -32 -6
+tap cell -34 -5
 tap UnitManageWindow/Accept briefly
 kill
 start
-expect unit h_cottage at -34 -4 turned not lifted
+expect unit h_cottage at -34 -5 turned not lifted
 picture moved
 
-# Cancelling takes a move back, and so does the back key.
-hold unit h_cottage for 2s
-tap cell -33 -2
+# The finger that lifted it can carry it on. The back key takes the move back.
+look at unit h_cottage
+drag unit h_cottage after 2s by -150 80
+expect unit h_cottage lifted not at -34 -5
 tap UnitManageWindow/Turn
-back
-expect no window
-expect unit h_cottage at -34 -4 turned not lifted
+back briefly
+wait 0.45s
+picture dust
+wait for no window
+expect unit h_cottage at -34 -5 turned not lifted
 
 # What belongs where it stands says so.
 look at unit s_mailbox
 hold unit s_mailbox for 2s briefly
 expect text DefaultFlyText key smpl_msg:cant_move_unit
 expect no unit lifted
+picture rooted
 restart unchanged
