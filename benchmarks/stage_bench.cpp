@@ -8,9 +8,9 @@
 #include "kit/base/json.h"
 #include "kit/base/random.h"
 #include "kit/canvas/canvas_installer.h"
+#include "kit/device/device_info.h"
 #include "kit/device/display.h"
 #include "kit/device/pictures/atlases.h"
-#include "kit/device/settings_store.h"
 #include "kit/scene/stage.h"
 #include "kit/scene/stage_installer.h"
 #include "kit/scene/templates/view_templates.h"
@@ -30,7 +30,7 @@ struct Theatre {
         Bindings.BindInstance(Loop);
         Bindings.BindInstance(*Screen);
         Bindings.Bind<Files>();
-        Bindings.Bind<SettingsStore>();
+        Bindings.Bind<DeviceInfo>(DeviceInfo{.DataFolder = std::filesystem::temp_directory_path() / "tuppet-measures"});
         InstallStage(Bindings);
         InstallCanvas(Bindings);
         Root().AddChild("Camera").Add<Camera>().SetHalfHeight(Screen->Size().Y / 2 / pixelsPerUnit);
