@@ -13,7 +13,7 @@ ATLASES = {
     "sky": sky.recipes,
     "tiles": tiles.recipes,
     "items": icons.item_recipes,
-    "ui_icons": icons.interface_recipes,
+    "ui_icons": lambda: {**icons.interface_recipes(), **characters.portrait_recipes()},
     "ui": interface.recipes,
     "decor": decor.recipes,
 }

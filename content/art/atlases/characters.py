@@ -3,7 +3,7 @@ import functools
 
 from . import figure as wear
 from .figure import BROWS, LINE_MOUTHS, OPEN_MOUTHS, SHUT_EYES, Figure, mouth
-from .sketch import Sketch
+from .sketch import Sketch, downwards, oval
 from .sprite import INTERFACE_DENSITY, Sprite
 
 FAIR, ROSY, TAN, BROWN = "#ffd6b3", "#fcc7a4", "#e8ad7e", "#b97a52"
@@ -69,6 +69,20 @@ def _draw_at_rest(parts, sketch):
     for part, joint in AT_REST.items():
         with sketch.transformed(1, 0, 0, 1, *joint):
             parts[part](sketch)
+
+
+def _portrait(person):
+    """Head and shoulders in a disc, of the size of the other icons."""
+    sketch = Sketch(72, 72, INTERFACE_DENSITY)
+    disc = oval(36, 36, 35.5)
+    sketch.fill(disc, downwards(0, 72, "#d9f2ff", "#9fd8f5"))
+    with sketch.inside(disc), sketch.transformed(0.4, 0, 0, 0.4, 36, 113):
+        _draw_at_rest(_parts(person), sketch)
+    return Sprite(sketch.picture())
+
+
+def portrait_recipes():
+    return {name: functools.partial(_portrait, person) for name, person in PEOPLE.items()}
 
 
 def recipes():

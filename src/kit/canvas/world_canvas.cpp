@@ -7,6 +7,7 @@
 namespace Ombrel::Kit {
 
 COMPONENT(WorldCanvas)
+COMPONENT(TapRect)
 
 Rect WorldCanvas::LocalBounds() const {
     const CanvasRect* rect = Object().Get<CanvasRect>();
@@ -30,6 +31,17 @@ void WorldCanvas::OnEnable() {
 void WorldCanvas::OnDisable() {
     Drawable::OnDisable();
     std::erase(_planes->_inWorld, this);
+}
+
+void TapRect::OnEnable() {
+    CanvasRect& rect = Object().GetOrAdd<CanvasRect>();
+    const auto follow = [this, &rect] {
+        SetSize(rect.Size());
+        SetOffset(rect.Area().Centre());
+    };
+    KeepWhileRunning(rect.Resized.On(follow));
+    follow();
+    TapBox::OnEnable();
 }
 
 }  // namespace Ombrel::Kit

@@ -2,6 +2,7 @@
 
 #include "kit/base/inject.h"
 #include "kit/scene/world/drawable.h"
+#include "kit/scene/world/tap_shape.h"
 
 namespace Ombrel::Kit {
 
@@ -32,5 +33,12 @@ private:
     RECORD_FRIEND(WorldCanvas);
 };
 RECORD_DERIVED(WorldCanvas, Sorted, _takesPointers)
+
+/// A tap box that is always the rectangle of its object, whatever size a layout gives that.
+class TapRect : public TapBox {
+protected:
+    void OnEnable() override;
+};
+RECORD_DERIVED(TapRect, TapBox)
 
 }  // namespace Ombrel::Kit

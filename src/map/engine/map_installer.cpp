@@ -2,6 +2,7 @@
 
 #include "kit/base/container.h"
 #include "map/engine/camera/cameras_manager.h"
+#include "map/engine/ambient_random.h"
 #include "map/engine/extra_locations/extra_locations_manager.h"
 #include "map/engine/fences/fence_zones_worker.h"
 #include "map/engine/grid/tilemap_cells_in_view_service.h"
@@ -17,6 +18,7 @@ void InstallMap(Container& container) {
     container.Bind<InputModel>();
     container.Bind<InputGate>();
     container.Bind<CamerasManager>();
+    container.Bind<AmbientRandom>();
     container.Bind<TilemapGridService>();
     container.Bind<TilemapCellsInViewService>();
 

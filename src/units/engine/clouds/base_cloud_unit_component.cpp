@@ -8,6 +8,8 @@
 namespace Ombrel::Engine {
 namespace {
 
+constexpr float OpeningSeconds = 0.5f, ClosingSeconds = 0.4f;
+
 const Curve Opening({{0, 0.26831055f, 2, 2},
                      {0.06643474f, 0.70592517f, 4.022116f, 4.022116f},
                      {0.4f, 0.99f, -0.30221182f, -0.30221182f},
@@ -40,14 +42,26 @@ void BaseCloudUnitComponent::Init(SceneObject& target, Vec2 worldPosition, Scene
 void BaseCloudUnitComponent::Enable() {
     if (std::exchange(_phase, Phase::Open) == Phase::Open) return;
     Object().SetActive(true);
+    PlayOpening();
+}
+
+void BaseCloudUnitComponent::PlayOpening() {
     CalculateScale();
     Object().SetLocalScale({0, 0});
-    AnimateScale(TargetScale(), 0.5f, Opening, nullptr);
+    AnimateScale(TargetScale(), OpeningSeconds, Opening, nullptr);
+}
+
+void BaseCloudUnitComponent::Reopen(std::function<void()> change) {
+    if (_phase != Phase::Open) return;
+    AnimateScale({0, 0}, ClosingSeconds, Closing, [this, change = std::move(change)] {
+        change();
+        PlayOpening();
+    });
 }
 
 void BaseCloudUnitComponent::Disable(std::function<void()> onClosed) {
     _phase = Phase::Closing;
-    AnimateScale({0, 0}, 0.4f, Closing, [this, onClosed = std::move(onClosed)] {
+    AnimateScale({0, 0}, ClosingSeconds, Closing, [this, onClosed = std::move(onClosed)] {
         _phase = Phase::Closed;
         Object().SetActive(false);
         if (onClosed) onClosed();

@@ -37,9 +37,14 @@ public:
 
     std::function<void()> OnClickEvent;
 
+protected:
+    /// Shrinks away, calls `change` and pops up again, and counts as open all the while.
+    void Reopen(std::function<void()> change);
+
 private:
     enum class Phase { Closed, Open, Closing };
 
+    void PlayOpening();
     void AnimateScale(Vec2 scale, float seconds, const Curve& curve, std::function<void()> onEnd);
 
     /// Added to its unit's height when a tap has to choose.
