@@ -1,8 +1,8 @@
 #include "map/engine/map_installer.h"
 
 #include "kit/base/container.h"
-#include "map/engine/camera/cameras_manager.h"
 #include "map/engine/ambient_random.h"
+#include "map/engine/camera/cameras_manager.h"
 #include "map/engine/extra_locations/extra_locations_manager.h"
 #include "map/engine/fences/fence_zones_worker.h"
 #include "map/engine/grid/tilemap_cells_in_view_service.h"

@@ -1,6 +1,6 @@
 # Every kind of bubble, above the units of the hamlet.
 start
-look at -34 2 size 6.7
+look at -32 5 size 7.5
 cloud c_bakery UnitSpriteCloud bread cookie bread pie
 cloud s_warehouse UnitImageCloud egg milk
 cloud field UnitSpriteCloud wheat
@@ -32,7 +32,7 @@ picture near
 look at -34 2 size 12
 picture far
 
-look at -34 2 size 6.7
+look at -32 5 size 7.5
 cloud h_cottage UnitHouseCloud 5 full
 cloud c_bakery UnitHouseCloud 0
 cloud d_haystack UnitDecorCloud

@@ -26,6 +26,7 @@ void SmartTipCloudUnitComponent::SetData(std::string_view iconName, std::string_
 
 void SmartTipCloudUnitComponent::Enable() {
     BaseCloudUnitComponent::Enable();
+    SwitchView();
     RestartAutoHide();
 }
 
