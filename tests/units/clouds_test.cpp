@@ -20,7 +20,7 @@ struct Site : Component, ISpeedUpUnit {
     Countdown& Timer() override { return Building; }
     Vec2 GetUnitUpPosition() const override { return {}; }
 
-    BaseUnitPublicScheme Data;
+    UnitPublicScheme Data;
     Countdown Building;
 };
 
