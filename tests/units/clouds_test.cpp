@@ -1,6 +1,8 @@
+#include "assets/engine/sprite_atlas_manager.h"
 #include "buildings/game/clouds/game_cloud_components.h"
 #include "buildings/game/unit_view_components.h"
 #include "core/engine/time/countdown.h"
+#include "core/engine/time/time_convert_util.h"
 #include "core/engine/time/time_manager.h"
 #include "economy/engine/boosters/i_booster_manager.h"
 #include "map/engine/ambient_random.h"
@@ -35,6 +37,8 @@ class Clouds : public UnitsTest {
 protected:
     Clouds() {
         container.Bind<AmbientRandom>();
+        container.Bind<SpriteAtlasManager>();
+        container.Bind<TimeConvertUtil>();
         container.Bind<BoosterSince>().As<IBoosterManager>();
         Define("mill", {2, 3});
         LoadTown(R"([{"Id": "mill", "InstanceId": 2, "X": 2, "Y": 2}])");
@@ -43,6 +47,10 @@ protected:
     template <class T>
     T& Wear(std::string key) {
         return dynamic_cast<T&>(*Await(Unit(2).StateMachine().GetCloudAsync(std::move(key), {}, {})));
+    }
+
+    SceneObject& Part(std::string_view name) {
+        return *Ref(Unit(2).StateMachine().CloudUnitHelper().CurrentCloud()->Object().FindBelow(name));
     }
 
     Site& SiteAt(int secondsGone, int duration) {
@@ -74,18 +82,18 @@ TEST_F(Clouds, WidenWithTheirGoodsAndTakeTapsAllOver) {
     auto& cloud = Wear<BaseCloudUnitSpriteComponent>("UnitSpriteCloud");
     for (const auto [item, width] : {std::pair{"egg", 2.59f}, {"milk", 5.18f}, {"wool", 7.1225f}}) {
         cloud.Add(item);
-        EXPECT_NEAR(Named("Body").Get<SpriteView>()->LocalBounds().Size().X, width, 1e-4);
-        EXPECT_NEAR(Named("Body").Get<TapBox>()->Size().X, width, 1e-4);
+        EXPECT_NEAR(Part("Body").Get<SpriteView>()->LocalBounds().Size().X, width, 1e-4);
+        EXPECT_NEAR(Part("Body").Get<TapBox>()->Size().X, width, 1e-4);
     }
     cloud.Add("milk");
     cloud.RemoveAll("milk");
-    EXPECT_NEAR(Named("egg").LocalPosition().X, 0.97125f, 1e-4);
-    EXPECT_NEAR(Named("wool").LocalPosition().X, -0.97125f, 1e-4);
+    EXPECT_NEAR(Part("egg").LocalPosition().X, 0.97125f, 1e-4);
+    EXPECT_NEAR(Part("wool").LocalPosition().X, -0.97125f, 1e-4);
 
     auto& images = Wear<BaseCloudUnitSpriteComponent>("UnitImageCloud");
     for (const char* item : {"egg", "milk", "wool", "milk"}) images.Add(item, true);
     Pass(1);
-    EXPECT_TRUE(Named("Body").Get<TapBox>()->Holds(Named("wool").WorldPosition()));
+    EXPECT_TRUE(Part("Body").Get<TapBox>()->Holds(Part("wool").WorldPosition()));
     images.Remove("milk");
     EXPECT_EQ(images.ContentCount(), 2);
 }
@@ -106,11 +114,11 @@ TEST_F(Clouds, OfASiteOfferToBuyItsTimeDown) {
     EXPECT_EQ(building.Unit.Get(), &site);
     EXPECT_EQ(building.titleKey, "ut:ttl:mill");
     EXPECT_TRUE(building.OverrideableForceClose->overrideState);
-    EXPECT_NEAR(Named("Bar").LocalPosition().X, -1.71f, 1e-4);
+    EXPECT_NEAR(Part("Bar").LocalPosition().X, -1.71f, 1e-4);
 
     EXPECT_TRUE(tap("UnitBuildBarCloud").isBoostedState);
     EXPECT_EQ(asked.back().WindowName, "SpeedUpWindow");
-    EXPECT_NEAR(Named("Bar").Get<ProgressBar>()->Share(), 0.25f, 0.01f);
+    EXPECT_NEAR(Part("Bar").Get<ProgressBar>()->Share(), 0.25f, 0.01f);
 
     site.Destroy();
     Unit(2).StateMachine().CloudUnitHelper().CurrentCloud()->OnClick();
@@ -123,8 +131,8 @@ TEST_F(Clouds, OfASiteFollowOnlyTheirLastCountdown) {
     cloud.SetSpeedUpUnit(first);
     cloud.SetSpeedUpUnit(SiteAt(140, 100));
     first.Building.UpdateDuration(200);
-    EXPECT_EQ(Named("Bar").LocalPosition().X, 0);
-    EXPECT_NEAR(Named("Bar").Get<SpriteView>()->LocalBounds().Size().X, 2.2f, 1e-4);
+    EXPECT_EQ(Part("Bar").LocalPosition().X, 0);
+    EXPECT_NEAR(Part("Bar").Get<SpriteView>()->LocalBounds().Size().X, 2.2f, 1e-4);
 }
 
 TEST_F(Clouds, BobAboutTheirPlaceUntilSwitchedOff) {

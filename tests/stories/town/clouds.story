@@ -33,10 +33,10 @@ expect cloud h_cottage wool not egg not milk taps 1
 expect cloud c_bakery taps 2
 
 # A lifted unit wears none.
-hold unit h_cottage for 1.5s
+hold unit h_cottage for 2.2s
 expect unit h_cottage lifted
 expect no cloud h_cottage
-back
+tap UnitManageWindow/Accept
 wait for cloud h_cottage wool within 2s
 
 # A title goes at the next tap or drag; the others stay.
