@@ -1,11 +1,13 @@
 #include "kit/scene/world/camera.h"
 #include "assets/engine/assets_installer.h"
+#include "core/engine/signals/boot_signals.h"
 #include "core/engine/signals/input_signals.h"
 #include "flow/engine/commands/camera_commands.h"
 #include "kit/scene/world/drawable.h"
 #include "map/engine/camera/camera_controller.h"
 #include "map/engine/camera/cameras_manager.h"
 #include "map/engine/input/input_model.h"
+#include "support/game_test.h"
 #include "support/stage_test.h"
 
 namespace Ombrel::Engine {
@@ -241,6 +243,19 @@ TEST_F(MapCamera, AnOutlineBreathes) {
     EXPECT_FALSE(isOutlined());
     Step(15);
     EXPECT_TRUE(isOutlined());
+}
+
+using CameraFocus = Tuppet::GameTest;
+
+TEST_F(CameraFocus, YieldsToWhoeverMovesTheCameraDuringTheStartUp) {
+    Subscription started;
+    const Subscription opened = Opened.On([&] {
+        started = Get<SignalBus>().On<GameStartedSignal>([this] {
+            Get<SignalBus>().Fire(Request().SetMoveToPositionState({-20, -10}, true));
+        });
+    });
+    StartGame();
+    EXPECT_EQ(Get<CamerasManager>().CurrentCameraController()->Position(), (Vec2{-20, -10}));
 }
 
 }  // namespace

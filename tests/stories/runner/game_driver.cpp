@@ -29,7 +29,7 @@ constexpr int RestingFrames = 5;
 
 int FramesIn(double seconds) { return static_cast<int>(std::ceil(seconds * Application::HeadlessFramesPerSecond)); }
 
-PointerEvent Finger(PointerPhase phase, Vec2 point, int id = 0) { return {phase, point, id}; }
+PointerEvent Finger(PointerPhase phase, Vec2 point, int id) { return {phase, point, id}; }
 
 }  // namespace
 
@@ -177,7 +177,7 @@ void GameDriver::Drag(std::span<const Vec2> way, double secondsBeforeMoving) {
 
 void GameDriver::FingerDown(Vec2 point) {
     if (_finger) throw std::runtime_error("the finger is down already");
-    Get<Input>().Post(Finger(PointerPhase::Down, point));
+    Get<Input>().Post(Finger(PointerPhase::Down, point, pointerId));
     _finger = point;
     RunFrames(1);
 }
@@ -187,7 +187,7 @@ void GameDriver::MoveFingerTo(Vec2 point) {
     const Vec2 from = *std::exchange(_finger, point);
     const int frames = std::max(static_cast<int>((point - from).Length() / PixelsPerFrame), RestingFrames);
     for (int frame = 1; frame <= frames; ++frame) {
-        Get<Input>().Post(Finger(PointerPhase::Move, Lerp(from, point, static_cast<float>(frame) / frames)));
+        Get<Input>().Post(Finger(PointerPhase::Move, Lerp(from, point, static_cast<float>(frame) / frames), pointerId));
         RunFrames(1);
     }
     RunFrames(RestingFrames);
@@ -198,7 +198,7 @@ void GameDriver::Flick(Vec2 from, Vec2 to) {
     FingerDown(from);
     for (int frame = 1; frame <= Frames; ++frame) {
         _finger = Lerp(from, to, static_cast<float>(frame) / Frames);
-        Get<Input>().Post(Finger(PointerPhase::Move, *_finger));
+        Get<Input>().Post(Finger(PointerPhase::Move, *_finger, pointerId));
         RunFrames(1);
     }
     FingerUp();
@@ -206,7 +206,7 @@ void GameDriver::Flick(Vec2 from, Vec2 to) {
 
 void GameDriver::FingerUp() {
     if (!_finger) throw std::runtime_error("no finger is down");
-    Get<Input>().Post(Finger(PointerPhase::Up, *std::exchange(_finger, std::nullopt)));
+    Get<Input>().Post(Finger(PointerPhase::Up, *std::exchange(_finger, std::nullopt), pointerId));
     RunFrames(1);
 }
 

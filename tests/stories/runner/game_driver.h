@@ -78,6 +78,8 @@ public:
     LaunchOptions options;
     /// That of the device.
     std::string language = "en";
+    /// The finger that presses and drags, or `PointerEvent::Mouse`.
+    int pointerId = 0;
     /// Raised before anything of a new run has started.
     Event<> Opened;
     std::unique_ptr<Application> game;

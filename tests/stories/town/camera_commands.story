@@ -15,6 +15,12 @@ command home
 wait for town home
 wait for camera resting x -36 y -12.5 size 6.7
 
+# So does a hall that comes into a town that is there already.
+annex -4 0
+place s_city_hall at -22 3
+wait for camera resting x -25 within 2s
+look at -33 3
+
 # An extra location has a camera and limits of its own, and the town's camera waits where it was.
 command excursion Meadow MeadowCamera
 close TransitionWindows/CurtainCloudsWindow
@@ -26,17 +32,21 @@ picture meadow
 command return
 expect overview
 expect no window
-expect camera x -36 y -12.5 size 6.7
+expect camera x -36 y -15 size 6.7
 expect visible unit s_city_hall
 
 # When the location or its camera is missing, the player is back in a town that answers.
 allow "Atlantis"
 command excursion Atlantis MeadowCamera
 expect overview
+wait for window MessageWindow
+wait 1s
+picture turned-back
+back
 expect no window
 command excursion Meadow Atlantis
 expect overview
-expect no window
+wait for window MessageWindow
+leave
 drag unit s_city_hall by 269 0
 expect camera x -41
-picture back-home

@@ -24,6 +24,13 @@ CameraController& CameraOf(GameDriver& game) { return *Ref(game.Get<CamerasManag
 
 Vec2 ReadPoint(Words& words) { return {words.Number(), words.Number()}; }
 
+void UsePointer(Story& story, Words& words) {
+    const bool isMouse = words.Take("mouse");
+    if (!isMouse) words.Require("finger");
+    story.Game().pointerId = isMouse ? PointerEvent::Mouse : 0;
+}
+STORY_VERB("use", UsePointer)
+
 void Wheel(Story& story, Words& words) {
     const float notches = words.Number();
     const Vec2 place = words.Take("on") ? story.ShownTarget(words).Point : story.Get<Stage>().ScreenSize() / 2;

@@ -8,6 +8,7 @@
 #include "core/engine/signals/input_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "map/engine/extra_locations/extra_locations_manager.h"
+#include "map/engine/locations/location_curtain.h"
 #include "map/engine/locations/location_manager.h"
 #include "state/engine/town/unit_scheme.h"
 #include "ui/windows/engine/i_window_manager.h"
@@ -81,6 +82,7 @@ Task<> OpenExtraLocationCommand::TurnBack() {
     _locations->UnFreezeLocation();
     _signals->Fire(DisableGameInputStateSignal{InputGameState::ExtraLocation});
     co_await Uncover(_params);
+    _curtain->TellOfFailure();
     AllowLevelUps();
 }
 

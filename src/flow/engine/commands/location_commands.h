@@ -14,6 +14,7 @@ class IExtraLocationBehaviour;
 class IGameManager;
 class ISoundAdapter;
 class IWindowManager;
+class LocationCurtain;
 class LocationManager;
 
 /// Closes all windows and asks for the town. Like the next one, it ends before that has loaded.
@@ -64,7 +65,7 @@ private:
 };
 
 /// Ends when the location is shown; the transition is then still open, for a later command to close. When the location
-/// cannot be shown, the player is back in the town before the command fails.
+/// cannot be shown, the player is back in the town, and told so, before the command fails.
 class OpenExtraLocationCommand : public ExtraLocationCommand {
 public:
     struct Params : Transition {
@@ -84,6 +85,7 @@ private:
 
     Params _params;
     Inject<ISoundAdapter> _sound;
+    Inject<LocationCurtain> _curtain;
 };
 
 /// Ends when the transition has closed over the town; at once when no extra location is shown.

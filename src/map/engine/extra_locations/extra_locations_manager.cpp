@@ -60,7 +60,7 @@ Task<> ExtraLocationsManager::AddCamera(std::string fileName) {
 
 void ExtraLocationsManager::RemoveLocation() {
     if (!_current) return;
-    GetCurrent()->UnInitialize();
+    Guarded("An extra location failed to close", [this] { GetCurrent()->UnInitialize(); });
     TakeDown();
 }
 

@@ -1,0 +1,40 @@
+# Presses reach the unit under them, by finger and by mouse.
+start
+
+# A tap lifts nothing, and a drag that begins on a house moves the map.
+tap unit h_cottage
+leave
+drag unit h_cottage by 161 0
+wait 1s
+expect camera x -39
+expect unit h_cottage not lifted
+
+# A long press bears a finger that trembles. The house then follows it and the map stays, until the edge is near.
+press unit h_cottage
+move by 3 2
+wait for unit h_cottage lifted within 3s
+wait 1s
+move by -200 0
+expect unit h_cottage not at -33 -2
+expect camera x -39
+move to at 10 400
+wait for camera x below -44 within 2s
+picture carried
+release
+expect camera resting
+tap UnitManageWindow/Cancel
+expect unit h_cottage at -33 -2
+
+# While one is lifted, a tap on another takes that one instead.
+use mouse
+look at unit h_cottage
+hold unit h_cottage for 2s
+expect unit h_cottage lifted
+tap unit c_bakery
+expect unit c_bakery lifted
+tap UnitManageWindow/Cancel
+expect overview
+
+look at -33 3
+flick at 640 360 by -269 0 briefly
+wait for camera resting x above -29 within 3s
