@@ -39,6 +39,22 @@ bool IsUpright(std::span<const Vertex> corners) {
     return along.X * along.Y == 0 && across.X * acrossUv.X > 0 && across.Y * acrossUv.Y < 0;
 }
 
+Rect BoundsOf(std::span<const Vertex> corners) {
+    if (corners.empty()) return {};
+    Rect bounds{corners[0].Position, corners[0].Position};
+    for (const Vertex& corner : corners) bounds = bounds.Union({corner.Position, corner.Position});
+    return bounds;
+}
+
+// The software renderer multiplies a triangle's area by its place in the texture in 32 bits, so a large one shows
+// other parts of the page.
+constexpr float TileSide = 256;
+
+bool NeedsTiles(std::span<const Vertex> corners) {
+    const Vec2 size = BoundsOf(corners).Size();
+    return size.X * size.Y > TileSide * TileSide && !IsUpright(corners);
+}
+
 }  // namespace
 
 Pixel ToPixel(Color color) {
@@ -71,25 +87,15 @@ void Painter::DrawPolygon(const Texture* texture, std::span<const Vertex> corner
     const bool isTooLarge = _display.IsSoftware() &&
                             std::ranges::any_of(corners, [this](const Vertex& corner) { return IsFarOut(corner); });
     if (isTooLarge) return AppendVisiblePart(corners);
-    _display.IsSoftware() && texture && !IsUpright(corners) ? AppendInTiles(corners) : Append(corners);
+    _display.IsSoftware() && texture&& NeedsTiles(corners) ? AppendInTiles(corners) : Append(corners);
 }
 
-// The software renderer multiplies a triangle's area by its place in the texture in 32 bits, so a large one shows
-// other parts of the page.
 void Painter::AppendInTiles(std::span<const Vertex> corners) {
-    constexpr float Side = 256;
-    if (corners.empty()) return;
-    Rect bounds{corners[0].Position, corners[0].Position};
-    for (const Vertex& corner : corners) bounds = bounds.Union({corner.Position, corner.Position});
-
-    // The pieces of a tile come back here, and rounding must not make them too large again.
-    if (bounds.Size().X * bounds.Size().Y <= (Side + 1) * (Side + 1)) return Append(corners);
-
     const ConvexPiece whole(corners);
-    const Rect seen = bounds.Intersection(Clip());
-    for (float y = std::floor(seen.Min.Y); y < seen.Max.Y; y += Side)
-        for (float x = std::floor(seen.Min.X); x < seen.Max.X; x += Side)
-            AppendAsFan(whole.Within({{x, y}, {x + Side, y + Side}}).Corners());
+    const Rect seen = BoundsOf(corners).Intersection(Clip());
+    for (float y = std::floor(seen.Min.Y); y < seen.Max.Y; y += TileSide)
+        for (float x = std::floor(seen.Min.X); x < seen.Max.X; x += TileSide)
+            AppendAsFan(whole.Within(Rect::FromSize({x, y}, {TileSide, TileSide})).Corners());
 }
 
 bool Painter::IsFarOut(const Vertex& corner) const {
@@ -102,7 +108,7 @@ bool Painter::IsFarOut(const Vertex& corner) const {
 void Painter::AppendVisiblePart(std::span<const Vertex> corners) {
     ConvexPiece piece = ConvexPiece(corners).Within(Clip());
     const std::span<const Vertex> rim = piece.Corners();
-    if (std::ranges::none_of(rim, [this](const Vertex& corner) { return IsFarOut(corner); })) AppendAsFan(rim);
+    if (std::ranges::none_of(rim, [this](const Vertex& corner) { return IsFarOut(corner); })) AppendInTiles(rim);
 }
 
 // The software renderer copies two triangles that make an upright rectangle, however the picture in them is turned.
@@ -110,7 +116,7 @@ void Painter::AppendAsFan(std::span<const Vertex> rim) {
     if (rim.size() < 3) return;
     const Vertex hub{(rim[0].Position + rim[1].Position + rim[2].Position) / 3, rim[0].Tint,
                      (rim[0].Uv + rim[1].Uv + rim[2].Uv) / 3};
-    for (std::size_t i = 0; i < rim.size(); ++i) AppendInTiles(std::array{hub, rim[i], rim[(i + 1) % rim.size()]});
+    for (std::size_t i = 0; i < rim.size(); ++i) Append(std::array{hub, rim[i], rim[(i + 1) % rim.size()]});
 }
 
 void Painter::Append(std::span<const Vertex> corners) {
