@@ -97,7 +97,7 @@ TEST(Story, NoticesAChangeThatARestartLoses) {
 TEST(Story, AFailureEndsTheProgramWithFileLineAndPicture) {
     const TemporaryFolder folder;
     const Path file = folder / "lost.story";
-    ASSERT_TRUE(Files().Write(file, "# Nothing is called so.\nstart\ntap Nothing\npicture never\n"));
+    ASSERT_TRUE(Files().Write(file, "# Nothing is called so.\nstart\ntap Atlantis\npicture never\n"));
 
     ChildProcess program({ContentFolder().parent_path() / "checked/story", file, "--failures", folder.Root(),
                           "--pictures", folder.Root(), "--size", "640x360"});
@@ -105,7 +105,7 @@ TEST(Story, AFailureEndsTheProgramWithFileLineAndPicture) {
     while (const std::optional<std::string> line = program.ReadLine()) output += *line + "\n";
 
     EXPECT_EQ(program.Wait(), 1);
-    EXPECT_THAT(output, HasSubstr("lost.story:3: tap Nothing"));
+    EXPECT_THAT(output, HasSubstr("lost.story:3: tap Atlantis"));
     EXPECT_EQ(Bitmap::Load(folder / "lost-failure-en.png").value().Width(), 640);
     EXPECT_EQ(Files().List(folder.Root()).size(), 2);
 }
