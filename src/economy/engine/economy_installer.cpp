@@ -1,11 +1,13 @@
 #include "economy/engine/economy_installer.h"
 
-#include "economy/engine/resource_manager.h"
+#include "economy/engine/rewards/resource_manager.h"
+#include "economy/engine/rewards/reward_ledger.h"
 #include "kit/base/container.h"
 
 namespace Ombrel::Engine {
 
 void InstallEconomy(Container& container) {
+    container.Bind<RewardLedger>();
     container.Bind<ResourceManager>();
 }
 

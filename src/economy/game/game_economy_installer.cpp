@@ -1,6 +1,7 @@
 #include "economy/game/game_economy_installer.h"
 
 #include "economy/game/reward_templates/reward_template_provider.h"
+#include "economy/game/rewards/reward_catalog.h"
 #include "economy/game/starting_stock.h"
 #include "economy/game/stock_capacity_service.h"
 #include "kit/base/container.h"
@@ -9,6 +10,7 @@ namespace Ombrel::Tuppet {
 
 void InstallGameEconomy(Container& container) {
     container.Bind<RewardTemplateProvider>().As<IRewardTemplateProvider>();
+    container.Bind<RewardCatalog>().As<IRewardCatalog>();
     container.Bind<StockCapacityService>();
     container.Bind<StartingStock>();
 }

@@ -98,6 +98,11 @@ RewardSignal& RewardSignal::SetIsUIIcon() {
     return *this;
 }
 
+RewardSignal& RewardSignal::SetOnlyFly() {
+    IsOnlyFly = true;
+    return *this;
+}
+
 RewardSignal& RewardSignal::SetChestCustomItemOffset(float offset) {
     CustomItemOffset = std::max(offset, 0.f);
     return *this;

@@ -42,6 +42,8 @@ struct RewardSignal {
     RewardSignal& SetOnClose(std::function<void()> onClose);
     /// Also keeps the reward out of the temporary stock.
     RewardSignal& SetIsUIIcon();
+    /// For what the sender has credited by itself: the icons fly, and nothing is recorded or credited.
+    RewardSignal& SetOnlyFly();
     /// Never less than 0.
     RewardSignal& SetChestCustomItemOffset(float offset);
     void SetUpdatedReward(ItemPairs reward) { Reward = std::move(reward); }
@@ -53,6 +55,7 @@ struct RewardSignal {
     std::vector<std::shared_ptr<UnitScheme>> RewardUnits;
     /// Where the icons start.
     Vec2 Position;
+    /// Off for a reward that is recorded already: its pieces are then only credited as they land.
     bool IsPutToTemporaryStock = true;
     Type TypeReward = Type::flyMaterial;
     Engine::ChestRewardParam ChestRewardParam;
@@ -65,6 +68,7 @@ struct RewardSignal {
     std::function<void()> OnClose;
     Ref<DefaultRewardActionComponent> RewardAction;
     bool IsUiIcon = false;
+    bool IsOnlyFly = false;
     float CustomItemOffset = 0;
 };
 

@@ -1,0 +1,36 @@
+#include "economy/engine/rewards/reward_ledger.h"
+
+#include "state/engine/stock/stock_interfaces.h"
+#include "state/engine/stock/stock_units_model.h"
+
+namespace Ombrel::Engine {
+
+void RewardLedger::Sort(RewardSignal& reward) {
+    const bool isPicture = reward.IsOnlyFly || reward.IsUiIcon;
+    ItemPairs items;
+    for (const auto& [id, count] : reward.Reward) {
+        if (count < 1) continue;
+        if (!reward.IsUiIcon && !_catalog->IsMaterial(id) && _catalog->IsUnit(id)) {
+            for (int made = 0; made < count; ++made) reward.AddRewarUnit(_catalog->MakeUnit(id));
+        } else if (isPicture || _catalog->IsMaterial(id)) {
+            items.emplace_back(id, count);
+        } else {
+            Log::Error("The reward of {0} names '{1}', which is neither an item nor a unit", reward.MechanickTag, id);
+        }
+    }
+    reward.SetUpdatedReward(std::move(items));
+}
+
+void RewardLedger::Record(const ItemPairs& pieces, const RewardSignal& reward) {
+    _stock->AddPendingItems(pieces, reward.MechanickTag);
+    for (const auto& unit : reward.RewardUnits) _storage->Add(*unit);
+}
+
+void RewardLedger::Credit(const ItemPair& piece, const std::string& mechanickTag) {
+    const auto& [id, count] = piece;
+    const auto& pending = _pending->PendingItems();
+    if (std::ranges::find(pending, StockTransaction{id, count, mechanickTag}) == pending.end()) return;
+    _stock->SubmitPendingItem(id, count, mechanickTag);
+}
+
+}  // namespace Ombrel::Engine

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "core/engine/signals/reward_signal.h"
+#include "kit/base/inject.h"
+
+namespace Ombrel::Engine {
+
+class IStockModel;
+class IStockModelForService;
+class StockUnitsModel;
+
+/// What the ids of a reward stand for, which only the game knows.
+class IRewardCatalog {
+public:
+    virtual ~IRewardCatalog() = default;
+
+    virtual bool IsMaterial(std::string_view id) const = 0;
+    virtual bool IsUnit(std::string_view id) const = 0;
+
+    /// The record of the player's next copy of a unit. It is stored nowhere yet.
+    virtual std::shared_ptr<UnitScheme> MakeUnit(const std::string& id) = 0;
+};
+
+/// The book-keeping behind all rewards. A reward is recorded whole before anything of it is shown: its units are in
+/// storage, and its items pending, which the next start credits should the game end. Each landing icon then credits its
+/// own piece.
+class RewardLedger {
+public:
+    /// Drops the entries without a count, and moves those that name a unit to the reward's units. An id that is neither
+    /// item nor unit is logged and dropped, unless the reward is a mere picture.
+    void Sort(RewardSignal& reward);
+
+    /// `pieces` must be cut as they will fly: see `PiecesOf`.
+    void Record(const ItemPairs& pieces, const RewardSignal& reward);
+
+    /// Does nothing for a piece that is no longer pending: a pull has credited it while it was in the air.
+    void Credit(const ItemPair& piece, const std::string& mechanickTag);
+
+private:
+    Inject<IRewardCatalog> _catalog;
+    Inject<IStockModel> _stock;
+    Inject<IStockModelForService> _pending;
+    Inject<StockUnitsModel> _storage;
+};
+
+}  // namespace Ombrel::Engine

@@ -1,0 +1,26 @@
+#include "economy/game/rewards/reward_catalog.h"
+
+#include "balance/game/items/items_public_model.h"
+#include "balance/game/units/units_public_model.h"
+#include "state/engine/town/units_model.h"
+
+namespace Ombrel::Tuppet {
+
+bool RewardCatalog::IsMaterial(std::string_view id) const { return _items->GetItem(id) != nullptr; }
+
+bool RewardCatalog::IsUnit(std::string_view id) const { return _units->ExistsUnit(id); }
+
+std::shared_ptr<UnitScheme> RewardCatalog::MakeUnit(const std::string& id) {
+    return _town->Create(id, GetUnitInstance(id));
+}
+
+int RewardCatalog::GetUnitInstance(const std::string& id) const {
+    const auto standing = std::ranges::count(_town->GetAllUnits(), id, [](const auto& unit) { return unit->Id; });
+    if (standing == 0) return 1;
+
+    const auto& rows = _units->Content().At(id).Config;
+    const auto next = std::ranges::find_if(rows, [&](const auto& row) { return row.CountOnLevel > standing; });
+    return (next == rows.end() ? rows.back() : *next).Instance;
+}
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "economy/engine/rewards/reward_ledger.h"
+
+namespace Ombrel::Engine {
+class UnitsModel;
+}
+
+namespace Ombrel::Tuppet {
+
+class ItemsPublicModel;
+class UnitsPublicModel;
+
+class RewardCatalog : public IRewardCatalog {
+public:
+    bool IsMaterial(std::string_view id) const override;
+    bool IsUnit(std::string_view id) const override;
+    std::shared_ptr<UnitScheme> MakeUnit(const std::string& id) override;
+
+    /// The number of the copy that the player would build next. The unit must exist.
+    int GetUnitInstance(const std::string& id) const;
+
+private:
+    Inject<ItemsPublicModel> _items;
+    Inject<UnitsPublicModel> _units;
+    Inject<UnitsModel> _town;
+};
+
+}  // namespace Ombrel::Tuppet
