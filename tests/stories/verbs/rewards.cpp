@@ -13,18 +13,30 @@ constexpr auto Tag = "Story";
 Vec2 Source(Story& story) { return story.Get<Display>().Size() * Vec2{0.55f, 0.35f}; }
 
 bool ReadManner(Words& words, RewardSignal& reward) {
-    if (words.Take("chest")) reward.SetChest({});
-    else if (words.Take("doubling")) reward.ChestRewardParam.IsShowAds = true;
-    else if (words.Take("dark")) reward.ChestRewardParam.BackgroundWindowType = ChestRewardParam::BackgroundWindow::Fader;
-    else if (words.Take("case")) reward.ChestRewardParam.SkinName = ChestRewardParam::SkinNameType(words.Integer() - 1);
-    else if (words.Take("material")) reward.SetMaterial({.StartFlyScale = 0.4f});
-    else if (words.Take("automatic")) reward.MaterialRewardParam.AutoGetReward = true;
-    else if (words.Take("best")) reward.SetBestMaterial({});
-    else if (words.Take("titled")) reward.SetMaterialTitle({words.Next("a text key")});
-    else if (words.Take("pieces")) reward.AddByPiece();
-    else if (words.Take("picture")) reward.SetOnlyFly();
-    else if (words.Take("from")) reward.MechanickTag = words.Next("a tag");
-    else return false;
+    if (words.Take("chest"))
+        reward.SetChest({});
+    else if (words.Take("doubling"))
+        reward.ChestRewardParam.IsShowAds = true;
+    else if (words.Take("dark"))
+        reward.ChestRewardParam.BackgroundWindowType = ChestRewardParam::BackgroundWindow::Fader;
+    else if (words.Take("case"))
+        reward.ChestRewardParam.SkinName = ChestRewardParam::SkinNameType(words.Integer() - 1);
+    else if (words.Take("material"))
+        reward.SetMaterial({.StartFlyScale = 0.4f});
+    else if (words.Take("automatic"))
+        reward.MaterialRewardParam.AutoGetReward = true;
+    else if (words.Take("best"))
+        reward.SetBestMaterial({});
+    else if (words.Take("titled"))
+        reward.SetMaterialTitle({words.Next("a text key")});
+    else if (words.Take("pieces"))
+        reward.AddByPiece();
+    else if (words.Take("picture"))
+        reward.SetOnlyFly();
+    else if (words.Take("from"))
+        reward.MechanickTag = words.Next("a tag");
+    else
+        return false;
     return true;
 }
 

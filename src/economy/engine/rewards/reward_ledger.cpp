@@ -1,5 +1,6 @@
 #include "economy/engine/rewards/reward_ledger.h"
 
+#include "kit/base/log.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "state/engine/stock/stock_units_model.h"
 

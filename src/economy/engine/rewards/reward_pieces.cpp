@@ -28,7 +28,8 @@ std::vector<int> RewardStackCountManager::StackReward(std::string_view /*rewardT
     if (count < _maxCountInOneReward) return {count};
 
     // 250 is enough for any int, so the search never gets to the closing 0.
-    const int multiple = *std::ranges::find_if(_multiples, [&](int size) { return count / size < _maxCountInOneReward; });
+    const int multiple =
+        *std::ranges::find_if(_multiples, [&](int size) { return count / size < _maxCountInOneReward; });
     std::vector<int> stacks(count / multiple, multiple);
     stacks.push_back(count % multiple);
     return stacks;

@@ -1,0 +1,61 @@
+// The windows that offer items which the player lacks. The game's subclasses fill them.
+#pragma once
+
+#include "core/engine/utility/item_pairs.h"
+#include "ui/components/engine/texts/bind_locale.h"
+#include "ui/windows/engine/behaviours/window_behaviours.h"
+#include "ui/windows/engine/typed_window_controller.h"
+#include "ui/windows/engine/window_names.h"
+
+namespace Ombrel::Engine {
+
+struct BuyItemDialogParams : BaseWindowParams {
+    BuyItemDialogParams() { WindowBehaviourType = TypeOf<PopUpWindowBehaviour>(); }
+
+    std::string TitleKey;
+    std::string ButtonMainLableKey;
+    /// The id of a ticket that can pay instead.
+    std::string TicketKey;
+    bool ShowTotalPrice = true;
+    /// All that is required is in the warehouse, so the action may go on.
+    std::function<void()> OnButtonClick;
+    std::function<void()> OnTicketClick;
+    /// The player asks where to get an item.
+    std::function<void(const std::string& itemId)> OnSearchButtonClick;
+    ItemPairs RequiredMaterials;
+    bool CloseButtonActive = true;
+    /// The action goes on without a further press as soon as nothing is missing.
+    bool SpendOnByAll = true;
+    /// The dialog takes the items before `OnButtonClick`; otherwise the caller does.
+    bool TakeRequired = false;
+};
+RECORD_DERIVED(BuyItemDialogParams, BaseWindowParams, TitleKey, ButtonMainLableKey, TicketKey, ShowTotalPrice,
+               RequiredMaterials, CloseButtonActive, SpendOnByAll, TakeRequired)
+
+/// Lists the items that an action lacks, and offers to buy them.
+class BaseBuyItemDialogController : public TypedWindowController<BuyItemDialogParams> {
+public:
+    /// Light, so that a window such as the level-up may push it aside.
+    float WeightDisplace() const override { return 0.9f; }
+};
+
+struct BuyItemPackWindowParams : BaseWindowParams {
+    std::string ItemId;
+};
+RECORD_DERIVED(BuyItemPackWindowParams, BaseWindowParams, ItemId)
+
+/// Offers packs of one item.
+class BaseBuyItemPackWindowController : public TypedWindowController<BuyItemPackWindowParams> {
+public:
+    static constexpr auto WindowName = WindowNames::BuyItemPackWindow;
+
+protected:
+    Ref<BindLocale> title;
+    Ref<BindLocale> description;
+    Ref<SceneObject> content;
+
+    RECORD_FRIEND(BaseBuyItemPackWindowController);
+};
+RECORD_DERIVED(BaseBuyItemPackWindowController, BaseWindowController, title, description, content)
+
+}  // namespace Ombrel::Engine
