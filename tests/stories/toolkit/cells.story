@@ -29,8 +29,11 @@ expect text DescriptionTextsHint_y key toolkit:page_barn
 expect text Samples/Cells/Smart "3/10"
 tap Samples/Cells/Smart
 expect text Samples/Cells/Smart "10/10"
-hold Samples/Cells/Smart for 1s
-expect visible DescriptionMaterialHint
+press Samples/Cells/Smart
+wait for visible DescriptionMaterialHint within 1s
+wait 0.5s
+release
+expect no visible DescriptionMaterialHint
 tap Samples/Cells/Done
 expect no window
 

@@ -1,4 +1,4 @@
-# A tap on a thing explains it. A second tap, another thing or a window takes the hint away.
+# A tap on a thing explains it. A second tap, another thing, a tap elsewhere or a window takes the hint away.
 start
 open Samples/Widgets
 tap Hints/Bread
@@ -33,3 +33,16 @@ tap Hints/Line
 expect text HorizontalTextHint contains "3"
 open ExitGameWindow popup
 wait for no visible HorizontalTextHint within 1s
+back
+
+# A tap elsewhere closes it and still does its own work.
+tap Hints/Bread
+tap Boost/Enable
+expect no visible DescriptionMaterialHint
+expect visible Boost/Disable
+
+# It goes with its window, though the back key is no touch.
+tap Hints/Bread
+back
+expect no window
+wait for no visible DescriptionMaterialHint within 0.3s

@@ -39,6 +39,15 @@ void BaseHintView::Show(std::function<void()> onShown) {
                      .OnComplete([this] { _isShown = true; })
                      .OnComplete(std::move(onShown))
                      .Play();
+
+    SceneObject* target = _isTutorialHint ? nullptr : GetStage().FindObject(_targetId);
+    if (target && target->IsActiveInScene()) Routines().Start(HideWithAsync(target));
+}
+
+// The back key closes a window without any touch, and would leave the hint hanging over the town.
+Task<> BaseHintView::HideWithAsync(Ref<SceneObject> target) {
+    co_await Until([&target] { return !target || !target->IsActiveInScene(); });
+    Hide();
 }
 
 void BaseHintView::Hide() {

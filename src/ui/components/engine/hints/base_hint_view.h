@@ -17,7 +17,8 @@ public:
     /// Throws `std::logic_error` for a record that is not this view's.
     virtual void Initialize(HintCloudsPool& pool, const HintParam& param, int targetId);
 
-    /// Pops up. `onShown` is called at full size, and never when the hint is hidden before.
+    /// Pops up. `onShown` is called at full size, and never when the hint is hidden before. Unless it is the
+    /// tutorial's, it hides by itself when the object that it explains is switched off.
     virtual void Show(std::function<void()> onShown = {});
     void Hide();
 
@@ -39,6 +40,7 @@ protected:
 
 private:
     void KeepOnScreen();
+    Task<> HideWithAsync(Ref<SceneObject> target);
     void ReturnToPool();
 
     Ref<SceneObject> _container;

@@ -7,18 +7,27 @@
 namespace Ombrel::Engine {
 namespace {
 
-/// In fractions of the sprite; all of it when nothing can be seen.
+/// In fractions of the sprite; all of it when nothing can be seen. Only the rim is read, from the outside inwards.
 Rect VisiblePartOf(const Sprite& sprite) {
     const Vec2 size = sprite.PixelSize();
-    const Vec2 pixel = Vec2{1, 1} / size;
-    std::optional<Rect> part;
-    for (int row = 0; row < sprite.Area.Height; ++row) {
-        for (int column = 0; column < sprite.Area.Width; ++column) {
-            const Rect spot = Rect::FromSize(ToVec2({column, row}) / size, pixel);
-            if (sprite.AlphaAt(spot.Centre()) > 0) part = spot.Union(part.value_or(spot));
-        }
-    }
-    return part.value_or(Rect{{}, {1, 1}});
+    const auto isClear = [&](int column, int row) {
+        return sprite.AlphaAt((ToVec2({column, row}) + Vec2{0.5f, 0.5f}) / size) <= 0;
+    };
+    Vec2Int min{0, 0};
+    Vec2Int max{sprite.Area.Width, sprite.Area.Height};
+    const auto isClearRow = [&](int row) {
+        return std::ranges::all_of(std::views::iota(min.X, max.X), [&](int column) { return isClear(column, row); });
+    };
+    const auto isClearColumn = [&](int column) {
+        return std::ranges::all_of(std::views::iota(min.Y, max.Y), [&](int row) { return isClear(column, row); });
+    };
+
+    while (min.Y < max.Y && isClearRow(min.Y)) ++min.Y;
+    if (min.Y == max.Y) return {{}, {1, 1}};
+    while (isClearRow(max.Y - 1)) --max.Y;
+    while (isClearColumn(min.X)) ++min.X;
+    while (isClearColumn(max.X - 1)) --max.X;
+    return {ToVec2(min) / size, ToVec2(max) / size};
 }
 
 }  // namespace

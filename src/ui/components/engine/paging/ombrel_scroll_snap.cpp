@@ -99,6 +99,11 @@ void OmbrelScrollSnap::OnCreate() {
     if (PrevButton) Keep(PrevButton->Clicked.On([this] { PreviousScreen(); }));
 }
 
+// A list that was switched off under the finger, or on its way to a page, has stopped between two pages.
+void OmbrelScrollSnap::OnEnable() {
+    if (_pages > 0) ResetPage();
+}
+
 void OmbrelScrollSnap::OnStart() {
     for (const SceneObject* child : Object().Children()) {
         if (ScrollBar* bar = child->Get<ScrollBar>()) _scrollBar = bar;

@@ -58,6 +58,7 @@ public:
 
 protected:
     void OnCreate() override;
+    void OnEnable() override;
     void OnStart() override;
 
 private:

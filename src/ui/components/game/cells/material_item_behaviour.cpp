@@ -37,7 +37,8 @@ void MaterialItemBehaviour::SetupMaterial(const std::string& id, std::string_vie
 void MaterialItemBehaviour::SetupCount(int count) { SetupCount(count, ConvertToCashForm(count)); }
 
 void MaterialItemBehaviour::SetupCount(int count, std::string_view text) {
-    _countNeed.reset();
+    // The check mark belongs to the need that a reused cell showed before.
+    if (std::exchange(_countNeed, std::nullopt) && checkmark && _showCheckmark) checkmark->SetActive(false);
     ShowCount(count, text.empty() ? "x" + ConvertToCashForm(count) : std::string(text));
 }
 

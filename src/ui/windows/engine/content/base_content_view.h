@@ -32,8 +32,7 @@ struct ContentParams {
 /// A view that is filled from one record: texts that find their slots by key, a picture, and a click. So one template
 /// serves many uses. Slots that no text names are hidden, and so is the picture's container without a picture.
 ///
-///     _buy->InitView({{{"price", "25", ContentTextType::Main, LocalizationTextType::ForciblySet}}, coin, [this] {
-///     Buy(); }});
+///     _offer->InitView({.Texts = {{"title", "offer:title"}}, .Sprite = chest, .OnCommmunication = open});
 class BaseContentView : public Component {
 public:
     virtual void InitView(ContentParams params);
