@@ -1,7 +1,7 @@
 # Pointers let a tap through to what they point at; stages light up, panels open, and the store names its price.
 start
 open Samples/Attention
-expect text Samples/Attention/Purchase contains "99"
+expect text Samples/Attention/Purchase "USD 5.00"
 expect pressable Samples/Attention/Purchase
 expect visible Stages/Lit1
 expect no visible Stages/Lit2

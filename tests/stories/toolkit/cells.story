@@ -39,7 +39,9 @@ expect no window
 
 # In the warehouse a long press explains, and does not sell.
 open StockWindow
-hold StockWindow/cheese for 1s
-expect visible DescriptionMaterialHint
-expect no window SellWindow
+press StockWindow/cheese
+wait for visible DescriptionMaterialHint within 1s
+wait 0.3s
 picture warehouse
+release
+expect no window SellWindow

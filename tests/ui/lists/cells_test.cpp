@@ -40,7 +40,9 @@ TEST_F(ItemCells, AMaterialCellTakesTheLookOfWhatItShowsNow) {
     cell.SetupMaterial("cheese");
     cell.SetupCount(5, 3, true);
     EXPECT_EQ(count.Text(), "<color=#B93221>3</color>/5");
+    cell.SetupCount(5, 5);
     cell.SetupCountWithX(2);
+    EXPECT_FALSE(cell.Object().FindChild("Check")->IsActive());
     Get<IStockModel>().AddItem("cheese", 1, "test");
     EXPECT_EQ(count.Text(), "x2");
 }

@@ -60,6 +60,20 @@ TEST_F(Paging, ArrowsStepAScreenUpToTheLastPage) {
     EXPECT_FALSE(Named("Next").IsActive());
 }
 
+TEST_F(Paging, AListThatWasSwitchedOffUnderTheFingerComesBackOnItsPage) {
+    OmbrelScrollSnap& snap = ShowList(20, 4);
+    snap.ChangePage(2);
+    Pass(3);
+    PointerDown(Centre);
+    PointerMove(Centre + Vec2{-50, 0});
+    Step(2);
+    ASSERT_GT(snap.ScrollRect().Offset().X, 240);
+    snap.Object().SetActive(false);
+    PointerUp(Centre);
+    snap.Object().SetActive(true);
+    EXPECT_EQ(RestingOffset(), 240);
+}
+
 TEST_F(Paging, AFlickTurnsAScreenAndASlowDragSnapsAtEveryFrameRate) {
     OmbrelScrollSnap& snap = ShowList(20, 4);
     struct Case {

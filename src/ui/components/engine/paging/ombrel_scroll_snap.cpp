@@ -99,7 +99,7 @@ void OmbrelScrollSnap::OnCreate() {
     if (PrevButton) Keep(PrevButton->Clicked.On([this] { PreviousScreen(); }));
 }
 
-// A list that was switched off under the finger, or on its way to a page, has stopped between two pages.
+// A list that was switched off under the finger has stopped between two pages.
 void OmbrelScrollSnap::OnEnable() {
     if (_pages > 0) ResetPage();
 }
