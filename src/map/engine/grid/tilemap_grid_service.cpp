@@ -48,8 +48,9 @@ CellBox TilemapGridService::GetBounds() const { return Tilemap().Bounds(); }
 
 bool TilemapGridService::IsInBounds(Vec2Int cell) const { return Grid().IsInBounds(cell); }
 
-ChunkType TilemapGridService::GetChunk(Vec2Int position) const {
-    const GridCell* cell = Grid().GetCell(position);
+ChunkType TilemapGridService::GetChunk(Vec2Int cell) const { return ChunkOf(Grid().GetCell(cell)); }
+
+ChunkType TilemapGridService::ChunkOf(const GridCell* cell) const {
     if (!cell) return ChunkType::None;
     const ChunkType ground = cell->TerrainId == 0 ? ChunkType::Water : ChunkType::Terrain;
     return ground | Tilemap().GetChunkType(cell->UrbanId) | (cell->IsFree() ? ChunkType::None : ChunkType::Building);

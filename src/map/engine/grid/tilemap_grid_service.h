@@ -7,6 +7,7 @@ namespace Ombrel::Engine {
 
 class GridModel;
 class TilemapController;
+struct GridCell;
 
 /// Answers all questions about the grid of the location that is shown: where a cell lies, what is on it, and whether
 /// a unit may stand there. It holds no data of its own. Every question may be asked of a cell outside the grid.
@@ -38,6 +39,7 @@ public:
     bool IsInBounds(Vec2Int cell) const;
     /// `Water` or `Terrain`, with the flags of its road, and `Building` under a unit. `None` where there is no cell.
     ChunkType GetChunk(Vec2Int cell) const;
+    ChunkType ChunkOf(const GridCell* cell) const;
 
     /// Of a rectangle: any of its cells. A missing cell is water, and not locked.
     bool IsWater(Vec2Int cell) const;

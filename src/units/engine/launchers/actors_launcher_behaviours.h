@@ -1,0 +1,46 @@
+// What units ask of the town's traffic (map/engine/traffic).
+#pragma once
+
+#include "units/engine/behaviours/base_unit_behaviour.h"
+
+namespace Ombrel::Engine {
+
+struct MovableActorsSettingsScheme : BaseSettingsScheme {
+    /// Templates in "CarCitizen/", of which each actor draws one.
+    std::vector<std::string> Actors;
+    int MinCount = 0;
+    int MaxCount = 0;
+    /// Has no effect: actors appear on the nearest road, however far that is.
+    bool NeedRoad = false;
+};
+RECORD_DERIVED(MovableActorsSettingsScheme, BaseSettingsScheme, Actors, MinCount, MaxCount, NeedRoad)
+
+/// Has some actors wander about for as long as its unit is in the state.
+class BaseActorsLauncherUnitBehaviour : public TypedUnitBehaviour<MovableActorsSettingsScheme> {
+protected:
+    virtual bool IsCar() const = 0;
+
+    Task<> InitAsync() override;
+    void Release() override;
+};
+
+class CarLauncherUnitBehaviour : public BaseActorsLauncherUnitBehaviour {
+    bool IsCar() const override { return true; }
+};
+
+class CitizensLauncherUnitBehaviour : public BaseActorsLauncherUnitBehaviour {
+    bool IsCar() const override { return false; }
+};
+
+struct CarCitizenDestinationSettings : BaseSettingsScheme {
+    std::string Name;
+};
+RECORD_DERIVED(CarCitizenDestinationSettings, BaseSettingsScheme, Name)
+
+/// Makes its unit's cell a named end of routes, such as "in" and "out" where the main street meets the world.
+class CarCitizenPointBehaviour : public TypedUnitBehaviour<CarCitizenDestinationSettings> {
+public:
+    const std::string& PointName() const { return Settings().Name; }
+};
+
+}  // namespace Ombrel::Engine
