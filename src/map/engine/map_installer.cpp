@@ -3,6 +3,7 @@
 #include "kit/base/container.h"
 #include "map/engine/ambient_random.h"
 #include "map/engine/camera/cameras_manager.h"
+#include "map/engine/ambient_random.h"
 #include "map/engine/extra_locations/extra_locations_manager.h"
 #include "map/engine/fences/fence_zones_worker.h"
 #include "map/engine/grid/tilemap_cells_in_view_service.h"
@@ -11,6 +12,7 @@
 #include "map/engine/locations/location_curtain.h"
 #include "map/engine/locations/location_friend_choose_controller.h"
 #include "map/engine/locations/location_manager.h"
+#include "map/engine/traffic/car_citizen_controller.h"
 
 namespace Ombrel::Engine {
 
@@ -27,6 +29,8 @@ void InstallMap(Container& container) {
     container.Bind<LocationCurtain>();
     container.Bind<LocationFriendChooseController>();
     container.Bind<FenceZonesWorker>();
+    container.Bind<AmbientRandom>();
+    container.Bind<CarCitizenController>();
     container.Bind<LocationManager>();
     container.Bind<ExtraLocationsManager>();
 }

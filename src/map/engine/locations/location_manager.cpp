@@ -10,6 +10,7 @@
 #include "map/engine/locations/location_friend_choose_controller.h"
 #include "map/engine/props/props_controller.h"
 #include "map/engine/tiles/debug_tilemap_controller.h"
+#include "map/engine/traffic/car_citizen_controller.h"
 #include "map/engine/zones/i_game_zones_worker.h"
 #include "net/engine/sync/sync_manager.h"
 #include "platform/engine/downloads/content_loading_manager.h"
@@ -162,6 +163,7 @@ Task<> LocationManager::InstantiateMapView(GridModel& grid) {
     _gridService->Initialize(*_tilemap, grid);
     _props = std::make_unique<PropsController>(view->Props());
     _tilemap->InstantiateTilemap(grid);
+    _traffic->InitializeNavigation();
 }
 
 Task<> LocationManager::SetUpZones() {
@@ -183,6 +185,7 @@ void LocationManager::UnloadCurrentLocation() {
     _unitsManager->ReleaseUnits();
     if (IGameZonesWorker* zones = _gameZonesWorker.TryGet()) zones->Unload();
     _fences->Unload();
+    _traffic->Unload();
 
     _gridService->Unload();
     _props.reset();

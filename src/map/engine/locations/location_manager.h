@@ -10,6 +10,7 @@
 namespace Ombrel::Engine {
 
 class BasePlayerModel;
+class CarCitizenController;
 class ContentLoadingManager;
 class FenceZonesWorker;
 class IGameZonesWorker;
@@ -103,6 +104,7 @@ private:
     Inject<UnitsManager> _unitsManager;
     Inject<IGameZonesWorker> _gameZonesWorker;  // may be missing
     Inject<FenceZonesWorker> _fences;
+    Inject<CarCitizenController> _traffic;
 
     LoadingStatus _loadingState = LoadingStatus::NotInitialized;
     LocationMode _mode = LocationMode::Home;
