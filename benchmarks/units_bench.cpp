@@ -2,12 +2,24 @@
 #include "app/application.h"
 #include "kit/base/json.h"
 #include "kit/scene/stage.h"
+#include "map/engine/ambient_random.h"
+#include "map/engine/traffic/car_citizen_controller.h"
 #include "measure.h"
 #include "state/engine/town/units_model.h"
 #include "units/engine/units_manager.h"
 
 namespace Ombrel::Tuppet {
 namespace {
+
+std::unique_ptr<Application> StartUndrawnGame() {
+    const Path folder = ContentFolder().parent_path() / "measured-units";
+    std::filesystem::remove_all(folder);
+    auto game = Application::Open({.DataFolder = folder, .Seed = 1, .IsHeadless = true}).value();
+    game->Start().value();
+    game->RunToTown().value();
+    game->GetContainer().Get<Stage>().SetDrawing(false);
+    return game;
+}
 
 /// The home town's own kinds of unit, over and over across the map, as a saved document.
 Value TownOf(const UnitsModel& home, int unitCount) {
@@ -27,12 +39,7 @@ Value TownOf(const UnitsModel& home, int unitCount) {
 /// From the document to units that stand, with nothing waiting in the pools, as at a start.
 template <int UnitCount>
 void LoadUnits(benchmark::State& state) {
-    const Path folder = ContentFolder().parent_path() / "measured-units";
-    std::filesystem::remove_all(folder);
-    const auto game = Application::Open({.DataFolder = folder, .Seed = 1, .IsHeadless = true}).value();
-    game->Start().value();
-    game->RunToTown().value();
-    game->GetContainer().Get<Stage>().SetDrawing(false);
+    const auto game = StartUndrawnGame();
     UnitsManager& units = game->GetContainer().Get<UnitsManager>();
     UnitsModel& model = units.UnitsModel();
     const Value document = TownOf(model, UnitCount);
@@ -52,6 +59,48 @@ void LoadUnits(benchmark::State& state) {
 }
 
 const Measure load("town/load-3000-units", LoadUnits<3000>, LoadUnits<300>, Times{12});
+
+/// The home town with its traffic, filled up out of sight and off the roads with units that launch nobody.
+Value HomeFilledUpTo(const UnitsModel& home, int unitCount) {
+    constexpr int Columns = 32, Rows = 16, FirstIndex = 1000;
+    const std::set<std::string> launching{"s_city_hall", "s_warehouse", "h_cottage"};
+    Value::List units;
+    std::vector<UnitScheme> patterns;
+    for (const auto& unit : home.GetAllUnits()) {
+        units.push_back(ToValue(*unit));
+        if (!launching.contains(unit->Id)) patterns.push_back(*unit);
+    }
+    for (int number = 0; std::ssize(units) < unitCount; ++number) {
+        UnitScheme unit = patterns[number % patterns.size()];
+        unit.Index = FirstIndex + number;
+        unit.Position = {number % Columns - 72, number / Columns % Rows + 22};
+        units.push_back(ToValue(unit));
+    }
+    return Value::Map{{"Units", std::move(units)}};
+}
+
+template <int UnitCount>
+void RunTown(benchmark::State& state) {
+    constexpr int FramesToSettle = 300;
+    const auto game = StartUndrawnGame();
+    UnitsManager& units = game->GetContainer().Get<UnitsManager>();
+    UnitsModel& model = units.UnitsModel();
+    const Value document = HomeFilledUpTo(model, UnitCount);
+    model.InitializeAsEmpty();
+    units.DeleteUnits();
+    model.Replace(FromValue<UnitsScheme>(document));
+    game->GetContainer().Get<AmbientRandom>().Seed(1);
+    Task<> loading = units.SpawnUnits(model, LocationMode::Home);
+    for (int frame = 0; frame < FramesToSettle || !loading.IsDone(); ++frame) game->RunFrame();
+
+    const std::size_t actors = game->GetContainer().Get<CarCitizenController>().GetActiveActors().size();
+    if (std::ssize(units.GetAllUnitsOnMap()) != UnitCount || actors == 0)
+        return state.SkipWithError("Units or actors are missing");
+    state.counters["actors"] = static_cast<double>(actors);
+    for (auto _ : state) game->RunFrame();
+}
+
+const Measure frame("town/frame-of-3000-units", RunTown<3000>, RunTown<300>, Times{1.5});
 
 }  // namespace
 }  // namespace Ombrel::Tuppet

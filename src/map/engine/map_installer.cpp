@@ -3,7 +3,6 @@
 #include "kit/base/container.h"
 #include "map/engine/ambient_random.h"
 #include "map/engine/camera/cameras_manager.h"
-#include "map/engine/ambient_random.h"
 #include "map/engine/extra_locations/extra_locations_manager.h"
 #include "map/engine/fences/fence_zones_worker.h"
 #include "map/engine/grid/tilemap_cells_in_view_service.h"
@@ -29,7 +28,6 @@ void InstallMap(Container& container) {
     container.Bind<LocationCurtain>();
     container.Bind<LocationFriendChooseController>();
     container.Bind<FenceZonesWorker>();
-    container.Bind<AmbientRandom>();
     container.Bind<CarCitizenController>();
     container.Bind<LocationManager>();
     container.Bind<ExtraLocationsManager>();

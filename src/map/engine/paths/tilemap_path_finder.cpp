@@ -36,7 +36,10 @@ void ForEachOnRing(Vec2Int middle, int reach, const CellBox& box, const std::inv
 class TilemapPathFinder::Searching {
 public:
     Searching(TilemapPathFinder& finder, Vec2Int start, Vec2Int destination)
-        : _finder(finder), _nodes(finder._nodes), _cells(finder._grid.Grid().Current()), _size(_cells.Size()),
+        : _finder(finder),
+          _nodes(finder._nodes),
+          _cells(finder._grid.Grid().Current()),
+          _size(_cells.Size()),
           _destination(destination) {
         _finder._marks.resize(static_cast<std::size_t>(_size.X) * _size.Y);
         ++_finder._searchNumber;

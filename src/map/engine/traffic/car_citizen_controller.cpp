@@ -49,7 +49,8 @@ Task<> CarCitizenController::OnSpawnFromAgentHandler(SpawnCityActorsByUnitSignal
     for (int left = _random->Range(settings.MinCount, settings.MaxCount + 1); left > 0; --left) {
         const std::string& name = _random->OneOf(settings.Actors);
         const Vec2Int near = finder.GetRandomCellInRadius(_grid->CellToWorld(signal.UnitPosition), SpawnRadius);
-        ICityActor* actor = co_await SpawnActor(finder, signal.UnitInstnceId, name, finder.GetNearestNode(near), {0, 1});
+        ICityActor* actor =
+            co_await SpawnActor(finder, signal.UnitInstnceId, name, finder.GetNearestNode(near), {0, 1});
         if (!actor) continue;
 
         if (_areActorsShown)

@@ -10,7 +10,8 @@ class TilemapGridService;
 class TilemapPathFinder;
 class TrafficAjuster;
 
-/// A car or a citizen, as those see it who have asked for one. Hold it by `Ref`: it may go back to its pool at any time.
+/// A car or a citizen, as those see it who have asked for one. Hold it by `Ref`: it may go back to its pool at any
+/// time.
 class ICityActor : public Component, public IPoolableView {
 public:
     using ActorCall = std::function<void(ICityActor&)>;

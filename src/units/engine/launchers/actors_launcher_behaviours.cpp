@@ -11,8 +11,9 @@ UNIT_BEHAVIOUR(CitizensLauncherUnitBehaviour, "CitizensLauncher", Both)
 UNIT_BEHAVIOUR(CarCitizenPointBehaviour, "CarCitizenPoint", Both)
 
 Task<> BaseActorsLauncherUnitBehaviour::InitAsync() {
-    _signals->Fire(SpawnCityActorsByUnitSignal{
-        GetUnitIndex(), std::make_shared<MovableActorsSettingsScheme>(Settings()), IsCar(), GetPosition(), Unit().Size()});
+    _signals->Fire(SpawnCityActorsByUnitSignal{GetUnitIndex(),
+                                               std::make_shared<MovableActorsSettingsScheme>(Settings()), IsCar(),
+                                               GetPosition(), Unit().Size()});
     return {};
 }
 
