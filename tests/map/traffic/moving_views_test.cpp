@@ -14,6 +14,7 @@ class MovingViews : public WindowsTest {
 protected:
     MovingViews() {
         container.Bind<AmbientRandom>();
+        container.Bind<SpriteAtlasManager>();
         Boot();
     }
 

@@ -20,10 +20,10 @@ wait for cars homeless 0
 # A stored or sold house takes its own people with it, and nobody else's.
 place h_plum_cottage
 expect citizens of h_plum_cottage >=1
-store h_cottage
+stow h_cottage
 expect citizens homeless 0
 expect citizens of h_plum_cottage >=1
-remove h_plum_cottage
+demolish h_plum_cottage
 expect citizens homeless 0
 expect citizens of s_city_hall >=5
 expect cars 7

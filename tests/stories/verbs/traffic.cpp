@@ -72,12 +72,12 @@ template <bool KeepsIt>
 void TakeOffTheMap(Story& story, Words& words) {
     const int index = IndexOfUnit(story, words);
     UnitsManager& units = story.Get<UnitsManager>();
-    KeepsIt ? units.PutOnStockUnit(index, true) : units.SellUnit(index);
+    KeepsIt ? units.PlaceUnitToStock(index) : units.SellUnit(index);
     story.Game().RunFrames(2);
 }
 constexpr Verb Store = TakeOffTheMap<true>, Remove = TakeOffTheMap<false>;
-STORY_VERB("store", Store)
-STORY_VERB("remove", Remove)
+STORY_VERB("stow", Store)
+STORY_VERB("demolish", Remove)
 
 }  // namespace
 }  // namespace Ombrel::Tuppet
