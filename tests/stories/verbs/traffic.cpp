@@ -72,7 +72,7 @@ template <bool KeepsIt>
 void TakeOffTheMap(Story& story, Words& words) {
     const int index = IndexOfUnit(story, words);
     UnitsManager& units = story.Get<UnitsManager>();
-    KeepsIt ? units.PlaceUnitToStock(index) : units.DeleteUnit(index, true);
+    KeepsIt ? units.PutOnStockUnit(index, true) : units.DeleteUnit(index, true);
     story.Game().RunFrames(2);
 }
 constexpr Verb Store = TakeOffTheMap<true>, Remove = TakeOffTheMap<false>;
