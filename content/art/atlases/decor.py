@@ -3,6 +3,7 @@ import functools
 import math
 import random
 
+from . import chests
 from .sketch import Sketch, downwards, mix, outwards, oval, path, rounded
 from .sprite import INTERFACE_DENSITY, Sprite
 
@@ -196,8 +197,27 @@ def confetti():
     return _sprite(sketch)
 
 
+def level_star():
+    """Large enough for the level-up window, with a calm middle for the number."""
+    def star(outer, inner, drop=0):
+        corners = [((outer, inner)[i % 2], math.tau * i / 10) for i in range(10)]
+        return path("M" + " L".join(f"{130 + size * math.sin(turn)} {138 + drop - size * math.cos(turn)}"
+                                    for size, turn in corners) + " Z")
+
+    sketch = _sheet(260, 260)
+    for shape, paint, rounding in ((star(112, 66, 7), "#b5701a", 36), (star(112, 66), "#e89a1f", 36),
+                                   (star(110, 64), downwards(10, 240, "#fff6c0", "#ffd23f", "#ffb020"), 28),
+                                   (star(92, 55), downwards(30, 220, "#ffc62e", "#ffab1f"), 18)):
+        sketch.fill(shape, paint)
+        sketch.stroke(shape, paint, rounding)
+    sketch.stroke(path("M124 30 L106 66"), "#ffffffd0", 7)
+    return _sprite(sketch)
+
+
 def recipes():
-    plain = (hills, meadow, hedge, cloud, billows, cloud_edge, speech, speech_tail, bunting, sunburst, confetti)
+    plain = (hills, meadow, hedge, cloud, billows, cloud_edge, speech, speech_tail, bunting, sunburst, confetti,
+             level_star)
     return {**{draw.__name__: draw for draw in plain},
+            **chests.recipes(),
             **{f"sky_{name}": functools.partial(sky, colours) for name, colours in SKIES.items()},
             **{f"ribbon_{name}": functools.partial(ribbon, colours) for name, colours in RIBBONS.items()}}

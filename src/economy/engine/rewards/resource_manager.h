@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/engine/boot/base_async_bootable.h"
-#include "economy/engine/rewards/reward_workers.h"
+#include "economy/engine/rewards/window_reward_workers.h"
 #include "kit/base/observable.h"
 #include "kit/base/record.h"
 #include "kit/scene/component.h"
@@ -60,7 +60,10 @@ private:
 
     Engine::RewardWorker _rewardWorker;
     Engine::MoneyboxRewardWorker _moneyboxRewardWorker;
-    std::array<IRewardWorker*, 2> _rewardWorkers{&_rewardWorker, &_moneyboxRewardWorker};
+    ChestRewardWorker _chestRewardWorker;
+    MaterialRewardWorker _materialRewardWorker;
+    std::array<IRewardWorker*, 4> _rewardWorkers{&_rewardWorker, &_moneyboxRewardWorker, &_chestRewardWorker,
+                                                 &_materialRewardWorker};
     Engine::SpentWorker _spentWorker;
     Subscriptions _subscriptions;
 };

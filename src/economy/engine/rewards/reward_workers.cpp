@@ -16,7 +16,7 @@ using enum RewardSignal::Type;
 
 // ---- Plain rewards
 
-bool RewardWorker::CanExecute(const RewardSignal& signal) const { return signal.TypeReward != moneyboxPoints; }
+bool RewardWorker::CanExecute(const RewardSignal& signal) const { return signal.TypeReward == flyMaterial; }
 
 void RewardWorker::Execute(RewardSignal signal) {
     const bool isAllZeros = !signal.Reward.empty() && signal.RewardUnits.empty() &&

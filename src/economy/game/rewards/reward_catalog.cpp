@@ -23,4 +23,13 @@ int RewardCatalog::GetUnitInstance(const std::string& id) const {
     return (next == rows.end() ? rows.back() : *next).Instance;
 }
 
+int RewardCatalog::GetRequiredLevel(const std::string& id) const {
+    const int instance = GetUnitInstance(id);
+    const auto& rows = _units->Content().At(id).Config;
+    std::optional<int> lowest;
+    for (const UnitBalanceConfig& row : rows)
+        if (row.Instance == instance) lowest = std::min(row.RequiredLevel, lowest.value_or(row.RequiredLevel));
+    return lowest.value_or(rows.front().RequiredLevel);
+}
+
 }  // namespace Ombrel::Tuppet

@@ -17,8 +17,9 @@ public:
     bool IsUnit(std::string_view id) const override;
     std::shared_ptr<UnitScheme> MakeUnit(const std::string& id) override;
 
-    /// The number of the copy that the player would build next. The unit must exist.
+    /// The number of the copy that the player would build next, and the level that opens it. The unit must exist.
     int GetUnitInstance(const std::string& id) const;
+    int GetRequiredLevel(const std::string& id) const;
 
 private:
     Inject<ItemsPublicModel> _items;

@@ -34,6 +34,10 @@ void MaterialItemBehaviour::SetupMaterial(const std::string& id, std::string_vie
     icon.SetWorldPosition(place.WorldPosition());
 }
 
+void MaterialItemBehaviour::SetPicture(const std::string& name, std::string_view type) {
+    if (materialIcon) materialIcon->SetSprite(_descriptions.IconOf(name, type));
+}
+
 void MaterialItemBehaviour::SetupCount(int count) { SetupCount(count, ConvertToCashForm(count)); }
 
 void MaterialItemBehaviour::SetupCount(int count, std::string_view text) {

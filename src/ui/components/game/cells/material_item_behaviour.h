@@ -32,6 +32,8 @@ public:
     void SetupMaterial(const std::string& id, std::string_view type);
     void SetupMaterial(const std::string& id) override { SetupMaterial(id, "items"); }
     virtual void SetupUnit(const std::string& id) { SetupMaterial(id, "units"); }
+    /// Another picture, while the cell still stands for its item.
+    void SetPicture(const std::string& name, std::string_view type);
     void InitSetupSelf() { SetupMaterial(_initSelfMaterialId); }
 
     /// "1 500"

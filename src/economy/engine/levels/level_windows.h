@@ -1,0 +1,45 @@
+#pragma once
+
+#include "ui/windows/engine/typed_window_controller.h"
+#include "ui/windows/engine/window_names.h"
+
+namespace Ombrel::Engine {
+
+struct LevelUpWindowParams : BaseWindowParams {
+    /// The level that is reached.
+    int Level = 0;
+};
+RECORD_DERIVED(LevelUpWindowParams, BaseWindowParams, Level)
+
+struct LevelInfoWindowParams : BaseWindowParams {
+    int CurrentLevel = 0;
+};
+RECORD_DERIVED(LevelInfoWindowParams, BaseWindowParams, CurrentLevel)
+
+/// However it is closed, the level rises and its reward is given, both in the same frame.
+class BaseLevelUpWindowController : public TypedWindowController<LevelUpWindowParams> {
+public:
+    static constexpr auto TemplateName = WindowNames::LevelUpWindow;
+
+protected:
+    Task<> BeforeOpenHookAsync() override {
+        UpdateLevelTxt();
+        InitReward();
+        CreateReward();
+        InitContent();
+        return {};
+    }
+    void BeforeCloseHook() override {
+        ConfirmLevelUp();
+        GiveRewardToPlayer();
+    }
+
+    virtual void UpdateLevelTxt() = 0;
+    virtual void InitReward() = 0;
+    virtual void CreateReward() = 0;
+    virtual void InitContent() = 0;
+    virtual void ConfirmLevelUp() = 0;
+    virtual void GiveRewardToPlayer() = 0;
+};
+
+}  // namespace Ombrel::Engine

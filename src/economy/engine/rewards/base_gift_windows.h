@@ -1,0 +1,66 @@
+// The windows of gifts that come by themselves. The game's subclasses fill them.
+#pragma once
+
+#include "core/engine/time/countdown.h"
+#include "core/engine/utility/item_pairs.h"
+#include "ui/components/engine/texts/bind_locale.h"
+#include "ui/windows/engine/typed_window_controller.h"
+#include "ui/windows/engine/window_names.h"
+
+namespace Ombrel::Engine {
+
+class BasePlayerModel;
+class TimeManager;
+
+/// The reward for coming back each day, with a countdown to the next one.
+class BaseDailyBonusWindowController : public BaseWindowController {
+public:
+    static constexpr auto WindowName = "DailyBonus/DailyBonusWindow";
+    static constexpr auto LiteWindowName = "DailyBonus/DailyBonusLiteWindow";
+
+protected:
+    virtual void OnTimerTick(int secondsLeft) = 0;
+    /// Also when the countdown has ended, and the next bonus can be taken.
+    virtual void UpdateView() = 0;
+    virtual void OnClick() = 0;
+
+    /// Leaves a running countdown alone.
+    void StartTimer();
+
+    /// An override must call this one.
+    void AfterCloseHook() override { _timer.Stop(); }
+
+    Inject<BasePlayerModel> _player;
+    Inject<TimeManager> _timeManager;
+
+private:
+    Countdown _timer;
+};
+
+struct GiftFromAdminWindowParams : BaseWindowParams {
+    /// A text key; while it is empty the view keeps its own header.
+    std::string Header;
+    std::string Character = "tuppet_baby";
+    ItemPairs Items;
+};
+RECORD_DERIVED(GiftFromAdminWindowParams, BaseWindowParams, Header, Character, Items)
+
+/// A gift from those who run the game. However the window is closed, the gift follows in a chest.
+class BaseGiftFromAdminWindowController : public TypedWindowController<GiftFromAdminWindowParams> {
+public:
+    static constexpr auto WindowName = WindowNames::GiftFromAdminWindow;
+
+protected:
+    /// An override must call these two.
+    void BeforeOpenHook() override;
+    void BeforeCloseHook() override;
+
+private:
+    Ref<BindLocale> _header;
+    Ref<SceneObject> _rewardOrigin;
+
+    RECORD_FRIEND(BaseGiftFromAdminWindowController);
+};
+RECORD_DERIVED(BaseGiftFromAdminWindowController, BaseWindowController, _header, _rewardOrigin)
+
+}  // namespace Ombrel::Engine

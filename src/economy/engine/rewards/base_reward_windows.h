@@ -1,0 +1,68 @@
+// The windows that present a reward before it flies. Ask for one with a `RewardSignal` of its type and never directly:
+// the signal records the reward, and the window only lets it fly.
+#pragma once
+
+#include "core/engine/signals/reward_signal.h"
+#include "ui/windows/engine/typed_window_controller.h"
+
+namespace Ombrel::Engine {
+
+/// A recorded reward. Its entries are the items followed by the units, and each of them flies exactly once.
+struct RewardWindowParams : BaseWindowParams {
+    ItemPairs Rewards;
+    std::vector<std::shared_ptr<UnitScheme>> RewardUnits;
+    std::string MechanickTag;
+    std::function<void()> OnClick;
+
+    int EntryCount() const { return static_cast<int>(Rewards.size() + RewardUnits.size()); }
+    bool IsUnit(int index) const { return index >= std::ssize(Rewards); }
+    ItemPair Entry(int index) const;
+
+    /// Lets the entry fly from a point of the screen, unless it has flown.
+    void Collect(SignalBus& signals, int index, Vec2 position);
+
+private:
+    std::set<int> _collected;
+};
+
+struct RewardChestWindowParams : RewardWindowParams {
+    /// An advert may double the reward.
+    bool HasAds = false;
+    std::string SkinName;
+    ChestRewardParam::BackgroundWindow BackgroundWindowType{};
+    /// The spacing of the row, where it is above 0.
+    float CustomItemOffset = 0;
+};
+
+struct RewardMaterialWindowParams : RewardWindowParams {
+    /// Where the first entry comes from, and how large it is there.
+    Vec2 RewardPosition;
+    float StartFlyScale = 0;
+    bool AutoGetReward = false;
+};
+
+struct RewardMaterialTitleWindowParams : RewardWindowParams {
+    std::string TitleKey;
+};
+
+/// However it is closed, the entries that are not collected yet fly off.
+template <std::derived_from<RewardWindowParams> T>
+class BaseRewardWindowController : public TypedWindowController<T> {
+protected:
+    /// On the screen.
+    virtual Vec2 PositionOfEntry(int index) const = 0;
+
+    void Collect(int index) { this->CustomParams().Collect(*this->_signals, index, PositionOfEntry(index)); }
+
+    /// An override must call this one.
+    void BeforeCloseHook() override {
+        for (int index = 0; index < this->CustomParams().EntryCount(); ++index) Collect(index);
+    }
+};
+
+using BaseRewardChestWindowController = BaseRewardWindowController<RewardChestWindowParams>;
+using BaseRewardMaterialWindowController = BaseRewardWindowController<RewardMaterialWindowParams>;
+using BaseRewardMaterialTitleWindowController = BaseRewardWindowController<RewardMaterialTitleWindowParams>;
+using BaseBestRewardMaterialWindowController = BaseRewardWindowController<RewardWindowParams>;
+
+}  // namespace Ombrel::Engine

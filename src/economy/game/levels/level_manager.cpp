@@ -1,0 +1,33 @@
+#include "economy/game/levels/level_manager.h"
+
+#include "balance/game/progress/levels_balance_public_model.h"
+#include "core/engine/signals/window_signals.h"
+#include "core/game/currency_name.h"
+#include "economy/engine/levels/level_windows.h"
+#include "state/engine/player/base_player_model.h"
+#include "state/engine/stock/stock_interfaces.h"
+#include "ui/windows/engine/behaviours/window_behaviours.h"
+#include "ui/windows/engine/i_window_manager.h"
+
+namespace Ombrel::Tuppet {
+
+int LevelManager::Threshold() const { return _levels->GetBalanceByLevel(_player->Level()).Exp; }
+
+bool LevelManager::IsNeedLevelUp() const { return _stock->HasItem(CurrencyName::Experience, Threshold()); }
+
+// Silently: the next level is looked at when this one's reward lands.
+bool LevelManager::TakeExperience() {
+    return _stock->TakeItem(CurrencyName::Experience, Threshold(), "LevelManager", true);
+}
+
+std::string LevelManager::OpenWindowLevelUp() {
+    constexpr float OwnWeightDisplace = 1;
+    const auto params = std::make_shared<LevelUpWindowParams>();
+    params->Level = _player->Level() + 1;
+    if (const IWindowController* top = _windowManager->GetTopWindow(); top && top->WeightDisplace() < OwnWeightDisplace)
+        params->WindowBehaviourType = TypeOf<HideOtherWindowBehaviour>();
+    _signals->Fire(OpenWindowSignal{WindowNames::LevelUpWindow, params});
+    return WindowNames::LevelUpWindow;
+}
+
+}  // namespace Ombrel::Tuppet

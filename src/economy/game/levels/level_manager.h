@@ -1,0 +1,24 @@
+#pragma once
+
+#include "economy/engine/levels/base_level_manager.h"
+
+namespace Ombrel::Tuppet {
+
+class LevelsBalancePublicModel;
+
+/// Experience is the item "xp" of the warehouse, and the balance says how much it takes to leave each level.
+class LevelManager : public BaseLevelManager {
+public:
+    bool IsNeedLevelUp() const override;
+
+protected:
+    std::string OpenWindowLevelUp() override;
+    bool TakeExperience() override;
+
+private:
+    int Threshold() const;
+
+    Inject<LevelsBalancePublicModel> _levels;
+};
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,49 @@
+# Experience for two levels at once gives both, each with its window and its reward.
+start level 4
+open LevelInfoWindow CurrentLevel=4
+wait 1s
+expect text LevelInfoWindow/Progress "35/140"
+expect text LevelInfoWindow/Message contains "5"
+picture info
+tap LevelInfoWindow/Thing
+picture info_hint
+
+# One short of the threshold is not enough, and the window waits for the others to close.
+give xp 104
+close LevelInfoWindow
+wait 1s
+expect no window
+open LevelInfoWindow CurrentLevel=4
+give xp 261
+expect no window LevelUpWindow
+tap LevelInfoWindow/Close briefly
+wait for window LevelUpWindow
+wait 0.6s
+picture arriving
+wait 2s
+expect text LevelUpWindow/Number "5"
+expect level 4
+picture five
+
+# The level is not reached before its window has closed, so it is celebrated again.
+kill
+start
+wait for pressable LevelUpWindow/Take
+tap LevelUpWindow/Take briefly
+expect level 5
+wait 0.8s
+picture flying
+wait for text LevelUpWindow/Number "6"
+wait 2.5s
+tap LevelUpWindow/Thing
+picture six
+back briefly
+kill
+start
+wait 2s
+expect no window
+expect level 6
+expect stock xp 50
+expect stock coins +410
+expect stock bucks +6
+expect stock axe +2

@@ -1,0 +1,49 @@
+# Rewards that a window presents.
+start level 5
+reward material bread 7 qv_boost_mall_2 1 oak 1
+expect stock bread +7
+wait 0.6s
+picture rising
+wait for pressable RewardMaterialWindow/Collect
+wait 0.3s
+expect text RewardMaterialWindow/bread "x7"
+picture first
+tap RewardMaterialWindow/Collect
+expect text RewardMaterialWindow/qv_boost_mall_2 "-20%"
+picture second
+tap RewardMaterialWindow/Collect
+picture unit
+tap RewardMaterialWindow/Collect
+expect no window
+wait for pending 0
+expect stock bread +7
+expect stored oak 1
+
+# Skipping collects the first; the back key gives the rest.
+mark
+reward material coins 12 egg 2 coins 3
+wait 0.4s
+tap RewardMaterialWindow/Skip
+expect pressable RewardMaterialWindow/Collect
+back
+wait for pending 0
+expect stock coins +15
+expect stock egg +2
+
+mark
+reward material automatic egg 1 wheat 2
+wait for window RewardMaterialWindow
+wait for no window within 6s
+wait for pending 0
+expect stock wheat +2
+
+mark
+reward titled reward:title coins 10 wheat 2 coins 5 bucks 3 oak 1 egg 4 saw 1
+wait 2.2s
+expect text RewardMaterialTitleWindow/coins "x15"
+picture titled
+tap RewardMaterialTitleWindow/Take
+wait for pending 0
+expect stock coins +15
+expect stock saw +1
+expect stored oak 2
