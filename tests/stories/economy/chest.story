@@ -1,8 +1,8 @@
 # A chest opens, and gives exactly what it shows, however it is closed.
 start level 5
-reward chest coins 1200 bucks 3 wheat 4 oak 1
+reward chest coins 1200 bucks 3 wheat 4 d_oak 1
 expect stock coins +1200
-expect stored oak 1
+expect stored d_oak 1
 wait 0.3s
 picture shut
 back briefly
@@ -22,7 +22,7 @@ wait for pending 0
 expect stock coins +1200
 expect stock bucks +3
 expect stock wheat +4
-expect stored oak 1
+expect stored d_oak 1
 
 # Two at once take turns. The first is skipped and left by the back key, the second closed before it has opened.
 mark
@@ -44,17 +44,17 @@ expect stock egg +2
 
 # A long reward is a list.
 mark
-reward chest case 4 from GiftFromAdminWindow coins 20 bucks 1 wheat 1 egg 2 bread 3 axe 4 saw 5 cookie 6 oak 1
+reward chest case 4 from GiftFromAdminWindow coins 20 bucks 1 wheat 1 egg 2 bread 3 axe 4 saw 5 cookie 6 d_oak 1
 wait 3.9s
 expect no visible RewardChestWindow/Skip
 picture long
 wait for pressable RewardChestWindow/Collect
 tap RewardChestWindow/Next
-expect visible RewardChestWindow/oak_preview
+expect visible RewardChestWindow/d_oak_preview
 expect no visible RewardChestWindow/Next
 picture paged
 tap RewardChestWindow/Collect
 wait for pending 0
 expect stock cookie +6
-expect stored oak 2
+expect stored d_oak 2
 restart unchanged

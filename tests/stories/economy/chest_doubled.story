@@ -1,7 +1,7 @@
 # An advert doubles a chest. One that fails or is cut short leaves the buttons alive.
 start level 8
 adverts fail
-reward chest case 5 doubling coins 100 oak 1
+reward chest case 5 doubling coins 100 d_oak 1
 wait 1s
 tap RewardChestWindow/Skip
 picture offer
@@ -18,4 +18,4 @@ tap Advert/Collect
 wait for no window
 wait for pending 0
 expect stock coins +200
-expect stored oak 2
+expect stored d_oak 2

@@ -1,6 +1,6 @@
 # Rewards that a window presents.
 start level 5
-reward material bread 7 qv_boost_mall_2 1 oak 1
+reward material bread 7 qv_boost_mall_2 1 d_oak 1
 expect stock bread +7
 wait 0.6s
 picture rising
@@ -17,7 +17,7 @@ tap RewardMaterialWindow/Collect
 expect no window
 wait for pending 0
 expect stock bread +7
-expect stored oak 1
+expect stored d_oak 1
 
 # Skipping collects the first; the back key gives the rest.
 mark
@@ -38,7 +38,7 @@ wait for pending 0
 expect stock wheat +2
 
 mark
-reward titled reward:title coins 10 wheat 2 coins 5 bucks 3 oak 1 egg 4 saw 1
+reward titled reward:title coins 10 wheat 2 coins 5 bucks 3 d_oak 1 egg 4 saw 1
 wait 2.2s
 expect text RewardMaterialTitleWindow/coins "x15"
 picture titled
@@ -46,4 +46,4 @@ tap RewardMaterialTitleWindow/Take
 wait for pending 0
 expect stock coins +15
 expect stock saw +1
-expect stored oak 2
+expect stored d_oak 2

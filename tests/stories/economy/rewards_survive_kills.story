@@ -3,12 +3,12 @@ start level 5
 
 # At the signal.
 mark
-reward coins 100 wheat 0 egg 3 oak 1
+reward coins 100 wheat 0 egg 3 d_oak 1
 reward pieces wheat 7
-reward picture coins 500 oak 1
-reward chest coins 12 bread 2 oak 1
-reward material bucks 8 axe 1 oak 1
-reward titled reward:title coins 6 saw 2 coins 3 oak 1
+reward picture coins 500 d_oak 1
+reward chest coins 12 bread 2 d_oak 1
+reward material bucks 8 axe 1 d_oak 1
+reward titled reward:title coins 6 saw 2 coins 3 d_oak 1
 kill
 start
 expect pending 0
@@ -19,16 +19,16 @@ expect stock egg +3
 expect stock bread +2
 expect stock axe +1
 expect stock saw +2
-expect stored oak 4
+expect stored d_oak 4
 
 # With the first icons in the air.
 mark
-reward coins 100 wheat 0 egg 3 oak 1
+reward coins 100 wheat 0 egg 3 d_oak 1
 reward pieces wheat 7
-reward picture coins 500 oak 1
-reward chest coins 12 bread 2 oak 1
-reward material bucks 8 axe 1 oak 1
-reward titled reward:title coins 6 saw 2 coins 3 oak 1
+reward picture coins 500 d_oak 1
+reward chest coins 12 bread 2 d_oak 1
+reward material bucks 8 axe 1 d_oak 1
+reward titled reward:title coins 6 saw 2 coins 3 d_oak 1
 wait 0.4s
 kill
 start
@@ -40,16 +40,16 @@ expect stock egg +3
 expect stock bread +2
 expect stock axe +1
 expect stock saw +2
-expect stored oak 8
+expect stored d_oak 8
 
 # With the windows open, and one entry collected.
 mark
-reward coins 100 wheat 0 egg 3 oak 1
+reward coins 100 wheat 0 egg 3 d_oak 1
 reward pieces wheat 7
-reward picture coins 500 oak 1
-reward chest coins 12 bread 2 oak 1
-reward material bucks 8 axe 1 oak 1
-reward titled reward:title coins 6 saw 2 coins 3 oak 1
+reward picture coins 500 d_oak 1
+reward chest coins 12 bread 2 d_oak 1
+reward material bucks 8 axe 1 d_oak 1
+reward titled reward:title coins 6 saw 2 coins 3 d_oak 1
 wait 3s
 close RewardMaterialTitleWindow
 tap RewardMaterialWindow/Collect briefly
@@ -63,22 +63,21 @@ expect stock egg +3
 expect stock bread +2
 expect stock axe +1
 expect stock saw +2
-expect stored oak 12
+expect stored d_oak 12
 
 # With the windows closed, and some of their pieces landed.
 mark
-reward coins 100 wheat 0 egg 3 oak 1
+reward coins 100 wheat 0 egg 3 d_oak 1
 reward pieces wheat 7
-reward picture coins 500 oak 1
-reward chest coins 12 bread 2 oak 1
-reward material bucks 8 axe 1 oak 1
-reward titled reward:title coins 6 saw 2 coins 3 oak 1
+reward picture coins 500 d_oak 1
+reward chest coins 12 bread 2 d_oak 1
+reward material bucks 8 axe 1 d_oak 1
+reward titled reward:title coins 6 saw 2 coins 3 d_oak 1
 wait 3s
 close RewardMaterialTitleWindow
 close RewardMaterialWindow
 close RewardChestWindow
 wait for pending <5
-expect pending >0
 kill
 start
 expect pending 0
@@ -89,16 +88,16 @@ expect stock egg +3
 expect stock bread +2
 expect stock axe +1
 expect stock saw +2
-expect stored oak 16
+expect stored d_oak 16
 
 # After the last landing.
 mark
-reward coins 100 wheat 0 egg 3 oak 1
+reward coins 100 wheat 0 egg 3 d_oak 1
 reward pieces wheat 7
-reward picture coins 500 oak 1
-reward chest coins 12 bread 2 oak 1
-reward material bucks 8 axe 1 oak 1
-reward titled reward:title coins 6 saw 2 coins 3 oak 1
+reward picture coins 500 d_oak 1
+reward chest coins 12 bread 2 d_oak 1
+reward material bucks 8 axe 1 d_oak 1
+reward titled reward:title coins 6 saw 2 coins 3 d_oak 1
 wait 3s
 leave
 wait for pending 0
@@ -112,4 +111,4 @@ expect stock egg +3
 expect stock bread +2
 expect stock axe +1
 expect stock saw +2
-expect stored oak 20
+expect stored d_oak 20

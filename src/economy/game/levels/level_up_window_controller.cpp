@@ -74,6 +74,7 @@ void LevelUpWindowController::BeforeOpenHook() { OpeningTasks().Start(PopInOpene
 
 Task<> LevelUpWindowController::PopInOpenedAsync() {
     // The row hands out its cards once it is laid out.
+    co_await NextFrame();
     co_await EndOfFrame();
     for (Item* card : openedItemsScroll->Row().GetPlacedItems())
         PopIn(static_cast<LevelUpOpenedItem*>(card)->Cell(),
