@@ -116,6 +116,12 @@ def white(shape, size, paint=WHITE):
     return _sprite(sketch)
 
 
+def ring():
+    sketch = _sheet(64, 64)
+    sketch.stroke(oval(32, 32, 29.5), WHITE, 3.5)
+    return _sprite(sketch)
+
+
 def smoke():
     sketch = _sheet(48, 48)
     for x, y, radius in ((17, 28, 15), (31, 28, 15), (24, 18, 16)):
@@ -182,6 +188,7 @@ def recipes():
         "circle": bind(white, oval(0, 0, 31.5), 64),
         "glow": bind(white, oval(0, 0, 32), 64, outwards(0, 0, 32, WHITE, "#ffffffa0", "#ffffff38", "#ffffff00")),
         "spark": bind(white, spark, 32),
+        "ring": ring,
         "smoke": smoke,
         "rays": rays,
     }

@@ -1,9 +1,10 @@
 #include "map/game/game_map_installer.h"
 
 #include "kit/base/container.h"
+#include "map/game/water/water_interaction_controller.h"
 
 namespace Ombrel::Tuppet {
 
-void InstallGameMap(Container& container) {}
+void InstallGameMap(Container& container) { container.Bind<WaterInteractionController>(); }
 
 }  // namespace Ombrel::Tuppet

@@ -62,3 +62,7 @@ cloud s_news_board PointOfInterestingCloudOpen
 cloud d_haystack PointOfInterestingCloudClose
 wait 1s
 picture calls
+
+show '{ "children": [ { "use": "Units/UnitFireworks", "at": [-37, -13] } ] }'
+wait 0.5s
+picture fireworks

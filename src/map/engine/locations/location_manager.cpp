@@ -4,6 +4,7 @@
 #include "core/engine/main_config.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/input_signals.h"
+#include "map/engine/animals/animals_controller.h"
 #include "map/engine/fences/fence_zones_worker.h"
 #include "map/engine/grid/tilemap_grid_service.h"
 #include "map/engine/locations/location_curtain.h"
@@ -162,6 +163,7 @@ Task<> LocationManager::InstantiateMapView(GridModel& grid) {
         IsOpenForEditing ? std::make_unique<DebugTilemapController>(*view) : std::make_unique<TilemapController>(*view);
     _gridService->Initialize(*_tilemap, grid);
     _props = std::make_unique<PropsController>(view->Props());
+    _animals = std::make_unique<AnimalsController>(view->Props());
     _tilemap->InstantiateTilemap(grid);
     _traffic->InitializeNavigation();
 }
@@ -169,8 +171,9 @@ Task<> LocationManager::InstantiateMapView(GridModel& grid) {
 Task<> LocationManager::SetUpZones() {
     const bool isHome = _mode == LocationMode::Home;
     _props->SetupPropsByTilemap();
+    _animals->SetupAnimalsByTilemap();
     if (IGameZonesWorker* zones = _gameZonesWorker.TryGet()) {
-        zones->Initialize(*_props, isHome);
+        zones->Initialize(*_props, *_animals, isHome);
         zones->HideOpenedZonesProps();
     }
     if (isHome) co_await _fences->CreateFenceOnStart(_tilemap->View().Object());
@@ -188,6 +191,7 @@ void LocationManager::UnloadCurrentLocation() {
     _traffic->Unload();
 
     _gridService->Unload();
+    _animals.reset();
     _props.reset();
     _tilemap.reset();
     _views.ReleaseUnits();

@@ -9,6 +9,7 @@
 
 namespace Ombrel::Engine {
 
+class AnimalsController;
 class BasePlayerModel;
 class CarCitizenController;
 class ContentLoadingManager;
@@ -116,6 +117,7 @@ private:
     LocationModels _friendModels;
     std::unique_ptr<TilemapController> _tilemap;
     std::unique_ptr<PropsController> _props;
+    std::unique_ptr<AnimalsController> _animals;
 
     std::optional<Request> _request;
     bool _isSwitching = false;

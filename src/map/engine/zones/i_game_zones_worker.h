@@ -4,6 +4,7 @@
 
 namespace Ombrel::Engine {
 
+class AnimalsController;
 class PropsController;
 
 /// What the location and its fences need of whoever sells the closed zones. While none is bound, no zone opens.
@@ -11,8 +12,8 @@ class IGameZonesWorker {
 public:
     virtual ~IGameZonesWorker() = default;
 
-    /// A location stands, with its units. The props live until `Unload`, which may also come without this call.
-    virtual void Initialize(PropsController& props, bool isInteractable) = 0;
+    /// A location stands, with its units. Both controllers live until `Unload`, which may also come without this.
+    virtual void Initialize(PropsController& props, AnimalsController& animals, bool isInteractable) = 0;
     virtual void HideOpenedZonesProps() = 0;
     virtual void Unload() = 0;
 
