@@ -3,6 +3,7 @@
 
 #include "assets/engine/cache/cryptography_parser.h"
 #include "core/game/game_settings.h"
+#include "kit/animation/state_animator.h"
 #include "kit/base/container.h"
 #include "kit/base/frame_loop.h"
 #include "kit/base/json.h"
@@ -149,7 +150,11 @@ void IdleWindow(benchmark::State& state) {
     GridModel grid({.DontSendChanges = true});
     grid.LocationId = "Main";
     grid.Replace(HomeGrid());
-    TilemapController(*theatre.Make("Tilemap/Main").Get<LocationTilemapView>()).InstantiateTilemap(grid);
+    SceneObject& town = theatre.Make("Tilemap/Main");
+    TilemapController(*town.Get<LocationTilemapView>()).InstantiateTilemap(grid);
+    // Birds, animals and traffic lights are never idle.
+    town.FindChild("Sky")->SetActive(false);
+    for (StateAnimator* animator : town.FindAllInChildren<StateAnimator>()) animator->Object().SetActive(false);
     theatre.Make("Samples/Hud");
     theatre.Make("Samples/Controls");
     for (int frame = 0; frame < 30; ++frame) theatre.Loop.Step(0.1);
