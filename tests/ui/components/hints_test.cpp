@@ -20,6 +20,7 @@ class Notices : public WindowsTest {
 protected:
     Notices() {
         InstallComponents(container);
+        Make(R"({"name": "Hud", "Canvas": {"_order": -10}, "HudController": {}})");
         Boot();
     }
 

@@ -4,9 +4,9 @@
 #include "assets/engine/loading/view_template.h"
 #include "core/engine/signals/boot_signals.h"
 #include "core/engine/views/canvas_orders.h"
-#include "kit/canvas/canvas.h"
-#include "kit/scene/stage.h"
+#include "kit/canvas/canvas_plane.h"
 #include "ui/components/engine/fly_texts/i_fly_text_component.h"
+#include "ui/components/engine/hud/hud_controller.h"
 
 namespace Ombrel::Engine {
 
@@ -16,10 +16,11 @@ void UIEffectManager::Initialize() {
 
 void UIEffectManager::OnGameStarted() {
     _gameStarted.Reset();
-    _layer = _stage->Root().AddChild("ParentToEffects");
-    Canvas& canvas = _layer->Add<Canvas>();
-    canvas.SetOrder(CanvasOrder::Effects);
-    canvas.SetTakesPointers(false);
+    _layer = HudController::Instance(*_stage).Object().AddChild("ParentToEffects");
+    _layer->Add<CanvasRect>().FillParent();
+    CanvasPlane& plane = _layer->Add<CanvasPlane>();
+    plane.SetOrder(CanvasOrder::Effects);
+    plane.SetTakesPointers(false);
     _requests = _signals->On<ShotFlyTextSignal>([this](auto& request) { _tasks.Start(ShowFlyTextAsync(request)); });
 }
 

@@ -19,9 +19,9 @@ struct HintCloudSignal {
     HintParam Param;
     /// The id of the tapped object, whose second tap closes the hint; 0 for none.
     int InstanceTargetId = 0;
-    /// The hint moves, fades and goes with this object. Without one it lies in the layer of the hints.
+    /// The hint moves, fades and goes with this object. Without one it hangs below the HUD.
     Ref<SceneObject> CustomParent;
-    /// Whether it is about a window. That layer serves windows and HUD alike.
+    /// Whether it is about a window. Both kinds hang below the HUD, on a plane over the windows.
     bool IsGuiHint = false;
     /// The next touch closes it as it begins, and not as it ends.
     bool CloseOnStartTouch = false;

@@ -3,8 +3,7 @@
 #include "core/engine/signals/boot_signals.h"
 #include "core/engine/signals/input_signals.h"
 #include "core/engine/signals/window_signals.h"
-#include "core/engine/views/canvas_orders.h"
-#include "kit/canvas/canvas.h"
+#include "ui/components/engine/hud/hud_controller.h"
 
 namespace Ombrel::Engine {
 
@@ -14,8 +13,7 @@ void HintCloudsManager::Initialize() {
 
 void HintCloudsManager::OnGameStarted() {
     _gameStarted.Reset();
-    _layer = _stage->Root().AddChild("HintClouds");
-    _layer->Add<Canvas>().SetOrder(CanvasOrder::Hints);
+    _hud = HudController::Instance(*_stage).Object();
     _requests = _signals->On<HintCloudSignal>([this](const HintCloudSignal& request) { OnRequest(request); });
 }
 
@@ -31,7 +29,7 @@ Task<> HintCloudsManager::CreateAsync(HintCloudSignal request) {
     if (!view) co_return;
 
     // The window that asked may have closed while the template was loading.
-    SceneObject& parent = request.CustomParent ? *request.CustomParent : *_layer;
+    SceneObject& parent = request.CustomParent ? *request.CustomParent : *_hud;
     if (!parent.IsActiveInScene()) co_return _pool.ReleaseUnit(view->Index());
 
     view->Object().SetParent(parent);

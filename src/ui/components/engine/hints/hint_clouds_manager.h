@@ -45,7 +45,7 @@ private:
     Inject<Stage> _stage;
 
     HintCloudsPool _pool;
-    Ref<SceneObject> _layer;
+    Ref<SceneObject> _hud;
     std::optional<CloseCondition> _conditionalClose;
     Subscriptions _closers;
     Subscription _gameStarted;
