@@ -24,8 +24,8 @@ using testing::Not;
 class GameStart : public GameTest {
 protected:
     std::string Hud() {
-        return Format("{0}, level {1}, {2} xp, {3} citizens, {4} coins, {5} bucks", TextOf("Hud/TownName"),
-                      TextOf("Hud/Level"), TextOf("Hud/Experience"), TextOf("Hud/Citizens"), TextOf("Hud/Coins"),
+        return Format("{0}, level {1}, {2} xp, {3} coins, {4} bucks", TextOf("Hud/TownName"),
+                      TextOf("Hud/Level"), TextOf("Hud/LevelBar/Amount"), TextOf("Hud/Coins"),
                       TextOf("Hud/Bucks"));
     }
 
@@ -54,14 +54,14 @@ TEST_F(GameStart, RegistersLogsInPullsShowsTheTownAndPushes) {
 
 TEST_F(GameStart, TheHudFollowsThePlayerWhoIsTheSameAtTheNextStart) {
     StartGame();
-    EXPECT_EQ(Hud(), "Tuppet, level 1, 0/15 xp, 0 citizens, 300 coins, 10 bucks");
+    EXPECT_EQ(Hud(), "Tuppet, level 1, 0/15 xp, 300 coins, 10 bucks");
     const int userId = Get<AuthService>().UserId();
 
-    Get<IStockModel>().AddItems({{"xp", 10}, {"citizens", 7}, {"coins", 1000}}, "Test");
+    Get<IStockModel>().AddItems({{"xp", 10}, {"coins", 1000}}, "Test");
     Get<IStockModel>().TakeItem("bucks", 10, "Test");
     Get<PlayerModel>().SetLevel(2);
     Get<PlayerModel>().SetPlayerName("Ann");
-    const std::string changed = "Ann, level 2, 10/40 xp, 7 citizens, 1 300 coins, 0 bucks";
+    const std::string changed = "Ann, level 2, 10/40 xp, 1 300 coins, 0 bucks";
     RunFrames(31);
     EXPECT_EQ(Hud(), changed);
     EXPECT_EQ(Named("Hud/Experience").Get<ProgressBar>()->Share(), 0.25f);

@@ -32,6 +32,8 @@ WindowManager::WindowManager() {
     _subscriptions +=
         _signals->On<CloseLastOpenedWindowSignal>([this](auto& signal) { OnCloseLastOpenedWindow(signal); });
     _subscriptions += _signals->On<BootFailedSignal>([this] { _tasks.Start(OnBootFailed()); });
+    // The HUD has heeded nothing behind the loading screen.
+    _subscriptions += _signals->On<LocationScreenCompleteSignal>([this] { CallHudState(TopHudState()); });
 
     // After the interface, where a text field may want the key.
     _subscriptions += _input->Map.Keyboard.On([this](KeyEvent& event) { OnKey(event); });
