@@ -24,9 +24,8 @@ using testing::Not;
 class GameStart : public GameTest {
 protected:
     std::string Hud() {
-        return Format("{0}, level {1}, {2} xp, {3} coins, {4} bucks", TextOf("Hud/TownName"),
-                      TextOf("Hud/Level"), TextOf("Hud/LevelBar/Amount"), TextOf("Hud/Coins"),
-                      TextOf("Hud/Bucks"));
+        return Format("{0}, level {1}, {2} xp, {3} coins, {4} bucks", TextOf("Hud/TownName"), TextOf("Hud/Level"),
+                      TextOf("Hud/LevelBar/Amount"), TextOf("Hud/Coins"), TextOf("Hud/Bucks"));
     }
 
     /// All of `./play --shot`; gives the reason when it fails.
@@ -47,8 +46,8 @@ TEST_F(GameStart, RegistersLogsInPullsShowsTheTownAndPushes) {
 
     EXPECT_THAT(log.All(), ContainsRegex("register 200.*login 200.*pull 200.*push 200"));
     const Bitmap shot = Bitmap::Load(options.Shot).value();
-    const Pixel river = shot.At(850, 680), warehouseButton = shot.At(1196, 660);
-    EXPECT_GT(river.B, river.R + 100);
+    const Pixel townHallRoof = shot.At(670, 335), warehouseButton = shot.At(1180, 640);
+    EXPECT_GT(townHallRoof.B, townHallRoof.R + 50);
     EXPECT_GT(warehouseButton.R, warehouseButton.B + 100);
 }
 

@@ -9,7 +9,7 @@ RIM = ("#fffdf4", "#ffdfa6")
 WELL = ("#6b4226", "#94623b", "#a6754a")
 FILLS = {"blue": ("#8fe3ff", "#2f9fe0"), "orange": ("#ffd25e", "#f58f2a"), "green": ("#b4ef6a", "#55b537"),
          "pale": ("#f3dcae", "#d9b382")}
-FACES = {"yellow": ("#ffe48a", "#ffab33"), "green": ("#c3f283", "#62bf3e"), "blue": ("#c8f0ff", "#5db8e8")}
+FACES = {"yellow": ("#ffe48a", "#ffab33"), "green": ("#c3f283", "#62bf3e"), "blue": ("#8fdcff", "#3a96d8")}
 
 
 def _finish(sketch, border=None):

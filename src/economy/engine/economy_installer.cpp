@@ -1,5 +1,6 @@
 #include "economy/engine/economy_installer.h"
 
+#include "economy/engine/rewards/resource_hud_controller.h"
 #include "economy/engine/rewards/resource_manager.h"
 #include "economy/engine/rewards/reward_ledger.h"
 #include "kit/base/container.h"
@@ -9,6 +10,7 @@ namespace Ombrel::Engine {
 void InstallEconomy(Container& container) {
     container.Bind<RewardLedger>();
     container.Bind<ResourceManager>();
+    container.Bind<ResourceHudController>();
 }
 
 }  // namespace Ombrel::Engine

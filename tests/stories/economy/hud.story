@@ -1,15 +1,37 @@
-# The HUD gives way to windows, counts, explains itself, and follows the player on a visit.
+# The HUD counts, explains itself, gives way to windows, and shows a counter for as long as icons fly to it.
 start level 12
-give coins 4200 bucks 37 xp 120
+give xp 120
 wait 2s
+expect text Hud/LevelBar "445/1 300"
 picture town
-tap Hud/Experience
+tap Hud/LevelBar
+expect text HorizontalTextHint contains "855"
 picture level_hint
 tap Hud/Citizens
-expect visible HorizontalTextHint
+expect text HorizontalTextHint contains "143"
 picture citizens_hint
+
+# The warehouse keeps the money in sight, the settings nothing.
 tap Hud/OpenWarehouse
-picture under_warehouse
-leave
-visit bot
-picture visit
+wait 1s
+expect visible Hud/Coins
+expect no visible Hud/LevelBar
+expect no visible Hud/OpenWarehouse
+back
+wait for pressable Hud/Settings within 2s
+tap Hud/Settings
+wait 1s
+expect no visible Hud/Coins
+
+reward pieces coins 500 xp 40
+wait 0.9s
+expect visible Hud/Coins
+expect visible Hud/LevelBar
+expect no visible Hud/Bucks
+picture over_a_window
+wait for pending 0
+wait for no visible Hud/Coins within 2s
+back
+wait for pressable Hud/OpenWarehouse within 2s
+expect text Hud/Coins "3 220"
+expect text Hud/LevelBar "485/1 300"
