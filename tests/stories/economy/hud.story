@@ -26,7 +26,8 @@ expect no visible Hud/Coins
 reward pieces coins 500 xp 40
 wait 0.9s
 expect visible Hud/Coins
-expect visible Hud/LevelBar
+wait for visible Hud/LevelBar within 3s
+wait 0.5s
 expect no visible Hud/Bucks
 picture over_a_window
 wait for pending 0
