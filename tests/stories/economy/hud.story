@@ -7,6 +7,10 @@ picture town
 tap Hud/LevelBar
 expect text HorizontalTextHint contains "855"
 picture level_hint
+tap Hud/Star
+expect window LevelInfoWindow
+back
+wait for pressable Hud/Citizens
 tap Hud/Citizens
 expect text HorizontalTextHint contains "143"
 picture citizens_hint

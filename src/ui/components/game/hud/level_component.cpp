@@ -6,6 +6,7 @@
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/utility/number_helpers.h"
 #include "core/game/currency_name.h"
+#include "economy/engine/levels/level_windows.h"
 #include "kit/scene/templates/component_types.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "state/game/player_model.h"
@@ -28,7 +29,7 @@ void LevelComponent::FollowPlayer() {
         if (signal.ModelName == _player->DataName()) Draw(true);
     }));
     Keep(_clickCollider->Clicked.On([this] { ShowHint(); }));
-    if (_expButton) Keep(_expButton->Clicked.On([this] { OpenLevelWindow(); }));
+    Keep(_expButton->Clicked.On([this] { OpenLevelWindow(); }));
     Draw(false);
 }
 
@@ -68,6 +69,10 @@ void LevelComponent::ShowHint() {
     _signals->Fire(HintCloudSignal{"HorizontalTextHint", hint});
 }
 
-void LevelComponent::OpenLevelWindow() { _signals->Fire(OpenWindowSignal{WindowNames::LevelInfoWindow}); }
+void LevelComponent::OpenLevelWindow() {
+    const auto params = std::make_shared<LevelInfoWindowParams>();
+    params->CurrentLevel = _player->Level();
+    _signals->Fire(OpenWindowSignal{WindowNames::LevelInfoWindow, params});
+}
 
 }  // namespace Ombrel::Tuppet

@@ -30,7 +30,7 @@ private:
     Ref<Label> _xpText;
     Ref<ProgressBar> _xpProgress;
     Ref<Button> _clickCollider;  // tells how much is missing
-    Ref<Button> _expButton;      // optional: opens the window of the levels
+    Ref<Button> _expButton;      // opens the window of the levels
     Ref<SceneObject> _pointForHint;
 
     int _maxExp = 0;
