@@ -44,6 +44,7 @@ TEST_F(UnitsPatch, ChangesClosedZonesOnlyAndNeverDoubles) {
         const char* Expected;  // "!" is pushed
     } cases[] = {
         {"well#2@12 oak#3@1", {"well#2@13 oak#3@2 mill#4@3"}, "well#2@13! oak#3@1"},
+        {"oak#2@1", {"oak#2@12"}, "oak#2@1"},
         {"well#2@12", {"boat#5@14"}, "well#2@12 boat#5@14!"},
         {"oak#2@1", {"well#2@12", "well#2@12"}, "oak#2@1 well#3@12!"},
         {"oak#2@1", {"well#2@12", "well#2@15"}, "oak#2@1 well#3@15!"},

@@ -87,6 +87,17 @@ TEST_F(SavedUnits, NeverShareAnInstanceId) {
     EXPECT_THROW(units.Create("bench", 0), std::overflow_error);
 }
 
+TEST_F(SavedUnits, ThatDoNotFitAreLeftOutAndNeverOverwritten) {
+    Pull(R"({"units":{"Units":[{"Id":"well","InstanceId":3}, {"Id":"mill","X":"left","InstanceId":4},
+        {"Id":"hut","InstanceId":9,"BehaviourData":{"first":5}}]}})");
+    EXPECT_THAT(log.Errors(), HasSubstr("The saved unit 4 \"mill\" is left out"));
+    EXPECT_EQ(units.GetAllUnits().size(), 1u);
+
+    units.UnitChanged(9);
+    units.Add(units.Create("hut", 0));
+    EXPECT_EQ(PushedIds(), "10 ");
+}
+
 TEST_F(SavedUnits, AreReplacedByALocationsFirstUnits) {
     const Value first = ParseJson(R"({"Units":[{"Id":"oak","InstanceId":2},{"Id":"elm","InstanceId":4}]})").value();
     UnitsModel shown({.IsReadonly = true});

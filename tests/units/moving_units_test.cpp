@@ -6,6 +6,8 @@
 #include "state/engine/stock/stock_units_model.h"
 #include "state/game/player_model.h"
 #include "support/units_test.h"
+#include "units/engine/behaviours/behaviour_roles.h"
+#include "units/engine/behaviours/unit_behaviour_register.h"
 #include "units/engine/placement/base_unit_manage_window_controller.h"
 #include "units/engine/placement/i_base_shop_unit_service.h"
 #include "units/engine/placement/nearest_cell.h"
@@ -18,6 +20,8 @@ namespace {
 
 /// A manage window with every button, and a purse that pays for so many units.
 struct TestManageWindow : BaseUnitManageWindowController {
+    using BaseUnitManageWindowController::OnClickSkinButton;
+
     void UpdateSellButton() override {}
     void UpdatePutOnStockButton() override {}
     void UpdateSkinButton() override {}
@@ -28,6 +32,17 @@ struct TestManageWindow : BaseUnitManageWindowController {
 };
 RECORD_DERIVED(TestManageWindow, BaseUnitManageWindowController)
 COMPONENT(TestManageWindow)
+
+/// Gives its unit skins, and keeps it from being turned.
+struct TestSkins : BaseUnitBehaviour, ISkinableUnitBehaviour, IClumsy {
+    void SetSkin(int index) override { Heard += Format("{0} ", index); }
+    void AcceptSkin() override { Heard += "accepted "; }
+    void DiscardSkin() override { Heard += "discarded "; }
+    std::vector<std::string> GetSkinsPreview() const override { return {}; }
+
+    std::string Heard;
+};
+UNIT_BEHAVIOUR(TestSkins, "TestSkins", Home)
 
 struct Shop : IBaseShopUnitService {
     bool CanBuyUnit(std::string_view, int, bool) override { return true; }
@@ -188,6 +203,17 @@ TEST_F(MovingUnits, HiddenUnitsAreLiftedByATapAndShownWhenTheWindowCloses) {
     EXPECT_FALSE(Unit(Oak).UnitHiden());
     Press("Accept");
     for (const auto& unit : Units().GetAllUnitsOnMap()) EXPECT_TRUE(unit->StateMachine().Object().IsActive());
+}
+
+TEST_F(MovingUnits, ASkinThatIsTriedOnSharesTheFateOfTheMove) {
+    Await(Unit(Barn).StateMachine().AddBehaviour("TestSkins", BehaviourSet::Independent));
+    for (const char* button : {"Accept", "Cancel"}) {
+        Lift(Barn);
+        EXPECT_FALSE(Named("Turn").IsActive());
+        root.FindInChildren<TestManageWindow>()->OnClickSkinButton(4);
+        Press(button);
+    }
+    EXPECT_EQ(Unit(Barn).GetBehaviourByInterface<TestSkins>()->Heard, "4 accepted 4 discarded ");
 }
 
 TEST_F(MovingUnits, ASoldOrStoredUnitLeavesNothingBehind) {

@@ -1,5 +1,7 @@
 #include "core/engine/debug_options.h"
+#include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/camera_signals.h"
+#include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/unit_signals.h"
 #include "kit/base/json.h"
 #include "kit/base/waits.h"
@@ -7,8 +9,10 @@
 #include "units/engine/behaviours/highlight_unit_behaviour.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 #include "units/engine/clouds/base_cloud_unit_component.h"
+#include "units/engine/pieces/field_worker_controller.h"
 #include "units/engine/pieces/friend_dig_treasure_indicator_controller.h"
 #include "units/engine/unit_pools.h"
+#include "units/engine/views/view_unit_behaviour.h"
 
 namespace Ombrel::Tuppet {
 namespace {
@@ -59,6 +63,7 @@ struct TestRegister : IUnitBehaviourRegister {
     OrderedMap<std::string, BehaviourRegisterEntry> ExtendedKeyType() const override {
         return {{"Counter", BehaviourRegisterEntry::Of<Counter>(LocationMode::Home)},
                 {"OldCounter", BehaviourRegisterEntry::Of<Counter>(LocationMode::Home)},
+                {"AdditionalView", BehaviourRegisterEntry::Of<AdditionalViewUnitBehaviour>(LocationMode::Both)},
                 {"Guest", BehaviourRegisterEntry::Of<GuestCounter>(LocationMode::Both)},
                 {"Fireworks", BehaviourRegisterEntry::Of<EarlySaver>(LocationMode::Home)}};
     }
@@ -284,6 +289,34 @@ TEST_F(UnitStates, TheDigIndicatorReportsItsEndOnlyToItsPresentUser) {
         pool.Return(bar);
     }
     EXPECT_EQ(finished, "patient");
+}
+
+TEST_F(UnitStates, AFieldWorkerTurnsUpAllOverHisCellsAndNowhereElse) {
+    templates.Define("Units/Worker", R"({ "FieldWorkerController": { "maxX": 2, "maxY": 1 } })");
+    Load(R"([{"state": {}}])");
+    auto& worker = *templates.Instantiate("Units/Worker", root)->Get<FieldWorkerController>();
+    std::set<std::string> cells;
+    for (int turn = 0; turn < 50; ++turn) {
+        worker.Disable();
+        EXPECT_FALSE(worker.IsRunning());
+        worker.Enable();
+        cells.insert(ToJson(Grid().WorldToCell(worker.Object().WorldPosition())));
+    }
+    EXPECT_TRUE(worker.IsRunning());
+    EXPECT_THAT(cells, testing::ElementsAre("[0,0]", "[1,0]"));
+}
+
+TEST_F(UnitStates, AnAdditionalViewOnlyReportsItsDesign) {
+    const auto& events = Heard<GameEventSignal>();
+    Load(R"([{"state": {"AdditionalView": {"ViewKey": "roof_red_new"}}}])");
+    auto& view = *Ref(Unit(2).GetBehaviourByInterface<AdditionalViewUnitBehaviour>());
+    EXPECT_EQ(events.back().GetParam<std::string>(EventParams::ID), "roof");
+    EXPECT_EQ(view.GetDefautViewKey(), "roof_red_new");
+
+    Await(view.EnableView("thatch"));
+    EXPECT_EQ(events.back().GetParam<std::string>(EventParams::ID), "thatch");
+    EXPECT_EQ(view.CurrentView(), nullptr);
+    EXPECT_EQ(Saved(), R"({"0":{"AdditionalView":{"ViewKey":"thatch"}}})");
 }
 
 TEST_F(UnitStates, ThePoolDropsTheViewsThatTheTownDoesNotNeed) {

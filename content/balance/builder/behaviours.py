@@ -7,13 +7,14 @@ TRAVELS = "ActorsConfig TravelTimeList LateSellsTravelTimeMin LateSellsTravelTim
 SLOT_PRICES = "FirstAdditionalSlotPrice NextSlotMultiplier"
 
 _WITHOUT_OWN_SETTINGS = """
-    AllowMove Animation BigBuilding BlockMove BoostersUnit BuildReward CameraFocus City CityName ClickHandler DailyTasks
+    AllowMove Animation BigBuilding BlockMove BoostersUnit BuildReward City CityName ClickHandler DailyTasks
     Decor Event EventNews Fence Field Fireworks Foundry FriendGifts Highlight House Hovering Museum OpenBox OpenZone
     PayAndBuild PointOfInteresting Relocate SmartTipsAgent Stock Up UserProfile
 """
 
 _OWN_SETTINGS = {
     "Build": "ConstructionSiteViewName UnitBoxViewName",
+    "CameraFocus": "OpeningOffset",
     "CarCitizenPoint": "Name",
     "CarLauncher": ACTORS,
     "ChangeDesign": "Skins",

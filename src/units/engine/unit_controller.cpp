@@ -5,7 +5,6 @@
 #include "core/engine/debug_options.h"
 #include "core/engine/signals/unit_signals.h"
 #include "kit/base/waits.h"
-#include "kit/scene/particles/emitter.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/world/drawable.h"
 #include "map/engine/grid/tilemap_grid_service.h"
@@ -18,10 +17,6 @@
 
 namespace Ombrel::Engine {
 namespace {
-
-bool IsPartOfTheBody(const Drawable& drawable) {
-    return drawable.GetSortingLayer() != SortingLayer::Shadow && !dynamic_cast<const Emitter*>(&drawable);
-}
 
 /// A saved cell may be any two numbers. These are still far outside every map, but safe to reckon with.
 Vec2Int WithinReach(Vec2Int cell) {
@@ -195,10 +190,8 @@ std::optional<Rect> UnitController::CalculateUnitVisualBounds() const {
 
     SceneObject* view = StateMachine().ViewObject();
     std::optional<Rect> bounds;
-    for (const Drawable* drawable : (view ? *view : body).FindAllInChildren<Drawable>()) {
-        if (!IsPartOfTheBody(*drawable) || drawable->LocalBounds().IsEmpty()) continue;
-        bounds = bounds ? bounds->Union(drawable->WorldBounds()) : drawable->WorldBounds();
-    }
+    for (const Drawable* drawable : (view ? *view : body).FindAllInChildren<Drawable>())
+        if (drawable->IsBody()) bounds = bounds ? bounds->Union(drawable->WorldBounds()) : drawable->WorldBounds();
     return bounds;
 }
 
@@ -273,8 +266,7 @@ void UnitController::Highlight(bool isOn, Color color) {
 
     if (color == Color{0, 0, 0, 0}) color = {1, 1, 1, 1};
     // Taking it off also reaches a view that has been put away meanwhile.
-    for (Drawable* part : (isOn ? *view : StateMachine().Object()).FindAllInChildren<Drawable>(Search::InactiveToo))
-        if (IsPartOfTheBody(*part)) part->SetOutline(color, isOn ? OutlineWidth : 0);
+    SetOutlineOfSprites(isOn ? *view : StateMachine().Object(), color, isOn ? OutlineWidth : 0);
 }
 
 void UnitController::SetActiveStatesRenderer(bool isActive) {

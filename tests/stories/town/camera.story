@@ -1,17 +1,17 @@
 # The town opens on its hall, and is dragged and zoomed within its limits.
 start
-expect camera resting x -36 y -12.5 size 6.7
+expect camera resting x -36 y -15.5 size 6.7
 
 # The ground stays under the finger. After a flick it glides on, until it is touched or comes to rest.
 drag at 640 360 by 269 0
-expect camera resting x -41 y -12.5
+expect camera resting x -41 y -15.5
 flick at 640 360 by -269 0 briefly
 wait for camera moving x above -34 within 1s
 press at 640 360
 expect camera resting
 release
 flick at 640 360 by 0 100 briefly
-wait for camera resting y below -16 within 3s
+wait for camera resting y below -19 within 3s
 
 # A drag that begins on the interface is not the map's.
 look at -33 3

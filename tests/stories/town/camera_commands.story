@@ -13,7 +13,7 @@ wait for camera resting x -36 size 6.7
 drag at 640 360 by 400 0
 command home
 wait for town home
-wait for camera resting x -36 y -12.5 size 6.7
+wait for camera resting x -36 y -15.5 size 6.7
 
 # So does a hall that comes into a town that is there already.
 annex -4 0

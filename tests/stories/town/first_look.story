@@ -4,6 +4,9 @@ expect town home
 expect standing s_city_hall 1
 expect standing field 6
 expect no window
+expect visible unit s_nameplate
+expect visible unit c_bakery
+expect visible unit s_port
 picture hamlet
 look at -35 -7 size 5
 picture harbour

@@ -49,3 +49,17 @@ expect text DefaultFlyText key smpl_msg:cant_move_unit
 expect no unit lifted
 picture rooted
 restart unchanged
+
+# The river is nobody's land. A move ends with the town in which it began.
+look at -33 -4
+hold unit h_cottage for 2s
+tap cell -33 -8
+tap UnitManageWindow/Accept
+expect text DefaultFlyText key smpl_msg:zone_closed_for_construction
+picture on-the-river
+tap UnitManageWindow/Hide
+visit bot
+expect no window
+expect overview
+visit home
+expect unit h_cottage at -34 -5 not lifted not hidden

@@ -17,6 +17,13 @@ expect no shows c_bakery Smoke
 expect shows c_bakery Sleep
 picture asleep
 
+# An outline goes with a tap elsewhere.
+highlight c_bakery
+expect shows c_bakery outline
+picture outlined
+tap cell -35 1
+expect no shows c_bakery outline
+
 look at unit s_nameplate
 design s_nameplate s_nameplate_painted
 expect shows s_nameplate s_nameplate_painted

@@ -2,6 +2,7 @@
 #include "kit/scene/templates/view_templates.h"
 #include "kit/scene/world/sprite_view.h"
 #include "stories/verbs/units.h"
+#include "units/engine/behaviours/highlight_unit_behaviour.h"
 #include "units/engine/views/animation_unit_behaviour.h"
 #include "units/engine/views/unit_arrow_pointer_component.h"
 #include "units/engine/views/view_unit_behaviour.h"
@@ -46,12 +47,20 @@ void PointAt(Story& story, Words& words) {
 }
 STORY_VERB("point", PointAt)
 
+void Highlight(Story& story, Words& words) {
+    UnitController& unit = NamedUnit(story, words);
+    unit.Tasks().Start(unit.StateMachine().GetOrAddBehaviour("Highlight", BehaviourSet::Independent));
+    BehaviourOf<HighlightUnitBehaviour>(unit).HighlightUnit({}, false);
+}
+STORY_VERB("highlight", Highlight)
+
 Finding Shows(Story& story, Words& words) {
     SceneObject* view = BehaviourOf<ViewUnitBehaviour>(NamedUnit(story, words)).CurrentView();
     std::vector<std::string> shown;
     for (const Drawable* part : view ? view->FindAllInChildren<Drawable>() : std::vector<Drawable*>()) {
         const auto* picture = dynamic_cast<const SpriteView*>(part);
         shown.push_back(picture && picture->GetSprite() ? picture->GetSprite()->Name : part->Object().Name());
+        if (FromValue<float>(ToValue(*part)["_outlineWidth"]) > 0) shown.push_back("outline");
     }
     return {std::ranges::count(shown, words.Next("a sprite or an effect")) > 0, "it shows " + Join(shown, ", ")};
 }

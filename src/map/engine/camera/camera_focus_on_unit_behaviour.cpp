@@ -34,8 +34,8 @@ Task<> CameraFocusOnUnitBehaviour::FlyToUnit() {
 void CameraFocusOnUnitBehaviour::QueueGameStartMove() {
     constexpr float FarthestZoom = 1;
     _waiting.Clear();
-    _signals->Fire(RegisterCommandSignal{
-        std::make_shared<GameStartCameraMoveCommand>(Unit().CalculateUnitVisualCenter(), FarthestZoom)});
+    const Vec2 point = Unit().CalculateUnitVisualCenter() + Settings().OpeningOffset;
+    _signals->Fire(RegisterCommandSignal{std::make_shared<GameStartCameraMoveCommand>(point, FarthestZoom)});
 }
 
 }  // namespace Ombrel::Engine

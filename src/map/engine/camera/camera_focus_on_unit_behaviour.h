@@ -6,9 +6,16 @@ namespace Ombrel::Engine {
 
 class LocationManager;
 
+struct CameraFocusSettings : BaseSettingsScheme {
+    /// From the unit's middle to the point on which the town opens, in world units. It frames what lies around the
+    /// unit.
+    Vec2 OpeningOffset;
+};
+RECORD_DERIVED(CameraFocusSettings, BaseSettingsScheme, OpeningOffset)
+
 /// Brings the camera to its unit, once: with the opening zoom when the town appears, or with a flight when the unit
 /// comes into a town that is there already. Whoever asks for the camera during the start-up wins over it.
-class CameraFocusOnUnitBehaviour : public BaseUnitBehaviour {
+class CameraFocusOnUnitBehaviour : public TypedUnitBehaviour<CameraFocusSettings> {
 private:
     void Init() override;
     Task<> FlyToUnit();

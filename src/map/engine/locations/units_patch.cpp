@@ -25,12 +25,11 @@ void PatchUnits(const UnitsScheme& newest, const GridModel& grid, UnitsModel& un
     for (const Unit& unit : newest.Units) {
         const Unit saved = units.Get(unit->Index);
         const bool isKnown = saved && saved->Id == unit->Id;
-        if (isKnown) std::erase(unclaimed, saved);
+        // What stands on the player's land stays there: it may be one that was bought, and has this index by chance.
+        const bool mayMove = isKnown && std::erase(unclaimed, saved) > 0;
         if (!isInClosedZone(unit)) continue;
-        if (isKnown)
-            Move(*saved, *unit, units);
-        else
-            missing.push_back(unit);
+        if (mayMove) Move(*saved, *unit, units);
+        if (!isKnown) missing.push_back(unit);
     }
 
     // A unit whose index the player had used came under another one, so only its kind tells it now. Those that have

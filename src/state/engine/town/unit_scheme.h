@@ -31,6 +31,8 @@ struct UnitScheme {
     OrderedMap<int, Value::Map> BehaviourData;
     /// The record stays until the server knows of the removal.
     bool Deleted = false;
+    /// Some of the saved form did not fit. The record then only keeps its instance id taken. Not saved.
+    bool IsUnreadable = false;
 
     void AddBehaviourData(std::string_view behaviourKey, Value saved, int state) {
         BehaviourData[state].Set(behaviourKey, std::move(saved));

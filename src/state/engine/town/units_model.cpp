@@ -1,8 +1,27 @@
 #include "state/engine/town/units_model.h"
 
+#include "kit/base/log.h"
 #include "state/engine/stock/stock_units_model.h"
 
 namespace Ombrel::Engine {
+
+void TownUnits::ReadFrom(Reader& from) {
+    clear();
+    if (from.IsNull() || !from.ExpectList()) return;
+    std::vector<ReadProblem>& problems = from.Session().Problems;
+    from.ForEach([&](Reader& saved) {
+        if (saved.IsNull()) return;
+        const std::size_t known = problems.size();
+        UnitScheme& unit = *emplace_back(std::make_shared<UnitScheme>());
+        Codec<UnitScheme>::Read(saved, unit);
+        if (problems.size() == known || unit.Id.empty()) return;
+
+        Log::Error("The saved unit {0} \"{1}\" is left out. {2}: {3}", unit.Index, unit.Id, problems[known].Path,
+                   problems[known].Message);
+        unit.IsUnreadable = true;
+        problems.resize(known);
+    });
+}
 
 void UnitsScheme::AfterReading() {
     for (const auto& unit : Units)
@@ -12,7 +31,8 @@ void UnitsScheme::AfterReading() {
 ModelChanges UnitsModel::GetDirtyData() const {
     std::vector<std::size_t> places;
     for (const std::string& key : Dirty().Keys())
-        if (const auto index = ParseInt(key); index && Exists(*index)) places.push_back(_places.At(*index));
+        if (const auto index = ParseInt(key); index && Exists(*index) && !Get(*index)->IsUnreadable)
+            places.push_back(_places.At(*index));
     if (places.empty()) return {};
     std::ranges::sort(places);
 
@@ -127,7 +147,7 @@ void UnitsModel::OnDataReplaced() {
 }
 
 bool UnitsModel::StandsHere(const UnitScheme& unit) const {
-    return !unit.Deleted && !unit.Ghost && unit.LocationId == LocationId;
+    return !unit.Deleted && !unit.Ghost && !unit.IsUnreadable && unit.LocationId == LocationId;
 }
 
 void UnitsModel::RebuildPlaces() {

@@ -8,8 +8,15 @@ namespace Ombrel::Engine {
 
 class StockUnitsModel;
 
+/// One record that does not fit is no reason to keep the player out of the town: it is logged and marked as unreadable.
+/// As it is never pushed, the server keeps it as it was. Only a record without an "Id" fails the reading.
+struct TownUnits : SharedList<UnitScheme> {
+    using SharedList::SharedList;
+    void ReadFrom(Reader& from);
+};
+
 struct UnitsScheme {
-    SharedList<UnitScheme> Units;
+    TownUnits Units;
     /// The version of the location's grid against which the list was last patched.
     int GridVersion = 0;
 

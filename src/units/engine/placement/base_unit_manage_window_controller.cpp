@@ -3,6 +3,7 @@
 #include "core/engine/debug_options.h"
 #include "core/engine/signals/hud_signals.h"
 #include "core/engine/signals/input_signals.h"
+#include "core/engine/signals/map_signals.h"
 #include "core/engine/signals/unit_signals.h"
 #include "kit/scene/stage.h"
 #include "kit/scene/world/camera.h"
@@ -30,6 +31,8 @@ void BaseUnitManageWindowController::OnCreate() {
 
 void BaseUnitManageWindowController::BeforeOpenHook() {
     KeepWhileOpen(_signals->On<RaisedUnitSignal>([this](const auto& signal) { ChangeUnit(signal.UnitStateMachine); }));
+    // Its unit has stayed behind in the town that was left.
+    KeepWhileOpen(_signals->On<LocationLoadedSignal>([this] { FireClose(); }));
     _signals->Fire(EnableGameInputStateSignal{InputGameState::UnitManage});
     _unitsHiden = CustomParams().hiden;
     for (const auto& object : _hidenablesObjects) object->SetActive(!CustomParams().IsHideHideableObjects);
