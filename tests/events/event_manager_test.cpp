@@ -254,5 +254,20 @@ TEST_F(EventCalendar, PassesOverEntriesThatItCannotRun) {
     EXPECT_THAT(manager.GetCalendarEvents(false, true).Keys(), ElementsAre(6));
 }
 
+TEST_F(EventCalendar, ForgetsAnAnnouncedEventThatThePlayerHasMissed) {
+    SetRecord(R"("AnounceViewed": true)");
+    Skip(4h);
+    Start();
+    EXPECT_THAT(fair.Notes, IsEmpty());
+    EXPECT_FALSE(Get<ChallengeEventsModel>().Contains(RunId));
+}
+
+TEST_F(EventCalendar, GoesOnWhenANewBalanceHasReplacedItsEntries) {
+    Start();
+    SetCalendar("");
+    Skip(2h);
+    EXPECT_THAT(fair.Notes, ElementsAre("start"));
+}
+
 }  // namespace
 }  // namespace Ombrel::Tuppet

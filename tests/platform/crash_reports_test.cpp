@@ -1,4 +1,8 @@
 #include "platform/engine/crashes/crash_reports.h"
+#include "kit/device/settings_store.h"
+#include "net/engine/http/http_service.h"
+#include "platform/engine/analytics/analytics_journal.h"
+#include "platform/engine/firebase_connector.h"
 
 #include <csignal>
 
@@ -53,16 +57,22 @@ TEST_F(Crashes, AFatalSignalLeavesAStackTraceAndStillEndsTheProgram) {
 
 using CrashesInPlay = GameTest;
 
-TEST_F(CrashesInPlay, AReportOfTheWholeStartHoldsNoSecret) {
+TEST_F(CrashesInPlay, NeitherAReportOfTheWholeStartNorTheJournalHoldsASecret) {
     StartGame();
     Log::Error("no barn");
     log.Clear();
 
     const std::string report = Files().Read(Get<DeviceInfo>().DataFolder / CrashReports::ErrorFileName).value();
     ASSERT_THAT(report, HasSubstr("auth/login"));
-    EXPECT_THAT(report, Not(HasSubstr(Get<AuthModel>().Credentials()->Password)));
-    EXPECT_THAT(report, Not(testing::ContainsRegex("[0-9a-f]{32}[^<]")))
-        << "That is the form of a token; only the socket's id, which opens nothing, stands in a colour tag";
+    Get<AnalyticsJournal>().Flush();
+    const std::string journal = Files().Read(Get<DeviceInfo>().DataFolder / AnalyticsJournal::FileName).value();
+
+    const AuthCredentials& account = *Get<AuthModel>().Credentials();
+    for (const std::string& secret : {account.Password, account.Hash, Get<HttpService>().AuthToken(),
+                                      Get<SettingsStore>().GetString(FirebaseConnector::TokenSetting)}) {
+        ASSERT_FALSE(secret.empty());
+        EXPECT_THAT(report + journal, Not(HasSubstr(secret)));
+    }
 }
 
 }  // namespace

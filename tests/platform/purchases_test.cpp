@@ -63,6 +63,43 @@ TEST_F(Buying, KeepAPaymentWhoseProductTheBalanceHasLost) {
     log.Clear();
 }
 
+TEST_F(Buying, KeepAPaymentWhoseGoodsCouldNotBeDrawn) {
+    struct Unlucky : PurchaseManager {
+        ItemPairs Credit(const IPurchaseProduct&, bool) override { throw std::runtime_error("a broken template"); }
+    };
+    StartGame();
+    const int bucks = Get<IStockModel>().TotalCount("bucks");
+    {
+        Unlucky purchases;
+        ASSERT_TRUE(purchases.InitializeAsync().IsDone());
+        std::string outcome;
+        const Subscription completed = purchases.OnComplete.On([&] { outcome += "complete"; });
+        const Subscription failed = purchases.OnFail.On([&] { outcome += "fail"; });
+        purchases.Purchase("bucks_2");
+        RunFrames(3);
+        Tap("TestStore/Pay");
+        EXPECT_EQ(outcome, "fail");
+        log.Clear();
+    }
+    Kill();
+
+    StartGame();
+    EXPECT_EQ(Get<IStockModel>().TotalCount("bucks"), bucks + 70);
+}
+
+TEST_F(Buying, EveryProductOfTheBalanceHasAPriceAndGoods) {
+    struct Inspector : PurchaseManager {
+        using PurchaseManager::CanCredit;
+    };
+    StartGame();
+    const Inspector purchases;
+    ASSERT_FALSE(Get<IPurchaseCatalog>().Products().empty());
+    for (const IPurchaseProduct* product : Get<IPurchaseCatalog>().Products()) {
+        EXPECT_TRUE(purchases.CanCredit(*product)) << product->ProductID() << ", a " << product->Type();
+        EXPECT_TRUE(purchases.GetProductMeta(product->ProductID())) << product->ProductID() << ", " << product->Token();
+    }
+}
+
 TEST(PaymentsManager, APlayerWithoutASegmentIsNoPayer) {
     const BasePaymentsManager payments;
     EXPECT_FALSE(payments.IsPlayerPayer());

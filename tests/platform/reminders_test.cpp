@@ -260,7 +260,7 @@ protected:
 };
 
 TEST_F(RemindersOnTheDesktop, ReachItsServiceWhenDueAndAClickIsReported) {
-    const Path script = Path(__FILE__).replace_filename("notification_service.py");
+    const Path script = ContentFolder().parent_path() / "../tests/platform/notification_service.py";
     ChildProcess service({"/usr/bin/python3", "-B", (ContentFolder() / "../.." / script).string(), address});
     ASSERT_EQ(service.ReadLine(), "ready");
     const auto& events = Heard<AnalyticsCustomEventSignal>();

@@ -124,10 +124,12 @@ TEST_F(Downloads, FinishThoughTheirCallerHasGone) {
 }
 
 TEST_F(Downloads, ACatalogueCannotLeadOutOfTheFolder) {
-    ServeCatalog("../settings.json");
-    host.Serve("/content/files/../settings.json", cows);
-    EXPECT_THROW(Await(manager.InitializeAsync()), std::runtime_error);
-    EXPECT_THAT(host.Asked, ElementsAre("/content/catalog.json"));
+    for (const std::string name : {"../settings.json", "farm/../../settings.json", "/settings.json", "", "farm/",
+                                   "..\\settings.json", "%2e%2e/settings.json", "cows.txt?key=1"}) {
+        ServeCatalog(name);
+        EXPECT_THROW(Await(manager.InitializeAsync()), std::runtime_error) << name;
+    }
+    EXPECT_THAT(host.Asked, testing::Each("/content/catalog.json"));
 }
 
 }  // namespace

@@ -59,6 +59,24 @@ TEST_F(StillPictures, OfTheWorldSoftenPassByPassAndAreFreed) {
     EXPECT_TRUE(picture.expired());
 }
 
+TEST_F(StillPictures, OfTheMainCameraStayAsTakenUntilTheNextAndAreFreed) {
+    Make(R"({"Camera": {"_background": "#000000"}, "children": [{"name": "Wall", "SpriteView": {}, "scale": 20}]})");
+    The<SpriteView>("Wall").SetSprite(Square({255, 0, 0, 255}));
+    Show(R"({"name": "Still", "margins": 0, "Image": {}, "BackgroundCameraRenderer": {}})");
+    The<BackgroundCameraRenderer>("Still").GenerateTexture();
+    const std::weak_ptr first = The<Image>("Still").GetSprite()->Page;
+    The<SpriteView>("Wall").SetSprite(Square({0, 255, 0, 255}));
+    EXPECT_EQ(PixelAt(Middle), (Pixel{255, 0, 0, 255}));
+
+    The<BackgroundCameraRenderer>("Still").GenerateTexture();
+    EXPECT_EQ(PixelAt(Middle), (Pixel{0, 255, 0, 255}));
+    EXPECT_TRUE(first.expired());
+
+    const std::weak_ptr second = The<Image>("Still").GetSprite()->Page;
+    Named("Still").SetActive(false);
+    EXPECT_TRUE(second.expired());
+}
+
 }  // namespace
 
 }  // namespace Ombrel::Engine

@@ -11,6 +11,8 @@ protected:
         templates.Define("Windows/W", R"({"BaseWindowController": {}, "children": [
             {"name": "Go", "active": false, "UITutorialTarget": {}},
             {"name": "Go", "use": "Common/GreenButton", "at": [0, 200], "UITutorialTarget": {"button": ".", "rect": "Area"}},
+            {"name": "Glow", "at": [0, -200], "Image": {"_color": "#ffffff00"},
+             "UITransparentTutorialTarget": {"_transparentImage": "."}},
             {"name": "Area", "size": [300, 100], "TutorialWindowBlockComponent": {}}]})");
         Boot();
         Open("W");
@@ -41,6 +43,24 @@ TEST_F(TutorialTargets, ABlockerKeepsTapsFromWhatLiesBehind) {
         Settle();
         EXPECT_EQ(Stack(), blocks ? "W" : "");
     }
+}
+
+TEST_F(TutorialTargets, ATransparentOneEndsAsItWasLastTold) {
+    Target("Glow").Highlight(true);
+    Pass(0.3);
+    EXPECT_GT(Named("Glow").Get<Image>()->GetColor().A, 0.3);
+    Target("Glow").Highlight(false);
+    Settle();
+    EXPECT_EQ(Named("Glow").Get<Image>()->GetColor().A, 0);
+}
+
+TEST_F(TutorialTargets, AFacadeGivesAnyObjectAKeyAndAClick) {
+    int clicks = 0;
+    TutorialTargetFacade facade(Named("Area"), {.Key = "Middle", .OnClick = [&] { ++clicks; }});
+    facade.OnClick()();
+    EXPECT_EQ(clicks, 1);
+    EXPECT_EQ(facade.Key(), "Middle");
+    EXPECT_EQ(&facade.TargetRect(), Named("Area").Get<CanvasRect>());
 }
 
 }  // namespace

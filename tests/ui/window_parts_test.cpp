@@ -1,4 +1,5 @@
 #include "core/engine/signals/alert_signals.h"
+#include "kit/canvas/world_canvas.h"
 #include "kit/device/settings_store.h"
 #include "kit/scene/templates/component_types.h"
 #include "support/windows_test.h"
@@ -6,6 +7,8 @@
 #include "ui/windows/engine/controllers/purchase_windows.h"
 #include "ui/windows/engine/elements/base_shop_unit_scroll_elements.h"
 #include "ui/windows/engine/elements/compact_expandable_tab_element.h"
+#include "ui/windows/engine/elements/small_elements.h"
+#include "ui/windows/engine/window_names.h"
 #include "ui/windows/game/characters/characters_template_pool.h"
 #include "ui/windows/game/characters/personage_loader_controller.h"
 #include "ui/windows/game/decorations/big_sprite_loaders.h"
@@ -32,6 +35,18 @@ struct CountingUpdateWindow : BaseUpdateGameWindowController {
 };
 RECORD_DERIVED(CountingUpdateWindow, BaseUpdateGameWindowController)
 COMPONENT(CountingUpdateWindow)
+
+struct OpinionWindow : BaseEvaluateGameWindowController {
+    void OnClickLikeBttn() override { Opinions += "+"; }
+    void OnClickDislikeBttn() override { Opinions += "-"; }
+    std::string Opinions;
+};
+RECORD_DERIVED(OpinionWindow, BaseEvaluateGameWindowController)
+COMPONENT(OpinionWindow)
+
+struct ReceiptWindow : BasePaymentNotificationWindowController {};
+RECORD_DERIVED(ReceiptWindow, BaseWindowController)
+COMPONENT(ReceiptWindow)
 
 struct CountingCard : BaseShopUnitScrollElements {
     CountingCard() {
@@ -98,6 +113,46 @@ TEST_F(WindowParts, TheUpdateButtonActsOnceAfterSeveralOpenings) {
     Reopen();
     TapOn("Update");
     EXPECT_EQ(The<CountingUpdateWindow>("W").Clicks, 1);
+}
+
+TEST_F(WindowParts, EachOpinionIsHeardOnceAfterSeveralOpenings) {
+    Show(R"({"name": "Yes", "use": "Common/GreenButton"}, {"name": "No", "use": "Common/GreenButton", "at": [0, 200]})",
+         R"("OpinionWindow": {"_likeBttn": "Yes", "_dislikeBttn": "No"})");
+    Reopen();
+    TapOn("No");
+    TapOn("Yes");
+    EXPECT_EQ(The<OpinionWindow>("W").Opinions, "-+");
+}
+
+TEST_F(WindowParts, AReceiptCallsTheCommonCallbackAndThenItsOwn) {
+    std::string calls;
+    const auto params = std::make_shared<PaymentNotificationWindowParams>();
+    params->BaseWindowParams::OnClose = [&] { calls += "common "; };
+    params->OnClose = [&] { calls += "own"; };
+    Show("", R"("ReceiptWindow": {})", params);
+    Close("W");
+    Settle();
+    EXPECT_EQ(calls, "common own");
+}
+
+TEST_F(WindowParts, ASkinTellsItsLatestIndexAndAChestShowsItsMark) {
+    Show(R"({"use": "Common/Elements/SkinItem"},
+            {"name": "Chest", "BaseDailyChestItemToBarElement": {"_checkMark": "Mark"}, "children": [{"name": "Mark"}]})");
+    std::vector<int> chosen;
+    const Subscription clicks = The<SkinItem>("Skin").OnClickButton.On([&](int index) { chosen.push_back(index); });
+    for (const int index : {1, 3}) The<SkinItem>("Skin").Initialize(index, nullptr);
+    TapOn("Skin");
+    Settle();
+    EXPECT_THAT(chosen, ElementsAre(3));
+
+    The<BaseDailyChestItemToBarElement>("Chest").EnableVisibleCheckMark(false);
+    EXPECT_FALSE(Named("Mark").IsActive());
+}
+
+TEST_F(WindowParts, ACanvasInTheWorldMovesToTheLayerThatItsSwitcherNames) {
+    Make(R"({"name": "Sign", "WorldCanvas": {}, "CanvasLayerSwitcher": {"sortingLayerName": "Unit"}})");
+    Settle();
+    EXPECT_EQ(The<WorldCanvas>("Sign").GetSortingLayer(), SortingLayer::Unit);
 }
 
 TEST_F(WindowParts, PartsGoUnderTheHudAndGetBackWhatTheyHad) {
@@ -246,6 +301,27 @@ TEST_F(WindowParts, ACompactTabWidensForItsTitleAndDeletesItsAlerts) {
     tab.Deactivate();
     Settle();
     EXPECT_EQ(The<CanvasRect>("Tab").Size().X, 88);
+}
+
+TEST(WindowNames, OfEventsAreBuiltFromTheBalancesPieces) {
+    using namespace WindowNames;
+    const std::pair<std::string, std::string> cases[] = {
+        {BattlePassWindow("Sea"), "BattlePass/Sea/BattlePassWindow"},
+        {BattlePassAnnounceWindow("Sea"), "BattlePass/Sea/BattlePassAnnounceWindow"},
+        {BattlePassMainAnnounceWindow("Sea"), "BattlePass/Sea/BattlePassMainAnnounceWindow"},
+        {MainBuildingEventWindow("Sea"), "BigBuilding/SeaMainBuildingEventWindow"},
+        {BuildingEventWindow(Preview::Announce), "BigBuilding/AnnounceBuildingEventWindow"},
+        {BuildingShopWindow("Sea"), "BigBuilding/SeaBuildingShopWindow"},
+        {QuestEventWindow("Sea"), "QuestEvent/SeaQuestEventWindow"},
+        {QuestEventWindow(Preview::Activate), "QuestEvent/ActivateQuestEventWindow"},
+        {ChallengeEventWindow("Sea"), "SeaChallengeEventWindow"},
+        {EventChallengeWindow(Preview::Activate), "ActivateEventChallengeWindow"},
+        {RenovationWindow("Sea"), "Renovation/SeaRenovationWindow"},
+        {RenovationInfoWindow(7), "Renovation/RenovationInfoWindow7"},
+        {BuildingRenovationInfoWindow(7), "RenovationInfoWindow7"},
+        {RatingEventWindow("Sea"), "SeaRatingEventWindow"},
+        {RatingEventQualificationWindow("Sea"), "SeaRatingEventQualificationWindow"}};
+    for (const auto& [built, name] : cases) EXPECT_EQ(built, name);
 }
 
 }  // namespace

@@ -59,6 +59,9 @@ void BaseEventObserver::BeforeActivateHook(int id, const EventPublicScheme& even
 }
 
 void BaseEventObserver::Deactivate(int id, int eventId) {
+    const std::shared_ptr<BaseEventScheme> record = Records().GetEventByCalendarId(id);
+    if (record && record->EventId == eventId && !record->Activated) return RemovePrivateDataScheme(id);
+
     const int* running = _runnedEvents.Find(id);
     if (!running || *running != eventId) return;
 
@@ -126,8 +129,7 @@ void BaseEventObserver::ShowPreviewWindow(int id, int eventId, Preview preview, 
         throw std::logic_error(Format("The balance has no {0} {1} under calendar id {2}", ObserverType(), eventId, id));
 
     const bool isAnnouncement = preview == Preview::Announce;
-    OpenPreviewWindow(isAnnouncement ? KeyAnnounce : KeyActivate, eventId, *definition, *entry,
-                      std::move(onButtonClick));
+    OpenPreviewWindow(preview, eventId, *definition, *entry, std::move(onButtonClick));
 
     BaseEventScheme& record = GetOrCreatePrivateDataScheme(id, *entry);
     (isAnnouncement ? record.AnounceViewed : record.ActivateViewed) = true;
@@ -139,22 +141,21 @@ void BaseEventObserver::ShowPreviewWindow(int id, int eventId, Preview preview, 
         ObserverType(), id, eventId, isAnnouncement, !isAnnouncement);
 }
 
-void BaseEventObserver::OpenPreviewWindow(std::string_view keyWindow, int eventId,
-                                          const BaseEventPublicScheme& definition, const EventPublicScheme& eventConfig,
-                                          std::function<void()> onButtonClick) {
+void BaseEventObserver::OpenPreviewWindow(Preview preview, int eventId, const BaseEventPublicScheme& definition,
+                                          const EventPublicScheme& eventConfig, std::function<void()> onButtonClick) {
     auto params = std::make_shared<EventPreviewParams>();
     params->TitleKeyTxt = definition.Title;
     params->DescriptionKeyTxt = definition.Description;
     params->BigSpriteKey = GetBigSpriteKeyFormat(eventId);
     params->IconPoints = definition.Currency;
-    params->StartDate = keyWindow == KeyAnnounce ? eventConfig.StartDate : eventConfig.EndDate;
+    params->StartDate = preview == Preview::Announce ? eventConfig.StartDate : eventConfig.EndDate;
     params->CharacterName = CharacterName();
     params->OnClose = std::move(onButtonClick);
-    _signals->Fire(OpenWindowSignal{GetPreviewWindowPrefabName(keyWindow, eventId), std::move(params)});
+    _signals->Fire(OpenWindowSignal{GetPreviewWindowPrefabName(preview, eventId), std::move(params)});
 }
 
-std::string BaseEventObserver::GetPreviewWindowPrefabName(std::string_view keyWindow, int eventId) const {
-    return Format("{0}{1}{2}", keyWindow, PrefabWindowKey(), eventId);
+std::string BaseEventObserver::GetPreviewWindowPrefabName(Preview preview, int eventId) const {
+    return WindowNames::EventPreviewWindow(preview, PrefabWindowKey(), eventId);
 }
 
 std::string BaseEventObserver::GetBigSpriteKeyFormat(int eventId) const {

@@ -4,6 +4,7 @@
 #include "events/engine/i_event_observer.h"
 #include "kit/base/inject.h"
 #include "kit/base/signal_bus.h"
+#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Engine {
 
@@ -20,11 +21,9 @@ struct BaseEventScheme;
 /// the kind's progress handler. A kind derives from `TypedEventObserver`, which adds the model of its records.
 ///
 /// A run gets its record at its first preview or at its start, and loses it when the kind's `TryFinishEvent` says so.
+/// One that was announced, but has ended without ever starting for this player, only loses its record.
 class BaseEventObserver : public IEventObserver {
 public:
-    static constexpr auto KeyAnnounce = "Announce";
-    static constexpr auto KeyActivate = "Activate";
-
     /// An override must call this one.
     void Initialize() override;
 
@@ -56,7 +55,7 @@ public:
     BaseEventScheme& GetOrCreatePrivateDataScheme(int id, const EventPublicScheme& eventConfig);
 
 protected:
-    enum class Preview { Announce, Activate };
+    using Preview = WindowNames::Preview;
 
     // What each kind says
 
@@ -82,9 +81,9 @@ protected:
 
     /// Opens the window, and notes in the run's record that the player has seen it.
     virtual void ShowPreviewWindow(int id, int eventId, Preview preview, std::function<void()> onButtonClick);
-    virtual void OpenPreviewWindow(std::string_view keyWindow, int eventId, const BaseEventPublicScheme& definition,
+    virtual void OpenPreviewWindow(Preview preview, int eventId, const BaseEventPublicScheme& definition,
                                    const EventPublicScheme& eventConfig, std::function<void()> onButtonClick);
-    virtual std::string GetPreviewWindowPrefabName(std::string_view keyWindow, int eventId) const;
+    virtual std::string GetPreviewWindowPrefabName(Preview preview, int eventId) const;
     virtual std::string GetBigSpriteKeyFormat(int eventId) const;
 
     // What a kind may use
@@ -102,6 +101,7 @@ protected:
     virtual const IEventModel& Records() const = 0;
     /// Leaves a record that is there already.
     virtual void CreateAndSavePrivateDataScheme(int id, const EventPublicScheme& eventConfig) = 0;
+    virtual void RemovePrivateDataScheme(int id) = 0;
     virtual void SetDirtyKeyForModel() = 0;
 
     Inject<SignalBus> _signals;
@@ -133,6 +133,7 @@ protected:
     void CreateAndSavePrivateDataScheme(int id, const EventPublicScheme& eventConfig) final {
         _model->Activate(id, CreateImplementedPrivateData(eventConfig));
     }
+    void RemovePrivateDataScheme(int id) final { _model->Deactivate(id); }
     void SetDirtyKeyForModel() final { _model->SaveChanges(); }
 
     Inject<Model> _model;

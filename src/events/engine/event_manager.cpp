@@ -80,7 +80,11 @@ void EventManager::Follow(int id, const EventPublicScheme& entry) {
     // The wait comes first, so that a re-check from inside the observer can end it. It lasts at least a second: at the
     // very moment of its announcement an entry still counts as not started.
     const TimeSpan wait = std::clamp<TimeSpan>(entry.GetNextStateTime(now) - now, std::chrono::seconds(1), LongestWait);
-    _countdowns[id].StartUntil(now + wait, [this, id, &entry] { Follow(id, entry); });
+    _countdowns[id].StartUntil(now + wait, [this, id] {
+        // A new balance may have replaced the calendar meanwhile.
+        if (const EventPublicScheme* current = _calendar->Find(id); current && AlowedLevel(*current))
+            Follow(id, *current);
+    });
 
     if (status == EventActiveStatus::Announcement && !observer.IsSawAnnounce(id, eventId))
         observer.OpenAnnounceWindow(id, eventId);

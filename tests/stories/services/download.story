@@ -10,6 +10,7 @@ expect no content music
 
 withhold music forced
 expect no visible AddressableLoadingWindow/Close
+tap at 20 360
 allow "was not downloaded"
 downloads cut
 tap AddressableLoadingWindow/Download

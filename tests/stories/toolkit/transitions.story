@@ -18,9 +18,18 @@ wait for no commands
 open TransitionWindows/FadeCloudsWindow
 picture fade-clouds
 close TransitionWindows/FadeCloudsWindow
-open TransitionWindows/BlackFadeWindow
+queue open TransitionWindows/BlackFadeWindow
+wait 0.15s
+picture black-coming
+wait for no commands
+expect no pressable Hud/OpenWarehouse
 close TransitionWindows/BlackFadeWindow
 
+
+# A film that was broken off begins at its start again.
+open OpeningVideoWindow
+wait for text Subtitle key opening:building
+back
 open OpeningVideoWindow
 wait 2s
 expect text Subtitle key opening:valley

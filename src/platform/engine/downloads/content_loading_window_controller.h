@@ -20,8 +20,6 @@ RECORD_DERIVED(ContentLoadingWindowParams, BaseWindowParams, Level, Force)
 /// Offers the download of a level's content, tries until it has worked, and then closes. The back key does nothing.
 class ContentLoadingWindowController : public TypedWindowController<ContentLoadingWindowParams> {
 public:
-    static constexpr auto WindowName = "AddressableLoadingWindow";
-
     void OnBackKey() override {}
     void OnDownloadClick();
 

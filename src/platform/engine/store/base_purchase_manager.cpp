@@ -42,24 +42,29 @@ void BasePurchaseManager::OnPaid(const Payment& payment) {
     }
 
     const IPurchaseProduct* product = _catalog->Find(payment.ProductId);
-    if (!product || !CanCredit(*product)) {
-        Log::Error("The payment for {0} cannot be credited, and is kept for the next start", payment.ProductId);
-        return OnFailed(UnknownPurchaseKey, payment.ProductId, "");
-    }
-    Book(payment, *product);
-    Announce(payment, *product);
+    if (product && TryBook(payment, *product)) return Announce(payment, *product);
+
+    Log::Error("The payment for {0} cannot be credited, and is kept for the next start", payment.ProductId);
+    OnFailed(product ? Unknown : UnknownPurchaseKey, payment.ProductId, product ? product->Token() : "");
 }
 
-// Once the first step is done there is no way back, so a step that fails does not stop the others.
-void BasePurchaseManager::Book(const Payment& payment, const IPurchaseProduct& product) {
+bool BasePurchaseManager::TryBook(const Payment& payment, const IPurchaseProduct& product) {
     constexpr auto Context = "Booking a purchase failed";
+    const auto bookings = _container->All<IPurchaseBooking>();
+    try {
+        if (!CanCredit(product)) return false;
+        for (IPurchaseBooking& booking : bookings) Guarded(Context, [&] { booking.BeforeCredit(product); });
+        Credit(product, payment.IsRestored);
+    } catch (...) {
+        Log::Exception(Context, std::current_exception());
+        return false;
+    }
+
+    // The goods are given and there is no way back, so a booking that fails does not stop the others.
     _purchases->SetOrderCredited(payment.OrderId);
     _unfinished.push_back(payment.OrderId);
-
-    const auto bookings = _container->All<IPurchaseBooking>();
-    for (IPurchaseBooking& booking : bookings) Guarded(Context, [&] { booking.BeforeCredit(product); });
-    Guarded(Context, [&] { Credit(product, payment.IsRestored); });
     for (IPurchaseBooking& booking : bookings) Guarded(Context, [&] { booking.Book(product); });
+    return true;
 }
 
 void BasePurchaseManager::Announce(const Payment& payment, const IPurchaseProduct& product) {

@@ -32,12 +32,14 @@ public:
 protected:
     /// Whether the game knows what to give for it. Nothing else is sold, and a payment for it is kept for a later run.
     virtual bool CanCredit(const IPurchaseProduct& product) const = 0;
-    /// Gives the goods, all in this frame, and tells what they were.
+    /// Gives the goods, all in this frame, and tells what they were. It may only throw while it has given nothing: the
+    /// payment is then kept for a later run.
     virtual ItemPairs Credit(const IPurchaseProduct& product, bool isRestored) = 0;
 
 private:
     void OnPaid(const Payment& payment);
-    void Book(const Payment& payment, const IPurchaseProduct& product);
+    /// Says no when no goods could be given. Then nothing is recorded either.
+    bool TryBook(const Payment& payment, const IPurchaseProduct& product);
     void Announce(const Payment& payment, const IPurchaseProduct& product);
     void OnFailed(PurchaseErrorCode code, const std::string& productId, const std::string& token);
     void FinishSavedPayments();

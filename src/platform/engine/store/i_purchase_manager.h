@@ -39,7 +39,7 @@ class IPurchaseBooking {
 public:
     virtual ~IPurchaseBooking() = default;
 
-    /// While nothing of the purchase is credited or recorded yet.
+    /// While nothing of the purchase is credited or recorded yet. It must record nothing: the credit may still fail.
     virtual void BeforeCredit(const IPurchaseProduct& /*product*/) {}
     virtual void Book(const IPurchaseProduct& product) = 0;
 };

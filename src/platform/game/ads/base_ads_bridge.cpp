@@ -16,9 +16,8 @@ BaseAdsBridge::BaseAdsBridge(std::string mechanicKey) {
 }
 
 void BaseAdsBridge::SetMechanicKey(std::string mechanicKey) {
-    const AdsConfigItem* config = _configs->Content().Find(mechanicKey);
-    if (!config) throw std::logic_error(Format("The balance has no advert rule \"{0}\"", mechanicKey));
-    _config = config;
+    if (!_configs->Content().Contains(mechanicKey))
+        throw std::logic_error(Format("The balance has no advert rule \"{0}\"", mechanicKey));
     _mechanicKey = std::move(mechanicKey);
 }
 

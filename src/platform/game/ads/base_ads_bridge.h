@@ -29,7 +29,8 @@ public:
     Event<> RewardedVideoAvailabilityChangedEvent;
 
     const std::string& MechanicKey() const { return _mechanicKey; }
-    const AdsConfigItem& Config() const { return *_config; }
+    /// Looked up at each use, since a new balance may replace it.
+    const AdsConfigItem& Config() const { return _configs->Content().At(_mechanicKey); }
     /// The counters as they are right now.
     AdsManagerPrivateItem Save() const { return _model->Peek(_mechanicKey); }
 
@@ -71,7 +72,6 @@ private:
     Inject<DebugOptions> _debugOptions;
 
     std::string _mechanicKey;
-    const AdsConfigItem* _config = nullptr;
     std::function<void(const std::string&)> _onSuccess;
     std::function<void()> _onComplete;
     /// The adapter's callbacks can outlast the bridge, and ask this.
