@@ -87,7 +87,7 @@ TEST_F(Buying, KeepAPaymentWhoseGoodsCouldNotBeDrawn) {
     EXPECT_EQ(Get<IStockModel>().TotalCount("bucks"), bucks + 70);
 }
 
-TEST_F(Buying, EveryProductOfTheBalanceHasAPriceAndGoods) {
+TEST_F(Buying, EveryProductForMoneyHasAPriceAndGoods) {
     struct Inspector : PurchaseManager {
         using PurchaseManager::CanCredit;
     };
@@ -95,6 +95,8 @@ TEST_F(Buying, EveryProductOfTheBalanceHasAPriceAndGoods) {
     const Inspector purchases;
     ASSERT_FALSE(Get<IPurchaseCatalog>().Products().empty());
     for (const IPurchaseProduct* product : Get<IPurchaseCatalog>().Products()) {
+        // Offers that cost an advert, a currency of the game or nothing have no token.
+        if (product->Token().empty()) continue;
         EXPECT_TRUE(purchases.CanCredit(*product)) << product->ProductID() << ", a " << product->Type();
         EXPECT_TRUE(purchases.GetProductMeta(product->ProductID())) << product->ProductID() << ", " << product->Token();
     }

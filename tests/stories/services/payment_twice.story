@@ -26,6 +26,6 @@ kill
 server back
 start
 wait for payments 0
-restart unchanged
+restart
 expect stock bucks +210
 expect purchased bucks_2 3
