@@ -1,4 +1,4 @@
-#include "economy/game/stock_capacity_service.h"
+#include "economy/game/stock/stock_capacity_service.h"
 #include "kit/canvas/image.h"
 #include "kit/canvas/label.h"
 #include "kit/canvas/scrolling/recycling_list.h"

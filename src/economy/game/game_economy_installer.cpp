@@ -2,11 +2,15 @@
 
 #include "economy/game/citizens/citizens_manager.h"
 #include "economy/game/levels/level_manager.h"
+#include "economy/game/boosters/boosters.h"
+#include "economy/game/items/item_provider.h"
 #include "economy/game/reward_templates/reward_template_provider.h"
 #include "economy/game/rewards/award_window_transfer_provider.h"
 #include "economy/game/rewards/reward_catalog.h"
-#include "economy/game/starting_stock.h"
-#include "economy/game/stock_capacity_service.h"
+#include "economy/game/stock/starting_stock.h"
+#include "economy/game/stock/stock_capacity_service.h"
+#include "economy/game/stock/stock_manager.h"
+#include "economy/game/stock/stock_service.h"
 #include "kit/base/container.h"
 
 namespace Ombrel::Tuppet {
@@ -16,7 +20,11 @@ void InstallGameEconomy(Container& container) {
     container.Bind<RewardCatalog>().As<IRewardCatalog>();
     container.Bind<AwardWindowTransferProvider>().As<IAwardWindowTransferProvider>();
     container.Bind<LevelManager>().As<ILevelManager>();
-    container.Bind<StockCapacityService>();
+    container.Bind<ItemProvider>().As<IItemProvider, IBaseItemProvider>();
+    container.Bind<StockCapacityService>().As<IStockCapacityService, IBaseStockCapacityService>();
+    container.Bind<StockService>().As<IStockService>();
+    container.Bind<StockManager>();
+    InstallBoosters(container);
     container.Bind<StartingStock>();
     container.Bind<CitizensManager>();
 }

@@ -3,7 +3,7 @@
 
 #include "balance/game/items/items_public_model.h"
 #include "balance/game/progress/levels_balance_public_model.h"
-#include "economy/game/stock_capacity_service.h"
+#include "economy/game/stock/stock_capacity_service.h"
 #include "kit/scene/templates/template_reader.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "state/game/player_model.h"

@@ -38,13 +38,13 @@ bool StockModel::HasItems(const ItemPairs& items) const {
 }
 
 void StockModel::AddItem(std::string id, int count, std::string mechanickTag, bool silent, bool isPlayTakeSound) {
-    AddTo(Data().Items[id], count);
+    Book(id, count);
     Announce(BaseGameEvents::ItemGet, id, count, mechanickTag);
     if (!silent) Signals().Fire(StockChangedSignal(id, count, isPlayTakeSound));
 }
 
 void StockModel::AddItems(ItemPairs items, std::string mechanickTag, bool isPlayTakeSound) {
-    for (const auto& [id, count] : items) AddTo(Data().Items[id], count);
+    for (const auto& [id, count] : items) Book(id, count);
     for (const auto& [id, count] : items) Announce(BaseGameEvents::ItemGet, id, count, mechanickTag);
     Signals().Fire(StockChangedSignal(items, isPlayTakeSound));
 }
@@ -57,7 +57,7 @@ bool StockModel::TakeItem(std::string id, int count, std::string mechanickTag, b
                    id);
         return false;
     }
-    Data().Items.At(id) -= count;
+    Book(id, -count);
     Announce(BaseGameEvents::ItemSpent, id, count, mechanickTag);
     if (!silent) Signals().Fire(StockChangedSignal(id, count, isPlayTakeSound));
     return true;
@@ -66,7 +66,7 @@ bool StockModel::TakeItem(std::string id, int count, std::string mechanickTag, b
 void StockModel::TakeItems(ItemPairs items, std::string mechanickTag, bool isPlayTakeSound) {
     if (!HasItems(items)) throw std::logic_error("There are not enough items in stock!");
     for (const auto& [id, count] : items)
-        if (count > 0) Data().Items.At(id) -= count;
+        if (count > 0) Book(id, -count);
     for (const auto& [id, count] : items)
         if (count > 0) Announce(BaseGameEvents::ItemSpent, id, count, mechanickTag);
     Signals().Fire(StockChangedSignal(items, isPlayTakeSound));
@@ -105,10 +105,16 @@ bool StockModel::HasPendingItems(const ItemPairs& items) const {
     return std::ranges::all_of(items, [this](const ItemPair& item) { return HasPendingItem(item.first, item.second); });
 }
 
+void StockModel::Book(const std::string& id, int change) {
+    int& count = Data().Items[id];
+    const int before = count;
+    Booked.Fire(id, AddTo(count, change) - before);
+}
+
 void StockModel::Submit(std::vector<StockTransaction> grants, bool silent) {
     if (grants.empty()) return;
     RemovePending(grants);
-    for (const StockTransaction& grant : grants) AddTo(Data().Items[grant.Id], grant.Count);
+    for (const StockTransaction& grant : grants) Book(grant.Id, grant.Count);
 
     // Both keys are marked before a listener can push: one without the other would lose the grant or double it.
     SetKeysDirty(&Scheme::PendingItems, &Scheme::Items);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "kit/base/event.h"
 #include "state/engine/base_runtime_model.h"
 #include "state/engine/stock/stock_interfaces.h"
 
@@ -17,6 +18,11 @@ RECORD(StockScheme, Items, PendingItems, Level)
 /// The warehouse. Features use it as an `IStockModel`, which tells the rules.
 class StockModel : public BaseRuntimeModel<StockScheme>, public IStockModel, public IStockModelForService {
 public:
+    /// For whoever keeps a sum over the items: an id and the change of its count, silent ones too, and that all counts
+    /// are new. They come in the middle of a booking, so a listener must not change the stock.
+    Event<std::string_view, int> Booked;
+    Event<> Replaced;
+
     std::string_view DataName() const override { return "stock"; }
 
     /// Credits what was still pending when the game last ended.
@@ -55,6 +61,8 @@ public:
     bool HasPendingItems(const ItemPairs& items) const;
 
 private:
+    void OnDataReplaced() override { Replaced.Fire(); }
+    void Book(const std::string& id, int change);
     void Submit(std::vector<StockTransaction> grants, bool silent);
     /// All of them, or none.
     void RemovePending(const std::vector<StockTransaction>& grants);

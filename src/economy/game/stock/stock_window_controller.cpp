@@ -1,7 +1,7 @@
-#include "economy/game/stock_window_controller.h"
+#include "economy/game/stock/stock_window_controller.h"
 
 #include "core/engine/signals/economy_signals.h"
-#include "economy/game/stock_capacity_service.h"
+#include "economy/game/stock/stock_capacity_service.h"
 #include "kit/base/signal_bus.h"
 #include "kit/scene/templates/component_types.h"
 #include "ui/components/game/cells/stock_material_cell_element.h"

@@ -1,4 +1,4 @@
-#include "economy/game/stock_view_service.h"
+#include "economy/game/stock/stock_view_service.h"
 
 #include "balance/game/items/items_public_model.h"
 #include "state/engine/stock/stock_interfaces.h"

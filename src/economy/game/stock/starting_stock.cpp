@@ -1,4 +1,4 @@
-#include "economy/game/starting_stock.h"
+#include "economy/game/stock/starting_stock.h"
 
 #include "balance/engine/progress/constants_public_model.h"
 #include "core/engine/utility/raw_data_converter.h"

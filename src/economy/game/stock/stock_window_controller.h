@@ -1,6 +1,6 @@
 #pragma once
 
-#include "economy/game/stock_view_service.h"
+#include "economy/game/stock/stock_view_service.h"
 #include "kit/canvas/controls/progress_bar.h"
 #include "kit/canvas/label.h"
 #include "kit/canvas/scrolling/recycling_list.h"

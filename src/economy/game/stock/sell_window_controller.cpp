@@ -1,4 +1,4 @@
-#include "economy/game/sell_window_controller.h"
+#include "economy/game/stock/sell_window_controller.h"
 
 #include "assets/engine/sprite_atlas_manager.h"
 #include "balance/game/items/items_public_model.h"

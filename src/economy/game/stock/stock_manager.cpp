@@ -1,0 +1,87 @@
+#include "economy/game/stock/stock_manager.h"
+
+#include "balance/game/town/stock_upgrade_public_model.h"
+#include "buildings/game/unit_service.h"
+#include "core/engine/game_events/base_game_events.h"
+#include "core/engine/signals/economy_signals.h"
+#include "core/engine/signals/game_event_signal.h"
+#include "core/engine/signals/window_signals.h"
+#include "core/game/currency_name.h"
+#include "core/game/halvyn_game_events.h"
+#include "economy/engine/buying/base_buy_item_windows.h"
+#include "economy/game/items/item_provider.h"
+#include "economy/game/stock/stock_service.h"
+#include "net/engine/sync/sync_manager.h"
+#include "state/engine/stock/stock_interfaces.h"
+
+namespace Ombrel::Tuppet {
+
+BootDependencies StockManager::Dependencies() const { return DependsOn<SyncManager>(); }
+
+ItemPairs StockManager::GetMaterialsToUpgrade() const {
+    ItemPairs materials;
+    for (const std::string& id : _upgrades->GetMaterialToUpgrade()) materials.emplace_back(id, _stock->Level() + 1);
+    return materials;
+}
+
+void StockManager::OpenUpgradeWindow() {
+    const auto params = std::make_shared<BuyItemDialogParams>();
+    params->TitleKey = "kz:ttl:stock";
+    params->RequiredMaterials = GetMaterialsToUpgrade();
+    params->ButtonMainLableKey = "upgrade";
+    params->OnButtonClick = params->OnTicketClick = [this] {
+        UpgradeStock();
+        _signals->Fire(CloseWindowSignal{WindowNames::StockWindow});
+    };
+    params->TicketKey = Format("{0}_ambar", CurrencyName::Ticket);
+    params->TakeRequired = true;
+    _signals->Fire(OpenWindowSignal{WindowNames::UpgradeStockWindow, params});
+}
+
+void StockManager::UpgradeStock() {
+    _levels->SetLevel(_levels->Level() + 1);
+    _signals->Fire(RecountCapacitySignal{});
+    _signals->FireGuarded(
+        GameEventSignal(HalvynGameEvents::StockUpgraded).Add(EventParams::Amount, 1).Add(EventParams::ID, UnitId));
+
+    const UnitList buildings = _units->GetInstants(UnitId);
+    if (buildings.empty()) return;
+    if (auto* building = buildings.front()->GetBehaviourByInterface<IStockUnitBehaviour>()) building->Upgrade();
+}
+
+bool StockManager::BuyMaterialByHard(const std::string& id, int count, Vec2 clickPosition) {
+    const ItemPair price = _items->GetBuyPrice(id, count);
+    if (!_stock->HasItems({price})) return false;
+
+    RecordPurchase({id, count}, price, false);
+    Pay({price}, clickPosition);
+    return true;
+}
+
+bool StockManager::BuyMaterialsBundleByHard(const ItemPairs& items, Vec2 clickPosition, const BundlePrice& price) {
+    if (price.Prices.size() != items.size()) throw std::logic_error("A bundle needs a price for each of its items");
+    if (!_stock->HasItems(price.Totals)) return false;
+
+    for (std::size_t i = 0; i < items.size(); ++i) RecordPurchase(items[i], price.Prices[i], true);
+    _signals->FireGuarded(StockChangedSignal(items));
+    Pay(price.Totals, clickPosition);
+    return true;
+}
+
+void StockManager::RecordPurchase(const ItemPair& item, const ItemPair& price, bool silent) {
+    _stock->AddItem(item.first, item.second, MechanickTag, silent);
+    _signals->FireGuarded(GameEventSignal(BaseGameEvents::ItemBuy)
+                              .Add(EventParams::Amount, item.second)
+                              .Add(EventParams::ID, item.first)
+                              .Add(EventParams::Mechanick, MechanickTag)
+                              .Add(EventParams::CurrencyISO, price.first)
+                              .Add(EventParams::Price, price.second)
+                              .Add(EventParams::ItemsGet, ItemPairs{item}));
+}
+
+void StockManager::Pay(const ItemPairs& price, Vec2 clickPosition) {
+    for (const auto& [currency, amount] : price) _stock->TakeItem(currency, amount, MechanickTag);
+    _signals->Fire(SpentSignal(price, MechanickTag, clickPosition, false));
+}
+
+}  // namespace Ombrel::Tuppet

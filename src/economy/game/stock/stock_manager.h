@@ -1,0 +1,51 @@
+#pragma once
+
+#include "core/engine/boot/base_async_bootable.h"
+#include "core/engine/utility/item_pairs.h"
+#include "kit/base/geometry.h"
+
+namespace Ombrel::Engine {
+class IStockModel;
+class IStockModelForService;
+}  // namespace Ombrel::Engine
+
+namespace Ombrel::Tuppet {
+
+struct BundlePrice;
+class IItemProvider;
+class StockUpgradePublicModel;
+class UnitService;
+
+/// Upgrades the warehouse, and buys missing goods.
+class StockManager : public BaseAsyncBootable {
+public:
+    static constexpr auto MechanickTag = "Warehouse";
+    static constexpr auto UnitId = "s_warehouse";
+
+    BootDependencies Dependencies() const override;
+    Task<> InitializeAsync() override { return {}; }
+
+    IStockModel& Model() const { return *_stock; }
+
+    /// Of each material, one more than the present level.
+    ItemPairs GetMaterialsToUpgrade() const;
+    void OpenUpgradeWindow();
+
+    /// Both do nothing when the player cannot pay, and say so: telling the player is the caller's business. Bought
+    /// goods are not held to the capacity.
+    bool BuyMaterialByHard(const std::string& id, int count, Vec2 clickPosition);
+    bool BuyMaterialsBundleByHard(const ItemPairs& items, Vec2 clickPosition, const BundlePrice& price);
+
+private:
+    void UpgradeStock();
+    void RecordPurchase(const ItemPair& item, const ItemPair& price, bool silent);
+    void Pay(const ItemPairs& price, Vec2 clickPosition);
+
+    Inject<IStockModel> _stock;
+    Inject<IStockModelForService> _levels;
+    Inject<StockUpgradePublicModel> _upgrades;
+    Inject<IItemProvider> _items;
+    Inject<UnitService> _units;
+};
+
+}  // namespace Ombrel::Tuppet
