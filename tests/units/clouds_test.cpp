@@ -4,7 +4,7 @@
 #include "core/engine/time/countdown.h"
 #include "core/engine/time/time_convert_util.h"
 #include "core/engine/time/time_manager.h"
-#include "economy/engine/boosters/i_booster_manager.h"
+#include "economy/engine/boosters/i_active_boosters.h"
 #include "map/engine/ambient_random.h"
 #include "support/units_test.h"
 #include "units/engine/clouds/build_cloud_components.h"
@@ -26,7 +26,7 @@ struct Site : Component, ISpeedUpUnit {
     Countdown Building;
 };
 
-struct BoosterSince : IBoosterManager {
+struct BoosterSince : IActiveBoosters {
     bool TryGetBoosterById(std::string_view id, std::optional<int> time) const override {
         return id == "buildingTimeBooster" && time == Start;
     }
@@ -39,7 +39,7 @@ protected:
         container.Bind<AmbientRandom>();
         container.Bind<SpriteAtlasManager>();
         container.Bind<TimeConvertUtil>();
-        container.Bind<BoosterSince>().As<IBoosterManager>();
+        container.Bind<BoosterSince>().As<IActiveBoosters>();
         Define("mill", {2, 3});
         LoadTown(R"([{"Id": "mill", "InstanceId": 2, "X": 2, "Y": 2}])");
     }

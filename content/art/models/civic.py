@@ -58,6 +58,27 @@ def museum():
         lathe((x, 0.4, 0.27), vase, colour, finish=GLOSSY)
 
 
+@model(2, 2)
+def laboratory():
+    roof = "#8a6fd0"
+    plot(2, 2)
+    house = Block((0.18, 0.55, 0.05), (1.05, 1.25, 0.78), "#fbf3e4")
+    house.band(0.04, 0.16, "#c3b2ea")
+    house.gable_roof(0.55, roof, ridge="y")
+    house.front.door(0.3, TEAL)
+    house.front.windows([0.76], 0.3, 0.34)
+    signboard(0.7, 0.35, 1.04, roof, radius=0.24, post=0.1)
+    # A flask as tall as the house brews beside it.
+    cylinder((1.56, 1.15, 0.05), 0.34, 0.14, GOLD, finish=METAL)
+    lathe((1.56, 1.15, 0.19), [(0.3, 0), (0.39, 0.08), (0.38, 0.2), (0.25, 0.56)], "#6fdc6a", finish=GLOSSY)
+    lathe((1.56, 1.15, 0.75), [(0.25, 0), (0.12, 0.34), (0.12, 0.66), (0.17, 0.72)], "#cdeef5", finish=GLOSSY)
+    for x, z, radius in ((1.56, 1.56, 0.09), (1.64, 1.76, 0.07), (1.54, 1.93, 0.05)):
+        ball((x, 1.15, z), radius, "#a8f08f", finish=GLOSSY)
+    for x, y, colour in ((1.42, 0.4, PINK), (1.72, 0.48, BLUE)):
+        ball((x, y, 0.16), 0.12, colour, finish=GLOSSY)
+        cylinder((x, y, 0.25), 0.04, 0.14, "#cdeef5", finish=GLOSSY)
+
+
 @model(3, 2, school=("#ffe9c2", "#d95c4a"), library=("#f4e3d8", "#4f9a78"))
 def school(walls, roof):
     plot(3, 2)

@@ -12,7 +12,7 @@ from props import bush, rock
 from shapes import around, ball, box, placed, tube
 
 ON_LAND = ("depot", "mailbox", "notice_board_red", "prize_wheel", "news_column", "cinema", "mall", "museum",
-           "fair_ground", "trading_post", "mine", "well")
+           "fair_ground", "trading_post", "mine", "well", "laboratory")
 ON_WATER = ("harbour", "landing")
 
 

@@ -10,7 +10,7 @@ namespace Ombrel::Engine {
 
 void InstallEconomy(Container& container) {
     container.Bind<RewardLedger>();
-    container.Bind<BoostersManager>().As<IBoosterManager>();
+    container.Bind<BoostersManager>().As<IBoosterManager, IActiveBoosters>();
     container.Bind<BoosterService>().As<IBoosterService>();
     container.Bind<ResourceManager>();
     container.Bind<ResourceHudController>();

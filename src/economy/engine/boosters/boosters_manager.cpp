@@ -116,11 +116,9 @@ std::vector<const IBooster*> BoostersManager::GetActivatedBoosters(bool denyIfDe
     return active;
 }
 
-const IBooster* BoostersManager::TryGetBoosterById(std::string_view boosterId, std::optional<int> time,
-                                                   std::string_view kind) const {
-    const auto active = GetActivatedBoosters(!time, time, kind);
-    const auto found = std::ranges::find(active, boosterId, &IBooster::Id);
-    return found == active.end() ? nullptr : *found;
+// For a time in the past the answer is that of `BoosterService`: a booster that was switched off later still counts.
+bool BoostersManager::TryGetBoosterById(std::string_view boosterId, std::optional<int> time) const {
+    return std::ranges::count(GetActivatedBoosters(!time, time), boosterId, &IBooster::Id) > 0;
 }
 
 std::vector<std::string> BoostersManager::BoostersOf(std::string_view itemId) const {

@@ -2,6 +2,7 @@
 
 #include "core/engine/boot/base_async_bootable.h"
 #include "core/engine/utility/item_pairs.h"
+#include "economy/engine/boosters/i_active_boosters.h"
 
 namespace Ombrel::Engine {
 
@@ -39,12 +40,10 @@ struct BoosterCard {
 
 /// Switches boosters on and off, and knows which were on when. Nothing expires by itself: each answer is worked out
 /// from the saved times. An empty `kind` means all kinds, and no `time` means now.
-class IBoosterManager {
+class IBoosterManager : public IActiveBoosters {
 public:
     /// The kind that the window and the HUD show.
     static constexpr auto CommonKind = "common";
-
-    virtual ~IBoosterManager() = default;
 
     /// In the order of binding.
     virtual std::vector<BoosterCard> GetBoosterCards(std::string_view kind = {}) const = 0;
@@ -65,9 +64,6 @@ public:
     /// has switched off never counts; without it, it counts for the time in which it was on.
     virtual std::vector<const IBooster*> GetActivatedBoosters(bool denyIfDeactivated, std::optional<int> time = {},
                                                               std::string_view kind = {}) const = 0;
-    /// Null unless that booster is on now, or was on at `time`.
-    virtual const IBooster* TryGetBoosterById(std::string_view boosterId, std::optional<int> time = {},
-                                              std::string_view kind = {}) const = 0;
 };
 
 class BoostersManager : public BaseAsyncBootable, public IBoosterManager {
@@ -84,8 +80,7 @@ public:
     bool BuyAndActivate(const std::string& boosterId, bool isFree = false) override;
     std::vector<const IBooster*> GetActivatedBoosters(bool denyIfDeactivated, std::optional<int> time = {},
                                                       std::string_view kind = {}) const override;
-    const IBooster* TryGetBoosterById(std::string_view boosterId, std::optional<int> time = {},
-                                      std::string_view kind = {}) const override;
+    bool TryGetBoosterById(std::string_view boosterId, std::optional<int> time = {}) const override;
 
 private:
     std::vector<std::string> BoostersOf(std::string_view itemId) const;

@@ -5,7 +5,7 @@
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/time/countdown.h"
 #include "core/engine/time/time_convert_util.h"
-#include "economy/engine/boosters/i_booster_manager.h"
+#include "economy/engine/boosters/i_active_boosters.h"
 #include "kit/scene/templates/component_types.h"
 #include "ui/windows/engine/window_names.h"
 
@@ -54,7 +54,7 @@ void BuildCloudComponent::ShowProgress(float progress, int secondsLeft) {
 }
 
 std::string BuildCloudComponent::PrepareWindow(SpeedUpWindowParams& params) const {
-    const IBoosterManager* boosters = _boosters.TryGet();
+    const IActiveBoosters* boosters = _boosters.TryGet();
     params.isBoostedState =
         boosters && boosters->TryGetBoosterById("buildingTimeBooster", params.Unit->Timer().StartTime());
     if (_game->IsTutorialState()) params.WindowBehaviourType = TypeOf<NormalWindowBehaviour>();

@@ -10,7 +10,7 @@
 
 namespace Ombrel::Engine {
 
-class IBoosterManager;
+class IActiveBoosters;
 class IGameManager;
 class TimeConvertUtil;
 
@@ -47,7 +47,7 @@ private:
     void ShowProgress(float progress, int secondsLeft) override;
     std::string PrepareWindow(SpeedUpWindowParams& params) const override;
 
-    Inject<IBoosterManager> _boosters;  // may be missing
+    Inject<IActiveBoosters> _boosters;  // may be missing
     Inject<IGameManager> _game;
     Ref<ProgressBar> _progressBar;
     Tween _filling;
