@@ -1,9 +1,9 @@
 #include "economy/engine/economy_installer.h"
 
+#include "economy/engine/boosters/boosters_manager.h"
 #include "economy/engine/rewards/resource_hud_controller.h"
 #include "economy/engine/rewards/resource_manager.h"
 #include "economy/engine/rewards/reward_ledger.h"
-#include "economy/engine/boosters/boosters_manager.h"
 #include "kit/base/container.h"
 
 namespace Ombrel::Engine {

@@ -1,9 +1,9 @@
 #include "economy/game/game_economy_installer.h"
 
-#include "economy/game/citizens/citizens_manager.h"
-#include "economy/game/levels/level_manager.h"
 #include "economy/game/boosters/boosters.h"
+#include "economy/game/citizens/citizens_manager.h"
 #include "economy/game/items/item_provider.h"
+#include "economy/game/levels/level_manager.h"
 #include "economy/game/reward_templates/reward_template_provider.h"
 #include "economy/game/rewards/award_window_transfer_provider.h"
 #include "economy/game/rewards/reward_catalog.h"
