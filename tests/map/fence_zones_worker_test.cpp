@@ -17,7 +17,7 @@ struct FenceStyle : GameConfig {
 };
 
 struct Surveyor : IGameZonesWorker {
-    void Initialize(PropsController&, bool) override {}
+    void Initialize(PropsController&, AnimalsController&, bool) override {}
     void HideOpenedZonesProps() override {}
     void Unload() override {}
     const std::vector<Vec2Int>& ZoneInProgress() const override { return Opening; }
