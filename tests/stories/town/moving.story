@@ -50,6 +50,16 @@ expect no unit lifted
 picture rooted
 restart unchanged
 
+# A window that comes during the press ends it.
+look at unit h_cottage
+press unit h_cottage
+wait 1s
+open OptionsWindow
+wait 1s
+release
+expect no unit lifted
+leave
+
 # The river is nobody's land. A move ends with the town in which it began.
 look at -33 -4
 hold unit h_cottage for 2s

@@ -51,6 +51,8 @@ void UpUnitBehaviour::OnTouchDown() {
     _isPressed = true;
     _whilePressed += _signals->On<HoldFinishSignal>([this] { StopPress(); });
     _whilePressed += _signals->On<TouchFinishSignal>([this] { StopPress(); });
+    // Lifting the unit now would push aside a window that has come by itself, such as a new level's.
+    _whilePressed += _signals->On<OpenWindowSignal>([this] { StopPress(); });
     Tasks().Start(PressAsync());
 }
 
@@ -62,6 +64,7 @@ Task<> UpUnitBehaviour::PressAsync() {
         co_await _arrow->Fill();
     }
 
+    _whilePressed.Clear();
     if (Unit().IsUnitManagable())
         Raise();
     else
