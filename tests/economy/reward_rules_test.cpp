@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "economy/engine/buying/base_buy_item_windows.h"
 #include "economy/engine/rewards/default_reward_action_component.h"
 #include "economy/engine/rewards/reward_pieces.h"
 

@@ -78,6 +78,7 @@ close RewardMaterialTitleWindow
 close RewardMaterialWindow
 close RewardChestWindow
 wait for pending <5
+expect pending >0
 kill
 start
 expect pending 0

@@ -1,0 +1,46 @@
+// A reward of many pieces against one of a single piece, in the real game.
+#include "app/application.h"
+#include "core/engine/signals/window_signals.h"
+#include "economy/engine/rewards/reward_ledger.h"
+#include "kit/base/container.h"
+#include "kit/base/signal_bus.h"
+#include "kit/scene/stage.h"
+#include "measure.h"
+#include "state/engine/stock/stock_interfaces.h"
+#include "ui/windows/engine/i_window_manager.h"
+#include "ui/windows/engine/window_names.h"
+
+namespace Ombrel::Tuppet {
+namespace {
+
+/// The worst case for those who listen: all pieces land in one frame, under the HUD and the open warehouse. That frame
+/// is part of the measure, without its drawing.
+template <int PieceCount>
+void LandPieces(benchmark::State& state) {
+    const Path folder = ContentFolder().parent_path() / "measured-rewards";
+    std::filesystem::remove_all(folder);
+    const auto game = Application::Open({.DataFolder = folder, .Seed = 1, .IsHeadless = true}).value();
+    game->Start().value();
+    game->RunToTown().value();
+
+    Container& services = game->GetContainer();
+    services.Get<Stage>().SetDrawing(false);
+    services.Get<SignalBus>().Fire(OpenWindowSignal{WindowNames::StockWindow});
+    for (int frame = 0; frame < 60; ++frame) game->RunFrame();
+    if (!services.Get<IWindowManager>().IsWindowOpened(WindowNames::StockWindow))
+        return state.SkipWithError("The warehouse is not open");
+
+    RewardLedger& ledger = services.Get<RewardLedger>();
+    const RewardSignal reward(ItemPairs(PieceCount, {"wheat", 1}), "Measure");
+    for (auto _ : state) {
+        ledger.Record(reward.Reward, reward);
+        for (const ItemPair& piece : reward.Reward) ledger.Credit(piece, reward.MechanickTag);
+        game->RunFrame();
+    }
+}
+
+const Measure landing("rewards/land-50-pieces", LandPieces<50>, LandPieces<1>, Times{5});
+
+}  // namespace
+
+}  // namespace Ombrel::Tuppet
