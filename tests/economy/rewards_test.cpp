@@ -5,6 +5,7 @@
 #include "core/engine/signals/hud_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/time/time_manager.h"
+#include "economy/engine/boosters/boosters_manager.h"
 #include "economy/engine/levels/base_level_manager.h"
 #include "economy/engine/rewards/base_gift_windows.h"
 #include "economy/engine/rewards/default_reward_action_component.h"
@@ -114,6 +115,13 @@ TEST_F(Rewards, WhatCannotBeShownIsStillGiven) {
     log.Clear();
 }
 
+TEST_F(Rewards, ABoosterRunsEvenIfItsIconNeverLands) {
+    Fire(Reward({{"fertilizer_item", 1}}));
+    Kill();
+    StartGame();
+    EXPECT_EQ(Get<IBoosterManager>().GetActivatedBoosters(true).size(), 1u);
+}
+
 TEST_F(Rewards, APictureCreditsNothing) {
     Get<ResourceManager>().MoneyboxRewardWorker().Target = Target(R"("_isNeedToRegisterTarget": false)");
     auto& ownIcon = *Make(R"({"use": "FlyResources/RewardAction", "name": "Own", "active": false})")
@@ -130,8 +138,8 @@ TEST_F(Rewards, APictureCreditsNothing) {
 
 TEST_F(Rewards, ACostIsTakenOnceAndEachItemIsPictured) {
     for (const char* look : {"DefaultSpentAction", "CraftSpendAction", "ToPlantFieldAction"}) {
-        auto& target = Target(Format(
-            R"("_isNeedToRegisterTarget": false, "_defaultActionTemplate": "FlyResources/Spent/{0}")", look));
+        auto& target = Target(
+            Format(R"("_isNeedToRegisterTarget": false, "_defaultActionTemplate": "FlyResources/Spent/{0}")", look));
         Stock().AddItems({{"saw", 2}, {"axe", 1}}, "Test");
         Fire(SpentSignal({{"saw", 2}, {"axe", 1}}, "Test", {}, true, target));
         EXPECT_EQ(Stock().Count("saw"), 0);

@@ -1,5 +1,7 @@
 #include "economy/engine/rewards/reward_ledger.h"
 
+#include "economy/engine/boosters/boosters_manager.h"
+#include "economy/engine/items/i_base_item_provider.h"
 #include "kit/base/log.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "state/engine/stock/stock_units_model.h"
@@ -11,9 +13,9 @@ void RewardLedger::Sort(RewardSignal& reward) {
     ItemPairs items;
     for (const auto& [id, count] : reward.Reward) {
         if (count < 1) continue;
-        if (!reward.IsUiIcon && !_catalog->IsMaterial(id) && _catalog->IsUnit(id)) {
+        if (!reward.IsUiIcon && !_items->IsMaterial(id) && _catalog->IsUnit(id)) {
             for (int made = 0; made < count; ++made) reward.AddRewarUnit(_catalog->MakeUnit(id));
-        } else if (isPicture || _catalog->IsMaterial(id)) {
+        } else if (isPicture || _items->IsMaterial(id)) {
             items.emplace_back(id, count);
         } else {
             Log::Error("The reward of {0} names '{1}', which is neither an item nor a unit", reward.MechanickTag, id);
@@ -25,6 +27,10 @@ void RewardLedger::Sort(RewardSignal& reward) {
 void RewardLedger::Record(const ItemPairs& pieces, const RewardSignal& reward) {
     _stock->AddPendingItems(pieces, reward.MechanickTag);
     for (const auto& unit : reward.RewardUnits) _storage->Add(*unit);
+
+    // Not at the landing: the start that credits a killed game's pieces would leave their boosters off.
+    for (const auto& [id, count] : pieces)
+        if (_items->IsBoosterMaterial(id)) Guarded("A booster cannot start", [&] { _boosters->Activate(id); });
 }
 
 void RewardLedger::Credit(const ItemPair& piece, const std::string& mechanickTag) {

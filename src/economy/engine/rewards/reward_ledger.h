@@ -5,16 +5,17 @@
 
 namespace Ombrel::Engine {
 
+class IBaseItemProvider;
+class IBoosterManager;
 class IStockModel;
 class IStockModelForService;
 class StockUnitsModel;
 
-/// What the ids of a reward stand for, which only the game knows.
+/// The units that a reward can name, which only the game knows.
 class IRewardCatalog {
 public:
     virtual ~IRewardCatalog() = default;
 
-    virtual bool IsMaterial(std::string_view id) const = 0;
     virtual bool IsUnit(std::string_view id) const = 0;
 
     /// The record of the player's next copy of a unit. It is stored nowhere yet.
@@ -22,8 +23,8 @@ public:
 };
 
 /// The book-keeping behind all rewards. A reward is recorded whole before anything of it is shown: its units are in
-/// storage, and its items pending, which the next start credits should the game end. Each landing icon then credits its
-/// own piece.
+/// storage, its boosters on, and its items pending, which the next start credits should the game end. Each landing icon
+/// then credits its own piece.
 class RewardLedger {
 public:
     /// Drops the entries without a count, and moves those that name a unit to the reward's units. An id that is neither
@@ -37,6 +38,8 @@ public:
     void Credit(const ItemPair& piece, const std::string& mechanickTag);
 
 private:
+    Inject<IBaseItemProvider> _items;
+    Inject<IBoosterManager> _boosters;
     Inject<IRewardCatalog> _catalog;
     Inject<IStockModel> _stock;
     Inject<IStockModelForService> _pending;

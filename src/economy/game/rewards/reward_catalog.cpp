@@ -1,12 +1,9 @@
 #include "economy/game/rewards/reward_catalog.h"
 
-#include "balance/game/items/items_public_model.h"
 #include "balance/game/units/units_public_model.h"
 #include "state/engine/town/units_model.h"
 
 namespace Ombrel::Tuppet {
-
-bool RewardCatalog::IsMaterial(std::string_view id) const { return _items->GetItem(id) != nullptr; }
 
 bool RewardCatalog::IsUnit(std::string_view id) const { return _units->ExistsUnit(id); }
 

@@ -8,12 +8,10 @@ class UnitsModel;
 
 namespace Ombrel::Tuppet {
 
-class ItemsPublicModel;
 class UnitsPublicModel;
 
 class RewardCatalog : public IRewardCatalog {
 public:
-    bool IsMaterial(std::string_view id) const override;
     bool IsUnit(std::string_view id) const override;
     std::shared_ptr<UnitScheme> MakeUnit(const std::string& id) override;
 
@@ -22,7 +20,6 @@ public:
     int GetRequiredLevel(const std::string& id) const;
 
 private:
-    Inject<ItemsPublicModel> _items;
     Inject<UnitsPublicModel> _units;
     Inject<UnitsModel> _town;
 };
