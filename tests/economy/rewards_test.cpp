@@ -23,7 +23,7 @@
 namespace Ombrel::Tuppet {
 namespace {
 
-class Rewards : public GameTest {
+class Rewarding : public GameTest {
 protected:
     void SetUp() override { StartGame(); }
 
@@ -52,7 +52,7 @@ protected:
     int closes = 0;
 };
 
-TEST_F(Rewards, TheLatestAcceptingTargetWins) {
+TEST_F(Rewarding, TheLatestAcceptingTargetWins) {
     ResourceTargetComponent& universal = Target(R"("_acceptedItemsTypes": ["items"])");
     ResourceTargetComponent& first = Target(R"("_acceptedItemsIds": ["wood", "coll", "coll_1"])");
     ResourceTargetComponent& second = Target(R"("_acceptedItemsIds": ["wood"])");
@@ -68,7 +68,7 @@ TEST_F(Rewards, TheLatestAcceptingTargetWins) {
     EXPECT_NE(TargetOf("wood"), nullptr);
 }
 
-TEST_F(Rewards, EachPieceIsCreditedAsItLandsWhateverHappensInTheAir) {
+TEST_F(Rewarding, EachPieceIsCreditedAsItLandsWhateverHappensInTheAir) {
     ResourceTargetComponent& target = Target(R"("_acceptedItemsIds": ["coins", "d_oak"], "_group": "Soft")");
     std::vector<int> landed;
     const Subscription flights = Get<SignalBus>().On<StartOrFinishFlyResourceSignal>([&](auto& flight) {
@@ -96,7 +96,7 @@ TEST_F(Rewards, EachPieceIsCreditedAsItLandsWhateverHappensInTheAir) {
     EXPECT_EQ(Get<Stage>().Root().FindBelow("ParentToReward"), nullptr);
 }
 
-TEST_F(Rewards, WhatCannotBeShownIsStillGiven) {
+TEST_F(Rewarding, WhatCannotBeShownIsStillGiven) {
     const int eggs = Stock().Count("egg");
     Fire(Reward({{"egg", 0}}));
     EXPECT_EQ(closes, 0);
@@ -115,14 +115,14 @@ TEST_F(Rewards, WhatCannotBeShownIsStillGiven) {
     log.Clear();
 }
 
-TEST_F(Rewards, ABoosterRunsEvenIfItsIconNeverLands) {
+TEST_F(Rewarding, ABoosterRunsEvenIfItsIconNeverLands) {
     Fire(Reward({{"fertilizer_item", 1}}));
     Kill();
     StartGame();
     EXPECT_EQ(Get<IBoosterManager>().GetActivatedBoosters(true).size(), 1u);
 }
 
-TEST_F(Rewards, APictureCreditsNothing) {
+TEST_F(Rewarding, APictureCreditsNothing) {
     Get<ResourceManager>().MoneyboxRewardWorker().Target = Target(R"("_isNeedToRegisterTarget": false)");
     auto& ownIcon = *Make(R"({"use": "FlyResources/RewardAction", "name": "Own", "active": false})")
                          .Get<DefaultRewardActionComponent>();
@@ -136,7 +136,7 @@ TEST_F(Rewards, APictureCreditsNothing) {
     EXPECT_EQ(Get<StockUnitsModel>().GetCount("d_oak"), 0);
 }
 
-TEST_F(Rewards, ACostIsTakenOnceAndEachItemIsPictured) {
+TEST_F(Rewarding, ACostIsTakenOnceAndEachItemIsPictured) {
     for (const char* look : {"DefaultSpentAction", "CraftSpendAction", "ToPlantFieldAction"}) {
         auto& target = Target(
             Format(R"("_isNeedToRegisterTarget": false, "_defaultActionTemplate": "FlyResources/Spent/{0}")", look));
@@ -149,7 +149,7 @@ TEST_F(Rewards, ACostIsTakenOnceAndEachItemIsPictured) {
     EXPECT_THROW(Fire(SpentSignal({{"saw", 1}}, "Test", {})), std::logic_error);
 }
 
-TEST_F(Rewards, TheLevelWaitsForItsMomentAndSurvivesADroppedRequest) {
+TEST_F(Rewarding, TheLevelWaitsForItsMomentAndSurvivesADroppedRequest) {
     const auto opens = [this] {
         RunSeconds(1);
         return IsOpen("LevelUpWindow");
@@ -172,7 +172,7 @@ TEST_F(Rewards, TheLevelWaitsForItsMomentAndSurvivesADroppedRequest) {
     EXPECT_TRUE(opens());
 }
 
-TEST_F(Rewards, AGiftFollowsItsWindowInAChest) {
+TEST_F(Rewarding, AGiftFollowsItsWindowInAChest) {
     Get<ViewTemplates>().Define("Windows/Gift", R"({ "margins": 0,
         "BaseGiftFromAdminWindowController": { "_header": "Header", "_rewardOrigin": "Header" },
         "children": [ { "name": "Header", "literal": "Own" } ] })");
@@ -187,7 +187,7 @@ TEST_F(Rewards, AGiftFollowsItsWindowInAChest) {
     EXPECT_EQ(Stock().PendingCount("saw"), 3);
 }
 
-TEST_F(Rewards, TheDailyBonusCountsDownOnce) {
+TEST_F(Rewarding, TheDailyBonusCountsDownOnce) {
     struct Window : BaseDailyBonusWindowController {
         using BaseDailyBonusWindowController::StartTimer;
         void OnTimerTick(int secondsLeft) override { Ticks.push_back(secondsLeft); }
@@ -206,7 +206,7 @@ TEST_F(Rewards, TheDailyBonusCountsDownOnce) {
     EXPECT_EQ(window.Updates, 1);
 }
 
-TEST_F(Rewards, AnAwardLeadsToWhereItCanBeSeen) {
+TEST_F(Rewarding, AnAwardLeadsToWhereItCanBeSeen) {
     std::vector<OpenWindowSignal> asked;
     const Subscription windows = Get<SignalBus>().On<OpenWindowSignal>([&](auto& signal) { asked.push_back(signal); });
     auto& transfer = Get<IAwardWindowTransferProvider>();
@@ -222,7 +222,7 @@ TEST_F(Rewards, AnAwardLeadsToWhereItCanBeSeen) {
     log.Clear();
 }
 
-TEST_F(Rewards, AFullWarehouseWarnsTwiceAndThenAsksForItsWindow) {
+TEST_F(Rewarding, AFullWarehouseWarnsTwiceAndThenAsksForItsWindow) {
     std::string told;
     Subscriptions heard;
     heard += Get<SignalBus>().On<ShotFlyTextSignal>([&] { told += "text "; });

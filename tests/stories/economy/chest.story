@@ -57,4 +57,7 @@ tap RewardChestWindow/Collect
 wait for pending 0
 expect stock cookie +6
 expect stored d_oak 2
+reward chest saw 2
+wait 1s
 restart unchanged
+expect stock saw +7

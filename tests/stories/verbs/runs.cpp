@@ -2,6 +2,7 @@
 #include "core/engine/signals/sync_signals.h"
 #include "kit/base/signal_bus.h"
 #include "kit/device/app_events.h"
+#include "state/engine/stock/stock_model.h"
 #include "stories/runner/saved_state.h"
 #include "stories/runner/story.h"
 #include "stories/verbs/stock.h"
@@ -33,6 +34,9 @@ STORY_VERB("start", Start)
 
 // The new run is looked at right after its pull, before anything has caught up with the time.
 void RestartUnchanged(GameDriver& game) {
+    // A start credits what is still in the air or in a chest, and that is no difference to complain of.
+    if (game.Get<StockModel>().HasData()) game.Get<StockModel>().SubmitAllPendingItems();
+
     game.Pause();
     const Value before = StateOf(game);
     Value after;
