@@ -13,7 +13,7 @@ namespace Ombrel::Tuppet {
 namespace {
 
 constexpr int Side = 200, Block = 8, RouteCount = 1000;
-constexpr int Grass = 1, Street = 4;
+constexpr std::uint8_t Grass = 1, NoRoad = 0, Street = 4;
 
 /// Blocks of houses. One in seven of the streets that run along y is closed, so that routes need detours.
 bool IsStreet(Vec2Int cell) {
@@ -38,7 +38,8 @@ void FindRoutes(benchmark::State& state) {
 
     GridScheme streets{.GridCells = GridColumns(Side)};
     for (int x = 0; x < Side; ++x) {
-        for (int y = 0; y < Side; ++y) streets.GridCells[x].push_back({GridCell{Grass, IsStreet({x, y}) ? Street : 0}});
+        for (int y = 0; y < Side; ++y)
+            streets.GridCells[x].push_back({GridCell{Grass, IsStreet({x, y}) ? Street : NoRoad}});
     }
     const TilemapGridService& grid = game->GetContainer().Get<TilemapGridService>();
     std::swap(grid.Grid().Current(), streets);
