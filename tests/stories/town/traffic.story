@@ -1,7 +1,7 @@
 # The streets are alive from the first minute, and whoever is on them belongs to a building.
 start
-expect cars 7
-expect citizens >=8
+expect cars 10
+expect citizens >=12
 expect citizens of h_cottage >=1
 traffic for 20s
 picture hamlet
@@ -25,8 +25,8 @@ expect citizens homeless 0
 expect citizens of h_plum_cottage >=1
 demolish h_plum_cottage
 expect citizens homeless 0
-expect citizens of s_city_hall >=5
-expect cars 7
+expect citizens of s_city_hall >=9
+expect cars 10
 
 # A friend's town has traffic of its own, and none of it comes home with the player.
 visit bot
@@ -34,6 +34,6 @@ expect citizens >=15
 traffic for 20s
 picture friend
 visit home
-expect cars 7
+expect cars 10
 expect citizens homeless 0
 traffic for 20s

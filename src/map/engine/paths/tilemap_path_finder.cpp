@@ -1,7 +1,5 @@
 #include "map/engine/paths/tilemap_path_finder.h"
 
-#include <queue>
-
 #include "map/engine/ambient_random.h"
 #include "map/engine/grid/tilemap_grid_service.h"
 #include "state/engine/town/grid_model.h"
@@ -33,6 +31,9 @@ void ForEachOnRing(Vec2Int middle, int reach, const CellBox& box, const std::inv
 
 /// One A* search. Of the open nodes with the least estimate, the one that was made first is expanded first: that
 /// decides between routes of equal length.
+///
+/// A step towards the destination keeps the estimate of the whole route, and any other adds 2. So the open nodes have
+/// only two estimates at any time, and two queues do the work of a heap.
 class TilemapPathFinder::Searching {
 public:
     Searching(TilemapPathFinder& finder, Vec2Int start, Vec2Int destination)
@@ -44,15 +45,17 @@ public:
         _finder._marks.resize(static_cast<std::size_t>(_size.X) * _size.Y);
         ++_finder._searchNumber;
         _nodes.assign(1, {.Position = start});
-        if (Mark* mark = MarkOf(start)) *mark = {_finder._searchNumber, 0};
+        if (Mark* mark = MarkAt(start - _cells.GridCellsDelta)) *mark = {_finder._searchNumber, 0};
     }
 
     /// The node at which the route ends.
     int Run() {
         for (int current = 0, expansions = 1;; ++expansions) {
-            if (_nodes[current].Position == _destination) return current;
+            const Vec2Int position = _nodes[current].Position;
+            if (position == _destination) return current;
             _nodes[current].IsClosed = true;
-            for (const Vec2Int step : Steps) Reach(_nodes[current].Position + step, current);
+            for (const Vec2Int step : Steps)
+                if (const int node = NodeAt(position + step); node != NoNode) Reach(node, current);
             if (expansions == MostExpansions) return NoNode;
 
             const int next = TakeBest();
@@ -62,38 +65,58 @@ public:
     }
 
 private:
-    Mark* MarkOf(Vec2Int cell) {
-        const Vec2Int index = cell - _cells.GridCellsDelta;
+    Mark* MarkAt(Vec2Int index) {
         if (index.X < 0 || index.Y < 0 || index.X >= _size.X || index.Y >= _size.Y) return nullptr;
         return &_finder._marks[index.X * _size.Y + index.Y];
     }
 
-    void Reach(Vec2Int cell, int from) {
-        Mark* mark = MarkOf(cell);
-        if (!mark) return;
-        if (mark->SearchNumber != _finder._searchNumber) *mark = {_finder._searchNumber, MakeNode(cell)};
-        if (mark->NodeIndex == NoNode) return;
+    /// Made when it is first asked for. A cell that can't be entered has none.
+    int NodeAt(Vec2Int cell) {
+        const Vec2Int index = cell - _cells.GridCellsDelta;
+        Mark* mark = MarkAt(index);
+        if (!mark) return NoNode;
+        if (mark->SearchNumber == _finder._searchNumber) return mark->NodeIndex;
 
-        const int length = _nodes[from].PathLengthFromStart + 1;
-        Node& node = _nodes[mark->NodeIndex];
-        if (node.PathLengthFromStart <= length) return;
-        node.PathLengthFromStart = length;
+        *mark = {_finder._searchNumber, NoNode};
+        if (const std::optional<GridCell>& ground = _cells.GridCells[index.X][index.Y].Cell;
+            ground && Admits(*ground)) {
+            mark->NodeIndex = static_cast<int>(_nodes.size());
+            _nodes.push_back({cell, std::numeric_limits<int>::max()});
+        }
+        return mark->NodeIndex;
+    }
+
+    // The grid service is asked once for each kind of cell.
+    bool Admits(const GridCell& cell) {
+        std::optional<bool>& answer = _admitted[cell.UrbanId][cell.TerrainId == 0][cell.IsFree()];
+        if (!answer) answer = _finder.Admits(_finder._grid.ChunkOf(&cell));
+        return *answer;
+    }
+
+    void Reach(int index, int from) {
+        Node& node = _nodes[index];
+        const Node& before = _nodes[from];
+        if (node.PathLengthFromStart <= before.PathLengthFromStart + 1) return;
+        node.PathLengthFromStart = before.PathLengthFromStart + 1;
         node.CameFrom = from;
-        _open.push(std::int64_t{length + GetHeuristicPathLength(cell, _destination)} << 32 | mark->NodeIndex);
+
+        if (GetHeuristicPathLength(node.Position, _destination) > GetHeuristicPathLength(before.Position, _destination))
+            _worse.push_back(index);
+        else if (_best.empty() || _best.back() < index)
+            _best.push_back(index);
+        else
+            _best.insert(std::upper_bound(_best.begin() + _taken, _best.end(), index), index);
     }
 
-    int MakeNode(Vec2Int cell) {
-        if (!_finder.Admits(_finder._grid.ChunkOf(_cells.GetCell(cell)))) return NoNode;
-        _nodes.push_back({cell, std::numeric_limits<int>::max()});
-        return static_cast<int>(_nodes.size()) - 1;
-    }
-
-    // A node to which a shorter way was found is in the queue twice, and is closed when its older entry comes up.
+    // A node to which a shorter way was found is in both queues, and is closed when its older entry comes up.
     int TakeBest() {
-        while (!_open.empty()) {
-            const int node = static_cast<int>(_open.top() & 0xffff'ffff);
-            _open.pop();
-            if (!_nodes[node].IsClosed) return node;
+        while (_taken < std::ssize(_best) || !_worse.empty()) {
+            if (_taken == std::ssize(_best)) {
+                _best.swap(_worse);
+                _worse.clear();
+                _taken = 0;
+            }
+            if (const int node = _best[_taken++]; !_nodes[node].IsClosed) return node;
         }
         return NoNode;
     }
@@ -103,8 +126,13 @@ private:
     const GridScheme& _cells;
     Vec2Int _size;
     Vec2Int _destination;
-    /// The estimated length of the whole route in the upper half, the node in the lower.
-    std::priority_queue<std::int64_t, std::vector<std::int64_t>, std::greater<>> _open;
+    /// By the urban id, whether it is water, and whether it is free.
+    std::optional<bool> _admitted[256][2][2];
+
+    // The open nodes of the lower and of the higher estimate, each in the order in which they were made.
+    std::vector<int> _best;
+    std::vector<int> _worse;
+    int _taken = 0;
 };
 
 Vec2 TilemapPathFinder::CellToWorld(Vec2Int cell) const { return _grid.CellToWorld(cell); }
