@@ -91,7 +91,8 @@ void Stage::Paint() {
 
 void Stage::FreeTheDead() {
     DropIdleFromUpdates();
-    _scenery->ForgetStopped();
+    // While nothing is drawn, all drawables of a town wait to be filed: too many to go through in every frame.
+    if (!_deadComponents.empty() || !_deadObjects.empty()) _scenery->ForgetStopped();
     std::exchange(_deadComponents, {}).clear();
     for (const int id : std::exchange(_deadObjects, {})) {
         // Taken out first, as a component's destructor may come back to the stage.
