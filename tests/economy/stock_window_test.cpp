@@ -32,6 +32,7 @@ TEST_F(StockWindow, ListsGoodsAndTicketsByTab) {
     Get<StockModel>().TakeItems({{"chicken_feed", 3}, {"planks", 2}, {"bricks", 2}}, "Test");
     Get<StockModel>().AddItems({{"delivery_ticket", 1}, {"qv_ticket", 1}, {"no_such_item", 1}}, "Test");
     Get<StockModel>().AddPendingItem("milk", 1, "Test");
+    RunFrames(1);
     EXPECT_EQ(TextOf("StockWindow/Capacity"), "22/60");
 
     const std::pair<std::string, std::string> tabs[] = {

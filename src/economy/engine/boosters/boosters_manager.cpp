@@ -70,8 +70,7 @@ void BoostersManager::DeactivateByUser(std::string_view boosterId) {
     // Switching off a booster that has run out must not lengthen its time.
     const BoosterScheme* record = GetBoosterPrivateScheme(boosterId);
     const BoosterPublicScheme* entry = BalanceOf(boosterId);
-    if (record && entry && !record->ActivatedTimes.empty())
-        time = std::min(time, NaturalEnd(record->ActivatedTimes.back(), *entry));
+    if (record && entry && record->LatestUnended()) time = std::min(time, NaturalEnd(*record->LatestUnended(), *entry));
     _records->Deactivate(boosterId, time);
 }
 

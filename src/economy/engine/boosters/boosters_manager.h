@@ -51,7 +51,7 @@ public:
     virtual const BoosterScheme* GetBoosterPrivateScheme(std::string_view boosterId) const = 0;
     virtual int GetIngotsCountOnStock(std::string_view itemId) const = 0;
 
-    /// Ends the latest activation, which must exist.
+    /// Ends the latest activation that is not switched off yet. The booster must have been activated.
     virtual void DeactivateByUser(std::string_view boosterId) = 0;
     /// Takes one of the item, and says whether there was one.
     virtual bool ActivateFromStock(const std::string& itemId) = 0;

@@ -8,6 +8,8 @@
 
 namespace Ombrel::Tuppet {
 
+class ItemsPublicModel;
+
 class LevelsBalancePublicModel;
 
 /// How far it is to the next level, and what that level opens.

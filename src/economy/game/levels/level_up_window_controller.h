@@ -6,6 +6,8 @@
 
 namespace Ombrel::Tuppet {
 
+class ItemsPublicModel;
+
 class LevelManager;
 class LevelsBalancePublicModel;
 class RewardCatalog;

@@ -1,6 +1,6 @@
 #include "economy/game/stock/stock_view_service.h"
 
-#include "balance/game/items/items_public_model.h"
+#include "economy/game/items/item_provider.h"
 #include "state/engine/stock/stock_interfaces.h"
 
 namespace Ombrel::Tuppet {
@@ -29,7 +29,7 @@ bool IsListed(const ItemPublicScheme& item, StockTab tab) {
 void StockViewService::CollectData() {
     ItemPairs entries;
     for (const auto& [id, count] : _stock->Items()) {
-        const ItemPublicScheme* item = _items->GetItem(id);
+        const ItemPublicScheme* item = _items->GetItems().Find(id);
         if (count > 0 && item && IsListed(*item, _tab)) entries.emplace_back(id, count);
     }
     std::ranges::sort(entries);

@@ -10,7 +10,7 @@ class IStockModelForService;
 
 namespace Ombrel::Tuppet {
 
-class ItemsPublicModel;
+class IItemProvider;
 
 /// The tabs of the warehouse window, by their keys in its template.
 enum class StockTab { All, Material, Resource, Unique, Special };
@@ -25,7 +25,7 @@ public:
 private:
     StockTab _tab = StockTab::All;
     Inject<IStockModelForService> _stock;
-    Inject<ItemsPublicModel> _items;
+    Inject<IItemProvider> _items;
 };
 
 }  // namespace Ombrel::Tuppet

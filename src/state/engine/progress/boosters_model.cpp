@@ -12,6 +12,12 @@ std::string BoosterTimestamps::ToText() const {
                   DeactivateTime ? std::to_string(*DeactivateTime) : "");
 }
 
+const BoosterTimestamps* BoosterScheme::LatestUnended() const {
+    const auto found =
+        std::find_if(ActivatedTimes.rbegin(), ActivatedTimes.rend(), [](auto& times) { return !times.DeactivateTime; });
+    return found == ActivatedTimes.rend() ? nullptr : &*found;
+}
+
 void BoostersModel::Activate(std::string itemId, std::string_view boosterId, BoosterTimestamps timestamps) {
     Data().Boosters.TryAdd(boosterId, {.ItemId = std::move(itemId)});
     std::vector<BoosterTimestamps>& times = Data().Boosters.At(boosterId).ActivatedTimes;
@@ -21,9 +27,12 @@ void BoostersModel::Activate(std::string itemId, std::string_view boosterId, Boo
 }
 
 void BoostersModel::Deactivate(std::string_view boosterId, int time) {
-    std::vector<BoosterTimestamps>& times = Data().Boosters.At(boosterId).ActivatedTimes;
+    BoosterScheme& record = Data().Boosters.At(boosterId);
+    std::vector<BoosterTimestamps>& times = record.ActivatedTimes;
     if (times.empty()) throw std::logic_error(Format("The booster {0} was never activated", boosterId));
-    times.back().DeactivateTime = time;
+    const BoosterTimestamps* latest = record.LatestUnended();
+    if (!latest) return;
+    times[latest - times.data()].DeactivateTime = time;
     SetKeyDirty(&Scheme::Boosters);
 }
 

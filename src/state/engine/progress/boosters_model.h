@@ -25,6 +25,9 @@ struct BoosterScheme {
     std::string ItemId;
     /// The last few, the oldest first.
     std::vector<BoosterTimestamps> ActivatedTimes;
+
+    /// The newest activation that was not switched off; it may have run out. Null when there is none.
+    const BoosterTimestamps* LatestUnended() const;
 };
 RECORD(BoosterScheme, ItemId, ActivatedTimes)
 
@@ -44,7 +47,7 @@ public:
 
     void Activate(std::string itemId, std::string_view boosterId, BoosterTimestamps timestamps);
 
-    /// Ends the newest activation, which must exist.
+    /// Ends `LatestUnended`, if there is one. The booster must have been activated.
     void Deactivate(std::string_view boosterId, int time);
 };
 

@@ -1,15 +1,15 @@
 #include "ui/components/game/cells/item_descriptions.h"
 
 #include "assets/engine/sprite_atlas_manager.h"
-#include "balance/game/items/items_public_model.h"
 #include "balance/game/units/units_public_model.h"
 #include "core/engine/time/time_convert_util.h"
 #include "core/game/sprite_name_helper.h"
+#include "economy/game/items/item_provider.h"
 #include "state/engine/stock/stock_interfaces.h"
 
 namespace Ombrel::Tuppet {
 
-const ItemPublicScheme* ItemDescriptions::FindItem(std::string_view id) const { return _items->GetItem(id); }
+const ItemPublicScheme* ItemDescriptions::FindItem(std::string_view id) const { return _items->GetItems().Find(id); }
 
 int ItemDescriptions::CountOnStock(std::string_view id) const { return _stock->Count(id); }
 

@@ -11,7 +11,7 @@ class TimeConvertUtil;
 
 namespace Ombrel::Tuppet {
 
-class ItemsPublicModel;
+class IItemProvider;
 class UnitsPublicModel;
 struct ItemPublicScheme;
 
@@ -33,7 +33,7 @@ public:
     DescriptionUnitHintParam OfUnit(const std::string& id, Vec2 spawnPosition) const;
 
 private:
-    Inject<ItemsPublicModel> _items;
+    Inject<IItemProvider> _items;
     Inject<UnitsPublicModel> _units;
     Inject<IStockModel> _stock;
     Inject<SpriteAtlasManager> _atlases;

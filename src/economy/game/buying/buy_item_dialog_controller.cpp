@@ -1,0 +1,195 @@
+#include "economy/game/buying/buy_item_dialog_controller.h"
+
+#include "assets/engine/sound/base_sfx.h"
+#include "assets/engine/sound/i_sound_adapter.h"
+#include "assets/engine/sprite_atlas_manager.h"
+#include "core/engine/signals/economy_signals.h"
+#include "core/engine/signals/flow_signals.h"
+#include "core/game/currency_name.h"
+#include "economy/game/items/item_provider.h"
+#include "economy/game/stock/stock_manager.h"
+#include "kit/scene/templates/component_types.h"
+#include "kit/scene/templates/view_templates.h"
+#include "offers/engine/bank_window_params.h"
+#include "state/engine/stock/stock_interfaces.h"
+#include "ui/components/engine/hints/hint_cloud_signal.h"
+#include "ui/windows/engine/universal_information_window.h"
+#include "units/engine/i_find_unit_service.h"
+
+namespace Ombrel::Tuppet {
+namespace {
+
+// The first currency is the button's picture; a further one brings its own.
+std::string PriceText(const ItemPairs& totals) {
+    std::string text = std::to_string(totals.front().second);
+    for (const auto& [currency, amount] : totals | std::views::drop(1))
+        text += Format(" + <sprite name=\"{0}\">{1}", currency, amount);
+    return text;
+}
+
+}  // namespace
+
+COMPONENT(BuyItemDialogController)
+
+void BuyItemDialogController::BeforeOpenHook() {
+    BuyWasCompleted = false;
+    _required.clear();
+    for (const auto& [id, count] : ToDictionary(CustomParams().RequiredMaterials)) _required.emplace_back(id, count);
+
+    _titleHolder->SetActive(!CustomParams().TitleKey.empty());
+    _title->Localize(CustomParams().TitleKey);
+    for (const Ref<Button>& close : CloseButtons()) close->Object().SetActive(CustomParams().CloseButtonActive);
+    MakeRows();
+    UpdateContent();
+}
+
+void BuyItemDialogController::AfterOpenHook() {
+    BaseBuyItemDialogController::AfterOpenHook();
+    CompleteIfAllAreInStock();
+}
+
+void BuyItemDialogController::AfterCloseHook() {
+    _rowsParent->DestroyChildren();
+    BaseBuyItemDialogController::AfterCloseHook();
+}
+
+void BuyItemDialogController::MakeRows() {
+    _rowsParent->DestroyChildren();
+    _rows.clear();
+    while (_rows.size() < _required.size())
+        _rows.emplace_back(_templates->Instantiate(_rowTemplate, *_rowsParent)->Get<BuyItemDialogElement>());
+
+    const float scale = static_cast<float>(_rowsThatFit) / std::max<float>(_rowsThatFit, _rows.size());
+    _rowsParent->SetLocalScale({scale, scale});
+}
+
+void BuyItemDialogController::UpdateContent() {
+    for (std::size_t i = 0; i < _rows.size(); ++i)
+        _rows[i]->Initialize(ToElementParams(_required[i].first, _required[i].second), SearchAction());
+    // The main button buys a single item.
+    if (_rows.size() == 1) _rows.front()->DisableBuyButton();
+    SetupPriceButtonView();
+}
+
+void BuyItemDialogController::CompleteIfAllAreInStock() {
+    if (CompletesByItself() && HasRequiredItems()) SpendProcess(_required);
+}
+
+BuyItemDialogElement::Params BuyItemDialogController::ToElementParams(const std::string& id, int need) {
+    const int have = _stock->Count(id);
+    const auto [currency, price] = _items->GetBuyPrice(id, need - have);
+    return {.ItemId = id,
+            .IsRealType = _items->IsViewInStock(id),
+            .MainIcon = _atlases->GetSprite(id, "items"),
+            .StockCount = have,
+            .RequireCount = need,
+            .ButtonIcon = have < need ? _atlases->GetSprite(currency, "items") : SpriteRef(),
+            .ButtonCounterCount = price,
+            .OnBuyButtonClick = std::bind_front(&BuyItemDialogController::BuyMaterialByHard, this),
+            .OnMaterialHint = std::bind_front(&BuyItemDialogController::ShowMaterialHint, this)};
+}
+
+BuyItemDialogElement::SearchAction BuyItemDialogController::SearchAction() {
+    if (CustomParams().OnSearchButtonClick) return CustomParams().OnSearchButtonClick;
+    if (!_finder.TryGet()) return {};
+    return [this](const std::string& id) { _signals->Fire(RegisterCommandSignal{_finder->GetFindUnitForCraft(id)}); };
+}
+
+ItemPairs BuyItemDialogController::ItemsToBuy() const {
+    ItemPairs missing;
+    for (const auto& [id, need] : _required)
+        if (const int have = _stock->Count(id); have < need) missing.emplace_back(id, need - have);
+    return missing;
+}
+
+void BuyItemDialogController::SetupPriceButtonView() {
+    ItemPairs totals = _stock->CalculateBundlePrice(ItemsToBuy()).Totals;
+    std::erase_if(totals, [](const ItemPair& total) { return total.second <= 0; });
+    if (!CustomParams().ShowTotalPrice || totals.empty()) return ShowGoOnButton(CustomParams().ButtonMainLableKey);
+
+    _goOnButton->Object().SetActive(false);
+    _payButton->Object().SetActive(true);
+    _payButton->InitView({{{"info", "buy_all", ContentTextType::Secondary},
+                           {"price", PriceText(totals), ContentTextType::Main, LocalizationTextType::ForciblySet}},
+                          _atlases->GetSprite(totals.front().first, "items"),
+                          [this] { OnButtonClick(); }});
+}
+
+void BuyItemDialogController::ShowGoOnButton(std::string labelKey, std::string count, SpriteRef icon) {
+    ContentParams content{
+        {{"info", std::move(labelKey), ContentTextType::Secondary}}, std::move(icon), [this] { OnButtonClick(); }};
+    if (!count.empty())
+        content.Texts.push_back({"count", count, ContentTextType::AdditionalInfo, LocalizationTextType::ForciblySet});
+
+    _payButton->Object().SetActive(false);
+    _goOnButton->Object().SetActive(true);
+    _goOnButton->InitView(std::move(content));
+}
+
+void BuyItemDialogController::OnButtonClick() {
+    ItemPairs held;
+    for (const auto& [id, need] : _required)
+        if (const int have = _stock->Count(id); have > 0) held.emplace_back(id, std::min(have, need));
+
+    if (const ItemPairs missing = ItemsToBuy(); !missing.empty()) {
+        const BundlePrice price = _stock->CalculateBundlePrice(missing);
+        if (!_stock->HasItems(price.Totals)) return PointToBank();
+        PlaySpentSound();
+        _manager->BuyMaterialsBundleByHard(missing, MainButtonPosition(), price);
+    }
+
+    // The price may have been paid out of what the action needs.
+    if (!HasRequiredItems()) return UpdateContent();
+    SpendProcess(held);
+}
+
+void BuyItemDialogController::BuyMaterialByHard(const std::string& id, int count, Vec2 position) {
+    const auto [currency, price] = _items->GetBuyPrice(id, count);
+    if (!_stock->HasItem(currency, price, true)) return;
+
+    PlaySpentSound();
+    _manager->BuyMaterialByHard(id, count, position);
+    UpdateContent();
+    CompleteIfAllAreInStock();
+}
+
+void BuyItemDialogController::SpendProcess(const ItemPairs& held) {
+    if (CustomParams().TakeRequired) {
+        _manager->Model().TakeItems(_required, WindowName);
+        BuyWasCompleted = true;
+        _signals->FireGuarded(SpentSignal(held, WindowName, MainButtonPosition(), false));
+    }
+    Finish();
+}
+
+void BuyItemDialogController::Finish() {
+    if (const auto action = CustomParams().OnButtonClick) action();
+    FireClose();
+}
+
+void BuyItemDialogController::ShowMaterialHint(const std::string& id, Vec2 position) {
+    _signals->Fire(
+        HintCloudSignal{ItemDescriptions::MaterialHint, _descriptions.OfMaterial(id, position), Object().Id()});
+}
+
+void BuyItemDialogController::PointToBank() {
+    const auto params = std::make_shared<UniversalInformationWindowParams>();
+    params->Title = "not_enough_bucks";
+    params->Description = "notenoughmoney_window:description:bucks";
+    params->BttnInfo = "to_the_bank";
+    params->SpriteName = CurrencyName::Hard;
+    params->IconAtlasType = params->ButtonAtlasType = "items";
+
+    if (_templates->Has(Format("Windows/{0}", WindowNames::MainBankWindow))) {
+        params->Signal =
+            OpenWindowSignal{BankWindowParams::WindowName, std::make_shared<BankWindowParams>(PageContentType::bucks)};
+        params->Signal->CustomParams->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
+    }
+    _signals->Fire(OpenWindowSignal{WindowNames::UniversalInformationWindow, params});
+}
+
+void BuyItemDialogController::PlaySpentSound() {
+    _soundAdapter->PlaySound(BaseSFX::BaseUI().BaseStock.GetSpentMaterialSound(CurrencyName::Hard));
+}
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,60 @@
+#include "units/engine/base_speed_up_window_controller.h"
+
+#include "core/engine/signals/camera_signals.h"
+#include "core/engine/time/countdown.h"
+#include "kit/scene/stage.h"
+#include "kit/scene/world/camera.h"
+#include "map/engine/camera/cameras_manager.h"
+
+namespace Ombrel::Engine {
+
+void BaseSpeedUpWindowController::BeforeOpenHook() {
+    if (!CustomParams().Unit) throw std::logic_error("There is no unit to speed up");
+    Countdown& timer = CustomParams().Unit->Timer();
+    _timerWatch.Clear();
+    _timerWatch += timer.SubscribeToTick([this](int secondsLeft) { OnTick(secondsLeft); });
+    _timerWatch += timer.SubscribeToFinish([this] {
+        if (State() == WindowStatesEnum::Opened) FireClose();
+    });
+
+    TrackUnit();
+    FocusCamera();
+    _titleTxt->Localize(CustomParams().titleKey);
+}
+
+void BaseSpeedUpWindowController::OnSpeedUp(const std::string& currency, int price) {
+    _timerWatch.Clear();
+    if (CustomParams().Unit) CustomParams().Unit->SpeedUp(currency, price);
+    FireClose();
+}
+
+bool BaseSpeedUpWindowController::IsOverrideableClose() {
+    const auto& flag = CustomParams().OverrideableForceClose;
+    return flag && flag->overrideState;
+}
+
+// A wait may also have ended before the window was open, or with its unit, and then nothing tells of it.
+void BaseSpeedUpWindowController::OnLateUpdate() {
+    const auto& unit = CustomParams().Unit;
+    if (State() == WindowStatesEnum::Opened && (!unit || !unit->Timer().IsPlaying())) FireClose();
+    TrackUnit();
+}
+
+void BaseSpeedUpWindowController::TrackUnit() {
+    const Camera* camera = _cameras->CurrentCamera();
+    if (camera && CustomParams().Unit)
+        body->Object().SetWorldPosition(camera->WorldToScreen(CustomParams().Unit->GetUnitUpPosition()));
+}
+
+void BaseSpeedUpWindowController::FocusCamera() {
+    // By the window's scale, as the animation may have shrunk the body.
+    const Vec2 size = body->Size() * (Object().ToWorld().Point({1, 0}) - Object().WorldPosition()).Length();
+    const Vec2 place = body->Object().WorldPosition();
+    const Vec2 screen = GetStage().ScreenSize();
+    const bool fits =
+        place.X >= size.X / 2 && place.X + size.X / 2 <= screen.X && place.Y >= size.Y && place.Y + size.Y <= screen.Y;
+    if (fits) return;
+    _signals->Fire(ChangeCameraStateSignal().SetMoveToPositionState(CustomParams().Unit->GetUnitUpPosition()));
+}
+
+}  // namespace Ombrel::Engine

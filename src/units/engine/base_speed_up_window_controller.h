@@ -1,0 +1,46 @@
+#pragma once
+
+#include "kit/canvas/canvas_rect.h"
+#include "ui/components/engine/texts/bind_locale.h"
+#include "ui/windows/engine/typed_window_controller.h"
+#include "units/engine/behaviours/i_speed_up_unit.h"
+
+namespace Ombrel::Engine {
+
+class CamerasManager;
+
+/// A bubble above a unit that offers to end its wait. It follows the unit on the screen, brings it into view once, and
+/// closes when the wait is over or the unit is gone. The game's subclass shows the time and takes the price.
+class BaseSpeedUpWindowController : public TypedWindowController<SpeedUpWindowParams> {
+public:
+    static constexpr auto WindowName = "SpeedUpWindow";
+
+protected:
+    /// An override must call these two.
+    void BeforeOpenHook() override;
+    void BeforeCloseHook() override { _timerWatch.Clear(); }
+
+    virtual void OnSpeedUpButtonClick() = 0;
+    virtual void OnTick(int secondsLeft) = 0;
+    /// Call it once the price is taken.
+    virtual void OnSpeedUp(const std::string& currency, int price);
+
+    /// Whether the opener wants the window to close without its animation.
+    bool IsOverrideableClose();
+
+    Ref<CanvasRect> body;
+    Ref<BindLocale> _titleTxt;
+
+private:
+    void OnLateUpdate() override;
+    void TrackUnit();
+    void FocusCamera();
+
+    Subscriptions _timerWatch;
+    Inject<CamerasManager> _cameras;
+
+    RECORD_FRIEND(BaseSpeedUpWindowController);
+};
+RECORD_DERIVED(BaseSpeedUpWindowController, BaseWindowController, body, _titleTxt)
+
+}  // namespace Ombrel::Engine

@@ -1,0 +1,59 @@
+# Boosters are paid for in the laboratory, three at a time, and run out while the game is closed.
+start level 14
+give bucks 100
+look at unit s_laboratory
+picture laboratory
+tap unit s_laboratory
+expect window Boosters/BoostersWindow
+picture none_on
+tap Boosters/BoostersWindow/farmer/Info
+picture hint
+tap Boosters/BoostersWindow/farmer/Info
+tap Boosters/BoostersWindow/farmer/Enable
+picture asking
+tap Boosters/BoosterActivateWindow/Enable
+expect booster farmer
+expect stock iron -3
+
+tap Boosters/BoostersWindow/BoosterCardForTutorial/Enable
+tap Boosters/BoosterActivateWindow/Enable
+expect stock iron 0
+
+# Missing ingots are bought, and that is confirmation enough.
+tap Boosters/BoostersWindow/portTimeBooster/Enable
+picture ingots
+tap BuyNotEnoughItemsWindow/BuyAll
+expect booster portTimeBooster
+expect text Boosters/BoostersWindow/Activated contains 3/3
+
+tap Boosters/BoostersWindow/merchantTimeBooster/Enable
+expect text Boosters/BoostersWindow/Warning key exceeding_boosters
+picture three_on
+wait 2s
+tap Boosters/BoostersWindow/BoosterCardForTutorial/Disable
+picture ending
+tap Boosters/BoosterActivateWindow/Disable
+expect no booster fertilizer
+expect sprite Boosters/BoostersWindow/Slot#2 portTimeBooster_item
+restart unchanged
+
+kill
+skip 13h
+start
+expect no booster farmer
+expect booster portTimeBooster
+open Boosters/BoostersWindow
+expect text Boosters/BoostersWindow/Activated contains 1/3
+
+# One runs out before the player's eyes.
+skip 11h
+wait 2s
+expect text Boosters/BoostersWindow/Activated contains 0/3
+tap Boosters/BoostersWindow/Close
+
+# One that is won is on at once, whatever happens to its flight.
+reward farmer_item 1
+kill
+start
+open Boosters/BoostersWindow
+expect sprite Boosters/BoostersWindow/Slot#1 farmer_item

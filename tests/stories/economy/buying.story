@@ -1,0 +1,69 @@
+# What an action lacks is bought, and the action goes on once.
+start level 12
+give bucks 200
+mark
+need BuyItemDialog taking searching planks 7 nails 8 bread 2
+expect text BuyItemDialog/planks/Count 5/7
+expect visible BuyItemDialog/bread/Check
+picture missing
+tap BuyItemDialog/planks/Search
+expect searches 1
+tap BuyItemDialog/planks/Cell
+picture hint
+tap BuyItemDialog/planks/Cell
+tap BuyItemDialog/planks/Buy
+expect stock planks 7
+expect deeds 0
+tap BuyItemDialog/nails/Buy
+expect no window
+expect deeds 1
+expect stock planks 0
+expect stock bread 3
+
+# With everything there, nobody is asked.
+need BuyItemDialog taking bread 1 bread 1
+wait 1s
+expect no window
+expect deeds 2
+expect stock bread 1
+
+# Too dear: nothing changes.
+mark
+need BuyItemDialog taking gold 900 wheat 9 corn 9 egg 9 milk 9 planks 3
+picture six
+tap BuyItemDialog/BuyAll
+expect text UniversalInformationWindow/Message key notenoughmoney_window:description:bucks
+picture too_dear
+tap UniversalInformationWindow/Close
+tap BuyItemDialog/Close
+expect stock bucks +0
+expect deeds 2
+
+need BuyNotEnoughItemsWindow planks 2 bricks 1 wheat 3
+expect text BuyNotEnoughItemsWindow/Title key buying:materials:title
+picture materials
+tap BuyNotEnoughItemsWindow/BuyAll
+expect stock wheat +3
+expect stock bucks <+0
+expect deeds 3
+
+need CompleteBuildingWindow taking homes 5 planks 2 bricks 9
+picture building
+tap CompleteBuildingWindow/bricks/Buy
+expect text CompleteBuildingWindow/GoOn +5
+expect sprite CompleteBuildingWindow/GoOn icon_citizen_max
+picture building_ready
+tap CompleteBuildingWindow/GoOn
+expect stock bricks 0
+expect deeds 4
+
+mark
+open BuyItemPackWindow ItemId=lucky_coin
+picture packs
+tap BuyItemPackWindow/Pack#2/Buy
+tap BuyItemPackWindow/Pack#2/Buy
+expect stock bucks -44
+expect stock lucky_coin +10
+expect window BuyItemPackWindow
+wait 3s
+restart unchanged

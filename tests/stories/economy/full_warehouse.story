@@ -1,0 +1,36 @@
+# A full warehouse says so, and still takes what the player has won.
+start
+expect room for wheat 31
+expect no room for wheat 32
+give wheat 31
+expect no room for wheat 1
+expect room for coins 100
+reward corn 5
+wait 3s
+tap Hud/OpenWarehouse
+expect text StockWindow/Capacity 65/60
+expect visible StockWindow/Full
+picture full
+tap StockWindow/stock:special
+expect visible StockWindow/Empty
+picture empty_tab
+tap StockWindow/stock:all
+restart unchanged
+expect stock corn +5
+
+# The warning leads to the upgrade.
+open StockFullWindow
+picture warning
+tap StockFullWindow/Upgrade
+expect no window StockFullWindow
+expect window UpgradeStockWindow
+tap UpgradeStockWindow/Close
+
+# Selling makes room.
+tap Hud/OpenWarehouse
+tap StockWindow/wheat
+picture selling
+tap SellWindow/Sell
+expect text StockWindow/Capacity 43/60
+expect no visible StockWindow/Full
+expect room for wheat 17

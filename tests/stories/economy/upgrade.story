@@ -1,0 +1,27 @@
+# The warehouse grows for nails, paint and hammers: one more of each every time.
+start
+give bucks 100
+tap Hud/OpenWarehouse
+tap StockWindow/Upgrade
+expect text UpgradeStockWindow/nails/Count 1/1
+expect text UpgradeStockWindow/paint/Count 0/1
+picture lacking
+tap UpgradeStockWindow/paint/Buy
+tap UpgradeStockWindow/hammer/Buy
+expect text UpgradeStockWindow/GoOn 80
+picture ready
+tap UpgradeStockWindow/GoOn briefly
+kill
+start
+expect stock nails 0
+expect stock paint 0
+tap Hud/OpenWarehouse
+expect text StockWindow/Capacity 28/80
+
+tap StockWindow/Upgrade
+expect text UpgradeStockWindow/nails/Count 0/2
+tap UpgradeStockWindow/BuyAll
+expect no window
+expect stock hammer 0
+tap Hud/OpenWarehouse
+expect text StockWindow/Capacity 28/100
