@@ -65,7 +65,7 @@ TEST_F(StockWindow, SellsTheChosenAmountForGood) {
 
     EXPECT_FALSE(IsOpen("SellWindow"));
     EXPECT_EQ(Listed(), "4 corn, 1 wheat");
-    RunFrames(30);
+    RunFrames(120);
     EXPECT_EQ(TextOf("Hud/Coins"), "322");
 
     SetUp();

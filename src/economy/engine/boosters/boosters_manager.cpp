@@ -1,6 +1,7 @@
 #include "economy/engine/boosters/boosters_manager.h"
 
 #include "balance/engine/features/boosters_public_model.h"
+#include "core/engine/signals/economy_signals.h"
 #include "core/engine/time/time_manager.h"
 #include "core/engine/utility/raw_data_converter.h"
 #include "economy/engine/items/i_base_item_provider.h"
@@ -82,6 +83,7 @@ bool BoostersManager::ActivateFromStock(const std::string& itemId) {
 
 void BoostersManager::Activate(const std::string& itemId) {
     for (const std::string& id : BoostersOf(itemId)) _records->Activate(itemId, id, {_time->CurrentTime()});
+    _signals->FireGuarded(ActiveBoosterChangeStatusSignal{});
 }
 
 bool BoostersManager::BuyAndActivate(const std::string& boosterId, bool isFree) {
