@@ -89,16 +89,23 @@ TEST_F(ViewPools, AViewThatWentBackIsResetAndHandedOutAgain) {
 TEST_F(ViewPools, AViewTakesTheLayerOfItsParentForOneUse) {
     SceneObject& sideMap = root.AddChild("SideMap");
     sideMap.SetLayer(7);
-    PooledAnimal* hen = Await(pool.GetFreeUnit("hen", &sideMap));
-    EXPECT_EQ(hen->Object().Parent(), &sideMap);
-    EXPECT_EQ(hen->Object().Layer(), 7);
+    SceneObject& hen = Take("hen", 1)->Object();
+    hen.SetParent(sideMap);
+    EXPECT_EQ(hen.Layer(), 7);
     pool.ReleaseUnits();
     EXPECT_EQ(Take("hen", 1)->Object().Layer(), 0);
+}
 
-    Task<PooledAnimal*> loading = pool.GetFreeUnit("cow", &sideMap);
-    sideMap.Destroy();
-    EXPECT_EQ(Await(std::move(loading)), nullptr);
-    EXPECT_EQ(pool.FreeCount("cow"), 1);
+TEST_F(ViewPools, AViewKeepsTheLayerOfItsTemplateInEveryUse) {
+    templates.Define("Animals/mole", R"({"PooledAnimal": {}, "layer": 9})");
+    SceneObject& sideMap = root.AddChild("SideMap");
+    sideMap.SetLayer(7);
+    for (int use = 0; use < 2; ++use) {
+        SceneObject& mole = Take("mole", 1)->Object();
+        mole.SetParent(sideMap);
+        EXPECT_EQ(mole.Layer(), 9);
+        pool.ReleaseUnits();
+    }
 }
 
 TEST_F(ViewPools, FindsViewsByTheIndexThatTheyHaveNow) {

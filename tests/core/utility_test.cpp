@@ -1,5 +1,4 @@
 #include "core/engine/utility/animation_curve.h"
-#include "core/engine/utility/component_register_entry.h"
 #include "core/engine/utility/dictionary_to_list.h"
 #include "core/engine/utility/lists.h"
 #include "core/engine/utility/number_helpers.h"
@@ -185,11 +184,6 @@ TEST(CurveOfTable, EasesBetweenItsPointsAndHoldsItsEnds) {
     const Curve curve = GetAnimationCurve(OrderedMap<int, int>{{10, 100}, {0, 0}});
     EXPECT_FLOAT_EQ(curve.Evaluate(2.5f), 15.625f);
     EXPECT_EQ(curve.Evaluate(11), 100);
-}
-
-TEST(RegisterEntry, MakesItsOwnKind) {
-    const auto made = ComponentRegisterEntry<std::exception>::Of<std::bad_cast>().Create();
-    EXPECT_NE(dynamic_cast<std::bad_cast*>(made.get()), nullptr);
 }
 
 }  // namespace

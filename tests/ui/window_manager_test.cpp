@@ -225,7 +225,7 @@ TEST_F(WindowManagement, EachBehaviourMakesRoomInItsOwnWay) {
         Show("A");
         Show("B");
         OpenWindowSignal request{"C"};
-        request.CustomParams->WindowBehaviourType = container.Get<WindowBehavioursRegister>().GetEntry(key)->Type;
+        request.CustomParams->WindowBehaviourType = WindowBehavioursRegister::GetEntry(key)->Type;
         signals.Fire(request);
         Settle();
         EXPECT_EQ(Screen(), whileOpen);
@@ -409,7 +409,7 @@ TEST_F(WindowManagement, NoOrderOfRequestsLeavesAWindowOrAFaderStuck) {
         for (int action = 0; action < 25; ++action) {
             OpenWindowSignal request{GetRandomElement(random, names)};
             const std::string key = GetRandomElement(random, keys) + "Behaviour";
-            request.CustomParams->WindowBehaviourType = container.Get<WindowBehavioursRegister>().GetEntry(key)->Type;
+            request.CustomParams->WindowBehaviourType = WindowBehavioursRegister::GetEntry(key)->Type;
             signals.Fire(request);
             Step(random.Range(0, 8));
             Close(GetRandomElement(random, names));

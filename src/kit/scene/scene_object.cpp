@@ -37,6 +37,8 @@ void SceneObject::SetParent(SceneObject& parent, Keeping keeping) {
     Unlink();
     _parent = &parent;
     parent._children.push_back(this);
+    // Like a new child, one without a layer of its own is seen by its parent's camera.
+    if (_layer == 0 && parent._layer != 0) SetLayer(parent._layer);
     parent.ReportChildrenChanged();
     ReportMoved();
     for (Component* component : GetAll<Component>()) component->OnParentChanged(keeping == Keeping::WorldPlace);

@@ -51,7 +51,6 @@ const UnitList& UnitsPool::Instants(const std::string& id) const {
 void UnitComponentsPool::PutBelow(PooledUnitComponent& piece, SceneObject* parent) {
     if (!parent) return Return(piece);
     piece.Object().SetParent(*parent);
-    piece.Object().SetLayer(parent->Layer());
     piece.Object().SetLocalPosition({});
 }
 

@@ -24,20 +24,13 @@ public:
     std::string GetAssetName(const std::string& id) const { return TemplateFolder() + id; }
 
     /// A view of the template, switched on, below the stage's root. Null when none can be made, which is logged.
+    /// It is on its template's layer; where that names none, it takes the layer of the parent that it is given.
     /// Asking for a class that the view is not throws `std::bad_cast`.
     template <class OutT = T>
     Task<OutT*> GetFreeUnit(std::string id) {
         T* view = GetFreeUnitFromPool(id);
         if (!view) view = co_await CreateOrLog(id);
         co_return view ? &dynamic_cast<OutT&>(*view) : nullptr;
-    }
-
-    /// The same as the last child of `parent` and on its layer, so that the parent's camera sees it. If the parent has
-    /// gone meanwhile, the view stays in the pool and the answer is null.
-    template <class OutT = T>
-    Task<OutT*> GetFreeUnit(std::string id, Ref<SceneObject> parent) {
-        OutT* view = co_await GetFreeUnit<OutT>(std::move(id));
-        co_return view&& _views.PutBelow(*view, parent.Get()) ? view : nullptr;
     }
 
     /// Null when no view of that id is free.

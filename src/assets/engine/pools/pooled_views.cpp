@@ -8,6 +8,7 @@ void PooledViews::HandOut(IPoolableView& view) {
     // Dropping only when the list is full keeps a thousand views going back from costing a thousand passes.
     if (_inUse.size() == _inUse.capacity()) DropStaleEntries();
     _inUse.emplace_back(view);
+    _layerById.try_emplace(view.Id(), view.ViewObject().Layer());
     view.ViewObject().SetActive(true);
 }
 
@@ -22,16 +23,6 @@ IPoolableView* PooledViews::HandOutFree(const std::string& id) {
     return view;
 }
 
-bool PooledViews::PutBelow(IPoolableView& view, SceneObject* parent) {
-    if (!parent) {
-        TakeBack(view);
-        return false;
-    }
-    view.ViewObject().SetParent(*parent);
-    view.ViewObject().SetLayer(parent->Layer());
-    return true;
-}
-
 void PooledViews::TakeBack(IPoolableView& view) {
     const Entry use(view);
     view.Release();
@@ -40,7 +31,7 @@ void PooledViews::TakeBack(IPoolableView& view) {
     SceneObject& object = view.ViewObject();
     object.SetParent(object.GetStage().Root());
     object.SetActive(false);
-    if (object.Layer() != 0) object.SetLayer(0);
+    if (const int layer = _layerById[view.Id()]; object.Layer() != layer) object.SetLayer(layer);
     if (!use.Life) return;
 
     use.Life->ReleaseReferences();

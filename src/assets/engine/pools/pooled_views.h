@@ -13,10 +13,7 @@ public:
     /// Hands out the view of that id that has been free the longest; null when there is none.
     IPoolableView* HandOutFree(const std::string& id);
 
-    /// Gives a view in use its parent and that one's layer. Without a parent it is taken back, and the answer is false.
-    bool PutBelow(IPoolableView& view, SceneObject* parent);
-
-    /// Resets a view in use, and keeps it switched off below the stage's root.
+    /// Resets a view in use, and keeps it switched off below the stage's root, on its template's layer.
     void TakeBack(IPoolableView& view);
     void TakeBackAll();
 
@@ -44,6 +41,7 @@ private:
     std::vector<Entry> _inUse;  // with stale entries, until the next drop
     std::unordered_map<int, Entry> _byIndex;
     std::unordered_map<std::string, std::deque<Entry>> _freeById;
+    std::unordered_map<std::string, int> _layerById;
 };
 
 }  // namespace Ombrel::Engine

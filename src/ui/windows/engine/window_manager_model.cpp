@@ -62,8 +62,7 @@ void WindowManagerModel::AddWindowToQueue(const OpenWindowSignal& signal) {
 }
 
 std::shared_ptr<BaseWindowBehaviour> WindowManagerModel::CreateBehaviour(TypeId type) const {
-    const WindowBehaviourEntry* entry = _behaviours->FindByType(type ? type : TypeOf<NormalWindowBehaviour>());
-    return entry ? entry->Create() : nullptr;
+    return WindowBehavioursRegister::Make(type ? type : TypeOf<NormalWindowBehaviour>());
 }
 
 void WindowManagerModel::SetInstanceToQueueItem(std::string_view name) {

@@ -10,7 +10,6 @@ class BaseWindowBehaviour;
 class IAssetService;
 class IGameManager;
 class ViewTemplate;
-class WindowBehavioursRegister;
 struct OpenWindowSignal;
 
 /// A request that waits for its turn, or whose window is just opening.
@@ -101,7 +100,6 @@ protected:
 private:
     Inject<IAssetService> _assetService;
     Inject<IGameManager> _gameManager;
-    Inject<WindowBehavioursRegister> _behaviours;
 };
 
 }  // namespace Ombrel::Engine

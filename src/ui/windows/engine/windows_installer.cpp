@@ -1,14 +1,12 @@
 #include "ui/windows/engine/windows_installer.h"
 
 #include "kit/base/container.h"
-#include "ui/windows/engine/behaviours/window_behaviours_register.h"
 #include "ui/windows/engine/window_manager.h"
 
 namespace Ombrel::Engine {
 
 void InstallWindows(Container& container) {
     container.Bind<WindowManager>().As<IWindowManager>();
-    container.Bind<WindowBehavioursRegister>();
 }
 
 }  // namespace Ombrel::Engine

@@ -3,21 +3,11 @@
 #include "kit/base/container.h"
 #include "kit/scene/stage.h"
 #include "kit/scene/templates/view_templates.h"
-#include "ui/windows/engine/behaviours/window_behaviours_register.h"
 #include "ui/windows/game/characters/characters_template_pool.h"
 
 namespace Ombrel::Tuppet {
 
 namespace {
-
-/// The place for behaviours that only this game has.
-class GameWindowBehavioursRegister : public IWindowBehavioursRegister {
-public:
-    const WindowBehaviourEntries& EntriesExtended() const override { return _entries; }
-
-private:
-    WindowBehaviourEntries _entries;
-};
 
 /// Puts on the stage what covers the whole screen on request.
 class ScreenCovers : public IInitializable {
@@ -35,7 +25,6 @@ private:
 }  // namespace
 
 void InstallGameWindows(Container& container) {
-    container.Bind<GameWindowBehavioursRegister>().As<IWindowBehavioursRegister>();
     container.Bind<CharactersTemplatePool>();
 
     // Before the start-up, whose first act is to ask for the loading screen.

@@ -2,9 +2,19 @@
 
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/utility/value_reading.h"
+#include "kit/base/type_register.h"
 #include "kit/base/waits.h"
 
 namespace Ombrel::Engine {
+
+REGISTER_TYPE(BaseWindowBehaviour, NormalWindowBehaviour, NormalWindowBehaviour::Key)
+REGISTER_TYPE(BaseWindowBehaviour, PopUpWindowBehaviour, PopUpWindowBehaviour::Key)
+REGISTER_TYPE(BaseWindowBehaviour, CowardlyWindowBehaviour, CowardlyWindowBehaviour::Key)
+REGISTER_TYPE(BaseWindowBehaviour, AutoCloseWindowBehaviour, AutoCloseWindowBehaviour::Key)
+REGISTER_TYPE(BaseWindowBehaviour, HideOtherWindowBehaviour, HideOtherWindowBehaviour::Key)
+REGISTER_TYPE(BaseWindowBehaviour, CloseOtherWindowBehaviour, CloseOtherWindowBehaviour::Key)
+REGISTER_TYPE(BaseWindowBehaviour, ForcedWindowBehaviour, ForcedWindowBehaviour::Key)
+REGISTER_TYPE(BaseWindowBehaviour, LeaveLowestWindowBehaviour, LeaveLowestWindowBehaviour::Key)
 
 Task<> AutoCloseWindowBehaviour::OpenWindowAsync(WindowOpening opening) {
     co_await BaseWindowBehaviour::OpenWindowAsync(std::move(opening));
