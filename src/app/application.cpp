@@ -31,8 +31,8 @@ using namespace std::chrono_literals;
 constexpr auto Title = "Tuppet";
 constexpr auto Version = "1.0.0";
 
-/// The town shows these, so the disk may as well read them while the game boots.
-constexpr std::array FirstAtlases{"units", "items", "ui_icons", "tiles", "crops", "ui"};
+/// The loading screen and then the town show these, so the disk may as well read them while the game boots.
+constexpr std::array FirstAtlases{"ui", "loading", "tiles", "units", "crops", "ui_icons", "items"};
 
 /// Long enough for a window to open and settle.
 constexpr int FramesToSettle = 60;
