@@ -23,9 +23,11 @@ std::vector<Row>& Rows() {
     return rows;
 }
 
-void Register(Row row, Measure::Subject ours, Measure::Subject peer) {
-    benchmark::RegisterBenchmark((row.Name + "/ours").c_str(), ours)->MinTime(0.1);
-    benchmark::RegisterBenchmark((row.Name + "/peer").c_str(), peer)->MinTime(0.1);
+void Register(Row row, Measure::Subject ours, Measure::Subject peer, Measure::Runs runs) {
+    for (const auto& [side, subject] : {std::pair{"/ours", ours}, {"/peer", peer}}) {
+        auto* timed = benchmark::RegisterBenchmark((row.Name + side).c_str(), subject);
+        runs == Measure::Runs::Once ? timed->Iterations(1) : timed->MinTime(0.1);
+    }
     Rows().push_back(std::move(row));
 }
 
@@ -79,10 +81,10 @@ bool Holds(const Row& row, bool hasBars) {
 }  // namespace
 
 Measure::Measure(std::string name, Subject ours, Subject peer, Times bar) {
-    Register({std::move(name), bar.Factor, 0}, ours, peer);
+    Register({std::move(name), bar.Factor, 0}, ours, peer, Runs::Many);
 }
-Measure::Measure(std::string name, Subject ours, Subject peer, Plus bar) {
-    Register({std::move(name), 1, bar.Seconds}, ours, peer);
+Measure::Measure(std::string name, Subject ours, Subject peer, Plus bar, Runs runs) {
+    Register({std::move(name), 1, bar.Seconds}, ours, peer, runs);
 }
 
 }  // namespace Ombrel

@@ -24,8 +24,11 @@ public:
         double Seconds;
     };
 
+    /// `Once` is for what happens only the first time, and so needs a long preparation for each run.
+    enum class Runs { Many, Once };
+
     Measure(std::string name, Subject ours, Subject peer, Times bar);
-    Measure(std::string name, Subject ours, Subject peer, Plus bar);
+    Measure(std::string name, Subject ours, Subject peer, Plus bar, Runs runs = Runs::Many);
 };
 
 using Times = Measure::Times;

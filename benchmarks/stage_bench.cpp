@@ -137,6 +137,43 @@ void DrawTown(benchmark::State& state) {
 
 const Measure culling("stage/3000-units-150-in-view", DrawTown<3000>, DrawTown<150>, Times{1.3});
 
+// The first frame with a new look, beside the same frame once more
+
+/// A picture from each page of the town's atlases.
+void PutUpSamples(Theatre& theatre) {
+    Atlases& atlases = theatre.Bindings.Get<Atlases>();
+    std::set<const Texture*> pages;
+    for (const char* atlas : {"units", "tiles", "crops", "life"})
+        for (const std::string& key : atlases.Keys(atlas))
+            if (const SpriteRef sprite = atlases.Get(key); pages.insert(sprite->Page.get()).second)
+                theatre.Root().AddChild("Sample").Add<SpriteView>().SetSprite(sprite);
+}
+
+void GreyAndOutline(SceneObject& root) {
+    SetGreyOfSprites(root, true);
+    SetOutlineOfSprites(root, Color{1, 1, 0, 1}, 0.04f);
+}
+
+void ZoomOut(SceneObject& root) { root.FindInChildren<Camera>()->SetHalfHeight(18); }
+
+template <void (*Change)(SceneObject&), bool IsFirst>
+void DrawChanged(benchmark::State& state) {
+    Theatre theatre(80);
+    PutUpSamples(theatre);
+    theatre.Loop.Step(0.1);
+    Change(theatre.Root());
+    if (!IsFirst) theatre.Loop.Step(0.1);
+    for (auto _ : state) {
+        theatre.GetStage().MarkChanged();
+        theatre.Loop.Step(1.0 / 60);
+    }
+}
+
+const Measure firstGrey("stage/first-grey-and-outline", DrawChanged<GreyAndOutline, true>,
+                        DrawChanged<GreyAndOutline, false>, Plus{1.0 / 60}, Measure::Runs::Once);
+const Measure firstZoom("stage/first-zoom-out", DrawChanged<ZoomOut, true>, DrawChanged<ZoomOut, false>, Plus{1.0 / 30},
+                        Measure::Runs::Once);
+
 // An idle window
 
 GridsScheme HomeGrid() {

@@ -1,5 +1,6 @@
 #!/usr/bin/env python3
-"""Checks who may include whom, by reading the includes of src/ and server/, and that component names are unique."""
+"""Checks who may include whom, by reading the includes of src/ and server/, and that component names are unique
+there and in tests/, whose programs hold the game's components too."""
 
 import re
 import sys
@@ -68,13 +69,13 @@ def objection(file, included):
 def main():
     faults = 0
     components = {}
-    for path in sorted([*ROOT.glob("src/**/*"), *ROOT.glob("server/**/*")]):
+    for path in sorted(path for top in ("src", "server", "tests") for path in ROOT.glob(f"{top}/**/*")):
         if path.suffix not in (".h", ".cpp"):
             continue
         shown = path.relative_to(ROOT).as_posix()
         for number, line in enumerate(path.read_text().splitlines(), 1):
             match = INCLUDE.match(line)
-            if match and (reason := objection(shown.removeprefix("src/"), match[1])):
+            if match and not shown.startswith("tests/") and (reason := objection(shown.removeprefix("src/"), match[1])):
                 print(f"{shown}:{number}: includes {match[1]}: {reason}")
                 faults += 1
             match = COMPONENT.match(line)

@@ -35,13 +35,24 @@ using HttpRequest = http::request<http::string_body>;
 using Connection = beast::websocket::stream<beast::tcp_stream>;
 
 constexpr std::size_t LargestRequest = 4 << 20;
-constexpr std::size_t LargestStrangersRequest = 4 << 10;
-constexpr std::size_t LargestFrame = 1 << 20;
-constexpr std::size_t MostUnsentBytes = 8 << 20;
 constexpr auto LongestSilence = 120s;
 constexpr auto LongestWaitForFirstRequest = 10s;
-/// Connections that have shown no valid token. Far below the files that a process may have open.
-constexpr std::size_t MostStrangers = 256;
+
+/// What one caller may take. All who have shown no valid token count as one, the stranger.
+struct Allowance {
+    /// Far below the files that a process may have open.
+    std::size_t Connections;
+    std::size_t BodyBytes;
+    std::size_t FrameBytes;
+    std::size_t UnsentBytes;
+};
+
+constexpr int Stranger = 0;
+
+Allowance AllowanceOf(int caller) {
+    return caller == Stranger ? Allowance{256, 4 << 10, 4 << 10, 64 << 10}
+                              : Allowance{32, LargestRequest, 1 << 20, 8 << 20};
+}
 
 Work Sleep(std::chrono::milliseconds time) {
     asio::steady_timer timer(co_await asio::this_coro::executor, time);
@@ -92,8 +103,12 @@ std::string OnTheWire(Reply reply, std::int64_t now) {
 /// A client on the socket channel. Its reader and its pinger both send, so frames leave through a queue.
 class SocketPeer : public std::enable_shared_from_this<SocketPeer> {
 public:
-    SocketPeer(std::shared_ptr<Connection> connection, SocketSession session, const ServerOptions& options)
-        : _connection(std::move(connection)), _session(std::move(session)), _options(options) {}
+    SocketPeer(std::shared_ptr<Connection> connection, SocketSession session, const ServerOptions& options,
+               std::size_t mostUnsentBytes)
+        : _connection(std::move(connection)),
+          _session(std::move(session)),
+          _options(options),
+          _mostUnsentBytes(mostUnsentBytes) {}
 
     Work Converse(SocketEvents& events) {
         const Subscription pushes = events.Pushed.On([this](int userId, const std::string& name, const Value& data) {
@@ -127,7 +142,7 @@ private:
 
     void Send(std::string frame) {
         // A client that asks and never listens would fill the memory with its answers.
-        if (_unsentBytes > MostUnsentBytes) return _connection->next_layer().close();
+        if (_unsentBytes > _mostUnsentBytes) return _connection->next_layer().close();
         _unsentBytes += frame.size();
         _queue.push_back(std::move(frame));
         if (_queue.size() == 1)
@@ -138,12 +153,18 @@ private:
     SocketSession _session;
     const ServerOptions& _options;
     std::deque<std::string> _queue;
+    std::size_t _mostUnsentBytes;
     std::size_t _unsentBytes = 0;
 };
 
 }  // namespace
 
 struct LocalServer::Parts {
+    struct Visit {
+        std::weak_ptr<Connection> Line;
+        int Caller;
+    };
+
     explicit Parts(ServerOptions options)
         : Options(std::move(options)),
           Calls(Options),
@@ -171,20 +192,26 @@ struct LocalServer::Parts {
 
             socket.set_option(tcp::no_delay(true), error);
             auto connection = std::make_shared<Connection>(std::move(socket));
-            std::erase_if(Connections, [](const auto& known) { return known.expired(); });
-            Connections.push_back(connection);
-            AdmitStranger(connection);
+            Admit(connection, Stranger);
             asio::co_spawn(Io, Serve(std::move(connection)), asio::detached);
         }
     }
 
-    /// The one that has been here longest makes room, so that silent callers cannot lock players out.
-    void AdmitStranger(const std::shared_ptr<Connection>& connection) {
-        std::erase_if(Strangers, [](const auto& known) { return known.expired(); });
-        Strangers.push_back(connection);
-        if (Strangers.size() <= MostStrangers) return;
-        Strangers.front().lock()->next_layer().close();
-        Strangers.pop_front();
+    int CallerOf(const http::request_header<>& header) {
+        return Calls.AllAccounts().IssuedTo(TokenOf(header)).value_or(Stranger);
+    }
+
+    /// The caller's connection that has been silent longest makes room, so that nobody can lock the others out.
+    void Admit(const std::shared_ptr<Connection>& connection, int caller) {
+        std::erase_if(Visits,
+                      [&](const Visit& visit) { return visit.Line.expired() || visit.Line.lock() == connection; });
+        Visits.push_back({connection, caller});
+        if (std::cmp_less_equal(std::ranges::count(Visits, caller, &Visit::Caller), AllowanceOf(caller).Connections))
+            return;
+
+        const auto longestSilent = std::ranges::find(Visits, caller, &Visit::Caller);
+        longestSilent->Line.lock()->next_layer().close();
+        Visits.erase(longestSilent);
     }
 
     asio::awaitable<HttpRequest> Read(std::shared_ptr<Connection> connection, beast::flat_buffer& buffer) {
@@ -193,12 +220,13 @@ struct LocalServer::Parts {
         header.body_limit(LargestRequest);
         co_await http::async_read_header(stream, buffer, header, use_awaitable);
 
-        const bool isPlayer = Calls.AllAccounts().IssuedTo(TokenOf(header.get())).has_value();
-        if (isPlayer) std::erase_if(Strangers, [&](const auto& known) { return known.lock() == connection; });
-        if (isPlayer) stream.expires_after(LongestSilence);
-
-        const bool isSmall = !header.chunked() && header.content_length().value_or(0) <= LargestStrangersRequest;
-        co_return co_await (isPlayer || isSmall ? ReadBody : SkipBody)(stream, buffer, header);
+        const int caller = CallerOf(header.get());
+        if (caller != Stranger) {
+            Admit(connection, caller);
+            stream.expires_after(LongestSilence);
+        }
+        const std::uint64_t size = header.chunked() ? LargestRequest : header.content_length().value_or(0);
+        co_return co_await (size <= AllowanceOf(caller).BodyBytes ? ReadBody : SkipBody)(stream, buffer, header);
     }
 
     /// Ends, by an exception, when the client leaves or talks nonsense.
@@ -236,18 +264,20 @@ struct LocalServer::Parts {
     }
 
     Work ServeSocket(std::shared_ptr<Connection> connection, HttpRequest request) {
-        connection->read_message_max(LargestFrame);
+        const Allowance allowance = AllowanceOf(CallerOf(request));
+        connection->read_message_max(allowance.FrameBytes);
         co_await connection->async_accept(request, use_awaitable);
         connection->next_layer().expires_never();
         SocketSession session(Calls.AllAccounts(), Calls.Events(), TokenOf(request),
                               std::string(request["session-id"]));
-        const auto peer = std::make_shared<SocketPeer>(std::move(connection), std::move(session), Options);
+        const auto peer =
+            std::make_shared<SocketPeer>(std::move(connection), std::move(session), Options, allowance.UnsentBytes);
         co_await peer->Converse(Calls.Events());
     }
 
     void DropConnections() {
-        for (const std::weak_ptr<Connection>& known : Connections)
-            if (const auto connection = known.lock()) connection->next_layer().close();
+        for (const Visit& visit : Visits)
+            if (const auto connection = visit.Line.lock()) connection->next_layer().close();
     }
 
     ServerOptions Options;
@@ -257,8 +287,7 @@ struct LocalServer::Parts {
 
     asio::io_context Io{1};
     tcp::acceptor Door;
-    std::vector<std::weak_ptr<Connection>> Connections;
-    std::deque<std::weak_ptr<Connection>> Strangers;
+    std::vector<Visit> Visits;
     std::jthread Thread;
 };
 

@@ -3,6 +3,7 @@
 #include <arpa/inet.h>
 #include <unistd.h>
 
+#include "kit/base/json.h"
 #include "kit/base/text.h"
 #include "support/temporary_folder.h"
 
@@ -29,9 +30,17 @@ public:
         return bytes;
     }
 
-    std::string StatusOfPost(std::string_view path, const std::string& body) {
-        Send(Format("POST {0} HTTP/1.1\r\nHost: here\r\nContent-Length: {1}\r\n\r\n", path, body.size()) + body);
+    std::string StatusOfPost(std::string_view path, const std::string& body, std::string_view token = "") {
+        Send(Format("POST {0} HTTP/1.1\r\nHost: here\r\nAuthorization: {1}\r\n", path, token) +
+             Format("Content-Length: {0}\r\n\r\n", body.size()) + body);
         return Receive(12);
+    }
+
+    /// The rest of the answer whose status was read last.
+    Value Body() {
+        std::string text;
+        while (!text.ends_with('}') || !ParseJson(text.substr(text.find('{')))) text += Receive(1).at(0);
+        return ParseJson(text.substr(text.find('{'))).value();
     }
 
 private:
@@ -39,7 +48,7 @@ private:
 };
 
 /// A client of the socket channel that only ever sends.
-class DeafClient : RawClient {
+class DeafClient : public RawClient {
 public:
     explicit DeafClient(std::uint16_t port) : RawClient(port) {
         Send(
@@ -64,12 +73,21 @@ TEST(ServerSocket, DropsAClientThatAsksAndNeverListens) {
     DeafClient client(server->Port());
     ASSERT_TRUE(client.SendFrame("40"));
 
-    const std::string request = "42[\"" + std::string(60'000, 'x') + "\",{}]";
-    constexpr int MostRequests = 1000;
+    const std::string request = "42[\"" + std::string(4000, 'x') + "\",{}]";
+    constexpr int MostRequests = 15'000;
     int sent = 0;
     while (sent < MostRequests && client.SendFrame(request)) ++sent;
     EXPECT_GT(sent, 10);
     EXPECT_LT(sent, MostRequests);
+}
+
+TEST(ServerSocket, HangsUpOnALargeFrameOfAStranger) {
+    const auto server = LocalServer::Start({.DatabaseFile = ":memory:"}).value();
+    DeafClient client(server->Port());
+    client.SendFrame("40");
+    client.SendFrame("42[\"" + std::string(5000, 'x') + "\",{}]");
+
+    EXPECT_LT(client.Receive(1000).size(), 1000);
 }
 
 TEST(ServerDoor, KeepsOnlySmallBodiesOfStrangersButAnswersAll) {
@@ -88,6 +106,23 @@ TEST(ServerDoor, SilentCallersMakeRoomForNewOnes) {
 
     EXPECT_EQ(RawClient(server->Port()).StatusOfPost("/auth/login", "{}"), "HTTP/1.1 401");
     EXPECT_EQ(silent.front().StatusOfPost("/auth/login", "{}"), "");
+}
+
+TEST(ServerDoor, OnePlayerCannotHoldAllConnections) {
+    const auto server = LocalServer::Start({.DatabaseFile = ":memory:"}).value();
+    RawClient stranger(server->Port());
+    stranger.StatusOfPost("/user/register", "{}");
+    stranger.StatusOfPost("/auth/login", ToJson(stranger.Body()));
+    const std::string token = stranger.Body()["accessToken"].AsText();
+
+    std::deque<RawClient> players;
+    for (int count = 0; count < 40; ++count) {
+        ASSERT_EQ(players.emplace_back(server->Port()).StatusOfPost("/syncer/pull", "{}", token), "HTTP/1.1 200");
+        players.back().Body();
+    }
+
+    EXPECT_EQ(players.front().StatusOfPost("/syncer/pull", "{}", token), "");
+    EXPECT_EQ(stranger.StatusOfPost("/auth/login", "{}"), "HTTP/1.1 401");
 }
 
 TEST(ServerStart, NamesADamagedDatabase) {

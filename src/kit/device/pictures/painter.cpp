@@ -212,6 +212,9 @@ void Painter::Upload(const Texture& texture) {
         texture._uploadedTo = renderer.get();
         texture._generation = _display.TextureGeneration();
         if (!texture.IsTarget()) texture._edited = PixelArea{0, 0, texture.Width(), texture.Height()};
+
+        // Otherwise the first zoom out would send the halves of all the town's pages within one frame.
+        if (texture._halved) Upload(*texture._halved);
     }
     if (!texture._edited) return;
 

@@ -5,8 +5,6 @@
 
 namespace Ombrel::Engine {
 
-void InstallWindows(Container& container) {
-    container.Bind<WindowManager>().As<IWindowManager>();
-}
+void InstallWindows(Container& container) { container.Bind<WindowManager>().As<IWindowManager>(); }
 
 }  // namespace Ombrel::Engine
