@@ -5,6 +5,7 @@
 #include "kit/scene/stage.h"
 #include "kit/scene/world/camera.h"
 #include "kit/scene/world/scenery.h"
+#include "state/engine/stock/stock_model.h"
 #include "state/game/player_model.h"
 #include "stories/runner/monkey.h"
 #include "stories/runner/saved_state.h"
@@ -92,6 +93,16 @@ TEST(Story, NoticesAChangeThatARestartLoses) {
     player.ChangesPushed(player.GetChanges());
 
     EXPECT_THAT(FailureOf(story.PlayLine("restart unchanged")), HasSubstr("LastGift: 4 became -1"));
+}
+
+TEST(Story, ARewardOnItsWayIsNoLossButANegativeCountIsAFault) {
+    Story story({});
+    ASSERT_TRUE(story.PlayLine("start"));
+    story.Get<StockModel>().AddPendingItem("wheat", 3, "Gift");
+    EXPECT_EQ(FailureOf(story.PlayLine("restart unchanged")), "it passed");
+
+    story.Get<StockModel>().AddItem("wheat", -20, "Gift", true, false);
+    EXPECT_THAT(FailureOf(story.PlayLine("mark")), HasSubstr("the stock holds -5 wheat"));
 }
 
 TEST(Story, AFailureEndsTheProgramWithFileLineAndPicture) {

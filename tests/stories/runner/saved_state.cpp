@@ -2,6 +2,7 @@
 
 #include "kit/base/json.h"
 #include "state/engine/runtime_model.h"
+#include "state/engine/stock/stock_model.h"
 #include "stories/runner/game_driver.h"
 
 namespace Ombrel::Tuppet {
@@ -13,6 +14,13 @@ std::string Shortened(const Value& value) {
     return EncodeUtf8(letters.substr(0, Longest)) + (letters.size() > Longest ? "..." : "");
 }
 
+/// A start credits what was still on its way to the stock, which loses nothing.
+void CountPendingAsHeld(Value& stock) {
+    StockScheme scheme = FromValue<StockScheme>(stock, "stock");
+    for (const StockTransaction& grant : std::exchange(scheme.PendingItems, {})) scheme.Items[grant.Id] += grant.Count;
+    stock = ToValue(scheme);
+}
+
 }  // namespace
 
 Value StateOf(GameDriver& game) {
@@ -22,6 +30,7 @@ Value StateOf(GameDriver& game) {
         if (document.IsMap()) document.AsMap().Remove("DirtyKeys");
         state.Set(std::string(model.DataName()), std::move(document));
     }
+    CountPendingAsHeld(state["stock"]);
     return state;
 }
 

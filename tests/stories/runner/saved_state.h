@@ -6,7 +6,7 @@ namespace Ombrel::Tuppet {
 
 class GameDriver;
 
-/// All of the player's state as it is in memory, by data name.
+/// All of the player's state as it is in memory, by data name. What is on its way to the stock counts as held.
 Value StateOf(GameDriver& game);
 
 /// A line for each place at which two states differ: "stock.Items.wheat: 3 became 12". The order of keys is ignored.
