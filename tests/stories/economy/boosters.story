@@ -49,6 +49,11 @@ expect text Boosters/BoostersWindow/Activated contains 1/3
 skip 11h
 wait 2s
 expect text Boosters/BoostersWindow/Activated contains 0/3
+drag Boosters/BoostersWindow/merchantTimeBooster/Picture by -950 0
+drag Boosters/BoostersWindow/foundryBooster/Picture by -300 0
+wait 1s
+expect pressable Boosters/BoostersWindow/friend/Enable
+picture last_cards
 tap Boosters/BoostersWindow/Close
 
 # One that is won is on at once, whatever happens to its flight.

@@ -25,3 +25,14 @@ expect no window
 expect stock hammer 0
 tap Hud/OpenWarehouse
 expect text StockWindow/Capacity 28/100
+
+# A grown town has a larger building, and more goods than the shelves show at once.
+player ann
+start level 20
+tap Hud/OpenWarehouse
+expect no visible StockWindow/wheat
+drag StockWindow/Goods by 0 340
+drag StockWindow/Goods by 0 340
+wait 1s
+expect visible StockWindow/wheat
+picture well_stocked
