@@ -34,7 +34,9 @@ expect level 5
 wait 0.8s
 picture flying
 wait for text LevelUpWindow/Number "6"
-wait 2.5s
+wait 1.2s
+picture one_by_one
+wait 1.3s
 tap LevelUpWindow/Thing
 picture six
 back briefly

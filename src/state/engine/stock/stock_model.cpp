@@ -125,13 +125,13 @@ void StockModel::Submit(std::vector<StockTransaction> grants, bool silent) {
 }
 
 void StockModel::RemovePending(const std::vector<StockTransaction>& grants) {
-    std::vector<StockTransaction> rest = PendingItems();
+    std::vector<StockTransaction>& pending = Data().PendingItems;
     for (const StockTransaction& grant : grants) {
-        const auto match = std::ranges::find(rest, grant);
-        if (match == rest.end()) throw std::logic_error("StockModel: No equal transaction");
-        rest.erase(match);
+        if (std::ranges::count(pending, grant) < std::ranges::count(grants, grant))
+            throw std::logic_error("StockModel: No equal transaction");
     }
-    Set(&Scheme::PendingItems, std::move(rest), Notify::No);
+    for (const StockTransaction& grant : grants) pending.erase(std::ranges::find(pending, grant));
+    SetKeyDirty(&Scheme::PendingItems, Notify::No);
 }
 
 void StockModel::Announce(std::string_view eventName, const std::string& id, int count,
