@@ -1,9 +1,33 @@
 #include "kit/device/display.h"
 
+#include <sys/mman.h>
+#include <unistd.h>
+
 #include "kit/device/sdl_internal.h"
 
 namespace Ombrel::Kit {
 namespace {
+
+// Without a graphics card each texture is a block of megabytes, and to fault that in by small pages takes longer than
+// to draw with it. The library still frees and grows these blocks with its own functions.
+void PreferLargeMemoryPages() {
+    static SDL_malloc_func allocate = nullptr;
+    if (allocate) return;
+    SDL_calloc_func allocateCleared;
+    SDL_realloc_func reallocate;
+    SDL_free_func release;
+    SDL_GetMemoryFunctions(&allocate, &allocateCleared, &reallocate, &release);
+
+    const auto allocateAndAdvise = [](std::size_t size) {
+        constexpr std::size_t LargePage = 2 << 20;
+        void* block = allocate(size);
+        if (!block || size < LargePage) return block;
+        const std::size_t intoPage = reinterpret_cast<std::uintptr_t>(block) % getpagesize();
+        madvise(static_cast<char*>(block) - intoPage, size + intoPage, MADV_HUGEPAGE);
+        return block;
+    };
+    SDL_SetMemoryFunctions(allocateAndAdvise, allocateCleared, reallocate, release);
+}
 
 std::shared_ptr<SDL_Renderer> RendererInMemory(const DisplayOptions& options) {
     SDL_Surface* screen = SDL_CreateRGBSurfaceWithFormat(0, options.Width, options.Height, 32, SDL_PIXELFORMAT_RGB888);
@@ -46,6 +70,7 @@ std::shared_ptr<SDL_Renderer> RendererFor(SDL_Window* window) {
 }  // namespace
 
 Result<std::unique_ptr<Display>> Display::Open(const DisplayOptions& options) {
+    PreferLargeMemoryPages();
     SDL_Window* window = options.IsHeadless ? nullptr : OpenWindow(options);
     if (!options.IsHeadless && !window) return Failure(std::string("No window could be opened: ") + SDL_GetError());
     std::shared_ptr<SDL_Renderer> renderer = window ? RendererFor(window) : RendererInMemory(options);
