@@ -7,6 +7,7 @@
 #include "map/engine/input/input_handler.h"
 #include "support/stage_test.h"
 #include "support/units_test.h"
+#include "units/engine/pieces/small_map_components.h"
 
 namespace Ombrel::Engine {
 namespace {
@@ -87,6 +88,7 @@ protected:
 };
 
 TEST_F(MapInput, TellsGesturesApart) {
+    input.Post(WheelEvent{{50, 50}, {0, 1}});
     EXPECT_EQ(Play("a+50 | a-50"), "") << "before the game has started";
     signals.Fire<GameStartedSignal>();
 
@@ -137,6 +139,17 @@ TEST_F(MapInput, GivesAPressToTheLowestThing) {
     signals.Fire<GameStartedSignal>();
     EXPECT_EQ(Play("a+50 | a-50"), "None start click finish");
     EXPECT_EQ(lower + "/" + higher, "touched clicked /");
+}
+
+TEST_F(MapInput, GivesAPressToAButtonHoweverFarBehindItStands) {
+    SceneObject& sign = root.AddChild("Sign");
+    sign.SetLocalPosition({0, 9});
+    sign.Add<TapBox>().SetSize({99, 99});
+    auto& button = sign.Add<MapButtonComponent>();
+    signals.Fire<GameStartedSignal>();
+    EXPECT_EQ(Play("a+50 | a-50"), "None start click finish");
+    button.Click = [this] { heard += "button "; };
+    EXPECT_EQ(Play("a+50 | a-50"), "None start click button finish");
 }
 
 TEST_F(MapInput, KeepsTheFlagsOfTheGame) {

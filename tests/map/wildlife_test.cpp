@@ -85,6 +85,17 @@ TEST_F(Animals, WaitWhenTheyAreShutIn) {
     EXPECT_TRUE(hare->Object().IsActive());
 }
 
+TEST_F(Wildlife, AnAnimalTakesOtherClipsWhenItIsTold) {
+    SceneObject& hare = Make(R"({"use": "Wildlife/Hare", "AnimalAnimatorOverrider": {"_animator": ".",
+        "_animationsToChange": {"walk_back": {"moves": [{"object": "Body", "sprite": "life/shadow"}]}}}})");
+    const auto sprite = [&](const char* part) { return hare.FindChild(part)->Get<SpriteView>()->GetSprite(); };
+    Pass(0.2);
+    EXPECT_NE(sprite("Body"), sprite("Shadow"));
+    hare.Get<AnimalAnimatorOverrider>()->Override();
+    Pass(0.2);
+    EXPECT_EQ(sprite("Body"), sprite("Shadow"));
+}
+
 TEST_F(Wildlife, BirdsCrossTheirAreaOnASlantAndMostlyToTheLeft) {
     SceneObject& sky = Make(R"({
         "BirdsOnMapController": {"_borderMin": "Min", "_borderMax": "Max",

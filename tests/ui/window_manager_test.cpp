@@ -1,10 +1,10 @@
-#include "assets/engine/loading/shipped_content.h"
 #include "core/engine/signals/application_signals.h"
 #include "core/engine/signals/hud_signals.h"
 #include "core/engine/signals/input_signals.h"
 #include "core/engine/utility/lists.h"
 #include "kit/canvas/pointer/canvas_pointers.h"
 #include "kit/scene/templates/component_types.h"
+#include "support/slow_content.h"
 #include "support/windows_test.h"
 #include "ui/windows/engine/behaviours/window_behaviours_register.h"
 #include "ui/windows/engine/typed_window_controller.h"
@@ -59,20 +59,11 @@ struct ParamsWithoutRecord : BaseWindowParams {};
 struct DeafWindow : TypedWindowController<ParamsWithoutRecord> {};
 COMPONENT(DeafWindow)
 
-/// Takes a second over the window "Slow".
-struct SlowContent : IContentDelivery {
-    Task<AssetHandle> LoadAsync(std::string key, TypeId kind) override {
-        if (key == "Windows/Slow") co_await Delay(1);
-        co_return co_await Real.LoadAsync(key, kind);
-    }
-
-    ShippedContent Real;
-};
-
 class WindowManagement : public WindowsTest {
 protected:
     WindowManagement() {
         container.Bind<SlowContent>().As<IContentDelivery>();
+        container.Get<SlowContent>().SlowKeys = {"Windows/Slow"};
         Define("A", R"("hudState": {"enabledGroup": "Soft"})");
         Define("B", R"("hudState": {"enabledGroup": "Hard"})");
         for (const char* name : {"C", "D", "Slow", "ExitGameWindow"}) Define(name);

@@ -1,6 +1,7 @@
 #include "assets/engine/sprite_atlas_manager.h"
 #include "buildings/game/clouds/game_cloud_components.h"
 #include "buildings/game/unit_view_components.h"
+#include "core/engine/signals/application_signals.h"
 #include "core/engine/time/countdown.h"
 #include "core/engine/time/time_convert_util.h"
 #include "core/engine/time/time_manager.h"
@@ -118,11 +119,15 @@ TEST_F(Clouds, OfASiteOfferToBuyItsTimeDown) {
 
     EXPECT_TRUE(tap("UnitBuildBarCloud").isBoostedState);
     EXPECT_EQ(asked.back().WindowName, "SpeedUpWindow");
+    EXPECT_NE(asked.back().CustomParams->WindowBehaviourType, TypeOf<NormalWindowBehaviour>());
     EXPECT_NEAR(Part("Bar").Get<ProgressBar>()->Share(), 0.25f, 0.01f);
+
+    signals.Fire(ChangeGameStateSignal{GameState::Tutorial});
+    EXPECT_EQ(tap("UnitBuildBarCloud").WindowBehaviourType, TypeOf<NormalWindowBehaviour>());
 
     site.Destroy();
     Unit(2).StateMachine().CloudUnitHelper().CurrentCloud()->OnClick();
-    EXPECT_EQ(asked.size(), 2u);
+    EXPECT_EQ(asked.size(), 3u);
 }
 
 TEST_F(Clouds, OfASiteFollowOnlyTheirLastCountdown) {
@@ -133,6 +138,14 @@ TEST_F(Clouds, OfASiteFollowOnlyTheirLastCountdown) {
     first.Building.UpdateDuration(200);
     EXPECT_EQ(Part("Bar").LocalPosition().X, 0);
     EXPECT_NEAR(Part("Bar").Get<SpriteView>()->LocalBounds().Size().X, 2.2f, 1e-4);
+}
+
+TEST_F(Clouds, OfAnOrderWearOneSkinOfEachType) {
+    SceneObject& cloud = Make(R"({"use": "Units/UnitOrderCloud", "CloudUnitOrderComponent": {"_skins": [
+        {"Type": "Default", "Object": "First"}, {"Type": "Default", "Object": "Second"}]},
+        "children": [{"name": "First"}, {"name": "Second"}]})");
+    EXPECT_THAT(log.Problems(), testing::HasSubstr("Only one skin of each type is allowed!"));
+    EXPECT_NE(cloud.FindChild("First")->IsActive(), cloud.FindChild("Second")->IsActive());
 }
 
 TEST_F(Clouds, BobAboutTheirPlaceUntilSwitchedOff) {

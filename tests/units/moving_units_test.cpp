@@ -5,6 +5,7 @@
 #include "kit/scene/world/sprite_view.h"
 #include "state/engine/stock/stock_units_model.h"
 #include "state/game/player_model.h"
+#include "support/slow_content.h"
 #include "support/units_test.h"
 #include "units/engine/behaviours/behaviour_roles.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
@@ -66,6 +67,7 @@ struct MovingUnits : UnitsTest {
               { "name": "Store", "Button": {} }, { "name": "Turn", "Button": {} },
               { "name": "Accept", "Button": {} }, { "name": "Hide", "Button": {} } ] })");
         TestManageWindow::Purse = 0;
+        container.Bind<SlowContent>().As<IContentDelivery>();
         container.Bind<Shop>().As<IBaseShopUnitService>();
         container.Bind<EditModes>().As<IModesTemporaryBufferStockStorage>();
         Define("barn", {3, 1});
@@ -203,6 +205,19 @@ TEST_F(MovingUnits, HiddenUnitsAreLiftedByATapAndShownWhenTheWindowCloses) {
     EXPECT_FALSE(Unit(Oak).UnitHiden());
     Press("Accept");
     for (const auto& unit : Units().GetAllUnitsOnMap()) EXPECT_TRUE(unit->StateMachine().Object().IsActive());
+}
+
+TEST_F(MovingUnits, AUnitThatIsShownWhileItsBasementLoadsStaysShown) {
+    container.Get<SlowContent>().SlowKeys = {"Units/UnitBasement"};
+    Unit(Oak).HideUnit();
+    ASSERT_TRUE(Unit(Oak).StateMachine().Object().IsActive()) << "the basement came at once";
+    Unit(Oak).ShowUnit();
+    Settle();
+    EXPECT_TRUE(Unit(Oak).StateMachine().Object().IsActive());
+
+    Unit(Oak).HideUnit();
+    Settle();
+    EXPECT_FALSE(Unit(Oak).StateMachine().Object().IsActive());
 }
 
 TEST_F(MovingUnits, ASkinThatIsTriedOnSharesTheFateOfTheMove) {

@@ -7,6 +7,7 @@
 #include "map/game/traffic/actor_kinds.h"
 #include "map/game/traffic/car_animator_controller.h"
 #include "map/game/traffic/drivers.h"
+#include "support/slow_content.h"
 #include "support/test_ground.h"
 #include "support/windows_test.h"
 #include "units/engine/launchers/actors_launcher_behaviours.h"
@@ -25,6 +26,7 @@ const std::vector<std::string> Citizens{"citizen_blue", "citizen_plum"};
 class Traffic : public WindowsTest {
 protected:
     Traffic() {
+        container.Bind<SlowContent>().As<IContentDelivery>();
         container.Bind<AmbientRandom>();
         container.Bind<TilemapGridService>();
         container.Bind<CarCitizenController>();
@@ -166,11 +168,14 @@ TEST_F(Traffic, ACitizenWhoGivesUpAtASecondCrossingFreesTheFirst) {
 
 TEST_F(Traffic, AUnitWithdrawsItsOwnActorsAlsoWhileTheyAreBeingMade) {
     Build(Crossing);
-    Launch(1, Cars, 3);
+    container.Get<SlowContent>().SlowKeys = {"CarCitizen/little_car"};
+    Launch(1, {"delivery_truck"}, 2);
+    Launch(1, {"little_car"}, 3);
+    ASSERT_EQ(Actors().size(), 2);
     signals.Fire(RemoveCityActorsForUnitSignal{1});
     Launch(2, Citizens, 2);
     Launch(3, Cars, 0);
-    Pass(1);
+    Pass(2);
     EXPECT_THAT(Controller().GetActiveActors().Values(), ElementsAre(2, 2));
 }
 

@@ -42,6 +42,20 @@ picture dust
 wait for no window
 expect unit h_cottage at -34 -5 turned not lifted
 
+# So can one that drifted a little while it waited. The bar makes way for the house, and stays where it is out of the way.
+look at unit h_cottage
+press unit h_cottage
+move by 9 0
+wait 2.2s
+move by 0 -240
+release
+expect unit h_cottage lifted not at -34 -5
+expect pressable unit lifted
+picture bar-above
+drag unit lifted by 0 520
+expect pressable unit lifted
+tap UnitManageWindow/Cancel
+
 # What belongs where it stands says so.
 look at unit s_mailbox
 hold unit s_mailbox for 2s briefly

@@ -20,18 +20,30 @@ wait 0.2s
 tap cell -33 -10 briefly
 wait 0.25s
 expect count Splashes/Splash 2
+expect sound splash
 picture splash
 wait for count Splashes/Splash 0 within 2s
 
 # Neither the bridge nor the meadow splashes, nor the river while a house looks for its place.
+wait for no sound splash within 2s
 tap cell -35 -9
 tap cell -36 -4
 expect count Splashes/Splash 0
+expect no sound splash
 look at -33 -5 size 6.7
 hold unit h_cottage for 2.2s
 tap cell -33 -9
 expect count Splashes/Splash 0
 tap UnitManageWindow/Cancel
+
+# Nor does the river splash under an extra location, which lies at the same place of the world.
+command excursion Meadow MeadowCamera
+close TransitionWindows/CurtainCloudsWindow
+look at -9 -9
+tap cell -9 -9 briefly
+wait 0.2s
+expect no sound splash
+command return
 
 # The friend has bought the land on which the deer lives. At home it is there, until the player buys that land too.
 visit bot

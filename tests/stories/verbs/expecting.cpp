@@ -3,6 +3,7 @@
 #include "kit/canvas/image.h"
 #include "kit/canvas/label.h"
 #include "kit/canvas/text/shaped_text.h"
+#include "kit/device/sound/audio.h"
 #include "stories/runner/sight.h"
 #include "stories/runner/story.h"
 
@@ -51,6 +52,18 @@ Finding IsPressable(Story& story, Words& words) {
     return {true, "it can be pressed"};
 }
 STORY_CONDITION("pressable", IsPressable)
+
+Finding IsHeard(Story& story, Words& words) {
+    const std::string clip = words.Next("a clip");
+    std::string playing;
+    bool isHeard = false;
+    for (const Ref<Voice>& voice : story.Get<Audio>().Voices()) {
+        playing += " " + voice->Name();
+        isHeard |= voice->Name() == clip;
+    }
+    return {isHeard, "these clips play:" + playing};
+}
+STORY_CONDITION("sound", IsHeard)
 
 /// The running components of this kind at or below the object that the path means.
 template <class T>

@@ -14,8 +14,9 @@
 namespace Ombrel::Engine {
 
 void InputControllerBase::OnCreate() {
-    Keep(_signals->On<GameStartedSignal>(
-        [this] { Keep(FrameLoop::Current().On(Phase::Input, [this] { ReadFrame(); })); }));
+    Keep(_signals->On<GameStartedSignal>([this] {
+        if (!std::exchange(_hasGameStarted, true)) Keep(FrameLoop::Current().On(Phase::Input, [this] { ReadFrame(); }));
+    }));
     Keep(_input->Map.Pointer.On([this](const PointerEvent& event) {
         if (event.IsCancelled) _clickDeadline = 0;
     }));

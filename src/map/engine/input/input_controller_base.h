@@ -46,6 +46,7 @@ protected:
     void StartUiTouch(const Press& press);
     void ContinueUiTouch(const Press& press, bool isOver);
 
+    bool HasGameStarted() const { return _hasGameStarted; }
     bool IsValid() const;
     void StopCamera();
 
@@ -78,6 +79,7 @@ private:
 
     Inject<InputGate> _gate;
     double _clickDeadline = 0;
+    bool _hasGameStarted = false;
     bool _hasModel = false;
 
     RECORD_FRIEND(InputControllerBase);

@@ -77,7 +77,7 @@ COMPONENT(MouseInputController)
 
 void MouseInputController::OnEnable() {
     KeepWhileRunning(_input->Map.Wheel.On([this](const WheelEvent& wheel) {
-        if (_model->InputState != InputState::Wait || wheel.Notches.Y == 0) return;
+        if (!HasGameStarted() || _model->InputState != InputState::Wait || wheel.Notches.Y == 0) return;
         _signals->Fire(ChangeCameraStateSignal().SetZoomState());
         _signals->Fire(WheelZoomSignal{wheel.Position, wheel.Notches.Y});
     }));

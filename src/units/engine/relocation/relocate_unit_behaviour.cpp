@@ -53,7 +53,12 @@ Task<> RelocateUnitBehaviour::ListenToInputAsync() {
     co_await NextFrame();
     On<ClickSignal>([this] { Tasks().Start(MoveToClickAsync()); });
     On<TouchFinishSignal>([this] { SetDragging(false); });
-    if (_input->InputState == InputState::TouchHold) SetDragging(true);
+
+    // A finger that has drifted a little during its long press counts as dragging, and still holds the unit.
+    const Ref<Component>& pressed = _input->LastMouseDownInputHandler;
+    const bool hasDrifted = _input->InputState == InputState::Drag && pressed &&
+                            pressed->Object().FindInParents<UnitController>() == &Unit();
+    if (_input->InputState == InputState::TouchHold || hasDrifted) SetDragging(true);
 }
 
 void RelocateUnitBehaviour::Release() {

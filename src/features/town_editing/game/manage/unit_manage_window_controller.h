@@ -27,6 +27,11 @@ protected:
     std::string_view SoundWindowClose() const override;
 
 private:
+    /// The bar changes to the other edge of the screen when it would cover the unit's cells.
+    void OnLateUpdate() override;
+    Rect CellsOnCanvas(const UnitController& unit) const;
+
+    Ref<CanvasRect> _bar;
     Ref<Label> _title;
     Ref<Image> _preview;
 
@@ -35,6 +40,6 @@ private:
 
     RECORD_FRIEND(UnitManageWindowController);
 };
-RECORD_DERIVED(UnitManageWindowController, BaseUnitManageWindowController, _title, _preview)
+RECORD_DERIVED(UnitManageWindowController, BaseUnitManageWindowController, _bar, _title, _preview)
 
 }  // namespace Ombrel::Tuppet
