@@ -42,18 +42,25 @@ picture dust
 wait for no window
 expect unit h_cottage at -34 -5 turned not lifted
 
-# So can one that drifted a little while it waited. The bar makes way for the house, and stays where it is out of the way.
+# So can one that drifted a little while it waited.
 look at unit h_cottage
 press unit h_cottage
 move by 9 0
 wait 2.2s
-move by 0 -240
+move by 0 -100
 release
 expect unit h_cottage lifted not at -34 -5
-expect pressable unit lifted
+tap UnitManageWindow/Cancel
+
+# The bar makes way for the lifted house, at either edge of the screen.
+hold unit h_cottage for 2s
+look at -28 1
+wait 0.1s
+expect pressable cell -34 -5
 picture bar-above
-drag unit lifted by 0 520
-expect pressable unit lifted
+look at -39 -10
+wait 0.1s
+expect pressable cell -34 -5
 tap UnitManageWindow/Cancel
 
 # What belongs where it stands says so.
