@@ -16,7 +16,7 @@ GROUND_LINE = 60  # above the lower edge
 UNIT = 42  # canvas units for each of the map's
 
 
-def landscape(width, height, sky, things):
+def landscape(width, height, sky, things, unit=UNIT):
     """Things are (unit, x, y), in the map's units from the middle of the meadow."""
     sketch = Sketch(width, height, DENSITY)
     sketch.fill(rounded(0, 0, width, height, decor.CORNER), downwards(0, height - MEADOW_HEIGHT, *decor.SKIES[sky]))
@@ -35,14 +35,22 @@ def landscape(width, height, sky, things):
     for suffix in ("_shadow", ""):
         for name, x, y in sorted(things, key=lambda thing: -thing[2]):
             sprite = recipes[name + suffix]()
-            scale = UNIT / sprite.pixels_per_unit
-            lay(sprite, width / 2 + x * UNIT - sprite.anchor[0] * scale,
-                height - GROUND_LINE - y * UNIT - sprite.anchor[1] * scale,
+            scale = unit / sprite.pixels_per_unit
+            lay(sprite, width / 2 + x * unit - sprite.anchor[0] * scale,
+                height - GROUND_LINE - y * unit - sprite.anchor[1] * scale,
                 [side * scale for side in sprite.picture.size])
     return picture
 
 
+def place(building):
+    """What a building will look like once it is open. The left half is for the one who says so."""
+    return landscape(828, 380, "day", [(building, 3.4, 0.35), ("pine", 6, 0.9), ("tree_blossom", -1.6, 0.5)], 58)
+
+
+PLACES = ("s_delivery", "s_port", "s_river_station", "s_mall", "s_museum", "theatre", "mine", "trading_post", "lucky_shot")
 PICTURES = {
+    "site.png": lambda: place("construction_3x3"),
+    **{f"{name}.png": lambda name=name: place(name) for name in PLACES},
     "repairs.png": lambda: landscape(828, 280, "evening", [
         ("pine", -3.6, 1), ("h_cottage", -1.6, 0.5), ("construction_2x2", 2.3, 0), ("truck_sw", 5.2, -0.6),
         ("person_orange", -0.2, -0.9), ("construction_1x1", 7, 0.4), ("tree_autumn", 8.7, 0.8), ("rocks", 8.2, -0.7)]),

@@ -11,6 +11,7 @@
 #include "economy/game/stock/stock_capacity_service.h"
 #include "economy/game/stock/stock_manager.h"
 #include "economy/game/stock/stock_service.h"
+#include "economy/game/toasts/toast_observers.h"
 #include "kit/base/container.h"
 
 namespace Ombrel::Tuppet {
@@ -27,6 +28,8 @@ void InstallGameEconomy(Container& container) {
     InstallBoosters(container);
     container.Bind<StartingStock>();
     container.Bind<CitizensManager>();
+    container.Bind<ToastManager>();
+    InstallToastObservers(container);
 }
 
 }  // namespace Ombrel::Tuppet

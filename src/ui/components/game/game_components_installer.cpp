@@ -1,9 +1,10 @@
 #include "ui/components/game/game_components_installer.h"
 
+#include "flow/engine/hud/base_hud_mechanical_icons_manager.h"
 #include "kit/base/container.h"
 
 namespace Ombrel::Tuppet {
 
-void InstallGameComponents(Container& container) {}
+void InstallGameComponents(Container& container) { container.Bind<BaseHudMechanicalIconsManager>(); }
 
 }  // namespace Ombrel::Tuppet

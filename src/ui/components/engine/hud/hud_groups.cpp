@@ -28,7 +28,9 @@ void BaseHudGroup::StopTweens() {
 
 // ---- Fading
 
-void FadeHudGroup::OnCreate() {
+// A group in a panel that was never switched on has to follow the states as well, so this may come before `OnCreate`.
+void FadeHudGroup::Prepare() {
+    if (std::exchange(_isPrepared, true)) return;
     for (SceneObject* child : Object().Children()) {
         if (_childElements.Contains(child->Name()))
             throw std::logic_error(
@@ -41,6 +43,7 @@ void FadeHudGroup::OnCreate() {
 }
 
 void FadeHudGroup::Hide(const std::vector<std::string>& except, bool animate, float delay) {
+    Prepare();
     StopTweens();
     bool isToSwitchOff = _disableWhenHidden;
     for (const auto& [name, child] : _childElements) {
@@ -59,6 +62,7 @@ void FadeHudGroup::Hide(const std::vector<std::string>& except, bool animate, fl
 }
 
 void FadeHudGroup::Show() {
+    Prepare();
     StopTweens();
     if (_disableWhenHidden) Object().SetActive(true);
     for (const Ref<OpacityGroup>& child : _childElements | std::views::values)

@@ -42,12 +42,14 @@ public:
     void Show() override;
 
 private:
-    void OnCreate() override;
+    void OnCreate() override { Prepare(); }
+    void Prepare();
 
     bool _startHidden = false;
     bool _disableWhenHidden = false;
     float _fadeDownDuration = 0.5f;
     OrderedMap<std::string, Ref<OpacityGroup>> _childElements;
+    bool _isPrepared = false;
 
     RECORD_FRIEND(FadeHudGroup);
 };

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "core/engine/signals/window_signals.h"
+#include "kit/base/signal_bus.h"
+#include "kit/canvas/controls/button.h"
+#include "state/engine/friends/tops_model.h"
+
+namespace Ombrel::Tuppet {
+
+struct TopRatingWindowParams : BaseWindowParams {
+    std::string TopId;
+    TopSchema TopScheme;
+};
+
+/// The base of a button that opens a leaderboard. It does nothing while that is not active.
+class BaseRatingButtonController : public Component {
+public:
+    void Initialize(std::string ratingId, std::shared_ptr<TopRatingWindowParams> params) {
+        _ratingID = std::move(ratingId);
+        _params = std::move(params);
+    }
+
+    virtual void OpenWindow() {
+        const TopPublicScheme* top = _topsModel->ActiveTops.Find(_ratingID);
+        if (!top) return;
+        _params->TopId = _ratingID;
+        _params->TopScheme = _topsModel->HasData(_ratingID) ? _topsModel->GetData(_ratingID) : TopSchema();
+        _signals->Fire(OpenWindowSignal{top->Prefab, _params});
+    }
+
+protected:
+    /// An override must call this one.
+    void OnCreate() override {
+        _button->SetOnlyListener([this] { OpenWindow(); });
+    }
+
+private:
+    Ref<Button> _button;
+
+    std::string _ratingID;
+    std::shared_ptr<TopRatingWindowParams> _params;
+    Inject<TopsModel> _topsModel;
+    Inject<SignalBus> _signals;
+
+    RECORD_FRIEND(BaseRatingButtonController);
+};
+RECORD(BaseRatingButtonController, _button)
+
+}  // namespace Ombrel::Tuppet

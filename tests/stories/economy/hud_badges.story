@@ -1,0 +1,23 @@
+# The buttons and icons that wait for their features, put over the HUD.
+start level 8
+show Samples/HudIcons
+wait 0.2s
+expect visible Icons/Market
+expect no visible Icons/Port
+expect no visible Icons/OpenFriends
+
+alert NewUnit Living h_cottage
+expect visible Icons/OpenShop/Alert
+picture badge
+alert over NewUnit
+expect no visible Icons/OpenShop/Alert
+
+tap Icons/Help
+expect window Help/HelpWindow
+leave
+reward xp 1 renovation_points 100
+wait 1s
+expect no visible Icons/Help
+wait for text Icons/RenovationPoints "100/100"
+expect visible Icons/RenovationPoints/Full
+wait for pressable Icons/Help within 3s

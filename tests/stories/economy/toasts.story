@@ -1,0 +1,45 @@
+# Toasts come one at a time, wait for windows, are not repeated, and lead somewhere on a tap.
+start level 12
+happen new_market_order
+happen new_market_order
+happen delivery_truck_arrive
+wait 1s
+expect text Hud/Toast key toast:5
+picture order
+wait 4s
+expect text Hud/Toast key toast:4
+wait 4s
+expect no visible Hud/Toast
+
+tap Hud/Settings
+happen game_zone_complete at -20 4
+wait 5s
+expect no visible Hud/Toast
+back
+expect text Hud/Toast key toast:1
+tap Hud/Toast
+wait for no visible Hud/Toast within 1s
+wait for camera x >-30 within 3s
+
+happen unit_buildtime_complete to h_cottage
+wait 1s
+expect text Hud/Toast key toast:2
+picture building
+wait for no visible Hud/Toast
+
+achieve 1 1000
+wait 1s
+expect visible Hud/Toast/Lit2
+expect no visible Hud/Toast/Lit3
+picture achievement
+wait for no visible Hud/Toast
+achieve 1 5
+wait 1s
+expect no visible Hud/Toast
+
+# A beginner is spared the traffic of orders.
+player ann
+start level 3
+happen new_market_order
+wait 1s
+expect no visible Hud/Toast

@@ -1,0 +1,245 @@
+// The icons and buttons of features, in the whole game, with stand-ins for what they ask of those features.
+#include "balance/engine/events/events_public_model.h"
+#include "balance/engine/progress/quests_public_model.h"
+#include "balance/game/events/challenge_public_model.h"
+#include "buildings/game/i_find_unit_service.h"
+#include "core/engine/signals/game_event_signal.h"
+#include "core/engine/signals/map_signals.h"
+#include "core/engine/signals/window_signals.h"
+#include "core/engine/time/time_manager.h"
+#include "economy/engine/i_orders_help_service.h"
+#include "events/engine/i_event_observer.h"
+#include "events/game/event_observer_roles.h"
+#include "flow/engine/commands/window_commands.h"
+#include "flow/engine/friends/friend_services.h"
+#include "flow/engine/quests/i_quests_manager.h"
+#include "kit/base/container.h"
+#include "kit/scene/stage.h"
+#include "kit/scene/templates/view_templates.h"
+#include "state/engine/friends/friends_private_model.h"
+#include "state/engine/progress/quests_model.h"
+#include "state/engine/stock/stock_interfaces.h"
+#include "support/game_test.h"
+#include "ui/components/game/hud/hud_hints.h"
+
+namespace Ombrel::Tuppet {
+namespace {
+
+/// Runs the first event of its kind for an hour, and notes which window was asked for.
+template <class Role, int Kind>
+class Observer : public IEventObserver, public Role {
+public:
+    explicit Observer(std::string type) : _type(std::move(type)) {}
+
+    std::string_view ObserverType() const override { return _type; }
+    std::string UnitId() const override { return {}; }
+    void Initialize() override { _entry.EndDate = _time->CurrentDateTime() + std::chrono::hours(1); }
+    const OrderedMap<int, int>& GetRunnedEvents() const override { return _none; }
+    void Activate(int, const EventPublicScheme&) override {}
+    void Deactivate(int, int) override {}
+    void OpenWindow(int, int) override { Opened = "event"; }
+    void OpenAnnounceWindow(int, int) override {}
+    void OpenActivateWindow(int, int) override {}
+    bool IsSawAnnounce(int, int) const override { return true; }
+    bool IsSawActivate(int, int) const override { return true; }
+    int GetEventLevel(int) const override { return Level; }
+    bool IsEventAvailable(int) const override { return true; }
+    bool HasRunningEvent() const override { return _time->CurrentDateTime() < _entry.EndDate; }
+    RunningEvent GetRunningEvent() const override { return {1, 1}; }
+    const EventPublicScheme* GetPublicEventScheme(int) const override { return &_entry; }
+
+    int Level = 1;
+    std::string Opened;
+
+private:
+    std::string _type;
+    EventPublicScheme _entry;
+    OrderedMap<int, int> _none;
+    Inject<TimeManager> _time;
+};
+
+struct BigBuilding : IBigBuildingEventObserver {
+    bool IsCompleted(RunningEvent) const override { return false; }
+    std::optional<int> GetNextStagePoints(RunningEvent) const override { return 10; }
+    bool ExistOrderReadyToComplete() const override { return true; }
+};
+
+struct Challenge : IChallengeEventObserver {
+    bool IsCompleted(RunningEvent) const override { return IsOver; }
+    std::optional<Stage> GetNextReward(RunningEvent) const override {
+        return Stage{40, Events->Find(1)->Rewards[0].Reward};
+    }
+
+    bool IsOver = false;
+    Inject<ChallengePublicModel> Events;
+};
+
+struct Renovation : IRenovationEventObserver {
+    void OpenListWindow() override { HasOpenedList = true; }
+
+    bool HasOpenedList = false;
+};
+
+struct Plain {};
+
+using ChallengeObserver = Observer<Challenge, 0>;
+using RenovationObserver = Observer<Renovation, 0>;
+using RatingObserver = Observer<Plain, 0>;
+
+struct Features : IQuestsManager, IFriendsManager, IOrdersHelpService, IFindUnitService {
+    std::vector<std::pair<int, const QuestScheme*>> SortedQuests() const override {
+        std::vector<std::pair<int, const QuestScheme*>> open;
+        for (const auto& [id, quest] : Quests->Quests()) open.emplace_back(id, &quest);
+        return open;
+    }
+    void CloseQuest(int id) override {
+        Quests->Remove(id);
+        Signals->Fire(GameEventSignal("quest_closed"));
+    }
+    SpriteRef GetMissionIcon(const MissionPublicScheme&) const override { return nullptr; }
+
+    bool Ready() const override { return true; }
+    bool ExistOrderReadyToComplete(std::string_view) const override { return Stock->HasItem("wheat", 50); }
+
+    Command GetFindUnitForCraft(const std::string&) override {
+        return std::make_shared<OpenWindowCommand>("StockWindow");
+    }
+    Command FindNotCompletedUnitOnMap(UnitType) override { return nullptr; }
+    Command FindLastUnitInShopByType(const std::string&, int, bool) override {
+        return std::make_shared<CloseWindowCommand>("ExpansionZone/NotEnoughCitizensWindow");
+    }
+
+    Inject<QuestsModel> Quests;
+    Inject<IStockModel> Stock;
+    Inject<SignalBus> Signals;
+};
+
+class HudIcons : public GameTest {
+protected:
+    HudIcons() {
+        Opened.On([this] { BindStandIns(game->GetContainer()); }).Detach();
+        StartPrepared(20);
+        SceneObject& icons = *Get<ViewTemplates>().Instantiate("Samples/HudIcons", Get<Stage>().Root());
+        for (const char* kind : {"TrailPass", "Renovation", "Rating", "QuestEvent", "Challenge", "BigBuilding"})
+            Get<ViewTemplates>().Instantiate(Format("Hud/Icons/{0}", kind), *icons.FindBelow("EventRow"));
+        RunSeconds(1);
+    }
+
+    static void BindStandIns(Container& container) {
+        container.Bind<Features>().As<IQuestsManager, IFriendsManager, IOrdersHelpService, IFindUnitService>();
+        container.Bind<Observer<BigBuilding, 0>>("bigbuildingevents").As<IEventObserver>();
+        container.Bind<Observer<BigBuilding, 1>>("questevents").As<IEventObserver>();
+        container.Bind<ChallengeObserver>("challengeevents").As<IEventObserver>();
+        container.Bind<RatingObserver>("ratingevents").As<IEventObserver>();
+        container.Bind<RenovationObserver>("renovationevents").As<IEventObserver>();
+        container.Bind<Observer<Plain, 1>>("trailpass").As<IEventObserver>();
+    }
+
+    bool Shows(std::string_view path) { return Named(path).IsActiveInScene(); }
+
+    /// The window that a tap asks for, which is then spared the opening.
+    std::string WindowOf(std::string_view button) {
+        std::string name;
+        const Subscription asked =
+            Get<SignalBus>().On<OpenWindowSignal>([&](auto& signal) { name = signal.WindowName; });
+        Tap(button);
+        Get<SignalBus>().Fire(CloseAllWindowsSignal{true});
+        RunSeconds(1);
+        log.Clear();
+        return name;
+    }
+
+    void OpenQuest(int id) { Get<QuestsModel>().Open(id, *Get<QuestsPublicModel>()[id]); }
+    void Pic(std::string n) { std::ignore = Get<Stage>().TakePicture().SavePng("/tmp/hud_" + n + ".png"); }  // TEMP
+};
+
+TEST_F(HudIcons, OfEventsFollowLevelProgressAndTime) {
+    EXPECT_EQ(Named("Icons/EventRow").Children().size(), 8u) << "six kinds, tomorrow's big building and its pattern";
+    Tap("Icons/Rating");
+    EXPECT_EQ(Get<RatingObserver>().Opened, "event");
+    Tap("Icons/Renovation");
+    EXPECT_TRUE(Get<RenovationObserver>().HasOpenedList);
+    for (int id : {1, 2, 3, 4}) OpenQuest(id);  // TEMP
+    Get<IStockModel>().AddItems({{"harvest_medal", 25}, {"wheat", 60}}, "T");
+    Get<ChallengeObserver>().OnAfterEvent.Fire();
+    Get<QuestsModel>().Quests().At(2).Missions.begin()->second.Done = true;
+    OpenQuest(5);
+    Get<FriendsPrivateModel>().AddInRequest(5);  // TEMP
+    Tap("Icons/Announcement");
+    Pic("icons");  // TEMP
+
+    Get<ChallengeObserver>().IsOver = true;
+    Get<ChallengeObserver>().OnAfterEvent.Fire();
+    Get<RatingObserver>().Level = Get<RenovationObserver>().Level = 99;
+    Get<SignalBus>().Fire(LocationLoadedSignal{});
+    EXPECT_FALSE(Shows("Icons/Challenge"));
+    EXPECT_FALSE(Shows("Icons/Rating"));
+    EXPECT_TRUE(Shows("Icons/Renovation"));
+    EXPECT_TRUE(Shows("Icons/BigBuilding/Alert"));
+
+    Skip(std::chrono::hours(1));
+    RunSeconds(2);
+    EXPECT_FALSE(Shows("Icons/TrailPass"));
+}
+
+TEST_F(HudIcons, AQuestLosesItsBadgeWhenLookedAtAndPaysOnceWhenDone) {
+    OpenQuest(1);
+    RunFrames(2);
+    EXPECT_TRUE(Shows("Icons/Content/Quest/Alert"));
+    EXPECT_EQ(WindowOf("Icons/Content/Quest"), "QuestInfoWindow");
+    EXPECT_FALSE(Shows("Icons/Content/Quest/Alert"));
+
+    for (auto& [id, mission] : Get<QuestsModel>().Quests().At(1).Missions) mission.Done = true;
+    Get<SignalBus>().Fire(GameEventSignal("quest_mission_completed"));
+    EXPECT_TRUE(Shows("Icons/Content/Quest/Gift"));
+
+    const auto [item, count] = Get<QuestsPublicModel>()[1]->Reward.at(0);
+    const int before = Get<IStockModel>().TotalCount(item);
+    Tap("Icons/Content/Quest");
+    EXPECT_EQ(Get<IStockModel>().TotalCount(item), before + count);
+    EXPECT_FALSE(Shows("Icons/Content"));
+}
+
+TEST_F(HudIcons, BadgesTellOfOrdersAndFriendsAndButtonsAskForTheirWindows) {
+    EXPECT_FALSE(Shows("Icons/Market/Alert"));
+    Get<IStockModel>().AddItem("wheat", 50, "Test");
+    EXPECT_TRUE(Shows("Icons/Market/Alert"));
+
+    EXPECT_FALSE(Shows("Icons/OpenFriends/Alert"));
+    Get<FriendsPrivateModel>().AddInRequest(71);
+    Get<FriendsPrivateModel>().AddInRequest(72);
+    Get<FriendsPrivateModel>().AddHelpRequest({.RequestingUserId = 73});
+    EXPECT_TRUE(Shows("Icons/OpenFriends/Alert"));
+    EXPECT_EQ(TextOf("Icons/OpenFriends/Alert"), "4") << "one more for not being logged in";
+
+    EXPECT_EQ(WindowOf("Icons/OpenShop"), "ShopWindow");
+    EXPECT_EQ(WindowOf("Icons/OpenFriends"), "FriendsWindow");
+    EXPECT_EQ(WindowOf("Icons/EditTown"), "TerraformingWindow");
+    EXPECT_EQ(WindowOf("Icons/OpenStorage"), "TemporaryStorageStockWindow");
+
+    Get<ViewTemplates>().Instantiate("Hud/Buttons/BuyCoins", Named("Icons/Tools"));
+    RunFrames(2);
+    EXPECT_EQ(WindowOf("Icons/BuyCoins"), "Bank/MainBankWindow");
+}
+
+TEST_F(HudIcons, HintsAndTheWindowOfTheCitizensLeadOn) {
+    const RenovationRewardHintParam prize{.SpawnPosition = {400, 300}, .Reward = {{"coins", 500}, {"bucks", 3}}};
+    Get<SignalBus>().Fire(HintCloudSignal{DiscoPartyRewardHint::HintCloudId, prize});
+    RunSeconds(1);
+    EXPECT_EQ(Named("DiscoPartyInfoHint").FindInChildren<Label>()->Text(), "x500");
+    Pic("prize");  // TEMP
+
+    const DescriptionMaterialHintParam bread{.Id = "bread", .SpawnPosition = {640, 300}, .TimeText = "5m"};
+    Get<SignalBus>().Fire(HintCloudSignal{SearchMaterialHint::HintCloudId, bread});
+    RunSeconds(1);
+    Pic("search");  // TEMP
+    EXPECT_EQ(WindowOf("SearchMaterialHint/Search"), "StockWindow");
+
+    Get<SignalBus>().Fire(OpenWindowSignal{"ExpansionZone/NotEnoughCitizensWindow"});
+    RunSeconds(1);
+    Tap("GUI/Build");
+    EXPECT_FALSE(IsOpen("ExpansionZone/NotEnoughCitizensWindow"));
+}
+
+}  // namespace
+}  // namespace Ombrel::Tuppet
