@@ -8,7 +8,7 @@ from PIL import Image
 
 sys.path.insert(0, str(pathlib.Path(__file__).resolve().parent.parent / "art"))
 from atlases import decor, units  # noqa: E402
-from atlases.sketch import Sketch, downwards, rounded  # noqa: E402
+from atlases.sketch import Sketch, downwards, oval, rounded  # noqa: E402
 from atlases.sprite import INTERFACE_DENSITY as DENSITY  # noqa: E402
 
 MEADOW_HEIGHT = 124
@@ -16,8 +16,8 @@ GROUND_LINE = 60  # above the lower edge
 UNIT = 42  # canvas units for each of the map's
 
 
-def landscape(width, height, sky, things, unit=UNIT):
-    """Things are (unit, x, y), in the map's units from the middle of the meadow."""
+def landscape(width, height, sky, things, unit=UNIT, pond=None):
+    """Things are (unit, x, y), in the map's units from the middle of the meadow; a pond is its x, y and radius."""
     sketch = Sketch(width, height, DENSITY)
     sketch.fill(rounded(0, 0, width, height, decor.CORNER), downwards(0, height - MEADOW_HEIGHT, *decor.SKIES[sky]))
     picture = sketch.picture()
@@ -30,6 +30,13 @@ def landscape(width, height, sky, things, unit=UNIT):
     lay(decor.cloud(), width * 0.86, height * 0.16, (66, 31))
     lay(decor.hills(), 0, height - MEADOW_HEIGHT - 70, (width, 110))
     lay(decor.meadow(), 0, height - MEADOW_HEIGHT, (width, MEADOW_HEIGHT))
+
+    if pond:
+        x, y, radius = width / 2 + pond[0] * unit, height - GROUND_LINE - pond[1] * unit, pond[2] * unit
+        water = Sketch(width, height, DENSITY)
+        water.fill(oval(x, y, radius + 9, radius / 4 + 5), "#f3dfa2")
+        water.fill(oval(x, y, radius, radius / 4), downwards(y - radius / 4, y + radius / 4, "#7fd6f5", "#4db9e6"))
+        picture.alpha_composite(water.picture())
 
     recipes = units.unit_recipes()
     for suffix in ("_shadow", ""):
@@ -44,7 +51,8 @@ def landscape(width, height, sky, things, unit=UNIT):
 
 def place(building):
     """What a building will look like once it is open. The left half is for the one who says so."""
-    return landscape(828, 380, "day", [(building, 3.4, 0.35), ("pine", 6, 0.9), ("tree_blossom", -1.6, 0.5)], 58)
+    pond = (3.3, 0, 3.4) if building in ("s_port", "s_river_station") else None
+    return landscape(828, 380, "day", [(building, 3.4, 0.35), ("pine", 6.3, 0.9), ("tree_blossom", -1.6, 0.5)], 58, pond)
 
 
 PLACES = ("s_delivery", "s_port", "s_river_station", "s_mall", "s_museum", "theatre", "mine", "trading_post", "lucky_shot")

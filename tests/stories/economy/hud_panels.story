@@ -7,13 +7,13 @@ expect visible Hud/StockPanel/Panel
 expect no visible Hud/CollectablesPanel/Panel
 picture goods
 wait for pending 0
-expect text Hud/StockPanel contains "166/"
-expect text Hud/TicketsPanel contains "+"
+expect text Hud/StockPanel/Panel contains "166/"
+expect text Hud/TicketsPanel/Panel contains "+"
 wait for no visible Hud/StockPanel/Panel within 2s
 
-reward h_cottage 1
+reward d_haystack 1
 wait 0.9s
 expect visible Hud/StockPanel/Buildings
-expect text Hud/StockPanel "0"
-wait for text Hud/StockPanel "1" within 4s
+expect text Hud/StockPanel/Panel "0"
+wait for text Hud/StockPanel/Panel "1" within 4s
 picture building

@@ -19,7 +19,7 @@ back
 expect text Hud/Toast key toast:1
 tap Hud/Toast
 wait for no visible Hud/Toast within 1s
-wait for camera x >-30 within 3s
+wait for camera x -24 within 3s
 
 happen unit_buildtime_complete to h_cottage
 wait 1s

@@ -41,7 +41,7 @@ Finding HasCitizens(Story& story, Words& words) {
     const int count = story.Get<CitizensManager>().Citizens();
     return {words.Compared().Holds(count, 0), Format("{0} citizens are counted", count)};
 }
-STORY_CONDITION("citizens", HasCitizens)
+STORY_CONDITION("population", HasCitizens)
 
 }  // namespace
 }  // namespace Ombrel::Tuppet

@@ -8,6 +8,7 @@
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/time/time_manager.h"
 #include "economy/engine/i_orders_help_service.h"
+#include "events/engine/event_manager.h"
 #include "events/engine/i_event_observer.h"
 #include "events/game/event_observer_roles.h"
 #include "flow/engine/commands/window_commands.h"
@@ -16,11 +17,15 @@
 #include "kit/base/container.h"
 #include "kit/scene/stage.h"
 #include "kit/scene/templates/view_templates.h"
+#include "map/engine/locations/friend_item_data.h"
+#include "map/engine/locations/location_manager.h"
 #include "state/engine/friends/friends_private_model.h"
 #include "state/engine/progress/quests_model.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "support/game_test.h"
+#include "ui/components/game/hud/event_group_icon_controller.h"
 #include "ui/components/game/hud/hud_hints.h"
+#include "units/engine/units_manager.h"
 
 namespace Ombrel::Tuppet {
 namespace {
@@ -120,6 +125,7 @@ protected:
         Opened.On([this] { BindStandIns(game->GetContainer()); }).Detach();
         StartPrepared(20);
         SceneObject& icons = *Get<ViewTemplates>().Instantiate("Samples/HudIcons", Get<Stage>().Root());
+        Get<ViewTemplates>().Instantiate("Hud/Icons/EventRow", *icons.FindBelow("Events"));
         for (const char* kind : {"TrailPass", "Renovation", "Rating", "QuestEvent", "Challenge", "BigBuilding"})
             Get<ViewTemplates>().Instantiate(Format("Hud/Icons/{0}", kind), *icons.FindBelow("EventRow"));
         RunSeconds(1);
@@ -150,23 +156,21 @@ protected:
     }
 
     void OpenQuest(int id) { Get<QuestsModel>().Open(id, *Get<QuestsPublicModel>()[id]); }
-    void Pic(std::string n) { std::ignore = Get<Stage>().TakePicture().SavePng("/tmp/hud_" + n + ".png"); }  // TEMP
 };
 
 TEST_F(HudIcons, OfEventsFollowLevelProgressAndTime) {
-    EXPECT_EQ(Named("Icons/EventRow").Children().size(), 8u) << "six kinds, tomorrow's big building and its pattern";
+    Get<EventManager>().OnEventStatusChanged.Fire();
+    std::string row;
+    for (const SceneObject* icon : Named("Icons/EventRow").Children())
+        if (icon->IsActive()) row += icon->Name() + " ";
+    EXPECT_EQ(row, "BigBuilding QuestEvent Challenge Rating TrailPass Renovation Announcement ");
+    RunFrames(1);
     Tap("Icons/Rating");
     EXPECT_EQ(Get<RatingObserver>().Opened, "event");
     Tap("Icons/Renovation");
     EXPECT_TRUE(Get<RenovationObserver>().HasOpenedList);
-    for (int id : {1, 2, 3, 4}) OpenQuest(id);  // TEMP
-    Get<IStockModel>().AddItems({{"harvest_medal", 25}, {"wheat", 60}}, "T");
-    Get<ChallengeObserver>().OnAfterEvent.Fire();
-    Get<QuestsModel>().Quests().At(2).Missions.begin()->second.Done = true;
-    OpenQuest(5);
-    Get<FriendsPrivateModel>().AddInRequest(5);  // TEMP
-    Tap("Icons/Announcement");
-    Pic("icons");  // TEMP
+    Hold(Named("Icons/EventRow").FindInChildren<AnnouncmentEventIconHudController>()->Object(), 1);
+    EXPECT_EQ(TextOf("HorizontalTextHintLeft"), "The event starts in 20 h");
 
     Get<ChallengeObserver>().IsOver = true;
     Get<ChallengeObserver>().OnAfterEvent.Fire();
@@ -222,17 +226,29 @@ TEST_F(HudIcons, BadgesTellOfOrdersAndFriendsAndButtonsAskForTheirWindows) {
     EXPECT_EQ(WindowOf("Icons/BuyCoins"), "Bank/MainBankWindow");
 }
 
+TEST_F(HudIcons, InAFriendsTownTheDepotShowsOnlyWhileItWaitsForHelp) {
+    Get<SignalBus>().Fire(LoadFriendLocationSignal{std::make_shared<FriendItemData>(0, "Bot", 20, true)});
+    RunSeconds(1);
+    RunUntil([this] { return !Get<LocationManager>().IsSwitching(); });
+    EXPECT_FALSE(Shows("Icons/Delivery"));
+
+    const ProfileHelpSchema request{.InstanceId = Get<UnitsManager>().GetFirstUnitById("s_delivery")->Index(),
+                                    .LocationId = Get<LocationManager>().CurrentLocation()};
+    Get<FriendsPrivateModel>().SetFriendsData({ProfileSchema()}, {}, {request});
+    Get<FriendsPrivateModel>().OnHelpListChanged.Fire();
+    EXPECT_TRUE(Shows("Icons/Delivery"));
+    EXPECT_FALSE(Shows("Icons/Port"));
+}
+
 TEST_F(HudIcons, HintsAndTheWindowOfTheCitizensLeadOn) {
     const RenovationRewardHintParam prize{.SpawnPosition = {400, 300}, .Reward = {{"coins", 500}, {"bucks", 3}}};
     Get<SignalBus>().Fire(HintCloudSignal{DiscoPartyRewardHint::HintCloudId, prize});
     RunSeconds(1);
     EXPECT_EQ(Named("DiscoPartyInfoHint").FindInChildren<Label>()->Text(), "x500");
-    Pic("prize");  // TEMP
 
     const DescriptionMaterialHintParam bread{.Id = "bread", .SpawnPosition = {640, 300}, .TimeText = "5m"};
     Get<SignalBus>().Fire(HintCloudSignal{SearchMaterialHint::HintCloudId, bread});
     RunSeconds(1);
-    Pic("search");  // TEMP
     EXPECT_EQ(WindowOf("SearchMaterialHint/Search"), "StockWindow");
 
     Get<SignalBus>().Fire(OpenWindowSignal{"ExpansionZone/NotEnoughCitizensWindow"});

@@ -136,7 +136,7 @@ private:
     void RefreshAlert() override {
         BaseHUDAlertsComponent::RefreshAlert();
         RefreshButtonsView();
-        if (_animator) _animator->Play(IsBadgeShown() ? _startAnimation : _pauseAnimation);
+        if (_animator) _animator->PlayState(IsBadgeShown() ? _startAnimation : _pauseAnimation);
     }
 
     void RefreshButtonsContainer(bool isAnnounced) {
