@@ -21,6 +21,11 @@ void BaseEventIconHudController::Initialize() {
     DrawRunningEvent();
 }
 
+void BaseEventIconHudController::OnDestroy() {
+    _timer.Stop();
+    BaseIconHudController::OnDestroy();
+}
+
 void BaseEventIconHudController::UpdateIconStatus() {
     BaseIconHudController::UpdateIconStatus();
     DrawRunningEvent();

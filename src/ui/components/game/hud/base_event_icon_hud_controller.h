@@ -48,6 +48,7 @@ protected:
     Inject<SpriteAtlasManager> _atlases;
 
 private:
+    void OnDestroy() final;
     void OpenMechanicalWindow() final;
     void DrawRunningEvent();
 

@@ -34,6 +34,7 @@ public:
     void Setup(const EventPublicScheme& entry);
 
 private:
+    void OnDestroy() override { _timer.Stop(); }
     void ShowPicture(Image& view, GameEventHelper::EventType type, int eventId);
     void ShowHint();
 
