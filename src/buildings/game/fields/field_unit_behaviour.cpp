@@ -1,0 +1,99 @@
+#include "buildings/game/fields/field_unit_behaviour.h"
+
+#include "assets/engine/sound/i_sound_adapter.h"
+#include "assets/engine/sprite_atlas_manager.h"
+#include "assets/game/sfx.h"
+#include "balance/game/town/crops_public_model.h"
+#include "core/engine/game_manager.h"
+#include "core/engine/signals/window_signals.h"
+#include "economy/game/items/item_provider.h"
+#include "economy/game/stock/stock_capacity_service.h"
+#include "state/engine/stock/stock_interfaces.h"
+#include "ui/windows/engine/window_names.h"
+#include "units/engine/behaviours/unit_behaviour_register.h"
+#include "units/engine/placement/i_base_shop_unit_service.h"
+#include "units/engine/units_manager.h"
+
+namespace Ombrel::Tuppet {
+
+UNIT_BEHAVIOUR(FieldUnitBehaviour, "Field", Both)
+COMPONENT(PlantComponent)
+
+// When the player has placed the last field that the shop allows, the seeds are offered. The empty fields of a new
+// town come here as well, but nobody has placed those.
+void FieldUnitBehaviour::Setup() {
+    IBaseShopUnitService* shop = _shop.TryGet();
+    const bool isPlacedByPlayer = _unitsManager->RelocateNewUnit() && !_gameManager->IsTutorialState();
+    if (shop && isPlacedByPlayer && !shop->CanBuyUnit(UnitId(), Unit().Data.Instance, false)) OnClick();
+    FinishGrowing();
+}
+
+int FieldUnitBehaviour::GetGrowTime(const std::string& plantId) const {
+    return _boosterLayer.GetProcessTime(StartTime(), static_cast<float>(_items->GetItemSheme(plantId).Config.Time));
+}
+
+PlantOffers FieldUnitBehaviour::PlantsToPlant() const {
+    PlantOffers offers;
+    for (const std::string& id : _items->GetItemsByPower(UnitId()))
+        offers.Set(id, {.UnlockLevel = _items->GetItemSheme(id).Config.Level});
+    return offers;
+}
+
+ItemPairs FieldUnitBehaviour::GetReward(const std::string& plantId) const {
+    return _items->GetItemSheme(plantId).Config.Out;
+}
+
+bool FieldUnitBehaviour::CanHarvest(const ItemPairs& reward) const { return _capacity->HasSpace(reward); }
+
+bool FieldUnitBehaviour::TryTakeGrowPrice(const std::string& plantId) {
+    const auto& [currency, price] = _items->GetItemSheme(plantId).Config.BasePrice;
+    if (currency.empty() || price <= 0) return true;
+    return _stock->HasItem(currency, price) && _stock->TakeItem(currency, price, Key, false, false);
+}
+
+void FieldUnitBehaviour::ShowAmbarWarning() {
+    PaintUnit();
+    if (_warnings->CanShowTextWarning()) {
+        _sound->PlaySound(SFX::UI().Error);
+        return ShowFlyText("warehouse_full", UnitCenter());
+    }
+    const auto params = std::make_shared<BaseWindowParams>();
+    params->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
+    _signals->Fire(OpenWindowSignal{WindowNames::StockFullWindow, params});
+}
+
+void FieldUnitBehaviour::OnClickWhenGrowing(bool playAnimation) {
+    const auto params = std::make_shared<SpeedUpWindowParams>();
+    params->Unit = *this;
+    params->titleKey = _items->GetItemSheme(GetMaterialId()).Title;
+    params->unitId = UnitId();
+    params->IsForciblyOpen = !playAnimation;
+    params->isBoostedState = _boosters->TryGetBoosterById("fertilizer", StartTime()) != nullptr;
+    params->OverrideableForceClose = std::make_shared<OverrideableFlag>(OverrideableFlag{true});
+    params->OnClose = [field = Ref(this)] {
+        if (field) field->ClearOwnHighlight();
+    };
+    _signals->Fire(OpenWindowSignal{WindowNames::SpeedUpWindow, params});
+}
+
+// ---- The view
+
+void PlantComponent::SetPlant(std::string plantId, bool isTutorial) {
+    const CropPublicScheme* crop = _crops->Content().Find(plantId);
+    ShowSoil(crop ? crop->Field : CropsPublicModel::DefaultField, isTutorial);
+    BasePlantComponent::SetPlant(std::move(plantId), isTutorial);
+}
+
+void PlantComponent::HidePlant(bool isTutorial) {
+    BasePlantComponent::HidePlant(isTutorial);
+    ShowSoil(CropsPublicModel::DefaultField, isTutorial);
+}
+
+void PlantComponent::ShowSoil(std::string_view sprite, bool isTutorial) {
+    _fieldRenderer->SetSprite(_atlases->GetSprite(std::string(sprite), "crops"));
+    if (!_fieldCollectVFX) return;
+    _fieldCollectVFX->Object().SetActive(!isTutorial);
+    if (!isTutorial) _fieldCollectVFX->Play();
+}
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,250 @@
+#include "features/production/engine/fields/grower_windows.h"
+
+#include "assets/engine/sound/base_sfx.h"
+#include "assets/engine/sound/i_sound_adapter.h"
+#include "core/engine/game_manager.h"
+#include "core/engine/signals/camera_signals.h"
+#include "core/engine/signals/flow_signals.h"
+#include "core/engine/signals/unit_signals.h"
+#include "core/engine/signals/window_signals.h"
+#include "kit/base/waits.h"
+#include "kit/scene/stage.h"
+#include "kit/scene/templates/component_types.h"
+#include "kit/scene/world/camera.h"
+#include "kit/scene/world/scenery.h"
+#include "kit/scene/world/tap_shape.h"
+#include "map/engine/grid/tilemap_grid_service.h"
+#include "state/engine/player/base_player_model.h"
+#include "ui/components/engine/dragging/growable_item_component.h"
+#include "ui/components/engine/dragging/i_info_controller.h"
+#include "ui/components/engine/highlights/highlight_behaviours.h"
+#include "units/engine/growing/base_grower_behaviour.h"
+#include "units/engine/units_manager.h"
+#include "units/engine/views/base_plant_component.h"
+
+namespace Ombrel::Engine {
+namespace {
+
+IGrower* GrowerOf(const UnitController* unit) { return unit ? unit->GetBehaviourByInterface<IGrower>() : nullptr; }
+
+UnitController* FirstUnitAt(Vec2 worldPoint, const TilemapGridService& grid, const UnitsManager& units) {
+    const std::vector<int>* indexes = grid.GetUnits(worldPoint);
+    return indexes && !indexes->empty() ? units.Get(indexes->front()) : nullptr;
+}
+
+/// The grower on which a sweep may work: none until it has reached the highlighted unit, which then loses its outline.
+IGrower* Reach(const UnitController* unit, UnitsManager& units) {
+    if (!unit || (units.HighlightedUnit() && units.HighlightedUnit() != unit)) return nullptr;
+    units.SetHighlightedUnit(nullptr);
+    return GrowerOf(unit);
+}
+
+/// A window that the back key has closed would leave its field outlined, and deaf to the next tap.
+void EndHighlightOf(IGrower::State served, UnitsManager& units) {
+    const IGrower* grower = GrowerOf(units.HighlightedUnit());
+    if (grower && grower->GetState() == served) units.SetHighlightedUnit(nullptr);
+}
+
+Vec2 ToWorld(const Component& window, Vec2 screenPoint) {
+    return Ref(window.GetStage().GetScenery().MainCamera())->ScreenToWorld(screenPoint);
+}
+
+}  // namespace
+
+COMPONENT(HarvestWindowController)
+
+// ---- The seeds
+
+void BasePlantWindowController::BeforeOpenHook() {
+    _untilClosing += _signals->On<RaisedUnitSignal>([this] { FireClose(); });
+    _untilClosing += _signals->On<HighlightFoundProductItemSignal>(
+        [this](const auto& signal) { ShowFoundProduct(signal.ProductId); });
+    // The other window would have to wait for the end of the sweep.
+    KeepWhileOpen(_signals->On<OpenWindowSignal>([this] {
+        if (_carriedSeed) _carriedSeed->ReleaseItem();
+    }));
+    if (!GrowerOf(unitsManager->HighlightedUnit())) return FireClose();
+
+    CreateItems();
+    OpeningTasks().Start(FollowHighlightAsync());
+}
+
+void BasePlantWindowController::AfterOpenHook() {
+    TypedWindowController::AfterOpenHook();
+    draggableScrollView->SetActive(true);
+}
+
+void BasePlantWindowController::BeforeCloseHook() {
+    _untilClosing.Clear();
+    EndHighlightOf(IGrower::State::Free, *unitsManager);
+}
+
+Task<> BasePlantWindowController::BeforeCloseHookAsync() {
+    if (_carriedSeed) co_await Until([this] { return !_carriedSeed; });
+    draggableScrollView->SetActive(false);
+}
+
+void BasePlantWindowController::AfterCloseHook() {
+    draggableScrollView->RemoveAllItems();
+    items.clear();
+    TypedWindowController::AfterCloseHook();
+}
+
+Task<> BasePlantWindowController::FollowHighlightAsync() {
+    std::string selectedId = unitsManager->HighlightedUnit()->Id();
+    while (true) {
+        co_await Until([&] {
+            const UnitController* unit = unitsManager->HighlightedUnit();
+            return GrowerOf(unit) && unit->Id() != selectedId && State() != WindowStatesEnum::Closing;
+        });
+        selectedId = unitsManager->HighlightedUnit()->Id();
+        RefreshView();
+    }
+}
+
+void BasePlantWindowController::RefreshView() {
+    draggableScrollView->RemoveAllItems();
+    items.clear();
+    CreateItems();
+}
+
+void BasePlantWindowController::CreateItems() {
+    for (const auto& [plantId, offer] : CustomParams().Plants) {
+        const bool isAvailable = _playerModel->Level() >= offer.UnlockLevel;
+        SceneObject& view = draggableScrollView->AddItemToScroll(isAvailable && !offer.IsBlocked, CallbacksOf(plantId));
+        view.SetName(plantId);
+        SetupItemView(plantId, offer, isAvailable, view);
+        if (!isAvailable) break;
+    }
+}
+
+HoverCallbacks BasePlantWindowController::CallbacksOf(const std::string& plantId) {
+    const auto touch = [this, plantId] {
+        _soundAdapter->PlaySound(BaseSFX::BaseUI().BaseCraft.CraftTakeFromPanel);
+        PlantInfo().SetupView(plantId);
+        LowerFoundProduct();
+    };
+    const auto lift = [this, plantId](bool) {
+        _carriedSeed = draggableScrollView->GetItemObject(plantId);
+        _lastHoveredTile.reset();
+        if (!_gameManager->IsTutorialState()) _signals->Fire(ChangeCameraStateSignal().SetTrackBorderState(true));
+    };
+    const auto drop = [this] {
+        if (std::exchange(_carriedSeed, nullptr)) _signals->Fire(ChangeCameraStateSignal().SetForcedNoneState());
+    };
+    return {.OnTouchDown = touch,
+            .OnTouchUp = drop,
+            .OnDragStart = lift,
+            .OnDrag = [this, plantId](HoverComponent&, Vec2 point) { PlantAt(point, plantId); },
+            .OnDragFinish = [drop](HoverComponent&, bool) { drop(); }};
+}
+
+void BasePlantWindowController::PlantAt(Vec2 screenPoint, const std::string& plantId) {
+    const Vec2 point = ToWorld(*this, screenPoint);
+    const Vec2Int cell = tilemapGridService->WorldToCell(point);
+    if (std::exchange(_lastHoveredTile, cell) == cell) return;
+
+    IGrower* grower = Reach(FirstUnitAt(point, *tilemapGridService, *unitsManager), *unitsManager);
+    if (!grower) return;
+    grower->Plant(plantId, false);
+    ActionDone.Fire(*grower);
+}
+
+void BasePlantWindowController::ShowFoundProduct(const std::string& productId) {
+    const auto found = std::ranges::find_if(
+        items, [&](const auto& item) { return ToLower(item->Object().Name()) == ToLower(productId); });
+    auto* jumping = found == items.end() ? nullptr : (*found)->Object().FindInChildren<JumpingHighlightBehaviour>();
+    if (!jumping) return;
+
+    LowerFoundProduct();
+    draggableScrollView->SetScrollValue((*found)->Object().Name());
+    _highlightedItem = *jumping;
+    jumping->Highlight(true);
+}
+
+void BasePlantWindowController::LowerFoundProduct() {
+    if (const auto item = std::exchange(_highlightedItem, {})) item->Highlight(false);
+}
+
+// ---- The sickle
+
+void HarvestWindowController::OnCreate() {
+    BaseWindowController::OnCreate();
+    SetupHarvestComponent(*_hoverComponent);
+    if (_alternativeHoverComponent) SetupHarvestComponent(*_alternativeHoverComponent);
+}
+
+std::string_view HarvestWindowController::SoundWindowOpen() const {
+    return BaseSFX::BaseUI().BaseWindows.SmallWindowOpen;
+}
+
+std::string_view HarvestWindowController::SoundWindowClose() const {
+    return BaseSFX::BaseUI().BaseWindows.SmallWindowClose;
+}
+
+HoverComponent& HarvestWindowController::CurrentHoverComponent() const {
+    return *(_usesAlternative ? _alternativeHoverComponent : _hoverComponent);
+}
+
+void HarvestWindowController::CheckIcon() {
+    const UnitController* unit = _unitsManager->HighlightedUnit();
+    if (!unit || !_alternativeHoverComponent) return;
+    _usesAlternative = !unit->GetBehaviourByInterface<BaseFieldUnitBehaviour>();
+    _hoverComponent->Object().SetActive(!_usesAlternative);
+    _alternativeHoverComponent->Object().SetActive(_usesAlternative);
+}
+
+void HarvestWindowController::BeforeCloseHook() { EndHighlightOf(IGrower::State::Growed, *_unitsManager); }
+
+Task<> HarvestWindowController::BeforeCloseHookAsync() {
+    const auto isPutAway = [this] { return !CurrentHoverComponent().IsCarried(); };
+    if (!isPutAway()) co_await Until(isPutAway);
+    CurrentHoverComponent().SetActive(false);
+}
+
+void HarvestWindowController::SetupHarvestComponent(HoverComponent& tool) {
+    tool.Init(_scrollBorderRect.Get());
+    tool.Listen({.OnTouchDown = [this] { OnToolTaken(); },
+                 .OnTouchUp = [this] { OnToolDropped(); },
+                 .OnDrag = [this](HoverComponent&, Vec2 point) { HarvestAt(point); }});
+}
+
+void HarvestWindowController::OnToolTaken() {
+    if (!_gameManager->IsTutorialState()) _signals->Fire(ChangeCameraStateSignal().SetTrackBorderState(true));
+    if (!_usesAlternative) _soundAdapter->PlaySound(BaseSFX::BaseUI().BaseWindows.TakeSickleFromPanel);
+    _otherWindowAsked = _signals->On<OpenWindowSignal>([this] {
+        CurrentHoverComponent().ReleaseItem();
+        OnToolDropped();
+    });
+}
+
+// Also after a mere tap on the tool, which would else leave the camera tracking the border.
+void HarvestWindowController::OnToolDropped() {
+    if (!_otherWindowAsked) return;
+    _signals->Fire(ChangeCameraStateSignal().SetForcedNoneState());
+    _otherWindowAsked.Reset();
+}
+
+void HarvestWindowController::HarvestAt(Vec2 screenPoint) {
+    IGrower* grower = Reach(UnitAt(ToWorld(*this, screenPoint)), *_unitsManager);
+    if (!grower) return;
+    grower->Harvest(_rewardActionTemplate);
+    ActionDone.Fire(*grower);
+}
+
+// Tall crops reach over the field behind them. Where several lie under the finger, the highlighted one must not lose.
+UnitController* HarvestWindowController::UnitAt(Vec2 worldPoint) const {
+    UnitController* onCell = FirstUnitAt(worldPoint, *_tilemapGridService, *_unitsManager);
+    const UnitController* highlighted = _unitsManager->HighlightedUnit();
+    if (onCell && onCell == highlighted) return onCell;
+
+    UnitController* found = nullptr;
+    for (const TapShape* shape : GetStage().GetScenery().ShapesAt(worldPoint)) {
+        if (!shape->Object().Get<BasePlantComponent>()) continue;
+        UnitController* unit = shape->Object().FindInParents<UnitController>();
+        if (!found || unit == highlighted) found = unit;
+    }
+    return found ? found : onCell;
+}
+
+}  // namespace Ombrel::Engine
