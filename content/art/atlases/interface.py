@@ -98,6 +98,20 @@ def check():
     return _sprite(sketch)
 
 
+def sickle():
+    sketch = _sheet(96, 96)
+    grip = path("M20 85 L37 62")
+    blade = path("M34 62 C14 36 34 6 62 8 C78 9 88 20 90 34 C80 21 66 18 55 24 C41 32 38 47 44 60 Z")
+    sketch.stroke(blade, "#4d6275", 5)
+    sketch.fill(blade, downwards(8, 62, "#f6fbff", "#c6d6e4", "#93a9bd"))
+    sketch.stroke(path("M33 42 C34 26 47 14 62 14"), WHITE, 2.5)
+    sketch.stroke(grip, "#6b4226", 17)
+    sketch.stroke(grip, downwards(60, 90, "#e9a85c", "#b9722f"), 12)
+    sketch.stroke(path("M31 58 L44 67"), "#6b4226", 10)
+    sketch.stroke(path("M31 58 L44 67"), "#ffd76a", 6)
+    return _sprite(sketch)
+
+
 def arrow(turn):
     sketch = _sheet(48, 48)
     outline = path("M-19 -8 L0 -8 L0 -18 L20 0 L0 18 L0 8 L-19 8 Z")
@@ -185,6 +199,7 @@ def recipes():
         "bubble_waiting": bind(bubble, "#e9d4ad"),
         "hint_tail": hint_tail,
         "check": check,
+        "sickle": sickle,
         "white": bind(white, oval(0, 0, 8), 4),
         "circle": bind(white, oval(0, 0, 31.5), 64),
         "glow": bind(white, oval(0, 0, 32), 64, outwards(0, 0, 32, WHITE, "#ffffffa0", "#ffffff38", "#ffffff00")),

@@ -5,6 +5,7 @@
 #include "assets/game/sfx.h"
 #include "balance/game/town/crops_public_model.h"
 #include "core/engine/game_manager.h"
+#include "core/engine/signals/unit_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "economy/game/items/item_provider.h"
 #include "economy/game/stock/stock_capacity_service.h"
@@ -12,7 +13,6 @@
 #include "ui/windows/engine/window_names.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 #include "units/engine/placement/i_base_shop_unit_service.h"
-#include "units/engine/units_manager.h"
 
 namespace Ombrel::Tuppet {
 
@@ -20,12 +20,14 @@ UNIT_BEHAVIOUR(FieldUnitBehaviour, "Field", Both)
 COMPONENT(PlantComponent)
 
 // When the player has placed the last field that the shop allows, the seeds are offered. The empty fields of a new
-// town come here as well, but nobody has placed those.
+// town are set up as well, but nobody places those.
 void FieldUnitBehaviour::Setup() {
-    IBaseShopUnitService* shop = _shop.TryGet();
-    const bool isPlacedByPlayer = _unitsManager->RelocateNewUnit() && !_gameManager->IsTutorialState();
-    if (shop && isPlacedByPlayer && !shop->CanBuyUnit(UnitId(), Unit().Data.Instance, false)) OnClick();
     FinishGrowing();
+    On<NewUnitRelocateCompleteSignal>([this](const auto& placed) {
+        if (placed.Index != GetUnitIndex() || _gameManager->IsTutorialState()) return;
+        IBaseShopUnitService* shop = _shop.TryGet();
+        if (shop && !shop->CanBuyUnit(UnitId(), Unit().Data.Instance, false)) OnClick();
+    });
 }
 
 int FieldUnitBehaviour::GetGrowTime(const std::string& plantId) const {
@@ -68,7 +70,7 @@ void FieldUnitBehaviour::OnClickWhenGrowing(bool playAnimation) {
     params->titleKey = _items->GetItemSheme(GetMaterialId()).Title;
     params->unitId = UnitId();
     params->IsForciblyOpen = !playAnimation;
-    params->isBoostedState = _boosters->TryGetBoosterById("fertilizer", StartTime()) != nullptr;
+    params->isBoostedState = _boosters->TryGetBoosterById("fertilizer", StartTime());
     params->OverrideableForceClose = std::make_shared<OverrideableFlag>(OverrideableFlag{true});
     params->OnClose = [field = Ref(this)] {
         if (field) field->ClearOwnHighlight();

@@ -305,7 +305,7 @@ void BaseFieldUnitBehaviour::OnGrowProgress(float progress) {
     BaseGrowerBehaviour::OnGrowProgress(progress);
     if (progress >= 1 || _workers.empty()) return SendWorkerHome();
     if (_activeWorker) return;
-    _activeWorker = _workers[_random->Range(0, static_cast<int>(_workers.size()))];
+    _activeWorker = _random->OneOf(_workers);
     _activeWorker->Enable();
 }
 

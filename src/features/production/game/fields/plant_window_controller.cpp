@@ -31,7 +31,7 @@ void PlantInfoController::SetupView(const std::string& plantId) {
     if (!isLevelReached)
         _notAvailableText->Localize("require_level", {std::to_string(crop.Config.Level)});
     else if (missingUnit)
-        _notAvailableText->Localize("required_x", {_lockitsManager->GetText(missingUnit->Title)});
+        _notAvailableText->Localize("required_x", {_lockitsManager->Translate(missingUnit->Title)});
 
     ShowPrice(crop.Config, isAvailable);
     _timer->SetActive(isAvailable);

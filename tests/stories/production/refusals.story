@@ -1,0 +1,26 @@
+# A full warehouse keeps the crop in its field, and a seed is sown only as far as the coins go.
+start level 3
+look at unit field
+give wheat 60
+tap unit field
+tap unit field
+picture full
+expect shows field wheat_st4
+expect stock wheat +0
+# The sickle is refused at each move, until the window about the warehouse takes it from the finger.
+tap unit field
+drag IGroverWindows/HarvestWindow/Sickle to cell -39 3 to cell -38 3 to cell -37 3
+wait for window StockFullWindow within 2s
+expect shows field#2 wheat_st4
+leave
+give wheat -60
+tap unit field
+drag IGroverWindows/HarvestWindow/Sickle to cell -39 3 to cell -38 3 to cell -37 3
+expect stock wheat >+2
+expect no window
+
+tap unit field
+press IGroverWindows/PlantWindow/corn
+picture price
+release
+leave

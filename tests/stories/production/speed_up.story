@@ -1,0 +1,43 @@
+# Paying for one field brings the window of the nearest with the same crop, until none is left.
+start
+tap unit field#4
+drag IGroverWindows/PlantWindow/wheat to cell -40 3 to cell -39 4 to cell -38 4 to cell -37 4
+wait 10s
+tap unit field#4
+expect text SpeedUpWindow/Pay "1"
+picture offer
+tap SpeedUpWindow/Pay
+expect shows field#4 wheat_st4
+expect window SpeedUpWindow
+picture next
+tap SpeedUpWindow/Pay briefly
+kill
+start
+expect stock bucks -2
+expect shows field#5 wheat_st4
+expect no shows field#6 wheat_st4
+
+# Without bucks the crop keeps its time, and when that is over the window goes by itself.
+give bucks -8
+tap unit field#6
+tap SpeedUpWindow/Pay
+wait for window NotEnoughMoneyWindow within 2s
+expect no window SpeedUpWindow
+leave
+tap unit field#6
+expect window SpeedUpWindow
+skip 1m
+wait for no window within 2s
+expect shows field#6 wheat_st4
+
+# The last field of a chain closes the window.
+give bucks 5
+tap unit field#4
+drag IGroverWindows/HarvestWindow/Sickle to cell -40 3 to cell -39 4
+tap unit field#4
+drag IGroverWindows/PlantWindow/wheat to cell -40 3 to cell -39 4
+tap unit field#4
+tap SpeedUpWindow/Pay
+expect no window
+expect no reminder field
+restart unchanged
