@@ -13,6 +13,7 @@
 #include "ui/windows/engine/window_names.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 #include "units/engine/placement/i_base_shop_unit_service.h"
+#include "units/engine/unit_controller.h"
 
 namespace Ombrel::Tuppet {
 
