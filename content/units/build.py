@@ -60,6 +60,39 @@ def template(unit_id, unit):
             "change": {"Machine": {"DrawGroup": {"_footprint": footprint}, "children": views}}}
 
 
+def cover(picture):
+    """A site or a gift box. Its model is longer to the upper right, and the template the other way round."""
+    depth, width = PICTURES[picture]["footprint"]
+    turned = {"_isMirrored": width != depth}
+    ground = [corner(0, 0), corner(width, 0), corner(width, depth), corner(0, depth)]
+    return {"use": "UnitParts/Look", "TapPolygon": {"_paths": [ground]}, "change": {
+        "Middle": {"at": corner(width / 2, depth / 2)},
+        "Shadow": {"sprite": f"units/{picture}_shadow", "SpriteView": turned},
+        "Body": {"sprite": f"units/{picture}", "SpriteView": turned}}}
+
+
+def gift_box(picture):
+    depth, width = PICTURES[picture]["footprint"]
+    x, y = corner(width / 2, depth / 2)
+    top = round(y + PICTURES[picture]["ground"][1] / MAP_DENSITY * 0.85, 3)
+    return {"use": "UnitParts/GiftBox", "change": {
+        "Wrapping": {"at": [x, y], "children": [{**cover(picture), "at": [-x, -y]}]},
+        "Confetti": {"at": [x, y + 0.8]}, "CloudPoint": {"at": [x, top]}}}
+
+
+def covers():
+    """What stands in the place of an unfinished unit, for each footprint and each of the three kinds of box."""
+    made = {}
+    for size in ("1x1", "2x2", "3x2", "2x3", "3x3"):
+        model = max(size, size[::-1])
+        site = {"UnitConstructionSiteComponent": {}}
+        made[f"ConstructionSite/ConstructionSite_{size}"] = {**cover(f"construction_{model}"), **site}
+        if size == model and f"construction_on_water_{model}" in PICTURES:
+            made[f"ConstructionSite/OnWater_{size}"] = {**cover(f"construction_on_water_{model}"), **site}
+        made |= {f"UnitBox/UnitBox{kind}_{size}": gift_box(f"gift_{model}") for kind in (1, 2, 3)}
+    return made
+
+
 def find_problems(source, templates):
     for unit_id, unit in source.value.items():
         views = templates[unit_id]["change"].get("Machine", {}).get("children", [])
@@ -77,9 +110,10 @@ def build(out):
         raise ContentError(problems)
 
     folder = out / "made_views" / "Units"
-    folder.mkdir(parents=True, exist_ok=True)
-    for unit_id, made in templates.items():
-        (folder / f"{unit_id}.json").write_text(json.dumps(made, indent=1))
+    for key, made in (templates | covers()).items():
+        file = folder / f"{key}.json"
+        file.parent.mkdir(parents=True, exist_ok=True)
+        file.write_text(json.dumps(made, indent=1))
     for stale in folder.glob("*.json"):
         if stale.stem not in templates:
             stale.unlink()

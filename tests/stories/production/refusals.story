@@ -19,8 +19,24 @@ drag IGroverWindows/HarvestWindow/Sickle to cell -39 3 to cell -38 3 to cell -37
 expect stock wheat >+2
 expect no window
 
+give coins -468
+mark
 tap unit field
 press IGroverWindows/PlantWindow/corn
 picture price
+move to cell -39 3
+move to cell -38 3
+move to cell -37 3
 release
-leave
+picture no_coins
+expect stock coins -2
+expect shows field#2 corn_st1
+expect no shows field#3 corn_st1
+restart unchanged
+
+# A friend's crops are only to look at.
+visit bot
+look at unit field
+expect shows field corn_st4
+tap unit field
+expect no window

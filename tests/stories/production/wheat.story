@@ -28,6 +28,7 @@ press IGroverWindows/PlantWindow/wheat
 picture seeds
 # Nothing is sown before the sweep has reached the field that was tapped.
 move to cell -40 2
+move to cell -40 4
 move to cell -39 4
 expect no shows field#4 wheat_st1
 move to cell -39 3

@@ -36,7 +36,8 @@ void BaseActorNotifiers::SpeedUpActor(int actorIndex) {
 
 void DeliveryNotificationNotifiers::SendActor(int unitInstanceId, int actorIndex, int duration, int maxDuration) {
     BaseActorNotifiers::SendActor(unitInstanceId, actorIndex, duration, maxDuration);
-    Manager->ScheduleNotification(WaitWithRewardsNotificationId, seconds(maxDuration), {.Data = OfUnit(unitInstanceId)});
+    Manager->ScheduleNotification(WaitWithRewardsNotificationId, seconds(maxDuration),
+                                  {.Data = OfUnit(unitInstanceId)});
 }
 
 // ---- Fields
@@ -65,7 +66,8 @@ void FieldNotificationNotifiers::RescheduleIfStale() {
     for (BaseFieldUnitBehaviour* field : _units->GetBehaviourInstancesByInterface<BaseFieldUnitBehaviour>())
         if (field->GetState() == IGrower::State::Growing) longest = std::max(longest, field->Timer().TimeLeft());
     if (longest > 0)
-        Manager->ScheduleNotification(FieldAndFeedNotificationId, seconds(longest), {.Data = NotificationData{"field"}});
+        Manager->ScheduleNotification(FieldAndFeedNotificationId, seconds(longest),
+                                      {.Data = NotificationData{"field"}});
 }
 
 // ---- Friends

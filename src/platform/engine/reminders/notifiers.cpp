@@ -7,7 +7,8 @@ namespace Ombrel::Engine {
 
 void BaseUnitWorkNotifiers::OnAppUnpause() {
     const auto entries = _notifications->GetByType(NotificationType());
-    if (entries.empty()) throw std::runtime_error(Format("There is no notification of the type {0}", NotificationType()));
+    if (entries.empty())
+        throw std::runtime_error(Format("There is no notification of the type {0}", NotificationType()));
     _notificationId = entries.begin()->first;
 }
 

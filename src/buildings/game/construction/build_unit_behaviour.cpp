@@ -1,0 +1,212 @@
+#include "buildings/game/construction/build_unit_behaviour.h"
+
+#include "assets/engine/sound/i_sound_adapter.h"
+#include "assets/game/sfx.h"
+#include "balance/game/units/unit_public_scheme.h"
+#include "core/engine/game_events/base_game_events.h"
+#include "core/engine/signals/game_event_signal.h"
+#include "core/engine/signals/reward_signal.h"
+#include "core/engine/signals/unit_signals.h"
+#include "core/engine/signals/window_signals.h"
+#include "core/game/halvyn_game_events.h"
+#include "economy/game/buying/buy_item_dialogs.h"
+#include "kit/base/waits.h"
+#include "kit/scene/world/camera.h"
+#include "units/engine/behaviours/unit_behaviour_register.h"
+#include "units/engine/clouds/build_cloud_components.h"
+#include "units/engine/clouds/stock_cloud_components.h"
+#include "units/engine/unit_controller.h"
+#include "units/engine/unit_pools.h"
+
+namespace Ombrel::Tuppet {
+namespace {
+
+GameEventSignal UnitBuilt(const UnitController& unit) {
+    return GameEventSignal(BaseGameEvents::UnitBuilt)
+        .Add(EventParams::Amount, 1)
+        .Add(EventParams::ID, unit.Id())
+        .Add(EventParams::Type, unit.Type());
+}
+
+}  // namespace
+
+UNIT_BEHAVIOUR(BuildUnitBehaviour, "Build", Home)
+UNIT_BEHAVIOUR(OpenBoxUnitBehaviour, "OpenBox", Home)
+
+void BuildUnitBehaviour::Init() {
+    StateMachine().CloudUnitHelper().SetFlipableCloud(false);
+    Keep(Unit().OnFlipped.On([this] { OnUnitFlipped(); }));
+    Keep(Unit().OnChangeVisibleEvent.On([this](bool isVisible) { OnUnitVisibleHandler(isVisible); }));
+}
+
+void BuildUnitBehaviour::Release() {
+    BaseBuildUnitBehaviour::Release();
+    StateMachine().CloudUnitHelper().SetFlipableCloud(true);
+    if (_cloud) _cloud->Disable();
+    _pool->Return(_constructionSiteComponent);
+    // A box that is being opened shows the unit in its own time.
+    if (isInUnboxingAnimation && _unitBoxComponent) return;
+    _pool->Return(_unitBoxComponent);
+    Unit().SetActiveStatesRenderer(true);
+}
+
+const UnitBalanceConfig& BuildUnitBehaviour::BalanceRow(int level) const {
+    return static_cast<const UnitPublicScheme&>(UnitPublicData()).GetUnitBalanceConfig(Unit().Data.Instance, level);
+}
+
+int BuildUnitBehaviour::GetBuildDuration() const {
+    return _boosterLayer.GetProcessTime(StartTime(), static_cast<float>(BalanceRow().BuildTime));
+}
+
+ItemPairs BuildUnitBehaviour::GetBuildRequirement() const { return BalanceRow().BuildRequire; }
+
+bool BuildUnitBehaviour::IsInteractableOnClosedZone() const { return Unit().IsInteractableOnClosedZone(); }
+
+Vec2 BuildUnitBehaviour::BoxComponentCloudPosition() const {
+    return _unitBoxComponent ? _unitBoxComponent->CloudPosition() : Unit().GetUnitBaseCenterPosition() + Vec2{0, 2.5f};
+}
+
+// ---- The site and the box
+
+Task<> BuildUnitBehaviour::ShowSiteAsync(bool started) {
+    Unit().SetActiveStatesRenderer(false);
+    _constructionSiteComponent = co_await _pool->Attach<UnitConstructionSiteComponent>(
+        UnitConstructionSiteComponent::KeyFor(Unit(), Settings().ConstructionSiteViewName), StateMachine().Object());
+    if (_constructionSiteComponent) {
+        _constructionSiteComponent->SetView(Unit().GetIsFlipedState(), Unit().DefaultSize());
+        StateMachine().WireClicks(_constructionSiteComponent->Object());
+    }
+    if (started) _sound->PlaySound(SFX::World().Units.BuildBuilding);
+
+    // The cloud opens the speed-up window by itself.
+    const Ref cloud = co_await GetCloudAsync<BaseBuildCloudComponent>("UnitBuildCloud");
+    if (!cloud) co_return;
+    _cloud = cloud;
+    cloud->SetSpeedUpUnit(*this);
+    cloud->Enable();
+    if (Unit().UnitHiden()) cloud->Hide();
+}
+
+void BuildUnitBehaviour::OnTimerDown(bool) {
+    Unit().SetActiveStatesRenderer(false);
+    Tasks().Start(PackAsync());
+    _signals->Fire(GameEventSignal(HalvynGameEvents::UnitBuildTimeComplete)
+                       .Add(EventParams::ID, UnitId())
+                       .Add(EventParams::Type, Unit().Type())
+                       .Add(EventParams::Instance, GetUnitIndex())
+                       .Add(EventParams::Position, GetPosition()));
+}
+
+Task<> BuildUnitBehaviour::PackAsync() {
+    co_await Delay(DelayFadeFinalReadyAnimation);
+    _unitBoxComponent = co_await _pool->Attach<UnitBoxComponent>(
+        UnitBoxComponent::KeyFor(Unit(), Settings().UnitBoxViewName), StateMachine().Object());
+    if (_unitBoxComponent) {
+        _unitBoxComponent->Init(Unit());
+        _pool->Return(_constructionSiteComponent);
+    }
+    PackedInBox.Fire(GetUnitIndex());
+
+    const Ref cloud = co_await GetCloudAsync<CloudUnitDoneComponent>("UnitDoneCloud", [this] { OnClick(); });
+    if (!cloud) co_return;
+    _cloud = cloud;
+    cloud->Init(GetBuildRequirement(), Unit().Type() != EnumText(UnitType::Living),
+                Unit().Type() == EnumText(UnitType::City));
+    cloud->Enable();
+    if (Unit().UnitHiden()) cloud->Hide();
+}
+
+void BuildUnitBehaviour::OnUnitFlipped() {
+    const bool isFlipped = Unit().GetIsFlipedState();
+    if (_constructionSiteComponent) _constructionSiteComponent->SetView(isFlipped, Unit().DefaultSize());
+    if (_unitBoxComponent) _unitBoxComponent->SetView(isFlipped, Unit().DefaultSize());
+    StateMachine().UpdateCloudPosition();
+}
+
+void BuildUnitBehaviour::OnUnitVisibleHandler(bool isVisible) {
+    if (_cloud) isVisible ? _cloud->Show() : _cloud->Hide();
+}
+
+// ---- Finishing
+
+void BuildUnitBehaviour::OnClick() {
+    // A unit that is being bought has not begun.
+    if (!_constructionSiteComponent && !_unitBoxComponent && !_cloud) return;
+    if (!Timer().IsPlaying()) return CompleteBuilding();
+    if (_cloud) _cloud->OnClick();
+}
+
+void BuildUnitBehaviour::CompleteBuilding() {
+    if (isInUnboxingAnimation) return;
+    if (GetBuildRequirement().empty()) return CompleteBuildingProcess();
+
+    const auto params = std::make_shared<CompleteBuildingWindowParams>();
+    params->RequiredMaterials = GetBuildRequirement();
+    params->TitleKey = UnitPublicData().Title;
+    params->ButtonMainLableKey = "complete";
+    params->TakeRequired = true;
+    params->UnitConfig = BalanceRow(Unit().Data.Level);
+    params->OnButtonClick = [self = Ref(this)] {
+        if (self) self->CompleteBuildingProcess();
+    };
+    _signals->Fire(OpenWindowSignal{WindowNames::CompleteBuildingWindow, params});
+}
+
+void BuildUnitBehaviour::CompleteBuildingProcess() {
+    if (std::exchange(isInUnboxingAnimation, true)) return;
+
+    // The next state removes this behaviour, so all that is needed afterwards is fetched first.
+    UnitController& unit = Unit();
+    SignalBus& signals = *_signals;
+    ISoundAdapter& sound = *_sound;
+    const Ref<UnitBoxComponent> box = _unitBoxComponent;
+    RewardSignal reward(BalanceRow().Reward, Key);
+    reward.AddPosition(MapCamera().WorldToScreen(unit.GetUnitBaseCenterPosition()));
+
+    unit.IncreaseLevel();
+    GoOn();
+    signals.FireGuarded(BuildingCompliteUnitSignal{unit.Index()});
+    signals.FireGuarded(reward);
+    signals.FireGuarded(UnitBuilt(unit));
+
+    const auto reveal = [&unit, &sound] {
+        sound.PlaySound(SFX::World().Units.BlanketOut);
+        unit.AutoClickOnUnitAfterOpenBoxAsync();
+    };
+    sound.PlaySound(SFX::World().Units.BuildingComplete);
+    box ? box->Unpack(unit, reveal) : reveal();
+}
+
+// ---- A unit that comes in a box
+
+bool OpenBoxUnitBehaviour::IsInteractableOnClosedZone() const { return Unit().IsInteractableOnClosedZone(); }
+
+Task<> OpenBoxUnitBehaviour::InitAsync() {
+    const Ref self(this);
+    UnitComponentsPool& pool = *_pool;
+    const Ref box =
+        co_await pool.Attach<UnitBoxComponent>(UnitBoxComponent::KeyFor(Unit(), {}), StateMachine().Object());
+    if (!self || !box) co_return pool.Return(box);
+    _box = box;
+    _box->Init(Unit());
+    Keep(Unit().OnFlipped.On([this] {
+        if (_box) _box->SetView(Unit().GetIsFlipedState(), Unit().DefaultSize());
+    }));
+}
+
+void OpenBoxUnitBehaviour::Release() { _pool->Return(_box); }
+
+void OpenBoxUnitBehaviour::OnClick() {
+    if (std::exchange(_isOpened, true)) return;
+    UnitController& unit = Unit();
+    SignalBus& signals = *_signals;
+    ISoundAdapter& sound = *_sound;
+    const Ref<UnitBoxComponent> box = std::exchange(_box, nullptr);
+
+    unit.IncreaseLevel();
+    GoOn();
+    signals.FireGuarded(UnitBuilt(unit));
+    if (box) box->Unpack(unit, [&sound] { sound.PlaySound(SFX::World().Units.BlanketOut); });
+}
+
+}  // namespace Ombrel::Tuppet

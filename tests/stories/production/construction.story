@@ -1,0 +1,50 @@
+# A site counts down, also while the game is closed, and becomes a gift box. A tap on the box brings the building.
+start level 7
+place h_cottage state 0
+look at unit h_cottage#last
+picture site
+expect reminder build
+kill
+skip 1d
+start
+look at unit h_cottage#last
+wait 1s
+expect unit h_cottage#last state 0
+picture box
+mark
+tap unit h_cottage#last briefly
+wait 0.55s
+picture opening
+kill
+start
+expect unit h_cottage#last state 1 level 1
+expect stock xp >+0
+
+# Bucks end the wait, and a building that needs materials asks for them.
+place m_cafe state 0
+look at unit m_cafe#last
+wait 2m
+give bucks 10 planks 2 bricks 2
+mark
+tap unit m_cafe#last
+picture hurry
+tap BuildingSpeedUpWindow/Pay
+expect stock bucks -3
+expect no reminder build
+restart unchanged
+look at unit m_cafe#last
+wait 1s
+picture materials_wanted
+tap cloud m_cafe#last
+wait for window CompleteBuildingWindow within 2s
+picture materials
+back
+expect unit m_cafe#last state 0
+tap unit m_cafe#last
+tap CompleteBuildingWindow/complete
+expect unit m_cafe#last state 1 level 1
+expect stock planks -2
+wait 1s
+picture built
+leave
+restart unchanged
