@@ -1,11 +1,14 @@
 // A large town's units against a small one's, in the real game.
 #include "app/application.h"
+#include "core/engine/signals/time_signals.h"
+#include "core/engine/time/time_manager.h"
 #include "kit/base/json.h"
 #include "kit/scene/stage.h"
 #include "map/engine/ambient_random.h"
 #include "map/engine/traffic/car_citizen_controller.h"
 #include "measure.h"
 #include "state/engine/town/units_model.h"
+#include "units/engine/growing/base_grower_behaviour.h"
 #include "units/engine/units_manager.h"
 
 namespace Ombrel::Tuppet {
@@ -101,6 +104,60 @@ void RunTown(benchmark::State& state) {
 }
 
 const Measure frame("town/frame-of-3000-units", RunTown<3000>, RunTown<300>, Times{1.5});
+
+/// A hundred sowings, one in each frame as a finger does it, in a town that is nothing but so many fields.
+template <int FieldCount>
+void SowFields(benchmark::State& state) {
+    constexpr int Sowings = 100, Columns = 10;
+    const auto game = StartUndrawnGame();
+    UnitsManager& units = game->GetContainer().Get<UnitsManager>();
+    UnitsModel& model = units.UnitsModel();
+    UnitScheme field = *units.GetFirstUnitById("field")->UnitScheme();
+    Value::List fields;
+    for (int number = 0; number < FieldCount; ++number) {
+        field.Index = number + 2;
+        field.Position = {number % Columns - 45, number / Columns};
+        fields.push_back(ToValue(field));
+    }
+    model.InitializeAsEmpty();
+    units.DeleteUnits();
+    model.Replace(FromValue<UnitsScheme>(Value::Map{{"Units", std::move(fields)}}));
+    Task<> loading = units.SpawnUnits(model, LocationMode::Home);
+    while (!loading.IsDone()) game->RunFrame();
+
+    const auto growers = units.GetBehaviourInstancesByInterface<BaseGrowerBehaviour>();
+    for (auto _ : state) {
+        for (int sowing = 0; sowing < Sowings; ++sowing) {
+            BaseGrowerBehaviour& grower = *growers.at(sowing % FieldCount);
+            grower.CultivateForTutorial({}, 0);
+            grower.Plant("wheat", false);
+            if (grower.GetState() != IGrower::State::Growing) return state.SkipWithError("Nothing grows");
+            game->RunFrame();
+        }
+    }
+}
+
+const Measure sow("fields/sow-100", SowFields<100>, SowFields<1>, Times{1.5});
+
+template <int Count>
+void TickCountdowns(benchmark::State& state) {
+    constexpr int Day = 86400;
+    const auto game = StartUndrawnGame();
+    Container& container = game->GetContainer();
+    std::vector<std::unique_ptr<Countdown>> countdowns;
+    float heard = 0;
+    for (int number = 0; number < Count; ++number) {
+        countdowns.push_back(std::make_unique<Countdown>());
+        countdowns.back()->Start(
+            container.Get<TimeManager>().CurrentTime(), Day, nullptr, [&heard](float share) { heard += share; },
+            nullptr);
+    }
+    SignalBus& signals = container.Get<SignalBus>();
+    for (auto _ : state) signals.Fire(EverySecondSignal{});
+    benchmark::DoNotOptimize(heard);
+}
+
+const Measure tick("time/tick-1000-countdowns", TickCountdowns<1000>, TickCountdowns<100>, Times{15});
 
 }  // namespace
 }  // namespace Ombrel::Tuppet

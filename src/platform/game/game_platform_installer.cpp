@@ -5,6 +5,7 @@
 #include "platform/engine/ads/iron_source_adapter.h"
 #include "platform/engine/reminders/desktop_notices.h"
 #include "platform/engine/reminders/notifications_installer.h"
+#include "platform/engine/reminders/notifiers.h"
 #include "platform/engine/store/base_payments_manager.h"
 #include "platform/game/ads/ads_manager.h"
 #include "platform/game/ads/house_ads.h"
@@ -45,6 +46,7 @@ void InstallReminders(Container& container) {
     });
     container.Bind<MobileNotificationsAdapter>().As<IGameNotificationsPlatform>();
     NotificationsInstaller::InstallBindings(container, {.OperatingMode = OperatingMode::QueueClearAndReschedule});
+    InstallNotifiers(container);
 }
 
 }  // namespace

@@ -19,6 +19,8 @@ drag IGroverWindows/HarvestWindow/Sickle to cell -39 3 to cell -38 3 to cell -37
 expect stock wheat >+2
 expect no window
 
+# After two minutes a refusal is a flying text again.
+skip 3m
 give coins -468
 mark
 tap unit field

@@ -2,6 +2,7 @@
 
 #include "assets/engine/localisation/lockits_manager.h"
 #include "balance/engine/messages/notifications_public_model.h"
+#include "kit/base/container.h"
 
 namespace Ombrel::Engine {
 
@@ -26,6 +27,13 @@ void BaseUnitWorkNotifiers::Cancel(int instanceId) {
 
 void ComebackNotificationNotifiers::OnAppPause() {
     for (const auto& [id, entry] : _notifications->GetByType(NotificationType())) Manager->ScheduleNotification(id, {});
+}
+
+void InstallNotifiers(Container& container) {
+    container.Bind<BuildNotificationNotifiers>().As<INotificationNotifiers>();
+    container.Bind<CraftingNotificationNotifiers>().As<INotificationNotifiers>();
+    container.Bind<FeedNotificationNotifiers>().As<INotificationNotifiers>();
+    container.Bind<ComebackNotificationNotifiers>().As<INotificationNotifiers>();
 }
 
 }  // namespace Ombrel::Engine

@@ -73,4 +73,7 @@ public:
     void OnAppPause() override;
 };
 
+/// Binds the four above.
+void InstallNotifiers(Container& container);
+
 }  // namespace Ombrel::Engine
