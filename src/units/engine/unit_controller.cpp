@@ -68,6 +68,8 @@ void UnitController::DropMissingViews() {
 // The behaviours leave while the unit still knows who and where it is: they withdraw their cars by its index, and a
 // lifted unit puts itself down.
 void UnitController::Release() {
+    // What was started for this life must not reach into the next, and may have pieces to give back.
+    Tasks().Clear();
     _whileBound.Clear();
     Highlight(false);
     StateMachine().RemoveBehaviour("Hovering", BehaviourSet::Independent);

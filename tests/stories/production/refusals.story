@@ -39,6 +39,6 @@ restart unchanged
 # A friend's crops are only to look at.
 visit bot
 look at unit field
-expect shows field corn_st4
+expect shows field wheat_st4
 tap unit field
 expect no window
