@@ -132,6 +132,12 @@ TEST_F(Rewarding, APictureCreditsNothing) {
     Fire(Reward({{"egg", 1}, {"d_oak", 1}}).SetOnlyFly());
     EXPECT_TRUE(Named("ParentToReward/Own").IsActive());
     RunUntil([&] { return closes == 2; });
+
+    int takings = 0;
+    Fire(Reward({{"egg", 1}}).SetOnlyFly().SetMaterial({.AutoGetReward = true}).SetOnClick([&] { ++takings; }));
+    RunUntil([&] { return closes == 3; });
+    RunSeconds(4);
+    EXPECT_EQ(takings, 1);
     EXPECT_EQ(Stock().PendingCount("egg"), 1);
     EXPECT_EQ(Get<StockUnitsModel>().GetCount("d_oak"), 0);
 }

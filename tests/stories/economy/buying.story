@@ -27,6 +27,19 @@ expect no window
 expect deeds 2
 expect stock bread 1
 
+# What lands while the dialog is open is not sold a second time.
+mark
+reward planks 4
+need BuyItemDialog taking planks 6 nails 2
+expect text BuyItemDialog/planks/Count 0/6
+wait for pending 0
+wait for text BuyItemDialog/planks/Count 4/6 within 1s
+reward planks 2 nails 2
+wait for no window
+expect deeds 3
+expect stock planks 0
+expect stock bucks +0
+
 # Too dear: nothing changes.
 mark
 need BuyItemDialog taking gold 900 wheat 9 corn 9 egg 9 milk 9 planks 3
@@ -37,7 +50,7 @@ picture too_dear
 tap UniversalInformationWindow/Close
 tap BuyItemDialog/Close
 expect stock bucks +0
-expect deeds 2
+expect deeds 3
 
 need BuyNotEnoughItemsWindow planks 2 bricks 1 wheat 3
 expect text BuyNotEnoughItemsWindow/Title key buying:materials:title
@@ -45,7 +58,7 @@ picture materials
 tap BuyNotEnoughItemsWindow/BuyAll
 expect stock wheat +3
 expect stock bucks <+0
-expect deeds 3
+expect deeds 4
 
 need CompleteBuildingWindow taking homes 5 planks 2 bricks 9
 picture building
@@ -55,7 +68,7 @@ expect sprite CompleteBuildingWindow/GoOn icon_citizen_max
 picture building_ready
 tap CompleteBuildingWindow/GoOn
 expect stock bricks 0
-expect deeds 4
+expect deeds 5
 
 mark
 open BuyItemPackWindow ItemId=lucky_coin

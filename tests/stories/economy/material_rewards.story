@@ -47,3 +47,10 @@ wait for pending 0
 expect stock coins +15
 expect stock saw +1
 expect stored d_oak 2
+
+# A long reward stays on the screen.
+reward titled reward:title coins 9 bucks 3 xp 2 d_oak 5 wheat 2 egg 4 saw 1 axe 1 bread 1 cookie 2 milk 2 corn 3 planks 1 nails 2 bricks 2 gold 1
+wait 5s
+expect visible RewardMaterialTitleWindow/bucks
+expect visible RewardMaterialTitleWindow/gold
+picture long

@@ -35,6 +35,7 @@ void Open(Story& story, Words& words) {
     const std::string name = words.Next("a window");
     const auto params = std::make_shared<BaseWindowParams>();
     if (words.Take("popup")) params->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
+    if (words.Take("hiding")) params->WindowBehaviourType = TypeOf<HideOtherWindowBehaviour>();
     while (!words.AtEnd()) ReadOption(words.Next("an option"), params->SpecialOptions);
 
     story.Get<SignalBus>().Fire(OpenWindowSignal{name, params});

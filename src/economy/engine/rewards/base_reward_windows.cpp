@@ -13,6 +13,7 @@ void RewardWindowParams::Collect(SignalBus& signals, int index, Vec2 position) {
     if (!_collected.insert(index).second) return;
 
     RewardSignal entry = RewardSignal(ItemPairs(), MechanickTag).AddPutToTemporaryStock(false).AddPosition(position);
+    entry.IsOnlyFly = IsOnlyFly;
     if (IsUnit(index)) {
         entry.AddRewarUnit(RewardUnits.at(index - Rewards.size()));
     } else {

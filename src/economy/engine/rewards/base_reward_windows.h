@@ -12,7 +12,10 @@ struct RewardWindowParams : BaseWindowParams {
     ItemPairs Rewards;
     std::vector<std::shared_ptr<UnitScheme>> RewardUnits;
     std::string MechanickTag;
+    /// Run by the two material windows when the reward is taken.
     std::function<void()> OnClick;
+    /// The sender has credited it, and nothing is recorded.
+    bool IsOnlyFly = false;
 
     int EntryCount() const { return static_cast<int>(Rewards.size() + RewardUnits.size()); }
     bool IsUnit(int index) const { return index >= std::ssize(Rewards); }

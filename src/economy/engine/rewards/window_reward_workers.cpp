@@ -23,6 +23,7 @@ void WindowRewardWorker::Present(const std::string& windowName, std::shared_ptr<
     params->Rewards = std::move(signal.Reward);
     params->RewardUnits = std::move(signal.RewardUnits);
     params->MechanickTag = std::move(signal.MechanickTag);
+    params->IsOnlyFly = signal.IsOnlyFly;
     params->OnClick = std::move(signal.OnClick);
     params->OnClose = std::move(signal.OnClose);
 

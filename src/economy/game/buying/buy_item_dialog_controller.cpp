@@ -8,6 +8,7 @@
 #include "core/game/currency_name.h"
 #include "economy/game/items/item_provider.h"
 #include "economy/game/stock/stock_manager.h"
+#include "kit/base/waits.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/view_templates.h"
 #include "offers/engine/bank_window_params.h"
@@ -41,6 +42,11 @@ void BuyItemDialogController::BeforeOpenHook() {
     for (const Ref<Button>& close : CloseButtons()) close->Object().SetActive(CustomParams().CloseButtonActive);
     MakeRows();
     UpdateContent();
+
+    _isStale = false;
+    KeepWhileOpen(_signals->On<StockChangedSignal>([this] {
+        if (!std::exchange(_isStale, true)) OpeningTasks().Start(FollowStockAsync());
+    }));
 }
 
 void BuyItemDialogController::AfterOpenHook() {
@@ -69,6 +75,15 @@ void BuyItemDialogController::UpdateContent() {
     // The main button buys a single item.
     if (_rows.size() == 1) _rows.front()->DisableBuyButton();
     SetupPriceButtonView();
+}
+
+// Goods may land while the dialog is open, and must not be sold to the player a second time. Waiting for the next frame
+// keeps the dialog's own purchase from being answered half-way.
+Task<> BuyItemDialogController::FollowStockAsync() {
+    co_await Until([this] { return State() == WindowStatesEnum::Opened; });
+    _isStale = false;
+    UpdateContent();
+    CompleteIfAllAreInStock();
 }
 
 void BuyItemDialogController::CompleteIfAllAreInStock() {
@@ -163,7 +178,8 @@ void BuyItemDialogController::SpendProcess(const ItemPairs& held) {
 }
 
 void BuyItemDialogController::Finish() {
-    if (const auto action = CustomParams().OnButtonClick) action();
+    // A dialog that stayed open after a failed action would take its price again.
+    if (const auto action = CustomParams().OnButtonClick) Guarded("The action after a purchase", action);
     FireClose();
 }
 

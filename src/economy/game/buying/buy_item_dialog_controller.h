@@ -56,6 +56,7 @@ protected:
 private:
     void MakeRows();
     void UpdateContent();
+    Task<> FollowStockAsync();
     void CompleteIfAllAreInStock();
     BuyItemDialogElement::Params ToElementParams(const std::string& id, int need);
     BuyItemDialogElement::SearchAction SearchAction();
@@ -74,6 +75,7 @@ private:
     Ref<BaseViewContentButton> _goOnButton;
 
     std::vector<Ref<BuyItemDialogElement>> _rows;
+    bool _isStale = false;  // the stock has changed since the rows were filled
     ItemDescriptions _descriptions;
     Inject<ViewTemplates> _templates;
     Inject<IFindUnitService> _finder;  // may be missing

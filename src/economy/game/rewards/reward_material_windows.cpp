@@ -15,6 +15,13 @@ namespace {
 
 float Seconds(int milliseconds) { return static_cast<float>(milliseconds) / 1000; }
 
+/// An empty row leaves its room to the other, and a long one is drawn smaller.
+void FitRow(SceneObject& row, int entriesThatFit) {
+    const float scale = static_cast<float>(entriesThatFit) / std::max<float>(entriesThatFit, row.Children().size());
+    row.SetActive(!row.Children().empty());
+    row.SetLocalScale({scale, scale});
+}
+
 }  // namespace
 
 COMPONENT(RewardMaterialTitleWindowController, OnClickCollectBttn)
@@ -40,7 +47,8 @@ void RewardMaterialTitleWindowController::BeforeOpenHook() {
         add(true, [&](int index) { return reward.Entry(index).first == currency; });
     add(true, [&](int index) { return reward.IsUnit(index); });
     add(false, [](int) { return true; });
-    for (const auto& row : {_bigRewardParent, _rewardParent}) row->SetActive(!row->Children().empty());
+    FitRow(*_bigRewardParent, _bigEntriesThatFit);
+    FitRow(*_rewardParent, _entriesThatFit);
 
     _showButtonsAnimation.Kill();
     _showButtonsAnimation = FadeIn(*_collectBttn, delay + _itemBumpInterval, _timeAnimationShowBttns);
@@ -57,6 +65,11 @@ Task<> RewardMaterialTitleWindowController::ShowConfettiAsync(float delay) {
 
 Vec2 RewardMaterialTitleWindowController::PositionOfEntry(int index) const {
     return _rewards.at(index)->WorldPosition();
+}
+
+void RewardMaterialTitleWindowController::BeforeCloseHook() {
+    BaseRewardMaterialTitleWindowController::BeforeCloseHook();
+    if (CustomParams().OnClick) CustomParams().OnClick();
 }
 
 void RewardMaterialTitleWindowController::AfterCloseHook() {
@@ -104,8 +117,15 @@ void RewardMaterialWindowController::ShowNextEntry() {
     _arrivalEffect->SetActive(false);
 
     _animation = index == 0 ? FlyIn(_materialItem->Object()) : PopUp(_materialItem->Object());
-    if (isAutomatic) _animation.Then(Tween::Wait(1)).OnComplete([this] { OnClickCollectBttn(); });
+    if (isAutomatic)
+        _animation.Then(Tween::Wait(1)).OnComplete([this] { OpeningTasks().Start(CollectWhenSeenAsync()); });
     _animation.Play();
+}
+
+// A hidden window cannot close, and this one has no button to do it later.
+Task<> RewardMaterialWindowController::CollectWhenSeenAsync() {
+    co_await Until([this] { return State() == WindowStatesEnum::Opened; });
+    OnClickCollectBttn();
 }
 
 Tween RewardMaterialWindowController::FlyIn(SceneObject& view) {
@@ -159,6 +179,7 @@ void RewardMaterialWindowController::BeforeCloseHook() {
     RemoveEntry();
     _rewardTxtAnimation.Kill();
     _showButtonsAnimation.Kill();
+    if (CustomParams().OnClick) CustomParams().OnClick();
 }
 
 void RewardMaterialWindowController::RemoveEntry() {

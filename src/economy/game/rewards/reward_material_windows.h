@@ -18,6 +18,7 @@ public:
 
 protected:
     void BeforeOpenHook() override;
+    void BeforeCloseHook() override;
     void AfterCloseHook() override;
     Vec2 PositionOfEntry(int index) const override;
 
@@ -25,6 +26,8 @@ private:
     Task<> ShowConfettiAsync(float delay);
 
     float _itemBumpInterval = 0.2f;
+    int _bigEntriesThatFit = 6;
+    int _entriesThatFit = 9;
     float _timeAnimationShowBttns = 0.3f;
     Ref<MaterialItemBehaviour> _materialItemToInstance;
     Ref<MaterialItemBehaviour> _bigMaterialItemToInstance;
@@ -40,9 +43,9 @@ private:
 
     RECORD_FRIEND(RewardMaterialTitleWindowController);
 };
-RECORD_DERIVED(RewardMaterialTitleWindowController, BaseWindowController, _itemBumpInterval, _timeAnimationShowBttns,
-               _materialItemToInstance, _bigMaterialItemToInstance, _rewardParent, _bigRewardParent, _confetti, _title,
-               _collectBttn)
+RECORD_DERIVED(RewardMaterialTitleWindowController, BaseWindowController, _itemBumpInterval, _bigEntriesThatFit,
+               _entriesThatFit, _timeAnimationShowBttns, _materialItemToInstance, _bigMaterialItemToInstance,
+               _rewardParent, _bigRewardParent, _confetti, _title, _collectBttn)
 
 /// One entry after another. The first comes flying from where it was won.
 class RewardMaterialWindowController : public BaseRewardMaterialWindowController {
@@ -60,6 +63,7 @@ protected:
 
 private:
     void ShowNextEntry();
+    Task<> CollectWhenSeenAsync();
     Tween FlyIn(SceneObject& view);
     Tween PopUp(SceneObject& view) const;
     void RemoveEntry();

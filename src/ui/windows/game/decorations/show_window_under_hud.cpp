@@ -21,6 +21,7 @@ Task<> ShowWindowUnderHUD::LowerAtEndOfFrame() {
         AddWindowParts({Object().FindChild("ClickObject")});
     }
     if (!_showFaderUnderHud || Ref(Object().Get<IWindowController>())->DisableDefaultFader()) co_return;
+    if (_dimsWindowsBelow && HasWindowBelow()) co_return;
     if (SceneObject* fader = FindFader()) SetupInnerCanvasOnObject(*fader);
 }
 
@@ -46,6 +47,12 @@ SceneObject* ShowWindowUnderHUD::FindFader() const {
     for (SceneObject* sibling : Object().Parent()->Children() | std::views::take(Object().SiblingIndex()))
         if (sibling->IsActive() && sibling->Name().contains("Fader")) last = sibling;
     return last;
+}
+
+bool ShowWindowUnderHUD::HasWindowBelow() const {
+    return std::ranges::any_of(
+        Object().Parent()->Children() | std::views::take(Object().SiblingIndex()),
+        [](SceneObject* sibling) { return sibling->IsActive() && sibling->Get<IWindowController>(); });
 }
 
 void CanvasLayerSwitcher::OnStart() { Ref(Object().Get<WorldCanvas>())->SetSortingLayer(_sortingLayerName); }

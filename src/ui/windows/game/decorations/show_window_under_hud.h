@@ -29,16 +29,19 @@ private:
     Task<> LowerAtEndOfFrame();
     void SetupInnerCanvasOnObject(SceneObject& part);
     SceneObject* FindFader() const;
+    bool HasWindowBelow() const;
 
     int _hudSortingOrder = CanvasOrder::Hud;
     std::optional<std::vector<Ref<SceneObject>>> _partsToShowUnderHud;  // if named, the click catcher goes too
     bool _showFaderUnderHud = false;
+    bool _dimsWindowsBelow = false;  // over another window the fader then stays where it is
 
     std::vector<InnerCanvas> _innerCanvases;
 
     RECORD_FRIEND(ShowWindowUnderHUD);
 };
-RECORD_KEYS(ShowWindowUnderHUD, _hudSortingOrder, (_partsToShowUnderHud, "partsToShowUnderHud"), _showFaderUnderHud)
+RECORD_KEYS(ShowWindowUnderHUD, _hudSortingOrder, (_partsToShowUnderHud, "partsToShowUnderHud"), _showFaderUnderHud,
+            _dimsWindowsBelow)
 
 /// Moves the `WorldCanvas` of its object to a sorting layer when it starts.
 class CanvasLayerSwitcher : public Component {
