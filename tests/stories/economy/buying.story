@@ -48,6 +48,10 @@ tap BuyItemDialog/BuyAll
 expect text UniversalInformationWindow/Message key notenoughmoney_window:description:bucks
 picture too_dear
 tap UniversalInformationWindow/Close
+tap BuyItemDialog/gold/Buy
+expect window NotEnoughMoneyWindow
+picture no_money
+back
 tap BuyItemDialog/Close
 expect stock bucks +0
 expect deeds 3
