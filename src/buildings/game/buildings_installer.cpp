@@ -1,5 +1,6 @@
 #include "buildings/game/buildings_installer.h"
 
+#include "buildings/game/construction/site_parts.h"
 #include "buildings/game/game_unit_bahaviour_register.h"
 #include "buildings/game/unit_service.h"
 #include "kit/base/container.h"
@@ -9,6 +10,7 @@ namespace Ombrel::Tuppet {
 void InstallBuildings(Container& container) {
     container.Bind<GameUnitBahaviourRegister>().As<IUnitBehaviourRegister>();
     container.Bind<UnitService>().As<BaseUnitService>();
+    container.Bind<PresentedSiteViews>();
 }
 
 }  // namespace Ombrel::Tuppet

@@ -48,3 +48,13 @@ wait 1s
 picture built
 leave
 restart unchanged
+
+# A site turns with its unit.
+place c_foundry state 0 turned
+look at unit c_foundry#last
+picture turned
+hold unit c_foundry#last for 2s
+expect unit c_foundry#last lifted
+tap UnitManageWindow/Turn
+picture lifted
+tap UnitManageWindow/Cancel

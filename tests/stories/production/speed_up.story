@@ -17,7 +17,13 @@ expect stock bucks -2
 expect shows field#5 wheat_st4
 expect no shows field#6 wheat_st4
 
-# When the time is over the window goes by itself.
+# Without bucks the crop keeps its time, and when that is over the window goes by itself.
+give bucks -8
+tap unit field#6
+tap SpeedUpWindow/Pay
+wait for window NotEnoughMoneyWindow within 2s
+expect no window SpeedUpWindow
+leave
 tap unit field#6
 expect window SpeedUpWindow
 skip 1m
@@ -25,6 +31,7 @@ wait for no window within 2s
 expect shows field#6 wheat_st4
 
 # The last field of a chain closes the window.
+give bucks 5
 tap unit field#4
 drag IGroverWindows/HarvestWindow/Sickle to cell -40 3 to cell -39 4
 tap unit field#4

@@ -1,4 +1,5 @@
 #include "buildings/game/construction/construction_views.h"
+#include "buildings/game/construction/site_parts.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "support/units_test.h"
 
@@ -41,6 +42,33 @@ TEST_F(OpenBox, LeavesNothingBehindWhenTheTownGoesDuringTheOpening) {
     EXPECT_FALSE(Box());
     EXPECT_EQ(Unit(5).StateMachine().Views.size(), 1u);
     EXPECT_TRUE(IsUnitShown());
+}
+
+using SiteParts = UnitsTest;
+
+TEST_F(SiteParts, SitesOfOneFamilyTakeTurnsWithItsViews) {
+    container.Bind<PresentedSiteViews>();
+    templates.Define("A", R"({ "name": "A" })");
+    templates.Define("B", R"({ "name": "B" })");
+    templates.Define("Site", R"({ "ConstructionSiteSelector":
+        { "constructionName": "small", "constructionsSitesViewsList": ["A", "B"] } })");
+    for (const char* expected : {"A", "B", "A"}) {
+        const SceneObject* site = templates.Instantiate("Site", root);
+        Step();
+        EXPECT_TRUE(site->FindBelow(expected)) << expected;
+    }
+}
+
+TEST_F(SiteParts, ATiledBoxIsBuiltAnewWithWallsOfLimitedHeight) {
+    templates.Define("Box", R"({ "TapPolygon": {}, "BoxOverUnitComponent": { "_polygonCollider2D": "." } })");
+    SceneObject& box = *templates.Instantiate("Box", root);
+    for (const auto& [asked, built] : {std::pair{7.f, 5.f}, {1.f, 2.f}}) {
+        box.Get<BoxOverUnitComponent>()->BuildBox({3, 2}, asked, {2, 1}, 1);
+        EXPECT_EQ(box.FindAllInChildren<SpriteView>().size(), 20u);
+        EXPECT_THAT(box.Get<TapPolygon>()->Paths().at(0),
+                    testing::ElementsAre(Vec2{0, 0}, Vec2{-2, 1}, Vec2{-2, 1 + built}, Vec2{1, 2.5f + built},
+                                         Vec2{3, 1.5f + built}, Vec2{3, 1.5f}));
+    }
 }
 
 }  // namespace

@@ -1,0 +1,66 @@
+// Parts for covers of a unit's own making; the game's templates use neither.
+#pragma once
+
+#include <map>
+
+#include "kit/base/inject.h"
+#include "kit/scene/world/sprite_view.h"
+#include "kit/scene/world/tap_shape.h"
+#include "units/engine/pooled_unit_component.h"
+
+namespace Ombrel::Kit {
+class ViewTemplates;
+}
+
+namespace Ombrel::Tuppet {
+
+/// Of each family of sites, the index of the view that was shown last.
+struct PresentedSiteViews : std::map<std::string, std::size_t> {};
+
+/// Shows the next view of its family, so that sites which are begun one after another differ.
+class ConstructionSiteSelector : public Component {
+    void OnStart() override;
+
+    std::string constructionName;
+    std::vector<std::string> constructionsSitesViewsList;  // keys of templates
+    Inject<PresentedSiteViews> _presentedViews;
+    Inject<ViewTemplates> _templates;
+
+    RECORD_FRIEND(ConstructionSiteSelector);
+};
+RECORD(ConstructionSiteSelector, constructionName, constructionsSitesViewsList)
+
+/// A box of wall tiles around a footprint of any size.
+class BoxOverUnitComponent : public PooledUnitComponent {
+public:
+    /// `cellSize` is a cell's width and depth in the world, and `cellHeight` scales the far corner of the tap area.
+    void BuildBox(Vec2Int size, float height, Vec2 cellSize, float cellHeight);
+    void Rebuild(Vec2Int footprint) { BuildBox(footprint, 2.1f, {2, 1}, 1); }
+    /// `footprint` is that of the unit unturned.
+    void SetView(bool isFlipped, Vec2Int footprint);
+    Task<> OpenBox();
+    void Release() override;
+
+private:
+    void AddWall(bool isFront, Vec2 place, bool isMirrored, Vec2 upperSize);
+
+    SpriteRef _forwardUpTile;
+    SpriteRef _forwardBotTile;
+    SpriteRef _backUpTile;
+    SpriteRef _backBotTile;
+    Ref<TapPolygon> _polygonCollider2D;
+    float FrontZdelta = -0.1f;
+    float BackZdelta = -0.11f;
+    float WallHeighDelta = 0;
+    float WallMinHeight = 2;
+    float FrontWallWithFactor = 1;
+    float BackWallWithFactor = 1;
+
+    std::vector<Ref<SpriteView>> _wallRenderers;
+
+    RECORD_FRIEND(BoxOverUnitComponent);
+};
+RECORD(BoxOverUnitComponent, _forwardUpTile, _forwardBotTile, _backUpTile, _backBotTile, _polygonCollider2D,
+       FrontZdelta, BackZdelta, WallHeighDelta, WallMinHeight, FrontWallWithFactor, BackWallWithFactor)
+
+}  // namespace Ombrel::Tuppet
