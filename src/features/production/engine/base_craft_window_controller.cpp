@@ -1,0 +1,113 @@
+#include "features/production/engine/base_craft_window_controller.h"
+
+#include "assets/engine/sound/base_sfx.h"
+#include "assets/engine/sound/i_sound_adapter.h"
+#include "core/engine/game_events/base_game_events.h"
+#include "core/engine/signals/flow_signals.h"
+#include "core/engine/signals/game_event_signal.h"
+#include "core/engine/signals/window_signals.h"
+#include "kit/base/waits.h"
+#include "ui/components/engine/highlights/highlight_behaviours.h"
+
+namespace Ombrel::Engine {
+
+HoverComponent* BaseCraftWindowController::GetCraftHoverComponent(std::string_view itemId) const {
+    return draggableScrollView->GetItemObject(itemId);
+}
+
+void BaseCraftWindowController::BeforeOpenHook() {
+    draggableScrollView->RemoveAllItems();
+    for (const auto& [id, level] : RecipeEnumerator()) {
+        const bool isAvailable = PlayerLevel() >= level;
+        SceneObject& view = draggableScrollView->AddItemToScroll(
+            isAvailable,
+            {.OnTouchDown = [this, id] { OnItemDownHandler(id); },
+             .OnDrag = [this, id](HoverComponent& item, Vec2) { OnDrag(id, item.InDroptargetRect); },
+             .OnDragFinish = [this, id](HoverComponent& item,
+                                        bool isTaken) { OnDragFinish(id, item.InDroptargetRect && !isTaken); }});
+        view.SetName(id);
+        SetupItemView(id, view, isAvailable);
+        if (!isAvailable) break;
+    }
+    OpeningTasks().Start(CloseWithBuildingAsync());
+}
+
+void BaseCraftWindowController::AfterOpenHook() {
+    draggableScrollView->SetActive(true);
+    TypedWindowController::AfterOpenHook();
+}
+
+void BaseCraftWindowController::BeforeCloseHook() {
+    draggableScrollView->SetActive(false);
+    _craftPreviewWasShown = false;
+}
+
+void BaseCraftWindowController::AfterCloseHook() {
+    draggableScrollView->RemoveAllItems();
+    TypedWindowController::AfterCloseHook();
+}
+
+std::function<void()> BaseCraftWindowController::RetryOf(std::string itemId) {
+    return [self = Ref(this), opening = std::weak_ptr(_params), itemId = std::move(itemId)] {
+        if (self && self->State() != WindowStatesEnum::Closed && opening.lock() == self->_params)
+            self->StartCraft(itemId);
+    };
+}
+
+void BaseCraftWindowController::OnDrag(const std::string& itemId, bool isInside) {
+    if (std::exchange(_craftPreviewWasShown, isInside) == isInside) return;
+    isInside ? PreviewCraft(itemId) : CancelPreviewCraft();
+}
+
+void BaseCraftWindowController::OnDragFinish(const std::string& itemId, bool isInside) {
+    _craftPreviewWasShown = false;
+    CancelPreviewCraft();
+    if (isInside && State() == WindowStatesEnum::Opened) StartCraft(itemId);
+}
+
+Task<> BaseCraftWindowController::CloseWithBuildingAsync() {
+    co_await Until([this] { return !CustomParams().CraftBehaviour; });
+    FireClose();
+}
+
+void BaseGuidedCraftWindowController::BeforeOpenHook() {
+    BaseCraftWindowController::BeforeOpenHook();
+    SetTutorialMode(CustomParams().TutorialMode);
+    KeepWhileOpen(_signals->On<HighlightFoundProductItemSignal>(
+        [this](const HighlightFoundProductItemSignal& found) { HighlightProduct(found.ProductId); }));
+    KeepWhileOpen(_signals->On<OpenWindowSignal>([this](const OpenWindowSignal& request) {
+        const auto* params = dynamic_cast<const CraftWindowParams*>(request.CustomParams.get());
+        if (params && request.WindowName == _windowName) SetTutorialMode(params->TutorialMode);
+    }));
+    KeepWhileOpen(_signals->On<GameEventSignal>([this](const GameEventSignal& event) {
+        if (event.Eventname == BaseGameEvents::TutorialCompleted) SetTutorialMode(false);
+    }));
+}
+
+void BaseGuidedCraftWindowController::OnItemDownHandler(const std::string& itemId) {
+    BaseCraftWindowController::OnItemDownHandler(itemId);
+    _soundAdapter->PlaySound(BaseSFX::BaseUI().BaseCraft.CraftTakeFromPanel);
+    LowerHighlight();
+}
+
+void BaseGuidedCraftWindowController::SetTutorialMode(bool isOn) {
+    CustomParams().TutorialMode = isOn;
+    for (const Ref<Button>& button : CloseButtons()) button->Object().SetActive(!isOn);
+}
+
+void BaseGuidedCraftWindowController::HighlightProduct(std::string_view productId) {
+    for (HoverComponent* item : Object().FindAllInChildren<HoverComponent>()) {
+        if (!EqualsIgnoringCase(item->Object().Parent()->Name(), productId)) continue;
+        LowerHighlight();
+        _highlightedItem = item->Object().FindInChildren<JumpingHighlightBehaviour>();
+        if (_highlightedItem) _highlightedItem->Highlight(true);
+        return;
+    }
+}
+
+void BaseGuidedCraftWindowController::LowerHighlight() {
+    if (_highlightedItem) _highlightedItem->Highlight(false);
+    _highlightedItem = nullptr;
+}
+
+}  // namespace Ombrel::Engine

@@ -1,0 +1,106 @@
+#include "features/production/game/crafts/craft_desk.h"
+
+#include "assets/engine/sprite_atlas_manager.h"
+#include "balance/game/formulas/formulas_provider.h"
+#include "core/engine/signals/economy_signals.h"
+#include "core/engine/signals/hud_signals.h"
+#include "core/engine/signals/reward_signal.h"
+#include "core/engine/signals/window_signals.h"
+#include "core/engine/time/time_convert_util.h"
+#include "core/game/currency_name.h"
+#include "economy/engine/buying/base_buy_item_windows.h"
+#include "economy/game/items/item_provider.h"
+#include "economy/game/stock/stock_service.h"
+#include "kit/base/frame_loop.h"
+#include "kit/canvas/image.h"
+#include "kit/canvas/label.h"
+#include "state/engine/stock/stock_interfaces.h"
+#include "state/game/player_model.h"
+#include "ui/components/engine/dragging/hover_component.h"
+
+namespace Ombrel::Tuppet {
+
+int CraftDesk::PlayerLevel() const { return _player->Level(); }
+
+const ItemBalanceConfig& CraftDesk::RecipeOf(std::string_view itemId) const {
+    return _items->GetItemSheme(itemId).Config;
+}
+
+std::vector<std::pair<std::string, int>> CraftDesk::RecipesOf(std::string_view unitId,
+                                                              int ItemBalanceConfig::* order) const {
+    std::vector<std::pair<std::string, int>> recipes;
+    for (const auto& [id, item] : _items->GetItems())
+        if (item.Config.Power == unitId) recipes.emplace_back(id, item.Config.Level);
+    std::ranges::stable_sort(recipes, {}, [&](const auto& recipe) { return RecipeOf(recipe.first).*order; });
+    return recipes;
+}
+
+void CraftDesk::Dress(SceneObject& entry, const std::string& itemId, bool isAvailable) const {
+    entry.FindInChildren<HoverComponent>()->Object().SetName(Format("DragableProduct ({0})", itemId));
+    Image& icon = *entry.FindBelow("Icon")->Get<Image>();
+    icon.SetSprite(IconOf(itemId));
+    icon.SetGrey(!isAvailable);
+    entry.FindBelow("Star")->SetActive(!isAvailable);
+    entry.FindBelow("LevelText")->Get<Label>()->SetText(std::to_string(RecipeOf(itemId).Level));
+}
+
+SpriteRef CraftDesk::IconOf(std::string_view itemId) const { return _atlases->GetSprite(itemId, "items"); }
+
+std::string CraftDesk::TimeLeftText(int seconds) const { return _times->SecondsToStringLocalized(seconds, true); }
+
+int CraftDesk::SpeedUpPrice(int seconds, bool ignoreTutorial) const {
+    return _formulas->GetSpeedUpCost(seconds, ignoreTutorial).value_or(0);
+}
+
+void CraftDesk::GiveIngredients(std::string_view itemId) { _stock->AddItems(RecipeOf(itemId).Recipe, _tag); }
+
+bool CraftDesk::TakeIngredients(std::string_view itemId, std::function<void()> retry) {
+    const ItemPairs& ingredients = RecipeOf(itemId).Recipe;
+    if (_stock->HasItems(ingredients)) {
+        _stock->TakeItems(ingredients, _tag);
+        return true;
+    }
+    const auto params = std::make_shared<BuyItemDialogParams>();
+    params->TitleKey = "required";
+    params->ButtonMainLableKey = "spent";
+    params->RequiredMaterials = ingredients;
+    params->OnButtonClick = std::move(retry);
+    _signals->Fire(OpenWindowSignal{WindowNames::BuyItemDialog, params});
+    return false;
+}
+
+bool CraftDesk::Pay(int price, Vec2 screenPoint, bool openBank) {
+    if (!_stockService->HasHard(price, openBank)) return false;
+    if (price > 0) _signals->Fire(SpentSignal({{CurrencyName::Hard, price}}, _tag, screenPoint));
+    return true;
+}
+
+void CraftDesk::Credit(ItemPairs goods, Vec2 screenPoint) {
+    RewardSignal reward(std::move(goods), _tag);
+    _signals->Fire(reward.AddPosition(screenPoint));
+}
+
+void CraftDesk::Say(std::string textKey, Vec2 screenPoint) {
+    _signals->Fire(ShotFlyTextSignal{std::move(textKey), screenPoint});
+}
+
+void CraftDesk::WarnOfFullStock(std::string textKey, Vec2 screenPoint) {
+    CanShowTextWarning() ? Say(std::move(textKey), screenPoint) : OpenStockFullWindow();
+}
+
+void CraftDesk::OpenStockFullWindow() {
+    const auto params = std::make_shared<BaseWindowParams>();
+    params->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
+    _signals->Fire(OpenWindowSignal{WindowNames::StockFullWindow, params});
+}
+
+bool CraftDesk::CanShowTextWarning() {
+    const double now = FrameLoop::Current().Time();
+    if (!_textWarningStartTime || now - *_textWarningStartTime > TextWarningResetTime) {
+        _textWarningStartTime = now;
+        _textWarningShowCount = 0;
+    }
+    return ++_textWarningShowCount <= 2;
+}
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,109 @@
+// The panels that describe a recipe: its time, what the warehouse holds of it, and its ingredients.
+#pragma once
+
+#include "features/production/engine/base_craft_window_controller.h"
+#include "kit/canvas/image.h"
+#include "ui/components/engine/items/timer_view.h"
+#include "ui/components/engine/texts/bind_locale.h"
+
+namespace Ombrel::Kit {
+class ViewTemplates;
+}
+
+namespace Ombrel::Engine {
+class IBoosterManager;
+class IStockModel;
+class SpriteAtlasManager;
+class TimeConvertUtil;
+}  // namespace Ombrel::Engine
+
+namespace Ombrel::Tuppet {
+
+class BaseBoosterLayer;
+class IItemProvider;
+struct ItemBalanceConfig;
+class PlayerModel;
+
+/// An icon with a count.
+class CraftProductView : public Component {
+public:
+    void SetProductCount(std::string_view text) { ProductCount->SetText(text); }
+    void SetProductImage(SpriteRef sprite) { ProductIcon->SetSprite(std::move(sprite)); }
+
+private:
+    Ref<Label> ProductCount;
+    Ref<Image> ProductIcon;
+
+    RECORD_FRIEND(CraftProductView);
+};
+RECORD(CraftProductView, ProductCount, ProductIcon)
+
+class BaseRecipePanel : public Component, public IInfoController {
+protected:
+    /// `pattern` takes the colour of what is held, that count, and the count that is needed.
+    void ListIngredients(const ItemPairs& ingredients, std::string_view pattern, std::string_view shortColor,
+                         std::string_view enoughColor);
+
+    Ref<BindLocale> _title;
+    Ref<BindLocale> _availableAtLevel;
+    Ref<BindLocale> _inTheBarn;
+    Ref<SceneObject> _productsContainer;
+    std::string _rowTemplate = "Windows/Crafts/Ingredient";
+
+    Inject<IItemProvider> _items;
+    Inject<IStockModel> _stock;
+    Inject<PlayerModel> _player;
+    Inject<SpriteAtlasManager> _atlases;
+    Inject<TimeConvertUtil> _times;
+    Inject<ViewTemplates> _templates;
+
+    RECORD_FRIEND(BaseRecipePanel);
+};
+RECORD(BaseRecipePanel, _title, _availableAtLevel, _inTheBarn, _productsContainer, _rowTemplate)
+
+/// Of the workshops. It is as wide as the ingredients need.
+class RecipeInfoController : public BaseRecipePanel {
+public:
+    void SetupView(const std::string& itemId) override;
+
+private:
+    Ref<CanvasRect> _content;
+    Ref<SceneObject> _timer;
+    Ref<Label> _timerText;
+
+    RECORD_FRIEND(RecipeInfoController);
+};
+RECORD_DERIVED(RecipeInfoController, BaseRecipePanel, _content, _timer, _timerText)
+
+/// Of the foundry and the feeding window. Its time is the boosted one.
+class ProductionInfoController : public BaseRecipePanel {
+public:
+    /// Call it before the first `SetupView`, with a layer that lasts.
+    void SetBooster(const BaseBoosterLayer& layer) { _boosterLayer = &layer; }
+    void SetupView(const std::string& itemId) override;
+
+private:
+    void ShowSinglePrice(const std::string& itemId, const ItemBalanceConfig& recipe);
+
+    Ref<BindLocale> _title2;
+    Ref<TimerView> _timerView;
+    Ref<SceneObject> availableBack;
+    Ref<SceneObject> notAvailableBack;
+    // These two may be missing while neither of the switches below asks for them.
+    Ref<CraftProductView> _onePriceView;
+    Ref<Image> _oneSingleReadyProduct;
+    std::string _boosterKey = "craftTimeBooster";
+    bool _isShowOnePriceCosts = false;
+    bool _isShowProductsList = true;
+    bool _isShowOnlyOneProduct = false;
+
+    const BaseBoosterLayer* _boosterLayer = nullptr;
+    Inject<IBoosterManager> _boosters;
+
+    RECORD_FRIEND(ProductionInfoController);
+};
+RECORD_DERIVED(ProductionInfoController, BaseRecipePanel, _title2, _timerView, availableBack, notAvailableBack,
+               _onePriceView, _oneSingleReadyProduct, _boosterKey, _isShowOnePriceCosts, _isShowProductsList,
+               _isShowOnlyOneProduct)
+
+}  // namespace Ombrel::Tuppet
