@@ -1,5 +1,6 @@
 #!/usr/bin/python3
 """build.py OUT: composes the large pictures into OUT/BigSprites, from the sprites of content/art."""
+import functools
 import os
 import pathlib
 import sys
@@ -7,7 +8,7 @@ import sys
 from PIL import Image
 
 sys.path.insert(0, str(pathlib.Path(__file__).resolve().parent.parent / "art"))
-from atlases import decor, units  # noqa: E402
+from atlases import decor, icons, units  # noqa: E402
 from atlases.sketch import Sketch, downwards, oval, rounded  # noqa: E402
 from atlases.sprite import INTERFACE_DENSITY as DENSITY  # noqa: E402
 
@@ -49,6 +50,28 @@ def landscape(width, height, sky, things, unit=UNIT, pond=None):
     return picture
 
 
+def wallpaper(colour, item):
+    """Stripes with faint rows of a workshop's best known product."""
+    width, height, step = 1200, 312, 100
+    sketch = Sketch(width, height)
+    for left in range(0, width, step):
+        sketch.fill(rounded(left + 25, 0, step / 2, height, 0), downwards(0, 60, colour + "00", colour + "48"))
+    picture = sketch.picture()
+    icon = icons.item_recipes()[item]().picture.resize((36, 36), Image.LANCZOS)
+    icon.putalpha(icon.getchannel("A").point(lambda alpha: alpha // 5))
+    for row, top in enumerate(range(30, height - 36, 60)):
+        for left in range(32 + row % 2 * step, width, 2 * step):
+            picture.alpha_composite(icon, (left, top))
+    return picture
+
+
+WALLPAPERS = {
+    "c_bakery": ("#ffb070", "bread"), "c_dairy": ("#8fd0f5", "cheese"), "c_snack_bar": ("#ff8f80", "popcorn"),
+    "c_kitchen": ("#9fd880", "soup"), "c_tailor": ("#c79bf5", "thread"), "c_feed_mill": ("#c5d060", "corn"),
+    "c_mill": ("#f2c850", "wheat"), "c_toy_workshop": ("#ff9fc5", "teddy"),
+}
+
+
 def place(building):
     """What a building will look like once it is open. The left half is for the one who says so."""
     pond = (3.3, 0, 3.4) if building in ("s_port", "s_river_station") else None
@@ -59,6 +82,7 @@ PLACES = ("s_delivery", "s_port", "s_river_station", "s_mall", "s_museum", "thea
 PICTURES = {
     "site.png": lambda: place("construction_3x3"),
     **{f"{name}.png": lambda name=name: place(name) for name in PLACES},
+    **{f"pattern_crafts/{unit}.png": functools.partial(wallpaper, *look) for unit, look in WALLPAPERS.items()},
     "repairs.png": lambda: landscape(828, 280, "evening", [
         ("pine", -3.6, 1), ("h_cottage", -1.6, 0.5), ("construction_2x2", 2.3, 0), ("truck_sw", 5.2, -0.6),
         ("person_orange", -0.2, -0.9), ("construction_1x1", 7, 0.4), ("tree_autumn", 8.7, 0.8), ("rocks", 8.2, -0.7)]),
@@ -66,13 +90,13 @@ PICTURES = {
 
 
 def main(out):
-    folder = out / "BigSprites"
-    folder.mkdir(parents=True, exist_ok=True)
     for name, compose in PICTURES.items():
+        file = out / "BigSprites" / name
+        file.parent.mkdir(parents=True, exist_ok=True)
         # A game that is reading meanwhile sees the old file or the new one, never a part.
-        draft = folder / f".{os.getpid()}.{name}"
+        draft = file.with_name(f".{os.getpid()}.{file.name}")
         compose().save(draft)
-        draft.replace(folder / name)
+        draft.replace(file)
 
 
 if __name__ == "__main__":

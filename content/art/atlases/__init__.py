@@ -3,7 +3,7 @@
 Each is a function that gives {sprite name: recipe}; a recipe is a function that makes the Sprite.
 So the names are known without drawing anything.
 """
-from . import characters, decor, icons, interface, loading, sky, tiles, units
+from . import characters, decor, icons, interface, loading, sky, tiles, units, workshop
 
 ATLASES = {
     "units": units.unit_recipes,
@@ -17,4 +17,5 @@ ATLASES = {
     "ui": interface.recipes,
     "decor": decor.recipes,
     "loading": lambda: loading.recipes(ATLASES),
+    "workshop": workshop.recipes,
 }

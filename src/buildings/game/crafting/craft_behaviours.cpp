@@ -28,7 +28,8 @@ GameEventSignal CompletionOf(const std::string& craftId, const ItemBalanceConfig
 }  // namespace
 
 int CraftWithStorageUnitBehaviour::GetCraftDuration(const std::string& craftId) const {
-    return _boosterLayer.GetProcessTime(Data().StartTime, static_cast<float>(_items->GetItemSheme(craftId).Config.Time));
+    return _boosterLayer.GetProcessTime(Data().StartTime,
+                                        static_cast<float>(_items->GetItemSheme(craftId).Config.Time));
 }
 
 ItemPairs CraftWithStorageUnitBehaviour::GetCraftOut(const std::string& craftId) const {
@@ -65,7 +66,8 @@ int CraftUnitBehaviour::BuySlotPrice() const {
 }
 
 int FoundryUnitBehaviour::GetCraftDuration(const std::string& craftId) const {
-    return _boosterLayer.GetProcessTime(Data().StartTime, static_cast<float>(_items->GetItemSheme(craftId).Config.Time));
+    return _boosterLayer.GetProcessTime(Data().StartTime,
+                                        static_cast<float>(_items->GetItemSheme(craftId).Config.Time));
 }
 
 ItemPairs FoundryUnitBehaviour::GetCraftOut(const std::string& craftId) const {

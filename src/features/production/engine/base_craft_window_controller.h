@@ -2,6 +2,7 @@
 #pragma once
 
 #include "ui/components/engine/dragging/draggable_scroll_view.h"
+#include "ui/components/engine/dragging/i_info_controller.h"
 #include "ui/windows/engine/typed_window_controller.h"
 #include "units/engine/crafting/base_craft_behaviours.h"
 #include "units/engine/crafting/craft_window_params.h"
@@ -9,15 +10,6 @@
 namespace Ombrel::Engine {
 
 class JumpingHighlightBehaviour;
-
-/// The panel that describes the recipe under the finger.
-class IInfoController {
-public:
-    virtual void SetupView(const std::string& itemId) = 0;
-
-protected:
-    ~IInfoController() = default;
-};
 
 /// Fills the strip at each opening, and turns drags into previews and starts. An override of a hook must call its base.
 class BaseCraftWindowController : public TypedWindowController<CraftWindowParams>, public ICraftUnitWindow {

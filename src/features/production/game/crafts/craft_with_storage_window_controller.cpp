@@ -238,7 +238,8 @@ void CraftWithStorageWindowController::BuildShelves() {
     for (const std::string& stored : Behaviour().Data().Storage) {
         SceneObject& shelf = *_templates->Instantiate(shelfsLayout.viewTemplate, *shelfsLayout.container);
         _shelfs.emplace_back(shelf.Get<CraftWithStorageWindowShelf>());
-        if (!stored.empty()) _craftingItems.emplace_back(CreateProduct(stored, _shelfs[_craftingItems.size()]->Object()));
+        if (!stored.empty())
+            _craftingItems.emplace_back(CreateProduct(stored, _shelfs[_craftingItems.size()]->Object()));
     }
     UpdateShelfsPosition(false);
 }
@@ -270,8 +271,9 @@ auto CraftWithStorageWindowController::CreateSlot(Slot::State state) -> Slot& {
     Slot& slot = *_templates->Instantiate(slotsLayout.viewTemplate, *slotsLayout.container)->Get<Slot>();
     slot.SetState(state);
     const bool isOneForSale = !_slots.empty() && _slots.back()->SlotState() == Slot::State::Closed;
-    const float x = _slots.empty() ? slotsLayout.leftPoint->LocalPosition().X + slotsLayout.xInterval / 2
-                                   : _slots.back()->Object().LocalPosition().X + (isOneForSale ? 0 : slotsLayout.xInterval);
+    const float x = _slots.empty()
+                        ? slotsLayout.leftPoint->LocalPosition().X + slotsLayout.xInterval / 2
+                        : _slots.back()->Object().LocalPosition().X + (isOneForSale ? 0 : slotsLayout.xInterval);
     slot.Object().SetLocalPosition({x, 0});
     slotsLayout.UpdateOffset(slot.Object());
     _slots.insert(_slots.end() - (isOneForSale ? 1 : 0), slot);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "features/production/engine/base_craft_window_controller.h"
 #include "features/production/game/crafts/craft_desk.h"
 #include "features/production/game/crafts/recipe_panels.h"
 #include "features/production/game/crafts/workshop_views.h"

@@ -32,7 +32,8 @@ void RecipeInfoController::SetupView(const std::string& itemId) {
 
     _title->Localize(item.Title);
     _availableAtLevel->Object().SetActive(isLocked);
-    for (SceneObject* part : {_timer.Get(), &_inTheBarn->Object(), _productsContainer.Get()}) part->SetActive(!isLocked);
+    for (SceneObject* part : {_timer.Get(), &_inTheBarn->Object(), _productsContainer.Get()})
+        part->SetActive(!isLocked);
     _productsContainer->DestroyChildren();
     if (isLocked) {
         _availableAtLevel->Localize("require_level", {std::to_string(item.Config.Level)});

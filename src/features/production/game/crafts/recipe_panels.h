@@ -1,8 +1,9 @@
 // The panels that describe a recipe: its time, what the warehouse holds of it, and its ingredients.
 #pragma once
 
-#include "features/production/engine/base_craft_window_controller.h"
+#include "core/engine/utility/item_pairs.h"
 #include "kit/canvas/image.h"
+#include "ui/components/engine/dragging/i_info_controller.h"
 #include "ui/components/engine/items/timer_view.h"
 #include "ui/components/engine/texts/bind_locale.h"
 

@@ -1,0 +1,45 @@
+# The conveyor workshop makes its boxes in turn, also while the game is closed, and they wait on the belt.
+start level 10
+give wheat 8 bucks 100
+conveyor c_bakery
+look at unit c_bakery
+tap unit c_bakery
+expect window CraftWindow
+tap BuySlot
+tap BuySlot
+expect stock bucks -15
+wait 1s
+drag Recipes/bread to DropArea
+drag Recipes/bread to DropArea
+drag Recipes/bread to DropArea
+drag Recipes/bread to DropArea
+expect stock wheat -6
+tap SpeedUp
+expect stock bucks <-15
+wait 2s
+picture belt
+kill
+skip 1h
+start
+conveyor c_bakery
+look at unit c_bakery
+expect cloud c_bakery bread
+tap unit c_bakery
+expect count Queue/Product 3
+
+# A full warehouse leaves them there; then one finger sweeps up two.
+give corn 999
+tap Queue/Product
+expect stock bread +0
+give corn -999
+drag Queue/Product to Queue/Product
+expect stock bread +2
+wait 3s
+tap BuySlot
+tap BuySlot
+drag Recipes/bread to DropArea
+wait 2s
+picture long_belt
+tap Queue/Product
+expect stock bread +3
+expect no cloud c_bakery
