@@ -13,6 +13,7 @@ move to DropArea
 picture preview
 release briefly
 expect stock wheat -2
+expect reminder crafting
 kill
 start
 expect stock wheat -2

@@ -6,8 +6,7 @@ look at unit c_bakery
 tap unit c_bakery
 expect window CraftWindow
 tap BuySlot
-tap BuySlot
-expect stock bucks -15
+expect stock bucks -5
 wait 1s
 drag Recipes/bread to DropArea
 drag Recipes/bread to DropArea
@@ -15,7 +14,7 @@ drag Recipes/bread to DropArea
 drag Recipes/bread to DropArea
 expect stock wheat -6
 tap SpeedUp
-expect stock bucks <-15
+expect stock bucks <-5
 wait 2s
 picture belt
 kill

@@ -1,10 +1,12 @@
 #include "units/engine/crafting/base_craft_behaviours.h"
 
+#include "balance/engine/units/base_unit_public_scheme.h"
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/time/time_manager.h"
 #include "kit/base/log.h"
+#include "platform/engine/reminders/notifiers.h"
 #include "ui/windows/engine/base_window_controller.h"
 #include "ui/windows/engine/window_names.h"
 #include "units/engine/clouds/sprite_cloud_components.h"
@@ -142,6 +144,7 @@ void BaseCraftWithStorageUnitBehaviour::StartNewCraft(const std::string& craftId
     FireCraftStarted(craftId);
     Save(_data);
     Resume();
+    _notifier->StartCrafting(GetUnitIndex(), UnitPublicData().Title, GetCraftDuration(craftId));
 }
 
 std::optional<ItemPairs> BaseCraftWithStorageUnitBehaviour::CollectCraft(const std::string& craftId) {
@@ -182,6 +185,7 @@ void BaseCraftWithStorageUnitBehaviour::FinishCraft(bool isBoosted) {
     *std::ranges::find_if(_data.Storage, &std::string::empty) = slot->Id;
     _data.Slots.erase(slot);
     AddNewSlot();
+    _notifier->CompleteCrafting(GetUnitIndex());
 }
 
 // ---- On the belt

@@ -10,6 +10,7 @@
 namespace Ombrel::Engine {
 
 class BaseCloudUnitSpriteComponent;
+class CraftingNotificationNotifiers;
 
 /// The role by which the tutorial finds any of them.
 class IUnitCraftBehaviour {
@@ -104,6 +105,7 @@ private:
     bool AreShelvesFull() const;
 
     CraftWithStorageUnitScheme _data;
+    Inject<CraftingNotificationNotifiers> _notifier;
 };
 
 /// A workshop whose finished goods stay in their slots, on the belt.

@@ -1,0 +1,26 @@
+# In the tutorial a workshop costs nothing and cannot be left.
+start level 10
+teach c_dairy
+expect no visible CraftWithStorageWindow/Close
+tap BuySlot
+drag Recipes/butter to DropArea
+wait for visible SpeedUp
+picture dairy
+tap SpeedUp
+expect stock bucks +0
+expect stock milk +0
+wait for count Shelves/Product 1
+teach ends
+tap CraftWithStorageWindow/Close
+
+# A booster takes a quarter off the quarter of an hour that cookies need.
+reward craftTimeBooster_item 1
+wait 3s
+look at unit c_bakery
+tap unit c_bakery
+drag Recipes/cookie to DropArea
+skip 10m
+wait 3s
+expect count Shelves/Product 0
+skip 80s
+wait for count Shelves/Product 1 within 3s
