@@ -8,6 +8,7 @@
 #include "kit/base/frame_loop.h"
 #include "kit/base/json.h"
 #include "kit/base/random.h"
+#include "kit/base/signal_bus.h"
 #include "kit/canvas/canvas_installer.h"
 #include "kit/device/device_info.h"
 #include "kit/device/display.h"
@@ -31,6 +32,7 @@ struct Theatre {
         Bindings.BindInstance(Loop);
         Bindings.BindInstance(*Screen);
         Bindings.Bind<Files>();
+        Bindings.Bind<SignalBus>();
         Bindings.Bind<DeviceInfo>(DeviceInfo{.DataFolder = std::filesystem::temp_directory_path() / "tuppet-measures"});
         InstallStage(Bindings);
         InstallCanvas(Bindings);
