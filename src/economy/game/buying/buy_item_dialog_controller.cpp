@@ -192,11 +192,12 @@ void BuyItemDialogController::PointToBank() {
     const auto params = std::make_shared<UniversalInformationWindowParams>();
     params->Title = "not_enough_bucks";
     params->Description = "notenoughmoney_window:description:bucks";
-    params->BttnInfo = "to_the_bank";
+    params->BttnInfo = "ok";
     params->SpriteName = CurrencyName::Hard;
     params->IconAtlasType = params->ButtonAtlasType = "items";
 
     if (_templates->Has(Format("Windows/{0}", WindowNames::MainBankWindow))) {
+        params->BttnInfo = "to_the_bank";
         params->Signal =
             OpenWindowSignal{BankWindowParams::WindowName, std::make_shared<BankWindowParams>(PageContentType::bucks)};
         params->Signal->CustomParams->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
