@@ -158,7 +158,7 @@ TEST_F(SoundAdapterTest, KeepsOneLoopForEachAmbient) {
     sound.SetAmbientLevel("forest_ambient", 1);
     sound.SetAmbientsEnabled({"sea_ambient", "sea_ambient"}, true);
     Pass(5);
-    ASSERT_THAT(Playing(), ElementsAre("music_day", "splash"));
+    ASSERT_THAT(Playing(), ElementsAre("music_day", "sea"));
 
     const Ref<Voice> sea = audio.Voices().back();
     const float full = audio.Loudness(*sea);
