@@ -137,7 +137,10 @@ TEST(Monkey, ItsStoryLeadsToTheSameState) {
     ASSERT_EQ(FailureOf(replay.Play(Join(lines, "\n"))), "it passed");
     replay.Game().StartGame();
 
-    EXPECT_THAT(Differences(state, StateOf(replay.Game())), IsEmpty());
+    // The token is drawn for each installation, from no seed.
+    Value replayed = StateOf(replay.Game());
+    replayed.AsMap().At("player").AsMap().Set("MessagingToken", state["player"]["MessagingToken"]);
+    EXPECT_THAT(Differences(state, replayed), IsEmpty());
     EXPECT_EQ(replay.Game().Now(), end);
 }
 

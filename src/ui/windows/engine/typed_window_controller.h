@@ -27,7 +27,7 @@ protected:
         if (CustomParams().OnOpened) CustomParams().OnOpened();
     }
     void AfterCloseHook() override {
-        if (CustomParams().OnClose) CustomParams().OnClose();
+        if (const auto& onClose = CustomParams().BaseWindowParams::OnClose) onClose();
     }
 
 private:
