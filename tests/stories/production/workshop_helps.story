@@ -24,3 +24,17 @@ wait 3s
 expect count Shelves/Product 0
 skip 80s
 wait for count Shelves/Product 1 within 3s
+
+# Boxes go their way while another window hides this one.
+wait 3s
+drag Recipes/bread to DropArea
+drag Recipes/bread to DropArea briefly
+open ExitGameWindow hiding
+wait 1s
+skip 90s
+wait 10s
+close ExitGameWindow
+wait for count Shelves/Product 2
+wait for visible SpeedUp
+wait 2s
+picture after_hiding
