@@ -21,3 +21,14 @@ expect no visible Icons/Help
 wait for text Icons/RenovationPoints "100/100"
 expect visible Icons/RenovationPoints/Full
 wait for pressable Icons/Help within 3s
+
+# A short cut is a tap on its building.
+player ann
+start level 20
+show '{ "use": "Hud/Icons/Mine", "MineIconHudController": { "_unitID": "s_laboratory" } }'
+tap Mine
+wait for window Boosters/BoostersWindow within 3s
+leave
+show Hud/Buttons/BuyItemPack
+tap BuyItemPack
+expect window BuyItemPackWindow

@@ -1,4 +1,4 @@
-# Goods, tickets and buildings each bring out their panel, which leaves after the last icon.
+# Goods, tickets, buildings and collectables each bring out their panel, which leaves after the last icon.
 start level 12
 expect no visible Hud/StockPanel/Panel
 reward pieces wheat 4 delivery_ticket 2
@@ -17,3 +17,13 @@ expect visible Hud/StockPanel/Buildings
 expect text Hud/StockPanel/Panel "0"
 wait for text Hud/StockPanel/Panel "1" within 4s
 picture building
+wait for no visible Hud/StockPanel/Panel within 4s
+
+reward old_violin 1
+wait for visible Hud/CollectablesPanel/Panel within 3s
+expect text Hud/CollectablesPanel/Panel "+1"
+expect no visible Hud/StockPanel/Panel
+wait 0.5s
+picture collectable
+wait for pending 0
+wait for no visible Hud/CollectablesPanel/Panel within 2s

@@ -1,5 +1,6 @@
-// What the HUD answers to: game events, alerts and the count of the citizens.
+// What the HUD answers to: game events, alerts, the tutorial and the count of the citizens.
 #include "core/engine/signals/alert_signals.h"
+#include "core/engine/signals/application_signals.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "economy/game/citizens/citizens_manager.h"
 #include "state/engine/progress/achievements_model.h"
@@ -37,8 +38,14 @@ void Alert(Story& story, Words& words) {
 }
 STORY_VERB("alert", Alert)
 
+void Tutorial(Story& story, Words& words) {
+    story.Get<SignalBus>().Fire(ChangeGameStateSignal{words.Take("over") ? GameState{} : GameState::Tutorial});
+}
+STORY_VERB("tutorial", Tutorial)
+
 Finding HasCitizens(Story& story, Words& words) {
-    const int count = story.Get<CitizensManager>().Citizens();
+    const CitizensManager& census = story.Get<CitizensManager>();
+    const int count = words.Take("coming") ? census.PotentialCitizens() : census.Citizens();
     return {words.Compared().Holds(count, 0), Format("{0} citizens are counted", count)};
 }
 STORY_CONDITION("population", HasCitizens)

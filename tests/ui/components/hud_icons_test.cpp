@@ -3,14 +3,18 @@
 #include "balance/engine/progress/quests_public_model.h"
 #include "balance/game/events/challenge_public_model.h"
 #include "buildings/game/i_find_unit_service.h"
+#include "core/engine/signals/economy_signals.h"
+#include "core/engine/signals/flow_signals.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/map_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/time/time_manager.h"
 #include "economy/engine/i_orders_help_service.h"
+#include "economy/game/shortage/not_enough_money_window_params.h"
 #include "events/engine/event_manager.h"
 #include "events/engine/i_event_observer.h"
 #include "events/game/event_observer_roles.h"
+#include "flow/engine/commands/click_command.h"
 #include "flow/engine/commands/window_commands.h"
 #include "flow/engine/friends/friend_services.h"
 #include "flow/engine/quests/i_quests_manager.h"
@@ -22,9 +26,11 @@
 #include "state/engine/friends/friends_private_model.h"
 #include "state/engine/progress/quests_model.h"
 #include "state/engine/stock/stock_interfaces.h"
+#include "state/game/player_model.h"
 #include "support/game_test.h"
 #include "ui/components/game/hud/event_group_icon_controller.h"
 #include "ui/components/game/hud/hud_hints.h"
+#include "ui/windows/engine/behaviours/window_behaviours.h"
 #include "units/engine/units_manager.h"
 
 namespace Ombrel::Tuppet {
@@ -91,7 +97,7 @@ using ChallengeObserver = Observer<Challenge, 0>;
 using RenovationObserver = Observer<Renovation, 0>;
 using RatingObserver = Observer<Plain, 0>;
 
-struct Features : IQuestsManager, IFriendsManager, IOrdersHelpService, IFindUnitService {
+struct Features : IQuestsManager, IFriendsManager, IFriendsTreasureManager, IOrdersHelpService, IFindUnitService {
     std::vector<std::pair<int, const QuestScheme*>> SortedQuests() const override {
         std::vector<std::pair<int, const QuestScheme*>> open;
         for (const auto& [id, quest] : Quests->Quests()) open.emplace_back(id, &quest);
@@ -104,6 +110,8 @@ struct Features : IQuestsManager, IFriendsManager, IOrdersHelpService, IFindUnit
     SpriteRef GetMissionIcon(const MissionPublicScheme&) const override { return nullptr; }
 
     bool Ready() const override { return true; }
+    int ToolPerFriend() const override { return 5; }
+    int AvailableFreeTool(int) const override { return DigsLeft; }
     bool ExistOrderReadyToComplete(std::string_view) const override { return Stock->HasItem("wheat", 50); }
 
     Command GetFindUnitForCraft(const std::string&) override {
@@ -114,6 +122,7 @@ struct Features : IQuestsManager, IFriendsManager, IOrdersHelpService, IFindUnit
         return std::make_shared<CloseWindowCommand>("ExpansionZone/NotEnoughCitizensWindow");
     }
 
+    int DigsLeft = 5;
     Inject<QuestsModel> Quests;
     Inject<IStockModel> Stock;
     Inject<SignalBus> Signals;
@@ -132,7 +141,8 @@ protected:
     }
 
     static void BindStandIns(Container& container) {
-        container.Bind<Features>().As<IQuestsManager, IFriendsManager, IOrdersHelpService, IFindUnitService>();
+        container.Bind<Features>()
+            .As<IQuestsManager, IFriendsManager, IFriendsTreasureManager, IOrdersHelpService, IFindUnitService>();
         container.Bind<Observer<BigBuilding, 0>>("bigbuildingevents").As<IEventObserver>();
         container.Bind<Observer<BigBuilding, 1>>("questevents").As<IEventObserver>();
         container.Bind<ChallengeObserver>("challengeevents").As<IEventObserver>();
@@ -220,10 +230,89 @@ TEST_F(HudIcons, BadgesTellOfOrdersAndFriendsAndButtonsAskForTheirWindows) {
     EXPECT_EQ(WindowOf("Icons/OpenFriends"), "FriendsWindow");
     EXPECT_EQ(WindowOf("Icons/EditTown"), "TerraformingWindow");
     EXPECT_EQ(WindowOf("Icons/OpenStorage"), "TemporaryStorageStockWindow");
+}
 
-    Get<ViewTemplates>().Instantiate("Hud/Buttons/BuyCoins", Named("Icons/Tools"));
-    RunFrames(2);
-    EXPECT_EQ(WindowOf("Icons/BuyCoins"), "Bank/MainBankWindow");
+TEST_F(HudIcons, ABadgeListensOnlyWhileItIsShownHoweverOftenThatIs) {
+    SceneObject& button = Named("Icons/OpenFriends");
+    const Label& counter = *Named("Icons/OpenFriends/Alert").FindInChildren<Label>(Search::InactiveToo);
+    FriendsPrivateModel& friends = Get<FriendsPrivateModel>();
+    for (int asked = 1; asked <= 3; ++asked) {
+        button.SetActive(false);
+        friends.AddHelpRequest({.RequestingUserId = 70 + asked});
+        EXPECT_EQ(counter.Text(), std::to_string(asked)) << "as it was when it was hidden";
+        button.SetActive(true);
+        RunFrames(1);
+        EXPECT_EQ(counter.Text(), std::to_string(asked + 1));
+    }
+
+    button.Destroy();
+    RunFrames(1);
+    friends.AddHelpRequest({.RequestingUserId = 80});
+}
+
+TEST_F(HudIcons, TheBankIsAskedForOnThePageOfWhatIsWanted) {
+    Get<ViewTemplates>().Define("Windows/Bank/MainBankWindow", R"({"use": "Windows/OptionsWindow"})");
+    std::vector<std::pair<PageContentType, bool>> asked;
+    const Subscription watch = Get<SignalBus>().On<OpenWindowSignal>([&](const OpenWindowSignal& signal) {
+        if (const auto* bank = dynamic_cast<const BankWindowParams*>(signal.CustomParams.get()))
+            asked.emplace_back(bank->Page, bank->WindowBehaviourType == TypeOf<PopUpWindowBehaviour>());
+    });
+
+    for (const char* button : {"BuyCoins", "BuyBucks"}) {
+        Get<ViewTemplates>().Instantiate(Format("Hud/Buttons/{0}", button), Named("Icons/Tools"));
+        RunFrames(2);
+        EXPECT_EQ(WindowOf(Format("Icons/{0}", button)), "Bank/MainBankWindow");
+    }
+    const auto params = std::make_shared<NotEnoughMoneyWindowParams>();
+    params->PageContentType = PageContentType::coins;
+    Get<SignalBus>().Fire(OpenWindowSignal{"NotEnoughMoneyWindow", params});
+    RunSeconds(1);
+    Tap("NotEnoughMoneyWindow/Bank");
+    EXPECT_FALSE(IsOpen("NotEnoughMoneyWindow"));
+    log.Clear();
+
+    using enum PageContentType;
+    EXPECT_EQ(asked, (decltype(asked){{coins, false}, {bucks, false}, {coins, true}}));
+}
+
+TEST_F(HudIcons, TheWarehousePanelDoesNotWaitLongForAnIconThatNeverLands) {
+    using enum StartOrFinishFlyResourceSignal::StateFly;
+    const SceneObject& panel = Named("Hud/StockPanel/Panel");
+    const Vec2 away = panel.LocalPosition();
+    Get<SignalBus>().Fire(StartOrFinishFlyResourceSignal{.State = Start, .MaterialId = "wheat"});
+    RunSeconds(7.5);
+    EXPECT_NE(panel.LocalPosition(), away);
+    RunSeconds(2);
+    EXPECT_EQ(panel.LocalPosition(), away);
+
+    Get<SignalBus>().Fire(StartOrFinishFlyResourceSignal{.State = Finish, .MaterialId = "wheat"});
+    RunSeconds(0.5);
+    EXPECT_EQ(panel.LocalPosition(), away);
+}
+
+TEST_F(HudIcons, ACommandTapsABuildingThroughAnOpenWindow) {
+    Get<SignalBus>().Fire(OpenWindowSignal{"StockWindow"});
+    RunSeconds(1);
+    UnitStateMachine& laboratory = Get<UnitsManager>().GetFirstUnitById("s_laboratory")->StateMachine();
+    Get<SignalBus>().Fire(RegisterCommandSignal{std::make_shared<ClickIClickableCommand>(laboratory)});
+    RunSeconds(3);
+    EXPECT_FALSE(IsOpen("StockWindow"));
+    EXPECT_TRUE(IsOpen("Boosters/BoostersWindow"));
+}
+
+TEST_F(HudIcons, TheFreeDigsAndTheAvatarFollowWhatTheyShow) {
+    Get<ViewTemplates>().Instantiate("Hud/Counters/FreeDigs", Named("Icons/Tools"));
+    Get<Features>().DigsLeft = 4;
+    Get<Features>().OnDig.Fire();
+    EXPECT_EQ(TextOf("Icons/FreeDigs"), "4/5");
+
+    const SceneObject& avatar = Named("Hud/Town/Avatar");
+    EXPECT_EQ(avatar.LocalScale(), Vec2{});
+    Get<PlayerModel>().SetAvatar("wheat");
+    Get<PlayerModel>().SetAvatarShow(true);
+    RunSeconds(1);
+    EXPECT_EQ(avatar.LocalScale(), Vec2(1, 1));
+    EXPECT_EQ(Named("Hud/Town/Picture").Get<Image>()->GetSprite()->Name, "wheat");
 }
 
 TEST_F(HudIcons, InAFriendsTownTheDepotShowsOnlyWhileItWaitsForHelp) {
@@ -250,6 +339,11 @@ TEST_F(HudIcons, HintsAndTheWindowOfTheCitizensLeadOn) {
     Get<SignalBus>().Fire(HintCloudSignal{SearchMaterialHint::HintCloudId, bread});
     RunSeconds(1);
     EXPECT_EQ(WindowOf("SearchMaterialHint/Search"), "StockWindow");
+
+    Get<SignalBus>().Fire(HintCloudSignal{"DescriptionMaterialHintInfo", bread});
+    RunSeconds(1);
+    EXPECT_TRUE(Shows("DescriptionMaterialHintInfo/Title"));
+    EXPECT_FALSE(Shows("DescriptionMaterialHintInfo/Facts"));
 
     Get<SignalBus>().Fire(OpenWindowSignal{"ExpansionZone/NotEnoughCitizensWindow"});
     RunSeconds(1);

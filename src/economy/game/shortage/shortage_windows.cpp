@@ -29,7 +29,7 @@ class NotEnoughCitizensWindowController : public BaseWindowController {
     void LeadToAHouse() {
         auto command = _findUnitService->FindNotCompletedUnitOnMap(UnitType::Living);
         if (!command) command = _findUnitService->FindLastUnitInShopByType("Living", _player->Level(), true);
-        _signals->Fire(RegisterCommandSignal{command});
+        if (command) _signals->Fire(RegisterCommandSignal{command});
     }
 
     Ref<Button> _buildButton;

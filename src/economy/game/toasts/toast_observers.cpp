@@ -127,7 +127,7 @@ class BuildingToastObserver : public BaseToastEventObserver {
         const auto [scheme, unit] =
             _units->GetBoundedUnitPublicAndControllerByIndex(event.GetParam<int>(EventParams::Instance));
         if (!unit) return;
-        const ItemPairs& required = scheme->GetUnitBalanceConfig(unit->Data.Instance, 1).BuildRequire;
+        const ItemPairs& required = scheme->GetUnitBalanceConfig(unit->Data.Instance, 0).BuildRequire;
         if (!required.empty() && !_stock->HasItems(required)) return;
 
         const int id = required.empty() ? FreeBuildToastId : BuildToastId;

@@ -2,6 +2,7 @@
 #include "core/engine/boot/game_start.h"
 #include "core/engine/main_config.h"
 #include "core/engine/signals/map_signals.h"
+#include "economy/engine/buying/base_buy_item_windows.h"
 #include "flow/engine/friends/friend_services.h"
 #include "kit/scene/templates/component_types.h"
 #include "offers/engine/bank_window_params.h"
@@ -73,8 +74,8 @@ COMPONENT(RelocationButtonController)
 
 class BuyItemPackButtonController : public BaseGeneralButtonController {
     void OnCreate() override {
-        const auto params = std::make_shared<BaseWindowParams>();
-        params->SpecialOptions.Set("ItemId", _itemId);
+        const auto params = std::make_shared<BuyItemPackWindowParams>();
+        params->ItemId = _itemId;
         Initialize(WindowNames::BuyItemPackWindow, params);
     }
 
