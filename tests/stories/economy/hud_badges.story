@@ -25,8 +25,8 @@ wait for pressable Icons/Help within 3s
 # A short cut is a tap on its building.
 player ann
 start level 20
-show '{ "use": "Hud/Icons/Mine", "MineIconHudController": { "_unitID": "s_laboratory" } }'
-tap Mine
+show '{ "use": "Hud/Icons/Mine", "name": "ShortCut", "MineIconHudController": { "_unitID": "s_laboratory" } }'
+tap ShortCut
 wait for window Boosters/BoostersWindow within 3s
 leave
 show Hud/Buttons/BuyItemPack

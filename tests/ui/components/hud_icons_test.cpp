@@ -308,11 +308,11 @@ TEST_F(HudIcons, TheFreeDigsAndTheAvatarFollowWhatTheyShow) {
 
     const SceneObject& avatar = Named("Hud/Town/Avatar");
     EXPECT_EQ(avatar.LocalScale(), Vec2{});
-    Get<PlayerModel>().SetAvatar("wheat");
+    Get<PlayerModel>().SetAvatar("avatar_fox");
     Get<PlayerModel>().SetAvatarShow(true);
     RunSeconds(1);
     EXPECT_EQ(avatar.LocalScale(), Vec2(1, 1));
-    EXPECT_EQ(Named("Hud/Town/Picture").Get<Image>()->GetSprite()->Name, "wheat");
+    EXPECT_EQ(Named("Hud/Town/Picture").Get<Image>()->GetSprite()->Name, "avatar_fox");
 }
 
 TEST_F(HudIcons, InAFriendsTownTheDepotShowsOnlyWhileItWaitsForHelp) {
