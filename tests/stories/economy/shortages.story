@@ -30,8 +30,8 @@ back
 open PaymentNotificationWindow Success=true
 expect no visible PaymentNotificationWindow/Failed
 back
-open PaymentNotificationWindow ErrorCode=Declined LocalizedTitle=Coins LocalizedPrice=1.99
-expect text PaymentNotificationWindow/Description contains "1.99"
+open PaymentNotificationWindow ErrorCode=Declined Meta='{"Title": "Coins", "Price": "$1.90"}'
+expect text PaymentNotificationWindow/Description contains "$1.90"
 picture payment
 back
 expect no window

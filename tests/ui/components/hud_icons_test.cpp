@@ -1,6 +1,7 @@
 // The icons and buttons of features, in the whole game, with stand-ins for what they ask of those features.
 #include "balance/engine/events/events_public_model.h"
 #include "balance/engine/progress/quests_public_model.h"
+#include "balance/game/events/big_building_event_public_model.h"
 #include "balance/game/events/challenge_public_model.h"
 #include "buildings/game/i_find_unit_service.h"
 #include "core/engine/signals/economy_signals.h"
@@ -19,6 +20,7 @@
 #include "flow/engine/friends/friend_services.h"
 #include "flow/engine/quests/i_quests_manager.h"
 #include "kit/base/container.h"
+#include "kit/canvas/controls/progress_bar.h"
 #include "kit/scene/stage.h"
 #include "kit/scene/templates/view_templates.h"
 #include "map/engine/locations/friend_item_data.h"
@@ -26,6 +28,7 @@
 #include "state/engine/friends/friends_private_model.h"
 #include "state/engine/progress/quests_model.h"
 #include "state/engine/stock/stock_interfaces.h"
+#include "state/game/events/renovation_events_model.h"
 #include "state/game/player_model.h"
 #include "support/game_test.h"
 #include "ui/components/game/hud/event_group_icon_controller.h"
@@ -70,17 +73,22 @@ private:
 };
 
 struct BigBuilding : IBigBuildingEventObserver {
-    bool IsCompleted(RunningEvent) const override { return false; }
+    bool IsCompleted(RunningEvent) const override { return IsOver; }
     std::optional<int> GetNextStagePoints(RunningEvent) const override { return 10; }
-    bool ExistOrderReadyToComplete() const override { return true; }
+    bool ExistOrderReadyToComplete() const override { return IsOrderReady; }
+
+    bool IsOver = false;
+    bool IsOrderReady = true;
 };
 
 struct Challenge : IChallengeEventObserver {
     bool IsCompleted(RunningEvent) const override { return IsOver; }
     std::optional<Stage> GetNextReward(RunningEvent) const override {
+        if (IsPastLastStage) return std::nullopt;
         return Stage{40, Events->Find(1)->Rewards[0].Reward};
     }
 
+    bool IsPastLastStage = false;
     bool IsOver = false;
     Inject<ChallengePublicModel> Events;
 };
@@ -93,6 +101,8 @@ struct Renovation : IRenovationEventObserver {
 
 struct Plain {};
 
+using BigBuildingObserver = Observer<BigBuilding, 0>;
+using QuestObserver = Observer<BigBuilding, 1>;
 using ChallengeObserver = Observer<Challenge, 0>;
 using RenovationObserver = Observer<Renovation, 0>;
 using RatingObserver = Observer<Plain, 0>;
@@ -143,8 +153,8 @@ protected:
     static void BindStandIns(Container& container) {
         container.Bind<Features>()
             .As<IQuestsManager, IFriendsManager, IFriendsTreasureManager, IOrdersHelpService, IFindUnitService>();
-        container.Bind<Observer<BigBuilding, 0>>("bigbuildingevents").As<IEventObserver>();
-        container.Bind<Observer<BigBuilding, 1>>("questevents").As<IEventObserver>();
+        container.Bind<BigBuildingObserver>("bigbuildingevents").As<IEventObserver>();
+        container.Bind<QuestObserver>("questevents").As<IEventObserver>();
         container.Bind<ChallengeObserver>("challengeevents").As<IEventObserver>();
         container.Bind<RatingObserver>("ratingevents").As<IEventObserver>();
         container.Bind<RenovationObserver>("renovationevents").As<IEventObserver>();
@@ -194,6 +204,46 @@ TEST_F(HudIcons, OfEventsFollowLevelProgressAndTime) {
     Skip(std::chrono::hours(1));
     RunSeconds(2);
     EXPECT_FALSE(Shows("Icons/TrailPass"));
+}
+
+TEST_F(HudIcons, OfEventsShowThePointsAndGoWhenTheirEventIsDone) {
+    const auto shareOf = [this](std::string_view icon) { return Named(icon).FindInChildren<ProgressBar>()->Share(); };
+    IStockModel& stock = Get<IStockModel>();
+
+    Get<BigBuildingObserver>().IsOrderReady = false;
+    stock.AddItem(Get<BigBuildingEventPublicModel>().Find(1)->Currency, 5, "Test");
+    EXPECT_EQ(shareOf("Icons/BigBuilding"), 0.5f);
+    EXPECT_FALSE(Shows("Icons/BigBuilding/Alert"));
+
+    stock.AddItem("renovation_points", 7, "Test");
+    EXPECT_TRUE(TextOf("Icons/Renovation/Points").starts_with("7/"));
+
+    stock.AddItem(Get<ChallengePublicModel>().Find(1)->Currency, 10, "Test");
+    Get<ChallengeObserver>().OnAfterEvent.Fire();
+    EXPECT_EQ(shareOf("Icons/Challenge"), 0.25f);
+    const std::string reward = TextOf("Icons/Challenge/Count");
+    EXPECT_TRUE(reward.starts_with("x"));
+
+    Get<BigBuildingObserver>().IsOver = Get<QuestObserver>().IsOver = true;
+    Get<ChallengeObserver>().IsPastLastStage = true;
+    Get<SignalBus>().Fire(LocationLoadedSignal{});
+    EXPECT_FALSE(Shows("Icons/BigBuilding"));
+    EXPECT_FALSE(Shows("Icons/QuestEvent"));
+    EXPECT_TRUE(Shows("Icons/Challenge"));
+    EXPECT_EQ(TextOf("Icons/Challenge/Count"), reward);
+    EXPECT_EQ(log.Problems(), "reached max stage in event #1\n");
+    log.Clear();
+}
+
+TEST_F(HudIcons, TheOnlyRenovationOpensWithoutTheListUntilItIsCompleted) {
+    Get<RenovationEventsModel>().Activate(1, RenovationEventScheme(1, "renovationevents", 20));
+    Tap("Icons/Renovation");
+    EXPECT_EQ(Get<RenovationObserver>().Opened, "event");
+    EXPECT_FALSE(Get<RenovationObserver>().HasOpenedList);
+
+    Get<RenovationEventsModel>().CompleteEvent(1, 1);
+    Tap("Icons/Renovation");
+    EXPECT_TRUE(Get<RenovationObserver>().HasOpenedList);
 }
 
 TEST_F(HudIcons, AQuestLosesItsBadgeWhenLookedAtAndPaysOnceWhenDone) {

@@ -5,13 +5,13 @@
 #include "core/engine/signals/window_signals.h"
 #include "economy/game/shortage/message_bubble_controller.h"
 #include "economy/game/shortage/not_enough_money_window_params.h"
-#include "economy/game/shortage/payment_notification_window_params.h"
 #include "kit/base/signal_bus.h"
 #include "kit/canvas/text/rich_text.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/view_templates.h"
 #include "state/engine/player/level_available.h"
 #include "ui/components/engine/texts/bind_locale.h"
+#include "ui/windows/engine/controllers/prompt_windows.h"
 #include "ui/windows/engine/typed_window_controller.h"
 #include "ui/windows/game/characters/personage_loader_controller.h"
 #include "units/engine/unit_windows.h"
@@ -74,7 +74,7 @@ RECORD_DERIVED(NotEnoughMoneyWindowController, BaseWindowController, _goToBankBu
                _bucksIcon)
 COMPONENT(NotEnoughMoneyWindowController)
 
-class PaymentNotificationWindowController : public TypedWindowController<PaymentNotificationWindowParams> {
+class PaymentNotificationWindowController : public BasePaymentNotificationWindowController {
     void BeforeOpenHook() override {
         const Params& result = CustomParams();
         const std::string keys = result.Success ? "payment_notification:success_" : "payment_notification:fail_";
@@ -82,8 +82,8 @@ class PaymentNotificationWindowController : public TypedWindowController<Payment
         _failIcon->SetActive(!result.Success);
         _header->Localize(keys + "header");
         _message->Localize(keys + "message", {EscapeRichText(result.ErrorCode)});
-        _description->Localize(keys + "description", {EscapeRichText(result.LocalizedTitle),
-                                                      Format("{0}", result.LocalizedPrice), _config->SupportMail()});
+        _description->Localize(keys + "description", {EscapeRichText(result.Meta.Title),
+                                                      EscapeRichText(result.Meta.Price), _config->SupportMail()});
     }
 
     Ref<BindLocale> _header;

@@ -84,7 +84,8 @@ struct PaymentNotificationWindowParams : BaseWindowParams {
     /// The store's reason for a failure.
     std::string ErrorCode;
 };
-RECORD_DERIVED(PaymentNotificationWindowParams, BaseWindowParams, Success, ErrorCode)
+RECORD(PaymentNotificationWindowParams::Product, Title, Price)
+RECORD_DERIVED(PaymentNotificationWindowParams, BaseWindowParams, Success, Meta, ErrorCode)
 
 /// Tells how a purchase has ended.
 class BasePaymentNotificationWindowController : public TypedWindowController<PaymentNotificationWindowParams> {
