@@ -53,6 +53,7 @@ protected:
 };
 
 TEST_F(Rewarding, TheLatestAcceptingTargetWins) {
+    const ResourceTargetComponent* collectablesPanel = TargetOf("coll");
     ResourceTargetComponent& universal = Target(R"("_acceptedItemsTypes": ["items"])");
     ResourceTargetComponent& first = Target(R"("_acceptedItemsIds": ["wood", "coll", "coll_1"])");
     ResourceTargetComponent& second = Target(R"("_acceptedItemsIds": ["wood"])");
@@ -61,7 +62,8 @@ TEST_F(Rewarding, TheLatestAcceptingTargetWins) {
     EXPECT_EQ(TargetOf("wood"), &second);
     EXPECT_EQ(TargetOf("wood", "units"), &byType);
     EXPECT_EQ(TargetOf("coll"), &first);
-    EXPECT_EQ(TargetOf("coll_1"), &universal);
+    EXPECT_EQ(TargetOf("coll_1"), collectablesPanel) << "a collection's item goes by its prefix alone";
+    EXPECT_NE(TargetOf("coins"), &universal) << "a target for everything comes last";
     second.Object().SetActive(false);
     EXPECT_EQ(TargetOf("wood"), &first);
     first.Object().Destroy();

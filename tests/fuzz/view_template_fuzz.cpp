@@ -2,8 +2,8 @@
 #include "kit/base/container.h"
 #include "kit/base/frame_loop.h"
 #include "kit/canvas/canvas_installer.h"
+#include "kit/device/device_info.h"
 #include "kit/device/display.h"
-#include "kit/device/settings_store.h"
 #include "kit/scene/stage.h"
 #include "kit/scene/stage_installer.h"
 #include "kit/scene/templates/component_types.h"
@@ -71,7 +71,8 @@ public:
         _container.BindInstance(_loop);
         _container.BindInstance(*_display);
         _container.Bind<Files>();
-        _container.Bind<SettingsStore>();
+        // No view of the scene changes a setting, so nothing is written there.
+        _container.Bind<DeviceInfo>(DeviceInfo{.DataFolder = ContentFolder() / "no-data"});
         InstallStage(_container);
         InstallCanvas(_container);
         _stage->Root().AddChild("Camera").Add(ComponentTypes::Find("Camera")->Make());

@@ -12,6 +12,9 @@ namespace {
 constexpr int MostDepth = 64;
 constexpr int MostNodes = 20'000;
 
+/// Beyond these no nearest name is sought either, which is slow.
+constexpr std::size_t MostFaults = 50;
+
 std::vector<std::string> NamesBelow(SceneObject& object) {
     std::vector<std::string> names;
     object.Visit(Search::InactiveToo, [&](SceneObject& below) {
@@ -34,6 +37,9 @@ std::string UnknownName(std::string_view kind, std::string_view name, std::span<
 SceneObject& TemplateReader::Build(std::shared_ptr<const TemplateFile> file, SceneObject& parent) {
     _root = &parent.AddChild({}, false);
     ApplyFile(std::move(file), *_root);
+    // In a view without end, each reference would be sought among thousands of objects.
+    if (_nodes > MostNodes) return *_root;
+
     _isViewComplete = true;
     for (const Setting& setting : _putOff) {
         _place = setting.Where;
@@ -43,14 +49,13 @@ SceneObject& TemplateReader::Build(std::shared_ptr<const TemplateFile> file, Sce
 }
 
 void TemplateReader::Fail(const Value& where, std::string_view fault, std::string_view path) {
-    constexpr std::size_t MostFaults = 50;
     if (_faults.size() >= MostFaults) return;
     _faults.push_back(_place.File->PlaceOf(where, path) + ": " + std::string(fault));
 }
 
 void TemplateReader::FailUnknown(const Value& where, std::string_view kind, std::string_view name,
                                  std::span<const std::string> known) {
-    Fail(where, UnknownName(kind, name, known));
+    if (_faults.size() < MostFaults) Fail(where, UnknownName(kind, name, known));
 }
 
 bool TemplateReader::Expect(bool isRight, const Value& value, std::string_view expected) {
@@ -78,14 +83,14 @@ void TemplateReader::SetField(Component& component, std::string_view name, const
 
     // A field that has once been put off stays so, or an earlier value would come to stand over a later one.
     const Setting setting{{_place.File, &component.Object()}, &component, field, &value};
-    const bool isPutOff = std::ranges::any_of(
-        _putOff, [&](const Setting& other) { return other.Owner == &component && other.Target == field; });
+    const bool isPutOff = _putOffFields.contains({&component, field});
     _hasMetReference = isPutOff;
     const std::size_t faultsBefore = _faults.size();
     if (!isPutOff) Set(setting);
     if (!_hasMetReference) return;
     _faults.resize(faultsBefore);
     _putOff.push_back(setting);
+    _putOffFields.emplace(&component, field);
 }
 
 void TemplateReader::Set(const Setting& setting) {
@@ -116,7 +121,8 @@ SpriteRef TemplateReader::ReadSprite(Reader& from) {
     if (!key) return nullptr;
     Atlases& atlases = *_templates._atlases;
     if (SpriteRef sprite = atlases.Find(*key)) return sprite;
-    from.Complain(UnknownName("sprite", *key, atlases.Keys(key->substr(0, key->find('/')))));
+    if (_faults.size() < MostFaults)
+        from.Complain(UnknownName("sprite", *key, atlases.Keys(key->substr(0, key->find('/')))));
     return atlases.Missing();
 }
 

@@ -83,6 +83,7 @@ private:
 
     // Fields that refer to other objects are read when the whole view stands.
     std::vector<Setting> _putOff;
+    std::set<std::pair<const Component*, const Field*>> _putOffFields;
     bool _hasMetReference = false;
     bool _isViewComplete = false;
 
