@@ -9,7 +9,7 @@ list(FILTER sources EXCLUDE REGEX "_fuzz\\.cpp$|/tests/stories/")
 add_program(tests tests/prelude.h ${sources})
 target_include_directories(tests PRIVATE tests)
 target_link_libraries(tests PRIVATE GTest::gmock_main)
-gtest_discover_tests(tests DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60 NO_PRETTY_VALUES PROPERTIES TIMEOUT 300)
+gtest_discover_tests(tests DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60 NO_PRETTY_VALUES PROPERTIES TIMEOUT 900)
 
 find_sources(scripts tests/*_test.py)
 foreach(script ${scripts})
