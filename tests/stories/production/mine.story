@@ -1,0 +1,85 @@
+# A tool digs ore, and no way of ending the dig loses or doubles it.
+start level 16
+give dynamite -3 bucks 100
+look at unit mine
+tap unit mine
+picture idle
+press Tools/1
+expect text Bubble/Main/Count 2
+picture tool
+move to DropArea
+picture over
+release briefly
+expect stock shovel -1
+wait 0.3s
+expect visible RedLamp
+picture digging
+wait for visible GreenLamp within 2s
+expect stock iron_ore >+1
+wait 3s
+
+# A drop beside the shaft costs nothing, and neither does one into a shaft that is busy.
+mark
+drag Tools/1 to Cart
+expect stock shovel +0
+drag Tools/3 to DropArea briefly
+drag Tools/1 to DropArea briefly
+expect stock shovel +0
+expect stock dynamite -1
+picture blast
+
+# Closing collects at once.
+tap MineWindow/Close briefly
+expect stock gold_ore >+0
+wait 3s
+
+# The ore that was in the air when the game ended comes at the next opening, whenever that is.
+mark
+tap unit mine
+drag Tools/3 to DropArea briefly
+wait 1s
+picture landing
+kill
+skip 3h
+start
+expect stock dynamite -1
+expect stock gold_ore +0
+look at unit mine
+tap unit mine
+wait 2s
+expect visible GreenLamp
+expect stock gold_ore >+0
+restart unchanged
+mark
+look at unit mine
+tap unit mine
+wait 2s
+expect stock gold_ore +0
+
+# A full warehouse keeps the tool.
+give corn 999
+drag Tools/2 to DropArea
+picture full
+expect stock pickaxe +0
+give corn -999
+
+# A missing tool is offered, and digs as soon as it is bought.
+drag Tools/3 to DropArea
+expect window BuyItemDialog
+picture missing
+tap BuyItemDialog/BuyAll
+wait for stock gold_ore >+0 within 5s
+expect stock dynamite 0
+
+# The booster adds one to each main ore.
+wait 3s
+tap MineWindow/Close
+reward miningBooster_item 1
+wait 3s
+mark
+tap unit mine
+press Tools/1
+expect text Bubble/Main/Count 3
+move to DropArea
+release
+wait for stock iron_ore >+2 within 3s
