@@ -39,12 +39,12 @@ def rock_face():
     sketch = _sheet(WIDTH, HEIGHT)
     chance = random.Random(5)
     with sketch.inside(rounded(0, 0, WIDTH, HEIGHT, CORNER)):
-        sketch.fill(rounded(0, 0, WIDTH, HEIGHT, 0), "#65556e")
+        sketch.fill(rounded(0, 0, WIDTH, HEIGHT, 0), "#614442")
         for row in range(7):
             for x in range(-(row % 2) * 52, WIDTH + 60, 104):
-                light = mix("#a898ac", "#cdb2a4", chance.random())
+                light = mix("#a47a66", "#c49a78", chance.random())
                 _stone(sketch, x + chance.uniform(-14, 14), row * 56 + chance.uniform(-8, 8), chance.uniform(48, 62),
-                       chance.uniform(29, 38), chance, light, mix(light, "#5f5070", 0.5))
+                       chance.uniform(29, 38), chance, light, mix(light, "#5a3a40", 0.55), "#553a3c")
         for vein in ((70, 70, GOLD), (200, 130, SILVER), (62, 196, RUST), (668, 176, RUST), (856, 178, GOLD),
                      (268, 52, RUST), (640, 262, SILVER)):
             _vein(sketch, *vein, chance)

@@ -48,6 +48,7 @@ look at unit mine
 tap unit mine
 wait 2s
 expect visible GreenLamp
+expect stock silver_ore >+1
 expect stock gold_ore >+0
 restart unchanged
 mark
@@ -70,6 +71,18 @@ picture missing
 tap BuyItemDialog/BuyAll
 wait for stock gold_ore >+0 within 5s
 expect stock dynamite 0
+
+# A tutorial keeps the window open, and digs into a full warehouse.
+wait 3s
+mark
+tutorial
+give corn 999
+drag Tools/2 to DropArea
+expect stock pickaxe -1
+tap MineWindow/Close
+expect window MineWindow
+give corn -999
+tutorial over
 
 # The booster adds one to each main ore.
 wait 3s

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "buildings/game/mining/mine_unit_behaviour.h"
+#include "economy/engine/rewards/default_reward_action_component.h"
 #include "kit/animation/state_animator.h"
 #include "ui/components/engine/cells/icon_count_field.h"
 #include "ui/components/engine/dragging/i_info_controller.h"
@@ -15,6 +16,7 @@ class SpriteAtlasManager;
 namespace Ombrel::Tuppet {
 
 class IItemProvider;
+class IStockCapacityService;
 
 /// A tool in the strip, with the count that the warehouse holds.
 class MineDraggableItem : public MaterialItemBehaviour {
@@ -42,13 +44,18 @@ private:
 };
 RECORD(MineInfoController, _title, _mainProduct, _randomProduct)
 
-/// The shaft with its two lamps. Its chart has the flags "Over", "Green" and "Red".
+/// The shaft with its two lamps. Its chart has the flags "Over", "Mining", "Green" and "Red".
 class MineAnimationController : public Component {
 public:
     /// Whether a tool is held over the shaft.
     void SetOver(bool isOver) { _animator->SetFlag("Over", isOver); }
     void ShowGreenLamp() { ShowLamp(false); }
     void ShowRedLamp() { ShowLamp(true); }
+
+    // The window calls none of these three: they are for the cues and buttons of a view.
+    void ShowMiningAnimation() { _animator->SetFlag("Mining", true); }
+    void OnMiningStarted();
+    void HideLamps();
 
 private:
     void OnEnable() override { ShowLamp(_isRed); }
@@ -60,5 +67,51 @@ private:
     RECORD_FRIEND(MineAnimationController);
 };
 RECORD(MineAnimationController, _animator)
+
+/// An ore with how much of it can be found, or with the level at which it opens. The present window shows none.
+class MineInfoItem : public Component {
+public:
+    void SetImage(SpriteRef sprite) { _image->SetSprite(std::move(sprite)); }
+    void SetCount(int min, int max);
+    void SetLevel(int level);
+
+private:
+    void ShowLocked(bool isLocked);
+
+    Ref<Image> _image;
+    Ref<Label> _count, _level;
+    Ref<SceneObject> _levelLock;
+
+    RECORD_FRIEND(MineInfoItem);
+};
+RECORD(MineInfoItem, _image, _count, _level, _levelLock)
+
+/// A cart in which the ore waits for a tap. The present window collects by itself, and has none.
+class MineSlotController : public Component {
+public:
+    /// The slot has to outlive the view's use.
+    void Setup(const MineSlotScheme& slot, std::function<void()> onCollect);
+    void RefreshView();
+    /// The ore dips into the cart, and is then collected as by a tap.
+    void PlayAnimation();
+
+private:
+    void OnCartClick();
+
+    Ref<Button> _cartButton, _rewardButton;
+    /// The container holds the icons, and lies below the parent.
+    Ref<SceneObject> _rewardParent, _rewardContainer;
+    Ref<DefaultRewardActionComponent> _iconTemplate;
+
+    const MineSlotScheme* _slot = nullptr;
+    std::function<void()> _onCollect;
+    std::vector<Ref<DefaultRewardActionComponent>> _icons;
+    Tween _dip;
+    Inject<IStockCapacityService> _capacity;
+    Inject<SignalBus> _signals;
+
+    RECORD_FRIEND(MineSlotController);
+};
+RECORD(MineSlotController, _cartButton, _rewardButton, _rewardParent, _rewardContainer, _iconTemplate)
 
 }  // namespace Ombrel::Tuppet
