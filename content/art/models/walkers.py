@@ -182,3 +182,13 @@ def farm_animal(build, sunk, nod):
     for solid in list(bpy.data.objects):
         if sunk and min((solid.matrix_basis @ corner.co).z for corner in solid.data.vertices) < -sunk * 0.9:
             bpy.data.objects.remove(solid)
+
+
+@figure(**{f"{name}_near_{pose}": (build, size, nod)
+           for name, build, size in (("hen", animals.hen, 5.5), ("cow", animals.cow, 3.6),
+                                     ("sheep", animals.sheep, 3.8), ("bee", _bee, 7))
+           for pose, nod in (("wait", 0), ("eat", 20))})
+def farm_animal_near(build, size, nod):
+    """Large enough for the farm's window."""
+    with placed(0, 0, 0, turn=10, scale=size), _nodding(-0.1, 0.1, nod):
+        build()

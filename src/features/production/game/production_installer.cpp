@@ -1,9 +1,10 @@
 #include "features/production/game/production_installer.h"
 
+#include "features/production/game/paddocks/base_paddock_window_controller.h"
 #include "kit/base/container.h"
 
 namespace Ombrel::Tuppet {
 
-void InstallProduction(Container& container) {}
+void InstallProduction(Container& container) { container.Bind<PaddockWarnings>(); }
 
 }  // namespace Ombrel::Tuppet

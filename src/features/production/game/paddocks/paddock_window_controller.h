@@ -1,0 +1,105 @@
+#pragma once
+
+#include "features/production/game/paddocks/base_paddock_window_controller.h"
+#include "features/production/game/paddocks/paddock_views.h"
+#include "features/production/game/paddocks/paddock_window_slot.h"
+#include "ui/components/engine/cells/event_info_points_view.h"
+
+namespace Ombrel::Tuppet {
+
+class FeedPublicModel;
+
+/// The picture of a building in its window.
+struct PaddockUnitView {
+    Ref<SceneObject> root;
+    std::vector<Ref<BasePaddockAnimal>> animals;
+    /// Where the feed bar goes.
+    Ref<SceneObject> through;
+    /// The pile of feed; may be missing.
+    Ref<CanvasRect> fodder;
+    Ref<SceneObject> slotContent;
+    SpriteRef closeSlotIcon, emptySlotIcon, progressSlotIcon, readySlotIcon;
+    bool isMovingProgressIcon = true;
+    float sliderScale = 0.58f;
+};
+RECORD(PaddockUnitView, root, animals, through, fodder, slotContent, closeSlotIcon, emptySlotIcon, progressSlotIcon,
+       readySlotIcon, isMovingProgressIcon, sliderScale)
+
+/// The window of every feeding building. A deed changes the building and the warehouse at once; bars and icons follow.
+/// Each opening, and each return from under another window, shows what the building has.
+class PaddockWindowController : public BasePaddockWindowController {
+public:
+    Vec2 GetCraftColliderPosition(std::string_view) const override { return recipeTargetPosition->WorldPosition(); }
+
+private:
+    using SlotLook = PaddockWindowSlot::State;
+    /// Full bars in a second.
+    static constexpr float SliderSpeed = 1;
+
+    void BeforeOpenHook() override;
+    void AfterOpenHook() override;
+    void BeforeCloseHook() override;
+    void AfterCloseHook() override;
+    void AfterHideHook() override { RemoveSlots(); }
+    void BeforeShowHook() override;
+
+    IInfoController& CraftInfo() override { return *craftInfo; }
+    Recipes RecipeEnumerator() override;
+    void SetupItemView(const std::string& feedId, SceneObject& view) override;
+    void PreviewCraft(const std::string& feedId) override;
+    void CancelPreviewCraft() override { MovePreview(FeedFullness()); }
+    bool CanAddFeed(const std::string& feedId) override;
+    void AddFeed(const std::string& feedId) override;
+    void FlyRecipeToTarget(SceneObject& copy) override;
+
+    void SpawnSlots();
+    void RemoveSlots();
+    /// As the building has it.
+    void ShowSlot(int slot);
+    void OnBuySlot(int slot);
+    void OnSpeedUp(int slot, int price);
+    void OnCollect(int slot);
+    void OnSlotFinish();
+
+    int CapacityOf(std::string_view feedId);
+    float FeedFullness(int added = 0);
+    void OfferFeed(const std::string& feedId);
+    void AddSavedFeed();
+    void StartSlots(int capacity, std::string_view feedId);
+    Task<> FillFeedBarAsync(std::vector<int> started);
+    void MovePreview(float share);
+    void FlyProduct(int slot);
+    void CheckAnimalState(bool isForced, int feedCount);
+    void ShowFodder(bool isCrafting, bool isForced, float seconds);
+    void CheckEvents();
+
+    std::string slotTemplate;
+    Ref<PaddockInfoController> craftInfo;
+    Ref<BindLocale> title;
+    Ref<ProgressBar> feedSlider, previewFeedSlider;
+    Ref<SceneObject> recipeTargetPosition;
+    Ref<Image> movingProgressIcon, notMovingProgressIcon;
+    std::vector<Ref<EventInfoPointsView>> _eventInfoViews;
+    PaddockUnitView unitView;
+    /// Shown while all slots are free; may be missing.
+    Ref<SceneObject> _hungerHint;
+
+    std::vector<Ref<PaddockWindowSlot>> _slots;
+    bool _loadingFeed = false;
+    TaskScope _feedBarRuns;
+    Tween _feedMove, _previewMove, _fodderRise;
+    CraftDesk _desk{MechanickName};
+    Inject<IItemProvider> _items;
+    Inject<IStockModel> _stock;
+    Inject<StockService> _stockService;
+    Inject<FeedPublicModel> _feeds;
+    Inject<EventsPointAggregator> _eventAggregator;
+    Inject<ViewTemplates> _templates;
+
+    RECORD_FRIEND(PaddockWindowController);
+};
+RECORD_DERIVED(PaddockWindowController, BasePaddockWindowController, slotTemplate, craftInfo, title, feedSlider,
+               previewFeedSlider, recipeTargetPosition, movingProgressIcon, notMovingProgressIcon, _eventInfoViews,
+               unitView, _hungerHint)
+
+}  // namespace Ombrel::Tuppet

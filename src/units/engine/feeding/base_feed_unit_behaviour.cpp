@@ -1,0 +1,162 @@
+#include "units/engine/feeding/base_feed_unit_behaviour.h"
+
+#include "balance/engine/units/base_unit_public_scheme.h"
+#include "core/engine/game_events/base_game_events.h"
+#include "core/engine/signals/game_event_signal.h"
+#include "core/engine/time/time_manager.h"
+#include "platform/engine/reminders/notifiers.h"
+#include "units/engine/clouds/sprite_cloud_components.h"
+#include "units/engine/unit_controller.h"
+#include "units/engine/views/animation_unit_behaviour.h"
+
+namespace Ombrel::Engine {
+
+std::vector<int> BaseFeedUnitBehaviour::SlotsIn(SlotState state) const {
+    std::vector<int> found;
+    for (const auto& slot : _data.Slots)
+        if (slot.State == state) found.push_back(slot.Index);
+    return found;
+}
+
+std::vector<SlotState> BaseFeedUnitBehaviour::SlotStates() const {
+    std::vector<SlotState> states;
+    for (const auto& slot : _data.Slots) states.push_back(slot.State);
+    return states;
+}
+
+int BaseFeedUnitBehaviour::GetMaxCraftLeftTime() const {
+    int longest = -1;
+    for (const int slot : SlotsIn(SlotState::Crafting)) longest = std::max(longest, _timers[slot].TimeLeft());
+    return longest;
+}
+
+int BaseFeedUnitBehaviour::AddNewSlot() {
+    AppendSlot();
+    Save(_data);
+    UpdateLooks();
+    return GetSlotCount() - 1;
+}
+
+int BaseFeedUnitBehaviour::Feed(int count, std::string_view feedId, std::vector<int> slots) {
+    _data.Feed += count;
+    const int need = NeedFeed(feedId);
+    const int started = std::clamp(need > 0 ? _data.Feed / need : 0, 0, static_cast<int>(slots.size()));
+    const int now = _time->CurrentTime();
+    slots.resize(started);
+    _data.Feed -= started * need;
+    for (const int slot : slots) _data.Slots.at(slot) = {now, SlotState::Crafting, slot};
+    Save(_data);
+    if (started == 0) return 0;
+
+    CheckTimers();
+    UpdateLooks();
+    GameEventSignal event(BaseGameEvents::FeedAnimal);
+    event.Add(EventParams::Amount, started)
+        .Add(EventParams::CraftPower, UnitId())
+        .Add(EventParams::AchievementAmount, started);
+    _signals->Fire(event);
+    if (const int duration = GetCraftDuration(now); duration > 0)
+        _notifier->StartCrafting(GetUnitIndex(), UnitPublicData().Title, duration);
+    return started;
+}
+
+std::optional<ItemPairs> BaseFeedUnitBehaviour::CollectCraft(int slot) {
+    if (!IsIn(slot, SlotState::Finished)) return {};
+    _data.Slots[slot].State = SlotState::Empty;
+    Save(_data);
+    UpdateLooks();
+    _notifier->CompleteCrafting(GetUnitIndex());
+    return GetOut();
+}
+
+void BaseFeedUnitBehaviour::SpeedUpCraft(int slot, const std::string& currency, int price) {
+    if (slot < 0 || slot >= GetSlotCount()) return;
+    FinishSlot(slot);
+    GameEventSignal event(BaseGameEvents::FeedAnimalSpeedUp);
+    event.Add(EventParams::CraftPower, UnitId()).Add(EventParams::Price, price).Add(EventParams::CurrencyISO, currency);
+    _signals->Fire(event);
+}
+
+void BaseFeedUnitBehaviour::FeedAndGetCraftForTutorial(std::string_view feedId) {
+    Feed(0, feedId, SlotsIn(SlotState::Empty));
+    for (const int slot : {0, 1, 2}) SpeedUpCraft(slot, "", 0);
+}
+
+void BaseFeedUnitBehaviour::Init() {
+    Keep(Unit().OnChangeVisibleEvent.On([this](bool isVisible) { ShowCloud(isVisible); }));
+}
+
+void BaseFeedUnitBehaviour::Setup() {
+    _data.NeedFeed = Settings().NeedFeed;
+    while (GetSlotCount() < Settings().StartSlotCount) AppendSlot();
+    Save(_data);
+    UpdateLooks();
+}
+
+void BaseFeedUnitBehaviour::ParseSave(const Value& saved) {
+    _data = ReadSave<AnimalFeedingUnitScheme>(saved);
+    _timers.clear();
+    while (_timers.size() < _data.Slots.size()) _timers.emplace_back();
+    CheckTimers();
+    UpdateLooks();
+}
+
+void BaseFeedUnitBehaviour::Release() {
+    for (Countdown& timer : _timers) timer.Stop();
+    if (auto* animation = Unit().GetBehaviourByInterface<AnimationUnitBehaviour>()) animation->PlayIdle(true);
+}
+
+bool BaseFeedUnitBehaviour::IsIn(int slot, SlotState state) const {
+    return slot >= 0 && slot < GetSlotCount() && _data.Slots[slot].State == state;
+}
+
+void BaseFeedUnitBehaviour::AppendSlot() {
+    _data.Slots.push_back({.Index = GetSlotCount()});
+    _timers.emplace_back();
+}
+
+void BaseFeedUnitBehaviour::CheckTimers() {
+    for (const int slot : SlotsIn(SlotState::Crafting)) {
+        if (_timers[slot].IsPlaying()) continue;
+        const int start = _data.Slots[slot].StartTime;
+        _timers[slot].Start(start, GetCraftDuration(start), [this, slot] { FinishSlot(slot); });
+    }
+}
+
+void BaseFeedUnitBehaviour::FinishSlot(int slot) {
+    _data.Slots[slot].State = SlotState::Finished;
+    _timers[slot].Stop();
+    Save(_data);
+    UpdateLooks();
+}
+
+void BaseFeedUnitBehaviour::UpdateLooks() {
+    Tasks().Start(UpdateCloudAsync());
+    Tasks().Start(CheckAnimationAsync());
+}
+
+// The products are counted once the cloud is there, so it does not matter what has happened while it loaded.
+Task<> BaseFeedUnitBehaviour::UpdateCloudAsync() {
+    if (SlotsIn(SlotState::Finished).size() == _iconsInCloud) co_return;
+    const Ref cloud = co_await GetCloudAsync<BaseCloudUnitSpriteComponent>(CloudKey, [this] { OnClick(); });
+    if (!cloud) co_return;
+    if (std::exchange(_cloud, cloud) != cloud) _iconsInCloud = 0;
+
+    const std::size_t ready = SlotsIn(SlotState::Finished).size();
+    for (; _iconsInCloud < ready; ++_iconsInCloud) cloud->Add(MaterialId());
+    for (; _iconsInCloud > ready; --_iconsInCloud) cloud->Remove(MaterialId());
+}
+
+Task<> BaseFeedUnitBehaviour::CheckAnimationAsync() {
+    const Ref found = co_await StateMachine().GetOrAddBehaviour("Animation", BehaviourSet::State);
+    if (auto* animation = dynamic_cast<AnimationUnitBehaviour*>(found.Get()))
+        SlotsIn(SlotState::Crafting).empty() ? animation->PlayIdle(true) : animation->PlayWork(true);
+}
+
+void BaseFeedUnitBehaviour::ShowCloud(bool isVisible) {
+    if (!_cloud || _iconsInCloud == 0) return;
+    _cloud->Object().SetActive(isVisible);
+    isVisible ? _cloud->Enable() : _cloud->Disable();
+}
+
+}  // namespace Ombrel::Engine
