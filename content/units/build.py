@@ -51,7 +51,9 @@ def template(unit_id, unit):
     if unit.get("type") == "Skin":
         return view(unit_id)
 
-    is_animated = any("Animation" in state["state"] for state in unit.get("states", []))
+    # A farm does not sleep or smoke as a whole: its own template has the animals.
+    is_animated = any("Animation" in state["state"] and "FeedAnimals" not in state["state"]
+                      for state in unit.get("states", []))
     views = [view(unit_id, is_animated)]
     if f"{unit_id}_ruin" in PICTURES:
         views.append(view(f"{unit_id}_ruin"))

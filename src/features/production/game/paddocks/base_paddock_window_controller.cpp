@@ -8,6 +8,7 @@
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/copying.h"
 #include "state/game/player_model.h"
+#include "ui/components/engine/paging/ombrel_scroll_snap.h"
 
 namespace Ombrel::Tuppet {
 
@@ -68,10 +69,10 @@ void BasePaddockWindowController::CreateRecipeItems() {
     for (const auto& [id, level] : RecipeEnumerator()) {
         const bool isOpen = _player->Level() >= level;
         SceneObject& view = draggableScrollView->AddItemToScroll(
-            isOpen,
-            {.OnTouchDown = [this, id] { CraftInfo().SetupView(id); },
-             .OnDragStart = [this, id](bool) { PreviewCraft(id); },
-             .OnDragFinish = [this, id](HoverComponent& item, bool isTaken) { OnDragFinishHandler(id, item, isTaken); }});
+            isOpen, {.OnTouchDown = [this, id] { CraftInfo().SetupView(id); },
+                     .OnDragStart = [this, id](bool) { PreviewCraft(id); },
+                     .OnDragFinish = [this, id](HoverComponent& item,
+                                                bool isTaken) { OnDragFinishHandler(id, item, isTaken); }});
         view.SetName(id);
         SetupItemView(id, view);
         _feedItems[id] = &view;

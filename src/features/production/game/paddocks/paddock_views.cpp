@@ -36,7 +36,8 @@ Task<> PaddockAnimal::EatAsync(bool force, float delay) {
     if (!force && enableStartDelay) co_await Delay(delay + _random->Range(0.f, 1.f));
     bool bendsDown = !force || (!loopEatAnimation && _random->Range(0.f, 1.f) > 0.5f);
     for (;; bendsDown = true) {
-        if (bendsDown && !skipStartAnimation) co_await EndOf(skeletonGraphic->Play(eatStartAnimation, {.Loops = false}));
+        if (bendsDown && !skipStartAnimation)
+            co_await EndOf(skeletonGraphic->Play(eatStartAnimation, {.Loops = false}));
         const float seconds = skeletonGraphic->Play(AnyOf(eatAnimations), {.Loops = true})->Seconds();
         if (loopEatAnimation) co_return;
         co_await Delay(onlyOneLoopEatAnimationAllowed ? seconds : _random->Range(seconds, 2.5f * seconds));

@@ -346,8 +346,10 @@ void PaddockWindowController::ShowFodder(bool isCrafting, bool isForced, float s
         const Vec2 place = pile.LocalPosition();
         pouring.SetActive(true);
         pile.SetLocalPosition(place - Vec2{0, unitView.fodder->Size().Y});
-        _fodderRise =
-            MoveTo(pile, place, seconds).Eased(Ease::OutSine).OnComplete([&pouring] { pouring.SetActive(false); }).Play();
+        _fodderRise = MoveTo(pile, place, seconds)
+                          .Eased(Ease::OutSine)
+                          .OnComplete([&pouring] { pouring.SetActive(false); })
+                          .Play();
     }
     pile.SetActive(isCrafting);
 }

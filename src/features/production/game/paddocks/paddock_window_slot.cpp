@@ -35,7 +35,9 @@ void PaddockWindowSlot::ShowProduct(State state, const Icons& icons) {
     normalSlot->SetActive(state >= State::Free);
     progress->Object().SetActive(state == State::Crafting);
     progress->SetSprite(icons.Ready);
-    normalSlotIcon->SetSprite(state == State::Crafted ? icons.Ready : state == State::Crafting ? icons.Progress : icons.Empty);
+    normalSlotIcon->SetSprite(state == State::Crafted    ? icons.Ready
+                              : state == State::Crafting ? icons.Progress
+                                                         : icons.Empty);
     normalSlotIcon->SetAlpha(state == State::Crafted ? 1 : state == State::Crafting ? 0.55f : 0);
 }
 
@@ -72,7 +74,8 @@ void PaddockWindowSlot::CloseCraftingPlate() {
     _isPlateOpen = false;
     SceneObject& plate = craftingPlate->Object();
     _plateScale.Kill();
-    _plateScale = ScaleTo(plate, {0, 0}, 0.2f).Eased(Ease::OutCubic).OnComplete([&plate] { plate.SetActive(false); }).Play();
+    _plateScale =
+        ScaleTo(plate, {0, 0}, 0.2f).Eased(Ease::OutCubic).OnComplete([&plate] { plate.SetActive(false); }).Play();
     timerGroup->SetActive(true);
 }
 

@@ -4,6 +4,7 @@
 #include "kit/canvas/image.h"
 #include "kit/canvas/label.h"
 #include "kit/canvas/pointer/gesture.h"
+#include "kit/scene/motion/tween.h"
 #include "ui/components/engine/buttons/base_view_content_button.h"
 
 namespace Ombrel::Kit {

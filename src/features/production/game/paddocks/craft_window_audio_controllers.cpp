@@ -1,0 +1,42 @@
+#include "features/production/game/paddocks/craft_window_audio_controllers.h"
+
+#include "assets/game/sfx.h"
+#include "core/engine/signals/window_signals.h"
+#include "kit/base/waits.h"
+#include "kit/scene/templates/component_types.h"
+
+namespace Ombrel::Tuppet {
+
+COMPONENT(FarmFishWindowAudioController)
+COMPONENT(OilDerrickWindowAudioController)
+COMPONENT(PowerPlantWindowAudioController)
+COMPONENT(SawmillWindowAudioController)
+
+void BaseCraftWindowAudioController::OnEnable() {
+    KeepWhileRunning(_signalBus->On<CraftWindowChangeStateSignal>([this](const CraftWindowChangeStateSignal& change) {
+        if (!change.CraftWindowTemplateName.contains(_craftWindowTemplateName)) return;
+        if (!change.IsCraftinf) Routines().Clear();
+        Routines().Start(PlayCraftSoundHandlerAsync(change.IsCraftinf));
+    }));
+}
+
+Task<> BaseCraftWindowAudioController::PlayCraftSoundHandlerAsync(bool isCrafting) {
+    if (const auto sound = isCrafting ? CraftOnSound() : CraftStopSound(); !sound.empty())
+        _soundAdapter->PlaySound(sound);
+    if (!isCrafting) {
+        StopLoopSounds();
+        co_return;
+    }
+    co_await Delay(0.5);
+    if (!_loopAudioSource || !_loopAudioSource->IsPlaying())
+        _loopAudioSource = _soundAdapter->PlaySound(CraftLoopSound(), {.IsLoop = true});
+}
+
+std::string_view FarmFishWindowAudioController::CraftLoopSound() const { return SFX::UI().Craft.FishFarmWork; }
+std::string_view OilDerrickWindowAudioController::CraftLoopSound() const { return SFX::UI().Craft.OilFarmWork; }
+std::string_view PowerPlantWindowAudioController::CraftLoopSound() const { return SFX::UI().Craft.PowerPlantFarmWork; }
+std::string_view SawmillWindowAudioController::CraftOnSound() const { return SFX::UI().Craft.SawmillOn; }
+std::string_view SawmillWindowAudioController::CraftLoopSound() const { return SFX::UI().Craft.SawmillWork; }
+std::string_view SawmillWindowAudioController::CraftStopSound() const { return SFX::UI().Craft.SawmillOff; }
+
+}  // namespace Ombrel::Tuppet

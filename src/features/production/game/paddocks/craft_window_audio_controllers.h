@@ -1,0 +1,54 @@
+// Components that give the window of a feeding building with machinery the sounds of its work.
+#pragma once
+
+#include "assets/engine/sound/i_sound_adapter.h"
+#include "kit/base/inject.h"
+#include "kit/base/signal_bus.h"
+#include "kit/scene/component.h"
+
+namespace Ombrel::Tuppet {
+
+/// Follows `CraftWindowChangeStateSignal` of the windows whose names contain its own. Switched off, it is silent.
+class BaseCraftWindowAudioController : public Component {
+private:
+    virtual std::string_view CraftOnSound() const { return {}; }
+    virtual std::string_view CraftLoopSound() const = 0;
+    virtual std::string_view CraftStopSound() const { return {}; }
+
+    void OnEnable() override;
+    void OnDisable() override { StopLoopSounds(); }
+    Task<> PlayCraftSoundHandlerAsync(bool isCrafting);
+    void StopLoopSounds() { _soundAdapter->StopSFXSound(std::exchange(_loopAudioSource, nullptr)); }
+
+    std::string _craftWindowTemplateName;
+    Ref<Voice> _loopAudioSource;
+    Inject<ISoundAdapter> _soundAdapter;
+    Inject<SignalBus> _signalBus;
+
+    RECORD_FRIEND(BaseCraftWindowAudioController);
+};
+RECORD(BaseCraftWindowAudioController, _craftWindowTemplateName)
+
+class FarmFishWindowAudioController : public BaseCraftWindowAudioController {
+    std::string_view CraftLoopSound() const override;
+};
+RECORD_DERIVED(FarmFishWindowAudioController, BaseCraftWindowAudioController)
+
+class OilDerrickWindowAudioController : public BaseCraftWindowAudioController {
+    std::string_view CraftLoopSound() const override;
+};
+RECORD_DERIVED(OilDerrickWindowAudioController, BaseCraftWindowAudioController)
+
+class PowerPlantWindowAudioController : public BaseCraftWindowAudioController {
+    std::string_view CraftLoopSound() const override;
+};
+RECORD_DERIVED(PowerPlantWindowAudioController, BaseCraftWindowAudioController)
+
+class SawmillWindowAudioController : public BaseCraftWindowAudioController {
+    std::string_view CraftOnSound() const override;
+    std::string_view CraftLoopSound() const override;
+    std::string_view CraftStopSound() const override;
+};
+RECORD_DERIVED(SawmillWindowAudioController, BaseCraftWindowAudioController)
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,52 @@
+# Each farm has its own animals and product. Missing feed is bought on the spot.
+start level 16
+give bucks 100 bee_feed -5
+look at unit p_cowshed
+tap unit p_cowshed
+drag Feeds/cow_feed to DropArea
+wait 3s
+skip 20m
+wait for visible Slot0/Check
+drag Feeds/cow_feed to DropArea
+wait 3s
+picture cows
+tap Slot0
+expect stock milk +1
+leave
+picture cowshed
+
+look at unit p_sheepfold
+tap unit p_sheepfold
+picture sheep
+# The time ends while the wool is still flying to its basket.
+drag Feeds/sheep_feed to DropArea
+skip 2h
+wait for visible Slot0/Check
+tap Slot0
+expect stock wool +1
+leave
+
+look at unit p_apiary
+tap unit p_apiary
+drag Feeds/bee_feed to DropArea
+expect window BuyItemDialog
+tap BuyItemDialog/BuyAll
+wait for visible Slot0/Timer within 8s
+expect stock bee_feed 0
+picture bees
+skip 3h
+wait for visible Slot0/Check
+tap Slot0
+expect stock honey +1
+leave
+
+# Machinery is heard for as long as the window reports work.
+show '{ "SawmillWindowAudioController": { "_craftWindowTemplateName": "Paddock" } }'
+look at unit p_cowshed
+tap unit p_cowshed
+drag Feeds/cow_feed to DropArea
+wait 10s
+expect sound swish
+skip 1h
+wait 10s
+expect no sound swish
