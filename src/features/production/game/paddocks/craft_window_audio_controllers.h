@@ -3,6 +3,7 @@
 
 #include "assets/engine/sound/i_sound_adapter.h"
 #include "kit/base/inject.h"
+#include "kit/base/record.h"
 #include "kit/base/signal_bus.h"
 #include "kit/scene/component.h"
 
