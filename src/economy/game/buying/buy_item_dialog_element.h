@@ -4,25 +4,13 @@
 #include "kit/canvas/image.h"
 #include "kit/canvas/label.h"
 #include "ui/components/engine/buttons/base_view_content_button.h"
+#include "ui/windows/engine/elements/small_elements.h"
 
 namespace Ombrel::Tuppet {
 
 /// One required item of a dialog: how many the player has and needs, and buttons to buy or to find the rest.
-class BuyItemDialogElement : public Component {
+class BuyItemDialogElement : public BaseBuyItemDialogElement {
 public:
-    struct Params {
-        std::string ItemId;
-        /// Only real goods are made somewhere, so only they can be searched for.
-        bool IsRealType = false;
-        SpriteRef MainIcon;
-        int StockCount = 0;
-        int RequireCount = 0;
-        /// The currency and the price of what is missing.
-        SpriteRef ButtonIcon;
-        int ButtonCounterCount = 0;
-        std::function<void(const std::string& id, int count, Vec2 position)> OnBuyButtonClick;
-        std::function<void(const std::string& id, Vec2 position)> OnMaterialHint;
-    };
     using SearchAction = std::function<void(const std::string& id)>;
 
     /// 0 when nothing is missing.

@@ -33,10 +33,12 @@ class BaseBuyItemDialogElement : public Component {
 public:
     struct Params {
         std::string ItemId;
+        /// Only real goods are made somewhere, so only they can be searched for.
         bool IsRealType = false;
         SpriteRef MainIcon;
         int StockCount = 0;
         int RequireCount = 0;
+        /// The currency and the price of what is missing.
         SpriteRef ButtonIcon;
         int ButtonCounterCount = 0;
         std::function<void(const std::string& itemId, int count, Vec2 position)> OnBuyButtonClick;
