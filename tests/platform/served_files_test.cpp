@@ -76,8 +76,8 @@ protected:
         Get<BasePlayerModel>().SetLevel(3);
 
         EXPECT_TRUE(files.Write(folder / "shipped/base.txt", "base"));
-        ServeCatalog("farm/cows.txt");
-        host.Serve("/content/files/farm/cows.txt", cows);
+        ServeCatalog("barn/cows.txt");
+        host.Serve("/content/files/barn/cows.txt", cows);
     }
 
     void ServeCatalog(const std::string& farmFile) {
@@ -100,16 +100,16 @@ TEST_F(Downloads, TheStartUpFetchesWhatTheLevelWillSoonNeedOnce) {
     Await(std::move(boot));
 
     ContentAssetService assets;
-    EXPECT_TRUE(Await(assets.GetTextAsync("farm/cows.txt")) == cows);
+    EXPECT_TRUE(Await(assets.GetTextAsync("barn/cows.txt")) == cows);
     EXPECT_EQ(Await(assets.GetDownloadSizeMbAsync("farm")), 0);
     Await(manager.InitializeAsync());
-    EXPECT_EQ(std::ranges::count(host.Asked, "/content/files/farm/cows.txt"), 1);
+    EXPECT_EQ(std::ranges::count(host.Asked, "/content/files/barn/cows.txt"), 1);
     EXPECT_EQ(starts.size(), 1u);
     EXPECT_EQ(finishes.size(), 1u);
 }
 
 TEST_F(Downloads, AFailureIsThrownAndStillFinishes) {
-    host.Serve("/content/files/farm/cows.txt", "goats");
+    host.Serve("/content/files/barn/cows.txt", "goats");
     EXPECT_THROW(Await(manager.InitializeAsync()), std::runtime_error);
     EXPECT_EQ(finishes.size(), 1u);
     EXPECT_FALSE(files.Exists(folder / "Downloads"));
@@ -124,7 +124,7 @@ TEST_F(Downloads, FinishThoughTheirCallerHasGone) {
 }
 
 TEST_F(Downloads, ACatalogueCannotLeadOutOfTheFolder) {
-    for (const std::string name : {"../settings.json", "farm/../../settings.json", "/settings.json", "", "farm/",
+    for (const std::string name : {"../settings.json", "barn/../../settings.json", "/settings.json", "", "barn/",
                                    "..\\settings.json", "%2e%2e/settings.json", "cows.txt?key=1"}) {
         ServeCatalog(name);
         EXPECT_THROW(Await(manager.InitializeAsync()), std::runtime_error) << name;
