@@ -3,6 +3,7 @@
 #include "assets/engine/sound/base_sfx.h"
 #include "assets/engine/sound/i_sound_adapter.h"
 #include "assets/engine/sprite_atlas_manager.h"
+#include "buildings/game/i_find_unit_service.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/flow_signals.h"
 #include "core/game/currency_name.h"
@@ -15,7 +16,6 @@
 #include "state/engine/stock/stock_interfaces.h"
 #include "ui/components/engine/hints/hint_cloud_signal.h"
 #include "ui/windows/engine/universal_information_window.h"
-#include "units/engine/i_find_unit_service.h"
 
 namespace Ombrel::Tuppet {
 namespace {

@@ -9,12 +9,9 @@ namespace Ombrel::Kit {
 class ViewTemplates;
 }
 
-namespace Ombrel::Engine {
-class IFindUnitService;
-}
-
 namespace Ombrel::Tuppet {
 
+class IFindUnitService;
 class StockManager;
 
 /// Lists what an action needs, sells what is missing, singly or all at once, and then lets the action go on. That
