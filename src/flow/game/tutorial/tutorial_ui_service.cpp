@@ -1,0 +1,80 @@
+#include "flow/game/tutorial/tutorial_ui_service.h"
+
+#include "core/engine/views/canvas_orders.h"
+#include "flow/engine/tutorial/layer/tutorial_overlays.h"
+#include "kit/canvas/canvas_plane.h"
+#include "kit/canvas/pointer/pointer_area.h"
+
+namespace Ombrel::Tuppet {
+
+void TutorialUIService::Initialize(SceneObject& parent, SceneObject& canvas) {
+    if (!_tutorialContainer) {
+        _tutorialContainer = parent.AddChild("TutorialCanvas");
+        _tutorialContainer->Add<CanvasPlane>().SetOrder(CanvasOrder::Tutorial);
+    }
+    _tutorialContainer->SetParent(parent);
+    _tutorialContainer->GetOrAdd<CanvasRect>().FillParent();
+    _guiContainer = canvas.Get<CanvasRect>();
+
+    if (!_focus) _focus = AddOverlay("TutorialFocus").Add<TutorialFocus>();
+    _focus->Disable();
+    if (!_replicator) {
+        _replicator = AddOverlay("TutorialReplicator").Add<TutorialUIReplicator>();
+        _replicator->Disable();
+    }
+    if (!_clickBloker) _clickBloker = AddOverlay("CentralClickBloker").Add<PointerArea>().Object();
+}
+
+// The layer keeps to the safe area, but what covers the screen must also reach beside a notch.
+SceneObject& TutorialUIService::AddOverlay(std::string name) {
+    constexpr Vec2 Beyond{-150, -150};
+    SceneObject& overlay = Container().AddChild(std::move(name));
+    overlay.Add<CanvasRect>().FillParent(Beyond, Beyond);
+    return overlay;
+}
+
+void TutorialUIService::NextCommand() {
+    if (_clickBloker) _clickBloker->MoveToFront();
+}
+
+void TutorialUIService::Release() {
+    if (_focus) _focus->Object().Destroy();
+    if (_replicator) _replicator->Object().Destroy();
+    if (_clickBloker) _clickBloker->Destroy();
+}
+
+void TutorialUIService::ToggleBlocker(bool value) {
+    if (_clickBloker) _clickBloker->SetActive(value);
+}
+
+void TutorialUIService::Focus(std::shared_ptr<ITutorialFocusParams> params, bool update) {
+    _focus->Object().MoveToFront();
+    _focus->Focus(std::move(params), update);
+}
+
+void TutorialUIService::Disable() {
+    if (_focus) _focus->Disable();
+}
+
+void TutorialUIService::ToggleFocusButtonInteraction(bool value) {
+    if (_focus) _focus->ToggleButtonInteraction(value);
+}
+
+void TutorialUIService::PlayAnim() {
+    if (_focus) _focus->PlayAnim();
+}
+
+void TutorialUIService::SetIntensity(int value) {
+    if (_focus) _focus->SetIntensity(static_cast<float>(value));
+}
+
+void TutorialUIService::Replicate(TutorialReplicatorParams params) {
+    _replicator->Object().MoveToFront();
+    _replicator->Replicate(std::move(params));
+}
+
+void TutorialUIService::DisableReplicator() {
+    if (_replicator) _replicator->Disable();
+}
+
+}  // namespace Ombrel::Tuppet
