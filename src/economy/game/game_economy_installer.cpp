@@ -1,9 +1,12 @@
 #include "economy/game/game_economy_installer.h"
 
+#include "economy/engine/orders/order_manager.h"
 #include "economy/game/boosters/boosters.h"
 #include "economy/game/citizens/citizens_manager.h"
 #include "economy/game/items/item_provider.h"
 #include "economy/game/levels/level_manager.h"
+#include "economy/game/orders/plain_order_creators.h"
+#include "economy/game/orders/random_list_order_creators.h"
 #include "economy/game/reward_templates/reward_template_provider.h"
 #include "economy/game/rewards/award_window_transfer_provider.h"
 #include "economy/game/rewards/reward_catalog.h"
@@ -15,6 +18,18 @@
 #include "kit/base/container.h"
 
 namespace Ombrel::Tuppet {
+namespace {
+
+void InstallOrders(Container& container) {
+    container.Bind<OrderManager>().As<IOrderManager>();
+    container.Bind<PresettedOrderCreator>().As<IOrderPresetsService>();
+    container.Bind<BigBuildingEventOrderCreator>().As<IOrderCreator>();
+    container.Bind<RandomListOrderCreator>().As<IOrderCreator>();
+    container.Bind<DeliveryRandomListOrderCreator>().As<IOrderCreator>();
+    container.Bind<EndlesOrderCreator>().As<IOrderCreator>();
+}
+
+}  // namespace
 
 void InstallGameEconomy(Container& container) {
     container.Bind<RewardTemplateProvider>().As<IRewardTemplateProvider>();
@@ -26,6 +41,7 @@ void InstallGameEconomy(Container& container) {
     container.Bind<StockService>().As<IStockService>();
     container.Bind<StockManager>();
     InstallBoosters(container);
+    InstallOrders(container);
     container.Bind<StartingStock>();
     container.Bind<CitizensManager>();
     container.Bind<ToastManager>();

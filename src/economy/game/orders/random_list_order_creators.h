@@ -1,0 +1,96 @@
+#pragma once
+
+#include "economy/engine/orders/order_creator.h"
+#include "economy/game/orders/order_rules.h"
+#include "kit/base/signal_bus.h"
+
+namespace Ombrel::Engine {
+class UnitsManager;
+}
+
+namespace Ombrel::Tuppet {
+
+class FormulasProvider;
+
+/// Item ids, of which the first is dealt next.
+struct ItemSequence {
+    std::deque<std::string> Ids;
+
+    void ReadFrom(Reader& from);
+    Value ToValue() const;
+};
+
+/// A shuffled deck for each type of goods.
+struct RandomListOrderCreatorPrivateScheme : OrderCreatorScheme<RandomListOrderCreatorPrivateScheme> {
+    /// By the name of the `ItemType`.
+    OrderedMap<std::string, ItemSequence> SeQ;
+    /// The player's level when the last order was made.
+    int Level = 0;
+
+    bool NotEmpty(ItemType type) const;
+    /// Empties the type's sequence, or gives it one.
+    void Setup(ItemType type);
+    /// These two throw when the type has no sequence, `Next` also when it is empty.
+    std::string Next(ItemType type);
+    void Enquenue(ItemType type, const std::string& id, int copies);
+    void Resuffle(Random& random);
+};
+RECORD(RandomListOrderCreatorPrivateScheme, SeQ, Level)
+
+/// Makes every order but the trucks'. A template says which types of goods are asked for; the goods are dealt from
+/// saved decks, so that each comes up in its configured share. A deck is built anew when it runs out and after a
+/// change of level.
+class RandomListOrderCreator : public BaseSavedOrderCreator<RandomListOrderCreatorPrivateScheme> {
+public:
+    std::string_view Name() const override { return "RandomListOrderCreator"; }
+    int Priority() const override { return 1; }
+
+    /// Deals the goods of a whole template on trial, and they stay dealt.
+    bool NewOrderCondition(std::string_view type) override;
+    OrderContent CreateOrder(std::string_view type, int seed, bool distinct) override;
+
+    int GetBaseCost(std::string_view id) const { return _rules.CostOf(id, OrderRules::Cost::SellPrice); }
+    /// The weights and the decks, for whoever tunes the balance.
+    virtual std::string PowerDebug() const;
+
+protected:
+    bool CanDeal(std::string_view type, std::string_view nameInLog);
+    virtual bool CheckSequence(int level, ItemType type);
+    virtual void RegenerateSequence(ItemType type);
+    virtual OrderRules::PowerWeights CandidatePowers(std::optional<ItemType> type) const;
+    virtual void AddEntry(ItemPairs& required, ItemPair entry) const { MergeInto(required, std::move(entry)); }
+
+    OrderRules _rules;
+
+private:
+    std::string GenerateItemId(int level, ItemType type);
+    ItemPairs GenerateRequirements(const OrderTemplatePublicItem& orderTemplate);
+    OrderRules::Multipliers MultipliersOf(std::string_view type) const;
+
+    Inject<Random> _random;
+    Inject<FormulasProvider> _formulas;
+};
+
+/// The trucks' orders. They cannot be skipped, so it deals only goods whose maker stands in the town. An item that is
+/// drawn twice fills two boxes.
+class DeliveryRandomListOrderCreator : public RandomListOrderCreator {
+public:
+    std::string_view Name() const override { return "DeliveryRandomListOrderCreator"; }
+    void Initialize(LiveSchemes& container, const Value* data) override;
+    bool NewOrderCondition(std::string_view type) override;
+    std::string PowerDebug() const override { return "DELIVERY ORDER\n" + RandomListOrderCreator::PowerDebug(); }
+
+private:
+    bool CheckSequence(int level, ItemType type) override;
+    void RegenerateSequence(ItemType type) override;
+    OrderRules::PowerWeights CandidatePowers(std::optional<ItemType> type) const override;
+    void AddEntry(ItemPairs& required, ItemPair entry) const override { required.push_back(std::move(entry)); }
+    void OnBuildingComplete(int unitIndex);
+
+    Inject<SignalBus> _signals;
+    Inject<UnitsManager> _units;
+    Subscription _buildingComplete;
+    bool _forceRegenerate = false;
+};
+
+}  // namespace Ombrel::Tuppet
