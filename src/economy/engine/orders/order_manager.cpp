@@ -33,6 +33,7 @@ Task<> OrderManager::InitializeAsync() {
     std::ranges::stable_sort(_creators, std::greater(), &IOrderCreator::Priority);
     for (IOrderCreator* creator : _creators)
         creator->Initialize(_store->CreatorsData(), _store->GetCreatorData(creator->Name()));
+    _store->SaveNewCreatorsData();
     return {};
 }
 

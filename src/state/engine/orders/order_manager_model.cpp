@@ -33,4 +33,9 @@ int OrderManagerModel::GetNewId() {
     return id;
 }
 
+void OrderManagerModel::SaveNewCreatorsData() {
+    if (std::ranges::any_of(CreatorsData(), [this](const auto& entry) { return !GetCreatorData(entry.first); }))
+        SetKeyDirty(&Scheme::CreatorsData, Notify::No);
+}
+
 }  // namespace Ombrel::Engine

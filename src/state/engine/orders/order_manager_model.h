@@ -35,6 +35,9 @@ public:
     /// The creators put their schemes in here; a merge leaves them alone.
     auto& CreatorsData() { return Data().CreatorsData.Live; }
 
+    /// Has the schemes pushed when one of them was never saved.
+    void SaveNewCreatorsData();
+
     /// What was last read for the creator; null when there was nothing.
     const Value* GetCreatorData(std::string_view creatorName) const {
         return Data().CreatorsData.Saved.Find(creatorName);
