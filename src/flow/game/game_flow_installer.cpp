@@ -1,5 +1,7 @@
 #include "flow/game/game_flow_installer.h"
 
+#include "flow/game/daily_tasks/daily_tasks_manager.h"
+#include "flow/game/dialogs/dialog_manager.h"
 #include "flow/game/reminders/game_notifiers.h"
 #include "flow/game/tutorial/tutorial_ui_service.h"
 #include "kit/base/container.h"
@@ -7,6 +9,8 @@
 namespace Ombrel::Tuppet {
 
 void InstallGameFlow(Container& container) {
+    container.Bind<DialogManager>();
+    container.Bind<DailyTasksManager>();
     container.Bind<DeliveryNotificationNotifiers>().As<INotificationNotifiers>();
     container.Bind<PortNotificationNotifiers>().As<INotificationNotifiers>();
     container.Bind<FieldNotificationNotifiers>().As<INotificationNotifiers>();

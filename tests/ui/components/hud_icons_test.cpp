@@ -107,18 +107,7 @@ using ChallengeObserver = Observer<Challenge, 0>;
 using RenovationObserver = Observer<Renovation, 0>;
 using RatingObserver = Observer<Plain, 0>;
 
-struct Features : IQuestsManager, IFriendsManager, IFriendsTreasureManager, IOrdersHelpService, IFindUnitService {
-    std::vector<std::pair<int, const QuestScheme*>> SortedQuests() const override {
-        std::vector<std::pair<int, const QuestScheme*>> open;
-        for (const auto& [id, quest] : Quests->Quests()) open.emplace_back(id, &quest);
-        return open;
-    }
-    void CloseQuest(int id) override {
-        Quests->Remove(id);
-        Signals->Fire(GameEventSignal("quest_closed"));
-    }
-    SpriteRef GetMissionIcon(const MissionPublicScheme&) const override { return nullptr; }
-
+struct Features : IFriendsManager, IFriendsTreasureManager, IOrdersHelpService, IFindUnitService {
     bool Ready() const override { return true; }
     int ToolPerFriend() const override { return 5; }
     int AvailableFreeTool(int) const override { return DigsLeft; }
@@ -133,9 +122,7 @@ struct Features : IQuestsManager, IFriendsManager, IFriendsTreasureManager, IOrd
     }
 
     int DigsLeft = 5;
-    Inject<QuestsModel> Quests;
     Inject<IStockModel> Stock;
-    Inject<SignalBus> Signals;
 };
 
 class HudIcons : public GameTest {
@@ -151,8 +138,7 @@ protected:
     }
 
     static void BindStandIns(Container& container) {
-        container.Bind<Features>()
-            .As<IQuestsManager, IFriendsManager, IFriendsTreasureManager, IOrdersHelpService, IFindUnitService>();
+        container.Bind<Features>().As<IFriendsManager, IFriendsTreasureManager, IOrdersHelpService, IFindUnitService>();
         container.Bind<BigBuildingObserver>("bigbuildingevents").As<IEventObserver>();
         container.Bind<QuestObserver>("questevents").As<IEventObserver>();
         container.Bind<ChallengeObserver>("challengeevents").As<IEventObserver>();

@@ -11,8 +11,8 @@ struct DailyTaskPublicScheme {
     int LevelAvailable = 0;
     std::string RawReward;
     MissionPublicScheme Mission;
-    /// Unless it is empty, this unit must stand in the town in this state.
-    std::string UnitToUnlock;
+    /// If there is one, this unit must stand in the town in this state.
+    std::optional<std::string> UnitToUnlock;
     int StateToUnlock = 0;
 
     ItemPairs Reward;

@@ -5,7 +5,6 @@
 #include "balance/engine/progress/quests_public_model.h"
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/game_event_signal.h"
-#include "core/engine/signals/reward_signal.h"
 #include "flow/engine/alerts/alerts_manager.h"
 #include "flow/engine/quests/i_quests_manager.h"
 #include "kit/animation/state_animator.h"
@@ -66,9 +65,9 @@ public:
 
         const QuestScheme* quest = FindQuest();
         if (!quest) return;
-        if (quest->AllDone()) return Pay(info.Reward);
+        if (quest->AllDone()) return void(_questsManager->PayQuest(_questId));
         if (auto* window = _windows->GetOpenWindowByInterface<IQuestInfoWindow>()) {
-            if (window->SelectedQuestId() == _questId) return;
+            if (window->GetQuestId() == _questId) return;
             window->UpdateData(_questId);
         }
         BaseGeneralButtonController::OpenWindow();
@@ -79,12 +78,6 @@ private:
         for (const auto& [id, quest] : _questsManager->SortedQuests())
             if (id == _questId && quest->State == QuestState::OPENED) return quest;
         return nullptr;
-    }
-
-    // Closed first, so that the game events of the reward cannot finish the quest once more.
-    void Pay(ItemPairs reward) {
-        _questsManager->CloseQuest(_questId);
-        _signals->Fire(RewardSignal(std::move(reward), "Quest").SetChest({}));
     }
 
     Ref<Image> _character;

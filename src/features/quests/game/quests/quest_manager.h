@@ -1,0 +1,45 @@
+#pragma once
+
+#include "flow/engine/quests/base_quests_manager.h"
+
+namespace Ombrel::Engine {
+class IGameManager;
+class IWindowManager;
+class SpriteAtlasManager;
+}  // namespace Ombrel::Engine
+
+namespace Ombrel::Tuppet {
+
+/// Keeps three ordinary quests and one of the type `Mechanics` open, and the others in a queue. A finished quest plays
+/// its dialog once. Dialogs that hand out a reward come one after another, and wait for the end of a tutorial.
+class QuestManager : public BaseQuestsManager {
+public:
+    static constexpr auto MechanicKey = "Quest";
+
+    Task<> InitializeAsync() override;
+
+    bool PayQuest(int questId, std::optional<Vec2> from = {}) override;
+    bool SkipMission(int questId, int missionId) override;
+    SpriteRef GetMissionIcon(const MissionPublicScheme& mission) const override;
+
+private:
+    bool CanOpenQuest(int questId, const QuestPublicScheme& quest) const override;
+    void TryDequenueQuest(QuestType type) override;
+    void FinishQuest(int questId, QuestState state, bool isRepeated) override;
+
+    void OnLoadingScreenClosed();
+    void TryCloseCompletedQuest();
+    void QueueRewardDialog(int questId);
+    void OfferRewardDialog();
+    void OnWindowClosed(std::string_view name);
+
+    Inject<IGameManager> _gameManager;
+    Inject<IWindowManager> _windows;
+    Inject<PublicModelProvider> _balance;
+    Inject<SpriteAtlasManager> _atlases;
+
+    std::vector<int> _waitingRewardDialogs;
+    std::optional<int> _offeredRewardDialog;
+};
+
+}  // namespace Ombrel::Tuppet

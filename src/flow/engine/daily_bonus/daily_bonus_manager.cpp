@@ -1,0 +1,89 @@
+#include "flow/engine/daily_bonus/daily_bonus_manager.h"
+
+#include "core/engine/game_events/base_game_events.h"
+#include "core/engine/game_manager.h"
+#include "core/engine/signals/application_signals.h"
+#include "core/engine/signals/game_event_signal.h"
+#include "core/engine/signals/time_signals.h"
+#include "core/engine/time/time_manager.h"
+#include "flow/engine/commands/window_commands.h"
+#include "net/engine/sync/sync_manager.h"
+#include "state/engine/player/base_player_model.h"
+#include "ui/windows/engine/i_window_manager.h"
+
+namespace Ombrel::Engine {
+namespace {
+
+constexpr int ShortCalendarDays = 5;
+constexpr int RegularCalendarDays = 15;
+constexpr int LongAbsence = 28 * TimeManager::SecondsInDay;
+
+}  // namespace
+
+BootDependencies DailyBonusManager::Dependencies() const { return DependsOn<SyncManager>(); }
+
+Task<> DailyBonusManager::InitializeAsync() {
+    _lastSeen = _player->LastVisit();
+    _subscriptions += _signals->On<OnMinutePassedSignal>([this] { NoteAbsence(); });
+    _locationScreenComplete = _signals->On<LocationScreenCompleteSignal>([this] { OnLocationScreenComplete(); });
+    return {};
+}
+
+void DailyBonusManager::OnLocationScreenComplete() {
+    _locationScreenComplete.Reset();
+    _subscriptions += _signals->On<OnLocalMidnightSignal>([this] { CheckDailyReward(); });
+    _subscriptions += _signals->On<OnServerTimeUpdatedSignal>([this] { CheckDailyReward(); });
+    _subscriptions += _signals->On<GameStateChangedSignal>([this](auto& signal) {
+        if (signal.GameState == GameState::Default) _tasks.Start(CheckInNextFrame());
+    });
+    CheckDailyReward();
+}
+
+Task<> DailyBonusManager::CheckInNextFrame() {
+    co_await NextFrame();
+    CheckDailyReward();
+}
+
+bool DailyBonusManager::IsDue() const { return _time->LocalTime() >= _player->TimeMomentToNextDailyReward(); }
+
+void DailyBonusManager::CheckDailyReward() {
+    if (!IsDue()) return;
+    const int moment = _player->TimeMomentToNextDailyReward();
+    if (std::exchange(_announcedMoment, moment) != moment) _signals->Fire(GameEventSignal(BaseGameEvents::GameStarted));
+    if (!_gameManager->IsTutorialState() && !IsWindowPending()) CallDailyRewardWindow();
+}
+
+bool DailyBonusManager::IsWindowPending() const {
+    const WindowManagerModel& windows = _windows->Model();
+    return !_queuedCommand.expired() || windows.AlreadyOpeningOrOpened(RegularWindow) ||
+           windows.AlreadyOpeningOrOpened(LiteWindow);
+}
+
+// The player's own note of the last visit is renewed every minute, which may be just before the bonus is checked.
+void DailyBonusManager::NoteAbsence() {
+    const DateTime lastVisit = std::min(std::exchange(_lastSeen, _time->CurrentDateTime()), _player->LastVisit());
+    if (_time->CurrentTime() - lastVisit.UnixSeconds() >= LongAbsence) _hasReturned = true;
+}
+
+void DailyBonusManager::CallDailyRewardWindow() {
+    NoteAbsence();
+    if (std::exchange(_hasReturned, false)) {
+        StartCalendar(ReturnType);
+        // Else a visit of less than a minute would count as another absence tomorrow.
+        _player->SetLastVisit(_time->CurrentDateTime());
+    }
+    const int days = _player->DailyRewardType() == RegularType ? RegularCalendarDays : ShortCalendarDays;
+    if (_player->DailyRewardTaken() >= days) StartCalendar(RegularType);
+
+    const auto command = std::make_shared<OpenDailyBonusWindowCommand>(
+        _player->DailyRewardType() == RegularType ? RegularWindow : LiteWindow);
+    _queuedCommand = command;
+    _signals->Fire(RegisterCommandSignal{command});
+}
+
+void DailyBonusManager::StartCalendar(const char* type) {
+    _player->SetDailyRewardType(type);
+    _player->SetDailyRewardTaken(0);
+}
+
+}  // namespace Ombrel::Engine

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "core/engine/boot/base_async_bootable.h"
+#include "kit/base/date_time.h"
+
+namespace Ombrel::Engine {
+
+class BasePlayerModel;
+class ICommand;
+class IGameManager;
+class IWindowManager;
+class TimeManager;
+
+/// Says when the daily bonus is due, chooses its calendar and queues its window, which hands it out. New players, and
+/// those who come back after four weeks, get five days of their own before the regular fifteen.
+class DailyBonusManager : public BaseAsyncBootable {
+public:
+    static constexpr auto FirstType = "first";
+    static constexpr auto ReturnType = "return";
+    static constexpr auto RegularType = "regular";
+
+    static constexpr auto RegularWindow = "DailyBonus/DailyBonusWindow";
+    static constexpr auto LiteWindow = "DailyBonus/DailyBonusLiteWindow";
+
+    BootDependencies Dependencies() const override;
+    Task<> InitializeAsync() override;
+
+    bool IsDue() const;
+
+    /// When the bonus is due: fires "game_started", once for that moment, and queues the window unless one is on its
+    /// way or a tutorial runs.
+    void CheckDailyReward();
+
+    /// Whether the bonus is due or not.
+    void CallDailyRewardWindow();
+
+private:
+    void OnLocationScreenComplete();
+    Task<> CheckInNextFrame();
+    bool IsWindowPending() const;
+    void NoteAbsence();
+    void StartCalendar(const char* type);
+
+    Inject<BasePlayerModel> _player;
+    Inject<TimeManager> _time;
+    Inject<IGameManager> _gameManager;
+    Inject<IWindowManager> _windows;
+
+    std::optional<int> _announcedMoment;
+    std::weak_ptr<ICommand> _queuedCommand;
+    DateTime _lastSeen;
+    bool _hasReturned = false;
+    Subscription _locationScreenComplete;
+    Subscriptions _subscriptions;
+    TaskScope _tasks;
+};
+
+}  // namespace Ombrel::Engine

@@ -1,0 +1,74 @@
+#include "flow/game/dialogs/dialog_manager.h"
+
+#include "balance/engine/messages/dialogs_model.h"
+#include "core/engine/game_events/base_game_events.h"
+#include "core/engine/signals/flow_signals.h"
+#include "core/engine/signals/game_event_signal.h"
+#include "core/engine/signals/window_signals.h"
+#include "flow/game/dialogs/dialog_window_params.h"
+#include "kit/canvas/canvas.h"
+#include "kit/canvas/canvas_rect.h"
+#include "state/engine/runtime_model_provider.h"
+#include "state/game/dialog_manager_private_model.h"
+#include "ui/windows/engine/i_window_manager.h"
+#include "ui/windows/engine/window_names.h"
+
+namespace Ombrel::Tuppet {
+
+BootDependencies DialogManager::Dependencies() const { return DependsOn<RuntimeModelProvider>(); }
+
+Task<> DialogManager::InitializeAsync() {
+    _loadingComplete = _signals->On<GameEventSignal>([this](auto& event) { OnLoadingComplete(event); });
+    _subscriptions += _signals->On<InvokeTriggerSignal>([this](auto& signal) { OnInvokeTrigger(signal); });
+    _subscriptions += _signals->On<OpenDialogSignal>([this](auto& signal) { RunDialog(signal.DialogId); });
+    _subscriptions += _signals->On<WindowClosedSignal>([this](auto& signal) { OnWindowClosed(signal.WindowName); });
+    return {};
+}
+
+void DialogManager::RunDialog(int dialogId) {
+    if (!_dialogs->Content().Contains(dialogId))
+        return Log::Error("DialogManager: Dialog with id {0} not exists", dialogId);
+    if (_dialogInProgress != 0)
+        return Log::Error("DialogManager: Can't run dialog with id {0}. Another dialog in progress", dialogId);
+
+    _dialogInProgress = dialogId;
+    _model->SetDialogInProgress(dialogId);
+    const auto params = std::make_shared<DialogWindowParams>(dialogId);
+    params->GuiContainer = _windows->GUI().Object().Get<CanvasRect>();
+    _signals->Fire(OpenWindowSignal{WindowNames::DialogWindow, params});
+}
+
+void DialogManager::CompleteDialog() {
+    const int dialogId = std::exchange(_dialogInProgress, 0);
+    _model->SetDialogInProgress(0);
+    _signals->Fire(GameEventSignal(BaseGameEvents::DialogClosed).Add(EventParams::ID, dialogId));
+}
+
+void DialogManager::OnInvokeTrigger(const InvokeTriggerSignal& signal) {
+    if (signal.State != TriggerState::OPEN) return;
+    const auto entity = std::ranges::find(signal.Entities, Collection, &TriggerEntity::Collection);
+    if (entity == signal.Entities.end()) return;
+    if (const std::optional<int> id = ParseInt(entity->Item)) return RunDialog(*id);
+    Log::Error("DialogManager: \"{0}\" is no id of a dialog", entity->Item);
+}
+
+void DialogManager::OnLoadingComplete(const GameEventSignal& event) {
+    if (event.Eventname != BaseGameEvents::LoadingScreenClosed) return;
+    _loadingComplete.Reset();
+
+    // A trigger of this very event may have started a dialog already.
+    const int unfinished = _model->GetUncompletedDialog();
+    if (unfinished != 0 && unfinished != _dialogInProgress) RunDialog(unfinished);
+}
+
+// The window failed to open, or was closed from outside. The saved id stays, so the dialog is played at the next start.
+void DialogManager::OnWindowClosed(std::string_view name) {
+    if (name != WindowNames::DialogWindow || _dialogInProgress == 0) return;
+
+    // While a request waits, this is the report of the dialog before it.
+    const QueueItem* request = _windows->Model().GetWindowFromQueue(name);
+    if (request && !request->CancelOpening) return;
+    Log::Message("DialogManager: Dialog with id {0} did not get to its end", std::exchange(_dialogInProgress, 0));
+}
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "core/engine/boot/base_async_bootable.h"
+
+namespace Ombrel::Engine {
+class DialogsModel;
+class GameEventSignal;
+class IWindowManager;
+struct InvokeTriggerSignal;
+}  // namespace Ombrel::Engine
+
+namespace Ombrel::Tuppet {
+
+class DialogManagerPrivateModel;
+
+/// Starts the characters' dialogs, one at a time: for an `OpenDialogSignal`, for a trigger that opens one of the
+/// collection "dialogs", and after the loading screen for the one that the player left unfinished.
+class DialogManager : public BaseAsyncBootable {
+public:
+    static constexpr auto Collection = "dialogs";
+
+    BootDependencies Dependencies() const override;
+    Task<> InitializeAsync() override;
+
+    /// An unknown id, and a request while another dialog runs, are logged and dropped.
+    void RunDialog(int dialogId);
+
+    /// Every dialog window calls it at its end, whoever opened it. Fires "dialog_closed" with the id of the manager's
+    /// own dialog, or with 0.
+    void CompleteDialog();
+
+private:
+    void OnInvokeTrigger(const InvokeTriggerSignal& signal);
+    void OnLoadingComplete(const GameEventSignal& event);
+    void OnWindowClosed(std::string_view name);
+
+    Inject<DialogManagerPrivateModel> _model;
+    Inject<DialogsModel> _dialogs;
+    Inject<IWindowManager> _windows;
+    int _dialogInProgress = 0;
+    Subscription _loadingComplete;
+    Subscriptions _subscriptions;
+};
+
+}  // namespace Ombrel::Tuppet

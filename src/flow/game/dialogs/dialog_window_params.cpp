@@ -1,0 +1,40 @@
+#include "flow/game/dialogs/dialog_window_params.h"
+
+#include "core/engine/utility/value_reading.h"
+#include "ui/windows/engine/behaviours/window_behaviours.h"
+
+namespace Ombrel::Tuppet {
+namespace {
+
+int DialogIdIn(const Value::Map& config) {
+    if (const std::optional<int> id = TryGetValue<int>(config, "dialogId")) return *id;
+    throw std::runtime_error("A dialog needs its \"dialogId\"");
+}
+
+}  // namespace
+
+DialogWindowParams::DialogWindowParams(int dialogId, std::function<void()> onComplete) {
+    DialogId = dialogId;
+    OnComplete = std::move(onComplete);
+    WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
+}
+
+DialogWindowParams::DialogWindowParams(const Value::Map& config, std::function<void()> onComplete)
+    : DialogWindowParams(DialogIdIn(config), std::move(onComplete)) {
+    if (const std::optional<int> delay = TryGetValue<int>(config, "delay"))
+        NextPhraseDelay = static_cast<float>(*delay);
+}
+
+ItemDemonstrateDialogWindowParams::ItemDemonstrateDialogWindowParams(int dialogId, ItemPairs items,
+                                                                     std::string mechanicKey, bool rewardMode,
+                                                                     std::function<void()> onComplete,
+                                                                     Ref<SceneObject> parent,
+                                                                     TypeId windowBehaviourType)
+    : Items(std::move(items)), MechanicKey(std::move(mechanicKey)), RewardMode(rewardMode) {
+    DialogId = dialogId;
+    OnComplete = std::move(onComplete);
+    Parent = std::move(parent);
+    WindowBehaviourType = windowBehaviourType;
+}
+
+}  // namespace Ombrel::Tuppet
