@@ -1,7 +1,7 @@
 #!/usr/bin/python3
 """Renders the recipes of models/ with Blender and stores the results in rendered/.
 
-    render.py [--threads N] [--samples N] [PATTERN ...]        for example: render.py mill 'car_*'
+    render.py [--threads N] [--samples N] [PATTERN ...]        for example: render.py mill 'car_*' 'depot/*'
 
 Only needed after a recipe has changed: the results are part of the repository.
 """
@@ -25,9 +25,18 @@ def soften(shadow):
     return faded.point(lambda value: max(0, value - 14) * 0.78)
 
 
+def update_table(folder, kind):
+    table_path = RENDERED / f"{kind}.json"
+    table = json.loads(table_path.read_text()) if table_path.exists() else {}
+    for row in (folder / kind).rglob("*.json"):
+        table[row.relative_to(folder / kind).with_suffix("").as_posix()] = json.loads(row.read_text())
+    lines = [f"  {json.dumps(name)}: {json.dumps(row)}" for name, row in sorted(table.items())]
+    table_path.write_text("{\n" + ",\n".join(lines) + "\n}\n")
+
+
 def store(folder):
     """Takes over what Blender wrote into a folder."""
-    for source in sorted(folder.glob("*/*.png")):
+    for source in sorted(folder.rglob("*.png")):
         target = RENDERED / source.relative_to(folder).with_suffix(".webp")
         target.parent.mkdir(parents=True, exist_ok=True)
         picture = Image.open(source)
@@ -36,17 +45,14 @@ def store(folder):
         else:
             picture.save(target, quality=90)
 
-    table_path = RENDERED / "map.json"
-    table = json.loads(table_path.read_text()) if table_path.exists() else {}
-    table.update({row.stem: json.loads(row.read_text()) for row in folder.glob("map/*.json")})
-    lines = [f"  {json.dumps(name)}: {json.dumps(row)}" for name, row in sorted(table.items())]
-    table_path.write_text("{\n" + ",\n".join(lines) + "\n}\n")
+    update_table(folder, "map")
+    update_table(folder, "stages")
 
 
 def main():
     parser = argparse.ArgumentParser(usage=__doc__)
     parser.add_argument("--threads", default="0", help="all cores unless told")
-    parser.add_argument("--samples", default="192", help="fewer are quicker, and leave grain on shaded walls")
+    parser.add_argument("--samples", default="60", help="fewer are quicker, and leave grain on shaded walls")
     parser.add_argument("patterns", nargs="*")
     options = parser.parse_args()
     with tempfile.TemporaryDirectory() as folder:

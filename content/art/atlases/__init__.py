@@ -3,7 +3,7 @@
 Each is a function that gives {sprite name: recipe}; a recipe is a function that makes the Sprite.
 So the names are known without drawing anything.
 """
-from . import characters, decor, icons, interface, loading, mine, paddock, sky, tiles, units, workshop
+from . import characters, decor, icons, interface, loading, mine, paddock, sky, stages, tiles, units, workshop
 
 ATLASES = {
     "units": units.unit_recipes,
@@ -20,4 +20,5 @@ ATLASES = {
     "loading": lambda: loading.recipes(ATLASES),
     "workshop": workshop.recipes,
     "paddock": paddock.recipes,
+    **stages.atlases(),
 }

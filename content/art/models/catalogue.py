@@ -14,8 +14,18 @@ class Model:
     lies_along_y: bool = False
 
 
+@dataclasses.dataclass
+class Stage:
+    build: Callable
+    size: tuple
+    elevation: float
+    density: float
+    finish: dict
+
+
 MODELS = {}
 GOODS = {}
+STAGES = {}
 
 
 def model(width, depth, lies_along_y=False, **variants):
@@ -45,5 +55,19 @@ def good(**variants):
     def enter(recipe):
         for name, arguments in (variants or {recipe.__name__: ()}).items():
             GOODS[name] = functools.partial(recipe, *arguments)
+        return recipe
+    return enter
+
+
+def staged(atlas, size=None, elevation=18, density=2, finish=None, **variants):
+    """Enters a picture for a window as ATLAS/NAME, named as in `model`. It is seen from the front: x runs to the right.
+
+    A length is 100 units of the canvas, a unit has `density` pixels, and the origin is the pivot. With a `size` in
+    units the picture is that much around the origin; without one it holds all that was built.
+    `finish` tells the packer what to add: see `atlases/stages.py`.
+    """
+    def enter(recipe):
+        for name, arguments in (variants or {recipe.__name__: ()}).items():
+            STAGES[f"{atlas}/{name}"] = Stage(functools.partial(recipe, *arguments), size, elevation, density, finish or {})
         return recipe
     return enter

@@ -3,8 +3,8 @@
 from architecture import Block, Wall, plot, signboard
 from catalogue import model
 from paints import BLUE, DARK_WOOD, GLOSSY, GLOWING, GOLD, METAL, PINK, RED, TEAL, TRIM, WHITE, is_neglected
-from props import bush, flag, lamp
-from shapes import around, ball, box, cylinder, lathe
+from props import bench, bush, crate_stack, flag, lamp
+from shapes import around, ball, box, cylinder, lathe, placed, tube
 
 
 @model(3, 3)
@@ -79,8 +79,39 @@ def laboratory():
         cylinder((x, y, 0.25), 0.04, 0.14, "#cdeef5", finish=GLOSSY)
 
 
-@model(3, 2, school=("#ffe9c2", "#d95c4a"), library=("#f4e3d8", "#4f9a78"))
-def school(walls, roof):
+@model(3, 2)
+def library():
+    """A reading hall under a vault, with books as tall as a door beside it."""
+    roof = "#4f9a78"
+    plot(3, 2)
+    hall = Block((0.25, 0.65, 0.05), (1.85, 1.15, 1.0), "#f4e3d8")
+    hall.band(0.04, 0.16, "#c9a088")
+    hall.band(1.0, 0.09, TRIM, out=0.05)
+    for rib in range(7):
+        tube((0.26 + rib * 0.262, 1.225, 1.05), (0.51 + rib * 0.262, 1.225, 1.05), 0.55, (roof, "#5aa884")[rib % 2])
+    hall.side.disc(1.225, 1.3, 0.17, 0.02, TRIM)
+    hall.side.disc(1.225, 1.3, 0.13, 0.03, "#8fd6f2")
+    hall.front.windows([0.38, 1.72], 0.32, 0.25, 0.52)
+    hall.side.windows([0.85, 1.35], 0.32, 0.25, 0.52)
+    hall.front.door(1.0, "#b5743f", 0.36, 0.6, up=0.15)
+    for step in range(2):
+        box((0.68, 0.16 + step * 0.1, 0.05 + step * 0.05), (1.0, 0.5, 0.05), "#e9dfcc")
+    for x in (0.8, 1.56):
+        cylinder((x, 0.38, 0.15), 0.06, 0.8, WHITE, top=0.05)
+    Block((0.72, 0.3, 0.93), (0.92, 0.6, 0.08), TRIM).gable_roof(0.28, roof, ridge="y", rows=3, over=0.04)
+    for book, (cover, turn) in enumerate(((BLUE, 5), (RED, -12), (GOLD, 14), ("#9a6bb8", -4))):
+        with placed(2.52, 0.72, 0.06 + book * 0.17, turn, 1 - book * 0.06):
+            box((-0.26, -0.34, 0.02), (0.52, 0.68, 0.13), WHITE)
+            box((-0.29, -0.37, 0), (0.58, 0.06, 0.17), cover)
+            for z in (0, 0.14):
+                box((-0.29, -0.37, z), (0.58, 0.74, 0.03), cover, 0.008)
+    lamp(2.7, 1.6)
+    bush(0.35, 0.3, PINK)
+
+
+@model(3, 2)
+def school():
+    walls, roof = "#ffe9c2", "#d95c4a"
     plot(3, 2)
     house = Block((0.25, 0.45, 0.05), (2.5, 1.2, 1.1), walls)
     house.band(0.04, 0.17, "#e0a06a")
@@ -98,25 +129,49 @@ def school(walls, roof):
         bush(x, 0.22, flowers)
 
 
-@model(2, 2, post_office=(2, "#fdf0d8", "#5b86c9"))
-@model(3, 2, clinic=(3, "#f6fbfa", "#6cc5b8"))
-def office(width, walls, accent):
-    plot(width, 2)
-    middle = width / 2
-    house = Block((0.25, 0.4, 0.05), (width - 0.5, 1.3, 1.3), walls)
-    house.band(0.04, 0.14, accent)
-    house.band(0.7, 0.07, accent)
-    house.flat_roof(accent)
-    house.front.door(middle - 0.18, accent, 0.36)
-    house.front.panel(middle - 0.3, 0.6, 0.6, 0.06, 0.26, accent)
-    wings = [middle - 0.12 + side * (0.51 + i * 0.48) for side in (-1, 1) for i in range(width - 1)]
-    house.front.windows(wings, 0.3, 0.24)
-    house.front.windows(wings + [middle - 0.12], 0.9, 0.24)
-    for up in (0.3, 0.9):
-        house.side.windows([0.52, 0.93, 1.34], up, 0.24)
-    signboard(middle, 0.55, 1.88, accent)
-    bush(0.3, 0.22, PINK)
-    bush(width - 0.3, 0.22, PINK)
+@model(2, 2)
+def post_office():
+    accent = "#5b86c9"
+    plot(2, 2)
+    house = Block((0.22, 0.6, 0.05), (1.3, 1.15, 0.9), "#ffe9a8")
+    house.band(0.04, 0.16, accent)
+    house.gable_roof(0.62, accent, ridge="y", rows=3, knee=(0.4, 0.42))
+    house.front.door(0.38, accent, 0.32)
+    house.front.windows([0.92], 0.32, 0.44, 0.3)
+    house.front.awning(0.84, 0.8, 0.6, accent, depth=0.18)
+    house.side.windows([0.8, 1.3], 0.38, flowers=PINK)
+    signboard(0.87, 0.48, 1.17, RED, radius=0.25, post=0.1)
+    cylinder((1.68, 0.32, 0.05), 0.12, 0.4, RED)
+    ball((1.68, 0.32, 0.45), 0.135, RED, tall=0.6)
+    with placed(1.68, 0.32, turn=45):
+        box((-0.07, -0.13, 0.33), (0.14, 0.04, 0.035), DARK_WOOD, 0.005)
+    crate_stack(1.62, 1.1)
+    bush(1.1, 0.28, WHITE)
+
+
+@model(3, 2)
+def clinic():
+    """Two low wards and a round stair tower between them."""
+    walls, accent = "#f6fbfa", "#6cc5b8"
+    plot(3, 2)
+    for x, height in ((0.2, 1.3), (1.7, 0.8)):
+        ward = Block((x, 0.65, 0.05), (1.08, 1.1, height), walls)
+        ward.band(0.04, 0.14, accent)
+        ward.flat_roof(accent)
+        for up in (0.32, 0.88)[:round(height / 0.7)]:
+            ward.front.windows([x + 0.1, x + 0.42] if x < 1 else [x + 0.4, x + 0.72], up, 0.24)
+    ward.side.windows([0.8, 1.3], 0.32, 0.3)
+    cylinder((1.5, 0.95, 0.05), 0.5, 1.6, walls)
+    for z, height, radius, colour in ((0.05, 0.14, 0.52, accent), (0.85, 0.24, 0.505, "#8fd6f2"), (1.25, 0.24, 0.505, "#8fd6f2"),
+                                      (1.62, 0.09, 0.56, accent)):
+        cylinder((1.5, 0.95, z), radius, height, colour)
+    porch = Block((1.2, 0.32, 0.05), (0.6, 0.4, 0.6), walls)
+    porch.band(0.62, 0.07, RED, out=0.06)
+    porch.front.door(1.32, accent, 0.36, 0.46)
+    signboard(1.5, 0.85, 2.1, accent, post=0.42)
+    bench(2.35, 0.32)
+    for x in (0.35, 0.8):
+        bush(x, 0.35, PINK)
 
 
 @model(3, 2)

@@ -6,7 +6,7 @@ import animals
 from architecture import Block, plot
 from catalogue import model
 from paints import BLUE, DARK_WOOD, EARTH, GOLD, LAWN, PINK, STONE, TRIM, WHITE, WOOD
-from props import bush, hay_roll, pen, sack, trough
+from props import bush, hay_roll, pen, rock, sack, trough
 from shapes import ball, box, cylinder, placed, slab, tube
 
 
@@ -88,12 +88,34 @@ def coop(has_hens):
             animals.hen()
 
 
-@model(2, 2,
-       cowshed=(animals.cow, "#d6493c", "#8b6a5c"),
-       sheepfold=(animals.sheep, "#fbe9c8", "#5fae5a"),
-       cowshed_empty=(None, "#d6493c", "#8b6a5c"),
-       sheepfold_empty=(None, "#fbe9c8", "#5fae5a"))
-def animal_yard(animal, walls, roof):
+@model(2, 2, sheepfold=(True,), sheepfold_empty=(False,))
+def sheepfold(has_sheep):
+    """A round hut of stone and an open shelter, within a dry wall."""
+    plot(2, 2, LAWN)
+    for i in range(10):
+        along = 0.14 + i * 0.19
+        for x, y in ((along, 0.14), (along, 1.86), (0.14, along), (1.86, along)):
+            rock(x, y, 0.105, ("#d6cfc2", "#c4bdb0")[i % 2], tall=1.2)
+    cylinder((0.62, 1.42, 0.02), 0.38, 0.52, "#efe4cf")
+    cylinder((0.62, 1.42, 0.02), 0.395, 0.14, "#c9c2b4")
+    for tier in range(3):
+        cylinder((0.62, 1.42, 0.52 + tier * 0.16), 0.5 - tier * 0.15, 0.2, ("#5fae5a", "#58a253")[tier % 2], 0.33 - tier * 0.15)
+    with placed(0.62, 1.42, turn=25):
+        box((-0.14, -0.41, 0.03), (0.28, 0.1, 0.41), TRIM, 0.04)
+        box((-0.11, -0.42, 0.03), (0.22, 0.1, 0.37), DARK_WOOD, 0.04)
+    for x, y, height in ((1.1, 1.3, 0.44), (1.7, 1.3, 0.44), (1.7, 1.74, 0.58)):
+        cylinder((x, y, 0), 0.028, height, WOOD)
+    slab([(1.0, 1.24, 0.42), (1.78, 1.24, 0.42), (1.78, 1.8, 0.6), (1.0, 1.8, 0.6)], (0, 0, 0.06), "#efb94a", 0.025)
+    hay_roll(1.55, 1.35)
+    trough(1.3, 1.08)
+    for x, y, turn in ((0.6, 0.62, 15), (1.35, 0.6, 100)) if has_sheep else ():
+        with placed(x, y, 0.03, turn):
+            animals.sheep()
+
+
+@model(2, 2, cowshed=(animals.cow,), cowshed_empty=(None,))
+def cowshed(animal):
+    walls, roof = "#d6493c", "#8b6a5c"
     plot(2, 2, LAWN)
     pen()
     shed = Block((0.25, 1.2, 0.03), (1.15, 0.58, 0.62), walls)

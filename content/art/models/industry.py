@@ -8,7 +8,6 @@ from paints import (BLUE, DARK_WOOD, EARTH, GLOSSY, GLOWING, GOLD, IRON, METAL, 
                     WOOD, darker, is_neglected)
 from props import barrel, crane, crate, crate_stack, fence, flag, lamp, log_pile, pine, rock, sack
 from shapes import around, ball, box, cylinder, placed, ring, slab, tube
-from vehicles import truck_body
 
 
 def _smokestack(x, y, z, height, radius=0.13):
@@ -70,23 +69,20 @@ def warehouse(stage):
 
 @model(3, 2, lies_along_y=True)
 def depot():
+    """The middle of each cell along the front is a free bay: the game parks the trucks there."""
     plot(3, 2)
-    garage = Block((0.25, 0.95, 0.05), (1.75, 0.85, 0.9), "#fbe9c8")
+    garage = Block((0.12, 1.05, 0.05), (2.76, 0.8, 0.9), "#fbe9c8")
+    garage.band(0.04, 0.12, "#7fb8d8", out=0.01)
     garage.gable_roof(0.42, "#e9a13b", rows=5)
-    for along in (0.38, 1.18):
-        garage.front.gate(along, BLUE, 0.68, 0.68)
-    lodge = Block((2.02, 0.75, 0.05), (0.75, 1.05, 1.2), "#7fb8d8")
+    for bay, colour in enumerate((BLUE, RED, "#5fae5a")):
+        garage.front.gate(bay + 0.17, colour, 0.66, 0.66)
+    garage.side.windows([1.3], 0.42, 0.3)
+    lodge = Block((1.12, 1.0, 0.85), (0.76, 0.6, 0.62), "#7fb8d8")
     lodge.flat_roof("#5f8fb0")
-    lodge.front.door(2.25)
-    lodge.front.windows([2.18], 0.76, 0.42)
-    lodge.side.windows([0.9, 1.36], 0.76)
-    signboard(2.4, 0.9, 1.75, "#e9a13b", radius=0.27)
-    for x in (0.3, 1.1, 1.9):
-        box((x, 0.15, 0.055), (0.04, 0.7, 0.012), TRIM, 0)
-    if not is_neglected():
-        with placed(0.72, 0.52, 0.06, scale=0.95):
-            truck_body()
-    crate_stack(2.65, 0.18)
+    lodge.front.windows([1.22, 1.56], 1.05, 0.22, 0.22)
+    signboard(1.5, 1.1, 1.95, "#e9a13b", radius=0.27, post=0.45)
+    for x in (0.12, 0.98, 1.98, 2.84):
+        box((x, 0.15, 0.055), (0.04, 0.85, 0.012), GOLD, 0)
 
 
 @model(3, 2)

@@ -1,5 +1,5 @@
 # SPDX-License-Identifier: MIT (see LICENSE in this folder)
-"""Runs inside Blender: renders models and goods as PNG files. `../render.py` is the way to call it.
+"""Runs inside Blender: renders models, goods and stages as PNG files. `../render.py` is the way to call it.
 
 Arguments after "--": FOLDER SAMPLES [PATTERN ...]
 """
@@ -15,7 +15,8 @@ import catalogue
 import studio
 
 RECIPE_MODULES = ("homes", "civic", "trades", "industry", "farm", "fields", "scenery", "animals",
-                  "fixtures", "vehicles", "goods", "crafts", "waterside", "walkers", "outskirts", "ruins")
+                  "fixtures", "vehicles", "goods", "crafts", "waterside", "walkers", "outskirts", "ruins",
+                  "gardens", "landmarks", "stages.market", "stages.depot", "stages.land")
 
 
 def main(folder, samples, *patterns):
@@ -33,6 +34,10 @@ def main(folder, samples, *patterns):
     for name, model in chosen(catalogue.MODELS):
         path = folder / "map" / f"{name}.png"
         row = studio.render_model(model, path, path.with_stem(f"{name}_shadow"), int(samples))
+        path.with_suffix(".json").write_text(json.dumps(row))
+    for name, stage in chosen(catalogue.STAGES):
+        path = folder / "stages" / f"{name}.png"
+        row = studio.render_stage(stage, path, int(samples))
         path.with_suffix(".json").write_text(json.dumps(row))
 
 

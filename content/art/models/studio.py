@@ -10,6 +10,7 @@ from paints import linear, material
 PIXELS_PER_TILE = 160
 SHADOW_REDUCTION = 2
 ICON_PIXELS = 160
+UNITS_PER_LENGTH = 100
 SUNLIGHT = Vector((0.4, 0.95, -1.6))
 
 
@@ -43,7 +44,7 @@ class Camera:
         lens.type = "ORTHO"
         lens.ortho_scale = max(pixels) / density
         scene.camera = _add(lens)
-        scene.camera.location = self.right * middle.x + self.up * middle.y + self.back * 30
+        scene.camera.location = self.right * middle.x + self.up * middle.y + self.back * 60
         scene.camera.rotation_euler = self._turn.to_euler()
         scene.render.resolution_x, scene.render.resolution_y = pixels
         scene.render.filepath = str(path)
@@ -83,6 +84,40 @@ def _prepare_film(samples, sky, brightness):
     inputs["Strength"].default_value = brightness
 
 
+def _smooth_grain(reach):
+    """Averages each pixel with those within `reach` that show the same paint at the same slant. It saves most samples."""
+    scene = bpy.context.scene
+    scene.view_layers[0].use_pass_normal = scene.view_layers[0].use_pass_diffuse_color = True
+    scene.use_nodes = True
+    nodes, link = scene.node_tree.nodes, scene.node_tree.links.new
+    film = nodes["Render Layers"].outputs
+    guide = nodes.new("CompositorNodeMixRGB")
+    guide.blend_type = "ADD"
+    guide.inputs[0].default_value = 0.3
+    link(film["DiffCol"], guide.inputs[1])
+    link(film["Normal"], guide.inputs[2])
+    blur = nodes.new("CompositorNodeBilateralblur")
+    blur.iterations, blur.sigma_space, blur.sigma_color = 1, reach - 1, 0.06
+    link(film["Image"], blur.inputs["Image"])
+    link(guide.outputs[0], blur.inputs["Determinator"])
+    link(blur.outputs[0], nodes["Composite"].inputs["Image"])
+
+
+def _daylight(samples, sunlight, fill):
+    _prepare_film(samples, "#d5e4ff", 0.62)
+    _sun(sunlight, 2.75, 9, (1, 0.93, 0.8))
+    _sun(fill, 0.7, 50, (1, 0.8, 0.7))
+
+
+def _unseen_meadow():
+    """It throws its green light back on the walls."""
+    bpy.ops.mesh.primitive_plane_add(size=60)
+    meadow = bpy.context.object
+    meadow.data.materials.append(material("#b5bf92", (1, 0, 0)))
+    meadow.visible_camera = False
+    return meadow
+
+
 def _corners(solids):
     return [solid.matrix_basis @ corner.co for solid in solids for corner in solid.data.vertices]
 
@@ -113,14 +148,9 @@ def render_model(model, path, shadow_path, samples):
     for solid in solids:
         solid.matrix_basis = flip @ solid.matrix_basis
     corners = _corners(solids)
-    _prepare_film(samples, "#d5e4ff", 0.62)
-    _sun(SUNLIGHT, 2.75, 9, (1, 0.93, 0.8))
-    _sun((-1, 0.25, -0.7), 0.7, 50, (1, 0.8, 0.7))
-    # The unseen meadow throws its green light back on the walls.
-    bpy.ops.mesh.primitive_plane_add(size=60)
-    meadow = bpy.context.object
-    meadow.data.materials.append(material("#b5bf92", (1, 0, 0)))
-    meadow.visible_camera = False
+    _daylight(samples, SUNLIGHT, (-1, 0.25, -0.7))
+    _smooth_grain(2)
+    meadow = _unseen_meadow()
 
     # From 30 degrees above, a tile is twice as wide as high.
     camera = Camera(-45, 30)
@@ -143,6 +173,7 @@ def render_model(model, path, shadow_path, samples):
     for solid in solids:
         solid.visible_camera = False
     scene.cycles.samples = 16
+    scene.use_nodes = False
     shade = [corner - SUNLIGHT * (corner.z / SUNLIGHT.z) for corner in corners]
     row["shadowGround"] = _shoot_on_map(camera, shadow_path, shade, centre, density / SHADOW_REDUCTION, 0.3)
     return row
@@ -157,3 +188,20 @@ def render_good(build, path, samples):
     _sun(camera.right * 0.7 - camera.up * 1.2 - camera.back * 0.9, 2.6, 25, (1, 0.95, 0.86))
     _sun(camera.up * 0.3 - camera.right * 1.2 - camera.back * 0.3, 0.6, 60, (1, 0.75, 0.85))
     camera.shoot(path, middle, (ICON_PIXELS, ICON_PIXELS), ICON_PIXELS / (max(size) * 1.14))
+
+
+def render_stage(stage, path, samples):
+    """Renders a picture for a window. Returns its row of the table, with the marks that its recipe gave."""
+    marks = stage.build()
+    camera = Camera(-90, stage.elevation)
+    density = stage.density * UNITS_PER_LENGTH
+    row = {"density": stage.density, **stage.finish, **({"marks": marks} if marks else {})}
+    corners = None if stage.size else _corners(bpy.context.scene.objects)
+    # These pictures are large and have plain faces, so a third of the samples will do.
+    _daylight(max(1, samples // 3), (0.65, 0.9, -1.4), (-0.7, 0.7, -0.4))
+    _smooth_grain(3)
+    if stage.size:
+        camera.shoot(path, Vector((0, 0)), [round(side * stage.density) for side in stage.size], density)
+        return row
+    _unseen_meadow().location.z = min(corner.z for corner in corners) - 0.01
+    return row | {"pivot": _shoot_on_map(camera, path, corners, Vector((0, 0, 0)), density, 0.03)}

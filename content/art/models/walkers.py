@@ -9,7 +9,7 @@ from mathutils import Matrix
 import animals
 from animals import BEAK, EYE, SIDES
 from catalogue import figure
-from paints import GOLD, RED, STRAW, WHITE
+from paints import GOLD, RED, STEEL, STRAW, WHITE, WOOD
 from shapes import ball, box, cylinder, placed, slab, tube
 
 # How far the left leg is ahead in each pose; pose 2 stands.
@@ -49,6 +49,44 @@ def citizen(stride, is_idle, clothes, hair, wears=None, skin="#ffcfa6"):
         elif wears == "cap":
             ball((0, 0.015, 0.355), 0.072, RED, tall=0.7)
             box((-0.045, -0.11, 0.34), (0.09, 0.07, 0.012), RED, 0.005)
+
+
+def _tool(kind):
+    """Held at the origin, pointing to the front."""
+    if kind == "saw":
+        box((-0.012, -0.04, -0.025), (0.024, 0.06, 0.06), RED, 0.008)
+        slab([(0, -0.04, 0.03), (0, -0.26, 0.015), (0, -0.26, -0.015), (0, -0.04, -0.04)], (0.008, 0, 0), STEEL, 0)
+        return
+    tube((0, 0.03, 0), (0, -0.2, 0), 0.011, WOOD)
+    if kind == "axe":
+        slab([(-0.01, -0.16, 0.025), (-0.01, -0.2, 0.025), (-0.01, -0.23, -0.075), (-0.01, -0.13, -0.075)], (0.02, 0, 0), STEEL, 0.004)
+        return
+    for side in SIDES:
+        tube((0, -0.19, 0), (0, -0.16, side * 0.11), 0.018, STEEL, tip=0.004)
+
+
+@figure(**{f"worker_{tool}_{frame}": (tool, frame) for tool in ("axe", "pick", "saw") for frame in range(3)})
+def worker(tool, frame):
+    """Clears land: the tool is drawn back in frame 0 and bites in frame 2."""
+    skin, vest = "#ffcfa6", "#ff8a3c"
+    hands, slant = ((0, -0.06 - frame * 0.035, 0.17), 20) if tool == "saw" else \
+        (((0.07, -0.06, 0.27), -95), ((0.03, -0.11, 0.23), -35), ((0, -0.11, 0.15), 12))[frame]
+    with placed(0, 0, turn=-15, scale=1.2):
+        for side in SIDES:
+            tube((side * 0.028, 0, 0.12), (side * 0.035, side * 0.035, 0.02), 0.022, "#4a6fa8")
+            ball((side * 0.035, side * 0.035 - 0.01, 0.02), 0.027, "#6b4226", tall=0.7)
+        with _nodding(0, 0.1, frame * 9 - 6):
+            cylinder((0, 0, 0.09), 0.064, 0.15, vest, top=0.048, bevel=0.02)
+            cylinder((0, 0, 0.15), 0.06, 0.022, WHITE, top=0.058, bevel=0)
+            ball((0, 0, 0.305), 0.068, skin)
+            ball((0, 0.008, 0.35), 0.07, GOLD, tall=0.75)
+            cylinder((0, -0.008, 0.335), 0.082, 0.012, GOLD, bevel=0.004)
+            for side in SIDES:
+                tube((side * 0.055, 0, 0.215), hands, 0.017, vest)
+                ball((side * 0.025, -0.062, 0.3), 0.009, EYE)
+            ball(hands, 0.024, skin)
+            with placed(*hands), _nodding(0, 0, slant):
+                _tool(tool)
 
 
 def _four_legs(stride, spread, reach, height, radius, colour):
