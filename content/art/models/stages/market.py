@@ -61,7 +61,7 @@ def stall():
               [(0.02, 0), (0.09, 0.04), (0.11, 0.1), (0.08, 0.17), (0.015, 0.25)], ("#f2b25c", "#fff0d8", "#c9705a")[i % 3])
 
 
-@staged("market", (1100, 150), elevation=14, finish={"corner": 24})
+@staged("market", (1100, 150), elevation=14, density=1.5, finish={"corner": 24})
 def counter():
     box((-5.7, -0.45, -1), (11.4, 1.05, 1.52), "#7a4622")
     for i in range(20):
