@@ -1,5 +1,6 @@
 // A reward of many pieces against one of a single piece, in the real game.
 #include "app/application.h"
+#include "core/engine/debug_options.h"
 #include "core/engine/signals/window_signals.h"
 #include "economy/engine/rewards/reward_ledger.h"
 #include "kit/base/container.h"
@@ -20,6 +21,7 @@ void LandPieces(benchmark::State& state) {
     const Path folder = ContentFolder().parent_path() / "measured-rewards";
     std::filesystem::remove_all(folder);
     const auto game = Application::Open({.DataFolder = folder, .Seed = 1, .IsHeadless = true}).value();
+    game->GetContainer().Get<DebugOptions>().SkipsTutorials = true;
     game->Start().value();
     game->RunToTown().value();
 

@@ -3,6 +3,7 @@
 #include <libtcod/path.h>
 
 #include "app/application.h"
+#include "core/engine/debug_options.h"
 #include "kit/base/random.h"
 #include "map/engine/grid/tilemap_grid_service.h"
 #include "map/engine/paths/tilemap_path_finder.h"
@@ -33,6 +34,7 @@ void FindRoutes(benchmark::State& state) {
     const Path folder = ContentFolder().parent_path() / "measured-routes";
     std::filesystem::remove_all(folder);
     const auto game = Application::Open({.DataFolder = folder, .Seed = 1, .IsHeadless = true}).value();
+    game->GetContainer().Get<DebugOptions>().SkipsTutorials = true;
     game->Start().value();
     game->RunToTown().value();
 

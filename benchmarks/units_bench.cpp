@@ -1,5 +1,6 @@
 // A large town's units against a small one's, in the real game.
 #include "app/application.h"
+#include "core/engine/debug_options.h"
 #include "core/engine/signals/time_signals.h"
 #include "core/engine/time/time_manager.h"
 #include "kit/base/json.h"
@@ -18,6 +19,7 @@ std::unique_ptr<Application> StartUndrawnGame() {
     const Path folder = ContentFolder().parent_path() / "measured-units";
     std::filesystem::remove_all(folder);
     auto game = Application::Open({.DataFolder = folder, .Seed = 1, .IsHeadless = true}).value();
+    game->GetContainer().Get<DebugOptions>().SkipsTutorials = true;
     game->Start().value();
     game->RunToTown().value();
     game->GetContainer().Get<Stage>().SetDrawing(false);

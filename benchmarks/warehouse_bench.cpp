@@ -1,6 +1,7 @@
 // The test for room, which each harvest makes, in a warehouse of many kinds against one of few.
 #include "app/application.h"
 #include "balance/game/items/items_public_model.h"
+#include "core/engine/debug_options.h"
 #include "economy/game/stock/stock_capacity_service.h"
 #include "kit/base/container.h"
 #include "measure.h"
@@ -14,6 +15,7 @@ void TestForRoom(benchmark::State& state) {
     const Path folder = ContentFolder().parent_path() / "measured-warehouse";
     std::filesystem::remove_all(folder);
     const auto game = Application::Open({.DataFolder = folder, .Seed = 1, .IsHeadless = true}).value();
+    game->GetContainer().Get<DebugOptions>().SkipsTutorials = true;
     game->Start().value();
     game->RunToTown().value();
     Container& services = game->GetContainer();

@@ -1,4 +1,5 @@
 #include "app/game_home.h"
+#include "core/engine/debug_options.h"
 #include "core/engine/main_config.h"
 #include "kit/canvas/controls/progress_bar.h"
 #include "kit/device/device_info.h"
@@ -32,6 +33,7 @@ protected:
     std::string TakeShot() {
         options.Shot = folder / "town.png";
         const auto application = Application::Open(options);
+        if (application) (*application)->GetContainer().Get<DebugOptions>().SkipsTutorials = true;
         const Result<> outcome = application ? (*application)->Run() : Failure(application.error());
         return outcome ? "" : outcome.error();
     }

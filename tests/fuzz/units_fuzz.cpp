@@ -1,5 +1,6 @@
 #include "app/application.h"
 #include "balance/game/units/units_public_model.h"
+#include "core/engine/debug_options.h"
 #include "kit/base/json.h"
 #include "kit/scene/stage.h"
 #include "map/engine/grid/tilemap_grid_service.h"
@@ -15,6 +16,7 @@ namespace {
 struct EmptyTown {
     EmptyTown() {
         Game = Application::Open({.DataFolder = Folder.Root(), .Seed = 1, .IsHeadless = true}).value();
+        Game->GetContainer().Get<DebugOptions>().SkipsTutorials = true;
         Game->Start().value();
         Game->RunToTown().value();
         Get<UnitsManager>().ReleaseUnits();

@@ -19,6 +19,13 @@ struct DebugOptions {
     bool ExtendedLogAnalytics = true;
     /// Rewarded adverts count as watched without being shown.
     bool BypassRewardedAD = false;
+
+    /// Writes each game event to the log, with its parameters.
+    bool ExtendedLogEvents = false;
+    /// Triggers hear no events, and so start nothing.
+    bool FreezesTriggers = false;
+    /// Requests to start a tutorial are dropped. One that is under way goes on.
+    bool SkipsTutorials = false;
 };
 
 inline bool IsGoodMode(const Inject<DebugOptions>& options) { return options.TryGet() && options->GoodMode; }

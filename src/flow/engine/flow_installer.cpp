@@ -3,6 +3,8 @@
 #include "flow/engine/alerts/alerts_manager.h"
 #include "flow/engine/commands/command_manager.h"
 #include "flow/engine/commands/command_service.h"
+#include "flow/engine/triggers/triggers_manager.h"
+#include "flow/engine/tutorial/tutorial_manager.h"
 #include "kit/base/container.h"
 
 namespace Ombrel::Engine {
@@ -11,6 +13,8 @@ void InstallFlow(Container& container) {
     container.Bind<CommandManager>();
     container.Bind<CommandService>();
     container.Bind<AlertsManager>();
+    container.Bind<TriggersManager>();
+    container.Bind<TutorialManager>().As<IEventTutorials>();
 }
 
 }  // namespace Ombrel::Engine

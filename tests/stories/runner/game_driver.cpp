@@ -2,6 +2,7 @@
 
 #include "app/game_home.h"
 #include "app/lockstep.h"
+#include "core/engine/debug_options.h"
 #include "core/engine/signals/window_signals.h"
 #include "kit/base/signal_bus.h"
 #include "kit/device/app_events.h"
@@ -57,7 +58,9 @@ void GameDriver::StartGame() {
 }
 
 void GameDriver::StartPrepared(int level) {
+    const Guidance wanted = std::exchange(guidance, Guidance::None);
     RunToTown();
+    guidance = wanted;
     for (const auto& [name, prepare] : Registered<PreparedPart>()) prepare(*this, level);
     StartGame();
 }
@@ -70,6 +73,8 @@ void GameDriver::RunToTown() {
     _finger.reset();
     ++*options.Seed;
     Get<DeviceInfo>().Language = language;
+    Get<DebugOptions>().FreezesTriggers = guidance == Guidance::None;
+    Get<DebugOptions>().SkipsTutorials = guidance != Guidance::Tutorial;
     if (_isServerAway) CutServerOff();
     Opened.Fire();
 

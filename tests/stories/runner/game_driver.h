@@ -80,6 +80,8 @@ public:
     std::string language = "en";
     /// The finger that presses and drags, or `PointerEvent::Mouse`.
     int pointerId = 0;
+    /// What may start by itself, from the next start on: with `Triggers` quests, dialogs and hints, but no tutorial.
+    enum class Guidance { None, Triggers, Tutorial } guidance = Guidance::None;
     /// Raised before anything of a new run has started.
     Event<> Opened;
     std::unique_ptr<Application> game;

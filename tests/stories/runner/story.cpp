@@ -32,8 +32,13 @@ Story::Story(StoryOptions options) : _options(std::move(options)) {
 }
 
 Result<> Story::Play(std::string_view text) {
-    for (const std::string& line : Split(text, '\n'))
+    const std::vector<std::string> lines = Split(text, '\n');
+    for (std::size_t next = 0; next < lines.size();) {
+        std::string line = lines[next++];
+        while (next < lines.size() && lines[next].starts_with("  ")) line += lines[next++];
         if (const Result<> played = PlayLine(line); !played) return played;
+        _lineNumber = static_cast<int>(next);
+    }
     return Finish();
 }
 

@@ -1,7 +1,5 @@
-// What no tap leads to in a workshop: the conveyor, and the mode of the tutorial.
+// What no tap leads to in a workshop: the conveyor.
 #include "buildings/game/crafting/craft_behaviours.h"
-#include "core/engine/game_events/base_game_events.h"
-#include "core/engine/signals/game_event_signal.h"
 #include "stories/runner/story.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 #include "units/engine/units_manager.h"
@@ -32,15 +30,6 @@ void MakeConveyor(Story& story, Words& words) {
     fitting.TakeResult();
 }
 STORY_VERB("conveyor", MakeConveyor)
-
-void Teach(Story& story, Words& words) {
-    if (words.Take("ends"))
-        story.Get<SignalBus>().Fire(GameEventSignal(BaseGameEvents::TutorialCompleted));
-    else
-        ReadWorkshop(story, words).GetBehaviourByInterface<IUnitCraftBehaviour>()->CallCraftWindow(true);
-    story.Game().Settle();
-}
-STORY_VERB("teach", Teach)
 
 }  // namespace
 }  // namespace Ombrel::Tuppet

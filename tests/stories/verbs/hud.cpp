@@ -1,6 +1,5 @@
-// What the HUD answers to: game events, alerts, the tutorial and the count of the citizens.
+// What the HUD answers to: game events, alerts and the count of the citizens.
 #include "core/engine/signals/alert_signals.h"
-#include "core/engine/signals/application_signals.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "economy/game/citizens/citizens_manager.h"
 #include "state/engine/progress/achievements_model.h"
@@ -37,11 +36,6 @@ void Alert(Story& story, Words& words) {
     story.Get<SignalBus>().Fire(request);
 }
 STORY_VERB("alert", Alert)
-
-void Tutorial(Story& story, Words& words) {
-    story.Get<SignalBus>().Fire(ChangeGameStateSignal{words.Take("over") ? GameState{} : GameState::Tutorial});
-}
-STORY_VERB("tutorial", Tutorial)
 
 Finding HasCitizens(Story& story, Words& words) {
     const CitizensManager& census = story.Get<CitizensManager>();

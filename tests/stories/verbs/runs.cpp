@@ -19,15 +19,19 @@ void RequireClosed(Story& story) {
 /// Tells whether this is the first start of the current player.
 bool NoteStart(Story& story) { return story.Memory["starts of " + story.Game().options.Player]++ == 0; }
 
+GameDriver::Guidance ReadGuidance(Words& words) {
+    if (words.Take("triggers")) return GameDriver::Guidance::Triggers;
+    words.Require("tutorial");
+    return GameDriver::Guidance::Tutorial;
+}
+
 void Start(Story& story, Words& words) {
     RequireClosed(story);
     const bool isNew = NoteStart(story);
-    if (words.Take("level")) {
-        if (!isNew) throw std::runtime_error("only a player's first start can name a level");
-        story.Game().StartPrepared(words.Integer());
-    } else {
-        story.Game().StartGame();
-    }
+    const std::optional<int> level = words.Take("level") ? std::optional(words.Integer()) : std::nullopt;
+    if (level && !isNew) throw std::runtime_error("only a player's first start can name a level");
+    if (words.Take("with")) story.Game().guidance = ReadGuidance(words);
+    level ? story.Game().StartPrepared(*level) : story.Game().StartGame();
     if (isNew) MarkStock(story);
 }
 STORY_VERB("start", Start)

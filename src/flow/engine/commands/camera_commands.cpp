@@ -1,5 +1,6 @@
 #include "flow/engine/commands/camera_commands.h"
 
+#include "core/engine/game_manager.h"
 #include "core/engine/signals/camera_signals.h"
 #include "core/engine/signals/hud_signals.h"
 #include "core/engine/signals/window_signals.h"
@@ -24,7 +25,7 @@ Task<> MoveCameraToPositionCommand::LaunchAsync() {
 
 // The first move is instant, so there is no finish left to wait for.
 Task<> GameStartCameraMoveCommand::LaunchAsync() {
-    _signals->Fire(SetHudStateSignal{{HudGroup::All}});
+    if (!_game->IsTutorialState()) _signals->Fire(SetHudStateSignal{{HudGroup::All}});
     _signals->Fire(ChangeCameraStateSignal().SetMoveToAndZoomToState(_worldPosition, _startZoom, true));
     _signals->Fire(ChangeCameraStateSignal().SetZoomToBaseState());
     return {};

@@ -116,6 +116,8 @@ void DevToDevAdapter::SendCurrencyAccrual(const GameEventSignal& signal) {
 
 void DevToDevAdapter::SendPricedPayment(const GameEventSignal& signal) {
     const int price = signal.GetParam<int>(Price);
+    // What the tutorial gives away is nobody's mistake.
+    if (price == 0 && _game.TryGet() && _game->IsTutorialState()) return;
     if (price == 0)
         return Log::Warning("[DevToDev] Price is not presented for VirtualCurrencyPayment: {0}", Describe(signal));
 

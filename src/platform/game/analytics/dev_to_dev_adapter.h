@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/engine/game_manager.h"
 #include "platform/engine/analytics/base_analytics_adapter.h"
 
 namespace Ombrel::Engine {
@@ -28,6 +29,8 @@ private:
 
     Inject<IDevToDevConfig> _config;
     bool _trackingAvailability = false;
+
+    Inject<IGameManager> _game;
 };
 
 }  // namespace Ombrel::Tuppet

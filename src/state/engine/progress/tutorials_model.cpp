@@ -36,4 +36,10 @@ void TutorialsModel::SetStep(int step) {
 
 bool TutorialsModel::HasStep(int step) const { return ActiveSteps() && Contains(*ActiveSteps(), step); }
 
+void TutorialsModel::Forget(FunctionRef<bool(const std::string&)> isUnknown) {
+    if (Active() && isUnknown(*Active())) Data().Active.reset();
+    std::erase_if(Data().TutorialsQueue, isUnknown);
+    Data().Steps.RemoveIf([&](const auto& history) { return isUnknown(history.first); });
+}
+
 }  // namespace Ombrel::Engine

@@ -21,6 +21,7 @@ public:
     const std::vector<std::string>& TutorialsQueue() const { return Data().TutorialsQueue; }
     const std::optional<std::string>& Active() const { return Data().Active; }
     const OrderedMap<std::string, std::vector<int>>& Steps() const { return Data().Steps; }
+    bool IsRunning() const { return Active() && !Active()->empty(); }
 
     /// Starts it from its beginning, or queues it and says no while another one runs.
     bool Open(std::string tutorialId);
@@ -34,8 +35,10 @@ public:
     void SetStep(int step);
     bool HasStep(int step) const;
 
+    /// Drops all traces of the tutorials that the balance no longer has, and marks nothing.
+    void Forget(FunctionRef<bool(const std::string& tutorialId)> isUnknown);
+
 private:
-    bool IsRunning() const { return Active() && !Active()->empty(); }
     const std::vector<int>* ActiveSteps() const { return Active() ? Steps().Find(*Active()) : nullptr; }
 };
 

@@ -1,0 +1,249 @@
+#include "flow/engine/tutorial/tutorial_manager.h"
+
+#include "balance/engine/progress/tutorials_public_model.h"
+#include "core/engine/debug_options.h"
+#include "core/engine/game_events/base_game_events.h"
+#include "core/engine/signals/application_signals.h"
+#include "core/engine/signals/boot_signals.h"
+#include "core/engine/signals/camera_signals.h"
+#include "core/engine/signals/flow_signals.h"
+#include "core/engine/signals/game_event_signal.h"
+#include "core/engine/signals/hud_signals.h"
+#include "core/engine/signals/window_signals.h"
+#include "core/engine/utility/value_reading.h"
+#include "economy/engine/levels/base_level_manager.h"
+#include "flow/engine/commands/command_service.h"
+#include "flow/engine/tutorial/tutorial_ui_services.h"
+#include "kit/canvas/canvas.h"
+#include "kit/device/input.h"
+#include "map/engine/extra_locations/extra_locations_manager.h"
+#include "net/engine/sync/sync_manager.h"
+#include "platform/engine/crashes/crash_reports.h"
+#include "state/engine/progress/tutorials_model.h"
+#include "state/engine/runtime_model_provider.h"
+#include "ui/windows/engine/i_window_manager.h"
+
+namespace Ombrel::Engine {
+namespace {
+
+constexpr int FramesBetweenSteps = 5;
+constexpr int PastTheEnd = 9999;
+constexpr std::size_t LongestReportedError = 254;
+constexpr double FirstRetrySeconds = 0.5, LongestRetrySeconds = 8;
+
+using Script = std::vector<TutorialCommandScheme>;
+
+GameEventSignal EventOf(std::string_view name, const std::string& tutorialId) {
+    return GameEventSignal(name).Add(EventParams::ID, tutorialId);
+}
+
+int LastSafeStep(const Script& script, int reached) {
+    int index = std::min(reached, static_cast<int>(script.size()) - 1);
+    while (index > 0 && !script[index].Safe) --index;
+    return std::max(index, 0);
+}
+
+/// Counts characters, so that none is cut in two.
+std::string Shortened(const std::string& text) {
+    std::size_t characters = 0;
+    const auto isTooFar = [&](char byte) { return (byte & 0xC0) != 0x80 && ++characters > LongestReportedError; };
+    return {text.begin(), std::ranges::find_if(text, isTooFar)};
+}
+
+}  // namespace
+
+TutorialManager::TutorialManager() {
+    _subscriptions += _signals->On<HudInitializedSignal>([this](auto& signal) { HudController = signal.Controller; });
+}
+
+BootDependencies TutorialManager::Dependencies() const { return DependsOn<RuntimeModelProvider, SyncManager>(); }
+
+Task<> TutorialManager::InitializeAsync() {
+    _model->Forget([this](const std::string& id) { return !(*_balance)[id]; });
+    _subscriptions += _signals->On<InvokeTriggerSignal>([this](const InvokeTriggerSignal& signal) {
+        for (const TriggerEntity& entity : signal.Entities)
+            if (entity.Collection == "tutorials") Run(entity.Item, signal.State);
+    });
+    _subscriptions +=
+        _signals->On<StartTutorialSignal>([this](auto& signal) { Run(signal.TutorialId, TriggerState::OPEN); });
+    _subscriptions += _signals->On<OnLoadingScreenClosedSignal>([this] { OnLoadingScreenClosed(); });
+    co_return;
+}
+
+void TutorialManager::Dispose() {
+    _subscriptions.Clear();
+    _playing.Clear();
+}
+
+bool TutorialManager::IsActiveTutorial(std::string_view tutorialId) const { return _model->Active() == tutorialId; }
+
+bool TutorialManager::TutorialCompleted(std::string_view tutorialId) const {
+    const std::vector<int>* history = _model->Steps().Find(tutorialId);
+    const TutorialPublicScheme* tutorial = (*_balance)[tutorialId];
+    return tutorial && history && !history->empty() && history->back() + 1 == std::ssize(tutorial->Script);
+}
+
+// ---- Beginning
+
+void TutorialManager::Run(const std::string& id, TriggerState state) {
+    if (!(*_balance)[id]) return;
+    if (state == TriggerState::CLOSE && IsActiveTutorial(id)) CloseActiveTutorial();
+    if (state != TriggerState::OPEN || (_debugOptions.TryGet() && _debugOptions->SkipsTutorials)) return;
+    if (_model->Open(id)) _playing.Start(LaunchAsync(ActiveTutorial()));
+}
+
+void TutorialManager::OnLoadingScreenClosed() {
+    _hasTownBeenShown = true;
+    if (!_playing.IsEmpty() || TutorialState == TutorialStates::InProcess) return;
+    // Some may wait behind one that the balance has dropped.
+    if (!_model->IsRunning()) return LaunchNextInQueue();
+    _playing.Start(ResumeAsync(ActiveTutorial()));
+}
+
+void TutorialManager::LaunchNextInQueue() {
+    if (_model->TryOpenNextTutotial()) _playing.Start(LaunchAsync(ActiveTutorial()));
+}
+
+// One that a newer balance has dropped meanwhile has no steps, and so ends at once.
+TutorialManager::Tutorial TutorialManager::ActiveTutorial() const {
+    static const TutorialPublicScheme empty;
+    const TutorialPublicScheme* scheme = (*_balance)[*_model->Active()];
+    return {*_model->Active(), scheme ? *scheme : empty};
+}
+
+Task<> TutorialManager::LaunchAsync(Tutorial tutorial) {
+    _input->SetMultiTouch(false);
+    co_await NextFrame();
+    if (!_hasTownBeenShown) co_await Until([this] { return _hasTownBeenShown; });
+    if (_levels->IsNeedLevelUp() && _extraLocations->HasAnActiveLocation()) {
+        TutorialState = TutorialStates::WaitingForLevelUp;
+        co_await Until([this] { return !_levels->IsNeedLevelUp(); });
+    }
+
+    EnterTutorialState();
+    Log::Message("<color=cyan>Start tutorial - {0}</color>", tutorial.Id);
+    _signals->FireGuarded(EventOf(BaseGameEvents::TutorialOpened, tutorial.Id));
+    if (!tutorial.Scheme.SendAnalytics)
+        _signals->FireGuarded(EventOf(BaseGameEvents::AnalyticSecondTutorialOpened, tutorial.Id));
+    if (!IsActiveTutorial(tutorial.Id)) co_return;
+    InitializeUi();
+    co_await PlayFromAsync(tutorial, 0);
+}
+
+Task<> TutorialManager::ResumeAsync(Tutorial tutorial) {
+    const Script& script = tutorial.Scheme.Script;
+    const int index = LastSafeStep(script, _model->Step());
+    EnterTutorialState();
+    InitializeUi();
+
+    co_await Frames(FramesBetweenSteps);
+    const TutorialCommandScheme waitForWindows{.Command = "WaitCloseAllWindow"};
+    co_await RunStepAsync(tutorial, waitForWindows, -1);
+    for (const int offset : script.empty() ? std::vector<int>() : script[index].Dependency) {
+        const int needed = index + offset;
+        if (needed >= 0 && needed < std::ssize(script)) co_await RunStepAsync(tutorial, script[needed], needed);
+    }
+    co_await PlayFromAsync(tutorial, index);
+}
+
+void TutorialManager::EnterTutorialState() {
+    TutorialState = TutorialStates::InProcess;
+    _lastEndedStep = -1;
+    _retrySeconds = FirstRetrySeconds;
+    _signals->FireGuarded(ChangeGameStateSignal{GameState::Tutorial});
+}
+
+void TutorialManager::InitializeUi() { _ui->Initialize(_windows->GUITransform(), _windows->GUI().Object()); }
+
+// ---- Steps
+
+Task<> TutorialManager::PlayFromAsync(const Tutorial& tutorial, int index) {
+    const Script& script = tutorial.Scheme.Script;
+    while (IsActiveTutorial(tutorial.Id)) {
+        _signals->FireGuarded(SetHudStateSignal{{HudGroup::None}});
+        co_await Frames(FramesBetweenSteps);
+        Log::Message("<color=cyan>Step: {0}</color>", index);
+        if (index >= std::ssize(script)) co_return CloseActiveTutorial();
+
+        const bool isNew = !_model->HasStep(index);
+        if (isNew) _retrySeconds = FirstRetrySeconds;
+        _ui->NextCommand();
+        if (isNew || _model->Step() != index) _model->SetStep(index);
+
+        const int offset = co_await RunStepAsync(tutorial, script[index], index);
+        if (!IsActiveTutorial(tutorial.Id)) co_return;
+        _lastEndedStep = index;
+        if (isNew) ReportStep(tutorial, index);
+        index += std::clamp(offset, -index, static_cast<int>(script.size()) - index);
+    }
+}
+
+Task<int> TutorialManager::RunStepAsync(const Tutorial& tutorial, const TutorialCommandScheme& step, int index) {
+    std::string error;
+    try {
+        const auto command =
+            _commands->CreateTutorialCommandByKey(step.Command, {{"config", step.Config}, {"flow", step.Flow}});
+        if (!command) throw std::runtime_error(step.Command + " is no step of a tutorial");
+        Log::Message("<color=cyan>Launch command: {0}</color>", step.Command);
+        const int offset = co_await command->LaunchStepAsync();
+        Log::Message("<color=cyan>Command complete, next: {0}</color>", offset);
+        co_return offset;
+    } catch (...) {
+        error = MessageOf(std::current_exception());
+    }
+
+    // What fails again and again must not fill the log and the saved history.
+    const int offset = HandleFailure(tutorial, step, index, error);
+    if (offset <= 0) co_await Delay(std::exchange(_retrySeconds, std::min(2 * _retrySeconds, LongestRetrySeconds)));
+    co_return offset;
+}
+
+int TutorialManager::HandleFailure(const Tutorial& tutorial, const TutorialCommandScheme& step, int index,
+                                   const std::string& error) {
+    Log::Error("Exception in command {0}. TutorialID: {1}. CommandIndex: {2} \n {3}", step.Command, tutorial.Id, index,
+               error);
+    const bool isMain = tutorial.Scheme.SendAnalytics;
+    if (index != _lastEndedStep) {
+        if (CrashReports* reports = _crashReports.TryGet()) reports->RecordException(error);
+        const auto name = isMain ? BaseGameEvents::MainTutorialException : BaseGameEvents::SecondTutorialException;
+        _signals->FireGuarded(
+            EventOf(name, tutorial.Id).Add(EventParams::Stage, index).Add(EventParams::State, Shortened(error)));
+    }
+    if (isMain) return TryGetValue<int>(step.Flow, "fail").value_or(0);
+
+    _signals->FireGuarded<CloseAllWindowsSignal>();
+    return PastTheEnd;
+}
+
+void TutorialManager::ReportStep(const Tutorial& tutorial, int index) {
+    _signals->FireGuarded(EventOf(BaseGameEvents::TutorialStep, tutorial.Id).Add(EventParams::TutorialStep, index));
+    const TutorialCommandScheme& step = tutorial.Scheme.Script[index];
+    if (!step.SendToAnalytics) return;
+    const auto name = tutorial.Scheme.SendAnalytics ? BaseGameEvents::AnalyticMainTutorialStep
+                                                    : BaseGameEvents::AnalyticSecondTutorialStep;
+    _signals->FireGuarded(EventOf(name, tutorial.Id).Add(EventParams::TutorialStep, step.AnalyticsStepID));
+}
+
+// ---- The end
+
+void TutorialManager::CloseActiveTutorial() {
+    if (!_model->IsRunning() || std::exchange(_isClosing, true)) return;
+    const std::string id = *_model->Active();
+
+    // First of all, so that the running step cleans up while the tutorial's layer is still there.
+    _playing.Clear();
+    _input->SetMultiTouch(true);
+    TutorialState = TutorialStates::None;
+    _signals->FireGuarded(ChangeGameStateSignal{GameState::Default});
+    Log::Message("<color=cyan>Complete tutorial - {0}</color>", id);
+    _signals->FireGuarded(EventOf(BaseGameEvents::TutorialCompleted, id));
+    _model->Close();
+    _isClosing = false;
+
+    _commands->ClearActiveTutorialCommands();
+    _ui->Release();
+    LaunchNextInQueue();
+    _signals->FireGuarded(ChangeCameraStateSignal().SetForcedNoneState());
+}
+
+}  // namespace Ombrel::Engine

@@ -1,0 +1,163 @@
+// The steps that hold a script until something has happened.
+#include "balance/engine/missions/filter_public_scheme.h"
+#include "core/engine/signals/game_event_signal.h"
+#include "core/engine/signals/map_signals.h"
+#include "flow/engine/tutorial/tutorial_ui_services.h"
+#include "kit/base/json.h"
+#include "map/engine/locations/location_manager.h"
+#include "tutorial_steps/engine/base_tutorial_command.h"
+#include "tutorial_steps/engine/window_watch.h"
+#include "ui/windows/engine/i_window_manager.h"
+
+namespace Ombrel::Engine {
+namespace {
+
+constexpr double SecondsToBegin = 5;
+
+/// Sets the blocker, and leaves it so for the steps that follow.
+class AwaitEventTutorialCommand : public BaseTutorialCommand {
+    void Configure() override {
+        _eventName = RequiredText("name");
+        _timeoutSeconds = Optional("timeout", 999);
+        if (!Setting("toogleClickBlocker") || !Setting("toogleClickBlocker")->IsBool())
+            throw std::runtime_error("\"toogleClickBlocker\" has to be true or false");
+        _subscriptions +=
+            _signals->On<GameEventSignal>([this](auto& event) { isCompleted |= event.Eventname == _eventName; });
+        _blocker->ToggleBlocker(Required<bool>("toogleClickBlocker"));
+    }
+
+    Task<int> RunAsync() override {
+        co_await CompletionAsync(_timeoutSeconds, "Timeout while waiting for event: " + _eventName);
+        co_return SuccessExit();
+    }
+
+    std::string _eventName;
+    int _timeoutSeconds = 0;
+    Inject<ICentralClickBlokerService> _blocker;
+};
+REGISTER_TYPE(ICommand, AwaitEventTutorialCommand, "AwaitEventTutorialCommand")
+
+class GameEventCompleteCommand : public BaseTutorialCommand {
+    void Configure() override {
+        _eventName = TextSetting("eventName");
+        if (const Value* filter = Setting("filter"))
+            for (const auto& [name, value] : filter->AsMap())
+                _eventFilter.push_back({name, value.IsText() ? value.AsText() : ToJson(value)});
+        _subscriptions += _signals->On<GameEventSignal>([this](auto& event) { isCompleted |= Compare(event); });
+    }
+
+    Task<int> RunAsync() override {
+        co_await CompletionAsync();
+        co_return SuccessExit();
+    }
+
+    bool Compare(const GameEventSignal& event) const {
+        return event.Eventname == _eventName && FilterExtension::Satisfy(_eventFilter, event.GetAll());
+    }
+
+    std::optional<std::string> _eventName;
+    std::vector<FilterPublicScheme> _eventFilter;
+};
+REGISTER_TYPE(ICommand, GameEventCompleteCommand, "GameEventCompleteCommand")
+
+class AwaitLocationLoadedTutorialCommand : public BaseTutorialCommand {
+    Task<int> RunAsync() override {
+        _subscriptions += _signals->On<LocationLoadedSignal>([this] { isCompleted = true; });
+        co_await Delay(SecondsToBegin);
+        if (!isCompleted && _locations->LoadingState() == LoadingStatus::Done)
+            throw std::runtime_error("Trying to wait for location loading but loading is not in progress");
+        co_await CompletionAsync();
+        co_return SuccessExit();
+    }
+
+    Inject<LocationManager> _locations;
+};
+REGISTER_TYPE(ICommand, AwaitLocationLoadedTutorialCommand, "AwaitLocationLoadedTutorialCommand")
+
+class TutorialDelayCommand : public BaseTutorialCommand {
+    void Configure() override { _milliseconds = Optional("delay", 10); }
+
+    Task<int> RunAsync() override {
+        co_await Delay(_milliseconds / 1000.0);
+        co_return SuccessExit();
+    }
+
+    int _milliseconds = 0;
+};
+REGISTER_TYPE(ICommand, TutorialDelayCommand, "TutorialDelayCommand")
+
+// ---- Windows
+
+struct AwaitedWindow {
+    std::string Window;
+    bool Substring = false;
+};
+RECORD(AwaitedWindow, Window, Substring)
+
+class BaseWindowWaitCommand : public BaseTutorialCommand {
+protected:
+    void Configure() override { _params = ConfigAs<AwaitedWindow>(); }
+    WindowWatch Watch() const { return {_params.Window, WindowWatch::Match::PartOfName}; }
+
+    AwaitedWindow _params;
+    Inject<ICentralClickBlokerService> _blocker;
+};
+
+class AwaitWindowOpenTutorialCommand : public BaseWindowWaitCommand {
+    Task<int> RunAsync() override {
+        _disablesBlocker = Optional("disableBlocker", false);
+        if (_disablesBlocker) _blocker->ToggleBlocker(false);
+
+        const WindowWatch watch = Watch();
+        const auto hasOpened = [&watch, wasOpen = watch.IsOpen()] { return wasOpen || watch.HasOpened(); };
+        if (!co_await Until(hasOpened, SecondsToBegin))
+            co_await Until([&] { return hasOpened() || !watch.IsOpenOrQueued(); });
+        if (!hasOpened()) throw std::runtime_error("Window was not opened or queued before timeout");
+        co_return SuccessExit();
+    }
+
+    void CleanUp() override {
+        if (_disablesBlocker) _blocker->ToggleBlocker(true);
+    }
+
+    bool _disablesBlocker = false;
+};
+REGISTER_TYPE(ICommand, AwaitWindowOpenTutorialCommand, "AwaitWindowOpenTutorialCommand")
+
+/// The player is free to use the window meanwhile.
+class AwaitWindowCloseTutorialCommand : public BaseWindowWaitCommand {
+    Task<int> RunAsync() override {
+        _focus->Disable();
+        Lead(false);
+        const WindowWatch watch = Watch();
+        co_await watch.ClosedAsync(1, "Awaiting for window close while it is not queued or opened");
+        co_return SuccessExit();
+    }
+
+    void CleanUp() override { Lead(true); }
+
+    void Lead(bool isLed) {
+        _focus->ToggleFocusButtonInteraction(isLed);
+        _blocker->ToggleBlocker(isLed);
+    }
+
+    Inject<ITutorialFocusService> _focus;
+};
+REGISTER_TYPE(ICommand, AwaitWindowCloseTutorialCommand, "AwaitWindowCloseTutorialCommand")
+
+/// A fork: the fail exit is for a window that is neither open nor on its way.
+class CheckWindowOpenedCommand : public BaseWindowWaitCommand {
+    Task<int> RunAsync() override {
+        if (_windows->IsWindowOpened(_params.Window, _params.Substring)) co_return SuccessExit();
+        const WindowWatch watch = Watch();
+        if (!watch.IsQueued()) co_return FailExit();
+        co_await Until([&] { return watch.IsOpen() || !watch.IsQueued(); });
+        co_return watch.IsOpen() ? SuccessExit() : FailExit();
+    }
+
+    Inject<IWindowManager> _windows;
+};
+REGISTER_TYPE(ICommand, CheckWindowOpenedCommand, "CheckWindowOpenedCommand")
+
+}  // namespace
+}  // namespace Ombrel::Engine

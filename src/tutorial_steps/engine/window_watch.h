@@ -1,0 +1,39 @@
+#pragma once
+
+#include "kit/base/inject.h"
+#include "kit/base/signal_bus.h"
+#include "kit/base/task.h"
+
+namespace Ombrel::Engine {
+
+class IWindowManager;
+
+/// Notes from its making on that a window has opened or closed. Make it before asking for the window, since the answer
+/// may come inside the request.
+class WindowWatch {
+public:
+    enum class Match { WholeName, PartOfName };
+
+    WindowWatch(std::string name, Match match);
+    WindowWatch(const WindowWatch&) = delete;
+
+    bool HasOpened() const { return _hasOpened; }
+    bool HasClosed() const { return _hasClosed; }
+
+    /// These always take a part of the name.
+    bool IsOpen() const;
+    bool IsQueued() const;
+    bool IsOpenOrQueued() const { return IsOpen() || IsQueued(); }
+
+    /// Throws `complaint` when after so many frames there is no such window to wait for.
+    Task<> ClosedAsync(int frames, std::string complaint) const;
+
+private:
+    std::string _name;
+    bool _hasOpened = false;
+    bool _hasClosed = false;
+    Inject<IWindowManager> _windows;
+    Subscriptions _subscriptions;
+};
+
+}  // namespace Ombrel::Engine

@@ -1,0 +1,75 @@
+// The steps that open the shop and the renovation, report to the analytics, and set up the depot.
+#include "core/engine/game_events/base_game_events.h"
+#include "core/engine/signals/game_event_signal.h"
+#include "core/engine/signals/window_signals.h"
+#include "events/engine/event_manager.h"
+#include "events/engine/i_event_observer.h"
+#include "tutorial_steps/engine/base_tutorial_command.h"
+#include "tutorial_steps/engine/window_watch.h"
+#include "ui/windows/engine/i_window_manager.h"
+
+namespace Ombrel::Tuppet {
+namespace {
+
+class FindUnitInShopCommand : public BaseTutorialCommand {
+    void Configure() override {
+        if (!Setting("unitId")) throw std::runtime_error("FindUnitInShopCommand fail! UnitId not specified");
+    }
+
+    Task<int> RunAsync() override {
+        OpenWindowSignal request{"ShopWindow"};
+        request.CustomParams->SpecialOptions = {{"FocusOnUnit", RequiredText("unitId")}};
+        _signals->Fire(request);
+        co_await Until([&] { return _windows->IsWindowOpened(request.WindowName); });
+        co_return SuccessExit();
+    }
+
+    Inject<IWindowManager> _windows;
+};
+REGISTER_TYPE(ICommand, FindUnitInShopCommand, "FindUnitInShopCommand")
+
+/// Always goes on with the next line, whatever the flow says.
+class OpenRenovationWindowTutorialCommand : public BaseTutorialCommand {
+    Task<int> RunAsync() override {
+        constexpr double LongestWait = 10;
+        const std::string window = "Renovation/RoomRenovationWindow";
+        IEventObserver* observer = _events->GetWorkerByType("renovationevents");
+        if (!observer) throw std::runtime_error("The game has no renovations");
+
+        const WindowWatch watch(window, WindowWatch::Match::WholeName);
+        const auto [id, eventId] = observer->GetRunningEvent();
+        observer->OpenWindow(id, eventId);
+        if (!co_await Until([&] { return watch.HasOpened() || watch.IsOpen(); }, LongestWait))
+            throw std::runtime_error("Timeout while waiting for renovation window to open. Expected name: " + window);
+        co_return 1;
+    }
+
+    Inject<EventManager> _events;
+};
+REGISTER_TYPE(ICommand, OpenRenovationWindowTutorialCommand, "OpenRenovationWindow")
+
+class BaseSendEventCommand : public BaseTutorialCommand {
+protected:
+    Task<int> SendAsync(std::string_view ofMain, std::string_view ofSecondary) {
+        _signals->Fire(GameEventSignal(Optional("isMain", true) ? ofMain : ofSecondary));
+        co_return SuccessExit();
+    }
+};
+
+class SendStartEventTutorialCommand : public BaseSendEventCommand {
+    Task<int> RunAsync() override {
+        return SendAsync(BaseGameEvents::AnalyticMainTutorialOpened, BaseGameEvents::AnalyticSecondTutorialOpened);
+    }
+};
+REGISTER_TYPE(ICommand, SendStartEventTutorialCommand, "SendStartEventTutorialCommand")
+
+class SendCompleteEventTutorialCommand : public BaseSendEventCommand {
+    Task<int> RunAsync() override {
+        return SendAsync(BaseGameEvents::AnalyticMainTutorialCompleted,
+                         BaseGameEvents::AnalyticSecondTutorialCompleted);
+    }
+};
+REGISTER_TYPE(ICommand, SendCompleteEventTutorialCommand, "SendCompleteEventTutorialCommand")
+
+}  // namespace
+}  // namespace Ombrel::Tuppet
