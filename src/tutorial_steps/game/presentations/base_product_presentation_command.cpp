@@ -1,0 +1,136 @@
+#include "tutorial_steps/game/presentations/base_product_presentation_command.h"
+
+#include "assets/engine/loading/i_asset_service.h"
+#include "assets/engine/loading/view_template.h"
+#include "core/engine/signals/window_signals.h"
+#include "flow/engine/tutorial/tutorial_tool_params.h"
+#include "flow/engine/tutorial/tutorial_ui_services.h"
+#include "ui/components/engine/dragging/hover_component.h"
+#include "ui/windows/engine/window_names.h"
+
+namespace Ombrel::Tuppet {
+
+namespace {
+
+constexpr double SecondsToGetReady = 5;
+
+/// Stops every touch that does not begin on the item. A stray one would close the window, or sow the wrong crop.
+class Shield : public Widget {
+public:
+    Ref<CanvasRect> Opening;
+
+    bool StopsPointer(Vec2 point) const override { return !Opening || !Opening->Contains(point); }
+};
+
+}  // namespace
+
+void BaseProductPresentationCommand::Configure() {
+    toolName = RequiredText("workTool");
+    productId = TextSetting("productId").value_or("");
+}
+
+Task<int> BaseProductPresentationCommand::RunAsync() {
+    _deadline = FrameLoop::Current().Time() + SecondsToGetReady;
+    co_await InitToolsAndProduct();
+    co_await InitPresentation();
+    StartPresentation();
+
+    while (true) {
+        co_await Until([this] {
+            FollowTargets();
+            return isCompleted || isFailed || IsWindowLost();
+        });
+        if (isCompleted || isFailed) break;
+        HidePresentation();
+        _deadline = FrameLoop::Current().Time() + SecondsToGetReady;
+        co_await OnWindowLostAsync();
+    }
+
+    if (isCompleted) BeforeComplete();
+    _itemEvents.Clear();
+    HidePresentation();
+    co_await NextFrame();
+    co_return isCompleted ? SuccessExit() : FailExit();
+}
+
+Task<> BaseProductPresentationCommand::UntilReady(std::function<bool()> condition) {
+    if (!condition() && !co_await Until(condition, _deadline - FrameLoop::Current().Time()))
+        throw std::runtime_error("Timeout while trying to init presentation command");
+}
+
+bool BaseProductPresentationCommand::TakeWindow(IWindowController* found) {
+    window = found && found->State() == WindowStatesEnum::Opened ? found : nullptr;
+    return bool(window);
+}
+
+// The windows of the fields begin to close at the first field, and wait for the finger.
+bool BaseProductPresentationCommand::IsWindowLost() const {
+    return !window || window->State() == WindowStatesEnum::Closed;
+}
+
+Task<> BaseProductPresentationCommand::OnWindowLostAsync() {
+    isFailed = true;
+    return {};
+}
+
+Task<> BaseProductPresentationCommand::InitPresentation() {
+    const auto view = co_await assetService->GetAssetAsync<ViewTemplate>(
+        ToolTutorialPresentationComponent::TemplateKey, TypeOf<BaseProductPresentationCommand>());
+    if (!view) throw std::runtime_error("The tutorial's hand can't be loaded");
+    productTutorialPresentation =
+        view->Instantiate(tutorialUIService->Container()).Get<ToolTutorialPresentationComponent>();
+    co_await productTutorialPresentation->Init(GetPresentationPoints(), productId, toolName, {});
+    OnPresentationMade();
+    FollowTargets();
+}
+
+void BaseProductPresentationCommand::FollowTargets() {
+    std::vector<Vec2> points = GetPresentationPoints();
+    if (points.empty()) return;
+    std::optional<Vec2> start = toolStartPosition;
+    if (toolHoverComponent) {
+        productTutorialPresentation->Object().GetOrAdd<Shield>().Opening =
+            toolHoverComponent->Object().Get<CanvasRect>();
+        if (!start) start = toolHoverComponent->HomePlace();
+    }
+    productTutorialPresentation->SetNewRoute(std::move(points), start);
+}
+
+void BaseProductPresentationCommand::SetToolHoverComponent(HoverComponent& item) {
+    toolHoverComponent = item;
+    _itemEvents.Clear();
+    _itemEvents += item.OnDragBeginHandler.On([this] { HidePresentation(); });
+    _itemEvents += item.OnTouchUpHandler.On([this] { _tasks.Start(AfterReleaseAsync()); });
+}
+
+// What a drop brings about is known only after the finger has been reported gone.
+Task<> BaseProductPresentationCommand::AfterReleaseAsync() {
+    co_await NextFrame();
+    if (!isCompleted && !isFailed && productTutorialPresentation) OnToolRelease();
+}
+
+void BaseProductPresentationCommand::StartPresentation() {
+    tutorialUiClickBloker->ToggleBlocker(false);
+    _hasLiftedBlocker = true;
+    FollowTargets();
+    productTutorialPresentation->Show();
+    if (!Setting("dialogId") || !Setting("phraseIndex")) return;
+
+    const auto phrase = std::make_shared<TutorialDialogParams>(*config, Vec2(), nullptr);
+    phrase->Parent = tutorialUIService->Container();
+    _signals->Fire(OpenWindowSignal{WindowNames::TutorialDialogWindow, phrase});
+}
+
+void BaseProductPresentationCommand::HidePresentation() {
+    if (productTutorialPresentation) productTutorialPresentation->Hide();
+    _signals->Fire(CloseWindowSignal{WindowNames::TutorialDialogWindow});
+}
+
+void BaseProductPresentationCommand::CleanUp() {
+    _itemEvents.Clear();
+    HidePresentation();
+    if (productTutorialPresentation) productTutorialPresentation->Object().Destroy();
+    if (_hasLiftedBlocker) tutorialUiClickBloker->ToggleBlocker(true);
+}
+
+}  // namespace Ombrel::Tuppet

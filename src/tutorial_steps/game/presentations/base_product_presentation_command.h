@@ -1,0 +1,74 @@
+#pragma once
+
+#include "kit/scene/scene_object.h"
+#include "tutorial_steps/engine/base_tutorial_command.h"
+#include "tutorial_steps/game/presentations/tool_tutorial_presentation_component.h"
+#include "ui/windows/engine/i_window_manager.h"
+
+namespace Ombrel::Engine {
+class HoverComponent;
+class ICentralClickBlokerService;
+class ITutorialUIService;
+}  // namespace Ombrel::Engine
+
+namespace Ombrel::Tuppet {
+
+/// A step that teaches a drag in an open window: a hand shows it until the player takes the real item, and again when
+/// he lets go too early. Meanwhile nothing but that item can be touched. An override of a hook must call its base.
+class BaseProductPresentationCommand : public BaseTutorialCommand {
+protected:
+    void Configure() override;
+    void CleanUp() override;
+
+    /// Finds the window and the item, within five seconds.
+    virtual Task<> InitToolsAndProduct() = 0;
+    /// Where the tool goes from its start. Asked each frame, as the camera may still be moving.
+    virtual std::vector<Vec2> GetPresentationPoints() const = 0;
+    virtual void OnPresentationMade() {}
+    virtual void StartPresentation();
+    virtual void OnToolRelease() { StartPresentation(); }
+    /// The window has gone before the deed was done. Unless overridden, the step takes its fail exit.
+    virtual Task<> OnWindowLostAsync();
+    virtual void BeforeComplete() {}
+
+    /// Waits for an open window that is a `T`, and makes it the step's window.
+    template <class T>
+    Task<T*> GetWindow() {
+        co_await UntilReady([this] { return TakeWindow(dynamic_cast<IWindowController*>(windowManager->GetOpenWindow<T>())); });
+        co_return dynamic_cast<T*>(window.Get());
+    }
+    /// Refuses null, and one that is closing.
+    bool TakeWindow(IWindowController* found);
+    /// Throws when the time for getting ready is over.
+    Task<> UntilReady(std::function<bool()> condition);
+
+    /// The tool starts on it from now on.
+    void SetToolHoverComponent(HoverComponent& item);
+
+    std::string productId;
+    /// Unless it is set, the tool starts on the item, or else on its route.
+    std::optional<Vec2> toolStartPosition;
+    Ref<IWindowController> window;
+    Ref<ToolTutorialPresentationComponent> productTutorialPresentation;
+    Inject<IWindowManager> windowManager;
+
+private:
+    Task<int> RunAsync() final;
+    Task<> InitPresentation();
+    void FollowTargets();
+    bool IsWindowLost() const;
+    void HidePresentation();
+    Task<> AfterReleaseAsync();
+
+    std::string toolName;
+    Ref<HoverComponent> toolHoverComponent;
+    Subscriptions _itemEvents;
+    double _deadline = 0;
+    bool _hasLiftedBlocker = false;
+
+    Inject<IAssetService> assetService;
+    Inject<ITutorialUIService> tutorialUIService;
+    Inject<ICentralClickBlokerService> tutorialUiClickBloker;
+};
+
+}  // namespace Ombrel::Tuppet
