@@ -1,7 +1,7 @@
 """The atlas "ui": frames, buttons, bars and particles. All measures are canvas units."""
 import functools
 
-from . import bubbles, hud, moving
+from . import bubbles, hud, moving, pointing
 from .sketch import Sketch, downwards, outwards, oval, path, rounded
 from .sprite import INTERFACE_DENSITY, Sprite
 
@@ -188,6 +188,7 @@ def recipes():
         **_plates(),
         **moving.button_recipes(),
         **bubbles.recipes(),
+        **pointing.recipes(),
         **hud.recipes(),
         **{f"arrow_{direction}": bind(arrow, turn) for direction, turn in ARROW_TURNS.items()},
         "close": bind(round_button, BUTTON_COLOURS["red"], CROSS, 52),

@@ -28,7 +28,7 @@ public:
     /// A step begins: the blocker goes on top of all that earlier steps have left.
     virtual void NextCommand() = 0;
 
-    /// Removes focus, replicator and blocker. The canvas stays, with the windows on it.
+    /// Removes focus, replicator and blocker, and closes the tools that steps have left open. The canvas stays.
     virtual void Release() = 0;
 };
 
@@ -57,7 +57,7 @@ public:
     /// Hides the shade and forgets the parameters with their callbacks.
     virtual void Disable() = 0;
 
-    /// Whether the hole takes touches.
+    /// Whether the hole takes touches, or lets them through to what lies beneath.
     virtual void ToggleFocusButtonInteraction(bool value) = 0;
 
     /// A new intensity shows only with the next `PlayAnim`.

@@ -2,6 +2,10 @@
 
 #include "core/engine/views/canvas_orders.h"
 #include "flow/engine/tutorial/layer/tutorial_overlays.h"
+#include "flow/engine/tutorial/tutorial_tool_params.h"
+#include "core/engine/signals/window_signals.h"
+#include "kit/base/signal_bus.h"
+#include "ui/windows/engine/window_names.h"
 #include "kit/canvas/canvas_plane.h"
 #include "kit/canvas/pointer/pointer_area.h"
 
@@ -41,6 +45,13 @@ void TutorialUIService::Release() {
     if (_focus) _focus->Object().Destroy();
     if (_replicator) _replicator->Object().Destroy();
     if (_clickBloker) _clickBloker->Destroy();
+
+    // A phrase that stayed open would hold back every other window for good.
+    if (!_tutorialContainer) return;
+    using Pointers = TutorialPointerToolParams;
+    for (const char* tool : {WindowNames::TutorialDialogWindow, WindowNames::ChoiseTutorTool, Pointers::ArrowWindow,
+                             Pointers::FingerWindow})
+        _signals->Fire(CloseWindowSignal{tool});
 }
 
 void TutorialUIService::ToggleBlocker(bool value) {

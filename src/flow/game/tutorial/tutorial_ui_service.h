@@ -1,6 +1,11 @@
 #pragma once
 
 #include "flow/engine/tutorial/tutorial_ui_services.h"
+#include "kit/base/inject.h"
+
+namespace Ombrel::Kit {
+class SignalBus;
+}
 
 namespace Ombrel::Engine {
 class TutorialFocus;
@@ -35,6 +40,7 @@ public:
 private:
     SceneObject& AddOverlay(std::string name);
 
+    Inject<SignalBus> _signals;
     Ref<SceneObject> _tutorialContainer;
     Ref<CanvasRect> _guiContainer;
     Ref<TutorialFocus> _focus;

@@ -38,7 +38,7 @@ private:
 };
 RECORD_DERIVED(TutorialPointerToolController, BaseTutorialToolController)
 
-/// It has a picture for each side, so that its light always comes from above.
+/// Grows in and swings. It may have a picture of its own for each side.
 class TutorialArrowToolController : public TutorialPointerToolController {
     void BeforeOpenHook() override;
     void AfterOpenHook() override { OpeningTasks().Start(GrowAsync()); }

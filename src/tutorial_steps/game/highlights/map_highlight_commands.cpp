@@ -4,7 +4,7 @@
 #include "kit/scene/stage.h"
 #include "kit/scene/world/camera.h"
 #include "kit/scene/world/scenery.h"
-#include "kit/scene/world/sprite_view.h"
+#include "kit/scene/world/drawable.h"
 #include "map/engine/extra_locations/extra_location_unit_controller.h"
 #include "map/engine/extra_locations/extra_locations_manager.h"
 #include "tutorial_steps/game/highlights/base_highlight_commands.h"
@@ -110,9 +110,7 @@ class HighlightExtraLocationTargetCommand : public BaseMapHighlightCommand {
     }
 
     Task<Vec2> CallHighlite() override {
-        std::optional<Rect> box;
-        for (const SpriteView* picture : _locationPoint->Object().FindAllInChildren<SpriteView>())
-            box = picture->WorldBounds().Union(box.value_or(picture->WorldBounds()));
+        const std::optional<Rect> box = WorldBoundsOfSprites(_locationPoint->Object());
         if (!box) throw std::runtime_error("Nothing shows of the place " + _locationPoint->Id());
         co_return FocusOn(*box, false);
     }

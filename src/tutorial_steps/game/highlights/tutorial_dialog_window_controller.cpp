@@ -38,7 +38,7 @@ void TutorialDialogWindowController::BeforeOpenHook() {
 
 void TutorialDialogWindowController::NextPhrase() {
     const TutorialDialogParams& params = CustomParams();
-    const DialogScheme* dialog = _dialogs->Data().Find(params.DialogId);
+    const DialogScheme* dialog = _dialogs->Content().Find(params.DialogId);
     if (!dialog || params.PhraseIndex < 0 || params.PhraseIndex >= std::ssize(dialog->Phrases)) {
         Log::Error("No dialog or phrase found! DialogId: {0}. PhraseIndex: {1}.", params.DialogId, params.PhraseIndex);
         return FireClose();

@@ -91,7 +91,7 @@ void BaseProductPresentationCommand::FollowTargets() {
     if (toolHoverComponent) {
         productTutorialPresentation->Object().GetOrAdd<Shield>().Opening =
             toolHoverComponent->Object().Get<CanvasRect>();
-        if (!start) start = toolHoverComponent->HomePlace();
+        if (!start) start = toolHoverComponent->Object().WorldPosition();
     }
     productTutorialPresentation->SetNewRoute(std::move(points), start);
 }

@@ -68,8 +68,6 @@ Task<> ToolTutorialPresentationComponent::LoopAsync() {
 Tween ToolTutorialPresentationComponent::AlongPath() {
     constexpr float PointsPerSecond = 3.5f;
     const float seconds = static_cast<float>(_path.size()) / PointsPerSecond;
-    if (_path.size() == 1) return Tween::Over(*this, seconds, [](float) {});
-
     std::vector<Vec2> points;
     for (const Vec2 point : _path) points.push_back(_container->WorldToLocal(point));
     return MoveAlong(*_tool, Route(std::move(points)), seconds).Eased(Ease::Linear);

@@ -35,7 +35,7 @@ protected:
 private:
     void OnLateUpdate() override;
     void Draw(Painter& painter, const Branch& branch) override;
-    bool StopsPointer(Vec2 /*worldPoint*/) const override { return _isShown; }
+    bool StopsPointer(Vec2 point) const override { return _isShown && (_takesTouches || !_hole.Contains(point)); }
     void OnTap(const Gesture& gesture) override;
 
     void OnHoleTouched(std::function<void()> TutorialFocusActions::*action);
