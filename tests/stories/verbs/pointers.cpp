@@ -48,7 +48,7 @@ Result<ShownDeed> WhatIsShown(GameDriver& game) {
 
 Result<Target> PointerTarget(Story& story, Words&) {
     const Result<ShownDeed> deed = WhatIsShown(story.Game());
-    if (!deed) return Failure(deed.Error());
+    if (!deed) return Failure(deed.error());
     return deed->Start;
 }
 STORY_TARGET("pointer", PointerTarget)
@@ -57,7 +57,7 @@ Finding PointerCondition(Story& story, Words& words) {
     const bool wantsTap = words.Take("tap");
     const bool wantsDrag = words.Take("drag");
     const Result<ShownDeed> deed = WhatIsShown(story.Game());
-    if (!deed) return {false, deed.Error()};
+    if (!deed) return {false, deed.error()};
     const bool isTap = deed->Way.empty();
     return {isTap ? !wantsDrag : !wantsTap, isTap ? "the tutorial asks for a tap" : "the tutorial asks for a drag"};
 }
@@ -81,7 +81,7 @@ void DoNext(GameDriver& game, FunctionRef<bool()> isOver) {
         return isSame;
     };
     if (!game.RunUntil([&] { return isOver() || isAtRest(); }, Patience))
-        throw std::runtime_error(deed ? "the pointer never comes to rest" : WhatIsShown(game).Error());
+        throw std::runtime_error(deed ? "the pointer never comes to rest" : WhatIsShown(game).error());
     if (isOver()) return;
     if (deed->Way.empty()) return game.Press(deed->Start.Point);
 

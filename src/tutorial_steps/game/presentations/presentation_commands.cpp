@@ -162,7 +162,7 @@ class GrowableTutorialCommand : public BaseProductPresentationCommand {
     Task<> OnWindowLostAsync() override {
         isCompleted = !NextField();
         if (isCompleted) co_return;
-        NextField()->OpenWindow(false);
+        NextField()->CycleLoopNext();
         co_await InitToolsAndProduct();
         StartPresentation();
     }
@@ -196,7 +196,7 @@ class ClickMultipleUITargetsCommand : public BaseProductPresentationCommand {
         });
         if (targets.empty()) throw std::runtime_error("Required tutorial target not found. Command fail");
 
-        for (IUITutorialTarget* target : targets) _clickTargets.emplace_back(*target);
+        for (IUITutorialTarget* target : targets) _clickTargets.emplace_back(*target, target->TargetObject());
         _subscriptions += dynamic_cast<IHighlightableWindow&>(*window).ActionDone.On(
             [this](IUITutorialTarget& target) { OnTargetClick(target); });
     }
@@ -210,7 +210,7 @@ class ClickMultipleUITargetsCommand : public BaseProductPresentationCommand {
     }
 
     void StartPresentation() override {
-        IUITutorialTarget& target = *_clickTargets.front();
+        IUITutorialTarget& target = *_clickTargets.front().Get();
         const auto hole = std::make_shared<TutorialUITargetFocusParams>(
             target, TutorialFocusActions{.OnClick = target.OnClick(), .OnSelect = target.OnSelect()});
         if (!Optional("showFocus", true)) hole->Intencity = 0;
@@ -223,7 +223,7 @@ class ClickMultipleUITargetsCommand : public BaseProductPresentationCommand {
     }
 
     void OnTargetClick(IUITutorialTarget& done) {
-        std::erase_if(_clickTargets, [&](const auto& target) { return !target || &*target == &done; });
+        std::erase_if(_clickTargets, [&](const auto& target) { return !target || target.Get() == &done; });
         done.Highlight(false);
         isCompleted = _clickTargets.empty();
         if (!isCompleted && productTutorialPresentation) StartPresentation();
