@@ -1,0 +1,40 @@
+# A recipe and a feed are dragged as the hand shows. Nothing else in the window answers meanwhile.
+start level 5
+give wheat 6 chicken_feed 6
+script '[{"command": "HighlightWorldComponent", "config": {"unitId": "c_bakery"}}, {"command": "CraftingTutorialCommand", "config": {"workTool": "UniversalDragTool", "productId": "bread", "dialogId": 102, "phraseIndex": 0}}, {"command": "HighlightUiElementCommand", "config": {"window": "CraftWithStorageWindow", "names": ["SpeedUp"], "pointer": "Arrow", "pointerOffset": [0, 1]}}, {"command": "HighlightUiElementCommand", "config": {"window": "CraftWithStorageWindow", "names": ["Product"], "pointer": "Finger", "pointerDirection": "LeftUp"}}]'
+wait 2s
+picture bakery
+follow
+wait for pointer drag
+wait 0.9s
+picture bread
+expect no pressable CraftWithStorageWindow/Close
+tap at 10 10
+back
+drag pointer by 0 30
+expect tutorial step 1
+follow
+expect stock wheat -2
+wait for pointer tap
+wait 1.2s
+picture speed_up
+follow until no tutorial
+wait for stock bread +1 within 3s
+leave
+
+script '[{"command": "OpenFeedingWindowTutorialCommand", "config": {"unitId": "p_coop"}}, {"command": "CraftingTutorialCommand", "config": {"workTool": "UniversalDragTool", "productId": "chicken_feed"}}, {"command": "FeedAnimalsAndGetCraftCommand", "config": {"unitId": "p_coop", "productId": "chicken_feed"}}, {"command": "HighlightUiElementCommand", "config": {"window": "Paddock", "names": ["Slot0"], "pointer": "Arrow"}}]'
+wait for pointer drag
+wait 0.8s
+picture feed
+follow until tutorial step 3
+wait 1.5s
+picture egg
+follow until no tutorial
+wait for stock egg +1 within 3s
+leave
+
+# A window that goes before the drag ends the step by its fail exit.
+script '[{"command": "OpenCraftWindowTutorialCommand", "config": {"unitId": "c_bakery"}}, {"command": "CraftingTutorialCommand", "config": {"workTool": "UniversalDragTool", "productId": "bread"}}]'
+wait for pointer drag
+close CraftWithStorageWindow
+wait for no tutorial within 1s
