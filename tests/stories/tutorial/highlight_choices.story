@@ -17,12 +17,13 @@ expect no tutorial
 leave
 
 open StockWindow
-script '[{"command": "ChoiseTool", "config": {"window": "StockWindow", "names": ["corn", "bread"]}}]'
+script '[{"command": "ChoiseTool", "config": {"window": "StockWindow", "names": ["Crops", "Products"]}}]'
 wait for pointer tap
 picture choice
 expect no pressable StockWindow/wheat
-tap ChoiseTutorTool/Choice#2
-expect window SellWindow
+tap TutorialCanvas/Choice#2
+expect no visible StockWindow/wheat
+expect visible StockWindow/bread
 expect no tutorial
 expect no window Tutorial/ChoiseTutorTool
 leave

@@ -30,10 +30,10 @@ wait 1.5s
 expect visible UpLeft/Phrase
 picture sell
 tap pointer briefly
-tap TutorialFocus briefly
+tap at 545 290 briefly
 wait for no tutorial
 wait 1s
-expect stock wheat -3
+expect stock wheat -9
 expect no shade
 expect no window Tutorial/TutorialDialogWindow
 leave

@@ -28,7 +28,8 @@ wait for no tutorial within 2s
 wait for no window within 1s
 
 allow "No dialog or phrase found! DialogId: 1. PhraseIndex: 9."
-open Tutorial/TutorialDialogWindow DialogId=1 PhraseIndex=9
+script '[{"command": "HighlightCenterScreenCommand", "config": {"dialogId": 1, "phraseIndex": 9, "await": true}}]'
+wait for no tutorial within 1s
 expect no window
 
 # The swipe goes with any tap.

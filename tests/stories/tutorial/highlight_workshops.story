@@ -22,15 +22,15 @@ follow until no tutorial
 wait for stock bread +1 within 3s
 leave
 
-script '[{"command": "OpenFeedingWindowTutorialCommand", "config": {"unitId": "p_coop"}}, {"command": "CraftingTutorialCommand", "config": {"workTool": "UniversalDragTool", "productId": "chicken_feed"}}, {"command": "FeedAnimalsAndGetCraftCommand", "config": {"unitId": "p_coop", "productId": "chicken_feed"}}, {"command": "HighlightUiElementCommand", "config": {"window": "Paddock", "names": ["Slot0"], "pointer": "Arrow"}}]'
+script '[{"command": "OpenFeedingWindowTutorialCommand", "config": {"unitId": "p_coop"}}, {"command": "CraftingTutorialCommand", "config": {"workTool": "UniversalDragTool", "productId": "chicken_feed"}}, {"command": "HighlightUiElementCommand", "config": {"window": "Paddock", "names": ["Slot0"], "pointer": "Arrow", "pointerOffset": [0, 1]}}, {"command": "FeedAnimalsAndGetCraftCommand", "config": {"unitId": "p_coop", "productId": "chicken_feed"}}, {"command": "CraftingTutorialCommand", "config": {"workTool": "UniversalDragTool", "anchors": ["Slot0", "Nowhere", "Slot1", "Slot2"]}}]'
 wait for pointer drag
 wait 0.8s
 picture feed
-follow until tutorial step 3
+follow until tutorial step 4
 wait 1.5s
 picture egg
 follow until no tutorial
-wait for stock egg +1 within 3s
+wait for stock egg +3 within 3s
 leave
 
 # A window that goes before the drag ends the step by its fail exit.

@@ -65,7 +65,8 @@ STORY_CONDITION("pointer", PointerCondition)
 
 Finding Shade(Story& story, Words&) {
     const auto* focus = Find<TutorialFocus>(story.Game());
-    const bool isDark = (focus && focus->IsShown() && focus->Darkness() > 0) || Find<TutorialUIReplicator>(story.Game());
+    const bool isDark =
+        (focus && focus->IsShown() && focus->Darkness() > 0) || Find<TutorialUIReplicator>(story.Game());
     return {isDark, isDark ? "the tutorial darkens the screen" : "the screen is not darkened"};
 }
 STORY_CONDITION("shade", Shade)

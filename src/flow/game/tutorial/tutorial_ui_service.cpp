@@ -1,13 +1,13 @@
 #include "flow/game/tutorial/tutorial_ui_service.h"
 
+#include "core/engine/signals/window_signals.h"
 #include "core/engine/views/canvas_orders.h"
 #include "flow/engine/tutorial/layer/tutorial_overlays.h"
 #include "flow/engine/tutorial/tutorial_tool_params.h"
-#include "core/engine/signals/window_signals.h"
 #include "kit/base/signal_bus.h"
-#include "ui/windows/engine/window_names.h"
 #include "kit/canvas/canvas_plane.h"
 #include "kit/canvas/pointer/pointer_area.h"
+#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
 

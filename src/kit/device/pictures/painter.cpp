@@ -39,6 +39,14 @@ bool IsUpright(std::span<const Vertex> corners) {
     return along.X * along.Y == 0 && across.X * acrossUv.X > 0 && across.Y * acrossUv.Y < 0;
 }
 
+/// A rectangle whose picture lies on its side.
+bool IsQuarterTurned(std::span<const Vertex> corners) {
+    if (corners.size() != 4) return false;
+    const Vec2 along = corners[1].Position - corners[0].Position, alongUv = corners[1].Uv - corners[0].Uv;
+    return alongUv.Y == 0 ? std::abs(along.X) < 1 && std::abs(along.Y) >= 1
+                          : alongUv.X == 0 && std::abs(along.Y) < 1 && std::abs(along.X) >= 1;
+}
+
 Rect BoundsOf(std::span<const Vertex> corners) {
     if (corners.empty()) return {};
     Rect bounds{corners[0].Position, corners[0].Position};
@@ -87,7 +95,9 @@ void Painter::DrawPolygon(const Texture* texture, std::span<const Vertex> corner
     const bool isTooLarge = _display.IsSoftware() &&
                             std::ranges::any_of(corners, [this](const Vertex& corner) { return IsFarOut(corner); });
     if (isTooLarge) return AppendVisiblePart(corners);
-    _display.IsSoftware() && texture&& NeedsTiles(corners) ? AppendInTiles(corners) : Append(corners);
+    if (!_display.IsSoftware() || !texture) return Append(corners);
+    if (NeedsTiles(corners)) return AppendInTiles(corners);
+    IsQuarterTurned(corners) ? AppendAsFan(corners) : Append(corners);
 }
 
 void Painter::AppendInTiles(std::span<const Vertex> corners) {

@@ -97,16 +97,18 @@ void TutorialFingerToolController::BeforeOpenHook() {
     finger.SetLocalPosition(_beginPoint->LocalPosition());
     finger.SetLocalScale({1, 1});
     _fingerAnimation.Kill();
-    _fingerAnimation = Tween::Sequence()
-                           .Then(MoveTo(finger, _endPoint->LocalPosition(), _beginTime).Eased(_beginMoveEaseType))
-                           .Then(ScaleTo(finger, {_scalePress, _scalePress}, _scalePressTime / 2)
-                                     .Eased(Ease::InQuad)
-                                     .OnComplete([this] { _ringVFX->Play(); }))
-                           .Then(ScaleTo(finger, {1, 1}, _scalePressTime / 2).Eased(Ease::OutQuad))
-                           .Then(MoveTo(finger, _beginPoint->LocalPosition(), _endTime).Eased(_endMoveEaseType))
-                           .Then(Tween::Wait(0.6f))
-                           .Loops(Tween::Endless)
-                           .Play();
+    _fingerAnimation =
+        Tween::Sequence()
+            .Then(MoveTo(finger, _endPoint->LocalPosition(), _beginTime).Eased(_beginMoveEaseType))
+            .Then(
+                ScaleTo(finger, {_scalePress, _scalePress}, _scalePressTime / 2).Eased(Ease::InQuad).OnComplete([this] {
+                    _ringVFX->Play();
+                }))
+            .Then(ScaleTo(finger, {1, 1}, _scalePressTime / 2).Eased(Ease::OutQuad))
+            .Then(MoveTo(finger, _beginPoint->LocalPosition(), _endTime).Eased(_endMoveEaseType))
+            .Then(Tween::Wait(0.6f))
+            .Loops(Tween::Endless)
+            .Play();
     TutorialPointerToolController::BeforeOpenHook();
 }
 

@@ -19,8 +19,8 @@ Enumeration Parse(const Value& name, std::string_view advice) {
     Enumeration parsed{};
     ReadValue(name, parsed, reading);
     if (name.IsText() && reading.Problems.empty()) return parsed;
-    throw std::runtime_error(
-        Format("{0}Wrong pointer param value: {1}{2}", ParamsError, name.IsText() ? name.AsText() : ToJson(name), advice));
+    throw std::runtime_error(Format("{0}Wrong pointer param value: {1}{2}", ParamsError,
+                                    name.IsText() ? name.AsText() : ToJson(name), advice));
 }
 
 }  // namespace
@@ -70,7 +70,9 @@ const char* BasePointingCommand::PointerWindow() const {
                                                : TutorialPointerToolParams::ArrowWindow;
 }
 
-bool BasePointingCommand::IsPointerOpen() const { return pointerType && windowManager->GetOpenedWindow(PointerWindow()); }
+bool BasePointingCommand::IsPointerOpen() const {
+    return pointerType && windowManager->GetOpenedWindow(PointerWindow());
+}
 
 void BasePointingCommand::CallDialog(Vec2 highlightPosition, std::function<void()> onContinue) {
     if (!Setting("dialogId") || !Setting("phraseIndex")) return;
@@ -79,6 +81,7 @@ void BasePointingCommand::CallDialog(Vec2 highlightPosition, std::function<void(
     if (!Optional("await", false) && Optional("delay", 0) <= 0) onContinue = nullptr;
     _dialog = std::make_shared<TutorialDialogParams>(*config, highlightPosition, std::move(onContinue));
     _dialog->Parent = uiService->Container();
+    _dialog->OnClose = [this] { OnDialogGone(); };
     _signals->Fire(OpenWindowSignal{WindowNames::TutorialDialogWindow, _dialog});
 }
 
@@ -110,7 +113,7 @@ int BasePointingCommand::Succeed() {
 void BasePointingCommand::CleanUp() {
     ClosePointer();
     if (!_dialog) return;
-    _dialog->OnClick = nullptr;
+    _dialog->OnClick = _dialog->OnClose = nullptr;
     if (!_hasSucceeded) _signals->Fire(CloseWindowSignal{WindowNames::TutorialDialogWindow});
 }
 
@@ -123,7 +126,7 @@ Task<int> BaseHighlightCommand::RunAsync() {
     co_await Delay(0.15);
     clickLocker = false;
 
-    co_await Until([this] { return isCompleted || !IsTargetShown(); });
+    co_await Until([this] { return isCompleted || isFailed || !IsTargetShown(); });
     if (!isCompleted) co_return FailExit();
     if (_isClicked) {
         co_await ToolsClosedAsync();

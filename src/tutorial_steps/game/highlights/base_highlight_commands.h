@@ -30,6 +30,9 @@ protected:
     /// Shows the phrase, if the script has one. `onContinue` may be empty, and is not called after the step.
     void CallDialog(Vec2 highlightPosition, std::function<void()> onContinue);
 
+    /// Its window has closed while the step runs, as it does for a phrase that the balance lacks.
+    virtual void OnDialogGone() {}
+
     /// Closes the pointer, and with "closeDialog" the phrase.
     void CloseTools();
     Task<> ToolsClosedAsync();

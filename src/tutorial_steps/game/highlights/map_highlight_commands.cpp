@@ -3,8 +3,8 @@
 #include "assets/engine/loading/view_template.h"
 #include "kit/scene/stage.h"
 #include "kit/scene/world/camera.h"
-#include "kit/scene/world/scenery.h"
 #include "kit/scene/world/drawable.h"
+#include "kit/scene/world/scenery.h"
 #include "map/engine/extra_locations/extra_location_unit_controller.h"
 #include "map/engine/extra_locations/extra_locations_manager.h"
 #include "tutorial_steps/game/highlights/base_highlight_commands.h"
@@ -15,6 +15,20 @@
 
 namespace Ombrel::Tuppet {
 namespace {
+
+/// Holds a view of the interface on a point of the map. There it lies above the shade, and keeps its size at any zoom.
+class MapPin : public Component {
+public:
+    explicit MapPin(Vec2 point) : _point(point) {}
+
+private:
+    void OnLateUpdate() override {
+        if (const Camera* camera = GetStage().GetScenery().MainCamera())
+            Object().SetWorldPosition(camera->WorldToScreen(_point));
+    }
+
+    Vec2 _point;
+};
 
 class BaseMapHighlightCommand : public BaseHighlightCommand {
 protected:
@@ -32,6 +46,8 @@ protected:
 
 /// A unit of the town, to which it takes the camera.
 class HighlightWorldComponentCommand : public BaseMapHighlightCommand {
+    static constexpr float CanvasUnitsPerMapUnit = 76;
+
     void Configure() override {
         BaseMapHighlightCommand::Configure();
         _unit = _unitsManager->FindUnitForTutor(Optional("instanceId", 0), TextSetting("unitId").value_or(""));
@@ -49,8 +65,10 @@ class HighlightWorldComponentCommand : public BaseMapHighlightCommand {
         const std::string key = Format("UiElements/Tutorial/Unit{0}Pointer", IsFinger() ? "Finger" : "Arrow");
         const auto view = co_await _assetService->GetAssetAsync<ViewTemplate>(key, TypeOf<BaseHighlightCommand>());
         if (!view) throw std::runtime_error("The pointer " + key + " can't be loaded");
-        _pointer = view->Instantiate(_unit->Object(), false).Get<UnitArrowPointerComponent>();
+        _pointer = view->Instantiate(uiService->Container(), false).Get<UnitArrowPointerComponent>();
         PlacePointer();
+        _pointer->Object().Add<MapPin>(_pointer->Object().WorldPosition());
+        _pointer->Object().SetLocalScale({CanvasUnitsPerMapUnit, CanvasUnitsPerMapUnit});
         _pointer->Play();
         co_return _stage->ScreenSize() / 2;
     }
@@ -58,10 +76,11 @@ class HighlightWorldComponentCommand : public BaseMapHighlightCommand {
     void PlacePointer() {
         using enum ArrowVerticalPositions;
         const std::optional<Vec2> offset = PositionSetting("offset");
-        const auto* cloud = Optional("spawnOnCloud", true) ? _unit->Object().FindInChildren<CloudPointHelper>() : nullptr;
+        const auto* cloud =
+            Optional("spawnOnCloud", true) ? _unit->Object().FindInChildren<CloudPointHelper>() : nullptr;
         if (cloud || offset)
-            _pointer->Initialize((cloud ? cloud->Position() : _unit->Object().WorldPosition()) + offset.value_or(Vec2()),
-                                 Top);
+            _pointer->Initialize(
+                (cloud ? cloud->Position() : _unit->Object().WorldPosition()) + offset.value_or(Vec2()), Top);
         else
             _pointer->Initialize(*_unit, IsFinger() ? Center : Top);
     }

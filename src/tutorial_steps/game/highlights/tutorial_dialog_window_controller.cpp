@@ -29,7 +29,8 @@ SceneObject* TutorialDialogWindowController::UsableTrigger() const {
 void TutorialDialogWindowController::BeforeOpenHook() {
     KeepWhileOpen(_signals->On<OpenWindowSignal>([this](const OpenWindowSignal& request) {
         // A request during the closing gets an opening of its own.
-        if (request.WindowName != Object().Name() || !request.CustomParams || State() != WindowStatesEnum::Opened) return;
+        if (request.WindowName != Object().Name() || !request.CustomParams || State() != WindowStatesEnum::Opened)
+            return;
         HandleParams(request.CustomParams);
         Object().MoveToFront();
         NextPhrase();
@@ -64,7 +65,9 @@ TutorialDialogBubble& TutorialDialogWindowController::ChooseBubble() {
 
 // One bubble moves at a time. Requests that come meanwhile only change where this ends.
 Task<> TutorialDialogWindowController::ShowPhrasesAsync() {
-    const auto setUp = [this] { _currentBubble->SetUp(_dialogPhrase, CustomParams().Await && !CustomParams().HideAwait); };
+    const auto setUp = [this] {
+        _currentBubble->SetUp(_dialogPhrase, CustomParams().Await && !CustomParams().HideAwait);
+    };
     while (_currentBubble != _wantedBubble || _currentText != _dialogPhrase.Text) {
         co_await TakeBubbleAwayAsync();
         co_await Delay(0.3);

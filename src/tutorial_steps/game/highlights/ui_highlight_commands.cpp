@@ -4,9 +4,9 @@
 #include "kit/canvas/canvas.h"
 #include "kit/scene/stage.h"
 #include "tutorial_steps/game/highlights/base_highlight_commands.h"
+#include "tutorial_steps/game/highlights/target_search.h"
 #include "ui/components/engine/hints/hint_clouds_manager.h"
 #include "ui/components/engine/tabs/ui_tab_controller.h"
-#include "tutorial_steps/game/highlights/target_search.h"
 #include "ui/components/game/hud/game_hud_controller.h"
 #include "ui/windows/engine/i_window_manager.h"
 
@@ -66,7 +66,9 @@ class HighlightHintElementCommand : public BaseNamedElementCommand {
         return true;
     }
 
-    IUITutorialTarget* GetFocusedElement() override { return FindTutorialTarget(_requiredHint->Object(), elementNames); }
+    IUITutorialTarget* GetFocusedElement() override {
+        return FindTutorialTarget(_requiredHint->Object(), elementNames);
+    }
 
     // A hint's target always acts, whatever "realclick" says.
     void ShowFocusOn(IUITutorialTarget& target) override {
@@ -102,6 +104,8 @@ class HighlightCenterScreenCommand : public BaseHighliteCanvasCommand {
                    false);
         if (!Optional("await", false) && Optional("delay", 0) <= 0) isCompleted = true;
     }
+
+    void OnDialogGone() override { isFailed = true; }
 
     std::optional<TutorialTargetFacade> _screen;
 };

@@ -74,8 +74,8 @@ Task<> BaseProductPresentationCommand::OnWindowLostAsync() {
 }
 
 Task<> BaseProductPresentationCommand::InitPresentation() {
-    const auto view = co_await assetService->GetAssetAsync<ViewTemplate>(
-        ToolTutorialPresentationComponent::TemplateKey, TypeOf<BaseProductPresentationCommand>());
+    const auto view = co_await assetService->GetAssetAsync<ViewTemplate>(ToolTutorialPresentationComponent::TemplateKey,
+                                                                         TypeOf<BaseProductPresentationCommand>());
     if (!view) throw std::runtime_error("The tutorial's hand can't be loaded");
     productTutorialPresentation =
         view->Instantiate(tutorialUIService->Container()).Get<ToolTutorialPresentationComponent>();

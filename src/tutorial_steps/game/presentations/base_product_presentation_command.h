@@ -34,7 +34,8 @@ protected:
     /// Waits for an open window that is a `T`, and makes it the step's window.
     template <class T>
     Task<T*> GetWindow() {
-        co_await UntilReady([this] { return TakeWindow(dynamic_cast<IWindowController*>(windowManager->GetOpenWindow<T>())); });
+        co_await UntilReady(
+            [this] { return TakeWindow(dynamic_cast<IWindowController*>(windowManager->GetOpenWindow<T>())); });
         co_return dynamic_cast<T*>(window.Get());
     }
     /// Refuses null, and one that is closing.

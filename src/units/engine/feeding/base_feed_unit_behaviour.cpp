@@ -80,6 +80,7 @@ void BaseFeedUnitBehaviour::SpeedUpCraft(int slot, const std::string& currency, 
 void BaseFeedUnitBehaviour::FeedAndGetCraftForTutorial(std::string_view feedId) {
     Feed(0, feedId, SlotsIn(SlotState::Empty));
     for (const int slot : {0, 1, 2}) SpeedUpCraft(slot, "", 0);
+    FinishedForTutorial.Fire();
 }
 
 void BaseFeedUnitBehaviour::Init() {

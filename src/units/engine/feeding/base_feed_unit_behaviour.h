@@ -55,6 +55,8 @@ public:
     void SpeedUpCraft(int slot, const std::string& currency, int price);
     /// Starts what the stored feed allows, and finishes the first three slots for nothing.
     void FeedAndGetCraftForTutorial(std::string_view feedId);
+    /// After that, as it also fills slots whose timers never ran.
+    Event<> FinishedForTutorial;
 
     virtual ItemPairs GetOut() const = 0;
     virtual int NeedFeed(std::string_view feedId) const = 0;

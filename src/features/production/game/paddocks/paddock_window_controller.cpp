@@ -55,6 +55,7 @@ void PaddockWindowController::BeforeOpenHook() {
     bars.SetWorldPosition(unitView.through->WorldPosition());
     bars.SetLocalScale({unitView.sliderScale, unitView.sliderScale});
     SpawnSlots();
+    KeepWhileOpen(Farm().FinishedForTutorial.On([this] { SpawnSlots(); }));
     for (const Ref<Image>& icon : {movingProgressIcon, notMovingProgressIcon}) {
         icon->SetSprite(_desk.IconOf(Farm().MaterialId()));
         icon->Object().SetActive((icon == movingProgressIcon) == unitView.isMovingProgressIcon);

@@ -96,6 +96,12 @@ void PaddockWindowSlot::OnPress(const Gesture& gesture) {
     TryOpenCraftingPlate();
 }
 
+IUITutorialTarget::Action PaddockWindowSlot::OnClick() {
+    return [self = Ref(this)] {
+        if (self) self->OnPress({});
+    };
+}
+
 void PaddockWindowSlot::OnEnter(const Gesture& gesture) {
     if (_state == State::Crafted && gesture.IsPressed && _sweepStart == gesture.PressPosition) _callbacks.Collect();
 }

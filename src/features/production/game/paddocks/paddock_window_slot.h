@@ -6,6 +6,7 @@
 #include "kit/canvas/pointer/gesture.h"
 #include "kit/scene/motion/tween.h"
 #include "ui/components/engine/buttons/base_view_content_button.h"
+#include "ui/components/engine/ui_tutorial_target.h"
 
 namespace Ombrel::Kit {
 class Input;
@@ -19,7 +20,7 @@ class Countdown;
 namespace Ombrel::Tuppet {
 
 /// One place of a farm's window in which a product grows. It only shows, and hands the player's deeds to the window.
-class PaddockWindowSlot : public Component, public IPressable, public IHoverable {
+class PaddockWindowSlot : public Component, public IPressable, public IHoverable, public IUITutorialTarget {
 public:
     enum class State { Closed, ForSale, Free, WaitCraft, Crafting, Crafted };
 
@@ -44,6 +45,8 @@ public:
     Vec2 GetRewardPosition() const { return slotCenter->WorldPosition(); }
     /// The plate has the time and the button that speeds up. The next press elsewhere closes it.
     bool TryOpenCraftingPlate();
+
+    Action OnClick() override;
 
 protected:
     virtual void ShowProduct(State state, const Icons& icons);

@@ -12,6 +12,11 @@ namespace Ombrel::Tuppet {
 
 COMPONENT(StockMaterialCellElement)
 COMPONENT(NotInteractiveMaterialCellElement)
+COMPONENT(StockCellTutorialTarget)
+
+std::string StockCellTutorialTarget::Key() const {
+    return Ref(Object().Get<StockMaterialCellElement>())->GetMaterialID();
+}
 
 void StockMaterialCellElement::ProvideData(const std::any& row) {
     const auto& [id, count] = std::any_cast<const Row&>(row);

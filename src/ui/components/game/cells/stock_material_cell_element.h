@@ -2,6 +2,7 @@
 
 #include "core/engine/utility/item_pairs.h"
 #include "ui/components/engine/cells/base_material_cell_element.h"
+#include "ui/components/engine/ui_tutorial_target.h"
 #include "ui/components/game/cells/item_descriptions.h"
 
 namespace Ombrel::Tuppet {
@@ -25,6 +26,13 @@ private:
     ItemDescriptions _descriptions;
 };
 RECORD_DERIVED(StockMaterialCellElement, BaseMaterialCellElement)
+
+/// Beside such a cell: lets the tutorial find it by the id of its item.
+class StockCellTutorialTarget : public UITutorialTarget {
+public:
+    std::string Key() const override;
+};
+RECORD_DERIVED(StockCellTutorialTarget, UITutorialTarget)
 
 /// One that offers no sale.
 class NotInteractiveMaterialCellElement : public StockMaterialCellElement {
