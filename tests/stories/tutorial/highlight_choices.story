@@ -30,13 +30,14 @@ leave
 
 # Yes goes on; no, and a tap beside the question, take the fail exit.
 script named Question '[{"command": "ConfirmTool", "config": {"headerText": "stock:title", "mainText": "dialog:1:3", "confirmButtonText": "ok", "cancelButtonText": "windows:cancel"}, "flow": {"success": 9}}, {"command": "TutorialDelayCommand", "config": {"delay": 1500}, "flow": {"success": -1}}]'
-wait for window ConfirmWindow
+wait for pressable ConfirmWindow/Cancel
 picture question
 tap ConfirmWindow/Cancel
 expect tutorial step 1
 wait for pressable ConfirmWindow/Confirm
 tap at 10 10
 expect tutorial step 1
+wait for pressable ConfirmWindow/Confirm
 tap ConfirmWindow/Confirm
 expect no tutorial
 

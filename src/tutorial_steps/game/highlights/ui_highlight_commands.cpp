@@ -13,6 +13,10 @@
 namespace Ombrel::Tuppet {
 namespace {
 
+const char* NameOf(LocationMode mode) {
+    return mode == LocationMode::Home ? "Home" : mode == LocationMode::Friend ? "Friend" : "Both";
+}
+
 class BaseNamedElementCommand : public BaseHighliteCanvasCommand {
 protected:
     void Configure() override {
@@ -42,7 +46,7 @@ class HighlightHudElementCommand : public BaseNamedElementCommand {
         auto& hud = dynamic_cast<GameHudController&>(HudController::Instance(*_stage));
         if (IUITutorialTarget* target = FindTutorialTarget(hud.Object(), elementNames)) return target;
         throw std::runtime_error(Format("No elements with name {0} found on HUD in {1} location mode",
-                                        elementNames.front(), ToValue(hud.HudLocationMode()).AsText()));
+                                        elementNames.front(), NameOf(hud.HudLocationMode())));
     }
 
     void OnPointerRequested() override { _tasks.Start(ShowHudUnderPointerAsync()); }
