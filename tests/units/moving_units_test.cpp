@@ -47,6 +47,10 @@ UNIT_BEHAVIOUR(TestSkins, "TestSkins", Home)
 
 struct Shop : IBaseShopUnitService {
     bool CanBuyUnit(std::string_view, int, bool) override { return true; }
+    std::vector<std::string> GetRawUnitTypesList() const override { return {}; }
+    std::vector<const BaseUnitPublicScheme*> GetUnitsByType(std::string_view) const override { return {}; }
+    int GetRequiredLevel(std::string_view, int, int) const override { return 0; }
+    int GetUnitMaxCount(std::string_view, int) const override { return 0; }
 };
 
 struct EditModes : IModesTemporaryBufferStockStorage {

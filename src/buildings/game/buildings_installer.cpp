@@ -1,7 +1,9 @@
 #include "buildings/game/buildings_installer.h"
 
 #include "buildings/game/construction/site_parts.h"
+#include "buildings/game/finding/find_unit_service.h"
 #include "buildings/game/game_unit_bahaviour_register.h"
+#include "buildings/game/shop/shop_unit_service.h"
 #include "buildings/game/unit_service.h"
 #include "kit/base/container.h"
 
@@ -10,6 +12,8 @@ namespace Ombrel::Tuppet {
 void InstallBuildings(Container& container) {
     container.Bind<GameUnitBahaviourRegister>().As<IUnitBehaviourRegister>();
     container.Bind<UnitService>().As<BaseUnitService>();
+    container.Bind<ShopUnitService>().As<IBaseShopUnitService>();
+    container.Bind<FindUnitService>().As<IFindUnitService>();
     container.Bind<PresentedSiteViews>();
 }
 

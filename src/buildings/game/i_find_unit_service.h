@@ -1,6 +1,7 @@
 #pragma once
 
 #include "balance/game/units/unit_public_scheme.h"
+#include "kit/base/geometry.h"
 
 namespace Ombrel::Engine {
 class ICommand;
@@ -8,19 +9,34 @@ class ICommand;
 
 namespace Ombrel::Tuppet {
 
-/// Makes the commands that lead the player to a building, on the map or in the shop. Where none is bound, nothing
-/// offers to lead there.
+/// Makes the commands that lead the player to a building, on the map or in the shop; the caller queues them with
+/// `RegisterCommandSignal`. For a unit that is neither placed, stored nor for sale, a command only says so.
 class IFindUnitService {
 public:
     using Command = std::shared_ptr<ICommand>;
 
     virtual ~IFindUnitService() = default;
 
-    /// To where the item is made.
-    virtual Command GetFindUnitForCraft(const std::string& itemId) = 0;
+    /// To the first that stands on the map, or else to the shop. For a house always to the shop.
+    virtual Command GetFindFirstUnitByIdCommand(const std::string& unitId) = 0;
+    /// To getting one more: to one under construction, to the shop, or to the first when no more can be had.
+    virtual Command GetUnitFromStorageByIdCommand(const std::string& unitId) = 0;
+    virtual Command GetFindNearestUnitByIdCommand(const std::string& unitId, Vec2 worldPosition) = 0;
+
+    /// The unit that makes the item; empty when none does.
+    virtual std::string GetUnitIdByProductId(const std::string& itemId) const = 0;
+
+    /// To the best of a category that the player can buy.
+    virtual Command FindLastUnitInShopByType(const std::string& typeName, int playerLevel, bool isFocused) = 0;
     /// Null when none of the type is under construction.
     virtual Command FindNotCompletedUnitOnMap(UnitType type) = 0;
-    virtual Command FindLastUnitInShopByType(const std::string& typeName, int playerLevel, bool isFocused) = 0;
+    /// To the first that is marked as new, or else to the best; with and without the highlight of its card.
+    virtual Command FindFocusUnitForShop(const std::string& typeName, int playerLevel) = 0;
+    virtual Command FindNotFocusUnitForShop(const std::string& typeName, int playerLevel) = 0;
+
+    /// To where the item is made. The second goes home from a visit first.
+    virtual Command GetFindUnitForCraft(const std::string& itemId) = 0;
+    virtual Command LoadMainLocationAndFind(const std::string& itemId) = 0;
 };
 
 }  // namespace Ombrel::Tuppet

@@ -1,6 +1,7 @@
 #include "buildings/game/unit_service.h"
 
 #include "balance/game/units/units_public_model.h"
+#include "buildings/game/shop/shop_windows.h"
 #include "state/engine/stock/stock_units_model.h"
 #include "units/engine/unit_pools.h"
 
@@ -35,7 +36,7 @@ const UnitPublicScheme& UnitService::GetBasePublicData(std::string_view unitId) 
 }
 
 bool UnitService::UnitExistInShop(std::string_view unitId) const {
-    return IsUnitExists(unitId) && !UnitsPublicModel::SystemAndHidenTypes.contains(GetUnitType(unitId));
+    return IsUnitExists(unitId) && IsShopCategory(GetUnitType(unitId));
 }
 
 UnitType UnitService::GetUnitType(std::string_view unitId) const { return _catalogue->Content().At(unitId).Type; }

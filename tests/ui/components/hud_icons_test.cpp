@@ -3,7 +3,6 @@
 #include "balance/engine/progress/quests_public_model.h"
 #include "balance/game/events/big_building_event_public_model.h"
 #include "balance/game/events/challenge_public_model.h"
-#include "buildings/game/i_find_unit_service.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/flow_signals.h"
 #include "core/engine/signals/game_event_signal.h"
@@ -107,19 +106,11 @@ using ChallengeObserver = Observer<Challenge, 0>;
 using RenovationObserver = Observer<Renovation, 0>;
 using RatingObserver = Observer<Plain, 0>;
 
-struct Features : IFriendsManager, IFriendsTreasureManager, IOrdersHelpService, IFindUnitService {
+struct Features : IFriendsManager, IFriendsTreasureManager, IOrdersHelpService {
     bool Ready() const override { return true; }
     int ToolPerFriend() const override { return 5; }
     int AvailableFreeTool(int) const override { return DigsLeft; }
     bool ExistOrderReadyToComplete(std::string_view) const override { return Stock->HasItem("wheat", 50); }
-
-    Command GetFindUnitForCraft(const std::string&) override {
-        return std::make_shared<OpenWindowCommand>("StockWindow");
-    }
-    Command FindNotCompletedUnitOnMap(UnitType) override { return nullptr; }
-    Command FindLastUnitInShopByType(const std::string&, int, bool) override {
-        return std::make_shared<CloseWindowCommand>("ExpansionZone/NotEnoughCitizensWindow");
-    }
 
     int DigsLeft = 5;
     Inject<IStockModel> Stock;
@@ -138,7 +129,7 @@ protected:
     }
 
     static void BindStandIns(Container& container) {
-        container.Bind<Features>().As<IFriendsManager, IFriendsTreasureManager, IOrdersHelpService, IFindUnitService>();
+        container.Bind<Features>().As<IFriendsManager, IFriendsTreasureManager, IOrdersHelpService>();
         container.Bind<BigBuildingObserver>("bigbuildingevents").As<IEventObserver>();
         container.Bind<QuestObserver>("questevents").As<IEventObserver>();
         container.Bind<ChallengeObserver>("challengeevents").As<IEventObserver>();
@@ -374,17 +365,12 @@ TEST_F(HudIcons, HintsAndTheWindowOfTheCitizensLeadOn) {
     const DescriptionMaterialHintParam bread{.Id = "bread", .SpawnPosition = {640, 300}, .TimeText = "5m"};
     Get<SignalBus>().Fire(HintCloudSignal{SearchMaterialHint::HintCloudId, bread});
     RunSeconds(1);
-    EXPECT_EQ(WindowOf("SearchMaterialHint/Search"), "StockWindow");
+    EXPECT_EQ(WindowOf("SearchMaterialHint/Search"), "CraftWithStorageWindow");
 
     Get<SignalBus>().Fire(HintCloudSignal{"DescriptionMaterialHintInfo", bread});
     RunSeconds(1);
     EXPECT_TRUE(Shows("DescriptionMaterialHintInfo/Title"));
     EXPECT_FALSE(Shows("DescriptionMaterialHintInfo/Facts"));
-
-    Get<SignalBus>().Fire(OpenWindowSignal{"ExpansionZone/NotEnoughCitizensWindow"});
-    RunSeconds(1);
-    Tap("GUI/Build");
-    EXPECT_FALSE(IsOpen("ExpansionZone/NotEnoughCitizensWindow"));
 }
 
 }  // namespace

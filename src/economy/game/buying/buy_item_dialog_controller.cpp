@@ -8,14 +8,13 @@
 #include "core/engine/signals/flow_signals.h"
 #include "core/game/currency_name.h"
 #include "economy/game/items/item_provider.h"
+#include "economy/game/shortage/price_prompts.h"
 #include "economy/game/stock/stock_manager.h"
 #include "kit/base/waits.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/view_templates.h"
-#include "offers/engine/bank_window_params.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "ui/components/engine/hints/hint_cloud_signal.h"
-#include "ui/windows/engine/universal_information_window.h"
 
 namespace Ombrel::Tuppet {
 namespace {
@@ -148,7 +147,7 @@ void BuyItemDialogController::OnButtonClick() {
 
     if (const ItemPairs missing = ItemsToBuy(); !missing.empty()) {
         const BundlePrice price = _stock->CalculateBundlePrice(missing);
-        if (!_stock->HasItems(price.Totals)) return PointToBank();
+        if (!_stock->HasItems(price.Totals)) return PricePrompts().PointToBank(CurrencyName::Hard);
         PlaySpentSound();
         _manager->BuyMaterialsBundleByHard(missing, MainButtonPosition(), price);
     }
@@ -186,23 +185,6 @@ void BuyItemDialogController::Finish() {
 void BuyItemDialogController::ShowMaterialHint(const std::string& id, Vec2 position) {
     _signals->Fire(
         HintCloudSignal{ItemDescriptions::MaterialHint, _descriptions.OfMaterial(id, position), Object().Id()});
-}
-
-void BuyItemDialogController::PointToBank() {
-    const auto params = std::make_shared<UniversalInformationWindowParams>();
-    params->Title = "not_enough_bucks";
-    params->Description = "notenoughmoney_window:description:bucks";
-    params->BttnInfo = "ok";
-    params->SpriteName = CurrencyName::Hard;
-    params->IconAtlasType = params->ButtonAtlasType = "items";
-
-    if (_templates->Has(Format("Windows/{0}", WindowNames::MainBankWindow))) {
-        params->BttnInfo = "to_the_bank";
-        params->Signal =
-            OpenWindowSignal{BankWindowParams::WindowName, std::make_shared<BankWindowParams>(PageContentType::bucks)};
-        params->Signal->CustomParams->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
-    }
-    _signals->Fire(OpenWindowSignal{WindowNames::UniversalInformationWindow, params});
 }
 
 void BuyItemDialogController::PlaySpentSound() {

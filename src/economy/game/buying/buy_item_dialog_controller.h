@@ -59,7 +59,6 @@ private:
     BuyItemDialogElement::SearchAction SearchAction();
     void BuyMaterialByHard(const std::string& id, int count, Vec2 position);
     void ShowMaterialHint(const std::string& id, Vec2 position);
-    void PointToBank();
     void PlaySpentSound();
     /// `held` is what the player had before buying: only that is seen to leave the warehouse.
     void SpendProcess(const ItemPairs& held);
@@ -75,7 +74,7 @@ private:
     bool _isStale = false;  // the stock has changed since the rows were filled
     ItemDescriptions _descriptions;
     Inject<ViewTemplates> _templates;
-    Inject<IFindUnitService> _finder;  // may be missing
+    Inject<IFindUnitService> _finder;
 
     RECORD_FRIEND(BuyItemDialogController);
 };

@@ -4,6 +4,7 @@
 #include "balance/game/items/items_public_model.h"
 #include "balance/game/progress/levels_balance_public_model.h"
 #include "balance/game/units/units_public_model.h"
+#include "buildings/game/shop/shop_windows.h"
 #include "core/engine/signals/alert_signals.h"
 #include "core/engine/signals/reward_signal.h"
 #include "core/game/currency_name.h"
@@ -60,10 +61,9 @@ std::vector<std::string> LevelUpWindowController::OpenUnits() {
     for (const UnitPublicScheme* unit : _unitsPublicModel->GetUnitsByLevel(CustomParams().Level)) {
         if (_catalog->GetRequiredLevel(unit->Id()) != CustomParams().Level) continue;
         ids.push_back(unit->Id());
-        if (unit->Type == UnitType::Skin) continue;
+        if (!IsShopCategory(unit->Type)) continue;
 
-        RegisterAlertSignal alert(
-            {"NewUnit", std::string(EnumText(unit->Type)), Format("Decor_{0}", EnumText(unit->DecorType)), unit->Id()});
+        RegisterAlertSignal alert(NewUnitAlertTags(*unit));
         alert.DeleteAfterRead = false;
         _signals->Fire(alert);
     }

@@ -5,10 +5,10 @@
 
 namespace Ombrel::Tuppet {
 
-/// Pops up the speech bubble in which a character names a level.
+/// Pops up the speech bubble in which a character speaks, or names a level.
 class MessageBubbleController {
 public:
-    MessageBubbleController(SceneObject& bubble, Label& text) : _bubble(bubble), _text(text) {}
+    explicit MessageBubbleController(SceneObject& bubble, Ref<Label> text = nullptr) : _bubble(bubble), _text(text) {}
 
     void Show() {
         _popUp.Kill();

@@ -3,6 +3,7 @@
 #include "core/engine/main_config.h"
 #include "core/engine/signals/flow_signals.h"
 #include "core/engine/signals/window_signals.h"
+#include "economy/game/shortage/content_data.h"
 #include "economy/game/shortage/message_bubble_controller.h"
 #include "economy/game/shortage/not_enough_money_window_params.h"
 #include "kit/base/signal_bus.h"
@@ -22,14 +23,13 @@ namespace Ombrel::Tuppet {
 class NotEnoughCitizensWindowController : public BaseWindowController {
     void OnCreate() override {
         BaseWindowController::OnCreate();
-        _buildButton->Object().SetActive(_findUnitService.TryGet() != nullptr);
         Keep(_buildButton->Clicked.On([this] { LeadToAHouse(); }));
     }
 
     void LeadToAHouse() {
         auto command = _findUnitService->FindNotCompletedUnitOnMap(UnitType::Living);
         if (!command) command = _findUnitService->FindLastUnitInShopByType("Living", _player->Level(), true);
-        if (command) _signals->Fire(RegisterCommandSignal{command});
+        _signals->Fire(RegisterCommandSignal{command});
     }
 
     Ref<Button> _buildButton;
@@ -99,31 +99,18 @@ RECORD_DERIVED(PaymentNotificationWindowController, BaseWindowController, _heade
                _failIcon)
 COMPONENT(PaymentNotificationWindowController)
 
-/// How the window presents one unit.
-struct NotAvailableUnitContent {
-    std::string Key;
-    std::string TitleLocalKey;
-    std::string Background;
-    std::string Personage;
-};
-RECORD(NotAvailableUnitContent, Key, TitleLocalKey, Background, Personage)
-
 /// Somebody stands before a picture of the place, and says at which level it opens.
 class NotAvailableUnitWindowController : public TypedWindowController<NotAvailableUnitWindowParams> {
 public:
     void Initialize() override {
         _person.emplace(*_charactersPool, *_characterParent);
-        _bubbleController.emplace(*_bubble, *_levelText);
+        _bubbleController.emplace(*_bubble, _levelText);
     }
 
 private:
     static constexpr int ComingSoonLevel = 9999;
 
-    // The first preset serves the units that have none.
-    const NotAvailableUnitContent& Content() {
-        const auto own = std::ranges::find(_contents, CustomParams().Key, &NotAvailableUnitContent::Key);
-        return own != _contents.end() ? *own : _contents.at(0);
-    }
+    const ContentData& Content() { return ContentData::Find(_contents, CustomParams().Key); }
 
     void HandleParams(std::shared_ptr<BaseWindowParams> customParams) override {
         BaseWindowController::HandleParams(std::move(customParams));
@@ -154,7 +141,7 @@ private:
     Ref<SceneObject> _unlockLevelBlock;
     Ref<SceneObject> _comingSoonBlock;
     Ref<Label> _levelText;
-    std::vector<NotAvailableUnitContent> _contents;
+    std::vector<ContentData> _contents;
 
     std::optional<PersonageLoaderController> _person;
     std::optional<MessageBubbleController> _bubbleController;

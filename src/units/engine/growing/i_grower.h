@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/engine/signals/values/base_window_params.h"
+#include "kit/base/event.h"
 #include "kit/base/geometry.h"
 #include "kit/base/ordered_map.h"
 
@@ -28,6 +29,17 @@ public:
 
 protected:
     ~IGrower() = default;
+};
+
+class IGrowableUnitWindow {
+public:
+    /// The finger has sown or reaped there, or tried to.
+    Event<IGrower&> ActionDone;
+
+    virtual SceneObject& ViewObject() const = 0;
+
+protected:
+    ~IGrowableUnitWindow() = default;
 };
 
 struct PlantOffer {

@@ -1,16 +1,28 @@
 #pragma once
 
+#include <string>
 #include <string_view>
+#include <vector>
 
 namespace Ombrel::Engine {
 
-/// What the map asks of the shop's rules. Where none is bound, a purchase is never followed by another.
+struct BaseUnitPublicScheme;
+
+/// What the map asks of the shop's rules. An instance is the number of a copy: 1 for the first that the player builds.
 class IBaseShopUnitService {
 public:
     virtual ~IBaseShopUnitService() = default;
 
-    /// Unless it is silent, a refusal tells the player why.
+    /// The types as the balance spells them, and the units of one; both in the order of the balance.
+    virtual std::vector<std::string> GetRawUnitTypesList() const = 0;
+    virtual std::vector<const BaseUnitPublicScheme*> GetUnitsByType(std::string_view type) const = 0;
+
+    /// All but the price counts. Unless it is silent, a refusal tells the player why.
     virtual bool CanBuyUnit(std::string_view unitId, int instance, bool isSilent) = 0;
+
+    virtual int GetRequiredLevel(std::string_view unitId, int unitInstance, int unitLevel) const = 0;
+    /// 0 for any number.
+    virtual int GetUnitMaxCount(std::string_view unitId, int instance) const = 0;
 };
 
 }  // namespace Ombrel::Engine

@@ -18,17 +18,6 @@ class TilemapGridService;
 class UnitController;
 class UnitsManager;
 
-class IGrowableUnitWindow {
-public:
-    /// The finger has sown or reaped there, or tried to.
-    Event<IGrower&> ActionDone;
-
-    virtual SceneObject& ViewObject() const = 0;
-
-protected:
-    ~IGrowableUnitWindow() = default;
-};
-
 /// The strip of seeds. It ends with the first one that the player's level does not allow.
 class BasePlantWindowController : public TypedWindowController<PlantWindowParams>, public IGrowableUnitWindow {
 public:

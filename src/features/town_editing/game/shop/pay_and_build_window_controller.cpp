@@ -1,0 +1,85 @@
+#include "assets/engine/sprite_atlas_manager.h"
+#include "buildings/game/shop/shop_unit_service.h"
+#include "core/game/currency_name.h"
+#include "economy/game/shortage/content_data.h"
+#include "economy/game/shortage/message_bubble_controller.h"
+#include "economy/game/shortage/price_prompts.h"
+#include "kit/scene/templates/component_types.h"
+#include "state/engine/stock/stock_interfaces.h"
+#include "ui/components/engine/buttons/base_view_content_button.h"
+#include "ui/windows/engine/typed_window_controller.h"
+#include "ui/windows/game/characters/personage_loader_controller.h"
+#include "units/engine/construction/pay_and_build_window_params.h"
+
+namespace Ombrel::Tuppet {
+
+/// Somebody shows what a ruin could be again, and names the price.
+class PayAndBuildWindowController : public TypedWindowController<PayAndBuildWindowParams> {
+public:
+    void Initialize() override {
+        _person.emplace(*_charactersPool, *_customerCharacterParent);
+        _bubble.emplace(*_messageBubble);
+    }
+
+private:
+    const ContentData& Content() { return ContentData::Find(_content, CustomParams().UnitData.Id); }
+
+    void HandleParams(std::shared_ptr<BaseWindowParams> customParams) override {
+        BaseWindowController::HandleParams(std::move(customParams));
+        BigSpriteLoaders().front()->SetSpriteKey(Content().Background, false);
+    }
+
+    Task<> BeforeOpenHookAsync() override { return _person->LoadPersonage(Content().Personage, "", false); }
+
+    void BeforeOpenHook() override {
+        _titleTxt->Localize(Content().TitleLocalKey);
+        _descriptionTxt->Localize(Content().DescriptionLocalKey);
+        InitializeButton();
+        _bubble->Hide();
+        _bubble->Show();
+    }
+
+    void AfterCloseHook() override {
+        Tasks().Start(_person->ReleaseCharacter());
+        TypedWindowController::AfterCloseHook();
+    }
+
+    void InitializeButton() {
+        const UnitData& unit = CustomParams().UnitData;
+        _price = _shop->GetShopData(unit.Id).GetUnitBalanceConfig(unit.Instance, unit.Level).Price;
+        const auto [currency, count] = _price.empty() ? ItemPair{CurrencyName::Soft, 0} : _price.front();
+        _payButton->ShowPrice(
+            count, _atlases->GetSprite(currency, "items"), [this] { OnPayButton(); }, "restore");
+    }
+
+    void OnPayButton() {
+        if (!CustomParams().Payee) return FireClose();
+        if (!_prompts.CanPay(_price, [this] { OnPayButton(); })) return;
+        _stock->TakeItems(_price, PayAndBuildWindowParams::WindowName);
+        FireClose();
+        CustomParams().Callback();
+    }
+
+    Ref<BindLocale> _titleTxt;
+    Ref<BindLocale> _descriptionTxt;
+    Ref<SceneObject> _messageBubble;
+    Ref<SceneObject> _customerCharacterParent;
+    Ref<BaseViewContentButton> _payButton;
+    std::vector<ContentData> _content;
+
+    ItemPairs _price;
+    std::optional<PersonageLoaderController> _person;
+    std::optional<MessageBubbleController> _bubble;
+    PricePrompts _prompts;
+    Inject<CharactersTemplatePool> _charactersPool;
+    Inject<ShopUnitService> _shop;
+    Inject<IStockModel> _stock;
+    Inject<SpriteAtlasManager> _atlases;
+
+    RECORD_FRIEND(PayAndBuildWindowController);
+};
+RECORD_DERIVED(PayAndBuildWindowController, BaseWindowController, _titleTxt, _descriptionTxt, _messageBubble,
+               _customerCharacterParent, _payButton, _content)
+COMPONENT(PayAndBuildWindowController)
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,67 @@
+#include "state/engine/town/unit_scheme.h"
+#include "units/engine/behaviours/behaviour_roles.h"
+#include "units/engine/behaviours/unit_behaviour_register.h"
+#include "units/engine/unit_controller.h"
+
+namespace Ombrel::Engine {
+
+struct SkinSettingsScheme : BaseSettingsScheme {
+    /// A sprite of the atlas "units" for each skin.
+    std::vector<std::string> SkinsPreview;
+};
+RECORD_DERIVED(SkinSettingsScheme, BaseSettingsScheme, SkinsPreview)
+
+struct SkinUnitScheme {
+    int Skin = 0;
+};
+RECORD_KEYS(SkinUnitScheme, (Skin, "skin"))
+
+/// Shows one of the children of its unit's view, so a state lists it after "View". Skins cost nothing: the player tries
+/// them while the unit is lifted.
+class SkinableUnitBehaviour : public TypedUnitBehaviour<SkinSettingsScheme>, public ISkinableUnitBehaviour {
+public:
+    void SetSkin(int index) override {
+        if (index < 0 || index >= SkinCount()) return Log::Error("Skin {0} on unit {1} not found", index, UnitId());
+        _currentSkin = index;
+        for (int skin = 0; skin < SkinCount(); ++skin) _skinContainer->Children()[skin]->SetActive(skin == index);
+    }
+
+    void AcceptSkin() override {
+        _prevCurrentSkin = _currentSkin;
+        Save(SkinUnitScheme{_currentSkin});
+    }
+
+    void DiscardSkin() override { SetSkin(_prevCurrentSkin); }
+
+    std::vector<std::string> GetSkinsPreview() const override {
+        if (std::ssize(Settings().SkinsPreview) != SkinCount()) Log::Error("Cкины не совпадают!");
+        return Settings().SkinsPreview;
+    }
+
+private:
+    void Init() override {
+        if (!Object().Children().empty()) _skinContainer = Object().Children().front();
+        SetSkin(0);
+        if (const Value* saved = PeekAtSave()) ParseSave(*saved);
+    }
+
+    void ParseSave(const Value& saved) override {
+        SetSkin(ReadSave<SkinUnitScheme>(saved).Skin);
+        _prevCurrentSkin = _currentSkin;
+    }
+
+    // A unit from the storage gets its record only once it is put down, and by then its skin has been accepted anew.
+    const Value* PeekAtSave() const {
+        const auto* ofState = Unit().UnitScheme()->BehaviourData.Find(StateMachine().State());
+        return ofState ? ofState->Find(BehaviourKey()) : nullptr;
+    }
+
+    int SkinCount() const { return _skinContainer ? static_cast<int>(_skinContainer->Children().size()) : 0; }
+
+    Ref<SceneObject> _skinContainer;
+    int _currentSkin = 0;
+    int _prevCurrentSkin = 0;
+};
+UNIT_BEHAVIOUR(SkinableUnitBehaviour, "Skin", Both)
+
+}  // namespace Ombrel::Engine

@@ -1,0 +1,30 @@
+# A ruin says when it opens and opens with that level. The river station then has to be paid for, once.
+start level 17
+look at unit s_river_station
+tap unit s_river_station briefly
+wait 0.3s
+picture locked
+expect unit s_river_station state 0
+
+give xp 2700
+wait for pressable LevelUpWindow/Take
+tap LevelUpWindow/Take
+wait for unit s_river_station state 1
+leave
+wait 3s
+
+own coins 0
+tap unit s_river_station
+expect text PayAndBuildWindow/Pay "3500"
+picture price
+tap PayAndBuildWindow/Pay
+expect text UniversalInformationWindow key not_enough_cash
+back
+expect unit s_river_station state 1
+
+give coins 3600
+tap PayAndBuildWindow/Pay briefly
+kill
+start
+expect unit s_river_station state 2
+expect stock coins 100
