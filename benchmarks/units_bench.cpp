@@ -1,7 +1,10 @@
 // A large town's units against a small one's, in the real game.
 #include "app/application.h"
+#include "buildings/game/i_find_unit_service.h"
 #include "core/engine/debug_options.h"
+#include "core/engine/signals/flow_signals.h"
 #include "core/engine/signals/time_signals.h"
+#include "core/engine/signals/window_signals.h"
 #include "core/engine/time/time_manager.h"
 #include "kit/base/json.h"
 #include "kit/scene/stage.h"
@@ -9,6 +12,7 @@
 #include "map/engine/traffic/car_citizen_controller.h"
 #include "measure.h"
 #include "state/engine/town/units_model.h"
+#include "ui/windows/engine/i_window_manager.h"
 #include "units/engine/growing/base_grower_behaviour.h"
 #include "units/engine/units_manager.h"
 
@@ -72,7 +76,7 @@ Value HomeFilledUpTo(const UnitsModel& home, int unitCount) {
     Value::List units;
     std::vector<UnitScheme> patterns;
     for (const auto& unit : home.GetAllUnits()) {
-        units.push_back(ToValue(*unit));
+        if (std::ssize(units) < unitCount) units.push_back(ToValue(*unit));
         if (!launching.contains(unit->Id)) patterns.push_back(*unit);
     }
     for (int number = 0; std::ssize(units) < unitCount; ++number) {
@@ -84,20 +88,25 @@ Value HomeFilledUpTo(const UnitsModel& home, int unitCount) {
     return Value::Map{{"Units", std::move(units)}};
 }
 
-template <int UnitCount>
-void RunTown(benchmark::State& state) {
+std::unique_ptr<Application> StartFilledTown(int unitCount) {
     constexpr int FramesToSettle = 300;
-    const auto game = StartUndrawnGame();
+    auto game = StartUndrawnGame();
     UnitsManager& units = game->GetContainer().Get<UnitsManager>();
     UnitsModel& model = units.UnitsModel();
-    const Value document = HomeFilledUpTo(model, UnitCount);
+    const Value document = HomeFilledUpTo(model, unitCount);
     model.InitializeAsEmpty();
     units.DeleteUnits();
     model.Replace(FromValue<UnitsScheme>(document));
     game->GetContainer().Get<AmbientRandom>().Seed(1);
     Task<> loading = units.SpawnUnits(model, LocationMode::Home);
     for (int frame = 0; frame < FramesToSettle || !loading.IsDone(); ++frame) game->RunFrame();
+    return game;
+}
 
+template <int UnitCount>
+void RunTown(benchmark::State& state) {
+    const auto game = StartFilledTown(UnitCount);
+    const UnitsManager& units = game->GetContainer().Get<UnitsManager>();
     const std::size_t actors = game->GetContainer().Get<CarCitizenController>().GetActiveActors().size();
     if (std::ssize(units.GetAllUnitsOnMap()) != UnitCount || actors == 0)
         return state.SkipWithError("Units or actors are missing");
@@ -106,6 +115,28 @@ void RunTown(benchmark::State& state) {
 }
 
 const Measure frame("town/frame-of-3000-units", RunTown<3000>, RunTown<300>, Times{1.5});
+
+/// From the press of a category to its cards standing in the row, for the longest row.
+template <int UnitCount>
+void OpenShop(benchmark::State& state) {
+    const auto game = StartFilledTown(UnitCount);
+    Container& services = game->GetContainer();
+    const IWindowManager& windows = services.Get<IWindowManager>();
+    const auto isOpen = [&] { return windows.IsWindowOpened("ShopContentWindow"); };
+    for (auto _ : state) {
+        services.Get<SignalBus>().Fire(
+            RegisterCommandSignal{services.Get<IFindUnitService>().FindNotFocusUnitForShop("Decor", 1)});
+        while (!isOpen()) game->RunFrame();
+        game->RunFrame();
+
+        state.PauseTiming();
+        services.Get<SignalBus>().Fire(CloseWindowSignal{"ShopContentWindow", false, false});
+        while (isOpen()) game->RunFrame();
+        state.ResumeTiming();
+    }
+}
+
+const Measure shop("shop/open-among-3000-units", OpenShop<3000>, OpenShop<30>, Times{1.5});
 
 /// A hundred sowings, one in each frame as a finger does it, in a town that is nothing but so many fields.
 template <int FieldCount>

@@ -54,7 +54,9 @@ def template(unit_id, unit):
     # A farm does not sleep or smoke as a whole: its own template has the animals.
     is_animated = any("Animation" in state["state"] and "FeedAnimals" not in state["state"]
                       for state in unit.get("states", []))
-    views = [view(unit_id, is_animated)]
+    skins = [preview.removesuffix("_preview") for state in unit.get("states", [])
+             for preview in state["state"].get("Skin", {}).get("SkinsPreview", [])]
+    views = [{"name": unit_id, "children": [view(skin) for skin in skins]} if skins else view(unit_id, is_animated)]
     if f"{unit_id}_ruin" in PICTURES:
         views.append(view(f"{unit_id}_ruin"))
     footprint = PICTURES[unit_id]["footprint"]

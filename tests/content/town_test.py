@@ -136,10 +136,12 @@ class Town(unittest.TestCase):
 
         worst_good = min(price(item) / row["xp"] for item, row in GOODS.items())
         coins_per_xp = worst_good * multiplier("Coins") / multiplier("Experience")
+        # Decorations are what a player saves up for.
+        needed = [unit for unit in UNIT_ROWS if BALANCE["units"][unit["Id"]]["type"] not in ("Decor", "Skin")]
         earned = 0
         for row in LEVELS:
             earned += row["exp"] * coins_per_xp + coins(row["reward"])
-            cost = sum(coins(unit.get("price", "")) for unit in UNIT_ROWS if unit["level"] <= row["level"])
+            cost = sum(coins(unit.get("price", "")) for unit in needed if unit["level"] <= row["level"])
             self.assertGreater(earned, cost, row["level"])
 
     def test_later_copies_and_longer_waits_cost_more(self):

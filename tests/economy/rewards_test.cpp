@@ -1,4 +1,5 @@
 // What the stories of rewards and levels cannot say.
+#include "buildings/game/shop/shop_windows.h"
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/application_signals.h"
 #include "core/engine/signals/game_event_signal.h"
@@ -226,7 +227,7 @@ TEST_F(Rewarding, AnAwardLeadsToWhereItCanBeSeen) {
 
     ASSERT_EQ(asked.size(), 1u);
     EXPECT_EQ(asked[0].WindowName, "ShopContentWindow");
-    EXPECT_EQ(asked[0].CustomParams->SpecialOptions.At("FocusOnUnit"), Value("d_oak"));
+    EXPECT_EQ(dynamic_cast<ShopContentWindowParams&>(*asked[0].CustomParams).FocusOnUnit, "d_oak");
     log.Clear();
 }
 

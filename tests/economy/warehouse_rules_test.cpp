@@ -105,6 +105,7 @@ TEST_F(Economy, TheFillFollowsSilentChangesPendingGoodsAndANewBalance) {
 TEST_F(Economy, TheBetterBoostOfABoughtPassWidensTheWarehouse) {
     struct BoughtPass : ITrailPassEventObserver {
         bool IsTrailPassPurchased() const override { return true; }
+        std::optional<int> CurrentTrailPassId() const override { return 1; }
     };
     Get<StockModel>().AddItem("qv_boost_barn_1", 1, "Test");
     EXPECT_EQ(Get<StockCapacityService>().GetStockVolume(), 60);

@@ -3,7 +3,7 @@
 Each is a function that gives {sprite name: recipe}; a recipe is a function that makes the Sprite.
 So the names are known without drawing anything.
 """
-from . import characters, decor, icons, interface, loading, mine, paddock, sky, stages, tiles, units, workshop
+from . import characters, decor, icons, interface, loading, mine, paddock, shop, sky, stages, tiles, units, workshop
 
 ATLASES = {
     "units": units.unit_recipes,
@@ -16,6 +16,7 @@ ATLASES = {
     "ui_icons": lambda: {**icons.interface_recipes(), **characters.portrait_recipes()},
     "ui": interface.recipes,
     "decor": decor.recipes,
+    "shop": shop.recipes,
     "mine": mine.recipes,
     "loading": lambda: loading.recipes(ATLASES),
     "workshop": workshop.recipes,

@@ -13,6 +13,8 @@ struct DebugOptions {
     /// Labels show their keys in place of the texts.
     Observable<bool> ShowLocaleKey;
 
+    /// The cards of designs show their ids.
+    bool ShowIds = false;
     /// Lifts the map's rules: every unit can be tapped and moved anywhere.
     bool GoodMode = false;
     /// Writes the name of each analytics event to the log.

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 namespace Ombrel::Tuppet {
 
 /// What the rest of the game asks about the trail pass. Look it up with `TryGet`: without it there is no pass.
@@ -9,6 +11,9 @@ public:
 
     /// A pass runs, and its paid track has been bought.
     virtual bool IsTrailPassPurchased() const = 0;
+
+    /// The number of the running pass in the balance; none while no pass runs.
+    virtual std::optional<int> CurrentTrailPassId() const = 0;
 };
 
 }  // namespace Ombrel::Tuppet

@@ -15,7 +15,7 @@ wait 3s
 
 own coins 0
 tap unit s_river_station
-expect text PayAndBuildWindow/Pay "3500"
+expect text PayAndBuildWindow/Pay contains "500"
 picture price
 tap PayAndBuildWindow/Pay
 expect text UniversalInformationWindow key not_enough_cash

@@ -105,7 +105,6 @@ BuyItemDialogElement::Params BuyItemDialogController::ToElementParams(const std:
 
 BuyItemDialogElement::SearchAction BuyItemDialogController::SearchAction() {
     if (CustomParams().OnSearchButtonClick) return CustomParams().OnSearchButtonClick;
-    if (!_finder.TryGet()) return {};
     return [this](const std::string& id) { _signals->Fire(RegisterCommandSignal{_finder->GetFindUnitForCraft(id)}); };
 }
 

@@ -64,6 +64,8 @@ void BaseUnitManageWindowController::CancelManageProcess() {
 // ---- The unit
 
 void BaseUnitManageWindowController::ChangeUnit(Ref<UnitStateMachine> stateMachine) {
+    // A skin that was only tried must not stay on the unit that the player leaves.
+    if (Skins() && CustomParams().StateMachine != stateMachine) Skins()->DiscardSkin();
     _manageInProcess = true;
     CustomParams().StateMachine = stateMachine;
     if (stateMachine) UpdateButtons();

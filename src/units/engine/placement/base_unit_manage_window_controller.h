@@ -49,6 +49,7 @@ protected:
     Ref<Button> _sellButton;
     Ref<Button> _stockButton;
     Inject<UnitsManager> _unitsManager;
+    Inject<DebugOptions> _debugOptions;
 
 private:
     void SellHandler();
@@ -66,7 +67,6 @@ private:
     std::vector<Ref<SceneObject>> _hidenablesObjects;
 
     Inject<TilemapGridService> _tilemapGridService;
-    Inject<DebugOptions> _debugOptions;
     bool _unitsHiden = false;
     bool _manageInProcess = false;
 

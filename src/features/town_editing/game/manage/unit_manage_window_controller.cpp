@@ -3,20 +3,151 @@
 #include "assets/engine/sound/base_sfx.h"
 #include "assets/engine/sprite_atlas_manager.h"
 #include "balance/game/units/units_public_model.h"
+#include "buildings/game/shop/shop_unit_service.h"
+#include "core/engine/debug_options.h"
+#include "core/engine/game_events/base_game_events.h"
+#include "core/engine/signals/economy_signals.h"
+#include "core/engine/signals/game_event_signal.h"
+#include "core/engine/signals/reward_signal.h"
+#include "core/game/currency_name.h"
+#include "economy/game/stock/stock_capacity_service.h"
 #include "kit/scene/stage.h"
 #include "kit/scene/templates/component_types.h"
+#include "kit/scene/templates/view_templates.h"
 #include "kit/scene/world/camera.h"
 #include "kit/scene/world/scenery.h"
+#include "state/engine/stock/stock_interfaces.h"
+#include "units/engine/behaviours/behaviour_roles.h"
+#include "units/engine/skins/change_design_behaviour.h"
 #include "units/engine/unit_controller.h"
 
 namespace Ombrel::Tuppet {
 
 COMPONENT(UnitManageWindowController)
 
+void UnitManageWindowController::OnCreate() {
+    BaseUnitManageWindowController::OnCreate();
+    Keep(_designsButton->Clicked.On([this] { SkinHandler(); }));
+}
+
+void UnitManageWindowController::AfterCloseHook() {
+    BaseUnitManageWindowController::AfterCloseHook();
+    RemoveSkinButtons();
+}
+
+// ---- The buttons
+
+bool UnitManageWindowController::IsPlacingNewUnit() {
+    return CustomParams().IsBuyUnitMode || CustomParams().IsFromStockMode;
+}
+
 void UnitManageWindowController::UpdateButtons() {
     BaseUnitManageWindowController::UpdateButtons();
-    _title->SetTextKey(ManagedUnit()->UnitPublicData().Title);
-    _preview->SetSprite(_atlases->GetSprite(_catalogue->GetIconKey(ManagedUnit()->Id()), "units"));
+    const UnitController& unit = *ManagedUnit();
+    _title->SetTextKey(unit.UnitPublicData().Title);
+    _preview->SetSprite(_atlases->GetSprite(_catalogue->GetIconKey(unit.Id()), "units"));
+    _designsButton->Object().SetActive(!IsPlacingNewUnit() && !CustomParams().IsModeBufferRelocation &&
+                                       unit.GetBehaviourByInterface<ChangeDesignBehaviour>());
+    ShowPriceTag();
+}
+
+void UnitManageWindowController::ShowPriceTag() {
+    const ItemPairs price = CustomParams().IsBuyUnitMode ? GetProcessedUnitBuildCost() : ItemPairs();
+    _buyPrice->Object().SetActive(!price.empty());
+    if (price.empty()) return;
+    const auto& [currency, count] = price.front();
+    _buyPrice->Initialize(_atlases->GetSprite(currency, "items"), count, !_stock->HasItems(price));
+}
+
+void UnitManageWindowController::UpdateSellButton() {
+    const bool isShown = !IsPlacingNewUnit() && (ManagedUnit()->IsItSell() || IsGoodMode(_debugOptions));
+    _sellButton->Object().SetActive(isShown);
+    if (!isShown) return;
+    const auto [currency, count] = SellCost();
+    _sellPrice->Initialize(_atlases->GetSprite(count > 0 ? currency : CurrencyName::Soft, "items"),
+                           std::to_string(count));
+}
+
+void UnitManageWindowController::UpdatePutOnStockButton() {
+    _stockButton->Object().SetActive(CustomParams().IsModeBufferRelocation ||
+                                     (!IsPlacingNewUnit() && ManagedUnit()->CanPutOnStock()));
+}
+
+void UnitManageWindowController::UpdateSkinButton() {
+    constexpr int FirstPlace = 2;
+    RemoveSkinButtons();
+    // The skins take the room of the unit's name and picture.
+    _about->SetActive(!Skins());
+    if (!Skins()) return;
+
+    for (int index = 0; const std::string& preview : Skins()->GetSkinsPreview()) {
+        SkinItem& button = *_templates->Instantiate(_skinButtonToInstance, *_buttonsPanel)->Get<SkinItem>();
+        button.Object().SetSiblingIndex(FirstPlace + index);
+        button.Initialize(index++, _atlases->GetSprite(preview, "units"));
+        button.Keep(button.OnClickButton.On([this](int skin) { OnClickSkinButton(skin); }));
+        _skinButtonList.emplace_back(button.Object());
+    }
+}
+
+void UnitManageWindowController::RemoveSkinButtons() {
+    for (const Ref<SceneObject>& button : std::exchange(_skinButtonList, {})) button->Destroy();
+}
+
+void UnitManageWindowController::SkinHandler() {
+    const Ref designs = ManagedUnit() ? ManagedUnit()->GetBehaviourByInterface<ChangeDesignBehaviour>() : nullptr;
+    BaseUnitManageWindowController::SkinHandler();
+    if (designs) designs->ChangeDesign(true, {});
+}
+
+// ---- Buying and selling
+
+ItemPairs UnitManageWindowController::GetProcessedUnitBuildCost() {
+    const UnitController* unit = ManagedUnit();
+    return unit ? _shop->GetUnitBuildCost(unit->Id(), unit->Data.Instance) : ItemPairs();
+}
+
+bool UnitManageWindowController::BuyUnit() {
+    const UnitController& unit = *ManagedUnit();
+    const ItemPairs price = GetProcessedUnitBuildCost();
+    if (!_prompts.CanPay(price, [this] { ChoiceHandler(); })) return false;
+    if (!price.empty())
+        _signals->Fire(SpentSignal(price, Params::WindowName, OnScreen(Relocation()->GetUnitUpPosition())));
+    ReportPurchase(unit, price);
+    return true;
+}
+
+void UnitManageWindowController::ReportPurchase(const UnitController& unit, const ItemPairs& price) {
+    const bool isField = unit.Id() == "field";
+    const ItemPairs& reward = _shop->GetUnitBuildConfig(unit.Id(), unit.Data.Instance).Reward;
+    if (!reward.empty() && (isField || _shop->GetShopData(unit.Id()).Type == UnitType::Decor))
+        _signals->FireGuarded(RewardSignal(reward, "Build").AddPosition(OnScreen(unit.GetUnitBaseCenterPosition())));
+
+    const int spent = price.empty() ? 0 : price.front().second;
+    _signals->FireGuarded(GameEventSignal(BaseGameEvents::UnitBought)
+                              .Add(EventParams::Amount, 1)
+                              .Add(EventParams::ID, unit.Id())
+                              .Add(EventParams::Type, unit.Type())
+                              .Add(EventParams::AchievementAmount, isField ? 1 : spent));
+}
+
+ItemPair UnitManageWindowController::SellCost() {
+    const UnitData& unit = ManagedUnit()->Data;
+    return _shop->GetUnitSellCost(unit.Id, unit.Instance, unit.Level);
+}
+
+bool UnitManageWindowController::ProcessUnitSell() {
+    const auto [currency, count] = SellCost();
+    if (count <= 0) return true;
+    if (!_capacity->HasSpace(currency, count)) return false;
+    _signals->Fire(
+        RewardSignal(currency, count, Params::WindowName).AddPosition(_sellButton->Object().WorldPosition()));
+    return true;
+}
+
+// ---- The bar's place
+
+Vec2 UnitManageWindowController::OnScreen(Vec2 worldPoint) const {
+    return Ref(GetStage().GetScenery().MainCamera())->WorldToScreen(worldPoint);
 }
 
 void UnitManageWindowController::OnLateUpdate() {
@@ -32,8 +163,7 @@ void UnitManageWindowController::OnLateUpdate() {
 }
 
 Rect UnitManageWindowController::CellsOnCanvas(const UnitController& unit) const {
-    const Camera& camera = *Ref(GetStage().GetScenery().MainCamera());
-    const auto onCanvas = [&](Vec2 point) { return Object().WorldToLocal(camera.WorldToScreen(point)); };
+    const auto onCanvas = [&](Vec2 point) { return Object().WorldToLocal(OnScreen(point)); };
     // Cells are twice as wide as high, and so is every footprint.
     const float height = unit.GetUnitRelativeCenterPosition().Y * 2;
     const Vec2 middle = unit.GetUnitBaseCenterPosition(), half{height, height / 2};

@@ -1,7 +1,9 @@
 #pragma once
 
-#include "kit/canvas/image.h"
+#include "economy/game/shortage/price_prompts.h"
 #include "kit/canvas/label.h"
+#include "ui/components/engine/cells/icon_count_field.h"
+#include "ui/windows/engine/elements/small_elements.h"
 #include "units/engine/placement/base_unit_manage_window_controller.h"
 
 namespace Ombrel::Engine {
@@ -10,18 +12,28 @@ class SpriteAtlasManager;
 
 namespace Ombrel::Tuppet {
 
+class IStockCapacityService;
+class ShopUnitService;
 class UnitsPublicModel;
 
-/// Shows which unit is lifted, and moves and turns it. It knows no prices, so it has no buttons for selling, storing
-/// or skins, and refuses a purchase.
+/// Shows which unit is lifted, and moves, turns, sells, stores and dresses it. This is where a purchase is paid: when
+/// its place is accepted. Decorations and fields have no building site, so their build reward is given here too.
 class UnitManageWindowController : public BaseUnitManageWindowController {
+public:
+    /// Empty when no unit is lifted.
+    ItemPairs GetProcessedUnitBuildCost();
+
 protected:
+    void OnCreate() override;
+    void AfterCloseHook() override;
+
     void UpdateButtons() override;
-    void UpdateSellButton() override {}
-    void UpdatePutOnStockButton() override {}
-    void UpdateSkinButton() override {}
-    bool BuyUnit() override { return false; }
-    bool ProcessUnitSell() override { return false; }
+    void UpdateSellButton() override;
+    void UpdatePutOnStockButton() override;
+    void UpdateSkinButton() override;
+    bool BuyUnit() override;
+    bool ProcessUnitSell() override;
+    void SkinHandler() override;
 
     std::string_view SoundWindowOpen() const override;
     std::string_view SoundWindowClose() const override;
@@ -30,16 +42,35 @@ private:
     /// The bar changes to the other edge of the screen when it would cover the unit's cells.
     void OnLateUpdate() override;
     Rect CellsOnCanvas(const UnitController& unit) const;
+    Vec2 OnScreen(Vec2 worldPoint) const;
+
+    bool IsPlacingNewUnit();
+    ItemPair SellCost();
+    void ShowPriceTag();
+    void RemoveSkinButtons();
+    void ReportPurchase(const UnitController& unit, const ItemPairs& price);
 
     Ref<CanvasRect> _bar;
+    Ref<SceneObject> _about;
     Ref<Label> _title;
     Ref<Image> _preview;
+    Ref<IconCountField> _sellPrice;
+    Ref<IconCountField> _buyPrice;
+    Ref<Button> _designsButton;
+    std::string _skinButtonToInstance;
 
+    std::vector<Ref<SceneObject>> _skinButtonList;
+    PricePrompts _prompts;
     Inject<UnitsPublicModel> _catalogue;
     Inject<SpriteAtlasManager> _atlases;
+    Inject<ShopUnitService> _shop;
+    Inject<IStockModel> _stock;
+    Inject<IStockCapacityService> _capacity;
+    Inject<ViewTemplates> _templates;
 
     RECORD_FRIEND(UnitManageWindowController);
 };
-RECORD_DERIVED(UnitManageWindowController, BaseUnitManageWindowController, _bar, _title, _preview)
+RECORD_DERIVED(UnitManageWindowController, BaseUnitManageWindowController, _bar, _about, _title, _preview, _sellPrice,
+               _buyPrice, _designsButton, _skinButtonToInstance)
 
 }  // namespace Ombrel::Tuppet

@@ -20,7 +20,6 @@ void SearchMaterialHint::Fill(const DescriptionMaterialHintParam& param) {
     _timer->SetActive(!param.TimeText.empty());
     if (!_searchButton) return;
 
-    _searchButton->Object().SetActive(_findUnitService.TryGet() != nullptr);
     _searchButton->SetOnlyListener([this, id = param.Id] {
         if (auto command = _findUnitService->GetFindUnitForCraft(id)) _signals->Fire(RegisterCommandSignal{command});
     });

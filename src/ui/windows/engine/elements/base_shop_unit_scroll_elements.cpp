@@ -11,7 +11,7 @@ COMPONENT(BaseShopUnitScrollElements)
 void BaseShopUnitScrollElements::OnCreate() {
     if (_highlightData) _highlightData->Outline->Object().SetActive(false);
     for (const auto& animation : {_clickAnimation, _clickAnimation2})
-        Keep(animation->Completed.On([this] { OnStep(); }));
+        if (animation) Keep(animation->Completed.On([this] { OnStep(); }));
 }
 
 void BaseShopUnitScrollElements::ProvideData(const BaseParams& params) {
@@ -48,7 +48,8 @@ void BaseShopUnitScrollElements::OnPanelClick() {
 
 void BaseShopUnitScrollElements::OnButtonClick() {
     _click = true;
-    _clickAnimation2->Play();
+    if (_clickAnimation2) return _clickAnimation2->Play();
+    OnStep();
 }
 
 void BaseShopUnitScrollElements::OnStep() {

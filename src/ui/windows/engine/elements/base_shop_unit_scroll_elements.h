@@ -54,6 +54,7 @@ protected:
     Ref<Button> _panelButton;
     Ref<Button> _greenButton;
     Ref<Image> _icon;
+    Ref<Label> _titleText;
 
 private:
     SceneObject& Container() const { return _clickAnimation->Object(); }
@@ -63,11 +64,10 @@ private:
     void Bump(bool isStayAnchorPosition);
 
     std::optional<ShopCardHighlightData> _highlightData;
-    Ref<Label> _titleText;
     Ref<Label> _descriptionText;                      // may be missing
     Ref<GraphicsMaterialSwitcher> _materialSwitcher;  // without it, no outline flashes
     Ref<Timeline> _clickAnimation;                    // its object is what the highlight moves
-    Ref<Timeline> _clickAnimation2;
+    Ref<Timeline> _clickAnimation2;                   // without it, the green button acts at once
 
     bool _click = false;
     Tween _highlightTweens;

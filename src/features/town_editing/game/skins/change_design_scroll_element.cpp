@@ -1,0 +1,61 @@
+#include "features/town_editing/game/skins/change_design_scroll_element.h"
+
+#include "assets/engine/sprite_atlas_manager.h"
+#include "core/engine/debug_options.h"
+#include "core/game/currency_name.h"
+#include "kit/scene/templates/component_types.h"
+#include "state/engine/player/level_available.h"
+#include "ui/windows/engine/universal_information_window.h"
+#include "ui/windows/engine/window_names.h"
+
+namespace Ombrel::Tuppet {
+
+COMPONENT(ChangeDesignScrollElement)
+
+void ChangeDesignScrollElement::UpdateComponents() {
+    const Params& data = Data();
+    ProvideData(data);
+    Object().SetName(data.Id);
+    if (_debugOptions.TryGet() && _debugOptions->ShowIds)
+        _titleText->SetText(Format("{0}\n({1})", _titleText->Text(), data.Id));
+    _isNewMark->SetActive(data.IsNew);
+    _highlight->SetActive(data.IsHighlite);
+
+    const bool isLocked = _player->Level() < data.RequiredLevel;
+    // A design without a price is a prize, and must not go for nothing.
+    const bool isForSale = !isLocked && !data.Purchased && !data.Price.empty() && data.Price.front().second > 0;
+    _lockedState->SetActive(isLocked);
+    _requireLevel->SetTextKey("require_level", {std::to_string(data.RequiredLevel)});
+    _checkMark->SetActive(!isLocked && data.Purchased && data.IsSelected);
+    _selectButton->Object().SetActive(!isLocked && data.Purchased && !data.IsSelected);
+    _selectButton->SetOnlyListener(data.OnClick);
+    _unlockedState->SetActive(isForSale);
+    _onClick = {};
+    if (isForSale) ShowPrice();
+}
+
+void ChangeDesignScrollElement::ShowPrice() {
+    const auto& [currency, count] = Data().Price.front();
+    _priceField->Initialize(_atlases->GetSprite(currency, "items"), count, currency == CurrencyName::Hard);
+    _onClick = [this] { AskToBuy(); };
+}
+
+void ChangeDesignScrollElement::OnPanelClick() { Data().OnPanelClick(); }
+
+void ChangeDesignScrollElement::AskToBuy() {
+    const auto& [currency, count] = Data().Price.front();
+    const auto question = std::make_shared<UniversalInformationWindowParams>();
+    question->Title = "buy_skin";
+    question->Description = "buy_skin_desc";
+    question->SpriteName = Data().Id + "_preview";
+    question->IconAtlasType = "units";
+    question->BgSpriteShow = true;
+    question->BttnInfo = "buy";
+    question->BttnIcon = currency;
+    question->ButtonAtlasType = "items";
+    question->BttnPrice = std::to_string(count);
+    question->Action = Data().OnClick;
+    _signals->Fire(OpenWindowSignal{WindowNames::UniversalInformationWindow, question});
+}
+
+}  // namespace Ombrel::Tuppet

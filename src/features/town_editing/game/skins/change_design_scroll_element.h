@@ -1,0 +1,59 @@
+#pragma once
+
+#include "core/engine/utility/item_pairs.h"
+#include "kit/base/signal_bus.h"
+#include "ui/components/engine/cells/icon_count_field.h"
+#include "ui/windows/engine/elements/base_shop_unit_scroll_elements.h"
+
+namespace Ombrel::Engine {
+struct DebugOptions;
+class ILevelAvailable;
+class SpriteAtlasManager;
+}  // namespace Ombrel::Engine
+
+namespace Ombrel::Tuppet {
+
+/// The card of one design. Its entry is a shared `Params`, which the window changes in place.
+class ChangeDesignScrollElement : public BaseShopUnitScrollElements {
+public:
+    /// `OnClick` chooses the design, or buys it once the player has agreed.
+    struct Params : BaseParams {
+        std::string Id;
+        bool IsNew = false;
+        bool Purchased = false;
+        bool IsSelected = false;
+        /// The player is looking at it.
+        bool IsHighlite = false;
+        int RequiredLevel = 0;
+        ItemPairs Price;
+        std::function<void()> OnPanelClick;
+    };
+
+    void UpdateComponents() override;
+
+private:
+    const Params& Data() const { return *UserData<std::shared_ptr<Params>>(); }
+    void OnPanelClick() override;
+    void ShowPrice();
+    void AskToBuy();
+
+    Ref<IconCountField> _priceField;
+    Ref<Label> _requireLevel;
+    Ref<SceneObject> _lockedState;
+    Ref<SceneObject> _unlockedState;
+    Ref<SceneObject> _isNewMark;
+    Ref<Button> _selectButton;
+    Ref<SceneObject> _checkMark;
+    Ref<SceneObject> _highlight;
+
+    Inject<SignalBus> _signals;
+    Inject<SpriteAtlasManager> _atlases;
+    Inject<ILevelAvailable> _player;
+    Inject<DebugOptions> _debugOptions;
+
+    RECORD_FRIEND(ChangeDesignScrollElement);
+};
+RECORD_DERIVED(ChangeDesignScrollElement, BaseShopUnitScrollElements, _priceField, _requireLevel, _lockedState,
+               _unlockedState, _isNewMark, _selectButton, _checkMark, _highlight)
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,177 @@
+#include "features/town_editing/game/skins/change_design_window_controller.h"
+
+#include "assets/engine/sprite_atlas_manager.h"
+#include "balance/engine/events/trail_passes_public_model.h"
+#include "buildings/game/shop/shop_unit_service.h"
+#include "core/engine/signals/window_signals.h"
+#include "core/engine/utility/lists.h"
+#include "core/game/currency_name.h"
+#include "events/game/i_trail_pass_event_observer.h"
+#include "flow/engine/alerts/alerts_manager.h"
+#include "kit/scene/motion/object_tweens.h"
+#include "kit/scene/templates/component_types.h"
+#include "map/engine/locations/location_manager.h"
+#include "state/engine/player/base_player_model.h"
+#include "state/engine/stock/stock_interfaces.h"
+#include "ui/components/engine/scrolling/customizable_scroll.h"
+#include "ui/windows/engine/behaviours/window_behaviours.h"
+#include "ui/windows/engine/window_names.h"
+#include "units/engine/units_manager.h"
+
+namespace Ombrel::Tuppet {
+
+COMPONENT(ChangeDesignWindowController)
+
+void ChangeDesignWindowController::Initialize() {
+    _applyButton->SetOnlyListener([this] { OpeningTasks().Start(ApplyAsync()); });
+    _getButton->SetOnlyListener([this] { OpenTraillPassWindow(); });
+}
+
+void ChangeDesignWindowController::BeforeOpenHook() {
+    const Ref<ChangeDesignBehaviour> designs = CustomParams().ChangeDesignBehaviour;
+    if (!designs) return FireClose();
+
+    _cards.clear();
+    for (const UnitPublicScheme* skin : _catalogue->GetUnitsBySeach([this](auto& unit) { return IsOffered(unit); }))
+        _cards.push_back(PrepareCard(*skin));
+    std::ranges::stable_sort(_cards, {}, [](const auto& card) { return card->RequiredLevel; });
+    _scroll->SetData(_cards);
+    _selectedView = designs->GetCurrentView();
+    Inspect(_selectedView);
+}
+
+// ---- What is on offer
+
+bool ChangeDesignWindowController::IsOffered(const UnitPublicScheme& skin) {
+    if (!Contains(CustomParams().ChangeDesignBehaviour->GetSkinsNames(), skin.Id())) return false;
+    const bool costsMoney = std::ranges::any_of(skin.Config.front().Price, [](const ItemPair& item) {
+        return CurrencyName::IsCurrencySoftOrHard(item.first) && item.second >= 1;
+    });
+    return costsMoney || IsPurchasedOrInRewards(skin.Id()) || IsSkinIncludedInTrailPass(skin.Id());
+}
+
+bool ChangeDesignWindowController::IsPurchasedOrInRewards(const std::string& skinId) {
+    const Ref<ChangeDesignBehaviour>& designs = CustomParams().ChangeDesignBehaviour;
+    return _player->GetCollectedCollectionRewardCount(skinId) > 0 || (designs && designs->IsPurchased(skinId));
+}
+
+const TrailPassPublicScheme* ChangeDesignWindowController::CurrentTrailPass() const {
+    const std::optional<int> id = _trailPass.TryGet() ? _trailPass->CurrentTrailPassId() : std::nullopt;
+    return id ? _trailPasses->GetTrailpass(*id) : nullptr;
+}
+
+bool ChangeDesignWindowController::IsSkinIncludedInTrailPass(const std::string& skinId) const {
+    const TrailPassPublicScheme* pass = CurrentTrailPass();
+    return pass && std::ranges::count(pass->Config.Rewards, skinId, &PassReward::GoldMaterial) > 0;
+}
+
+std::shared_ptr<ChangeDesignWindowController::CardData> ChangeDesignWindowController::PrepareCard(
+    const UnitPublicScheme& skin) {
+    const std::string& id = skin.Id();
+    const UnitBalanceConfig& row = _shop->GetUnitBuildConfig(id, 1);
+    const auto card = std::make_shared<CardData>();
+    card->Id = id;
+    card->Sprite = _atlases->GetSprite(id + "_preview", "units");
+    card->UnitTitleKey = skin.Title;
+    card->UnitDescryptionKey = skin.Description;
+    card->ButtonTextKey = "Buy";
+    card->Price = row.Price;
+    card->RequiredLevel = row.RequiredLevel;
+    card->IsNew = _alerts->HasAlert({id, "gold"}) || _alerts->HasAlert({id, "free"});
+    card->OnPanelClick = [this, id] { Inspect(id); };
+    card->OnClick = [self = Ref(this), id] {
+        if (self) self->OnUnitClick(id);
+    };
+    return card;
+}
+
+// ---- Choosing and buying
+
+void ChangeDesignWindowController::Inspect(const std::string& skinId) {
+    const bool isOwned = IsPurchasedOrInRewards(skinId);
+    _highlitedView = skinId;
+    if (isOwned) _selectedView = skinId;
+    _applyButton->Object().SetActive(isOwned);
+    _getButton->Object().SetActive(!isOwned && IsSkinIncludedInTrailPass(skinId));
+
+    for (const auto& card : _cards) {
+        card->Purchased = IsPurchasedOrInRewards(card->Id);
+        card->IsSelected = card->Id == _selectedView;
+        card->IsHighlite = card->Id == _highlitedView;
+        if (!card->IsHighlite) continue;
+        _preview->SetSprite(card->Sprite);
+        _description->SetTextKey(card->UnitDescryptionKey);
+    }
+    for (Item* view : _scroll->GetPlacedItems()) view->UpdateComponents();
+
+    _preview->Object().SetLocalScale({0.85f, 0.85f});
+    ScaleTo(_preview->Object(), {1, 1}, 0.25f).Eased(Ease::OutBack).Play();
+}
+
+void ChangeDesignWindowController::OnUnitClick(const std::string& skinId) {
+    if (!IsPurchasedOrInRewards(skinId)) OnBuyUnit(skinId);
+    Inspect(skinId);
+}
+
+void ChangeDesignWindowController::OnBuyUnit(const std::string& skinId) {
+    const Ref<ChangeDesignBehaviour> designs = CustomParams().ChangeDesignBehaviour;
+    const ItemPairs& price = _shop->GetUnitBuildCost(skinId, 1);
+    if (!designs || !_prompts.CanPay(price, [this, skinId] { OnUnitClick(skinId); })) return;
+    _stock->TakeItems(price, Params::WindowName);
+    designs->SetPurchased(skinId);
+}
+
+Task<> ChangeDesignWindowController::ApplyAsync() {
+    if (const auto designs = CustomParams().ChangeDesignBehaviour) co_await designs->SelectView(_selectedView);
+    FireClose();
+}
+
+void ChangeDesignWindowController::OpenTraillPassWindow() {
+    const TrailPassPublicScheme* pass = CurrentTrailPass();
+    if (!pass) return;
+    Log::Message("Open get resource window..._selectedView  {0} _highlitedView {1}", _selectedView, _highlitedView);
+    const auto params = std::make_shared<BaseWindowParams>();
+    params->WindowBehaviourType = TypeOf<ForcedWindowBehaviour>();
+    params->IgnoreSafeArea = true;
+    params->SpecialOptions = {{"SelectedTab", 1}};
+    _signals->Fire(OpenWindowSignal{WindowNames::BattlePassWindow(pass->Theme), params});
+}
+
+// ---- The way in from other windows
+
+/// A button, anywhere in the interface, that opens the designs of the first unit with an id.
+class ChangeDesignComponent : public Component {
+public:
+    void ActivateState() {
+        if (!_isActivateOnlyHome) return;
+        for (const Ref<Image>& image : _imagesView) image->SetEnabled(_locations->Mode() == LocationMode::Home);
+    }
+
+private:
+    void OnCreate() override {
+        Keep(_button->Clicked.On([this] { OpenDesigns(); }));
+    }
+    void OnEnable() override { ActivateState(); }
+
+    void OpenDesigns() {
+        const UnitController* unit = _units->GetFirstUnitById(_unitId);
+        if (auto* designs = unit ? unit->GetBehaviourByInterface<ChangeDesignBehaviour>() : nullptr)
+            designs->ChangeDesign(_isMainView, _customId);
+    }
+
+    std::string _unitId;
+    std::string _customId;
+    bool _isMainView = true;
+    Ref<Button> _button;
+    std::vector<Ref<Image>> _imagesView;
+    bool _isActivateOnlyHome = false;
+    Inject<UnitsManager> _units;
+    Inject<LocationManager> _locations;
+
+    RECORD_FRIEND(ChangeDesignComponent);
+};
+RECORD_KEYS(ChangeDesignComponent, (_unitId, "unitId"), (_customId, "customId"), (_isMainView, "isMainView"),
+            (_button, "button"), _imagesView, _isActivateOnlyHome)
+COMPONENT(ChangeDesignComponent, ActivateState)
+
+}  // namespace Ombrel::Tuppet

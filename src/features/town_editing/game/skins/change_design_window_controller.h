@@ -1,0 +1,71 @@
+#pragma once
+
+#include "economy/game/shortage/price_prompts.h"
+#include "features/town_editing/game/skins/change_design_scroll_element.h"
+#include "ui/windows/engine/typed_window_controller.h"
+#include "units/engine/skins/change_design_behaviour.h"
+
+namespace Ombrel::Engine {
+class AlertsManager;
+class BasePlayerModel;
+class TrailPassesPublicModel;
+struct TrailPassPublicScheme;
+}  // namespace Ombrel::Engine
+
+namespace Ombrel::Tuppet {
+
+class ITrailPassEventObserver;
+class ShopUnitService;
+struct UnitPublicScheme;
+class UnitsPublicModel;
+
+/// Lists the designs of one unit, sells them, and puts on the one that the player applies. A purchase is saved at once;
+/// the choice only by the apply button.
+class ChangeDesignWindowController : public TypedWindowController<ChangeDesignWindowParams> {
+public:
+    void Initialize() override;
+
+private:
+    using CardData = ChangeDesignScrollElement::Params;
+
+    void BeforeOpenHook() override;
+
+    bool IsOffered(const UnitPublicScheme& skin);
+    bool IsPurchasedOrInRewards(const std::string& skinId);
+    const TrailPassPublicScheme* CurrentTrailPass() const;
+    bool IsSkinIncludedInTrailPass(const std::string& skinId) const;
+    std::shared_ptr<CardData> PrepareCard(const UnitPublicScheme& skin);
+
+    /// Shows the design large, and chooses it if the player owns it.
+    void Inspect(const std::string& skinId);
+    void OnUnitClick(const std::string& skinId);
+    void OnBuyUnit(const std::string& skinId);
+    Task<> ApplyAsync();
+    void OpenTraillPassWindow();
+
+    Ref<CustomizableScroll> _scroll;
+    Ref<Button> _applyButton;
+    Ref<Button> _getButton;
+    Ref<Image> _preview;
+    Ref<Label> _description;
+
+    std::string _selectedView;
+    std::string _highlitedView;
+    std::vector<std::shared_ptr<CardData>> _cards;
+
+    PricePrompts _prompts;
+    Inject<UnitsPublicModel> _catalogue;
+    Inject<ShopUnitService> _shop;
+    Inject<BasePlayerModel> _player;
+    Inject<IStockModel> _stock;
+    Inject<AlertsManager> _alerts;
+    Inject<SpriteAtlasManager> _atlases;
+    Inject<TrailPassesPublicModel> _trailPasses;
+    Inject<ITrailPassEventObserver> _trailPass;  // may be missing
+
+    RECORD_FRIEND(ChangeDesignWindowController);
+};
+RECORD_DERIVED(ChangeDesignWindowController, BaseWindowController, (_scroll, "loopScrollController"), _applyButton,
+               _getButton, _preview, _description)
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,50 @@
+# A house is dragged out of the shop, follows the finger, is paid once when its place is accepted, and brings citizens.
+start
+own coins 100
+tap Hud/OpenShop
+picture categories
+tap ShopWindow/Living
+wait for pressable ShopContentWindow/h_cottage
+expect text ShopContentWindow/h_cottage/Owned "1/2"
+picture homes
+
+# Let go inside the row, a card comes back.
+drag ShopContentWindow/h_cottage/Picture by 0 40
+expect window ShopContentWindow
+expect standing h_cottage 1
+
+press ShopContentWindow/h_cottage/Picture
+move by 0 70
+picture dragging
+move by 0 260
+wait 0.6s
+expect unit h_cottage#2 lifted
+expect no window ShopContentWindow
+move to cell -30 -2
+release
+expect unit lifted at -30 -2
+expect stock coins 100
+picture placing
+
+# Cancelling costs nothing.
+tap UnitManageWindow/Cancel
+expect standing h_cottage 1
+expect stock coins 100
+
+tap Hud/OpenShop
+tap ShopWindow/Living
+tap ShopContentWindow/h_cottage/Buy
+tap UnitManageWindow/Accept briefly
+kill
+start
+expect stock coins 80
+expect standing h_cottage 2
+expect population 5
+expect population coming 5
+
+skip 1h
+wait 1s
+look at unit h_cottage#2
+tap unit h_cottage#2
+wait for population 10 within 10s
+expect stock coins 80

@@ -1,0 +1,69 @@
+# A decoration is bought in a colour, stored, placed again for nothing in that colour, and sold.
+start level 16
+own coins 1000
+own bucks 0
+mark
+find first d_wildflowers
+tap ShopContentWindow/d_wildflowers/Buy
+expect no visible UnitManageWindow/Sell
+expect no visible UnitManageWindow/Store
+tap UnitManageWindow/Skin#3
+tap UnitManageWindow/Accept
+expect stock coins 980
+expect stock xp +4
+restart
+look at unit d_wildflowers
+expect shows d_wildflowers flowers_yellow
+
+# A skin that was only tried is taken back.
+hold unit d_wildflowers for 2s
+tap UnitManageWindow/Skin#2
+expect shows d_wildflowers flowers_white
+picture skins
+tap UnitManageWindow/Cancel
+expect shows d_wildflowers flowers_yellow
+
+hold unit d_wildflowers for 2s
+tap UnitManageWindow/Store
+wait for stored d_wildflowers 1
+reward d_oak 2 e_clock_tower 1
+wait 3s
+open ShopContentWindow IsStock=true
+expect count ShopContentWindow/Face 3
+expect no visible ShopContentWindow/Previous
+picture storage
+tap ShopContentWindow/d_wildflowers
+expect shows d_wildflowers flowers_yellow
+tap UnitManageWindow/Accept
+expect stored d_wildflowers 0
+expect shows d_wildflowers flowers_yellow
+expect stock coins 980
+expect stock xp +4
+
+hold unit d_wildflowers for 2s
+tap UnitManageWindow/Sell briefly
+kill
+start
+expect standing d_wildflowers 0
+expect stock coins 985
+
+# A price in banknotes asks for banknotes.
+find another d_fountain
+wait 1s
+picture dear
+tap ShopContentWindow/d_fountain
+tap UnitManageWindow/Accept
+expect text UniversalInformationWindow key not_enough_bucks
+back
+tap UnitManageWindow/Cancel
+
+# The row of decorations remembers where it stood.
+tap Hud/OpenShop
+tap ShopWindow/Decor
+expect visible ShopContentWindow/d_fountain
+flick ShopContentWindow/d_fountain by -900 0
+wait 2s
+picture grand
+tap ShopContentWindow/Previous
+tap ShopWindow/Production
+picture workshops

@@ -1,0 +1,53 @@
+# A design is bought once, is worn only when it is applied, and is no decoration in the storage.
+start level 9
+open ShopContentWindow IsStock=true
+expect visible ShopContentWindow/Empty
+picture empty_storage
+back
+
+place d_pavilion
+own coins 1000
+own bucks 11
+hold unit d_pavilion for 2s
+picture lifted
+tap UnitManageWindow/Designs
+wait for window ChangeDesignWindow
+expect visible ChangeDesignWindow/d_pavilion_default/Chosen
+expect visible ChangeDesignWindow/d_pavilion_winter/Locked
+picture offer
+
+tap ChangeDesignWindow/d_pavilion_autumn/Picture
+expect no visible ChangeDesignWindow/Apply
+tap ChangeDesignWindow/d_pavilion_autumn/Buy
+picture question
+tap UniversalInformationWindow/Action
+wait for text UniversalInformationWindow key not_enough_bucks
+wait 0.5s
+back
+expect stock bucks 11
+
+tap ChangeDesignWindow/d_pavilion_spring/Buy
+tap UniversalInformationWindow/Action
+wait for stock coins 100
+wait 0.5s
+expect visible ChangeDesignWindow/d_pavilion_spring/Chosen
+picture bought
+back
+expect shows d_pavilion d_pavilion
+restart
+
+show '{ "use": "Common/GreenButton", "name": "Dress", "text": "designs:title", "ChangeDesignComponent": { "unitId": "d_pavilion", "button": "." } }'
+tap Dress
+tap ChangeDesignWindow/d_pavilion_spring/Select
+tap ChangeDesignWindow/Apply
+expect no window
+hide
+restart unchanged
+look at unit d_pavilion
+expect shows d_pavilion d_pavilion_spring
+expect stock coins 100
+expect stored d_pavilion_spring 1
+expect stored d_pavilion_default 1
+picture worn
+open ShopContentWindow IsStock=true
+expect visible ShopContentWindow/Empty

@@ -1,0 +1,38 @@
+# A search leads to where an item is made, or to the shop when nothing makes it yet.
+start level 5
+find item bread
+wait for window CraftWithStorageWindow within 3s
+wait 0.5s
+picture bread
+
+# From one workshop's window to another's.
+find item cheese
+wait 2s
+expect window CraftWithStorageWindow
+expect visible CraftWithStorageWindow/cheese
+leave
+
+find item carrot
+wait for window IGroverWindows/PlantWindow within 3s
+leave
+
+find item wool
+wait for visible ShopContentWindow/p_sheepfold within 5s
+find item citizens
+wait for text ShopContentWindow key Living within 5s
+leave
+
+# What can't be built says so, and a prize is found in the storage.
+find first e_clock_tower
+expect no window
+picture nowhere
+reward e_clock_tower 1
+wait 3s
+find another e_clock_tower
+expect text ShopContentWindow key Storage
+leave
+
+visit bot
+find home bread
+wait for town home
+wait for window CraftWithStorageWindow within 10s
