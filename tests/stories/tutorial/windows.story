@@ -1,0 +1,56 @@
+# While a step waits for a window, the player may use it. Before and after, all touches are swallowed.
+start level 3
+script main '[
+  {"command": "ShowHelpWindow", "config": {"windowKey": "fields"}},
+  {"command": "AwaitWindowOpenTutorialCommand", "config": {"Window": "HelpWindow"}},
+  {"command": "AwaitWindowCloseTutorialCommand", "config": {"Window": "HelpWindow"}},
+  {"command": "OpenWindowCommand", "config": {"Window": "StockWindow"}},
+  {"command": "OpenWindowCommand", "config": {"Window": "Help/HelpWindow", "Behaviour": "PopUpBehaviour",
+                                              "CustomParams": {"Key": "challenge"}, "WaitClose": true}},
+  {"command": "WaitCloseAllWindow"},
+  {"command": "AwaitWindowCloseTutorialCommand", "config": {"Window": "HelpWindow"}, "flow": {"fail": 1}},
+  {"command": "OpenLevelUpWindowCommand"}]'
+wait for tutorial step 2
+picture help
+tap GotIt
+wait for window Help/HelpWindow within 3s
+expect window StockWindow
+expect count Pages/Scene 2
+expect no pressable Help/HelpWindow/Close
+close Help/HelpWindow
+wait for tutorial step 5
+
+# A wait that fails leaves the next step's spotlight able to take its tap.
+allow "Awaiting for window close while it is not queued or opened"
+tap StockWindow/Close
+wait for tutorial step 7
+give xp XP
+wait for window LevelUpWindow within 3s
+wait 2s
+picture level_up
+expect level 3
+tap at 640 64
+wait for taught Story within 5s
+expect level 4
+
+# A window that a step has closed in advance stays away, but only for as long as the tutorial lasts.
+script '[
+  {"command": "CloseWindowTutorialCommand", "config": {"window": "StockWindow"}},
+  {"command": "CloseWindowTutorialCommand", "config": {"window": "OptionsWindow"}},
+  {"command": "OpenWindowCommand", "config": {"Window": "OptionsWindow"}},
+  {"command": "TutorialDelayCommand", "config": {"delay": 3000}}]'
+wait for tutorial step 3
+wait 1s
+expect no window
+wait for taught Story
+tap Hud/OpenWarehouse
+expect window StockWindow
+tap StockWindow/Close
+
+# A script's tap reaches the map as the player's does.
+script '[
+  {"command": "CameraFocusOnUnit", "config": {"unitId": "s_warehouse"}},
+  {"command": "SimulateClickTutorialCommand", "config": {"position": [0.5, 0.5], "isScreen": true}},
+  {"command": "AwaitWindowOpenTutorialCommand", "config": {"Window": "StockWindow", "disableBlocker": true}}]'
+wait for taught Story
+expect window StockWindow
