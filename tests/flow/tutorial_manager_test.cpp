@@ -109,7 +109,7 @@ TEST_F(Tutorials, EndTheirStepWhenClosedFromOutsideAndMakeWayForTheNext) {
     Start("B");
     EXPECT_EQ(Heard(), "tutorial_opened A, does 0");
     Get<SignalBus>().Fire<OnLoadingScreenClosedSignal>();
-    Get<SignalBus>().Fire(InvokeTriggerSignal{{{"tutorials", "B"}, {"quests", "A"}}, TriggerState::CLOSE});
+    Get<SignalBus>().Fire(InvokeTriggerSignal{{{"tutorials", "B"}, {"others", "A"}}, TriggerState::CLOSE});
     EXPECT_EQ(Heard(), "");
 
     Get<SignalBus>().Fire(InvokeTriggerSignal{{{"tutorials", "A"}}, TriggerState::CLOSE});

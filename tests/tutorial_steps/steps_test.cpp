@@ -11,6 +11,7 @@
 #include "kit/base/json.h"
 #include "kit/canvas/canvas.h"
 #include "map/engine/locations/friend_item_data.h"
+#include "map/engine/locations/location_provider.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "support/game_test.h"
 #include "tutorial_steps/engine/action_steps.h"

@@ -14,7 +14,8 @@ void InstallFlow(Container& container) {
     container.Bind<CommandService>();
     container.Bind<AlertsManager>();
     container.Bind<TriggersManager>();
-    container.Bind<TutorialManager>().As<IEventTutorials>();
+    // Disposed first, so that a running step cleans up while all else still stands.
+    container.Bind<TutorialManager>().As<IEventTutorials>().Order(100);
 }
 
 }  // namespace Ombrel::Engine

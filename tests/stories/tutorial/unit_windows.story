@@ -4,10 +4,10 @@ script '[
   {"command": "CameraFocusOnUnit", "config": {"unitId": "field"}},
   {"command": "OpenFieldHarvestWindowCommand", "config": {"unitId": "field"}},
   {"command": "AwaitEventTutorialCommand", "config": {"name": "field_gathered", "toogleClickBlocker": false}},
-  {"command": "WaitCloseAllWindow"},
+  {"command": "CloseWindowTutorialCommand", "config": {"window": "IGroverWindows/HarvestWindow", "await": true}},
   {"command": "OpenFieldPlantWindowCommand", "config": {"unitId": "field", "requiredProducts": ["wheat"]}},
   {"command": "AwaitEventTutorialCommand", "config": {"name": "field_plant", "toogleClickBlocker": false}},
-  {"command": "WaitCloseAllWindow"},
+  {"command": "CloseWindowTutorialCommand", "config": {"window": "IGroverWindows/PlantWindow", "await": true}},
   {"command": "AwaitEventTutorialCommand", "config": {"name": "next", "toogleClickBlocker": true}}]'
 wait for tutorial step 2
 wait for window IGroverWindows/HarvestWindow
@@ -30,23 +30,23 @@ script '[
   {"command": "CloseWindowTutorialCommand", "config": {"window": "CraftWithStorageWindow", "await": true}},
   {"command": "OpenFeedingWindowTutorialCommand", "config": {"unitId": "p_coop"}},
   {"command": "AwaitEventTutorialCommand", "config": {"name": "next", "toogleClickBlocker": false}},
-  {"command": "CloseWindowTutorialCommand", "config": {"window": "PADDOCK", "await": true}}]'
+  {"command": "CloseWindowTutorialCommand", "config": {"window": "PaddockWindow/FarmChickenWindow", "await": true}}]'
 wait for tutorial step 2
 wait for window CraftWithStorageWindow
 expect no visible CraftWithStorageWindow/Close
 drag Recipes/bread to DropArea
-wait for window PADDOCK within 5s
-expect no visible PADDOCK/Close
+wait for window PaddockWindow/FarmChickenWindow within 5s
+expect no visible PaddockWindow/FarmChickenWindow/Close
 happen next
 wait for taught Story within 5s
 expect no window
 
 # A building site offers its speed-up.
-place c_dairy state SITE
+place c_dairy state 0
 script '[
   {"command": "TryOpenSpeedUpWindow", "config": {"unitId": "c_dairy"}, "flow": {"fail": 9}},
   {"command": "AwaitWindowCloseTutorialCommand", "config": {"Window": "SpeedUpWindow"}}]'
-wait for pressable SpeedUpWindow/SpeedUp within 3s
+wait for pressable SpeedUpWindow/Pay within 3s
 picture speed_up
-tap SpeedUpWindow/SpeedUp
+tap SpeedUpWindow/Pay
 wait for taught Story within 5s

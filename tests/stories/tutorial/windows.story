@@ -24,7 +24,7 @@ wait for tutorial step 5
 allow "Awaiting for window close while it is not queued or opened"
 tap StockWindow/Close
 wait for tutorial step 7
-give xp XP
+give xp 70
 wait for window LevelUpWindow within 3s
 wait 2s
 picture level_up
@@ -47,10 +47,11 @@ tap Hud/OpenWarehouse
 expect window StockWindow
 tap StockWindow/Close
 
-# A script's tap reaches the map as the player's does.
+# A step may leave it to the player to open a window.
 script '[
   {"command": "CameraFocusOnUnit", "config": {"unitId": "s_warehouse"}},
-  {"command": "SimulateClickTutorialCommand", "config": {"position": [0.5, 0.5], "isScreen": true}},
   {"command": "AwaitWindowOpenTutorialCommand", "config": {"Window": "StockWindow", "disableBlocker": true}}]'
-wait for taught Story
+wait for tutorial step 1
+tap unit s_warehouse
+wait for taught Story within 2s
 expect window StockWindow
