@@ -111,6 +111,7 @@ TEST_F(Steps, SayWhyTheyCannotGoOn) {
         {"OpenFieldPlantWindowCommand", R"({"unitId": "field", "requiredProducts": ["corn", "corn"]})", "twice"},
         {"OpenLuckyShotWindowTutorialCommand", "{}", "lucky_shot"},
         {"OpenTheatreWindowTutorialCommand", "{}", "theatre"},
+        {"OpenRenovationWindow", "{}", "renovation"},
         {"FindUnitInShopCommand", "{}", "FindUnitInShopCommand fail! UnitId not specified"},
         {"CloseWindowTutorialCommand", "{}", "window"},
         {"CloseWindowTutorialCommand", R"({"window": "StockWindow", "await": true})",
@@ -170,9 +171,21 @@ TEST_F(Steps, KnowWindowsThatAreOnTheirWayOrOpenAlready) {
     EXPECT_EQ(Run("CheckAndOpenWindow", R"({"Window": "StockWindow", "WaitClose": true})", close), "exit 3");
     EXPECT_TRUE(requests.empty());
 
+    EXPECT_EQ(Run("OpenMallWindow", "{}", Firing(WindowOpenedSignal{{"ShoppingCenterWindow"}})), "exit 1");
+
     // A request that is taken back ends the wait for it.
     Firing(OpenWindowSignal{"StockWindow"})();
     EXPECT_EQ(Run("CheckWindowOpenedCommand", R"({"Window": "Stock"})", close), "exit 7");
+}
+
+TEST_F(Steps, WaitForNoWindowThatIsHeldBackButNoticeAQueueThatIsStuck) {
+    const auto item = std::make_shared<QueueItem>(QueueItem{.WindowName = "NeverLoaded"});
+    Get<IWindowManager>().Model().WindowQueue.push_back(item);
+    EXPECT_EQ(Run("WaitCloseAllWindow"), "exit 3");
+    item->QueuedWhileTutorial = true;
+    EXPECT_THAT(Run("WaitCloseAllWindow"), HasSubstr("Window managers queue stuck"));
+    EXPECT_NEAR(seconds, 5, 0.1);
+    EXPECT_EQ(Run("AwaitWindowOpenTutorialCommand", R"({"Window": "NeverLoaded"})"), "waits");
 }
 
 TEST_F(Steps, MoveTheCameraAndTapTheMap) {

@@ -55,3 +55,15 @@ wait for tutorial step 1
 tap unit s_warehouse
 wait for taught Story within 2s
 expect window StockWindow
+tap StockWindow/Close
+
+# An impatient finger gets through the level-up too.
+script '[{"command": "OpenLevelUpWindowCommand"}]'
+give xp 140
+tap at 200 200 briefly
+wait for window LevelUpWindow
+tap at 200 200 briefly
+tap at 200 200 briefly
+tap at 200 200
+wait for taught Story within 3s
+expect level 5
