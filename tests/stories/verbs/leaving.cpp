@@ -3,8 +3,10 @@
 #include "kit/device/app_events.h"
 #include "kit/device/input.h"
 #include "kit/scene/stage.h"
+#include "state/engine/progress/tutorials_model.h"
 #include "stories/runner/sight.h"
 #include "stories/runner/story.h"
+#include "stories/verbs/pointers.h"
 #include "ui/windows/engine/i_window_manager.h"
 
 namespace Ombrel::Tuppet {
@@ -14,6 +16,7 @@ constexpr double SecondsToLeave = 60;
 
 /// What keeps the player from the map; empty when nothing does.
 std::string Obstacle(GameDriver& game) {
+    if (IsDeedShown(game)) return "what the tutorial asks for";
     if (const IWindowController* window = game.Get<IWindowManager>().GetTopWindow()) return window->Object().Name();
 
     const SceneObject* cover = nullptr;
@@ -26,8 +29,10 @@ std::string Obstacle(GameDriver& game) {
     return PathOf(*cover);
 }
 
-/// As a person would: the back key, a close button, beside the window, and then one button after the other.
+/// As a person would: what the tutorial shows, the back key, a close button, beside the window, and then one button
+/// after the other.
 void TryWayOut(GameDriver& game, int attempt) {
+    if (IsDeedShown(game)) return DoShownDeed(game);
     if (attempt % 3 == 0 && game.Get<IWindowManager>().HasOpenWindow()) return game.PressKey(Key::Back);
 
     std::vector<MonkeySpot> spots = AllMonkeySpots(game);
@@ -39,11 +44,22 @@ void TryWayOut(GameDriver& game, int attempt) {
     game.Press(spots[attempt / 3 % spots.size()].Point);
 }
 
+/// Only grows, and not for a script that goes round in circles.
+std::size_t StepsReached(GameDriver& game) {
+    const TutorialsModel& saved = game.Get<TutorialsModel>();
+    if (!saved.HasData()) return 0;
+    std::size_t count = 0;
+    for (const auto& [id, history] : saved.Steps()) count += std::set(history.begin(), history.end()).size();
+    return count;
+}
+
 void Leave(Story& story, Words&) {
     GameDriver& game = story.Game();
     game.Settle();
-    const DateTime began = game.Now();
+    DateTime began = game.Now();
+    std::size_t steps = StepsReached(game);
     for (int attempt = 0; !Obstacle(game).empty() && !game.Get<AppEvents>().IsQuitRequested(); ++attempt) {
+        if (std::exchange(steps, StepsReached(game)) < StepsReached(game)) began = game.Now();
         if (TotalSeconds(game.Now() - began) > SecondsToLeave)
             throw std::runtime_error(Obstacle(game) + " cannot be left within a minute");
         TryWayOut(game, attempt);

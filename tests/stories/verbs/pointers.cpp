@@ -1,6 +1,9 @@
 // Doing whatever the tutorial shows, without knowing its script.
+#include "stories/verbs/pointers.h"
+
 #include "flow/engine/tutorial/layer/tutorial_overlays.h"
 #include "kit/scene/stage.h"
+#include "state/engine/progress/tutorials_model.h"
 #include "stories/runner/sight.h"
 #include "stories/runner/story.h"
 #include "tutorial_steps/engine/tools/pointer_tool_controllers.h"
@@ -91,9 +94,17 @@ void DoNext(GameDriver& game, FunctionRef<bool()> isOver) {
     game.FingerUp();
 }
 
+/// Empty outside a tutorial, and before its first step.
+std::string EnteredStep(GameDriver& game) {
+    const TutorialsModel& saved = game.Get<TutorialsModel>();
+    return saved.HasStep(saved.Step()) ? Format("{0} {1}", *saved.Active(), saved.Step()) : "";
+}
+
 void Follow(Story& story, Words& words) {
     constexpr int MostDeeds = 200;
-    if (!words.Take("until")) {
+    const bool kills = words.Take("killing");
+    if (kills) words.Require("until");
+    if (!kills && !words.Take("until")) {
         for (int left = words.NextIsNumber() ? words.Integer() : 1; left > 0; --left)
             DoNext(story.Game(), [] { return false; });
         if (!words.Take("briefly")) story.Game().Settle();
@@ -104,13 +115,27 @@ void Follow(Story& story, Words& words) {
         Words condition = words;
         return story.Examine(condition).Holds;
     };
+    std::set<std::string> survived{""};
+    const auto isKillDue = [&] { return kills && !survived.contains(EnteredStep(story.Game())); };
     for (int deeds = 0; !holds(); ++deeds) {
         if (deeds == MostDeeds) throw std::runtime_error("the tutorial goes round in circles");
-        DoNext(story.Game(), holds);
+        DoNext(story.Game(), [&] { return holds() || isKillDue(); });
+        if (!isKillDue()) continue;
+        survived.insert(EnteredStep(story.Game()));
+        story.Game().Kill();
+        story.Game().StartGame();
+        deeds = 0;
     }
     story.Examine(words);
 }
 STORY_VERB("follow", Follow)
 
 }  // namespace
+
+bool IsDeedShown(GameDriver& game) { return WhatIsShown(game).has_value(); }
+
+void DoShownDeed(GameDriver& game) {
+    DoNext(game, [&] { return !IsDeedShown(game); });
+}
+
 }  // namespace Ombrel::Tuppet
