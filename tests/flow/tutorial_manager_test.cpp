@@ -133,8 +133,9 @@ TEST_F(Tutorials, EndTheirStepWhenClosedFromOutsideAndMakeWayForTheNext) {
 
 TEST_F(Tutorials, RetryAFailingStepSlowlyOrGiveUpWhenSecondary) {
     const std::string longError(300, 'x');
-    Define("Main", Format(R"([{{"command": "Nonsense", "flow": {{"fail": 2}}}}, {{}}, {{"config": {{"error": "{0}"}}}}])",
-                          longError));
+    Define("Main",
+           Format(R"([{{"command": "Nonsense", "flow": {{"fail": 2}}}}, {{}}, {{"config": {{"error": "{0}"}}}}])",
+                  longError));
     Start("Main");
     EXPECT_EQ(Heard(7),
               "tutorial_opened Main, main_tutorial_exception Main 0, tutorial_step Main 0, "

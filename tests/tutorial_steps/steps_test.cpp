@@ -28,14 +28,15 @@ class Steps : public GameTest {
 protected:
     Steps() {
         StartGame();
-        Get<ITutorialUIService>().Initialize(Get<IWindowManager>().GUITransform(), Get<IWindowManager>().GUI().Object());
+        Get<ITutorialUIService>().Initialize(Get<IWindowManager>().GUITransform(),
+                                             Get<IWindowManager>().GUI().Object());
     }
 
     /// Its success exit is 3 and its fail exit 7.
     std::shared_ptr<ITutorialCommand> Make(std::string_view key, std::string_view config) {
         const Value flow = Value::Map{{"success", 3}, {"fail", 7}};
-        return Get<CommandService>().CreateTutorialCommandByKey(key,
-                                                                {{"config", ParseJson(config).value()}, {"flow", flow}});
+        return Get<CommandService>().CreateTutorialCommandByKey(
+            key, {{"config", ParseJson(config).value()}, {"flow", flow}});
     }
 
     /// "exit 3", the step's complaint, or "waits". `meanwhile` comes right after the launch.
