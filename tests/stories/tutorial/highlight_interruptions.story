@@ -1,0 +1,35 @@
+# With a mouse on a narrow screen: a kill in the middle of a sweep, a press instead of a tap, and the mine's tools.
+screen 1024 768
+start
+use mouse
+script '[{"command": "OpenFieldHarvestWindowCommand", "config": {"unitId": "field", "instanceId": 0}, "safe": true}, {"command": "GrowableTutorialCommand", "config": {"workTool": "SickleTool", "unitId": "field", "dialogId": 1, "phraseIndex": 1}}, {"command": "CloseWindowTutorialCommand", "config": {"window": "IGroverWindows/HarvestWindow"}}]'
+wait for pointer drag
+wait 0.5s
+picture narrow
+press pointer
+move to cell -37 4
+move to cell -37 3
+kill
+start
+follow until no tutorial
+expect stock wheat +3
+expect no window
+
+# A press in the hole is enough where the script says so.
+use mouse
+script '[{"command": "HighlightWorldComponent", "config": {"unitId": "c_bakery", "touchDown": true}}, {"command": "TutorialDelayCommand", "config": {"delay": 1000}}]'
+wait 2s
+press at 20 20
+release
+expect tutorial step 0
+press pointer
+wait for tutorial step 1 within 1s
+release
+wait for no tutorial
+expect no window
+
+player miner
+start level 16
+script '[{"command": "HighlightWorldComponent", "config": {"unitId": "mine"}}, {"command": "CraftingTutorialCommand", "config": {"workTool": "UniversalDragTool", "productId": "1"}}]'
+follow until no tutorial
+expect stock shovel -1
