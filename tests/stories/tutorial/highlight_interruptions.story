@@ -7,13 +7,14 @@ wait for pointer drag
 wait 0.5s
 picture narrow
 press pointer
-move to cell -37 4
-move to cell -37 3
+move to cell -39 3
+move to cell -38 3
+expect stock wheat +2
 kill
 start
 follow until no tutorial
 expect stock wheat +3
-expect no window
+wait for no window within 1s
 
 # A press in the hole is enough where the script says so.
 use mouse
@@ -30,6 +31,15 @@ expect no window
 
 player miner
 start level 16
-script '[{"command": "HighlightWorldComponent", "config": {"unitId": "mine"}}, {"command": "CraftingTutorialCommand", "config": {"workTool": "UniversalDragTool", "productId": "1"}}]'
+script '[{"command": "HighlightWorldComponent", "config": {"unitId": "mine"}}, {"command": "CraftingTutorialCommand", "config": {"workTool": "ShovelTool", "productId": "1"}}]'
 follow until no tutorial
 expect stock shovel -1
+leave
+
+# An offer of missing ingredients can be answered.
+own wheat 0 bucks 50
+script '[{"command": "HighlightWorldComponent", "config": {"unitId": "c_bakery"}}, {"command": "CraftingTutorialCommand", "config": {"workTool": "UniversalDragTool", "productId": "bread"}}]'
+follow 2
+expect window BuyItemDialog
+tap BuyItemDialog/BuyAll
+wait for no tutorial within 2s

@@ -88,12 +88,25 @@ void BaseProductPresentationCommand::FollowTargets() {
     std::vector<Vec2> points = GetPresentationPoints();
     if (points.empty()) return;
     std::optional<Vec2> start = toolStartPosition;
-    if (toolHoverComponent) {
-        productTutorialPresentation->Object().GetOrAdd<Shield>().Opening =
-            toolHoverComponent->Object().Get<CanvasRect>();
-        if (!start) start = toolHoverComponent->Object().WorldPosition();
+    if (const Ref<HoverComponent> item = toolHoverComponent) {
+        auto& shield = productTutorialPresentation->Object().GetOrAdd<Shield>();
+        shield.Opening = item->Object().Get<CanvasRect>();
+        shield.SetEnabled(!IsWindowCovered());
+
+        const bool isAway = item->IsCarried() || item->IsFlyingBack();
+        if (!start) start = isAway ? productTutorialPresentation->StartPosition() : item->Object().WorldPosition();
     }
     productTutorialPresentation->SetNewRoute(std::move(points), start);
+}
+
+// As by the offer of missing ingredients, which the player has to be able to answer.
+bool BaseProductPresentationCommand::IsWindowCovered() const {
+    const std::vector<IWindowController*> opened = windowManager->GetOpenedWindows();
+    for (const IWindowController* other : opened | std::views::reverse) {
+        if (other == window.Get()) return false;
+        if (!other->Object().IsAtOrBelow(tutorialUIService->Container())) return true;
+    }
+    return false;
 }
 
 void BaseProductPresentationCommand::SetToolHoverComponent(HoverComponent& item) {

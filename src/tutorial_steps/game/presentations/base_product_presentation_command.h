@@ -58,6 +58,7 @@ private:
     Task<> InitPresentation();
     void FollowTargets();
     bool IsWindowLost() const;
+    bool IsWindowCovered() const;
     void HidePresentation();
     Task<> AfterReleaseAsync();
 

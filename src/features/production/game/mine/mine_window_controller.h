@@ -27,7 +27,7 @@ public:
 
     /// Does nothing during a tutorial.
     void FireClose() override;
-    Vec2 GetCraftColliderPosition(std::string_view) const override { return _rewardTarget->Object().WorldPosition(); }
+    Vec2 GetCraftColliderPosition(std::string_view) const override { return draggableScrollView->DropPosition(); }
     HoverComponent* GetCraftHoverComponent(std::string_view orderId) const override;
 
 private:

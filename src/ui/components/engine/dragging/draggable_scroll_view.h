@@ -29,6 +29,9 @@ public:
     /// Of the first item whose view has this name, or null.
     HoverComponent* GetItemObject(std::string_view id) const;
 
+    /// The middle of the drop target, on the screen. Throws without one.
+    Vec2 DropPosition() const { return _dragBorderRect->WorldBounds().Centre(); }
+
     /// Scrolls to the item of this name; without one, to the end.
     void SetScrollValue(std::string_view itemName);
 
