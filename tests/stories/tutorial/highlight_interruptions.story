@@ -34,10 +34,10 @@ start level 16
 script '[{"command": "HighlightWorldComponent", "config": {"unitId": "mine"}}, {"command": "CraftingTutorialCommand", "config": {"workTool": "ShovelTool", "productId": "1"}}]'
 follow until no tutorial
 expect stock shovel -1
-leave
 
 # An offer of missing ingredients can be answered.
-own wheat 0 bucks 50
+player baker
+start
 script '[{"command": "HighlightWorldComponent", "config": {"unitId": "c_bakery"}}, {"command": "CraftingTutorialCommand", "config": {"workTool": "UniversalDragTool", "productId": "bread"}}]'
 follow 2
 expect window BuyItemDialog
