@@ -66,8 +66,8 @@ def wallpaper(colour, item):
 
 
 WALLPAPERS = {
-    "c_bakery": ("#ffb070", "bread"), "c_dairy": ("#8fd0f5", "cheese"), "c_snack_bar": ("#ff8f80", "popcorn"),
-    "c_kitchen": ("#9fd880", "soup"), "c_tailor": ("#c79bf5", "thread"), "c_feed_mill": ("#c5d060", "corn"),
+    "c_bakery": ("#ffb070", "bread"), "c_dairy": ("#8fd0f5", "cheese"), "eatery": ("#ff8f80", "popcorn"),
+    "field_kitchen": ("#9fd880", "soup"), "c_tailor": ("#c79bf5", "thread"), "c_feed_mill": ("#c5d060", "corn"),
     "c_mill": ("#f2c850", "wheat"), "c_toy_workshop": ("#ff9fc5", "teddy"),
 }
 
@@ -78,7 +78,7 @@ def place(building):
     return landscape(828, 380, "day", [(building, 3.4, 0.35), ("pine", 6.3, 0.9), ("tree_blossom", -1.6, 0.5)], 58, pond)
 
 
-PLACES = ("s_delivery", "s_port", "s_river_station", "s_mall", "s_museum", "theatre", "mine", "trading_post", "lucky_shot")
+PLACES = ("s_delivery", "s_port", "s_river_station", "s_mall", "museum", "theatre", "mine", "trading_post", "lucky_shot")
 PICTURES = {
     "site.png": lambda: place("construction_3x3"),
     **{f"{name}.png": lambda name=name: place(name) for name in PLACES},

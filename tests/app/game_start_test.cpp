@@ -55,17 +55,17 @@ TEST_F(GameStart, RegistersLogsInPullsShowsTheTownAndPushes) {
 
 TEST_F(GameStart, TheHudFollowsThePlayerWhoIsTheSameAtTheNextStart) {
     StartGame();
-    EXPECT_EQ(Hud(), "Tuppet, level 1, 0/15 xp, 300 coins, 10 bucks");
+    EXPECT_EQ(Hud(), "Tuppet, level 1, 0/9 xp, 150 coins, 10 bucks");
     const int userId = Get<AuthService>().UserId();
 
     Get<IStockModel>().AddItems({{"xp", 10}, {"coins", 1000}}, "Test");
     Get<IStockModel>().TakeItem("bucks", 10, "Test");
     Get<PlayerModel>().SetLevel(2);
     Get<PlayerModel>().SetPlayerName("Ann");
-    const std::string changed = "Ann, level 2, 10/40 xp, 1 300 coins, 0 bucks";
+    const std::string changed = "Ann, level 2, 10/25 xp, 1 150 coins, 0 bucks";
     RunFrames(31);
     EXPECT_EQ(Hud(), changed);
-    EXPECT_EQ(Named("Hud/Experience").Get<ProgressBar>()->Share(), 0.25f);
+    EXPECT_EQ(Named("Hud/Experience").Get<ProgressBar>()->Share(), 0.4f);
     Get<UnitsModel>().Add(Get<UnitsModel>().Create("field", 1));
 
     StartGame();
@@ -101,7 +101,7 @@ TEST_F(GameStart, GoesOnWhenTheServerIsBack) {
     // Without the push on quitting.
     game.reset();
     StartGame();
-    EXPECT_EQ(TextOf("Hud/Coins"), "305");
+    EXPECT_EQ(TextOf("Hud/Coins"), "155");
 }
 
 TEST_F(GameStart, EndsInTheForcedExitWindowWithoutItsMainScene) {

@@ -34,9 +34,9 @@ TEST(Story, FailsOnWhatAPlayerWouldStumbleOver) {
         {"", Showing(R"("size": [40, 40], "literal": "Far too long for this box")"), "Thing runs out of its box"},
         {"", Showing(R"("size": [40, 40], "image": "items/no_such_item")"), "items/no_such_item"},
         {Showing(R"("margins": 0, "Button": {})"), "leave", "Thing cannot be left"},
-        {"hide", "expect stock wheat +1", "holds 12 wheat"},
-        {"", "expect no stock wheat 12", "holds 12 wheat"},
-        {"", "expect text Hud/Coins 30", "shows \"300\""},
+        {"hide", "expect stock wheat +1", "holds 0 wheat"},
+        {"", "expect no stock wheat 0", "holds 0 wheat"},
+        {"", "expect text Hud/Coins 15", "shows \"150\""},
         {"", "wait for window StockWindow within 1s", "after 1 s, no window is open"},
         {"", "expect no stock weat 1", "did you mean \"wheat\""},
         {"", "tpa Hud", "unknown verb"},
@@ -101,7 +101,7 @@ TEST(Story, ARewardOnItsWayIsNoLossButANegativeCountIsAFault) {
     story.Get<StockModel>().AddPendingItem("wheat", 3, "Gift");
     EXPECT_EQ(FailureOf(story.PlayLine("restart unchanged")), "it passed");
 
-    story.Get<StockModel>().AddItem("wheat", -20, "Gift", true, false);
+    story.Get<StockModel>().AddItem("wheat", -8, "Gift", true, false);
     EXPECT_THAT(FailureOf(story.PlayLine("mark")), HasSubstr("the stock holds -5 wheat"));
 }
 

@@ -43,12 +43,13 @@ class Locations(unittest.TestCase):
 
     def test_a_prepared_town_has_all_that_its_level_allows(self):
         towns = build.read_towns()
+        bought = ("p_", "c_", "h_", "m_", "eatery", "field_kitchen")
         for level in range(2, towns.top_level + 1):
             units = [unit for unit in forms.prepared_town(towns, level)["Units"]["Units"] if "Deleted" not in unit]
             built = {(unit["Id"], unit["Instance"]) for unit in units if unit["State"] > 0}
-            rows = [row for row in towns.balance["configs/unitbalance"] if row["Id"][:2] in ("p_", "c_", "h_", "m_")]
+            rows = [row for row in towns.balance["configs/unitbalance"] if row["Id"].startswith(bought)]
             self.assertEqual({(row["Id"], row["Instance"]) for row in rows if row["level"] <= level},
-                             {unit for unit in built if unit[0][:2] in ("p_", "c_", "h_", "m_")}, level)
+                             {unit for unit in built if unit[0].startswith(bought)}, level)
 
 
 if __name__ == "__main__":

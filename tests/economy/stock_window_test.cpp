@@ -12,6 +12,8 @@ class StockWindow : public GameTest {
 protected:
     void SetUp() override {
         StartGame();
+        Get<StockModel>().AddItems(
+            {{"coins", 150}, {"wheat", 12}, {"corn", 4}, {"bread", 2}, {"egg", 3}, {"chicken_feed", 3}}, "Test");
         Tap("Hud/OpenWarehouse");
     }
 

@@ -32,7 +32,11 @@ namespace {
 
 class Economy : public GameTest {
 protected:
-    void SetUp() override { StartGame(); }
+    void SetUp() override {
+        StartGame();
+        Get<StockModel>().AddItems(
+            {{"coins", 150}, {"wheat", 12}, {"corn", 4}, {"bread", 2}, {"egg", 3}, {"chicken_feed", 3}}, "Test");
+    }
 
     void ChangeItem(const std::string& id, FunctionRef<void(ItemPublicScheme&)> change) {
         const auto items = std::make_shared<ItemsPublicScheme>(Get<ItemsPublicModel>().Content());

@@ -59,6 +59,22 @@ TEST_F(SiteParts, SitesOfOneFamilyTakeTurnsWithItsViews) {
     }
 }
 
+TEST_F(SiteParts, AWalkerChangesItsOrderOnlyWhenItCrossesTheEdgeOfACover) {
+    templates.Define("Yard", R"({ "UnitConstructionSiteComponent": {}, "TapBox": { "_size": [2, 2] },
+        "BuildOrderController": { "enterOrder": 7, "exitOrder": 3 },
+        "children": [ { "name": "Fox", "at": [4.2, 0.25], "SpriteView": {},
+                        "AnimalAnimatorController": { "_renderer": "." } } ] })");
+    SceneObject& yard = *templates.Instantiate("Yard", root);
+    SceneObject& fox = *yard.FindChild("Fox");
+    yard.Get<UnitConstructionSiteComponent>()->AllignRenderers();
+    EXPECT_EQ(fox.LocalPosition(), (Vec2{4, 0}));
+    for (const auto& [x, order] : {std::pair{4.f, 0}, {0.5f, 7}, {-2.f, 3}}) {
+        fox.SetLocalPosition({x, 0});
+        Step();
+        EXPECT_EQ(fox.Get<SpriteView>()->Order(), order) << x;
+    }
+}
+
 TEST_F(SiteParts, ATiledBoxIsBuiltAnewWithWallsOfLimitedHeight) {
     templates.Define("Box", R"({ "TapPolygon": {}, "BoxOverUnitComponent": { "_polygonCollider2D": "." } })");
     SceneObject& box = *templates.Instantiate("Box", root);

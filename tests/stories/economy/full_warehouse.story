@@ -1,5 +1,6 @@
 # A full warehouse says so, and still takes what the player has won.
 start
+give exactly wheat 12 corn 4 bread 2 egg 3 chicken_feed 3
 expect room for wheat 31
 expect no room for wheat 32
 give wheat 31

@@ -1,6 +1,6 @@
 # The HUD counts, explains itself, gives way to windows, and shows a counter for as long as icons fly to it.
 start level 12
-give xp 120
+give exactly xp 445 coins 2720
 wait 2s
 expect text Hud/LevelBar "445/1 300"
 picture town

@@ -13,8 +13,8 @@ open ExpansionZone/NotEnoughCitizensWindow
 picture citizens
 back
 
-open NotAvailableUnitWindow Key=s_museum UnlockOnLevel=17
-expect text NotAvailableUnitWindow key ut:ttl:s_museum
+open NotAvailableUnitWindow Key=museum UnlockOnLevel=17
+expect text NotAvailableUnitWindow key ut:ttl:museum
 expect text NotAvailableUnitWindow/Level "17"
 picture museum
 tap NotAvailableUnitWindow/Ok

@@ -1,5 +1,6 @@
 # The warehouse grows for nails, paint and hammers: one more of each every time.
 start
+give exactly wheat 12 corn 4 bread 2 egg 3 chicken_feed 3
 give bucks 100
 tap Hud/OpenWarehouse
 tap StockWindow/Upgrade

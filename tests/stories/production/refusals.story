@@ -1,7 +1,7 @@
 # A full warehouse keeps the crop in its field, and a seed is sown only as far as the coins go.
 start level 3
 look at unit field
-give wheat 60
+give wheat 67
 tap unit field
 tap unit field
 picture full
@@ -13,7 +13,7 @@ drag IGroverWindows/HarvestWindow/Sickle to cell -39 3 to cell -38 3 to cell -37
 wait for window StockFullWindow within 2s
 expect shows field#2 wheat_st4
 leave
-give wheat -60
+give wheat -67
 tap unit field
 drag IGroverWindows/HarvestWindow/Sickle to cell -39 3 to cell -38 3 to cell -37 3
 expect stock wheat >+2
@@ -21,7 +21,7 @@ expect no window
 
 # After two minutes a refusal is a flying text again.
 skip 3m
-give coins -468
+give exactly coins 2
 mark
 tap unit field
 press IGroverWindows/PlantWindow/corn

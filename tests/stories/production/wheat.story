@@ -41,7 +41,7 @@ expect shows field#5 wheat_st1
 expect reminder field
 kill
 
-skip 30s
+skip 12s
 start
 expect shows field#5 wheat_st2
 expect no shows field#4 wheat_st2

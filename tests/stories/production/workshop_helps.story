@@ -31,7 +31,7 @@ drag Recipes/bread to DropArea
 drag Recipes/bread to DropArea briefly
 open ExitGameWindow hiding
 wait 1s
-skip 90s
+skip 40s
 wait 10s
 close ExitGameWindow
 wait for count Shelves/Product 2

@@ -1,6 +1,7 @@
 # Every kind of finger and key reaches the controls.
 screen 1024 768
 start
+give exactly wheat 12 corn 4 bread 2 egg 3 chicken_feed 3
 show '{ "name": "Forms/Form", "size": [600, 400], "image": "ui/panel", "children": [ { "name": "Name", "use": "Common/InputField", "at": [0, 120] } ] }'
 tap Forms/Form/Name
 type "Old mill"

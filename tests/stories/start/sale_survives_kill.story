@@ -1,5 +1,6 @@
 # What was sold stays sold, though the phone ends the game a day later.
 start
+give exactly wheat 12 coins 300
 picture town
 tap Hud/OpenWarehouse
 expect window StockWindow

@@ -1,5 +1,6 @@
 # The game waits for a server that has gone, and loses nothing.
 start
+give exactly coins 300
 server away
 give coins 5
 wait for window NoConnectionWindow

@@ -1,6 +1,6 @@
 # Two players of one server each have a town and a language of their own.
 start level 4
-give wheat 3
+give exactly wheat 15
 player ann
 language ru
 start

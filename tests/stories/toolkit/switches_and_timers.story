@@ -27,7 +27,7 @@ expect text Buy key free
 expect no visible Buy/Icon
 tap Buy
 expect stock wheat +50
-wait for text Buttons/Wheat "X62" within 1s
+wait for text Buttons/Wheat "X50" within 1s
 
 tap Panels
 expect text TimerPanel key item:from:c_bakery

@@ -30,9 +30,11 @@ STORY_VERB("mark", Mark)
 
 void Give(Story& story, Words& words) {
     IStockModel& stock = story.Get<IStockModel>();
+    const bool isExact = words.Take("exactly");
     do {
         const std::string id = ReadItem(story, words);
-        const int count = words.Integer();
+        const int count = words.Integer() - (isExact ? stock.Count(id) : 0);
+        if (count == 0) continue;
         count < 0 ? stock.TakeItems({{id, -count}}, Tag) : stock.AddItem(id, count, Tag);
         Marked(story, "stock " + id) += count;
     } while (!words.AtEnd());

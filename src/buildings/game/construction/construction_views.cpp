@@ -3,6 +3,7 @@
 #include "balance/game/units/unit_public_scheme.h"
 #include "kit/base/waits.h"
 #include "kit/scene/templates/component_types.h"
+#include "kit/scene/world/sprite_view.h"
 #include "units/engine/on_click_unit_component.h"
 #include "units/engine/unit_controller.h"
 #include "units/engine/unit_pools.h"
@@ -23,6 +24,14 @@ COMPONENT(UnitBoxComponent, ShowUnit, HideSides, HideComplete)
 std::string UnitConstructionSiteComponent::KeyFor(const UnitController& unit, std::string_view viewName) {
     if (!viewName.empty()) return Format("ConstructionSite/{0}", viewName);
     return Format("ConstructionSite/ConstructionSite_{0}x{1}", unit.DefaultSize().Y, unit.DefaultSize().X);
+}
+
+void UnitConstructionSiteComponent::AllignRenderers() {
+    const auto snap = [](float place) { return std::nearbyint(place * 2) / 2; };
+    for (SpriteView* picture : Object().FindAllInChildren<SpriteView>()) {
+        const Vec2 place = picture->Object().LocalPosition();
+        picture->Object().SetLocalPosition({snap(place.X), snap(place.Y)});
+    }
 }
 
 void UnitConstructionSiteComponent::SetView(bool isFlipped, Vec2Int footprint) {

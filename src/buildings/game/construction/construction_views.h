@@ -21,6 +21,8 @@ public:
 
     /// `footprint` is that of the unit unturned.
     void SetView(bool isFlipped, Vec2Int footprint);
+    /// Moves each picture of a site that was put together by hand to the nearest half unit.
+    void AllignRenderers();
 };
 
 /// The gift box in which a unit waits for its first tap. The clip of its opening has to call `ShowUnit`, `HideSides`

@@ -4,10 +4,12 @@
 #include "kit/base/waits.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/view_templates.h"
+#include "map/game/traffic/animal_animator_controller.h"
 
 namespace Ombrel::Tuppet {
 
 COMPONENT(ConstructionSiteSelector)
+COMPONENT(BuildOrderController)
 COMPONENT(BoxOverUnitComponent)
 
 void ConstructionSiteSelector::OnStart() {
@@ -15,6 +17,22 @@ void ConstructionSiteSelector::OnStart() {
     const auto [shown, isFirst] = _presentedViews->try_emplace(constructionName, 0);
     if (!isFirst && ++shown->second >= constructionsSitesViewsList.size()) shown->second = 0;
     _templates->Instantiate(constructionsSitesViewsList[shown->second], Object());
+}
+
+void BuildOrderController::OnUpdate() {
+    SceneObject* scene = &Object();
+    while (scene->Parent()) scene = scene->Parent();
+    std::erase_if(_inside, [](const auto& walker) { return !walker; });
+    for (AnimalAnimatorController* walker : scene->FindAllInChildren<AnimalAnimatorController>()) {
+        const auto known = std::ranges::find(_inside, walker, &Ref<AnimalAnimatorController>::Get);
+        const bool isInside = Object().Get<TapShape>()->Holds(walker->Object().WorldPosition());
+        if (isInside == (known != _inside.end())) continue;
+        walker->SetOrderInLayer(isInside ? enterOrder : exitOrder);
+        if (isInside)
+            _inside.emplace_back(walker);
+        else
+            _inside.erase(known);
+    }
 }
 
 void BoxOverUnitComponent::BuildBox(Vec2Int size, float height, Vec2 cellSize, float cellHeight) {

@@ -1,4 +1,4 @@
-// Parts for covers of a unit's own making; the game's templates use neither.
+// Parts for covers of a unit's own making; the game's templates use none of them.
 #pragma once
 
 #include <map>
@@ -13,6 +13,8 @@ class ViewTemplates;
 }
 
 namespace Ombrel::Tuppet {
+
+class AnimalAnimatorController;
 
 /// Of each family of sites, the index of the view that was shown last.
 struct PresentedSiteViews : std::map<std::string, std::size_t> {};
@@ -29,6 +31,26 @@ class ConstructionSiteSelector : public Component {
     RECORD_FRIEND(ConstructionSiteSelector);
 };
 RECORD(ConstructionSiteSelector, constructionName, constructionsSitesViewsList)
+
+/// Gives a walker one drawing order when it enters the `TapShape` on this object, and another when it leaves. It
+/// searches the scene in every frame, so it suits a single odd cover; ordinary ones are sorted by their footprints.
+class BuildOrderController : public Component {
+    void OnUpdate() override;
+
+    int enterOrder = 0;
+    int exitOrder = 0;
+    std::vector<Ref<AnimalAnimatorController>> _inside;
+
+    RECORD_FRIEND(BuildOrderController);
+};
+RECORD(BuildOrderController, enterOrder, exitOrder)
+
+/// A point of a cover, with the step on the grid that belongs to it.
+struct PointBundle {
+    Vec2Int Instruction;
+    Ref<SceneObject> Transform;
+};
+RECORD(PointBundle, Instruction, Transform)
 
 /// A box of wall tiles around a footprint of any size.
 class BoxOverUnitComponent : public PooledUnitComponent {

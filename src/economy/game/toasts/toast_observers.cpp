@@ -112,8 +112,7 @@ class CollectedCollectionItemObserver : public SimpleEventToastObserver {
     static constexpr int CollectablesToastId = 7;
 
     void OnGameEventSignal(const GameEventSignal& event) override {
-        if (event.Eventname == BaseGameEvents::CollectionFinish)
-            EnqueueSimple(CollectablesToastId, TapFirst("s_museum"));
+        if (event.Eventname == BaseGameEvents::CollectionFinish) EnqueueSimple(CollectablesToastId, TapFirst("museum"));
     }
 };
 

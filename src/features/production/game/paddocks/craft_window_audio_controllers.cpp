@@ -11,6 +11,7 @@ COMPONENT(FarmFishWindowAudioController)
 COMPONENT(OilDerrickWindowAudioController)
 COMPONENT(PowerPlantWindowAudioController)
 COMPONENT(SawmillWindowAudioController)
+COMPONENT(PlayCatInBoxSound)
 
 void BaseCraftWindowAudioController::OnEnable() {
     KeepWhileRunning(_signalBus->On<CraftWindowChangeStateSignal>([this](const CraftWindowChangeStateSignal& change) {
@@ -38,5 +39,14 @@ std::string_view PowerPlantWindowAudioController::CraftLoopSound() const { retur
 std::string_view SawmillWindowAudioController::CraftOnSound() const { return SFX::UI().Craft.SawmillOn; }
 std::string_view SawmillWindowAudioController::CraftLoopSound() const { return SFX::UI().Craft.SawmillWork; }
 std::string_view SawmillWindowAudioController::CraftStopSound() const { return SFX::UI().Craft.SawmillOff; }
+
+Task<> PlayCatInBoxSound::RattleAsync() {
+    co_await Until([this] { return !_skeletonGraphic->ClipNames().empty(); });
+    const float duration = _skeletonGraphic->SecondsOf(_animName).value_or(0);
+    while (duration > 0 && !_sounds.empty()) {
+        _soundAdapter->PlaySound(_sounds[_random->Range(0, static_cast<int>(_sounds.size()))]);
+        co_await Delay(duration);
+    }
+}
 
 }  // namespace Ombrel::Tuppet

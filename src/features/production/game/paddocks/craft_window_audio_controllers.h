@@ -1,8 +1,10 @@
-// Components that give the window of a feeding building with machinery the sounds of its work.
+// Components that give a window its own sounds: the work of a feeding building's machinery, and a box that rattles.
 #pragma once
 
 #include "assets/engine/sound/i_sound_adapter.h"
+#include "kit/animation/skeleton.h"
 #include "kit/base/inject.h"
+#include "kit/base/random.h"
 #include "kit/base/record.h"
 #include "kit/base/signal_bus.h"
 #include "kit/scene/component.h"
@@ -51,5 +53,20 @@ class SawmillWindowAudioController : public BaseCraftWindowAudioController {
     std::string_view CraftStopSound() const override;
 };
 RECORD_DERIVED(SawmillWindowAudioController, BaseCraftWindowAudioController)
+
+/// Rattles once in each round of the box's clip, for as long as it is switched on. Without that clip it is silent.
+class PlayCatInBoxSound : public Component {
+    void OnEnable() override { Routines().Start(RattleAsync()); }
+    Task<> RattleAsync();
+
+    Ref<Skeleton> _skeletonGraphic;
+    std::string _animName = "idle_old";
+    std::vector<std::string> _sounds{"box_shake1", "box_shake2", "box_shake3", "box_shake4"};
+    Inject<ISoundAdapter> _soundAdapter;
+    Inject<Random> _random;
+
+    RECORD_FRIEND(PlayCatInBoxSound);
+};
+RECORD(PlayCatInBoxSound, _skeletonGraphic, _animName, _sounds)
 
 }  // namespace Ombrel::Tuppet

@@ -1,0 +1,215 @@
+#include "features/production/game/feeding/animal_feeding_window_controller.h"
+
+#include "assets/engine/sprite_atlas_manager.h"
+#include "assets/game/sfx.h"
+#include "balance/engine/units/base_unit_public_scheme.h"
+#include "core/engine/signals/economy_signals.h"
+#include "core/engine/signals/game_event_signal.h"
+#include "core/engine/signals/window_signals.h"
+#include "core/engine/time/time_convert_util.h"
+#include "core/game/currency_name.h"
+#include "economy/engine/buying/base_buy_item_windows.h"
+#include "economy/game/boosters/boosters.h"
+#include "economy/game/items/item_provider.h"
+#include "economy/game/stock/stock_service.h"
+#include "events/engine/events_point_aggregator.h"
+#include "features/production/game/paddocks/entity_being_fed_animations_controller.h"
+#include "kit/device/input.h"
+#include "kit/scene/templates/component_types.h"
+#include "kit/scene/templates/view_templates.h"
+#include "state/engine/stock/stock_interfaces.h"
+#include "state/game/player_model.h"
+
+namespace Ombrel::Tuppet {
+
+COMPONENT(AnimalFeedingWindowSlot)
+COMPONENT(AnimalFeedingInfoController)
+COMPONENT(AnimalFeedingWindowController)
+
+// ---- A slot
+
+void AnimalFeedingWindowSlot::Init(int index, Callbacks callbacks, bool isTutorial, const ItemPairs& eventIcons) {
+    _callbacks = std::move(callbacks);
+    _isTutorial = isTutorial;
+    _slotButton->SetName(Format("SlotButton_{0}", index));
+    for (std::size_t icon = 0; const Ref<EventInfoPointsView>& view : _eventInfoViews) {
+        view->Object().SetActive(icon < eventIcons.size());
+        if (icon < eventIcons.size())
+            view->EnableEventIcon(_desk.IconOf(eventIcons[icon].first), eventIcons[icon].second, true);
+        ++icon;
+    }
+}
+
+void AnimalFeedingWindowSlot::SetState(FeedingSlotStates state) {
+    using enum FeedingSlotStates;
+    _state = state;
+    const bool isOpen = state != Closed && state != BuyNew;
+    _mainContainer->SetActive(state != Closed);
+    _lockedSlot->SetActive(!isOpen);
+    _lockIcon->SetActive(state == Closed);
+    _buySlot->SetActive(state == BuyNew);
+    _unlockedSlot->SetActive(isOpen);
+    _animal->Object().SetActive(isOpen);
+    _productInProcess->SetActive(state == Crafting);
+    _speedUpButton->Object().SetActive(state == Crafting);
+    _timerView->SetActiveTimerContainer(state == Crafting);
+    _productReady->SetActive(state == Crafted);
+}
+
+void AnimalFeedingWindowSlot::SetSlotScheme(Countdown& timer, int startTime) {
+    _timerView->SetActiveBooster(_boosters->TryGetBoosterById(_boosterKey, startTime));
+    _timerNews = {};
+    _timerNews += timer.SubscribeToTick([this](int secondsLeft) { OnTimerTick(secondsLeft); });
+    _timerNews += timer.SubscribeToFinish([this] {
+        if (_state != FeedingSlotStates::Crafting) return;
+        SetState(FeedingSlotStates::Crafted);
+        _callbacks.Finish();
+    });
+}
+
+void AnimalFeedingWindowSlot::SetBuySlotPrice(const std::string& itemId, int count) {
+    _buyButton->ShowPrice(count, _desk.IconOf(itemId), _callbacks.BuySlot);
+}
+
+EntityBeingFedAnimationsController& AnimalFeedingWindowSlot::Animal() const { return *_animal; }
+
+void AnimalFeedingWindowSlot::OnEnable() {
+    KeepWhileRunning(_input->Interface.Pointer.On([](const PointerEvent& pointer) {
+        if (pointer.Phase == PointerPhase::Up) ClickOnSlot = false;
+    }));
+}
+
+void AnimalFeedingWindowSlot::OnPress(const Gesture&) {
+    ClickOnSlot = _state == FeedingSlotStates::Crafted;
+    if (ClickOnSlot) _callbacks.Collect(_buySlot->WorldPosition());
+}
+
+void AnimalFeedingWindowSlot::OnEnter(const Gesture& gesture) {
+    if (ClickOnSlot && gesture.IsPressed && _state == FeedingSlotStates::Crafted)
+        _callbacks.Collect(_buySlot->WorldPosition());
+}
+
+void AnimalFeedingWindowSlot::OnTimerTick(int secondsLeft) {
+    const int price = _isTutorial ? 0 : _desk.SpeedUpPrice(secondsLeft, true);
+    _speedUpButton->ShowPrice(price, _desk.IconOf(CurrencyName::Hard), [this, price] {
+        if (_state == FeedingSlotStates::Crafting) _callbacks.SpeedUp(price, _speedUpButton->Object().WorldPosition());
+    });
+    _timerView->GetTimerText().SetText(_desk.TimeLeftText(secondsLeft));
+}
+
+// ---- The panel of the product
+
+void AnimalFeedingInfoController::SetupView(const std::string& itemId) {
+    const ItemPublicScheme& item = _items->GetItemSheme(itemId);
+    const bool isLocked = _player->Level() < item.Config.Level;
+    _title->Localize(item.Title);
+    _title2->Localize(item.Title);
+    _productsContainer->DestroyChildren();
+    availableBack->SetActive(!isLocked);
+    notAvailableBack->SetActive(isLocked);
+    _inTheBarn->Localize("in_the_barn", {std::to_string(_stock->TotalCount(itemId))});
+    if (isLocked) return _availableAtLevel->TextMesh().SetText(std::to_string(item.Config.Level));
+
+    const int seconds = _boosterLayer.GetProcessTimeForNow(static_cast<float>(item.Config.Time));
+    _timerText->SetText(_times->SecondsToStringLocalized(seconds));
+    auto& product = *_templates->Instantiate(_rowTemplate, *_productsContainer)->Get<CraftProductView>();
+    product.SetProductImage(_atlases->GetSprite(itemId, "items"));
+    product.SetProductCount({});
+}
+
+// ---- The window
+
+Vec2 AnimalFeedingWindowController::GetCraftColliderPosition(std::string_view childName) const {
+    const SceneObject* slot = _slotsContainer->FindChild(childName);
+    return slot ? slot->WorldPosition() : Vec2{};
+}
+
+void AnimalFeedingWindowController::BeforeOpenHook() {
+    _craftInfo->SetBooster(_boosterLayer);
+    BaseFeedingWindowController::BeforeOpenHook();
+    _title->Localize(Farm().UnitPublicData().Title);
+}
+
+void AnimalFeedingWindowController::AfterOpenHook() {
+    BaseFeedingWindowController::AfterOpenHook();
+    if (const SoundKey sound = SFX::UI().FeedingFarms.GetFeedingWindowOpenedKey(WindowId()); !sound.empty())
+        _soundAdapter->PlaySound(sound);
+}
+
+std::pair<std::string, int> AnimalFeedingWindowController::GetRecipe() {
+    return Desk().RecipeOf(Farm().MaterialId()).Recipe.at(0);
+}
+
+bool AnimalFeedingWindowController::IsFeedAvailable() {
+    return Desk().PlayerLevel() >= Desk().RecipeOf(Farm().MaterialId()).Level;
+}
+
+IFeedingWindowSlot& AnimalFeedingWindowController::CreateSlot(int slot) {
+    auto& view = *_templates->Instantiate(_slotTemplate, *_slotsContainer)->Get<AnimalFeedingWindowSlot>();
+    GameEventSignal oneProduct = FeedCompleteEvent({{Farm().MaterialId(), 1}});
+    view.Init(slot,
+              {.BuySlot = [this, slot] { OnBuySlot(slot); },
+               .SpeedUp = [this, slot](int price, Vec2 point) { OnSpeedUp(slot, price, point); },
+               .Collect = [this, slot](Vec2 point) { OnCollect(slot, point); },
+               .Finish = [this, slot] { CheckAnimalState(slot, false); }},
+              CustomParams().TutorialMode, _eventAggregator->GetExtraPoints(oneProduct));
+    return view;
+}
+
+void AnimalFeedingWindowController::OnFeedItemBeginDrag() {
+    _soundAdapter->PlaySound(SFX::UI().FeedingFarms.TakeFeedKey);
+}
+
+bool AnimalFeedingWindowController::HasItemOnStock(int slot) {
+    const std::string feedId = GetRecipe().first;
+    if (_stock->HasItem(feedId)) return true;
+    const auto params = std::make_shared<BuyItemDialogParams>();
+    params->RequiredMaterials = {{feedId, 1}};
+    params->ShowTotalPrice = true;
+    params->TitleKey = "item:ttl:" + feedId;
+    params->ButtonMainLableKey = "spent";
+    params->TakeRequired = false;
+    params->OnButtonClick = [self = Ref(this), opening = std::weak_ptr(_params), slot] {
+        if (!self || self->State() == WindowStatesEnum::Closed || opening.lock() != self->_params) return;
+        if (self->CustomParams().AnimalFeedingUnitBehaviour) self->AddFeed(slot);
+    };
+    _signals->Fire(OpenWindowSignal{WindowNames::BuyItemDialog, params});
+    return false;
+}
+
+void AnimalFeedingWindowController::AddFeed(int slot) {
+    const auto [feedId, count] = GetRecipe();
+    if (Farm().SlotStates().at(slot) != SlotState::Empty || !_stock->TakeItem(feedId, 1, WindowId())) return;
+    Farm().Feed(count, feedId, {slot});
+    ShowSlot(slot, true);
+    _soundAdapter->PlaySound(SFX::UI().FeedingFarms.PutFeedKey);
+    PassCheckpoint(Farm().GetSlotCount() - Farm().SlotsIn(SlotState::Empty).size());
+}
+
+void AnimalFeedingWindowController::OnCollect(int slot, Vec2 screenPoint) {
+    BaseFeedingWindowController::OnCollect(slot, screenPoint);
+    _soundAdapter->PlaySound(SFX::UI().FeedingFarms.CoolectCraftKey);
+    PassCheckpoint(Farm().SlotsIn(SlotState::Empty).size());
+}
+
+void AnimalFeedingWindowController::PassCheckpoint(std::size_t slotsDone) {
+    if (CustomParams().TutorialMode && slotsDone >= 3) ActionDone.Fire();
+}
+
+void AnimalFeedingWindowController::OnBuySlot(int slot) {
+    if (slot != Farm().GetSlotCount()) return;
+    const auto [currency, price] = Farm().BuySlotPrice();
+    if (!_stockService->HasItem(currency, price, true)) return;
+    Farm().AddNewSlot();
+    ShowSlot(slot, false);
+    ShowSlot(slot + 1, false);
+    _signals->Fire(SpentSignal({{currency, price}}, WindowId(), _slots[slot]->Object().WorldPosition()));
+}
+
+void AnimalFeedingWindowController::OnSpeedUp(int slot, int price, Vec2 screenPoint) {
+    if (!Desk().Pay(price, screenPoint)) return;
+    Farm().SpeedUpCraft(slot, CurrencyName::Hard, price);
+    ShowSlot(slot, false);
+}
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,107 @@
+// A farm's window with an animal in each slot, where one stroke with the feed serves every slot that it passes. The
+// game's farms use the paddock window instead; this one opens only for a request with `FeedingWindowParams`.
+#pragma once
+
+#include "features/production/game/crafts/craft_desk.h"
+#include "kit/canvas/label.h"
+#include "ui/components/engine/dragging/hover_component.h"
+#include "ui/components/engine/dragging/i_info_controller.h"
+#include "ui/components/engine/switches/toggleable_component.h"
+#include "ui/windows/engine/typed_window_controller.h"
+#include "units/engine/feeding/base_feed_unit_behaviour.h"
+
+namespace Ombrel::Engine {
+class EventsPointAggregator;
+struct GameEventSignal;
+class IHighlightBehaviour;
+class TipsComponent;
+}  // namespace Ombrel::Engine
+
+namespace Ombrel::Tuppet {
+
+class EntityBeingFedAnimationsController;
+
+enum class FeedingSlotStates { Closed, BuyNew, Free, WaitCraft, Crafting, Crafted };
+
+struct FeedingWindowParams : BaseWindowParams {
+    Ref<BaseFeedUnitBehaviour> AnimalFeedingUnitBehaviour;
+    /// Also the tag of all that the window books, and the key of the animals' sounds.
+    std::string WindowTemplateName;
+    int MaxSlotCount = 0;
+    bool TutorialMode = false;
+};
+
+/// The view of one slot. Its object's rectangle takes the feed.
+class IFeedingWindowSlot : public Component {
+public:
+    virtual FeedingSlotStates SlotState() const = 0;
+    virtual void SetState(FeedingSlotStates state) = 0;
+    /// The countdown that it follows while it is crafting.
+    virtual void SetSlotScheme(Countdown& timer, int startTime) = 0;
+    virtual void SetBuySlotPrice(const std::string& itemId, int count) = 0;
+    virtual EntityBeingFedAnimationsController& Animal() const = 0;
+};
+
+/// Slots are named by their indexes, and always show what the building has. An override of a hook must call its base.
+class BaseFeedingWindowController : public TypedWindowController<FeedingWindowParams> {
+protected:
+    void BeforeOpenHook() override;
+    void BeforeShowHook() override { SpawnSlots(); }
+    void AfterHideHook() override { RemoveSlots(); }
+    void AfterCloseHook() override;
+
+    /// Throws when the building has left the map, which also closes the window.
+    BaseFeedUnitBehaviour& Farm() { return *CustomParams().AnimalFeedingUnitBehaviour; }
+    const std::string& WindowId() { return CustomParams().WindowTemplateName; }
+    GameEventSignal FeedCompleteEvent(const ItemPairs& products);
+    /// Does nothing while the window is hidden, which has no slot views.
+    void ShowSlot(int slot, bool force);
+    void CheckAnimalState(int slot, bool force);
+    virtual void OnCollect(int slot, Vec2 screenPoint);
+
+    Ref<SceneObject> _slotsContainer;
+    Ref<HoverComponent> _feedItem;
+    std::vector<Ref<IFeedingWindowSlot>> _slots;
+    Inject<IStockModel> _stock;
+    Inject<EventsPointAggregator> _eventAggregator;
+
+private:
+    static constexpr int MaxTextWarnings = 2;
+
+    virtual IInfoController& FeedInfo() = 0;
+    /// The feed's id, and how much of a portion one of it is.
+    virtual std::pair<std::string, int> GetRecipe() = 0;
+    virtual bool IsFeedAvailable() = 0;
+    virtual IFeedingWindowSlot& CreateSlot(int slot) = 0;
+    /// Offers the feed where it is missing.
+    virtual bool HasItemOnStock(int slot) = 0;
+    virtual void AddFeed(int slot) = 0;
+    virtual void OnFeedItemBeginDrag() = 0;
+
+    void SpawnSlots();
+    void RemoveSlots();
+    void SetTutorialMode(bool isOn);
+    void InitFeedItem();
+    void OnStockChanged();
+    void OnFeedItemTouch();
+    void OnFeedItemDrag(Vec2 screenPoint);
+    void HighlightFeed(bool isOn);
+    void WarnOfFullStock(Vec2 screenPoint);
+    Task<> CloseWithBuildingAsync();
+
+    Ref<CanvasRect> _feedItemRect, _dropTarget;
+    Ref<Image> _feedIcon;
+    Ref<Label> _feedCounter;
+    Ref<ToggleableComponent> _feedToggle;
+    Ref<TipsComponent> _tips;
+
+    /// A stroke has run out of feed: it feeds no more, and offers no more.
+    bool _purchaseInProgress = false;
+    int _textWarningShowCount = 0;
+
+    RECORD_FRIEND(BaseFeedingWindowController);
+};
+RECORD_DERIVED(BaseFeedingWindowController, BaseWindowController, _slotsContainer, _feedItem, _feedItemRect,
+               _dropTarget, _feedIcon, _feedCounter, _feedToggle, _tips)
+
+}  // namespace Ombrel::Tuppet
