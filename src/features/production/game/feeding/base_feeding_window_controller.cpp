@@ -3,13 +3,13 @@
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/game_manager.h"
 #include "core/engine/signals/economy_signals.h"
+#include "core/engine/signals/flow_signals.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/window_signals.h"
 #include "events/engine/events_point_aggregator.h"
 #include "features/production/game/paddocks/entity_being_fed_animations_controller.h"
 #include "kit/base/waits.h"
 #include "state/engine/stock/stock_interfaces.h"
-#include "ui/components/engine/dragging/tips_component.h"
 #include "ui/components/engine/highlights/highlight_behaviours.h"
 
 namespace Ombrel::Tuppet {

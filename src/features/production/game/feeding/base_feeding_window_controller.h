@@ -6,15 +6,15 @@
 #include "kit/canvas/label.h"
 #include "ui/components/engine/dragging/hover_component.h"
 #include "ui/components/engine/dragging/i_info_controller.h"
+#include "ui/components/engine/dragging/tips_component.h"
 #include "ui/components/engine/switches/toggleable_component.h"
 #include "ui/windows/engine/typed_window_controller.h"
 #include "units/engine/feeding/base_feed_unit_behaviour.h"
 
 namespace Ombrel::Engine {
 class EventsPointAggregator;
-struct GameEventSignal;
+class GameEventSignal;
 class IHighlightBehaviour;
-class TipsComponent;
 }  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
