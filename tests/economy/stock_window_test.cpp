@@ -70,7 +70,8 @@ TEST_F(StockWindow, SellsTheChosenAmountForGood) {
     RunFrames(120);
     EXPECT_EQ(TextOf("Hud/Coins"), "322");
 
-    SetUp();
+    StartGame();
+    Tap("Hud/OpenWarehouse");
     EXPECT_EQ(TextOf("StockWindow/Capacity"), "18/60");
     EXPECT_EQ(TextOf("Hud/Coins"), "322");
 }

@@ -2,8 +2,8 @@
 start level 3
 give exactly chicken_feed 2 bucks 50 coins 900
 stalls p_coop
-press AnimalFeedingWindow/Feed
-expect text AnimalFeedingWindow/Tip key item:ttl:egg
+press Feeding/AnimalFeedingWindow/Feed
+expect text Feeding/AnimalFeedingWindow/Tip key item:ttl:egg
 picture hungry
 move to FeedingSlot_0
 move to FeedingSlot_1
@@ -12,7 +12,7 @@ move to FeedingSlot_2
 release
 expect window BuyItemDialog
 tap BuyItemDialog/BuyAll
-wait for count AnimalFeedingWindow/SpeedUp 3
+wait for count Feeding/AnimalFeedingWindow/SpeedUp 3
 expect stock chicken_feed 0
 tap FeedingSlot_3/Buy
 expect visible FeedingSlot_4/Buy
@@ -37,15 +37,16 @@ give wheat -200
 stalls p_coop
 drag SlotButton_0 to SlotButton_1 to SlotButton_2 to SlotButton_3
 expect stock egg +3
+leave
 
 # The tutorial keeps the window open, and speeds up for nothing.
 give chicken_feed 1
 mark
 stalls p_coop teaching
-expect no visible AnimalFeedingWindow/Close
-drag AnimalFeedingWindow/Feed to FeedingSlot_0
-tap FeedingSlot_0/SpeedUp
+expect no visible Feeding/AnimalFeedingWindow/Close
+drag Feeding/AnimalFeedingWindow/Feed to FeedingSlot_2
+tap FeedingSlot_2/SpeedUp
 expect stock bucks +0
-expect visible FeedingSlot_0/Ready
+expect visible FeedingSlot_2/Ready
 teach ends
-tap AnimalFeedingWindow/Close
+tap Feeding/AnimalFeedingWindow/Close
