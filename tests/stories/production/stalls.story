@@ -42,6 +42,7 @@ leave
 # The tutorial keeps the window open, and speeds up for nothing.
 give chicken_feed 1
 mark
+tutorial
 stalls p_coop teaching
 expect no visible Feeding/AnimalFeedingWindow/Close
 drag Feeding/AnimalFeedingWindow/Feed to FeedingSlot_2
