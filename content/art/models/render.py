@@ -16,7 +16,8 @@ import studio
 
 RECIPE_MODULES = ("homes", "civic", "trades", "industry", "farm", "fields", "scenery", "animals",
                   "fixtures", "vehicles", "goods", "crafts", "waterside", "walkers", "outskirts", "ruins",
-                  "gardens", "landmarks", "stages.market", "stages.depot", "stages.land")
+                  "gardens", "landmarks", "places", "travellers", "stages.market", "stages.depot", "stages.land",
+                  "stages.port", "stages.store", "stages.trading_post", "stages.side_maps")
 
 
 def main(folder, samples, *patterns):

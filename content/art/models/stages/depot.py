@@ -1,4 +1,4 @@
-# SPDX-License-Identifier: MIT (see LICENSE in this folder's parent)
+# SPDX-License-Identifier: MIT (see LICENSE in the folder above)
 """The depot's window: a yard of three lanes, and the truck and loader that move along them to the right."""
 import math
 import random

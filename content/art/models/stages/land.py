@@ -1,4 +1,4 @@
-# SPDX-License-Identifier: MIT (see LICENSE in this folder's parent)
+# SPDX-License-Identifier: MIT (see LICENSE in the folder above)
 """The head of the window that sells new land: the edge of a wood, pegged out."""
 import random
 

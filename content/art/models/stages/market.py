@@ -1,4 +1,4 @@
-# SPDX-License-Identifier: MIT (see LICENSE in this folder's parent)
+# SPDX-License-Identifier: MIT (see LICENSE in the folder above)
 """The market's window, from back to front: the square, the stall, its counter."""
 import math
 

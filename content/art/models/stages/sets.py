@@ -1,4 +1,4 @@
-# SPDX-License-Identifier: MIT (see LICENSE in this folder's parent)
+# SPDX-License-Identifier: MIT (see LICENSE in the folder above)
 """What the pictures for windows share: the map's models as extras, paving, wheels, produce."""
 import math
 import random
@@ -6,7 +6,7 @@ import random
 import bpy
 
 from catalogue import MODELS
-from paints import GLOSSY, LEAF, STEEL, TRIM, WHITE, darker
+from paints import GLOSSY, LEAF, STEEL, TRIM, WHITE, darker, material
 from shapes import around, ball, box, placed, tube
 
 GRASS = "#93cc55"
@@ -74,3 +74,27 @@ def produce_crate(x, y, z, colour, scale=1, turn=0):
                 at = (i - (count - 1) / 2) * 0.2
                 ball((at, row, up), 0.11, darker(colour, 1 - i % 2 * 0.06), finish=(0.35, *GLOSSY[1:]))
                 ball((at + 0.02, row - 0.02, up + 0.105), 0.03, LEAF, tall=0.5)
+
+
+def mixed(colour, other, share):
+    """Between two linear colours; a share outside 0 to 1 counts as the nearer end."""
+    share = min(1, max(0, share))
+    return [a + (b - a) * share for a, b in zip(colour, other)]
+
+
+def painted_ground(half_width, half_depth, step, survey):
+    """Ground around the origin, whose height and linear colour at each place come from `survey(x, y)`."""
+    columns, rows = (round(2 * half / step) + 1 for half in (half_width, half_depth))
+    places = [(i * step - half_width, j * step - half_depth) for j in range(rows) for i in range(columns)]
+    heights, colours = zip(*(survey(*place) for place in places))
+    firsts = (j * columns + i for j in range(rows - 1) for i in range(columns - 1))
+    mesh = bpy.data.meshes.new("ground")
+    mesh.from_pydata([(*place, z) for place, z in zip(places, heights)], [], [(i, i + 1, i + 1 + columns, i + columns) for i in firsts])
+    mesh.polygons.foreach_set("use_smooth", [True] * len(mesh.polygons))
+    mesh.color_attributes.new("paint", "FLOAT_COLOR", "POINT").data.foreach_set("color", [value for colour in colours for value in colour])
+    paint = material("#000000", (1, 0, 0))
+    source = paint.node_tree.nodes.new("ShaderNodeVertexColor")
+    source.layer_name = "paint"
+    paint.node_tree.links.new(source.outputs["Color"], paint.node_tree.nodes["Principled BSDF"].inputs["Base Color"])
+    mesh.materials.append(paint)
+    bpy.context.collection.objects.link(bpy.data.objects.new("ground", mesh))
