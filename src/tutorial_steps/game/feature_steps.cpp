@@ -1,4 +1,5 @@
 // The steps that open the shop and the renovation, report to the analytics, and set up the depot.
+#include "buildings/game/shop/shop_windows.h"
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/window_signals.h"
@@ -17,10 +18,10 @@ class FindUnitInShopCommand : public BaseTutorialCommand {
     }
 
     Task<int> RunAsync() override {
-        OpenWindowSignal request{"ShopWindow"};
-        request.CustomParams->SpecialOptions = {{"FocusOnUnit", RequiredText("unitId")}};
-        _signals->Fire(request);
-        co_await Until([&] { return _windows->IsWindowOpened(request.WindowName); });
+        const auto params = std::make_shared<ShopWindowParams>();
+        params->FocusOnUnit = RequiredText("unitId");
+        _signals->Fire(OpenWindowSignal{ShopWindowParams::WindowName, params});
+        co_await Until([this] { return _windows->IsWindowOpened(ShopWindowParams::WindowName); });
         co_return SuccessExit();
     }
 
