@@ -87,7 +87,7 @@ TEST_F(UnitViews, EveryUnitHasALookThatCanBeTappedInEachOfItsStates) {
             EXPECT_EQ(WorldBoundsOfSprites(unit->Object()).has_value(), !entry.IsInvisible());
             if (entry.IsInvisible()) continue;
 
-            EXPECT_TRUE(View().CurrentView()->Get<TapShape>()->Holds(unit->GetUnitBaseCenterPosition()));
+            EXPECT_TRUE(View().CurrentView()->FindInChildren<TapShape>()->Holds(unit->GetUnitBaseCenterPosition()));
             const bool isLocked = !entry.States.empty() && entry.States[state].Behaviours.Contains("UnlockOnLevel");
             EXPECT_TRUE(!isLocked || Picture() == id + "_ruin");
         }
