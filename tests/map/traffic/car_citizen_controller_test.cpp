@@ -196,6 +196,25 @@ TEST_F(Traffic, HiddenActorsStandStillAndHoldNothing) {
     StepUntil([&] { return Actors().front()->Position() != place; });
 }
 
+TEST_F(Traffic, AVehicleThatWasHiddenOnItsWayStillArrivesAndThenStays) {
+    Build({"########"});
+    const ICityActor* car = Send("little_car", {0, 0}, {7, 0});
+    const auto hideAWhile = [this] {
+        signals.Fire(SetCityActorsVisibleSignal{false});
+        Pass(1);
+        signals.Fire(SetCityActorsVisibleSignal{true});
+    };
+    Pass(1);
+    hideAWhile();
+    SecondsToArrival();
+    const Vec2 goal = car->Position();
+    EXPECT_GT(goal.X, 6);
+
+    hideAWhile();
+    Pass(2);
+    EXPECT_EQ(car->Position(), goal);
+}
+
 TEST_F(Traffic, WanderersWithoutRoadsGoBackToThePool) {
     Build({"....", "...."});
     Launch(1, Cars, 2);

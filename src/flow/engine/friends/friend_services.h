@@ -1,4 +1,4 @@
-// What the HUD asks of the friends feature. Where none is bound, there are no friends.
+// What the HUD and the buildings ask of the friends feature. Where none is bound, there are no friends.
 #pragma once
 
 #include "kit/base/event.h"
@@ -13,6 +13,24 @@ public:
     virtual bool Ready() const = 0;
 
     Event<> OnUpdateState;
+};
+
+struct ProfileHelpSchema;
+
+/// The talk with the server about crates that friends fill. It is bound together with the `IFriendsManager`.
+class IFriendsHelpRequests {
+public:
+    /// Comes exactly once, and with false also for a lost connection or a time-out.
+    using Answer = std::function<void(bool isAccepted)>;
+
+    virtual ~IFriendsHelpRequests() = default;
+
+    /// The player asks, takes the request back, and takes in what a friend has sent.
+    virtual void RequestHelp(const ProfileHelpSchema& request, Answer answer) = 0;
+    virtual void RejectHelp(const ProfileHelpSchema& request) = 0;
+    virtual void ReceiveHelp(const ProfileHelpSchema& request, Answer answer) = 0;
+    /// The player answers a friend's request at that kind of unit.
+    virtual void SendHelp(const ProfileHelpSchema& request, const std::string& unitId, Answer answer) = 0;
 };
 
 class IFacebookAdapter {

@@ -92,8 +92,9 @@ Task<ICityActor*> CarCitizenController::SpawnActor(TilemapPathFinder& pathFinder
 void CarCitizenController::SetActorsActive(bool isActive) {
     _areActorsShown = isActive;
     for (const Ref<ICityActor>& actor : ActorsOf()) {
+        if (!actor || actor->Object().IsActive() == isActive) continue;
         actor->Object().SetActive(isActive);
-        if (isActive) actor->StartRandomWander();
+        if (isActive) actor->Resume();
     }
     if (!isActive && _navigation) _navigation->Ajuster.FreeAllPoints();
 }

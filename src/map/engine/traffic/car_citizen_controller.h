@@ -33,7 +33,7 @@ public:
     Task<ICityActor*> SpawnActor(TilemapPathFinder& pathFinder, int unitInstanceId, std::string name, Vec2Int cell,
                                  Vec2Int direction);
 
-    /// Actors that are shown again wander, wherever they were going. One that is sent somewhere while the others are
+    /// Actors that are shown again go on with what they did. One that is sent somewhere while the others are
     /// hidden is seen: that is how a scene gets the streets for itself.
     void SetActorsActive(bool isActive);
 

@@ -23,9 +23,13 @@ void CityActorBehaviour::Init(TilemapPathFinder& pathFinder, const TilemapGridSe
     Navigator().Initialize(*this, pathFinder);
     Driver().Init(trafficAjuster, grid, InitDirection);
     _returnToPool = std::move(returnToPool);
+    _destination.reset();
 }
 
-void CityActorBehaviour::Release() { Driver().Release(); }
+void CityActorBehaviour::Release() {
+    Driver().Release();
+    _onArrival.reset();
+}
 
 void CityActorBehaviour::ReturnToPool() {
     Driver().Stop();
@@ -35,13 +39,26 @@ void CityActorBehaviour::ReturnToPool() {
 void CityActorBehaviour::GoTo(Vec2Int destination, std::function<void()> onFinish) {
     TilemapPathFinder& finder = Navigator().PathFinder();
     const auto route = finder.Search(finder.GetNearestNode(Position()), finder.GetNearestNode(destination));
-    if (!LeadsAway(route)) return Driver().GoByMoveList({}, std::move(onFinish));
+    const auto arrive = [this] {
+        if (const auto onArrival = std::exchange(_onArrival, std::nullopt); onArrival && *onArrival) (*onArrival)();
+    };
+    if (LeadsAway(route)) {
+        Follow(*route, arrive);
+        Driver().JumpToPoint(0);
+    } else {
+        Driver().GoByMoveList({}, arrive);
+    }
+    _destination = destination;
+    _onArrival = std::move(onFinish);
+}
 
-    Follow(*route, std::move(onFinish));
-    Driver().JumpToPoint(0);
+void CityActorBehaviour::Resume() {
+    if (!_destination) return StartRandomWander();
+    if (_onArrival) GoTo(*_destination, *_onArrival);
 }
 
 void CityActorBehaviour::Follow(const CellRoute& route, std::function<void()> onFinish) {
+    _destination.reset();
     Driver().GoByMoveList(Navigator().GetMovesToPoint(route, Driver().CurrentOffset()), std::move(onFinish));
 }
 

@@ -23,6 +23,7 @@ public:
 
     void GoTo(Vec2Int destination, std::function<void()> onFinish) override;
     void StartRandomWander() override;
+    void Resume() override;
     Task<> FadeOut() override { return {}; }
 
     std::optional<CellRoute> GetRandomPath(Vec2 position, Vec2 centre, int steps);
@@ -45,6 +46,9 @@ private:
 
     CarTilemapNavigation _carNavigator;
     ActorCall _returnToPool;
+    /// Both are those of the last `GoTo`. The first lasts until the actor wanders, the second until it has arrived.
+    std::optional<Vec2Int> _destination;
+    std::optional<std::function<void()>> _onArrival;
     Inject<AmbientRandom> _random;
 
     RECORD_FRIEND(CityActorBehaviour);

@@ -28,6 +28,10 @@ public:
     /// For ever, in place of the way that it is on.
     virtual void StartRandomWander() = 0;
 
+    /// After it was hidden: one that was sent somewhere goes on with its way or stays where it has arrived, and any
+    /// other wanders.
+    virtual void Resume() = 0;
+
     virtual Task<> FadeOut() = 0;
     virtual void ReturnToPool() = 0;
 

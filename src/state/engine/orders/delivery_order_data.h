@@ -22,6 +22,25 @@ struct DeliveryOrderData {
     std::vector<OrderState> State;
     /// Who filled it; 0 for nobody.
     std::vector<int> HelpedFriendId;
+
+    /// With that many empty boxes.
+    static DeliveryOrderData Blank(int id, int boxes) {
+        DeliveryOrderData order{.Id = id, .State = std::vector(boxes, OrderState::Empty)};
+        order.AfterReading();
+        return order;
+    }
+
+    int Count() const { return static_cast<int>(State.size()); }
+    bool Has(OrderState state) const { return std::ranges::find(State, state) != State.end(); }
+
+    /// Brings all lists to the number of boxes, since a saved or a friend's town may have short ones.
+    void AfterReading() {
+        Required.resize(State.size());
+        Loaded.resize(State.size());
+        PrepareReward.resize(State.size());
+        ShipReward.resize(State.size());
+        HelpedFriendId.resize(State.size());
+    }
 };
 RECORD(DeliveryOrderData, Id, Required, Loaded, PrepareReward, ShipReward, State, HelpedFriendId)
 

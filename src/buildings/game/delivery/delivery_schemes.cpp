@@ -1,0 +1,40 @@
+#include "buildings/game/delivery/delivery_schemes.h"
+
+#include "kit/base/numbers.h"
+#include "kit/base/random.h"
+
+namespace Ombrel::Tuppet {
+
+int DeliverySettingsScheme::DrawTravelTime(int orderNumber, Random& random) const {
+    if (orderNumber >= 0 && orderNumber < std::ssize(TravelTimeList)) return TravelTimeList[orderNumber];
+    const int step = std::max(LateSellsTravalTimeDivisibility, 1);
+    const auto inSteps = [step](int time) { return RoundEven(static_cast<float>(time) / static_cast<float>(step)); };
+    return step * random.Range(inSteps(LateSellsTravelTimeMin), inSteps(LateSellsTravelTimeMax) + 1);
+}
+
+void DeliveryActorPrivateScheme::AfterReading() {
+    if (OrderData && OrderData->Count() > 0 && (IsAtHome() || State == DeliveryActorState::InTravel)) return;
+    State = DeliveryActorState::Undefined;
+    OrderData = nullptr;
+}
+
+void DeliveryActorPrivateScheme::ReinitScheme(int orderId, int boxes) {
+    OrderData = std::make_shared<DeliveryOrderData>(DeliveryOrderData::Blank(orderId, boxes));
+    State = DeliveryActorState::WaitForSend;
+}
+
+bool DeliveryActorPrivateScheme::IsReadyToShip() const {
+    return State == DeliveryActorState::WaitForSend && std::ranges::all_of(OrderData->State, [](OrderState box) {
+               return box == OrderState::Loaded || box == OrderState::LoadedByFriend;
+           });
+}
+
+ItemPairs DeliveryUnitBoosterLayer::GetReward(int startTime, ItemPairs reward) const {
+    if (reward.empty()) return reward;
+    int& count = reward[_random->Range(0, static_cast<int>(reward.size()))].second;
+    // A count is boosted and rounded just as a time is.
+    count = _exchange.GetProcessTime(startTime, static_cast<float>(count));
+    return reward;
+}
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,417 @@
+#include "buildings/game/delivery/delivery_unit_behaviour.h"
+
+#include "assets/engine/sound/i_sound_adapter.h"
+#include "assets/game/sfx.h"
+#include "balance/game/units/units_public_model.h"
+#include "core/engine/game_events/base_game_events.h"
+#include "core/engine/game_manager.h"
+#include "core/engine/signals/alert_signals.h"
+#include "core/engine/signals/economy_signals.h"
+#include "core/engine/signals/game_event_signal.h"
+#include "core/engine/signals/reward_signal.h"
+#include "core/engine/signals/unit_signals.h"
+#include "core/engine/signals/window_signals.h"
+#include "core/engine/time/time_manager.h"
+#include "core/game/halvyn_game_events.h"
+#include "economy/engine/orders/order_manager.h"
+#include "events/engine/events_point_aggregator.h"
+#include "flow/game/reminders/game_notifiers.h"
+#include "kit/base/random.h"
+#include "kit/base/waits.h"
+#include "state/engine/friends/friends_private_model.h"
+#include "state/engine/player_identity.h"
+#include "state/engine/stock/stock_interfaces.h"
+#include "state/game/bot_private_model.h"
+#include "state/game/player_model.h"
+#include "ui/windows/engine/window_names.h"
+#include "units/engine/behaviours/unit_behaviour_register.h"
+#include "units/engine/clouds/base_cloud_unit_component.h"
+#include "units/engine/unit_controller.h"
+#include "units/engine/views/animation_unit_behaviour.h"
+
+namespace Ombrel::Tuppet {
+namespace {
+
+using enum DeliveryActorState;
+
+constexpr auto CanLoadAlert = "port_can_load";
+constexpr auto NeedUnloadAlert = "port_need_unload";
+constexpr auto NewLineAlert = "port_new";
+
+}  // namespace
+
+UNIT_BEHAVIOUR(DeliveryUnitBehaviour, "Delivery", Both)
+
+// ---- Coming and going
+
+void DeliveryUnitBehaviour::Init() {
+    _rewardProvider.Initialize(UnitId());
+    _trucks.Initialize(*this, Unit());
+    On<StockChangedSignal>([this] { CheckStock(); });
+    On<LevelUpSignal>([this](const LevelUpSignal& signal) { OnLevelUp(signal.Level); });
+    Keep(Unit().OnChangeVisibleEvent.On([this](bool) { Tasks().Start(UpdateCloudAsync()); }));
+}
+
+void DeliveryUnitBehaviour::ParseSave(const Value& saved) {
+    _unitData = ReadSave<DeliveryUnitScheme>(saved);
+    Actualize();
+    Tasks().Start(PlayWorkAsync());
+}
+
+void DeliveryUnitBehaviour::Setup() {
+    Actualize();
+    Tasks().Start(IsHome() ? OpenAsync() : PlayWorkAsync());
+}
+
+void DeliveryUnitBehaviour::Release() {
+    for (Countdown& timer : _timers) timer.Stop();
+    _trucks.Release();
+    if (_cloud) _cloud->Hide();
+}
+
+Task<> DeliveryUnitBehaviour::OpenAsync() {
+    co_await Delay(0.7);
+    co_await PlayWorkAsync();
+    co_await Delay(0.45);
+    _sound->PlaySound(SFX::World().Units.RestoreBuilding);
+}
+
+Task<> DeliveryUnitBehaviour::PlayWorkAsync() {
+    const auto behaviour = co_await StateMachine().GetOrAddBehaviour("Animation", BehaviourSet::State);
+    if (auto* animation = dynamic_cast<AnimationUnitBehaviour*>(behaviour.Get())) animation->PlayWork(true);
+}
+
+bool DeliveryUnitBehaviour::IsHome() const { return StateMachine().Mode() == LocationMode::Home; }
+
+DeliveryOrderData& DeliveryUnitBehaviour::OrderOf(int line) const {
+    const auto& order = DeliveryActorParams().at(line).OrderData;
+    if (!order) throw std::logic_error(Format("The line {0} has no order", line));
+    return *order;
+}
+
+void DeliveryUnitBehaviour::SaveAtHome() {
+    if (IsHome()) Save(_unitData);
+}
+
+void DeliveryUnitBehaviour::SetActorData(int line, Line data) {
+    LineAt(line) = std::move(data);
+    SaveAtHome();
+    ActualizeTruck(line);
+}
+
+// ---- Catching up after a load
+
+void DeliveryUnitBehaviour::Actualize() {
+    _timers.resize(Settings().ActorsConfig.size());
+    if (_unitData.ActorsData.size() < _timers.size()) _unitData.ActorsData.resize(_timers.size());
+    if (IsHome()) RemoveStrayOrders();
+    for (int line = 0; line < LineCount(); ++line) {
+        if (IsHome()) ActualizeLine(line);
+        if (line < AvailableActorsCount()) ActualizeBoxes(line);
+    }
+    SaveAtHome();
+    CheckStock();
+    ActualizeTrucks();
+}
+
+void DeliveryUnitBehaviour::RemoveStrayOrders() {
+    const auto opened = _orders->GetOpenedOrders(Settings().OrdersType);
+    for (const auto& order : opened) {
+        const auto holdsIt = [&](const Line& line) { return line.OrderData && line.OrderData->Id == order->Id; };
+        if (std::ranges::none_of(_unitData.ActorsData, holdsIt)) _orders->RemoveOrder(order);
+    }
+}
+
+void DeliveryUnitBehaviour::ActualizeLine(int line) {
+    const Line& data = LineAt(line);
+    const bool isUnloaded = data.State == WaitWithRewards && !data.OrderData->Has(OrderState::Reward);
+    if (data.State == Undefined || isUnloaded) return FormOrder(line);
+    if (data.State != InTravel) return;
+    const bool isOver = _time->CurrentTime() >= std::int64_t{data.ActorStartTime} + data.ActorTravelTime;
+    isOver ? Arrive(line, true) : StartTimer(line);
+}
+
+void DeliveryUnitBehaviour::ActualizeBoxes(int line) {
+    // The order of a truck that has left is no longer open.
+    if (LineAt(line).State == WaitWithRewards) RaiseAlert({NeedUnloadAlert, std::to_string(line)});
+    if (LineAt(line).State != WaitForSend) return;
+
+    auto order = IsHome() ? _orders->GetOrder(OrderOf(line).Id) : nullptr;
+    if (IsHome() && (!order || order->Type != Settings().OrdersType)) {
+        Log::Error("DeliveryUnitBehaviour: Invalid order found({0}). Discarding", order ? "wrong type" : "not exists");
+        order = nullptr;
+        // Boxes that never got their goods could not be filled, and would hold the line for ever.
+        if (OrderOf(line).Has(OrderState::Empty)) {
+            FormOrder(line);
+            order = _orders->GetOrder(OrderOf(line).Id);
+        }
+    }
+
+    DeliveryOrderData& boxes = OrderOf(line);
+    for (int box = 0; box < boxes.Count(); ++box) {
+        OrderState& state = boxes.State[box];
+        const bool isFilled =
+            state == OrderState::Helped || state == OrderState::LoadedByFriend || state == OrderState::Loaded;
+        if (isFilled) {
+            boxes.Loaded[box] = true;
+        } else if (order && box < std::ssize(order->Required)) {
+            boxes.Required[box] = order->Required[box];
+            const ItemPairs& rewards = order->Reward;
+            if (!rewards.empty()) boxes.PrepareReward[box] = {box < std::ssize(rewards) ? rewards[box] : rewards.back()};
+        }
+        if (state == OrderState::Empty) state = OrderState::WaitLoad;
+        if (isFilled || order) _signals->Fire(ShipCrateActionSignal{line, box, boxes.Required[box].first, state});
+    }
+}
+
+void DeliveryUnitBehaviour::FormOrder(int line) {
+    const DeliverySettingsScheme& settings = Settings();
+    int& presetsTaken = _unitData.StartOrdersTakenCount;
+    const auto order = presetsTaken < std::ssize(settings.StartOrderIds)
+                           ? _orders->NewOrderFromPreset(settings.OrdersType, settings.StartOrderIds.at(presetsTaken++),
+                                                         GetUnitIndex())
+                           : _orders->NewOrder(settings.OrdersType, GetUnitIndex(), false);
+    if (!order) throw std::runtime_error("The depot got no order");
+
+    Line& data = LineAt(line);
+    if (data.ActorTravelTime < 1) {
+        const int seconds = settings.DrawTravelTime(_unitData.ActorsPreparedToPackaging, *_random);
+        data.ActorTravelTime = _boosterLayer.GetProcessTimeForNow(static_cast<float>(seconds));
+    }
+    data.ReinitScheme(order->Id, static_cast<int>(order->Required.size()));
+    ++_unitData.ActorsPreparedToPackaging;
+}
+
+// ---- Buying lines
+
+const UnitBalanceConfig& DeliveryUnitBehaviour::BalanceRow(int line) const {
+    const auto& rows = _unitsBalance->Content().At(UnitId()).Config;
+    const auto row = std::ranges::find(rows, line + 1, &UnitBalanceConfig::Instance);
+    if (row == rows.end()) throw std::runtime_error(Format("The balance has no row {0} for {1}", line + 1, UnitId()));
+    return *row;
+}
+
+int DeliveryUnitBehaviour::RequiredPlayerLevel(int line) const { return BalanceRow(line).RequiredLevel; }
+
+bool DeliveryUnitBehaviour::IsActorAvailableByLevel(int line) const {
+    return _player->Level() >= RequiredPlayerLevel(line);
+}
+
+ItemPair DeliveryUnitBehaviour::CalculateNextActorPrice() const { return BalanceRow(AvailableActorsCount()).Price.at(0); }
+
+ItemPairs DeliveryUnitBehaviour::CalculateNextActorReward() const { return BalanceRow(AvailableActorsCount()).Reward; }
+
+void DeliveryUnitBehaviour::OnBuyNewActor() {
+    const int line = AvailableActorsCount();
+    if (LineAt(line).State == Undefined) FormOrder(line);
+    DeleteAlerts({NewLineAlert});
+    ++_unitData.AvailableActorsCount;
+    ActualizeBoxes(line);
+    ActualizeTruck(line);
+    SaveAtHome();
+    CheckStock();
+}
+
+// ---- The round of a line
+
+GameEventSignal DeliveryUnitBehaviour::BoxFillEvent(int line, int box) const {
+    return GameEventSignal(HalvynGameEvents::DeliveryBoxFill)
+        .Add(EventParams::ID, UnitId())
+        .Add(EventParams::Type, Unit().Type())
+        .Add(EventParams::ItemsSpent, ItemPairs{OrderOf(line).Required.at(box)})
+        .Add(EventParams::ItemsGet, OrderOf(line).PrepareReward.at(box));
+}
+
+ItemPairs DeliveryUnitBehaviour::CalculateEventReward(int line, int box) const {
+    return _eventPoints->GetExtraPoints(BoxFillEvent(line, box));
+}
+
+void DeliveryUnitBehaviour::OnPutMaterial(int line, int box, Vec2 position) {
+    const GameEventSignal filled = BoxFillEvent(line, box).Add(EventParams::Position, position);
+    const ItemPairs reward = OrderOf(line).PrepareReward[box];
+    OrderOf(line).State[box] = IsHome() ? OrderState::Loaded : OrderState::Helped;
+    ShipIfFull(line);
+    SaveAtHome();
+
+    _signals->FireGuarded(filled);
+    for (const ItemPairs& items : {reward, _eventPoints->GetExtraPoints(filled)})
+        if (!items.empty()) _signals->FireGuarded(RewardSignal(items, UnitId()).AddPosition(position));
+}
+
+void DeliveryUnitBehaviour::ShipIfFull(int line) {
+    Line& data = LineAt(line);
+    if (!data.IsReadyToShip()) return;
+    _signals->FireGuarded(GameEventSignal(HalvynGameEvents::DeliveryOrderSell));
+    if (const auto order = _orders->GetOrder(data.OrderData->Id)) _orders->RemoveOrder(order);
+    data.ActorStartTime = _time->CurrentTime();
+    // A trip of no time would end before anybody has heard of its start.
+    data.ActorTravelTime = std::max(data.ActorTravelTime, 1);
+    data.State = InTravel;
+    data.TravelCityKey = Settings().TravelCityBaseKey + std::to_string(_random->Range(0, Settings().TravelCityCount));
+    StartTimer(line);
+
+    int longest = 0;
+    for (const Countdown& timer : _timers)
+        if (timer.IsPlaying()) longest = std::max(longest, timer.TimeLeft());
+    _reminders->SendActor(GetUnitIndex(), line, data.ActorTravelTime, longest);
+    _trucks.Depart(line);
+    if (OnActorShip) OnActorShip(line);
+}
+
+void DeliveryUnitBehaviour::StartTimer(int line) {
+    _timers[line].Start(LineAt(line).ActorStartTime, LineAt(line).ActorTravelTime, [this, line] { Arrive(line, false); });
+}
+
+void DeliveryUnitBehaviour::OnSpeedUp(int line, const std::string& currency, int price) {
+    if (LineAt(line).State != InTravel) return;
+    _timers[line].Stop();
+    Arrive(line, true);
+    _reminders->SpeedUpActor(line);
+    _signals->Fire(GameEventSignal(BaseGameEvents::PortShipSpeedUp)
+                       .Add(EventParams::CraftPower, UnitId())
+                       .Add(EventParams::CurrencyISO, currency)
+                       .Add(EventParams::Price, price));
+}
+
+ItemPairs DeliveryUnitBehaviour::DrawRewards(int boxes) {
+    const std::vector<std::string>& first = Settings().StartRewardsList;
+    int& given = _unitData.StartRewardsGivenCount;
+    if (given >= std::ssize(first)) return _rewardProvider.GetOrderReward(boxes);
+    ItemPairs rewards;
+    while (std::ssize(rewards) < boxes)
+        rewards.emplace_back(given < std::ssize(first) ? first.at(given++) : _rewardProvider.GetRandomReward(), 1);
+    return rewards;
+}
+
+void DeliveryUnitBehaviour::Arrive(int line, bool isSpeedUp) {
+    Line& data = LineAt(line);
+    DeliveryOrderData& boxes = OrderOf(line);
+    boxes.ShipReward = _boosterLayer.GetReward(data.ActorStartTime, DrawRewards(boxes.Count()));
+    std::ranges::fill(boxes.State, OrderState::Reward);
+    data.ActorTravelTime = 0;
+    data.State = WaitWithRewards;
+    SaveAtHome();
+
+    RaiseAlert({NeedUnloadAlert, std::to_string(line)});
+    if (!_game->IsTutorialState()) _signals->FireGuarded(GameEventSignal(HalvynGameEvents::DeliveryTruckArrive));
+    const bool isWindowOpen = static_cast<bool>(OnActorFinish);
+    if (isWindowOpen) OnActorFinish(line);
+    isWindowOpen || isSpeedUp || _game->IsTutorialState() ? ActualizeTruck(line) : _trucks.DriveIn(line);
+    Tasks().Start(UpdateCloudAsync());
+}
+
+void DeliveryUnitBehaviour::OnTakenReward(int line, int box) {
+    OrderOf(line).State.at(box) = OrderState::Empty;
+    if (!OrderOf(line).Has(OrderState::Reward)) {
+        FormOrder(line);
+        ActualizeBoxes(line);
+        DeleteAlerts({NeedUnloadAlert, std::to_string(line)});
+        _signals->FireGuarded(GameEventSignal(HalvynGameEvents::DeliveryAllRewardGet));
+    }
+    SaveAtHome();
+    Tasks().Start(UpdateCloudAsync());
+}
+
+// ---- Help
+
+void DeliveryUnitBehaviour::OnRequestHelp(int line, int box) {
+    OrderOf(line).State.at(box) = OrderState::NeedHelp;
+    SaveAtHome();
+}
+
+void DeliveryUnitBehaviour::OnRequestHelpFailed(int line, int box) {
+    // The player may have filled it meanwhile.
+    if (box >= OrderOf(line).Count() || OrderOf(line).State[box] != OrderState::NeedHelp) return;
+    OrderOf(line).State[box] = OrderState::WaitLoad;
+    SaveAtHome();
+}
+
+void DeliveryUnitBehaviour::OnHelpReceived(int line, int box, int friendId) {
+    _signals->FireGuarded(GameEventSignal(HalvynGameEvents::DeliveryBoxFill).Add(EventParams::UserID, friendId));
+    OrderOf(line).State.at(box) = OrderState::LoadedByFriend;
+    OrderOf(line).HelpedFriendId[box] = friendId;
+    ShipIfFull(line);
+    SaveAtHome();
+}
+
+void DeliveryUnitBehaviour::OnLoadBotBox() {
+    _friends->RemoveHelpRequest(ProfileHelpSchema{.RequestingUserId = FriendsPrivateModel::BotUserId}, false);
+    DeleteAlertSignal asked(
+        {BaseGameEvents::NewFriendsAlert, BaseGameEvents::HelpAsked, std::to_string(FriendsPrivateModel::BotUserId)});
+    asked.DeleteAll = true;
+    _signals->Fire(asked);
+    if (_bot->OrderData()) _bot->LoadBox(_identity->UserId());
+}
+
+// ---- Alerts, which are about the player's own depot only
+
+void DeliveryUnitBehaviour::CheckStock() {
+    bool canLoadAny = false;
+    for (int line = 0; line < LineCount(); ++line) {
+        if (LineAt(line).State != WaitForSend) continue;
+        const DeliveryOrderData& boxes = OrderOf(line);
+        for (int box = 0; box < boxes.Count(); ++box) {
+            const auto& [item, count] = boxes.Required[box];
+            if (boxes.State[box] != OrderState::WaitLoad || item.empty()) continue;
+            const bool canLoad = _stock->HasItem(item, count);
+            canLoadAny |= canLoad;
+            _signals->Fire(ShipCrateAvailabilitySignal{line, box, canLoad, false});
+        }
+    }
+    if (std::exchange(_canLoadBox, canLoadAny) == canLoadAny) return;
+    canLoadAny ? RaiseAlert({CanLoadAlert}) : DeleteAlerts({CanLoadAlert});
+}
+
+void DeliveryUnitBehaviour::OnLevelUp(int level) {
+    for (int line = std::max(AvailableActorsCount(), 0); line < LineCount(); ++line)
+        if (RequiredPlayerLevel(line) <= level) RaiseAlert({NewLineAlert});
+    ActualizeTrucks();
+}
+
+void DeliveryUnitBehaviour::RaiseAlert(std::vector<std::string> tags) {
+    RegisterAlertSignal alert(std::move(tags));
+    alert.DeleteAfterRead = false;
+    if (IsHome()) _signals->Fire(alert);
+}
+
+void DeliveryUnitBehaviour::DeleteAlerts(std::vector<std::string> tags) {
+    DeleteAlertSignal alert(std::move(tags));
+    alert.DeleteAll = true;
+    if (IsHome()) _signals->Fire(alert);
+}
+
+// ---- On the map
+
+void DeliveryUnitBehaviour::OnClick() {
+    const UnitAvailability availability = _unitsBalance->GetUnitAvailabilityByLevel(UnitId(), _player->Level());
+    if (!availability.IsAvailable) return OpenNotAvailableOnLevelWindow(availability.Level);
+
+    const auto params = std::make_shared<DeliveryWindowParams>();
+    params->Owner = this;
+    params->IgnoreSafeArea = true;
+    for (int line = 0; line < LineCount(); ++line)
+        params->AnimateTrucksArrival.push_back(LineAt(line).State == WaitWithRewards && _trucks.IsOnRoad(line));
+    ActualizeTrucks();
+    _signals->Fire(OpenWindowSignal{WindowNames::DeliveryWindow, params});
+}
+
+void DeliveryUnitBehaviour::ActualizeTruck(int line) {
+    const bool isOpen = _unitsBalance->GetUnitAvailabilityByLevel(UnitId(), _player->Level()).IsAvailable;
+    _trucks.Actualize(line, isOpen && line < AvailableActorsCount() && LineAt(line).IsAtHome());
+}
+
+void DeliveryUnitBehaviour::ActualizeTrucks() {
+    for (int line = 0; line < LineCount(); ++line) ActualizeTruck(line);
+    Tasks().Start(UpdateCloudAsync());
+}
+
+bool DeliveryUnitBehaviour::HasRewardsWaiting() const {
+    return IsHome() && std::ranges::count(DeliveryActorParams(), WaitWithRewards, &Line::State) > 0;
+}
+
+Task<> DeliveryUnitBehaviour::UpdateCloudAsync() {
+    if (HasRewardsWaiting()) _cloud = co_await GetCloudAsync("UnitDeliveryCloud", [this] { OnClick(); });
+    if (_cloud) HasRewardsWaiting() && !Unit().UnitHiden() ? _cloud->Enable() : _cloud->Disable();
+}
+
+}  // namespace Ombrel::Tuppet
