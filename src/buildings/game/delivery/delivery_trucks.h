@@ -3,6 +3,7 @@
 
 #include "kit/animation/state_animator.h"
 #include "kit/base/inject.h"
+#include "kit/scene/templates/view_links.h"
 
 namespace Ombrel::Kit {
 class SignalBus;

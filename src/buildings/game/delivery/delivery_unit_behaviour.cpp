@@ -242,7 +242,7 @@ void DeliveryUnitBehaviour::ShipIfFull(int line) {
     Line& data = LineAt(line);
     if (!data.IsReadyToShip()) return;
     _signals->FireGuarded(GameEventSignal(HalvynGameEvents::DeliveryOrderSell));
-    if (const auto order = _orders->GetOrder(data.OrderData->Id)) _orders->RemoveOrder(order);
+    _orders->RemoveOrder(_orders->GetOrder(data.OrderData->Id));
     data.ActorStartTime = _time->CurrentTime();
     // A trip of no time would end before anybody has heard of its start.
     data.ActorTravelTime = std::max(data.ActorTravelTime, 1);

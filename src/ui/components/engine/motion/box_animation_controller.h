@@ -3,6 +3,7 @@
 
 #include "kit/animation/state_animator.h"
 #include "kit/scene/motion/tween.h"
+#include "kit/scene/templates/view_links.h"
 
 namespace Ombrel::Engine {
 

@@ -1,0 +1,202 @@
+#include "buildings/game/houses/citizen_order_manager.h"
+
+#include "balance/engine/rewards/i_reward_template_provider.h"
+#include "balance/game/messages/characters_public_model.h"
+#include "balance/game/orders/citizen_orders_public_model.h"
+#include "buildings/game/houses/house_behaviours.h"
+#include "core/engine/game_events/base_game_events.h"
+#include "core/engine/signals/boot_signals.h"
+#include "core/engine/signals/game_event_signal.h"
+#include "core/engine/signals/map_signals.h"
+#include "core/engine/signals/unit_signals.h"
+#include "core/engine/time/time_manager.h"
+#include "core/engine/utility/uneven_dice.h"
+#include "core/game/halvyn_game_events.h"
+#include "core/game/timer_create_hold.h"
+#include "economy/engine/orders/order_manager.h"
+#include "kit/base/waits.h"
+#include "map/engine/locations/location_manager.h"
+#include "state/engine/runtime_model_provider.h"
+#include "state/engine/stock/stock_interfaces.h"
+#include "state/game/player_model.h"
+#include "units/engine/units_manager.h"
+
+namespace Ombrel::Tuppet {
+namespace {
+
+constexpr double QuietSecondsAfterStart = 10;
+constexpr float AdvertChance = 0.2f;
+
+}  // namespace
+
+BootDependencies CitizenOrderManager::Dependencies() const { return DependsOn<RuntimeModelProvider, OrderManager>(); }
+
+Task<> CitizenOrderManager::InitializeAsync() {
+    _ads.emplace();
+    _subscriptions += _signals->On<GameStartedSignal>([this] { _tasks.Start(RefreshOrdersAfterDelay()); });
+    _subscriptions += _signals->On<BuildingCompliteUnitSignal>([this] { RefreshOrders(); });
+    // After a visit the houses are new ones, which know nothing of their orders.
+    _subscriptions += _signals->On<LocationLoadedSignal>([this](const LocationLoadedSignal& signal) {
+        _shownTown = signal.LocationMode;
+        RefreshOrders();
+    });
+    return {};
+}
+
+bool CitizenOrderManager::IsHomeShown() const {
+    return _shownTown == LocationMode::Home && _locations->Mode() == LocationMode::Home &&
+           _locations->LoadingState() == LoadingStatus::Done;
+}
+
+const CitizenOrderConfigByLevel* CitizenOrderManager::LevelEntry() const {
+    return _settings->GetCurentLevelSettings(_player->Level());
+}
+
+bool CitizenOrderManager::IsOpen(const Order& order) const {
+    return std::ranges::count(_data->OpenedOrders(), order) > 0;
+}
+
+// ---- Refreshing
+
+Task<> CitizenOrderManager::RefreshOrdersAfterDelay() {
+    co_await Delay(QuietSecondsAfterStart);
+    _canRefreshOrders = true;
+    RefreshOrders();
+}
+
+void CitizenOrderManager::RefreshOrders() {
+    if (!_canRefreshOrders || !LevelEntry() || !IsHomeShown()) return;
+    const SharedList<CitizenOrderPrivateItem> opened = _data->OpenedOrders();
+    for (const Order& order : opened) RefreshOrder(order);
+    TryCreateNewOrder();
+}
+
+void CitizenOrderManager::RefreshOrder(const Order& order) {
+    if (!order->BaseOrder && order->Id != 0) order->LinkBaseOrder(_orders->GetOrder(order->Id));
+    if (!IsInHoldingState(*order, _time->CurrentTime())) return OnOrderLifetimeOut(order);
+    if (order->Id != 0 || order->IsAdsOrder) {
+        CitizenOrderUnitBehaviour* house = GetUnitWithOrder(*order);
+        if (!house) return CloseOrder(order);
+        house->SetOrder(order);
+    }
+    StartLifetime(order);
+}
+
+void CitizenOrderManager::StartLifetime(const Order& order) {
+    if (!order->Timer) order->Timer = std::make_shared<Countdown>();
+    order->Timer->Start(order->CreateAt, order->Hold, [this, weak = std::weak_ptr(order)] {
+        if (const Order ended = weak.lock(); IsOpen(ended)) OnOrderLifetimeOut(ended);
+    });
+}
+
+// ---- New orders
+
+void CitizenOrderManager::TryCreateNewOrder() {
+    const CitizenOrderConfigByLevel* rules = LevelEntry();
+    if (!rules || !IsHomeShown() || std::ssize(_data->OpenedOrders()) >= rules->Count) return;
+    CitizenOrderUnitBehaviour* house = GetUnitForOrder();
+    if (!house) return;
+
+    if (_time->CurrentTime() >= std::int64_t{_data->LastOrderCreationTime()} + rules->CreateFrequency) {
+        if (!CreateNewCitizenOrder(*house, rules->Hold)) return;
+        _data->SetLastOrderCreationTime(_time->CurrentTime());
+    }
+    StartCreationCountdown();
+}
+
+void CitizenOrderManager::StartCreationCountdown() {
+    if (const CitizenOrderConfigByLevel* rules = LevelEntry())
+        _creation.Start(_data->LastOrderCreationTime(), rules->CreateFrequency, [this] { TryCreateNewOrder(); });
+}
+
+bool CitizenOrderManager::CreateNewCitizenOrder(CitizenOrderUnitBehaviour& house, int lifetime) {
+    const std::vector<std::string> characters = FreeCharacters();
+    if (characters.empty()) return false;
+    const bool isAds = _data->OrdersTakenCount() > std::ssize(_settings->Content().StartOrderIds) &&
+                       _data->NoAdsOrders() && _ads->CanShowAd() && UnevenDice::Throw(*_random, AdvertChance);
+
+    const auto goods = isAds ? nullptr : GetNewBaseOrder(house.InstanceId());
+    const auto order = std::make_shared<CitizenOrderPrivateItem>(goods, _time->CurrentTime(), lifetime,
+                                                                 _random->OneOf(characters), house.InstanceId());
+    order->IsAdsOrder = isAds;
+    _data->AddOrder(order);
+    house.SetOrder(order);
+    StartLifetime(order);
+    return true;
+}
+
+std::shared_ptr<BaseOrder> CitizenOrderManager::GetNewBaseOrder(int houseId) {
+    const CitizenOrderPublicScheme& settings = _settings->Content();
+    const int taken = _data->OrdersTakenCount();
+    _data->SetOrdersTakenCount(taken + 1);
+    if (taken >= std::ssize(settings.StartOrderIds)) return _orders->NewOrder(settings.OrderType, houseId, true);
+    return _orders->NewOrderFromPreset(settings.OrderType, settings.StartOrderIds.at(taken), houseId);
+}
+
+std::vector<std::string> CitizenOrderManager::FreeCharacters() const {
+    std::vector<std::string> ids;
+    for (const auto& [id, character] : _characters->Content())
+        if (character.UseForOrders && character.Level <= _player->Level()) ids.push_back(id);
+    for (const Order& order : _data->OpenedOrders()) std::erase(ids, order->Character);
+    return ids;
+}
+
+CitizenOrderUnitBehaviour* CitizenOrderManager::GetUnitForOrder() const {
+    auto houses = _units->GetBehaviourInstancesByInterface<CitizenOrderUnitBehaviour>();
+    std::erase_if(houses, [this](const auto* house) { return _data->GetOrderForUnit(house->InstanceId()) != nullptr; });
+    return houses.empty() ? nullptr : _random->OneOf(houses);
+}
+
+CitizenOrderUnitBehaviour* CitizenOrderManager::GetUnitWithOrder(const CitizenOrderPrivateItem& order) const {
+    const UnitController* unit = _units->Get(order.UnitInstance);
+    return unit ? unit->GetBehaviourByInterface<CitizenOrderUnitBehaviour>() : nullptr;
+}
+
+// ---- The ends of an order
+
+void CitizenOrderManager::CompleteOrder(Order order, GiveReward giveReward, Vec2 eventPosition) {
+    if (!IsOpen(order)) return;
+    if (order->IsAdsOrder) {
+        const auto onWatched = [this, prizes = GetPossibleAdsReward(*order), giveReward](const std::string&) {
+            if (giveReward && !prizes.empty()) giveReward({_random->OneOf(prizes)});
+        };
+        if (_ads->CheckCap()) _ads->ShowAd(onWatched);
+        return CloseOrder(order);
+    }
+
+    const ItemPairs reward = order->Reward();
+    if (!order->IsTicketOrder) _stock->TakeItems(order->Required(), _settings->Content().OrderType);
+    _signals->FireGuarded(GameEventSignal(BaseGameEvents::CitizenOrderSell)
+                              .Add(EventParams::ID, order->Id)
+                              .Add(EventParams::ItemsGet, reward)
+                              .Add(EventParams::Position, eventPosition));
+    if (giveReward) giveReward(reward);
+    CloseOrder(order);
+}
+
+ItemPairs CitizenOrderManager::GetPossibleAdsReward(const CitizenOrderPrivateItem& order) const {
+    ItemPairs prizes;
+    for (const auto& id : Split(_ads->GetRewardKey(), ','))
+        if (const auto reward = _rewardTemplates->GenerateReward(id, order.CreateAt); reward && !reward->empty())
+            prizes.push_back(reward->front());
+    return prizes;
+}
+
+void CitizenOrderManager::OnOrderLifetimeOut(Order order) {
+    _signals->FireGuarded(GameEventSignal(HalvynGameEvents::CitizenOrderLifetimeOut).Add(EventParams::ID, order->Id));
+    CloseOrder(std::move(order));
+}
+
+void CitizenOrderManager::CloseOrder(Order order) {
+    if (!IsOpen(order)) return;
+    _orders->RemoveOrder(_orders->GetOrder(order->Id));
+    if (CitizenOrderUnitBehaviour* house = GetUnitWithOrder(*order)) house->RemoveOrder();
+    _data->RemoveOrder(*order);
+    if (order->Timer) order->Timer->Stop();
+
+    if (_creation.IsPlaying()) return;
+    _data->SetLastOrderCreationTime(_time->CurrentTime());
+    StartCreationCountdown();
+}
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,89 @@
+#pragma once
+
+#include "core/engine/boot/base_async_bootable.h"
+#include "core/engine/signals/values/location_mode.h"
+#include "core/engine/time/countdown.h"
+#include "kit/base/geometry.h"
+#include "platform/game/ads/counting_ads_bridges.h"
+#include "state/game/citizen_order_manager_private_model.h"
+
+namespace Ombrel::Kit {
+class Random;
+}
+
+namespace Ombrel::Engine {
+class IOrderManager;
+class IRewardTemplateProvider;
+class IStockModel;
+class LocationManager;
+class UnitsManager;
+}  // namespace Ombrel::Engine
+
+namespace Ombrel::Tuppet {
+
+class CharactersPublicModel;
+struct CitizenOrderConfigByLevel;
+class CitizenOrdersPublicModel;
+class CitizenOrderUnitBehaviour;
+class PlayerModel;
+
+/// The small requests over the town's houses: it makes one now and then, and ends those that are met, refused or too
+/// old. Each has a house and a person of its own; at most one offers an advert in place of asking for goods.
+///
+/// It begins ten seconds after the game, and makes and checks orders only while the player's own town stands.
+class CitizenOrderManager : public BaseAsyncBootable {
+public:
+    using Order = CitizenOrderManagerPrivateModel::Slot;
+    using GiveReward = std::function<void(const ItemPairs&)>;
+
+    BootDependencies Dependencies() const override;
+    Task<> InitializeAsync() override;
+
+    bool IsOpen(const Order& order) const;
+    /// Takes the goods, which must be there, or shows the advert; `giveReward` may be empty, and for an advert comes
+    /// later or never. Like `OnRejectOrder` it does nothing for an order that is no longer open.
+    void CompleteOrder(Order order, GiveReward giveReward, Vec2 eventPosition);
+    void OnRejectOrder(Order order) { CloseOrder(std::move(order)); }
+    /// An advert pays one of these.
+    ItemPairs GetPossibleAdsReward(const CitizenOrderPrivateItem& order) const;
+
+private:
+    Task<> RefreshOrdersAfterDelay();
+    void RefreshOrders();
+    void RefreshOrder(const Order& order);
+    void TryCreateNewOrder();
+    void StartCreationCountdown();
+    bool CreateNewCitizenOrder(CitizenOrderUnitBehaviour& house, int lifetime);
+    std::shared_ptr<BaseOrder> GetNewBaseOrder(int houseId);
+    void StartLifetime(const Order& order);
+    void OnOrderLifetimeOut(Order order);
+    void CloseOrder(Order order);
+
+    bool IsHomeShown() const;
+    /// Null below the first level that has orders.
+    const CitizenOrderConfigByLevel* LevelEntry() const;
+    std::vector<std::string> FreeCharacters() const;
+    /// Both are null when there is none.
+    CitizenOrderUnitBehaviour* GetUnitForOrder() const;
+    CitizenOrderUnitBehaviour* GetUnitWithOrder(const CitizenOrderPrivateItem& order) const;
+
+    bool _canRefreshOrders = false;
+    LocationMode _shownTown = LocationMode::Home;
+    Countdown _creation;
+    std::optional<CitizenOrderAdsBridge> _ads;
+    Inject<CitizenOrdersPublicModel> _settings;
+    Inject<CitizenOrderManagerPrivateModel> _data;
+    Inject<CharactersPublicModel> _characters;
+    Inject<PlayerModel> _player;
+    Inject<IStockModel> _stock;
+    Inject<IOrderManager> _orders;
+    Inject<IRewardTemplateProvider> _rewardTemplates;
+    Inject<UnitsManager> _units;
+    Inject<LocationManager> _locations;
+    Inject<TimeManager> _time;
+    Inject<Random> _random;
+    Subscriptions _subscriptions;
+    TaskScope _tasks;
+};
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,172 @@
+#include "features/trade/game/citizens/citizen_order_window_controller.h"
+
+#include "balance/game/items/item_public_scheme.h"
+#include "balance/game/messages/characters_public_model.h"
+#include "buildings/game/houses/citizen_order_manager.h"
+#include "buildings/game/i_find_unit_service.h"
+#include "core/engine/signals/economy_signals.h"
+#include "core/engine/signals/flow_signals.h"
+#include "core/engine/signals/reward_signal.h"
+#include "core/engine/signals/window_signals.h"
+#include "core/game/currency_name.h"
+#include "economy/engine/buying/base_buy_item_windows.h"
+#include "kit/base/random.h"
+#include "kit/scene/templates/component_types.h"
+#include "state/engine/stock/stock_interfaces.h"
+#include "ui/components/engine/hints/hint_cloud_signal.h"
+#include "ui/windows/game/characters/characters_template_pool.h"
+
+namespace Ombrel::Tuppet {
+namespace {
+
+constexpr auto Tag = WindowNames::CitizenOrderWindow;
+
+}  // namespace
+
+COMPONENT(CitizenOrderWindowController)
+
+void CitizenOrderWindowController::OnCreate() {
+    TypedWindowController::OnCreate();
+    Keep(_sellButton->Clicked.On([this] { OnSell(); }));
+    Keep(_rejectButton->Clicked.On([this] { OnReject(); }));
+    Keep(_watchButton->Clicked.On([this] { OnWatch(); }));
+    Keep(_searchButton->Clicked.On([this] { OnSearch(); }));
+}
+
+// ---- Opening and closing
+
+Task<> CitizenOrderWindowController::BeforeOpenHookAsync() {
+    if (!Order()) throw std::logic_error("The window has no order");
+    ReleaseCharacter();
+    _character = co_await _charactersPool->GetFreeUnit(Order()->Character);
+    if (!_character) co_return;
+    _character->Normalize(*_characterAnchor);
+    _character->Object().SetLocalScale({0, 0});
+}
+
+void CitizenOrderWindowController::BeforeOpenHook() {
+    _characterName->SetTextKey(_characters->Content().At(Order()->Character).Name);
+    _normalView->SetActive(!Order()->IsAdsOrder);
+    _adsView->SetActive(Order()->IsAdsOrder);
+    Order()->IsAdsOrder ? ShowAdvert() : ShowGoods();
+    _contentAnimation->Object().SetActive(false);
+}
+
+void CitizenOrderWindowController::AfterOpenHook() {
+    TypedWindowController::AfterOpenHook();
+    OpeningTasks().Start(EnterAsync());
+}
+
+Task<> CitizenOrderWindowController::EnterAsync() {
+    if (_character) co_await _character->InAnimation();
+    co_await _contentAnimation->OpenAsync();
+}
+
+void CitizenOrderWindowController::BeforeCloseHook() {
+    if (_character) OpeningTasks().Start(_character->OutAnimation());
+}
+
+void CitizenOrderWindowController::AfterCloseHook() {
+    TypedWindowController::AfterCloseHook();
+    ReleaseCharacter();
+}
+
+void CitizenOrderWindowController::ReleaseCharacter() {
+    if (const auto character = std::exchange(_character, nullptr)) _charactersPool->ReleaseUnit(character->Index());
+}
+
+void CitizenOrderWindowController::Leave(std::string_view emotion) {
+    if (_character) _character->PlayAnimation(emotion);
+    FireClose();
+}
+
+// ---- What it shows
+
+void CitizenOrderWindowController::ShowAdvert() {
+    _message->SetTextKey("citizenorderwindow:watchadlable");
+    const ItemPairs prizes = _manager->GetPossibleAdsReward(*Order());
+    for (std::size_t i = 0; i < _possibleRewards.size(); ++i) {
+        _possibleRewards[i]->Object().SetActive(i < prizes.size());
+        if (i < prizes.size()) _possibleRewards[i]->SetSprite(_descriptions.IconOf(prizes[i].first, "items"));
+    }
+}
+
+void CitizenOrderWindowController::ShowGoods() {
+    const std::vector<std::string>& tips = _characters->Content().At(Order()->Character).MarketTips;
+    tips.empty() ? _message->SetText("") : _message->SetTextKey(_random->OneOf(tips));
+    _searchButton->Object().SetActive(_finder.TryGet() != nullptr);
+    ShowRequired();
+    KeepWhileOpen(_signals->On<StockChangedSignal>([this] {
+        if (State() == WindowStatesEnum::Opened) ShowRequired();
+    }));
+
+    const ItemPairs& reward = Order()->Reward();
+    for (std::size_t i = 0; i < _rewardFields.size(); ++i) {
+        _rewardFields[i]->Object().SetActive(i < reward.size());
+        if (i < reward.size()) _rewardFields[i]->Initialize(reward[i].first, reward[i].second);
+    }
+}
+
+void CitizenOrderWindowController::ShowRequired() {
+    const auto& [id, need] = Order()->Required().at(0);
+    const int held = _stock->Count(id);
+    _requiredField->Initialize(id, held, need, held < need, {}, {},
+                               [this](const std::string& item) { CallHintCloud(item, _requiredField->Object()); });
+}
+
+void CitizenOrderWindowController::CallHintCloud(const std::string& itemId, const SceneObject& field) {
+    const ItemPublicScheme* item = _descriptions.FindItem(itemId);
+    if (!item || !item->IsReal()) return;
+    _signals->Fire(HintCloudSignal{ItemDescriptions::MaterialHint,
+                                   _descriptions.OfMaterial(itemId, field.WorldPosition()), Object().Id()});
+}
+
+// ---- The buttons. The order may have run out while the window was open.
+
+void CitizenOrderWindowController::OnSell() {
+    if (!_manager->IsOpen(Order())) return Leave("Sad");
+    if (_stock->HasItems(Order()->Required())) {
+        const auto pay = [this](const ItemPairs& reward) {
+            for (std::size_t i = 0; i < reward.size(); ++i) {
+                const Vec2 start = _rewardFields[std::min(i, _rewardFields.size() - 1)]->Object().WorldPosition();
+                _signals->FireGuarded(RewardSignal(reward[i], Tag).AddPosition(start));
+            }
+        };
+        _manager->CompleteOrder(Order(), pay, _sellButton->Object().WorldPosition());
+        return Leave("Happy");
+    }
+
+    const auto params = std::make_shared<BuyItemDialogParams>();
+    params->TitleKey = "buy";
+    params->ButtonMainLableKey = "spent";
+    params->RequiredMaterials = Order()->Required();
+    params->TicketKey = Format("{0}_citizens", CurrencyName::Ticket);
+    params->OnButtonClick = [self = Ref(this)] {
+        if (self && self->State() != WindowStatesEnum::Closed) self->OnSell();
+    };
+    _signals->Fire(OpenWindowSignal{WindowNames::BuyItemDialog, params});
+}
+
+void CitizenOrderWindowController::OnReject() {
+    _manager->OnRejectOrder(Order());
+    Leave("Sad");
+}
+
+void CitizenOrderWindowController::OnWatch() {
+    if (!_manager->IsOpen(Order())) return Leave("Sad");
+    // The prize is given whatever has become of the window.
+    const auto pay = [self = Ref(this), order = Order(), &signals = *_signals](const ItemPairs& reward) {
+        signals.FireGuarded(RewardSignal(reward, Tag).SetChest({}));
+        if (!self || self->State() != WindowStatesEnum::Opened || self->Order() != order) return;
+        self->_adsView->SetActive(false);
+        self->Leave("Happy");
+    };
+    _manager->CompleteOrder(Order(), pay, _watchButton->Object().WorldPosition());
+}
+
+void CitizenOrderWindowController::OnSearch() {
+    if (auto command = _finder->GetFindUnitForCraft(Order()->Required().at(0).first))
+        _signals->Fire(RegisterCommandSignal{command});
+}
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,53 @@
+#include "features/trade/game/depot/delivery_window_controller.h"
+
+#include "assets/game/sfx.h"
+#include "core/engine/game_manager.h"
+#include "core/engine/signals/unit_signals.h"
+#include "kit/scene/templates/component_types.h"
+#include "state/engine/friends/friends_private_model.h"
+
+namespace Ombrel::Tuppet {
+
+COMPONENT(DeliveryWindowController)
+
+DepotLineController* DeliveryWindowController::LineAt(int line) const {
+    return line >= 0 && line < std::ssize(lineControllers) ? lineControllers[line].Get() : nullptr;
+}
+
+void DeliveryWindowController::BeforeOpenHook() {
+    DeliveryUnitBehaviour* depot = CustomParams().Owner.Get();
+    if (!depot) throw std::logic_error("The window has no depot");
+    PlayWindowSound(SFX::UI().Port.WindowOpened);
+    for (const Ref<Button>& button : CloseButtons()) button->Object().SetActive(!_gameManager->IsTutorialState());
+    for (int line = 0; LineAt(line); ++line) {
+        LineAt(line)->OnBuy = [this, line] {
+            if (LineAt(line + 1)) LineAt(line + 1)->SetReadyToBuy();
+        };
+        LineAt(line)->SetData(CustomParams());
+    }
+
+    depot->OnActorShip = [self = Ref(this)](int line) {
+        if (self && self->LineAt(line)) self->LineAt(line)->OnStartTravel();
+    };
+    depot->OnActorFinish = [self = Ref(this)](int line) {
+        if (self && self->LineAt(line)) self->LineAt(line)->OnFinishTravel();
+    };
+    KeepWhileOpen(_friends->OnHelpListChanged.On([this] {
+        for (const auto& line : lineControllers) line->CheckHelpBox();
+    }));
+    KeepWhileOpen(_signals->On<ShipCrateAvailabilitySignal>([this](const ShipCrateAvailabilitySignal& crate) {
+        // The emptied boxes of the last trip may still stand where those of the next order will.
+        DepotBoxController* box = BoxAt(crate.ShipIndex, crate.CrateIndex);
+        if (box && box->State() == OrderState::WaitLoad) box->SetView(crate.CanLoad, crate.IsBoosted);
+    }));
+    KeepWhileOpen(_signals->On<ShipCrateActionSignal>([this](const ShipCrateActionSignal& crate) {
+        if (DepotBoxController* box = BoxAt(crate.ShipIndex, crate.CrateIndex)) ActionDone.Fire(*box);
+    }));
+}
+
+void DeliveryWindowController::BeforeCloseHook() {
+    if (DeliveryUnitBehaviour* depot = CustomParams().Owner.Get()) depot->OnActorShip = depot->OnActorFinish = nullptr;
+    FadeSfx();
+}
+
+}  // namespace Ombrel::Tuppet

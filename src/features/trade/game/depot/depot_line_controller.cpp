@@ -1,0 +1,311 @@
+#include "features/trade/game/depot/depot_line_controller.h"
+
+#include "assets/engine/sound/i_sound_adapter.h"
+#include "assets/engine/sprite_atlas_manager.h"
+#include "assets/game/sfx.h"
+#include "balance/engine/formulas/i_formulas_provider.h"
+#include "balance/engine/rewards/i_reward_template_provider.h"
+#include "balance/game/items/items_public_model.h"
+#include "core/engine/game_manager.h"
+#include "core/engine/signals/reward_signal.h"
+#include "core/engine/signals/unit_signals.h"
+#include "core/engine/signals/window_signals.h"
+#include "core/game/currency_name.h"
+#include "economy/engine/buying/base_buy_item_windows.h"
+#include "economy/game/stock/stock_capacity_service.h"
+#include "economy/game/stock/stock_service.h"
+#include "kit/scene/templates/component_types.h"
+#include "state/engine/stock/stock_interfaces.h"
+#include "ui/components/engine/hints/hint_cloud_signal.h"
+
+namespace Ombrel::Tuppet {
+namespace {
+
+using enum DeliveryActorState;
+
+constexpr auto Tag = WindowNames::DeliveryWindow;
+constexpr auto Ticket = CurrencyName::Tickets::DELIVERY_TICKET;
+constexpr int LastLine = 2;
+
+std::string TwoDigits(int number) { return (number < 10 ? "0" : "") + std::to_string(number); }
+
+}  // namespace
+
+COMPONENT(DepotLineController)
+
+// ---- What it shows
+
+void DepotLineController::SetData(const DeliveryWindowParams& params) {
+    _depot = params.Owner;
+    _help.Attach(*_depot, index);
+    Object().SetActive(index < std::ssize(_depot->Settings().ActorsConfig));
+    if (!Object().IsActive()) return;
+
+    animationController->Init(_depot->IsActorAvailableByLevel(index));
+    animationController->OnLoaderTurnOn = [this] { _sound->PlaySound(SFX::UI().Port.Loader); };
+    animationController->OnTruckTurnOn = [this] { _sound->PlaySound(SFX::UI().Port.TruckDeparture); };
+    for (int box = 0; box < std::ssize(boxes); ++box) boxes[box]->OnTapped = [this, box] { OnBoxTapped(box); };
+
+    const Mode mode = PrepareMode();
+    const std::vector<bool>& arrivals = params.AnimateTrucksArrival;
+    const bool isArriving = mode == Mode::TakeRewards && index < std::ssize(arrivals) && arrivals[index];
+    if (isArriving) animationController->SetMode(Mode::InTravel, false);
+    animationController->SetMode(mode, isArriving);
+    _barrier->SetActive(mode == Mode::Inactive || (mode == Mode::ReadyToBuy && !_depot->IsHome()));
+
+    dialogsLayer->SetActive(_depot->IsHome());
+    animationController->Show(LastLine - index);
+}
+
+DepotLineController::Mode DepotLineController::PrepareMode() {
+    if (index >= _depot->AvailableActorsCount()) {
+        levelText->SetTextKey("kz:tips:s_delivery:unlock", {std::to_string(_depot->RequiredPlayerLevel(index))});
+        if (index > _depot->AvailableActorsCount()) return Mode::Inactive;
+        ConfigureBuyPanel();
+        return Mode::ReadyToBuy;
+    }
+    if (IsIn(WaitForSend)) {
+        PrepareOrders();
+        return Mode::WaitForSend;
+    }
+    if (IsIn(WaitWithRewards)) {
+        PrepareRewards();
+        OnTimerTick(0);
+        return Mode::TakeRewards;
+    }
+    ConfigureSpeedUpPanel();
+    return Mode::InTravel;
+}
+
+bool DepotLineController::IsIn(DeliveryActorState state) const {
+    return _depot && Object().IsActive() && index < _depot->AvailableActorsCount() && LineData().State == state;
+}
+
+OrderState DepotLineController::StateOf(int box) const {
+    const OrderState saved = Order().State.at(box);
+    const bool isOpen = saved == OrderState::WaitLoad || saved == OrderState::NeedHelp;
+    const std::optional<ProfileHelpSchema> request = isOpen ? _help.RequestFor(box) : std::nullopt;
+    if (!request) return saved;
+    return request->SendingUserId != 0 ? OrderState::Helped : OrderState::NeedHelp;
+}
+
+bool DepotLineController::WaitsForGoods(int box) const {
+    return IsIn(WaitForSend) && box < BoxesCount() &&
+           (StateOf(box) == OrderState::NeedHelp || (StateOf(box) == OrderState::WaitLoad && _depot->IsHome()));
+}
+
+void DepotLineController::PrepareOrders() {
+    animationController->SetBoxesCount(BoxesCount());
+    for (int box = 0; box < BoxesCount(); ++box) {
+        DrawBox(box);
+        boxes[box]->SetOrder(Order().Required[box]);
+    }
+}
+
+void DepotLineController::PrepareRewards() {
+    animationController->SetBoxesCount(BoxesCount());
+    for (int box = 0; box < BoxesCount(); ++box) {
+        DrawBox(box);
+        if (StateOf(box) == OrderState::Reward) boxes[box]->SetReward(Order().ShipReward[box]);
+    }
+}
+
+void DepotLineController::DrawBox(int box) {
+    DepotBoxController& view = *boxes[box];
+    const OrderState state = StateOf(box);
+    const auto& [item, count] = Order().Required[box];
+    // The tutorial finds a box by its name.
+    view.Object().SetName(Format(state == OrderState::Reward ? "Box{0}Reward" : "Box{0}Order", box));
+    view.SetState(state, IsIn(WaitForSend) && _stock->HasItem(item, count));
+    if (state == OrderState::WaitLoad) view.EnableEventIcon(_depot->CalculateEventReward(index, box));
+    if (state != OrderState::Helped && state != OrderState::LoadedByFriend) return;
+    const std::optional<ProfileHelpSchema> request = _help.RequestFor(box);
+    view.SetAvatar(_help.AvatarOf(request ? request->SendingUserId : Order().HelpedFriendId[box]));
+}
+
+void DepotLineController::CheckHelpBox() {
+    if (!IsIn(WaitForSend)) return;
+    for (int box = 0; box < BoxesCount(); ++box) {
+        const OrderState shown = boxes[box]->State();
+        if (_help.RequestFor(box) || shown == OrderState::NeedHelp || shown == OrderState::Helped) DrawBox(box);
+    }
+}
+
+void DepotLineController::ReportBox(int box, OrderState state, std::string productId) {
+    _signals->Fire(ShipCrateActionSignal{index, box, std::move(productId), state});
+}
+
+// ---- Buying the line
+
+void DepotLineController::SetReadyToBuy() {
+    if (!Object().IsActive()) return;
+    _barrier->SetActive(false);
+    ConfigureBuyPanel();
+    animationController->SetMode(Mode::ReadyToBuy, true);
+}
+
+void DepotLineController::ConfigureBuyPanel() {
+    const auto [currency, price] = _depot->CalculateNextActorPrice();
+    _buyButton->ShowPrice(price, _atlases->GetSprite(currency, "items"), [this] { OnBuyHandler(); });
+}
+
+void DepotLineController::OnBuyHandler() {
+    if (!_depot || index != _depot->AvailableActorsCount()) return;
+    const auto [currency, price] = _depot->CalculateNextActorPrice();
+    if (!_stockService->HasItem(currency, price, true)) return;
+
+    RewardSignal reward(_depot->CalculateNextActorReward(), Tag);
+    _depot->OnBuyNewActor();
+    _stock->TakeItem(currency, price, Tag);
+    _signals->FireGuarded(reward.AddPosition(_buyButton->Object().WorldPosition()));
+    PrepareOrders();
+    animationController->SetMode(Mode::WaitForSend, true);
+    if (OnBuy) OnBuy();
+}
+
+// ---- The trip
+
+void DepotLineController::OnStartTravel() {
+    animationController->SetMode(Mode::InTravel, true);
+    ConfigureSpeedUpPanel();
+}
+
+void DepotLineController::OnFinishTravel() {
+    _tick.Reset();
+    PrepareRewards();
+    _sound->PlaySound(SFX::UI().Port.TruckArrival);
+    animationController->SetMode(Mode::TakeRewards, true);
+}
+
+void DepotLineController::ConfigureSpeedUpPanel() {
+    if (!_depot->IsHome()) return;
+    const std::string& city = LineData().TravelCityKey;
+    city.empty() ? _destinationText->SetText("") : _destinationText->SetTextKey(city);
+    _tick = _depot->ComebackTimer(index).SubscribeToTick([this](int secondsLeft) { OnTimerTick(secondsLeft); });
+}
+
+void DepotLineController::OnTimerTick(int secondsLeft) {
+    const int hours = secondsLeft / 3600, minutes = secondsLeft / 60 % 60;
+    if (hours < 1)
+        timerText->SetTextKey("delivery:minutes_left", {TwoDigits(minutes), TwoDigits(secondsLeft % 60)});
+    else
+        timerText->SetTextKey("delivery:hours_left", {TwoDigits(hours), TwoDigits(minutes)});
+    _speedUpButton->ShowPrice(_formulas->GetSpeedUpCost(secondsLeft).value_or(0),
+                              _atlases->GetSprite(CurrencyName::Hard, "items"), [this] { OnSpeedUpHandler(); });
+}
+
+void DepotLineController::OnSpeedUpHandler() {
+    if (!IsIn(InTravel)) return;
+    const int price = _formulas->GetSpeedUpCost(_depot->ComebackTimer(index).TimeLeft()).value_or(0);
+    if (!_stockService->HasHard(price, true)) return;
+    _stock->TakeItem(CurrencyName::Hard, price, Tag);
+    _depot->OnSpeedUp(index, CurrencyName::Hard, price);
+}
+
+// ---- Filling a box
+
+void DepotLineController::OnBoxTapped(int box) {
+    if (WaitsForGoods(box)) return ShowOrderHint(box);
+    if (!_depot || !_depot->IsHome() || box >= BoxesCount()) return;
+    if (StateOf(box) == OrderState::Reward) return OnTakeReward(box);
+    if (StateOf(box) != OrderState::Helped) return;
+    _help.Receive(box, WhileOrderStands([this, box] {
+                      DrawBox(box);
+                      ReportBox(box, StateOf(box));
+                  }));
+}
+
+std::function<void()> DepotLineController::WhileOrderStands(std::function<void()> action) {
+    return [self = Ref(this), depot = _depot, order = LineData().OrderData, action] {
+        if (self && depot && self->_depot == depot && self->LineData().OrderData == order) action();
+    };
+}
+
+void DepotLineController::ShowOrderHint(int box) {
+    PortShipOrrderHintParams hint;
+    hint.IsTutorialHint = _game->IsTutorialState();
+    hint.SpawnPosition = boxes[box]->PopupPosition();
+    hint.Require = Order().Required[box];
+    hint.Reward = Order().PrepareReward[box];
+    hint.TitleKey = _items->Content().At(hint.Require.first).Title;
+    hint.OnLoadClick = WhileOrderStands([this, box] { TryLoadBox(box, false); });
+    hint.OnTicketLoadClick = WhileOrderStands([this, box] { TryLoadBox(box, true); });
+    hint.ShowsAskForHelp = _help.HasFriendsToAsk();
+    if (_help.CanAsk()) hint.OnAskHelpClick = WhileOrderStands([this, box] { RequestHelp(box); });
+    _signals->Fire(HintCloudSignal{DeliveryOrderHintComponent::HintCloudId, hint, boxes[box]->Object().Id()});
+}
+
+void DepotLineController::TryLoadBox(int box, bool usesTicket) {
+    if (!WaitsForGoods(box)) return;
+    if (usesTicket && _stock->HasItem(Ticket)) return Load(box, true);
+    const ItemPair required = Order().Required[box];
+    if (_stock->HasItem(required.first, required.second)) return Load(box, false);
+
+    const auto params = std::make_shared<BuyItemDialogParams>();
+    params->TitleKey = "buy";
+    params->ButtonMainLableKey = "spent";
+    params->RequiredMaterials = {required};
+    params->TicketKey = Ticket;
+    params->OnButtonClick = WhileOrderStands([this, box] { Load(box, false); });
+    params->OnTicketClick = WhileOrderStands([this, box] { Load(box, true); });
+    _signals->Fire(OpenWindowSignal{WindowNames::BuyItemDialog, params});
+}
+
+void DepotLineController::Load(int box, bool usesTicket) {
+    if (!WaitsForGoods(box)) return;
+    if (_depot->IsHome() || (_game->IsTutorialState() && !usesTicket)) return LoadBox(box, usesTicket);
+    _help.Send(WhileOrderStands([this, box, usesTicket] { LoadBox(box, usesTicket); }));
+}
+
+void DepotLineController::LoadBox(int box, bool usesTicket) {
+    const auto [item, count] = Order().Required[box];
+    const ItemPairs price{usesTicket ? ItemPair{Ticket, 1} : ItemPair{item, count}};
+    if (!_stock->HasItems(price)) return;
+    _stock->TakeItems(price, Tag);
+
+    const Vec2 position = boxes[box]->RewardPosition();
+    _depot->OnPutMaterial(index, box, position);
+    _depot->IsHome() ? _help.Withdraw(box) : RewardHelper(position);
+    boxes[box]->ShowLoadingAnimation(count, WhileOrderStands([this, box] { DrawBox(box); }));
+    ReportBox(box, Order().State[box], item);
+}
+
+void DepotLineController::RewardHelper(Vec2 position) {
+    ItemPairs reward = _rewardTemplates->GenerateReward("frinds_help").value_or(ItemPairs{});
+    const auto coin = std::ranges::find(reward, "lucky_coin", &ItemPair::first);
+    if (coin != reward.end() && _game->IsTutorialState()) {
+        _signals->FireGuarded(RewardSignal(*coin, Tag).SetMaterial({.StartFlyScale = 0.5f}).AddPosition(position));
+        reward.erase(coin);
+    }
+    if (!reward.empty()) _signals->FireGuarded(RewardSignal(reward, Tag).AddPosition(position));
+}
+
+void DepotLineController::RequestHelp(int box) {
+    if (!WaitsForGoods(box) || !_help.CanAsk()) return;
+    _help.Ask(box, WhileOrderStands([this] { CheckHelpBox(); }));
+    DrawBox(box);
+    ReportBox(box, StateOf(box));
+}
+
+// ---- Taking a reward
+
+void DepotLineController::OnTakeReward(int box) {
+    const ItemPair reward = Order().ShipReward[box];
+    if (!_capacity->HasSpace({reward})) {
+        const auto params = std::make_shared<BaseWindowParams>();
+        params->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
+        _signals->Fire(OpenWindowSignal{WindowNames::StockFullWindow, params});
+        return;
+    }
+    _depot->OnTakenReward(index, box);
+    _signals->FireGuarded(RewardSignal(reward, Tag).AddPosition(boxes[box]->RewardPosition()));
+    boxes[box]->SetState(OrderState::Empty);
+    boxes[box]->Object().SetName(Format("Box{0}Order", box));
+    ReportBox(box, OrderState::Empty);
+    if (IsIn(WaitWithRewards)) return;
+
+    animationController->OnHideBoxes = WhileOrderStands([this] { PrepareOrders(); });
+    animationController->SetMode(Mode::WaitForSend, true);
+}
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,116 @@
+#include "features/trade/game/depot/depot_line_help.h"
+
+#include "buildings/game/delivery/delivery_unit_behaviour.h"
+#include "core/engine/signals/game_event_signal.h"
+#include "core/game/halvyn_game_events.h"
+#include "flow/engine/friends/friend_services.h"
+#include "map/engine/locations/location_manager.h"
+#include "state/engine/friends/friends_private_model.h"
+#include "state/engine/player_identity.h"
+#include "state/game/player_model.h"
+
+namespace Ombrel::Tuppet {
+namespace {
+
+constexpr auto BoxKey = "BoxId";
+
+}  // namespace
+
+void DepotLineHelp::Attach(DeliveryUnitBehaviour& depot, int line) {
+    _depot = depot;
+    _line = line;
+}
+
+bool DepotLineHelp::HasFriendsToAsk() const {
+    return _depot->IsHome() && _server.TryGet() && _friendsManager.TryGet() && _friendsManager->Ready();
+}
+
+std::optional<ProfileHelpSchema> DepotLineHelp::Request() const {
+    const bool isHome = _depot->IsHome();
+    if (isHome && !HasFriendsToAsk()) return std::nullopt;
+    const ProfileHelpSchema place{
+        .InstanceId = _depot->GetUnitIndex(), .LocationId = _locations->CurrentLocation(), .Index = _line};
+    for (const ProfileHelpSchema& request : isHome ? _friends->Data().Help : _friends->HelpCollection())
+        if (request.IsForSamePlace(place) && (isHome || request.RequestingUserId == _locations->LocationOwnerId()))
+            return request;
+    return std::nullopt;
+}
+
+std::optional<ProfileHelpSchema> DepotLineHelp::RequestFor(int box) const {
+    std::optional<ProfileHelpSchema> request = Request();
+    const Value* asked = request ? request->UnitData.Find(BoxKey) : nullptr;
+    return asked && *asked == Value(box) ? request : std::nullopt;
+}
+
+std::string DepotLineHelp::AvatarOf(int userId) const {
+    if (userId == 0 || userId == _identity->UserId()) return _player->Avatar();
+    const ProfileSchema* profile = _friends->Profiles().Find(userId);
+    return profile ? profile->Avatar : std::string();
+}
+
+bool DepotLineHelp::CanAsk() const {
+    const auto& order = _depot->DeliveryActorParams().at(_line).OrderData;
+    return HasFriendsToAsk() && !Request() && order && !order->Has(OrderState::LoadedByFriend);
+}
+
+void DepotLineHelp::Ask(int box, std::function<void()> onRefused) {
+    ProfileHelpSchema request{.RequestingUserId = _identity->UserId(),
+                              .InstanceId = _depot->GetUnitIndex(),
+                              .LocationId = _locations->CurrentLocation(),
+                              .Index = _line};
+    request.UnitData.Set(BoxKey, box);
+    _friends->OwnHelpRequests().push_back(request);
+    _depot->OnRequestHelp(_line, box);
+
+    const auto asked = GameEventSignal(HalvynGameEvents::delivery_help_request).Add(EventParams::ID, _depot->UnitId());
+    _server->RequestHelp(request, [=, this, self = Ref(this), depot = _depot](bool isAccepted) {
+        if (!self) return;
+        if (isAccepted) return void(_signals->Fire(asked));
+        Forget(request);
+        if (!depot) return;
+        depot->OnRequestHelpFailed(_line, box);
+        onRefused();
+    });
+}
+
+void DepotLineHelp::Withdraw(int box) {
+    const std::optional<ProfileHelpSchema> request = RequestFor(box);
+    if (!request) return;
+    Forget(*request);
+    _server->RejectHelp(*request);
+}
+
+void DepotLineHelp::Receive(int box, std::function<void()> onReceived) {
+    const std::optional<ProfileHelpSchema> request = RequestFor(box);
+    if (!request || std::exchange(_isAwaitingAnswer, true)) return;
+    _server->ReceiveHelp(*request, [=, this, self = Ref(this), depot = _depot](bool isAccepted) {
+        if (!self) return;
+        _isAwaitingAnswer = false;
+        if (!isAccepted) return Log::Error("Cannot recieve help from friend!!!");
+        Forget(*request);
+        if (!depot) return;
+        depot->OnHelpReceived(_line, box, request->SendingUserId);
+        onReceived();
+    });
+}
+
+void DepotLineHelp::Send(std::function<void()> onAccepted) {
+    if (_locations->LocationOwnerId() == FriendsPrivateModel::BotUserId) {
+        _depot->OnLoadBotBox();
+        return onAccepted();
+    }
+    const std::optional<ProfileHelpSchema> request = Request();
+    if (!request || !_server.TryGet()) return Log::Error("Cant find help schema for send help");
+    if (std::exchange(_isAwaitingAnswer, true)) return;
+    _server->SendHelp(*request, _depot->UnitId(), [self = Ref(this), depot = _depot, onAccepted](bool isAccepted) {
+        if (!self) return;
+        self->_isAwaitingAnswer = false;
+        if (isAccepted && depot) onAccepted();
+    });
+}
+
+void DepotLineHelp::Forget(const ProfileHelpSchema& request) {
+    std::erase_if(_friends->OwnHelpRequests(), [&](const auto& own) { return own.IsForSamePlace(request); });
+}
+
+}  // namespace Ombrel::Tuppet
