@@ -4,6 +4,7 @@
 #include "buildings/game/finding/find_unit_service.h"
 #include "buildings/game/game_unit_bahaviour_register.h"
 #include "buildings/game/shop/shop_unit_service.h"
+#include "buildings/game/houses/citizen_order_manager.h"
 #include "buildings/game/unit_service.h"
 #include "kit/base/container.h"
 
@@ -15,6 +16,7 @@ void InstallBuildings(Container& container) {
     container.Bind<ShopUnitService>().As<IBaseShopUnitService>();
     container.Bind<FindUnitService>().As<IFindUnitService>();
     container.Bind<PresentedSiteViews>();
+    container.Bind<CitizenOrderManager>();
 }
 
 }  // namespace Ombrel::Tuppet

@@ -5,6 +5,7 @@
 #include "economy/game/citizens/citizens_manager.h"
 #include "economy/game/items/item_provider.h"
 #include "economy/game/levels/level_manager.h"
+#include "economy/game/orders/orders_help_service.h"
 #include "economy/game/orders/plain_order_creators.h"
 #include "economy/game/orders/random_list_order_creators.h"
 #include "economy/game/reward_templates/reward_template_provider.h"
@@ -22,6 +23,7 @@ namespace {
 
 void InstallOrders(Container& container) {
     container.Bind<OrderManager>().As<IOrderManager>();
+    container.Bind<OrdersHelpService>().As<IOrdersHelpService>();
     container.Bind<PresettedOrderCreator>().As<IOrderPresetsService>();
     container.Bind<BigBuildingEventOrderCreator>().As<IOrderCreator>();
     container.Bind<RandomListOrderCreator>().As<IOrderCreator>();

@@ -227,7 +227,7 @@ ItemPairs DeliveryUnitBehaviour::CalculateEventReward(int line, int box) const {
 }
 
 void DeliveryUnitBehaviour::OnPutMaterial(int line, int box, Vec2 position) {
-    const GameEventSignal filled = BoxFillEvent(line, box).Add(EventParams::Position, position);
+    GameEventSignal filled = BoxFillEvent(line, box).Add(EventParams::Position, position);
     const ItemPairs reward = OrderOf(line).PrepareReward[box];
     OrderOf(line).State[box] = IsHome() ? OrderState::Loaded : OrderState::Helped;
     ShipIfFull(line);

@@ -10,6 +10,7 @@
 #include "core/engine/signals/map_signals.h"
 #include "core/engine/signals/unit_signals.h"
 #include "core/engine/time/time_manager.h"
+#include "core/engine/utility/lists.h"
 #include "core/engine/utility/uneven_dice.h"
 #include "core/game/halvyn_game_events.h"
 #include "core/game/timer_create_hold.h"
@@ -117,7 +118,7 @@ bool CitizenOrderManager::CreateNewCitizenOrder(CitizenOrderUnitBehaviour& house
 
     const auto goods = isAds ? nullptr : GetNewBaseOrder(house.InstanceId());
     const auto order = std::make_shared<CitizenOrderPrivateItem>(goods, _time->CurrentTime(), lifetime,
-                                                                 _random->OneOf(characters), house.InstanceId());
+                                                                 SelectRandom(*_random, characters), house.InstanceId());
     order->IsAdsOrder = isAds;
     _data->AddOrder(order);
     house.SetOrder(order);
@@ -144,7 +145,7 @@ std::vector<std::string> CitizenOrderManager::FreeCharacters() const {
 CitizenOrderUnitBehaviour* CitizenOrderManager::GetUnitForOrder() const {
     auto houses = _units->GetBehaviourInstancesByInterface<CitizenOrderUnitBehaviour>();
     std::erase_if(houses, [this](const auto* house) { return _data->GetOrderForUnit(house->InstanceId()) != nullptr; });
-    return houses.empty() ? nullptr : _random->OneOf(houses);
+    return houses.empty() ? nullptr : SelectRandom(*_random, houses);
 }
 
 CitizenOrderUnitBehaviour* CitizenOrderManager::GetUnitWithOrder(const CitizenOrderPrivateItem& order) const {
@@ -158,7 +159,7 @@ void CitizenOrderManager::CompleteOrder(Order order, GiveReward giveReward, Vec2
     if (!IsOpen(order)) return;
     if (order->IsAdsOrder) {
         const auto onWatched = [this, prizes = GetPossibleAdsReward(*order), giveReward](const std::string&) {
-            if (giveReward && !prizes.empty()) giveReward({_random->OneOf(prizes)});
+            if (giveReward && !prizes.empty()) giveReward({SelectRandom(*_random, prizes)});
         };
         if (_ads->CheckCap()) _ads->ShowAd(onWatched);
         return CloseOrder(order);

@@ -8,6 +8,7 @@
 #include "core/engine/signals/flow_signals.h"
 #include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/window_signals.h"
+#include "core/engine/utility/lists.h"
 #include "core/game/currency_name.h"
 #include "economy/engine/buying/base_buy_item_windows.h"
 #include "kit/base/random.h"
@@ -93,7 +94,7 @@ void CitizenOrderWindowController::ShowAdvert() {
 
 void CitizenOrderWindowController::ShowGoods() {
     const std::vector<std::string>& tips = _characters->Content().At(Order()->Character).MarketTips;
-    tips.empty() ? _message->SetText("") : _message->SetTextKey(_random->OneOf(tips));
+    tips.empty() ? _message->SetText("") : _message->SetTextKey(SelectRandom(*_random, tips));
     _searchButton->Object().SetActive(_finder.TryGet() != nullptr);
     ShowRequired();
     KeepWhileOpen(_signals->On<StockChangedSignal>([this] {

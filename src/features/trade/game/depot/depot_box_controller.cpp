@@ -64,7 +64,7 @@ void DepotBoxController::SetView(bool canLoad, bool isBoosted) {
 
     const TextMaterial& look = canLoad ? _enoughCount : _notEnoughCount;
     _requiredCount->SetMaterial(look.material);
-    _requiredCount->SetTint(look.color);
+    _requiredCount->SetColor(look.color);
     _requiredCount->Object().SetActive(waitsForGoods);
     _requiredImage->Object().SetActive(waitsForGoods);
     for (SceneObject* part : {&_rewardImage->Object(), &_rewardCount->Object(), _rewardVFX.Get()})
@@ -131,7 +131,7 @@ void DeliveryOrderHintComponent::Fill(const PortShipOrrderHintParams& param) {
         if (i < param.Reward.size()) ProvideDataAction(*_rewardItem[i], param.Reward[i]);
     }
 
-    const int tickets = _stock->Count(CurrencyName::Tickets::DELIVERY_TICKET);
+    const int tickets = _stock->Count(CurrencyName::TicketsID::DELIVERY_TICKET);
     _ticketButtonText->SetTextKey("delivery:use_ticket", {std::to_string(tickets)});
     Offer(*_loadButton, true, param.OnLoadClick);
     Offer(*_useTicketButton, tickets > 0, param.OnTicketLoadClick);

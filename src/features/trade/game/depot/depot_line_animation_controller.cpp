@@ -164,7 +164,7 @@ Task<> DepotLineAnimationController::BuyAsync() {
 
 Task<> DepotLineAnimationController::SwitchToOrdersAsync() {
     const Completion<> hidden;
-    boxes.front()->OnHideAnimationComplete = [hidden] { hidden.Complete(); };
+    boxes.front()->OnHideAnimationComplete = [hidden] { hidden.Set(); };
     for (int box = 0; box < std::ssize(boxes); ++box)
         box < _boxesCount ? boxes[box]->HideAnimated(DelayOf(box)) : boxes[box]->Hide();
     co_await hidden;

@@ -24,7 +24,7 @@ namespace {
 using enum DeliveryActorState;
 
 constexpr auto Tag = WindowNames::DeliveryWindow;
-constexpr auto Ticket = CurrencyName::Tickets::DELIVERY_TICKET;
+constexpr auto Ticket = CurrencyName::TicketsID::DELIVERY_TICKET;
 constexpr int LastLine = 2;
 
 std::string TwoDigits(int number) { return (number < 10 ? "0" : "") + std::to_string(number); }

@@ -65,7 +65,7 @@ void DepotLineHelp::Ask(int box, std::function<void()> onRefused) {
     const auto asked = GameEventSignal(HalvynGameEvents::delivery_help_request).Add(EventParams::ID, _depot->UnitId());
     _server->RequestHelp(request, [=, this, self = Ref(this), depot = _depot](bool isAccepted) {
         if (!self) return;
-        if (isAccepted) return void(_signals->Fire(asked));
+        if (isAccepted) return void(_signals->Fire(GameEventSignal(asked)));
         Forget(request);
         if (!depot) return;
         depot->OnRequestHelpFailed(_line, box);
