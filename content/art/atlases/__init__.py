@@ -4,6 +4,7 @@ Each is a function that gives {sprite name: recipe}; a recipe is a function that
 So the names are known without drawing anything.
 """
 from . import characters, decor, icons, interface, loading, mine, paddock, shop, sky, stages, tiles, units, workshop
+from . import characters, crates, decor, icons, interface, loading, mine, paddock, sky, stages, tiles, units, workshop
 
 ATLASES = {
     "units": units.unit_recipes,
@@ -18,6 +19,7 @@ ATLASES = {
     "decor": decor.recipes,
     "shop": shop.recipes,
     "mine": mine.recipes,
+    "crates": crates.recipes,
     "loading": lambda: loading.recipes(ATLASES),
     "workshop": workshop.recipes,
     "paddock": paddock.recipes,

@@ -198,7 +198,7 @@ TEST_F(Traffic, HiddenActorsStandStillAndHoldNothing) {
 
 TEST_F(Traffic, AVehicleThatWasHiddenOnItsWayStillArrivesAndThenStays) {
     Build({"########"});
-    const ICityActor* car = Send("little_car", {0, 0}, {7, 0});
+    const auto car = Send("little_car", {0, 0}, {7, 0});
     const auto hideAWhile = [this] {
         signals.Fire(SetCityActorsVisibleSignal{false});
         Pass(1);

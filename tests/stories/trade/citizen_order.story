@@ -7,17 +7,17 @@ picture citizens
 wait for wishes 1 within 12s
 wait 1s
 picture wish
-tap cloud h_cottage
+tap wish
 wait 0.6s
 picture order
 tap CitizenOrderWindow/Sell briefly
-tap at 870 178 briefly
+tap at 870 170 briefly
 kill
 start
 expect stock bread -1
 expect stock coins +15
 wait 11s
-expect wishes 0
+wait for wishes 0 within 1s
 
 # The next one is still there after a restart and a visit, until its time is up.
 skip 11m
@@ -26,10 +26,9 @@ restart unchanged
 wait 11s
 visit bot
 visit home
-look at unit h_cottage
 mark
 give egg -5 bucks 20
-tap unit h_cottage
+tap wish
 wait 0.6s
 expect text Required/Count "0/2"
 picture lacking
@@ -41,26 +40,25 @@ skip 2h
 wait 1s
 tap CitizenOrderWindow/Sell
 expect no window
-expect wishes 0
+wait for wishes 0 within 1s
 expect stock egg +0
 expect stock coins +0
-expect no cloud h_cottage
 
 skip 11m
 wait for wishes 1 within 2s
-tap unit h_cottage
+tap wish
 tap CitizenOrderWindow/Reject
-expect wishes 0
+wait for wishes 0 within 1s
 expect stock coins +0
 
 skip 11m
 wait for wishes 1 within 2s
 wish advert
-tap unit h_cottage
+tap wish
 wait 0.6s
 picture advert
 tap CitizenOrderWindow/Watch
-expect wishes 0
-wait 20s
-tap Advert/Close
+wait for wishes 0 within 1s
+wait for visible Advert/Collect
+tap Advert/Collect
 wait for window RewardChestWindow within 5s

@@ -2,9 +2,14 @@
 #include "buildings/game/delivery/delivery_unit_behaviour.h"
 #include "buildings/game/houses/house_behaviours.h"
 #include "economy/engine/orders/order_manager.h"
+#include "kit/scene/world/tap_shape.h"
+#include "map/engine/camera/camera_controller.h"
+#include "map/engine/camera/cameras_manager.h"
 #include "map/engine/traffic/car_citizen_controller.h"
 #include "state/game/citizen_order_manager_private_model.h"
+#include "stories/runner/sight.h"
 #include "stories/runner/story.h"
+#include "units/engine/clouds/stock_cloud_components.h"
 #include "units/engine/units_manager.h"
 
 namespace Ombrel::Tuppet {
@@ -39,9 +44,27 @@ STORY_CONDITION("trucks", HasTrucks)
 
 Finding HasWishes(Story& story, Words& words) {
     const auto count = std::ssize(story.Get<CitizenOrderManagerPrivateModel>().OpenedOrders());
-    return {words.Compared().Holds(count), Format("{0} orders of citizens are open", count)};
+    const auto clouds = std::ranges::count_if(story.Get<UnitsManager>().GetAllUnitsOnMap(), [](const auto& unit) {
+        return unit->Object().template FindInChildren<CloudUnitOrderComponent>() != nullptr;
+    });
+    return {words.Compared().Holds(count) && clouds == count,
+            Format("{0} orders of citizens are open, and {1} show over houses", count, clouds)};
 }
 STORY_CONDITION("wishes", HasWishes)
+
+/// The cloud of the first open order, to whose house it takes the camera.
+Result<Target> WishTarget(Story& story, Words&) {
+    const auto& orders = story.Get<CitizenOrderManagerPrivateModel>().OpenedOrders();
+    const UnitController* house = orders.empty() ? nullptr : story.Get<UnitsManager>().Get(orders[0]->UnitInstance);
+    if (!house) return Failure("has no house");
+    story.Get<CamerasManager>().CurrentCameraController()->Object().SetWorldPosition(house->GetUnitBaseCenterPosition());
+    story.Game().RunSeconds(0.5);
+    const auto* cloud = house->Object().FindInChildren<CloudUnitOrderComponent>();
+    const auto* shape = cloud ? cloud->Object().FindInChildren<TapShape>() : nullptr;
+    if (!shape) return Failure("is not shown");
+    return PlaceOnMap(story.Game(), shape->Object().ToWorld().Point(shape->Offset()));
+}
+STORY_TARGET("wish", WishTarget)
 
 /// Turns the first open order of a citizen into the offer of an advert, which chance does only now and then.
 void OfferAdvert(Story& story, Words& words) {

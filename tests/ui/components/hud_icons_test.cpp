@@ -9,7 +9,7 @@
 #include "core/engine/signals/map_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/time/time_manager.h"
-#include "economy/engine/i_orders_help_service.h"
+#include "economy/engine/orders/order_manager.h"
 #include "economy/game/shortage/not_enough_money_window_params.h"
 #include "events/engine/event_manager.h"
 #include "events/engine/i_event_observer.h"
@@ -107,13 +107,12 @@ using RenovationObserver = Observer<Renovation, 0>;
 using RatingObserver = Observer<Plain, 0>;
 
 struct Features : IFriendsManager, IFriendsTreasureManager, IOrdersHelpService {
+struct Features : IFriendsManager, IFriendsTreasureManager, IFindUnitService {
     bool Ready() const override { return true; }
     int ToolPerFriend() const override { return 5; }
     int AvailableFreeTool(int) const override { return DigsLeft; }
-    bool ExistOrderReadyToComplete(std::string_view) const override { return Stock->HasItem("wheat", 50); }
 
     int DigsLeft = 5;
-    Inject<IStockModel> Stock;
 };
 
 class HudIcons : public GameTest {
@@ -130,6 +129,7 @@ protected:
 
     static void BindStandIns(Container& container) {
         container.Bind<Features>().As<IFriendsManager, IFriendsTreasureManager, IOrdersHelpService>();
+        container.Bind<Features>().As<IFriendsManager, IFriendsTreasureManager, IFindUnitService>();
         container.Bind<BigBuildingObserver>("bigbuildingevents").As<IEventObserver>();
         container.Bind<QuestObserver>("questevents").As<IEventObserver>();
         container.Bind<ChallengeObserver>("challengeevents").As<IEventObserver>();
@@ -242,6 +242,9 @@ TEST_F(HudIcons, AQuestLosesItsBadgeWhenLookedAtAndPaysOnceWhenDone) {
 }
 
 TEST_F(HudIcons, BadgesTellOfOrdersAndFriendsAndButtonsAskForTheirWindows) {
+    Get<IOrderManager>().NewOrderFromPreset("order", 1, 0);
+    for (const auto& order : Get<IOrderManager>().GetOpenedOrders("order")) order->Required = {{"wheat", 50}};
+    Get<IStockModel>().AddItem("wheat", 1, "Test");
     EXPECT_FALSE(Shows("Icons/Market/Alert"));
     Get<IStockModel>().AddItem("wheat", 50, "Test");
     EXPECT_TRUE(Shows("Icons/Market/Alert"));

@@ -118,7 +118,7 @@ bool CitizenOrderManager::CreateNewCitizenOrder(CitizenOrderUnitBehaviour& house
 
     const auto goods = isAds ? nullptr : GetNewBaseOrder(house.InstanceId());
     const auto order = std::make_shared<CitizenOrderPrivateItem>(goods, _time->CurrentTime(), lifetime,
-                                                                 SelectRandom(*_random, characters), house.InstanceId());
+                                                                 GetRandomElement(*_random, characters), house.InstanceId());
     order->IsAdsOrder = isAds;
     _data->AddOrder(order);
     house.SetOrder(order);
@@ -145,7 +145,7 @@ std::vector<std::string> CitizenOrderManager::FreeCharacters() const {
 CitizenOrderUnitBehaviour* CitizenOrderManager::GetUnitForOrder() const {
     auto houses = _units->GetBehaviourInstancesByInterface<CitizenOrderUnitBehaviour>();
     std::erase_if(houses, [this](const auto* house) { return _data->GetOrderForUnit(house->InstanceId()) != nullptr; });
-    return houses.empty() ? nullptr : SelectRandom(*_random, houses);
+    return houses.empty() ? nullptr : GetRandomElement(*_random, houses);
 }
 
 CitizenOrderUnitBehaviour* CitizenOrderManager::GetUnitWithOrder(const CitizenOrderPrivateItem& order) const {
@@ -159,7 +159,7 @@ void CitizenOrderManager::CompleteOrder(Order order, GiveReward giveReward, Vec2
     if (!IsOpen(order)) return;
     if (order->IsAdsOrder) {
         const auto onWatched = [this, prizes = GetPossibleAdsReward(*order), giveReward](const std::string&) {
-            if (giveReward && !prizes.empty()) giveReward({SelectRandom(*_random, prizes)});
+            if (giveReward && !prizes.empty()) giveReward({GetRandomElement(*_random, prizes)});
         };
         if (_ads->CheckCap()) _ads->ShowAd(onWatched);
         return CloseOrder(order);

@@ -94,7 +94,7 @@ void CitizenOrderWindowController::ShowAdvert() {
 
 void CitizenOrderWindowController::ShowGoods() {
     const std::vector<std::string>& tips = _characters->Content().At(Order()->Character).MarketTips;
-    tips.empty() ? _message->SetText("") : _message->SetTextKey(SelectRandom(*_random, tips));
+    tips.empty() ? _message->SetText("") : _message->SetTextKey(GetRandomElement(*_random, tips));
     _searchButton->Object().SetActive(_finder.TryGet() != nullptr);
     ShowRequired();
     KeepWhileOpen(_signals->On<StockChangedSignal>([this] {

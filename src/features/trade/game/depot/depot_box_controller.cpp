@@ -60,7 +60,7 @@ void DepotBoxController::SetView(bool canLoad, bool isBoosted) {
     show(*_frontImage, sprites.Front, !isClosed);
     show(*_closedImage, sprites.Closed, isClosed);
     _checkmarkImage->SetActive(_state == Loaded);
-    _button->SetInteractable(waitsForGoods || _state == Helped);
+    _button->SetEnabled(waitsForGoods || _state == Helped);
 
     const TextMaterial& look = canLoad ? _enoughCount : _notEnoughCount;
     _requiredCount->SetMaterial(look.material);
@@ -102,7 +102,7 @@ void DepotBoxController::EnableEventIcon(const ItemPairs& points) {
 
 void DepotBoxController::ShowLoadingAnimation(int count, std::function<void()> onLidClose) {
     SetState(WaitLoad, true);
-    _button->SetInteractable(false);
+    _button->SetEnabled(false);
     for (int piece = 0; piece < std::ssize(_loadingImages); ++piece)
         _loadingImages[piece]->Object().SetActive(piece < count);
     animationController->OnCloseBox = [this, onLidClose] {

@@ -65,6 +65,7 @@ private:
 
     Ref<BoxAnimationController> animationController;
     Ref<SceneObject> rewardTarget, popupTarget;
+    /// Switched off in place of being made unusable, which would grey the box.
     Ref<Button> _button;
     /// Beside the button, which is off while the box holds a reward.
     Ref<PointerArea> _area;

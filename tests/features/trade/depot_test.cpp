@@ -1,0 +1,218 @@
+// What the stories of the depot and the citizens cannot say: damaged saves, draws, and friends who answer late.
+#include "balance/game/messages/characters_public_model.h"
+#include "balance/game/progress/levels_balance_public_model.h"
+#include "buildings/game/construction/build_unit_behaviour.h"
+#include "buildings/game/delivery/delivery_unit_behaviour.h"
+#include "core/engine/signals/map_signals.h"
+#include "core/engine/signals/unit_signals.h"
+#include "economy/game/orders/orders_help_service.h"
+#include "features/trade/game/depot/depot_box_controller.h"
+#include "flow/engine/friends/friend_services.h"
+#include "kit/base/container.h"
+#include "kit/base/json.h"
+#include "kit/base/random.h"
+#include "map/engine/locations/friend_item_data.h"
+#include "map/engine/locations/location_manager.h"
+#include "state/engine/friends/friends_private_model.h"
+#include "state/game/citizen_order_manager_private_model.h"
+#include "state/game/player_model.h"
+#include "support/game_test.h"
+#include "units/engine/units_manager.h"
+
+namespace Ombrel::Tuppet {
+namespace {
+
+using enum OrderState;
+using testing::ElementsAre;
+using testing::SizeIs;
+
+TEST(DepotSave, ShortListsAreFilledUpAndALineWithoutAnOrderIsUndefined) {
+    const auto saved = FromValue<DeliveryUnitScheme>(ParseJson(R"({ "TravelTimesUsed": 4, "ActorsData": [
+        { "State": 1, "TravelCityKey": null, "OrderData": { "State": [1, 5, 1], "Required": [{ "Key": "egg", "Value": 2 }] } },
+        { "State": 2, "OrderData": null } ] })")
+                                                         .value());
+    const DeliveryOrderData& order = *saved.ActorsData.at(0).OrderData;
+    EXPECT_EQ(order.Required, (ItemPairs{{"egg", 2}, {}, {}}));
+    for (const auto size : {order.Loaded.size(), order.PrepareReward.size(), order.ShipReward.size(), order.HelpedFriendId.size()})
+        EXPECT_EQ(size, 3u);
+    EXPECT_EQ(saved.ActorsData.at(1).State, DeliveryActorState::Undefined);
+    EXPECT_EQ(saved.ActorsPreparedToPackaging, 4);
+}
+
+TEST(DepotTrips, FollowTheListAndThenTakeWholeStepsBetweenBothBounds) {
+    DeliverySettingsScheme settings;
+    settings.TravelTimeList = {60, 90};
+    settings.LateSellsTravelTimeMin = 250;
+    settings.LateSellsTravelTimeMax = 350;
+    settings.LateSellsTravalTimeDivisibility = 100;
+    Random random(1);
+    EXPECT_EQ(settings.DrawTravelTime(1, random), 90);
+    std::set<int> times;
+    for (int draw = 0; draw < 100; ++draw) times.insert(settings.DrawTravelTime(2, random));
+    EXPECT_THAT(times, ElementsAre(200, 300, 400));
+}
+
+TEST(DepotTrucks, LoadAtTheCellsBeforeTheBays) {
+    EXPECT_EQ(DeliveryTrucks::LoadingPoint({10, 20}, false, 0), (Vec2Int{9, 22}));
+    EXPECT_EQ(DeliveryTrucks::LoadingPoint({10, 20}, true, 2), (Vec2Int{10, 19}));
+}
+
+/// Keeps the answer until the test gives it.
+struct SlowFriends : IFriendsManager, IFriendsHelpRequests {
+    bool Ready() const override { return true; }
+    void RequestHelp(const ProfileHelpSchema&, Answer answer) override { Note("request", answer); }
+    void RejectHelp(const ProfileHelpSchema&) override { Calls.push_back("reject"); }
+    void ReceiveHelp(const ProfileHelpSchema&, Answer answer) override { Note("receive", answer); }
+    void SendHelp(const ProfileHelpSchema&, const std::string&, Answer answer) override { Note("send", answer); }
+    void Note(std::string call, Answer answer) {
+        Calls.push_back(std::move(call));
+        Reply = std::move(answer);
+    }
+
+    std::vector<std::string> Calls;
+    Answer Reply;
+};
+
+class Depot : public GameTest {
+protected:
+    Depot() {
+        Opened.On([this] { game->GetContainer().Bind<SlowFriends>().As<IFriendsManager, IFriendsHelpRequests>(); })
+            .Detach();
+        StartPrepared(10);
+    }
+
+    DeliveryUnitBehaviour& Behaviour() {
+        return *Get<UnitsManager>().GetBehaviourInstancesByInterface<DeliveryUnitBehaviour>().at(0);
+    }
+    DeliveryOrderData& Order() { return *Behaviour().DeliveryActorParams().at(0).OrderData; }
+    OrderState Shown(int box) { return Named(Format("Line0/Box{0}Order", box)).Get<DepotBoxController>()->State(); }
+    void OpenWindow() {
+        Behaviour().OnClick();
+        RunSeconds(1);
+    }
+    void Choose(int box, std::string_view button) {
+        Tap(Format("Line0/Box{0}Order/Crate", box));
+        Tap(Format("DeliveryOrderHint/{0}", button));
+    }
+};
+
+TEST_F(Depot, ARequestThatIsRefusedOrOvertakenLeavesNoTrace) {
+    OpenWindow();
+    Choose(0, "AskForHelp");
+    EXPECT_EQ(Order().State[0], NeedHelp);
+    Get<SlowFriends>().Reply(false);
+    EXPECT_EQ(Order().State[0], WaitLoad);
+    EXPECT_EQ(Shown(0), WaitLoad);
+    EXPECT_THAT(Get<FriendsPrivateModel>().Data().Help, SizeIs(0));
+
+    Choose(0, "AskForHelp");
+    Get<SlowFriends>().Reply(true);
+    Choose(1, "Load");
+    EXPECT_THAT(Get<FriendsPrivateModel>().Data().Help, SizeIs(1));
+    Choose(0, "Load");
+    EXPECT_THAT(Get<FriendsPrivateModel>().Data().Help, SizeIs(0));
+    EXPECT_THAT(Get<SlowFriends>().Calls, ElementsAre("request", "request", "reject"));
+}
+
+TEST_F(Depot, AFriendsGoodsAreTakenInOnceAndSendTheTruckEvenAfterTheWindowHasClosed) {
+    OpenWindow();
+    Choose(0, "Load");
+    Choose(1, "Load");
+    Choose(2, "AskForHelp");
+    Get<SlowFriends>().Reply(true);
+    ProfileHelpSchema help = Get<FriendsPrivateModel>().Data().Help.at(0);
+    help.SendingUserId = 77;
+    Get<FriendsPrivateModel>().OnSendHelp(help);
+    EXPECT_EQ(Shown(2), Helped);
+
+    Tap("Line0/Box2Order/Crate");
+    Tap("Line0/Box2Order/Crate");
+    Tap("DeliveryWindow/Close");
+    Get<SlowFriends>().Reply(true);
+    EXPECT_THAT(Get<SlowFriends>().Calls, ElementsAre("request", "receive"));
+    EXPECT_EQ(Order().HelpedFriendId[2], 77);
+    EXPECT_EQ(Behaviour().DeliveryActorParams()[0].State, DeliveryActorState::InTravel);
+}
+
+TEST_F(Depot, AVisitorFillsOnlyTheBoxThatWasAskedForAndFormsNoOrders) {
+    const auto ownOrders = Get<IOrderManager>().GetOpenedOrders("delivery");
+    Get<SignalBus>().Fire(LoadFriendLocationSignal{std::make_shared<FriendItemData>(0, "Bot", 20, true)});
+    RunSeconds(1);
+    RunUntil([this] { return !Get<LocationManager>().IsSwitching(); });
+    EXPECT_EQ(Get<IOrderManager>().GetOpenedOrders("delivery"), ownOrders);
+
+    DeliveryUnitBehaviour::Line line;
+    line.ReinitScheme(0, 2);
+    line.OrderData->State = {NeedHelp, WaitLoad};
+    line.OrderData->Required = {{"egg", 2}, {"egg", 1}};
+    Behaviour().SetActorData(0, line);
+    const int eggs = Get<IStockModel>().Count("egg"), luck = Get<IStockModel>().TotalCount("lucky_coin");
+    OpenWindow();
+    Tap("Line0/Box1Order/Crate");
+    EXPECT_THROW(Tap("DeliveryOrderHint/Load"), std::exception);
+    Choose(0, "Load");
+    EXPECT_THAT(Order().State, ElementsAre(Helped, WaitLoad));
+    EXPECT_EQ(Get<IStockModel>().Count("egg"), eggs - 2);
+    EXPECT_EQ(Get<IStockModel>().TotalCount("lucky_coin"), luck + 1);
+}
+
+TEST_F(Depot, TrucksBringMaterialsAtEveryLevelAndFirstWhatASiteLacks) {
+    DeliveryRewardProvider provider;
+    provider.Initialize("s_delivery");
+    for (int level = 5; level <= std::ssize(Get<LevelsBalancePublicModel>().Content()); ++level) {
+        Get<PlayerModel>().SetLevel(level);
+        std::map<std::string, int> drawn;
+        for (const auto& [id, count] : provider.GetOrderReward(2000)) drawn[id] += count;
+        EXPECT_EQ(drawn.size(), provider.PossibleReward().size()) << level;
+        EXPECT_GT(drawn["planks"], drawn["nails"] * 1.4) << level;
+    }
+
+    UnitController& mine = *Get<UnitsManager>().GetFirstUnitById("mine");
+    mine.StateMachine().GoTo(1);
+    RunSeconds(1);
+    const auto [lacking, need] = mine.GetBehaviourByInterface<BuildUnitBehaviour>()->GetBuildRequirement().at(0);
+    for (const std::string& id : provider.PossibleReward()) Get<IStockModel>().AddItem(id, 50, "Test");
+    Get<IStockModel>().TakeItem(lacking, Get<IStockModel>().Count(lacking), "Test");
+    for (int trip = 0; trip < 20; ++trip) EXPECT_EQ(provider.GetOrderReward(1), (ItemPairs{{lacking, 1}}));
+}
+
+TEST_F(Depot, AnOrderIsPartlyReadyWithOneEntryInFull) {
+    const auto order = Get<IOrderManager>().NewOrderFromPreset("bigbuildingevents", 1, 0);
+    order->Required = {{"wheat", Get<IStockModel>().Count("wheat")}, {"egg", 999}};
+    EXPECT_TRUE(Get<OrdersHelpService>().ExistOrderReadyToPartlyComplete(order->Type));
+    EXPECT_FALSE(Get<OrdersHelpService>().ExistOrderReadyToComplete(order->Type));
+    ++order->Required[0].second;
+    EXPECT_FALSE(Get<OrdersHelpService>().ExistOrderReadyToPartlyComplete(order->Type));
+}
+
+using CitizenOrders = GameTest;
+
+TEST_F(CitizenOrders, NeverShareAHouseOrAPersonAndGoWithTheirHouse) {
+    StartPrepared(15);
+    RunSeconds(11);
+    const auto& orders = Get<CitizenOrderManagerPrivateModel>().OpenedOrders();
+    std::size_t most = 0;
+    for (int round = 0; round < 30; ++round) {
+        Skip(std::chrono::minutes(21));
+        RunSeconds(1.1);
+        std::set<std::string> people;
+        std::set<int> houses;
+        for (const auto& order : orders) {
+            EXPECT_TRUE(people.insert(order->Character).second && houses.insert(order->UnitInstance).second);
+            EXPECT_LE(Get<CharactersPublicModel>().Content().At(order->Character).Level, 15);
+        }
+        const auto adverts = std::ranges::count_if(orders, [](const auto& order) { return order->IsAdsOrder; });
+        EXPECT_LE(adverts, 1);
+        EXPECT_THAT(Get<IOrderManager>().GetOpenedOrders("citizenorder"), SizeIs(orders.size() - adverts));
+        most = std::max(most, orders.size());
+    }
+    EXPECT_EQ(most, 3u);
+
+    const int house = orders.at(0)->UnitInstance;
+    Get<UnitsManager>().DeleteUnit(house, true);
+    Get<SignalBus>().Fire(BuildingCompliteUnitSignal{});
+    EXPECT_EQ(Get<CitizenOrderManagerPrivateModel>().GetOrderForUnit(house), nullptr);
+}
+
+}  // namespace
+}  // namespace Ombrel::Tuppet
