@@ -33,7 +33,8 @@ TEST(DepotSave, ShortListsAreFilledUpAndALineWithoutAnOrderIsUndefined) {
                                                          .value());
     const DeliveryOrderData& order = *saved.ActorsData.at(0).OrderData;
     EXPECT_EQ(order.Required, (ItemPairs{{"egg", 2}, {}, {}}));
-    for (const auto size : {order.Loaded.size(), order.PrepareReward.size(), order.ShipReward.size(), order.HelpedFriendId.size()})
+    for (const auto size :
+         {order.Loaded.size(), order.PrepareReward.size(), order.ShipReward.size(), order.HelpedFriendId.size()})
         EXPECT_EQ(size, 3u);
     EXPECT_EQ(saved.ActorsData.at(1).State, DeliveryActorState::Undefined);
     EXPECT_EQ(saved.ActorsPreparedToPackaging, 4);

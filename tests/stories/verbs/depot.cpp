@@ -57,7 +57,8 @@ Result<Target> WishTarget(Story& story, Words&) {
     const auto& orders = story.Get<CitizenOrderManagerPrivateModel>().OpenedOrders();
     const UnitController* house = orders.empty() ? nullptr : story.Get<UnitsManager>().Get(orders[0]->UnitInstance);
     if (!house) return Failure("has no house");
-    story.Get<CamerasManager>().CurrentCameraController()->Object().SetWorldPosition(house->GetUnitBaseCenterPosition());
+    story.Get<CamerasManager>().CurrentCameraController()->Object().SetWorldPosition(
+        house->GetUnitBaseCenterPosition());
     story.Game().RunSeconds(0.5);
     const auto* cloud = house->Object().FindInChildren<CloudUnitOrderComponent>();
     const auto* shape = cloud ? cloud->Object().FindInChildren<TapShape>() : nullptr;
@@ -73,7 +74,10 @@ void OfferAdvert(Story& story, Words& words) {
     story.Get<IOrderManager>().RemoveOrder(order->BaseOrder);
     order->LinkBaseOrder(nullptr);
     order->IsAdsOrder = true;
-    story.Get<UnitsManager>().Get(order->UnitInstance)->GetBehaviourByInterface<CitizenOrderUnitBehaviour>()->SetOrder(order);
+    story.Get<UnitsManager>()
+        .Get(order->UnitInstance)
+        ->GetBehaviourByInterface<CitizenOrderUnitBehaviour>()
+        ->SetOrder(order);
 }
 STORY_VERB("wish", OfferAdvert)
 

@@ -27,7 +27,8 @@ std::string DeliveryRewardProvider::GetRandomReward() const {
     const std::vector<std::string> ids = PossibleReward();
     const OrderPowerConfigItem* config = _orders->GetConfigForPower(_unitId, _player->Level());
     const bool fits = config && !config->WeigthItems.empty() && config->WeigthItems.size() <= ids.size();
-    if (!fits) Log::Warning("The balance has no weights that fit what {0} brings at level {1}", _unitId, _player->Level());
+    if (!fits)
+        Log::Warning("The balance has no weights that fit what {0} brings at level {1}", _unitId, _player->Level());
     return ids[UnevenDice::Throw(*_random, fits ? config->WeigthItems : std::vector(ids.size(), 1.f))];
 }
 

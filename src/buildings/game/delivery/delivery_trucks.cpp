@@ -77,8 +77,8 @@ void DeliveryTrucks::DriveIn(int line) {
 
 void DeliveryTrucks::Drive(int line, bool isComingBack) {
     RemoveFromRoad(line);
-    const auto remember = [this, line, owner = _owner, journey = _bays[line].Journey, &traffic = *_traffic](
-                              ICityActor& truck) {
+    const auto remember = [this, line, owner = _owner, journey = _bays[line].Journey,
+                           &traffic = *_traffic](ICityActor& truck) {
         if (!owner || _bays[line].Journey != journey) return traffic.RemoveActor(truck);
         _bays[line].OnRoad = truck;
     };

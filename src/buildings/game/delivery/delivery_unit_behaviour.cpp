@@ -157,7 +157,8 @@ void DeliveryUnitBehaviour::ActualizeBoxes(int line) {
         } else if (order && box < std::ssize(order->Required)) {
             boxes.Required[box] = order->Required[box];
             const ItemPairs& rewards = order->Reward;
-            if (!rewards.empty()) boxes.PrepareReward[box] = {box < std::ssize(rewards) ? rewards[box] : rewards.back()};
+            if (!rewards.empty())
+                boxes.PrepareReward[box] = {box < std::ssize(rewards) ? rewards[box] : rewards.back()};
         }
         if (state == OrderState::Empty) state = OrderState::WaitLoad;
         if (isFilled || order) _signals->Fire(ShipCrateActionSignal{line, box, boxes.Required[box].first, state});
@@ -197,7 +198,9 @@ bool DeliveryUnitBehaviour::IsActorAvailableByLevel(int line) const {
     return _player->Level() >= RequiredPlayerLevel(line);
 }
 
-ItemPair DeliveryUnitBehaviour::CalculateNextActorPrice() const { return BalanceRow(AvailableActorsCount()).Price.at(0); }
+ItemPair DeliveryUnitBehaviour::CalculateNextActorPrice() const {
+    return BalanceRow(AvailableActorsCount()).Price.at(0);
+}
 
 ItemPairs DeliveryUnitBehaviour::CalculateNextActorReward() const { return BalanceRow(AvailableActorsCount()).Reward; }
 
@@ -259,7 +262,8 @@ void DeliveryUnitBehaviour::ShipIfFull(int line) {
 }
 
 void DeliveryUnitBehaviour::StartTimer(int line) {
-    _timers[line].Start(LineAt(line).ActorStartTime, LineAt(line).ActorTravelTime, [this, line] { Arrive(line, false); });
+    _timers[line].Start(LineAt(line).ActorStartTime, LineAt(line).ActorTravelTime,
+                        [this, line] { Arrive(line, false); });
 }
 
 void DeliveryUnitBehaviour::OnSpeedUp(int line, const std::string& currency, int price) {

@@ -117,8 +117,8 @@ bool CitizenOrderManager::CreateNewCitizenOrder(CitizenOrderUnitBehaviour& house
                        _data->NoAdsOrders() && _ads->CanShowAd() && UnevenDice::Throw(*_random, AdvertChance);
 
     const auto goods = isAds ? nullptr : GetNewBaseOrder(house.InstanceId());
-    const auto order = std::make_shared<CitizenOrderPrivateItem>(goods, _time->CurrentTime(), lifetime,
-                                                                 GetRandomElement(*_random, characters), house.InstanceId());
+    const auto order = std::make_shared<CitizenOrderPrivateItem>(
+        goods, _time->CurrentTime(), lifetime, GetRandomElement(*_random, characters), house.InstanceId());
     order->IsAdsOrder = isAds;
     _data->AddOrder(order);
     house.SetOrder(order);

@@ -1,0 +1,14 @@
+# The port is restored for coins alone, so that a truck that waits for its fruit can never hold it up.
+start level 16
+demolish s_port
+place s_port at -41 -6 state 1
+skip 4h
+wait 2s
+give coins 3000
+look at unit s_port
+tap unit s_port
+expect window CompleteBuildingWindow
+picture price
+tap CompleteBuildingWindow/complete
+expect stock coins -2500
+expect unit s_port state 2
