@@ -3,8 +3,8 @@
 Each is a function that gives {sprite name: recipe}; a recipe is a function that makes the Sprite.
 So the names are known without drawing anything.
 """
-from . import characters, decor, icons, interface, loading, mine, paddock, shop, sky, stages, tiles, units, workshop
-from . import characters, crates, decor, icons, interface, loading, mine, paddock, sky, stages, tiles, units, workshop
+from . import (characters, crates, decor, icons, interface, loading, mine, paddock, shop, sky, stages, tiles, units,
+               workshop)
 
 ATLASES = {
     "units": units.unit_recipes,

@@ -3,8 +3,8 @@
 #include "buildings/game/construction/site_parts.h"
 #include "buildings/game/finding/find_unit_service.h"
 #include "buildings/game/game_unit_bahaviour_register.h"
-#include "buildings/game/shop/shop_unit_service.h"
 #include "buildings/game/houses/citizen_order_manager.h"
+#include "buildings/game/shop/shop_unit_service.h"
 #include "buildings/game/unit_service.h"
 #include "kit/base/container.h"
 

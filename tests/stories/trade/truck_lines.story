@@ -2,7 +2,7 @@
 start level 17
 give coins 7000 bucks 50 delivery_ticket 20
 look at unit s_delivery
-tap unit s_delivery
+tap Places/Delivery
 picture for_sale
 expect no visible Line2/Buy
 tap Line1/Buy briefly

@@ -106,8 +106,7 @@ using ChallengeObserver = Observer<Challenge, 0>;
 using RenovationObserver = Observer<Renovation, 0>;
 using RatingObserver = Observer<Plain, 0>;
 
-struct Features : IFriendsManager, IFriendsTreasureManager, IOrdersHelpService {
-struct Features : IFriendsManager, IFriendsTreasureManager, IFindUnitService {
+struct Features : IFriendsManager, IFriendsTreasureManager {
     bool Ready() const override { return true; }
     int ToolPerFriend() const override { return 5; }
     int AvailableFreeTool(int) const override { return DigsLeft; }
@@ -128,8 +127,7 @@ protected:
     }
 
     static void BindStandIns(Container& container) {
-        container.Bind<Features>().As<IFriendsManager, IFriendsTreasureManager, IOrdersHelpService>();
-        container.Bind<Features>().As<IFriendsManager, IFriendsTreasureManager, IFindUnitService>();
+        container.Bind<Features>().As<IFriendsManager, IFriendsTreasureManager>();
         container.Bind<BigBuildingObserver>("bigbuildingevents").As<IEventObserver>();
         container.Bind<QuestObserver>("questevents").As<IEventObserver>();
         container.Bind<ChallengeObserver>("challengeevents").As<IEventObserver>();
