@@ -27,7 +27,7 @@ wait 11s
 visit bot
 visit home
 mark
-give egg -5 bucks 20
+give exactly egg 0
 tap wish
 wait 0.6s
 expect text Required/Count "0/2"

@@ -4,10 +4,15 @@ demolish s_port
 place s_port at -41 -6 state 1
 skip 4h
 wait 2s
-give coins 3000
+give exactly coins 2000
 look at unit s_port
 tap unit s_port
 expect window CompleteBuildingWindow
+picture too_few
+leave
+expect unit s_port state 1
+give coins 600
+tap unit s_port
 picture price
 tap CompleteBuildingWindow/complete
 expect stock coins -2500

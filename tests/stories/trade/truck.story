@@ -1,6 +1,6 @@
 # A truck is loaded, drives off in the window and on the map, and is back with materials after a restart.
 start level 6
-give bucks 50 delivery_ticket 2 bread -4
+give exactly bucks 50 delivery_ticket 2 wheat 12 egg 5 bread 1
 look at unit s_delivery
 expect trucks parked 1
 picture parked
