@@ -34,7 +34,7 @@ public:
     virtual Command FindFocusUnitForShop(const std::string& typeName, int playerLevel) = 0;
     virtual Command FindNotFocusUnitForShop(const std::string& typeName, int playerLevel) = 0;
 
-    /// To where the item is made. The second goes home from a visit first.
+    /// To where the item is made. The second goes home first, as the first does during a visit.
     virtual Command GetFindUnitForCraft(const std::string& itemId) = 0;
     virtual Command LoadMainLocationAndFind(const std::string& itemId) = 0;
 };

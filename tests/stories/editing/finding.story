@@ -33,6 +33,6 @@ expect text ShopContentWindow key Storage
 leave
 
 visit bot
-find home bread
+find item bread
 wait for town home
 wait for window CraftWithStorageWindow within 10s

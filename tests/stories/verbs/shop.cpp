@@ -20,14 +20,13 @@ STORY_VERB("own", Own)
 
 IFindUnitService::Command Search(IFindUnitService& finder, const std::string& kind, const std::string& id) {
     if (kind == "item") return finder.GetFindUnitForCraft(id);
-    if (kind == "home") return finder.LoadMainLocationAndFind(id);
     if (kind == "first") return finder.GetFindFirstUnitByIdCommand(id);
     if (kind == "another") return finder.GetUnitFromStorageByIdCommand(id);
-    throw std::invalid_argument("expected item, home, first or another");
+    throw std::invalid_argument("expected item, first or another");
 }
 
 void Find(Story& story, Words& words) {
-    const std::string kind = words.Next("item, home, first or another");
+    const std::string kind = words.Next("item, first or another");
     story.Get<SignalBus>().Fire(
         RegisterCommandSignal{Search(story.Get<IFindUnitService>(), kind, words.Next("an id"))});
     story.Game().RunSeconds(0.6);

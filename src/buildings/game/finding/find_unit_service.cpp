@@ -10,6 +10,7 @@
 #include "flow/engine/commands/click_command.h"
 #include "flow/engine/commands/command_packs.h"
 #include "flow/engine/commands/location_commands.h"
+#include "map/engine/locations/location_manager.h"
 #include "state/engine/player/level_available.h"
 #include "ui/windows/engine/window_names.h"
 #include "units/engine/crafting/base_craft_behaviours.h"
@@ -153,7 +154,12 @@ std::string FindUnitService::GetUnitIdByProductId(const std::string& itemId) con
     return _items->GetItemSheme(itemId).Config.Power;
 }
 
+// A host's workshops and fields are of no use to the visitor.
 Command FindUnitService::GetFindUnitForCraft(const std::string& itemId) {
+    return _locations->Mode() == LocationMode::Home ? FindProducer(itemId) : LoadMainLocationAndFind(itemId);
+}
+
+Command FindUnitService::FindProducer(const std::string& itemId) {
     if (itemId.empty()) Log::Warning("Item id to find is null");
     const std::string producerId = GetUnitIdByProductId(itemId);
     const UnitList producers = _units->GetInstants(producerId);
@@ -214,7 +220,7 @@ Command FindUnitService::FindField(const UnitList& producers, const std::string&
 Command FindUnitService::LoadMainLocationAndFind(const std::string& itemId) {
     _homecoming = _signals->On<WindowClosedSignal>([this, itemId](const WindowClosedSignal& closed) {
         if (closed.WindowName != WindowNames::CurtainCloudsWindow) return;
-        _signals->Fire(RegisterCommandSignal{GetFindUnitForCraft(itemId)});
+        _signals->Fire(RegisterCommandSignal{FindProducer(itemId)});
         _homecoming.Reset();
     });
     return std::make_shared<LoadMainLocationCommand>();

@@ -7,6 +7,7 @@ namespace Ombrel::Engine {
 class AlertsManager;
 class ILevelAvailable;
 class IWindowManager;
+class LocationManager;
 }  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
@@ -36,6 +37,7 @@ private:
     Command FindNewUnitInShop(const std::string& typeName, int playerLevel, bool isFocused);
     Schemes Available(const std::string& typeName, int playerLevel, bool includeBuilt) const;
     Schemes ByRequiredLevel(Schemes units) const;
+    Command FindProducer(const std::string& itemId);
 
     /// These give null when none of the producers will do.
     Command FindAmong(const UnitList& producers, const std::string& itemId);
@@ -50,6 +52,7 @@ private:
     Inject<IWindowManager> _windows;
     Inject<ILevelAvailable> _player;
     Inject<AlertsManager> _alerts;
+    Inject<LocationManager> _locations;
     Subscription _homecoming;
 };
 
