@@ -1,6 +1,6 @@
 # A house is dragged out of the shop, follows the finger, is paid once when its place is accepted, and brings citizens.
 start
-own coins 100
+give exactly coins 100
 tap Hud/OpenShop
 picture categories
 tap ShopWindow/Living

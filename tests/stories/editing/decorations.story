@@ -1,7 +1,7 @@
 # A decoration is bought in a colour, stored, placed again for nothing in that colour, and sold.
 start level 16
-own coins 1000
-own bucks 0
+give exactly coins 1000
+give exactly bucks 0
 mark
 find first d_wildflowers
 tap ShopContentWindow/d_wildflowers/Buy

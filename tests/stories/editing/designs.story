@@ -6,8 +6,8 @@ picture empty_storage
 back
 
 place d_pavilion
-own coins 1000
-own bucks 11
+give exactly coins 1000
+give exactly bucks 11
 hold unit d_pavilion for 2s
 picture lifted
 tap UnitManageWindow/Designs

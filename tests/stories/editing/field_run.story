@@ -11,7 +11,7 @@ back
 place h_cottage
 place h_cottage
 restart
-own coins 100
+give exactly coins 100
 mark
 tap Hud/OpenShop
 expect text ShopWindow/Farming/News "1"

@@ -13,7 +13,7 @@ wait for unit s_river_station state 1
 leave
 wait 3s
 
-own coins 0
+give exactly coins 0
 tap unit s_river_station
 expect text PayAndBuildWindow/Pay contains "500"
 picture price

@@ -27,7 +27,7 @@ tap PopulationHelpWindow/ShowMe
 wait for pressable ShopContentWindow/m_post_office
 
 # Too few coins: the building stays lifted, and nothing is taken.
-own coins 99
+give exactly coins 99
 tap ShopContentWindow/m_post_office
 tap UnitManageWindow/Accept
 expect text UniversalInformationWindow key not_enough_cash

@@ -38,7 +38,7 @@ expect stock shovel -1
 # An offer of missing ingredients can be answered.
 player baker
 start
-own wheat 0
+give exactly wheat 0
 script '[{"command": "HighlightWorldComponent", "config": {"unitId": "c_bakery"}}, {"command": "CraftingTutorialCommand", "config": {"workTool": "UniversalDragTool", "productId": "bread"}}]'
 follow 2
 expect window BuyItemDialog

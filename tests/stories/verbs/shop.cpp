@@ -1,22 +1,11 @@
-// Prices, and the searches that lead the player to a unit.
+// The searches that lead the player to a unit.
 #include "buildings/game/i_find_unit_service.h"
 #include "core/engine/signals/flow_signals.h"
 #include "kit/base/signal_bus.h"
-#include "state/engine/stock/stock_interfaces.h"
 #include "stories/runner/story.h"
 
 namespace Ombrel::Tuppet {
 namespace {
-
-void Own(Story& story, Words& words) {
-    IStockModel& stock = story.Get<IStockModel>();
-    const std::string id = words.Next("an item");
-    const int change = words.Integer() - stock.Count(id);
-    if (change > 0) stock.AddItem(id, change, "Story");
-    if (change < 0) stock.TakeItem(id, -change, "Story");
-    story.Game().RunFrames(2);
-}
-STORY_VERB("own", Own)
 
 IFindUnitService::Command Search(IFindUnitService& finder, const std::string& kind, const std::string& id) {
     if (kind == "item") return finder.GetFindUnitForCraft(id);
