@@ -9,7 +9,10 @@ look at unit s_port
 tap unit s_port
 expect window CompleteBuildingWindow
 picture too_few
+tap CompleteBuildingWindow/complete
+expect window UniversalInformationWindow
 leave
+expect stock coins 2000
 expect unit s_port state 1
 give coins 600
 tap unit s_port

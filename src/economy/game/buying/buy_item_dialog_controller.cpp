@@ -71,8 +71,9 @@ void BuyItemDialogController::MakeRows() {
 void BuyItemDialogController::UpdateContent() {
     for (std::size_t i = 0; i < _rows.size(); ++i)
         _rows[i]->Initialize(ToElementParams(_required[i].first, _required[i].second), SearchAction());
-    // The main button buys a single item.
-    if (_rows.size() == 1) _rows.front()->DisableBuyButton();
+    // The main button buys a single item, and money is not for sale here.
+    for (std::size_t i = 0; i < _rows.size(); ++i)
+        if (_rows.size() == 1 || CurrencyName::IsCurrencySoftOrHard(_required[i].first)) _rows[i]->DisableBuyButton();
     SetupPriceButtonView();
 }
 
@@ -97,7 +98,7 @@ BuyItemDialogElement::Params BuyItemDialogController::ToElementParams(const std:
             .MainIcon = _atlases->GetSprite(id, "items"),
             .StockCount = have,
             .RequireCount = need,
-            .ButtonIcon = have < need ? _atlases->GetSprite(currency, "items") : SpriteRef(),
+            .ButtonIcon = have < need && !currency.empty() ? _atlases->GetSprite(currency, "items") : SpriteRef(),
             .ButtonCounterCount = price,
             .OnBuyButtonClick = std::bind_front(&BuyItemDialogController::BuyMaterialByHard, this),
             .OnMaterialHint = std::bind_front(&BuyItemDialogController::ShowMaterialHint, this)};
@@ -145,6 +146,8 @@ void BuyItemDialogController::OnButtonClick() {
         if (const int have = _stock->Count(id); have > 0) held.emplace_back(id, std::min(have, need));
 
     if (const ItemPairs missing = ItemsToBuy(); !missing.empty()) {
+        for (const auto& [id, count] : missing)
+            if (CurrencyName::IsCurrencySoftOrHard(id)) return PricePrompts().PointToBank(id);
         const BundlePrice price = _stock->CalculateBundlePrice(missing);
         if (!_stock->HasItems(price.Totals)) return PricePrompts().PointToBank(CurrencyName::Hard);
         PlaySpentSound();
