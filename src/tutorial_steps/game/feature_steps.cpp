@@ -1,4 +1,5 @@
 // The steps that open the shop and the renovation, report to the analytics, and set up the depot.
+#include "buildings/game/delivery/delivery_unit_behaviour.h"
 #include "buildings/game/shop/shop_windows.h"
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/game_event_signal.h"
@@ -8,6 +9,7 @@
 #include "tutorial_steps/engine/base_tutorial_command.h"
 #include "tutorial_steps/engine/window_watch.h"
 #include "ui/windows/engine/i_window_manager.h"
+#include "units/engine/units_manager.h"
 
 namespace Ombrel::Tuppet {
 namespace {
@@ -71,6 +73,28 @@ class SendCompleteEventTutorialCommand : public BaseSendEventCommand {
     }
 };
 REGISTER_TYPE(ICommand, SendCompleteEventTutorialCommand, "SendCompleteEventTutorialCommand")
+
+/// Gives the depot's first truck an order that lacks only one box, for which help has been asked.
+class SetupPortForHelpTutorialCommand : public BaseTutorialCommand {
+    Task<int> RunAsync() override {
+        const auto depots = _units->GetBehaviourInstancesByInterface<DeliveryUnitBehaviour>();
+        if (depots.empty()) throw std::runtime_error("The town has no depot");
+
+        constexpr int Boxes = 3;
+        const DeliveryOrderData order{.Required = {{"wheat", 3}, {"carrot", 1}, {"corn", 2}},
+                                      .Loaded = {false, true, false},
+                                      .PrepareReward = std::vector(Boxes, ItemPairs{{"xp", 10}}),
+                                      .ShipReward = ItemPairs(Boxes),
+                                      .State = {OrderState::NeedHelp, OrderState::Loaded, OrderState::Loaded},
+                                      .HelpedFriendId = std::vector(Boxes, 0)};
+        depots.front()->SetActorData(
+            0, {.State = DeliveryActorState::WaitForSend, .OrderData = std::make_shared<DeliveryOrderData>(order)});
+        co_return SuccessExit();
+    }
+
+    Inject<UnitsManager> _units;
+};
+REGISTER_TYPE(ICommand, SetupPortForHelpTutorialCommand, "SetupPortForHelpTutorialCommand")
 
 }  // namespace
 }  // namespace Ombrel::Tuppet

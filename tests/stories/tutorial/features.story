@@ -12,3 +12,21 @@ wait for pressable ShopContentWindow/h_cottage within 3s
 picture shop
 leave
 wait for taught Story within 1s
+
+# The truck that a script has set up outlasts the tutorial, and can be sent.
+give exactly wheat 3 corn 2
+script '[{"command": "SetupPortForHelpTutorialCommand"}, {"command": "SetupPortForHelpTutorialCommand"}]'
+wait for taught Story
+restart unchanged
+look at unit s_delivery
+tap unit s_delivery
+expect text Line0/Box0Order "x3"
+expect sprite Line0/Box0Order wheat
+picture truck
+tap Line0/Box0Order
+tap DeliveryOrderHint/Load
+expect stock wheat 0
+wait for pressable Line0/Box0Reward within 20s
+picture back
+tap Line0/Box0Reward
+leave

@@ -137,7 +137,9 @@ void DeliveryUnitBehaviour::ActualizeBoxes(int line) {
     if (LineAt(line).State != WaitForSend) return;
 
     auto order = IsHome() ? _orders->GetOrder(OrderOf(line).Id) : nullptr;
-    if (IsHome() && (!order || order->Type != Settings().OrdersType)) {
+    // An order that a script has set up was never the order manager's.
+    const bool isScripted = OrderOf(line).Id == 0 && !OrderOf(line).Has(OrderState::Empty);
+    if (IsHome() && !isScripted && (!order || order->Type != Settings().OrdersType)) {
         Log::Error("DeliveryUnitBehaviour: Invalid order found({0}). Discarding", order ? "wrong type" : "not exists");
         order = nullptr;
         // Boxes that never got their goods could not be filled, and would hold the line for ever.
