@@ -111,6 +111,7 @@ public:
 
     struct UISounds {
         SoundKey Error = "error";
+        SoundKey Timer = "timer";
         SoundKey StartJingle = "start_jingle_no_city";
         SoundKey StartJingleLoop = "start_jingle_city_loop";
 

@@ -29,17 +29,23 @@ BootDependencies OrderManager::Dependencies() const {
 }
 
 Task<> OrderManager::InitializeAsync() {
+    StartCreators();
+    return {};
+}
+
+void OrderManager::StartCreators() {
+    if (!_creators.empty()) return;
     for (IOrderCreator& creator : _container->All<IOrderCreator>()) _creators.push_back(&creator);
     std::ranges::stable_sort(_creators, std::greater(), &IOrderCreator::Priority);
     for (IOrderCreator* creator : _creators)
         creator->Initialize(_store->CreatorsData(), _store->GetCreatorData(creator->Name()));
     _store->SaveNewCreatorsData();
-    return {};
 }
 
 IOrderManager::Order OrderManager::GetOrder(int id) const { return _store->GetOrder(id); }
 
 IOrderManager::Order OrderManager::NewOrder(std::string_view type, int unitInstanceId, bool distinct) {
+    StartCreators();
     // Taking the id also marks the creators' schemes as changed, whichever of them draws below.
     const int id = _store->GetNewId();
     for (IOrderCreator* creator : _creators) {
@@ -63,6 +69,8 @@ IOrderManager::Order OrderManager::ReplaseOrder(Order oldOrder, bool distinct) {
     RemoveOrder(oldOrder);
     return NewOrder(oldOrder->Type, oldOrder->UnitInstanceId, distinct);
 }
+
+void OrderManager::SetRewardCount(int orderId, int entry, int count) { _store->SetRewardCount(orderId, entry, count); }
 
 void OrderManager::RemoveOrder(const Order& order) {
     // By id, since a merge with the server's state puts new records in place of those that the features hold.

@@ -30,6 +30,8 @@ public:
     virtual Order NewOrderFromPreset(std::string_view type, int schemeId, int unitInstanceId) = 0;
     /// Removes the order, and generates another of its type for its unit.
     virtual Order ReplaseOrder(Order oldOrder, bool distinct) = 0;
+    /// Sets the count of one entry of a stored order's reward.
+    virtual void SetRewardCount(int orderId, int entry, int count) = 0;
     /// Null is let pass.
     virtual void RemoveOrder(const Order& order) = 0;
 
@@ -48,10 +50,13 @@ public:
     Order NewOrder(std::string_view type, int unitInstanceId, bool distinct) override;
     Order NewOrderFromPreset(std::string_view type, int schemeId, int unitInstanceId) override;
     Order ReplaseOrder(Order oldOrder, bool distinct) override;
+    void SetRewardCount(int orderId, int entry, int count) override;
     void RemoveOrder(const Order& order) override;
     SharedList<BaseOrder> GetOpenedOrders(std::string_view type) const override;
 
 private:
+    /// Once. The town loads beside this manager's preparation, so a building may be the first to need them.
+    void StartCreators();
     Order Store(int id, std::string_view type, int unitInstanceId, OrderContent content);
 
     Inject<Container> _container;

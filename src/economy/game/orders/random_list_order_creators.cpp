@@ -24,14 +24,14 @@ void ItemSequence::ReadFrom(Reader& from) {
 Value ItemSequence::ToValue() const { return Kit::ToValue(std::vector(Ids.begin(), Ids.end())); }
 
 bool RandomListOrderCreatorPrivateScheme::NotEmpty(ItemType type) const {
-    const ItemSequence* sequence = SeQ.Find(EnumText(type));
+    const ItemSequence* sequence = SeQ.Find(type);
     return sequence && !sequence->Ids.empty();
 }
 
-void RandomListOrderCreatorPrivateScheme::Setup(ItemType type) { SeQ[EnumText(type)].Ids.clear(); }
+void RandomListOrderCreatorPrivateScheme::Setup(ItemType type) { SeQ[type].Ids.clear(); }
 
 std::string RandomListOrderCreatorPrivateScheme::Next(ItemType type) {
-    auto& ids = SeQ.At(EnumText(type)).Ids;
+    auto& ids = SeQ.At(type).Ids;
     if (ids.empty()) throw std::runtime_error(Format("The sequence of {0} is empty", EnumText(type)));
     std::string id = std::move(ids.front());
     ids.pop_front();
@@ -39,7 +39,7 @@ std::string RandomListOrderCreatorPrivateScheme::Next(ItemType type) {
 }
 
 void RandomListOrderCreatorPrivateScheme::Enquenue(ItemType type, const std::string& id, int copies) {
-    auto& ids = SeQ.At(EnumText(type)).Ids;
+    auto& ids = SeQ.At(type).Ids;
     if (copies > 0) ids.insert(ids.end(), copies, id);
 }
 
@@ -135,7 +135,8 @@ std::string RandomListOrderCreator::PowerDebug() const {
 
     text += "\nSHAFFLE:\n";
     for (const auto& [type, sequence] : _data->SeQ)
-        text += Format("[ {0}: {1}],\n", type, Join(std::vector(sequence.Ids.begin(), sequence.Ids.end()), ", "));
+        text +=
+            Format("[ {0}: {1}],\n", EnumText(type), Join(std::vector(sequence.Ids.begin(), sequence.Ids.end()), ", "));
     return text;
 }
 

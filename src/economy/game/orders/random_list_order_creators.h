@@ -22,8 +22,7 @@ struct ItemSequence {
 
 /// A shuffled deck for each type of goods.
 struct RandomListOrderCreatorPrivateScheme : OrderCreatorScheme<RandomListOrderCreatorPrivateScheme> {
-    /// By the name of the `ItemType`.
-    OrderedMap<std::string, ItemSequence> SeQ;
+    OrderedMap<ItemType, ItemSequence> SeQ;
     /// The player's level when the last order was made.
     int Level = 0;
 

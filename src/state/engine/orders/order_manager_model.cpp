@@ -15,6 +15,13 @@ void OrderManagerModel::AddOrder(std::shared_ptr<BaseOrder> order) {
     SetKeyDirty(&Scheme::OpenedOrders);
 }
 
+void OrderManagerModel::SetRewardCount(int orderId, int entry, int count) {
+    const std::shared_ptr<BaseOrder> order = GetOrder(orderId);
+    if (!order) return;
+    order->Reward.at(entry).second = count;
+    SetKeyDirty(&Scheme::OpenedOrders);
+}
+
 void OrderManagerModel::RemoveOrder(const BaseOrder* order) {
     Data().OpenedOrders.Remove(order);
     SetKeyDirty(&Scheme::OpenedOrders);

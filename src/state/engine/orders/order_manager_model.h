@@ -24,6 +24,8 @@ public:
     SharedList<BaseOrder> GetOpenedOrders(std::string_view type) const;
 
     void AddOrder(std::shared_ptr<BaseOrder> order);
+    /// An unknown order changes nothing.
+    void SetRewardCount(int orderId, int entry, int count);
     void RemoveOrder(int orderId) { RemoveOrder(GetOrder(orderId).get()); }
     void RemoveOrder(const BaseOrder* order);
     /// Removes every order with this id, should broken data repeat it.

@@ -1,0 +1,126 @@
+#pragma once
+
+#include "buildings/game/market/market_schemes.h"
+#include "core/engine/signals/values/base_window_params.h"
+#include "events/engine/events_point_aggregator.h"
+#include "kit/base/random.h"
+#include "platform/game/ads/counting_ads_bridges.h"
+#include "units/engine/behaviours/base_market_unit_behaviour.h"
+
+namespace Ombrel::Engine {
+class GameEventSignal;
+class ISoundAdapter;
+}  // namespace Ombrel::Engine
+
+namespace Ombrel::Tuppet {
+
+class ITrailPassEventObserver;
+class MarketCartLoop;
+class PlayerModel;
+class TrailPointsPublicModel;
+
+/// Keeps a row of customers, each with an order. One who is served is followed by the next at once; one who is sent
+/// away, after a wait. Now and then one more comes and offers an advert. The market also owns the trail's side map.
+///
+/// A slot stays the same object through all of its customers.
+class MarketUnitBehaviour : public BaseMarketUnitBehaviour<MarketPublickScheme> {
+public:
+    using Slot = std::shared_ptr<OpenedMarketOrder>;
+
+    static constexpr auto MechanickKey = "Market";
+    static constexpr auto ExtraLocationId = "HalvynTrailLocation";
+    static constexpr auto ExtraCameraId = "HalvynTrailCamera";
+
+    MarketUnitBehaviour();
+    ~MarketUnitBehaviour() override;
+
+    /// Whoever changes it calls `Save`.
+    MarketUnitScheme Data;
+    MarketAdsBridge AdsBridge;
+
+    void Save();
+    bool IsInteractableOnClosedZone() const override { return true; }
+    void OnClick() override;
+
+    // ---- The customers
+
+    void RefreshOrders() override;
+    void RefreshOrderReadyState();
+    const SharedList<OpenedMarketOrder>& GetOpenedOrders() const { return Data.OpenedOrders; }
+
+    /// Takes the goods, or throws and changes nothing. The callback has to credit the reward.
+    Slot CompleteOrderAndGetNew(Slot slot, const std::function<void(const ItemPairs&)>& giveReward, Vec2 position);
+    /// The points of running events that the sale would earn.
+    ItemPairs GetEventRewards(const OpenedMarketOrder& slot) const;
+
+    /// Null when no slot has that order.
+    Slot SkipOrder(int orderId);
+    Slot SkipOrder(int orderId, int hold);
+    Slot ReplaceSkippedOrder(Slot slot);
+    void OnOrderPenaltyDone(OpenedMarketOrder& slot);
+    void RemoveAdsOrder();
+
+    // ---- The trail
+
+    /// The one that the side map shows.
+    const Slot& ActiveOrder() const { return _activeOrder; }
+    void SetActiveOrder(Slot slot) { _activeOrder = std::move(slot); }
+    /// Puts a new slot in this one's place.
+    Slot CompletePathAndCreateNew(Slot slot, bool isActivated);
+    void PlayCarAnimation();
+
+    /// The market takes no taps until the pack has ended or is dropped.
+    std::shared_ptr<CommandPack> BuildOpenLocationCommandPack() override;
+    std::shared_ptr<CommandPack> BuildCloseLocationCommandPack() override;
+
+private:
+    void Init() override;
+    void ParseSave(const Value& saved) override;
+    Task<> ParseSaveAsync(const Value& saved) override;
+    void Setup() override;
+    void Release() override;
+
+    MarketPublickScheme::ConfigByLevel GetCurentLevelSettings() const;
+    bool CanBeServed(const OpenedMarketOrder& slot) const;
+    void UpdateReadyState(OpenedMarketOrder& slot) const;
+    Slot FindFirstOrderToSelect() const;
+    GameEventSignal SaleEvent(const OpenedMarketOrder& slot, Vec2 position) const;
+
+    Slot CreateNewMarketCart();
+    void LinkNewOrder(OpenedMarketOrder& slot);
+    void ReplaceOrder(OpenedMarketOrder& slot);
+    /// One that no slot has, as long as there is such a one.
+    std::string DrawUnused(const std::vector<std::string>& all, std::string OpenedMarketOrder::*field) const;
+    void TryCreateAdsOrder();
+    void AnnounceNewOrder();
+
+    void OnGameEventSignal(const GameEventSignal& signal);
+    void ApplyBooster(OpenedMarketOrder& slot);
+
+    void UpdateCloud() { Tasks().Start(UpdateCloudAsync()); }
+    std::vector<std::string> ReadyCharacters() const;
+    Task<> UpdateCloudAsync();
+    Task<> OnUnitVisibleHandler(bool isVisible);
+    Task<> OnHasOrderCompleteMoving(bool isShown);
+
+    std::shared_ptr<CommandPack> Transit(std::shared_ptr<CommandPack> pack);
+
+    Slot _activeOrder;
+    std::unique_ptr<MarketCartLoop> _cart;
+    /// Held by the last command of a pack.
+    std::weak_ptr<void> _transit;
+    Inject<PlayerModel> _player;
+    Inject<TrailPointsPublicModel> _trailPoints;
+    Inject<ITrailPassEventObserver> _trailPass;
+    Inject<ISoundAdapter> _sound;
+    Inject<Random> _random;
+    EventsPointAggregator _eventPoints;
+};
+
+struct MarketWindowParams : BaseWindowParams {
+    Ref<Tuppet::MarketUnitBehaviour> MarketUnitBehaviour;
+    std::string LocationRefId;
+    std::string CameraRefId;
+};
+
+}  // namespace Ombrel::Tuppet

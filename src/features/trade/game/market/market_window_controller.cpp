@@ -1,0 +1,249 @@
+#include "features/trade/game/market/market_window_controller.h"
+
+#include "assets/engine/sound/i_sound_adapter.h"
+#include "assets/game/sfx.h"
+#include "balance/engine/formulas/i_formulas_provider.h"
+#include "balance/engine/progress/constants_public_model.h"
+#include "balance/engine/rewards/i_reward_template_provider.h"
+#include "balance/game/events/renovation_public_model.h"
+#include "core/engine/signals/economy_signals.h"
+#include "core/engine/signals/reward_signal.h"
+#include "core/engine/signals/window_signals.h"
+#include "core/game/currency_name.h"
+#include "economy/engine/buying/base_buy_item_windows.h"
+#include "economy/engine/stock/stock_services.h"
+#include "kit/base/waits.h"
+#include "kit/scene/motion/object_tweens.h"
+#include "kit/scene/templates/component_types.h"
+#include "state/engine/stock/stock_interfaces.h"
+#include "state/game/player_model.h"
+
+namespace Ombrel::Tuppet {
+namespace {
+
+constexpr float FadeSeconds = 0.2f;
+
+}  // namespace
+
+COMPONENT(MarketWindowController)
+
+void MarketWindowController::Initialize() {
+    _sellButton->SetOnlyListener([this] { OnSellClick(); });
+    _removeButton->SetOnlyListener([this] { OnRemoveClick(); });
+    _speedUpButton->SetOnlyListener([this] { OnSpeedUpClick(); });
+    _showAdButton->SetOnlyListener([this] { OnShowAdButtonClick(); });
+    _customersListController->Initialize([this] { SetupOrderView(); });
+}
+
+std::string_view MarketWindowController::SoundWindowOpen() const { return SFX::UI().Windows.OpenMarketWindow; }
+
+void MarketWindowController::BeforeOpenHook() {
+    if (!OrderBehaviour()) throw std::logic_error("The window has no market");
+    OrderBehaviour()->RefreshOrders();
+    curtainsCanvasGroup->SetAlpha(0);
+    ShowCustomers();
+    KeepWhileOpen(_signals->On<StockChangedSignal>([this] { OnStockChangeSignal(); }));
+}
+
+void MarketWindowController::BeforeCloseHook() {
+    _changing.Clear();
+    _timer.Stop();
+    if (_customersListController->CurrentCustomer()) Flip(true).Complete();
+    SetBusy(false);
+    _customersListController->OnClose();
+}
+
+MarketWindowController::Slot MarketWindowController::OrderAtHand() {
+    return OrderBehaviour() && !_isBusy ? _customersListController->CurrentOrder() : nullptr;
+}
+
+void MarketWindowController::ShowCustomers() {
+    _customersListController->SetupCustomers(OrderBehaviour()->GetOpenedOrders());
+    _customersListController->SelectFirstCustomer();
+}
+
+void MarketWindowController::OnStockChangeSignal() {
+    // While the customer changes, the slot holds an order that is not shown yet.
+    const Slot order = OrderAtHand();
+    if (!order) return;
+    _customersListController->RefreshReadyStatus();
+    _productsListsController->SetupItems(order->Required(), true, true);
+}
+
+// ---- The order
+
+void MarketWindowController::SetupOrderView() {
+    const Slot order = _customersListController->CurrentOrder();
+    const bool isHeld = order->IsHeld();
+    const bool isAds = order->IsAdsOrder && !isHeld;
+    _normalOrderPanel->SetActive(!isHeld && !isAds && !order->Reward().empty());
+    _skippedOrderPanel->SetActive(isHeld);
+    _skippedOrderLabel->Object().SetActive(isHeld);
+    _adsPanel->SetActive(isAds);
+    _adDescriptionLabel->Object().SetActive(isAds);
+    AnimateAdsView(isAds);
+    _productsListsController->SetupOrderItems(order->Required());
+
+    _timer.Stop();
+    if (isHeld) {
+        const auto tick = [this](int left) { OnTimerTick(left); };
+        return _timer.Start(order->CreateAt, order->Hold, tick, nullptr, [this] { OnOrderPenaltyDone(); });
+    }
+    if (isAds) {
+        const MarketAdsBridge& ads = OrderBehaviour()->AdsBridge;
+        _adCountLable->Localize("market:ad_left_lable",
+                                {std::to_string(ads.GetCap() - ads.GetShoots()), std::to_string(ads.GetCap())});
+    }
+    ShowRewards(*order);
+}
+
+void MarketWindowController::ShowRewards(const OpenedMarketOrder& order) {
+    const auto isReached = [this](const auto& entry) { return entry.second.Level <= _player->Level(); };
+    _canDisplayRenovationPoints =
+        RoomForRenovationPoints() > 0 && std::ranges::any_of(_renovations->Content(), isReached);
+
+    ItemPairs rewards = order.Reward();
+    if (!_canDisplayRenovationPoints)
+        std::erase_if(rewards, [](const ItemPair& entry) { return entry.first == CurrencyName::RenovationPoints; });
+    std::ranges::copy(OrderBehaviour()->GetEventRewards(order), std::back_inserter(rewards));
+    _rewardsListController->SetupRewardItems(rewards);
+}
+
+int MarketWindowController::RoomForRenovationPoints() const {
+    // Those of the last sale may still be in the air.
+    return _constants->Content().At("MaxRenovationPoints").GetInt() -
+           _stock->TotalCount(CurrencyName::RenovationPoints);
+}
+
+void MarketWindowController::AnimateAdsView(bool isShown) {
+    SceneObject& curtains = curtainsCanvasGroup->Object();
+    if (!isShown && !curtains.IsActive()) return;
+    curtains.SetActive(true);
+    _curtainsAlphaTween.Kill();
+    _curtainsAlphaTween = FadeTo(*curtainsCanvasGroup, isShown ? 1 : 0, FadeSeconds)
+                              .OnComplete([&curtains, isShown] { curtains.SetActive(isShown); })
+                              .Play();
+}
+
+// ---- Selling
+
+void MarketWindowController::OnSellClick() {
+    const Slot order = OrderAtHand();
+    if (!order || order->Required().empty()) return;
+
+    if (!_stock->HasItems(order->Required())) {
+        const auto params = std::make_shared<BuyItemDialogParams>();
+        params->TitleKey = "buy";
+        params->ButtonMainLableKey = "spent";
+        params->RequiredMaterials = order->Required();
+        params->OnButtonClick = [self = Ref(this)] {
+            if (self) self->OnSellClick();
+        };
+        return _signals->Fire(OpenWindowSignal{WindowNames::BuyItemDialog, params});
+    }
+
+    _changing.Start(ReinitOrderAnimated(true));
+    OrderBehaviour()->CompleteOrderAndGetNew(
+        order, [this](const ItemPairs& rewards) { GiveReward(rewards); },
+        _customersListController->CurrentCustomer()->Object().WorldPosition());
+}
+
+void MarketWindowController::GiveReward(const ItemPairs& rewards) {
+    int cell = 0;
+    for (auto [id, count] : rewards) {
+        if (id == CurrencyName::RenovationPoints) {
+            if (!_canDisplayRenovationPoints) continue;
+            count = std::min(count, RoomForRenovationPoints());
+        }
+        const Vec2 position = _rewardsListController->GetRewardIconPosition(cell++);
+        if (count > 0) _signals->FireGuarded(RewardSignal(id, count, WindowName).AddPosition(position));
+    }
+}
+
+// ---- Sending a customer away
+
+void MarketWindowController::OnRemoveClick() {
+    const Slot order = OrderAtHand();
+    if (!order || !OrderBehaviour()->SkipOrder(order->Id)) return;
+    _customersListController->ReinitializeCurrentCustomer();
+    _soundAdapter->PlaySound(SFX::UI().Timer);
+}
+
+void MarketWindowController::OnTimerTick(int secondsLeft) {
+    _timerMinText->SetText(Format("{0:00}", secondsLeft / 60 % 60));
+    _timerSecText->SetText(Format("{0:00}", secondsLeft % 60));
+    _speedUpCost = _formulas->GetSpeedUpCost(secondsLeft).value_or(0);
+    _speedUpPrice->SetText(std::to_string(_speedUpCost));
+}
+
+void MarketWindowController::OnSpeedUpClick() {
+    const Slot order = OrderAtHand();
+    if (!order || !order->IsHeld() || !_stockService->HasHard(_speedUpCost, true)) return;
+    const ItemPairs price{{CurrencyName::Hard, _speedUpCost}};
+    _signals->Fire(SpentSignal(price, WindowName, _speedUpButton->Object().WorldPosition()));
+    OnOrderPenaltyDone();
+}
+
+void MarketWindowController::OnOrderPenaltyDone() {
+    const Slot order = OrderAtHand();
+    if (!order) return;
+    _timer.Stop();
+    // The market itself may have been quicker.
+    if (order->IsHeld()) OrderBehaviour()->ReplaceSkippedOrder(order);
+    _changing.Start(ReinitOrderAnimated(false));
+}
+
+// ---- The advert
+
+void MarketWindowController::OnShowAdButtonClick() {
+    const Slot order = OrderAtHand();
+    if (!order || !order->IsAdsOrder) return;
+
+    // The reward does not depend on this window, which may be closed by then.
+    OrderBehaviour()->AdsBridge.ShowAd([&signals = *_signals, &templates = *_rewardTemplates](const std::string& key) {
+        if (const std::optional reward = templates.GenerateReward(key))
+            signals.Fire(RewardSignal(*reward, MarketUnitBehaviour::MechanickKey).SetChest({}));
+    });
+    OrderBehaviour()->RemoveAdsOrder();
+    ShowCustomers();
+}
+
+// ---- The next customer
+
+Task<> MarketWindowController::ReinitOrderAnimated(bool selectsNext) {
+    SetBusy(true);
+    co_await Delay(0.5);
+
+    AnimateAdsView(false);
+    const Tween fading = Flip(false);
+    co_await _customersListController->HideCharacter();
+    co_await fading;
+
+    SetBusy(false);
+    if (!OrderBehaviour()) co_return;
+    _customersListController->ReinitializeCurrentCustomer();
+    _customersListController->RefreshReadyStatus();
+    Flip(true);
+    if (selectsNext) _customersListController->TrySelectNextCustomerWithReadyOrder();
+}
+
+Tween MarketWindowController::Flip(bool isShown) {
+    const float end = isShown ? 1 : 0;
+    SceneObject& portrait = _customersListController->CurrentCustomer()->Object();
+    // The one before may be turning another portrait back.
+    _flipTween.Complete();
+    return _flipTween =
+               Tween::Sequence()
+                   .Then(ScaleTo(portrait, {end, 1}, FadeSeconds).Eased(isShown ? Ease::OutCubic : Ease::InCubic))
+                   .With(FadeTo(*ordersCanvasGroup, end, FadeSeconds))
+                   .With(FadeTo(*rewardsCanvasGroup, end, FadeSeconds))
+                   .Play();
+}
+
+void MarketWindowController::SetBusy(bool isBusy) {
+    _isBusy = isBusy;
+    customersCanvasGroup->SetInteractable(!isBusy);
+    ordersCanvasGroup->SetInteractable(!isBusy);
+}
+
+}  // namespace Ombrel::Tuppet

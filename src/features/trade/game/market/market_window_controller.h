@@ -1,0 +1,93 @@
+#pragma once
+
+#include "buildings/game/market/market_unit_behaviour.h"
+#include "core/engine/time/countdown.h"
+#include "features/trade/game/market/customers_list_controller.h"
+#include "kit/canvas/opacity_group.h"
+#include "ui/components/game/cells/materials_lists.h"
+#include "ui/windows/engine/typed_window_controller.h"
+#include "ui/windows/engine/window_names.h"
+
+namespace Ombrel::Engine {
+class ConstantsPublicModel;
+class IFormulasProvider;
+class IRewardTemplateProvider;
+class IStockService;
+}  // namespace Ombrel::Engine
+
+namespace Ombrel::Tuppet {
+
+class RenovationPublicModel;
+
+/// The stall from the seller's side. Each deed is done and saved by the market in the frame of its tap; while the
+/// window then changes the customer, it takes no other.
+class MarketWindowController : public TypedWindowController<MarketWindowParams> {
+public:
+    static constexpr auto WindowName = WindowNames::MarketWindow;
+
+    float WeightDisplace() const override { return 0.9f; }
+    void Initialize() override;
+
+private:
+    using Slot = MarketUnitBehaviour::Slot;
+
+    void BeforeOpenHook() override;
+    void BeforeCloseHook() override;
+    std::string_view SoundWindowOpen() const override;
+
+    MarketUnitBehaviour* OrderBehaviour() { return CustomParams().MarketUnitBehaviour.Get(); }
+    /// The chosen slot, or null while no deed is possible.
+    Slot OrderAtHand();
+    void ShowCustomers();
+    void OnStockChangeSignal();
+
+    void SetupOrderView();
+    void ShowRewards(const OpenedMarketOrder& order);
+    void AnimateAdsView(bool isShown);
+    int RoomForRenovationPoints() const;
+
+    void OnSellClick();
+    void GiveReward(const ItemPairs& rewards);
+    void OnRemoveClick();
+    void OnTimerTick(int secondsLeft);
+    void OnSpeedUpClick();
+    void OnOrderPenaltyDone();
+    void OnShowAdButtonClick();
+
+    Task<> ReinitOrderAnimated(bool selectsNext);
+    /// Fades the order and turns its portrait edgewise, or back.
+    Tween Flip(bool isShown);
+    void SetBusy(bool isBusy);
+
+    Ref<ProductsListsSetupBehaviour> _productsListsController;
+    Ref<RewardsListSetupBehaviour> _rewardsListController;
+    Ref<CustomersListController> _customersListController;
+    Ref<Button> _sellButton, _removeButton, _speedUpButton, _showAdButton;
+    Ref<SceneObject> _normalOrderPanel, _skippedOrderPanel, _adsPanel;
+    Ref<BindLocale> _skippedOrderLabel, _adDescriptionLabel, _adCountLable;
+    Ref<Label> _timerMinText, _timerSecText, _speedUpPrice;
+    Ref<OpacityGroup> customersCanvasGroup, ordersCanvasGroup, rewardsCanvasGroup, curtainsCanvasGroup;
+
+    Countdown _timer;
+    int _speedUpCost = 0;
+    bool _canDisplayRenovationPoints = false;
+    bool _isBusy = false;
+    TaskScope _changing;
+    Tween _flipTween, _curtainsAlphaTween;
+    Inject<IStockModel> _stock;
+    Inject<IStockService> _stockService;
+    Inject<IFormulasProvider> _formulas;
+    Inject<IRewardTemplateProvider> _rewardTemplates;
+    Inject<ConstantsPublicModel> _constants;
+    Inject<RenovationPublicModel> _renovations;
+    Inject<PlayerModel> _player;
+
+    RECORD_FRIEND(MarketWindowController);
+};
+RECORD_DERIVED(MarketWindowController, BaseWindowController, _productsListsController, _rewardsListController,
+               _customersListController, _sellButton, _removeButton, _speedUpButton, _showAdButton, _normalOrderPanel,
+               _skippedOrderPanel, _adsPanel, _skippedOrderLabel, _adDescriptionLabel, _adCountLable, _timerMinText,
+               _timerSecText, _speedUpPrice, customersCanvasGroup, ordersCanvasGroup, rewardsCanvasGroup,
+               curtainsCanvasGroup)
+
+}  // namespace Ombrel::Tuppet

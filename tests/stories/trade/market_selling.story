@@ -1,0 +1,60 @@
+# Hurried taps sell once, missing goods can be bought, and a sale is whole however the game ends.
+start level 3
+give wheat -999 bread -999
+give wheat 20 bread 2 bucks 100
+mark
+tap Icons/Market
+expect count Customers/Ready 3
+tap Order/Sell briefly
+tap at 836 196 briefly
+tap at 1076 402 briefly
+wait 0.4s
+tap at 836 196 briefly
+expect stock wheat -3
+expect stock coins +10
+expect no visible Waiting
+kill
+start
+expect stock wheat -3
+expect stock coins +10
+expect count Icons/Market/Alert 1
+
+# Closed in the middle of the change, the window opens whole again.
+tap Icons/Market
+tap "Customers/Customer 1"
+mark
+tap Order/Sell briefly
+wait 0.55s
+tap MarketWindow/Close briefly
+wait 2s
+expect stock bread -1
+tap Icons/Market
+expect pressable Order/Sell
+expect count Person/Head 1
+
+# Portraits tapped in a hurry leave one figure.
+tap "Customers/Customer 2" briefly
+tap "Customers/Customer 1" briefly
+wait 0.3s
+tap "Customers/Customer 0" briefly
+tap "Customers/Customer 2" briefly
+wait 1.5s
+expect count Person/Head 1
+
+# A good says where it comes from, and what is missing is offered.
+give bread -1
+expect text Goods "0/1"
+tap Goods/bread
+picture search
+tap at 300 420
+mark
+tap Order/Sell
+expect window BuyItemDialog
+expect stock wheat +0
+picture missing
+tap BuyItemDialog/BuyAll
+wait 1s
+expect no window BuyItemDialog
+expect stock wheat -4
+expect stock bread 0
+expect stock coins +30
