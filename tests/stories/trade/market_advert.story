@@ -4,7 +4,7 @@ give renovation_points 99
 market advert
 market order 0 cake 1 cheese 2 egg 3 pays coins 1250 xp 140 renovation_points 2
 give cake 1 cheese 2 egg 3
-tap Icons/Market
+tap Places/Market
 expect count Customers/Back 7
 expect count Rewards/Material 3
 wait 1s
@@ -20,6 +20,8 @@ expect text AdsLeft contains "2"
 picture advert
 mark
 tap Offer/Watch
+wait 8s
+tap Advert/Collect
 wait for window RewardChestWindow
 expect count Customers/tuppet_baby 0
 leave

@@ -1,11 +1,11 @@
 # A customer who is sent away is followed by another after a wait, which bucks cut short.
 start level 3
-give bucks 100
-tap Icons/Market
+tap Places/Market
 tap "Customers/Customer 0"
 tap Order/Remove briefly
 tap at 1076 402
 expect count Customers/blue_timer 1
+wait 2s
 expect text Clock/Minutes "02"
 expect count Person/Head 0
 picture waiting
@@ -14,13 +14,13 @@ picture waiting
 mark
 tap Waiting/SpeedUp briefly
 expect stock bucks -1
-tap at 836 196 briefly
+tap at 836 214 briefly
 wait 0.3s
-tap at 836 196 briefly
+tap at 836 214 briefly
 kill
 start
 expect stock bucks -1
-tap Icons/Market
+tap Places/Market
 expect count Customers/blue_timer 0
 
 # The wait goes on over a restart, and ends before the player's eyes.
@@ -28,14 +28,14 @@ tap Order/Remove briefly
 kill
 skip 2m
 start
-tap Icons/Market
+tap Places/Market
 expect visible Waiting
 expect text Clock/Minutes "00"
-give bucks -999
+give bucks -13
 tap Waiting/SpeedUp
 expect count Customers/blue_timer 1
 leave
-tap Icons/Market
+tap Places/Market
 skip 1m
 wait for visible Order/Sell within 3s
 expect count Customers/blue_timer 0
@@ -47,5 +47,5 @@ tap Order/Remove
 quit
 skip 1h
 start
-tap Icons/Market
+tap Places/Market
 expect count Customers/blue_timer 0

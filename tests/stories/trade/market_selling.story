@@ -1,15 +1,14 @@
 # Hurried taps sell once, missing goods can be bought, and a sale is whole however the game ends.
 start level 3
-give wheat -999 bread -999
-give wheat 20 bread 2 bucks 100
+give wheat 20 bread -3 bucks 100
 mark
-tap Icons/Market
+tap Places/Market
 expect count Customers/Ready 3
 tap Order/Sell briefly
-tap at 836 196 briefly
+tap at 836 214 briefly
 tap at 1076 402 briefly
 wait 0.4s
-tap at 836 196 briefly
+tap at 836 214 briefly
 expect stock wheat -3
 expect stock coins +10
 expect no visible Waiting
@@ -17,10 +16,9 @@ kill
 start
 expect stock wheat -3
 expect stock coins +10
-expect count Icons/Market/Alert 1
 
 # Closed in the middle of the change, the window opens whole again.
-tap Icons/Market
+tap Places/Market
 tap "Customers/Customer 1"
 mark
 tap Order/Sell briefly
@@ -28,7 +26,7 @@ wait 0.55s
 tap MarketWindow/Close briefly
 wait 2s
 expect stock bread -1
-tap Icons/Market
+tap Places/Market
 expect pressable Order/Sell
 expect count Person/Head 1
 

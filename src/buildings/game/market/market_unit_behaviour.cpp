@@ -249,7 +249,7 @@ ItemPairs MarketUnitBehaviour::GetEventRewards(const OpenedMarketOrder& slot) co
 MarketUnitBehaviour::Slot MarketUnitBehaviour::CompleteOrderAndGetNew(
     Slot slot, const std::function<void(const ItemPairs&)>& giveReward, Vec2 position) {
     _sound->PlaySound(SFX::UI().Trail.CarriageOnCompletedReward);
-    const GameEventSignal sale = SaleEvent(*slot, position);
+    GameEventSignal sale = SaleEvent(*slot, position);
     _stockModel->TakeItems(slot->Required(), MechanickKey);
     // The goods are gone: no listener's failure may keep the reward from the player.
     _signals->FireGuarded(sale);

@@ -114,8 +114,7 @@ void CustomersListController::RefreshReadyStatus() {
         const bool wasReady = item->Ready();
         if (item->IsOutdated() && item != _currentCustomer) SetupItem(*item, item->Order());
         item->SetOrderReady(_stock->HasItems(item->Order()->Required()), item->Order()->IsHeld());
-        if (item == _currentCustomer && _currentCharacter && item->Ready() && !wasReady)
-            _currentCharacter->PlayAnimation("Happy");
+        if (item == _currentCustomer && item->Ready() != wasReady) ShowMood();
     }
 }
 
@@ -152,7 +151,7 @@ void CustomersListController::ReinitializeCurrentCustomer() {
 
 void CustomersListController::ShowCurrentCustomer() {
     _appearance.Clear();
-    _appearance.Start(RefreshCharacter(_currentCustomer));
+    _appearance.Start(RefreshCharacter());
     _onCurrentCustomerChange();
 }
 
@@ -170,15 +169,15 @@ void CustomersListController::OnClose() {
 
 // ---- The figure and its words
 
-Task<> CustomersListController::RefreshCharacter(Ref<CustomerItemBehaviour> item) {
-    const Slot order = item->Order();
+Task<> CustomersListController::RefreshCharacter() {
+    const Slot order = CurrentOrder();
     if (order->State == OpenedMarketOrder::OrderState::Skipped) {
         if (_currentCharacter) _currentCharacter->PlayAnimation("Sad");
         MessageBubbleOut();
         co_return co_await ShrinkCharacter();
     }
 
-    _appearance.Start(Say(item->Phrase()));
+    _appearance.Start(Say(_currentCustomer->Phrase()));
     co_await ShrinkCharacter();
     _currentCharacter = co_await _charactersPool->GetFreeUnit(order->Character);
     if (!_currentCharacter) co_return;
@@ -188,7 +187,12 @@ Task<> CustomersListController::RefreshCharacter(Ref<CustomerItemBehaviour> item
     figure.SetLocalPosition(order->IsAdsOrder ? AdsCharacterPlace : Vec2{0, 0});
     figure.SetLocalScale({0, 0});
     _characterTween = ScaleTo(figure, {1, 1}, 0.3f).Eased(Ease::OutBack).Play();
-    item && item->Ready() ? _currentCharacter->PlayAnimation("Happy") : _currentCharacter->StopAnimation();
+    ShowMood();
+}
+
+void CustomersListController::ShowMood() {
+    if (!_currentCharacter || !_currentCustomer) return;
+    _currentCustomer->Ready() ? _currentCharacter->PlayAnimation("Happy") : _currentCharacter->StopAnimation();
 }
 
 Task<> CustomersListController::HideCharacter() {

@@ -106,7 +106,8 @@ private:
     Tween MessageBubbleOut();
     Task<> Say(std::string phrase);
     Task<> ShrinkCharacter();
-    Task<> RefreshCharacter(Ref<CustomerItemBehaviour> item);
+    Task<> RefreshCharacter();
+    void ShowMood();
     void ReleaseCharacter();
 
     Ref<SceneObject> _characterParent, _customerItemsParent;

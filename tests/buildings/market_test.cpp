@@ -1,0 +1,102 @@
+#include "buildings/game/market/market_unit_behaviour.h"
+#include "core/engine/signals/flow_signals.h"
+#include "economy/engine/orders/order_manager.h"
+#include "events/game/i_trail_pass_event_observer.h"
+#include "flow/engine/commands/command_packs.h"
+#include "state/engine/stock/stock_interfaces.h"
+#include "support/game_test.h"
+#include "units/engine/clouds/cloud_unit_helper.h"
+#include "units/engine/units_manager.h"
+
+namespace Ombrel::Tuppet {
+namespace {
+
+struct BoughtPass : ITrailPassEventObserver {
+    bool IsTrailPassPurchased() const override { return true; }
+};
+
+class MarketBuilding : public GameTest {
+protected:
+    MarketUnitBehaviour& Market() {
+        return *Get<UnitsManager>().GetBehaviourInstancesByInterface<MarketUnitBehaviour>().at(0);
+    }
+    MarketUnitBehaviour::Slot Slot(int index) { return Market().GetOpenedOrders().at(index); }
+    int Coins(int index) { return Slot(index)->Reward().at(0).second; }
+    void Give(const char* id) { Get<IStockModel>().AddItem(id, 1, "Test"); }
+};
+
+TEST_F(MarketBuilding, ABoosterRaisesEachOrderOnceFromItsPlainReward) {
+    StartGame();
+    ASSERT_EQ(Coins(1), 15);
+    Give("qv_boost_market_1");
+    Give("qv_boost_market_1");
+    EXPECT_EQ(Coins(1), 16);
+    Kill();
+    StartGame();
+    EXPECT_EQ(Coins(1), 16);
+    Give("qv_boost_market_2");
+    EXPECT_EQ(Coins(1), 18);
+
+    // The third preset pays 30.
+    game->GetContainer().Bind<BoughtPass>().As<ITrailPassEventObserver>();
+    Market().ReplaceSkippedOrder(Slot(0));
+    EXPECT_EQ(Coins(0), 36);
+    EXPECT_EQ(Get<IOrderManager>().NewOrderFromPreset("order", 3, 0)->Reward.at(0).second, 30);
+}
+
+TEST_F(MarketBuilding, ALostOrderIsReplacedAndNoneIsLeftBehind) {
+    StartPrepared(3);
+    const int lost = Slot(1)->Id;
+    Get<IOrderManager>().RemoveOrder(Slot(1)->BaseOrder);
+    Market().ReplaceSkippedOrder(Market().SkipOrder(Slot(0)->Id));
+    EXPECT_FALSE(Market().SkipOrder(0));
+    Kill();
+    StartGame();
+    EXPECT_GT(Slot(1)->Id, lost);
+    EXPECT_EQ(Get<IOrderManager>().GetOpenedOrders("order").size(), 3);
+    EXPECT_EQ(std::set({Slot(0)->Character, Slot(1)->Character, Slot(2)->Character}).size(), 3);
+}
+
+TEST_F(MarketBuilding, ACartAtTheEndOfTheTrailMakesRoomForANewOne) {
+    StartGame();
+    for (const char* good : {"wheat", "bread"})
+        Get<IStockModel>().TakeItem(good, Get<IStockModel>().Count(good), "Test");
+    const auto arrived = Slot(0);
+    ASSERT_EQ(arrived->Path.at(0), "PineRidge");
+    arrived->State = OpenedMarketOrder::OrderState::Moving;
+    arrived->CurrentStage = static_cast<int>(arrived->Path.size()) - 1;
+    Market().OnOrderPenaltyDone(*arrived);
+    Settle();
+    EXPECT_EQ(Market().StateMachine().CloudUnitHelper().CurrentCloud()->Id(), "UnitSpriteCloud");
+
+    const auto next = Market().CompletePathAndCreateNew(arrived, true);
+    Settle();
+    EXPECT_EQ(Slot(0), next);
+    EXPECT_EQ(Market().ActiveOrder(), next);
+    EXPECT_FALSE(Get<IOrderManager>().GetOrder(arrived->Id));
+    EXPECT_FALSE(Market().StateMachine().CloudUnitHelper().CurrentCloud()->Object().IsActive());
+}
+
+TEST_F(MarketBuilding, TakesNoTapsOnTheWayToTheTrailButAgainWhenThatComesToNothing) {
+    StartGame();
+    auto pack = Market().BuildOpenLocationCommandPack();
+    Market().OnClick();
+    Settle();
+    EXPECT_FALSE(IsOpen("MarketWindow"));
+
+    pack = Market().BuildCloseLocationCommandPack();
+    Get<SignalBus>().Fire(RegisterCommandSignal{pack});
+    Settle();
+    Market().OnClick();
+    Settle();
+    EXPECT_TRUE(IsOpen("MarketWindow"));
+    Tap("MarketWindow/Close");
+
+    Market().BuildOpenLocationCommandPack();
+    Market().OnClick();
+    Settle();
+    EXPECT_TRUE(IsOpen("MarketWindow"));
+}
+
+}  // namespace
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,202 @@
+#include "balance/game/events/big_building_event_public_model.h"
+#include "balance/game/items/items_public_model.h"
+#include "balance/game/progress/levels_balance_public_model.h"
+#include "balance/game/units/units_public_model.h"
+#include "core/engine/signals/economy_signals.h"
+#include "economy/engine/orders/order_manager.h"
+#include "economy/game/orders/plain_order_creators.h"
+#include "economy/game/orders/power_order_creators.h"
+#include "economy/game/orders/random_list_order_creators.h"
+#include "kit/base/numbers.h"
+#include "state/engine/orders/order_manager_model.h"
+#include "state/game/player_model.h"
+#include "support/game_test.h"
+
+namespace Ombrel::Tuppet {
+namespace {
+
+struct RunningBuildingEvent : IBigBuildingOrderRules {
+    const BigBuildingEventConfig& GetOrderCreatorSettings() const override { return Config; }
+    std::string Currency() const override { return "builder_badge"; }
+    std::optional<int> CalculateRewardPoints(std::string_view, int count) const override { return 10 * count; }
+
+    BigBuildingEventConfig Config;
+};
+
+class Orders : public GameTest {
+protected:
+    IOrderManager& Manager() { return Get<IOrderManager>(); }
+    const ItemBalanceConfig& Row(const std::string& id) { return Get<ItemsPublicModel>().GetItem(id)->Config; }
+
+    BaseOrder Draw(std::string_view type, bool distinct = true) {
+        const IOrderManager::Order order = Manager().NewOrder(type, 0, distinct);
+        Manager().RemoveOrder(order);
+        return *order;
+    }
+
+    /// Its maker and those of all its ingredients are open by that level.
+    bool CanBeHad(const std::string& id, int level) {
+        const ItemBalanceConfig& row = Row(id);
+        const UnitPublicScheme* maker = Get<UnitsPublicModel>().GetUnitPublicSchemeFromUnitId(row.Power);
+        return maker && maker->GetUnitBalanceConfig(1, 0).RequiredLevel <= level && row.Level <= level &&
+               std::ranges::all_of(row.Recipe, [&](const ItemPair& part) { return CanBeHad(part.first, level); });
+    }
+
+    bool NeedsPort(const std::string& id) {
+        return Row(id).Power == "s_port" ||
+               std::ranges::any_of(Row(id).Recipe, [&](const ItemPair& part) { return NeedsPort(part.first); });
+    }
+
+    int SumOf(const ItemPairs& items, FunctionRef<int(const ItemBalanceConfig&)> worth) {
+        int sum = 0;
+        for (const auto& [id, count] : items) sum += worth(Row(id)) * count;
+        return sum;
+    }
+};
+
+TEST_F(Orders, TenThousandAtEachLevelAskOnlyForWhatCanBeHadAndNoneFails) {
+    StartPrepared(25);
+    const auto lastLevel = std::ssize(Get<LevelsBalancePublicModel>().Content());
+    const auto opensAt = [&](const char* unit) {
+        return Get<UnitsPublicModel>().Content().At(unit).GetUnitBalanceConfig(1, 0).RequiredLevel;
+    };
+
+    for (int level = 1; level <= lastLevel; ++level) {
+        Get<PlayerModel>().SetLevel(level);
+        std::set<std::string> asked;
+        const bool hasTrucks = level >= opensAt("s_delivery");
+        for (int drawn = 0; drawn < 10'000; ++drawn) {
+            const char* type = drawn % 3 == 0                ? OrderTypes::Citizen
+                               : drawn % 3 == 1 && hasTrucks ? OrderTypes::Delivery
+                                                             : OrderTypes::Market;
+            const BaseOrder order = Draw(type);
+            if (order.SchemeId < 0 || order.Required.empty() || order.Reward.empty())
+                FAIL() << type << " at level " << level << ": " << log.Problems();
+            for (const auto& [id, count] : order.Required) asked.insert(count > 0 ? id : "nothing");
+        }
+        ASSERT_FALSE(asked.contains("nothing"));
+        for (const std::string& id : asked) {
+            EXPECT_TRUE(CanBeHad(id, level)) << id << " at level " << level;
+            // A truck's order cannot be skipped, so the player gets time to restore the port.
+            EXPECT_TRUE(!NeedsPort(id) || level >= opensAt("s_port") + 2) << id << " at level " << level;
+        }
+    }
+}
+
+TEST_F(Orders, PayByTheWorthOfTheirGoodsAsAWholeOrBoxByBox) {
+    StartPrepared(12);
+    const auto price = [](const ItemBalanceConfig& row) { return CeilToInt(row.SellPrice.second); };
+    const auto experience = [](const ItemBalanceConfig& row) { return row.Experience; };
+    const int average = Get<LevelsBalancePublicModel>().GetBalanceByLevel(12).AverageOrder;
+
+    for (int round = 0; round < 50; ++round) {
+        const BaseOrder sold = Draw(OrderTypes::Market);
+        const int points = RoundEven(1.2f * static_cast<float>(SumOf(sold.Required, experience)));
+        EXPECT_EQ(sold.Reward, (ItemPairs{{"coins", 2 * SumOf(sold.Required, price)},
+                                          {"xp", points},
+                                          {"renovation_points", points < average ? 1 : 2}}));
+        EXPECT_EQ(ToDictionary(sold.Required).size(), sold.Required.size());
+
+        const BaseOrder shipped = Draw(OrderTypes::Delivery, false);
+        ItemPairs byBox;
+        for (const ItemPair& box : shipped.Required)
+            byBox.emplace_back("xp", RoundEven(1.5f * static_cast<float>(SumOf({box}, experience))));
+        EXPECT_EQ(shipped.Reward, byBox);
+    }
+}
+
+TEST_F(Orders, OnlyGeneratedOnesAreAnnouncedAndIdsAndDecksOutliveTheRun) {
+    StartPrepared(8);
+    int announced = 0;
+    Subscription listening = Get<SignalBus>().On<OrderCreatedSignal>([&] { ++announced; });
+    const auto preset = Manager().NewOrderFromPreset(OrderTypes::Market, 1, 7);
+    EXPECT_EQ(announced, 0);
+    EXPECT_THROW(Manager().NewOrderFromPreset(OrderTypes::Market, 999, 7), std::logic_error);
+
+    const BaseOrder next = *Manager().ReplaseOrder(preset, true);
+    EXPECT_EQ(announced, 1);
+    EXPECT_EQ(std::tuple(next.Id, next.Type, next.UnitInstanceId), std::tuple(preset->Id + 2, "order", 7));
+    EXPECT_FALSE(Manager().GetOrder(preset->Id));
+    listening.Reset();
+
+    const std::string decks = Get<RandomListOrderCreator>().PowerDebug();
+    EXPECT_TRUE(decks.starts_with("POWER:\n[ field: 3, ITEMS: { wheat: 0.")) << decks;
+    Kill();
+    StartGame();
+    EXPECT_EQ(Manager().GetOrder(next.Id)->Required, next.Required);
+    EXPECT_EQ(Get<RandomListOrderCreator>().PowerDebug(), decks);
+}
+
+TEST_F(Orders, WhatTheDecksCannotGiveComesFromTheFallbackAlsoInATownWithoutAnimals) {
+    StartGame();
+    std::set<std::size_t> sizes;
+    for (int round = 0; round < 20; ++round) {
+        const BaseOrder order = Draw(OrderTypes::Delivery, false);
+        EXPECT_EQ(order.SchemeId, -1);
+        sizes.insert(order.Required.size());
+        for (std::size_t box = 0; box < order.Required.size(); ++box) {
+            const auto& [id, count] = order.Required[box];
+            EXPECT_TRUE(CanBeHad(id, 1)) << id;
+            EXPECT_EQ(order.Reward.at(box), ItemPair("xp", CeilToInt(count * Row(id).Experience * 1.5)));
+        }
+    }
+    EXPECT_EQ(sizes, (std::set<std::size_t>{3, 4}));
+    EXPECT_TRUE(log.Errors().starts_with(
+        "DeliveryOrderCreator: Can't create order due exsception: No templates for type delivery, level 1"));
+    log.Clear();
+}
+
+TEST_F(Orders, TheBigBuildingCountsByTimeAndAFailureIsPassedOnToTheNextCreator) {
+    StartPrepared(6);
+    EXPECT_EQ(Draw(OrderTypes::BigBuilding).SchemeId, -1) << "no event runs";
+    log.Clear();
+
+    Container& container = game->GetContainer();
+    container.Bind<RunningBuildingEvent>().As<IBigBuildingOrderRules>();
+    Get<RunningBuildingEvent>().Config = {
+        .ItemCountSettings = {{"P", {Row("corn").Time, Row("carrot").Time}, {"7", "2-3", "99"}}},
+        .ItemTypeChance = {"P", "E"}};
+    for (int round = 0; round < 30; ++round) {
+        const BaseOrder order = Draw(OrderTypes::BigBuilding);
+        ASSERT_EQ(order.Required.size(), 2);
+        for (const auto& [id, count] : order.Required) EXPECT_EQ(count, id == "carrot" ? 2 : 7) << id;
+        EXPECT_EQ(order.Reward,
+                  (ItemPairs{{"builder_badge", 10 * (order.Required[0].second + order.Required[1].second)}}));
+    }
+}
+
+TEST_F(Orders, TheTwoSpareCreatorsDrawByUnit) {
+    StartPrepared(12);
+    IOrderCreator::LiveSchemes schemes;
+    MainOrderCreator main;
+    const Value saved = Value::Map{{"PowerChence", Value::Map{{"c_bakery", 50}, {"c_dairy", 50}, {"c_mill", 0}}}};
+    main.Initialize(schemes, &saved);
+    const auto& deck = dynamic_cast<MainOrderCreatorPrivateScheme&>(*schemes.At("MainOrderCreator")).PowerChence;
+
+    for (int round = 0; round < 40; ++round) {
+        ASSERT_TRUE(main.NewOrderCondition(OrderTypes::Citizen));
+        const auto before = deck;
+        const OrderContent order = main.CreateOrder(OrderTypes::Citizen, 0, true);
+        ASSERT_EQ(order.Required.size(), 1);
+        const std::string& power = Row(order.Required[0].first).Power;
+        const int fresh = Get<OrdersPublicModel>().GetConfigForPower(power, 12)->CardCount;
+        EXPECT_TRUE(deck.At(power) == before.GetOr(power) - 1 || deck.At(power) == fresh - 1);
+        EXPECT_GE(deck.At(power), 0);
+        EXPECT_EQ(order.Reward.size(), 2);
+    }
+
+    // At this level goods are open whose makers the town does not have.
+    Get<PlayerModel>().SetLevel(24);
+    FreeRandomOrderCreator free;
+    free.Initialize(schemes, nullptr);
+    EXPECT_FALSE(free.NewOrderCondition(OrderTypes::Market));
+    for (int round = 0; round < 40; ++round) {
+        ASSERT_TRUE(free.NewOrderCondition(OrderTypes::Delivery));
+        const OrderContent order = free.CreateOrder(OrderTypes::Delivery, 0, false);
+        for (const auto& [id, count] : order.Required) EXPECT_GT(Get<PlayerModel>().GetUnitsCount(Row(id).Power), 0);
+        EXPECT_EQ(ToDictionary(order.Reward).Keys(), std::vector<std::string>{"xp"});
+    }
+}
+
+}  // namespace
+}  // namespace Ombrel::Tuppet
