@@ -148,14 +148,10 @@ TEST_F(Orders, WhatTheDecksCannotGiveComesFromTheFallbackAlsoInATownWithoutAnima
 
 TEST_F(Orders, TheBigBuildingCountsByTimeAndAFailureIsPassedOnToTheNextCreator) {
     StartPrepared(6);
-    EXPECT_EQ(Draw(OrderTypes::BigBuilding).SchemeId, -1) << "no event runs";
-    log.Clear();
-
-    Container& container = game->GetContainer();
-    container.Bind<RunningBuildingEvent>().As<IBigBuildingOrderRules>();
+    game->GetContainer().Bind<RunningBuildingEvent>().As<IBigBuildingOrderRules>();
     Get<RunningBuildingEvent>().Config = {
         .ItemCountSettings = {{"P", {Row("corn").Time, Row("carrot").Time}, {"7", "2-3", "99"}}},
-        .ItemTypeChance = {"P", "E"}};
+        .ItemTypeChance = {"P", "P"}};
     for (int round = 0; round < 30; ++round) {
         const BaseOrder order = Draw(OrderTypes::BigBuilding);
         ASSERT_EQ(order.Required.size(), 2);
@@ -163,6 +159,12 @@ TEST_F(Orders, TheBigBuildingCountsByTimeAndAFailureIsPassedOnToTheNextCreator) 
         EXPECT_EQ(order.Reward,
                   (ItemPairs{{"builder_badge", 10 * (order.Required[0].second + order.Required[1].second)}}));
     }
+
+    // The condition tries only plants, and nothing exotic is open yet.
+    Get<RunningBuildingEvent>().Config.ItemTypeChance = {"P", "E"};
+    EXPECT_EQ(Draw(OrderTypes::BigBuilding).SchemeId, -1);
+    EXPECT_TRUE(log.Problems().contains("No available power"));
+    log.Clear();
 }
 
 TEST_F(Orders, TheTwoSpareCreatorsDrawByUnit) {
