@@ -13,6 +13,7 @@ namespace {
 
 struct BoughtPass : ITrailPassEventObserver {
     bool IsTrailPassPurchased() const override { return true; }
+    std::optional<int> CurrentTrailPassId() const override { return 1; }
 };
 
 class MarketBuilding : public GameTest {

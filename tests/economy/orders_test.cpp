@@ -15,6 +15,13 @@
 namespace Ombrel::Tuppet {
 namespace {
 
+// Under the sanitizers the full number would take minutes; there, a few hundred have to do.
+#if __has_feature(address_sanitizer)
+constexpr int OrdersAtEachLevel = 300;
+#else
+constexpr int OrdersAtEachLevel = 10'000;
+#endif
+
 struct RunningBuildingEvent : IBigBuildingOrderRules {
     const BigBuildingEventConfig& GetOrderCreatorSettings() const override { return Config; }
     std::string Currency() const override { return "builder_badge"; }
@@ -65,7 +72,7 @@ TEST_F(Orders, TenThousandAtEachLevelAskOnlyForWhatCanBeHadAndNoneFails) {
         Get<PlayerModel>().SetLevel(level);
         std::set<std::string> asked;
         const bool hasTrucks = level >= opensAt("s_delivery");
-        for (int drawn = 0; drawn < 10'000; ++drawn) {
+        for (int drawn = 0; drawn < OrdersAtEachLevel; ++drawn) {
             const char* type = drawn % 3 == 0                ? OrderTypes::Citizen
                                : drawn % 3 == 1 && hasTrucks ? OrderTypes::Delivery
                                                              : OrderTypes::Market;

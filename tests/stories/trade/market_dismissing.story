@@ -12,14 +12,15 @@ picture waiting
 
 # The second tap pays nothing.
 mark
+expect text SpeedUp/Price 2
 tap Waiting/SpeedUp briefly
-expect stock bucks -1
+expect stock bucks -2
 tap at 836 214 briefly
 wait 0.3s
 tap at 836 214 briefly
 kill
 start
-expect stock bucks -1
+expect stock bucks -2
 tap Places/Market
 expect count Customers/blue_timer 0
 
@@ -31,7 +32,7 @@ start
 tap Places/Market
 expect visible Waiting
 expect text Clock/Minutes "00"
-give bucks -13
+own bucks 0
 tap Waiting/SpeedUp
 expect count Customers/blue_timer 1
 leave
