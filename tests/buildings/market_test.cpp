@@ -60,8 +60,6 @@ TEST_F(MarketBuilding, ALostOrderIsReplacedAndNoneIsLeftBehind) {
 
 TEST_F(MarketBuilding, ACartAtTheEndOfTheTrailMakesRoomForANewOne) {
     StartGame();
-    for (const char* good : {"wheat", "bread"})
-        Get<IStockModel>().TakeItem(good, Get<IStockModel>().Count(good), "Test");
     const auto arrived = Slot(0);
     ASSERT_EQ(arrived->Path.at(0), "PineRidge");
     arrived->State = OpenedMarketOrder::OrderState::Moving;

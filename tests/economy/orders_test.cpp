@@ -64,6 +64,9 @@ protected:
 TEST_F(Orders, TenThousandAtEachLevelAskOnlyForWhatCanBeHadAndNoneFails) {
     StartPrepared(25);
     const auto lastLevel = std::ssize(Get<LevelsBalancePublicModel>().Content());
+    // They were dealt for the last level.
+    for (const auto& [name, scheme] : Get<OrderManagerModel>().CreatorsData())
+        dynamic_cast<RandomListOrderCreatorPrivateScheme&>(*scheme).SeQ.Clear();
     const auto opensAt = [&](const char* unit) {
         return Get<UnitsPublicModel>().Content().At(unit).GetUnitBalanceConfig(1, 0).RequiredLevel;
     };

@@ -16,3 +16,9 @@ tap UnitManageWindow/Accept
 expect cars of s_market 1
 wait 5s
 expect cars of s_market 1
+
+# It also comes again after a visit.
+command bot
+wait 5s
+command home
+wait for cars of s_market 1 within 20s

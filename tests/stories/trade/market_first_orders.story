@@ -1,7 +1,5 @@
 # A new player's first two customers want wheat and bread, and selling both reaches level 2.
 start
-own wheat 0
-own bread 0
 look at unit s_market
 expect no cloud s_market
 tap unit s_market

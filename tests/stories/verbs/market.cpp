@@ -21,6 +21,7 @@ void ArrangeMarket(Story& story, Words& words) {
     MarketUnitBehaviour& market =
         *story.Get<UnitsManager>().GetBehaviourInstancesByInterface<MarketUnitBehaviour>().at(0);
     if (words.Take("advert")) {
+        story.Get<AdsManagerPrivateModel>().GetItem("market") = {};
         for (int tries = 0; !market.GetOpenedOrders().First(std::mem_fn(&OpenedMarketOrder::IsAdsOrder)); ++tries) {
             if (tries == 200) throw std::runtime_error("no customer with an advert comes");
             market.RefreshOrders();
@@ -34,12 +35,15 @@ void ArrangeMarket(Story& story, Words& words) {
 }
 STORY_VERB("market", ArrangeMarket)
 
-/// The prepared town's market starts afresh, and knows nothing of the new player's orders.
-void DropMarketOrders(GameDriver& game, int) {
+void PrepareMarket(GameDriver& game, int) {
+    // The customer with the advert comes by chance and with a toast, which would get into the way of any story.
+    game.Get<AdsManagerPrivateModel>().GetItem("market").Cycle = std::numeric_limits<int>::max();
+
+    // The prepared town's market starts afresh, and knows nothing of the new player's orders.
     IOrderManager& orders = game.Get<IOrderManager>();
     for (const auto& order : orders.GetOpenedOrders(OrderTypes::Market)) orders.RemoveOrder(order);
 }
-PREPARED_PART("35 market", DropMarketOrders)
+PREPARED_PART("35 market", PrepareMarket)
 
 }  // namespace
 }  // namespace Ombrel::Tuppet

@@ -4,10 +4,12 @@
 #include "assets/game/sfx.h"
 #include "balance/game/events/trail_points_public_model.h"
 #include "buildings/game/market/market_views.h"
+#include "core/engine/boot/game_start.h"
 #include "core/engine/signals/alert_signals.h"
 #include "core/engine/signals/boot_signals.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/game_event_signal.h"
+#include "core/engine/signals/map_signals.h"
 #include "core/engine/signals/unit_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/time/time_manager.h"
@@ -77,6 +79,10 @@ void MarketUnitBehaviour::Init() {
         return true;
     });
     On<GameStartedSignal>([this] { _cart->Restart(); });
+    // Back from a visit, the town is built anew.
+    On<LocationLoadedSignal>([this, start = GameStart()] {
+        if (start.HasCome()) _cart->Restart();
+    });
     On<GotDownUnitSignal>([this](const GotDownUnitSignal& signal) {
         if (signal.UnitStateMachine.Get() == &StateMachine()) _cart->Restart();
     });
