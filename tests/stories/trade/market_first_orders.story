@@ -33,6 +33,8 @@ tap "Customers/Customer 1"
 expect sprite Goods bread
 tap Order/Sell
 expect stock bread 0
+wait 2s
+tap MarketWindow/Close
 wait for level 2 within 10s
 leave
 expect no cloud s_market
