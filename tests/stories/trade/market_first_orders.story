@@ -35,7 +35,8 @@ tap Order/Sell
 expect stock bread 0
 wait 2s
 tap MarketWindow/Close
-wait for level 2 within 10s
+wait for window LevelUpWindow within 5s
 leave
+expect level 2
 expect no cloud s_market
 restart unchanged
