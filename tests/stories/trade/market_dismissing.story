@@ -32,7 +32,7 @@ start
 tap Places/Market
 expect visible Waiting
 expect text Clock/Minutes "00"
-own bucks 0
+give exactly bucks 0
 tap Waiting/SpeedUp
 expect count Customers/blue_timer 1
 leave
