@@ -1,5 +1,5 @@
-# The finished depot gets its first truck. A tutorial keeps its window open and hurries for nothing, and the exchange
-# booster adds one piece to the cargo.
+# The finished depot gets its first truck. A tutorial hurries it for nothing, and the exchange booster adds one piece
+# to the cargo.
 start level 6
 demolish s_delivery
 place s_delivery at -34 9 state 1
