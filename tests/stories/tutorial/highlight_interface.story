@@ -1,6 +1,6 @@
 # A highlighted button is the only thing that can be pressed, and is pressed once, however the player taps.
 start level 5
-give wheat 5
+give exactly wheat 10
 script '[{"command": "HighlightHudElementCommand", "config": {"names": ["OpenWarehouse"], "pointer": "arrow", "pointerOffset": [0, 1], "dialogId": 1, "phraseIndex": 0, "closeDialog": true}}, {"command": "HighlightUiElementCommand", "config": {"window": "Stock", "names": ["nothing", "wheat"], "pointer": "Finger", "pointerDirection": "LeftUp", "dialogId": 1, "phraseIndex": 1}}, {"command": "HighlightUiElementCommand", "config": {"window": "SellWindow", "names": ["Sell"], "pointer": "Arrow", "pointerDirection": "Left", "pointerOffset": [1, 0], "dialogId": 1, "phraseIndex": 2, "screenQuarter": "up-left"}}]' briefly
 
 # A tap inside the lock changes nothing.
@@ -33,7 +33,7 @@ tap pointer briefly
 tap at 545 290 briefly
 wait for no tutorial
 wait 1s
-expect stock wheat -9
+expect stock wheat 5
 expect no shade
 expect no window Tutorial/TutorialDialogWindow
 leave
