@@ -6,6 +6,6 @@ follow 2
 wait 1.5s
 picture market
 follow until no tutorial
-expect stock wheat +0
+expect stock wheat -3
 wait for stock coins >+0 within 3s
 wait for no window within 2s
