@@ -6,6 +6,7 @@
 #include "tutorial_steps/engine/window_watch.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
 #include "ui/windows/engine/window_names.h"
+#include "units/engine/behaviours/base_market_unit_behaviour.h"
 #include "units/engine/behaviours/highlight_unit_behaviour.h"
 #include "units/engine/crafting/base_craft_behaviours.h"
 #include "units/engine/feeding/base_feed_unit_behaviour.h"
@@ -127,10 +128,6 @@ REGISTER_TYPE(ICommand, OpenTheatreWindowTutorialCommand, "OpenTheatreWindowTuto
 /// These tap the building, and always go on with the next line, whatever the flow says.
 class BaseTapBuildingCommand : public BaseUnitWindowCommand {
 protected:
-    void Tap(const std::string& unitId) {
-        if (UnitController* unit = _units->GetFirstUnitById(unitId)) unit->StateMachine().BroadcastOnClick();
-    }
-
     static Task<int> OpenedAsync(const WindowWatch& watch) {
         co_await Until([&] { return watch.HasOpened() || watch.IsOpen(); });
         co_return 1;
@@ -140,7 +137,7 @@ protected:
 class OpenMallWindowTutorialCommand : public BaseTapBuildingCommand {
     Task<int> RunAsync() override {
         const WindowWatch watch(WindowNames::ShoppingCenterWindow, WindowWatch::Match::WholeName);
-        Tap("s_mall");
+        if (UnitController* mall = _units->GetFirstUnitById("s_mall")) mall->StateMachine().BroadcastOnClick();
         co_return co_await OpenedAsync(watch);
     }
 };
@@ -149,7 +146,8 @@ REGISTER_TYPE(ICommand, OpenMallWindowTutorialCommand, "OpenMallWindow")
 class OpenMarketWindowTutorialCommand : public BaseTapBuildingCommand {
     Task<int> RunAsync() override {
         const WindowWatch watch(WindowNames::MarketWindow, WindowWatch::Match::WholeName);
-        Tap("s_market");
+        if (UnitController* market = _units->GetFirstUnitById("s_market"))
+            BehaviourOf<IMarketUnitBehaviour>(*market).OnClick();
         if (!watch.IsOpenOrQueued())
             throw std::runtime_error("Awaiting for market window opening but it is not opened or queued");
         co_return co_await OpenedAsync(watch);

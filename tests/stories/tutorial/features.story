@@ -1,4 +1,4 @@
-# Steps bring the shop, the market, the depot and whole dialogs.
+# Steps bring the shop, the market and the depot.
 start level 6
 script '[
   {"command": "FindUnitInShopCommand", "config": {"unitId": "h_cottage"}},
@@ -12,6 +12,17 @@ wait for pressable ShopContentWindow/h_cottage within 3s
 picture shop
 leave
 wait for taught Story within 1s
+
+# The market, also when it is open already. Its step heeds no exit.
+script '[
+  {"command": "OpenMarketWindow", "flow": {"success": 9}},
+  {"command": "OpenMarketWindow"},
+  {"command": "AwaitWindowCloseTutorialCommand", "config": {"Window": "MarketWindow"}}]'
+wait for tutorial step 2 within 10s
+wait for pressable MarketWindow/Close within 5s
+tap MarketWindow/Close
+wait for taught Story within 10s
+wait for overview
 
 # The truck that a script has set up outlasts the tutorial, and can be sent.
 give exactly wheat 3 corn 2
