@@ -19,6 +19,7 @@ struct FenceStyle : GameConfig {
 struct Surveyor : IGameZonesWorker {
     void Initialize(PropsController&, AnimalsController&, bool) override {}
     void HideOpenedZonesProps() override {}
+    void OnZoneClick(Vec2Int, Vec2) override {}
     void Unload() override {}
     const std::vector<Vec2Int>& ZoneInProgress() const override { return Opening; }
 

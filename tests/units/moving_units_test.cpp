@@ -326,7 +326,8 @@ TEST_F(MovingUnits, AUnitOfTheEditModeIsNotFollowedByAnother) {
     Settle();
     Press("Accept");
     EXPECT_EQ(Stack(), "");
-    EXPECT_TRUE(Model().GetUnit("plot"));
+    EXPECT_TRUE(Units().GetFirstUnitById("plot"));
+    EXPECT_FALSE(Model().GetUnit("plot")) << "the edit mode saves it with all else";
     EXPECT_TRUE(Storage().ExistsId("plot"));
 }
 

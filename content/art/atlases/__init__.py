@@ -3,8 +3,8 @@
 Each is a function that gives {sprite name: recipe}; a recipe is a function that makes the Sprite.
 So the names are known without drawing anything.
 """
-from . import (characters, crates, decor, icons, interface, loading, mine, paddock, shop, sky, stages, tiles, units,
-               workshop)
+from . import (characters, crates, decor, editing, icons, interface, loading, mine, paddock, shop, sky, stages, tiles,
+               units, workshop)
 
 ATLASES = {
     "units": units.unit_recipes,
@@ -12,9 +12,9 @@ ATLASES = {
     "crops": units.crop_recipes,
     "life": units.life_recipes,
     "sky": sky.recipes,
-    "tiles": tiles.recipes,
+    "tiles": lambda: {**tiles.recipes(), "fence_post": editing.fence_post},
     "items": icons.item_recipes,
-    "ui_icons": lambda: {**icons.interface_recipes(), **characters.portrait_recipes()},
+    "ui_icons": lambda: {**icons.interface_recipes(), **characters.portrait_recipes(), **editing.icon_recipes()},
     "ui": interface.recipes,
     "decor": decor.recipes,
     "shop": shop.recipes,

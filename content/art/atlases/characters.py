@@ -22,6 +22,8 @@ PEOPLE = {
     "captain_isko": Figure(TAN, "#e6e6ec", "#ffffff", wears=(
         (wear.waistcoat, "#3f5f9e"), (wear.beard, "#f2f2f6"), (wear.cap, "#fbfbff"))),
     "woodworker": Figure(ROSY, "#6b4226", "#6fbf5a", wears=((wear.overalls, "#f08a3c"), (wear.helmet, "#ffc93d"))),
+    "brus": Figure(TAN, "#b5562f", "#d9574a", wears=(
+        (wear.waistcoat, "#4f8a4a"), (wear.beard, "#b5562f"), (wear.cap, "#3f7040"))),
     "accountant": Figure(FAIR, "#4a3b48", "#eef6ff", "parted", wears=(
         (wear.tie, "#e2574c"), (wear.waistcoat, "#7d8fae"), (wear.glasses, "#4a3b48"))),
     "samantha": Figure(FAIR, "#e8633a", "#4fc0b0", "swept", "bob", True,

@@ -2,9 +2,13 @@
 
 #include "kit/base/container.h"
 #include "map/game/water/water_interaction_controller.h"
+#include "map/game/zones/game_zones_worker.h"
 
 namespace Ombrel::Tuppet {
 
-void InstallGameMap(Container& container) { container.Bind<WaterInteractionController>(); }
+void InstallGameMap(Container& container) {
+    container.Bind<WaterInteractionController>();
+    container.Bind<GameZonesWorker>().As<IGameZonesWorker>();
+}
 
 }  // namespace Ombrel::Tuppet

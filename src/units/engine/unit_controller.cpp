@@ -168,8 +168,9 @@ void UnitController::SaveBaseData() {
 }
 
 void UnitController::IncreaseLevel() {
-    ++Data.Level;
-    SaveBaseData();
+    // Not its place, which in the edit mode may still be taken back.
+    _record->Level = ++Data.Level;
+    _signals->Fire(UnitChangedSignal{Data.Index});
 }
 
 void UnitController::DiscardAndApplyPreviousUnitScheme() {

@@ -61,6 +61,7 @@ TEST(DepotTrucks, LoadAtTheCellsBeforeTheBays) {
 /// Keeps the answer until the test gives it.
 struct SlowFriends : IFriendsManager, IFriendsHelpRequests {
     bool Ready() const override { return true; }
+    bool IsFriendInFriends(int) const override { return true; }
     void RequestHelp(const ProfileHelpSchema&, Answer answer) override { Note("request", answer); }
     void RejectHelp(const ProfileHelpSchema&) override { Calls.push_back("reject"); }
     void ReceiveHelp(const ProfileHelpSchema&, Answer answer) override { Note("receive", answer); }

@@ -31,6 +31,9 @@ Value StateOf(GameDriver& game) {
         state.Set(std::string(model.DataName()), std::move(document));
     }
     CountPendingAsHeld(state["stock"]);
+    // The record of a removed unit stays only until the server has answered.
+    std::erase_if(state["units"].AsMap()["Units"].AsList(),
+                  [](const Value& unit) { return !unit["Deleted"].IsNull(); });
     return state;
 }
 

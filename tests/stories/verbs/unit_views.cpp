@@ -1,4 +1,6 @@
 // How units look: their designs and their moving parts.
+#include "kit/canvas/label.h"
+#include "kit/canvas/text/shaped_text.h"
 #include "kit/scene/templates/view_templates.h"
 #include "kit/scene/world/sprite_view.h"
 #include "stories/verbs/units.h"
@@ -62,6 +64,8 @@ Finding Shows(Story& story, Words& words) {
         shown.push_back(picture && picture->GetSprite() ? picture->GetSprite()->Name : part->Object().Name());
         if (FromValue<float>(ToValue(*part)["_outlineWidth"]) > 0) shown.push_back("outline");
     }
+    for (const Label* text : view ? view->FindAllInChildren<Label>() : std::vector<Label*>())
+        shown.push_back(EncodeUtf8(text->Shaped().Letters));
     return {std::ranges::count(shown, words.Next("a sprite or an effect")) > 0, "it shows " + Join(shown, ", ")};
 }
 STORY_CONDITION("shows", Shows)

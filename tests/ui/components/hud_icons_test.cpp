@@ -108,6 +108,10 @@ using RatingObserver = Observer<Plain, 0>;
 
 struct Features : IFriendsManager, IFriendsTreasureManager {
     bool Ready() const override { return true; }
+    bool IsFriendInFriends(int) const override { return true; }
+    bool HasTool(int) const override { return true; }
+    bool CanDig(int, Vec2Int) const override { return false; }
+    std::string Dig(int, Vec2Int) override { return {}; }
     int ToolPerFriend() const override { return 5; }
     int AvailableFreeTool(int) const override { return DigsLeft; }
 

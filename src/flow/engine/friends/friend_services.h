@@ -2,6 +2,7 @@
 #pragma once
 
 #include "kit/base/event.h"
+#include "kit/base/geometry.h"
 
 namespace Ombrel::Engine {
 
@@ -11,6 +12,7 @@ public:
 
     /// Whether the `FriendsPrivateModel` holds the server's answer.
     virtual bool Ready() const = 0;
+    virtual bool IsFriendInFriends(int userId) const = 0;
 
     Event<> OnUpdateState;
 };
@@ -47,6 +49,13 @@ public:
 
     virtual int ToolPerFriend() const = 0;
     virtual int AvailableFreeTool(int ownerId) const = 0;
+    bool HasFreeTool(int ownerId) const { return AvailableFreeTool(ownerId) > 0; }
+    /// A free one, or one from the warehouse.
+    virtual bool HasTool(int ownerId) const = 0;
+
+    virtual bool CanDig(int ownerId, Vec2Int cell) const = 0;
+    /// Uses a tool up, and names the reward template of what was found.
+    virtual std::string Dig(int ownerId, Vec2Int cell) = 0;
 
     Event<> OnDig;
 };

@@ -3,6 +3,7 @@
 #include "kit/base/inject.h"
 #include "kit/base/signal_bus.h"
 #include "map/engine/fences/fence_cell.h"
+#include "map/engine/fences/i_point_of_interesting.h"
 
 namespace Ombrel::Engine {
 
@@ -12,15 +13,6 @@ class IMainConfig;
 class TilemapGridService;
 class UnitsManager;
 class ViewTemplate;
-
-/// A unit's behaviour. On the first cell of a fenced zone, its unit takes the place of the fence object.
-class IPointOfInteresting {
-public:
-    virtual void SetInteractable(bool isInteractable) = 0;
-
-protected:
-    ~IPointOfInteresting() = default;
-};
 
 struct FenceCellVO {
     Vec2Int CellIndex;  ///< the zone

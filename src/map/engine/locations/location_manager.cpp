@@ -10,6 +10,7 @@
 #include "map/engine/locations/location_curtain.h"
 #include "map/engine/locations/location_friend_choose_controller.h"
 #include "map/engine/props/props_controller.h"
+#include "map/engine/terraforming/terraforming_worker.h"
 #include "map/engine/tiles/debug_tilemap_controller.h"
 #include "map/engine/traffic/car_citizen_controller.h"
 #include "map/engine/zones/i_game_zones_worker.h"
@@ -184,6 +185,7 @@ void LocationManager::UnloadCurrentLocation() {
     if (!_tilemap) return;
     _signals->FireGuarded(DisableGameInputStateSignal{InputGameState::MapOverview});
 
+    CompleteTerraforming();
     // The units go first, as they give their cells back to the grid.
     _unitsManager->ReleaseUnits();
     if (IGameZonesWorker* zones = _gameZonesWorker.TryGet()) zones->Unload();
@@ -195,6 +197,16 @@ void LocationManager::UnloadCurrentLocation() {
     _props.reset();
     _tilemap.reset();
     _views.ReleaseUnits();
+}
+
+TerraformingWorker& LocationManager::StartTerraforming() {
+    CompleteTerraforming();
+    _terraforming = std::make_unique<TerraformingWorker>(_gridService->Tilemap(), _gridService->Grid());
+    return *_terraforming;
+}
+
+void LocationManager::CompleteTerraforming() {
+    if (const auto worker = std::move(_terraforming)) worker->DeclineChanges();
 }
 
 void LocationManager::SetLocationActive(bool isActive) {

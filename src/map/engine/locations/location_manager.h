@@ -20,6 +20,7 @@ class IPlayerIdentity;
 class LocationCurtain;
 class LocationFriendChooseController;
 class PropsController;
+class TerraformingWorker;
 class TilemapController;
 class TilemapGridService;
 class UnitsManager;
@@ -70,6 +71,11 @@ public:
     void FreezeLocation() { SetLocationActive(false); }
     void UnFreezeLocation() { SetLocationActive(true); }
 
+    /// Completing undoes what was not applied; so does a switch of the location. The worker is null outside the two.
+    TerraformingWorker& StartTerraforming();
+    void CompleteTerraforming();
+    TerraformingWorker* Terraforming() const { return _terraforming.get(); }
+
     /// For a map editor: locations that are built from now on show the layers of a `DebugTilemapController`.
     bool IsOpenForEditing = false;
 
@@ -116,6 +122,7 @@ private:
     LocationsPool _views;
     LocationModels _friendModels;
     std::unique_ptr<TilemapController> _tilemap;
+    std::unique_ptr<TerraformingWorker> _terraforming;
     std::unique_ptr<PropsController> _props;
     std::unique_ptr<AnimalsController> _animals;
 

@@ -17,6 +17,9 @@ public:
     virtual void HideOpenedZonesProps() = 0;
     virtual void Unload() = 0;
 
+    /// Offers the zone if it is for sale, as a tap on that point of it does.
+    virtual void OnZoneClick(Vec2Int zone, Vec2 worldPoint) = 0;
+
     /// The zones whose opening has begun.
     virtual const std::vector<Vec2Int>& ZoneInProgress() const = 0;
 };

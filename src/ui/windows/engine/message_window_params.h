@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "core/engine/signals/values/base_window_params.h"
+#include "kit/device/pictures/sprite.h"
 #include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Engine {
@@ -33,6 +34,8 @@ struct MessageWindowParams : BaseWindowParams {
     bool IsCloseButtonVisible = false;
     /// Shows the picture of messages about friends.
     bool IsFriendsMechanic = false;
+    /// A picture of its own, in the place of that one.
+    SpriteRef Picture;
 };
 RECORD_DERIVED(MessageWindowParams, BaseWindowParams, TitleKey, MessageKey, MessageParams, GreenButtonTextKey,
                RedButtonTextKey, IsCloseButtonVisible, IsFriendsMechanic)

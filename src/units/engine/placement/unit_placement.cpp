@@ -95,8 +95,11 @@ void UnitPlacement::SetNewUnitPosition(UnitController& unit) {
     // Like the squares of a chessboard, so that a row of them does not look stamped.
     if (unit.IsGropableUnit()) unit.Data.Flipped = (cell.X + cell.Y) % 2 == 0;
     unit.SetFliped(unit.Data.Flipped);
-    unit.UnitScheme()->Flipped = unit.Data.Flipped;
-    unit.UnitScheme()->Position = cell;
+    // The record of a unit in the edit mode keeps the old place until all is applied.
+    if (_source != Source::Buffer || _waiting != unit.UnitScheme()) {
+        unit.UnitScheme()->Flipped = unit.Data.Flipped;
+        unit.UnitScheme()->Position = cell;
+    }
     unit.PlaceOnGrid(cell);
     _signals->Fire(ChangeCameraStateSignal().SetMoveToPositionState(unit.CalculateUnitVisualCenter(), false, false, {},
                                                                     CameraDurationMultiplier));
@@ -126,7 +129,7 @@ void UnitPlacement::Confirm() {
     const bool isBought = IsBought();
     if (isBought) _player->IncreaseUnitCount(record->Id);
     if (_source == Source::Stock) _stockUnits->Take(record->Id);
-    _units->UnitsModel().Add(record);
+    if (_source != Source::Buffer) _units->UnitsModel().Add(record);
     unit->Tasks().Start(unit->ApplySaveAsync(record));
     _signals->Fire(NewUnitRelocateCompleteSignal{record->Id, record->Index, !isBought});
     if (unit) ContinueRun(*unit);

@@ -23,7 +23,8 @@ public:
     /// A unit waits for the player's word. One that the player owns already counts from when it is lifted.
     bool IsWaiting() const { return _waiting && (_offered || IsBought()); }
 
-    /// Offers a unit that the edit mode has taken off the map. Null when it cannot be made, or another waits.
+    /// Offers a unit that the edit mode has taken off the map. Accepting its place saves nothing: that is left to
+    /// the edit mode. Null when it cannot be made, or another waits.
     Task<Ref<UnitController>> SpawnFromUnitScheme(Record record);
 
     /// Puts one on the map without asking: at its own place, or at a free one.

@@ -14,4 +14,18 @@ public:
     virtual bool IsEraseMode() const = 0;
 };
 
+/// The window of the edit mode throws the switches.
+class BufferStockStorageModesController : public IModesTemporaryBufferStockStorage {
+public:
+    bool IsTemporaryRelocationMode() const override { return _isBufferRelocationMode; }
+    bool IsEraseMode() const override { return _isBufferRelocationMode && _isEraseMode; }
+
+    void SetBufferRelocationMode(bool isOn) { _isBufferRelocationMode = isOn; }
+    void SetEraseMode(bool isOn) { _isEraseMode = isOn; }
+
+private:
+    bool _isBufferRelocationMode = false;
+    bool _isEraseMode = false;
+};
+
 }  // namespace Ombrel::Engine

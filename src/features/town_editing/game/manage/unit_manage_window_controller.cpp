@@ -60,7 +60,9 @@ void UnitManageWindowController::ShowPriceTag() {
 }
 
 void UnitManageWindowController::UpdateSellButton() {
-    const bool isShown = !IsPlacingNewUnit() && (ManagedUnit()->IsItSell() || IsGoodMode(_debugOptions));
+    // All that happens in the edit mode can be taken back, which a sale cannot.
+    const bool isShown = !IsPlacingNewUnit() && !CustomParams().IsModeBufferRelocation &&
+                         (ManagedUnit()->IsItSell() || IsGoodMode(_debugOptions));
     _sellButton->Object().SetActive(isShown);
     if (!isShown) return;
     const auto [currency, count] = SellCost();

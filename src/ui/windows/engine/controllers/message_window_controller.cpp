@@ -10,7 +10,9 @@ void MessageWindowController::BeforeOpenHook() {
     const Params& message = CustomParams();
     _titleText->SetTextKey(message.TitleKey);
     _messageText->SetTextKey(message.MessageKey, message.MessageParams);
-    _handsImage->Object().SetActive(message.IsFriendsMechanic);
+    if (!_friendsPicture) _friendsPicture = _handsImage->GetSprite();
+    _handsImage->SetSprite(message.Picture ? message.Picture : _friendsPicture);
+    _handsImage->Object().SetActive(message.Picture || message.IsFriendsMechanic);
 
     _greenButtonText->SetTextKey(message.GreenButtonTextKey);
     _redButtonText->SetTextKey(message.RedButtonTextKey);

@@ -20,6 +20,7 @@ private:
     Ref<Button> _greenButton;
     Ref<Button> _redButton;
     Ref<Image> _handsImage;
+    SpriteRef _friendsPicture;  // what the template has put there
 
     RECORD_FRIEND(MessageWindowController);
 };

@@ -1,0 +1,9 @@
+#include "units/engine/behaviours/unit_behaviour_register.h"
+#include "units/engine/landmarks/base_point_of_interesting_behaviour.h"
+
+namespace Ombrel::Tuppet {
+
+class PointOfInterestingBehaviour : public BasePointOfInterestingBehaviour {};
+UNIT_BEHAVIOUR(PointOfInterestingBehaviour, "PointOfInteresting", Home)
+
+}  // namespace Ombrel::Tuppet

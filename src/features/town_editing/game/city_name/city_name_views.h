@@ -1,0 +1,103 @@
+// The parts of the town's name window that show the designs of the sign.
+#pragma once
+
+#include "core/engine/utility/item_pairs.h"
+#include "ui/components/engine/buttons/base_view_content_button.h"
+#include "ui/windows/engine/elements/base_shop_unit_scroll_elements.h"
+#include "ui/windows/engine/typed_window_controller.h"
+
+namespace Ombrel::Kit {
+class ViewTemplates;
+}
+
+namespace Ombrel::Engine {
+class LockitsManager;
+class SpriteAtlasManager;
+}  // namespace Ombrel::Engine
+
+namespace Ombrel::Tuppet {
+
+/// The card of one design. A tap on it shows the design, and its button chooses or buys it.
+class CityNameScrollElement : public BaseShopUnitScrollElements {
+public:
+    struct Params : BaseParams {
+        std::string Id;
+        bool Purchased = false;
+        bool IsSelected = false;
+        bool IsHighlite = false;
+        int RequiredLevel = 0;
+        bool IsLocked = false;
+        int Price = 0;
+        SpriteRef Currency;
+        std::function<void()> OnPanelClick;
+        /// The card's own price button, which explains the design before `OnClick` runs.
+        std::function<void()> OnBuyClick;
+    };
+
+    void UpdateComponents() override;
+
+private:
+    void OnPanelClick() override;
+
+    Ref<BaseViewContentButton> _priceButton;
+    Ref<SceneObject> _lockedState;
+    Ref<Label> _requiredLevelText;
+    Ref<SceneObject> _checkMark;
+    Ref<SceneObject> _highlight;
+
+    RECORD_FRIEND(CityNameScrollElement);
+};
+RECORD_DERIVED(CityNameScrollElement, BaseShopUnitScrollElements, _priceButton, _lockedState, _requiredLevelText,
+               _checkMark, _highlight)
+
+/// The design that the player is looking at, large, with the name on it.
+class CityNameDisplay : public Component {
+public:
+    void UpdateData(const CityNameScrollElement::Params& design);
+    void ShowName(std::string_view cityName);
+
+private:
+    Ref<Label> _skinName;
+    Ref<SceneObject> _signParent;
+    Ref<SceneObject> _checkMark;
+    Ref<BaseViewContentButton> _contentButton;
+    Ref<SceneObject> _lockedGroup;
+    Ref<Label> _availableAtLevelText;
+
+    std::string _selected;
+    std::string _cityName;
+    Inject<ViewTemplates> _templates;
+
+    RECORD_FRIEND(CityNameDisplay);
+};
+RECORD(CityNameDisplay, _skinName, _signParent, _checkMark, _contentButton, _lockedGroup, _availableAtLevelText)
+
+struct BuyCityNameSkinParams : BaseWindowParams {
+    BuyCityNameSkinParams();
+
+    std::function<void()> Action;
+    /// The key of the design's title.
+    std::string SkinName;
+    std::string BttnIcon;
+    int BttnPrice = 0;
+    std::string SpriteName;
+    std::string IconAtlasType = "units";
+    std::string ButtonAtlasType = "items";
+};
+
+/// Asks before a design is paid for.
+class BuyCityNameSkinSubwindow : public TypedWindowController<BuyCityNameSkinParams> {
+    void BeforeOpenHook() override;
+
+    Ref<Label> _title;
+    Ref<Label> _description;
+    Ref<Image> _icon;
+    Ref<BaseViewContentButton> _button;
+    Inject<SpriteAtlasManager> _atlases;
+    Inject<LockitsManager> _lockits;
+
+    RECORD_FRIEND(BuyCityNameSkinSubwindow);
+};
+RECORD_DERIVED(BuyCityNameSkinSubwindow, BaseWindowController, _title, _description, _icon, _button)
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,201 @@
+#include "features/town_editing/game/terraforming/terraforming_painter.h"
+
+#include "assets/engine/sound/i_sound_adapter.h"
+#include "assets/game/sfx.h"
+#include "core/engine/signals/camera_signals.h"
+#include "core/engine/signals/hud_signals.h"
+#include "core/engine/signals/input_signals.h"
+#include "core/engine/utility/lists.h"
+#include "kit/base/waits.h"
+#include "kit/scene/motion/tween.h"
+#include "kit/scene/templates/component_types.h"
+#include "kit/scene/world/camera.h"
+#include "kit/scene/world/sprite_view.h"
+#include "map/engine/camera/cameras_manager.h"
+#include "map/engine/input/input_model.h"
+#include "map/engine/locations/location_manager.h"
+#include "map/engine/navigation/i_navigation_driver.h"
+#include "map/engine/terraforming/terraforming_worker.h"
+#include "map/engine/traffic/car_citizen_controller.h"
+
+namespace Ombrel::Tuppet {
+namespace {
+
+constexpr float FIND_ACTOR_RADIUS = 10;
+constexpr float SampleSeconds = 0.05f;
+constexpr float SampleDistance = 30;
+constexpr double SecondsBetweenRefusals = 1;
+constexpr int FirstUrbanId = 4;
+
+}  // namespace
+
+COMPONENT(TerraformingPainter)
+
+TerraformingWorker* TerraformingPainter::Worker() const { return _locations->Terraforming(); }
+
+void TerraformingPainter::PaintWith(const TilesetItem& tile) {
+    _tile = tile;
+    _isErasing = false;
+    Listen();
+}
+
+void TerraformingPainter::Erase(ChunkType type) {
+    _tile = {.ChunkType = type};
+    _isErasing = true;
+    Listen();
+}
+
+void TerraformingPainter::PutAway() {
+    _touches.Clear();
+    _dragRoutine.Clear();
+    _signals->Fire(ChangeCameraStateSignal().SetForcedNoneState());
+}
+
+void TerraformingPainter::Apply() {
+    _placements.Clear();
+    for (const Placement& placement : std::exchange(_pending, {})) SetTile(placement);
+    if (Worker()) Worker()->ApplyChanges();
+}
+
+void TerraformingPainter::Decline() {
+    _placements.Clear();
+    _pending.clear();
+    if (Worker()) Worker()->DeclineChanges();
+}
+
+// ---- The finger
+
+void TerraformingPainter::Listen() {
+    // The finger paints, so the camera moves only when it nears the edge of the screen.
+    _signals->Fire(ChangeCameraStateSignal().SetTrackBorderState(true));
+    _touches.Clear();
+    _touches += _signals->On<TouchStartSignal>([this](const auto& touch) {
+        _isBlockedReleaseActorsInZone = false;
+        Handle(_touchPrev = touch.Position);
+    });
+    _touches += _signals->On<DragStartSignal>([this] { _dragRoutine.Start(SampleDragAsync()); });
+    _touches += _signals->On<DragFinishSignal>([this] {
+        _dragRoutine.Clear();
+        SampleDrag();
+    });
+}
+
+Task<> TerraformingPainter::SampleDragAsync() {
+    while (true) {
+        SampleDrag();
+        co_await RealDelay(SampleSeconds);
+    }
+}
+
+// A quick finger has crossed several cells since the last sample, and a road must have no holes.
+void TerraformingPainter::SampleDrag() {
+    const Vec2 from = _touchPrev, way = _input->TouchPosition - from;
+    const int steps = static_cast<int>(way.Length() / SampleDistance);
+    for (int step = 1; step <= steps; ++step)
+        Handle(_touchPrev = from + way * (static_cast<float>(step) / static_cast<float>(steps)));
+}
+
+void TerraformingPainter::Handle(Vec2 screenPosition) {
+    if (!Worker()) return;
+    const Vec2 point = _cameras->CurrentCamera()->ScreenToWorld(screenPosition);
+    if (!Worker()->CanSetChunk(point, _tile.ChunkType)) return Refuse(screenPosition);
+    _isErasing ? EraseAt(point) : Place(point);
+}
+
+void TerraformingPainter::Refuse(Vec2 screenPosition) {
+    const double now = FrameLoop::Current().RealTime();
+    if (_lastText && now - *_lastText <= SecondsBetweenRefusals) return;
+    _lastText = now;
+    _signals->Fire(ShotFlyTextSignal{"denied", screenPosition});
+}
+
+// ---- The cells
+
+void TerraformingPainter::Place(Vec2 point) {
+    if (Worker()->CheckExistingChunk(point, _tile.ID, _tile.ChunkType)) return;
+    const Actors inTheWay = ActorsOn(point);
+    if (inTheWay.empty()) return SetTile({point, _tile});
+    _placements.Start(PlaceAfterFadeAsync({point, _tile}, inTheWay));
+}
+
+Task<> TerraformingPainter::PlaceAfterFadeAsync(Placement placement, Actors inTheWay) {
+    _pending.push_back(placement);
+    Fade(inTheWay);
+    co_await Delay(_characterFadingDuration);
+
+    // All wait equally long, so the first in line is this one.
+    _pending.pop_front();
+    SetTile(placement);
+    StartAnew(inTheWay);
+}
+
+void TerraformingPainter::SetTile(const Placement& placement) {
+    const auto& [point, tile] = placement;
+    if (!Worker() || Worker()->CheckExistingChunk(point, tile.ID, tile.ChunkType)) return;
+    Worker()->SetChunk(point, tile.ID, tile.ChunkType);
+    _sound->PlaySound(tile.ID < FirstUrbanId ? SFX::World().Units.TerraForm : SFX::World().Units.RoadForm);
+}
+
+void TerraformingPainter::EraseAt(Vec2 point) {
+    if (Worker()->IsCellUrbanIdZero(point)) return;
+    Worker()->SetChunk(point, 0, _tile.ChunkType);
+    if (std::exchange(_isBlockedReleaseActorsInZone, true)) return;
+
+    for (const Ref<ICityActor>& actor : ActorsOn(point)) actor->ReturnToPool();
+    Tasks().Start(RerouteAroundAsync(point));
+}
+
+// ---- Those in the streets
+
+Task<> TerraformingPainter::RerouteAroundAsync(Vec2 point) {
+    co_await NextFrame();
+    const Actors near =
+        ActorsWhere([&](const ICityActor& actor) { return (actor.Position() - point).Length() < FIND_ACTOR_RADIUS; });
+    Fade(near);
+    co_await Delay(_characterFadingDuration);
+    StartAnew(near);
+}
+
+TerraformingPainter::Actors TerraformingPainter::ActorsWhere(FunctionRef<bool(const ICityActor&)> holds) const {
+    Actors found;
+    for (const auto& [actor, owner] : _traffic->GetActiveActors())
+        if (actor->Object().IsActive() && holds(*actor)) found.emplace_back(actor);
+    return found;
+}
+
+TerraformingPainter::Actors TerraformingPainter::ActorsOn(Vec2 point) const {
+    return ActorsWhere([&](const auto& actor) { return Worker()->GetCellIsBusyWithActor(point, actor.Position()); });
+}
+
+// Out, away and in again, for one fading time each. The tween belongs to the painter, which outlasts the window's
+// opening and the actor's time on the map: so every picture ends as opaque as it began.
+void TerraformingPainter::Fade(const Actors& actors) {
+    std::erase_if(_fading, [](const Ref<ICityActor>& actor) { return !actor; });
+    for (const Ref<ICityActor>& actor : actors) {
+        if (Contains(_fading, actor)) continue;
+        _fading.push_back(actor);
+
+        std::vector<std::pair<Ref<SpriteView>, Color>> pictures;
+        for (SpriteView* picture : actor->Object().FindAllInChildren<SpriteView>())
+            if (picture->Tint().A > 0) pictures.emplace_back(picture, picture->Tint());
+        const auto show = [pictures = std::move(pictures)](float share) {
+            const float alpha = std::max(std::abs(share * 3 - 1.5f) - 0.5f, 0.f);
+            for (const auto& [picture, tint] : pictures)
+                if (picture) picture->SetTint({tint.R, tint.G, tint.B, tint.A * alpha});
+        };
+        Tween::Over(*this, 3 * _characterFadingDuration, show)
+            .Eased(Ease::Linear)
+            .OnComplete([this, actor] { std::erase(_fading, actor); })
+            .Play();
+    }
+}
+
+void TerraformingPainter::StartAnew(const Actors& actors) {
+    for (const Ref<ICityActor>& actor : actors) {
+        if (!actor) continue;
+        actor->Driver().Stop();
+        actor->StartRandomWander();
+    }
+}
+
+}  // namespace Ombrel::Tuppet

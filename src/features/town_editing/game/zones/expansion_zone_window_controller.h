@@ -1,0 +1,124 @@
+#pragma once
+
+#include "economy/game/buying/buy_item_dialog_element.h"
+#include "economy/game/shortage/price_prompts.h"
+#include "map/engine/zones/expansion_zone_window_params.h"
+#include "ui/components/engine/subwindows/subwindow.h"
+#include "ui/components/game/cells/item_descriptions.h"
+#include "ui/windows/engine/typed_window_controller.h"
+
+namespace Ombrel::Engine {
+struct DebugOptions;
+class ILevelAvailable;
+class SpriteAtlasManager;
+}  // namespace Ombrel::Engine
+
+namespace Ombrel::Tuppet {
+
+class CitizensManager;
+class IFindUnitService;
+class IItemProvider;
+class StockManager;
+class StockService;
+
+/// The line of the coins, or of the citizens: have and need, and buttons that lead to more.
+class ExpansionRequirementElement : public Component {
+public:
+    void Initialize(int have, int need, const std::function<void()>& getMore);
+
+private:
+    Ref<Label> _counterTxt;
+    Ref<SceneObject> _checkMarkImage;
+    std::vector<Ref<Button>> _buttons;
+
+    RECORD_FRIEND(ExpansionRequirementElement);
+};
+RECORD(ExpansionRequirementElement, _counterTxt, _checkMarkImage, _buttons)
+
+/// A small panel that asks once more before an item is bought.
+class ConfirmBuySubwindow : public Subwindow {
+public:
+    /// Fills it, and does not show it.
+    void Initialize(SpriteRef itemIcon, SpriteRef currencyIcon, int price, std::function<void()> onClick);
+
+private:
+    Ref<Image> _itemIcon;
+    Ref<BaseViewContentButton> _button;
+
+    RECORD_FRIEND(ConfirmBuySubwindow);
+};
+RECORD_DERIVED(ConfirmBuySubwindow, Subwindow, _itemIcon, _button)
+
+/// What the next zone takes. The main button opens the zone, or else helps with the first thing that is missing.
+class ExpansionZoneWindowController : public TypedWindowController<ExpansionZoneWindowParams> {
+public:
+    enum class ConditionStates {
+        EverythingAvailable,
+        NotEnoughCoins,
+        NotEnoughCitizens,
+        NotEnoughCitizensAndCoins,
+        NotEnoughResources
+    };
+
+    /// The player has chosen a way forward in this opening.
+    bool ExpansionSelected = false;
+
+    const ItemPairs& CostData() { return CustomParams().CostData; }
+    ConditionStates GetState();
+
+private:
+    void OnCreate() override;
+    void BeforeOpenHook() override;
+
+    int CoinsNeeded();
+    ItemPairs Materials();
+    ItemPairs GetOutOfStock();
+
+    void MakeRows();
+    void Refresh();
+    Task<> FollowStockAsync();
+    void UpdateContentMaterials();
+    void UpdateMainButton();
+    void SetTicketButton();
+    void UpdateState();
+
+    void OnClickExpansionBttn();
+    void OnClickTicketBttn();
+    void Expand(const std::function<void()>& action);
+    void BuyMaterialsBundle();
+    void BuyMaterialByHard(const std::string& id, int count, Vec2 position);
+    void OpenBankWindowSoftAndCloseCurrent();
+    void OnClickBuildCitizensIconBttn();
+
+    Ref<ExpansionRequirementElement> _softLine;
+    Ref<ExpansionRequirementElement> _citizensLine;
+    Ref<SceneObject> _elementsParent;
+    std::string _elementsTemplate;
+    /// The main button has two looks: one expands, and one buys all missing materials.
+    Ref<BaseViewContentButton> _expansionBttn;
+    Ref<BaseViewContentButton> _buyAllBttn;
+    Ref<Button> _ticketBttn;
+    Ref<Label> _ticketBttnText;
+    bool _isAutoExpandAfterBuyesourcesMaterials = false;
+
+    std::vector<Ref<BuyItemDialogElement>> _rows;
+    bool _isStale = false;
+    PricePrompts _prompts;
+    ItemDescriptions _descriptions;
+    Inject<ViewTemplates> _templates;
+    Inject<StockService> _stock;
+    Inject<StockManager> _stockManager;
+    Inject<IItemProvider> _items;
+    Inject<SpriteAtlasManager> _atlases;
+    Inject<CitizensManager> _citizens;
+    Inject<ILevelAvailable> _player;
+    Inject<IFindUnitService> _finder;
+    Inject<DebugOptions> _debugOptions;
+
+    RECORD_FRIEND(ExpansionZoneWindowController);
+};
+RECORD_DERIVED(ExpansionZoneWindowController, BaseWindowController, _softLine, _citizensLine, _elementsParent,
+               _elementsTemplate, _expansionBttn, _buyAllBttn, _ticketBttn, _ticketBttnText,
+               _isAutoExpandAfterBuyesourcesMaterials)
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,110 @@
+#include "units/engine/construction/base_open_zone_behaviour.h"
+
+#include "core/engine/game_events/base_game_events.h"
+#include "core/engine/signals/game_event_signal.h"
+#include "core/engine/signals/map_signals.h"
+#include "core/engine/time/time_manager.h"
+#include "units/engine/clouds/build_cloud_components.h"
+#include "units/engine/clouds/cloud_unit_helper.h"
+#include "units/engine/clouds/stock_cloud_components.h"
+#include "units/engine/unit_controller.h"
+
+namespace Ombrel::Engine {
+
+void BaseOpenZoneBehaviour::Init() {
+    Keep(Unit().OnChangeVisibleEvent.On([this](bool isVisible) {
+        if (_cloud) isVisible ? _cloud->Show() : _cloud->Hide();
+    }));
+}
+
+void BaseOpenZoneBehaviour::Setup() {
+    _scheme.StartTime = _time->CurrentTime();
+    Save(_scheme);
+    StartTimer(false);
+}
+
+void BaseOpenZoneBehaviour::ParseSave(const Value& saved) {
+    _scheme = ReadSave<OpenZoneScheme>(saved);
+    if (!_scheme.IsClaimed) return StartTimer(true);
+
+    // The game was ended during the last show. Zones can be opened only once the town stands.
+    On<LocationLoadedSignal>([this] { Tasks().Start(CompleteProcess()); });
+}
+
+// ---- The time
+
+void BaseOpenZoneBehaviour::StartTimer(bool isFromLoading) {
+    _timer.Start(_scheme.StartTime, GetBuildDuration(), [this] { FinishCraft(); });
+    if (!_timer.IsPlaying()) return;
+    Tasks().Start(ShowBuildCloudAsync());
+    StartVisualProcess(isFromLoading);
+}
+
+void BaseOpenZoneBehaviour::FinishCraft() {
+    _timer.Stop();
+    _scheme.StartTime = 0;
+    Save(_scheme);
+    Tasks().Start(ShowDoneCloudAsync());
+    FinishVisualProcess();
+}
+
+void BaseOpenZoneBehaviour::SpeedUp(const std::string& currency, int price) {
+    if (!_timer.IsPlaying()) return;
+    FinishCraft();
+    _signals->Fire(GameEventSignal(BaseGameEvents::GameZoneOpenSpeedUp)
+                       .Add(EventParams::Position, GetPosition())
+                       .Add(EventParams::CurrencyISO, currency)
+                       .Add(EventParams::Price, price));
+}
+
+// ---- The clouds
+
+Vec2 BaseOpenZoneBehaviour::GetUnitUpPosition() const {
+    return StateMachine().CloudUnitHelper().CalculateCloudPosition() - Vec2{0, 0.25f};
+}
+
+Task<> BaseOpenZoneBehaviour::ShowBuildCloudAsync() {
+    const Ref cloud = co_await GetCloudAsync<BaseBuildCloudComponent>("UnitBuildCloud");
+    if (!cloud) co_return;
+    cloud->SetSpeedUpUnit(*this);
+    ShowCloud(cloud);
+}
+
+Task<> BaseOpenZoneBehaviour::ShowDoneCloudAsync() {
+    const Ref cloud = co_await GetCloudAsync<CloudUnitDoneComponent>("UnitDoneCloud", [this] { OnClick(); });
+    if (!cloud || _scheme.IsClaimed) co_return;
+    cloud->Init({}, true, false);
+    ShowCloud(cloud);
+}
+
+void BaseOpenZoneBehaviour::ShowCloud(Ref<BaseCloudUnitComponent> cloud) {
+    _cloud = cloud;
+    cloud->Enable();
+    if (Unit().UnitHiden()) cloud->Hide();
+}
+
+// ---- The claim
+
+void BaseOpenZoneBehaviour::OnClick() {
+    if (_timer.IsPlaying()) {
+        if (_cloud) _cloud->OnClick();
+        return;
+    }
+    if (std::exchange(_scheme.IsClaimed, true)) return;
+
+    Save(_scheme);
+    if (const Ref cloud = std::exchange(_cloud, nullptr)) cloud->Disable();
+    Tasks().Start(CompleteProcess());
+    OnClaimed();
+}
+
+Task<> BaseOpenZoneBehaviour::CompleteProcess() {
+    try {
+        co_await OutVisual();
+    } catch (...) {
+        Log::Exception("A zone opens without its show", std::current_exception());
+    }
+    _signals->Fire(CompleteGameZoneOpeningSignal{{GetPosition(), GetUnitIndex()}});
+}
+
+}  // namespace Ombrel::Engine

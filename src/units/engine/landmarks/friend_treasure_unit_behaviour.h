@@ -1,0 +1,48 @@
+#pragma once
+
+#include "units/engine/behaviours/base_unit_behaviour.h"
+
+namespace Ombrel::Engine {
+
+class FriendDigTreasureIndicatorController;
+class IFriendsManager;
+class IFriendsTreasureManager;
+class IRewardTemplateProvider;
+class LocationManager;
+class TilemapGridService;
+class UnitComponentsPool;
+
+/// A place in a friend's town at which the player digs by pressing and holding. It needs the managers of the friends,
+/// so the feature that binds those also gives it its key.
+class FriendTreasureUnitBehaviour : public BaseUnitBehaviour {
+public:
+    static constexpr auto Key = "FriendTreasure";
+
+    bool IsAllowedInputState(InputGameState state) const override {
+        return HasFlag(state, InputGameState::MapOverview);
+    }
+    void OnTouchDown() override;
+    void OnClick() override { EndPress(); }
+
+protected:
+    void Release() override { EndPress(); }
+
+private:
+    Task<> PressAsync();
+    void EndPress();
+    void Dig();
+    int OwnerId() const;
+
+    Inject<IFriendsTreasureManager> _treasure;
+    Inject<IFriendsManager> _friends;
+    Inject<UnitComponentsPool> _pool;
+    Inject<TilemapGridService> _grid;
+    Inject<IRewardTemplateProvider> _rewards;
+    Inject<LocationManager> _locations;
+
+    bool _isPressed = false;
+    Subscriptions _whilePressed;
+    Ref<FriendDigTreasureIndicatorController> _indicatorComponent;
+};
+
+}  // namespace Ombrel::Engine

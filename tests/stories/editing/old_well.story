@@ -1,0 +1,39 @@
+# The old well is out of reach until the town has grown up to it. Once it is mended, its zone is for sale.
+start level 6
+look at unit poi_old_well
+tap unit poi_old_well
+expect window PointOfInterestingTipWindow
+wait 1s
+picture out_of_reach
+tap PointOfInterestingTipWindow/Close
+
+annex -4 1
+expect fence -4 2 "south"
+look at -21 15
+tap cell -21 15
+expect window PointOfInterestingWindow
+wait 1s
+give exactly planks 1 bricks 2
+picture needs
+give bucks 50
+mark
+tap PointOfInterestingWindow/Mend
+tap BuyItemDialog/BuyAll
+wait for pressable RewardChestWindow/Collect
+expect standing poi_old_well 0
+expect stored poi_old_well_decor 1
+picture chest
+tap RewardChestWindow/Collect
+wait for pressable PointOfInterestingWindow/Good
+expect text PointOfInterestingWindow key ut:dsc:poi_old_well_2
+picture mended
+tap PointOfInterestingWindow/Good
+leave
+expect stock xp +40
+expect fence -4 2 "south sign"
+look at -21 15
+tap cell -21 15
+expect window ExpansionZone/ExpansionZoneWindow
+restart
+expect standing poi_old_well 0
+expect stored poi_old_well_decor 1

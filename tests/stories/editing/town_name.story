@@ -1,0 +1,63 @@
+# The town is named and its sign gets a design. No name does any harm.
+start level 5
+give coins 400
+look at unit s_nameplate
+tap unit s_nameplate
+picture naming
+tap CityNameWindow/Input
+type "  New   Town! " enter
+tap CityNameWindow/Close
+expect named "New Town"
+expect shows s_nameplate "New Town"
+
+tap unit s_nameplate
+tap CityNameWindow/Edit
+type "<size=900>{0}🐄Ёж" enter
+tap CityNameWindow/Close
+expect named "size=9000Ёж"
+tap unit s_nameplate
+tap CityNameWindow/Input
+type "WWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWW"
+back
+leave
+expect named "WWWWWWWWWWWWWWWWWWWW"
+tap unit s_nameplate
+tap CityNameWindow/Input
+type "🐄🐄" enter
+tap CityNameWindow/Close
+expect named "WWWWWWWWWWWWWWWWWWWW"
+
+# A design is paid once and owned at once; the sign wears it when the window closes.
+tap unit s_nameplate
+tap CityNameWindow/Input
+type "Berrybrook" enter
+tap CityNameWindow/s_nameplate_gold/Icon
+expect visible CityNameWindow/NotYet
+picture locked
+tap CityNameWindow/s_nameplate_stone/Buy
+tap UniversalInformationWindow/Action
+wait for pressable BuyCityNameSkinSubwindow/Buy
+picture question
+mark
+tap BuyCityNameSkinSubwindow/Buy
+expect stock coins -400
+expect stored s_nameplate_stone 1
+picture bought
+give exactly bucks 0
+tap CityNameWindow/s_nameplate_painted/Icon
+tap CityNameWindow/Take
+expect text UniversalInformationWindow key not_enough_bucks
+back
+tap CityNameWindow/Close
+expect shows s_nameplate s_nameplate_stone
+picture sign
+restart unchanged
+expect shows s_nameplate s_nameplate_stone
+expect shows s_nameplate "Berrybrook"
+
+# A friend's sign has the friend's name, and opens nothing.
+visit bot
+look at unit s_nameplate
+expect shows s_nameplate "bot"
+tap unit s_nameplate
+expect no window

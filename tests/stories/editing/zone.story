@@ -1,0 +1,77 @@
+# A zone is bought, cleared and claimed, and its fences move. Its reward comes once, however the game ends.
+start level 4
+look at -21 3
+tap cell -21 3
+expect text DefaultFlyText key smpl_msg:cant_open_zone
+expect no window
+
+player pioneer
+start level 5
+look at -21 15
+tap cell -21 15
+expect no window
+look at -21 3
+tap cell -21 3
+expect window ExpansionZone/ExpansionZoneWindow
+expect no visible Ticket
+picture price
+
+# Buying the tools does not open the zone while citizens are missing.
+give bucks 100
+tap BuyAll
+expect stock axe 1
+expect standing zone 0
+tap Expand
+wait for window ExpansionZone/NotEnoughCitizensWindow
+leave
+place h_cottage
+give coins 1000
+look at -21 3
+mark
+tap cell -21 3
+picture ready
+tap Expand briefly
+kill
+start
+expect stock coins -280
+expect stock axe -1
+expect fence -4 0 ""
+look at -21 3
+picture clearing
+tap cell -20 4
+expect window BuildingSpeedUpWindow
+leave
+
+skip 1h
+wait 2s
+picture cleared
+tap cloud zone briefly
+tap cell -21 3 briefly
+wait 0.6s
+picture falling
+kill
+start
+wait for standing zone 0
+expect stock xp +20
+expect fence -4 1 "south west sign"
+expect fence -3 0 "west sign"
+look at -21 3
+picture opened
+
+# A ticket pays for the next, and banknotes for its time.
+give territory_ticket 2
+mark
+look at -21 9
+tap cell -21 9
+picture ticket
+tap Ticket
+expect stock territory_ticket -1
+expect stock coins +0
+wait 1s
+tap cloud zone
+tap BuildingSpeedUpWindow/Pay
+wait 1s
+tap cloud zone
+wait for standing zone 0
+expect fence -4 1 ""
+restart unchanged
