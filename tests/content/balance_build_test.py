@@ -31,7 +31,7 @@ MISTAKES = [
     ("units", '"MaxSlotCount"', '"MaxSlots"', 'the behaviour "FeedAnimals" has no setting "MaxSlots"'),
     ("items", '"corn": {', '"maize": {', 'unknown item balance row "maize"'),
     ("quests", '"2": {', '"99": {', 'unknown text key "quest:title:99"'),
-    ("quests", '"dialog": 103', '"dialog": 999', 'unknown dialog "999"'),
+    ("quests", '"dialog": 104', '"dialog": 999', 'unknown dialog "999"'),
     ("events", '"questevents", "item": 1', '"questevents", "item": 77', 'unknown entry "questevents/77"'),
     ("smarttips", '"seedling"', '"weed"', 'unknown picture "ui_icons/weed"'),
     ("boosters", '"common",', '"common"', "Expecting ',' delimiter"),

@@ -111,13 +111,14 @@ class Town(unittest.TestCase):
             if entity["collection"] == "quests"
         }
         self.assertCountEqual(quest_levels, BALANCE["quests"])
+        self.assertLessEqual(set(range(1, 26)), set(quest_levels.values()), "each level up to 25 brings a quest")
 
         given = [(m, quest_levels[key]) for key, quest in BALANCE["quests"].items() for m in quest["missions"]]
         given += [(task["mission"], task["LevelAvailable"]) for task in BALANCE["Dailytasks"].values()]
         given += [(task["mission"], task["level_start"]) for s in BALANCE["trailpass"].values() for task in s["tasks"]]
         for mission, level in given:
             with self.subTest(mission=mission["id"]):
-                self.assert_open([target["item"] for target in mission["target"]], level)
+                self.assert_open([target["item"].removesuffix("_open") for target in mission["target"]], level)
 
     def test_each_level_asks_more_and_opens_something(self):
         self.assertEqual([row["level"] for row in LEVELS], list(range(1, len(LEVELS) + 1)))

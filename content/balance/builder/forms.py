@@ -45,6 +45,12 @@ def link(value):
     return [f"{value['collection']}/{value['item']}"]
 
 
+def mission_target(value):
+    """A link; but the item "zone_open" stands for any land that is for sale."""
+    entries = link(value)
+    return [] if value["item"] == "zone_open" else entries
+
+
 def inside(*patterns):
     """The form of an id from which the game derives other names: inside("quest:title:{}")."""
     return lambda value: [pattern.format(value) for pattern in patterns]

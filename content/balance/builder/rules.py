@@ -3,7 +3,7 @@
 A path is a file, a colon and the steps into it: "*" is every member or element, "@" every key.
 """
 
-from balance.builder.forms import booster_price, counts, draws, inside, link, name, name_or, names, weights
+from balance.builder.forms import booster_price, counts, draws, inside, link, mission_target, name, name_or, names, weights
 
 ITEM = "item"
 ITEM_ROW = "item balance row"
@@ -145,7 +145,8 @@ REFERENCES = [
         "bankpurchases:@", "iapCatalog:@", "configs/moneybox:PurchaseMin", "configs/moneybox:PurchaseMax",
     ]),
 
-    (ENTRY, link, ["items:*/link/*", "triggers:*/entities/*", "events:*/event/*", *each(MISSIONS, "target/*")]),
+    (ENTRY, link, ["items:*/link/*", "triggers:*/entities/*", "events:*/event/*"]),
+    (ENTRY, mission_target, each(MISSIONS, "target/*")),
     (ENTRY, inside("actions/{}"), ["cyclicActionsGroups:*/actionsBundle/*/actions/*/id"]),
     (ENTRY, inside("actionoffers/{}"), under("actions:*", "actionOffers/*", "redeemReward")),
     (ENTRY, inside("collections/{}"), ["configs/collectionsconfig:*/Id"]),

@@ -21,6 +21,8 @@ struct DebugOptions {
     bool ExtendedLogAnalytics = true;
     /// Rewarded adverts count as watched without being shown.
     bool BypassRewardedAD = false;
+    /// The daily bonus does not come by itself.
+    bool SkipsDailyBonus = false;
 
     /// Writes each game event to the log, with its parameters.
     bool ExtendedLogEvents = false;

@@ -3,6 +3,7 @@
 #include "flow/engine/alerts/alerts_manager.h"
 #include "flow/engine/commands/command_manager.h"
 #include "flow/engine/commands/command_service.h"
+#include "flow/engine/daily_bonus/daily_bonus_manager.h"
 #include "flow/engine/triggers/triggers_manager.h"
 #include "flow/engine/tutorial/tutorial_manager.h"
 #include "kit/base/container.h"
@@ -13,6 +14,7 @@ void InstallFlow(Container& container) {
     container.Bind<CommandManager>();
     container.Bind<CommandService>();
     container.Bind<AlertsManager>();
+    container.Bind<DailyBonusManager>();
     container.Bind<TriggersManager>();
     // Disposed first, so that a running step cleans up while all else still stands.
     container.Bind<TutorialManager>().As<IEventTutorials>().Order(100);

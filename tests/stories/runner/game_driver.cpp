@@ -74,6 +74,7 @@ void GameDriver::RunToTown() {
     ++*options.Seed;
     Get<DeviceInfo>().Language = language;
     Get<DebugOptions>().FreezesTriggers = guidance == Guidance::None;
+    Get<DebugOptions>().SkipsDailyBonus = guidance == Guidance::None;
     Get<DebugOptions>().SkipsTutorials = guidance != Guidance::Tutorial;
     if (_isServerAway) CutServerOff();
     Opened.Fire();

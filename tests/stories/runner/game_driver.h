@@ -80,7 +80,7 @@ public:
     std::string language = "en";
     /// The finger that presses and drags, or `PointerEvent::Mouse`.
     int pointerId = 0;
-    /// What may start by itself, from the next start on: with `Triggers` quests, dialogs and hints, but no tutorial.
+    /// What may start by itself, from the next start on: with `Triggers` all but the tutorials.
     enum class Guidance { None, Triggers, Tutorial } guidance = Guidance::None;
     /// Raised before anything of a new run has started.
     Event<> Opened;

@@ -29,7 +29,8 @@ Result<> Monkey::Play(int steps, std::optional<int> level) {
     const GameDriver& game = _story.Game();
     for (const std::string& line :
          {Format("seed {0}", _seed), Format("screen {0} {1}", game.options.Width, game.options.Height),
-          "language " + game.language, level ? Format("start level {0} with tutorial", *level) : "start with tutorial"})
+          "language " + game.language, level ? Format("start level {0} with tutorial", *level) : "start with tutorial",
+          std::string("quests")})
         if (const Result<> done = Do(line); !done) return done;
 
     for (int step = 1; step <= steps; ++step) {

@@ -1,5 +1,6 @@
 #include "flow/engine/daily_bonus/daily_bonus_manager.h"
 
+#include "core/engine/debug_options.h"
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/game_manager.h"
 #include "core/engine/signals/application_signals.h"
@@ -47,7 +48,7 @@ Task<> DailyBonusManager::CheckInNextFrame() {
 bool DailyBonusManager::IsDue() const { return _time->LocalTime() >= _player->TimeMomentToNextDailyReward(); }
 
 void DailyBonusManager::CheckDailyReward() {
-    if (!IsDue()) return;
+    if (!IsDue() || (_debugOptions.TryGet() && _debugOptions->SkipsDailyBonus)) return;
     const int moment = _player->TimeMomentToNextDailyReward();
     if (std::exchange(_announcedMoment, moment) != moment) _signals->Fire(GameEventSignal(BaseGameEvents::GameStarted));
     if (!_gameManager->IsTutorialState() && !IsWindowPending()) CallDailyRewardWindow();

@@ -10,6 +10,7 @@ class ICommand;
 class IGameManager;
 class IWindowManager;
 class TimeManager;
+struct DebugOptions;
 
 /// Says when the daily bonus is due, chooses its calendar and queues its window, which hands it out. New players, and
 /// those who come back after four weeks, get five days of their own before the regular fifteen.
@@ -45,6 +46,7 @@ private:
     Inject<TimeManager> _time;
     Inject<IGameManager> _gameManager;
     Inject<IWindowManager> _windows;
+    Inject<DebugOptions> _debugOptions;
 
     std::optional<int> _announcedMoment;
     std::weak_ptr<ICommand> _queuedCommand;

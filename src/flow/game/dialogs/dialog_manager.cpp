@@ -34,6 +34,8 @@ void DialogManager::RunDialog(int dialogId) {
     _dialogInProgress = dialogId;
     _model->SetDialogInProgress(dialogId);
     const auto params = std::make_shared<DialogWindowParams>(dialogId);
+    // A tutorial may have left the window in its own layer.
+    params->Parent = _windows->GUITransform();
     params->GuiContainer = _windows->GUI().Object().Get<CanvasRect>();
     _signals->Fire(OpenWindowSignal{WindowNames::DialogWindow, params});
 }

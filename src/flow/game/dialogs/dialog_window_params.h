@@ -4,6 +4,7 @@
 #include "core/engine/signals/values/base_window_params.h"
 #include "core/engine/utility/item_pairs.h"
 #include "kit/base/geometry.h"
+#include "kit/scene/scene_object.h"
 
 namespace Ombrel::Kit {
 class CanvasRect;

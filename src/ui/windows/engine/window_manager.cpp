@@ -121,6 +121,9 @@ Task<> WindowManager::TryOpenWindowFromQueueAsync() {
     while (const std::shared_ptr<QueueItem> item = NextToOpen()) {
         if (item->CancelOpening) {
             Model().RemoveWindowFromQueue(item->WindowName);
+
+            // The last window to close has left the HUD to this one.
+            if (!HasOpenWindow() && !HasWindowInQueue()) CallHudState({HudGroup::All});
             continue;
         }
         _itemBeingOpened = item.get();

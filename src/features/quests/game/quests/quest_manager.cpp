@@ -130,8 +130,8 @@ void QuestManager::OfferRewardDialog() {
     _offeredRewardDialog = id;
 
     const QuestPublicScheme& info = *(*_publicModel)[id];
-    const auto params =
-        std::make_shared<ItemDemonstrateDialogWindowParams>(info.Dialog, info.Reward, MechanicKey, true, nullptr);
+    const auto params = std::make_shared<ItemDemonstrateDialogWindowParams>(info.Dialog, info.Reward, MechanicKey, true,
+                                                                            nullptr, _windows->GUITransform());
     params->Pay = [this, id](Vec2 from) { PayQuest(id, from); };
     _signals->Fire(OpenWindowSignal{RewardDialog, params});
 }

@@ -24,6 +24,7 @@ public:
     const std::optional<DialogPhraseScheme>& PfraseScheme() const { return _phrase; }
 
     void SetActive(bool isActive) { _windowAnimation->Object().SetActive(isActive); }
+    bool IsShown() const { return _windowAnimation->Object().IsActive(); }
     virtual Task<> InAnimation();
     virtual Task<> OutAnimation();
 

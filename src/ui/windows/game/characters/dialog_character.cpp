@@ -18,6 +18,7 @@ COMPONENT(DialogCharacter, StopAnimation)
 void DialogCharacter::Release() {
     _playingSpecificAnim = false;
     _pop.Kill();
+    Figure().SetTint({1, 1, 1, 1});
 }
 
 void DialogCharacter::Normalize(SceneObject& parent, CharacterView view) {

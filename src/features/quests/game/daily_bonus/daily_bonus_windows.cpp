@@ -1,0 +1,194 @@
+// The calendars of the daily bonus. `DailyBonusManager` asks for them by name, so they need no header.
+#include "assets/engine/sound/i_sound_adapter.h"
+#include "assets/engine/sprite_atlas_manager.h"
+#include "assets/game/sfx.h"
+#include "balance/engine/rewards/i_reward_template_provider.h"
+#include "balance/game/features/daily_bonus_public_model.h"
+#include "core/engine/signals/reward_signal.h"
+#include "core/engine/time/countdown.h"
+#include "core/engine/time/time_convert_util.h"
+#include "core/engine/time/time_manager.h"
+#include "core/engine/utility/number_helpers.h"
+#include "core/game/currency_name.h"
+#include "features/quests/game/daily_bonus/daily_bonus_window_element.h"
+#include "flow/engine/commands/window_commands.h"
+#include "flow/engine/daily_bonus/daily_bonus_manager.h"
+#include "kit/canvas/controls/progress_bar.h"
+#include "kit/scene/templates/component_types.h"
+#include "state/engine/player/base_player_model.h"
+#include "ui/windows/engine/base_window_controller.h"
+#include "ui/windows/engine/elements/small_elements.h"
+#include "ui/windows/game/characters/characters_template_pool.h"
+#include "ui/windows/game/characters/personage_loader_controller.h"
+
+namespace Ombrel::Tuppet {
+
+/// A tile for each day of the player's calendar. Today's counts down to midnight, or hands out its reward: at a tap,
+/// or else when the window closes.
+class DailyBonusWindowController : public BaseWindowController {
+public:
+    void Initialize() override { _person.emplace(*_charactersPool, *_characterAnchor); }
+
+protected:
+    void BeforeOpenHook() override {
+        // Read at each opening: the view is kept, and the player may have another calendar by now.
+        _days = _calendars->GetItems(_player->DailyRewardType());
+        UpdateView();
+    }
+
+    virtual void UpdateView() {
+        UpdateIcons();
+        UpdateChestIcons();
+    }
+
+    /// The window's last day has been taken, and its reward shown.
+    virtual void OnAllCollected() {}
+
+    int Today() const { return _player->DailyRewardTaken(); }
+    int DayCount() const { return static_cast<int>(std::min(_iconList.size(), _days.size())); }
+    ItemPairs GenerateReward(int day) const {
+        return _rewards->GenerateReward(_days[day]->Reward).value_or(ItemPairs());
+    }
+
+    std::vector<Ref<DailyBonusWindowElement>> _iconList;
+    Inject<BasePlayerModel> _player;
+
+private:
+    Task<> BeforeOpenHookAsync() override { return _person->LoadPersonage("gabriella", "", false); }
+    void AfterOpenHook() override { _soundAdapter->PlaySound(SFX::UI().Windows.TakeDailyBonus); }
+
+    void BeforeCloseHook() override { OnClick(); }
+
+    void AfterCloseHook() override {
+        _timer.Stop();
+        Tasks().Start(_person->ReleaseCharacter());
+    }
+
+    void UpdateIcons() {
+        _timer.Stop();
+        const bool isReady = _bonus->IsDue();
+        for (int day = 0; day < DayCount(); ++day) _iconList[day]->Setup(day, Today(), isReady, _days[day]->View);
+
+        const bool hasToday = Today() >= 0 && Today() < DayCount();
+        _isOffered = hasToday && isReady;
+        if (_isOffered) return _iconList[Today()]->SetClickHandler([this] { OnClick(); });
+        if (hasToday) StartTimer(*_iconList[Today()]);
+    }
+
+    void StartTimer(DailyBonusWindowElement& today) {
+        today.SetTimerActive(true);
+        const auto onTick = [this, &today](int secondsLeft) {
+            today.UpdateTimerText(_timeText->SecondsToStringLocalized(secondsLeft, true));
+        };
+        _timer.Start(_time->CurrentTime(), _player->TimeMomentToNextDailyReward() - _time->LocalTime(), onTick, nullptr,
+                     [this] { UpdateView(); });
+    }
+
+    void UpdateChestIcons() {
+        constexpr int DaysForChest = 5;
+        for (int chest = 0; chest < std::ssize(_chestList); ++chest)
+            _chestList[chest]->EnableVisibleCheckMark(Today() >= (chest + 1) * DaysForChest);
+        if (_progressBar) _progressBar->SetShare(static_cast<float>(Today()) / static_cast<float>(_iconList.size()));
+    }
+
+    void OnClick() {
+        if (!std::exchange(_isOffered, false)) return;
+        const int day = Today();
+        _player->SetDailyRewardTaken(day + 1);
+        _player->SetTimeMomentToNextDailyReward(_time->LocalNextMidnight());
+        _person->ShowAnimation("Happy");
+        CallRewardGive(day);
+        UpdateView();
+    }
+
+    void CallRewardGive(int day) {
+        using enum ChestRewardParam::SkinNameType;
+        const std::string& view = _days[day]->View;
+        const bool isChest = view == "nice_chest" || view == "super_chest" || view == "mega_chest";
+
+        RewardSignal reward(GenerateReward(day), DailyBonusManager::RegularWindow);
+        reward.SetChest({.IsShowAds = true, .SkinName = isChest ? case5 : case1});
+        if (day + 1 == std::ssize(_iconList)) {
+            reward.SetOnClose([self = Ref(this)] {
+                if (self) self->OnAllCollected();
+            });
+        }
+        _signals->Fire(reward);
+    }
+
+    Ref<SceneObject> _characterAnchor;
+    std::vector<Ref<BaseDailyChestItemToBarElement>> _chestList;
+    Ref<ProgressBar> _progressBar;  // may be missing
+
+    std::vector<const DailyBonusPublicItem*> _days;
+    bool _isOffered = false;
+    Countdown _timer;
+    std::optional<PersonageLoaderController> _person;
+
+    Inject<DailyBonusManager> _bonus;
+    Inject<DailyBonusPublicModel> _calendars;
+    Inject<IRewardTemplateProvider> _rewards;
+    Inject<TimeManager> _time;
+    Inject<TimeConvertUtil> _timeText;
+    Inject<CharactersTemplatePool> _charactersPool;
+
+    RECORD_FRIEND(DailyBonusWindowController);
+};
+RECORD_DERIVED(DailyBonusWindowController, BaseWindowController, (_iconList, "iconList"), (_chestList, "chestList"),
+               _progressBar, _characterAnchor)
+COMPONENT(DailyBonusWindowController)
+
+/// The five days for a new player and for one who has come back. They show what they give, and lead on to the regular
+/// calendar.
+class DailyBonusLiteWindowController : public DailyBonusWindowController {
+    void BeforeOpenHook() override {
+        const bool isBack = _player->DailyRewardType() == DailyBonusManager::ReturnType;
+        _bottomText->Localize(isBack ? "dailybonus:return_description" : "dailybonus:description_5");
+        DailyBonusWindowController::BeforeOpenHook();
+    }
+
+    void UpdateView() override {
+        DailyBonusWindowController::UpdateView();
+        _secondReward->SetActive(false);
+        for (int day = std::max(Today(), 0); day < DayCount(); ++day) {
+            const ItemPairs reward = GenerateReward(day);
+            if (reward.empty()) {
+                _iconList[day]->DisplayDetailInfo(_atlases->GetDefaultNoneSprite(), "");
+                continue;
+            }
+            _iconList[day]->DisplayDetailInfo(PictureOf(reward[0].first), ConvertToCashForm(reward[0].second));
+            if (day != Today() || reward.size() < 2) continue;
+            _secondReward->SetActive(true);
+            _secondRewardIcon->SetSprite(PictureOf(reward[1].first));
+            _secondRewardCount->SetText(ConvertToCashForm(reward[1].second));
+        }
+    }
+
+    SpriteRef PictureOf(const std::string& id) const {
+        return _atlases->GetSprite(id == CurrencyName::Soft ? "a_lot_of_coins_big" : id, "items");
+    }
+
+    void OnAllCollected() override {
+        // A midnight during the reward has turned the calendar already.
+        if (_player->DailyRewardType() != DailyBonusManager::RegularType) {
+            _player->SetDailyRewardTaken(0);
+            _player->SetDailyRewardType(DailyBonusManager::RegularType);
+        }
+        _signals->Fire(CloseWindowSignal{DailyBonusManager::LiteWindow});
+        _signals->Fire(
+            RegisterCommandSignal{std::make_shared<OpenDailyBonusWindowCommand>(DailyBonusManager::RegularWindow)});
+    }
+
+    Ref<BindLocale> _bottomText;
+    Ref<SceneObject> _secondReward;
+    Ref<Image> _secondRewardIcon;
+    Ref<Label> _secondRewardCount;
+    Inject<SpriteAtlasManager> _atlases;
+
+    RECORD_FRIEND(DailyBonusLiteWindowController);
+};
+RECORD_DERIVED(DailyBonusLiteWindowController, DailyBonusWindowController, _bottomText, _secondReward,
+               _secondRewardIcon, _secondRewardCount)
+COMPONENT(DailyBonusLiteWindowController)
+
+}  // namespace Ombrel::Tuppet

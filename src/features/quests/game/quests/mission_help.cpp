@@ -1,0 +1,57 @@
+#include "features/quests/game/quests/mission_help.h"
+
+#include "balance/engine/missions/mission_public_scheme.h"
+#include "buildings/game/i_find_unit_service.h"
+#include "core/engine/signals/flow_signals.h"
+#include "core/engine/signals/window_signals.h"
+#include "core/game/currency_name.h"
+#include "events/engine/event_manager.h"
+#include "events/engine/i_event_observer.h"
+#include "events/game/event_observer_roles.h"
+#include "flow/engine/commands/camera_commands.h"
+#include "map/engine/fences/fence_zones_worker.h"
+#include "map/engine/zones/i_game_zones_worker.h"
+#include "ui/windows/engine/window_names.h"
+
+namespace Ombrel::Tuppet {
+
+bool MissionHelp::IsAboutNewLand(const MissionPublicScheme& mission) {
+    return !mission.Target.empty() && mission.Target.front().Item == "zone_open";
+}
+
+void MissionHelp::LeadTo(const MissionPublicScheme& mission) const {
+    if (mission.Target.empty()) return;
+    if (IsAboutNewLand(mission)) return LeadToNewLand();
+
+    const auto& [collection, item] = mission.Target.front();
+    if (collection == "units")
+        return _signals->Fire(RegisterCommandSignal{_findUnit->GetUnitFromStorageByIdCommand(item)});
+    if (collection != "items") throw std::out_of_range(Format("No help leads to the collection \"{0}\"", collection));
+    if (item == CurrencyName::RenovationPoints) return LeadToRenovation();
+    _signals->Fire(RegisterCommandSignal{_findUnit->GetFindUnitForCraft(item)});
+}
+
+void MissionHelp::LeadToNewLand() const {
+    constexpr float FlightSeconds = 0.4f;
+    const std::vector<FenceCellVO>& fences = _fences->Fences();
+    if (fences.empty()) return;
+    const auto withSign = std::ranges::find_if(fences, [](auto& fence) { return fence.Cell->FenceObjectState(); });
+    const auto [zone, cell] = withSign == fences.end() ? fences.front() : *withSign;
+
+    const Vec2 sign = cell->SaleBannerRenderer().WorldBounds().Centre();
+    _signals->Fire(RegisterCommandSignal{std::make_shared<MoveCameraToPositionCommand>(sign, FlightSeconds, true)});
+    _zones->OnZoneClick(zone, sign);
+}
+
+void MissionHelp::LeadToRenovation() const {
+    IEventObserver* observer = _events->GetWorkerByType("renovationevents");
+    if (!observer) return;
+    if (observer->GetRunnedEvents().size() != 1)
+        return dynamic_cast<IRenovationEventObserver&>(*observer).OpenListWindow();
+
+    const auto [calendarId, eventId] = *observer->GetRunnedEvents().begin();
+    observer->OpenWindow(calendarId, eventId);
+    _signals->Fire(CloseWindowSignal{WindowNames::QuestInfoWindow});
+}
+
+}  // namespace Ombrel::Tuppet

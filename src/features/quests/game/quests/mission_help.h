@@ -1,0 +1,40 @@
+#pragma once
+
+#include "kit/base/inject.h"
+
+namespace Ombrel::Kit {
+class SignalBus;
+}
+
+namespace Ombrel::Engine {
+class EventManager;
+class FenceZonesWorker;
+class IGameZonesWorker;
+struct MissionPublicScheme;
+}  // namespace Ombrel::Engine
+
+namespace Ombrel::Tuppet {
+
+class IFindUnitService;
+
+/// Takes the player to what the first target of a mission names: land for sale, the renovation, the building that
+/// makes an item, or a building on the map or in the shop.
+class MissionHelp {
+public:
+    static bool IsAboutNewLand(const MissionPublicScheme& mission);
+
+    /// Does nothing without a target. One of a collection other than "items" and "units" throws `std::out_of_range`.
+    void LeadTo(const MissionPublicScheme& mission) const;
+
+private:
+    void LeadToNewLand() const;
+    void LeadToRenovation() const;
+
+    Inject<SignalBus> _signals;
+    Inject<IFindUnitService> _findUnit;
+    Inject<FenceZonesWorker> _fences;
+    Inject<IGameZonesWorker> _zones;
+    Inject<EventManager> _events;
+};
+
+}  // namespace Ombrel::Tuppet

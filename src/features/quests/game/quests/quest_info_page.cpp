@@ -1,0 +1,93 @@
+#include "features/quests/game/quests/quest_info_page.h"
+
+#include "assets/engine/sprite_atlas_manager.h"
+#include "balance/engine/progress/quests_public_model.h"
+#include "core/engine/debug_options.h"
+#include "core/engine/game_events/base_game_events.h"
+#include "core/engine/signals/alert_signals.h"
+#include "core/engine/signals/economy_signals.h"
+#include "economy/game/stock/stock_service.h"
+#include "features/quests/game/quests/mission_help.h"
+#include "flow/engine/quests/i_quests_manager.h"
+#include "kit/scene/templates/component_types.h"
+#include "kit/scene/templates/copying.h"
+#include "state/engine/progress/quests_model.h"
+#include "ui/windows/engine/window_names.h"
+
+namespace Ombrel::Tuppet {
+
+COMPONENT(QuestInfoPageMissionItem)
+COMPONENT(QuestInfoPage)
+
+void QuestInfoPageMissionItem::OnCreate() {
+    _helpButton->SetOnlyListener([this] { MissionHelp().LeadTo(*_mission); });
+}
+
+void QuestInfoPageMissionItem::Setup(const MissionPublicScheme& mission, const MissionScheme& saved,
+                                     std::function<void(int)> onSkipped) {
+    _mission = &mission;
+    _onSkipped = std::move(onSkipped);
+
+    const SpriteRef icon = MissionHelp::IsAboutNewLand(mission)
+                               ? _atlases->GetSprite("quest_expansion_icon", "ui_icons")
+                               : _quests->GetMissionIcon(mission);
+    _icon->SetSprite(icon);
+    _icon->Object().SetActive(static_cast<bool>(icon));
+    _description->Localize(mission.Title());
+    _counter->SetText(Format("<color=#FF1C00>{0}</color>/{1}", saved.Value, mission.Value));
+    ShowDone(saved.Done);
+    if (_buyButton->Object().IsActive())
+        _buyButton->ShowPrice(mission.SkipCount, _atlases->GetSprite(mission.SkipItem, "items"), [this] { OnBuy(); });
+}
+
+void QuestInfoPageMissionItem::ShowDone(bool isDone) {
+    _helpButton->Object().SetActive(!isDone);
+    _counterContainer->SetActive(!isDone);
+    _buyButton->Object().SetActive(!isDone && !_mission->SkipItem.empty() && _mission->SkipCount != 0);
+    _checkMark->SetActive(isDone);
+}
+
+void QuestInfoPageMissionItem::OnBuy() {
+    // The mission may have come true while its row was shown.
+    const auto isOpen = [this](const auto& quest) {
+        const MissionScheme* saved = quest.second->Missions.Find(_mission->Id);
+        return saved && !saved->Done;
+    };
+    if (std::ranges::any_of(_quests->SortedQuests(), isOpen)) {
+        if (!_stock->HasItem(_mission->SkipItem, _mission->SkipCount, true)) return;
+        _signals->Fire(SpentSignal({{_mission->SkipItem, _mission->SkipCount}}, WindowNames::QuestInfoWindow,
+                                   _buyButton->Object().WorldPosition()));
+    }
+    ShowDone(true);
+    _onSkipped(_mission->Id);
+}
+
+void QuestInfoPage::SetView(int questId, const QuestPublicScheme& quest, const QuestScheme& saved,
+                            std::function<void(int, int)> onSkip) {
+    ShowTitle(questId, quest);
+    _description->Localize(quest.Description);
+
+    _rewardContainer->DestroyChildren();
+    for (const auto& [id, count] : quest.Reward) {
+        auto& view = *CopyOf(_rewardTemplate->Object(), *_rewardContainer, true).Get<MaterialItemBehaviour>();
+        view.SetupMaterial(id);
+        view.SetupCount(count);
+    }
+
+    _missionContainer->DestroyChildren();
+    for (const MissionPublicScheme& mission : quest.Missions) {
+        auto& row = *CopyOf(_missionTemplate->Object(), *_missionContainer, true).Get<QuestInfoPageMissionItem>();
+        row.Setup(mission, saved.Missions.GetOr(mission.Id), [=](int missionId) { onSkip(questId, missionId); });
+    }
+
+    DeleteAlertSignal seen({BaseGameEvents::QuestOpened, quest.Character, std::to_string(questId)});
+    seen.DeleteAll = true;
+    _signals->Fire(seen);
+}
+
+void QuestInfoPage::ShowTitle(int questId, const QuestPublicScheme& quest) {
+    _title->SetTextKey(quest.Title);
+    if (_debugOptions.TryGet() && _debugOptions->ShowIds) _title->SetText(_title->Text() + Format("(id:{0})", questId));
+}
+
+}  // namespace Ombrel::Tuppet

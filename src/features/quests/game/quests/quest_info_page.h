@@ -1,0 +1,82 @@
+// The speech of a quest card: what is asked, what it pays, and a row for each mission.
+#pragma once
+
+#include "kit/base/inject.h"
+#include "kit/canvas/image.h"
+#include "ui/components/engine/buttons/base_view_content_button.h"
+#include "ui/components/engine/texts/bind_locale.h"
+#include "ui/components/game/cells/material_item_behaviour.h"
+
+namespace Ombrel::Kit {
+class SignalBus;
+}
+
+namespace Ombrel::Engine {
+class IQuestsManager;
+class SpriteAtlasManager;
+struct DebugOptions;
+struct MissionPublicScheme;
+struct MissionScheme;
+struct QuestPublicScheme;
+struct QuestScheme;
+}  // namespace Ombrel::Engine
+
+namespace Ombrel::Tuppet {
+
+class StockService;
+
+/// A mission with its count. The player can ask where it is done, or pay to skip it.
+class QuestInfoPageMissionItem : public Component {
+public:
+    /// `onSkipped` is given the mission's id once it has been paid for.
+    void Setup(const MissionPublicScheme& mission, const MissionScheme& saved, std::function<void(int)> onSkipped);
+
+private:
+    void OnCreate() override;
+    void ShowDone(bool isDone);
+    void OnBuy();
+
+    Ref<Image> _icon;
+    Ref<BindLocale> _description;
+    Ref<SceneObject> _counterContainer;
+    Ref<Label> _counter;
+    Ref<Button> _helpButton;
+    Ref<BaseViewContentButton> _buyButton;
+    Ref<SceneObject> _checkMark;
+
+    const MissionPublicScheme* _mission = nullptr;
+    std::function<void(int)> _onSkipped;
+    Inject<SignalBus> _signals;
+    Inject<IQuestsManager> _quests;
+    Inject<SpriteAtlasManager> _atlases;
+    Inject<StockService> _stock;
+
+    RECORD_FRIEND(QuestInfoPageMissionItem);
+};
+RECORD(QuestInfoPageMissionItem, _icon, _description, _counterContainer, _counter, _helpButton, _buyButton, _checkMark)
+
+class QuestInfoPage : public Component {
+public:
+    /// Also takes the quest's "new" badge away. `onSkip` is given the ids of quest and mission.
+    void SetView(int questId, const QuestPublicScheme& quest, const QuestScheme& saved,
+                 std::function<void(int, int)> onSkip);
+
+private:
+    void ShowTitle(int questId, const QuestPublicScheme& quest);
+
+    Ref<Label> _title;
+    Ref<BindLocale> _description;
+    // Both templates are switched off, and lie outside their containers.
+    Ref<MaterialItemBehaviour> _rewardTemplate;
+    Ref<SceneObject> _rewardContainer;
+    Ref<QuestInfoPageMissionItem> _missionTemplate;
+    Ref<SceneObject> _missionContainer;
+
+    Inject<SignalBus> _signals;
+    Inject<DebugOptions> _debugOptions;
+
+    RECORD_FRIEND(QuestInfoPage);
+};
+RECORD(QuestInfoPage, _title, _description, _rewardTemplate, _rewardContainer, _missionTemplate, _missionContainer)
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,91 @@
+# The bonus comes once a day: at midnight, after a missed day and a kill. Five days lead on to the regular calendar.
+start level 5 with triggers
+wait 2s
+expect no window
+skip 12h
+wait for window DailyBonus/DailyBonusLiteWindow within 5s
+wait 0.5s
+picture first
+tap DailyBonus/DailyBonusLiteWindow/Day2
+expect calendar first 0
+tap DailyBonus/DailyBonusLiteWindow/Day1 briefly
+expect stock coins +100
+kill
+start
+wait 3s
+expect no window
+expect stock coins +100
+
+# A missed day costs nothing, and closing the window takes the present too.
+quit
+skip 2d
+start
+wait for window DailyBonus/DailyBonusLiteWindow within 5s
+tap DailyBonus/DailyBonusLiteWindow/Close
+expect calendar first 2
+expect stock bucks +3
+leave
+wait 3s
+expect no window
+
+# It waits for the end of a tutorial, and comes at midnight in the open window.
+tutorial
+skip 1d
+wait 2s
+expect no window
+tutorial over
+wait for window DailyBonus/DailyBonusLiteWindow within 5s
+wait 0.3s
+picture two_things
+tap DailyBonus/DailyBonusLiteWindow/Day3
+wait for pressable RewardChestWindow/Collect
+tap RewardChestWindow/Collect
+wait for no window RewardChestWindow
+expect visible DailyBonus/DailyBonusLiteWindow/Day4/Timer
+skip 1d
+tap DailyBonus/DailyBonusLiteWindow/Day4
+expect calendar first 4
+leave
+wait 3s
+expect no window
+
+skip 1d
+tap DailyBonus/DailyBonusLiteWindow/Day5
+wait for pressable RewardChestWindow/Collect
+tap RewardChestWindow/Collect
+wait for window DailyBonus/DailyBonusWindow within 10s
+expect calendar regular 0
+expect visible DailyBonus/DailyBonusWindow/Day1/Timer
+leave
+expect calendar regular 0
+
+calendar regular 9
+skip 1d
+wait for window DailyBonus/DailyBonusWindow within 5s
+wait 0.5s
+picture golden
+tap DailyBonus/DailyBonusWindow/Day10
+wait for pressable RewardChestWindow/Collect
+tap RewardChestWindow/Collect
+wait for no window RewardChestWindow
+expect visible DailyBonus/DailyBonusWindow/Chest2/Check
+picture waiting
+leave
+
+calendar regular 15
+skip 1d
+wait for window DailyBonus/DailyBonusWindow within 5s
+expect calendar regular 0
+leave
+
+# Four weeks in the background count as an absence, once.
+pause 29d
+wait for window DailyBonus/DailyBonusLiteWindow within 5s
+expect calendar return 0
+expect text DailyBonus/DailyBonusLiteWindow/Message key dailybonus:return_description
+tap DailyBonus/DailyBonusLiteWindow/Day1 briefly
+kill
+skip 1d
+start
+wait for window DailyBonus/DailyBonusLiteWindow within 5s
+expect calendar return 1

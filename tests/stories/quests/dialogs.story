@@ -1,0 +1,27 @@
+# A dialog goes on at each tap, starts anew after a kill, and is over once it has been skipped.
+start level 5
+dialog 106
+wait 0.3s
+picture first
+back
+tap DialogWindow/TapArea
+wait 0.2s
+expect text DialogWindow/RightBubble key dialog:106:2
+picture second
+kill
+start
+wait for text DialogWindow/LeftBubble key dialog:106:1 within 5s
+tap DialogWindow/Skip
+expect no window
+restart unchanged
+wait 2s
+expect no window
+
+dialog 2
+picture alone
+tap DialogWindow/TapArea
+expect no window
+
+open DialogWindow DialogId=106 NextPhraseDelay=2
+wait for text DialogWindow/LeftBubble key dialog:106:3 within 5s
+wait for no window within 3s

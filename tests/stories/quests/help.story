@@ -1,0 +1,23 @@
+# A mission's button leads to where it is done: to a workshop, to the shop, to land for sale.
+start level 7
+quest 7 10 3
+tap Hud/Quest#1
+tap QuestInfoWindow/Help#2
+wait for no window QuestInfoWindow within 3s
+wait for camera resting
+wait 1s
+picture workshop
+leave
+
+tap Hud/Quest#1
+picture land_card
+tap QuestInfoWindow/Help#1
+wait for no window QuestInfoWindow within 3s
+wait for window within 5s
+wait 1s
+picture land
+leave
+
+tap Hud/Quest#2
+tap QuestInfoWindow/Help#1
+wait for window ShopContentWindow within 5s
