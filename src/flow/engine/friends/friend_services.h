@@ -35,13 +35,6 @@ public:
     virtual void SendHelp(const ProfileHelpSchema& request, const std::string& unitId, Answer answer) = 0;
 };
 
-class IFacebookAdapter {
-public:
-    virtual ~IFacebookAdapter() = default;
-
-    virtual bool IsLoggedIn() const = 0;
-};
-
 /// The digging for treasure in the towns of friends.
 class IFriendsTreasureManager {
 public:

@@ -4,6 +4,7 @@
 #include "flow/engine/alerts/alerts_manager.h"
 #include "flow/engine/friends/friend_services.h"
 #include "kit/scene/templates/component_types.h"
+#include "platform/engine/logins/i_social_adapter.h"
 #include "state/engine/friends/friends_private_model.h"
 #include "ui/components/engine/tabs/counter_display_component.h"
 #include "ui/components/game/alerts/alerts_group_indicator.h"
