@@ -69,6 +69,7 @@ wait for pressable RewardChestWindow/Collect
 tap RewardChestWindow/Collect
 wait for no window RewardChestWindow
 expect visible DailyBonus/DailyBonusWindow/Chest2/Check
+wait 2s
 picture waiting
 leave
 

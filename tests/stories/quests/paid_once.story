@@ -44,3 +44,11 @@ expect quest 1 closed
 expect no visible Hud/Quest
 wait 3s
 expect stock coins +30
+
+# The next level brings the next quests.
+reward xp 9
+wait for window
+wait 3s
+leave
+wait for quest 2 open within 5s
+expect quest 3 open
