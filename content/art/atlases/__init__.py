@@ -4,7 +4,7 @@ Each is a function that gives {sprite name: recipe}; a recipe is a function that
 So the names are known without drawing anything.
 """
 from . import (characters, crates, decor, editing, icons, interface, loading, mine, paddock, shop, sky, stages, tiles,
-               units, workshop)
+               units, waymarks, workshop)
 
 ATLASES = {
     "units": units.unit_recipes,
@@ -22,6 +22,7 @@ ATLASES = {
     "crates": crates.recipes,
     "loading": lambda: loading.recipes(ATLASES),
     "workshop": workshop.recipes,
+    "waymarks": waymarks.recipes,
     "paddock": paddock.recipes,
     **stages.atlases(),
 }

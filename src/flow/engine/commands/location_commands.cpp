@@ -5,8 +5,14 @@
 #include "core/engine/game_manager.h"
 #include "core/engine/signals/camera_signals.h"
 #include "core/engine/signals/economy_signals.h"
+#include "core/engine/signals/hud_signals.h"
 #include "core/engine/signals/input_signals.h"
 #include "core/engine/signals/window_signals.h"
+#include "core/engine/views/canvas_orders.h"
+#include "kit/canvas/canvas.h"
+#include "kit/canvas/canvas_rect.h"
+#include "kit/canvas/image.h"
+#include "kit/scene/motion/object_tweens.h"
 #include "map/engine/extra_locations/extra_locations_manager.h"
 #include "map/engine/locations/location_curtain.h"
 #include "map/engine/locations/location_manager.h"
@@ -17,6 +23,7 @@ namespace Ombrel::Engine {
 namespace {
 
 constexpr double PatienceSeconds = 10;
+constexpr float ArrivalZoom = 0.333f;
 
 Task<> ClearWindows(SignalBus& signals, const IWindowManager& windows) {
     signals.Fire(CloseAllWindowsSignal{.CloseInQueue = true});
@@ -53,7 +60,6 @@ void ExtraLocationCommand::AllowLevelUps() {
 }
 
 Task<> OpenExtraLocationCommand::LaunchAsync() {
-    constexpr float ArrivalZoom = 0.333f;
     std::exception_ptr failure;
     try {
         co_await Enter();
@@ -84,6 +90,40 @@ Task<> OpenExtraLocationCommand::TurnBack() {
     co_await Uncover(_params);
     _curtain->TellOfFailure();
     AllowLevelUps();
+}
+
+Task<> InstantlyOpenExtraLocationCommand::LaunchAsync() {
+    constexpr float FadeDelay = 0.1f, FadeSeconds = 0.7f;
+    if (!_params.Owner) throw std::logic_error("An extra location needs an owner");
+    _signals->Fire(EnableGameInputStateSignal{InputGameState::ExtraLocation});
+    _signals->Fire<CloseAllWindowsSignal>();
+    _signals->Fire(SetHudStateSignal{{HudGroup::None}});
+    const Ref cover(&CreateFade());
+    _locations->FreezeLocation();
+    try {
+        co_await _extraLocations->ShowExtraLocationAsync(*_params.Owner, _params.LocationRefId, _params.CameraRefId);
+    } catch (...) {
+        cover->Object().Destroy();
+        _locations->UnFreezeLocation();
+        _signals->Fire(DisableGameInputStateSignal{InputGameState::ExtraLocation});
+        _signals->Fire(SetHudStateSignal{{HudGroup::All}});
+        throw;
+    }
+    _signals->Fire(ChangeCameraStateSignal().SetZoomToValueState(ArrivalZoom, true));
+    FadeTo(*cover, 0, FadeSeconds)
+        .After(FadeDelay)
+        .Eased(Ease::OutSine)
+        .OnComplete([cover] { cover->Object().Destroy(); })
+        .Play();
+}
+
+Image& InstantlyOpenExtraLocationCommand::CreateFade() {
+    SceneObject& fade = _windows->GUI().Object().AddChild("Fade");
+    fade.GetOrAdd<CanvasRect>().FillParent();
+    fade.Add<CanvasPlane>().SetOrder(CanvasOrder::Cover);
+    Image& black = fade.Add<Image>();
+    black.SetColor({0, 0, 0, 1});
+    return black;
 }
 
 Task<> CloseExtraLocationCommand::LaunchAsync() {

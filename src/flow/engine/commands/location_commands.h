@@ -7,6 +7,10 @@
 #include "kit/base/signal_bus.h"
 #include "map/engine/locations/friend_item_data.h"
 
+namespace Ombrel::Kit {
+class Image;
+}
+
 namespace Ombrel::Engine {
 
 class ExtraLocationsManager;
@@ -58,9 +62,9 @@ protected:
     Inject<SignalBus> _signals;
     Inject<LocationManager> _locations;
     Inject<ExtraLocationsManager> _extraLocations;
+    Inject<IWindowManager> _windows;
 
 private:
-    Inject<IWindowManager> _windows;
     Inject<IGameManager> _game;
 };
 
@@ -86,6 +90,27 @@ private:
     Params _params;
     Inject<ISoundAdapter> _sound;
     Inject<LocationCurtain> _curtain;
+};
+
+/// The way in without a transition: the screen turns black at once, and the command ends as that begins to fade. When
+/// the location cannot be shown, the player is back in the town before the command fails.
+class InstantlyOpenExtraLocationCommand : public ExtraLocationCommand {
+public:
+    struct Params {
+        /// It must outlive the command.
+        IExtraLocationBehaviour* Owner = nullptr;
+        std::string LocationRefId;
+        std::string CameraRefId;
+    };
+
+    explicit InstantlyOpenExtraLocationCommand(Params params) : _params(std::move(params)) {}
+
+    Task<> LaunchAsync() override;
+
+private:
+    Image& CreateFade();
+
+    Params _params;
 };
 
 /// Ends when the transition has closed over the town; at once when no extra location is shown.

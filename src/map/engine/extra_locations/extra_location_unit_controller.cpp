@@ -55,10 +55,10 @@ void ExtraLocationPoint::SetDescriptionActive(bool isActive) {
 
 void ExtraLocationPoint::PlayAnimationDown() {
     _press.Kill();
-    _cityObject->SetLocalScale(_normalScale);
+    _cityObject->SetLocalScale(StateScale());
     _press = Tween::Sequence()
-                 .Then(ScaleTo(*_cityObject, _normalScale * m_downScale, m_bumpTime).Eased(DownCurve))
-                 .Then(ScaleTo(*_cityObject, _normalScale, m_bumpTime).Eased(UpCurve))
+                 .Then(ScaleTo(*_cityObject, StateScale() * m_downScale, m_bumpTime).Eased(DownCurve))
+                 .Then(ScaleTo(*_cityObject, StateScale(), m_bumpTime).Eased(UpCurve))
                  .Play();
 }
 

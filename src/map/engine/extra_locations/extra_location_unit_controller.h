@@ -35,7 +35,7 @@ public:
     void OnClick() override { PlayAnimationDown(); }
 
     /// Pops the description up and outlines the place, or ends that. `isForced` shows it anew, or hides it at once.
-    void ToggleDescription(bool isShown, bool isForced = false);
+    virtual void ToggleDescription(bool isShown, bool isForced = false);
     bool HintShown() const { return _isHintShown; }
 
     std::string ToString() const;
@@ -46,12 +46,16 @@ protected:
 
     virtual const ExtraLocationUnitParams& BaseParams() const = 0;
     virtual void PlayAnimationDown();
+    /// The scale of the place's picture as its template has it, and as it is between two presses.
+    Vec2 NormalScale() const { return _normalScale; }
+    virtual Vec2 StateScale() const { return _normalScale; }
 
     Ref<BindLocale> _nameLabel;
     Ref<SceneObject> _pointObject;
     Ref<SceneObject> _cityObject;
     Ref<SceneObject> _namePlate;
     Ref<UpBottomTooltip> _descriptionPlate;
+    bool _isHintShown = false;
 
 private:
     void SetDescriptionActive(bool isActive);
@@ -66,7 +70,6 @@ private:
 
     Rect _boundsRect;
     Vec2 _normalScale{1, 1};
-    bool _isHintShown = false;
     Tween _description;
     Tween _press;
 

@@ -1,0 +1,27 @@
+#include "kit/scene/templates/component_types.h"
+#include "ui/components/game/hud/base_rating_button_controller.h"
+#include "ui/windows/engine/message_window_params.h"
+#include "ui/windows/engine/window_names.h"
+
+namespace Ombrel::Tuppet {
+
+/// The trail has no leaderboard to open, so its button shows a message.
+class HalvynTrailRatingButtonController : public BaseRatingButtonController {
+public:
+    static constexpr auto ratingID = "halvyntrail";
+
+    void OpenWindow() override {
+        const auto params = std::make_shared<MessageWindowParams>();
+        params->TitleKey = "text_1";
+        params->MessageKey = "text_2";
+        params->IsCloseButtonVisible = true;
+        _signals->Fire(OpenWindowSignal{WindowNames::MessageWindow, params});
+    }
+
+private:
+    Inject<SignalBus> _signals;
+};
+RECORD_DERIVED(HalvynTrailRatingButtonController, BaseRatingButtonController)
+COMPONENT(HalvynTrailRatingButtonController)
+
+}  // namespace Ombrel::Tuppet
