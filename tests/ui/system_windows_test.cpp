@@ -8,6 +8,7 @@
 #include "support/windows_test.h"
 #include "ui/windows/engine/connection_windows.h"
 #include "ui/windows/engine/message_window_params.h"
+#include "ui/windows/game/characters/characters_template_pool.h"
 #include "ui/windows/game/no_connection_window_controller.h"
 
 namespace Ombrel::Tuppet {
@@ -23,6 +24,7 @@ struct NewPlayer : BaseAsyncBootable, TestIdentity {
 class SystemWindows : public WindowsTest {
 protected:
     SystemWindows() {
+        container.Bind<CharactersTemplatePool>();
         container.Bind<DebugOptions>();
         container.Bind<TimeManager>();
         container.Bind<NewPlayer>().As<IPlayerIdentity>();
