@@ -64,6 +64,18 @@ class BalanceBuild(unittest.TestCase):
                 line = before.count("\n") + 1
                 self.assertIn(f"{path}:{line}: {message}", self.problems_of(folder))
 
+    def test_a_build_reward_has_one_payer(self):
+        for unit_id, keys, payers in [("field", ["Build"], 'the purchase and "Build"'),
+                                      ("d_oak", ["BuildReward"], 'the purchase and "BuildReward"'),
+                                      ("c_mill", ["Build", "BuildReward"], '"Build" and "BuildReward"'),
+                                      ("c_mill", ["OpenBox"], "nobody")]:
+            with self.subTest(payers):
+                path = self.copy_balance() / "units.json"
+                units = json.loads(path.read_text(encoding="utf-8"))
+                units[unit_id]["states"] = [{"state": {key: {}}} for key in keys]
+                path.write_text(json.dumps(units), encoding="utf-8")
+                self.assertIn(f'the build reward of "{unit_id}" is paid by {payers}', self.problems_of(path.parent))
+
     def test_a_misnamed_file_is_not_passed_over(self):
         folder = self.copy_balance()
         (folder / "quests.json").rename(folder / "quest.json")

@@ -5,9 +5,11 @@ from balance.builder.document import SECTIONS
 
 
 def find_problems(balance, text_keys, pictures):
-    """One "file:line: message" for each repeated id, unreadable amount, unknown key and name that leads nowhere."""
+    """One "file:line: message" for each repeated id, unreadable amount, unknown key, name that leads nowhere and build
+    reward that would not be paid exactly once."""
     known = _known_names(balance) | {rules.TEXT: text_keys, rules.PICTURE: pictures | _excused_pictures(balance)}
-    return [*_repeated_ids(balance), *_bad_references(balance, known), *_unknown_behaviours(balance)]
+    return [*_repeated_ids(balance), *_bad_references(balance, known), *_unknown_behaviours(balance),
+            *_misplaced_build_rewards(balance)]
 
 
 def _excused_pictures(balance):
@@ -55,3 +57,15 @@ def _unknown_behaviours(balance):
         for found in balance.find(f"units:*/states/*/state/{key}/@"):
             if found.value not in settings:
                 yield f'{found.place}: the behaviour "{key}" has no setting "{found.value}"'
+
+
+def _misplaced_build_rewards(balance):
+    """A field or a decoration pays its reward when it is bought; any other unit by one behaviour of its states."""
+    rewarded = {row.get("Id") for row in balance["configs/unitbalance"] if row.get("reward")}
+    for found in balance.find("units:@"):
+        unit = balance["units"][found.value]
+        payers = ["the purchase"] if found.value == "field" or unit.get("type") == "Decor" else []
+        payers += [f'"{key}"' for state in unit.get("states", []) for key in state.get("state", {})
+                   if key in ("Build", "BuildReward", "OpenZone")]
+        if found.value in rewarded and len(payers) != 1:
+            yield f'{found.place}: the build reward of "{found.value}" is paid by {" and ".join(payers) or "nobody"}'
