@@ -53,6 +53,15 @@ Vec2 ToWorld(const Component& window, Vec2 screenPoint) {
 
 COMPONENT(HarvestWindowController)
 
+void SweepTrack::MoveTo(Vec2 worldPoint, FunctionRef<bool(Vec2)> visit) {
+    // A quarter of a cell's height.
+    constexpr float LongestStep = 0.25f;
+    const Vec2 from = std::exchange(_last, worldPoint).value_or(worldPoint);
+    const int steps = static_cast<int>((worldPoint - from).Length() / LongestStep) + 1;
+    for (int step = 1; step <= steps; ++step)
+        if (!visit(Lerp(from, worldPoint, static_cast<float>(step) / static_cast<float>(steps)))) return;
+}
+
 // ---- The seeds
 
 void BasePlantWindowController::BeforeOpenHook() {
@@ -126,6 +135,7 @@ HoverCallbacks BasePlantWindowController::CallbacksOf(const std::string& plantId
     };
     const auto lift = [this, plantId](bool) {
         _carriedSeed = draggableScrollView->GetItemObject(plantId);
+        _sweep.Restart();
         _lastHoveredTile.reset();
         if (!_gameManager->IsTutorialState()) _signals->Fire(ChangeCameraStateSignal().SetTrackBorderState(true));
     };
@@ -135,16 +145,22 @@ HoverCallbacks BasePlantWindowController::CallbacksOf(const std::string& plantId
     return {.OnTouchDown = touch,
             .OnTouchUp = drop,
             .OnDragStart = lift,
-            .OnDrag = [this, plantId](HoverComponent&, Vec2 point) { PlantAt(point, plantId); },
+            .OnDrag = [this, plantId](HoverComponent&, Vec2 point) { SweepTo(point, plantId); },
             .OnDragFinish = [drop](HoverComponent&, bool) { drop(); }};
 }
 
-void BasePlantWindowController::PlantAt(Vec2 screenPoint, const std::string& plantId) {
-    const Vec2 point = ToWorld(*this, screenPoint);
-    const Vec2Int cell = tilemapGridService->WorldToCell(point);
+void BasePlantWindowController::SweepTo(Vec2 screenPoint, const std::string& plantId) {
+    _sweep.MoveTo(ToWorld(*this, screenPoint), [&](Vec2 point) {
+        PlantAt(point, plantId);
+        return static_cast<bool>(_carriedSeed);
+    });
+}
+
+void BasePlantWindowController::PlantAt(Vec2 worldPoint, const std::string& plantId) {
+    const Vec2Int cell = tilemapGridService->WorldToCell(worldPoint);
     if (std::exchange(_lastHoveredTile, cell) == cell) return;
 
-    IGrower* grower = Reach(FirstUnitAt(point, *tilemapGridService, *unitsManager), *unitsManager);
+    IGrower* grower = Reach(FirstUnitAt(worldPoint, *tilemapGridService, *unitsManager), *unitsManager);
     if (!grower) return;
     grower->Plant(plantId, false);
     ActionDone.Fire(*grower);
@@ -206,10 +222,11 @@ void HarvestWindowController::SetupHarvestComponent(HoverComponent& tool) {
     tool.Init(_scrollBorderRect.Get());
     tool.Listen({.OnTouchDown = [this] { OnToolTaken(); },
                  .OnTouchUp = [this] { OnToolDropped(); },
-                 .OnDrag = [this](HoverComponent&, Vec2 point) { HarvestAt(point); }});
+                 .OnDrag = [this](HoverComponent&, Vec2 point) { SweepTo(point); }});
 }
 
 void HarvestWindowController::OnToolTaken() {
+    _sweep.Restart();
     if (!_gameManager->IsTutorialState()) _signals->Fire(ChangeCameraStateSignal().SetTrackBorderState(true));
     if (!_usesAlternative) _soundAdapter->PlaySound(BaseSFX::BaseUI().BaseWindows.TakeSickleFromPanel);
     _otherWindowAsked = _signals->On<OpenWindowSignal>([this] {
@@ -225,8 +242,18 @@ void HarvestWindowController::OnToolDropped() {
     _otherWindowAsked.Reset();
 }
 
-void HarvestWindowController::HarvestAt(Vec2 screenPoint) {
-    IGrower* grower = Reach(UnitAt(ToWorld(*this, screenPoint)), *_unitsManager);
+// One move tries each field once, as a refusal uses up a warning.
+void HarvestWindowController::SweepTo(Vec2 screenPoint) {
+    const UnitController* previous = nullptr;
+    _sweep.MoveTo(ToWorld(*this, screenPoint), [&](Vec2 point) {
+        const UnitController* unit = UnitAt(point);
+        if (std::exchange(previous, unit) != unit) Harvest(unit);
+        return CurrentHoverComponent().IsCarried();
+    });
+}
+
+void HarvestWindowController::Harvest(const UnitController* unit) {
+    IGrower* grower = Reach(unit, *_unitsManager);
     if (!grower) return;
     grower->Harvest(_rewardActionTemplate);
     ActionDone.Fire(*grower);

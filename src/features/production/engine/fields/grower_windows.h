@@ -4,6 +4,7 @@
 #pragma once
 
 #include "economy/engine/rewards/default_reward_action_component.h"
+#include "kit/base/function_ref.h"
 #include "kit/scene/templates/interface_fields.h"
 #include "ui/components/engine/dragging/draggable_scroll_view.h"
 #include "ui/windows/engine/typed_window_controller.h"
@@ -17,6 +18,17 @@ class IInfoController;
 class TilemapGridService;
 class UnitController;
 class UnitsManager;
+
+/// The way of a finger over the map. A quick one crosses several fields between two of its reports.
+class SweepTrack {
+public:
+    void Restart() { _last.reset(); }
+    /// Visits close world points from the last one up to this, for as long as `visit` answers true.
+    void MoveTo(Vec2 worldPoint, FunctionRef<bool(Vec2)> visit);
+
+private:
+    std::optional<Vec2> _last;
+};
 
 /// The strip of seeds. It ends with the first one that the player's level does not allow.
 class BasePlantWindowController : public TypedWindowController<PlantWindowParams>, public IGrowableUnitWindow {
@@ -42,12 +54,14 @@ private:
     void CreateItems();
     HoverCallbacks CallbacksOf(const std::string& plantId);
     Task<> FollowHighlightAsync();
-    void PlantAt(Vec2 screenPoint, const std::string& plantId);
+    void SweepTo(Vec2 screenPoint, const std::string& plantId);
+    void PlantAt(Vec2 worldPoint, const std::string& plantId);
     void ShowFoundProduct(const std::string& productId);
     void LowerFoundProduct();
 
     Ref<DraggableScrollView> draggableScrollView;
 
+    SweepTrack _sweep;
     std::optional<Vec2Int> _lastHoveredTile;
     Ref<HoverComponent> _carriedSeed;
     InterfaceRef<IHighlightBehaviour> _highlightedItem;
@@ -80,7 +94,8 @@ private:
     void SetupHarvestComponent(HoverComponent& tool);
     void OnToolTaken();
     void OnToolDropped();
-    void HarvestAt(Vec2 screenPoint);
+    void SweepTo(Vec2 screenPoint);
+    void Harvest(const UnitController* unit);
     UnitController* UnitAt(Vec2 worldPoint) const;
 
     Ref<CanvasRect> _scrollBorderRect;
@@ -88,6 +103,7 @@ private:
     Ref<HoverComponent> _alternativeHoverComponent;  // may be missing
     Ref<DefaultRewardActionComponent> _rewardActionTemplate;
 
+    SweepTrack _sweep;
     bool _usesAlternative = false;
     Subscription _otherWindowAsked;
     Inject<UnitsManager> _unitsManager;

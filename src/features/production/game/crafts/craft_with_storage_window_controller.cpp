@@ -4,6 +4,7 @@
 #include "assets/game/sfx.h"
 #include "balance/engine/units/base_unit_public_scheme.h"
 #include "balance/game/items/item_balance_config.h"
+#include "core/engine/game_manager.h"
 #include "core/game/currency_name.h"
 #include "kit/base/waits.h"
 #include "kit/scene/motion/object_tweens.h"
@@ -114,7 +115,8 @@ void CraftWithStorageWindowController::OnFinish() {
 
 void CraftWithStorageWindowController::OnCollect(Product& product) {
     const Vec2 place = product.GetRewardPosition();
-    if (!Behaviour().CanCollect(product.Id())) {
+    // A tutorial could not go on if the warehouse refused.
+    if (!Behaviour().CanCollect(product.Id()) && !_gameManager->IsTutorialState()) {
         _worker->Worry();
         return _desk.WarnOfFullStock("warehouse_full", place);
     }
