@@ -66,19 +66,19 @@ def hills():
     return _sprite(sketch, (2, 0, 2, 0))
 
 
-def meadow():
+def meadow(width=720, height=100):
     """Its lower corners are those of the sky."""
-    width, height = 720, 100
+    area = width * height / 72000
     sketch = _sheet(width, height)
     chance = random.Random(4)
     with sketch.inside(rounded(0, -CORNER, width, height + CORNER, CORNER)):
         waves = [(5, 0.9, 2.4), (2, 2.3, 0)]
         sketch.fill(_wave(width, height, 9, waves), "#c6ec86")
         sketch.fill(_wave(width, height, 12, waves), downwards(8, height, "#a9db62", "#83c24c"))
-        for _ in range(16):
+        for _ in range(round(16 * area)):
             x, y = chance.uniform(0, width), chance.uniform(36, height)
             sketch.fill(oval(x, y, chance.uniform(24, 56), 7), chance.choice(("#ffffff12", "#3f7d2b0e")))
-        for _ in range(46):
+        for _ in range(round(46 * area)):
             x, y = chance.uniform(8, width - 8), chance.uniform(26, height - 5)
             sketch.fill(oval(x, y, 1.5), chance.choice(PETALS) + "c0")
     return _sprite(sketch, (CORNER, CORNER, CORNER, 0))

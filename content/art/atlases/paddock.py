@@ -1,11 +1,15 @@
-"""The atlas "paddock": the trough, fence and baskets of the farms' windows. In canvas units."""
+"""The atlas "paddock": the pasture, trough, fence and baskets of the farms' windows. In canvas units."""
 import random
 
-from .decor import _sheet, _sprite
+from .decor import _sheet, _sprite, meadow
 from .sketch import downwards, oval, path
 from .workshop import WOOD, _block, _rivet
 
 STRAW = ("#ffe48a", "#f7c948", "#dfa32c")
+
+
+def pasture():
+    return meadow(908, 300)
 
 
 def trough():
@@ -55,4 +59,4 @@ def basket():
 
 
 def recipes():
-    return {draw.__name__: draw for draw in (trough, fodder, fence, basket)}
+    return {draw.__name__: draw for draw in (pasture, trough, fodder, fence, basket)}

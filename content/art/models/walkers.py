@@ -58,6 +58,10 @@ def _tool(kind):
         slab([(0, -0.04, 0.03), (0, -0.26, 0.015), (0, -0.26, -0.015), (0, -0.04, -0.04)], (0.008, 0, 0), STEEL, 0)
         return
     tube((0, 0.03, 0), (0, -0.2, 0), 0.011, WOOD)
+    if kind == "hoe":
+        tube((0, -0.2, 0), (0, -0.25, 0), 0.011, WOOD)
+        box((-0.04, -0.26, -0.065), (0.08, 0.014, 0.075), STEEL, 0.004)
+        return
     if kind == "axe":
         slab([(-0.01, -0.16, 0.025), (-0.01, -0.2, 0.025), (-0.01, -0.23, -0.075), (-0.01, -0.13, -0.075)], (0.02, 0, 0), STEEL, 0.004)
         return
@@ -65,10 +69,11 @@ def _tool(kind):
         tube((0, -0.19, 0), (0, -0.16, side * 0.11), 0.018, STEEL, tip=0.004)
 
 
-@figure(**{f"worker_{tool}_{frame}": (tool, frame) for tool in ("axe", "pick", "saw") for frame in range(3)})
+@figure(**{f"worker_{tool}_{frame}": (tool, frame) for tool in ("axe", "hoe", "pick", "saw") for frame in range(3)})
 def worker(tool, frame):
-    """Clears land: the tool is drawn back in frame 0 and bites in frame 2."""
-    skin, vest = "#ffcfa6", "#ff8a3c"
+    """Clears land or, with the hoe, tends a field: the tool is drawn back in frame 0 and bites in frame 2."""
+    is_farmer = tool == "hoe"
+    skin, vest = "#ffcfa6", RED if is_farmer else "#ff8a3c"
     hands, slant = ((0, -0.06 - frame * 0.035, 0.17), 20) if tool == "saw" else \
         (((0.07, -0.06, 0.27), -95), ((0.03, -0.11, 0.23), -35), ((0, -0.11, 0.15), 12))[frame]
     with placed(0, 0, turn=-15, scale=1.2):
@@ -77,10 +82,14 @@ def worker(tool, frame):
             ball((side * 0.035, side * 0.035 - 0.01, 0.02), 0.027, "#6b4226", tall=0.7)
         with _nodding(0, 0.1, frame * 9 - 6):
             cylinder((0, 0, 0.09), 0.064, 0.15, vest, top=0.048, bevel=0.02)
-            cylinder((0, 0, 0.15), 0.06, 0.022, WHITE, top=0.058, bevel=0)
             ball((0, 0, 0.305), 0.068, skin)
-            ball((0, 0.008, 0.35), 0.07, GOLD, tall=0.75)
-            cylinder((0, -0.008, 0.335), 0.082, 0.012, GOLD, bevel=0.004)
+            if is_farmer:
+                cylinder((0, 0, 0.345), 0.115, 0.012, STRAW)
+                cylinder((0, 0, 0.35), 0.06, 0.05, STRAW, top=0.05)
+            else:
+                cylinder((0, 0, 0.15), 0.06, 0.022, WHITE, top=0.058, bevel=0)
+                ball((0, 0.008, 0.35), 0.07, GOLD, tall=0.75)
+                cylinder((0, -0.008, 0.335), 0.082, 0.012, GOLD, bevel=0.004)
             for side in SIDES:
                 tube((side * 0.055, 0, 0.215), hands, 0.017, vest)
                 ball((side * 0.025, -0.062, 0.3), 0.009, EYE)
