@@ -26,12 +26,16 @@ look at unit m_cafe#last
 wait 2m
 give bucks 10 planks 2 bricks 2
 mark
+listen
 tap unit m_cafe#last
 picture hurry
 tap BuildingSpeedUpWindow/Pay
 expect stock bucks -3
 expect no reminder build
+expect reported 1 unit_build_speedUp ID=m_cafe CurrencyISO=bucks Price=3
+expect reported 1 unit_buildtime_complete ID=m_cafe Type=City
 restart unchanged
+listen
 look at unit m_cafe#last
 wait 1s
 picture materials_wanted
@@ -41,10 +45,12 @@ picture materials
 back
 expect unit m_cafe#last state 0
 tap unit m_cafe#last
-tap CompleteBuildingWindow/complete
+tap CompleteBuildingWindow/complete briefly
+expect sound done
+expect reported 1 unit_built ID=m_cafe Amount=1 Type=City
 expect unit m_cafe#last state 1 level 1
 expect stock planks -2
-wait 1s
+wait 2s
 picture built
 leave
 restart unchanged

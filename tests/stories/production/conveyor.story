@@ -1,9 +1,10 @@
 # The conveyor workshop makes its boxes in turn, also while the game is closed, and they wait on the belt.
 start level 10
 give wheat 8 bucks 100
-conveyor c_bakery
-look at unit c_bakery
-tap unit c_bakery
+invent canteen like c_bakery with StoryConveyor for Craft
+place canteen
+look at unit canteen
+tap unit canteen
 expect window CraftWindow
 tap BuySlot
 expect stock bucks -5
@@ -20,10 +21,9 @@ picture belt
 kill
 skip 1h
 start
-conveyor c_bakery
-look at unit c_bakery
-expect cloud c_bakery bread
-tap unit c_bakery
+look at unit canteen
+expect cloud canteen bread
+tap unit canteen
 expect count Queue/Product 3
 
 # A full warehouse leaves them there; then one finger sweeps up two.
@@ -41,4 +41,4 @@ wait 2s
 picture long_belt
 tap Queue/Product
 expect stock bread +3
-expect no cloud c_bakery
+expect no cloud canteen

@@ -44,8 +44,10 @@ expect stock chicken_feed -1
 wait 3s
 
 # A speed-up opens the plate of the next basket, and a press elsewhere closes it.
+listen
 tap Slot0
 tap Slot0/SpeedUp
+expect reported 1 feed_animal_speed_up CraftPower=p_coop CurrencyISO=bucks
 expect stock bucks <+0
 expect visible Slot1/SpeedUp
 picture laying

@@ -50,3 +50,15 @@ expect sound swish
 skip 1h
 wait 10s
 expect no sound swish
+leave
+
+# A box rattles in each round of its clip, and is silent once it is gone.
+show '{ "Skeleton": { "_clips": { "idle_old": { "seconds": 2 } } }, "PlayCatInBoxSound": { "_skeletonGraphic": "." } }'
+wait for sound build within 3s
+wait for no sound build within 2s
+wait for sound build within 2s
+hide
+wait 2s
+expect no sound build
+wait 0.7s
+expect no sound build

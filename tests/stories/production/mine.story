@@ -2,7 +2,10 @@
 start level 16
 give dynamite -3 bucks 100
 look at unit mine
-tap unit mine
+wait 2s
+expect shows mine Chips
+picture at_work
+tap Places/Mine
 picture idle
 press Tools/1
 expect text Bubble/Main/Count 2
@@ -10,6 +13,7 @@ picture tool
 move to DropArea
 picture over
 release briefly
+expect sound swish
 expect stock shovel -1
 wait 0.3s
 expect visible RedLamp

@@ -1,5 +1,6 @@
 # Paying for one field brings the window of the nearest with the same crop, until none is left.
 start
+listen
 tap unit field#4
 drag IGroverWindows/PlantWindow/wheat to cell -40 3 to cell -39 4 to cell -38 4 to cell -37 4
 wait 10s
@@ -9,6 +10,7 @@ picture offer
 tap SpeedUpWindow/Pay
 expect shows field#4 wheat_st4
 expect window SpeedUpWindow
+expect reported 1 field_speed_up ID=wheat CraftPower=field CurrencyISO=bucks Price=1
 picture next
 tap SpeedUpWindow/Pay briefly
 kill

@@ -1,7 +1,10 @@
 # In the feeding window one stroke feeds the hens that it passes, and one collects their eggs.
 start level 3
 give exactly chicken_feed 2 bucks 50 coins 900
-stalls p_coop
+invent hen_house like p_coop with StoryStalls for FeedAnimals
+place hen_house
+look at unit hen_house
+tap unit hen_house
 press Feeding/AnimalFeedingWindow/Feed
 expect text Feeding/AnimalFeedingWindow/Tip key item:ttl:egg
 picture hungry
@@ -26,7 +29,8 @@ start
 
 # A full warehouse says so twice, and then opens its window.
 give wheat 200
-stalls p_coop
+look at unit hen_house
+tap unit hen_house
 tap SlotButton_0
 tap SlotButton_0
 expect no window StockFullWindow
@@ -34,7 +38,7 @@ tap SlotButton_0
 expect window StockFullWindow
 leave
 give wheat -200
-stalls p_coop
+tap unit hen_house
 drag SlotButton_0 to SlotButton_1 to SlotButton_2 to SlotButton_3
 expect stock egg +3
 leave
@@ -42,8 +46,8 @@ leave
 # The tutorial keeps the window open, and speeds up for nothing.
 give chicken_feed 1
 mark
-tutorial
-stalls p_coop teaching
+script '[{"command": "OpenFeedingWindowTutorialCommand", "config": {"unitId": "hen_house"}},
+  {"command": "AwaitEventTutorialCommand", "config": {"name": "never", "toogleClickBlocker": false, "timeout": 1000}}]'
 expect no visible Feeding/AnimalFeedingWindow/Close
 drag Feeding/AnimalFeedingWindow/Feed to FeedingSlot_2
 tap FeedingSlot_2/SpeedUp

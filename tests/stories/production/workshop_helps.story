@@ -10,6 +10,12 @@ tap SpeedUp
 expect stock bucks +0
 expect stock milk +0
 wait for count Shelves/Product 1
+# Nor does a full warehouse hold the lesson up.
+wait 2s
+give corn 999
+tap Shelves/Product
+expect stock butter +1
+give corn -999
 teach ends
 tap CraftWithStorageWindow/Close
 

@@ -1,10 +1,17 @@
-// What no tap leads to: a workshop's conveyor and a farm's feeding window.
+// Growing and making: units for the two windows that no unit of the game opens, a very quick finger, and the game
+// events by which quests and analytics hear of the work.
+#include "balance/game/items/items_public_model.h"
+#include "balance/game/units/units_public_model.h"
 #include "buildings/game/crafting/craft_behaviours.h"
+#include "buildings/game/feeding/feed_animals_unit_behaviour.h"
+#include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/window_signals.h"
 #include "features/production/game/feeding/base_feeding_window_controller.h"
+#include "kit/device/input.h"
+#include "kit/scene/templates/view_templates.h"
 #include "stories/runner/story.h"
+#include "stories/verbs/balance.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
-#include "units/engine/units_manager.h"
 
 namespace Ombrel::Tuppet {
 namespace {
@@ -12,41 +19,99 @@ namespace {
 class StoryConveyor : public CraftUnitBehaviour {};
 UNIT_BEHAVIOUR(StoryConveyor, "StoryConveyor", Home)
 
-UnitController& ReadWorkshop(Story& story, Words& words) {
-    const std::string id = words.Next("a unit's id");
-    for (const Ref<UnitController>& unit : story.Get<UnitsManager>().GetAllUnitsOnMap())
-        if (unit->Data.Id == id && unit->GetBehaviourByInterface<IUnitCraftBehaviour>()) return *unit;
-    throw std::runtime_error("no such workshop is on the map");
+class StoryStalls : public FeedAnimalsUnitBehaviour {
+    void CallCraftWindow(bool tutorialMode) override {
+        const auto params = std::make_shared<FeedingWindowParams>();
+        params->AnimalFeedingUnitBehaviour = this;
+        params->WindowTemplateName = "Feeding/AnimalFeedingWindow";
+        params->MaxSlotCount = 5;
+        params->TutorialMode = tutorialMode;
+        _signals->Fire(OpenWindowSignal{params->WindowTemplateName, params});
+    }
+};
+UNIT_BEHAVIOUR(StoryStalls, "StoryStalls", Home)
+
+void Invent(Story& story, Words& words) {
+    GameDriver& game = story.Game();
+    const std::string id = words.Next("a new unit's id");
+    words.Require("like");
+    const std::string model = words.Next("a unit's id");
+    words.Require("with");
+    const std::string ownKey = words.Next("a behaviour");
+    words.Require("for");
+    const std::string replacedKey = words.Next("a behaviour");
+
+    UnitPublicScheme unit = game.Get<UnitsPublicModel>().Content().At(model);
+    for (UnitBalanceConfig& row : unit.Config) row.Id = id;
+    for (UnitState& state : unit.States) {
+        Value::Map behaviours;
+        for (const auto& [key, settings] : state.Behaviours)
+            behaviours.Set(key == replacedKey ? ownKey : key, settings);
+        state.Behaviours = behaviours;
+    }
+    AddToBalance<UnitsPublicModel>(game, id, unit);
+
+    const ItemsPublicScheme items = game.Get<ItemsPublicModel>().Content();
+    for (const auto& [itemId, item] : items) {
+        if (item.Config.Power != model) continue;
+        ItemPublicScheme taken = item;
+        taken.Config.Power = id;
+        AddToBalance<ItemsPublicModel>(game, std::string(itemId), taken);
+    }
+
+    const auto defineView = [&game, id, model] {
+        game.Get<ViewTemplates>().Define("Units/" + id, R"({"use": "Units/)" + model + R"("})");
+    };
+    defineView();
+    game.Opened.On(defineView).Detach();
+}
+STORY_VERB("invent", Invent)
+
+void Leap(Story& story, Words& words) {
+    words.Require("to");
+    const Vec2 point = story.ShownTarget(words).Point;
+    story.Get<Input>().Post(PointerEvent{PointerPhase::Move, point, story.Game().pointerId});
+    story.Game().RunFrames(2);
+}
+STORY_VERB("leap", Leap)
+
+std::string TextOf(const EventValue& value) {
+    if (const auto* text = std::get_if<std::string>(&value)) return *text;
+    if (const auto* number = std::get_if<int>(&value)) return std::to_string(*number);
+    std::string list;
+    if (const auto* items = std::get_if<ItemPairs>(&value))
+        for (const auto& [id, count] : *items) list += Format("{0}{1}:{2}", list.empty() ? "" : ",", count, id);
+    return list;
 }
 
-Task<> FitConveyorAsync(UnitController& unit) {
-    unit.StateMachine().RemoveBehaviour("Craft", BehaviourSet::State);
-    const Value settings = ToValue(CraftSettingsScheme{{}, 2});
-    co_await unit.StateMachine().AddBehaviour("StoryConveyor", BehaviourSet::State, settings);
-    co_await unit.ApplySaveAsync(unit.UnitScheme());
+/// The story's memory counts the events under keys such as "event craft_started ID=bread Amount=1 ".
+void Listen(Story& story, Words&) {
+    const auto count = [&story](const GameEventSignal& event) {
+        std::string key = Format("event {0} ", event.Eventname);
+        for (const auto& [name, value] : event.GetAllToString()) key += Format("{0}={1} ", name, TextOf(value));
+        ++story.Memory[key];
+    };
+    story.Get<SignalBus>().On<GameEventSignal>(count).Detach();
 }
+STORY_VERB("listen", Listen)
 
-void MakeConveyor(Story& story, Words& words) {
-    Task fitting = FitConveyorAsync(ReadWorkshop(story, words));
-    story.Game().Settle();
-    fitting.TakeResult();
-}
-STORY_VERB("conveyor", MakeConveyor)
+Finding WasReported(Story& story, Words& words) {
+    const Comparison wanted = words.Compared();
+    const std::string start = Format("event {0} ", words.Next("a game event"));
+    std::vector<std::string> params;
+    while (words.Peek().contains('=')) params.push_back(Format(" {0} ", words.Next("a parameter")));
 
-void OpenStalls(Story& story, Words& words) {
-    const std::string id = words.Next("a unit's id");
-    const auto params = std::make_shared<FeedingWindowParams>();
-    for (const Ref<UnitController>& unit : story.Get<UnitsManager>().GetAllUnitsOnMap())
-        if (unit->Data.Id == id)
-            params->AnimalFeedingUnitBehaviour = unit->GetBehaviourByInterface<BaseFeedUnitBehaviour>();
-    if (!params->AnimalFeedingUnitBehaviour) throw std::runtime_error("no such farm is on the map");
-    params->WindowTemplateName = "Feeding/AnimalFeedingWindow";
-    params->MaxSlotCount = 5;
-    params->TutorialMode = words.Take("teaching");
-    story.Get<SignalBus>().Fire(OpenWindowSignal{params->WindowTemplateName, params});
-    story.Game().Settle();
+    std::int64_t matches = 0;
+    std::string seen = "these were reported:";
+    for (const auto& [key, count] : story.Memory) {
+        if (!key.starts_with(start)) continue;
+        seen += Format(" {0} x {1}", count, key);
+        if (std::ranges::all_of(params, [&](const std::string& param) { return key.contains(param); }))
+            matches += count;
+    }
+    return {wanted.Holds(matches), seen};
 }
-STORY_VERB("stalls", OpenStalls)
+STORY_CONDITION("reported", WasReported)
 
 }  // namespace
 }  // namespace Ombrel::Tuppet

@@ -3,12 +3,12 @@
 #include "balance/engine/progress/tutorials_public_model.h"
 #include "core/engine/debug_options.h"
 #include "core/engine/signals/flow_signals.h"
-#include "core/engine/signals/sync_signals.h"
 #include "flow/engine/tutorial/tutorial_manager.h"
 #include "kit/base/json.h"
 #include "state/engine/progress/triggers_model.h"
 #include "state/engine/progress/tutorials_model.h"
 #include "stories/runner/story.h"
+#include "stories/verbs/balance.h"
 
 namespace Ombrel::Tuppet {
 namespace {
@@ -24,19 +24,6 @@ T FromJson(std::string_view json) {
     Result<T> parsed = ParseJson<T>(json);
     if (!parsed) throw std::invalid_argument(parsed.error());
     return std::move(*parsed);
-}
-
-/// Now, and in each later run right after its pull, which brings the real balance back.
-template <class Model, class Id, class Entry>
-void AddToBalance(GameDriver& game, Id id, Entry entry) {
-    const auto add = [&game, id, entry] {
-        Model& model = game.Get<Model>();
-        const auto table = std::make_shared<OrderedMap<Id, Entry>>(model.Content());
-        table->Set(id, entry);
-        model.Update(table);
-    };
-    add();
-    game.Opened.On([&game, add] { game.Get<SignalBus>().On<PushDataSuccessSignal>(add).Detach(); }).Detach();
 }
 
 void StartTutorial(GameDriver& game, Words& words, const std::string& id) {

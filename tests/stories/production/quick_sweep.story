@@ -1,0 +1,18 @@
+# A finger that crosses a field between two frames still reaps it and sows it.
+start
+tap unit field
+press IGroverWindows/HarvestWindow/Sickle
+move to cell -39 3
+leap to cell -36 3
+expect sound harvest
+expect stock wheat +3
+release
+leave
+tap unit field
+press IGroverWindows/PlantWindow/wheat
+move to cell -39 3
+leap to cell -37 3
+expect sound pop
+expect shows field#2 wheat_st1
+expect shows field#3 wheat_st1
+release
