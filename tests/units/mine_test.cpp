@@ -51,6 +51,20 @@ TEST_F(Mine, GivesTheSameOreAfterARestart) {
     EXPECT_EQ(Behaviour().GetMineSlot().Reward, reward);
 }
 
+TEST_F(Mine, OffersTheRestOfAToolThatIsOnlyPartlyThere) {
+    // Every order of the balance needs a single tool.
+    Get<IStockModel>().AddItems({{"shovel", 1}}, "Test");
+    const int held = Get<IStockModel>().Count("shovel");
+    const_cast<MiningOrder*>(Behaviour().FindOrder("1"))->Required = {{"shovel", held + 1}};
+    Behaviour().OnClick();
+    Settle();
+    Drag(std::array{Named("Tools/1").WorldPosition(), Named("DropArea").WorldPosition()});
+    Settle();
+    EXPECT_TRUE(IsOpen("BuyItemDialog"));
+    EXPECT_TRUE(Behaviour().IsFree());
+    EXPECT_EQ(Get<IStockModel>().Count("shovel"), held);
+}
+
 TEST_F(Mine, ACartKeepsItsOreUntilThereIsRoom) {
     Behaviour().StartMining("1");
     auto& cart = Show<MineSlotController>("Windows/Mine/CartSlot");

@@ -11,6 +11,8 @@ look at unit h_cottage#last
 wait 1s
 expect unit h_cottage#last state 0
 picture box
+# A full warehouse does not keep it shut.
+give corn 999
 mark
 tap unit h_cottage#last briefly
 wait 0.55s
@@ -19,6 +21,7 @@ kill
 start
 expect unit h_cottage#last state 1 level 1
 expect stock xp >+0
+give corn -999
 
 # Bucks end the wait, and a building that needs materials asks for them.
 place m_cafe state 0

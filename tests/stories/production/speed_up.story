@@ -32,12 +32,13 @@ skip 1m
 wait for no window within 2s
 expect shows field#6 wheat_st4
 
-# The last field of a chain closes the window.
+# The last field of a chain closes the window, also with a full warehouse.
 give bucks 5
 tap unit field#4
 drag IGroverWindows/HarvestWindow/Sickle to cell -40 3 to cell -39 4
 tap unit field#4
 drag IGroverWindows/PlantWindow/wheat to cell -40 3 to cell -39 4
+give corn 999
 tap unit field#4
 tap SpeedUpWindow/Pay
 expect no window
