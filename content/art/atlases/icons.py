@@ -39,5 +39,11 @@ def item_recipes():
     return _recipes("items.txt")
 
 
+def _cart():
+    """The ox cart of the trading post's windows, which is too long for a square icon."""
+    picture = Image.open(RENDERED / "stages" / "trading_post" / "cart_empty_1.webp").convert("RGBA")
+    return Sprite(picture.crop(picture.getbbox()))
+
+
 def interface_recipes():
-    return _recipes("ui_icons.txt")
+    return {**_recipes("ui_icons.txt"), "caravans_unload_ach": _cart}

@@ -151,7 +151,6 @@ REFERENCES = [
     (ENTRY, inside("actionoffers/{}"), under("actions:*", "actionOffers/*", "redeemReward")),
     (ENTRY, inside("collections/{}"), ["configs/collectionsconfig:*/Id"]),
     (ENTRY, inside("onboarding/{}"), each(COMPETITIONS, "onboarding")),
-    (ENTRY, inside("trailpoints/{}"), behaviour("TradingPost", "States/*/stateName")),
     (ENTRY, inside("renovationevents/{}"), behaviour("RenovationInfo", "EventId")),
     (ENTRY, inside("renovationstepgroups/{}"), ["renovationstep:*/group"]),
     (ENTRY, inside("renovationstep/{}"), [

@@ -11,6 +11,7 @@
 #include "map/engine/camera/camera_controller.h"
 #include "map/engine/camera/cameras_manager.h"
 #include "map/engine/extra_locations/base_extra_location_controller.h"
+#include "map/engine/extra_locations/extra_locations_manager.h"
 #include "map/engine/input/input_model.h"
 #include "stories/runner/sight.h"
 #include "stories/runner/story.h"
@@ -77,6 +78,9 @@ STORY_CONDITION("overview", IsFreePlay)
 
 std::string ViewIsOnTheMap(GameDriver& game) {
     const CameraController* camera = game.Get<CamerasManager>().CurrentCameraController();
+    // Behind the curtain, an extra location's camera comes a frame or two before its limits.
+    if (game.Get<CamerasManager>().IsExtraCameraShown() && !game.Get<ExtraLocationsManager>().HasAnActiveLocation())
+        return "";
     if (!camera || (camera->TrimPosition(camera->Position()) - camera->Position()).Length() < 0.01f) return "";
     return Format("the camera has left its limits, at {0} {1}", camera->Position().X, camera->Position().Y);
 }

@@ -35,6 +35,7 @@ protected:
     virtual void OnButtonClick();
     virtual void SetupPriceButtonView();
     virtual bool CompletesByItself() { return CustomParams().SpendOnByAll; }
+    virtual BuyItemDialogElement::SearchAction SearchAction();
 
     /// The main button in its second look, in which it costs nothing. `count` may be empty.
     void ShowGoOnButton(std::string labelKey, std::string count = {}, SpriteRef icon = {});
@@ -56,7 +57,6 @@ private:
     Task<> FollowStockAsync();
     void CompleteIfAllAreInStock();
     BuyItemDialogElement::Params ToElementParams(const std::string& id, int need);
-    BuyItemDialogElement::SearchAction SearchAction();
     void BuyMaterialByHard(const std::string& id, int count, Vec2 position);
     void ShowMaterialHint(const std::string& id, Vec2 position);
     void PlaySpentSound();

@@ -37,8 +37,10 @@ void BuyItemDialogElement::ShowCounts(const Params& params, const SearchAction& 
     _searchButton->SetOnlyListener([search, id = params.ItemId] { search(id); });
 }
 
-void BuyNotEnoughItemDialogElement::ShowCounts(const Params& params, const SearchAction&) {
+void BuyNotEnoughItemDialogElement::ShowCounts(const Params& params, const SearchAction& search) {
     _counter->SetText(std::to_string(params.RequireCount == 0 ? params.StockCount : params.RequireCount));
+    _searchButton->Object().SetActive(params.IsRealType && search);
+    _searchButton->SetOnlyListener([search, id = params.ItemId] { search(id); });
 }
 
 }  // namespace Ombrel::Tuppet

@@ -26,19 +26,19 @@ protected:
     virtual void ShowCounts(const Params& params, const SearchAction& search);
 
     Ref<Label> _counter;
+    Ref<Button> _searchButton;
 
 private:
     Ref<Image> _icon;
     Ref<Button> _touchArea;
     Ref<BaseViewContentButton> _buyButton;
-    Ref<Button> _searchButton;
     Ref<SceneObject> _checkMark;
 
     RECORD_FRIEND(BuyItemDialogElement);
 };
 RECORD(BuyItemDialogElement, _counter, _icon, _touchArea, _buyButton, _searchButton, _checkMark)
 
-/// Shows only the picture and the count.
+/// Shows only the picture and the count, and a search button where the caller has a search of its own.
 class BuyNotEnoughItemDialogElement : public BuyItemDialogElement {
 private:
     void ShowCounts(const Params& params, const SearchAction& search) override;

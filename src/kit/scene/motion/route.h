@@ -16,6 +16,7 @@ public:
     /// A cubic arc that leaves towards `first` and arrives from `second`.
     static Route Arc(Vec2 start, Vec2 first, Vec2 second, Vec2 end);
 
+    const std::vector<Vec2>& Points() const { return _points; }
     float Length() const { return _distances.back(); }
     Vec2 PointAt(float share) const;
     /// Of length 1; zero on a route without length.

@@ -21,8 +21,10 @@ void CameraController::OnEnable() {
     KeepWhileRunning(
         _signals->On<ChangeCameraStateSignal>([this](const auto& request) { OnChangeCameraState(request); }));
 
-    KeepWhileRunning(
-        GetStage().GetDisplay().Resized.On([this] { SetOrthographicSize(std::max(Size(), MinCameraSize())); }));
+    KeepWhileRunning(GetStage().GetDisplay().Resized.On([this] {
+        FitSizesToExtraArea();
+        SetOrthographicSize(std::max(Size(), MinCameraSize()));
+    }));
 }
 
 void CameraController::OnChangeCameraState(const ChangeCameraStateSignal& request) {
@@ -57,7 +59,19 @@ Rect CameraController::MapBounds() const {
 
 void CameraController::SetExtraLocationMapBounds(Rect area) {
     _extraMapArea = area;
+    FitSizesToExtraArea();
     SetTrimmedPosition(Position());
+}
+
+void CameraController::FitSizesToExtraArea() {
+    if (!_fitsExtraArea || _extraMapArea.IsEmpty()) return;
+    if (!_unfittedSettings) _unfittedSettings = _cameraSettings;
+    const Vec2 room = _extraMapArea.Size() / GetCamera().View().Size();
+    const float scale = std::min(1.f, Size() * std::min(room.X, room.Y) / _unfittedSettings->MaxElasticCameraSize);
+    for (const auto size : {&CameraSettings::MinElasticCameraSize, &CameraSettings::MinCameraSize,
+                            &CameraSettings::MaxCameraSize, &CameraSettings::MaxElasticCameraSize})
+        _cameraSettings.*size = (*_unfittedSettings).*size * scale;
+    SetOrthographicSize(std::min(Size(), _cameraSettings.MaxCameraSize));
 }
 
 Vec2 CameraController::Position() const { return Object().WorldPosition(); }

@@ -47,8 +47,12 @@ public:
 private:
     void OnEnable() override;
     void OnChangeCameraState(const ChangeCameraStateSignal& request);
+    void FitSizesToExtraArea();
 
     CameraSettings _cameraSettings;
+    /// For an extra location with nothing around it: all sizes shrink until the widest view fits in, on any screen.
+    bool _fitsExtraArea = false;
+    std::optional<CameraSettings> _unfittedSettings;
 
     Inject<SignalBus> _signals;
     Inject<TilemapGridService> _grid;  // may be missing
@@ -58,7 +62,7 @@ private:
 
     RECORD_FRIEND(CameraController);
 };
-RECORD(CameraController, _cameraSettings)
+RECORD(CameraController, _cameraSettings, _fitsExtraArea)
 
 /// Realises one `CameraState`. The component is enabled only while that state lasts.
 class BaseCameraBehaviour : public Component {

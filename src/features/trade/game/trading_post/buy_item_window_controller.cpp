@@ -1,0 +1,59 @@
+#include "assets/engine/sprite_atlas_manager.h"
+#include "kit/scene/motion/object_tweens.h"
+#include "kit/scene/templates/component_types.h"
+#include "state/engine/stock/stock_interfaces.h"
+#include "ui/windows/engine/controllers/purchase_windows.h"
+
+namespace Ombrel::Tuppet {
+
+/// Sells a cart or a destination. When the money is short it says by how much, and a press only shakes that note.
+class BuyItemWindowController : public BuyObjectWindowController {
+    void SetView() override {
+        BuyObjectWindowController::SetView();
+        const Params& offer = CustomParams();
+        _currencyImage->SetSprite(_atlases->GetSprite(offer.CurrencyName, "items"));
+        _itemImage->SetSprite(_atlases->GetSprite(offer.ObjectToBuy, offer.ObjectToBuyAtlasKey));
+        _buttonLeftText->SetTextKey(offer.LeftButtonTextLocale);
+        _titleText->SetTextKey(offer.TitleLocale);
+        _descriptionText->SetTextKey(offer.DescriptionLocale);
+        ShowShortage();
+    }
+
+    void ShowShortage() {
+        const int missing = CustomParams().Price - _stock->Count(CustomParams().CurrencyName);
+        _shortageText->Object().SetActive(missing > 0);
+        _shortageText->SetTextKey("trading_post:short_by", {std::to_string(missing)});
+    }
+
+    bool CanBuy() override { return _stock->HasItem(CustomParams().CurrencyName, CustomParams().Price); }
+
+    void RemoveRequiredItems() override {
+        _stock->TakeItem(CustomParams().CurrencyName, CustomParams().Price, "trading_post");
+    }
+
+    void OnBuyClick() override {
+        ShowShortage();
+        if (!CanBuy()) {
+            _refusal.Complete();
+            _refusal = PunchRotation(_shortageText->Object(), 4, 0.4f).Play();
+            return;
+        }
+        BuyObjectWindowController::OnBuyClick();
+        const Params& offer = CustomParams();
+        if (!offer.ObjectToBuy.empty() && offer.OnItemBought) offer.OnItemBought(offer.ObjectToBuy);
+    }
+
+    Ref<Image> _currencyImage, _itemImage;
+    Ref<Label> _buttonLeftText, _titleText, _descriptionText, _shortageText;
+
+    Tween _refusal;
+    Inject<SpriteAtlasManager> _atlases;
+    Inject<IStockModel> _stock;
+
+    RECORD_FRIEND(BuyItemWindowController);
+};
+RECORD_DERIVED(BuyItemWindowController, BuyObjectWindowController, _currencyImage, _itemImage, _buttonLeftText,
+               _titleText, _descriptionText, _shortageText)
+COMPONENT(BuyItemWindowController, FireClose)
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,70 @@
+#include "features/trade/game/trading_post/trading_post_unload_window.h"
+
+#include "buildings/game/trading_post/trading_post_unit_behaviour.h"
+#include "core/engine/signals/reward_signal.h"
+#include "kit/scene/templates/component_types.h"
+#include "kit/scene/templates/copying.h"
+#include "ui/windows/engine/window_names.h"
+
+namespace Ombrel::Tuppet {
+
+COMPONENT(TradingPostColelctableReward)
+COMPONENT(TradingPostUnloadWindow, FireClose)
+
+void TradingPostColelctableReward::Init(const ItemPair& reward, std::function<void()> onCollect) {
+    _onCollect = std::move(onCollect);
+    Keep(_button->Clicked.On([this] { Collect(); }));
+    Keep(_button->OnSelected.On([this] { Collect(); }));
+    _titleText->SetTextKey("item:ttl:" + reward.first);
+    _amountTxt->SetText(Format("x{0}", reward.second));
+    _materialImage->SetSprite(_descriptions.IconOf(reward.first, "items"));
+}
+
+void TradingPostColelctableReward::Collect() {
+    _fullLook->SetActive(false);
+    _collectedLook->SetActive(true);
+    if (const auto onCollect = std::exchange(_onCollect, nullptr)) onCollect();
+}
+
+void TradingPostUnloadWindow::BeforeOpenHook() {
+    TradingPostUnitBehaviour& post = *CustomParams().TradingPostUnitBehaviour;
+    const auto order = post.Data().Orders.at(CustomParams().orderId);
+    if (order->State != TradingPostOrder::OrderState::AwaitingUnload) throw std::logic_error("That cart is not back");
+
+    const std::string destination = order->Destination.value_or("");
+    _titleTxt->SetTextKey("ttl:" + (post.GetTradingPostState(destination) ? destination : post.MapUnitId));
+    const ItemPairs cargo = order->Cargo();
+    for (int i = 0; i < std::ssize(cargo); ++i) {
+        if (cargo[i].second < 1) continue;
+        SceneObject& made = CopyOf(_rewardItemPrefab->Object(), *_rewardItemsContainerTransform, true);
+        made.SetName(Format("Reward{0}", i));
+        auto* cell = made.Get<TradingPostColelctableReward>();
+        cell->Init(cargo[i], [this, reward = cargo[i], cell] { OnCollect(reward, *cell); });
+        _rewards.emplace_back(cell);
+    }
+
+    const bool isEmpty = !order->HasCargo();
+    for (const auto& view : _loadedViews) view->SetActive(!isEmpty);
+    for (const auto& view : _emptyViews) view->SetActive(isEmpty);
+    if (isEmpty) post.SetOrderTaken(order->CartNumber);
+}
+
+void TradingPostUnloadWindow::OnCollect(const ItemPair& reward, TradingPostColelctableReward& cell) {
+    TradingPostUnitBehaviour& post = *CustomParams().TradingPostUnitBehaviour;
+    const int cart = CustomParams().orderId;
+    post.OnCollectReward(cart, reward.first);
+    _signals->FireGuarded(
+        RewardSignal(reward, WindowNames::TradingPostUnloadWindow).AddPosition(cell.GetRewardPosition()));
+    ActionDone.FireGuarded(cell);
+
+    if (post.Data().Orders.at(cart)->HasCargo()) return;
+    FireClose();
+    post.SetOrderTaken(cart);
+}
+
+void TradingPostUnloadWindow::AfterCloseHook() {
+    TypedWindowController::AfterCloseHook();
+    for (const auto& cell : std::exchange(_rewards, {})) cell->Object().Destroy();
+}
+
+}  // namespace Ombrel::Tuppet

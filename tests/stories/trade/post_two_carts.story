@@ -1,0 +1,76 @@
+# A destination and a cart are bought. Of two carts under way only the due one returns, also over a restart.
+start level 16
+give exactly coins 1999
+tap Hud/Places/TradingPost
+wait for window TradingPost/TradingPostWindow within 5s
+tap TradingPostLocation/Virginia
+expect text AvailableAtLevelFlyText "19"
+wait 2s
+tap TradingPostLocation/Texas
+tap TradingPost/BuyItemWindow/Buy
+expect stock coins 1999
+picture too_dear
+give coins 1
+tap TradingPost/BuyItemWindow/Buy briefly
+tap TradingPost/BuyItemWindow/Buy briefly
+wait 1s
+expect stock coins 0
+expect no visible Texas/Lock
+
+give coins 6000
+tap "Cart To Buy"
+picture new_cart
+tap TradingPost/BuyItemWindow/Buy briefly
+tap TradingPost/BuyItemWindow/Buy briefly
+wait 1s
+expect stock coins 3000
+expect count "Cart To Buy" 2
+tap "Cart To Buy#2"
+expect no window TradingPost/BuyItemWindow
+wait 2s
+picture bought
+
+# One road takes one cart.
+tap TradingPostLocation/Alabama
+tap TradingPost/OrderViewWindow/Send
+tap TradingPostLocation/Alabama
+tap TradingPost/OrderViewWindow/Send
+expect visible already_sent_cart
+picture already_sent
+expect cart 1 free
+back
+tap TradingPostLocation/Texas
+tap TradingPost/OrderViewWindow/Send
+expect stock coins 2830
+
+kill
+skip 70m
+start
+expect cart 0 back
+expect cart 1 away
+tap Hud/Places/TradingPost
+wait for window TradingPost/TradingPostWindow within 5s
+wait 1s
+picture one_back
+
+# The same with the map open: the first cart's next trip ends after the second's.
+cargo 0 log 2
+tap "Cart 0"
+tap Rewards/Reward0
+tap TradingPostLocation/Alabama
+tap TradingPost/OrderViewWindow/Send
+skip 51m
+wait 2s
+expect cart 0 away
+expect cart 1 back
+tap "Cart 1"
+expect window TradingPost/TradingPostUnloadWindow
+back
+
+# In the town one leaves and one comes in.
+tap TradingPost/TradingPostWindow/Close
+wait for carts driving 2 within 5s
+look at unit trading_post
+expect carts parked 1
+wait for carts driving 0
+restart unchanged
