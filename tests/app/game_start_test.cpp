@@ -48,7 +48,7 @@ TEST_F(GameStart, RegistersLogsInPullsShowsTheTownAndPushes) {
 
     EXPECT_THAT(log.All(), ContainsRegex("register 200.*login 200.*pull 200.*push 200"));
     const Bitmap shot = Bitmap::Load(options.Shot).value();
-    const Pixel townHallRoof = shot.At(670, 170), warehouseButton = shot.At(1180, 640);
+    const Pixel townHallRoof = shot.At(670, 170), warehouseButton = shot.At(1075, 640);
     EXPECT_GT(townHallRoof.B, townHallRoof.R + 50);
     EXPECT_GT(warehouseButton.R, warehouseButton.B + 100);
 }

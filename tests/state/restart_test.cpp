@@ -198,8 +198,12 @@ std::vector<Deed> Deeds() {
         }),
         Does<FriendsTreasurePrivateModel>([](auto& model) { model.Reset(500); }),
         Does<BotPrivateModel>([](auto& model) {
-            model.SetOrderData(std::make_shared<DeliveryOrderData>(
-                DeliveryOrderData{.Loaded = {false}, .State = {OrderState::NeedHelp}, .HelpedFriendId = {0}}));
+            model.SetOrderData(std::make_shared<DeliveryOrderData>(DeliveryOrderData{.Required = {{"wheat", 2}},
+                                                                                     .Loaded = {false},
+                                                                                     .PrepareReward = {{}},
+                                                                                     .ShipReward = {{"nails", 1}},
+                                                                                     .State = {OrderState::NeedHelp},
+                                                                                     .HelpedFriendId = {0}}));
         }),
         Does<BotPrivateModel>([](auto& model) { model.SetState(DeliveryActorState::WaitForSend); }),
         Does<BotPrivateModel>([](auto& model) { model.LoadBox(7); }),

@@ -79,7 +79,8 @@ private:
 
 TEST_F(UnitViews, EveryUnitHasALookThatCanBeTappedInEachOfItsStates) {
     for (const auto& [id, entry] : Get<UnitsPublicModel>().Content()) {
-        if (entry.Type == UnitType::Skin) continue;
+        // A zone has no look of its own, but shows the workers who clear it.
+        if (entry.Type == UnitType::Skin || id == "zone") continue;
         for (int state = 0; state < std::max<int>(1, entry.States.size()); ++state) {
             SCOPED_TRACE(Format("{0} in state {1}", id, state));
             Spawn(id, state);
