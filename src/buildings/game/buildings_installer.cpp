@@ -1,5 +1,6 @@
 #include "buildings/game/buildings_installer.h"
 
+#include "buildings/game/commerce/commerce_rules.h"
 #include "buildings/game/construction/site_parts.h"
 #include "buildings/game/finding/find_unit_service.h"
 #include "buildings/game/game_unit_bahaviour_register.h"
@@ -16,6 +17,7 @@ void InstallBuildings(Container& container) {
     container.Bind<ShopUnitService>().As<IBaseShopUnitService>();
     container.Bind<FindUnitService>().As<IFindUnitService>();
     container.Bind<PresentedSiteViews>();
+    InstallCommerceRules(container);
     container.Bind<CitizenOrderManager>();
 }
 

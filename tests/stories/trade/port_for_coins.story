@@ -20,3 +20,7 @@ picture price
 tap CompleteBuildingWindow/complete
 expect stock coins -2500
 expect unit s_port state 2
+
+# It opens by itself, with its first ship at the quay.
+wait for window PortWindow within 10s
+expect ships moored 1

@@ -1,15 +1,12 @@
 #include "buildings/game/delivery/delivery_schemes.h"
 
-#include "kit/base/numbers.h"
-#include "kit/base/random.h"
+#include "buildings/game/delivery/vehicle_lines.h"
 
 namespace Ombrel::Tuppet {
 
 int DeliverySettingsScheme::DrawTravelTime(int orderNumber, Random& random) const {
     if (orderNumber >= 0 && orderNumber < std::ssize(TravelTimeList)) return TravelTimeList[orderNumber];
-    const int step = std::max(LateSellsTravalTimeDivisibility, 1);
-    const auto inSteps = [step](int time) { return RoundEven(static_cast<float>(time) / static_cast<float>(step)); };
-    return step * random.Range(inSteps(LateSellsTravelTimeMin), inSteps(LateSellsTravelTimeMax) + 1);
+    return DrawLateTravelTime(LateSellsTravelTimeMin, LateSellsTravelTimeMax, LateSellsTravalTimeDivisibility, random);
 }
 
 void DeliveryActorPrivateScheme::AfterReading() {

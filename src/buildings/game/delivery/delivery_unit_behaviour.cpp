@@ -2,7 +2,7 @@
 
 #include "assets/engine/sound/i_sound_adapter.h"
 #include "assets/game/sfx.h"
-#include "balance/game/units/units_public_model.h"
+#include "buildings/game/delivery/vehicle_lines.h"
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/game_manager.h"
 #include "core/engine/signals/alert_signals.h"
@@ -188,10 +188,7 @@ void DeliveryUnitBehaviour::FormOrder(int line) {
 // ---- Buying lines
 
 const UnitBalanceConfig& DeliveryUnitBehaviour::BalanceRow(int line) const {
-    const auto& rows = _unitsBalance->Content().At(UnitId()).Config;
-    const auto row = std::ranges::find(rows, line + 1, &UnitBalanceConfig::Instance);
-    if (row == rows.end()) throw std::runtime_error(Format("The balance has no row {0} for {1}", line + 1, UnitId()));
-    return *row;
+    return LineBalanceRow(*_unitsBalance, UnitId(), line);
 }
 
 int DeliveryUnitBehaviour::RequiredPlayerLevel(int line) const { return BalanceRow(line).RequiredLevel; }

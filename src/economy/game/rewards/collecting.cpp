@@ -15,16 +15,25 @@ void CollectableHelper::Setup(std::function<void()> onSuccessCollected) {
     _textWarningShowCount = 0;
 }
 
-void CollectableHelper::TryCollect(const std::string& itemId, int count, Vec2 position) {
+void CollectableHelper::StartOverAfterWindow() {
+    _startsOver = true;
+    _textWarningShowCount = 0;
+}
+
+bool CollectableHelper::TryCollect(const std::string& itemId, int count, Vec2 position) {
     if (IsCanCollect(itemId, count)) {
         if (_onSuccessCollected) _onSuccessCollected();
-    } else if (IsNeedShowTextWarning()) {
+        return true;
+    }
+    if (IsNeedShowTextWarning()) {
         _signals->Fire(ShotFlyTextSignal{"warehouse_full", position});
     } else {
+        if (_startsOver) _textWarningShowCount = 0;
         const auto params = std::make_shared<BaseWindowParams>();
         params->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
         _signals->Fire(OpenWindowSignal{WindowNames::StockFullWindow, params});
     }
+    return false;
 }
 
 bool CollectableHelper::IsCanCollect(const std::string& itemId, int count) const {

@@ -26,8 +26,12 @@ public:
     /// Also begins the count of refusals anew.
     void Setup(std::function<void()> onSuccessCollected);
 
-    void TryCollect(const std::string& itemId, int count, Vec2 position);
-    void TryCollect(const ItemPair& item, Vec2 position) { TryCollect(item.first, item.second, position); }
+    /// Begins the count anew, now and whenever a refusal has opened the window.
+    void StartOverAfterWindow();
+
+    /// Says whether there was room.
+    bool TryCollect(const std::string& itemId, int count, Vec2 position);
+    bool TryCollect(const ItemPair& item, Vec2 position) { return TryCollect(item.first, item.second, position); }
 
     /// In the tutorial everything fits.
     bool IsCanCollect(const std::string& itemId, int count) const;
@@ -41,6 +45,7 @@ private:
 
     std::function<void()> _onSuccessCollected;
     int _textWarningShowCount = 0;
+    bool _startsOver = false;
     Inject<IStockCapacityService> _stockCapacityService;
     Inject<IGameManager> _gameManager;
     Inject<SignalBus> _signals;

@@ -2,6 +2,7 @@
 
 #include "assets/engine/sound/i_sound_adapter.h"
 #include "assets/game/sfx.h"
+#include "features/trade/game/vehicle_line_views.h"
 #include "kit/base/waits.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
@@ -42,10 +43,8 @@ void DepotLineAnimationController::OnDisable() {
 }
 
 void DepotLineAnimationController::Show(int order) {
-    const auto rank = static_cast<float>(order);
     _showTween.Kill();
-    Object().SetLocalPosition({Object().LocalPosition().X, _initY - 100 - 25 * rank});
-    _showTween = MoveYTo(Object(), _initY, 0.2f + 0.15f * rank).Eased(Ease::OutCubic).Play();
+    _showTween = SlideLineIn(Object(), _initY, order);
 }
 
 // ---- Where things stand

@@ -14,6 +14,7 @@
 #include "economy/engine/buying/base_buy_item_windows.h"
 #include "economy/game/stock/stock_capacity_service.h"
 #include "economy/game/stock/stock_service.h"
+#include "features/trade/game/vehicle_line_views.h"
 #include "kit/scene/templates/component_types.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "ui/components/engine/hints/hint_cloud_signal.h"
@@ -26,8 +27,6 @@ using enum DeliveryActorState;
 constexpr auto Tag = WindowNames::DeliveryWindow;
 constexpr auto Ticket = CurrencyName::TicketsID::DELIVERY_TICKET;
 constexpr int LastLine = 2;
-
-std::string TwoDigits(int number) { return (number < 10 ? "0" : "") + std::to_string(number); }
 
 }  // namespace
 
@@ -185,11 +184,7 @@ void DepotLineController::ConfigureSpeedUpPanel() {
 }
 
 void DepotLineController::OnTimerTick(int secondsLeft) {
-    const int hours = secondsLeft / 3600, minutes = secondsLeft / 60 % 60;
-    if (hours < 1)
-        timerText->SetTextKey("delivery:minutes_left", {TwoDigits(minutes), TwoDigits(secondsLeft % 60)});
-    else
-        timerText->SetTextKey("delivery:hours_left", {TwoDigits(hours), TwoDigits(minutes)});
+    ShowTripTime(*timerText, secondsLeft);
     _speedUpButton->ShowPrice(_formulas->GetSpeedUpCost(secondsLeft).value_or(0),
                               _atlases->GetSprite(CurrencyName::Hard, "items"), [this] { OnSpeedUpHandler(); });
 }

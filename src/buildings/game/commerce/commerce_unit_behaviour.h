@@ -1,0 +1,84 @@
+// The store: a row of offers, each of which can be bought once until all are drawn anew.
+#pragma once
+
+#include "buildings/game/commerce/commerce_rules.h"
+#include "core/engine/signals/values/base_window_params.h"
+#include "core/engine/time/countdown.h"
+#include "platform/game/ads/counting_ads_bridges.h"
+#include "units/engine/behaviours/base_unit_behaviour.h"
+
+namespace Ombrel::Tuppet {
+
+class PlayerModel;
+class UnitsPublicModel;
+
+struct CommerceSettingsScheme : BaseSettingsScheme, SlotPriceSettings {
+    int StartSlotsCount = 0;
+    int MaxSlotsCount = 0;
+    /// How long offers stay, without boosters.
+    int SecondsToUpdate = 0;
+    /// The settings of each rule by its key; see `CommerceRules`.
+    OrderedMap<std::string, Value> Rules;
+};
+RECORD_DERIVED(CommerceSettingsScheme, BaseSettingsScheme, StartSlotsCount, MaxSlotsCount, FirstAdditionalSlotPrice,
+               NextSlotMultiplier, SecondsToUpdate, Rules)
+
+struct CommerceUnitScheme {
+    CommerceRules::Offers CommerceOffers;
+    /// When the present offers were drawn.
+    int LastUpdateTime = 0;
+    int SlotsCount = 0;
+
+    void AfterReading() { std::erase(CommerceOffers, nullptr); }
+};
+RECORD(CommerceUnitScheme, CommerceOffers, LastUpdateTime, SlotsCount)
+
+/// The window checks and takes what a deed costs, and then tells the store, which saves.
+///
+/// Offers are drawn when somebody comes to look, so that they suit the orders of that moment. The countdown therefore
+/// runs only from the first tap after a load.
+class CommerceUnitBehaviour : public TypedUnitBehaviour<CommerceSettingsScheme> {
+public:
+    /// An offer is an object of its own, so whoever keeps one can tell whether it is still listed.
+    const CommerceRules::Offers& Offers() const { return _data.CommerceOffers; }
+    /// At its end the offers are new before its onlookers hear of it.
+    Countdown& UpdateTimer() { return _timer; }
+    CommerceAdsBridge& AdsBridge() { return _adsBridge; }
+    ItemPair CalculateNextSlotPrice() const;
+
+    /// Renews the offers if they are due, and runs the countdown. It has to come before a window is opened.
+    void TryPrepareNewOffers();
+    /// Draws all offers anew, and begins a full period.
+    void OnUpdateOffers();
+    void OnBuySlot();
+    void OnBuyOffer(int index);
+
+    bool IsInteractableOnClosedZone() const override { return true; }
+    void OnClick() override;
+
+private:
+    void Init() override { _rules.PrepareRuleSchemes(Settings().Rules); }
+    void ParseSave(const Value& saved) override { _data = ReadSave<CommerceUnitScheme>(saved); }
+    void Setup() override;
+    void Release() override { _timer.Stop(); }
+
+    /// By the boosters that were on when the period began.
+    int GetUpdateTime() const;
+    void StartUpdateTimer();
+    void UpdateOffers();
+
+    CommerceUnitScheme _data;
+    CommerceRules _rules;
+    CommerceAdsBridge _adsBridge;
+    Countdown _timer;
+    Inject<PlayerModel> _player;
+    Inject<UnitsPublicModel> _unitsBalance;
+    Inject<TimeManager> _time;
+};
+
+/// For "ShoppingCenterWindow" and "CommerceWindow".
+struct ShoppingCenterWindowParams : BaseWindowParams {
+    Ref<CommerceUnitBehaviour> Owner;
+};
+
+}  // namespace Ombrel::Tuppet

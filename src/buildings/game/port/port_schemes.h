@@ -1,0 +1,74 @@
+// What the balance says of the port, and what the port saves.
+#pragma once
+
+#include "buildings/game/commerce/commerce_offers.h"
+#include "units/engine/behaviours/base_settings_scheme.h"
+
+namespace Ombrel::Kit {
+class Random;
+}
+
+namespace Ombrel::Tuppet {
+
+/// A box holds one piece, and is never for an advert.
+using PortOfferScheme = CommerceOfferScheme;
+
+struct PortMechanicsActorScheme {
+    /// The boxes that the ship has before any is bought.
+    int MinCount = 0;
+    /// What the first boxes hold, in order. All later ones are drawn from `OffersList`.
+    std::vector<std::string> StartOffersList;
+    std::vector<std::string> OffersList;
+    /// By position; the last also serves the goods beyond it.
+    std::vector<int> OffersChances;
+
+    std::string DrawOffer(Random& random) const;
+};
+RECORD(PortMechanicsActorScheme, MinCount, StartOffersList, OffersList, OffersChances)
+
+struct PortSettingsScheme : BaseSettingsScheme, SlotPriceSettings {
+    std::vector<PortMechanicsActorScheme> ActorsConfig;
+    /// The seconds of the first trips, of whichever ship. Later ones take a multiple of the third between the first
+    /// two below.
+    std::vector<int> TravelTimeList;
+    int LateSellsTravelTimeMin = 0;
+    int LateSellsTravelTimeMax = 0;
+    int LateSellsTravelTimeDivisibility = 0;
+};
+RECORD_DERIVED(PortSettingsScheme, BaseSettingsScheme, ActorsConfig, FirstAdditionalSlotPrice, NextSlotMultiplier,
+               TravelTimeList, LateSellsTravelTimeMin, LateSellsTravelTimeMax, LateSellsTravelTimeDivisibility)
+
+enum class PortActorState { Undefined, WaitForSend, InTravel };
+
+/// One line: a ship and its boxes.
+struct PortActorScheme {
+    int ActorStartTime = 0;
+    /// 0 while the ship is at the quay.
+    int ActorTravelTime = 0;
+    PortActorState State = PortActorState::Undefined;
+    int SlotsCount = 0;
+    int StartOffersUsed = 0;
+    std::vector<PortOfferScheme> Offers;
+
+    void AfterReading() {
+        if (Offers.empty() || (State != PortActorState::WaitForSend && State != PortActorState::InTravel))
+            State = PortActorState::Undefined;
+    }
+};
+RECORD(PortActorScheme, ActorStartTime, ActorTravelTime, State, SlotsCount, StartOffersUsed, Offers)
+
+struct PortUnitScheme {
+    /// Also those that are not bought yet.
+    std::vector<PortActorScheme> ActorsData;
+    int AvailableActorsCount = 1;
+    int TravelTimesUsed = 0;
+
+    /// The first line has no price, so a port that does not own it could never be used.
+    void AfterReading() {
+        if (ActorsData.empty()) *this = {};
+        AvailableActorsCount = std::max(AvailableActorsCount, 1);
+    }
+};
+RECORD(PortUnitScheme, ActorsData, AvailableActorsCount, TravelTimesUsed)
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,254 @@
+#include "buildings/game/port/port_unit_behaviour.h"
+
+#include "buildings/game/delivery/vehicle_lines.h"
+#include "buildings/game/port/port_unit_ship.h"
+#include "core/engine/game_events/base_game_events.h"
+#include "core/engine/signals/economy_signals.h"
+#include "core/engine/signals/game_event_signal.h"
+#include "core/engine/signals/window_signals.h"
+#include "core/engine/time/time_manager.h"
+#include "core/game/halvyn_game_events.h"
+#include "events/engine/events_point_aggregator.h"
+#include "flow/game/reminders/game_notifiers.h"
+#include "state/game/player_model.h"
+#include "ui/windows/engine/window_names.h"
+#include "units/engine/behaviours/unit_behaviour_register.h"
+#include "units/engine/clouds/base_cloud_unit_component.h"
+#include "units/engine/unit_controller.h"
+
+namespace Ombrel::Tuppet {
+
+using enum PortActorState;
+
+UNIT_BEHAVIOUR(PortUnitBehaviour, "Port", Home)
+
+std::string PortMechanicsActorScheme::DrawOffer(Random& random) const {
+    const auto chanceOf = [this](std::size_t good) {
+        return OffersChances.empty() ? 0 : OffersChances[std::min(good, OffersChances.size() - 1)];
+    };
+    int sum = 0;
+    for (std::size_t good = 0; good < OffersList.size(); ++good) sum += chanceOf(good);
+    float lot = static_cast<float>(sum) * random.Range(0.f, 1.f);
+    for (std::size_t good = 0; good < OffersList.size(); ++good)
+        if ((lot -= static_cast<float>(chanceOf(good))) < 0) return OffersList[good];
+    return OffersList.at(0);
+}
+
+// ---- Coming and going
+
+void PortUnitBehaviour::Init() {
+    // Out of the view, a ship far down the river does not count among the unit's pictures, above which its cloud is.
+    for (PortUnitShip* ship : Unit().Object().FindAllInChildren<PortUnitShip>(Search::InactiveToo)) {
+        if (_ships.empty()) _shipsDefaultParent = ship->Object().Parent();
+        _ships.emplace_back(ship);
+        ship->Object().SetParent(StateMachine().Object(), Keeping::WorldPlace);
+        StateMachine().WireClicks(ship->Object());
+    }
+    Keep(Unit().OnFlipped.On([this] { PlaceShips(); }));
+    On<LevelUpSignal>([this] { ActualizeShips(false); });
+}
+
+void PortUnitBehaviour::ParseSave(const Value& saved) {
+    _unitData = ReadSave<PortUnitScheme>(saved);
+    ActualizeActors();
+}
+
+void PortUnitBehaviour::Release() {
+    for (Countdown& timer : _timers) timer.Stop();
+    for (const Ref<PortUnitShip>& ship : _ships) {
+        if (!ship || !_shipsDefaultParent) continue;
+        ship->Hide();
+        ship->Object().SetParent(*_shipsDefaultParent, Keeping::WorldPlace);
+    }
+    StateMachine().HideCloudIfExist();
+}
+
+void PortUnitBehaviour::ActualizeActors() {
+    _timers.resize(Settings().ActorsConfig.size());
+    if (_unitData.ActorsData.size() < _timers.size()) _unitData.ActorsData.resize(_timers.size());
+    PlaceShips();
+    for (int line = 0; line < AvailableActorsCount(); ++line) {
+        const PortActorScheme& data = LineAt(line);
+        if (data.State == Undefined) FormActorOffers(line);
+        if (data.State != InTravel) continue;
+        const bool isOver = _time->CurrentTime() >= std::int64_t{data.ActorStartTime} + data.ActorTravelTime;
+        isOver ? OnActorTimerFinish(line, true) : StartTimer(line);
+    }
+    Save(_unitData);
+    ActualizeShips(true);
+}
+
+void PortUnitBehaviour::OnClick() {
+    const UnitAvailability availability = _unitDataModel->GetUnitAvailabilityByLevel(UnitId(), _player->Level());
+    if (!availability.IsAvailable) return OpenNotAvailableOnLevelWindow(availability.Level);
+
+    if (_cloud) _cloud->Disable();
+    const auto params = std::make_shared<PortWindowParams>();
+    params->Owner = this;
+    for (int line = 0; line < LineCount(); ++line)
+        params->AnimateTrucksArrival.push_back(LineAt(line).State == WaitForSend && ShipAt(line) &&
+                                               ShipAt(line)->InTravel());
+    _signals->Fire(OpenWindowSignal{WindowNames::PortWindow, params});
+}
+
+bool PortUnitBehaviour::HaveActorWaitForSend() const {
+    return std::ranges::count(PortActorParams(), WaitForSend, &PortActorScheme::State) > 0;
+}
+
+// ---- Buying lines and boxes
+
+const UnitBalanceConfig& PortUnitBehaviour::BalanceRow(int line) const {
+    return LineBalanceRow(*_unitDataModel, UnitId(), line);
+}
+
+int PortUnitBehaviour::RequiredPlayerLevel(int line) const { return BalanceRow(line).RequiredLevel; }
+
+bool PortUnitBehaviour::IsActorAvailableByLevel(int line) const {
+    return _player->Level() >= RequiredPlayerLevel(line);
+}
+
+ItemPair PortUnitBehaviour::CalculateNextActorPrice() const { return BalanceRow(AvailableActorsCount()).Price.at(0); }
+
+ItemPairs PortUnitBehaviour::CalculateNextActorReward() const { return BalanceRow(AvailableActorsCount()).Reward; }
+
+void PortUnitBehaviour::OnBuyNewActor() {
+    const int line = AvailableActorsCount();
+    FormActorOffers(line);
+    ++_unitData.AvailableActorsCount;
+    Save(_unitData);
+    ActualizeShip(line);
+}
+
+ItemPair PortUnitBehaviour::CalculateNextSlotPrice() const {
+    int bought = 0;
+    for (int line = 0; line < AvailableActorsCount(); ++line)
+        bought += std::max(PortActorParams()[line].SlotsCount - Settings().ActorsConfig[line].MinCount, 0);
+    return Settings().SlotPriceAfter(bought);
+}
+
+void PortUnitBehaviour::OnBuyNewSlot(int line) {
+    AddActorOffer(line);
+    ++LineAt(line).SlotsCount;
+    Save(_unitData);
+}
+
+// ---- The round of a line
+
+void PortUnitBehaviour::FormActorOffers(int line) {
+    PortActorScheme& data = LineAt(line);
+    data.State = WaitForSend;
+    data.ActorTravelTime = 0;
+    data.SlotsCount = std::max(data.SlotsCount, Settings().ActorsConfig.at(line).MinCount);
+    data.Offers.clear();
+    for (int slot = 0; slot < data.SlotsCount; ++slot) AddActorOffer(line);
+}
+
+void PortUnitBehaviour::AddActorOffer(int line) {
+    const PortMechanicsActorScheme& config = Settings().ActorsConfig.at(line);
+    PortActorScheme& data = LineAt(line);
+    const bool isListed = data.StartOffersUsed >= 0 && data.StartOffersUsed < std::ssize(config.StartOffersList);
+    data.Offers.push_back({isListed ? config.StartOffersList[data.StartOffersUsed++] : config.DrawOffer(*_random), 1});
+}
+
+ItemPairs PortUnitBehaviour::CalculateEventReward() const {
+    return _eventRepository->GetExtraPoints(GameEventSignal(HalvynGameEvents::PortBoxFill)
+                                                .Add(EventParams::ID, UnitId())
+                                                .Add(EventParams::Type, Unit().Type()));
+}
+
+void PortUnitBehaviour::OnBuyOffer(int line, int offer) {
+    LineAt(line).Offers.at(offer).IsSold = true;
+    Save(_unitData);
+}
+
+int PortUnitBehaviour::GetNextActorTravelTime() {
+    const PortSettingsScheme& settings = Settings();
+    const int trip = _unitData.TravelTimesUsed++;
+    if (trip >= 0 && trip < std::ssize(settings.TravelTimeList)) return settings.TravelTimeList[trip];
+    return DrawLateTravelTime(settings.LateSellsTravelTimeMin, settings.LateSellsTravelTimeMax,
+                              settings.LateSellsTravelTimeDivisibility, *_random);
+}
+
+void PortUnitBehaviour::OnSendActor(int line) {
+    PortActorScheme& data = LineAt(line);
+    if (data.State != WaitForSend) return;
+    // A trip of no time would end before anybody has heard of its start.
+    if (data.ActorTravelTime <= 0) data.ActorTravelTime = std::max(GetNextActorTravelTime(), 1);
+    data.ActorStartTime = _time->CurrentTime();
+    data.State = InTravel;
+    Save(_unitData);
+    StartTimer(line);
+
+    _signals->FireGuarded(GameEventSignal(HalvynGameEvents::PortShipSend));
+    int longest = 0;
+    for (const Countdown& timer : _timers) longest = std::max(longest, timer.IsPlaying() ? timer.TimeLeft() : 0);
+    _reminders->SendActor(GetUnitIndex(), line, data.ActorTravelTime, longest);
+    if (ShipAt(line)) ShipAt(line)->MoveOut();
+    if (OnActorShip) OnActorShip(line);
+}
+
+void PortUnitBehaviour::StartTimer(int line) {
+    Timer(line).Start(LineAt(line).ActorStartTime, LineAt(line).ActorTravelTime,
+                      [this, line] { OnActorTimerFinish(line, false); });
+}
+
+void PortUnitBehaviour::OnSpeedUp(int line) {
+    if (LineAt(line).State != InTravel) return;
+    Timer(line).Stop();
+    OnActorTimerFinish(line, true);
+    _reminders->SpeedUpActor(line);
+}
+
+void PortUnitBehaviour::OnActorTimerFinish(int line, bool isSpeedUp) {
+    FormActorOffers(line);
+    Save(_unitData);
+
+    _signals->FireGuarded(GameEventSignal(BaseGameEvents::PortShipArrive));
+    const bool isWindowOpen = static_cast<bool>(OnActorFinish);
+    if (isWindowOpen) OnActorFinish(line);
+    if (isWindowOpen || isSpeedUp)
+        ActualizeShip(line);
+    else if (ShipAt(line))
+        ShipAt(line)->MoveIn();
+    if (!isSpeedUp) Tasks().Start(ShowCloudAsync());
+}
+
+// ---- On the map
+
+PortUnitShip* PortUnitBehaviour::ShipAt(int line) const {
+    return line < std::ssize(_ships) ? _ships[line].Get() : nullptr;
+}
+
+void PortUnitBehaviour::PlaceShips() {
+    const auto berths = Unit().Object().FindAllInChildren<PortUnitShipPosition>(Search::InactiveToo);
+    for (int line = 0; ShipAt(line); ++line) {
+        SceneObject& ship = ShipAt(line)->Object();
+        ship.SetLocalScale({Unit().GetIsFlipedState() ? -1.f : 1.f, ship.LocalScale().Y});
+        if (line < std::ssize(berths)) ship.SetWorldPosition(berths[line]->Object().WorldPosition());
+        ShipAt(line)->SetInitPos(ship.LocalPosition());
+    }
+}
+
+void PortUnitBehaviour::ActualizeShips(bool showPortAnimations) {
+    for (int line = 0; ShipAt(line); ++line) {
+        if (showPortAnimations) ShipAt(line)->ShowPortAnimations();
+        ActualizeShip(line);
+    }
+}
+
+void PortUnitBehaviour::ActualizeShip(int line) {
+    PortUnitShip* ship = ShipAt(line);
+    if (!ship) return;
+    if (line < AvailableActorsCount() && LineAt(line).State == WaitForSend &&
+        _unitDataModel->GetUnitAvailabilityByLevel(UnitId(), _player->Level()).IsAvailable)
+        ship->Show();
+    else if (!ship->InTravel())
+        ship->Hide();
+}
+
+Task<> PortUnitBehaviour::ShowCloudAsync() {
+    _cloud = co_await GetCloudAsync("UnitPortCloud", [this] { OnClick(); });
+    if (_cloud) _cloud->Enable();
+}
+
+}  // namespace Ombrel::Tuppet

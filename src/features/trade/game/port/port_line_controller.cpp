@@ -1,0 +1,230 @@
+#include "features/trade/game/port/port_line_controller.h"
+
+#include "assets/engine/sound/i_sound_adapter.h"
+#include "assets/engine/sprite_atlas_manager.h"
+#include "assets/game/sfx.h"
+#include "balance/engine/formulas/i_formulas_provider.h"
+#include "core/engine/signals/economy_signals.h"
+#include "core/engine/signals/game_event_signal.h"
+#include "core/engine/signals/reward_signal.h"
+#include "core/game/currency_name.h"
+#include "core/game/halvyn_game_events.h"
+#include "economy/game/stock/stock_service.h"
+#include "features/trade/game/vehicle_line_views.h"
+#include "kit/canvas/controls/button.h"
+#include "kit/scene/templates/component_types.h"
+#include "map/engine/locations/location_manager.h"
+#include "state/engine/stock/stock_interfaces.h"
+#include "ui/windows/engine/window_names.h"
+
+namespace Ombrel::Tuppet {
+namespace {
+
+using enum PortActorState;
+using BoxMode = PortBoxController::Mode;
+
+constexpr auto Tag = WindowNames::PortWindow;
+constexpr int LastLine = 2;
+
+}  // namespace
+
+COMPONENT(PortLineController)
+
+void PortLineController::OnCreate() {
+    Keep(sendButton->Clicked.On([this] { OnSendHandler(); }));
+    for (int box = 0; box < std::ssize(boxes); ++box) boxes[box]->OnClick = [this, box] { OnBoxClick(box); };
+}
+
+bool PortLineController::IsHome() const { return _locations->Mode() == LocationMode::Home; }
+
+bool PortLineController::IsIn(PortActorState state) const {
+    return _port && IsHome() && index < _port->AvailableActorsCount() && LineData().State == state;
+}
+
+// ---- What it shows
+
+void PortLineController::SetData(const PortWindowParams& params) {
+    _port = params.Owner;
+    Object().SetActive(index < _port->LineCount());
+    if (!Object().IsActive()) return;
+
+    ShowGoods();
+    dialogsLayer->SetActive(IsHome());
+    for (const auto& box : boxes) box->SetAtHome(IsHome());
+    animationController->Init(index, _port->IsActorAvailableByLevel(index));
+
+    const Mode mode = PrepareMode();
+    const std::vector<bool>& arrivals = params.AnimateTrucksArrival;
+    const bool isArriving = mode == Mode::WaitForSend && index < std::ssize(arrivals) && arrivals[index];
+    animationController->SetMode(isArriving ? Mode::Inactive : mode, false);
+    if (isArriving) animationController->SetMode(mode, true);
+    animationController->Show(LastLine - index);
+}
+
+void PortLineController::ShowGoods() {
+    const std::vector<std::string>& goods = _port->Settings().ActorsConfig.at(index).OffersList;
+    for (std::size_t i = 0; i < offerImages.size(); ++i) {
+        offerImages[i]->Object().SetActive(i < goods.size());
+        if (i < goods.size()) offerImages[i]->SetSprite(_atlases->GetSprite(goods[i], "items"));
+    }
+}
+
+PortLineController::Mode PortLineController::PrepareMode() {
+    if (index >= _port->AvailableActorsCount()) {
+        levelValueText->SetText(std::to_string(_port->RequiredPlayerLevel(index)));
+        if (index > _port->AvailableActorsCount()) return Mode::Inactive;
+        ConfigureBuyPanel();
+        return Mode::ReadyToBuy;
+    }
+    if (LineData().State == WaitForSend) {
+        PrepareBoxes();
+        return Mode::WaitForSend;
+    }
+    ConfigureSpeedUpPanel();
+    return Mode::InTravel;
+}
+
+void PortLineController::PrepareBoxes() {
+    animationController->SetBoxesCount(OffersCount() + 1, false);
+    const ItemPairs points = _port->CalculateEventReward();
+    for (int box = 0; box < std::ssize(boxes); ++box) {
+        DrawBox(box, false);
+        boxes[box]->EnableEventIcon(points);
+    }
+}
+
+void PortLineController::DrawBox(int box, bool isAnimated) {
+    PortBoxController& view = *boxes[box];
+    if (box >= OffersCount()) {
+        view.SetNewSlotPrice(_port->CalculateNextSlotPrice());
+        return view.SetMode(box == OffersCount() ? BoxMode::BuyNewSlot : BoxMode::Hidden, isAnimated);
+    }
+    const PortOfferScheme& offer = LineData().Offers[box];
+    view.SetOffer(offer.MaterialId, _port->CalculateOfferPrice(offer));
+    view.SetMode(offer.IsSold ? BoxMode::Sold : BoxMode::Opened, isAnimated);
+}
+
+void PortLineController::UpdateNewSlotPrice() {
+    if (IsIn(WaitForSend) && OffersCount() < std::ssize(boxes))
+        boxes[OffersCount()]->SetNewSlotPrice(_port->CalculateNextSlotPrice());
+}
+
+// ---- Buying the line
+
+void PortLineController::SetReadyToBuy() {
+    if (!Object().IsActive()) return;
+    ConfigureBuyPanel();
+    animationController->SetMode(Mode::ReadyToBuy, true);
+}
+
+void PortLineController::ConfigureBuyPanel() {
+    const ItemPair price = _port->CalculateNextActorPrice();
+    buyButton->ShowPrice(price.second, _atlases->GetSprite(price.first, "items"), [this] { OnBuyHandler(); });
+}
+
+void PortLineController::OnBuyHandler() {
+    if (!_port || index != _port->AvailableActorsCount()) return;
+    const ItemPair price = _port->CalculateNextActorPrice();
+    if (!_stockService->HasItem(price.first, price.second, true)) return;
+
+    const ItemPairs reward = _port->CalculateNextActorReward();
+    _port->OnBuyNewActor();
+    _stock->TakeItem(price.first, price.second, Tag);
+    _signals->FireGuarded(RewardSignal(reward, Tag).AddPosition(buyButton->Object().WorldPosition()));
+    PrepareBoxes();
+    animationController->SetMode(Mode::WaitForSend, true);
+    OnBuy();
+}
+
+// ---- The trip
+
+void PortLineController::OnSendHandler() {
+    if (!IsIn(WaitForSend)) return;
+    _port->OnSendActor(index);
+
+    // A sold box earns one of each event's currency, whatever its badges promise.
+    const ItemPairs points = _port->CalculateEventReward();
+    for (int box = 0; box < OffersCount(); ++box) {
+        if (!LineData().Offers[box].IsSold) continue;
+        for (const ItemPair& event : points)
+            _signals->FireGuarded(RewardSignal(event.first, 1, "Port").AddPosition(boxes[box]->EventPosition()));
+        boxes[box]->EnableEventIcon({});
+    }
+}
+
+void PortLineController::OnStartTravel() {
+    animationController->SetMode(Mode::InTravel, true);
+    ConfigureSpeedUpPanel();
+    _sound->PlaySound(SFX::PortSounds::ShipDeparture);
+}
+
+void PortLineController::OnFinishTravel() {
+    _tick.Reset();
+    PrepareBoxes();
+    animationController->SetMode(Mode::WaitForSend, true);
+    _sound->PlaySound(SFX::PortSounds::ShipArrival);
+}
+
+void PortLineController::ConfigureSpeedUpPanel() {
+    _tick = _port->Timer(index).SubscribeToTick([this](int secondsLeft) { OnTimerTick(secondsLeft); });
+}
+
+void PortLineController::OnTimerTick(int secondsLeft) {
+    ShowTripTime(*timerText, secondsLeft);
+    speedUpButton->ShowPrice(_formulas->GetSpeedUpCost(secondsLeft).value_or(0),
+                             _atlases->GetSprite(CurrencyName::Hard, "items"), [this] { OnSpeedUpHandler(); });
+}
+
+void PortLineController::OnSpeedUpHandler() {
+    if (!IsIn(InTravel)) return;
+    const int price = _formulas->GetSpeedUpCost(_port->Timer(index).TimeLeft()).value_or(0);
+    if (!_stockService->HasHard(price, true)) return;
+    Spend({CurrencyName::Hard, price}, speedUpButton->Object().WorldPosition());
+    _port->OnSpeedUp(index);
+}
+
+void PortLineController::Spend(const ItemPair& price, Vec2 position) {
+    if (price.second < 1) return;
+    _stock->TakeItem(price.first, price.second, Tag);
+    _signals->FireGuarded(SpentSignal({price}, Tag, position, false));
+}
+
+// ---- The boxes
+
+void PortLineController::OnBoxClick(int box) {
+    if (!IsIn(WaitForSend) || box > OffersCount()) return;
+    box == OffersCount() ? TryBuySlot(box) : TryBuyOffer(box);
+}
+
+void PortLineController::TryBuySlot(int box) {
+    const ItemPair price = _port->CalculateNextSlotPrice();
+    if (!_stockService->HasItem(price.first, price.second, true)) return;
+    _port->OnBuyNewSlot(index);
+    Spend(price, boxes[box]->SlotButtonPosition());
+
+    animationController->SetBoxesCount(OffersCount() + 1, true);
+    DrawBox(box, true);
+    if (box + 1 < std::ssize(boxes)) DrawBox(box + 1, true);
+    OnBuySlot();
+}
+
+void PortLineController::TryBuyOffer(int box) {
+    const PortOfferScheme offer = LineData().Offers[box];
+    const ItemPair price = _port->CalculateOfferPrice(offer);
+    const Vec2 position = boxes[box]->OfferPosition();
+    if (offer.IsSold || !_stockService->HasItem(price.first, price.second, true)) return;
+    if (!HasRoom(offer.Pair(), position)) return;
+
+    _port->OnBuyOffer(index, box);
+    _stock->TakeItem(price.first, price.second, Tag);
+    _signals->FireGuarded(RewardSignal(offer.Pair(), Tag).AddPosition(position));
+    _signals->FireGuarded(GameEventSignal(HalvynGameEvents::PortBoxFill));
+
+    DrawBox(box, true);
+    _sound->PlaySound(SFX::PortSounds::BoxOpenCloseSounds);
+    const bool isSoldOut =
+        std::ranges::all_of(std::span(LineData().Offers).first(OffersCount()), &PortOfferScheme::IsSold);
+    isSoldOut ? OnSendHandler() : boxes[box]->EnableEventIcon(_port->CalculateEventReward());
+}
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,89 @@
+#pragma once
+
+#include "buildings/game/port/port_unit_behaviour.h"
+#include "features/trade/game/port/port_line_animation_controller.h"
+#include "kit/canvas/label.h"
+
+namespace Ombrel::Engine {
+class IFormulasProvider;
+class IStockModel;
+class LocationManager;
+}  // namespace Ombrel::Engine
+
+namespace Ombrel::Tuppet {
+
+class StockService;
+
+/// One ship line of the port's window. Each deed is paid, saved and rewarded in the frame of its tap, and asks the
+/// port's state first, so neither a hurried second tap nor a closing window can change its outcome.
+class PortLineController : public Component {
+public:
+    /// Told after the line was bought, and after one of its slots was.
+    std::function<void()> OnBuy, OnBuySlot;
+    /// Asks whether the goods fit into the warehouse; if not, it says so at that point of the screen.
+    std::function<bool(const ItemPair& goods, Vec2 position)> HasRoom;
+
+    /// A line that the port does not have is switched off.
+    void SetData(const PortWindowParams& params);
+    void SetReadyToBuy();
+    void UpdateNewSlotPrice();
+    void OnStartTravel();
+    void OnFinishTravel();
+
+private:
+    using Mode = PortLineAnimationController::Mode;
+
+    void OnCreate() override;
+    void OnDisable() override { _tick.Reset(); }
+
+    const PortActorScheme& LineData() const { return _port->PortActorParams().at(index); }
+    bool IsHome() const;
+    /// Whether the line is the player's to use, and in that state.
+    bool IsIn(PortActorState state) const;
+    int OffersCount() const { return static_cast<int>(std::min(LineData().Offers.size(), boxes.size())); }
+
+    void ShowGoods();
+    Mode PrepareMode();
+    void PrepareBoxes();
+    void DrawBox(int box, bool isAnimated);
+    void ConfigureBuyPanel();
+    void ConfigureSpeedUpPanel();
+    void OnTimerTick(int secondsLeft);
+
+    void OnBuyHandler();
+    void OnSendHandler();
+    void OnSpeedUpHandler();
+    void OnBoxClick(int box);
+    void TryBuySlot(int box);
+    void TryBuyOffer(int box);
+    /// Takes the price, and lets it fly from the HUD to that point.
+    void Spend(const ItemPair& price, Vec2 position);
+
+    int index = 0;
+    Ref<PortLineAnimationController> animationController;
+    /// What this ship can bring.
+    std::vector<Ref<Image>> offerImages;
+    /// No more slots can be bought than there are of these.
+    std::vector<Ref<PortBoxController>> boxes;
+    /// The panels, which a visitor does not see.
+    Ref<SceneObject> dialogsLayer;
+    Ref<Label> levelValueText, timerText;
+    Ref<BaseViewContentButton> buyButton, speedUpButton;
+    Ref<Button> sendButton;
+
+    Ref<PortUnitBehaviour> _port;
+    Subscription _tick;
+    Inject<SignalBus> _signals;
+    Inject<LocationManager> _locations;
+    Inject<IStockModel> _stock;
+    Inject<StockService> _stockService;
+    Inject<IFormulasProvider> _formulas;
+    Inject<SpriteAtlasManager> _atlases;
+    Inject<ISoundAdapter> _sound;
+
+    RECORD_FRIEND(PortLineController);
+};
+RECORD(PortLineController, index, animationController, offerImages, boxes, dialogsLayer, levelValueText, timerText,
+       buyButton, speedUpButton, sendButton)
+
+}  // namespace Ombrel::Tuppet

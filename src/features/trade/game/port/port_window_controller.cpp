@@ -1,0 +1,46 @@
+#include "features/trade/game/port/port_window_controller.h"
+
+#include "assets/game/sfx.h"
+#include "kit/scene/templates/component_types.h"
+
+namespace Ombrel::Tuppet {
+
+COMPONENT(PortWindowController)
+
+std::function<void(int)> PortWindowController::Teller(void (PortLineController::*tell)()) {
+    return [self = Ref(this), tell](int line) {
+        if (self && line < std::ssize(self->lineControllers)) std::invoke(tell, *self->lineControllers[line]);
+    };
+}
+
+void PortWindowController::BeforeOpenHook() {
+    PortUnitBehaviour* port = CustomParams().Owner.Get();
+    if (!port) throw std::logic_error("The window has no port");
+    for (int index = 0; const auto& line : lineControllers) {
+        line->OnBuy = std::bind(Teller(&PortLineController::SetReadyToBuy), ++index);
+        line->OnBuySlot = [this] {
+            for (const auto& other : lineControllers) other->UpdateNewSlotPrice();
+        };
+        line->HasRoom = [this](const ItemPair& goods, Vec2 position) { return _warehouse.TryCollect(goods, position); };
+        line->SetData(CustomParams());
+    }
+    port->OnActorShip = Teller(&PortLineController::OnStartTravel);
+    port->OnActorFinish = Teller(&PortLineController::OnFinishTravel);
+    PlayWindowSound(SFX::PortSounds::WindowOpened);
+}
+
+void PortWindowController::AfterOpenHook() {
+    TypedWindowController::AfterOpenHook();
+    if (const auto& port = CustomParams().Owner) port->ActualizeShips(false);
+}
+
+void PortWindowController::BeforeCloseHook() {
+    if (const auto& port = CustomParams().Owner) port->OnActorShip = port->OnActorFinish = nullptr;
+}
+
+void PortWindowController::AfterCloseHook() {
+    TypedWindowController::AfterCloseHook();
+    FadeSfx();
+}
+
+}  // namespace Ombrel::Tuppet

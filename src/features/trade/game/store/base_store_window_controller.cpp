@@ -1,0 +1,126 @@
+#include "features/trade/game/store/base_store_window_controller.h"
+
+#include "assets/engine/sprite_atlas_manager.h"
+#include "balance/engine/formulas/i_formulas_provider.h"
+#include "core/engine/signals/hud_signals.h"
+#include "core/engine/time/time_convert_util.h"
+#include "core/game/currency_name.h"
+#include "economy/engine/boosters/i_active_boosters.h"
+#include "economy/game/stock/stock_service.h"
+#include "kit/base/waits.h"
+#include "state/engine/stock/stock_interfaces.h"
+#include "ui/windows/game/characters/characters_template_pool.h"
+
+namespace Ombrel::Tuppet {
+
+Task<> BaseStoreWindowController::BeforeOpenHookAsync() {
+    if (!_character) _character.emplace(*_characters, *_characterContainer);
+    co_await _character->ShowSkeletalCharacter(_characterName);
+}
+
+void BaseStoreWindowController::BeforeOpenHook() {
+    if (!HasStore()) throw std::logic_error("The window has no store");
+    KeepWhileOpen(Store().UpdateTimer().SubscribeToTick([this](int secondsLeft) { OnTimerTickHandler(secondsLeft); }));
+    KeepWhileOpen(Store().UpdateTimer().SubscribeToFinish([this] { Renewed(); }));
+    _timerView->SetActiveBooster(_boosters->TryGetBoosterById(_boosterKey));
+    React("Happy");
+}
+
+void BaseStoreWindowController::AfterCloseHook() {
+    TypedWindowController::AfterCloseHook();
+    _mood.Clear();
+    if (_character) _mood.Start(_character->ReleaseCharacter());
+}
+
+void BaseStoreWindowController::React(std::string emotion) {
+    _character->ShowAnimation(emotion);
+    _mood.Clear();
+    _mood.Start(CalmDownAsync());
+}
+
+Task<> BaseStoreWindowController::CalmDownAsync() {
+    co_await Delay(1.6);
+    _character->ShowAnimation("Normal");
+}
+
+// ---- The deals
+
+bool BaseStoreWindowController::IsOnSale(int index) {
+    return HasStore() && index < OffersCount() && !OfferAt(index).IsSold && OfferAt(index).Count > 0;
+}
+
+bool BaseStoreWindowController::CanPay(const ItemPair& price) {
+    if (_stockService->HasItem(price.first, price.second, true)) return true;
+    React("Sad");
+    return false;
+}
+
+void BaseStoreWindowController::BuyOffer(int index, const ItemPair& price, Vec2 icon, Vec2 hint) {
+    if (!IsOnSale(index) || !CanPay(price)) return;
+    const ItemPair goods = OfferAt(index).Pair();
+    if (!_warehouse.TryCollect(goods, hint)) return React("Surprised");
+
+    Store().OnBuyOffer(index);
+    _stock->TakeItem(price.first, price.second, _tag);
+    _signals->FireGuarded(RewardSignal(goods, _tag).AddPosition(icon));
+    Sold(index);
+}
+
+void BaseStoreWindowController::ShowAds(int index, Vec2 icon) {
+    if (!IsOnSale(index)) return;
+    // The store's bridge calls back for as long as the store lives, whatever has become of the window.
+    const auto give = [self = Ref(this), &store = Store(), &signals = *_signals, offer = Store().Offers()[index],
+                       tag = _tag, icon](const std::string&) {
+        if (offer->IsSold) return;
+        const ItemPair goods = offer->Pair();
+        const auto place = static_cast<int>(std::ranges::find(store.Offers(), offer) - store.Offers().begin());
+        const bool isListed = place < std::ssize(store.Offers());
+        if (isListed) store.OnBuyOffer(place);
+        signals.FireGuarded(RewardSignal(goods, tag).AddPosition(icon));
+        if (isListed && self && self->State() != WindowStatesEnum::Closed) self->Sold(place);
+    };
+    const auto refuse = [&signals = *_signals, icon] { signals.Fire(ShotFlyTextSignal{"store:no_video", icon}); };
+    Store().AdsBridge().ShowAd(give, nullptr, refuse);
+}
+
+void BaseStoreWindowController::Sold(int index) {
+    React("Happy");
+    OnOfferSold(index);
+}
+
+bool BaseStoreWindowController::BuySlot() {
+    if (!HasStore()) return false;
+    const ItemPair price = Store().CalculateNextSlotPrice();
+    if (!CanPay(price)) return false;
+    Store().OnBuySlot();
+    _stock->TakeItem(price.first, price.second, _tag);
+    React("Happy");
+    return true;
+}
+
+// ---- New offers
+
+void BaseStoreWindowController::OnTimerTickHandler(int secondsLeft) {
+    _timerView->GetTimerText().SetText(_times->SecondsToStringLocalized(secondsLeft, true));
+    _updateButton->ShowPrice(
+        _formulas->GetSpeedUpCost(secondsLeft).value_or(0), _atlases->GetSprite(CurrencyName::Hard, "items"),
+        [this] { OnUpdateButtonClickHandler(); }, "update");
+}
+
+void BaseStoreWindowController::OnUpdateButtonClickHandler() {
+    if (!HasStore() || !CanRefresh() || _restocking.IsPlaying()) return;
+    const int price = _formulas->GetSpeedUpCost(Store().UpdateTimer().TimeLeft()).value_or(0);
+    if (!CanPay({CurrencyName::Hard, price})) return;
+    Store().OnUpdateOffers();
+    _stock->TakeItem(CurrencyName::Hard, price, _tag);
+    Renewed();
+}
+
+void BaseStoreWindowController::Renewed() {
+    _restocking = Tween::Wait(0.8f).Play();
+    _timerView->SetActiveBooster(_boosters->TryGetBoosterById(_boosterKey));
+    React("Tutorial");
+    OnOffersRenewed();
+}
+
+}  // namespace Ombrel::Tuppet

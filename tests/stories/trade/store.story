@@ -1,0 +1,96 @@
+# The store sells for coins, tickets and videos, each offer once.
+start level 16
+give exactly coins 0 bucks 300 mall_ticket 0 wheat 0 egg 0 bread 0 corn 0
+look at unit s_mall
+tap unit s_mall
+expect offers 4
+expect count Shelves/Ads 1
+picture shelves
+tap ShoppingCenterWindow/Close
+offers wheat 5 egg 2 bread 1 video corn 4
+tap unit s_mall
+tap Shelves/Cell0
+expect window NotEnoughMoneyWindow
+back
+
+# Two refusals for room are said, the third opens a window, and then they are said again.
+give coins 100 milk 999
+tap Shelves/Cell0
+tap Shelves/Cell0
+picture full
+tap Shelves/Cell0
+expect window StockFullWindow
+back
+tap Shelves/Cell0
+expect no window StockFullWindow
+give milk -999
+
+mark
+tap Shelves/Cell0 briefly
+tap at 485 460 briefly
+kill
+start
+expect stock wheat 5
+expect stock coins -15
+expect offers sold 1
+
+# A ticket needs no coins, and is not lost to a refusal.
+give exactly coins 0 mall_ticket 1 milk 999
+look at unit s_mall
+tap unit s_mall
+picture tickets
+tap Shelves/Cell1
+give milk -999
+tap Shelves/Cell1
+expect stock egg 2
+expect stock mall_ticket 0
+expect count Shelves/Ticket 0
+expect visible Cell2/Sell
+
+adverts missing
+tap Shelves/Cell3
+expect offers sold 2
+adverts work
+tap Shelves/Cell3
+wait 8s
+tap Advert/Collect
+expect stock corn 4
+expect offers sold 3
+
+# Slots cost 10, 15, 22, 33, 50 and 75; the eighth is for a video, and the ninth opens a page.
+tap Shelves/Cell4 briefly
+tap Shelves/Cell4 briefly
+wait 0.5s
+expect no window NotEnoughMoneyWindow
+tap Shelves/Cell5
+tap Shelves/Cell6
+expect stock bucks 253
+expect no visible Shelves/Next
+tap Shelves/Cell7
+expect visible Cell7/Ads
+picture eight
+tap Shelves/Next
+tap Shelves/Cell0
+tap Shelves/Cell1
+expect stock bucks 95
+expect count Shelves/NewSlot 0
+picture second_page
+tap ShoppingCenterWindow/Close
+restart unchanged
+expect offers 7
+
+# In a tutorial all costs one coin, and nothing else can be done.
+give exactly coins 1
+look at unit s_mall
+tap unit s_mall
+tutorial
+expect no pressable ShoppingCenterWindow/Close
+wait 1s
+picture lesson
+tap ShoppingCenterWindow/Refresh
+expect offers sold 3
+tap Shelves/Cell2
+expect stock bread 1
+expect stock coins 0
+tutorial over
+tap ShoppingCenterWindow/Close
