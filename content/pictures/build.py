@@ -68,7 +68,7 @@ def wallpaper(colour, item):
 WALLPAPERS = {
     "c_bakery": ("#ffb070", "bread"), "c_dairy": ("#8fd0f5", "cheese"), "eatery": ("#ff8f80", "popcorn"),
     "field_kitchen": ("#9fd880", "soup"), "c_tailor": ("#c79bf5", "thread"), "c_feed_mill": ("#c5d060", "corn"),
-    "c_mill": ("#f2c850", "wheat"), "c_toy_workshop": ("#ff9fc5", "teddy"),
+    "c_mill": ("#f2c850", "wheat"), "c_toy_workshop": ("#ff9fc5", "teddy"), "textile": ("#7fd6cc", "cloth"),
 }
 
 

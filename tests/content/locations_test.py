@@ -43,7 +43,7 @@ class Locations(unittest.TestCase):
 
     def test_a_prepared_town_has_all_that_its_level_allows(self):
         towns = build.read_towns()
-        bought = ("p_", "c_", "h_", "m_", "eatery", "field_kitchen")
+        bought = ("p_", "c_", "h_", "m_", "eatery", "field_kitchen", "textile")
         for level in range(2, towns.top_level + 1):
             units = [unit for unit in forms.prepared_town(towns, level)["Units"]["Units"] if "Deleted" not in unit]
             built = {(unit["Id"], unit["Instance"]) for unit in units if unit["State"] > 0}

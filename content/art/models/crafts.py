@@ -157,6 +157,29 @@ def tailor():
     bush(1.7, 1.6, PINK, 0.14)
 
 
+@model(2, 2)
+def weaving_mill():
+    plot(2, 2)
+    hall = Block((0.2, 0.85, 0.05), (1.6, 0.95, 0.85), "#fdeccd")
+    hall.band(0.04, 0.16, "#c9715a")
+    hall.gable_roof(0.5, TEAL)
+    hall.front.door(0.36, TEAL, height=0.5)
+    hall.front.windows([0.85, 1.3], 0.36, 0.3, 0.32)
+    hall.side.windows([1.15], 0.36, 0.32, flowers=PINK)
+    signboard(0.6, 0.72, 1.12, RED, radius=0.25, post=0.12)
+    chimney(1.45, 1.4, 1.1, 0.6)
+    # Dyed lengths dry on a rack, beside their vat.
+    for x in (0.85, 1.87):
+        cylinder((x, 0.3, 0.05), 0.028, 0.68, WOOD)
+    tube((0.8, 0.3, 0.7), (1.92, 0.3, 0.7), 0.022, WOOD)
+    for i, dye in enumerate((RED, GOLD, BLUE)):
+        drop = 0.5 - 0.07 * (i % 2)
+        box((0.92 + i * 0.305, 0.27, 0.73 - drop), (0.27, 0.06, drop), dye)
+        box((0.92 + i * 0.305, 0.262, 0.79 - drop), (0.27, 0.076, 0.045), WHITE, 0.005)
+    cylinder((0.3, 0.3, 0.05), 0.17, 0.2, WOOD, top=0.19)
+    cylinder((0.3, 0.3, 0.24), 0.16, 0.016, "#a86bb0", finish=GLOSSY)
+
+
 @model(3, 2)
 def toy_workshop():
     plot(3, 2, LAWN)

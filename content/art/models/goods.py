@@ -63,6 +63,25 @@ def sack(cloth, string, grain):
             ball((0.058 * x, -0.475, 0.33 + 0.062 * z), 0.038, grain, tall=1.5)
 
 
+@good(rye_porridge=("#5aa9e0", "#e3c39a", RED), corn_porridge=("#e0614a", "#ffd94a", "#fff6c8"))
+def porridge(bowl, meal, topping):
+    lathe((0, 0, 0), [(0.24, 0), (0.25, 0.05), (0.4, 0.14), (0.5, 0.3), (0.53, 0.44), (0.48, 0.44)], bowl, finish=GLOSSY)
+    ring((0, 0, 0.44), 0.505, 0.03, WHITE, finish=GLOSSY)
+    ball((0, 0, 0.43), 0.47, meal, tall=0.36)
+    for x, y in around(3, 0.09):
+        ball((x - 0.04, y - 0.05, 0.61), 0.075, topping, finish=GLOSSY)
+    tube((0.2, 0.1, 0.5), (0.55, 0.25, 0.92), 0.035, PALE_WOOD, tip=0.055)
+
+
+@good()
+def tortillas():
+    lathe((0, 0, 0), [(0.35, 0), (0.58, 0.05), (0.64, 0.11), (0.56, 0.09), (0.3, 0.06)], "#45b0aa", finish=GLOSSY)
+    for i, (x, y) in enumerate(((0, 0), (0.04, -0.02), (-0.03, 0.02), (0.02, 0.03), (-0.01, -0.02))):
+        cylinder((x, y, 0.08 + i * 0.06), 0.48, 0.05, ("#f7d477", "#e9b552")[i % 2], bevel=0.022)
+    for i, (x, y) in enumerate(around(7, 0.32) + around(3, 0.13, start=1)):
+        ball((x, y - 0.02, 0.368), 0.04 + 0.012 * (i % 3), "#c47f35", tall=0.15)
+
+
 @good()
 def nails():
     for lean in (-0.12, 0, 0.12):

@@ -23,6 +23,8 @@ struct DebugOptions {
     bool BypassRewardedAD = false;
     /// The daily bonus does not come by itself.
     bool SkipsDailyBonus = false;
+    /// No smart tip is shown in a run that starts so.
+    bool SkipsSmartTips = false;
 
     /// Writes each game event to the log, with its parameters.
     bool ExtendedLogEvents = false;

@@ -11,6 +11,7 @@
 #include "economy/game/reward_templates/reward_template_provider.h"
 #include "economy/game/rewards/award_window_transfer_provider.h"
 #include "economy/game/rewards/reward_catalog.h"
+#include "economy/game/smart_tips/smart_tips_manager.h"
 #include "economy/game/stock/starting_stock.h"
 #include "economy/game/stock/stock_capacity_service.h"
 #include "economy/game/stock/stock_manager.h"
@@ -24,6 +25,7 @@ namespace {
 void InstallOrders(Container& container) {
     container.Bind<OrderManager>().As<IOrderManager>();
     container.Bind<OrdersHelpService>().As<IOrdersHelpService>();
+    container.Bind<SmartTipsManager>();
     container.Bind<PresettedOrderCreator>().As<IOrderPresetsService>();
     container.Bind<BigBuildingEventOrderCreator>().As<IOrderCreator>();
     container.Bind<RandomListOrderCreator>().As<IOrderCreator>();

@@ -1,5 +1,6 @@
 #include "flow/game/game_flow_installer.h"
 
+#include "flow/game/analysis/complex_analysis_manager.h"
 #include "flow/game/daily_tasks/daily_tasks_manager.h"
 #include "flow/game/dialogs/dialog_manager.h"
 #include "flow/game/reminders/game_notifiers.h"
@@ -9,6 +10,7 @@
 namespace Ombrel::Tuppet {
 
 void InstallGameFlow(Container& container) {
+    container.Bind<ComplexAnalysisManager>();
     container.Bind<DialogManager>();
     container.Bind<DailyTasksManager>();
     container.Bind<DeliveryNotificationNotifiers>().As<INotificationNotifiers>();

@@ -75,6 +75,7 @@ void GameDriver::RunToTown() {
     Get<DeviceInfo>().Language = language;
     Get<DebugOptions>().FreezesTriggers = guidance == Guidance::None;
     Get<DebugOptions>().SkipsDailyBonus = guidance == Guidance::None;
+    Get<DebugOptions>().SkipsSmartTips = guidance == Guidance::None;
     Get<DebugOptions>().SkipsTutorials = guidance != Guidance::Tutorial;
     if (_isServerAway) CutServerOff();
     Opened.Fire();

@@ -50,6 +50,7 @@ public:
     static constexpr auto WindowName = WindowNames::CraftWithStorageWindow;
 
     CraftWithStorageWindowController() : BaseGuidedCraftWindowController(WindowName) {}
+    BaseCraftWithStorageUnitBehaviour& Behaviour() { return Maker<BaseCraftWithStorageUnitBehaviour>(); }
     Vec2 GetCraftColliderPosition(std::string_view childName) const override;
 
 private:
@@ -69,7 +70,6 @@ private:
     void CancelPreviewCraft() override;
     void StartCraft(const std::string& itemId) override;
 
-    BaseCraftWithStorageUnitBehaviour& Behaviour() { return Maker<BaseCraftWithStorageUnitBehaviour>(); }
     void OnTick(int secondsLeft);
     void OnSpeedUp();
     void OnFinish();

@@ -1,0 +1,24 @@
+# One tip at a time over a workshop, the most urgent first, with a minute between them.
+start level 2 with triggers
+leave
+give exactly coins 0 wheat 0
+look at unit c_bakery
+wait for no cloud c_bakery within 3m
+wait for cloud c_bakery coin within 3m
+wait 1s
+picture folded
+tap cloud c_bakery
+wait 1s
+expect text UnitSmartTipCloud key tip:smart:7
+picture read
+wait for no cloud c_bakery within 6s
+
+# A tap on the building brings it back, but only while it is true.
+tap unit c_bakery
+leave
+expect cloud c_bakery
+wait for no cloud c_bakery within 6s
+give coins 50
+tap unit c_bakery
+leave
+expect no cloud c_bakery
