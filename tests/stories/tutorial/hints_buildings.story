@@ -6,11 +6,11 @@ market order 0 cloth 1 corn_porridge 1 rye_porridge 1 pays coins 5
 look at unit textile
 picture weaving_mill
 tap unit textile
-expect reported 7 0
+expect hinted 7 0
 leave
 look at unit field_kitchen
 tap unit field_kitchen
-expect reported 7 1 of rye_porridge
+expect hinted 7 1 of rye_porridge
 picture kitchen
 leave
 
@@ -19,6 +19,7 @@ look at unit textile
 tap unit textile
 drag Recipes/cloth to DropArea
 expect stock wool 0
+wait 3s
 picture weaving
 leave
 look at unit eatery
@@ -31,7 +32,7 @@ analyse 1
 open StockFullWindow
 open StockFullWindow
 wait 1s
-expect reported 1 1
+expect hinted 1 1
 leave
 
 # The sign calls for a name until its window has been asked for.
@@ -41,8 +42,8 @@ look at unit s_nameplate
 wait for cloud s_nameplate
 tap unit s_nameplate
 wait 1s
-expect reported 11 1
-expect reported 12 1
+expect hinted 11 1
+expect hinted 12 1
 leave
 expect no cloud s_nameplate
 
@@ -50,15 +51,15 @@ expect no cloud s_nameplate
 analyse 8
 tap Hud/OpenWarehouse
 give old_violin 1
-expect reported 8 0
+expect hinted 8 0
 leave
-expect reported 8 1
+expect hinted 8 1
 
 # The depot's block goes on reporting until the player has learnt to unload.
 analyse 10
 alert port_need_unload
 wait 1s
-expect reported 10 0
+expect hinted 10 0
 look at unit s_delivery
 tap unit s_delivery
 analyse 10
@@ -66,9 +67,9 @@ alert port_need_unload
 wait 0.6s
 alert port_need_unload
 wait 0.6s
-expect reported 10 2
+expect hinted 10 2
 happen stock_upgraded
 alert port_need_unload
 wait 1s
-expect reported 10 2
+expect hinted 10 2
 expect no analysing 10

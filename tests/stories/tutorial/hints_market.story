@@ -11,12 +11,12 @@ tap Hud/Places/Market
 tap MarketWindow/Close
 tap Hud/OpenWarehouse
 give corn 2
-expect reported 5 0
+expect hinted 5 0
 leave
 give corn 1
 give corn 1
-expect reported 5 1
-expect reported 6 0
+expect hinted 5 1
+expect hinted 6 0
 
 # What runs at the end runs after the next start, and what has ended for good stays off.
 restart
@@ -26,7 +26,7 @@ expect no analysing 5
 analyse 6
 market order 0 corn 2 pays coins 5
 tap Hud/Places/Market
-expect reported 6 1
+expect hinted 6 1
 
 # Each is for beginners only.
 player late
@@ -51,7 +51,7 @@ leave
 expect level >=6
 expect no analysing 6
 expect no analysing 7
-expect reported 5 0
+expect hinted 5 0
 
 # From the balance's trigger, through its block, to a word of advice.
 player builder

@@ -33,12 +33,12 @@ Finding Analysing(Story& story, Words& words) {
 }
 STORY_CONDITION("analysing", Analysing)
 
-Finding Reported(Story&, Words& words) {
+Finding Hinted(Story&, Words& words) {
     const int count = reports.Counts[words.Integer()];
     const bool holds = count == words.Integer() && (!words.Take("of") || words.Next("an item") == reports.LastItem);
     return {holds, Format("it has reported {0} times; the last item is \"{1}\"", count, reports.LastItem)};
 }
-STORY_CONDITION("reported", Reported)
+STORY_CONDITION("hinted", Hinted)
 
 }  // namespace
 }  // namespace Ombrel::Tuppet
