@@ -1,16 +1,17 @@
 # A workshop could make what a customer wants. Of two porridges the first is named.
 start level 15
+listen
 analyse 7
 give exactly wheat 3 corn 3 milk 1 butter 1 wool 0 cloth 0
 market order 0 cloth 1 corn_porridge 1 rye_porridge 1 pays coins 5
 look at unit textile
 picture weaving_mill
 tap unit textile
-expect hinted 7 0
+expect reported 0 complex_situation_analyser_triggered ID=7
 leave
 look at unit field_kitchen
 tap unit field_kitchen
-expect hinted 7 1 of rye_porridge
+expect reported 1 complex_situation_analyser_triggered ID=7 ItemsGet=rye_porridge
 picture kitchen
 leave
 
@@ -32,7 +33,7 @@ analyse 1
 open StockFullWindow
 open StockFullWindow
 wait 1s
-expect hinted 1 1
+expect reported 1 complex_situation_analyser_triggered ID=1
 leave
 
 # The sign calls for a name until its window has been asked for.
@@ -42,8 +43,8 @@ look at unit s_nameplate
 wait for cloud s_nameplate
 tap unit s_nameplate
 wait 1s
-expect hinted 11 1
-expect hinted 12 1
+expect reported 1 complex_situation_analyser_triggered ID=11
+expect reported 1 complex_situation_analyser_triggered ID=12
 leave
 expect no cloud s_nameplate
 
@@ -51,25 +52,29 @@ expect no cloud s_nameplate
 analyse 8
 tap Hud/OpenWarehouse
 give old_violin 1
-expect hinted 8 0
+expect reported 0 complex_situation_analyser_triggered ID=8
 leave
-expect hinted 8 1
+expect reported 1 complex_situation_analyser_triggered ID=8
+
+# This warehouse has been enlarged already.
+analyse 2
+give nails 20 paint 20 hammer 20
+expect no analysing 2
+expect reported 0 complex_situation_analyser_triggered ID=2
 
 # The depot's block goes on reporting until the player has learnt to unload.
 analyse 10
 alert port_need_unload
 wait 1s
-expect hinted 10 0
+expect reported 0 complex_situation_analyser_triggered ID=10
 look at unit s_delivery
 tap unit s_delivery
-analyse 10
-alert port_need_unload
 wait 0.6s
 alert port_need_unload
 wait 0.6s
-expect hinted 10 2
+expect reported 2 complex_situation_analyser_triggered ID=10
 happen stock_upgraded
 alert port_need_unload
 wait 1s
-expect hinted 10 2
+expect reported 2 complex_situation_analyser_triggered ID=10
 expect no analysing 10
