@@ -135,7 +135,7 @@ TEST_F(ProgressBalance, TheRealTablesAnswer) {
     const TriggerEntity first = Get<TriggersPublicModel>().GetByLevel(1).At(1)->Entities.at(0);
     EXPECT_FALSE(Get<TutorialsPublicModel>()[first.Item]->Script.empty());
 
-    const QuestPublicScheme& quest = *Get<QuestsPublicModel>()[1];
+    const QuestPublicScheme& quest = *Get<QuestsPublicModel>()[5];
     EXPECT_FALSE(quest.Reward.empty());
     EXPECT_FALSE(Get<DialogsModel>().Content().At(quest.Dialog).Phrases.empty());
     EXPECT_FALSE(Get<CharactersPublicModel>().Content().At(quest.Character).MarketTips.empty());

@@ -151,7 +151,7 @@ TEST_F(TownBalance, TheRealTablesAnswerAndAgreeWithEachOther) {
     EXPECT_NE(Get<PointsOfInterestingPublicModel>().Find("poi_old_well"), nullptr);
     EXPECT_FALSE(Get<LampBalancePublicModel>().GetSchemeById("d_lamp").IsNull);
     EXPECT_TRUE(Get<LampBalancePublicModel>().GetSchemeById("field").IsNull);
-    EXPECT_EQ(Get<LocationsPublicModel>().GetTeraformingSet("Main", {ChunkType::Road, ChunkType::Water}).size(), 2u);
+    EXPECT_EQ(Get<LocationsPublicModel>().GetTeraformingSet("Main", {ChunkType::Road, ChunkType::Water}).size(), 3u);
 }
 
 }  // namespace
