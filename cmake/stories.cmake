@@ -15,6 +15,8 @@ if(CHECKED)
   add_dependencies(tests story)
 
   file(GLOB_RECURSE stories CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR} tests/stories/*.story)
+  # These take too long under the sanitizers. .ci/run plays them with the optimised build.
+  list(FILTER stories EXCLUDE REGEX "/long/")
   foreach(story ${stories})
     string(REGEX REPLACE "^tests/stories/(.*)\\.story$" "Story.\\1" name ${story})
     add_test(NAME ${name} COMMAND story ${story} --failures ${CMAKE_BINARY_DIR}/../stories

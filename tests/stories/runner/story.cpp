@@ -1,5 +1,7 @@
 #include "stories/runner/story.h"
 
+#include <fstream>
+
 #include "kit/canvas/layout/layout_rule.h"
 #include "kit/device/app_events.h"
 #include "kit/device/pictures/bitmap.h"
@@ -32,6 +34,24 @@ Story::Story(StoryOptions options) : _options(std::move(options)) {
 }
 
 Result<> Story::Play(std::string_view text) {
+    const Result<> played = PlayLines(text);
+    return played ? Finish() : played;
+}
+
+void Story::Include(const Path& file) {
+    const Path path = _options.File.parent_path() / file;
+    std::ifstream lines(path);
+    if (!lines) throw std::invalid_argument("there is no file " + path.string());
+
+    const Path ownFile = std::exchange(_options.File, path);
+    const int ownLine = std::exchange(_lineNumber, 0);
+    const Result<> played = PlayLines(std::string(std::istreambuf_iterator<char>(lines), {}));
+    _options.File = ownFile;
+    _lineNumber = ownLine;
+    if (!played) throw std::runtime_error(played.error());
+}
+
+Result<> Story::PlayLines(std::string_view text) {
     const std::vector<std::string> lines = Split(text, '\n');
     for (std::size_t next = 0; next < lines.size();) {
         std::string line = lines[next++];
@@ -39,7 +59,7 @@ Result<> Story::Play(std::string_view text) {
         if (const Result<> played = PlayLine(line); !played) return played;
         _lineNumber = static_cast<int>(next);
     }
-    return Finish();
+    return {};
 }
 
 Result<> Story::PlayLine(std::string_view line) {

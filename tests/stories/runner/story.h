@@ -32,6 +32,8 @@ public:
     /// A whole text, and then `Finish`. Failures read "FILE:LINE: the line", with the reason below.
     Result<> Play(std::string_view text);
     Result<> PlayLine(std::string_view line);
+    /// The lines of another file, which is named from this story's folder. Throws at the first that fails.
+    void Include(const Path& file);
     /// Quits the game, which must not complain either.
     Result<> Finish();
 
@@ -60,6 +62,7 @@ public:
     std::map<std::string, std::int64_t> Memory;
 
 private:
+    Result<> PlayLines(std::string_view text);
     void Perform(Words& words);
     std::string Faults();
     Target AwaitTarget(Words& words, bool isForPress);

@@ -1,7 +1,13 @@
 // Doing whatever the tutorial shows, without knowing its script.
 #include "stories/verbs/pointers.h"
 
+#include <random>
+
+#include "core/engine/game_events/base_game_events.h"
+#include "core/engine/signals/game_event_signal.h"
 #include "flow/engine/tutorial/layer/tutorial_overlays.h"
+#include "kit/base/signal_bus.h"
+#include "kit/device/input.h"
 #include "kit/scene/stage.h"
 #include "state/engine/progress/tutorials_model.h"
 #include "stories/runner/sight.h"
@@ -75,8 +81,8 @@ Finding Shade(Story& story, Words&) {
 }
 STORY_CONDITION("shade", Shade)
 
-/// Does the next thing that is shown, once it has come to rest. Nothing when `isOver` comes first.
-void DoNext(GameDriver& game, FunctionRef<bool()> isOver) {
+/// The next thing that is shown, once it has come to rest. Nothing when `isOver` comes first.
+std::optional<ShownDeed> AwaitDeed(GameDriver& game, FunctionRef<bool()> isOver) {
     constexpr double Patience = 30;
     std::optional<ShownDeed> deed;
     const auto isAtRest = [&] {
@@ -87,7 +93,12 @@ void DoNext(GameDriver& game, FunctionRef<bool()> isOver) {
     };
     if (!game.RunUntil([&] { return isOver() || isAtRest(); }, Patience))
         throw std::runtime_error(deed ? "the pointer never comes to rest" : WhatIsShown(game).error());
-    if (isOver()) return;
+    return isOver() ? std::nullopt : deed;
+}
+
+void DoNext(GameDriver& game, FunctionRef<bool()> isOver) {
+    const std::optional<ShownDeed> deed = AwaitDeed(game, isOver);
+    if (!deed) return;
     if (deed->Way.empty()) return game.Press(deed->Start.Point);
 
     game.FingerDown(deed->Start.Point);
@@ -95,39 +106,111 @@ void DoNext(GameDriver& game, FunctionRef<bool()> isOver) {
     game.FingerUp();
 }
 
-/// Empty outside a tutorial, and before its first step.
-std::string EnteredStep(GameDriver& game) {
-    const TutorialsModel& saved = game.Get<TutorialsModel>();
-    return saved.HasStep(saved.Step()) ? Format("{0} {1}", *saved.Active(), saved.Step()) : "";
+/// Follows the tutorial until a condition holds, in the story's manners.
+class Follower {
+public:
+    Follower(Story& story, const Words& condition, bool kills)
+        : _story(story), _game(story.Game()), _condition(condition), _killsOnEntry(kills || Has("killing")) {}
+
+    void Run() {
+        constexpr int MostDeeds = 200;
+        Listen();
+        for (int deeds = 0; !Holds(); ++deeds) {
+            if (deeds == MostDeeds) throw std::runtime_error("the tutorial goes round in circles");
+            const auto isOver = [this] { return Holds() || IsKillDue(); };
+            if (Has("straying")) Stray(isOver);
+            if (Has("reading") && AwaitDeed(_game, isOver)) Read(isOver);
+            DoNext(_game, isOver);
+            if (!IsKillDue()) continue;
+            Restart();
+            deeds = 0;
+        }
+    }
+
+private:
+    bool Has(const std::string& manner) const { return _story.Memory.contains("manner " + manner); }
+
+    bool Holds() const {
+        Words condition = _condition;
+        return _story.Examine(condition).Holds;
+    }
+
+    /// Empty outside a tutorial, and before its first step.
+    std::string EnteredStep() const {
+        const TutorialsModel& saved = _game.Get<TutorialsModel>();
+        return saved.HasStep(saved.Step()) ? Format("{0}-{1}", *saved.Active(), saved.Step()) : "";
+    }
+
+    bool IsKillDue() const {
+        if (!_killsOnEntry || EnteredStep().empty()) return _hasStepEnded;
+        return !_story.Memory.contains("survived " + EnteredStep());
+    }
+
+    // A step is reported only the first time that it ends, and the next is entered some frames later.
+    void Listen() {
+        if (!Has("interrupting")) return;
+        _stepEnds = _game.Get<SignalBus>().On<GameEventSignal>(
+            [this](auto& event) { _hasStepEnded |= event.Eventname == BaseGameEvents::TutorialStep; });
+    }
+
+    void Restart() {
+        _story.Memory["survived " + EnteredStep()] = 1;
+        _stepEnds.Reset();
+        _hasStepEnded = false;
+        _game.Kill();
+        _game.StartGame();
+        Listen();
+    }
+
+    void Read(FunctionRef<bool()> isOver) {
+        constexpr double Seconds = 1.5;
+        if (!_game.RunUntil(isOver, Seconds)) _story.TakePicture(EnteredStep());
+    }
+
+    // Begins at once, so that the gap between two steps gets its share, and goes on while the next is shown.
+    void Stray(FunctionRef<bool()> isOver) {
+        constexpr int Touches = 12, MostFramesBetween = 8;
+        std::minstd_rand dice(static_cast<unsigned>(++_story.Memory["strays"]) * 7919);
+        const auto anywhere = [&] {
+            return _game.Get<Stage>().ScreenSize() * Vec2{float(dice() % 1000), float(dice() % 1000)} / 1000;
+        };
+        for (int touch = 0; touch < Touches && !isOver() && !EnteredStep().empty(); ++touch) {
+            if (touch % 4 == 1)
+                _game.PressKey(Key::Back);
+            else if (touch % 6 == 4)
+                _game.Flick(anywhere(), anywhere());
+            else
+                _game.Press(anywhere());
+            _game.RunUntil(isOver, dice() % MostFramesBetween / 30.0);
+        }
+    }
+
+    Story& _story;
+    GameDriver& _game;
+    const Words _condition;
+    const bool _killsOnEntry;
+    bool _hasStepEnded = false;
+    Subscription _stepEnds;
+};
+
+void Manner(Story& story, Words& words) {
+    for (const char* manner : {"killing", "interrupting", "straying", "reading"})
+        if (words.Take(manner)) return void(story.Memory[Format("manner {0}", manner)] = 1);
+    throw std::invalid_argument("expected killing, interrupting, straying or reading");
 }
+STORY_VERB("manner", Manner)
 
 void Follow(Story& story, Words& words) {
-    constexpr int MostDeeds = 200;
     const bool kills = words.Take("killing");
     if (kills) words.Require("until");
-    if (!kills && !words.Take("until")) {
-        for (int left = words.NextIsNumber() ? words.Integer() : 1; left > 0; --left)
-            DoNext(story.Game(), [] { return false; });
-        if (!words.Take("briefly")) story.Game().Settle();
+    if (kills || words.Take("until")) {
+        Follower(story, words, kills).Run();
+        story.Examine(words);
         return;
     }
-
-    const auto holds = [&] {
-        Words condition = words;
-        return story.Examine(condition).Holds;
-    };
-    std::set<std::string> survived{""};
-    const auto isKillDue = [&] { return kills && !survived.contains(EnteredStep(story.Game())); };
-    for (int deeds = 0; !holds(); ++deeds) {
-        if (deeds == MostDeeds) throw std::runtime_error("the tutorial goes round in circles");
-        DoNext(story.Game(), [&] { return holds() || isKillDue(); });
-        if (!isKillDue()) continue;
-        survived.insert(EnteredStep(story.Game()));
-        story.Game().Kill();
-        story.Game().StartGame();
-        deeds = 0;
-    }
-    story.Examine(words);
+    for (int left = words.NextIsNumber() ? words.Integer() : 1; left > 0; --left)
+        DoNext(story.Game(), [] { return false; });
+    if (!words.Take("briefly")) story.Game().Settle();
 }
 STORY_VERB("follow", Follow)
 

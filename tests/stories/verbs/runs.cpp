@@ -132,5 +132,8 @@ void SetScreen(Story& story, Words& words) {
 }
 STORY_VERB("screen", SetScreen)
 
+void Include(Story& story, Words& words) { story.Include(words.Next("a story's file")); }
+STORY_VERB("include", Include)
+
 }  // namespace
 }  // namespace Ombrel::Tuppet

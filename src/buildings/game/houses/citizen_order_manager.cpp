@@ -6,6 +6,7 @@
 #include "buildings/game/houses/house_behaviours.h"
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/boot_signals.h"
+#include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/map_signals.h"
 #include "core/engine/signals/unit_signals.h"
@@ -36,6 +37,7 @@ Task<> CitizenOrderManager::InitializeAsync() {
     _ads.emplace();
     _subscriptions += _signals->On<GameStartedSignal>([this] { _tasks.Start(RefreshOrdersAfterDelay()); });
     _subscriptions += _signals->On<BuildingCompliteUnitSignal>([this] { RefreshOrders(); });
+    _subscriptions += _signals->On<LevelUpSignal>([this] { RefreshOrders(); });
     // After a visit the houses are new ones, which know nothing of their orders.
     _subscriptions += _signals->On<LocationLoadedSignal>([this](const LocationLoadedSignal& signal) {
         _shownTown = signal.LocationMode;

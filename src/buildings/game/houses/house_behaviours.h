@@ -22,6 +22,7 @@ class CitizenOrderUnitBehaviour : public HouseUnitBehaviour {
 public:
     int InstanceId() const { return GetUnitIndex(); }
     void SetOrder(std::shared_ptr<CitizenOrderPrivateItem> order);
+    bool HasOrder() const { return _order != nullptr; }
     void RemoveOrder() { SetOrder(nullptr); }
     void OnClick() override;
 

@@ -90,8 +90,9 @@ protected:
     /// A step that has only pointed, without pointer or tap, leaves its shade for those that follow.
     bool LeavesFocus() const { return HasSucceeded() && !_isClicked && !pointerType; }
 
+    Task<int> RunAsync() override;
+
 private:
-    Task<int> RunAsync() final;
     void RecallFocus();
 
     Inject<ITutorialFocusService> focus;

@@ -8,6 +8,7 @@
 #include "map/engine/extra_locations/extra_location_unit_controller.h"
 #include "map/engine/extra_locations/extra_locations_manager.h"
 #include "tutorial_steps/game/highlights/base_highlight_commands.h"
+#include "tutorial_steps/game/town_checks.h"
 #include "units/engine/clouds/cloud_unit_helper.h"
 #include "units/engine/on_click_unit_component.h"
 #include "units/engine/units_manager.h"
@@ -50,11 +51,22 @@ class HighlightWorldComponentCommand : public BaseMapHighlightCommand {
 
     void Configure() override {
         BaseMapHighlightCommand::Configure();
-        _unit = _unitsManager->FindUnitForTutor(Optional("instanceId", 0), TextSetting("unitId").value_or(""));
+        _unit = FindUnit();
+        if (!_unit) return;
         const std::optional<Rect> bounds = _unit->CalculateUnitVisualBounds();
         if (!bounds) throw std::runtime_error("Nothing shows of the unit " + _unit->ToText());
         _target = *bounds;
     }
+
+    /// Null only when the script asks for one in a state in which there is none.
+    UnitController* FindUnit() const {
+        if (!Setting("is"))
+            return &_unitsManager->FindUnitForTutor(Optional("instanceId", 0), TextSetting("unitId").value_or(""));
+        const std::vector<UnitController*> units = UnitsThatAre(RequiredText("is"), RequiredText("unitId"));
+        return units.empty() ? nullptr : units.front();
+    }
+
+    Task<int> RunAsync() override { co_return _unit ? co_await BaseMapHighlightCommand::RunAsync() : FailExit(); }
 
     Task<Vec2> CallHighlite() override {
         FocusOn(_target, Optional("touchDown", false));

@@ -1,7 +1,9 @@
 #include "features/quests/game/quests/mission_help.h"
 
 #include "balance/engine/missions/mission_public_scheme.h"
+#include "buildings/game/houses/house_behaviours.h"
 #include "buildings/game/i_find_unit_service.h"
+#include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/flow_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/game/currency_name.h"
@@ -12,8 +14,11 @@
 #include "map/engine/fences/fence_zones_worker.h"
 #include "map/engine/zones/i_game_zones_worker.h"
 #include "ui/windows/engine/window_names.h"
+#include "units/engine/units_manager.h"
 
 namespace Ombrel::Tuppet {
+
+constexpr float FlightSeconds = 0.4f;
 
 bool MissionHelp::IsAboutNewLand(const MissionPublicScheme& mission) {
     return !mission.Target.empty() && mission.Target.front().Item == "zone_open";
@@ -22,6 +27,7 @@ bool MissionHelp::IsAboutNewLand(const MissionPublicScheme& mission) {
 void MissionHelp::LeadTo(const MissionPublicScheme& mission) const {
     if (mission.Target.empty()) return;
     if (IsAboutNewLand(mission)) return LeadToNewLand();
+    if (mission.EventName == BaseGameEvents::CitizenOrderSell && LeadToCitizen()) return;
 
     const auto& [collection, item] = mission.Target.front();
     if (collection == "units")
@@ -32,7 +38,6 @@ void MissionHelp::LeadTo(const MissionPublicScheme& mission) const {
 }
 
 void MissionHelp::LeadToNewLand() const {
-    constexpr float FlightSeconds = 0.4f;
     const std::vector<FenceCellVO>& fences = _fences->Fences();
     if (fences.empty()) return;
     const auto withSign = std::ranges::find_if(fences, [](auto& fence) { return fence.Cell->FenceObjectState(); });
@@ -41,6 +46,17 @@ void MissionHelp::LeadToNewLand() const {
     const Vec2 sign = cell->SaleBannerRenderer().WorldBounds().Centre();
     _signals->Fire(RegisterCommandSignal{std::make_shared<MoveCameraToPositionCommand>(sign, FlightSeconds, true)});
     _zones->OnZoneClick(zone, sign);
+}
+
+bool MissionHelp::LeadToCitizen() const {
+    for (CitizenOrderUnitBehaviour* house : _units->GetBehaviourInstancesByInterface<CitizenOrderUnitBehaviour>()) {
+        if (!house->HasOrder()) continue;
+        const Vec2 place = house->Unit().CalculateUnitVisualCenter();
+        _signals->Fire(RegisterCommandSignal{std::make_shared<MoveCameraToPositionCommand>(place, FlightSeconds, true)});
+        house->OnClick();
+        return true;
+    }
+    return false;
 }
 
 void MissionHelp::LeadToRenovation() const {

@@ -10,6 +10,7 @@ namespace Ombrel::Engine {
 class EventManager;
 class FenceZonesWorker;
 class IGameZonesWorker;
+class UnitsManager;
 struct MissionPublicScheme;
 }  // namespace Ombrel::Engine
 
@@ -17,8 +18,8 @@ namespace Ombrel::Tuppet {
 
 class IFindUnitService;
 
-/// Takes the player to what the first target of a mission names: land for sale, the renovation, the building that
-/// makes an item, or a building on the map or in the shop.
+/// Takes the player to what the first target of a mission names: land for sale, a citizen who asks, the renovation,
+/// the building that makes an item, or a building on the map or in the shop.
 class MissionHelp {
 public:
     static bool IsAboutNewLand(const MissionPublicScheme& mission);
@@ -28,6 +29,8 @@ public:
 
 private:
     void LeadToNewLand() const;
+    /// Tells whether anybody is asking for something.
+    bool LeadToCitizen() const;
     void LeadToRenovation() const;
 
     Inject<SignalBus> _signals;
@@ -35,6 +38,7 @@ private:
     Inject<FenceZonesWorker> _fences;
     Inject<IGameZonesWorker> _zones;
     Inject<EventManager> _events;
+    Inject<UnitsManager> _units;
 };
 
 }  // namespace Ombrel::Tuppet

@@ -14,6 +14,7 @@
 #include "kit/scene/templates/copying.h"
 #include "state/engine/progress/quests_model.h"
 #include "ui/components/engine/hud/base_general_button_controller.h"
+#include "ui/components/engine/ui_tutorial_target.h"
 #include "ui/components/game/hud/hud_alerts.h"
 #include "ui/windows/engine/i_window_manager.h"
 #include "ui/windows/engine/window_names.h"
@@ -30,7 +31,7 @@ void DeleteAlerts(SignalBus& signals, std::vector<std::string> tags, bool delete
 }  // namespace
 
 /// One quest: who asks, and which missions are done. A tap opens it, or pays it when all are.
-class QuestsButtonController : public BaseGeneralButtonController {
+class QuestsButtonController : public BaseGeneralButtonController, public IUITutorialTarget {
 public:
     void UpdateState(int questId, SpriteRef character) {
         _questId = questId;
@@ -55,6 +56,10 @@ public:
             _checkMarks.at(slot)->SetActive(isUsed && (mission++)->second.Done);
         }
     }
+
+    std::string Key() const override { return Format("Quest {0}", _questId); }
+    bool UpdatePosition() const override { return true; }
+    Action OnClick() override { return ClickOn(Object().Get<Button>()); }
 
     void SetAlert(bool isShown) { _redAlert->SetActive(isShown); }
 

@@ -1,0 +1,101 @@
+#include "tutorial_steps/game/town_checks.h"
+
+#include "buildings/game/houses/house_behaviours.h"
+#include "kit/base/waits.h"
+#include "state/engine/player/base_player_model.h"
+#include "state/engine/progress/quests_model.h"
+#include "state/engine/stock/stock_interfaces.h"
+#include "tutorial_steps/engine/base_tutorial_command.h"
+#include "units/engine/construction/base_build_unit_behaviour.h"
+#include "units/engine/crafting/base_craft_behaviours.h"
+#include "units/engine/feeding/base_feed_unit_behaviour.h"
+#include "units/engine/growing/i_grower.h"
+#include "units/engine/units_manager.h"
+
+namespace Ombrel::Tuppet {
+namespace {
+
+/// A farm can be in several of these at once, since each of its animals has a state of its own.
+struct Work {
+    bool IsIdle = false;
+    bool IsWorking = false;
+    bool IsReady = false;
+};
+
+Work WorkOf(const UnitController& unit) {
+    if (const auto* field = unit.GetBehaviourByInterface<IGrower>()) {
+        using enum IGrower::State;
+        return {field->GetState() == Free, field->GetState() == Growing, field->GetState() == Growed};
+    }
+    if (const auto* farm = unit.GetBehaviourByInterface<BaseFeedUnitBehaviour>()) {
+        const auto has = [farm](SlotState state) { return !farm->SlotsIn(state).empty(); };
+        return {has(SlotState::Empty), has(SlotState::Crafting), has(SlotState::Finished)};
+    }
+    if (const auto* workshop = unit.GetBehaviourByInterface<BaseCraftWithStorageUnitBehaviour>()) {
+        const bool hasGoods = workshop->Data().Storage != CraftStorage{};
+        return {!workshop->AtWork() && !hasGoods, workshop->AtWork(), hasGoods};
+    }
+    return {};
+}
+
+bool Is(std::string_view word, const UnitController& unit) {
+    if (word == "placed") return true;
+    if (word == "idle") return WorkOf(unit).IsIdle;
+    if (word == "working") return WorkOf(unit).IsWorking;
+    if (word == "ready") return WorkOf(unit).IsReady;
+    if (word == "boxed") {
+        auto* site = unit.GetBehaviourByInterface<BaseBuildUnitBehaviour>();
+        return site && !site->Timer().IsPlaying();
+    }
+    if (word == "unfinished") return unit.IsInBuilding();
+    if (word == "asking") {
+        const auto* house = unit.GetBehaviourByInterface<CitizenOrderUnitBehaviour>();
+        return house && house->HasOrder();
+    }
+    throw std::runtime_error(Format("A unit can't be \"{0}\"", word));
+}
+
+/// A fork: the fail exit is taken unless all that its settings name holds.
+class CheckTownCommand : public BaseTutorialCommand {
+    Task<int> RunAsync() override {
+        const auto holds = [this] { return HasLevel() && HasMaterials() && HasUnits() && HasFinishedQuest(); };
+        if (!holds() && Setting("timeout")) co_await Until(holds, Required<double>("timeout"));
+        co_return holds() ? SuccessExit() : FailExit();
+    }
+
+    bool HasLevel() const { return _player->Level() >= Optional("level", 0); }
+
+    bool HasMaterials() const {
+        const auto isInStock = [this](const auto& item) { return _stock->HasItem(item.first, item.second); };
+        return std::ranges::all_of(Optional("materials", OrderedMap<std::string, int>()), isInStock);
+    }
+
+    bool HasUnits() const {
+        if (!Setting("unitId")) return true;
+        const auto units = UnitsThatAre(TextSetting("is").value_or("placed"), RequiredText("unitId"));
+        return std::ssize(units) >= Optional("count", 1);
+    }
+
+    bool HasFinishedQuest() const {
+        if (!Setting("finishedQuest")) return true;
+        const QuestScheme* quest = _quests->Quests().Find(Required<int>("finishedQuest"));
+        return quest && quest->State == QuestState::OPENED && quest->AllDone();
+    }
+
+    Inject<BasePlayerModel> _player;
+    Inject<IStockModel> _stock;
+    Inject<QuestsModel> _quests;
+};
+REGISTER_TYPE(ICommand, CheckTownCommand, "CheckTownCommand")
+
+}  // namespace
+
+std::vector<UnitController*> UnitsThatAre(std::string_view word, const std::string& unitId) {
+    std::vector<UnitController*> units;
+    for (const auto& unit : Inject<UnitsManager>()->GetAllUnits(unitId))
+        if (Is(word, *unit)) units.push_back(unit.Get());
+    std::ranges::sort(units, {}, &UnitController::Index);
+    return units;
+}
+
+}  // namespace Ombrel::Tuppet
