@@ -39,6 +39,8 @@ expect stock coins 99
 
 # Too few citizens: the mayor leads to the homes.
 demolish p_cowshed
+demolish h_cottage
+demolish h_cottage
 demolish h_plum_cottage
 restart
 find first p_cowshed

@@ -17,7 +17,7 @@ restart unchanged
 wait 2s
 expect no window
 
-dialog 2
+dialog 5
 picture alone
 tap DialogWindow/TapArea
 expect no window

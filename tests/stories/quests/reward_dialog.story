@@ -35,7 +35,7 @@ expect stock shell_key +1
 expect stock coins +420
 
 # Without a reward the card only shows its item.
-demonstrate 2 old_violin 1
+demonstrate 5 old_violin 1
 wait 0.3s
 picture demonstration
 tap ItemDemonstrateDialogWindow/TapArea

@@ -14,8 +14,8 @@ tap CitizenOrderWindow/Sell briefly
 tap at 870 170 briefly
 kill
 start
-expect stock bread -1
-expect stock coins +15
+expect stock egg -2
+expect stock coins +30
 wait 11s
 wait for wishes 0 within 1s
 
@@ -27,21 +27,21 @@ wait 11s
 visit bot
 visit home
 mark
-give exactly egg 0
+give exactly bread 0
 tap wish
 wait 0.6s
-expect text Required/Count "0/2"
+expect text Required/Count "0/1"
 picture lacking
 tap CitizenOrderWindow/Sell
 expect window BuyItemDialog
 back
-give egg 5
+give bread 5
 skip 2h
 wait 1s
 tap CitizenOrderWindow/Sell
 expect no window
 wait for wishes 0 within 1s
-expect stock egg +0
+expect stock bread +0
 expect stock coins +0
 
 skip 11m

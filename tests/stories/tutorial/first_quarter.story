@@ -15,7 +15,7 @@ follow until taught Hens
 expect level 3
 expect stock egg 3
 expect stock chicken_feed 0
-expect stock wheat 2
+expect stock wheat 4
 expect stock coins +245
 expect stock bucks +4
 expect stock xp 2
@@ -24,8 +24,68 @@ follow until tutorial TownName step 3
 type "Sunnyvale" enter
 follow until no tutorial
 expect named "Sunnyvale"
+
+# Free play. Each quest's button leads to its deed.
 wait 1s
-picture free
-tap QuestInfoWindow/Help
+picture quest
+tap QuestInfoWindow/Help#1
+wait for pressable ShopContentWindow/h_cottage
+tap ShopContentWindow/h_cottage/Buy
+tap UnitManageWindow/Accept
+picture free_play
+tap Hud/Quest#1
+tap QuestInfoWindow/Help#2
+wait for window IGroverWindows/HarvestWindow
+picture reaping
+drag IGroverWindows/HarvestWindow/Sickle to cell -39 3 to cell -37 3 to cell -37 4 to cell -39 4
+expect quest 2 open
+expect stock wheat 10
+
+tap Hud/Quest#3
+picture post_quest
+tap QuestInfoWindow/Help#2
+wait for window IGroverWindows/PlantWindow
+drag IGroverWindows/PlantWindow/corn to cell -39 3 to cell -37 3 to cell -37 4 to cell -39 4
+tap Hud/Quest#3
+tap QuestInfoWindow/Help#1
+wait for pressable ShopContentWindow/m_post_office
+tap ShopContentWindow/m_post_office/Buy
+tap UnitManageWindow/Accept
+
+# The second cottage is ready, and a citizen has a wish.
+wait 8s
+tap Hud/Quest#1
+tap QuestInfoWindow/Help#1
+wait for tutorial Citizen
+follow until no tutorial
+expect quest 19 finished
+expect stock egg 1
+tap Hud/Quest#1
+wait for pressable RewardChestWindow/Collect
+tap RewardChestWindow/Collect
+tap Hud/Quest#1
+wait for pressable RewardChestWindow/Collect
+tap RewardChestWindow/Collect
+expect quest 2 closed
+expect quest 19 closed
+
+skip 2m
+tap Hud/Quest#1
+tap QuestInfoWindow/Help#1
+wait for unit m_post_office state 1
 wait 3s
-picture help
+tap Hud/Quest#1
+tap QuestInfoWindow/Help
+wait for window IGroverWindows/HarvestWindow
+drag IGroverWindows/HarvestWindow/Sickle to cell -39 3 to cell -37 3 to cell -37 4 to cell -39 4
+wait for window ItemDemonstrateDialogWindow
+leave
+wait for pressable LevelUpWindow/Take
+tap LevelUpWindow/Take
+
+follow until taught Cows
+expect level 4
+expect unit p_cowshed not lifted
+expect quest 5 open
+wait 1s
+picture end

@@ -1,7 +1,7 @@
 # A recipe and a feed are dragged as the hand shows. Nothing else in the window answers meanwhile.
 start level 5
 give wheat 6 chicken_feed 6
-script '[{"command": "HighlightWorldComponent", "config": {"unitId": "c_bakery"}}, {"command": "CraftingTutorialCommand", "config": {"workTool": "UniversalDragTool", "productId": "bread", "dialogId": 102, "phraseIndex": 0}}, {"command": "HighlightUiElementCommand", "config": {"window": "CraftWithStorageWindow", "names": ["SpeedUp"], "pointer": "Arrow", "pointerOffset": [0, 1]}}, {"command": "HighlightUiElementCommand", "config": {"window": "CraftWithStorageWindow", "names": ["Product"], "pointer": "Finger", "pointerDirection": "LeftUp"}}]'
+script '[{"command": "HighlightWorldComponent", "config": {"unitId": "c_bakery"}}, {"command": "CraftingTutorialCommand", "config": {"workTool": "UniversalDragTool", "productId": "bread", "dialogId": 1, "phraseIndex": 0}}, {"command": "HighlightUiElementCommand", "config": {"window": "CraftWithStorageWindow", "names": ["SpeedUp"], "pointer": "Arrow", "pointerOffset": [0, 1]}}, {"command": "HighlightUiElementCommand", "config": {"window": "CraftWithStorageWindow", "names": ["Product"], "pointer": "Finger", "pointerDirection": "LeftUp"}}]'
 wait 2s
 picture bakery
 follow

@@ -1,0 +1,3 @@
+# The game is killed as each step begins.
+manner killing
+include ../first_quarter.story
