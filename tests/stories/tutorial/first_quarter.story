@@ -21,6 +21,7 @@ expect stock bucks +4
 expect stock xp 2
 
 follow until tutorial TownName step 3
+tap CityNameWindow/Input
 type "Sunnyvale" enter
 follow until no tutorial
 expect named "Sunnyvale"

@@ -5,6 +5,7 @@
 #include "balance/game/orders/citizen_orders_public_model.h"
 #include "buildings/game/houses/house_behaviours.h"
 #include "core/engine/game_events/base_game_events.h"
+#include "core/engine/game_manager.h"
 #include "core/engine/signals/boot_signals.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/game_event_signal.h"
@@ -62,7 +63,8 @@ bool CitizenOrderManager::IsOpen(const Order& order) const {
 // ---- Refreshing
 
 Task<> CitizenOrderManager::RefreshOrdersAfterDelay() {
-    co_await Delay(QuietSecondsAfterStart);
+    // A lesson that goes on after a restart may be about to point at an order.
+    co_await Until([this] { return _game->IsTutorialState(); }, QuietSecondsAfterStart);
     _canRefreshOrders = true;
     RefreshOrders();
 }

@@ -12,6 +12,7 @@ class Random;
 }
 
 namespace Ombrel::Engine {
+class IGameManager;
 class IOrderManager;
 class IRewardTemplateProvider;
 class IStockModel;
@@ -74,6 +75,7 @@ private:
     Inject<CitizenOrdersPublicModel> _settings;
     Inject<CitizenOrderManagerPrivateModel> _data;
     Inject<CharactersPublicModel> _characters;
+    Inject<IGameManager> _game;
     Inject<PlayerModel> _player;
     Inject<IStockModel> _stock;
     Inject<IOrderManager> _orders;

@@ -222,7 +222,9 @@ void WindowManager::OnCloseAllWindows(const CloseAllWindowsSignal& signal) {
 Task<> WindowManager::CloseAsync(CloseWindowSignal signal) {
     const std::string& name = signal.WindowName;
     const std::shared_ptr<BaseWindowBehaviour> behaviour = Model().GetOpenedWindow(name);
-    if (!behaviour || behaviour->WindowController->State() != WindowStatesEnum::Opened) co_return;
+    // When the game ends, the views go before those who would close them.
+    if (!behaviour || !behaviour->WindowController) co_return;
+    if (behaviour->WindowController->State() != WindowStatesEnum::Opened) co_return;
 
     const bool releases = signal.ReleaseWindowAfterClose || behaviour->WindowController->ReleaseWindowAfterClose();
     try {

@@ -67,7 +67,10 @@ class CityNameWindowController : public TypedWindowController<CityNameWindowPara
 
     void OnEndEditInputFied(const std::string& text) {
         _cityName = Trim(CleanCityName(text));
-        if (_gameManager->IsTutorialState() && State() == WindowStatesEnum::Opened) FireClose();
+        // A stray tap also ends the editing, and must not end the lesson before anything is typed.
+        const Ref sign = CustomParams().CityNameBehaviour;
+        const bool isNew = sign && !_cityName.empty() && _cityName != sign->GetCityName();
+        if (isNew && _gameManager->IsTutorialState() && State() == WindowStatesEnum::Opened) FireClose();
     }
 
     // ---- The designs

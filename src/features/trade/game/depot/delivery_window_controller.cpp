@@ -2,6 +2,7 @@
 
 #include "assets/game/sfx.h"
 #include "core/engine/game_manager.h"
+#include "core/engine/signals/application_signals.h"
 #include "core/engine/signals/unit_signals.h"
 #include "kit/scene/templates/component_types.h"
 #include "state/engine/friends/friends_private_model.h"
@@ -18,7 +19,11 @@ void DeliveryWindowController::BeforeOpenHook() {
     DeliveryUnitBehaviour* depot = CustomParams().Owner.Get();
     if (!depot) throw std::logic_error("The window has no depot");
     PlayWindowSound(SFX::UI().Port.WindowOpened);
-    for (const Ref<Button>& button : CloseButtons()) button->Object().SetActive(!_gameManager->IsTutorialState());
+    const auto showCloseButtons = [this] {
+        for (const Ref<Button>& button : CloseButtons()) button->Object().SetActive(!_gameManager->IsTutorialState());
+    };
+    showCloseButtons();
+    KeepWhileOpen(_signals->On<GameStateChangedSignal>(showCloseButtons));
     for (int line = 0; LineAt(line); ++line) {
         LineAt(line)->OnBuy = [this, line] {
             if (LineAt(line + 1)) LineAt(line + 1)->SetReadyToBuy();
