@@ -75,10 +75,7 @@ Task<> BaseWindowBehaviour::CloseWindowAsync(bool isPlayCloseAnimation, bool sho
     co_await WindowController->ProcessClose(isPlayCloseAnimation);
 
     if (uncovered && showHud) _opening.SetHudState(uncovered->_hudState);
-    // One that has opened meanwhile has set the HUD as it needs it.
-    const auto stays = [](const OpenedWindow& window) { return !window.Behaviour->HasBegunToClose(); };
-    if (isAlone && showHud && !_opening.Model->HasWindowsInQueue() && std::ranges::none_of(OpenedWindows(), stays))
-        _opening.SetHudState({HudGroup::All});
+    if (isAlone && showHud && !_opening.Model->HasWindowsInQueue()) _opening.SetHudState({HudGroup::All});
     co_await ShowHiddenWindowsAsync();
 }
 
