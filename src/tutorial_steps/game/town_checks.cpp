@@ -2,6 +2,7 @@
 
 #include "buildings/game/houses/house_behaviours.h"
 #include "kit/base/waits.h"
+#include "map/engine/grid/tilemap_grid_service.h"
 #include "state/engine/player/base_player_model.h"
 #include "state/engine/progress/quests_model.h"
 #include "state/engine/stock/stock_interfaces.h"
@@ -58,7 +59,7 @@ bool Is(std::string_view word, const UnitController& unit) {
 /// A fork: the fail exit is taken unless all that its settings name holds.
 class CheckTownCommand : public BaseTutorialCommand {
     Task<int> RunAsync() override {
-        const auto holds = [this] { return HasLevel() && HasMaterials() && HasUnits() && HasFinishedQuest(); };
+        const auto holds = [this] { return HasLevel() && HasMaterials() && HasUnits() && HasLand() && HasFinishedQuest(); };
         if (!holds() && Setting("timeout")) co_await Until(holds, Required<double>("timeout"));
         co_return holds() ? SuccessExit() : FailExit();
     }
@@ -76,6 +77,13 @@ class CheckTownCommand : public BaseTutorialCommand {
         return std::ssize(units) >= Optional("count", 1);
     }
 
+    // Land that is being cleared is a unit until it is open.
+    bool HasLand() const {
+        if (!Setting("boughtZones")) return true;
+        const auto opened = std::ssize(_grid->OpenedGameZones()) - _grid->Grid().DefaultZonesCount();
+        return opened + std::ssize(UnitsThatAre("placed", "zone")) >= Required<int>("boughtZones");
+    }
+
     bool HasFinishedQuest() const {
         if (!Setting("finishedQuest")) return true;
         const QuestScheme* quest = _quests->Quests().Find(Required<int>("finishedQuest"));
@@ -84,6 +92,7 @@ class CheckTownCommand : public BaseTutorialCommand {
 
     Inject<BasePlayerModel> _player;
     Inject<IStockModel> _stock;
+    Inject<TilemapGridService> _grid;
     Inject<QuestsModel> _quests;
 };
 REGISTER_TYPE(ICommand, CheckTownCommand, "CheckTownCommand")

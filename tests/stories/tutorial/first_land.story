@@ -1,17 +1,23 @@
-# Once the dairy stands, the mayor shows the land for sale.
-start level 5 with tutorial
+# Once the dairy stands, the mayor shows the land for sale, unless the player has found it already.
+start level 4 with tutorial
 leave
 manner reading
-demolish c_dairy
+give exactly xp 100
+wait for window LevelUpWindow
+leave
+place h_plum_cottage
 place c_dairy state 0
-trigger 12
-give exactly coins 30
 skip 1h
-wait 2s
-tap unit c_dairy#last
+wait 3s
+give exactly coins 30
+tap unit c_dairy
 wait for tutorial Expanding step 2
 tap CraftWithStorageWindow/Close
 follow until taught Expanding
 expect standing zone 1
 expect stock coins 0
 expect no window
+
+tutorial Expanding
+wait for no tutorial within 1s
+expect stock coins 0
