@@ -6,6 +6,7 @@
 #include "state/engine/player/base_player_model.h"
 #include "state/engine/progress/quests_model.h"
 #include "state/engine/stock/stock_interfaces.h"
+#include "state/engine/town/grid_model.h"
 #include "tutorial_steps/engine/base_tutorial_command.h"
 #include "units/engine/construction/base_build_unit_behaviour.h"
 #include "units/engine/crafting/base_craft_behaviours.h"
@@ -59,7 +60,9 @@ bool Is(std::string_view word, const UnitController& unit) {
 /// A fork: the fail exit is taken unless all that its settings name holds.
 class CheckTownCommand : public BaseTutorialCommand {
     Task<int> RunAsync() override {
-        const auto holds = [this] { return HasLevel() && HasMaterials() && HasUnits() && HasLand() && HasFinishedQuest(); };
+        const auto holds = [this] {
+            return HasLevel() && HasMaterials() && HasUnits() && HasLand() && HasFinishedQuest();
+        };
         if (!holds() && Setting("timeout")) co_await Until(holds, Required<double>("timeout"));
         co_return holds() ? SuccessExit() : FailExit();
     }

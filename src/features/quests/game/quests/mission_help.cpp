@@ -52,7 +52,8 @@ bool MissionHelp::LeadToCitizen() const {
     for (CitizenOrderUnitBehaviour* house : _units->GetBehaviourInstancesByInterface<CitizenOrderUnitBehaviour>()) {
         if (!house->HasOrder()) continue;
         const Vec2 place = house->Unit().CalculateUnitVisualCenter();
-        _signals->Fire(RegisterCommandSignal{std::make_shared<MoveCameraToPositionCommand>(place, FlightSeconds, true)});
+        _signals->Fire(
+            RegisterCommandSignal{std::make_shared<MoveCameraToPositionCommand>(place, FlightSeconds, true)});
         house->OnClick();
         return true;
     }

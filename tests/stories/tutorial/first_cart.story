@@ -1,0 +1,20 @@
+# The trading post's lesson sends the first cart, and leaves the player on the route map with a way home.
+start level 12 with tutorial
+leave
+manner reading
+demolish trading_post
+place trading_post at -42 5 state 1
+trigger 14
+give planks 2 bricks 2 glass 1
+give exactly coins 0
+skip 3h
+look at unit trading_post
+wait 2s
+tap unit trading_post
+tap CompleteBuildingWindow/complete
+wait for tutorial TradingPost
+follow until taught TradingPost
+expect cart 0 away
+expect stock coins 0
+tap TradingPost/TradingPostWindow/Close
+wait for overview
