@@ -35,6 +35,7 @@ void ShoppingCenterCell::SetView(ShoppingCellParams view) {
         _sections[kind]->SetActive(kind == std::to_underlying(view.View));
     _vfx->SetActive(view.HasEffect);
     _onPress = std::move(view.OnBoxPress);
+    _sellsGoods = view.View == Sell || view.View == Ticket;
     _button->SetEnabled(view.View != Sold);
 
     const bool hasGoods = view.View != NewSlot && view.View != Sold;

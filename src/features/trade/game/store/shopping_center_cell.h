@@ -6,6 +6,7 @@
 #include "kit/canvas/label.h"
 #include "kit/scene/motion/tween.h"
 #include "ui/components/engine/buttons/base_view_content_button.h"
+#include "ui/components/engine/ui_tutorial_target.h"
 
 namespace Ombrel::Engine {
 class SpriteAtlasManager;
@@ -30,7 +31,7 @@ struct ShoppingCellParams {
 };
 
 /// Shows goods above one of five sections. All of it is one button.
-class ShoppingCenterCell : public Component {
+class ShoppingCenterCell : public Component, public IUITutorialTarget {
 public:
     void SetView(ShoppingCellParams view);
     /// The new view pops up.
@@ -39,6 +40,10 @@ public:
     void UpdateView(ShoppingCellParams view);
     /// Drops in from above, and bounces.
     void PlayAnimation(float delay);
+
+    /// "Offer" while it sells goods. Which slot has the video is drawn, so a script can't name a cell by its place.
+    std::string Key() const override { return _sellsGoods ? "Offer" : Object().Name(); }
+    Action OnClick() override { return ClickOn(_button); }
 
     // On the screen.
     Vec2 IconPosition() const { return _icon->Object().WorldPosition(); }
@@ -68,6 +73,7 @@ private:
     Curve _scaleCurve;
 
     std::function<void()> _onPress;
+    bool _sellsGoods = false;
     Tween _hideTween, _showTween;
     Inject<SpriteAtlasManager> _atlases;
 

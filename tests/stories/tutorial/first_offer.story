@@ -1,0 +1,21 @@
+# The store's lesson sells goods for one coin, and never points at the video.
+start level 10 with tutorial
+leave
+manner reading
+demolish s_mall
+place s_mall at -27 9 state 1
+trigger 4
+give planks 2 bricks 2 glass 1
+give exactly coins 0 mall_ticket 0
+skip 3h
+look at unit s_mall
+wait 2s
+tap unit s_mall
+tap CompleteBuildingWindow/complete
+wait for tutorial Mall
+offers video corn 4 egg 2
+follow until taught Mall
+expect stock egg +2
+expect stock coins 0
+tap ShoppingCenterWindow/Close
+expect no window
