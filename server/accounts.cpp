@@ -7,6 +7,7 @@ namespace Ombrel::Server {
 namespace {
 
 constexpr std::size_t MostTokensOfAnAccount = 16;
+constexpr std::string_view Digits = "0123456789ABCDEFGHIJKLMNPQRSTUVWXY";
 
 }  // namespace
 
@@ -55,8 +56,11 @@ std::string Accounts::IssueToken(int userId) {
 
 std::optional<int> Accounts::OwnerOf(const std::string& token) const {
     const std::optional<int> owner = IssuedTo(token);
-    if (!owner || _database.QueryOne("SELECT id FROM accounts WHERE id = ?", {*owner}).IsNull()) return std::nullopt;
-    return owner;
+    return owner && Exists(*owner) ? owner : std::nullopt;
+}
+
+bool Accounts::Exists(int userId) const {
+    return !_database.QueryOne("SELECT id FROM accounts WHERE id = ?", {userId}).IsNull();
 }
 
 std::optional<int> Accounts::IssuedTo(const std::string& token) const {
@@ -86,7 +90,10 @@ bool Accounts::IsReplacedBy(int oldUserId, int newUserId) {
     return _database.QueryOne("SELECT replaced_by FROM accounts WHERE id = ?", {oldUserId}) == Value(newUserId);
 }
 
-void Accounts::Delete(int userId) { _database.Query("DELETE FROM accounts WHERE id = ?", {userId}); }
+void Accounts::Delete(int userId) {
+    Deleting.Fire(userId);
+    _database.Query("DELETE FROM accounts WHERE id = ?", {userId});
+}
 
 Credentials Accounts::AddPassword(int userId) {
     Credentials credentials{userId, NewSecret(), FriendCode(userId)};
@@ -95,11 +102,22 @@ Credentials Accounts::AddPassword(int userId) {
 }
 
 std::string FriendCode(int userId) {
-    constexpr std::string_view Digits = "0123456789ABCDEFGHIJKLMNPQRSTUVWXY";
     std::string code;
     for (auto rest = static_cast<std::size_t>(userId); rest > 0 || code.empty(); rest /= Digits.size())
         code.insert(code.begin(), Digits[rest % Digits.size()]);
     return "#" + code;
+}
+
+std::optional<int> UserOfFriendCode(std::string_view code) {
+    if (code.starts_with('#')) code.remove_prefix(1);
+    std::int64_t userId = 0;
+    for (const char letter : code) {
+        const std::size_t digit = Digits.find(letter);
+        if (digit == Digits.npos) return std::nullopt;
+        userId = userId * std::ssize(Digits) + static_cast<int>(digit);
+        if (!std::in_range<int>(userId)) return std::nullopt;
+    }
+    return static_cast<int>(userId);
 }
 
 }  // namespace Ombrel::Server

@@ -5,6 +5,7 @@
 #include <string>
 #include <unordered_map>
 
+#include "kit/base/event.h"
 #include "kit/base/record.h"
 
 namespace Ombrel::Server {
@@ -41,6 +42,7 @@ public:
     void RevokeToken(const std::string& token);
     void RevokeAllTokens();
 
+    bool Exists(int userId) const;
     void MarkPlayed(int userId);
 
     /// From now on, logging in to the old account leads to the new one.
@@ -50,6 +52,8 @@ public:
     /// Also removes all that is stored for it. `IssuedTo` still knows its tokens, so that the call can be repeated
     /// after a lost reply.
     void Delete(int userId);
+    /// Raised by `Delete` first, for features whose data does not go with the account by itself.
+    Event<int> Deleting;
 
 private:
     Credentials AddPassword(int userId);
@@ -62,5 +66,7 @@ private:
 
 /// "#" and the id in base 34: 34 gives "#10".
 std::string FriendCode(int userId);
+/// The way back, with or without the "#". Whether that player exists is not checked.
+std::optional<int> UserOfFriendCode(std::string_view code);
 
 }  // namespace Ombrel::Server

@@ -69,6 +69,9 @@ public:
     PlayerStates& States() { return _states; }
     SocketEvents& Events() { return _events; }
 
+    /// For what the server does unasked. It comes outside any transaction, at no fixed pace: go by `Now`.
+    Event<> TimePassed;
+
 private:
     struct RouteEntry {
         std::string Method;

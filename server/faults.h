@@ -20,6 +20,9 @@ enum class Fault {
     NoAnswer,
     /// The call is carried out; one bit in the middle of the answer is wrong.
     Garbled,
+    /// The next request over a socket whose event begins with `PathPrefix` is carried out. That socket closes in place
+    /// of the answer, and from then on it is `CutOff`.
+    LostAnswer,
 };
 
 /// How the server misbehaves on purpose, to show that the game copes. The connectivity check only feels `CutOff`.

@@ -110,7 +110,7 @@ public:
           _options(options),
           _mostUnsentBytes(mostUnsentBytes) {}
 
-    Work Converse(SocketEvents& events) {
+    Work Converse(SocketEvents& events, Faults& trouble) {
         const Subscription pushes = events.Pushed.On([this](int userId, const std::string& name, const Value& data) {
             if (auto frame = _session.PushFrame(userId, name, data)) Send(std::move(*frame));
         });
@@ -118,7 +118,13 @@ public:
         asio::co_spawn(_connection->get_executor(), KeepPinging(weak_from_this(), _options), asio::detached);
         for (beast::flat_buffer frame; !_session.HasLeft(); frame.clear()) {
             co_await _connection->async_read(frame, use_awaitable);
-            if (auto answer = _session.Receive(beast::buffers_to_string(frame.data()))) Send(std::move(*answer));
+            std::optional<std::string> answer = _session.Receive(beast::buffers_to_string(frame.data()));
+            if (!answer) continue;
+            if (trouble.Kind == Fault::LostAnswer && answer->starts_with("42[\"" + trouble.PathPrefix)) {
+                trouble = {Fault::CutOff};
+                co_return _connection->next_layer().close();
+            }
+            Send(std::move(*answer));
         }
     }
 
@@ -170,6 +176,7 @@ struct LocalServer::Parts {
           Calls(Options),
           Door(Io, {asio::ip::make_address(Options.Address), Options.Port}) {
         Options.Port = Door.local_endpoint().port();
+        asio::co_spawn(Io, KeepWorking(), asio::detached);
         asio::co_spawn(Io, Accept(), asio::detached);
         Thread = std::jthread([this] { Io.run(); });
     }
@@ -181,6 +188,11 @@ struct LocalServer::Parts {
         const std::future<void> done = task.get_future();
         asio::post(Io, [task = std::move(task)]() mutable { task(); });
         done.wait();
+    }
+
+    Work KeepWorking() {
+        for (Calls.TimePassed.FireGuarded(); Options.WorkInterval > 0ms; Calls.TimePassed.FireGuarded())
+            co_await Sleep(Options.WorkInterval);
     }
 
     Work Accept() {
@@ -272,7 +284,7 @@ struct LocalServer::Parts {
                               std::string(request["session-id"]));
         const auto peer =
             std::make_shared<SocketPeer>(std::move(connection), std::move(session), Options, allowance.UnsentBytes);
-        co_await peer->Converse(Calls.Events());
+        co_await peer->Converse(Calls.Events(), Trouble);
     }
 
     void DropConnections() {
@@ -316,6 +328,10 @@ void LocalServer::SetFaults(Faults faults) {
 
 void LocalServer::ForgetTokens() {
     _parts->RunOnThread([this] { _parts->Calls.AllAccounts().RevokeAllTokens(); });
+}
+
+void LocalServer::DoDueWork() {
+    _parts->RunOnThread([this] { _parts->Calls.TimePassed.FireGuarded(); });
 }
 
 void LocalServer::DropConnections() {

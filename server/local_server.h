@@ -31,6 +31,9 @@ struct ServerOptions {
     std::chrono::milliseconds PingInterval{25000};
     std::chrono::milliseconds PingTimeout{20000};
 
+    /// How often the server looks for what it has to do unasked. With 0 it does so only at its start and when told.
+    std::chrono::milliseconds WorkInterval{2000};
+
     /// Asked from the server's thread. Null stands for the system's clock.
     const Clock* Time = nullptr;
 };
@@ -55,6 +58,8 @@ public:
     void ForgetTokens();
     /// Closes every open connection, as a change of network would.
     void DropConnections();
+    /// What the next `WorkInterval` would bring.
+    void DoDueWork();
 
 private:
     struct Parts;

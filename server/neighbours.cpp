@@ -11,7 +11,6 @@ namespace {
 using List = Value::List;
 using Map = Value::Map;
 
-constexpr int GiftAllowance = 5;
 constexpr std::int64_t SuggestionSeconds = 8 * 60 * 60;
 constexpr int Candidates = 100;
 constexpr std::size_t MostSuggestions = 10;
@@ -25,22 +24,7 @@ struct Profile {
 };
 RECORD_KEYS(Profile, (UserId, "UserId", WriteOnly), PlayerName, Avatar, Level, LastVisit)
 
-Value DateOf(std::int64_t unixSeconds) { return DateTime::FromUnixSeconds(unixSeconds).ToText(); }
-
 std::int64_t LastRenewal(std::int64_t now) { return now - now % SuggestionSeconds; }
-
-std::vector<int> SuggestedIds(PlayerStates& states, int userId, std::int64_t now) {
-    std::vector<int> ids = states.NewestOthers(userId, Candidates);
-    Random(LastRenewal(now) + userId).Shuffle(ids);
-    ids.resize(std::min(ids.size(), MostSuggestions));
-    return ids;
-}
-
-List ProfilesOf(PlayerStates& states, const std::vector<int>& ids) {
-    List profiles;
-    for (const int id : ids) profiles.push_back(ProfileOf(states, id));
-    return profiles;
-}
 
 }  // namespace
 
@@ -49,23 +33,19 @@ Map ProfileOf(PlayerStates& states, int userId) {
     Profile profile{.UserId = userId};
     Reading unreported;
     ReadValue(states.Model(userId, "player"), profile, unreported);
+    for (std::string* text : {&profile.PlayerName, &profile.Avatar})
+        if (text->size() > LongestProfileText) text->clear();
     return ToValue(profile).AsMap();
 }
 
-Map SuggestionsFor(PlayerStates& states, int userId, std::int64_t now) {
-    return {{"PossibleTime", DateOf(LastRenewal(now))},
-            {"Possible", ProfilesOf(states, SuggestedIds(states, userId, now))}};
+std::vector<int> SuggestedPlayers(PlayerStates& states, int userId, std::int64_t now) {
+    std::vector<int> ids = states.NewestOthers(userId, Candidates);
+    Random(LastRenewal(now) + userId).Shuffle(ids);
+    ids.resize(std::min(ids.size(), MostSuggestions));
+    return ids;
 }
 
-Map FriendsOf(PlayerStates& states, int userId, std::int64_t now) {
-    const std::vector<int> suggested = SuggestedIds(states, userId, now);
-    Map friends{{"Possible", ToValue(suggested)},
-                {"PossibleTime", DateOf(LastRenewal(now))},
-                {"GiftsAmount", GiftAllowance},
-                {"GiftsTime", DateOf(now)}};
-    for (const char* list : {"Friends", "In", "Out", "GiftsSent", "Gifts", "Help"}) friends.Set(list, List());
-    return {{"Friends", friends}, {"Profiles", ProfilesOf(states, suggested)}, {"Help", List()}};
-}
+Value SuggestionDate(std::int64_t now) { return DateTime::FromUnixSeconds(LastRenewal(now)).ToText(); }
 
 Map LocationOf(PlayerStates& states, int userId, const std::string& locationId) {
     const Value units = states.Model(userId, "units");

@@ -10,14 +10,15 @@ namespace Ombrel::Server {
 
 class PlayerStates;
 
+/// In bytes. A longer name or avatar is not passed on.
+inline constexpr std::size_t LongestProfileText = 256;
+
 Value::Map ProfileOf(PlayerStates& states, int userId);
 
 /// Other players to befriend; the choice changes every eight hours.
-Value::Map SuggestionsFor(PlayerStates& states, int userId, std::int64_t now);
-
-/// Friendships, gifts and help begin with socket events, of which the server has none yet: so far a player has
-/// suggestions and a full allowance of gifts, and all other lists are empty.
-Value::Map FriendsOf(PlayerStates& states, int userId, std::int64_t now);
+std::vector<int> SuggestedPlayers(PlayerStates& states, int userId, std::int64_t now);
+/// When it last changed.
+Value SuggestionDate(std::int64_t now);
 
 /// A player's location as a visitor sees it.
 Value::Map LocationOf(PlayerStates& states, int userId, const std::string& locationId);

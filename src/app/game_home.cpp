@@ -60,6 +60,8 @@ Result<> GameHome::StartOwnServer(const Path& databaseFile, bool isHeadless) {
     Server::ServerOptions options{.DatabaseFile = databaseFile, .Time = &_clock};
     // Pings go by the real time, while a game without a display counts their absence in frames.
     if (isHeadless) options.PingInterval = std::chrono::days(30);
+    // Nor must the real time decide in which frame the neighbours act.
+    if (isHeadless) options.WorkInterval = {};
     auto server = Server::LocalServer::Start(std::move(options));
     if (!server) return Failure(server.error());
     _server = std::move(*server);

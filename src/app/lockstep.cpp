@@ -33,6 +33,9 @@ bool GetsAnswer(const std::string& text) {
     return packet && (packet->Type == SocketIoPacket::Kind::Connect || packet->Type == SocketIoPacket::Kind::Event);
 }
 
+/// What the server sends unasked has no envelope, and does not stand for the answer that is owed.
+bool IsPush(const std::string& text) { return text.starts_with("42") && !text.contains(R"("ReqId":)"); }
+
 }  // namespace
 
 /// Counts the messages that the server owes, and keeps its news in a mailbox of its own until `CatchUp`.
@@ -40,7 +43,7 @@ class LockstepWebSocket : public BeastWebSocket {
 public:
     explicit LockstepWebSocket(std::shared_ptr<Mailbox> news)
         : BeastWebSocket({.Patience = Patience}, news), _news(std::move(news)) {
-        _subscriptions += Received.On([this](const std::string&) { _owed = std::max(_owed - 1, 0); });
+        _subscriptions += Received.On([this](const std::string& text) { _owed -= _owed > 0 && !IsPush(text); });
         _subscriptions += Lost.On([this](const std::string&) { NoteClosed(); });
     }
 

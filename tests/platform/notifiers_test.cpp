@@ -48,6 +48,9 @@ TEST_F(Notifiers, KeepOneReminderForEachVehicleAndUnit) {
     EXPECT_THAT(Queued("feed"), ElementsAre(Pair(30007, 1)));
 
     Get<FriendsPrivateModel>().OnHelpListChanged.Fire();
+    EXPECT_THAT(Queued("friends"), ElementsAre());
+    Get<FriendsPrivateModel>().OwnHelpRequests().push_back({.SendingUserId = 7});
+    Get<FriendsPrivateModel>().OnHelpListChanged.Fire();
     EXPECT_THAT(Queued("friends"), ElementsAre(Pair(31, 0)));
 }
 

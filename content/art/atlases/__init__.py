@@ -13,7 +13,7 @@ ATLASES = {
     "life": units.life_recipes,
     "sky": sky.recipes,
     "tiles": lambda: {**tiles.recipes(), "fence_post": editing.fence_post},
-    "items": icons.item_recipes,
+    "items": lambda: {**icons.item_recipes(), **characters.neighbour_recipes()},
     "ui_icons": lambda: {**icons.interface_recipes(), **characters.portrait_recipes(), **editing.icon_recipes()},
     "ui": interface.recipes,
     "decor": decor.recipes,

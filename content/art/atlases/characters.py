@@ -83,6 +83,13 @@ def _portrait(person):
     return Sprite(sketch.picture())
 
 
+def neighbour_recipes():
+    """The avatars of the built-in friend and of the server's own neighbours."""
+    portraits = portrait_recipes()
+    return {"Баскетболист_Квистор_icon": portraits["woodworker"],
+            **{name: portraits[name] for name in ("farmer_bram", "baker_junie", "captain_isko")}}
+
+
 def portrait_recipes():
     return {name: functools.partial(_portrait, person) for name, person in PEOPLE.items()}
 

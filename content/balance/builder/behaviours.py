@@ -8,8 +8,8 @@ SLOT_PRICES = "FirstAdditionalSlotPrice NextSlotMultiplier"
 
 _WITHOUT_OWN_SETTINGS = """
     AllowMove Animation BigBuilding BlockMove BoostersUnit BuildReward City CityName ClickHandler DailyTasks
-    Decor Event EventNews Fence Field Fireworks Foundry FriendGifts Highlight House Hovering Museum OpenBox OpenZone
-    PayAndBuild PointOfInteresting Relocate SmartTipsAgent Stock Up UserProfile
+    Decor Event EventNews Fence Field Fireworks Foundry FriendGifts FriendTreasure Highlight House Hovering Museum
+    OpenBox OpenZone PayAndBuild PointOfInteresting Relocate SmartTipsAgent Stock Up UserProfile
 """
 
 _OWN_SETTINGS = {

@@ -50,6 +50,7 @@ void DeliveryUnitBehaviour::Init() {
     On<StockChangedSignal>([this] { CheckStock(); });
     On<LevelUpSignal>([this](const LevelUpSignal& signal) { OnLevelUp(signal.Level); });
     Keep(Unit().OnChangeVisibleEvent.On([this](bool) { Tasks().Start(UpdateCloudAsync()); }));
+    if (!IsHome()) Keep(_friends->OnHelpListChanged.On([this] { Tasks().Start(UpdateCloudAsync()); }));
 }
 
 void DeliveryUnitBehaviour::ParseSave(const Value& saved) {
@@ -66,6 +67,7 @@ void DeliveryUnitBehaviour::Setup() {
 void DeliveryUnitBehaviour::Release() {
     for (Countdown& timer : _timers) timer.Stop();
     _trucks.Release();
+    _help.Release();
     if (_cloud) _cloud->Hide();
 }
 
@@ -82,6 +84,10 @@ Task<> DeliveryUnitBehaviour::PlayWorkAsync() {
 }
 
 bool DeliveryUnitBehaviour::IsHome() const { return StateMachine().Mode() == LocationMode::Home; }
+
+bool DeliveryUnitBehaviour::IsAvailableAtPlayerLevel() const {
+    return _unitsBalance->GetUnitAvailabilityByLevel(UnitId(), _player->Level()).IsAvailable;
+}
 
 DeliveryOrderData& DeliveryUnitBehaviour::OrderOf(int line) const {
     const auto& order = DeliveryActorParams().at(line).OrderData;
@@ -111,6 +117,7 @@ void DeliveryUnitBehaviour::Actualize() {
     }
     SaveAtHome();
     CheckStock();
+    _help.Actualize(*this);
     ActualizeTrucks();
 }
 
@@ -399,8 +406,7 @@ void DeliveryUnitBehaviour::OnClick() {
 }
 
 void DeliveryUnitBehaviour::ActualizeTruck(int line) {
-    const bool isOpen = _unitsBalance->GetUnitAvailabilityByLevel(UnitId(), _player->Level()).IsAvailable;
-    _trucks.Actualize(line, isOpen && line < AvailableActorsCount() && LineAt(line).IsAtHome());
+    _trucks.Actualize(line, IsAvailableAtPlayerLevel() && line < AvailableActorsCount() && LineAt(line).IsAtHome());
 }
 
 void DeliveryUnitBehaviour::ActualizeTrucks() {
@@ -413,8 +419,10 @@ bool DeliveryUnitBehaviour::HasRewardsWaiting() const {
 }
 
 Task<> DeliveryUnitBehaviour::UpdateCloudAsync() {
-    if (HasRewardsWaiting()) _cloud = co_await GetCloudAsync("UnitDeliveryCloud", [this] { OnClick(); });
-    if (_cloud) HasRewardsWaiting() && !Unit().UnitHiden() ? _cloud->Enable() : _cloud->Disable();
+    const auto isWanted = [this] { return HasRewardsWaiting() || _help.IsHelpWanted(); };
+    if (isWanted())
+        _cloud = co_await GetCloudAsync(IsHome() ? "UnitDeliveryCloud" : "UnitNeedHelpCloud", [this] { OnClick(); });
+    if (_cloud) isWanted() && !Unit().UnitHiden() ? _cloud->Enable() : _cloud->Disable();
 }
 
 }  // namespace Ombrel::Tuppet

@@ -3,6 +3,7 @@
 
 #include <deque>
 
+#include "buildings/game/delivery/delivery_friends.h"
 #include "buildings/game/delivery/delivery_reward_provider.h"
 #include "buildings/game/delivery/delivery_schemes.h"
 #include "buildings/game/delivery/delivery_trucks.h"
@@ -40,6 +41,7 @@ public:
     std::function<void(int line)> OnActorShip, OnActorFinish;
 
     bool IsHome() const;
+    bool IsAvailableAtPlayerLevel() const;
     const std::vector<Line>& DeliveryActorParams() const { return _unitData.ActorsData; }
     Countdown& ComebackTimer(int line) { return _timers.at(line); }
     int OnTravelDurationUpdated(int line) const { return DeliveryActorParams().at(line).ActorTravelTime; }
@@ -122,6 +124,7 @@ private:
     DeliveryUnitBoosterLayer _boosterLayer;
     DeliveryRewardProvider _rewardProvider;
     DeliveryTrucks _trucks;
+    DeliveryFriends _help;
     Ref<BaseCloudUnitComponent> _cloud;
 
     Inject<IOrderManager> _orders;

@@ -77,6 +77,9 @@ void FriendsNotificationNotifiers::Initialize() {
 }
 
 void FriendsNotificationNotifiers::FriendHelpYou() {
+    // The list also changes when somebody asks for help.
+    const auto answered = std::ranges::count_if(_friends->Data().Help, &ProfileHelpSchema::SendingUserId);
+    if (answered <= std::exchange(_answeredRequests, answered)) return;
     Manager->ScheduleNotification(HelpNotificationId, {}, {.Data = NotificationData{"mail"}});
 }
 

@@ -90,6 +90,7 @@ private:
     void FriendHelpYou();
     void FriendSendGift();
 
+    std::ptrdiff_t _answeredRequests = 0;
     Inject<FriendsPrivateModel> _friends;
     Inject<IFriendsManager> _friendsManager;
     Inject<AmbientRandom> _random;

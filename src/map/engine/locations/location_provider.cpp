@@ -6,8 +6,7 @@
 #include "core/engine/main_config.h"
 #include "kit/base/log.h"
 #include "map/engine/locations/units_patch.h"
-#include "net/engine/http/friends_responses.h"
-#include "net/engine/http/http_service.h"
+#include "net/engine/http/friends_http_service.h"
 
 namespace Ombrel::Engine {
 namespace {
@@ -103,8 +102,8 @@ Task<LocationModels> LocationProvider::LoadUserLocationModels(int userId, std::s
     if (userId == BotFriendId) {
         town.Units = co_await LoadUnitsModelContent(source);
     } else {
-        town = co_await _http->SendRequestAsync<LocationHttpResponce>(PrivateHttpRequest(
-            "POST", "friends", "location", Value::Map{{"friendId", userId}, {"locationId", locationId}}));
+        LocationHttpService http;
+        town = co_await http.PullPlayerLocation(userId, locationId);
     }
 
     GridsScheme grids = co_await LoadGridModelContent(source);

@@ -5,7 +5,6 @@
 
 namespace Ombrel::Engine {
 
-class HttpService;
 class IAssetService;
 class IMainConfig;
 
@@ -56,7 +55,6 @@ private:
 
     Inject<IAssetService> _assets;
     Inject<IMainConfig> _config;
-    Inject<HttpService> _http;
     FileVersionManifest _manifest;
 };
 

@@ -1,14 +1,28 @@
 #pragma once
 
+#include "core/engine/utility/item_pairs.h"
 #include "state/engine/base_runtime_model.h"
 #include "state/engine/friends/profile_help_schema.h"
 
 namespace Ombrel::Engine {
 
+/// Help that was offered to the server. It is due once the server's count of helps has risen above this one.
+struct UnsettledHelp {
+    int HelpsGivenBefore = 0;
+    /// Empty when nothing is open.
+    ItemPairs Price;
+    ItemPairs Reward;
+
+    bool operator==(const UnsettledHelp&) const = default;
+};
+RECORD(UnsettledHelp, HelpsGivenBefore, Price, Reward)
+
 struct FriendPrivateSaveScheme {
     std::vector<ProfileHelpSchema> HelpCollection;
+    int GiftsPaid = 0;
+    UnsettledHelp Unsettled;
 };
-RECORD(FriendPrivateSaveScheme, HelpCollection)
+RECORD(FriendPrivateSaveScheme, HelpCollection, GiftsPaid, Unsettled)
 
 /// The requests for help that the player can answer. They are saved because the server does not know those of the
 /// built-in friend, and because the alerts of requests that were withdrawn overnight have to be found.
@@ -28,6 +42,13 @@ public:
 
     /// Notes who has answered the request, and tells whether it is held.
     bool SetSender(const ProfileHelpSchema& request, int sendingUserId);
+
+    /// How many of the gifts that the server counts as taken the player has got.
+    int GiftsPaid() const { return Data().GiftsPaid; }
+    void SetGiftsPaid(int count) { Set(&Scheme::GiftsPaid, count); }
+
+    const UnsettledHelp& Unsettled() const { return Data().Unsettled; }
+    void SetUnsettled(UnsettledHelp help) { Set(&Scheme::Unsettled, std::move(help)); }
 };
 
 }  // namespace Ombrel::Engine

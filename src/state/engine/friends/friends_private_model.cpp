@@ -34,9 +34,16 @@ void FriendsPrivateModel::SetFriendsData(const std::vector<ProfileSchema>& profi
     _profiles.Clear();
     for (const ProfileSchema& profile : profiles) _profiles.TryAdd(profile.UserId, profile);
 
-    if (!std::exchange(_isSavedHelpCleanedUp, true)) CleanUpSavedHelp(helpCollection);
+    CleanUpSavedHelp(helpCollection);
     _saved->SetHelpCollection(std::move(helpCollection));
     for (const ProfileSchema& profile : profiles) FetchAvatar(profile);
+}
+
+void FriendsPrivateModel::AnnounceAll() {
+    GiftsAmountChanged.FireGuarded(_data.GiftsAmount);
+    for (const Event<>* changed :
+         {&OnFriendsListChanged, &OnPossibleFriendsListChanged, &OnRequestListChanged, &OnHelpListChanged})
+        changed->FireGuarded();
 }
 
 void FriendsPrivateModel::CleanUpSavedHelp(HelpRequests& fresh) {
@@ -98,6 +105,14 @@ void FriendsPrivateModel::RemoveRequest(std::vector<int>& requests, int userId) 
     OnRequestListChanged.Fire();
 }
 
+std::vector<int> FriendsPrivateModel::TakeCrossedRequests() {
+    std::vector<int> crossed = _data.In;
+    std::erase_if(crossed, [&](int userId) { return !Contains(_data.Out, userId); });
+    for (std::vector<int>* requests : {&_data.In, &_data.Out})
+        std::erase_if(*requests, [&](int userId) { return Contains(crossed, userId); });
+    return crossed;
+}
+
 void FriendsPrivateModel::SetGiftsAmount(int amount) {
     _data.GiftsAmount = amount;
     GiftsAmountChanged.Fire(amount);
@@ -127,10 +142,12 @@ void FriendsPrivateModel::AddGift(FriendGiftSchema gift) {
 void FriendsPrivateModel::TakeGift() {
     if (_data.Gifts.empty()) throw std::logic_error("There is no gift to take");
     _data.Gifts.pop_back();
+    ++_data.GiftsTaken;
 }
 
 void FriendsPrivateModel::AddHelpRequest(ProfileHelpSchema request) {
     if (request.RequestingUserId == _identity->UserId()) return;
+    _saved->Remove(request);
     _saved->Add(std::move(request));
     OnHelpListChanged.Fire();
 }
@@ -162,8 +179,15 @@ void FriendsPrivateModel::OnSendHelp(const ProfileHelpSchema& help) {
 }
 
 void FriendsPrivateModel::SendHelp(const ProfileHelpSchema& request) {
+    ++_data.HelpsGiven;
     _saved->SetSender(request, _identity->UserId());
     OnHelpListChanged.Fire();
+}
+
+void FriendsPrivateModel::NoteHelpReceived(const ProfileHelpSchema& request) {
+    for (HelpRequests* requests : {&_data.Help, &_data.HelpReceived})
+        std::erase_if(*requests, [&](const auto& held) { return held.IsForSamePlace(request); });
+    _data.HelpReceived.push_back(request);
 }
 
 void FriendsPrivateModel::FetchAvatar(const ProfileSchema& profile) {

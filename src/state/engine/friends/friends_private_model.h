@@ -33,9 +33,11 @@ public:
     /// The requests of others.
     const HelpRequests& HelpCollection() const;
 
-    /// Replaces everything. The first time after a start, the built-in friend's saved request is carried over, and
-    /// the alerts of saved requests that are gone are taken down.
+    /// Replaces everything. The built-in friend's saved request is carried over, and the alerts of saved requests
+    /// that are gone are taken down.
     void SetFriendsData(const std::vector<ProfileSchema>& profiles, FriendsSchema data, HelpRequests helpCollection);
+    /// Raises the events of all lists, which `SetFriendsData` does not.
+    void AnnounceAll();
 
     void UpdateProfile(const ProfileSchema& profile);
     void UpdatePossible(const std::vector<ProfileSchema>& suggestions, DateTime time);
@@ -49,6 +51,8 @@ public:
     void AddInRequest(int userId);
     void RemoveOutRequest(int userId) { RemoveRequest(_data.Out, userId); }
     void RemoveInRequest(int userId) { RemoveRequest(_data.In, userId); }
+    /// Drops those who have both asked and been asked from both lists, and tells nobody.
+    std::vector<int> TakeCrossedRequests();
     void OnAddResponseReceived(bool isSuccess) { OnAddRepsonseReceived.Fire(isSuccess); }
 
     // Gifts
@@ -69,7 +73,7 @@ public:
     /// The player's own requests, to be added to and removed from in place. Nobody is told.
     HelpRequests& OwnHelpRequests() { return _data.Help; }
 
-    /// The player's own request is ignored.
+    /// The player's own request is ignored, and one that is there already is replaced.
     void AddHelpRequest(ProfileHelpSchema request);
     /// Also takes its alerts down. The player's own request is only removed `forcibly`.
     void RemoveHelpRequest(ProfileHelpSchema request, bool forcibly);
@@ -79,6 +83,8 @@ public:
     void OnSendHelp(const ProfileHelpSchema& help);
     /// The player answers a request.
     void SendHelp(const ProfileHelpSchema& request);
+    /// The player has taken in what was sent.
+    void NoteHelpReceived(const ProfileHelpSchema& request);
 
     Event<> OnFriendsListChanged;
     Event<> OnPossibleFriendsListChanged;
@@ -104,7 +110,6 @@ private:
     Inject<FriendPrivateSaveModel> _saved;
     FriendsSchema _data;
     OrderedMap<int, ProfileSchema> _profiles;
-    bool _isSavedHelpCleanedUp = false;
 };
 
 }  // namespace Ombrel::Engine

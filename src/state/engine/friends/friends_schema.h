@@ -33,8 +33,17 @@ struct FriendsSchema {
     std::vector<FriendGiftSchema> Gifts;
     /// The player's own requests.
     std::vector<ProfileHelpSchema> Help;
+
+    // What the server has done for the player, for a game that has missed an answer.
+
+    /// The last request of each place whose goods were taken in.
+    std::vector<ProfileHelpSchema> HelpReceived;
+    /// Since the account was made.
+    int GiftsTaken = 0;
+    int HelpsGiven = 0;
 };
 RECORD(FriendsSchema, Friends, In, Out, Possible, GiftsSent, PossibleTime, (GiftsAmount, "GiftsAmount", ReadOnly),
-       GiftsTime, Gifts, Help)
+       GiftsTime, Gifts, Help, (HelpReceived, "HelpReceived", ReadOnly), (GiftsTaken, "GiftsTaken", ReadOnly),
+       (HelpsGiven, "HelpsGiven", ReadOnly))
 
 }  // namespace Ombrel::Engine

@@ -11,6 +11,7 @@
 #include "kit/scene/world/camera.h"
 #include "map/engine/grid/tilemap_grid_service.h"
 #include "map/engine/locations/location_manager.h"
+#include "units/engine/behaviours/unit_behaviour_register.h"
 #include "units/engine/pieces/friend_dig_treasure_indicator_controller.h"
 #include "units/engine/unit_pools.h"
 
@@ -23,6 +24,8 @@ constexpr int BotOwnerId = 0;
 constexpr float BumpSeconds = 0.24f;
 
 }  // namespace
+
+UNIT_BEHAVIOUR(FriendTreasureUnitBehaviour, "FriendTreasure", Friend)
 
 int FriendTreasureUnitBehaviour::OwnerId() const { return _locations->LocationOwnerId(); }
 

@@ -12,8 +12,7 @@ class LocationManager;
 class TilemapGridService;
 class UnitComponentsPool;
 
-/// A place in a friend's town at which the player digs by pressing and holding. It needs the managers of the friends,
-/// so the feature that binds those also gives it its key.
+/// A place in a friend's town at which the player digs by pressing and holding.
 class FriendTreasureUnitBehaviour : public BaseUnitBehaviour {
 public:
     static constexpr auto Key = "FriendTreasure";

@@ -249,12 +249,23 @@ void DepotLineController::TryLoadBox(int box, bool usesTicket) {
 void DepotLineController::Load(int box, bool usesTicket) {
     if (!WaitsForGoods(box)) return;
     if (_depot->IsHome() || (_game->IsTutorialState() && !usesTicket)) return LoadBox(box, usesTicket);
-    _help.Send(WhileOrderStands([this, box, usesTicket] { LoadBox(box, usesTicket); }));
+    ItemPairs reward = HelpersReward();
+    std::ranges::copy(Order().PrepareReward[box], std::back_inserter(reward));
+    _help.Send(PriceOf(box, usesTicket), std::move(reward),
+               WhileOrderStands([this, box, usesTicket] { LoadBox(box, usesTicket); }));
+}
+
+ItemPairs DepotLineController::PriceOf(int box, bool usesTicket) const {
+    return {usesTicket ? ItemPair{Ticket, 1} : Order().Required[box]};
+}
+
+ItemPairs DepotLineController::HelpersReward() const {
+    return _rewardTemplates->GenerateReward("frinds_help").value_or(ItemPairs{});
 }
 
 void DepotLineController::LoadBox(int box, bool usesTicket) {
     const auto [item, count] = Order().Required[box];
-    const ItemPairs price{usesTicket ? ItemPair{Ticket, 1} : ItemPair{item, count}};
+    const ItemPairs price = PriceOf(box, usesTicket);
     if (!_stock->HasItems(price)) return;
     _stock->TakeItems(price, Tag);
 
@@ -266,7 +277,7 @@ void DepotLineController::LoadBox(int box, bool usesTicket) {
 }
 
 void DepotLineController::RewardHelper(Vec2 position) {
-    ItemPairs reward = _rewardTemplates->GenerateReward("frinds_help").value_or(ItemPairs{});
+    ItemPairs reward = HelpersReward();
     const auto coin = std::ranges::find(reward, "lucky_coin", &ItemPair::first);
     if (coin != reward.end() && _game->IsTutorialState()) {
         _signals->FireGuarded(RewardSignal(*coin, Tag).SetMaterial({.StartFlyScale = 0.5f}).AddPosition(position));

@@ -64,6 +64,8 @@ private:
     std::function<void()> WhileOrderStands(std::function<void()> action);
     void TryLoadBox(int box, bool usesTicket);
     void Load(int box, bool usesTicket);
+    ItemPairs PriceOf(int box, bool usesTicket) const;
+    ItemPairs HelpersReward() const;
     void LoadBox(int box, bool usesTicket);
     void RewardHelper(Vec2 position);
     void RequestHelp(int box);

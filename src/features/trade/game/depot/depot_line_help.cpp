@@ -5,16 +5,12 @@
 #include "core/game/halvyn_game_events.h"
 #include "flow/engine/friends/friend_services.h"
 #include "map/engine/locations/location_manager.h"
+#include "state/engine/friends/friend_private_save_model.h"
 #include "state/engine/friends/friends_private_model.h"
 #include "state/engine/player_identity.h"
 #include "state/game/player_model.h"
 
 namespace Ombrel::Tuppet {
-namespace {
-
-constexpr auto BoxKey = "BoxId";
-
-}  // namespace
 
 void DepotLineHelp::Attach(DeliveryUnitBehaviour& depot, int line) {
     _depot = depot;
@@ -38,7 +34,7 @@ std::optional<ProfileHelpSchema> DepotLineHelp::Request() const {
 
 std::optional<ProfileHelpSchema> DepotLineHelp::RequestFor(int box) const {
     std::optional<ProfileHelpSchema> request = Request();
-    const Value* asked = request ? request->UnitData.Find(BoxKey) : nullptr;
+    const Value* asked = request ? request->UnitData.Find(DeliveryFriends::BoxKey) : nullptr;
     return asked && *asked == Value(box) ? request : std::nullopt;
 }
 
@@ -58,7 +54,8 @@ void DepotLineHelp::Ask(int box, std::function<void()> onRefused) {
                               .InstanceId = _depot->GetUnitIndex(),
                               .LocationId = _locations->CurrentLocation(),
                               .Index = _line};
-    request.UnitData.Set(BoxKey, box);
+    request.UnitData.Set(DeliveryFriends::BoxKey, box);
+    request.UnitData.Set(DeliveryFriends::OrderKey, _depot->DeliveryActorParams().at(_line).OrderData->Id);
     _friends->OwnHelpRequests().push_back(request);
     _depot->OnRequestHelp(_line, box);
 
@@ -94,7 +91,7 @@ void DepotLineHelp::Receive(int box, std::function<void()> onReceived) {
     });
 }
 
-void DepotLineHelp::Send(std::function<void()> onAccepted) {
+void DepotLineHelp::Send(ItemPairs price, ItemPairs reward, std::function<void()> onAccepted) {
     if (_locations->LocationOwnerId() == FriendsPrivateModel::BotUserId) {
         _depot->OnLoadBotBox();
         return onAccepted();
@@ -102,10 +99,13 @@ void DepotLineHelp::Send(std::function<void()> onAccepted) {
     const std::optional<ProfileHelpSchema> request = Request();
     if (!request || !_server.TryGet()) return Log::Error("Cant find help schema for send help");
     if (std::exchange(_isAwaitingAnswer, true)) return;
+    _saved->SetUnsettled({_friends->Data().HelpsGiven, std::move(price), std::move(reward)});
     _server->SendHelp(*request, _depot->UnitId(), [self = Ref(this), depot = _depot, onAccepted](bool isAccepted) {
         if (!self) return;
         self->_isAwaitingAnswer = false;
-        if (isAccepted && depot) onAccepted();
+        if (!isAccepted || !depot) return;
+        self->_saved->SetUnsettled({});
+        onAccepted();
     });
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/engine/utility/item_pairs.h"
 #include "kit/base/inject.h"
 #include "kit/base/ref.h"
 #include "state/engine/friends/profile_help_schema.h"
@@ -9,6 +10,7 @@ class SignalBus;
 }
 
 namespace Ombrel::Engine {
+class FriendPrivateSaveModel;
 class FriendsPrivateModel;
 class IFriendsHelpRequests;
 class IFriendsManager;
@@ -49,8 +51,9 @@ public:
 
     // ---- In a friend's town
 
-    /// The caller fills the box when the server has accepted the help.
-    void Send(std::function<void()> onAccepted);
+    /// The caller fills the box when the server has accepted the help. Where that is not heard here, the next
+    /// depot that learns of it takes the price and pays the reward.
+    void Send(ItemPairs price, ItemPairs reward, std::function<void()> onAccepted);
 
 private:
     void Forget(const ProfileHelpSchema& request);
@@ -59,6 +62,7 @@ private:
     int _line = 0;
     bool _isAwaitingAnswer = false;
     Inject<FriendsPrivateModel> _friends;
+    Inject<FriendPrivateSaveModel> _saved;
     Inject<IFriendsManager> _friendsManager;
     Inject<IFriendsHelpRequests> _server;
     Inject<LocationManager> _locations;

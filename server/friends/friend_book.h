@@ -1,0 +1,101 @@
+#pragma once
+
+#include <expected>
+
+#include "kit/base/function_ref.h"
+#include "server/socket_events.h"
+
+namespace Ombrel::Server {
+
+class Api;
+class Database;
+
+/// The crate, or whatever else, with which a player wants help.
+struct HelpPlace {
+    std::string LocationId;
+    int InstanceId = 0;
+    int Index = 0;
+};
+
+/// Who is whose friend, and the gifts and help between them: the rules, their tables, and whom to tell.
+///
+/// The first id of each deed is the one who does it, and has been checked by the caller; all others come from outside.
+/// Deeds belong inside `Change`. A refused one has changed nothing.
+class FriendBook {
+public:
+    using Outcome = std::expected<Value, SocketError>;
+
+    /// For each day of the server's clock, and at most one to each friend.
+    static constexpr int GiftAllowance = 5;
+    static constexpr int MostFriends = 150;
+    static constexpr int MostHelpRequests = 16;
+
+    explicit FriendBook(Api& api);
+
+    /// One transaction. Players hear of it only once it is on the disk.
+    void Change(FunctionRef<void()> deeds);
+
+    // ---- Friendship
+
+    /// The other player hears of it as `eventName`. The outcome is that player's profile.
+    Outcome SendRequest(int userId, int otherId, const char* eventName);
+    Outcome AcceptRequest(int userId, int otherId);
+    Outcome RejectRequest(int userId, int otherId);
+    Outcome CancelRequest(int userId, int otherId);
+    Outcome Remove(int userId, int otherId);
+    /// Passes on a changed name, picture or level.
+    Outcome Notify(int userId, const Value& changes);
+    /// For an account that is being deleted, inside that transaction.
+    void Forget(int userId);
+
+    // ---- Gifts
+
+    Outcome SendGift(int userId, int friendId);
+    /// Past the allowance.
+    void DeliverGift(int userId, int friendId);
+    /// The newest of that giver; with the player's own id, the newest of all.
+    Outcome TakeGift(int userId, int giverId);
+
+    // ---- Help
+
+    Outcome RequestHelp(int userId, const HelpPlace& place, const Value& unitData);
+    Outcome RejectHelp(int userId, const HelpPlace& place);
+    Outcome SendHelp(int userId, int friendId, const HelpPlace& place);
+    Outcome ReceiveHelp(int userId, const HelpPlace& place);
+
+    // ---- Reading
+
+    std::vector<int> FriendsOf(int userId);
+    /// All that the client keeps of the player's friends, but for suggestions, profiles and the friends' requests.
+    Value::Map RecordOf(int userId);
+    /// The friends, and those with a request in either direction.
+    std::vector<int> AcquaintancesOf(int userId);
+    /// Those whose goods have not been taken in yet.
+    Value::List HelpRequestsOf(int userId) { return HelpOf(userId, false); }
+    /// In the language of the reader, where it is one of the game's own characters.
+    Value::Map ProfileFor(int readerId, int userId);
+
+private:
+    struct News {
+        int UserId;
+        std::string EventName;
+        Value Data;
+    };
+
+    bool AreFriends(int userId, int otherId);
+    bool DropRequest(int askerId, int askedId);
+    std::int64_t Today() const;
+    Value::List GiftsSentToday(int userId);
+    Value::List HelpOf(int userId, bool isReceived);
+    /// Null when there is no open request for the place.
+    Value FindHelp(int userId, const HelpPlace& place);
+    void Tell(int userId, std::string eventName, Value data);
+    void TellFriends(int userId, const std::string& eventName, const Value& data);
+    void SendNews();
+
+    Api& _api;
+    Database& _database;
+    std::vector<News> _news;
+};
+
+}  // namespace Ombrel::Server

@@ -1,0 +1,120 @@
+#include "server/friends/stand_in_neighbours.h"
+
+#include "kit/base/json.h"
+#include "server/api.h"
+
+namespace Ombrel::Server {
+namespace {
+
+using List = Value::List;
+using Map = Value::Map;
+
+constexpr std::array StandIns{
+    StandIn{2'000'000'001, "Farmer Bram", "Фермер Брам", "farmer_bram", 8, "wheat", 4},
+    StandIn{2'000'000'002, "Baker Junie", "Пекарь Джуни", "baker_junie", 14, "egg", 2},
+    StandIn{2'000'000'003, "Captain Isko", "Капитан Иско", "captain_isko", 20, "bread", 2},
+};
+
+constexpr auto HomeLocation = "Main";
+constexpr auto DepotId = "s_delivery";
+
+int IntOf(const Value& number) { return static_cast<int>(number.AsInteger()); }
+
+Value Items(const char* id, int count) { return Map{{"Key", id}, {"Value", count}}; }
+
+/// A depot as the client saves it: one truck, of whose three crates the first is open.
+Value DepotWithTruck(const StandIn& neighbour) {
+    constexpr int WaitForSend = 1, WaitLoad = 1, Loaded = 5;
+    const Value reward = List{Items("xp", 10)};
+    const Value order =
+        Map{{"Required", List{Items(neighbour.Wish, neighbour.WishCount), Items("corn", 3), Items("carrot", 2)}},
+            {"PrepareReward", List{reward, reward, reward}},
+            {"State", List{WaitLoad, Loaded, Loaded}}};
+    return Map{{"Delivery", Map{{"ActorsData", List{Value(Map{{"State", WaitForSend}, {"OrderData", order}})}}}}};
+}
+
+}  // namespace
+
+std::span<const StandIn> AllStandIns() { return StandIns; }
+
+const StandIn* FindStandIn(int userId) {
+    const auto found = std::ranges::find(StandIns, userId, &StandIn::UserId);
+    return found == StandIns.end() ? nullptr : &*found;
+}
+
+void StandInNeighbours::Act() {
+    for (const StandIn& neighbour : StandIns) {
+        AcceptRequests(neighbour.UserId);
+        ReturnGifts(neighbour.UserId);
+        GiveHelp(neighbour.UserId);
+        AskForHelp(neighbour);
+    }
+}
+
+void StandInNeighbours::AcceptRequests(int userId) {
+    for (const Database::Row& row : _api.Storage().Query(
+             "SELECT asker FROM friend_requests WHERE asked = ? AND time <= ?", {userId, _api.Now() - SecondsToAccept}))
+        if (!_book.AcceptRequest(userId, IntOf(row[0]))) (void)_book.RejectRequest(userId, IntOf(row[0]));
+}
+
+void StandInNeighbours::ReturnGifts(int userId) {
+    for (const Database::Row& row :
+         _api.Storage().Query("DELETE FROM waiting_gifts WHERE receiver = ? AND time <= ? RETURNING giver",
+                              {userId, _api.Now() - SecondsToReturnGift}))
+        if (_api.AllAccounts().Exists(IntOf(row[0]))) _book.DeliverGift(userId, IntOf(row[0]));
+}
+
+// Real friends have until then to be the first.
+void StandInNeighbours::GiveHelp(int userId) {
+    for (const Database::Row& row :
+         _api.Storage().Query("SELECT asker, location, unit, slot FROM help_requests JOIN friendships ON player = asker"
+                              " WHERE friend = ? AND helper = 0 AND time <= ?",
+                              {userId, _api.Now() - SecondsToHelp}))
+        (void)_book.SendHelp(userId, IntOf(row[0]), {row[1].AsText(), IntOf(row[2]), IntOf(row[3])});
+}
+
+void StandInNeighbours::AskForHelp(const StandIn& neighbour) {
+    Database& database = _api.Storage();
+    const int userId = neighbour.UserId;
+    if (!database
+             .Query("SELECT 1 FROM help_requests WHERE asker = ? AND helper != 0 AND NOT is_received AND time <= ?",
+                    {userId, _api.Now() - SecondsToAskAgain})
+             .empty())
+        (void)_book.ReceiveHelp(userId, DepotOf(neighbour));
+
+    const bool hasFriend = !database
+                                .Query("SELECT 1 FROM friendships WHERE player = ? AND since <= ? LIMIT 1",
+                                       {userId, _api.Now() - SecondsToAsk})
+                                .empty();
+    if (hasFriend && _book.HelpRequestsOf(userId).empty())
+        (void)_book.RequestHelp(userId, DepotOf(neighbour), Map{{"BoxId", 0}});
+}
+
+const Value& StandInNeighbours::PreparedTown(const StandIn& neighbour) {
+    Value& town = _townsByLevel[neighbour.Level];
+    if (!town.IsNull()) return town;
+
+    const Path file = _api.Options().Content / "locations" / "prepared" / Format("{0}.json", neighbour.Level);
+    const Result<std::string> json = Files().Read(file);
+    Result<Value> read = json ? ParseJson(*json, file.string()) : Failure(json.error());
+    if (!read) throw std::runtime_error(read.error());
+    return town = std::move(*read);
+}
+
+HelpPlace StandInNeighbours::DepotOf(const StandIn& neighbour) {
+    for (const Value& unit : PreparedTown(neighbour)["Units"]["Units"].AsList())
+        if (unit["Id"] == Value(DepotId)) return {HomeLocation, IntOf(unit["InstanceId"]), 0};
+    throw std::runtime_error("A neighbour's town has no depot");
+}
+
+Map StandInNeighbours::TownOf(const StandIn& neighbour) {
+    Map town = PreparedTown(neighbour).AsMap();
+    List& units = town["Units"].AsMap()["Units"].AsList();
+    std::erase_if(units, [](const Value& unit) { return unit["Deleted"] == Value(true); });
+    for (Value& unit : units)
+        if (unit["Id"] == Value(DepotId))
+            unit.AsMap().Set("BehaviourData", Map{{ToJson(unit["State"]), DepotWithTruck(neighbour)}});
+    return town;
+}
+
+}  // namespace Ombrel::Server

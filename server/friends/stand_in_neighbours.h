@@ -1,0 +1,59 @@
+#pragma once
+
+#include <span>
+
+#include "server/friends/friend_book.h"
+
+namespace Ombrel::Server {
+
+/// One of the game's own characters, who keeps a town on every server.
+struct StandIn {
+    /// Far above those of accounts.
+    int UserId;
+    const char* Name;
+    const char* RussianName;
+    const char* Avatar;
+    /// The town is the prepared one of this level.
+    int Level;
+    /// What the open crate of the truck wants.
+    const char* Wish;
+    int WishCount;
+};
+
+std::span<const StandIn> AllStandIns();
+/// Null for a real player.
+const StandIn* FindStandIn(int userId);
+
+/// Plays the stand-ins, so that a player alone has neighbours. They do what players do, by the same rules, each deed
+/// a while after its cause.
+class StandInNeighbours {
+public:
+    static constexpr int SecondsToAccept = 20;
+    static constexpr int SecondsToReturnGift = 2 * 60;
+    static constexpr int SecondsToHelp = 10 * 60;
+    /// After a first friend has come, and after the last help.
+    static constexpr int SecondsToAsk = 5 * 60;
+    static constexpr int SecondsToAskAgain = 4 * 60 * 60;
+
+    StandInNeighbours(Api& api, FriendBook& book) : _api(api), _book(book) {}
+
+    /// All that has become due, inside `FriendBook::Change`.
+    void Act();
+
+    /// As a visitor sees it.
+    Value::Map TownOf(const StandIn& neighbour);
+
+private:
+    void AcceptRequests(int userId);
+    void ReturnGifts(int userId);
+    void GiveHelp(int userId);
+    void AskForHelp(const StandIn& neighbour);
+    const Value& PreparedTown(const StandIn& neighbour);
+    HelpPlace DepotOf(const StandIn& neighbour);
+
+    Api& _api;
+    FriendBook& _book;
+    std::map<int, Value> _townsByLevel;
+};
+
+}  // namespace Ombrel::Server

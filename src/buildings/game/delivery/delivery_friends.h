@@ -1,0 +1,76 @@
+#pragma once
+
+#include "core/engine/boot/game_start.h"
+#include "kit/base/task.h"
+#include "state/engine/friends/profile_help_schema.h"
+
+namespace Ombrel::Kit {
+class Random;
+}
+
+namespace Ombrel::Engine {
+class FriendPrivateSaveModel;
+class FriendsPrivateModel;
+class IFriendsHelpRequests;
+class IFriendsManager;
+class IOrderManager;
+class IStockModel;
+class LocationManager;
+class SocketService;
+class TimeManager;
+}  // namespace Ombrel::Engine
+
+namespace Ombrel::Tuppet {
+
+class BotPrivateModel;
+class DeliveryUnitBehaviour;
+
+/// What a depot has to do with friends while its window is closed: the daily crate of the built-in friend, and
+/// finishing the deeds of help whose answers never came.
+class DeliveryFriends {
+public:
+    /// The keys of a request's `UnitData`.
+    static constexpr auto BoxKey = "BoxId";
+    static constexpr auto OrderKey = "OrderId";
+
+    /// Once the depot's lines are in order.
+    void Actualize(DeliveryUnitBehaviour& depot);
+    void Release();
+
+    /// Whether the friend whose town this is waits for somebody to fill a box here.
+    bool IsHelpWanted() const;
+
+private:
+    bool IsBotOrderCurrent() const;
+    bool MakeBotOrder();
+    void AskForBot();
+    void ShowBotLine();
+    Task<> CheckBotLater();
+
+    void Settle();
+    void SettleGivenHelp();
+    void SettleLine(int line);
+    bool IsForLine(const ProfileHelpSchema& request, int line) const;
+    /// None when it is of an earlier order, or filled.
+    std::optional<int> OpenBoxOf(const ProfileHelpSchema& request) const;
+
+    DeliveryUnitBehaviour* _depot = nullptr;
+    GameStart _gameStart;
+    Subscriptions _subscriptions;
+    TaskScope _botCheck;
+
+    Inject<SignalBus> _signals;
+    Inject<FriendsPrivateModel> _friends;
+    Inject<FriendPrivateSaveModel> _saved;
+    Inject<IFriendsManager> _manager;
+    Inject<IFriendsHelpRequests> _server;
+    Inject<SocketService> _socket;
+    Inject<BotPrivateModel> _bot;
+    Inject<LocationManager> _locations;
+    Inject<IOrderManager> _orders;
+    Inject<IStockModel> _stock;
+    Inject<TimeManager> _time;
+    Inject<Random> _random;
+};
+
+}  // namespace Ombrel::Tuppet

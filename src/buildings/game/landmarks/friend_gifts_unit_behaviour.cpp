@@ -1,0 +1,18 @@
+#include "balance/engine/progress/constants_public_model.h"
+#include "balance/engine/rewards/i_reward_template_provider.h"
+#include "units/engine/behaviours/unit_behaviour_register.h"
+#include "units/engine/landmarks/base_friend_gifts_unit_behaviour.h"
+
+namespace Ombrel::Tuppet {
+
+/// The mailbox.
+class FriendGiftsUnitBehaviour : public BaseFriendGiftsUnitBehaviour {
+    std::string GetDefaultGiftTeplateId() override { return _constants->Content().At(defaultRewardIdKey).GetString(); }
+    ItemPairs GetReward() override { return _rewards->GenerateReward(giftTemplateId).value(); }
+
+    Inject<ConstantsPublicModel> _constants;
+    Inject<IRewardTemplateProvider> _rewards;
+};
+UNIT_BEHAVIOUR(FriendGiftsUnitBehaviour, "FriendGifts", Home)
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,219 @@
+#include "features/account/game/friends/friends_window_controller.h"
+
+#include "assets/engine/pictures/i_picture_delivery_service.h"
+#include "balance/engine/progress/constants_public_model.h"
+#include "core/engine/game_events/base_game_events.h"
+#include "core/engine/signals/alert_signals.h"
+#include "core/engine/signals/reward_signal.h"
+#include "core/engine/signals/window_signals.h"
+#include "core/engine/time/time_convert_util.h"
+#include "core/game/currency_name.h"
+#include "features/account/engine/friends/invite_window_controller.h"
+#include "flow/engine/friends/friends_manager.h"
+#include "flow/engine/friends/friends_socket_request.h"
+#include "kit/base/waits.h"
+#include "kit/scene/templates/component_types.h"
+#include "state/engine/friends/friends_private_model.h"
+#include "state/engine/player/base_player_model.h"
+#include "ui/components/game/alerts/alerts_group_indicator.h"
+#include "ui/windows/engine/message_window_params.h"
+
+namespace Ombrel::Tuppet {
+namespace {
+
+using enum FriendsTabType;
+
+void DeleteAlerts(SignalBus& signals, std::vector<std::string> tags) {
+    DeleteAlertSignal alerts(std::move(tags));
+    alerts.DeleteAll = true;
+    signals.Fire(alerts);
+}
+
+// ---- The five lists
+
+struct ResentHelpersListController : BaseFriendsListController {
+    explicit ResentHelpersListController(FriendsTabType tab = ResentHelps,
+                                         const char* alertKey = BaseGameEvents::NewLastRecentHelp)
+        : BaseFriendsListController(tab, alertKey) {}
+
+    void OnSetupItem(FriendRow& row) override {
+        if (!row.IsShowSentGift) row.OnSendButtonClick = [this, id = row.Id] { _requests->SendGift(id); };
+    }
+};
+
+struct FriendsListController : ResentHelpersListController {
+    FriendsListController() : ResentHelpersListController(Friends, BaseGameEvents::AddedFriend) {}
+
+    void FuncOnShowList(std::vector<FriendRow>& rows) override { rows.insert(rows.begin(), FriendRow::Bot()); }
+    void OnSetupItem(FriendRow& row) override {
+        ResentHelpersListController::OnSetupItem(row);
+        row.OnRemoveButtonClick = [this, id = row.Id, avatar = row.Avatar] {
+            _friends->OpenWindowDialogueForRemoveFriend(id, _pictures->GetSpriteFromQuery(avatar));
+        };
+    }
+
+    Inject<FriendsManager> _friends;
+    Inject<IPictureDeliveryService> _pictures;
+};
+
+struct FindFriendsListController : BaseFriendsListController {
+    FindFriendsListController() : BaseFriendsListController(FindFriends, BaseGameEvents::FoundFriend) {}
+
+    // To ask one who has asked already is to accept.
+    void OnSetupItem(FriendRow& row) override {
+        if (!row.IsShowRequestSent)
+            row.OnInviteButtonClick = [this, id = row.Id] { _friends->AddToFriendProcedure(id); };
+    }
+
+    Inject<FriendsManager> _friends;
+};
+
+struct FriendsNeedHelpListController : BaseFriendsListController {
+    FriendsNeedHelpListController() : BaseFriendsListController(NeedHelp, BaseGameEvents::HelpAsked) {}
+};
+
+struct FriendsNotificationsListController : BaseFriendsListController {
+    FriendsNotificationsListController() : BaseFriendsListController(Notifications, BaseGameEvents::NewNotification) {}
+
+    void OnSetupItem(FriendRow& row) override {
+        if (row.IsShowRequestSent) {
+            row.OnRemoveButtonClick = [this, id = row.Id] { _requests->CancelRequest(id); };
+        } else {
+            row.OnAcceptButtonClick = [this, id = row.Id] { _requests->AcceptRequest(id); };
+            row.OnRemoveButtonClick = [this, id = row.Id] { _requests->RejectRequest(id); };
+        }
+    }
+};
+
+std::unique_ptr<BaseFriendsListController> ListOf(FriendsTabType tab) {
+    if (tab == Friends) return std::make_unique<FriendsListController>();
+    if (tab == FindFriends) return std::make_unique<FindFriendsListController>();
+    if (tab == NeedHelp) return std::make_unique<FriendsNeedHelpListController>();
+    if (tab == Notifications) return std::make_unique<FriendsNotificationsListController>();
+    return std::make_unique<ResentHelpersListController>();
+}
+
+}  // namespace
+
+/// The badge of a card: it shows the alerts of its player in its tab, and a visit takes them down.
+class FriendItemHelpComponent : public Component {
+    void OnCreate() override {
+        Keep(_friendItem->OnFriendItemDataChange.On([this] {
+            _indicator->Setup(Tags());
+            _indicator->Refresh();
+        }));
+        Keep(_friendItem->OnVisitEvent.On([this] { DeleteAlerts(*_signals, Tags()); }));
+    }
+
+    std::vector<std::string> Tags() const {
+        const FriendRow& row = _friendItem->FriendItemData();
+        return {BaseGameEvents::NewFriendsAlert, row.GameEventAlertKey, std::to_string(row.Id)};
+    }
+
+    Ref<FriendItemController> _friendItem;
+    Ref<AlertsGroupIndicator> _indicator;
+    Inject<SignalBus> _signals;
+
+    RECORD_FRIEND(FriendItemHelpComponent);
+};
+RECORD(FriendItemHelpComponent, _friendItem, _indicator)
+COMPONENT(FriendItemHelpComponent)
+
+// ---- The window
+
+COMPONENT(FriendsWindowController)
+
+void FriendsWindowController::Initialize() {
+    _model.emplace(*_friends);
+    _cards.SetSpawnStrategy(_spawnStrategy);
+    _cards.SetupActionWithDeactivateAll([](FriendItemController& card) { card.Object().SetActive(false); });
+    _tabs->Initialize([this](int key) { OnTabSelected(static_cast<FriendsTabType>(key)); });
+}
+
+void FriendsWindowController::BeforeOpenHook() {
+    FriendsPrivateModel& lists = _friends->FriendsModel();
+    KeepWhileOpen(_inviteButton->Clicked.On([this] {
+        _signals->Fire(OpenWindowSignal{WindowNames::InviteWindow, InviteWindowController::MakeParams()});
+    }));
+    KeepWhileOpen(_facebookConnectButton->Clicked.On(
+        [this] { _facebook->Login([self = Ref(this)] { self ? self->OnFacebookConnected() : void(); }, nullptr); }));
+    KeepWhileOpen(lists.OnAddRepsonseReceived.On([this](bool isAdded) {
+        isAdded ? _tabs->SelectTab(std::to_underlying(Notifications), true) : ShowAddingError();
+    }));
+    KeepWhileOpen(_signals->On<WrongFriendHashSignal>([this] { ShowAddingError(); }));
+    KeepWhileOpen(lists.GiftsAmountChanged.On([this] { ShowGiftsAmount(); }));
+    KeepWhileOpen(_friends->PossibleRefreshTimer.SubscribeToTick(
+        [this](int secondsLeft) { _findTimerText->SetText(_timeTexts->SecondsToStringLocalized(secondsLeft, true)); }));
+
+    _tabs->SelectTab(std::to_underlying(Friends), true);
+    ShowGiftsAmount();
+    ShowFacebookOffer();
+}
+
+void FriendsWindowController::AfterCloseHook() { HideList(); }
+
+void FriendsWindowController::HideList() {
+    if (const auto list = std::move(_currentList)) list->HideList();
+}
+
+void FriendsWindowController::OnTabSelected(FriendsTabType tab) {
+    if (!_pendingAlertDeletion.empty())
+        DeleteAlerts(*_signals, {BaseGameEvents::NewFriendsAlert, _pendingAlertDeletion});
+    _pendingAlertDeletion = tab == Friends         ? BaseGameEvents::AddedFriend
+                            : tab == Notifications ? BaseGameEvents::NewNotification
+                                                   : "";
+    HideList();
+    _inviteButton->Object().SetActive(tab != FindFriends);
+    _findTimer->SetActive(tab == FindFriends);
+    _giftCounter->SetActive(tab == Friends || tab == ResentHelps);
+    _adviceText->SetTextKey(Format("friends:advice:{0}", std::to_underlying(tab)));
+    if (tab != Friends) _emptyText->SetTextKey(Format("friends:empty:{0}", std::to_underlying(tab)));
+
+    _currentList = ListOf(tab);
+    _currentList->OnLaidOut.On([this] { _emptyNote->SetActive(_currentList->IsEmpty()); }).Detach();
+    _currentList->ShowList(*_model, _cards);
+    _scroll->JumpTo({});
+    OpeningTasks().Start(BumpAsync());
+}
+
+Task<> FriendsWindowController::BumpAsync() {
+    co_await NextFrame();
+    _contentBump->Bump();
+}
+
+void FriendsWindowController::ShowGiftsAmount() {
+    _giftCounterText->SetText(std::to_string(_friends->FriendsModel().GiftsAmount()));
+}
+
+void FriendsWindowController::ShowAddingError() {
+    const auto params = std::make_shared<MessageWindowParams>();
+    params->TitleKey = "friends:adding_error";
+    params->MessageKey = "friends:could_not_add";
+    params->MessageParams = {"could_not_add"};
+    params->GreenButtonTextKey = "ok";
+    // Any answer closes the window.
+    params->OnGreenButtonClick = [] {};
+    params->IsCloseButtonVisible = params->IsFriendsMechanic = true;
+    _signals->Fire(OpenWindowSignal{MessageWindowName, params});
+}
+
+// ---- The reward for a login
+
+int FriendsWindowController::FacebookReward() const {
+    return _constants->Content().At("FacebookConnectionRewardAmount").GetInt();
+}
+
+void FriendsWindowController::ShowFacebookOffer() {
+    _facebookConnectItem->SetActive(_facebook.TryGet() && !_facebook->IsLoggedIn());
+    _facebookReward->SetActive(!_player->FacebookRewardReceived());
+    _facebookRewardText->SetText(std::to_string(FacebookReward()));
+}
+
+void FriendsWindowController::OnFacebookConnected() {
+    _facebookConnectItem->SetActive(false);
+    if (_player->FacebookRewardReceived()) return;
+    _player->SetFacebookRewardReceived(true);
+    _signals->Fire(RewardSignal(CurrencyName::Hard, FacebookReward(), WindowNames::FriendsWindow).SetChest({}));
+}
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,151 @@
+#include "kit/base/json.h"
+#include "server/api.h"
+#include "server/friends/stand_in_neighbours.h"
+#include "support/kit_test.h"
+
+namespace Ombrel::Server {
+namespace {
+
+using namespace std::chrono_literals;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+constexpr int Ann = 1, Ben = 2, Eve = 3;
+constexpr auto Crate = R"("LocationId":"Main","InstanceId":14,"Index":0)";
+
+class ServerFriends : public KitTest {
+protected:
+    ServerFriends() {
+        Restart();
+        for (int player = 0; player < 8; ++player) api->AllAccounts().Register("");
+    }
+
+    void Restart() {
+        api.emplace(ServerOptions{.DatabaseFile = folder / "server.db", .Time = &clock});
+        api->Events()
+            .Pushed
+            .On([this](int to, const std::string& name, const Value&) {
+                pushes.push_back(Format("{0} to {1}", name, to));
+            })
+            .Detach();
+    }
+
+    /// Tells whether the request was accepted.
+    bool Ask(int caller, const std::string& event, const std::string& members) {
+        const Value request = Value::Map{{"ReqId", ++requests}, {"Data", ParseJson("{" + members + "}").value()}};
+        return api->Events().Answer(caller, "run", event.contains('/') ? event : "Friends/" + event,
+                                    request)["Error"] == Value(0);
+    }
+    bool Ask(int caller, const std::string& event, int other) {
+        return Ask(caller, event, Format(R"("FriendId":{0},"UserId":{0},"UnitData":{1},{2})", other, "{}", Crate));
+    }
+
+    void Befriend(int asker, int asked) {
+        ASSERT_TRUE(Ask(asker, "SendRequest", asked) && Ask(asked, "AcceptRequest", asker));
+    }
+
+    Value Lists(int player) {
+        const Reply reply = api->Answer({"GET", "/friends/get", api->AllAccounts().IssueToken(player), ""});
+        return ParseJson(reply.Body).value()["Friends"];
+    }
+    std::string List(int player, const char* name) { return ToJson(Lists(player)[name]); }
+
+    std::optional<Api> api;
+    std::vector<std::string> pushes;
+    int requests = 0;
+};
+
+TEST_F(ServerFriends, NamingAnotherPlayersIdChangesNothingOfTheirs) {
+    Befriend(Ann, Ben);
+    ASSERT_TRUE(Ask(Ben, "SendGift", Ann) && Ask(Ann, "RequestHelp", 0) && Ask(Ben, "SendHelp", Ann));
+    ASSERT_TRUE(Ask(Ben, "RequestHelp", 0) && Ask(Ann, "SendRequest", 4) && Ask(5, "SendRequest", Ann));
+    const Value anns = Lists(Ann), bens = Lists(Ben);
+    pushes.clear();
+
+    for (const int victim : {Ann, Ben, 4, 5})
+        for (const char* event : {"AcceptRequest", "RejectRequest", "CancelRequest", "Remove", "SendGift", "TakeGift",
+                                  "SendHelp", "ReceiveHelp", "RequestHelp", "RejectHelp", "Broadcast/NotifyFriends"})
+            Ask(Eve, event,
+                Format(
+                    R"("FriendId":{0},"UserId":{0},"RequestingUserId":{0},"SendingUserId":{0},"Level":3,"UnitData":{1},{2})",
+                    victim, "{}", Crate));
+
+    EXPECT_EQ(Lists(Ann), anns);
+    EXPECT_EQ(Lists(Ben), bens);
+    EXPECT_EQ(Lists(Eve)["GiftsTaken"], Value(0));
+    EXPECT_THAT(pushes, IsEmpty());
+}
+
+TEST_F(ServerFriends, ACodeFindsOnlyAnotherPlayerWhoIsNoFriendYet) {
+    Befriend(Ann, Eve);
+    for (const char* code : {"#1", "#3", "#Y", "", "#", "#2!", "YYYYYYYYYYYYYYYYYYYYYY"})
+        EXPECT_FALSE(Ask(Ann, "AddByHash", Format(R"("Hash":"{0}")", code))) << code;
+    pushes.clear();
+    for (const char* code : {"#2", "2"}) EXPECT_TRUE(Ask(Ann, "AddByHash", Format(R"("Hash":"{0}")", code)));
+    EXPECT_THAT(pushes, ElementsAre("Friends/OnAddByHash to 2"));
+
+    EXPECT_TRUE(Ask(Ben, "SendRequest", Ann) && Ask(Ben, "AcceptRequest", Ann));
+    Restart();
+    EXPECT_EQ(List(Ann, "Friends") + List(Ann, "In") + List(Ann, "Out"), "[3,2][][]");
+}
+
+TEST_F(ServerFriends, FiveGiftsADayGoToFiveFriendsAndEachIsTakenOnce) {
+    for (int other = 2; other <= 7; ++other) Befriend(Ann, other);
+    EXPECT_TRUE(Ask(Ann, "SendGift", Ben));
+    EXPECT_FALSE(Ask(Ann, "SendGift", Ben));
+    for (int other = 3; other <= 7; ++other) EXPECT_EQ(Ask(Ann, "SendGift", other), other < 7);
+    EXPECT_EQ(List(Ann, "GiftsAmount"), "0");
+
+    clock.Skip(24h);
+    EXPECT_TRUE(Ask(Ann, "SendGift", Ben));
+    EXPECT_TRUE(Ask(Ben, "TakeGift", Ann) && Ask(Ben, "TakeGift", Ben));
+    EXPECT_FALSE(Ask(Ben, "TakeGift", Ben));
+    EXPECT_EQ(List(Ben, "GiftsTaken"), "2");
+}
+
+TEST_F(ServerFriends, OneFriendFillsACrateAndAllOthersHearOfIt) {
+    Befriend(Ann, Ben);
+    Befriend(Ann, Eve);
+    EXPECT_TRUE(Ask(Ann, "RequestHelp", 0));
+    EXPECT_FALSE(Ask(Ann, "ReceiveHelp", 0));
+    pushes.clear();
+    EXPECT_TRUE(Ask(Ben, "SendHelp", Ann));
+    EXPECT_FALSE(Ask(Eve, "SendHelp", Ann));
+    EXPECT_THAT(pushes, ElementsAre("Friends/OnSendHelp to 1", "Friends/OnSendHelp to 3"));
+    EXPECT_TRUE(Ask(Ann, "ReceiveHelp", 0));
+    EXPECT_FALSE(Ask(Ann, "ReceiveHelp", 0));
+    EXPECT_EQ(List(Ann, "Help"), "[]");
+    EXPECT_FALSE(Ask(Ann, "RequestHelp", Format(R"("UnitData":{0}"a":"{1}"{2})", "{", std::string(2000, 'x'), "}")));
+}
+
+TEST_F(ServerFriends, ADeletedAccountLeavesEveryListButItsGiftStays) {
+    Befriend(Ann, Ben);
+    ASSERT_TRUE(Ask(Ann, "SendGift", Ben) && Ask(Ann, "SendRequest", Eve) && Ask(4, "SendRequest", Ann));
+    pushes.clear();
+    api->AllAccounts().Delete(Ann);
+    EXPECT_THAT(pushes,
+                ElementsAre("Friends/OnRemove to 2", "Friends/OnCancelRequest to 3", "Friends/OnRejectRequest to 4"));
+    EXPECT_EQ(List(Ben, "Friends") + List(Eve, "In") + List(4, "Out"), "[][][]");
+    EXPECT_TRUE(Ask(Ben, "TakeGift", Ben));
+    EXPECT_FALSE(Ask(Ben, "SendRequest", Ann));
+}
+
+TEST_F(ServerFriends, ANeighbourTakesHisTimeAndAsksAgainHoursAfterBeingHelped) {
+    const int bram = AllStandIns().front().UserId;
+    const auto after = [&](std::chrono::seconds time) {
+        pushes.clear();
+        clock.Skip(time);
+        api->TimePassed.Fire();
+        return pushes;
+    };
+    ASSERT_TRUE(Ask(Ann, "SendRequest", bram));
+    EXPECT_THAT(after(5s), IsEmpty());
+    EXPECT_THAT(after(1min), ElementsAre("Friends/OnAcceptRequest to 1"));
+    EXPECT_THAT(after(5min), ElementsAre("Friends/OnRequestHelp to 1"));
+    ASSERT_TRUE(Ask(Ann, "SendHelp", bram));
+    EXPECT_THAT(after(1h), IsEmpty());
+    EXPECT_THAT(after(4h), ElementsAre("Friends/OnReceiveHelp to 1", "Friends/OnRequestHelp to 1"));
+}
+
+}  // namespace
+}  // namespace Ombrel::Server

@@ -1,0 +1,27 @@
+# The built-in friend asks for one crate a day, and only once however often the town is loaded.
+start level 6
+wait 11s
+expect friends calling 1
+restart
+wait 11s
+expect friends calling 1
+tap Hud/OpenFriends
+tap HelpTab
+tap Friend0/Visit
+wait for town Mossbury
+give delivery_ticket 1
+look at unit s_delivery
+tap unit s_delivery
+picture crate
+tap Line0/Box0Order
+tap DeliveryOrderHint/UseTicket
+expect stock xp >+0
+expect friends calling 0
+kill
+start
+wait 11s
+expect friends calling 0
+skip 1d
+restart
+wait 11s
+expect friends calling 1

@@ -1,0 +1,87 @@
+# A visit to a real friend: digging there, and coming home to a town that has not changed.
+player ann
+start level 12
+rename ann
+player first
+start level 6
+inventory
+give exactly golden_shovel 1
+deck empty chest empty empty
+tap Hud/OpenFriends
+tap FindTab
+tap Friend1/Visit
+wait for town ann
+
+# Only friends may dig.
+look at unit h_cottage
+hold unit h_cottage for 3s
+expect stock coins +0
+tap Hud/AddFriend
+tap Hud/GoHome
+wait for town home
+expect belongings unmoved
+player ann
+start
+tap Hud/OpenFriends
+tap RequestsTab
+tap Friend2/Accept
+player first
+start
+tap Hud/OpenFriends
+tap Friend1/Visit
+wait for town ann
+
+look at unit h_cottage#2
+expect text Hud/FreeDigs "3/3"
+hold unit h_cottage#2 for 3s
+expect stock coins >+0
+hold unit h_cottage#2 for 3s
+expect text Hud/FreeDigs "2/3"
+look at unit h_cottage size 4
+hold unit h_cottage for 3s
+expect standing friend_treasure_chest 1
+picture chest
+
+# The chest outlasts the end of the game and a lost connection. Its last dig takes the player's own shovel.
+kill
+start
+expect standing friend_treasure_chest 0
+expect belongings unmoved
+tap Hud/OpenFriends
+tap Friend1/Visit
+wait for town ann
+look at unit friend_treasure_chest
+server away
+hold unit friend_treasure_chest for 2s
+server back
+expect text Hud/FreeDigs "0/3"
+expect stock golden_shovel 1
+hold unit friend_treasure_chest for 2s
+expect stock golden_shovel 0
+wait for standing friend_treasure_chest 0 within 3s
+hold unit h_cottage for 3s
+expect window BuyItemPackWindow
+leave
+
+skip 1d
+tap Hud/GoHome
+wait for town home
+expect belongings unmoved
+tap Hud/OpenFriends
+tap Friend1/Visit
+wait for town ann
+expect text Hud/FreeDigs "3/3"
+
+# The connection is lost on the way to another town.
+tap Hud/OpenFriends
+tap FindTab
+tap Friend2000000001/Visit briefly
+server away
+wait 3s
+server back
+wait for standing m_school 1
+wait 5s
+tap Hud/GoHome
+wait for town home
+restart unchanged
+expect belongings unmoved

@@ -1,0 +1,23 @@
+# The postman explains the first visit, and does not go on with it at home.
+start level 6 with tutorial
+leave
+trigger 400
+tap Hud/OpenFriends
+tap Friend0/Visit
+wait for tutorial FirstVisit
+follow
+wait 3s
+picture digging
+follow until no tutorial
+expect taught FirstVisit
+expect pressable Hud/GoHome
+
+player ann
+start level 6 with tutorial
+leave
+trigger 400
+visit bot
+follow
+kill
+start
+wait for taught FirstVisit within 5s
