@@ -95,7 +95,7 @@ TEST_F(Friends, KeepTheBotsRequestOverARestartAndLoseThoseWithdrawn) {
     EXPECT_THAT(deleted[0].Tags, ElementsAre("new_friends_alert", "help_asked", "20"));
 
     friends.SetFriendsData({}, {}, {});
-    EXPECT_THAT(Requests(), IsEmpty());
+    EXPECT_THAT(Requests(), ElementsAre(std::pair(0, 0))) << "the server knows nothing of it, at any pull";
 }
 
 TEST_F(Friends, AreHelpedEachForThemselvesThoughTheirUnitsShareAnId) {

@@ -184,6 +184,10 @@ std::vector<Deed> Deeds() {
         }),
         Does<FriendPrivateSaveModel>([](auto& model) { model.SetSender({}, 7); }),
         Does<FriendPrivateSaveModel>([](auto& model) { model.Remove({}); }),
+        Does<FriendPrivateSaveModel>([](auto& model) { model.SetGiftsPaid(2); }),
+        Does<FriendPrivateSaveModel>([](auto& model) {
+            model.SetUnsettled({1, {{"egg", 2}}, {{"xp", 10}}});
+        }),
         Does<FriendsTreasurePrivateModel>([](auto& model) {
             model.Dig(20, {3, -1});
         }),

@@ -1,18 +1,23 @@
 // What the stories of the depot and the citizens cannot say: damaged saves, draws, and friends who answer late.
+#include "app/game_home.h"
 #include "balance/game/messages/characters_public_model.h"
 #include "balance/game/progress/levels_balance_public_model.h"
 #include "buildings/game/construction/build_unit_behaviour.h"
 #include "buildings/game/delivery/delivery_unit_behaviour.h"
 #include "core/engine/signals/map_signals.h"
 #include "core/engine/signals/unit_signals.h"
+#include "core/engine/signals/window_signals.h"
 #include "economy/game/orders/orders_help_service.h"
 #include "features/trade/game/depot/depot_box_controller.h"
-#include "flow/engine/friends/friend_services.h"
+#include "flow/engine/friends/friends_socket_request.h"
 #include "kit/base/container.h"
 #include "kit/base/json.h"
 #include "kit/base/random.h"
 #include "map/engine/locations/friend_item_data.h"
 #include "map/engine/locations/location_manager.h"
+#include "net/engine/socket/socket_service.h"
+#include "server/friends/stand_in_neighbours.h"
+#include "server/local_server.h"
 #include "state/engine/friends/friends_private_model.h"
 #include "state/game/citizen_order_manager_private_model.h"
 #include "state/game/player_model.h"
@@ -58,36 +63,20 @@ TEST(DepotTrucks, LoadAtTheCellsBeforeTheBays) {
     EXPECT_EQ(DeliveryTrucks::LoadingPoint({10, 20}, true, 2), (Vec2Int{10, 19}));
 }
 
-/// Keeps the answer until the test gives it.
-struct SlowFriends : IFriendsManager, IFriendsHelpRequests {
-    bool Ready() const override { return true; }
-    bool IsFriendInFriends(int) const override { return true; }
-    void RequestHelp(const ProfileHelpSchema&, Answer answer) override { Note("request", answer); }
-    void RejectHelp(const ProfileHelpSchema&) override { Calls.push_back("reject"); }
-    void ReceiveHelp(const ProfileHelpSchema&, Answer answer) override { Note("receive", answer); }
-    void SendHelp(const ProfileHelpSchema&, const std::string&, Answer answer) override { Note("send", answer); }
-    void Note(std::string call, Answer answer) {
-        Calls.push_back(std::move(call));
-        Reply = std::move(answer);
-    }
-
-    std::vector<std::string> Calls;
-    Answer Reply;
-};
-
 class Depot : public GameTest {
 protected:
-    Depot() {
-        Opened.On([this] { game->GetContainer().Bind<SlowFriends>().As<IFriendsManager, IFriendsHelpRequests>(); })
-            .Detach();
-        StartPrepared(10);
-    }
+    Depot() { StartPrepared(10); }
 
     DeliveryUnitBehaviour& Behaviour() {
         return *Get<UnitsManager>().GetBehaviourInstancesByInterface<DeliveryUnitBehaviour>().at(0);
     }
     DeliveryOrderData& Order() { return *Behaviour().DeliveryActorParams().at(0).OrderData; }
     OrderState Shown(int box) { return Named(Format("Line0/Box{0}Order", box)).Get<DepotBoxController>()->State(); }
+    std::vector<ProfileHelpSchema> HelpOnServer() {
+        Get<SocketService>().OnStatusChanged.Fire(true);
+        Settle();
+        return Get<FriendsPrivateModel>().Data().Help;
+    }
     void OpenWindow() {
         Behaviour().OnClick();
         RunSeconds(1);
@@ -98,41 +87,45 @@ protected:
     }
 };
 
-TEST_F(Depot, ARequestThatIsRefusedOrOvertakenLeavesNoTrace) {
+TEST_F(Depot, ARefusedRequestPutsTheBoxBackAndFillingItWithdrawsAnAcceptedOne) {
+    // The server holds another request for this place, of which the game knows nothing.
+    const ProfileHelpSchema place{.InstanceId = Behaviour().GetUnitIndex(), .LocationId = "Main"};
+    Get<IFriendsHelpRequests>().RequestHelp(place, [](bool) {});
     OpenWindow();
     Choose(0, "AskForHelp");
-    EXPECT_EQ(Order().State[0], NeedHelp);
-    Get<SlowFriends>().Reply(false);
+    EXPECT_THAT(log.Problems(), testing::HasSubstr("asked for there already"));
+    log.Clear();
     EXPECT_EQ(Order().State[0], WaitLoad);
     EXPECT_EQ(Shown(0), WaitLoad);
     EXPECT_THAT(Get<FriendsPrivateModel>().Data().Help, SizeIs(0));
 
     Choose(0, "AskForHelp");
-    Get<SlowFriends>().Reply(true);
+    EXPECT_EQ(Order().State[0], NeedHelp);
     Choose(1, "Load");
-    EXPECT_THAT(Get<FriendsPrivateModel>().Data().Help, SizeIs(1));
+    EXPECT_THAT(HelpOnServer(), SizeIs(1));
     Choose(0, "Load");
-    EXPECT_THAT(Get<FriendsPrivateModel>().Data().Help, SizeIs(0));
-    EXPECT_THAT(Get<SlowFriends>().Calls, ElementsAre("request", "request", "reject"));
+    EXPECT_THAT(HelpOnServer(), SizeIs(0));
 }
 
 TEST_F(Depot, AFriendsGoodsAreTakenInOnceAndSendTheTruckEvenAfterTheWindowHasClosed) {
+    const int neighbour = Server::AllStandIns().front().UserId;
+    Get<FriendsSocketRequest>().SendRequest(neighbour);
     OpenWindow();
     Choose(0, "Load");
     Choose(1, "Load");
     Choose(2, "AskForHelp");
-    Get<SlowFriends>().Reply(true);
-    ProfileHelpSchema help = Get<FriendsPrivateModel>().Data().Help.at(0);
-    help.SendingUserId = 77;
-    Get<FriendsPrivateModel>().OnSendHelp(help);
+    Skip(std::chrono::minutes(11));
+    Get<GameHome>().OwnServer()->DoDueWork();
+    Get<FriendsSocketRequest>().CancelRequest(neighbour);
+    Settle();
     EXPECT_EQ(Shown(2), Helped);
 
-    Tap("Line0/Box2Order/Crate");
-    Tap("Line0/Box2Order/Crate");
-    Tap("DeliveryWindow/Close");
-    Get<SlowFriends>().Reply(true);
-    EXPECT_THAT(Get<SlowFriends>().Calls, ElementsAre("request", "receive"));
-    EXPECT_EQ(Order().HelpedFriendId[2], 77);
+    DepotBoxController& box = *Named("Line0/Box2Order").Get<DepotBoxController>();
+    box.OnTapped();
+    box.OnTapped();
+    Get<SignalBus>().Fire(CloseWindowSignal{.WindowName = "DeliveryWindow", .IsPlayCloseAnimation = false});
+    Settle();
+    EXPECT_EQ(Order().HelpedFriendId[2], neighbour);
     EXPECT_EQ(Behaviour().DeliveryActorParams()[0].State, DeliveryActorState::InTravel);
 }
 

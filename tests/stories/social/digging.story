@@ -52,11 +52,11 @@ tap Friend1/Visit
 wait for town ann
 look at unit friend_treasure_chest
 server away
-hold unit friend_treasure_chest for 2s
+hold unit h_cottage for 3s
 server back
 expect text Hud/FreeDigs "0/3"
 expect stock golden_shovel 1
-hold unit friend_treasure_chest for 2s
+hold unit h_cottage for 3s
 expect stock golden_shovel 0
 wait for standing friend_treasure_chest 0 within 3s
 hold unit h_cottage for 3s

@@ -16,7 +16,6 @@
 #include "events/game/event_observer_roles.h"
 #include "flow/engine/commands/click_command.h"
 #include "flow/engine/commands/window_commands.h"
-#include "flow/engine/friends/friend_services.h"
 #include "flow/engine/quests/i_quests_manager.h"
 #include "kit/base/container.h"
 #include "kit/canvas/controls/progress_bar.h"
@@ -106,18 +105,6 @@ using ChallengeObserver = Observer<Challenge, 0>;
 using RenovationObserver = Observer<Renovation, 0>;
 using RatingObserver = Observer<Plain, 0>;
 
-struct Features : IFriendsManager, IFriendsTreasureManager {
-    bool Ready() const override { return true; }
-    bool IsFriendInFriends(int) const override { return true; }
-    bool HasTool(int) const override { return true; }
-    bool CanDig(int, Vec2Int) const override { return false; }
-    std::string Dig(int, Vec2Int) override { return {}; }
-    int ToolPerFriend() const override { return 5; }
-    int AvailableFreeTool(int) const override { return DigsLeft; }
-
-    int DigsLeft = 5;
-};
-
 class HudIcons : public GameTest {
 protected:
     HudIcons() {
@@ -131,7 +118,6 @@ protected:
     }
 
     static void BindStandIns(Container& container) {
-        container.Bind<Features>().As<IFriendsManager, IFriendsTreasureManager>();
         container.Bind<BigBuildingObserver>("bigbuildingevents").As<IEventObserver>();
         container.Bind<QuestObserver>("questevents").As<IEventObserver>();
         container.Bind<ChallengeObserver>("challengeevents").As<IEventObserver>();
@@ -332,12 +318,7 @@ TEST_F(HudIcons, ACommandTapsABuildingThroughAnOpenWindow) {
     EXPECT_TRUE(IsOpen("Boosters/BoostersWindow"));
 }
 
-TEST_F(HudIcons, TheFreeDigsAndTheAvatarFollowWhatTheyShow) {
-    Get<ViewTemplates>().Instantiate("Hud/Counters/FreeDigs", Named("Icons/Tools"));
-    Get<Features>().DigsLeft = 4;
-    Get<Features>().OnDig.Fire();
-    EXPECT_EQ(TextOf("Icons/FreeDigs"), "4/5");
-
+TEST_F(HudIcons, TheAvatarFollowsThePlayersChoice) {
     const SceneObject& avatar = Named("Hud/Town/Avatar");
     EXPECT_EQ(avatar.LocalScale(), Vec2{});
     Get<PlayerModel>().SetAvatar("avatar_fox");

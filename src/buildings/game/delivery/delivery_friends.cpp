@@ -66,12 +66,18 @@ void DeliveryFriends::ShowBotLine() {
     _depot->SetActorData(0, {.State = DeliveryActorState::WaitForSend, .OrderData = _bot->OrderData()});
 }
 
-bool DeliveryFriends::MakeBotOrder() {
-    if (!_depot->IsAvailableAtPlayerLevel()) return false;
-    const auto drawn = _orders->NewOrder(_depot->Settings().OrdersType, _depot->GetUnitIndex(), false);
-    if (!drawn) return false;
-    ItemPairs goods = drawn->Required;
+// Orders are drawn from what the town on the screen can make, which during a visit is not the player's.
+ItemPairs DeliveryFriends::DrawBotGoods() {
+    const auto drawn =
+        _depot->IsHome() ? _orders->NewOrder(_depot->Settings().OrdersType, _depot->GetUnitIndex(), false) : nullptr;
+    if (!drawn)
+        return _bot->OrderData() ? _bot->OrderData()->Required : ItemPairs{{"wheat", 3}, {"carrot", 1}, {"corn", 2}};
     _orders->RemoveOrder(drawn);
+    return drawn->Required;
+}
+
+bool DeliveryFriends::MakeBotOrder() {
+    ItemPairs goods = _depot->IsAvailableAtPlayerLevel() ? DrawBotGoods() : ItemPairs();
     if (goods.empty()) return false;
 
     _random->Shuffle(goods);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/engine/boot/game_start.h"
+#include "core/engine/utility/item_pairs.h"
 #include "kit/base/task.h"
 #include "state/engine/friends/profile_help_schema.h"
 
@@ -42,6 +43,7 @@ public:
 
 private:
     bool IsBotOrderCurrent() const;
+    ItemPairs DrawBotGoods();
     bool MakeBotOrder();
     void AskForBot();
     void ShowBotLine();

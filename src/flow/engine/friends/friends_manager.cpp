@@ -11,6 +11,7 @@
 #include "net/engine/profile_deleted_signal.h"
 #include "net/engine/socket/socket_service.h"
 #include "net/engine/sync/sync_manager.h"
+#include "platform/engine/logins/i_social_adapter.h"
 #include "state/engine/friends/friends_private_model.h"
 #include "state/engine/player/base_player_model.h"
 #include "state/engine/player_identity.h"
@@ -77,7 +78,11 @@ void FriendsManager::Refresh() {
 
 Task<> FriendsManager::PullDataAsync() {
     _isPulling = true;
-    co_await Succeeds(PullUndisturbed());
+    try {
+        co_await PullUndisturbed();
+    } catch (const std::exception& error) {
+        Log::Error("The friends could not be pulled: {0}", error.what());
+    }
     _isPulling = false;
 }
 

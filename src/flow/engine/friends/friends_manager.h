@@ -12,6 +12,7 @@ class BasePlayerModel;
 struct FriendsHttpResponse;
 class FriendsPrivateModel;
 class FriendsSocketRequest;
+class IFacebookAdapter;
 class IMainConfig;
 class IPlayerIdentity;
 class SocketService;

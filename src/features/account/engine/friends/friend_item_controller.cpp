@@ -2,7 +2,7 @@
 
 #include "assets/engine/pictures/i_picture_delivery_service.h"
 #include "core/engine/signals/flow_signals.h"
-#include "core/engine/signals/window_signals.h"
+#include "core/engine/signals/hud_signals.h"
 #include "core/engine/utility/lists.h"
 #include "flow/engine/commands/location_commands.h"
 #include "kit/base/signal_bus.h"

@@ -1,11 +1,12 @@
 #include "features/account/engine/friends/invite_window_controller.h"
 
-#include "core/engine/signals/window_signals.h"
+#include "core/engine/signals/hud_signals.h"
 #include "flow/engine/friends/friends_socket_request.h"
 #include "kit/device/device_info.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
 #include "net/engine/auth/auth_model.h"
+#include "platform/engine/logins/i_social_adapter.h"
 
 namespace Ombrel::Engine {
 

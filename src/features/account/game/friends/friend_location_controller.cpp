@@ -1,4 +1,5 @@
 // The HUD of a visit. Templates are the only users, so there is no header.
+#include "core/engine/signals/hud_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "flow/engine/friends/friends_manager.h"
 #include "kit/base/waits.h"

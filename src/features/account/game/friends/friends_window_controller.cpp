@@ -12,7 +12,9 @@
 #include "flow/engine/friends/friends_manager.h"
 #include "flow/engine/friends/friends_socket_request.h"
 #include "kit/base/waits.h"
+#include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
+#include "platform/engine/logins/i_social_adapter.h"
 #include "state/engine/friends/friends_private_model.h"
 #include "state/engine/player/base_player_model.h"
 #include "ui/components/game/alerts/alerts_group_indicator.h"
@@ -22,6 +24,8 @@ namespace Ombrel::Tuppet {
 namespace {
 
 using enum FriendsTabType;
+
+constexpr float SecondsToSlideIn = 0.3f;
 
 void DeleteAlerts(SignalBus& signals, std::vector<std::string> tags) {
     DeleteAlertSignal alerts(std::move(tags));
@@ -178,7 +182,12 @@ void FriendsWindowController::OnTabSelected(FriendsTabType tab) {
 
 Task<> FriendsWindowController::BumpAsync() {
     co_await NextFrame();
+    SceneObject& cards = _contentBump->Object();
+    _slide.Complete();
+    const float rest = cards.LocalPosition().X;
     _contentBump->Bump();
+    _slide = MoveXTo(cards, rest, SecondsToSlideIn).Eased(Ease::OutBack);
+    _slide.Play();
 }
 
 void FriendsWindowController::ShowGiftsAmount() {
