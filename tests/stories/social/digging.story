@@ -79,8 +79,7 @@ tap Friend2000000001/Visit briefly
 server away
 wait 3s
 server back
-wait for standing m_school 1
-wait 5s
+wait for pressable Hud/AddFriend
 tap Hud/GoHome
 wait for town home
 restart unchanged

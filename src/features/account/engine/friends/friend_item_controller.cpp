@@ -108,7 +108,6 @@ void BaseFriendsListController::LayOut(std::vector<FriendRow> rows) {
         card->Object().SetActive(index < rows.size());
         if (index < rows.size()) Fill(*card, std::move(rows[index++]));
     }
-    OnLaidOut.Fire();
 }
 
 void BaseFriendsListController::Fill(FriendItemController& card, FriendRow row) {

@@ -62,9 +62,6 @@ public:
 
     void ShowList(FriendsWindowModel& model, Cards& cards);
     void HideList();
-    bool IsEmpty() const { return _shown.empty(); }
-
-    Event<> OnLaidOut;
 
 protected:
     BaseFriendsListController(FriendsTabType tab, std::string alertKey)

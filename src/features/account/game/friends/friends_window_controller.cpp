@@ -129,6 +129,7 @@ COMPONENT(FriendsWindowController)
 
 void FriendsWindowController::Initialize() {
     _model.emplace(*_friends);
+    Keep(_model->OnDataChanged.On([this] { _emptyNote->SetActive(_model->Data().empty()); }));
     _cards.SetSpawnStrategy(_spawnStrategy);
     _cards.SetupActionWithDeactivateAll([](FriendItemController& card) { card.Object().SetActive(false); });
     _tabs->Initialize([this](int key) { OnTabSelected(static_cast<FriendsTabType>(key)); });
@@ -171,10 +172,9 @@ void FriendsWindowController::OnTabSelected(FriendsTabType tab) {
     _findTimer->SetActive(tab == FindFriends);
     _giftCounter->SetActive(tab == Friends || tab == ResentHelps);
     _adviceText->SetTextKey(Format("friends:advice:{0}", std::to_underlying(tab)));
-    if (tab != Friends) _emptyText->SetTextKey(Format("friends:empty:{0}", std::to_underlying(tab)));
+    _emptyText->SetTextKey(Format("friends:empty:{0}", std::to_underlying(tab)));
 
     _currentList = ListOf(tab);
-    _currentList->OnLaidOut.On([this] { _emptyNote->SetActive(_currentList->IsEmpty()); }).Detach();
     _currentList->ShowList(*_model, _cards);
     _scroll->JumpTo({});
     OpeningTasks().Start(BumpAsync());
