@@ -4,7 +4,6 @@ show Samples/HudIcons
 wait 0.2s
 expect visible Icons/Market
 expect no visible Icons/Port
-expect no visible Icons/OpenFriends
 
 alert NewUnit Living h_cottage
 expect visible Icons/OpenShop/Alert

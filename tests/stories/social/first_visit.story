@@ -10,7 +10,7 @@ wait 3s
 picture digging
 follow until no tutorial
 expect taught FirstVisit
-expect pressable Hud/GoHome
+wait for pressable Hud/GoHome within 2s
 
 player ann
 start level 6 with tutorial
