@@ -20,4 +20,5 @@ visit bot
 follow
 kill
 start
-wait for taught FirstVisit within 5s
+wait 5s
+expect no tutorial FirstVisit
