@@ -58,6 +58,28 @@ TEST_F(MarketBuilding, ALostOrderIsReplacedAndNoneIsLeftBehind) {
     EXPECT_EQ(std::set({Slot(0)->Character, Slot(1)->Character, Slot(2)->Character}).size(), 3);
 }
 
+TEST_F(MarketBuilding, ItsCloudHidesWithItAndTheSlotsStatesFollowTheStockOnRequest) {
+    using enum OpenedMarketOrder::OrderState;
+    StartGame();
+    Slot(0)->State = Normal;
+    Get<IStockModel>().AddItem("wheat", 3, "Test");
+    Get<IStockModel>().AddItem("bread", 1, "Test");
+    Market().RefreshOrderReadyState();
+    EXPECT_EQ(std::pair(Slot(0)->State, Slot(1)->State), std::pair(Ready, New));
+
+    const auto isCloudShown = [&] {
+        RunSeconds(1);
+        return Market().StateMachine().CloudUnitHelper().CurrentCloud()->Object().IsActiveInScene();
+    };
+    EXPECT_TRUE(isCloudShown());
+    Market().Unit().HideUnit();
+    EXPECT_FALSE(isCloudShown());
+    Get<IStockModel>().TakeItem("bread", 1, "Test");
+    EXPECT_FALSE(isCloudShown());
+    Market().Unit().ShowUnit();
+    EXPECT_TRUE(isCloudShown());
+}
+
 TEST_F(MarketBuilding, ACartAtTheEndOfTheTrailMakesRoomForANewOne) {
     StartGame();
     const auto arrived = Slot(0);

@@ -3,6 +3,7 @@
 #include "balance/game/progress/levels_balance_public_model.h"
 #include "balance/game/units/units_public_model.h"
 #include "core/engine/signals/economy_signals.h"
+#include "core/engine/signals/unit_signals.h"
 #include "economy/engine/orders/order_manager.h"
 #include "economy/game/orders/plain_order_creators.h"
 #include "economy/game/orders/power_order_creators.h"
@@ -11,16 +12,16 @@
 #include "state/engine/orders/order_manager_model.h"
 #include "state/game/player_model.h"
 #include "support/game_test.h"
+#include "units/engine/units_manager.h"
 
 namespace Ombrel::Tuppet {
 namespace {
 
-// Under the sanitizers the full number would take minutes; there, a few hundred have to do.
-#if __has_feature(address_sanitizer)
-constexpr int OrdersAtEachLevel = 300;
-#else
-constexpr int OrdersAtEachLevel = 10'000;
-#endif
+/// The checked build takes over a minute for the ten thousand that `.ci/run` asks for.
+int OrdersAtEachLevel() {
+    const char* asked = std::getenv("ORDERS_AT_EACH_LEVEL");
+    return asked ? std::stoi(asked) : 300;
+}
 
 struct RunningBuildingEvent : IBigBuildingOrderRules {
     const BigBuildingEventConfig& GetOrderCreatorSettings() const override { return Config; }
@@ -54,6 +55,40 @@ protected:
                std::ranges::any_of(Row(id).Recipe, [&](const ItemPair& part) { return NeedsPort(part.first); });
     }
 
+    const UnitBalanceConfig& UnitRow(const std::string& unit) {
+        return Get<UnitsPublicModel>().Content().At(unit).GetUnitBalanceConfig(1, 0);
+    }
+
+    /// The buildings made of the trucks' materials that a town needs in order to have this one: itself, those that
+    /// make room for its citizens, and those that their other materials come from.
+    std::set<std::string> TruckBuiltFor(const std::string& unit) {
+        std::set<std::string> needed;
+        for (const auto& [id, count] : UnitRow(unit).BuildRequire) {
+            const std::string& maker = Row(id).Power;
+            if (!maker.empty()) needed.merge(maker == "s_delivery" ? std::set{unit} : TruckBuiltFor(maker));
+        }
+
+        std::multimap<int, std::string> halls;
+        for (const auto& [id, entry] : Get<UnitsPublicModel>().Content())
+            if (UnitRow(id).CitizensMax > 0) halls.emplace(UnitRow(id).RequiredLevel, id);
+        int room = 0;
+        for (const auto& [level, hall] : halls) {
+            if (room >= UnitRow(unit).CitizensRequire) break;
+            room += UnitRow(hall).CitizensMax;
+            needed.merge(TruckBuiltFor(hall));
+        }
+        return needed;
+    }
+
+    std::set<std::string> TruckBuiltForIngredientsOf(const std::string& id) {
+        std::set<std::string> needed;
+        for (const auto& [part, count] : Row(id).Recipe) {
+            needed.merge(TruckBuiltFor(Row(part).Power));
+            needed.merge(TruckBuiltForIngredientsOf(part));
+        }
+        return needed;
+    }
+
     int SumOf(const ItemPairs& items, FunctionRef<int(const ItemBalanceConfig&)> worth) {
         int sum = 0;
         for (const auto& [id, count] : items) sum += worth(Row(id)) * count;
@@ -61,7 +96,7 @@ protected:
     }
 };
 
-TEST_F(Orders, TenThousandAtEachLevelAskOnlyForWhatCanBeHadAndNoneFails) {
+TEST_F(Orders, AtEachLevelAskOnlyForWhatCanBeHadAndNoneFails) {
     StartPrepared(25);
     const auto lastLevel = std::ssize(Get<LevelsBalancePublicModel>().Content());
     // They were dealt for the last level.
@@ -71,11 +106,12 @@ TEST_F(Orders, TenThousandAtEachLevelAskOnlyForWhatCanBeHadAndNoneFails) {
         return Get<UnitsPublicModel>().Content().At(unit).GetUnitBalanceConfig(1, 0).RequiredLevel;
     };
 
+    const int count = OrdersAtEachLevel();
     for (int level = 1; level <= lastLevel; ++level) {
         Get<PlayerModel>().SetLevel(level);
         std::set<std::string> asked;
         const bool hasTrucks = level >= opensAt("s_delivery");
-        for (int drawn = 0; drawn < OrdersAtEachLevel; ++drawn) {
+        for (int drawn = 0; drawn < count; ++drawn) {
             const char* type = drawn % 3 == 0                ? OrderTypes::Citizen
                                : drawn % 3 == 1 && hasTrucks ? OrderTypes::Delivery
                                                              : OrderTypes::Market;
@@ -91,6 +127,43 @@ TEST_F(Orders, TenThousandAtEachLevelAskOnlyForWhatCanBeHadAndNoneFails) {
             EXPECT_TRUE(!NeedsPort(id) || level >= opensAt("s_port") + 2) << id << " at level " << level;
         }
     }
+}
+
+// A truck asks for whatever a standing building makes. Were an ingredient out of reach until more trucks have come, all
+// lines could wait for ever.
+TEST_F(Orders, NoTruckWaitsForGoodsThatNeedMoreTrucks) {
+    StartGame();
+    for (const auto& [id, item] : Get<ItemsPublicModel>().Content()) {
+        const std::string& maker = item.Config.Power;
+        const OrderPowerConfigItem* config = Get<OrdersPublicModel>().GetConfigForPower(maker, 999);
+        if (config && config->CardCount > 0)
+            EXPECT_THAT(TruckBuiltForIngredientsOf(id), testing::IsSubsetOf(TruckBuiltFor(maker))) << id;
+    }
+
+    // The port stands as a ruin from the first day, and clearing land takes the trucks' tools.
+    EXPECT_THAT(TruckBuiltFor("s_port"), testing::IsEmpty());
+    EXPECT_TRUE(Get<UnitsManager>().GetFirstUnitById("s_port")->IsOnOpenedZone());
+}
+
+TEST_F(Orders, ACompletedWorkshopHasATrucksDeckBuiltAnew) {
+    StartPrepared(12);
+    const auto isAskedFor = [&](const char* good) {
+        return Get<DeliveryRandomListOrderCreator>().PowerDebug().contains(Format(", {0}, {0}", good));
+    };
+    auto& decks = dynamic_cast<RandomListOrderCreatorPrivateScheme&>(
+        *Get<OrderManagerModel>().CreatorsData().At("DeliveryRandomListOrderCreator"));
+    decks.Level = 12;
+    for (const ItemType type : {ItemType::Plant, ItemType::Yard, ItemType::Craft}) {
+        decks.Setup(type);
+        decks.Enquenue(type, "bread", 500);
+    }
+    Draw(OrderTypes::Delivery);
+    EXPECT_FALSE(isAskedFor("wheat"));
+
+    // Only the deck that is dealt next is built anew, and the templates of this level begin with a crop.
+    Get<SignalBus>().Fire(BuildingCompliteUnitSignal{Get<UnitsManager>().GetFirstUnitById("c_dairy")->Index()});
+    Draw(OrderTypes::Delivery);
+    EXPECT_TRUE(isAskedFor("wheat"));
 }
 
 TEST_F(Orders, PayByTheWorthOfTheirGoodsAsAWholeOrBoxByBox) {

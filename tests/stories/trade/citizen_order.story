@@ -1,5 +1,8 @@
 # A citizen's order is met, one runs out, one is refused, and one is an advert.
 start level 3
+look at unit m_post_office
+tap unit m_post_office
+expect cloud m_post_office citizens_max_amount
 look at unit h_cottage
 tap unit h_cottage
 expect cloud h_cottage citizens
@@ -46,6 +49,11 @@ expect stock coins +0
 
 skip 11m
 wait for wishes 1 within 2s
+tap wish
+tap CitizenOrderWindow/Search
+wait for no window CitizenOrderWindow within 3s
+wait 3s
+leave
 tap wish
 tap CitizenOrderWindow/Reject
 wait for wishes 0 within 1s

@@ -14,6 +14,12 @@ wait 3s
 expect stock renovation_points 100
 expect count Rewards/Material 2
 
+# A piece for the museum stays a surprise.
+market order 1 egg 1 pays old_violin 1
+tap "Customers/Customer 2"
+tap "Customers/Customer 1"
+expect sprite Rewards museum_tooltip_icon
+
 tap Customers/tuppet_baby
 wait 1.5s
 expect text AdsLeft contains "2"

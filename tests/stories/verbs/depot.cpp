@@ -25,7 +25,10 @@ DeliveryUnitBehaviour& Depot(Story& story) {
 void SetCrates(Story& story, Words& words) {
     const int line = words.Integer();
     const DeliveryUnitBehaviour::Line data = Depot(story).DeliveryActorParams().at(line);
-    for (int box = 0; !words.AtEnd(); ++box) data.OrderData->State.at(box) = static_cast<OrderState>(words.Integer());
+    for (int box = 0; !words.AtEnd(); ++box) {
+        const auto state = static_cast<OrderState>(words.Integer());
+        if (box < data.OrderData->Count()) data.OrderData->State[box] = state;
+    }
     Depot(story).SetActorData(line, data);
 }
 STORY_VERB("crates", SetCrates)

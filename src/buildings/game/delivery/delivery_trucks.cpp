@@ -87,7 +87,7 @@ void DeliveryTrucks::Drive(int line, bool isComingBack) {
         _bays[line].OnRoad = nullptr;
         if (isComingBack) _bays[line].Truck->Show(false);
     };
-    const std::optional<Vec2Int> exit = DrawExit();
+    const std::optional<Vec2Int> exit = DrawRoutePoint(*_units, "out", *_random);
     if (!exit) return finish();
 
     const Vec2Int ramp = LoadingPoint(_depot->Data.Position, _depot->Data.Flipped, line);
@@ -100,14 +100,6 @@ void DeliveryTrucks::Drive(int line, bool isComingBack) {
 void DeliveryTrucks::RemoveFromRoad(int line) {
     ++_bays[line].Journey;
     if (const Ref<ICityActor> truck = std::exchange(_bays[line].OnRoad, nullptr)) _traffic->RemoveActor(*truck);
-}
-
-std::optional<Vec2Int> DeliveryTrucks::DrawExit() const {
-    std::vector<Vec2Int> exits;
-    for (const CarCitizenPointBehaviour* point : _units->GetBehaviourInstancesByInterface<CarCitizenPointBehaviour>())
-        if (point->PointName() == "out") exits.push_back(point->GetPosition());
-    if (exits.empty()) return std::nullopt;
-    return _random->OneOf(exits);
 }
 
 }  // namespace Ombrel::Tuppet

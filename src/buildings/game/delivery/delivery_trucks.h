@@ -74,7 +74,6 @@ private:
     void FinishPendingDeparture(int line);
     void Drive(int line, bool isComingBack);
     void RemoveFromRoad(int line);
-    std::optional<Vec2Int> DrawExit() const;
 
     Ref<Component> _owner;
     UnitController* _depot = nullptr;

@@ -8,6 +8,7 @@
 #include "core/engine/signals/alert_signals.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/game_event_signal.h"
+#include "core/engine/signals/map_signals.h"
 #include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/unit_signals.h"
 #include "core/engine/signals/window_signals.h"
@@ -18,6 +19,7 @@
 #include "flow/game/reminders/game_notifiers.h"
 #include "kit/base/random.h"
 #include "kit/base/waits.h"
+#include "map/engine/locations/location_manager.h"
 #include "state/engine/friends/friends_private_model.h"
 #include "state/engine/player_identity.h"
 #include "state/engine/stock/stock_interfaces.h"
@@ -119,6 +121,12 @@ void DeliveryUnitBehaviour::Actualize() {
     CheckStock();
     _help.Actualize(*this);
     ActualizeTrucks();
+
+    // A truck brings what the building sites lack, and those are loaded after the depot.
+    if (_locations->LoadingState() == LoadingStatus::Done)
+        ResumeTrips();
+    else
+        On<LocationLoadedSignal>([this] { ResumeTrips(); });
 }
 
 void DeliveryUnitBehaviour::RemoveStrayOrders() {
@@ -132,10 +140,16 @@ void DeliveryUnitBehaviour::RemoveStrayOrders() {
 void DeliveryUnitBehaviour::ActualizeLine(int line) {
     const Line& data = LineAt(line);
     const bool isUnloaded = data.State == WaitWithRewards && !data.OrderData->Has(OrderState::Reward);
-    if (data.State == Undefined || isUnloaded) return FormOrder(line);
-    if (data.State != InTravel) return;
-    const bool isOver = _time->CurrentTime() >= std::int64_t{data.ActorStartTime} + data.ActorTravelTime;
-    isOver ? Arrive(line, true) : StartTimer(line);
+    if (data.State == Undefined || isUnloaded) FormOrder(line);
+}
+
+void DeliveryUnitBehaviour::ResumeTrips() {
+    for (int line = 0; IsHome() && line < LineCount(); ++line) {
+        const Line& data = LineAt(line);
+        if (data.State != InTravel) continue;
+        const bool isOver = _time->CurrentTime() >= std::int64_t{data.ActorStartTime} + data.ActorTravelTime;
+        isOver ? Arrive(line, true) : StartTimer(line);
+    }
 }
 
 void DeliveryUnitBehaviour::ActualizeBoxes(int line) {

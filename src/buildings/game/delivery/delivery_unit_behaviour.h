@@ -19,6 +19,7 @@ class IOrderManager;
 class IPlayerIdentity;
 class ISoundAdapter;
 class FriendsPrivateModel;
+class LocationManager;
 }  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
@@ -97,6 +98,7 @@ private:
     void Actualize();
     void RemoveStrayOrders();
     void ActualizeLine(int line);
+    void ResumeTrips();
     void ActualizeBoxes(int line);
     void FormOrder(int line);
 
@@ -137,6 +139,7 @@ private:
     Inject<BotPrivateModel> _bot;
     Inject<IPlayerIdentity> _identity;
     Inject<IGameManager> _game;
+    Inject<LocationManager> _locations;
     Inject<TimeManager> _time;
     Inject<ISoundAdapter> _sound;
     Inject<Random> _random;

@@ -35,10 +35,8 @@ Task<> CreateAndMoveWagonCommand::LaunchAsync() {
 }
 
 Vec2Int CreateAndMoveWagonCommand::DrawPoint(const std::string& name) const {
-    auto points = _units->GetBehaviourInstancesByInterface<CarCitizenPointBehaviour>();
-    std::erase_if(points, [&](const auto* point) { return point->PointName() != name; });
-    if (points.empty()) throw std::out_of_range(Format("The town has no route point \"{0}\"", name));
-    return points[_random->Range(0, static_cast<int>(points.size()))]->GetPosition();
+    if (const std::optional cell = DrawRoutePoint(*_units, name, *_random)) return *cell;
+    throw std::out_of_range(Format("The town has no route point \"{0}\"", name));
 }
 
 int CreateAndMoveWagonCommand::Offset(std::string_view key) const {

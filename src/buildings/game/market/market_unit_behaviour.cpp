@@ -343,7 +343,9 @@ Task<> MarketUnitBehaviour::UpdateCloudAsync() {
     if (ReadyCharacters().empty() && !dynamic_cast<const MarketCloudUnitComponent*>(present)) co_return;
 
     const Ref cloud = co_await GetCloudAsync<MarketCloudUnitComponent>(PortraitCloud, [this] { OnClick(); });
-    if (cloud) cloud->SetSprites(ReadyCharacters());
+    if (!cloud) co_return;
+    cloud->SetSprites(ReadyCharacters());
+    if (Unit().UnitHiden()) cloud->Hide();
 }
 
 Task<> MarketUnitBehaviour::OnUnitVisibleHandler(bool isVisible) {

@@ -71,7 +71,7 @@ void MarketCartLoop::Stop() {
 
 void MarketCartLoop::CreateInCarActor() {
     if (!_beforeArrival()) return;
-    if (const std::optional entry = DrawPoint("in"))
+    if (const std::optional entry = DrawRoutePoint(*_units, "in", *_random))
         Drive(*entry, _market.Data.Position + Vec2Int{_market.Size().X / 2, 0}, &MarketCartLoop::InCarComplete);
 }
 
@@ -81,15 +81,8 @@ void MarketCartLoop::InCarComplete() {
 
 void MarketCartLoop::CreateOutCarActor() {
     const Vec2Int size = _market.Size();
-    if (const std::optional exit = DrawPoint("out"))
+    if (const std::optional exit = DrawRoutePoint(*_units, "out", *_random))
         Drive(_market.Data.Position + Vec2Int{size.X / 2, size.Y}, *exit, &MarketCartLoop::CreateInCarActor);
-}
-
-std::optional<Vec2Int> MarketCartLoop::DrawPoint(std::string_view name) const {
-    auto points = _units->GetBehaviourInstancesByInterface<CarCitizenPointBehaviour>();
-    std::erase_if(points, [name](const CarCitizenPointBehaviour* point) { return point->PointName() != name; });
-    if (points.empty()) return std::nullopt;
-    return _random->OneOf(points)->GetPosition();
 }
 
 void MarketCartLoop::Drive(Vec2Int from, Vec2Int to, void (MarketCartLoop::*onArrival)()) {

@@ -74,7 +74,6 @@ private:
     void CreateInCarActor();
     void InCarComplete();
     void CreateOutCarActor();
-    std::optional<Vec2Int> DrawPoint(std::string_view name) const;
     void Drive(Vec2Int from, Vec2Int to, void (MarketCartLoop::*onArrival)());
 
     UnitController& _market;

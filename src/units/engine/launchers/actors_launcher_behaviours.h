@@ -3,7 +3,13 @@
 
 #include "units/engine/behaviours/base_unit_behaviour.h"
 
+namespace Ombrel::Kit {
+class Random;
+}
+
 namespace Ombrel::Engine {
+
+class UnitsManager;
 
 struct MovableActorsSettingsScheme : BaseSettingsScheme {
     /// Templates in "CarCitizen/", of which each actor draws one.
@@ -42,5 +48,8 @@ class CarCitizenPointBehaviour : public TypedUnitBehaviour<CarCitizenDestination
 public:
     const std::string& PointName() const { return Settings().Name; }
 };
+
+/// The cell of one of the town's points of that name, drawn by lot; none when it has no such point.
+std::optional<Vec2Int> DrawRoutePoint(const UnitsManager& units, std::string_view name, Random& random);
 
 }  // namespace Ombrel::Engine

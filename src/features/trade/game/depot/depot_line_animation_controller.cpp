@@ -105,7 +105,7 @@ void DepotLineAnimationController::SetMode(Mode mode, bool isAnimated) {
     Routines().Clear();
     _loaderTween.Kill();
     _truckTween.Kill();
-    _isAnimationPlaying = false;
+    _isAnimationPlaying = _isLoadingTruck = false;
     _mode = mode;
     if (_isInited) UpdateMode();
 }
@@ -180,6 +180,7 @@ Task<> DepotLineAnimationController::SwitchToOrdersAsync() {
 }
 
 Task<> DepotLineAnimationController::DepartAsync() {
+    _isLoadingTruck = true;
     co_await Delay(1);
     loader->SetEngine(true);
     truck->Open();
@@ -187,6 +188,7 @@ Task<> DepotLineAnimationController::DepartAsync() {
     co_await Delay(0.5);
     co_await MoveLoader(loaderRightX, 2, Ease::InOutQuad).Play();
     for (const auto& box : boxes) box->Hide();
+    _isLoadingTruck = false;
     co_await Delay(0.2);
 
     MoveLoader(_loaderInitX, 2, Ease::InOutQuad).OnComplete([this] { loader->SetEngine(false); }).Play();

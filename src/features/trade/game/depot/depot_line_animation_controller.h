@@ -54,6 +54,8 @@ public:
     /// At least one, and at most as many as there are.
     void SetBoxesCount(int count);
     void SetMode(Mode mode, bool isAnimated);
+    /// The departure has begun, and its boxes are not in the truck yet.
+    bool IsLoadingTruck() const { return _isLoadingTruck; }
 
 private:
     void OnDisable() override;
@@ -95,6 +97,7 @@ private:
     bool _isAvailableByLevel = true;
     bool _isInited = false;
     bool _isAnimationPlaying = false;
+    bool _isLoadingTruck = false;
     int _boxesCount = 5;
     float _initY = 0, _loaderInitX = 0, _truckInitX = 0;
     Tween _showTween, _loaderTween, _truckTween;

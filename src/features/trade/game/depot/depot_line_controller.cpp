@@ -171,6 +171,8 @@ void DepotLineController::OnStartTravel() {
 
 void DepotLineController::OnFinishTravel() {
     _tick.Reset();
+    // After a pause the trip can be over before the loader is done, who would then push the rewards into the truck.
+    if (animationController->IsLoadingTruck()) animationController->SetMode(Mode::InTravel, false);
     PrepareRewards();
     _sound->PlaySound(SFX::UI().Port.TruckArrival);
     animationController->SetMode(Mode::TakeRewards, true);
