@@ -24,6 +24,8 @@ struct Call {
     int Caller;
     const std::string& Token;
     Value Body;
+    /// Not checked yet.
+    const std::string& SocialToken;
 
     /// Found without regard to case; the type's default when it is absent or does not fit.
     template <class T>

@@ -12,11 +12,14 @@ struct Request {
     /// Without "Bearer ".
     std::string Token;
     std::string Body;
+    /// The header "X-Social-Token": what proves that a social id is the caller's.
+    std::string SocialToken = {};
 };
 
 struct Reply {
     int Status = 200;
     std::string Body;
+    const char* ContentType = "application/json";
 };
 
 }  // namespace Ombrel::Server

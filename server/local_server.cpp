@@ -68,7 +68,7 @@ std::string TokenOf(const http::request_header<>& header) {
 Request Simplify(HttpRequest& request) {
     const std::string target(request.target());
     return {std::string(request.method_string()), target.substr(0, target.find('?')), TokenOf(request),
-            std::move(request.body())};
+            std::move(request.body()), std::string(request["X-Social-Token"])};
 }
 
 using HeaderParser = http::request_parser<http::empty_body>;
@@ -93,7 +93,7 @@ asio::awaitable<HttpRequest> SkipBody(beast::tcp_stream& stream, beast::flat_buf
 
 std::string OnTheWire(Reply reply, std::int64_t now) {
     http::response<http::string_body> response(static_cast<http::status>(reply.Status), 11, std::move(reply.Body));
-    response.set(http::field::content_type, "application/json");
+    response.set(http::field::content_type, reply.ContentType);
     response.set(http::field::cache_control, "no-store");
     response.set("x-time", std::to_string(now));
     response.prepare_payload();

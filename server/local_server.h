@@ -24,10 +24,6 @@ struct ServerOptions {
     /// 0 takes any free one.
     std::uint16_t Port = 0;
 
-    /// Nothing proves that a social id is the caller's, and taking over its account gives out a password. So that is
-    /// refused unless this is set: for test servers only.
-    bool TrustsSocialIds = false;
-
     std::chrono::milliseconds PingInterval{25000};
     std::chrono::milliseconds PingTimeout{20000};
 

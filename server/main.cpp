@@ -16,7 +16,6 @@ constexpr const char* Usage = R"(Usage: tuppet_server [OPTION VALUE]...
   --database FILE        accounts and towns (server.db)
   --address ADDRESS      where to listen (127.0.0.1); it speaks plain HTTP, so put TLS in front of it for others
   --port PORT            (8080)
-  --trust-social-ids true  let players take over accounts by social id without proof: for test servers only
   --fault KIND           misbehave: CutOff, Error, Maintenance, Slow, HalfAnswer or NoAnswer
   --every N              ... at every Nth request (1)
   --delay MILLISECONDS   ... for Slow and NoAnswer (3000)
@@ -26,13 +25,12 @@ struct CommandLine {
     std::string Database = "server.db";
     std::string Address = ServerOptions().Address;
     std::uint16_t Port = 8080;
-    bool TrustsSocialIds = false;
     Fault Trouble = Fault::None;
     int Every = 1;
     int Delay = 3000;
 };
 RECORD_KEYS(CommandLine, (Database, "--database"), (Address, "--address"), (Port, "--port"),
-            (TrustsSocialIds, "--trust-social-ids"), (Trouble, "--fault"), (Every, "--every"), (Delay, "--delay"))
+            (Trouble, "--fault"), (Every, "--every"), (Delay, "--delay"))
 
 std::optional<CommandLine> Parse(std::span<char*> words) {
     if (words.size() % 2 != 0) return std::nullopt;
@@ -56,8 +54,7 @@ int Serve(const CommandLine& line) {
     Log::PrintFrom(LogLevel::Message);
     const auto server = LocalServer::Start({.DatabaseFile = line.Database,
                                             .Address = line.Address,
-                                            .Port = line.Port,
-                                            .TrustsSocialIds = line.TrustsSocialIds});
+                                            .Port = line.Port});
     if (!server) {
         Log::Error(server.error());
         return 1;

@@ -72,14 +72,6 @@ void PlayerStates::CheckLimits(int userId) {
         throw std::logic_error("The account holds too much");
 }
 
-std::optional<int> PlayerStates::FindOther(int userId, const std::string& key, const std::string& text) {
-    const Value other = _database.QueryOne(
-        "SELECT account FROM models, json_each(models.json) AS member"
-        " WHERE name = 'player' AND account != ? AND member.key = ? AND member.value = ?",
-        {userId, key, text});
-    return other.IsNull() ? std::nullopt : std::optional(static_cast<int>(other.AsInteger()));
-}
-
 std::vector<int> PlayerStates::NewestOthers(int userId, int most) {
     std::vector<int> others;
     for (const Database::Row& row : _database.Query(

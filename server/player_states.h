@@ -31,9 +31,6 @@ public:
     /// Throws `std::logic_error` for data of another shape, and over a limit; the caller's transaction then undoes it.
     void Merge(int userId, const std::string& dataName, const Value::Map& pushed);
 
-    /// Another account whose "player" has this text under this key.
-    std::optional<int> FindOther(int userId, const std::string& key, const std::string& text);
-
     /// The other accounts that have a "player", the newest first.
     std::vector<int> NewestOthers(int userId, int most);
 

@@ -78,11 +78,23 @@ def place(building):
     return landscape(828, 380, "day", [(building, 3.4, 0.35), ("pine", 6.3, 0.9), ("tree_blossom", -1.6, 0.5)], 58, pond)
 
 
+def profile_picture(icon, colour):
+    """What the identity service of the server shows of one of its people."""
+    sketch = Sketch(96, 96, DENSITY)
+    sketch.fill(oval(48, 48, 47), downwards(0, 96, "#ffffff", colour))
+    picture = sketch.picture()
+    face = icons.load(icon, round(70 * DENSITY))
+    picture.alpha_composite(face, ((picture.width - face.width) // 2, (picture.height - face.height) // 2))
+    return picture
+
+
+PEOPLE = {"Ann": ("farmer", "#ffd27a"), "Bo": ("builder", "#8fd0ff"), "Cleo": ("cook", "#ffb0c8"), "Dov": ("teddy", "#a9e58a")}
 PLACES = ("s_delivery", "s_port", "s_river_station", "s_mall", "museum", "theatre", "mine", "trading_post", "lucky_shot")
 PICTURES = {
     "site.png": lambda: place("construction_3x3"),
     **{f"{name}.png": lambda name=name: place(name) for name in PLACES},
     **{f"pattern_crafts/{unit}.png": functools.partial(wallpaper, *look) for unit, look in WALLPAPERS.items()},
+    **{f"people/{name}.png": functools.partial(profile_picture, *look) for name, look in PEOPLE.items()},
     "repairs.png": lambda: landscape(828, 280, "evening", [
         ("pine", -3.6, 1), ("h_cottage", -1.6, 0.5), ("construction_2x2", 2.3, 0), ("truck_sw", 5.2, -0.6),
         ("person_orange", -0.2, -0.9), ("construction_1x1", 7, 0.4), ("tree_autumn", 8.7, 0.8), ("rocks", 8.2, -0.7)]),

@@ -32,7 +32,8 @@ protected:
     Task<HttpReply> SendAsync(HttpCall call) override {
         ++downloads;
         co_await NextFrame();
-        co_return HttpReply{.Status = 200, .Body = call.Address == "good" ? Bitmap(3, 2).EncodePng() : "no picture"};
+        if (call.Address == "http://wide") co_return HttpReply{.Status = 200, .Body = Bitmap(3000, 1).EncodePng()};
+        co_return HttpReply{.Status = 200, .Body = call.Address == "http://good" ? Bitmap(3, 2).EncodePng() : "no picture"};
     }
     HttpReply SendAndWait(HttpCall, std::chrono::milliseconds) override { return {}; }
     bool HasNetworkFor(std::string_view) const override { return true; }
@@ -71,15 +72,15 @@ TEST_F(PictureServices, AnAvatarComesFromTheAtlasAtOnceOrFromTheNetworkOnlyOnce)
 
 TEST_F(PictureServices, AnAddressIsDownloadedOnceUnlessThatFails) {
     auto& loader = container.Get<PictureLoaderService>();
-    Task<SpriteRef> first = loader.GetSpriteFromUrlAsync("good");
-    const SpriteRef second = Finish(loader.GetSpriteFromUrlAsync("good"));
+    Task<SpriteRef> first = loader.GetSpriteFromUrlAsync("http://good");
+    const SpriteRef second = Finish(loader.GetSpriteFromUrlAsync("http://good"));
     ASSERT_TRUE(second);
     EXPECT_EQ(second->Area.Width, 3);
     EXPECT_EQ(first.TakeResult(), second);
     EXPECT_EQ(downloads, 1);
 
-    for (const char* url : {"", "bad", "bad"}) EXPECT_FALSE(Finish(loader.GetSpriteFromUrlAsync(url)));
-    EXPECT_EQ(downloads, 3);
+    for (const char* url : {"", "file:///good", "http://bad", "http://bad", "http://wide"}) EXPECT_FALSE(Finish(loader.GetSpriteFromUrlAsync(url)));
+    EXPECT_EQ(downloads, 4);
     EXPECT_EQ(log.Problems(), "");
 }
 

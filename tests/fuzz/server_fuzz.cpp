@@ -10,11 +10,11 @@ using namespace Ombrel::Server;
 
 extern "C" int LLVMFuzzerTestOneInput(const char* bytes, std::size_t size) {
     static constexpr std::array Paths{"/syncer/push",     "/syncer/pull",      "/syncer/restore",
-                                      "/syncer/progress", "/friends/location", "/auth/login"};
+                                      "/syncer/progress", "/friends/location", "/auth/login", "/identity/login"};
     if (size == 0) return 0;
     const std::string rest(bytes + 1, size - 1);
 
-    Api api({.DatabaseFile = ":memory:", .TrustsSocialIds = true});
+    Api api({.DatabaseFile = ":memory:"});
     const std::string token = api.AllAccounts().IssueToken(api.AllAccounts().Register("device").UserId);
     const Request requests[] = {{"POST", Paths[static_cast<unsigned char>(bytes[0]) % Paths.size()], token, rest},
                                 {"GET", rest, token},

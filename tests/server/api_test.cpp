@@ -20,10 +20,7 @@ protected:
 
     ServerApi() { Restart(); }
 
-    void Restart(bool trustsSocialIds = false) {
-        api.emplace(
-            ServerOptions{.DatabaseFile = folder / "server.db", .TrustsSocialIds = trustsSocialIds, .Time = &clock});
-    }
+    void Restart() { api.emplace(ServerOptions{.DatabaseFile = folder / "server.db", .Time = &clock}); }
 
     Value Call(const Player& player, std::string path, std::string body = "{}", std::string method = "POST") {
         const Reply reply = api->Answer({method, path, player.Token, body});
@@ -100,25 +97,58 @@ TEST_F(ServerApi, DeletesOnlyTheCallersOwnAccount) {
     EXPECT_EQ(api->Answer({"POST", "/auth/login", "", ToJson(ann.Credentials)}).Status, 401);
 }
 
-TEST_F(ServerApi, HandsOverAnAccountBySocialIdOnlyWhenTrustingAndOnlyWithThatId) {
-    PlayerWith("old phone", R"({"player":{"FacebookId":"f1","Level":9},"stock":{"Items":{"coins":5}}})");
-    Player player = PlayerWith("new phone", R"({"player":{"Level":1}})");
-    const auto takeOver = [&](std::string socialId) {
-        return api->Answer(
-            {"PATCH", "/syncer/replace-user-progress", player.Token,
-             R"({"externalIdType":"FacebookId","oldUserId":2,"newUserId":1,"externalId":")" + socialId + "\"}"});
-    };
-    EXPECT_EQ(takeOver("f1").Status, 403);
+class SocialLogins : public ServerApi {
+protected:
+    Value SignIn(std::string word) {
+        return Call({}, "/identity/login", ToJson(Value::Map{{"idName", "FacebookId"}, {"name", "Ann"}, {"word", word}}));
+    }
 
-    Restart(true);
-    player = LogIn(player.Credentials);
-    EXPECT_EQ(Call(player, "/syncer/progress", R"({"FacebookId":"f1"})")["stock"]["Items"]["coins"], Value(5));
-    EXPECT_EQ(takeOver("guess").Status, 403);
-    EXPECT_THAT(takeOver("f1").Body, HasSubstr(R"("uid":1)"));
+    std::string Progress(const Player& player, const Value& id, const Value& token) {
+        return api->Answer({"POST", "/syncer/progress", player.Token, ToJson(Value::Map{{"FacebookId", id}}), token.AsText()})
+            .Body;
+    }
 
+    Reply Replace(const Player& player, int oldId, int newId, const Value& id, const Value& token) {
+        const Value::Map body{{"externalIdType", "FacebookId"}, {"externalId", id}, {"oldUserId", oldId}, {"newUserId", newId}};
+        return api->Answer({"PATCH", "/syncer/replace-user-progress", player.Token, ToJson(body), token.AsText()});
+    }
+
+    Player PlayerWhoClaims(std::string device, const Value& id) {
+        return PlayerWith(device, R"({"stock":{"Items":{"coins":5}},"player":{"Level":9,"FacebookId":)" + ToJson(id) + "}}");
+    }
+};
+
+TEST_F(SocialLogins, HandOverATownOnlyForTheTokenOfItsId) {
+    const Value ann = SignIn("clover");
+    const Value namesake = SignIn("thistle");
+    ASSERT_NE(ann["id"], namesake["id"]);
+    EXPECT_EQ(Progress(PlayerWhoClaims("old phone", ann["id"]), ann["id"], ann["token"]), "{}");
+
+    Restart();
+    const Player player = PlayerWith("new phone", R"({"player":{"Level":1}})");
+    const Value revoked = SignIn("clover")["token"];
+    api->Answer({"POST", "/identity/logout", "", "{}", revoked.AsText()});
+    for (const Value& token : {Value(""), Value("guess"), namesake["token"], revoked}) {
+        EXPECT_EQ(Progress(player, ann["id"], token), "{}");
+        EXPECT_EQ(Replace(player, 2, 1, ann["id"], token).Status, 403);
+    }
+    EXPECT_EQ(Replace(player, 2, 1, namesake["id"], namesake["token"]).Status, 403);
+
+    EXPECT_THAT(Progress(player, ann["id"], ann["token"]), HasSubstr(R"("coins":5)"));
+    for (int attempt = 0; attempt < 2; ++attempt)
+        EXPECT_THAT(Replace(player, 2, 1, ann["id"], ann["token"]).Body, HasSubstr(R"("uid":1)"));
     const Value login = Call({}, "/auth/login", ToJson(player.Credentials));
     EXPECT_EQ(login["replaced"], Value(true));
     EXPECT_THAT(Pull(LogIn(login["user"])), HasSubstr(R"("Level":9)"));
+}
+
+// Were it offered, Ann would keep her own town, and the liar's account would lead into hers from then on.
+TEST_F(SocialLogins, NeverOfferATownThatOnlyClaimsTheId) {
+    const Value ann = SignIn("clover");
+    PlayerWhoClaims("liar", ann["id"]);
+    const Player player = PlayerWhoClaims("phone", ann["id"]);
+    EXPECT_EQ(Progress(player, ann["id"], ann["token"]), "{}");
+    EXPECT_EQ(Replace(player, 1, 2, ann["id"], ann["token"]).Status, 403);
 }
 
 TEST_F(ServerApi, ShowsOtherPlayersAndTheirLocations) {

@@ -1,5 +1,6 @@
 #include "flow/engine/flow_installer.h"
 
+#include "flow/engine/achievements/achievements_manager.h"
 #include "flow/engine/alerts/alerts_manager.h"
 #include "flow/engine/commands/command_manager.h"
 #include "flow/engine/commands/command_service.h"
@@ -16,6 +17,7 @@ namespace Ombrel::Engine {
 void InstallFlow(Container& container) {
     container.Bind<CommandManager>();
     container.Bind<CommandService>();
+    container.Bind<AchievementsManager>();
     container.Bind<AlertsManager>();
     container.Bind<DailyBonusManager>();
     container.Bind<TriggersManager>();

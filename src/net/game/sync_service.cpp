@@ -86,14 +86,17 @@ void SyncService::NoteStored(const std::vector<std::string_view>& models) {
 void SyncService::ConfirmLockits(int updateTime) { _settings->SetInt(LockitUpdateTimeKey, updateTime); }
 
 Task<ProgressHttpResponse> SyncService::FindProgressAsync(Value::Map ids) {
-    return _http->SendRequestAsync<ProgressHttpResponse>(Syncer("POST", "progress", std::move(ids)));
+    HttpRequest request = Syncer("POST", "progress", ids);
+    if (!ids.empty()) request.SocialToken = _socialTokens.Find(ids.Keys().front());
+    return _http->SendRequestAsync<ProgressHttpResponse>(std::move(request));
 }
 
 Task<ReplaceProgressHttpResponse> SyncService::ReplaceProgress(std::string idName, std::string id, int oldUserId,
                                                                int newUserId) {
     Value::Map body{{"externalIdType", idName}, {"externalId", id}, {"oldUserId", oldUserId}, {"newUserId", newUserId}};
-    return _http->SendRequestAsync<ReplaceProgressHttpResponse>(
-        Syncer("PATCH", "replace-user-progress", std::move(body)));
+    HttpRequest request = Syncer("PATCH", "replace-user-progress", std::move(body));
+    request.SocialToken = _socialTokens.Find(idName);
+    return _http->SendRequestAsync<ReplaceProgressHttpResponse>(std::move(request));
 }
 
 Task<Value::Map> SyncService::PullPrivateModelAsync(std::string dataName) {

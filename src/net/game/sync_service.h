@@ -1,5 +1,6 @@
 #pragma once
 
+#include "net/engine/auth/social_tokens.h"
 #include "net/engine/sync/i_sync_service.h"
 #include "net/engine/verbose_log.h"
 
@@ -47,6 +48,7 @@ private:
     Inject<SettingsStore> _settings;
     Inject<DeviceInfo> _device;
     Inject<IBalanceDocumentReader> _balanceReader;
+    SocialTokens _socialTokens;
     VerboseLog _verbose;
 };
 

@@ -2,6 +2,7 @@
 
 #include "kit/device/input.h"
 #include "kit/scene/stage.h"
+#include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/view_templates.h"
 
 namespace Ombrel::Engine {
@@ -16,6 +17,13 @@ void SystemOverlay::OnCreate() {
         event.Taken = true;
         if (event.IsDown && !event.IsRepeat) OnBackKey();
     }));
+}
+
+COMPONENT(SystemNotice, Dismiss)
+
+void SystemNotice::Dismiss() {
+    Object().Destroy();
+    Dismissed.Set();
 }
 
 }  // namespace Ombrel::Engine

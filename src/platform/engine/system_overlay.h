@@ -1,5 +1,6 @@
 #pragma once
 
+#include "kit/base/completion.h"
 #include "kit/base/inject.h"
 #include "kit/base/ref.h"
 #include "kit/scene/component.h"
@@ -35,6 +36,17 @@ private:
     static SceneObject* Instantiate(std::string_view templateKey);
 
     Inject<Input> _input;
+};
+
+/// One whose buttons all do the same: they take it away.
+class SystemNotice : public SystemOverlay {
+public:
+    Completion<> Dismissed;
+
+    void Dismiss();
+
+private:
+    void OnBackKey() override { Dismiss(); }
 };
 
 }  // namespace Ombrel::Engine

@@ -1,7 +1,10 @@
 #include "platform/game/game_platform_installer.h"
 
 #include "kit/base/container.h"
+#include "kit/device/device_info.h"
 #include "kit/device/display.h"
+#include "platform/engine/logins/social_adapters.h"
+#include "platform/game/logins/test_identity_service.h"
 #include "platform/engine/ads/iron_source_adapter.h"
 #include "platform/engine/reminders/desktop_notices.h"
 #include "platform/engine/reminders/notifications_installer.h"
@@ -27,9 +30,20 @@ void InstallAds(Container& container) {
 
 void InstallStore(Container& container) {
     container.Bind<TestStore>().As<IPurchaseAdapter>();
+    container.Bind<TestStoreReview>().As<IStoreReview>();
     container.Bind<PurchaseManager>().As<IPurchaseManager>();
     container.Bind<BankPurchaseBooking>().As<IPurchaseBooking>();
     container.Bind<BasePaymentsManager>().As<IPaymentsManager>();
+}
+
+void InstallLogins(Container& container) {
+    container.Bind<TestIdentityService>().As<IIdentityService>();
+    container.Bind<FbSocialAvatarLoader>().As<ISocialAvatarsLoader>();
+    container.Bind<FacebookAdapter>().As<IFacebookAdapter>();
+    if (container.Has<DeviceInfo>() && container.Get<DeviceInfo>().Platform == "iOS")
+        container.Bind<AppleAuthAdapter>().As<IPlayServiceAdapter>();
+    else
+        container.Bind<GoogleLoginAdapter>().As<IPlayServiceAdapter>();
 }
 
 void InstallAnalytics(Container& container) {
@@ -54,6 +68,7 @@ void InstallReminders(Container& container) {
 void InstallGamePlatform(Container& container) {
     InstallAds(container);
     InstallStore(container);
+    InstallLogins(container);
     InstallAnalytics(container);
     InstallReminders(container);
 }

@@ -2,6 +2,7 @@
 #include "kit/canvas/controls/toggle.h"
 #include "state/game/player_model.h"
 #include "support/game_test.h"
+#include "ui/components/engine/buttons/slide_toggle.h"
 
 namespace Ombrel::Tuppet {
 namespace {
@@ -13,7 +14,10 @@ protected:
         Tap("Hud/Settings");
     }
 
-    bool IsOn(std::string_view toggle) { return Named(toggle).Get<Toggle>()->IsOn(); }
+    bool IsOn(std::string_view name) {
+        const auto* slide = Named(name).Get<SlideToggle>();
+        return slide ? slide->IsOn() : Named(name).Get<Toggle>()->IsOn();
+    }
 };
 
 TEST_F(OptionsWindow, KeepsMusicAndSoundsOverARestart) {
@@ -34,6 +38,14 @@ TEST_F(OptionsWindow, KeepsMusicAndSoundsOverARestart) {
     EXPECT_EQ(Get<ISoundAdapter>().SoundLevel(), 0);
     Tap("OptionsWindow/Close");
     EXPECT_FALSE(IsOpen("OptionsWindow"));
+}
+
+TEST_F(OptionsWindow, ThePlayersVolumeDecidesAtTheStart) {
+    StartGame();
+    Get<ISoundAdapter>().SetMusicLevel(0);
+    StartAndOpen();
+    EXPECT_TRUE(IsOn("MusicToggle"));
+    EXPECT_EQ(Get<ISoundAdapter>().MusicLevel(), 1);
 }
 
 TEST_F(OptionsWindow, ChangesTheLanguageOnlyOnSavingAndKeepsIt) {

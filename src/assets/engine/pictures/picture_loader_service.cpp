@@ -5,6 +5,20 @@
 #include "kit/device/network/http_client.h"
 
 namespace Ombrel::Engine {
+namespace {
+
+/// A small PNG can unfold into gigabytes, so its header is asked first.
+bool AnnouncesHugePng(std::string_view bytes) {
+    constexpr std::size_t WidthAt = 16, HeightAt = 20;
+    if (!bytes.starts_with("\x89PNG") || bytes.size() < HeightAt + 4) return false;
+    return std::ranges::any_of(std::array{WidthAt, HeightAt}, [&](std::size_t place) {
+        std::int64_t side = 0;
+        for (const unsigned char byte : bytes.substr(place, 4)) side = side * 256 + byte;
+        return side > PictureLoaderService::LongestSide;
+    });
+}
+
+}  // namespace
 
 Task<SpriteRef> PictureLoaderService::GetSpriteFromUrlAsync(std::string url) {
     if (url.empty()) co_return nullptr;
@@ -14,12 +28,13 @@ Task<SpriteRef> PictureLoaderService::GetSpriteFromUrlAsync(std::string url) {
 }
 
 Task<SpriteRef> PictureLoaderService::LoadSpriteFromUrlAsync(std::string url) {
+    if (!url.starts_with("http://") && !url.starts_with("https://")) co_return nullptr;
     const LoadsInFlight::Mark loading(_loadingUrl, url);
-    HttpReply reply = co_await _http->SendAsync({.Address = url});
-    if (!reply.IsSuccess()) co_return nullptr;
+    HttpReply reply = co_await _http->SendAsync({.Address = url, .MostBytes = MostBytes});
+    if (!reply.IsSuccess() || AnnouncesHugePng(reply.Body)) co_return nullptr;
 
     Result<Bitmap> pixels = co_await OnPool([bytes = std::move(reply.Body)] { return Bitmap::Decode(bytes); });
-    if (!pixels) co_return nullptr;
+    if (!pixels || std::max(pixels->Width(), pixels->Height()) > LongestSide) co_return nullptr;
     co_return _cache[url] = Sprite::Of(std::make_shared<Texture>(std::move(*pixels)));
 }
 

@@ -25,6 +25,7 @@ void BaseGiftFromAdminWindowController::BeforeCloseHook() {
     _signals->Fire(RewardSignal(CustomParams().Items, WindowName)
                        .SetChest({.BackgroundWindowType = ChestRewardParam::BackgroundWindow::Fader})
                        .AddPosition(_rewardOrigin->WorldPosition()));
+    if (CustomParams().OnGranted) CustomParams().OnGranted();
 }
 
 }  // namespace Ombrel::Engine

@@ -42,6 +42,8 @@ struct GiftFromAdminWindowParams : BaseWindowParams {
     std::string Header;
     std::string Character = "tuppet_baby";
     ItemPairs Items;
+    /// In the frame in which the items are granted: the moment to note that they were.
+    std::function<void()> OnGranted;
 };
 RECORD_DERIVED(GiftFromAdminWindowParams, BaseWindowParams, Header, Character, Items)
 

@@ -1,9 +1,20 @@
 #include "features/account/game/account_installer.h"
 
+#include "features/account/game/options/options_window_controller.h"
+#include "features/account/game/prompts/gifts_manager.h"
+#include "features/account/game/prompts/level_prompts.h"
+#include "features/account/game/prompts/update_game_manager.h"
 #include "kit/base/container.h"
 
 namespace Ombrel::Tuppet {
 
-void InstallAccount(Container& container) {}
+void InstallAccount(Container& container) {
+    container.Bind<PlayerVolumes>();
+    container.Bind<GiftsManager>();
+    container.Bind<TechnicalMessageManager>();
+    container.Bind<UpdateGameManager>();
+    container.Bind<StoreReviewManager>();
+    container.Bind<JoinToGroupManager>();
+}
 
 }  // namespace Ombrel::Tuppet

@@ -15,6 +15,8 @@ struct HttpCall {
     std::string Body;
     /// Where there is one, it counts the bytes of the reply's body that have arrived.
     std::shared_ptr<std::atomic<std::int64_t>> Received = nullptr;
+    /// A longer body fails the call, where that is less than what the client takes anyway.
+    std::optional<std::size_t> MostBytes = {};
 };
 
 struct HttpReply {

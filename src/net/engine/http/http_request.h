@@ -20,6 +20,8 @@ struct HttpRequest {
     std::string CustomUrl;
     /// Logging in or out: while the client is not authorised, it goes before all others.
     bool IsAuthentication = false;
+    /// Proves a social id that the request names.
+    std::string SocialToken = {};
 };
 
 inline HttpRequest PrivateHttpRequest(std::string method, const std::string& controller, const std::string& action,

@@ -6,6 +6,7 @@
 #include "kit/base/random.h"
 #include "kit/base/signal_bus.h"
 #include "kit/base/waits.h"
+#include "net/engine/auth/social_tokens.h"
 #include "net/engine/http/internet_reachability_service.h"
 #include "net/engine/profile_deleted_signal.h"
 #include "ui/windows/engine/connection_windows.h"
@@ -74,6 +75,7 @@ HttpCall HttpService::CallFor(const HttpRequest& request) const {
                   (request.CustomUrl.empty() ? _config->BackendUrl() : request.CustomUrl) + request.Path};
     call.Headers.Set("Content-Type", "application/json");
     if (CarriesToken(request)) call.Headers.Set("Authorization", "Bearer " + _authToken);
+    if (!request.SocialToken.empty()) call.Headers.Set(SocialTokens::Header, request.SocialToken);
     if (request.Data) call.Body = ToJson(*request.Data);
     return call;
 }

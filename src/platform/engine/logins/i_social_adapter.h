@@ -32,7 +32,7 @@ struct SocialProfileInfo {
 class IFacebookAdapter : public ISocialAdapter {
 public:
     virtual void OpenFriendFinderDialog() = 0;
-    /// Empty until it has arrived, a moment after the login.
+    /// Empty while nobody is logged in. The picture arrives a moment after the login.
     virtual const SocialProfileInfo& ProfileInfo() const = 0;
 };
 

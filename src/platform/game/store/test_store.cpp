@@ -95,4 +95,11 @@ bool TestStore::Keep(std::vector<OpenPayment> open) {
     return written.has_value();
 }
 
+Task<Result<>> TestStoreReview::ShowAsync() {
+    const auto* dialog = SystemOverlay::Show<SystemNotice>("Services/StoreReview");
+    if (!dialog) co_return Failure("the dialog is missing");
+    co_await dialog->Dismissed;
+    co_return Result<>();
+}
+
 }  // namespace Ombrel::Tuppet

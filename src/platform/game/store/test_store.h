@@ -4,6 +4,7 @@
 #include "kit/base/files.h"
 #include "kit/base/record.h"
 #include "platform/engine/store/i_purchase_adapter.h"
+#include "platform/engine/store/i_store_review.h"
 
 namespace Ombrel::Kit {
 struct DeviceInfo;
@@ -63,6 +64,12 @@ private:
     bool _isStalling = false;
     Subscription _gameStarted;
     TaskScope _tasks;
+};
+
+/// Its review dialog. The stars go nowhere.
+class TestStoreReview : public IStoreReview {
+public:
+    Task<Result<>> ShowAsync() override;
 };
 
 }  // namespace Ombrel::Tuppet

@@ -9,9 +9,7 @@ int AchievementsModel::AddPoints(int achId, int amountToAdd) {
 }
 
 void AchievementsModel::RewardReceived(int achId) {
-    AchievementScheme* achievement = Data().Achievements.Find(achId);
-    if (!achievement) return;
-    AddTo(achievement->RewardStage, 1);
+    AddTo(Data().Achievements[achId].RewardStage, 1);
     SetKeyDirty(&Scheme::Achievements);
 }
 

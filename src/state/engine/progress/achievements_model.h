@@ -29,7 +29,6 @@ public:
     int Inc(int achId) { return AddPoints(achId, 1); }
     int AddPoints(int achId, int amountToAdd);
 
-    /// Does nothing for an achievement without progress.
     void RewardReceived(int achId);
 };
 

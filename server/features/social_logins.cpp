@@ -1,0 +1,178 @@
+// The test service that stands for social networks, and the choice between two towns that are tied to one login.
+//
+// An identity is one of a few made-up people together with a secret word; it comes to be at its first sign-in. A town is
+// shown or handed over only for an id whose token the caller holds.
+#include "kit/base/json.h"
+#include "server/neighbours.h"
+#include "server/secrets.h"
+#include "server/server_feature.h"
+
+namespace Ombrel::Server {
+namespace {
+
+constexpr std::array IdNames{"FacebookId", "GoogleId", "AppleId", "GameCenterId"};
+constexpr std::array People{"Ann", "Bo", "Cleo", "Dov"};
+constexpr std::size_t ShortestWord = 4;
+constexpr int MostTokensOfAnIdentity = 16;
+
+struct Identity {
+    std::string Id;
+    std::string IdName;
+    std::string Name;
+};
+
+void MakeTables(Database& database) {
+    database.Query("CREATE TABLE IF NOT EXISTS identity_salt (salt TEXT NOT NULL)");
+    database.Query("INSERT INTO identity_salt SELECT ? WHERE NOT EXISTS (SELECT * FROM identity_salt)", {NewSecret()});
+    database.Query(R"(CREATE TABLE IF NOT EXISTS identities (
+        id TEXT PRIMARY KEY,
+        id_name TEXT NOT NULL,
+        name TEXT NOT NULL,
+        digest TEXT NOT NULL UNIQUE))");
+    database.Query(R"(CREATE TABLE IF NOT EXISTS identity_tokens (
+        digest TEXT NOT NULL UNIQUE,
+        identity TEXT NOT NULL REFERENCES identities))");
+    // A player can push any social id. Only here stands which accounts have proven theirs.
+    database.Query(R"(CREATE TABLE IF NOT EXISTS proven_identities (
+        identity TEXT NOT NULL REFERENCES identities,
+        account INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE,
+        PRIMARY KEY (identity, account)))");
+}
+
+// ---- The identity service
+
+/// Sixteen digits, by which clients tell such an id from the name of an avatar.
+std::string NewIdentityId() {
+    constexpr std::int64_t Least = 1'000'000'000'000'000;
+    return std::to_string(Least + std::stoll(NewSecret().substr(0, 15), nullptr, 16) % (9 * Least));
+}
+
+std::optional<Identity> HolderOf(Api& api, const std::string& token) {
+    const auto rows = api.Storage().Query(
+        "SELECT id, id_name, name FROM identities JOIN identity_tokens AS t ON identity = id WHERE t.digest = ?",
+        {DigestOf(token)});
+    if (rows.empty()) return std::nullopt;
+    return Identity{rows[0][0].AsText(), rows[0][1].AsText(), rows[0][2].AsText()};
+}
+
+Value::Map Describe(const Identity& identity) {
+    return {{"id", identity.Id}, {"name", identity.Name}, {"picture", "identity/" + identity.Id + "/picture"}};
+}
+
+std::string IssueToken(Database& database, const std::string& id) {
+    const std::string token = NewSecret();
+    database.Query("INSERT INTO identity_tokens VALUES (?, ?)", {DigestOf(token), id});
+    database.Query(
+        "DELETE FROM identity_tokens WHERE rowid IN"
+        " (SELECT rowid FROM identity_tokens WHERE identity = ? ORDER BY rowid DESC LIMIT -1 OFFSET ?)",
+        {id, MostTokensOfAnIdentity});
+    return token;
+}
+
+Reply SignIn(Api& api, const Call& call) {
+    const auto idName = call.Member<std::string>("idName");
+    const auto name = call.Member<std::string>("name");
+    const auto word = call.Member<std::string>("word");
+    if (!std::ranges::count(IdNames, idName) || !std::ranges::count(People, name) || word.size() < ShortestWord)
+        return Refusal(400, "There is no such account");
+
+    Database& database = api.Storage();
+    const std::string salt = database.QueryOne("SELECT salt FROM identity_salt").AsText();
+    const std::string digest = SlowDigestOf(word, salt + idName + name);
+    database.Query("INSERT INTO identities VALUES (?, ?, ?, ?) ON CONFLICT (digest) DO NOTHING",
+                   {NewIdentityId(), idName, name, digest});
+    const std::string id = database.QueryOne("SELECT id FROM identities WHERE digest = ?", {digest}).AsText();
+
+    Value::Map reply = Describe({id, idName, name});
+    reply.Set("token", IssueToken(database, id));
+    return JsonReply(reply);
+}
+
+Reply WhoAmI(Api& api, const Call& call) {
+    const std::optional<Identity> identity = HolderOf(api, call.SocialToken);
+    return identity ? JsonReply(Describe(*identity)) : Refusal(401, "This token is not valid");
+}
+
+Reply SignOut(Api& api, const Call& call) {
+    api.Storage().Query("DELETE FROM identity_tokens WHERE digest = ?", {DigestOf(call.SocialToken)});
+    return JsonReply({});
+}
+
+Reply Picture(Api& api, std::string_view rest) {
+    const std::vector<std::string> steps = Split(rest, '/');
+    if (steps.size() != 2 || steps[1] != "picture") return {404, ""};
+    const Value name = api.Storage().QueryOne("SELECT name FROM identities WHERE id = ?", {steps[0]});
+    if (name.IsNull()) return {404, ""};
+    Result<std::string> png = Files().Read(api.Options().Content / "BigSprites" / "people" / (name.AsText() + ".png"));
+    return png ? Reply{200, std::move(*png), "image/png"} : Reply{404, ""};
+}
+
+// ---- The towns that are tied to an identity
+
+/// The other accounts that have proven this identity and still hold its id.
+std::vector<int> OtherTownsOf(Api& api, const Identity& identity, int caller) {
+    std::vector<int> accounts;
+    for (const Database::Row& row : api.Storage().Query(
+             "SELECT account FROM proven_identities WHERE identity = ? AND account != ? ORDER BY rowid",
+             {identity.Id, caller})) {
+        const auto account = static_cast<int>(row[0].AsInteger());
+        if (api.States().Model(account, "player")[identity.IdName] == Value(identity.Id)) accounts.push_back(account);
+    }
+    return accounts;
+}
+
+void NoteProven(Api& api, const Identity& identity, int account) {
+    api.Storage().Query("INSERT OR IGNORE INTO proven_identities VALUES (?, ?)", {identity.Id, account});
+}
+
+// An id without its token reads as one that has no town: a refusal would make the client log in and ask for ever.
+Reply Progress(Api& api, const Call& call) {
+    const std::optional<Identity> identity = HolderOf(api, call.SocialToken);
+    if (!identity || call.Member<std::string>(identity->IdName) != identity->Id) return JsonReply({});
+
+    NoteProven(api, *identity, call.Caller);
+    const std::vector<int> others = OtherTownsOf(api, *identity, call.Caller);
+    if (others.empty()) return JsonReply({});
+    return JsonReply({{"profile", ProfileOf(api.States(), others.front())},
+                      {"stock", Value::Map{{"Items", api.States().Model(others.front(), "stock")["Items"]}}}});
+}
+
+Reply ReplaceProgress(Api& api, const Call& call) {
+    const int oldUserId = call.Member<int>("oldUserId");
+    const int newUserId = call.Member<int>("newUserId");
+    if (oldUserId == newUserId) return Refusal(400, "Nothing to replace");
+
+    const std::optional<Identity> identity = HolderOf(api, call.SocialToken);
+    const bool isProven = identity && identity->Id == call.Member<std::string>("externalId") &&
+                          EqualsIgnoringCase(identity->IdName, call.Member<std::string>("externalIdType"));
+    // The caller is one of the two; the other holds the social id, or gave it up in this very call a moment ago.
+    const int other = call.Caller == oldUserId ? newUserId : oldUserId;
+    const bool isCallersOwn = call.Caller == oldUserId || call.Caller == newUserId;
+    if (!isProven || !isCallersOwn ||
+        !(std::ranges::count(OtherTownsOf(api, *identity, call.Caller), other) ||
+          api.AllAccounts().IsReplacedBy(other, call.Caller)))
+        return Refusal(403, "This is not your account");
+
+    api.Storage().Query("DELETE FROM proven_identities WHERE account = ?", {oldUserId});
+    NoteProven(api, *identity, newUserId);
+    api.States().Merge(oldUserId, "player", {{identity->IdName, nullptr}});
+    api.States().Merge(newUserId, "player", {{identity->IdName, identity->Id}});
+    const Credentials kept = api.AllAccounts().Replace(oldUserId, newUserId);
+    return JsonReply({{"uid", kept.UserId}, {"hash", kept.Hash}, {"password", kept.Password}});
+}
+
+class SocialLogins : public ServerFeature {
+    void Install(Api& api) override {
+        MakeTables(api.Storage());
+        api.On("POST", "/identity/login", SignIn, Access::Anyone);
+        api.On("GET", "/identity/me", WhoAmI, Access::Anyone);
+        api.On("POST", "/identity/logout", SignOut, Access::Anyone);
+        api.OnFiles("/identity/", Picture);
+        api.On("POST", "/syncer/progress", Progress);
+        api.On("PATCH", "/syncer/replace-user-progress", ReplaceProgress);
+    }
+};
+REGISTER_TYPE(ServerFeature, SocialLogins, "social logins")
+
+}  // namespace
+}  // namespace Ombrel::Server

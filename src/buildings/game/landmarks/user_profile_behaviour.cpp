@@ -1,0 +1,69 @@
+#include "buildings/game/landmarks/user_profile_behaviour.h"
+
+#include "core/engine/game_events/base_game_events.h"
+#include "core/engine/signals/game_event_signal.h"
+#include "core/engine/signals/window_signals.h"
+#include "ui/windows/engine/window_names.h"
+#include "units/engine/behaviours/unit_behaviour_register.h"
+#include "units/engine/clouds/base_cloud_unit_component.h"
+#include "units/engine/unit_controller.h"
+#include "units/engine/unit_state_machine.h"
+
+namespace Ombrel::Tuppet {
+
+UNIT_BEHAVIOUR(UserProfileBehaviour, "UserProfile", Home)
+
+void UserProfileBehaviour::Init() {
+    On<GameEventSignal>([this](const GameEventSignal& event) {
+        if (event.Eventname == BaseGameEvents::AchievementCompleted) SwitchClouds();
+    });
+    On<WindowClosedSignal>([this](const WindowClosedSignal& closed) {
+        if (closed.WindowName == WindowNames::ProfileWindow) SwitchClouds();
+    });
+    Keep(Unit().OnChangeVisibleEvent.On([this](bool isVisible) {
+        if (isVisible) return SwitchClouds();
+        HideUnitCloud();
+        HideTutorialCloud();
+    }));
+    SwitchClouds();
+}
+
+void UserProfileBehaviour::SetTutorial(bool isReady) {
+    _avatarTutorialReady = isReady;
+    SwitchClouds();
+}
+
+void UserProfileBehaviour::HideUnitCloud() {
+    if (_cloudObj) _cloudObj->Disable();
+}
+
+void UserProfileBehaviour::HideTutorialCloud() {
+    if (_tutorialCloud) _tutorialCloud->Disable();
+}
+
+void UserProfileBehaviour::OnClick() {
+    HideUnitCloud();
+    _signals->Fire(OpenWindowSignal{WindowNames::ProfileWindow});
+}
+
+void UserProfileBehaviour::SwitchClouds() {
+    _fetching.Clear();
+    if (_avatarTutorialReady) {
+        HideUnitCloud();
+        return _fetching.Start(ShowCloudAsync(_tutorialCloud, "TutorialCloud"));
+    }
+    HideTutorialCloud();
+    if (!_viewService.ExistsComplitedAchievement()) return HideUnitCloud();
+    _fetching.Start(ShowCloudAsync(_cloudObj, "UserAchievementCloud"));
+}
+
+// The unit holds one cloud at a time: the reference to the one that this replaces then reads as null.
+Task<> UserProfileBehaviour::ShowCloudAsync(Ref<BaseCloudUnitComponent>& cloud, std::string key) {
+    if (cloud)
+        StateMachine().UpdateCloudPosition();
+    else
+        cloud = co_await GetCloudAsync(std::move(key), [this] { OnClick(); });
+    if (cloud) cloud->Enable();
+}
+
+}  // namespace Ombrel::Tuppet

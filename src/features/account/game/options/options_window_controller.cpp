@@ -1,0 +1,164 @@
+#include "features/account/game/options/options_window_controller.h"
+
+#include "assets/engine/localisation/lockits_manager.h"
+#include "assets/engine/sound/i_sound_adapter.h"
+#include "balance/engine/progress/constants_public_model.h"
+#include "core/engine/signals/reward_signal.h"
+#include "core/engine/signals/sync_signals.h"
+#include "core/engine/signals/window_signals.h"
+#include "kit/device/device_info.h"
+#include "kit/scene/templates/component_types.h"
+#include "net/engine/auth/auth_service.h"
+#include "net/engine/sync/sync_manager.h"
+#include "platform/engine/logins/i_social_adapter.h"
+#include "platform/engine/reminders/notifications_manager.h"
+#include "state/game/player_model.h"
+#include "ui/components/engine/buttons/slide_toggle.h"
+#include "ui/components/engine/buttons/two_button_switch.h"
+#include "ui/windows/engine/behaviours/window_behaviours.h"
+#include "ui/windows/engine/window_names.h"
+
+namespace Ombrel::Tuppet {
+namespace {
+
+constexpr auto SignInRewardKey = "FacebookConnectionRewardAmount";
+constexpr float SecondsBetweenLogins = 3;
+
+template <class Behaviour>
+OpenWindowSignal Opening(std::string name) {
+    OpenWindowSignal request{std::move(name)};
+    request.CustomParams->WindowBehaviourType = TypeOf<Behaviour>();
+    return request;
+}
+
+}  // namespace
+
+RECORD_DERIVED(OptionsWindowController, BaseWindowController, _musicToggle, _soundToggle, _facebookSwitch, _googleSwitch,
+               _appleSwitch, _signInReward, _languageText, _versionText, _accountIdText, _languageSubwindow,
+               _notificationsSubwindow, _confirmSubwindow)
+COMPONENT(OptionsWindowController, OpenLanguages, OpenNotifications, OpenAbout, OpenDeleteAccount)
+
+void OptionsWindowController::Initialize() {
+    _languageSubwindow->Initialize(_lockits->SupportedLockits(), [this](auto& language) { SetLanguage(language); });
+    Keep(_musicToggle->Changed.On([this] { OnMusicChanged(_musicToggle->IsOn()); }));
+    Keep(_soundToggle->Changed.On([this] { OnSoundChanged(_soundToggle->IsOn()); }));
+
+    _facebookSwitch->Initialize(false, [this](bool isAsked) { OnConnectFacebook(isAsked); });
+    _googleSwitch->Initialize(false, [this](bool isAsked) { OnConnect(*_playService, isAsked, "Google"); });
+    _appleSwitch->Initialize(false, [this](bool isAsked) { OnConnect(*_playService, isAsked, "Apple"); });
+    _googleSwitch->Object().SetActive(_device->Platform != "iOS");
+    _appleSwitch->Object().SetActive(_device->Platform == "iOS");
+    for (const Ref<TwoButtonSwitch>& login : {_facebookSwitch, _googleSwitch, _appleSwitch}) {
+        if (!login->CallsSocialServices()) continue;
+        _guardedSwitches.push_back(login);
+        Keep(login->OnSocialButtonPressed.On([this] { RefuseLoginsForAWhile(); }));
+    }
+}
+
+void OptionsWindowController::BeforeOpenHook() {
+    _notificationsSubwindow->Initialize(*_notificationTypes, _player->DisabledNotifications(),
+                                        [this](auto& types) { SetDisabledNotifications(types); });
+    _languageSubwindow->Object().SetActive(false);
+    _notificationsSubwindow->Object().SetActive(false);
+    _confirmSubwindow->Object().SetActive(false);
+
+    _musicToggle->SetValue(_player->MusicLevel() == 1 ? 1 : 0, Tell::Nobody);
+    _soundToggle->SetValue(_player->SoundLevel() == 1 ? 1 : 0, Tell::Nobody);
+    _versionText->SetTextKey("options:version", {_device->AppVersion});
+    _accountIdText->SetTextKey("options:id", {std::to_string(_auth->UserId())});
+    ShowLanguage();
+    ShowLogins();
+}
+
+void OptionsWindowController::OnMusicChanged(bool isOn) {
+    _player->SetMusicLevel(isOn ? 1 : 0);
+    _soundAdapter->SetMusicLevel(_player->MusicLevel());
+}
+
+void OptionsWindowController::OnSoundChanged(bool isOn) {
+    _player->SetSoundLevel(isOn ? 1 : 0);
+    _soundAdapter->SetSoundLevel(_player->SoundLevel());
+}
+
+void OptionsWindowController::OpenLanguages() { _languageSubwindow->Show(_lockits->CurrentLanguage()); }
+
+void OptionsWindowController::OpenAbout() { _signals->Fire(Opening<PopUpWindowBehaviour>(WindowNames::AboutWindow)); }
+
+void OptionsWindowController::OpenDeleteAccount() {
+    _signals->Fire(Opening<HideOtherWindowBehaviour>(WindowNames::DeleteAccountWindow));
+}
+
+void OptionsWindowController::SetLanguage(const std::string& language) {
+    _player->SetCurrentLanguage(language);
+    _signals->Fire(ChangeLanguageSignal{language});
+    ShowLanguage();
+}
+
+void OptionsWindowController::ShowLanguage() {
+    _languageText->SetText(_lockits->SupportedLockits().GetOr(_lockits->CurrentLanguage()));
+}
+
+void OptionsWindowController::SetDisabledNotifications(const std::vector<std::string>& types) {
+    _player->SetDisabledNotifications(types);
+    for (const std::string& type : types) _notifications->CancelNotifications(type);
+}
+
+// ---- Logins
+
+void OptionsWindowController::OnConnectFacebook(bool isAsked) {
+    OnConnect(*_facebook, isAsked, "Facebook", [this] { PayFirstSignIn(); });
+}
+
+void OptionsWindowController::OnConnect(ISocialAdapter& adapter, bool isAsked, std::string contentKey,
+                                        std::function<void()> onSuccess) {
+    if (!isAsked) {
+        const auto logOut = [this, &adapter] {
+            adapter.Logout();
+            ShowLogins();
+        };
+        return _confirmSubwindow->Show({std::move(contentKey), "logout:header", "logout:description", "yes", "no", logOut});
+    }
+    // A failure changes nothing, so the switch is still right.
+    adapter.Login(
+        [self = Ref(this), onSuccess = std::move(onSuccess)] {
+            if (!self) return;
+            if (onSuccess) onSuccess();
+            self->ShowLogins();
+        },
+        {});
+}
+
+void OptionsWindowController::PayFirstSignIn() {
+    if (_player->FacebookRewardReceived()) return;
+    const int amount = _constants->Content().At(SignInRewardKey).GetInt();
+    _player->SetFacebookRewardReceived(true);
+    _signals->Fire(RewardSignal("bucks", amount, "OptionsWindow").SetChest({}));
+}
+
+void OptionsWindowController::ShowLogins() {
+    _facebookSwitch->SetValue(_player->FacebookLogged());
+    _googleSwitch->SetValue(_player->GoogleLogged());
+    _appleSwitch->SetValue(_player->AppleLogged());
+    _signInReward->SetActive(!_player->FacebookRewardReceived() && !_player->FacebookLogged());
+    _signInReward->FindInChildren<Label>(Search::InactiveToo)
+        ->SetText("+" + _constants->Content().At(SignInRewardKey).Text);
+}
+
+void OptionsWindowController::RefuseLoginsForAWhile() {
+    const auto enable = [this](bool isEnabled) {
+        for (const Ref<TwoButtonSwitch>& login : _guardedSwitches) login->EnableConnectedButtons(isEnabled);
+    };
+    enable(false);
+    _spamGuard.Kill();
+    _spamGuard = Tween::Call(this, [=] { enable(true); }).After(SecondsBetweenLogins).Play();
+}
+
+BootDependencies PlayerVolumes::Dependencies() const { return DependsOn<SyncManager>(); }
+
+Task<> PlayerVolumes::InitializeAsync() {
+    _sound->SetMusicLevel(_player->MusicLevel());
+    _sound->SetSoundLevel(_player->SoundLevel());
+    return {};
+}
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,76 @@
+#include "features/account/game/prompts/gifts_manager.h"
+
+#include "balance/engine/features/gifts_public_model.h"
+#include "core/engine/game_manager.h"
+#include "core/engine/signals/boot_signals.h"
+#include "core/engine/signals/game_event_signal.h"
+#include "core/engine/signals/sync_signals.h"
+#include "core/engine/signals/window_signals.h"
+#include "economy/engine/rewards/base_gift_windows.h"
+#include "kit/base/waits.h"
+#include "net/engine/auth/auth_service.h"
+#include "net/engine/sync/sync_manager.h"
+#include "state/engine/player/base_player_model.h"
+#include "ui/windows/engine/behaviours/window_behaviours.h"
+
+namespace Ombrel::Tuppet {
+
+BootDependencies GiftsManager::Dependencies() const { return DependsOn<SyncManager>(); }
+
+Task<> GiftsManager::InitializeAsync() {
+    _gameStarted = _signals->On<GameStartedSignal>([this] { _tasks.Start(CheckUnlessTutorialAsync()); });
+    return {};
+}
+
+Task<> GiftsManager::CheckUnlessTutorialAsync() {
+    _gameStarted = {};
+    // By then a tutorial that goes on from the last launch has said so.
+    co_await NextFrame();
+    if (!_gameManager->IsTutorialState()) CheckGifts();
+}
+
+void GiftsManager::CheckGifts() {
+    if (_gifts->Content().empty()) return;
+    if (_player->LastGift() == -1) return _player->SetLastGift(std::ranges::max(_gifts->Content().Keys()));
+    if (_player->Level() < LeastLevel) return;
+
+    const std::string userId = std::to_string(_auth->UserId());
+    for (const auto& [id, gift] : _gifts->GetUntakenGifts(_player->LastGift()))
+        if (gift->TargetsList.empty() || std::ranges::count(gift->TargetsList, userId)) _untaken[id] = gift;
+    ShowGift();
+}
+
+void GiftsManager::ShowGift() {
+    if (Complete()) return;
+    const auto [id, gift] = *_untaken.begin();
+    if (gift->Type == GiftType::Notification) {
+        const auto appeal = std::make_shared<DevelopersAppealParams>();
+        appeal->Scheme = gift;
+        appeal->OnCollect = [this, id] { TakeGift(id); };
+        appeal->OnClose = [this] { ShowGift(); };
+        return _signals->Fire(OpenWindowSignal{WindowNames::DevelopersAppealPopUp, appeal});
+    }
+    const auto present = std::make_shared<GiftFromAdminWindowParams>();
+    present->Header = gift->HeaderText;
+    present->Items = gift->GiftList;
+    present->OnGranted = [this, id] { TakeGift(id); };
+    present->OnClose = [this] { ShowGift(); };
+    _signals->Fire(OpenWindowSignal{WindowNames::GiftFromAdminWindow, present});
+}
+
+void GiftsManager::TakeGift(int id) {
+    if (_untaken.erase(id) == 0)
+        throw std::logic_error(Format("Подарка от администрации с идентификатором {0} не существует.", id));
+    _player->SetLastGift(id);
+    _signals->Fire(AnalyticsCustomEventSignal("received_gift").Add("id", id));
+}
+
+TechnicalMessageManager::TechnicalMessageManager() {
+    _requests = _signals->On<TechnicalMessageSignal>([this] {
+        OpenWindowSignal request{WindowNames::TechnicalMessageWindow};
+        request.CustomParams->WindowBehaviourType = TypeOf<CloseOtherWindowBehaviour>();
+        _signals->Fire(request);
+    });
+}
+
+}  // namespace Ombrel::Tuppet

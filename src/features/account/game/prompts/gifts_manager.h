@@ -1,0 +1,60 @@
+#pragma once
+
+#include "core/engine/boot/base_async_bootable.h"
+#include "core/engine/signals/values/base_window_params.h"
+
+namespace Ombrel::Engine {
+class AuthService;
+class BasePlayerModel;
+struct GiftPublicScheme;
+class GiftsPublicModel;
+class IGameManager;
+}  // namespace Ombrel::Engine
+
+namespace Ombrel::Tuppet {
+
+struct DevelopersAppealParams : BaseWindowParams {
+    const GiftPublicScheme* Scheme = nullptr;
+    /// Called once, however the window is closed.
+    std::function<void()> OnCollect;
+};
+
+/// Shows the gifts and notices of those who run the game: once after each launch, one window at a time, the oldest
+/// first. A new player gets none of those that were there before.
+class GiftsManager : public BaseAsyncBootable {
+public:
+    static constexpr int LeastLevel = 5;
+
+    BootDependencies Dependencies() const override;
+    Task<> InitializeAsync() override;
+
+    void CheckGifts();
+    /// Whether nothing is left to show.
+    bool Complete() const { return _untaken.empty(); }
+
+private:
+    Task<> CheckUnlessTutorialAsync();
+    void ShowGift();
+    void TakeGift(int id);
+
+    Inject<GiftsPublicModel> _gifts;
+    Inject<BasePlayerModel> _player;
+    Inject<AuthService> _auth;
+    Inject<IGameManager> _gameManager;
+
+    std::map<int, const GiftPublicScheme*> _untaken;
+    Subscription _gameStarted;
+    TaskScope _tasks;
+};
+
+/// Answers `TechnicalMessageSignal` with its window, in place of all others.
+class TechnicalMessageManager {
+public:
+    TechnicalMessageManager();
+
+private:
+    Inject<SignalBus> _signals;
+    Subscription _requests;
+};
+
+}  // namespace Ombrel::Tuppet

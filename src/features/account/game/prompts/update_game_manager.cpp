@@ -1,0 +1,54 @@
+#include "features/account/game/prompts/update_game_manager.h"
+
+#include "balance/engine/rewards/i_reward_template_provider.h"
+#include "core/engine/signals/boot_signals.h"
+#include "core/engine/signals/reward_signal.h"
+#include "core/engine/signals/window_signals.h"
+#include "kit/device/device_info.h"
+#include "net/engine/sync/sync_manager.h"
+#include "state/engine/player/base_player_model.h"
+#include "ui/windows/engine/behaviours/window_behaviours.h"
+#include "ui/windows/engine/controllers/prompt_windows.h"
+#include "ui/windows/engine/i_window_manager.h"
+#include "ui/windows/engine/window_names.h"
+
+namespace Ombrel::Tuppet {
+
+BootDependencies UpdateGameManager::Dependencies() const {
+    return DependsOn<SyncManager, IWindowsReady, IRemoteConfig, IRewardTemplateProvider>();
+}
+
+Task<> UpdateGameManager::InitializeAsync() {
+    return CheckVersion(_remoteConfig->GetVersion(IRemoteConfig::MinAppVersionKey),
+                        _remoteConfig->GetVersion(IRemoteConfig::MarketAppVersionKey));
+}
+
+Task<> UpdateGameManager::CheckVersion(AppVersion least, AppVersion inStore) {
+    const AppVersion current = AppVersion::Parse(_device->AppVersion).value_or(inStore);
+    _reward = _rewards->GenerateReward(UpdateRewardKey).value_or(ItemPairs());
+
+    // A stored version that cannot be read counts as none, or it would switch the check off for good.
+    if (const std::optional<AppVersion> settled = AppVersion::Parse(_player->AppVersion()); !settled)
+        _player->SetAppVersion(_device->AppVersion);
+    else if (current > *settled && inStore > *settled)
+        _loadingScreenClosed = _signals->On<OnLoadingScreenClosedSignal>([this] { PayReward(); });
+    if (inStore <= current) co_return;
+
+    const auto params = std::make_shared<UpdateGameWindowParams>();
+    params->Reward = _reward;
+    params->Force = least > current;
+    params->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
+    _signals->Fire(OpenWindowSignal{WindowNames::UpdateGameWindow, params});
+    co_await Until([this] {
+        return !_windows->IsWindowOpening(WindowNames::UpdateGameWindow, true) &&
+               !_windows->IsWindowOpened(WindowNames::UpdateGameWindow, true);
+    });
+}
+
+void UpdateGameManager::PayReward() {
+    _loadingScreenClosed = {};
+    _player->SetAppVersion(_device->AppVersion);
+    _signals->Fire(RewardSignal(_reward, "UpdateGame").SetChest({}));
+}
+
+}  // namespace Ombrel::Tuppet

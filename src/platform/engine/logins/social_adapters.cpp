@@ -1,0 +1,132 @@
+#include "platform/engine/logins/social_adapters.h"
+
+#include "assets/engine/pictures/picture_loader_service.h"
+#include "core/engine/game_events/base_game_events.h"
+#include "core/engine/main_config.h"
+#include "core/engine/signals/alert_signals.h"
+#include "core/engine/signals/sync_signals.h"
+#include "net/engine/sync/sync_manager.h"
+#include "state/engine/player/base_player_model.h"
+
+namespace Ombrel::Engine {
+
+template <std::derived_from<ISocialAdapter> Interface>
+BootDependencies BaseSocialAdapter<Interface>::Dependencies() const {
+    return DependsOn<SyncManager>();
+}
+
+template <std::derived_from<ISocialAdapter> Interface>
+Task<> BaseSocialAdapter<Interface>::InitializeAsync() {
+    LoginSilent({}, {});
+    return {};
+}
+
+template <std::derived_from<ISocialAdapter> Interface>
+void BaseSocialAdapter<Interface>::Login(OnSuccess onSuccess, OnFailure onFailure) {
+    _signingIn.Start(SignInAsync(false, std::move(onSuccess), std::move(onFailure)));
+}
+
+template <std::derived_from<ISocialAdapter> Interface>
+void BaseSocialAdapter<Interface>::LoginSilent(OnSuccess onSuccess, OnFailure onFailure) {
+    _signingIn.Start(SignInAsync(true, std::move(onSuccess), std::move(onFailure)));
+}
+
+// A silent login that is still on its way must not undo this.
+template <std::derived_from<ISocialAdapter> Interface>
+void BaseSocialAdapter<Interface>::Logout() {
+    _signingIn.Clear();
+    _isLoggedIn = false;
+    Forget();
+}
+
+template <std::derived_from<ISocialAdapter> Interface>
+Task<> BaseSocialAdapter<Interface>::SignInAsync(bool isSilent, OnSuccess onSuccess, OnFailure onFailure) {
+    const SignIn account = co_await (isSilent ? _service->ResumeAsync(_idName) : _service->AskAsync(_idName));
+    if (account.Status == SignInStatus::Success) {
+        Log::Message("{0}: Login Success", _logName);
+        _isLoggedIn = true;
+        Record(account);
+        if (onSuccess) onSuccess();
+        Announce(account);
+        co_return;
+    }
+
+    // Only the provider's word unties the town: not a player who cancels, nor a start without a network.
+    if (account.Status == SignInStatus::Revoked) {
+        _isLoggedIn = false;
+        Forget();
+    }
+    const std::string error = Format("{0}: Login fail with result - {1}", _logName, EnumText(account.Status));
+    if (account.Status != SignInStatus::NeverSignedIn) Log::Message(error);
+    if (onFailure) onFailure(error);
+}
+
+template class BaseSocialAdapter<IFacebookAdapter>;
+template class BaseSocialAdapter<IPlayServiceAdapter>;
+
+void FacebookAdapter::Login(OnSuccess onSuccess, OnFailure onFailure) {
+    DeleteInvitation();
+    BaseSocialAdapter::Login(std::move(onSuccess), std::move(onFailure));
+}
+
+void FacebookAdapter::Record(const SignIn& account) {
+    _player->SetFacebookId(account.Id);
+    _player->SetFacebookLogged(true);
+    if (!account.Name.empty() && _player->PlayerName() == _config->DefaultPlayerName())
+        _player->SetPlayerName(account.Name);
+
+    _profile = std::make_shared<SocialProfileInfo>(account.Id, account.Name);
+    _pictures->LoadPictureFromUserId(account.Id, [profile = _profile](SpriteRef picture) { profile->Picture = picture; });
+}
+
+void FacebookAdapter::Announce(const SignIn& account) {
+    _signals->Fire(SocialConnectedSignal{_idName, account.Id});
+    DeleteInvitation();
+}
+
+void FacebookAdapter::Forget() {
+    _service->SignOut(_idName);
+    _profile = std::make_shared<SocialProfileInfo>();
+    _player->SetFacebookLogged(false);
+}
+
+void FacebookAdapter::DeleteInvitation() {
+    DeleteAlertSignal invitation(
+        std::vector<std::string>{BaseGameEvents::NewFriendsAlert, BaseGameEvents::IsFacebookLogged});
+    invitation.DeleteAll = true;
+    _signals->Fire(invitation);
+}
+
+void GoogleLoginAdapter::Login(OnSuccess onSuccess, OnFailure onFailure) {
+    if (!IsLoggedIn()) return BaseSocialAdapter::Login(std::move(onSuccess), std::move(onFailure));
+    if (onSuccess) onSuccess();
+}
+
+void GoogleLoginAdapter::Record(const SignIn&) { _player->SetGoogleLogged(true); }
+
+void GoogleLoginAdapter::Forget() { _player->SetGoogleLogged(false); }
+
+void AppleAuthAdapter::Record(const SignIn& account) {
+    if (!account.Name.empty() && _player->PlayerName().starts_with(_config->DefaultPlayerName()))
+        _player->SetPlayerName(account.Name);
+    _player->SetAppleLogged(true);
+    _player->SetAppleId(account.Id);
+}
+
+void AppleAuthAdapter::Forget() {
+    _service->SignOut(_idName);
+    _player->SetAppleLogged(false);
+    _player->SetAppleId(std::nullopt);
+}
+
+void FbSocialAvatarLoader::LoadPictureFromUserId(std::string userId, std::function<void(SpriteRef)> onLoaded) {
+    if (userId.empty() || userId.find_first_not_of("0123456789") != userId.npos) return;
+    _loading.Start(
+        LoadAsync(Format("{0}identity/{1}/picture?type=large", _config->BackendUrl(), userId), std::move(onLoaded)));
+}
+
+Task<> FbSocialAvatarLoader::LoadAsync(std::string address, std::function<void(SpriteRef)> onLoaded) {
+    if (SpriteRef picture = co_await _downloads->GetSpriteFromUrlAsync(std::move(address))) onLoaded(std::move(picture));
+}
+
+}  // namespace Ombrel::Engine

@@ -1,0 +1,69 @@
+#pragma once
+
+#include "kit/base/completion.h"
+#include "kit/base/ref.h"
+#include "net/engine/auth/social_tokens.h"
+#include "platform/engine/logins/i_identity_service.h"
+#include "platform/engine/system_overlay.h"
+
+namespace Ombrel::Kit {
+class IHttpClient;
+class InputField;
+class ToggleGroup;
+struct HttpReply;
+}  // namespace Ombrel::Kit
+
+namespace Ombrel::Engine {
+class IMainConfig;
+}  // namespace Ombrel::Engine
+
+namespace Ombrel::Tuppet {
+
+/// The dialog of the `TestIdentityService`: one of a few made-up people, and a secret word.
+class AccountChooser : public SystemOverlay {
+public:
+    static constexpr std::size_t ShortestWord = 4;
+
+    struct Choice {
+        std::string Name;
+        std::string Word;
+    };
+
+    /// None when the player cancels.
+    Completion<std::optional<Choice>> Ask();
+
+    void Confirm();
+    void Cancel() { Answer(std::nullopt); }
+
+private:
+    void OnBackKey() override { Cancel(); }
+    void Answer(std::optional<Choice> choice);
+
+    Ref<ToggleGroup> _people;  // each is named as the server knows it
+    Ref<InputField> _word;
+    Ref<SceneObject> _wordTooShort;
+    Completion<std::optional<Choice>> _answer;
+
+    RECORD_FRIEND(AccountChooser);
+};
+
+/// Stands where the libraries of a social network and of a phone's game service would. Its accounts are those of the
+/// game server's identity route. Each call is tried once, so a login fails while there is no connection.
+class TestIdentityService : public IIdentityService {
+public:
+    Task<SignIn> AskAsync(std::string idName) override;
+    Task<SignIn> ResumeAsync(std::string idName) override;
+    void SignOut(const std::string& idName) override;
+    void ShowFriendFinder() override;
+
+private:
+    Task<HttpReply> SendAsync(std::string method, std::string_view action, const std::string& token, std::string body);
+
+    Inject<IHttpClient> _http;
+    Inject<IMainConfig> _config;
+    SocialTokens _tokens;
+    Ref<AccountChooser> _chooser;
+    TaskScope _signingOut;
+};
+
+}  // namespace Ombrel::Tuppet

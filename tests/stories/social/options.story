@@ -1,0 +1,18 @@
+# A type of reminder is switched off, for good.
+start level 5
+remind 1 in 2h
+expect reminder build
+tap Hud/Settings
+tap OptionsWindow/Reminders
+tap Notifications/build
+picture reminders
+expect no reminder build
+tap Notifications/Back
+tap OptionsWindow/About
+picture about
+tap AboutWindow/Ok
+tap OptionsWindow/Language
+picture languages
+restart
+remind 1 in 2h
+expect no reminder build

@@ -1,0 +1,46 @@
+# A name is cleaned and shown as plain text; a picture is one that the level allows, or that of the login.
+start level 4
+look at unit s_city_hall
+tap unit s_city_hall
+tap ProfileWindow/NameField
+type "  Ann  &&  Bo" enter
+expect named "Ann Bo"
+tap ProfileWindow/NameField
+type "&&" enter
+expect named "Ann Bo"
+tap ProfileWindow/ChangeName
+wait for window CityNameWindow
+leave
+rename "<size=90>X</size>"
+open ProfileWindow
+expect text NameField "<size=90>X</size>"
+
+tap ProfileWindow/Avatar
+tap AvatarWindow/avatar_cow
+expect no visible AvatarWindow/Select
+expect text ConditionLevel "5"
+picture locked
+tap AvatarWindow/avatar_cat
+tap AvatarWindow/ShowOnHud
+tap AvatarWindow/Select
+expect sprite ProfileWindow/Face avatar_cat
+leave
+restart
+expect sprite Hud/Portrait avatar_cat
+
+tap Hud/Portrait
+expect text AvatarWindow/Select key avatar:in_use
+tap AvatarWindow/SocialAvatar
+picture not_connected
+tap AvatarWindow/Connect
+tap AccountChooser/Cleo
+tap AccountChooser/Word
+type "clover" enter
+tap AccountChooser/Confirm
+wait for no sprite AvatarWindow/Large cart_facebook
+picture connected
+tap AvatarWindow/Select
+restart
+open ProfileWindow
+wait for no sprite ProfileWindow/Face default_avatar
+picture own_picture

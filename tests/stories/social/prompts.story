@@ -1,0 +1,36 @@
+# The two questions come at their levels until they are answered, and joining pays once.
+start level 8
+prompts
+reach level 9
+wait for pressable EvaluateGameWindow/Dislike
+wait 1s
+picture rate
+tap EvaluateGameWindow/Dislike
+wait for no window
+
+reach level 12
+picture join
+tap JoinToGroupWindow/Skip
+expect stock bucks +0
+
+reach level 16
+wait for pressable EvaluateGameWindow/Like
+tap EvaluateGameWindow/Like
+picture review
+tap StoreReview/Star5
+wait for no window
+reach level 24
+expect no window
+
+reach level 20
+expect no window EvaluateGameWindow
+tap JoinToGroupWindow/Join briefly
+kill
+start
+expect stock bucks +5
+reach level 20
+expect no window
+open JoinToGroupWindow
+tap JoinToGroupWindow/Join
+leave
+expect stock bucks +5

@@ -1,0 +1,23 @@
+# An update is paid once; a version that is too old cannot be played.
+start level 5
+publish 1.0.0
+expect no window
+publish 1.4
+picture offered
+tap UpdateGameWindow/Later
+expect no window
+
+updated from 0.9
+restart
+leave
+expect stock bucks +3
+restart
+leave
+expect stock bucks +3
+
+publish 1.4 forced
+back
+tap at 20 360
+expect window UpdateGameWindow
+expect no visible UpdateGameWindow/Later
+picture forced
