@@ -29,8 +29,8 @@ struct CommandLine {
     int Every = 1;
     int Delay = 3000;
 };
-RECORD_KEYS(CommandLine, (Database, "--database"), (Address, "--address"), (Port, "--port"),
-            (Trouble, "--fault"), (Every, "--every"), (Delay, "--delay"))
+RECORD_KEYS(CommandLine, (Database, "--database"), (Address, "--address"), (Port, "--port"), (Trouble, "--fault"),
+            (Every, "--every"), (Delay, "--delay"))
 
 std::optional<CommandLine> Parse(std::span<char*> words) {
     if (words.size() % 2 != 0) return std::nullopt;
@@ -52,9 +52,7 @@ int Serve(const CommandLine& line) {
     pthread_sigmask(SIG_BLOCK, &stops, nullptr);
 
     Log::PrintFrom(LogLevel::Message);
-    const auto server = LocalServer::Start({.DatabaseFile = line.Database,
-                                            .Address = line.Address,
-                                            .Port = line.Port});
+    const auto server = LocalServer::Start({.DatabaseFile = line.Database, .Address = line.Address, .Port = line.Port});
     if (!server) {
         Log::Error(server.error());
         return 1;

@@ -19,8 +19,9 @@ std::string SlowDigestOf(std::string_view word, std::string_view salt) {
     // All calls share one thread, which this holds for some milliseconds.
     constexpr int Rounds = 20000;
     std::array<unsigned char, 32> digest;
-    if (PKCS5_PBKDF2_HMAC(word.data(), static_cast<int>(word.size()), reinterpret_cast<const unsigned char*>(salt.data()),
-                          static_cast<int>(salt.size()), Rounds, EVP_sha256(), digest.size(), digest.data()) != 1)
+    if (PKCS5_PBKDF2_HMAC(word.data(), static_cast<int>(word.size()),
+                          reinterpret_cast<const unsigned char*>(salt.data()), static_cast<int>(salt.size()), Rounds,
+                          EVP_sha256(), digest.size(), digest.data()) != 1)
         throw std::runtime_error("A word could not be hashed");
     return Hexadecimal(digest);
 }

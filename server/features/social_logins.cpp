@@ -1,7 +1,7 @@
 // The test service that stands for social networks, and the choice between two towns that are tied to one login.
 //
-// An identity is one of a few made-up people together with a secret word; it comes to be at its first sign-in. A town is
-// shown or handed over only for an id whose token the caller holds.
+// An identity is one of a few made-up people together with a secret word; it comes to be at its first sign-in. A town
+// is shown or handed over only for an id whose token the caller holds.
 #include "kit/base/json.h"
 #include "server/neighbours.h"
 #include "server/secrets.h"
@@ -112,9 +112,9 @@ Reply Picture(Api& api, std::string_view rest) {
 /// The other accounts that have proven this identity and still hold its id.
 std::vector<int> OtherTownsOf(Api& api, const Identity& identity, int caller) {
     std::vector<int> accounts;
-    for (const Database::Row& row : api.Storage().Query(
-             "SELECT account FROM proven_identities WHERE identity = ? AND account != ? ORDER BY rowid",
-             {identity.Id, caller})) {
+    for (const Database::Row& row :
+         api.Storage().Query("SELECT account FROM proven_identities WHERE identity = ? AND account != ? ORDER BY rowid",
+                             {identity.Id, caller})) {
         const auto account = static_cast<int>(row[0].AsInteger());
         if (api.States().Model(account, "player")[identity.IdName] == Value(identity.Id)) accounts.push_back(account);
     }

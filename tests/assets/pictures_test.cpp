@@ -33,7 +33,8 @@ protected:
         ++downloads;
         co_await NextFrame();
         if (call.Address == "http://wide") co_return HttpReply{.Status = 200, .Body = Bitmap(3000, 1).EncodePng()};
-        co_return HttpReply{.Status = 200, .Body = call.Address == "http://good" ? Bitmap(3, 2).EncodePng() : "no picture"};
+        co_return HttpReply{.Status = 200,
+                            .Body = call.Address == "http://good" ? Bitmap(3, 2).EncodePng() : "no picture"};
     }
     HttpReply SendAndWait(HttpCall, std::chrono::milliseconds) override { return {}; }
     bool HasNetworkFor(std::string_view) const override { return true; }
@@ -79,7 +80,8 @@ TEST_F(PictureServices, AnAddressIsDownloadedOnceUnlessThatFails) {
     EXPECT_EQ(first.TakeResult(), second);
     EXPECT_EQ(downloads, 1);
 
-    for (const char* url : {"", "file:///good", "http://bad", "http://bad", "http://wide"}) EXPECT_FALSE(Finish(loader.GetSpriteFromUrlAsync(url)));
+    for (const char* url : {"", "file:///good", "http://bad", "http://bad", "http://wide"})
+        EXPECT_FALSE(Finish(loader.GetSpriteFromUrlAsync(url)));
     EXPECT_EQ(downloads, 4);
     EXPECT_EQ(log.Problems(), "");
 }

@@ -9,8 +9,8 @@ using namespace Ombrel::Kit;
 using namespace Ombrel::Server;
 
 extern "C" int LLVMFuzzerTestOneInput(const char* bytes, std::size_t size) {
-    static constexpr std::array Paths{"/syncer/push",     "/syncer/pull",      "/syncer/restore",
-                                      "/syncer/progress", "/friends/location", "/auth/login", "/identity/login"};
+    static constexpr std::array Paths{"/syncer/push",      "/syncer/pull", "/syncer/restore", "/syncer/progress",
+                                      "/friends/location", "/auth/login",  "/identity/login"};
     if (size == 0) return 0;
     const std::string rest(bytes + 1, size - 1);
 

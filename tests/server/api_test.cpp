@@ -100,21 +100,25 @@ TEST_F(ServerApi, DeletesOnlyTheCallersOwnAccount) {
 class SocialLogins : public ServerApi {
 protected:
     Value SignIn(std::string word) {
-        return Call({}, "/identity/login", ToJson(Value::Map{{"idName", "FacebookId"}, {"name", "Ann"}, {"word", word}}));
+        return Call({}, "/identity/login",
+                    ToJson(Value::Map{{"idName", "FacebookId"}, {"name", "Ann"}, {"word", word}}));
     }
 
     std::string Progress(const Player& player, const Value& id, const Value& token) {
-        return api->Answer({"POST", "/syncer/progress", player.Token, ToJson(Value::Map{{"FacebookId", id}}), token.AsText()})
+        return api
+            ->Answer({"POST", "/syncer/progress", player.Token, ToJson(Value::Map{{"FacebookId", id}}), token.AsText()})
             .Body;
     }
 
     Reply Replace(const Player& player, int oldId, int newId, const Value& id, const Value& token) {
-        const Value::Map body{{"externalIdType", "FacebookId"}, {"externalId", id}, {"oldUserId", oldId}, {"newUserId", newId}};
+        const Value::Map body{
+            {"externalIdType", "FacebookId"}, {"externalId", id}, {"oldUserId", oldId}, {"newUserId", newId}};
         return api->Answer({"PATCH", "/syncer/replace-user-progress", player.Token, ToJson(body), token.AsText()});
     }
 
     Player PlayerWhoClaims(std::string device, const Value& id) {
-        return PlayerWith(device, R"({"stock":{"Items":{"coins":5}},"player":{"Level":9,"FacebookId":)" + ToJson(id) + "}}");
+        return PlayerWith(device,
+                          R"({"stock":{"Items":{"coins":5}},"player":{"Level":9,"FacebookId":)" + ToJson(id) + "}}");
     }
 };
 

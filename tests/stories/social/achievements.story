@@ -6,7 +6,7 @@ count field_gathered wheat 1
 achieve 2 250
 achieve 3 12
 look at unit s_city_hall
-wait 1s
+wait 20s
 picture hall
 tap cloud s_city_hall
 picture profile

@@ -33,7 +33,8 @@ STORY_CONDITION("tied", IsTied)
 /// Reads the server's file from outside. The row's first column, or null.
 Value AskServer(Story& story, Server::Database::Sql query, Value argument) {
     for (const auto& entry : std::filesystem::recursive_directory_iterator(story.Game().folder.Root()))
-        if (entry.path().filename() == "towns.sqlite") return Server::Database(entry.path()).QueryOne(query, {argument});
+        if (entry.path().filename() == "towns.sqlite")
+            return Server::Database(entry.path()).QueryOne(query, {argument});
     throw std::runtime_error("the server has no database");
 }
 
@@ -60,11 +61,18 @@ STORY_CONDITION("account", IsAccount)
 
 Finding IsOnServer(Story& story, Words& words) {
     const Value rows = AskServer(
-        story, "SELECT (SELECT count(*) FROM accounts WHERE id = ?1) + (SELECT count(*) FROM models WHERE account = ?1)",
+        story,
+        "SELECT (SELECT count(*) FROM accounts WHERE id = ?1) + (SELECT count(*) FROM models WHERE account = ?1)",
         words.Integer());
     return {rows.AsInteger() > 0, Format("the server has {0} rows of it", rows.AsInteger())};
 }
 STORY_CONDITION("registered", IsOnServer)
+
+void RefuseDeletion(Story& story, Words& words) {
+    words.Require("deletion");
+    story.Get<SignalBus>().On<DeleteProfileSignal>([](auto& request) { request.Result(false); }).Detach();
+}
+STORY_VERB("refuse", RefuseDeletion)
 
 void Rename(Story& story, Words& words) { story.Get<BasePlayerModel>().SetPlayerName(words.Next("a name")); }
 STORY_VERB("rename", Rename)

@@ -11,10 +11,10 @@ namespace Ombrel::Tuppet {
 void InstallAccount(Container& container) {
     container.Bind<PlayerVolumes>();
     container.Bind<GiftsManager>();
-    container.Bind<TechnicalMessageManager>();
+    container.Bind<TechnicalMessageManager>().Eager();
     container.Bind<UpdateGameManager>();
-    container.Bind<StoreReviewManager>();
-    container.Bind<JoinToGroupManager>();
+    container.Bind<StoreReviewManager>().Eager();
+    container.Bind<JoinToGroupManager>().Eager();
 }
 
 }  // namespace Ombrel::Tuppet

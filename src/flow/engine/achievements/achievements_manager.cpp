@@ -66,8 +66,9 @@ void AchievementsManager::Advance(int id, const AchievementPublicScheme& achieve
 
     const int reached = achievement.GetMaxStageUnderPoints(_achievements->GetPoints(id));
     if (reached <= _achievements->GetRewardedStage(id)) return;
-    _signals->Fire(
-        GameEventSignal(BaseGameEvents::AchievementCompleted).Add(EventParams::ID, id).Add(EventParams::Stage, reached));
+    _signals->Fire(GameEventSignal(BaseGameEvents::AchievementCompleted)
+                       .Add(EventParams::ID, id)
+                       .Add(EventParams::Stage, reached));
 }
 
 bool AchievementsViewService::IsComplete(int id, const AchievementPublicScheme& achievement) const {

@@ -81,7 +81,9 @@ void CurlTransfer::NoteProgress(curl_off_t bytes) {
 }
 
 std::size_t CurlTransfer::OnBody(char* bytes, std::size_t, std::size_t count, CurlTransfer* self) {
-    if (self->_reply.Body.size() + count > std::min<std::size_t>(MostReplyBytes, self->_call.MostBytes.value_or(SIZE_MAX))) return 0;
+    if (self->_reply.Body.size() + count >
+        std::min<std::size_t>(MostReplyBytes, self->_call.MostBytes.value_or(SIZE_MAX)))
+        return 0;
     self->_reply.Body.append(bytes, count);
     if (self->_call.Received) *self->_call.Received = std::ssize(self->_reply.Body);
     return count;

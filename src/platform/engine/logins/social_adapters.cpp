@@ -76,7 +76,8 @@ void FacebookAdapter::Record(const SignIn& account) {
         _player->SetPlayerName(account.Name);
 
     _profile = std::make_shared<SocialProfileInfo>(account.Id, account.Name);
-    _pictures->LoadPictureFromUserId(account.Id, [profile = _profile](SpriteRef picture) { profile->Picture = picture; });
+    _pictures->LoadPictureFromUserId(account.Id,
+                                     [profile = _profile](SpriteRef picture) { profile->Picture = picture; });
 }
 
 void FacebookAdapter::Announce(const SignIn& account) {
@@ -126,7 +127,8 @@ void FbSocialAvatarLoader::LoadPictureFromUserId(std::string userId, std::functi
 }
 
 Task<> FbSocialAvatarLoader::LoadAsync(std::string address, std::function<void(SpriteRef)> onLoaded) {
-    if (SpriteRef picture = co_await _downloads->GetSpriteFromUrlAsync(std::move(address))) onLoaded(std::move(picture));
+    if (SpriteRef picture = co_await _downloads->GetSpriteFromUrlAsync(std::move(address)))
+        onLoaded(std::move(picture));
 }
 
 }  // namespace Ombrel::Engine

@@ -71,12 +71,14 @@ public:
         if (!_isPastReturn) BaseWindowController::FireClose();
     }
 
+    void OnBackKey() override { FireClose(); }
+
 private:
     void BeforeOpenHook() override { ShowQuestion(); }
 
     static void EraseLocalData() {
-        const Result<> erased =
-            UserDataRemover::FlushUserData(*Inject<SettingsStore>(), *Inject<Files>(), Inject<DeviceInfo>()->DataFolder);
+        const Result<> erased = UserDataRemover::FlushUserData(*Inject<SettingsStore>(), *Inject<Files>(),
+                                                               Inject<DeviceInfo>()->DataFolder);
         if (!erased) Log::Error(erased.error());
     }
 

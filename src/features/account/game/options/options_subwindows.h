@@ -9,7 +9,7 @@
 namespace Ombrel::Engine {
 class NotificationTypesPublicModel;
 class OmbrelToggle;
-}
+}  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
 

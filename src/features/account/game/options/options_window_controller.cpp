@@ -33,9 +33,9 @@ OpenWindowSignal Opening(std::string name) {
 
 }  // namespace
 
-RECORD_DERIVED(OptionsWindowController, BaseWindowController, _musicToggle, _soundToggle, _facebookSwitch, _googleSwitch,
-               _appleSwitch, _signInReward, _languageText, _versionText, _accountIdText, _languageSubwindow,
-               _notificationsSubwindow, _confirmSubwindow)
+RECORD_DERIVED(OptionsWindowController, BaseWindowController, _musicToggle, _soundToggle, _facebookSwitch,
+               _googleSwitch, _appleSwitch, _signInReward, _languageText, _versionText, _accountIdText,
+               _languageSubwindow, _notificationsSubwindow, _confirmSubwindow)
 COMPONENT(OptionsWindowController, OpenLanguages, OpenNotifications, OpenAbout, OpenDeleteAccount)
 
 void OptionsWindowController::Initialize() {
@@ -116,7 +116,8 @@ void OptionsWindowController::OnConnect(ISocialAdapter& adapter, bool isAsked, s
             adapter.Logout();
             ShowLogins();
         };
-        return _confirmSubwindow->Show({std::move(contentKey), "logout:header", "logout:description", "yes", "no", logOut});
+        return _confirmSubwindow->Show(
+            {std::move(contentKey), "logout:header", "logout:description", "yes", "no", logOut});
     }
     // A failure changes nothing, so the switch is still right.
     adapter.Login(

@@ -68,8 +68,10 @@ private:
     static constexpr auto FacebookPlaceholder = "cart_facebook";
 
     void BeforeOpenHook() override {
-        _defaultCell->Initialize(_config->DefaultAvatar(), nullptr, [this] { OnAvatarClick(*_defaultCell); }, true);
-        _facebookCell->Initialize(_config->DefaultAvatar(), nullptr, [this] { OnFacebookAvatarClick(); }, true);
+        _defaultCell->Initialize(
+            _config->DefaultAvatar(), nullptr, [this] { OnAvatarClick(*_defaultCell); }, true);
+        _facebookCell->Initialize(
+            _config->DefaultAvatar(), nullptr, [this] { OnFacebookAvatarClick(); }, true);
         FillGrid();
         if (_gameManager->IsTutorialState()) _player->SetAvatarShow(true);
         _showToggle->SetOn(_player->AvatarShow(), Tell::Nobody);
@@ -89,8 +91,8 @@ private:
             if (!cell) cell = CopyOf(*_sampleCell, container, true).Get<AvatarGridElement>();
             if (cell->Object().Parent() != &container) cell->Object().SetParent(container);
             cell->Object().SetName(isAvailable ? "AvailableAvatar" : "UnavailableAvatar");
-            cell->Initialize(item.Id, _pictures->GetSpriteFromQuery(item.Id), [this, cell] { OnAvatarClick(*cell); },
-                             isAvailable);
+            cell->Initialize(
+                item.Id, _pictures->GetSpriteFromQuery(item.Id), [this, cell] { OnAvatarClick(*cell); }, isAvailable);
         }
         _lockedHeading->SetActive(hasLocked);
     }
@@ -118,9 +120,11 @@ private:
     }
 
     void Show(const AvatarGridElement& chosen, const std::string& key) {
-        for (const Ref<AvatarGridElement>& cell : {_defaultCell, _facebookCell}) cell->SetSelected(cell.Get() == &chosen);
+        for (const Ref<AvatarGridElement>& cell : {_defaultCell, _facebookCell})
+            cell->SetSelected(cell.Get() == &chosen);
         for (const auto& [id, cell] : _cells) cell->SetSelected(cell.Get() == &chosen);
-        for (const Ref<SceneObject>& piece : {_facebookLabel, _notConnectedLabel, _connectButton}) piece->SetActive(false);
+        for (const Ref<SceneObject>& piece : {_facebookLabel, _notConnectedLabel, _connectButton})
+            piece->SetActive(false);
 
         const AvatarPublicItem* item = _avatars->GetItem(key);
         const bool isAvailable = IsAvailable(item);
@@ -136,10 +140,11 @@ private:
     // The placeholder stands in until a picture from the network has come.
     void ShowPicture() {
         _picture->SetSprite(_pictures->GetSpriteFromQuery(FacebookPlaceholder));
-        _pictures->SetSpriteCallbackWithQuery(
-            _selectedAvatarId, [self = Ref(this)](SpriteRef picture, const std::string& query) {
-                if (self && self->_selectedAvatarId == query) self->_picture->SetSprite(std::move(picture));
-            });
+        _pictures->SetSpriteCallbackWithQuery(_selectedAvatarId,
+                                              [self = Ref(this)](SpriteRef picture, const std::string& query) {
+                                                  if (self && self->_selectedAvatarId == query)
+                                                      self->_picture->SetSprite(std::move(picture));
+                                              });
     }
 
     void ShowCondition(const AvatarPublicItem* locked) {

@@ -139,9 +139,9 @@ class ProfileAchievementTab : public Component {
     }
 
     void Fill(SceneObject& row, int id) {
-        row.Get<ProfileAchievementElement>()->ProvideData({id, &SchemeOf(id), _view.Data->GetPoints(id),
-                                                           _view.Data->GetRewardedStage(id),
-                                                           [this](int collected) { OnAchievementReceived(collected); }});
+        row.Get<ProfileAchievementElement>()->ProvideData(
+            {id, &SchemeOf(id), _view.Data->GetPoints(id), _view.Data->GetRewardedStage(id),
+             [this](int collected) { OnAchievementReceived(collected); }});
     }
 
     void OnAchievementReceived(int id) {
@@ -179,8 +179,8 @@ public:
 
     void ShowHint() {
         const Vec2 place = Object().WorldPosition() - Vec2{0, 70};
-        _signals->Fire(HintCloudSignal{"VerticalScrollHint", TextHintParam{.SpawnPosition = place, .Text = _mission->Hint()},
-                                       Object().Id()});
+        _signals->Fire(HintCloudSignal{"VerticalScrollHint",
+                                       TextHintParam{.SpawnPosition = place, .Text = _mission->Hint()}, Object().Id()});
     }
 
 private:

@@ -92,8 +92,8 @@ private:
 
     RECORD_FRIEND(ProfileWindowController);
 };
-RECORD_DERIVED(ProfileWindowController, BaseWindowController, _nameField, _levelText, _avatar, _tabs, _achievementsAlert,
-               _pages)
+RECORD_DERIVED(ProfileWindowController, BaseWindowController, _nameField, _levelText, _avatar, _tabs,
+               _achievementsAlert, _pages)
 COMPONENT(ProfileWindowController, OnAvatarButtonClick, OnChangeNameButtonClick)
 
 }  // namespace Ombrel::Tuppet

@@ -42,7 +42,10 @@ private:
         _titlePlate->ShowTitlePlate(1.5f);
         Jump(*_dislikeButton, -290, 2);
         Jump(*_likeButton, -290, 2.1f);
-        Play(ScaleTo(*_likeButton, Whole * 1.25f, 1).AtSpeed(1).Loops(Tween::Endless, Looping::BackAndForth).After(2.4f));
+        Play(ScaleTo(*_likeButton, Whole * 1.25f, 1)
+                 .AtSpeed(1)
+                 .Loops(Tween::Endless, Looping::BackAndForth)
+                 .After(2.4f));
         Play(MoveXTo(*_leftCloud, -600 + 3000, 1000));
         Play(MoveXTo(*_rightCloud, 500 - 3000, 1000));
 

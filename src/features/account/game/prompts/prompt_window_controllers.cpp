@@ -6,9 +6,9 @@
 #include "features/account/game/prompts/gifts_manager.h"
 #include "features/account/game/prompts/level_prompts.h"
 #include "kit/scene/templates/component_types.h"
-#include "ui/windows/game/characters/characters_template_pool.h.h"
 #include "ui/components/game/cells/materials_lists.h"
 #include "ui/windows/engine/controllers/prompt_windows.h"
+#include "ui/windows/game/characters/characters_template_pool.h"
 #include "ui/windows/game/characters/personage_loader_controller.h"
 
 namespace Ombrel::Tuppet {
@@ -95,13 +95,9 @@ public:
         FireClose();
     }
 
-    void FireClose() override {
-        _manager->SkipWindow();
-        TypedWindowController::FireClose();
-    }
-
 private:
     void BeforeOpenHook() override { _reward->SetupRewardItems(CustomParams().Reward); }
+    void BeforeCloseHook() override { _manager->SkipWindow(); }
 
     Ref<RewardsListSetupBehaviour> _reward;
     Inject<JoinToGroupManager> _manager;

@@ -5,8 +5,8 @@
 
 namespace Ombrel::Tuppet {
 
-RECORD_DERIVED(TabButtonComponent, BaseUiTabElement, container, deactivateScale, beginScale, endScale, beginTime, endTime,
-               _activeBackground, _timeEnableAlpha, _activeObjects, _inactiveObjects)
+RECORD_DERIVED(TabButtonComponent, BaseUiTabElement, container, deactivateScale, beginScale, endScale, beginTime,
+               endTime, _activeBackground, _timeEnableAlpha, _activeObjects, _inactiveObjects)
 COMPONENT(TabButtonComponent)
 
 void TabButtonComponent::OnCreate() {

@@ -1,0 +1,83 @@
+#include "balance/engine/progress/achievements_public_model.h"
+#include "core/engine/signals/game_event_signal.h"
+#include "core/engine/signals/sync_signals.h"
+#include "kit/base/json.h"
+#include "kit/device/device_info.h"
+#include "net/engine/auth/social_tokens.h"
+#include "platform/engine/logins/social_adapters.h"
+#include "state/engine/progress/achievements_model.h"
+#include "state/engine/progress/stats_private_model.h"
+#include "state/game/player_model.h"
+#include "support/game_test.h"
+
+namespace Ombrel::Tuppet {
+namespace {
+
+using Account = GameTest;
+
+TEST_F(Account, AchievementsCountByTheirMissionsAndAnnounceWhatWaits) {
+    StartGame();
+    const auto define = [](std::string type, std::string mission) {
+        return ParseJson<AchievementPublicScheme>(R"({"stages":[{"points":5},{"points":2}],"type":")" + type +
+                                                  R"(","mission":{"event":"deed",)" + mission + "}}")
+            .value();
+    };
+    const auto table = std::make_shared<AchievementsPublicScheme>();
+    table->Set(1, define("ach", R"("func":"CUMULATIVE","type":"amount")"));
+    table->Set(2, define("ach", R"("func":"EQUAL","type":"ID","value":"bread")"));
+    table->Set(3, define("ach", R"("func":"MOREOREQUAL","type":"Amount","value":"0")"));
+    table->Set(4, define("ach", R"("func":"CUMULATIVE","type":"Level")"));
+    table->Set(5, define("stat", R"("filter":[{"name":"id","value":"EGG"}])"));
+    Get<AchievementsPublicModel>().Update(table);
+
+    std::string announced;
+    SignalBus& signals = Get<SignalBus>();
+    const Subscription listening = signals.On<GameEventSignal>([&](const GameEventSignal& event) {
+        if (event.Eventname == "ach_completed")
+            announced +=
+                Format("{0}:{1} ", event.GetParam<int>(EventParams::ID), event.GetParam<int>(EventParams::Stage));
+    });
+    const std::tuple<std::string, int, std::string> steps[] = {
+        {"Bread", 1, ""}, {"egg", 1, "1:1 "}, {"bread", 1, "1:1 2:1 "}, {"egg", 30, "1:2 2:1 "}, {"milk", 1, "2:1 "}};
+    for (const auto& [id, amount, expected] : steps) {
+        signals.Fire(GameEventSignal("deed").Add(EventParams::ID, id).Add(EventParams::AchievementAmount, amount));
+        EXPECT_EQ(std::exchange(announced, ""), expected) << id;
+    }
+    const AchievementsModel& model = Get<AchievementsModel>();
+    EXPECT_THAT((std::array{model.GetPoints(1), model.GetPoints(2), model.GetPoints(3), model.GetPoints(4)}),
+                testing::ElementsAre(33, 2, 0, 0));
+    EXPECT_EQ(Get<StatsPrivateModel>().GetPoints(5), 31);
+}
+
+TEST_F(Account, TheAppleLoginNamesThePlayerAndKeepsItsTokenSealed) {
+    StartGame();
+    PlayerModel& player = Get<PlayerModel>();
+    player.SetPlayerName("Tuppet12");
+    AppleAuthAdapter apple;
+    apple.Login({}, {});
+    Tap("AccountChooser/Word");
+    Type("clover");
+    Tap("AccountChooser/Confirm");
+    EXPECT_EQ(player.PlayerName(), "Ann");
+    ASSERT_TRUE(player.AppleLogged() && player.AppleId());
+
+    const std::string token = SocialTokens().Find("AppleId");
+    ASSERT_FALSE(token.empty());
+    EXPECT_FALSE(Files().Read(Get<DeviceInfo>().DataFolder / "settings.json").value().contains(token));
+
+    apple.Login({}, {});
+    Tap("AccountChooser/Cancel");
+    EXPECT_TRUE(player.AppleId());
+    apple.Logout();
+    EXPECT_FALSE(player.AppleLogged() || player.AppleId());
+}
+
+TEST_F(Account, ATechnicalMessageReplacesOtherWindows) {
+    StartGame();
+    Tap("Hud/Settings");
+    Get<SignalBus>().Fire(TechnicalMessageSignal{});
+    EXPECT_TRUE(RunUntil([this] { return IsOpen("TechnicalMessageWindow") && !IsOpen("OptionsWindow"); }, 5));
+}
+
+}  // namespace
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,14 @@
+# After a refusal, "yes" and every opening show the question again.
+start level 3
+server away
+refuse deletion
+tap Hud/Settings
+tap OptionsWindow/Delete
+tap DeleteAccountWindow/Delete
+picture refused
+tap Fail/TryAgain
+tap DeleteAccountWindow/Delete
+tap Fail/GiveUp
+tap OptionsWindow/Delete
+expect pressable DeleteAccountWindow/Keep
+crash
