@@ -74,9 +74,6 @@ void RefuseDeletion(Story& story, Words& words) {
 }
 STORY_VERB("refuse", RefuseDeletion)
 
-void Rename(Story& story, Words& words) { story.Get<BasePlayerModel>().SetPlayerName(words.Next("a name")); }
-STORY_VERB("rename", Rename)
-
 // ---- Prompts
 
 void MarkPrompts(BasePlayerModel& player, int mark) {
