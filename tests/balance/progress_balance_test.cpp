@@ -144,7 +144,7 @@ TEST_F(ProgressBalance, TheRealTablesAnswer) {
     EXPECT_FALSE(Get<DailyTasksRewardsPublicModel>().GetRewardFromDayWeek(0).empty());
     EXPECT_FALSE(Get<NotificationsPublicModel>().GetByType("build").empty());
     EXPECT_TRUE(Get<NotificationsPublicModel>().GetByType("Build").empty());
-    EXPECT_NE(Get<AvatarsPublicModel>().GetItem("default_avatar"), nullptr);
+    EXPECT_NE(Get<AvatarsPublicModel>().GetItem("avatar_hen"), nullptr);
     EXPECT_NE(Get<BoostersPublicModel>()["fertilizer"], nullptr);
     EXPECT_NE(Get<OnboardingPublicModel>().GetData("rating"), nullptr);
 }
