@@ -27,7 +27,7 @@ expect stock bucks +9
 expect no visible AchievementsTab/Ready
 expect text ProfileWindow/Collected "3/33"
 leave
-expect no cloud s_city_hall
+wait for no cloud s_city_hall within 2s
 
 achieve 2 5000
 open ProfileWindow TabIndex=1
