@@ -35,6 +35,8 @@ tap Achievement2/Collect
 wait 3s
 picture finished
 leave
+wait 5s
+leave
 
 open ProfileWindow TabIndex=2
 expect text Stat101/Count "1"
@@ -44,5 +46,6 @@ tap Visibility/Disable
 tap ProfileWindow/Stat101
 picture statistics
 restart unchanged
+leave
 open ProfileWindow TabIndex=2
 expect visible Visibility/Enable

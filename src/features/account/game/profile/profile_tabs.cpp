@@ -178,7 +178,8 @@ public:
     }
 
     void ShowHint() {
-        const Vec2 place = Object().WorldPosition() - Vec2{0, 70};
+        // The cloud stands above this point, and must not cover the row that it explains.
+        const Vec2 place = Object().WorldPosition() + Vec2{0, 40};
         _signals->Fire(HintCloudSignal{"VerticalScrollHint",
                                        TextHintParam{.SpawnPosition = place, .Text = _mission->Hint()}, Object().Id()});
     }

@@ -1,5 +1,6 @@
 // The moments at which a lesson or a word of advice fits.
 #include "buildings/game/landmarks/city_name_behaviour.h"
+#include "buildings/game/landmarks/user_profile_behaviour.h"
 #include "core/engine/game_manager.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/window_signals.h"
@@ -244,6 +245,17 @@ public:
     }
 };
 ANALYSIS_BLOCK(CityNameTutorialAnalysisBlock)
+
+class AvavtarTutorialAnalysisBlock : public BaseMarkingBlock<UserProfileBehaviour> {
+public:
+    AvavtarTutorialAnalysisBlock() : BaseMarkingBlock("s_city_hall") {}
+
+    void Run() override {
+        Mark(true);
+        ReportAfter<WindowOpenedSignal>(WindowNames::ProfileWindow);
+    }
+};
+ANALYSIS_BLOCK(AvavtarTutorialAnalysisBlock)
 
 }  // namespace
 }  // namespace Ombrel::Tuppet
