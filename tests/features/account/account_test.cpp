@@ -76,7 +76,8 @@ TEST_F(Account, ATechnicalMessageReplacesOtherWindows) {
     StartGame();
     Tap("Hud/Settings");
     Get<SignalBus>().Fire(TechnicalMessageSignal{});
-    EXPECT_TRUE(GameDriver::RunUntil([this] { return IsOpen("TechnicalMessageWindow") && !IsOpen("OptionsWindow"); }, 5));
+    EXPECT_TRUE(
+        GameDriver::RunUntil([this] { return IsOpen("TechnicalMessageWindow") && !IsOpen("OptionsWindow"); }, 5));
 }
 
 }  // namespace

@@ -44,3 +44,12 @@ restart
 open ProfileWindow
 wait for no sprite ProfileWindow/Face default_avatar
 picture own_picture
+leave
+
+# The lesson about pictures marks the town hall until the profile is opened.
+analyse 13
+look at unit s_city_hall
+wait for cloud s_city_hall
+tap unit s_city_hall
+leave
+wait for no cloud s_city_hall within 2s
