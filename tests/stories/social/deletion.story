@@ -11,7 +11,7 @@ tap InviteWindow/Send
 wait for visible Friend2/RequestSent within 2s
 leave
 beside tap Hud/OpenFriends
-beside tap NotificationsTab
+beside tap RequestsTab
 beside tap Friend1/Accept
 beside expect friends 1
 tap Hud/Settings
