@@ -116,22 +116,29 @@ void RunTown(benchmark::State& state) {
 
 const Measure frame("town/frame-of-3000-units", RunTown<3000>, RunTown<300>, Times{1.5});
 
-/// From the press of a category to its cards standing in the row, for the longest row.
+/// From the press of a category to the end of the window's opening, for the longest row.
 template <int UnitCount>
 void OpenShop(benchmark::State& state) {
     const auto game = StartFilledTown(UnitCount);
     Container& services = game->GetContainer();
     const IWindowManager& windows = services.Get<IWindowManager>();
-    const auto isOpen = [&] { return windows.IsWindowOpened("ShopContentWindow"); };
+    const auto runUntil = [&](const auto& isDone) {
+        int frames = 0;
+        for (; !isDone(); ++frames) game->RunFrame();
+        return frames;
+    };
+
     for (auto _ : state) {
         services.Get<SignalBus>().Fire(
             RegisterCommandSignal{services.Get<IFindUnitService>().FindNotFocusUnitForShop("Decor", 1)});
-        while (!isOpen()) game->RunFrame();
-        game->RunFrame();
+        runUntil([&] { return windows.IsWindowOpened("ShopContentWindow"); });
+        const IWindowController& shop = *windows.GetOpenedWindow("ShopContentWindow");
+        state.counters["frames"] = runUntil([&] { return shop.State() == WindowStatesEnum::Opened; });
 
+        // To the very end, or the next opening would be timed while it waits for this one to go.
         state.PauseTiming();
         services.Get<SignalBus>().Fire(CloseWindowSignal{"ShopContentWindow", false, false});
-        while (isOpen()) game->RunFrame();
+        runUntil([&] { return shop.State() == WindowStatesEnum::Closed; });
         state.ResumeTiming();
     }
 }

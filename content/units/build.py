@@ -117,7 +117,10 @@ def build(out):
     for key, made in (templates | covers()).items():
         file = folder / f"{key}.json"
         file.parent.mkdir(parents=True, exist_ok=True)
-        file.write_text(json.dumps(made, indent=1))
+        # All presets share the folder, so a game may be reading it.
+        text = json.dumps(made, indent=1)
+        if not file.exists() or file.read_text() != text:
+            file.write_text(text)
     for stale in folder.glob("*.json"):
         if stale.stem not in templates:
             stale.unlink()

@@ -2,6 +2,7 @@
 #include "buildings/game/i_find_unit_service.h"
 #include "buildings/game/shop/shop_unit_service.h"
 #include "buildings/game/shop/shop_windows.h"
+#include "core/engine/signals/alert_signals.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/flow_signals.h"
 #include "core/engine/signals/hud_signals.h"
@@ -10,6 +11,8 @@
 #include "economy/game/shortage/price_prompts.h"
 #include "flow/engine/alerts/alerts_manager.h"
 #include "flow/engine/commands/invoke_action_command.h"
+#include "kit/scene/world/camera.h"
+#include "map/engine/camera/cameras_manager.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "state/game/player_model.h"
 #include "support/game_test.h"
@@ -124,6 +127,22 @@ TEST_F(Shopping, ASearchPrefersTheRipeFieldAndNeverHoldsUpTheQueue) {
     RunSeconds(1);
     Run(Get<IFindUnitService>().GetFindUnitForCraft("wheat"));
     EXPECT_EQ(Get<UnitsManager>().HighlightedUnit(), &growers[2]->Unit());
+}
+
+TEST_F(Shopping, ASearchGoesToTheNearestCopyAndToWhatIsNew) {
+    const auto oaks = Get<UnitsManager>().GetAllUnits("d_oak");
+    Run(Get<IFindUnitService>().GetFindNearestUnitByIdCommand("d_oak", oaks[1]->GetUnitBaseCenterPosition()));
+    const Vec2 middle = Get<CamerasManager>().CurrentCamera()->Object().WorldPosition();
+    EXPECT_LT((middle - oaks[1]->CalculateUnitVisualCenter()).Length(), 0.5f);
+
+    std::string focus;
+    const Subscription asked = Get<SignalBus>().On<OpenWindowSignal>([&](const OpenWindowSignal& request) {
+        if (const auto shop = std::dynamic_pointer_cast<ShopContentWindowParams>(request.CustomParams))
+            focus = shop->IsFocusedOnUnit ? shop->FocusOnUnit : "";
+    });
+    Get<SignalBus>().Fire(RegisterAlertSignal(NewUnitAlertTags(Get<ShopUnitService>().GetShopData("d_bench"))));
+    Run(Get<IFindUnitService>().FindFocusUnitForShop("Decor", 20));
+    EXPECT_EQ(focus, "d_bench");
 }
 
 TEST_F(Shopping, ACartDrivesBetweenNamedPoints) {

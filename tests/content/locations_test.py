@@ -22,7 +22,7 @@ MISTAKES = [
     ("home/units.txt", "s_mailbox                -36   2", "s_mailbox -36 two", "expected a unit with its x and y"),
     ("home/units.txt", "car_point_in             -52   1", "car_point_in -35 5", "a route point needs road"),
     ("home/units.txt", "s_port                   -41  -6", "s_port -31 -6", "the ships need 25 cells of open water"),
-    ("home/units.txt", "poi_old_well             -24  12", "poi_old_well -24 6", "it must stand on the first cell"),
+    ("home/units.txt", "poi_old_well             -18   0", "poi_old_well -24 6", "it must stand on the first cell"),
     ("home/ground.txt", "  30 ", "  30 .", "expected the number 30 and 84 letters"),
     ("home/location.json", '"buyableZones": [', '"buyableZones": [[-9, 0],', "the balance sells 12 zones"),
     ("friend/units.txt", "c_dairy                  -45   2", "c_dairy -17 -6", "its land is not opened at level 5"),

@@ -48,3 +48,18 @@ look at unit h_cottage#2
 tap unit h_cottage#2
 wait for population 10 within 10s
 expect stock coins 80
+
+# The limit is reached while the shop is open. The drag is refused, and the next unit that is lifted stays where it is.
+player crowded
+start
+open ShopContentWindow Category=Living
+place h_cottage
+drag ShopContentWindow/h_cottage/Picture by 0 70 by 0 260
+expect no unit lifted
+expect window ShopContentWindow
+leave
+look at unit c_bakery
+tap Hud/OpenStorage
+tap unit c_bakery
+tap UnitManageWindow/Accept
+expect unit c_bakery not lifted at -38 -2

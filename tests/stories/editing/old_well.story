@@ -1,5 +1,5 @@
 # The old well is out of reach until the town has grown up to it. Once it is mended, its zone is for sale.
-start level 6
+start level 5
 look at unit poi_old_well
 tap unit poi_old_well
 expect window PointOfInterestingTipWindow
@@ -7,10 +7,10 @@ wait 1s
 picture out_of_reach
 tap PointOfInterestingTipWindow/Close
 
-annex -4 1
-expect fence -4 2 "south"
-look at -21 15
-tap cell -21 15
+annex -4 0
+expect fence -3 0 "west"
+look at -15 3
+tap cell -15 3
 expect window PointOfInterestingWindow
 wait 1s
 give exactly planks 1 bricks 2
@@ -30,9 +30,9 @@ picture mended
 tap PointOfInterestingWindow/Good
 leave
 expect stock xp +40
-expect fence -4 2 "south sign"
-look at -21 15
-tap cell -21 15
+expect fence -3 0 "west sign"
+look at -15 3
+tap cell -15 3
 expect window ExpansionZone/ExpansionZoneWindow
 restart
 expect standing poi_old_well 0

@@ -36,7 +36,9 @@ picture painting
 tap TerraformingWindow/Apply
 tap TerraformingWindow/tile_4_icon
 tap cell -29 -3
+tap cell -28 -1
 expect tile -29 -3 4
+expect tile -28 -1 4
 kill
 start
 expect tile -28 -1 6
@@ -57,9 +59,15 @@ back
 back
 tap TerraformingWindow/Sidewalk
 picture paths
+tap TerraformingWindow/RemoveSidewalk
+expect tile -30 -1 5
+tap cell -30 -1
+expect no tile -30 -1 5
+back
 close TerraformingWindow
 wait for no window
 expect tile -28 -1 6
+expect tile -30 -1 5
 expect overview
 expect unit h_cottage not hidden
 traffic for 20s

@@ -60,3 +60,12 @@ picture back
 tap ShopContentWindow/h_plum_cottage
 expect no visible ShopContentWindow/h_plum_cottage/Back
 expect no unit lifted
+
+# A request for the open shop changes what it shows, and brings no second one.
+open ShopContentWindow FocusOnUnit=p_sheepfold IsFocusedOnUnit=true
+wait for visible ShopContentWindow/p_sheepfold/Outline within 2s
+open ShopContentWindow IsStock=true
+expect visible ShopContentWindow/Empty
+back
+wait 2s
+expect no window

@@ -31,10 +31,11 @@ expect named "WWWWWWWWWWWWWWWWWWWW"
 tap unit s_nameplate
 tap CityNameWindow/Input
 type "Berrybrook" enter
-tap CityNameWindow/s_nameplate_gold/Icon
+tap CityNameWindow/s_nameplate_gold/Picture
 expect visible CityNameWindow/NotYet
 picture locked
 tap CityNameWindow/s_nameplate_stone/Buy
+expect text UniversalInformationWindow key buy_city_signboard
 tap UniversalInformationWindow/Action
 wait for pressable BuyCityNameSkinSubwindow/Buy
 picture question
@@ -44,7 +45,7 @@ expect stock coins -400
 expect stored s_nameplate_stone 1
 picture bought
 give exactly bucks 0
-tap CityNameWindow/s_nameplate_painted/Icon
+tap CityNameWindow/s_nameplate_painted/Picture
 tap CityNameWindow/Take
 expect text UniversalInformationWindow key not_enough_bucks
 back
@@ -53,6 +54,14 @@ expect shows s_nameplate s_nameplate_stone
 picture sign
 restart unchanged
 expect shows s_nameplate s_nameplate_stone
+expect shows s_nameplate "Berrybrook"
+
+# The name stays on the sign when it is dressed in the window of all designs, too.
+hold unit s_nameplate for 2s
+tap UnitManageWindow/Designs
+tap ChangeDesignWindow/s_nameplate_default/Select
+tap ChangeDesignWindow/Apply
+expect no shows s_nameplate s_nameplate_stone
 expect shows s_nameplate "Berrybrook"
 
 # A friend's sign has the friend's name, and opens nothing.

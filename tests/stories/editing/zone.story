@@ -3,6 +3,7 @@ start level 4
 look at -21 3
 tap cell -21 3
 expect text DefaultFlyText key smpl_msg:cant_open_zone
+picture too_early
 expect no window
 
 player pioneer
@@ -54,7 +55,7 @@ start
 wait for standing zone 0
 expect stock xp +20
 expect fence -4 1 "south west sign"
-expect fence -3 0 "west sign"
+expect fence -3 0 "west"
 look at -21 3
 picture opened
 

@@ -21,7 +21,7 @@ expect fence -3 0 ""
 annex -4 0
 expect fence -4 0 ""
 expect fence -4 1 "south west sign"
-expect fence -3 0 "west sign"
+expect fence -3 0 "west"
 look at -22 4 size 8
 picture more-land
 restart

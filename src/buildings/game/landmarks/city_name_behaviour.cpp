@@ -1,5 +1,6 @@
 #include "buildings/game/landmarks/city_name_behaviour.h"
 
+#include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/map_signals.h"
 #include "core/engine/signals/sync_signals.h"
@@ -30,6 +31,10 @@ void CityNameBehaviour::Setup() {
     On<LocationLoadedSignal>([this] { UpdateTextName(); });
     On<PrivateModelChangedSignal>([this](const auto& change) {
         if (change.ModelName == "player" && change.Key == "PlayerName") UpdateTextName();
+    });
+    // Each design is a view of its own, which comes without the name.
+    On<GameEventSignal>([this](const GameEventSignal& event) {
+        if (event.Eventname == BaseGameEvents::ViewChangeDesign) UpdateTextName();
     });
     // A sign that the edit mode puts back comes after its town.
     UpdateTextName();

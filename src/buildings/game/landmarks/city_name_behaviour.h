@@ -18,13 +18,13 @@ class CityNameBehaviour : public BaseCityNameBehaviour {
 public:
     std::string GetCityName() const override;
     void SetCityName(std::string name) override;
-    void UpdateTextName() override { Tasks().Start(WriteNameAsync()); }
 
     /// The tutorial's cloud, which invites a tap.
     void SetTutorial(bool isShown);
 
 private:
     void Setup() override;
+    void UpdateTextName() { Tasks().Start(WriteNameAsync()); }
     Task<> WriteNameAsync();
     Label* SignText() const;
     void OnCorrectedSignPosition();

@@ -79,7 +79,10 @@ void GameZonesWorker::OnClick(const ClickSignal& click) {
 
 void GameZonesWorker::OnZoneClick(Vec2Int zone, Vec2 worldPoint) {
     if (!IsForSale(zone)) return;
-    if (!IsOpeningAllowed()) return _signals->Fire(ShotFlyTextSignal{"smpl_msg:cant_open_zone"});
+    if (!IsOpeningAllowed()) {
+        const Vec2 onScreen = _cameras->CurrentCamera()->WorldToScreen(worldPoint);
+        return _signals->Fire(ShotFlyTextSignal{"smpl_msg:cant_open_zone", onScreen});
+    }
 
     // On opened land a point of interest could never be mended, so it comes first.
     if (const UnitController* point = PointOfInterestingIn(zone))

@@ -45,6 +45,10 @@ Vec2Int GridScheme::Size() const {
     return {static_cast<int>(GridCells.size()), GridCells.empty() ? 0 : static_cast<int>(GridCells.front().size())};
 }
 
+void GridScheme::NoteChange(Vec2Int index) {
+    if (const GridCell* cell = CellAt(index)) ChangedCell[index] = *cell;
+}
+
 void GridScheme::Merge(const SavedGrid& saved) {
     if (!saved.Grid.Columns.empty()) MergeWholeGrid(saved.Grid.Columns);
     for (const auto& [index, changed] : saved.GridChanges) {
@@ -73,8 +77,7 @@ void GridScheme::MergeWholeGrid(const GridColumns& saved) {
 
 SavedGrid GridScheme::ToSaved() const {
     SavedGrid saved{.OpenedGameZones = OpenedGameZones, .GridVersion = GridVersion};
-    for (const Vec2Int index : ChangedCell.Keys())
-        if (const GridCell* cell = CellAt(index)) saved.GridChanges.push_back({index, {*cell}});
+    for (const auto& [index, cell] : ChangedCell) saved.GridChanges.push_back({index, {cell}});
     return saved;
 }
 

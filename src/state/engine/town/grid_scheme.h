@@ -78,8 +78,9 @@ struct GridScheme {
     const GridCell* GetCell(Vec2Int position) const { return CellAt(position - GridCellsDelta); }
     Vec2Int Size() const;
 
-    /// Notes that the cell at these indices differs from the base grid.
-    void NoteChange(Vec2Int index) { ChangedCell.TryAdd(index, {}); }
+    /// Notes that the cell at these indices differs from the base grid. It is saved as it is now, so that tiles which
+    /// the player only tries out later stay out of the save.
+    void NoteChange(Vec2Int index);
 
     /// Lays the server's copy over this base grid. Changes that find no cell are passed over.
     void Merge(const SavedGrid& saved);
@@ -89,8 +90,8 @@ struct GridScheme {
     void ReadFrom(Reader& from);
     Value ToValue() const;
 
-    /// A set, in the order of the first change. It is no part of the full form.
-    OrderedMap<Vec2Int, std::monostate> ChangedCell;
+    /// As they were last noted, in the order of the first change. It is no part of the full form.
+    OrderedMap<Vec2Int, GridCell> ChangedCell;
 
 private:
     void MergeWholeGrid(const GridColumns& saved);

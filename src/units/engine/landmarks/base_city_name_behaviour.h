@@ -12,8 +12,6 @@ class BaseCityNameBehaviour : public BaseUnitBehaviour {
 public:
     virtual std::string GetCityName() const = 0;
     virtual void SetCityName(std::string name) = 0;
-    /// Writes the name onto the view that is shown; a new design comes without it.
-    virtual void UpdateTextName() = 0;
 
     bool IsInteractableOnClosedZone() const override { return true; }
     void OnClick() override;

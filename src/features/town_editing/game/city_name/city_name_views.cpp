@@ -5,51 +5,33 @@
 #include "kit/canvas/text/rich_text.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/view_templates.h"
+#include "state/engine/player/level_available.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
 
 namespace Ombrel::Tuppet {
 
-COMPONENT(CityNameScrollElement)
 COMPONENT(CityNameDisplay)
 COMPONENT(BuyCityNameSkinSubwindow)
 
-void CityNameScrollElement::UpdateComponents() {
-    const auto& design = UserData<Params>();
-    ProvideData(design);
-    Object().SetName(design.Id);
-    _onClick = design.OnClick;
-
-    _highlight->SetActive(design.IsHighlite);
-    _lockedState->SetActive(design.IsLocked);
-    _requiredLevelText->SetTextKey("require_level", {std::to_string(design.RequiredLevel)});
-    _checkMark->SetActive(design.IsSelected);
-    _greenButton->Object().SetActive(!design.IsLocked && design.Purchased && !design.IsSelected);
-    _priceButton->Object().SetActive(!design.IsLocked && !design.Purchased);
-    _priceButton->ShowPrice(design.Price, design.Currency, design.OnBuyClick);
-}
-
-void CityNameScrollElement::OnPanelClick() {
-    // A copy, as the call gives the card new data.
-    if (const auto show = UserData<Params>().OnPanelClick) show();
-}
-
-void CityNameDisplay::UpdateData(const CityNameScrollElement::Params& design) {
+void CityNameDisplay::UpdateData(const ChangeDesignScrollElement::Params& design) {
     // The very view that the map would show, so that the name stands where it will stand.
     if (std::exchange(_selected, design.Id) != design.Id) {
         _signParent->DestroyChildren();
         _templates->Instantiate("UnitParts/" + design.Id, *_signParent);
         ShowName(_cityName);
     }
+    const bool isLocked = _player->Level() < design.RequiredLevel;
     _skinName->SetTextKey(design.UnitTitleKey);
     _checkMark->SetActive(design.IsSelected);
-    _lockedGroup->SetActive(design.IsLocked);
+    _lockedGroup->SetActive(isLocked);
     _availableAtLevelText->SetTextKey("available_at_level", {std::to_string(design.RequiredLevel)});
 
-    _contentButton->Object().SetActive(!design.IsLocked && !design.IsSelected);
+    _contentButton->Object().SetActive(!isLocked && !design.IsSelected);
     if (design.Purchased)
         _contentButton->InitView({{{"info", "city_name:choose", ContentTextType::Secondary}}, {}, design.OnClick});
-    else
-        _contentButton->ShowPrice(design.Price, design.Currency, design.OnClick);
+    else if (design.IsSoldForMoney())
+        _contentButton->ShowPrice(design.Price.front().second, _atlases->GetSprite(design.Price.front().first, "items"),
+                                  design.OnClick);
 }
 
 void CityNameDisplay::ShowName(std::string_view cityName) {

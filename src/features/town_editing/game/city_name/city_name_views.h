@@ -1,9 +1,8 @@
 // The parts of the town's name window that show the designs of the sign.
 #pragma once
 
-#include "core/engine/utility/item_pairs.h"
+#include "features/town_editing/game/skins/change_design_scroll_element.h"
 #include "ui/components/engine/buttons/base_view_content_button.h"
-#include "ui/windows/engine/elements/base_shop_unit_scroll_elements.h"
 #include "ui/windows/engine/typed_window_controller.h"
 
 namespace Ombrel::Kit {
@@ -17,43 +16,10 @@ class SpriteAtlasManager;
 
 namespace Ombrel::Tuppet {
 
-/// The card of one design. A tap on it shows the design, and its button chooses or buys it.
-class CityNameScrollElement : public BaseShopUnitScrollElements {
-public:
-    struct Params : BaseParams {
-        std::string Id;
-        bool Purchased = false;
-        bool IsSelected = false;
-        bool IsHighlite = false;
-        int RequiredLevel = 0;
-        bool IsLocked = false;
-        int Price = 0;
-        SpriteRef Currency;
-        std::function<void()> OnPanelClick;
-        /// The card's own price button, which explains the design before `OnClick` runs.
-        std::function<void()> OnBuyClick;
-    };
-
-    void UpdateComponents() override;
-
-private:
-    void OnPanelClick() override;
-
-    Ref<BaseViewContentButton> _priceButton;
-    Ref<SceneObject> _lockedState;
-    Ref<Label> _requiredLevelText;
-    Ref<SceneObject> _checkMark;
-    Ref<SceneObject> _highlight;
-
-    RECORD_FRIEND(CityNameScrollElement);
-};
-RECORD_DERIVED(CityNameScrollElement, BaseShopUnitScrollElements, _priceButton, _lockedState, _requiredLevelText,
-               _checkMark, _highlight)
-
 /// The design that the player is looking at, large, with the name on it.
 class CityNameDisplay : public Component {
 public:
-    void UpdateData(const CityNameScrollElement::Params& design);
+    void UpdateData(const ChangeDesignScrollElement::Params& design);
     void ShowName(std::string_view cityName);
 
 private:
@@ -67,6 +33,8 @@ private:
     std::string _selected;
     std::string _cityName;
     Inject<ViewTemplates> _templates;
+    Inject<SpriteAtlasManager> _atlases;
+    Inject<ILevelAvailable> _player;
 
     RECORD_FRIEND(CityNameDisplay);
 };

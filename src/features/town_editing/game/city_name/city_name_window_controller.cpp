@@ -3,16 +3,14 @@
 #include "core/engine/game_manager.h"
 #include "core/engine/main_config.h"
 #include "core/engine/signals/window_signals.h"
-#include "core/game/currency_name.h"
+#include "core/engine/utility/lists.h"
 #include "economy/game/shortage/price_prompts.h"
 #include "features/town_editing/game/city_name/city_name_rules.h"
 #include "features/town_editing/game/city_name/city_name_views.h"
 #include "kit/canvas/controls/input_field.h"
 #include "kit/scene/templates/component_types.h"
-#include "state/engine/player/level_available.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "ui/components/engine/scrolling/customizable_scroll.h"
-#include "ui/windows/engine/universal_information_window.h"
 #include "ui/windows/engine/window_names.h"
 #include "units/engine/landmarks/base_city_name_behaviour.h"
 #include "units/engine/skins/change_design_behaviour.h"
@@ -22,7 +20,7 @@ namespace Ombrel::Tuppet {
 /// The player names the town and chooses the design of its sign. Both are taken over when the window closes; a design
 /// that is bought is owned at once.
 class CityNameWindowController : public TypedWindowController<CityNameWindowParams> {
-    using Design = CityNameScrollElement::Params;
+    using Design = ChangeDesignScrollElement::Params;
 
     void OnCreate() override {
         TypedWindowController::OnCreate();
@@ -38,7 +36,8 @@ class CityNameWindowController : public TypedWindowController<CityNameWindowPara
         _display->ShowName(_cityName);
 
         _selectedView = _highlitedView = Designs() ? Designs()->GetCurrentView() : "";
-        _scroll->SetData(PrepareDataForScrollItems());
+        PrepareDataForScrollItems();
+        _scroll->SetData(_cards);
         UpdateScroll();
     }
 
@@ -47,12 +46,7 @@ class CityNameWindowController : public TypedWindowController<CityNameWindowPara
         const Ref sign = CustomParams().CityNameBehaviour;
         if (!sign) return;
         if (!_cityName.empty()) sign->SetCityName(_cityName);
-        if (Designs()) sign->Tasks().Start(DressSignAsync(*sign, *Designs(), _selectedView));
-    }
-
-    static Task<> DressSignAsync(BaseCityNameBehaviour& sign, ChangeDesignBehaviour& designs, std::string design) {
-        co_await designs.SelectView(std::move(design));
-        sign.UpdateTextName();
+        if (Designs()) Designs()->Tasks().Start(Designs()->SelectView(_selectedView));
     }
 
     ChangeDesignBehaviour* Designs() { return CustomParams().ChangeDesignBehaviour.Get(); }
@@ -75,76 +69,37 @@ class CityNameWindowController : public TypedWindowController<CityNameWindowPara
 
     // ---- The designs
 
-    static bool IsSoldForMoney(const UnitPublicScheme& design) {
-        return std::ranges::any_of(design.Config.front().Price, [](const ItemPair& part) {
-            return (part.first == CurrencyName::Soft || part.first == CurrencyName::Hard) && part.second > 0;
-        });
-    }
-
-    std::vector<Design> PrepareDataForScrollItems() {
-        std::vector<Design> cards;
+    void PrepareDataForScrollItems() {
+        _cards.clear();
         for (const UnitPublicScheme* entry : _shop->GetUnitsByType(UnitType::Skin)) {
-            if (!Designs() || !std::ranges::count(Designs()->GetSkinsNames(), entry->Id())) continue;
-            if (Designs()->IsPurchased(entry->Id()) || IsSoldForMoney(*entry)) cards.push_back(CardOf(*entry));
-        }
-        std::ranges::stable_sort(cards, {}, &Design::RequiredLevel);
-        return cards;
-    }
+            const std::string& id = entry->Id();
+            if (!Designs() || !Contains(Designs()->GetSkinsNames(), id)) continue;
 
-    Design CardOf(const UnitPublicScheme& entry) {
-        const std::string id = entry.Id();
-        const UnitBalanceConfig& row = _shop->GetUnitBuildConfig(id, 1);
-        Design card;
-        card.Id = id;
-        card.UnitTitleKey = entry.Title;
-        card.Sprite = _atlases->GetSprite(id + "_preview", "units");
-        card.Purchased = Designs()->IsPurchased(id);
-        card.IsSelected = id == _selectedView;
-        card.IsHighlite = id == _highlitedView;
-        card.RequiredLevel = row.RequiredLevel;
-        card.IsLocked = _player->Level() < row.RequiredLevel;
-        if (!row.Price.empty()) {
-            card.Currency = _atlases->GetSprite(row.Price.front().first, "items");
-            card.Price = row.Price.front().second;
+            const auto card = std::make_shared<Design>(*entry, *_shop, *_atlases);
+            card->OnPanelClick = [this, id] { Show(id); };
+            card->OnClick = [self = Ref(this), id] {
+                if (self && self->State() == WindowStatesEnum::Opened) self->OnUnitClick(id);
+            };
+            if (card->IsSoldForMoney() || Designs()->IsPurchased(id)) _cards.push_back(card);
         }
-        card.OnClick = [this, id] { OnUnitClick(id); };
-        card.OnPanelClick = [this, id] { Show(id); };
-        card.OnBuyClick = [this, id] { OnBuyClick(id); };
-        return card;
+        std::ranges::stable_sort(_cards, {}, &Design::RequiredLevel);
     }
 
     // In place, so that the row stays where the player has scrolled it.
     void UpdateScroll() {
-        for (ItemData& entry : _scroll->GetItemsData()) {
-            const Design card = CardOf(_shop->GetShopData(std::any_cast<const Design&>(entry.UserData).Id));
-            if (card.IsHighlite) _display->UpdateData(card);
-            entry.UserData = card;
+        for (const auto& card : _cards) {
+            card->Purchased = Designs()->IsPurchased(card->Id);
+            card->IsSelected = card->Id == _selectedView;
+            card->IsHighlite = card->Id == _highlitedView;
+            if (card->IsHighlite) _display->UpdateData(*card);
         }
-        for (Item* card : _scroll->GetPlacedItems()) card->UpdateComponents();
+        for (Item* view : _scroll->GetPlacedItems()) view->UpdateComponents();
     }
 
     void Show(std::string id) {
         if (!Designs()) return;
         _highlitedView = std::move(id);
         UpdateScroll();
-    }
-
-    void OnBuyClick(std::string id) {
-        const auto [currency, count] = _shop->GetUnitBuildCost(id, 1).at(0);
-        const auto params = std::make_shared<UniversalInformationWindowParams>();
-        params->Title = "buy_city_signboard";
-        params->Description = "buy_city_signboard_desc";
-        params->SpriteName = id + "_preview";
-        params->IconAtlasType = "units";
-        params->BgSpriteShow = true;
-        params->BttnInfo = "buy";
-        params->BttnIcon = currency;
-        params->BttnPrice = std::to_string(count);
-        params->ButtonAtlasType = "items";
-        params->Action = [self = Ref(this), id] {
-            if (self && self->State() == WindowStatesEnum::Opened) self->OnUnitClick(id);
-        };
-        _signals->Fire(OpenWindowSignal{WindowNames::UniversalInformationWindow, params});
     }
 
     void OnUnitClick(std::string id) {
@@ -185,11 +140,11 @@ class CityNameWindowController : public TypedWindowController<CityNameWindowPara
     /// The design that the sign will wear, and the one that the player is looking at.
     std::string _selectedView;
     std::string _highlitedView;
+    std::vector<std::shared_ptr<Design>> _cards;
 
     PricePrompts _prompts;
     Inject<ShopUnitService> _shop;
     Inject<IStockModel> _stock;
-    Inject<ILevelAvailable> _player;
     Inject<IMainConfig> _config;
     Inject<SpriteAtlasManager> _atlases;
 

@@ -1,6 +1,7 @@
 #include "features/town_editing/game/skins/change_design_scroll_element.h"
 
 #include "assets/engine/sprite_atlas_manager.h"
+#include "buildings/game/shop/shop_unit_service.h"
 #include "core/engine/debug_options.h"
 #include "core/game/currency_name.h"
 #include "kit/scene/templates/component_types.h"
@@ -11,6 +12,23 @@
 namespace Ombrel::Tuppet {
 
 COMPONENT(ChangeDesignScrollElement)
+
+ChangeDesignScrollElement::Params::Params(const UnitPublicScheme& design, const ShopUnitService& shop,
+                                          SpriteAtlasManager& atlases)
+    : Id(design.Id()) {
+    const UnitBalanceConfig& row = shop.GetUnitBuildConfig(Id, 1);
+    Sprite = atlases.GetSprite(Id + "_preview", "units");
+    UnitTitleKey = design.Title;
+    UnitDescryptionKey = design.Description;
+    ButtonTextKey = "Buy";
+    Price = row.Price;
+    RequiredLevel = row.RequiredLevel;
+}
+
+bool ChangeDesignScrollElement::Params::IsSoldForMoney() const {
+    return std::ranges::any_of(
+        Price, [](const ItemPair& item) { return CurrencyName::IsCurrencySoftOrHard(item.first) && item.second > 0; });
+}
 
 void ChangeDesignScrollElement::UpdateComponents() {
     const Params& data = Data();
@@ -45,8 +63,8 @@ void ChangeDesignScrollElement::OnPanelClick() { Data().OnPanelClick(); }
 void ChangeDesignScrollElement::AskToBuy() {
     const auto& [currency, count] = Data().Price.front();
     const auto question = std::make_shared<UniversalInformationWindowParams>();
-    question->Title = "buy_skin";
-    question->Description = "buy_skin_desc";
+    question->Title = _questionKey;
+    question->Description = _questionKey + "_desc";
     question->SpriteName = Data().Id + "_preview";
     question->IconAtlasType = "units";
     question->BgSpriteShow = true;

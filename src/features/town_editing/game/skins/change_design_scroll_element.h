@@ -13,11 +13,20 @@ class SpriteAtlasManager;
 
 namespace Ombrel::Tuppet {
 
-/// The card of one design. Its entry is a shared `Params`, which the window changes in place.
+class ShopUnitService;
+struct UnitPublicScheme;
+
+/// The card of one design, of a building or of the town's sign. Its entry is a shared `Params`, which the window
+/// changes in place.
 class ChangeDesignScrollElement : public BaseShopUnitScrollElements {
 public:
     /// `OnClick` chooses the design, or buys it once the player has agreed.
     struct Params : BaseParams {
+        /// Fills in what the balance says.
+        Params(const UnitPublicScheme& design, const ShopUnitService& shop, SpriteAtlasManager& atlases);
+
+        bool IsSoldForMoney() const;
+
         std::string Id;
         bool IsNew = false;
         bool Purchased = false;
@@ -45,6 +54,8 @@ private:
     Ref<Button> _selectButton;
     Ref<SceneObject> _checkMark;
     Ref<SceneObject> _highlight;
+    /// The title of the question before a purchase; with "_desc" its text.
+    std::string _questionKey = "buy_skin";
 
     Inject<SignalBus> _signals;
     Inject<SpriteAtlasManager> _atlases;
@@ -54,6 +65,6 @@ private:
     RECORD_FRIEND(ChangeDesignScrollElement);
 };
 RECORD_DERIVED(ChangeDesignScrollElement, BaseShopUnitScrollElements, _priceField, _requireLevel, _lockedState,
-               _unlockedState, _isNewMark, _selectButton, _checkMark, _highlight)
+               _unlockedState, _isNewMark, _selectButton, _checkMark, _highlight, _questionKey)
 
 }  // namespace Ombrel::Tuppet

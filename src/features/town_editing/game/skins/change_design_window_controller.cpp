@@ -5,7 +5,6 @@
 #include "buildings/game/shop/shop_unit_service.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/utility/lists.h"
-#include "core/game/currency_name.h"
 #include "events/game/i_trail_pass_event_observer.h"
 #include "flow/engine/alerts/alerts_manager.h"
 #include "kit/scene/motion/object_tweens.h"
@@ -32,8 +31,9 @@ void ChangeDesignWindowController::BeforeOpenHook() {
     if (!designs) return FireClose();
 
     _cards.clear();
-    for (const UnitPublicScheme* skin : _catalogue->GetUnitsBySeach([this](auto& unit) { return IsOffered(unit); }))
-        _cards.push_back(PrepareCard(*skin));
+    const auto isListed = [&](const UnitPublicScheme& unit) { return Contains(designs->GetSkinsNames(), unit.Id()); };
+    for (const UnitPublicScheme* skin : _catalogue->GetUnitsBySeach(isListed))
+        if (const auto card = PrepareCard(*skin); IsOffered(*card)) _cards.push_back(card);
     std::ranges::stable_sort(_cards, {}, [](const auto& card) { return card->RequiredLevel; });
     _scroll->SetData(_cards);
     _selectedView = designs->GetCurrentView();
@@ -42,12 +42,8 @@ void ChangeDesignWindowController::BeforeOpenHook() {
 
 // ---- What is on offer
 
-bool ChangeDesignWindowController::IsOffered(const UnitPublicScheme& skin) {
-    if (!Contains(CustomParams().ChangeDesignBehaviour->GetSkinsNames(), skin.Id())) return false;
-    const bool costsMoney = std::ranges::any_of(skin.Config.front().Price, [](const ItemPair& item) {
-        return CurrencyName::IsCurrencySoftOrHard(item.first) && item.second >= 1;
-    });
-    return costsMoney || IsPurchasedOrInRewards(skin.Id()) || IsSkinIncludedInTrailPass(skin.Id());
+bool ChangeDesignWindowController::IsOffered(const CardData& skin) {
+    return skin.IsSoldForMoney() || IsPurchasedOrInRewards(skin.Id) || IsSkinIncludedInTrailPass(skin.Id);
 }
 
 bool ChangeDesignWindowController::IsPurchasedOrInRewards(const std::string& skinId) {
@@ -68,15 +64,7 @@ bool ChangeDesignWindowController::IsSkinIncludedInTrailPass(const std::string& 
 std::shared_ptr<ChangeDesignWindowController::CardData> ChangeDesignWindowController::PrepareCard(
     const UnitPublicScheme& skin) {
     const std::string& id = skin.Id();
-    const UnitBalanceConfig& row = _shop->GetUnitBuildConfig(id, 1);
-    const auto card = std::make_shared<CardData>();
-    card->Id = id;
-    card->Sprite = _atlases->GetSprite(id + "_preview", "units");
-    card->UnitTitleKey = skin.Title;
-    card->UnitDescryptionKey = skin.Description;
-    card->ButtonTextKey = "Buy";
-    card->Price = row.Price;
-    card->RequiredLevel = row.RequiredLevel;
+    const auto card = std::make_shared<CardData>(skin, *_shop, *_atlases);
     card->IsNew = _alerts->HasAlert({id, "gold"}) || _alerts->HasAlert({id, "free"});
     card->OnPanelClick = [this, id] { Inspect(id); };
     card->OnClick = [self = Ref(this), id] {

@@ -15,8 +15,6 @@ struct TrailPassPublicScheme;
 namespace Ombrel::Tuppet {
 
 class ITrailPassEventObserver;
-class ShopUnitService;
-struct UnitPublicScheme;
 class UnitsPublicModel;
 
 /// Lists the designs of one unit, sells them, and puts on the one that the player applies. A purchase is saved at once;
@@ -30,7 +28,7 @@ private:
 
     void BeforeOpenHook() override;
 
-    bool IsOffered(const UnitPublicScheme& skin);
+    bool IsOffered(const CardData& skin);
     bool IsPurchasedOrInRewards(const std::string& skinId);
     const TrailPassPublicScheme* CurrentTrailPass() const;
     bool IsSkinIncludedInTrailPass(const std::string& skinId) const;
