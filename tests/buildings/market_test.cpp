@@ -3,8 +3,10 @@
 #include "economy/engine/orders/order_manager.h"
 #include "events/game/i_trail_pass_event_observer.h"
 #include "flow/engine/commands/command_packs.h"
+#include "kit/canvas/label.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "support/game_test.h"
+#include "ui/components/game/cells/materials_lists.h"
 #include "units/engine/clouds/cloud_unit_helper.h"
 #include "units/engine/units_manager.h"
 
@@ -43,6 +45,18 @@ TEST_F(MarketBuilding, ABoosterRaisesEachOrderOnceFromItsPlainReward) {
     Market().ReplaceSkippedOrder(Slot(0));
     EXPECT_EQ(Coins(0), 36);
     EXPECT_EQ(Get<IOrderManager>().NewOrderFromPreset("order", 3, 0)->Reward.at(0).second, 30);
+}
+
+TEST_F(MarketBuilding, ItsRewardRowCanMarkTheCoinsAsBoosted) {
+    StartGame();
+    Market().OnClick();
+    Settle();
+    auto& row = *Named("MarketWindow").FindInChildren<RewardsListSetupBehaviour>();
+    const auto colorOf = [&](int cell) { return row.Cell(cell).Object().FindInChildren<Label>()->GetColor(); };
+    const Color plain = colorOf(0);
+    row.TrailPassBoosterTextSetup();
+    EXPECT_NE(colorOf(0), plain);
+    EXPECT_EQ(colorOf(1), plain);
 }
 
 TEST_F(MarketBuilding, ALostOrderIsReplacedAndNoneIsLeftBehind) {

@@ -186,6 +186,9 @@ TEST_F(Orders, PayByTheWorthOfTheirGoodsAsAWholeOrBoxByBox) {
             byBox.emplace_back("xp", RoundEven(1.5f * static_cast<float>(SumOf({box}, experience))));
         EXPECT_EQ(shipped.Reward, byBox);
     }
+
+    // What has no price counts as worth one coin.
+    EXPECT_EQ(OrderRules().CountOf("old_violin", 1, OrderRules::Cost::SellPrice), average);
 }
 
 TEST_F(Orders, OnlyGeneratedOnesAreAnnouncedAndIdsAndDecksOutliveTheRun) {
