@@ -119,6 +119,7 @@ public:
             if (deeds == MostDeeds) throw std::runtime_error("the tutorial goes round in circles");
             const auto isOver = [this] { return Holds() || IsKillDue(); };
             if (Has("straying")) Stray(isOver);
+            if (Has("dawdling") && AwaitDeed(_game, isOver)) Dawdle(isOver);
             if (Has("reading") && AwaitDeed(_game, isOver)) Read(isOver);
             DoNext(_game, isOver);
             if (!IsKillDue()) continue;
@@ -167,6 +168,11 @@ private:
         if (!_game.RunUntil(isOver, Seconds)) _story.TakePicture(EnteredStep());
     }
 
+    void Dawdle(FunctionRef<bool()> isOver) {
+        _game.Skip(std::chrono::minutes(3));
+        _game.RunUntil(isOver, 2);
+    }
+
     // Begins at once, so that the gap between two steps gets its share, and goes on while the next is shown.
     void Stray(FunctionRef<bool()> isOver) {
         constexpr int Touches = 12, MostFramesBetween = 8;
@@ -194,9 +200,9 @@ private:
 };
 
 void Manner(Story& story, Words& words) {
-    for (const char* manner : {"killing", "interrupting", "straying", "reading"})
+    for (const char* manner : {"killing", "interrupting", "straying", "dawdling", "reading"})
         if (words.Take(manner)) return void(story.Memory[Format("manner {0}", manner)] = 1);
-    throw std::invalid_argument("expected killing, interrupting, straying or reading");
+    throw std::invalid_argument("expected killing, interrupting, straying, dawdling or reading");
 }
 STORY_VERB("manner", Manner)
 
