@@ -49,6 +49,15 @@ picture searching
 leave
 expect overview
 
+# A place that is tapped on the way out opens nothing over the town.
+tap Hud/Places/TradingPost
+wait for window TradingPost/TradingPostWindow within 5s
+wait 1s
+tap TradingPost/TradingPostWindow/Close briefly
+tap TradingPostLocation/Alabama briefly
+wait for no window within 6s
+expect overview
+
 # The widest screen shows nothing beside the map.
 quit
 screen 1680 720

@@ -74,3 +74,30 @@ look at unit trading_post
 expect carts parked 1
 wait for carts driving 0
 restart unchanged
+
+# The hint shows the time of one cart alone, also after it has served another.
+tap Hud/Places/TradingPost
+wait for window TradingPost/TradingPostWindow within 5s
+cargo 1 stone 1
+tap "Cart 1"
+tap Rewards/Reward0
+tap TradingPostLocation/Texas
+tap TradingPost/OrderViewWindow/Send
+tap "Cart 0"
+wait 1s
+tap "Cart 1"
+wait 1s
+expect text TradingPostCartHint/Time contains "01:59"
+tap "Cart 0"
+wait 3s
+expect no text TradingPostCartHint/Time contains "01:59"
+
+# A trip that ends during a visit has brought its cart back at home.
+back
+wait for overview within 5s
+visit bot
+skip 20m
+wait 2s
+visit home
+expect cart 0 back
+expect cart 1 away

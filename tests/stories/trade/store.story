@@ -87,8 +87,7 @@ tutorial
 expect no pressable ShoppingCenterWindow/Close
 wait 1s
 picture lesson
-tap ShoppingCenterWindow/Refresh
-expect offers sold 3
+expect no pressable ShoppingCenterWindow/Refresh
 tap Shelves/Cell2
 expect stock bread 1
 expect stock coins 0

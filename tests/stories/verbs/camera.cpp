@@ -8,6 +8,7 @@
 #include "kit/scene/stage.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/view_templates.h"
+#include "kit/scene/world/tap_shape.h"
 #include "map/engine/camera/camera_controller.h"
 #include "map/engine/camera/cameras_manager.h"
 #include "map/engine/extra_locations/base_extra_location_controller.h"
@@ -93,6 +94,19 @@ std::vector<MonkeySpot> Ground(GameDriver& game) {
     return spots;
 }
 MONKEY_SPOTS("ground", Ground)
+
+/// The places and the carts of the side map that is shown.
+std::vector<MonkeySpot> SideMap(GameDriver& game) {
+    std::vector<MonkeySpot> spots;
+    IExtraLocationView* location = game.Get<ExtraLocationsManager>().GetCurrent();
+    if (!location) return spots;
+    for (const TapShape* shape : location->ViewObject().FindAllInChildren<TapShape>()) {
+        const Result<Target> place = PlaceOnMap(game, shape->Object().ToWorld().Point(shape->Offset()));
+        if (place && CheckUncovered(game, *place)) spots.push_back({place->Point, PathOf(shape->Object())});
+    }
+    return spots;
+}
+MONKEY_SPOTS("side map", SideMap)
 
 // ---- Commands
 

@@ -8,6 +8,7 @@
 #include "economy/engine/boosters/i_active_boosters.h"
 #include "economy/game/stock/stock_service.h"
 #include "kit/base/waits.h"
+#include "kit/canvas/controls/button.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "ui/windows/game/characters/characters_template_pool.h"
 
@@ -100,6 +101,10 @@ bool BaseStoreWindowController::BuySlot() {
 
 // ---- New offers
 
+void BaseStoreWindowController::AllowRefresh(bool isAllowed) {
+    _updateButton->Object().Get<Button>()->SetInteractable(isAllowed);
+}
+
 void BaseStoreWindowController::OnTimerTickHandler(int secondsLeft) {
     _timerView->GetTimerText().SetText(_times->SecondsToStringLocalized(secondsLeft, true));
     _updateButton->ShowPrice(
@@ -108,7 +113,7 @@ void BaseStoreWindowController::OnTimerTickHandler(int secondsLeft) {
 }
 
 void BaseStoreWindowController::OnUpdateButtonClickHandler() {
-    if (!HasStore() || !CanRefresh() || _restocking.IsPlaying()) return;
+    if (!HasStore() || _restocking.IsPlaying()) return;
     const int price = _formulas->GetSpeedUpCost(Store().UpdateTimer().TimeLeft()).value_or(0);
     if (!CanPay({CurrencyName::Hard, price})) return;
     Store().OnUpdateOffers();

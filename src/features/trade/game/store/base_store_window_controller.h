@@ -34,7 +34,6 @@ protected:
     /// After the offer was bought or won, and after all were drawn anew.
     virtual void OnOfferSold(int index) = 0;
     virtual void OnOffersRenewed() = 0;
-    virtual bool CanRefresh() const { return true; }
 
     /// False once the town has been left.
     bool HasStore() { return static_cast<bool>(CustomParams().Owner); }
@@ -49,6 +48,8 @@ protected:
     void ShowAds(int index, Vec2 icon);
     /// Says whether the player could pay.
     bool BuySlot();
+    /// Of the button that renews the offers for bucks.
+    void AllowRefresh(bool isAllowed);
 
     CollectableHelper _warehouse;
     OfferPrices _prices;

@@ -38,10 +38,10 @@ void ShoppingCenterWindowController::AfterCloseHook() {
     FadeSfx();
 }
 
-bool ShoppingCenterWindowController::CanRefresh() const { return !_gameManager->IsTutorialState(); }
-
 void ShoppingCenterWindowController::DisableCloseButtons() {
-    for (const Ref<Button>& button : CloseButtons()) button->SetInteractable(!_gameManager->IsTutorialState());
+    const bool isFreePlay = !_gameManager->IsTutorialState();
+    for (const Ref<Button>& button : CloseButtons()) button->SetInteractable(isFreePlay);
+    AllowRefresh(isFreePlay);
     UpdateContent(false);
 }
 

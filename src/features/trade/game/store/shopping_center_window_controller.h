@@ -37,7 +37,6 @@ private:
     void AfterCloseHook() override;
     void OnOfferSold(int index) override;
     void OnOffersRenewed() override { UpdateContent(true); }
-    bool CanRefresh() const override;
 
     void DisableCloseButtons();
     /// With the slot that is for sale.

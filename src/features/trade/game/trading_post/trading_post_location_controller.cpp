@@ -9,6 +9,8 @@
 #include "map/engine/ambient_random.h"
 #include "ui/components/engine/hints/hint_cloud_signal.h"
 #include "ui/components/engine/hints/hint_clouds_manager.h"
+#include "ui/windows/engine/i_window_manager.h"
+#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
 namespace {
@@ -106,11 +108,14 @@ void TradingPostLocationController::BuildPoints() {
         params.LevelAvailable = state ? state->UnlockLevel : 0;
         params.IsOpened =
             data.Id == States::TradingPost || _owner->Data().IsStateBought(_owner->GetStateIndex(params.Id));
-        params.OnClick = [owner = Ref(_owner)](const std::string& id) {
-            if (owner) owner->OnStateClicked(id);
-        };
+        params.OnClick = [this](const std::string& id) { OnPointTapped(id); };
         data.View->Initialize(std::move(params));
     }
+}
+
+// The map outlasts its window until the curtain has come, and a window opened then would be left over the town.
+void TradingPostLocationController::OnPointTapped(const std::string& id) {
+    if (_windows->Model().IsWindowOpened(WindowNames::TradingPostWindow)) _owner->OnStateClicked(id);
 }
 
 TradingPostStatePointController* TradingPostLocationController::PointOf(std::string_view id) const {

@@ -11,6 +11,7 @@
 namespace Ombrel::Engine {
 class AmbientRandom;
 class HintCloudsManager;
+class IWindowManager;
 }  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
@@ -90,6 +91,7 @@ private:
     void StartCart(int cart);
 
     void OnOrderStateChanged(int cart, OrderState state);
+    void OnPointTapped(const std::string& id);
     void OnCartButton(int cart);
     void OnCartTapped(int cart);
 
@@ -100,6 +102,7 @@ private:
 
     Inject<SignalBus> _signals;
     Inject<HintCloudsManager> _hintCloudsManager;
+    Inject<IWindowManager> _windows;
 
     RECORD_FRIEND(TradingPostLocationController);
 };
