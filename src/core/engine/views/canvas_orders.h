@@ -14,6 +14,8 @@ inline constexpr int Hints = 10;
 /// Flying rewards and texts.
 inline constexpr int Effects = 20;
 inline constexpr int Tutorial = 30;
+/// The windows that say why the game can't go on. They have to be answered in the middle of a tutorial too.
+inline constexpr int Trouble = 40;
 /// What hides the whole screen, such as the fade.
 inline constexpr int Cover = 100;
 
