@@ -68,6 +68,18 @@ TEST_F(Pictures, AreStretchedSlicedFlippedAndFilled) {
     }
 }
 
+TEST_F(Pictures, LieOnTheirSideWhenTurnedByAQuarter) {
+    const std::pair<float, std::string> cases[] = {
+        {90, "bbrrrrrr bbrrrrrr bbrrrrrr bbrrrrrr bbrrrrrr bbrrrrrr bbgggggg bbgggggg"},
+        {-90, "ggggggbb ggggggbb rrrrrrbb rrrrrrbb rrrrrrbb rrrrrrbb rrrrrrbb rrrrrrbb"},
+    };
+    for (const auto& [degrees, expected] : cases) {
+        const Affine turn = Affine::Of(screen.Centre(), {1, 1}, degrees);
+        const Rect area = Rect::Around({}, screen.Size());
+        EXPECT_EQ(Drawn([&](Painter& painter) { DrawSprite(painter, Flag(), area, turn); }), expected);
+    }
+}
+
 TEST_F(Pictures, MayBeFarLargerThanTheScreen) {
     const Rect vast = Rect::Around({}, {1e6, 1e6});
     const std::string drawn = Drawn([&](Painter& painter) { DrawSprite(painter, Flag(), vast, {}); });
