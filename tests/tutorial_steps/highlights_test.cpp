@@ -13,7 +13,9 @@
 #include "stories/runner/sight.h"
 #include "support/game_test.h"
 #include "tutorial_steps/engine/tools/pointer_tool_controllers.h"
+#include "tutorial_steps/game/presentations/tool_tutorial_presentation_component.h"
 #include "ui/components/engine/hints/hint_clouds_manager.h"
+#include "ui/components/engine/ui_tutorial_target.h"
 #include "ui/components/game/hud/hud_hints.h"
 #include "ui/windows/engine/i_window_manager.h"
 
@@ -132,6 +134,43 @@ TEST_F(Highlights, AHintsButtonActsOnceAndTheHintGoes) {
     EXPECT_EQ(clicks, 1);
     EXPECT_TRUE(run.IsDone());
     EXPECT_FALSE(Get<HintCloudsManager>().HasOpenedHints());
+}
+
+TEST_F(Highlights, AHintGoesWithAStepThatIsCutShort) {
+    const DescriptionMaterialHintParam bread{.Id = "bread", .SpawnPosition = {640, 300}};
+    Get<SignalBus>().Fire(HintCloudSignal{SearchMaterialHint::HintCloudId, bread});
+    RunFrames(1);
+    Named("SearchMaterialHint").FindBelow("Search")->SetActive(true);
+    Launch("HighlightHintElementCommand", R"({"hint": "SearchMaterialHint", "names": ["Search"], "waitOpen": true})");
+    RunSeconds(1);
+    run = {};
+    RunSeconds(1);
+    EXPECT_FALSE(Get<HintCloudsManager>().HasOpenedHints());
+}
+
+TEST_F(Highlights, ADragStepBlocksThePartsThatItNamesAndFollowsItsWindow) {
+    Launch("OpenCraftWindowTutorialCommand", R"({"unitId": "c_bakery"})");
+    RunSeconds(1);
+    SceneObject& window = Named("CraftWithStorageWindow");
+    for (const char* part : {"Left", "Right"}) window.AddChild(part).Add<TutorialWindowBlockComponent>();
+
+    const std::pair<const char*, std::size_t> cases[] = {{R"("activateBlockers": false)", 0},
+                                                         {R"("activateBlockers": true)", 2},
+                                                         {R"("activateBlockers": true, "blockerNames": ["Left"])", 1}};
+    for (const auto& [settings, blocked] : cases) {
+        Launch("CraftingTutorialCommand", Format(R"({{"workTool": "TapTool", "productId": "bread", {0}}})", settings));
+        RunSeconds(1);
+        EXPECT_EQ(FindAll(*this, "CraftWithStorageWindow/Blocker").size(), blocked) << settings;
+    }
+
+    const auto& hand = *Named("TutorialCanvas").FindInChildren<ToolTutorialPresentationComponent>();
+    const Vec2 goal = hand.Path().back();
+    window.SetWorldPosition(window.WorldPosition() + Vec2{40, 0});
+    RunFrames(2);
+    EXPECT_NEAR(hand.Path().back().X, goal.X + 40, 1);
+
+    run = {};
+    EXPECT_TRUE(FindAll(*this, "CraftWithStorageWindow/Blocker").empty());
 }
 
 TEST_F(Highlights, APlaceOnAnExtraLocationGetsTheTap) {

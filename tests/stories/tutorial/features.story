@@ -41,3 +41,13 @@ wait for pressable Line0/Box0Reward within 20s
 picture back
 tap Line0/Box0Reward
 leave
+
+# The store, whose step does not heed its exit either.
+player shopper
+start level 16
+script '[{"command": "OpenMallWindow", "flow": {"success": 9}}, {"command": "TutorialDelayCommand", "config": {"delay": 1000}}]'
+wait for tutorial step 1 within 10s
+expect window ShoppingCenterWindow
+wait for taught Story
+tap ShoppingCenterWindow/Close
+expect no window

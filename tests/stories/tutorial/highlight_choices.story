@@ -7,6 +7,8 @@ tap TutorialReplicator/Button briefly
 wait 1s
 expect no window SellWindow
 expect count TutorialReplicator/bread 1
+give exactly wheat 23
+wait for text TutorialReplicator "23" within 2s
 picture copies
 tap TutorialReplicator
 back

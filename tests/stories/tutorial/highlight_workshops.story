@@ -38,3 +38,15 @@ script '[{"command": "OpenCraftWindowTutorialCommand", "config": {"unitId": "c_b
 wait for pointer drag
 close CraftWithStorageWindow
 wait for no tutorial within 1s
+
+# The foundry, with a pointer that the script has moved.
+player smith
+start level 16
+give iron_ore 8
+script '[
+  {"command": "HighlightWorldComponent", "config": {"unitId": "c_foundry", "spawnOnCloud": false, "offset": [0, 2]}},
+  {"command": "CraftingTutorialCommand", "config": {"workTool": "UniversalDragTool", "productId": "iron"}}]'
+wait 2s
+picture offset
+follow until no tutorial
+expect stock iron_ore -4

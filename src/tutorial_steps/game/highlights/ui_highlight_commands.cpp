@@ -88,6 +88,12 @@ class HighlightHintElementCommand : public BaseNamedElementCommand {
         _hintCloudsManager->HideAllHints();
     }
 
+    // After "waitOpen" no touch would close the hint any more.
+    void CleanUp() override {
+        BaseNamedElementCommand::CleanUp();
+        if (_requiredHint && !HasSucceeded()) _hintCloudsManager->ExecutedConditionalClose();
+    }
+
     Inject<HintCloudsManager> _hintCloudsManager;
     Ref<BaseHintView> _requiredHint;
 };

@@ -37,7 +37,7 @@ Task<int> BaseProductPresentationCommand::RunAsync() {
 
     while (true) {
         co_await Until([this] {
-            FollowTargets();
+            if (!IsWindowLost()) FollowTargets();
             return isCompleted || isFailed || IsWindowLost();
         });
         if (isCompleted || isFailed) break;
@@ -87,7 +87,7 @@ Task<> BaseProductPresentationCommand::InitPresentation() {
 void BaseProductPresentationCommand::FollowTargets() {
     std::vector<Vec2> points = GetPresentationPoints();
     if (points.empty()) return;
-    std::optional<Vec2> start = toolStartPosition;
+    std::optional<Vec2> start = ToolStartPosition();
     if (const Ref<HoverComponent> item = toolHoverComponent) {
         auto& shield = productTutorialPresentation->Object().GetOrAdd<Shield>();
         shield.Opening = item->Object().Get<CanvasRect>();

@@ -24,6 +24,8 @@ protected:
     virtual Task<> InitToolsAndProduct() = 0;
     /// Where the tool goes from its start. Asked each frame, as the camera may still be moving.
     virtual std::vector<Vec2> GetPresentationPoints() const = 0;
+    /// Without one the tool starts on the item, or else on its route.
+    virtual std::optional<Vec2> ToolStartPosition() const { return std::nullopt; }
     virtual void OnPresentationMade() {}
     virtual void StartPresentation();
     virtual void OnToolRelease() { StartPresentation(); }
@@ -47,8 +49,6 @@ protected:
     void SetToolHoverComponent(HoverComponent& item);
 
     std::string productId;
-    /// Unless it is set, the tool starts on the item, or else on its route.
-    std::optional<Vec2> toolStartPosition;
     Ref<IWindowController> window;
     Ref<ToolTutorialPresentationComponent> productTutorialPresentation;
     Inject<IWindowManager> windowManager;

@@ -36,11 +36,10 @@ class CraftingTutorialCommand : public BaseProductPresentationCommand {
 
         HoverComponent* item = craftWindow.GetCraftHoverComponent(productId);
         if (item) SetToolHoverComponent(*item);
-        if (Setting("anchors")) co_return FollowAnchors();
+        if (Setting("anchors")) co_return FindAnchors();
 
         if (!item) throw std::runtime_error("The window offers no " + productId);
         if (auto* target = item->Object().Get<IUITutorialTarget>()) target->Highlight(true);
-        _presentationPoints = {craftWindow.GetCraftColliderPosition(TextSetting("targetSlotTransform").value_or(""))};
     }
 
     void SwitchBlockersOn() {
@@ -53,22 +52,29 @@ class CraftingTutorialCommand : public BaseProductPresentationCommand {
         }
     }
 
-    void FollowAnchors() {
+    void FindAnchors() {
         const auto anchors = window->Object().FindAllInChildren<TutorialAnchor>();
         for (const std::string& name : Required<Names>("anchors")) {
             const auto found = std::ranges::find(anchors, name, &TutorialAnchor::Name);
-            if (found == anchors.end()) continue;
-            if (toolStartPosition) {
-                _presentationPoints.push_back((*found)->Position());
-            } else {
-                toolStartPosition = (*found)->Position();
-                if (auto* target = (*found)->Object().Get<UITutorialTarget>()) target->Highlight(true);
-            }
+            if (found != anchors.end()) _anchors.emplace_back(*found);
         }
-        if (_presentationPoints.empty()) throw std::runtime_error("The window has fewer than two of the anchors");
+        if (_anchors.size() < 2) throw std::runtime_error("The window has fewer than two of the anchors");
+        if (auto* target = _anchors.front()->Object().Get<UITutorialTarget>()) target->Highlight(true);
     }
 
-    std::vector<Vec2> GetPresentationPoints() const override { return _presentationPoints; }
+    std::optional<Vec2> ToolStartPosition() const override {
+        return !_anchors.empty() && _anchors.front() ? std::optional(_anchors.front()->Position()) : std::nullopt;
+    }
+
+    std::vector<Vec2> GetPresentationPoints() const override {
+        std::vector<Vec2> points;
+        for (std::size_t index = 1; index < _anchors.size(); ++index)
+            if (_anchors[index]) points.push_back(_anchors[index]->Position());
+        if (const auto* craftWindow = dynamic_cast<ICraftUnitWindow*>(window.Get()); craftWindow && _anchors.empty())
+            points.push_back(craftWindow->GetCraftColliderPosition(TextSetting("targetSlotTransform").value_or("")));
+        return points;
+    }
+
     void OnPresentationMade() override { _focus->ToggleFocusButtonInteraction(false); }
 
     void CleanUp() override {
@@ -80,7 +86,7 @@ class CraftingTutorialCommand : public BaseProductPresentationCommand {
 
     Inject<ITutorialFocusService> _focus;
     std::vector<Ref<TutorialWindowBlockComponent>> _windowBlockComponents;
-    std::vector<Vec2> _presentationPoints;
+    std::vector<Ref<TutorialAnchor>> _anchors;
 };
 REGISTER_TYPE(ICommand, CraftingTutorialCommand, "CraftingTutorialCommand")
 

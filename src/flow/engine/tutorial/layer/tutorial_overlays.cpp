@@ -190,17 +190,32 @@ void TutorialUIReplicator::Replicate(TutorialReplicatorParams params) {
     shade.SetColor(Shade.WithAlpha(0));
     FadeTo(shade, BaseIntencity, 0.3f).Play();
 
-    for (const Ref<CanvasRect>& original : _params.Rects) StillCopyOf(original->Object(), Object()).MoveToBack();
-    if (!_params.OnClick || _params.Rects.empty()) return;
+    _replics.resize(_params.Rects.size());
+    if (_params.OnClick && !_params.Rects.empty()) {
+        _button = Object().AddChild("Button");
+        _button->Add<Button>().AddListener([this] { OnClick(); });
+    }
+    RenewCopies();
+}
 
-    const Rect first = _params.Rects.front()->WorldBounds();
-    _button = Object().AddChild("Button");
-    _button->Add<CanvasRect>().PlaceAt({Object().WorldToLocal(first.Min), Object().WorldToLocal(first.Max)});
-    _button->Add<Button>().AddListener([this] { OnClick(); });
+// A copy with the original's components would count, play and answer twice. So it is a still one, made anew each frame.
+void TutorialUIReplicator::RenewCopies() {
+    for (std::size_t index = 0; index < _replics.size(); ++index) {
+        const Ref<CanvasRect> original = _params.Rects[index];
+        if (!original || !original->Object().IsActiveInScene()) continue;
+        if (_replics[index]) _replics[index]->Destroy();
+        _replics[index] = StillCopyOf(original->Object(), Object());
+        _replics[index]->MoveToBack();
+
+        if (index > 0 || !_button) continue;
+        const Rect place = original->WorldBounds();
+        _button->GetOrAdd<CanvasRect>().PlaceAt({Object().WorldToLocal(place.Min), Object().WorldToLocal(place.Max)});
+    }
 }
 
 void TutorialUIReplicator::Disable() {
     _params = {};
+    _replics.clear();
     Object().DestroyChildren();
     Object().SetActive(false);
 }

@@ -57,7 +57,8 @@ private:
     Tween _animation;
 };
 
-/// Darkens the whole screen and shows copies of some elements above that.
+/// Darkens the whole screen and shows copies of some elements above that. They change and move with their originals,
+/// and keep the last look of one that has gone.
 class TutorialUIReplicator : public Component {
 public:
     bool IsShown() const { return Object().IsActive(); }
@@ -69,9 +70,12 @@ public:
     void Disable();
 
 private:
+    void OnLateUpdate() override { RenewCopies(); }
+    void RenewCopies();
     void OnClick();
 
     TutorialReplicatorParams _params;
+    std::vector<Ref<SceneObject>> _replics;
     Ref<SceneObject> _button;
 };
 
