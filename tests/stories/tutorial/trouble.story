@@ -13,6 +13,23 @@ server back
 tap NoConnectionWindow/Retry
 follow
 wait for tutorial step 1 within 1s
+tutorial over
+leave
+
+# The script waits for the connection, as its next window could not open meanwhile.
+script '[
+  {"command": "AwaitEventTutorialCommand", "config": {"name": "next", "toogleClickBlocker": true}},
+  {"command": "OpenWindowCommand", "config": {"Window": "StockWindow"}},
+  {"command": "HighlightUiElementCommand", "config": {"window": "StockWindow", "names": ["Close"]}},
+  {"command": "TutorialDelayCommand", "config": {"delay": 600000}}]'
+server away
+give coins 5
+wait for window NoConnectionWindow
+happen next
+wait 10s
+expect tutorial step 0
+server back
+follow until tutorial step 3
 
 open ServerMaintenanceWindow popup
 expect pressable ServerMaintenanceWindow/Exit

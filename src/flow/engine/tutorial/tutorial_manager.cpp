@@ -22,6 +22,7 @@
 #include "state/engine/progress/tutorials_model.h"
 #include "state/engine/runtime_model_provider.h"
 #include "ui/windows/engine/i_window_manager.h"
+#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Engine {
 namespace {
@@ -162,6 +163,9 @@ Task<> TutorialManager::PlayFromAsync(const Tutorial& tutorial, int index) {
     while (IsActiveTutorial(tutorial.Id)) {
         _signals->FireGuarded(SetHudStateSignal{{HudGroup::None}});
         co_await Frames(FramesBetweenSteps);
+        // That window holds others back, so steps would give up on theirs one after the other.
+        const auto isConnected = [this] { return !_windows->IsWindowOpened(WindowNames::NoConnectionWindow); };
+        if (!isConnected()) co_await Until(isConnected);
         Log::Message("<color=cyan>Step: {0}</color>", index);
         if (index >= std::ssize(script)) co_return CloseActiveTutorial();
 
