@@ -68,15 +68,17 @@ TEST_F(Pictures, AreStretchedSlicedFlippedAndFilled) {
     }
 }
 
-TEST_F(Pictures, LieOnTheirSideWhenTurnedByAQuarter) {
-    const std::pair<float, std::string> cases[] = {
-        {90, "bbrrrrrr bbrrrrrr bbrrrrrr bbrrrrrr bbrrrrrr bbrrrrrr bbgggggg bbgggggg"},
-        {-90, "ggggggbb ggggggbb rrrrrrbb rrrrrrbb rrrrrrbb rrrrrrbb rrrrrrbb rrrrrrbb"},
+TEST_F(Pictures, LieOnTheirSideWhenTurnedByAQuarterAlsoWhenMirrored) {
+    const std::tuple<Vec2, Vec2, std::string> cases[] = {
+        {{0, 1}, {-1, 0}, "..brrr.. ..brrr.. ..brrr.. ..bggg.."},
+        {{0, -1}, {1, 0}, "..gggb.. ..rrrb.. ..rrrb.. ..rrrb.."},
+        {{0, -1}, {-1, 0}, "..bggg.. ..brrr.. ..brrr.. ..brrr.."},
+        {{0, 1}, {1, 0}, "..rrrb.. ..rrrb.. ..rrrb.. ..gggb.."},
     };
-    for (const auto& [degrees, expected] : cases) {
-        const Affine turn = Affine::Of(screen.Centre(), {1, 1}, degrees);
-        const Rect area = Rect::Around({}, screen.Size());
-        EXPECT_EQ(Drawn([&](Painter& painter) { DrawSprite(painter, Flag(), area, turn); }), expected);
+    for (const auto& [right, up, expected] : cases) {
+        const Affine turn{right, up, screen.Centre()};
+        const Rect area = Rect::Around({}, screen.Size() / 2);
+        EXPECT_THAT(Drawn([&](Painter& painter) { DrawSprite(painter, Flag(), area, turn); }), HasSubstr(expected));
     }
 }
 
