@@ -9,6 +9,8 @@
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/time/time_manager.h"
 #include "features/quests/game/daily_tasks/base_task_item_view.h"
+#include "features/quests/game/quests/quest_character.h"
+#include "features/quests/game/quests/quest_window_item.h"
 #include "flow/engine/quests/i_quests_manager.h"
 #include "flow/game/daily_tasks/daily_tasks_manager.h"
 #include "flow/game/dialogs/dialog_window_params.h"
@@ -124,6 +126,46 @@ TEST_F(Quests, ACardWithoutItsCharacterShowsAndClosesAndSkipsNothingUnpaid) {
     EXPECT_FALSE(IsOpen("QuestInfoWindow"));
     EXPECT_TRUE(log.Errors().contains("nobody"));
     log.Clear();
+}
+
+TEST_F(Quests, ThePagePaysOnlyAFinishedQuestAndOnlyOnce) {
+    SetBalance<QuestsPublicModel>(R"({"1": {"character": "merchant", "reward": "7:egg,2:bucks", "missions": [
+        {"id": 11, "event": "a", "func": "CUMULATIVE", "type": "Amount", "value": "1"}]}})");
+    Get<IQuestsManager>().OpenQuest(1);
+    Settle();
+    Tap("Hud/Content/Quest");
+    QuestInfoPage& page = *Named("QuestInfoWindow/Info/Page").Get<QuestInfoPage>();
+    const auto stock = [this] {
+        return std::pair(Get<IStockModel>().TotalCount("egg"), Get<IStockModel>().TotalCount("bucks"));
+    };
+    const auto [eggs, bucks] = stock();
+    page.GetReward();
+    EXPECT_EQ(stock(), std::pair(eggs, bucks));
+
+    Happen("a");
+    page.GetReward();
+    page.GetReward();
+    EXPECT_EQ(stock(), std::pair(eggs + 7, bucks + 2));
+    EXPECT_FALSE(Get<IQuestsManager>().PayQuest(1));
+}
+
+TEST_F(Quests, AMissionInBriefIsTickedWhenDone) {
+    SceneObject& brief = *Get<ViewTemplates>().Instantiate("Quests/MissionBrief", Get<IWindowManager>().GUITransform());
+    const SpriteRef icon = Get<IQuestsManager>().GetMissionIcon(Get<QuestsPublicModel>().Content().At(1).Missions[0]);
+    for (const bool isDone : {false, true}) {
+        brief.Get<QuestWindowMissionItem>()->Init(icon, isDone);
+        EXPECT_EQ(brief.FindBelow("Check")->IsActive(), isDone);
+    }
+}
+
+TEST_F(Quests, EachGiverOfAQuestComesFromItsPoolAndGoesBack) {
+    auto& pool = Get<QuestCharactersTemplatePool>();
+    TaskScope tasks;
+    for (const auto& [id, quest] : Get<QuestsPublicModel>().Content()) {
+        tasks.Start(pool.PreinstantiateUnit(quest.Character));
+        RunUntil([&] { return pool.FreeCount(quest.Character) == 1; });
+    }
+    EXPECT_TRUE(pool.Instants().empty());
 }
 
 TEST_F(Quests, ADialogThatCannotOpenIsKeptForTheNextStartAndBlocksNoOther) {

@@ -1,10 +1,17 @@
 #include "features/quests/game/quests_installer.h"
 
+#include "features/quests/game/quests/quest_character.h"
 #include "features/quests/game/quests/quest_manager.h"
 #include "kit/base/container.h"
+#include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Tuppet {
 
-void InstallQuests(Container& container) { container.Bind<QuestManager>().As<IQuestsManager>(); }
+COMPONENT(QuestCharacter)
+
+void InstallQuests(Container& container) {
+    container.Bind<QuestManager>().As<IQuestsManager>();
+    container.Bind<QuestCharactersTemplatePool>().Eager();
+}
 
 }  // namespace Ombrel::Tuppet

@@ -30,8 +30,10 @@ public:
     /// Without its reward.
     virtual void CloseQuest(int questId) = 0;
 
-    /// The only way to a quest's reward: closes a finished quest, then credits. Does nothing, and says so, for one
-    /// that is unfinished or closed. The reward flies from the point of the screen; without one it comes as a chest.
+    /// The only way to a quest's reward: closes a finished quest, then has `credit` fire the reward. Does nothing, and
+    /// says so, for one that is unfinished or closed.
+    virtual bool PayQuestThrough(int questId, const std::function<void(const QuestPublicScheme&)>& credit) = 0;
+    /// The same in the usual manner: the reward flies from the point of the screen; without one it comes as a chest.
     virtual bool PayQuest(int questId, std::optional<Vec2> from = {}) = 0;
 
     /// The caller takes the price. Tells whether that finished the quest.

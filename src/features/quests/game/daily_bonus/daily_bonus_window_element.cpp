@@ -46,11 +46,13 @@ void DailyBonusWindowElement::HideViews() {
 
 void DailyBonusWindowElement::SetDayNumber(int index) {
     _dayLabel->SetText(Format("{0} {1}", _translations->Translate("dailybonus:day"), index + 1));
+    _bigDayNumber->SetText(std::to_string(index + 1));
 }
 
 void DailyBonusWindowElement::EnableCheckMark(bool isOn) {
     _checkMark->SetActive(isOn);
     _dayContainer->SetActive(!isOn);
+    _bigDayNumber->Object().SetActive(!isOn);
 }
 
 // Glow and present make room for it, and go back afterwards.

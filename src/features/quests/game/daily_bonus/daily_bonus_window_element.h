@@ -41,6 +41,7 @@ private:
 
     Ref<SceneObject> _dayContainer;
     Ref<Label> _dayLabel;
+    Ref<Label> _bigDayNumber;
     Ref<SceneObject> _checkMark;
     Ref<SceneObject> _present;
     Ref<SceneObject> _glow;
@@ -63,7 +64,7 @@ private:
 
     RECORD_FRIEND(DailyBonusWindowElement);
 };
-RECORD(DailyBonusWindowElement, _dayContainer, _dayLabel, _checkMark, _present, _glow, _todayFrame, _readyFrame, _timer,
-       _timerText, _button, _viewSheets, _itemIcon, _countPanel, _countText, _buttonDecoration)
+RECORD(DailyBonusWindowElement, _dayContainer, _dayLabel, _bigDayNumber, _checkMark, _present, _glow, _todayFrame,
+       _readyFrame, _timer, _timerText, _button, _viewSheets, _itemIcon, _countPanel, _countText, _buttonDecoration)
 
 }  // namespace Ombrel::Tuppet

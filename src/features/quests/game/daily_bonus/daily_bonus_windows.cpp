@@ -148,8 +148,8 @@ class DailyBonusLiteWindowController : public DailyBonusWindowController {
     }
 
     void UpdateView() override {
+        ClearAll();
         DailyBonusWindowController::UpdateView();
-        _secondReward->SetActive(false);
         for (int day = std::max(Today(), 0); day < DayCount(); ++day) {
             const ItemPairs reward = GenerateReward(day);
             if (reward.empty()) {
@@ -162,6 +162,13 @@ class DailyBonusLiteWindowController : public DailyBonusWindowController {
             _secondRewardIcon->SetSprite(PictureOf(reward[1].first));
             _secondRewardCount->SetText(ConvertToCashForm(reward[1].second));
         }
+    }
+
+    // The first reward stays empty, as today's tile shows it.
+    void ClearAll() {
+        _firstRewardIcon->Object().SetActive(false);
+        _secondReward->SetActive(false);
+        for (const auto& text : {_rewardLabel, _firstRewardCount, _secondRewardCount}) text->SetText("");
     }
 
     SpriteRef PictureOf(const std::string& id) const {
@@ -180,6 +187,9 @@ class DailyBonusLiteWindowController : public DailyBonusWindowController {
     }
 
     Ref<BindLocale> _bottomText;
+    Ref<Label> _rewardLabel;
+    Ref<Image> _firstRewardIcon;
+    Ref<Label> _firstRewardCount;
     Ref<SceneObject> _secondReward;
     Ref<Image> _secondRewardIcon;
     Ref<Label> _secondRewardCount;
@@ -187,8 +197,8 @@ class DailyBonusLiteWindowController : public DailyBonusWindowController {
 
     RECORD_FRIEND(DailyBonusLiteWindowController);
 };
-RECORD_DERIVED(DailyBonusLiteWindowController, DailyBonusWindowController, _bottomText, _secondReward,
-               _secondRewardIcon, _secondRewardCount)
+RECORD_DERIVED(DailyBonusLiteWindowController, DailyBonusWindowController, _bottomText, _rewardLabel, _firstRewardIcon,
+               _firstRewardCount, _secondReward, _secondRewardIcon, _secondRewardCount)
 COMPONENT(DailyBonusLiteWindowController)
 
 }  // namespace Ombrel::Tuppet

@@ -6,6 +6,7 @@
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/alert_signals.h"
 #include "core/engine/signals/economy_signals.h"
+#include "core/engine/signals/reward_signal.h"
 #include "economy/game/stock/stock_service.h"
 #include "features/quests/game/quests/mission_help.h"
 #include "flow/engine/quests/i_quests_manager.h"
@@ -64,14 +65,17 @@ void QuestInfoPageMissionItem::OnBuy() {
 
 void QuestInfoPage::SetView(int questId, const QuestPublicScheme& quest, const QuestScheme& saved,
                             std::function<void(int, int)> onSkip) {
+    _questId = questId;
     ShowTitle(questId, quest);
     _description->Localize(quest.Description);
 
     _rewardContainer->DestroyChildren();
+    _rewardViews.clear();
     for (const auto& [id, count] : quest.Reward) {
         auto& view = *CopyOf(_rewardTemplate->Object(), *_rewardContainer, true).Get<MaterialItemBehaviour>();
         view.SetupMaterial(id);
         view.SetupCount(count);
+        _rewardViews.emplace_back(view);
     }
 
     _missionContainer->DestroyChildren();
@@ -83,6 +87,16 @@ void QuestInfoPage::SetView(int questId, const QuestPublicScheme& quest, const Q
     DeleteAlertSignal seen({BaseGameEvents::QuestOpened, quest.Character, std::to_string(questId)});
     seen.DeleteAll = true;
     _signals->Fire(seen);
+}
+
+void QuestInfoPage::GetReward() {
+    _quests->PayQuestThrough(_questId, [this](const QuestPublicScheme& quest) {
+        for (std::size_t index = 0; index < quest.Reward.size(); ++index) {
+            const Vec2 from = _rewardViews.at(index)->Object().WorldPosition();
+            _signals->Fire(
+                RewardSignal(ItemPairs{quest.Reward[index]}, WindowNames::QuestInfoWindow).AddPosition(from));
+        }
+    });
 }
 
 void QuestInfoPage::ShowTitle(int questId, const QuestPublicScheme& quest) {

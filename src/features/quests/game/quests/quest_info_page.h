@@ -61,6 +61,11 @@ public:
     void SetView(int questId, const QuestPublicScheme& quest, const QuestScheme& saved,
                  std::function<void(int, int)> onSkip);
 
+    int QuestId() const { return _questId; }
+
+    /// Pays a finished quest with each entry flying from its own picture. The card's button pays with a chest instead.
+    void GetReward();
+
 private:
     void ShowTitle(int questId, const QuestPublicScheme& quest);
 
@@ -72,7 +77,10 @@ private:
     Ref<QuestInfoPageMissionItem> _missionTemplate;
     Ref<SceneObject> _missionContainer;
 
+    int _questId = 0;
+    std::vector<Ref<MaterialItemBehaviour>> _rewardViews;
     Inject<SignalBus> _signals;
+    Inject<IQuestsManager> _quests;
     Inject<DebugOptions> _debugOptions;
 
     RECORD_FRIEND(QuestInfoPage);

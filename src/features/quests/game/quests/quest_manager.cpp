@@ -85,7 +85,7 @@ void QuestManager::FinishQuest(int questId, QuestState state, bool isRepeated) {
     _signals->Fire(InvokeTriggerSignal{{{DialogManager::Collection, std::to_string(info.Dialog)}}, TriggerState::OPEN});
 }
 
-bool QuestManager::PayQuest(int questId, std::optional<Vec2> from) {
+bool QuestManager::PayQuestThrough(int questId, const std::function<void(const QuestPublicScheme&)>& credit) {
     const QuestScheme* quest = _model->Quests().Find(questId);
     const QuestPublicScheme* info = (*_publicModel)[questId];
     if (!quest || !info || !quest->AllDone()) return false;
@@ -97,10 +97,15 @@ bool QuestManager::PayQuest(int questId, std::optional<Vec2> from) {
     if (_offeredRewardDialog == questId && _windows->Model().IsWindowOpening(RewardDialog))
         _signals->Fire(CloseWindowSignal{RewardDialog});
 
-    if (info->Reward.empty()) return true;
-    RewardSignal reward(info->Reward, MechanicKey);
-    _signals->Fire(from ? reward.AddPosition(*from) : reward.SetChest({}));
+    if (!info->Reward.empty()) credit(*info);
     return true;
+}
+
+bool QuestManager::PayQuest(int questId, std::optional<Vec2> from) {
+    return PayQuestThrough(questId, [&](const QuestPublicScheme& quest) {
+        RewardSignal reward(quest.Reward, MechanicKey);
+        _signals->Fire(from ? reward.AddPosition(*from) : reward.SetChest({}));
+    });
 }
 
 // ---- The dialogs that hand out a reward

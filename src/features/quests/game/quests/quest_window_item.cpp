@@ -14,9 +14,16 @@
 
 namespace Ombrel::Tuppet {
 
+COMPONENT(QuestWindowMissionItem)
 COMPONENT(QuestWindowItem)
 
+void QuestWindowMissionItem::Init(SpriteRef icon, bool isDone) {
+    _icon->SetSprite(std::move(icon));
+    _checkMark->SetActive(isDone);
+}
+
 void QuestWindowItem::OnCreate() {
+    _missionTemplate->Object().SetActive(false);
     _collectButton->SetOnlyListener([this] { FinishQuest(); });
 }
 
@@ -60,10 +67,22 @@ Task<> QuestWindowItem::Animate(std::function<Task<>()> animation) {
     SetAnimationRunning(false);
 }
 
+void QuestWindowItem::LayOutExpanded() {
+    _hideableContent->SetWidth(_animationParams.ExpandedWidth);
+    _missionsPanel->SetAlpha(0);
+    _missionsPanel->SetInteractable(false);
+    _missionsPanel->SetTakesPointers(false);
+    _infoPanel->SetAlpha(1);
+    _infoContent->SetAlpha(1);
+    _infoContent->SetTakesPointers(true);
+    _infoContainer->SetSize(_infoContent->Object().Get<CanvasRect>()->Size());
+}
+
 Task<> QuestWindowItem::ShowAsync(int questId) {
     if (_shownQuest) co_await HideAsync();
     const QuestPublicScheme& quest = _publicModel->Content().At(questId);
     _shownQuest = questId;
+    LayOutExpanded();
 
     _alertsIndicator->Setup({BaseGameEvents::QuestOpened, quest.Character, std::to_string(questId)});
     _alertsIndicator->Refresh();
