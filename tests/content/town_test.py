@@ -120,6 +120,18 @@ class Town(unittest.TestCase):
             with self.subTest(mission=mission["id"]):
                 self.assert_open([target["item"].removesuffix("_open") for target in mission["target"]], level)
 
+    def test_no_quest_asks_for_a_building_that_may_stand_already(self):
+        """A quest counts only from its level on, and a building that stands cannot be built again."""
+        for trigger in BALANCE["triggers"].values():
+            quests = [BALANCE["quests"][e["item"]] for e in trigger["entities"] if e["collection"] == "quests"]
+            for mission in (m for quest in quests for m in quest["missions"] if m["event"] == "unit_built"):
+                unit = mission["filter"][0]["value"]
+                # The tutorial leaves no time to buy anything before level 2.
+                since = trigger["level"] if trigger["level"] > 2 else 1
+                copies = [row for row in UNIT_ROWS if row["Id"] == unit and since <= row["level"] <= trigger["level"]]
+                self.assertGreaterEqual(len(copies), int(mission["value"]), mission["id"])
+                self.assertTrue(mission["processWhenInvisible"], "it has to count while its quest is queued")
+
     def test_each_level_asks_more_and_opens_something(self):
         self.assertEqual([row["level"] for row in LEVELS], list(range(1, len(LEVELS) + 1)))
         opening = {row["level"] for row in UNIT_ROWS} | {row["Level"] for row in GOODS.values()}

@@ -1,5 +1,6 @@
 // Quests, dialogs, the daily bonus and the daily tasks.
 #include "balance/engine/progress/triggers_public_model.h"
+#include "balance/game/progress/daily_tasks_public_model.h"
 #include "core/engine/signals/flow_signals.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/window_signals.h"
@@ -44,6 +45,18 @@ Finding IsQuestIn(Story& story, Words& words) {
     return {words.Next("open, queued, finished or closed") == state, "it is " + state};
 }
 STORY_CONDITION("quest", IsQuestIn)
+
+Finding HasMissionCounted(Story& story, Words& words) {
+    const int id = words.Integer();
+    const MissionScheme* found = nullptr;
+    for (const auto& [questId, quest] : story.Get<QuestsModel>().Quests())
+        if (const MissionScheme* mission = quest.Missions.Find(id)) found = mission;
+    for (const auto& [taskId, task] : story.Get<DailyTasksModel>().Tasks())
+        if (story.Get<DailyTasksPublicModel>().Content().At(taskId).Mission.Id == id) found = task.Missions.Find(taskId);
+    const bool holds = words.Compared().Holds(found ? found->Value : 0);
+    return {found && holds, found ? Format("it has counted {0}", found->Value) : "it is not given"};
+}
+STORY_CONDITION("mission", HasMissionCounted)
 
 void CountEvent(Story& story, Words& words) {
     GameEventSignal event(words.Next("a game event"));
