@@ -3,6 +3,7 @@
 #include "balance/engine/progress/quests_public_model.h"
 #include "balance/game/progress/daily_tasks_public_model.h"
 #include "core/engine/debug_options.h"
+#include "core/engine/signals/boot_signals.h"
 #include "core/engine/signals/flow_signals.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/time_signals.h"
@@ -12,6 +13,7 @@
 #include "features/quests/game/quests/quest_character.h"
 #include "features/quests/game/quests/quest_window_item.h"
 #include "flow/engine/quests/i_quests_manager.h"
+#include "flow/game/analysis/complex_analysis_manager.h"
 #include "flow/game/daily_tasks/daily_tasks_manager.h"
 #include "flow/game/dialogs/dialog_window_params.h"
 #include "kit/base/json.h"
@@ -203,6 +205,26 @@ TEST_F(Quests, SkippingTwiceEndsOneDialogAndNotItsFollower) {
 
     Get<SignalBus>().Fire(OpenDialogSignal{3});
     EXPECT_TRUE(log.Errors().contains("Another dialog in progress"));
+    log.Clear();
+}
+
+TEST_F(Quests, AHintThatIsOnByDefaultComesBackAtEachStartUnlessItHasEndedForGood) {
+    SetBalance<ComplexAnalysisPublicModel>(R"({
+        "1": {"AnalysBlockKey": "CollectablesGetAnalysisBlock", "ActivatedByDefault": true},
+        "2": {"AnalysBlockKey": "CollectablesGetAnalysisBlock", "ActivatedByDefault": true, "PermanentDeactivation": true},
+        "3": {"AnalysBlockKey": "NoSuchBlock"}})");
+    const auto& hints = Get<ComplexAnalysisManager>();
+    for (const bool isFirstStart : {true, false}) {
+        Get<SignalBus>().Fire<GameStartedSignal>();
+        EXPECT_TRUE(hints.IsRunning(1));
+        EXPECT_EQ(hints.IsRunning(2), isFirstStart);
+        Happen("unit_built", EventParams::ID, std::string("museum"));
+        EXPECT_FALSE(hints.IsRunning(1) || hints.IsRunning(2));
+    }
+    EXPECT_EQ(heard["complex_situation_analyser_triggered"], 0);
+
+    Trigger(TriggerState::OPEN, {{"csanalysis", "3"}});
+    EXPECT_TRUE(log.Errors().contains("Component by key 'NoSuchBlock' not found"));
     log.Clear();
 }
 

@@ -2,7 +2,7 @@
 start level 16
 quest 3 7 19 15
 tasks 3 4 9
-give exactly coins 9000 bucks 500 chicken_feed 1 territory_ticket 1 wheat 20 egg 5 bread 5 corn 0
+give exactly coins 9000 bucks 500 chicken_feed 1 wheat 20 egg 5 bread 5 corn 0
 
 look at unit field
 tap unit field
@@ -59,19 +59,11 @@ tap Line0/Send
 expect mission 151 1
 leave
 
-tap Hud/Quest#3
-tap QuestInfoWindow/Help#1
-tap ExpansionZone/ExpansionZoneWindow/Ticket
-skip 1d
-leave
-tap cloud zone
-wait for mission 71 1 within 5s
-
 player trader
 start level 6
-quest 6 9
+quest 6 9 7
 tasks 9
-give exactly wheat 12 egg 5 bread 5 nails 9 paint 9 hammer 9
+give exactly wheat 12 egg 5 bread 5 nails 9 paint 9 hammer 9 territory_ticket 1
 look at unit s_delivery
 tap unit s_delivery
 tap Line0/Box0Order
@@ -87,3 +79,13 @@ tap Hud/OpenWarehouse
 tap StockWindow/Upgrade
 tap UpgradeStockWindow/GoOn
 expect mission 91 1
+leave
+
+tap Hud/Quest#3
+tap QuestInfoWindow/Help#1
+tap ExpansionZone/ExpansionZoneWindow/Ticket
+leave
+skip 1h
+wait 2s
+tap cloud zone
+wait for mission 71 1 within 5s

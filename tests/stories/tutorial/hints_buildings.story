@@ -56,6 +56,12 @@ expect reported 0 complex_situation_analyser_triggered ID=8
 leave
 expect reported 1 complex_situation_analyser_triggered ID=8
 
+analyse 9
+look at unit s_mall
+tap unit s_mall
+wait for reported 1 complex_situation_analyser_triggered ID=9 within 2s
+leave
+
 # This warehouse has been enlarged already.
 analyse 2
 give nails 20 paint 20 hammer 20

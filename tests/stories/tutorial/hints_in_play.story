@@ -33,3 +33,15 @@ give old_violin 1
 wait for text DialogWindow key dialog:32:1 within 3s
 wait 0.5s
 picture find
+tap DialogWindow/Skip
+
+# The town hall calls until the profile has been opened.
+trigger 35
+look at unit s_city_hall
+give wheat 1
+wait for cloud s_city_hall within 3s
+picture hall
+tap unit s_city_hall
+wait for no analysing 13 within 3s
+leave
+expect no cloud s_city_hall

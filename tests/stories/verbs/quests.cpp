@@ -52,7 +52,8 @@ Finding HasMissionCounted(Story& story, Words& words) {
     for (const auto& [questId, quest] : story.Get<QuestsModel>().Quests())
         if (const MissionScheme* mission = quest.Missions.Find(id)) found = mission;
     for (const auto& [taskId, task] : story.Get<DailyTasksModel>().Tasks())
-        if (story.Get<DailyTasksPublicModel>().Content().At(taskId).Mission.Id == id) found = task.Missions.Find(taskId);
+        if (story.Get<DailyTasksPublicModel>().Content().At(taskId).Mission.Id == id)
+            found = task.Missions.Find(taskId);
     const bool holds = words.Compared().Holds(found ? found->Value : 0);
     return {found && holds, found ? Format("it has counted {0}", found->Value) : "it is not given"};
 }
