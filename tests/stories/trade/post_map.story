@@ -58,12 +58,15 @@ tap TradingPostLocation/Alabama briefly
 wait for no window within 6s
 expect overview
 
-# The widest screen shows nothing beside the map.
+# The widest screen opens with the first village in view, where the lesson points, and shows nothing beside the map.
 quit
 screen 1680 720
 start
 tap Hud/Places/TradingPost
 wait for window TradingPost/TradingPostWindow within 5s
+wait 1s
+expect camera top above 6 left below -15.9
+picture wide_arrival
 pinch 0.3
 wait 1s
 expect camera left above -16.01 right below 16.01

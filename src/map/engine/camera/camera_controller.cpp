@@ -68,10 +68,12 @@ void CameraController::FitSizesToExtraArea() {
     if (!_unfittedSettings) _unfittedSettings = _cameraSettings;
     const Vec2 room = _extraMapArea.Size() / GetCamera().View().Size();
     const float scale = std::min(1.f, Size() * std::min(room.X, room.Y) / _unfittedSettings->MaxElasticCameraSize);
+    const float shareOfLargest = Size() / _cameraSettings.MaxCameraSize;
     for (const auto size : {&CameraSettings::MinElasticCameraSize, &CameraSettings::MinCameraSize,
                             &CameraSettings::MaxCameraSize, &CameraSettings::MaxElasticCameraSize})
         _cameraSettings.*size = (*_unfittedSettings).*size * scale;
-    SetOrthographicSize(std::min(Size(), _cameraSettings.MaxCameraSize));
+    // The zoom stays what it was, so that a place at the edge can be put into view right away.
+    SetOrthographicSize(std::min(shareOfLargest, 1.f) * _cameraSettings.MaxCameraSize);
 }
 
 Vec2 CameraController::Position() const { return Object().WorldPosition(); }

@@ -81,7 +81,7 @@ void TradingPostLocationController::Initialize(IExtraLocationBehaviour& owner, C
     SetLayers();
     BuildPoints();
     _signals->Fire(ChangeCameraStateSignal().SetMoveToPositionState(
-        PointOf(TradingPostUnitBehaviour::MapUnitId)->Object().WorldPosition(), true));
+        PointOf(TradingPostUnitBehaviour::MapUnitId)->Object().WorldPosition() + _firstViewOffset, true));
     BuildCarts();
 
     KeepWhileRunning(

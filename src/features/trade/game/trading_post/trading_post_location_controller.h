@@ -99,6 +99,8 @@ private:
     /// By cart number. Those beyond are copies of the template, which is switched off.
     std::vector<Ref<TradingPostCartController>> _mapCarts;
     Ref<TradingPostCartController> _cartPrefab;
+    /// From the trading post to the middle of the first view, which on a low screen must still hold the first village.
+    Vec2 _firstViewOffset;
 
     Inject<SignalBus> _signals;
     Inject<HintCloudsManager> _hintCloudsManager;
@@ -108,6 +110,7 @@ private:
 };
 ENUM_NAMES(TradingPostLocationController::States, TradingPost, Alabama, Texas, Virginia, Florida, Massachusetts)
 RECORD(TradingPostLocationController::StateData, Id, View)
-RECORD_DERIVED(TradingPostLocationController, ExtraLocationView, _statesData, (_mapCarts, "_initialCarts"), _cartPrefab)
+RECORD_DERIVED(TradingPostLocationController, ExtraLocationView, _statesData, (_mapCarts, "_initialCarts"), _cartPrefab,
+               _firstViewOffset)
 
 }  // namespace Ombrel::Tuppet
