@@ -6,6 +6,8 @@ wait 1s
 expect text Hud/Toast key toast:6
 picture ship
 tap Hud/Toast
+expect window PortWindow
+leave
 wait for text Hud/Toast key toast:7 within 2s
 wait 0.5s
 picture collection

@@ -35,7 +35,7 @@ expect camera resting size 6.8 left -52 bottom -24
 wheel -20
 expect camera size 14
 
-drag at 1100 100 by -1000 500
+drag at 1100 160 by -1000 500
 expect camera right 11 bottom -35
 picture south-east
 drag at 200 600 by 1000 -500
