@@ -91,6 +91,8 @@ bool Accounts::IsReplacedBy(int oldUserId, int newUserId) {
 }
 
 void Accounts::Delete(int userId) {
+    for (const Database::Row& givenUp : _database.Query("SELECT id FROM accounts WHERE replaced_by = ?", {userId}))
+        Delete(static_cast<int>(givenUp[0].AsInteger()));
     Deleting.Fire(userId);
     _database.Query("DELETE FROM accounts WHERE id = ?", {userId});
 }

@@ -49,8 +49,8 @@ public:
     Credentials Replace(int oldUserId, int newUserId);
     bool IsReplacedBy(int oldUserId, int newUserId);
 
-    /// Also removes all that is stored for it. `IssuedTo` still knows its tokens, so that the call can be repeated
-    /// after a lost reply.
+    /// Also removes all that is stored for it, and the accounts that were given up for it, which their player can no
+    /// longer reach. `IssuedTo` still knows its tokens, so that the call can be repeated after a lost reply.
     void Delete(int userId);
     /// Raised by `Delete` first, for features whose data does not go with the account by itself.
     Event<int> Deleting;

@@ -29,9 +29,20 @@ protected:
         socialRequests.push_back(std::move(onLoaded));
     }
 
+    /// Grey, 8 pixels high. The decoder makes up the blocks that are missing.
+    static std::string Jpeg(int width) {
+        using namespace std::string_literals;
+        const std::string oneCode = "\1"s + std::string(16, '\0');
+        return "\xFF\xD8\xFF\xDB\0\x43\0"s + std::string(64, '\1') + "\xFF\xC0\0\x0B\x08\0\x08"s +
+               static_cast<char>(width / 256) + static_cast<char>(width % 256) + "\1\1\x11\0\xFF\xC4\0\x14\0"s +
+               oneCode + "\xFF\xC4\0\x14\x10"s + oneCode + "\xFF\xDA\0\x08\1\1\0\0\x3F\0\x3F\xFF\xD9"s;
+    }
+
     Task<HttpReply> SendAsync(HttpCall call) override {
         ++downloads;
         co_await NextFrame();
+        if (call.Address.starts_with("http://photo"))
+            co_return HttpReply{.Status = 200, .Body = Jpeg(call.Address.ends_with("wide") ? 3000 : 8)};
         if (call.Address == "http://wide") co_return HttpReply{.Status = 200, .Body = Bitmap(3000, 1).EncodePng()};
         co_return HttpReply{.Status = 200,
                             .Body = call.Address == "http://good" ? Bitmap(3, 2).EncodePng() : "no picture"};
@@ -83,6 +94,8 @@ TEST_F(PictureServices, AnAddressIsDownloadedOnceUnlessThatFails) {
     for (const char* url : {"", "file:///good", "http://bad", "http://bad", "http://wide"})
         EXPECT_FALSE(Finish(loader.GetSpriteFromUrlAsync(url)));
     EXPECT_EQ(downloads, 4);
+    EXPECT_TRUE(Finish(loader.GetSpriteFromUrlAsync("http://photo")));
+    EXPECT_FALSE(Finish(loader.GetSpriteFromUrlAsync("http://photo/wide")));
     EXPECT_EQ(log.Problems(), "");
 }
 

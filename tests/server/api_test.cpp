@@ -146,6 +146,18 @@ TEST_F(SocialLogins, HandOverATownOnlyForTheTokenOfItsId) {
     EXPECT_THAT(Pull(LogIn(login["user"])), HasSubstr(R"("Level":9)"));
 }
 
+TEST_F(SocialLogins, ATownThatWasGivenUpIsDeletedWithTheOneThatWasKept) {
+    const Value ann = SignIn("clover");
+    const Player givenUp = PlayerWhoClaims("old phone", ann["id"]);
+    Progress(givenUp, ann["id"], ann["token"]);
+    const Player kept = PlayerWhoClaims("new phone", ann["id"]);
+    ASSERT_EQ(Replace(kept, 1, 2, ann["id"], ann["token"]).Status, 200);
+
+    Call(kept, "/syncer/delete", R"({"UserId":2})", "DELETE");
+    EXPECT_EQ(Database(folder / "server.db").QueryOne("SELECT count(*) FROM models"), Value(0));
+    EXPECT_EQ(api->Answer({"POST", "/auth/login", "", ToJson(givenUp.Credentials)}).Status, 401);
+}
+
 // Were it offered, Ann would keep her own town, and the liar's account would lead into hers from then on.
 TEST_F(SocialLogins, NeverOfferATownThatOnlyClaimsTheId) {
     const Value ann = SignIn("clover");

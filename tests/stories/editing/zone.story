@@ -46,6 +46,12 @@ leave
 skip 1h
 wait 2s
 picture cleared
+restart
+look at -21 3
+visit bot
+visit home
+look at -21 3
+wait 1s
 tap cloud zone briefly
 tap cell -21 3 briefly
 wait 0.6s
@@ -54,6 +60,7 @@ kill
 start
 wait for standing zone 0
 expect stock xp +20
+expect achieved 8 1
 expect fence -4 1 "south west sign"
 expect fence -3 0 "west"
 look at -21 3

@@ -42,6 +42,8 @@ expect count Shelves/Product 0
 kill
 start
 expect stock bread +2
+expect achieved 11 2
+expect achieved 3 2
 expect no cloud c_bakery
 
 # A locked recipe tells its level, and cannot be dragged.

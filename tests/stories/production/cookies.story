@@ -12,6 +12,7 @@ press IGroverWindows/PlantWindow/wheat
 move to cell -39 3
 move to cell -38 3
 release
+expect achieved 1 3
 expect reported 2 field_plant ID=wheat Amount=1 CraftPower=field
 skip 1m
 wait 2s
@@ -57,6 +58,7 @@ look at unit p_coop
 tap unit p_coop
 drag Slot0 to Slot1
 expect stock egg 2
+expect achieved 4 2
 expect reported 2 feed_complete ID=egg Amount=1 ItemsGet=1:egg
 leave
 wait 3s

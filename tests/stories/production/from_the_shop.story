@@ -17,6 +17,7 @@ tap unit h_cottage#last briefly
 tap unit h_cottage#last briefly
 expect unit h_cottage#last state 1 level 1
 expect reported 1 unit_built ID=h_cottage Type=Living
+expect achieved 5 1
 wait 4s
 expect stock xp >+0
 mark

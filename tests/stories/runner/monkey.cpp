@@ -56,7 +56,9 @@ std::string Monkey::NextMove() {
 }
 
 std::string Monkey::FingerMove() {
-    const std::vector<MonkeySpot> offered = AllMonkeySpots(_story.Game());
+    std::vector<MonkeySpot> offered = AllMonkeySpots(_story.Game());
+    // It would go on as a beginner, without the town that it was given to try.
+    std::erase_if(offered, [](const MonkeySpot& spot) { return spot.Name.ends_with("Answers/Delete"); });
     const MonkeySpot spot = AnySpot(offered);
     const int kind = _random.Range(0, 100);
     std::string line = "tap " + At(spot);

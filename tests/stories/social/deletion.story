@@ -14,6 +14,7 @@ beside tap Hud/OpenFriends
 beside tap RequestsTab
 beside tap Friend1/Accept
 beside expect friends 1
+remind 1 in 2d
 tap Hud/Settings
 tap OptionsWindow/Delete
 picture question
@@ -34,4 +35,5 @@ quit
 start
 expect level 1
 expect account 3
+expect no reminder build
 expect no registered 1

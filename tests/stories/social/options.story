@@ -1,6 +1,6 @@
 # A type of reminder is switched off, for good.
 start level 5
-remind 1 in 2h
+place h_cottage state 0
 expect reminder build
 tap Hud/Settings
 tap OptionsWindow/Reminders

@@ -6,7 +6,7 @@ tap ProfileWindow/NameField
 type "  Ann  &&  Bo" enter
 expect named "Ann Bo"
 tap ProfileWindow/NameField
-type "&&" enter
+type "& &" enter
 expect named "Ann Bo"
 tap ProfileWindow/ChangeName
 wait for window CityNameWindow

@@ -6,10 +6,11 @@ tap Hud/Settings
 tap SocialNetwork/Enable
 tap AccountChooser/Confirm
 expect visible AccountChooser/TooShort
-picture chooser
 tap AccountChooser/Cleo
 tap AccountChooser/Word
 type "clover" enter
+expect text AccountChooser/Word "••••••"
+picture chooser
 tap AccountChooser/Confirm
 wait for window RewardChestWindow
 leave
@@ -52,5 +53,6 @@ expect account 1
 expect level 9
 expect stock coins 4321
 wait for login
+expect no leaked clover
 wait 15s
 expect no window

@@ -94,6 +94,7 @@ picture filling
 tap DeliveryOrderHint/Load
 expect stock wheat 6
 expect stock lucky_coin >+0
+expect achieved 10 1
 expect visible Hud/Thanks
 tap DeliveryWindow/Close
 expect no visible Hud/Thanks

@@ -21,3 +21,5 @@ tap at 20 360
 expect window UpdateGameWindow
 expect no visible UpdateGameWindow/Later
 picture forced
+close UpdateGameWindow
+wait for pressable UpdateGameWindow/Update within 3s

@@ -19,6 +19,7 @@ kill
 start
 expect stock egg -2
 expect stock coins +30
+expect achieved 7 1
 wait 11s
 wait for wishes 0 within 1s
 

@@ -38,5 +38,6 @@ tap MarketWindow/Close
 wait for window LevelUpWindow within 5s
 leave
 expect level 2
+expect achieved 2 2
 expect no cloud s_market
 restart unchanged

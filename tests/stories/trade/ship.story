@@ -55,6 +55,7 @@ expect text Line0/Time contains "04"
 expect reminder port
 expect reported 1 port_box_fill
 expect reported 1 port_ship_send
+expect achieved 9 1
 wait 1s
 picture at_sea
 tap PortWindow/Close

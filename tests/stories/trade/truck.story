@@ -50,6 +50,7 @@ wait 1s
 expect trucks parked 1
 expect trucks driving 0
 picture back
+expect achieved 6 1
 mark
 tap cloud s_delivery
 wait 0.5s

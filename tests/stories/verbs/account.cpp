@@ -5,12 +5,14 @@
 #include "features/account/game/prompts/gifts_manager.h"
 #include "features/account/game/prompts/level_prompts.h"
 #include "features/account/game/prompts/update_game_manager.h"
+#include "kit/base/files.h"
 #include "kit/base/json.h"
 #include "net/engine/auth/auth_service.h"
 #include "net/engine/auth/social_tokens.h"
 #include "platform/engine/logins/i_social_adapter.h"
 #include "server/database.h"
 #include "state/engine/player/base_player_model.h"
+#include "state/engine/progress/achievements_model.h"
 #include "stories/runner/story.h"
 
 namespace Ombrel::Tuppet {
@@ -51,7 +53,24 @@ void ForgeToken(Story& story, Words& words) {
 }
 STORY_VERB("forge", ForgeToken)
 
+Finding IsLeaked(Story& story, Words& words) {
+    const std::array secrets{words.Next("the secret word"), SocialTokens().Find("FacebookId")};
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(story.Game().folder.Root())) {
+        const std::string bytes = entry.is_regular_file() ? Files().Read(entry.path()).value_or("") : "";
+        if (std::ranges::any_of(secrets, [&](const std::string& secret) { return bytes.contains(secret); }))
+            return {true, entry.path().string() + " holds the word or the token"};
+    }
+    return {false, "no file holds the word or the token"};
+}
+STORY_CONDITION("leaked", IsLeaked)
+
 // ---- The account
+
+Finding IsAchieved(Story& story, Words& words) {
+    const int points = story.Get<AchievementsModel>().GetPoints(words.Integer());
+    return {words.Compared().Holds(points), Format("it has {0} points", points)};
+}
+STORY_CONDITION("achieved", IsAchieved)
 
 Finding IsAccount(Story& story, Words& words) {
     const int id = story.Get<AuthService>().UserId();

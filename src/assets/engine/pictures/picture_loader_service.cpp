@@ -7,15 +7,30 @@
 namespace Ombrel::Engine {
 namespace {
 
-/// A small PNG can unfold into gigabytes, so its header is asked first.
-bool AnnouncesHugePng(std::string_view bytes) {
-    constexpr std::size_t WidthAt = 16, HeightAt = 20;
-    if (!bytes.starts_with("\x89PNG") || bytes.size() < HeightAt + 4) return false;
-    return std::ranges::any_of(std::array{WidthAt, HeightAt}, [&](std::size_t place) {
-        std::int64_t side = 0;
-        for (const unsigned char byte : bytes.substr(place, 4)) side = side * 256 + byte;
-        return side > PictureLoaderService::LongestSide;
-    });
+/// High byte first. What lies beyond the end is left out.
+std::size_t NumberAt(std::string_view bytes, std::size_t place, std::size_t length) {
+    std::size_t number = 0;
+    for (const unsigned char byte : bytes.substr(std::min(place, bytes.size()), length)) number = number * 256 + byte;
+    return number;
+}
+
+/// Walks the segments, each a marker and its length, up to the one that starts the frame.
+std::optional<std::size_t> LongerSideOfJpeg(std::string_view bytes) {
+    for (std::size_t place = 2;; place += 2 + NumberAt(bytes, place + 2, 2)) {
+        const std::size_t marker = NumberAt(bytes, place, 2);
+        if (marker >= 0xFFC0 && marker <= 0xFFC2)
+            return std::max(NumberAt(bytes, place + 5, 2), NumberAt(bytes, place + 7, 2));
+        const bool isTable = marker == 0xFFC4 || marker == 0xFFDB || marker == 0xFFDD;
+        const bool isRemark = (marker >= 0xFFE0 && marker <= 0xFFEF) || marker == 0xFFFE;
+        if (!isTable && !isRemark) return std::nullopt;
+    }
+}
+
+/// A small file can unfold into gigabytes, so its header is asked first. None unless it is a PNG or a JPEG.
+std::optional<std::size_t> AnnouncedLongerSide(std::string_view bytes) {
+    if (bytes.starts_with("\xFF\xD8")) return LongerSideOfJpeg(bytes);
+    if (!bytes.starts_with("\x89PNG") || bytes.find("IHDR") != 12) return std::nullopt;
+    return std::max(NumberAt(bytes, 16, 4), NumberAt(bytes, 20, 4));
 }
 
 }  // namespace
@@ -31,10 +46,10 @@ Task<SpriteRef> PictureLoaderService::LoadSpriteFromUrlAsync(std::string url) {
     if (!url.starts_with("http://") && !url.starts_with("https://")) co_return nullptr;
     const LoadsInFlight::Mark loading(_loadingUrl, url);
     HttpReply reply = co_await _http->SendAsync({.Address = url, .MostBytes = MostBytes});
-    if (!reply.IsSuccess() || AnnouncesHugePng(reply.Body)) co_return nullptr;
+    if (!reply.IsSuccess() || AnnouncedLongerSide(reply.Body).value_or(SIZE_MAX) > LongestSide) co_return nullptr;
 
     Result<Bitmap> pixels = co_await OnPool([bytes = std::move(reply.Body)] { return Bitmap::Decode(bytes); });
-    if (!pixels || std::max(pixels->Width(), pixels->Height()) > LongestSide) co_return nullptr;
+    if (!pixels) co_return nullptr;
     co_return _cache[url] = Sprite::Of(std::make_shared<Texture>(std::move(*pixels)));
 }
 

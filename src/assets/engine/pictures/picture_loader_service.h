@@ -15,9 +15,9 @@ namespace Ombrel::Engine {
 /// Downloads pictures and keeps them. One that can't be had is null, without a word in the log, and may be tried again.
 class PictureLoaderService {
 public:
-    /// They come from outside: only over http or https, and only up to this size.
+    /// They come from outside: only over http or https, only PNG or JPEG, and only up to this size.
     static constexpr std::size_t MostBytes = 1 << 20;
-    static constexpr int LongestSide = 2048;
+    static constexpr std::size_t LongestSide = 2048;
 
     /// Downloads it only once, however many ask meanwhile.
     Task<SpriteRef> GetSpriteFromUrlAsync(std::string url);

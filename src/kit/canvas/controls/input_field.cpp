@@ -174,7 +174,7 @@ void InputField::Show() {
     if (!_label) return;
     _label->SetRich(false);
     _label->SetWraps(false);
-    _label->SetText(_text);
+    _label->SetText(_isSecret ? EncodeUtf8(std::u32string(DecodeUtf8(_text).size(), U'•')) : _text);
 }
 
 }  // namespace Ombrel::Kit

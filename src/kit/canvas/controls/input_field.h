@@ -52,6 +52,7 @@ private:
 
     std::string _text;
     int _limit = 0;
+    bool _isSecret = false;  // shows a dot for each letter
     Ref<Label> _label;
     Ref<SceneObject> _placeholder;  // shown while the field is empty and idle
     OperationCall _onEditingEnded;
@@ -67,6 +68,6 @@ private:
 
     RECORD_FRIEND(InputField);
 };
-RECORD_DERIVED(InputField, Control, _text, _limit, _label, _placeholder, _onEditingEnded)
+RECORD_DERIVED(InputField, Control, _text, _limit, _isSecret, _label, _placeholder, _onEditingEnded)
 
 }  // namespace Ombrel::Kit

@@ -6,6 +6,7 @@
 #include "core/engine/signals/game_event_signal.h"
 #include "kit/base/clock.h"
 #include "kit/base/container.h"
+#include "net/engine/profile_deleted_signal.h"
 #include "net/engine/sync/sync_manager.h"
 #include "platform/engine/reminders/notification_type_helper.h"
 #include "platform/engine/reminders/notifications_platform_adapter.h"
@@ -35,7 +36,14 @@ Task<> NotificationsManager::InitializeAsync() {
     for (INotificationNotifiers& notifier : _notifiers) notifier.OnAppUnpause();
     _subscriptions +=
         _signals->On<OnApplicationPauseSignal>([this](auto& signal) { OnApplicationPause(signal.IsPause); });
+    _subscriptions += _signals->On<ProfileDeletedSignal>([this] { OnProfileDeleted(); });
     return {};
+}
+
+// The queue is not saved again either, or the next town would be reminded of this one's work.
+void NotificationsManager::OnProfileDeleted() {
+    if (_queue->IsInitialized()) _queue->CancelAllNotifications();
+    Dispose();
 }
 
 // The notifiers always work on a queue that is filled: before it is saved, and after it was read again.
@@ -72,6 +80,12 @@ void NotificationsManager::CancelNotification(int notificationId) {
 void NotificationsManager::CancelNotifications(std::string_view notificationsType) {
     for (const auto& [id, scheme] : _notifications->Content())
         if (scheme.Type == notificationsType) CancelNotification(id);
+}
+
+void NotificationsManager::CancelDisabledNotifications() {
+    for (const PendingNotification& entry : std::vector(_queue->PendingNotifications()))
+        if (entry.Notification.Id && std::ranges::count(_player->DisabledNotifications(), entry.Notification.Group) > 0)
+            CancelNotification(*entry.Notification.Id);
 }
 
 void NotificationsManager::OnDelivered() {

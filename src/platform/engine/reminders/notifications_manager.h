@@ -56,9 +56,12 @@ public:
 
     void CancelNotification(int notificationId);
     void CancelNotifications(std::string_view notificationsType);
+    /// All of the types that the player has switched off, also those under a unique id.
+    void CancelDisabledNotifications();
 
 private:
     void OnApplicationPause(bool isPause);
+    void OnProfileDeleted();
     void OnDelivered();
 
     Inject<Container> _container;

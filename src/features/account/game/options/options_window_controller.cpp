@@ -100,7 +100,7 @@ void OptionsWindowController::ShowLanguage() {
 
 void OptionsWindowController::SetDisabledNotifications(const std::vector<std::string>& types) {
     _player->SetDisabledNotifications(types);
-    for (const std::string& type : types) _notifications->CancelNotifications(type);
+    _notifications->CancelDisabledNotifications();
 }
 
 // ---- Logins

@@ -62,7 +62,7 @@ private:
     }
 
     void OnEndEditInputFied(const std::string& text) {
-        const std::string name = StringValidator::FormatName(text);
+        const std::string name(Trim(StringValidator::FormatName(text)));
         if (!name.empty() && text != _player->PlayerName()) _player->SetPlayerName(name);
         _nameField->SetText(_player->PlayerName());
     }

@@ -4,6 +4,7 @@
 #include "core/engine/signals/boot_signals.h"
 #include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/window_signals.h"
+#include "kit/base/waits.h"
 #include "kit/device/device_info.h"
 #include "net/engine/sync/sync_manager.h"
 #include "state/engine/player/base_player_model.h"
@@ -38,11 +39,15 @@ Task<> UpdateGameManager::CheckVersion(AppVersion least, AppVersion inStore) {
     params->Reward = _reward;
     params->Force = least > current;
     params->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
-    _signals->Fire(OpenWindowSignal{WindowNames::UpdateGameWindow, params});
-    co_await Until([this] {
-        return !_windows->IsWindowOpening(WindowNames::UpdateGameWindow, true) &&
-               !_windows->IsWindowOpened(WindowNames::UpdateGameWindow, true);
-    });
+    // Another window can close all others. A forced one then comes back.
+    do {
+        _signals->Fire(OpenWindowSignal{WindowNames::UpdateGameWindow, params});
+        co_await NextFrame();
+        co_await Until([this] {
+            return !_windows->IsWindowOpening(WindowNames::UpdateGameWindow, true) &&
+                   !_windows->IsWindowOpened(WindowNames::UpdateGameWindow, true);
+        });
+    } while (params->Force);
 }
 
 void UpdateGameManager::PayReward() {
