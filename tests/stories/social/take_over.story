@@ -10,6 +10,7 @@ tap AccountChooser/Cleo
 tap AccountChooser/Word
 type "clover" enter
 expect text AccountChooser/Word "••••••"
+expect no visible AccountChooser/TooShort
 picture chooser
 tap AccountChooser/Confirm
 wait for window RewardChestWindow

@@ -32,6 +32,10 @@ std::optional<IdentityReply> Read(const HttpReply& reply) {
 RECORD(AccountChooser, _people, _word, _wordTooShort)
 COMPONENT(AccountChooser, Confirm, Cancel)
 
+void AccountChooser::OnStart() {
+    Keep(_word->Changed.On([this] { _wordTooShort->SetActive(false); }));
+}
+
 Completion<std::optional<AccountChooser::Choice>> AccountChooser::Ask() { return _answer; }
 
 void AccountChooser::Confirm() {

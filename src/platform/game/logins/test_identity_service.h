@@ -36,6 +36,7 @@ public:
     void Cancel() { Answer(std::nullopt); }
 
 private:
+    void OnStart() override;
     void OnBackKey() override { Cancel(); }
     void Answer(std::optional<Choice> choice);
 
