@@ -3,6 +3,7 @@
 #include "kit/base/date_time.h"
 #include "kit/base/random.h"
 #include "kit/base/record.h"
+#include "kit/base/text.h"
 #include "server/player_states.h"
 
 namespace Ombrel::Server {
@@ -14,28 +15,45 @@ using Map = Value::Map;
 constexpr std::int64_t SuggestionSeconds = 8 * 60 * 60;
 constexpr int Candidates = 100;
 constexpr std::size_t MostSuggestions = 10;
+/// In letters, as in the game's field for it.
+constexpr std::size_t LongestName = 20;
+constexpr std::size_t LongestAvatar = 256;
+constexpr int HighestLevel = 999;
 
-struct Profile {
-    int UserId = 0;
-    std::string PlayerName;
-    std::string Avatar;
-    int Level = 0;
-    DateTime LastVisit;
-};
-RECORD_KEYS(Profile, (UserId, "UserId", WriteOnly), PlayerName, Avatar, Level, LastVisit)
+template <class T>
+std::optional<T> Fitting(const Value& value) {
+    T read{};
+    Reading reading;
+    ReadValue(value, read, reading);
+    return value.IsNull() || !reading.Problems.empty() ? std::nullopt : std::optional(read);
+}
+
+std::string OneShortLine(std::string_view name) {
+    std::u32string letters = DecodeUtf8(name).substr(0, LongestName);
+    std::ranges::replace_if(
+        letters, [](char32_t letter) { return letter < U' '; }, U' ');
+    return EncodeUtf8(letters);
+}
 
 std::int64_t LastRenewal(std::int64_t now) { return now - now % SuggestionSeconds; }
 
 }  // namespace
 
+Map ShownFields(const Value& said) {
+    Map shown;
+    if (const auto name = Fitting<std::string>(said["PlayerName"])) shown.Set("PlayerName", OneShortLine(*name));
+    if (const auto avatar = Fitting<std::string>(said["Avatar"]); avatar && avatar->size() <= LongestAvatar)
+        shown.Set("Avatar", *avatar);
+    if (const auto level = Fitting<int>(said["Level"])) shown.Set("Level", std::clamp(*level, 0, HighestLevel));
+    return shown;
+}
+
 Map ProfileOf(PlayerStates& states, int userId) {
-    // A player can push anything, but others get only what fits.
-    Profile profile{.UserId = userId};
-    Reading unreported;
-    ReadValue(states.Model(userId, "player"), profile, unreported);
-    for (std::string* text : {&profile.PlayerName, &profile.Avatar})
-        if (text->size() > LongestProfileText) text->clear();
-    return ToValue(profile).AsMap();
+    const Value player = states.Model(userId, "player");
+    Map profile{{"UserId", userId}, {"PlayerName", ""}, {"Avatar", ""}, {"Level", 0}};
+    for (const auto& [key, value] : ShownFields(player)) profile.Set(key, value);
+    profile.Set("LastVisit", ToValue(Fitting<DateTime>(player["LastVisit"]).value_or(DateTime())));
+    return profile;
 }
 
 std::vector<int> SuggestedPlayers(PlayerStates& states, int userId, std::int64_t now) {

@@ -10,8 +10,8 @@ namespace Ombrel::Server {
 
 class PlayerStates;
 
-/// In bytes. A longer name or avatar is not passed on.
-inline constexpr std::size_t LongestProfileText = 256;
+/// Of what a player says of themselves, the name, picture and level, as far as they are there and fit to be shown.
+Value::Map ShownFields(const Value& said);
 
 Value::Map ProfileOf(PlayerStates& states, int userId);
 

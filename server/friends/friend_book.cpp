@@ -37,6 +37,12 @@ List Gifts(const Rows& rows) {
     return gifts;
 }
 
+// Friends get it wrapped in further lists. Nested deeply enough, it would make all their replies unreadable.
+bool IsFlatMap(const Value& data) {
+    const auto isNested = [](const Value& member) { return member.IsMap() || member.IsList(); };
+    return data.IsMap() && std::ranges::none_of(data.AsMap().Values(), isNested);
+}
+
 }  // namespace
 
 // The stand-in neighbours have no accounts, so no table refers to those: `Forget` does the cleaning.
@@ -97,6 +103,9 @@ FriendBook::Outcome FriendBook::SendRequest(int userId, int otherId, const char*
     if (AreFriends(userId, otherId)) return Refused("You are friends already");
     if (_database.QueryOne("SELECT count(*) FROM friend_requests WHERE asker = ?", {userId}).AsInteger() >= MostFriends)
         return Refused("Too many requests are open");
+    const Value waiting =
+        _database.QueryOne("SELECT count(*) FROM friend_requests WHERE asked = ? AND asker != ?", {otherId, userId});
+    if (waiting.AsInteger() >= MostFriends) return Refused("That player has too many requests");
 
     const Rows added = _database.Query("INSERT OR IGNORE INTO friend_requests VALUES (?, ?, ?) RETURNING 1",
                                        {userId, otherId, _api.Now()});
@@ -143,11 +152,9 @@ FriendBook::Outcome FriendBook::Remove(int userId, int otherId) {
 }
 
 FriendBook::Outcome FriendBook::Notify(int userId, const Value& changes) {
-    Map profile{{"UserId", userId}};
-    for (const char* key : {"PlayerName", "Avatar"})
-        if (changes[key].IsText() && changes[key].AsText().size() <= LongestProfileText) profile.Set(key, changes[key]);
-    if (changes["Level"].IsNumber()) profile.Set("Level", static_cast<int>(changes["Level"].AsInteger()));
-    if (profile.size() == 1) return true;
+    Map profile = ShownFields(changes);
+    if (profile.empty()) return true;
+    profile.Set("UserId", userId);
     for (const int otherId : AcquaintancesOf(userId)) Tell(otherId, "Broadcast/OnNotifyFriends", profile);
     return true;
 }
@@ -231,7 +238,7 @@ Value FriendBook::FindHelp(int userId, const HelpPlace& place) {
 
 FriendBook::Outcome FriendBook::RequestHelp(int userId, const HelpPlace& place, const Value& unitData) {
     const std::string data = ToJson(unitData);
-    if (!unitData.IsMap() || data.size() > LongestUnitData || place.LocationId.size() > LongestLocationId)
+    if (!IsFlatMap(unitData) || data.size() > LongestUnitData || place.LocationId.size() > LongestLocationId)
         return Refused("That is no request for help");
     if (const Value open = FindHelp(userId, place); !open.IsNull())
         return open["UnitData"] == unitData ? Outcome(true) : Refused("Help has been asked for there already");

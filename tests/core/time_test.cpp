@@ -77,14 +77,16 @@ TEST_F(GameClock, FollowsTheTimeScaleButNotTheDevicesClock) {
     EXPECT_EQ(time->CurrentTime(), Midnight + 10);
 }
 
-TEST_F(GameClock, JumpsToTheServersTimeWithoutSignalsForWhatItSkips) {
+TEST_F(GameClock, JumpsToTheServersTimeAndTellsOfASkippedMidnightOnce) {
     SetServerTime(Midnight - 5);
     signals.Fire(UpdateServerTimeSignal{Midnight - 5});
     EXPECT_EQ(Heard(), "");
     signals.Fire(UpdateServerTimeSignal{Midnight + 5});
     Pass(1);
-    EXPECT_EQ(Heard(), "corrected second ");
+    EXPECT_EQ(Heard(), "corrected midnight local second ");
     EXPECT_EQ(time->CurrentTime(), Midnight + 6);
+    signals.Fire(UpdateServerTimeSignal{Midnight - 3600});
+    EXPECT_EQ(Heard(), "corrected ");
 }
 
 TEST_F(GameClock, TellsEveryoneThoughAReceiverFails) {

@@ -1,7 +1,12 @@
 // What the stories of friends cannot say: decks, crossed requests, refusals, and the end of the account.
+#include "balance/engine/features/friend_treasure_public_model.h"
+#include "core/engine/signals/application_signals.h"
+#include "core/engine/signals/hud_signals.h"
+#include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/sync_signals.h"
 #include "core/engine/signals/time_signals.h"
 #include "core/engine/time/time_manager.h"
+#include "economy/engine/boosters/boosters_manager.h"
 #include "flow/engine/friends/friends_manager.h"
 #include "flow/engine/friends/friends_socket_request.h"
 #include "flow/engine/friends/friends_treasure_manager.h"
@@ -40,6 +45,51 @@ TEST_F(FriendsInPlay, EachDeckHoldsOneChestAndGrowsUntilTheClockPassesMidnight) 
     Get<SignalBus>().Fire(UpdateServerTimeSignal{Get<TimeManager>().NextMidnight() + 5});
     EXPECT_EQ(saved.DeckCount(), 0);
     EXPECT_EQ(treasure.AvailableFreeTool(2), treasure.ToolPerFriend());
+}
+
+TEST_F(FriendsInPlay, ATutorialFindsAChestWithoutACardAndAChestOfOneDigIsEmptiedAtOnce) {
+    FriendsTreasureManager& treasure = Get<FriendsTreasureManager>();
+    FriendsTreasurePrivateModel& saved = Get<FriendsTreasurePrivateModel>();
+    const auto rules = std::make_shared<FriendTreasurePublicScheme>(Get<FriendTreasurePublicModel>().Content());
+    rules->ChestCapacity = 1;
+    Get<FriendTreasurePublicModel>().Update(rules);
+    saved.SetTreasureDeck({true});
+
+    Get<SignalBus>().Fire(ChangeGameStateSignal{GameState::Tutorial});
+    EXPECT_EQ(treasure.Dig(2, {0, 0}), rules->ChestReward);
+    EXPECT_THAT(treasure.GetChests(2).Values(), ElementsAre(2));
+    Get<SignalBus>().Fire(ChangeGameStateSignal{GameState::Default});
+    EXPECT_EQ(treasure.Dig(3, {0, 0}), rules->FinalChestReward);
+    EXPECT_FALSE(treasure.CanDig(3, {0, 0}));
+}
+
+TEST_F(FriendsInPlay, TheBoosterDoublesWhatGiftsHold) {
+    std::set<int> counts;
+    const Subscription paid =
+        Get<SignalBus>().On<RewardSignal>([&](const RewardSignal& gift) { counts.insert(gift.Reward.at(0).second); });
+    const auto takeGifts = [&] {
+        counts.clear();
+        for (int gift = 0; gift < 30; ++gift) {
+            Lists().AddGift({});
+            Lists().TakeGift();
+        }
+        Get<FriendsManager>().OnUpdateState.Fire();
+        return counts;
+    };
+    EXPECT_THAT(takeGifts(), testing::Contains(1));
+    Get<IBoosterManager>().Activate("friend_item");
+    EXPECT_THAT(takeGifts(), testing::AllOf(testing::Contains(2), Not(testing::Contains(1))));
+}
+
+TEST_F(FriendsInPlay, WithoutGiftsLeftTheButtonSaysSoAndSendsNothing) {
+    std::vector<std::string> said;
+    const Subscription texts = Get<SignalBus>().On<ShotFlyTextSignal>([&](auto& text) { said.push_back(text.Key); });
+    Lists().AddFriend(7);
+    Tap("Hud/OpenFriends");
+    Lists().SetGiftsAmount(0);
+    Tap("Friend7/Gift");
+    EXPECT_THAT(said, ElementsAre("friends:no_gifts_left"));
+    EXPECT_EQ(TextOf("FriendsWindow/Gifts"), "0");
 }
 
 TEST_F(FriendsInPlay, ThoseWhoHaveAskedEachOtherBecomeFriendsWhenTheRequestsAreOpened) {

@@ -118,6 +118,31 @@ TEST_F(ServerFriends, OneFriendFillsACrateAndAllOthersHearOfIt) {
     EXPECT_FALSE(Ask(Ann, "RequestHelp", Format(R"("UnitData":{0}"a":"{1}"{2})", "{", std::string(2000, 'x'), "}")));
 }
 
+TEST_F(ServerFriends, NobodyCanMakeAFriendsListsUnreadableOrEndless) {
+    Befriend(Ann, Ben);
+    for (int depth = 90; depth < 98; ++depth) {
+        const std::string nest = std::string(depth, '[') + std::string(depth, ']');
+        Ask(Ben, "RequestHelp", Format(R"("Index":{0},"UnitData":{1}"a":{2}{3})", depth, "{", nest, "}"));
+    }
+    EXPECT_EQ(List(Ann, "Friends"), "[2]");
+
+    for (int stranger = 9; stranger < 12 + FriendBook::MostFriends; ++stranger) {
+        api->AllAccounts().Register("");
+        Ask(stranger, "SendRequest", Ann);
+    }
+    EXPECT_EQ(std::ssize(Lists(Ann)["In"].AsList()), FriendBook::MostFriends);
+}
+
+TEST_F(ServerFriends, OthersSeeOfAProfileOnlyWhatFitsACard) {
+    Befriend(Ann, Ben);
+    Value heard;
+    const Subscription listening =
+        api->Events().Pushed.On([&](int, const std::string&, const Value& data) { heard = data; });
+    const std::string said = R"("PlayerName":"Щедрый\nдвор у самой синей реки","Avatar":[],"Level":1e30,"UserId":1)";
+    EXPECT_TRUE(Ask(Ben, "Broadcast/NotifyFriends", said));
+    EXPECT_EQ(ToJson(heard), R"({"PlayerName":"Щедрый двор у самой ","UserId":2})");
+}
+
 TEST_F(ServerFriends, ADeletedAccountLeavesEveryListButItsGiftStays) {
     Befriend(Ann, Ben);
     ASSERT_TRUE(Ask(Ann, "SendGift", Ben) && Ask(Ann, "SendRequest", Eve) && Ask(4, "SendRequest", Ann));

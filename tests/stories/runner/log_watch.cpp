@@ -35,7 +35,8 @@ std::vector<std::string> LogWatch::Unused() const {
 void LogWatch::Hear(LogLevel level, std::string_view line) {
     if (level < LogLevel::Warning) return;
     const std::scoped_lock lock(_lock);
-    bool isExpected = _forgivesNetwork && IsAboutNetwork(level, line);
+    // Anybody may mistype a friend code, and the socket warns of every refusal.
+    bool isExpected = line.ends_with("There is no such player") || (_forgivesNetwork && IsAboutNetwork(level, line));
     for (auto& [text, count] : _allowed) {
         if (!line.contains(text)) continue;
         ++count;

@@ -7,6 +7,9 @@ wait 11s
 expect friends calling 1
 tap Hud/OpenFriends
 tap HelpTab
+restart unchanged
+tap Hud/OpenFriends
+tap HelpTab
 tap Friend0/Visit
 wait for town Mossbury
 give delivery_ticket 1

@@ -44,6 +44,11 @@ tap Friend2000000001/Help
 wait for visible Hud/GoHome
 wait 3s
 picture brams-town
+tap Hud/Delivery briefly
+wait 0.6s
+close DeliveryWindow
+wait 2s
+expect no visible Hud/Thanks
 tap Hud/Delivery
 tap Line0/Box0Order
 tap DeliveryOrderHint/Load

@@ -18,7 +18,6 @@ type "#1"
 tap InviteWindow/Send
 expect text MessageWindow/Message key friends:could_not_add
 tap MessageWindow/Green
-allow "There is no such player"
 tap InviteWindow/Input
 type "#yy"
 tap InviteWindow/Send
@@ -95,6 +94,7 @@ tap DeliveryOrderHint/Load
 expect stock wheat 6
 expect stock lucky_coin >+0
 expect achieved 10 1
+expect population 51
 expect visible Hud/Thanks
 tap DeliveryWindow/Close
 expect no visible Hud/Thanks

@@ -14,6 +14,13 @@ TimeSpan ToTimeSpan(double seconds) { return std::chrono::round<TimeSpan>(std::c
 
 int DayAfter(int time) { return ClampToInt(std::int64_t{time} + TimeManager::SecondsInDay); }
 
+void FireMidnights(const TimeManager& time, SignalBus& signals, int before, int now) {
+    const auto dayOf = [](int seconds) { return seconds / TimeManager::SecondsInDay; };
+    if (dayOf(before) < dayOf(now)) signals.FireGuarded<OnMidnightSignal>();
+    if (dayOf(time.ServerTimeToLocalTime(before)) < dayOf(time.ServerTimeToLocalTime(now)))
+        signals.FireGuarded<OnLocalMidnightSignal>();
+}
+
 }  // namespace
 
 TimeManager::TimeManager() {
@@ -67,14 +74,11 @@ void TimeManager::Advance() {
 
     const int before = _currentTime;
     const int now = ClampToInt(before + passed.count());
-    const bool isNewLocalDay =
-        ServerTimeToLocalTime(before) / SecondsInDay != ServerTimeToLocalTime(now) / SecondsInDay;
     _currentTime = now;
     _secondBegan += passed;
 
     _signals->FireGuarded<EverySecondSignal>();
-    if (before / SecondsInDay != now / SecondsInDay) _signals->FireGuarded<OnMidnightSignal>();
-    if (isNewLocalDay) _signals->FireGuarded<OnLocalMidnightSignal>();
+    FireMidnights(*this, *_signals, before, now);
     if (before / 60 != now / 60) _signals->FireGuarded<OnMinutePassedSignal>();
 }
 
@@ -83,8 +87,10 @@ void TimeManager::OnServerTime(int time) {
         Log::Message("Sync server time = {0}", time);
     if (time == _currentTime) return;
 
+    const int before = _currentTime;
     SetTime(time);
     _signals->FireGuarded<OnServerTimeUpdatedSignal>();
+    FireMidnights(*this, *_signals, before, time);
 }
 
 }  // namespace Ombrel::Engine

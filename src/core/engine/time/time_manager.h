@@ -16,8 +16,8 @@ struct DebugOptions;
 /// The game's one "now": the server's time in Unix seconds. It starts from the device's clock, follows every
 /// `UpdateServerTimeSignal`, and counts on by the time that really passes, whatever the device's clock is set to.
 ///
-/// It fires the signals of time_signals.h. After a long frame or a suspension each that was due comes once; a minute
-/// or a midnight that the server's correction jumps over does not come at all.
+/// It fires the signals of time_signals.h. After a long frame or a suspension each that was due comes once. So does
+/// a midnight that the server's correction jumps over, but not a minute.
 class TimeManager : public IDisposable {
 public:
     static constexpr int SecondsInDay = 86400;

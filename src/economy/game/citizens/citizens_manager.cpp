@@ -18,10 +18,7 @@ Task<> CitizensManager::InitializeAsync() {
     _subscriptions += _signals->On<NewUnitRelocateCompleteSignal>([this] { OnTownChanged(); });
     _subscriptions += _signals->On<StockChangedSignal>([this] { OnTownChanged(); });
     _subscriptions += _signals->On<SellUnitSignal>([this] { OnTownChanged(); });
-    // A find during a visit has counted the friend's town.
-    _subscriptions += _signals->On<LocationLoadedSignal>([this](const LocationLoadedSignal& signal) {
-        if (signal.LocationMode == LocationMode::Home) OnTownChanged();
-    });
+    _subscriptions += _signals->On<LocationLoadedSignal>([this] { OnTownChanged(); });
     TryUpdateCitizens();
     return {};
 }
@@ -47,6 +44,8 @@ const CitizensManager::Census& CitizensManager::Current() const {
 }
 
 void CitizensManager::OnTownChanged() {
+    // During a visit the units are the friend's, and the count of the player's own town stands.
+    if (_locations->Mode() == LocationMode::Friend) return;
     _census.reset();
     if (!std::exchange(_isReportDue, true)) _tasks.Start(ReportAtEndOfFrame());
 }

@@ -5,7 +5,8 @@
 
 namespace Ombrel::Engine {
 class IStockModel;
-}
+class LocationManager;
+}  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
 
@@ -48,6 +49,7 @@ private:
 
     Inject<UnitService> _unitService;
     Inject<IStockModel> _stock;
+    Inject<LocationManager> _locations;
 
     mutable std::optional<Census> _census;  // none while it is out of date
     bool _isReportDue = false;

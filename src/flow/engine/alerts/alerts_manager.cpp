@@ -19,8 +19,7 @@ SharedList<AlertDataItem> AlertsManager::GetAlerts(const Tags& tags) {
     const SharedList<AlertDataItem> alerts = _model->GetAlerts(tags);
     if (alerts.size() != 1 || !ContainsSublist(tags, alerts.front()->Tags)) return alerts;
 
-    // The flag reaches the server with the next change of the list.
-    alerts.front()->IsReaded = true;
+    _model->MarkRead(*alerts.front());
     if (alerts.front()->DeleteAfterRead) Remove(*alerts.front());
     return alerts;
 }

@@ -173,7 +173,7 @@ void FriendsManager::OpenWindowDialogueForRemoveFriend(int userId, SpriteRef pic
     params->TitleKey = "friends:remove";
     params->MessageKey = "friends:remove:description";
     // Another player chose the name, so it must not be able to open a tag.
-    params->MessageParams = {ReplaceAll(GetFriendProfileSchema(userId).Name, "<", "")};
+    params->MessageParams = {ReplaceAll(GetFriendProfileSchema(userId).Name, "<", "‹")};
     params->IsCloseButtonVisible = params->IsFriendsMechanic = true;
     params->Picture = std::move(picture);
     params->RedButtonTextKey = "remove";

@@ -32,8 +32,6 @@ BootDependencies FriendsTreasureManager::Dependencies() const { return DependsOn
 
 Task<> FriendsTreasureManager::InitializeAsync() {
     _subscriptions += _signals->On<OnMidnightSignal>([this] { ResetOnNewDay(); });
-    // A correction of the clock may jump over midnight.
-    _subscriptions += _signals->On<OnServerTimeUpdatedSignal>([this] { ResetOnNewDay(); });
     _subscriptions += _signals->On<LocationLoadedSignal>([this] { ShowChestsOfTown(); });
     ResetOnNewDay();
     return {};

@@ -30,6 +30,10 @@ std::shared_ptr<AlertDataItem> AlertsModel::RegisterAlert(Tags tags, int current
     return alert;
 }
 
+void AlertsModel::MarkRead(AlertDataItem& alert) {
+    if (!std::exchange(alert.IsReaded, true)) SetKeyDirty(&Scheme::AlertsList);
+}
+
 bool AlertsModel::RemoveAlert(const AlertDataItem& alert) {
     for (const std::string& tag : alert.Tags) _byTag[tag].Remove(&alert);
     const bool wasThere = Data().AlertsList.Remove(&alert);

@@ -36,6 +36,8 @@ public:
     /// Adds an unread alert, also when there is one with the same tags.
     std::shared_ptr<AlertDataItem> RegisterAlert(Tags tags, int currentTime, bool deleteAfterRead);
 
+    void MarkRead(AlertDataItem& alert);
+
     /// Tells whether it was there.
     bool RemoveAlert(const AlertDataItem& alert);
 
