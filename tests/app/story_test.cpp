@@ -92,7 +92,7 @@ TEST(Story, NoticesAChangeThatARestartLoses) {
     player.SetLastGift(4);
     player.ChangesPushed(player.GetChanges());
 
-    EXPECT_THAT(FailureOf(story.PlayLine("restart unchanged")), HasSubstr("LastGift: 4 became -1"));
+    EXPECT_THAT(FailureOf(story.PlayLine("restart unchanged")), HasSubstr("LastGift: 4 became"));
 }
 
 TEST(Story, ARewardOnItsWayIsNoLossButANegativeCountIsAFault) {

@@ -21,10 +21,13 @@ struct PortMechanicsActorScheme {
     std::vector<std::string> OffersList;
     /// By position; the last also serves the goods beyond it.
     std::vector<int> OffersChances;
+    /// Notes for the designer: the unit's rows decide when a line opens, and the window how many boxes fit.
+    int Level = 0;
+    int MaxCount = 0;
 
     std::string DrawOffer(Random& random) const;
 };
-RECORD(PortMechanicsActorScheme, MinCount, StartOffersList, OffersList, OffersChances)
+RECORD(PortMechanicsActorScheme, Level, MinCount, MaxCount, StartOffersList, OffersList, OffersChances)
 
 struct PortSettingsScheme : BaseSettingsScheme, SlotPriceSettings {
     std::vector<PortMechanicsActorScheme> ActorsConfig;

@@ -62,7 +62,7 @@ void DepotBoxController::SetView(bool canLoad, bool isBoosted) {
     _checkmarkImage->SetActive(_state == Loaded);
     _button->SetEnabled(waitsForGoods || _state == Helped);
 
-    const TextMaterial& look = canLoad ? _enoughCount : _notEnoughCount;
+    const BoxCountLook& look = canLoad ? _enoughCount : _notEnoughCount;
     _requiredCount->SetMaterial(look.material);
     _requiredCount->SetColor(look.color);
     _requiredCount->Object().SetActive(waitsForGoods);

@@ -25,11 +25,11 @@ struct BoxViewSprites {
 };
 RECORD(BoxViewSprites, Back, Front, Closed)
 
-struct TextMaterial {
+struct BoxCountLook {
     std::string material;
     Color color;
 };
-RECORD(TextMaterial, material, color)
+RECORD(BoxCountLook, material, color)
 
 /// Draws one box in the state that it is told, and reports that it was tapped. A finger that slides over a reward taps
 /// it too.
@@ -72,7 +72,7 @@ private:
     Ref<Image> _backImage, _frontImage, _closedImage, _requiredImage, _rewardImage, _friendFrame, _friendAvatar;
     std::vector<Ref<Image>> _loadingImages;
     Ref<Label> _requiredCount, _rewardCount;
-    TextMaterial _enoughCount, _notEnoughCount;
+    BoxCountLook _enoughCount, _notEnoughCount;
     Ref<SceneObject> _checkmarkImage, _rewardVFX, _friendGroup, _friendAlert, _friendOfferedHelp;
     /// In the order of `OrderState`. A box whose goods are lacking looks like an empty one.
     std::vector<BoxViewSprites> _boxSprites;
