@@ -39,6 +39,7 @@ void InstallStore(Container& container) {
 void InstallLogins(Container& container) {
     container.Bind<TestIdentityService>().As<IIdentityService>();
     container.Bind<FbSocialAvatarLoader>().As<ISocialAvatarsLoader>();
+    container.Bind<FacebookInit>();
     container.Bind<FacebookAdapter>().As<IFacebookAdapter>();
     if (container.Has<DeviceInfo>() && container.Get<DeviceInfo>().Platform == "iOS")
         container.Bind<AppleAuthAdapter>().As<IPlayServiceAdapter>();

@@ -1,6 +1,7 @@
 #include "balance/engine/progress/achievements_public_model.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/sync_signals.h"
+#include "features/account/engine/user_agreement_manager.h"
 #include "kit/base/json.h"
 #include "kit/device/device_info.h"
 #include "net/engine/auth/social_tokens.h"
@@ -70,6 +71,78 @@ TEST_F(Account, TheAppleLoginNamesThePlayerAndKeepsItsTokenSealed) {
     EXPECT_TRUE(player.AppleId());
     apple.Logout();
     EXPECT_FALSE(player.AppleLogged() || player.AppleId());
+}
+
+TEST_F(Account, TheProvidersTellWhoIsSignedIn) {
+    StartGame();
+    const auto signIn = [this](ISocialAdapter& adapter) {
+        adapter.Login({}, {});
+        Tap("AccountChooser/Word");
+        Type("clover");
+        Tap("AccountChooser/Confirm");
+    };
+    AppleSigninAdapter apple;
+    const auto stateOf = [&](const std::string& id) {
+        std::optional<CredentialState> state;
+        apple.GetCredentialState(id, [&](CredentialState answer) { state = answer; });
+        RunUntil([&] { return state.has_value(); });
+        return *state;
+    };
+    signIn(apple);
+    const std::string id = Get<PlayerModel>().AppleId().value();
+    EXPECT_EQ(stateOf(id), CredentialState::Authorized);
+    EXPECT_EQ(stateOf(id + "1"), CredentialState::NotFound);
+    SocialTokens().Keep("AppleId", "0123456789abcdef0123456789abcdef");
+    EXPECT_EQ(stateOf(id), CredentialState::Revoked);
+
+    const auto googleName = [this] {
+        std::string name;
+        const auto ask = [&]() -> Task<> {
+            GoogleProfileProvider provider;
+            const auto profile = co_await provider.GetProfileInfoAsync();
+            name = profile ? profile->Name : "nobody";
+        };
+        TaskScope asking;
+        asking.Start(ask());
+        RunUntil([&] { return !name.empty(); });
+        return name;
+    };
+    signIn(Get<IPlayServiceAdapter>());
+    EXPECT_EQ(googleName(), "Ann");
+    Get<IPlayServiceAdapter>().Logout();
+    EXPECT_EQ(googleName(), "nobody");
+}
+
+TEST_F(Account, TheLinkThatStartedTheGameIsLogged) {
+    StartGame();
+    for (const auto& [link, warnings] :
+         {std::pair{"", 0}, {"tuppet://request_ids?a=1#request_ids", 1}, {"tuppet://town?request_ids=7", 2}}) {
+        setenv("TUPPET_LINK", link, 1);
+        Get<FacebookAdapter>().Initialize(false, {}, {});
+        EXPECT_EQ(std::ranges::count(log.Problems(), '\n'), warnings) << link;
+        log.Clear();
+    }
+    unsetenv("TUPPET_LINK");
+}
+
+TEST_F(Account, TheAgreementStepWaitsForTheAnswerAndAsksOnce) {
+    StartGame();
+    int shown = 0, done = 0;
+    const Subscription listening = Get<SignalBus>().On<AnalyticsCustomEventSignal>([&] { ++shown; });
+    UserAgreementManager step;
+    const auto boot = [&]() -> Task<> {
+        co_await step.InitializeAsync();
+        ++done;
+    };
+    TaskScope booting;
+    booting.Start(boot());
+    RunSeconds(2);
+    EXPECT_EQ(shown, 1);
+    EXPECT_EQ(done, 0);
+    Tap("UserAgreementWindow/Accept");
+    RunUntil([&] { return done == 1; });
+    booting.Start(boot());
+    EXPECT_EQ(done, 2);
 }
 
 TEST_F(Account, ATechnicalMessageReplacesOtherWindows) {

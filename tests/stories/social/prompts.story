@@ -5,7 +5,10 @@ reach level 9
 wait for pressable EvaluateGameWindow/Dislike
 wait 1s
 picture rate
-tap EvaluateGameWindow/Dislike
+expect visible EvaluateGameWindow/Star5
+tap EvaluateGameWindow/Dislike briefly
+wait 0.5s
+picture rate_closing
 wait for no window
 
 reach level 12

@@ -20,6 +20,12 @@ class IIdentityService {
 public:
     virtual ~IIdentityService() = default;
 
+    /// `onDone` also comes when the start has failed.
+    virtual void Start(std::function<void()> onDone) = 0;
+    virtual bool IsStarted() const = 0;
+    /// The link through which the game was started, or empty.
+    virtual std::string AppLink() const = 0;
+
     /// Lets the player choose an account.
     virtual Task<SignIn> AskAsync(std::string idName) = 0;
     /// The account with which this device signed in last.

@@ -5,10 +5,18 @@
 #include "core/engine/main_config.h"
 #include "core/engine/signals/alert_signals.h"
 #include "core/engine/signals/sync_signals.h"
+#include "kit/base/waits.h"
 #include "net/engine/sync/sync_manager.h"
 #include "state/engine/player/base_player_model.h"
 
 namespace Ombrel::Engine {
+namespace {
+
+std::string PictureAddress(const IMainConfig& config, const std::string& userId) {
+    return Format("{0}identity/{1}/picture?type=large", config.BackendUrl(), userId);
+}
+
+}  // namespace
 
 template <std::derived_from<ISocialAdapter> Interface>
 BootDependencies BaseSocialAdapter<Interface>::Dependencies() const {
@@ -17,8 +25,17 @@ BootDependencies BaseSocialAdapter<Interface>::Dependencies() const {
 
 template <std::derived_from<ISocialAdapter> Interface>
 Task<> BaseSocialAdapter<Interface>::InitializeAsync() {
-    LoginSilent({}, {});
+    Initialize(true, {}, {});
     return {};
+}
+
+template <std::derived_from<ISocialAdapter> Interface>
+void BaseSocialAdapter<Interface>::Initialize(bool tryLoginSilent, OnSuccess onSuccess, OnFailure onFailure) {
+    const auto goOn = [=, this] {
+        if (tryLoginSilent) return LoginSilent(onSuccess, onFailure);
+        if (onSuccess) onSuccess();
+    };
+    IsInitialized() ? goOn() : _service->Start(goOn);
 }
 
 template <std::derived_from<ISocialAdapter> Interface>
@@ -63,6 +80,38 @@ Task<> BaseSocialAdapter<Interface>::SignInAsync(bool isSilent, OnSuccess onSucc
 
 template class BaseSocialAdapter<IFacebookAdapter>;
 template class BaseSocialAdapter<IPlayServiceAdapter>;
+
+void FacebookInit::TryToInit(std::function<void()> onDone) {
+    if (!_service->IsStarted()) _service->Start(std::move(onDone));
+}
+
+Task<> FacebookAdapter::InitializeAsync() {
+    Initialize(true, {}, [this](const std::string&) { _isFacebookFail = true; });
+    const auto isSettled = [this] { return IsInitialized() || _isFacebookFail; };
+    if (!isSettled()) co_await Until(isSettled);
+}
+
+void FacebookAdapter::Initialize(bool tryLoginSilent, OnSuccess onSuccess, OnFailure onFailure) {
+    const auto goOn = [=, this] {
+        if (!IsInitialized()) {
+            Log::Error("Failed to Initialize the Facebook SDK");
+            if (onFailure) onFailure({});
+            return;
+        }
+        BaseSocialAdapter::Initialize(tryLoginSilent, onSuccess, onFailure);
+        LogAppLink();
+    };
+    IsInitialized() ? goOn() : _init->TryToInit(goOn);
+}
+
+void FacebookAdapter::LogAppLink() const {
+    const std::string link = _service->AppLink();
+    if (link.empty()) return;
+    Log::Warning("FB receive deep link {0}", link);
+    const std::string address = link.substr(0, link.find('#'));
+    const std::string query = address.substr(std::min(address.find('?'), address.size()));
+    if (query.contains("request_ids")) Log::Warning("FB received deep link request_ids {0}", query);
+}
 
 void FacebookAdapter::Login(OnSuccess onSuccess, OnFailure onFailure) {
     DeleteInvitation();
@@ -120,10 +169,46 @@ void AppleAuthAdapter::Forget() {
     _player->SetAppleId(std::nullopt);
 }
 
+AppleSigninAdapter::AppleSigninAdapter() { Log::Message("AppleSigninAdapter contruct"); }
+
+void AppleSigninAdapter::Initialize(bool tryLoginSilent, OnSuccess onSuccess, OnFailure onFailure) {
+    Log::Message("AppleAuth InitializeInternal()");
+    AppleAuthAdapter::Initialize(tryLoginSilent, std::move(onSuccess), std::move(onFailure));
+}
+
+void AppleSigninAdapter::Login(OnSuccess onSuccess, OnFailure onFailure) {
+    Log::Message("AppleSingin: Try login manual");
+    Initialize(
+        false, [=, this] { AppleAuthAdapter::Login(onSuccess, onFailure); }, onFailure);
+}
+
+void AppleSigninAdapter::Forget() {
+    Log::Message("Apple Logout");
+    AppleAuthAdapter::Forget();
+}
+
+void AppleSigninAdapter::GetCredentialState(std::string userId, std::function<void(CredentialState)> onState) {
+    _asking.Start(AskStateAsync(std::move(userId), std::move(onState)));
+}
+
+Task<> AppleSigninAdapter::AskStateAsync(std::string userId, std::function<void(CredentialState)> onState) {
+    const SignIn account = co_await _service->ResumeAsync(_idName);
+    if (account.Status == SignInStatus::Revoked)
+        onState(CredentialState::Revoked);
+    else if (account.Status == SignInStatus::Success || account.Status == SignInStatus::NeverSignedIn)
+        onState(!userId.empty() && account.Id == userId ? CredentialState::Authorized : CredentialState::NotFound);
+}
+
+Task<Result<ProfileInfoWithImageURL>> GoogleProfileProvider::GetProfileInfoAsync() {
+    SignIn account;
+    if (_login->IsLoggedIn()) account = co_await _service->ResumeAsync("GoogleId");
+    if (account.Status != SignInStatus::Success) co_return Failure("GooglePlay was not logged in");
+    co_return ProfileInfoWithImageURL{{account.Id, account.Name}, PictureAddress(*_config, account.Id)};
+}
+
 void FbSocialAvatarLoader::LoadPictureFromUserId(std::string userId, std::function<void(SpriteRef)> onLoaded) {
     if (userId.empty() || userId.find_first_not_of("0123456789") != userId.npos) return;
-    _loading.Start(
-        LoadAsync(Format("{0}identity/{1}/picture?type=large", _config->BackendUrl(), userId), std::move(onLoaded)));
+    _loading.Start(LoadAsync(PictureAddress(*_config, userId), std::move(onLoaded)));
 }
 
 Task<> FbSocialAvatarLoader::LoadAsync(std::string address, std::function<void(SpriteRef)> onLoaded) {

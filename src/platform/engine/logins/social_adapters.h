@@ -2,6 +2,7 @@
 
 #include "assets/engine/pictures/i_social_avatars_loader.h"
 #include "core/engine/boot/base_async_bootable.h"
+#include "kit/base/result.h"
 #include "platform/engine/logins/i_identity_service.h"
 #include "platform/engine/logins/i_social_adapter.h"
 
@@ -20,6 +21,11 @@ public:
 
     BootDependencies Dependencies() const override;
     Task<> InitializeAsync() override;
+
+    using BaseAsyncBootable::Initialize;
+    /// Starts the provider's library, unless it runs.
+    virtual void Initialize(bool tryLoginSilent, OnSuccess onSuccess, OnFailure onFailure);
+    bool IsInitialized() const { return _service->IsStarted(); }
 
     bool IsLoggedIn() const final { return _isLoggedIn; }
     void Login(OnSuccess onSuccess, OnFailure onFailure) override;
@@ -48,11 +54,25 @@ private:
     TaskScope _signingIn;
 };
 
+/// Starts the social network's library.
+class FacebookInit {
+public:
+    /// Does nothing, and does not call back, when it has been started.
+    void TryToInit(std::function<void()> onDone);
+
+private:
+    Inject<IIdentityService> _service;
+};
+
 /// Each login is announced with a `SocialConnectedSignal`, upon which another town of that account is offered.
 class FacebookAdapter : public BaseSocialAdapter<IFacebookAdapter> {
 public:
     FacebookAdapter() : BaseSocialAdapter("FacebookId", "Facebook") {}
 
+    /// The start-up waits for the library, but goes on when that fails.
+    Task<> InitializeAsync() override;
+    using BaseSocialAdapter::Initialize;
+    void Initialize(bool tryLoginSilent, OnSuccess onSuccess, OnFailure onFailure) override;
     void Login(OnSuccess onSuccess, OnFailure onFailure) override;
     void OpenFriendFinderDialog() override { _service->ShowFriendFinder(); }
     const SocialProfileInfo& ProfileInfo() const override { return *_profile; }
@@ -62,7 +82,10 @@ private:
     void Announce(const SignIn& account) override;
     void Forget() override;
     void DeleteInvitation();
+    void LogAppLink() const;
 
+    Inject<FacebookInit> _init;
+    bool _isFacebookFail = false;
     Inject<ISocialAvatarsLoader> _pictures;
     // Made anew for each account, so that a late picture cannot land on the next.
     std::shared_ptr<SocialProfileInfo> _profile = std::make_shared<SocialProfileInfo>();
@@ -85,9 +108,57 @@ class AppleAuthAdapter : public BaseSocialAdapter<IPlayServiceAdapter> {
 public:
     AppleAuthAdapter() : BaseSocialAdapter("AppleId", "AppleAuth") {}
 
-private:
+protected:
     void Record(const SignIn& account) override;
     void Forget() override;
+};
+
+struct BaseProfileInfo {
+    std::string ID;
+    std::string Name;
+};
+
+struct ProfileInfoWithImageURL : BaseProfileInfo {
+    std::string AvatarUrl;
+};
+
+struct AppleProfileInfo : BaseProfileInfo {
+    std::string Email;
+    std::string IdentityToken;
+    std::string AuthorizationCode;
+};
+
+enum class CredentialState { Revoked, Authorized, NotFound };
+
+/// The same login for an owner outside the start-up: it is not bound, and a login starts it if nobody has.
+class AppleSigninAdapter : public AppleAuthAdapter {
+public:
+    AppleSigninAdapter();
+
+    using AppleAuthAdapter::Initialize;
+    void Initialize(bool tryLoginSilent, OnSuccess onSuccess, OnFailure onFailure) override;
+    void Login(OnSuccess onSuccess, OnFailure onFailure) override;
+    /// The profile is always null: the login keeps nothing but the id and the name, in the player's model.
+    void GetProfileInfoAsync(FunctionRef<void(const AppleProfileInfo*)> onProfile) const { onProfile(nullptr); }
+    /// Does not call back when the provider cannot be asked.
+    void GetCredentialState(std::string userId, std::function<void(CredentialState)> onState);
+
+private:
+    void Forget() override;
+    Task<> AskStateAsync(std::string userId, std::function<void(CredentialState)> onState);
+
+    TaskScope _asking;
+};
+
+/// Tells who is signed in to the device's game service. The game itself shows nothing of that account.
+class GoogleProfileProvider {
+public:
+    Task<Result<ProfileInfoWithImageURL>> GetProfileInfoAsync();
+
+private:
+    Inject<IPlayServiceAdapter> _login;
+    Inject<IIdentityService> _service;
+    Inject<IMainConfig> _config;
 };
 
 /// The ids come from other players, so only one that is all digits becomes part of an address.

@@ -50,6 +50,16 @@ void AccountChooser::Answer(std::optional<Choice> choice) {
     _answer.Set(std::move(choice));
 }
 
+void TestIdentityService::Start(std::function<void()> onDone) {
+    _isStarted = !_config->BackendUrl().empty();
+    onDone();
+}
+
+std::string TestIdentityService::AppLink() const {
+    const char* link = std::getenv("TUPPET_LINK");
+    return link ? link : "";
+}
+
 Task<SignIn> TestIdentityService::AskAsync(std::string idName) {
     if (_chooser) co_return SignIn{SignInStatus::Canceled};
     _chooser = SystemOverlay::Show<AccountChooser>("Services/AccountChooser");

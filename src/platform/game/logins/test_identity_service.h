@@ -52,6 +52,12 @@ private:
 /// game server's identity route. Each call is tried once, so a login fails while there is no connection.
 class TestIdentityService : public IIdentityService {
 public:
+    /// Fails without a server's address.
+    void Start(std::function<void()> onDone) override;
+    bool IsStarted() const override { return _isStarted; }
+    /// From the environment variable TUPPET_LINK.
+    std::string AppLink() const override;
+
     Task<SignIn> AskAsync(std::string idName) override;
     Task<SignIn> ResumeAsync(std::string idName) override;
     void SignOut(const std::string& idName) override;
@@ -62,6 +68,7 @@ private:
 
     Inject<IHttpClient> _http;
     Inject<IMainConfig> _config;
+    bool _isStarted = false;
     SocialTokens _tokens;
     Ref<AccountChooser> _chooser;
     TaskScope _signingOut;

@@ -1,3 +1,4 @@
+#include "kit/animation/state_animator.h"
 #include "kit/base/waits.h"
 #include "kit/canvas/opacity_group.h"
 #include "kit/scene/motion/object_tweens.h"
@@ -53,15 +54,14 @@ private:
         for (const Ref<SceneObject>& piece : {_closeButton, _lamp, _rays, _circles}) piece->SetActive(true);
         co_await Delay(1);
         _stars->SetActive(true);
-        _stars->SetLocalScale({});
-        Play(ScaleTo(*_stars, Whole, 0.4f).Eased(Ease::OutBack));
+        _stars->Get<StateAnimator>()->PlayState("Start");
     }
 
     Task<> AnimateCloseAsync(bool disable) override {
         StopMotions();
         _closeButton->SetActive(false);
         _lamp->SetActive(false);
-        Play(ScaleTo(*_stars, {}, 0.3f));
+        _stars->Get<StateAnimator>()->PlayState("End");
         _likeButton->SetLocalScale(Whole);
         Jump(*_dislikeButton, ButtonsAway, 0);
         Jump(*_likeButton, ButtonsAway, 0.1f);

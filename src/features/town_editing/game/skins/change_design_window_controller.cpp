@@ -30,6 +30,7 @@ void ChangeDesignWindowController::BeforeOpenHook() {
     const Ref<ChangeDesignBehaviour> designs = CustomParams().ChangeDesignBehaviour;
     if (!designs) return FireClose();
 
+    _trailPassAdsComponent->UpdateStatus();
     _cards.clear();
     const auto isListed = [&](const UnitPublicScheme& unit) { return Contains(designs->GetSkinsNames(), unit.Id()); };
     for (const UnitPublicScheme* skin : _catalogue->GetUnitsBySeach(isListed))

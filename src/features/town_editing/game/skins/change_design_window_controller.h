@@ -1,6 +1,7 @@
 #pragma once
 
 #include "economy/game/shortage/price_prompts.h"
+#include "events/game/trail_pass_ads_component.h"
 #include "features/town_editing/game/skins/change_design_scroll_element.h"
 #include "ui/windows/engine/typed_window_controller.h"
 #include "units/engine/skins/change_design_behaviour.h"
@@ -46,6 +47,7 @@ private:
     Ref<Button> _getButton;
     Ref<Image> _preview;
     Ref<Label> _description;
+    Ref<TrailPassAdsComponent> _trailPassAdsComponent;
 
     std::string _selectedView;
     std::string _highlitedView;
@@ -64,6 +66,6 @@ private:
     RECORD_FRIEND(ChangeDesignWindowController);
 };
 RECORD_DERIVED(ChangeDesignWindowController, BaseWindowController, (_scroll, "loopScrollController"), _applyButton,
-               _getButton, _preview, _description)
+               _getButton, _preview, _description, _trailPassAdsComponent)
 
 }  // namespace Ombrel::Tuppet
