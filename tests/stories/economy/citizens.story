@@ -1,11 +1,11 @@
-# A find in a friend's town counts that town; at home the count is the player's again.
+# A find in a friend's town does not count that town's citizens as the player's.
 start level 3
 expect population 23
 expect stock citizens >=23
 visit bot
 expect no visible Hud/OpenWarehouse
 give coins 1
-expect population >100
+expect population 23
 picture visit
 tap Hud/GoHome
 wait for pressable Hud/OpenWarehouse
