@@ -4,13 +4,13 @@
 #include "balance/game/items/items_public_model.h"
 #include "balance/game/progress/levels_balance_public_model.h"
 #include "balance/game/units/units_public_model.h"
+#include "buildings/game/shop/shop_unit_service.h"
 #include "buildings/game/shop/shop_windows.h"
 #include "core/engine/signals/alert_signals.h"
 #include "core/engine/signals/reward_signal.h"
 #include "core/game/currency_name.h"
 #include "economy/game/levels/level_cells.h"
 #include "economy/game/levels/level_manager.h"
-#include "economy/game/rewards/reward_catalog.h"
 #include "kit/base/waits.h"
 #include "kit/scene/templates/component_types.h"
 
@@ -59,7 +59,7 @@ void LevelUpWindowController::InitContent() {
 std::vector<std::string> LevelUpWindowController::OpenUnits() {
     std::vector<std::string> ids;
     for (const UnitPublicScheme* unit : _unitsPublicModel->GetUnitsByLevel(CustomParams().Level)) {
-        if (_catalog->GetRequiredLevel(unit->Id()) != CustomParams().Level) continue;
+        if (_shop->GetRequiredLevel(unit->Id()) != CustomParams().Level) continue;
         ids.push_back(unit->Id());
         if (!IsShopCategory(unit->Type)) continue;
 

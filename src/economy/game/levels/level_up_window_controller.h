@@ -10,7 +10,7 @@ class ItemsPublicModel;
 
 class LevelManager;
 class LevelsBalancePublicModel;
-class RewardCatalog;
+class ShopUnitService;
 
 /// Celebrates a new level with its money and with what it opens, and marks those things as new.
 class LevelUpWindowController : public BaseLevelUpWindowController {
@@ -43,7 +43,7 @@ private:
     Inject<LevelsBalancePublicModel> _levels;
     Inject<UnitsPublicModel> _unitsPublicModel;
     Inject<ItemsPublicModel> _itemsPublicModel;
-    Inject<RewardCatalog> _catalog;
+    Inject<ShopUnitService> _shop;
 
     RECORD_FRIEND(LevelUpWindowController);
 };

@@ -8,6 +8,7 @@ class UnitsModel;
 
 namespace Ombrel::Tuppet {
 
+class ShopUnitService;
 class UnitsPublicModel;
 
 class RewardCatalog : public IRewardCatalog {
@@ -15,13 +16,10 @@ public:
     bool IsUnit(std::string_view id) const override;
     std::shared_ptr<UnitScheme> MakeUnit(const std::string& id) override;
 
-    /// The number of the copy that the player would build next, and the level that opens it. The unit must exist.
-    int GetUnitInstance(const std::string& id) const;
-    int GetRequiredLevel(const std::string& id) const;
-
 private:
     Inject<UnitsPublicModel> _units;
     Inject<UnitsModel> _town;
+    Inject<ShopUnitService> _shop;
 };
 
 }  // namespace Ombrel::Tuppet
