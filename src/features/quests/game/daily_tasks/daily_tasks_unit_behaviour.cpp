@@ -51,7 +51,8 @@ private:
 
     Task<> ShowCloudAsync() {
         _cloud = co_await GetCloudAsync<BaseCloudUnitSpriteComponent>("UnitSpriteCloud", [this] { OnClick(); });
-        if (_cloud && _hasReward == true) _cloud->Add(IconKey, false, "ui_icons");
+        if (!_cloud) _hasReward.reset();  // so that the next check tries again
+        if (_hasReward == true) _cloud->Add(IconKey, false, "ui_icons");
     }
 
     std::optional<bool> _hasReward;
