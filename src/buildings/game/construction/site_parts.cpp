@@ -20,12 +20,14 @@ void ConstructionSiteSelector::OnStart() {
 }
 
 void BuildOrderController::OnUpdate() {
+    const TapShape* area = Object().Get<TapShape>();
+    if (!area) return;
     SceneObject* scene = &Object();
     while (scene->Parent()) scene = scene->Parent();
     std::erase_if(_inside, [](const auto& walker) { return !walker; });
     for (AnimalAnimatorController* walker : scene->FindAllInChildren<AnimalAnimatorController>()) {
         const auto known = std::ranges::find(_inside, walker, &Ref<AnimalAnimatorController>::Get);
-        const bool isInside = Object().Get<TapShape>()->Holds(walker->Object().WorldPosition());
+        const bool isInside = area->Holds(walker->Object().WorldPosition());
         if (isInside == (known != _inside.end())) continue;
         walker->SetOrderInLayer(isInside ? enterOrder : exitOrder);
         if (isInside)
