@@ -51,7 +51,7 @@ void AccountChooser::Answer(std::optional<Choice> choice) {
 }
 
 void TestIdentityService::Start(std::function<void()> onDone) {
-    _isStarted = !_config->BackendUrl().empty();
+    _isStarted = true;
     onDone();
 }
 

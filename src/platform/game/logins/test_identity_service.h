@@ -52,7 +52,7 @@ private:
 /// game server's identity route. Each call is tried once, so a login fails while there is no connection.
 class TestIdentityService : public IIdentityService {
 public:
-    /// Fails without a server's address.
+    /// It has nothing to load, so it starts at once and never fails.
     void Start(std::function<void()> onDone) override;
     bool IsStarted() const override { return _isStarted; }
     /// From the environment variable TUPPET_LINK.
