@@ -32,6 +32,10 @@ struct DebugOptions {
     bool FreezesTriggers = false;
     /// Requests to start a tutorial are dropped. One that is under way goes on.
     bool SkipsTutorials = false;
+    /// The calendar rests: no timed event is announced, starts or ends.
+    bool FreezesEvents = false;
+    /// No offer starts, ends or shows itself.
+    bool FreezesOffers = false;
 };
 
 inline bool IsGoodMode(const Inject<DebugOptions>& options) { return options.TryGet() && options->GoodMode; }

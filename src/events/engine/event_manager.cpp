@@ -1,6 +1,7 @@
 #include "events/engine/event_manager.h"
 
 #include "balance/engine/events/events_public_model.h"
+#include "core/engine/debug_options.h"
 #include "core/engine/game_manager.h"
 #include "core/engine/signals/application_signals.h"
 #include "core/engine/signals/economy_signals.h"
@@ -57,14 +58,15 @@ Task<> EventManager::UpdateEventsStateAfterDelay() {
 void EventManager::UpdateEventsStatus() {
     _countdowns.clear();
 
-    // A game without any kind of event has no use for the calendar's entries.
-    if (_observers.empty()) return;
+    if (_options.TryGet() && _options->FreezesEvents) return;
 
     for (const auto& [id, entry] : _calendar->Content()) {
         // Asked for each entry, as the start of one event may begin a tutorial.
         if (_game->IsTutorialState() || !_isAtHome) return;
         if (!entry.EventEntity())
             Log::Error("Not set eventEntity in calendar ID {0}", id);
+        else if (!HasObserver(entry.EventEntity()->Collection))
+            continue;
         else if (AlowedLevel(entry))
             Guarded("A timed event failed", [&] { Follow(id, entry); });
     }
@@ -132,6 +134,11 @@ void EventManager::TryShowAnnounceWithoutSave(int calendarId) {
     const EventPublicScheme* entry = _calendar->Find(calendarId);
     if (IEventObserver* observer = ObserverOf(entry))
         observer->OpenAnnounceWindow(calendarId, entry->EventEntity()->Item);
+}
+
+bool EventManager::HasObserver(std::string_view type) const {
+    const auto isOfType = [type](const IEventObserver& observer) { return observer.ObserverType() == type; };
+    return std::ranges::any_of(_observers, isOfType);
 }
 
 IEventObserver* EventManager::GetWorkerByType(std::string_view type) const {

@@ -9,6 +9,7 @@ namespace Ombrel::Engine {
 class EventsPublicModel;
 class IEventObserver;
 class IGameManager;
+struct DebugOptions;
 struct EventPublicScheme;
 
 /// The calendar of timed events. It works out from the server's time where each entry stands, and tells the observer of
@@ -48,6 +49,8 @@ private:
     /// Does what the entry's status asks for, and waits for the next.
     void Follow(int id, const EventPublicScheme& entry);
     void CompleteEvent(int id, const EventPublicScheme& entry);
+    /// The entries of a kind without an observer rest.
+    bool HasObserver(std::string_view type) const;
     bool AlowedLevel(const EventPublicScheme& entry) const;
     IEventObserver* ObserverOf(const EventPublicScheme* entry) const;
 
@@ -55,6 +58,7 @@ private:
     Inject<EventsPublicModel> _calendar;
     Inject<TimeManager> _time;
     Inject<IGameManager> _game;
+    Inject<DebugOptions> _options;
 
     std::vector<std::reference_wrapper<IEventObserver>> _observers;
     std::map<int, Countdown> _countdowns;

@@ -58,9 +58,9 @@ void GameDriver::StartGame() {
 }
 
 void GameDriver::StartPrepared(int level) {
-    const Guidance wanted = std::exchange(guidance, Guidance::None);
+    const Awake wanted = std::exchange(awake, {});
     RunToTown();
-    guidance = wanted;
+    awake = wanted;
     for (const auto& [name, prepare] : Registered<PreparedPart>()) prepare(*this, level);
     StartGame();
 }
@@ -73,10 +73,12 @@ void GameDriver::RunToTown() {
     _finger.reset();
     ++*options.Seed;
     Get<DeviceInfo>().Language = language;
-    Get<DebugOptions>().FreezesTriggers = guidance == Guidance::None;
-    Get<DebugOptions>().SkipsDailyBonus = guidance == Guidance::None;
-    Get<DebugOptions>().SkipsSmartTips = guidance == Guidance::None;
-    Get<DebugOptions>().SkipsTutorials = guidance != Guidance::Tutorial;
+    Get<DebugOptions>().FreezesTriggers = !awake.Triggers;
+    Get<DebugOptions>().SkipsDailyBonus = !awake.Triggers;
+    Get<DebugOptions>().SkipsSmartTips = !awake.Triggers;
+    Get<DebugOptions>().SkipsTutorials = !awake.Tutorials;
+    Get<DebugOptions>().FreezesEvents = !awake.Events;
+    Get<DebugOptions>().FreezesOffers = !awake.Offers;
     if (_isServerAway) CutServerOff();
     Opened.Fire();
 

@@ -80,8 +80,14 @@ public:
     std::string language = "en";
     /// The finger that presses and drags, or `PointerEvent::Mouse`.
     int pointerId = 0;
-    /// What may start by itself, from the next start on: with `Triggers` all but the tutorials.
-    enum class Guidance { None, Triggers, Tutorial } guidance = Guidance::None;
+    /// What may start by itself, from the next start on.
+    struct Awake {
+        /// Quests, dialogs, hints and the daily bonus.
+        bool Triggers = false;
+        bool Tutorials = false;
+        bool Events = false;
+        bool Offers = false;
+    } awake;
     /// Raised before anything of a new run has started.
     Event<> Opened;
     std::unique_ptr<Application> game;

@@ -27,10 +27,10 @@ Monkey::Monkey(Story& story, int seed, std::function<void(const std::string&)> w
 
 Result<> Monkey::Play(int steps, std::optional<int> level) {
     const GameDriver& game = _story.Game();
+    const std::string start = level ? Format("start level {0}", *level) : "start";
     for (const std::string& line :
          {Format("seed {0}", _seed), Format("screen {0} {1}", game.options.Width, game.options.Height),
-          "language " + game.language, level ? Format("start level {0} with tutorial", *level) : "start with tutorial",
-          std::string("quests")})
+          "language " + game.language, start + " with tutorial and events and offers", std::string("quests")})
         if (const Result<> done = Do(line); !done) return done;
 
     for (int step = 1; step <= steps; ++step) {

@@ -19,10 +19,22 @@ void RequireClosed(Story& story) {
 /// Tells whether this is the first start of the current player.
 bool NoteStart(Story& story) { return story.Memory["starts of " + story.Game().options.Player]++ == 0; }
 
-GameDriver::Guidance ReadGuidance(Words& words) {
-    if (words.Take("triggers")) return GameDriver::Guidance::Triggers;
-    words.Require("tutorial");
-    return GameDriver::Guidance::Tutorial;
+/// "triggers and offers"
+GameDriver::Awake ReadAwake(Words& words) {
+    GameDriver::Awake awake;
+    do {
+        if (words.Take("triggers")) {
+            awake.Triggers = true;
+        } else if (words.Take("events")) {
+            awake.Events = true;
+        } else if (words.Take("offers")) {
+            awake.Offers = true;
+        } else {
+            words.Require("tutorial");
+            awake.Triggers = awake.Tutorials = true;
+        }
+    } while (words.Take("and"));
+    return awake;
 }
 
 void Start(Story& story, Words& words) {
@@ -30,7 +42,7 @@ void Start(Story& story, Words& words) {
     const bool isNew = NoteStart(story);
     const std::optional<int> level = words.Take("level") ? std::optional(words.Integer()) : std::nullopt;
     if (level && !isNew) throw std::runtime_error("only a player's first start can name a level");
-    if (words.Take("with")) story.Game().guidance = ReadGuidance(words);
+    if (words.Take("with")) story.Game().awake = ReadAwake(words);
     level ? story.Game().StartPrepared(*level) : story.Game().StartGame();
     if (isNew) MarkStock(story);
 }
