@@ -2,7 +2,7 @@
 
 A picture's row in rendered/stages.json may ask for a finish, all measured in canvas units:
 "sky" puts the sky behind it, "haze" (0 to 1) and "blur" move it into the distance, "corner" rounds it,
-"shadow" (left, right) lays a shadow on the ground, "border" slices it, and "unit" is the size of one unit of its
+"shadow" (left, right) lays a shadow on the ground, "drop" one of that depth on the wall behind it, "border" slices it, and "unit" is the size of one unit of its
 sprite, for a picture that lies in the world and not on the canvas.
 """
 import functools
@@ -42,6 +42,15 @@ def _on_shadow(picture, pivot, span, density):
     return Image.alpha_composite(ground, picture), (x, y)
 
 
+def _before_wall(picture, pivot, depth):
+    """Returns the larger picture and its pivot. The light comes from the upper left."""
+    picture = ImageOps.expand(picture, 2 * depth)
+    shadow = Image.new("RGBA", picture.size, SHADOW)
+    opacity = ImageChops.offset(picture.getchannel("A"), depth, depth).filter(ImageFilter.GaussianBlur(depth * 0.6))
+    shadow.putalpha(opacity.point(lambda value: value * 0.3))
+    return Image.alpha_composite(shadow, picture), [at + 2 * depth for at in pivot]
+
+
 def _sprite(name, row):
     picture = Image.open(RENDERED / "stages" / f"{name}.webp").convert("RGBA")
     density, pivot = row["density"], row.get("pivot")
@@ -55,6 +64,9 @@ def _sprite(name, row):
         picture = _rounded(picture, row["corner"] * density)
     if "shadow" in row:
         picture, pivot = _on_shadow(picture, pivot, row["shadow"], density)
+        return Sprite(picture, density, pivot).trimmed()
+    if "drop" in row:
+        picture, pivot = _before_wall(picture, pivot, round(row["drop"] * density))
         return Sprite(picture, density, pivot).trimmed()
     border = [round(side * density) for side in row.get("border", ())]
     return Sprite(picture, density * row.get("unit", 1), pivot, border)

@@ -17,7 +17,7 @@ import studio
 RECIPE_MODULES = ("homes", "civic", "trades", "industry", "farm", "fields", "scenery", "animals",
                   "fixtures", "vehicles", "goods", "crafts", "waterside", "walkers", "outskirts", "ruins",
                   "gardens", "landmarks", "places", "travellers", "stages.market", "stages.depot", "stages.land",
-                  "stages.port", "stages.store", "stages.trading_post", "stages.side_maps")
+                  "stages.port", "stages.store", "stages.trading_post", "stages.side_maps", "stages.tea_house")
 
 
 def main(folder, samples, *patterns):

@@ -1,9 +1,11 @@
 # SPDX-License-Identifier: MIT (see LICENSE in the folder above)
 """What the pictures for windows share: the map's models as extras, paving, wheels, produce."""
+import contextlib
 import math
 import random
 
 import bpy
+from mathutils import Matrix
 
 from catalogue import MODELS
 from paints import GLOSSY, LEAF, STEEL, TRIM, WHITE, darker, material
@@ -32,6 +34,17 @@ def extra(name, x, y, scale=1, turn=-45, z=0):
     copy.instance_type, copy.instance_collection = "COLLECTION", bpy.data.collections[name]
     copy.location, copy.scale, copy.rotation_euler = (x, y, z), (scale,) * 3, (0, 0, math.radians(turn))
     bpy.context.collection.objects.link(copy)
+
+
+@contextlib.contextmanager
+def leaning(x, z, degrees):
+    """Tips what is built inside to the right, about a joint in the plane of the picture."""
+    before = set(bpy.data.objects)
+    yield
+    joint = Matrix.Translation((x, 0, z))
+    tip = joint @ Matrix.Rotation(math.radians(degrees), 4, "Y") @ joint.inverted()
+    for solid in set(bpy.data.objects) - before:
+        solid.matrix_basis = tip @ solid.matrix_basis
 
 
 def paving(x, y, width, depth, stone=(0.7, 0.6), colours=PAVING, z=0):
