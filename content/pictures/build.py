@@ -88,6 +88,34 @@ def profile_picture(icon, colour):
     return picture
 
 
+HEAD = 868, 330  # what an event shows of itself; the left third is for the one who tells of it
+
+
+def harvest():
+    rows = [("field", x, y) for x, y in ((0.4, 1.5), (2.6, 1.5), (1.5, 0.9), (3.7, 0.9))]
+    return landscape(*HEAD, "day", [*rows, ("barn", 6.4, 0.7), ("mill_tower", 8.6, 1.5), ("mill_sails_0", 8.6, 1.5),
+                                    ("d_haystack", 4.9, -0.1), ("d_scarecrow", 0, 0.6), ("person_farmer", 3, 0),
+                                    ("d_sunflowers", 8.6, -0.2), ("tree_autumn", -3, 1)], 46)
+
+
+def fair():
+    return landscape(*HEAD, "day", [
+        ("d_ferris_wheel", 6.6, 1), ("d_carousel", 2.6, 0.7), ("d_balloon", -0.6, 1.6), ("d_ice_cream", 4.6, -0.2),
+        ("d_flower_cart", 0.8, -0.1), ("person_pink", 3.4, -0.7), ("person_blue", 6.4, -0.7), ("d_lamp", 8.6, -0.2)], 46)
+
+
+def lanterns():
+    return landscape(*HEAD, "night", [
+        ("e_lantern_tree", 4, 0.5), ("d_lamp", 1.4, 0), ("d_lamp", 6.8, 0), ("d_rose_arch", 8.2, 0.8), ("pine_tall", 0, 1.4),
+        ("person_orange", 2.6, -0.6), ("person_blue", 5.6, -0.6), ("d_bench", 7.8, -0.5), ("pine", -2.4, 1.2)], 50)
+
+
+def tower():
+    return landscape(*HEAD, "day", [
+        ("e_clock_tower", 4.6, 0.5), ("construction_2x2", 7.6, 0.4), ("truck_sw", 2, -0.3), ("person_orange", 6, -0.7),
+        ("h_cottage", 0, 1.3), ("log", 3.4, -0.8), ("tree", -2.6, 1)], 46)
+
+
 PEOPLE = {"Ann": ("farmer", "#ffd27a"), "Bo": ("builder", "#8fd0ff"), "Cleo": ("cook", "#ffb0c8"), "Dov": ("teddy", "#a9e58a")}
 PLACES = ("s_delivery", "s_port", "s_river_station", "s_mall", "museum", "theatre", "mine", "trading_post", "lucky_shot")
 PICTURES = {
@@ -95,6 +123,11 @@ PICTURES = {
     **{f"{name}.png": lambda name=name: place(name) for name in PLACES},
     **{f"pattern_crafts/{unit}.png": functools.partial(wallpaper, *look) for unit, look in WALLPAPERS.items()},
     **{f"people/{name}.png": functools.partial(profile_picture, *look) for name, look in PEOPLE.items()},
+    "events/competition_harvest_bg.png": harvest,
+    "events/competition_fair_bg.png": fair,
+    "construction_event/decor_lanterns_bg.png": lanterns,
+    "construction_event/decor_tower_bg.png": tower,
+    "construction_event/e_lantern_tree_big_sprite.png": lambda: units.unit_recipes()["e_lantern_tree"]().picture,
     "repairs.png": lambda: landscape(828, 280, "evening", [
         ("pine", -3.6, 1), ("h_cottage", -1.6, 0.5), ("construction_2x2", 2.3, 0), ("truck_sw", 5.2, -0.6),
         ("person_orange", -0.2, -0.9), ("construction_1x1", 7, 0.4), ("tree_autumn", 8.7, 0.8), ("rocks", 8.2, -0.7)]),

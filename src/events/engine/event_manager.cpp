@@ -155,6 +155,7 @@ IEventObserver* EventManager::GetWorkerWithUnit() const {
 }
 
 bool EventManager::AlowedLevel(const EventPublicScheme& entry) const {
+    if (entry.EventEntity() && !HasObserver(entry.EventEntity()->Collection)) return false;
     const IEventObserver* observer = ObserverOf(&entry);
     return observer && observer->IsEventAvailable(entry.EventEntity()->Item);
 }

@@ -11,6 +11,8 @@ struct EventPreviewParams : BaseWindowParams {
     std::string DescriptionKeyTxt;
     std::string DescriptionTitleKeyTxt;
     std::string BigSpriteKey;
+    /// The event's theme, in lower case; it chooses the sounds.
+    std::string ThemeKey;
     std::string ProgressBarTxt;
     /// The item whose icon stands for the event's points.
     std::string IconPoints;

@@ -30,6 +30,8 @@ public:
     struct Stage {
         int Points = 0;
         std::string RewardTemplate;
+        /// For `IRewardTemplateProvider`, so that the player gets what was shown.
+        int RewardSeed = 0;
     };
 
     /// None beyond the last stage.

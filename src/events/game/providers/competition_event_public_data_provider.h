@@ -47,12 +47,12 @@ public:
     /// The level at which the player joined the running event. Formulas go by it, so a level-up changes no price.
     virtual int GetLevel() const = 0;
 
+    /// Puts the numbers in place of their names, and rounds the result up. Throws for a formula that gives no number.
+    static int Evaluate(std::string_view formula, std::initializer_list<std::pair<const char*, double>> numbers);
+
 protected:
     /// Null when the balance does not know the event.
     virtual const BaseCompetitionEventPublicScheme* FindEvent(int eventId) const = 0;
-
-    /// Puts the numbers in place of their names, and rounds the result up. Throws for a formula that gives no number.
-    static int Evaluate(std::string_view formula, std::initializer_list<std::pair<const char*, double>> numbers);
 
 private:
     Inject<ILevelAvailable> _player;

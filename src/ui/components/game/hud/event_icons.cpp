@@ -75,11 +75,11 @@ class ChallengeIconHudController : public BaseEventIconHudController {
         const auto next = observer.GetNextReward(_eventIds);
         if (!next) return Log::Warning("reached max stage in event #{0}", _eventIds.CalendarId);
         if (_stepProgress) _stepProgress->SetShare(ShareOf(_stock->Count(event->Currency), next->Points));
-        ShowReward(next->RewardTemplate);
+        ShowReward(*next);
     }
 
-    void ShowReward(const std::string& rewardTemplate) {
-        const std::optional<ItemPairs> reward = _rewards->GenerateReward(rewardTemplate);
+    void ShowReward(const IChallengeEventObserver::Stage& stage) {
+        const std::optional<ItemPairs> reward = _rewards->GenerateReward(stage.RewardTemplate, stage.RewardSeed);
         if (!reward || reward->empty()) return;
         const auto& [id, count] = reward->front();
         const SpriteRef item = _atlases->TryGetSprite(id, "items");

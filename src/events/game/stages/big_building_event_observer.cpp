@@ -1,0 +1,207 @@
+#include "events/game/stages/big_building_event_observer.h"
+
+#include "assets/engine/sound/i_sound_adapter.h"
+#include "assets/game/sfx.h"
+#include "balance/engine/events/events_public_model.h"
+#include "balance/game/items/items_public_model.h"
+#include "balance/game/progress/levels_balance_public_model.h"
+#include "core/engine/game_events/base_game_events.h"
+#include "core/engine/signals/economy_signals.h"
+#include "core/engine/signals/reward_signal.h"
+#include "core/engine/signals/window_signals.h"
+#include "core/engine/time/time_manager.h"
+#include "core/game/currency_name.h"
+#include "economy/engine/orders/order_manager.h"
+#include "events/engine/event_preview_params.h"
+#include "events/game/providers/competition_event_public_data_provider.h"
+#include "events/game/stages/big_building_window_params.h"
+#include "events/game/stages/staged_event_windows.h"
+#include "state/engine/player/level_available.h"
+#include "state/engine/stock/stock_interfaces.h"
+
+namespace Ombrel::Tuppet {
+
+const BigBuildingEventPublicScheme& BigBuildingEventObserver::PublicScheme() const {
+    const int eventId = GetRunningEvent().EventId;
+    const BigBuildingEventPublicScheme* event = _events->Find(eventId);
+    if (!event) throw std::logic_error(Format("No big building {0} is being built", eventId));
+    return *event;
+}
+
+bool BigBuildingEventObserver::IsCompleted(RunningEvent run) const {
+    const BigBuildingEventPublicScheme* event = _events->Find(run.EventId);
+    const BigBuildingEventScheme* record = _model->Find(run.CalendarId, run.EventId);
+    return event && record && record->EarnedRewardIndex + 1 >= static_cast<int>(event->Stages.size());
+}
+
+std::optional<int> BigBuildingEventObserver::GetNextStagePoints(RunningEvent run) const {
+    if (GetRunningEvent() != run || _data.Completed()) return std::nullopt;
+    return _data.NextPoints();
+}
+
+// ---- From the start to the end
+
+std::unique_ptr<BaseEventProgressHandler> BigBuildingEventObserver::InstantiateEventHandler() {
+    auto handler = std::make_unique<ProgressHandler>(*this);
+    _handler = handler.get();
+    return handler;
+}
+
+BigBuildingEventScheme BigBuildingEventObserver::CreateImplementedPrivateData(const EventPublicScheme& entry) const {
+    return {entry.EventEntity()->Item, entry.EventEntity()->Collection, _player->Level()};
+}
+
+void BigBuildingEventObserver::BeforeActivateHook(int id, const EventPublicScheme& eventConfig) {
+    BurnCurrency(eventConfig.EventEntity()->Item);
+    BaseEventObserver::BeforeActivateHook(id, eventConfig);
+}
+
+void BigBuildingEventObserver::TryFinishEvent(int id, int eventId) {
+    _model->Deactivate(id);
+    BurnCurrency(eventId);
+    const BigBuildingEventPublicScheme* event = _events->Find(eventId);
+    if (!event) return;
+    _signals->Fire(CloseWindowSignal{WindowNames::BuildingShopWindow(event->Prefab)});
+    _signals->Fire(CloseWindowSignal{WindowNames::MainBuildingEventWindow(event->Prefab)});
+}
+
+std::string BigBuildingEventObserver::GetPreviewWindowPrefabName(Preview preview, int /*eventId*/) const {
+    return WindowNames::BuildingEventWindow(preview);
+}
+
+void BigBuildingEventObserver::OpenPreviewWindow(Preview preview, int eventId, const BaseEventPublicScheme& definition,
+                                                 const EventPublicScheme& eventConfig,
+                                                 std::function<void()> onButtonClick) {
+    const auto params = MakeDecorPreview(preview, definition, eventConfig, std::move(onButtonClick));
+    params->CharacterName = CharacterName();
+    _previews.Start(OpenWindowSoon(*_signals, GetPreviewWindowPrefabName(preview, eventId), params));
+}
+
+void BigBuildingEventObserver::OpenWindow(int id, int eventId) {
+    const EventPublicScheme* entry = GetPublicEventScheme(id);
+    if (!entry || GetRunningEvent() != RunningEvent{id, eventId}) return;
+    if (_data.Completed()) return _handler->OnCompletedAllStages();
+
+    _handler->RefreshOrders();
+    if (!PrivateScheme().WindowOpened) {
+        _model->GetScheme(id).WindowOpened = true;
+        _signals->Fire(GameEventSignal(BaseGameEvents::BigBuildingEventStarted).Add(EventParams::ID, eventId));
+        return;
+    }
+
+    auto params = std::make_shared<BigBuildingEventWindowParams>();
+    params->PublicScheme = PublicScheme();
+    params->EndDate = entry->EndDate;
+    params->Data = PrivateScheme();
+    params->Weight = std::numeric_limits<int>::max();
+    _signals->Fire(OpenWindowSignal{WindowName(), std::move(params)});
+}
+
+// ---- DataProvider
+
+int BigBuildingEventObserver::DataProvider::Points() const { return _owner._stock->Count(Currency()); }
+
+int BigBuildingEventObserver::DataProvider::CalculateStagePoints(int baseFactor) const {
+    const LevelBalanceScheme& level = _levels->GetBalanceByLevel(_owner.PrivateScheme().StartedLevel);
+    const int points = CompetitionEventPublicDataProvider::Evaluate(
+        GetOrderCreatorSettings().StagesFormula,
+        {{"COUNT_FIELD", level.FieldCount}, {"AV_ORDER", level.AverageOrder}, {"BASE_N", baseFactor}});
+    return (points + 4) / 5 * 5;
+}
+
+std::optional<int> BigBuildingEventObserver::DataProvider::CalculateRewardPoints(std::string_view itemId,
+                                                                                 int count) const {
+    const ItemPublicScheme* item = _items->GetItem(itemId);
+    if (!item) return std::nullopt;
+    return CompetitionEventPublicDataProvider::Evaluate(GetOrderCreatorSettings().PointsFormula,
+                                                        {{"ITEM_XP", item->Config.Experience},
+                                                         {"ITEM_SP", item->Config.SellPrice.second},
+                                                         {"LEVEL", _owner.PrivateScheme().StartedLevel},
+                                                         {"COUNT", count}});
+}
+
+// ---- ProgressHandler
+
+std::string BigBuildingEventObserver::ProgressHandler::Tag() const {
+    return Format("{0}_{1}", _owner.ObserverType(), _owner.GetRunningEvent().EventId);
+}
+
+void BigBuildingEventObserver::ProgressHandler::RefreshOrders() {
+    auto& slots = _owner._model->GetScheme(_owner.GetRunningEvent().CalendarId).OpenedOrders;
+    for (const Slot& slot : slots)
+        if (slot && slot->Id != 0 && !slot->BaseOrder) slot->LinkBaseOrder(_orders->GetOrder(slot->Id));
+    std::erase_if(slots, [](const Slot& slot) { return !slot || slot->Id == 0 || !slot->BaseOrder; });
+
+    while (slots.size() < OrderSlots) {
+        auto slot = std::make_shared<CitizenOrderPrivateItem>();
+        slot->CreateAt = _owner._time->CurrentTime();
+        slot->LinkBaseOrder(GetNewBaseOrder());
+        slots.push_back(std::move(slot));
+    }
+    _areOrdersReady = true;
+}
+
+std::shared_ptr<BaseOrder> BigBuildingEventObserver::ProgressHandler::GetNewBaseOrder() {
+    const int run = _owner.GetRunningEvent().CalendarId;
+    const std::vector<int>& presets = _owner.PublicScheme().Config.StartOrderIds;
+    const int taken = ++_owner._model->GetScheme(run).StartOrdersTakenCount;
+    if (taken < static_cast<int>(presets.size()))
+        return _orders->NewOrderFromPreset(OrderTypes::BigBuilding, presets[taken], run);
+    return _orders->NewOrder(OrderTypes::BigBuilding, run, true);
+}
+
+BigBuildingEventObserver::Slot BigBuildingEventObserver::ProgressHandler::CompleteOrder(int slot, Vec2 position) {
+    const Slot open = _owner.PrivateScheme().OpenedOrders.at(slot);
+    const std::shared_ptr<BaseOrder> order = open->BaseOrder;
+    if (!order || !_owner._stock->HasItems(order->Required)) return open;
+
+    _owner._stock->TakeItems(order->Required, Tag());
+    _sounds->PlaySound(SFX::UI().DecorEvent.PointsStartFly);
+    const auto land = [this] { _sounds->PlaySound(SFX::UI().DecorEvent.PointsEndFly); };
+    _owner._signals->Fire(RewardSignal(order->Reward, Tag(), {.Position = position, .OnComplete = land}));
+    _orders->RemoveOrder(order);
+    open->LinkBaseOrder(GetNewBaseOrder());
+    _owner._model->SaveChanges();
+    return open;
+}
+
+BigBuildingEventObserver::Slot BigBuildingEventObserver::ProgressHandler::SkipOrder(int slot) {
+    const Slot open = _owner.PrivateScheme().OpenedOrders.at(slot);
+    _orders->RemoveOrder(open->BaseOrder);
+    open->SetOnHold(_owner._time->CurrentTime(), _owner.PublicScheme().Config.OrderHoldTime);
+    open->LinkBaseOrder(GetNewBaseOrder());
+    _owner._model->SaveChanges();
+    // Whoever shows a mark for orders that can be filled looks again.
+    _owner._signals->Fire(StockChangedSignal(CurrencyName::Experience, 0));
+    return open;
+}
+
+BigBuildingEventObserver::Slot BigBuildingEventObserver::ProgressHandler::SpeedUp(int slot) {
+    const Slot open = _owner.PrivateScheme().OpenedOrders.at(slot);
+    open->Hold = 0;
+    _owner._model->SaveChanges();
+    return open;
+}
+
+bool BigBuildingEventObserver::ProgressHandler::ExistOrderReadyToComplete() {
+    if (!_owner.HasRunningEvent()) return false;
+    if (!_areOrdersReady) RefreshOrders();
+    return std::ranges::any_of(_owner.PrivateScheme().OpenedOrders, [this](const Slot& slot) {
+        return _owner._time->CurrentTime() > slot->CreateAt + slot->Hold && slot->BaseOrder &&
+               _owner._stock->HasItems(slot->BaseOrder->Required);
+    });
+}
+
+const ItemPairs& BigBuildingEventObserver::ProgressHandler::TakeNextReward() {
+    const RunningEvent run = _owner.GetRunningEvent();
+    const int stage = ++_owner._model->GetScheme(run.CalendarId).EarnedRewardIndex;
+    FireStageAnalytics(*_owner._signals, _owner.ObserverType(), run, stage);
+    _owner._stock->TakeItem(_owner._data.Currency(), _owner._data.GetStagePoints(stage), Tag());
+    return _owner._data.GetStageReward(stage);
+}
+
+void BigBuildingEventObserver::ProgressHandler::OnCompletedAllStages() {
+    _tasks.Start(OpenAfterAllClosed(*_owner._signals, WindowNames::BigBuildingEventCompletedWindow));
+}
+
+}  // namespace Ombrel::Tuppet

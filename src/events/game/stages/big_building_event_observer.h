@@ -1,0 +1,138 @@
+#pragma once
+
+#include "balance/game/events/big_building_event_public_model.h"
+#include "economy/game/orders/plain_order_creators.h"
+#include "events/engine/base_event_observer.h"
+#include "events/game/event_observer_roles.h"
+#include "state/game/events/big_building_event_model.h"
+
+namespace Ombrel::Engine {
+class IOrderManager;
+class ISoundAdapter;
+}  // namespace Ombrel::Engine
+
+namespace Ombrel::Tuppet {
+
+class ItemsPublicModel;
+class LevelsBalancePublicModel;
+
+/// Runs the events in which special orders pay the points that raise a big building, stage by stage. Nothing is handed
+/// out at the end: the window pays each stage as it is reached.
+class BigBuildingEventObserver : public TypedEventObserver<BigBuildingEventModel, BigBuildingEventScheme>,
+                                 public IBigBuildingEventObserver,
+                                 public IBigBuildingOrderRules {
+public:
+    using Slot = std::shared_ptr<CitizenOrderPrivateItem>;
+    static constexpr int OrderSlots = 3;
+
+    /// Answers for the running event, and throws `std::logic_error` while there is none.
+    class DataProvider {
+    public:
+        explicit DataProvider(BigBuildingEventObserver& owner) : _owner(owner) {}
+
+        /// The stage being worked on, from 0.
+        int CurrentStage() const { return GetEarnedRewardIndex() + 1; }
+        int MaxLevel() const { return static_cast<int>(_owner.PublicScheme().Stages.size()) - 1; }
+        bool Completed() const { return CurrentStage() > MaxLevel(); }
+        int GetEarnedRewardIndex() const { return _owner.PrivateScheme().EarnedRewardIndex; }
+
+        int Points() const;
+        /// What the current stage costs; 0 when all are done.
+        int NextPoints() const { return Completed() ? 0 : GetStagePoints(CurrentStage()); }
+        int GetStagePoints(int stage) const {
+            return CalculateStagePoints(_owner.PublicScheme().Stages.at(stage).Points);
+        }
+        const std::string& Currency() const { return _owner.PublicScheme().Currency; }
+        const std::string& HudEventIcon() const { return GetOrderCreatorSettings().HudIcon; }
+        const ItemPairs& GetStageReward(int index) const { return _owner.PublicScheme().Stages.at(index).Reward; }
+        const BigBuildingEventConfig& GetOrderCreatorSettings() const { return _owner.PublicScheme().Config; }
+
+        /// A multiple of 5.
+        int CalculateStagePoints(int baseFactor) const;
+        /// What so many of the item earn in an order. None for an unknown item.
+        std::optional<int> CalculateRewardPoints(std::string_view itemId, int count) const;
+
+    private:
+        BigBuildingEventObserver& _owner;
+        Inject<LevelsBalancePublicModel> _levels;
+        Inject<ItemsPublicModel> _items;
+    };
+
+    /// Keeps the open orders, and does what the player asks for. `slot` counts from 0.
+    class ProgressHandler : public BaseEventProgressHandler {
+    public:
+        explicit ProgressHandler(BigBuildingEventObserver& owner) : BaseEventProgressHandler(owner), _owner(owner) {}
+
+        void OnEvent(const GameEventSignal&) override {}
+
+        /// Fills the slots that have lost their order.
+        void RefreshOrders();
+        /// Takes the goods, and flies the points from `position`. With too few goods it changes nothing.
+        Slot CompleteOrder(int slot, Vec2 position);
+        /// The next order shows when the slot has waited.
+        Slot SkipOrder(int slot);
+        /// Ends the wait; the caller has taken the price.
+        Slot SpeedUp(int slot);
+        bool ExistOrderReadyToComplete();
+
+        /// Takes the price of the stage. The caller pays what it gives.
+        const ItemPairs& TakeNextReward();
+        /// Only the window that congratulates stays open.
+        void OnCompletedAllStages();
+
+    private:
+        std::optional<std::span<const EventMissionScheme>> GetMissions(int) const override { return std::nullopt; }
+        void OnImplementMission(const EventMissionScheme&, int, int, const GameEventSignal&) override {}
+        std::shared_ptr<BaseOrder> GetNewBaseOrder();
+        std::string Tag() const;
+
+        BigBuildingEventObserver& _owner;
+        Inject<IOrderManager> _orders;
+        Inject<ISoundAdapter> _sounds;
+        bool _areOrdersReady = false;
+        TaskScope _tasks;
+    };
+
+    std::string UnitId() const override { return HasRunningEvent() ? PublicScheme().EventZoneUnit : std::string(); }
+    void OpenWindow(int id, int eventId) override;
+    void OpenAnnounceWindow(int, int) override {}
+
+    bool IsCompleted(RunningEvent run) const override;
+    std::optional<int> GetNextStagePoints(RunningEvent run) const override;
+    bool ExistOrderReadyToComplete() const override { return _handler->ExistOrderReadyToComplete(); }
+
+    const BigBuildingEventConfig& GetOrderCreatorSettings() const override { return _data.GetOrderCreatorSettings(); }
+    std::string Currency() const override { return _data.Currency(); }
+    std::optional<int> CalculateRewardPoints(std::string_view itemId, int count) const override {
+        return _data.CalculateRewardPoints(itemId, count);
+    }
+
+    const DataProvider& Data() const { return _data; }
+    ProgressHandler& Handler() { return *_handler; }
+
+    /// Those of the running event, as `DataProvider`.
+    const BigBuildingEventPublicScheme& PublicScheme() const;
+    const BigBuildingEventScheme& PrivateScheme() const { return _model->Get(GetRunningEvent().CalendarId); }
+    std::string WindowName() const { return WindowNames::MainBuildingEventWindow(PublicScheme().Prefab); }
+
+private:
+    const BaseEventPublicScheme* GetBaseEventPublicScheme(int eventId) const override { return _events->Find(eventId); }
+    std::string PrefabWindowKey() const override { return "BigBuildingWindow"; }
+    std::string CharacterName() const override { return "woodworker"; }
+    std::string GetTutorKey(int) const override { return {}; }
+    std::unique_ptr<BaseEventProgressHandler> InstantiateEventHandler() override;
+    BigBuildingEventScheme CreateImplementedPrivateData(const EventPublicScheme& entry) const override;
+    void BeforeActivateHook(int id, const EventPublicScheme& eventConfig) override;
+    void TryFinishEvent(int id, int eventId) override;
+
+    void OpenPreviewWindow(Preview preview, int eventId, const BaseEventPublicScheme& definition,
+                           const EventPublicScheme& eventConfig, std::function<void()> onButtonClick) override;
+    std::string GetPreviewWindowPrefabName(Preview preview, int eventId) const override;
+
+    DataProvider _data{*this};
+    ProgressHandler* _handler = nullptr;
+    Inject<BigBuildingEventPublicModel> _events;
+    TaskScope _previews;
+};
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "balance/game/events/big_building_event_public_model.h"
+#include "core/engine/signals/values/base_window_params.h"
+#include "kit/base/date_time.h"
+#include "state/game/events/big_building_event_model.h"
+
+namespace Ombrel::Tuppet {
+
+struct BigBuildingEventWindowParams : BaseWindowParams {
+    BigBuildingEventPublicScheme PublicScheme;
+    DateTime EndDate;
+    /// Its orders are those of the player's state, and change as they are filled.
+    BigBuildingEventScheme Data;
+    bool FirstTimeOpened = false;
+};
+
+}  // namespace Ombrel::Tuppet

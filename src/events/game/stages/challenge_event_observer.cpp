@@ -1,0 +1,189 @@
+#include "events/game/stages/challenge_event_observer.h"
+
+#include "balance/engine/events/events_public_model.h"
+#include "balance/engine/rewards/i_reward_template_provider.h"
+#include "balance/game/events/challenge_public_model.h"
+#include "core/engine/game_events/base_game_events.h"
+#include "core/engine/signals/economy_signals.h"
+#include "core/engine/signals/reward_signal.h"
+#include "core/engine/signals/window_signals.h"
+#include "events/game/stages/challenge_window_params.h"
+#include "kit/base/waits.h"
+#include "state/engine/player/level_available.h"
+#include "state/engine/stock/stock_interfaces.h"
+
+namespace Ombrel::Tuppet {
+
+/// Watches the stock: whoever pays the event's currency need not know the event.
+struct ChallengeEventObserver::ProgressHandler : CompetitionEventProgressHandler {
+    explicit ProgressHandler(ChallengeEventObserver& owner) : CompetitionEventProgressHandler(owner), Owner(owner) {
+        StockChanged = Owner._signals->On<StockChangedSignal>([this](const StockChangedSignal& signal) {
+            const OrderedMap<int, int> runs = Owner.GetRunnedEvents();
+            for (const auto& [id, eventId] : runs) OnStockChanged(signal, {id, eventId});
+        });
+    }
+
+    void OnStockChanged(const StockChangedSignal& signal, RunningEvent run) {
+        const ChallengeEventPublicScheme* event = Owner._dataProvider.GetInfo(run.EventId);
+        if (!event || event->Currency != signal.Id) return;
+        if (Owner._dataProvider.CheckRewardAvailability(run)) {
+            Owner._signals->Fire(EventRewardCompleteSignal{run.CalendarId, run.EventId});
+            Owner.TakeReward(run);
+        }
+        Owner.OnAfterEvent.FireGuarded();
+    }
+
+    ChallengeEventObserver& Owner;
+    Subscription StockChanged;
+};
+
+std::unique_ptr<BaseEventProgressHandler> ChallengeEventObserver::InstantiateEventHandler() {
+    return std::make_unique<ProgressHandler>(*this);
+}
+
+ChallengeEventScheme ChallengeEventObserver::CreateImplementedPrivateData(const EventPublicScheme& entry) const {
+    return {entry.EventEntity()->Item, entry.EventEntity()->Collection, _player->Level()};
+}
+
+const BaseEventPublicScheme* ChallengeEventObserver::GetBaseEventPublicScheme(int eventId) const {
+    return _dataProvider.GetInfo(eventId);
+}
+
+bool ChallengeEventObserver::HasRunningEvent() const {
+    if (!BaseEventObserver::HasRunningEvent()) return false;
+    const RunningEvent run = GetRunningEvent();
+    return !_model->IsCompleted(run.CalendarId, run.EventId) && !IsCompleted(run);
+}
+
+bool ChallengeEventObserver::IsCompleted(RunningEvent run) const {
+    return _model->GetCurrentStage(run.CalendarId, run.EventId) >= _dataProvider.GetStagesCount(run.EventId);
+}
+
+const CompetitionEventConfigScheme* ChallengeEventObserver::GetConfigScheme(int eventId) const {
+    const ChallengeEventPublicScheme* event = _dataProvider.GetInfo(eventId);
+    return event ? &event->Config : nullptr;
+}
+
+// ---- From the announcement to the end
+
+std::string ChallengeEventObserver::GetPreviewWindowPrefabName(Preview preview, int /*eventId*/) const {
+    return WindowNames::EventChallengeWindow(preview);
+}
+
+std::string ChallengeEventObserver::GetBigSpriteKeyFormat(int eventId) const {
+    return Format("BigSprites/events/competition_{0}_bg.png", ToLower(_dataProvider.GetInfo(eventId)->Prefab));
+}
+
+void ChallengeEventObserver::OpenAnnounceWindow(int id, int eventId) {
+    BaseEventObserver::OpenAnnounceWindow(id, eventId);
+    _signals->Fire(AnalyticsCustomEventSignal("Challenge_Event_Announce")
+                       .Add("Event_name", _dataProvider.GetInfo(eventId)->Prefab));
+}
+
+void ChallengeEventObserver::BeforeActivateHook(int id, const EventPublicScheme& eventConfig) {
+    if (const ChallengeEventPublicScheme* event = _dataProvider.GetInfo(eventConfig.EventEntity()->Item))
+        _stock->TakeItem(event->Currency, _stock->Count(event->Currency), Format("{0}Burn", ObserverType()));
+    BaseEventObserver::BeforeActivateHook(id, eventConfig);
+}
+
+void ChallengeEventObserver::TryFinishEvent(int id, int eventId) {
+    if (_model->IsExistsRewardStages(id, eventId)) return ShowFinalWindow(id, eventId);
+    _model->Deactivate(id);
+}
+
+void ChallengeEventObserver::ShowFinalWindow(int id, int eventId) {
+    if (_isFinalWindowShown) return;
+    _isFinalWindowShown = true;
+    _model->CompleteEvent(id, eventId);
+
+    auto params = std::make_shared<ChallengeEventCompletedWindowParams>();
+    if (const ChallengeEventPublicScheme* event = _dataProvider.GetInfo(eventId)) params->TemplateName = event->Prefab;
+    params->OnClose = [=, this] {
+        _isFinalWindowShown = false;
+        if (!_model->IsExistsRewardStages(id, eventId)) TryFinishEvent(id, eventId);
+    };
+    _signals->Fire(OpenWindowSignal{WindowNames::ChallengeEventCompletedWindow, std::move(params)});
+}
+
+// ---- The stages
+
+void ChallengeEventObserver::TakeReward(RunningEvent run) {
+    const std::optional<Stage> stage = _dataProvider.CheckRewardAvailability(run);
+    if (!stage) return;
+    TryRegisterAlertSignal();
+    _signals->Fire(AnalyticsCustomEventSignal("Challenge_Event_Reward")
+                       .Add("Event_name", _dataProvider.GetInfo(run.EventId)->Prefab)
+                       .Add("Reward_name", stage->RewardTemplate));
+}
+
+bool ChallengeEventObserver::TryOpenRewardStageWindow(RunningEvent run, std::function<void()> onClose,
+                                                      ChestRewardParam::BackgroundWindow background) {
+    const std::optional<Stage> stage = _dataProvider.CheckRewardAvailability(run);
+    if (!stage) return false;
+
+    const std::string tag(ObserverType());
+    // The stage counts before its price is taken: whoever hears of the stock then sees the next one.
+    _model->CompleteStage(run.CalendarId, run.EventId);
+    _stock->TakeItem(_dataProvider.GetInfo(run.EventId)->Currency, stage->Points, tag);
+
+    const ItemPairs reward = _rewards->GenerateReward(stage->RewardTemplate, stage->RewardSeed).value_or(ItemPairs());
+    if (reward.empty()) {
+        if (onClose) onClose();
+        return true;
+    }
+    _signals->Fire(
+        RewardSignal(reward, tag).SetChest({.BackgroundWindowType = background}).SetOnClose(std::move(onClose)));
+    return true;
+}
+
+// ---- The window
+
+void ChallengeEventObserver::OpenWindow(int id, int eventId) {
+    if (!_dataProvider.GetInfo(eventId)) return Log::Error("event finished");
+    if (!IsSawActivate(id, eventId)) return OpenActivateWindow(id, eventId);
+
+    const RunningEvent run{id, eventId};
+    if (!_model->HasEvent(id, eventId)) return;
+    _tasks.Start(OpenWindowAsync(run));
+}
+
+Task<> ChallengeEventObserver::OpenWindowAsync(RunningEvent run) {
+    const bool isFirst = !_model->Get(run.CalendarId).WindowOpened;
+    if (isFirst) NoteFirstOpening(run);
+
+    const ChallengeEventPublicScheme& event = *_dataProvider.GetInfo(run.EventId);
+    if (IsCompleted(run)) {
+        auto params = std::make_shared<ChallengeEventCompletedWindowParams>();
+        params->TemplateName = event.Prefab;
+        _signals->Fire(OpenWindowSignal{WindowNames::ChallengeEventCompletedWindow, std::move(params)});
+        co_return;
+    }
+
+    auto params = std::make_shared<ChallengeEventWindowParams>();
+    params->EventInfo = event;
+    params->Points = _stock->Count(event.Currency);
+    co_await Frames(5);
+
+    // Meanwhile the event may have ended.
+    const std::optional<Stage> next = GetNextReward(run);
+    const EventPublicScheme* entry = GetPublicEventScheme(run.CalendarId);
+    if (!next || !entry || !_model->HasEvent(run.CalendarId, run.EventId)) co_return;
+    params->EndDate = entry->EndDate;
+    params->NextReward = *next;
+    params->GrandReward = *_dataProvider.GetGrandReward(run);
+    params->LastPoints = _model->GetLastPoints(run.CalendarId, run.EventId);
+    params->Run = run;
+    params->EventObserver = this;
+    params->Weight = std::numeric_limits<int>::max();
+    params->FirstTimeOpened = isFirst;
+    _signals->Fire(OpenWindowSignal{WindowNames::ChallengeEventWindow(params->EventInfo.Prefab), std::move(params)});
+}
+
+void ChallengeEventObserver::NoteFirstOpening(RunningEvent run) {
+    _model->GetScheme(run.CalendarId).WindowOpened = true;
+    _signals->Fire(GameEventSignal(BaseGameEvents::ChallengeEventStarted).Add(EventParams::ID, run.EventId));
+    _signals->Fire(AnalyticsCustomEventSignal("Challenge_Event_Start")
+                       .Add("Event_name", _dataProvider.GetInfo(run.EventId)->Prefab));
+}
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,67 @@
+#pragma once
+
+#include "core/engine/signals/values/reward_params.h"
+#include "events/engine/base_event_observer.h"
+#include "events/game/stages/challenge_public_data_provider.h"
+#include "state/engine/events/challenge_events_model.h"
+
+namespace Ombrel::Engine {
+class IRewardTemplateProvider;
+}
+
+namespace Ombrel::Tuppet {
+
+/// Runs the challenges: ordinary play earns an event currency, with which the player buys one stage of rewards after
+/// another in the event's window. Stages that were not claimed by the end are lost, and their currency is taken when
+/// the next challenge begins.
+class ChallengeEventObserver : public TypedEventObserver<ChallengeEventsModel, ChallengeEventScheme>,
+                               public ICompetitionEventObserver,
+                               public IChallengeEventObserver {
+public:
+    std::string UnitId() const override { return {}; }
+    bool HasRunningEvent() const override;
+
+    void OpenWindow(int id, int eventId) override;
+    void OpenAnnounceWindow(int id, int eventId) override;
+
+    ChallengePublicDataProvider& DataProvider() override { return _dataProvider; }
+    const CompetitionEventConfigScheme* GetConfigScheme(int eventId) const override;
+
+    std::optional<Stage> GetNextReward(RunningEvent run) const override { return _dataProvider.GetNextReward(run); }
+    /// Every stage is claimed.
+    bool IsCompleted(RunningEvent run) const override;
+
+    /// Takes the price of the next stage, and gives its reward as a chest; `onClose` is called when that has closed.
+    /// Does nothing, and says no, when the stage is out of reach.
+    bool TryOpenRewardStageWindow(RunningEvent run, std::function<void()> onClose,
+                                  ChestRewardParam::BackgroundWindow background);
+    /// The points that the window showed last.
+    void SetLastPoints(RunningEvent run, int points) { _model->SetLastPoints(run.CalendarId, run.EventId, points); }
+
+private:
+    struct ProgressHandler;
+
+    const BaseEventPublicScheme* GetBaseEventPublicScheme(int eventId) const override;
+    std::string PrefabWindowKey() const override { return "EventChallengeWindow"; }
+    std::unique_ptr<BaseEventProgressHandler> InstantiateEventHandler() override;
+    ChallengeEventScheme CreateImplementedPrivateData(const EventPublicScheme& entry) const override;
+    std::string GetPreviewWindowPrefabName(Preview preview, int eventId) const override;
+    std::string GetBigSpriteKeyFormat(int eventId) const override;
+    std::string CharacterName() const override { return "farmer_bram"; }
+
+    void BeforeActivateHook(int id, const EventPublicScheme& eventConfig) override;
+    void TryFinishEvent(int id, int eventId) override;
+    void ShowFinalWindow(int id, int eventId);
+
+    Task<> OpenWindowAsync(RunningEvent run);
+    void NoteFirstOpening(RunningEvent run);
+    /// A stage has come into reach: the player is told, and claims it in the window.
+    void TakeReward(RunningEvent run);
+
+    ChallengePublicDataProvider _dataProvider{*this};
+    Inject<IRewardTemplateProvider> _rewards;
+    bool _isFinalWindowShown = false;
+    TaskScope _tasks;
+};
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "balance/game/events/challenge_public_model.h"
+#include "core/engine/signals/values/base_window_params.h"
+#include "events/game/event_observer_roles.h"
+#include "kit/base/date_time.h"
+
+namespace Ombrel::Tuppet {
+
+class ChallengeEventObserver;
+
+struct ChallengeEventWindowParams : BaseWindowParams {
+    ChallengeEventPublicScheme EventInfo;
+    RunningEvent Run;
+    IChallengeEventObserver::Stage NextReward;
+    IChallengeEventObserver::Stage GrandReward;
+    /// The window lowers them by each stage that it hands out.
+    int Points = 0;
+    /// What the player saw last.
+    int LastPoints = 0;
+    DateTime EndDate;
+    ChallengeEventObserver* EventObserver = nullptr;
+    bool FirstTimeOpened = false;
+};
+
+/// The same window ends every challenge, with a decoration for each.
+struct ChallengeEventCompletedWindowParams : BaseWindowParams {
+    /// The event's `Prefab`.
+    std::string TemplateName;
+};
+RECORD(ChallengeEventCompletedWindowParams, TemplateName)
+
+}  // namespace Ombrel::Tuppet

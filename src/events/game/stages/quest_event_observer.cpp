@@ -1,0 +1,200 @@
+#include "events/game/stages/quest_event_observer.h"
+
+#include "balance/engine/events/base_competition_event_public_scheme.h"
+#include "balance/engine/events/events_public_model.h"
+#include "balance/engine/rewards/i_reward_template_provider.h"
+#include "balance/game/progress/levels_balance_public_model.h"
+#include "core/engine/signals/alert_signals.h"
+#include "core/engine/signals/window_signals.h"
+#include "events/engine/event_preview_params.h"
+#include "events/game/stages/quest_event_window_params.h"
+#include "events/game/stages/staged_event_windows.h"
+#include "state/engine/player/level_available.h"
+#include "state/engine/stock/stock_interfaces.h"
+
+namespace Ombrel::Tuppet {
+namespace {
+
+int ReachedStages(const std::vector<TaskStageScheme>& stages, int progress) {
+    const auto further = std::ranges::find_if(stages, [=](const auto& stage) { return stage.Points > progress; });
+    return static_cast<int>(further - stages.begin());
+}
+
+}  // namespace
+
+const QuestEventPublicScheme& QuestEventObserver::PublicScheme() const {
+    const int eventId = GetRunningEvent().EventId;
+    const QuestEventPublicScheme* event = _events->Find(eventId);
+    if (!event) throw std::logic_error(Format("No quest event {0} runs", eventId));
+    return *event;
+}
+
+std::vector<QuestEventTaskPublicScheme> QuestEventObserver::GetSortedTasksList() const {
+    const auto place = [&](const QuestEventTaskPublicScheme& task) {
+        if (_data.IsTaskDone(task.Mission.Id)) return 0;
+        const int progress = PrivateScheme().TasksStates.GetOr(task.Id, 0);
+        return ReachedStages(task.Stages, progress) < static_cast<int>(task.Stages.size()) ? 1 : 2;
+    };
+    std::vector<QuestEventTaskPublicScheme> tasks = PublicScheme().Tasks;
+    std::ranges::stable_sort(tasks, {}, place);
+    return tasks;
+}
+
+bool QuestEventObserver::IsCompleted(RunningEvent run) const {
+    const QuestEventPublicScheme* event = _events->Find(run.EventId);
+    const QuestEventScheme* record = _model->Find(run.CalendarId, run.EventId);
+    return event && record && record->EarnedRewardIndex + 1 >= static_cast<int>(event->Config.Rewards.size());
+}
+
+// ---- From the start to the end
+
+std::unique_ptr<BaseEventProgressHandler> QuestEventObserver::InstantiateEventHandler() {
+    auto handler = std::make_unique<ProgressHandler>(*this);
+    _handler = handler.get();
+    return handler;
+}
+
+QuestEventScheme QuestEventObserver::CreateImplementedPrivateData(const EventPublicScheme& entry) const {
+    return {entry.EventEntity()->Item, entry.EventEntity()->Collection, _player->Level()};
+}
+
+void QuestEventObserver::BeforeActivateHook(int id, const EventPublicScheme& eventConfig) {
+    BurnCurrency(eventConfig.EventEntity()->Item);
+    BaseEventObserver::BeforeActivateHook(id, eventConfig);
+}
+
+void QuestEventObserver::TryFinishEvent(int id, int eventId) {
+    _model->Deactivate(id);
+    BurnCurrency(eventId);
+    if (const QuestEventPublicScheme* event = _events->Find(eventId))
+        _signals->Fire(CloseWindowSignal{WindowNames::QuestEventWindow(event->Theme)});
+}
+
+std::string QuestEventObserver::GetPreviewWindowPrefabName(Preview preview, int /*eventId*/) const {
+    return WindowNames::QuestEventWindow(preview);
+}
+
+void QuestEventObserver::OpenPreviewWindow(Preview preview, int eventId, const BaseEventPublicScheme& definition,
+                                           const EventPublicScheme& eventConfig, std::function<void()> onButtonClick) {
+    _previews.Start(OpenWindowSoon(*_signals, GetPreviewWindowPrefabName(preview, eventId),
+                                   MakeDecorPreview(preview, definition, eventConfig, std::move(onButtonClick))));
+}
+
+void QuestEventObserver::OpenWindow(int id, int eventId) {
+    const RunningEvent run{id, eventId};
+    const EventPublicScheme* entry = GetPublicEventScheme(id);
+    if (!entry || GetRunningEvent() != run) return;
+    if (_data.Completed()) return _handler->OnCompletedAllStages();
+    if (!PrivateScheme().WindowOpened) {
+        _model->GetScheme(id).WindowOpened = true;
+        return;
+    }
+
+    auto params = std::make_shared<QuestEventWindowParams>();
+    params->OnTaskRewardRecieved = [this](int task, int progress) { _handler->OnTaskRewardRecieved(task, progress); };
+    params->Tasks = GetSortedTasksList();
+    params->PublicScheme = PublicScheme();
+    params->EndDate = entry->EndDate;
+    params->Data = PrivateScheme();
+    params->Weight = std::numeric_limits<int>::max();
+    _signals->Fire(OpenWindowSignal{WindowName(), std::move(params)});
+}
+
+// ---- DataProvider
+
+int QuestEventObserver::DataProvider::Points() const { return _owner._stock->Count(Currency()); }
+
+int QuestEventObserver::DataProvider::PrevPoints() const {
+    const int stage = CurrentStage();
+    return stage > 0 ? _owner.PublicScheme().Config.Rewards.at(stage - 1).Points : 0;
+}
+
+ItemPairs QuestEventObserver::DataProvider::GetStageReward(int index) const {
+    const QuestEventRewardConfig& stage = _owner.PublicScheme().Config.Rewards.at(index);
+    ItemPairs reward;
+    if (!stage.RewardTemplate.empty()) {
+        const bool isDrawn = _rewards->HasDynamicItems(stage.RewardTemplate);
+        const auto& saved = _owner.PrivateScheme().RewardData;
+        const auto known = std::ranges::find(saved, index, &QuestEventScheme::SavedRewardData::Index);
+        if (isDrawn && known != saved.end()) {
+            reward = known->Rewards;
+        } else {
+            const int run = _owner.GetRunningEvent().CalendarId;
+            reward = _rewards->GenerateReward(stage.RewardTemplate, run * 100 + index + 1).value_or(ItemPairs());
+            if (isDrawn) _owner._model->SetSavedRewards(run, index, reward);
+        }
+    }
+    reward.insert(reward.end(), stage.Reward.begin(), stage.Reward.end());
+    return reward;
+}
+
+const QuestEventTaskPublicScheme* QuestEventObserver::DataProvider::GetTaskByMission(int missionId) const {
+    const auto& tasks = _owner.PublicScheme().Tasks;
+    const auto found = std::ranges::find(tasks, missionId, [](const auto& task) { return task.Mission.Id; });
+    return found != tasks.end() ? &*found : nullptr;
+}
+
+bool QuestEventObserver::DataProvider::IsTaskDone(int missionId) const {
+    const QuestEventTaskPublicScheme* task = GetTaskByMission(missionId);
+    if (!task) return false;
+    const QuestEventScheme& record = _owner.PrivateScheme();
+    return ReachedStages(task->Stages, record.LastViewedTasksStates.GetOr(task->Id, 0)) <
+           ReachedStages(task->Stages, record.TasksStates.GetOr(task->Id, 0));
+}
+
+int QuestEventObserver::DataProvider::GetCountFieldCoeff() const {
+    return _levels->GetBalanceByLevel(_owner.PrivateScheme().StartedLevel).FieldCount;
+}
+
+int QuestEventObserver::DataProvider::GetAvOrderCoeff() const {
+    return _levels->GetBalanceByLevel(_owner.PrivateScheme().StartedLevel).AverageOrder;
+}
+
+// ---- ProgressHandler
+
+std::optional<std::span<const EventMissionScheme>> QuestEventObserver::ProgressHandler::GetMissions(int eventId) const {
+    const QuestEventPublicScheme* event = _owner._events->Find(eventId);
+    if (!event) return std::span<const EventMissionScheme>();
+    const auto [entry, isNew] = _missions.try_emplace(event);
+    if (isNew)
+        for (const QuestEventTaskPublicScheme& task : event->Tasks) {
+            EventMissionScheme& mission = entry->second.emplace_back();
+            mission.Id = task.Mission.Id;
+            mission.EventName = task.Mission.EventName;
+            mission.Filter = task.Mission.Filter;
+        }
+    return entry->second;
+}
+
+void QuestEventObserver::ProgressHandler::OnImplementMission(const EventMissionScheme& mission, int id, int /*eventId*/,
+                                                             const GameEventSignal& signal) {
+    if (!FilterExtension::Satisfy(mission.Filter, signal.GetAll())) return;
+    const QuestEventTaskPublicScheme* task = _owner._data.GetTaskByMission(mission.Id);
+    if (!task) return;
+
+    const EventValue* amount = signal.GetAll().Find(EventParams::Amount);
+    const int* count = amount ? std::get_if<int>(amount) : nullptr;
+    _owner._model->IncrementTask(id, task->Id, count ? *count : 1);
+    if (!_owner._data.IsTaskDone(mission.Id)) return;
+    RegisterAlertSignal alert({"quest_event_task"});
+    alert.DeleteAfterRead = false;
+    _owner._signals->Fire(alert);
+}
+
+ItemPairs QuestEventObserver::ProgressHandler::TakeNextReward() {
+    const auto [id, eventId] = _owner.GetRunningEvent();
+    const int stage = ++_owner._model->GetScheme(id).EarnedRewardIndex;
+    FireStageAnalytics(*_owner._signals, _owner.ObserverType(), {id, eventId}, stage);
+    return _owner._data.GetStageReward(stage);
+}
+
+void QuestEventObserver::ProgressHandler::OnTaskRewardRecieved(int taskId, int progress) {
+    if (_owner.HasRunningEvent())
+        _owner._model->SetViewedTaskProgress(_owner.GetRunningEvent().CalendarId, taskId, progress);
+}
+
+Task<> QuestEventObserver::ProgressHandler::CongratulateAsync() {
+    return OpenAfterAllClosed(*_owner._signals, WindowNames::QuestEventCompletedWindow);
+}
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,116 @@
+#pragma once
+
+#include "balance/game/events/quest_event_public_model.h"
+#include "events/engine/base_event_observer.h"
+#include "events/game/event_observer_roles.h"
+#include "state/game/events/quest_event_model.h"
+
+namespace Ombrel::Engine {
+class IRewardTemplateProvider;
+}
+
+namespace Ombrel::Tuppet {
+
+class LevelsBalancePublicModel;
+
+/// Runs the quest events: tasks count ordinary play, their stages pay the event's points, and those climb a ladder of
+/// rewards. The windows pay both out; what was not collected by the end is lost.
+class QuestEventObserver : public TypedEventObserver<QuestEventModel, QuestEventScheme>,
+                           public ICompletableEventObserver {
+public:
+    /// Answers for the running event, and throws `std::logic_error` while there is none.
+    class DataProvider {
+    public:
+        explicit DataProvider(QuestEventObserver& owner) : _owner(owner) {}
+
+        /// The index of the next reward of the ladder.
+        int CurrentStage() const { return GetEarnedRewardIndex() + 1; }
+        int MaxLevel() const { return static_cast<int>(_owner.PublicScheme().Config.Rewards.size()) - 1; }
+        bool Completed() const { return CurrentStage() > MaxLevel(); }
+        int GetEarnedRewardIndex() const { return _owner.PrivateScheme().EarnedRewardIndex; }
+
+        int Points() const;
+        const std::string& Currency() const { return _owner.PublicScheme().Currency; }
+        const std::string& DecorUnit() const { return _owner.PublicScheme().Decor; }
+        /// Where the current stage ends, and where it starts. The first only while rewards are left.
+        int NextPoints() const { return _owner.PublicScheme().Config.Rewards.at(CurrentStage()).Points; }
+        int PrevPoints() const;
+
+        /// A drawn reward is kept, so that the player gets what was shown.
+        ItemPairs GetStageReward(int index) const;
+
+        /// Null when there is none.
+        const QuestEventTaskPublicScheme* GetTaskByMission(int missionId) const;
+        /// Whether the mission's task has a stage to collect.
+        bool IsTaskDone(int missionId) const;
+
+        int GetCountFieldCoeff() const;
+        int GetAvOrderCoeff() const;
+
+    private:
+        QuestEventObserver& _owner;
+        Inject<IRewardTemplateProvider> _rewards;
+        Inject<LevelsBalancePublicModel> _levels;
+    };
+
+    class ProgressHandler : public BaseEventProgressHandler {
+    public:
+        explicit ProgressHandler(QuestEventObserver& owner) : BaseEventProgressHandler(owner), _owner(owner) {}
+
+        /// Moves on to the next reward of the ladder. The caller pays what it gives.
+        ItemPairs TakeNextReward();
+        /// The stages of the task up to this progress are collected.
+        void OnTaskRewardRecieved(int taskId, int progress);
+        /// Only the window that congratulates stays open.
+        void OnCompletedAllStages() { _tasks.Start(CongratulateAsync()); }
+
+    private:
+        std::optional<std::span<const EventMissionScheme>> GetMissions(int eventId) const override;
+        void OnImplementMission(const EventMissionScheme& mission, int id, int eventId,
+                                const GameEventSignal& signal) override;
+        Task<> CongratulateAsync();
+
+        QuestEventObserver& _owner;
+        /// By definition. The balance keeps its old contents, so an address never means another event.
+        mutable std::map<const QuestEventPublicScheme*, std::vector<EventMissionScheme>> _missions;
+        TaskScope _tasks;
+    };
+
+    std::string UnitId() const override { return HasRunningEvent() ? PublicScheme().EventZoneUnit : std::string(); }
+    void OpenWindow(int id, int eventId) override;
+    void OpenAnnounceWindow(int, int) override {}
+    /// It has no announcement to see.
+    bool IsSawAnnounce(int, int) const override { return true; }
+    bool IsCompleted(RunningEvent run) const override;
+
+    DataProvider& Data() { return _data; }
+    ProgressHandler& Handler() { return *_handler; }
+
+    /// Those of the running event, as `DataProvider`.
+    const QuestEventPublicScheme& PublicScheme() const;
+    const QuestEventScheme& PrivateScheme() const { return _model->Get(GetRunningEvent().CalendarId); }
+    std::string WindowName() const { return WindowNames::QuestEventWindow(PublicScheme().Theme); }
+
+    /// First those with a stage to collect, last those that are done.
+    std::vector<QuestEventTaskPublicScheme> GetSortedTasksList() const;
+
+private:
+    const BaseEventPublicScheme* GetBaseEventPublicScheme(int eventId) const override { return _events->Find(eventId); }
+    std::string PrefabWindowKey() const override { return "QuestEventWindow"; }
+    std::string GetTutorKey(int) const override { return {}; }
+    std::unique_ptr<BaseEventProgressHandler> InstantiateEventHandler() override;
+    QuestEventScheme CreateImplementedPrivateData(const EventPublicScheme& entry) const override;
+    void BeforeActivateHook(int id, const EventPublicScheme& eventConfig) override;
+    void TryFinishEvent(int id, int eventId) override;
+
+    void OpenPreviewWindow(Preview preview, int eventId, const BaseEventPublicScheme& definition,
+                           const EventPublicScheme& eventConfig, std::function<void()> onButtonClick) override;
+    std::string GetPreviewWindowPrefabName(Preview preview, int eventId) const override;
+
+    DataProvider _data{*this};
+    ProgressHandler* _handler = nullptr;
+    Inject<QuestEventPublicModel> _events;
+    TaskScope _previews;
+};
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,201 @@
+// The windows of a challenge. The observer asks for them by name and parameters, so they need no header.
+#include "assets/engine/sound/i_sound_adapter.h"
+#include "assets/game/sfx.h"
+#include "balance/engine/rewards/i_reward_template_provider.h"
+#include "core/engine/signals/alert_signals.h"
+#include "core/engine/signals/economy_signals.h"
+#include "core/engine/signals/window_signals.h"
+#include "core/engine/time/countdown.h"
+#include "core/engine/time/time_convert_util.h"
+#include "core/engine/time/time_manager.h"
+#include "events/game/stages/challenge_event_observer.h"
+#include "events/game/stages/challenge_window_params.h"
+#include "kit/base/waits.h"
+#include "kit/canvas/controls/progress_bar.h"
+#include "kit/scene/motion/object_tweens.h"
+#include "kit/scene/templates/component_types.h"
+#include "ui/components/engine/texts/bind_locale.h"
+#include "ui/components/game/cells/material_item_behaviour.h"
+#include "ui/components/game/hud/onboarding_button_component.h"
+#include "ui/windows/engine/typed_window_controller.h"
+
+namespace Ombrel::Tuppet {
+
+/// Shows the points that were won since the last look, and hands out each stage that they reach: it pays one, waits
+/// until its chest has closed, and goes on with the points that are left.
+class ChallengeEventWindowController : public TypedWindowController<ChallengeEventWindowParams> {
+protected:
+    void BeforeOpenHook() override {
+        const ChallengeEventPublicScheme& event = CustomParams().EventInfo;
+        _titleWindowTxt->Localize(event.Title);
+        _descriptionTxt->Localize(event.Description);
+        _rewardTxt->Localize(event.RewardText);
+        if (const ItemPairs grand = RewardOf(CustomParams().GrandReward); !grand.empty()) SetRewardCounter(grand.front());
+        if (_helpInfoOnboarding) _helpInfoOnboarding->InitSetup(event.Onboarding);
+
+        ShowProgress(CustomParams().LastPoints);
+        const auto left =
+            static_cast<int>(TimeManager::DateTimeToUnixTimestamp(CustomParams().EndDate)) - _time->CurrentTime();
+        _timer.Start(_time->CurrentTime(), std::max(left, 0), [this](int seconds) {
+            _timerText->SetText(_timeConvert->SecondsToStringLocalized(seconds, true));
+        }, nullptr, nullptr);
+        if (CustomParams().LastPoints < CustomParams().Points) OpeningTasks().Start(CheckPointsCount(true));
+    }
+
+    void BeforeCloseHook() override { _timer.Stop(); }
+
+    virtual void UpdateRewardItem() {}
+    virtual void SetRewardCounter(const ItemPair& reward) {
+        _barrelCounterTxt->SetText(Format("x{0}", reward.second));
+    }
+
+    ItemPairs RewardOf(const IChallengeEventObserver::Stage& stage) const {
+        return _rewards->GenerateReward(stage.RewardTemplate, stage.RewardSeed).value_or(ItemPairs());
+    }
+
+private:
+    void ShowProgress(int points) {
+        const int needed = CustomParams().NextReward.Points;
+        _progressText->SetText(Format("{0}/{1}", std::min(points, needed), needed));
+        _progress->SetShare(static_cast<float>(points) / static_cast<float>(needed));
+    }
+
+    /// A full bar takes a second.
+    Tween FillTo(float share) {
+        const float seconds = std::abs(std::min(share, 1.f) - _progress->Share());
+        return TweenOf(*_progress, &ProgressBar::Share, &ProgressBar::SetShare, share, seconds).Eased(Ease::Linear);
+    }
+
+    Task<> CheckPointsCount(bool waitsFirst) {
+        if (waitsFirst) co_await Delay(0.5f);
+        ChallengeEventWindowParams& params = CustomParams();
+        const int needed = params.NextReward.Points;
+        const bool isReached = params.Points >= needed;
+        _progressText->SetText(Format("{0}/{1}", isReached ? needed : params.Points, needed));
+        _soundAdapter->PlaySound(SFX::UI().DecorEvent.ProgressBar);
+        if (isReached) co_return co_await FillProgress();
+
+        params.EventObserver->SetLastPoints(params.Run, params.Points);
+        co_await FillTo(static_cast<float>(params.Points) / static_cast<float>(needed)).Play();
+    }
+
+    Task<> FillProgress() {
+        ChallengeEventWindowParams& params = CustomParams();
+        co_await FillTo(1).Play();
+        co_await Delay(0.2f);
+        const int price = params.NextReward.Points;
+        // What was shown as won is won: the next look starts with the points that are left.
+        params.EventObserver->SetLastPoints(params.Run, 0);
+        params.EventObserver->TryOpenRewardStageWindow(
+            params.Run,
+            [self = Ref(this)] {
+                if (self) self->OnRewardWindowClose();
+            },
+            ChestRewardParam::BackgroundWindow::Fader);
+        co_await Delay(0.2f);
+        _progress->SetShare(0);
+        params.Points -= price;
+    }
+
+    void OnRewardWindowClose() {
+        _signals->Fire<OnEventRewardTakenSignal>();
+        _signals->Fire(DeleteAlertSignal({"challengeeventsInfo"}));
+
+        ChallengeEventWindowParams& params = CustomParams();
+        const std::optional next = params.EventObserver->GetNextReward(params.Run);
+        if (next) {
+            params.NextReward = *next;
+            UpdateRewardItem();
+            if (State() != WindowStatesEnum::Closed) OpeningTasks().Start(CheckPointsCount(false));
+        } else if (params.EventObserver->IsCompleted(params.Run)) {
+            _signals->Fire<CloseAllWindowsSignal>();
+            auto completed = std::make_shared<ChallengeEventCompletedWindowParams>();
+            completed->TemplateName = params.EventInfo.Prefab;
+            _signals->Fire(OpenWindowSignal{WindowNames::ChallengeEventCompletedWindow, std::move(completed)});
+        }
+    }
+
+    Ref<BindLocale> _titleWindowTxt, _descriptionTxt, _rewardTxt;
+    Ref<ProgressBar> _progress;
+    Ref<Label> _progressText, _barrelCounterTxt, _timerText;
+    Ref<OnboardingButtonComponent> _helpInfoOnboarding;  // may be absent
+
+    Countdown _timer;
+    Inject<TimeManager> _time;
+    Inject<TimeConvertUtil> _timeConvert;
+    Inject<IRewardTemplateProvider> _rewards;
+
+    RECORD_FRIEND(ChallengeEventWindowController);
+};
+RECORD_DERIVED(ChallengeEventWindowController, BaseWindowController, (_titleWindowTxt, "titleWindowTxt"),
+               (_descriptionTxt, "descriptionTxt"), (_rewardTxt, "rewardTxt"), (_progress, "progress"),
+               (_progressText, "progressText"), (_barrelCounterTxt, "barrelCounterTxt"), (_timerText, "timerText"),
+               _helpInfoOnboarding)
+COMPONENT(ChallengeEventWindowController)
+
+/// Shows the points' item and the next reward too: a single item as it is, several as a box.
+class FarmChallengeWindowController : public ChallengeEventWindowController {
+    void BeforeOpenHook() override {
+        ChallengeEventWindowController::BeforeOpenHook();
+        _pointsMaterial->SetupMaterial(CustomParams().EventInfo.Currency);
+        UpdateRewardItem();
+    }
+
+    void UpdateRewardItem() override {
+        const ItemPairs reward = RewardOf(CustomParams().NextReward);
+        _rewardMaterial->Object().SetActive(reward.size() == 1);
+        _rewardBox->Object().SetActive(reward.size() > 1);
+        if (reward.size() != 1) return;
+        _rewardMaterial->SetupMaterial(reward.front().first);
+        _rewardMaterial->SetupCountWithX(reward.front().second);
+    }
+
+    Ref<MaterialItemBehaviour> _pointsMaterial, _rewardMaterial;
+    Ref<Image> _rewardBox;
+
+    RECORD_FRIEND(FarmChallengeWindowController);
+};
+RECORD_DERIVED(FarmChallengeWindowController, ChallengeEventWindowController, _pointsMaterial, _rewardMaterial,
+               _rewardBox)
+COMPONENT(FarmChallengeWindowController)
+
+/// One view ends all challenges: the request names the decoration to show.
+class ChallengeEventCompletedWindowController : public TypedWindowController<ChallengeEventCompletedWindowParams> {
+public:
+    struct WindowDecor {
+        /// Bears the name of its event, and starts switched off.
+        Ref<SceneObject> Parent;
+        std::vector<Ref<BigSpriteLoader>> BigSpriteLoaders;
+    };
+
+private:
+    Task<> BeforeOpenHookAsync() override {
+        for (const WindowDecor& decor : Wanted()) {
+            decor.Parent->SetActive(true);
+            for (const Ref<BigSpriteLoader>& loader : decor.BigSpriteLoaders) co_await loader->LoadAsync();
+        }
+    }
+
+    void AfterCloseHook() override {
+        for (const WindowDecor& decor : Wanted()) {
+            decor.Parent->SetActive(false);
+            for (const Ref<BigSpriteLoader>& loader : decor.BigSpriteLoaders) loader->Unload();
+        }
+        TypedWindowController::AfterCloseHook();
+    }
+
+    std::vector<WindowDecor> Wanted() {
+        std::vector<WindowDecor> wanted = _decors;
+        std::erase_if(wanted, [this](const auto& d) { return d.Parent->Name() != CustomParams().TemplateName; });
+        return wanted;
+    }
+
+    std::vector<WindowDecor> _decors;
+
+    RECORD_FRIEND(ChallengeEventCompletedWindowController);
+};
+RECORD(ChallengeEventCompletedWindowController::WindowDecor, Parent, BigSpriteLoaders)
+RECORD_DERIVED(ChallengeEventCompletedWindowController, BaseWindowController, (_decors, "decors"))
+COMPONENT(ChallengeEventCompletedWindowController)
+
+}  // namespace Ombrel::Tuppet

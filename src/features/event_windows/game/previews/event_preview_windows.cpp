@@ -1,0 +1,105 @@
+// The windows that tell of an event: that it will come, and that it has begun. Templates are their only users, so they
+// need no header. Their frame is `Windows/Events/Preview`.
+#include "assets/engine/sound/i_sound_adapter.h"
+#include "assets/game/sfx.h"
+#include "core/engine/time/countdown.h"
+#include "core/engine/time/time_convert_util.h"
+#include "core/engine/time/time_manager.h"
+#include "events/engine/event_preview_params.h"
+#include "kit/scene/templates/component_types.h"
+#include "ui/components/engine/texts/bind_locale.h"
+#include "ui/windows/engine/typed_window_controller.h"
+#include "ui/windows/game/characters/characters_template_pool.h"
+#include "ui/windows/game/characters/personage_loader_controller.h"
+
+namespace Ombrel::Tuppet {
+
+/// A picture, a text and a countdown. Closing it goes on to whatever its opener has in `OnClose`.
+class EventPreviewWindowController : public TypedWindowController<EventPreviewParams> {
+public:
+    void Initialize() override {
+        if (_characterParent) _person.emplace(*_charactersPool, *_characterParent);
+    }
+
+protected:
+    virtual DateTime CountdownEnd() { return CustomParams().StartDate; }
+    virtual std::string_view OpeningSound() { return SFX::UI().Windows.AnnouncementWindow; }
+    virtual void OnFinishTimerCallback() {}
+
+private:
+    void HandleParams(std::shared_ptr<BaseWindowParams> customParams) override {
+        TypedWindowController::HandleParams(std::move(customParams));
+        if (_bigSpriteLoader && !CustomParams().BigSpriteKey.empty())
+            _bigSpriteLoader->SetSpriteKey(CustomParams().BigSpriteKey, false);
+    }
+
+    Task<> BeforeOpenHookAsync() override {
+        if (_person && !CustomParams().CharacterName.empty())
+            co_await _person->LoadPersonage(CustomParams().CharacterName, "", false);
+    }
+
+    void BeforeOpenHook() override {
+        if (_titleTxt) _titleTxt->Localize(CustomParams().TitleKeyTxt);
+        if (_descriptionTxt) _descriptionTxt->Localize(CustomParams().DescriptionKeyTxt);
+        if (const std::string_view sound = OpeningSound(); !sound.empty()) _soundAdapter->PlaySound(sound);
+        if (!_timerText) return;
+
+        const auto left = static_cast<int>(TimeManager::DateTimeToUnixTimestamp(CountdownEnd())) - _time->CurrentTime();
+        const auto tick = [this](int seconds) {
+            _timerText->SetText(_timeConvert->SecondsToStringLocalized(seconds, true));
+        };
+        _timer.Start(_time->CurrentTime(), std::max(left, 0), tick, nullptr, [this] { OnFinishTimerCallback(); });
+    }
+
+    void BeforeCloseHook() override { _timer.Stop(); }
+
+    void AfterCloseHook() override {
+        if (_person) Tasks().Start(_person->ReleaseCharacter());
+        TypedWindowController::AfterCloseHook();
+    }
+
+    // Each may be missing.
+    Ref<BindLocale> _titleTxt;
+    Ref<BindLocale> _descriptionTxt;
+    Ref<BigSpriteLoader> _bigSpriteLoader;
+    Ref<Label> _timerText;
+    Ref<SceneObject> _characterParent;
+
+    Countdown _timer;
+    std::optional<PersonageLoaderController> _person;
+    Inject<TimeManager> _time;
+    Inject<TimeConvertUtil> _timeConvert;
+    Inject<CharactersTemplatePool> _charactersPool;
+
+    RECORD_FRIEND(EventPreviewWindowController);
+};
+RECORD_DERIVED(EventPreviewWindowController, BaseWindowController, _titleTxt, _descriptionTxt, _bigSpriteLoader,
+               (_timerText, "timerText"), _characterParent)
+
+class EventChallengeAnnonsWindowController : public EventPreviewWindowController {};
+RECORD_DERIVED(EventChallengeAnnonsWindowController, EventPreviewWindowController)
+COMPONENT(EventChallengeAnnonsWindowController)
+
+/// For an event with a theme of its own, also the quest fair.
+class EventBigBuildingAnnonsWindowController : public EventPreviewWindowController {
+    DateTime CountdownEnd() override { return CustomParams().EndDate; }
+    std::string_view OpeningSound() override {
+        return SFX::UI().DecorEvent.GetJingleWindowKey(CustomParams().ThemeKey);
+    }
+};
+RECORD_DERIVED(EventBigBuildingAnnonsWindowController, EventPreviewWindowController)
+COMPONENT(EventBigBuildingAnnonsWindowController)
+
+class EventRatingAnnonsWindowController : public EventPreviewWindowController {
+    void OnFinishTimerCallback() override {
+        if (_isImplementTimer) FireClose();
+    }
+
+    bool _isImplementTimer = false;  // it leaves when what it counts down to has come
+
+    RECORD_FRIEND(EventRatingAnnonsWindowController);
+};
+RECORD_DERIVED(EventRatingAnnonsWindowController, EventPreviewWindowController, (_isImplementTimer, "isImplementTimer"))
+COMPONENT(EventRatingAnnonsWindowController)
+
+}  // namespace Ombrel::Tuppet
