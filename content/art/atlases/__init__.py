@@ -3,8 +3,8 @@
 Each is a function that gives {sprite name: recipe}; a recipe is a function that makes the Sprite.
 So the names are known without drawing anything.
 """
-from . import (characters, crates, decor, editing, icons, interface, loading, mine, paddock, shop, sky, stages, tiles,
-               units, waymarks, workshop)
+from . import (characters, crates, decor, editing, icons, interface, loading, mine, paddock, shop, sky, specials, stages,
+               tiles, units, waymarks, workshop)
 
 ATLASES = {
     "units": units.unit_recipes,
@@ -18,6 +18,7 @@ ATLASES = {
     "ui": interface.recipes,
     "decor": decor.recipes,
     "shop": shop.recipes,
+    "specials": specials.recipes,
     "mine": mine.recipes,
     "crates": crates.recipes,
     "loading": lambda: loading.recipes(ATLASES),

@@ -36,6 +36,8 @@ struct DebugOptions {
     bool FreezesEvents = false;
     /// No offer starts, ends or shows itself.
     bool FreezesOffers = false;
+    /// Special offers start without the pauses after a payment or between bundles.
+    bool IgnoreTimeouts = false;
 };
 
 inline bool IsGoodMode(const Inject<DebugOptions>& options) { return options.TryGet() && options->GoodMode; }

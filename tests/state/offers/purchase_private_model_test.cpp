@@ -70,16 +70,16 @@ TEST_F(Purchases, APayerStaysOneWhenALimitStartsAgain) {
     EXPECT_FALSE(history.IsPlayerDonate());
     history.IncreaseBuyOffer("limited");
     payments.UpdateLastPaymentDate(DateTime::FromUnixSeconds(now));
-    const auto record = history.GetOffer("limited");
     Push();
 
-    EXPECT_TRUE(history.DeletePurchasedOffer(record));
-    EXPECT_EQ(Push(), R"({"purchase":{"PurchasesList":[]}})");
+    history.ResetPurchasedOffer("limited");
+    EXPECT_EQ(history.GetOffer("limited")->BuyCount, 0);
+    EXPECT_NE(Push(), "{}");
     EXPECT_TRUE(history.IsPlayerDonate());
     EXPECT_EQ(history.GetLastBuyTime(), now);
 
-    EXPECT_FALSE(history.DeletePurchasedOffer(record));
-    EXPECT_FALSE(history.DeletePurchasedOffer(nullptr));
+    history.ResetPurchasedOffer("limited");
+    history.ResetPurchasedOffer("never bought");
     EXPECT_EQ(Push(), "{}");
 }
 

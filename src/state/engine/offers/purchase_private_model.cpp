@@ -50,13 +50,11 @@ void PurchasePrivateModel::SavePurchasedOffer(const std::shared_ptr<IPurchaseSch
     SetKeyDirty(&Scheme::PurchasesList, Notify::No);
 }
 
-bool PurchasePrivateModel::DeletePurchasedOffer(const std::shared_ptr<IPurchaseScheme>& record) {
-    const std::shared_ptr<IPurchaseScheme> known = record ? GetOffer(record->Id) : nullptr;
-    if (!known) return false;
-
-    Data().PurchasesList.Remove(known.get());
+void PurchasePrivateModel::ResetPurchasedOffer(std::string_view productId) {
+    const std::shared_ptr<IPurchaseScheme> known = GetOffer(productId);
+    if (!known || known->BuyCount == 0) return;
+    known->BuyCount = 0;
     SetKeyDirty(&Scheme::PurchasesList, Notify::No);
-    return true;
 }
 
 bool PurchasePrivateModel::IsPlayerDonate() const { return !GetAllOffers().empty() || _payments->HasEverPaid(); }

@@ -39,11 +39,11 @@ public:
     void IncreaseBuyOffer(std::string_view productId);
     /// Counts a purchase in an offer's own record and in the history. The caller then marks the offer's model.
     void SavePurchasedOffer(const std::shared_ptr<IPurchaseScheme>& record);
-    /// Forgets the record with this one's id, so that a purchase limit counts anew. Tells whether there was one.
-    bool DeletePurchasedOffer(const std::shared_ptr<IPurchaseScheme>& record);
+    /// A purchase limit counts anew. The record stays, as it tells who has ever paid.
+    void ResetPurchasedOffer(std::string_view productId);
 
-    // Records are deleted when limits start again, but who has paid stays a payer: both of these also go by the date
-    // of the last payment.
+    // Older versions deleted records when limits started again, but who has paid stays a payer: both of these also go
+    // by the date of the last payment.
 
     bool IsPlayerDonate() const;
     /// Unix seconds of the latest purchase; 0 when there was none.

@@ -1,0 +1,183 @@
+#include "features/offers/game/specials/actions_window_controller.h"
+
+#include "assets/game/sfx.h"
+#include "balance/engine/offers/actions_public_model.h"
+#include "core/engine/signals/offer_signals.h"
+#include "kit/base/waits.h"
+#include "kit/canvas/canvas_rect.h"
+#include "kit/canvas/scrolling/scroll_view.h"
+#include "kit/scene/motion/object_tweens.h"
+#include "kit/scene/templates/component_types.h"
+#include "kit/scene/templates/view_templates.h"
+#include "offers/engine/specials/actions_manager.h"
+#include "offers/game/specials/action_icons_group_controller.h"
+#include "ui/components/engine/paging/point_navigator.h"
+#include "ui/components/engine/scrolling/customizable_scroll.h"
+#include "ui/windows/engine/i_window_manager.h"
+
+namespace Ombrel::Tuppet {
+namespace {
+
+constexpr auto DefaultPage = "Windows/Actions/BankOfferActionWindow";
+constexpr float CentreScale = 0.85f;
+
+const Curve AppearCurve({{0, 0, 0, 0},
+                         {0.332f, 0.94315517f, 0.6970305f, 0.6970305f},
+                         {0.6295148f, 0.9889103f, -0.034956377f, -0.034956377f},
+                         {1.0041789f, 1, 0.18423282f, 0.18423282f}});
+const Curve DisappearCurve({{0, 0, -1.1544099f, -1.1544099f}, {0.5f, 1, 0.7319877f, 0.7319877f}});
+
+}  // namespace
+
+COMPONENT(ActionsScrollItem)
+COMPONENT(ActionsWindowController)
+
+// ---- A place in the carousel
+
+void ActionsScrollItem::UpdateComponents() {
+    const auto& params = UserData<ActionInfoWindowController::Params>();
+    const std::string& wanted = _templates->Has(params.Scheme->WindowPath) ? params.Scheme->WindowPath : DefaultPage;
+    if (!_page || _page->Object().TemplateKey() != wanted) {
+        _content->DestroyChildren();
+        _page = _templates->Instantiate(wanted, *_content)->Get<ActionInfoWindowController>();
+    }
+    _page->Init(params);
+}
+
+void ActionsScrollItem::SetDistance(float distance) {
+    if (!_page) return;
+    const float closeness = distance <= scaleWidth ? scaleCurve.Evaluate(distance / scaleWidth) : 0;
+    const float scale = (1 - scaleFalloff * (1 - closeness)) * CentreScale;
+    _page->Object().SetLocalScale({scale, scale});
+}
+
+void ActionsScrollItem::Appear() {
+    _appearing.Kill();
+    _content->SetLocalScale({});
+    _appearing = ScaleTo(*_content, {1, 1}, 0.4f).Eased(AppearCurve).Play();
+}
+
+void ActionsScrollItem::Disappear() {
+    _appearing.Kill();
+    _appearing = ScaleTo(*_content, {}, 0.25f).Eased(DisappearCurve).Play();
+}
+
+// ---- The window
+
+void ActionsWindowController::Initialize() {
+    Keep(_carousel->OnScrollComplete.On([this] { OnScrollComplete(); }));
+    Keep(_carousel->View().Scrolled.On([this] { ScalePages(); }));
+}
+
+void ActionsWindowController::BeforeOpenHook() {
+    _isRewardAwaited = false;
+    _inputBlocker->SetActive(_purchasing.IsPurchaseInProgress());
+    KeepWhileOpen(_signals->On<PurchaseProcessSuccess>([this] { _inputBlocker->SetActive(false); }));
+    KeepWhileOpen(_signals->On<PurchaseProcessFail>([this] { _inputBlocker->SetActive(false); }));
+
+    // Whoever came for one offer may go on to the others.
+    CustomParams().PublicFilter ? _icons->Init(Params::WindowName) : _icons->HideIcons();
+    Build(StartIndex(_manager->GetRunningActions(CustomParams().PublicFilter)));
+    KeepWhileOpen(_signals->On<ActionSignal>([this] { OnActionsChangeSignal(); }));
+    PlayWindowSound(SFX::UI().ActionWIndow.Window);
+}
+
+void ActionsWindowController::AfterOpenHook() {
+    TypedWindowController::AfterOpenHook();
+    // What a window asks for while it opens is not heard.
+    if (_carousel->GetItemsData().empty()) FireClose();
+}
+
+void ActionsWindowController::BeforeCloseHook() {
+    if (auto* appearing = _carousel->Object().Get<AppearExtension>()) appearing->Disappear();
+}
+
+void ActionsWindowController::AfterCloseHook() {
+    TypedWindowController::AfterCloseHook();
+    _purchasing.Dispose();
+    FadeSfx();
+}
+
+int ActionsWindowController::StartIndex(const std::vector<Action>& pages) const {
+    const auto& params = static_cast<const Params&>(*_params);
+    const auto wanted =
+        std::ranges::find(pages, params.ActionToShowOnStart, [](const Action& page) { return page->Id; });
+    return wanted == pages.end() ? 0 : static_cast<int>(wanted - pages.begin());
+}
+
+void ActionsWindowController::Build(int centre) {
+    if (_isRewardAwaited) return;
+    const std::vector<Action> pages = _manager->GetRunningActions(CustomParams().PublicFilter);
+    if (pages.empty() && State() == WindowStatesEnum::Opened) return FireClose();
+
+    std::vector<ActionInfoWindowController::Params> entries;
+    for (const Action& action : pages)
+        entries.push_back({action, _balance->GetAction(action->Id), [this](const auto& offer) { OnBuyClick(offer); },
+                           [this](const auto& offer) { OnBuyForHardClick(offer); }});
+    _carousel->SetData(entries);
+    _carousel->SetInteractable(CustomParams().IsInteractable && pages.size() > 1);
+
+    const int count = static_cast<int>(pages.size());
+    _centre = std::clamp(centre, 0, std::max(count - 1, 0));
+    _carousel->SetToIndexCentred(_centre);
+    _dots->Object().SetActive(CustomParams().IsInteractable && count > 1);
+    _dots->Initialize(count, [this](int index) { Select(index); });
+    _dots->SetAsSelected(_centre);
+    ScalePages();
+}
+
+void ActionsWindowController::OnActionsChangeSignal() {
+    if (!_isRewardAwaited) Build(_centre);
+}
+
+// ---- Turning the pages
+
+void ActionsWindowController::ScalePages() {
+    for (Item* item : _carousel->GetPlacedItems())
+        if (auto* page = dynamic_cast<ActionsScrollItem*>(item))
+            page->SetDistance(std::abs(_carousel->XOf(*item->GetItemData())));
+}
+
+void ActionsWindowController::OnScrollComplete() {
+    if (const Item* nearest = _carousel->GetCenterItem()) Select(nearest->GetItemData()->Index);
+}
+
+void ActionsWindowController::Select(int index) {
+    _centre = index;
+    _carousel->ScrollToIndexCentred(index);
+    _dots->SetAsSelected(index);
+}
+
+// ---- Buying
+
+void ActionsWindowController::OnBuyClick(const ActionOfferPublicScheme& offer) {
+    if (_isRewardAwaited) return;
+    _isRewardAwaited = true;
+    _inputBlocker->SetActive(true);
+    _purchasing.StartPurchaseProcess(
+        offer, [this](const auto&) { OpeningTasks().Start(RebuildAfterRewards()); }, [this] { OnBuyFailed(); });
+}
+
+void ActionsWindowController::OnBuyForHardClick(const ActionOfferPublicScheme& offer) {
+    if (_isRewardAwaited) return;
+    _isRewardAwaited = true;
+    _purchasing.StartPurchaseForHard(
+        offer, [this](const auto&) { OpeningTasks().Start(RebuildAfterRewards()); }, [this] { OnBuyFailed(); });
+}
+
+void ActionsWindowController::OnBuyFailed() {
+    _isRewardAwaited = false;
+    _inputBlocker->SetActive(_purchasing.IsPurchaseInProgress());
+    for (Item* item : _carousel->GetPlacedItems())
+        if (auto* page = dynamic_cast<ActionsScrollItem*>(item); page && page->Page())
+            page->Page()->SetTripleOfferBar(0);
+}
+
+Task<> ActionsWindowController::RebuildAfterRewards() {
+    co_await Frames(2);
+    co_await Until([this] { return !_windows->Model().AlreadyOpeningOrOpened(WindowNames::RewardChestWindow); });
+    _isRewardAwaited = false;
+    Build(_centre);
+}
+
+}  // namespace Ombrel::Tuppet

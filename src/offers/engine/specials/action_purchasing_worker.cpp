@@ -1,0 +1,57 @@
+#include "offers/engine/specials/action_purchasing_worker.h"
+
+#include "balance/engine/offers/action_offer_public_scheme.h"
+#include "core/engine/signals/window_signals.h"
+#include "economy/engine/stock/stock_services.h"
+#include "kit/base/signal_bus.h"
+#include "offers/engine/specials/action_offers_booking.h"
+#include "platform/engine/store/i_purchase_manager.h"
+#include "ui/windows/engine/message_window_params.h"
+#include "ui/windows/engine/window_names.h"
+
+namespace Ombrel::Engine {
+
+bool ActionPurchasingWorker::IsPurchaseInProgress() const { return _purchases->IsPurchaseInProgress(); }
+
+void ActionPurchasingWorker::StartPurchaseProcess(const ActionOfferPublicScheme& offer, SuccessCallback onSuccess,
+                                                  FailCallback onFail) {
+    if (IsPurchaseInProgress()) {
+        Log::Message("ActionsWindow: Other purchase in progress");
+        return onFail();
+    }
+
+    _outcome.Clear();
+    _outcome += _purchases->OnComplete.On([this, &offer, onSuccess](const std::string& productId) {
+        if (productId != offer.Id) return;
+        const SuccessCallback tell = onSuccess;
+        Dispose();
+        tell(offer);
+    });
+    _outcome += _purchases->OnFail.On([this, &offer, onFail](PurchaseErrorCode code, const std::string& productId) {
+        if (productId != offer.Id) return;
+        const FailCallback tell = onFail;
+        Dispose();
+        ShowFailure(code);
+        tell();
+    });
+    _purchases->Purchase(offer.Id);
+}
+
+void ActionPurchasingWorker::ShowFailure(PurchaseErrorCode code) {
+    if (code == PurchaseErrorCode::UserCancelled) return;
+    const auto message = std::make_shared<MessageWindowParams>();
+    message->TitleKey = "payment_notification:fail_header";
+    message->MessageKey = "payment_notification:fail_message";
+    message->MessageParams = {std::string(EnumText(code))};
+    message->IsCloseButtonVisible = true;
+    _signals->Fire(OpenWindowSignal{WindowNames::MessageWindow, message});
+}
+
+void ActionPurchasingWorker::StartPurchaseForHard(const ActionOfferPublicScheme& offer, SuccessCallback onSuccess,
+                                                  FailCallback onFail) {
+    if (_booking->BuyForBucks(offer)) return onSuccess(offer);
+    onFail();
+    _stock->HasHard(static_cast<int>(offer.Price), true);
+}
+
+}  // namespace Ombrel::Engine

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "kit/base/signal_bus.h"
+#include "offers/game/specials/action_icon_controller.h"
+#include "offers/game/specials/offer_icons_list.h"
+
+namespace Ombrel::Tuppet {
+
+/// The strip in an offer's window that leads to the other running offers; see `Actions/OfferStrip`.
+class ActionIconsGroupController : public Component {
+public:
+    /// At each opening, with the name of the window that a tap closes.
+    void Init(std::string windowName);
+    void HideIcons() { Object().DestroyChildren(); }
+
+private:
+    void Open(const OfferIcon& icon);
+
+    std::string _windowName;
+    OfferIconsList _offers;
+    Inject<SignalBus> _signals;
+};
+RECORD(ActionIconsGroupController)
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "balance/game/offers/bank_purchases_public_model.h"
+#include "core/engine/signals/values/base_window_params.h"
+#include "ui/windows/engine/window_names.h"
+
+namespace Ombrel::Tuppet {
+
+/// Opens, over the present window, the one that shows what a product of the bank holds.
+struct BankBundleWindowParams : Engine::BaseWindowParams {
+    static constexpr auto WindowName = Engine::WindowNames::BankBundleWindow;
+
+    BankBundleWindowParams() = default;
+    BankBundleWindowParams(BankPurchasePublicScheme productView, std::string productId);
+
+    BankPurchasePublicScheme ProductView;
+    std::string ProductId;
+};
+RECORD_DERIVED(BankBundleWindowParams, Engine::BaseWindowParams, ProductView, ProductId)
+
+}  // namespace Ombrel::Tuppet
