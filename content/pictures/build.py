@@ -110,6 +110,12 @@ def lanterns():
         ("person_orange", 2.6, -0.6), ("person_blue", 5.6, -0.6), ("d_bench", 7.8, -0.5), ("pine", -2.4, 1.2)], 50)
 
 
+def lanterns_night():
+    return landscape(1118, 308, "night", [
+        ("d_lamp", -2.4, 0.9), ("d_rose_arch", -0.4, 1.2), ("d_lamp", 1.6, 0.9), ("d_bench", 3.2, 1), ("d_lamp", 5, 0.9),
+        ("pine_tall", 6.4, 1.4), ("pine", 11.2, 0.9), ("d_lamp", 10.4, 0.2), ("h_cottage", -5, 1.6)], 46)
+
+
 def tower():
     return landscape(*HEAD, "day", [
         ("e_clock_tower", 4.6, 0.5), ("construction_2x2", 7.6, 0.4), ("truck_sw", 2, -0.3), ("person_orange", 6, -0.7),
@@ -126,6 +132,7 @@ PICTURES = {
     "events/competition_harvest_bg.png": harvest,
     "events/competition_fair_bg.png": fair,
     "construction_event/decor_lanterns_bg.png": lanterns,
+    "construction_event/lanterns_night.png": lanterns_night,
     "construction_event/decor_tower_bg.png": tower,
     "construction_event/e_lantern_tree_big_sprite.png": lambda: units.unit_recipes()["e_lantern_tree"]().picture,
     "repairs.png": lambda: landscape(828, 280, "evening", [

@@ -28,6 +28,10 @@ class ResourceTargetComponent : public Component {
 public:
     bool IsUniversal() const { return _acceptedItemsIds.empty() && _excludedItemsIds.empty(); }
     const std::vector<std::string>& AcceptedItemsIds() const { return _acceptedItemsIds; }
+    /// Only for a target that lists ids already: one without takes all that is left.
+    void AcceptItem(const std::string& itemId) {
+        if (std::ranges::count(_acceptedItemsIds, itemId) == 0) _acceptedItemsIds.push_back(itemId);
+    }
 
     /// The part of the HUD that has to show while icons fly here. None for a target outside the HUD.
     std::optional<HudGroup> Group() const { return _group; }

@@ -1,6 +1,5 @@
 #include "events/game/stages/quest_event_observer.h"
 
-#include "balance/engine/events/base_competition_event_public_scheme.h"
 #include "balance/engine/events/events_public_model.h"
 #include "balance/engine/rewards/i_reward_template_provider.h"
 #include "balance/game/progress/levels_balance_public_model.h"
@@ -76,8 +75,9 @@ std::string QuestEventObserver::GetPreviewWindowPrefabName(Preview preview, int 
 
 void QuestEventObserver::OpenPreviewWindow(Preview preview, int eventId, const BaseEventPublicScheme& definition,
                                            const EventPublicScheme& eventConfig, std::function<void()> onButtonClick) {
-    _previews.Start(OpenWindowSoon(*_signals, GetPreviewWindowPrefabName(preview, eventId),
-                                   MakeDecorPreview(preview, definition, eventConfig, std::move(onButtonClick))));
+    const auto params = MakeDecorPreview(preview, definition, eventConfig, std::move(onButtonClick));
+    params->CharacterName = CharacterName();
+    _previews.Start(OpenWindowSoon(*_signals, GetPreviewWindowPrefabName(preview, eventId), params));
 }
 
 void QuestEventObserver::OpenWindow(int id, int eventId) {

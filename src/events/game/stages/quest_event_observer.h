@@ -1,5 +1,6 @@
 #pragma once
 
+#include "balance/engine/events/base_competition_event_public_scheme.h"
 #include "balance/game/events/quest_event_public_model.h"
 #include "events/engine/base_event_observer.h"
 #include "events/game/event_observer_roles.h"
@@ -98,6 +99,7 @@ private:
     const BaseEventPublicScheme* GetBaseEventPublicScheme(int eventId) const override { return _events->Find(eventId); }
     std::string PrefabWindowKey() const override { return "QuestEventWindow"; }
     std::string GetTutorKey(int) const override { return {}; }
+    std::string CharacterName() const override { return "teacher_wren"; }
     std::unique_ptr<BaseEventProgressHandler> InstantiateEventHandler() override;
     QuestEventScheme CreateImplementedPrivateData(const EventPublicScheme& entry) const override;
     void BeforeActivateHook(int id, const EventPublicScheme& eventConfig) override;

@@ -30,24 +30,24 @@ protected:
         _titleWindowTxt->Localize(event.Title);
         _descriptionTxt->Localize(event.Description);
         _rewardTxt->Localize(event.RewardText);
-        if (const ItemPairs grand = RewardOf(CustomParams().GrandReward); !grand.empty()) SetRewardCounter(grand.front());
+        if (const ItemPairs grand = RewardOf(CustomParams().GrandReward); !grand.empty())
+            SetRewardCounter(grand.front());
         if (_helpInfoOnboarding) _helpInfoOnboarding->InitSetup(event.Onboarding);
 
         ShowProgress(CustomParams().LastPoints);
         const auto left =
             static_cast<int>(TimeManager::DateTimeToUnixTimestamp(CustomParams().EndDate)) - _time->CurrentTime();
-        _timer.Start(_time->CurrentTime(), std::max(left, 0), [this](int seconds) {
-            _timerText->SetText(_timeConvert->SecondsToStringLocalized(seconds, true));
-        }, nullptr, nullptr);
+        _timer.Start(
+            _time->CurrentTime(), std::max(left, 0),
+            [this](int seconds) { _timerText->SetText(_timeConvert->SecondsToStringLocalized(seconds, true)); },
+            nullptr, nullptr);
         if (CustomParams().LastPoints < CustomParams().Points) OpeningTasks().Start(CheckPointsCount(true));
     }
 
     void BeforeCloseHook() override { _timer.Stop(); }
 
     virtual void UpdateRewardItem() {}
-    virtual void SetRewardCounter(const ItemPair& reward) {
-        _barrelCounterTxt->SetText(Format("x{0}", reward.second));
-    }
+    virtual void SetRewardCounter(const ItemPair& reward) { _barrelCounterTxt->SetText(Format("x{0}", reward.second)); }
 
     ItemPairs RewardOf(const IChallengeEventObserver::Stage& stage) const {
         return _rewards->GenerateReward(stage.RewardTemplate, stage.RewardSeed).value_or(ItemPairs());

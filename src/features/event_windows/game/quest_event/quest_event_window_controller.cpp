@@ -1,0 +1,264 @@
+// The windows of a quest event. The observer asks for them by name and parameters, so they need no header.
+#include "assets/engine/sound/i_sound_adapter.h"
+#include "assets/engine/sprite_atlas_manager.h"
+#include "assets/game/sfx.h"
+#include "buildings/game/shop/shop_unit_service.h"
+#include "core/engine/signals/economy_signals.h"
+#include "core/engine/signals/reward_signal.h"
+#include "core/engine/time/countdown.h"
+#include "core/engine/time/time_convert_util.h"
+#include "core/engine/time/time_manager.h"
+#include "economy/engine/rewards/resource_target_component.h"
+#include "economy/game/rewards/award_window_transfer_provider.h"
+#include "events/game/stages/quest_event_observer.h"
+#include "events/game/stages/quest_event_window_params.h"
+#include "features/event_windows/game/quest_event/quest_event_views.h"
+#include "features/event_windows/game/reward_tips.h"
+#include "kit/scene/motion/object_tweens.h"
+#include "kit/scene/templates/component_types.h"
+#include "kit/scene/templates/copying.h"
+#include "ui/windows/engine/typed_window_controller.h"
+
+namespace Ombrel::Tuppet {
+
+/// How the header looks for an event's `TitleColor`.
+struct TitleColorParams {
+    std::string Color;
+    Ref<SceneObject> TitleBg;
+    /// A material of the style sheet.
+    std::string Preset;
+};
+RECORD(TitleColorParams, Color, TitleBg, Preset)
+
+/// The tasks, and the way to the event's prize. It keeps nothing of the player: the observer counts, and pays.
+class QuestEventWindowController : public TypedWindowController<QuestEventWindowParams> {
+    void BeforeOpenHook() override {
+        const auto left =
+            static_cast<int>(TimeManager::DateTimeToUnixTimestamp(CustomParams().EndDate)) - _time->CurrentTime();
+        _timer.Start(
+            _time->CurrentTime(), std::max(left, 0), [this](int seconds) { OnTimerTick(seconds); }, nullptr, nullptr);
+
+        const QuestEventObserver::DataProvider& data = _observer->Data();
+        _playerPoints->SetText(std::to_string(data.Points()));
+        SetupCards();
+        SetupTitle();
+        _currencyIcon->SetSprite(_atlases->GetSprite(data.Currency(), "items"));
+        if (_rewardUnitPreview)
+            _rewardUnitPreview->SetSprite(_atlases->GetSprite(data.DecorUnit() + "_preview", "units"));
+        UpdateProgressBar(true, true);
+        UpdateChests();
+        KeepWhileOpen(
+            _signals->On<StockChangedSignal>([this](const StockChangedSignal& signal) { OnStockChanged(signal); }));
+        _header->Localize(CustomParams().PublicScheme.Title);
+        _targetComponent->AcceptItem(data.Currency());
+    }
+
+    void HandleParams(std::shared_ptr<BaseWindowParams> customParams) override {
+        TypedWindowController::HandleParams(std::move(customParams));
+        _unitIcon->SetSpriteKey(Format(BigSpritePath, CustomParams().PublicScheme.Decor), false);
+    }
+
+    void AfterOpenHook() override {
+        TypedWindowController::AfterOpenHook();
+        CheckRewards();
+    }
+
+    void BeforeCloseHook() override {
+        _timer.Stop();
+        _tween.Kill();
+        for (const auto& [id, card] : _taskCards) {
+            card->Release();
+            card->Object().Destroy();
+        }
+        _taskCards.Clear();
+    }
+
+    void SetupCards() {
+        for (const QuestEventTaskPublicScheme& task : CustomParams().Tasks) {
+            auto& card = *CopyOf(_cardTemplate->Object(), *_cardsContainer, true).Get<TaskCardController>();
+            card.Object().SetName(Format("Task{0}", task.Id));
+            _taskCards.Set(task.Id, Ref<TaskCardController>(card));
+            card.Keep(card.OnTaskRewardRecieved.On(CustomParams().OnTaskRewardRecieved));
+            card.SetData(task, CustomParams().Data.TasksStates.GetOr(task.Id, 0),
+                         CustomParams().Data.LastViewedTasksStates.GetOr(task.Id, 0),
+                         CustomParams().PublicScheme.Currency);
+        }
+    }
+
+    void SetupTitle() {
+        if (_titleParams.empty()) return;
+        for (const TitleColorParams& style : _titleParams) style.TitleBg->SetActive(false);
+        auto style = std::ranges::find(_titleParams, CustomParams().PublicScheme.TitleColor, &TitleColorParams::Color);
+        if (style == _titleParams.end()) style = _titleParams.begin();
+        style->TitleBg->SetActive(true);
+        _header->ChangeFontMaterial(style->Preset);
+    }
+
+    void OnTimerTick(int secondsLeft) {
+        _eventCountdown->SetText(_timeConvert->SecondsToStringLocalized(secondsLeft, true));
+    }
+
+    void OnStockChanged(const StockChangedSignal& signal) {
+        if (signal.Id != CustomParams().PublicScheme.Currency || !_observer->HasRunningEvent()) return;
+        _soundAdapter->PlaySound(SFX::UI().DecorEvent.PointsEndFly);
+        UpdateProgressBar(false, true);
+        _playerPoints->SetText(std::to_string(_observer->Data().Points()));
+    }
+
+    // ---- The way to the prize
+
+    /// Where the bar stands with these points in the current stage.
+    float ShareAt(float points) const {
+        const QuestEventObserver::DataProvider& data = _observer->Data();
+        const auto stage = static_cast<std::size_t>(data.CurrentStage());
+        const auto from = static_cast<float>(data.PrevPoints());
+        const float share = (points - from) / (static_cast<float>(data.NextPoints()) - from);
+        return std::lerp(_progressBarPoints.at(stage), _progressBarPoints.at(stage + 1), share);
+    }
+
+    void UpdateProgressBar(bool isInstall, bool playSound) {
+        _tween.Kill();
+        const QuestEventObserver::DataProvider& data = _observer->Data();
+        if (data.Completed()) return _progressBar->SetShare(1);
+
+        const int stage = data.CurrentStage();
+        const int points = data.Points();
+        if (isInstall) {
+            _lastLevel = stage;
+            _lastPoints = points;
+            return _progressBar->SetShare(ShareAt(static_cast<float>(std::min(points, data.NextPoints()))));
+        }
+
+        if (_lastPoints == 0) _lastPoints = points;
+        if (_lastLevel == 0) _lastLevel = stage;
+        _progressBar->SetShare(ShareAt(static_cast<float>(_lastPoints)));
+        if (points != _lastPoints && playSound) _soundAdapter->PlaySound(SFX::UI().DecorEvent.ProgressBar);
+
+        const int next = data.NextPoints();
+        if (points < next) {
+            _tween = CountTo(points).Play();
+            _lastPoints = points;
+            _lastLevel = stage;
+        } else if (stage == data.MaxLevel()) {
+            _tween = TweenOf(*_progressBar, &ProgressBar::Share, &ProgressBar::SetShare, 1.f, 0.5f)
+                         .OnComplete([this] { TakeReward([this] { Congratulate(); }); })
+                         .Play();
+        } else {
+            _tween = CountTo(next).OnComplete([this] { TakeReward([this] { OnStageTaken(); }); }).Play();
+        }
+    }
+
+    Tween CountTo(int points) {
+        const auto from = static_cast<float>(_lastPoints);
+        const auto to = static_cast<float>(points);
+        const float share = (to - from) / static_cast<float>(_observer->Data().NextPoints());
+        const float seconds = share < 0 ? 0.2f : 0.2f + 1.8f * std::min(1.f, share);
+        return Tween::Over(this, seconds, [=, this](float done) {
+            if (_observer->HasRunningEvent() && !_observer->Data().Completed())
+                _progressBar->SetShare(ShareAt(std::lerp(from, to, done)));
+        });
+    }
+
+    void OnStageTaken() {
+        if (!_observer->HasRunningEvent()) return;
+        if (_observer->Data().Completed()) return Congratulate();
+        NewLevelAnimation();
+        UpdateProgressBar(true, false);
+        CheckRewards();
+    }
+
+    void NewLevelAnimation() {
+        Tween::Sequence()
+            .Then(Tween::Wait(0.1f))
+            .Then(ScaleTo(_currencyIcon->Object(), {1.3f, 1.3f}, 0.1f))
+            .Then(ScaleTo(_currencyIcon->Object(), {1, 1}, 0.1f))
+            .Play();
+    }
+
+    /// Gives every stage that is reached, one after another.
+    void CheckRewards() {
+        if (!IsStageReached()) return;
+        _tween.Kill();
+        TakeReward([this] { OnStageTaken(); });
+    }
+
+    bool IsStageReached() const {
+        if (!_observer->HasRunningEvent() || _observer->Data().Completed()) return false;
+        return _observer->Data().Points() >= _observer->Data().NextPoints();
+    }
+
+    void TakeReward(std::function<void()> onTaken) {
+        if (!IsStageReached()) return;
+        _signals->Fire(RewardSignal(_observer->Handler().TakeNextReward(), "QuestEventWindow")
+                           .SetChest({})
+                           .SetOnClose([self = Ref(this), onTaken = std::move(onTaken)] {
+                               if (self && self->State() != WindowStatesEnum::Closed) onTaken();
+                           }));
+        UpdateChests();
+    }
+
+    void Congratulate() {
+        if (!_observer->HasRunningEvent()) return;
+        _observer->Handler().OnCompletedAllStages();
+        // Behind the congratulation waits the storage, with the decoration.
+        const ItemPairs reward = _observer->Data().GetStageReward(_observer->Data().MaxLevel());
+        if (!reward.empty() && _shop->IsUnit(reward.back().first))
+            _award->TryOpenAwardWindowById(reward.back().first, "Unit");
+    }
+
+    // ---- The chests
+
+    void UpdateChests() {
+        const auto& rewards = _observer->PublicScheme().Config.Rewards;
+        const int earned = _observer->Data().GetEarnedRewardIndex();
+        for (int index = 0; index < static_cast<int>(std::min(rewards.size(), _rewardBoxes.size())); ++index)
+            _rewardBoxes[index]->Initialize(index, rewards[index].Points, earned >= index,
+                                            [this](int box) { OnChestPress(box); });
+    }
+
+    void OnChestPress(int index) {
+        if (_observer->HasRunningEvent())
+            _rewardTip->Show(_observer->Data().GetStageReward(index), _rewardBoxes[index]->Object().WorldPosition());
+    }
+
+    static constexpr auto BigSpritePath = "BigSprites/construction_event/{0}_big_sprite.png";
+
+    Ref<BindLocale> _header;
+    Ref<SceneObject> _cardsContainer;
+    Ref<TaskCardController> _cardTemplate;
+    Ref<Label> _eventCountdown, _playerPoints;
+    Ref<ProgressBar> _progressBar;
+    /// Where each stage starts on the bar, and where the last one ends.
+    std::vector<float> _progressBarPoints;
+    Ref<Image> _currencyIcon;
+    Ref<Image> _rewardUnitPreview;  // may be missing
+    Ref<BigSpriteLoader> _unitIcon;
+    Ref<ResourceTargetComponent> _targetComponent;
+    std::vector<Ref<RewardBoxController>> _rewardBoxes;
+    Ref<StageRewardTip> _rewardTip;
+    std::vector<TitleColorParams> _titleParams;
+
+    OrderedMap<int, Ref<TaskCardController>> _taskCards;
+    int _lastLevel = 0;
+    int _lastPoints = 0;
+    Countdown _timer;
+    Tween _tween;
+    Inject<QuestEventObserver> _observer;
+    Inject<TimeManager> _time;
+    Inject<TimeConvertUtil> _timeConvert;
+    Inject<SpriteAtlasManager> _atlases;
+    Inject<ShopUnitService> _shop;
+    Inject<IAwardWindowTransferProvider> _award;
+
+    RECORD_FRIEND(QuestEventWindowController);
+};
+RECORD_DERIVED(QuestEventWindowController, BaseWindowController, _header, _cardsContainer, _cardTemplate,
+               _eventCountdown, _playerPoints, _progressBar, _progressBarPoints, _currencyIcon, _rewardUnitPreview,
+               _unitIcon, _targetComponent, _rewardBoxes, _rewardTip, _titleParams)
+COMPONENT(QuestEventWindowController)
+
+class QuestEventCompletedWindowController : public TypedWindowController<BaseWindowParams> {};
+RECORD_DERIVED(QuestEventCompletedWindowController, BaseWindowController)
+COMPONENT(QuestEventCompletedWindowController)
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,41 @@
+#include "features/event_windows/game/reward_tips.h"
+
+#include "assets/engine/sound/i_sound_adapter.h"
+#include "assets/engine/sprite_atlas_manager.h"
+#include "assets/game/sfx.h"
+#include "buildings/game/shop/shop_unit_service.h"
+#include "kit/scene/motion/object_tweens.h"
+#include "kit/scene/templates/component_types.h"
+
+namespace Ombrel::Tuppet {
+
+COMPONENT(StageRewardTip)
+
+void StageRewardTip::Show(const ItemPairs& reward, Vec2 worldPosition) {
+    const auto isUnit = [this](const ItemPair& entry) { return _shop->IsUnit(entry.first); };
+    const auto unit = std::ranges::find_if(reward, isUnit);
+    _unit->SetActive(unit != reward.end());
+    if (unit != reward.end()) {
+        _unitPicture->SetSprite(_atlases->GetSprite(unit->first + "_preview", "units"));
+        if (_unitName) _unitName->Localize(_shop->GetShopData(unit->first).Title);
+    }
+
+    ItemPairs materials = reward;
+    std::erase_if(materials, isUnit);
+    _materials->Object().SetActive(!materials.empty());
+    _materials->SetupRewardItems(materials);
+
+    _sounds->PlaySound(SFX::UI().DecorEvent.ButtonPress);
+    _animation.Complete();
+    Object().SetWorldPosition(worldPosition);
+    Object().SetActive(true);
+    Object().SetLocalScale({0, 0});
+    _animation = Tween::Sequence()
+                     .Then(ScaleTo(Object(), {1, 1}, 0.1f))
+                     .Then(Tween::Wait(3))
+                     .Then(ScaleTo(Object(), {0, 0}, 0.1f))
+                     .OnComplete([this] { Object().SetActive(false); })
+                     .Play();
+}
+
+}  // namespace Ombrel::Tuppet

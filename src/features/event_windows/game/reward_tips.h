@@ -1,0 +1,39 @@
+#pragma once
+
+#include "kit/base/inject.h"
+#include "kit/canvas/image.h"
+#include "kit/scene/motion/tween.h"
+#include "ui/components/engine/texts/bind_locale.h"
+#include "ui/components/game/cells/materials_lists.h"
+
+namespace Ombrel::Engine {
+class ISoundAdapter;
+class SpriteAtlasManager;
+}  // namespace Ombrel::Engine
+
+namespace Ombrel::Tuppet {
+
+class ShopUnitService;
+
+/// The tip over a stage's chest: its items, and beside them the unit that it gives.
+class StageRewardTip : public Component {
+public:
+    /// For three seconds. A tip that still shows ends at once.
+    void Show(const ItemPairs& reward, Vec2 worldPosition);
+
+private:
+    Ref<RewardsListSetupBehaviour> _materials;
+    Ref<SceneObject> _unit;
+    Ref<Image> _unitPicture;
+    Ref<BindLocale> _unitName;  // may be missing
+
+    Tween _animation;
+    Inject<ISoundAdapter> _sounds;
+    Inject<SpriteAtlasManager> _atlases;
+    Inject<ShopUnitService> _shop;
+
+    RECORD_FRIEND(StageRewardTip);
+};
+RECORD(StageRewardTip, _materials, _unit, _unitPicture, _unitName)
+
+}  // namespace Ombrel::Tuppet
