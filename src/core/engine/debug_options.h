@@ -26,6 +26,9 @@ struct DebugOptions {
     /// No smart tip is shown in a run that starts so.
     bool SkipsSmartTips = false;
 
+    /// Each payment counts as the first that the player has ever made.
+    bool ForceLowerSegment = false;
+
     /// Writes each game event to the log, with its parameters.
     bool ExtendedLogEvents = false;
     /// Triggers hear no events, and so start nothing.

@@ -2,9 +2,15 @@
 
 #include "kit/base/container.h"
 #include "offers/engine/specials/specials_installer.h"
+#include "offers/game/bank/bank_installer.h"
+#include "offers/game/unlimited/unlimited_installer.h"
 
 namespace Ombrel::Tuppet {
 
-void InstallGameOffers(Container& container) { InstallSpecials(container); }
+void InstallGameOffers(Container& container) {
+    InstallBank(container);
+    InstallSpecials(container);
+    InstallUnlimitedOffers(container);
+}
 
 }  // namespace Ombrel::Tuppet

@@ -8,7 +8,6 @@
 #include "platform/engine/reminders/desktop_notices.h"
 #include "platform/engine/reminders/notifications_installer.h"
 #include "platform/engine/reminders/notifiers.h"
-#include "platform/engine/store/base_payments_manager.h"
 #include "platform/game/ads/ads_manager.h"
 #include "platform/game/ads/house_ads.h"
 #include "platform/game/analytics/apps_flyer_adapter.h"
@@ -16,6 +15,7 @@
 #include "platform/game/analytics/firebase_analytics_adapter.h"
 #include "platform/game/logins/test_identity_service.h"
 #include "platform/game/reminders/mobile_notifications_adapter.h"
+#include "platform/game/store/bonus_purchases_manager.h"
 #include "platform/game/store/purchase_manager.h"
 #include "platform/game/store/test_store.h"
 
@@ -33,7 +33,7 @@ void InstallStore(Container& container) {
     container.Bind<TestStoreReview>().As<IStoreReview>();
     container.Bind<PurchaseManager>().As<IPurchaseManager>();
     container.Bind<BankPurchaseBooking>().As<IPurchaseBooking>();
-    container.Bind<BasePaymentsManager>().As<IPaymentsManager>();
+    container.Bind<BonusPurchasesManager>();
 }
 
 void InstallLogins(Container& container) {

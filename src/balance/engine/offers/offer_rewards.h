@@ -24,6 +24,9 @@ public:
     ItemPairs RewardItemsData(const ActionOfferPublicScheme& offer) const;
     ItemPairs RewardItemsData(const UnlimitedOfferRewardsPublicScheme& step) const;
 
+    /// By the id of the offer or step; null when nothing was drawn for it.
+    const ItemPairs* Drawn(std::string_view id) const { return _drawn.Find(id); }
+
 private:
     void Draw(const std::string& templateId);
 

@@ -1,8 +1,10 @@
 #include "platform/game/store/purchase_manager.h"
 
 #include "balance/engine/offers/i_purchase_catalog.h"
+#include "balance/engine/offers/offer_rewards.h"
 #include "balance/engine/rewards/i_reward_template_provider.h"
 #include "core/engine/signals/reward_signal.h"
+#include "platform/game/store/bonus_purchases_manager.h"
 #include "state/engine/offers/purchase_private_model.h"
 
 namespace Ombrel::Tuppet {
@@ -22,7 +24,9 @@ bool PurchaseManager::CanCredit(const IPurchaseProduct& product) const {
 }
 
 ItemPairs PurchaseManager::Credit(const IPurchaseProduct& product, bool /*isRestored*/) {
-    const ItemPairs goods = _rewards->GenerateReward(product.Reward()).value();
+    const ItemPairs* shown = _offers->Drawn(product.ProductID());
+    ItemPairs goods = shown ? *shown : _rewards->GenerateReward(product.Reward()).value();
+    if (product.Type() == BankType) goods = _bonus->CalculateRewardByBonus(std::move(goods));
     _signals->FireGuarded(RewardSignal(goods, MechanicTag).SetChest({}));
     return goods;
 }

@@ -4,11 +4,15 @@
 
 namespace Ombrel::Engine {
 class IRewardTemplateProvider;
-}
+class OfferRewards;
+}  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
 
-/// Credits a product with its reward template, shown as a chest.
+class BonusPurchasesManager;
+
+/// Credits a product with its reward template, shown as a chest. An offer gives just what its window has shown, and the
+/// bank's packs come with the bonus that holds now.
 class PurchaseManager : public BasePurchaseManager {
 public:
     static constexpr auto MechanicTag = "Purchase";
@@ -19,6 +23,8 @@ protected:
 
 private:
     Inject<IRewardTemplateProvider> _rewards;
+    Inject<OfferRewards> _offers;
+    Inject<BonusPurchasesManager> _bonus;
 };
 
 /// Counts the purchases of each of the bank's products, for their buy limits.

@@ -11,4 +11,10 @@ void PaymentsPrivateModel::UpdatePaymentsPeriodData(DateTime newDate) {
     SetKeyDirty(&Scheme::PaymentMonitoringPeriodStartdate);
 }
 
+void PaymentsPrivateModel::ForgetPayments() {
+    UpdateCurrentMaxPayment(0);
+    UpdatePaymentsPeriodData(DateTime());
+    UpdateLastPaymentDate(DateTime());
+}
+
 }  // namespace Ombrel::Engine

@@ -30,6 +30,11 @@ public:
     float CurrentMaxPayment() const { return Data().CurrentMaxPayment; }
     void UpdateCurrentMaxPayment(float value) { Set(&Scheme::CurrentMaxPayment, value); }
 
+    /// The same of the period before.
+    float MaxPaymentInLastPeriod() const { return Data().MaxPaymentInLastPeriod; }
+    /// As if the player had never paid. The money box stays as it is.
+    void ForgetPayments();
+
     /// When the player last paid real money.
     DateTime LastPaymentDate() const { return Data().LastPaymentDate; }
     void UpdateLastPaymentDate(DateTime date) { Set(&Scheme::LastPaymentDate, date); }

@@ -57,6 +57,13 @@ void PurchasePrivateModel::ResetPurchasedOffer(std::string_view productId) {
     SetKeyDirty(&Scheme::PurchasesList, Notify::No);
 }
 
+void PurchasePrivateModel::ForgetHistory() {
+    Data().PurchasesList.clear();
+    Data().PurchasedTrailPasses.clear();
+    SetKeyDirty(&Scheme::PurchasesList, Notify::No);
+    SetKeyDirty(&Scheme::PurchasedTrailPasses, Notify::No);
+}
+
 bool PurchasePrivateModel::IsPlayerDonate() const { return !GetAllOffers().empty() || _payments->HasEverPaid(); }
 
 int PurchasePrivateModel::GetLastBuyTime() const {

@@ -42,6 +42,9 @@ public:
     /// A purchase limit counts anew. The record stays, as it tells who has ever paid.
     void ResetPurchasedOffer(std::string_view productId);
 
+    /// Without records and passes. The orders stay known: a payment that is delivered again must not count twice.
+    void ForgetHistory();
+
     // Older versions deleted records when limits started again, but who has paid stays a payer: both of these also go
     // by the date of the last payment.
 

@@ -1,0 +1,202 @@
+#include "offers/engine/unlimited/unlimited_offers_manager.h"
+
+#include "balance/engine/offers/offer_rewards.h"
+#include "balance/engine/offers/unlimited_offers_public_model.h"
+#include "core/engine/debug_options.h"
+#include "core/engine/game_manager.h"
+#include "core/engine/signals/boot_signals.h"
+#include "core/engine/signals/economy_signals.h"
+#include "core/engine/signals/offer_signals.h"
+#include "core/engine/signals/window_signals.h"
+#include "core/engine/time/time_manager.h"
+#include "kit/base/waits.h"
+#include "map/engine/locations/location_manager.h"
+#include "net/engine/sync/sync_manager.h"
+#include "offers/engine/unlimited/unlimited_offer_window_params.h"
+#include "state/engine/player/level_available.h"
+#include "ui/windows/engine/i_window_manager.h"
+
+namespace Ombrel::Engine {
+
+using enum ActiveUnlimitedOfferStates;
+
+BootDependencies UnlimitedOffersManager::Dependencies() const { return DependsOn<SyncManager>(); }
+
+Task<> UnlimitedOffersManager::InitializeAsync() {
+    _subscriptions += _signals->On<GameStartedSignal>([this] { OnGameStarted(); });
+    return {};
+}
+
+void UnlimitedOffersManager::Dispose() {
+    _subscriptions.Clear();
+    _opening.Clear();
+    _observer->Stop();
+}
+
+// ---- What runs
+
+std::vector<UnlimitedOffersManager::Offer> UnlimitedOffersManager::GetRunningOffers() const {
+    std::vector<Offer> running = _observer->Offers();
+    std::erase_if(running, [](const Offer& offer) { return offer->State != InAction; });
+    std::ranges::stable_sort(running, {}, [](const Offer& offer) { return offer->EndDate; });
+    return running;
+}
+
+UnlimitedOffersManager::Offer UnlimitedOffersManager::GetRunningOffer(std::string_view id) const {
+    for (const Offer& offer : GetRunningOffers())
+        if (offer->Id == id) return offer;
+    return nullptr;
+}
+
+const UnlimitedOfferPublicScheme* UnlimitedOffersManager::GetOfferPublicScheme(std::string_view id) const {
+    return _balance->GetOffer(id);
+}
+
+std::vector<const UnlimitedOfferPublicScheme*> UnlimitedOffersManager::GetOfferIconsData() const {
+    Schemes schemes;
+    for (const Offer& offer : GetRunningOffers())
+        if (const UnlimitedOfferPublicScheme* scheme = GetOfferPublicScheme(offer->Id)) schemes.push_back(scheme);
+    return schemes;
+}
+
+std::vector<OfferIcon> UnlimitedOffersManager::GetOfferIcons() const {
+    std::vector<OfferIcon> icons;
+    for (const Offer& offer : GetRunningOffers()) {
+        const UnlimitedOfferPublicScheme* scheme = GetOfferPublicScheme(offer->Id);
+        if (!scheme) continue;
+        const DateTime end = UnlimitedOffersObserver::GetOfferRunningPeriod(*offer, _time->CurrentDateTime()).End;
+        const auto open = [this, id = offer->Id, window = scheme->WindowPath] {
+            const auto params = std::make_shared<UnlimitedOfferInfoWindowParams>();
+            params->OfferID = id;
+            _signals->Fire(OpenWindowSignal{window, params});
+        };
+        icons.push_back(
+            {.Id = offer->Id, .IconPath = scheme->IconPath, .EndDate = end, .Order = *scheme, .Open = open});
+    }
+    return icons;
+}
+
+std::string UnlimitedOffersManager::GetWindowNameForRunningOffer() const {
+    const Schemes running = GetOfferIconsData();
+    return running.empty() ? std::string() : running.front()->WindowPath;
+}
+
+bool UnlimitedOffersManager::TryHandlePurchasedOffer(const UnlimitedOfferPublicScheme& scheme) {
+    const Offer offer = _saved->GetOffer(scheme.Id);
+    if (!offer || offer->CurrentOfferReward < std::ssize(scheme.Steps)) return false;
+    HandlePurchaseSuccess(offer);
+    return true;
+}
+
+void UnlimitedOffersManager::HandlePurchaseSuccess(const Offer& offer) {
+    _observer->TryAddPurchasedOffer(offer);
+    _observer->RemoveOffers({offer->Id}, false);
+}
+
+// ---- What starts
+
+void UnlimitedOffersManager::OnGameStarted() {
+    if (_options.TryGet() && _options->FreezesOffers) return;
+    _saved->TryRemoveCompletedOffers(_time->CurrentDateTime());
+    RemoveInactiveOffers();
+    StartOffers(false);
+    _observer->Start(_saved->GetOffers());
+    for (const Offer& offer : _saved->GetOffers()) TryHandlePurchasedOffer(*GetOfferPublicScheme(offer->Id));
+
+    _subscriptions += _signals->On<LevelUpSignal>([this] { OnLevelUp(); });
+    _subscriptions += _signals->On<UnlimitedOfferChangedSignal>([this] { OfferIconsChanged.FireGuarded(); });
+    OfferIconsChanged.FireGuarded();
+    ObservationStarted.FireGuarded();
+}
+
+void UnlimitedOffersManager::RemoveInactiveOffers() {
+    for (const Offer& offer : _saved->GetOffers())
+        if (!_balance->GetEnabledOffer(offer->Id)) _saved->RemoveOffer(offer->Id);
+}
+
+std::vector<UnlimitedOffersManager::Offer> UnlimitedOffersManager::StartOffers(bool onlyNew) {
+    const DateTime now = _time->CurrentDateTime();
+    std::vector<Offer> started;
+    for (const UnlimitedOfferPublicScheme* scheme : _balance->GetEnabledOffers()) {
+        _rewards->TrySetItemsRewardData(*scheme);
+        if ((onlyNew && _observer->IsOfferExists(scheme->Id)) || !CanStart(*scheme)) continue;
+        started.push_back(_saved->SetOrUpdateObservableOffers(scheme->Id, BuildOfferDataForSave(*scheme, now)));
+    }
+    return started;
+}
+
+bool UnlimitedOffersManager::CanStart(const UnlimitedOfferPublicScheme& scheme) {
+    if (scheme.Type == UnlimitedOfferTypes::Trigger || !scheme.CheckLevelAvailability(_player->Level())) return false;
+    const UnlimitedOfferRun run = BuildOfferDataForSave(scheme, _time->CurrentDateTime());
+    const bool isOver = run.Periodicity <= 0 && _time->CurrentDateTime() >= run.EndDate;
+    return !isOver && !TryHandlePurchasedOffer(scheme);
+}
+
+UnlimitedOfferRun UnlimitedOffersManager::BuildOfferDataForSave(const UnlimitedOfferPublicScheme& scheme,
+                                                                DateTime now) const {
+    // Without a date in the balance, an offer starts when the player first gets it.
+    const Offer saved = _saved->GetOffer(scheme.Id);
+    const bool hasDate = scheme.StartDate != DateTime();
+    const DateTime start = hasDate ? scheme.StartDate : saved ? saved->StartDate : now;
+
+    UnlimitedOfferRun run{.StartDate = start,
+                          .EndDate = start + std::chrono::seconds(scheme.Duration),
+                          .Duration = scheme.Duration,
+                          .Periodicity = scheme.Periodicity};
+    const auto [from, until] = UnlimitedOffersObserver::GetOfferRunningPeriod(run, now);
+    if (from <= now && now < until)
+        run.State = InAction;
+    else if (now >= until && run.Periodicity > 0)
+        run.State = Pending;
+    return run;
+}
+
+void UnlimitedOffersManager::StartTriggerAction(const UnlimitedOfferPublicScheme& scheme) {
+    UnlimitedOfferRun run = BuildOfferDataForSave(scheme, _time->CurrentDateTime());
+    run.StartDate = _time->CurrentDateTime();
+    run.EndDate = run.StartDate + std::chrono::seconds(run.Duration);
+    run.State = InAction;
+    _rewards->TrySetItemsRewardData(scheme);
+    _observer->AddOffers({_saved->SetTriggerOffer(scheme.Id, run)});
+    _opening.Start(OpenAllOffers(scheme.Id));
+}
+
+Task<> UnlimitedOffersManager::OpenAllOffers(std::string offerId) {
+    co_await NextFrame();
+    const auto params = std::make_shared<UnlimitedOffersWindowParams>();
+    params->OfferToShowOnStart = std::move(offerId);
+    _signals->Fire(OpenWindowSignal{UnlimitedOffersWindowParams::WindowName, params});
+}
+
+// ---- A new level
+
+void UnlimitedOffersManager::OnLevelUp() {
+    const std::vector<Offer> started = StartOffers(true);
+    if (!started.empty()) _observer->AddOffers(started);
+    CloseOffersOfOtherLevels();
+    if (!started.empty()) _opening.Start(OpenWindowWhenFree());
+}
+
+void UnlimitedOffersManager::CloseOffersOfOtherLevels() {
+    std::vector<std::string> closed;
+    for (const Offer& offer : _saved->GetOffers()) {
+        const UnlimitedOfferPublicScheme* scheme = GetOfferPublicScheme(offer->Id);
+        if (!scheme || !scheme->CheckLevelAvailability(_player->Level())) closed.push_back(offer->Id);
+    }
+    _observer->RemoveOffers(closed, true);
+}
+
+Task<> UnlimitedOffersManager::OpenWindowWhenFree() {
+    if (GetRunningOffers().empty()) co_return;
+    if (_windows->IsWindowOpened(UnlimitedOffersWindowParams::WindowName))
+        _signals->Fire(CloseWindowSignal{UnlimitedOffersWindowParams::WindowName});
+
+    co_await NextFrame();
+    co_await Until([this] {
+        return !_windows->HasOpenWindow() && !_game->IsTutorialState() && _locations->Mode() == LocationMode::Home;
+    });
+    const std::string window = GetWindowNameForRunningOffer();
+    if (!window.empty()) _signals->Fire(OpenWindowSignal{window, std::make_shared<UnlimitedOfferInfoWindowParams>()});
+}
+
+}  // namespace Ombrel::Engine

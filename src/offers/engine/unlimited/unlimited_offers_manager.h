@@ -1,0 +1,79 @@
+#pragma once
+
+#include "core/engine/boot/base_async_bootable.h"
+#include "kit/base/lifecycle.h"
+#include "kit/base/task.h"
+#include "offers/engine/specials/i_offer_icons.h"
+#include "offers/engine/unlimited/unlimited_offers_observer.h"
+
+namespace Ombrel::Engine {
+
+class ILevelAvailable;
+class IGameManager;
+class IWindowManager;
+class LocationManager;
+class OfferRewards;
+class UnlimitedOffersPublicModel;
+struct DebugOptions;
+struct UnlimitedOfferPublicScheme;
+
+/// Decides which chains of gifts the player sees: those that the balance has switched on, that are for the player's
+/// level, and that still have a step to take. A new level that opens some also opens the window of the first.
+class UnlimitedOffersManager : public BaseAsyncBootable, public IOfferIcons, public IDisposable {
+public:
+    using Offer = UnlimitedOffersObserver::Offer;
+
+    /// Once, when it is known which run.
+    Event<> ObservationStarted;
+
+    BootDependencies Dependencies() const override;
+    Task<> InitializeAsync() override;
+    void Dispose() override;
+
+    /// Those that run now; what ends first comes first.
+    std::vector<Offer> GetRunningOffers() const;
+    int GetRunningOffersCount() const { return static_cast<int>(GetRunningOffers().size()); }
+    /// Null when it does not run.
+    Offer GetRunningOffer(std::string_view id) const;
+    const UnlimitedOfferPublicScheme* GetOfferPublicScheme(std::string_view id) const;
+    /// In the order of `GetRunningOffers`.
+    std::vector<const UnlimitedOfferPublicScheme*> GetOfferIconsData() const;
+    std::vector<OfferIcon> GetOfferIcons() const override;
+    std::string GetWindowNameForRunningOffer() const;
+
+    /// Puts a chain away when its last step is taken, and tells whether it is.
+    bool TryHandlePurchasedOffer(const UnlimitedOfferPublicScheme& scheme);
+    void HandlePurchaseSuccess(const Offer& offer);
+
+    /// Starts an offer that a situation sets off, and opens the window of all chains on it.
+    void StartTriggerAction(const UnlimitedOfferPublicScheme& scheme);
+
+private:
+    using Schemes = std::vector<const UnlimitedOfferPublicScheme*>;
+
+    void OnGameStarted();
+    void OnLevelUp();
+    void RemoveInactiveOffers();
+    std::vector<Offer> StartOffers(bool onlyNew);
+    bool CanStart(const UnlimitedOfferPublicScheme& scheme);
+    UnlimitedOfferRun BuildOfferDataForSave(const UnlimitedOfferPublicScheme& scheme, DateTime now) const;
+    void CloseOffersOfOtherLevels();
+    Task<> OpenWindowWhenFree();
+    Task<> OpenAllOffers(std::string offerId);
+
+    Inject<UnlimitedOffersObserver> _observer;
+    Inject<UnlimitedOffersPublicModel> _balance;
+    Inject<UnlimitedOffersPrivateModel> _saved;
+    Inject<OfferRewards> _rewards;
+    Inject<ILevelAvailable> _player;
+    Inject<TimeManager> _time;
+    Inject<IWindowManager> _windows;
+    Inject<IGameManager> _game;
+    Inject<LocationManager> _locations;
+    Inject<DebugOptions> _options;
+
+    Subscriptions _subscriptions;
+    TaskScope _opening;
+};
+
+}  // namespace Ombrel::Engine

@@ -1,0 +1,15 @@
+#include "offers/game/unlimited/unlimited_installer.h"
+
+#include "kit/base/container.h"
+#include "offers/engine/unlimited/unlimited_offers_booking.h"
+#include "offers/engine/unlimited/unlimited_offers_manager.h"
+
+namespace Ombrel::Tuppet {
+
+void InstallUnlimitedOffers(Container& container) {
+    container.Bind<UnlimitedOffersObserver>();
+    container.Bind<UnlimitedOffersManager>().As<IOfferIcons>();
+    container.Bind<UnlimitedOffersBooking>().As<IPurchaseBooking>();
+}
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,40 @@
+#include "platform/game/store/bonus_purchases_manager.h"
+
+#include "balance/game/offers/bonus_purchases_public_model.h"
+#include "core/engine/time/time_manager.h"
+#include "core/game/currency_name.h"
+#include "state/engine/offers/purchase_private_model.h"
+#include "state/engine/player/base_player_model.h"
+
+namespace Ombrel::Tuppet {
+
+const BonusPurchasePublicItem* BonusPurchasesManager::GetActiveBonus() const {
+    const bool isPayer = _purchases->IsPlayerDonate();
+    const std::int64_t now = _time->CurrentTime();
+    const std::int64_t lastBuy = _purchases->GetLastBuyTime();
+    const std::int64_t registered = _player->CreateTime().UnixSeconds();
+
+    for (const BonusPurchasePublicItem& campaign : _campaigns->Content()) {
+        if (campaign.IsDonat != isPayer || now < registered + campaign.RegistrationDelay) continue;
+        const bool hasEnded = campaign.Duration != 0 && now > lastBuy + campaign.Duration;
+        if (isPayer && (now - lastBuy <= campaign.LastBuyDelay || hasEnded)) continue;
+        return &campaign;
+    }
+    return nullptr;
+}
+
+int BonusPurchasesManager::CalculateActiveBonus(int amount) const {
+    const BonusPurchasePublicItem* campaign = GetActiveBonus();
+    if (!campaign) return amount;
+    const int exact = static_cast<int>(static_cast<float>(amount) / 100 * static_cast<float>(campaign->Bonus));
+    return exact / 10 * 10;
+}
+
+ItemPairs BonusPurchasesManager::CalculateRewardByBonus(ItemPairs reward) const {
+    if (!GetActiveBonus()) return reward;
+    for (auto& [id, count] : reward)
+        if (CurrencyName::IsCurrencySoftOrHard(id)) count += CalculateActiveBonus(count);
+    return reward;
+}
+
+}  // namespace Ombrel::Tuppet
