@@ -2,6 +2,7 @@
 import functools
 
 from . import figure as wear
+from .cat import Cat
 from .figure import BROWS, LINE_MOUTHS, OPEN_MOUTHS, SHUT_EYES, Figure, mouth
 from .sketch import Sketch, downwards, oval
 from .sprite import INTERFACE_DENSITY, Sprite
@@ -33,6 +34,9 @@ PEOPLE = {
     "merchant": Figure(TAN, "#4a332c", "#ffe9b8", wears=((wear.waistcoat, "#c9504a"), (wear.beard, "#54392f"))),
     "tuppet_baby": Figure(ROSY, "#f5c24e", "#fff0a8", "parted", "pigtails", wears=(
         (wear.overalls, "#f27f9e"), (wear.freckles, "#d08a5a"), (wear.bow, "#5ab4f0"))),
+    "jeweler": Figure(FAIR, "#c9c6d6", "#fff3e0", "parted", wears=(
+        (wear.waistcoat, "#7a4fb0"), (wear.tie, "#ffcf57"), (wear.moustache, "#b5b2c4"), (wear.loupe, "#ffcf57"))),
+    "cat": Cat("#f5a552", "#d9762f", "#4fa86a"),
 }
 
 # The parts of a figure at rest, from back to front, with their joints seen from the waist.

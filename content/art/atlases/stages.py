@@ -1,9 +1,10 @@
 """The atlases of the places that windows show, one for each folder of rendered/stages.
 
 A picture's row in rendered/stages.json may ask for a finish, all measured in canvas units:
-"sky" puts the sky behind it, "haze" (0 to 1) and "blur" move it into the distance, "corner" rounds it,
-"shadow" (left, right) lays a shadow on the ground, "drop" one of that depth on the wall behind it, "border" slices it, and "unit" is the size of one unit of its
-sprite, for a picture that lies in the world and not on the canvas.
+"sky" puts the sky behind it (true, or its colours above and below), "haze" (0 to 1) and "blur" move it into the
+distance, "corner" rounds it, "shadow" (left, right) lays a shadow on the ground, "drop" one of that depth on the wall
+behind it, "border" slices it, and "unit" is the size of one unit of its sprite, for a picture that lies in the world
+and not on the canvas.
 """
 import functools
 import json
@@ -18,8 +19,8 @@ SHADOW = "#263e3a"
 SHADOW_DEPTH = 16
 
 
-def _before_sky(picture):
-    sky = ImageOps.colorize(Image.linear_gradient("L"), *SKY, whitepoint=130).resize(picture.size)
+def _before_sky(picture, colours):
+    sky = ImageOps.colorize(Image.linear_gradient("L"), *colours, whitepoint=130).resize(picture.size)
     return Image.alpha_composite(sky.convert("RGBA"), picture)
 
 
@@ -55,7 +56,7 @@ def _sprite(name, row):
     picture = Image.open(RENDERED / "stages" / f"{name}.webp").convert("RGBA")
     density, pivot = row["density"], row.get("pivot")
     if row.get("sky"):
-        picture = _before_sky(picture)
+        picture = _before_sky(picture, SKY if row["sky"] is True else row["sky"])
     if "haze" in row:
         picture = Image.blend(picture, Image.new("RGBA", picture.size, HAZE), row["haze"])
     if "blur" in row:

@@ -21,6 +21,7 @@ class Stage:
     elevation: float
     density: float
     finish: dict
+    mood: str
 
 
 MODELS = {}
@@ -59,15 +60,15 @@ def good(**variants):
     return enter
 
 
-def staged(atlas, size=None, elevation=18, density=2, finish=None, **variants):
+def staged(atlas, size=None, elevation=18, density=2, finish=None, mood="day", **variants):
     """Enters a picture for a window as ATLAS/NAME, named as in `model`. It is seen from the front: x runs to the right.
 
     A length is 100 units of the canvas, a unit has `density` pixels, and the origin is the pivot. With a `size` in
     units the picture is that much around the origin; without one it holds all that was built.
-    `finish` tells the packer what to add: see `atlases/stages.py`.
+    `finish` tells the packer what to add: see `atlases/stages.py`. The `mood` is the light: "day" or "evening".
     """
     def enter(recipe):
         for name, arguments in (variants or {recipe.__name__: ()}).items():
-            STAGES[f"{atlas}/{name}"] = Stage(functools.partial(recipe, *arguments), size, elevation, density, finish or {})
+            STAGES[f"{atlas}/{name}"] = Stage(functools.partial(recipe, *arguments), size, elevation, density, finish or {}, mood)
         return recipe
     return enter

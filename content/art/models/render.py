@@ -14,10 +14,11 @@ sys.path.insert(0, str(pathlib.Path(__file__).parent))
 import catalogue
 import studio
 
+MODELS = pathlib.Path(__file__).parent
 RECIPE_MODULES = ("homes", "civic", "trades", "industry", "farm", "fields", "scenery", "animals",
                   "fixtures", "vehicles", "goods", "crafts", "waterside", "walkers", "outskirts", "ruins",
-                  "gardens", "landmarks", "places", "travellers", "stages.market", "stages.depot", "stages.land",
-                  "stages.port", "stages.store", "stages.trading_post", "stages.side_maps", "stages.tea_house")
+                  "gardens", "landmarks", "places", "travellers",
+                  *(f"stages.{path.stem}" for path in sorted((MODELS / "stages").glob("*.py"))))
 
 
 def main(folder, samples, *patterns):

@@ -103,9 +103,14 @@ def _smooth_grain(reach):
     link(blur.outputs[0], nodes["Composite"].inputs["Image"])
 
 
-def _daylight(samples, sunlight, fill):
-    _prepare_film(samples, "#d5e4ff", 0.62)
-    _sun(sunlight, 2.75, 9, (1, 0.93, 0.8))
+# The sky's colour and brightness, then the power and colour of the sun.
+MOODS = {"day": ("#d5e4ff", 0.62, 2.75, (1, 0.93, 0.8)), "evening": ("#b9a8ff", 0.52, 1.5, (1, 0.74, 0.62))}
+
+
+def _light(samples, sunlight, fill, mood="day"):
+    sky, brightness, power, colour = MOODS[mood]
+    _prepare_film(samples, sky, brightness)
+    _sun(sunlight, power, 9, colour)
     _sun(fill, 0.7, 50, (1, 0.8, 0.7))
 
 
@@ -148,7 +153,7 @@ def render_model(model, path, shadow_path, samples):
     for solid in solids:
         solid.matrix_basis = flip @ solid.matrix_basis
     corners = _corners(solids)
-    _daylight(samples, SUNLIGHT, (-1, 0.25, -0.7))
+    _light(samples, SUNLIGHT, (-1, 0.25, -0.7))
     _smooth_grain(2)
     meadow = _unseen_meadow()
 
@@ -198,7 +203,7 @@ def render_stage(stage, path, samples):
     row = {"density": stage.density, **stage.finish, **({"marks": marks} if marks else {})}
     corners = None if stage.size else _corners(bpy.context.scene.objects)
     # These pictures are large and have plain faces, so a third of the samples will do.
-    _daylight(max(1, samples // 3), (0.65, 0.9, -1.4), (-0.7, 0.7, -0.4))
+    _light(max(1, samples // 3), (0.65, 0.9, -1.4), (-0.7, 0.7, -0.4), stage.mood)
     _smooth_grain(3)
     if stage.size:
         camera.shoot(path, Vector((0, 0)), [round(side * stage.density) for side in stage.size], density)

@@ -36,6 +36,11 @@ def extra(name, x, y, scale=1, turn=-45, z=0):
     bpy.context.collection.objects.link(copy)
 
 
+def shining(strength):
+    """The finish of a lamp or a screen."""
+    return 0.6, 0.3, strength
+
+
 @contextlib.contextmanager
 def leaning(x, z, degrees):
     """Tips what is built inside to the right, about a joint in the plane of the picture."""
