@@ -2,4 +2,28 @@
 start level 12 with offers
 picture hud
 tap Hud/SpecialOffers
-picture window
+picture timber_days
+back
+special tool_days
+picture tool_days
+back
+special housewarming
+back
+tap Hud/OfferSlot
+picture housewarming
+back
+special level_ten
+picture level_ten
+back
+special more_shelves
+picture more_shelves
+back
+special short_of_coins
+picture short_of_coins
+back
+quit
+
+date 2027-01-09T10:00
+start
+tap Hud/SpecialOffers
+picture weekend_market

@@ -24,6 +24,8 @@ public:
     void Init(DateTime endDate, std::function<void()> onClick);
 
 private:
+    void OnDestroy() override { _timer.Stop(); }
+
     Ref<Label> _timerField;
     Ref<RichTextCurvingTool> _curvingTool;  // optional
     Ref<Button> _button;

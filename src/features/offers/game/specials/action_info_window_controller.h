@@ -43,6 +43,7 @@ public:
     void SetTripleOfferBar(int offset);
 
 private:
+    void OnDestroy() override { _timer.Stop(); }
     void StartTimer();
     void ShowCharacter();
     void SetupCards();

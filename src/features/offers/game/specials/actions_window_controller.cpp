@@ -175,7 +175,11 @@ void ActionsWindowController::OnBuyFailed() {
 
 Task<> ActionsWindowController::RebuildAfterRewards() {
     co_await Frames(2);
-    co_await Until([this] { return !_windows->Model().AlreadyOpeningOrOpened(WindowNames::RewardChestWindow); });
+    co_await Until([this] {
+        return !_windows->IsWindowOpening(WindowNames::RewardChestWindow) &&
+               !_windows->IsWindowOpened(WindowNames::RewardChestWindow);
+    });
+    co_await NextFrame();
     _isRewardAwaited = false;
     Build(_centre);
 }

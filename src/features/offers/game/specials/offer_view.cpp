@@ -82,7 +82,7 @@ void OfferView::Setup(const Params& params, int left) {
     const ActionOfferPublicScheme& offer = *params.Offer;
     _discountBadge->SetActive(offer.Discount > 0);
     _discountText->Localize("offer:discount", {std::to_string(static_cast<int>(offer.Discount))});
-    _availableText->Localize("offer:available", {std::to_string(left), std::to_string(offer.PurchasesNumber)});
+    _availableText->Localize("available", {std::to_string(left), std::to_string(offer.PurchasesNumber)});
 
     const bool isForBucks = offer.PurchsingMethod == ActionOfferPurchasingMethod::BuyForBucks;
     _bucksButton->Object().SetActive(isForBucks);

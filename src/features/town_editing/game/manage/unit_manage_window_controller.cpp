@@ -52,7 +52,7 @@ void UnitManageWindowController::UpdateButtons() {
 }
 
 void UnitManageWindowController::ShowPriceTag() {
-    const ItemPairs price = CustomParams().IsBuyUnitMode ? GetProcessedUnitBuildCost() : ItemPairs();
+    const ItemPairs price = OpenPrice();
     _buyPrice->Object().SetActive(!price.empty());
     if (price.empty()) return;
     const auto& [currency, count] = price.front();

@@ -22,6 +22,8 @@ class UnitManageWindowController : public BaseUnitManageWindowController {
 public:
     /// Empty when no unit is lifted.
     ItemPairs GetProcessedUnitBuildCost();
+    /// What accepting the place will take: nothing for a unit that the player has already.
+    ItemPairs OpenPrice() { return CustomParams().IsBuyUnitMode ? GetProcessedUnitBuildCost() : ItemPairs(); }
 
 protected:
     void OnCreate() override;

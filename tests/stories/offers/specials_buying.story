@@ -1,0 +1,36 @@
+# An offer gives its goods once, for money and for banknotes, whatever happens meanwhile.
+start level 12 with offers
+give bucks 500
+tap Hud/SpecialOffers
+tap Card/BuyForBucks
+picture chest
+leave
+expect stock bucks -40
+expect stock planks +4
+expect purchased timber_days_1 1
+expect special timber_days off
+kill
+start
+expect stock planks +4
+expect special timber_days off
+
+# For money: cancelled, declined, paid.
+tap Hud/OfferSlot
+tap Card/BuyForMoney
+tap TestStore/Cancel
+expect purchased housewarming_1 0
+tap Card/BuyForMoney
+tap TestStore/Decline
+picture declined
+expect window MessageWindow
+back
+tap Card/BuyForMoney
+tap TestStore/Pay
+leave
+expect stock planks +7
+expect stock bucks +20
+expect purchased housewarming_1 1
+expect special housewarming off
+restart
+expect stock planks +7
+expect special housewarming off

@@ -1,0 +1,66 @@
+# Who runs short of something is offered it, and then not again for some days.
+start level 12 with offers
+give wheat 2000
+open StockFullWindow
+tap StockFullWindow/Close
+expect window Actions/ActionsWindow
+expect special more_shelves on
+expect text Actions/ActionsWindow/Ribbon key offer:title:more_shelves
+back
+open StockFullWindow
+tap StockFullWindow/Upgrade
+tap UpgradeStockWindow/Close
+expect no window
+skip 7h
+wait 2s
+expect special more_shelves off
+open StockFullWindow
+tap StockFullWindow/Close
+expect no window
+
+# A new run starts with fresh limits.
+skip 3d
+wait 2s
+open StockFullWindow
+tap StockFullWindow/Close
+expect special more_shelves on
+give bucks 100
+tap Card/BuyForBucks
+leave
+expect special more_shelves off
+expect stock nails +4
+
+# A house that the player can pay for, and one that is too dear.
+skip 7h
+wait 2s
+give exactly coins 100000
+find first d_wildflowers
+tap ShopContentWindow/d_wildflowers/Buy
+tap UnitManageWindow/Cancel
+expect no window
+give exactly coins 0
+find first d_wildflowers
+tap ShopContentWindow/d_wildflowers/Picture
+tap UnitManageWindow/Cancel
+expect special short_of_coins on
+expect window Actions/ActionsWindow
+picture coins
+back
+quit
+
+player ann
+start level 12 with offers
+open CompleteBuildingWindow RequiredMaterials='[{"Key": "planks", "Value": 900}]'
+tap CompleteBuildingWindow/Close
+expect special roof_time on
+expect window Actions/ActionsWindow
+picture roof
+quit
+
+# Who goes to the bank for the coins is only asked after that.
+player bob
+start level 12 with offers
+open ExpansionZone/ExpansionZoneWindow CostData='[{"Key": "coins", "Value": 90000}]'
+back
+expect special new_land on
+picture land
