@@ -18,7 +18,7 @@ void WindowRewardWorker::Present(const std::string& windowName, std::shared_ptr<
                                  RewardSignal signal) {
     // Each entry will be cut by itself as it is collected, which gives these same pieces.
     _ledger->Sort(signal);
-    if (!signal.IsOnlyFly) _ledger->Record(PiecesOf(signal.Reward), signal);
+    if (!signal.IsOnlyFly && signal.IsPutToTemporaryStock) _ledger->Record(PiecesOf(signal.Reward), signal);
 
     params->Rewards = std::move(signal.Reward);
     params->RewardUnits = std::move(signal.RewardUnits);

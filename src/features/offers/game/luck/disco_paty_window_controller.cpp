@@ -1,0 +1,162 @@
+#include "features/offers/game/luck/disco_paty_window_controller.h"
+
+#include "assets/engine/sprite_atlas_manager.h"
+#include "balance/engine/offers/prize_roulette_public_model.h"
+#include "core/engine/signals/offer_signals.h"
+#include "core/engine/time/countdown.h"
+#include "core/engine/time/time_convert_util.h"
+#include "economy/game/reward_templates/reward_template_provider.h"
+#include "economy/game/stock/stock_service.h"
+#include "kit/base/random.h"
+#include "kit/base/waits.h"
+#include "kit/scene/templates/component_types.h"
+#include "state/engine/stock/stock_interfaces.h"
+
+namespace Ombrel::Tuppet {
+
+COMPONENT(DiscoPatyWindowController)
+
+void DiscoPatyWindowController::OnCreate() {
+    Keep(_startButton->Clicked.On([this] { OnStartButtonClick(); }));
+}
+
+void DiscoPatyWindowController::Init(const std::string& actionId, Countdown* timer) {
+    _actionId = actionId;
+    _titleField->SetTextKey(Roulette().Title);
+    _currencyIcon->SetSprite(_atlases->GetSprite(Roulette().CurrencyId, "items"));
+    _startDisabler->SetEnabled(true);
+    ShowButton();
+    Dance(false);
+    if (timer)
+        _tick = timer->SubscribeToTick(
+            [this](int secondsLeft) { _timerField->SetText(_times->SecondsToStringLocalized(secondsLeft, true)); });
+}
+
+void DiscoPatyWindowController::OnBeforeOpenParentWindowHook() { _spreading.Start(SpreadPrizes()); }
+
+void DiscoPatyWindowController::OnCloseParentWindowHook() {
+    _inLotteryProcess = false;
+    _tick = {};
+    _spreading.Clear();
+    _rouletteProcessor.Destroy();
+    _prize.Show();
+}
+
+const PrizeRoulettePublicScheme& DiscoPatyWindowController::Roulette() const {
+    if (const PrizeRoulettePublicScheme* roulette = _roulettes->GetAction(_actionId)) return *roulette;
+    throw std::out_of_range(Format("There is no prize roulette {0}", _actionId));
+}
+
+const PrizeItemScheme* DiscoPatyWindowController::NextPrize() const {
+    for (const PrizeItemScheme* prize : Roulette().GetAllPrizes())
+        if (!_boards->IsPrizeCompleted(_actionId, prize->Id)) return prize;
+    return nullptr;
+}
+
+// ---- The board
+
+std::vector<int> DiscoPatyWindowController::GetShuffledItems(const PrizeRoulettePublicScheme& roulette,
+                                                             Random& random) {
+    std::vector<const PrizeSegmentScheme*> segments;
+    for (const PrizeSegmentScheme& segment : roulette.Segments) segments.push_back(&segment);
+    random.Shuffle(segments);
+
+    std::vector<std::vector<int>> buckets(segments.size());
+    for (const PrizeSegmentScheme* segment : segments) {
+        std::vector<int> ids;
+        for (const PrizeItemScheme& prize : segment->Items) ids.push_back(prize.Id);
+        random.Shuffle(ids);
+        for (std::size_t i = 0; i < ids.size(); ++i) buckets[i % buckets.size()].push_back(ids[i]);
+    }
+    std::vector<int> order;
+    for (const std::vector<int>& bucket : buckets) order.insert(order.end(), bucket.begin(), bucket.end());
+    return order;
+}
+
+/// A board that a new balance has changed is dealt anew; what is won stays won.
+std::vector<int> DiscoPatyWindowController::PlacementOrder() {
+    std::vector<int> order = _boards->GetPlacementOrder(_actionId).value_or(std::vector<int>());
+    std::vector<int> sorted = order;
+    std::ranges::sort(sorted);
+    if (std::ranges::equal(sorted, Roulette().GetAllPrizes(), {}, {}, [](const auto* prize) { return prize->Id; }))
+        return order;
+    order = GetShuffledItems(Roulette(), *_random);
+    _boards->SetPlacementOrder(_actionId, order);
+    return order;
+}
+
+Task<> DiscoPatyWindowController::SpreadPrizes() {
+    co_await Delay(0.2f);
+    const std::vector<int> order = PlacementOrder();
+    if (order.size() > _prizeItems.size()) throw std::logic_error("The board has fewer places than prizes");
+    for (std::size_t place = 0; place < order.size(); ++place) {
+        co_await Frames(1);
+        const bool isWon = _boards->IsPrizeCompleted(_actionId, order[place]);
+        _prizeItems[place]->Init(*Roulette().GetAllPrizes().at(order[place]),
+                                 isWon ? PrizeItemStates::Completed : PrizeItemStates::Normal);
+    }
+    _startDisabler->SetEnabled(!NextPrize());
+}
+
+// ---- The spin
+
+bool DiscoPatyWindowController::TryPay(const PrizeItemScheme& prize) {
+    const std::string& currency = Roulette().CurrencyId;
+    if (prize.Price < 1) return true;
+    return _stockService->HasItem(currency, prize.Price, true) &&
+           _stock->TakeItem(currency, prize.Price, Roulette().Title);
+}
+
+void DiscoPatyWindowController::OnStartButtonClick() {
+    const PrizeItemScheme* prize = NextPrize();
+    const Inject<RewardTemplateProvider> rewards;
+    if (!prize || _inLotteryProcess || !_boards->HasAction(_actionId)) return;
+    const std::optional<ItemPairs> reward = rewards->GenerateReward(prize->RewardKey);
+    if (!reward || !TryPay(*prize)) return;
+
+    _inLotteryProcess = true;
+    _boards->AddCompletedPrize(_actionId, prize->Id);
+    RewardSignal signal(*reward, Roulette().Title);
+    signal.SetChest({}).SetOnClose([self = Ref(this)] {
+        if (self) self->OnRewardClosed();
+    });
+    _prize.Draw(std::move(signal));
+
+    _startDisabler->SetEnabled(true);
+    Dance(true);
+    _rouletteProcessor.Start(_prizeItems, prize->Id, _animationCurve, [this] { OnRouletteSpinComplete(); });
+}
+
+void DiscoPatyWindowController::OnRouletteSpinComplete() {
+    _inLotteryProcess = false;
+    Dance(false);
+    ShowButton();
+    _startDisabler->SetEnabled(!NextPrize());
+    _prize.Show();
+}
+
+/// The board of a roulette that is won, or has ended meanwhile, goes once the player has seen his prize.
+void DiscoPatyWindowController::OnRewardClosed() {
+    if (!NextPrize() || !_boards->HasAction(_actionId)) _signals->Fire(RefreshPrizeRouletteActionsSignal{});
+}
+
+// ---- What it shows
+
+void DiscoPatyWindowController::ShowButton() {
+    const PrizeItemScheme* prize = NextPrize();
+    const bool isFree = prize && prize->Price == 0;
+    _freePrice->Object().SetActive(isFree);
+    _startPrice->Object().SetActive(prize && !isFree);
+    _startPrice->SetText(prize ? std::to_string(prize->Price) : "");
+    for (const Ref<SceneObject>& object : _freePriceDisableComponents) object->SetActive(prize && !isFree);
+}
+
+void DiscoPatyWindowController::Dance(bool isOn) {
+    for (const Ref<Skeleton>& dancer : _people) dancer->Play(isOn ? "Happy" : "Normal");
+    for (const Ref<SceneObject>& object : _environment) object->SetActive(isOn);
+    const bool isFirst = NextPrize() && NextPrize()->Id == 0;
+    _startSpinMessage->SetActive(!isOn && isFirst);
+    _nextSpinMessage->SetActive(!isOn && !isFirst && NextPrize());
+}
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,87 @@
+#pragma once
+
+#include "features/offers/game/luck/drawn_prize.h"
+#include "features/offers/game/luck/roulette_processor.h"
+#include "kit/animation/skeleton.h"
+#include "kit/base/random.h"
+#include "ui/components/engine/buttons/disabled_button_component.h"
+#include "ui/components/engine/paging/horizontal_scroll_with_dots.h"
+
+namespace Ombrel::Engine {
+class Countdown;
+class PrizeRoulettePublicModel;
+struct PrizeRoulettePublicScheme;
+class TimeConvertUtil;
+}  // namespace Ombrel::Engine
+
+namespace Ombrel::Tuppet {
+
+class StockService;
+
+/// The board of one prize roulette, a page of its window. Its prizes are won in the order of the balance; only their
+/// places on the board are drawn. A spin is paid, recorded and granted as it starts, and the light only shows it.
+class DiscoPatyWindowController : public Component, public IHorisontalScrollWithDotsElement {
+public:
+    void Init(const std::string& actionId, Countdown* timer);
+    void OnBeforeOpenParentWindowHook();
+    /// A spin that still runs shows its prize at once.
+    void OnCloseParentWindowHook();
+    bool InLotteryProcess() const { return _inLotteryProcess; }
+
+    SceneObject& PageObject() const override { return Object(); }
+    void Reinitilize() override {}
+
+    /// Each segment is dealt in a random order, one prize to each bucket in turn; the buckets follow one another.
+    static std::vector<int> GetShuffledItems(const PrizeRoulettePublicScheme& roulette, Random& random);
+
+private:
+    void OnCreate() override;
+
+    /// Throws when a new balance no longer has it.
+    const PrizeRoulettePublicScheme& Roulette() const;
+    /// None when everything is won.
+    const PrizeItemScheme* NextPrize() const;
+
+    Task<> SpreadPrizes();
+    std::vector<int> PlacementOrder();
+    void OnStartButtonClick();
+    void OnRouletteSpinComplete();
+    void OnRewardClosed();
+    void ShowButton();
+    void Dance(bool isOn);
+    bool TryPay(const PrizeItemScheme& prize);
+
+    Ref<Label> _titleField, _timerField, _startPrice, _freePrice;
+    Ref<Button> _startButton;
+    Ref<DisabledButtonComponent> _startDisabler;
+    Ref<Image> _currencyIcon;
+    std::vector<Ref<SceneObject>> _freePriceDisableComponents;
+    Ref<SceneObject> _startSpinMessage, _nextSpinMessage;
+    /// Those who dance while the light walks, and what moves and shines with them.
+    std::vector<Ref<Skeleton>> _people;
+    std::vector<Ref<SceneObject>> _environment;
+    std::vector<Ref<PrizeItem>> _prizeItems;
+    Curve _animationCurve;
+
+    std::string _actionId;
+    bool _inLotteryProcess = false;
+    DrawnPrize _prize;
+    RouletteProcessor _rouletteProcessor;
+    Subscription _tick;
+    TaskScope _spreading;
+    Inject<SignalBus> _signals;
+    Inject<Random> _random;
+    Inject<StockService> _stockService;
+    Inject<IStockModel> _stock;
+    Inject<PrizeRoulettePrivateModel> _boards;
+    Inject<PrizeRoulettePublicModel> _roulettes;
+    Inject<SpriteAtlasManager> _atlases;
+    Inject<TimeConvertUtil> _times;
+
+    RECORD_FRIEND(DiscoPatyWindowController);
+};
+RECORD(DiscoPatyWindowController, _titleField, _timerField, _startPrice, _freePrice, _startButton, _startDisabler,
+       _currencyIcon, _freePriceDisableComponents, _startSpinMessage, _nextSpinMessage, _people, _environment,
+       _prizeItems, _animationCurve)
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,23 @@
+#include "features/offers/game/luck/drawn_prize.h"
+
+#include "economy/engine/rewards/reward_pieces.h"
+
+namespace Ombrel::Tuppet {
+
+void DrawnPrize::Draw(RewardSignal prize) {
+    Show();
+    _ledger->Sort(prize);
+    _ledger->Record(PiecesOf(prize.Reward), prize);
+    _prize = std::move(prize.AddPutToTemporaryStock(false));
+}
+
+void DrawnPrize::Show() {
+    if (auto prize = std::exchange(_prize, std::nullopt)) _signals->FireGuarded(*prize);
+}
+
+void DrawnPrize::ShowFrom(Vec2 position) {
+    if (_prize) _prize->AddPosition(position);
+    Show();
+}
+
+}  // namespace Ombrel::Tuppet

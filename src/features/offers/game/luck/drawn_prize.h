@@ -1,0 +1,26 @@
+#pragma once
+
+#include "core/engine/signals/reward_signal.h"
+#include "economy/engine/rewards/reward_ledger.h"
+#include "kit/base/signal_bus.h"
+
+namespace Ombrel::Tuppet {
+
+/// What a game of luck has drawn. The prize is recorded as it is drawn, so that neither a closed window nor the end of
+/// the game loses it; it shows when the wheel or the light stands still.
+class DrawnPrize {
+public:
+    void Draw(RewardSignal prize);
+
+    /// Once for each prize.
+    void Show();
+    /// Where the icons start, if the place is known only now.
+    void ShowFrom(Vec2 position);
+
+private:
+    std::optional<RewardSignal> _prize;
+    Inject<RewardLedger> _ledger;
+    Inject<SignalBus> _signals;
+};
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,90 @@
+#include "features/offers/game/luck/prize_roulette_actions_window_controller.h"
+
+#include "assets/engine/sound/i_sound_adapter.h"
+#include "assets/game/sfx.h"
+#include "balance/engine/offers/prize_roulette_public_model.h"
+#include "core/engine/signals/game_event_signal.h"
+#include "core/engine/signals/offer_signals.h"
+#include "core/game/game_config.h"
+#include "kit/base/waits.h"
+#include "kit/scene/templates/component_types.h"
+#include "kit/scene/templates/view_templates.h"
+
+namespace Ombrel::Tuppet {
+namespace {
+
+/// Starts the lesson.
+constexpr auto OpenedEvent = "open_prize_roulette";
+
+}  // namespace
+
+COMPONENT(PrizeRouletteActionsWindowController)
+
+void PrizeRouletteActionsWindowController::Initialize() { _scrollSystem->Initialize(); }
+
+void PrizeRouletteActionsWindowController::BeforeOpenHook() {
+    RebuildContent();
+    KeepWhileOpen(_signals->On<RefreshPrizeRouletteActionsSignal>([this] { OnActionsRefreshSignal(); }));
+    _actionIconsGroupController->Init(PrizeRouletteWindowParams::WindowName);
+    SetupAmbientSounds(false);
+    if (!_pages.empty()) _signals->FireGuarded(GameEventSignal(OpenedEvent));
+}
+
+void PrizeRouletteActionsWindowController::AfterCloseHook() {
+    TypedWindowController::AfterCloseHook();
+    for (const auto& page : _pages) page->OnCloseParentWindowHook();
+    SetupAmbientSounds(true);
+}
+
+void PrizeRouletteActionsWindowController::RebuildContent() {
+    for (const auto& page : std::exchange(_pages, {})) page->Object().Destroy();
+
+    _actions = _manager->GetUncompletedSortedActionPrivateSchemes();
+    std::vector<IHorisontalScrollWithDotsElement*> elements;
+    for (const auto& action : _actions) {
+        const PrizeRoulettePublicScheme& roulette = *_manager->GetPrizeRoulettePublicScheme(action->Id);
+        SceneObject* view = _templates->Instantiate(roulette.WindowPath, _scrollSystem->PagesParent());
+        if (!view) throw std::runtime_error(Format("There is no view {0}", roulette.WindowPath));
+        DiscoPatyWindowController& page = *view->Get<DiscoPatyWindowController>();
+        page.Init(action->Id, _manager->ActionsObserver().GetActionTimer(action->Id));
+        _pages.push_back(page);
+        elements.push_back(&page);
+    }
+
+    _allWon->SetActive(_pages.empty());
+    _scrollSystem->Object().SetActive(!_pages.empty());
+    if (_pages.empty()) return;
+    _scrollSystem->SetupContent({elements}, 0);
+    _scrollSystem->SelectElement(GetWindowIndexToShow(), true);
+    for (const auto& page : _pages) page->OnBeforeOpenParentWindowHook();
+}
+
+int PrizeRouletteActionsWindowController::GetWindowIndexToShow() const {
+    const std::string& wanted = static_cast<const Params&>(*_params).ActionToShowOnStart;
+    const auto action = std::ranges::find(_actions, wanted, [](const auto& each) { return each->Id; });
+    return action == _actions.end() ? 0 : static_cast<int>(action - _actions.begin());
+}
+
+void PrizeRouletteActionsWindowController::OnActionsRefreshSignal() {
+    if (std::ranges::any_of(_pages, [](const auto& page) { return page->InLotteryProcess(); })) return;
+    if (_manager->GetUncompletedSortedActionPrivateSchemes().empty()) return OpeningTasks().Start(CloseAsync());
+    RebuildContent();
+}
+
+Task<> PrizeRouletteActionsWindowController::CloseAsync() {
+    co_await Frames(1);
+    FireClose();
+}
+
+void PrizeRouletteActionsWindowController::SetupAmbientSounds(bool enableGlobal) {
+    _soundAdapter->StopSFXSound(std::exchange(_ambient, nullptr));
+    if (enableGlobal) {
+        _soundAdapter->PlayMusic("Main");
+    } else {
+        _soundAdapter->StopMusic();
+        _ambient = _soundAdapter->PlaySound(SFX::UI().DiscoParty.WindowAmbient, {.IsLoop = true});
+    }
+    _soundAdapter->SetAmbientsEnabled({GameConfig::CityAmbientSoundKey, GameConfig::SeaAmbientSoundKey}, enableGlobal);
+}
+
+}  // namespace Ombrel::Tuppet
