@@ -1,6 +1,30 @@
-# The advert bell comes, waits and goes; a watched advert gives its item, and one that was closed brings the bell back.
+# The advert bell comes, waits and goes; a watched advert gives its item, and one that was not brings the bell back.
 start level 12 with offers
-expect no visible Hud/Bell
-skip 3m
-wait 3m
+expect no visible AdsBell/Bell
+wait for visible AdsBell/Bell within 4m
 picture bell
+wait for no visible AdsBell/Bell
+skip 25m
+wait for visible AdsBell/Bell
+
+# Closed early, and not shown at all.
+mark
+tap AdsBell/Bell
+tap Advert/Close
+expect no visible AdsBell/Bell
+skip 25m
+wait for visible AdsBell/Bell
+adverts fail
+tap AdsBell/Bell
+adverts work
+skip 25m
+wait for visible AdsBell/Bell
+
+tap AdsBell/Bell
+wait for visible Advert/Collect
+tap Advert/Collect
+wait for window RewardChestWindow
+picture bell_prize
+leave
+skip 25m
+wait for visible AdsBell/Bell

@@ -1,20 +1,68 @@
-# Prize roulettes: the first spin is free, the others cost bucks, and each wins the next prize of the balance once.
+# Prize roulettes: the first spin is free, the others cost bucks, and each wins the next prize of the balance, once.
 start level 12 with offers
-give exactly bucks 30 lucky_coin 0
+give exactly bucks 20 lucky_coin 0 planks 0 coins 1000
 open ActionsPrizeRoulette/ActionsWindow
 wait for pressable ActionsPrizeRoulette/ActionsWindow/Start
+wait 1s
 picture disco
 mark
 tap ActionsPrizeRoulette/ActionsWindow/Start
 wait 1s
 picture disco_dancing
-wait for window RewardChestWindow within 10s
-leave
 expect stock coins +200
+wait for window RewardChestWindow within 10s
+wait for visible RewardChestWindow/Collect within 10s
+tap RewardChestWindow/Collect
+wait for no window RewardChestWindow
+expect stock coins +200
+
+# Closed while the light walks.
+tap ActionsPrizeRoulette/ActionsWindow/Start
+tap ActionsPrizeRoulette/ActionsWindow/Close
+expect stock bucks -4
+expect stock lucky_coin +1
+leave
+expect stock lucky_coin +1
+
+# Killed. The board lies as it did, and the next prize is on offer.
 open ActionsPrizeRoulette/ActionsWindow
-tap ActionsPrizeRoulette/ActionsWindow/Next
-wait 2s
+wait for pressable ActionsPrizeRoulette/ActionsWindow/Start
+tap ActionsPrizeRoulette/ActionsWindow/Start briefly
+kill
+start
+expect stock bucks -10
+expect stock planks +2
+open ActionsPrizeRoulette/ActionsWindow
+wait for pressable ActionsPrizeRoulette/ActionsWindow/Start
+wait 1s
+picture disco_after_kill
+expect text ActionsPrizeRoulette/ActionsWindow/Start/Price "8"
+tap ActionsPrizeRoulette/ActionsWindow/Start
+reach level 13
+leave
+expect stock bucks -18
+expect stock saw +1
+
+# Too little money leads to the bank, and costs nothing.
+open ActionsPrizeRoulette/ActionsWindow
+wait for pressable ActionsPrizeRoulette/ActionsWindow/Start
+tap ActionsPrizeRoulette/ActionsWindow/Start
+picture disco_short
+leave
+expect stock bucks -18
+
+# The other roulette.
+open ActionsPrizeRoulette/ActionsWindow ActionToShowOnStart='"4"'
+wait for pressable ActionsPrizeRoulette/ActionsWindow/Start
+wait 1s
 picture cabinet
 tap ActionsPrizeRoulette/ActionsWindow/Start
 wait 1s
 picture cabinet_lit
+leave
+
+# At their end, both are gone.
+skip 7d
+wait 2s
+open ActionsPrizeRoulette/ActionsWindow
+picture ended

@@ -1,7 +1,8 @@
-# The lucky wheel: with a ticket, with a bought one, and however the spin is interrupted, each spin pays once.
+# The prize wheel: with a ticket or a bought one, each spin pays once, whatever happens while it turns.
 start level 12
-give exactly lucky_coin 4 bucks 200
+give exactly lucky_coin 1 bucks 200 wheat 10
 place lucky_shot
+expect cloud lucky_shot#last
 tap unit lucky_shot#last
 wait for pressable FortuneWheelWindow/Play
 wait 1s
@@ -12,20 +13,31 @@ expect stock lucky_coin -1
 expect no pressable FortuneWheelWindow/Play
 wait 2s
 picture wheel_spinning
+expect stock wheat +1
 wait for window RewardMaterialWindow within 10s
 picture wheel_prize
 wait for no window RewardMaterialWindow within 10s
-wait for pressable FortuneWheelWindow/Play within 5s
+expect stock wheat +1
+expect no cloud lucky_shot#last
 
-# Closed: the prize shows at once.
+# Without a ticket, the dialog sells one.
+wait for pressable FortuneWheelWindow/Play within 5s
 mark
 tap FortuneWheelWindow/Play
+tap BuyItemDialog/BuyAll
+wait 1s
+expect stock bucks -5
+expect no pressable FortuneWheelWindow/Play
+
+# Closed: the prize shows at once.
 tap FortuneWheelWindow/Close
 expect window RewardMaterialWindow
 wait for no window within 10s
-expect stock lucky_coin -1
+expect stock lucky_coin +0
+picture closed
 
-# Killed.
+# Killed as it begins to turn.
+give lucky_coin 2
 tap unit lucky_shot#last
 wait for pressable FortuneWheelWindow/Play
 wait 1s
@@ -37,12 +49,14 @@ start
 expect stock lucky_coin -1
 picture after_kill
 
-# Without a ticket, the dialog sells one.
-give exactly lucky_coin 0
+# A new level comes while it turns.
 tap unit lucky_shot#last
 wait for pressable FortuneWheelWindow/Play
-picture no_tickets
+wait 1s
+picture before_level
 mark
 tap FortuneWheelWindow/Play
-wait for window BuyItemDialog
-picture buying
+reach level 13
+leave
+expect stock lucky_coin -1
+picture after_level
