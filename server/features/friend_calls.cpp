@@ -86,7 +86,7 @@ class FriendCalls : public ServerFeature {
     /// Real players first.
     std::vector<int> Suggested(int caller) {
         std::vector<int> ids = SuggestedPlayers(_api->States(), caller, _api->Now());
-        for (const StandIn& neighbour : AllStandIns()) ids.push_back(neighbour.UserId);
+        for (const StandIn& neighbour : Neighbours()) ids.push_back(neighbour.UserId);
         const std::vector<int> friends = _book->FriendsOf(caller);
         std::erase_if(ids, [&](int id) { return std::ranges::count(friends, id) > 0; });
         return ids;

@@ -324,15 +324,6 @@ Map FriendBook::RecordOf(int userId) {
             {"HelpsGiven", tally[1]}};
 }
 
-Map FriendBook::ProfileFor(int readerId, int userId) {
-    const StandIn* neighbour = FindStandIn(userId);
-    if (!neighbour) return ProfileOf(_api.States(), userId);
-    const bool readsRussian = _api.States().Model(readerId, "player")["CurrentLanguage"] == Value("ru");
-    return {{"UserId", userId},
-            {"PlayerName", readsRussian ? neighbour->RussianName : neighbour->Name},
-            {"Avatar", neighbour->Avatar},
-            {"Level", neighbour->Level},
-            {"LastVisit", DateOf(_api.Now())}};
-}
+Map FriendBook::ProfileFor(int readerId, int userId) { return Server::ProfileFor(_api, readerId, userId); }
 
 }  // namespace Ombrel::Server

@@ -1,7 +1,9 @@
 #include "server/friends/stand_in_neighbours.h"
 
+#include "kit/base/date_time.h"
 #include "kit/base/json.h"
 #include "server/api.h"
+#include "server/neighbours.h"
 
 namespace Ombrel::Server {
 namespace {
@@ -13,7 +15,20 @@ constexpr std::array StandIns{
     StandIn{2'000'000'001, "Farmer Bram", "Фермер Брам", "farmer_bram", 8, "wheat", 4},
     StandIn{2'000'000'002, "Baker Junie", "Пекарь Джуни", "baker_junie", 14, "egg", 2},
     StandIn{2'000'000'003, "Captain Isko", "Капитан Иско", "captain_isko", 20, "bread", 2},
+    StandIn{2'000'000'004, "Clover Hill", "Клеверный Холм", "avatar_cow", 12, "corn", 4},
+    StandIn{2'000'000'005, "Rosa's Garden", "Сад Розы", "avatar_sunflower", 15, "carrot", 3},
+    StandIn{2'000'000'006, "Old Mill", "Старая Мельница", "avatar_owl", 18, "wheat", 6},
+    StandIn{2'000'000'007, "Foxgrove", "Лисья Роща", "avatar_fox", 11, "egg", 2},
+    StandIn{2'000'000'008, "Honeybrook", "Медовый Ручей", "avatar_bee", 21, "corn", 5},
+    StandIn{2'000'000'009, "Uncle Pim", "Дядя Пим", "avatar_farmer", 13, "egg", 3},
+    StandIn{2'000'000'010, "Woolly Downs", "Овечьи Луга", "avatar_sheep", 16, "wheat", 5},
+    StandIn{2'000'000'011, "Chef Lorenz", "Повар Лоренц", "avatar_cook", 19, "bread", 2},
+    StandIn{2'000'000'012, "Pebble Bay", "Галечная Бухта", "avatar_cat", 14, "carrot", 4},
+    StandIn{2'000'000'013, "Barkley", "Барклиевка", "avatar_dog", 10, "corn", 3},
+    StandIn{2'000'000'014, "Henrietta", "Курочкино", "avatar_hen", 17, "egg", 4},
+    StandIn{2'000'000'015, "Teddington", "Медвежий Угол", "avatar_teddy", 22, "bread", 3},
 };
+constexpr std::size_t NeighbourCount = 3;
 
 constexpr auto HomeLocation = "Main";
 constexpr auto DepotId = "s_delivery";
@@ -37,9 +52,22 @@ Value DepotWithTruck(const StandIn& neighbour) {
 
 std::span<const StandIn> AllStandIns() { return StandIns; }
 
+std::span<const StandIn> Neighbours() { return AllStandIns().first(NeighbourCount); }
+
 const StandIn* FindStandIn(int userId) {
     const auto found = std::ranges::find(StandIns, userId, &StandIn::UserId);
     return found == StandIns.end() ? nullptr : &*found;
+}
+
+Map ProfileFor(Api& api, int readerId, int userId) {
+    const StandIn* neighbour = FindStandIn(userId);
+    if (!neighbour) return ProfileOf(api.States(), userId);
+    const bool readsRussian = api.States().Model(readerId, "player")["CurrentLanguage"] == Value("ru");
+    return {{"UserId", userId},
+            {"PlayerName", readsRussian ? neighbour->RussianName : neighbour->Name},
+            {"Avatar", neighbour->Avatar},
+            {"Level", neighbour->Level},
+            {"LastVisit", DateTime::FromUnixSeconds(api.Now()).ToText()}};
 }
 
 void StandInNeighbours::Act() {

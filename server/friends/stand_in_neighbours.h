@@ -20,9 +20,15 @@ struct StandIn {
     int WishCount;
 };
 
+/// The neighbours whom everybody meets come first.
 std::span<const StandIn> AllStandIns();
+/// Those, who are suggested as friends.
+std::span<const StandIn> Neighbours();
 /// Null for a real player.
 const StandIn* FindStandIn(int userId);
+
+/// Anybody's, in the language of the reader where it is one of the game's own characters.
+Value::Map ProfileFor(Api& api, int readerId, int userId);
 
 /// Plays the stand-ins, so that a player alone has neighbours. They do what players do, by the same rules, each deed
 /// a while after its cause.

@@ -33,6 +33,7 @@ MISTAKES = [
     ("quests", '"2": {', '"99": {', 'unknown text key "quest:title:99"'),
     ("quests", '"dialog": 104', '"dialog": 999', 'unknown dialog "999"'),
     ("events", '"questevents", "item": 1', '"questevents", "item": 77', 'unknown entry "questevents/77"'),
+    ("ratingevents", '"endplace": 20', '"endplace": 19', "place 20 wins nothing"),
     ("smarttips", '"seedling"', '"weed"', 'unknown picture "ui_icons/weed"'),
     ("boosters", '"common",', '"common"', "Expecting ',' delimiter"),
 ]

@@ -138,12 +138,11 @@ TEST_F(Friends, LeaderboardsAreSortedButNeverPushed) {
     tops.Setup();  // which marks every key of a model
     tops.UpdateTopData("week", week);
     tops.UpdateTopData("month", {});
-    tops.AddPoints("week", 4);
-    EXPECT_EQ(tops.GetData("week").Points, 4);
+    tops.ChangeTopData("week", {.Top = week.Top, .Points = 4});
+    EXPECT_EQ(tops.GetPreviousTop("week"), nullptr);
+    tops.UpdateTopData("week", {});
     EXPECT_EQ(Push(), "{}");
 
-    EXPECT_EQ(tops.GetPreviousTop("week"), nullptr);
-    tops.PreviousData.Tops.Set("week", week);
     const std::vector<TopPlayer>& rows = tops.GetPreviousTop("week")->Rows;
     EXPECT_THAT((std::array{rows[0].UserId, rows[1].UserId, rows[2].UserId}), ElementsAre(2, 1, 3));
 }

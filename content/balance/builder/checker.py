@@ -5,11 +5,11 @@ from balance.builder.document import SECTIONS
 
 
 def find_problems(balance, text_keys, pictures):
-    """One "file:line: message" for each repeated id, unreadable amount, unknown key, name that leads nowhere and build
-    reward that would not be paid exactly once."""
+    """One "file:line: message" for each repeated id, unreadable amount, unknown key, name that leads nowhere, build
+    reward that would not be paid exactly once and place of a competition without a prize."""
     known = _known_names(balance) | {rules.TEXT: text_keys, rules.PICTURE: pictures | _excused_pictures(balance)}
     return [*_repeated_ids(balance), *_bad_references(balance, known), *_unknown_behaviours(balance),
-            *_misplaced_build_rewards(balance)]
+            *_misplaced_build_rewards(balance), *_places_without_prize(balance)]
 
 
 def _excused_pictures(balance):
@@ -69,3 +69,12 @@ def _misplaced_build_rewards(balance):
                    if key in ("Build", "BuildReward", "OpenZone")]
         if found.value in rewarded and len(payers) != 1:
             yield f'{found.place}: the build reward of "{found.value}" is paid by {" and ".join(payers) or "nobody"}'
+
+
+def _places_without_prize(balance):
+    """A competition ends for a player with the prize of their place."""
+    for found in balance.find("ratingevents:@"):
+        event = balance["ratingevents"][found.value]
+        won = {place for group in event["Groups"] for place in range(group["startplace"], group["endplace"] + 1)}
+        if missing := sorted({*range(1, event["roomsize"] + 1)} - won):
+            yield f"{found.place}: place {missing[0]} wins nothing"

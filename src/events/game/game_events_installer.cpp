@@ -1,10 +1,14 @@
 #include "events/game/game_events_installer.h"
 
+#include "events/game/rating/rating_event_observer.h"
 #include "events/game/stages/stages_installer.h"
 #include "kit/base/container.h"
 
 namespace Ombrel::Tuppet {
 
-void InstallGameEvents(Container& container) { InstallStagedEvents(container); }
+void InstallGameEvents(Container& container) {
+    container.Bind<RatingEventObserver>().As<IEventObserver, ICompetitionEventObserver>();
+    InstallStagedEvents(container);
+}
 
 }  // namespace Ombrel::Tuppet

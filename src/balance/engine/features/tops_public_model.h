@@ -3,6 +3,7 @@
 #include "balance/engine/base_public_model.h"
 #include "balance/engine/selection.h"
 #include "kit/base/date_time.h"
+#include "kit/base/numbers.h"
 
 namespace Ombrel::Engine {
 
@@ -20,6 +21,14 @@ struct TopPublicScheme {
     /// The first and the last moment both count.
     bool IsActive(DateTime moment) const {
         return DateStart <= moment && (Cyclic || moment <= DateStart + std::chrono::seconds(Duration));
+    }
+
+    /// From 0. Each cycle begins without points.
+    int CycleAt(DateTime moment) const {
+        return Duration == 0 ? 0 : TruncateToInt(std::trunc(TotalSeconds(moment - DateStart)) / Duration);
+    }
+    DateTime EndOfCycle(int cycle) const {
+        return DateStart + std::chrono::seconds(Duration) * (std::int64_t{cycle} + 1);
     }
 };
 RECORD_KEYS(TopPublicScheme, (DateStart, "datestart"), (Duration, "duration"), (CacheLifetime, "cachelifetime"),

@@ -3,6 +3,11 @@
 namespace Ombrel::Engine {
 
 void TopsModel::UpdateTopData(const std::string& topId, TopSchema data) {
+    if (HasData(topId)) PreviousData.Tops.Set(topId, GetData(topId));
+    ChangeTopData(topId, std::move(data));
+}
+
+void TopsModel::ChangeTopData(const std::string& topId, TopSchema data) {
     Data().Tops.Set(topId, std::move(data));
     OnTopDataUpdated.Fire(topId);
 }

@@ -47,10 +47,11 @@ public:
 
     /// Ask `HasData` first. A copy, because the records move when another leaderboard is loaded.
     TopSchema GetData(std::string_view topId) const { return Data().Tops.At(topId); }
-    /// To the player's own points.
-    void AddPoints(std::string_view topId, int points) { Data().Tops.At(topId).Points += points; }
 
+    /// What the server has sent. The data before it becomes the previous one.
     void UpdateTopData(const std::string& topId, TopSchema data);
+    /// A change to what is here.
+    void ChangeTopData(const std::string& topId, TopSchema data);
 
     /// From `PreviousData`, the most points first; null when it has no such leaderboard.
     const Top* GetPreviousTop(std::string_view topId);

@@ -1,5 +1,7 @@
 #include "state/game/events/rating_events_model.h"
 
+#include "kit/base/numbers.h"
+
 namespace Ombrel::Tuppet {
 
 void RatingEventScheme::AfterReading() {
@@ -19,6 +21,14 @@ void RatingEventsModel::SetQualified(int id, int eventId) {
 
 void RatingEventsModel::SetViewedInfo(int id, int eventId, std::vector<int> userIds) {
     if (RatingEventScheme* record = FindToChange(id, eventId)) record->PrevPlayers = std::move(userIds);
+}
+
+void RatingEventsModel::SetPushedPoints(int id, int eventId, int count) {
+    if (RatingEventScheme* record = FindToChange(id, eventId)) record->PushedPoints = count;
+}
+
+void RatingEventsModel::AddPushedPoints(int id, int eventId, int count) {
+    if (RatingEventScheme* record = FindToChange(id, eventId)) AddTo(record->PushedPoints, count);
 }
 
 int RatingEventsModel::GetViewedPoints(int id, int eventId) const {

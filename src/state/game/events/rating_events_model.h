@@ -43,6 +43,8 @@ public:
     void SetRoomId(int id, int eventId, std::string roomId);
     void SetQualified(int id, int eventId);
     void SetViewedInfo(int id, int eventId, std::vector<int> userIds);
+    void SetPushedPoints(int id, int eventId, int count);
+    void AddPushedPoints(int id, int eventId, int count);
     int GetViewedPoints(int id, int eventId) const;
     void SetViewedPoints(int id, int eventId, int count);
 };

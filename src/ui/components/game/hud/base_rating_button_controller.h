@@ -1,16 +1,11 @@
 #pragma once
 
 #include "core/engine/signals/window_signals.h"
+#include "events/engine/leaderboards/top_rating_window_params.h"
 #include "kit/base/signal_bus.h"
 #include "kit/canvas/controls/button.h"
-#include "state/engine/friends/tops_model.h"
 
 namespace Ombrel::Tuppet {
-
-struct TopRatingWindowParams : BaseWindowParams {
-    std::string TopId;
-    TopSchema TopScheme;
-};
 
 /// The base of a button that opens a leaderboard. It does nothing while that is not active.
 class BaseRatingButtonController : public Component {

@@ -1,0 +1,68 @@
+// What the server has to know of the balance to run competitions. It reads the document that it serves to the clients.
+#pragma once
+
+#include <optional>
+
+#include "kit/base/ordered_map.h"
+#include "kit/base/record.h"
+
+namespace Ombrel::Server {
+
+class Api;
+
+/// The prize for a band of places, both ends included.
+struct PrizeBand {
+    int StartPlace = 0;
+    int EndPlace = 0;
+    std::string Reward;
+};
+RECORD_KEYS(PrizeBand, (StartPlace, "startplace"), (EndPlace, "endplace"), (Reward, "reward"))
+
+struct Competition {
+    int RoomSize = 0;
+    int QualityPoints = 0;
+    std::vector<PrizeBand> Groups;
+};
+RECORD_KEYS(Competition, (RoomSize, "roomsize"), (QualityPoints, "qualitypoints"), Groups)
+
+/// Times are Unix seconds; the end does not belong to the span any more.
+struct TimeSpanOf {
+    std::int64_t Start = 0;
+    std::int64_t End = 0;
+
+    bool Contains(std::int64_t now) const { return Start <= now && now < End; }
+    /// From 0 to 1.
+    double ShareAt(std::int64_t now) const;
+};
+
+struct CompetitionRun {
+    int EventId = 0;
+    TimeSpanOf Time;
+    const Competition* Rules = nullptr;
+};
+
+struct Leaderboard {
+    int Capacity = 0;
+    int Cycle = 0;
+    TimeSpanOf Time;
+};
+
+class CompetitionCalendar {
+public:
+    struct Content;
+
+    explicit CompetitionCalendar(Api& api) : _api(api) {}
+
+    /// None for a calendar id that names no competition.
+    std::optional<CompetitionRun> FindRun(int calendarId);
+    /// In its present cycle; none for an unknown one, and for one that does not run.
+    std::optional<Leaderboard> FindLeaderboard(std::string_view topId);
+
+private:
+    const Content& Read();
+
+    Api& _api;
+    std::shared_ptr<const Content> _content;
+};
+
+}  // namespace Ombrel::Server

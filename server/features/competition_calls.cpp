@@ -1,0 +1,72 @@
+// What players send and ask during competitions. The rules are in ../competitions.
+#include "kit/base/log.h"
+#include "server/competitions/leaderboards.h"
+#include "server/competitions/rating_rooms.h"
+#include "server/server_feature.h"
+
+namespace Ombrel::Server {
+namespace {
+
+using Outcome = std::expected<Value, SocketError>;
+
+/// The type's default where it is absent or does not fit. No event, room or leaderboard has that id.
+template <class T>
+T Member(const Value& data, const char* key) {
+    T member{};
+    Reading unreported;
+    ReadValue(data[key], member, unreported);
+    return member;
+}
+
+int CalendarIdIn(const Value& data) { return Member<int>(data, "CalendarId"); }
+std::string RoomIn(const Value& data) { return Member<std::string>(data, "RoomId"); }
+
+class CompetitionCalls : public ServerFeature {
+    void Install(Api& api) override {
+        _api = &api;
+        _rooms.emplace(api);
+        _tops.emplace(api);
+        _subscriptions += api.AllAccounts().Deleting.On([this](int userId) {
+            _rooms->Forget(userId);
+            _tops->Forget(userId);
+        });
+        _subscriptions += api.TimePassed.On([this] { _rooms->AnnounceResults(); });
+
+        On("RatingEvent/AssignToRoom", [this](int caller, const Value& data) {
+            return _rooms->Assign(caller, CalendarIdIn(data), Member<int>(data, "EventId"), Member<int>(data, "Level"));
+        });
+        On("RatingEvent/Info", [this](int caller, const Value& data) { return _rooms->Info(caller, RoomIn(data)); });
+        On("RatingEvent/AddPoints", [this](int caller, const Value& data) {
+            return _rooms->AddPoints(caller, RoomIn(data), CalendarIdIn(data), Member<int>(data, "Points"));
+        });
+        On("RatingEvent/CanTakeRewardReworked",
+           [this](int caller, const Value& data) { return _rooms->Reward(caller, CalendarIdIn(data)); });
+        On("RatingEvent/TakeRewardReworked",
+           [this](int caller, const Value& data) { return _rooms->TakeReward(caller, CalendarIdIn(data)); });
+
+        On("Tops/AddPoints", [this](int caller, const Value& data) {
+            return _tops->AddPoints(caller, Member<std::string>(data, "TopId"), Member<int>(data, "Cycle"),
+                                    Member<int>(data, "Points"));
+        });
+        On("Tops/GetTop", [this](int caller, const Value& data) {
+            return _tops->GetTop(caller, Member<std::string>(data, "TopId"), Member<int>(data, "Cycle"));
+        });
+    }
+
+    void On(std::string eventName, SocketEvents::Handler deed) {
+        _api->Events().On(std::move(eventName), [this, deed = std::move(deed)](int caller, const Value& data) {
+            Outcome outcome;
+            _api->Storage().InTransaction([&] { outcome = deed(caller, data); });
+            return outcome;
+        });
+    }
+
+    Api* _api = nullptr;
+    std::optional<RatingRooms> _rooms;
+    std::optional<Leaderboards> _tops;
+    Subscriptions _subscriptions;
+};
+REGISTER_TYPE(ServerFeature, CompetitionCalls, "competitions")
+
+}  // namespace
+}  // namespace Ombrel::Server

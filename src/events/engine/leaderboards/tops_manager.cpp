@@ -1,0 +1,183 @@
+#include "events/engine/leaderboards/tops_manager.h"
+
+#include "core/engine/game_events/base_game_events.h"
+#include "core/engine/signals/game_event_signal.h"
+#include "core/engine/signals/window_signals.h"
+#include "core/engine/time/time_manager.h"
+#include "events/engine/leaderboards/top_rating_window_params.h"
+#include "kit/base/completion.h"
+#include "net/engine/auth/auth_service.h"
+#include "net/engine/sync/sync_manager.h"
+#include "state/engine/player/base_player_model.h"
+#include "state/engine/stock/stock_interfaces.h"
+
+namespace Ombrel::Engine {
+
+BootDependencies TopsManager::Dependencies() const { return DependsOn<SyncManager>(); }
+
+Task<> TopsManager::InitializeAsync() {
+    _gameEvent = _signals->On<GameEventSignal>([this](const GameEventSignal& signal) {
+        if (signal.Eventname == BaseGameEvents::ItemGet) CheckTopsPoints();
+    });
+    CheckActiveTops();
+    return {};
+}
+
+bool TopsManager::TopIsActive(std::string_view topId) const { return _tops->ActiveTops.Contains(topId); }
+
+const TopPublicScheme* TopsManager::GetScheme(std::string_view topId) const {
+    return _definitions->Content().Find(topId);
+}
+
+void TopsManager::CheckActiveTops() {
+    _tops->ActiveTops.Clear();
+    for (const auto& [id, top] : _definitions->GetActive(_time->CurrentDateTime())) _tops->ActiveTops.Set(id, *top);
+}
+
+int TopsManager::CycleOf(const TopPublicScheme& top) const { return top.CycleAt(_time->CurrentDateTime()); }
+
+// ---- Handing in
+
+int TopsManager::FreeCount(std::string_view itemId) const {
+    int count = _stock->Count(itemId);
+    for (const HandIn& handIn : _handIns.Values())
+        if (handIn.Item == itemId) count -= handIn.Count;
+    return count;
+}
+
+// Each credit of any item comes by here, so the stock is asked first.
+void TopsManager::CheckTopsPoints() {
+    const auto isWaiting = [this](const auto& top) { return _stock->HasItem(top.Item); };
+    if (std::ranges::none_of(_definitions->Content().Values(), isWaiting)) return;
+
+    CheckActiveTops();
+    const auto active = _tops->ActiveTops;
+    for (const auto& [id, top] : active)
+        if ((FreeCount(top.Item) > 0 || _handIns.Contains(id)) && !_busy.contains(id)) _tasks.Start(HandInPoints(id));
+}
+
+Task<> TopsManager::HandInPoints(std::string topId) {
+    _busy.insert(topId);
+    struct WhenDone {
+        std::set<std::string>& Busy;
+        std::string& Id;
+        ~WhenDone() { Busy.erase(Id); }
+    } const whenDone{_busy, topId};
+
+    if (!co_await Settle(topId)) co_return;
+    if (!_tops->HasData(topId) && !co_await UpdateTopData(topId)) co_return;
+    const TopPublicScheme* top = _tops->ActiveTops.Find(topId);
+    const int count = top ? FreeCount(top->Item) : 0;
+    if (count < 1) co_return;
+
+    const HandIn handIn{top->Item, count, _tops->GetData(topId).Points, CycleOf(*top)};
+    _handIns.Set(topId, handIn);
+    Completion<bool> answer;
+    _requests.AddPoints(count, topId, handIn.Cycle, [answer](bool isAdded) { answer.Set(isAdded); });
+    if (!co_await answer) {
+        co_await Settle(topId);
+        co_return;
+    }
+    _handIns.Remove(topId);
+    _stock->TakeItem(handIn.Item, count, "TopsManager");
+    AddPointToCache(topId, count);
+}
+
+Task<bool> TopsManager::Settle(std::string topId) {
+    if (!_handIns.Contains(topId)) co_return true;
+    if (!co_await UpdateTopData(topId)) co_return false;
+    const HandIn handIn = _handIns.At(topId);
+    _handIns.Remove(topId);
+    const TopPublicScheme* top = _tops->ActiveTops.Find(topId);
+    const bool wasCounted =
+        top && CycleOf(*top) == handIn.Cycle && _tops->GetData(topId).Points >= handIn.PointsBefore + handIn.Count;
+    if (wasCounted) _stock->TakeItem(handIn.Item, handIn.Count, "TopsManager");
+    co_return true;
+}
+
+// ---- The tables
+
+Task<bool> TopsManager::UpdateTopData(std::string topId) {
+    const TopPublicScheme* top = _tops->ActiveTops.Find(topId);
+    if (!top) co_return false;
+    _tops->LastUpdateTime.Set(topId, _time->CurrentTime());
+
+    const int cycle = CycleOf(*top);
+    Completion<std::optional<TopSchema>> answer;
+    _requests.GetTopData(
+        topId, cycle, [answer](const TopSchema& data) { answer.Set(data); }, [answer] { answer.Set(std::nullopt); });
+    std::optional<TopSchema> data = co_await answer;
+    if (!data) co_return false;
+
+    FilterTopData(*data);
+    if (const TopPublicScheme* present = _tops->ActiveTops.Find(topId)) PlaceInTop(*data, Self(), present->Capacity);
+    _tops->UpdateTopData(topId, std::move(*data));
+    // The places of another cycle are no measure for these.
+    if (std::exchange(_cycles[topId], cycle) != cycle) _tops->PreviousData.Tops.Remove(topId);
+    co_return true;
+}
+
+void TopsManager::FilterTopData(TopSchema& data) const {
+    const TopPlayer self = Self();
+    std::vector<TopPlayer> rows;
+    for (TopPlayer& row : data.Top.Rows) {
+        const auto profile = std::ranges::find(data.Top.Profiles, row.UserId, &ProfileSchema::UserId);
+        if (profile == data.Top.Profiles.end()) continue;
+        const bool isSelf = row.UserId == self.UserId;
+        row.PlayerAvatar = isSelf ? self.PlayerAvatar : profile->Avatar;
+        row.PlayerName = isSelf ? self.PlayerName : profile->PlayerName;
+        row.Level = isSelf ? self.Level : profile->Level;
+        rows.push_back(std::move(row));
+    }
+    std::ranges::stable_sort(rows, std::greater(), &TopPlayer::Points);
+    data.Top = {std::move(rows), {}};
+}
+
+TopPlayer TopsManager::Self() const {
+    return {_auth->UserId(), 0, _player->PlayerName(), _player->Avatar(), _player->Level()};
+}
+
+void TopsManager::PlaceInTop(TopSchema& data, const TopPlayer& player, int capacity) {
+    std::vector<TopPlayer>& rows = data.Top.Rows;
+    const auto own = std::ranges::find(rows, player.UserId, &TopPlayer::UserId);
+    if (own != rows.end()) {
+        own->Points = data.Points;
+    } else if (data.Points > 0) {
+        rows.push_back(player);
+        rows.back().Points = data.Points;
+    }
+    std::ranges::stable_sort(rows, std::greater(), &TopPlayer::Points);
+    if (std::ssize(rows) > capacity) rows.resize(std::max(capacity, 0));
+}
+
+void TopsManager::AddPointToCache(const std::string& topId, int points) {
+    const TopPublicScheme* top = _tops->ActiveTops.Find(topId);
+    if (!top || !_tops->HasData(topId)) return;
+    TopSchema data = _tops->GetData(topId);
+    AddTo(data.Points, points);
+    PlaceInTop(data, Self(), top->Capacity);
+    _tops->ChangeTopData(topId, std::move(data));
+}
+
+// ---- The window
+
+void TopsManager::OpenTopWindow(std::string topId, std::shared_ptr<TopRatingWindowParams> params) {
+    CheckActiveTops();
+    if (!TopIsActive(topId)) return Log::Error("TopsManager: Try call window for inactive top {0}", topId);
+    // An impatient second tap asks anew, and gets one window.
+    _opening.Clear();
+    _opening.Start(OpenTopWindowAsync(std::move(topId), std::move(params)));
+}
+
+Task<> TopsManager::OpenTopWindowAsync(std::string topId, std::shared_ptr<TopRatingWindowParams> params) {
+    co_await UpdateTopData(topId);
+    const TopPublicScheme* top = _tops->ActiveTops.Find(topId);
+    if (!top) co_return;
+    params->TopId = topId;
+    params->TopScheme = _tops->HasData(topId) ? _tops->GetData(topId) : TopSchema();
+    params->EndDate = top->EndOfCycle(CycleOf(*top));
+    params->Icon = top->Item;
+    _signals->Fire(OpenWindowSignal{top->Prefab, std::move(params)});
+}
+
+}  // namespace Ombrel::Engine

@@ -1,0 +1,82 @@
+#pragma once
+
+#include <set>
+
+#include "core/engine/boot/base_async_bootable.h"
+#include "net/engine/socket/tops_socket_request.h"
+
+namespace Ombrel::Engine {
+
+class AuthService;
+class BasePlayerModel;
+class IStockModel;
+class TimeManager;
+class TopsModel;
+class TopsPublicModel;
+struct TopRatingWindowParams;
+
+/// Ranks players by what they gather of one item. Whatever the player gains of it is handed in at once: it leaves the
+/// stock when the server has counted it.
+///
+/// An answer can get lost after the server has counted. The next fetched table then tells, and until that has come
+/// nothing more is handed in for the leaderboard.
+class TopsManager : public BaseAsyncBootable, public IDisposable {
+public:
+    BootDependencies Dependencies() const override;
+    Task<> InitializeAsync() override;
+    void Dispose() override { _gameEvent = {}; }
+
+    /// As last worked out.
+    bool TopIsActive(std::string_view topId) const;
+    const TopPublicScheme* GetScheme(std::string_view topId) const;
+
+    /// Says no when the leaderboard does not run or the server does not answer; the data then stays as it was.
+    Task<bool> UpdateTopData(std::string topId);
+
+    /// Fetches first. The parameters may bring texts; the rest is filled in here.
+    void OpenTopWindow(std::string topId, std::shared_ptr<TopRatingWindowParams> params);
+
+    /// The player's row has the player's points, and stands where they belong.
+    static void PlaceInTop(TopSchema& data, const TopPlayer& player, int capacity);
+
+private:
+    struct HandIn {
+        std::string Item;
+        int Count = 0;
+        /// The player's points before it.
+        int PointsBefore = 0;
+        int Cycle = 0;
+    };
+
+    void CheckActiveTops();
+    void CheckTopsPoints();
+    Task<> HandInPoints(std::string topId);
+    /// Finds out what became of a hand-in without an answer.
+    Task<bool> Settle(std::string topId);
+    int FreeCount(std::string_view itemId) const;
+    int CycleOf(const TopPublicScheme& top) const;
+
+    void FilterTopData(TopSchema& data) const;
+    TopPlayer Self() const;
+    void AddPointToCache(const std::string& topId, int points);
+    Task<> OpenTopWindowAsync(std::string topId, std::shared_ptr<TopRatingWindowParams> params);
+
+    Inject<TopsPublicModel> _definitions;
+    Inject<TopsModel> _tops;
+    Inject<IStockModel> _stock;
+    Inject<BasePlayerModel> _player;
+    Inject<AuthService> _auth;
+    Inject<TimeManager> _time;
+    TopsSocketRequest _requests;
+
+    /// By leaderboard. What stands here is reserved for it.
+    OrderedMap<std::string, HandIn> _handIns;
+    std::set<std::string> _busy;
+    /// Of the data that was fetched last.
+    std::map<std::string, int> _cycles;
+    Subscription _gameEvent;
+    TaskScope _opening;
+    TaskScope _tasks;
+};
+
+}  // namespace Ombrel::Engine

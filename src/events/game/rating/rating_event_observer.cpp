@@ -1,0 +1,199 @@
+#include "events/game/rating/rating_event_observer.h"
+
+#include "balance/engine/events/events_public_model.h"
+#include "balance/engine/events/rating_events_public_model.h"
+#include "core/engine/signals/alert_signals.h"
+#include "core/engine/signals/economy_signals.h"
+#include "core/engine/signals/window_signals.h"
+#include "events/game/rating/rating_window_params.h"
+#include "state/engine/player/level_available.h"
+#include "state/engine/stock/stock_interfaces.h"
+#include "ui/windows/engine/window_names.h"
+
+namespace Ombrel::Tuppet {
+
+class RatingEventObserver::ProgressHandler : public CompetitionEventProgressHandler {
+public:
+    explicit ProgressHandler(RatingEventObserver& owner) : CompetitionEventProgressHandler(owner), _owner(owner) {
+        _stockChanged = _signals->On<StockChangedSignal>([this] { OnStockChanged(); });
+    }
+
+private:
+    // The signal names only the first of several items.
+    void OnStockChanged() {
+        const OrderedMap<int, int> running = _owner.GetRunnedEvents();
+        for (const auto& [id, eventId] : running) {
+            const RatingEventPublicScheme* event = _owner._events->Find(eventId);
+            const int count = event ? _stock->Count(event->Currency) : 0;
+            if (std::exchange(_counts[id], count) != count) _owner.CheckPoints(id, eventId);
+        }
+    }
+
+    RatingEventObserver& _owner;
+    std::map<int, int> _counts;
+    Inject<SignalBus> _signals;
+    Inject<IStockModel> _stock;
+    Subscription _stockChanged;
+};
+
+void RatingEventObserver::Initialize() {
+    BaseEventObserver::Initialize();
+    _worker.Initialize(std::string(ObserverType()));
+}
+
+std::unique_ptr<BaseEventProgressHandler> RatingEventObserver::InstantiateEventHandler() {
+    return std::make_unique<ProgressHandler>(*this);
+}
+
+void RatingEventObserver::CheckPoints(int id, int eventId) {
+    if (_worker.GotQualify(id)) return _worker.DelayPushPoints();
+
+    const RatingEventPublicScheme& event = *_events->Find(eventId);
+    if (_stock->Count(event.Currency) < event.QualityPoints) return;
+    RegisterAlertSignal alert({Format("{0}Qualify", ObserverType())});
+    alert.DeleteAfterRead = false;
+    _signals->Fire(alert);
+}
+
+// ---- What the calendar asks
+
+RatingEventScheme RatingEventObserver::CreateImplementedPrivateData(const EventPublicScheme& eventConfig) const {
+    return {eventConfig.EventEntity()->Item, eventConfig.EventEntity()->Collection, _player->Level()};
+}
+
+const BaseEventPublicScheme* RatingEventObserver::GetBaseEventPublicScheme(int eventId) const {
+    const RatingEventPublicScheme* event = _events->Find(eventId);
+    if (!event) Log::Error("No such event scheme. Observer type: {0}, eventId: {1}", ObserverType(), eventId);
+    return event;
+}
+
+const CompetitionEventConfigScheme* RatingEventObserver::GetConfigScheme(int eventId) const {
+    const RatingEventPublicScheme* event = _events->Find(eventId);
+    return event ? &event->Config : nullptr;
+}
+
+std::string RatingEventObserver::GetPreviewWindowPrefabName(Preview preview, int /*eventId*/) const {
+    return (preview == Preview::Announce ? "Announce" : "Activate") + PrefabWindowKey();
+}
+
+std::string RatingEventObserver::GetBigSpriteKeyFormat(int eventId) const {
+    const RatingEventPublicScheme* event = _events->Find(eventId);
+    return Format("BigSprites/events/competition_{0}_bg.png", event ? ToLower(event->Prefab) : std::string());
+}
+
+void RatingEventObserver::BeforeActivateHook(int id, const EventPublicScheme& eventConfig) {
+    BurnCurrency(eventConfig.EventEntity()->Item);
+    if (Records().GetEventByCalendarId(id)) return;
+    BaseEventObserver::BeforeActivateHook(id, eventConfig);
+}
+
+void RatingEventObserver::TryFinishEvent(int id, int eventId) {
+    // What these would show is over, and the result must not wait behind them.
+    _opening.Clear();
+    if (const RatingEventPublicScheme* event = _events->Find(eventId)) {
+        _signals->Fire(CloseWindowSignal{WindowNames::RatingEventWindow(event->Prefab)});
+        _signals->Fire(CloseWindowSignal{WindowNames::RatingEventQualificationWindow(event->Prefab)});
+    }
+    _worker.TryGetReward(id, eventId);
+}
+
+void RatingEventObserver::OnFinished(int id, int eventId) {
+    RemovePrivateDataScheme(id);
+    BurnCurrency(eventId);
+}
+
+void RatingEventObserver::SendAnalytics(std::string_view occasion, int eventId) {
+    const RatingEventPublicScheme* event = _events->Find(eventId);
+    _signals->Fire(AnalyticsCustomEventSignal(Format("Competition_{0}", occasion))
+                       .Add("Event_name", event ? event->Prefab : std::string()));
+}
+
+// ---- Its windows
+
+void RatingEventObserver::OpenAnnounceWindow(int id, int eventId) {
+    BaseEventObserver::OpenAnnounceWindow(id, eventId);
+    SendAnalytics("Announce", eventId);
+}
+
+void RatingEventObserver::OpenWindow(int id, int eventId) {
+    // An impatient second tap asks anew, and gets one window.
+    _opening.Clear();
+    _opening.Start(OpenWindowAsync(id, eventId));
+}
+
+Task<> RatingEventObserver::OpenWindowAsync(int id, int eventId) {
+    if (!_socket->Connected()) co_return _socket->ShowErrorWindow();
+    const RatingEventPublicScheme* event = _events->Find(eventId);
+    if (!event || !IsInTimeIntervalEvent(id) || !_model->HasEvent(id, eventId))
+        co_return _signals->Fire(OpenWindowSignal{WindowNames::RatingEventWaitRewardWindow});
+    if (!IsSawActivate(id, eventId)) co_return OpenActivateWindow(id, eventId);
+
+    const bool isFirstTime = MarkOpened(id, *event);
+    if (_worker.GotQualify(id)) {
+        co_await OpenRatingRoomWindow(id, eventId);
+    } else {
+        OpenQualificationWindow(id, eventId, *event, isFirstTime);
+    }
+}
+
+bool RatingEventObserver::MarkOpened(int id, const RatingEventPublicScheme& event) {
+    _signals->Fire(DeleteAlertSignal({Format("{0}Info", ObserverType())}));
+    if (_model->Get(id).WindowOpened) return false;
+    _model->GetScheme(id).WindowOpened = true;
+    _signals->Fire(AnalyticsCustomEventSignal("Competition_Event_Start").Add("Event_name", event.Prefab));
+    return true;
+}
+
+void RatingEventObserver::OpenQualificationWindow(int id, int eventId, const RatingEventPublicScheme& event,
+                                                  bool isFirstTime) {
+    const int count = _stock->Count(event.Currency);
+    auto params = std::make_shared<RatingEventQualificationWindowParams>();
+    params->Weight = std::numeric_limits<int>::max();
+    params->TitleWindowTxt = event.Title;
+    params->DescriptionTxt = event.Description;
+    params->Onboarding = event.Onboarding;
+    params->PrevCount = _model->GetViewedPoints(id, eventId);
+    params->CurrentCount = count;
+    params->NeedCount = event.QualityPoints;
+    params->EndDate = GetPublicEventScheme(id)->EndDate;
+    params->IconCurrencyKey = event.Currency;
+    params->RewardTemplate = event.QualificationRewardTemplate;
+    params->FirstTimeOpened = isFirstTime;
+    params->OnCollectReward = [=, this] { OnCollectReward(id, eventId); };
+    _signals->Fire(OpenWindowSignal{WindowNames::RatingEventQualificationWindow(event.Prefab), std::move(params)});
+
+    _model->SetViewedPoints(id, eventId, count);
+    if (count < event.QualityPoints) return;
+    DeleteAlertSignal alert({Format("{0}Qualify", ObserverType())});
+    alert.DeleteAll = true;
+    _signals->Fire(alert);
+}
+
+void RatingEventObserver::OnCollectReward(int id, int eventId) {
+    _model->SetQualified(id, eventId);
+    _tasks.Start(EnterRoom(id, eventId));
+}
+
+Task<> RatingEventObserver::EnterRoom(int id, int eventId) {
+    co_await _worker.AsignToRoom(id, eventId);
+    SendAnalytics("Event_qual", eventId);
+}
+
+Task<> RatingEventObserver::OpenRatingRoomWindow(int id, int eventId) {
+    // The server may have been away when the player qualified.
+    if (!_worker.HaveRoom(id) && !co_await _worker.AsignToRoom(id, eventId)) co_return _socket->ShowErrorWindow();
+    std::optional<RatingRoom> room = co_await _worker.GetRoomInfo(id, eventId);
+    const RatingEventPublicScheme* event = _events->Find(eventId);
+    const EventPublicScheme* entry = GetPublicEventScheme(id);
+    if (!room || !event || !entry) co_return;
+
+    auto params = std::make_shared<RatingEventWindowParams>();
+    params->PublicScheme = *event;
+    params->EventInfo = std::move(*room);
+    params->EndDate = entry->EndDate;
+    params->Title = event->Title;
+    params->Description = event->Description;
+    _signals->Fire(OpenWindowSignal{WindowNames::RatingEventWindow(event->Prefab), std::move(params)});
+}
+
+}  // namespace Ombrel::Tuppet

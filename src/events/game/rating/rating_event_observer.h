@@ -1,0 +1,68 @@
+#pragma once
+
+#include "events/engine/base_event_observer.h"
+#include "events/game/providers/rating_event_public_data_provider.h"
+#include "events/game/rating/rating_event_worker.h"
+#include "state/game/events/rating_events_model.h"
+
+namespace Ombrel::Engine {
+class RatingEventsPublicModel;
+struct RatingEventPublicScheme;
+}  // namespace Ombrel::Engine
+
+namespace Ombrel::Tuppet {
+
+/// Competitions: ordinary play earns the event's currency. A first amount of it qualifies the player for a room, where
+/// they are ranked among other players until the event ends; then the place decides on the reward.
+class RatingEventObserver : public TypedEventObserver<RatingEventsModel, RatingEventScheme>,
+                            public ICompetitionEventObserver,
+                            public IRatingEventObserver {
+public:
+    std::string UnitId() const override { return {}; }
+    void Initialize() override;
+
+    /// Opens the preview, the qualification or the room, whichever is due.
+    void OpenWindow(int id, int eventId) override;
+    void OpenAnnounceWindow(int id, int eventId) override;
+
+    const OrderedMap<int, int>& RunnedEvents() const override { return GetRunnedEvents(); }
+    void OnFinished(int id, int eventId) override;
+
+    BaseEventInfoHelper& DataProvider() override { return _dataProvider; }
+    const CompetitionEventConfigScheme* GetConfigScheme(int eventId) const override;
+
+private:
+    /// Follows the currency in the player's stock.
+    class ProgressHandler;
+
+    RatingEventScheme CreateImplementedPrivateData(const EventPublicScheme& eventConfig) const override;
+    const BaseEventPublicScheme* GetBaseEventPublicScheme(int eventId) const override;
+    std::string PrefabWindowKey() const override { return "EventRatingWindow"; }
+    std::string CharacterName() const override { return "mayor_odile"; }
+    std::string GetPreviewWindowPrefabName(Preview preview, int eventId) const override;
+    std::string GetBigSpriteKeyFormat(int eventId) const override;
+    std::unique_ptr<BaseEventProgressHandler> InstantiateEventHandler() override;
+
+    void BeforeActivateHook(int id, const EventPublicScheme& eventConfig) override;
+    void TryFinishEvent(int id, int eventId) override;
+
+    Task<> OpenWindowAsync(int id, int eventId);
+    /// Says whether it is the first time.
+    bool MarkOpened(int id, const RatingEventPublicScheme& event);
+    void OpenQualificationWindow(int id, int eventId, const RatingEventPublicScheme& event, bool isFirstTime);
+    Task<> OpenRatingRoomWindow(int id, int eventId);
+    void OnCollectReward(int id, int eventId);
+    Task<> EnterRoom(int id, int eventId);
+
+    void CheckPoints(int id, int eventId);
+    void SendAnalytics(std::string_view occasion, int eventId);
+
+    Inject<RatingEventsPublicModel> _events;
+    Inject<SocketService> _socket;
+    RatingEventPublicDataProvider _dataProvider{*this};
+    RatingEventWorker _worker{*this};
+    TaskScope _opening;
+    TaskScope _tasks;
+};
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,100 @@
+#pragma once
+
+#include <set>
+
+#include "events/game/rating/rating_event_socket_service.h"
+#include "kit/base/ordered_map.h"
+
+namespace Ombrel::Engine {
+class AuthService;
+class ILevelAvailable;
+class IRewardTemplateProvider;
+class IStockModel;
+class RatingEventsPublicModel;
+class RewardLedger;
+}  // namespace Ombrel::Engine
+
+namespace Ombrel::Tuppet {
+
+class RatingEventsModel;
+struct RatingEventScheme;
+
+/// What the worker asks of the observer that it works for.
+class IRatingEventObserver {
+public:
+    /// From calendar id to event id.
+    virtual const OrderedMap<int, int>& RunnedEvents() const = 0;
+    /// The reward is handed out: the record goes, and what is left of the currency.
+    virtual void OnFinished(int id, int eventId) = 0;
+
+protected:
+    ~IRatingEventObserver() = default;
+};
+
+/// Speaks with the server about the competitions of one observer: it gets the player a room, tells of new points, and
+/// fetches the reward at the end.
+///
+/// The server's count of the player's points is the truth. A push that got no answer may have been counted, and so may
+/// one that a closed game had under way. Before the next push the worker therefore asks for the count, and sends only
+/// what lies above it.
+class RatingEventWorker {
+public:
+    /// After so many frames without a further gain they are sent together.
+    static constexpr int FramesToPush = 120;
+
+    /// The owner outlives the worker.
+    explicit RatingEventWorker(IRatingEventObserver& owner) : _owner(owner) {}
+    void Initialize(std::string observerType);
+
+    /// Once the player has qualified. Says no when the server gives no room; it is then asked again when the channel
+    /// comes back, and when the event is opened.
+    Task<bool> AsignToRoom(int id, int eventId);
+    /// None when the server refuses. The order is remembered as what the player saw last.
+    Task<std::optional<RatingRoom>> GetRoomInfo(int id, int eventId);
+    void DelayPushPoints();
+
+    /// For an event that is over. While the channel is down it waits for that.
+    void TryGetReward(int id, int eventId);
+
+    bool GotQualify(int id) const;
+    bool HaveRoom(int id) const;
+
+private:
+    const RatingEventScheme* RecordOf(int id) const;
+    void SaveRoomId(int id, int eventId, std::string roomId);
+
+    void OnConnected();
+    Task<> GetMissingRoom(int id, int eventId);
+
+    Task<> PushPointsLater();
+    Task<bool> PushPoints();
+    Task<bool> PushPointsOf(int id, int eventId);
+    Task<bool> LearnPushedPoints(int id, int eventId);
+
+    void AskForRewards();
+    Task<> GetReward(int id, int eventId);
+    void CallRewardWindow(int id, int eventId, const RatingReward& answer);
+
+    IRatingEventObserver& _owner;
+    std::string _observerType;
+    RatingEventSocketService _service;
+    Subscription _onConnection;
+
+    bool _isPushing = false;
+    /// The runs in which the record's `PushedPoints` are known to be the server's.
+    std::set<int> _learned;
+
+    Inject<SignalBus> _signals;
+    Inject<SocketService> _socket;
+    Inject<AuthService> _auth;
+    Inject<ILevelAvailable> _player;
+    Inject<IStockModel> _stock;
+    Inject<RatingEventsModel> _model;
+    Inject<RatingEventsPublicModel> _events;
+    Inject<IRewardTemplateProvider> _rewards;
+    Inject<RewardLedger> _ledger;
+    TaskScope _delay;
+    TaskScope _tasks;
+};
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,54 @@
+// What the windows of a competition show.
+#pragma once
+
+#include "balance/engine/events/rating_events_public_model.h"
+#include "core/engine/signals/values/base_window_params.h"
+#include "core/engine/utility/item_pairs.h"
+#include "events/game/rating/rating_room.h"
+#include "kit/base/date_time.h"
+
+namespace Ombrel::Engine {
+class PopUpWindowBehaviour;
+}
+
+namespace Ombrel::Tuppet {
+
+/// The room that the player competes in.
+struct RatingEventWindowParams : BaseWindowParams {
+    RatingEventWindowParams() { WindowBehaviourType = TypeOf<PopUpWindowBehaviour>(); }
+
+    RatingEventPublicScheme PublicScheme;
+    RatingRoom EventInfo;
+    DateTime EndDate;
+    std::string Title;
+    std::string Description;
+};
+
+/// The way to a room.
+struct RatingEventQualificationWindowParams : BaseWindowParams {
+    std::string TitleWindowTxt;
+    std::string DescriptionTxt;
+    /// A key of the help.
+    std::string Onboarding;
+    /// The points at the last look, now, and those that qualify.
+    int PrevCount = 0;
+    int CurrentCount = 0;
+    int NeedCount = 0;
+    DateTime EndDate;
+    std::string IconCurrencyKey;
+    std::string RewardTemplate;
+    bool FirstTimeOpened = false;
+    /// With the reward for qualifying, and before it is shown.
+    std::function<void()> OnCollectReward;
+};
+
+/// The result. The reward has been credited before.
+struct RatingEventRewardWindowParams : BaseWindowParams {
+    int Place = 0;
+    ItemPairs Reward;
+    /// The picture of the event.
+    std::string BigSpriteBgPictureKey;
+};
+RECORD_DERIVED(RatingEventRewardWindowParams, BaseWindowParams, Place, Reward, BigSpriteBgPictureKey)
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,55 @@
+# Helping friends earns hearts, which count in the week's table.
+start level 12
+give thank_you_heart 4
+wait 2s
+expect stock thank_you_heart 0
+tap Hud/OpenFriends
+picture friends
+tap GoodNeighbours
+wait for window TopRatingWindow
+wait 1s
+expect text Self/Points "4"
+picture table
+
+# The own row stays in sight, wherever the list is.
+flick TopRatingWindow/Table by 0 -900
+wait 2s
+expect visible Self
+picture below
+flick TopRatingWindow/Table by 0 900
+wait 2s
+expect visible Self
+picture above
+
+# It follows what is earned meanwhile.
+give thank_you_heart 100
+wait 1.6s
+picture rising
+wait 6s
+expect text Self/Points "104"
+picture risen
+tap TopRatingWindow/Close
+
+# What the server has counted is taken once.
+allow "No answer in time"
+lose Tops/AddPoints
+give thank_you_heart 4
+wait 1s
+server away
+wait 40s
+server back
+wait 3s
+give wheat 1
+wait 3s
+expect stock thank_you_heart 0
+tap GoodNeighbours
+wait for window TopRatingWindow
+expect text Self/Points "108"
+
+# The next week begins without points.
+tap TopRatingWindow/Close
+skip 8d
+tap GoodNeighbours
+wait for window TopRatingWindow
+expect no visible Self
+picture new-week
