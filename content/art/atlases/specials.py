@@ -11,6 +11,9 @@ FRAMES = {
     "teal": ("#6fdbd0", "#2fa9b0", "#1b7c8f"),
     "red": ("#ff9d7e", "#ea5a4d", "#b93235"),
     "green": ("#a8e06a", "#5cb544", "#37882f"),
+    "blue": ("#8fd0ff", "#4b94e6", "#2c62b8"),
+    "gold": ("#fff0a0", "#ffc93c", "#e08a1a"),
+    "sand": ("#fff4d9", "#f9dfaa", "#dfb066"),
 }
 
 

@@ -1,0 +1,54 @@
+#include "features/offers/game/bank/bank_offer_container.h"
+
+#include "balance/engine/offers/i_purchase_catalog.h"
+#include "balance/engine/rewards/i_reward_template_provider.h"
+#include "features/offers/game/bank/bank_offer_view.h"
+#include "kit/scene/templates/component_types.h"
+#include "kit/scene/templates/view_templates.h"
+#include "offers/game/bank/bank_offers_manager.h"
+
+namespace Ombrel::Tuppet {
+
+COMPONENT(BankOfferContainer)
+
+void BankOfferContainer::InitAndCreateContent(PageContentType page) {
+    Dispose();
+    for (const IPurchaseProduct* product : PreparationContent(page)) {
+        const BankPurchasePublicScheme& entry = *_bankOffers->GetBankPurchasesById(product->ProductID());
+        SceneObject* object = _templates->Instantiate("UiElements/BankWindow/" + entry.RawType, Object());
+        auto* card = object ? object->Get<BaseBankOfferView>() : nullptr;
+        if (!card) {
+            Log::Error("Offer panel don't has BaseBankOfferPanelView class. Fix me!");
+            if (object) object->Destroy();
+            continue;
+        }
+        object->SetName(product->ProductID());
+        card->InitializeOffer(*product, entry, page);
+        _offerList.emplace_back(*card);
+    }
+}
+
+void BankOfferContainer::Dispose() {
+    for (const Ref<BaseBankOfferView>& card : std::exchange(_offerList, {}))
+        if (card) card->Object().Destroy();
+}
+
+std::vector<const IPurchaseProduct*> BankOfferContainer::PreparationContent(PageContentType page) const {
+    std::vector<const IPurchaseProduct*> products = _bankOffers->GetAvailableOffers();
+    std::erase_if(products, [&](const IPurchaseProduct* product) { return !Shows(*product, page); });
+    std::ranges::stable_sort(products, {}, &IPurchaseProduct::Order);
+
+    const int room = std::max(_maxContentCount - static_cast<int>(Object().Children().size()), 0);
+    if (std::ssize(products) > room) products.resize(room);
+    return products;
+}
+
+bool BankOfferContainer::Shows(const IPurchaseProduct& product, PageContentType page) const {
+    const BankPurchasePublicScheme& entry = *_bankOffers->GetBankPurchasesById(product.ProductID());
+    if (std::ranges::count(_typeContent, entry.RawType) == 0) return false;
+    constexpr int Seed = 1;
+    const ItemPairs reward = _rewards->GenerateReward(product.Reward(), Seed).value_or(ItemPairs());
+    return std::ranges::count(reward, EnumText(page), &ItemPair::first) > 0;
+}
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,39 @@
+# Each page has one free gift a day: for an advert, or for nothing while there is none.
+start level 12
+tap Hud/BuyCoins
+wait 1s
+adverts fail
+tap Bank/MainBankWindow/free_bonus/Buy
+wait 1s
+expect stock coins +0
+expect visible Bank/MainBankWindow/free_bonus
+adverts work
+tap Bank/MainBankWindow/free_bonus/Buy
+picture advert
+wait for visible Advert/Collect
+tap Advert/Collect
+expect window RewardChestWindow
+leave
+expect stock coins >+100
+tap Hud/BuyCoins
+wait 1s
+expect no visible Bank/MainBankWindow/free_bonus
+tap Bank/MainBankWindow/Close
+
+adverts missing
+mark
+tap Hud/BuyBucks
+wait 1s
+expect text Bank/MainBankWindow/free_bonus key receive
+tap Bank/MainBankWindow/free_bonus/Buy
+leave
+expect stock coins >+30
+restart
+tap Hud/BuyBucks
+wait 1s
+expect no visible Bank/MainBankWindow/free_bonus
+tap Bank/MainBankWindow/Close
+skip 1d
+tap Hud/BuyBucks
+wait 1s
+expect visible Bank/MainBankWindow/free_bonus

@@ -1,0 +1,23 @@
+# Every card of the bank, on both pages.
+start level 12
+tap Hud/BuyBucks
+expect window Bank/MainBankWindow
+wait 1s
+picture bucks
+tap Bank/MainBankWindow/More
+expect window Bank/ExtendedBankWindow
+wait 1s
+picture more_bucks
+tap Bank/ExtendedBankWindow/Close
+expect no window
+tap Hud/BuyCoins
+wait 1s
+picture coins
+tap Hud/BuyBucks
+wait 1s
+picture other_page
+expect text Bank/MainBankWindow/Title key bank:bucks
+tap Bank/MainBankWindow/More
+wait 1s
+flick Bank/ExtendedBankWindow/Strip by -400 0
+picture end_of_strip
