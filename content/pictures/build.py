@@ -8,7 +8,7 @@ import sys
 from PIL import Image
 
 sys.path.insert(0, str(pathlib.Path(__file__).resolve().parent.parent / "art"))
-from atlases import decor, icons, units  # noqa: E402
+from atlases import decor, icons, stages, units  # noqa: E402
 from atlases.sketch import Sketch, downwards, oval, rounded  # noqa: E402
 from atlases.sprite import INTERFACE_DENSITY as DENSITY  # noqa: E402
 
@@ -122,6 +122,26 @@ def tower():
         ("h_cottage", 0, 1.3), ("log", 3.4, -0.8), ("tree", -2.6, 1)], 46)
 
 
+def tea_house(look):
+    """The middle of the room with each of its things in that look, "old" or a number."""
+    recipes, scale = stages.atlases()["renovation"](), 0.58
+    picture = Image.new("RGBA", [round(side * DENSITY) for side in HEAD])
+    old = "_old" if look == "old" else ""
+    for name, x, y in [("room", 0, 0), *([("neglect", 0, 0)] if old else []), (f"window_{look}", -130, 110), (f"door_{look}", -465, -120),
+                       (f"lamp_{look}", 150, 330), (f"plant_{look}", -300, -135), (f"counter{old}", 400, -175), (f"teapot_{look}", 330, -35),
+                       (f"chair_{look}", -20, -275), (f"table{old}", -20, -320)]:
+        sprite = recipes[name]()
+        zoom = scale * DENSITY / sprite.pixels_per_unit
+        small = sprite.picture.resize([round(side * zoom) for side in sprite.picture.size], Image.LANCZOS)
+        anchor = sprite.anchor or [side / 2 for side in sprite.picture.size]
+        left = round((HEAD[0] / 2 + (x + 60) * scale) * DENSITY - anchor[0] * zoom)
+        top = round((HEAD[1] / 2 - (y + 40) * scale) * DENSITY - anchor[1] * zoom)
+        layer = Image.new("RGBA", picture.size)
+        layer.paste(small, (left, top))
+        picture.alpha_composite(layer)
+    return picture
+
+
 PEOPLE = {"Ann": ("farmer", "#ffd27a"), "Bo": ("builder", "#8fd0ff"), "Cleo": ("cook", "#ffb0c8"), "Dov": ("teddy", "#a9e58a")}
 PLACES = ("s_delivery", "s_port", "s_river_station", "s_mall", "museum", "theatre", "mine", "trading_post", "lucky_shot")
 PICTURES = {
@@ -135,6 +155,8 @@ PICTURES = {
     "construction_event/lanterns_night.png": lanterns_night,
     "construction_event/decor_tower_bg.png": tower,
     "construction_event/e_lantern_tree_big_sprite.png": lambda: units.unit_recipes()["e_lantern_tree"]().picture,
+    "picture_renovation_1.png": lambda: tea_house("1"),
+    "picture_renovation_1_old.png": lambda: tea_house("old"),
     "repairs.png": lambda: landscape(828, 280, "evening", [
         ("pine", -3.6, 1), ("h_cottage", -1.6, 0.5), ("construction_2x2", 2.3, 0), ("truck_sw", 5.2, -0.6),
         ("person_orange", -0.2, -0.9), ("construction_1x1", 7, 0.4), ("tree_autumn", 8.7, 0.8), ("rocks", 8.2, -0.7)]),

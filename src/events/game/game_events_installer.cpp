@@ -1,6 +1,7 @@
 #include "events/game/game_events_installer.h"
 
 #include "events/game/rating/rating_event_observer.h"
+#include "events/game/renovation/renovation_installer.h"
 #include "events/game/stages/stages_installer.h"
 #include "kit/base/container.h"
 
@@ -9,6 +10,7 @@ namespace Ombrel::Tuppet {
 void InstallGameEvents(Container& container) {
     container.Bind<RatingEventObserver>().As<IEventObserver, ICompetitionEventObserver>();
     InstallStagedEvents(container);
+    InstallRenovation(container);
 }
 
 }  // namespace Ombrel::Tuppet

@@ -2,9 +2,9 @@
 
 #include "assets/engine/loading/i_asset_service.h"
 #include "assets/engine/loading/view_template.h"
-#include "assets/engine/sprite_atlas_manager.h"
 #include "kit/base/waits.h"
 #include "kit/canvas/opacity_group.h"
+#include "kit/device/pictures/atlases.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/motion/route.h"
 #include "kit/scene/templates/component_types.h"
@@ -76,8 +76,9 @@ Tween ToolTutorialPresentationComponent::AlongPath() {
 void UniversalDragToolComponent::Intialize(std::string_view itemId) {
     _icon->Object().SetActive(!itemId.empty());
     if (itemId.empty()) return;
-    const SpriteRef item = _atlasManager->TryGetSprite(itemId, "items");
-    _icon->SetSprite(item ? item : _atlasManager->GetSprite(itemId, "ui_icons"));
+    // What is no item, such as the tool of a renovation, has an icon of the interface.
+    const SpriteRef item = _atlases->Find(Format("items/{0}", itemId));
+    _icon->SetSprite(item ? item : _atlases->Get(Format("ui_icons/{0}", itemId)));
 }
 
 }  // namespace Ombrel::Tuppet

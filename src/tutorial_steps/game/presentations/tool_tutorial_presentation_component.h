@@ -6,10 +6,13 @@
 #include "kit/scene/motion/tween.h"
 #include "kit/scene/templates/view_links.h"
 
+namespace Ombrel::Kit {
+class Atlases;
+}
+
 namespace Ombrel::Engine {
 class IAssetService;
-class SpriteAtlasManager;
-}  // namespace Ombrel::Engine
+}
 
 namespace Ombrel::Tuppet {
 
@@ -61,7 +64,7 @@ public:
     void Intialize(std::string_view itemId);
 
 private:
-    Inject<SpriteAtlasManager> _atlasManager;
+    Inject<Atlases> _atlases;
     Ref<Image> _icon;
 
     RECORD_FRIEND(UniversalDragToolComponent);

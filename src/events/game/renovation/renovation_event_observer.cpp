@@ -1,0 +1,426 @@
+#include "events/game/renovation/renovation_event_observer.h"
+
+#include "balance/engine/events/events_public_model.h"
+#include "balance/engine/rewards/i_reward_template_provider.h"
+#include "balance/game/events/renovation_public_model.h"
+#include "core/engine/signals/alert_signals.h"
+#include "core/engine/signals/application_signals.h"
+#include "core/engine/signals/reward_signal.h"
+#include "core/engine/signals/window_signals.h"
+#include "core/game/currency_name.h"
+#include "core/game/halvyn_game_events.h"
+#include "events/engine/base_event_progress_handler.h"
+#include "events/game/renovation/renovation_window_params.h"
+#include "kit/base/waits.h"
+#include "platform/engine/downloads/content_loading_manager.h"
+#include "state/engine/player/level_available.h"
+#include "state/engine/stock/stock_interfaces.h"
+#include "state/engine/stock/stock_units_model.h"
+#include "state/engine/town/units_model.h"
+#include "ui/windows/engine/i_window_manager.h"
+#include "ui/windows/engine/message_window_params.h"
+#include "ui/windows/engine/transitions/clouds_curtain_params.h"
+#include "ui/windows/engine/window_names.h"
+
+namespace Ombrel::Tuppet {
+namespace {
+
+constexpr double WindowPatienceSeconds = 15;
+constexpr double DownloadPatienceSeconds = 90;
+/// The flight of the points that a step costs is over by then.
+constexpr double SpentPointsSeconds = 7;
+
+using ChestSkin = ChestRewardParam::SkinNameType;
+
+ChestSkin ChestOfStage(int stage) {
+    if (stage == 2) return ChestSkin::case3;
+    return stage == 3 ? ChestSkin::case5 : ChestSkin::case2;
+}
+
+}  // namespace
+
+/// Tells the rest of the game when the player can afford a step again. It begins as if that had been told.
+class RenovationEventObserver::ProgressHandler : public CompetitionEventProgressHandler {
+public:
+    explicit ProgressHandler(RenovationEventObserver& owner) : CompetitionEventProgressHandler(owner), _owner(owner) {}
+
+private:
+    void AfterOnEventHook(const GameEventSignal& signal) override {
+        if (signal.Eventname == HalvynGameEvents::RenovationItemAvailableBuy) return;
+        const std::optional<int> step = FirstAffordableStep();
+        if (std::exchange(_couldAfford, step.has_value()) || !step) return;
+        _owner._signals->Fire(GameEventSignal(HalvynGameEvents::RenovationItemAvailableBuy)
+                                  .Add(EventParams::IconKey, _owner._steps->Content().At(*step).Icon));
+    }
+
+    std::optional<int> FirstAffordableStep() const {
+        const std::optional<RunningEvent> run = _owner.FirstRunning();
+        if (!run) return std::nullopt;
+        const int points = _owner._stock->Count(_owner.Definition(run->EventId).Currency);
+        for (const int step : _owner.GetCurrentSteps(run->CalendarId, run->EventId))
+            if (_owner.GetPointsForStep(step) <= points) return step;
+        return std::nullopt;
+    }
+
+    RenovationEventObserver& _owner;
+    bool _couldAfford = true;
+};
+
+RenovationEventObserver::RenovationEventObserver() = default;
+RenovationEventObserver::~RenovationEventObserver() = default;
+
+void RenovationEventObserver::Initialize() {
+    _stockEvents = _signals->On<GameEventSignal>([this](const GameEventSignal& signal) { OnStockEvent(signal); });
+    TypedEventObserver::Initialize();
+    for (const auto& [id, eventId] : GetRunnedEvents()) OpenFirstStep(id, eventId);
+    UpdateAlerts();
+}
+
+std::unique_ptr<BaseEventProgressHandler> RenovationEventObserver::InstantiateEventHandler() {
+    return std::make_unique<ProgressHandler>(*this);
+}
+
+RenovationEventScheme RenovationEventObserver::CreateImplementedPrivateData(
+    const EventPublicScheme& eventConfig) const {
+    const auto& entity = *eventConfig.EventEntity();
+    return {entity.Item, entity.Collection, _player->Level()};
+}
+
+// ---- What the balance says
+
+const BaseEventPublicScheme* RenovationEventObserver::GetBaseEventPublicScheme(int eventId) const {
+    return _events->Find(eventId);
+}
+
+const CompetitionEventConfigScheme* RenovationEventObserver::GetConfigScheme(int eventId) const {
+    const RenovationEventPublicScheme* event = _events->Find(eventId);
+    return event ? &event->Config : nullptr;
+}
+
+const RenovationEventPublicScheme& RenovationEventObserver::Definition(int eventId) const {
+    return _events->Content().At(eventId);
+}
+
+bool RenovationEventObserver::IsEventAvailable(int eventId) const {
+    const RenovationEventPublicScheme* event = _events->Find(eventId);
+    if (!event) {
+        Log::Error("No such event scheme. Observer type: {0}, eventId: {1}", ObserverType(), eventId);
+        return false;
+    }
+    if (event->IsComingSoon || _player->Level() < event->Level) return false;
+    if (event->RequiredEvent <= 0) return true;
+    return std::ranges::none_of(_model->Events(), [&](const auto& entry) {
+        return entry.second->EventId == event->RequiredEvent && !_model->IsCompleted(entry.first, event->RequiredEvent);
+    });
+}
+
+bool RenovationEventObserver::HasRunningEvent() const {
+    const auto isReached = [this](const auto& entry) { return _player->Level() >= entry.second.Level; };
+    return std::ranges::any_of(_events->Content(), isReached) && TypedEventObserver::HasRunningEvent();
+}
+
+std::optional<RunningEvent> RenovationEventObserver::FirstRunning() const {
+    for (const auto& [id, eventId] : GetRunnedEvents())
+        if (IsInTimeIntervalEvent(id) && _events->Find(eventId)) return RunningEvent{id, eventId};
+    return std::nullopt;
+}
+
+// ---- Start and end
+
+void RenovationEventObserver::Activate(int id, const EventPublicScheme& eventConfig) {
+    if (GetRunnedEvents().Contains(id)) return;
+    TypedEventObserver::Activate(id, eventConfig);
+    UpdateAlerts();
+}
+
+void RenovationEventObserver::BeforeActivateHook(int id, const EventPublicScheme& eventConfig) {
+    TypedEventObserver::BeforeActivateHook(id, eventConfig);
+    OpenFirstStep(id, eventConfig.EventEntity()->Item);
+}
+
+void RenovationEventObserver::TryFinishEvent(int id, int eventId) {
+    // The game may have ended between a step and the show of its reward.
+    while (TakeReward(id, eventId)) {}
+    if (Completed(id, eventId))
+        TryFinish(id, eventId);
+    else
+        GiveConsolation(id, eventId);
+    _model->Deactivate(id);
+    UpdateAlerts();
+}
+
+void RenovationEventObserver::GiveConsolation(int id, int eventId) {
+    const RenovationEventPublicScheme* event = _events->Find(eventId);
+    if (!event) return;
+    if (const std::optional<ItemPairs> items = _rewards->GenerateReward(event->ConsolationReward))
+        _signals->Fire(RewardSignal(*items, std::string(ObserverType())).SetChest({.SkinName = ChestSkin::case1}));
+    _signals->Fire(AnalyticsCustomEventSignal("Renovation_Event_Finish")
+                       .Add("Event_name", event->Prefab)
+                       .Add("Stage", _model->GetCurrentStage(id, eventId)));
+}
+
+// ---- Steps
+
+int RenovationEventObserver::GetPointsForStep(int stepId) const {
+    const int base = _steps->Content().At(stepId).Points;
+    // A window that is about to close after the end may still ask.
+    const std::optional<RunningEvent> run = FirstRunning();
+    if (!run) return base;
+
+    const int level = _model->Get(run->CalendarId).StartedLevel;
+    const std::size_t revision = _steps->Revision() + _events->Revision();
+    if (_prices.Run != *run || _prices.Level != level || _prices.Revision != revision)
+        _prices = {*run, level, revision, {}};
+
+    // To read a formula takes longer than all else that happens at a game event.
+    const auto known = _prices.ByStep.find(stepId);
+    if (known != _prices.ByStep.end()) return known->second;
+    return _prices.ByStep[stepId] = _points.CalculateStepPoints(base);
+}
+
+std::vector<int> RenovationEventObserver::GetCurrentSteps(int id, int eventId) const {
+    const RenovationEventScheme* record = _model->Find(id, eventId);
+    std::vector<int> open;
+    if (!record) return open;
+    for (const auto& [step, definition] : _steps->Content())
+        if (std::ranges::find(record->CurrentSteps, step) != record->CurrentSteps.end()) open.push_back(step);
+    return open;
+}
+
+std::vector<bool> RenovationEventObserver::OwnedSkins(int stepId, std::optional<int> variant) const {
+    std::vector<bool> owned(_steps->Content().At(stepId).Config.Skins.size());
+    if (variant) owned.at(*variant) = true;
+    return owned;
+}
+
+bool RenovationEventObserver::CompleteStep(int id, int eventId, int stepId, int variant) {
+    const std::vector<int> open = GetCurrentSteps(id, eventId);
+    if (std::ranges::find(open, stepId) == open.end()) return false;
+
+    std::vector<bool> owned = OwnedSkins(stepId, variant);
+    const std::string& currency = Definition(eventId).Currency;
+    if (!_stock->TakeItem(currency, GetPointsForStep(stepId), std::string(ObserverType()))) {
+        Log::Error("No enough points");
+        return false;
+    }
+    _model->CompleteStep(id, eventId, stepId, variant, std::move(owned));
+    OpenSteps(id, eventId);
+    UpdateAlerts();
+    OnStageStatusUpdated.Fire();
+    return true;
+}
+
+void RenovationEventObserver::OpenFirstStep(int id, int eventId) {
+    const RenovationEventScheme* record = _model->Find(id, eventId);
+    const RenovationEventPublicScheme* event = _events->Find(eventId);
+    if (event && record && record->CurrentSteps.empty() && record->CompletedSteps.empty())
+        _model->OpenStep(id, eventId, event->FirstStep);
+}
+
+void RenovationEventObserver::OpenSteps(int id, int eventId) {
+    const RenovationEventScheme& record = _model->Get(id);
+    const auto isCompleted = [&](int step) { return record.CompletedSteps.Contains(step); };
+    for (const int step : _plan.StepsOf(eventId)) {
+        const bool isOpen = std::ranges::find(record.CurrentSteps, step) != record.CurrentSteps.end();
+        if (!isOpen && !isCompleted(step) && _plan.IsReachable(step, isCompleted)) _model->OpenStep(id, eventId, step);
+    }
+}
+
+bool RenovationEventObserver::ChangeSkin(int id, int eventId, int stepId, int variant) {
+    if (!_model->HasEvent(id, eventId)) return false;
+    _model->ChangeSkin(id, eventId, stepId, variant, OwnedSkins(stepId, std::nullopt));
+    return true;
+}
+
+// ---- Rewards
+
+bool RenovationEventObserver::IsNextStageReached(int id, int eventId) const {
+    const RenovationEventPublicScheme* event = _events->Find(eventId);
+    const RenovationEventScheme* record = _model->Find(id, eventId);
+    return event && record && record->StagesCompleted < std::ssize(event->Stages) &&
+           std::ssize(record->CompletedSteps) >= event->Stages[record->StagesCompleted].Steps;
+}
+
+ItemPairs RenovationEventObserver::RewardOfStage(int id, int eventId, int stage) {
+    // A seed of its own, so that the chest holds what its hint has promised. It must not be 0.
+    const int seed = id * 100 + stage + 1;
+    return _rewards->GenerateReward(Definition(eventId).Stages.at(stage).Reward, seed).value_or(ItemPairs());
+}
+
+bool RenovationEventObserver::TakeReward(int id, int eventId) {
+    if (!IsNextStageReached(id, eventId)) return false;
+    const ItemPairs items = RewardOfStage(id, eventId, _model->GetCurrentStage(id, eventId));
+    _model->CompleteStage(id, eventId);
+    OnStageStatusUpdated.Fire();
+    // The usual background is a picture of the town, and the player stands in the tea house.
+    const bool isInRoom = _windows->IsWindowOpened(WindowNames::RenovationWindow(Definition(eventId).Prefab));
+    using Background = ChestRewardParam::BackgroundWindow;
+    _signals->Fire(RewardSignal(items, std::string(ObserverType()))
+                       .SetChest({.SkinName = ChestOfStage(_model->GetCurrentStage(id, eventId)),
+                                  .BackgroundWindowType = isInRoom ? Background::Fader : Background::DefaultBlur})
+                       .SetOnClose([=, this] {
+                           if (Completed(id, eventId)) TryFinish(id, eventId);
+                       }));
+    return true;
+}
+
+bool RenovationEventObserver::Completed(int id, int eventId) const {
+    const RenovationEventPublicScheme* event = _events->Find(eventId);
+    if (!event || event->Stages.empty() || !_model->HasEvent(id, eventId)) return false;
+    return _model->CompletedSteps(id, eventId) >=
+           std::ranges::max(event->Stages, {}, &RenovationEventPublicScheme::Stage::Steps).Steps;
+}
+
+bool RenovationEventObserver::TryFinish(int id, int eventId) {
+    const RenovationEventScheme* record = _model->Find(id, eventId);
+    if (!record || record->IsCompleted) return false;
+
+    _model->CompleteEvent(id, eventId);
+    GiveUnit(*record);
+    RegisterAlertSignal alert({"NewUnit", "Storage"});
+    alert.DeleteAfterRead = false;
+    _signals->Fire(alert);
+    _signals->Fire(GameStateChangedSignal{GameState::Default});
+    return true;
+}
+
+void RenovationEventObserver::GiveUnit(const RenovationEventScheme& record) {
+    const std::shared_ptr<UnitScheme> unit = _units->Create(Definition(record.EventId).Unit, 0);
+    unit->AddBehaviourData("RenovationInfo", ToValue(record.Info()), 0);
+    _storage->Add(*unit);
+}
+
+// ---- Windows
+
+void RenovationEventObserver::OpenListWindow() { _signals->Fire(OpenWindowSignal{WindowNames::RenovationsListWindow}); }
+
+void RenovationEventObserver::OpenWindow(int id, int eventId) {
+    if (Completed(id, eventId) && TryFinish(id, eventId)) return;
+    if (_model->HasEvent(id, eventId) && _opening.IsEmpty()) _opening.Start(OpenWindowAsync(id, eventId));
+}
+
+Task<> RenovationEventObserver::OpenWindowAsync(int id, int eventId) {
+    auto params = std::make_shared<RenovationWindowParams>();
+    params->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
+    params->Id = id;
+    params->EventId = eventId;
+
+    const RenovationEventPublicScheme& event = Definition(eventId);
+    co_await OpenAndWaitAsync(WindowNames::CurtainCloudsWindow, std::make_shared<CloudsCurtainParams>());
+    bool isOpen = event.AddressableLabel.empty() || co_await LoadContentAsync(event.AddressableLabel);
+    if (isOpen && _model->HasEvent(id, eventId)) {
+        params->Duration = GetEventDuration(id);
+        // This leaves with the next change: to have looked in is not worth a push.
+        params->FirstTimeOpened = !std::exchange(_model->GetEventByCalendarId(id)->WindowOpened, true);
+        isOpen = co_await OpenAndWaitAsync(WindowNames::RenovationWindow(event.Prefab), params);
+    }
+    _signals->Fire(CloseWindowSignal{.WindowName = WindowNames::CurtainCloudsWindow, .ShowHud = !isOpen});
+    if (!isOpen) TellOfFailure();
+}
+
+Task<bool> RenovationEventObserver::LoadContentAsync(std::string label) {
+    Task<> download = _content->DownloadLabelsAsync({std::move(label)});
+    if (!co_await Until([&] { return download.IsDone(); }, DownloadPatienceSeconds)) co_return false;
+    try {
+        download.TakeResult();
+    } catch (const std::runtime_error& error) {
+        Log::Warning("The renovation's content did not load: {0}", error.what());
+        co_return false;
+    }
+    co_return true;
+}
+
+Task<bool> RenovationEventObserver::OpenAndWaitAsync(std::string window, std::shared_ptr<BaseWindowParams> params) {
+    // A request that comes to nothing is answered as if the window had closed.
+    std::optional<bool> isOpen;
+    Subscriptions answers;
+    answers += _signals->On<WindowOpenedSignal>([&](const auto& signal) {
+        if (signal.WindowName == window) isOpen = true;
+    });
+    answers += _signals->On<WindowClosedSignal>([&](const auto& signal) {
+        if (signal.WindowName == window) isOpen = false;
+    });
+    _signals->Fire(OpenWindowSignal{window, std::move(params)});
+    co_await Until([&] { return isOpen.has_value(); }, WindowPatienceSeconds);
+    co_return isOpen.value_or(_windows->IsWindowOpened(window));
+}
+
+void RenovationEventObserver::TellOfFailure() {
+    auto message = std::make_shared<MessageWindowParams>();
+    message->TitleKey = "renovation:failed:title";
+    message->MessageKey = "renovation:failed:message";
+    message->GreenButtonTextKey = "renovation:failed:button";
+    message->OnGreenButtonClick = [] {};
+    message->IsCloseButtonVisible = true;
+    _signals->Fire(OpenWindowSignal{WindowNames::MessageWindow, std::move(message)});
+}
+
+// ---- The badges on steps that the player can afford
+
+void RenovationEventObserver::OnStockEvent(const GameEventSignal& signal) {
+    const bool isSpent = signal.Eventname == HalvynGameEvents::ItemSpent;
+    if (!isSpent && signal.Eventname != HalvynGameEvents::ItemGet) return;
+    if (signal.GetParam<std::string>(EventParams::ID) != CurrencyName::RenovationPoints) return;
+    isSpent ? _alerts.Start(UpdateAlertsLaterAsync()) : UpdateAlerts();
+}
+
+Task<> RenovationEventObserver::UpdateAlertsLaterAsync() {
+    co_await Delay(SpentPointsSeconds);
+    UpdateAlerts();
+}
+
+void RenovationEventObserver::UpdateAlerts() {
+    if (!HasRunningEvent()) return;
+    DeleteAlertSignal old({HalvynGameEvents::RenovationItemAvailableBuy});
+    old.DeleteAll = true;
+    _signals->Fire(old);
+
+    const std::vector<RunningEvent> runs = GetRunningEventsCollection();
+    int budget = _stock->Count(Definition(runs.front().EventId).Currency);
+    for (const RunningEvent& run : runs) {
+        std::vector<int> steps = GetCurrentSteps(run.CalendarId, run.EventId);
+        std::ranges::stable_sort(steps, {}, [this](int step) { return GetPointsForStep(step); });
+        for (const int step : steps) {
+            const int price = GetPointsForStep(step);
+            if (budget < price) break;
+            budget -= price;
+            RegisterAlertSignal alert({HalvynGameEvents::RenovationItemAvailableBuy, std::to_string(step)});
+            alert.DeleteAfterRead = false;
+            _signals->Fire(alert);
+        }
+    }
+}
+
+// ---- For testers
+
+void RenovationEventObserver::CompleteTillStep(int stepId) {
+    std::vector<std::pair<int, const EventPublicScheme*>> runs;
+    for (const auto& [id, record] : _model->Events())
+        if (const EventPublicScheme* entry = GetPublicEventScheme(id)) runs.emplace_back(id, entry);
+    for (const auto& [id, entry] : runs) _model->Deactivate(id);
+    for (const auto& [id, entry] : runs) {
+        RenovationEventScheme record = CreateImplementedPrivateData(*entry);
+        record.WindowOpened = record.Activated = true;
+        const int eventId = record.EventId;
+        _model->Activate(id, std::move(record));
+        if (CompleteTillStep(id, eventId, stepId)) return;
+    }
+}
+
+bool RenovationEventObserver::CompleteTillStep(int id, int eventId, int stepId) {
+    OpenFirstStep(id, eventId);
+    bool isFound = false;
+    while (!isFound && !_model->Get(id).CurrentSteps.empty()) {
+        for (const int step : std::vector(_model->Get(id).CurrentSteps)) {
+            isFound = step == stepId;
+            if (isFound) break;
+            _model->CompleteStep(id, eventId, step, 0, OwnedSkins(step, 0));
+        }
+        OpenSteps(id, eventId);
+    }
+    if (!isFound) _model->CompleteEvent(id, eventId);
+    while (IsNextStageReached(id, eventId)) _model->CompleteStage(id, eventId);
+    return isFound;
+}
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,131 @@
+#pragma once
+
+#include "events/engine/base_event_observer.h"
+#include "events/game/event_observer_roles.h"
+#include "events/game/providers/renovation_event_public_data_provider.h"
+#include "events/game/renovation/renovation_plan.h"
+#include "state/game/events/renovation_events_model.h"
+
+namespace Ombrel::Engine {
+class ContentLoadingManager;
+class IRewardTemplateProvider;
+class IWindowManager;
+class StockUnitsModel;
+class UnitsModel;
+struct BaseWindowParams;
+}  // namespace Ombrel::Engine
+
+namespace Ombrel::Tuppet {
+
+struct RenovationEventPublicScheme;
+
+/// A place that the player renovates step by step. Each step costs points and takes one of several looks; some numbers
+/// of steps bring a reward, and the last one the renovated building, which remembers how it was furnished.
+///
+/// Every deed is whole when its call returns. What the player has earned but not been shown, because the game or the
+/// event ended first, is given at the next opening of the window or at the end of the event.
+class RenovationEventObserver : public TypedEventObserver<RenovationEventsModel, RenovationEventScheme>,
+                                public ICompetitionEventObserver,
+                                public IRenovationEventObserver {
+public:
+    RenovationEventObserver();
+    ~RenovationEventObserver() override;
+
+    void Initialize() override;
+    void Activate(int id, const EventPublicScheme& eventConfig) override;
+
+    std::string UnitId() const override { return {}; }
+    bool HasRunningEvent() const override;
+    bool IsEventAvailable(int eventId) const override;
+    BaseEventInfoHelper& DataProvider() override { return _points; }
+    const CompetitionEventConfigScheme* GetConfigScheme(int eventId) const override;
+
+    /// Comes up behind clouds. A renovation that is complete, but has not been handed over, is handed over instead.
+    void OpenWindow(int id, int eventId) override;
+    void OpenListWindow() override;
+    /// Nothing tells of the start: the icon on the HUD does.
+    void OpenActivateWindow(int, int) override {}
+
+    // ---- Steps. A run without a record has none.
+
+    /// In event points, by the level at which the player joined.
+    int GetPointsForStep(int stepId) const;
+    /// Those that can be bought now, in the order of the balance.
+    std::vector<int> GetCurrentSteps(int id, int eventId) const;
+
+    /// Takes the points and opens the steps that follow. Says no, and changes nothing, when there are too few points or
+    /// the step is not open.
+    bool CompleteStep(int id, int eventId, int stepId, int variant);
+    /// The price of the look is the caller's business. Says no when the event has ended.
+    bool ChangeSkin(int id, int eventId, int stepId, int variant);
+
+    // ---- Rewards
+
+    /// What that stage brings in this run, before and when it is taken.
+    ItemPairs RewardOfStage(int id, int eventId, int stage);
+    /// The reward of the next stage; says no when that is not reached.
+    bool TakeReward(int id, int eventId);
+    /// Enough steps are done for the last stage.
+    bool Completed(int id, int eventId) const;
+
+    /// For testers: restarts the renovations of the calendar and completes all that comes before this step, for free.
+    void CompleteTillStep(int stepId);
+
+private:
+    class ProgressHandler;
+
+    struct Prices {
+        RunningEvent Run;
+        int Level = 0;
+        std::size_t Revision = 0;
+        std::unordered_map<int, int> ByStep;
+    };
+
+    const BaseEventPublicScheme* GetBaseEventPublicScheme(int eventId) const override;
+    std::string PrefabWindowKey() const override { return "RenovationWindow"; }
+    std::string CharacterName() const override { return "accountant"; }
+    std::string GetTutorKey(int) const override { return {}; }
+    std::unique_ptr<BaseEventProgressHandler> InstantiateEventHandler() override;
+    RenovationEventScheme CreateImplementedPrivateData(const EventPublicScheme& eventConfig) const override;
+    void BeforeActivateHook(int id, const EventPublicScheme& eventConfig) override;
+    void TryFinishEvent(int id, int eventId) override;
+
+    const RenovationEventPublicScheme& Definition(int eventId) const;
+    /// The first run that includes the present.
+    std::optional<RunningEvent> FirstRunning() const;
+    bool IsNextStageReached(int id, int eventId) const;
+    bool TryFinish(int id, int eventId);
+    void GiveUnit(const RenovationEventScheme& record);
+    void GiveConsolation(int id, int eventId);
+
+    void OpenFirstStep(int id, int eventId);
+    void OpenSteps(int id, int eventId);
+    std::vector<bool> OwnedSkins(int stepId, std::optional<int> variant) const;
+    bool CompleteTillStep(int id, int eventId, int stepId);
+
+    Task<> OpenWindowAsync(int id, int eventId);
+    Task<bool> LoadContentAsync(std::string label);
+    Task<bool> OpenAndWaitAsync(std::string window, std::shared_ptr<BaseWindowParams> params);
+    void TellOfFailure();
+
+    void OnStockEvent(const GameEventSignal& signal);
+    Task<> UpdateAlertsLaterAsync();
+    void UpdateAlerts();
+
+    Inject<RenovationPublicModel> _events;
+    Inject<RenovationStepPublicModel> _steps;
+    Inject<IRewardTemplateProvider> _rewards;
+    Inject<UnitsModel> _units;
+    Inject<StockUnitsModel> _storage;
+    Inject<ContentLoadingManager> _content;
+    Inject<IWindowManager> _windows;
+
+    RenovationEventPublicDataProvider _points{*this};
+    RenovationPlan _plan;
+    mutable Prices _prices;
+    Subscription _stockEvents;
+    TaskScope _opening;
+    TaskScope _alerts;
+};
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,27 @@
+// How the windows of a renovation are asked for. Their names are in `WindowNames`.
+#pragma once
+
+#include "core/engine/signals/values/base_window_params.h"
+#include "state/game/events/renovation_events_model.h"
+
+namespace Ombrel::Tuppet {
+
+/// For `WindowNames::RenovationWindow`. Only the observer opens it, behind a curtain of clouds.
+struct RenovationWindowParams : BaseWindowParams {
+    /// The run in the calendar, and the renovation in the balance.
+    int Id = 0;
+    int EventId = 0;
+    /// The seconds until the run ends.
+    int Duration = 0;
+    /// The player has not been in this place before.
+    bool FirstTimeOpened = false;
+};
+RECORD_DERIVED(RenovationWindowParams, BaseWindowParams, Id, EventId, Duration, FirstTimeOpened)
+
+/// For `WindowNames::BuildingRenovationInfoWindow`: how a finished place was furnished.
+struct RenovationInfoWindowParams : BaseWindowParams {
+    RenovationInfoDataScheme RenovationInfo;
+};
+RECORD_DERIVED(RenovationInfoWindowParams, BaseWindowParams, RenovationInfo)
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,220 @@
+// What the renovation window shows after a deed in the room.
+#include "assets/engine/sound/i_sound_adapter.h"
+#include "assets/game/sfx.h"
+#include "balance/game/events/renovation_public_model.h"
+#include "balance/game/events/renovation_step_group_public_model.h"
+#include "core/engine/game_manager.h"
+#include "core/engine/signals/flow_signals.h"
+#include "core/engine/signals/reward_signal.h"
+#include "events/game/renovation/renovation_event_observer.h"
+#include "features/event_windows/game/renovation/renovation_window_controller.h"
+#include "kit/base/waits.h"
+#include "state/engine/stock/stock_interfaces.h"
+#include "ui/windows/engine/behaviours/window_behaviours.h"
+#include "ui/windows/engine/i_window_manager.h"
+#include "ui/windows/engine/window_names.h"
+
+namespace Ombrel::Tuppet {
+namespace {
+
+constexpr auto MechanicTag = "RenovationWindow";
+/// A window that has not come by then, for whatever reason, is not waited for.
+constexpr double WindowPatienceSeconds = 4;
+
+}  // namespace
+
+// ---- Choosing
+
+void RenovationWindowController::OnAction(int stepId) {
+    _toolListeners.Clear();
+    _activatedAction = NoStep;
+    _hints.IsDragStarted = false;
+    if (!_stock->HasItem(Event().Currency, _observer->GetPointsForStep(stepId))) {
+        auto params = std::make_shared<BaseWindowParams>();
+        params->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
+        return _signals->Fire(OpenWindowSignal{WindowNames::NotEnoughPointsWindow, std::move(params)});
+    }
+    if (content->Step(stepId).HasSkins()) {
+        HideActions();
+        ClosePanels();
+        Choose(true, stepId, NewStep(stepId), [this, stepId](int variant, bool isAccepted) {
+            if (isAccepted) return OpeningTasks().Start(RenovateAsync(stepId, variant));
+            content->Step(stepId).HidePreview();
+            ReturnToRoom();
+        });
+    } else {
+        OpeningTasks().Start(RenovateAsync(stepId, 0));
+    }
+    ActionDone.Fire();
+}
+
+void RenovationWindowController::OnSkinAction(int stepId) {
+    if (!Record()) return;
+    const bool isDone = Record()->CompletedSteps.Contains(stepId);
+    const RenovationStepScheme step = isDone ? Record()->CompletedSteps.At(stepId) : NewStep(stepId);
+    _canCloseByEsc = false;
+    menuSubwindow->SetActive(false);
+    HideActions();
+    ClosePanels();
+    StepCharacter* character = content->Step(stepId).Character();
+    if (character && character == _stepCharacter.Get()) character->Hide();
+    Choose(false, stepId, step, [this, stepId, old = step.Variant](int variant, bool isAccepted) {
+        if (isAccepted) _observer->ChangeSkin(CustomParams().Id, CustomParams().EventId, stepId, variant);
+        OpeningTasks().Start(ChangeLookAsync(stepId, old, variant, isAccepted));
+    });
+}
+
+void RenovationWindowController::Choose(bool isFirst, int stepId, RenovationStepScheme step,
+                                        std::function<void(int, bool)> onSelect) {
+    _isChoiseSubwindowOpened = true;
+    const auto variant = std::make_shared<int>(step.Variant);
+    choiseSubwindow->Open({.IsFirst = isFirst,
+                           .Step = std::move(step),
+                           .PublicScheme = &_steps->Content().At(stepId),
+                           .Previews = &content->PreviewsOf(stepId),
+                           .IsStepOnTheRight = content->Step(stepId).Object().LocalPosition().X > 0,
+                           .OnChange =
+                               [this, stepId, variant](int index) {
+                                   *variant = index;
+                                   content->Step(stepId).ShowPreview(index);
+                               },
+                           .OnSelect =
+                               [this, variant, onSelect = std::move(onSelect)](bool isAccepted) {
+                                   _isChoiseSubwindowOpened = false;
+                                   onSelect(*variant, isAccepted);
+                               }});
+}
+
+RenovationStepScheme RenovationWindowController::NewStep(int stepId) const {
+    return {0, std::vector<bool>(_steps->Content().At(stepId).Config.Skins.size())};
+}
+
+void RenovationWindowController::ReturnToRoom() {
+    _canCloseByEsc = true;
+    ShowMenu();
+    ShowActions();
+    OpenPanels();
+}
+
+// ---- The renovation
+
+Task<> RenovationWindowController::RenovateAsync(int stepId, int variant) {
+    const int id = CustomParams().Id;
+    const int eventId = CustomParams().EventId;
+    StepItem& item = content->Step(stepId);
+    _canCloseByEsc = false;
+    ClosePanels();
+    menuSubwindow->SetActive(false);
+    if (!_observer->CompleteStep(id, eventId, stepId, variant)) {
+        item.HidePreview();
+        co_return ReturnToRoom();
+    }
+
+    const float seconds = item.Select(variant, true, true);
+    const Vec2 place = item.TargetPosition();
+    if (StepActionItem* action = FindAction(stepId)) action->Object().Destroy();
+    _stepActionItems.Remove(stepId);
+    HideActions();
+    StepItemAdditionalAnimation* show = item.AdditionalAnimation();
+    if (show) show->Show();
+    co_await Delay(seconds);
+    if (show) co_await Until([show] { return !show->IsShown(); });
+    WelcomeCharacterOf(item);
+
+    OpeningTasks().Start(progressAnimationComponent->OpenAsync());
+    co_await Delay(0.2);
+    co_await FlyRewardToProgressAsync(place);
+    co_await Delay(0.5);
+    OpeningTasks().Start(progressAnimationComponent->CloseAsync(false));
+
+    const bool hasReward = _observer->TakeReward(id, eventId);
+    if (_gameManager->IsTutorialState()) SwitchButtons();
+    if (hasReward) co_await WhileOpenAsync(WindowNames::RewardChestWindow);
+    if (!_gameManager->IsTutorialState()) co_await PlayDialogsAsync(stepId);
+
+    if (CompletedSteps() >= Event().Stages.back().Steps) co_return co_await ShowCompleteSubwindowAsync();
+    CreateActions();
+    ReturnToRoom();
+}
+
+Task<> RenovationWindowController::ChangeLookAsync(int stepId, int oldVariant, int variant, bool isAccepted) {
+    StepItem& item = content->Step(stepId);
+    if (isAccepted && variant != oldVariant) {
+        co_await Delay(item.Select(variant, true, false));
+        WelcomeCharacterOf(item);
+    } else {
+        item.Select(oldVariant, false, false);
+        if (_isStepCharacterShown && _stepCharacter && item.Character() == _stepCharacter.Get()) _stepCharacter->Show();
+    }
+    ReturnToRoom();
+}
+
+void RenovationWindowController::WelcomeCharacterOf(const StepItem& item) {
+    if (!_isStepCharacterShown || !item.Character()) return;
+    if (_stepCharacter && _stepCharacter.Get() != item.Character()) _stepCharacter->Hide();
+    _stepCharacter = item.Character();
+    _stepCharacter->Show();
+}
+
+Task<> RenovationWindowController::FlyRewardToProgressAsync(Vec2 startPosition) {
+    const auto& sounds = SFX::UI().Renovation;
+    _soundAdapter->PlaySound(sounds.XPStartFly);
+    const Completion<> arrival;
+    _signals->Fire(RewardSignal("renovation_xp", 1, MechanicTag)
+                       .SetOnlyFly()
+                       .AddByPiece()
+                       .AddPosition(startPosition)
+                       .AddRewardAction(_prefabRewardActionComponent)
+                       .SetOnClose([arrival] { arrival.Set(); }));
+    co_await arrival;
+    _soundAdapter->PlaySound(sounds.XPEndFly);
+    _soundAdapter->PlaySound(sounds.ProgressBar);
+    UpdateProgress(true);
+}
+
+// ---- What is said about it
+
+Task<> RenovationWindowController::PlayDialogsAsync(int stepId) {
+    const RenovationStepPublicScheme& step = _steps->Content().At(stepId);
+    co_await PlayDialogAsync(step.Dialog);
+    if (const auto* group = _groups->Find(step.Group); group && IsGroup(step.Group, true))
+        co_await PlayDialogAsync(group->CloseDialog);
+    if (!Record() || Record()->CurrentSteps.empty()) co_return;
+    const int next = _steps->Content().At(Record()->CurrentSteps.front()).Group;
+    if (const auto* group = _groups->Find(next); group && IsGroup(next, false))
+        co_await PlayDialogAsync(group->OpenDialog);
+}
+
+bool RenovationWindowController::IsGroup(int group, bool isCompleted) {
+    return Record() && std::ranges::all_of(_steps->Content(), [&](const auto& entry) {
+        return entry.second.Group != group || Record()->CompletedSteps.Contains(entry.first) == isCompleted;
+    });
+}
+
+Task<> RenovationWindowController::PlayDialogAsync(int dialogId) {
+    if (dialogId <= 0) co_return;
+    co_await EndOfFrame();
+    _signals->Fire(OpenDialogSignal{dialogId});
+    co_await WhileOpenAsync(WindowNames::DialogWindow);
+}
+
+Task<> RenovationWindowController::WhileOpenAsync(std::string windowName) {
+    const auto isOpen = [&] { return _windows->IsWindowOpened(windowName); };
+    if (co_await Until(isOpen, WindowPatienceSeconds)) co_await Until([&] { return !isOpen(); });
+}
+
+Task<> RenovationWindowController::ShowCompleteSubwindowAsync() {
+    _canCloseByEsc = false;
+    menuSubwindow->SetActive(false);
+    HideActions();
+    ClosePanels();
+    co_await Delay(0.3);
+    _completeSubwindowShown = true;
+    completeSubwindow->Show(content->Area(), [this] {
+        _completeSubwindowShown = false;
+        CreateActions();
+        ReturnToRoom();
+    });
+}
+
+}  // namespace Ombrel::Tuppet

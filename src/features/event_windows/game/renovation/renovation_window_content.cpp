@@ -1,0 +1,26 @@
+#include "features/event_windows/game/renovation/renovation_window_content.h"
+
+#include "kit/scene/motion/object_tweens.h"
+#include "kit/scene/templates/component_types.h"
+
+namespace Ombrel::Tuppet {
+
+COMPONENT(RenovationWindowContent)
+
+void RenovationWindowContent::ShowSteps(const RenovationSteps& completed, int otherwise) {
+    for (const auto& [id, item] : steps) {
+        const RenovationStepScheme* done = completed.Find(id);
+        item->Select(done ? done->Variant : otherwise, false, false);
+        if (StepItemAdditionalAnimation* show = item->AdditionalAnimation()) show->Reset();
+    }
+}
+
+void RenovationWindowContent::ShowProgress(float share, bool animated) {
+    _cleaning.Kill();
+    if (animated)
+        _cleaning = FadeTo(*_neglect, 1 - share, 1).Play();
+    else
+        _neglect->SetAlpha(1 - share);
+}
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,138 @@
+#include "features/event_windows/game/renovation/renovations_list_item.h"
+
+#include "balance/game/events/renovation_public_model.h"
+#include "kit/base/numbers.h"
+#include "kit/scene/motion/object_tweens.h"
+#include "kit/scene/templates/component_types.h"
+#include "state/engine/player/level_available.h"
+
+namespace Ombrel::Tuppet {
+namespace {
+
+constexpr float AppearSeconds = 0.4f;
+constexpr float DisappearSeconds = 0.25f;
+
+Curve AppearCurve() {
+    return Curve({{0, 0, 0, 0},
+                  {0.332f, 0.9431552f, 0.6970305f, 0.6970305f},
+                  {0.6295148f, 0.9889103f, -0.0349564f, -0.0349564f},
+                  {1.0041789f, 1, 0.1842328f, 0.1842328f}});
+}
+
+Curve DisappearCurve() { return Curve({{0, 0, -1.1544099f, -1.1544099f}, {0.5f, 1, 0.7319877f, 0.7319877f}}); }
+
+}  // namespace
+
+COMPONENT(RenovationsListItem)
+
+void RenovationsListItem::OnCreate() {
+    _person.emplace(*_characters, *characterPivot);
+    appearableContent->SetAlpha(0);
+}
+
+void RenovationsListItem::UpdateComponents() {
+    const Params& card = UserData<Params>();
+    const Mode mode = FindMode(card);
+    const bool isComing = mode == Mode::ComingSoon;
+    for (const auto& part : comingSoonComponents) part->SetActive(isComing);
+    for (const auto& part : availableComponents) part->SetActive(!isComing);
+    backgroundButton->SetOnlyListener(card.OnBackgroundClick);
+    _helpButton->SetOnboardingKey(card.PublicScheme->Onboarding);
+    _loading.Clear();
+    if (isComing) return _loading.Start(_person->ReleaseCharacter());
+
+    _loading.Start(_person->LoadPersonage(card.PublicScheme->Character, "", false));
+    ShowFacts(card, mode);
+    OnUpdate();
+}
+
+auto RenovationsListItem::FindMode(const Params& card) const -> Mode {
+    if (card.PublicScheme->IsComingSoon) return Mode::ComingSoon;
+    if (WaitsForAnother(card) || _player->Level() < card.PublicScheme->Level) return Mode::Locked;
+    return card.PrivateScheme && card.PrivateScheme->IsCompleted ? Mode::Completed : Mode::Uncompleted;
+}
+
+bool RenovationsListItem::WaitsForAnother(const Params& card) const {
+    const int required = card.PublicScheme->RequiredEvent;
+    if (required <= 0) return false;
+    for (const auto& [id, record] : _records->Events())
+        if (record->EventId == required) return !_records->IsCompleted(id, required);
+    return false;
+}
+
+void RenovationsListItem::ShowFacts(const Params& card, Mode mode) {
+    const bool isLocked = mode == Mode::Locked;
+    const bool isUncompleted = mode == Mode::Uncompleted;
+    picture->SetSpriteKey(Format(isLocked ? "BigSprites/picture_renovation_{0}_old.png"
+                                          : "BigSprites/picture_renovation_{0}.png",
+                                 card.EventId),
+                          true);
+    lockIcon->SetActive(isLocked);
+    lockedDescriptionText->Object().SetActive(isLocked);
+    checkIcon->SetActive(mode == Mode::Completed);
+    viewButton->Object().SetActive(mode == Mode::Completed);
+    progressText->Object().SetActive(isUncompleted);
+    enterButton->Object().SetActive(isUncompleted && card.PrivateScheme);
+    bookmark->SetSprite(isUncompleted ? bookmarkUncompleted : bookmarkUsual);
+    numberText->SetText(std::to_string(card.Index + 1));
+    titleText->Localize(card.PublicScheme->Title);
+    if (isLocked) ShowCondition(card);
+    if (card.PrivateScheme) {
+        const float share = static_cast<float>(card.PrivateScheme->CompletedSteps.size()) * 100 /
+                            static_cast<float>(card.PublicScheme->Stages.back().Steps);
+        progressText->Localize("renovationslist:progress", {std::to_string(RoundEven(share))});
+    } else {
+        progressText->Localize("renovationslist:notstarted");
+    }
+    enterButton->SetOnlyListener(card.OnButtonClick);
+    viewButton->SetOnlyListener(card.OnButtonClick);
+}
+
+void RenovationsListItem::ShowCondition(const Params& card) {
+    // Its number is the one that the card before it shows.
+    if (WaitsForAnother(card))
+        lockedDescriptionText->Localize("renovationslist:conditionevent", {std::to_string(card.Index)});
+    else
+        lockedDescriptionText->Localize("renovationslist:conditionlevel", {std::to_string(card.PublicScheme->Level)});
+}
+
+void RenovationsListItem::ClearItemData() {
+    _loading.Clear();
+    _loading.Start(_person->ReleaseCharacter());
+    picture->Unload();
+    for (const auto& button : {backgroundButton, enterButton, viewButton}) button->RemoveAllListeners();
+    Item::ClearItemData();
+}
+
+void RenovationsListItem::Appear() {
+    _appear.Kill();
+    appearableContent->SetAlpha(1);
+    SceneObject& view = appearableContent->Object();
+    const bool isSeen = Object().IsActiveInScene();
+    view.SetLocalScale(isSeen ? Vec2() : Vec2(1, 1));
+    if (isSeen) _appear = ScaleTo(view, {1, 1}, AppearSeconds).Eased(AppearCurve()).Play();
+}
+
+void RenovationsListItem::Disappear() {
+    _appear.Kill();
+    if (!Object().IsActiveInScene()) return appearableContent->SetAlpha(0);
+    _appear = ScaleTo(appearableContent->Object(), {0, 0}, DisappearSeconds)
+                  .Eased(DisappearCurve())
+                  .OnComplete([this] { appearableContent->SetAlpha(0); })
+                  .BoundTo(this)
+                  .Play();
+}
+
+void RenovationsListItem::OnUpdate() {
+    const ItemData* entry = GetItemData();
+    auto* row = Object().FindInParents<CustomizableScroll>();
+    if (!entry || !row) return;
+    const float middle = row->XOf(*entry) + entry->Width / 2;
+    const float distance = std::abs(middle - row->ViewportWidth() / 2);
+    float falloff = animationParams.scaleFalloff;
+    if (distance <= animationParams.scaleWidth)
+        falloff *= 1 - animationParams.scaleCurve.Evaluate(distance / animationParams.scaleWidth);
+    scalableContent->SetLocalScale({1 - falloff, 1 - falloff});
+}
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,137 @@
+# The tea house, from its announcement to the last step, while the player stays in the game.
+date 2027-03-07T09:00
+start level 11 with events
+wait for window AnnounceRenovationWindow1
+picture announced
+tap AnnounceRenovationWindow1/Go
+skip 23h
+wait 3s
+leave
+wait for visible Hud/Renovation
+picture begun
+give exactly renovation_points 95
+tap Hud/Renovation
+wait for window DialogWindow
+picture greeting
+tap DialogWindow/Skip
+wait 3s
+picture room
+tap Step1/Button
+wait 1s
+picture tip
+drag Step1/door to Step1/Circle
+wait 1s
+picture choice
+tap Choice/Item2
+wait 1s
+tap Choice/Select
+expect stock renovation_points 89
+wait for pressable Step2/Button
+
+# A tap on a chest tells what is in it.
+tap Stage1
+wait 1s
+picture chest_hint
+tap Stage1
+wait 1s
+
+tap Step2/Button
+wait 1s
+drag Step2/window to Step2/Circle
+wait 1s
+tap Choice/Item3
+tap Choice/Select
+wait 2.4s
+picture daylight
+wait for window RewardChestWindow
+picture first_chest
+wait for pressable RewardChestWindow/Collect
+picture first_prize
+tap RewardChestWindow/Collect
+wait for window DialogWindow
+picture words
+tap DialogWindow/Skip
+wait for window DialogWindow
+tap DialogWindow/Skip
+wait for pressable Step4/Button
+picture two_steps
+
+# The lamp wants to be lit.
+tap Step4/Button
+wait 1s
+drag Step4/lamp to Step4/Circle
+wait 1s
+tap Choice/Select
+wait for visible Lighting/Start
+wait 1s
+picture evening
+tap Lighting/Evening
+wait for visible Lighting/Continue
+wait 1s
+picture lit
+tap Lighting/Evening
+
+wait for pressable Step3/Button
+tap Step3/Button
+wait 1s
+drag Step3/chair to Step3/Circle
+wait 1s
+tap Choice/Item2
+tap Choice/Select
+wait for pressable RewardChestWindow/Collect
+tap RewardChestWindow/Collect
+wait for pressable Step5/Button
+picture four_steps
+
+# A finished step can change its looks: the first is owned, the others have their price.
+wait 6s
+give exactly coins 1000
+tap Skin1/Button
+wait 1s
+picture other_looks
+tap Choice/Item1
+wait 1s
+tap Choice/Cancel
+wait 1s
+expect stock coins 1000
+tap Skin1/Button
+wait 1s
+tap Choice/Item1
+wait 1s
+tap Choice/Buy
+wait for pressable Step5/Button
+picture changed_look
+
+tap Step5/Button
+wait 1s
+drag Step5/plant to Step5/Circle
+wait 1s
+tap Choice/Select
+wait for pressable Step6/Button
+tap Step6/Button
+wait 1s
+picture last_tip
+drag Step6/teapot to Step6/Circle
+wait 1s
+picture last_choice
+tap Choice/Item3
+tap Choice/Select
+wait for pressable RewardChestWindow/Collect
+tap RewardChestWindow/Collect
+wait for window DialogWindow
+tap DialogWindow/Skip
+wait for visible Album/Done
+wait 1s
+picture album
+expect stored e_tea_house 1
+tap Album/Done
+wait 2s
+picture finished
+tap Corner/ModeButton
+wait 1s
+picture alone
+back
+wait 1s
+back
+wait for no window Renovation/RoomRenovationWindow
+picture home

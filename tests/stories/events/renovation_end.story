@@ -1,0 +1,40 @@
+# The event ends over an open window: the room closes, and an unfinished renovation brings a consolation.
+date 2027-03-29T07:30
+start level 12 with events
+leave
+give exactly renovation_points 20
+tap Hud/Renovation
+wait for window DialogWindow
+tap DialogWindow/Skip
+wait for pressable Step1/Button
+
+# The last days pay double, but only what is there can be spent.
+give exactly renovation_points 3
+tap Step1/Button
+wait 1s
+drag Step1/door to Step1/Circle
+wait for window Renovation/NotEnoughPointsWindow
+wait 1s
+picture too_few_points
+tap Buttons/Market
+wait for window MarketWindow
+back
+expect renovated 0
+expect stock renovation_points 3
+wait 2s
+tap Hud/Renovation
+wait for pressable Step1/Button
+
+skip 1h
+wait for no window Renovation/RoomRenovationWindow
+wait for pressable RewardChestWindow/Collect
+picture consolation
+tap RewardChestWindow/Collect
+wait 5s
+expect no visible Hud/Renovation
+expect stored e_tea_house 0
+
+# Nothing to renovate: the help for paintbrushes leads to the list.
+open Renovation/RenovationsListWindow
+wait 2s
+picture list

@@ -1,0 +1,89 @@
+# Whoever saw the announcement and was away at the start finds the first step open; and wherever the game ends, what was
+# paid is done, and what was earned is given once.
+date 2027-03-07T09:00
+start level 11 with events
+wait for window AnnounceRenovationWindow1
+kill
+skip 2d
+start
+wait 3s
+leave
+wait for visible Hud/Renovation
+give exactly renovation_points 95
+tap Hud/Renovation
+wait for window DialogWindow
+tap DialogWindow/Skip
+wait for pressable Step1/Button
+tap Step1/Button
+wait 1s
+drag Step1/door to Step1/Circle
+wait 1s
+tap Choice/Item3
+tap Choice/Select
+kill
+start
+leave
+expect renovated 1
+expect stock renovation_points 89
+
+# The second step earns a chest, which the player has not seen when the game ends.
+tap Hud/Renovation
+wait for pressable Step2/Button
+picture second_day
+tap Step2/Button
+wait 1s
+drag Step2/window to Step2/Circle
+wait 1s
+tap Choice/Select
+crash
+start
+expect renovated 1
+tap Hud/Renovation
+wait for pressable Step2/Button
+tap Step2/Button
+wait 1s
+drag Step2/window to Step2/Circle
+wait 1s
+tap Choice/Select
+kill
+start
+leave
+expect renovated 2
+tap Hud/Renovation
+wait for pressable RewardChestWindow/Collect
+tap RewardChestWindow/Collect
+wait for pressable Step3/Button
+picture third_day
+kill
+start
+leave
+tap Hud/Renovation
+wait for pressable Step3/Button
+expect no window RewardChestWindow
+back
+wait for no window Renovation/RoomRenovationWindow
+
+# The last step, and the end of the event while the game is closed.
+renovate till 6
+tap Hud/Renovation
+wait for pressable Step6/Button
+give exactly renovation_points 50
+tap Step6/Button
+wait 1s
+drag Step6/teapot to Step6/Circle
+wait 1s
+tap Choice/Select
+kill
+skip 21d
+start
+wait for pressable RewardChestWindow/Collect
+picture last_chest
+tap RewardChestWindow/Collect
+wait 5s
+expect stored e_tea_house 1
+expect renovated 0
+kill
+start
+wait 3s
+expect stored e_tea_house 1
+expect no window RewardChestWindow
