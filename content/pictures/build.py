@@ -104,6 +104,10 @@ def fair():
         ("d_flower_cart", 0.8, -0.1), ("person_pink", 3.4, -0.7), ("person_blue", 6.4, -0.7), ("d_lamp", 8.6, -0.2)], 46)
 
 
+def coming_soon():
+    return landscape(254, 454, "evening", [("d_balloon", 0, 3), ("s_news_board", 0, 0.2)], 54)
+
+
 def lanterns():
     return landscape(*HEAD, "night", [
         ("e_lantern_tree", 4, 0.5), ("d_lamp", 1.4, 0), ("d_lamp", 6.8, 0), ("d_rose_arch", 8.2, 0.8), ("pine_tall", 0, 1.4),
@@ -151,6 +155,7 @@ PICTURES = {
     **{f"people/{name}.png": functools.partial(profile_picture, *look) for name, look in PEOPLE.items()},
     "events/competition_harvest_bg.png": harvest,
     "events/competition_fair_bg.png": fair,
+    "events/coming_soon.png": coming_soon,
     "construction_event/decor_lanterns_bg.png": lanterns,
     "construction_event/lanterns_night.png": lanterns_night,
     "construction_event/decor_tower_bg.png": tower,

@@ -6,10 +6,11 @@ from balance.builder.document import SECTIONS
 
 def find_problems(balance, text_keys, pictures):
     """One "file:line: message" for each repeated id, unreadable amount, unknown key, name that leads nowhere, build
-    reward that would not be paid exactly once and place of a competition without a prize."""
+    reward that would not be paid exactly once, place of a competition without a prize and event shop that names another
+    price than is taken."""
     known = _known_names(balance) | {rules.TEXT: text_keys, rules.PICTURE: pictures | _excused_pictures(balance)}
     return [*_repeated_ids(balance), *_bad_references(balance, known), *_unknown_behaviours(balance),
-            *_misplaced_build_rewards(balance), *_places_without_prize(balance)]
+            *_misplaced_build_rewards(balance), *_places_without_prize(balance), *_wrong_event_prices(balance)]
 
 
 def _excused_pictures(balance):
@@ -78,3 +79,14 @@ def _places_without_prize(balance):
         won = {place for group in event["Groups"] for place in range(group["startplace"], group["endplace"] + 1)}
         if missing := sorted({*range(1, event["roomsize"] + 1)} - won):
             yield f"{found.place}: place {missing[0]} wins nothing"
+
+
+def _wrong_event_prices(balance):
+    """An event's shop shows and tests the price of its offer, but the unit is paid by its row of the balance."""
+    rows = {row["Id"]: row.get("price", "") for row in reversed(balance["configs/unitbalance"])}
+    for event_id, event in balance["bigBuildingEvents"].items():
+        offers = event.get("config", {}).get("Offers", [])
+        for offer, found in zip(offers, balance.find(f"bigBuildingEvents:{event_id}/config/Offers/*/Price")):
+            price = f"{offer['Price']}:{offer['Currency']}"
+            if rows.get(offer["id"], price) != price:
+                yield f'{found.place}: "{offer["id"]}" costs "{rows[offer["id"]]}" where it is bought'

@@ -30,6 +30,7 @@ expect unit s_laboratory lifted
 leave
 look at unit s_news_board
 tap unit s_news_board
-expect text DefaultFlyText key smpl_msg:coming_soon
+expect window EventNewsWindow
+tap EventNewsWindow/Close
 hold unit s_news_board for 2.5s
 expect unit s_news_board lifted

@@ -4,20 +4,57 @@ start level 12 with events
 wait for window AnnounceEventChallengeWindow
 picture announced
 tap AnnounceEventChallengeWindow/Go
+give harvest_medal 35
 skip 23h
 wait for window ActivateEventChallengeWindow
+# The medals of an earlier challenge do not count.
+expect stock harvest_medal 0
 picture begun
 tap ActivateEventChallengeWindow/Go
 wait for window HarvestChallengeEventWindow
+expect text HarvestChallengeEventWindow/Points "0/90"
 picture window
 tap HarvestChallengeEventWindow/Go
+
 give harvest_medal 50
-picture hud
 tap Hud/Challenge
-wait 3s
+wait for text HarvestChallengeEventWindow/Points "50/90"
 picture progress
 tap HarvestChallengeEventWindow/Go
-give harvest_medal 100
+
+# Two stages at once: their chests come one after the other, and the rest of the medals stays.
+mark
+give harvest_medal 330
 tap Hud/Challenge
-wait for window RewardChestWindow
+wait for pressable RewardChestWindow/Collect
+expect stock harvest_medal 290
 picture chest
+tap RewardChestWindow/Collect
+wait for stock harvest_medal 20
+wait for pressable RewardChestWindow/Collect
+# All that the stage promised, not only the first of it.
+expect count RewardChestWindow/Rewards >0
+tap RewardChestWindow/Collect
+wait for text HarvestChallengeEventWindow/Points "20/630"
+picture third
+expect stock coins >+140
+tap HarvestChallengeEventWindow/Go
+
+give harvest_medal 1870
+tap Hud/Challenge
+wait for pressable RewardChestWindow/Collect
+tap RewardChestWindow/Collect
+wait for stock harvest_medal 0
+wait for pressable RewardChestWindow/Collect
+tap RewardChestWindow/Collect
+wait for window ChallengeEventCompletedWindow
+picture completed
+tap ChallengeEventCompletedWindow/Take
+expect no window
+expect no visible Hud/Challenge
+
+# The end takes nothing more and opens nothing.
+skip 6d
+wait 1s
+expect runs of challengeevents 0
+restart unchanged

@@ -9,13 +9,54 @@ tap Hud/QuestEvent
 wait for window QuestEvent/LanternsQuestEventWindow
 picture window
 tap QuestEvent/LanternsQuestEventWindow/Close
+
+# Two stages of the harvest and two of the eggs are reached at once. Each waits to be collected.
 count field_gathered 130
-count feed_complete egg 30
+count feed_complete egg 24
 tap Hud/QuestEvent
-wait 2s
+wait for pressable QuestEvent/LanternsQuestEventWindow/Task4/Collect
 picture reached
 tap QuestEvent/LanternsQuestEventWindow/Box3
 picture tip
-tap QuestEvent/LanternsQuestEventWindow/Collect
-wait 2s
+tap QuestEvent/LanternsQuestEventWindow/Task4/Collect
+wait for stock lantern_spark 10
+# Collecting the first does not use up the second, also when the window is closed in between.
+tap QuestEvent/LanternsQuestEventWindow/Close
+tap Hud/QuestEvent
+wait for pressable QuestEvent/LanternsQuestEventWindow/Task4/Collect
+tap QuestEvent/LanternsQuestEventWindow/Task4/Collect
+wait for stock lantern_spark 30
+wait for pressable QuestEvent/LanternsQuestEventWindow/Task1/Collect
+tap QuestEvent/LanternsQuestEventWindow/Task1/Collect
 picture collected
+wait for pressable QuestEvent/LanternsQuestEventWindow/Task1/Collect
+mark
+tap QuestEvent/LanternsQuestEventWindow/Task1/Collect
+# The sparks reach the first chest, which opens by itself.
+wait for pressable RewardChestWindow/Collect
+expect stock lucky_coin +1
+tap RewardChestWindow/Collect
+wait for no window RewardChestWindow
+picture first_chest
+
+# Enough for the two that are left: they come in turn, and then the celebration.
+mark
+give lantern_spark 200
+wait for pressable RewardChestWindow/Collect
+expect stock shell_key +1
+tap RewardChestWindow/Collect
+wait for pressable RewardChestWindow/Collect
+expect stored e_lantern_tree 1
+tap RewardChestWindow/Collect
+wait for window QuestEvent/QuestEventCompletedWindow
+picture completed
+tap QuestEvent/QuestEventCompletedWindow/Take
+picture storage
+leave
+expect no visible Hud/QuestEvent
+
+skip 6d
+wait 1s
+expect runs of questevents 0
+expect stock lantern_spark 0
+restart unchanged

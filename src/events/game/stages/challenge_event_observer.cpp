@@ -87,6 +87,8 @@ void ChallengeEventObserver::BeforeActivateHook(int id, const EventPublicScheme&
 }
 
 void ChallengeEventObserver::TryFinishEvent(int id, int eventId) {
+    if (const ChallengeEventPublicScheme* event = _dataProvider.GetInfo(eventId))
+        _signals->Fire(CloseWindowSignal{WindowNames::ChallengeEventWindow(event->Prefab)});
     if (_model->IsExistsRewardStages(id, eventId)) return ShowFinalWindow(id, eventId);
     _model->Deactivate(id);
 }

@@ -4,7 +4,6 @@
 #include "events/engine/event_manager.h"
 #include "events/engine/i_event_observer.h"
 #include "kit/base/waits.h"
-#include "kit/scene/templates/view_templates.h"
 #include "ui/windows/engine/window_names.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 #include "units/engine/unit_controller.h"
@@ -49,10 +48,7 @@ void EventUnitBehaviour::OnClick() {
 }
 
 void EventNewsUnitBehaviour::OnClick() {
-    if (_templates->Has(Format("Windows/{0}", WindowNames::EventNewsWindow)))
-        _signals->Fire(OpenWindowSignal{WindowNames::EventNewsWindow});
-    else
-        ShowFlyText(ComingSoon, Unit().CalculateUnitVisualCenter());
+    _signals->Fire(OpenWindowSignal{WindowNames::EventNewsWindow});
 }
 
 }  // namespace Ombrel::Engine

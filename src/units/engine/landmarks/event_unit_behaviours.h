@@ -3,10 +3,6 @@
 
 #include "units/engine/behaviours/base_unit_behaviour.h"
 
-namespace Ombrel::Kit {
-class ViewTemplates;
-}
-
 namespace Ombrel::Engine {
 
 class EventManager;
@@ -30,14 +26,11 @@ private:
     Inject<EventManager> _events;
 };
 
-/// The notice board. Until the game has the window of the news, it says that they are coming.
+/// The notice board, with the calendar of events.
 class EventNewsUnitBehaviour : public BaseUnitBehaviour {
 public:
     bool IsInteractableOnClosedZone() const override { return true; }
     void OnClick() override;
-
-private:
-    Inject<ViewTemplates> _templates;
 };
 
 }  // namespace Ombrel::Engine

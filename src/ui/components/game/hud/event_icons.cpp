@@ -106,6 +106,11 @@ COMPONENT(ChallengeIconHudController)
 class QuestEventIconHudController : public BaseEventIconHudController {
     std::string_view Type() const override { return GameEventHelper::Questevents; }
 
+    // The last prize has been won.
+    void Subscribe() override {
+        _subscriptions += _signals->On<StockChangedSignal>([this] { Refresh(); });
+    }
+
     void DrawProgress() override {
         if (ObserverAs<ICompletableEventObserver>().IsCompleted(_eventIds)) SetActiveButton(false);
     }

@@ -1,6 +1,7 @@
 // Small parts of windows, and what the game's own parts derive from.
 #pragma once
 
+#include "balance/engine/events/event_news_item_param.h"
 #include "balance/engine/events/events_public_model.h"
 #include "kit/canvas/controls/button.h"
 #include "kit/canvas/image.h"
@@ -61,23 +62,8 @@ RECORD(BaseDailyChestItemToBarElement, _checkMark)
 /// An entry in the calendar of events.
 class BaseEventNewsItem : public Component {
 public:
-    struct SubMissionItem {
-        std::string Text;
-        std::string IconKey;
-    };
-
-    struct Param {
-        int EventId = 0;
-        std::string EventType;
-        std::string TitleTxt;
-        bool IsComingSoon = false;
-        std::string BackgroundSpriteKey;
-        std::string PersinageName;
-        int MaxExtraSecondsBeforeStart = 0;
-        std::vector<SubMissionItem> SubMissionItems;
-        int StyleId = 0;
-        DateTime Startdate;
-        DateTime Endate;
+    /// What the balance says of the event, and where it stands.
+    struct Param : EventNewsItemParam {
         EventActiveStatus StatusState{};
         /// The event's number in the calendar, and its definition.
         std::pair<int, EventPublicScheme> PairEventCalendarPublicScheme;

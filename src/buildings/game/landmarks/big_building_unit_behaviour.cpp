@@ -1,0 +1,84 @@
+#include "assets/engine/sound/i_sound_adapter.h"
+#include "assets/game/sfx.h"
+#include "core/engine/signals/camera_signals.h"
+#include "core/engine/signals/hud_signals.h"
+#include "core/engine/signals/window_signals.h"
+#include "events/engine/event_manager.h"
+#include "events/game/stages/big_building_event_observer.h"
+#include "kit/base/waits.h"
+#include "kit/scene/motion/object_tweens.h"
+#include "units/engine/behaviours/unit_behaviour_register.h"
+#include "units/engine/landmarks/event_unit_behaviours.h"
+#include "units/engine/unit_controller.h"
+#include "units/engine/unit_state_machine.h"
+#include "units/engine/views/view_unit_behaviour.h"
+
+namespace Ombrel::Tuppet {
+
+/// The site of the big-building event. It looks as far built as the player has got, and celebrates each new stage.
+class BigBuildingUnitBehaviour : public EventUnitBehaviour {
+    void Setup() override {
+        Tasks().Start(CheckView(true));
+        Keep(_events->OnEventStatusChanged.On([this] { Tasks().Start(CheckView()); }));
+        On<WindowClosedSignal>([this](const WindowClosedSignal& signal) {
+            if (signal.WindowName.contains("BuildingEventWindow")) Tasks().Start(CheckView(false));
+        });
+    }
+
+    Task<> CheckView() override { return CheckView(true); }
+
+    Task<> CheckView(bool isInstant) {
+        const Ref view = Unit().GetBehaviourByInterface<ViewUnitBehaviour>();
+        co_await Until([&] { return !view || view->Inited(); });
+        if (!view || !IsOutdated(*view)) co_return;
+        if (!isInstant) {
+            co_await FlyToBuilding();
+            // Meanwhile another check may have changed the view.
+            if (!view || !IsOutdated(*view)) co_return;
+        }
+
+        const std::string wanted = WantedView(*view);
+        BumpBuilding();
+        Unit().Tasks().Start(StateMachine().AddBehaviour("Fireworks", BehaviourSet::Independent));
+        _sounds->PlaySound(SFX::World().Units.BuildingComplete);
+        co_await view->EnableView(wanted);
+        _signals->Fire(SetHudStateSignal{{HudGroup::All}});
+    }
+
+    bool IsOutdated(const ViewUnitBehaviour& view) { return WantedView(view) != view.GetCurrentViewKey(); }
+
+    std::string WantedView(const ViewUnitBehaviour& view) {
+        if (auto* observer = dynamic_cast<BigBuildingEventObserver*>(RunningWorker())) {
+            const std::vector<std::string>& stages = observer->Data().GetOrderCreatorSettings().BuildStages;
+            const auto stage = static_cast<std::size_t>(observer->Data().CurrentStage());
+            _eventView = stage < stages.size() ? stages[stage] : observer->UnitId();
+        }
+        // What was built stays in sight after the event, until the town is loaded anew.
+        return StateMachine().Mode() == LocationMode::Home && !_eventView.empty() ? _eventView
+                                                                                  : view.GetDefautViewKey();
+    }
+
+    Task<> FlyToBuilding() {
+        bool hasArrived = false;
+        const Subscription flight = _signals->On<CameraFinishActionSignal>([&] { hasArrived = true; });
+        const Vec2 place = Unit().CalculateUnitVisualCenter() + Vec2{-0.5f, 3};
+        _signals->Fire(ChangeCameraStateSignal().SetMoveToPositionState(place, false, true));
+        // A camera that something else has taken over never reports this flight.
+        for (int frame = 0; frame < LongestFlight && !hasArrived; ++frame) co_await NextFrame();
+    }
+
+    void BumpBuilding() {
+        if (!_bumpTween.IsPlaying())
+            _bumpTween = PunchScale(StateMachine().Object(), {0, -0.1f}, 0.6f, 6).Eased(Ease::OutSine).Play();
+    }
+
+    static constexpr int LongestFlight = 300;  // in frames
+
+    std::string _eventView;
+    Tween _bumpTween;
+    Inject<EventManager> _events;
+    Inject<ISoundAdapter> _sounds;
+};
+UNIT_BEHAVIOUR(BigBuildingUnitBehaviour, "BigBuilding", Home)
+
+}  // namespace Ombrel::Tuppet

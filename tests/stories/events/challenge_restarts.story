@@ -1,0 +1,49 @@
+# The same with the game closed at each boundary: nothing that was won is lost or paid twice.
+date 2027-01-25T09:00
+start level 12 with events
+wait for window AnnounceEventChallengeWindow
+give harvest_medal 35
+kill
+skip 23h
+# The announcement has made a record, and still the event is begun: the medals of before do not count.
+start
+wait for window ActivateEventChallengeWindow
+expect stock harvest_medal 0
+tap ActivateEventChallengeWindow/Go
+wait for window HarvestChallengeEventWindow
+kill
+start
+expect no window
+
+give harvest_medal 100
+mark
+tap Hud/Challenge
+# The chest is paid and taken in one frame, so it is whole or has not happened.
+wait for window RewardChestWindow
+kill
+start
+expect stock harvest_medal -90
+expect stock coins +220
+tap Hud/Challenge
+wait for text HarvestChallengeEventWindow/Points "10/270"
+tap HarvestChallengeEventWindow/Go
+
+# It ends while its window is open.
+tap Hud/Challenge
+wait for window HarvestChallengeEventWindow
+skip 6d
+wait for no window HarvestChallengeEventWindow
+expect runs of challengeevents 0
+expect no visible Hud/Challenge
+
+# The next one ends while the game is closed.
+player second
+date 2027-01-26T09:00
+start level 12 with events
+wait for window ActivateEventChallengeWindow
+kill
+skip 6d
+start
+wait 1s
+expect runs of challengeevents 0
+restart unchanged

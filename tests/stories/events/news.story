@@ -1,0 +1,14 @@
+# The notice board tells what is on, and leads there.
+date 2027-01-25T09:00
+start level 12 with events
+wait for window AnnounceEventChallengeWindow
+tap AnnounceEventChallengeWindow/Go
+tap unit s_news_board
+wait for window EventNewsWindow
+picture board
+tap EventNewsWindow/Card1/Arrow
+wait 2s
+picture unrolled
+tap EventNewsWindow/Card1/Tell
+wait for window AnnounceEventChallengeWindow
+expect no window EventNewsWindow
