@@ -25,8 +25,8 @@ expect stock bucks -3
 expect pressable BigBuilding/TowerMainBuildingEventWindow/Order1/Give
 
 # Its goods are there, and the points fly to the bar.
-tap BigBuilding/TowerMainBuildingEventWindow/Order1/Give
-wait for text BigBuilding/TowerMainBuildingEventWindow/Points "108/155"
+tap BigBuilding/TowerMainBuildingEventWindow/Order2/Give
+wait for text BigBuilding/TowerMainBuildingEventWindow/Points "22/155"
 picture delivered
 
 # The first stage is reached. It pays, and costs the points; then the tower grows before the player's eyes.
