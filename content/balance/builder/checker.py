@@ -74,11 +74,11 @@ def _misplaced_build_rewards(balance):
 
 def _places_without_prize(balance):
     """A competition ends for a player with the prize of their place."""
-    for found in balance.find("ratingevents:@"):
-        event = balance["ratingevents"][found.value]
+    for key, event in balance["ratingevents"].items():
         won = {place for group in event["Groups"] for place in range(group["startplace"], group["endplace"] + 1)}
         if missing := sorted({*range(1, event["roomsize"] + 1)} - won):
-            yield f"{found.place}: place {missing[0]} wins nothing"
+            last = list(balance.find(f"ratingevents:{key}/Groups/*/endplace"))[-1]
+            yield f"{last.place}: place {missing[0]} wins nothing"
 
 
 def _wrong_event_prices(balance):

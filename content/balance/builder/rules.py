@@ -151,6 +151,7 @@ REFERENCES = [
     (ENTRY, inside("actionoffers/{}"), under("actions:*", "actionOffers/*", "redeemReward")),
     (ENTRY, inside("collections/{}"), ["configs/collectionsconfig:*/Id"]),
     (ENTRY, inside("onboarding/{}"), each(COMPETITIONS, "onboarding")),
+    (ENTRY, inside("tutorials/{}"), each(EVENTS, "tutorialKey")),
     (ENTRY, inside("renovationevents/{}"), behaviour("RenovationInfo", "EventId")),
     (ENTRY, inside("renovationstepgroups/{}"), ["renovationstep:*/group"]),
     (ENTRY, inside("renovationstep/{}"), [

@@ -168,9 +168,12 @@ std::string BaseEventObserver::GetTutorKey(int eventId) const {
 }
 
 void BaseEventObserver::OpenWindowOrTutorial(int id, int eventId) {
-    std::string tutorial = GetTutorKey(eventId);
-    if (tutorial.empty()) return OpenWindow(id, eventId);
-    _signals->Fire(StartTutorialSignal{std::move(tutorial)});
+    const std::string tutorial = GetTutorKey(eventId);
+    const IEventTutorials* tutorials = _tutorials.TryGet();
+    if (tutorial.empty() || (tutorials && tutorials->TutorialCompleted(tutorial))) return OpenWindow(id, eventId);
+    _signals->Fire(StartTutorialSignal{tutorial});
+    // It may have to wait for another one, or none starts in this run.
+    if (tutorials && !tutorials->IsActiveTutorial(tutorial)) OpenWindow(id, eventId);
 }
 
 void BaseEventObserver::CloseTutorial(int eventId) {

@@ -45,7 +45,7 @@ public:
     void OpenActivateWindow(int id, int eventId) override;
     bool IsSawAnnounce(int id, int eventId) const override;
     bool IsSawActivate(int id, int eventId) const override;
-    /// An event that has a tutorial lets that lead the player in.
+    /// An event that has a tutorial lets that lead the player in, the first time.
     void OpenWindowOrTutorial(int id, int eventId);
 
     /// An event that the balance does not know has a level that nobody reaches.

@@ -7,6 +7,7 @@ class IEventTutorials {
 public:
     virtual ~IEventTutorials() = default;
 
+    virtual bool TutorialCompleted(std::string_view tutorialId) const = 0;
     virtual bool IsActiveTutorial(std::string_view tutorialId) const = 0;
     virtual void CloseActiveTutorial() = 0;
 };

@@ -39,7 +39,7 @@ public:
 
     bool IsActiveTutorial(std::string_view tutorialId) const override;
     /// Whether the step that it entered last is the last of its script.
-    bool TutorialCompleted(std::string_view tutorialId) const;
+    bool TutorialCompleted(std::string_view tutorialId) const override;
 
     /// Also ends the running step, and starts the next tutorial that waits. Harmless when none is active.
     void CloseActiveTutorial() override;

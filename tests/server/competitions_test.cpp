@@ -1,0 +1,127 @@
+#include "kit/base/json.h"
+#include "server/api.h"
+#include "server/friends/stand_in_neighbours.h"
+#include "support/kit_test.h"
+
+namespace Ombrel::Server {
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+constexpr int Ann = 1, Ben = 2, Eve = 3;
+/// A run of the fair in the calendar, and its dates.
+constexpr int Fair = 10;
+const DateTime Start = *DateTime::Parse("2027-01-12T08:00:00Z");
+const DateTime End = *DateTime::Parse("2027-01-18T08:00:00Z");
+
+class ServerCompetitions : public KitTest {
+protected:
+    ServerCompetitions() {
+        clock.Set(Start);
+        Restart();
+        for (int player = 0; player < 30; ++player) api->AllAccounts().Register("");
+    }
+
+    void Restart() {
+        api.emplace(ServerOptions{.DatabaseFile = folder / "server.db", .Time = &clock});
+        api->Events()
+            .Pushed
+            .On([this](int to, const std::string& name, const Value&) {
+                pushes.push_back(Format("{0} to {1}", name, to));
+            })
+            .Detach();
+    }
+
+    Value Ask(int caller, const std::string& event, Value::Map data) {
+        return api->Events().Answer(caller, "run", event, Value::Map{{"ReqId", ++requests}, {"Data", data}});
+    }
+    std::string Enter(int caller, int calendarId = Fair, int eventId = 1) {
+        return ToJson(
+            Ask(caller, "RatingEvent/AssignToRoom",
+                {{"EventId", eventId}, {"Type", "ratingevents"}, {"CalendarId", calendarId}, {"Level", 12}})["Result"]);
+    }
+    bool Add(int caller, const std::string& room, int points) {
+        return Ask(caller, "RatingEvent/AddPoints",
+                   {{"RoomId", room}, {"EventId", 1}, {"CalendarId", Fair}, {"Points", points}})["Result"] ==
+               Value(true);
+    }
+    Value Reward(int caller) {
+        return Ask(caller, "RatingEvent/CanTakeRewardReworked", {{"EventId", 1}, {"CalendarId", Fair}})["Result"];
+    }
+    Value Hand(int caller, int cycle, int points) {
+        return Ask(caller, "Tops/AddPoints", {{"TopId", "good_neighbours"}, {"Cycle", cycle}, {"Points", points}});
+    }
+
+    std::optional<Api> api;
+    std::vector<std::string> pushes;
+    int requests = 0;
+};
+
+TEST_F(ServerCompetitions, SeatPlayersTogetherOnceAndOnlyWhileTheEventRuns) {
+    EXPECT_EQ(Enter(Ann), R"("room-1")");
+    EXPECT_EQ(Enter(Ben), R"("room-1")");
+    Restart();
+    EXPECT_EQ(Enter(Ann), R"("room-1")");
+    for (int player = 3; player <= 20; ++player) Enter(player);
+    EXPECT_EQ(Enter(21), R"("room-2")");
+
+    EXPECT_EQ(Enter(22, 9), "null");        // another kind of event
+    EXPECT_EQ(Enter(22, Fair, 2), "null");  // an event that this run is not
+    EXPECT_EQ(Enter(22, 15), "null");       // the next fair
+    clock.Set(End);
+    EXPECT_EQ(Enter(22), "null");
+}
+
+TEST_F(ServerCompetitions, CountOnlyTheCallersPointsInTheirOwnRoomAndTime) {
+    Enter(Ann);
+    EXPECT_TRUE(Add(Ann, "room-1", 500));
+    EXPECT_FALSE(Add(Eve, "room-1", 500));
+    EXPECT_FALSE(Add(Ann, "room-2", 500));
+    EXPECT_FALSE(Add(Ann, "room-1", -100));
+    EXPECT_TRUE(Ask(Eve, "RatingEvent/Info", {{"RoomId", "room-1"}})["Result"].IsNull());
+
+    const Value room = Ask(Ann, "RatingEvent/Info", {{"RoomId", "room-1"}})["Result"];
+    EXPECT_EQ(room["relations"].AsList().front(), (Value::Map{{"Points", 500}, {"UserId", Ann}}));
+    EXPECT_EQ(room["relations"].AsList().size(), 1 + AllStandIns().size());
+    EXPECT_EQ(room["profiles"].AsList().size(), room["relations"].AsList().size());
+    clock.Set(End);
+    EXPECT_FALSE(Add(Ann, "room-1", 500));
+}
+
+TEST_F(ServerCompetitions, TellThePlaceAtTheEndAndAgainAfterItWasTaken) {
+    Enter(Ann);
+    Enter(Ben);
+    Add(Ben, "room-1", 100'000);
+    api->TimePassed.Fire();
+    EXPECT_THAT(pushes, IsEmpty());
+    EXPECT_EQ(Reward(Ben)["Place"], Value(0));
+    EXPECT_TRUE(Reward(Eve).IsNull());
+
+    clock.Set(End);
+    for (int time = 0; time < 2; ++time) api->TimePassed.Fire();
+    EXPECT_THAT(pushes, ElementsAre("RatingEvent/OnRewardReady to 1", "RatingEvent/OnRewardReady to 2"));
+    EXPECT_EQ(Reward(Ann)["Rewards"], Value("fair_guest"));
+    for (int time = 0; time < 2; ++time) {
+        EXPECT_EQ(Reward(Ben)["Place"], Value(1));
+        EXPECT_EQ(Reward(Ben)["Rewards"], Value("fair_first"));
+        Ask(Ben, "RatingEvent/TakeRewardReworked", {{"EventId", 1}, {"CalendarId", Fair}});
+    }
+    api->AllAccounts().Delete(Ann);
+    EXPECT_TRUE(Reward(Ann).IsNull());
+}
+
+TEST_F(ServerCompetitions, TablesBeginAnewWithEachWeek) {
+    constexpr int Week = 6;
+    EXPECT_EQ(Hand(Ann, Week, 7)["Result"], Value(7));
+    EXPECT_EQ(Hand(Ann, Week, 5)["Result"], Value(12));
+    EXPECT_NE(Hand(Ann, Week - 1, 5)["Error"], Value(0));
+    EXPECT_NE(Hand(Ann, Week, -5)["Error"], Value(0));
+
+    clock.Skip(std::chrono::days(7));
+    EXPECT_NE(Hand(Ann, Week, 5)["Error"], Value(0));
+    EXPECT_EQ(Hand(Ann, Week + 1, 3)["Result"], Value(3));
+}
+
+}  // namespace
+}  // namespace Ombrel::Server

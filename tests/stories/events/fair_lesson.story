@@ -1,0 +1,24 @@
+# The first fair is explained. A later one is entered without a lesson.
+date 2027-01-12T09:00
+start level 12 with tutorial and events
+wait for window ActivateEventRatingWindow
+tap ActivateEventRatingWindow/Go
+wait for tutorial Fair
+wait for pointer
+wait 1s
+picture invited
+follow
+wait for pointer
+wait 1s
+picture explained
+follow until no tutorial
+expect no window
+expect taught Fair
+
+quit
+skip 28d
+start
+wait for window ActivateEventRatingWindow
+tap ActivateEventRatingWindow/Go
+wait for window FairRatingEventQualificationWindow
+expect no tutorial
