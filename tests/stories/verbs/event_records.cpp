@@ -1,3 +1,4 @@
+#include "features/event_windows/game/big_building/purchase_event_unit_service.h"
 #include "kit/base/container.h"
 #include "state/engine/events/i_event_model.h"
 #include "stories/runner/story.h"
@@ -15,6 +16,15 @@ Finding IsRunCount(Story& story, Words& words) {
     return {words.Compared().Holds(static_cast<int>(records)), Format("there are {0}", records)};
 }
 STORY_CONDITION("runs", IsRunCount)
+
+/// "purchase_unit e_lantern_tree bucks 45": buys it at once, without placing it.
+void PurchaseUnit(Story& story, Words& words) {
+    const std::string unit = words.Next("a unit's id");
+    const std::string currency = words.Next("a currency");
+    PurchaseEventUnitService().ProcessPurchase(currency, words.Integer(), unit, "Story", {});
+    story.Game().Settle();
+}
+STORY_VERB("purchase_unit", PurchaseUnit)
 
 }  // namespace
 }  // namespace Ombrel::Tuppet
