@@ -104,7 +104,7 @@ def _smooth_grain(reach):
 
 
 # The sky's colour and brightness, then the power and colour of the sun.
-MOODS = {"day": ("#d5e4ff", 0.62, 2.75, (1, 0.93, 0.8)), "evening": ("#b9a8ff", 0.52, 1.5, (1, 0.74, 0.62))}
+MOODS = {"day": ("#d5e4ff", 0.62, 2.75, (1, 0.93, 0.8)), "evening": ("#bcaeff", 0.62, 1.8, (1, 0.78, 0.64))}
 
 
 def _light(samples, sunlight, fill, mood="day"):

@@ -52,6 +52,15 @@ def leaning(x, z, degrees):
         solid.matrix_basis = tip @ solid.matrix_basis
 
 
+@contextlib.contextmanager
+def moved(x=0.0, y=0.0, z=0.0):
+    """Moves what is built inside, extras included."""
+    before = set(bpy.context.scene.objects)
+    yield
+    for solid in set(bpy.context.scene.objects) - before:
+        solid.matrix_basis = Matrix.Translation((x, y, z)) @ solid.matrix_basis
+
+
 def paving(x, y, width, depth, stone=(0.7, 0.6), colours=PAVING, z=0):
     """Stones or planks in staggered rows, with their tops at z."""
     chance = random.Random(f"{x} {y}")

@@ -70,18 +70,13 @@ def tile(colour, light):
     box((-0.68, -0.09, -0.68), (1.36, 0.2, 1.36), darker(colour, 1.0 if light else 1.12), 0.12, (0.25, 0.6, light * 1.25))
 
 
-@staged("luck", elevation=6)
-def disco_ball():
-    """Hangs from the origin."""
+def _mirrored_ball(centre, radius, rows=11):
     chance = random.Random(3)
-    tube((0, 0, 0), (0, 0, -0.75), 0.022, IRON)
-    cylinder((0, 0, -0.82), 0.14, 0.12, GOLD, finish=METAL)
-    centre, radius = -1.5, 0.7
     ball((0, 0, centre), radius, "#5a5490")
-    for row in range(11):
-        level = math.pi * (row + 0.5) / 11
+    for row in range(rows):
+        level = math.pi * (row + 0.5) / rows
         girth = math.sin(level)
-        count = max(4, round(24 * girth))
+        count = max(4, round(2.2 * rows * girth))
         for i in range(count):
             angle = math.tau * (i + row % 2 / 2) / count
             if math.sin(angle) > 0.25:
@@ -89,7 +84,26 @@ def disco_ball():
             out = (girth * math.cos(angle), girth * math.sin(angle), math.cos(level))
             inner, outer = ([share * radius * value for value in out] for share in (0.94, 1.02))
             shade = chance.choice(("#eef4ff", "#cfdcf5", "#f7c9e6", "#bfe9ff", "#fff2c4", "#a9b6dc"))
-            tube((inner[0], inner[1], inner[2] + centre), (outer[0], outer[1], outer[2] + centre), 0.088, shade, finish=(0.2, 0.9, chance.choice((0, 0.1, 0.6))))
+            tube((inner[0], inner[1], inner[2] + centre), (outer[0], outer[1], outer[2] + centre), radius * 1.38 / rows, shade,
+                 finish=(0.2, 0.9, chance.choice((0, 0.1, 0.6))))
+
+
+@staged("luck", elevation=6)
+def disco_ball():
+    """Hangs from the origin."""
+    tube((0, 0, 0), (0, 0, -0.75), 0.022, IRON)
+    cylinder((0, 0, -0.82), 0.14, 0.12, GOLD, finish=METAL)
+    _mirrored_ball(-1.5, 0.7)
+
+
+@staged("luck", (90, 90), elevation=6)
+def icon_disco():
+    """The dance hall's roulette, small enough for the HUD."""
+    _mirrored_ball(0.02, 0.37, 8)
+    cylinder((0, 0, 0.37), 0.08, 0.06, GOLD, finish=METAL)
+    for x, z, size, colour in ((0.24, -0.22, 0.19, "#ffd25a"), (-0.3, 0.24, 0.1, "#ff6fb0")):
+        points = [(r * math.sin(a * math.pi / 5), r * math.cos(a * math.pi / 5)) for a, r in zip(range(10), (size, size * 0.46) * 5)]
+        slab([(x + dx, -0.42, z + dz) for dx, dz in points], (0, -0.06, 0), colour, 0.015, shining(0.3))
 
 
 @staged("luck", (1600, 960), elevation=10, density=1.25, mood="evening")
