@@ -1,10 +1,53 @@
-# The cinema gives each of its prizes for an advert, with a pause between two.
+# The cinema gives each of its prizes for an advert, with a pause between two, and a new film brings new ones.
 start level 12
 place theatre
 tap unit theatre#last
 wait for pressable CinemaWindow/Watch
+wait 1s
 picture cinema
+
+# An advert that was closed early gives nothing.
+tap CinemaWindow/Watch
+tap Advert/Close
+expect count CinemaWindow/Check 0
+expect pressable CinemaWindow/Watch
+
 tap CinemaWindow/Watch
 wait for visible Advert/Collect
 tap Advert/Collect
 wait for window RewardChestWindow
+wait for visible RewardChestWindow/Collect within 10s
+tap RewardChestWindow/Collect
+wait for no window RewardChestWindow
+expect count CinemaWindow/Check 1
+expect no visible CinemaWindow/Watch
+picture pause
+
+# Killed while the prize shows: it is won, and not on offer again.
+wait for pressable CinemaWindow/Watch
+tap CinemaWindow/Watch
+wait for visible Advert/Collect
+tap Advert/Collect briefly
+kill
+start
+tap unit theatre#last
+wait for visible CinemaWindow
+expect count CinemaWindow/Check 2
+wait for pressable CinemaWindow/Watch
+
+# The window is closed while the advert runs.
+tap CinemaWindow/Watch
+close CinemaWindow
+wait for visible Advert/Collect
+tap Advert/Collect
+wait for window RewardChestWindow
+leave
+tap unit theatre#last
+wait for visible CinemaWindow
+expect count CinemaWindow/Check 3
+picture all_won
+
+skip 6h
+wait 2s
+expect count CinemaWindow/Check 0
+expect pressable CinemaWindow/Watch

@@ -33,7 +33,6 @@ void CinemaWindowController::BeforeOpenHook() {
     if (!CustomParams().UnitBehaviour) throw std::logic_error("The window has no cinema");
     CinemaUnitBehaviour& cinema = Cinema();
     cinema.AdsBridge().CheckCycles();
-    RefreshAdvert();
     RefreshSlots();
     ShowCycleTimer(cinema.Clock().Cycle);
     ShowCapTimer(cinema.Clock().Cap);
@@ -56,9 +55,12 @@ void CinemaWindowController::AfterCloseHook() {
 
 void CinemaWindowController::RefreshAdvert() {
     const bool canWatch = Cinema().AdsBridge().CanShowAd();
+    const bool isAllWon = std::ranges::all_of(Cinema().Rewards(), &CinemaUnitScheme::Reward::Collected);
+    _buttonAndTimer->SetActive(!isAllWon);
+    _allCollected->SetActive(isAllWon);
     _watchButton->Object().SetActive(canWatch);
-    _watchDescription->SetActive(canWatch);
-    _timerDescription->SetActive(!canWatch);
+    _watchDescription->SetActive(canWatch && !isAllWon);
+    _timerDescription->SetActive(!canWatch && !isAllWon);
     _capTimer->SetActive(!canWatch && !Cinema().AdsBridge().IsCapMax());
 }
 
@@ -70,10 +72,7 @@ void CinemaWindowController::RefreshSlots() {
         const SpriteRef icon = _atlases->GetSprite(rewards[i].Id, "items");
         rewards[i].Collected ? _slots[i]->SetupAsCheck(icon) : _slots[i]->SetupAsItem(icon, rewards[i].Count);
     }
-
-    const bool isAllWon = std::ranges::all_of(rewards, &CinemaUnitScheme::Reward::Collected);
-    _buttonAndTimer->SetActive(!isAllWon);
-    _allCollected->SetActive(isAllWon);
+    RefreshAdvert();
 }
 
 void CinemaWindowController::ShowCapTimer(int secondsLeft) {

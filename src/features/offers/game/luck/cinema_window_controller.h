@@ -42,8 +42,8 @@ private:
     void AfterCloseHook() override;
 
     CinemaUnitBehaviour& Cinema() const;
-    void RefreshAdvert();
     void RefreshSlots();
+    void RefreshAdvert();
     void ShowCapTimer(int secondsLeft);
     void ShowCycleTimer(int secondsLeft);
     void OnWatchClick();

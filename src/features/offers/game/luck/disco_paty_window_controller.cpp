@@ -35,11 +35,15 @@ void DiscoPatyWindowController::Init(const std::string& actionId, Countdown* tim
 void DiscoPatyWindowController::OnBeforeOpenParentWindowHook() { _spreading.Start(SpreadPrizes()); }
 
 void DiscoPatyWindowController::OnCloseParentWindowHook() {
+    Stop();
+    _prize.Show();
+}
+
+void DiscoPatyWindowController::Stop() {
     _inLotteryProcess = false;
     _tick = {};
     _spreading.Clear();
     _rouletteProcessor.Destroy();
-    _prize.Show();
 }
 
 const PrizeRoulettePublicScheme& DiscoPatyWindowController::Roulette() const {

@@ -36,6 +36,8 @@ public:
 
 private:
     void OnCreate() override;
+    void OnDestroy() override { Stop(); }
+    void Stop();
 
     /// Throws when a new balance no longer has it.
     const PrizeRoulettePublicScheme& Roulette() const;

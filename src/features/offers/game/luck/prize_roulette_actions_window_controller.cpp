@@ -59,8 +59,8 @@ void PrizeRouletteActionsWindowController::RebuildContent() {
     for (const auto& page : _pages) page->OnBeforeOpenParentWindowHook();
 }
 
-int PrizeRouletteActionsWindowController::GetWindowIndexToShow() const {
-    const std::string& wanted = static_cast<const Params&>(*_params).ActionToShowOnStart;
+int PrizeRouletteActionsWindowController::GetWindowIndexToShow() {
+    const std::string& wanted = CustomParams().ActionToShowOnStart;
     const auto action = std::ranges::find(_actions, wanted, [](const auto& each) { return each->Id; });
     return action == _actions.end() ? 0 : static_cast<int>(action - _actions.begin());
 }
@@ -77,7 +77,7 @@ Task<> PrizeRouletteActionsWindowController::CloseAsync() {
 }
 
 void PrizeRouletteActionsWindowController::SetupAmbientSounds(bool enableGlobal) {
-    _soundAdapter->StopSFXSound(std::exchange(_ambient, nullptr));
+    if (const Ref<Voice> ambient = std::exchange(_ambient, nullptr)) _soundAdapter->StopSFXSound(ambient);
     if (enableGlobal) {
         _soundAdapter->PlayMusic("Main");
     } else {

@@ -20,7 +20,7 @@ private:
     void AfterCloseHook() override;
 
     void RebuildContent();
-    int GetWindowIndexToShow() const;
+    int GetWindowIndexToShow();
     void OnActionsRefreshSignal();
     Task<> CloseAsync();
     /// The town falls silent while there is music here.

@@ -62,7 +62,7 @@ Task<> RouletteProcessor::SpinRoulette(int finish, Curve easing, std::function<v
 void RouletteProcessor::Destroy() {
     _spin.Kill();
     _tasks.Clear();
-    _sound->StopSFXSound(std::exchange(_spinSound, nullptr));
+    if (const Ref<Voice> sound = std::exchange(_spinSound, nullptr)) _sound->StopSFXSound(sound);
 }
 
 }  // namespace Ombrel::Tuppet

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "features/offers/game/specials/base_bank_bundle_window_controller.h"
+
+namespace Ombrel::Tuppet {
+
+class BonusPurchasesManager;
+class IItemProvider;
+class PurchasesPublicModel;
+class RewardTemplateProvider;
+
+/// Shows what a product of the bank holds, with the bonus that comes with it now.
+class BankBundleWindowController : public BaseBankBundleWindowController {
+private:
+    std::string GetBundleTitleKey() override { return CustomParams().ProductView.Title; }
+    void GetProduct() override;
+    std::pair<std::string, std::string> GetCurrencyPair() override;
+    ItemPairs GetNotCurrencyItems() override;
+    std::pair<std::string, std::string> GetItemDescription(const std::string& itemId) override;
+
+    /// Text materials for the amount.
+    std::string _hardFont, _softFont;
+
+    ItemPairs _reward;
+    Inject<PurchasesPublicModel> _purchasesModel;
+    Inject<RewardTemplateProvider> _rewardProvider;
+    Inject<BonusPurchasesManager> _bonusPurchasesManager;
+    Inject<IItemProvider> _itemProvider;
+
+    RECORD_FRIEND(BankBundleWindowController);
+};
+RECORD_DERIVED(BankBundleWindowController, BaseBankBundleWindowController, _hardFont, _softFont)
+
+}  // namespace Ombrel::Tuppet
