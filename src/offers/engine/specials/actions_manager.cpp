@@ -16,6 +16,7 @@
 #include "offers/engine/specials/actions_observer.h"
 #include "offers/engine/specials/actions_window_params.h"
 #include "offers/engine/specials/cyclic_groups_actions_manager.h"
+#include "platform/engine/store/base_payments_manager.h"
 #include "state/engine/player/base_player_model.h"
 #include "ui/windows/engine/i_window_manager.h"
 
@@ -32,7 +33,8 @@ bool IsOnPage(const ActionPublicScheme& action) {
 
 }  // namespace
 
-BootDependencies ActionsManager::Dependencies() const { return DependsOn<SyncManager>(); }
+// The payments manager has to know the player's segment before this one looks for offers.
+BootDependencies ActionsManager::Dependencies() const { return DependsOn<SyncManager, IPaymentsManager>(); }
 
 Task<> ActionsManager::InitializeAsync() {
     _lastSeen = _player->LastVisit();

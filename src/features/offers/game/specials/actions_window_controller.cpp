@@ -71,10 +71,6 @@ void ActionsWindowController::Initialize() {
 
 void ActionsWindowController::BeforeOpenHook() {
     _isRewardAwaited = false;
-    _inputBlocker->SetActive(_purchasing.IsPurchaseInProgress());
-    KeepWhileOpen(_signals->On<PurchaseProcessSuccess>([this] { _inputBlocker->SetActive(false); }));
-    KeepWhileOpen(_signals->On<PurchaseProcessFail>([this] { _inputBlocker->SetActive(false); }));
-
     // Whoever came for one offer may go on to the others.
     CustomParams().PublicFilter ? _icons->Init(Params::WindowName) : _icons->HideIcons();
     Build(StartIndex(_manager->GetRunningActions(CustomParams().PublicFilter)));
@@ -153,7 +149,6 @@ void ActionsWindowController::Select(int index) {
 void ActionsWindowController::OnBuyClick(const ActionOfferPublicScheme& offer) {
     if (_isRewardAwaited) return;
     _isRewardAwaited = true;
-    _inputBlocker->SetActive(true);
     _purchasing.StartPurchaseProcess(
         offer, [this](const auto&) { OpeningTasks().Start(RebuildAfterRewards()); }, [this] { OnBuyFailed(); });
 }
@@ -167,7 +162,6 @@ void ActionsWindowController::OnBuyForHardClick(const ActionOfferPublicScheme& o
 
 void ActionsWindowController::OnBuyFailed() {
     _isRewardAwaited = false;
-    _inputBlocker->SetActive(_purchasing.IsPurchaseInProgress());
     for (Item* item : _carousel->GetPlacedItems())
         if (auto* page = dynamic_cast<ActionsScrollItem*>(item); page && page->Page())
             page->Page()->SetTripleOfferBar(0);

@@ -74,7 +74,6 @@ private:
     Ref<CustomizableScroll> _carousel;
     Ref<PointNavigator> _dots;
     Ref<ActionIconsGroupController> _icons;
-    Ref<SceneObject> _inputBlocker;
 
     bool _isRewardAwaited = false;
     int _centre = 0;
@@ -85,6 +84,6 @@ private:
 
     RECORD_FRIEND(ActionsWindowController);
 };
-RECORD_DERIVED(ActionsWindowController, BaseWindowController, _carousel, _dots, _icons, _inputBlocker)
+RECORD_DERIVED(ActionsWindowController, BaseWindowController, _carousel, _dots, _icons)
 
 }  // namespace Ombrel::Tuppet
