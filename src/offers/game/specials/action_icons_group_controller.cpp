@@ -11,7 +11,7 @@ void ActionIconsGroupController::Init(std::string windowName) {
     _windowName = std::move(windowName);
     HideIcons();
     for (const OfferIcon& icon : _offers.OtherOffers())
-        if (auto* view = ActionIconController::Make(icon.IconPath, Object()))
+        if (auto* view = ActionIconController::Make(icon.IconPath, *_iconsParent))
             view->Init(icon.EndDate, [this, icon] { Open(icon); });
 }
 

@@ -11,15 +11,19 @@ class ActionIconsGroupController : public Component {
 public:
     /// At each opening, with the name of the window that a tap closes.
     void Init(std::string windowName);
-    void HideIcons() { Object().DestroyChildren(); }
+    void HideIcons() { _iconsParent->DestroyChildren(); }
 
 private:
     void Open(const OfferIcon& icon);
 
+    Ref<SceneObject> _iconsParent;
+
     std::string _windowName;
     OfferIconsList _offers;
     Inject<SignalBus> _signals;
+
+    RECORD_FRIEND(ActionIconsGroupController);
 };
-RECORD(ActionIconsGroupController)
+RECORD(ActionIconsGroupController, _iconsParent)
 
 }  // namespace Ombrel::Tuppet

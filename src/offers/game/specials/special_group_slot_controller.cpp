@@ -35,6 +35,7 @@ void SpecialGroupSlotController::Refresh() {
 void SpecialGroupSlotController::Follow() {
     const DateTime now = _time->CurrentDateTime();
     std::erase_if(_icons, [now](const OfferIcon& icon) { return icon.EndDate <= now; });
+    _iconsParent->SetActive(!_icons.empty());
     if (_icons.empty()) return Clear();
     if (_swap.IsPlaying()) return;
 

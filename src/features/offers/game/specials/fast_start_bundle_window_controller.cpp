@@ -1,0 +1,41 @@
+#include "core/engine/signals/offer_signals.h"
+#include "kit/base/signal_bus.h"
+#include "kit/scene/templates/component_types.h"
+#include "platform/engine/store/purchase_button_component.h"
+#include "ui/windows/engine/typed_window_controller.h"
+
+namespace Ombrel::Tuppet {
+
+struct FastStartBundleWindowParams : BaseWindowParams {
+    /// The key of a title; empty for the window's own.
+    std::string Title;
+};
+RECORD_DERIVED(FastStartBundleWindowParams, BaseWindowParams, Title)
+
+/// Sells one product of the bank to a player who has just begun.
+class FastStartBundleWindowController : public TypedWindowController<FastStartBundleWindowParams> {
+private:
+    void OnCreate() override {
+        TypedWindowController::OnCreate();
+        _buyButton->SetOnlyListener([this] {
+            _signals->Fire(BuyBankOfferSignal{_productId});
+            FireClose();
+        });
+    }
+
+    void BeforeOpenHook() override {
+        if (!CustomParams().Title.empty()) _title->Localize(CustomParams().Title);
+        _price->Init(_productId);
+    }
+
+    Ref<Button> _buyButton;
+    Ref<PurchaseButtonComponent> _price;
+    Ref<BindLocale> _title;
+    std::string _productId;
+
+    RECORD_FRIEND(FastStartBundleWindowController);
+};
+RECORD_DERIVED(FastStartBundleWindowController, BaseWindowController, _buyButton, _price, _title, _productId)
+COMPONENT(FastStartBundleWindowController)
+
+}  // namespace Ombrel::Tuppet
