@@ -15,7 +15,9 @@ expect stock planks +4
 expect special timber_days off
 
 # For money: cancelled, declined, paid.
-tap Hud/OfferSlot
+wait for sprite Hud/OfferSlot house
+wait 1s
+tap Hud/OfferSlot/house
 tap Card/BuyForMoney
 tap TestStore/Cancel
 expect purchased housewarming_1 0

@@ -6,7 +6,9 @@ give farmer_item 1
 booster farmer_item
 wait 1s
 picture hud
-tap Hud/OfferSlot
+wait for sprite Hud/OfferSlot house
+wait 1s
+tap Hud/OfferSlot/house
 expect window
 back
 tap Hud/SpecialOffers
@@ -25,3 +27,17 @@ expect visible Hud/Boosters/Picture
 skip 13h
 wait 2s
 expect no visible Hud/Boosters/Picture
+quit
+
+# The money box counts what is sold from Thursday to Sunday.
+date 2027-01-08T10:00
+start
+expect visible Hud/MoneyBoxIcon
+expect no visible MoneyBoxIcon/Points
+count delivery_order_sell 1
+wait 2s
+expect text MoneyBoxIcon/Points "5"
+picture money_box
+skip 4d
+wait 2s
+expect no visible Hud/MoneyBoxIcon

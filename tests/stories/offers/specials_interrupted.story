@@ -1,7 +1,9 @@
 # What is paid is given and counted once, though the window that sold it has gone.
 start level 12 with offers
 mark
-tap Hud/OfferSlot
+wait for sprite Hud/OfferSlot house
+wait 1s
+tap Hud/OfferSlot/house
 tap Card/BuyForMoney
 expect window Actions/ActionsWindow
 close Actions/ActionsWindow
@@ -15,7 +17,9 @@ quit
 player ann
 start level 9 with offers
 mark
-tap Hud/OfferSlot
+wait for sprite Hud/OfferSlot house
+wait 1s
+tap Hud/OfferSlot/house
 tap Card/BuyForMoney
 reach level 10
 picture after_level
@@ -31,7 +35,9 @@ player bob
 start level 12 with offers
 mark
 store stalls
-tap Hud/OfferSlot
+wait for sprite Hud/OfferSlot house
+wait 1s
+tap Hud/OfferSlot/house
 tap Card/BuyForMoney
 tap TestStore/Pay briefly
 kill

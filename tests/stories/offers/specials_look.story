@@ -9,7 +9,9 @@ picture tool_days
 back
 special housewarming
 back
-tap Hud/OfferSlot
+wait for sprite Hud/OfferSlot house
+wait 1s
+tap Hud/OfferSlot/house
 picture housewarming
 back
 special level_ten
