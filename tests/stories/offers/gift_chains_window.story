@@ -1,0 +1,18 @@
+# All chains of gifts in one window: each page plays like the chain's own window.
+start level 15 with offers
+leave
+open UnlimitedOffers/UnlimitedOffersWindow OfferToShowOnStart=lantern_path
+wait 2s
+picture second_page
+tap lantern_path_1/Take
+wait 3s
+expect purchased lantern_path 1
+tap UnlimitedOffers/UnlimitedOffersWindow/Next
+wait 1s
+picture other_page
+tap gift_ladder_1/Take
+wait 3s
+expect purchased gift_ladder 1
+# Both chains end while the window is open.
+skip 4d
+wait for no window UnlimitedOffers/UnlimitedOffersWindow

@@ -1,0 +1,65 @@
+# The piggy bank comes on Thursday, fills by trade, can be opened from its middle on, and goes on Monday.
+date 2027-01-06T23:59:30
+start level 10 with offers
+leave
+happen market_order_sell
+open MoneyBox/MoneyBoxWindow
+wait 1s
+expect text MoneyBox/MoneyBoxWindow/Collected "0"
+close MoneyBox/MoneyBoxWindow
+skip 1m
+wait 2s
+
+happen delivery_order_sell
+kill
+start
+leave
+open MoneyBox/MoneyBoxWindow
+wait 1s
+expect text MoneyBox/MoneyBoxWindow/Collected "5"
+expect no pressable MoneyBox/MoneyBoxWindow/Open
+picture nearly_empty
+close MoneyBox/MoneyBoxWindow
+
+savings 70
+open MoneyBox/MoneyBoxWindow
+wait 1s
+picture half
+tap MoneyBox/MoneyBoxWindow/Open
+expect no window MoneyBox/MoneyBoxWindow
+tap TestStore/Cancel
+expect savings 70
+open MoneyBox/MoneyBoxWindow
+tap MoneyBox/MoneyBoxWindow/Open
+tap TestStore/Pay
+leave
+expect stock bucks +60
+expect savings 10
+
+# A full one pays twice as much, also when the game ends on the way.
+savings 119
+happen delivery_order_sell
+expect savings 120
+open MoneyBox/MoneyBoxWindow
+wait 1s
+picture full
+store stalls
+tap MoneyBox/MoneyBoxWindow/Open
+tap TestStore/Pay
+kill
+start
+leave
+expect stock bucks +180
+expect savings 0
+
+# Its window goes with it, and points wait for the next week.
+savings 20
+open MoneyBox/MoneyBoxWindow
+skip 4d
+wait for no window MoneyBox/MoneyBoxWindow
+happen delivery_order_sell
+expect savings 20
+skip 3d
+wait 2s
+happen delivery_order_sell
+expect savings 25
