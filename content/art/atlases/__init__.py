@@ -4,7 +4,7 @@ Each is a function that gives {sprite name: recipe}; a recipe is a function that
 So the names are known without drawing anything.
 """
 from . import (characters, crates, decor, editing, icons, interface, loading, mine, paddock, shop, sky, specials, stages,
-               tiles, units, waymarks, workshop)
+               tiles, trailpass, units, waymarks, workshop)
 
 ATLASES = {
     "units": units.unit_recipes,
@@ -25,5 +25,6 @@ ATLASES = {
     "workshop": workshop.recipes,
     "waymarks": waymarks.recipes,
     "paddock": paddock.recipes,
+    "trailpass": trailpass.recipes,
     **stages.atlases(),
 }

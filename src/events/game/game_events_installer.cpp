@@ -3,6 +3,7 @@
 #include "events/game/rating/rating_event_observer.h"
 #include "events/game/renovation/renovation_installer.h"
 #include "events/game/stages/stages_installer.h"
+#include "events/game/trail_pass/trail_pass_installer.h"
 #include "kit/base/container.h"
 
 namespace Ombrel::Tuppet {
@@ -11,6 +12,7 @@ void InstallGameEvents(Container& container) {
     container.Bind<RatingEventObserver>().As<IEventObserver, ICompetitionEventObserver>();
     InstallStagedEvents(container);
     InstallRenovation(container);
+    InstallTrailPass(container);
 }
 
 }  // namespace Ombrel::Tuppet

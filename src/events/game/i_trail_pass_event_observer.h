@@ -12,7 +12,7 @@ public:
     /// A pass runs, and its paid track has been bought.
     virtual bool IsTrailPassPurchased() const = 0;
 
-    /// The number of the running pass in the balance; none while no pass runs.
+    /// The calendar id of the pass that runs for the player; none while no pass does.
     virtual std::optional<int> CurrentTrailPassId() const = 0;
 };
 

@@ -58,7 +58,7 @@ TEST_F(EventState, NewRecordsAreStoredUnderTheirCalendarIdWithTheseKeys) {
          R"("StartedLevel":12,"TasksStates":{},"LastViewedTasksStates":{},"EarnedRewardIndex":-1,"RewardData":[])"},
         {"trailpass",
          R"("TakenFreeRewardIndex":-1,"TakenGoldRewardIndex":0,"RewardsStates":{},"TasksIsDone":[],)"
-         R"("TasksInProgress":{},"TasksBacklog":[],"ResetTime":{"day1":0,"day3":0,"week":0,"month":0},"Points":0)"},
+         R"("TasksInProgress":{},"TasksBacklog":[],"ResetTime":{"day1":0,"day3":0,"week":0,"month":0},"Points":0,"IsPaymentOpen":false)"},
     };
     const Value stored = ParseJson(firstPush).value();
     for (const auto& [kind, ownKeys] : kinds) {

@@ -1,37 +1,30 @@
-// A trail pass, for the windows that advertise one.
-#include "balance/engine/events/trail_passes_public_model.h"
-#include "core/engine/game_events/base_game_events.h"
-#include "core/engine/signals/game_event_signal.h"
-#include "events/game/i_trail_pass_event_observer.h"
+// The season pass.
+#include "events/game/trail_pass/trail_pass_event_observer.h"
 #include "stories/runner/story.h"
-#include "stories/verbs/balance.h"
 
 namespace Ombrel::Tuppet {
 namespace {
 
-struct RunningPass : ITrailPassEventObserver {
-    bool IsTrailPassPurchased() const override { return IsBought; }
-    std::optional<int> CurrentTrailPassId() const override { return 1; }
-
-    bool IsBought = false;
-};
-
-void RunPass(Story& story, Words& words) {
-    words.Require("level");
-    TrailPassPublicScheme pass;
-    pass.Theme = "MainSeason";
-    pass.Level = words.Integer();
-    AddToBalance<TrailPassesPublicModel>(story.Game(), 1, pass);
-    Container& container = story.Get<Container>();
-    if (!container.Has<RunningPass>()) container.Bind<RunningPass>().As<ITrailPassEventObserver>();
+TrailPassEventScheme& RunningPass(Story& story) {
+    const int id = story.Get<TrailPassEventObserver>().GetRunningEvent().CalendarId;
+    return story.Get<TrailPassesEventModel>().GetScheme(id);
 }
-STORY_VERB("season", RunPass)
 
-void BuyPass(Story& story, Words&) {
-    story.Get<RunningPass>().IsBought = true;
-    story.Get<SignalBus>().Fire(GameEventSignal(BaseGameEvents::PurchaseTrailPass));
+void SetPoints(Story& story, Words& words) {
+    words.Require("points");
+    RunningPass(story).Points = words.Integer();
 }
-STORY_VERB("subscribe", BuyPass)
+STORY_VERB("season", SetPoints)
+
+Finding HowIsTheSeason(Story& story, Words& words) {
+    const auto& pass = story.Get<TrailPassEventObserver>();
+    if (words.Take("bought")) return {pass.IsTrailPassPurchased(), "the pass is not bought"};
+    if (words.Take("over")) return {!pass.HasRunningEvent(), "a pass runs"};
+    words.Require("points");
+    const int points = RunningPass(story).Points;
+    return {words.Compared().Holds(points), Format("{0} points", points)};
+}
+STORY_CONDITION("season", HowIsTheSeason)
 
 }  // namespace
 }  // namespace Ombrel::Tuppet

@@ -8,7 +8,7 @@ public:
     virtual ~IPurchaseProduct() = default;
 
     virtual const std::string& ProductID() const = 0;
-    /// How a purchase is credited: "donate", "actionOffer" or "moneyBox".
+    /// How a purchase is credited: "donate", "actionOffer", "moneyBox" or "trailPass".
     virtual const std::string& Type() const = 0;
     /// The product's name in the store.
     virtual const std::string& Token() const = 0;

@@ -14,6 +14,16 @@ namespace Ombrel::Engine {
 
 using enum RewardSignal::Type;
 
+namespace {
+
+/// For a window that shows the sum of each id: what it shows has to be what is recorded.
+void AddUpEntries(RewardSignal& signal) {
+    const auto sums = ToDictionary(signal.Reward);
+    signal.SetUpdatedReward(ItemPairs(sums.begin(), sums.end()));
+}
+
+}  // namespace
+
 void WindowRewardWorker::Present(const std::string& windowName, std::shared_ptr<RewardWindowParams> params,
                                  RewardSignal signal) {
     // Each entry will be cut by itself as it is collected, which gives these same pieces.
@@ -81,11 +91,10 @@ void MaterialRewardWorker::Execute(RewardSignal signal) {
         const auto params = std::make_shared<RewardMaterialTitleWindowParams>();
         params->TitleKey = signal.MaterialTitleRewardParam.TitleKey;
         params->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
-        // That window shows the sum of each id, and what it shows has to be what is recorded.
-        const auto sums = ToDictionary(signal.Reward);
-        signal.SetUpdatedReward(ItemPairs(sums.begin(), sums.end()));
+        AddUpEntries(signal);
         Present(WindowNames::RewardMaterialTitleWindow, params, std::move(signal));
     } else if (signal.TypeReward == bestMaterial) {
+        AddUpEntries(signal);
         Present(WindowNames::BestRewardMaterialWindow, std::make_shared<RewardWindowParams>(), std::move(signal));
     } else {
         throw std::out_of_range("This is no material reward");

@@ -25,7 +25,7 @@ void BasePurchaseManager::Purchase(const std::string& productId) {
     const IPurchaseProduct* product = _catalog->Find(productId);
     if (!product) return OnFailed(UnknownPurchaseKey, productId, "");
     const std::string& token = product->Token();
-    if (!CanCredit(*product)) return OnFailed(ProductUnavailable, productId, token);
+    if (!CanSell(*product)) return OnFailed(ProductUnavailable, productId, token);
 
     const PurchaseErrorCode refusal = IsPurchaseInProgress() ? ExistingPurchasePending
                                       : Initialized().Get()  ? ProductUnavailable
@@ -33,6 +33,11 @@ void BasePurchaseManager::Purchase(const std::string& productId) {
     const bool isOpened = _store->Purchase(productId, token);
     _signals->FireGuarded(PurchaseProcessInited{productId, token});
     if (!isOpened) OnFailed(refusal, productId, token);
+}
+
+bool BasePurchaseManager::CanSell(const IPurchaseProduct& product) const {
+    const auto canBook = [&](const IPurchaseBooking& booking) { return booking.CanBook(product); };
+    return CanCredit(product) && std::ranges::all_of(_container->All<IPurchaseBooking>(), canBook);
 }
 
 void BasePurchaseManager::OnPaid(const Payment& payment) {
@@ -52,7 +57,7 @@ bool BasePurchaseManager::TryBook(const Payment& payment, const IPurchaseProduct
     constexpr auto Context = "Booking a purchase failed";
     const auto bookings = _container->All<IPurchaseBooking>();
     try {
-        if (!CanCredit(product)) return false;
+        if (!CanSell(product)) return false;
         for (IPurchaseBooking& booking : bookings) Guarded(Context, [&] { booking.BeforeCredit(product); });
         Credit(product, payment.IsRestored);
     } catch (...) {

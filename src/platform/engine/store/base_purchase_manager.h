@@ -37,6 +37,7 @@ protected:
     virtual ItemPairs Credit(const IPurchaseProduct& product, bool isRestored) = 0;
 
 private:
+    bool CanSell(const IPurchaseProduct& product) const;
     void OnPaid(const Payment& payment);
     /// Says no when no goods could be given. Then nothing is recorded either.
     bool TryBook(const Payment& payment, const IPurchaseProduct& product);

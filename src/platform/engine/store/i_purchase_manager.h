@@ -39,6 +39,9 @@ class IPurchaseBooking {
 public:
     virtual ~IPurchaseBooking() = default;
 
+    /// Says no while the feature would not know what to record the product for. It is not sold then, and a payment for
+    /// it is kept for a later run.
+    virtual bool CanBook(const IPurchaseProduct& /*product*/) const { return true; }
     /// While nothing of the purchase is credited or recorded yet. It must record nothing: the credit may still fail.
     virtual void BeforeCredit(const IPurchaseProduct& /*product*/) {}
     virtual void Book(const IPurchaseProduct& product) = 0;

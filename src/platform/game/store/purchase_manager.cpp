@@ -11,6 +11,8 @@ namespace Ombrel::Tuppet {
 namespace {
 
 constexpr std::string_view BankType = "donate";
+/// Gives no goods: what the player gets is what its booking records.
+constexpr std::string_view PassType = "trailPass";
 constexpr std::array<std::string_view, 3> CreditedTypes{BankType, "actionOffer", "moneyBox"};
 
 /// A seeded draw leaves the game's own chance as it is.
@@ -19,11 +21,13 @@ constexpr int TrialSeed = 1;
 }  // namespace
 
 bool PurchaseManager::CanCredit(const IPurchaseProduct& product) const {
+    if (product.Type() == PassType) return true;
     return std::ranges::count(CreditedTypes, product.Type()) > 0 &&
            _rewards->GenerateReward(product.Reward(), TrialSeed);
 }
 
 ItemPairs PurchaseManager::Credit(const IPurchaseProduct& product, bool /*isRestored*/) {
+    if (product.Type() == PassType) return {};
     const ItemPairs* shown = _offers->Drawn(product.ProductID());
     ItemPairs goods = shown ? *shown : _rewards->GenerateReward(product.Reward()).value();
     if (product.Type() == BankType) goods = _bonus->CalculateRewardByBonus(std::move(goods));

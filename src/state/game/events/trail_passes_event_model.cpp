@@ -44,7 +44,7 @@ void TrailPassesEventModel::CheckExtraPoints(int id) {
 }
 
 int TrailPassesEventModel::IncrementTask(int id, int task, int missionWeight) {
-    return Add(GetScheme(id).TasksInProgress.At(task), missionWeight);
+    return Add(GetScheme(id).TasksInProgress[task], missionWeight);
 }
 
 void TrailPassesEventModel::GiveRewardByTask(int id, int task, int points) {

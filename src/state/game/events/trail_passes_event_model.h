@@ -33,9 +33,12 @@ struct TrailPassEventScheme : BaseEventScheme {
     std::vector<int> TasksBacklog;
     /// Unix seconds at which the tasks of each period are renewed.
     OrderedMap<std::string, int> ResetTime{{"day1", 0}, {"day3", 0}, {"week", 0}, {"month", 0}};
+
+    /// The player was about to pay for this pass, and nobody knows yet how that has ended.
+    bool IsPaymentOpen = false;
 };
 RECORD_DERIVED(TrailPassEventScheme, BaseEventScheme, TakenFreeRewardIndex, TakenGoldRewardIndex, RewardsStates,
-               TasksIsDone, TasksInProgress, TasksBacklog, ResetTime, Points)
+               TasksIsDone, TasksInProgress, TasksBacklog, ResetTime, Points, IsPaymentOpen)
 RECORD(BasePrivateEventsScheme<TrailPassEventScheme>, Events)
 
 /// The player's season passes. `TrailPassesTaskProvider` deals their tasks.
@@ -54,7 +57,7 @@ public:
 
     // These throw `std::logic_error` for one.
 
-    /// Gives the new progress. The task must be in progress.
+    /// Gives the new progress. A task that has none yet begins at 0.
     int IncrementTask(int id, int task, int missionWeight);
     /// Pays a task's points.
     void GiveRewardByTask(int id, int task, int points);

@@ -1,0 +1,100 @@
+#pragma once
+
+#include "events/engine/base_event_observer.h"
+#include "events/game/i_trail_pass_event_observer.h"
+#include "events/game/providers/trail_passes_task_provider.h"
+#include "events/game/providers/trailpass_event_public_data_provider.h"
+#include "events/game/trail_pass/trail_pass_window_params.h"
+#include "state/game/events/trail_passes_event_model.h"
+
+namespace Ombrel::Engine {
+class IGameManager;
+class PurchasePrivateModel;
+}  // namespace Ombrel::Engine
+
+namespace Ombrel::Tuppet {
+
+class ItemsPublicModel;
+class TrailPassPurchaseService;
+class TrailPassRewards;
+
+/// The season pass. Tasks earn points, and points open the rewards of two tracks; the gold one is for buyers. The
+/// windows read its state here, and tell which rewards were taken.
+///
+/// `id` is the run's calendar id. A run whose end comes while its payment is open ends when that is settled, so that
+/// the buyer still gets the gold rewards.
+class TrailPassEventObserver : public TypedEventObserver<TrailPassesEventModel, TrailPassEventScheme>,
+                               public ITrailPassEventObserver {
+public:
+    static constexpr auto TrailPassProductId = "battlepass_product";
+
+    void Initialize() override;
+    std::string UnitId() const override { return {}; }
+
+    bool IsEventAvailable(int eventId) const override;
+    int GetEventLevel(int eventId) const override;
+    void Deactivate(int id, int eventId) override;
+
+    void OpenAnnounceWindow(int id, int eventId) override;
+    void OpenActivateWindow(int id, int eventId) override;
+    void OpenWindow(int id, int eventId) override;
+    /// The window that sells the gold track, over whatever is open.
+    void OpenOfferWindow();
+
+    /// Deals the tasks anew whose period is over. It happens every second by itself.
+    void Tick();
+
+    bool IsTrailPassPurchased() const override;
+    std::optional<int> CurrentTrailPassId() const override;
+    /// Records the purchase of that run, which may have ended meanwhile.
+    void SetBattlepassPurchased(int id);
+
+    // The items themselves are given by the window.
+
+    void TakeFreeReward(int key, int index);
+    void TakeGoldReward(int key, int index);
+
+    /// None while no pass runs.
+    std::optional<TrailPassEventDataParams> GetCurrentEventData() const;
+    const TrailpassEventPublicDataProvider& DataProvider() const { return _provider; }
+
+protected:
+    const BaseEventPublicScheme* GetBaseEventPublicScheme(int /*eventId*/) const override { return nullptr; }
+    std::string PrefabWindowKey() const override { return "_"; }
+    std::string GetTutorKey(int /*eventId*/) const override { return {}; }
+    std::unique_ptr<BaseEventProgressHandler> InstantiateEventHandler() override;
+    TrailPassEventScheme CreateImplementedPrivateData(const EventPublicScheme& eventConfig) const override;
+    void AfterActivateHook(int id, const EventPublicScheme& eventConfig) override;
+    void TryFinishEvent(int id, int eventId) override;
+
+private:
+    class ProcessHandler;
+
+    Task<> ShowStartAsync(int id, int eventId);
+    void OnLevelUp();
+
+    /// Counts a game event for the task of that mission.
+    void Progress(int id, int eventId, int missionId, int amount);
+    /// Raises the alerts of the reward levels that were reached since the last call.
+    void CheckAlert(int id, int eventId);
+    void RegisterRewardAlert(const char* track, int index);
+
+    ItemPairs UntakenRewards(int id, int eventId) const;
+    void TakeBoosters();
+
+    Inject<TrailPassesPublicModel> _passes;
+    Inject<PurchasePrivateModel> _purchases;
+    Inject<ItemsPublicModel> _items;
+    Inject<IGameManager> _game;
+    Inject<TrailPassPurchaseService> _payments;
+    Inject<TrailPassRewards> _rewards;
+    TrailPassesTaskProvider _taskProvider;
+    TrailpassEventPublicDataProvider _provider;
+
+    /// The highest reward level whose alerts were raised in this run of the game.
+    std::map<int, int> _eventsRewardIndex;
+    Subscriptions _subscriptions;
+    TaskScope _tasks;
+};
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,40 @@
+// What the windows of the season pass are opened with.
+#pragma once
+
+#include "balance/engine/events/trail_passes_public_model.h"
+#include "core/engine/signals/values/base_window_params.h"
+#include "kit/base/date_time.h"
+
+namespace Ombrel::Tuppet {
+
+/// The pages of the pass's window.
+enum class TrailPassTab { Tasks, Rewards, Advantages };
+
+/// The running pass.
+struct TrailPassEventDataParams {
+    int CalendarEventId = 0;
+    int EventId = 0;
+    std::string TitleTxtKey;
+    std::string SubtitleTxtKey;
+    /// The folder of its windows.
+    std::string ThemeKey;
+    DateTime StartDate;
+    DateTime EndDate;
+    /// Item ids.
+    std::vector<std::string> Benefits;
+};
+
+struct TrailPassWindowParams : BaseWindowParams {
+    /// A `TrailPassTab`.
+    int SelectedTab = 0;
+};
+RECORD_DERIVED(TrailPassWindowParams, BaseWindowParams, SelectedTab)
+
+/// Tells that a pass has begun.
+struct TrailPassMainAnnounceParams : BaseWindowParams {
+    TrailPassPublicScheme EventScheme;
+    TrailPassEventDataParams EventParams;
+    std::function<void()> OnClickMore;
+};
+
+}  // namespace Ombrel::Tuppet

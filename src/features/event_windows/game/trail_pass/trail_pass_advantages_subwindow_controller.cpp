@@ -1,0 +1,55 @@
+#include "features/event_windows/game/trail_pass/trail_pass_advantages_subwindow_controller.h"
+
+#include "assets/engine/sprite_atlas_manager.h"
+#include "economy/game/items/item_provider.h"
+#include "events/game/trail_pass/trail_pass_event_observer.h"
+#include "kit/scene/templates/component_types.h"
+#include "ui/components/engine/hints/hint_cloud_signal.h"
+
+namespace Ombrel::Tuppet {
+
+COMPONENT(TrailPassAdvantagesItem)
+COMPONENT(TrailPassAdvantagesSubindowController)
+
+void TrailPassAdvantagesItem::OnCreate() {
+    Keep(_clickCollider->Clicked.On([this] { ShowTip(); }));
+    Keep(_buyBattlepassButton->Clicked.On([this] { _observer->OpenOfferWindow(); }));
+}
+
+void TrailPassAdvantagesItem::OnEnable() {
+    const bool isPurchased = _observer->IsTrailPassPurchased();
+    _goldTicketFrame->SetActive(!isPurchased);
+    _unblock->SetActive(!isPurchased);
+    _greenTicketFrame->SetActive(isPurchased);
+    _goldTicketCheck->SetActive(isPurchased);
+}
+
+void TrailPassAdvantagesItem::UpdateContent(const std::string& itemId) {
+    _itemId = itemId;
+    _itemIcon->SetSprite(_atlases->GetSprite(itemId, "items"));
+    _titleTxt->SetTextKey(_items->GetTitle(itemId));
+}
+
+void TrailPassAdvantagesItem::ShowTip() {
+    if (_itemId.empty()) return;
+    TrailPassRewardHintParam hint;
+    hint.SpawnPosition = _pointForHint->WorldPosition();
+    hint.TitleText = _items->GetTitle(_itemId);
+    hint.DescriptionText = _items->GetDescription(_itemId);
+    hint.UsedOnlySpace = true;
+    _signals->Fire(HintCloudSignal{"BattlePassRewardHint", hint, Object().Id()});
+}
+
+void TrailPassAdvantagesSubindowController::SetActive(bool value) {
+    Subwindow::SetActive(value);
+    if (value) UpdateContent();
+}
+
+void TrailPassAdvantagesSubindowController::UpdateContent() {
+    for (std::size_t index = 0; index < _content.size(); ++index) {
+        _content[index]->Object().SetActive(index < _benefits.size());
+        if (index < _benefits.size()) _content[index]->UpdateContent(_benefits[index]);
+    }
+}
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,67 @@
+#pragma once
+
+#include "kit/base/signal_bus.h"
+#include "kit/canvas/controls/button.h"
+#include "kit/canvas/image.h"
+#include "kit/canvas/label.h"
+#include "ui/components/engine/subwindows/subwindow.h"
+
+namespace Ombrel::Engine {
+class SpriteAtlasManager;
+}
+
+namespace Ombrel::Tuppet {
+
+class IItemProvider;
+class TrailPassEventObserver;
+
+/// One advantage of the gold track, and the way to it.
+class TrailPassAdvantagesItem : public Component {
+public:
+    void UpdateContent(const std::string& itemId);
+
+private:
+    void OnCreate() override;
+    void OnEnable() override;
+    void ShowTip();
+
+    Ref<Button> _clickCollider;
+    Ref<SceneObject> _pointForHint;
+    Ref<Image> _itemIcon;
+    Ref<Label> _titleTxt;
+    Ref<Button> _buyBattlepassButton;
+    Ref<SceneObject> _goldTicketFrame;
+    Ref<SceneObject> _greenTicketFrame;
+    Ref<SceneObject> _goldTicketCheck;
+    Ref<SceneObject> _unblock;
+
+    std::string _itemId;
+    Inject<SpriteAtlasManager> _atlases;
+    Inject<IItemProvider> _items;
+    Inject<SignalBus> _signals;
+    Inject<TrailPassEventObserver> _observer;
+
+    RECORD_FRIEND(TrailPassAdvantagesItem);
+};
+RECORD_KEYS(TrailPassAdvantagesItem, _clickCollider, _pointForHint, _itemIcon, _titleTxt, _buyBattlepassButton,
+            (_goldTicketFrame, "goldTicketFrame"), (_greenTicketFrame, "greenTicketFrame"),
+            (_goldTicketCheck, "goldTicketCheck"), (_unblock, "unblock"))
+
+/// The page of the trail pass's window that lists what the gold track brings besides its rewards.
+class TrailPassAdvantagesSubindowController : public Subwindow {
+public:
+    /// Item ids, before it is switched on.
+    void SetData(std::vector<std::string> benefits) { _benefits = std::move(benefits); }
+    void SetActive(bool value) override;
+
+private:
+    void UpdateContent();
+
+    std::vector<Ref<TrailPassAdvantagesItem>> _content;
+    std::vector<std::string> _benefits;
+
+    RECORD_FRIEND(TrailPassAdvantagesSubindowController);
+};
+RECORD_DERIVED(TrailPassAdvantagesSubindowController, Subwindow, _content)
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,125 @@
+#include "features/event_windows/game/trail_pass/trail_pass_announce_windows.h"
+
+#include "assets/engine/sound/i_sound_adapter.h"
+#include "assets/game/sfx.h"
+#include "core/engine/game_events/base_game_events.h"
+#include "core/engine/signals/game_event_signal.h"
+#include "core/engine/signals/window_signals.h"
+#include "core/engine/time/time_convert_util.h"
+#include "events/game/trail_pass/trail_pass_purchase_service.h"
+#include "kit/base/numbers.h"
+#include "kit/base/waits.h"
+#include "kit/scene/motion/object_tweens.h"
+#include "kit/scene/templates/component_types.h"
+#include "ui/windows/engine/behaviours/window_behaviours.h"
+#include "ui/windows/engine/message_window_params.h"
+
+namespace Ombrel::Tuppet {
+
+COMPONENT(TrailPassMainAnnounceWindowController)
+COMPONENT(TrailPassOfferWindowController)
+COMPONENT(TrailPassPurchaseWindowController)
+
+// ---- A pass begins
+
+void TrailPassMainAnnounceWindowController::OnCreate() {
+    TypedWindowController::OnCreate();
+    Keep(_moreButton->Clicked.On([this] { OnMoreClick(); }));
+}
+
+void TrailPassMainAnnounceWindowController::BeforeOpenHook() {
+    TypedWindowController::BeforeOpenHook();
+    SetView();
+    _soundAdapter->PlaySound(SFX::UI().Windows.AnnouncementWindow);
+}
+
+void TrailPassMainAnnounceWindowController::SetView() {
+    const Params& params = CustomParams();
+    _name->SetTextKey(params.EventScheme.Title);
+    _subtitle->SetTextKey(params.EventScheme.Subtitle);
+    const std::int64_t start = params.EventParams.StartDate.UnixSeconds();
+    _timer.Start(
+        ClampToInt(start), ClampToInt(params.EventParams.EndDate.UnixSeconds() - start),
+        [this](int left) { _timerText->SetText(_timeConvert->SecondsToStringLocalized(left, true)); },
+        [this](float progress) { _slider->SetValue(progress); }, nullptr);
+}
+
+void TrailPassMainAnnounceWindowController::OnMoreClick() {
+    FireClose();
+    if (const auto& more = CustomParams().OnClickMore) more();
+}
+
+void TrailPassMainAnnounceWindowController::BeforeCloseHook() {
+    TypedWindowController::BeforeCloseHook();
+    _timer.Stop();
+}
+
+// ---- The gold track is for sale
+
+void TrailPassOfferWindowController::OnCreate() {
+    BaseWindowController::OnCreate();
+    Keep(_battlepassButton->Clicked.On([this] { OnBuyTrailPassClick(); }));
+}
+
+Task<> TrailPassOfferWindowController::BeforeOpenHookAsync() {
+    _purchaseButtonComponent->Init(_purchases->GetProductId());
+    _soundAdapter->PlaySound(SFX::UI().Windows.AnnouncementWindow);
+    return {};
+}
+
+void TrailPassOfferWindowController::OnBuyTrailPassClick() {
+    _purchases->Buy([this] { OnPurchaseSuccess(); }, [this](PurchaseErrorCode code) { OnPurchaseFail(code); });
+}
+
+void TrailPassOfferWindowController::AfterCloseHook() {
+    _purchases->Forget();
+    BaseWindowController::AfterCloseHook();
+}
+
+void TrailPassOfferWindowController::OnPurchaseSuccess() {
+    _fanfare.Play(SFX::UI().Windows.BuyTrailPass, 0.5f, 0.5f);
+    _signals->Fire(GameEventSignal(BaseGameEvents::PurchaseTrailPass));
+    const auto params = std::make_shared<BaseWindowParams>();
+    params->WindowBehaviourType = TypeOf<ForcedWindowBehaviour>();
+    _signals->Fire(OpenWindowSignal{WindowNames::BattlePassPurchaseWindow, params});
+    // There is nothing left to sell.
+    FireClose();
+}
+
+void TrailPassOfferWindowController::OnPurchaseFail(PurchaseErrorCode code) {
+    if (code == PurchaseErrorCode::UserCancelled) return;
+    const auto params = std::make_shared<MessageWindowParams>();
+    params->TitleKey = "payment_notification:fail_header";
+    params->MessageKey = "payment_notification:fail_message";
+    params->MessageParams = {std::string(EnumText(code))};
+    params->IsCloseButtonVisible = true;
+    _signals->Fire(OpenWindowSignal{MessageWindowName, params});
+}
+
+// ---- It is bought
+
+void TrailPassPurchaseWindowController::BeforeOpenHook() {
+    BaseWindowController::BeforeOpenHook();
+    _contentUpAnimationComponent->ForcedClose();
+    _contentDownAnimationComponent->ForcedClose();
+    for (const auto& reward : _rewards) reward->SetLocalScale({0, 0});
+}
+
+void TrailPassPurchaseWindowController::AfterOpenHook() {
+    _soundAdapter->PlaySound(SFX::UI().Chest.RewardSound);
+    OpeningTasks().Start(_contentUpAnimationComponent->OpenAsync());
+    OpeningTasks().Start(ShowButtonAsync());
+    for (const auto& reward : _rewards)
+        ScaleTo(*reward, {1, 1}, _showAnimDuration).Eased(Ease::OutBack).After(_showAnimDuration / 3).Play();
+}
+
+Task<> TrailPassPurchaseWindowController::ShowButtonAsync() {
+    co_await Delay(_showAnimDuration * 1.5f);
+    co_await _contentDownAnimationComponent->OpenAsync();
+}
+
+Task<> TrailPassPurchaseWindowController::BeforeCloseHookAsync() {
+    co_await CloseAll({_contentUpAnimationComponent, _contentDownAnimationComponent});
+}
+
+}  // namespace Ombrel::Tuppet

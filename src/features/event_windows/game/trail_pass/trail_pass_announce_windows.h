@@ -1,0 +1,85 @@
+// The windows that tell of the season pass, sell its gold track, and celebrate the purchase.
+#pragma once
+
+#include "core/engine/signals/values/purchase_error_code.h"
+#include "core/engine/time/countdown.h"
+#include "economy/game/rewards/celebration_parts.h"
+#include "events/game/trail_pass/trail_pass_window_params.h"
+#include "kit/canvas/controls/slider.h"
+#include "kit/canvas/label.h"
+#include "platform/engine/store/purchase_button_component.h"
+#include "ui/windows/engine/typed_window_controller.h"
+
+namespace Ombrel::Engine {
+class TimeConvertUtil;
+}
+
+namespace Ombrel::Tuppet {
+
+class TrailPassPurchaseService;
+
+/// Greets the player when a pass begins.
+class TrailPassMainAnnounceWindowController : public TypedWindowController<TrailPassMainAnnounceParams> {
+private:
+    void OnCreate() override;
+    void BeforeOpenHook() override;
+    void BeforeCloseHook() override;
+    void SetView();
+    void OnMoreClick();
+
+    Ref<Label> _name;
+    Ref<Label> _subtitle;
+    Ref<Label> _timerText;
+    Ref<Slider> _slider;
+    Ref<Button> _moreButton;
+
+    Countdown _timer;
+    Inject<TimeConvertUtil> _timeConvert;
+
+    RECORD_FRIEND(TrailPassMainAnnounceWindowController);
+};
+RECORD_DERIVED(TrailPassMainAnnounceWindowController, BaseWindowController, _name, _subtitle, _timerText, _slider,
+               _moreButton)
+
+/// Sells the gold track.
+class TrailPassOfferWindowController : public BaseWindowController {
+private:
+    void OnCreate() override;
+    Task<> BeforeOpenHookAsync() override;
+    void AfterCloseHook() override;
+
+    void OnBuyTrailPassClick();
+    void OnPurchaseSuccess();
+    void OnPurchaseFail(PurchaseErrorCode code);
+
+    Ref<Button> _battlepassButton;
+    Ref<PurchaseButtonComponent> _purchaseButtonComponent;
+
+    Fanfare _fanfare;
+    Inject<TrailPassPurchaseService> _purchases;
+
+    RECORD_FRIEND(TrailPassOfferWindowController);
+};
+RECORD_DERIVED(TrailPassOfferWindowController, BaseWindowController, _battlepassButton, _purchaseButtonComponent)
+
+/// Celebrates the purchase.
+class TrailPassPurchaseWindowController : public BaseWindowController {
+private:
+    void BeforeOpenHook() override;
+    void AfterOpenHook() override;
+    Task<> BeforeCloseHookAsync() override;
+    Task<> ShowButtonAsync();
+
+    Ref<BaseWindowAnimationComponent> _contentUpAnimationComponent;
+    Ref<BaseWindowAnimationComponent> _contentDownAnimationComponent;
+    std::vector<Ref<SceneObject>> _rewards;
+    float _showAnimDuration = 1;
+
+    RECORD_FRIEND(TrailPassPurchaseWindowController);
+};
+RECORD_DERIVED(TrailPassPurchaseWindowController, BaseWindowController,
+               (_contentUpAnimationComponent, "contentUpAnimationComponent"),
+               (_contentDownAnimationComponent, "contentDownAnimationComponent"), (_rewards, "rewards"),
+               (_showAnimDuration, "showAnimDuration"))
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,157 @@
+#include "assets/engine/sprite_atlas_manager.h"
+#include "balance/engine/events/trail_passes_public_model.h"
+#include "buildings/game/i_find_unit_service.h"
+#include "core/engine/signals/flow_signals.h"
+#include "core/engine/signals/reward_signal.h"
+#include "core/engine/signals/window_signals.h"
+#include "core/game/currency_name.h"
+#include "events/engine/event_manager.h"
+#include "events/engine/i_event_observer.h"
+#include "events/game/event_observer_roles.h"
+#include "events/game/trail_pass/trail_pass_event_observer.h"
+#include "features/event_windows/game/trail_pass/trail_pass_task_subwindow_controller.h"
+#include "kit/base/container.h"
+#include "kit/base/waits.h"
+#include "kit/scene/motion/object_tweens.h"
+#include "kit/scene/templates/component_types.h"
+#include "ui/components/engine/hints/hint_cloud_signal.h"
+#include "ui/windows/engine/window_names.h"
+
+namespace Ombrel::Tuppet {
+namespace {
+
+constexpr float FillSeconds = 0.5f;
+constexpr auto TrailPassPoints = "trail_pass_points";
+
+}  // namespace
+
+COMPONENT(TrailPassTaskItem, OnButtonSearch, OnClickCollider)
+
+void TrailPassTaskItem::Initialize(const TrailPassTaskPublicScheme& task, int progress, ShownTaskProgress& shown) {
+    _id = task.Id;
+    _reward = task.Reward;
+    _mission = task.Mission;
+    _goal = ParseInt(_mission.Value).value_or(1);
+    _shown = &shown;
+    if (_descriptionTxt) _descriptionTxt->SetTextKey(_mission.Title());
+    UpdateProgressBar(progress);
+    InitializeIcon();
+    _rewardTxt->SetText(Format("x{0}", _reward));
+}
+
+void TrailPassTaskItem::UpdateProgressBar(int progress) {
+    // Less than was shown: the task has been dealt anew.
+    const auto [entry, isNew] = _shown->try_emplace(_id, progress);
+    if (progress < entry->second) entry->second = progress;
+    const int last = std::exchange(entry->second, progress);
+
+    _filling.Kill();
+    _bar->SetRange(0, static_cast<float>(_goal));
+    _bar->SetValue(static_cast<float>(std::min(last, _goal)));
+    _barProgressTxt->SetText(Format("{0} / {1}", std::min(last, _goal), _goal));
+    ShowDone(last >= _goal);
+    if (last >= _goal || progress == last) return;
+    if (progress >= _goal)
+        _taskCompleted = true;
+    else
+        _filling = FillTo(progress).Play();
+}
+
+void TrailPassTaskItem::ShowDone(bool isDone) {
+    _checkMark->SetLocalScale({1, 1});
+    _checkMark->SetActive(isDone);
+    if (_greenSubstrate) _greenSubstrate->SetActive(isDone);
+    _buttonSearch->Object().SetActive(!isDone && !_mission.Target.empty());
+    _bar->Object().SetActive(!isDone);
+    _rewardCost->SetActive(!isDone);
+}
+
+Tween TrailPassTaskItem::FillTo(int progress) {
+    return TweenOf(
+               *_bar, &Slider::GetValue, [](Slider& bar, float value) { bar.SetValue(value); },
+               static_cast<float>(progress), FillSeconds)
+        .BoundTo(*this)
+        .OnStep([this] { _barProgressTxt->SetText(Format("{0} / {1}", static_cast<int>(_bar->GetValue()), _goal)); });
+}
+
+Task<> TrailPassTaskItem::ProcessAnimation() {
+    _filling = FillTo(_goal).Play();
+    co_await _filling;
+    if (!_taskCompleted) co_return;
+    _taskCompleted = false;
+    _animationCompleted = false;
+    ShowCheckMarkAnimation();
+    co_await Until([this] { return _animationCompleted; });
+}
+
+void TrailPassTaskItem::ShowCheckMarkAnimation() {
+    ShowDone(true);
+    _checkMark->SetLocalScale({0, 0});
+    _checking = Tween::Sequence()
+                    .Then(ScaleTo(*_checkMark, {1.2f, 1.2f}, 0.3f).After(0.1f))
+                    .Then(ScaleTo(*_checkMark, {1, 1}, 0.1f))
+                    .Play();
+    FlyPoints([item = Ref(this)] {
+        if (item) item->_animationCompleted = true;
+    });
+}
+
+void TrailPassTaskItem::FlyPoints(std::function<void()> onClose) {
+    _signals->Fire(RewardSignal(TrailPassPoints, _reward, "TrailPassWindow")
+                       .SetOnlyFly()
+                       .AddPosition(_rewardTxt->Object().WorldPosition())
+                       .SetOnClose(std::move(onClose)));
+}
+
+void TrailPassTaskItem::Release() {
+    _filling.Kill();
+    _checking.Kill();
+    // Points on their way arrive without the item.
+    if (std::exchange(_taskCompleted, false)) FlyPoints(nullptr);
+    _animationCompleted = true;
+}
+
+void TrailPassTaskItem::InitializeIcon() {
+    if (!_mission.Icon.empty()) return _itemIcon->SetSprite(_atlases->GetSprite(_mission.Icon, "ui_icons"));
+    if (_mission.Target.empty()) return;
+    const MissionTargetScheme& target = _mission.Target.front();
+    _itemIcon->SetSprite(_descriptions.IconOf(target.Item, target.Collection));
+}
+
+// ---- The way to the task
+
+void TrailPassTaskItem::OnButtonSearch() {
+    if (_mission.Target.empty()) return;
+    const auto& [collection, item] = _mission.Target.front();
+    Container& container = *Container::Current();
+    // The window would cover what is shown.
+    if (const auto run = container.Get<TrailPassEventObserver>().GetCurrentEventData())
+        _signals->Fire(CloseWindowSignal{WindowNames::BattlePassWindow(run->ThemeKey)});
+
+    if (item == CurrencyName::RenovationPoints) {
+        IEventObserver* renovations = container.Get<EventManager>().GetWorkerByType("renovationevents");
+        if (!renovations) return;
+        const auto& runs = renovations->GetRunnedEvents();
+        if (runs.size() == 1) return renovations->OpenWindow(runs.begin()->first, runs.begin()->second);
+        return dynamic_cast<IRenovationEventObserver&>(*renovations).OpenListWindow();
+    }
+    IFindUnitService& finder = container.Get<IFindUnitService>();
+    if (collection != "items" && collection != "units")
+        throw std::out_of_range(Format("Nobody can find \"{0}\" of \"{1}\"", item, collection));
+    _signals->Fire(RegisterCommandSignal{collection == "items" ? finder.GetFindUnitForCraft(item)
+                                                               : finder.GetFindFirstUnitByIdCommand(item)});
+}
+
+void TrailPassTaskItem::OnClickCollider() {
+    if (_descriptionTxt) return;
+    TrailPassRewardHintParam hint;
+    hint.SpawnPosition = _hintPoint->WorldPosition();
+    hint.DescriptionText = _mission.Title();
+    _signals->Fire(HintCloudSignal{.HintCloudId = "BattlePassOneTextHint",
+                                   .Param = hint,
+                                   .InstanceTargetId = Object().Id(),
+                                   .IsGuiHint = true,
+                                   .CloseOnStartTouch = true});
+}
+
+}  // namespace Ombrel::Tuppet

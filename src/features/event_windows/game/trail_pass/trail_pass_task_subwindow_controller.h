@@ -1,0 +1,173 @@
+#pragma once
+
+#include "balance/engine/missions/mission_public_scheme.h"
+#include "core/engine/time/countdown.h"
+#include "kit/canvas/controls/slider.h"
+#include "kit/canvas/label.h"
+#include "kit/canvas/scrolling/scroll_view.h"
+#include "ui/components/engine/subwindows/subwindow.h"
+#include "ui/components/engine/ui_tutorial_target.h"
+#include "ui/components/game/cells/item_descriptions.h"
+
+namespace Ombrel::Engine {
+class TimeConvertUtil;
+class TrailPassesPublicModel;
+struct TrailPassPublicScheme;
+struct TrailPassTaskPublicScheme;
+}  // namespace Ombrel::Engine
+
+namespace Ombrel::Tuppet {
+
+class TrailPassEventObserver;
+
+/// Task id to the progress that the player has seen last. It lasts as long as the pass's window.
+using ShownTaskProgress = std::map<int, int>;
+
+/// One task: what to do, how far it is, what it is worth, and the way to where it is done. One that was finished since
+/// it was last shown waits for `ProcessAnimation`.
+class TrailPassTaskItem : public Component {
+public:
+    /// `shown` outlives the item.
+    void Initialize(const TrailPassTaskPublicScheme& task, int progress, ShownTaskProgress& shown);
+    bool TaskCompleted() const { return _taskCompleted; }
+
+    /// Fills the bar, pops the check mark, and ends when the points have flown.
+    Task<> ProcessAnimation();
+
+    /// The item goes. Points that have not flown yet fly now.
+    void Release();
+
+    void OnButtonSearch();
+    void OnClickCollider();
+
+private:
+    void UpdateProgressBar(int progress);
+    void ShowDone(bool isDone);
+    Tween FillTo(int progress);
+    void ShowCheckMarkAnimation();
+    void FlyPoints(std::function<void()> onClose);
+    void InitializeIcon();
+
+    Ref<Image> _itemIcon;
+    Ref<Button> _buttonSearch;
+    Ref<Slider> _bar;
+    Ref<Label> _barProgressTxt;
+    Ref<SceneObject> _checkMark;
+    Ref<Label> _descriptionTxt;       // the small items of the daily block have none
+    Ref<Label> _rewardTxt;
+    Ref<Button> _clickCollider;
+    Ref<SceneObject> _hintPoint;
+    Ref<SceneObject> _rewardCost;
+    Ref<SceneObject> _greenSubstrate;  // may be missing
+
+    int _id = 0;
+    int _reward = 0;
+    int _goal = 1;
+    MissionPublicScheme _mission;
+    ShownTaskProgress* _shown = nullptr;
+    bool _taskCompleted = false;
+    bool _animationCompleted = true;
+    Tween _filling;
+    Tween _checking;
+    ItemDescriptions _descriptions;
+    Inject<SpriteAtlasManager> _atlases;
+    Inject<SignalBus> _signals;
+
+    RECORD_FRIEND(TrailPassTaskItem);
+};
+RECORD(TrailPassTaskItem, _itemIcon, _buttonSearch, _bar, _barProgressTxt, _checkMark, _descriptionTxt, _rewardTxt,
+       _clickCollider, _hintPoint, _rewardCost, _greenSubstrate)
+
+/// The tasks of one period, and the time until they are replaced. To the tutorial it is the period's name.
+class TasksController : public Component, public IUITutorialTarget {
+public:
+    /// `id` is the run's calendar id, and `taskType` the period.
+    void Initialize(int id, int eventId, const std::string& taskType, ShownTaskProgress& shown);
+    void InitializeContent();
+    void Dispose();
+
+    bool HasCompletedTasks() const;
+    /// One task after the other.
+    Task<> PlayRewardAnimation();
+
+    std::string Key() const override { return _taskType; }
+    bool UpdatePosition() const override { return true; }
+
+protected:
+    struct ShownTask {
+        const TrailPassTaskPublicScheme* Task;
+        int Progress;
+    };
+    /// Those of the period that are in progress.
+    std::vector<ShownTask> PeriodTasks() const;
+
+    virtual void CreateTasks();
+    virtual void DestroyTasks();
+
+    std::vector<Ref<TrailPassTaskItem>> _tasks;
+    ShownTaskProgress* _shown = nullptr;
+
+private:
+    void InitializeDescriptionText();
+    void StartTimer();
+    Task<> RefreshAsync();
+
+    Ref<TrailPassTaskItem> _trailPassTaskItemToInstance;
+    Ref<SceneObject> _contentContainer;
+    Ref<Label> _timerText;
+    Ref<SceneObject> _timerTransform;
+    Ref<Label> _descriptionTxt;  // may be missing
+
+    int _id = 0;
+    int _eventId = 0;
+    std::string _taskType;
+    Countdown _timer;
+    Inject<TrailPassesPublicModel> _passes;
+    Inject<TrailPassEventObserver> _observer;
+    Inject<TimeManager> _time;
+    Inject<TimeConvertUtil> _timeConvert;
+
+    RECORD_FRIEND(TasksController);
+};
+RECORD(TasksController, (_tasks, "tasks"), _trailPassTaskItemToInstance, _contentContainer, _timerText,
+       _timerTransform, _descriptionTxt)
+
+/// Fills the items that its template has, and hides those left over.
+class OneDayTasksController : public TasksController {
+    void CreateTasks() override;
+    void DestroyTasks() override {}
+};
+RECORD_DERIVED(OneDayTasksController, TasksController)
+
+/// The tasks page of the trail pass's window, with a block for each period. It plays out what was finished since it was
+/// last shown; the points themselves were credited when that happened.
+class TrailPassTaskSubwindowController : public Subwindow {
+public:
+    /// Before it is switched on.
+    void SetData(int calendarEventId, int eventId);
+    void SetActive(bool value) override;
+
+private:
+    void CreateTaskControllers();
+    void CloseHook();
+    Task<> CheckTasks();
+    Task<> ScrollToTaskController(TasksController& block);
+
+    Ref<ScrollView> _scroll;
+    Ref<SceneObject> _containerForTaskContainers;
+    Ref<TasksController> _tasksControllerToInstance;
+    Ref<TasksController> _oneDayTasksControllerToInstance;
+
+    int _calendarEventId = 0;
+    int _eventId = 0;
+    std::vector<Ref<TasksController>> _taskControllers;
+    ShownTaskProgress _tasksStatus;
+    TaskScope _playback;
+    Inject<TrailPassesPublicModel> _passes;
+
+    RECORD_FRIEND(TrailPassTaskSubwindowController);
+};
+RECORD_DERIVED(TrailPassTaskSubwindowController, Subwindow, _scroll, _containerForTaskContainers,
+               _tasksControllerToInstance, _oneDayTasksControllerToInstance)
+
+}  // namespace Ombrel::Tuppet
