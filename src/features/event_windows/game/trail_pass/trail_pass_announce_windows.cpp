@@ -79,11 +79,11 @@ void TrailPassOfferWindowController::AfterCloseHook() {
 void TrailPassOfferWindowController::OnPurchaseSuccess() {
     _fanfare.Play(SFX::UI().Windows.BuyTrailPass, 0.5f, 0.5f);
     _signals->Fire(GameEventSignal(BaseGameEvents::PurchaseTrailPass));
-    const auto params = std::make_shared<BaseWindowParams>();
-    params->WindowBehaviourType = TypeOf<ForcedWindowBehaviour>();
-    _signals->Fire(OpenWindowSignal{WindowNames::BattlePassPurchaseWindow, params});
-    // There is nothing left to sell.
+    // There is nothing left to sell. The window from which the player came is shown again after the celebration.
     FireClose();
+    const auto params = std::make_shared<BaseWindowParams>();
+    params->WindowBehaviourType = TypeOf<HideOtherWindowBehaviour>();
+    _signals->Fire(OpenWindowSignal{WindowNames::BattlePassPurchaseWindow, params});
 }
 
 void TrailPassOfferWindowController::OnPurchaseFail(PurchaseErrorCode code) {
