@@ -123,6 +123,12 @@ def _seated(eyes, paws_up=False, breath=0):
     return _done(sketch)
 
 
+def cat_face():
+    sketch = _sheet(84, 84)
+    _head(sketch, 42, 50)
+    return _sprite(sketch)
+
+
 def path_tile():
     """Joins itself from side to side."""
     width, height = 420, 110
@@ -186,5 +192,5 @@ def recipes():
         "cat_sit": functools.partial(_seated, "open"), "cat_breathe": functools.partial(_seated, "open", breath=2),
         "cat_blink": functools.partial(_seated, "closed"),
         "cat_joy": functools.partial(_seated, "happy", paws_up=True),
-        "path": path_tile, "chest": chest, "ticket": ticket,
+        "cat_face": cat_face, "path": path_tile, "chest": chest, "ticket": ticket,
     }

@@ -18,6 +18,7 @@ void TrailPassAdsComponent::OnEnable() {
     _gameEvents = _signals->On<GameEventSignal>([this](const GameEventSignal& event) {
         if (event.Eventname == BaseGameEvents::PurchaseTrailPass) UpdateStatus();
     });
+    UpdateStatus();
 }
 
 void TrailPassAdsComponent::UpdateStatus() {

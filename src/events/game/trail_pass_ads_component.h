@@ -9,8 +9,8 @@ namespace Ombrel::Tuppet {
 class TrailPassEventObserver;
 class TrailPassPurchaseService;
 
-/// A panel for other windows that offers the trail pass while it can be bought. Its window calls `UpdateStatus` before
-/// it opens.
+/// A panel for other windows that offers the trail pass while it can be bought. It looks whenever it is switched on,
+/// and when its window asks.
 class TrailPassAdsComponent : public Component {
 public:
     void UpdateStatus();

@@ -1,22 +1,27 @@
 # The design window offers the pass only while the player can buy it.
-start level 12
-season level 13
+only trailpass
+start level 7 with events
 place d_pavilion
 hold unit d_pavilion for 2s
 tap UnitManageWindow/Designs
 wait for window ChangeDesignWindow
 expect no visible ChangeDesignWindow/BuyPass
-back
-restart
 
-season level 12
+player ann
+start level 12 with events
+wait for window BattlePass/Valley/BattlePassMainAnnounceWindow
+tap Window/Close
+place d_pavilion
 look at unit d_pavilion
 hold unit d_pavilion for 2s
 tap UnitManageWindow/Designs
 wait for pressable ChangeDesignWindow/BuyPass
 picture advert
-allow "BattlePass/MainSeason/BattlePassAnnounceWindow"
 tap ChangeDesignWindow/BuyPass
-expect visible ChangeDesignWindow/BuyPass
-subscribe
+wait for window BattlePass/Valley/BattlePassAnnounceWindow
+tap Window/Buy
+tap TestStore/Pay
+wait for pressable Enjoy
+tap Enjoy
+wait for window ChangeDesignWindow
 expect no visible ChangeDesignWindow/BuyPass

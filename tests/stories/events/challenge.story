@@ -1,4 +1,5 @@
 # A challenge, from its announcement to its last chest and its end, while the player stays in town.
+only challengeevents
 date 2027-01-25T09:00
 start level 12 with events
 wait for window AnnounceEventChallengeWindow

@@ -25,7 +25,12 @@ constexpr auto TrailPassPoints = "trail_pass_points";
 
 }  // namespace
 
-COMPONENT(TrailPassTaskItem, OnButtonSearch, OnClickCollider)
+COMPONENT(TrailPassTaskItem)
+
+void TrailPassTaskItem::OnCreate() {
+    Keep(_buttonSearch->Clicked.On([this] { OnButtonSearch(); }));
+    Keep(_clickCollider->Clicked.On([this] { OnClickCollider(); }));
+}
 
 void TrailPassTaskItem::Initialize(const TrailPassTaskPublicScheme& task, int progress, ShownTaskProgress& shown) {
     _id = task.Id;

@@ -37,10 +37,10 @@ public:
     /// The item goes. Points that have not flown yet fly now.
     void Release();
 
+private:
+    void OnCreate() override;
     void OnButtonSearch();
     void OnClickCollider();
-
-private:
     void UpdateProgressBar(int progress);
     void ShowDone(bool isDone);
     Tween FillTo(int progress);

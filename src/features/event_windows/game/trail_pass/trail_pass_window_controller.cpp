@@ -9,6 +9,7 @@
 #include "core/engine/time/time_convert_util.h"
 #include "events/game/trail_pass/trail_pass_event_observer.h"
 #include "kit/base/numbers.h"
+#include "kit/base/waits.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
 
@@ -76,7 +77,14 @@ void TrailPassWindowController::StartTimer() {
     const std::int64_t start = _currentEventData.StartDate.UnixSeconds();
     _timer.Start(
         ClampToInt(start), ClampToInt(_currentEventData.EndDate.UnixSeconds() - start),
-        [this](int left) { _timerTxt->SetText(_timeConvert->SecondsToStringLocalized(left, true)); }, nullptr, nullptr);
+        [this](int left) { _timerTxt->SetText(_timeConvert->SecondsToStringLocalized(left, true)); }, nullptr,
+        [this] { OpeningTasks().Start(CloseAfterTheEndAsync()); });
+}
+
+// There is nothing left to show. A window that is hidden by another cannot close yet.
+Task<> TrailPassWindowController::CloseAfterTheEndAsync() {
+    co_await Until([this] { return State() == WindowStatesEnum::Opened; });
+    FireClose();
 }
 
 // ---- Pages

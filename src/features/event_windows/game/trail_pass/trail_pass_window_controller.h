@@ -31,6 +31,7 @@ private:
     void RefreshBattlepass();
     void OnBuyBattlepassClick();
     void StartTimer();
+    Task<> CloseAfterTheEndAsync();
 
     void InstallProgressBar();
     void UpdateProgressBar();

@@ -1,0 +1,22 @@
+# At the end all earned rewards that were not taken are given, the last one too, and the next season begins.
+only trailpass
+date 2027-01-24T12:00
+start level 12 with events
+wait for window BattlePass/Valley/BattlePassMainAnnounceWindow
+tap More
+season points 100
+mark
+skip 21h
+wait for window RewardChestWindow
+picture rewards
+tap RewardChestWindow
+wait 4s
+picture opened
+tap Collect
+wait for stock coins +100
+expect stock lucky_coin +1
+wait for window BattlePass/Valley/BattlePassMainAnnounceWindow
+expect season points 0
+restart
+expect no window
+expect stock lucky_coin +1

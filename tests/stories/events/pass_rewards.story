@@ -1,0 +1,53 @@
+# The cat walks with the player's level, and each reward is taken once.
+only trailpass
+date 2027-01-04T12:00
+start level 12 with events
+wait for window BattlePass/Valley/BattlePassMainAnnounceWindow
+tap Window/Close
+tap Hud/TrailPass
+tap RewardsTab
+expect text RewardsPage/Level1 "1"
+mark
+tap Level0/Free/Collect
+wait for stock coins +100
+expect no visible Level0/Free/Collect
+expect no visible Level1/Free/Collect
+picture first
+tap Level0/Gold
+picture needs_gold
+tap Close
+
+season points 700
+tap Hud/TrailPass
+wait 2s
+picture level_up
+tap RewardsTab
+wait 1s
+picture walking
+tap Level1/Free/Collect
+wait for stock lucky_coin +1
+kill
+start
+expect stock lucky_coin +1
+tap Hud/TrailPass
+tap RewardsTab
+expect visible Level1/Free/Check
+expect visible Level2/Free/Collect
+
+# The last level is one large reward.
+tap Close
+season points 3000
+tap Hud/TrailPass
+tap RewardsTab
+flick RewardsScroll by -600 0
+flick RewardsScroll by -600 0
+wait 2s
+picture last
+tap LastReward/Collect
+wait 3s
+picture treasure
+leave
+tap Hud/TrailPass
+tap RewardsTab
+tap AdvantagesTab
+picture advantages
