@@ -1,10 +1,10 @@
 #include "buildings/game/market/market_unit_behaviour.h"
 #include "core/engine/signals/flow_signals.h"
 #include "economy/engine/orders/order_manager.h"
-#include "events/game/i_trail_pass_event_observer.h"
 #include "flow/engine/commands/command_packs.h"
 #include "kit/canvas/label.h"
 #include "state/engine/stock/stock_interfaces.h"
+#include "support/bought_pass.h"
 #include "support/game_test.h"
 #include "ui/components/game/cells/materials_lists.h"
 #include "units/engine/clouds/cloud_unit_helper.h"
@@ -12,11 +12,6 @@
 
 namespace Ombrel::Tuppet {
 namespace {
-
-struct BoughtPass : ITrailPassEventObserver {
-    bool IsTrailPassPurchased() const override { return true; }
-    std::optional<int> CurrentTrailPassId() const override { return 1; }
-};
 
 class MarketBuilding : public GameTest {
 protected:
@@ -41,7 +36,7 @@ TEST_F(MarketBuilding, ABoosterRaisesEachOrderOnceFromItsPlainReward) {
     EXPECT_EQ(Coins(1), 18);
 
     // The third preset pays 30.
-    game->GetContainer().Bind<BoughtPass>().As<ITrailPassEventObserver>();
+    StartBoughtPass(game->GetContainer());
     Market().ReplaceSkippedOrder(Slot(0));
     EXPECT_EQ(Coins(0), 36);
     EXPECT_EQ(Get<IOrderManager>().NewOrderFromPreset("order", 3, 0)->Reward.at(0).second, 30);

@@ -8,13 +8,13 @@
 #include "economy/game/stock/stock_capacity_service.h"
 #include "economy/game/stock/stock_manager.h"
 #include "economy/game/stock/stock_service.h"
-#include "events/game/i_trail_pass_event_observer.h"
 #include "kit/base/container.h"
 #include "kit/scene/stage.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/view_templates.h"
 #include "state/engine/progress/boosters_model.h"
 #include "state/engine/stock/stock_model.h"
+#include "support/bought_pass.h"
 #include "support/game_test.h"
 #include "ui/windows/engine/universal_information_window.h"
 #include "units/engine/base_speed_up_window_controller.h"
@@ -107,20 +107,15 @@ TEST_F(Economy, TheFillFollowsSilentChangesPendingGoodsAndANewBalance) {
 }
 
 TEST_F(Economy, TheBetterBoostOfABoughtPassWidensTheWarehouse) {
-    struct BoughtPass : ITrailPassEventObserver {
-        bool IsTrailPassPurchased() const override { return true; }
-        std::optional<int> CurrentTrailPassId() const override { return 1; }
-    };
     Get<StockModel>().AddItem("qv_boost_barn_1", 1, "Test");
     EXPECT_EQ(Get<StockCapacityService>().GetStockVolume(), 60);
-    Get<Container>().Bind<BoughtPass>().As<ITrailPassEventObserver>();
+    StartBoughtPass(Get<Container>());
     EXPECT_EQ(Get<StockCapacityService>().GetStockVolume(), 66);
     Get<StockModel>().AddItem("qv_boost_barn_2", 1, "Test");
 
     Tap("Hud/OpenWarehouse");
     EXPECT_EQ(TextOf("StockWindow/Capacity"), "29/72");
     EXPECT_EQ(TextOf("StockWindow/BonusText"), "+20");
-    log.Clear();  // the calendar has no observer for this pass
 }
 
 TEST_F(Economy, WorkKeepsTheBoostOfTheMomentAtWhichItBegan) {

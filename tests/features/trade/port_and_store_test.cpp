@@ -2,11 +2,11 @@
 #include "buildings/game/commerce/commerce_unit_behaviour.h"
 #include "buildings/game/port/port_unit_behaviour.h"
 #include "economy/engine/orders/order_manager.h"
-#include "events/game/i_trail_pass_event_observer.h"
 #include "kit/base/container.h"
 #include "kit/base/json.h"
 #include "kit/base/random.h"
 #include "state/engine/stock/stock_interfaces.h"
+#include "support/bought_pass.h"
 #include "support/game_test.h"
 #include "units/engine/units_manager.h"
 
@@ -65,11 +65,6 @@ struct CountedRule : ICommerceRule {
 template <char Letter, int Most>
 struct Rule : CountedRule {
     Rule() : CountedRule({Letter}, Most) {}
-};
-
-struct BoughtPass : ITrailPassEventObserver {
-    bool IsTrailPassPurchased() const override { return true; }
-    std::optional<int> CurrentTrailPassId() const override { return 1; }
 };
 
 class Store : public GameTest {
@@ -155,7 +150,7 @@ TEST_F(Store, ABoughtPassLowersThePricesByItsBestBooster) {
         return price;
     };
     EXPECT_EQ(priceWith("qv_boost_mall_1"), "45");
-    game->GetContainer().Bind<BoughtPass>().As<ITrailPassEventObserver>();
+    StartBoughtPass(game->GetContainer());
     EXPECT_EQ(priceWith("qv_boost_mall_1"), "40");
     EXPECT_EQ(priceWith("qv_boost_mall_2"), "36");
 }

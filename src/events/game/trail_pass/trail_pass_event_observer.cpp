@@ -134,7 +134,9 @@ void TrailPassEventObserver::OpenActivateWindow(int id, int eventId) {
 
 Task<> TrailPassEventObserver::ShowStartAsync(int id, int eventId) {
     constexpr int FramesForTheTutorial = 30;
-    _signals->Fire(StartTutorialSignal{TutorialId});
+    // Once is enough for all seasons.
+    if (!_tutorials.TryGet() || !_tutorials->TutorialCompleted(TutorialId))
+        _signals->Fire(StartTutorialSignal{TutorialId});
     co_await Frames(FramesForTheTutorial);
 
     const std::optional<TrailPassEventDataParams> run = GetCurrentEventData();

@@ -86,6 +86,7 @@ private:
     Inject<PurchasePrivateModel> _purchases;
     Inject<ItemsPublicModel> _items;
     Inject<IGameManager> _game;
+    Inject<IEventTutorials> _tutorials;
     Inject<TrailPassPurchaseService> _payments;
     Inject<TrailPassRewards> _rewards;
     TrailPassesTaskProvider _taskProvider;
