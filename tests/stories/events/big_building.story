@@ -1,4 +1,5 @@
 # The clock tower, from its first order to its last stage, while the player stays in town.
+only bigbuildingevents
 date 2027-02-02T09:00
 start level 14 with events
 wait for window BigBuilding/ActivateBuildingEventWindow

@@ -1,4 +1,5 @@
 # A town fair, from its announcement to the prize, while the player stays in town.
+only ratingevents
 date 2027-01-11T09:00
 start level 12 with events
 wait for window AnnounceEventRatingWindow

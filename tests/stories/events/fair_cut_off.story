@@ -1,4 +1,5 @@
 # The connection fails at every step of a fair. The player gets a room all the same, and each ribbon counts once.
+only ratingevents
 date 2027-01-12T09:00
 start level 12 with events
 wait for window ActivateEventRatingWindow

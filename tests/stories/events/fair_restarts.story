@@ -1,4 +1,5 @@
 # The game is ended at each boundary of a fair. The prize comes once, also when the fair has ended meanwhile.
+only ratingevents
 date 2027-01-11T09:00
 start level 12 with events
 wait for window AnnounceEventRatingWindow

@@ -1,8 +1,10 @@
 # Two towns meet in one room, and each sees the other's ribbons.
+only ratingevents
 date 2027-01-12T09:00
 start level 12 with events
 rename "Appleby"
 beside date 2027-01-12T09:00
+beside only ratingevents
 beside start level 14 with events
 beside rename "Benton"
 wait for window ActivateEventRatingWindow

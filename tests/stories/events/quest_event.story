@@ -1,4 +1,5 @@
 # The quest fair, from its start to its prize, while the player stays in town.
+only questevents
 date 2027-01-19T09:00
 start level 12 with events
 wait for window QuestEvent/ActivateQuestEventWindow
