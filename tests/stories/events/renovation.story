@@ -1,4 +1,5 @@
 # The tea house, from its announcement to the last step, while the player stays in the game.
+only renovationevents
 date 2027-03-07T09:00
 start level 11 with events
 wait for window AnnounceRenovationWindow1

@@ -1,4 +1,5 @@
 # The event ends over an open window: the room closes, and an unfinished renovation brings a consolation.
+only renovationevents
 date 2027-03-29T07:30
 start level 12 with events
 leave

@@ -1,5 +1,6 @@
 # Whoever saw the announcement and was away at the start finds the first step open; and wherever the game ends, what was
 # paid is done, and what was earned is given once.
+only renovationevents
 date 2027-03-07T09:00
 start level 11 with events
 wait for window AnnounceRenovationWindow1
