@@ -10,8 +10,6 @@ public:
     virtual bool TutorialCompleted(std::string_view tutorialId) const = 0;
     virtual bool IsActiveTutorial(std::string_view tutorialId) const = 0;
     virtual void CloseActiveTutorial() = 0;
-    /// Whether the player has seen it to its end.
-    virtual bool TutorialCompleted(std::string_view tutorialId) const = 0;
 };
 
 }  // namespace Ombrel::Engine
