@@ -1,15 +1,13 @@
 # SPDX-License-Identifier: MIT (see LICENSE in the folder above)
 """The museum: its hall, and the show-case in which a collection stands."""
-import math
-
 from architecture import Block, Wall
 from catalogue import staged
-from paints import GLOWING, GOLD, METAL, RED, TEAL, TRIM, WHITE, WOOD, darker
+from paints import GOLD, METAL, RED, TEAL, TRIM, WOOD, darker
 from shapes import ball, box, cylinder, lathe, placed, slab, tube
 from stages.sets import extra, paving, shining
 
 FLOOR = -1.5
-WALL, PANEL, CREAM = "#a9547a", "#b9668b", "#f4e6cc"
+WALL, PANEL, CREAM = "#a9547a", "#b9668b", "#e8d3ac"
 
 
 def _picture(wall, x, z, width, height, sky, land):
@@ -17,14 +15,14 @@ def _picture(wall, x, z, width, height, sky, land):
     wall.panel(x - width / 2, z, width, height, 0.14, sky)
     wall.panel(x - width / 2, z, width, height * 0.36, 0.15, land)
     wall.disc(x + width * 0.22, z + height * 0.72, height * 0.11, 0.155, "#fff0b8")
-    for dx, size in ((-0.26, 0.2), (-0.05, 0.15)):
-        wall.disc(x + dx * width, z + height * 0.4, size * height, 0.165, darker(land, 0.85))
+    for dx, size, out in ((-0.26, 0.2, 0.165), (-0.05, 0.15, 0.175)):
+        wall.disc(x + dx * width, z + height * 0.4, size * height, out, darker(land, 0.85))
 
 
 @staged("gallery", (1600, 960), density=1.25)
 def hall():
     wall = Wall.front(0)
-    paving(-9, -13, 18, 13, (1.3, 1.3), ("#e5d3b2", "#caa77f", "#ecdcbf", "#cfae88"), FLOOR)
+    paving(-9, -13, 18, 13, (1.3, 1.3), ("#dcc49c", "#c39c72", "#e3cda8", "#c8a47c"), FLOOR)
     box((-8, 0, FLOOR), (16, 0.1, 7), WALL, 0)
     for i in range(27):
         wall.panel(-8 + i * 0.6, 0.2, 0.3, 4.2, 0.012, PANEL)

@@ -28,7 +28,7 @@ def _head(name, sky, mood="day"):
 
 def _meadow(grass, hill, floor=-0.95):
     box((-6, -8, floor - 0.2), (12, 11, 0.2), grass, 0)
-    for x, y, radius in ((-3.2, 2.9, 2.4), (0.4, 3.6, 2.9), (3.9, 2.7, 2.5)):
+    for x, y, radius in ((-3.2, 3.8, 2.4), (0.4, 4.5, 2.9), (3.9, 3.6, 2.5)):
         ball((x, y, floor), radius, hill, tall=0.34)
 
 
@@ -58,7 +58,7 @@ def harvest():
 
 @_head("quest", ["#33296f", "#a06ac0"], "evening")
 def lanterns():
-    _meadow("#5f8f62", "#4f7a66")
+    _meadow("#78a86a", "#6a86ae")
     for i in range(12):
         extra(("tree", "pine", "tree_small")[i % 3], -4.9 + i * 0.9, 2.3 - i % 2 * 0.3, 1.25, z=-0.95)
     for x, y, scale in ((0.1, -0.4, 1.5), (2.2, 0.1, 1.3), (4.1, -0.5, 1.45)):
