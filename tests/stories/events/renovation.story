@@ -136,3 +136,27 @@ wait 1s
 back
 wait for no window Renovation/RoomRenovationWindow
 picture home
+
+# The list still leads back into the room, and the building keeps what it was furnished with.
+tap Hud/Renovation
+wait for window Renovation/RenovationsListWindow
+wait 1s
+picture list
+tap Look
+wait for pressable Skin6/Button
+leave
+open ShopContentWindow IsStock=true
+wait 1s
+tap ShopContentWindow/e_tea_house
+wait 1s
+tap UnitManageWindow/Accept
+wait 1s
+leave
+kill
+start
+wait 3s
+leave
+tap unit e_tea_house
+wait for window RenovationInfoWindow1
+wait 1s
+picture remembered

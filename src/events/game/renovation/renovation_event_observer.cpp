@@ -140,7 +140,8 @@ void RenovationEventObserver::BeforeActivateHook(int id, const EventPublicScheme
 
 void RenovationEventObserver::TryFinishEvent(int id, int eventId) {
     // The game may have ended between a step and the show of its reward.
-    while (TakeReward(id, eventId)) {}
+    while (TakeReward(id, eventId)) {
+    }
     if (Completed(id, eventId))
         TryFinish(id, eventId);
     else

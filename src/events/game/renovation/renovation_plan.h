@@ -7,8 +7,8 @@ namespace Ombrel::Tuppet {
 
 class RenovationPublicModel;
 
-/// In which order the steps of a renovation open. The balance lists for each step those that follow it; here one can ask
-/// the other way round, without a search.
+/// In which order the steps of a renovation open. The balance lists for each step those that follow it; here one can
+/// ask the other way round, without a search.
 class RenovationPlan {
 public:
     /// The first step and all that it leads to, each once, in the order of a walk along the first branches.

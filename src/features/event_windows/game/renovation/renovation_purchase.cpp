@@ -187,8 +187,8 @@ Task<> RenovationWindowController::PlayDialogsAsync(int stepId) {
 
 bool RenovationWindowController::IsGroup(int group, bool isCompleted) {
     return Record() && std::ranges::all_of(_steps->Content(), [&](const auto& entry) {
-        return entry.second.Group != group || Record()->CompletedSteps.Contains(entry.first) == isCompleted;
-    });
+               return entry.second.Group != group || Record()->CompletedSteps.Contains(entry.first) == isCompleted;
+           });
 }
 
 Task<> RenovationWindowController::PlayDialogAsync(int dialogId) {

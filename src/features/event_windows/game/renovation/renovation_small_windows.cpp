@@ -23,6 +23,8 @@ void RenovationInfoWindowController::BeforeOpenHook() {
     // A building that was never renovated step by step, such as a neighbour's, stands there finished all the same.
     content->ShowSteps(CustomParams().RenovationInfo.CompletedSteps, 0);
     content->ShowProgress(1, false);
+    if (StepCharacter* resident = content->ChooseCharacter(CustomParams().RenovationInfo.CompletedSteps))
+        resident->Show();
 }
 
 void RewardAfterBrokenEventWindowController::OnCreate() {

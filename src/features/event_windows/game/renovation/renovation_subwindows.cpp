@@ -6,6 +6,7 @@
 #include "core/engine/game_manager.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/utility/number_helpers.h"
+#include "core/game/currency_name.h"
 #include "economy/engine/stock/stock_services.h"
 #include "kit/base/signal_bus.h"
 #include "kit/canvas/branch_picture.h"
@@ -98,6 +99,8 @@ void RenovationChoiseSubWindow::UpdateButtons() {
     const bool isFree = _choice.IsFirst || IsOwned(_selectedSkinIndex);
     selectButton->Object().SetActive(isFree);
     buyButton->Object().SetActive(!isFree);
+    const std::optional<ItemPair>& price = _choice.PublicScheme->Config.Skins.at(_selectedSkinIndex).Price;
+    _buyPlate->SetSprite(price && price->first == CurrencyName::Hard ? _hardPlate : _softPlate);
 }
 
 void RenovationChoiseSubWindow::TryBuy() {

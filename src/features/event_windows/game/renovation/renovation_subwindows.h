@@ -2,10 +2,10 @@
 #pragma once
 
 #include "balance/game/events/renovation_step_public_model.h"
+#include "kit/animation/state_animator.h"
 #include "kit/canvas/controls/toggle.h"
 #include "kit/canvas/image.h"
 #include "kit/canvas/label.h"
-#include "kit/animation/state_animator.h"
 #include "state/game/events/renovation_events_model.h"
 #include "ui/components/engine/subwindows/subwindow.h"
 
@@ -82,6 +82,8 @@ private:
     Ref<Button> touchMask, cancelButton, selectButton, buyButton;
     Ref<RenovationChoiseItem> soutrceItem;
     Ref<SceneObject> _panel;  // stands on the right in the template
+    Ref<Image> _buyPlate;
+    SpriteRef _softPlate, _hardPlate;  // of the button, by the currency of the price
     std::string _selectRenovationItemSound;
 
     Choice _choice;
@@ -94,8 +96,8 @@ private:
 
     RECORD_FRIEND(RenovationChoiseSubWindow);
 };
-RECORD_DERIVED(RenovationChoiseSubWindow, Subwindow, touchMask, cancelButton, selectButton, buyButton, soutrceItem, _panel,
-               _selectRenovationItemSound)
+RECORD_DERIVED(RenovationChoiseSubWindow, Subwindow, touchMask, cancelButton, selectButton, buyButton, soutrceItem,
+               _panel, _buyPlate, _softPlate, _hardPlate, _selectRenovationItemSound)
 
 /// What the player sees of the room: all that can be done there, or the place alone.
 enum class RenovationMode { Undefined, Home, Room, Character, Hairstyle };

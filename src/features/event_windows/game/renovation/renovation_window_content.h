@@ -4,6 +4,10 @@
 #include "features/event_windows/game/renovation/step_item.h"
 #include "kit/canvas/canvas_rect.h"
 
+namespace Ombrel::Kit {
+class Random;
+}
+
 namespace Ombrel::Tuppet {
 
 /// A place with all its steps. The window plays with it, and the album of the finished building shows it still.
@@ -17,6 +21,8 @@ public:
 
     /// Shows each step as it was left. One that is not there is not done, or has the look `otherwise`.
     void ShowSteps(const RenovationSteps& completed, int otherwise = StepItem::NotDone);
+    /// One of those who live at a finished step; null when there is nobody.
+    StepCharacter* ChooseCharacter(const RenovationSteps& completed) const;
     /// How much of the neglect is gone, from 0 to 1.
     void ShowProgress(float share, bool animated);
 
@@ -27,6 +33,7 @@ private:
     OrderedMap<int, StepPreviewInfo> variantPreviews;
     Ref<OpacityGroup> _neglect;
     Tween _cleaning;
+    Inject<Random> _random;
 
     RECORD_FRIEND(RenovationWindowContent);
 };

@@ -11,7 +11,6 @@
 #include "core/engine/time/time_convert_util.h"
 #include "core/engine/time/time_manager.h"
 #include "events/game/renovation/renovation_event_observer.h"
-#include "kit/base/random.h"
 #include "kit/base/waits.h"
 #include "kit/device/input.h"
 #include "kit/scene/motion/object_tweens.h"
@@ -73,7 +72,9 @@ void RenovationWindowController::BeforeOpenHook() {
     _canCloseByEsc = true;
     _activatedAction = NoStep;
 
-    ChooseCharacter();
+    _stepCharacter = content->ChooseCharacter(Record()->CompletedSteps);
+    _isStepCharacterShown = true;
+    if (_stepCharacter) _stepCharacter->Show();
     content->ShowSteps(Record()->CompletedSteps);
     onboardingButton->SetOnboardingKey(Event().Onboarding);
     PlaceRewards();
@@ -120,9 +121,8 @@ Task<> RenovationWindowController::BeforeCloseHookAsync() {
     _timer.Stop();
     _hints.End();
     bool isCovered = false;
-    const Subscription opened = _signals->On<WindowOpenedSignal>([&](const WindowOpenedSignal& signal) {
-        isCovered |= signal.WindowName == WindowNames::CurtainCloudsWindow;
-    });
+    const Subscription opened = _signals->On<WindowOpenedSignal>(
+        [&](const WindowOpenedSignal& signal) { isCovered |= signal.WindowName == WindowNames::CurtainCloudsWindow; });
     _signals->Fire(OpenWindowSignal{WindowNames::CurtainCloudsWindow, std::make_shared<CloudsCurtainParams>()});
     co_await Until([&] { return isCovered; }, CurtainPatienceSeconds);
 
@@ -149,7 +149,8 @@ void RenovationWindowController::PlaceRewards() {
         const float share = std::clamp(static_cast<float>(stages[i].Steps) / total, 0.f, 1.f);
         for (SceneObject* view : {&rewardButtons[i]->Object(), completeStageIcons[i].Get()})
             view->SetLocalPosition({Lerp(minRewardsX, maxRewardsX, share), view->LocalPosition().Y});
-        rewardButtons[i]->Init(_observer->RewardOfStage(CustomParams().Id, CustomParams().EventId, static_cast<int>(i)));
+        rewardButtons[i]->Init(
+            _observer->RewardOfStage(CustomParams().Id, CustomParams().EventId, static_cast<int>(i)));
     }
 }
 
@@ -183,22 +184,6 @@ void RenovationWindowController::OnBackKey() {
 }
 
 // ---- The character
-
-void RenovationWindowController::ChooseCharacter() {
-    std::vector<StepCharacter*> pool;
-    StepCharacter* other = nullptr;
-    for (const auto& [id, item] : content->Steps()) {
-        const RenovationStepScheme* done = Record()->CompletedSteps.Find(id);
-        if (!done || done->Variant < 0 || !item->Character()) continue;
-        if (item->Character()->CanBeRandomlySelected())
-            pool.push_back(item->Character());
-        else
-            other = item->Character();
-    }
-    _stepCharacter = pool.empty() ? other : pool[_random->Range(0, static_cast<int>(pool.size()))];
-    _isStepCharacterShown = true;
-    if (_stepCharacter) _stepCharacter->Show();
-}
 
 void RenovationWindowController::HideStepCharacter() {
     if (std::exchange(_isStepCharacterShown, false) && _stepCharacter) _stepCharacter->Hide();

@@ -13,8 +13,7 @@
 
 namespace Ombrel::Kit {
 class Input;
-class Random;
-}  // namespace Ombrel::Kit
+}
 
 namespace Ombrel::Engine {
 class IStockModel;
@@ -65,7 +64,6 @@ private:
     const RenovationEventPublicScheme& Event();
     int CompletedSteps();
     void PlaceRewards();
-    void ChooseCharacter();
     void SwitchButtons();
     void ForceSwitchButtons(bool value);
 
@@ -148,7 +146,6 @@ private:
     Inject<TimeConvertUtil> _timeConvert;
     Inject<TimeManager> _time;
     Inject<Input> _input;
-    Inject<Random> _random;
 
     RECORD_FRIEND(RenovationWindowController);
 };

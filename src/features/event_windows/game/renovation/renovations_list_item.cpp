@@ -63,10 +63,10 @@ bool RenovationsListItem::WaitsForAnother(const Params& card) const {
 void RenovationsListItem::ShowFacts(const Params& card, Mode mode) {
     const bool isLocked = mode == Mode::Locked;
     const bool isUncompleted = mode == Mode::Uncompleted;
-    picture->SetSpriteKey(Format(isLocked ? "BigSprites/picture_renovation_{0}_old.png"
-                                          : "BigSprites/picture_renovation_{0}.png",
-                                 card.EventId),
-                          true);
+    picture->SetSpriteKey(
+        Format(isLocked ? "BigSprites/picture_renovation_{0}_old.png" : "BigSprites/picture_renovation_{0}.png",
+               card.EventId),
+        true);
     lockIcon->SetActive(isLocked);
     lockedDescriptionText->Object().SetActive(isLocked);
     checkIcon->SetActive(mode == Mode::Completed);
@@ -77,15 +77,19 @@ void RenovationsListItem::ShowFacts(const Params& card, Mode mode) {
     numberText->SetText(std::to_string(card.Index + 1));
     titleText->Localize(card.PublicScheme->Title);
     if (isLocked) ShowCondition(card);
-    if (card.PrivateScheme) {
-        const float share = static_cast<float>(card.PrivateScheme->CompletedSteps.size()) * 100 /
-                            static_cast<float>(card.PublicScheme->Stages.back().Steps);
-        progressText->Localize("renovationslist:progress", {std::to_string(RoundEven(share))});
-    } else {
-        progressText->Localize("renovationslist:notstarted");
-    }
+    ShowProgress(card);
     enterButton->SetOnlyListener(card.OnButtonClick);
     viewButton->SetOnlyListener(card.OnButtonClick);
+}
+
+void RenovationsListItem::ShowProgress(const Params& card) {
+    const RenovationEventScheme* record = card.PrivateScheme;
+    _progressBar->Object().SetActive(record && !record->IsCompleted);
+    if (!record) return progressText->Localize("renovationslist:notstarted");
+    const float share =
+        static_cast<float>(record->CompletedSteps.size()) / static_cast<float>(card.PublicScheme->Stages.back().Steps);
+    progressText->Localize("renovationslist:progress", {std::to_string(RoundEven(share * 100))});
+    _progressBar->SetShare(share);
 }
 
 void RenovationsListItem::ShowCondition(const Params& card) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "kit/canvas/controls/button.h"
+#include "kit/canvas/controls/progress_bar.h"
 #include "kit/canvas/label.h"
 #include "kit/canvas/opacity_group.h"
 #include "state/game/events/renovation_events_model.h"
@@ -58,6 +59,7 @@ private:
     /// Whether an earlier renovation has to be finished first.
     bool WaitsForAnother(const Params& card) const;
     void ShowFacts(const Params& card, Mode mode);
+    void ShowProgress(const Params& card);
     void ShowCondition(const Params& card);
 
     Ref<OpacityGroup> appearableContent;
@@ -71,6 +73,7 @@ private:
     SpriteRef bookmarkUsual, bookmarkUncompleted;
     Ref<BindLocale> titleText, lockedDescriptionText, progressText;
     Ref<Label> numberText;
+    Ref<ProgressBar> _progressBar;
     Ref<OnboardingButtonComponent> _helpButton;
 
     std::optional<PersonageLoaderController> _person;
@@ -84,6 +87,7 @@ private:
 };
 RECORD(RenovationsListItem, appearableContent, scalableContent, animationParams, backgroundButton, enterButton,
        viewButton, comingSoonComponents, availableComponents, picture, characterPivot, lockIcon, checkIcon, bookmark,
-       bookmarkUsual, bookmarkUncompleted, titleText, lockedDescriptionText, progressText, numberText, _helpButton)
+       bookmarkUsual, bookmarkUncompleted, titleText, lockedDescriptionText, progressText, numberText, _progressBar,
+       _helpButton)
 
 }  // namespace Ombrel::Tuppet

@@ -40,11 +40,12 @@ void RenovationsListWindowController::AfterCloseHook() { scroll->SetData(std::ve
 
 auto RenovationsListWindowController::MakeCards() -> std::vector<Card> {
     std::vector<Card> cards;
-    for (const auto& [eventId, scheme] : _events->Content()) cards.push_back({.EventId = eventId, .PublicScheme = &scheme});
+    for (const auto& [eventId, scheme] : _events->Content())
+        cards.push_back({.EventId = eventId, .PublicScheme = &scheme});
     if (cards.empty() || !cards.back().PublicScheme->IsComingSoon)
         cards.push_back({.EventId = ComingSoonId, .PublicScheme = &ComingSoon()});
 
-    for (int index = 0; Card& card : cards) {
+    for (int index = 0; Card & card : cards) {
         card.Index = index++;
         for (const auto& [id, record] : _records->Events()) {
             if (record->EventId != card.EventId) continue;
