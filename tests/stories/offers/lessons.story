@@ -13,7 +13,7 @@ tap CompleteBuildingWindow/complete
 wait for tutorial Wheel
 follow until taught Wheel
 expect window FortuneWheelWindow
-tap FortuneWheelWindow/Close
+tap FortuneWheelWindow/Leave
 
 demolish theatre
 place theatre state 1

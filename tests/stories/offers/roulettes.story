@@ -1,7 +1,9 @@
 # Prize roulettes: the first spin is free, the others cost bucks, and each wins the next prize of the balance, once.
 start level 12 with offers
 give exactly bucks 20 lucky_coin 0 planks 0 coins 1000
-open ActionsPrizeRoulette/ActionsWindow
+wait for pressable Hud/DiscoIcon
+picture icon
+tap Hud/DiscoIcon
 wait for pressable ActionsPrizeRoulette/ActionsWindow/Start
 wait 1s
 picture disco

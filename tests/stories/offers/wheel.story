@@ -7,6 +7,10 @@ tap unit lucky_shot#last
 wait for pressable FortuneWheelWindow/Play
 wait 1s
 picture wheel
+tap FortuneWheelWindow/Where
+picture tickets
+tap FortuneWheelWindow/Sources/Close
+expect no visible FortuneWheelWindow/Sources
 mark
 tap FortuneWheelWindow/Play
 expect stock lucky_coin -1
@@ -30,7 +34,7 @@ expect stock bucks -5
 expect no pressable FortuneWheelWindow/Play
 
 # Closed: the prize shows at once.
-tap FortuneWheelWindow/Close
+tap FortuneWheelWindow/Leave
 expect window RewardMaterialWindow
 wait for no window within 10s
 expect stock lucky_coin +0

@@ -25,6 +25,7 @@ constexpr auto Character = "samantha";
 }  // namespace
 
 COMPONENT(SectorView)
+COMPONENT(NotTicketHelpPanel, Show, Hide)
 COMPONENT(FortuneWheelWindowController)
 
 void SectorView::SetData(const ItemPair& prize) {
@@ -40,6 +41,22 @@ void SectorView::SetData(const ItemPair& prize) {
                   .Then(Tween::Call(*this, fill))
                   .Then(ScaleTo(Object(), {1, 1}, 0.2f).Eased(Ease::OutCubic))
                   .Play();
+}
+
+void NotTicketHelpPanel::Show() {
+    _container->SetActive(true);
+    _container->SetLocalPosition({_container->LocalPosition().X, _startPosition->LocalPosition().Y});
+    _animation.Kill();
+    _animation = Tween::Sequence().Then(MoveTo(*_container, {}, _animationTime).Eased(Ease::OutCubic));
+    const auto fadeIn = [this](auto& widget) {
+        widget.SetAlpha(0);
+        _animation.With(FadeTo(widget, 1, _animationTime).Eased(Ease::OutCubic));
+    };
+    fadeIn(*_background);
+    fadeIn(*_circlePoint);
+    fadeIn(*_searchButton);
+    fadeIn(*_description);
+    _animation.Play();
 }
 
 // ---- The window

@@ -38,6 +38,26 @@ private:
 };
 RECORD(SectorView, _icon, _count)
 
+/// Tells where tickets come from. Its template's buttons show and hide it.
+class NotTicketHelpPanel : public Component {
+public:
+    void Show();
+    void Hide() { _container->SetActive(false); }
+
+private:
+    Ref<SceneObject> _container;
+    /// Where it rises from.
+    Ref<SceneObject> _startPosition;
+    Ref<Image> _background, _circlePoint, _searchButton;
+    Ref<Label> _description;
+    float _animationTime = 0.3f;
+    Tween _animation;
+
+    RECORD_FRIEND(NotTicketHelpPanel);
+};
+RECORD(NotTicketHelpPanel, _container, _startPosition, _background, _circlePoint, _searchButton, _description,
+       _animationTime)
+
 /// One state after the other says what the play button does; see fortune_wheel_states.h.
 class FortuneWheelWindowController : public TypedWindowController<AttractionWindowParams> {
 public:
