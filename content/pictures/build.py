@@ -91,39 +91,18 @@ def profile_picture(icon, colour):
 HEAD = 868, 330  # what an event shows of itself; the left third is for the one who tells of it
 
 
-def harvest():
-    rows = [("field", x, y) for x, y in ((0.4, 1.5), (2.6, 1.5), (1.5, 0.9), (3.7, 0.9))]
-    return landscape(*HEAD, "day", [*rows, ("barn", 6.4, 0.7), ("mill_tower", 8.6, 1.5), ("mill_sails_0", 8.6, 1.5),
-                                    ("d_haystack", 4.9, -0.1), ("d_scarecrow", 0, 0.6), ("person_farmer", 3, 0),
-                                    ("d_sunflowers", 8.6, -0.2), ("tree_autumn", -3, 1)], 46)
-
-
-def fair():
-    return landscape(*HEAD, "day", [
-        ("d_ferris_wheel", 6.6, 1), ("d_carousel", 2.6, 0.7), ("d_balloon", -0.6, 1.6), ("d_ice_cream", 4.6, -0.2),
-        ("d_flower_cart", 0.8, -0.1), ("person_pink", 3.4, -0.7), ("person_blue", 6.4, -0.7), ("d_lamp", 8.6, -0.2)], 46)
-
-
-def coming_soon():
-    return landscape(254, 454, "evening", [("d_balloon", 0, 3), ("s_news_board", 0, 0.2)], 54)
-
-
-def lanterns():
-    return landscape(*HEAD, "night", [
-        ("e_lantern_tree", 4, 0.5), ("d_lamp", 1.4, 0), ("d_lamp", 6.8, 0), ("d_rose_arch", 8.2, 0.8), ("pine_tall", 0, 1.4),
-        ("person_orange", 2.6, -0.6), ("person_blue", 5.6, -0.6), ("d_bench", 7.8, -0.5), ("pine", -2.4, 1.2)], 50)
-
-
-def lanterns_night():
-    return landscape(1118, 308, "night", [
-        ("d_lamp", -2.4, 0.9), ("d_rose_arch", -0.4, 1.2), ("d_lamp", 1.6, 0.9), ("d_bench", 3.2, 1), ("d_lamp", 5, 0.9),
-        ("pine_tall", 6.4, 1.4), ("pine", 11.2, 0.9), ("d_lamp", 10.4, 0.2), ("h_cottage", -5, 1.6)], 46)
-
-
-def tower():
-    return landscape(*HEAD, "day", [
-        ("e_clock_tower", 4.6, 0.5), ("construction_2x2", 7.6, 0.4), ("truck_sw", 2, -0.3), ("person_orange", 6, -0.7),
-        ("h_cottage", 0, 1.3), ("log", 3.4, -0.8), ("tree", -2.6, 1)], 46)
+def head(name, size=HEAD):
+    """The event's scene from the atlas "heads", cut to this size from its lower edge."""
+    scene = stages.atlases()["heads"]()[name]().picture
+    width, height = (round(side * DENSITY) for side in size)
+    scale = max(width / scene.width, height / scene.height) * 1.04  # beyond the scene's own round corners
+    scene = scene.resize((round(scene.width * scale), round(scene.height * scale)), Image.LANCZOS)
+    left, top = (scene.width - width) // 2, round((scene.height - height) * 0.6)
+    picture = scene.crop((left, top, left + width, top + height))
+    shape = Sketch(*size, DENSITY)
+    shape.fill(rounded(0, 0, *size, decor.CORNER), "#ffffff")
+    picture.putalpha(shape.picture().getchannel("A"))
+    return picture
 
 
 def tea_house(look):
@@ -146,6 +125,10 @@ def tea_house(look):
     return picture
 
 
+def coming_soon():
+    return landscape(254, 454, "evening", [("d_balloon", 0, 3), ("s_news_board", 0, 0.2)], 54)
+
+
 PEOPLE = {"Ann": ("farmer", "#ffd27a"), "Bo": ("builder", "#8fd0ff"), "Cleo": ("cook", "#ffb0c8"), "Dov": ("teddy", "#a9e58a")}
 PLACES = ("s_delivery", "s_port", "s_river_station", "s_mall", "museum", "theatre", "mine", "trading_post", "lucky_shot")
 PICTURES = {
@@ -153,12 +136,12 @@ PICTURES = {
     **{f"{name}.png": lambda name=name: place(name) for name in PLACES},
     **{f"pattern_crafts/{unit}.png": functools.partial(wallpaper, *look) for unit, look in WALLPAPERS.items()},
     **{f"people/{name}.png": functools.partial(profile_picture, *look) for name, look in PEOPLE.items()},
-    "events/competition_harvest_bg.png": harvest,
-    "events/competition_fair_bg.png": fair,
+    "events/competition_harvest_bg.png": lambda: head("challenge"),
+    "events/competition_fair_bg.png": lambda: head("rating"),
     "events/coming_soon.png": coming_soon,
-    "construction_event/decor_lanterns_bg.png": lanterns,
-    "construction_event/lanterns_night.png": lanterns_night,
-    "construction_event/decor_tower_bg.png": tower,
+    "construction_event/decor_lanterns_bg.png": lambda: head("quest"),
+    "construction_event/lanterns_night.png": lambda: head("quest", (1118, 308)),
+    "construction_event/decor_tower_bg.png": lambda: head("tower"),
     "construction_event/e_lantern_tree_big_sprite.png": lambda: units.unit_recipes()["e_lantern_tree"]().picture,
     "picture_renovation_1.png": lambda: tea_house("1"),
     "picture_renovation_1_old.png": lambda: tea_house("old"),
