@@ -22,8 +22,8 @@ protected:
     PrizeRoulettes() {
         container.Bind<BinaryParser>();
         container.Bind<PrizeRoulettePublicModel>();
-        Get<PrizeRoulettePublicModel>().Update(std::make_shared<PrizeRoulettesPublicScheme>(
-            *ParseJson<PrizeRoulettesPublicScheme>(R"({
+        Get<PrizeRoulettePublicModel>().Update(
+            std::make_shared<PrizeRoulettesPublicScheme>(*ParseJson<PrizeRoulettesPublicScheme>(R"({
             "1": {"startDate": "2027-01-04T11:00:00Z", "Duration": 7200, "IsActive": true, "Level": 5,
                   "Segments": [{"Items": [{}]}]},
             "2": {"startDate": "2027-01-04T10:00:00Z", "Duration": 14400, "IsActive": true, "Level": 15,

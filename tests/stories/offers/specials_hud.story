@@ -9,7 +9,15 @@ picture hud
 wait for sprite Hud/OfferSlot house
 wait 1s
 tap Hud/OfferSlot/house
-expect window
+expect window Actions/ActionsWindow
+
+# From offer to offer.
+picture strip
+tap Actions/ActionsWindow/OfferStrip/disco_ball
+expect no window Actions/ActionsWindow
+expect window ActionsPrizeRoulette/ActionsWindow
+tap ActionsPrizeRoulette/ActionsWindow/OfferStrip/house
+expect window Actions/ActionsWindow
 back
 tap Hud/SpecialOffers
 expect window Actions/ActionsWindow

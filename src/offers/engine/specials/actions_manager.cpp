@@ -85,11 +85,12 @@ void ActionsManager::TryRenewAction(const ActionPublicScheme& action, const Acti
 void ActionsManager::TryRemoveCompletedActions() {
     const DateTime now = _time->CurrentDateTime();
     for (const Action& saved : _saved->GetActions()) {
-        if (!IsOver(*saved, now)) continue;
-        // Without a date of its own, only the record tells that the offer has had its one run.
+        // What repeats and still fits the player has its next run by now; what is bought out waits for it.
         const ActionPublicScheme& action = *_balance->GetAction(saved->Id);
-        const bool isNeeded =
-            action.StartDate == DateTime() && action.Type != ActionTypes::Trigger && !saved->BelongsCyclicGroup;
+        if (saved->EndDate() > now || (saved->Periodicity > 0 && _booking->IsSoldOut(action))) continue;
+        // Without a date of its own, only the record tells that the offer has had its one run.
+        const bool isNeeded = action.StartDate == DateTime() && saved->Periodicity <= 0 &&
+                              action.Type != ActionTypes::Trigger && !saved->BelongsCyclicGroup;
         if (!isNeeded) _saved->RemoveAction(saved->Id);
     }
 }

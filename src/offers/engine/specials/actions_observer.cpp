@@ -19,6 +19,12 @@ void ActionsObserver::Start(std::vector<Action> actions, DateTime lastSeen) {
     Tick();
 }
 
+void ActionsObserver::Stop() {
+    _everySecond.Reset();
+    _actions.clear();
+    _purchasedActions.clear();
+}
+
 void ActionsObserver::Tick() {
     const DateTime now = _time->CurrentDateTime();
     _cyclicGroups->Check(now);

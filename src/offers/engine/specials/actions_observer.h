@@ -21,7 +21,7 @@ public:
 
     /// `lastSeen` is when the player was last in the game: what ran then has been announced already.
     void Start(std::vector<Action> actions, DateTime lastSeen);
-    void Stop() { _everySecond.Reset(); }
+    void Stop();
 
     const std::vector<Action>& Actions() const { return _actions; }
     bool IsActionExists(std::string_view id) const;

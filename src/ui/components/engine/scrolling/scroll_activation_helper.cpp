@@ -23,9 +23,9 @@ void ScrollActivationHelper::CheckScroll() {
 
 void ScrollActivationHelper::UpdateScroll() {
     contentTouchMask->SetEnabled(isScrollActive);
+    // Switched off by its directions, the view would no longer place short content.
     if (!isScrollActive) scrollRect->SetPosition({1, 1});
-    scrollRect->SetDirections(isScrollActive && direction == ScrollDirection::Horizontal,
-                              isScrollActive && direction == ScrollDirection::Vertical);
+    scrollRect->SetDraggable(isScrollActive);
 }
 
 }  // namespace Ombrel::Engine
