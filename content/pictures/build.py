@@ -91,9 +91,9 @@ def profile_picture(icon, colour):
 HEAD = 868, 330  # what an event shows of itself; the left third is for the one who tells of it
 
 
-def head(name, size=HEAD):
-    """The event's scene from the atlas "heads", cut to this size from its lower edge."""
-    scene = stages.atlases()["heads"]()[name]().picture
+def head(name, size=HEAD, atlas="heads"):
+    """The event's scene, cut to this size from its lower edge."""
+    scene = stages.atlases()[atlas]()[name]().picture
     width, height = (round(side * DENSITY) for side in size)
     scale = max(width / scene.width, height / scene.height) * 1.04  # beyond the scene's own round corners
     scene = scene.resize((round(scene.width * scale), round(scene.height * scale)), Image.LANCZOS)
@@ -138,6 +138,7 @@ PICTURES = {
     **{f"people/{name}.png": functools.partial(profile_picture, *look) for name, look in PEOPLE.items()},
     "events/competition_harvest_bg.png": lambda: head("challenge"),
     "events/competition_fair_bg.png": lambda: head("rating"),
+    "competition_fair_bg.png": lambda: head("ground", atlas="podium"),
     "events/coming_soon.png": coming_soon,
     "construction_event/decor_lanterns_bg.png": lambda: head("quest"),
     "construction_event/lanterns_night.png": lambda: head("quest", (1118, 308)),

@@ -7,6 +7,12 @@ namespace Ombrel::Tuppet {
 
 COMPONENT(RatingEventRewardWindowController)
 
+void RatingEventRewardWindowController::HandleParams(std::shared_ptr<BaseWindowParams> customParams) {
+    TypedWindowController::HandleParams(std::move(customParams));
+    for (const Ref<BigSpriteLoader>& picture : BigSpriteLoaders())
+        picture->SetSpriteKey(CustomParams().BigSpriteBgPictureKey, false);
+}
+
 void RatingEventRewardWindowController::BeforeOpenHook() {
     const int place = CustomParams().Place;
     for (const Ref<Label>& label : placeTexts) label->SetText(std::to_string(place));
