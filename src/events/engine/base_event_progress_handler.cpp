@@ -8,12 +8,15 @@ namespace Ombrel::Engine {
 
 void BaseEventProgressHandler::OnEvent(const GameEventSignal& signal) {
     for (const auto& [id, eventId] : _owner.GetRunnedEvents()) {
+        // Most game events are counted by nobody, so the names are compared before anything else.
+        const std::optional<std::span<const EventMissionScheme>> missions = GetMissions(eventId);
+        const auto counts = [&](const EventMissionScheme& mission) { return mission.EventName == signal.Eventname; };
+        if (missions && std::ranges::none_of(*missions, counts)) continue;
         if (!_owner.IsInTimeIntervalEvent(id) || !IsEventAvailable(eventId)) continue;
 
-        const std::optional<std::span<const EventMissionScheme>> missions = GetMissions(eventId);
         if (!missions) return;
         for (const EventMissionScheme& mission : *missions)
-            if (mission.EventName == signal.Eventname) OnImplementMission(mission, id, eventId, signal);
+            if (counts(mission)) OnImplementMission(mission, id, eventId, signal);
     }
     AfterOnEventHook(signal);
 }

@@ -65,8 +65,6 @@ void EventManager::UpdateEventsStatus() {
         if (_game->IsTutorialState() || !_isAtHome) return;
         if (!entry.EventEntity())
             Log::Error("Not set eventEntity in calendar ID {0}", id);
-        else if (!HasObserver(entry.EventEntity()->Collection))
-            continue;
         else if (AlowedLevel(entry))
             Guarded("A timed event failed", [&] { Follow(id, entry); });
     }
@@ -136,11 +134,6 @@ void EventManager::TryShowAnnounceWithoutSave(int calendarId) {
         observer->OpenAnnounceWindow(calendarId, entry->EventEntity()->Item);
 }
 
-bool EventManager::HasObserver(std::string_view type) const {
-    const auto isOfType = [type](const IEventObserver& observer) { return observer.ObserverType() == type; };
-    return std::ranges::any_of(_observers, isOfType);
-}
-
 IEventObserver* EventManager::GetWorkerByType(std::string_view type) const {
     for (IEventObserver& observer : _observers)
         if (observer.ObserverType() == type) return &observer;
@@ -155,7 +148,6 @@ IEventObserver* EventManager::GetWorkerWithUnit() const {
 }
 
 bool EventManager::AlowedLevel(const EventPublicScheme& entry) const {
-    if (entry.EventEntity() && !HasObserver(entry.EventEntity()->Collection)) return false;
     const IEventObserver* observer = ObserverOf(&entry);
     return observer && observer->IsEventAvailable(entry.EventEntity()->Item);
 }

@@ -49,8 +49,6 @@ private:
     /// Does what the entry's status asks for, and waits for the next.
     void Follow(int id, const EventPublicScheme& entry);
     void CompleteEvent(int id, const EventPublicScheme& entry);
-    /// The entries of a kind without an observer rest.
-    bool HasObserver(std::string_view type) const;
     bool AlowedLevel(const EventPublicScheme& entry) const;
     IEventObserver* ObserverOf(const EventPublicScheme* entry) const;
 

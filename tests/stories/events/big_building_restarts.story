@@ -1,4 +1,5 @@
 # The clock tower with the game closed at each boundary, and its end while its window is open.
+only bigbuildingevents
 date 2027-02-02T09:00
 start level 14 with events
 wait for window BigBuilding/ActivateBuildingEventWindow

@@ -1,4 +1,5 @@
 # The same with the game closed at each boundary: nothing that was won is lost or paid twice.
+only challengeevents
 date 2027-01-25T09:00
 start level 12 with events
 wait for window AnnounceEventChallengeWindow

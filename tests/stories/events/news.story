@@ -1,4 +1,5 @@
 # The notice board tells what is on, and leads there.
+only challengeevents bigbuildingevents ratingevents questevents
 date 2027-01-25T09:00
 start level 12 with events
 wait for window AnnounceEventChallengeWindow

@@ -1,4 +1,5 @@
 # The quest fair with the game closed at each boundary, and its end while its window is open.
+only questevents
 date 2027-01-19T09:00
 start level 12 with events
 wait for window QuestEvent/ActivateQuestEventWindow

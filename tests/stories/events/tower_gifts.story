@@ -1,4 +1,5 @@
 # What an event gives or sells reaches the town: bought decorations, a prize in its box, a reward that needs no box.
+only bigbuildingevents
 date 2027-02-02T09:00
 start level 14 with triggers and events
 trigger 36

@@ -38,7 +38,8 @@ private:
         const std::optional<int> id = _pass.CurrentTrailPassId();
         if (!id) return std::nullopt;
         const auto& tasks = _pass.DataProvider().GetScheme(*id).TasksInProgress;
-        if (const auto ids = tasks.Keys(); _taskIds != ids) ReadMissions(eventId, ids);
+        const auto idOf = [](const auto& task) { return task.first; };
+        if (!std::ranges::equal(tasks, _taskIds, {}, idOf)) ReadMissions(eventId, tasks.Keys());
         return _missions;
     }
 
@@ -105,8 +106,8 @@ std::optional<TrailPassEventDataParams> TrailPassEventObserver::GetCurrentEventD
     const TrailPassPublicScheme* pass = _passes->Find(eventId);
     const EventPublicScheme* entry = GetPublicEventScheme(id);
     if (!pass || !entry) return std::nullopt;
-    return TrailPassEventDataParams{
-        id, eventId, pass->Title, pass->Subtitle, pass->Theme, entry->StartDate, entry->EndDate, pass->Benefits};
+    return TrailPassEventDataParams{id,          eventId,          pass->Title,    pass->Subtitle,
+                                    pass->Theme, entry->StartDate, entry->EndDate, pass->Benefits};
 }
 
 // ---- The start
