@@ -8,7 +8,7 @@ import sys
 from PIL import Image
 
 sys.path.insert(0, str(pathlib.Path(__file__).resolve().parent.parent / "art"))
-from atlases import decor, icons, stages, trailpass, units  # noqa: E402
+from atlases import decor, icons, stages, units  # noqa: E402
 from atlases.sketch import Sketch, downwards, oval, rounded  # noqa: E402
 from atlases.sprite import INTERFACE_DENSITY as DENSITY  # noqa: E402
 
@@ -146,8 +146,8 @@ PICTURES = {
     "construction_event/e_lantern_tree_big_sprite.png": lambda: units.unit_recipes()["e_lantern_tree"]().picture,
     "picture_renovation_1.png": lambda: tea_house("1"),
     "picture_renovation_1_old.png": lambda: tea_house("old"),
-    "battle_pass/chest_silver_close.png": lambda: trailpass.chest().picture,
-    "battle_pass/chest_silver_open.png": lambda: trailpass.chest(is_open=True).picture,
+    "battle_pass/chest_silver_close.png": lambda: stages.atlases()["valley"]()["chest"]().picture,
+    "battle_pass/chest_silver_open.png": lambda: stages.atlases()["valley"]()["chest_open"]().picture,
     "repairs.png": lambda: landscape(828, 280, "evening", [
         ("pine", -3.6, 1), ("h_cottage", -1.6, 0.5), ("construction_2x2", 2.3, 0), ("truck_sw", 5.2, -0.6),
         ("person_orange", -0.2, -0.9), ("construction_1x1", 7, 0.4), ("tree_autumn", 8.7, 0.8), ("rocks", 8.2, -0.7)]),

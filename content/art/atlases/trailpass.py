@@ -6,13 +6,11 @@ import functools
 import math
 import random
 
-from . import chests
 from .decor import _sheet, _sprite
 from .sketch import downwards, mix, oval, path, rounded
-from .sprite import Sprite
 
 FUR, EDGE, STRIPE, BELLY, SCARF = ("#ffbe6b", "#f08f38"), "#8f4a1f", "#d9702a", "#fff1dc", ("#8fdc5a", "#4ca62f")
-WIDTH, HEIGHT, FLOOR, MIDDLE = 160, 140, 132, 80
+WIDTH, HEIGHT, FLOOR, MIDDLE, HAT = 160, 152, 132, 80, 12
 
 
 def _outlined(sketch, shape, paint, width=5):
@@ -41,8 +39,16 @@ def _head(sketch, x, y, eyes="open"):
         _outlined(sketch, ear, FUR[1], 6)
         sketch.fill(path(f"M{x + side * 23} {y - 16} L{x + side * 22} {y - 31} L{x + side * 10} {y - 23} Z"), "#ff9f8f")
     _outlined(sketch, oval(x, y, 31, 26), downwards(y - 26, y + 26, *FUR))
+    crown = path(f"M{x - 15} {y - 24} C{x - 16} {y - 44} {x + 15} {y - 46} {x + 15} {y - 26} Z")
+    feather = path(f"M{x + 8} {y - 30} C{x + 12} {y - 48} {x + 20} {y - 54} {x + 25} {y - 56} C{x + 24} {y - 44} {x + 20} {y - 34} "
+                   f"{x + 13} {y - 28} Z")
+    for shape, paint in ((feather, "#ff6f5a"), (crown, downwards(y - 44, y - 24, *SCARF)),
+                         (path(f"M{x - 28} {y - 20} C{x - 18} {y - 30} {x + 18} {y - 34} {x + 28} {y - 26} C{x + 16} {y - 18} "
+                               f"{x - 14} {y - 14} {x - 28} {y - 20} Z"), SCARF[1])):
+        sketch.stroke(shape, "#2f6b22", 4)
+        sketch.fill(shape, paint)
     for dx in (-7, 0, 7):
-        sketch.stroke(path(f"M{x + dx} {y - 24} L{x + dx * 0.8} {y - 15}"), STRIPE, 3.5)
+        sketch.stroke(path(f"M{x + dx} {y - 15} L{x + dx * 0.8} {y - 9}"), STRIPE, 3)
     sketch.fill(oval(x - 7, y + 12, 9, 7.5), BELLY)
     sketch.fill(oval(x + 7, y + 12, 9, 7.5), BELLY)
     for side in (-1, 1):
@@ -72,16 +78,22 @@ def _scarf(sketch, x, y, width, flutter=0):
         sketch.fill(shape, paint)
 
 
+def _with_room_for_the_hat():
+    sketch = _sheet(WIDTH, HEIGHT)
+    sketch.pen.translate(0, HAT)
+    return sketch
+
+
 def _done(sketch):
     sprite = _sprite(sketch)
-    sprite.anchor = (MIDDLE * sprite.pixels_per_unit, FLOOR * sprite.pixels_per_unit)
+    sprite.anchor = (MIDDLE * sprite.pixels_per_unit, (FLOOR + HAT) * sprite.pixels_per_unit)
     return sprite
 
 
 def cat_walk(step):
     """One of eight steps of a walk to the right."""
     turn = step / 8 * math.tau
-    sketch = _sheet(WIDTH, HEIGHT)
+    sketch = _with_room_for_the_hat()
     lift = 2 * math.sin(2 * turn)
     sketch.fill(oval(78, FLOOR, 50, 6), "#263e3a38")
 
@@ -105,7 +117,7 @@ def cat_walk(step):
 
 
 def _seated(eyes, paws_up=False, breath=0):
-    sketch = _sheet(WIDTH, HEIGHT)
+    sketch = _with_room_for_the_hat()
     sketch.fill(oval(80, FLOOR, 44, 6), "#263e3a38")
     _tail(sketch, path("M104 122 C134 126 146 108 134 92"))
     body = path(f"M56 {FLOOR - 4} C44 {108 - breath} 54 {74 - breath} 80 {74 - breath} C106 {74 - breath} 116 "
@@ -125,7 +137,7 @@ def _seated(eyes, paws_up=False, breath=0):
 
 def cat_face():
     sketch = _sheet(84, 84)
-    _head(sketch, 42, 50)
+    _head(sketch, 42, 54)
     return _sprite(sketch)
 
 
@@ -161,17 +173,6 @@ def path_tile():
     return _sprite(sketch)
 
 
-def chest(is_open=False):
-    """The treasure at the end of the path."""
-    sketch = _sheet(chests.WIDTH, 302)
-    picture = sketch.picture()
-    look = chests.LOOKS["case5"]
-    lid, above = (chests.open_lid(*look), 132) if is_open else (chests.lid(*look), 136)
-    for part, bottom in ((lid, 302 - above), (chests.body(*look), 302)):
-        picture.alpha_composite(part.picture, (0, round(bottom * 2) - part.picture.height))
-    return Sprite(picture)
-
-
 def ticket():
     """To the golden track, with the cat's paw on it."""
     sketch = _sheet(160, 112)
@@ -192,5 +193,5 @@ def recipes():
         "cat_sit": functools.partial(_seated, "open"), "cat_breathe": functools.partial(_seated, "open", breath=2),
         "cat_blink": functools.partial(_seated, "closed"),
         "cat_joy": functools.partial(_seated, "happy", paws_up=True),
-        "cat_face": cat_face, "path": path_tile, "chest": chest, "ticket": ticket,
+        "cat_face": cat_face, "path": path_tile, "ticket": ticket,
     }

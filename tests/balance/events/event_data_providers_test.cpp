@@ -220,7 +220,7 @@ TEST_F(PassTasks, ATaskIsDoneAtItsTargetAndPaysAgainWhenDealtAgain) {
     EXPECT_EQ(answers.GetPoints(RunId, EventId), 30);
 
     TasksAt(Start + Day + 1);
-    EXPECT_THROW(passes.IncrementTask(RunId, 2, 1), std::logic_error);
+    EXPECT_EQ(passes.IncrementTask(RunId, 2, 1), 1);
     EXPECT_EQ(TasksAt(Start + 2 * Day + 1), R"({"5":0,"2":0})");
     EXPECT_FALSE(answers.WasRewardReceived(RunId, EventId, 20));
 }
