@@ -81,7 +81,8 @@ TEST_F(PrizeRoulettes, OpenAtTheirTimeAndLevelAndGoAtTheirEnd) {
 }
 
 TEST_F(PrizeRoulettes, StandTheSameAfterARestart) {
-    Pull(R"({"prizeRoulettes": {"Actions": {"1": {"Id": "1", "CompletedPrizeIds": [0]}, "9": {"Id": "9"}}}})");
+    Pull(R"({"prizeRoulettes": {"Actions": [{"Key": "1", "Value": {"Id": "1", "CompletedPrizeIds": [0]}},
+                                            {"Key": "9", "Value": {"Id": "9"}}]}})");
     Start();
     EXPECT_THAT(Boards(), ElementsAre("1"));
     EXPECT_THAT(Playable(), IsEmpty());

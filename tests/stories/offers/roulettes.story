@@ -7,6 +7,8 @@ tap Hud/DiscoIcon
 wait for pressable ActionsPrizeRoulette/ActionsWindow/Start
 wait 1s
 picture disco
+tap ActionsPrizeRoulette/ActionsWindow/Info
+picture bundle_hint
 mark
 tap ActionsPrizeRoulette/ActionsWindow/Start
 wait 1s

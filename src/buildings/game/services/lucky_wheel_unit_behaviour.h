@@ -9,7 +9,8 @@ class IStockModel;
 
 namespace Ombrel::Tuppet {
 
-/// The lucky wheel on the map. A tap opens its window, and a cloud calls the player while he has the tickets for a spin.
+/// The lucky wheel on the map. A tap opens its window, and a cloud calls the player while he has the tickets for a
+/// spin.
 class LuckyWheelUnitBehaviour : public TypedUnitBehaviour<LuckyWheelSettingsScheme> {
 public:
     bool IsInteractableOnClosedZone() const override { return true; }

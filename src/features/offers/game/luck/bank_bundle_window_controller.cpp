@@ -12,9 +12,7 @@
 namespace Ombrel::Tuppet {
 namespace {
 
-bool IsCurrency(const ItemPair& item) {
-    return item.first == CurrencyName::Hard || item.first == CurrencyName::Soft;
-}
+bool IsCurrency(const ItemPair& item) { return item.first == CurrencyName::Hard || item.first == CurrencyName::Soft; }
 
 }  // namespace
 
@@ -31,7 +29,8 @@ std::pair<std::string, std::string> BankBundleWindowController::GetCurrencyPair(
     if (currency == _reward.end()) throw std::logic_error(Format("{0} holds no currency", product->ProductID()));
     const auto& [id, count] = *currency;
     _currencyCountTxt->SetMaterial(id == CurrencyName::Hard ? _hardFont : _softFont);
-    const int bonus = _bonusPurchasesManager->GetActiveBonus() ? _bonusPurchasesManager->CalculateActiveBonus(count) : 0;
+    const int bonus =
+        _bonusPurchasesManager->GetActiveBonus() ? _bonusPurchasesManager->CalculateActiveBonus(count) : 0;
     return {id, ConvertToCashForm(count + bonus)};
 }
 

@@ -37,7 +37,8 @@ void PrizeItem::ShowReward(const PrizeItemScheme& prize) {
     const auto& [id, count] = _reward.front();
     const bool isBundle = _reward.size() > 1;
     const bool isHard = id == CurrencyName::Hard;
-    for (const auto& [label, isShown] : {std::pair(_softCount, !isBundle && !isHard), std::pair(_hardCount, !isBundle && isHard)}) {
+    for (const auto& [label, isShown] :
+         {std::pair(_softCount, !isBundle && !isHard), std::pair(_hardCount, !isBundle && isHard)}) {
         label->Object().SetActive(isShown);
         label->SetText(Format("x{0}", count));
     }
@@ -71,7 +72,8 @@ void PrizeItem::ShowHint() const {
     RenovationRewardHintParam hint;
     hint.SpawnPosition = _hintPoint->WorldPosition();
     hint.Reward = _reward;
-    _signals->Fire(HintCloudSignal{DiscoPartyRewardHint::HintCloudId, hint, _hintButton->Object().Id(), _hintPoint.Get()});
+    _signals->Fire(
+        HintCloudSignal{DiscoPartyRewardHint::HintCloudId, hint, _hintButton->Object().Id(), _hintPoint.Get()});
 }
 
 }  // namespace Ombrel::Tuppet

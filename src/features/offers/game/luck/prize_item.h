@@ -32,7 +32,8 @@ private:
     void ShowHint() const;
     SpriteRef PictureOf(const std::string& icon) const;
 
-    Ref<SceneObject> _content, _normal, _completed, _normalBackground, _selectedBackground, _glow, _infoIcon, _hintPoint;
+    Ref<SceneObject> _content, _normal, _completed, _normalBackground, _selectedBackground, _glow, _infoIcon,
+        _hintPoint;
     Ref<Button> _hintButton;
     Ref<Image> _itemIcon;
     Ref<Label> _softCount, _hardCount;

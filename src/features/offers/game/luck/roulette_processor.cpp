@@ -50,7 +50,8 @@ Task<> RouletteProcessor::SpinRoulette(int finish, Curve easing, std::function<v
                     Select(index);
                 }).Eased(easing);
         co_await _spin.Play();
-        _sound->FadeSoundVolume(_spinSound, 1, true, [sound = _sound, voice = _spinSound] { sound->StopSFXSound(voice); });
+        _sound->FadeSoundVolume(_spinSound, 1, true,
+                                [sound = _sound, voice = _spinSound] { sound->StopSFXSound(voice); });
         _spinSound = nullptr;
     }
     Select(finish);
