@@ -13,7 +13,7 @@ expect window Actions/ActionsWindow
 
 # From offer to offer.
 picture strip
-tap Actions/ActionsWindow/OfferStrip/disco_ball
+tap Actions/ActionsWindow/OfferStrip/DiscoIcon
 expect no window Actions/ActionsWindow
 expect window ActionsPrizeRoulette/ActionsWindow
 tap ActionsPrizeRoulette/ActionsWindow/OfferStrip/house
