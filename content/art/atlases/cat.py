@@ -56,7 +56,8 @@ class Cat(Figure):
             for y, tip in ((-32, -37), (-26, -25)):
                 sketch.stroke(path(f"M32 {y} L68 {tip}"), "#ffffffd0", 1.8)
         sketch.stroke(path("M0 -40 L0 -26"), dark(PINK, 0.4), 2.4)
-        sketch.fill(path("M-8 -47 C-3 -50 3 -50 8 -47 C8 -42 3 -38 0 -38 C-3 -38 -8 -42 -8 -47 Z"), downwards(-48, -38, mix(PINK, WHITE, 0.3), PINK))
+        sketch.fill(path("M-8 -47 C-3 -50 3 -50 8 -47 C8 -42 3 -38 0 -38 C-3 -38 -8 -42 -8 -47 Z"),
+                    downwards(-48, -38, mix(PINK, WHITE, 0.3), PINK))
 
     def hair(self, sketch):
         """The stripes on her forehead, and her travelling hat."""

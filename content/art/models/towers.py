@@ -3,7 +3,7 @@
 from architecture import Block, plot
 from catalogue import model
 from civic import clock_tower
-from paints import BLUE, EARTH, GOLD, IRON, PALE_WOOD, PINK, RED, STONE, TEAL, TRIM, WHITE, WOOD, darker
+from paints import BLUE, EARTH, GOLD, PALE_WOOD, PINK, RED, STONE, TEAL, TRIM, WHITE, WOOD, darker
 from props import barrel, crane, crate, flag, sack
 from shapes import ball, box, cylinder, placed, slab, tube
 

@@ -254,7 +254,8 @@ def _porthole(x, z, radius, level):
     if level:
         edge = math.asin(max(-1, min(0.999, surface / radius)))
         angles = [math.pi - edge + (math.pi + 2 * edge) * i / 24 for i in range(25)]
-        slab([wall.point(x + radius * 0.98 * math.cos(a), z + radius * 0.98 * math.sin(a), 0.12) for a in angles], (0, -0.02, 0), money.ENGRAVED, 0, METAL)
+        slab([wall.point(x + radius * 0.98 * math.cos(a), z + radius * 0.98 * math.sin(a), 0.12) for a in angles], (0, -0.02, 0),
+             money.ENGRAVED, 0, METAL)
         chance = random.Random(level)
         for row in range(9):
             for i in range(9):
@@ -266,7 +267,8 @@ def _porthole(x, z, radius, level):
     ring(wall.point(x, z, 0.16), radius * 1.06, 0.07, GOLD, UPRIGHT, METAL)
     for a in range(5):
         angle = 2.1 + a * 0.16
-        ball(wall.point(x + radius * 0.78 * math.cos(angle), z + radius * 0.78 * math.sin(angle), 0.2), 0.05 - abs(a - 2) * 0.008, WHITE, finish=GLOWING)
+        ball(wall.point(x + radius * 0.78 * math.cos(angle), z + radius * 0.78 * math.sin(angle), 0.2), 0.05 - abs(a - 2) * 0.008, WHITE,
+             finish=GLOWING)
 
 
 def _basket(width, colour="#d99a58"):

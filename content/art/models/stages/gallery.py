@@ -3,7 +3,7 @@
 from architecture import Block, Wall
 from catalogue import staged
 from paints import GOLD, METAL, RED, TEAL, TRIM, WOOD, darker
-from shapes import ball, box, cylinder, lathe, placed, slab, tube
+from shapes import ball, box, cylinder, lathe, placed, tube
 from stages.sets import extra, paving, shining
 
 FLOOR = -1.5
@@ -48,7 +48,8 @@ def hall():
         stand = Block((side * 5.9 - 0.5, -2.2, FLOOR), (1.0, 0.9, 1.3), CREAM)
         stand.band(FLOOR, 0.14, GOLD, out=0.05)
         stand.band(FLOOR + 1.27, 0.12, GOLD, out=0.05)
-        lathe((side * 5.9, -1.75, FLOOR + 1.39), [(0.2, 0), (0.16, 0.08), (0.42, 0.5), (0.36, 0.85), (0.16, 1.0), (0.24, 1.12), (0.14, 1.1)], (TEAL, "#d9784f")[side > 0], finish=(0.2, 0.6, 0))
+        lathe((side * 5.9, -1.75, FLOOR + 1.39), [(0.2, 0), (0.16, 0.08), (0.42, 0.5), (0.36, 0.85), (0.16, 1.0), (0.24, 1.12),
+                                                  (0.14, 1.1)], (TEAL, "#d9784f")[side > 0], finish=(0.2, 0.6, 0))
         lathe((side * 5.9, -1.75, FLOOR + 1.8), [(0.395, 0), (0.425, 0.1), (0.425, 0.2), (0.405, 0.32)], TRIM, 0.005)
         for x in (side * 3.2, side * 4.9, side * 6.9):
             cylinder((x, -3.6, FLOOR), 0.2, 0.07, GOLD, finish=METAL)

@@ -20,7 +20,8 @@ def garden():
         lathe((x, -1.65, -1.3), [(0.3, 0), (0.2, 0.1), (0.16, 0.4), (0.36, 0.7), (0.4, 0.78), (0.3, 0.78)], "#f0e2cf")
         for i in range(7):
             ball((x - 0.27 + i * 0.09, -1.75 + i % 2 * 0.15, -0.45 + i % 3 * 0.1), 0.13, ("#ff9fbd", "#fff0d0", "#e86a7a")[i % 3])
-    for name, x, y, scale in (("townhouse_rose", -6.9, 3.4, 1.5), ("townhouse_blue", 6.9, 3.4, 1.5), ("cottage_gold", -3.7, 4.4, 1.3), ("cottage_plum", 3.7, 4.4, 1.3)):
+    for name, x, y, scale in (("townhouse_rose", -6.9, 3.4, 1.5), ("townhouse_blue", 6.9, 3.4, 1.5), ("cottage_gold", -3.7, 4.4, 1.3),
+                              ("cottage_plum", 3.7, 4.4, 1.3)):
         extra(name, x, y, scale, -30, -1.7)
     extra("gazebo", 0, 2.4, 1.9, -45, -1.7)
     for i in range(12):

@@ -45,7 +45,8 @@ def harvest():
             x = -4.9 + i * 0.3 + row % 2 * 0.15
             tube((x, 2.2 - row * 0.45, -0.95), (x + 0.03, 2.2 - row * 0.45, -0.5), 0.05, ("#f2c445", "#eab53a")[i % 2], tip=0.09)
     box((-6, -6.5, -0.94), (12, 5.2, 0.02), "#b9d05c", 0)
-    for name, x, y, scale, turn in (("mill", -1.0, 1.4, 0.9, -30), ("barn", 3.4, 0.6, 1.0, -35), ("haystack", 1.9, -1.5, 1.2, 0), ("scarecrow", -1.6, -1.3, 1.35, -20),
+    for name, x, y, scale, turn in (("mill", -1.0, 1.4, 0.9, -30), ("barn", 3.4, 0.6, 1.0, -35), ("haystack", 1.9, -1.5, 1.2, 0),
+                                    ("scarecrow", -1.6, -1.3, 1.35, -20),
                                     ("sunflowers", 4.1, -2.1, 1.3, -20), ("person_farmer", 0.1, -1.9, 1.8, -30)):
         extra(name, x, y, scale, turn, -0.95)
     for x, y, scale in ((1.0, -2.3, 0.85), (2.95, -2.5, 0.95), (3.5, -2.2, 0.8)):
@@ -67,7 +68,8 @@ def lanterns():
     extra("gazebo", 3.2, 1.1, 1.0, -30, -0.95)
     lamp_string((-4.6, 1.45), (-1.2, 1.3), 0.3, 14, -3, 0.045)
     lamp_string((-1.2, 1.3), (4.6, 1.45), 0.3, 22, -3, 0.045)
-    for i, (x, z, size) in enumerate(((-3.9, 1.2, 0.2), (-2.4, 1.05, 0.26), (-0.6, 1.2, 0.2), (0.9, 1.05, 0.27), (2.3, 1.12, 0.2), (3.8, 1.2, 0.24))):
+    for i, (x, z, size) in enumerate(((-3.9, 1.2, 0.2), (-2.4, 1.05, 0.26), (-0.6, 1.2, 0.2), (0.9, 1.05, 0.27), (2.3, 1.12, 0.2),
+                                      (3.8, 1.2, 0.24))):
         paper_lantern(x, -3.1, z, size, ("#ff8f4a", "#ffd25a", "#ff6f8f")[i % 3], 0.9)
     for name, x, turn in (("person_pink", 1.3, -30), ("person_blue", 2.9, 20), ("person_orange", -0.9, -10)):
         extra(name, x, -2.0, 1.7, turn, -0.95)
@@ -90,7 +92,8 @@ def competition():
             trophy(place)
     pennants((-4.7, 1.45), (-0.2, 1.25), 0.25, 16, -3, 0.2, (RED, TRIM, GOLD))
     pennants((-0.2, 1.25), (4.7, 1.45), 0.25, 16, -3, 0.2, (RED, TRIM, GOLD))
-    for name, x, y, turn in (("person_pink", -0.9, -1.9, 20), ("person_blue", 3.8, -1.8, -40), ("person_farmer", 4.3, -2.2, -50), ("haystack", -1.9, -2.2, 0)):
+    for name, x, y, turn in (("person_pink", -0.9, -1.9, 20), ("person_blue", 3.8, -1.8, -40), ("person_farmer", 4.3, -2.2, -50),
+                             ("haystack", -1.9, -2.2, 0)):
         extra(name, x, y, 1.6 if "person" in name else 0.9, turn, -0.95)
 
 
@@ -105,7 +108,8 @@ def tea_house():
     for x in (3.0, 3.3):
         tube((x, -2.0, -0.95), (x + 0.25, -1.7, 0.55), 0.035, "#e0a565")
     for i in range(6):
-        tube((3.02 + i * 0.045, -1.96 + i * 0.05, -0.72 + i * 0.24), (3.34 + i * 0.045, -1.96 + i * 0.05, -0.72 + i * 0.24), 0.025, "#e0a565")
+        tube((3.02 + i * 0.045, -1.96 + i * 0.05, -0.72 + i * 0.24), (3.34 + i * 0.045, -1.96 + i * 0.05, -0.72 + i * 0.24), 0.025,
+             "#e0a565")
     for x, colour in ((0.1, PINK), (0.45, TEAL), (2.55, GOLD)):
         cylinder((x, -2.5, -0.95), 0.15, 0.27, "#dfe6ee")
         cylinder((x, -2.5, -0.9), 0.154, 0.13, colour, bevel=0)
@@ -137,12 +141,15 @@ def building():
         cloud(x, 3.2, z, size)
 
 
-@staged("heads", (1600, 533), elevation=24, density=0.84375, finish={"density": 1.5, "sky": ["#4fb4e8", "#fff3d0"], "corner": 20}, **{"pass": ()})
+@staged("heads", (1600, 533), elevation=24, density=0.84375, finish={"density": 1.5, "sky": ["#4fb4e8", "#fff3d0"], "corner": 20},
+        **{"pass": ()})
 def season():
     """Seen from farther away than the others."""
     with moved(z=-3.8):
         landscape()
-        scattered((("logging_camp", 4.9, 3.0, 1.6, -30), ("wagon_se", 1.3, 1.9, 2.4, 0), ("milestone", 3.4, 0.9, 1.5, -40), ("pine_tall", -6.8, 2.0, 2.0, 0),
-                   ("tree", -7.6, 0.6, 2.0, 0), ("pine", 7.4, 1.2, 2.2, 0), ("deer_sw_2", -1.6, 4.0, 2.6, 0), ("tree_blossom", 6.8, -0.2, 1.9, 0)))
+        scattered((("logging_camp", 4.9, 3.0, 1.6, -30), ("wagon_se", 1.3, 1.9, 2.4, 0), ("milestone", 3.4, 0.9, 1.5, -40),
+                   ("pine_tall", -6.8, 2.0, 2.0, 0),
+                   ("tree", -7.6, 0.6, 2.0, 0), ("pine", 7.4, 1.2, 2.2, 0), ("deer_sw_2", -1.6, 4.0, 2.6, 0),
+                   ("tree_blossom", 6.8, -0.2, 1.9, 0)))
         for x, z, size in ((-4.6, 3.2, 1.2), (2.4, 3.5, 1.0)):
             cloud(x, 9, z, size)

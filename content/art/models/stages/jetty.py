@@ -70,7 +70,8 @@ def board():
 
 
 def _star(count, outer, inner):
-    return [(r * math.sin(a * math.pi / count), r * math.cos(a * math.pi / count)) for a, r in zip(range(2 * count), (outer, inner) * count)]
+    corners = zip(range(2 * count), (outer, inner) * count)
+    return [(radius * math.sin(i * math.pi / count), radius * math.cos(i * math.pi / count)) for i, radius in corners]
 
 
 def _polygon(sides, radius, turn=0.0):

@@ -30,7 +30,8 @@ def fair():
     for x, y in ((-7.4, -3.2), (3.4, -2.6), (7.3, -3.6)):
         extra("lamp", x, y, 3.2, z=-2.0)
     extra("ice_cream", 5.6, -3.4, 2.1, -50, -2.0)
-    for name, x, y, turn in (("person_pink", 4.3, -4.4, -60), ("person_blue", 4.9, -4.6, 30), ("person_orange", -6.8, -3.8, 0), ("person_farmer", 6.6, -5.2, -20)):
+    for name, x, y, turn in (("person_pink", 4.3, -4.4, -60), ("person_blue", 4.9, -4.6, 30), ("person_orange", -6.8, -3.8, 0),
+                             ("person_farmer", 6.6, -5.2, -20)):
         extra(name, x, y, 3.0, turn, -2.0)
     lamp_string((-8.2, 4.7), (-2.6, 4.3), 0.75, 17, -6)
     lamp_string((-2.6, 4.3), (3.2, 4.7), 0.7, 17, -6)
@@ -46,7 +47,8 @@ def wheel():
         start = math.pi / 2 + sector * math.pi / 4
         angles = [start + math.pi / 4 * i / 8 for i in range(9)]
         for radius, depth, paint in ((2.42, 0.1, colour), (1.45, 0.115, darker(colour, 0.93))):
-            slab([wall.point(0, 0, depth), *(wall.point(radius * math.cos(a), radius * math.sin(a), depth) for a in angles)], (0, -0.01, 0), paint, 0)
+            slab([wall.point(0, 0, depth), *(wall.point(radius * math.cos(a), radius * math.sin(a), depth) for a in angles)],
+                 (0, -0.01, 0), paint, 0)
         x, z = math.cos(start), math.sin(start)
         tube(wall.point(0, 0, 0.13), wall.point(2.42 * x, 2.42 * z, 0.13), 0.035, GOLD, finish=METAL)
         ball(wall.point(2.49 * x, 2.49 * z, 0.2), 0.085, TRIM, finish=GLOSSY)
@@ -72,7 +74,8 @@ def wheel_stand():
     """Stands behind the disc, whose middle is its pivot."""
     wall = Wall.front(0.2)
     for side in (-1, 1):
-        slab([(side * 0.5, 0.2, -1.0), (side * 1.0, 0.2, -1.0), (side * 2.35, 0.2, -3.55), (side * 1.75, 0.2, -3.55)], (0, 0.2, 0), VIOLET, 0.04)
+        slab([(side * 0.5, 0.2, -1.0), (side * 1.0, 0.2, -1.0), (side * 2.35, 0.2, -3.55), (side * 1.75, 0.2, -3.55)], (0, 0.2, 0), VIOLET,
+             0.04)
         ball((side * 2.05, 0.1, -3.35), 0.12, GOLD, finish=METAL)
     for i, (half, height) in enumerate(((2.95, 0.26), (2.6, 0.24))):
         box((-half, -0.6 + i * 0.2, -3.95 + i * 0.25), (2 * half, 1.0, height), (PLUM, VIOLET)[i], 0.05)
@@ -99,7 +102,8 @@ def wheel_lamps(odd):
 def pointer():
     """Hangs from the origin."""
     slab([(-0.3, 0, 0.1), (0.3, 0, 0.1), (0.27, 0, -0.25), (0, 0, -0.85), (-0.27, 0, -0.25)], (0, -0.14, 0), "#ffcf3f", 0.05)
-    slab([(-0.19, -0.14, 0.02), (0.19, -0.14, 0.02), (0.17, -0.14, -0.23), (0, -0.14, -0.64), (-0.17, -0.14, -0.23)], (0, -0.05, 0), "#5b46b8", 0.03)
+    slab([(-0.19, -0.14, 0.02), (0.19, -0.14, 0.02), (0.17, -0.14, -0.23), (0, -0.14, -0.64), (-0.17, -0.14, -0.23)], (0, -0.05, 0),
+         "#5b46b8", 0.03)
     tube((0, -0.1, 0), (0, -0.24, 0), 0.11, WHITE)
 
 
@@ -135,7 +139,8 @@ def icon_cabinet():
         box((x, -0.22, -0.42), (0.08, 0.4, 0.68), WOOD, 0.02)
     for z in (-0.42, -0.12):
         box((-0.4, -0.22, z), (0.8, 0.3, 0.06), GOLD, 0.015, METAL)
-    for x, z, colour in ((-0.2, -0.27, "#5ab4f0"), (0.02, -0.27, "#ff94b8"), (0.23, -0.27, "#8fd96a"), (-0.12, 0.03, "#ffd25a"), (0.14, 0.03, "#f2645a")):
+    for x, z, colour in ((-0.2, -0.27, "#5ab4f0"), (0.02, -0.27, "#ff94b8"), (0.23, -0.27, "#8fd96a"), (-0.12, 0.03, "#ffd25a"),
+                         (0.14, 0.03, "#f2645a")):
         ball((x, -0.08, z), 0.1, colour, finish=GLOSSY)
     for i in range(6):
         x, colour = -0.45 + i * 0.15, (RED, TRIM)[i % 2]

@@ -52,9 +52,9 @@ def heap(x, y, z, radius, height, seed=1, spill=1.0):
         share, angle = math.sqrt((i + 0.5) / count), i * 2.39996
         rise = math.sqrt(max(0, 1 - share * share))
         out = Vector((math.cos(angle) * share / radius, math.sin(angle) * share / radius, rise / height)).normalized()
-        turn = out.to_track_quat("Z", "Y").to_matrix().to_4x4() @ Euler((chance.uniform(-0.5, 0.5), chance.uniform(-0.5, 0.5), 0)).to_matrix().to_4x4()
+        tilt = Euler((chance.uniform(-0.5, 0.5), chance.uniform(-0.5, 0.5), 0)).to_matrix().to_4x4()
         at = (x + math.cos(angle) * share * radius, y + math.sin(angle) * share * radius, z + rise * height)
-        places.append(Matrix.Translation(at) @ turn)
+        places.append(Matrix.Translation(at) @ out.to_track_quat("Z", "Y").to_matrix().to_4x4() @ tilt)
     for _ in range(round(radius * 8 * spill)):
         angle, reach = chance.uniform(-3.0, 0.0), radius + chance.uniform(0.05, 0.3)
         places.append(Matrix.Translation((x + math.cos(angle) * reach, y + math.sin(angle) * reach * 0.8, z)))
@@ -81,6 +81,7 @@ def bundles(places):
 def stack(x, y, z, layers, chance, columns=1, rows=1):
     """Bundles in tidy layers, `columns` wide and `rows` deep."""
     width, depth, height = BUNDLE
-    places = [(x + (i - (columns - 1) / 2) * (width + 0.03), y + (j - (rows - 1) / 2) * (depth + 0.03), z + layer * height, chance.uniform(-4, 4))
+    places = [(x + (i - (columns - 1) / 2) * (width + 0.03), y + (j - (rows - 1) / 2) * (depth + 0.03), z + layer * height,
+               chance.uniform(-4, 4))
               for layer in range(layers) for i in range(columns) for j in range(rows)]
     bundles(places)

@@ -66,7 +66,8 @@ def tool_shed():
         tool(x, 0.55)
     for x in (-4.4, -3.5):
         tube((x, -0.16, -0.7), (x, -0.16, 1.15), 0.055, WOOD)
-    slab([(-4.75, -0.16, -0.62), (-4.05, -0.16, -0.62), (-4.1, -0.16, -1.1), (-4.4, -0.16, -1.15), (-4.7, -0.16, -1.1)], (0, -0.05, 0), STEEL, 0.03, METAL)
+    slab([(-4.75, -0.16, -0.62), (-4.05, -0.16, -0.62), (-4.1, -0.16, -1.1), (-4.4, -0.16, -1.15), (-4.7, -0.16, -1.1)], (0, -0.05, 0),
+         STEEL, 0.03, METAL)
     for i in range(5):
         tube((-3.8 + i * 0.15, -0.16, -0.7), (-3.8 + i * 0.15, -0.2, -1.05), 0.028, STEEL)
     box((-1.6, -1.3, -0.25), (6.6, 1.1, 0.16), PLANKS[2], 0.03)
@@ -119,7 +120,8 @@ def market_table():
 @_head("level_ten", ["#3b3f9c", "#ffab9a"], "evening")
 def festive_square():
     paving(-7, -9, 14, 10, (0.9, 0.9), ("#dcc0a4", "#d3b698", "#e3cab0"), FLOOR)
-    for name, x, scale in (("townhouse_blue", -4.6, 1.4), ("cottage_gold", -2.3, 1.3), ("town_hall", 1.3, 1.5), ("townhouse_rose", 4.5, 1.4)):
+    for name, x, scale in (("townhouse_blue", -4.6, 1.4), ("cottage_gold", -2.3, 1.3), ("town_hall", 1.3, 1.5),
+                           ("townhouse_rose", 4.5, 1.4)):
         extra(name, x, 1.3, scale, -25, FLOOR)
     for x, colour in ((-0.9, RED), (-0.55, GOLD), (3.2, BLUE), (3.55, PINK), (3.85, GOLD)):
         z = 0.55 + (x * 7 % 3) * 0.12
@@ -129,7 +131,8 @@ def festive_square():
     for x, z, colour in ((-3.5, 0.85, "#ffd25a"), (-1.2, 0.95, "#ff8fb0"), (3.3, 0.9, "#8fe0ff")):
         for i in range(22):
             angle, reach = math.tau * i / 22, chance.choice((0.3, 0.45, 0.58))
-            tube((x + 0.12 * math.cos(angle), 3.5, z + 0.12 * math.sin(angle)), (x + reach * math.cos(angle), 3.5, z + reach * math.sin(angle)), 0.014, colour, finish=shining(1.6))
+            tube((x + 0.12 * math.cos(angle), 3.5, z + 0.12 * math.sin(angle)),
+                 (x + reach * math.cos(angle), 3.5, z + reach * math.sin(angle)), 0.014, colour, finish=shining(1.6))
             ball((x + reach * math.cos(angle), 3.5, z + reach * math.sin(angle)), 0.032, colour, finish=shining(1.8))
     lamp_string((-5.1, 1.5), (0, 1.2), 0.3, 20, -3, 0.05)
     lamp_string((0, 1.2), (5.1, 1.5), 0.3, 20, -3, 0.05)
@@ -196,8 +199,10 @@ def weekend_fair():
     _meadow("#9fd45c")
     _woods(("tree", "tree_blossom", "birch"))
     extra("carousel", 1.6, 0.5, 1.7, -30, FLOOR)
-    for name, x, y, scale, turn in (("fair_ground", 4.3, 0.3, 1.4, -50), ("fair_ground", -1.5, 0.9, 1.2, -30), ("ice_cream", 3.0, -1.4, 1.3, -45), ("flower_cart", -0.5, -1.2, 1.4, -30),
-                                    ("person_pink", 0.7, -1.8, 2.0, 20), ("person_blue", 1.7, -1.9, 2.0, -30), ("person_farmer", 4.3, -1.9, 2.0, -40)):
+    for name, x, y, scale, turn in (("fair_ground", 4.3, 0.3, 1.4, -50), ("fair_ground", -1.5, 0.9, 1.2, -30),
+                                    ("ice_cream", 3.0, -1.4, 1.3, -45), ("flower_cart", -0.5, -1.2, 1.4, -30),
+                                    ("person_pink", 0.7, -1.8, 2.0, 20), ("person_blue", 1.7, -1.9, 2.0, -30),
+                                    ("person_farmer", 4.3, -1.9, 2.0, -40)):
         extra(name, x, y, scale, turn, FLOOR)
     pennants((-5.1, 2.15), (0.2, 1.95), 0.3, 20, -3, 0.24)
     pennants((0.2, 1.95), (5.1, 2.15), 0.3, 18, -3, 0.24)

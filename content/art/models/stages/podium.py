@@ -22,15 +22,19 @@ def ground():
     paving(-9, -13, 18, 10.2, (1.5, 1.02), ("#ecd6a6", "#e5cd99", "#f0dcb0", "#e1c791"), -1.96)
     for i in range(13):
         box((-9 + i * 1.5, -2.95, -1.98), (1.47, 0.3, 0.14), "#f5e8cc", 0.04)
-    for name, x, scale in (("townhouse_blue", -7.2, 1.5), ("cottage_gold", -4.4, 1.4), ("town_hall", -0.3, 1.4), ("cottage_red", 3.8, 1.4), ("townhouse_rose", 6.7, 1.5)):
+    for name, x, scale in (("townhouse_blue", -7.2, 1.5), ("cottage_gold", -4.4, 1.4), ("town_hall", -0.3, 1.4), ("cottage_red", 3.8, 1.4),
+                           ("townhouse_rose", 6.7, 1.5)):
         extra(name, x, 3.4, scale, -25, -2.0)
     for i in range(12):
         extra(("tree", "birch", "tree_small", "tree_blossom")[i % 4], -8 + i * 1.45, 4.8, 1.9, z=-2.0)
     for x, y, turn in ((-6.8, -0.8, -25), (6.7, -0.9, -65)):
         extra("fair_ground", x, y, 2.1, turn, -2.0)
-    for x, y, name, scale in ((-6.6, -4.0, "haystack", 2.2), (-7.5, -5.4, "sunflowers", 2.4), (6.4, -4.2, "flower_cart", 2.2), (7.5, -5.6, "haystack", 2.0),
-                              (-5.6, -7.6, "flowerbed", 1.7), (5.7, -7.8, "flowerbed", 1.7), (-3.9, 0.6, "person_pink", 2.6), (3.9, 0.4, "person_blue", 2.6),
-                              (-2.9, 0.9, "person_farmer", 2.6), (2.7, 0.9, "person_orange", 2.6), (-7.3, -8.4, "bush", 2), (7.4, -8.8, "bush", 2)):
+    for x, y, name, scale in ((-6.6, -4.0, "haystack", 2.2), (-7.5, -5.4, "sunflowers", 2.4), (6.4, -4.2, "flower_cart", 2.2),
+                              (7.5, -5.6, "haystack", 2.0),
+                              (-5.6, -7.6, "flowerbed", 1.7), (5.7, -7.8, "flowerbed", 1.7), (-3.9, 0.6, "person_pink", 2.6),
+                              (3.9, 0.4, "person_blue", 2.6),
+                              (-2.9, 0.9, "person_farmer", 2.6), (2.7, 0.9, "person_orange", 2.6), (-7.3, -8.4, "bush", 2),
+                              (7.4, -8.8, "bush", 2)):
         extra(name, x, y, scale, -30, -2.0)
     for x, z, size in ((-4.5, 3.2, 1.0), (2.2, 3.5, 0.9), (6.6, 2.8, 1.0)):
         cloud(x, 6, z, size)
@@ -59,7 +63,8 @@ def trophy(place):
     light, dark = METALS[place]
     lathe((0, 0, 0), [(0.46, 0), (0.46, 0.1), (0.38, 0.14), (0.35, 0.34), (0.3, 0.38)], "#7a4a8c", 0.01)
     box((-0.2, -0.42, 0.14), (0.4, 0.12, 0.15), light, 0.02, METAL)
-    lathe((0, 0, 0.36), [(0.24, 0), (0.1, 0.1), (0.08, 0.26), (0.17, 0.33), (0.42, 0.56), (0.52, 0.86), (0.54, 1.14), (0.58, 1.18), (0.58, 1.24), (0.5, 1.24), (0.47, 1.1)],
+    lathe((0, 0, 0.36), [(0.24, 0), (0.1, 0.1), (0.08, 0.26), (0.17, 0.33), (0.42, 0.56), (0.52, 0.86), (0.54, 1.14), (0.58, 1.18),
+                         (0.58, 1.24), (0.5, 1.24), (0.47, 1.1)],
           light, finish=METAL)
     lathe((0, 0, 1.4), [(0.5, 0), (0.3, 0.02)], dark, finish=METAL)
     for side in (-1, 1):
@@ -74,7 +79,8 @@ def rosette(place):
     """Its pivot is the middle of the badge, which is free for a picture or a number."""
     cloth, (light, dark) = RIBBONS[place], METALS[place]
     for side in (-1, 1):
-        slab([(side * 0.06, 0.05, -0.2), (side * 0.42, 0.05, -0.2), (side * 0.6, 0.05, -1.35), (side * 0.38, 0.05, -1.2), (side * 0.2, 0.05, -1.38)],
+        slab([(side * 0.06, 0.05, -0.2), (side * 0.42, 0.05, -0.2), (side * 0.6, 0.05, -1.35), (side * 0.38, 0.05, -1.2),
+              (side * 0.2, 0.05, -1.38)],
              (0, 0.05, 0), darker(cloth, 0.85), 0.01)
     for radius, petal, colour, y in ((0.62, 0.2, cloth, 0), (0.5, 0.16, TRIM, -0.08)):
         for i, (x, z) in enumerate(around(18, radius)):

@@ -14,7 +14,8 @@ from stages.sets import cloud, extra, mixed, moved, painted_ground
 
 SAND, WET, SHALLOW, DEEP, FOAM, GRASS = map(linear, ("#f6e2ad", "#dfc48a", "#7fdbe0", "#3aa6d6", "#f4fffc", "#9bd05a"))
 # Wood, its fittings with their finish, and what clings to it.
-LOOKS = {1: ("#b8834f", "#8a5a3c", (0.65, 0.3, 0)), 2: ("#3f86b8", STEEL, METAL), 3: ("#d6493f", GOLD, METAL), 4: ("#8a63d2", "#ffe08a", METAL)}
+LOOKS = {1: ("#b8834f", "#8a5a3c", (0.65, 0.3, 0)), 2: ("#3f86b8", STEEL, METAL), 3: ("#d6493f", GOLD, METAL),
+         4: ("#8a63d2", "#ffe08a", METAL)}
 
 
 def _beach(x, y):
@@ -26,7 +27,8 @@ def _beach(x, y):
     if inland > 0:
         return min(0.25, inland * 0.07), mixed(WET, SAND, inland / 0.7)
     colour = mixed(SHALLOW, DEEP, -inland / 5 + 0.3 * noise.noise(Vector((x * 0.5, y * 0.8, 2))))
-    waves = max(1 - abs(inland + 0.12) / 0.13, 0.7 - abs(inland + 0.95 + 0.2 * math.sin(x * 2)) / 0.1, (noise.noise(Vector((x * 1.6, y * 4, 3))) - 0.45) * 1.2)
+    waves = max(1 - abs(inland + 0.12) / 0.13, 0.7 - abs(inland + 0.95 + 0.2 * math.sin(x * 2)) / 0.1,
+                (noise.noise(Vector((x * 1.6, y * 4, 3))) - 0.45) * 1.2)
     return 0, mixed(colour, FOAM, waves)
 
 
@@ -77,7 +79,8 @@ def shore_chest(look, is_open=False):
         box((-0.75, -0.42, 0.74), (1.5, 0.84, 0.1), "#4a2c22", 0)
         money.heap(0, 0, 0.78, 0.62, 0.34, look, spill=0)
         for i, (x, colour) in enumerate(((-0.4, "#ff5f7a"), (0.05, "#5ad0ff"), (0.42, "#8fe06a"))):
-            lathe((x, -0.28, 1.0 + i % 2 * 0.1), [(0.02, 0), (0.13, 0.13), (0.09, 0.19), (0.01, 0.2)], colour, 0.005, (0.1, 0.9, 0.15), crease=1)
+            lathe((x, -0.28, 1.0 + i % 2 * 0.1), [(0.02, 0), (0.13, 0.13), (0.09, 0.19), (0.01, 0.2)], colour, 0.005, (0.1, 0.9, 0.15),
+                  crease=1)
     else:
         body.front.disc(0, 0.74, 0.17, 0.07, metal)
         body.front.panel(-0.035, 0.63, 0.07, 0.16, 0.08, "#4a2c22")

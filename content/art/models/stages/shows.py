@@ -38,13 +38,15 @@ def dance_hall():
     # Rays of light on the wall, from behind the platform of the musicians.
     for i, angle in enumerate((0.35, 0.75, 1.15, 1.57, 1.99, 2.39, 2.79)):
         a, b = angle - 0.1, angle + 0.1
-        slab([wall.point(0, -0.9, 0.02), wall.point(9 * math.cos(a), -0.9 + 9 * math.sin(a), 0.02), wall.point(9 * math.cos(b), -0.9 + 9 * math.sin(b), 0.02)],
+        slab([wall.point(0, -0.9, 0.02), wall.point(9 * math.cos(a), -0.9 + 9 * math.sin(a), 0.02),
+              wall.point(9 * math.cos(b), -0.9 + 9 * math.sin(b), 0.02)],
              (0, -0.01, 0), ("#6a52b8", "#7a58bd")[i % 2], 0)
     for side in (-1, 1):
         for z, height in ((-1.4, 2.1), (0.72, 1.9)):
             _speaker(side * 5.9, -0.6, z, height)
         for i in range(5):
-            tube(wall.point(side * 7.4, -0.4 + i * 0.9, 0.15), wall.point(side * 7.4 + 0.01, 0.2 + i * 0.9, 0.15), 0.07, NEON[i % 4], finish=shining(0.9))
+            tube(wall.point(side * 7.4, -0.4 + i * 0.9, 0.15), wall.point(side * 7.4 + 0.01, 0.2 + i * 0.9, 0.15), 0.07, NEON[i % 4],
+                 finish=shining(0.9))
     box((-2.6, -1.3, -1.42), (5.2, 1.3, 0.55), "#2d2450", 0.06)
     box((-1.8, -1.2, -0.9), (3.6, 0.7, 0.95), VIOLET, 0.08)
     for i in range(9):
@@ -130,8 +132,8 @@ def cinema():
             ball(wall.point(side * 7.3, z, 0.3), 0.26, "#ffe2a0", tall=1.3, finish=shining(0.8))
     for i in range(15):
         x = -5.6 + i * 0.8
-        slab([(x - 0.46, -0.7, 4.9), (x + 0.46, -0.7, 4.9), *((x + 0.46 * math.cos(a), -0.7, 3.95 - 0.5 * math.sin(a)) for a in [math.pi * j / 10 for j in range(11)])],
-             (0, -0.12 - i % 2 * 0.05, 0), ("#e04a55", "#cf3a48")[i % 2], 0.03)
+        hem = [(x + 0.46 * math.cos(j * math.pi / 10), -0.7, 3.95 - 0.5 * math.sin(j * math.pi / 10)) for j in range(11)]
+        slab([(x - 0.46, -0.7, 4.9), (x + 0.46, -0.7, 4.9), *hem], (0, -0.12 - i % 2 * 0.05, 0), ("#e04a55", "#cf3a48")[i % 2], 0.03)
         ball((x, -0.78, 3.42), 0.09, GOLD, finish=METAL)
     box((-8, -0.9, 4.45), (16, 0.9, 0.8), "#8a4a32", 0.05)
     for i in range(27):

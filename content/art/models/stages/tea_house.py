@@ -11,7 +11,7 @@ import bpy
 from architecture import Block, Wall
 from catalogue import staged
 from gardens import blossoms
-from paints import GLASS, GLOSSY, GLOWING, GOLD, IRON, LEAF, METAL, PINK, RED, TEAL, TRIM, WHITE, WOOD, darker
+from paints import GLOSSY, GLOWING, GOLD, IRON, LEAF, METAL, PINK, RED, TEAL, TRIM, WHITE, WOOD, darker
 from shapes import around, ball, box, cylinder, lathe, placed, ring, slab, tube
 from stages.sets import PLANKS, leaning, paving
 
@@ -123,7 +123,8 @@ def _stove():
     box((6.95, -1.2, FLOOR), (1.5, 1.2, 1.7), "#d97f5f", 0.05)
     for row in range(5):
         for i in range(4):
-            box((6.97 + i * 0.37 - row % 2 * 0.1, -1.23, FLOOR + 0.05 + row * 0.33), (0.35, 0.06, 0.31), ("#e08d6c", "#cf7455")[(i + row) % 2], 0.02)
+            box((6.97 + i * 0.37 - row % 2 * 0.1, -1.23, FLOOR + 0.05 + row * 0.33), (0.35, 0.06, 0.31),
+                ("#e08d6c", "#cf7455")[(i + row) % 2], 0.02)
     box((6.85, -1.3, FLOOR + 1.68), (1.7, 1.35, 0.14), "#f5e3c6", 0.04)
     box((7.2, -0.9, FLOOR + 1.8), (1.1, 0.9, 4), "#cf7455", 0.05)
 
@@ -263,7 +264,8 @@ def window(look):
     wall.panel(-1.25, -0.95, 2.5, 1.9, 0.1, frame)
     if look == 0:
         wall.panel(-1.1, -0.8, 2.2, 1.6, 0.12, "#5d6a74")
-        for points in (((-0.9, 0.6), (-0.2, 0.7), (-0.5, -0.1)), ((-1.05, -0.2), (-0.6, -0.75), (-1.05, -0.75)), ((0.3, -0.1), (0.95, 0.2), (0.7, -0.7))):
+        for points in (((-0.9, 0.6), (-0.2, 0.7), (-0.5, -0.1)), ((-1.05, -0.2), (-0.6, -0.75), (-1.05, -0.75)),
+                       ((0.3, -0.1), (0.95, 0.2), (0.7, -0.7))):
             slab([(x, -0.12, z) for x, z in points], (0, -0.02, 0), "#9fc4cf", 0, GLOSSY)
         for x, width in ((-0.04, 0.08),):
             wall.panel(x, -0.8, width, 1.6, 0.16, "#836f5a")
@@ -290,7 +292,8 @@ def window(look):
 def _view(wall):
     """What is seen through a clean window: sky, hills and a tree."""
     for step in range(8):
-        wall.panel(-1.1, -0.8 + step * 0.2, 2.2, 0.2, 0.11, ("#d3f0fa", "#c5ebf9", "#b6e5f8", "#a7dff7", "#98d8f5", "#8ad2f4", "#7dccf2", "#72c6f0")[step], GLOWING)
+        wall.panel(-1.1, -0.8 + step * 0.2, 2.2, 0.2, 0.11, ("#d3f0fa", "#c5ebf9", "#b6e5f8", "#a7dff7", "#98d8f5", "#8ad2f4", "#7dccf2",
+                                                             "#72c6f0")[step], GLOWING)
     for x, radius, colour in ((-0.55, 0.5, "#9bd064"), (0.5, 0.56, "#a9da70")):
         outline = [(x + radius * math.cos(a * math.pi / 16), -0.115, -0.8 + radius * 0.75 * math.sin(a * math.pi / 16)) for a in range(17)]
         slab(outline, (0, -0.01, 0), colour, 0)
@@ -384,7 +387,8 @@ def _chair(look):
         tube((-0.42, y, 0.6), (-0.58, y, 1.5), 0.05, frame)
     if look == 1:
         for z in (0.92, 1.14, 1.38):
-            slab([(-0.47 - (z - 0.6) * 0.18, -0.36, z), (-0.47 - (z - 0.6) * 0.18, 0.36, z), (-0.5 - (z - 0.6) * 0.18, 0.36, z + 0.15), (-0.5 - (z - 0.6) * 0.18, -0.36, z + 0.15)], (-0.05, 0, 0), "#b8743f", 0.015)
+            slab([(-0.47 - (z - 0.6) * 0.18, -0.36, z), (-0.47 - (z - 0.6) * 0.18, 0.36, z), (-0.5 - (z - 0.6) * 0.18, 0.36, z + 0.15),
+                  (-0.5 - (z - 0.6) * 0.18, -0.36, z + 0.15)], (-0.05, 0, 0), "#b8743f", 0.015)
     else:
         ring((-0.52, 0, 1.2), 0.36, 0.05, frame, (0, math.pi / 2 - 0.2, 0))
         for y in (-0.2, 0, 0.2):

@@ -29,7 +29,8 @@ def site():
     box((-10, -8.6, -1.49), (20, 2.2, 0.03), "#d9c39c", 0)
     for i in range(20):
         box((-9.6 + i, -8.7, -1.48), (0.95, 0.16, 0.14), "#f0e4cc", 0.03)
-    for name, x, y, scale in (("townhouse_blue", -7.0, 3.6, 1.5), ("cottage_red", -4.4, 4.4, 1.4), ("apartments_violet", 4.6, 4.4, 1.35), ("cottage_gold", 7.2, 3.6, 1.5)):
+    for name, x, y, scale in (("townhouse_blue", -7.0, 3.6, 1.5), ("cottage_red", -4.4, 4.4, 1.4), ("apartments_violet", 4.6, 4.4, 1.35),
+                              ("cottage_gold", 7.2, 3.6, 1.5)):
         extra(name, x, y, scale, -30, -1.5)
     for i in range(13):
         extra(("tree", "birch", "pine", "tree_small")[i % 4], -8.6 + i * 1.42, 5.9 - i % 2 * 0.5, 1.9, z=-1.5)
@@ -44,7 +45,8 @@ def site():
     with placed(6.6, -4.6, -1.5, scale=2.4):
         for x, y in ((0, 0), (0.2, 0.05), (0.1, -0.15)):
             sack(x, y)
-    for name, x, y, scale, turn in (("worker_pick_1", -3.4, -4.3, 3.4, 200), ("worker_axe_0", 3.0, -2.6, 3.4, -40), ("person_orange", 6.8, -0.6, 3.2, -30), ("lamp", -7.4, -5.0, 3, 0),
+    for name, x, y, scale, turn in (("worker_pick_1", -3.4, -4.3, 3.4, 200), ("worker_axe_0", 3.0, -2.6, 3.4, -40),
+                                    ("person_orange", 6.8, -0.6, 3.2, -30), ("lamp", -7.4, -5.0, 3, 0),
                                     ("lamp", 7.7, -5.6, 3, 0)):
         extra(name, x, y, scale, turn, -1.5)
     for i in range(16):
@@ -62,7 +64,8 @@ def hammer(x, z):
 
 def saw(x, z):
     with leaning(x, z, 18):
-        slab([(x, -0.14, z), (x + 1.15, -0.14, z + 0.16), (x + 1.15, -0.14, z + 0.34), (x, -0.14, z + 0.46)], (0, -0.04, 0), "#c6d3df", 0.008, METAL)
+        slab([(x, -0.14, z), (x + 1.15, -0.14, z + 0.16), (x + 1.15, -0.14, z + 0.34), (x, -0.14, z + 0.46)], (0, -0.04, 0), "#c6d3df",
+             0.008, METAL)
         box((x - 0.34, -0.22, z - 0.02), (0.4, 0.13, 0.5), RED, 0.07)
 
 
@@ -84,7 +87,8 @@ def shop():
     box((-8, -0.7, 4.25), (16, 0.7, 1.0), PLANKS[1], 0.05)
     for i in range(20):
         wall_stripe = (GOLD, "#3c4450")[i % 2]
-        slab([(-8 + i * 0.8, -0.75, 4.3), (-7.2 + i * 0.8, -0.75, 4.3), (-6.9 + i * 0.8, -0.75, 4.62), (-7.7 + i * 0.8, -0.75, 4.62)], (0, -0.03, 0), wall_stripe, 0)
+        slab([(-8 + i * 0.8, -0.75, 4.3), (-7.2 + i * 0.8, -0.75, 4.3), (-6.9 + i * 0.8, -0.75, 4.62), (-7.7 + i * 0.8, -0.75, 4.62)],
+             (0, -0.03, 0), wall_stripe, 0)
     # The boards with tools on both sides.
     for side, hung in ((-1, (hammer, saw, spanner)), (1, (spanner, hammer, saw))):
         left = side * 5.55 - 1.15
@@ -121,7 +125,8 @@ def shop():
         wall.panel(-3.45 + i * 0.493, 0.15, 0.012, 3.0, 0.075, "#72a9de")
     for i in range(1, 6):
         wall.panel(-3.45, 0.15 + i * 0.5, 6.9, 0.012, 0.076, "#72a9de")
-    for corners in (((-0.5, 0.45), (0.5, 0.45), (0.5, 2.15), (-0.5, 2.15), (-0.5, 0.45)), ((-0.62, 2.15), (0, 2.95), (0.62, 2.15), (-0.62, 2.15)), ((-0.15, 0.45), (-0.15, 0.9), (0.15, 0.9), (0.15, 0.45))):
+    for corners in (((-0.5, 0.45), (0.5, 0.45), (0.5, 2.15), (-0.5, 2.15), (-0.5, 0.45)),
+                    ((-0.62, 2.15), (0, 2.95), (0.62, 2.15), (-0.62, 2.15)), ((-0.15, 0.45), (-0.15, 0.9), (0.15, 0.9), (0.15, 0.45))):
         for (ax, az), (bx, bz) in zip(corners, corners[1:]):
             tube(wall.point(ax, az, 0.08), wall.point(bx, bz, 0.08), 0.02, "#d3e8fa")
     ring(wall.point(0, 1.8, 0.08), 0.22, 0.02, "#d3e8fa", (math.pi / 2, 0, 0))

@@ -19,7 +19,8 @@ def bow(x, y, z, size, colour):
 
 def bag(x, y, z, size, colour="#d9a05c"):
     with placed(x, y, z, scale=size):
-        lathe((0, 0, 0), [(0.26, 0), (0.38, 0.08), (0.42, 0.25), (0.36, 0.46), (0.17, 0.62), (0.12, 0.66), (0.18, 0.76), (0.24, 0.82), (0.08, 0.8)], colour)
+        lathe((0, 0, 0), [(0.26, 0), (0.38, 0.08), (0.42, 0.25), (0.36, 0.46), (0.17, 0.62), (0.12, 0.66), (0.18, 0.76), (0.24, 0.82),
+                          (0.08, 0.8)], colour)
         ring((0, 0, 0.65), 0.135, 0.035, RED)
         tube((0, -0.38, 0.28), (0, -0.43, 0.28), 0.17, money.COIN, finish=METAL)
         tube((0, -0.4, 0.28), (0, -0.45, 0.28), 0.1, money.ENGRAVED, finish=METAL)
@@ -35,7 +36,7 @@ def chest(colour, width=1.5):
         body.front.panel(x, 0, 0.14, 0.56, 0.035, GOLD, METAL)
     body.front.disc(0, 0.4, 0.13, 0.06, GOLD)
     body.front.panel(-0.025, 0.33, 0.05, 0.1, 0.07, "#5b3527")
-    lid = [(x, depth / 2 - 0.02 + 0.26 * math.sin(a), 0.62 + 0.36 - 0.36 * math.cos(a)) for a in [math.pi * i / 8 for i in range(9)] for x in (-width / 2,)]
+    lid = [(-width / 2, depth / 2 - 0.02 + 0.26 * math.sin(math.pi * i / 8), 0.98 - 0.36 * math.cos(math.pi * i / 8)) for i in range(9)]
     slab(lid, (width, 0, 0), darker(colour, 0.92), 0.03)
     for x in (-width / 2 + 0.14, width / 2 - 0.3):
         slab([(x, y - 0.025, z) for _, y, z in lid], (0.16, 0, 0), GOLD, 0.02, METAL)

@@ -6,9 +6,8 @@ import random
 from mathutils import Vector, noise
 
 from catalogue import staged
-from paints import GLOSSY, GOLD, METAL, PINK, RED, TRIM, WHITE, darker, linear
-from props import rock
-from shapes import ball, box, cylinder, loft, placed, ring, slab, tube
+from paints import GLOSSY, GOLD, METAL, PINK, TRIM, WHITE, darker, linear
+from shapes import ball, box, loft, placed, ring, slab, tube
 from stages import money
 from stages.sets import GRASS, cloud, extra, leaning, mixed, moved, painted_ground
 from stages.treasures import present
@@ -52,7 +51,8 @@ def landscape():
     """All but the foreground, which the head of the announcements shares."""
     with moved(y=-4):
         painted_ground(9.5, 13, 0.08, lambda x, y: _valley(x, y - 4))
-    for x, radius, height, colour in ((-7.2, 3.2, 2.3, "#8fb0cf"), (-3.6, 2.4, 1.7, "#a3c0da"), (0.2, 2.9, 2.2, "#96b6d4"), (3.9, 2.5, 1.8, "#a3c0da"), (7.4, 3.2, 2.4, "#8fb0cf")):
+    for x, radius, height, colour in ((-7.2, 3.2, 2.3, "#8fb0cf"), (-3.6, 2.4, 1.7, "#a3c0da"), (0.2, 2.9, 2.2, "#96b6d4"),
+                                      (3.9, 2.5, 1.8, "#a3c0da"), (7.4, 3.2, 2.4, "#8fb0cf")):
         _mountain(x, 10.4, radius, height, colour)
     for i in range(30):
         x = -8.7 + i * 0.6
@@ -68,8 +68,10 @@ def scattered(places):
 def view():
     with moved(y=-3.4):
         landscape()
-        scattered((("logging_camp", -6.0, 3.6, 1.25, -30), ("milestone", 5.4, 2.2, 1.1, -40), ("mill", 6.4, 5.2, 1.2, -30), ("wagon_se", -6.0, -0.8, 2.2, 0),
-                   ("cottage_red", -3.9, 5.6, 0.9, -30), ("deer_sw_2", 6.7, -1.3, 2.6, 0), ("hare_sw_idle", -5.7, -4.2, 3.0, 0), ("hare_sw_2", 6.2, -6.0, 3.0, 60)))
+        scattered((("logging_camp", -6.0, 3.6, 1.25, -30), ("milestone", 5.4, 2.2, 1.1, -40), ("mill", 6.4, 5.2, 1.2, -30),
+                   ("wagon_se", -6.0, -0.8, 2.2, 0),
+                   ("cottage_red", -3.9, 5.6, 0.9, -30), ("deer_sw_2", 6.7, -1.3, 2.6, 0), ("hare_sw_idle", -5.7, -4.2, 3.0, 0),
+                   ("hare_sw_2", 6.2, -6.0, 3.0, 60)))
         for side in (-1, 1):
             for i, (x, y) in enumerate(((7.4, 2.6), (8.1, 0.8), (7.5, -1.0), (8.3, -2.6), (7.5, -4.2), (8.2, -6.0), (7.3, -7.6))):
                 scattered(((("pine_tall", "tree", "pine", "birch")[(i + (side > 0)) % 4], side * x, y, 1.9, i * 40),))
@@ -88,15 +90,17 @@ def track():
     pebbles = [(chance.uniform(-5.5, 5.5), chance.uniform(-0.35, 0.65), chance.uniform(0.025, 0.055)) for _ in range(50)]
     box((-9, -2.4, -0.7), (18, 4.6, 0.5), "#b98a54", 0)
     box((-9, -0.55, -0.25), (18, 1.4, 0.1), "#e6c88c", 0)
+    box((-9, 0.97, -0.37), (18, 2, 0.2), GRASS, 0)
+    box((-9, -2.87, -0.37), (18, 2, 0.2), GRASS, 0)
     for turn in (-11, 0, 11):
-        for i in range(22):
-            x = -5.25 + i * 0.5 + turn
-            for y, radius in ((-1.35, 0.78), (1.65, 0.78)):
-                solid = ball((x, y, -0.4), radius, (GRASS, "#9bd25c")[i % 2], tall=0.42)
-                solid.scale = (0.7, 1, 1)
+        for i in range(44):
+            x = -5.375 + i * 0.25 + turn
+            ball((x, 0.98, -0.26), 0.17, GRASS, tall=0.6)
+            ball((x, -0.86, -0.27), 0.17, GRASS, tall=0.6)
         for x, y, size in tufts:
             for lean in (-1, 0, 1):
-                tube((x + turn, y, -0.15), (x + turn + lean * size * 0.7, y, -0.12 + size * 1.6), size * 0.22, ("#7cc242", "#69b53c")[lean % 2], tip=0.005)
+                tube((x + turn, y, -0.15), (x + turn + lean * size * 0.7, y, -0.12 + size * 1.6), size * 0.22,
+                     ("#7cc242", "#69b53c")[lean % 2], tip=0.005)
         for x, y, size in pebbles:
             ball((x + turn, y, -0.14), size, ("#cfae74", "#f2dcae")[size > 0.04], tall=0.6)
         for i in range(8):
@@ -117,7 +121,7 @@ def _cat(legs, tail=0.0, sits=False, cheers=False):
         for y in (0.12, -0.16):
             fur((0.1, y, 0.1), (0.2, 0.09, 0.09))
             fur((0.27, y, 0.06), (0.07, 0.07, 0.06), CREAM)
-            hand = (0.36, y * 1.3, 0.98) if cheers else (0.23, y * 0.6, 0.08)
+            hand = (0.52, y * 1.2, 0.8) if cheers else (0.23, y * 0.6, 0.08)
             tube((0.12, y * 0.8, 0.62), hand, 0.065, FUR, tip=0.055)
             ball(hand, 0.075, CREAM)
         neck, spine = (0.1, 0.82), ((-0.38, 0.2), (-0.6, 0.14), (-0.74, 0.3), (-0.68, 0.5))
@@ -135,28 +139,33 @@ def _cat(legs, tail=0.0, sits=False, cheers=False):
         tube((ax, 0, az), (bx, 0, bz), 0.062, (FUR, FUR, STRIPE)[i], tip=0.055)
         ball((bx, 0, bz), 0.06, (FUR, FUR, STRIPE)[i])
     x, z = neck
-    with leaning(x, z, -10 if cheers else 0):
-        ring((x, 0, z - 0.09), 0.15, 0.062, SCARF)
-        tube((x - 0.06, -0.17, z - 0.1), (x - 0.14, -0.22, z - 0.3), 0.05, SCARF, tip=0.062)
-        fur((x + 0.05, 0, z + 0.15), (0.27, 0.25, 0.235))
-        for y in (0.14, -0.13):
-            tube((x + 0.02, y, z + 0.3), (x - 0.02, y * 1.25, z + 0.53), 0.095, FUR if y < 0 else darker(FUR, 0.92), tip=0.012)
-            tube((x + 0.05, y - 0.03, z + 0.31), (x + 0.01, y * 1.25 - 0.03, z + 0.47), 0.05, PINK, tip=0.01)
-        fur((x + 0.2, -0.05, z + 0.08), (0.14, 0.14, 0.1), CREAM)
-        ball((x + 0.325, -0.07, z + 0.13), 0.03, "#f0708a", tall=0.8)
-        for eye in ((x + 0.12, -0.225, z + 0.19), (x + 0.275, -0.1, z + 0.2)):
-            ball(eye, 0.042, "#2a1f1a", tall=1.25, finish=GLOSSY)
-            ball((eye[0] + 0.012, eye[1] - 0.035, eye[2] + 0.022), 0.013, WHITE, finish=(1, 0, 1))
-        cylinder((x - 0.01, 0.0, z + 0.345), 0.19, 0.025, darker(SCARF, 0.92))
-        cylinder((x - 0.01, 0.0, z + 0.36), 0.12, 0.14, SCARF, top=0.085, bevel=0.03)
-        cylinder((x - 0.01, 0.0, z + 0.368), 0.123, 0.035, GOLD, top=0.117, bevel=0.004)
-        tube((x - 0.1, -0.07, z + 0.4), (x - 0.2, -0.1, z + 0.64), 0.03, RED, tip=0.008)
+    ring((x, 0, z - 0.09), 0.15, 0.062, SCARF)
+    tube((x - 0.06, -0.17, z - 0.1), (x - 0.14, -0.22, z - 0.3), 0.05, SCARF, tip=0.062)
+    with leaning(x, z, -10 if cheers else 0), placed(x + 0.05, 0, z + 0.17, turn=-42):
+        _cats_head()
 
 
-WALK = ((0.9, -0.9, -0.5, 0.5), (0.2, -0.2, -1.0, 1.0), (-0.9, 0.9, 0.5, -0.5), (-0.2, 0.2, 1.0, -1.0))
+def _cats_head():
+    """Looks along +x."""
+    for centre, radii, colour in (((0, 0, 0), (0.27, 0.3, 0.255), FUR), ((0.2, 0, -0.09), (0.13, 0.16, 0.1), CREAM)):
+        solid = ball((0, 0, 0), 1, colour)
+        solid.location, solid.scale = centre, radii
+    ball((0.325, 0, -0.045), 0.034, "#f0708a", tall=0.75)
+    for side in (-1, 1):
+        tube((-0.02, side * 0.17, 0.14), (-0.04, side * 0.25, 0.41), 0.12, FUR, tip=0.012)
+        tube((0.045, side * 0.175, 0.15), (0.0, side * 0.24, 0.36), 0.07, PINK, tip=0.008)
+        ball((0.235, side * 0.125, 0.045), 0.05, "#2a1f1a", tall=1.25, finish=GLOSSY)
+        ball((0.28, side * 0.125 - 0.012, 0.075), 0.016, WHITE, finish=(1, 0, 1))
+        for z in (-0.03, -0.1):
+            tube((0.1, side * 0.27, z), (0.04, side * 0.3, z - 0.01), 0.02, STRIPE, tip=0.01)
+    for side, length in ((-0.07, 0.09), (0, 0.12), (0.07, 0.09)):
+        tube((0.16, side, 0.215), (0.245 - abs(side) * 0.2, side, 0.215 - length), 0.02, STRIPE, tip=0.01)
 
 
-@staged("valley", elevation=10, finish={"shadow": (-48, 48)}, **{f"cat_walk_{i}": (legs, (0, 0.05, 0, -0.05)[i]) for i, legs in enumerate(WALK)},
+WALK = (((0.9, -0.9, -0.5, 0.5),), ((0.2, -0.2, -1.0, 1.0), 0.05), ((-0.9, 0.9, 0.5, -0.5),), ((-0.2, 0.2, 1.0, -1.0), -0.05))
+
+
+@staged("valley", elevation=10, finish={"shadow": (-48, 48)}, **{f"cat_walk_{i}": step for i, step in enumerate(WALK)},
         cat_sit=((), 0, True), cat_joy=((), 0, True, True))
 def cat(*pose):
     with placed(0, 0, scale=1.05):
