@@ -8,6 +8,11 @@ tap Bank/MainBankWindow/More
 expect window Bank/ExtendedBankWindow
 wait 1s
 picture more_bucks
+tap Bank/ExtendedBankWindow/land_set/Help
+expect window BankBundleWindow
+wait 1s
+picture what_is_inside
+back
 tap Bank/ExtendedBankWindow/Close
 expect no window
 tap Hud/BuyCoins

@@ -8,10 +8,7 @@ namespace Ombrel::Tuppet {
 void BankAds::Take(PageContentType page) {
     BankAdsBridge& bridge = BridgeOf(page);
     if (!bridge.CheckCap()) return;
-    if (bridge.CanShowAd())
-        return bridge.ShowAd([this, page](const std::string& reward) { Give(page, reward); },
-                             [this, page] { OnAdsClosed.FireGuarded(page); },
-                             [this, page] { OnAdsClosed.FireGuarded(page); });
+    if (bridge.CanShowAd()) return bridge.ShowAd([this, page](const std::string& reward) { Give(page, reward); });
 
     bridge.ManualDebitAd();
     Give(page, bridge.Config().RewardFree);

@@ -20,14 +20,12 @@ public:
     void ManualDebitAd() { DebitAd(); }
 };
 
-/// Gives the bonuses of both pages, for an advert or, while there is none, for nothing. Each is counted and given in one
-/// go when it is earned, whatever has become of the window that asked for it.
+/// Gives the bonuses of both pages, for an advert or, while there is none, for nothing. Each is counted and given in
+/// one go when it is earned, whatever has become of the window that asked for it.
 class BankAds {
 public:
     /// With the page, after the reward was given.
     Event<PageContentType> OnAdsSuccess;
-    /// With the page, when the advert has gone, watched or not.
-    Event<PageContentType> OnAdsClosed;
 
     /// Whether today's bonus is still there.
     bool IsAvailable(PageContentType page) { return BridgeOf(page).CheckCap(); }

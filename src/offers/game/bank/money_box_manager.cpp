@@ -78,10 +78,10 @@ void MoneyBoxManager::OnGameEvent(const GameEventSignal& event) {
     const EventValue* place = event.GetAll().Find(EventParams::Position);
     const Vec2* onScreen = place ? std::get_if<Vec2>(place) : nullptr;
     const Vec2 position = onScreen && *onScreen != Vec2() ? *onScreen : _display->Size() / 2;
-    _signals->FireGuarded(RewardSignal(CurrencyName::Hard, *points, MechanicTag)
-                              .SetMoneybox()
-                              .AddPosition(position)
-                              .SetOnClose([this] { TellState(); }));
+    _signals->FireGuarded(
+        RewardSignal(CurrencyName::Hard, *points, MechanicTag).SetMoneybox().AddPosition(position).SetOnClose([this] {
+            TellState();
+        }));
 }
 
 void MoneyBoxManager::TellState() { StateChanged.FireGuarded(Points(), Points() >= Settings().MaxPoint); }

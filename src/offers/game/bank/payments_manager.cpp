@@ -1,5 +1,6 @@
 #include "offers/game/bank/payments_manager.h"
 
+#include "balance/engine/events/trail_passes_public_model.h"
 #include "balance/engine/offers/action_offers_public_model.h"
 #include "balance/engine/offers/i_purchase_catalog.h"
 #include "balance/engine/offers/payment_segments_public_model.h"
@@ -10,6 +11,8 @@
 #include "core/engine/signals/offer_signals.h"
 #include "core/engine/signals/time_signals.h"
 #include "core/engine/time/time_manager.h"
+#include "events/game/trail_pass/trail_pass_event_observer.h"
+#include "events/game/trail_pass/trail_pass_window_params.h"
 #include "kit/base/numbers.h"
 #include "kit/base/text.h"
 #include "state/engine/offers/payments_private_model.h"
@@ -75,6 +78,11 @@ void PaymentsManager::Enter(const PaymentSegmentPublicScheme& segment) {
 
 float PaymentsManager::GetPriceByProductId(const IPurchaseProduct& product) const {
     const std::string& id = product.ProductID();
+    if (id == TrailPassEventObserver::TrailPassProductId) {
+        const auto pass = _trailPass->GetCurrentEventData();
+        const TrailPassPublicScheme* season = pass ? _passes->GetTrailpass(pass->EventId) : nullptr;
+        return season ? season->Price : 0;
+    }
     const MoneyBoxPublicScheme& moneyBox = _moneyBox->Content();
     if (id == moneyBox.PurchaseMin || id == moneyBox.PurchaseMax) return moneyBox.RawPrice;
     if (const ActionOfferPublicScheme* offer = _actionOffers->GetOffer(id))

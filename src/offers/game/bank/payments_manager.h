@@ -8,6 +8,7 @@ class ActionOffersPublicModel;
 class PaymentSegmentsPublicModel;
 class PurchasePrivateModel;
 class TimeManager;
+class TrailPassesPublicModel;
 struct DebugOptions;
 }  // namespace Ombrel::Engine
 
@@ -15,6 +16,7 @@ namespace Ombrel::Tuppet {
 
 class BankPurchasesPublicModel;
 class MoneyBoxModel;
+class TrailPassEventObserver;
 
 /// Sorts the player into a payment segment by the largest single payment of the last four weeks or so, and tells by
 /// `PaymentSegmentUpdateSignal` when a payment has moved the player into another. Offers are chosen by it.
@@ -42,6 +44,8 @@ private:
     Inject<ActionOffersPublicModel> _actionOffers;
     Inject<BankPurchasesPublicModel> _bank;
     Inject<MoneyBoxModel> _moneyBox;
+    Inject<TrailPassesPublicModel> _passes;
+    Inject<TrailPassEventObserver> _trailPass;
     Inject<TimeManager> _time;
     Inject<DebugOptions> _options;
 

@@ -36,7 +36,6 @@ void BonusViewWorker::Initialize(PageContentType page) {
 
 void BaseBankWindowController::BeforeOpenHook() {
     KeepWhileOpen(_ads->OnAdsSuccess.On([this] { ReCreateOffers(); }));
-    KeepWhileOpen(_ads->OnAdsClosed.On([this] { ReCreateOffers(); }));
     KeepWhileOpen(_purchases->OnComplete.On([this](const std::string& productId) { OnBuySuccess(productId); }));
     KeepWhileOpen(_purchases->OnFail.On([this] { OnBuyFail(); }));
     // The window is open already when the HUD's buttons ask for it, so it turns to their page.
