@@ -296,7 +296,11 @@ void RenovationEventObserver::GiveUnit(const RenovationEventScheme& record) {
 void RenovationEventObserver::OpenListWindow() { _signals->Fire(OpenWindowSignal{WindowNames::RenovationsListWindow}); }
 
 void RenovationEventObserver::OpenWindow(int id, int eventId) {
-    if (Completed(id, eventId) && TryFinish(id, eventId)) return;
+    if (Completed(id, eventId)) {
+        // The last chest may not have been seen either, and it shows the player that something has come.
+        const bool hasReward = TakeReward(id, eventId);
+        if (TryFinish(id, eventId) || hasReward) return;
+    }
     if (_model->HasEvent(id, eventId) && _opening.IsEmpty()) _opening.Start(OpenWindowAsync(id, eventId));
 }
 

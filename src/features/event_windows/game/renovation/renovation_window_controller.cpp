@@ -34,11 +34,11 @@ COMPONENT(RenovationWindowController)
 COMPONENT(HideCharactersEventHandler)
 
 void HideCharactersEventHandler::OnCreate() {
-    Keep(_skin->OnShow.On([this](bool firstTime) {
-        if (firstTime) _window->HideStepCharacter();
+    Keep(Skin->OnShow.On([this](bool firstTime) {
+        if (firstTime) Window->HideStepCharacter();
     }));
-    Keep(_skin->OnSetAnimation.On([this](StepSkin::AnimationType type) {
-        if (type == StepSkin::AnimationType::Transition) _window->ShowStepCharacter();
+    Keep(Skin->OnSetAnimation.On([this](StepSkin::AnimationType type) {
+        if (type == StepSkin::AnimationType::Transition) Window->ShowStepCharacter();
     }));
 }
 

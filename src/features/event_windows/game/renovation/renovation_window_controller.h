@@ -157,14 +157,13 @@ RECORD_DERIVED(RenovationWindowController, BaseWindowController, content, uiAnim
 /// For a look that needs the stage for itself: the place's character leaves as the look first comes up, and is back
 /// when it is renovated.
 class HideCharactersEventHandler : public Component {
+public:
+    Ref<StepSkin> Skin;
+    Ref<RenovationWindowController> Window;
+
 private:
     void OnCreate() override;
-
-    Ref<StepSkin> _skin;
-    Ref<RenovationWindowController> _window;
-
-    RECORD_FRIEND(HideCharactersEventHandler);
 };
-RECORD(HideCharactersEventHandler, _skin, _window)
+RECORD_KEYS(HideCharactersEventHandler, (Skin, "_skin"), (Window, "_window"))
 
 }  // namespace Ombrel::Tuppet
