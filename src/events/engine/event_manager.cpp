@@ -134,8 +134,9 @@ void EventManager::TryShowAnnounceWithoutSave(int calendarId) {
         observer->OpenAnnounceWindow(calendarId, entry->EventEntity()->Item);
 }
 
+// The last one bound counts, so that a test can put a stand-in before a kind's own observer.
 IEventObserver* EventManager::GetWorkerByType(std::string_view type) const {
-    for (IEventObserver& observer : _observers)
+    for (IEventObserver& observer : std::views::reverse(_observers))
         if (observer.ObserverType() == type) return &observer;
     Log::Error("EventManager: Can't find an Event Observer of the specified type: {0}", type);
     return nullptr;
