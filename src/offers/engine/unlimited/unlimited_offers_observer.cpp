@@ -8,15 +8,6 @@ namespace Ombrel::Engine {
 
 using enum ActiveUnlimitedOfferStates;
 
-UnlimitedOffersObserver::Period UnlimitedOffersObserver::GetOfferRunningPeriod(const UnlimitedOfferRun& run,
-                                                                               DateTime now) {
-    const TimeSpan duration = std::chrono::seconds(run.Duration);
-    const TimeSpan passed = now - run.StartDate;
-    if (run.Periodicity <= 0 || passed < duration) return {run.StartDate, run.StartDate + duration};
-    const DateTime start = now - passed % (duration + std::chrono::seconds(run.Periodicity));
-    return {start, start + duration};
-}
-
 void UnlimitedOffersObserver::Start(std::vector<Offer> offers) {
     _offers = std::move(offers);
     _everySecond = _signals->On<EverySecondSignal>([this] { Tick(); });

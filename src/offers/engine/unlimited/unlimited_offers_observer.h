@@ -2,6 +2,7 @@
 
 #include "kit/base/inject.h"
 #include "kit/base/signal_bus.h"
+#include "offers/engine/specials/action_rules.h"
 #include "state/engine/offers/unlimited_offers_private_model.h"
 
 namespace Ombrel::Engine {
@@ -15,13 +16,10 @@ class UnlimitedOffersObserver {
 public:
     using Offer = UnlimitedOffersPrivateModel::Offer;
 
-    struct Period {
-        DateTime Start;
-        DateTime End;
-    };
-
-    /// The run that contains `now`, or else the last one that ended. A pause of `periodicity` follows each run.
-    static Period GetOfferRunningPeriod(const UnlimitedOfferRun& run, DateTime now);
+    /// The run that contains `now`, or else the last one that ended.
+    static RunningPeriod GetOfferRunningPeriod(const UnlimitedOfferRun& run, DateTime now) {
+        return GetActionRunningPeriod(run.StartDate, run.Duration, run.Periodicity, now);
+    }
 
     void Start(std::vector<Offer> offers);
     void Stop() { _everySecond.Reset(); }
