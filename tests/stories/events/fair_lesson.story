@@ -1,4 +1,5 @@
 # The first fair is explained. A later one is entered without a lesson.
+only ratingevents
 date 2027-01-12T09:00
 start level 12 with tutorial and events
 wait for window ActivateEventRatingWindow
