@@ -62,12 +62,20 @@ def tool_shed():
     for i in range(18):
         box((-5.4 + i * 0.6, 0, FLOOR), (0.585, 0.12, 4), ("#f0c98e", "#e9bf82", "#f4d19a")[i % 3], 0.015)
     wall.panel(-5.2, 1.98, 10.4, 0.16, 0.12, WOOD)
-    for x, tool in ((-1.15, hammer), (-0.15, saw), (1.55, spanner), (2.25, hammer), (3.2, saw)):
+    for x, tool in ((-1.0, hammer), (-0.35, saw), (1.85, spanner), (3.55, saw)):
         tool(x, 0.55)
     for x in (-4.4, -3.5):
         tube((x, -0.16, -0.7), (x, -0.16, 1.15), 0.055, WOOD)
     slab([(-4.75, -0.16, -0.62), (-4.05, -0.16, -0.62), (-4.1, -0.16, -1.1), (-4.4, -0.16, -1.15), (-4.7, -0.16, -1.1)], (0, -0.05, 0),
          STEEL, 0.03, METAL)
+    for x in (0.95, 2.75):
+        tube((x, -0.16, 0.5), (x, -0.16, 1.5), 0.05, WOOD)
+        slab([(x - 0.05, -0.13, 1.45), (x - 0.05, -0.13, 1.15), (x + 0.42, -0.13, 1.05), (x + 0.36, -0.13, 1.3), (x + 0.42, -0.13, 1.55)],
+             (0, -0.07, 0), STEEL, 0.02, METAL)
+    wall.panel(-2.75, 0.35, 1.2, 1.3, 0.08, WOOD)
+    wall.panel(-2.65, 0.45, 1.0, 1.1, 0.1, "#a5def7", GLOWING)
+    for x, z, width, height in ((-2.18, 0.45, 0.06, 1.1), (-2.65, 0.97, 1.0, 0.06)):
+        wall.panel(x, z, width, height, 0.13, WOOD)
     for i in range(5):
         tube((-3.8 + i * 0.15, -0.16, -0.7), (-3.8 + i * 0.15, -0.2, -1.05), 0.028, STEEL)
     box((-1.6, -1.3, -0.25), (6.6, 1.1, 0.16), PLANKS[2], 0.03)
@@ -104,14 +112,20 @@ def new_cottage():
 def market_table():
     _meadow()
     for name, x, scale in (("townhouse_rose", -4.1, 1.3), ("cottage_gold", -1.6, 1.2), ("townhouse_blue", 4.6, 1.3)):
-        extra(name, x, 2.0, scale, -30, FLOOR)
-    for x in (-0.9, 4.3):
-        box((x - 0.08, -0.9, FLOOR), (0.16, 0.16, 3.1), WOOD, 0.03)
+        extra(name, x, 0.9, scale, -30, FLOOR)
+    for x in (-0.95, 4.4):
+        box((x - 0.08, -0.9, FLOOR), (0.16, 0.16, 2.7), WOOD, 0.03)
     for i in range(14):
         x, colour = -1.2 + i * 0.42, (RED, TRIM)[i % 2]
         slab([(x, -0.2, 2.05), (x + 0.42, -0.2, 2.05), (x + 0.42, -1.4, 1.5), (x, -1.4, 1.5)], (0, 0, -0.05), colour, 0.008)
         tube((x + 0.21, -1.38, 1.5), (x + 0.21, -1.42, 1.5), 0.21, darker(colour, 0.96))
-    box((-1.1, -1.5, FLOOR), (5.6, 0.8, 1.05), "#c98b56", 0.03)
+    box((-1.1, -1.5, FLOOR), (5.6, 0.8, 1.05), "#a5673c", 0.03)
+    for i in range(14):
+        box((-1.1 + i * 0.4, -1.54, FLOOR + 0.04), (0.38, 0.1, 0.94), PLANKS[i % 3], 0.02)
+    for i in range(19):
+        x, colour = -1.2 + i * 0.307, (RED, TRIM)[i % 2]
+        box((x, -1.69, -0.16), (0.307, 0.05, 0.14), colour, 0)
+        tube((x + 0.153, -1.64, -0.16), (x + 0.153, -1.69, -0.16), 0.153, colour)
     box((-1.25, -1.65, -0.14), (5.9, 1.1, 0.14), PLANKS[2], 0.03)
     for x, colour in ((-0.2, RED), (1.7, "#ffb02e"), (3.6, "#9a6bd0")):
         produce_crate(x, -1.15, 0, colour, 1.5)

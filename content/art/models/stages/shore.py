@@ -36,15 +36,15 @@ def _beach(x, y):
 def beach():
     with moved(y=-1.7):
         painted_ground(10, 12, 0.07, lambda x, y: _beach(x, y - 1.7))
-    for name, x, y, scale in (("palm_cove", -7.2, -5.5, 1.7), ("boat_mended", -6.4, 0.4, 2.0), ("lighthouse", 6.4, 5.4, 1.7)):
+    for name, x, y, scale in (("palm_cove", -7.2, -5.5, 1.7), ("boat_mended", -6.4, 0.4, 2.0), ("lighthouse", 6.5, 4.0, 1.6)):
         extra(name, x, y, scale, -35, 0.1)
     for x, y, radius in ((4.9, 0.4, 0.55), (5.6, -0.3, 0.8), (6.6, 0.6, 0.5), (2.6, 6.0, 0.5), (3.1, 6.4, 0.75), (-2.4, 3.2, 0.3)):
         rock(x, y, radius, "#b5aca0")
     for x, y, colour in ((-3.3, -4.3, "#ff8a5c"), (2.0, -8.2, PINK), (-5.2, -9.0, "#ffb347")):
-        starfish(x, y, 0.12, 0.32, colour)
+        starfish(x, y, 0.25, 0.36, colour)
     for i in range(16):
         x, y = -7.6 + i * 47 % 31 * 0.26, -3.4 - i * 29 % 17 * 0.38
-        ball((x, y, 0.18), 0.07 + i % 3 * 0.02, (WHITE, "#ffd9c4", "#e8c9a0")[i % 3], tall=0.6)
+        ball((x, y, 0.27), 0.07 + i % 3 * 0.02, (WHITE, "#ffd9c4", "#e8c9a0")[i % 3], tall=0.6)
     for x, z, size in ((-4.8, 4.6, 1.1), (1.8, 4.9, 1.0)):
         cloud(x, 9.5, z - 4.4, size)
 
