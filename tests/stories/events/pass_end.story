@@ -4,7 +4,9 @@ date 2027-01-24T12:00
 start level 12 with events
 wait for window BattlePass/Valley/BattlePassMainAnnounceWindow
 tap More
-season points 100
+season points 80
+count feed_complete egg 6
+expect season points 100
 mark
 skip 21h
 wait for window RewardChestWindow
@@ -19,4 +21,6 @@ wait for window BattlePass/Valley/BattlePassMainAnnounceWindow
 expect season points 0
 restart
 expect no window
+# The badge counts the new season alone.
+expect text Hud/TrailPass "1"
 expect stock lucky_coin +1

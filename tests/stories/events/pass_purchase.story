@@ -47,3 +47,8 @@ picture gold
 tap Level1/Gold/Collect
 wait for stock bucks +5
 expect stock bucks +5
+
+# What the player has cannot be paid again.
+leave
+purchase battlepass_product
+expect refusal ProductUnavailable

@@ -39,12 +39,13 @@ private:
         if (!id) return std::nullopt;
         const auto& tasks = _pass.DataProvider().GetScheme(*id).TasksInProgress;
         const auto idOf = [](const auto& task) { return task.first; };
-        if (!std::ranges::equal(tasks, _taskIds, {}, idOf)) ReadMissions(eventId, tasks.Keys());
+        if (eventId != _eventId || !std::ranges::equal(tasks, _taskIds, {}, idOf)) ReadMissions(eventId, tasks.Keys());
         return _missions;
     }
 
     // Every game event asks for them, and they change once a day.
     void ReadMissions(int eventId, const std::vector<int>& taskIds) const {
+        _eventId = eventId;
         _taskIds = taskIds;
         _missions.clear();
         for (const int taskId : taskIds) {
@@ -63,6 +64,7 @@ private:
     }
 
     TrailPassEventObserver& _pass;
+    mutable int _eventId = 0;
     mutable std::vector<int> _taskIds;
     mutable std::vector<EventMissionScheme> _missions;
 };
@@ -261,6 +263,12 @@ void TrailPassEventObserver::Deactivate(int id, int eventId) {
 void TrailPassEventObserver::TryFinishEvent(int id, int eventId) {
     ItemPairs rewards = _passes->Find(eventId) ? UntakenRewards(id, eventId) : ItemPairs();
     TakeBoosters();
+    // The badges of the next season begin anew.
+    for (const char* tag : {"trailpass", "trailpass_task"}) {
+        DeleteAlertSignal alerts({tag});
+        alerts.DeleteAll = true;
+        _signals->Fire(alerts);
+    }
     // In one frame with the reward, so that no other end of the game can pay it twice.
     _model->Deactivate(id);
     _eventsRewardIndex.erase(id);

@@ -2,6 +2,7 @@
 
 #include "balance/engine/offers/i_purchase_catalog.h"
 #include "events/game/trail_pass/trail_pass_event_observer.h"
+#include "state/engine/offers/purchase_private_model.h"
 
 namespace Ombrel::Tuppet {
 
@@ -63,8 +64,9 @@ bool TrailPassPurchaseService::TrySettle(int id) {
 
 std::optional<int> TrailPassPurchaseService::PassOnSale() const {
     for (const auto& [id, record] : _records->Events())
-        if (_records->Get(id).IsPaymentOpen) return id;
-    return _trailPassEventObserver->CurrentTrailPassId();
+        if (_records->Get(id).IsPaymentOpen && !_purchases->IsTrailPassPurchased(id)) return id;
+    const std::optional<int> id = _trailPassEventObserver->CurrentTrailPassId();
+    return id && !_purchases->IsTrailPassPurchased(*id) ? id : std::nullopt;
 }
 
 bool TrailPassPurchaseService::CanBook(const IPurchaseProduct& product) const {

@@ -4,6 +4,10 @@
 #include "kit/base/inject.h"
 #include "platform/engine/store/i_purchase_manager.h"
 
+namespace Ombrel::Engine {
+class PurchasePrivateModel;
+}
+
 namespace Ombrel::Tuppet {
 
 class TrailPassesEventModel;
@@ -35,6 +39,7 @@ public:
     void Book(const IPurchaseProduct& product) override;
 
 private:
+    /// The run that a payment would be for. None that is bought already: it would be paid twice.
     std::optional<int> PassOnSale() const;
     void OnComplete(const std::string& productId);
     void OnFail(PurchaseErrorCode code, const std::string& productId);
@@ -44,6 +49,7 @@ private:
     Subscriptions _outcome;
     Inject<TrailPassEventObserver> _trailPassEventObserver;
     Inject<TrailPassesEventModel> _records;
+    Inject<PurchasePrivateModel> _purchases;
     Inject<IPurchaseManager> _purchaseManager;
 };
 

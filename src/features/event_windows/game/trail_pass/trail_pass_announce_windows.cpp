@@ -4,8 +4,10 @@
 #include "assets/game/sfx.h"
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/game_event_signal.h"
+#include "core/engine/signals/offer_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/time/time_convert_util.h"
+#include "events/game/trail_pass/trail_pass_event_observer.h"
 #include "events/game/trail_pass/trail_pass_purchase_service.h"
 #include "kit/base/numbers.h"
 #include "kit/base/waits.h"
@@ -65,6 +67,14 @@ Task<> TrailPassOfferWindowController::BeforeOpenHookAsync() {
     _purchaseButtonComponent->Init(_purchases->GetProductId());
     _soundAdapter->PlaySound(SFX::UI().Windows.AnnouncementWindow);
     return {};
+}
+
+// An earlier payment may arrive while the window is open.
+void TrailPassOfferWindowController::BeforeOpenHook() {
+    BaseWindowController::BeforeOpenHook();
+    KeepWhileOpen(_signals->On<PurchaseProcessSuccess>([this](const PurchaseProcessSuccess& purchase) {
+        if (purchase.ProductId == TrailPassEventObserver::TrailPassProductId) FireClose();
+    }));
 }
 
 void TrailPassOfferWindowController::OnBuyTrailPassClick() {

@@ -46,6 +46,7 @@ class TrailPassOfferWindowController : public BaseWindowController {
 private:
     void OnCreate() override;
     Task<> BeforeOpenHookAsync() override;
+    void BeforeOpenHook() override;
     void AfterCloseHook() override;
 
     void OnBuyTrailPassClick();

@@ -26,9 +26,11 @@ COMPONENT(TrailPassAwardsSubwindowController)
 void TrailPassRewardItemContainer::Set(int id, int eventId, int index,
                                        const TrailPassRewardItem::CollectCallback& collectGold,
                                        const TrailPassRewardItem::CollectCallback& collectFree) {
-    const bool isAhead = index != 0 && _observer->DataProvider().GetEarnedRewardIndex(id, eventId) < index;
+    const int earned = _observer->DataProvider().GetEarnedRewardIndex(id, eventId);
+    const bool isAhead = index != 0 && earned < index;
     if (_levelText) _levelText->SetText(std::to_string(index));
     if (_levelObject) _levelObject->SetActive(isAhead);
+    if (_nextMark) _nextMark->SetActive(index == earned + 1);
     _goldReward->Setup(id, eventId, index, collectGold);
     _freeReward->Setup(id, eventId, index, collectFree);
 }

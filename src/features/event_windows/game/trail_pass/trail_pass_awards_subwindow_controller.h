@@ -26,15 +26,17 @@ public:
 private:
     Ref<TrailPassRewardItem> _goldReward;
     Ref<TrailPassRewardItem> _freeReward;
-    Ref<Label> _levelText;             // may be missing, as may the next two
+    Ref<Label> _levelText;             // may be missing, as may the next three
     Ref<SceneObject> _levelObject;
+    Ref<SceneObject> _nextMark;        // shows the level that the player is on the way to
     Ref<Skeleton> _horseshoeSkeleton;
     Inject<TrailPassEventObserver> _observer;
 
     RECORD_FRIEND(TrailPassRewardItemContainer);
 };
 RECORD_KEYS(TrailPassRewardItemContainer, (_goldReward, "goldReward"), (_freeReward, "freeReward"),
-            (_levelText, "levelText"), (_levelObject, "levelObject"), (_horseshoeSkeleton, "horseshoeSkeleton"))
+            (_levelText, "levelText"), (_levelObject, "levelObject"), (_nextMark, "nextMark"),
+            (_horseshoeSkeleton, "horseshoeSkeleton"))
 
 /// The rewards page of the trail pass's window: a long track with a column for each level and a large last reward. The
 /// cat waits at the player's level, and walks on when the player has climbed.

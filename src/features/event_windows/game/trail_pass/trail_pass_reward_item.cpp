@@ -46,6 +46,14 @@ TrailPassRewardHintParam TrailPassRewardPictures::HintOf(const std::string& id, 
     return hint;
 }
 
+TrailPassRewardHintParam TrailPassRewardPictures::HintOfTreasure(Vec2 position) {
+    TrailPassRewardHintParam hint;
+    hint.SpawnPosition = position;
+    hint.TitleText = "trail_pass:last_reward";
+    hint.DescriptionText = "trail_pass:last_reward:about";
+    return hint;
+}
+
 std::string TrailPassRewardPictures::CountText(const ItemPair& item) {
     return RewardMaterialWindowController::GetCountString(item.first, item.second);
 }
@@ -138,7 +146,8 @@ void TrailPassRewardItem::OpenLock() {
 }
 
 void TrailPassRewardItem::Collect() {
-    if (_state != State::Available) return;
+    // The end of the season gives what was not taken, also while its window is still there.
+    if (_state != State::Available || _observer->GetRunningEvent().CalendarId != _calendarId) return;
     constexpr int IndexOfTheGreatBuilding = 30;
     const ItemPairs items =
         _reward->IsRandomCollectionItem() ? _rewards->ItemsOf(*_reward, _calendarId, _rewardIndex) : _shownItems;
@@ -172,7 +181,9 @@ void TrailPassRewardItem::ShowTip() {
     if (_shownItems.empty()) return;
     BumpIcon();
     // A template has no name of its own, so the hint tells of its first item.
-    TrailPassRewardHintParam hint = _pictures.HintOf(_shownItems.front().first, _hintPoint->WorldPosition());
+    const Vec2 position = _hintPoint->WorldPosition();
+    TrailPassRewardHintParam hint = _isLastReward ? TrailPassRewardPictures::HintOfTreasure(position)
+                                                  : _pictures.HintOf(_shownItems.front().first, position);
     hint.LockByGold = _lockByGold;
     hint.LockByRewardIndex = _rewardIndex;
     _signals->Fire(HintCloudSignal{.HintCloudId = "BattlePassRewardHint",
@@ -210,13 +221,18 @@ void TrailPassKeyRewardElement::Refresh() {
 
     _keyRewardContainer->SetActive(!_rewardItemId.empty());
     if (_rewardItemId.empty()) return;
+    _isLastReward = _rewardIndex == levelCount - 1;
+    _treasure->SetActive(_isLastReward);
+    _keyRewardIcon->Object().SetActive(!_isLastReward);
     _keyRewardIcon->SetSprite(_pictures.Of(_rewardItemId));
     _rewardIndexText->SetText(std::to_string(_rewardIndex));
 }
 
 void TrailPassKeyRewardElement::ShowTip() {
     if (_rewardItemId.empty()) return;
-    TrailPassRewardHintParam hint = _pictures.HintOf(_rewardItemId, _podiumRewardPoint->WorldPosition());
+    const Vec2 position = _podiumRewardPoint->WorldPosition();
+    TrailPassRewardHintParam hint = _isLastReward ? TrailPassRewardPictures::HintOfTreasure(position)
+                                                  : _pictures.HintOf(_rewardItemId, position);
     hint.LockByGold = _isGold && !_observer->IsTrailPassPurchased();
     hint.LockByRewardIndex = _rewardIndex;
     _signals->Fire(HintCloudSignal{"BattlePassRewardHint", hint, Object().Id()});

@@ -27,8 +27,10 @@ class TrailPassRewardPictures {
 public:
     /// The reward's own picture for the pass, or else that of the item or building.
     SpriteRef Of(const std::string& id) const;
-    /// With title and description of an item, a building, or a reward template.
+    /// With title and description of an item or a building.
     TrailPassRewardHintParam HintOf(const std::string& id, Vec2 position) const;
+    /// The last reward is a chest, so the hint tells of that.
+    static TrailPassRewardHintParam HintOfTreasure(Vec2 position);
     /// "x3", or what a booster changes.
     static std::string CountText(const ItemPair& item);
 
@@ -124,6 +126,7 @@ private:
 
     Ref<SceneObject> _keyRewardContainer;
     Ref<Image> _keyRewardIcon;
+    Ref<SceneObject> _treasure;        // in place of the icon when the last reward is next
     Ref<Label> _rewardIndexText;
     Ref<Button> _podiumRewardButton;
     Ref<SceneObject> _podiumRewardPoint;
@@ -131,6 +134,7 @@ private:
     std::string _rewardItemId;
     int _rewardIndex = 0;
     bool _isGold = false;
+    bool _isLastReward = false;
     TrailPassRewardPictures _pictures;
     Inject<TrailPassEventObserver> _observer;
     Inject<TrailPassesPublicModel> _passes;
@@ -140,6 +144,6 @@ private:
     RECORD_FRIEND(TrailPassKeyRewardElement);
 };
 RECORD_KEYS(TrailPassKeyRewardElement, (_keyRewardContainer, "keyRewardContainer"), (_keyRewardIcon, "keyRewardIcon"),
-            (_rewardIndexText, "rewardIndex"), _podiumRewardButton, _podiumRewardPoint)
+            (_treasure, "treasure"), (_rewardIndexText, "rewardIndex"), _podiumRewardButton, _podiumRewardPoint)
 
 }  // namespace Ombrel::Tuppet

@@ -38,6 +38,8 @@ void TrailPassTaskItem::Initialize(const TrailPassTaskPublicScheme& task, int pr
     _mission = task.Mission;
     _goal = ParseInt(_mission.Value).value_or(1);
     _shown = &shown;
+    _taskCompleted = false;
+    _animationCompleted = true;
     if (_descriptionTxt) _descriptionTxt->SetTextKey(_mission.Title());
     UpdateProgressBar(progress);
     InitializeIcon();
@@ -79,14 +81,14 @@ Tween TrailPassTaskItem::FillTo(int progress) {
         .OnStep([this] { _barProgressTxt->SetText(Format("{0} / {1}", static_cast<int>(_bar->GetValue()), _goal)); });
 }
 
-Task<> TrailPassTaskItem::ProcessAnimation() {
-    _filling = FillTo(_goal).Play();
-    co_await _filling;
-    if (!_taskCompleted) co_return;
-    _taskCompleted = false;
+void TrailPassTaskItem::ProcessAnimation() {
     _animationCompleted = false;
-    ShowCheckMarkAnimation();
-    co_await Until([this] { return _animationCompleted; });
+    _filling = FillTo(_goal)
+                   .OnComplete([this] {
+                       _taskCompleted = false;
+                       ShowCheckMarkAnimation();
+                   })
+                   .Play();
 }
 
 void TrailPassTaskItem::ShowCheckMarkAnimation() {

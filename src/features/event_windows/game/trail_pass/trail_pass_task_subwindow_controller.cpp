@@ -102,8 +102,11 @@ bool TasksController::HasCompletedTasks() const {
 
 Task<> TasksController::PlayRewardAnimation() {
     // A refresh may replace the items meanwhile.
-    for (const Ref<TrailPassTaskItem>& item : std::vector(_tasks))
-        if (item && item->TaskCompleted()) co_await item->ProcessAnimation();
+    for (const Ref<TrailPassTaskItem>& item : std::vector(_tasks)) {
+        if (!item || !item->TaskCompleted()) continue;
+        item->ProcessAnimation();
+        co_await Until([&] { return !item || !item->IsPlaying(); });
+    }
 }
 
 // ---- The page

@@ -31,8 +31,9 @@ public:
     void Initialize(const TrailPassTaskPublicScheme& task, int progress, ShownTaskProgress& shown);
     bool TaskCompleted() const { return _taskCompleted; }
 
-    /// Fills the bar, pops the check mark, and ends when the points have flown.
-    Task<> ProcessAnimation();
+    /// Fills the bar, pops the check mark, and lets the points fly.
+    void ProcessAnimation();
+    bool IsPlaying() const { return !_animationCompleted; }
 
     /// The item goes. Points that have not flown yet fly now.
     void Release();

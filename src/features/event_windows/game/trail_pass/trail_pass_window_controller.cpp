@@ -64,7 +64,9 @@ void TrailPassWindowController::BeforeOpenHook() {
     _tabs->SelectTab(isTutorial ? std::to_underlying(TrailPassTab::Rewards) : CustomParams().SelectedTab, true);
     if (isTutorial) OpeningTasks().Start(ScrollToEnd(true));
     UpdateProgressBar();
-    _signals->Fire(DeleteAlertSignal({"trailpass_task"}));
+    DeleteAlertSignal doneTasks({"trailpass_task"});
+    doneTasks.DeleteAll = true;
+    _signals->Fire(doneTasks);
 }
 
 void TrailPassWindowController::AfterCloseHook() {
@@ -127,15 +129,18 @@ int TrailPassWindowController::ShownLevel() const {
 void TrailPassWindowController::SetBarRange(int points) {
     const auto& provider = _observer->DataProvider();
     const int id = _currentEventData.CalendarEventId, eventId = _currentEventData.EventId;
-    _barSlider->SetRange(static_cast<float>(provider.GetMinPointsLevel(id, eventId, points)),
-                         static_cast<float>(provider.GetMaxPointsLevel(id, eventId, points)));
+    const int least = provider.GetMinPointsLevel(id, eventId, points);
+    const int most = provider.GetMaxPointsLevel(id, eventId, points);
+    // There is nothing more to reach, so the bar stays full.
+    _isAtTheTop = least == most;
+    _barSlider->SetRange(_isAtTheTop ? 0 : static_cast<float>(least), static_cast<float>(most));
     _barSlider->SetValue(static_cast<float>(points));
     ShowPoints();
 }
 
 void TrailPassWindowController::ShowPoints() {
     const auto whole = [](float points) { return static_cast<int>(points); };
-    if (_barSlider->Maximum() <= _barSlider->Minimum()) return _barProgressTxt->SetTextKey("trail_pass:top_level");
+    if (_isAtTheTop) return _barProgressTxt->SetTextKey("trail_pass:top_level");
     _barProgressTxt->SetText(Format("{0} / {1}", whole(_barSlider->GetValue() - _barSlider->Minimum()),
                                     whole(_barSlider->Maximum() - _barSlider->Minimum())));
 }

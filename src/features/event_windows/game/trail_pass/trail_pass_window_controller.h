@@ -60,6 +60,7 @@ private:
     TrailPassEventDataParams _currentEventData;
     int _lastLevel = 0;   // these two as the bar shows them
     int _lastPoints = 0;
+    bool _isAtTheTop = false;
     TaskScope _filling;
     Tween _levelUp;
     Countdown _timer;
