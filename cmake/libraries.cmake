@@ -12,5 +12,10 @@ pkg_check_modules(DBUS REQUIRED dbus-1)
 target_link_libraries(libraries INTERFACE ${DBUS_LINK_LIBRARIES})
 set_property(SOURCE src/platform/engine/reminders/desktop_notices.cpp PROPERTY INCLUDE_DIRECTORIES ${DBUS_INCLUDE_DIRS})
 
+# Only the testers' panel sees Dear ImGui.
+pkg_check_modules(IMGUI REQUIRED imgui)
+target_link_libraries(libraries INTERFACE ${IMGUI_LINK_LIBRARIES})
+set_property(SOURCE src/tools/game/debug_panel/debug_panel.cpp PROPERTY INCLUDE_DIRECTORIES ${IMGUI_INCLUDE_DIRS})
+
 # SDL's sound back ends hand on feature macros that C++ has set already.
 set_property(TARGET PkgConfig::SYSTEM PROPERTY INTERFACE_COMPILE_OPTIONS "")

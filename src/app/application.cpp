@@ -7,6 +7,7 @@
 #include "app/game_installer.h"
 #include "app/lockstep.h"
 #include "app/start_watch.h"
+#include "core/engine/debug_options.h"
 #include "core/engine/utility/undeterminated_dice.h"
 #include "kit/base/clock.h"
 #include "kit/base/random.h"
@@ -21,6 +22,7 @@
 #include "kit/device/pictures/bitmap.h"
 #include "kit/scene/stage.h"
 #include "kit/scene/stage_installer.h"
+#include "tools/game/debug_panel/debug_panel.h"
 #include "tools/view_preview.h"
 
 namespace Ombrel::Tuppet {
@@ -77,6 +79,7 @@ Application::Application(const LaunchOptions& options, std::unique_ptr<Display> 
     if (_options.IsHeadless) Lockstep::Install(_container);
     _container.Bind<SignalBus>();
     InstallStage(_container);
+    if (_home && _options.IsTester) DebugPanel::Install(_container);
     InstallCanvas(_container);
     if (_home)
         InstallGame();
@@ -94,6 +97,12 @@ void Application::InstallGame() {
     _container.Bind<StartWatch>().Eager();
     EngineInstaller::InstallBindings(_container);
     GameInstaller::InstallBindings(_container, _home->Settings());
+    if (_options.IsTester) SwitchDetailedLogsOn();
+}
+
+void Application::SwitchDetailedLogsOn() {
+    auto& debug = _container.Get<DebugOptions>();
+    debug.ExtendedLogHTTP = debug.ExtendedLogEvents = debug.ExtendedLogAnalytics = true;
 }
 
 Result<> Application::Run() {

@@ -47,6 +47,7 @@ private:
     Application(const LaunchOptions& options, std::unique_ptr<Display> display, DeviceInfo device,
                 std::unique_ptr<GameHome> home);
     void InstallGame();
+    void SwitchDetailedLogsOn();
     Result<> RunFrames();
     void Settle();
     void RunFrameInWindow();

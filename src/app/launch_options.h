@@ -21,6 +21,10 @@ struct LaunchOptions {
     std::string Server;
     Path SettingsFile;
     bool PrintsMessages = false;
+    /// Binds the debug panel.
+    bool IsTester = false;
+    /// The folder in content/locations that the map editor changes.
+    std::string Edit;
     bool Help = false;
 
     /// Draw into memory, with frames of a fixed length and no sound. Follows from `--shot`; tests set it.

@@ -5,10 +5,12 @@
 
 namespace Ombrel::Engine {
 
-/// The switches of the debug panel that the game itself reads. Where none is bound, all count as off.
+/// The switches of the debug panel that the game itself reads. Where none is bound, all count as off. They are read at
+/// each use, so a change acts at once. All are off until a tester switches them on, but for the three logs of details,
+/// which `./play --tester` switches on by itself.
 struct DebugOptions {
     /// Writes the details of requests, of saving and of the server's time to the log.
-    bool ExtendedLogHTTP = true;
+    bool ExtendedLogHTTP = false;
 
     /// Labels show their keys in place of the texts.
     Observable<bool> ShowLocaleKey;
@@ -18,7 +20,7 @@ struct DebugOptions {
     /// Lifts the map's rules: every unit can be tapped and moved anywhere.
     bool GoodMode = false;
     /// Writes the name of each analytics event to the log.
-    bool ExtendedLogAnalytics = true;
+    bool ExtendedLogAnalytics = false;
     /// Rewarded adverts count as watched without being shown.
     bool BypassRewardedAD = false;
     /// The daily bonus does not come by itself.

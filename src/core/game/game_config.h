@@ -26,6 +26,8 @@ public:
 
     explicit GameConfig(GameSettings settings = {});
 
+    const GameSettings& Settings() const { return _settings; }
+
     Path PersistentDataPath() const;
     Path StreamingAssetsPath() const { return ContentFolder(); }
     Path PrivateDataPath() const override { return PersistentDataPath() / "UserData"; }

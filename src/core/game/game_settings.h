@@ -31,6 +31,14 @@ struct GameSettings {
     /// The subject of a mail to the support.
     std::string GameTitle = "Tuppet";
 
+    /// The mailbox that testers' reports are sent from, by SMTP with STARTTLS. Without a server and an address they stay
+    /// in the player's folder.
+    std::string ReportMailServer;
+    std::string ReportMailAddress;
+    std::string ReportMailPassword;
+    /// A PEM file, for a mail server whose certificate the system does not know.
+    std::string ReportMailCertificates;
+
     /// Enciphers the local files. Those that were written under another cannot be read.
     std::string FilePassPhrase = "hayRick-27";
     /// Deciphers the locations that come with the game; content/locations/build.py must have been given the same.
@@ -38,6 +46,7 @@ struct GameSettings {
 };
 RECORD(GameSettings, BackendUrl, SocketUrl, FilesUrl, ConnectivityCheckUrl, MarketUrl, FacebookGroupUrl,
        SocialFacebookUrl, PrivacyPolicyURL, TermsOfUseURL, SupportMail, DiscordUrl, GameTitle, DevToDevPlatformAppKey,
-       AdsAppKey, FilePassPhrase, ContentPassPhrase)
+       AdsAppKey, ReportMailServer, ReportMailAddress, ReportMailPassword, ReportMailCertificates, FilePassPhrase,
+       ContentPassPhrase)
 
 }  // namespace Ombrel::Tuppet

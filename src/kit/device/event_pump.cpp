@@ -34,6 +34,7 @@ std::optional<Key> KeyAt(SDL_Scancode place) {
         case SDL_SCANCODE_RCTRL: return Key::Control;
         case SDL_SCANCODE_LALT:
         case SDL_SCANCODE_RALT: return Key::Alt;
+        case SDL_SCANCODE_F12: return Key::F12;
         default: return std::nullopt;
     }
 }

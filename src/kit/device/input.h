@@ -48,6 +48,7 @@ enum class Key {
     Shift,
     Control,
     Alt,
+    F12,
 };
 
 struct KeyEvent {

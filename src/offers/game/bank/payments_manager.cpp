@@ -52,8 +52,7 @@ void PaymentsManager::BeforeCredit(const IPurchaseProduct&) { _isFirstPurchase =
 
 void PaymentsManager::Book(const IPurchaseProduct& product) {
     if (_options.TryGet() && _options->ForceLowerSegment) {
-        _purchases->ForgetHistory();
-        _payments->ForgetPayments();
+        ForgetHistory();
         _isFirstPurchase = true;
     }
     _payments->UpdateLastPaymentDate(_time->CurrentDateTime());
@@ -62,6 +61,17 @@ void PaymentsManager::Book(const IPurchaseProduct& product) {
 
     if (_isFirstPurchase) RenewPeriod();
     if (_isFirstPurchase || price > _payments->CurrentMaxPayment()) SetMaxPayment(price);
+}
+
+void PaymentsManager::ForgetHistory() {
+    _purchases->ForgetHistory();
+    _payments->ForgetPayments();
+}
+
+void PaymentsManager::ForgetPlayer() {
+    ForgetHistory();
+    if (const PaymentSegmentPublicScheme* segment = _segments->GetPaymentSegmentByValue(0)) Enter(*segment);
+    _signals->FireGuarded(PaymentSegmentUpdateSignal());
 }
 
 void PaymentsManager::SetMaxPayment(float price) {

@@ -29,11 +29,15 @@ public:
     void BeforeCredit(const IPurchaseProduct& product) override;
     void Book(const IPurchaseProduct& product) override;
 
+    /// For testers: from now on the player counts as one who has never paid.
+    void ForgetPlayer();
+
     /// In money; 0 for what no statistics are kept of.
     float GetPriceByProductId(const IPurchaseProduct& product) const;
 
 private:
     void OnGameStarted();
+    void ForgetHistory();
     void CheckMonitoringPeriod();
     void RenewPeriod();
     void SetMaxPayment(float price);
