@@ -25,6 +25,7 @@ namespace Ombrel::Tuppet {
 namespace {
 
 constexpr auto TutorialId = "TuppetpassTutorial";
+constexpr auto TaskAlert = "trailpass_task";
 
 }  // namespace
 
@@ -201,7 +202,7 @@ void TrailPassEventObserver::Progress(int id, int eventId, int missionId, int am
     if (!_provider.IsTaskDone(id, eventId, missionId) || _provider.WasRewardReceived(id, eventId, missionId)) return;
 
     _model->GiveRewardByTask(id, task->Id, task->Reward);
-    RegisterAlertSignal alert({"trailpass_task"});
+    RegisterAlertSignal alert({TaskAlert});
     alert.DeleteAfterRead = false;
     _signals->Fire(alert);
     _signals->Fire(AnalyticsCustomEventSignal("tp_points")
@@ -216,8 +217,10 @@ void TrailPassEventObserver::Progress(int id, int eventId, int missionId, int am
 void TrailPassEventObserver::CheckAlert(int id, int eventId) {
     const int earned = _provider.GetEarnedRewardIndex(id, eventId);
     for (int index = std::exchange(_eventsRewardIndex[id], earned) + 1; index <= earned; ++index) {
-        RegisterRewardAlert("free", index);
-        if (index > 0 && _purchases->IsTrailPassPurchased(id)) RegisterRewardAlert("gold", index);
+        const RewardState taken = _provider.GetScheme(id).RewardsStates.GetOr(index);
+        if (!taken.IsFreeRewardTaken) RegisterRewardAlert("free", index);
+        if (index > 0 && _purchases->IsTrailPassPurchased(id) && !taken.IsGoldRewardTaken)
+            RegisterRewardAlert("gold", index);
     }
 }
 
@@ -263,17 +266,25 @@ void TrailPassEventObserver::Deactivate(int id, int eventId) {
 void TrailPassEventObserver::TryFinishEvent(int id, int eventId) {
     ItemPairs rewards = _passes->Find(eventId) ? UntakenRewards(id, eventId) : ItemPairs();
     TakeBoosters();
-    // The badges of the next season begin anew.
-    for (const char* tag : {"trailpass", "trailpass_task"}) {
+    // In one frame with the reward, so that no other end of the game can pay it twice.
+    _model->Deactivate(id);
+    _eventsRewardIndex.erase(id);
+    RestartAlerts();
+    if (!rewards.empty())
+        _signals->Fire(RewardSignal(std::move(rewards), std::string(ObserverType())).SetChest(ChestRewardParam()));
+}
+
+void TrailPassEventObserver::RestartAlerts() {
+    for (const std::string& tag : {std::string(ObserverType()), std::string(TaskAlert)}) {
         DeleteAlertSignal alerts({tag});
         alerts.DeleteAll = true;
         _signals->Fire(alerts);
     }
-    // In one frame with the reward, so that no other end of the game can pay it twice.
-    _model->Deactivate(id);
-    _eventsRewardIndex.erase(id);
-    if (!rewards.empty())
-        _signals->Fire(RewardSignal(std::move(rewards), std::string(ObserverType())).SetChest(ChestRewardParam()));
+    // The end may have waited for a payment until the next season had begun.
+    const auto [id, eventId] = GetRunningEvent();
+    if (!_model->Contains(id) || !_passes->Find(eventId)) return;
+    _eventsRewardIndex[id] = -1;
+    CheckAlert(id, eventId);
 }
 
 ItemPairs TrailPassEventObserver::UntakenRewards(int id, int eventId) const {

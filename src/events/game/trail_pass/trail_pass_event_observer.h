@@ -78,6 +78,8 @@ private:
     /// Raises the alerts of the reward levels that were reached since the last call.
     void CheckAlert(int id, int eventId);
     void RegisterRewardAlert(const char* track, int index);
+    /// Drops the alerts of a season that is over.
+    void RestartAlerts();
 
     ItemPairs UntakenRewards(int id, int eventId) const;
     void TakeBoosters();

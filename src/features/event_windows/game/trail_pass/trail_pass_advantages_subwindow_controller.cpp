@@ -3,6 +3,7 @@
 #include "assets/engine/sprite_atlas_manager.h"
 #include "economy/game/items/item_provider.h"
 #include "events/game/trail_pass/trail_pass_event_observer.h"
+#include "features/event_windows/game/trail_pass/trail_pass_reward_item.h"
 #include "kit/scene/templates/component_types.h"
 #include "ui/components/engine/hints/hint_cloud_signal.h"
 
@@ -28,6 +29,7 @@ void TrailPassAdvantagesItem::UpdateContent(const std::string& itemId) {
     _itemId = itemId;
     _itemIcon->SetSprite(_atlases->GetSprite(itemId, "items"));
     _titleTxt->SetTextKey(_items->GetTitle(itemId));
+    _effectTxt->SetText(TrailPassRewardPictures::CountText({itemId, 1}));
 }
 
 void TrailPassAdvantagesItem::ShowTip() {

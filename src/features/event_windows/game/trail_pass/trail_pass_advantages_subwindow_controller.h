@@ -29,6 +29,7 @@ private:
     Ref<SceneObject> _pointForHint;
     Ref<Image> _itemIcon;
     Ref<Label> _titleTxt;
+    Ref<Label> _effectTxt;  // by how much it helps
     Ref<Button> _buyBattlepassButton;
     Ref<SceneObject> _goldTicketFrame;
     Ref<SceneObject> _greenTicketFrame;
@@ -43,7 +44,8 @@ private:
 
     RECORD_FRIEND(TrailPassAdvantagesItem);
 };
-RECORD_KEYS(TrailPassAdvantagesItem, _clickCollider, _pointForHint, _itemIcon, _titleTxt, _buyBattlepassButton,
+RECORD_KEYS(TrailPassAdvantagesItem, _clickCollider, _pointForHint, _itemIcon, _titleTxt, _effectTxt,
+            _buyBattlepassButton,
             (_goldTicketFrame, "goldTicketFrame"), (_greenTicketFrame, "greenTicketFrame"),
             (_goldTicketCheck, "goldTicketCheck"), (_unblock, "unblock"))
 

@@ -44,7 +44,7 @@ class TrailPassAwardsSubwindowController : public Subwindow {
 public:
     void SetActive(bool value) override;
 
-    // Both end with the scroll. `speed` is in tenths of a unit for each fiftieth of a second.
+    // Both end with the scroll. `speed` counts steps of ten units in a fiftieth of a second.
 
     /// To the first reward that waits to be taken.
     Task<> MoveScrollToReward(float speed, bool instantly);
@@ -59,7 +59,7 @@ private:
 
     /// With column `index` on the left.
     Task<> ScrollToIndex(int index, float speed, bool instantly);
-    /// The last column that has begun to show is the last reward's neighbour.
+    /// The last level has no column, but the large cell behind them.
     int ColumnCount() const { return static_cast<int>(_items.size()); }
     float ColumnX(int index) const { return static_cast<float>(index) * _columnWidth; }
     std::optional<int> FirstWaitingReward() const;
