@@ -35,6 +35,8 @@ RatingRooms::RatingRooms(Api& api) : _api(api), _database(api.Storage()) {
         room INTEGER NOT NULL, player INTEGER NOT NULL, points INTEGER NOT NULL DEFAULT 0,
         is_taken INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (room, player)))");
     _database.Query("CREATE INDEX IF NOT EXISTS rating_members_by_player ON rating_members (player)");
+    _database.Query(R"(CREATE TABLE IF NOT EXISTS rating_results (
+        room INTEGER NOT NULL, player INTEGER NOT NULL, place INTEGER NOT NULL, PRIMARY KEY (room, player)))");
 }
 
 std::optional<RatingRooms::Room> RatingRooms::FindRoom(int userId, int calendarId) {
@@ -77,7 +79,8 @@ RatingRooms::Outcome RatingRooms::AddPoints(int userId, const std::string& roomI
     if (!room || NameOf(room->Id) != roomId) return Refused("That is not your room");
     if (points < 1) return Refused("Points only grow");
     const std::optional<CompetitionRun> run = _calendar.FindRun(calendarId);
-    if (!run || !run->Time.Contains(_api.Now())) return Refused("The event is over");
+    if (!run || _api.Now() < run->Time.Start) return Refused("The event does not run");
+    if (ToldPlace(userId, *room)) return Refused("The event is over");
 
     _database.Query("UPDATE rating_members SET points = min(points + ?, 2147483647) WHERE room = ? AND player = ?",
                     {points, room->Id, userId});
@@ -120,10 +123,17 @@ RatingRooms::Outcome RatingRooms::Info(int userId, const std::string& roomId) {
     return Refused("That is not your room");
 }
 
+std::optional<int> RatingRooms::ToldPlace(int userId, const Room& room) {
+    const Value place =
+        _database.QueryOne("SELECT place FROM rating_results WHERE room = ? AND player = ?", {room.Id, userId});
+    return place.IsNull() ? std::nullopt : std::optional(IntOf(place));
+}
+
 Value RatingRooms::RewardOf(int userId, const Room& room, const CompetitionRun& run) {
     const std::vector<Standing> standings = StandingsOf(room, run);
     const auto own = std::ranges::find(standings, userId, &Standing::UserId);
-    const int place = run.Time.End <= _api.Now() ? static_cast<int>(own - standings.begin()) + 1 : 0;
+    const int present = run.Time.End <= _api.Now() ? static_cast<int>(own - standings.begin()) + 1 : 0;
+    const int place = ToldPlace(userId, room).value_or(present);
     const auto band = std::ranges::find_if(run.Rules->Groups, [place](const PrizeBand& each) {
         return each.StartPlace <= place && place <= each.EndPlace;
     });
@@ -140,7 +150,10 @@ RatingRooms::Outcome RatingRooms::Reward(int userId, int calendarId) {
     const std::optional<Room> room = FindRoom(userId, calendarId);
     const std::optional<CompetitionRun> run = _calendar.FindRun(calendarId);
     if (!room || !run) return Refused("You had no room in that event");
-    return RewardOf(userId, *room, *run);
+    const Value reward = RewardOf(userId, *room, *run);
+    if (const int place = IntOf(reward["Place"]))
+        _database.Query("INSERT OR IGNORE INTO rating_results VALUES (?, ?, ?)", {room->Id, userId, place});
+    return reward;
 }
 
 RatingRooms::Outcome RatingRooms::TakeReward(int userId, int calendarId) {
@@ -164,11 +177,15 @@ void RatingRooms::AnnounceResults() {
             {row[0]});
         _database.Query("UPDATE rating_rooms SET is_announced = 1 WHERE calendar = ?", {row[0]});
         for (const Database::Row& member : members)
-            if (Outcome reward = Reward(IntOf(member[0]), IntOf(row[0])))
-                _api.Events().Push(IntOf(member[0]), "RatingEvent/OnRewardReady", *reward);
+            if (const std::optional<Room> room = FindRoom(IntOf(member[0]), IntOf(row[0])); room && run)
+                _api.Events().Push(IntOf(member[0]), "RatingEvent/OnRewardReady",
+                                   RewardOf(IntOf(member[0]), *room, *run));
     }
 }
 
-void RatingRooms::Forget(int userId) { _database.Query("DELETE FROM rating_members WHERE player = ?", {userId}); }
+void RatingRooms::Forget(int userId) {
+    _database.Query("DELETE FROM rating_members WHERE player = ?", {userId});
+    _database.Query("DELETE FROM rating_results WHERE player = ?", {userId});
+}
 
 }  // namespace Ombrel::Server

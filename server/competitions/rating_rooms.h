@@ -22,11 +22,14 @@ public:
 
     /// The same room for a player who asks again.
     Outcome Assign(int userId, int calendarId, int eventId, int level);
+    /// Also after the end, until the player is told the place: a game that was closed or cut off tells of its last
+    /// points when it comes back.
     Outcome AddPoints(int userId, const std::string& roomId, int calendarId, int points);
     Outcome Info(int userId, const std::string& roomId);
 
-    /// Tells the place once the event is over; until then it is 0. A reward that was taken is told again: a client that
-    /// lost its last moments has lost the reward with them, and it alone knows.
+    /// Tells the place once the event is over; until then it is 0. A place that was told stays, whoever else comes
+    /// late. A reward that was taken is told again: a client that lost its last moments has lost the reward with them,
+    /// and it alone knows.
     Outcome Reward(int userId, int calendarId);
     Outcome TakeReward(int userId, int calendarId);
 
@@ -45,6 +48,7 @@ private:
     std::optional<Room> FindRoom(int userId, int calendarId);
     std::int64_t FreeRoom(int calendarId, int eventId, int level, int size);
     std::vector<Standing> StandingsOf(const Room& room, const CompetitionRun& run);
+    std::optional<int> ToldPlace(int userId, const Room& room);
     Value RewardOf(int userId, const Room& room, const CompetitionRun& run);
 
     Api& _api;

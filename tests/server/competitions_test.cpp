@@ -85,8 +85,6 @@ TEST_F(ServerCompetitions, CountOnlyTheCallersPointsInTheirOwnRoomAndTime) {
     EXPECT_EQ(room["relations"].AsList().front(), (Value::Map{{"Points", 500}, {"UserId", Ann}}));
     EXPECT_EQ(room["relations"].AsList().size(), 1 + AllStandIns().size());
     EXPECT_EQ(room["profiles"].AsList().size(), room["relations"].AsList().size());
-    clock.Set(End);
-    EXPECT_FALSE(Add(Ann, "room-1", 500));
 }
 
 TEST_F(ServerCompetitions, TellThePlaceAtTheEndAndAgainAfterItWasTaken) {
@@ -109,6 +107,20 @@ TEST_F(ServerCompetitions, TellThePlaceAtTheEndAndAgainAfterItWasTaken) {
     }
     api->AllAccounts().Delete(Ann);
     EXPECT_TRUE(Reward(Ann).IsNull());
+}
+
+TEST_F(ServerCompetitions, CountLatePointsUntilThePlaceIsTold) {
+    Enter(Ann);
+    Enter(Ben);
+    Add(Ann, "room-1", 50'000);
+    clock.Set(End);
+    EXPECT_EQ(Reward(Ann)["Place"], Value(1));
+    EXPECT_FALSE(Add(Ann, "room-1", 1));
+
+    // Nobody loses a place that they have been told.
+    EXPECT_TRUE(Add(Ben, "room-1", 60'000));
+    EXPECT_EQ(Reward(Ben)["Place"], Value(1));
+    EXPECT_EQ(Reward(Ann)["Place"], Value(1));
 }
 
 TEST_F(ServerCompetitions, TablesBeginAnewWithEachWeek) {

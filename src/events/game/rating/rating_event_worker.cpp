@@ -52,7 +52,7 @@ void RatingEventWorker::OnConnected() {
 Task<bool> RatingEventWorker::AsignToRoom(int id, int eventId) {
     const auto save = [this](int run, int event, std::string roomId) { SaveRoomId(run, event, std::move(roomId)); };
     if (!co_await _service.AssignToRoomAsync(id, eventId, _player->Level(), save)) co_return false;
-    co_await PushPoints();
+    co_await PushPoints(_owner.RunnedEvents());
     co_return true;
 }
 
@@ -90,10 +90,11 @@ void RatingEventWorker::DelayPushPoints() {
 Task<> RatingEventWorker::PushPointsLater() {
     co_await Frames(FramesToPush + 1);
     // In another scope, as a later gain may not interrupt what is under way.
-    _tasks.Start([](RatingEventWorker& worker) -> Task<> { co_await worker.PushPoints(); }(*this));
+    _tasks.Start(
+        [](RatingEventWorker& worker) -> Task<> { co_await worker.PushPoints(worker._owner.RunnedEvents()); }(*this));
 }
 
-Task<bool> RatingEventWorker::PushPoints() {
+Task<bool> RatingEventWorker::PushPoints(OrderedMap<int, int> events) {
     while (_isPushing) co_await NextFrame();
     _isPushing = true;
     struct WhenDone {
@@ -101,9 +102,7 @@ Task<bool> RatingEventWorker::PushPoints() {
         ~WhenDone() { IsPushing = false; }
     } const whenDone{_isPushing};
 
-    // A copy: events may start and end while an answer is awaited.
-    const OrderedMap<int, int> running = _owner.RunnedEvents();
-    for (const auto& [id, eventId] : running)
+    for (const auto& [id, eventId] : events)
         if (!co_await PushPointsOf(id, eventId)) co_return false;
     co_return true;
 }
@@ -140,7 +139,7 @@ Task<bool> RatingEventWorker::LearnPushedPoints(int id, int eventId) {
 // ---- The reward
 
 void RatingEventWorker::TryGetReward(int id, int eventId) {
-    if (!GotQualify(id) || !HaveRoom(id)) return _model->Deactivate(id);
+    if (!GotQualify(id)) return _model->Deactivate(id);
     if (_socket->Connected()) _tasks.Start(GetReward(id, eventId));
 }
 
@@ -151,6 +150,12 @@ void RatingEventWorker::AskForRewards() {
 }
 
 Task<> RatingEventWorker::GetReward(int id, int eventId) {
+    // The server may have given a room in an answer that was lost.
+    const bool hasRoom = HaveRoom(id) || co_await AsignToRoom(id, eventId);
+    if (hasRoom) co_await PushPoints(OrderedMap<int, int>{{id, eventId}});
+    if (!_socket->Connected()) co_return;
+    if (!hasRoom) co_return _model->Deactivate(id);
+
     const auto answer = co_await _service.GetReward(id, eventId);
     if (answer.Error != 0)
         co_return Log::Error("RatingEventWorker-{0}: Socket request {1} #{2} fail! Code:{3} : {4}", _observerType,

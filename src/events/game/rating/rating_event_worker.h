@@ -53,7 +53,8 @@ public:
     Task<std::optional<RatingRoom>> GetRoomInfo(int id, int eventId);
     void DelayPushPoints();
 
-    /// For an event that is over. While the channel is down it waits for that.
+    /// For an event that is over. What was gained last is told first, since it counts until the server has told the
+    /// place. While the channel is down all this waits for that.
     void TryGetReward(int id, int eventId);
 
     bool GotQualify(int id) const;
@@ -67,7 +68,8 @@ private:
     Task<> GetMissingRoom(int id, int eventId);
 
     Task<> PushPointsLater();
-    Task<bool> PushPoints();
+    /// From calendar id to event id. A copy, as events start and end while an answer is awaited.
+    Task<bool> PushPoints(OrderedMap<int, int> events);
     Task<bool> PushPointsOf(int id, int eventId);
     Task<bool> LearnPushedPoints(int id, int eventId);
 
