@@ -45,15 +45,16 @@ std::vector<std::string> ScriptedServer::Paths() const {
     return paths;
 }
 
-void ScriptedClientTest::Relaunch() {
+void ScriptedClientTest::Relaunch(FunctionRef<void(Container&)> bindMore) {
     client.reset();
     server.Calls.clear();
-    client.emplace(folder.Root(), ScriptedServer::Url, [this](Container& bindings) {
+    client.emplace(folder.Root(), ScriptedServer::Url, [&](Container& bindings) {
         bindings.BindInstance(server).As<IHttpClient>();
         bindings.BindInstance(socket).As<IWebSocket>();
         bindings.BindInstance(clock).As<Clock>();
         bindings.BindInstance(files).As<Files>();
         bindings.BindInstance(random);
+        bindMore(bindings);
     });
 }
 

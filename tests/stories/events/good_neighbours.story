@@ -45,6 +45,24 @@ expect stock thank_you_heart 0
 tap GoodNeighbours
 wait for window TopRatingWindow
 expect text Self/Points "108"
+tap TopRatingWindow/Close
+
+# The same, and the game ends.
+lose Tops/AddPoints
+give thank_you_heart 4
+wait 1s
+server away
+kill
+server back
+start
+wait 3s
+give wheat 1
+wait 3s
+expect stock thank_you_heart 0
+tap Hud/OpenFriends
+tap GoodNeighbours
+wait for window TopRatingWindow
+expect text Self/Points "112"
 
 # The next week begins without points.
 tap TopRatingWindow/Close

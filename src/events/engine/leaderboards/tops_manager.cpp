@@ -6,6 +6,8 @@
 #include "core/engine/time/time_manager.h"
 #include "events/engine/leaderboards/top_rating_window_params.h"
 #include "kit/base/completion.h"
+#include "kit/base/json.h"
+#include "kit/device/settings_store.h"
 #include "net/engine/auth/auth_service.h"
 #include "net/engine/sync/sync_manager.h"
 #include "state/engine/player/base_player_model.h"
@@ -16,6 +18,8 @@ namespace Ombrel::Engine {
 BootDependencies TopsManager::Dependencies() const { return DependsOn<SyncManager>(); }
 
 Task<> TopsManager::InitializeAsync() {
+    const std::string saved = _settings->GetString(HandInsKey());
+    if (!saved.empty()) _handIns = ParseJson<HandIns>(saved, HandInsKey()).value_or(HandIns());
     _gameEvent = _signals->On<GameEventSignal>([this](const GameEventSignal& signal) {
         if (signal.Eventname == BaseGameEvents::ItemGet) CheckTopsPoints();
     });
@@ -37,6 +41,10 @@ void TopsManager::CheckActiveTops() {
 int TopsManager::CycleOf(const TopPublicScheme& top) const { return top.CycleAt(_time->CurrentDateTime()); }
 
 // ---- Handing in
+
+std::string TopsManager::HandInsKey() const { return Format("HandIns{0}", _auth->UserId()); }
+
+void TopsManager::SaveHandIns() { _settings->SetString(HandInsKey(), ToJson(_handIns)); }
 
 int TopsManager::FreeCount(std::string_view itemId) const {
     int count = _stock->Count(itemId);
@@ -72,6 +80,7 @@ Task<> TopsManager::HandInPoints(std::string topId) {
 
     const HandIn handIn{top->Item, count, _tops->GetData(topId).Points, CycleOf(*top)};
     _handIns.Set(topId, handIn);
+    SaveHandIns();
     Completion<bool> answer;
     _requests.AddPoints(count, topId, handIn.Cycle, [answer](bool isAdded) { answer.Set(isAdded); });
     if (!co_await answer) {
@@ -79,6 +88,7 @@ Task<> TopsManager::HandInPoints(std::string topId) {
         co_return;
     }
     _handIns.Remove(topId);
+    SaveHandIns();
     _stock->TakeItem(handIn.Item, count, "TopsManager");
     AddPointToCache(topId, count);
 }
@@ -88,10 +98,13 @@ Task<bool> TopsManager::Settle(std::string topId) {
     if (!co_await UpdateTopData(topId)) co_return false;
     const HandIn handIn = _handIns.At(topId);
     _handIns.Remove(topId);
+    SaveHandIns();
     const TopPublicScheme* top = _tops->ActiveTops.Find(topId);
     const bool wasCounted =
         top && CycleOf(*top) == handIn.Cycle && _tops->GetData(topId).Points >= handIn.PointsBefore + handIn.Count;
-    if (wasCounted) _stock->TakeItem(handIn.Item, handIn.Count, "TopsManager");
+    // A game that fell back to an older state may hold fewer.
+    const int left = std::min(handIn.Count, _stock->Count(handIn.Item));
+    if (wasCounted && left > 0) _stock->TakeItem(handIn.Item, left, "TopsManager");
     co_return true;
 }
 

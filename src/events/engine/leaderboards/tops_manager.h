@@ -5,6 +5,10 @@
 #include "core/engine/boot/base_async_bootable.h"
 #include "net/engine/socket/tops_socket_request.h"
 
+namespace Ombrel::Kit {
+class SettingsStore;
+}
+
 namespace Ombrel::Engine {
 
 class AuthService;
@@ -19,9 +23,18 @@ struct TopRatingWindowParams;
 /// stock when the server has counted it.
 ///
 /// An answer can get lost after the server has counted. The next fetched table then tells, and until that has come
-/// nothing more is handed in for the leaderboard.
+/// nothing more is handed in for the leaderboard, also when the game was closed in between.
 class TopsManager : public BaseAsyncBootable, public IDisposable {
 public:
+    /// What is under way to the server.
+    struct HandIn {
+        std::string Item;
+        int Count = 0;
+        /// The player's points before it.
+        int PointsBefore = 0;
+        int Cycle = 0;
+    };
+
     BootDependencies Dependencies() const override;
     Task<> InitializeAsync() override;
     void Dispose() override { _gameEvent = {}; }
@@ -40,19 +53,16 @@ public:
     static void PlaceInTop(TopSchema& data, const TopPlayer& player, int capacity);
 
 private:
-    struct HandIn {
-        std::string Item;
-        int Count = 0;
-        /// The player's points before it.
-        int PointsBefore = 0;
-        int Cycle = 0;
-    };
+    /// By leaderboard.
+    using HandIns = OrderedMap<std::string, HandIn>;
 
     void CheckActiveTops();
     void CheckTopsPoints();
     Task<> HandInPoints(std::string topId);
     /// Finds out what became of a hand-in without an answer.
     Task<bool> Settle(std::string topId);
+    std::string HandInsKey() const;
+    void SaveHandIns();
     int FreeCount(std::string_view itemId) const;
     int CycleOf(const TopPublicScheme& top) const;
 
@@ -67,10 +77,11 @@ private:
     Inject<BasePlayerModel> _player;
     Inject<AuthService> _auth;
     Inject<TimeManager> _time;
+    Inject<SettingsStore> _settings;
     TopsSocketRequest _requests;
 
-    /// By leaderboard. What stands here is reserved for it.
-    OrderedMap<std::string, HandIn> _handIns;
+    /// What stands here is reserved for that leaderboard.
+    HandIns _handIns;
     std::set<std::string> _busy;
     /// Of the data that was fetched last.
     std::map<std::string, int> _cycles;
@@ -78,5 +89,6 @@ private:
     TaskScope _opening;
     TaskScope _tasks;
 };
+RECORD(TopsManager::HandIn, Item, Count, PointsBefore, Cycle)
 
 }  // namespace Ombrel::Engine
