@@ -19,6 +19,7 @@
 #include "state/engine/player/level_available.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
+#include "ui/windows/engine/i_window_manager.h"
 #include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
@@ -138,6 +139,13 @@ void TrailPassEventObserver::OpenActivateWindow(int id, int eventId) {
 
 Task<> TrailPassEventObserver::ShowStartAsync(int id, int eventId) {
     constexpr int FramesForTheTutorial = 30;
+    // The tutorial shades all but the pass, so the player could not close a window that stands before it. Other events
+    // may begin in this frame.
+    const auto isCalm = [this] {
+        return !_game->IsTutorialState() && !_windows->HasOpenWindow() && !_windows->HasWindowInQueue();
+    };
+    co_await NextFrame();
+    co_await Until(isCalm);
     // Once is enough for all seasons.
     if (!_tutorials.TryGet() || !_tutorials->TutorialCompleted(TutorialId))
         _signals->Fire(StartTutorialSignal{TutorialId});

@@ -9,6 +9,7 @@
 
 namespace Ombrel::Engine {
 class IGameManager;
+class IWindowManager;
 class PurchasePrivateModel;
 }  // namespace Ombrel::Engine
 
@@ -88,6 +89,7 @@ private:
     Inject<PurchasePrivateModel> _purchases;
     Inject<ItemsPublicModel> _items;
     Inject<IGameManager> _game;
+    Inject<IWindowManager> _windows;
     Inject<IEventTutorials> _tutorials;
     Inject<TrailPassPurchaseService> _payments;
     Inject<TrailPassRewards> _rewards;
