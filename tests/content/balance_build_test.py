@@ -86,10 +86,19 @@ class BalanceBuild(unittest.TestCase):
         self.assertIn("quest.json:1: the game has no such section", self.problems_of(folder))
 
     def test_every_rule_finds_something_to_check(self):
-        # A misspelt path would switch its check off without a sound.
+        # A misspelt path would switch its check off without a sound. A field that several sections may have is enough
+        # in one of them.
         balance = Balance(CONTENT / "balance")
-        paths = [path for _, _, paths in rules.REFERENCES for path in paths]
-        self.assertEqual([path for path in paths if not any(balance.find(path))], [])
+
+        def finds(path):
+            return any(balance.find(path))
+
+        for _, _, paths in rules.REFERENCES:
+            used = {path.rpartition("/")[2] for path in paths if finds(path)}
+            for path in paths:
+                section, _, field = path.rpartition("/")
+                with self.subTest(path):
+                    self.assertTrue(finds(path) or field in used and finds(section))
 
     def test_the_document_has_the_form_that_the_game_reads(self):
         build.build(self.folder)
