@@ -1,8 +1,8 @@
 #include "stories/runner/saved_state.h"
 
 #include "kit/base/json.h"
-#include "state/engine/runtime_model.h"
 #include "state/engine/stock/stock_model.h"
+#include "state/engine/tracked_model.h"
 #include "stories/runner/game_driver.h"
 
 namespace Ombrel::Tuppet {
@@ -26,6 +26,9 @@ void CountPendingAsHeld(Value& stock) {
 Value StateOf(GameDriver& game) {
     Value::Map state;
     for (const IRuntimeModel& model : game.Get<Container>().All<IRuntimeModel>()) {
+        // Leaderboards belong to the server, and are loaded when somebody looks.
+        const auto* tracked = dynamic_cast<const TrackedModel*>(&model);
+        if (tracked && tracked->DontSendChanges()) continue;
         Value document = model.Serialize();
         if (document.IsMap()) document.AsMap().Remove("DirtyKeys");
         state.Set(std::string(model.DataName()), std::move(document));
