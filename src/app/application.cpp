@@ -23,6 +23,7 @@
 #include "kit/scene/stage.h"
 #include "kit/scene/stage_installer.h"
 #include "tools/game/debug_panel/debug_panel.h"
+#include "tools/game/editor/map_editor.h"
 #include "tools/view_preview.h"
 
 namespace Ombrel::Tuppet {
@@ -51,6 +52,11 @@ Result<std::unique_ptr<Application>> Application::Open(const LaunchOptions& opti
     Result<DeviceInfo> device = DeviceInfo::Find("Ombrel", Title, options.DataFolder);
     if (!device) return Failure(device.error());
     device->AppVersion = Version;
+    // The editor shows what the sources say, and touches no player's town.
+    if (!options.Edit.empty()) {
+        device->DataFolder /= "editor";
+        if (const Result<> cleared = Files().Remove(device->DataFolder); !cleared) return Failure(cleared.error());
+    }
     if (!options.Language.empty()) device->Language = device->LanguageOfRun = options.Language;
 
     auto home = options.View.empty() ? GameHome::Open(device->DataFolder, options) : nullptr;
@@ -95,6 +101,7 @@ Application::~Application() { UndeterminatedDice::FollowSeed(std::nullopt); }
 void Application::InstallGame() {
     _container.BindInstance(*_home);
     _container.Bind<StartWatch>().Eager();
+    if (!_options.Edit.empty()) Constructor::MapEditor::Install(_container, _options.Edit);
     EngineInstaller::InstallBindings(_container);
     GameInstaller::InstallBindings(_container, _home->Settings());
     if (_options.IsTester) SwitchDetailedLogsOn();

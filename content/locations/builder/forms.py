@@ -30,13 +30,16 @@ def grid_document(towns, town, opened):
 def _record(towns, unit, level, location):
     row = towns.row(unit)
     state = len(towns.entry(unit).get("states", [None])) - 1 if row["level"] <= level else 0
+    if unit.state is not None:
+        state = unit.state
     saved = {state: {}}
     if towns.behaviour(unit, "Field") is not None:
         # A field without saved data would open the plant window at the first load. A start time of 0 is ripe.
         is_known = unit.crop and towns.crop_level(unit.crop) <= level
         saved[state] = {"Field": {"plantId": unit.crop if is_known else None, "startTime": 0}}
-    return {"Id": unit.unit, "InstanceId": unit.index, "X": unit.cell[0], "Y": unit.cell[1], "Flipped": unit.is_flipped,
-            "State": state, "Instance": row["Instance"], "Level": 0, "BehaviourData": saved, "LocationId": location}
+    record = {"Id": unit.unit, "InstanceId": unit.index, "X": unit.cell[0], "Y": unit.cell[1], "Flipped": unit.is_flipped,
+            "State": state, "Instance": row["Instance"], "Level": unit.state or 0, "BehaviourData": saved, "LocationId": location}
+    return {**record, "Ghost": True} if unit.is_ghost else record
 
 
 def units_document(towns, level, location):

@@ -84,6 +84,8 @@ class Placement:
     cell: tuple
     is_flipped: bool
     crop: str
+    state: int | None = None
+    is_ghost: bool = False
 
 
 def read_units(path: Path, first_index=None):
@@ -92,11 +94,12 @@ def read_units(path: Path, first_index=None):
     for place, words in _lines(path):
         if first_index is not None:
             words = [str(first_index + len(units)), *words]
-        if not re.fullmatch(r"\d+ \w+ -?\d+ -?\d+( flipped)?( \w+)?", " ".join(words)):
+        if not re.fullmatch(r"\d+ \w+ -?\d+ -?\d+( flipped)?( (?!ghost)\w+)?( state=\d+)?( ghost)?", " ".join(words)):
             raise ContentError([f"{place}: expected a unit with its x and y"])
         index, unit, x, y, *options = words
-        crop = next((option for option in options if option != "flipped"), None)
-        units.append(Placement(place, int(index), unit, (int(x), int(y)), "flipped" in options, crop))
+        state = next((int(option[6:]) for option in options if option.startswith("state=")), None)
+        crop = next((option for option in options if option.isidentifier() and option not in ("flipped", "ghost")), None)
+        units.append(Placement(place, int(index), unit, (int(x), int(y)), "flipped" in options, crop, state, "ghost" in options))
     return units
 
 

@@ -5,6 +5,9 @@
 
 namespace Ombrel::Engine {
 
-void InstallWindows(Container& container) { container.Bind<WindowManager>().As<IWindowManager>(); }
+void InstallWindows(Container& container) {
+    // The map editor brings its own.
+    if (!container.Has<IWindowManager>()) container.Bind<WindowManager>().As<IWindowManager>();
+}
 
 }  // namespace Ombrel::Engine

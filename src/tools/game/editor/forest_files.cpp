@@ -1,0 +1,115 @@
+#include "tools/game/editor/forest_files.h"
+
+#include "kit/base/json.h"
+#include "map/engine/grid/tilemap_grid_service.h"
+#include "tools/game/editor/forest_data_builders.h"
+#include "tools/game/editor/managable_props.h"
+
+namespace Ombrel::Constructor {
+namespace {
+
+std::string NameOf(std::size_t index) { return "Item" + std::to_string(index + 1); }
+
+/// To hundredths, which is less than a pixel.
+Value Short(float number) { return std::round(static_cast<double>(number) * 100) / 100; }
+
+Value::Map ItemOf(const SceneObject& object, Vec2 position, std::string name) {
+    const auto* item = object.Get<BaseEditorPropsController>();
+    Value::Map entry{{"name", std::move(name)},
+                     {"use", item->TemplatePath()},
+                     {"at", Value::List{Short(position.X), Short(position.Y)}}};
+    if (item->GetScale() != 1) entry.Set("scale", Short(item->GetScale()));
+    if (item->IsMirrored()) entry.Set("BaseEditorPropsController", Value::Map{{"_isMirrored", true}});
+    return entry;
+}
+
+std::vector<SceneObject*> ItemsBelow(const SceneObject& root) {
+    std::vector<SceneObject*> items;
+    for (SceneObject* child : root.Children())
+        if (child->Get<BaseEditorPropsController>()) items.push_back(child);
+    return items;
+}
+
+void Block(AnimalWaypointsSerializer& waypoints, const TilemapGridService& grid, Vec2 place) {
+    const Vec2Int cell = grid.WorldToCell(place);
+    waypoints.BlockTilemap(cell + cell, {2, 2});
+}
+
+}  // namespace
+
+Value::Map ForestTemplate(const SceneObject& root) {
+    Value::List items;
+    for (const SceneObject* item : ItemsBelow(root))
+        items.push_back(ItemOf(*item, item->LocalPosition(), NameOf(items.size())));
+    return {{"children", std::move(items)}};
+}
+
+Value::Map ForestData(const SceneObject& root, const TilemapGridService& grid) {
+    PropsDataContainer data;
+    PropsDataSerializer props(grid, data);
+    AnimalWaypointsSerializer waypoints(grid, data.AnimalWaypointsData);
+    const std::vector<SceneObject*> items = ItemsBelow(root);
+    std::map<const SceneObject*, std::string> names;
+    for (SceneObject* item : items) {
+        names[item] = NameOf(names.size());
+        if (item->Get<EditorAnimalController>()) {
+            props.AddAnimal(*item);
+            continue;
+        }
+        props.AddPropsToZonesDictionary(*item);
+        Block(waypoints, grid, item->WorldPosition());
+    }
+    props.Serialize();
+    // Without animals nobody walks there, and the list is long.
+    if (!data.AnimalBehaviours.empty()) waypoints.Serialize();
+
+    const auto namesOf = [&](const std::vector<Ref<SceneObject>>& objects) {
+        Value::List list;
+        for (const Ref<SceneObject>& object : objects) list.push_back(names.at(object.Get()));
+        return list;
+    };
+    Value::List zones;
+    for (const auto& [zone, objects] : data.PropsData)
+        zones.push_back(Value::Map{{"ZoneCell", zone.ToValue()}, {"Props", namesOf(objects)}});
+    Value::Map view{{"PlacedForest", Value::Map{{"PropsData", std::move(zones)},
+                                                {"AnimalWaypointsData", ToValue(data.AnimalWaypointsData)},
+                                                {"AnimalBehaviours", namesOf(data.AnimalBehaviours)}}}};
+    view.Set("children", ForestTemplate(root).At("children"));
+    return view;
+}
+
+Value::Map PresetTemplate(const std::vector<const SceneObject*>& props) {
+    Vec2 middle;
+    for (const SceneObject* prop : props) middle += prop->LocalPosition() / static_cast<float>(props.size());
+    Value::List parts;
+    for (const SceneObject* prop : props) {
+        const SpriteRef picture = prop->Get<SpriteView>()->GetSprite();
+        const Vec2 place = prop->LocalPosition() - middle;
+        Value::Map part{{"name", NameOf(parts.size())},
+                        {"use", "Forest/Part"},
+                        {"sprite", picture->Key},
+                        {"at", Value::List{Short(place.X), Short(place.Y)}}};
+        if (prop->LocalScale().X != 1) part.Set("scale", Short(prop->LocalScale().X));
+        parts.push_back(std::move(part));
+    }
+    return {{"EditorPresetController", Value::Map()}, {"children", std::move(parts)}};
+}
+
+std::string TemplateText(const Value::Map& view) {
+    std::string text = "{";
+    for (const auto& [key, value] : view) {
+        if (text.size() > 1) text += ",\n ";
+        text += " " + ToJson(Value(key)) + ": ";
+        if (key != "children") {
+            text += ToJson(value);
+            continue;
+        }
+        text += "[";
+        for (std::size_t index = 0; index < value.AsList().size(); ++index)
+            text += (index ? ",\n    " : "\n    ") + ToJson(value.AsList()[index]);
+        text += " ]";
+    }
+    return text + " }\n";
+}
+
+}  // namespace Ombrel::Constructor

@@ -1,0 +1,75 @@
+#pragma once
+
+#include "kit/base/event.h"
+#include "kit/base/files.h"
+#include "kit/base/inject.h"
+#include "kit/base/lifecycle.h"
+#include "kit/scene/component.h"
+#include "state/engine/town/unit_scheme.h"
+
+namespace Ombrel::Kit {
+class Container;
+class SignalBus;
+class Stage;
+class ViewTemplates;
+}  // namespace Ombrel::Kit
+
+namespace Ombrel::Engine {
+struct DebugOptions;
+class UnitsModel;
+}  // namespace Ombrel::Engine
+
+namespace Ombrel::Constructor {
+
+using namespace Engine;
+
+/// `./play --edit LOCATION`: the game's own runtime, in which a tap on a unit edits it, everything can be built and
+/// moved for nothing, and nothing happens by itself. It begins with the town that the sources describe, and `SaveTown`
+/// writes that town's units back.
+///
+/// Install it before the game is bound: some of its classes take the places of the game's.
+class MapEditor : public IInitializable {
+public:
+    /// A name in content/locations, or a folder like one of those.
+    static void Install(Container& container, const std::string& location);
+
+    explicit MapEditor(Path folder) : _folder(std::move(folder)) {}
+    void Initialize() override;
+
+    /// That of the location's sources.
+    const Path& Folder() const { return _folder; }
+    /// The views of the content that these sources belong to.
+    Path Views() const { return _folder / "../../views"; }
+
+    /// Writes what has changed since the start, or the last saving, into units.txt. All other lines stay as they are.
+    void SaveTown();
+
+private:
+    void OnTownShown();
+    void NoteUnits();
+
+    Path _folder;
+    Inject<DebugOptions> _options;
+    Inject<SignalBus> _signals;
+    Inject<Stage> _stage;
+    Inject<ViewTemplates> _templates;
+    Inject<UnitsModel> _units;
+    Inject<Files> _files;
+    /// As they stand in the sources.
+    std::map<int, UnitScheme> _saved;
+    Subscription _townShown;
+};
+
+/// The buttons of the editor, over the map.
+class MapEditorToolbar : public Component {
+public:
+    void OpenShop();
+    void OpenProps();
+    void Save() { _editor->SaveTown(); }
+
+private:
+    Inject<MapEditor> _editor;
+    Inject<SignalBus> _signals;
+};
+
+}  // namespace Ombrel::Constructor

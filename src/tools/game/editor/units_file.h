@@ -1,0 +1,19 @@
+#pragma once
+
+#include <map>
+#include <string>
+
+#include "state/engine/town/unit_scheme.h"
+
+namespace Ombrel::Constructor {
+
+using namespace Engine;
+
+/// By instance id.
+using UnitsById = std::map<int, UnitScheme>;
+
+/// The text of a location's units.txt, with the changes that lead from `before` to `now`. Comments and the lines of
+/// units that have not changed stay as they are; new units come last.
+std::string WithChangedUnits(std::string_view text, const UnitsById& before, const UnitsById& now);
+
+}  // namespace Ombrel::Constructor
