@@ -1,6 +1,7 @@
 #include "balance/engine/rewards/random_drop_item_public_scheme.h"
 #include "balance/game/items/items_public_model.h"
 #include "balance/game/rewards/reward_template_public_model.h"
+#include "balance/game/units/units_public_model.h"
 #include "economy/game/reward_templates/reward_template_provider.h"
 #include "support/balance_test.h"
 
@@ -30,6 +31,11 @@ protected:
     ItemPairs RewardOf(const std::string& members, int seed = 1) {
         LoadBalance(R"({"configs": {"rewardstemplates": {"data": [{"Id": "it", )" + members + "}]}}}");
         return rewards.GenerateReward("it", seed).value();
+    }
+
+    /// A reward may also name a building or a decoration.
+    bool IsKnown(const std::string& id) {
+        return Get<ItemsPublicModel>().GetItem(id) || Get<UnitsPublicModel>().ExistsUnit(id);
     }
 
     TestPlayer player;
@@ -150,7 +156,7 @@ TEST_F(Rewards, EveryRealTemplateGivesKnownItemsAtEveryLevel) {
             const ItemPairs reward = rewards.GenerateReward(treasure.Id).value();
             EXPECT_FALSE(reward.empty()) << treasure.Id;
             for (const auto& [id, count] : reward)
-                EXPECT_TRUE(count > 0 && Get<ItemsPublicModel>().GetItem(id)) << treasure.Id << ": " << id;
+                EXPECT_TRUE(count > 0 && IsKnown(id)) << treasure.Id << ": " << id;
         }
     }
     EXPECT_EQ(log.Problems(), "");

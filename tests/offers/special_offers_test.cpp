@@ -244,6 +244,19 @@ TEST_P(SpecialOffersByTheClock, TakeTurnsInARing) {
     EXPECT_EQ(After(1h), "a");
 }
 
+TEST_P(SpecialOffersByTheClock, LeaveTheNextRunWholeWhenAPaymentComesInLate) {
+    SetActions({Action("a", R"("duration": 3600)"), Action("b", R"("duration": 3600)"),
+                Action("sale", R"("duration": 3600, "periodicity": 3600)")});
+    SetGroups(R"({"ring": {"actionsBundle": [{"id": "A", "interval": 0, "actions": [{"id": "a"}]},
+                                             {"id": "B", "interval": 0, "actions": [{"id": "b"}]}]}})");
+    Start();
+    EXPECT_EQ(Running(), "a sale");
+    EXPECT_EQ(After(90min), "b");
+    Buy("a");
+    Buy("sale");
+    EXPECT_EQ(After(30min), "a sale");
+}
+
 INSTANTIATE_TEST_SUITE_P(Game, SpecialOffersByTheClock, testing::Bool(),
                          [](const auto& info) { return info.param ? "StartedAgain" : "Running"; });
 

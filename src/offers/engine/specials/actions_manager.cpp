@@ -156,7 +156,14 @@ ActionRun ActionsManager::BuildActionDataForSave(const ActionPublicScheme& actio
 
 bool ActionsManager::TryHandlePurchasedAction(const ActionPublicScheme& action) {
     if (!_booking->IsSoldOut(action)) return false;
-    if (const Action saved = _saved->GetAction(action.Id)) _observer->AddPurchasedAction(saved);
+    const Action saved = _saved->GetAction(action.Id);
+    if (saved && saved->GetState(_time->CurrentDateTime()) == Pending) {
+        // The payment came in after the end of its run, and leaves the next one whole.
+        _booking->Reset(action);
+        _booking->Prepare(action);
+        return false;
+    }
+    if (saved) _observer->AddPurchasedAction(saved);
     return true;
 }
 

@@ -102,12 +102,20 @@ std::vector<CyclicGroupsActionsManager::Action> CyclicGroupsActionsManager::Star
                                                                                         DateTime start) {
     const Bundle* candidate = &bundle;
     for (std::size_t tried = 0; tried < group.ActionsBundle.size(); ++tried) {
+        RenewOffers(*candidate);
         if (const auto actions = GetPublicSchemesInBundle(*candidate); !actions.empty())
             return SaveBundle(group, *candidate, _rules.HoldBackAfterPayment(start, *actions.front()));
         candidate = &_groups->GetNextBundleInGroup(group.Id, candidate->Id);
     }
     _savedGroups->RemoveObservableGroup(group.Id);
     return {};
+}
+
+void CyclicGroupsActionsManager::RenewOffers(const Bundle& bundle) {
+    for (const Bundle::Action& entry : bundle.Actions) {
+        const ActionPublicScheme* action = _actions->GetAction(entry.Id);
+        if (action && action->HasNonZeroPaymentSegment() && _booking->IsSoldOut(*action)) _booking->Reset(*action);
+    }
 }
 
 std::vector<CyclicGroupsActionsManager::Action> CyclicGroupsActionsManager::SaveBundle(const Group& group,
@@ -169,11 +177,8 @@ void CyclicGroupsActionsManager::DelayActionsOfNewSegment(const std::vector<Acti
 
 void CyclicGroupsActionsManager::ForgetBundle(const Bundle& bundle) {
     std::vector<std::string> ids;
-    for (const Bundle::Action& entry : bundle.Actions) {
-        const ActionPublicScheme* action = _actions->GetAction(entry.Id);
-        if (action && action->HasNonZeroPaymentSegment() && _booking->IsSoldOut(*action)) _booking->Reset(*action);
+    for (const Bundle::Action& entry : bundle.Actions)
         if (_savedActions->GetAction(entry.Id)) ids.push_back(entry.Id);
-    }
     _observer->RemoveActions(ids, true);
 }
 

@@ -39,7 +39,9 @@ void SpecialGroupSlotController::Follow() {
     if (_icons.empty()) return Clear();
     if (_swap.IsPlaying()) return;
 
-    const bool isActiveThere = std::ranges::count(_icons, _activeId, &OfferIcon::Id) > 0;
+    // The next run of the same offer needs an icon with its own end.
+    const bool isActiveThere = std::ranges::any_of(
+        _icons, [this](const OfferIcon& icon) { return icon.Id == _activeId && icon.EndDate == _activeEnd; });
     const bool isTimeUp = _icons.size() > 1 && _time->CurrentTime() - _activeSince > _timeForIcon;
     if (!isActiveThere || isTimeUp) ShowNext();
 }
@@ -48,6 +50,7 @@ void SpecialGroupSlotController::ShowNext() {
     const auto active = std::ranges::find(_icons, _activeId, &OfferIcon::Id);
     const OfferIcon& icon = _icons.end() - active > 1 ? *std::next(active) : _icons.front();
     _activeId = icon.Id;
+    _activeEnd = icon.EndDate;
     _activeSince = _time->CurrentTime();
 
     ActionIconController* view = ActionIconController::Make(icon.IconPath, *_iconsParent);

@@ -25,6 +25,7 @@ private:
     OfferIconsList _offers;
     std::vector<OfferIcon> _icons;
     std::string _activeId;
+    DateTime _activeEnd;
     int _activeSince = 0;
     Ref<SceneObject> _currentView;
     Tween _swap;

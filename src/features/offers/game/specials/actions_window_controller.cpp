@@ -73,8 +73,9 @@ void ActionsWindowController::BeforeOpenHook() {
     _isRewardAwaited = false;
     // Whoever came for one offer may go on to the others.
     CustomParams().PublicFilter ? _icons->Init(Params::WindowName) : _icons->HideIcons();
-    Build(StartIndex(_manager->GetRunningActions(CustomParams().PublicFilter)));
-    KeepWhileOpen(_signals->On<ActionSignal>([this] { OnActionsChangeSignal(); }));
+    _pages.clear();
+    Build(CustomParams().ActionToShowOnStart, 0);
+    KeepWhileOpen(_signals->On<ActionSignal>([this] { Rebuild(); }));
     PlayWindowSound(SFX::UI().ActionWIndow.Window);
 }
 
@@ -94,27 +95,21 @@ void ActionsWindowController::AfterCloseHook() {
     FadeSfx();
 }
 
-int ActionsWindowController::StartIndex(const std::vector<Action>& pages) const {
-    const auto& params = static_cast<const Params&>(*_params);
-    const auto wanted =
-        std::ranges::find(pages, params.ActionToShowOnStart, [](const Action& page) { return page->Id; });
-    return wanted == pages.end() ? 0 : static_cast<int>(wanted - pages.begin());
-}
-
-void ActionsWindowController::Build(int centre) {
-    if (_isRewardAwaited) return;
-    const std::vector<Action> pages = _manager->GetRunningActions(CustomParams().PublicFilter);
-    if (pages.empty() && State() == WindowStatesEnum::Opened) return FireClose();
+void ActionsWindowController::Build(const std::string& actionId, int otherwise) {
+    _pages = _manager->GetRunningActions(CustomParams().PublicFilter);
+    if (_pages.empty() && State() == WindowStatesEnum::Opened) return FireClose();
 
     std::vector<ActionInfoWindowController::Params> entries;
-    for (const Action& action : pages)
+    for (const Action& action : _pages)
         entries.push_back({action, _balance->GetAction(action->Id), [this](const auto& offer) { OnBuyClick(offer); },
                            [this](const auto& offer) { OnBuyForHardClick(offer); }});
     _carousel->SetData(entries);
-    _carousel->SetInteractable(CustomParams().IsInteractable && pages.size() > 1);
+    _carousel->SetInteractable(CustomParams().IsInteractable && _pages.size() > 1);
 
-    const int count = static_cast<int>(pages.size());
-    _centre = std::clamp(centre, 0, std::max(count - 1, 0));
+    const int count = static_cast<int>(_pages.size());
+    const auto wanted = std::ranges::find(_pages, actionId, [](const Action& page) { return page->Id; });
+    _centre = wanted == _pages.end() ? std::clamp(otherwise, 0, std::max(count - 1, 0))
+                                     : static_cast<int>(wanted - _pages.begin());
     _carousel->SetToIndexCentred(_centre);
     _dots->Object().SetActive(CustomParams().IsInteractable && count > 1);
     _dots->Initialize(count, [this](int index) { Select(index); });
@@ -122,8 +117,10 @@ void ActionsWindowController::Build(int centre) {
     ScalePages();
 }
 
-void ActionsWindowController::OnActionsChangeSignal() {
-    if (!_isRewardAwaited) Build(_centre);
+void ActionsWindowController::Rebuild() {
+    if (_isRewardAwaited) return;
+    const bool hasPage = _centre < static_cast<int>(_pages.size());
+    Build(hasPage ? _pages[_centre]->Id : std::string(), _centre);
 }
 
 // ---- Turning the pages
@@ -175,7 +172,7 @@ Task<> ActionsWindowController::RebuildAfterRewards() {
     });
     co_await NextFrame();
     _isRewardAwaited = false;
-    Build(_centre);
+    Rebuild();
 }
 
 }  // namespace Ombrel::Tuppet

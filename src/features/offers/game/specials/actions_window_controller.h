@@ -57,10 +57,11 @@ private:
     void BeforeCloseHook() override;
     void AfterCloseHook() override;
 
-    /// Closes the window when nothing is left to show.
-    void Build(int centre);
-    int StartIndex(const std::vector<Action>& pages) const;
-    void OnActionsChangeSignal();
+    /// Shows the page of this action, or if it has none, the one at the place `otherwise`. Closes the window when nothing
+    /// is left to show.
+    void Build(const std::string& actionId, int otherwise);
+    /// Offers have come or gone. The player stays on the same page as long as it is there.
+    void Rebuild();
     void OnScrollComplete();
     void ScalePages();
     void Select(int index);
@@ -76,6 +77,7 @@ private:
     Ref<ActionIconsGroupController> _icons;
 
     bool _isRewardAwaited = false;
+    std::vector<Action> _pages;
     int _centre = 0;
     ActionPurchasingWorker _purchasing;
     Inject<ActionsManager> _manager;

@@ -1,7 +1,10 @@
+#include "balance/engine/offers/i_purchase_catalog.h"
+#include "balance/engine/rewards/i_reward_template_provider.h"
 #include "core/engine/signals/offer_signals.h"
 #include "kit/base/signal_bus.h"
 #include "kit/scene/templates/component_types.h"
 #include "platform/engine/store/purchase_button_component.h"
+#include "ui/components/game/cells/materials_lists.h"
 #include "ui/windows/engine/typed_window_controller.h"
 
 namespace Ombrel::Tuppet {
@@ -26,16 +29,24 @@ private:
     void BeforeOpenHook() override {
         if (!CustomParams().Title.empty()) _title->Localize(CustomParams().Title);
         _price->Init(_productId);
+        const IPurchaseProduct* product = _catalog->Find(_productId);
+        if (!product) throw std::logic_error(Format("There is no product {0}", _productId));
+        _goods->SetupRewardItems(_rewards->GenerateReward(product->Reward()).value_or(ItemPairs()));
     }
 
     Ref<Button> _buyButton;
     Ref<PurchaseButtonComponent> _price;
     Ref<BindLocale> _title;
+    Ref<RewardsListSetupBehaviour> _goods;
     std::string _productId;
+
+    Inject<IPurchaseCatalog> _catalog;
+    Inject<IRewardTemplateProvider> _rewards;
 
     RECORD_FRIEND(FastStartBundleWindowController);
 };
-RECORD_DERIVED(FastStartBundleWindowController, BaseWindowController, _buyButton, _price, _title, _productId)
+RECORD_DERIVED(FastStartBundleWindowController, BaseWindowController, _buyButton, _price, _title, _goods,
+               _productId)
 COMPONENT(FastStartBundleWindowController)
 
 }  // namespace Ombrel::Tuppet
