@@ -251,10 +251,10 @@ TEST_P(SpecialOffersByTheClock, LeaveTheNextRunWholeWhenAPaymentComesInLate) {
                                              {"id": "B", "interval": 0, "actions": [{"id": "b"}]}]}})");
     Start();
     EXPECT_EQ(Running(), "a sale");
-    EXPECT_EQ(After(90min), "b");
+    EXPECT_EQ(After(1h), "b");
     Buy("a");
     Buy("sale");
-    EXPECT_EQ(After(30min), "a sale");
+    EXPECT_EQ(After(1h), "a sale");
 }
 
 INSTANTIATE_TEST_SUITE_P(Game, SpecialOffersByTheClock, testing::Bool(),

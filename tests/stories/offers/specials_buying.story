@@ -36,3 +36,15 @@ expect special housewarming off
 restart
 expect stock planks +7
 expect special housewarming off
+quit
+
+# On Friday night the weekend fair comes in front of the page that the player looks at, which stays.
+player ann
+date 2027-01-08T23:50
+start level 12 with offers
+tap Hud/SpecialOffers
+skip 15m
+wait 2s
+expect special weekend_market on
+expect count Actions/ActionsWindow/Ribbon 2
+expect pressable Card/BuyForBucks
