@@ -1,4 +1,5 @@
 # A lesson leads the player into the tea house, where he can neither leave nor refuse a look before the third step.
+only renovationevents
 date 2027-03-08T09:00
 start level 12 with events
 wait 3s
