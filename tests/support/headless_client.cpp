@@ -57,6 +57,8 @@ void HeadlessClient::BindDevice(const Path& dataFolder) {
 
 void HeadlessClient::BindGame(const std::string& serverUrl) {
     _container.Bind<DebugOptions>();
+    // The tests see to it that even the detailed log holds no secret.
+    _container.Get<DebugOptions>().ExtendedLogHTTP = true;
     _container.Bind<BootInvoker>().Order(-100);
     _container.Bind<FirebaseConnector>().As<IBootAnalytics>().Order(-10);
     if (!_container.Has<GameConfig>())

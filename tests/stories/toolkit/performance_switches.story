@@ -3,6 +3,7 @@ start level 7
 show Samples/Switches
 expect count Panel/SwitchButton 3
 expect visible Clouds
+expect no visible Draft
 picture on
 tap Panel/SwitchButton#1
 expect no visible Clouds/HighCloud

@@ -30,9 +30,12 @@ std::vector<SceneObject*> ItemsBelow(const SceneObject& root) {
     return items;
 }
 
-void Block(AnimalWaypointsSerializer& waypoints, const TilemapGridService& grid, Vec2 place) {
-    const Vec2Int cell = grid.WorldToCell(place);
-    waypoints.BlockTilemap(cell + cell, {2, 2});
+/// Its whole footprint, in the fine cells on which animals walk.
+void Block(AnimalWaypointsSerializer& waypoints, const TilemapGridService& grid, const PropsCollider& prop) {
+    const auto [nearest, right, left] = prop.GetColliderCorners();
+    const Vec2Int first = grid.WorldToCell(nearest * 2);
+    waypoints.BlockTilemap(first,
+                           {grid.WorldToCell(right * 2).X - first.X + 1, grid.WorldToCell(left * 2).Y - first.Y + 1});
 }
 
 }  // namespace
@@ -57,7 +60,7 @@ Value::Map ForestData(const SceneObject& root, const TilemapGridService& grid) {
             continue;
         }
         props.AddPropsToZonesDictionary(*item);
-        Block(waypoints, grid, item->WorldPosition());
+        for (const PropsCollider* prop : item->FindAllInChildren<PropsCollider>()) Block(waypoints, grid, *prop);
     }
     props.Serialize();
     // Without animals nobody walks there, and the list is long.
