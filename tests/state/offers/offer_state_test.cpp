@@ -49,18 +49,19 @@ TEST_F(OfferState, ANewRunReplacesTheOldInTheSameRecord) {
 }
 
 TEST_F(OfferState, OnlyWhatHasEndedAndDoesNotRepeatIsRemoved) {
-    for (const auto& [id, duration, periodicity] : {std::tuple("ended", 60, 0), {"runs", 61, 0}, {"repeats", 1, 1}}) {
+    for (const auto& [id, duration, periodicity] : {std::tuple("ended", 60, 0), {"needed", 60, 0}, {"runs", 61, 0}, {"repeats", 1, 1}}) {
         actions.SetOrUpdateObservableActions(id, {Start, duration, periodicity});
         chains.SetOrUpdateObservableOffers(
             id, {.StartDate = Start, .EndDate = Start + 9h, .Duration = duration, .Periodicity = periodicity});
     }
     Push();
     actions.TryRemoveCompletedActions(Start + 60s);
-    chains.TryRemoveCompletedOffers(Start + 60s);
+    chains.TryRemoveCompletedOffers(Start + 60s, [](std::string_view id) { return id == "needed"; });
 
     EXPECT_THAT(Push(), testing::AllOf(testing::HasSubstr("\"Actions\""), testing::HasSubstr("\"UnlimitedOffers\"")));
     EXPECT_TRUE(!actions.GetAction("ended") && actions.GetAction("runs") && actions.GetAction("repeats"));
     EXPECT_TRUE(!chains.GetOffer("ended") && chains.GetOffer("runs") && chains.GetOffer("repeats"));
+    EXPECT_TRUE(chains.GetOffer("needed"));
 }
 
 TEST_F(OfferState, APullWithoutAListEmptiesItButKeepsTriggerStartsAndOffers) {

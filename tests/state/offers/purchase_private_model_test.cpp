@@ -56,12 +56,13 @@ TEST_F(Purchases, AChainIsStoredWholeAndComesBackAsAnActionsOffer) {
     EXPECT_EQ(history.GetOffer("ladder")->LastBuyTime, now);
 }
 
-TEST_F(Purchases, TheLastPurchaseIsTheLatestAndTheListKeepsItsOrder) {
+TEST_F(Purchases, TheLastPaymentIsTheLatestAndTheListKeepsItsOrder) {
     EXPECT_EQ(history.GetLastBuyTime(), 0);
     Pull(R"({"purchase": {"PurchasesList": [{"Id": "a", "LastBuyTime": 200, "OfferType": 7}, null,
         {"Id": "b", "LastBuyTime": 300, "OfferType": 1}, {"Id": "c", "LastBuyTime": 100, "OfferType": 0}]}})");
 
-    EXPECT_EQ(history.GetLastBuyTime(), 300);
+    EXPECT_EQ(history.GetLastBuyTime(), 200);
+    EXPECT_TRUE(history.IsPlayerDonate());
     EXPECT_EQ(history.GetAllOffers().front()->Id, "a");
     EXPECT_TRUE(std::dynamic_pointer_cast<PurchaseScheme>(history.GetOffer("a")));
 }
@@ -81,6 +82,17 @@ TEST_F(Purchases, APayerStaysOneWhenALimitStartsAgain) {
     history.ResetPurchasedOffer("limited");
     history.ResetPurchasedOffer("never bought");
     EXPECT_EQ(Push(), "{}");
+}
+
+TEST_F(Purchases, OnlyMoneyMakesAPayer) {
+    history.SavePurchasedOffer(Get<UnlimitedOffersPrivateModel>().SetOrUpdateObservableOffers("ladder", {}));
+    Pull(Push());
+    EXPECT_FALSE(history.IsPlayerDonate());
+    EXPECT_EQ(history.GetLastBuyTime(), 0);
+
+    payments.UpdateLastPaymentDate(DateTime::FromUnixSeconds(now));
+    EXPECT_TRUE(history.IsPlayerDonate());
+    EXPECT_EQ(history.GetLastBuyTime(), now);
 }
 
 TEST_F(Purchases, APlayerWhoOnlyBoughtAPassCanStartAgain) {

@@ -64,3 +64,18 @@ expect stock bucks +90
 expect purchased builder_set 1
 restart
 expect stock bucks +90
+
+# It breaks down before the server has heard of the payment: the store delivers it again.
+mark
+tap Hud/BuyBucks
+wait 1s
+tap Bank/MainBankWindow/bucks_1/Buy
+tap TestStore/Pay briefly
+crash
+start
+leave
+expect stock bucks +25
+expect purchased bucks_1 1
+restart
+expect payments 0
+expect stock bucks +25

@@ -54,6 +54,11 @@ wait 4s
 tap gift_ladder_5/Take
 tap TestStore/Cancel
 expect purchased gift_ladder 4
+tap gift_ladder_5/Take
+tap TestStore/Decline
+expect window MessageWindow
+back
+expect purchased gift_ladder 4
 mark
 store stalls
 tap gift_ladder_5/Take

@@ -27,3 +27,9 @@ expect purchased gift_ladder 1
 open UnlimitedOffer/UnlimitedOfferInfoWindow
 wait 1s
 expect pressable gift_ladder_2/Take
+leave
+
+# Gifts make nobody a payer: the first payment still comes with half as much again.
+tap Hud/BuyBucks
+wait 1s
+expect text Bank/MainBankWindow/bucks_2/Bonus "100"

@@ -32,3 +32,8 @@ restart
 open UnlimitedOffer/UnlimitedOfferMicroInfoWindow
 wait 1s
 expect no window UnlimitedOffer/UnlimitedOfferMicroInfoWindow
+
+# That chain comes only once.
+skip 3d
+restart
+expect no gifts three_wishes

@@ -31,6 +31,12 @@ tap TestStore/Cancel
 expect savings 70
 open MoneyBox/MoneyBoxWindow
 tap MoneyBox/MoneyBoxWindow/Open
+tap TestStore/Decline
+expect window MessageWindow
+back
+expect savings 70
+open MoneyBox/MoneyBoxWindow
+tap MoneyBox/MoneyBoxWindow/Open
 tap TestStore/Pay
 leave
 expect stock bucks +60

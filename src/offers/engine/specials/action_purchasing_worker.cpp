@@ -1,13 +1,11 @@
 #include "offers/engine/specials/action_purchasing_worker.h"
 
 #include "balance/engine/offers/action_offer_public_scheme.h"
-#include "core/engine/signals/window_signals.h"
 #include "economy/engine/stock/stock_services.h"
 #include "kit/base/signal_bus.h"
 #include "offers/engine/specials/action_offers_booking.h"
 #include "platform/engine/store/i_purchase_manager.h"
-#include "ui/windows/engine/message_window_params.h"
-#include "ui/windows/engine/window_names.h"
+#include "platform/engine/store/purchase_failure.h"
 
 namespace Ombrel::Engine {
 
@@ -31,20 +29,10 @@ void ActionPurchasingWorker::StartPurchaseProcess(const ActionOfferPublicScheme&
         if (productId != offer.Id) return;
         const FailCallback tell = onFail;
         Dispose();
-        ShowFailure(code);
+        ShowPurchaseFailure(*_signals, code);
         tell();
     });
     _purchases->Purchase(offer.Id);
-}
-
-void ActionPurchasingWorker::ShowFailure(PurchaseErrorCode code) {
-    if (code == PurchaseErrorCode::UserCancelled) return;
-    const auto message = std::make_shared<MessageWindowParams>();
-    message->TitleKey = "payment_notification:fail_header";
-    message->MessageKey = "payment_notification:fail_message";
-    message->MessageParams = {std::string(EnumText(code))};
-    message->IsCloseButtonVisible = true;
-    _signals->Fire(OpenWindowSignal{WindowNames::MessageWindow, message});
 }
 
 void ActionPurchasingWorker::StartPurchaseForHard(const ActionOfferPublicScheme& offer, SuccessCallback onSuccess,

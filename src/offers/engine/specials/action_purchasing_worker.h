@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/engine/signals/values/purchase_error_code.h"
 #include "kit/base/event.h"
 #include "kit/base/inject.h"
 
@@ -33,8 +32,6 @@ public:
     void Dispose() { _outcome.Clear(); }
 
 private:
-    void ShowFailure(PurchaseErrorCode code);
-
     Inject<IPurchaseManager> _purchases;
     Inject<ActionOffersBooking> _booking;
     Inject<IStockService> _stock;

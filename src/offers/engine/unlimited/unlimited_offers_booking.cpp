@@ -10,6 +10,7 @@
 #include "economy/engine/stock/stock_services.h"
 #include "kit/base/signal_bus.h"
 #include "platform/engine/ads/i_ads_adapter.h"
+#include "platform/engine/store/purchase_failure.h"
 #include "state/engine/offers/purchase_private_model.h"
 #include "state/engine/offers/unlimited_offers_private_model.h"
 #include "state/engine/stock/stock_interfaces.h"
@@ -47,9 +48,10 @@ void UnlimitedOffersBooking::Buy(const std::string& stepId) {
         return StepRefused.FireGuarded(stepId);
     }
     _payment.Clear();
-    _payment += _store->OnFail.On([this, stepId](auto, const std::string& productId) {
+    _payment += _store->OnFail.On([this, stepId](PurchaseErrorCode code, const std::string& productId) {
         if (productId != stepId) return;
         _payment.Clear();
+        ShowPurchaseFailure(*_signals, code);
         StepRefused.FireGuarded(productId);
     });
     _store->Purchase(stepId);

@@ -97,7 +97,11 @@ void UnlimitedOffersManager::HandlePurchaseSuccess(const Offer& offer) {
 
 void UnlimitedOffersManager::OnGameStarted() {
     if (_options.TryGet() && _options->FreezesOffers) return;
-    _saved->TryRemoveCompletedOffers(_time->CurrentDateTime());
+    _saved->TryRemoveCompletedOffers(_time->CurrentDateTime(), [this](std::string_view id) {
+        // Without a date of its own, only the record tells that the offer has had its one run.
+        const UnlimitedOfferPublicScheme* scheme = GetOfferPublicScheme(id);
+        return scheme && scheme->StartDate == DateTime() && scheme->Type != UnlimitedOfferTypes::Trigger;
+    });
     RemoveInactiveOffers();
     StartOffers(false);
     _observer->Start(_saved->GetOffers());

@@ -11,6 +11,8 @@ using enum ActiveUnlimitedOfferStates;
 void UnlimitedOffersObserver::Start(std::vector<Offer> offers) {
     _offers = std::move(offers);
     _everySecond = _signals->On<EverySecondSignal>([this] { Tick(); });
+    // What has ended since the last run of the game must not show for a moment.
+    Tick();
 }
 
 bool UnlimitedOffersObserver::IsOfferExists(std::string_view id) const {

@@ -1,10 +1,8 @@
 #include "offers/game/bank/bank_purchasing_worker.h"
 
 #include "core/engine/signals/offer_signals.h"
-#include "core/engine/signals/window_signals.h"
 #include "platform/engine/store/i_purchase_manager.h"
-#include "ui/windows/engine/message_window_params.h"
-#include "ui/windows/engine/window_names.h"
+#include "platform/engine/store/purchase_failure.h"
 
 namespace Ombrel::Tuppet {
 
@@ -27,14 +25,7 @@ void BankPurchasingWorker::OnBuy(const BuyBankOfferSignal& request) {
 void BankPurchasingWorker::OnFail(PurchaseErrorCode code, const std::string& productId) {
     if (productId != _productId) return;
     _outcome.Clear();
-    if (code == PurchaseErrorCode::UserCancelled) return;
-
-    const auto params = std::make_shared<MessageWindowParams>();
-    params->TitleKey = "payment_notification:fail_header";
-    params->MessageKey = "payment_notification:fail_message";
-    params->MessageParams = {std::string(EnumText(code))};
-    params->IsCloseButtonVisible = true;
-    _signals->Fire(OpenWindowSignal{WindowNames::MessageWindow, params});
+    ShowPurchaseFailure(*_signals, code);
 }
 
 }  // namespace Ombrel::Tuppet

@@ -12,6 +12,7 @@
 #include "core/game/currency_name.h"
 #include "kit/device/display.h"
 #include "net/engine/sync/sync_manager.h"
+#include "platform/engine/store/purchase_failure.h"
 #include "state/engine/offers/payments_private_model.h"
 #include "state/engine/player/level_available.h"
 
@@ -96,7 +97,11 @@ std::string MoneyBoxManager::GetLocalizedPrice() const { return _purchases->GetL
 
 void MoneyBoxManager::BuyMoneyBox() {
     if (Points() < Settings().MinPoint) return Log::Error("MoneyBoxManager: Error! Moneybox purchase restricted!");
-    _purchases->Purchase(std::string(ProductOnSale()));
+    const std::string productId = ProductOnSale();
+    _failure = _purchases->OnFail.On([this, productId](PurchaseErrorCode code, const std::string& failed) {
+        if (failed == productId) ShowPurchaseFailure(*_signals, code);
+    });
+    _purchases->Purchase(productId);
 }
 
 void MoneyBoxManager::Book(const IPurchaseProduct& product) {

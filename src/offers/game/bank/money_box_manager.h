@@ -64,6 +64,7 @@ private:
     Inject<DebugOptions> _options;
 
     Countdown _timer;
+    Subscription _failure;
     Subscriptions _subscriptions;
 };
 

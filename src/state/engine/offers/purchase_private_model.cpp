@@ -64,12 +64,15 @@ void PurchasePrivateModel::ForgetHistory() {
     SetKeyDirty(&Scheme::PurchasedTrailPasses, Notify::No);
 }
 
-bool PurchasePrivateModel::IsPlayerDonate() const { return !GetAllOffers().empty() || _payments->HasEverPaid(); }
+bool PurchasePrivateModel::IsPlayerDonate() const {
+    const auto costsMoney = [](const IPurchaseScheme& record) { return record.CostsMoney(); };
+    return _payments->HasEverPaid() || GetAllOffers().First(costsMoney);
+}
 
 int PurchasePrivateModel::GetLastBuyTime() const {
     int latest = _payments->HasEverPaid() ? ClampToInt(_payments->LastPaymentDate().UnixSeconds()) : 0;
     for (const std::shared_ptr<IPurchaseScheme>& record : GetAllOffers())
-        latest = std::max(latest, record->LastBuyTime);
+        if (record->CostsMoney()) latest = std::max(latest, record->LastBuyTime);
     return latest;
 }
 

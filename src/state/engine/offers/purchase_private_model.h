@@ -39,17 +39,18 @@ public:
     void IncreaseBuyOffer(std::string_view productId);
     /// Counts a purchase in an offer's own record and in the history. The caller then marks the offer's model.
     void SavePurchasedOffer(const std::shared_ptr<IPurchaseScheme>& record);
-    /// A purchase limit counts anew. The record stays, as it tells who has ever paid.
+    /// A purchase limit counts anew. The record stays: see `IsPlayerDonate`.
     void ResetPurchasedOffer(std::string_view productId);
 
     /// Without records and passes. The orders stay known: a payment that is delivered again must not count twice.
     void ForgetHistory();
 
-    // Older versions deleted records when limits started again, but who has paid stays a payer: both of these also go
-    // by the date of the last payment.
+    // The history also holds what an offer gave for hard currency, for an advert or for nothing, and none of these makes
+    // a payer. The date of the last payment tells; a state from before that was kept has only the bank's own products.
 
+    /// Whether the player has ever paid real money.
     bool IsPlayerDonate() const;
-    /// Unix seconds of the latest purchase; 0 when there was none.
+    /// Unix seconds of the latest payment of real money; 0 when there was none.
     int GetLastBuyTime() const;
 
     void SetTrailPassPurchased(int calendarId);

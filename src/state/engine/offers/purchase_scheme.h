@@ -17,6 +17,9 @@ struct IPurchaseScheme {
     /// With all the keys of its kind.
     virtual Value Serialize() const = 0;
 
+    /// The bank sells for nothing else. An offer may also be free, or cost hard currency.
+    bool CostsMoney() const { return OfferType != OfferTypes::ActionOffer; }
+
     std::string Id;
     int BuyCount = 0;
     /// Unix seconds.

@@ -31,10 +31,11 @@ void UnlimitedOffersPrivateModel::RemoveOffer(std::string_view offerId) {
     if (Data().UnlimitedOffers.Remove(offerId)) SaveChanges();
 }
 
-void UnlimitedOffersPrivateModel::TryRemoveCompletedOffers(DateTime now) {
+void UnlimitedOffersPrivateModel::TryRemoveCompletedOffers(DateTime now,
+                                                           const std::function<bool(std::string_view id)>& isNeeded) {
     for (const Offer& offer : GetOffers()) {
         const bool hasRunOut = offer->StartDate + std::chrono::seconds(offer->Duration) <= now;
-        if (offer->Periodicity <= 0 && hasRunOut) Data().UnlimitedOffers.Remove(offer->Id);
+        if (offer->Periodicity <= 0 && hasRunOut && !isNeeded(offer->Id)) Data().UnlimitedOffers.Remove(offer->Id);
     }
     SaveChanges();
 }

@@ -35,7 +35,7 @@ public:
 
     void RemoveOffer(std::string_view offerId);
     /// Removes the offers that do not repeat and whose duration has passed, whatever their `EndDate` says.
-    void TryRemoveCompletedOffers(DateTime now);
+    void TryRemoveCompletedOffers(DateTime now, const std::function<bool(std::string_view id)>& isNeeded);
     void SaveChanges() { SetKeyDirty(&Scheme::UnlimitedOffers); }
 
 private:

@@ -1,0 +1,20 @@
+#include "platform/engine/store/purchase_failure.h"
+
+#include "core/engine/signals/window_signals.h"
+#include "kit/base/signal_bus.h"
+#include "ui/windows/engine/message_window_params.h"
+#include "ui/windows/engine/window_names.h"
+
+namespace Ombrel::Engine {
+
+void ShowPurchaseFailure(SignalBus& signals, PurchaseErrorCode code) {
+    if (code == PurchaseErrorCode::UserCancelled) return;
+    const auto message = std::make_shared<MessageWindowParams>();
+    message->TitleKey = "payment_notification:fail_header";
+    message->MessageKey = "payment_notification:fail_message";
+    message->MessageParams = {std::string(EnumText(code))};
+    message->IsCloseButtonVisible = true;
+    signals.Fire(OpenWindowSignal{WindowNames::MessageWindow, message});
+}
+
+}  // namespace Ombrel::Engine
