@@ -45,20 +45,22 @@ private:
     }
 
     void AfterCloseHook() override {
+        _rebuilding.Clear();
         DestroyPages();
         TypedWindowController::AfterCloseHook();
     }
 
     void OnOffersChangeSignal() {
-        // What a build has put away itself, or a payment changes, is in the next build.
-        if (_isBuilding || _purchases->IsPurchaseInProgress()) return;
+        // What a build has put away itself is in it already.
+        if (_isBuilding) return;
         _rebuilding.Clear();
-        _rebuilding.Start(BuildNextFrame());
+        _rebuilding.Start(BuildSoon());
     }
 
-    /// A page may be the one that told of the change, so it has to outlast the signal.
-    Task<> BuildNextFrame() {
+    /// A page may be the one that told of the change, so it has to outlast the signal. A payment keeps its page.
+    Task<> BuildSoon() {
         co_await NextFrame();
+        co_await Until([this] { return !_purchases->IsPurchaseInProgress(); });
         Build();
     }
 
