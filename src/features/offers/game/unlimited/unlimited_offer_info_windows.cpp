@@ -122,6 +122,12 @@ BaseUnlimitedOfferElement* BaseUnlimitedOfferInfoWindowController::FindCard(std:
 void UnlimitedOfferInfoWindowController::BeforeOpenHook() {
     BaseUnlimitedOfferInfoWindowController::BeforeOpenHook();
     KeepWhileOpen(_scroll->View().Scrolled.On([this] { ScaleCards(); }));
+    KeepWhileOpen(_scroll->OnScrollComplete.On([this] { CentreNearestCard(); }));
+}
+
+void UnlimitedOfferInfoWindowController::CentreNearestCard() {
+    const Item* nearest = _scroll->GetCenterItem();
+    if (nearest && nearest->IsPlaced()) _scroll->ScrollToIndexCentred(nearest->GetItemData()->Index);
 }
 
 std::vector<BaseUnlimitedOfferElement*> UnlimitedOfferInfoWindowController::Cards() const {

@@ -77,6 +77,7 @@ private:
     Task<> UpdateVisualization(std::vector<Card::Params> steps, std::string takenStep, bool firstInit) override;
     std::vector<Card*> Cards() const override;
     void ScaleCards();
+    void CentreNearestCard();
 
     Ref<CustomizableScroll> _scroll;
 
