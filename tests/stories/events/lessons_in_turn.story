@@ -1,11 +1,16 @@
-# A fair and the season pass begin in the same moment, and each has a lesson. One waits for the other.
+# A fair and the season pass begin in the same moment, and each has a lesson. One waits for the other, also when the
+# game is started anew in between.
 only ratingevents trailpass
 date 2027-01-12T09:00
 start level 12 with tutorial and events
 wait for window ActivateEventRatingWindow
 tap ActivateEventRatingWindow/Go
 wait for tutorial Fair
+wait 2s
+restart
 follow until no tutorial
 expect taught Fair
+wait for tutorial TuppetpassTutorial
+follow until no tutorial
 expect taught TuppetpassTutorial
 leave

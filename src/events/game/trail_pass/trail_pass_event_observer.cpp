@@ -17,6 +17,7 @@
 #include "kit/base/waits.h"
 #include "state/engine/offers/purchase_private_model.h"
 #include "state/engine/player/level_available.h"
+#include "state/engine/progress/tutorials_model.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
 #include "ui/windows/engine/i_window_manager.h"
@@ -142,7 +143,7 @@ Task<> TrailPassEventObserver::ShowStartAsync(int id, int eventId) {
     // The tutorial shades all but the pass, so the player could not close a window that stands before it. Other events
     // may begin in this frame.
     const auto isCalm = [this] {
-        return !_game->IsTutorialState() && !_windows->HasOpenWindow() && !_windows->HasWindowInQueue();
+        return !_lessons->IsRunning() && !_windows->HasOpenWindow() && !_windows->HasWindowInQueue();
     };
     co_await NextFrame();
     co_await Until(isCalm);

@@ -11,6 +11,7 @@ namespace Ombrel::Engine {
 class IGameManager;
 class IWindowManager;
 class PurchasePrivateModel;
+class TutorialsModel;
 }  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
@@ -91,6 +92,7 @@ private:
     Inject<IGameManager> _game;
     Inject<IWindowManager> _windows;
     Inject<IEventTutorials> _tutorials;
+    Inject<TutorialsModel> _lessons;
     Inject<TrailPassPurchaseService> _payments;
     Inject<TrailPassRewards> _rewards;
     TrailPassesTaskProvider _taskProvider;
