@@ -125,7 +125,7 @@ def market_table():
     for i in range(19):
         x, colour = -1.2 + i * 0.307, (RED, TRIM)[i % 2]
         box((x, -1.69, -0.16), (0.307, 0.05, 0.14), colour, 0)
-        tube((x + 0.153, -1.64, -0.16), (x + 0.153, -1.69, -0.16), 0.153, colour)
+        tube((x + 0.153, -1.64, -0.16), (x + 0.153, -1.675, -0.16), 0.153, colour)
     box((-1.25, -1.65, -0.14), (5.9, 1.1, 0.14), PLANKS[2], 0.03)
     for x, colour in ((-0.2, RED), (1.7, "#ffb02e"), (3.6, "#9a6bd0")):
         produce_crate(x, -1.15, 0, colour, 1.5)

@@ -10,7 +10,7 @@ from paints import GLOSSY, GOLD, METAL, PINK, STEEL, TRIM, WHITE, darker, linear
 from props import rock
 from shapes import around, ball, box, cylinder, lathe, placed, ring, slab, tube
 from stages import money
-from stages.sets import cloud, extra, mixed, moved, painted_ground
+from stages.sets import extra, mixed, moved, painted_ground
 
 SAND, WET, SHALLOW, DEEP, FOAM, GRASS = map(linear, ("#f6e2ad", "#dfc48a", "#7fdbe0", "#3aa6d6", "#f4fffc", "#9bd05a"))
 # Wood, its fittings with their finish, and what clings to it.
@@ -32,10 +32,10 @@ def _beach(x, y):
     return 0, mixed(colour, FOAM, waves)
 
 
-@staged("shore", (1600, 960), elevation=26, density=1.25, finish={"sky": ["#63bdf0", "#e2f8ff"]})
+@staged("shore", (1600, 960), elevation=26, density=1.25)
 def beach():
     with moved(y=-1.7):
-        painted_ground(10, 12, 0.07, lambda x, y: _beach(x, y - 1.7))
+        painted_ground(10, 14, 0.08, lambda x, y: _beach(x, y - 1.7))
     for name, x, y, scale in (("palm_cove", -7.2, -5.5, 1.7), ("boat_mended", -6.4, 0.4, 2.0), ("lighthouse", 6.5, 4.0, 1.6)):
         extra(name, x, y, scale, -35, 0.1)
     for x, y, radius in ((4.9, 0.4, 0.55), (5.6, -0.3, 0.8), (6.6, 0.6, 0.5), (2.6, 6.0, 0.5), (3.1, 6.4, 0.75), (-2.4, 3.2, 0.3)):
@@ -45,8 +45,6 @@ def beach():
     for i in range(16):
         x, y = -7.6 + i * 47 % 31 * 0.26, -3.4 - i * 29 % 17 * 0.38
         ball((x, y, 0.27), 0.07 + i % 3 * 0.02, (WHITE, "#ffd9c4", "#e8c9a0")[i % 3], tall=0.6)
-    for x, z, size in ((-4.8, 4.6, 1.1), (1.8, 4.9, 1.0)):
-        cloud(x, 9.5, z - 4.4, size)
 
 
 def starfish(x, y, z, size, colour):
