@@ -22,8 +22,8 @@ def _beach(x, y):
     """The sea lies to the left and behind."""
     edge = y * 0.55 + x * 0.9 + 0.9 * math.sin(x * 0.9 + y * 0.4) - 1.2
     inland = -edge + 0.15 * noise.noise(Vector((x, y, 1)))
-    if inland > 5.6:
-        return 0.25, GRASS
+    if inland > 5.4:
+        return 0.25, mixed(SAND, GRASS, (inland - 5.4) / 0.35)
     if inland > 0:
         return min(0.25, inland * 0.07), mixed(WET, SAND, inland / 0.7)
     colour = mixed(SHALLOW, DEEP, -inland / 5 + 0.3 * noise.noise(Vector((x * 0.5, y * 0.8, 2))))
