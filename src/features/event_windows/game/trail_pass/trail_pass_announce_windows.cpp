@@ -13,8 +13,8 @@
 #include "kit/base/waits.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
+#include "platform/engine/store/purchase_failure.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
-#include "ui/windows/engine/message_window_params.h"
 
 namespace Ombrel::Tuppet {
 
@@ -78,7 +78,8 @@ void TrailPassOfferWindowController::BeforeOpenHook() {
 }
 
 void TrailPassOfferWindowController::OnBuyTrailPassClick() {
-    _purchases->Buy([this] { OnPurchaseSuccess(); }, [this](PurchaseErrorCode code) { OnPurchaseFail(code); });
+    _purchases->Buy([this] { OnPurchaseSuccess(); },
+                    [this](PurchaseErrorCode code) { ShowPurchaseFailure(*_signals, code); });
 }
 
 void TrailPassOfferWindowController::AfterCloseHook() {
@@ -94,16 +95,6 @@ void TrailPassOfferWindowController::OnPurchaseSuccess() {
     const auto params = std::make_shared<BaseWindowParams>();
     params->WindowBehaviourType = TypeOf<HideOtherWindowBehaviour>();
     _signals->Fire(OpenWindowSignal{WindowNames::BattlePassPurchaseWindow, params});
-}
-
-void TrailPassOfferWindowController::OnPurchaseFail(PurchaseErrorCode code) {
-    if (code == PurchaseErrorCode::UserCancelled) return;
-    const auto params = std::make_shared<MessageWindowParams>();
-    params->TitleKey = "payment_notification:fail_header";
-    params->MessageKey = "payment_notification:fail_message";
-    params->MessageParams = {std::string(EnumText(code))};
-    params->IsCloseButtonVisible = true;
-    _signals->Fire(OpenWindowSignal{MessageWindowName, params});
 }
 
 // ---- It is bought

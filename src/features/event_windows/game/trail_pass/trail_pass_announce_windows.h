@@ -51,7 +51,6 @@ private:
 
     void OnBuyTrailPassClick();
     void OnPurchaseSuccess();
-    void OnPurchaseFail(PurchaseErrorCode code);
 
     Ref<Button> _battlepassButton;
     Ref<PurchaseButtonComponent> _purchaseButtonComponent;
