@@ -13,6 +13,7 @@ namespace Ombrel::Engine {
 namespace {
 
 constexpr double SecondsToBegin = 5;
+constexpr double SecondsInTheQueue = 1;
 
 /// Sets the blocker, and leaves it so for the steps that follow.
 class AwaitEventTutorialCommand : public BaseTutorialCommand {
@@ -105,22 +106,29 @@ protected:
 
 class AwaitWindowOpenTutorialCommand : public BaseWindowWaitCommand {
     Task<int> RunAsync() override {
-        _disablesBlocker = Optional("disableBlocker", false);
-        if (_disablesBlocker) _blocker->ToggleBlocker(false);
+        if (Optional("disableBlocker", false)) FreePlayer();
 
         const WindowWatch watch = Watch();
         const auto hasOpened = [&watch, wasOpen = watch.IsOpen()] { return wasOpen || watch.HasOpened(); };
-        if (!co_await Until(hasOpened, SecondsToBegin))
+        // It may wait behind another window, which only the player can close.
+        if (!co_await Until(hasOpened, SecondsInTheQueue) && watch.IsQueued()) FreePlayer();
+        if (!co_await Until(hasOpened, SecondsToBegin) && watch.IsOpenOrQueued()) {
+            FreePlayer();
             co_await Until([&] { return hasOpened() || !watch.IsOpenOrQueued(); });
+        }
         if (!hasOpened()) throw std::runtime_error("Window was not opened or queued before timeout");
         co_return SuccessExit();
     }
 
-    void CleanUp() override {
-        if (_disablesBlocker) _blocker->ToggleBlocker(true);
+    void FreePlayer() {
+        if (!std::exchange(_hasFreedPlayer, true)) _blocker->ToggleBlocker(false);
     }
 
-    bool _disablesBlocker = false;
+    void CleanUp() override {
+        if (_hasFreedPlayer) _blocker->ToggleBlocker(true);
+    }
+
+    bool _hasFreedPlayer = false;
 };
 REGISTER_TYPE(ICommand, AwaitWindowOpenTutorialCommand, "AwaitWindowOpenTutorialCommand")
 

@@ -57,6 +57,19 @@ wait for taught Story within 2s
 expect window StockWindow
 tap StockWindow/Close
 
+# One that waits behind another is no dead end: the player can close that one.
+tap Hud/OpenWarehouse
+script '[
+  {"command": "OpenWindowCommand", "config": {"Window": "OptionsWindow"}},
+  {"command": "AwaitWindowOpenTutorialCommand", "config": {"Window": "OptionsWindow"}},
+  {"command": "AwaitWindowCloseTutorialCommand", "config": {"Window": "OptionsWindow"}}]'
+wait for tutorial step 1
+wait 2s
+tap StockWindow/Close
+wait for window OptionsWindow
+tap OptionsWindow/Close
+wait for taught Story
+
 # An impatient finger gets through the level-up too.
 script '[{"command": "OpenLevelUpWindowCommand"}]'
 give xp 140
