@@ -1,8 +1,8 @@
 # SPDX-License-Identifier: MIT (see LICENSE in the folder above)
 """The ladder of gifts: a town garden at dusk, and the presents that stand in it."""
 from catalogue import staged
-from paints import GOLD, METAL, RED, TRIM
-from shapes import ball, box, cylinder, lathe
+from paints import GOLD, RED, TRIM
+from shapes import ball, box, lathe
 from stages.festive import lamp_string, paper_lantern
 from stages.sets import extra, paving
 from stages.treasures import present
@@ -41,10 +41,3 @@ def garden():
 @staged("gifts", elevation=18, finish={"shadow": (-62, 66)}, box_1=("#3fb8a8", GOLD), box_2=("#ff8fb0", TRIM), box_3=("#ffc93d", RED))
 def gift(colour, ribbon):
     present(0, 0, 0, 1.75, colour, ribbon, 22)
-
-
-@staged("gifts", elevation=18)
-def step():
-    """A round stone that a present may stand on, to be reached one after the other."""
-    lathe((0, 0, -0.2), [(0.95, 0), (1.0, 0.08), (0.98, 0.18), (0.9, 0.2)], "#f0e2cf", 0.01)
-    cylinder((0, 0, -0.03), 0.8, 0.04, "#ffd98a", finish=METAL)

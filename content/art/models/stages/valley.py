@@ -1,19 +1,18 @@
 # SPDX-License-Identifier: MIT (see LICENSE in the folder above)
-"""The season pass: its valley in the morning, the trail along the rewards, and the cat who walks it."""
+"""The season pass: its valley in the morning, and the trunk that waits at the end of the trail."""
 import math
 import random
 
 from mathutils import Vector, noise
 
 from catalogue import staged
-from paints import GLOSSY, GOLD, METAL, PINK, TRIM, WHITE, darker, linear
-from shapes import ball, box, loft, placed, ring, slab, tube
+from paints import GOLD, METAL, TRIM, linear
+from shapes import ball, box, loft, slab, tube
 from stages import money
-from stages.sets import GRASS, cloud, extra, leaning, mixed, moved, painted_ground
+from stages.sets import cloud, extra, mixed, moved, painted_ground
 from stages.treasures import present
 
 LIGHT_GRASS, DEEP_GRASS, PATH, PATH_EDGE = map(linear, ("#b5dc72", "#84c150", "#ecd29a", "#c9c077"))
-FUR, STRIPE, CREAM, SCARF = "#f5a552", "#d9762f", "#fff1dc", "#4fa86a"
 
 
 def _trail(y):
@@ -80,96 +79,6 @@ def view():
             scattered(((("flowers_white", "flowers_yellow", "flowers_pink", "bush")[i % 4], x, -8 + i * 0.38, 1.3, i * 50),))
         for x, z, size in ((-5.6, 0.5, 1.0), (2.0, 0.8, 0.8)):
             cloud(x, 11.5, z, size)
-
-
-@staged("valley", (1100, 120), elevation=26, density=1.5)
-def track():
-    """Its ends join."""
-    chance = random.Random(5)
-    tufts = [(chance.uniform(-5.5, 5.5), chance.choice((-0.62, 0.95)), chance.uniform(0.07, 0.13)) for _ in range(70)]
-    pebbles = [(chance.uniform(-5.5, 5.5), chance.uniform(-0.35, 0.65), chance.uniform(0.025, 0.055)) for _ in range(50)]
-    box((-9, -2.4, -0.7), (18, 4.6, 0.5), "#b98a54", 0)
-    box((-9, -0.55, -0.25), (18, 1.4, 0.1), "#e6c88c", 0)
-    box((-9, 0.97, -0.37), (18, 2, 0.2), GRASS, 0)
-    box((-9, -2.87, -0.37), (18, 2, 0.2), GRASS, 0)
-    for turn in (-11, 0, 11):
-        for i in range(44):
-            x = -5.375 + i * 0.25 + turn
-            ball((x, 0.98, -0.26), 0.17, GRASS, tall=0.6)
-            ball((x, -0.86, -0.27), 0.17, GRASS, tall=0.6)
-        for x, y, size in tufts:
-            for lean in (-1, 0, 1):
-                tube((x + turn, y, -0.15), (x + turn + lean * size * 0.7, y, -0.12 + size * 1.6), size * 0.22,
-                     ("#7cc242", "#69b53c")[lean % 2], tip=0.005)
-        for x, y, size in pebbles:
-            ball((x + turn, y, -0.14), size, ("#cfae74", "#f2dcae")[size > 0.04], tall=0.6)
-        for i in range(8):
-            x = -4.9 + i * 1.4 + turn
-            ball((x, -0.75, 0.0), 0.055, (PINK, WHITE, GOLD)[i % 3], tall=0.7)
-
-
-def _cat(legs, tail=0.0, sits=False, cheers=False):
-    """Walks to the right. `legs` tells how far each foot is ahead: far front, near front, far hind, near hind."""
-    def fur(centre, radii, colour=FUR, lean=0.0):
-        solid = ball((0, 0, 0), 1, colour, finish=(0.5, 0.3, 0))
-        solid.location, solid.scale, solid.rotation_euler = centre, radii, (0, lean, 0)
-
-    if sits:
-        fur((-0.12, 0, 0.34), (0.32, 0.25, 0.34))
-        fur((0.02, 0, 0.55), (0.21, 0.2, 0.32), lean=0.25)
-        fur((0.14, -0.02, 0.5), (0.12, 0.15, 0.24), CREAM, 0.2)
-        for y in (0.12, -0.16):
-            fur((0.1, y, 0.1), (0.2, 0.09, 0.09))
-            fur((0.27, y, 0.06), (0.07, 0.07, 0.06), CREAM)
-            hand = (0.52, y * 1.2, 0.8) if cheers else (0.23, y * 0.6, 0.08)
-            tube((0.12, y * 0.8, 0.62), hand, 0.065, FUR, tip=0.055)
-            ball(hand, 0.075, CREAM)
-        neck, spine = (0.1, 0.82), ((-0.38, 0.2), (-0.6, 0.14), (-0.74, 0.3), (-0.68, 0.5))
-    else:
-        fur((-0.06, 0, 0.46), (0.44, 0.2, 0.2))
-        fur((-0.02, 0, 0.37), (0.34, 0.15, 0.13), CREAM)
-        for x, y, ahead in ((0.24, 0.1, legs[0]), (0.24, -0.12, legs[1]), (-0.36, 0.1, legs[2]), (-0.36, -0.12, legs[3])):
-            foot = (x + ahead * 0.19, y, 0.05 + max(0, 0.06 - abs(ahead) * 0.06))
-            tube((x, y, 0.42), foot, 0.085, FUR if y < 0 else darker(FUR, 0.9), tip=0.06)
-            ball((foot[0] + 0.025, y, foot[2]), 0.07, CREAM, tall=0.8)
-        for x in (-0.28, -0.1, 0.08):
-            tube((x, -0.13, 0.61), (x - 0.02, -0.2, 0.47), 0.032, STRIPE, tip=0.015)
-        neck, spine = (0.42, 0.72), ((-0.45, 0.54), (-0.62, 0.68), (-0.68 + tail, 0.88), (-0.6 + tail * 1.6, 1.06))
-    for i, ((ax, az), (bx, bz)) in enumerate(zip(spine, spine[1:])):
-        tube((ax, 0, az), (bx, 0, bz), 0.062, (FUR, FUR, STRIPE)[i], tip=0.055)
-        ball((bx, 0, bz), 0.06, (FUR, FUR, STRIPE)[i])
-    x, z = neck
-    ring((x, 0, z - 0.09), 0.15, 0.062, SCARF)
-    tube((x - 0.06, -0.17, z - 0.1), (x - 0.14, -0.22, z - 0.3), 0.05, SCARF, tip=0.062)
-    with leaning(x, z, -10 if cheers else 0), placed(x + 0.05, 0, z + 0.17, turn=-42):
-        _cats_head()
-
-
-def _cats_head():
-    """Looks along +x."""
-    for centre, radii, colour in (((0, 0, 0), (0.27, 0.3, 0.255), FUR), ((0.2, 0, -0.09), (0.13, 0.16, 0.1), CREAM)):
-        solid = ball((0, 0, 0), 1, colour)
-        solid.location, solid.scale = centre, radii
-    ball((0.325, 0, -0.045), 0.034, "#f0708a", tall=0.75)
-    for side in (-1, 1):
-        tube((-0.02, side * 0.17, 0.14), (-0.04, side * 0.25, 0.41), 0.12, FUR, tip=0.012)
-        tube((0.045, side * 0.175, 0.15), (0.0, side * 0.24, 0.36), 0.07, PINK, tip=0.008)
-        ball((0.235, side * 0.125, 0.045), 0.05, "#2a1f1a", tall=1.25, finish=GLOSSY)
-        ball((0.28, side * 0.125 - 0.012, 0.075), 0.016, WHITE, finish=(1, 0, 1))
-        for z in (-0.03, -0.1):
-            tube((0.1, side * 0.27, z), (0.04, side * 0.3, z - 0.01), 0.02, STRIPE, tip=0.01)
-    for side, length in ((-0.07, 0.09), (0, 0.12), (0.07, 0.09)):
-        tube((0.16, side, 0.215), (0.245 - abs(side) * 0.2, side, 0.215 - length), 0.02, STRIPE, tip=0.01)
-
-
-WALK = (((0.9, -0.9, -0.5, 0.5),), ((0.2, -0.2, -1.0, 1.0), 0.05), ((-0.9, 0.9, 0.5, -0.5),), ((-0.2, 0.2, 1.0, -1.0), -0.05))
-
-
-@staged("valley", elevation=10, finish={"shadow": (-48, 48)}, **{f"cat_walk_{i}": step for i, step in enumerate(WALK)},
-        cat_sit=((), 0, True), cat_joy=((), 0, True, True))
-def cat(*pose):
-    with placed(0, 0, scale=1.05):
-        _cat(*pose)
 
 
 @staged("valley", elevation=18, finish={"shadow": (-135, 140)}, chest=(False,), chest_open=(True,))
