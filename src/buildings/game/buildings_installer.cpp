@@ -5,7 +5,10 @@
 #include "buildings/game/finding/find_unit_service.h"
 #include "buildings/game/game_unit_bahaviour_register.h"
 #include "buildings/game/houses/citizen_order_manager.h"
+#include "buildings/game/museum/generate_collection_item_service.h"
+#include "buildings/game/museum/museum_collection_service.h"
 #include "buildings/game/shop/shop_unit_service.h"
+#include "buildings/game/shore/mystery_chest_manager.h"
 #include "buildings/game/unit_service.h"
 #include "kit/base/container.h"
 
@@ -19,6 +22,9 @@ void InstallBuildings(Container& container) {
     container.Bind<PresentedSiteViews>();
     InstallCommerceRules(container);
     container.Bind<CitizenOrderManager>();
+    container.Bind<MysteryChestManager>();
+    container.Bind<MuseumCollectionService>();
+    container.Bind<GenerateCollectionItemService>().As<IGenerateCollectionItemService>();
 }
 
 }  // namespace Ombrel::Tuppet

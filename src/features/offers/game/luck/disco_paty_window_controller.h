@@ -1,6 +1,6 @@
 #pragma once
 
-#include "features/offers/game/luck/drawn_prize.h"
+#include "economy/game/rewards/drawn_prize.h"
 #include "features/offers/game/luck/roulette_processor.h"
 #include "kit/animation/skeleton.h"
 #include "kit/base/random.h"

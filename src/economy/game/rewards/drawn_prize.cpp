@@ -1,4 +1,4 @@
-#include "features/offers/game/luck/drawn_prize.h"
+#include "economy/game/rewards/drawn_prize.h"
 
 #include "economy/engine/rewards/reward_pieces.h"
 

@@ -1,0 +1,87 @@
+#include "buildings/game/museum/museum_collection_service.h"
+
+#include "balance/game/features/museum_service_public_model.h"
+#include "core/engine/game_events/base_game_events.h"
+#include "core/engine/signals/economy_signals.h"
+#include "core/engine/signals/game_event_signal.h"
+#include "core/engine/signals/map_signals.h"
+#include "economy/game/items/item_provider.h"
+#include "state/game/player_model.h"
+
+namespace Ombrel::Tuppet {
+
+Task<> MuseumCollectionService::InitializeAsync() {
+    // This event comes for every item of a gain, and never for a cost.
+    _subscriptions += _signals->On<GameEventSignal>([this](const GameEventSignal& event) {
+        if (event.Eventname == BaseGameEvents::ItemGet) OnItemReceived(event.GetParam<std::string>(EventParams::ID));
+    });
+    _subscriptions += _signals->On<LevelUpSignal>([this] { PostInit(); });
+    _subscriptions += _signals->On<LocationLoadedSignal>([this](const LocationLoadedSignal& town) {
+        if (town.LocationMode != LocationMode::Home) return;
+        PostInit();
+        _isTownKnown = true;
+        for (const std::string& item : std::exchange(_receivedEarly, {})) OnItemReceived(item);
+    });
+    return {};
+}
+
+void MuseumCollectionService::PostInit() {
+    if (_museum || !_rules->HasContent() || _player->Level() < _rules->Content().StarMechanictLevel) return;
+    _museum.emplace();
+    _drip.emplace(*_museum);
+    _subscriptions += _museum->CollectionCompleted.On(
+        [this] { _signals->FireGuarded(GameEventSignal(BaseGameEvents::CollectionFinish)); });
+}
+
+void MuseumCollectionService::OnItemReceived(const std::string& itemId) {
+    if (!_isTownKnown) return _receivedEarly.push_back(itemId);
+    if (_museum && _items->IsStockable(itemId) && _items->IsCollectionable(itemId)) Record(itemId);
+}
+
+void MuseumCollectionService::Record(const std::string& itemId) {
+    _signals->FireGuarded(GameEventSignal(BaseGameEvents::CollectionItemGet));
+    _museum->UpdateCollectionData(itemId);
+    GetCountPossibleCollectables();
+    _signals->FireGuarded(AnalyticsCustomEventSignal("Collection item received").Add("item_id", itemId));
+}
+
+// ---- Questions
+
+std::pair<int, int> MuseumCollectionService::GetCollectedStarsInfo() const {
+    if (!_museum) return {};
+    return {_museum->CollectedCollections(), _museum->GetMaxStarsOfAll()};
+}
+
+std::vector<CollectionViewData> MuseumCollectionService::GetCollectionViewInfo() const {
+    return _museum ? _museum->GetCollectionViewInfo() : std::vector<CollectionViewData>();
+}
+
+int MuseumCollectionService::GetCountPossibleCollectables() {
+    if (!_museum) return 0;
+    const int count = _museum->GetCurrentCollectedCollections();
+    OnUpdatePossibleCollectableCounter.FireGuarded(count);
+    return count;
+}
+
+ItemPairs MuseumCollectionService::TryGiveAvailableCollectionItem(int count) {
+    return _museum ? _museum->TryGiveAvailableCollectionItem(count) : ItemPairs();
+}
+
+bool MuseumCollectionService::IsNeedShowAlert(const std::string& itemId) const {
+    return _museum && _museum->HasItemInCurrentCollections(itemId) && !_player->IsAlreadyShownInfo(itemId);
+}
+
+// ---- Deeds
+
+void MuseumCollectionService::RecordShownInfoItem(const std::string& itemId) { _player->RecordShownInfoItem(itemId); }
+
+bool MuseumCollectionService::OnTakeReward(const std::string& collectionId, const ItemPair& reward) {
+    if (!_museum || !_museum->OnTakeRewardForCollection(collectionId)) return false;
+    GetCountPossibleCollectables();
+    _signals->FireGuarded(AnalyticsCustomEventSignal("The collection award has been received")
+                              .Add("collection_id", collectionId)
+                              .Add("reward", Format("[{0}, {1}]", reward.first, reward.second)));
+    return true;
+}
+
+}  // namespace Ombrel::Tuppet

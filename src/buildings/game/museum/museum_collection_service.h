@@ -1,0 +1,52 @@
+#pragma once
+
+#include "buildings/game/museum/museum_collection_data_provider.h"
+#include "buildings/game/museum/museum_drip.h"
+#include "core/engine/boot/base_async_bootable.h"
+
+namespace Ombrel::Tuppet {
+
+class IItemProvider;
+
+/// The museum, once the player is high enough for it. Whatever collectable reaches the warehouse, and in whatever way,
+/// is recorded here.
+class MuseumCollectionService : public BaseAsyncBootable {
+public:
+    /// How many collections have a reward waiting; each time it was counted.
+    Event<int> OnUpdatePossibleCollectableCounter;
+
+    Task<> InitializeAsync() override;
+
+    /// Null until the museum has begun.
+    MuseumCollectionDataProvider* DataProvider() { return _museum ? &*_museum : nullptr; }
+
+    /// The stars that the player has, and all that there are. These answer nothing before the museum has begun.
+    std::pair<int, int> GetCollectedStarsInfo() const;
+    std::vector<CollectionViewData> GetCollectionViewInfo() const;
+    int GetCountPossibleCollectables();
+    ItemPairs TryGiveAvailableCollectionItem(int count);
+
+    /// Counts the reward as taken, which the caller then gives. False when none is ready.
+    bool OnTakeReward(const std::string& collectionId, const ItemPair& reward);
+
+    /// The player has found it and has not looked at it yet.
+    bool IsNeedShowAlert(const std::string& itemId) const;
+    void RecordShownInfoItem(const std::string& itemId);
+
+private:
+    void PostInit();
+    void OnItemReceived(const std::string& itemId);
+    void Record(const std::string& itemId);
+
+    std::optional<MuseumCollectionDataProvider> _museum;
+    std::optional<MuseumDrip> _drip;
+    /// What a killed game still owed is credited while the next one starts, before there is a town.
+    std::vector<std::string> _receivedEarly;
+    bool _isTownKnown = false;
+    Inject<IItemProvider> _items;
+    Inject<PlayerModel> _player;
+    Inject<MuseumServicePublicModel> _rules;
+    Subscriptions _subscriptions;
+};
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,89 @@
+// The river landing with its game of chips. The rules are in src/features/collections/game/river_game.
+#pragma once
+
+#include "core/engine/signals/values/base_window_params.h"
+#include "core/engine/time/countdown.h"
+#include "core/engine/utility/item_pairs.h"
+#include "units/engine/behaviours/base_unit_behaviour.h"
+
+namespace Ombrel::Tuppet {
+
+class PlayerModel;
+class UnitsPublicModel;
+
+struct RiverStationSettingsScheme : BaseSettingsScheme {
+    /// The seconds of rest after a game.
+    int TimeToNextGame = 0;
+    int MovesCount = 0;
+    /// Every so many chips, one comes as a second.
+    int ChipSecondLevelPeriod = 0;
+    /// What a chip pays at the end, by its level from the first on, as "5:coins".
+    std::vector<std::string> ChipRewards;
+};
+RECORD_DERIVED(RiverStationSettingsScheme, BaseSettingsScheme, TimeToNextGame, MovesCount, ChipSecondLevelPeriod,
+               ChipRewards)
+
+struct RiverStationUnitScheme {
+    /// 0 when there is nothing to rest from.
+    int GameEndTime = 0;
+    /// Those that are left in the game in progress, and its board. Without a game they are 0 and empty.
+    int GameMovesCount = 0;
+    std::vector<int> GameSave;
+};
+RECORD(RiverStationUnitScheme, GameEndTime, GameMovesCount, GameSave)
+
+enum class RiverStationState { Ready, Timer };
+
+/// Keeps the game in progress, and lets the player rest between two games. A cloud calls him when he can play.
+class RiverStationUnitBehaviour : public TypedUnitBehaviour<RiverStationSettingsScheme> {
+public:
+    static constexpr auto GameId = "Minigame2048";
+
+    RiverStationState State() const { return _state; }
+    const RiverStationUnitScheme& Data() const { return _data; }
+    /// Of the rest.
+    Countdown& Timer() { return _timer; }
+
+    /// Reports a new game.
+    void StartGame();
+    void SaveGame(int movesLeft, std::vector<int> board);
+    void EndGame(int movesMade, const ItemPairs& rewards);
+    /// Ends the rest; the caller has taken the price.
+    void SpeedUp();
+    /// Behind a curtain of clouds.
+    void ShowMinigameWindow();
+
+    bool IsInteractableOnClosedZone() const override { return true; }
+    void OnClick() override;
+
+private:
+    void ParseSave(const Value& saved) override;
+    void Setup() override { BeReady(); }
+    void Release() override;
+
+    void BeReady();
+    void UpdateCloud(bool isShown);
+    Task<> ShowCloudAsync();
+    Task<> ShowMinigameWindowAsync();
+    Task<> OpenAndWait(std::string window, std::shared_ptr<BaseWindowParams> params);
+
+    RiverStationUnitScheme _data;
+    RiverStationState _state = RiverStationState::Ready;
+    Countdown _timer;
+    Ref<BaseCloudUnitComponent> _cloud;
+    bool _isCloudWanted = false;
+    bool _isOpening = false;
+    Inject<TimeManager> _time;
+    Inject<PlayerModel> _player;
+    Inject<UnitsPublicModel> _unitsBalance;
+};
+
+/// For the game's window, and for the one that shows how long the rest still lasts.
+struct Minigame2048WindowParams : BaseWindowParams {
+    Ref<RiverStationUnitBehaviour> Owner;
+};
+struct Minigame2048TimerWindowParams : BaseWindowParams {
+    Ref<RiverStationUnitBehaviour> Owner;
+};
+
+}  // namespace Ombrel::Tuppet

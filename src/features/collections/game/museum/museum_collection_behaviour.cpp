@@ -1,0 +1,92 @@
+#include "features/collections/game/museum/museum_collection_behaviour.h"
+
+#include "assets/engine/sprite_atlas_manager.h"
+#include "buildings/game/museum/museum_collection_service.h"
+#include "core/engine/signals/alert_signals.h"
+#include "core/engine/signals/window_signals.h"
+#include "economy/game/items/item_provider.h"
+#include "kit/scene/templates/component_types.h"
+#include "state/engine/stock/stock_interfaces.h"
+#include "ui/windows/engine/behaviours/window_behaviours.h"
+#include "ui/windows/engine/window_names.h"
+
+namespace Ombrel::Tuppet {
+
+COMPONENT(MuseumCollectionBehaviour)
+
+CanvasRect& MuseumCollectionBehaviour::TargetRect() const {
+    return _items.front()->Object().Parent()->GetOrAdd<CanvasRect>();
+}
+
+void MuseumCollectionBehaviour::ProvideData(const Params& params) {
+    _params = params;
+    _isInteractable = false;
+    _title->Localize(_params.View.Title);
+    _opened->SetState(_params.View.IsOpened, true);
+    ShowStars();
+    for (int index = 0; index < std::ssize(_items); ++index) ShowItem(index);
+    ShowReward();
+}
+
+void MuseumCollectionBehaviour::ShowStars() {
+    const CollectionViewData& view = _params.View;
+    const bool fits = view.Stars <= std::ssize(_stars);
+    _singleStars->SetActive(fits);
+    _manyStars->SetActive(!fits);
+    _starsCount->SetText(Format("x{0}", view.Stars));
+    for (int i = 0; i < std::ssize(_starSlots); ++i) _starSlots[i]->SetActive(i < view.MaxStage);
+    for (int i = 0; i < std::ssize(_stars); ++i) _stars[i]->SetActive(i < view.Stars);
+}
+
+void MuseumCollectionBehaviour::ShowItem(int index) {
+    const bool isUsed = index < std::ssize(_params.View.Items);
+    _items[index]->Object().SetActive(isUsed);
+    if (!isUsed) return;
+
+    const auto& [isCollected, id] = _params.View.Items[index];
+    const bool isNew = _museum->IsNeedShowAlert(id);
+    if (isNew) {
+        RegisterAlertSignal alert({AlertTag(id)});
+        alert.DeleteAfterRead = false;
+        _signals->Fire(alert);
+    }
+    ViewData item{_atlases->GetSprite(id, "items"),
+                  {_catalogue->GetTitle(id), _catalogue->GetDescription(id), std::to_string(_stock->Count(id))}};
+    const bool isKnown = _params.View.Stars > 0 || isNew || _museum->DataProvider()->HasItemInCurrentCollections(id);
+    if (isKnown) item.OnCommunicate = [this, item, id] { OnItemTap(item, id); };
+    _isInteractable |= isKnown;
+    _items[index]->SetViewData(std::move(item));
+    _items[index]->SetColor({1, 1, 1, isCollected ? 1 : 0.3f});
+    _alerts[index]->SetupAlertWithNewTag(AlertTag(id));
+}
+
+void MuseumCollectionBehaviour::ShowReward() {
+    const CollectionViewData& view = _params.View;
+    const SpriteRef icon = _atlases->GetSprite(view.Reward.first, "items");
+    for (const auto& field : {_readyReward, _pendingReward}) field->Initialize(icon, view.Reward.second);
+    const bool isReady = view.IsOpened && view.IsCanGiveReward;
+    _readyReward->Object().SetActive(isReady);
+    _pendingReward->Object().SetActive(!isReady && !view.IsFullCopleted);
+    _pendingReward->Object().SetName(_isInteractable ? "InteractableReward" : "PendingReward");
+    _completedMark->SetActive(view.IsFullCopleted);
+    _rewardLabel->SetActive(!view.IsFullCopleted);
+    _collectButton->Object().SetActive(isReady);
+    _collectButton->SetOnlyListener([this] {
+        _collectButton->Object().SetActive(false);
+        _params.OnCollectButtonClick(_params.View.Id);
+    });
+}
+
+void MuseumCollectionBehaviour::OnItemTap(const ViewData& item, const std::string& itemId) {
+    const auto params = std::make_shared<MuseumSubWindowParams>();
+    params->CurrentViewData = item;
+    params->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
+
+    _museum->RecordShownInfoItem(itemId);
+    DeleteAlertSignal seen({AlertTag(itemId)});
+    seen.DeleteAll = true;
+    _signals->Fire(seen);
+    _signals->Fire(OpenWindowSignal{WindowNames::MuseumSubWindow, params});
+}
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,222 @@
+// The window of the river game, and the one that shows how long its players still rest.
+#include "assets/game/sfx.h"
+#include "balance/game/formulas/formulas_provider.h"
+#include "buildings/game/river_station/river_station_unit_behaviour.h"
+#include "core/engine/signals/window_signals.h"
+#include "core/engine/utility/raw_data_converter.h"
+#include "core/game/currency_name.h"
+#include "economy/game/stock/stock_service.h"
+#include "features/collections/game/river_game/minigame_2048_reward_subwindow.h"
+#include "kit/base/waits.h"
+#include "kit/device/input.h"
+#include "kit/scene/motion/object_tweens.h"
+#include "kit/scene/templates/component_types.h"
+#include "state/engine/stock/stock_interfaces.h"
+#include "ui/components/engine/items/two_line_timer_component.h"
+#include "ui/windows/engine/transitions/clouds_curtain_params.h"
+#include "ui/windows/engine/typed_window_controller.h"
+#include "ui/windows/engine/window_names.h"
+
+namespace Ombrel::Tuppet {
+
+/// Plays one game, over any number of openings: the landing keeps its board and its moves.
+class Minigame2048WindowController : public TypedWindowController<Minigame2048WindowParams> {
+public:
+    /// On the reward it collects. While that comes, nothing closes the window.
+    void OnBackKey() override { _canCloseByEsc ? TypedWindowController::OnBackKey() : _rewardPanel->Collect(); }
+
+private:
+    RiverStationUnitBehaviour& Owner() const {
+        return *static_cast<const Minigame2048WindowParams&>(*_params).Owner;
+    }
+
+    void BeforeOpenHook() override {
+        if (!CustomParams().Owner) throw std::logic_error("The window has no river landing");
+        Object().MoveToBack();
+        _wasMultiTouch = _input->IsMultiTouch();
+        _input->SetMultiTouch(false);
+        _canCloseByEsc = true;
+
+        _chipRewards.clear();
+        for (const std::string& raw : Owner().Settings().ChipRewards)
+            _chipRewards.push_back(RawDataConverter::ToStringIntPairs(raw).at(0));
+        for (std::size_t i = 0; i < std::min(_legend.size(), _chipRewards.size()); ++i)
+            _legend[i]->SetReward(_chipRewards[i]);
+
+        _board->Clear();
+        KeepWhileOpen(_board->OnMovesCountChanged.On([this] { OnMovesChanged(); }));
+        KeepWhileOpen(_board->OnGameEnded.On([this] { OnGameEnded(); }));
+        KeepWhileOpen(_rewardPanel->OnHide.On([this] { FireClose(); }));
+        _touchMask->SetActive(false);
+        _noMoreMoves->SetActive(false);
+        _rewardPanel->Init();
+        PlayWindowSound(SFX::UI().Renovation.Window);
+    }
+
+    void AfterOpenHook() override {
+        TypedWindowController::AfterOpenHook();
+        RiverStationUnitBehaviour& landing = Owner();
+        const std::vector<int> saved = landing.Data().GameSave;
+        const int moves = landing.Data().GameMovesCount;
+        _board->chipSecondLevelPeriod = landing.Settings().ChipSecondLevelPeriod;
+        if (saved.empty()) landing.StartGame();
+        _board->StartGame(moves > 0 ? moves : landing.Settings().MovesCount, saved);
+        landing.SaveGame(_board->MovesCount(), _board->GetChipsSave());
+        _movesText->SetText(std::to_string(_board->MovesCount()));
+    }
+
+    void OnMovesChanged() {
+        if (_board->MovesCount() > 0 && !_board->GetChips().empty())
+            Owner().SaveGame(_board->MovesCount(), _board->GetChipsSave());
+        _pulse.Kill();
+        SceneObject& text = _movesText->Object();
+        _pulse =
+            Tween::Sequence()
+                .Then(ScaleTo(text, {0.5f, 0.5f}, 0.1f).Eased(Ease::OutCubic))
+                .Then(Tween::Call(*this, [this] { _movesText->SetText(std::to_string(_board->MovesCount())); }))
+                .Then(ScaleTo(text, {1, 1}, 0.2f).Eased(Ease::OutBack))
+                .Play();
+    }
+
+    // ---- The end of the game
+
+    /// The end is saved together with the reward, and only then shown.
+    void OnGameEnded() {
+        ItemPairs payments;
+        for (const int level : _board->GetChipsSave())
+            if (level > 0) payments.push_back(_chipRewards.at(level - 1));
+        const ItemPairs totals = Minigame2048RewardSubwindow::Total(payments);
+        _canCloseByEsc = false;
+        _touchMask->SetActive(true);
+        _rewardPanel->PutRewardOnStock(totals);
+        Owner().EndGame(Owner().Settings().MovesCount - _board->MovesCount(), totals);
+        OpeningTasks().Start(ShowEndAsync(std::move(payments)));
+    }
+
+    Task<> ShowEndAsync(ItemPairs payments) {
+        _noMoreMoves->SetActive(true);
+        _noMoreMoves->SetLocalScale({0, 0});
+        co_await Tween::Sequence()
+            .Then(Tween::Wait(0.5f))
+            .Then(ScaleTo(*_noMoreMoves, {1, 1}, 0.6f).Eased(Ease::OutBack))
+            .Then(Tween::Wait(1))
+            .Then(ScaleTo(*_noMoreMoves, {0, 0}, 0.4f).Eased(Ease::InCubic))
+            .Play();
+        _rewardPanel->ShowRewards(_board->GetChips(), std::move(payments));
+    }
+
+    // ---- Closing
+
+    Task<> BeforeCloseHookAsync() override {
+        constexpr double PatienceSeconds = 5;
+        _board->StopGame();
+        bool isCovered = false;
+        const Subscription opened = _signals->On<WindowOpenedSignal>([&](const WindowOpenedSignal& signal) {
+            isCovered |= signal.WindowName == WindowNames::CurtainCloudsWindow;
+        });
+        _signals->Fire(OpenWindowSignal{WindowNames::CurtainCloudsWindow, std::make_shared<CloudsCurtainParams>()});
+        co_await Until([&] { return isCovered; }, PatienceSeconds);
+        _pulse.Complete();
+    }
+
+    void AfterCloseHook() override {
+        TypedWindowController::AfterCloseHook();
+        _input->SetMultiTouch(_wasMultiTouch);
+        _rewardPanel->CollectLeft();
+        _signals->Fire(CloseWindowSignal{.WindowName = WindowNames::CurtainCloudsWindow, .ShowHud = false});
+        FadeSfx();
+    }
+
+    Ref<Minigame2048> _board;
+    Ref<Label> _movesText;
+    std::vector<Ref<Minigame2048LegendItem>> _legend;
+    Ref<SceneObject> _touchMask;
+    Ref<SceneObject> _noMoreMoves;
+    Ref<Minigame2048RewardSubwindow> _rewardPanel;
+
+    ItemPairs _chipRewards;
+    bool _canCloseByEsc = true;
+    bool _wasMultiTouch = true;
+    Tween _pulse;
+    Inject<Input> _input;
+
+    RECORD_FRIEND(Minigame2048WindowController);
+};
+RECORD_DERIVED(Minigame2048WindowController, BaseWindowController, _board, _movesText, _legend, _touchMask,
+               _noMoreMoves, _rewardPanel)
+COMPONENT(Minigame2048WindowController)
+
+/// Sells the rest of the rest.
+class Minigame2048TimerWindowController : public TypedWindowController<Minigame2048TimerWindowParams> {
+    void OnCreate() override {
+        TypedWindowController::OnCreate();
+        _speedUpButton->SetOnlyListener([this] { SpeedUp(); });
+        _playButton->SetOnlyListener([this] { Play(); });
+    }
+
+    void BeforeOpenHook() override {
+        if (!CustomParams().Owner) throw std::logic_error("The window has no river landing");
+        Countdown& rest = CustomParams().Owner->Timer();
+        const bool isOver = CustomParams().Owner->State() == RiverStationState::Ready;
+        _speedUpButton->Object().SetActive(!isOver);
+        _playButton->Object().SetActive(isOver);
+        OnTick(isOver ? 0 : rest.TimeLeft());
+        KeepWhileOpen(rest.SubscribeToTick([this](int secondsLeft) { OnTick(secondsLeft); }));
+        KeepWhileOpen(rest.SubscribeToFinish([this] { OnFinish(); }));
+    }
+
+    void OnTick(int secondsLeft) {
+        const int hours = secondsLeft / 3600, minutes = secondsLeft / 60 % 60;
+        const auto twoDigits = [](int number) { return (number < 10 ? "0" : "") + std::to_string(number); };
+        _left->SetText(twoDigits(hours > 0 ? hours : minutes));
+        _right->SetText(twoDigits(hours > 0 ? minutes : secondsLeft % 60));
+        _leftUnit->Localize(hours > 0 ? "hours_reduct" : "minutes_reduct");
+        _rightUnit->Localize(hours > 0 ? "minutes_reduct" : "seconds_reduct");
+        _dots->SetActive(secondsLeft < 1 || !_dots->IsActive());
+        _price->SetText(std::to_string(Cost()));
+    }
+
+    void OnFinish() {
+        OnTick(0);
+        _speedUpButton->Object().SetActive(false);
+        _playButton->Object().SetActive(true);
+    }
+
+    /// As of now: the last tick may be a second old.
+    int Cost() { return _formulas->GetSpeedUpCost(CustomParams().Owner->Timer().TimeLeft()).value_or(0); }
+
+    void SpeedUp() {
+        if (CustomParams().Owner->State() == RiverStationState::Ready) return Play();
+        const int cost = Cost();
+        if (!_stockService->HasItem(CurrencyName::Hard, cost, true)) return;
+        if (!_stock->TakeItem(CurrencyName::Hard, cost, WindowNames::Minigame2048Window)) return;
+        CustomParams().Owner->SpeedUp();
+        Play();
+    }
+
+    void Play() {
+        const Ref landing = CustomParams().Owner;
+        FireClose();
+        if (landing) landing->ShowMinigameWindow();
+    }
+
+    Ref<Label> _left;
+    Ref<Label> _right;
+    Ref<BindLocale> _leftUnit;
+    Ref<BindLocale> _rightUnit;
+    Ref<SceneObject> _dots;
+    Ref<Label> _price;
+    Ref<Button> _speedUpButton;
+    Ref<Button> _playButton;
+
+    Inject<FormulasProvider> _formulas;
+    Inject<StockService> _stockService;
+    Inject<IStockModel> _stock;
+
+    RECORD_FRIEND(Minigame2048TimerWindowController);
+};
+RECORD_DERIVED(Minigame2048TimerWindowController, BaseWindowController, _left, _right, _leftUnit, _rightUnit, _dots,
+               _price, _speedUpButton, _playButton)
+COMPONENT(Minigame2048TimerWindowController)
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,62 @@
+#include "balance/game/items/collections_public_model.h"
+#include "buildings/game/museum/generate_collection_item_service.h"
+#include "buildings/game/museum/museum_collection_service.h"
+#include "kit/base/container.h"
+#include "kit/base/random.h"
+#include "state/engine/stock/stock_model.h"
+#include "state/game/player_model.h"
+#include "support/game_test.h"
+
+namespace Ombrel::Tuppet {
+namespace {
+
+class Museum : public GameTest {
+protected:
+    /// Until the museum has nothing more to give.
+    std::set<std::string> DrawAll() {
+        std::set<std::string> drawn;
+        for (;;) {
+            const ItemPairs piece = Get<MuseumCollectionService>().TryGiveAvailableCollectionItem(1);
+            if (piece.empty()) return drawn;
+            EXPECT_TRUE(drawn.insert(piece.front().first).second) << piece.front().first << " was drawn twice";
+        }
+    }
+
+    std::set<std::string> PiecesOf(std::string_view collection) {
+        const auto& items = Get<CollectionsPublicModel>().Content().At(collection).Items;
+        return {items.begin(), items.end()};
+    }
+};
+
+TEST_F(Museum, DrawsEachPieceOnceFromWhatTheStarsHaveOpened) {
+    StartPrepared(12);
+    const std::set<std::string> first = DrawAll();
+    EXPECT_EQ(first, PiecesOf("band"));
+    for (const std::string& piece : first) Get<StockModel>().AddItem(piece, 1, "Test");
+    ASSERT_TRUE(Get<MuseumCollectionService>().OnTakeReward("band", {}));
+
+    std::set<std::string> open = PiecesOf("band");
+    open.merge(PiecesOf("attic"));
+    EXPECT_EQ(DrawAll(), open);
+}
+
+TEST_F(Museum, WithoutItRewardsDrawByTheWeightsOfTheBalance) {
+    StartGame();
+    Get<StockModel>().AddItem("old_drum", 3, "Test");
+    Container container;
+    container.Bind<Random>(7);
+    container.BindInstance(Get<CollectionsPublicModel>());
+    container.BindInstance(Get<PlayerModel>()).As<ILevelAvailable>();
+    container.BindInstance(Get<StockModel>()).As<IStockModel>();
+
+    GenerateCollectionItemService rewards;
+    std::set<std::string> drawn;
+    for (int draw = 0; draw < 500; ++draw) drawn.insert(rewards.GetItem(std::nullopt).at(0).first);
+    std::set<std::string> open = PiecesOf("band");
+    open.merge(PiecesOf("attic"));
+    open.erase("old_drum");
+    EXPECT_EQ(drawn, open);
+}
+
+}  // namespace
+}  // namespace Ombrel::Tuppet

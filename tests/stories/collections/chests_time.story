@@ -1,0 +1,37 @@
+# When chests come: at once for the first, then every three hours while there is room, and after an absence.
+start level 12
+skip 3h
+wait for standing s_mystery_chest 1 within 10s
+skip 3h
+wait for standing s_mystery_chest 2 within 10s
+picture two_chests
+skip 12h
+expect standing s_mystery_chest 2
+restart
+expect standing s_mystery_chest 2
+
+# An absence of a day fills the shore.
+player ann
+start level 12
+quit
+skip 1d
+start
+wait for standing s_mystery_chest 2 within 10s
+
+# One that falls due during a visit comes to the player's own town, when he is back.
+player ben
+start level 12
+visit bot
+skip 4h
+expect standing s_mystery_chest 0
+visit home
+wait for standing s_mystery_chest 1 within 10s
+
+# The player reaches the level for them.
+player cleo
+start level 7
+skip 4h
+expect standing s_mystery_chest 0
+reach level 8
+wait for standing s_mystery_chest 1 within 10s
+leave

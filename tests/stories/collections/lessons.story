@@ -1,0 +1,31 @@
+# The lessons of the shore, the museum and the river game.
+start level 12 with tutorial
+leave
+manner reading
+chest free
+trigger 19
+happen level_up
+wait for tutorial Chest
+follow until taught Chest
+leave
+
+demolish museum
+place museum state 1
+trigger 20
+skip 4h
+look at unit museum
+wait 2s
+tap unit museum
+tap CompleteBuildingWindow/complete
+wait for tutorial Museum
+follow until taught Museum
+leave
+
+player ann
+start level 20 with tutorial
+leave
+trigger 21
+tap unit s_river_station
+wait for tutorial RiverGame
+follow until taught RiverGame
+leave

@@ -1,0 +1,71 @@
+# A collection through all its stars and rewards, with duplicates, and over restarts.
+start level 12
+expect collection band pieces 0
+expect no collection attic stars >0
+place museum
+tap unit museum#last
+wait for visible MuseumWindow
+picture empty
+tap MuseumWindow/Leave
+
+# Two pieces, and what the jeweler says of one.
+give old_violin 1
+give old_drum 1
+expect collection band pieces 2
+expect no cloud museum#last
+tap unit museum#last
+picture two_pieces
+tap MuseumWindow/Collection/Piece1
+expect window MuseumSubWindowController
+picture jeweler
+tap MuseumSubWindowController/Close
+tap MuseumWindow/Leave
+
+# The fifth fills it, a duplicate earns another star.
+give old_guitar 1
+give old_bell 1
+give old_songbook 1
+expect collection band stars 1
+give old_songbook 1
+expect collection band stars 2
+expect cloud museum#last collection_icon
+tap cloud museum#last
+picture ready
+mark
+tap MuseumWindow/Collection/Collect
+wait for window RewardChestWindow
+picture reward
+expect stock bucks +5
+expect collection band rewards 1
+expect collection band pieces 0
+kill
+start
+expect stock bucks +5
+expect collection band rewards 1
+expect collection band stars 2
+expect no cloud museum#last
+
+# Its last star fills it for good. Both rewards that are left can be taken.
+give old_violin 1
+give old_drum 1
+give old_guitar 1
+give old_bell 1
+give old_songbook 1
+expect collection band stars 3
+look at unit museum#last
+tap unit museum#last
+tap MuseumWindow/Collection/Collect
+wait for window RewardChestWindow
+leave
+expect stock bucks +15
+look at unit museum#last
+tap unit museum#last
+tap MuseumWindow/Collection/Collect
+wait for window RewardChestWindow
+expect stock bucks +35
+leave
+expect collection band rewards 3
+look at unit museum#last
+tap unit museum#last
+expect no visible MuseumWindow/Collection/Collect
+picture complete
