@@ -1,6 +1,7 @@
 # The river game: played, left, gone on with after a kill, and paid once.
 start level 20
 listen
+look at unit s_river_station
 tap unit s_river_station
 wait for window Minigame2048/Minigame2048Window within 10s
 wait for no window TransitionWindows/CurtainCloudsWindow within 10s
@@ -24,6 +25,7 @@ wait for cargo_board 2 within 3s
 picture after_a_move
 kill
 start
+look at unit s_river_station
 expect cargo_board 2
 
 # The last moves, and the pay. The game ends before the player has collected it.
@@ -42,14 +44,18 @@ expect stock silver +1
 expect cargo_board 0
 back
 expect window Minigame2048/Minigame2048Window
-wait 2s
+wait for visible NoMoreMoves
+wait 0.5s
 picture game_over
-wait 2s
+wait for visible Rewards/Content within 5s
+wait 1s
 picture chips_pay
 wait for pressable Rewards/Collect within 15s
+wait 1s
 picture pay
 kill
 start
+look at unit s_river_station
 expect stock bucks +3
 expect stock silver +1
 expect no cloud s_river_station

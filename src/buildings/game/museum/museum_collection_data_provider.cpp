@@ -170,9 +170,8 @@ std::optional<std::string> MuseumCollectionDataProvider::GetRandomItemByLevel(
     int starLevel, const std::vector<std::string>& available) {
     std::vector<std::string> candidates;
     for (const CollectionPublickItem* collection : GetAvailableCollectionByStarLevel(starLevel))
-        std::ranges::copy_if(available, std::back_inserter(candidates), [&](const std::string& item) {
-            return std::ranges::count(collection->Items, item) > 0;
-        });
+        std::ranges::copy_if(available, std::back_inserter(candidates),
+                             [&](const std::string& item) { return std::ranges::count(collection->Items, item) > 0; });
     if (candidates.empty()) return std::nullopt;
     return _random.OneOf(candidates);
 }

@@ -23,7 +23,8 @@ private:
     static constexpr auto TooltipPictureId = "collection_icon";
 
     void Init() override {
-        Keep(_museum->OnUpdatePossibleCollectableCounter.On([this](int count) { UpdateTooltipReadyCollections(count); }));
+        Keep(_museum->OnUpdatePossibleCollectableCounter.On(
+            [this](int count) { UpdateTooltipReadyCollections(count); }));
         On<LocationLoadedSignal>([this] { Tasks().Start(CheckInNextFrame()); });
     }
 

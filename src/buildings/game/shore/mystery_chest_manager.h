@@ -21,8 +21,9 @@ class MysteryChestPrivateModel;
 class MysteryChestPublicModel;
 class PlayerModel;
 
-/// Has the sea wash a chest up on the shore of the player's own town from time to time, for as long as there is room for
-/// another. Chests that fell due while the game was closed come at its first look at the town. During a visit all rests.
+/// Has the sea wash a chest up on the shore of the player's own town from time to time, for as long as there is room
+/// for another. Chests that fell due while the game was closed come at its first look at the town. During a visit all
+/// rests.
 class MysteryChestManager : public IInitializable {
 public:
     static constexpr auto CHEST_UNIT_ID = "s_mystery_chest";

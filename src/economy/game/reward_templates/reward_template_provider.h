@@ -36,7 +36,8 @@ private:
     Inject<ItemsPublicModel> _catalogue;
     Inject<IGenerateCollectionItemService> _collectionItems;
     Inject<Random> _random;
-    /// By template and seed. Such a reward is made again whenever it is shown, and has to hold the same pieces each time.
+    /// By template and seed. Such a reward is made again whenever it is shown, and has to hold the same pieces each
+    /// time.
     std::map<std::pair<std::string, int>, ItemPairs> _seededPieces;
 };
 

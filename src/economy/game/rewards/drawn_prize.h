@@ -6,8 +6,8 @@
 
 namespace Ombrel::Tuppet {
 
-/// A reward that is the player's already, and shows a little later: when the wheel stands still, or the chest is open. It
-/// is recorded as it is drawn, so that neither a closed window nor the end of the game loses it.
+/// A reward that is the player's already, and shows a little later: when the wheel stands still, or the chest is open.
+/// It is recorded as it is drawn, so that neither a closed window nor the end of the game loses it.
 class DrawnPrize {
 public:
     void Draw(RewardSignal prize);

@@ -57,13 +57,11 @@ private:
     void OnCollectButtonClick(const std::string& collectionId) {
         const ItemPair reward = _rows.at(RowOf(collectionId)).View.Reward;
         if (!_museum->OnTakeReward(collectionId, reward)) return OnCloseOrCollected(collectionId);
-        _signals->FireGuarded(RewardSignal(reward, WindowNames::MuseumWindow)
-                                  .SetChest({})
-                                  .SetOnClose([self = Ref(this), collectionId] {
-                                      if (self) self->OnCloseOrCollected(collectionId);
-                                  }));
         _signals->FireGuarded(
-            GameEventSignal(BaseGameEvents::CollectionFinish).Add(EventParams::ID, collectionId));
+            RewardSignal(reward, WindowNames::MuseumWindow).SetChest({}).SetOnClose([self = Ref(this), collectionId] {
+                if (self) self->OnCloseOrCollected(collectionId);
+            }));
+        _signals->FireGuarded(GameEventSignal(BaseGameEvents::CollectionFinish).Add(EventParams::ID, collectionId));
     }
 
     void OnCloseOrCollected(const std::string& collectionId) {

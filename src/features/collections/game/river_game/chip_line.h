@@ -14,8 +14,8 @@ struct ChipSlide {
 };
 
 /// What a swipe does to one line of chips. The line is listed by levels, with 0 for an empty place, from the side to
-/// which the swipe goes. Every chip has its entry, also one that stays. A chip joins once in a swipe at most, and one of
-/// the highest level never does.
+/// which the swipe goes. Every chip has its entry, also one that stays. A chip joins once in a swipe at most, and one
+/// of the highest level never does.
 std::vector<ChipSlide> SlideLine(std::span<const int> levels, int highestLevel);
 
 }  // namespace Ombrel::Tuppet

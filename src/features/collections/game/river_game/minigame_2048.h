@@ -62,8 +62,8 @@ RECORD(Minigame2048LegendItem, _icon, _count)
 
 enum class MoveDirection { Left, Right, Down, Up };
 
-/// A board holds levels, with 0 for an empty place, in rows from the bottom and each from the left. The levels change as
-/// a swipe begins and the chips follow, so that whoever saves in between saves a true board.
+/// A board holds levels, with 0 for an empty place, in rows from the bottom and each from the left. The levels change
+/// as a swipe begins and the chips follow, so that whoever saves in between saves a true board.
 class Minigame2048 : public Component {
 public:
     static constexpr int LevelCount = 8;

@@ -26,9 +26,7 @@ public:
     void OnBackKey() override { _canCloseByEsc ? TypedWindowController::OnBackKey() : _rewardPanel->Collect(); }
 
 private:
-    RiverStationUnitBehaviour& Owner() const {
-        return *static_cast<const Minigame2048WindowParams&>(*_params).Owner;
-    }
+    RiverStationUnitBehaviour& Owner() const { return *static_cast<const Minigame2048WindowParams&>(*_params).Owner; }
 
     void BeforeOpenHook() override {
         if (!CustomParams().Owner) throw std::logic_error("The window has no river landing");
@@ -70,12 +68,11 @@ private:
             Owner().SaveGame(_board->MovesCount(), _board->GetChipsSave());
         _pulse.Kill();
         SceneObject& text = _movesText->Object();
-        _pulse =
-            Tween::Sequence()
-                .Then(ScaleTo(text, {0.5f, 0.5f}, 0.1f).Eased(Ease::OutCubic))
-                .Then(Tween::Call(*this, [this] { _movesText->SetText(std::to_string(_board->MovesCount())); }))
-                .Then(ScaleTo(text, {1, 1}, 0.2f).Eased(Ease::OutBack))
-                .Play();
+        _pulse = Tween::Sequence()
+                     .Then(ScaleTo(text, {0.5f, 0.5f}, 0.1f).Eased(Ease::OutCubic))
+                     .Then(Tween::Call(*this, [this] { _movesText->SetText(std::to_string(_board->MovesCount())); }))
+                     .Then(ScaleTo(text, {1, 1}, 0.2f).Eased(Ease::OutBack))
+                     .Play();
     }
 
     // ---- The end of the game
