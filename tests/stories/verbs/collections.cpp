@@ -4,6 +4,7 @@
 #include "buildings/game/river_station/river_station_unit_behaviour.h"
 #include "buildings/game/shore/mystery_chest_manager.h"
 #include "core/engine/time/time_manager.h"
+#include "state/game/museum_collections_private_model.h"
 #include "state/game/mystery_chest_private_model.h"
 #include "state/game/player_model.h"
 #include "stories/runner/story.h"
@@ -35,6 +36,14 @@ void PrepareShore(GameDriver& game, int level) {
 PREPARED_PART("70 shore", PrepareShore)
 
 // ---- Collections
+
+/// Pieces for trucks and customers would come in the middle of a story about those.
+void PrepareFinds(GameDriver& game, int /*level*/) {
+    constexpr int FarOff = -1000;
+    game.Get<MuseumCollectionsPrivateModel>().SetDeliveryOrderCount(FarOff);
+    game.Get<MuseumCollectionsPrivateModel>().SetMarketOrderCount(FarOff);
+}
+PREPARED_PART("71 finds", PrepareFinds)
 
 Finding HasCollection(Story& story, Words& words) {
     const std::string id = words.Next("a collection");
