@@ -34,6 +34,7 @@ MISTAKES = [
     ("quests", '"dialog": 104', '"dialog": 999', 'unknown dialog "999"'),
     ("events", '"questevents", "item": 1', '"questevents", "item": 77', 'unknown entry "questevents/77"'),
     ("ratingevents", '"endplace": 20', '"endplace": 19', "place 20 wins nothing"),
+    ("challengeevents", '"chest_gold"', '"chest_silver"', '"chest_silver" is already the reward of an earlier stage'),
     ("bigBuildingEvents", '"Currency": "bucks", "Price": 45', '"Currency": "bucks", "Price": 5',
      '"e_lantern_tree" costs "45:bucks" where it is bought'),
     ("smarttips", '"seedling"', '"weed"', 'unknown picture "ui_icons/weed"'),

@@ -6,11 +6,12 @@ from balance.builder.document import SECTIONS
 
 def find_problems(balance, text_keys, pictures):
     """One "file:line: message" for each repeated id, unreadable amount, unknown key, name that leads nowhere, build
-    reward that would not be paid exactly once, place of a competition without a prize and event shop that names another
-    price than is taken."""
+    reward that would not be paid exactly once, place of a competition without a prize, challenge that gives a reward
+    twice and event shop that names another price than is taken."""
     known = _known_names(balance) | {rules.TEXT: text_keys, rules.PICTURE: pictures | _excused_pictures(balance)}
     return [*_repeated_ids(balance), *_bad_references(balance, known), *_unknown_behaviours(balance),
-            *_misplaced_build_rewards(balance), *_places_without_prize(balance), *_wrong_event_prices(balance)]
+            *_misplaced_build_rewards(balance), *_places_without_prize(balance),
+            *_repeated_challenge_rewards(balance), *_wrong_event_prices(balance)]
 
 
 def _excused_pictures(balance):
@@ -79,6 +80,16 @@ def _places_without_prize(balance):
         if missing := sorted({*range(1, event["roomsize"] + 1)} - won):
             last = list(balance.find(f"ratingevents:{key}/Groups/*/endplace"))[-1]
             yield f"{last.place}: place {missing[0]} wins nothing"
+
+
+def _repeated_challenge_rewards(balance):
+    """Rewards that wait for the end of a challenge are told apart by their template."""
+    for event_id in balance["challengeevents"]:
+        seen = set()
+        for found in balance.find(f"challengeevents:{event_id}/rewards/*/reward"):
+            if found.value in seen:
+                yield f'{found.place}: "{found.value}" is already the reward of an earlier stage'
+            seen.add(found.value)
 
 
 def _wrong_event_prices(balance):

@@ -57,12 +57,32 @@ void BigBuildingEventObserver::BeforeActivateHook(int id, const EventPublicSchem
 }
 
 void BigBuildingEventObserver::TryFinishEvent(int id, int eventId) {
+    ItemPairs reward = TakeReachedStages({id, eventId});
     _model->Deactivate(id);
     BurnCurrency(eventId);
+    GiveAfterTheEnd(*_signals, ObserverType(), std::move(reward));
     const BigBuildingEventPublicScheme* event = _events->Find(eventId);
     if (!event) return;
     _signals->Fire(CloseWindowSignal{WindowNames::BuildingShopWindow(event->Prefab)});
     _signals->Fire(CloseWindowSignal{WindowNames::MainBuildingEventWindow(event->Prefab)});
+}
+
+// Their price needs no taking, as all points go with the event.
+ItemPairs BigBuildingEventObserver::TakeReachedStages(RunningEvent run) {
+    ItemPairs reward;
+    const BigBuildingEventPublicScheme* event = _events->Find(run.EventId);
+    if (!event || !_model->HasEvent(run.CalendarId, run.EventId)) return reward;
+
+    BigBuildingEventScheme& record = _model->GetScheme(run.CalendarId);
+    int points = _stock->TotalCount(event->Currency);
+    while (record.EarnedRewardIndex + 1 < static_cast<int>(event->Stages.size())) {
+        const auto& stage = event->Stages[record.EarnedRewardIndex + 1];
+        points -= _data.CalculateStagePoints(*event, record.StartedLevel, stage.Points);
+        if (points < 0) break;
+        FireStageAnalytics(*_signals, ObserverType(), run, ++record.EarnedRewardIndex);
+        reward.insert(reward.end(), stage.Reward.begin(), stage.Reward.end());
+    }
+    return reward;
 }
 
 std::string BigBuildingEventObserver::GetPreviewWindowPrefabName(Preview preview, int /*eventId*/) const {
@@ -101,10 +121,11 @@ void BigBuildingEventObserver::OpenWindow(int id, int eventId) {
 
 int BigBuildingEventObserver::DataProvider::Points() const { return _owner._stock->Count(Currency()); }
 
-int BigBuildingEventObserver::DataProvider::CalculateStagePoints(int baseFactor) const {
-    const LevelBalanceScheme& level = _levels->GetBalanceByLevel(_owner.PrivateScheme().StartedLevel);
+int BigBuildingEventObserver::DataProvider::CalculateStagePoints(const BigBuildingEventPublicScheme& event,
+                                                                 int startedLevel, int baseFactor) const {
+    const LevelBalanceScheme& level = _levels->GetBalanceByLevel(startedLevel);
     const int points = CompetitionEventPublicDataProvider::Evaluate(
-        GetOrderCreatorSettings().StagesFormula,
+        event.Config.StagesFormula,
         {{"COUNT_FIELD", level.FieldCount}, {"AV_ORDER", level.AverageOrder}, {"BASE_N", baseFactor}});
     return (points + 4) / 5 * 5;
 }

@@ -16,8 +16,8 @@ namespace Ombrel::Tuppet {
 class ItemsPublicModel;
 class LevelsBalancePublicModel;
 
-/// Runs the events in which special orders pay the points that raise a big building, stage by stage. Nothing is handed
-/// out at the end: the window pays each stage as it is reached.
+/// Runs the events in which special orders pay the points that raise a big building, stage by stage. The window pays
+/// each stage that is reached; the end of the event pays those for which the player did not open it.
 class BigBuildingEventObserver : public TypedEventObserver<BigBuildingEventModel, BigBuildingEventScheme>,
                                  public IBigBuildingEventObserver,
                                  public IBigBuildingOrderRules {
@@ -40,15 +40,16 @@ public:
         /// What the current stage costs; 0 when all are done.
         int NextPoints() const { return Completed() ? 0 : GetStagePoints(CurrentStage()); }
         int GetStagePoints(int stage) const {
-            return CalculateStagePoints(_owner.PublicScheme().Stages.at(stage).Points);
+            const BigBuildingEventPublicScheme& event = _owner.PublicScheme();
+            return CalculateStagePoints(event, _owner.PrivateScheme().StartedLevel, event.Stages.at(stage).Points);
         }
         const std::string& Currency() const { return _owner.PublicScheme().Currency; }
         const std::string& HudEventIcon() const { return GetOrderCreatorSettings().HudIcon; }
         const ItemPairs& GetStageReward(int index) const { return _owner.PublicScheme().Stages.at(index).Reward; }
         const BigBuildingEventConfig& GetOrderCreatorSettings() const { return _owner.PublicScheme().Config; }
 
-        /// A multiple of 5.
-        int CalculateStagePoints(int baseFactor) const;
+        /// A multiple of 5. Also for an event that has ended.
+        int CalculateStagePoints(const BigBuildingEventPublicScheme& event, int startedLevel, int baseFactor) const;
         /// What so many of the item earn in an order. None for an unknown item.
         std::optional<int> CalculateRewardPoints(std::string_view itemId, int count) const;
 
@@ -124,6 +125,7 @@ private:
     BigBuildingEventScheme CreateImplementedPrivateData(const EventPublicScheme& entry) const override;
     void BeforeActivateHook(int id, const EventPublicScheme& eventConfig) override;
     void TryFinishEvent(int id, int eventId) override;
+    ItemPairs TakeReachedStages(RunningEvent run);
 
     void OpenPreviewWindow(Preview preview, int eventId, const BaseEventPublicScheme& definition,
                            const EventPublicScheme& eventConfig, std::function<void()> onButtonClick) override;

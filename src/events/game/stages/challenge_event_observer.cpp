@@ -89,22 +89,46 @@ void ChallengeEventObserver::BeforeActivateHook(int id, const EventPublicScheme&
 void ChallengeEventObserver::TryFinishEvent(int id, int eventId) {
     if (const ChallengeEventPublicScheme* event = _dataProvider.GetInfo(eventId))
         _signals->Fire(CloseWindowSignal{WindowNames::ChallengeEventWindow(event->Prefab)});
-    if (_model->IsExistsRewardStages(id, eventId)) return ShowFinalWindow(id, eventId);
+    const RunningEvent run{id, eventId};
+    // Only once: after a restart the currency may be that of another challenge.
+    if (!_model->IsCompleted(id, eventId)) QueueReachedStages(run);
+    if (_model->IsExistsRewardStages(id, eventId)) return ShowFinalWindow(run);
     _model->Deactivate(id);
 }
 
-void ChallengeEventObserver::ShowFinalWindow(int id, int eventId) {
+void ChallengeEventObserver::QueueReachedStages(RunningEvent run) {
+    _model->CompleteEvent(run.CalendarId, run.EventId);
+    while (const std::optional<Stage> stage = _dataProvider.CheckRewardAvailability(run)) {
+        _model->AddRewardQueue(run.CalendarId, run.EventId, stage->RewardTemplate);
+        PayStage(run, *stage);
+    }
+}
+
+void ChallengeEventObserver::ShowFinalWindow(RunningEvent run) {
     if (_isFinalWindowShown) return;
     _isFinalWindowShown = true;
-    _model->CompleteEvent(id, eventId);
 
     auto params = std::make_shared<ChallengeEventCompletedWindowParams>();
-    if (const ChallengeEventPublicScheme* event = _dataProvider.GetInfo(eventId)) params->TemplateName = event->Prefab;
+    if (const auto* event = _dataProvider.GetInfo(run.EventId)) params->TemplateName = event->Prefab;
+    params->IsTimeUp = true;
     params->OnClose = [=, this] {
         _isFinalWindowShown = false;
-        if (!_model->IsExistsRewardStages(id, eventId)) TryFinishEvent(id, eventId);
+        GiveQueuedRewards(run);
+        TryFinishEvent(run.CalendarId, run.EventId);
     };
     _signals->Fire(OpenWindowSignal{WindowNames::ChallengeEventCompletedWindow, std::move(params)});
+}
+
+void ChallengeEventObserver::GiveQueuedRewards(RunningEvent run) {
+    ItemPairs rewards;
+    while (const std::optional<std::string> next = _model->TryGetRewardStages(run.CalendarId, run.EventId)) {
+        const ItemPairs reward =
+            _rewards->GenerateReward(*next, _dataProvider.GetRewardSeed(run, *next)).value_or(ItemPairs());
+        rewards.insert(rewards.end(), reward.begin(), reward.end());
+    }
+    if (rewards.empty()) return;
+    const auto sums = ToDictionary(rewards);
+    _signals->Fire(RewardSignal({sums.begin(), sums.end()}, std::string(ObserverType())).SetChest({}));
 }
 
 // ---- The stages
@@ -118,23 +142,26 @@ void ChallengeEventObserver::TakeReward(RunningEvent run) {
                        .Add("Reward_name", stage->RewardTemplate));
 }
 
+// The stage counts before its price is taken: whoever hears of the stock then sees the next one.
+void ChallengeEventObserver::PayStage(RunningEvent run, const Stage& stage) {
+    _model->CompleteStage(run.CalendarId, run.EventId);
+    _stock->TakeItem(_dataProvider.GetInfo(run.EventId)->Currency, stage.Points, std::string(ObserverType()));
+}
+
 bool ChallengeEventObserver::TryOpenRewardStageWindow(RunningEvent run, std::function<void()> onClose,
                                                       ChestRewardParam::BackgroundWindow background) {
     const std::optional<Stage> stage = _dataProvider.CheckRewardAvailability(run);
     if (!stage) return false;
 
-    const std::string tag(ObserverType());
-    // The stage counts before its price is taken: whoever hears of the stock then sees the next one.
-    _model->CompleteStage(run.CalendarId, run.EventId);
-    _stock->TakeItem(_dataProvider.GetInfo(run.EventId)->Currency, stage->Points, tag);
-
+    PayStage(run, *stage);
     const ItemPairs reward = _rewards->GenerateReward(stage->RewardTemplate, stage->RewardSeed).value_or(ItemPairs());
     if (reward.empty()) {
         if (onClose) onClose();
         return true;
     }
-    _signals->Fire(
-        RewardSignal(reward, tag).SetChest({.BackgroundWindowType = background}).SetOnClose(std::move(onClose)));
+    _signals->Fire(RewardSignal(reward, std::string(ObserverType()))
+                       .SetChest({.BackgroundWindowType = background})
+                       .SetOnClose(std::move(onClose)));
     return true;
 }
 

@@ -12,7 +12,8 @@ class IRewardTemplateProvider;
 namespace Ombrel::Tuppet {
 
 /// Runs the challenges: ordinary play earns an event currency, with which the player buys one stage of rewards after
-/// another in the event's window. Stages that were not claimed by the end are lost, and their currency is taken when
+/// another in the event's window. Those that are in reach at the end, but not bought, are bought then: their rewards
+/// wait in the player's record until the window that ends the event has been shown. What currency is left is taken when
 /// the next challenge begins.
 class ChallengeEventObserver : public TypedEventObserver<ChallengeEventsModel, ChallengeEventScheme>,
                                public ICompetitionEventObserver,
@@ -51,12 +52,15 @@ private:
 
     void BeforeActivateHook(int id, const EventPublicScheme& eventConfig) override;
     void TryFinishEvent(int id, int eventId) override;
-    void ShowFinalWindow(int id, int eventId);
+    void QueueReachedStages(RunningEvent run);
+    void ShowFinalWindow(RunningEvent run);
+    void GiveQueuedRewards(RunningEvent run);
 
     Task<> OpenWindowAsync(RunningEvent run);
     void NoteFirstOpening(RunningEvent run);
     /// A stage has come into reach: the player is told, and claims it in the window.
     void TakeReward(RunningEvent run);
+    void PayStage(RunningEvent run, const Stage& stage);
 
     ChallengePublicDataProvider _dataProvider{*this};
     Inject<IRewardTemplateProvider> _rewards;

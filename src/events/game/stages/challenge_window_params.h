@@ -27,7 +27,9 @@ struct ChallengeEventWindowParams : BaseWindowParams {
 struct ChallengeEventCompletedWindowParams : BaseWindowParams {
     /// The event's `Prefab`.
     std::string TemplateName;
+    /// The event is over before all its stages were bought; those that were in reach follow this window.
+    bool IsTimeUp = false;
 };
-RECORD(ChallengeEventCompletedWindowParams, TemplateName)
+RECORD(ChallengeEventCompletedWindowParams, TemplateName, IsTimeUp)
 
 }  // namespace Ombrel::Tuppet

@@ -63,10 +63,36 @@ void QuestEventObserver::BeforeActivateHook(int id, const EventPublicScheme& eve
 }
 
 void QuestEventObserver::TryFinishEvent(int id, int eventId) {
+    ItemPairs reward = TakeReachedStages({id, eventId});
     _model->Deactivate(id);
     BurnCurrency(eventId);
+    GiveAfterTheEnd(*_signals, ObserverType(), std::move(reward));
     if (const QuestEventPublicScheme* event = _events->Find(eventId))
         _signals->Fire(CloseWindowSignal{WindowNames::QuestEventWindow(event->Theme)});
+}
+
+// The points of tasks that were done, but not collected, count as well.
+ItemPairs QuestEventObserver::TakeReachedStages(RunningEvent run) {
+    ItemPairs reward;
+    const QuestEventPublicScheme* event = _events->Find(run.EventId);
+    if (!event || !_model->HasEvent(run.CalendarId, run.EventId)) return reward;
+
+    QuestEventScheme& record = _model->GetScheme(run.CalendarId);
+    int points = _stock->TotalCount(event->Currency);
+    for (const QuestEventTaskPublicScheme& task : event->Tasks) {
+        const int reached = ReachedStages(task.Stages, record.TasksStates.GetOr(task.Id, 0));
+        for (int stage = ReachedStages(task.Stages, record.LastViewedTasksStates.GetOr(task.Id, 0)); stage < reached;
+             ++stage)
+            points += task.Stages[stage].Reward;
+    }
+    const auto& ladder = event->Config.Rewards;
+    while (record.EarnedRewardIndex + 1 < static_cast<int>(ladder.size()) &&
+           ladder[record.EarnedRewardIndex + 1].Points <= points) {
+        FireStageAnalytics(*_signals, ObserverType(), run, ++record.EarnedRewardIndex);
+        const ItemPairs stage = _data.GetStageReward(run, record.EarnedRewardIndex);
+        reward.insert(reward.end(), stage.begin(), stage.end());
+    }
+    return reward;
 }
 
 std::string QuestEventObserver::GetPreviewWindowPrefabName(Preview preview, int /*eventId*/) const {
@@ -109,19 +135,19 @@ int QuestEventObserver::DataProvider::PrevPoints() const {
     return stage > 0 ? _owner.PublicScheme().Config.Rewards.at(stage - 1).Points : 0;
 }
 
-ItemPairs QuestEventObserver::DataProvider::GetStageReward(int index) const {
-    const QuestEventRewardConfig& stage = _owner.PublicScheme().Config.Rewards.at(index);
+ItemPairs QuestEventObserver::DataProvider::GetStageReward(RunningEvent run, int index) const {
+    const QuestEventRewardConfig& stage = _owner._events->Find(run.EventId)->Config.Rewards.at(index);
     ItemPairs reward;
     if (!stage.RewardTemplate.empty()) {
         const bool isDrawn = _rewards->HasDynamicItems(stage.RewardTemplate);
-        const auto& saved = _owner.PrivateScheme().RewardData;
+        const auto& saved = _owner._model->Get(run.CalendarId).RewardData;
         const auto known = std::ranges::find(saved, index, &QuestEventScheme::SavedRewardData::Index);
         if (isDrawn && known != saved.end()) {
             reward = known->Rewards;
         } else {
-            const int run = _owner.GetRunningEvent().CalendarId;
-            reward = _rewards->GenerateReward(stage.RewardTemplate, run * 100 + index + 1).value_or(ItemPairs());
-            if (isDrawn) _owner._model->SetSavedRewards(run, index, reward);
+            const int seed = run.CalendarId * 100 + index + 1;
+            reward = _rewards->GenerateReward(stage.RewardTemplate, seed).value_or(ItemPairs());
+            if (isDrawn) _owner._model->SetSavedRewards(run.CalendarId, index, reward);
         }
     }
     reward.insert(reward.end(), stage.Reward.begin(), stage.Reward.end());

@@ -15,7 +15,7 @@ namespace Ombrel::Tuppet {
 class LevelsBalancePublicModel;
 
 /// Runs the quest events: tasks count ordinary play, their stages pay the event's points, and those climb a ladder of
-/// rewards. The windows pay both out; what was not collected by the end is lost.
+/// rewards. The windows pay both out; the end of the event pays what the player had reached, but not collected.
 class QuestEventObserver : public TypedEventObserver<QuestEventModel, QuestEventScheme>,
                            public ICompletableEventObserver {
 public:
@@ -38,7 +38,9 @@ public:
         int PrevPoints() const;
 
         /// A drawn reward is kept, so that the player gets what was shown.
-        ItemPairs GetStageReward(int index) const;
+        ItemPairs GetStageReward(int index) const { return GetStageReward(_owner.GetRunningEvent(), index); }
+        /// Also of an event that has ended, as long as it has its record.
+        ItemPairs GetStageReward(RunningEvent run, int index) const;
 
         /// Null when there is none.
         const QuestEventTaskPublicScheme* GetTaskByMission(int missionId) const;
@@ -104,6 +106,7 @@ private:
     QuestEventScheme CreateImplementedPrivateData(const EventPublicScheme& entry) const override;
     void BeforeActivateHook(int id, const EventPublicScheme& eventConfig) override;
     void TryFinishEvent(int id, int eventId) override;
+    ItemPairs TakeReachedStages(RunningEvent run);
 
     void OpenPreviewWindow(Preview preview, int eventId, const BaseEventPublicScheme& definition,
                            const EventPublicScheme& eventConfig, std::function<void()> onButtonClick) override;

@@ -3,6 +3,7 @@
 #include "balance/engine/events/base_event_public_scheme.h"
 #include "balance/engine/events/events_public_model.h"
 #include "core/engine/signals/game_event_signal.h"
+#include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/window_signals.h"
 #include "events/engine/event_preview_params.h"
 #include "kit/base/signal_bus.h"
@@ -36,6 +37,11 @@ Task<> OpenAfterAllClosed(SignalBus& signals, std::string windowName) {
     auto params = std::make_shared<BaseWindowParams>();
     params->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
     signals.Fire(OpenWindowSignal{std::move(windowName), std::move(params)});
+}
+
+void GiveAfterTheEnd(SignalBus& signals, std::string_view kind, ItemPairs reward) {
+    if (!reward.empty())
+        signals.Fire(RewardSignal(std::move(reward), std::string(kind)).SetMaterialTitle({"event:over"}));
 }
 
 void FireStageAnalytics(SignalBus& signals, std::string_view kind, RunningEvent run, int stage) {

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "core/engine/signals/values/base_window_params.h"
+#include "core/engine/utility/item_pairs.h"
 #include "events/engine/running_events.h"
 #include "kit/base/task.h"
 #include "ui/windows/engine/window_names.h"
@@ -28,6 +29,9 @@ Task<> OpenWindowSoon(SignalBus& signals, std::string windowName, std::shared_pt
 
 /// Closes all windows, and opens that one over the map.
 Task<> OpenAfterAllClosed(SignalBus& signals, std::string windowName);
+
+/// Gives the stages that the player had reached when the event ended, but not taken yet: recorded at once, then shown.
+void GiveAfterTheEnd(SignalBus& signals, std::string_view kind, ItemPairs reward);
 
 void FireStageAnalytics(SignalBus& signals, std::string_view kind, RunningEvent run, int stage);
 

@@ -83,7 +83,7 @@ private:
         ChallengeEventWindowParams& params = CustomParams();
         co_await FillTo(1).Play();
         co_await Delay(0.2f);
-        const int price = params.NextReward.Points;
+        params.Points -= params.NextReward.Points;
         // What was shown as won is won: the next look starts with the points that are left.
         params.EventObserver->SetLastPoints(params.Run, 0);
         params.EventObserver->TryOpenRewardStageWindow(
@@ -94,7 +94,6 @@ private:
             ChestRewardParam::BackgroundWindow::Fader);
         co_await Delay(0.2f);
         _progress->SetShare(0);
-        params.Points -= price;
     }
 
     void OnRewardWindowClose() {
@@ -107,7 +106,8 @@ private:
             params.NextReward = *next;
             UpdateRewardItem();
             if (State() != WindowStatesEnum::Closed) OpeningTasks().Start(CheckPointsCount(false));
-        } else if (params.EventObserver->IsCompleted(params.Run)) {
+        } else if (params.EventObserver->IsCompleted(params.Run) &&
+                   params.EventObserver->IsInTimeIntervalEvent(params.Run.CalendarId)) {
             _signals->Fire<CloseAllWindowsSignal>();
             auto completed = std::make_shared<ChallengeEventCompletedWindowParams>();
             completed->TemplateName = params.EventInfo.Prefab;
@@ -170,6 +170,9 @@ public:
 
 private:
     Task<> BeforeOpenHookAsync() override {
+        const std::string_view ending = CustomParams().IsTimeUp ? "over" : "completed";
+        _title->Localize(Format("event:{0}", ending));
+        _message->Localize(Format("event:{0}:{1}", ending, ToLower(CustomParams().TemplateName)));
         for (const WindowDecor& decor : Wanted()) {
             decor.Parent->SetActive(true);
             for (const Ref<BigSpriteLoader>& loader : decor.BigSpriteLoaders) co_await loader->LoadAsync();
@@ -191,11 +194,12 @@ private:
     }
 
     std::vector<WindowDecor> _decors;
+    Ref<BindLocale> _title, _message;
 
     RECORD_FRIEND(ChallengeEventCompletedWindowController);
 };
 RECORD(ChallengeEventCompletedWindowController::WindowDecor, Parent, BigSpriteLoaders)
-RECORD_DERIVED(ChallengeEventCompletedWindowController, BaseWindowController, (_decors, "decors"))
+RECORD_DERIVED(ChallengeEventCompletedWindowController, BaseWindowController, (_decors, "decors"), _title, _message)
 COMPONENT(ChallengeEventCompletedWindowController)
 
 }  // namespace Ombrel::Tuppet

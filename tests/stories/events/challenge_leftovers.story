@@ -1,0 +1,77 @@
+# Chests that were in reach, but not opened, when the challenge ended are given then: all of them, and once.
+only challengeevents
+date 2027-01-26T09:00
+start level 12 with events
+wait for window ActivateEventChallengeWindow
+kill
+start
+give harvest_medal 400
+mark
+skip 6d
+wait for window ChallengeEventCompletedWindow
+wait 1s
+picture over
+expect stock harvest_medal -360
+# The rewards wait in the record.
+kill
+start
+wait for window ChallengeEventCompletedWindow
+expect stock coins +0
+tap ChallengeEventCompletedWindow/Take
+wait for window RewardChestWindow
+expect runs of challengeevents 0
+kill
+start
+wait 1s
+expect stock coins +370
+expect no window
+restart unchanged
+
+# The same with the game closed at the end, and the next challenge already running at the return.
+player second
+date 2027-01-26T09:00
+start level 12 with events
+wait for window ActivateEventChallengeWindow
+kill
+start
+give harvest_medal 400
+mark
+kill
+skip 29d
+start
+wait for window ChallengeEventCompletedWindow
+expect stock harvest_medal -400
+give harvest_medal 100
+kill
+start
+wait for window ChallengeEventCompletedWindow
+tap ChallengeEventCompletedWindow/Take
+wait for pressable RewardChestWindow/Collect
+picture chest
+tap RewardChestWindow/Collect
+wait for stock coins +370
+# Those of the new one stay.
+expect stock harvest_medal -400
+expect runs of challengeevents 1
+
+# It ends while the chest of a stage shows, and the next stage was in reach too.
+player third
+date 2027-01-26T09:00
+start level 12 with events
+wait for window ActivateEventChallengeWindow
+tap ActivateEventChallengeWindow/Go
+wait for window HarvestChallengeEventWindow
+tap HarvestChallengeEventWindow/Go
+give harvest_medal 400
+mark
+tap Hud/Challenge
+wait for window RewardChestWindow
+skip 6d
+wait for pressable RewardChestWindow/Collect
+tap RewardChestWindow/Collect
+wait for window ChallengeEventCompletedWindow
+tap ChallengeEventCompletedWindow/Take
+wait for pressable RewardChestWindow/Collect
+tap RewardChestWindow/Collect
+wait for stock coins +370
+expect runs of challengeevents 0
