@@ -1,5 +1,5 @@
 # Whoever lacks something for an event is led to where it is made, and the event's window makes room.
-only questevents
+only questevents bigbuildingevents
 date 2027-01-19T09:00
 start level 12 with events
 wait for window QuestEvent/ActivateQuestEventWindow
@@ -13,7 +13,6 @@ wait for window PaddockWindow/FarmChickenWindow
 expect no window QuestEvent/LanternsQuestEventWindow
 
 player second
-only bigbuildingevents
 date 2027-02-02T09:00
 start level 14 with events
 wait for window BigBuilding/ActivateBuildingEventWindow

@@ -95,8 +95,10 @@ class EventNewsWindowController : public TypedWindowController<EventNewsWindowPa
         const float distance = DistanceToFocus();
         const Vec2 offset = _scroll->Offset();
         const Vec2 next = _scroll->Clamped({offset.X + std::clamp(distance, -_speedFocus, _speedFocus), 0});
-        if (std::abs(distance) < ArrivalDistance || _scroll->IsDragged() || --_focusFrames < 0) return void(_focused = nullptr);
-        _scroll->JumpTo(next);
+        if (std::abs(distance) < ArrivalDistance || _scroll->IsDragged() || --_focusFrames < 0)
+            _focused = nullptr;
+        else
+            _scroll->JumpTo(next);
     }
 
     static constexpr float SpeedFactor = 0.04f;

@@ -132,7 +132,6 @@ void TaskCardController::SetProgress(int viewedProgress) {
         return ShowCompleted();
     }
 
-    _currentStage = std::min(StagesReachedBy(_taskProgress), StageCount() - 1);
     _lastViewedStage = StagesReachedBy(viewedProgress);
     const TaskStageScheme& stage = _stages[_lastViewedStage];
     _rewardText->SetText(std::to_string(stage.Reward));
@@ -161,7 +160,6 @@ void TaskCardController::OnCollectBtnClick() {
 }
 
 void TaskCardController::UpdateProgress(int collectedProgress) {
-    _currentStage = StagesReachedBy(_taskProgress);
     _lastViewedStage = StagesReachedBy(collectedProgress);
     if (_lastViewedStage == StageCount()) return ShowCompleted();
 

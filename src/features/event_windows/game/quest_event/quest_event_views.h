@@ -79,7 +79,6 @@ private:
     std::vector<TaskStageScheme> _stages;
     std::string _currency;
     int _taskProgress = 0;
-    int _currentStage = 0;
     int _lastViewedStage = 0;
     Tween _filling;
 

@@ -121,16 +121,13 @@ class QuestEventWindowController : public TypedWindowController<QuestEventWindow
         const QuestEventObserver::DataProvider& data = _observer->Data();
         if (data.Completed()) return _progressBar->SetShare(1);
 
-        const int stage = data.CurrentStage();
         const int points = data.Points();
         if (isInstall) {
-            _lastLevel = stage;
             _lastPoints = points;
             return _progressBar->SetShare(ShareAt(static_cast<float>(std::min(points, data.NextPoints()))));
         }
 
         if (_lastPoints == 0) _lastPoints = points;
-        if (_lastLevel == 0) _lastLevel = stage;
         _progressBar->SetShare(ShareAt(static_cast<float>(_lastPoints)));
         if (points != _lastPoints && playSound) _soundAdapter->PlaySound(SFX::UI().DecorEvent.ProgressBar);
 
@@ -138,8 +135,7 @@ class QuestEventWindowController : public TypedWindowController<QuestEventWindow
         if (points < next) {
             _tween = CountTo(points).Play();
             _lastPoints = points;
-            _lastLevel = stage;
-        } else if (stage == data.MaxLevel()) {
+        } else if (data.CurrentStage() == data.MaxLevel()) {
             _tween = TweenOf(*_progressBar, &ProgressBar::Share, &ProgressBar::SetShare, 1.f, 0.5f)
                          .OnComplete([this] { TakeReward([this] { Congratulate(); }); })
                          .Play();
@@ -239,7 +235,6 @@ class QuestEventWindowController : public TypedWindowController<QuestEventWindow
     std::vector<TitleColorParams> _titleParams;
 
     OrderedMap<int, Ref<TaskCardController>> _taskCards;
-    int _lastLevel = 0;
     int _lastPoints = 0;
     Countdown _timer;
     Tween _tween;
