@@ -1,6 +1,6 @@
 # A fair and the season pass begin in the same moment, and each has a lesson. One waits for the other, also when the
 # game is started anew in between.
-only ratingevents trailpass
+only ratingevents challengeevents trailpass
 date 2027-01-12T09:00
 start level 12 with tutorial and events
 wait for window ActivateEventRatingWindow
@@ -13,4 +13,15 @@ expect taught Fair
 wait for tutorial TuppetpassTutorial
 follow until no tutorial
 expect taught TuppetpassTutorial
+leave
+
+# The window of a challenge opens a moment after its announcement has closed, and is not shaded by the lesson either.
+player second
+date 2027-01-30T09:00
+start level 12 with tutorial and events
+wait for window ActivateEventChallengeWindow
+tap ActivateEventChallengeWindow/Go
+wait for window HarvestChallengeEventWindow
+tap HarvestChallengeEventWindow/Go
+follow until taught TuppetpassTutorial
 leave

@@ -145,8 +145,9 @@ Task<> TrailPassEventObserver::ShowStartAsync(int id, int eventId) {
     const auto isCalm = [this] {
         return !_lessons->IsRunning() && !_windows->HasOpenWindow() && !_windows->HasWindowInQueue();
     };
-    co_await NextFrame();
-    co_await Until(isCalm);
+    // The window that announces another event opens that event's own a few frames after it has closed.
+    constexpr int CalmFrames = 10;
+    for (int calm = 0; calm < CalmFrames; calm = isCalm() ? calm + 1 : 0) co_await NextFrame();
     // Once is enough for all seasons.
     if (!_tutorials.TryGet() || !_tutorials->TutorialCompleted(TutorialId))
         _signals->Fire(StartTutorialSignal{TutorialId});
