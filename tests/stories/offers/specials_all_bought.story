@@ -36,6 +36,7 @@ start
 expect stock hammer +8
 expect stock gold +2
 expect stock ticket_ambar +1
+expect stored d_rose_arch 1
 expect special three_baskets off
 restart
 expect stock gold +2

@@ -1,24 +1,19 @@
 #include "features/offers/game/specials/action_info_window_controller.h"
 
-#include "assets/engine/sprite_atlas_manager.h"
 #include "balance/engine/offers/action_public_scheme.h"
 #include "balance/engine/offers/offer_rewards.h"
-#include "buildings/game/unit_service.h"
 #include "core/engine/time/time_convert_util.h"
-#include "core/game/sprite_name_helper.h"
+#include "features/event_windows/game/reward_tips.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/view_templates.h"
 #include "ui/components/engine/texts/bind_locale.h"
-#include "ui/components/game/cells/materials_lists.h"
 #include "ui/windows/game/characters/dialog_character.h"
 
 namespace Ombrel::Tuppet {
 namespace {
 
 constexpr std::size_t MostCardsBesideCharacter = 2;
-constexpr float TipScaleSeconds = 0.1f;
-constexpr float TipSeconds = 3;
 
 }  // namespace
 
@@ -35,7 +30,6 @@ void ActionInfoWindowController::Init(Params params) {
     _title->Localize(_params.Scheme->Title.empty() ? "actions:ttl:Special_Offer" : _params.Scheme->Title);
     _tripleOffer->SetActive(_params.Scheme->RedeemReward.has_value());
     _tripleOfferButton->SetOnlyListener([this] { ShowRedeemReward(); });
-    _rewardTip->SetActive(false);
     SetTripleOfferBar(0);
     StartTimer();
     ShowCharacter();
@@ -99,27 +93,8 @@ void ActionInfoWindowController::SetTripleOfferBar(int offset) {
 }
 
 void ActionInfoWindowController::ShowRedeemReward() {
-    ItemPairs items = _rewards->RewardItemsData(*_params.Scheme->RedeemReward);
-    if (items.empty()) return;
-
-    const std::string last = items.back().first;
-    const bool isUnit = _units->IsUnitExists(last);
-    _unitTip->Object().SetActive(isUnit);
-    if (isUnit) _unitTip->SetSprite(_atlases->GetSprite(SpriteNameHelper::GetUnitPrevievName(last), "units"));
-    std::erase_if(items, [this](const ItemPair& item) { return _units->IsUnitExists(item.first); });
-    _rewardTipItems->SetupRewardItems(items);
-
-    _tipTween.Complete();
-    SceneObject& tip = *_rewardTip;
-    tip.MoveToFront();
-    tip.SetLocalScale({});
-    tip.SetActive(true);
-    _tipTween = Tween::Sequence()
-                    .Then(ScaleTo(tip, {1, 1}, TipScaleSeconds))
-                    .Then(Tween::Wait(TipSeconds))
-                    .Then(ScaleTo(tip, {}, TipScaleSeconds))
-                    .OnComplete([&tip] { tip.SetActive(false); })
-                    .Play();
+    const ItemPairs items = _rewards->RewardItemsData(*_params.Scheme->RedeemReward);
+    if (!items.empty()) _rewardTip->Show(items, _tripleOfferButton->Object().WorldPosition());
 }
 
 }  // namespace Ombrel::Tuppet

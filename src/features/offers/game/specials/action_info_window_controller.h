@@ -14,7 +14,7 @@ struct ActionPublicScheme;
 
 namespace Ombrel::Tuppet {
 
-class RewardsListSetupBehaviour;
+class StageRewardTip;
 
 /// A fixed arrangement of cards. A page has one for each number of cards that it can show.
 class ActionLayoutController : public Component {
@@ -55,26 +55,21 @@ private:
     Ref<SceneObject> _tripleOffer;  // switched off unless the action rewards buying it all
     Ref<ProgressBar> _tripleOfferBar;
     Ref<Button> _tripleOfferButton;
-    Ref<SceneObject> _rewardTip;
-    Ref<RewardsListSetupBehaviour> _rewardTipItems;
-    Ref<Image> _unitTip;
+    Ref<StageRewardTip> _rewardTip;
     Ref<SceneObject> _characterContainer;  // optional
     Ref<SceneObject> _characterParent;
     std::vector<Ref<ActionLayoutController>> _layouts;
 
     Params _params;
     Countdown _timer;
-    Tween _tipTween;
     Inject<ActionOffersPrivateModel> _records;
     Inject<OfferRewards> _rewards;
-    Inject<UnitService> _units;
-    Inject<SpriteAtlasManager> _atlases;
     Inject<TimeConvertUtil> _timeConvert;
     Inject<ViewTemplates> _templates;
 
     RECORD_FRIEND(ActionInfoWindowController);
 };
 RECORD(ActionInfoWindowController, _title, _timerText, _timerBar, _tripleOffer, _tripleOfferBar, _tripleOfferButton,
-       _rewardTip, _rewardTipItems, _unitTip, _characterContainer, _characterParent, _layouts)
+       _rewardTip, _characterContainer, _characterParent, _layouts)
 
 }  // namespace Ombrel::Tuppet
