@@ -30,6 +30,7 @@ void ActionInfoWindowController::Init(Params params) {
     _title->Localize(_params.Scheme->Title.empty() ? "actions:ttl:Special_Offer" : _params.Scheme->Title);
     _tripleOffer->SetActive(_params.Scheme->RedeemReward.has_value());
     _tripleOfferButton->SetOnlyListener([this] { ShowRedeemReward(); });
+    _rewardTip->Object().SetActive(false);
     SetTripleOfferBar(0);
     StartTimer();
     ShowCharacter();
