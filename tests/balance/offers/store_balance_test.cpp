@@ -50,8 +50,10 @@ TEST_F(StoreBalance, AllThatTheRealStoreShowsCanBeBoughtAndCredited) {
     LoadRealBalance();
     const IPurchaseCatalog& catalogue = Get<IPurchaseCatalog>();
 
+    // A season pass opens a track of rewards, and holds nothing itself.
     for (const IPurchaseProduct* product : catalogue.Products())
-        EXPECT_TRUE(Get<RewardTemplatePublicModel>().Find(product->Reward())) << product->ProductID();
+        EXPECT_TRUE(product->Type() == "trailPass" || Get<RewardTemplatePublicModel>().Find(product->Reward()))
+            << product->ProductID();
     for (const auto& [id, card] : Get<BankPurchasesPublicModel>().Content()) {
         EXPECT_TRUE(catalogue.Find(card.Id)) << id;
         EXPECT_NO_THROW(card.Type()) << id;
