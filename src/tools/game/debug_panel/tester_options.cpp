@@ -42,8 +42,13 @@ T& TesterOptions::Get() const {
 
 TesterOptions::TesterOptions() {
     ReportToEmail = _settings->GetString(ReportToEmailKey);
+    for (const auto& members : {GameMembers(), PlayerMembers(), SignalMembers(), ReportMembers()})
+        std::ranges::copy(members, std::back_inserter(_members));
+}
+
+std::vector<DebugMember> TesterOptions::GameMembers() {
     DebugOptions& game = *_options;
-    _members = {
+    return {
         {"Admin", "ShowIds", &game.ShowIds},
         {"Admin", "ShowLocaleKey", &game.ShowLocaleKey},
         {"Admin", "ExtendedLogHTTP", &game.ExtendedLogHTTP},
@@ -59,78 +64,72 @@ TesterOptions::TesterOptions() {
         {"Payments", "ForceLowerSegment", &game.ForceLowerSegment},
         {"Payments", "ChangePaymentSegment", &TesterOptions::ChangePaymentSegment},
     };
-    ListGameMembers();
-    ListRewardMembers();
-    ListReportMembers();
 }
 
-void TesterOptions::ListGameMembers() {
-    using Options = TesterOptions;
-    _members.insert(_members.end(), {
-                                        {"Boosters", "BoosterId", &BoosterId},
-                                        {"Boosters", "ActivateBooster", &Options::ActivateBooster},
-                                        {"Tutorial", "TutorialBlockId", &TutorialBlockId},
-                                        {"Tutorial", "ActivateTutorial", &Options::ActivateTutorial},
-                                        {"Tutorial", "CloseTutorial", &Options::CloseTutorial},
-                                        {"DailyBonus", "SetNextDailyRewardNow", &Options::SetNextDailyRewardNow},
-                                        {"DailyBonus", "CallDailyBonusWindow", &Options::CallDailyBonusWindow},
-                                        {"BeginRich", "BeginRich", &Options::BeginRich},
-                                        {"Stock", "ItemId", &ItemId},
-                                        {"Stock", "ItemCount", &ItemCount},
-                                        {"Stock", "AddItemToStock", &Options::AddItemToStock},
-                                        {"Stock", "TakeItemFromStock", &Options::TakeItemFromStock},
-                                        {"Stock", "ClearStock", &Options::ClearStock},
-                                        {"Quests", "QuestId", &QuestId},
-                                        {"Quests", "OpenQuest", &Options::OpenQuest},
-                                        {"Dialogs", "DialogId", &DialogId},
-                                        {"Dialogs", "OpenDialog", &Options::OpenDialog},
-                                        {"Friends", "FriendId", &FriendId},
-                                        {"Friends", "FriendHash", &FriendHash},
-                                        {"Friends", "AddByHash", &Options::AddByHash},
-                                        {"Friends", "AddById", &Options::AddById},
-                                        {"Friends", "AcceptRequest", &Options::AcceptRequest},
-                                        {"Friends", "CancelRequest", &Options::CancelRequest},
-                                        {"Friends", "RejectRequest", &Options::RejectRequest},
-                                        {"Friends", "Remove", &Options::Remove},
-                                    });
+std::vector<DebugMember> TesterOptions::PlayerMembers() {
+    return {
+        {"Boosters", "BoosterId", &BoosterId},
+        {"Boosters", "ActivateBooster", &TesterOptions::ActivateBooster},
+        {"Tutorial", "TutorialBlockId", &TutorialBlockId},
+        {"Tutorial", "ActivateTutorial", &TesterOptions::ActivateTutorial},
+        {"Tutorial", "CloseTutorial", &TesterOptions::CloseTutorial},
+        {"DailyBonus", "SetNextDailyRewardNow", &TesterOptions::SetNextDailyRewardNow},
+        {"DailyBonus", "CallDailyBonusWindow", &TesterOptions::CallDailyBonusWindow},
+        {"BeginRich", "BeginRich", &TesterOptions::BeginRich},
+        {"Stock", "ItemId", &ItemId},
+        {"Stock", "ItemCount", &ItemCount},
+        {"Stock", "AddItemToStock", &TesterOptions::AddItemToStock},
+        {"Stock", "TakeItemFromStock", &TesterOptions::TakeItemFromStock},
+        {"Stock", "ClearStock", &TesterOptions::ClearStock},
+        {"Quests", "QuestId", &QuestId},
+        {"Quests", "OpenQuest", &TesterOptions::OpenQuest},
+        {"Dialogs", "DialogId", &DialogId},
+        {"Dialogs", "OpenDialog", &TesterOptions::OpenDialog},
+        {"Friends", "FriendId", &FriendId},
+        {"Friends", "FriendHash", &FriendHash},
+        {"Friends", "AddByHash", &TesterOptions::AddByHash},
+        {"Friends", "AddById", &TesterOptions::AddById},
+        {"Friends", "AcceptRequest", &TesterOptions::AcceptRequest},
+        {"Friends", "CancelRequest", &TesterOptions::CancelRequest},
+        {"Friends", "RejectRequest", &TesterOptions::RejectRequest},
+        {"Friends", "Remove", &TesterOptions::Remove},
+    };
 }
 
-void TesterOptions::ListRewardMembers() {
-    using Options = TesterOptions;
-    _members.insert(_members.end(),
-                    {
-                        {"RewardMaterial", "ItemIncrement", &ItemIncrement},
-                        {"RewardMaterial", "ItemsCount", &ItemsCount},
-                        {"RewardMaterial", "MechanicsTag", &MechanicsTag},
-                        {"RewardMaterial", "isAddByPiece", &isAddByPiece},
-                        {"RewardMaterial", "isAddUnit", &isAddUnit},
-                        {"RewardMaterial", "addRewardUnitId", &addRewardUnitId},
-                        {"RewardMaterial", "StartPosition", &StartPosition},
-                        {"RewardMaterial", "CallRewardMaterialIncrrement", &Options::CallRewardMaterialIncrrement},
-                        {"GameEvents", "GEname", &GEname},
-                        {"GameEvents", "GEid", &GEid},
-                        {"GameEvents", "GEtype", &GEtype},
-                        {"GameEvents", "GEAmount", &GEAmount},
-                        {"GameEvents", "GECraftPower", &GECraftPower},
-                        {"GameEvents", "GESpendItem", &std::as_const(GESpendItem)},
-                        {"GameEvents", "GESpendItem_Key", &GESpendItem_Key},
-                        {"GameEvents", "GESpendItem_Value", &GESpendItem_Value},
-                        {"GameEvents", "GEGetItems", &std::as_const(GEGetItems)},
-                        {"GameEvents", "GEGetItems_Key", &GEGetItems_Key},
-                        {"GameEvents", "GEGetItems_Value", &GEGetItems_Value},
-                        {"GameEvents", "CallGameEvent", &Options::CallGameEvent},
-                        {"Renovation", "RenovationStep", &RenovationStep},
-                        {"Renovation", "CompleteTillRenovationStep", &Options::CompleteTillRenovationStep},
-                    });
+std::vector<DebugMember> TesterOptions::SignalMembers() {
+    return {
+        {"RewardMaterial", "ItemIncrement", &ItemIncrement},
+        {"RewardMaterial", "ItemsCount", &ItemsCount},
+        {"RewardMaterial", "MechanicsTag", &MechanicsTag},
+        {"RewardMaterial", "isAddByPiece", &isAddByPiece},
+        {"RewardMaterial", "isAddUnit", &isAddUnit},
+        {"RewardMaterial", "addRewardUnitId", &addRewardUnitId},
+        {"RewardMaterial", "StartPosition", &StartPosition},
+        {"RewardMaterial", "CallRewardMaterialIncrrement", &TesterOptions::CallRewardMaterialIncrrement},
+        {"GameEvents", "GEname", &GEname},
+        {"GameEvents", "GEid", &GEid},
+        {"GameEvents", "GEtype", &GEtype},
+        {"GameEvents", "GEAmount", &GEAmount},
+        {"GameEvents", "GECraftPower", &GECraftPower},
+        {"GameEvents", "GESpendItem", &std::as_const(GESpendItem)},
+        {"GameEvents", "GESpendItem_Key", &GESpendItem_Key},
+        {"GameEvents", "GESpendItem_Value", &GESpendItem_Value},
+        {"GameEvents", "GEGetItems", &std::as_const(GEGetItems)},
+        {"GameEvents", "GEGetItems_Key", &GEGetItems_Key},
+        {"GameEvents", "GEGetItems_Value", &GEGetItems_Value},
+        {"GameEvents", "CallGameEvent", &TesterOptions::CallGameEvent},
+        {"Renovation", "RenovationStep", &RenovationStep},
+        {"Renovation", "CompleteTillRenovationStep", &TesterOptions::CompleteTillRenovationStep},
+    };
 }
 
-void TesterOptions::ListReportMembers() {
-    _members.insert(_members.end(), {
-                                        {"Report", "Description", &Description},
-                                        {"Report", "ReportToEmail", &ReportToEmail, &TesterOptions::StoreReportToEmail},
-                                        {"Report", "TakeNewScreenshot", &TesterOptions::TakeNewScreenshot},
-                                        {"Report", "SendLog", &TesterOptions::SendLog},
-                                    });
+std::vector<DebugMember> TesterOptions::ReportMembers() {
+    return {
+        {"Report", "Description", &Description},
+        {"Report", "ReportToEmail", &ReportToEmail, &TesterOptions::StoreReportToEmail},
+        {"Report", "TakeNewScreenshot", &TesterOptions::TakeNewScreenshot},
+        {"Report", "SendLog", &TesterOptions::SendLog},
+    };
 }
 
 void TesterOptions::Run(DebugMember::Action action) {

@@ -124,9 +124,10 @@ public:
     void SendLog();
 
 private:
-    void ListGameMembers();
-    void ListRewardMembers();
-    void ListReportMembers();
+    std::vector<DebugMember> GameMembers();
+    std::vector<DebugMember> PlayerMembers();
+    std::vector<DebugMember> SignalMembers();
+    std::vector<DebugMember> ReportMembers();
     void StoreReportToEmail();
     std::string ReportText(const std::string& time) const;
     DateTime LocalTime() const;
