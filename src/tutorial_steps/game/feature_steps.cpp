@@ -9,6 +9,7 @@
 #include "tutorial_steps/engine/base_tutorial_command.h"
 #include "tutorial_steps/engine/window_watch.h"
 #include "ui/windows/engine/i_window_manager.h"
+#include "ui/windows/engine/window_names.h"
 #include "units/engine/units_manager.h"
 
 namespace Ombrel::Tuppet {
@@ -44,10 +45,13 @@ class OpenRenovationWindowTutorialCommand : public BaseTutorialCommand {
         observer->OpenWindow(id, eventId);
         if (!co_await Until([&] { return watch.HasOpened() || watch.IsOpen(); }, LongestWait))
             throw std::runtime_error("Timeout while waiting for renovation window to open. Expected name: " + window);
+        // The next step would point at the clouds.
+        co_await Until([this] { return !_windows->IsWindowOpened(WindowNames::CurtainCloudsWindow); }, LongestWait);
         co_return 1;
     }
 
     Inject<EventManager> _events;
+    Inject<IWindowManager> _windows;
 };
 REGISTER_TYPE(ICommand, OpenRenovationWindowTutorialCommand, "OpenRenovationWindow")
 

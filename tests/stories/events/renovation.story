@@ -84,7 +84,7 @@ tap RewardChestWindow/Collect
 wait for pressable Step5/Button
 picture four_steps
 
-# A finished step can change its looks: the first is owned, the others have their price.
+# A finished step can change its looks: the simplest is free, the others have their price, which is paid once.
 wait 6s
 give exactly coins 1000
 tap Skin1/Button
@@ -95,12 +95,22 @@ wait 1s
 tap Choice/Cancel
 wait 1s
 expect stock coins 1000
+tap Skin2/Button
+wait 1s
+tap Choice/Item2
+wait 1s
+picture to_buy
+tap Choice/Buy briefly
+tap Choice/Buy briefly
+wait for pressable Step5/Button
+expect stock coins 600
 tap Skin1/Button
 wait 1s
 tap Choice/Item1
 wait 1s
-tap Choice/Buy
+tap Choice/Select
 wait for pressable Step5/Button
+expect stock coins 600
 picture changed_look
 
 tap Step5/Button

@@ -17,6 +17,14 @@ drag Step1/door to Step1/Circle
 wait for window Renovation/NotEnoughPointsWindow
 wait 1s
 picture too_few_points
+back
+back
+wait for pressable Step1/Button
+tap Step1/Button
+wait 1s
+drag Step1/door to Step1/Circle
+wait for window Renovation/NotEnoughPointsWindow
+wait 1s
 tap Buttons/Market
 wait for window MarketWindow
 back

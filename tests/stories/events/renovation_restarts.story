@@ -50,9 +50,14 @@ kill
 start
 leave
 expect renovated 2
+mark
 tap Hud/Renovation
 wait for pressable RewardChestWindow/Collect
-tap RewardChestWindow/Collect
+kill
+start
+leave
+expect stock coins >+0
+tap Hud/Renovation
 wait for pressable Step3/Button
 picture third_day
 kill

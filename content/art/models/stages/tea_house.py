@@ -275,8 +275,8 @@ def window(look):
         _cobweb(-1.05, 0.78, 0.6, 1, -0.28)
         return
     _view(wall)
-    for x, z, width, height in ((-0.045, -0.8, 0.09, 1.6), (-1.1, 0.28, 2.2, 0.07)):
-        wall.panel(x, z, width, height, 0.17, frame)
+    for x, z, width, height, depth in ((-0.045, -0.8, 0.09, 1.6, 0.17), (-1.1, 0.28, 2.2, 0.07, 0.175)):
+        wall.panel(x, z, width, height, depth, frame)
     wall.panel(-1.42, -1.08, 2.84, 0.14, 0.34, darker(frame, 0.9))
     cloth = ((RED, TRIM), (WHITE, MINT), (ROYAL, GOLD))[look - 1]
     _curtains(*cloth)
@@ -297,10 +297,11 @@ def _view(wall):
     for x, radius, colour in ((-0.55, 0.5, "#9bd064"), (0.5, 0.56, "#a9da70")):
         outline = [(x + radius * math.cos(a * math.pi / 16), -0.115, -0.8 + radius * 0.75 * math.sin(a * math.pi / 16)) for a in range(17)]
         slab(outline, (0, -0.01, 0), colour, 0)
-    for x, z, radius in ((0.5, -0.1, 0.2), (0.66, -0.22, 0.16), (0.36, -0.24, 0.15)):
-        wall.disc(x, z, radius, 0.135, "#6fb944")
-    for x, z, radius in ((-0.6, 0.5, 0.14), (-0.75, 0.46, 0.1), (-0.44, 0.46, 0.1)):
-        wall.disc(x, z, radius, 0.135, WHITE)
+    # Each a little before the last: where two share a plane, black specks appear.
+    for i, (x, z, radius) in enumerate(((0.5, -0.1, 0.2), (0.66, -0.22, 0.16), (0.36, -0.24, 0.15))):
+        wall.disc(x, z, radius, 0.135 + i * 0.004, "#6fb944")
+    for i, (x, z, radius) in enumerate(((-0.6, 0.5, 0.14), (-0.75, 0.46, 0.1), (-0.44, 0.46, 0.1))):
+        tube(wall.point(x, z), wall.point(x, z, 0.135 + i * 0.004), radius, WHITE, finish=GLOWING)
 
 
 def _curtains(cloth, trim):

@@ -310,10 +310,12 @@ Task<> RenovationEventObserver::OpenWindowAsync(int id, int eventId) {
     params->Id = id;
     params->EventId = eventId;
 
-    const RenovationEventPublicScheme& event = Definition(eventId);
+    const RenovationEventPublicScheme event = Definition(eventId);
     co_await OpenAndWaitAsync(WindowNames::CurtainCloudsWindow, std::make_shared<CloudsCurtainParams>());
-    bool isOpen = event.AddressableLabel.empty() || co_await LoadContentAsync(event.AddressableLabel);
-    if (isOpen && _model->HasEvent(id, eventId)) {
+    const bool isLoaded = event.AddressableLabel.empty() || co_await LoadContentAsync(event.AddressableLabel);
+    bool isOpen = false;
+    // The event may have ended meanwhile.
+    if (isLoaded && _model->HasEvent(id, eventId)) {
         params->Duration = GetEventDuration(id);
         // This leaves with the next change: to have looked in is not worth a push.
         params->FirstTimeOpened = !std::exchange(_model->GetEventByCalendarId(id)->WindowOpened, true);

@@ -26,14 +26,15 @@ constexpr double WindowPatienceSeconds = 4;
 // ---- Choosing
 
 void RenovationWindowController::OnAction(int stepId) {
-    _toolListeners.Clear();
-    _activatedAction = NoStep;
-    _hints.IsDragStarted = false;
     if (!_stock->HasItem(Event().Currency, _observer->GetPointsForStep(stepId))) {
+        // The step stays chosen, with its tip open.
         auto params = std::make_shared<BaseWindowParams>();
         params->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
         return _signals->Fire(OpenWindowSignal{WindowNames::NotEnoughPointsWindow, std::move(params)});
     }
+    _toolListeners.Clear();
+    _activatedAction = NoStep;
+    _hints.IsDragStarted = false;
     if (content->Step(stepId).HasSkins()) {
         HideActions();
         ClosePanels();
@@ -73,6 +74,7 @@ void RenovationWindowController::Choose(bool isFirst, int stepId, RenovationStep
                            .PublicScheme = &_steps->Content().At(stepId),
                            .Previews = &content->PreviewsOf(stepId),
                            .IsStepOnTheRight = content->Step(stepId).Object().LocalPosition().X > 0,
+                           .CanBuy = [this] { return Record() != nullptr; },
                            .OnChange =
                                [this, stepId, variant](int index) {
                                    *variant = index;

@@ -75,8 +75,7 @@ void RenovationChoiseSubWindow::AddItem(int index) {
     SceneObject& view = CopyOf(soutrceItem->Object(), *soutrceItem->Object().Parent(), true);
     view.SetName(Format("Item{0}", index + 1));
     auto& item = *view.Get<RenovationChoiseItem>();
-    const auto& price = _choice.PublicScheme->Config.Skins.at(index).Price;
-    item.Init(_choice.Previews->variants[index], _choice.IsFirst || IsOwned(index) ? std::nullopt : price);
+    item.Init(_choice.Previews->variants[index], PriceOf(index));
     item.Keep(item.Choice().Changed.On([this, index](bool isOn) {
         if (isOn) OnPicked(index);
     }));
@@ -84,27 +83,29 @@ void RenovationChoiseSubWindow::AddItem(int index) {
 }
 
 void RenovationChoiseSubWindow::OnPicked(int index) {
+    if (!IsOpen()) return;
     _choice.OnChange(index);
     _selectedSkinIndex = index;
     UpdateButtons();
     _sound->PlaySound(_selectRenovationItemSound);
 }
 
-bool RenovationChoiseSubWindow::IsOwned(int index) const {
+std::optional<ItemPair> RenovationChoiseSubWindow::PriceOf(int index) const {
     const std::vector<bool>& owned = _choice.Step.PurchasedSkins;
-    return index >= 0 && index < std::ssize(owned) && owned[index];
+    const bool isOwned = index >= 0 && index < std::ssize(owned) && owned[index];
+    return _choice.IsFirst || isOwned ? std::nullopt : _choice.PublicScheme->Config.Skins.at(index).Price;
 }
 
 void RenovationChoiseSubWindow::UpdateButtons() {
-    const bool isFree = _choice.IsFirst || IsOwned(_selectedSkinIndex);
-    selectButton->Object().SetActive(isFree);
-    buyButton->Object().SetActive(!isFree);
-    const std::optional<ItemPair>& price = _choice.PublicScheme->Config.Skins.at(_selectedSkinIndex).Price;
+    const std::optional<ItemPair> price = PriceOf(_selectedSkinIndex);
+    selectButton->Object().SetActive(!price);
+    buyButton->Object().SetActive(price.has_value());
     _buyPlate->SetSprite(price && price->first == CurrencyName::Hard ? _hardPlate : _softPlate);
 }
 
 void RenovationChoiseSubWindow::TryBuy() {
-    const std::optional<ItemPair>& price = _choice.PublicScheme->Config.Skins.at(_selectedSkinIndex).Price;
+    if (!IsOpen() || !_choice.CanBuy()) return;
+    const std::optional<ItemPair> price = PriceOf(_selectedSkinIndex);
     if (price) {
         if (!_stock->HasItem(price->first, price->second, true)) return;
         _signals->Fire(SpentSignal({*price}, "RenovationWindow", Object().WorldPosition()));
@@ -113,7 +114,6 @@ void RenovationChoiseSubWindow::TryBuy() {
 }
 
 void RenovationChoiseSubWindow::Finish(bool isAccepted) {
-    // The panel takes a moment to leave, in which a second tap must not count.
     const auto onSelect = std::exchange(_choice.OnSelect, nullptr);
     if (!onSelect) return;
     SetActive(false);

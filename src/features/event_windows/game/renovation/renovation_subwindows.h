@@ -63,6 +63,8 @@ public:
         const StepPreviewInfo* Previews = nullptr;
         /// The panel goes to the other side of the room.
         bool IsStepOnTheRight = false;
+        /// Asked before a price is taken.
+        std::function<bool()> CanBuy;
         std::function<void(int)> OnChange;
         std::function<void(bool isAccepted)> OnSelect;
     };
@@ -72,9 +74,12 @@ public:
 
 private:
     void OnCreate() override;
+    /// The panel takes a moment to leave, in which no further tap may count.
+    bool IsOpen() const { return _choice.OnSelect != nullptr; }
     void AddItem(int index);
     void OnPicked(int index);
-    bool IsOwned(int index) const;
+    /// None for a look that may be taken as it is.
+    std::optional<ItemPair> PriceOf(int index) const;
     void UpdateButtons();
     void TryBuy();
     void Finish(bool isAccepted);
