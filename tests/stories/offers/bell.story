@@ -26,5 +26,10 @@ tap Advert/Collect
 wait for window RewardChestWindow
 picture bell_prize
 leave
+
+# A visit to a friend does not end the pause for good.
+visit bot
+tap Hud/GoHome
+wait for town home
 skip 25m
 wait for visible AdsBell/Bell

@@ -88,10 +88,6 @@ void AdsBellController::OnCreate() {
     Keep(_signals->On<LevelUpSignal>([this] { TryToStart(); }));
 }
 
-void AdsBellController::OnDisable() {
-    if (_bridge) _bridge->StopTimers();
-}
-
 void AdsBellController::Start() {
     if (_bridge) return;
     _isHudActive = true;
@@ -174,8 +170,8 @@ void AdsBellController::OnTap() {
         if (_bridge->IsCapMax()) return _bridge->CheckCycles();
         if (_bridge->GetShoots() == watched) StartShowTimer();
     };
-    const auto onSuccess = [this](const std::string&) {
-        _signals->Fire(RewardSignal(_reward, _bridge->MechanicKey()).SetChest({}));
+    const auto onSuccess = [this, reward = _reward](const std::string&) {
+        _signals->Fire(RewardSignal(reward, _bridge->MechanicKey()).SetChest({}));
     };
     _bridge->ShowAd(onSuccess, onClosed, onClosed);
 }

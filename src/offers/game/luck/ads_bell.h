@@ -67,7 +67,6 @@ RECORD(AdsBellView, _button, _count, _progress, _icon, _root, _animator, (_hudGr
 class AdsBellController : public Component {
 private:
     void OnCreate() override;
-    void OnDisable() override;
 
     void Start();
     void TryToStart();

@@ -52,6 +52,7 @@ const PrizeRoulettePublicScheme& DiscoPatyWindowController::Roulette() const {
 }
 
 const PrizeItemScheme* DiscoPatyWindowController::NextPrize() const {
+    if (!_boards->HasAction(_actionId)) return nullptr;
     for (const PrizeItemScheme* prize : Roulette().GetAllPrizes())
         if (!_boards->IsPrizeCompleted(_actionId, prize->Id)) return prize;
     return nullptr;
@@ -114,7 +115,7 @@ bool DiscoPatyWindowController::TryPay(const PrizeItemScheme& prize) {
 void DiscoPatyWindowController::OnStartButtonClick() {
     const PrizeItemScheme* prize = NextPrize();
     const Inject<RewardTemplateProvider> rewards;
-    if (!prize || _inLotteryProcess || !_boards->HasAction(_actionId)) return;
+    if (!prize || _inLotteryProcess) return;
     const std::optional<ItemPairs> reward = rewards->GenerateReward(prize->RewardKey);
     if (!reward || !TryPay(*prize)) return;
 
@@ -132,16 +133,15 @@ void DiscoPatyWindowController::OnStartButtonClick() {
 }
 
 void DiscoPatyWindowController::OnRouletteSpinComplete() {
-    _inLotteryProcess = false;
     Dance(false);
     ShowButton();
-    _startDisabler->SetEnabled(!NextPrize());
     _prize.Show();
 }
 
-/// The board of a roulette that is won, or has ended meanwhile, goes once the player has seen his prize.
 void DiscoPatyWindowController::OnRewardClosed() {
-    if (!NextPrize() || !_boards->HasAction(_actionId)) _signals->Fire(RefreshPrizeRouletteActionsSignal{});
+    _inLotteryProcess = false;
+    _startDisabler->SetEnabled(!NextPrize());
+    if (!NextPrize()) _signals->Fire(RefreshPrizeRouletteActionsSignal{});
 }
 
 // ---- What it shows

@@ -26,6 +26,7 @@ public:
     void OnBeforeOpenParentWindowHook();
     /// A spin that still runs shows its prize at once.
     void OnCloseParentWindowHook();
+    /// From the payment until the player has seen his prize.
     bool InLotteryProcess() const { return _inLotteryProcess; }
 
     SceneObject& PageObject() const override { return Object(); }
@@ -41,7 +42,7 @@ private:
 
     /// Throws when a new balance no longer has it.
     const PrizeRoulettePublicScheme& Roulette() const;
-    /// None when everything is won.
+    /// None when everything is won or the roulette has ended.
     const PrizeItemScheme* NextPrize() const;
 
     Task<> SpreadPrizes();

@@ -23,7 +23,7 @@ COMPONENT(PrizeRouletteActionsWindowController)
 void PrizeRouletteActionsWindowController::Initialize() { _scrollSystem->Initialize(); }
 
 void PrizeRouletteActionsWindowController::BeforeOpenHook() {
-    RebuildContent();
+    RebuildContent(CustomParams().ActionToShowOnStart);
     KeepWhileOpen(_signals->On<RefreshPrizeRouletteActionsSignal>([this] { OnActionsRefreshSignal(); }));
     _actionIconsGroupController->Init(PrizeRouletteWindowParams::WindowName);
     SetupAmbientSounds(false);
@@ -32,11 +32,12 @@ void PrizeRouletteActionsWindowController::BeforeOpenHook() {
 
 void PrizeRouletteActionsWindowController::AfterCloseHook() {
     TypedWindowController::AfterCloseHook();
+    _refreshing.Clear();
     for (const auto& page : _pages) page->OnCloseParentWindowHook();
     SetupAmbientSounds(true);
 }
 
-void PrizeRouletteActionsWindowController::RebuildContent() {
+void PrizeRouletteActionsWindowController::RebuildContent(const std::string& actionToShow) {
     for (const auto& page : std::exchange(_pages, {})) page->Object().Destroy();
 
     _actions = _manager->GetUncompletedSortedActionPrivateSchemes();
@@ -55,25 +56,25 @@ void PrizeRouletteActionsWindowController::RebuildContent() {
     _scrollSystem->Object().SetActive(!_pages.empty());
     if (_pages.empty()) return;
     _scrollSystem->SetupContent({elements}, 0);
-    _scrollSystem->SelectElement(GetWindowIndexToShow(), true);
+    _scrollSystem->SelectElement(GetWindowIndexToShow(actionToShow), true);
     for (const auto& page : _pages) page->OnBeforeOpenParentWindowHook();
 }
 
-int PrizeRouletteActionsWindowController::GetWindowIndexToShow() {
-    const std::string& wanted = CustomParams().ActionToShowOnStart;
-    const auto action = std::ranges::find(_actions, wanted, [](const auto& each) { return each->Id; });
+int PrizeRouletteActionsWindowController::GetWindowIndexToShow(const std::string& actionToShow) {
+    const auto action = std::ranges::find(_actions, actionToShow, [](const auto& each) { return each->Id; });
     return action == _actions.end() ? 0 : static_cast<int>(action - _actions.begin());
 }
 
 void PrizeRouletteActionsWindowController::OnActionsRefreshSignal() {
-    if (std::ranges::any_of(_pages, [](const auto& page) { return page->InLotteryProcess(); })) return;
-    if (_manager->GetUncompletedSortedActionPrivateSchemes().empty()) return OpeningTasks().Start(CloseAsync());
-    RebuildContent();
+    _refreshing.Clear();
+    _refreshing.Start(RefreshAsync());
 }
 
-Task<> PrizeRouletteActionsWindowController::CloseAsync() {
-    co_await Frames(1);
-    FireClose();
+/// Once no spin runs and its prize has been seen. The player stays on his page, if that is still there.
+Task<> PrizeRouletteActionsWindowController::RefreshAsync() {
+    co_await Until([this] { return std::ranges::none_of(_pages, &DiscoPatyWindowController::InLotteryProcess); });
+    if (_manager->GetUncompletedSortedActionPrivateSchemes().empty()) co_return FireClose();
+    RebuildContent(_pages.empty() ? "" : _actions.at(_scrollSystem->GetCurrentIndex())->Id);
 }
 
 void PrizeRouletteActionsWindowController::SetupAmbientSounds(bool enableGlobal) {

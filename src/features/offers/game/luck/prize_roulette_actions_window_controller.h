@@ -19,10 +19,10 @@ private:
     void BeforeOpenHook() override;
     void AfterCloseHook() override;
 
-    void RebuildContent();
-    int GetWindowIndexToShow();
+    void RebuildContent(const std::string& actionToShow);
+    int GetWindowIndexToShow(const std::string& actionToShow);
     void OnActionsRefreshSignal();
-    Task<> CloseAsync();
+    Task<> RefreshAsync();
     /// The town falls silent while there is music here.
     void SetupAmbientSounds(bool enableGlobal);
 
@@ -33,6 +33,7 @@ private:
 
     std::vector<Ref<DiscoPatyWindowController>> _pages;
     PrizeRouletteActionsObserver::Actions _actions;
+    TaskScope _refreshing;
     Ref<Voice> _ambient;
     Inject<PrizeRouletteActionsManager> _manager;
     Inject<ViewTemplates> _templates;
