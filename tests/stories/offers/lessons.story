@@ -28,8 +28,17 @@ follow until taught Cinema
 tap CinemaWindow/Close
 expect no window
 
+# That of the roulette promises a free spin, and waits for a board that has one.
+open ActionsPrizeRoulette/ActionsWindow
+wait for pressable ActionsPrizeRoulette/ActionsWindow/Start
+tap ActionsPrizeRoulette/ActionsWindow/Start
+leave
 trigger 18
 open ActionsPrizeRoulette/ActionsWindow
+wait 3s
+expect no tutorial
+leave
+open ActionsPrizeRoulette/ActionsWindow ActionToShowOnStart='"4"'
 wait for tutorial Roulette
 follow until taught Roulette
 wait for window RewardChestWindow within 10s

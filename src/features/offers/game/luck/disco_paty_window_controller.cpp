@@ -58,6 +58,11 @@ const PrizeItemScheme* DiscoPatyWindowController::NextPrize() const {
     return nullptr;
 }
 
+bool DiscoPatyWindowController::IsFree() const {
+    const PrizeItemScheme* prize = NextPrize();
+    return prize && prize->Price == 0;
+}
+
 // ---- The board
 
 std::vector<int> DiscoPatyWindowController::GetShuffledItems(const PrizeRoulettePublicScheme& roulette,
@@ -148,11 +153,11 @@ void DiscoPatyWindowController::OnRewardClosed() {
 
 void DiscoPatyWindowController::ShowButton() {
     const PrizeItemScheme* prize = NextPrize();
-    const bool isFree = prize && prize->Price == 0;
-    _freePrice->Object().SetActive(isFree);
-    _startPrice->Object().SetActive(prize && !isFree);
+    const bool hasPrice = prize && !IsFree();
+    _freePrice->Object().SetActive(IsFree());
+    _startPrice->Object().SetActive(hasPrice);
     _startPrice->SetText(prize ? std::to_string(prize->Price) : "");
-    for (const Ref<SceneObject>& object : _freePriceDisableComponents) object->SetActive(prize && !isFree);
+    for (const Ref<SceneObject>& object : _freePriceDisableComponents) object->SetActive(hasPrice);
 }
 
 void DiscoPatyWindowController::Dance(bool isOn) {

@@ -28,6 +28,8 @@ public:
     void OnCloseParentWindowHook();
     /// From the payment until the player has seen his prize.
     bool InLotteryProcess() const { return _inLotteryProcess; }
+    /// The next spin costs nothing.
+    bool IsFree() const;
 
     SceneObject& PageObject() const override { return Object(); }
     void Reinitilize() override {}

@@ -13,7 +13,7 @@
 namespace Ombrel::Tuppet {
 namespace {
 
-/// Starts the lesson.
+/// Starts the lesson, which promises a free spin.
 constexpr auto OpenedEvent = "open_prize_roulette";
 
 }  // namespace
@@ -27,7 +27,8 @@ void PrizeRouletteActionsWindowController::BeforeOpenHook() {
     KeepWhileOpen(_signals->On<RefreshPrizeRouletteActionsSignal>([this] { OnActionsRefreshSignal(); }));
     _actionIconsGroupController->Init(PrizeRouletteWindowParams::WindowName);
     SetupAmbientSounds(false);
-    if (!_pages.empty()) _signals->FireGuarded(GameEventSignal(OpenedEvent));
+    if (!_pages.empty() && _pages.at(_scrollSystem->GetCurrentIndex())->IsFree())
+        _signals->FireGuarded(GameEventSignal(OpenedEvent));
 }
 
 void PrizeRouletteActionsWindowController::AfterCloseHook() {
