@@ -35,7 +35,10 @@ while (line := hear()[:4].upper()) != b"STAR":
 say("220 go on")
 context = ssl.SSLContext(ssl.PROTOCOL_TLS_SERVER)
 context.load_cert_chain(certificate, certificate + ".key")
-peer = context.wrap_socket(peer, server_side=True)
+try:
+    peer = context.wrap_socket(peer, server_side=True)
+except OSError:
+    sys.exit(print("The sender does not trust this certificate"))
 reader = peer.makefile("rb")
 
 while True:

@@ -23,6 +23,14 @@ void Edit(Story& story, Words&) {
 }
 STORY_VERB("edit", Edit)
 
+/// After `edit`: a file as a designer has left it.
+void WriteFile(Story& story, Words& words) {
+    const Path file = story.Game().folder / words.Next("a file");
+    if (const Result<> written = Files().Write(file, words.Next("a text")); !written)
+        throw std::runtime_error(written.error());
+}
+STORY_VERB("source", WriteFile)
+
 /// The step of the build that turns towns into what the game loads.
 void Rebuild(Story& story, Words&) {
     const std::string command = Format("/usr/bin/python3 -B '{0}/locations/build.py' '{1}' 2>&1",

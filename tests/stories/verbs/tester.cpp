@@ -51,16 +51,17 @@ private:
 
 std::unique_ptr<MailReceiver> receiver;
 
-/// Before `start`: the game's reports go to a receiver on this machine.
-void Mailbox(Story& story, Words&) {
+/// Before `start`: the game's reports go to a receiver on this machine, which "untrusted" leaves unknown to the game.
+void Mailbox(Story& story, Words& words) {
     const Path folder = story.Game().folder / "mailbox";
     std::filesystem::create_directories(folder);
     receiver = std::make_unique<MailReceiver>(folder / "certificate.pem");
     const std::string port(Trim(receiver->ReadLine()));
+    const Path trusted = words.Take("untrusted") ? Path() : folder / "certificate.pem";
     const Value settings = Value::Map{{"ReportMailServer", "localhost:" + port},
                                       {"ReportMailAddress", "reports@town.test"},
                                       {"ReportMailPassword", "a secret"},
-                                      {"ReportMailCertificates", (folder / "certificate.pem").string()}};
+                                      {"ReportMailCertificates", trusted.string()}};
     story.Game().options.SettingsFile = folder / "settings.json";
     if (const Result<> written = Files().Write(story.Game().options.SettingsFile, ToJson(settings)); !written)
         throw std::runtime_error(written.error());

@@ -25,14 +25,10 @@ Lines ListOf(const std::vector<std::string>& texts) {
 }
 
 void Attach(curl_mime* form, const Path& file) {
+    if (!Files().Exists(file)) return Log::Warning("{0} does not exist", file.string());
     curl_mimepart* part = curl_mime_addpart(form);
-    if (curl_mime_filedata(part, file.c_str()) == CURLE_OK) {
-        curl_mime_encoder(part, "base64");
-        return;
-    }
-    // The part stays in the mail, as an empty one.
-    Log::Warning("{0} does not exist", file.string());
-    curl_mime_data(part, "", 0);
+    curl_mime_filedata(part, file.c_str());
+    curl_mime_encoder(part, "base64");
 }
 
 /// Gives what went wrong, or an empty text.

@@ -32,8 +32,9 @@ constexpr std::pair<Key, ImGuiKey_> EditingKeys[] = {
 void UseTheTownsColours() {
     ImGui::StyleColorsLight();
     ImGuiStyle& style = ImGui::GetStyle();
-    style.WindowRounding = style.FrameRounding = style.GrabRounding = 6;
+    style.FrameRounding = style.GrabRounding = 6;
     style.WindowBorderSize = 0;
+    style.FrameBorderSize = 1;
     style.FramePadding = {8, 4};
     style.ItemSpacing = {8, 5};
     const auto set = [&](ImGuiCol_ part, int colour, float alpha = 1) {
@@ -41,6 +42,7 @@ void UseTheTownsColours() {
     };
     set(ImGuiCol_Text, 0x4a2e1b);
     set(ImGuiCol_WindowBg, 0xfdf3dc, 0.96f);
+    set(ImGuiCol_Border, 0xb98d57);
     set(ImGuiCol_TitleBg, 0x6b4226);
     set(ImGuiCol_TitleBgActive, 0x6b4226);
     set(ImGuiCol_FrameBg, 0xffffff);
@@ -55,6 +57,18 @@ void UseTheTownsColours() {
     set(ImGuiCol_TabHovered, 0xf6d873);
     set(ImGuiCol_TabActive, 0xf6c945);
     set(ImGuiCol_CheckMark, 0x5c9a2b);
+}
+
+/// The log marks some lines up for consoles that can show colours.
+std::string WithoutColourTags(std::string_view text) {
+    std::string plain;
+    while (!text.empty()) {
+        const std::size_t tag = std::min(text.find("<color="), text.find("</color>"));
+        plain += text.substr(0, tag);
+        const std::size_t end = tag == text.npos ? tag : text.find('>', tag);
+        text = end == text.npos ? "" : text.substr(end + 1);
+    }
+    return plain;
 }
 
 ImVec4 ColourOf(LogLevel level) {
@@ -281,7 +295,7 @@ void DebugPanel::BuildConsole() {
             ImGui::Text("(%d)", entry.Count);
             ImGui::SameLine();
         }
-        ImGui::TextUnformatted(entry.Message.data(), entry.Message.data() + entry.Message.size());
+        ImGui::TextUnformatted(WithoutColourTags(entry.Message).c_str());
         ImGui::PopTextWrapPos();
         ImGui::PopStyleColor();
     });

@@ -86,13 +86,14 @@ Value::Map PresetTemplate(const std::vector<const SceneObject*>& props) {
     for (const SceneObject* prop : props) middle += prop->LocalPosition() / static_cast<float>(props.size());
     Value::List parts;
     for (const SceneObject* prop : props) {
-        const SpriteRef picture = prop->Get<SpriteView>()->GetSprite();
+        const auto* view = prop->Get<SpriteView>();
         const Vec2 place = prop->LocalPosition() - middle;
         Value::Map part{{"name", NameOf(parts.size())},
                         {"use", "Forest/Part"},
-                        {"sprite", picture->Key},
+                        {"sprite", view->GetSprite()->Key},
                         {"at", Value::List{Short(place.X), Short(place.Y)}}};
         if (prop->LocalScale().X != 1) part.Set("scale", Short(prop->LocalScale().X));
+        if (view->IsMirrored()) part.Set("SpriteView", Value::Map{{"_isMirrored", true}});
         parts.push_back(std::move(part));
     }
     return {{"EditorPresetController", Value::Map()}, {"children", std::move(parts)}};

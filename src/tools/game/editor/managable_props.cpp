@@ -33,11 +33,12 @@ void BaseEditorPropsController::SetTint(Color tint) {
 
 void BaseEditorPropsController::Flip() {
     _isMirrored = !_isMirrored;
-    ApplyMirror();
+    MirrorPictures();
 }
 
-void BaseEditorPropsController::ApplyMirror() {
-    for (SpriteView* sprite : Object().FindAllInChildren<SpriteView>()) sprite->SetMirrored(_isMirrored);
+// The parts of a group may be mirrored by themselves.
+void BaseEditorPropsController::MirrorPictures() {
+    for (SpriteView* sprite : Object().FindAllInChildren<SpriteView>()) sprite->SetMirrored(!sprite->IsMirrored());
 }
 
 Vec2 BaseEditorPropsController::TouchedPoint() const {
@@ -73,6 +74,7 @@ void PropsCollider::OnCreate() {
         SpriteView& shadow = Object().Add<SpriteView>();
         shadow.SetSprite(std::move(shade));
         shadow.SetSortingLayer(SortingLayer::Shadow);
+        shadow.SetMirrored(picture->IsMirrored());
     }
 }
 

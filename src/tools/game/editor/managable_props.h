@@ -53,12 +53,14 @@ public:
     void OnFinishDrag() override {}
 
 protected:
-    void OnCreate() override { ApplyMirror(); }
+    void OnCreate() override {
+        if (_isMirrored) MirrorPictures();
+    }
 
 private:
     void Tell();
     void LetGo();
-    void ApplyMirror();
+    void MirrorPictures();
     void SetTint(Color tint);
     Vec2 TouchedPoint() const;
 

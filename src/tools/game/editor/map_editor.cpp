@@ -2,6 +2,7 @@
 
 #include "core/engine/debug_options.h"
 #include "core/engine/signals/boot_signals.h"
+#include "core/engine/signals/hud_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "kit/base/container.h"
 #include "kit/scene/stage.h"
@@ -36,30 +37,31 @@ void MapEditor::Initialize() {
 }
 
 void MapEditor::OnTownShown() {
-    NoteUnits();
+    _saved = UnitsNow();
     _templates->Instantiate("Editor/Toolbar", _stage->Root());
 }
 
-void MapEditor::NoteUnits() {
-    _saved.clear();
-    for (const auto& unit : _units->GetAllUnits()) _saved.emplace(unit->Index, *unit);
+/// Ghosts stand nowhere, but have their lines in the sources as well.
+UnitsById MapEditor::UnitsNow() const {
+    UnitsById units;
+    for (const auto& unit : FromValue<UnitsScheme>(_units->Serialize()).Units)
+        if (!unit->Deleted && unit->LocationId == _units->LocationId) units.emplace(unit->Index, *unit);
+    return units;
 }
 
-void MapEditor::SaveTown() {
+Result<> MapEditor::WriteTown() {
     const Path file = _folder / "units.txt";
     const Result<std::string> text = _files->Read(file);
-    if (!text) return Log::Error("The town is not saved: {0}", text.error());
+    if (!text) return Failure(text.error());
+    UnitsById now = UnitsNow();
+    Result<> written = _files->Write(file, WithChangedUnits(*text, _saved, now));
+    if (written) _saved = std::move(now);
+    return written;
+}
 
-    const UnitsById before = _saved;
-    NoteUnits();
-    // One that keeps a place stands nowhere, and so is missing from the list.
-    for (const auto& [index, unit] : before)
-        if (const auto record = _units->Get(index); record && record->Ghost && !record->Deleted)
-            _saved.emplace(index, *record);
-    const Result<> written = _files->Write(file, WithChangedUnits(*text, before, _saved));
-    if (written) return Log::Message("The town is saved in {0}", file.string());
-    _saved = before;
-    Log::Error("The town is not saved: {0}", written.error());
+void MapEditor::Announce(const Result<>& saved) {
+    if (!saved) Log::Error("The work is not saved: {0}", saved.error());
+    _signals->Fire(ShotFlyTextSignal{saved ? "editor:saved" : "editor:not_saved", _stage->ScreenSize() / 2});
 }
 
 void MapEditorToolbar::OpenShop() { _signals->Fire(OpenWindowSignal{EditorShopWindowController::WindowName}); }

@@ -42,11 +42,15 @@ public:
     Path Views() const { return _folder / "../../views"; }
 
     /// Writes what has changed since the start, or the last saving, into units.txt. All other lines stay as they are.
-    void SaveTown();
+    void SaveTown() { Announce(WriteTown()); }
+
+    /// Tells the designer whether the work is in its files.
+    void Announce(const Result<>& saved);
 
 private:
     void OnTownShown();
-    void NoteUnits();
+    std::map<int, UnitScheme> UnitsNow() const;
+    Result<> WriteTown();
 
     Path _folder;
     Inject<DebugOptions> _options;

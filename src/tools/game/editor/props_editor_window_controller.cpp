@@ -38,9 +38,14 @@ void PropsEditorWindowController::Initialize() {
 
 void PropsEditorWindowController::MakeForestRoot() {
     SceneObject& root = GetStage().Root();
-    if (const Result<std::string> work = _files->Read(_editor->Folder() / WorkFile)) {
+    const Path file = _editor->Folder() / WorkFile;
+    if (const Result<std::string> work = _files->Read(file)) {
         _templates->Define(WorkKey, *work);
+        if (const std::vector<std::string> faults = _templates->Check(WorkKey); !faults.empty())
+            _faultOfWork = faults.front();
         _forest = _templates->Instantiate(WorkKey, root);
+    } else if (_files->Exists(file)) {
+        _faultOfWork = work.error();
     }
     if (!_forest) _forest = &root.AddChild(WorkKey);
     _forest->SetActive(false);
@@ -162,10 +167,11 @@ void PropsEditorWindowController::AddPreset() {
 
     int number = 1;
     const auto keyOf = [](int preset) { return Format("{0}Preset{1}", PropsFolders[1], preset); };
-    while (_templates->Has(keyOf(number))) ++number;
+    const auto fileOf = [&](int preset) { return _editor->Views() / (keyOf(preset) + ".json"); };
+    while (_templates->Has(keyOf(number)) || _files->Exists(fileOf(number))) ++number;
     const std::string key = keyOf(number);
     const Value::Map view = PresetTemplate(props);
-    if (!Write(_editor->Views() / (key + ".json"), view)) return;
+    if (const Result<> written = Write(fileOf(number), view); !written) return _editor->Announce(written);
     _templates->Define(key, TemplateText(view));
     // What is highlighted is what the next tap on the map places.
     Choose(&_palette->AddPreset(key));
@@ -174,17 +180,21 @@ void PropsEditorWindowController::AddPreset() {
 
 // ---- Files
 
-bool PropsEditorWindowController::Write(const Path& file, const Value::Map& view) const {
-    const Result<> written = _files->Write(file, TemplateText(view));
-    if (!written) Log::Error("The forest is not saved: {0}", written.error());
-    return written.has_value();
+Result<> PropsEditorWindowController::Write(const Path& file, const Value::Map& view) const {
+    return _files->Write(file, TemplateText(view));
 }
 
-void PropsEditorWindowController::Save() { Write(_editor->Folder() / WorkFile, ForestTemplate(*_forest)); }
+Result<> PropsEditorWindowController::WriteWork() const {
+    if (!_faultOfWork.empty()) return Failure("the last work could not be read whole, and is kept. " + _faultOfWork);
+    return Write(_editor->Folder() / WorkFile, ForestTemplate(*_forest));
+}
+
+void PropsEditorWindowController::Save() { _editor->Announce(WriteWork()); }
 
 void PropsEditorWindowController::Export() {
-    Save();
-    Write(_editor->Views() / DataFile, ForestData(*_forest, *_grid));
+    Result<> written = WriteWork();
+    if (written) written = Write(_editor->Views() / DataFile, ForestData(*_forest, *_grid));
+    _editor->Announce(written);
 }
 
 }  // namespace Ombrel::Constructor

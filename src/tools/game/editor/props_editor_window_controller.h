@@ -50,12 +50,15 @@ private:
     Task<> DelayedCreateNewProps(Vec2 touch);
     void CreateNewProps(Vec2 touch);
     bool CanBecomePreset() const;
-    bool Write(const Path& file, const Value::Map& view) const;
+    Result<> Write(const Path& file, const Value::Map& view) const;
+    Result<> WriteWork() const;
 
     Ref<PropsScrollListController> _palette;
     Ref<ScaleSliderComponent> _scaleSlider;
     Ref<Button> _presetButton;
     Ref<SceneObject> _forest;
+    /// What is wrong with the saved work. It is then left alone, so that nothing of it is lost.
+    std::string _faultOfWork;
     std::vector<Item> _selection;
     bool _wasFlipHeld = false;
     TaskScope _creating;

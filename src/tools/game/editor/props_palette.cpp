@@ -31,8 +31,11 @@ void BaseScrollItemController::OnStart() {
     std::optional<Rect> bounds;
     const Vec2 origin = _copy->WorldPosition();
     const float worldUnit = _copy->ToWorld().AxisX.Length();
-    for (SpriteView* sprite : _copy->FindAllInChildren<SpriteView>())
+    for (SpriteView* sprite : _copy->FindAllInChildren<SpriteView>()) {
         if (sprite->IsBody()) bounds = bounds ? bounds->Union(sprite->WorldBounds()) : sprite->WorldBounds();
+        // Only the map's layers put a shadow behind what throws it.
+        if (sprite->GetSortingLayer() == SortingLayer::Shadow) sprite->Destroy();
+    }
     if (!bounds || bounds->IsEmpty()) return;
     const Vec2 size = bounds->Size() / worldUnit;
     const float scale = _room / std::max(size.X, size.Y);
