@@ -14,10 +14,16 @@ tap unit d_lamp
 tap PresetUnitWindow/Ghost
 picture ghost
 tap PresetUnitWindow/Save
+# Land that the designer has opened is not opened in the sources, and nobody works there.
+look at -21 3
+tap cell -21 3
+tap Expand
+expect standing zone 1
 tap EditorToolbar/SaveTown
 expect text DefaultFlyText key editor:saved
 picture saved
 expect file content/locations/home/units.txt "ghost"
+expect no file content/locations/home/units.txt " zone "
 
 look at unit poi_old_well
 allow "palm"

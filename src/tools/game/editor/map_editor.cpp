@@ -8,6 +8,7 @@
 #include "kit/scene/stage.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/view_templates.h"
+#include "map/game/zones/game_zones_worker.h"
 #include "state/engine/town/units_model.h"
 #include "tools/game/editor/editor_shop_window_controller.h"
 #include "tools/game/editor/editor_unit_behaviours.h"
@@ -41,11 +42,13 @@ void MapEditor::OnTownShown() {
     _templates->Instantiate("Editor/Toolbar", _stage->Root());
 }
 
-/// Ghosts stand nowhere, but have their lines in the sources as well.
+/// Ghosts stand nowhere, but have their lines in the sources as well. Workers who clear a zone leave again.
 UnitsById MapEditor::UnitsNow() const {
     UnitsById units;
     for (const auto& unit : FromValue<UnitsScheme>(_units->Serialize()).Units)
-        if (!unit->Deleted && unit->LocationId == _units->LocationId) units.emplace(unit->Index, *unit);
+        if (!unit->Deleted && unit->LocationId == _units->LocationId &&
+            unit->Id != Tuppet::GameZonesWorker::ZONE_OPEN_UNIT_ID)
+            units.emplace(unit->Index, *unit);
     return units;
 }
 
