@@ -32,14 +32,17 @@ tap PropsEditorWindow/pine_tall
 tap cell -22 3
 tap cell -20 3
 picture planted
+key F
+key F up
 key shift
 tap world -25 -8.4
 key shift up
 tap PropsEditorWindow/AddPreset
 picture group
 expect file content/views/Forest/Presets/Preset1.json "units/pine_tall"
+expect file content/views/Forest/Presets/Preset1.json "_isMirrored"
 tap cell -22 1
-tap world -23 -7.4
+tap world -25 -8.4
 key F
 key F up
 tap PropsEditorWindow/Animals
