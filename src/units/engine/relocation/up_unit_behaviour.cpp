@@ -1,6 +1,7 @@
 #include "units/engine/relocation/up_unit_behaviour.h"
 
 #include "balance/engine/units/base_unit_public_scheme.h"
+#include "core/engine/debug_options.h"
 #include "core/engine/signals/input_signals.h"
 #include "core/engine/signals/unit_signals.h"
 #include "core/engine/signals/window_signals.h"
@@ -47,7 +48,7 @@ void UpUnitBehaviour::Release() {
 // ---- The long press
 
 void UpUnitBehaviour::OnTouchDown() {
-    if (_isPressed || _unitsManager->HoveredUnit || UnitPublicData().IsInvisible()) return;
+    if (_isPressed || _unitsManager->HoveredUnit || !CanBePicked()) return;
     _isPressed = true;
     _whilePressed += _signals->On<HoldFinishSignal>([this] { StopPress(); });
     _whilePressed += _signals->On<TouchFinishSignal>([this] { StopPress(); });
@@ -83,7 +84,7 @@ void UpUnitBehaviour::StopPress() {
 
 void UpUnitBehaviour::OnClick() {
     StopPress();
-    if (_unitsManager->RelocateNewUnit() || UnitPublicData().IsInvisible()) return;
+    if (_unitsManager->RelocateNewUnit() || !CanBePicked()) return;
     const bool isAnotherLifted = _unitsManager->HoveredUnit && _unitsManager->HoveredUnit != &Unit();
     if (isAnotherLifted && !Unit().IsUnitManagable()) return Refuse();
 
@@ -97,6 +98,8 @@ void UpUnitBehaviour::OnClick() {
 }
 
 bool UpUnitBehaviour::IsEditMode() const { return _editModes.TryGet() && _editModes->IsTemporaryRelocationMode(); }
+
+bool UpUnitBehaviour::CanBePicked() const { return !UnitPublicData().IsInvisible() || IsGoodMode(_debugOptions); }
 
 // ---- The answer
 

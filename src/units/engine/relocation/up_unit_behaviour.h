@@ -5,6 +5,7 @@
 
 namespace Ombrel::Engine {
 
+struct DebugOptions;
 class IModesTemporaryBufferStockStorage;
 class RelocateArrowController;
 class TilemapGridService;
@@ -29,6 +30,8 @@ private:
     Task<> PressAsync();
     void StopPress();
     bool IsEditMode() const;
+    /// An unseen unit only by testers and designers.
+    bool CanBePicked() const;
     void Raise();
     void Refuse();
 
@@ -36,6 +39,7 @@ private:
     Inject<UnitComponentsPool> _componentsPool;
     Inject<TilemapGridService> _tilemapService;
     Inject<IModesTemporaryBufferStockStorage> _editModes;
+    Inject<DebugOptions> _debugOptions;
 
     bool _isPressed = false;
     Subscriptions _whilePressed;
