@@ -27,9 +27,10 @@ wait for window RewardChestWindow
 picture bell_prize
 leave
 
-# A visit to a friend does not end the pause for good.
+# The pause ends during a visit: the bell waits at home.
 visit bot
+skip 25m
+wait 2s
 tap Hud/GoHome
 wait for town home
-skip 25m
-wait for visible AdsBell/Bell
+wait for pressable AdsBell/Bell within 10s

@@ -123,7 +123,9 @@ void AdsBellController::TryToShow() {
 Task<> AdsBellController::TryToShowAsync() {
     co_await Frames(1);
     while (!_bridge->IsCapMax()) {
-        _needsToShow = !(_bridge->CanShowAd() && _bridge->CanShowView() && _isHudActive);
+        // In a friend's town the state of the HUD is that of another HUD.
+        const bool isInSight = _isHudActive && Object().IsActiveInScene();
+        _needsToShow = !(_bridge->CanShowAd() && _bridge->CanShowView() && isInSight);
         if (!_needsToShow) co_return Show();
         co_await Delay(1);
         if (!_isHudActive) co_return;
