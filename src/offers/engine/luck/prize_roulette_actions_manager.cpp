@@ -115,8 +115,10 @@ void PrizeRouletteActionsManager::TryDeleteExpiredActions() {
 }
 
 void PrizeRouletteActionsManager::TrySetupPrivateSchemes() {
-    for (const PrizeRoulettePublicScheme* roulette : GetAvailablePublicActionSchemes())
-        TryCreateActionPrivateScheme(*roulette);
+    const std::vector<const PrizeRoulettePublicScheme*> available = GetAvailablePublicActionSchemes();
+    Log::Message("Roulette Actions > GetAvailablePublicActionSchemes: {0}", TextOf(available));
+    Log::Message("Roulette Actions > now: {0}", _time->CurrentDateTime().ToText());
+    for (const PrizeRoulettePublicScheme* roulette : available) TryCreateActionPrivateScheme(*roulette);
     Log::Message("TrySetupPrivateSchemes: {0}", TextOf(_boards->GetActions()));
     Refresh();
 }
