@@ -1,9 +1,12 @@
 #include "balance/game/items/collections_public_model.h"
 #include "buildings/game/museum/generate_collection_item_service.h"
 #include "buildings/game/museum/museum_collection_service.h"
+#include "core/engine/signals/map_signals.h"
 #include "kit/base/container.h"
 #include "kit/base/random.h"
+#include "kit/base/signal_bus.h"
 #include "state/engine/stock/stock_model.h"
+#include "state/game/museum_collections_private_model.h"
 #include "state/game/player_model.h"
 #include "support/game_test.h"
 
@@ -38,6 +41,22 @@ TEST_F(Museum, DrawsEachPieceOnceFromWhatTheStarsHaveOpened) {
     std::set<std::string> open = PiecesOf("band");
     open.merge(PiecesOf("attic"));
     EXPECT_EQ(DrawAll(), open);
+}
+
+// The start credits it to the warehouse, and sends that to the server soon after.
+TEST_F(Museum, HasWhatAKilledGameOwedBeforeThereIsATown) {
+    StartPrepared(12);
+    Get<StockModel>().AddPendingItem("old_drum", 1, "Test");
+    Kill();
+
+    MuseumCollectionsPrivateModel::CollectedItems found;
+    Subscription loaded;
+    const Subscription opened = Opened.On([&] {
+        loaded = Get<SignalBus>().On<LocationLoadedSignal>(
+            [&] { found = Get<MuseumCollectionsPrivateModel>().CurrentCollections(); });
+    });
+    StartGame();
+    EXPECT_EQ(found.GetOr("band"), std::vector<std::string>{"old_drum"});
 }
 
 TEST_F(Museum, WithoutItRewardsDrawByTheWeightsOfTheBalance) {

@@ -31,7 +31,7 @@ def prize_box(is_open):
         tube((0, 0, 0.54), (0, 0, 0.58), 0.04, GOLD, finish=METAL)
 
 
-@model(1, 1, **{f"shore_chest_{look}": (look,) for look in LOOKS})
-def washed_up(look):
+@model(1, 1, **{f"shore_chest_{look}{suffix}": (look, is_open) for look in LOOKS for suffix, is_open in (("", False), ("_open", True))})
+def washed_up(look, is_open):
     with placed(0.5, 0.5, scale=0.46):
-        shore_chest(look)
+        shore_chest(look, is_open)

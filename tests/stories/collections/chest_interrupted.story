@@ -19,6 +19,8 @@ tap unit s_mystery_chest
 tap MysteryChestWindow/Open briefly
 wait for no window MysteryChestWindow
 tap unit s_mystery_chest briefly
+wait 0.4s
+picture springs_open
 expect no window MysteryChestWindow
 wait for window RewardChestWindow
 wait for pressable RewardChestWindow/Collect within 10s

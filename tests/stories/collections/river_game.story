@@ -89,5 +89,9 @@ wait for pressable Rewards/Collect within 20s
 tap Rewards/Collect
 wait for no window within 10s
 expect stock coins +120
+tap unit s_river_station
 skip 8h
+expect pressable Minigame2048/Minigame2048TimerWindow/Play
+picture arrived
+leave
 expect cloud s_river_station

@@ -60,17 +60,17 @@ def shore_chest(look, is_open=False):
     for z in (0.3, 0.54):
         body.band(z, 0.02, darker(wood, 0.7), out=0.004)
 
-    def arch(left, width, colour, radius, shine=(0.65, 0.3, 0)):
+    def arch(left, width, colour, radius, shine=(0.65, 0.3, 0), behind=0):
         curve = [(radius * math.cos(math.pi * i / 12), radius * 0.85 * math.sin(math.pi * i / 12)) for i in range(13)]
         if is_open:
-            points = [(left, 0.62 + up * 0.55, 1.32 - along * 0.9) for along, up in curve]
+            points = [(left, 0.62 + behind + up * 0.55, 1.32 - along * 0.9) for along, up in curve]
         else:
             points = [(left, along, 0.82 + up) for along, up in curve]
         slab(points, (width, 0, 0), colour, 0.03, shine)
 
     arch(-0.85, 1.7, wood, 0.5)
     for x in (-0.72, 0.5):
-        arch(x, 0.22, metal, 0.535, finish)
+        arch(x, 0.22, metal, 0.535, finish, behind=0.02)
         body.front.panel(x, 0.08, 0.22, 0.74, 0.035, metal, finish)
     body.band(0.72, 0.1, metal, out=0.025)
     if is_open:

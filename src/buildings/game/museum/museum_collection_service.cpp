@@ -5,6 +5,7 @@
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/map_signals.h"
+#include "core/engine/signals/sync_signals.h"
 #include "economy/game/items/item_provider.h"
 #include "state/game/player_model.h"
 
@@ -15,12 +16,17 @@ Task<> MuseumCollectionService::InitializeAsync() {
     _subscriptions += _signals->On<GameEventSignal>([this](const GameEventSignal& event) {
         if (event.Eventname == BaseGameEvents::ItemGet) OnItemReceived(event.GetParam<std::string>(EventParams::ID));
     });
+    // The first one comes with the saved state, before anything of it can be sent back.
+    _subscriptions += _signals->On<PushDataSuccessSignal>([this] {
+        if (!std::exchange(_isStateKnown, true)) PostInit();
+        for (const std::string& item : std::exchange(_receivedEarly, {})) OnItemReceived(item);
+    });
     _subscriptions += _signals->On<LevelUpSignal>([this] { PostInit(); });
     _subscriptions += _signals->On<LocationLoadedSignal>([this](const LocationLoadedSignal& town) {
         if (town.LocationMode != LocationMode::Home) return;
         PostInit();
         _isTownKnown = true;
-        for (const std::string& item : std::exchange(_receivedEarly, {})) OnItemReceived(item);
+        for (const std::string_view event : std::exchange(_untold, {})) Tell(event);
     });
     return {};
 }
@@ -29,20 +35,24 @@ void MuseumCollectionService::PostInit() {
     if (_museum || !_rules->HasContent() || _player->Level() < _rules->Content().StarMechanictLevel) return;
     _museum.emplace();
     _drip.emplace(*_museum);
-    _subscriptions += _museum->CollectionCompleted.On(
-        [this] { _signals->FireGuarded(GameEventSignal(BaseGameEvents::CollectionFinish)); });
+    _subscriptions += _museum->CollectionCompleted.On([this] { Tell(BaseGameEvents::CollectionFinish); });
 }
 
 void MuseumCollectionService::OnItemReceived(const std::string& itemId) {
-    if (!_isTownKnown) return _receivedEarly.push_back(itemId);
+    if (!_isStateKnown) return _receivedEarly.push_back(itemId);
     if (_museum && _items->IsStockable(itemId) && _items->IsCollectionable(itemId)) Record(itemId);
 }
 
 void MuseumCollectionService::Record(const std::string& itemId) {
-    _signals->FireGuarded(GameEventSignal(BaseGameEvents::CollectionItemGet));
+    Tell(BaseGameEvents::CollectionItemGet);
     _museum->UpdateCollectionData(itemId);
     GetCountPossibleCollectables();
     _signals->FireGuarded(AnalyticsCustomEventSignal("Collection item received").Add("item_id", itemId));
+}
+
+void MuseumCollectionService::Tell(std::string_view event) {
+    if (!_isTownKnown) return _untold.push_back(event);
+    _signals->FireGuarded(GameEventSignal(event));
 }
 
 // ---- Questions

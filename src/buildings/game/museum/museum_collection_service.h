@@ -37,11 +37,15 @@ private:
     void PostInit();
     void OnItemReceived(const std::string& itemId);
     void Record(const std::string& itemId);
+    /// Once there is somebody to hear it.
+    void Tell(std::string_view event);
 
     std::optional<MuseumCollectionDataProvider> _museum;
     std::optional<MuseumDrip> _drip;
-    /// What a killed game still owed is credited while the next one starts, before there is a town.
+    /// What a killed game still owed is credited in the midst of the next one's saved state, and long before its town.
     std::vector<std::string> _receivedEarly;
+    std::vector<std::string_view> _untold;
+    bool _isStateKnown = false;
     bool _isTownKnown = false;
     Inject<IItemProvider> _items;
     Inject<PlayerModel> _player;

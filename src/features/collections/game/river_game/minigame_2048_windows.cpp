@@ -155,8 +155,7 @@ class Minigame2048TimerWindowController : public TypedWindowController<Minigame2
         if (!CustomParams().Owner) throw std::logic_error("The window has no river landing");
         Countdown& rest = CustomParams().Owner->Timer();
         const bool isOver = CustomParams().Owner->State() == RiverStationState::Ready;
-        _speedUpButton->Object().SetActive(!isOver);
-        _playButton->Object().SetActive(isOver);
+        ShowState(isOver);
         OnTick(isOver ? 0 : rest.TimeLeft());
         KeepWhileOpen(rest.SubscribeToTick([this](int secondsLeft) { OnTick(secondsLeft); }));
         KeepWhileOpen(rest.SubscribeToFinish([this] { OnFinish(); }));
@@ -175,8 +174,13 @@ class Minigame2048TimerWindowController : public TypedWindowController<Minigame2
 
     void OnFinish() {
         OnTick(0);
-        _speedUpButton->Object().SetActive(false);
-        _playButton->Object().SetActive(true);
+        ShowState(true);
+    }
+
+    void ShowState(bool isOver) {
+        _message->Localize(isOver ? "river:arrived" : "river:rest");
+        _speedUpButton->Object().SetActive(!isOver);
+        _playButton->Object().SetActive(isOver);
     }
 
     /// As of now: the last tick may be a second old.
@@ -197,6 +201,7 @@ class Minigame2048TimerWindowController : public TypedWindowController<Minigame2
         if (landing) landing->ShowMinigameWindow();
     }
 
+    Ref<BindLocale> _message;
     Ref<Label> _left;
     Ref<Label> _right;
     Ref<BindLocale> _leftUnit;
@@ -212,8 +217,8 @@ class Minigame2048TimerWindowController : public TypedWindowController<Minigame2
 
     RECORD_FRIEND(Minigame2048TimerWindowController);
 };
-RECORD_DERIVED(Minigame2048TimerWindowController, BaseWindowController, _left, _right, _leftUnit, _rightUnit, _dots,
-               _price, _speedUpButton, _playButton)
+RECORD_DERIVED(Minigame2048TimerWindowController, BaseWindowController, _message, _left, _right, _leftUnit, _rightUnit,
+               _dots, _price, _speedUpButton, _playButton)
 COMPONENT(Minigame2048TimerWindowController)
 
 }  // namespace Ombrel::Tuppet
