@@ -14,6 +14,13 @@ tap unit d_lamp
 tap PresetUnitWindow/Ghost
 picture ghost
 tap PresetUnitWindow/Save
+# What is sold has no line any more.
+look at unit h_cottage
+wait 1s
+hold unit h_cottage for 2s
+tap UnitManageWindow/Sell
+wait 1s
+
 # Land that the designer has opened is not opened in the sources, and nobody works there.
 look at -21 3
 tap cell -21 3
@@ -24,6 +31,7 @@ expect text DefaultFlyText key editor:saved
 picture saved
 expect file content/locations/home/units.txt "ghost"
 expect no file content/locations/home/units.txt " zone "
+expect no file content/locations/home/units.txt " h_cottage "
 
 look at unit poi_old_well
 allow "palm"
