@@ -137,9 +137,10 @@ TEST(Monkey, ItsStoryLeadsToTheSameState) {
     ASSERT_EQ(FailureOf(replay.Play(Join(lines, "\n"))), "it passed");
     replay.Game().StartGame();
 
-    // The token is drawn for each installation, from no seed.
+    // An installation's token and the numbers of the store's orders are drawn from no seed.
     Value replayed = StateOf(replay.Game());
     replayed.AsMap().At("player").AsMap().Set("MessagingToken", state["player"]["MessagingToken"]);
+    replayed.AsMap().At("purchase").AsMap().Set("CreditedOrders", state["purchase"]["CreditedOrders"]);
     EXPECT_THAT(Differences(state, replayed), IsEmpty());
     EXPECT_EQ(replay.Game().Now(), end);
 }
