@@ -48,7 +48,6 @@ private:
 
     Task<> CheckChestStateAsync();
     Task<> OnSpawnAsync();
-    Task<> SpawnDueChest();
     Task<> TryCreateChestsForTimeAway();
     void UpdateSetupTimer();
     void StartNewTimer();
