@@ -1,6 +1,7 @@
 #include "stories/runner/saved_state.h"
 
 #include "kit/base/json.h"
+#include "state/engine/offers/purchase_private_model.h"
 #include "state/engine/stock/stock_model.h"
 #include "state/engine/tracked_model.h"
 #include "stories/runner/game_driver.h"
@@ -34,6 +35,8 @@ Value StateOf(GameDriver& game) {
         state.Set(std::string(model.DataName()), std::move(document));
     }
     CountPendingAsHeld(state["stock"]);
+    // The history shares the records of offers until the next pull, and is read back with the purchases alone.
+    state["purchase"] = ToValue(FromValue<PurchasesScheme>(state["purchase"], "purchase"));
     // The record of a removed unit stays only until the server has answered.
     std::erase_if(state["units"].AsMap()["Units"].AsList(),
                   [](const Value& unit) { return !unit["Deleted"].IsNull(); });

@@ -2,11 +2,14 @@
 
 #include "balance/game/features/museum_service_public_model.h"
 #include "buildings/game/museum/museum_collection_data_provider.h"
+#include "core/engine/game_manager.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/reward_signal.h"
 #include "core/game/halvyn_game_events.h"
 #include "economy/engine/rewards/reward_pieces.h"
+#include "kit/base/waits.h"
 #include "state/game/museum_collections_private_model.h"
+#include "ui/windows/engine/i_window_manager.h"
 
 namespace Ombrel::Tuppet {
 
@@ -48,16 +51,20 @@ void MuseumDrip::HandOut(ItemPairs pieces) {
     // They are the player's with the deed that has earned them, though the chest may have to wait for its turn.
     _ledger->Record(PiecesOf(pieces), Gift(pieces));
     std::ranges::move(pieces, std::back_inserter(_queue));
-    if (!_isPresenting) Present();
+    if (!_isPresenting) _presenting.Start(PresentWhenFree());
 }
 
-void MuseumDrip::Present() {
+// Most deeds are done in a window, where the player goes on with the next crate or customer.
+Task<> MuseumDrip::PresentWhenFree() {
     _isPresenting = true;
+    co_await Until([this] {
+        return !_windows->HasOpenWindow() && !_windows->HasWindowInQueue() && !_game->IsTutorialState();
+    });
     RewardSignal gift = Gift(std::exchange(_queue, {}));
     gift.AddPutToTemporaryStock(false).SetOnClose([this, alive = std::weak_ptr(_alive)] {
         if (alive.expired()) return;
         _isPresenting = false;
-        if (!_queue.empty()) Present();
+        if (!_queue.empty()) _presenting.Start(PresentWhenFree());
     });
     _signals->FireGuarded(gift);
 }

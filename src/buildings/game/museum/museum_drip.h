@@ -2,7 +2,13 @@
 
 #include "economy/engine/rewards/reward_ledger.h"
 #include "kit/base/signal_bus.h"
+#include "kit/base/task.h"
 #include "map/engine/ambient_random.h"
+
+namespace Ombrel::Engine {
+class IGameManager;
+class IWindowManager;
+}  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
 
@@ -33,19 +39,22 @@ private:
     int DrawMarketOrders();
     void CheckReceiveItemSignal(std::string_view event);
     void HandOut(ItemPairs pieces);
-    void Present();
+    Task<> PresentWhenFree();
 
     MuseumCollectionDataProvider& _museum;
     Inject<SignalBus> _signals;
     Inject<MuseumServicePublicModel> _rules;
     Inject<Model> _saved;
     Inject<RewardLedger> _ledger;
+    Inject<IWindowManager> _windows;
+    Inject<IGameManager> _game;
     AmbientRandom _random;
     std::array<Deed, 3> _deeds;
 
     /// Recorded, and still to be shown. One chest at a time, which then holds all that has come meanwhile.
     ItemPairs _queue;
     bool _isPresenting = false;
+    TaskScope _presenting;
     Subscription _events;
     std::shared_ptr<bool> _alive = std::make_shared<bool>();
 };

@@ -152,6 +152,11 @@ Task<> TrailPassEventObserver::ShowStartAsync(int id, int eventId) {
     if (!_tutorials.TryGet() || !_tutorials->TutorialCompleted(TutorialId))
         _signals->Fire(StartTutorialSignal{TutorialId});
     co_await Frames(FramesForTheTutorial);
+    // Another lesson may have begun meanwhile.
+    const auto isOtherLesson = [this] {
+        return _lessons->IsRunning() && !(_tutorials.TryGet() && _tutorials->IsActiveTutorial(TutorialId));
+    };
+    if (isOtherLesson()) co_await Until([&] { return isCalm(); });
 
     const std::optional<TrailPassEventDataParams> run = GetCurrentEventData();
     const TrailPassPublicScheme* pass = _passes->Find(eventId);
