@@ -1,7 +1,10 @@
 # Whoever comes to play is soon in the town, though timed events, offers and the daily bonus all run.
-date 2026-12-28T09:00
+date 2026-12-27T09:00
 start level 12 with triggers and events and offers
-greetings 2
-skip 20h
+greetings 1
+
+# A new season begins: its pass is announced when the player has been in the town for a while.
+skip 24h
 restart
 greetings 3
+wait for window BattlePass/Valley/BattlePassMainAnnounceWindow

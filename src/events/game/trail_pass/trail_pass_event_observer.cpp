@@ -147,7 +147,20 @@ Task<> TrailPassEventObserver::ShowStartAsync(int id, int eventId) {
     };
     // The window that announces another event opens that event's own a few frames after it has closed.
     constexpr int CalmFrames = 10;
-    for (int calm = 0; calm < CalmFrames; calm = isCalm() ? calm + 1 : 0) co_await NextFrame();
+    const auto untilCalm = [&]() -> Task<bool> {
+        bool hasWaited = false;
+        for (int calm = 0; calm < CalmFrames; calm = isCalm() ? calm + 1 : 0) {
+            co_await NextFrame();
+            hasWaited = hasWaited || !isCalm();
+        }
+        co_return hasWaited;
+    };
+    // Whom other windows have greeted already gets to the town first.
+    constexpr double SecondsInTown = 20;
+    if (co_await untilCalm()) {
+        co_await Delay(SecondsInTown);
+        co_await untilCalm();
+    }
     // Once is enough for all seasons.
     if (!_tutorials.TryGet() || !_tutorials->TutorialCompleted(TutorialId))
         _signals->Fire(StartTutorialSignal{TutorialId});
