@@ -1,16 +1,24 @@
 // The renovation, for the stories that begin in the middle of one.
+#include "balance/game/events/renovation_public_model.h"
 #include "events/game/renovation/renovation_event_observer.h"
 #include "stories/runner/story.h"
 #include "stories/runner/words.h"
+#include "stories/verbs/balance.h"
 
 namespace Ombrel::Tuppet {
 namespace {
 
-void RenovateTill(Story& story, Words& words) {
+void Renovate(Story& story, Words& words) {
+    if (words.Take("needing")) {
+        const int eventId = story.Get<RenovationEventObserver>().GetRunningEvent().EventId;
+        RenovationEventPublicScheme event = story.Get<RenovationPublicModel>().Content().At(eventId);
+        event.AddressableLabel = words.Next("a label");
+        return AddToBalance<RenovationPublicModel>(story.Game(), eventId, event);
+    }
     words.Require("till");
     story.Get<RenovationEventObserver>().CompleteTillStep(words.Integer());
 }
-STORY_VERB("renovate", RenovateTill)
+STORY_VERB("renovate", Renovate)
 
 Finding HasRenovated(Story& story, Words& words) {
     const Comparison wanted = words.Compared();

@@ -1,0 +1,20 @@
+# The room needs content that does not come: the clouds part again over the town, and later the room opens.
+only renovationevents
+date 2027-03-08T09:00
+start level 12 with events
+leave
+renovate needing music
+withhold music
+leave
+allow "was not downloaded"
+allow "The renovation's content did not load"
+downloads cut
+tap Hud/Renovation
+wait for window MessageWindow within 120s
+wait for no window TransitionWindows/CurtainCloudsWindow
+picture stuck
+leave
+wait for visible Hud/Renovation
+downloads work
+tap Hud/Renovation
+wait for window DialogWindow
