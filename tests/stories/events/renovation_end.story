@@ -47,3 +47,8 @@ expect stored e_tea_house 0
 open Renovation/RenovationsListWindow
 wait 2s
 picture list
+expect sprite Place/Picture BigSprites/picture_renovation_1.png
+leave
+open Renovation/RenovationsListWindow
+wait 2s
+expect sprite Place/Picture BigSprites/picture_renovation_1.png

@@ -103,7 +103,8 @@ void RenovationsListItem::ShowCondition(const Params& card) {
 void RenovationsListItem::ClearItemData() {
     _loading.Clear();
     _loading.Start(_person->ReleaseCharacter());
-    picture->Unload();
+    // Unloading alone would keep the key, and the same key loads nothing at the next opening.
+    picture->SetSpriteKey("", false);
     for (const auto& button : {backgroundButton, enterButton, viewButton}) button->RemoveAllListeners();
     Item::ClearItemData();
 }
