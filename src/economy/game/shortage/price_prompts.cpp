@@ -30,7 +30,7 @@ void PricePrompts::PointToBank(std::string_view currency) const {
 
     if (_templates->Has(Format("Windows/{0}", BankWindowParams::WindowName))) {
         const auto bank = std::make_shared<BankWindowParams>(isHard ? PageContentType::bucks : PageContentType::coins);
-        bank->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
+        bank->WindowBehaviourType = TypeOf<HideOtherWindowBehaviour>();
         params->BttnInfo = "to_the_bank";
         params->Signal = OpenWindowSignal{BankWindowParams::WindowName, bank};
     }

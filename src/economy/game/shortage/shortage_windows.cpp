@@ -56,8 +56,9 @@ class NotEnoughMoneyWindowController : public TypedWindowController<NotEnoughMon
     }
 
     void OpenBank(PageContentType page) {
+        // Its hall lies under the HUD, where other windows would hide it.
         const auto params = std::make_shared<BankWindowParams>(page);
-        params->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
+        params->WindowBehaviourType = TypeOf<HideOtherWindowBehaviour>();
         _signals->Fire(OpenWindowSignal{BankWindowParams::WindowName, params});
     }
 

@@ -139,6 +139,17 @@ void RenovationWindowController::AfterCloseHook() {
     if (!_gameManager->IsTutorialState()) _signals->Fire(SetHudStateSignal{{HudGroup::All}});
 }
 
+// They leave when the view is switched off, as for the bank.
+void RenovationWindowController::BeforeHideHook() {
+    _waitingCharacters.clear();
+    for (StepCharacter* character : content->Object().FindAllInChildren<StepCharacter>())
+        if (character->IsShown()) _waitingCharacters.emplace_back(*character);
+}
+
+void RenovationWindowController::BeforeShowHook() {
+    for (const auto& character : std::exchange(_waitingCharacters, {})) character->Show();
+}
+
 void RenovationWindowController::PlaceRewards() {
     const auto& stages = Event().Stages;
     const float total = static_cast<float>(stages.back().Steps);

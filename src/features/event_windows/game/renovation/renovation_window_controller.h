@@ -55,6 +55,8 @@ private:
     Task<> WelcomeAsync();
     Task<> BeforeCloseHookAsync() override;
     void AfterCloseHook() override;
+    void BeforeHideHook() override;
+    void BeforeShowHook() override;
     std::string_view SoundWindowOpen() const override { return {}; }
     std::string_view SoundWindowClose() const override { return {}; }
     void OnUpdate() override;
@@ -131,6 +133,7 @@ private:
     int _activatedAction = NoStep;
     Ref<StepCharacter> _stepCharacter;
     bool _isStepCharacterShown = false;
+    std::vector<Ref<StepCharacter>> _waitingCharacters;  // while the window is hidden
     Tween _progress;
     Countdown _timer;
     RenovationIdleHints _hints;

@@ -12,6 +12,7 @@ class StepCharacter : public Component {
 public:
     void Show();
     void Hide();
+    bool IsShown() const { return _animation->Object().IsActive(); }
 
     bool ShownBeforeStepComplete() const { return shownBeforeStepComplete; }
     bool CanBeRandomlySelected() const { return canBeRandomlySelected; }
