@@ -106,10 +106,12 @@ TEST_F(Renovation, AnEventMayHaveToWaitForAnother) {
     log.Clear();
 
     // The list says which one: the second card waits for the first, and the last is only a promise.
-    Get<SignalBus>().Fire(CloseAllWindowsSignal{true});
-    RunSeconds(2);
     Observer().OpenListWindow();
-    RunUntil([this] { return IsOpen(WindowNames::RenovationsListWindow); });
+    RunUntil([this] {
+        // The announcements of other events come first.
+        if (!IsOpen(WindowNames::RenovationsListWindow)) Get<SignalBus>().Fire(CloseAllWindowsSignal{});
+        return IsOpen(WindowNames::RenovationsListWindow);
+    });
     RunSeconds(1);
     SceneObject& list = Get<IWindowManager>().GetOpenedWindow(WindowNames::RenovationsListWindow)->Object();
     std::string conditions;
