@@ -1,3 +1,4 @@
+#include "balance/engine/events/events_public_model.h"
 #include "balance/game/events/big_building_event_public_model.h"
 #include "balance/game/items/items_public_model.h"
 #include "balance/game/progress/levels_balance_public_model.h"
@@ -8,6 +9,7 @@
 #include "economy/game/orders/plain_order_creators.h"
 #include "economy/game/orders/power_order_creators.h"
 #include "economy/game/orders/random_list_order_creators.h"
+#include "events/game/stages/big_building_event_observer.h"
 #include "kit/base/numbers.h"
 #include "state/engine/orders/order_manager_model.h"
 #include "state/game/player_model.h"
@@ -22,14 +24,6 @@ int OrdersAtEachLevel() {
     const char* asked = std::getenv("ORDERS_AT_EACH_LEVEL");
     return asked ? std::stoi(asked) : 300;
 }
-
-struct RunningBuildingEvent : IBigBuildingOrderRules {
-    const BigBuildingEventConfig& GetOrderCreatorSettings() const override { return Config; }
-    std::string Currency() const override { return "builder_badge"; }
-    std::optional<int> CalculateRewardPoints(std::string_view, int count) const override { return 10 * count; }
-
-    BigBuildingEventConfig Config;
-};
 
 class Orders : public GameTest {
 protected:
@@ -233,11 +227,20 @@ TEST_F(Orders, WhatTheDecksCannotGiveComesFromTheFallbackAlsoInATownWithoutAnima
 }
 
 TEST_F(Orders, TheBigBuildingCountsByTimeAndAFailureIsPassedOnToTheNextCreator) {
+    constexpr int CalendarId = 9;
+    options.Date = *DateTime::Parse("2027-01-06T09:00:00Z");
     StartPrepared(6);
-    game->GetContainer().Bind<RunningBuildingEvent>().As<IBigBuildingOrderRules>();
-    Get<RunningBuildingEvent>().Config = {
-        .ItemCountSettings = {{"P", {Row("corn").Time, Row("carrot").Time}, {"7", "2-3", "99"}}},
-        .ItemTypeChance = {"P", "P"}};
+    const auto askFor = [&](std::vector<std::string> types) {
+        auto events = std::make_shared<BigBuildingEventsPublicScheme>(Get<BigBuildingEventPublicModel>().Content());
+        BigBuildingEventPublicScheme& event = events->begin()->second;
+        event.Level = 1;
+        event.Config.PointsFormula = "COUNT 10 *";
+        event.Config.ItemCountSettings = {{"P", {Row("corn").Time, Row("carrot").Time}, {"7", "2-3", "99"}}};
+        event.Config.ItemTypeChance = std::move(types);
+        Get<BigBuildingEventPublicModel>().Update(events);
+    };
+    askFor({"P", "P"});
+    Get<BigBuildingEventObserver>().Activate(CalendarId, Get<EventsPublicModel>().Content().At(CalendarId));
     for (int round = 0; round < 30; ++round) {
         const BaseOrder order = Draw(OrderTypes::BigBuilding);
         ASSERT_EQ(order.Required.size(), 2);
@@ -247,7 +250,7 @@ TEST_F(Orders, TheBigBuildingCountsByTimeAndAFailureIsPassedOnToTheNextCreator) 
     }
 
     // The condition tries only plants, and nothing exotic is open yet.
-    Get<RunningBuildingEvent>().Config.ItemTypeChance = {"P", "E"};
+    askFor({"P", "E"});
     EXPECT_EQ(Draw(OrderTypes::BigBuilding).SchemeId, -1);
     EXPECT_TRUE(log.Problems().contains("No available power"));
     log.Clear();

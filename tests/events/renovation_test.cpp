@@ -24,6 +24,7 @@ protected:
     Renovation() {
         options.Date = *DateTime::Parse("2027-03-08T09:00:00Z");
         awake.Events = true;
+        KeepOnlyEvents({"renovationevents"});
         StartPrepared(12);
         RunUntil([this] { return Observer().HasRunningEvent(); });
         Observer().CompleteTillStep(3);

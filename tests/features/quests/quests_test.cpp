@@ -212,7 +212,7 @@ TEST_F(Quests, AHintThatIsOnByDefaultComesBackAtEachStartUnlessItHasEndedForGood
     SetBalance<ComplexAnalysisPublicModel>(R"({
         "1": {"AnalysBlockKey": "CollectablesGetAnalysisBlock", "ActivatedByDefault": true},
         "2": {"AnalysBlockKey": "CollectablesGetAnalysisBlock", "ActivatedByDefault": true, "PermanentDeactivation": true},
-        "3": {"AnalysBlockKey": "NoSuchBlock"}})");
+        "99": {"AnalysBlockKey": "NoSuchBlock"}})");
     const auto& hints = Get<ComplexAnalysisManager>();
     for (const bool isFirstStart : {true, false}) {
         Get<SignalBus>().Fire<GameStartedSignal>();
@@ -223,7 +223,7 @@ TEST_F(Quests, AHintThatIsOnByDefaultComesBackAtEachStartUnlessItHasEndedForGood
     }
     EXPECT_EQ(heard["complex_situation_analyser_triggered"], 0);
 
-    Trigger(TriggerState::OPEN, {{"csanalysis", "3"}});
+    Trigger(TriggerState::OPEN, {{"csanalysis", "99"}});
     EXPECT_TRUE(log.Errors().contains("Component by key 'NoSuchBlock' not found"));
     log.Clear();
 }

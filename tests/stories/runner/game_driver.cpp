@@ -2,7 +2,9 @@
 
 #include "app/game_home.h"
 #include "app/lockstep.h"
+#include "balance/engine/events/events_public_model.h"
 #include "core/engine/debug_options.h"
+#include "core/engine/signals/sync_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "kit/base/signal_bus.h"
 #include "kit/device/app_events.h"
@@ -86,6 +88,19 @@ void GameDriver::RunToTown() {
     if (outcome) outcome = game->RunToTown();
     options.Date = Now();
     if (!outcome && !_isServerAway) throw std::runtime_error(outcome.error());
+}
+
+// The whole calendar comes anew with each pull.
+void GameDriver::KeepOnlyEvents(std::set<std::string> kinds) {
+    const auto isLeftOut = [kinds = std::move(kinds)](const auto& entry) {
+        return !entry.second.EventEntity() || !kinds.contains(entry.second.EventEntity()->Collection);
+    };
+    const auto cut = [this, isLeftOut] {
+        const auto calendar = std::make_shared<EventsPublicScheme>(Get<EventsPublicModel>().Content());
+        calendar->RemoveIf(isLeftOut);
+        Get<EventsPublicModel>().Update(calendar);
+    };
+    Opened.On([this, cut] { Get<SignalBus>().On<PushDataSuccessSignal>(cut).Detach(); }).Detach();
 }
 
 void GameDriver::Quit() {

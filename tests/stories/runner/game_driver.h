@@ -49,6 +49,9 @@ public:
         return Running().GetContainer().Get<T>();
     }
 
+    /// Those kinds of timed events alone, from the next start on.
+    void KeepOnlyEvents(std::set<std::string> kinds);
+
     // ---- Frames
 
     void RunFrames(int count);

@@ -10,7 +10,7 @@ namespace Ombrel::Engine {
 class IPurchaseManager;
 
 /// Covers a window for just as long as the store has a payment open, whoever has asked for it. Put
-/// `Common/PurchaseBlocker` last into a window that sells for money.
+/// `Services/PurchaseBlocker` last into a window that sells for money.
 class UIWindowBloker : public Component {
 private:
     void OnEnable() override;
