@@ -130,7 +130,8 @@ void BoosterActivateWindowController::BeforeOpenHook() {
     if (!card.PublicData) throw std::logic_error("The window needs a booster's card");
     const bool isToActivate = CustomParams().IsActivated;
 
-    _header->SetText(_translations->Translate(isToActivate ? "activate_booster" : "deactivate_booster") + "?");
+    const std::string action = _translations->Translate(isToActivate ? "activate_booster" : "deactivate_booster");
+    _header->SetText(_translations->Translate("boosters:question", {action}));
     _title->SetTextKey(card.TitleKey);
     _description->SetTextKey(card.DescriptionKey);
     _icon->SetSprite(_atlases->GetSprite(card.ItemId(), "items"));
