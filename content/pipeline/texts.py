@@ -7,9 +7,6 @@ from pipeline.source import ContentError, Found, Source
 
 LANGUAGES = ("en", "ru", "de", "es", "fr", "it", "pt")
 
-# These must hold every English key. The others show the English text where they have none.
-COMPLETE_LANGUAGES = ("ru",)
-
 
 def read_language(folder: Path):
     """All topics of one language as {key: Found}; empty when the folder does not exist."""
@@ -34,7 +31,7 @@ def make_tables(folder: Path):
     for language in LANGUAGES:
         translated = read_language(folder / language)
         problems += _compare(english, translated, language)
-        tables[language] = {key: translated.get(key, text).value for key, text in english.items()}
+        tables[language] = {key: translated[key].value for key in english if key in translated}
     if problems:
         raise ContentError(problems)
     return tables
@@ -46,10 +43,9 @@ def _compare(english, translated, language):
             yield f'{text.place}: "{key}" has no English text'
         elif _placeholders(text.value) != _placeholders(english[key].value):
             yield f'{text.place}: the placeholders of "{key}" differ from the English ones'
-    if language in COMPLETE_LANGUAGES:
-        for key, text in english.items():
-            if key not in translated:
-                yield f'{text.place}: "{key}" is missing in {language}'
+    for key, text in english.items():
+        if key not in translated:
+            yield f'{text.place}: "{key}" is missing in {language}: add it to content/locale/{language}/'
 
 
 def _placeholders(text):

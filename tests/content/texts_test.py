@@ -10,8 +10,8 @@ import content_folder  # Makes the build steps importable.
 from pipeline import texts
 from pipeline.source import ContentError
 
-SOUND = {
-    "en/farm": {"hen": "Hen", "eggs": "{0} of {1} eggs"},
+ENGLISH = {"hen": "Hen", "eggs": "{0} of {1} eggs"}
+SOUND = {f"{language}/farm": ENGLISH for language in texts.LANGUAGES} | {
     "ru/farm": {"hen": "Курица", "eggs": "Из {1} яиц: {0}"},
 }
 
@@ -25,17 +25,17 @@ class Texts(unittest.TestCase):
             path.write_text(json.dumps(table, indent=2))
         return texts.make_tables(folder)
 
-    def test_english_fills_what_another_language_lacks(self):
-        tables = self.make_tables({"de/farm": {"hen": "Henne"}})
+    def test_each_language_has_its_own_texts_in_the_english_order(self):
+        tables = self.make_tables({"de/farm": {"eggs": "{0} von {1} Eiern"}, "de/yard": {"hen": "Henne"}})
         self.assertEqual(list(tables), ["en", "ru", "de", "es", "fr", "it", "pt"])
         self.assertEqual(tables["ru"], SOUND["ru/farm"])
-        self.assertEqual(tables["de"], {"hen": "Henne", "eggs": "{0} of {1} eggs"})
-        self.assertEqual(tables["pt"], SOUND["en/farm"])
+        self.assertEqual(list(tables["de"].items()), [("hen", "Henne"), ("eggs", "{0} von {1} Eiern")])
 
     def test_a_mistake_names_its_file_and_line(self):
         for changed, message in [
             ({"ru/farm": {"hen": "Курица"}}, 'en/farm.json:3: "eggs" is missing in ru'),
             ({"ru/farm": {"hen": "Курица", "eggs": "{0}"}}, 'ru/farm.json:3: the placeholders of "eggs" differ'),
+            ({"pt/farm": {"hen": "Galinha"}}, '"eggs" is missing in pt: add it to content/locale/pt/'),
             ({"de/farm": {"hen": "Henne {0}"}}, 'de/farm.json:2: the placeholders of "hen" differ'),
             ({"ru/town": {"cow": "Корова"}}, 'ru/town.json:2: "cow" has no English text'),
             ({"en/town": {"hen": "Chicken"}}, 'en/town.json:2: "hen" is already given at'),
