@@ -51,8 +51,8 @@ void CommerceUnitBehaviour::OnUpdateOffers() {
 
 void CommerceUnitBehaviour::UpdateOffers() {
     _data.CommerceOffers = _rules.GetOffersList(_data.SlotsCount);
-    _adsBridge.GoNextCycle();
-    _rules.SetAdSlots(_data.CommerceOffers, _adsBridge.GetAdSlotsCount(_data.SlotsCount));
+    AdsBridge().GoNextCycle();
+    _rules.SetAdSlots(_data.CommerceOffers, AdsBridge().GetAdSlotsCount(_data.SlotsCount));
     Save(_data);
 }
 
@@ -61,8 +61,8 @@ ItemPair CommerceUnitBehaviour::CalculateNextSlotPrice() const {
 }
 
 void CommerceUnitBehaviour::OnBuySlot() {
-    const int adSlots = _adsBridge.GetAdSlotsCount(_data.SlotsCount);
-    const bool isAdSlot = _adsBridge.GetAdSlotsCount(++_data.SlotsCount) != adSlots;
+    const int adSlots = AdsBridge().GetAdSlotsCount(_data.SlotsCount);
+    const bool isAdSlot = AdsBridge().GetAdSlotsCount(++_data.SlotsCount) != adSlots;
     if (_rules.AddOneOffer(_data.CommerceOffers)) Offers().back()->IsAdvertising = isAdSlot;
     Save(_data);
 }

@@ -43,7 +43,10 @@ public:
     const CommerceRules::Offers& Offers() const { return _data.CommerceOffers; }
     /// At its end the offers are new before its onlookers hear of it.
     Countdown& UpdateTimer() { return _timer; }
-    CommerceAdsBridge& AdsBridge() { return _adsBridge; }
+    CommerceAdsBridge& AdsBridge() {
+        if (!_adsBridge) _adsBridge.emplace();
+        return *_adsBridge;
+    }
     ItemPair CalculateNextSlotPrice() const;
 
     /// Renews the offers if they are due, and runs the countdown. It has to come before a window is opened.
@@ -69,7 +72,8 @@ private:
 
     CommerceUnitScheme _data;
     CommerceRules _rules;
-    CommerceAdsBridge _adsBridge;
+    /// Made at its first use: a component exists before the balance does.
+    std::optional<CommerceAdsBridge> _adsBridge;
     Countdown _timer;
     Inject<PlayerModel> _player;
     Inject<UnitsPublicModel> _unitsBalance;

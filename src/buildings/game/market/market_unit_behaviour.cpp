@@ -219,7 +219,7 @@ std::string MarketUnitBehaviour::DrawUnused(const std::vector<std::string>& all,
 void MarketUnitBehaviour::TryCreateAdsOrder() {
     if (Data.StartOrdersTakenCount <= std::ssize(Settings().StartOrderIds)) return;
     if (Data.OpenedOrders.First(std::mem_fn(&OpenedMarketOrder::IsAdsOrder))) return;
-    if (!AdsBridge.CanShowAd() || !UnevenDice::Throw(*_random, AdsChance)) return;
+    if (!AdsBridge().CanShowAd() || !UnevenDice::Throw(*_random, AdsChance)) return;
 
     const Slot& slot = Data.OpenedOrders.emplace_back(std::make_shared<OpenedMarketOrder>());
     slot->Character = AdsCharacter;

@@ -36,7 +36,10 @@ public:
 
     /// Whoever changes it calls `Save`.
     MarketUnitScheme Data;
-    MarketAdsBridge AdsBridge;
+    MarketAdsBridge& AdsBridge() {
+        if (!_adsBridge) _adsBridge.emplace();
+        return *_adsBridge;
+    }
 
     void Save();
     bool IsInteractableOnClosedZone() const override { return true; }
@@ -105,6 +108,8 @@ private:
 
     std::shared_ptr<CommandPack> Transit(std::shared_ptr<CommandPack> pack);
 
+    /// Made at its first use: a component exists before the balance does.
+    std::optional<MarketAdsBridge> _adsBridge;
     Slot _activeOrder;
     std::unique_ptr<MarketCartLoop> _cart;
     /// Held by the last command of a pack.

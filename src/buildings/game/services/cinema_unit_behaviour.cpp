@@ -29,20 +29,20 @@ void CinemaUnitBehaviour::Setup() {
 }
 
 void CinemaUnitBehaviour::Release() {
-    _adsBridge.StopTimers();
+    if (_adsBridge) _adsBridge->StopTimers();
     _bridgeEvents.Clear();
 }
 
 void CinemaUnitBehaviour::StartAdsBridge() {
-    _bridgeEvents += _adsBridge.CycleStarted.On([this] { GenerateReward(); });
-    _bridgeEvents += _adsBridge.RewardedVideoAvailabilityChangedEvent.On([this] {
+    _bridgeEvents += AdsBridge().CycleStarted.On([this] { GenerateReward(); });
+    _bridgeEvents += AdsBridge().RewardedVideoAvailabilityChangedEvent.On([this] {
         CheckAdCloudAsync();
         OnCapCooldown.Fire();
     });
-    _adsBridge.Initialize([this](int seconds) { CapTickEvent.Fire(_clock.Cap = seconds); },
+    AdsBridge().Initialize([this](int seconds) { CapTickEvent.Fire(_clock.Cap = seconds); },
                           [this](int seconds) { CycleTickEvent.Fire(_clock.Cycle = seconds); },
                           [this](float progress) { CapProgressEvent.Fire(_clock.CapProgress = progress); });
-    _adsBridge.CheckCycles();
+    AdsBridge().CheckCycles();
 }
 
 void CinemaUnitBehaviour::OnClick() {
@@ -97,14 +97,14 @@ std::optional<ItemPair> CinemaUnitBehaviour::TakeRandomReward() {
 // ---- The cloud
 
 void CinemaUnitBehaviour::CheckAdCloudAsync() {
-    if (HasRewardLeft() && _adsBridge.CanShowAd()) return Tasks().Start(ShowCloudAsync());
+    if (HasRewardLeft() && AdsBridge().CanShowAd()) return Tasks().Start(ShowCloudAsync());
     if (_cloud) _cloud->Disable();
     if (!std::exchange(_isRunningAdsCheckProcess, true)) Tasks().Start(CheckAdsWithDelayAsync());
 }
 
 Task<> CinemaUnitBehaviour::ShowCloudAsync() {
     if (!_cloud) _cloud = co_await GetCloudAsync("UnitAdCloud", [this] { OnClick(); });
-    if (_cloud && HasRewardLeft() && _adsBridge.CanShowAd()) _cloud->Enable();
+    if (_cloud && HasRewardLeft() && AdsBridge().CanShowAd()) _cloud->Enable();
 }
 
 Task<> CinemaUnitBehaviour::CheckAdsWithDelayAsync() {

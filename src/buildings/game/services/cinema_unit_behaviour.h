@@ -53,7 +53,10 @@ public:
     const Times& Clock() const { return _clock; }
 
     const std::vector<CinemaUnitScheme::Reward>& Rewards() const { return _data.Rewards; }
-    CinemaAdsBridge& AdsBridge() { return _adsBridge; }
+    CinemaAdsBridge& AdsBridge() {
+        if (!_adsBridge) _adsBridge.emplace();
+        return *_adsBridge;
+    }
 
     /// For a watched advert: one of the prizes that are left, which counts as given from now on. None when all are.
     std::optional<ItemPair> TakeRandomReward();
@@ -74,7 +77,8 @@ private:
     Task<> CheckAdsWithDelayAsync();
 
     CinemaUnitScheme _data;
-    CinemaAdsBridge _adsBridge;
+    /// Made at its first use: a component exists before the balance does.
+    std::optional<CinemaAdsBridge> _adsBridge;
     Times _clock;
     Subscriptions _bridgeEvents;
     Ref<BaseCloudUnitComponent> _cloud;

@@ -170,6 +170,11 @@ TEST_F(Templates, FollowsAChangedFile) {
     EXPECT_EQ(watched.Instantiate("Sign", root)->Name(), "New");
 }
 
+TEST(Components, CanBeMadeBeforeAnythingThatTheyWorkWith) {
+    for (const std::string& name : ComponentTypes::Names())
+        EXPECT_NO_THROW(EXPECT_TRUE(ComponentTypes::Find(name)->Make())) << name;
+}
+
 TEST_F(Templates, EveryViewOfTheGameIsSound) {
     ASSERT_THAT(templates.Keys(), testing::Contains("Scenes/Main"));
     for (const std::string& key : templates.Keys()) EXPECT_THAT(templates.Check(key), IsEmpty());

@@ -90,7 +90,7 @@ void MarketWindowController::SetupOrderView() {
         return _timer.Start(order->CreateAt, order->Hold, tick, nullptr, [this] { OnOrderPenaltyDone(); });
     }
     if (isAds) {
-        const MarketAdsBridge& ads = OrderBehaviour()->AdsBridge;
+        const MarketAdsBridge& ads = OrderBehaviour()->AdsBridge();
         _adCountLable->Localize("market:ad_left_lable",
                                 {std::to_string(ads.GetCap() - ads.GetShoots()), std::to_string(ads.GetCap())});
     }
@@ -200,7 +200,7 @@ void MarketWindowController::OnShowAdButtonClick() {
     if (!order || !order->IsAdsOrder) return;
 
     // The reward does not depend on this window, which may be closed by then.
-    OrderBehaviour()->AdsBridge.ShowAd([&signals = *_signals, &templates = *_rewardTemplates](const std::string& key) {
+    OrderBehaviour()->AdsBridge().ShowAd([&signals = *_signals, &templates = *_rewardTemplates](const std::string& key) {
         if (const std::optional reward = templates.GenerateReward(key))
             signals.Fire(RewardSignal(*reward, MarketUnitBehaviour::MechanickKey).SetChest({}));
     });
