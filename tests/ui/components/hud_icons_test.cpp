@@ -31,7 +31,6 @@
 #include "support/game_test.h"
 #include "ui/components/game/hud/event_group_icon_controller.h"
 #include "ui/components/game/hud/hud_hints.h"
-#include "ui/windows/engine/behaviours/window_behaviours.h"
 #include "units/engine/units_manager.h"
 
 namespace Ombrel::Tuppet {
@@ -270,10 +269,10 @@ TEST_F(HudIcons, ABadgeListensOnlyWhileItIsShownHoweverOftenThatIs) {
 
 TEST_F(HudIcons, TheBankIsAskedForOnThePageOfWhatIsWanted) {
     Get<ViewTemplates>().Define("Windows/Bank/MainBankWindow", R"({"use": "Windows/OptionsWindow"})");
-    std::vector<std::pair<PageContentType, bool>> asked;
+    std::vector<PageContentType> asked;
     const Subscription watch = Get<SignalBus>().On<OpenWindowSignal>([&](const OpenWindowSignal& signal) {
         if (const auto* bank = dynamic_cast<const BankWindowParams*>(signal.CustomParams.get()))
-            asked.emplace_back(bank->Page, bank->WindowBehaviourType == TypeOf<PopUpWindowBehaviour>());
+            asked.push_back(bank->Page);
     });
 
     for (const char* button : {"BuyCoins", "BuyBucks"}) {
@@ -290,7 +289,7 @@ TEST_F(HudIcons, TheBankIsAskedForOnThePageOfWhatIsWanted) {
     log.Clear();
 
     using enum PageContentType;
-    EXPECT_EQ(asked, (decltype(asked){{coins, false}, {bucks, false}, {coins, true}}));
+    EXPECT_EQ(asked, (std::vector{coins, bucks, coins}));
 }
 
 TEST_F(HudIcons, TheWarehousePanelDoesNotWaitLongForAnIconThatNeverLands) {

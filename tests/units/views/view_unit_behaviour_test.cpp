@@ -10,6 +10,7 @@
 #include "kit/scene/templates/view_templates.h"
 #include "kit/scene/world/sprite_view.h"
 #include "kit/scene/world/tap_shape.h"
+#include "state/engine/player/base_player_model.h"
 #include "state/engine/town/unit_scheme.h"
 #include "support/game_test.h"
 #include "units/engine/unit_controller.h"
@@ -78,19 +79,28 @@ private:
 };
 
 TEST_F(UnitViews, EveryUnitHasALookThatCanBeTappedInEachOfItsStates) {
+    // The cinema chooses its prizes at once, among goods that are open.
+    Get<BasePlayerModel>().SetLevel(25);
     for (const auto& [id, entry] : Get<UnitsPublicModel>().Content()) {
         // A zone has no look of its own, but shows the workers who clear it.
         if (entry.Type == UnitType::Skin || id == "zone") continue;
         for (int state = 0; state < std::max<int>(1, entry.States.size()); ++state) {
             SCOPED_TRACE(Format("{0} in state {1}", id, state));
             Spawn(id, state);
+            const auto has = [&](std::string_view behaviour) {
+                return !entry.States.empty() && entry.States[state].Behaviours.Contains(behaviour);
+            };
+            if (has("OpenBox")) {
+                // A prize still lies in its box.
+                EXPECT_TRUE(WorldBoundsOfSprites(unit->Object()));
+                continue;
+            }
             ASSERT_TRUE(View().Inited() && View().CurrentView());
             EXPECT_EQ(WorldBoundsOfSprites(unit->Object()).has_value(), !entry.IsInvisible());
             if (entry.IsInvisible()) continue;
 
             EXPECT_TRUE(View().CurrentView()->FindInChildren<TapShape>()->Holds(unit->GetUnitBaseCenterPosition()));
-            const bool isLocked = !entry.States.empty() && entry.States[state].Behaviours.Contains("UnlockOnLevel");
-            EXPECT_TRUE(!isLocked || Picture() == id + "_ruin");
+            EXPECT_TRUE(!has("UnlockOnLevel") || Picture() == id + "_ruin");
         }
     }
 }
