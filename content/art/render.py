@@ -25,11 +25,11 @@ def soften(shadow):
     return faded.point(lambda value: max(0, value - 14) * 0.78)
 
 
-def update_table(folder, kind):
+def update_table(folder, kind, name_of):
     table_path = RENDERED / f"{kind}.json"
     table = json.loads(table_path.read_text()) if table_path.exists() else {}
     for row in (folder / kind).rglob("*.json"):
-        table[row.relative_to(folder / kind).with_suffix("").as_posix()] = json.loads(row.read_text())
+        table[name_of(row.relative_to(folder / kind).with_suffix(""))] = json.loads(row.read_text())
     lines = [f"  {json.dumps(name)}: {json.dumps(row)}" for name, row in sorted(table.items())]
     table_path.write_text("{\n" + ",\n".join(lines) + "\n}\n")
 
@@ -45,8 +45,9 @@ def store(folder):
         else:
             picture.save(target, quality=90)
 
-    update_table(folder, "map")
-    update_table(folder, "stages")
+    # A model's folder is its recipe's module and only sorts; a stage's is its atlas.
+    update_table(folder, "map", lambda path: path.name)
+    update_table(folder, "stages", lambda path: path.as_posix())
 
 
 def main():

@@ -1,4 +1,4 @@
-"""The tables of texts: one folder for each language, one file for each topic."""
+"""The tables of texts: one folder for each language, one file for each topic, in folders of one subject."""
 
 import re
 from pathlib import Path
@@ -11,7 +11,7 @@ LANGUAGES = ("en", "ru", "de", "es", "fr", "it", "pt")
 def read_language(folder: Path):
     """All topics of one language as {key: Found}; empty when the folder does not exist."""
     table, problems = {}, []
-    for source in map(Source, sorted(folder.glob("*.json"))):
+    for source in map(Source, sorted(folder.rglob("*.json"))):
         for key, text in source.value.items():
             place = source.place(key)
             if key in table:

@@ -30,14 +30,14 @@ MISTAKES = [
     ("units", '"Field": {}', '"Feild": {}', 'unknown behaviour "Feild"'),
     ("units", '"MaxSlotCount"', '"MaxSlots"', 'the behaviour "FeedAnimals" has no setting "MaxSlots"'),
     ("items", '"corn": {', '"maize": {', 'unknown item balance row "maize"'),
-    ("quests", '"2": {', '"99": {', 'unknown text key "quest:title:99"'),
-    ("quests", '"dialog": 104', '"dialog": 999', 'unknown dialog "999"'),
-    ("events", '"questevents", "item": 1', '"questevents", "item": 77', 'unknown entry "questevents/77"'),
-    ("ratingevents", '"endplace": 20', '"endplace": 19', "place 20 wins nothing"),
-    ("challengeevents", '"chest_gold"', '"chest_silver"', '"chest_silver" is already the reward of an earlier stage'),
-    ("bigBuildingEvents", '"Currency": "bucks", "Price": 45', '"Currency": "bucks", "Price": 5',
+    ("quests/quests", '"2": {', '"99": {', 'unknown text key "quest:title:99"'),
+    ("quests/quests", '"dialog": 104', '"dialog": 999', 'unknown dialog "999"'),
+    ("events/events", '"questevents", "item": 1', '"questevents", "item": 77', 'unknown entry "questevents/77"'),
+    ("events/ratingevents", '"endplace": 20', '"endplace": 19', "place 20 wins nothing"),
+    ("events/challengeevents", '"chest_gold"', '"chest_silver"', '"chest_silver" is already the reward of an earlier stage'),
+    ("events/bigBuildingEvents", '"Currency": "bucks", "Price": 45', '"Currency": "bucks", "Price": 5',
      '"e_lantern_tree" costs "45:bucks" where it is bought'),
-    ("smarttips", '"seedling"', '"weed"', 'unknown picture "ui_icons/weed"'),
+    ("guidance/smarttips", '"seedling"', '"weed"', 'unknown picture "ui_icons/weed"'),
     ("boosters", '"common",', '"common"', "Expecting ',' delimiter"),
 ]
 
@@ -82,9 +82,14 @@ class BalanceBuild(unittest.TestCase):
 
     def test_a_misnamed_file_is_not_passed_over(self):
         folder = self.copy_balance()
-        (folder / "quests.json").rename(folder / "quest.json")
+        (folder / "quests/quests.json").rename(folder / "quests/quest.json")
         self.assertIn("quests.json:1: the file is missing", self.problems_of(folder))
         self.assertIn("quest.json:1: the game has no such section", self.problems_of(folder))
+
+    def test_a_section_stands_in_one_folder(self):
+        folder = self.copy_balance()
+        shutil.copy(folder / "units.json", folder / "events")
+        self.assertIn(f"{folder}/events/units.json:1: {folder}/units.json is the same section", self.problems_of(folder))
 
     def test_every_rule_finds_something_to_check(self):
         # A misspelt path would switch its check off without a sound. A field that several sections may have is enough

@@ -18,6 +18,11 @@ def _models():
     return json.loads((RENDERED / "map.json").read_text())
 
 
+@functools.cache
+def _files():
+    return {path.stem: path for path in (RENDERED / "map").rglob("*.webp")}
+
+
 def _paint_signboard(picture, model, icon):
     """Lays an icon on the model's round board, slanted as its wall is."""
     right, down, radius = model["signboard"]
@@ -35,7 +40,7 @@ def _paint_signboard(picture, model, icon):
 @functools.cache
 def _body(name, icon=None):
     model = _models()[name]
-    picture = Image.open(RENDERED / "map" / f"{name}.webp").convert("RGBA")
+    picture = Image.open(_files()[name]).convert("RGBA")
     if icon:
         _paint_signboard(picture, model, icon)
     return Sprite(picture, MAP_DENSITY, model["ground"], footprint=model["footprint"]).trimmed()
@@ -43,7 +48,7 @@ def _body(name, icon=None):
 
 @functools.cache
 def _shadow(name):
-    opacity = Image.open(RENDERED / "map" / f"{name}_shadow.webp").convert("L")
+    opacity = Image.open(_files()[f"{name}_shadow"]).convert("L")
     picture = Image.new("RGBA", opacity.size, SHADOW_COLOUR)
     picture.putalpha(opacity)
     return Sprite(picture, SHADOW_DENSITY, _models()[name]["shadowGround"]).trimmed()

@@ -34,7 +34,7 @@ def main(folder, samples, *patterns):
     for name, build in chosen(catalogue.GOODS):
         studio.render_good(build, folder / "goods" / f"{name}.png", int(samples))
     for name, model in chosen(catalogue.MODELS):
-        path = folder / "map" / f"{name}.png"
+        path = folder / "map" / model.build.func.__module__ / f"{name}.png"
         row = studio.render_model(model, path, path.with_stem(f"{name}_shadow"), int(samples))
         path.with_suffix(".json").write_text(json.dumps(row))
     for name, stage in chosen(catalogue.STAGES):

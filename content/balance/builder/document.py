@@ -22,16 +22,24 @@ CONFIGS = """
 FILES = SECTIONS + [f"configs/{name}" for name in CONFIGS]
 
 
+def _name_of(path):
+    """A section's name is the file's alone; the folder around it only sorts."""
+    return f"configs/{path.stem}" if path.parts[0] == "configs" else path.stem
+
+
 class Balance:
     """Every balance file, by its name without ".json". A missing or a stray file raises ContentError."""
 
     def __init__(self, folder: Path):
-        present = {path.relative_to(folder).with_suffix("").as_posix() for path in folder.rglob("*.json")}
+        files = {path: _name_of(path.relative_to(folder)) for path in sorted(folder.rglob("*.json"))}
+        present = {name: path for path, name in files.items()}
         problems = [f"{folder / name}.json:1: the file is missing" for name in FILES if name not in present]
-        problems += [f"{folder / name}.json:1: the game has no such section" for name in sorted(present - set(FILES))]
+        problems += [f"{path}:1: the game has no such section" for path, name in files.items() if name not in FILES]
+        problems += [f"{path}:1: {present[name]} is the same section" for path, name in files.items()
+                     if present[name] != path]
         if problems:
             raise ContentError(problems)
-        self._sources = {name: Source(folder / f"{name}.json") for name in FILES}
+        self._sources = {name: Source(present[name]) for name in FILES}
 
     def __getitem__(self, name):
         return self._sources[name].value

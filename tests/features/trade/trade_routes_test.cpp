@@ -22,7 +22,7 @@
 #include "state/engine/stock/stock_interfaces.h"
 #include "state/game/player_model.h"
 #include "stories/runner/sight.h"
-#include "stories/verbs/balance.h"
+#include "stories/verbs/goods/balance.h"
 #include "support/game_test.h"
 #include "units/engine/unit_controller.h"
 #include "units/engine/units_manager.h"

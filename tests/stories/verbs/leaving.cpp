@@ -6,7 +6,7 @@
 #include "state/engine/progress/tutorials_model.h"
 #include "stories/runner/sight.h"
 #include "stories/runner/story.h"
-#include "stories/verbs/pointers.h"
+#include "stories/verbs/people/pointers.h"
 #include "ui/windows/engine/i_window_manager.h"
 
 namespace Ombrel::Tuppet {

@@ -5,7 +5,7 @@
 #include "state/engine/stock/stock_model.h"
 #include "stories/runner/saved_state.h"
 #include "stories/runner/story.h"
-#include "stories/verbs/stock.h"
+#include "stories/verbs/goods/stock.h"
 
 namespace Ombrel::Tuppet {
 namespace {

@@ -28,14 +28,14 @@ std::optional<std::string> PathTo(const Value& wanted, const Value& around) {
 
 }  // namespace
 
-TemplateFile TemplateFile::Parse(std::string key, std::string text) {
-    Result<Value> root = ParseJson(text, key + ".json");
-    if (!root) return {.Key = std::move(key), .Fault = root.error()};
-    return {std::move(key), std::move(text), std::move(*root)};
+TemplateFile TemplateFile::Parse(std::string key, std::string name, std::string text) {
+    Result<Value> root = ParseJson(text, name);
+    if (!root) return {.Key = std::move(key), .Name = std::move(name), .Fault = root.error()};
+    return {std::move(key), std::move(name), std::move(text), std::move(*root)};
 }
 
 std::string TemplateFile::PlaceOf(const Value& value, std::string_view path) const {
-    return Format("{0}.json:{1}", Key, JsonLineOf(Text, Below(PathTo(value, Root).value_or(""), path)));
+    return Format("{0}:{1}", Name, JsonLineOf(Text, Below(PathTo(value, Root).value_or(""), path)));
 }
 
 }  // namespace Ombrel::Kit

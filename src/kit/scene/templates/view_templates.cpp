@@ -13,6 +13,14 @@ std::filesystem::file_time_type TimeOf(const Path& file) {
     return std::filesystem::last_write_time(file, error);
 }
 
+std::string KeyOf(const Path& name) {
+    Path key;
+    for (const Path& folder : name.parent_path()) {
+        if (!std::islower(static_cast<unsigned char>(folder.native().front()))) key /= folder;
+    }
+    return (key / name.stem()).generic_string();
+}
+
 template <class T>
 ViewTemplates::Shorthand Setting(void (SceneObject::*set)(T)) {
     return [set](SceneObject& object, const Value& value, TemplateReader& reader) {
@@ -38,6 +46,7 @@ bool ApplyLayer(SceneObject& object, const Value& value, TemplateReader& reader)
 
 ViewTemplates::ViewTemplates(Path folder, Path madeFolder) : _folders{std::move(folder)} {
     if (!madeFolder.empty()) _folders.push_back(std::move(madeFolder));
+    FindFiles();
     DefineShorthand("name", Setting(&SceneObject::SetName));
     DefineShorthand("at", Setting(&SceneObject::SetLocalPosition));
     DefineShorthand("rotation", Setting(&SceneObject::SetLocalRotation));
@@ -51,13 +60,7 @@ ViewTemplates::~ViewTemplates() = default;
 bool ViewTemplates::Has(std::string_view key) { return Load(key) != nullptr; }
 
 std::vector<std::string> ViewTemplates::Keys() const {
-    std::set<std::string> keys;
-    for (const Path& folder : _folders) {
-        for (const Path& file : Files().List(folder)) {
-            if (file.extension() == ".json")
-                keys.insert(file.lexically_relative(folder).replace_extension().generic_string());
-        }
-    }
+    const auto keys = std::views::keys(_places);
     return {keys.begin(), keys.end()};
 }
 
@@ -87,7 +90,7 @@ std::vector<std::string> ViewTemplates::Check(std::string_view key) {
 }
 
 void ViewTemplates::Define(std::string key, std::string json) {
-    _loaded[key] = {std::make_shared<TemplateFile>(TemplateFile::Parse(key, std::move(json)))};
+    _loaded[key] = {std::make_shared<TemplateFile>(TemplateFile::Parse(key, key + ".json", std::move(json)))};
 }
 
 void ViewTemplates::DefineShorthand(std::string key, Shorthand shorthand) {
@@ -103,9 +106,10 @@ void ViewTemplates::DefineShorthand(std::string key, std::string component, std:
 }
 
 void ViewTemplates::ReloadChanged() {
+    FindFiles();
     const auto isStale = [this](const auto& entry) {
         const auto& [key, loaded] = entry;
-        return loaded.Written && *loaded.Written != TimeOf(FileOf(key));
+        return loaded.Written && *loaded.Written != TimeOf(PlaceOf(key).File());
     };
     if (std::erase_if(_loaded, isStale) > 0) Changed.FireGuarded();
 }
@@ -114,21 +118,32 @@ std::shared_ptr<const TemplateFile> ViewTemplates::Load(std::string_view key) {
     if (const auto known = _loaded.find(key); known != _loaded.end()) return known->second.File;
     if (!IsSafeRelativePath(key)) return nullptr;
 
+    const Place place = PlaceOf(key);
     Loaded& loaded = _loaded[std::string(key)];
-    loaded.Written = TimeOf(FileOf(key));
-    if (Result<std::string> text = Files().Read(FileOf(key))) {
-        loaded.File = std::make_shared<TemplateFile>(TemplateFile::Parse(std::string(key), std::move(*text)));
+    loaded.Written = TimeOf(place.File());
+    if (Result<std::string> text = Files().Read(place.File())) {
+        loaded.File = std::make_shared<TemplateFile>(
+            TemplateFile::Parse(std::string(key), place.Name.generic_string(), std::move(*text)));
     }
     return loaded.File;
 }
 
-Path ViewTemplates::FileOf(std::string_view key) const {
-    const std::string name = std::string(key) + ".json";
-    std::error_code error;
+void ViewTemplates::FindFiles() {
+    _places.clear();
     for (const Path& folder : _folders) {
-        if (std::filesystem::exists(folder / name, error)) return folder / name;
+        for (const Path& file : Files().List(folder)) {
+            if (file.extension() != ".json") continue;
+            const Path name = file.lexically_relative(folder);
+            const auto& [known, isNew] = _places.try_emplace(KeyOf(name), folder, name);
+            if (!isNew && known->second.Folder == folder)
+                Log::Error("{0} and {1} are the same template", known->second.Name.native(), name.native());
+        }
     }
-    return _folders.front() / name;
+}
+
+ViewTemplates::Place ViewTemplates::PlaceOf(std::string_view key) const {
+    const auto known = _places.find(key);
+    return known == _places.end() ? Place{_folders.front(), std::string(key) + ".json"} : known->second;
 }
 
 }  // namespace Ombrel::Kit

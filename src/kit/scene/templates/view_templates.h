@@ -12,6 +12,8 @@ class Value;
 struct TemplateFile;
 
 /// Makes views from the JSON files of a folder; the key of "Windows/FoundryWindow.json" is "Windows/FoundryWindow".
+/// Folders whose names begin with a small letter only sort the files: "Windows/production/FoundryWindow.json" has that
+/// key too.
 /// content/views/README.md describes the format. A fault in a template is logged with its file and line, and the rest
 /// of the view is still made.
 class ViewTemplates {
@@ -61,10 +63,19 @@ private:
         std::optional<std::filesystem::file_time_type> Written;  // none for a defined text
     };
 
+    struct Place {
+        Path Folder;
+        Path Name;  // below the folder
+
+        Path File() const { return Folder / Name; }
+    };
+
+    void FindFiles();
+    Place PlaceOf(std::string_view key) const;
     std::shared_ptr<const TemplateFile> Load(std::string_view key);
-    Path FileOf(std::string_view key) const;
 
     std::vector<Path> _folders;
+    std::map<std::string, Place, std::less<>> _places;
     Inject<Atlases> _atlases;
     Inject<Stage> _stage;
     std::map<std::string, Loaded, std::less<>> _loaded;
