@@ -6,6 +6,7 @@
 #include "kit/base/frame_loop.h"
 #include "kit/base/mailbox.h"
 #include "kit/base/thread_pool.h"
+#include "kit/base/waits.h"
 #include "kit/device/network/beast_web_socket.h"
 #include "kit/device/network/curl_http_client.h"
 #include "kit/device/network/socket_io_packet.h"
@@ -18,16 +19,6 @@ using namespace std::chrono_literals;
 /// In real time, and so long that only a server that is really silent uses it up.
 constexpr auto Patience = 60s;
 
-/// No phone is going to stop this program while it pauses, so the last push may take as long as any other.
-class PatientHttpClient : public CurlHttpClient {
-public:
-    PatientHttpClient() : CurlHttpClient({.Patience = Patience}) {}
-
-    HttpReply SendAndWait(HttpCall call, std::chrono::milliseconds /*limit*/) override {
-        return CurlHttpClient::SendAndWait(std::move(call), Patience);
-    }
-};
-
 bool GetsAnswer(const std::string& text) {
     const Result<SocketIoPacket> packet = SocketIoPacket::Parse(text);
     return packet && (packet->Type == SocketIoPacket::Kind::Connect || packet->Type == SocketIoPacket::Kind::Event);
@@ -37,6 +28,24 @@ bool GetsAnswer(const std::string& text) {
 bool IsPush(const std::string& text) { return text.starts_with("42") && !text.contains(R"("ReqId":)"); }
 
 }  // namespace
+
+/// No phone is going to stop this program while it pauses, so the last push may take as long as any other.
+class PatientHttpClient : public CurlHttpClient {
+public:
+    PatientHttpClient() : CurlHttpClient({.Patience = Patience}) {}
+
+    Task<HttpReply> SendAsync(HttpCall call) override {
+        HttpReply reply = co_await CurlHttpClient::SendAsync(std::move(call));
+        if (Lag > 0) co_await RealDelay(Lag);
+        co_return reply;
+    }
+
+    HttpReply SendAndWait(HttpCall call, std::chrono::milliseconds /*limit*/) override {
+        return CurlHttpClient::SendAndWait(std::move(call), Patience);
+    }
+
+    double Lag = 0;
+};
 
 /// Counts the messages that the server owes, and keeps its news in a mailbox of its own until `CatchUp`.
 class LockstepWebSocket : public BeastWebSocket {
@@ -94,10 +103,18 @@ void Lockstep::Install(Container& container) {
 
 void Lockstep::Initialize() {
     _frames += FrameLoop::Current().On(Phase::Input, [this] {
-        _socket->CatchUp();
+        HearSocket();
         CatchUp();
     });
-    _frames += FrameLoop::Current().On(Phase::Cleanup, [this] { _socket->CatchUp(); });
+    _frames += FrameLoop::Current().On(Phase::Cleanup, [this] { HearSocket(); });
+}
+
+// While answers are late, the socket's news comes in bursts.
+void Lockstep::HearSocket() {
+    const double now = FrameLoop::Current().RealTime();
+    if (now < _nextNews) return;
+    _nextNews = now + _http->Lag;
+    _socket->CatchUp();
 }
 
 void Lockstep::CatchUp() {
@@ -106,5 +123,10 @@ void Lockstep::CatchUp() {
 }
 
 void Lockstep::AwaitLossOfSocket() { _socket->AwaitNews(); }
+
+void Lockstep::SetLag(double seconds) {
+    _http->Lag = seconds;
+    _nextNews = 0;
+}
 
 }  // namespace Ombrel::Tuppet

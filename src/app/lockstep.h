@@ -11,6 +11,7 @@ class Container;
 namespace Ombrel::Tuppet {
 
 class LockstepWebSocket;
+class PatientHttpClient;
 
 /// Without a display frames take no time, and would leave the server and the pool far behind. So each frame waits,
 /// after its input, for all that was asked before it. A run is then the same on a quick machine and on a busy one.
@@ -27,8 +28,15 @@ public:
     /// The server has just dropped its connections: the next frame waits to hear of it.
     void AwaitLossOfSocket();
 
+    /// As on a bad line, the game hears each answer so many of its own seconds late.
+    void SetLag(double seconds);
+
 private:
+    void HearSocket();
+
+    Inject<PatientHttpClient> _http;
     Inject<LockstepWebSocket> _socket;
+    double _nextNews = 0;
     Subscriptions _frames;
 };
 

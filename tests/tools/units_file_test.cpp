@@ -40,6 +40,10 @@ TEST(UnitsFile, OnlyTheLinesOfChangedUnitsChange) {
               "# Added in the map editor\n"
               " 60  d_lamp                     1  -2\n");
     EXPECT_EQ(WithChangedUnits(after, now, now), after);
+
+    UnitsById bare = now;
+    bare.erase(60);
+    EXPECT_EQ(HighestInstanceId(WithChangedUnits(after, now, bare)), 60) << "its id may stand in a player's town";
 }
 
 }  // namespace

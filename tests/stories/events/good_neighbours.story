@@ -64,8 +64,23 @@ tap GoodNeighbours
 wait for window TopRatingWindow
 expect text Self/Points "112"
 
-# The next week begins without points.
+# A crash right after the server has counted brings no heart back.
 tap TopRatingWindow/Close
+server away
+give thank_you_heart 5
+server back
+kill
+start
+expect stock thank_you_heart 5
+give thank_you_heart 4
+wait 2s
+expect stock thank_you_heart 0
+crash
+start
+expect stock thank_you_heart 0
+
+# The next week begins without points.
+tap Hud/OpenFriends
 skip 8d
 tap GoodNeighbours
 wait for window TopRatingWindow

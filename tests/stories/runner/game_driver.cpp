@@ -49,7 +49,7 @@ Application& GameDriver::Running() {
 
 void GameDriver::StartGame() {
     RunToTown();
-    bool isInView = _isServerAway;
+    bool isInView = HasTrouble();
     const Subscription loadingScreenGone = Get<SignalBus>().On<LocationScreenCompleteSignal>([&] { isInView = true; });
     RunUntil([&] { return isInView; }, LongestTransition);
     Settle();
@@ -81,13 +81,13 @@ void GameDriver::RunToTown() {
     Get<DebugOptions>().SkipsTutorials = !awake.Tutorials;
     Get<DebugOptions>().FreezesEvents = !awake.Events;
     Get<DebugOptions>().FreezesOffers = !awake.Offers;
-    if (_isServerAway) CutServerOff();
+    ApplyTrouble();
     Opened.Fire();
 
     Result<> outcome = game->Start();
     if (outcome) outcome = game->RunToTown();
     options.Date = Now();
-    if (!outcome && !_isServerAway) throw std::runtime_error(outcome.error());
+    if (!outcome && !HasTrouble()) throw std::runtime_error(outcome.error());
 }
 
 // The whole calendar comes anew with each pull.
@@ -142,11 +142,24 @@ void GameDriver::Skip(TimeSpan span) {
 
 DateTime GameDriver::Now() { return game ? Get<SharedClock>().UtcNow() : options.Date.value(); }
 
-void GameDriver::SetServerAway(bool isAway) {
-    if (std::exchange(_isServerAway, isAway) == isAway || !game) return;
+void GameDriver::SetTrouble(std::optional<Trouble> trouble) {
+    _trouble = std::move(trouble);
+    if (!game) return;
     Get<Lockstep>().CatchUp();
-    if (isAway) return CutServerOff();
-    Get<GameHome>().OwnServer()->SetFaults({});
+    ApplyTrouble();
+}
+
+void GameDriver::ApplyTrouble() {
+    const Trouble trouble = _trouble.value_or(Trouble());
+    Get<Lockstep>().SetLag(trouble.Lag);
+    if (trouble.Faults.Kind == Server::Fault::CutOff) return CutServerOff();
+    if (Server::LocalServer* server = Get<GameHome>().OwnServer()) server->SetFaults(trouble.Faults);
+}
+
+void GameDriver::DropConnections() {
+    Get<Lockstep>().CatchUp();
+    Get<GameHome>().OwnServer()->DropConnections();
+    Get<Lockstep>().AwaitLossOfSocket();
 }
 
 void GameDriver::CutServerOff() {

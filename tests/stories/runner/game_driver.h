@@ -4,6 +4,7 @@
 #include "kit/base/function_ref.h"
 #include "kit/base/geometry.h"
 #include "kit/scene/scene_object.h"
+#include "server/faults.h"
 #include "support/temporary_folder.h"
 
 namespace Ombrel::Kit {
@@ -40,9 +41,17 @@ public:
     /// Also while the game is closed.
     void Skip(TimeSpan span);
     DateTime Now();
-    /// It holds over restarts.
-    void SetServerAway(bool isAway);
-    bool IsServerAway() const { return _isServerAway; }
+    /// What is wrong with the server, or with the way to it.
+    struct Trouble {
+        Server::Faults Faults;
+        /// In seconds of the game, for each answer.
+        double Lag = 0;
+    };
+    /// It holds over restarts, which may then end on the loading screen. With none, all is well again.
+    void SetTrouble(std::optional<Trouble> trouble);
+    bool HasTrouble() const { return _trouble.has_value(); }
+    /// Closes every connection, once, as a change of network does.
+    void DropConnections();
 
     template <class T>
     T& Get() {
@@ -98,11 +107,12 @@ public:
 private:
     Application& Running();
     void RunToTown();
+    void ApplyTrouble();
     void CutServerOff();
     void EndAbruptly();
     bool AreWindowsMoving();
 
-    bool _isServerAway = false;
+    std::optional<Trouble> _trouble;
     std::optional<Vec2> _finger;
 };
 

@@ -3,8 +3,12 @@
 namespace Ombrel::Tuppet {
 namespace {
 
+constexpr std::string_view NetworkFailures[] = {"Status: 0", "Status: 500", "Status: 408", "Socket error",
+                                                "partial file"};
+
 bool IsAboutNetwork(LogLevel level, std::string_view line) {
-    return level == LogLevel::Warning && (line.contains("Status: 0") || line.starts_with("Socket error"));
+    const auto isNamed = [line](std::string_view part) { return line.contains(part); };
+    return level == LogLevel::Warning && std::ranges::any_of(NetworkFailures, isNamed);
 }
 
 }  // namespace

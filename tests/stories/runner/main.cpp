@@ -11,7 +11,7 @@ namespace {
 
 constexpr auto Usage =
     "story FILE [--pictures DIR] [--failures DIR] [--lang CODE] [--size WxH] [--log]\n"
-    "With --monkey SEED --steps N [--from LEVEL], FILE is written.";
+    "With --monkey SEED --steps N [--from LEVEL] [--faulty], FILE is written.";
 
 /// Takes an option and its value out of the arguments; empty when it is not there.
 std::string_view TakeOption(std::vector<std::string_view>& arguments, std::string_view name) {
@@ -22,14 +22,18 @@ std::string_view TakeOption(std::vector<std::string_view>& arguments, std::strin
     return value;
 }
 
-Result<> PlayMonkey(const StoryOptions& options, int seed, int steps, std::optional<int> level) {
+bool TakeFlag(std::vector<std::string_view>& arguments, std::string_view name) {
+    return std::erase(arguments, name) > 0;
+}
+
+Result<> PlayMonkey(const StoryOptions& options, const MonkeyPlan& plan) {
     std::error_code ignored;
     std::filesystem::create_directories(options.File.parent_path(), ignored);
     std::ofstream file(options.File);
     if (!file) return Failure("Cannot write " + options.File.string());
 
     Story story(options);
-    return Monkey(story, seed, [&file](const std::string& line) { file << line << std::endl; }).Play(steps, level);
+    return Monkey(story, plan, [&file](const std::string& line) { file << line << std::endl; }).Play();
 }
 
 Result<> Run(std::vector<std::string_view> arguments) {
@@ -38,6 +42,7 @@ Result<> Run(std::vector<std::string_view> arguments) {
     const std::optional<int> seed = ParseInt(TakeOption(arguments, "--monkey"));
     const std::optional<int> steps = ParseInt(TakeOption(arguments, "--steps"));
     const std::optional<int> level = ParseInt(TakeOption(arguments, "--from"));
+    const bool isFaulty = TakeFlag(arguments, "--faulty");
     if (arguments.empty() || seed.has_value() != steps.has_value()) return Failure(Usage);
 
     const Result<LaunchOptions> game = LaunchOptions::Parse(std::span(arguments).subspan(1));
@@ -49,7 +54,7 @@ Result<> Run(std::vector<std::string_view> arguments) {
     options.Height = game->Height;
     options.OnLine = [](int number, std::string_view line) { std::cout << number << ": " << line << std::endl; };
 
-    if (seed) return PlayMonkey(options, *seed, *steps, level);
+    if (seed) return PlayMonkey(options, {*seed, *steps, level, isFaulty});
     const Result<std::string> text = Files().Read(options.File);
     return text ? Story(options).Play(*text) : Failure(text.error());
 }

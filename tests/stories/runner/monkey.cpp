@@ -1,6 +1,9 @@
 #include "stories/runner/monkey.h"
 
+#include "core/engine/signals/game_event_signal.h"
+#include "core/engine/signals/window_signals.h"
 #include "core/engine/utility/lists.h"
+#include "kit/base/signal_bus.h"
 #include "kit/scene/stage.h"
 #include "stories/runner/sight.h"
 
@@ -16,40 +19,77 @@ const std::pair<int, const char*> OtherMoves[] = {
     {3, "crash"},   {8, "pinch 2"},      {8, "pinch 0.5"},
 };
 
+/// What a faulty server does, each for as many steps as the dice say.
+const std::vector<std::string> Troubles{"server away",      "server late 2s",  "server failing 2", "server failing 1",
+                                        "server silent 2",  "server silent 1", "server cutting 2", "server drops",
+                                        "server late 0.5s", "server resting"};
+constexpr int StepsBetweenTroubles = 12;
+
+/// Each kind of timed event runs in some week of them.
+constexpr int WeeksOfTheCalendar = 12;
+
 const std::vector<std::string> TypedTexts{"Ann", "", "<b>{0}</b>", "Щедрый двор у самой синей реки 1234567890"};
+
+// Such a restart finds the same town only where the server has heard of it.
+bool NeedsServer(std::string_view line) { return line == "restart unchanged"; }
 
 std::string At(const MonkeySpot& spot) { return Format("at {0:0} {1:0}", spot.Point.X, spot.Point.Y); }
 
 }  // namespace
 
-Monkey::Monkey(Story& story, int seed, std::function<void(const std::string&)> write)
-    : _story(story), _seed(seed), _random(seed), _write(std::move(write)) {}
+Monkey::Monkey(Story& story, MonkeyPlan plan, std::function<void(const std::string&)> write)
+    : _story(story), _plan(plan), _random(plan.Seed), _write(std::move(write)) {}
 
-Result<> Monkey::Play(int steps, std::optional<int> level) {
+Result<> Monkey::Play() {
+    WatchFirstTimes();
     const GameDriver& game = _story.Game();
-    const std::string start = level ? Format("start level {0}", *level) : "start";
+    const std::string start = _plan.Level ? Format("start level {0}", *_plan.Level) : "start";
     for (const std::string& line :
-         {Format("seed {0}", _seed), Format("screen {0} {1}", game.options.Width, game.options.Height),
-          "language " + game.language, start + " with tutorial and events and offers", std::string("quests")})
+         {Format("seed {0}", _plan.Seed), Format("screen {0} {1}", game.options.Width, game.options.Height),
+          "language " + game.language, Format("skip {0}d", 7 * _random.Range(0, WeeksOfTheCalendar)),
+          start + " with tutorial and events and offers", std::string("quests")})
         if (const Result<> done = Do(line); !done) return done;
 
-    for (int step = 1; step <= steps; ++step) {
-        const bool leaves = step % StepsBetweenLeavings == 0;
-        const std::string line = !game.IsRunning() ? "start" : leaves ? "leave" : NextMove();
-        if (const Result<> done = Do(line); !done) return done;
-    }
+    for (int step = 1; step <= _plan.Steps; ++step)
+        if (const Result<> done = Do(NextLine(step)); !done) return done;
     return _story.Finish();
+}
+
+void Monkey::WatchFirstTimes() {
+    _starts = _story.Game().Opened.On([this] {
+        SignalBus& signals = _story.Get<SignalBus>();
+        signals.On<WindowOpenedSignal>([this](auto& signal) { NoteFirstTime("window " + signal.WindowName); }).Detach();
+        signals.On<GameEventSignal>([this](auto& signal) { NoteFirstTime("event " + signal.Eventname); }).Detach();
+    });
+}
+
+void Monkey::NoteFirstTime(const std::string& what) {
+    if (_known.insert(what).second) _news.push_back(what);
 }
 
 Result<> Monkey::Do(const std::string& line) {
     _write(line);
-    return _story.PlayLine(line);
+    const Result<> done = _story.PlayLine(line);
+    for (const std::string& what : std::exchange(_news, {})) _write("# the first " + what);
+    return done;
+}
+
+std::string Monkey::NextLine(int step) {
+    const GameDriver& game = _story.Game();
+    const bool leaves = step % StepsBetweenLeavings == 0;
+    if (_plan.IsServerFaulty) {
+        // Nobody can leave a screen that waits for the server.
+        if (game.HasTrouble() && (step + 1) % StepsBetweenLeavings == 0) return "server back";
+        if (!leaves && _random.Range(0, StepsBetweenTroubles) == 0)
+            return game.HasTrouble() ? "server back" : GetRandomElement(_random, Troubles);
+    }
+    return !game.IsRunning() ? "start" : leaves ? "leave" : NextMove();
 }
 
 std::string Monkey::NextMove() {
     int draw = _random.Range(0, 1000);
     for (const auto& [share, line] : OtherMoves)
-        if ((draw -= share) < 0) return line;
+        if ((draw -= share) < 0) return NeedsServer(line) && _story.Game().HasTrouble() ? "server back" : line;
     if (EditedField(_story.Game()) && _random.Range(0, 2) == 0)
         return Format("type \"{0}\"", GetRandomElement(_random, TypedTexts));
     return FingerMove();

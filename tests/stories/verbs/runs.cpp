@@ -105,17 +105,29 @@ void SwitchPlayer(Story& story, Words& words) {
 }
 STORY_VERB("player", SwitchPlayer)
 
-void SwitchServer(Story& story, Words& words) {
-    const bool isAway = words.Take("away");
-    if (!isAway) words.Require("back");
-    if (isAway) story.GetLog().ForgiveNetwork(true);
-    story.Game().SetServerAway(isAway);
-
-    // Answers that failed before are still to be heard.
-    if (story.Game().IsRunning()) story.Game().Settle();
-    story.GetLog().ForgiveNetwork(isAway);
+std::optional<GameDriver::Trouble> ReadTrouble(Words& words) {
+    using Server::Fault;
+    if (words.Take("away")) return GameDriver::Trouble{{Fault::CutOff}};
+    if (words.Take("resting")) return GameDriver::Trouble{{Fault::Maintenance}};
+    if (words.Take("late")) return GameDriver::Trouble{.Lag = words.Seconds()};
+    if (words.Take("failing")) return GameDriver::Trouble{{Fault::Error, words.Integer()}};
+    if (words.Take("silent")) return GameDriver::Trouble{{Fault::NoAnswer, words.Integer()}};
+    if (words.Take("cutting")) return GameDriver::Trouble{{Fault::HalfAnswer, words.Integer()}};
+    words.Require("back");
+    return {};
 }
-STORY_VERB("server", SwitchServer)
+
+void TroubleServer(Story& story, Words& words) {
+    // What failed under the trouble before is still to be heard.
+    story.GetLog().ForgiveNetwork(true);
+    if (words.Take("drops"))
+        story.Game().DropConnections();
+    else
+        story.Game().SetTrouble(ReadTrouble(words));
+    if (story.Game().IsRunning()) story.Game().Settle();
+    story.GetLog().ForgiveNetwork(story.Game().HasTrouble());
+}
+STORY_VERB("server", TroubleServer)
 
 void SetSeed(Story& story, Words& words) {
     RequireClosed(story);

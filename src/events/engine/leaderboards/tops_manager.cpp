@@ -11,7 +11,7 @@
 #include "net/engine/auth/auth_service.h"
 #include "net/engine/sync/sync_manager.h"
 #include "state/engine/player/base_player_model.h"
-#include "state/engine/stock/stock_interfaces.h"
+#include "state/engine/stock/stock_model.h"
 
 namespace Ombrel::Engine {
 
@@ -20,6 +20,7 @@ BootDependencies TopsManager::Dependencies() const { return DependsOn<SyncManage
 Task<> TopsManager::InitializeAsync() {
     const std::string saved = _settings->GetString(HandInsKey());
     if (!saved.empty()) _handIns = ParseJson<HandIns>(saved, HandInsKey()).value_or(HandIns());
+    TakeWhatCameBack();
     _gameEvent = _signals->On<GameEventSignal>([this](const GameEventSignal& signal) {
         if (signal.Eventname == BaseGameEvents::ItemGet) CheckTopsPoints();
     });
@@ -45,6 +46,21 @@ int TopsManager::CycleOf(const TopPublicScheme& top) const { return top.CycleAt(
 std::string TopsManager::HandInsKey() const { return Format("HandIns{0}", _auth->UserId()); }
 
 void TopsManager::SaveHandIns() { _settings->SetString(HandInsKey(), ToJson(_handIns)); }
+
+std::string TopsManager::SumsKey() const { return Format("HandInSums{0}", _auth->UserId()); }
+
+void TopsManager::TakeCounted(const std::string& item, int count) {
+    _stock->HandIn(item, count, "TopsManager");
+    _sums.Set(item, _stock->HandedIn(item));
+    _settings->SetString(SumsKey(), ToJson(_sums));
+}
+
+void TopsManager::TakeWhatCameBack() {
+    const std::string saved = _settings->GetString(SumsKey());
+    if (saved.empty()) return;
+    const auto sums = ParseJson<Sums>(saved, SumsKey()).value_or(Sums());
+    for (const auto& [item, sum] : sums) TakeCounted(item, std::min(sum - _stock->HandedIn(item), _stock->Count(item)));
+}
 
 int TopsManager::FreeCount(std::string_view itemId) const {
     int count = _stock->Count(itemId);
@@ -89,7 +105,7 @@ Task<> TopsManager::HandInPoints(std::string topId) {
     }
     _handIns.Remove(topId);
     SaveHandIns();
-    _stock->TakeItem(handIn.Item, count, "TopsManager");
+    TakeCounted(handIn.Item, count);
     AddPointToCache(topId, count);
 }
 
@@ -104,7 +120,7 @@ Task<bool> TopsManager::Settle(std::string topId) {
         top && CycleOf(*top) == handIn.Cycle && _tops->GetData(topId).Points >= handIn.PointsBefore + handIn.Count;
     // A game that fell back to an older state may hold fewer.
     const int left = std::min(handIn.Count, _stock->Count(handIn.Item));
-    if (wasCounted && left > 0) _stock->TakeItem(handIn.Item, left, "TopsManager");
+    if (wasCounted) TakeCounted(handIn.Item, left);
     co_return true;
 }
 

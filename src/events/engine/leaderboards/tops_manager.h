@@ -13,7 +13,7 @@ namespace Ombrel::Engine {
 
 class AuthService;
 class BasePlayerModel;
-class IStockModel;
+class StockModel;
 class TimeManager;
 class TopsModel;
 class TopsPublicModel;
@@ -55,6 +55,7 @@ public:
 private:
     /// By leaderboard.
     using HandIns = OrderedMap<std::string, HandIn>;
+    using Sums = OrderedMap<std::string, int>;
 
     void CheckActiveTops();
     void CheckTopsPoints();
@@ -62,7 +63,11 @@ private:
     /// Finds out what became of a hand-in without an answer.
     Task<bool> Settle(std::string topId);
     std::string HandInsKey() const;
+    std::string SumsKey() const;
     void SaveHandIns();
+    void TakeCounted(const std::string& item, int count);
+    /// A crash can bring back a town from before a hand-in that the server has counted.
+    void TakeWhatCameBack();
     int FreeCount(std::string_view itemId) const;
     int CycleOf(const TopPublicScheme& top) const;
 
@@ -73,7 +78,7 @@ private:
 
     Inject<TopsPublicModel> _definitions;
     Inject<TopsModel> _tops;
-    Inject<IStockModel> _stock;
+    Inject<StockModel> _stock;
     Inject<BasePlayerModel> _player;
     Inject<AuthService> _auth;
     Inject<TimeManager> _time;
@@ -82,6 +87,8 @@ private:
 
     /// What stands here is reserved for that leaderboard.
     HandIns _handIns;
+    /// By item: the stock's sum of all that was handed in.
+    Sums _sums;
     std::set<std::string> _busy;
     /// Of the data that was fetched last.
     std::map<std::string, int> _cycles;

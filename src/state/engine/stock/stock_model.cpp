@@ -96,6 +96,13 @@ void StockModel::RemovePendingItem(std::string id, int count, std::string mechan
     RemovePending({{std::move(id), count, std::move(mechanickTag)}});
 }
 
+void StockModel::HandIn(const std::string& id, int count, std::string mechanickTag) {
+    if (count < 1 || !HasItem(id, count)) return;
+    AddTo(Data().HandedIn[id], count);
+    SetKeyDirty(&Scheme::HandedIn, Notify::No);
+    TakeItem(id, count, std::move(mechanickTag));
+}
+
 bool StockModel::HasPendingItem(std::string_view id, int count) const {
     return std::ranges::any_of(PendingItems(),
                                [&](const auto& grant) { return grant.Id == id && grant.Count == count; });

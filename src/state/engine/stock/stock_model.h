@@ -12,8 +12,9 @@ struct StockScheme {
     OrderedMap<std::string, int> Items;
     std::vector<StockTransaction> PendingItems;
     int Level = 0;
+    OrderedMap<std::string, int> HandedIn;
 };
-RECORD(StockScheme, Items, PendingItems, Level)
+RECORD(StockScheme, Items, PendingItems, Level, HandedIn)
 
 /// The warehouse. Features use it as an `IStockModel`, which tells the rules.
 class StockModel : public BaseRuntimeModel<StockScheme>, public IStockModel, public IStockModelForService {
@@ -55,6 +56,11 @@ public:
 
     /// Drops a grant without crediting it. Throws `std::logic_error` when there is no such grant.
     void RemovePendingItem(std::string id, int count, std::string mechanickTag);
+
+    /// Takes what the server has counted, and adds it to a sum that is pushed with the items. So whoever remembers that
+    /// sum can tell that a crash has brought back a town from before.
+    void HandIn(const std::string& id, int count, std::string mechanickTag);
+    int HandedIn(std::string_view id) const { return Data().HandedIn.GetOr(id); }
 
     /// Whether one grant has exactly this count, whatever its tag.
     bool HasPendingItem(std::string_view id, int count) const;

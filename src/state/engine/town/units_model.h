@@ -64,6 +64,8 @@ public:
 
     /// Above all that are on the map or in storage.
     int GetNewIndex();
+    /// New ones come above this too.
+    void KeepClearOf(int index) { _highestIndex = std::max(_highestIndex, index); }
 
     /// Gives a record that is not added yet a new index if a live unit has its own.
     void MakeIndexUnique(UnitScheme& unit);

@@ -39,6 +39,7 @@ void MapEditor::Initialize() {
 
 void MapEditor::OnTownShown() {
     _saved = UnitsNow();
+    _units->KeepClearOf(HighestInstanceId(_files->Read(_folder / "units.txt").value_or("")));
     _templates->Instantiate("Editor/Toolbar", _stage->Root());
 }
 

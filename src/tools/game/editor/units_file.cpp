@@ -6,6 +6,7 @@ namespace Ombrel::Constructor {
 namespace {
 
 constexpr auto NewUnitsHeading = "# Added in the map editor";
+constexpr std::string_view RemovedUnit = "# Removed: ";
 
 bool IsSame(const UnitScheme& left, const UnitScheme& right) {
     return left.Position == right.Position && left.Flipped == right.Flipped && left.State == right.State &&
@@ -50,6 +51,7 @@ std::string ChangedLine(const std::vector<std::string>& words, const UnitScheme&
 }  // namespace
 
 std::string WithChangedUnits(std::string_view text, const UnitsById& before, const UnitsById& now) {
+    const int highestId = HighestInstanceId(text);
     std::vector<std::string> lines;
     for (const std::string& line : Split(text, '\n')) {
         const std::vector<std::string> words = WordsOf(line);
@@ -60,7 +62,10 @@ std::string WithChangedUnits(std::string_view text, const UnitsById& before, con
             continue;
         }
         const auto present = now.find(old->first);
-        if (present == now.end()) continue;
+        if (present == now.end()) {
+            if (old->first == highestId) lines.push_back(Format("{0}{1}", RemovedUnit, highestId));
+            continue;
+        }
         lines.push_back(IsSame(old->second, present->second) ? line : ChangedLine(words, old->second, present->second));
     }
     while (!lines.empty() && lines.back().empty()) lines.pop_back();
@@ -75,6 +80,15 @@ std::string WithChangedUnits(std::string_view text, const UnitsById& before, con
         lines.push_back(LineOf(unit, {}, unit.Level > 0));
     }
     return Join(lines, "\n") + "\n";
+}
+
+int HighestInstanceId(std::string_view text) {
+    int highest = 0;
+    for (std::string_view line : Split(text, '\n')) {
+        if (line.starts_with(RemovedUnit)) line.remove_prefix(RemovedUnit.size());
+        highest = std::max(highest, std::atoi(std::string(line).c_str()));
+    }
+    return highest;
 }
 
 }  // namespace Ombrel::Constructor
