@@ -127,7 +127,9 @@ TEST(Monkey, ItsStoryLeadsToTheSameState) {
     DateTime end;
     {
         Story story({});
-        ASSERT_EQ(FailureOf(Monkey(story, {.Seed = 3, .Steps = 100, .Level = 4}, [&](const std::string& line) { lines.push_back(line); }).Play()),
+        ASSERT_EQ(FailureOf(Monkey(story, {.Seed = 3, .Steps = 100, .Level = 4},
+                                   [&](const std::string& line) { lines.push_back(line); })
+                                .Play()),
                   "it passed");
         story.Game().StartGame();
         state = StateOf(story.Game());

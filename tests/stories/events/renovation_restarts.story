@@ -15,6 +15,13 @@ tap Hud/Renovation
 wait for window DialogWindow
 tap DialogWindow/Skip
 wait for pressable Step1/Button
+
+# Nobody is greeted twice.
+restart unchanged
+leave
+tap Hud/Renovation
+wait for pressable Step1/Button
+expect no window DialogWindow
 tap Step1/Button
 wait 1s
 drag Step1/door to Step1/Circle

@@ -157,6 +157,7 @@ void GameDriver::ApplyTrouble() {
 }
 
 void GameDriver::DropConnections() {
+    if (!game) return;
     Get<Lockstep>().CatchUp();
     Get<GameHome>().OwnServer()->DropConnections();
     Get<Lockstep>().AwaitLossOfSocket();

@@ -1,10 +1,12 @@
 #include "stories/runner/monkey.h"
 
+#include "balance/game/items/items_public_model.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/utility/lists.h"
 #include "kit/base/signal_bus.h"
 #include "kit/scene/stage.h"
+#include "state/engine/stock/stock_model.h"
 #include "stories/runner/sight.h"
 
 namespace Ombrel::Tuppet {
@@ -14,10 +16,11 @@ constexpr int StepsBetweenLeavings = 40;
 
 /// Each is the move in so many of a thousand steps; the fingers get the rest.
 const std::pair<int, const char*> OtherMoves[] = {
-    {50, "back"},   {8, "back briefly"}, {10, "wait 3s"},          {12, "skip 40s"}, {10, "skip 10m"},
-    {6, "skip 3h"}, {4, "skip 1d"},      {8, "restart unchanged"}, {4, "pause 1h"},  {6, "kill"},
-    {3, "crash"},   {8, "pinch 2"},      {8, "pinch 0.5"},
+    {50, "back"},   {8, "back briefly"}, {10, "wait 3s"},          {12, "skip 40s"},  {10, "skip 10m"},
+    {6, "skip 3h"}, {4, "skip 1d"},      {8, "restart unchanged"}, {4, "pause 1h"},   {6, "kill"},
+    {3, "crash"},   {8, "pinch 2"},      {8, "pinch 0.5"},         {2, "neighbours"},
 };
+constexpr int ShareOfGifts = 8;
 
 /// What a faulty server does, each for as many steps as the dice say.
 const std::vector<std::string> Troubles{"server away",      "server late 2s",  "server failing 2", "server failing 1",
@@ -30,8 +33,13 @@ constexpr int WeeksOfTheCalendar = 12;
 
 const std::vector<std::string> TypedTexts{"Ann", "", "<b>{0}</b>", "Щедрый двор у самой синей реки 1234567890"};
 
-// Such a restart finds the same town only where the server has heard of it.
-bool NeedsServer(std::string_view line) { return line == "restart unchanged"; }
+/// Such a restart finds the same town only where the server has heard of it.
+bool NeedsServer(std::string_view line) { return line == "restart unchanged" || line == "neighbours"; }
+
+/// Money is given apart, and citizens come with their houses.
+bool IsGift(const std::string& id, const ItemPublicScheme& item) {
+    return item.Type != ItemType::Common && id != "citizens";
+}
 
 std::string At(const MonkeySpot& spot) { return Format("at {0:0} {1:0}", spot.Point.X, spot.Point.Y); }
 
@@ -87,12 +95,26 @@ std::string Monkey::NextLine(int step) {
 }
 
 std::string Monkey::NextMove() {
+    const bool isInTown = _story.Get<StockModel>().HasData();
+    const bool isWell = isInTown && !_story.Game().HasTrouble();
     int draw = _random.Range(0, 1000);
+    if (isInTown && (draw -= ShareOfGifts) < 0) return Gift();
     for (const auto& [share, line] : OtherMoves)
-        if ((draw -= share) < 0) return NeedsServer(line) && _story.Game().HasTrouble() ? "server back" : line;
+        if ((draw -= share) < 0 && (isWell || !NeedsServer(line))) return line;
     if (EditedField(_story.Game()) && _random.Range(0, 2) == 0)
         return Format("type \"{0}\"", GetRandomElement(_random, TypedTexts));
     return FingerMove();
+}
+
+// By its own luck alone it would stay poor, and never see what a rich player sees.
+std::string Monkey::Gift() {
+    if (_random.Range(0, 2) == 0) return Format("give coins 5000 bucks 200 xp {0}", _random.Range(0, 500));
+    std::vector<std::string> ids;
+    for (const auto& [id, item] : _story.Get<ItemsPublicModel>().Content())
+        if (IsGift(id, item)) ids.push_back(id);
+    std::string line = "give";
+    for (int kind = 0; kind < 4; ++kind) line += Format(" {0} 10", GetRandomElement(_random, ids));
+    return line;
 }
 
 std::string Monkey::FingerMove() {
@@ -100,7 +122,8 @@ std::string Monkey::FingerMove() {
     // It would go on as a beginner, without the town that it was given to try.
     std::erase_if(offered, [](const MonkeySpot& spot) { return spot.Name.ends_with("Answers/Delete"); });
     const MonkeySpot spot = AnySpot(offered);
-    const int kind = _random.Range(0, 100);
+    // Most of what can be carried does something only where it is dropped.
+    const int kind = _random.Range(0, spot.IsCarried ? 30 : 100);
     std::string line = "tap " + At(spot);
     if (kind < 6)
         line = "hold " + At(spot) + (kind < 3 ? " for 2s" : "");
@@ -116,7 +139,13 @@ MonkeySpot Monkey::AnySpot(const std::vector<MonkeySpot>& offered) {
     const Vec2 last = _story.Get<Stage>().ScreenSize() - Vec2{1, 1};
     if (offered.empty() || _random.Range(0, 8) == 0) return {{_random.Range(0.f, last.X), _random.Range(0.f, last.Y)}};
 
+    // Of a few spots it takes the one that it knows least.
     MonkeySpot spot = GetRandomElement(_random, offered);
+    for (int others = 0; others < 2; ++others) {
+        const MonkeySpot& other = GetRandomElement(_random, offered);
+        if (_choices[other.Name] < _choices[spot.Name]) spot = other;
+    }
+    ++_choices[spot.Name];
     spot.Point = {std::clamp(spot.Point.X, 0.f, last.X), std::clamp(spot.Point.Y, 0.f, last.Y)};
     return spot;
 }

@@ -29,6 +29,7 @@ private:
     Result<> Do(const std::string& line);
     std::string NextLine(int step);
     std::string NextMove();
+    std::string Gift();
     std::string FingerMove();
     MonkeySpot AnySpot(const std::vector<MonkeySpot>& offered);
 
@@ -36,6 +37,8 @@ private:
     MonkeyPlan _plan;
     Random _random;
     std::function<void(const std::string&)> _write;
+    /// How often it has chosen each spot, by name.
+    std::map<std::string, int> _choices;
     std::set<std::string> _known;
     std::vector<std::string> _news;
     Subscription _starts;

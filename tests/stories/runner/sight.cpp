@@ -8,10 +8,12 @@
 #include "kit/canvas/image.h"
 #include "kit/canvas/label.h"
 #include "kit/canvas/pointer/canvas_pointers.h"
+#include "kit/canvas/pointer/drag_item.h"
 #include "kit/scene/stage.h"
 #include "kit/scene/world/camera.h"
 #include "kit/scene/world/scenery.h"
 #include "kit/scene/world/sprite_view.h"
+#include "ui/components/engine/dragging/item_drag_helper.h"
 
 namespace Ombrel::Tuppet {
 namespace {
@@ -140,7 +142,8 @@ std::vector<MonkeySpot> AllMonkeySpots(GameDriver& game) {
     game.Get<Stage>().Root().Visit(Search::ActiveOnly, [&](SceneObject& object) {
         if (!HearsPointers(object)) return;
         const Result<Target> place = PlaceOf(game, object);
-        if (place && CheckUncovered(game, *place)) spots.push_back({place->Point, PathOf(object)});
+        const bool isCarried = object.Get<DragItem>() || object.Get<ItemDragHelper>();
+        if (place && CheckUncovered(game, *place)) spots.push_back({place->Point, PathOf(object), isCarried});
     });
     for (const auto& [name, offer] : Registered<MonkeySpots>()) {
         for (const MonkeySpot& spot : offer(game)) {

@@ -41,6 +41,8 @@ struct Target {
 struct MonkeySpot {
     Vec2 Point;
     std::string Name;
+    /// What lies there can be picked up and carried.
+    bool IsCarried = false;
 };
 
 using Verb = void (*)(Story&, Words&);

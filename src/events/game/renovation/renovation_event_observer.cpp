@@ -318,7 +318,7 @@ Task<> RenovationEventObserver::OpenWindowAsync(int id, int eventId) {
     if (isLoaded && _model->HasEvent(id, eventId)) {
         params->Duration = GetEventDuration(id);
         // This leaves with the next change: to have looked in is not worth a push.
-        params->FirstTimeOpened = !std::exchange(_model->GetEventByCalendarId(id)->WindowOpened, true);
+        params->FirstTimeOpened = !std::exchange(_model->GetScheme(id).WindowOpened, true);
         isOpen = co_await OpenAndWaitAsync(WindowNames::RenovationWindow(event.Prefab), params);
     }
     _signals->Fire(CloseWindowSignal{.WindowName = WindowNames::CurtainCloudsWindow, .ShowHud = !isOpen});

@@ -13,8 +13,8 @@ using namespace Engine;
 using UnitsById = std::map<int, UnitScheme>;
 
 /// The text of a location's units.txt, with the changes that lead from `before` to `now`. Comments and the lines of
-/// units that have not changed stay as they are; new units come last. Where the unit with the highest id goes, a comment
-/// keeps that id.
+/// units that have not changed stay as they are; new units come last. Where the unit with the highest id goes, a
+/// comment keeps that id.
 std::string WithChangedUnits(std::string_view text, const UnitsById& before, const UnitsById& now);
 
 /// That of the units in such a text, and of those that have been removed. Players' towns may still hold them, so a new
