@@ -18,6 +18,11 @@ public:
     NewsEventsPublicModel() : BasePublicModel(NewsEventsSection) {}
 
     const std::vector<EventNewsItemParam>& GetEventNewsItemsParams() const { return Content().EventNewsItemParams; }
+    /// What the news tell of the event with this title, or null.
+    const EventNewsItemParam* FindByTitle(std::string_view titleKey) const {
+        const auto found = std::ranges::find(GetEventNewsItemsParams(), titleKey, &EventNewsItemParam::TitleTxt);
+        return found == GetEventNewsItemsParams().end() ? nullptr : &*found;
+    }
     float GetMaxAnnounceShowTime() const { return Content().MaxAnnounceShowTime; }
 };
 

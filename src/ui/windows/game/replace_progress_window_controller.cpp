@@ -8,6 +8,8 @@
 
 namespace Ombrel::Tuppet {
 
+constexpr int LevelsPerBuilding = 2;
+
 COMPONENT(ProgressPanel)
 COMPONENT(ReplaceProgressWindowController)
 
@@ -19,6 +21,8 @@ void ProgressPanel::SetView(std::string_view name, DateTime lastVisit, int coins
     _bucksText->SetText(std::to_string(bucks));
     _levelText->SetText(std::to_string(level));
     _xpText->SetText(std::to_string(xp));
+    for (int index = 0; index < std::ssize(_buildings); ++index)
+        _buildings[index]->SetActive(index * LevelsPerBuilding < level);
 }
 
 void ReplaceProgressWindowController::Initialize() {

@@ -23,11 +23,14 @@ public:
 private:
     Ref<Label> _nameText, _lastVisitText, _coinsText, _bucksText, _levelText, _xpText;
     Ref<Button> _selectButton;
+    /// They appear one after the other, as the town rises.
+    std::vector<Ref<SceneObject>> _buildings;
 
     RECORD_FRIEND(ProgressPanel);
 };
 RECORD_KEYS(ProgressPanel, (_nameText, "nameText"), (_lastVisitText, "lastVisitText"), (_coinsText, "coinsText"),
-            (_bucksText, "bucksText"), (_levelText, "levelText"), (_xpText, "xpText"), (_selectButton, "selectButton"))
+            (_bucksText, "bucksText"), (_levelText, "levelText"), (_xpText, "xpText"), (_selectButton, "selectButton"),
+            (_buildings, "buildings"))
 
 /// Lets the player keep the town on this device or take the one from the server. A choice counts once it is confirmed.
 class ReplaceProgressWindowController : public BaseReplaceProgressWindowController {

@@ -1,6 +1,7 @@
 #include "features/account/game/options/options_subwindows.h"
 
 #include "balance/engine/messages/notification_types_public_model.h"
+#include "kit/canvas/image.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/copying.h"
 #include "ui/components/engine/buttons/ombrel_toggle.h"
@@ -15,6 +16,7 @@ void OptionsLanguageSubwindow::Initialize(const OrderedMap<std::string, std::str
         SceneObject& entry = CopyOf(*_sampleToggle, *_sampleToggle->Parent(), true);
         entry.SetName(language);
         entry.FindInChildren<Label>()->SetText(name);
+        entry.FindBelow("Greeting")->Get<Label>()->SetText(_greetings.GetOr(language));
         _toggles.Set(language, entry.Get<Toggle>());
     }
 }
@@ -30,7 +32,7 @@ void OptionsLanguageSubwindow::OnSaveButton() {
     SetActive(false);
 }
 
-RECORD_DERIVED(OptionsNotificationsSubwindow, Subwindow, _sampleToggle)
+RECORD_DERIVED(OptionsNotificationsSubwindow, Subwindow, _sampleToggle, _pictures)
 COMPONENT(OptionsNotificationsSubwindow)
 
 void OptionsNotificationsSubwindow::Initialize(const NotificationTypesPublicModel& types,
@@ -42,6 +44,7 @@ void OptionsNotificationsSubwindow::Initialize(const NotificationTypesPublicMode
         if (!toggle) {
             toggle = CopyOf(*_sampleToggle, *_sampleToggle->Parent(), true).Get<OmbrelToggle>();
             toggle->Object().SetName(type);
+            toggle->Object().FindBelow("Picture")->Get<Image>()->SetSprite(_pictures.GetOr(type));
             toggle->Initialize(type, scheme.Title);
             Keep(toggle->Changed.On([this, type](bool isOn) { OnToggle(type, isOn); }));
         }

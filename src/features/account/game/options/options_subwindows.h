@@ -26,12 +26,14 @@ public:
 
 private:
     Ref<SceneObject> _sampleToggle;
+    /// How each language says hello.
+    OrderedMap<std::string, std::string> _greetings;
     OrderedMap<std::string, Ref<Toggle>> _toggles;
     OnSave _onSave;
 
     RECORD_FRIEND(OptionsLanguageSubwindow);
 };
-RECORD_DERIVED(OptionsLanguageSubwindow, Subwindow, _sampleToggle)
+RECORD_DERIVED(OptionsLanguageSubwindow, Subwindow, _sampleToggle, _greetings)
 
 /// A switch for each type of reminder. A change counts at once.
 class OptionsNotificationsSubwindow : public Subwindow {
@@ -44,6 +46,7 @@ private:
     void OnToggle(const std::string& type, bool isOn);
 
     Ref<SceneObject> _sampleToggle;
+    OrderedMap<std::string, SpriteRef> _pictures;
     OrderedMap<std::string, Ref<OmbrelToggle>> _toggles;
     std::vector<std::string> _disabled;
     OnChange _onChange;

@@ -13,8 +13,20 @@ namespace Ombrel::Tuppet {
 COMPONENT(EventNewsTask)
 COMPONENT(EventNewsItem)
 
-void EventNewsTask::SetParams(const std::string& textKey, SpriteRef sprite) {
-    _descriptionLocale->Localize(textKey);
+void EventNewsTask::ShowAll(const std::vector<Ref<EventNewsTask>>& views,
+                            const std::vector<EventNewsItemParam::Submission>& tasks) {
+    for (std::size_t index = 0; index < views.size(); ++index) {
+        const bool isUsed = index < tasks.size();
+        views[index]->Object().SetActive(isUsed);
+        if (isUsed) views[index]->SetParams(tasks[index]);
+    }
+}
+
+void EventNewsTask::SetParams(const EventNewsItemParam::Submission& task) {
+    const Inject<Atlases> atlases;
+    SpriteRef sprite = task.IconKey.empty() ? nullptr : atlases->Find("ui_icons/" + task.IconKey);
+    if (!sprite && !task.IconKey.empty()) sprite = atlases->Get("items/" + task.IconKey);
+    _descriptionLocale->Localize(task.Text);
     _iconImage->Object().SetActive(static_cast<bool>(sprite));
     _iconImage->SetSprite(std::move(sprite));
 }
@@ -59,17 +71,8 @@ Task<> EventNewsItem::InitializeContent() {
         co_await _backgroundBigSprite->LoadAsync();
     }
 
-    const Inject<Atlases> atlases;
-    for (std::size_t index = 0; index < _eventTaskList.size(); ++index) {
-        const bool isUsed = index < _param.SubmissionItems.size();
-        _eventTaskList[index]->Object().SetActive(isUsed);
-        if (!isUsed) continue;
-        const auto& [text, icon] = _param.SubmissionItems[index];
-        SpriteRef sprite = icon.empty() ? nullptr : atlases->Find("ui_icons/" + icon);
-        if (!sprite && !icon.empty()) sprite = atlases->Get("items/" + icon);
-        _eventTaskList[index]->SetParams(text, sprite);
-        _eventTaskList[index]->StartFade(0, 0);
-    }
+    EventNewsTask::ShowAll(_eventTaskList, _param.SubmissionItems);
+    for (const Ref<EventNewsTask>& task : _eventTaskList) task->StartFade(0, 0);
     _character.emplace(*Inject<CharactersTemplatePool>(), *_characterParent);
     if (!_param.PersinageName.empty()) Tasks().Start(_character->LoadPersonage(_param.PersinageName, "", false));
     SetStyles();

@@ -1,6 +1,7 @@
 // The cards of the calendar of events.
 #pragma once
 
+#include "balance/engine/events/event_news_item_param.h"
 #include "core/engine/time/countdown.h"
 #include "kit/canvas/controls/button.h"
 #include "kit/canvas/image.h"
@@ -22,8 +23,12 @@ namespace Ombrel::Tuppet {
 /// One thing that can be done in an event.
 class EventNewsTask : public Component {
 public:
-    /// Without a sprite it is a plain line.
-    void SetParams(const std::string& textKey, SpriteRef sprite);
+    /// Fills the first views and switches the others off.
+    static void ShowAll(const std::vector<Ref<EventNewsTask>>& views,
+                        const std::vector<EventNewsItemParam::Submission>& tasks);
+
+    /// The icon is one of the interface or of an item. Without a sprite it is a plain line.
+    void SetParams(const EventNewsItemParam::Submission& task);
     void StartFade(float alpha, float seconds);
     SceneObject& IconObject() const { return _iconImage->Object(); }
 

@@ -2,10 +2,12 @@
 // need no header. Their frame is `Windows/Events/Preview`.
 #include "assets/engine/sound/i_sound_adapter.h"
 #include "assets/game/sfx.h"
+#include "balance/game/events/news_events_public_model.h"
 #include "core/engine/time/countdown.h"
 #include "core/engine/time/time_convert_util.h"
 #include "core/engine/time/time_manager.h"
 #include "events/engine/event_preview_params.h"
+#include "features/event_windows/game/news/event_news_views.h"
 #include "kit/scene/templates/component_types.h"
 #include "ui/components/engine/texts/bind_locale.h"
 #include "ui/windows/engine/typed_window_controller.h"
@@ -14,7 +16,7 @@
 
 namespace Ombrel::Tuppet {
 
-/// A picture, a text and a countdown. Closing it goes on to whatever its opener has in `OnClose`.
+/// A picture, a text, what there is to do, and a countdown. Closing it goes on to whatever its opener has in `OnClose`.
 class EventPreviewWindowController : public TypedWindowController<EventPreviewParams> {
 public:
     void Initialize() override {
@@ -41,6 +43,8 @@ private:
     void BeforeOpenHook() override {
         if (_titleTxt) _titleTxt->Localize(CustomParams().TitleKeyTxt);
         if (_descriptionTxt) _descriptionTxt->Localize(CustomParams().DescriptionKeyTxt);
+        const EventNewsItemParam* news = _news->FindByTitle(CustomParams().TitleKeyTxt);
+        EventNewsTask::ShowAll(_tasks, news ? news->SubmissionItems : std::vector<EventNewsItemParam::Submission>());
         if (const std::string_view sound = OpeningSound(); !sound.empty()) _soundAdapter->PlaySound(sound);
         if (!_timerText) return;
 
@@ -64,17 +68,19 @@ private:
     Ref<BigSpriteLoader> _bigSpriteLoader;
     Ref<Label> _timerText;
     Ref<SceneObject> _characterParent;
+    std::vector<Ref<EventNewsTask>> _tasks;
 
     Countdown _timer;
     std::optional<PersonageLoaderController> _person;
     Inject<TimeManager> _time;
     Inject<TimeConvertUtil> _timeConvert;
     Inject<CharactersTemplatePool> _charactersPool;
+    Inject<NewsEventsPublicModel> _news;
 
     RECORD_FRIEND(EventPreviewWindowController);
 };
 RECORD_DERIVED(EventPreviewWindowController, BaseWindowController, _titleTxt, _descriptionTxt, _bigSpriteLoader,
-               (_timerText, "timerText"), _characterParent)
+               (_timerText, "timerText"), _characterParent, _tasks)
 
 class EventChallengeAnnonsWindowController : public EventPreviewWindowController {};
 RECORD_DERIVED(EventChallengeAnnonsWindowController, EventPreviewWindowController)
