@@ -8,6 +8,7 @@ file(MAKE_DIRECTORY ${content_folder})
 file(CREATE_LINK ${CMAKE_SOURCE_DIR}/content/views ${content_folder}/views SYMBOLIC)
 
 # The balance is checked against the texts and the names of the pictures.
+set(art_also_reads pipeline)
 set(balance_also_reads art locale pipeline)
 set(units_also_reads art balance pipeline views/UnitParts)
 set(locale_also_reads pipeline)

@@ -32,6 +32,22 @@ std::int64_t Api::Now() const {
     return (_options.Time ? _options.Time->UtcNow() : SystemClock().UtcNow()).UnixSeconds();
 }
 
+std::string Api::TextFor(int userId, const std::string& key) {
+    const Value pushed = _states.Model(userId, "player")["CurrentLanguage"];
+    for (const std::string& language : {pushed.IsText() ? pushed.AsText() : std::string(), std::string("en")})
+        if (const Value* texts = TextsIn(language); texts && (*texts)[key].IsText()) return (*texts)[key].AsText();
+    return key;
+}
+
+const Value* Api::TextsIn(const std::string& language) {
+    if (const auto known = _texts.find(language); known != _texts.end()) return &known->second;
+    const std::string name = Format("gamedata/locale/{0}.json", language);
+    if (!IsSafeRelativePath(name)) return nullptr;
+    const Result<std::string> json = Files().Read(_options.Content / name);
+    Result<Value> texts = json ? ParseJson(*json, name) : Failure(json.error());
+    return texts ? &_texts.emplace(language, std::move(*texts)).first->second : nullptr;
+}
+
 Reply Api::Answer(const Request& request) {
     try {
         return Route(request);

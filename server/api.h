@@ -65,6 +65,9 @@ public:
     /// Unix seconds, for the header from which clients set their clocks.
     std::int64_t Now() const;
 
+    /// A text of the game in the language that this player's game has pushed, or else in English; without any, the key.
+    std::string TextFor(int userId, const std::string& key);
+
     const ServerOptions& Options() const { return _options; }
     Database& Storage() { return _database; }
     Accounts& AllAccounts() { return _accounts; }
@@ -83,6 +86,7 @@ private:
 
     Reply Route(const Request& request);
     Reply ServeFile(std::string_view path);
+    const Value* TextsIn(const std::string& language);
     std::optional<int> Identify(const std::string& token, Access access) const;
 
     ServerOptions _options;
@@ -90,6 +94,8 @@ private:
     Accounts _accounts{_database};
     PlayerStates _states{_database};
     SocketEvents _events;
+    /// By language, as they are first needed.
+    std::unordered_map<std::string, Value> _texts;
     std::unordered_map<std::string, RouteEntry> _routes;
     std::vector<std::pair<std::string, FileHandler>> _fileRoutes;
     std::vector<std::unique_ptr<ServerFeature>> _features;

@@ -9,8 +9,9 @@ import sys
 from atlases import ATLASES, icons, packing
 from atlases.sprite import ART, NODE_MODULES
 
-NUNITO = NODE_MODULES / "@expo-google-fonts/nunito"
-FONTS = {"Heading.ttf": "900Black/Nunito_900Black.ttf", "Text.ttf": "600SemiBold/Nunito_600SemiBold.ttf"}
+sys.path.insert(0, str(ART.parent))
+
+from pipeline.fonts import FONTS
 
 
 def write(path, data):
@@ -23,7 +24,7 @@ def write(path, data):
 
 def fingerprint():
     """Changes with anything that the output is made from."""
-    sources = [NODE_MODULES.parent / "package-lock.json"]
+    sources = [NODE_MODULES.parent / "package-lock.json", *FONTS.values()]
     for pattern in ("build.py", "*.txt", "atlases/*.py", "rendered/**/*.*"):
         sources += sorted(ART.glob(pattern))
     digest = hashlib.sha256()
@@ -46,14 +47,14 @@ def pack_atlas(atlas):
 
 
 def main(out):
-    if not icons.PACKAGE.exists() or not NUNITO.exists():
+    if not icons.PACKAGE.exists() or not all(font.exists() for font in FONTS.values()):
         sys.exit("The icons and fonts are missing: run `npm ci --ignore-scripts` in the repository's root.")
     stamp = out / "atlases" / ".stamp"
     wanted = fingerprint()
     if is_current(out, stamp, wanted):
         return
 
-    files = {f"fonts/{name}": (NUNITO / source).read_bytes() for name, source in FONTS.items()}
+    files = {f"fonts/{name}": font.read_bytes() for name, font in FONTS.items()}
     with concurrent.futures.ProcessPoolExecutor(max_workers=4) as pool:
         for packed in pool.map(pack_atlas, ATLASES):
             files.update(packed)

@@ -3,6 +3,7 @@
 import re
 from pathlib import Path
 
+from pipeline.fonts import missing_letters
 from pipeline.source import ContentError, Found, Source
 
 LANGUAGES = ("en", "ru", "de", "es", "fr", "it", "pt")
@@ -43,10 +44,15 @@ def _compare(english, translated, language):
             yield f'{text.place}: "{key}" has no English text'
         elif _placeholders(text.value) != _placeholders(english[key].value):
             yield f'{text.place}: the placeholders of "{key}" differ from the English ones'
+        for letter in missing_letters(text.value):
+            yield (
+                f'{text.place}: "{key}" has "{letter}" (U+{ord(letter):04X}), which the game\'s font lacks:'
+                " write it with another letter, or choose a font that has it in content/pipeline/fonts.py"
+            )
     for key, text in english.items():
         if key not in translated:
             yield f'{text.place}: "{key}" is missing in {language}: add it to content/locale/{language}/'
 
 
 def _placeholders(text):
-    return set(re.findall(r"\{(\d+)[^{}]*\}", text.replace("{{", "")))
+    return set(re.findall(r"\{\d+(?=[^{}]*\})|%s", text.replace("{{", "")))

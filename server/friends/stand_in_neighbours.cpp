@@ -12,21 +12,21 @@ using List = Value::List;
 using Map = Value::Map;
 
 constexpr std::array StandIns{
-    StandIn{2'000'000'001, "Farmer Bram", "Фермер Брам", "farmer_bram", 8, "wheat", 4},
-    StandIn{2'000'000'002, "Baker Junie", "Пекарь Джуни", "baker_junie", 14, "egg", 2},
-    StandIn{2'000'000'003, "Captain Isko", "Капитан Иско", "captain_isko", 20, "bread", 2},
-    StandIn{2'000'000'004, "Clover Hill", "Клеверный Холм", "avatar_cow", 12, "corn", 4},
-    StandIn{2'000'000'005, "Rosa's Garden", "Сад Розы", "avatar_sunflower", 15, "carrot", 3},
-    StandIn{2'000'000'006, "Old Mill", "Старая Мельница", "avatar_owl", 18, "wheat", 6},
-    StandIn{2'000'000'007, "Foxgrove", "Лисья Роща", "avatar_fox", 11, "egg", 2},
-    StandIn{2'000'000'008, "Honeybrook", "Медовый Ручей", "avatar_bee", 21, "corn", 5},
-    StandIn{2'000'000'009, "Uncle Pim", "Дядя Пим", "avatar_farmer", 13, "egg", 3},
-    StandIn{2'000'000'010, "Woolly Downs", "Овечьи Луга", "avatar_sheep", 16, "wheat", 5},
-    StandIn{2'000'000'011, "Chef Lorenz", "Повар Лоренц", "avatar_cook", 19, "bread", 2},
-    StandIn{2'000'000'012, "Pebble Bay", "Галечная Бухта", "avatar_cat", 14, "carrot", 4},
-    StandIn{2'000'000'013, "Barkley", "Барклиевка", "avatar_dog", 10, "corn", 3},
-    StandIn{2'000'000'014, "Henrietta", "Курочкино", "avatar_hen", 17, "egg", 4},
-    StandIn{2'000'000'015, "Teddington", "Медвежий Угол", "avatar_teddy", 22, "bread", 3},
+    StandIn{2'000'000'001, "neighbour:farmer_bram", "farmer_bram", 8, "wheat", 4},
+    StandIn{2'000'000'002, "neighbour:baker_junie", "baker_junie", 14, "egg", 2},
+    StandIn{2'000'000'003, "neighbour:captain_isko", "captain_isko", 20, "bread", 2},
+    StandIn{2'000'000'004, "neighbour:clover_hill", "avatar_cow", 12, "corn", 4},
+    StandIn{2'000'000'005, "neighbour:rosas_garden", "avatar_sunflower", 15, "carrot", 3},
+    StandIn{2'000'000'006, "neighbour:old_mill", "avatar_owl", 18, "wheat", 6},
+    StandIn{2'000'000'007, "neighbour:foxgrove", "avatar_fox", 11, "egg", 2},
+    StandIn{2'000'000'008, "neighbour:honeybrook", "avatar_bee", 21, "corn", 5},
+    StandIn{2'000'000'009, "neighbour:uncle_pim", "avatar_farmer", 13, "egg", 3},
+    StandIn{2'000'000'010, "neighbour:woolly_downs", "avatar_sheep", 16, "wheat", 5},
+    StandIn{2'000'000'011, "neighbour:chef_lorenz", "avatar_cook", 19, "bread", 2},
+    StandIn{2'000'000'012, "neighbour:pebble_bay", "avatar_cat", 14, "carrot", 4},
+    StandIn{2'000'000'013, "neighbour:barkley", "avatar_dog", 10, "corn", 3},
+    StandIn{2'000'000'014, "neighbour:henrietta", "avatar_hen", 17, "egg", 4},
+    StandIn{2'000'000'015, "neighbour:teddington", "avatar_teddy", 22, "bread", 3},
 };
 constexpr std::size_t NeighbourCount = 3;
 
@@ -62,9 +62,8 @@ const StandIn* FindStandIn(int userId) {
 Map ProfileFor(Api& api, int readerId, int userId) {
     const StandIn* neighbour = FindStandIn(userId);
     if (!neighbour) return ProfileOf(api.States(), userId);
-    const bool readsRussian = api.States().Model(readerId, "player")["CurrentLanguage"] == Value("ru");
     return {{"UserId", userId},
-            {"PlayerName", readsRussian ? neighbour->RussianName : neighbour->Name},
+            {"PlayerName", api.TextFor(readerId, neighbour->NameKey)},
             {"Avatar", neighbour->Avatar},
             {"Level", neighbour->Level},
             {"LastVisit", DateTime::FromUnixSeconds(api.Now()).ToText()}};

@@ -10,8 +10,7 @@ namespace Ombrel::Server {
 struct StandIn {
     /// Far above those of accounts.
     int UserId;
-    const char* Name;
-    const char* RussianName;
+    const char* NameKey;
     const char* Avatar;
     /// The town is the prepared one of this level.
     int Level;

@@ -11,7 +11,7 @@ restart unchanged
 tap Hud/OpenFriends
 tap HelpTab
 tap Friend0/Visit
-wait for town Mossbury
+wait for town bot
 give delivery_ticket 1
 look at unit s_delivery
 tap unit s_delivery

@@ -7,6 +7,7 @@
 #include "core/engine/utility/lists.h"
 #include "flow/engine/friends/friends_socket_request.h"
 #include "kit/base/waits.h"
+#include "kit/canvas/text/translations.h"
 #include "net/engine/http/friends_http_service.h"
 #include "net/engine/profile_deleted_signal.h"
 #include "net/engine/socket/socket_service.h"
@@ -141,6 +142,9 @@ bool FriendsManager::IsFriendExistRequestOut(int userId) const { return Contains
 bool FriendsManager::IsFriendExistRequestIn(int userId) const { return Contains(_model->Data().In, userId); }
 
 FriendItemData FriendsManager::GetFriendProfileSchema(int userId) const {
+    if (userId == FriendsPrivateModel::BotUserId)
+        return {userId, _translations->Translate("neighbour:mossbury"), 99, true, "Баскетболист_Квистор_icon"};
+
     const ProfileSchema* known = _model->Profiles().Find(userId);
     const ProfileSchema profile = known ? *known : ProfileSchema{.UserId = userId};
     return {.Id = userId,

@@ -6,6 +6,10 @@
 #include "kit/device/pictures/sprite.h"
 #include "map/engine/locations/friend_item_data.h"
 
+namespace Ombrel::Kit {
+class Translations;
+}
+
 namespace Ombrel::Engine {
 
 class BasePlayerModel;
@@ -78,6 +82,7 @@ private:
     Inject<IPlayerIdentity> _identity;
     Inject<BasePlayerModel> _player;
     Inject<IFacebookAdapter> _facebook;
+    Inject<Translations> _translations;
 
     bool _isActive = false;
     bool _isReady = false;

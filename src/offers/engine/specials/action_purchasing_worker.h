@@ -5,7 +5,8 @@
 
 namespace Ombrel::Kit {
 class SignalBus;
-}
+class Translations;
+}  // namespace Ombrel::Kit
 
 namespace Ombrel::Engine {
 
@@ -36,6 +37,7 @@ private:
     Inject<ActionOffersBooking> _booking;
     Inject<IStockService> _stock;
     Inject<SignalBus> _signals;
+    Inject<Translations> _translations;
     Subscriptions _outcome;
 };
 

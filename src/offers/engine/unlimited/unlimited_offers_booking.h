@@ -7,7 +7,8 @@
 
 namespace Ombrel::Kit {
 class SignalBus;
-}
+class Translations;
+}  // namespace Ombrel::Kit
 
 namespace Ombrel::Engine {
 
@@ -69,6 +70,7 @@ private:
     Inject<IStockService> _stockService;
     Inject<DebugOptions> _options;
     Inject<SignalBus> _signals;
+    Inject<Translations> _translations;
     Subscriptions _payment;
 };
 

@@ -5,6 +5,10 @@
 #include "kit/base/lifecycle.h"
 #include "kit/base/signal_bus.h"
 
+namespace Ombrel::Kit {
+class Translations;
+}
+
 namespace Ombrel::Engine {
 class IPurchaseManager;
 struct BuyBankOfferSignal;
@@ -24,6 +28,7 @@ private:
 
     Inject<SignalBus> _signals;
     Inject<IPurchaseManager> _purchases;
+    Inject<Translations> _translations;
     /// What the store has been asked for; empty when nothing is open.
     std::string _productId;
     Subscriptions _subscriptions;

@@ -6,7 +6,8 @@
 
 namespace Ombrel::Kit {
 class Display;
-}
+class Translations;
+}  // namespace Ombrel::Kit
 
 namespace Ombrel::Engine {
 class GameEventSignal;
@@ -62,6 +63,7 @@ private:
     Inject<IPurchaseManager> _purchases;
     Inject<Display> _display;
     Inject<DebugOptions> _options;
+    Inject<Translations> _translations;
 
     Countdown _timer;
     Subscription _failure;

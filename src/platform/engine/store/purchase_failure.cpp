@@ -7,12 +7,12 @@
 
 namespace Ombrel::Engine {
 
-void ShowPurchaseFailure(SignalBus& signals, PurchaseErrorCode code) {
+void ShowPurchaseFailure(SignalBus& signals, const Translations& translations, PurchaseErrorCode code) {
     if (code == PurchaseErrorCode::UserCancelled) return;
     const auto message = std::make_shared<MessageWindowParams>();
     message->TitleKey = "payment_notification:fail_header";
     message->MessageKey = "payment_notification:fail_message";
-    message->MessageParams = {std::string(EnumText(code))};
+    message->MessageParams = {translations.Translate(Format("store_answer:{0}", EnumText(code)))};
     message->IsCloseButtonVisible = true;
     signals.Fire(OpenWindowSignal{WindowNames::MessageWindow, message});
 }

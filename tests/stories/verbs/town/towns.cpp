@@ -54,7 +54,9 @@ Finding IsTownShown(Story& story, Words& words) {
     const std::string wanted = words.Next("\"bot\", \"home\" or an introduced player");
     const LocationManager& locations = story.Get<LocationManager>();
     if (locations.LoadingState() != LoadingStatus::Done || locations.IsSwitching()) return {false, "a town is loading"};
-    const std::string shown = locations.Mode() == LocationMode::Home ? "home" : locations.LocationOwnerName();
+    std::string shown = locations.LocationOwnerName();
+    if (locations.LocationOwnerId() == BotFriendId) shown = "bot";
+    if (locations.Mode() == LocationMode::Home) shown = "home";
     return {shown == wanted, "the town is " + shown};
 }
 STORY_CONDITION("town", IsTownShown)

@@ -7,10 +7,6 @@ namespace Ombrel::Engine {
 
 using enum FriendsTabType;
 
-FriendRow FriendRow::Bot() {
-    return {{FriendsPrivateModel::BotUserId, "Mossbury", 99, true, "Баскетболист_Квистор_icon"}};
-}
-
 FriendsWindowModel::FriendsWindowModel(FriendsManager& friends) : _friends(friends) {
     FriendsPrivateModel& model = friends.FriendsModel();
     const auto rebuild = [this](Event<>& changed, FriendsTabType tab) {
@@ -61,10 +57,10 @@ std::vector<int> FriendsWindowModel::IdsOfTab() const {
 }
 
 FriendRow FriendsWindowModel::GetFriendItemData(int userId) const {
-    if (userId == FriendsPrivateModel::BotUserId) return FriendRow::Bot();
+    FriendRow row{_friends.GetFriendProfileSchema(userId)};
+    if (row.IsBot) return row;
 
     FriendsPrivateModel& model = _friends.FriendsModel();
-    FriendRow row{_friends.GetFriendProfileSchema(userId)};
     if (_currentTabType == NeedHelp) {
         row.IsShowHelpVisit = true;
         row.OnDeclineHelpRequest = [&model, userId] { model.RemoveHelpRequest(userId); };

@@ -13,8 +13,6 @@ enum class FriendsTabType { Friends, FindFriends, NeedHelp, Notifications, Resen
 struct FriendRow : FriendItemData {
     using Action = std::function<void()>;
 
-    static FriendRow Bot();
-
     Action OnRemoveButtonClick = {};
     Action OnSendButtonClick = {};
     Action OnInviteButtonClick = {};

@@ -48,7 +48,9 @@ struct ResentHelpersListController : BaseFriendsListController {
 struct FriendsListController : ResentHelpersListController {
     FriendsListController() : ResentHelpersListController(Friends, BaseGameEvents::AddedFriend) {}
 
-    void FuncOnShowList(std::vector<FriendRow>& rows) override { rows.insert(rows.begin(), FriendRow::Bot()); }
+    void FuncOnShowList(std::vector<FriendRow>& rows) override {
+        rows.insert(rows.begin(), FriendRow{_friends->GetFriendProfileSchema(FriendsPrivateModel::BotUserId)});
+    }
     void OnSetupItem(FriendRow& row) override {
         ResentHelpersListController::OnSetupItem(row);
         row.OnRemoveButtonClick = [this, id = row.Id, avatar = row.Avatar] {

@@ -57,6 +57,7 @@ private:
 
     Fanfare _fanfare;
     Inject<TrailPassPurchaseService> _purchases;
+    Inject<Translations> _translations;
 
     RECORD_FRIEND(TrailPassOfferWindowController);
 };
