@@ -35,5 +35,7 @@ PLAYED = {
 SYNTHESIZED = {
     "swish": (-14, "synth 0.28 pinknoise bandpass 1800 1.2q fade q 0.12 0.28 0.14"),
     "pop": (-9, "synth 0.09 sine 380:900 fade t 0.004 0.09 0.05"),
+    "horn": (-12, "synth 0.28 square 392 synth 0.28 square mix 494 gain -8 lowpass 2400 highpass 250 "
+                  "fade t 0.015 0.28 0.05"),
     "splash": (-12, "synth 0.7 whitenoise lowpass 2600 highpass 350 fade q 0.02 0.7 0.6"),
 }

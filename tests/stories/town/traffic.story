@@ -13,7 +13,12 @@ picture crossing
 drive delivery_truck from trading_post to -28 3
 drive bullock_with_cart from -31 1 to -35 -3
 expect cars homeless 2
-wait 6s
+wait 1s
+tap vehicle bullock_with_cart briefly
+expect no sound horn
+tap vehicle delivery_truck briefly
+expect sound horn
+wait 5s
 picture errands
 wait for cars homeless 0
 

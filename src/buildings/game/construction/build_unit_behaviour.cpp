@@ -87,6 +87,11 @@ Task<> BuildUnitBehaviour::ShowSiteAsync(bool started) {
     if (Unit().UnitHiden()) cloud->Hide();
 }
 
+void BuildUnitBehaviour::SpeedUp(const std::string& currency, int price) {
+    if (Timer().IsPlaying()) _sound->PlaySound(SFX::World().Units.BuildingSpeedUp);
+    BaseBuildUnitBehaviour::SpeedUp(currency, price);
+}
+
 void BuildUnitBehaviour::OnTimerDown(bool) {
     Unit().SetActiveStatesRenderer(false);
     Tasks().Start(PackAsync());
@@ -103,6 +108,7 @@ Task<> BuildUnitBehaviour::PackAsync() {
         UnitBoxComponent::KeyFor(Unit(), Settings().UnitBoxViewName), StateMachine().Object());
     if (_unitBoxComponent) {
         _unitBoxComponent->Init(Unit());
+        if (_constructionSiteComponent) _sound->PlaySound(SFX::World().Units.BuildBuildingScaffoldOut);
         _pool->Return(_constructionSiteComponent);
     }
     PackedInBox.Fire(GetUnitIndex());

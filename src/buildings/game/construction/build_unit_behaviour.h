@@ -27,6 +27,7 @@ public:
     Vec2 BoxComponentCloudPosition() const override;
     bool IsInteractableOnClosedZone() const override;
     void OnClick() override;
+    void SpeedUp(const std::string& currency, int price) override;
 
 private:
     static constexpr float DelayFadeFinalReadyAnimation = 0.25f;

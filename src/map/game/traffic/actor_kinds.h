@@ -28,8 +28,14 @@ RECORD_DERIVED(RoadActorBehaviour, CityActorBehaviour, _driver, _animatorControl
 class CarBehaviour : public RoadActorBehaviour {
 public:
     void StartRandomWander() override;
+    bool HasHorn() const { return _hasHorn; }
+
+private:
+    bool _hasHorn = true;
+
+    RECORD_FRIEND(CarBehaviour);
 };
-RECORD_DERIVED(CarBehaviour, RoadActorBehaviour)
+RECORD_DERIVED(CarBehaviour, RoadActorBehaviour, _hasHorn)
 
 class FootpathActorBehaviour : public CityActorBehaviour {
 public:

@@ -1,6 +1,7 @@
 // The cars and citizens of the town.
 #include "map/engine/traffic/car_citizen_controller.h"
 #include "map/game/traffic/actor_kinds.h"
+#include "stories/runner/sight.h"
 #include "stories/runner/story.h"
 #include "stories/verbs/town/units.h"
 #include "units/engine/launchers/actors_launcher_behaviours.h"
@@ -31,6 +32,16 @@ Finding HasActors(Story& story, Words& words) {
 constexpr Condition HasCars = HasActors<RoadActorBehaviour>, HasCitizens = HasActors<FootpathActorBehaviour>;
 STORY_CONDITION("cars", HasCars)
 STORY_CONDITION("citizens", HasCitizens)
+
+Result<Target> VehicleTarget(Story& story, Words& words) {
+    const std::string name = words.Next("a template in CarCitizen");
+    for (const auto& [actor, unit] : story.Get<CarCitizenController>().GetActiveActors()) {
+        if (actor->Id() != name) continue;
+        if (Result<Target> place = PlaceOnMap(story.Game(), actor->Position())) return place;
+    }
+    return Failure("is not in sight");
+}
+STORY_TARGET("vehicle", VehicleTarget)
 
 /// Runs the time, and fails for an actor that has been at one place at all the looks that were taken meanwhile.
 void WatchTraffic(Story& story, Words& words) {

@@ -114,6 +114,7 @@ void MineWindowController::StartMining(const MiningOrder& order) {
     Mine()->StartMining(order.Id);
     _stock->TakeItems({tool}, WindowName);
     PlayToolSound(tool.first);
+    _soundAdapter->PlaySound(SFX::UI().Mine.StartPerformingAction);
     _digging.Start(DigAsync(Mine()->GetMineSlot()));
     ActionDone.Fire();
 }
@@ -141,6 +142,7 @@ Task<> MineWindowController::DigAsync(MineSlotScheme slot) {
         co_await Delay(0.05);
     }
     co_await Delay(FlightSeconds);
+    _soundAdapter->PlaySound(SFX::UI().Mine.FinishPerformingAction);
     _mineAnimation->ShowGreenLamp();
     _worker->Cheer();
     CollectReward();

@@ -1,6 +1,7 @@
 #include "features/trade/game/trading_post/trading_post_window_controller.h"
 
 #include "assets/engine/sound/i_sound_adapter.h"
+#include "assets/game/sfx.h"
 #include "buildings/game/trading_post/trading_post_unit_behaviour.h"
 #include "core/engine/signals/flow_signals.h"
 #include "core/engine/signals/window_signals.h"
@@ -81,7 +82,10 @@ void CartButtonController::SetupCarts(TradingPostUnitBehaviour& behaviour) {
     _unitBehaviour = behaviour;
     _subscriptions.Clear();
     _subscriptions += behaviour.OnOrderStateChanged.On([this] { ShowCarts(); });
-    _subscriptions += behaviour.OnCartClicked.On([this](int index) { CallSelectView(index); });
+    _subscriptions += behaviour.OnCartClicked.On([this](int index) {
+        _sound->PlaySound(SFX::UI().Trail.CarriageChooseSelect);
+        CallSelectView(index);
+    });
 
     for (const auto& item : std::exchange(_customerItems, {})) item->Object().Destroy();
     ShowCarts();

@@ -90,6 +90,7 @@ private:
     Ref<TradingPostUnitBehaviour> _unitBehaviour;
     std::vector<Ref<CartItemBehaviour>> _customerItems;
     Subscriptions _subscriptions;
+    Inject<ISoundAdapter> _sound;
 
     RECORD_FRIEND(CartButtonController);
 };

@@ -2,6 +2,8 @@
 
 #include <numbers>
 
+#include "assets/engine/sound/i_sound_adapter.h"
+#include "assets/game/sfx.h"
 #include "kit/base/numbers.h"
 #include "kit/base/waits.h"
 #include "kit/scene/templates/component_types.h"
@@ -18,17 +20,28 @@ void HalvynWagonAnimatorController::HandleWagonAngle(int angle, bool isDownwards
 }
 
 void HalvynWagonAnimatorController::BeginMove() {
-    if (!std::exchange(_isMoving, true)) _gait->Trigger("Move");
+    if (!std::exchange(_isMoving, true)) {
+        _gait->Trigger("Move");
+        _rattle = _sound->PlaySound(SFX::UI().Trail.CarriageMove, {.IsLoop = true});
+    }
     Routines().Clear();
 }
 
 void HalvynWagonAnimatorController::StopMove() {
     // A trigger that finds the ox standing would wait, and stop its next walk.
     if (std::exchange(_isMoving, false)) _gait->Trigger("Stop");
+    EndRattle();
     if (!IsRunning()) return;
     Routines().Clear();
     Routines().Start(IdleAsync());
 }
+
+void HalvynWagonAnimatorController::OnDisable() {
+    _isMoving = false;
+    EndRattle();
+}
+
+void HalvynWagonAnimatorController::EndRattle() { _sound->StopSFXSound(std::exchange(_rattle, nullptr)); }
 
 Task<> HalvynWagonAnimatorController::IdleAsync() {
     constexpr int LeastSeconds = 3, MostSeconds = 6;

@@ -6,8 +6,13 @@
 #include "kit/scene/motion/tween.h"
 #include "kit/scene/templates/view_links.h"
 
+namespace Ombrel::Kit {
+class Voice;
+}
+
 namespace Ombrel::Engine {
 class AmbientRandom;
+class ISoundAdapter;
 }
 
 namespace Ombrel::Tuppet {
@@ -21,7 +26,8 @@ public:
     void StopMove();
 
 private:
-    void OnDisable() override { _isMoving = false; }
+    void OnDisable() override;
+    void EndRattle();
     Task<> IdleAsync();
 
     /// Has the parameters "Angle" and "Down".
@@ -30,7 +36,9 @@ private:
     Ref<StateAnimator> _gait;
 
     bool _isMoving = false;
+    Ref<Voice> _rattle;
     Inject<AmbientRandom> _random;
+    Inject<ISoundAdapter> _sound;
 
     RECORD_FRIEND(HalvynWagonAnimatorController);
 };

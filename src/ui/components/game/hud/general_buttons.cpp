@@ -35,7 +35,7 @@ RECORD_DERIVED(StockButtonController, BaseGeneralButtonController)
 COMPONENT(StockButtonController)
 
 class ShopButtonController : public BaseGeneralButtonController {
-    void OnCreate() override { Initialize("ShopWindow"); }
+    void OnCreate() override { Initialize(WindowNames::ShopWindow); }
 };
 RECORD_DERIVED(ShopButtonController, BaseGeneralButtonController)
 COMPONENT(ShopButtonController)
