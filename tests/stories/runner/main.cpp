@@ -4,6 +4,7 @@
 #include <iostream>
 
 #include "kit/base/numbers.h"
+#include "stories/player/patient_player.h"
 #include "stories/runner/monkey.h"
 
 namespace Ombrel::Tuppet {
@@ -11,7 +12,7 @@ namespace {
 
 constexpr auto Usage =
     "story FILE [--pictures DIR] [--failures DIR] [--lang CODE] [--size WxH] [--log]\n"
-    "With --monkey SEED --steps N [--from LEVEL] [--faulty], FILE is written.";
+    "With --monkey SEED --steps N [--from LEVEL] [--faulty], or --player SEED --until-level N, FILE is written.";
 
 /// Takes an option and its value out of the arguments; empty when it is not there.
 std::string_view TakeOption(std::vector<std::string_view>& arguments, std::string_view name) {
@@ -26,14 +27,16 @@ bool TakeFlag(std::vector<std::string_view>& arguments, std::string_view name) {
     return std::erase(arguments, name) > 0;
 }
 
-Result<> PlayMonkey(const StoryOptions& options, const MonkeyPlan& plan) {
+/// `play` gets the story, and what writes its lines down.
+Result<> WriteStory(const StoryOptions& options,
+                    FunctionRef<Result<>(Story&, std::function<void(const std::string&)>)> play) {
     std::error_code ignored;
     std::filesystem::create_directories(options.File.parent_path(), ignored);
     std::ofstream file(options.File);
     if (!file) return Failure("Cannot write " + options.File.string());
 
     Story story(options);
-    return Monkey(story, plan, [&file](const std::string& line) { file << line << std::endl; }).Play();
+    return play(story, [&file](const std::string& line) { file << line << std::endl; });
 }
 
 Result<> Run(std::vector<std::string_view> arguments) {
@@ -43,7 +46,10 @@ Result<> Run(std::vector<std::string_view> arguments) {
     const std::optional<int> steps = ParseInt(TakeOption(arguments, "--steps"));
     const std::optional<int> level = ParseInt(TakeOption(arguments, "--from"));
     const bool isFaulty = TakeFlag(arguments, "--faulty");
-    if (arguments.empty() || seed.has_value() != steps.has_value()) return Failure(Usage);
+    const std::optional<int> player = ParseInt(TakeOption(arguments, "--player"));
+    const std::optional<int> goal = ParseInt(TakeOption(arguments, "--until-level"));
+    if (arguments.empty() || seed.has_value() != steps.has_value() || player.has_value() != goal.has_value())
+        return Failure(Usage);
 
     const Result<LaunchOptions> game = LaunchOptions::Parse(std::span(arguments).subspan(1));
     if (!game) return Failure(game.error());
@@ -54,7 +60,13 @@ Result<> Run(std::vector<std::string_view> arguments) {
     options.Height = game->Height;
     options.OnLine = [](int number, std::string_view line) { std::cout << number << ": " << line << std::endl; };
 
-    if (seed) return PlayMonkey(options, {*seed, *steps, level, isFaulty});
+    if (seed)
+        return WriteStory(options, [&](Story& story, auto write) {
+            return Monkey(story, {*seed, *steps, level, isFaulty}, write).Play();
+        });
+    if (player)
+        return WriteStory(options,
+                          [&](Story& story, auto write) { return PatientPlayer(story, *player, write).Play(*goal); });
     const Result<std::string> text = Files().Read(options.File);
     return text ? Story(options).Play(*text) : Failure(text.error());
 }

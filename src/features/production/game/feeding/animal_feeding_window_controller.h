@@ -35,6 +35,8 @@ public:
 
 private:
     void OnEnable() override;
+    /// The countdowns belong to the farm, and go on ticking.
+    void OnDestroy() override { _timerNews = {}; }
     void OnPress(const Gesture& gesture) override;
     void OnEnter(const Gesture& gesture) override;
     void OnTimerTick(int secondsLeft);

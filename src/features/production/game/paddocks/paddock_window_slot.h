@@ -54,6 +54,8 @@ protected:
 
 private:
     void OnEnable() override;
+    /// The countdowns belong to the farm, and go on ticking.
+    void OnDestroy() override { _timerNews.clear(); }
     void OnPress(const Gesture& gesture) override;
     void OnEnter(const Gesture& gesture) override;
     void OnTimerTick(int secondsLeft);

@@ -1,0 +1,102 @@
+// New buildings, and those that are finished.
+#include "buildings/game/construction/build_unit_behaviour.h"
+#include "buildings/game/shop/shop_unit_service.h"
+#include "buildings/game/shop/shop_windows.h"
+#include "economy/game/items/item_provider.h"
+#include "economy/game/stock/stock_capacity_service.h"
+#include "map/engine/fences/fence_zones_worker.h"
+#include "map/engine/grid/tilemap_grid_service.h"
+#include "state/engine/stock/stock_interfaces.h"
+#include "state/engine/town/grid_model.h"
+#include "stories/player/patient_player.h"
+#include "units/engine/clouds/base_cloud_unit_component.h"
+#include "units/engine/construction/base_open_zone_behaviour.h"
+#include "units/engine/units_manager.h"
+
+namespace Ombrel::Tuppet {
+namespace {
+
+bool Unpack(PatientPlayer& player) {
+    for (auto* site : player.Get<UnitsManager>().GetBehaviourInstancesByInterface<BuildUnitBehaviour>()) {
+        if (site->Timer().IsPlaying() || !player.Get<IStockModel>().HasItems(site->GetBuildRequirement())) continue;
+        const bool needsMaterials = !site->GetBuildRequirement().empty();
+        return player.Tap(site->Unit()) && (!needsMaterials || player.Tap("CompleteBuildingWindow/complete"));
+    }
+    return false;
+}
+PLAYER_ERRAND("40 unpack", Unpack)
+
+/// In the order of need: what makes goods, room for citizens, citizens, and fields.
+bool Build(PatientPlayer& player) {
+    ShopUnitService& shop = player.Get<ShopUnitService>();
+    for (const UnitType type : {UnitType::Production, UnitType::Farming, UnitType::City, UnitType::Living}) {
+        for (const UnitPublicScheme* unit : shop.GetUnitsByType(type)) {
+            if (!shop.CanBuyUnitIncludeCost(unit->Id())) continue;
+            if (!player.Tap("Hud/OpenShop") || !player.Tap(Format("ShopWindow/{0}", EnumText(type)))) return false;
+            const std::string card = "ShopContentWindow/" + unit->Id() + "/Buy";
+            for (int tries = 0; !player.CanTap(card) && tries < 6; ++tries) player.Do("drag at 800 200 by -400 0");
+            if (!player.Tap(card)) throw std::runtime_error("the shop does not show " + unit->Id());
+            if (player.Tap("UnitManageWindow/Accept")) return true;
+            player.Tap("UnitManageWindow/Cancel");
+            return false;
+        }
+    }
+    return false;
+}
+PLAYER_ERRAND("42 build", Build)
+
+/// A finished piece of land calls by its cloud.
+bool ClaimLand(PatientPlayer& player) {
+    for (auto* zone : player.Get<UnitsManager>().GetBehaviourInstancesByInterface<BaseOpenZoneBehaviour>()) {
+        if (zone->Timer().IsPlaying()) continue;
+        const std::string name = player.NameOf(zone->Unit());
+        player.Do("look at " + name);
+        return player.Tap("cloud" + name.substr(4));
+    }
+    return false;
+}
+PLAYER_ERRAND("44 claim land", ClaimLand)
+
+bool BuyLand(PatientPlayer& player) {
+    const TilemapGridService& grid = player.Get<TilemapGridService>();
+    const auto bought = std::ssize(grid.OpenedGameZones()) - grid.Grid().DefaultZonesCount();
+    if (!player.Get<UnitsManager>().GetAllUnits("zone").empty()) return false;
+    const auto& zone = player.Get<UnitsPublicModel>().Content().At("zone");
+    if (bought >= std::ssize(zone.Config)) return false;
+    const UnitBalanceConfig& row = zone.Config[bought];
+    if (row.RequiredLevel > player.Level() || player.Get<IStockModel>().Count("citizens") < row.CitizensRequire ||
+        !player.Spare(row.BuildRequire))
+        return false;
+
+    for (const auto& [index, piece] : player.Get<FenceZonesWorker>().Fences()) {
+        if (grid.Grid().IsOpened(index) || !piece->FenceObjectState()) continue;
+        const Vec2Int cell = grid.Grid().GetZoneCenter(index);
+        player.Do(Format("look at {0} {1}", cell.X, cell.Y));
+        if (player.Tap(Format("cell {0} {1}", cell.X, cell.Y)) &&
+            player.Tap("ExpansionZone/ExpansionZoneWindow/Expand"))
+            return true;
+        player.CloseWindows();
+    }
+    return false;
+}
+PLAYER_ERRAND("46 buy land", BuyLand)
+
+/// Upgrades it as soon as it calls, and sells what is there most of when it is full.
+bool KeepWarehouse(PatientPlayer& player) {
+    const UnitController& warehouse = *player.Get<UnitsManager>().GetFirstUnitById("s_warehouse");
+    if (warehouse.Object().FindInChildren<BaseCloudUnitComponent>())
+        return player.Tap("Hud/OpenWarehouse") && player.Tap("StockWindow/Upgrade") &&
+               player.Tap("UpgradeStockWindow/GoOn");
+
+    const StockCapacityService& capacity = player.Get<StockCapacityService>();
+    if (capacity.GetStockFill() < capacity.GetStockVolume() - 3) return false;
+    std::pair<int, std::string> most;
+    for (const auto& [id, count] : player.Get<IStockModelForService>().Items())
+        if (const auto& item = player.Get<IItemProvider>().GetItemSheme(id); item.IsReal() && item.IsSellable)
+            most = std::max(most, {count, id});
+    return player.Tap("Hud/OpenWarehouse") && player.Tap("StockWindow/" + most.second) && player.Tap("SellWindow/Sell");
+}
+PLAYER_ERRAND("08 warehouse", KeepWarehouse)
+
+}  // namespace
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,159 @@
+// Fields, workshops and farms.
+#include "buildings/game/crafting/craft_behaviours.h"
+#include "buildings/game/feeding/feed_animals_unit_behaviour.h"
+#include "buildings/game/mining/mine_unit_behaviour.h"
+#include "economy/game/items/item_provider.h"
+#include "economy/game/stock/stock_capacity_service.h"
+#include "state/engine/stock/stock_interfaces.h"
+#include "stories/player/patient_player.h"
+#include "units/engine/growing/i_grower.h"
+#include "units/engine/units_manager.h"
+
+namespace Ombrel::Tuppet {
+namespace {
+
+std::vector<const UnitController*> Fields(PatientPlayer& player, IGrower::State state) {
+    std::vector<const UnitController*> fields;
+    for (const auto& unit : player.Get<UnitsManager>().GetAllUnitsOnMap())
+        if (const auto* grower = unit->GetBehaviourByInterface<IGrower>(); grower && grower->GetState() == state)
+            fields.push_back(unit.Get());
+    return fields;
+}
+
+/// One stroke with that tool over as many of these as are in view.
+bool Stroke(PatientPlayer& player, const std::string& tool, std::vector<const UnitController*> fields) {
+    if (fields.empty() || !player.Tap(*fields[0]) || !player.CanTap(tool)) return false;
+    std::string line = "drag " + tool;
+    for (const UnitController* field : fields)
+        if (player.CanSee(player.NameOf(*field))) line += " to " + player.NameOf(*field);
+    player.Do(line);
+    return true;
+}
+
+bool Reap(PatientPlayer& player) {
+    if (player.Get<StockCapacityService>().IsStockFull()) return false;
+    return Stroke(player, "IGroverWindows/HarvestWindow/Sickle", Fields(player, IGrower::State::Growed));
+}
+PLAYER_ERRAND("10 reap", Reap)
+
+/// The crop that is lacking most.
+bool Sow(PatientPlayer& player) {
+    std::vector<const UnitController*> fields = Fields(player, IGrower::State::Free);
+    if (fields.empty()) return false;
+    const Wishes wishes = player.MakeWishes();
+    std::pair<int, std::string> best;
+    for (const std::string& crop : player.Get<IItemProvider>().GetItemsByPower("field"))
+        if (player.IsOpen(crop)) best = std::max(best, {wishes.Lacking(crop), crop});
+    if (best.first == 0) return false;
+    if (std::ssize(fields) > best.first) fields.resize(best.first);
+    return Stroke(player, "IGroverWindows/PlantWindow/" + best.second, fields);
+}
+PLAYER_ERRAND("12 sow", Sow)
+
+bool Has(PatientPlayer& player, const std::string& recipe) {
+    return player.Get<IStockModel>().HasItems(player.Get<IItemProvider>().GetItemSheme(recipe).Config.Recipe);
+}
+
+/// Empty when nothing that is lacking can be made.
+std::string ChooseRecipe(PatientPlayer& player, const std::string& unitId) {
+    const Wishes wishes = player.MakeWishes();
+    std::pair<int, std::string> best;
+    for (const std::string& id : player.Get<IItemProvider>().GetItemsByPower(unitId))
+        if (player.IsOpen(id) && Has(player, id)) best = std::max(best, {wishes.Lacking(id), id});
+    return best.first > 0 ? best.second : "";
+}
+
+bool TendWorkshop(PatientPlayer& player, UnitController& unit, CraftWithStorageUnitBehaviour& shop) {
+    const auto finished = [&] {
+        return std::ranges::count_if(shop.Data().Storage,
+                                     [&](const auto& id) { return !id.empty() && shop.CanCollect(id); });
+    };
+    const auto hasFreeSlot = [&] {
+        return std::ranges::any_of(shop.Data().Slots, [](const auto& slot) { return slot.Id.empty(); });
+    };
+    if (finished() == 0 && (!hasFreeSlot() || ChooseRecipe(player, unit.Id()).empty())) return false;
+    if (!player.Tap(unit)) return false;
+
+    if (const auto count = finished(); count > 0 && player.CanTap("Shelves/Product")) {
+        std::string line = "drag Shelves/Product";
+        for (int product = 0; product < std::max<int>(count - 1, 1); ++product) line += " to Shelves/Product";
+        player.Do(count == 1 ? "tap Shelves/Product" : line);
+    }
+    for (std::string id = ChooseRecipe(player, unit.Id()); !id.empty() && hasFreeSlot();
+         id = ChooseRecipe(player, unit.Id())) {
+        if (!player.CanTap("Recipes/" + id)) break;
+        player.Do(Format("drag Recipes/{0} to DropArea", id));
+    }
+    return true;
+}
+
+bool TendWorkshops(PatientPlayer& player) {
+    bool hasWorked = false;
+    for (auto* shop : player.Get<UnitsManager>().GetBehaviourInstancesByInterface<CraftWithStorageUnitBehaviour>()) {
+        if (!TendWorkshop(player, shop->Unit(), *shop)) continue;
+        player.CloseWindows();
+        hasWorked = true;
+    }
+    return hasWorked;
+}
+PLAYER_ERRAND("20 workshops", TendWorkshops)
+
+bool TendFarm(PatientPlayer& player, FeedAnimalsUnitBehaviour& farm) {
+    const std::vector<int> finished = farm.CanCollect() ? farm.SlotsIn(SlotState::Finished) : std::vector<int>();
+    const std::string feed = player.Get<IItemProvider>().GetItemSheme(farm.MaterialId()).Config.Recipe.at(0).first;
+    const auto canFeed = [&] {
+        return !farm.SlotsIn(SlotState::Empty).empty() && player.Get<IStockModel>().HasItem(feed);
+    };
+    if ((finished.empty() && !canFeed()) || !player.Tap(farm.Unit())) return false;
+
+    if (!finished.empty()) {
+        std::string line = finished.size() == 1 ? "tap" : "drag";
+        for (const int slot : finished) line += Format("{0} Slot{1}", slot == finished[0] ? "" : " to", slot);
+        player.Do(line);
+    }
+    while (canFeed() && player.CanTap("Feeds/" + feed)) player.Do(Format("drag Feeds/{0} to DropArea", feed));
+    return true;
+}
+
+bool TendFarms(PatientPlayer& player) {
+    bool hasWorked = false;
+    for (auto* farm : player.Get<UnitsManager>().GetBehaviourInstancesByInterface<FeedAnimalsUnitBehaviour>()) {
+        if (!TendFarm(player, *farm)) continue;
+        player.CloseWindows();
+        hasWorked = true;
+    }
+    return hasWorked;
+}
+PLAYER_ERRAND("22 farms", TendFarms)
+
+bool TendFoundry(PatientPlayer& player) {
+    for (auto* foundry : player.Get<UnitsManager>().GetBehaviourInstancesByInterface<FoundryUnitBehaviour>()) {
+        const std::string& finished = foundry->Data().Storage;
+        const bool canTake = !finished.empty() && foundry->CanCollect(finished);
+        const std::string recipe = ChooseRecipe(player, foundry->UnitId());
+        const bool canStart = !recipe.empty() && foundry->Data().CraftSlot.Id.empty();
+        if ((!canTake && !canStart) || !player.Tap(foundry->Unit())) continue;
+        if (canTake) player.Tap("Finished/Product");
+        if (!recipe.empty()) player.Do(Format("drag Recipes/{0} to DropArea", recipe));
+        return true;
+    }
+    return false;
+}
+PLAYER_ERRAND("24 foundry", TendFoundry)
+
+bool Dig(PatientPlayer& player) {
+    for (auto* mine : player.Get<UnitsManager>().GetBehaviourInstancesByInterface<MineUnitBehaviour>()) {
+        if (player.Get<StockCapacityService>().IsStockFull()) return false;
+        for (const MiningOrder& order : mine->GetOrdersSchemes()) {
+            if (!player.Spare(order.Required) || !player.Tap(mine->Unit())) continue;
+            player.Do(Format("drag Tools/{0} to DropArea", order.Id));
+            player.Do("wait 3s");
+            return true;
+        }
+    }
+    return false;
+}
+PLAYER_ERRAND("26 mine", Dig)
+
+}  // namespace
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,161 @@
+#include "stories/player/patient_player.h"
+
+#include <iostream>
+
+#include "economy/game/items/item_provider.h"
+#include "kit/scene/scene_object.h"
+#include "state/engine/progress/tutorials_model.h"
+#include "state/engine/stock/stock_interfaces.h"
+#include "state/game/player_model.h"
+#include "stories/runner/sight.h"
+#include "stories/runner/words.h"
+#include "stories/verbs/people/pointers.h"
+#include "ui/windows/engine/i_window_manager.h"
+#include "units/engine/units_manager.h"
+
+namespace Ombrel::Tuppet {
+namespace {
+
+constexpr double SecondsForDeed = 2;
+/// So long a look into the future is worth it: a hundredth of what has been played.
+constexpr double ShortestRest = 10, LongestRest = 600, PartOfPlay = 0.01;
+constexpr TimeSpan MostTimeForLevel = std::chrono::days(7);
+
+/// What a player presses in a window that came by itself, the most welcome first.
+constexpr const char* Answers[] = {"Take", "Collect", "Good", "Ok", "GoOn", "Done", "Day1", "Close", "Skip", "Later"};
+
+std::string Hours(double seconds) { return Format("{0:0.00} h", seconds / 3600); }
+
+}  // namespace
+
+PatientPlayer::PatientPlayer(Story& story, int seed, std::function<void(const std::string&)> write)
+    : _story(story), _seed(seed), _write(std::move(write)) {}
+
+Result<> PatientPlayer::Play(int untilLevel) {
+    try {
+        const GameDriver& game = _story.Game();
+        Do(Format("seed {0}", _seed));
+        Do(Format("screen {0} {1}", game.options.Width, game.options.Height));
+        Do("language " + game.language);
+        Do("start with tutorial and events and offers");
+        _start = _levelBegan = _story.Game().Now();
+        while (Level() < untilLevel) {
+            PlayRound();
+            if (Level() > _level) ReportLevel();
+            if (_story.Game().Now() - _levelBegan > MostTimeForLevel)
+                throw std::runtime_error("the next level never comes");
+        }
+    } catch (const std::exception& error) {
+        ReportLevel();
+        return Failure(error.what());
+    }
+    return _story.Finish();
+}
+
+int PatientPlayer::Level() { return Get<PlayerModel>().Level(); }
+
+bool PatientPlayer::IsOpen(std::string_view itemId) {
+    return Get<IItemProvider>().GetItemSheme(itemId).Config.Level <= Level();
+}
+
+bool PatientPlayer::Spare(const ItemPairs& items) { return Get<IStockModel>().HasItems(items); }
+
+// ---- Deeds
+
+void PatientPlayer::Do(const std::string& line) {
+    _write(line);
+    const DateTime began = _story.Game().Now();
+    if (const Result<> done = _story.PlayLine(line); !done) throw std::runtime_error(done.error());
+    if (line.starts_with("skip") || line.starts_with("wait")) return;
+    ++_deeds;
+    _secondsBehind += SecondsForDeed - TotalSeconds(_story.Game().Now() - began);
+}
+
+bool PatientPlayer::IsFound(const std::string& target, bool isForPress) {
+    Words words(target);
+    return _story.FindTarget(words, isForPress).has_value();
+}
+
+bool PatientPlayer::Tap(const std::string& target) {
+    for (int tries = 0; !CanTap(target); ++tries) {
+        if (tries == 5) return false;
+        Do("wait 0.2s");
+    }
+    Do("tap " + target);
+    return true;
+}
+
+bool PatientPlayer::TapIfSeen(const std::string& target) { return CanTap(target) && Tap(target); }
+
+bool PatientPlayer::Tap(const UnitController& unit) {
+    const std::string name = NameOf(unit);
+    if (!CanTap(name)) Do("look at " + name);
+    return Tap(name);
+}
+
+void PatientPlayer::CloseWindows() {
+    while (AnswerWhatComes()) {
+    }
+}
+
+std::string PatientPlayer::NameOf(const UnitController& unit) {
+    const UnitList kin = Get<UnitsManager>().GetAllUnits(unit.Id());
+    const auto place = std::ranges::find(kin, &unit, [](const auto& other) { return other.Get(); });
+    return Format("unit {0}#{1}", unit.Id(), place - kin.begin() + 1);
+}
+
+// ---- The day
+
+void PatientPlayer::PlayRound() {
+    bool hasWorked = false;
+    for (const auto& [name, errand] : Registered<Errand>()) {
+        CloseWindows();
+        hasWorked |= errand(*this);
+    }
+    CloseWindows();
+    Rest(hasWorked);
+}
+
+/// Lessons, dialogs, presents, and windows that an errand has left open.
+bool PatientPlayer::AnswerWhatComes() {
+    GameDriver& game = _story.Game();
+    if (EditedField(game)) return Do("type \"Sunnyvale\" enter"), true;
+    if (IsDeedShown(game)) return Do("follow"), true;
+    const IWindowController* window = game.Get<IWindowManager>().GetTopWindow();
+    if (!window && game.Get<TutorialsModel>().IsRunning()) return Do("wait 1s"), true;
+    if (!window) return false;
+
+    const std::string name = window->Object().Name();
+    for (const char* answer : Answers)
+        if (CanTap(name + "/" + answer)) return Do(Format("tap {0}/{1}", name, answer)), true;
+    Do("leave");
+    return true;
+}
+
+void PatientPlayer::Rest(bool hasWorked) {
+    const double played = TotalSeconds(_story.Game().Now() - _start);
+    const double rest = std::clamp(played * PartOfPlay, hasWorked ? 0 : ShortestRest, LongestRest);
+    for (const auto& [id, count] : MakeWishes().All()) _lacked[id] += rest;
+    _secondsRested += rest;
+    Do(Format("skip {0}s", static_cast<int>(rest + std::max(_secondsBehind, 0.0))));
+    _secondsBehind = 0;
+}
+
+void PatientPlayer::ReportLevel() {
+    const double played = TotalSeconds(_story.Game().Now() - _start);
+    std::vector<std::pair<double, std::string>> lacked;
+    for (const auto& [id, seconds] : _lacked) lacked.emplace_back(-seconds, id);
+    std::ranges::sort(lacked);
+    std::string reasons;
+    for (std::size_t index = 0; index < std::min<std::size_t>(lacked.size(), 5); ++index)
+        reasons += Format(" {0}", lacked[index].second);
+    std::cout << Format("level {0} after {1}, {2} deeds; rested {3}, lacking{4}", Level(), Hours(played), _deeds,
+                        Hours(_secondsRested), reasons)
+              << std::endl;
+    _level = Level();
+    _levelBegan = _story.Game().Now();
+    _lacked.clear();
+    _secondsRested = 0;
+}
+
+}  // namespace Ombrel::Tuppet

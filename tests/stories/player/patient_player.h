@@ -1,0 +1,81 @@
+#pragma once
+
+#include "stories/player/wishes.h"
+#include "stories/runner/story.h"
+
+namespace Ombrel::Engine {
+class UnitController;
+}
+
+namespace Ombrel::Tuppet {
+
+/// Plays the whole game as a person with much time and no money does: through its windows, by what can be pressed and
+/// what the balance says. Like the monkey it only makes up lines and has the story play them.
+///
+/// A person takes time too: each deed counts for two seconds, and while nothing can be done the clock is skipped.
+class PatientPlayer {
+public:
+    /// `write` hears each line before it is played.
+    PatientPlayer(Story& story, int seed, std::function<void(const std::string&)> write);
+
+    Result<> Play(int untilLevel);
+
+    // ---- For errands
+
+    template <class T>
+    T& Get() {
+        return _story.Get<T>();
+    }
+
+    /// What the player would like to have now.
+    Wishes MakeWishes() { return Wishes(_story.Game()); }
+    int Level();
+    /// The player's level has reached that of the item.
+    bool IsOpen(std::string_view itemId);
+
+    /// Whether the player owns all that.
+    bool Spare(const ItemPairs& items);
+
+    /// Throws when the story fails at it.
+    void Do(const std::string& line);
+    /// Waits a moment for it to be free to press. Tells whether it has been pressed.
+    bool Tap(const std::string& target);
+    /// Both as it is in this frame.
+    bool CanTap(const std::string& target) { return IsFound(target, true); }
+    bool CanSee(const std::string& target) { return IsFound(target, false); }
+    bool TapIfSeen(const std::string& target);
+    /// Brings it into view and taps it.
+    bool Tap(const UnitController& unit);
+    /// Back to the map.
+    void CloseWindows();
+
+    /// "unit field#3"
+    std::string NameOf(const UnitController& unit);
+
+private:
+    bool IsFound(const std::string& target, bool isForPress);
+    void PlayRound();
+    bool AnswerWhatComes();
+    void Rest(bool hasWorked);
+    void ReportLevel();
+
+    Story& _story;
+    int _seed;
+    std::function<void(const std::string&)> _write;
+
+    DateTime _start, _levelBegan;
+    int _level = 0;
+    int _deeds = 0;
+    /// What the deeds took longer in a person's hand than in the story.
+    double _secondsBehind = 0;
+    double _secondsRested = 0;
+    /// By what was lacking, how many seconds of rest had that reason.
+    std::map<std::string, double> _lacked;
+};
+
+/// One kind of work. Tells whether it has done something. Errands run in the order of their names, again and again.
+using Errand = bool (*)(PatientPlayer&);
+
+}  // namespace Ombrel::Tuppet
+
+#define PLAYER_ERRAND(name, function) STORY_REGISTER_(Errand, name, function)

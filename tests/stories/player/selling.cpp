@@ -1,0 +1,119 @@
+// Customers, citizens and trucks.
+#include "buildings/game/delivery/delivery_unit_behaviour.h"
+#include "buildings/game/market/market_unit_behaviour.h"
+#include "buildings/game/port/port_unit_behaviour.h"
+#include "buildings/game/trading_post/trading_post_unit_behaviour.h"
+#include "economy/game/stock/stock_capacity_service.h"
+#include "state/engine/stock/stock_interfaces.h"
+#include "state/game/citizen_order_manager_private_model.h"
+#include "stories/player/patient_player.h"
+#include "units/engine/units_manager.h"
+
+namespace Ombrel::Tuppet {
+namespace {
+
+bool CanServe(PatientPlayer& player, const OpenedOrderPrivateItem& order) {
+    return !order.IsAdsOrder && !order.Required().empty() && player.Get<IStockModel>().HasItems(order.Required());
+}
+
+bool ServeCustomers(PatientPlayer& player) {
+    const auto markets = player.Get<UnitsManager>().GetBehaviourInstancesByInterface<MarketUnitBehaviour>();
+    if (markets.empty()) return false;
+    const auto& orders = markets[0]->GetOpenedOrders();
+    const auto next = [&] {
+        return std::ranges::find_if(orders, [&](const auto& slot) { return CanServe(player, *slot); }) - orders.begin();
+    };
+    if (next() == std::ssize(orders) || !player.Tap(markets[0]->Unit())) return false;
+    for (auto slot = next(); slot < std::ssize(orders); slot = next()) {
+        if (!player.Tap(Format("\"Customers/Customer {0}\"", slot)) || !player.Tap("Order/Sell")) break;
+        player.Do("wait 1s");
+    }
+    return true;
+}
+PLAYER_ERRAND("30 market", ServeCustomers)
+
+bool ServeCitizens(PatientPlayer& player) {
+    for (const auto& order : player.Get<CitizenOrderManagerPrivateModel>().OpenedOrders()) {
+        const UnitController* house = player.Get<UnitsManager>().Get(order->UnitInstance);
+        if (!house || !CanServe(player, *order)) continue;
+        player.Do("look at " + player.NameOf(*house));
+        return player.Tap("cloud" + player.NameOf(*house).substr(4)) && player.Tap("CitizenOrderWindow/Sell");
+    }
+    return false;
+}
+PLAYER_ERRAND("32 citizens", ServeCitizens)
+
+/// What can be done now with that box of a truck.
+std::string DeedForBox(PatientPlayer& player, const DeliveryUnitBehaviour& depot, int line, int box) {
+    const DeliveryActorPrivateScheme& truck = depot.DeliveryActorParams().at(line);
+    if (!truck.IsAtHome() || !truck.OrderData || box >= truck.OrderData->Count()) return "";
+    const auto& [id, count] = truck.OrderData->Required[box];
+    if (truck.OrderData->State[box] == OrderState::Reward)
+        return player.Get<StockCapacityService>().IsStockFull() ? "" : "Reward";
+    return truck.OrderData->State[box] == OrderState::WaitLoad && player.Get<IStockModel>().HasItem(id, count) ? "Order"
+                                                                                                               : "";
+}
+
+bool LoadTrucks(PatientPlayer& player) {
+    bool isOpen = false;
+    for (auto* depot : player.Get<UnitsManager>().GetBehaviourInstancesByInterface<DeliveryUnitBehaviour>()) {
+        for (int line = 0; line < depot->AvailableActorsCount(); ++line) {
+            for (int box = 0; box < 6; ++box) {
+                const std::string deed = DeedForBox(player, *depot, line, box);
+                if (deed.empty()) continue;
+                if (!isOpen && !player.Tap(depot->Unit())) return false;
+                isOpen = true;
+                if (!player.Tap(Format("Line{0}/Box{1}{2}", line, box, deed))) return true;
+                if (deed == "Order" && !player.Tap("DeliveryOrderHint/Load")) return true;
+            }
+        }
+    }
+    return isOpen;
+}
+PLAYER_ERRAND("34 trucks", LoadTrucks)
+
+/// Buys what is lacking, and sends the ship for more.
+bool LoadShips(PatientPlayer& player) {
+    for (auto* port : player.Get<UnitsManager>().GetBehaviourInstancesByInterface<PortUnitBehaviour>()) {
+        for (int line = 0; line < port->AvailableActorsCount(); ++line) {
+            const PortActorScheme& ship = port->PortActorParams().at(line);
+            if (ship.State != PortActorState::WaitForSend) continue;
+            if (!player.Tap(port->Unit())) return false;
+            for (std::size_t box = 0; box < ship.Offers.size(); ++box) {
+                const PortOfferScheme& offer = ship.Offers[box];
+                if (offer.IsSold || player.MakeWishes().Lacking(offer.MaterialId) == 0) continue;
+                if (!player.Spare({port->CalculateOfferPrice(offer)})) continue;
+                player.Tap(Format("Line{0}/Box{1}/Crate", line, box));
+            }
+            player.Tap(Format("Line{0}/Send", line));
+            return true;
+        }
+    }
+    return false;
+}
+PLAYER_ERRAND("36 ships", LoadShips)
+
+/// All carts go to the first village, whose way is free from the start.
+bool SendCarts(PatientPlayer& player) {
+    using OrderState = TradingPostOrder::OrderState;
+    for (auto* post : player.Get<UnitsManager>().GetBehaviourInstancesByInterface<TradingPostUnitBehaviour>()) {
+        const TradingPostOrder& cart = *post->Data().Orders.at(0);
+        const auto& village = post->Settings().States.at(0);
+        const bool isBack =
+            cart.State == OrderState::AwaitingUnload && !player.Get<StockCapacityService>().IsStockFull();
+        const bool canGo = cart.State == OrderState::New && player.Spare({{"coins", village.SendPrice}});
+        if ((!isBack && !canGo) || !player.Tap(post->Unit())) continue;
+        player.Do("wait for window TradingPost/TradingPostWindow within 8s");
+        player.Do("wait 2s");
+        if (isBack && player.Tap("\"Cart 0\""))
+            for (int good = 0; good < 3; ++good) player.TapIfSeen(Format("Rewards/Reward{0}", good));
+        else if (player.Tap("TradingPostLocation/" + village.StateName))
+            player.Tap("TradingPost/OrderViewWindow/Send");
+        return true;
+    }
+    return false;
+}
+PLAYER_ERRAND("38 carts", SendCarts)
+
+}  // namespace
+}  // namespace Ombrel::Tuppet
