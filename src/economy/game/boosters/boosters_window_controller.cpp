@@ -50,8 +50,8 @@ void BoostersWindowController::Refresh() {
     std::ranges::stable_sort(running, {}, [](const auto& entry) { return entry.first; });
 
     _activatedCount = static_cast<int>(running.size());
-    _headerText->SetText(Format("{0}: {1}/{2}", _translations->Translate("activated"), _activatedCount,
-                                _config->MaxActivatedBoosterCount()));
+    _headerText->SetTextKey("activated",
+                            {std::to_string(_activatedCount), std::to_string(_config->MaxActivatedBoosterCount())});
     for (std::size_t i = 0; i < _slots.size(); ++i) {
         if (i < running.size())
             _slots[i]->Activate(*running[i].second, running[i].first, [this] { Refresh(); });

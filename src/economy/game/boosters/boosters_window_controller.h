@@ -51,7 +51,6 @@ private:
     Inject<IBoosterManager> _boosters;
     Inject<IMainConfig> _config;
     Inject<TimeManager> _time;
-    Inject<Translations> _translations;
     Inject<ViewTemplates> _templates;
 
     RECORD_FRIEND(BoostersWindowController);
