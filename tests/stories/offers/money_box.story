@@ -46,6 +46,7 @@ expect savings 10
 savings 119
 happen delivery_order_sell
 expect savings 120
+wait 2s
 open MoneyBox/MoneyBoxWindow
 wait 1s
 picture full

@@ -11,6 +11,10 @@ leave
 expect stock bucks +10
 tap Hud/OpenFriends
 expect no visible FriendsWindow/Connect
+# A free plot in the street leads there, too.
+tap FriendsWindow/Plot3
+expect window InviteWindow
+tap InviteWindow/Close
 tap FriendsWindow/Invite
 picture invite
 tap InviteWindow/Finder

@@ -6,6 +6,7 @@
 #include "core/engine/signals/window_signals.h"
 #include "economy/engine/rewards/resource_manager.h"
 #include "kit/base/signal_bus.h"
+#include "kit/canvas/opacity_group.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
 #include "offers/game/bank/money_box_manager.h"
@@ -53,7 +54,9 @@ void MoneyBoxIconController::UpdateState(int points, bool isFull) {
     if (points < 1) return;
     if (isFull) {
         RegisterAlert();
-        _signals->Fire(ShotFlyTextSignal{.Key = "max", .Position = Object().WorldPosition()});
+        // Over a window the word would stand there without its icon.
+        if (OpacityGroup::AllowsUseOf(Object()))
+            _signals->Fire(ShotFlyTextSignal{.Key = "max", .Position = Object().WorldPosition()});
     }
     _counterField->SetText(std::to_string(points));
 }

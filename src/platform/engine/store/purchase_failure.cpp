@@ -1,7 +1,9 @@
 #include "platform/engine/store/purchase_failure.h"
 
 #include "core/engine/signals/window_signals.h"
+#include "kit/base/inject.h"
 #include "kit/base/signal_bus.h"
+#include "kit/device/pictures/atlases.h"
 #include "ui/windows/engine/message_window_params.h"
 #include "ui/windows/engine/window_names.h"
 
@@ -14,6 +16,7 @@ void ShowPurchaseFailure(SignalBus& signals, const Translations& translations, P
     message->MessageKey = "payment_notification:fail_message";
     message->MessageParams = {translations.Translate(Format("store_answer:{0}", EnumText(code)))};
     message->IsCloseButtonVisible = true;
+    message->Picture = Inject<Atlases>()->Get("ui_icons/cash");
     signals.Fire(OpenWindowSignal{WindowNames::MessageWindow, message});
 }
 

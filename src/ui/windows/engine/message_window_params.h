@@ -25,7 +25,7 @@ struct MessageWindowParams : BaseWindowParams {
     std::string GreenButtonTextKey;
     std::string RedButtonTextKey;
 
-    /// An answer button is shown only when it has an action.
+    /// An answer button is shown only when it has an action. Without any, a message that can be closed has an "OK".
     std::function<void()> OnGreenButtonClick;
     std::function<void()> OnRedButtonClick;
     std::function<void()> OnCloseButtonClick;

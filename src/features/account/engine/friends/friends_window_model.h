@@ -32,6 +32,7 @@ public:
     explicit FriendsWindowModel(FriendsManager& friends);
 
     void SelectTab(FriendsTabType tab);
+    FriendsTabType CurrentTab() const { return _currentTabType; }
     /// One for each player.
     const std::vector<FriendRow>& Data() const { return _data; }
 

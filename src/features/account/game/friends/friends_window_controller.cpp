@@ -131,7 +131,8 @@ COMPONENT(FriendsWindowController)
 
 void FriendsWindowController::Initialize() {
     _model.emplace(*_friends);
-    Keep(_model->OnDataChanged.On([this] { _emptyNote->SetActive(_model->Data().empty()); }));
+    Keep(_model->OnDataChanged.On([this] { ShowWhatIsMissing(); }));
+    for (const Ref<Button>& plot : _freePlots) Keep(plot->Clicked.On([this] { OpenInviteWindow(); }));
     _cards.SetSpawnStrategy(_spawnStrategy);
     _cards.SetupActionWithDeactivateAll([](FriendItemController& card) { card.Object().SetActive(false); });
     _tabs->Initialize([this](int key) { OnTabSelected(static_cast<FriendsTabType>(key)); });
@@ -139,9 +140,7 @@ void FriendsWindowController::Initialize() {
 
 void FriendsWindowController::BeforeOpenHook() {
     FriendsPrivateModel& lists = _friends->FriendsModel();
-    KeepWhileOpen(_inviteButton->Clicked.On([this] {
-        _signals->Fire(OpenWindowSignal{WindowNames::InviteWindow, InviteWindowController::MakeParams()});
-    }));
+    KeepWhileOpen(_inviteButton->Clicked.On([this] { OpenInviteWindow(); }));
     KeepWhileOpen(_facebookConnectButton->Clicked.On(
         [this] { _facebook->Login([self = Ref(this)] { self ? self->OnFacebookConnected() : void(); }, nullptr); }));
     KeepWhileOpen(lists.OnAddRepsonseReceived.On([this](bool isAdded) {
@@ -173,13 +172,30 @@ void FriendsWindowController::OnTabSelected(FriendsTabType tab) {
     _inviteButton->Object().SetActive(tab != FindFriends);
     _findTimer->SetActive(tab == FindFriends);
     _giftCounter->SetActive(tab == Friends || tab == ResentHelps);
-    _adviceText->SetTextKey(Format("friends:advice:{0}", std::to_underlying(tab)));
-    _emptyText->SetTextKey(Format("friends:empty:{0}", std::to_underlying(tab)));
 
     _currentList = ListOf(tab);
     _currentList->ShowList(*_model, _cards);
     _scroll->JumpTo({});
     OpeningTasks().Start(BumpAsync());
+}
+
+void FriendsWindowController::OpenInviteWindow() {
+    _signals->Fire(OpenWindowSignal{WindowNames::InviteWindow, InviteWindowController::MakeParams()});
+}
+
+// Among the friends, free plots say that there is room; the other tabs have a note.
+void FriendsWindowController::ShowWhatIsMissing() {
+    const FriendsTabType tab = _model->CurrentTab();
+    const int number = std::to_underlying(tab);
+    const bool isEmpty = _model->Data().empty();
+    const bool hasPlots = tab == Friends;
+    _adviceText->SetTextKey(Format(isEmpty && hasPlots ? "friends:empty:{0}" : "friends:advice:{0}", number));
+    _emptyText->SetTextKey(Format("friends:empty:{0}", number));
+    _emptyNote->SetActive(isEmpty && !hasPlots);
+
+    const std::size_t taken = _model->Data().size() + 1;  // the first is always there, and no friend of the server's
+    for (std::size_t index = 0; index < _freePlots.size(); ++index)
+        _freePlots[index]->Object().SetActive(hasPlots && index >= taken);
 }
 
 Task<> FriendsWindowController::BumpAsync() {

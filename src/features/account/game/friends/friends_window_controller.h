@@ -25,6 +25,8 @@ private:
     void AfterCloseHook() override;
 
     void OnTabSelected(FriendsTabType tab);
+    void OpenInviteWindow();
+    void ShowWhatIsMissing();
     void HideList();
     Task<> BumpAsync();
     void ShowGiftsAmount();
@@ -37,6 +39,8 @@ private:
     Ref<UiTabController> _tabs;
     Ref<SceneObject> _facebookConnectItem, _facebookReward, _giftCounter, _findTimer, _emptyNote;
     Ref<Button> _facebookConnectButton, _inviteButton;
+    /// One behind each of the first cards. Those that no friend has taken yet lead to the invitation.
+    std::vector<Ref<Button>> _freePlots;
     Ref<Label> _facebookRewardText, _giftCounterText, _findTimerText, _adviceText, _emptyText;
     Ref<ScrollView> _scroll;
     Ref<HorizontalScrollContentBumpComponent> _contentBump;
@@ -57,7 +61,7 @@ private:
     RECORD_FRIEND(FriendsWindowController);
 };
 RECORD_DERIVED(FriendsWindowController, BaseWindowController, _tabs, _facebookConnectItem, _facebookReward,
-               _giftCounter, _findTimer, _emptyNote, _facebookConnectButton, _inviteButton, _facebookRewardText,
+               _giftCounter, _findTimer, _emptyNote, _facebookConnectButton, _inviteButton, _freePlots, _facebookRewardText,
                _giftCounterText, _findTimerText, _adviceText, _emptyText, _scroll, _contentBump, _spawnStrategy)
 
 }  // namespace Ombrel::Tuppet

@@ -74,8 +74,10 @@ Task<> BaseWindowBehaviour::CloseWindowAsync(bool isPlayCloseAnimation, bool sho
 
     co_await WindowController->ProcessClose(isPlayCloseAnimation);
 
-    if (uncovered && showHud) _opening.SetHudState(uncovered->_hudState);
-    if (isAlone && showHud && !_opening.Model->HasWindowsInQueue()) _opening.SetHudState({HudGroup::All});
+    // A window that opens meanwhile asks for its own.
+    const bool isNextOpening = _opening.Model->HasWindowsInQueue();
+    if (uncovered && showHud && !isNextOpening && IsNowOnTop(*uncovered)) _opening.SetHudState(uncovered->_hudState);
+    if (isAlone && showHud && !isNextOpening) _opening.SetHudState({HudGroup::All});
     co_await ShowHiddenWindowsAsync();
 }
 
@@ -114,6 +116,13 @@ void BaseWindowBehaviour::WindowOpenedOver() {
 
 void BaseWindowBehaviour::TopWindowClosed() {
     if (std::exchange(_isCovered, false)) ShowFader();
+}
+
+bool BaseWindowBehaviour::IsNowOnTop(const BaseWindowBehaviour& behaviour) const {
+    const std::vector<OpenedWindow> stack = OpenedWindows();
+    for (const OpenedWindow& window : stack | std::views::reverse)
+        if (!window.Behaviour->HasBegunToClose()) return window.Behaviour.get() == &behaviour;
+    return false;
 }
 
 // From the top of the windows that stay, down to the first that darkens the others.

@@ -72,6 +72,8 @@ protected:
 
 private:
     Task<> ShowHiddenWindowsAsync();
+    /// But for windows that close.
+    bool IsNowOnTop(const BaseWindowBehaviour& behaviour) const;
     void UncoverBelow() const;
     void ShowFader();
     void HideFader(bool releaseFader);

@@ -14,9 +14,12 @@ void MessageWindowController::BeforeOpenHook() {
     _handsImage->SetSprite(message.Picture ? message.Picture : _friendsPicture);
     _handsImage->Object().SetActive(message.Picture || message.IsFriendsMechanic);
 
-    _greenButtonText->SetTextKey(message.GreenButtonTextKey);
+    // What asks nothing is read and put away.
+    const bool isNotice = message.IsCloseButtonVisible && !message.OnGreenButtonClick && !message.OnRedButtonClick;
+    _greenButtonText->SetTextKey(isNotice ? "ok" : message.GreenButtonTextKey);
     _redButtonText->SetTextKey(message.RedButtonTextKey);
-    OfferAnswer(*_greenButton, message.OnGreenButtonClick != nullptr, message.OnGreenButtonClick);
+    const auto& onGreen = isNotice ? message.OnCloseButtonClick : message.OnGreenButtonClick;
+    OfferAnswer(*_greenButton, isNotice || onGreen, onGreen);
     OfferAnswer(*_redButton, message.OnRedButtonClick != nullptr, message.OnRedButtonClick);
     OfferAnswer(*_closeButton, message.IsCloseButtonVisible, message.OnCloseButtonClick);
     if (message.IsCloseButtonVisible) _missClickEffect = _missClickEffect | WindowMissClickEffect::CloseWindow;
