@@ -41,6 +41,9 @@ struct DebugOptions {
     bool FreezesEvents = false;
     /// No offer starts, ends or shows itself.
     bool FreezesOffers = false;
+    /// Windows do not picture the world that lies behind them, which takes long without a graphics card. For runs that
+    /// nobody watches.
+    bool SkipsBackgrounds = false;
     /// Special offers start without the pauses after a payment or between bundles.
     bool IgnoreTimeouts = false;
 };

@@ -81,6 +81,7 @@ void GameDriver::RunToTown() {
     Get<DebugOptions>().SkipsTutorials = !awake.Tutorials;
     Get<DebugOptions>().FreezesEvents = !awake.Events;
     Get<DebugOptions>().FreezesOffers = !awake.Offers;
+    Get<DebugOptions>().SkipsBackgrounds = !isWatched;
     ApplyTrouble();
     Opened.Fire();
 

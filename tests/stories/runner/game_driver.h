@@ -90,6 +90,8 @@ public:
     LaunchOptions options;
     /// That of the device.
     std::string language = "en";
+    /// Without it, windows lack the blurred world behind them, and open far sooner.
+    bool isWatched = true;
     /// The finger that presses and drags, or `PointerEvent::Mouse`.
     int pointerId = 0;
     /// What may start by itself, from the next start on.

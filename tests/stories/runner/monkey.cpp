@@ -7,6 +7,7 @@
 #include "kit/base/signal_bus.h"
 #include "kit/scene/stage.h"
 #include "state/engine/stock/stock_model.h"
+#include "state/game/player_model.h"
 #include "stories/runner/sight.h"
 
 namespace Ombrel::Tuppet {
@@ -17,10 +18,11 @@ constexpr int StepsBetweenLeavings = 40;
 /// Each is the move in so many of a thousand steps; the fingers get the rest.
 const std::pair<int, const char*> OtherMoves[] = {
     {50, "back"},   {8, "back briefly"}, {10, "wait 3s"},          {12, "skip 40s"},  {10, "skip 10m"},
-    {6, "skip 3h"}, {4, "skip 1d"},      {8, "restart unchanged"}, {4, "pause 1h"},   {6, "kill"},
-    {3, "crash"},   {8, "pinch 2"},      {8, "pinch 0.5"},         {2, "neighbours"},
+    {6, "skip 3h"}, {4, "skip 1d"},      {5, "restart unchanged"}, {4, "pause 1h"},   {3, "kill"},
+    {2, "crash"},   {8, "pinch 2"},      {8, "pinch 0.5"},         {2, "neighbours"},
 };
 constexpr int ShareOfGifts = 8;
+constexpr int LevelAfterFirstLessons = 5;
 
 /// What a faulty server does, each for as many steps as the dice say.
 const std::vector<std::string> Troubles{"server away",      "server late 2s",  "server failing 2", "server failing 1",
@@ -36,9 +38,9 @@ const std::vector<std::string> TypedTexts{"Ann", "", "<b>{0}</b>", "Щедрый
 /// Such a restart finds the same town only where the server has heard of it.
 bool NeedsServer(std::string_view line) { return line == "restart unchanged" || line == "neighbours"; }
 
-/// Money is given apart, and citizens come with their houses.
+/// Money is given apart, citizens come with their houses, and collectables only when the museum asks for them.
 bool IsGift(const std::string& id, const ItemPublicScheme& item) {
-    return item.Type != ItemType::Common && id != "citizens";
+    return item.Type != ItemType::Common && item.Type != ItemType::Collectables && id != "citizens";
 }
 
 std::string At(const MonkeySpot& spot) { return Format("at {0:0} {1:0}", spot.Point.X, spot.Point.Y); }
@@ -108,7 +110,11 @@ std::string Monkey::NextMove() {
 
 // By its own luck alone it would stay poor, and never see what a rich player sees.
 std::string Monkey::Gift() {
-    if (_random.Range(0, 2) == 0) return Format("give coins 5000 bucks 200 xp {0}", _random.Range(0, 500));
+    if (_random.Range(0, 2) == 0) {
+        // Nobody leaps over the first lessons, which build what the later ones need.
+        const bool mayRise = _story.Get<PlayerModel>().Level() >= LevelAfterFirstLessons;
+        return Format("give coins 5000 bucks 200 xp {0}", mayRise ? _random.Range(0, 500) : 0);
+    }
     std::vector<std::string> ids;
     for (const auto& [id, item] : _story.Get<ItemsPublicModel>().Content())
         if (IsGift(id, item)) ids.push_back(id);

@@ -29,6 +29,7 @@ Result<Target> Checked(GameDriver& game, Result<Target> target, bool isForPress)
 
 Story::Story(StoryOptions options) : _options(std::move(options)) {
     _game.language = _options.Language;
+    _game.isWatched = !_options.Pictures.empty();
     _game.options.Width = _options.Width;
     _game.options.Height = _options.Height;
 }

@@ -1,5 +1,6 @@
 #include "ui/windows/engine/screens/background_renderers.h"
 
+#include "core/engine/debug_options.h"
 #include "kit/base/waits.h"
 #include "kit/device/pictures/blur.h"
 #include "kit/scene/motion/object_tweens.h"
@@ -11,7 +12,8 @@ namespace Ombrel::Engine {
 
 namespace {
 
-std::shared_ptr<Texture> TakePicture(const Camera& camera) {
+std::shared_ptr<Texture> TakePicture(const Camera& camera, const Inject<DebugOptions>& options) {
+    if (options.TryGet() && options->SkipsBackgrounds) return std::make_shared<Texture>(1, 1);
     const Vec2 size = camera.PixelSize();
     auto picture = std::make_shared<Texture>(static_cast<int>(size.X), static_cast<int>(size.Y));
     camera.DrawInto(*picture);
@@ -48,7 +50,7 @@ Task<> BackgroundBlurRenderer::BlurStepByStep() {
     const Camera* camera = _sourceCamera ? _sourceCamera.Get() : GetStage().GetScenery().MainCamera();
     if (!camera) co_return Log::Error("Blur source camera is null");
 
-    const std::shared_ptr<Texture> picture = TakePicture(*camera);
+    const std::shared_ptr<Texture> picture = TakePicture(*camera, _options);
     Texture spare(picture->Width(), picture->Height());
     for (int pass = 1; pass <= BlurIterations(); ++pass) {
         Blur(GetStage().GetPainter(), *picture, spare, CurrentBlurSize() * static_cast<float>(pass));
@@ -65,7 +67,7 @@ void BackgroundBlurRenderer::SetSmoothAlpha(float target, float duration) {
 void BackgroundCameraRenderer::GenerateTexture() {
     if (!RawImage) RawImage = Object().Get<Image>();
     if (!_sourceCamera) ResetCamera();
-    Show(RawImage, TakePicture(*_sourceCamera));
+    Show(RawImage, TakePicture(*_sourceCamera, _options));
 }
 
 void BackgroundCameraRenderer::ResetCamera() { _sourceCamera = GetStage().GetScenery().MainCamera(); }

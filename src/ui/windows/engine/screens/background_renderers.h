@@ -1,12 +1,15 @@
 // A still picture of the world behind a window. It is freed when the component is switched off.
 #pragma once
 
+#include "kit/base/inject.h"
 #include "kit/canvas/image.h"
 #include "kit/scene/motion/tween.h"
 #include "kit/scene/templates/view_links.h"
 #include "kit/scene/world/camera.h"
 
 namespace Ombrel::Engine {
+
+struct DebugOptions;
 
 /// Blurs its picture more and more for half a second. Without a picture its image is switched off.
 class BackgroundBlurRenderer : public Component {
@@ -41,6 +44,7 @@ private:
     bool _blursWhenEnabled = false;
 
     Tween _smoothAlpha;
+    Inject<DebugOptions> _options;
 
     RECORD_FRIEND(BackgroundBlurRenderer);
 };
@@ -61,6 +65,7 @@ protected:
 private:
     Ref<Image> RawImage;  // its own unless named
     Ref<Camera> _sourceCamera;
+    Inject<DebugOptions> _options;
 
     RECORD_FRIEND(BackgroundCameraRenderer);
 };
