@@ -192,6 +192,7 @@ void FriendsWindowController::ShowWhatIsMissing() {
     _adviceText->SetTextKey(Format(isEmpty && hasPlots ? "friends:empty:{0}" : "friends:advice:{0}", number));
     _emptyText->SetTextKey(Format("friends:empty:{0}", number));
     _emptyNote->SetActive(isEmpty && !hasPlots);
+    _grove->SetActive(!isEmpty && !hasPlots);
 
     const std::size_t taken = _model->Data().size() + 1;  // the first is always there, and no friend of the server's
     for (std::size_t index = 0; index < _freePlots.size(); ++index)
