@@ -317,8 +317,7 @@ TEST(WindowNames, OfEventsAreBuiltFromTheBalancesPieces) {
         {ChallengeEventWindow("Sea"), "SeaChallengeEventWindow"},
         {EventChallengeWindow(Preview::Activate), "ActivateEventChallengeWindow"},
         {RenovationWindow("Sea"), "Renovation/SeaRenovationWindow"},
-        {RenovationInfoWindow(7), "Renovation/RenovationInfoWindow7"},
-        {BuildingRenovationInfoWindow(7), "RenovationInfoWindow7"},
+        {RenovationInfoWindow(7), "RenovationInfoWindow7"},
         {RatingEventWindow("Sea"), "SeaRatingEventWindow"},
         {RatingEventQualificationWindow("Sea"), "SeaRatingEventQualificationWindow"}};
     for (const auto& [built, name] : cases) EXPECT_EQ(built, name);

@@ -75,7 +75,7 @@ class CheckTownCommand : public BaseTutorialCommand {
     }
 
     bool HasUnits() const {
-        if (!Setting("unitId")) return true;
+        if (!Setting("unitId") && !Setting("is") && !Setting("count")) return true;
         const auto units = UnitsThatAre(TextSetting("is").value_or("placed"), RequiredText("unitId"));
         return std::ssize(units) >= Optional("count", 1);
     }

@@ -13,3 +13,12 @@ picture unrolled
 tap EventNewsWindow/Card1/Tell
 wait for window AnnounceEventChallengeWindow
 expect no window EventNewsWindow
+
+# An event that runs opens from its card.
+leave
+skip 1d
+leave
+tap unit s_news_board
+wait for window EventNewsWindow
+tap EventNewsWindow/Go
+wait for window HarvestChallengeEventWindow

@@ -21,3 +21,15 @@ leave
 tap Hud/Quest#2
 tap QuestInfoWindow/Help#1
 wait for window ShopContentWindow within 5s
+
+# A citizen's mission leads to one who waits.
+player ann
+start level 7
+quest 19
+wait for wishes 1 within 20s
+tap Hud/Quest#1
+tap QuestInfoWindow/Help#2
+wait for window CitizenOrderWindow within 5s
+wait 1s
+tap CitizenOrderWindow/Required
+picture citizen

@@ -2,6 +2,7 @@
 start
 open Samples/Pages
 expect visible Carousel/Bakery
+expect visible Barrow
 picture first_page
 flick Carousel/Bakery by -200 0
 expect visible Carousel/Barn

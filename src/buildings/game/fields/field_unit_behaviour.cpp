@@ -26,8 +26,7 @@ void FieldUnitBehaviour::Setup() {
     FinishGrowing();
     On<NewUnitRelocateCompleteSignal>([this](const auto& placed) {
         if (placed.Index != GetUnitIndex() || _gameManager->IsTutorialState()) return;
-        IBaseShopUnitService* shop = _shop.TryGet();
-        if (shop && !shop->CanBuyUnit(UnitId(), Unit().Data.Instance, false)) OnClick();
+        if (!_shop->CanBuyUnit(UnitId(), Unit().Data.Instance, false)) OnClick();
     });
 }
 

@@ -15,7 +15,7 @@ public:
     void OnClick() override {
         auto params = std::make_shared<RenovationInfoWindowParams>();
         params->RenovationInfo = _data;
-        _signals->Fire(OpenWindowSignal{WindowNames::BuildingRenovationInfoWindow(_data.EventId), std::move(params)});
+        _signals->Fire(OpenWindowSignal{WindowNames::RenovationInfoWindow(_data.EventId), std::move(params)});
     }
 
 private:

@@ -198,7 +198,7 @@ void MarketUnitBehaviour::LinkNewOrder(OpenedMarketOrder& slot) {
     AddTo(Data.StartOrdersTakenCount, 1);
 
     slot.CoinsBeforeBoost = 0;
-    if (_trailPass.TryGet() && _trailPass->IsTrailPassPurchased()) ApplyBooster(slot);
+    if (_trailPass->IsTrailPassPurchased()) ApplyBooster(slot);
 }
 
 void MarketUnitBehaviour::ReplaceOrder(OpenedMarketOrder& slot) {

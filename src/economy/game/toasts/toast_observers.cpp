@@ -159,7 +159,7 @@ class AchievementsToastObserver : public BaseToastEventObserver {
         AchievementToast toast;
         toast.TitleKey = scheme->Title;
         toast.Progress = stages - 1;
-        if (_quests.TryGet()) toast.Icon = _quests->GetMissionIcon(scheme->Mission);
+        toast.Icon = _quests->GetMissionIcon(scheme->Mission);
         const auto params = std::make_shared<BaseWindowParams>();
         params->SpecialOptions.Set("TabIndex", AchievementsTab);
         Enqueue(std::move(toast), id, std::make_shared<OpenWindowCommand>(WindowNames::ProfileWindow, params));

@@ -18,7 +18,7 @@ struct RenovationWindowParams : BaseWindowParams {
 };
 RECORD_DERIVED(RenovationWindowParams, BaseWindowParams, Id, EventId, Duration, FirstTimeOpened)
 
-/// For `WindowNames::BuildingRenovationInfoWindow`: how a finished place was furnished.
+/// For `WindowNames::RenovationInfoWindow`: how a finished place was furnished.
 struct RenovationInfoWindowParams : BaseWindowParams {
     RenovationInfoDataScheme RenovationInfo;
 };

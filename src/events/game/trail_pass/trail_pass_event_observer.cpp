@@ -162,12 +162,11 @@ Task<> TrailPassEventObserver::ShowStartAsync(int id, int eventId) {
         co_await untilCalm();
     }
     // Once is enough for all seasons.
-    if (!_tutorials.TryGet() || !_tutorials->TutorialCompleted(TutorialId))
-        _signals->Fire(StartTutorialSignal{TutorialId});
+    if (!_tutorials->TutorialCompleted(TutorialId)) _signals->Fire(StartTutorialSignal{TutorialId});
     co_await Frames(FramesForTheTutorial);
     // Another lesson may have begun meanwhile.
     const auto isOtherLesson = [this] {
-        return _lessons->IsRunning() && !(_tutorials.TryGet() && _tutorials->IsActiveTutorial(TutorialId));
+        return _lessons->IsRunning() && !_tutorials->IsActiveTutorial(TutorialId);
     };
     if (isOtherLesson()) co_await Until([&] { return isCalm(); });
 

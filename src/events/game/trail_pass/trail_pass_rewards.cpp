@@ -24,7 +24,7 @@ ItemPairs TrailPassRewards::DrawCollectionItems(int count) {
     constexpr int CoinsForEach = 250;
     ItemPairs items;
     for (int drawn = 0; drawn < count; ++drawn) {
-        const ItemPairs found = _museum.TryGet() ? _museum->GetItem(std::nullopt) : ItemPairs();
+        const ItemPairs found = _museum->GetItem(std::nullopt);
         // A player whose collections are not open yet gets coins instead.
         items.push_back(found.empty() ? ItemPair(CurrencyName::Soft, CoinsForEach) : found.front());
     }

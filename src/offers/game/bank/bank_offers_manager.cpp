@@ -5,8 +5,11 @@
 #include "core/engine/signals/economy_signals.h"
 #include "state/engine/offers/purchase_private_model.h"
 #include "state/engine/player/level_available.h"
+#include "state/engine/runtime_model_provider.h"
 
 namespace Ombrel::Tuppet {
+
+BootDependencies BankOffersManager::Dependencies() const { return DependsOn<RuntimeModelProvider>(); }
 
 Task<> BankOffersManager::InitializeAsync() {
     _levelUp = _signals->On<LevelUpSignal>([this] { ResetBuyLimits(); });

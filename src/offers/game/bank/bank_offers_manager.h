@@ -18,6 +18,7 @@ struct BankPurchasePublicScheme;
 /// counts that.
 class BankOffersManager : public BaseAsyncBootable {
 public:
+    BootDependencies Dependencies() const override;
     Task<> InitializeAsync() override;
 
     /// In the order of the catalogue.

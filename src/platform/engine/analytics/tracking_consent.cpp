@@ -1,6 +1,7 @@
 #include "platform/engine/analytics/tracking_consent.h"
 
 #include "kit/device/settings_store.h"
+#include "platform/engine/logins/i_social_adapter.h"
 
 namespace Ombrel::Engine {
 
@@ -10,5 +11,7 @@ Task<> PrivacyAdapter::InitializeAsync() {
     _consent->Request([this](bool) { MakeInitialised(); });
     return {};
 }
+
+BootDependencies PrivacyConsentService::Dependencies() const { return DependsOn<IFacebookAdapter>(); }
 
 }  // namespace Ombrel::Engine

@@ -32,9 +32,10 @@ private:
     Inject<TrackingConsent> _consent;
 };
 
-/// The step of the start-up for the privacy consent, of which a desktop asks nothing.
+/// The step of the start-up for the privacy consent, after the social network's. A desktop asks nothing for it.
 class PrivacyConsentService : public BaseAsyncBootable {
 public:
+    BootDependencies Dependencies() const override;
     Task<> InitializeAsync() override { return {}; }
 };
 

@@ -40,9 +40,7 @@ std::string EventChallengeWindow(Preview preview) { return Format("{0}EventChall
 
 std::string RenovationWindow(std::string_view prefix) { return Format("Renovation/{0}RenovationWindow", prefix); }
 
-std::string RenovationInfoWindow(int eventId) { return Format("Renovation/RenovationInfoWindow{0}", eventId); }
-
-std::string BuildingRenovationInfoWindow(int eventId) { return Format("RenovationInfoWindow{0}", eventId); }
+std::string RenovationInfoWindow(int eventId) { return Format("RenovationInfoWindow{0}", eventId); }
 
 std::string RatingEventWindow(std::string_view prefix) { return Format("{0}RatingEventWindow", prefix); }
 

@@ -19,7 +19,6 @@ inline constexpr auto BuyItemPackWindow = "BuyItemPackWindow";
 inline constexpr auto BuyNotEnoughItemsWindow = "BuyNotEnoughItemsWindow";
 inline constexpr auto BuySlotWindow = "BuySlotWindow";
 inline constexpr auto ChallengeEventCompletedWindow = "ChallengeEventCompletedWindow";
-inline constexpr auto ChangeDesignWindow = "ChangeDesignWindow";
 inline constexpr auto CinemaWindow = "CinemaWindow";
 inline constexpr auto CitizenOrderWindow = "CitizenOrderWindow";
 inline constexpr auto CityNameWindow = "CityNameWindow";
@@ -35,7 +34,6 @@ inline constexpr auto DevelopersAppealPopUp = "DevelopersAppealPopUp";
 inline constexpr auto DialogWindow = "DialogWindow";
 inline constexpr auto EvaluateGameWindow = "EvaluateGameWindow";
 inline constexpr auto EventNewsWindow = "EventNewsWindow";
-inline constexpr auto ExitGameWindow = "ExitGameWindow";
 inline constexpr auto ForceExitGameWindow = "ForceExitGameWindow";
 inline constexpr auto FortuneWheelWindow = "FortuneWheelWindow";
 inline constexpr auto FoundryWindow = "FoundryWindow";
@@ -52,15 +50,9 @@ inline constexpr auto MineWindow = "MineWindow";
 inline constexpr auto MuseumSubWindow = "MuseumSubWindowController";
 inline constexpr auto MuseumWindow = "MuseumWindow";
 inline constexpr auto NoConnectionWindow = "NoConnectionWindow";
-inline constexpr auto NotAvailableUnitWindow = "NotAvailableUnitWindow";
 inline constexpr auto NotEnoughMoneyWindow = "NotEnoughMoneyWindow";
-inline constexpr auto OpeningVideoWindow = "OpeningVideoWindow";
-inline constexpr auto PayAndBuildWindow = "PayAndBuildWindow";
-inline constexpr auto PaymentNotificationWindow = "PaymentNotificationWindow";
 inline constexpr auto PointOfInterestingTipWindow = "PointOfInterestingTipWindow";
-inline constexpr auto PopulationHelpWindow = "PopulationHelpWindow";
 inline constexpr auto PortWindow = "PortWindow";
-inline constexpr auto PresetUnitWindow = "PresetUnitWindow";
 inline constexpr auto ProfileWindow = "ProfileWindow";
 inline constexpr auto QuestInfoWindow = "QuestInfoWindow";
 inline constexpr auto RatingEventRewardWindow = "RatingEventRewardWindow";
@@ -69,9 +61,7 @@ inline constexpr auto ReplaceProgressWindow = "ReplaceProgressWindow";
 inline constexpr auto RewardChestWindow = "RewardChestWindow";
 inline constexpr auto RewardMaterialTitleWindow = "RewardMaterialTitleWindow";
 inline constexpr auto RewardMaterialWindow = "RewardMaterialWindow";
-inline constexpr auto SellWindow = "SellWindow";
 inline constexpr auto ServerMaintenanceWindow = "ServerMaintenanceWindow";
-inline constexpr auto ShopContentWindow = "ShopContentWindow";
 inline constexpr auto ShopWindow = "ShopWindow";
 inline constexpr auto ShoppingCenterWindow = "ShoppingCenterWindow";
 inline constexpr auto SpeedUpWindow = "SpeedUpWindow";
@@ -85,7 +75,6 @@ inline constexpr auto UpgradeStockWindow = "UpgradeStockWindow";
 inline constexpr auto UserAgreementWindow = "UserAgreementWindow";
 
 inline constexpr auto ActionsWindow = "Actions/ActionsWindow";
-inline constexpr auto PrizeRouletteActionsWindow = "ActionsPrizeRoulette/ActionsWindow";
 inline constexpr auto ExtendedBankWindow = "Bank/ExtendedBankWindow";
 inline constexpr auto MainBankWindow = "Bank/MainBankWindow";
 inline constexpr auto BattlePassPurchaseWindow = "BattlePass/BattlePassPurchaseWindow";
@@ -94,10 +83,8 @@ inline constexpr auto BoosterActivateWindow = "Boosters/BoosterActivateWindow";
 inline constexpr auto BoostersWindow = "Boosters/BoostersWindow";
 inline constexpr auto ExpansionZoneWindow = "ExpansionZone/ExpansionZoneWindow";
 inline constexpr auto NotEnoughCitizensWindow = "ExpansionZone/NotEnoughCitizensWindow";
-inline constexpr auto BumpHelpWindow = "Help/BumpHelpWindow";
 inline constexpr auto HelpWindow = "Help/HelpWindow";
 inline constexpr auto PaginatedHelpWindow = "Help/PaginatedHelpWindow";
-inline constexpr auto TrailPassHelpWindow = "Help/TrailPassHelpWindow";
 inline constexpr auto TutorialHelpWindow = "Help/TutorialHelpWindow";
 inline constexpr auto HarvestWindow = "IGroverWindows/HarvestWindow";
 inline constexpr auto PlantWindow = "IGroverWindows/PlantWindow";
@@ -111,13 +98,9 @@ inline constexpr auto TradingPostBuyItemWindow = "TradingPost/BuyItemWindow";
 inline constexpr auto OrderViewWindow = "TradingPost/OrderViewWindow";
 inline constexpr auto TradingPostUnloadWindow = "TradingPost/TradingPostUnloadWindow";
 inline constexpr auto TradingPostWindow = "TradingPost/TradingPostWindow";
-inline constexpr auto BlackFadeWindow = "TransitionWindows/BlackFadeWindow";
-inline constexpr auto CloudsWindow = "TransitionWindows/CloudsWindow";
 inline constexpr auto CurtainCloudsWindow = "TransitionWindows/CurtainCloudsWindow";
-inline constexpr auto FadeCloudsWindow = "TransitionWindows/FadeCloudsWindow";
 inline constexpr auto ChoiseTutorTool = "Tutorial/ChoiseTutorTool";
 inline constexpr auto TutorialDialogWindow = "Tutorial/TutorialDialogWindow";
-inline constexpr auto TutorialFingerTool = "Tutorial/TutorialFingerTool";
 
 // ---- The windows of events. Themes, prefixes and keys come from the event's entry in the balance.
 
@@ -139,9 +122,8 @@ std::string ChallengeEventWindow(std::string_view prefix);
 std::string EventChallengeWindow(Preview preview);
 
 std::string RenovationWindow(std::string_view prefix);
+/// Of a finished renovation, for the building that it leaves.
 std::string RenovationInfoWindow(int eventId);
-/// What the renovation's building asks for: the same without the folder.
-std::string BuildingRenovationInfoWindow(int eventId);
 
 std::string RatingEventWindow(std::string_view prefix);
 std::string RatingEventQualificationWindow(std::string_view prefix);

@@ -23,7 +23,6 @@ std::shared_ptr<BaseWindowParams> InviteWindowController::MakeParams() {
 void InviteWindowController::BeforeOpenHook() {
     HideWarning();
     _yourCodeTxt->SetText(OwnCode());
-    _inviteFBBttn->Object().SetActive(_facebookAdapter.TryGet() != nullptr);
     KeepWhileOpen(_copyCodeBttn->Clicked.On([this] { OnClickCopyCodeBttn(); }));
     KeepWhileOpen(_inviteBttn->Clicked.On([this] { OnClickInviteBttn(); }));
     KeepWhileOpen(_inviteFBBttn->Clicked.On([this] { OnInviteFBClick(); }));

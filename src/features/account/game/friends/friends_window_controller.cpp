@@ -232,7 +232,7 @@ int FriendsWindowController::FacebookReward() const {
 }
 
 void FriendsWindowController::ShowFacebookOffer() {
-    _facebookConnectItem->SetActive(_facebook.TryGet() && !_facebook->IsLoggedIn());
+    _facebookConnectItem->SetActive(!_facebook->IsLoggedIn());
     _facebookReward->SetActive(!_player->FacebookRewardReceived());
     _facebookRewardText->SetText(std::to_string(FacebookReward()));
 }

@@ -53,7 +53,7 @@ bool ChangeDesignWindowController::IsPurchasedOrInRewards(const std::string& ski
 }
 
 const TrailPassPublicScheme* ChangeDesignWindowController::CurrentTrailPass() const {
-    const std::optional<int> id = _trailPass.TryGet() ? _trailPass->CurrentTrailPassId() : std::nullopt;
+    const std::optional<int> id = _trailPass->CurrentTrailPassId();
     return id ? _trailPasses->GetTrailpass(*id) : nullptr;
 }
 

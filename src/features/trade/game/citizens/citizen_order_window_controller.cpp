@@ -95,7 +95,6 @@ void CitizenOrderWindowController::ShowAdvert() {
 void CitizenOrderWindowController::ShowGoods() {
     const std::vector<std::string>& tips = _characters->Content().At(Order()->Character).MarketTips;
     tips.empty() ? _message->SetText("") : _message->SetTextKey(GetRandomElement(*_random, tips));
-    _searchButton->Object().SetActive(_finder.TryGet() != nullptr);
     ShowRequired();
     KeepWhileOpen(_signals->On<StockChangedSignal>([this] {
         if (State() == WindowStatesEnum::Opened) ShowRequired();

@@ -18,7 +18,7 @@ void DepotLineHelp::Attach(DeliveryUnitBehaviour& depot, int line) {
 }
 
 bool DepotLineHelp::HasFriendsToAsk() const {
-    return _depot->IsHome() && _server.TryGet() && _friendsManager.TryGet() && _friendsManager->Ready();
+    return _depot->IsHome() && _friendsManager->Ready();
 }
 
 std::optional<ProfileHelpSchema> DepotLineHelp::Request() const {
@@ -97,7 +97,7 @@ void DepotLineHelp::Send(ItemPairs price, ItemPairs reward, std::function<void()
         return onAccepted();
     }
     const std::optional<ProfileHelpSchema> request = Request();
-    if (!request || !_server.TryGet()) return Log::Error("Cant find help schema for send help");
+    if (!request) return Log::Error("Cant find help schema for send help");
     if (std::exchange(_isAwaitingAnswer, true)) return;
     _saved->SetUnsettled({_friends->Data().HelpsGiven, std::move(price), std::move(reward)});
     _server->SendHelp(*request, _depot->UnitId(), [self = Ref(this), depot = _depot, onAccepted](bool isAccepted) {

@@ -26,7 +26,7 @@ class PlayerModel;
 /// The one request for help that a truck line can have: it keeps the server, the friends' lists and the depot in step.
 ///
 /// An answer may come after the window has closed, and still does its deed. Its callback comes only while the depot
-/// stands. Where no friends service is bound, there is nobody to ask and nothing to answer.
+/// stands.
 class DepotLineHelp : public Referable {
 public:
     void Attach(DeliveryUnitBehaviour& depot, int line);

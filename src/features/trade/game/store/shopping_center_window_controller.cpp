@@ -107,7 +107,7 @@ ShoppingCellParams ShoppingCenterWindowController::ViewOf(int index) {
 ItemPair ShoppingCenterWindowController::GetOfferPrice(const CommerceOfferScheme& offer) const {
     if (_gameManager->IsTutorialState()) return {CurrencyName::Soft, 1};
     const auto [currency, price] = _prices.Of(offer);
-    if (!_trailPass.TryGet() || !_trailPass->IsTrailPassPurchased()) return {currency, price};
+    if (!_trailPass->IsTrailPassPurchased()) return {currency, price};
     const float factor = _stock->HasItem("qv_boost_mall_2") ? 0.8f : _stock->HasItem("qv_boost_mall_1") ? 0.9f : 1;
     return {currency, RoundEven(static_cast<float>(price) * factor)};
 }

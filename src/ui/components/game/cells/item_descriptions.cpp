@@ -19,11 +19,13 @@ SpriteRef ItemDescriptions::IconOf(const std::string& id, std::string_view type)
 
 DescriptionMaterialHintParam ItemDescriptions::OfMaterial(const std::string& id, Vec2 spawnPosition) const {
     if (const ItemPublicScheme* item = FindItem(id)) {
-        const std::string time = _timeConvert->SecondsToStringLocalized(item->Config.Time);
+        // Nobody makes what takes no time, so its hint has no clock.
+        const int seconds = item->Config.Time;
+        const std::string time = seconds > 0 ? _timeConvert->SecondsToStringLocalized(seconds) : "";
         return {{}, id, spawnPosition, item->Title, item->Description, CountOnStock(id), time};
     }
     const DescriptionUnitHintParam unit = OfUnit(id, spawnPosition);
-    return {{}, id, spawnPosition, unit.TitleText, unit.DescriptionText, 0, _timeConvert->SecondsToStringLocalized(0)};
+    return {{}, id, spawnPosition, unit.TitleText, unit.DescriptionText, 0, {}};
 }
 
 DescriptionUnitHintParam ItemDescriptions::OfUnit(const std::string& id, Vec2 spawnPosition) const {
