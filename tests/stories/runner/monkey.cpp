@@ -19,8 +19,9 @@ constexpr int StepsBetweenLeavings = 40;
 const std::pair<int, const char*> OtherMoves[] = {
     {50, "back"},   {8, "back briefly"}, {10, "wait 3s"},          {12, "skip 40s"},  {10, "skip 10m"},
     {6, "skip 3h"}, {4, "skip 1d"},      {5, "restart unchanged"}, {4, "pause 1h"},   {3, "kill"},
-    {2, "crash"},   {8, "pinch 2"},      {8, "pinch 0.5"},         {2, "neighbours"},
+    {2, "crash"},   {8, "pinch 2"},      {8, "pinch 0.5"},         {2, "neighbours"}, {1, "prompts"},
 };
+constexpr auto Handout = R"(handout '[{"id": 1, "gift": "3:bucks", "header_title_key": "gift:header:1"}]')";
 constexpr int ShareOfGifts = 8;
 constexpr int LevelAfterFirstLessons = 5;
 
@@ -33,10 +34,14 @@ constexpr int StepsBetweenTroubles = 12;
 /// Each kind of timed event runs in some week of them.
 constexpr int WeeksOfTheCalendar = 12;
 
+const std::vector GiftSizes{3, 30, 300};
+
 const std::vector<std::string> TypedTexts{"Ann", "", "<b>{0}</b>", "Щедрый двор у самой синей реки 1234567890"};
 
-/// Such a restart finds the same town only where the server has heard of it.
-bool NeedsServer(std::string_view line) { return line == "restart unchanged" || line == "neighbours"; }
+/// These take a town, and a server that has heard of it.
+bool NeedsServer(std::string_view line) {
+    return line == "restart unchanged" || line == "neighbours" || line == "prompts";
+}
 
 /// Money is given apart, citizens come with their houses, and collectables only when the museum asks for them.
 bool IsGift(const std::string& id, const ItemPublicScheme& item) {
@@ -57,7 +62,7 @@ Result<> Monkey::Play() {
     for (const std::string& line :
          {Format("seed {0}", _plan.Seed), Format("screen {0} {1}", game.options.Width, game.options.Height),
           "language " + game.language, Format("skip {0}d", 7 * _random.Range(0, WeeksOfTheCalendar)),
-          start + " with tutorial and events and offers", std::string("quests")})
+          std::string(Handout), start + " with tutorial and events and offers", std::string("quests")})
         if (const Result<> done = Do(line); !done) return done;
 
     for (int step = 1; step <= _plan.Steps; ++step)
@@ -119,7 +124,8 @@ std::string Monkey::Gift() {
     for (const auto& [id, item] : _story.Get<ItemsPublicModel>().Content())
         if (IsGift(id, item)) ids.push_back(id);
     std::string line = "give";
-    for (int kind = 0; kind < 4; ++kind) line += Format(" {0} 10", GetRandomElement(_random, ids));
+    for (int kind = 0; kind < 4; ++kind)
+        line += Format(" {0} {1}", GetRandomElement(_random, ids), GetRandomElement(_random, GiftSizes));
     return line;
 }
 
@@ -128,6 +134,9 @@ std::string Monkey::FingerMove() {
     // It would go on as a beginner, without the town that it was given to try.
     std::erase_if(offered, [](const MonkeySpot& spot) { return spot.Name.ends_with("Answers/Delete"); });
     const MonkeySpot spot = AnySpot(offered);
+    // An advert pays only those who watch it to its end.
+    if (spot.Name.starts_with("Advert") && _random.Range(0, 2) == 0) return "wait 9s";
+
     // Most of what can be carried does something only where it is dropped.
     const int kind = _random.Range(0, spot.IsCarried ? 30 : 100);
     std::string line = "tap " + At(spot);
