@@ -98,7 +98,10 @@ std::string Monkey::NextLine(int step) {
         if (!leaves && _random.Range(0, StepsBetweenTroubles) == 0)
             return game.HasTrouble() ? "server back" : GetRandomElement(_random, Troubles);
     }
-    return !game.IsRunning() ? "start" : leaves ? "leave" : NextMove();
+    if (!game.IsRunning()) return "start";
+    if (leaves) return "leave";
+    // Whatever broke in on a purchase, what was paid is credited once the player is back in the town.
+    return step % StepsBetweenLeavings == 1 ? "wait for payments 0 within 30s" : NextMove();
 }
 
 std::string Monkey::NextMove() {
