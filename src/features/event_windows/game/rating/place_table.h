@@ -57,7 +57,6 @@ public:
     RatingEventPlayerElement* OwnRow() const { return _ownRow.Get(); }
     /// Where it stands among rows and headings; none without one.
     std::optional<int> OwnPosition() const;
-    int RowCount() const { return static_cast<int>(_rows.size()); }
     ScrollView& Scroll() const { return *scroll; }
 
     void CentreOn(const SceneObject& row);

@@ -25,12 +25,8 @@ public:
     Event<int> OnPageChange;
 
     ScrollView& ScrollRect() const;
-    int PageCount() const { return _pages; }
     int CurrentPage() const;
     bool NeedHorizontalScrollbar() const;
-
-    /// Whether the last drag ended as a flick.
-    bool IsFastSwipe() const { return fastSwipe; }
 
     void NextScreen();
     void PreviousScreen();

@@ -11,7 +11,6 @@ class AlertsGroupIndicator : public BaseAlertsIndicator {
 public:
     /// Does not count again. With no tags, or an empty one, the badge stays as it is.
     void Setup(Tags tags) { _tags = std::move(tags); }
-    const Tags& GetTags() const { return _tags; }
 
     virtual bool GetIsActiveState() const { return _alertTransform->IsActive(); }
 

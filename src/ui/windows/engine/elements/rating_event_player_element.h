@@ -31,7 +31,6 @@ public:
     int Points() const { return _row.Points; }
     int Place() const { return _row.Place; }
     bool IsCurrentPlayer() const { return _row.IsCurrentPlayer; }
-    bool IsTipOpened() const { return _tipOpened; }
 
     void SetViewState(bool isCurrentPlayer);
     /// The number and the medal.
@@ -39,9 +38,6 @@ public:
     /// Only the number, for a row on its way up the table.
     void SetTemporaryPlace(int place) { placeText->SetText(std::to_string(place)); }
 
-    /// The widths of the cell for others and for the player. `SetCellSize` sets the first and keeps their ratio.
-    float RegularWidth() const { return regularWidth; }
-    float PlayerWidth() const { return playerWidth; }
     void SetCellSize(float currentWidth);
 
     void GoToMap();
