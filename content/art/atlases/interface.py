@@ -112,6 +112,17 @@ def sickle():
     return _sprite(sketch)
 
 
+def tray():
+    """A wooden drawer for goods, which stretches."""
+    sketch = _sheet(96, 120)
+    sketch.fill(rounded(0, 5, 96, 115, 27), "#3b2a1a38")
+    sketch.fill(rounded(0, 0, 96, 115, 26), "#8f5427")
+    sketch.fill(rounded(1.5, 1.5, 93, 107, 24.5), downwards(0, 108, "#f6cb8f", "#d99a57"))
+    sketch.fill(rounded(10, 10, 76, 89, 17), "#96592c")
+    sketch.fill(rounded(11.5, 13, 73, 84.5, 15.5), downwards(13, 97, "#a86c3b", "#bd8149", "#c98d54"))
+    return _sprite(sketch, (30, 36, 30, 34))
+
+
 def arrow(turn):
     sketch = _sheet(48, 48)
     outline = path("M-19 -8 L0 -8 L0 -18 L20 0 L0 18 L0 8 L-19 8 Z")
@@ -201,6 +212,7 @@ def recipes():
         "hint_tail": hint_tail,
         "check": check,
         "sickle": sickle,
+        "tray": tray,
         "white": bind(white, oval(0, 0, 8), 4),
         "circle": bind(white, oval(0, 0, 31.5), 64),
         "glow": bind(white, oval(0, 0, 32), 64, outwards(0, 0, 32, WHITE, "#ffffffa0", "#ffffff38", "#ffffff00")),

@@ -64,7 +64,13 @@ void BuyItemDialogController::MakeRows() {
     while (_rows.size() < _required.size())
         _rows.emplace_back(_templates->Instantiate(_rowTemplate, *_rowsParent)->Get<BuyItemDialogElement>());
 
-    const float scale = static_cast<float>(_rowsThatFit) / std::max<float>(_rowsThatFit, _rows.size());
+    constexpr int MostFurtherRows = 2;
+    constexpr float WidthForRow = 136;
+    const auto rows = static_cast<int>(_rows.size());
+    const int furtherRows = std::clamp(rows - _rowsThatFit, 0, MostFurtherRows);
+    if (!_usualWidth) _usualWidth = _frame->Size().X;
+    _frame->SetWidth(*_usualWidth + WidthForRow * static_cast<float>(furtherRows));
+    const float scale = std::min(1.f, static_cast<float>(_rowsThatFit + furtherRows) / static_cast<float>(rows));
     _rowsParent->SetLocalScale({scale, scale});
 }
 

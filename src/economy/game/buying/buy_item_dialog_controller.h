@@ -66,7 +66,9 @@ private:
     Ref<SceneObject> _titleHolder;
     Ref<SceneObject> _rowsParent;
     std::string _rowTemplate;
-    int _rowsThatFit = 4;  // more are drawn smaller
+    int _rowsThatFit = 4;
+    Ref<CanvasRect> _frame;  // widens for more rows, up to the screen's width; then they are drawn smaller
+    std::optional<float> _usualWidth;
     Ref<BaseViewContentButton> _payButton;
     Ref<BaseViewContentButton> _goOnButton;
 
@@ -79,6 +81,6 @@ private:
     RECORD_FRIEND(BuyItemDialogController);
 };
 RECORD_DERIVED(BuyItemDialogController, BaseWindowController, _title, _titleHolder, _rowsParent, _rowTemplate,
-               _rowsThatFit, _payButton, _goOnButton)
+               _rowsThatFit, _frame, _payButton, _goOnButton)
 
 }  // namespace Ombrel::Tuppet

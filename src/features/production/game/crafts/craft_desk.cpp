@@ -11,6 +11,7 @@
 #include "economy/engine/buying/base_buy_item_windows.h"
 #include "economy/game/items/item_provider.h"
 #include "economy/game/stock/stock_service.h"
+#include "features/production/game/crafts/recipe_panels.h"
 #include "kit/base/frame_loop.h"
 #include "kit/canvas/image.h"
 #include "kit/canvas/label.h"
@@ -41,6 +42,7 @@ void CraftDesk::Dress(SceneObject& entry, const std::string& itemId, bool isAvai
     icon.SetSprite(IconOf(itemId));
     icon.SetGrey(!isAvailable);
     entry.FindBelow("Star")->SetActive(!isAvailable);
+    if (auto* tick = entry.Get<RecipeTick>(); tick && isAvailable) tick->Follow(RecipeOf(itemId).Recipe);
     entry.FindBelow("LevelText")->Get<Label>()->SetText(std::to_string(RecipeOf(itemId).Level));
 }
 

@@ -219,7 +219,8 @@ void CraftWithStorageWindowController::ShowPrinter() {
     _baseViewContentButton->Object().SetActive(isCrafting);
     shelfsFullIndicator->SetActive(waitsForShelf);
     _shelfs.front()->ShowArrow(waitsForShelf);
-    _idleHint->SetActive(Behaviour().Data().Slots.front().Id.empty() && Behaviour().Data().Storage == CraftStorage{});
+    const bool isIdle = Behaviour().Data().Slots.front().Id.empty() && Behaviour().Data().Storage == CraftStorage{};
+    _idleHint->SetActive(isIdle && !_gameManager->IsTutorialState());
     isCrafting ? printerLayout.printerController->StartCrafting() : printerLayout.printerController->StopCrafting();
 }
 

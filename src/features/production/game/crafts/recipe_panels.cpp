@@ -1,9 +1,11 @@
 #include "features/production/game/crafts/recipe_panels.h"
 
 #include "assets/engine/sprite_atlas_manager.h"
+#include "core/engine/signals/economy_signals.h"
 #include "core/engine/time/time_convert_util.h"
 #include "economy/game/boosters/boosters.h"
 #include "economy/game/items/item_provider.h"
+#include "kit/base/signal_bus.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/view_templates.h"
 #include "state/engine/stock/stock_interfaces.h"
@@ -12,8 +14,17 @@
 namespace Ombrel::Tuppet {
 
 COMPONENT(CraftProductView)
+COMPONENT(RecipeTick)
 COMPONENT(RecipeInfoController)
 COMPONENT(ProductionInfoController)
+
+void RecipeTick::Follow(ItemPairs ingredients) {
+    _ingredients = std::move(ingredients);
+    _stockChanged = _signals->On<StockChangedSignal>([this] { Refresh(); });
+    Refresh();
+}
+
+void RecipeTick::Refresh() { _tick->SetActive(_stock->HasItems(_ingredients)); }
 
 void BaseRecipePanel::ListIngredients(const ItemPairs& ingredients, std::string_view pattern,
                                       std::string_view shortColor, std::string_view enoughColor) {

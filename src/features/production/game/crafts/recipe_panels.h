@@ -8,6 +8,7 @@
 #include "ui/components/engine/texts/bind_locale.h"
 
 namespace Ombrel::Kit {
+class SignalBus;
 class ViewTemplates;
 }
 
@@ -38,6 +39,24 @@ private:
     RECORD_FRIEND(CraftProductView);
 };
 RECORD(CraftProductView, ProductCount, ProductIcon)
+
+/// A tick on the entry of a recipe, while the warehouse holds all that it takes.
+class RecipeTick : public Component {
+public:
+    void Follow(ItemPairs ingredients);
+
+private:
+    void Refresh();
+
+    Ref<SceneObject> _tick;
+    ItemPairs _ingredients;
+    Subscription _stockChanged;
+    Inject<IStockModel> _stock;
+    Inject<SignalBus> _signals;
+
+    RECORD_FRIEND(RecipeTick);
+};
+RECORD(RecipeTick, _tick)
 
 class BaseRecipePanel : public Component, public IInfoController {
 protected:

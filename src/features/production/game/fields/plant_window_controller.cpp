@@ -67,6 +67,8 @@ void PlantWindowController::SetupItemView(const std::string& plantId, PlantOffer
     item.Initialize(plantId);
     item.Star().SetActive(!isAvailableByLevel);
     item.LevelField().SetText(std::to_string(offer.UnlockLevel));
+    item.Time().Object().SetActive(isAvailableByLevel);
+    item.Time().SetText(_timeConvert->SecondsToStringLocalized(_itemProvider->GetItemSheme(plantId).Config.Time));
     item.Icon().SetGrey(!isAvailableByLevel || offer.IsBlocked);
     item.Icon().SetSprite(_spriteAtlasManager->GetSprite(plantId, "items"));
     item.EnableEventIcon(EventPointsFor(plantId), isAvailableByLevel);

@@ -66,6 +66,8 @@ private:
 
     Ref<PlantInfoController> plantInfo;
     Inject<EventsPointAggregator> _eventAggregator;
+    Inject<IItemProvider> _itemProvider;
+    Inject<TimeConvertUtil> _timeConvert;
     Inject<SpriteAtlasManager> _spriteAtlasManager;
 
     RECORD_FRIEND(PlantWindowController);

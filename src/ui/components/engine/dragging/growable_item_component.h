@@ -19,6 +19,8 @@ public:
     /// With `LevelField`, tells the level at which a locked seed opens.
     SceneObject& Star() const { return *_star; }
     Label& LevelField() const { return *_levelField; }
+    /// How long it grows; hidden while it is locked.
+    Label& Time() const { return *_time; }
 
     /// One badge for each event that gives points for the crop, as far as there are badges.
     void EnableEventIcon(const std::vector<std::pair<SpriteRef, int>>& points, bool isActiveState);
@@ -28,11 +30,12 @@ private:
     Ref<Image> _icon;
     Ref<SceneObject> _star;
     Ref<Label> _levelField;
+    Ref<Label> _time;
     std::vector<Ref<EventInfoPointsView>> _eventInfoViews;
     std::string _growableId;
 
     RECORD_FRIEND(GrowableItemComponent);
 };
-RECORD(GrowableItemComponent, _hoverComponent, _icon, _star, _levelField, _eventInfoViews)
+RECORD(GrowableItemComponent, _hoverComponent, _icon, _star, _levelField, _time, _eventInfoViews)
 
 }  // namespace Ombrel::Engine

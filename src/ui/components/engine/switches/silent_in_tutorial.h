@@ -1,0 +1,25 @@
+#pragma once
+
+#include "kit/base/inject.h"
+#include "kit/base/record.h"
+#include "kit/scene/component.h"
+
+namespace Ombrel::Engine {
+
+class IGameManager;
+
+/// Switches its parts off while a tutorial runs, whose own people do the talking.
+class SilentInTutorial : public Component {
+private:
+    void OnEnable() override { Refresh(); }
+    void OnUpdate() override { Refresh(); }
+    void Refresh();
+
+    std::vector<Ref<SceneObject>> _parts;
+    Inject<IGameManager> _game;
+
+    RECORD_FRIEND(SilentInTutorial);
+};
+RECORD(SilentInTutorial, _parts)
+
+}  // namespace Ombrel::Engine
