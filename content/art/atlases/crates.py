@@ -45,7 +45,17 @@ def front(paints):
     sketch = _sheet(WIDTH, HEIGHT)
     _wall(sketch, 44, paints)
     _block(sketch, 25, 55, 62, 32, 9, ("#fffdf6", "#fff3d8", paints[2]), 2.5)
+    if paints == PAINTS["ready"]:
+        _tick(sketch)
     return _sprite(sketch)
+
+
+def _tick(sketch):
+    """So that nobody has to tell it by its colour."""
+    with sketch.transformed(1, 0, 0, 1, 97, 47):
+        sketch.fill(oval(0, 1, 15), PAINTS["ready"][2])
+        sketch.fill(oval(0, 0, 13.5), "#fffdf6")
+        sketch.stroke(path("M-6 0 L-1.5 5 L6.5 -5"), "#3f9a2c", 4.2)
 
 
 def closed(paints):

@@ -1,4 +1,5 @@
 // What can be pressed has to be large enough for a thumb.
+#include "flow/engine/tutorial/layer/tutorial_overlays.h"
 #include "kit/base/frame_loop.h"
 #include "kit/canvas/canvas.h"
 #include "kit/canvas/controls/control.h"
@@ -33,8 +34,10 @@ Rect PressableBounds(const SceneObject& object) {
 std::map<std::string, Sighting> FindSmallControls(GameDriver& game) {
     std::map<std::string, Sighting> small;
     for (Control* control : game.Get<Stage>().Root().FindAllInChildren<Control>()) {
+        // The tutorial's hole is as large as what it shows, which has its own turn.
         const Canvas* canvas = control->Object().FindInParents<Canvas>();
-        if (!canvas || !control->IsRunning() || !PlaceOf(game, control->Object())) continue;
+        if (!canvas || !control->IsUsable() || control->Object().FindInParents<TutorialFocus>()) continue;
+        if (!PlaceOf(game, control->Object())) continue;
 
         const Vec2 size = PressableBounds(control->Object()).Size() / canvas->ScaleFactor();
         if (std::min(size.X, size.Y) < SmallestSide - Tolerance)
