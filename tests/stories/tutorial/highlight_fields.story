@@ -21,7 +21,7 @@ drag at 300 400 by 300 100
 back
 tap pointer
 expect window IGroverWindows/HarvestWindow
-drag pointer to cell -37 4
+drag pointer by -108 0 to cell -37 4
 expect stock wheat +1
 wait for pointer drag
 expect tutorial step 3
