@@ -2,7 +2,6 @@
 
 #include "core/game/currency_name.h"
 #include "economy/engine/buying/base_buy_item_windows.h"
-#include "kit/scene/templates/view_templates.h"
 #include "offers/engine/bank_window_params.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "ui/windows/engine/universal_information_window.h"
@@ -24,16 +23,13 @@ void PricePrompts::PointToBank(std::string_view currency) const {
     const auto params = std::make_shared<UniversalInformationWindowParams>();
     params->Title = isHard ? "not_enough_bucks" : "not_enough_cash";
     params->Description = Format("notenoughmoney_window:description:{0}", currency);
-    params->BttnInfo = "ok";
+    params->BttnInfo = "to_the_bank";
     params->SpriteName = currency;
     params->IconAtlasType = params->ButtonAtlasType = "items";
 
-    if (_templates->Has(Format("Windows/{0}", BankWindowParams::WindowName))) {
-        const auto bank = std::make_shared<BankWindowParams>(isHard ? PageContentType::bucks : PageContentType::coins);
-        bank->WindowBehaviourType = TypeOf<HideOtherWindowBehaviour>();
-        params->BttnInfo = "to_the_bank";
-        params->Signal = OpenWindowSignal{BankWindowParams::WindowName, bank};
-    }
+    const auto bank = std::make_shared<BankWindowParams>(isHard ? PageContentType::bucks : PageContentType::coins);
+    bank->WindowBehaviourType = TypeOf<HideOtherWindowBehaviour>();
+    params->Signal = OpenWindowSignal{BankWindowParams::WindowName, bank};
     _signals->Fire(OpenWindowSignal{WindowNames::UniversalInformationWindow, params});
 }
 

@@ -4,10 +4,6 @@
 #include "kit/base/inject.h"
 #include "kit/base/signal_bus.h"
 
-namespace Ombrel::Kit {
-class ViewTemplates;
-}
-
 namespace Ombrel::Engine {
 class IStockModel;
 }
@@ -21,7 +17,7 @@ public:
     /// any other the missing items are offered. `retry` runs when those have been bought.
     bool CanPay(const ItemPairs& price, std::function<void()> retry) const;
 
-    /// Says that the soft or the hard currency is short, and offers its page of the bank in a game that has one.
+    /// Says that the soft or the hard currency is short, and offers its page of the bank.
     void PointToBank(std::string_view currency) const;
 
 private:
@@ -29,7 +25,6 @@ private:
 
     Inject<SignalBus> _signals;
     Inject<IStockModel> _stock;
-    Inject<ViewTemplates> _templates;
 };
 
 }  // namespace Ombrel::Tuppet

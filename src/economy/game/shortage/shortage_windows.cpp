@@ -9,7 +9,6 @@
 #include "kit/base/signal_bus.h"
 #include "kit/canvas/text/rich_text.h"
 #include "kit/scene/templates/component_types.h"
-#include "kit/scene/templates/view_templates.h"
 #include "state/engine/player/level_available.h"
 #include "ui/components/engine/texts/bind_locale.h"
 #include "ui/windows/engine/controllers/prompt_windows.h"
@@ -41,7 +40,7 @@ class NotEnoughCitizensWindowController : public BaseWindowController {
 RECORD_DERIVED(NotEnoughCitizensWindowController, BaseWindowController, _buildButton)
 COMPONENT(NotEnoughCitizensWindowController)
 
-/// Offers the bank, in a game that has one.
+/// Offers the bank.
 class NotEnoughMoneyWindowController : public TypedWindowController<NotEnoughMoneyWindowParams> {
     void BeforeOpenHook() override {
         const PageContentType page = CustomParams().PageContentType;
@@ -51,8 +50,7 @@ class NotEnoughMoneyWindowController : public TypedWindowController<NotEnoughMon
         _title->Localize(isCoins ? "not_enough_cash" : "not_enough_bucks");
         _description->Localize(isCoins ? "notenoughmoney_window:description:coins"
                                        : "notenoughmoney_window:description:bucks");
-        OfferAnswer(*_goToBankButton, _templates->Has(Format("Windows/{0}", BankWindowParams::WindowName)),
-                    [this, page] { OpenBank(page); });
+        OfferAnswer(*_goToBankButton, true, [this, page] { OpenBank(page); });
     }
 
     void OpenBank(PageContentType page) {
@@ -67,7 +65,6 @@ class NotEnoughMoneyWindowController : public TypedWindowController<NotEnoughMon
     Ref<BindLocale> _title;
     Ref<SceneObject> _coinsIcon;
     Ref<SceneObject> _bucksIcon;
-    Inject<ViewTemplates> _templates;
 
     RECORD_FRIEND(NotEnoughMoneyWindowController);
 };

@@ -6,6 +6,10 @@
 #include "ui/windows/engine/elements/small_elements.h"
 #include "units/engine/placement/base_unit_manage_window_controller.h"
 
+namespace Ombrel::Kit {
+class ViewTemplates;
+}
+
 namespace Ombrel::Engine {
 class SpriteAtlasManager;
 }

@@ -220,9 +220,6 @@ void ExpansionZoneWindowController::BuyMaterialByHard(const std::string& id, int
 
 void ExpansionZoneWindowController::OpenBankWindowSoftAndCloseCurrent() {
     ExpansionSelected = true;
-    if (!_templates->Has(Format("Windows/{0}", BankWindowParams::WindowName)))
-        return _prompts.PointToBank(CurrencyName::Soft);
-
     _signals->Fire(
         OpenWindowSignal{BankWindowParams::WindowName, std::make_shared<BankWindowParams>(PageContentType::coins)});
     FireClose();

@@ -7,6 +7,10 @@
 #include "ui/components/game/cells/item_descriptions.h"
 #include "ui/windows/engine/typed_window_controller.h"
 
+namespace Ombrel::Kit {
+class ViewTemplates;
+}
+
 namespace Ombrel::Engine {
 struct DebugOptions;
 class ILevelAvailable;
