@@ -116,6 +116,9 @@ leave
 # The stored decorations by their type.
 open DecorStockWindow
 picture decor_stock
+tap DecorStockWindow/Help
+expect window Help/HelpWindow
+back
 tap DecorStockWindow/Themed
 expect visible DecorStockWindow/Empty
 tap DecorStockWindow/City

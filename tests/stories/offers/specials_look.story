@@ -6,6 +6,9 @@ picture timber_days
 back
 special tool_days
 picture tool_days
+tap Dots/Dot0
+wait 1s
+picture page_by_dot
 back
 special housewarming
 back
