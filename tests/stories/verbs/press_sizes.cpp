@@ -55,7 +55,8 @@ std::string SmallControls(GameDriver& game) {
         const auto known = before.find(path);
         if (known == before.end() || (known->second.Size - sighting.Size).Length() > Tolerance) continue;
         if (known->second.Time < sighting.Time)
-            faults.push_back(Format("{0} is too small for a thumb: {1:0} x {2:0}", path, sighting.Size.X, sighting.Size.Y));
+            faults.push_back(
+                Format("{0} is too small for a thumb: {1:0} x {2:0}", path, sighting.Size.X, sighting.Size.Y));
         sighting.Time = known->second.Time;
     }
     before = std::move(small);

@@ -10,7 +10,7 @@
 namespace Ombrel::Kit {
 class SignalBus;
 class ViewTemplates;
-}
+}  // namespace Ombrel::Kit
 
 namespace Ombrel::Engine {
 class IBoosterManager;
