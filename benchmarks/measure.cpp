@@ -15,7 +15,10 @@ using Kit::Format;
 struct Row {
     std::string Name;
     double Factor;
-    double ExtraSeconds;
+    double ExtraSeconds = 0;
+    Unit In = Unit::Seconds;
+    /// Null for what is timed.
+    Figures (*Find)() = nullptr;
 };
 
 std::vector<Row>& Rows() {
@@ -54,43 +57,85 @@ std::string TimeText(double seconds) {
     return Format("{0:0.0} ms", seconds * 1e3);
 }
 
+std::string TextOf(Unit unit, double amount) {
+    return unit == Unit::Seconds ? TimeText(amount) : Format("{0:0.0} MB", amount);
+}
+
 void Print(const std::array<std::string, 6>& cells) {
-    std::printf("%-36s %10s %10s %6s %11s %s\n", cells[0].c_str(), cells[1].c_str(), cells[2].c_str(), cells[3].c_str(),
+    std::printf("%-40s %10s %10s %6s %11s %s\n", cells[0].c_str(), cells[1].c_str(), cells[2].c_str(), cells[3].c_str(),
                 cells[4].c_str(), cells[5].c_str());
     std::fflush(stdout);
 }
 
+constexpr Figures Unknown{std::numeric_limits<double>::infinity(), std::numeric_limits<double>::infinity()};
+
+bool IsWithin(const Row& row, const Figures& figures) {
+    return std::isfinite(figures.Peer) && figures.Ours <= figures.Peer * row.Factor + row.ExtraSeconds;
+}
+
 /// Takes turns between ours and the peer, and goes on for longer while the bar is missed.
-bool Holds(const Row& row, bool hasBars) {
+Figures Time(const Row& row, bool hasBars) {
     constexpr int LeastRounds = 3;
     constexpr int MostRounds = 10;
     BestTime ours, peer;
-    const auto isWithin = [&] {
-        return std::isfinite(peer.Seconds) && ours.Seconds <= peer.Seconds * row.Factor + row.ExtraSeconds;
-    };
-    for (int round = 0; round < LeastRounds || (hasBars && round < MostRounds && !isWithin()); ++round) {
+    const auto best = [&] { return Figures{ours.Seconds, peer.Seconds}; };
+    for (int round = 0; round < LeastRounds || (hasBars && round < MostRounds && !IsWithin(row, best())); ++round) {
         benchmark::RunSpecifiedBenchmarks(&ours, "^" + row.Name + "/ours");
         benchmark::RunSpecifiedBenchmarks(&peer, "^" + row.Name + "/peer");
     }
-    Print({row.Name, TimeText(ours.Seconds), TimeText(peer.Seconds), Format("{0:0.00}", ours.Seconds / peer.Seconds),
+    return best();
+}
+
+constexpr auto FindOption = "--find";
+
+/// In the process that `AskProcess` starts.
+int Answer(std::string_view name) try {
+    const Figures found = std::ranges::find(Rows(), name, &Row::Name)->Find();
+    std::printf("\n%.9g %.9g\n", found.Ours, found.Peer);
+    return 0;
+} catch (const std::exception& error) {
+    std::fprintf(stderr, "%s: %s\n", name.data(), error.what());
+    return 1;
+}
+
+Figures AskProcess(const Row& row) {
+    const std::string program = std::filesystem::canonical("/proc/self/exe");
+    std::FILE* answer = popen(Format("'{0}' {1} {2}", program, FindOption, row.Name).c_str(), "r");
+    if (!answer) return Unknown;
+    Figures found = Unknown;
+    for (char line[256]; std::fgets(line, sizeof line, answer);)
+        if (Figures read; std::sscanf(line, "%lg %lg", &read.Ours, &read.Peer) == 2) found = read;
+    return pclose(answer) == 0 ? found : Unknown;
+}
+
+bool Holds(const Row& row, bool hasBars) {
+    const Figures found = row.Find ? AskProcess(row) : Time(row, hasBars);
+    const bool isWithin = IsWithin(row, found);
+    Print({row.Name, TextOf(row.In, found.Ours), TextOf(row.In, found.Peer),
+           Format("{0:0.00}", found.Ours / found.Peer),
            row.ExtraSeconds > 0 ? "+" + TimeText(row.ExtraSeconds) : Format("{0:0.00}", row.Factor),
-           isWithin() ? "" : "OVER"});
-    return hasBars ? isWithin() : std::isfinite(ours.Seconds + peer.Seconds);
+           isWithin ? "" : "OVER"});
+    return hasBars ? isWithin : std::isfinite(found.Ours + found.Peer);
 }
 
 }  // namespace
 
 Measure::Measure(std::string name, Subject ours, Subject peer, Times bar) {
-    Register({std::move(name), bar.Factor, 0}, ours, peer, Runs::Many);
+    Register({std::move(name), bar.Factor}, ours, peer, Runs::Many);
 }
 Measure::Measure(std::string name, Subject ours, Subject peer, Plus bar, Runs runs) {
     Register({std::move(name), 1, bar.Seconds}, ours, peer, runs);
+}
+Measure::Measure(std::string name, Unit unit, Figures (*find)(), Times bar) {
+    Rows().push_back({std::move(name), bar.Factor, 0, unit, find});
 }
 
 }  // namespace Ombrel
 
 int main(int count, char** arguments) {
     using namespace Ombrel;
+    if (count == 3 && arguments[1] == std::string_view(FindOption)) return Answer(arguments[2]);
+
     std::string_view filter;
     bool hasBars = true;
     for (int index = 1; index < count; ++index) {

@@ -4,6 +4,7 @@
 
 #include "kit/base/files.h"
 #include "measure.h"
+#include "stories/runner/game_driver.h"
 
 namespace Ombrel::Tuppet {
 namespace {
@@ -41,15 +42,20 @@ void DrawFirstFrame(benchmark::State& state) {
     TimeProgram(state, "tuppet", {"--frames", "1", "--data", DataFolder()});
 }
 
-/// Includes writing the picture, and the push on quitting.
-template <Folder folder>
-void ShootTown(benchmark::State& state) {
-    TimeProgram(state, "tuppet", {"--shot", DataFolder() / "town.png", "--data", DataFolder()}, folder);
+void MeetNewPlayer(benchmark::State& state) {
+    TimeProgram(state, "start_to_town", {"--data", DataFolder()}, Folder::Emptied);
+}
+
+void MeetPlayerOfLevel25(benchmark::State& state) {
+    GameDriver driver;
+    driver.StartPrepared(25);
+    driver.Quit();
+    TimeProgram(state, "start_to_town", {"--data", driver.options.DataFolder});
 }
 
 const Measure firstFrame("start/to-first-frame", DrawFirstFrame, OpenEmptyWindow, Plus{0.3});
-const Measure newPlayer("start/new-player-to-town", ShootTown<Folder::Emptied>, OpenEmptyWindow, Plus{1.9});
-const Measure knownPlayer("start/known-player-to-town", ShootTown<Folder::Kept>, OpenEmptyWindow, Plus{1.9});
+const Measure newPlayer("start/new-player-to-town", MeetNewPlayer, OpenEmptyWindow, Plus{0.5});
+const Measure knownPlayer("start/level-25-to-town", MeetPlayerOfLevel25, OpenEmptyWindow, Plus{0.8});
 
 }  // namespace
 }  // namespace Ombrel::Tuppet

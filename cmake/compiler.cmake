@@ -15,7 +15,7 @@ if(CHECKED)
   set(checks -fsanitize=address,undefined -fno-sanitize-recover=all)
   # The layers are shared libraries here, which load sooner when they export no inline functions.
   list(APPEND compile_flags ${checks} -fPIC -fvisibility-inlines-hidden
-       -O0 -gline-tables-only -fdebug-compilation-dir=. -D_GLIBCXX_ASSERTIONS)
+       -O1 -gline-tables-only -fdebug-compilation-dir=. -D_GLIBCXX_ASSERTIONS)
   add_link_options(${checks} -Wl,--no-as-needed)
   # A program is not linked anew because a layer was.
   set(CMAKE_LINK_DEPENDS_NO_SHARED ON)

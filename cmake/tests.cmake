@@ -9,7 +9,18 @@ list(FILTER sources EXCLUDE REGEX "_fuzz\\.cpp$|/tests/stories/")
 add_program(tests tests/prelude.h ${sources})
 target_include_directories(tests PRIVATE tests)
 target_link_libraries(tests PRIVATE GTest::gmock_main)
-gtest_discover_tests(tests DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60 NO_PRETTY_VALUES PROPERTIES TIMEOUT 900)
+
+# Under the sanitizers a process takes longer to start than most tests to run. So `./test` runs them in groups, and those
+# that it is asked for by name one by one.
+gtest_discover_tests(tests DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 600 NO_PRETTY_VALUES
+                     PROPERTIES TIMEOUT 900 LABELS single)
+set(groups 40)
+foreach(group RANGE 1 ${groups})
+  math(EXPR index "${group} - 1")
+  add_test(NAME Group.${group} COMMAND tests)
+  set_tests_properties(Group.${group} PROPERTIES TIMEOUT 3600 LABELS group
+                       ENVIRONMENT "GTEST_TOTAL_SHARDS=${groups};GTEST_SHARD_INDEX=${index}")
+endforeach()
 
 find_sources(scripts tests/*_test.py)
 foreach(script ${scripts})

@@ -1,5 +1,7 @@
 #include "app/application.h"
 
+#include <malloc.h>
+
 #include <thread>
 
 #include "app/engine_installer.h"
@@ -46,6 +48,10 @@ constexpr std::chrono::duration<double> LongestFrame = 250ms;
 }  // namespace
 
 Result<std::unique_ptr<Application>> Application::Open(const LaunchOptions& options) {
+    // What the pool's threads allocate, the main thread often frees. In one common heap that room is used again; with a
+    // heap for each thread the game would grow with every town that it loads.
+    mallopt(M_ARENA_MAX, 1);
+
     auto display = Display::Open({Title, options.Width, options.Height, options.IsHeadless});
     if (!display)
         return Failure(display.error() + ".\nWithout a display, ./play --shot FILE.png draws the game into a picture.");

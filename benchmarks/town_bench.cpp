@@ -1,0 +1,176 @@
+// What a player of level 25 feels: the town with its traffic while all kinds of events and offers run.
+#include <malloc.h>
+#include <sys/resource.h>
+
+#include "core/engine/signals/window_signals.h"
+#include "kit/base/frame_loop.h"
+#include "kit/base/signal_bus.h"
+#include "kit/scene/stage.h"
+#include "kit/scene/templates/view_templates.h"
+#include "measure.h"
+#include "state/engine/town/units_model.h"
+#include "stories/runner/monkey.h"
+#include "ui/windows/engine/i_window_manager.h"
+
+namespace Ombrel::Tuppet {
+namespace {
+
+constexpr int SecondsToSettle = 10;
+
+void Play(Story& story, std::string_view line) {
+    if (const Result<> done = story.PlayLine(line); !done) throw std::runtime_error(done.error());
+}
+
+/// The large town, in the middle of a day.
+struct LargeTown {
+    LargeTown() {
+        Play(Told, "start level 25 with events and offers");
+        Told.Game().RunSeconds(SecondsToSettle);
+    }
+
+    Application& Game() { return *Told.Game().game; }
+    Stage& GetStage() { return Told.Get<Stage>(); }
+
+    Story Told{StoryOptions()};
+};
+
+// ---- Frames
+
+template <bool IsDrawn>
+void RunFrames(benchmark::State& state) {
+    LargeTown town;
+    town.GetStage().SetDrawing(IsDrawn);
+    // The first frames bring the pictures into the renderer.
+    town.Told.Game().RunFrames(10);
+    for (auto _ : state) {
+        if (IsDrawn) town.GetStage().MarkChanged();
+        town.Game().RunFrame();
+    }
+}
+
+const Measure frame("town/undrawn-frame", RunFrames<false>, RunFrames<true>, Times{0.05});
+
+/// The longest frame since `Longest` was last set. It counts what this thread did, so that a busy machine makes no
+/// frame longer.
+class FrameWatch {
+public:
+    FrameWatch() {
+        _frames += FrameLoop::Current().On(Phase::Input, [this] { _began = Now(); });
+        _frames += FrameLoop::Current().On(Phase::Cleanup, [this] { Longest = std::max(Longest, Now() - _began); });
+    }
+
+    double Longest = 0;
+
+private:
+    static double Now() {
+        timespec time{};
+        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+        return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) * 1e-9;
+    }
+
+    double _began = 0;
+    Subscriptions _frames;
+};
+
+/// Opens and closes each window: those of the buildings by a tap, the others by their names. What needs to be told more
+/// does not open, but it too is made and prepared.
+void OpenEveryWindow(LargeTown& town, bool isDrawn, FunctionRef<void(const std::string& what)> hasOpened) {
+    constexpr int FramesToOpen = 20;
+    constexpr std::string_view Folder = "Windows/";
+    SignalBus& signals = town.Told.Get<SignalBus>();
+    const auto finish = [&](const std::string& what) {
+        town.Told.Game().RunFrames(FramesToOpen);
+        hasOpened(what);
+        town.GetStage().SetDrawing(false);
+        signals.Fire(CloseAllWindowsSignal{true});
+        town.Told.Game().Settle();
+        town.GetStage().SetDrawing(isDrawn);
+    };
+
+    std::set<std::string> buildings;
+    for (const auto& unit : town.Told.Get<UnitsModel>().GetAllUnits()) buildings.insert(unit->Id);
+    for (const std::string& id : buildings) {
+        std::ignore = town.Told.PlayLine("look at unit " + id);
+        std::ignore = town.Told.PlayLine("tap unit " + id + " briefly");
+        finish(id);
+    }
+    for (const std::string& key : town.Told.Get<ViewTemplates>().Keys()) {
+        if (!key.starts_with(Folder) || key.find('/', Folder.size()) != key.npos) continue;
+        signals.Fire(OpenWindowSignal{key.substr(Folder.size())});
+        finish(key);
+    }
+}
+
+Figures FindLongestOpening() {
+    LargeTown town;
+    town.GetStage().SetDrawing(true);
+    town.Told.Game().RunFrames(10);
+    std::vector<double> ordinary(31);
+    FrameWatch watch;
+    for (double& seconds : ordinary) {
+        watch.Longest = 0;
+        town.GetStage().MarkChanged();
+        town.Game().RunFrame();
+        seconds = watch.Longest;
+    }
+    std::ranges::sort(ordinary);
+
+    watch.Longest = 0;
+    std::map<double, std::string> openings;
+    OpenEveryWindow(town, true, [&](const std::string& what) { openings[std::exchange(watch.Longest, 0)] = what; });
+    const auto& [longest, where] = *openings.rbegin();
+    std::fprintf(stderr, "The longest frame came with %s.\n", where.c_str());
+    return {longest, ordinary[ordinary.size() / 2]};
+}
+
+const Measure opening("town/longest-first-opening", Unit::Seconds, FindLongestOpening, Times{3});
+
+// ---- Memory
+
+double PeakMegabytes() {
+    rusage usage{};
+    getrusage(RUSAGE_SELF, &usage);
+    return static_cast<double>(usage.ru_maxrss) / 1024;
+}
+
+Figures FindPeak() {
+    constexpr double Allowed = 300;
+    LargeTown town;
+    OpenEveryWindow(town, false, [](const std::string&) {});
+    return {PeakMegabytes(), Allowed};
+}
+
+const Measure peak("memory/every-window-opened", Unit::Megabytes, FindPeak, Times{1});
+
+Figures FindGrowthByVisits() {
+    LargeTown town;
+    auto visitUntil = [&town, visits = 0](int count) mutable {
+        for (; visits < count; ++visits) {
+            Play(town.Told, "visit bot");
+            Play(town.Told, "visit home");
+        }
+        return PeakMegabytes();
+    };
+    const double few = visitUntil(10);
+    return {visitUntil(100), few};
+}
+
+const Measure visits("memory/100-visits-against-10", Unit::Megabytes, FindGrowthByVisits, Times{1.02});
+
+Figures FindGrowthByMonkey() {
+    constexpr int Steps = 20'000;
+    Story story{StoryOptions()};
+    int lines = 0;
+    double halfWay = 0;
+    const auto count = [&](const std::string&) {
+        if (++lines == Steps / 2) halfWay = PeakMegabytes();
+    };
+    if (const Result<> played = Monkey(story, {.Steps = Steps, .Level = 12}, count).Play(); !played)
+        throw std::runtime_error(played.error());
+    return {PeakMegabytes(), halfWay};
+}
+
+const Measure monkey("memory/20000-random-steps-against-10000", Unit::Megabytes, FindGrowthByMonkey, Times{1.02});
+
+}  // namespace
+}  // namespace Ombrel::Tuppet
