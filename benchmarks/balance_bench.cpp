@@ -1,6 +1,6 @@
 #include "balance/game/super_public_scheme.h"
 #include "kit/base/files.h"
-#include "kit/base/json.h"
+#include "kit/base/records/json.h"
 #include "measure.h"
 
 namespace Ombrel::Tuppet {

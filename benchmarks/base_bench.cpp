@@ -1,6 +1,6 @@
-#include "kit/base/container.h"
-#include "kit/base/signal_bus.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
+#include "kit/base/wiring/container.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "measure.h"
 
 namespace Ombrel::Kit {

@@ -1,6 +1,6 @@
 #include <simdjson.h>
 
-#include "kit/base/json.h"
+#include "kit/base/records/json.h"
 #include "measure.h"
 
 namespace Ombrel::Kit {

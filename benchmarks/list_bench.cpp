@@ -1,5 +1,5 @@
-#include "kit/base/container.h"
-#include "kit/base/frame_loop.h"
+#include "kit/base/tasks/frame_loop.h"
+#include "kit/base/wiring/container.h"
 #include "kit/canvas/canvas_installer.h"
 #include "kit/canvas/label.h"
 #include "kit/device/device_info.h"

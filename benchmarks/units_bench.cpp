@@ -6,7 +6,7 @@
 #include "core/engine/signals/time_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/time/time_manager.h"
-#include "kit/base/json.h"
+#include "kit/base/records/json.h"
 #include "kit/scene/stage.h"
 #include "map/engine/ambient_random.h"
 #include "map/engine/traffic/car_citizen_controller.h"

@@ -3,7 +3,7 @@
 #include "balance/game/items/items_public_model.h"
 #include "core/engine/debug_options.h"
 #include "economy/game/stock/stock_capacity_service.h"
-#include "kit/base/container.h"
+#include "kit/base/wiring/container.h"
 #include "measure.h"
 #include "state/engine/stock/stock_model.h"
 

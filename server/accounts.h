@@ -5,8 +5,8 @@
 #include <string>
 #include <unordered_map>
 
-#include "kit/base/event.h"
-#include "kit/base/record.h"
+#include "kit/base/records/record.h"
+#include "kit/base/wiring/event.h"
 
 namespace Ombrel::Server {
 

@@ -1,8 +1,8 @@
 #include "server/api.h"
 
 #include "kit/base/clock.h"
-#include "kit/base/json.h"
 #include "kit/base/log.h"
+#include "kit/base/records/json.h"
 #include "server/server_feature.h"
 #include "server/static_files.h"
 

@@ -7,7 +7,7 @@
 
 #include "kit/base/files.h"
 #include "kit/base/function_ref.h"
-#include "kit/base/value.h"
+#include "kit/base/records/value.h"
 
 struct sqlite3;
 

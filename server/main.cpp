@@ -3,7 +3,7 @@
 #include <cstdio>
 
 #include "kit/base/log.h"
-#include "kit/base/record.h"
+#include "kit/base/records/record.h"
 #include "server/local_server.h"
 
 namespace Ombrel::Server {

@@ -2,7 +2,7 @@
 
 #include "kit/base/date_time.h"
 #include "kit/base/random.h"
-#include "kit/base/record.h"
+#include "kit/base/records/record.h"
 #include "kit/base/text.h"
 #include "server/player_states.h"
 

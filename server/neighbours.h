@@ -4,7 +4,7 @@
 #include <cstdint>
 #include <string>
 
-#include "kit/base/value.h"
+#include "kit/base/records/value.h"
 
 namespace Ombrel::Server {
 

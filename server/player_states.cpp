@@ -1,6 +1,6 @@
 #include "server/player_states.h"
 
-#include "kit/base/json.h"
+#include "kit/base/records/json.h"
 #include "server/database.h"
 
 namespace Ombrel::Server {

@@ -1,7 +1,7 @@
 #include "server/socket_events.h"
 
-#include "kit/base/json.h"
 #include "kit/base/log.h"
+#include "kit/base/records/json.h"
 #include "server/secrets.h"
 
 namespace Ombrel::Server {

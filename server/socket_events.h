@@ -7,8 +7,8 @@
 #include <string>
 #include <unordered_map>
 
-#include "kit/base/event.h"
-#include "kit/base/value.h"
+#include "kit/base/records/value.h"
+#include "kit/base/wiring/event.h"
 
 namespace Ombrel::Server {
 

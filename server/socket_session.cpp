@@ -1,6 +1,6 @@
 #include "server/socket_session.h"
 
-#include "kit/base/json.h"
+#include "kit/base/records/json.h"
 #include "server/accounts.h"
 #include "server/local_server.h"
 #include "server/secrets.h"

@@ -4,7 +4,7 @@
 #include <string>
 #include <string_view>
 
-#include "kit/base/value.h"
+#include "kit/base/records/value.h"
 
 namespace Ombrel::Server {
 

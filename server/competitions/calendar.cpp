@@ -2,8 +2,8 @@
 
 #include "kit/base/date_time.h"
 #include "kit/base/files.h"
-#include "kit/base/json.h"
 #include "kit/base/numbers.h"
+#include "kit/base/records/json.h"
 #include "server/api.h"
 
 namespace Ombrel::Server {

@@ -3,8 +3,8 @@
 
 #include <optional>
 
-#include "kit/base/ordered_map.h"
-#include "kit/base/record.h"
+#include "kit/base/records/ordered_map.h"
+#include "kit/base/records/record.h"
 
 namespace Ombrel::Server {
 

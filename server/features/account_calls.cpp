@@ -1,5 +1,5 @@
 // Registering, logging in and out, and deleting an account.
-#include "kit/base/json.h"
+#include "kit/base/records/json.h"
 #include "server/server_feature.h"
 
 namespace Ombrel::Server {

@@ -1,5 +1,5 @@
 // The content that a client may lack: the catalogue of labels, and their files.
-#include "kit/base/json.h"
+#include "kit/base/records/json.h"
 #include "kit/device/network/digest.h"
 #include "server/server_feature.h"
 

@@ -2,7 +2,7 @@
 //
 // An identity is one of a few made-up people together with a secret word; it comes to be at its first sign-in. A town
 // is shown or handed over only for an id whose token the caller holds.
-#include "kit/base/json.h"
+#include "kit/base/records/json.h"
 #include "server/neighbours.h"
 #include "server/secrets.h"
 #include "server/server_feature.h"

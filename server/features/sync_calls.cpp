@@ -1,5 +1,5 @@
 // The server's time, and the player's state on its way there and back.
-#include "kit/base/json.h"
+#include "kit/base/records/json.h"
 #include "server/server_feature.h"
 
 namespace Ombrel::Server {

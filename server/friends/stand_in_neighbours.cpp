@@ -1,7 +1,7 @@
 #include "server/friends/stand_in_neighbours.h"
 
 #include "kit/base/date_time.h"
-#include "kit/base/json.h"
+#include "kit/base/records/json.h"
 #include "server/api.h"
 #include "server/neighbours.h"
 

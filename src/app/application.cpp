@@ -13,7 +13,7 @@
 #include "core/engine/utility/undeterminated_dice.h"
 #include "kit/base/clock.h"
 #include "kit/base/random.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "kit/canvas/canvas_installer.h"
 #include "kit/device/app_events.h"
 #include "kit/device/device_info.h"

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "app/launch_options.h"
-#include "kit/base/container.h"
-#include "kit/base/frame_loop.h"
+#include "kit/base/tasks/frame_loop.h"
+#include "kit/base/wiring/container.h"
 
 namespace Ombrel::Kit {
 class AppEvents;

@@ -12,7 +12,7 @@
 #include "economy/engine/economy_installer.h"
 #include "events/engine/events_installer.h"
 #include "flow/engine/flow_installer.h"
-#include "kit/base/container.h"
+#include "kit/base/wiring/container.h"
 #include "map/engine/map_installer.h"
 #include "net/engine/net_installer.h"
 #include "offers/engine/offers_installer.h"

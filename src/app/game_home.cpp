@@ -1,7 +1,7 @@
 #include "app/game_home.h"
 
 #include "app/launch_options.h"
-#include "kit/base/json.h"
+#include "kit/base/records/json.h"
 #include "kit/device/network/url.h"
 #include "server/local_server.h"
 

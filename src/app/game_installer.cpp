@@ -14,7 +14,7 @@
 #include "features/town_editing/game/town_editing_installer.h"
 #include "features/trade/game/trade_installer.h"
 #include "flow/game/game_flow_installer.h"
-#include "kit/base/container.h"
+#include "kit/base/wiring/container.h"
 #include "map/game/game_map_installer.h"
 #include "net/game/sync_service.h"
 #include "offers/game/game_offers_installer.h"

@@ -2,11 +2,11 @@
 
 #include <thread>
 
-#include "kit/base/container.h"
-#include "kit/base/frame_loop.h"
-#include "kit/base/mailbox.h"
-#include "kit/base/thread_pool.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/frame_loop.h"
+#include "kit/base/tasks/mailbox.h"
+#include "kit/base/tasks/thread_pool.h"
+#include "kit/base/tasks/waits.h"
+#include "kit/base/wiring/container.h"
 #include "kit/device/network/beast_web_socket.h"
 #include "kit/device/network/curl_http_client.h"
 #include "kit/device/network/socket_io_packet.h"

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "kit/base/event.h"
-#include "kit/base/inject.h"
-#include "kit/base/lifecycle.h"
+#include "kit/base/wiring/event.h"
+#include "kit/base/wiring/inject.h"
+#include "kit/base/wiring/lifecycle.h"
 
 namespace Ombrel::Kit {
 class Container;

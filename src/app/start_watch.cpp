@@ -2,8 +2,8 @@
 
 #include "core/engine/signals/boot_signals.h"
 #include "core/engine/signals/window_signals.h"
-#include "kit/base/frame_loop.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/tasks/frame_loop.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "ui/windows/engine/connection_windows.h"
 
 namespace Ombrel::Tuppet {

@@ -2,9 +2,9 @@
 
 #include <chrono>
 
-#include "kit/base/event.h"
-#include "kit/base/inject.h"
 #include "kit/base/result.h"
+#include "kit/base/wiring/event.h"
+#include "kit/base/wiring/inject.h"
 
 namespace Ombrel::Kit {
 class SignalBus;

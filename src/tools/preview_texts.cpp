@@ -2,7 +2,7 @@
 
 #include "assets/engine/localisation/text_markup.h"
 #include "kit/base/files.h"
-#include "kit/base/json.h"
+#include "kit/base/records/json.h"
 
 namespace Ombrel::Tuppet {
 namespace {

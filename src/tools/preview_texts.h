@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/base/ordered_map.h"
+#include "kit/base/records/ordered_map.h"
 #include "kit/canvas/text/translations.h"
 
 namespace Ombrel::Tuppet {

@@ -1,6 +1,6 @@
 #include "tools/view_preview.h"
 
-#include "kit/base/frame_loop.h"
+#include "kit/base/tasks/frame_loop.h"
 #include "kit/canvas/canvas.h"
 #include "kit/canvas/world_canvas.h"
 #include "kit/device/device_info.h"

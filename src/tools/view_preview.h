@@ -1,10 +1,10 @@
 #pragma once
 
-#include "kit/base/event.h"
-#include "kit/base/inject.h"
-#include "kit/base/lifecycle.h"
-#include "kit/base/ref.h"
 #include "kit/base/result.h"
+#include "kit/base/wiring/event.h"
+#include "kit/base/wiring/inject.h"
+#include "kit/base/wiring/lifecycle.h"
+#include "kit/base/wiring/ref.h"
 
 namespace Ombrel::Kit {
 class SceneObject;

@@ -3,7 +3,7 @@
 #include "assets/engine/loading/i_content_delivery.h"
 #include "assets/engine/loading/text_asset.h"
 #include "assets/engine/loading/view_template.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "support/stage_test.h"
 
 namespace Ombrel::Engine {

@@ -4,7 +4,7 @@
 #include "assets/engine/pictures/picture_deliveries.h"
 #include "assets/engine/pictures/picture_loader_service.h"
 #include "assets/engine/sprite_atlas_manager.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/device/network/http_client.h"
 #include "support/stage_test.h"
 

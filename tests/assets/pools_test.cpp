@@ -4,7 +4,7 @@
 #include "assets/engine/pools/base_playable_with_completion_pool.h"
 #include "assets/engine/pools/base_pre_inited_pool.h"
 #include "assets/engine/pools/base_static_item_pool.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/templates/component_types.h"
 #include "support/stage_test.h"
 

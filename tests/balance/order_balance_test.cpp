@@ -1,7 +1,7 @@
 #include "balance/game/orders/citizen_orders_public_model.h"
 #include "balance/game/orders/order_public_item.h"
 #include "balance/game/orders/orders_public_model.h"
-#include "kit/base/json.h"
+#include "kit/base/records/json.h"
 #include "support/balance_test.h"
 
 namespace Ombrel::Tuppet {

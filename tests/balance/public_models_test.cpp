@@ -12,8 +12,8 @@
 #include "balance/game/offers/item_pack_public_model.h"
 #include "balance/game/town/crops_public_model.h"
 #include "balance/game/units/units_public_model.h"
-#include "kit/base/json.h"
-#include "kit/base/thread_pool.h"
+#include "kit/base/records/json.h"
+#include "kit/base/tasks/thread_pool.h"
 #include "support/balance_test.h"
 
 namespace Ombrel::Tuppet {

@@ -2,7 +2,7 @@
 
 #include "core/engine/boot/base_async_bootable.h"
 #include "core/engine/signals/boot_signals.h"
-#include "kit/base/completion.h"
+#include "kit/base/tasks/completion.h"
 #include "platform/engine/firebase_connector.h"
 #include "support/kit_test.h"
 

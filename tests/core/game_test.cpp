@@ -6,7 +6,7 @@
 #include "core/game/game_event_helper.h"
 #include "core/game/sprite_name_helper.h"
 #include "core/game/text_helper.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/device/app_events.h"
 #include "kit/device/settings_store.h"
 #include "support/stage_test.h"

@@ -8,7 +8,7 @@
 #include "economy/game/stock/stock_capacity_service.h"
 #include "economy/game/stock/stock_manager.h"
 #include "economy/game/stock/stock_service.h"
-#include "kit/base/container.h"
+#include "kit/base/wiring/container.h"
 #include "kit/scene/stage.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/view_templates.h"

@@ -1,6 +1,6 @@
 #include "events/engine/leaderboards/tops_manager.h"
 #include "events/game/rating/rating_room.h"
-#include "kit/base/json.h"
+#include "kit/base/records/json.h"
 #include "support/kit_test.h"
 
 namespace Ombrel::Tuppet {

@@ -7,7 +7,7 @@
 #include "core/engine/signals/flow_signals.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/window_signals.h"
-#include "kit/base/json.h"
+#include "kit/base/records/json.h"
 #include "kit/device/input.h"
 #include "state/engine/progress/tutorials_model.h"
 #include "support/game_test.h"

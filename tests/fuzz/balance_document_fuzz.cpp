@@ -6,10 +6,10 @@
 #include "balance/game/game_balance_installer.h"
 #include "balance/game/super_public_scheme.h"
 #include "core/game/game_config.h"
-#include "kit/base/frame_loop.h"
-#include "kit/base/json.h"
 #include "kit/base/log.h"
-#include "kit/base/thread_pool.h"
+#include "kit/base/records/json.h"
+#include "kit/base/tasks/frame_loop.h"
+#include "kit/base/tasks/thread_pool.h"
 #include "kit/device/device_info.h"
 
 using namespace Ombrel::Tuppet;

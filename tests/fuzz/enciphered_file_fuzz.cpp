@@ -1,5 +1,5 @@
 #include "assets/engine/cache/cryptography_parser.h"
-#include "kit/base/json.h"
+#include "kit/base/records/json.h"
 
 using namespace Ombrel::Engine;
 

@@ -1,5 +1,5 @@
-#include "kit/base/container.h"
-#include "kit/base/json.h"
+#include "kit/base/records/json.h"
+#include "kit/base/wiring/container.h"
 #include "state/engine/town/grid_model.h"
 
 using namespace Ombrel::Engine;

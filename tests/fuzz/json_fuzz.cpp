@@ -2,7 +2,7 @@
 #include "kit/base/color.h"
 #include "kit/base/date_time.h"
 #include "kit/base/geometry.h"
-#include "kit/base/json.h"
+#include "kit/base/records/json.h"
 
 namespace Ombrel::Kit {
 namespace {

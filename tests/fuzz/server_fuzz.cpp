@@ -1,6 +1,6 @@
 // The first byte picks a call, the rest is its body, a path or a socket frame. A player with a token can make the
 // server refuse, but never fail.
-#include "kit/base/json.h"
+#include "kit/base/records/json.h"
 #include "server/api.h"
 #include "server/socket_events.h"
 #include "server/socket_session.h"

@@ -1,7 +1,7 @@
 // Each line of the input is one message from a server. None may crash the client, and what can be read can be
 // written and read again.
 
-#include "kit/base/frame_loop.h"
+#include "kit/base/tasks/frame_loop.h"
 #include "kit/device/network/socket_io_client.h"
 #include "kit/device/network/socket_io_packet.h"
 #include "support/fake_web_socket.h"

@@ -1,7 +1,7 @@
 #include "app/application.h"
 #include "balance/game/units/units_public_model.h"
 #include "core/engine/debug_options.h"
-#include "kit/base/json.h"
+#include "kit/base/records/json.h"
 #include "kit/scene/stage.h"
 #include "map/engine/grid/tilemap_grid_service.h"
 #include "state/engine/town/units_model.h"

@@ -1,6 +1,6 @@
 // Any bytes make a view or a list of faults, each with its file. The view can run, be drawn, copied and destroyed.
-#include "kit/base/container.h"
-#include "kit/base/frame_loop.h"
+#include "kit/base/tasks/frame_loop.h"
+#include "kit/base/wiring/container.h"
 #include "kit/canvas/canvas_installer.h"
 #include "kit/device/device_info.h"
 #include "kit/device/display.h"

@@ -1,6 +1,6 @@
 #include "map/engine/grid/tilemap_grid_service.h"
 
-#include "kit/base/json.h"
+#include "kit/base/records/json.h"
 #include "kit/scene/world/camera.h"
 #include "map/engine/grid/tilemap_cells_in_view_service.h"
 #include "support/stage_test.h"

@@ -6,7 +6,7 @@
 #include "core/engine/signals/application_signals.h"
 #include "core/engine/signals/sync_signals.h"
 #include "kit/base/random.h"
-#include "kit/base/thread_pool.h"
+#include "kit/base/tasks/thread_pool.h"
 #include "net/engine/auth/auth_model.h"
 #include "net/engine/auth/auth_service.h"
 #include "net/engine/http/friends_responses.h"

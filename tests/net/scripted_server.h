@@ -1,7 +1,7 @@
 #pragma once
 
-#include "kit/base/json.h"
-#include "kit/base/waits.h"
+#include "kit/base/records/json.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/device/network/http_client.h"
 #include "support/fake_web_socket.h"
 #include "support/headless_client.h"

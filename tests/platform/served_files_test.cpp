@@ -5,7 +5,7 @@
 #include "assets/engine/loading/shipped_content.h"
 #include "balance/engine/features/content_config_model.h"
 #include "core/engine/signals/boot_signals.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/device/network/digest.h"
 #include "kit/device/network/http_client.h"
 #include "platform/engine/downloads/content_loading_manager.h"

@@ -1,6 +1,6 @@
 #include "server/api.h"
 
-#include "kit/base/json.h"
+#include "kit/base/records/json.h"
 #include "server/socket_events.h"
 #include "server/socket_session.h"
 #include "support/kit_test.h"

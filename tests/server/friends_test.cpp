@@ -1,4 +1,4 @@
-#include "kit/base/json.h"
+#include "kit/base/records/json.h"
 #include "server/api.h"
 #include "server/friends/stand_in_neighbours.h"
 #include "support/kit_test.h"

@@ -3,7 +3,7 @@
 #include <arpa/inet.h>
 #include <unistd.h>
 
-#include "kit/base/json.h"
+#include "kit/base/records/json.h"
 #include "kit/base/text.h"
 #include "support/temporary_folder.h"
 

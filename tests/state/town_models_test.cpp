@@ -1,4 +1,4 @@
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "state/engine/town/grid_model.h"
 #include "state/engine/town/units_model.h"
 #include "support/state_test.h"

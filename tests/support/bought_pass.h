@@ -3,7 +3,7 @@
 #include "balance/engine/events/events_public_model.h"
 #include "core/engine/time/time_manager.h"
 #include "events/game/trail_pass/trail_pass_event_observer.h"
-#include "kit/base/container.h"
+#include "kit/base/wiring/container.h"
 #include "state/engine/offers/purchase_private_model.h"
 
 namespace Ombrel::Tuppet {

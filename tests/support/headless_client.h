@@ -1,10 +1,10 @@
 #pragma once
 
 #include "core/engine/signals/window_signals.h"
-#include "kit/base/completion.h"
-#include "kit/base/container.h"
 #include "kit/base/files.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/tasks/completion.h"
+#include "kit/base/wiring/container.h"
+#include "kit/base/wiring/signal_bus.h"
 
 namespace Ombrel::Tuppet {
 

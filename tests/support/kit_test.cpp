@@ -1,6 +1,6 @@
 #include "support/kit_test.h"
 
-#include "kit/base/thread_pool.h"
+#include "kit/base/tasks/thread_pool.h"
 
 namespace Ombrel::Kit {
 

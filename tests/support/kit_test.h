@@ -1,11 +1,11 @@
 #pragma once
 
 #include "kit/base/clock.h"
-#include "kit/base/container.h"
-#include "kit/base/frame_loop.h"
 #include "kit/base/random.h"
-#include "kit/base/signal_bus.h"
-#include "kit/base/task.h"
+#include "kit/base/tasks/frame_loop.h"
+#include "kit/base/tasks/task.h"
+#include "kit/base/wiring/container.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "support/failing_files.h"
 #include "support/log_capture.h"
 #include "support/temporary_folder.h"

@@ -2,7 +2,7 @@
 
 #include <thread>
 
-#include "kit/base/frame_loop.h"
+#include "kit/base/tasks/frame_loop.h"
 
 namespace Ombrel::Kit {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "assets/engine/loading/shipped_content.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 
 namespace Ombrel::Tuppet {
 

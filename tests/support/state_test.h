@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/base/json.h"
+#include "kit/base/records/json.h"
 #include "kit/canvas/text/translations.h"
 #include "kit/device/device_info.h"
 #include "kit/device/settings_store.h"

@@ -1,6 +1,6 @@
 #include "support/test_ground.h"
 
-#include "kit/base/container.h"
+#include "kit/base/wiring/container.h"
 #include "kit/scene/stage.h"
 #include "kit/scene/templates/view_templates.h"
 #include "map/engine/grid/tilemap_grid_service.h"

@@ -4,7 +4,7 @@
 #include "buildings/game/unit_service.h"
 #include "core/engine/signals/input_signals.h"
 #include "core/engine/time/time_manager.h"
-#include "kit/base/json.h"
+#include "kit/base/records/json.h"
 #include "state/engine/stock/stock_units_model.h"
 #include "state/game/player_model.h"
 #include "units/engine/on_click_unit_component.h"

@@ -8,7 +8,7 @@
 #include "core/engine/signals/window_signals.h"
 #include "flow/engine/commands/command_service.h"
 #include "flow/engine/tutorial/tutorial_ui_services.h"
-#include "kit/base/json.h"
+#include "kit/base/records/json.h"
 #include "kit/canvas/canvas.h"
 #include "map/engine/locations/friend_item_data.h"
 #include "map/engine/locations/location_provider.h"

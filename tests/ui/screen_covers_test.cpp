@@ -2,7 +2,7 @@
 #include "balance/game/messages/loading_tips_public_model.h"
 #include "core/engine/boot/base_async_bootable.h"
 #include "core/engine/signals/boot_signals.h"
-#include "kit/base/completion.h"
+#include "kit/base/tasks/completion.h"
 #include "kit/canvas/label.h"
 #include "kit/canvas/pointer/canvas_pointers.h"
 #include "kit/device/app_events.h"

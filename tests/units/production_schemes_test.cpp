@@ -1,6 +1,6 @@
 #include "units/engine/schemes/production_schemes.h"
 
-#include "kit/base/json.h"
+#include "kit/base/records/json.h"
 #include "support/kit_test.h"
 #include "units/engine/schemes/production_settings.h"
 

@@ -7,7 +7,7 @@
 #include "assets/engine/pictures/picture_deliveries.h"
 #include "assets/engine/pictures/picture_loader_service.h"
 #include "assets/engine/sound/sound_adapter.h"
-#include "kit/base/container.h"
+#include "kit/base/wiring/container.h"
 
 namespace Ombrel::Engine {
 

@@ -3,7 +3,7 @@
 #include <string>
 
 #include "kit/base/result.h"
-#include "kit/base/task.h"
+#include "kit/base/tasks/task.h"
 
 namespace Ombrel::Engine {
 

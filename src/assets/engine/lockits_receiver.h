@@ -3,7 +3,7 @@
 #include <string>
 
 #include "assets/engine/localisation/lockit_public_scheme.h"
-#include "kit/base/task.h"
+#include "kit/base/tasks/task.h"
 
 namespace Ombrel::Engine {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "assets/engine/cache/i_public_model.h"
-#include "kit/base/container.h"
+#include "kit/base/wiring/container.h"
 
 namespace Ombrel::Engine {
 

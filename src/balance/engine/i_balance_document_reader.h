@@ -4,7 +4,7 @@
 #include <string>
 
 #include "kit/base/result.h"
-#include "kit/base/task.h"
+#include "kit/base/tasks/task.h"
 
 namespace Ombrel::Engine {
 

@@ -3,7 +3,7 @@
 #include <functional>
 #include <vector>
 
-#include "kit/base/record.h"
+#include "kit/base/records/record.h"
 
 namespace Ombrel::Engine {
 

@@ -1,9 +1,9 @@
 #include "balance/engine/public_model_provider.h"
 
 #include "kit/base/clock.h"
-#include "kit/base/container.h"
-#include "kit/base/json.h"
 #include "kit/base/log.h"
+#include "kit/base/records/json.h"
+#include "kit/base/wiring/container.h"
 #include "kit/device/settings_store.h"
 
 namespace Ombrel::Engine {

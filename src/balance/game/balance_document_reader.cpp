@@ -1,7 +1,7 @@
 #include "balance/game/balance_document_reader.h"
 
 #include "balance/game/super_public_scheme.h"
-#include "kit/base/on_pool.h"
+#include "kit/base/tasks/on_pool.h"
 
 namespace Ombrel::Tuppet {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/base/container.h"
+#include "kit/base/wiring/container.h"
 
 namespace Ombrel::Tuppet {
 

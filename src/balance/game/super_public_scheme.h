@@ -1,7 +1,7 @@
 #pragma once
 
 #include "balance/engine/i_super_public_scheme.h"
-#include "kit/base/reader.h"
+#include "kit/base/records/reader.h"
 #include "kit/base/result.h"
 
 namespace Ombrel::Tuppet {

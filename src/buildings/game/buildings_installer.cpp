@@ -10,7 +10,7 @@
 #include "buildings/game/shop/shop_unit_service.h"
 #include "buildings/game/shore/mystery_chest_manager.h"
 #include "buildings/game/unit_service.h"
-#include "kit/base/container.h"
+#include "kit/base/wiring/container.h"
 
 namespace Ombrel::Tuppet {
 

@@ -1,6 +1,6 @@
 #include "buildings/game/unit_view_components.h"
 
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/scene_object.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/world/tap_shape.h"

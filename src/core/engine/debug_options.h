@@ -1,7 +1,7 @@
 #pragma once
 
-#include "kit/base/inject.h"
-#include "kit/base/observable.h"
+#include "kit/base/wiring/inject.h"
+#include "kit/base/wiring/observable.h"
 
 namespace Ombrel::Engine {
 

@@ -6,7 +6,7 @@
 
 #include "core/engine/build_params.h"
 #include "kit/base/files.h"
-#include "kit/base/ordered_map.h"
+#include "kit/base/records/ordered_map.h"
 
 namespace Ombrel::Engine {
 

@@ -4,7 +4,7 @@
 #include "core/engine/main_config.h"
 #include "core/game/game_info.h"
 #include "core/game/game_settings.h"
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 
 namespace Ombrel::Kit {
 struct DeviceInfo;

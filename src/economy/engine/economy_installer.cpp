@@ -4,7 +4,7 @@
 #include "economy/engine/rewards/resource_hud_controller.h"
 #include "economy/engine/rewards/resource_manager.h"
 #include "economy/engine/rewards/reward_ledger.h"
-#include "kit/base/container.h"
+#include "kit/base/wiring/container.h"
 
 namespace Ombrel::Engine {
 

@@ -17,7 +17,7 @@
 #include "economy/game/stock/stock_manager.h"
 #include "economy/game/stock/stock_service.h"
 #include "economy/game/toasts/toast_observers.h"
-#include "kit/base/container.h"
+#include "kit/base/wiring/container.h"
 
 namespace Ombrel::Tuppet {
 namespace {

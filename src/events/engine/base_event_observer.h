@@ -2,8 +2,8 @@
 
 #include "events/engine/base_event_progress_handler.h"
 #include "events/engine/i_event_observer.h"
-#include "kit/base/inject.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/inject.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Engine {

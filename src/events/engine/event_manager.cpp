@@ -9,8 +9,8 @@
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/time/time_manager.h"
 #include "events/engine/i_event_observer.h"
-#include "kit/base/container.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
+#include "kit/base/wiring/container.h"
 #include "net/engine/sync/sync_manager.h"
 #include "state/engine/events/i_event_model.h"
 

@@ -2,7 +2,7 @@
 
 #include "core/engine/boot/base_async_bootable.h"
 #include "core/engine/time/countdown.h"
-#include "kit/base/ordered_map.h"
+#include "kit/base/records/ordered_map.h"
 
 namespace Ombrel::Engine {
 

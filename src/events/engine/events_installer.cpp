@@ -3,7 +3,7 @@
 #include "events/engine/event_manager.h"
 #include "events/engine/events_point_aggregator.h"
 #include "events/engine/leaderboards/tops_manager.h"
-#include "kit/base/container.h"
+#include "kit/base/wiring/container.h"
 
 namespace Ombrel::Engine {
 

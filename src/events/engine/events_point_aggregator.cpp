@@ -2,7 +2,7 @@
 
 #include "events/engine/base_event_info_helper.h"
 #include "events/engine/i_event_observer.h"
-#include "kit/base/container.h"
+#include "kit/base/wiring/container.h"
 
 namespace Ombrel::Engine {
 

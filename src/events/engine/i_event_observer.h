@@ -1,8 +1,8 @@
 #pragma once
 
 #include "events/engine/running_events.h"
-#include "kit/base/event.h"
-#include "kit/base/ordered_map.h"
+#include "kit/base/records/ordered_map.h"
+#include "kit/base/wiring/event.h"
 
 namespace Ombrel::Engine {
 

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "events/engine/running_events.h"
-#include "kit/base/event.h"
+#include "kit/base/wiring/event.h"
 
 namespace Ombrel::Tuppet {
 

@@ -4,7 +4,7 @@
 #include "events/game/renovation/renovation_installer.h"
 #include "events/game/stages/stages_installer.h"
 #include "events/game/trail_pass/trail_pass_installer.h"
-#include "kit/base/container.h"
+#include "kit/base/wiring/container.h"
 
 namespace Ombrel::Tuppet {
 

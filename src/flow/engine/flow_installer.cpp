@@ -10,7 +10,7 @@
 #include "flow/engine/friends/friends_treasure_manager.h"
 #include "flow/engine/triggers/triggers_manager.h"
 #include "flow/engine/tutorial/tutorial_manager.h"
-#include "kit/base/container.h"
+#include "kit/base/wiring/container.h"
 
 namespace Ombrel::Engine {
 

@@ -5,7 +5,7 @@
 #include "flow/game/dialogs/dialog_manager.h"
 #include "flow/game/reminders/game_notifiers.h"
 #include "flow/game/tutorial/tutorial_ui_service.h"
-#include "kit/base/container.h"
+#include "kit/base/wiring/container.h"
 
 namespace Ombrel::Tuppet {
 

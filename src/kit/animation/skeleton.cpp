@@ -1,6 +1,6 @@
 #include "kit/animation/skeleton.h"
 
-#include "kit/base/frame_loop.h"
+#include "kit/base/tasks/frame_loop.h"
 #include "kit/device/pictures/atlases.h"
 #include "kit/device/pictures/sprite_drawing.h"
 #include "kit/scene/templates/component_types.h"

@@ -2,8 +2,8 @@
 
 #include "kit/animation/pose.h"
 #include "kit/animation/track.h"
-#include "kit/base/inject.h"
 #include "kit/base/result.h"
+#include "kit/base/wiring/inject.h"
 #include "kit/scene/world/drawable.h"
 
 namespace Ombrel::Kit {

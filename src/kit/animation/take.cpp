@@ -1,6 +1,6 @@
 #include "kit/animation/take.h"
 
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 
 namespace Ombrel::Kit {
 

@@ -3,7 +3,7 @@
 #include <charconv>
 
 #include "kit/base/geometry.h"
-#include "kit/base/record.h"
+#include "kit/base/records/record.h"
 
 namespace Ombrel::Kit {
 

@@ -1,6 +1,6 @@
 #include "kit/base/date_time.h"
 
-#include "kit/base/reader.h"
+#include "kit/base/records/reader.h"
 #include "kit/base/text.h"
 
 namespace Ombrel::Kit {

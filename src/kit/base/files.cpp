@@ -3,7 +3,7 @@
 #include <fcntl.h>
 #include <unistd.h>
 
-#include "kit/base/json.h"
+#include "kit/base/records/json.h"
 #include "kit/base/text.h"
 
 namespace Ombrel::Kit {

@@ -1,6 +1,6 @@
 #include "kit/base/geometry.h"
 
-#include "kit/base/record.h"
+#include "kit/base/records/record.h"
 
 namespace Ombrel::Kit {
 namespace {

@@ -1,7 +1,7 @@
 #include "kit/canvas/canvas_installer.h"
 
-#include "kit/base/container.h"
-#include "kit/base/frame_loop.h"
+#include "kit/base/tasks/frame_loop.h"
+#include "kit/base/wiring/container.h"
 #include "kit/canvas/canvas_planes.h"
 #include "kit/canvas/canvas_shorthands.h"
 #include "kit/canvas/layout/layout_rule.h"

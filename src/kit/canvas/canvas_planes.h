@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 #include "kit/device/pictures/affine.h"
 
 namespace Ombrel::Kit {

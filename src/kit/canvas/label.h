@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 #include "kit/canvas/layout/alignment.h"
 #include "kit/canvas/layout/content_fit.h"
 #include "kit/canvas/tinted_widget.h"

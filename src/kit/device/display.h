@@ -1,8 +1,8 @@
 #pragma once
 
-#include "kit/base/event.h"
 #include "kit/base/geometry.h"
 #include "kit/base/result.h"
+#include "kit/base/wiring/event.h"
 
 struct SDL_Renderer;
 struct SDL_Window;

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "kit/base/event.h"
 #include "kit/base/geometry.h"
+#include "kit/base/wiring/event.h"
 
 namespace Ombrel::Kit {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "kit/base/files.h"
-#include "kit/base/value.h"
+#include "kit/base/records/value.h"
 
 namespace Ombrel::Kit {
 

@@ -1,7 +1,7 @@
 #include "kit/device/shared_clock.h"
 
-#include "kit/base/json.h"
 #include "kit/base/log.h"
+#include "kit/base/records/json.h"
 
 namespace Ombrel::Kit {
 namespace {

@@ -1,6 +1,6 @@
 #include "kit/scene/delayed_destruction.h"
 
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/scene_object.h"
 
 namespace Ombrel::Kit {

@@ -1,6 +1,6 @@
 #include "kit/scene/stage.h"
 
-#include "kit/base/frame_loop.h"
+#include "kit/base/tasks/frame_loop.h"
 #include "kit/device/display.h"
 #include "kit/device/pictures/painter.h"
 #include "kit/scene/world/camera.h"

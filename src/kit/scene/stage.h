@@ -1,7 +1,7 @@
 #pragma once
 
-#include "kit/base/inject.h"
-#include "kit/base/lifecycle.h"
+#include "kit/base/wiring/inject.h"
+#include "kit/base/wiring/lifecycle.h"
 #include "kit/scene/scene_object.h"
 
 namespace Ombrel::Kit {

@@ -1,7 +1,7 @@
 #include "kit/scene/stage_installer.h"
 
-#include "kit/base/container.h"
-#include "kit/base/frame_loop.h"
+#include "kit/base/tasks/frame_loop.h"
+#include "kit/base/wiring/container.h"
 #include "kit/device/app_events.h"
 #include "kit/device/device_info.h"
 #include "kit/device/display.h"

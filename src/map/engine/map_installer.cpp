@@ -1,6 +1,6 @@
 #include "map/engine/map_installer.h"
 
-#include "kit/base/container.h"
+#include "kit/base/wiring/container.h"
 #include "map/engine/ambient_random.h"
 #include "map/engine/camera/cameras_manager.h"
 #include "map/engine/extra_locations/extra_locations_manager.h"

@@ -1,6 +1,6 @@
 #include "map/game/game_map_installer.h"
 
-#include "kit/base/container.h"
+#include "kit/base/wiring/container.h"
 #include "map/game/traffic/car_horns.h"
 #include "map/game/water/water_interaction_controller.h"
 #include "map/game/zones/game_zones_worker.h"

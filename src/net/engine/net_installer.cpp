@@ -1,6 +1,6 @@
 #include "net/engine/net_installer.h"
 
-#include "kit/base/container.h"
+#include "kit/base/wiring/container.h"
 #include "kit/device/network/beast_web_socket.h"
 #include "kit/device/network/curl_http_client.h"
 #include "net/engine/auth/auth_manager.h"

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "core/engine/debug_options.h"
-#include "kit/base/inject.h"
 #include "kit/base/log.h"
+#include "kit/base/wiring/inject.h"
 
 namespace Ombrel::Engine {
 

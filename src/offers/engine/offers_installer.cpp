@@ -1,6 +1,6 @@
 #include "offers/engine/offers_installer.h"
 
-#include "kit/base/container.h"
+#include "kit/base/wiring/container.h"
 #include "offers/engine/luck/prize_roulette_actions_manager.h"
 
 namespace Ombrel::Engine {

@@ -1,6 +1,6 @@
 #include "offers/game/game_offers_installer.h"
 
-#include "kit/base/container.h"
+#include "kit/base/wiring/container.h"
 #include "offers/engine/specials/specials_installer.h"
 #include "offers/game/bank/bank_installer.h"
 #include "offers/game/unlimited/unlimited_installer.h"

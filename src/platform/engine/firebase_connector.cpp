@@ -1,7 +1,7 @@
 #include "platform/engine/firebase_connector.h"
 
 #include "core/engine/signals/sync_signals.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "kit/device/settings_store.h"
 #include "net/engine/guid.h"
 #include "platform/engine/analytics/analytics_journal.h"

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "core/engine/boot/boot_needs.h"
-#include "kit/base/inject.h"
-#include "kit/base/lifecycle.h"
+#include "kit/base/wiring/inject.h"
+#include "kit/base/wiring/lifecycle.h"
 
 namespace Ombrel::Kit {
 class SettingsStore;

@@ -1,6 +1,6 @@
 #include "platform/engine/platform_installer.h"
 
-#include "kit/base/container.h"
+#include "kit/base/wiring/container.h"
 #include "platform/engine/analytics/analytics_journal.h"
 #include "platform/engine/analytics/tracking_consent.h"
 #include "platform/engine/crashes/crash_reports.h"

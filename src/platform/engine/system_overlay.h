@@ -1,8 +1,8 @@
 #pragma once
 
-#include "kit/base/completion.h"
-#include "kit/base/inject.h"
-#include "kit/base/ref.h"
+#include "kit/base/tasks/completion.h"
+#include "kit/base/wiring/inject.h"
+#include "kit/base/wiring/ref.h"
 #include "kit/scene/component.h"
 #include "kit/scene/scene_object.h"
 

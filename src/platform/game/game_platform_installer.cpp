@@ -1,6 +1,6 @@
 #include "platform/game/game_platform_installer.h"
 
-#include "kit/base/container.h"
+#include "kit/base/wiring/container.h"
 #include "kit/device/device_info.h"
 #include "kit/device/display.h"
 #include "platform/engine/ads/iron_source_adapter.h"

@@ -25,7 +25,7 @@
 
 #include <memory>
 
-#include "kit/base/record.h"
+#include "kit/base/records/record.h"
 #include "state/engine/tracked_model.h"
 
 namespace Ombrel::Engine {

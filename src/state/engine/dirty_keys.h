@@ -6,7 +6,7 @@
 #include <string_view>
 #include <vector>
 
-#include "kit/base/ordered_map.h"
+#include "kit/base/records/ordered_map.h"
 
 namespace Ombrel::Engine {
 

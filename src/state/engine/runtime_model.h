@@ -4,8 +4,8 @@
 #include <string_view>
 #include <vector>
 
-#include "kit/base/task.h"
-#include "kit/base/value.h"
+#include "kit/base/records/value.h"
+#include "kit/base/tasks/task.h"
 #include "state/engine/dirty_keys.h"
 
 namespace Ombrel::Kit {

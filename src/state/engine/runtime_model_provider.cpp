@@ -1,6 +1,6 @@
 #include "state/engine/runtime_model_provider.h"
 
-#include "kit/base/reader.h"
+#include "kit/base/records/reader.h"
 #include "state/engine/player_identity.h"
 
 namespace Ombrel::Engine {

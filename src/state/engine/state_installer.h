@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/base/container.h"
+#include "kit/base/wiring/container.h"
 #include "state/engine/runtime_model.h"
 
 namespace Ombrel::Engine {

@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "kit/base/geometry.h"
-#include "kit/base/json.h"
+#include "kit/base/records/json.h"
 
 namespace Ombrel::Engine {
 

@@ -1,8 +1,8 @@
 #include "state/engine/tracked_model.h"
 
 #include "core/engine/signals/sync_signals.h"
-#include "kit/base/record.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/records/record.h"
+#include "kit/base/wiring/signal_bus.h"
 
 namespace Ombrel::Engine {
 namespace {

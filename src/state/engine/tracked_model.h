@@ -2,7 +2,7 @@
 
 #include <initializer_list>
 
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 #include "state/engine/runtime_model.h"
 
 namespace Ombrel::Kit {

@@ -1,7 +1,7 @@
 // The code behind Windows/Samples/Widgets, which shows the small widgets at work. That template is its only user.
 #include "core/engine/signals/alert_signals.h"
 #include "core/engine/signals/hud_signals.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "kit/scene/templates/component_types.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "ui/components/engine/buttons/base_view_content_button.h"

@@ -3,7 +3,7 @@
 #include "core/engine/signals/alert_signals.h"
 #include "core/engine/signals/input_signals.h"
 #include "core/engine/utility/value_reading.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/stage.h"
 #include "kit/scene/world/camera.h"
 #include "map/engine/camera/cameras_manager.h"

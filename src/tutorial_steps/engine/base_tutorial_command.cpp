@@ -1,7 +1,7 @@
 #include "tutorial_steps/engine/base_tutorial_command.h"
 
 #include "core/engine/utility/value_reading.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 
 namespace Ombrel::Engine {
 

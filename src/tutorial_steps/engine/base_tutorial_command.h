@@ -16,10 +16,10 @@
 
 #include "flow/engine/commands/i_command.h"
 #include "kit/base/geometry.h"
-#include "kit/base/inject.h"
-#include "kit/base/record.h"
-#include "kit/base/signal_bus.h"
-#include "kit/base/type_register.h"
+#include "kit/base/records/record.h"
+#include "kit/base/records/type_register.h"
+#include "kit/base/wiring/inject.h"
+#include "kit/base/wiring/signal_bus.h"
 
 namespace Ombrel::Engine {
 

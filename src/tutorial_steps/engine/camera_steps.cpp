@@ -1,7 +1,7 @@
 #include "tutorial_steps/engine/camera_steps.h"
 
 #include "core/engine/signals/camera_signals.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "map/engine/locations/location_manager.h"
 #include "units/engine/units_manager.h"
 

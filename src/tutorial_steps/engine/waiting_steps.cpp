@@ -3,7 +3,7 @@
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/map_signals.h"
 #include "flow/engine/tutorial/tutorial_ui_services.h"
-#include "kit/base/json.h"
+#include "kit/base/records/json.h"
 #include "map/engine/locations/location_manager.h"
 #include "tutorial_steps/engine/base_tutorial_command.h"
 #include "tutorial_steps/engine/window_watch.h"

@@ -4,7 +4,7 @@
 #include "core/engine/signals/map_signals.h"
 #include "core/engine/signals/reward_signal.h"
 #include "flow/engine/tutorial/tutorial_ui_services.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "map/engine/grid/tilemap_grid_service.h"
 #include "map/engine/traffic/car_citizen_controller.h"
 #include "tutorial_steps/engine/base_tutorial_command.h"

@@ -5,7 +5,7 @@
 #include "flow/engine/tutorial/tutorial_ui_services.h"
 #include "flow/game/dialogs/dialog_window_params.h"
 #include "kit/base/log.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/canvas/canvas_rect.h"
 #include "kit/scene/scene_object.h"
 #include "state/engine/stock/stock_interfaces.h"

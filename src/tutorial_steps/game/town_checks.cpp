@@ -1,7 +1,7 @@
 #include "tutorial_steps/game/town_checks.h"
 
 #include "buildings/game/houses/house_behaviours.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "map/engine/grid/tilemap_grid_service.h"
 #include "state/engine/player/base_player_model.h"
 #include "state/engine/progress/quests_model.h"

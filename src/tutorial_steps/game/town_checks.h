@@ -2,7 +2,7 @@
 // line teaches may have been done already; a timer may also have run out meanwhile.
 #pragma once
 
-#include "kit/base/ref.h"
+#include "kit/base/wiring/ref.h"
 
 namespace Ombrel::Engine {
 class UnitController;

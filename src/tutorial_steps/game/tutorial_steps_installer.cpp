@@ -1,6 +1,6 @@
 #include "tutorial_steps/game/tutorial_steps_installer.h"
 
-#include "kit/base/container.h"
+#include "kit/base/wiring/container.h"
 
 namespace Ombrel::Tuppet {
 

@@ -1,7 +1,7 @@
 // The steps that open the window of a building or a field.
 #include "buildings/game/services/attraction_window_params.h"
 #include "core/engine/signals/window_signals.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "tutorial_steps/engine/base_tutorial_command.h"
 #include "tutorial_steps/engine/window_watch.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"

@@ -4,7 +4,7 @@
 #include "balance/engine/units/base_unit_public_scheme.h"
 #include "core/engine/debug_options.h"
 #include "core/engine/signals/unit_signals.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/world/drawable.h"
 #include "map/engine/grid/tilemap_grid_service.h"

@@ -3,7 +3,7 @@
 #include "balance/engine/units/base_unit_public_scheme.h"
 #include "core/engine/debug_options.h"
 #include "core/engine/signals/unit_signals.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "map/engine/input/input_model.h"
 #include "state/engine/town/unit_scheme.h"
 #include "units/engine/behaviours/behaviour_roles.h"

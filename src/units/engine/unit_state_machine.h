@@ -1,8 +1,8 @@
 #pragma once
 
 #include "core/engine/signals/values/location_mode.h"
-#include "kit/base/completion.h"
-#include "kit/base/inject.h"
+#include "kit/base/tasks/completion.h"
+#include "kit/base/wiring/inject.h"
 #include "kit/scene/scene_object.h"
 #include "units/engine/behaviours/base_unit_behaviour.h"
 

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "core/engine/signals/values/base_window_params.h"
-#include "kit/base/record.h"
+#include "kit/base/records/record.h"
 
 namespace Ombrel::Engine {
 

@@ -1,6 +1,6 @@
 #include "units/engine/units_installer.h"
 
-#include "kit/base/container.h"
+#include "kit/base/wiring/container.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 #include "units/engine/growing/base_grower_behaviour.h"
 #include "units/engine/placement/unit_placement.h"

@@ -6,7 +6,7 @@
 #include "events/game/providers/renovation_event_public_data_provider.h"
 #include "events/game/providers/trail_passes_task_provider.h"
 #include "events/game/providers/trailpass_event_public_data_provider.h"
-#include "kit/base/json.h"
+#include "kit/base/records/json.h"
 #include "state/game/events/rating_events_model.h"
 #include "state/game/events/renovation_events_model.h"
 #include "state/game/events/trail_passes_event_model.h"

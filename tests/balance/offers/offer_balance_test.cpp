@@ -6,7 +6,7 @@
 #include "balance/engine/offers/prize_roulette_public_model.h"
 #include "balance/engine/offers/unlimited_offers_public_model.h"
 #include "balance/engine/rewards/i_reward_template_provider.h"
-#include "kit/base/json.h"
+#include "kit/base/records/json.h"
 #include "support/balance_test.h"
 
 namespace Ombrel::Tuppet {

@@ -2,7 +2,7 @@
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/sync_signals.h"
 #include "features/account/engine/user_agreement_manager.h"
-#include "kit/base/json.h"
+#include "kit/base/records/json.h"
 #include "kit/device/device_info.h"
 #include "net/engine/auth/social_tokens.h"
 #include "platform/engine/logins/social_adapters.h"

@@ -16,7 +16,7 @@
 #include "flow/game/analysis/complex_analysis_manager.h"
 #include "flow/game/daily_tasks/daily_tasks_manager.h"
 #include "flow/game/dialogs/dialog_window_params.h"
-#include "kit/base/json.h"
+#include "kit/base/records/json.h"
 #include "kit/scene/templates/view_templates.h"
 #include "state/engine/player/base_player_model.h"
 #include "state/engine/progress/quests_model.h"

@@ -1,6 +1,6 @@
-#include "kit/base/container.h"
+#include "kit/base/wiring/container.h"
 
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 
 namespace Ombrel::Kit {
 namespace {

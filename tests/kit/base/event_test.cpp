@@ -1,4 +1,4 @@
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "support/log_capture.h"
 
 namespace Ombrel::Kit {

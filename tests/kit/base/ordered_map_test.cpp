@@ -1,4 +1,4 @@
-#include "kit/base/ordered_map.h"
+#include "kit/base/records/ordered_map.h"
 
 #include "kit/base/random.h"
 

@@ -1,4 +1,4 @@
-#include "kit/base/ref.h"
+#include "kit/base/wiring/ref.h"
 
 namespace Ombrel::Kit {
 namespace {

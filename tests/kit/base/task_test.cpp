@@ -1,9 +1,9 @@
 #include <thread>
 
-#include "kit/base/completion.h"
-#include "kit/base/mailbox.h"
-#include "kit/base/on_pool.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/completion.h"
+#include "kit/base/tasks/mailbox.h"
+#include "kit/base/tasks/on_pool.h"
+#include "kit/base/tasks/waits.h"
 #include "support/kit_test.h"
 
 namespace Ombrel::Kit {

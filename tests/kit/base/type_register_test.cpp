@@ -1,4 +1,4 @@
-#include "kit/base/type_register.h"
+#include "kit/base/records/type_register.h"
 
 namespace Ombrel::Kit {
 namespace {

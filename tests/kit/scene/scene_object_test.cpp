@@ -1,4 +1,4 @@
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/delayed_destruction.h"
 #include "support/stage_test.h"
 

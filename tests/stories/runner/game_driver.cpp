@@ -6,7 +6,7 @@
 #include "core/engine/debug_options.h"
 #include "core/engine/signals/sync_signals.h"
 #include "core/engine/signals/window_signals.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "kit/device/app_events.h"
 #include "kit/device/device_info.h"
 #include "kit/device/input.h"

@@ -4,7 +4,7 @@
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/utility/lists.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "kit/scene/stage.h"
 #include "state/engine/stock/stock_model.h"
 #include "state/game/player_model.h"

@@ -1,6 +1,6 @@
 #include "stories/runner/saved_state.h"
 
-#include "kit/base/json.h"
+#include "kit/base/records/json.h"
 #include "state/engine/offers/purchase_private_model.h"
 #include "state/engine/stock/stock_model.h"
 #include "state/engine/tracked_model.h"

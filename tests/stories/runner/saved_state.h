@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/base/value.h"
+#include "kit/base/records/value.h"
 
 namespace Ombrel::Tuppet {
 

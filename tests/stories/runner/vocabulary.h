@@ -7,8 +7,8 @@
 #pragma once
 
 #include "kit/base/geometry.h"
-#include "kit/base/ref.h"
 #include "kit/base/result.h"
+#include "kit/base/wiring/ref.h"
 
 namespace Ombrel::Kit {
 class Random;

@@ -1,6 +1,6 @@
 // What can be pressed has to be large enough for a thumb.
 #include "flow/engine/tutorial/layer/tutorial_overlays.h"
-#include "kit/base/frame_loop.h"
+#include "kit/base/tasks/frame_loop.h"
 #include "kit/canvas/canvas.h"
 #include "kit/canvas/controls/control.h"
 #include "kit/scene/stage.h"

@@ -4,7 +4,7 @@
 //     expect answers "green red"             all that the callers have heard so far
 #include "assets/engine/sprite_atlas_manager.h"
 #include "core/engine/signals/window_signals.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "stories/runner/story.h"
 #include "ui/windows/engine/message_window_params.h"
 #include "ui/windows/engine/purchase_window_params.h"

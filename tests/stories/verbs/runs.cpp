@@ -1,6 +1,6 @@
 // Starting and ending the game, its time and its server.
 #include "core/engine/signals/sync_signals.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "kit/device/app_events.h"
 #include "state/engine/stock/stock_model.h"
 #include "stories/runner/saved_state.h"

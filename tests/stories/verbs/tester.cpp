@@ -1,5 +1,5 @@
 // What a tester does with the debug panel.
-#include "kit/base/json.h"
+#include "kit/base/records/json.h"
 #include "kit/device/input.h"
 #include "stories/runner/story.h"
 #include "tools/game/debug_panel/debug_panel.h"

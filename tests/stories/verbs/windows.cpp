@@ -1,7 +1,7 @@
 // Windows, and views that a story puts on the screen by themselves.
 #include "core/engine/signals/window_signals.h"
-#include "kit/base/json.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/records/json.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "kit/canvas/canvas.h"
 #include "kit/scene/stage.h"
 #include "kit/scene/templates/template_reader.h"

@@ -5,7 +5,7 @@
 #include "core/engine/time/time_manager.h"
 #include "core/game/game_config.h"
 #include "flow/engine/alerts/alerts_manager.h"
-#include "kit/base/json.h"
+#include "kit/base/records/json.h"
 #include "support/canvas_test.h"
 #include "ui/components/game/alerts/alerts_group_indicator.h"
 #include "ui/components/game/alerts/multiple_alerts_group_indicator.h"

@@ -1,7 +1,7 @@
 #include "ui/components/engine/big_sprite_loader.h"
 
 #include "assets/engine/loading/i_asset_service.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "support/canvas_test.h"
 
 namespace Ombrel::Tuppet {

@@ -17,7 +17,7 @@
 #include "flow/engine/commands/click_command.h"
 #include "flow/engine/commands/window_commands.h"
 #include "flow/engine/quests/i_quests_manager.h"
-#include "kit/base/container.h"
+#include "kit/base/wiring/container.h"
 #include "kit/canvas/controls/progress_bar.h"
 #include "kit/scene/stage.h"
 #include "kit/scene/templates/view_templates.h"

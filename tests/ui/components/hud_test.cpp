@@ -1,7 +1,7 @@
 #include "core/engine/signals/boot_signals.h"
 #include "core/engine/signals/hud_signals.h"
 #include "core/engine/signals/unit_signals.h"
-#include "kit/base/container.h"
+#include "kit/base/wiring/container.h"
 #include "kit/canvas/opacity_group.h"
 #include "support/stage_test.h"
 #include "ui/components/game/hud/base_rating_button_controller.h"

@@ -1,5 +1,5 @@
 #include "core/engine/signals/window_signals.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "kit/scene/stage.h"
 #include "kit/scene/templates/view_templates.h"
 #include "state/engine/stock/stock_interfaces.h"

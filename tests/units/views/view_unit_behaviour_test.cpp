@@ -4,7 +4,7 @@
 #include "balance/game/units/units_public_model.h"
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/game_event_signal.h"
-#include "kit/base/json.h"
+#include "kit/base/records/json.h"
 #include "kit/canvas/label.h"
 #include "kit/scene/stage.h"
 #include "kit/scene/templates/view_templates.h"

@@ -1,9 +1,9 @@
 #include "assets/engine/cache/binary_parser.h"
 
 #include "core/engine/main_config.h"
-#include "kit/base/frame_loop.h"
 #include "kit/base/log.h"
-#include "kit/base/thread_pool.h"
+#include "kit/base/tasks/frame_loop.h"
+#include "kit/base/tasks/thread_pool.h"
 
 namespace Ombrel::Engine {
 namespace {

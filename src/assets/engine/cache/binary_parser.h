@@ -7,10 +7,10 @@
 
 #include "assets/engine/cache/enciphered_file.h"
 #include "kit/base/files.h"
-#include "kit/base/inject.h"
-#include "kit/base/json.h"
-#include "kit/base/lifecycle.h"
-#include "kit/base/on_pool.h"
+#include "kit/base/records/json.h"
+#include "kit/base/tasks/on_pool.h"
+#include "kit/base/wiring/inject.h"
+#include "kit/base/wiring/lifecycle.h"
 
 namespace Ombrel::Engine {
 

@@ -5,7 +5,7 @@
 #include "assets/engine/i_text_asset_source.h"
 #include "core/engine/main_config.h"
 #include "kit/base/log.h"
-#include "kit/base/on_pool.h"
+#include "kit/base/tasks/on_pool.h"
 
 namespace Ombrel::Engine {
 

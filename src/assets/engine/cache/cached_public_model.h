@@ -6,7 +6,7 @@
 #include "assets/engine/cache/i_public_model.h"
 #include "assets/engine/cache/scheme_reading.h"
 #include "kit/base/files.h"
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 
 namespace Ombrel::Engine {
 

@@ -3,9 +3,9 @@
 #include <string>
 #include <string_view>
 
+#include "kit/base/records/value.h"
 #include "kit/base/result.h"
-#include "kit/base/task.h"
-#include "kit/base/value.h"
+#include "kit/base/tasks/task.h"
 
 namespace Ombrel::Engine {
 

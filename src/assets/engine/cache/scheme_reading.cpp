@@ -1,6 +1,6 @@
 #include "assets/engine/cache/scheme_reading.h"
 
-#include "kit/base/json.h"
+#include "kit/base/records/json.h"
 
 namespace Ombrel::Engine {
 

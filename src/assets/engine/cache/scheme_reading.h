@@ -1,7 +1,7 @@
 // How balance content is read: into new shared objects, and as a whole or not at all.
 #pragma once
 
-#include "kit/base/record.h"
+#include "kit/base/records/record.h"
 #include "kit/base/result.h"
 
 namespace Ombrel::Engine {

@@ -4,7 +4,7 @@
 #include "assets/engine/loading/asset_model.h"
 #include "assets/engine/loading/i_asset_service.h"
 #include "assets/engine/loading/loads_in_flight.h"
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 
 namespace Ombrel::Engine {
 

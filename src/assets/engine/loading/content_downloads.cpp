@@ -1,9 +1,9 @@
 #include "assets/engine/loading/content_downloads.h"
 
 #include "core/engine/main_config.h"
-#include "kit/base/json.h"
-#include "kit/base/on_pool.h"
-#include "kit/base/waits.h"
+#include "kit/base/records/json.h"
+#include "kit/base/tasks/on_pool.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/device/device_info.h"
 #include "kit/device/network/digest.h"
 #include "kit/device/network/http_client.h"

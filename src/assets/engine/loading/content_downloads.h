@@ -1,9 +1,9 @@
 #pragma once
 
 #include "kit/base/files.h"
-#include "kit/base/inject.h"
-#include "kit/base/record.h"
-#include "kit/base/task.h"
+#include "kit/base/records/record.h"
+#include "kit/base/tasks/task.h"
+#include "kit/base/wiring/inject.h"
 
 namespace Ombrel::Kit {
 class IHttpClient;

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "kit/base/task.h"
-#include "kit/base/type_id.h"
+#include "kit/base/tasks/task.h"
+#include "kit/base/wiring/type_id.h"
 
 namespace Ombrel::Engine {
 

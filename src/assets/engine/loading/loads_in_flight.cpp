@@ -1,6 +1,6 @@
 #include "assets/engine/loading/loads_in_flight.h"
 
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 
 namespace Ombrel::Engine {
 

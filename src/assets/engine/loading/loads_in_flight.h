@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/base/task.h"
+#include "kit/base/tasks/task.h"
 
 namespace Ombrel::Engine {
 

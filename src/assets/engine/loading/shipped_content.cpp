@@ -3,7 +3,7 @@
 #include "assets/engine/loading/content_downloads.h"
 #include "assets/engine/loading/text_asset.h"
 #include "assets/engine/loading/view_template.h"
-#include "kit/base/on_pool.h"
+#include "kit/base/tasks/on_pool.h"
 #include "kit/device/pictures/atlases.h"
 #include "kit/scene/templates/view_templates.h"
 

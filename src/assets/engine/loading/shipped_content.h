@@ -2,7 +2,7 @@
 
 #include "assets/engine/loading/i_content_delivery.h"
 #include "kit/base/files.h"
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 
 namespace Ombrel::Kit {
 class Atlases;

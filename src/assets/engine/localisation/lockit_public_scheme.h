@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/base/ordered_map.h"
+#include "kit/base/records/ordered_map.h"
 
 namespace Ombrel::Engine {
 

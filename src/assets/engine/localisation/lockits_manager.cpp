@@ -4,7 +4,7 @@
 #include "core/engine/debug_options.h"
 #include "core/engine/main_config.h"
 #include "core/engine/signals/sync_signals.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/device/device_info.h"
 #include "kit/device/settings_store.h"
 

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "assets/engine/pictures/i_picture_delivery_service.h"
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 
 namespace Ombrel::Engine {
 

@@ -1,6 +1,6 @@
 #include "assets/engine/pictures/picture_loader_service.h"
 
-#include "kit/base/on_pool.h"
+#include "kit/base/tasks/on_pool.h"
 #include "kit/canvas/image.h"
 #include "kit/device/network/http_client.h"
 

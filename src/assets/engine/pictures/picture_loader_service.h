@@ -1,8 +1,8 @@
 #pragma once
 
 #include "assets/engine/loading/loads_in_flight.h"
-#include "kit/base/inject.h"
-#include "kit/base/ref.h"
+#include "kit/base/wiring/inject.h"
+#include "kit/base/wiring/ref.h"
 #include "kit/device/pictures/sprite.h"
 
 namespace Ombrel::Kit {

@@ -1,7 +1,7 @@
 // The roles of the sounds that engine code plays. The game's catalogue, `SFX`, gives each its key.
 #pragma once
 
-#include "kit/base/ordered_map.h"
+#include "kit/base/records/ordered_map.h"
 
 namespace Ombrel::Kit {
 class Component;

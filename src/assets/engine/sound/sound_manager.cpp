@@ -1,7 +1,7 @@
 #include "assets/engine/sound/sound_manager.h"
 
 #include "kit/base/log.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 
 namespace Ombrel::Engine {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "assets/engine/sound/sound_table.h"
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 #include "kit/device/sound/audio.h"
 
 namespace Ombrel::Engine {

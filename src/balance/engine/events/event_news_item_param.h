@@ -1,7 +1,7 @@
 #pragma once
 
 #include "kit/base/date_time.h"
-#include "kit/base/record.h"
+#include "kit/base/records/record.h"
 
 namespace Ombrel::Engine {
 

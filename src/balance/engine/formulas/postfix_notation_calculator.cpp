@@ -1,6 +1,6 @@
 #include "balance/engine/formulas/postfix_notation_calculator.h"
 
-#include "kit/base/record.h"
+#include "kit/base/records/record.h"
 
 namespace Ombrel::Engine {
 namespace {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "balance/engine/selection.h"
-#include "kit/base/record.h"
+#include "kit/base/records/record.h"
 
 namespace Ombrel::Engine {
 

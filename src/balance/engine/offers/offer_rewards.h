@@ -1,8 +1,8 @@
 #pragma once
 
 #include "core/engine/utility/item_pairs.h"
-#include "kit/base/inject.h"
-#include "kit/base/ordered_map.h"
+#include "kit/base/records/ordered_map.h"
+#include "kit/base/wiring/inject.h"
 
 namespace Ombrel::Engine {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "balance/engine/base_public_model.h"
-#include "kit/base/json.h"
+#include "kit/base/records/json.h"
 
 namespace Ombrel::Engine {
 

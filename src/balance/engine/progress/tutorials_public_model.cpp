@@ -1,6 +1,6 @@
 #include "balance/engine/progress/tutorials_public_model.h"
 
-#include "kit/base/json.h"
+#include "kit/base/records/json.h"
 
 namespace Ombrel::Engine {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/engine/utility/item_pairs.h"
-#include "kit/base/ordered_map.h"
+#include "kit/base/records/ordered_map.h"
 
 namespace Ombrel::Engine {
 

@@ -3,8 +3,8 @@
 #include "balance/engine/formulas/i_formulas_provider.h"
 #include "balance/engine/progress/constants_public_model.h"
 #include "core/engine/game_manager.h"
-#include "kit/base/lifecycle.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/lifecycle.h"
+#include "kit/base/wiring/signal_bus.h"
 
 namespace Ombrel::Tuppet {
 

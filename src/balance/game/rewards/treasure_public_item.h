@@ -3,7 +3,7 @@
 #include "balance/engine/rewards/random_item_receipt_public_scheme.h"
 #include "balance/game/items/item_public_scheme.h"
 #include "kit/base/geometry.h"
-#include "kit/base/record.h"
+#include "kit/base/records/record.h"
 
 namespace Ombrel::Tuppet {
 

@@ -2,7 +2,7 @@
 
 #include "balance/engine/section.h"
 #include "core/engine/utility/item_pairs.h"
-#include "kit/base/record.h"
+#include "kit/base/records/record.h"
 
 namespace Ombrel::Tuppet {
 

@@ -2,8 +2,8 @@
 #pragma once
 
 #include "core/engine/utility/item_pairs.h"
-#include "kit/base/inject.h"
-#include "kit/base/record.h"
+#include "kit/base/records/record.h"
+#include "kit/base/wiring/inject.h"
 #include "state/engine/stored_forms.h"
 
 namespace Ombrel::Tuppet {

@@ -5,9 +5,9 @@
 #include "balance/game/units/unit_count_by_citizen_public_model.h"
 #include "economy/engine/orders/order_manager.h"
 #include "economy/game/citizens/citizens_manager.h"
-#include "kit/base/container.h"
 #include "kit/base/numbers.h"
 #include "kit/base/random.h"
+#include "kit/base/wiring/container.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "state/game/player_model.h"
 

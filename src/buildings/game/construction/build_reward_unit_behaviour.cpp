@@ -1,6 +1,6 @@
 #include "buildings/game/shop/shop_unit_service.h"
 #include "core/engine/signals/reward_signal.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/stage.h"
 #include "kit/scene/world/camera.h"
 #include "kit/scene/world/scenery.h"

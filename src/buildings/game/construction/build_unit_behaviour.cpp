@@ -10,7 +10,7 @@
 #include "core/engine/signals/window_signals.h"
 #include "core/game/halvyn_game_events.h"
 #include "economy/game/buying/buy_item_dialogs.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/world/camera.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 #include "units/engine/clouds/build_cloud_components.h"

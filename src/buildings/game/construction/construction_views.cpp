@@ -1,7 +1,7 @@
 #include "buildings/game/construction/construction_views.h"
 
 #include "balance/game/units/unit_public_scheme.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/world/sprite_view.h"
 #include "units/engine/on_click_unit_component.h"

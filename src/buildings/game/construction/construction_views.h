@@ -3,7 +3,7 @@
 #pragma once
 
 #include "kit/animation/timeline.h"
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 #include "units/engine/pooled_unit_component.h"
 
 namespace Ombrel::Engine {

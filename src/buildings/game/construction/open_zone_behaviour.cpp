@@ -5,7 +5,7 @@
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/reward_signal.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/world/camera.h"
 #include "kit/scene/world/sprite_view.h"
 #include "map/engine/grid/tilemap_grid_service.h"

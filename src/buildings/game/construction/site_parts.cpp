@@ -1,7 +1,7 @@
 #include "buildings/game/construction/site_parts.h"
 
 #include "buildings/game/construction/construction_views.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/view_templates.h"
 #include "map/game/traffic/animal_animator_controller.h"

@@ -3,7 +3,7 @@
 
 #include <map>
 
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 #include "kit/scene/world/sprite_view.h"
 #include "kit/scene/world/tap_shape.h"
 #include "units/engine/pooled_unit_component.h"

@@ -8,7 +8,7 @@
 #include "economy/engine/orders/order_manager.h"
 #include "flow/engine/friends/friend_services.h"
 #include "kit/base/random.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/stage.h"
 #include "map/engine/locations/location_manager.h"
 #include "net/engine/socket/socket_service.h"

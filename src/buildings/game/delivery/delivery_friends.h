@@ -2,7 +2,7 @@
 
 #include "core/engine/boot/game_start.h"
 #include "core/engine/utility/item_pairs.h"
-#include "kit/base/task.h"
+#include "kit/base/tasks/task.h"
 #include "state/engine/friends/profile_help_schema.h"
 
 namespace Ombrel::Kit {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/engine/utility/item_pairs.h"
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 
 namespace Ombrel::Kit {
 class Random;

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "kit/animation/state_animator.h"
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 #include "kit/scene/templates/view_links.h"
 
 namespace Ombrel::Kit {

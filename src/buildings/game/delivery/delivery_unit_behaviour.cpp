@@ -18,7 +18,7 @@
 #include "events/engine/events_point_aggregator.h"
 #include "flow/game/reminders/game_notifiers.h"
 #include "kit/base/random.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "map/engine/locations/location_manager.h"
 #include "state/engine/friends/friends_private_model.h"
 #include "state/engine/player_identity.h"

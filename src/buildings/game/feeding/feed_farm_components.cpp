@@ -3,7 +3,7 @@
 #include "buildings/game/construction/build_unit_behaviour.h"
 #include "buildings/game/construction/site_parts.h"
 #include "core/engine/signals/unit_signals.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/templates/component_types.h"
 #include "units/engine/feeding/base_feed_unit_behaviour.h"
 #include "units/engine/unit_controller.h"

@@ -2,9 +2,9 @@
 #pragma once
 
 #include "kit/animation/state_animator.h"
-#include "kit/base/inject.h"
 #include "kit/base/random.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/inject.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "kit/scene/world/sprite_view.h"
 #include "units/engine/schemes/production_schemes.h"
 #include "units/engine/views/animate_unit_component.h"

@@ -2,7 +2,7 @@
 
 #include "balance/engine/units/base_unit_public_scheme.h"
 #include "core/engine/signals/map_signals.h"
-#include "kit/base/type_register.h"
+#include "kit/base/records/type_register.h"
 #include "units/engine/launchers/actors_launcher_behaviours.h"
 #include "units/engine/units_manager.h"
 

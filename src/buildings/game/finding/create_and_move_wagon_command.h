@@ -1,11 +1,11 @@
 #pragma once
 
 #include "flow/engine/commands/i_command.h"
-#include "kit/base/event.h"
 #include "kit/base/geometry.h"
-#include "kit/base/inject.h"
 #include "kit/base/random.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/event.h"
+#include "kit/base/wiring/inject.h"
+#include "kit/base/wiring/signal_bus.h"
 
 namespace Ombrel::Engine {
 class ICityActor;

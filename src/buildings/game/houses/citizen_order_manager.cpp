@@ -17,7 +17,7 @@
 #include "core/game/halvyn_game_events.h"
 #include "core/game/timer_create_hold.h"
 #include "economy/engine/orders/order_manager.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "map/engine/locations/location_manager.h"
 #include "state/engine/runtime_model_provider.h"
 #include "state/engine/stock/stock_interfaces.h"

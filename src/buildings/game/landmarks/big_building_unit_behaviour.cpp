@@ -5,7 +5,7 @@
 #include "core/engine/signals/window_signals.h"
 #include "events/engine/event_manager.h"
 #include "events/game/stages/big_building_event_observer.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 #include "units/engine/landmarks/event_unit_behaviours.h"

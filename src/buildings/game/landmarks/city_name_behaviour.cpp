@@ -5,7 +5,7 @@
 #include "core/engine/signals/map_signals.h"
 #include "core/engine/signals/sync_signals.h"
 #include "core/game/halvyn_game_events.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/canvas/label.h"
 #include "kit/canvas/text/rich_text.h"
 #include "map/engine/locations/location_manager.h"

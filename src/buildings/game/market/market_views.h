@@ -2,8 +2,8 @@
 #pragma once
 
 #include "kit/animation/state_animator.h"
-#include "kit/base/inject.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/inject.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "kit/scene/templates/view_links.h"
 #include "units/engine/clouds/base_cloud_unit_component.h"
 

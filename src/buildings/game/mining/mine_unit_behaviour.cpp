@@ -7,7 +7,7 @@
 #include "core/engine/time/time_manager.h"
 #include "core/engine/utility/raw_data_converter.h"
 #include "core/engine/utility/uneven_dice.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
 #include "ui/windows/engine/window_names.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "economy/engine/reward_templates/i_generate_collection_item_service.h"
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 
 namespace Ombrel::Kit {
 class Random;

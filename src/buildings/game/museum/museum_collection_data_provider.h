@@ -1,8 +1,8 @@
 #pragma once
 
 #include "core/engine/utility/item_pairs.h"
-#include "kit/base/event.h"
-#include "kit/base/inject.h"
+#include "kit/base/wiring/event.h"
+#include "kit/base/wiring/inject.h"
 #include "map/engine/ambient_random.h"
 
 namespace Ombrel::Tuppet {

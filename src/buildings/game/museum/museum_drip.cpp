@@ -7,7 +7,7 @@
 #include "core/engine/signals/reward_signal.h"
 #include "core/game/halvyn_game_events.h"
 #include "economy/engine/rewards/reward_pieces.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "state/game/museum_collections_private_model.h"
 #include "ui/windows/engine/i_window_manager.h"
 

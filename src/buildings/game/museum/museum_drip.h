@@ -1,8 +1,8 @@
 #pragma once
 
 #include "economy/engine/rewards/reward_ledger.h"
-#include "kit/base/signal_bus.h"
-#include "kit/base/task.h"
+#include "kit/base/tasks/task.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "map/engine/ambient_random.h"
 
 namespace Ombrel::Engine {

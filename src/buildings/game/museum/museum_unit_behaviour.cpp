@@ -1,7 +1,7 @@
 #include "buildings/game/museum/museum_collection_service.h"
 #include "core/engine/signals/map_signals.h"
 #include "core/engine/signals/window_signals.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "ui/windows/engine/window_names.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 #include "units/engine/clouds/sprite_cloud_components.h"

@@ -5,7 +5,7 @@
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/time/time_manager.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "state/game/player_model.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
 #include "ui/windows/engine/transitions/clouds_curtain_params.h"

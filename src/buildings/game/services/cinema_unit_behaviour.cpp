@@ -6,7 +6,7 @@
 #include "economy/game/reward_templates/reward_template_provider.h"
 #include "kit/base/log.h"
 #include "kit/base/random.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "state/game/player_model.h"
 #include "ui/windows/engine/window_names.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"

@@ -2,7 +2,7 @@
 
 #include "balance/game/units/unit_count_by_citizen_public_model.h"
 #include "balance/game/units/units_public_model.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "units/engine/placement/i_base_shop_unit_service.h"
 
 namespace Ombrel::Engine {

@@ -5,7 +5,7 @@
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "economy/game/reward_templates/reward_template_provider.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/world/camera.h"
 #include "state/engine/town/units_model.h"

@@ -7,7 +7,7 @@
 #include "core/engine/signals/map_signals.h"
 #include "core/engine/time/time_manager.h"
 #include "kit/base/log.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "map/engine/grid/tilemap_grid_service.h"
 #include "map/engine/locations/location_manager.h"
 #include "state/engine/town/grid_model.h"

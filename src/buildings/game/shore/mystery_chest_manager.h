@@ -3,8 +3,8 @@
 #include "core/engine/signals/values/location_mode.h"
 #include "core/engine/time/countdown.h"
 #include "kit/base/geometry.h"
-#include "kit/base/lifecycle.h"
-#include "kit/base/task.h"
+#include "kit/base/tasks/task.h"
+#include "kit/base/wiring/lifecycle.h"
 #include "map/engine/ambient_random.h"
 
 namespace Ombrel::Engine {

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "core/engine/utility/item_pairs.h"
-#include "kit/base/ordered_map.h"
-#include "kit/base/record.h"
+#include "kit/base/records/ordered_map.h"
+#include "kit/base/records/record.h"
 
 namespace Ombrel::Tuppet {
 

@@ -1,6 +1,6 @@
 #include "buildings/game/trading_post/trading_post_parked_carts.h"
 
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Tuppet {

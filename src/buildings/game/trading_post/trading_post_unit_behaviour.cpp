@@ -18,7 +18,7 @@
 #include "flow/engine/commands/command_packs.h"
 #include "flow/engine/commands/location_commands.h"
 #include "flow/engine/commands/window_commands.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/stage.h"
 #include "map/engine/extra_locations/extra_locations_manager.h"
 #include "state/engine/player/level_available.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "buildings/game/trading_post/trading_post_schemes.h"
-#include "kit/base/event.h"
+#include "kit/base/wiring/event.h"
 #include "map/engine/extra_locations/i_extra_location_view.h"
 #include "units/engine/behaviours/base_unit_behaviour.h"
 

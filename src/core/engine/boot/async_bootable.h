@@ -1,7 +1,7 @@
 #pragma once
 
-#include "kit/base/lifecycle.h"
-#include "kit/base/task.h"
+#include "kit/base/tasks/task.h"
+#include "kit/base/wiring/lifecycle.h"
 
 namespace Ombrel::Engine {
 

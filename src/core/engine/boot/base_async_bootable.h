@@ -2,8 +2,8 @@
 
 #include "core/engine/boot/async_bootable.h"
 #include "core/engine/boot/boot_dependency.h"
-#include "kit/base/inject.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/inject.h"
+#include "kit/base/wiring/signal_bus.h"
 
 namespace Ombrel::Engine {
 

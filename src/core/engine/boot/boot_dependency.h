@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "core/engine/boot/async_bootable.h"
-#include "kit/base/type_id.h"
+#include "kit/base/wiring/type_id.h"
 
 namespace Ombrel::Engine {
 

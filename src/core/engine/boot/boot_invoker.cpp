@@ -5,7 +5,7 @@
 #include "core/engine/boot/boot_needs.h"
 #include "core/engine/boot/essential_bootable.h"
 #include "core/engine/signals/boot_signals.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 
 namespace Ombrel::Engine {
 namespace {

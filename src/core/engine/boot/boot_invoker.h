@@ -4,7 +4,7 @@
 #include <string>
 
 #include "core/engine/boot/loading_status_observer.h"
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 
 namespace Ombrel::Engine {
 

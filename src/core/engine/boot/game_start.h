@@ -2,7 +2,7 @@
 
 #include "core/engine/boot/boot_invoker.h"
 #include "core/engine/signals/boot_signals.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 
 namespace Ombrel::Engine {
 

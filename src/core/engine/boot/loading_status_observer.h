@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/engine/boot/boot_registered_type.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 
 namespace Ombrel::Engine {
 

@@ -5,7 +5,7 @@
 
 #include "core/engine/utility/item_pairs.h"
 #include "kit/base/geometry.h"
-#include "kit/base/record.h"
+#include "kit/base/records/record.h"
 
 namespace Ombrel::Engine {
 

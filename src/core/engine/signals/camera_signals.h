@@ -4,9 +4,9 @@
 #include <string>
 
 #include "core/engine/signals/values/camera_state.h"
-#include "kit/base/completion.h"
 #include "kit/base/geometry.h"
-#include "kit/base/ref.h"
+#include "kit/base/tasks/completion.h"
+#include "kit/base/wiring/ref.h"
 
 namespace Ombrel::Kit {
 class SceneObject;

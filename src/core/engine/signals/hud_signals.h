@@ -6,7 +6,7 @@
 
 #include "core/engine/signals/values/hud_state.h"
 #include "kit/base/geometry.h"
-#include "kit/base/ref.h"
+#include "kit/base/wiring/ref.h"
 
 namespace Ombrel::Kit {
 class SceneObject;

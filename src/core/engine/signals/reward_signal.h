@@ -5,8 +5,8 @@
 
 #include "core/engine/signals/values/reward_params.h"
 #include "core/engine/utility/item_pairs.h"
-#include "kit/base/ref.h"
-#include "kit/base/type_id.h"
+#include "kit/base/wiring/ref.h"
+#include "kit/base/wiring/type_id.h"
 
 namespace Ombrel::Engine {
 

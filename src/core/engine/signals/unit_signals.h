@@ -4,7 +4,7 @@
 #include <string>
 
 #include "core/engine/signals/values/order_state.h"
-#include "kit/base/ref.h"
+#include "kit/base/wiring/ref.h"
 
 namespace Ombrel::Engine {
 

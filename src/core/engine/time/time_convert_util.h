@@ -3,7 +3,7 @@
 #include <string>
 #include <string_view>
 
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 
 namespace Ombrel::Kit {
 class Translations;

@@ -5,7 +5,7 @@
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/time_signals.h"
 #include "kit/base/clock.h"
-#include "kit/base/frame_loop.h"
+#include "kit/base/tasks/frame_loop.h"
 
 namespace Ombrel::Engine {
 namespace {

@@ -7,7 +7,7 @@
 
 #include "core/engine/utility/item_pairs.h"
 #include "kit/base/geometry.h"
-#include "kit/base/ordered_map.h"
+#include "kit/base/records/ordered_map.h"
 
 namespace Ombrel::Engine {
 

@@ -4,8 +4,8 @@
 #include <optional>
 
 #include "kit/base/geometry.h"
-#include "kit/base/json.h"
 #include "kit/base/log.h"
+#include "kit/base/records/json.h"
 
 namespace Ombrel::Engine {
 

@@ -2,7 +2,7 @@
 
 #include <numbers>
 
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/canvas/image.h"
 #include "kit/canvas/opacity_group.h"
 #include "kit/scene/motion/tween.h"

@@ -5,8 +5,8 @@
 
 #include "core/engine/views/routine_curves.h"
 #include "kit/base/color.h"
-#include "kit/base/ref.h"
-#include "kit/base/task.h"
+#include "kit/base/tasks/task.h"
+#include "kit/base/wiring/ref.h"
 
 namespace Ombrel::Kit {
 class Camera;

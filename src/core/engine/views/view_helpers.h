@@ -4,7 +4,7 @@
 #include <string>
 
 #include "kit/base/geometry.h"
-#include "kit/base/record.h"
+#include "kit/base/records/record.h"
 
 namespace Ombrel::Kit {
 class Label;

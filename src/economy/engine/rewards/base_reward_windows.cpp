@@ -1,6 +1,6 @@
 #include "economy/engine/rewards/base_reward_windows.h"
 
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "state/engine/town/unit_scheme.h"
 
 namespace Ombrel::Engine {

@@ -5,7 +5,7 @@
 #include "economy/engine/rewards/resource_target_component.h"
 #include "economy/engine/rewards/reward_ledger.h"
 #include "kit/base/random.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/device/display.h"
 #include "kit/scene/templates/copying.h"
 #include "kit/scene/templates/view_templates.h"

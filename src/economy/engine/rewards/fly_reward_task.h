@@ -2,8 +2,8 @@
 
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/reward_signal.h"
-#include "kit/base/inject.h"
-#include "kit/base/task.h"
+#include "kit/base/tasks/task.h"
+#include "kit/base/wiring/inject.h"
 
 namespace Ombrel::Kit {
 class Display;

@@ -2,7 +2,7 @@
 
 #include "core/engine/signals/hud_signals.h"
 #include "economy/engine/rewards/resource_target_component.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 
 namespace Ombrel::Engine {
 namespace {

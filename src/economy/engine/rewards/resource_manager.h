@@ -2,8 +2,8 @@
 
 #include "core/engine/boot/base_async_bootable.h"
 #include "economy/engine/rewards/window_reward_workers.h"
-#include "kit/base/observable.h"
-#include "kit/base/record.h"
+#include "kit/base/records/record.h"
+#include "kit/base/wiring/observable.h"
 #include "kit/scene/component.h"
 
 namespace Ombrel::Engine {

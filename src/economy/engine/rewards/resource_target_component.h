@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/engine/signals/values/hud_state.h"
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 #include "kit/canvas/canvas_plane.h"
 #include "kit/canvas/opacity_group.h"
 #include "kit/scene/motion/tween.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/engine/signals/reward_signal.h"
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 
 namespace Ombrel::Engine {
 

@@ -1,7 +1,7 @@
 // The icons that picture a cost. Each destroys its view when it has played.
 #pragma once
 
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 #include "kit/canvas/image.h"
 #include "kit/canvas/label.h"
 #include "kit/scene/motion/tween.h"

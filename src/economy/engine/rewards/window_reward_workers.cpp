@@ -4,7 +4,7 @@
 #include "economy/engine/rewards/base_reward_windows.h"
 #include "economy/engine/rewards/reward_ledger.h"
 #include "economy/engine/rewards/reward_pieces.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "kit/device/display.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
 #include "ui/windows/engine/i_window_manager.h"

@@ -6,7 +6,7 @@
 #include "core/engine/signals/boot_signals.h"
 #include "core/engine/signals/flow_signals.h"
 #include "core/engine/signals/window_signals.h"
-#include "kit/base/container.h"
+#include "kit/base/wiring/container.h"
 #include "state/engine/runtime_model_provider.h"
 #include "ui/windows/engine/i_window_manager.h"
 

@@ -2,8 +2,8 @@
 
 #include "balance/engine/features/boosters_public_model.h"
 #include "core/engine/time/time_manager.h"
-#include "kit/base/container.h"
 #include "kit/base/numbers.h"
+#include "kit/base/wiring/container.h"
 
 namespace Ombrel::Tuppet {
 

@@ -10,7 +10,7 @@
 #include "economy/game/items/item_provider.h"
 #include "economy/game/shortage/price_prompts.h"
 #include "economy/game/stock/stock_manager.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/view_templates.h"
 #include "state/engine/stock/stock_interfaces.h"

@@ -6,7 +6,7 @@
 #include "core/engine/signals/reward_signal.h"
 #include "economy/engine/items/i_base_item_provider.h"
 #include "economy/engine/stock/stock_services.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/view_templates.h"
 

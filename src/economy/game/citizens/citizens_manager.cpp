@@ -4,7 +4,7 @@
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/unit_signals.h"
 #include "core/game/currency_name.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "map/engine/locations/location_manager.h"
 #include "net/engine/sync/sync_manager.h"
 #include "state/engine/stock/stock_interfaces.h"

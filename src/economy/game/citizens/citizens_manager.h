@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/engine/boot/base_async_bootable.h"
-#include "kit/base/event.h"
+#include "kit/base/wiring/event.h"
 
 namespace Ombrel::Engine {
 class IStockModel;

@@ -1,7 +1,7 @@
 #include "economy/game/levels/level_cells.h"
 
 #include "core/game/currency_name.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "kit/scene/templates/component_types.h"
 #include "ui/components/engine/hints/hint_cloud_signal.h"
 

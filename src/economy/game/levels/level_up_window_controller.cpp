@@ -11,7 +11,7 @@
 #include "core/game/currency_name.h"
 #include "economy/game/levels/level_cells.h"
 #include "economy/game/levels/level_manager.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Tuppet {

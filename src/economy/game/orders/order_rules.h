@@ -4,9 +4,9 @@
 #include "balance/game/orders/orders_public_model.h"
 #include "economy/game/orders/order_types.h"
 #include "kit/base/function_ref.h"
-#include "kit/base/inject.h"
 #include "kit/base/log.h"
 #include "kit/base/random.h"
+#include "kit/base/wiring/inject.h"
 
 namespace Ombrel::Tuppet {
 

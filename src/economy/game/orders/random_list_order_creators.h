@@ -2,7 +2,7 @@
 
 #include "economy/engine/orders/order_creator.h"
 #include "economy/game/orders/order_rules.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 
 namespace Ombrel::Engine {
 class UnitsManager;

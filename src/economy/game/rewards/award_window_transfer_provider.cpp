@@ -2,7 +2,7 @@
 
 #include "buildings/game/shop/shop_windows.h"
 #include "core/engine/signals/window_signals.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "units/engine/skins/change_design_behaviour.h"
 #include "units/engine/unit_controller.h"
 #include "units/engine/units_manager.h"

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "core/engine/utility/item_pairs.h"
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 #include "kit/canvas/controls/button.h"
 #include "kit/scene/motion/tween.h"
 #include "ui/components/engine/scrolling/customizable_scroll.h"

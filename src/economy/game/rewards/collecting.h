@@ -4,7 +4,7 @@
 #include <deque>
 
 #include "core/engine/signals/reward_signal.h"
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 
 namespace Ombrel::Kit {
 class SignalBus;

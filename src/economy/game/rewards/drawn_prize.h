@@ -2,7 +2,7 @@
 
 #include "core/engine/signals/reward_signal.h"
 #include "economy/engine/rewards/reward_ledger.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 
 namespace Ombrel::Tuppet {
 

@@ -1,6 +1,6 @@
 #include "economy/game/rewards/reward_chest_window_box.h"
 
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
 

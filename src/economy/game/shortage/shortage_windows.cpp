@@ -6,7 +6,7 @@
 #include "economy/game/shortage/content_data.h"
 #include "economy/game/shortage/message_bubble_controller.h"
 #include "economy/game/shortage/not_enough_money_window_params.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "kit/canvas/text/rich_text.h"
 #include "kit/scene/templates/component_types.h"
 #include "state/engine/player/level_available.h"

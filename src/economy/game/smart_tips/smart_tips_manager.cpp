@@ -6,7 +6,7 @@
 #include "core/engine/game_manager.h"
 #include "core/engine/signals/boot_signals.h"
 #include "core/engine/time/time_manager.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "state/engine/player/base_player_model.h"
 #include "state/engine/runtime_model_provider.h"
 

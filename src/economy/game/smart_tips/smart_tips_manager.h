@@ -10,8 +10,8 @@
 #include "balance/game/messages/smart_tips_public_model.h"
 #include "core/engine/boot/base_async_bootable.h"
 #include "core/engine/time/countdown.h"
-#include "kit/base/ref.h"
-#include "kit/base/type_register.h"
+#include "kit/base/records/type_register.h"
+#include "kit/base/wiring/ref.h"
 
 #define SMART_TIP(Type) REGISTER_TYPE(::Ombrel::Tuppet::BaseSmartTip, Type, #Type)
 

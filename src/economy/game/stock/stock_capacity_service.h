@@ -2,8 +2,8 @@
 
 #include "core/engine/utility/item_pairs.h"
 #include "economy/engine/stock/stock_services.h"
-#include "kit/base/event.h"
-#include "kit/base/inject.h"
+#include "kit/base/wiring/event.h"
+#include "kit/base/wiring/inject.h"
 
 namespace Ombrel::Engine {
 class IGameManager;

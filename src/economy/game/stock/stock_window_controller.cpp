@@ -10,7 +10,7 @@
 #include "economy/game/stock/stock_manager.h"
 #include "events/engine/event_manager.h"
 #include "events/engine/i_event_observer.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/canvas/canvas_rect.h"
 #include "kit/scene/templates/component_types.h"
 #include "ui/components/game/cells/stock_material_cell_element.h"

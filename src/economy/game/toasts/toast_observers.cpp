@@ -11,7 +11,7 @@
 #include "flow/engine/commands/click_command.h"
 #include "flow/engine/commands/window_commands.h"
 #include "flow/engine/quests/i_quests_manager.h"
-#include "kit/base/container.h"
+#include "kit/base/wiring/container.h"
 #include "map/engine/grid/tilemap_grid_service.h"
 #include "state/engine/player/level_available.h"
 #include "state/engine/progress/achievements_model.h"

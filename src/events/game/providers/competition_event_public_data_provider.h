@@ -3,7 +3,7 @@
 #include "balance/engine/events/base_competition_event_public_scheme.h"
 #include "events/engine/base_event_info_helper.h"
 #include "events/engine/running_events.h"
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 
 namespace Ombrel::Engine {
 class ILevelAvailable;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "events/game/providers/competition_event_public_data_provider.h"
-#include "kit/base/event.h"
+#include "kit/base/wiring/event.h"
 
 namespace Ombrel::Engine {
 class TimeManager;

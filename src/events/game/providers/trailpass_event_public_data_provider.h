@@ -1,7 +1,7 @@
 #pragma once
 
 #include "events/engine/running_events.h"
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 
 namespace Ombrel::Engine {
 class TrailPassesPublicModel;

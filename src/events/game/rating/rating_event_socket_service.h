@@ -1,7 +1,7 @@
 #pragma once
 
 #include "events/game/rating/rating_room.h"
-#include "kit/base/completion.h"
+#include "kit/base/tasks/completion.h"
 #include "net/engine/socket/socket_service.h"
 
 namespace Ombrel::Tuppet {

@@ -8,7 +8,7 @@
 #include "economy/engine/rewards/reward_ledger.h"
 #include "economy/engine/rewards/reward_pieces.h"
 #include "events/game/rating/rating_window_params.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "net/engine/auth/auth_service.h"
 #include "state/engine/player/level_available.h"
 #include "state/engine/stock/stock_interfaces.h"

@@ -3,7 +3,7 @@
 #include <set>
 
 #include "events/game/rating/rating_event_socket_service.h"
-#include "kit/base/ordered_map.h"
+#include "kit/base/records/ordered_map.h"
 
 namespace Ombrel::Engine {
 class AuthService;

@@ -11,7 +11,7 @@
 #include "core/game/halvyn_game_events.h"
 #include "events/engine/base_event_progress_handler.h"
 #include "events/game/renovation/renovation_window_params.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "platform/engine/downloads/content_loading_manager.h"
 #include "state/engine/player/level_available.h"
 #include "state/engine/stock/stock_interfaces.h"

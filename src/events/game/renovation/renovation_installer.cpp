@@ -1,7 +1,7 @@
 #include "events/game/renovation/renovation_installer.h"
 
 #include "events/game/renovation/renovation_event_observer.h"
-#include "kit/base/container.h"
+#include "kit/base/wiring/container.h"
 
 namespace Ombrel::Tuppet {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "balance/game/events/renovation_step_public_model.h"
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 
 namespace Ombrel::Tuppet {
 

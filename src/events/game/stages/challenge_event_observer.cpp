@@ -8,7 +8,7 @@
 #include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/window_signals.h"
 #include "events/game/stages/challenge_window_params.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "state/engine/player/level_available.h"
 #include "state/engine/stock/stock_interfaces.h"
 

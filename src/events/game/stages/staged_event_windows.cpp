@@ -6,8 +6,8 @@
 #include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/window_signals.h"
 #include "events/engine/event_preview_params.h"
-#include "kit/base/signal_bus.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
 
 namespace Ombrel::Tuppet {

@@ -4,7 +4,7 @@
 #include "core/engine/signals/values/base_window_params.h"
 #include "core/engine/utility/item_pairs.h"
 #include "events/engine/running_events.h"
-#include "kit/base/task.h"
+#include "kit/base/tasks/task.h"
 #include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Kit {

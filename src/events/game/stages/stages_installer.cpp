@@ -3,7 +3,7 @@
 #include "events/game/stages/big_building_event_observer.h"
 #include "events/game/stages/challenge_event_observer.h"
 #include "events/game/stages/quest_event_observer.h"
-#include "kit/base/container.h"
+#include "kit/base/wiring/container.h"
 
 namespace Ombrel::Tuppet {
 

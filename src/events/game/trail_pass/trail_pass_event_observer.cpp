@@ -14,7 +14,7 @@
 #include "events/engine/i_event_tutorials.h"
 #include "events/game/trail_pass/trail_pass_purchase_service.h"
 #include "events/game/trail_pass/trail_pass_rewards.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "state/engine/offers/purchase_private_model.h"
 #include "state/engine/player/level_available.h"
 #include "state/engine/progress/tutorials_model.h"

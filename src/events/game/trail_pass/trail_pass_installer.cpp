@@ -3,7 +3,7 @@
 #include "events/game/trail_pass/trail_pass_event_observer.h"
 #include "events/game/trail_pass/trail_pass_purchase_service.h"
 #include "events/game/trail_pass/trail_pass_rewards.h"
-#include "kit/base/container.h"
+#include "kit/base/wiring/container.h"
 
 namespace Ombrel::Tuppet {
 

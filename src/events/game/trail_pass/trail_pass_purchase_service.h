@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/engine/signals/values/purchase_error_code.h"
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 #include "platform/engine/store/i_purchase_manager.h"
 
 namespace Ombrel::Engine {

@@ -3,7 +3,7 @@
 #include "balance/engine/public_model_provider.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/window_signals.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/device/settings_store.h"
 #include "state/engine/runtime_model_provider.h"
 #include "ui/windows/engine/controllers/prompt_windows.h"

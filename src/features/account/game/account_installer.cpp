@@ -4,7 +4,7 @@
 #include "features/account/game/prompts/gifts_manager.h"
 #include "features/account/game/prompts/level_prompts.h"
 #include "features/account/game/prompts/update_game_manager.h"
-#include "kit/base/container.h"
+#include "kit/base/wiring/container.h"
 
 namespace Ombrel::Tuppet {
 

@@ -1,6 +1,6 @@
 #include "features/collections/game/collections_installer.h"
 
-#include "kit/base/container.h"
+#include "kit/base/wiring/container.h"
 
 namespace Ombrel::Tuppet {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 #include "kit/canvas/image.h"
 #include "kit/scene/motion/tween.h"
 #include "ui/components/engine/texts/bind_locale.h"

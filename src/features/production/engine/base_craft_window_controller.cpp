@@ -6,7 +6,7 @@
 #include "core/engine/signals/flow_signals.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/window_signals.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "ui/components/engine/highlights/highlight_behaviours.h"
 
 namespace Ombrel::Engine {

@@ -1,7 +1,7 @@
 #include "features/production/game/production_installer.h"
 
 #include "features/production/game/paddocks/base_paddock_window_controller.h"
-#include "kit/base/container.h"
+#include "kit/base/wiring/container.h"
 
 namespace Ombrel::Tuppet {
 

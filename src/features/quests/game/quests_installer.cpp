@@ -2,7 +2,7 @@
 
 #include "features/quests/game/quests/quest_character.h"
 #include "features/quests/game/quests/quest_manager.h"
-#include "kit/base/container.h"
+#include "kit/base/wiring/container.h"
 #include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Tuppet {

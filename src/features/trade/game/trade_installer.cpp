@@ -1,6 +1,6 @@
 #include "features/trade/game/trade_installer.h"
 
-#include "kit/base/container.h"
+#include "kit/base/wiring/container.h"
 
 namespace Ombrel::Tuppet {
 

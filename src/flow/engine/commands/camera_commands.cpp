@@ -4,7 +4,7 @@
 #include "core/engine/signals/camera_signals.h"
 #include "core/engine/signals/hud_signals.h"
 #include "core/engine/signals/window_signals.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 
 namespace Ombrel::Engine {
 

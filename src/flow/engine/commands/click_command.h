@@ -1,9 +1,9 @@
 #pragma once
 
 #include "flow/engine/commands/i_command.h"
-#include "kit/base/inject.h"
-#include "kit/base/ref.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/inject.h"
+#include "kit/base/wiring/ref.h"
+#include "kit/base/wiring/signal_bus.h"
 
 namespace Ombrel::Engine {
 

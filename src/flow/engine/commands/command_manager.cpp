@@ -1,7 +1,7 @@
 #include "flow/engine/commands/command_manager.h"
 
 #include "flow/engine/commands/i_command.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 
 namespace Ombrel::Engine {
 

@@ -1,6 +1,6 @@
 #include "flow/engine/commands/command_packs.h"
 
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 
 namespace Ombrel::Engine {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "flow/engine/commands/i_command.h"
-#include "kit/base/type_register.h"
+#include "kit/base/records/type_register.h"
 
 namespace Ombrel::Engine {
 

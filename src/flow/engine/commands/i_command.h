@@ -7,8 +7,8 @@
 //     REGISTER_TYPE(ICommand, ScreenFadeCommand, ScreenFadeCommand::Key)
 #pragma once
 
-#include "kit/base/task.h"
-#include "kit/base/value.h"
+#include "kit/base/records/value.h"
+#include "kit/base/tasks/task.h"
 
 namespace Ombrel::Engine {
 

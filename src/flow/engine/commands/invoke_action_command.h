@@ -2,7 +2,7 @@
 
 #include "flow/engine/commands/i_command.h"
 #include "kit/base/numbers.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 
 namespace Ombrel::Engine {
 

@@ -3,8 +3,8 @@
 
 #include "core/engine/signals/values/base_window_params.h"
 #include "flow/engine/commands/i_command.h"
-#include "kit/base/inject.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/inject.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "map/engine/locations/friend_item_data.h"
 
 namespace Ombrel::Kit {

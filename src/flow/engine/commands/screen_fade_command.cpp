@@ -1,9 +1,9 @@
 #include "flow/engine/commands/screen_fade_command.h"
 
 #include "core/engine/signals/window_signals.h"
-#include "kit/base/signal_bus.h"
-#include "kit/base/type_register.h"
-#include "kit/base/waits.h"
+#include "kit/base/records/type_register.h"
+#include "kit/base/tasks/waits.h"
+#include "kit/base/wiring/signal_bus.h"
 
 namespace Ombrel::Engine {
 

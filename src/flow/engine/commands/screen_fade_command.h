@@ -2,8 +2,8 @@
 
 #include "flow/engine/commands/i_command.h"
 #include "kit/base/color.h"
-#include "kit/base/inject.h"
-#include "kit/base/record.h"
+#include "kit/base/records/record.h"
+#include "kit/base/wiring/inject.h"
 
 namespace Ombrel::Kit {
 class SignalBus;

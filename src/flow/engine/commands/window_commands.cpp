@@ -2,7 +2,7 @@
 
 #include <charconv>
 
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "ui/windows/engine/behaviours/base_window_behaviour.h"
 #include "ui/windows/engine/i_window_manager.h"
 #include "ui/windows/engine/window_names.h"

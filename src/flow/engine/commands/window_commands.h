@@ -4,7 +4,7 @@
 #include "core/engine/signals/flow_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "flow/engine/commands/i_command.h"
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 #include "ui/components/engine/hints/hint_cloud_signal.h"
 
 namespace Ombrel::Kit {

@@ -1,8 +1,8 @@
 // What the HUD and the buildings ask of the friends feature. Where none is bound, there are no friends.
 #pragma once
 
-#include "kit/base/event.h"
 #include "kit/base/geometry.h"
+#include "kit/base/wiring/event.h"
 
 namespace Ombrel::Engine {
 

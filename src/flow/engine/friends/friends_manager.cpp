@@ -6,7 +6,7 @@
 #include "core/engine/time/time_manager.h"
 #include "core/engine/utility/lists.h"
 #include "flow/engine/friends/friends_socket_request.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/canvas/text/translations.h"
 #include "net/engine/http/friends_http_service.h"
 #include "net/engine/profile_deleted_signal.h"

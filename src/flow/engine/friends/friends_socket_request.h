@@ -3,7 +3,7 @@
 
 #include "core/engine/boot/base_async_bootable.h"
 #include "flow/engine/friends/friend_services.h"
-#include "kit/base/value.h"
+#include "kit/base/records/value.h"
 
 namespace Ombrel::Engine {
 

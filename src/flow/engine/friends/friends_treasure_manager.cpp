@@ -5,7 +5,7 @@
 #include "core/engine/signals/time_signals.h"
 #include "core/engine/time/time_manager.h"
 #include "core/engine/utility/lists.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "map/engine/locations/location_manager.h"
 #include "net/engine/sync/sync_manager.h"
 #include "state/engine/friends/friends_treasure_private_model.h"

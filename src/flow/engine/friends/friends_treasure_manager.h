@@ -2,8 +2,8 @@
 
 #include "core/engine/boot/base_async_bootable.h"
 #include "flow/engine/friends/friend_services.h"
-#include "kit/base/ordered_map.h"
-#include "kit/base/ref.h"
+#include "kit/base/records/ordered_map.h"
+#include "kit/base/wiring/ref.h"
 
 namespace Ombrel::Kit {
 class Random;

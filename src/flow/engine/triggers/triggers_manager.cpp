@@ -5,7 +5,7 @@
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/flow_signals.h"
 #include "core/engine/signals/game_event_signal.h"
-#include "kit/base/json.h"
+#include "kit/base/records/json.h"
 #include "net/engine/sync/sync_manager.h"
 #include "state/engine/progress/triggers_model.h"
 #include "state/engine/runtime_model_provider.h"

@@ -10,7 +10,7 @@
 #include <memory>
 #include <vector>
 
-#include "kit/base/ref.h"
+#include "kit/base/wiring/ref.h"
 
 namespace Ombrel::Kit {
 class CanvasRect;

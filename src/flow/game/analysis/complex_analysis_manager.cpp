@@ -4,7 +4,7 @@
 #include "core/engine/signals/boot_signals.h"
 #include "core/engine/signals/flow_signals.h"
 #include "kit/base/numbers.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "net/engine/sync/sync_manager.h"
 #include "state/game/complex_analysis_private_model.h"
 

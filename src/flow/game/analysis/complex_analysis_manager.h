@@ -10,7 +10,7 @@
 #include "balance/engine/messages/complex_analysis_public_model.h"
 #include "core/engine/boot/base_async_bootable.h"
 #include "core/engine/signals/game_event_signal.h"
-#include "kit/base/type_register.h"
+#include "kit/base/records/type_register.h"
 
 #define ANALYSIS_BLOCK(Type) REGISTER_TYPE(::Ombrel::Tuppet::BaseComplexAnalysisBlock, Type, #Type)
 

@@ -3,8 +3,8 @@
 
 #include "core/engine/signals/values/base_window_params.h"
 #include "core/engine/utility/item_pairs.h"
-#include "kit/base/event.h"
 #include "kit/base/geometry.h"
+#include "kit/base/wiring/event.h"
 
 namespace Ombrel::Tuppet {
 

@@ -5,7 +5,7 @@
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/time/time_manager.h"
 #include "flow/engine/friends/friend_services.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "map/engine/ambient_random.h"
 #include "state/engine/friends/friends_private_model.h"
 #include "state/engine/player/base_player_model.h"

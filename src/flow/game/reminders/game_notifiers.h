@@ -1,7 +1,7 @@
 // The reminders of trucks, ships, fields and friends. Their ids are those of content/balance/guidance/notifications.json.
 #pragma once
 
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "platform/engine/reminders/notifiers.h"
 
 namespace Ombrel::Engine {

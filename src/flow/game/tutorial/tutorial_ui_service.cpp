@@ -4,7 +4,7 @@
 #include "core/engine/views/canvas_orders.h"
 #include "flow/engine/tutorial/layer/tutorial_overlays.h"
 #include "flow/engine/tutorial/tutorial_tool_params.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "kit/canvas/canvas_plane.h"
 #include "kit/canvas/pointer/pointer_area.h"
 #include "ui/windows/engine/window_names.h"

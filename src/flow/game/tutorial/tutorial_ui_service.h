@@ -1,7 +1,7 @@
 #pragma once
 
 #include "flow/engine/tutorial/tutorial_ui_services.h"
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 
 namespace Ombrel::Kit {
 class SignalBus;

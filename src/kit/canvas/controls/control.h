@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 #include "kit/canvas/pointer/gesture.h"
 #include "kit/canvas/widget.h"
 #include "kit/scene/templates/operation_call.h"

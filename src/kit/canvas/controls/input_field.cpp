@@ -1,7 +1,7 @@
 #include "kit/canvas/controls/input_field.h"
 
+#include "kit/base/tasks/waits.h"
 #include "kit/base/text.h"
-#include "kit/base/waits.h"
 #include "kit/canvas/label.h"
 #include "kit/canvas/pointer/canvas_pointers.h"
 #include "kit/canvas/text/shaped_text.h"

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "kit/base/event.h"
-#include "kit/base/inject.h"
-#include "kit/base/ref.h"
+#include "kit/base/wiring/event.h"
+#include "kit/base/wiring/inject.h"
+#include "kit/base/wiring/ref.h"
 #include "kit/canvas/pointer/gesture.h"
 
 namespace Ombrel::Kit {

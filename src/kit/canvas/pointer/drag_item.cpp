@@ -1,6 +1,6 @@
 #include "kit/canvas/pointer/drag_item.h"
 
-#include "kit/base/frame_loop.h"
+#include "kit/base/tasks/frame_loop.h"
 #include "kit/canvas/canvas.h"
 #include "kit/canvas/opacity_group.h"
 #include "kit/scene/motion/object_tweens.h"

@@ -2,7 +2,7 @@
 
 #include <optional>
 
-#include "kit/base/record.h"
+#include "kit/base/records/record.h"
 
 namespace Ombrel::Kit {
 

@@ -1,6 +1,6 @@
 #include "kit/canvas/scrolling/scroll_view.h"
 
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/canvas/opacity_group.h"
 #include "kit/canvas/share.h"
 #include "kit/scene/templates/component_types.h"

@@ -1,8 +1,8 @@
 #include "kit/canvas/text/text_styles.h"
 
 #include "kit/base/files.h"
-#include "kit/base/json.h"
 #include "kit/base/log.h"
+#include "kit/base/records/json.h"
 #include "kit/canvas/text/rich_text.h"
 #include "kit/device/pictures/atlases.h"
 #include "kit/device/pictures/font.h"

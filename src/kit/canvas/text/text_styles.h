@@ -1,9 +1,9 @@
 #pragma once
 
 #include "kit/base/color.h"
-#include "kit/base/inject.h"
-#include "kit/base/ordered_map.h"
-#include "kit/base/record.h"
+#include "kit/base/records/ordered_map.h"
+#include "kit/base/records/record.h"
+#include "kit/base/wiring/inject.h"
 #include "kit/device/pictures/sprite.h"
 
 namespace Ombrel::Kit {

@@ -8,9 +8,9 @@
 #include <boost/beast/websocket/ssl.hpp>
 #include <thread>
 
-#include "kit/base/frame_loop.h"
-#include "kit/base/mailbox.h"
-#include "kit/base/ref.h"
+#include "kit/base/tasks/frame_loop.h"
+#include "kit/base/tasks/mailbox.h"
+#include "kit/base/wiring/ref.h"
 #include "kit/device/network/url.h"
 
 namespace Ombrel::Kit {

@@ -7,9 +7,9 @@
 #include <future>
 #include <thread>
 
-#include "kit/base/completion.h"
-#include "kit/base/frame_loop.h"
-#include "kit/base/mailbox.h"
+#include "kit/base/tasks/completion.h"
+#include "kit/base/tasks/frame_loop.h"
+#include "kit/base/tasks/mailbox.h"
 #include "kit/device/network/curl_transfer_internal.h"
 #include "kit/device/network/url.h"
 

@@ -3,7 +3,7 @@
 #include <chrono>
 #include <string>
 
-#include "kit/base/task.h"
+#include "kit/base/tasks/task.h"
 #include "kit/device/network/http_headers.h"
 
 namespace Ombrel::Kit {

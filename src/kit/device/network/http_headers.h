@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "kit/base/ordered_map.h"
+#include "kit/base/records/ordered_map.h"
 
 namespace Ombrel::Kit {
 

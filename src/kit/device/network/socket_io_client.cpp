@@ -1,6 +1,6 @@
 #include "kit/device/network/socket_io_client.h"
 
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/device/network/socket_io_packet.h"
 #include "kit/device/network/web_socket.h"
 

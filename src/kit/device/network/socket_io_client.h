@@ -2,9 +2,9 @@
 
 #include <string>
 
-#include "kit/base/event.h"
-#include "kit/base/task.h"
-#include "kit/base/value.h"
+#include "kit/base/records/value.h"
+#include "kit/base/tasks/task.h"
+#include "kit/base/wiring/event.h"
 #include "kit/device/network/http_headers.h"
 
 namespace Ombrel::Kit {

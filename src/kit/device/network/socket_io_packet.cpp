@@ -1,6 +1,6 @@
 #include "kit/device/network/socket_io_packet.h"
 
-#include "kit/base/json.h"
+#include "kit/base/records/json.h"
 
 namespace Ombrel::Kit {
 namespace {

@@ -3,8 +3,8 @@
 #include <string>
 #include <string_view>
 
+#include "kit/base/records/value.h"
 #include "kit/base/result.h"
-#include "kit/base/value.h"
 
 namespace Ombrel::Kit {
 

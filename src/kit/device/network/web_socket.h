@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "kit/base/event.h"
+#include "kit/base/wiring/event.h"
 #include "kit/device/network/http_headers.h"
 
 namespace Ombrel::Kit {

@@ -1,7 +1,7 @@
 #include "kit/device/pictures/atlases.h"
 
-#include "kit/base/json.h"
 #include "kit/base/log.h"
+#include "kit/base/records/json.h"
 
 namespace Ombrel::Kit {
 namespace {

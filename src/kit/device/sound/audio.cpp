@@ -1,7 +1,7 @@
 #include "kit/device/sound/audio.h"
 
 #include "kit/base/log.h"
-#include "kit/base/on_pool.h"
+#include "kit/base/tasks/on_pool.h"
 #include "kit/device/sound/speakers.h"
 
 namespace Ombrel::Kit {

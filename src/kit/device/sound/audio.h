@@ -1,8 +1,8 @@
 #pragma once
 
 #include "kit/base/files.h"
-#include "kit/base/ref.h"
-#include "kit/base/task.h"
+#include "kit/base/tasks/task.h"
+#include "kit/base/wiring/ref.h"
 
 namespace Ombrel::Kit {
 

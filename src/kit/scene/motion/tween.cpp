@@ -1,6 +1,6 @@
 #include "kit/scene/motion/tween.h"
 
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 #include "kit/scene/motion/curve.h"
 #include "kit/scene/motion/tween_state.h"
 #include "kit/scene/motion/tweens.h"

@@ -4,9 +4,9 @@
 #include <memory>
 
 #include "kit/base/color.h"
-#include "kit/base/completion.h"
 #include "kit/base/geometry.h"
-#include "kit/base/ref.h"
+#include "kit/base/tasks/completion.h"
+#include "kit/base/wiring/ref.h"
 #include "kit/scene/motion/ease.h"
 
 namespace Ombrel::Kit {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/base/event.h"
+#include "kit/base/wiring/event.h"
 #include "kit/scene/motion/tween.h"
 
 namespace Ombrel::Kit {

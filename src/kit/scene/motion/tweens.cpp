@@ -1,6 +1,6 @@
 #include "kit/scene/motion/tweens.h"
 
-#include "kit/base/frame_loop.h"
+#include "kit/base/tasks/frame_loop.h"
 #include "kit/scene/motion/tween_state.h"
 
 namespace Ombrel::Kit {

@@ -3,8 +3,8 @@
 #include <memory>
 #include <vector>
 
-#include "kit/base/event.h"
-#include "kit/base/ref.h"
+#include "kit/base/wiring/event.h"
+#include "kit/base/wiring/ref.h"
 
 namespace Ombrel::Kit {
 

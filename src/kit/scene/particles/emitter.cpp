@@ -1,6 +1,6 @@
 #include "kit/scene/particles/emitter.h"
 
-#include "kit/base/frame_loop.h"
+#include "kit/base/tasks/frame_loop.h"
 #include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Kit {

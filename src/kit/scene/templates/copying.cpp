@@ -1,6 +1,6 @@
 #include "kit/scene/templates/copying.h"
 
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 #include "kit/device/pictures/atlases.h"
 #include "kit/scene/stage.h"
 #include "kit/scene/templates/component_types.h"

@@ -1,7 +1,7 @@
 // Fields of a view whose type is an interface, alone or in a list.
 #pragma once
 
-#include "kit/base/type_register.h"
+#include "kit/base/records/type_register.h"
 #include "kit/scene/templates/view_links.h"
 
 namespace Ombrel::Kit {

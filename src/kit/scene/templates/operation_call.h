@@ -1,7 +1,7 @@
 #pragma once
 
-#include "kit/base/ref.h"
-#include "kit/base/value.h"
+#include "kit/base/records/value.h"
+#include "kit/base/wiring/ref.h"
 
 namespace Ombrel::Kit {
 

@@ -1,6 +1,6 @@
 #include "kit/scene/templates/template_file.h"
 
-#include "kit/base/json.h"
+#include "kit/base/records/json.h"
 
 namespace Ombrel::Kit {
 namespace {

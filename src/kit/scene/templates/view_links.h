@@ -1,8 +1,8 @@
 // The kinds of field that only views have: sprites by "atlas/name", and references by the name of an object.
 #pragma once
 
-#include "kit/base/record.h"
-#include "kit/base/type_id.h"
+#include "kit/base/records/record.h"
+#include "kit/base/wiring/type_id.h"
 #include "kit/device/pictures/sprite.h"
 #include "kit/scene/scene_object.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "kit/base/geometry.h"
-#include "kit/base/record.h"
+#include "kit/base/records/record.h"
 #include "kit/device/pictures/sprite.h"
 
 namespace Ombrel::Kit {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/base/ordered_map.h"
+#include "kit/base/records/ordered_map.h"
 #include "kit/scene/world/drawable.h"
 #include "kit/scene/world/still_picture.h"
 #include "kit/scene/world/tile.h"

@@ -1,7 +1,7 @@
 #include "map/engine/animals/base_animal_behaviour.h"
 
 #include "core/engine/utility/lists.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "map/engine/ambient_random.h"
 #include "map/engine/animals/animals_controller.h"

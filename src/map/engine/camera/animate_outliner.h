@@ -1,7 +1,7 @@
 #pragma once
 
 #include "kit/base/color.h"
-#include "kit/base/record.h"
+#include "kit/base/records/record.h"
 #include "kit/scene/component.h"
 
 namespace Ombrel::Engine {

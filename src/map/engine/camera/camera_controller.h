@@ -3,8 +3,8 @@
 #pragma once
 
 #include "core/engine/signals/camera_signals.h"
-#include "kit/base/inject.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/inject.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "kit/scene/component.h"
 #include "map/engine/camera/camera_settings.h"
 #include "map/engine/extra_locations/i_extra_location_view.h"

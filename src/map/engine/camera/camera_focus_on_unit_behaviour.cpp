@@ -4,7 +4,7 @@
 #include "core/engine/signals/flow_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "flow/engine/commands/camera_commands.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "map/engine/locations/location_manager.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 #include "units/engine/unit_controller.h"

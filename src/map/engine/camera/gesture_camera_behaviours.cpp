@@ -1,7 +1,7 @@
 #include "map/engine/camera/gesture_camera_behaviours.h"
 
 #include "core/engine/signals/input_signals.h"
-#include "kit/base/frame_loop.h"
+#include "kit/base/tasks/frame_loop.h"
 #include "kit/device/display.h"
 #include "kit/scene/stage.h"
 #include "kit/scene/templates/component_types.h"

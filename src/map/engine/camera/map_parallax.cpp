@@ -1,7 +1,7 @@
 #include "map/engine/camera/map_parallax.h"
 
-#include "kit/base/frame_loop.h"
 #include "kit/base/random.h"
+#include "kit/base/tasks/frame_loop.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/world/sprite_view.h"
 #include "map/engine/camera/camera_controller.h"

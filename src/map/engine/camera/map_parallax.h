@@ -1,8 +1,8 @@
 // The scenery beyond the upper edge of the map.
 #pragma once
 
-#include "kit/base/inject.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/inject.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "kit/device/pictures/sprite.h"
 #include "kit/scene/templates/view_links.h"
 

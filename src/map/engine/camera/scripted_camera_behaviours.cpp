@@ -1,6 +1,6 @@
 #include "map/engine/camera/scripted_camera_behaviours.h"
 
-#include "kit/base/frame_loop.h"
+#include "kit/base/tasks/frame_loop.h"
 #include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Engine {

@@ -1,6 +1,6 @@
 #include "map/engine/extra_locations/extra_location_unit_controller.h"
 
-#include "kit/base/json.h"
+#include "kit/base/records/json.h"
 #include "kit/canvas/text/translations.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/world/sprite_view.h"

@@ -1,7 +1,7 @@
 #include "map/engine/extra_locations/extra_locations_manager.h"
 
 #include "core/engine/signals/camera_signals.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/world/scenery.h"
 
 namespace Ombrel::Engine {

@@ -4,7 +4,7 @@
 
 #include "assets/engine/sprite_atlas_manager.h"
 #include "core/engine/signals/camera_signals.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/canvas/canvas_rect.h"
 #include "kit/canvas/layout/layout_rule.h"
 #include "kit/scene/motion/object_tweens.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "kit/base/inject.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/inject.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "map/engine/fences/fence_cell.h"
 #include "map/engine/fences/i_point_of_interesting.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "kit/base/geometry.h"
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 
 namespace Ombrel::Kit {
 class Stage;

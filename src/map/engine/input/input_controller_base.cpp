@@ -2,7 +2,7 @@
 
 #include "core/engine/signals/boot_signals.h"
 #include "core/engine/signals/camera_signals.h"
-#include "kit/base/frame_loop.h"
+#include "kit/base/tasks/frame_loop.h"
 #include "kit/device/display.h"
 #include "kit/scene/stage.h"
 #include "kit/scene/world/camera.h"

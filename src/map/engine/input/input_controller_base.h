@@ -1,9 +1,9 @@
 #pragma once
 
 #include "core/engine/signals/input_signals.h"
-#include "kit/base/inject.h"
-#include "kit/base/record.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/records/record.h"
+#include "kit/base/wiring/inject.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "kit/device/input.h"
 #include "kit/scene/component.h"
 #include "map/engine/input/input_model.h"

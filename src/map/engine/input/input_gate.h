@@ -1,9 +1,9 @@
 // What narrows the input on the map: the flags of what the player is doing, and hooks that may refuse a press.
 #pragma once
 
-#include "kit/base/inject.h"
-#include "kit/base/lifecycle.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/inject.h"
+#include "kit/base/wiring/lifecycle.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "map/engine/input/input_model.h"
 
 namespace Ombrel::Engine {

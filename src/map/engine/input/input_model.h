@@ -2,7 +2,7 @@
 
 #include "core/engine/signals/values/input_game_state.h"
 #include "kit/base/geometry.h"
-#include "kit/base/ref.h"
+#include "kit/base/wiring/ref.h"
 
 namespace Ombrel::Kit {
 class Component;

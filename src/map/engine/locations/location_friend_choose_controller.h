@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/engine/signals/map_signals.h"
-#include "kit/base/event.h"
+#include "kit/base/wiring/event.h"
 #include "map/engine/locations/friend_item_data.h"
 
 namespace Ombrel::Engine {

@@ -1,6 +1,6 @@
 #include "map/engine/paths/path_finder.h"
 
-#include "kit/base/on_pool.h"
+#include "kit/base/tasks/on_pool.h"
 
 namespace Ombrel::Engine {
 

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "kit/base/geometry.h"
-#include "kit/base/task.h"
+#include "kit/base/tasks/task.h"
 
 namespace Ombrel::Engine {
 

@@ -2,7 +2,7 @@
 
 #include "core/engine/signals/values/chunk_type.h"
 #include "kit/base/geometry.h"
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 
 namespace Ombrel::Engine {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "kit/base/inject.h"
-#include "kit/base/ordered_map.h"
+#include "kit/base/records/ordered_map.h"
+#include "kit/base/wiring/inject.h"
 #include "kit/scene/templates/view_links.h"
 
 namespace Ombrel::Kit {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/engine/signals/values/chunk_type.h"
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 #include "kit/scene/scene_object.h"
 #include "state/engine/town/grid_cell.h"
 

@@ -2,7 +2,7 @@
 
 #include "assets/engine/pools/i_poolable_view.h"
 #include "kit/base/geometry.h"
-#include "kit/base/record.h"
+#include "kit/base/records/record.h"
 
 namespace Ombrel::Kit {
 class TileGrid;

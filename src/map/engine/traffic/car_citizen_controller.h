@@ -2,7 +2,7 @@
 
 #include "assets/engine/pools/base_cached_template_pool.h"
 #include "core/engine/signals/map_signals.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "map/engine/paths/tilemap_path_finder.h"
 #include "map/engine/traffic/i_city_actor.h"
 #include "map/engine/traffic/traffic_ajuster.h"

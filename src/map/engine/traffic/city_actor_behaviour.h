@@ -1,7 +1,7 @@
 #pragma once
 
-#include "kit/base/inject.h"
-#include "kit/base/record.h"
+#include "kit/base/records/record.h"
+#include "kit/base/wiring/inject.h"
 #include "map/engine/navigation/tilemap_navigator.h"
 #include "map/engine/paths/tilemap_path_finder.h"
 #include "map/engine/traffic/i_city_actor.h"

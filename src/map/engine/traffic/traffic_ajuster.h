@@ -1,7 +1,7 @@
 #pragma once
 
 #include "kit/base/geometry.h"
-#include "kit/base/ref.h"
+#include "kit/base/wiring/ref.h"
 
 namespace Ombrel::Engine {
 

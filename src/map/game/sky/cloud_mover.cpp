@@ -1,6 +1,6 @@
 #include "map/game/sky/cloud_mover.h"
 
-#include "kit/base/frame_loop.h"
+#include "kit/base/tasks/frame_loop.h"
 #include "kit/scene/motion/tween.h"
 #include "kit/scene/templates/component_types.h"
 #include "map/engine/ambient_random.h"

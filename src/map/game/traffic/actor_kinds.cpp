@@ -1,6 +1,6 @@
 #include "map/game/traffic/actor_kinds.h"
 
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/templates/component_types.h"
 #include "map/game/traffic/animal_animator_controller.h"
 #include "map/game/traffic/car_animator_controller.h"

@@ -2,7 +2,7 @@
 // components and the chart that they need.
 #pragma once
 
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 #include "kit/scene/templates/view_links.h"
 
 namespace Ombrel::Kit {

@@ -3,7 +3,7 @@
 #include "core/game/animator_hashes.h"
 #include "kit/animation/state_animator.h"
 #include "kit/base/numbers.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/templates/component_types.h"
 #include "map/engine/ambient_random.h"
 

@@ -1,6 +1,6 @@
 #include "map/game/traffic/drivers.h"
 
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
 #include "map/engine/ambient_random.h"

@@ -3,8 +3,8 @@
 
 #include "core/engine/signals/unit_signals.h"
 #include "core/engine/utility/serialized_dictionary.h"
-#include "kit/base/inject.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/inject.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "kit/device/pictures/sprite.h"
 #include "kit/scene/motion/tween.h"
 #include "kit/scene/templates/view_links.h"

@@ -1,7 +1,7 @@
 #include "map/game/water/water_click_fx_controller.h"
 
 #include "core/engine/signals/map_signals.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Tuppet {

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "assets/engine/pools/base_playable_with_completion_pool.h"
-#include "kit/base/inject.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/inject.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "kit/scene/particles/emitter.h"
 
 namespace Ombrel::Tuppet {

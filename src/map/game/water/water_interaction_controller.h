@@ -1,8 +1,8 @@
 #pragma once
 
-#include "kit/base/inject.h"
-#include "kit/base/lifecycle.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/inject.h"
+#include "kit/base/wiring/lifecycle.h"
+#include "kit/base/wiring/signal_bus.h"
 
 namespace Ombrel::Kit {
 class Stage;

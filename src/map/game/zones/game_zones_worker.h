@@ -1,9 +1,9 @@
 #pragma once
 
 #include "core/engine/utility/item_pairs.h"
-#include "kit/base/inject.h"
-#include "kit/base/signal_bus.h"
-#include "kit/base/task.h"
+#include "kit/base/tasks/task.h"
+#include "kit/base/wiring/inject.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "map/engine/zones/i_game_zones_worker.h"
 
 namespace Ombrel::Engine {

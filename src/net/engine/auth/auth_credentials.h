@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/base/record.h"
+#include "kit/base/records/record.h"
 
 namespace Ombrel::Engine {
 

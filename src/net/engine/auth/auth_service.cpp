@@ -2,8 +2,8 @@
 
 #include "core/engine/signals/boot_signals.h"
 #include "core/engine/signals/sync_signals.h"
-#include "kit/base/signal_bus.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "kit/device/settings_store.h"
 #include "net/engine/auth/auth_model.h"
 #include "net/engine/http/http_service.h"

@@ -3,9 +3,9 @@
 #include <chrono>
 #include <string>
 
-#include "kit/base/event.h"
-#include "kit/base/inject.h"
-#include "kit/base/task.h"
+#include "kit/base/tasks/task.h"
+#include "kit/base/wiring/event.h"
+#include "kit/base/wiring/inject.h"
 
 namespace Ombrel::Kit {
 class SettingsStore;

@@ -4,7 +4,7 @@
 #include <string>
 
 #include "kit/base/files.h"
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 
 namespace Ombrel::Kit {
 struct DeviceInfo;

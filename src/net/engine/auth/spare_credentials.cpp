@@ -1,6 +1,6 @@
 #include "net/engine/auth/spare_credentials.h"
 
-#include "kit/base/json.h"
+#include "kit/base/records/json.h"
 
 namespace Ombrel::Engine {
 

@@ -3,7 +3,7 @@
 #include <optional>
 #include <string>
 
-#include "kit/base/value.h"
+#include "kit/base/records/value.h"
 
 namespace Ombrel::Engine {
 

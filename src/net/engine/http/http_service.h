@@ -3,7 +3,7 @@
 #include <chrono>
 #include <string>
 
-#include "kit/base/json.h"
+#include "kit/base/records/json.h"
 #include "kit/device/network/http_client.h"
 #include "net/engine/http/http_request.h"
 #include "net/engine/http/no_connection_prompt.h"

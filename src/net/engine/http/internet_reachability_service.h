@@ -3,7 +3,7 @@
 #include <chrono>
 
 #include "core/engine/signals/values/net_verification_result.h"
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 #include "kit/device/network/http_client.h"
 #include "net/engine/verbose_log.h"
 

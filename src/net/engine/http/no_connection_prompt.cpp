@@ -1,8 +1,8 @@
 #include "net/engine/http/no_connection_prompt.h"
 
 #include "core/engine/signals/window_signals.h"
-#include "kit/base/signal_bus.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "kit/device/device_info.h"
 #include "net/engine/http/internet_reachability_service.h"
 #include "ui/windows/engine/connection_windows.h"

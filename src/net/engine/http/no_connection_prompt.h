@@ -2,9 +2,9 @@
 
 #include <optional>
 
-#include "kit/base/completion.h"
-#include "kit/base/event.h"
-#include "kit/base/inject.h"
+#include "kit/base/tasks/completion.h"
+#include "kit/base/wiring/event.h"
+#include "kit/base/wiring/inject.h"
 
 namespace Ombrel::Kit {
 class SignalBus;

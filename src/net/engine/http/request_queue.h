@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/base/chain.h"
+#include "kit/base/wiring/chain.h"
 
 namespace Ombrel::Engine {
 

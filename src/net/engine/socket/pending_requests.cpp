@@ -1,6 +1,6 @@
 #include "net/engine/socket/pending_requests.h"
 
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 
 namespace Ombrel::Engine {
 

@@ -3,7 +3,7 @@
 #include <functional>
 #include <list>
 
-#include "kit/base/task.h"
+#include "kit/base/tasks/task.h"
 #include "net/engine/socket/socket_data.h"
 
 namespace Ombrel::Engine {

@@ -4,7 +4,7 @@
 #include "core/engine/main_config.h"
 #include "core/engine/signals/application_signals.h"
 #include "core/engine/signals/sync_signals.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/device/network/socket_io_client.h"
 #include "net/engine/auth/auth_manager.h"
 #include "net/engine/auth/auth_service.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/base/task.h"
+#include "kit/base/tasks/task.h"
 #include "net/engine/sync/sync_responses.h"
 #include "state/engine/local/i_stored_model_source.h"
 

@@ -1,8 +1,8 @@
 #include "net/engine/sync/state_pusher.h"
 
 #include "core/engine/signals/sync_signals.h"
-#include "kit/base/completion.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/tasks/completion.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "net/engine/sync/i_sync_service.h"
 #include "state/engine/player/base_player_model.h"
 #include "state/engine/runtime_model_provider.h"

@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "kit/base/task.h"
-#include "kit/base/value.h"
+#include "kit/base/records/value.h"
+#include "kit/base/tasks/task.h"
 #include "net/engine/verbose_log.h"
 
 namespace Ombrel::Kit {

@@ -6,7 +6,7 @@
 #include <string>
 
 #include "assets/engine/lockits_receiver.h"
-#include "kit/base/record.h"
+#include "kit/base/records/record.h"
 #include "state/engine/player/profile_schema.h"
 
 namespace Ombrel::Engine {

@@ -5,7 +5,7 @@
 #include "core/engine/boot/base_async_bootable.h"
 #include "core/engine/signals/values/base_window_params.h"
 #include "core/engine/time/countdown.h"
-#include "kit/base/lifecycle.h"
+#include "kit/base/wiring/lifecycle.h"
 #include "offers/engine/specials/i_offer_icons.h"
 
 namespace Ombrel::Engine {

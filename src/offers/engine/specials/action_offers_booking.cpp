@@ -8,7 +8,7 @@
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/reward_signal.h"
 #include "economy/engine/stock/stock_services.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "offers/engine/specials/actions_manager.h"
 #include "state/engine/offers/action_offers_private_model.h"
 #include "state/engine/offers/purchase_private_model.h"

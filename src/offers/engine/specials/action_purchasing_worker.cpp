@@ -2,7 +2,7 @@
 
 #include "balance/engine/offers/action_offer_public_scheme.h"
 #include "economy/engine/stock/stock_services.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "offers/engine/specials/action_offers_booking.h"
 #include "platform/engine/store/i_purchase_manager.h"
 #include "platform/engine/store/purchase_failure.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "kit/base/event.h"
-#include "kit/base/inject.h"
+#include "kit/base/wiring/event.h"
+#include "kit/base/wiring/inject.h"
 
 namespace Ombrel::Kit {
 class SignalBus;

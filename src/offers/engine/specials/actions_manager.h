@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/engine/boot/base_async_bootable.h"
-#include "kit/base/lifecycle.h"
+#include "kit/base/wiring/lifecycle.h"
 #include "offers/engine/specials/action_rules.h"
 #include "offers/engine/specials/i_offer_icons.h"
 

@@ -4,7 +4,7 @@
 #include "core/engine/signals/offer_signals.h"
 #include "core/engine/signals/time_signals.h"
 #include "core/engine/time/time_manager.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "offers/engine/specials/action_offers_booking.h"
 #include "offers/engine/specials/cyclic_groups_actions_manager.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "offers/engine/specials/action_rules.h"
 
 namespace Ombrel::Engine {

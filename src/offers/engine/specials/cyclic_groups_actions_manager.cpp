@@ -4,7 +4,7 @@
 #include "balance/engine/offers/cyclic_actions_groups_public_model.h"
 #include "core/engine/signals/offer_signals.h"
 #include "core/engine/time/time_manager.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "offers/engine/specials/action_offers_booking.h"
 #include "offers/engine/specials/actions_observer.h"
 #include "platform/engine/store/base_payments_manager.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "balance/engine/offers/icon_representable.h"
-#include "kit/base/event.h"
+#include "kit/base/wiring/event.h"
 
 namespace Ombrel::Engine {
 

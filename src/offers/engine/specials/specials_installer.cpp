@@ -1,6 +1,6 @@
 #include "offers/engine/specials/specials_installer.h"
 
-#include "kit/base/container.h"
+#include "kit/base/wiring/container.h"
 #include "offers/engine/specials/action_offers_booking.h"
 #include "offers/engine/specials/actions_manager.h"
 #include "offers/engine/specials/actions_observer.h"

@@ -8,7 +8,7 @@
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/reward_signal.h"
 #include "economy/engine/stock/stock_services.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "platform/engine/ads/i_ads_adapter.h"
 #include "platform/engine/store/purchase_failure.h"
 #include "state/engine/offers/purchase_private_model.h"

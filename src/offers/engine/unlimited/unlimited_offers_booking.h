@@ -1,8 +1,8 @@
 #pragma once
 
-#include "kit/base/event.h"
 #include "kit/base/geometry.h"
-#include "kit/base/inject.h"
+#include "kit/base/wiring/event.h"
+#include "kit/base/wiring/inject.h"
 #include "platform/engine/store/i_purchase_manager.h"
 
 namespace Ombrel::Kit {

@@ -9,7 +9,7 @@
 #include "core/engine/signals/offer_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/time/time_manager.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "map/engine/locations/location_manager.h"
 #include "net/engine/sync/sync_manager.h"
 #include "offers/engine/unlimited/unlimited_offer_window_params.h"

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "core/engine/boot/base_async_bootable.h"
-#include "kit/base/lifecycle.h"
-#include "kit/base/task.h"
+#include "kit/base/tasks/task.h"
+#include "kit/base/wiring/lifecycle.h"
 #include "offers/engine/specials/i_offer_icons.h"
 #include "offers/engine/unlimited/unlimited_offers_observer.h"
 

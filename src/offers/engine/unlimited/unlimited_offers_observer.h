@@ -1,7 +1,7 @@
 #pragma once
 
-#include "kit/base/inject.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/inject.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "offers/engine/specials/action_rules.h"
 #include "state/engine/offers/unlimited_offers_private_model.h"
 

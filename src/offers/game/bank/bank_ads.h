@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/base/event.h"
+#include "kit/base/wiring/event.h"
 #include "offers/engine/bank_window_params.h"
 #include "platform/game/ads/base_ads_bridge.h"
 

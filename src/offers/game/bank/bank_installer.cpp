@@ -1,6 +1,6 @@
 #include "offers/game/bank/bank_installer.h"
 
-#include "kit/base/container.h"
+#include "kit/base/wiring/container.h"
 #include "offers/game/bank/bank_ads.h"
 #include "offers/game/bank/bank_offers_manager.h"
 #include "offers/game/bank/bank_purchasing_worker.h"

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "core/engine/signals/values/purchase_error_code.h"
-#include "kit/base/inject.h"
-#include "kit/base/lifecycle.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/inject.h"
+#include "kit/base/wiring/lifecycle.h"
+#include "kit/base/wiring/signal_bus.h"
 
 namespace Ombrel::Kit {
 class Translations;

@@ -10,7 +10,7 @@
 #include "core/engine/time/time_manager.h"
 #include "core/engine/utility/lists.h"
 #include "economy/game/reward_templates/reward_template_provider.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/canvas/controls/button.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"

@@ -2,7 +2,7 @@
 
 #include "core/engine/time/time_convert_util.h"
 #include "core/engine/time/time_manager.h"
-#include "kit/base/container.h"
+#include "kit/base/wiring/container.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/view_templates.h"
 #include "ui/components/engine/layout/rich_text_curving_tool.h"

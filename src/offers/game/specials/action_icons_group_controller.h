@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "offers/game/specials/action_icon_controller.h"
 #include "offers/game/specials/offer_icons_list.h"
 

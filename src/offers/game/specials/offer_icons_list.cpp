@@ -1,6 +1,6 @@
 #include "offers/game/specials/offer_icons_list.h"
 
-#include "kit/base/container.h"
+#include "kit/base/wiring/container.h"
 
 namespace Ombrel::Tuppet {
 namespace {

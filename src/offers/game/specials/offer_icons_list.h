@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 #include "offers/engine/specials/i_offer_icons.h"
 
 namespace Ombrel::Kit {

@@ -1,6 +1,6 @@
 #include "offers/game/unlimited/unlimited_installer.h"
 
-#include "kit/base/container.h"
+#include "kit/base/wiring/container.h"
 #include "offers/engine/unlimited/unlimited_offers_booking.h"
 #include "offers/engine/unlimited/unlimited_offers_manager.h"
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "kit/base/event.h"
 #include "kit/base/geometry.h"
-#include "kit/base/record.h"
+#include "kit/base/records/record.h"
+#include "kit/base/wiring/event.h"
 
 namespace Ombrel::Engine {
 

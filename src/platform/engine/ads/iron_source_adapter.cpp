@@ -3,7 +3,7 @@
 #include "core/engine/adapter_configs.h"
 #include "core/engine/signals/application_signals.h"
 #include "core/engine/signals/boot_signals.h"
-#include "kit/base/json.h"
+#include "kit/base/records/json.h"
 
 namespace Ombrel::Engine {
 

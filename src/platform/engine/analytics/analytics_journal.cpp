@@ -6,8 +6,8 @@
 #include "core/engine/signals/application_signals.h"
 #include "core/engine/signals/time_signals.h"
 #include "kit/base/clock.h"
-#include "kit/base/json.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/records/json.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "kit/device/device_info.h"
 #include "platform/engine/analytics/tracking_consent.h"
 

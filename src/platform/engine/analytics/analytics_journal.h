@@ -1,10 +1,10 @@
 #pragma once
 
-#include "kit/base/event.h"
 #include "kit/base/files.h"
-#include "kit/base/inject.h"
-#include "kit/base/lifecycle.h"
-#include "kit/base/value.h"
+#include "kit/base/records/value.h"
+#include "kit/base/wiring/event.h"
+#include "kit/base/wiring/inject.h"
+#include "kit/base/wiring/lifecycle.h"
 
 namespace Ombrel::Kit {
 class Clock;

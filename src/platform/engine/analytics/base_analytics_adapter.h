@@ -2,7 +2,7 @@
 
 #include "core/engine/boot/base_async_bootable.h"
 #include "core/engine/signals/game_event_signal.h"
-#include "kit/base/value.h"
+#include "kit/base/records/value.h"
 
 namespace Ombrel::Engine {
 

@@ -2,7 +2,7 @@
 
 #include "kit/base/files.h"
 #include "kit/base/log.h"
-#include "kit/base/ordered_map.h"
+#include "kit/base/records/ordered_map.h"
 
 namespace Ombrel::Engine {
 

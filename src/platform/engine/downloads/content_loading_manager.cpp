@@ -4,7 +4,7 @@
 #include "balance/engine/features/content_config_model.h"
 #include "core/engine/signals/boot_signals.h"
 #include "core/engine/signals/window_signals.h"
-#include "kit/base/completion.h"
+#include "kit/base/tasks/completion.h"
 #include "net/engine/sync/sync_manager.h"
 #include "platform/engine/downloads/content_loading_window_controller.h"
 #include "state/engine/player/level_available.h"

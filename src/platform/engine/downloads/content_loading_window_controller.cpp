@@ -1,6 +1,6 @@
 #include "platform/engine/downloads/content_loading_window_controller.h"
 
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/templates/component_types.h"
 #include "platform/engine/downloads/content_loading_manager.h"
 

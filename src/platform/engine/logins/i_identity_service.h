@@ -1,7 +1,7 @@
 #pragma once
 
-#include "kit/base/record.h"
-#include "kit/base/task.h"
+#include "kit/base/records/record.h"
+#include "kit/base/tasks/task.h"
 
 namespace Ombrel::Engine {
 

@@ -5,7 +5,7 @@
 #include "core/engine/main_config.h"
 #include "core/engine/signals/alert_signals.h"
 #include "core/engine/signals/sync_signals.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "net/engine/sync/sync_manager.h"
 #include "state/engine/player/base_player_model.h"
 

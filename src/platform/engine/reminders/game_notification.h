@@ -1,8 +1,8 @@
 #pragma once
 
 #include "kit/base/date_time.h"
-#include "kit/base/event.h"
-#include "kit/base/value.h"
+#include "kit/base/records/value.h"
+#include "kit/base/wiring/event.h"
 
 namespace Ombrel::Engine {
 

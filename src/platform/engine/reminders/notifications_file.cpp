@@ -1,6 +1,6 @@
 #include "platform/engine/reminders/notifications_file.h"
 
-#include "kit/base/json.h"
+#include "kit/base/records/json.h"
 
 namespace Ombrel::Engine::NotificationsFile {
 namespace {

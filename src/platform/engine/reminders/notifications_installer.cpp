@@ -1,6 +1,6 @@
 #include "platform/engine/reminders/notifications_installer.h"
 
-#include "kit/base/container.h"
+#include "kit/base/wiring/container.h"
 #include "platform/engine/reminders/notifications_manager.h"
 
 namespace Ombrel::Engine::NotificationsInstaller {

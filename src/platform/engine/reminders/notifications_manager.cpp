@@ -5,7 +5,7 @@
 #include "core/engine/signals/application_signals.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "kit/base/clock.h"
-#include "kit/base/container.h"
+#include "kit/base/wiring/container.h"
 #include "net/engine/profile_deleted_signal.h"
 #include "net/engine/sync/sync_manager.h"
 #include "platform/engine/reminders/notification_type_helper.h"

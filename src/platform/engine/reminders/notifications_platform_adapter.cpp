@@ -2,7 +2,7 @@
 
 #include "core/engine/signals/time_signals.h"
 #include "kit/base/clock.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "kit/device/device_info.h"
 #include "platform/engine/reminders/notification_type_helper.h"
 #include "platform/engine/reminders/notifications_file.h"

@@ -2,8 +2,8 @@
 
 #include "core/engine/utility/flags.h"
 #include "kit/base/files.h"
-#include "kit/base/inject.h"
-#include "kit/base/lifecycle.h"
+#include "kit/base/wiring/inject.h"
+#include "kit/base/wiring/lifecycle.h"
 #include "platform/engine/reminders/game_notification.h"
 
 namespace Ombrel::Kit {

@@ -2,7 +2,7 @@
 
 #include "assets/engine/localisation/lockits_manager.h"
 #include "balance/engine/messages/notifications_public_model.h"
-#include "kit/base/container.h"
+#include "kit/base/wiring/container.h"
 
 namespace Ombrel::Engine {
 

@@ -2,9 +2,9 @@
 
 #include "core/engine/main_config.h"
 #include "kit/base/clock.h"
-#include "kit/base/json.h"
 #include "kit/base/numbers.h"
-#include "kit/base/waits.h"
+#include "kit/base/records/json.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/device/device_info.h"
 #include "kit/device/network/http_client.h"
 #include "net/engine/sync/sync_manager.h"

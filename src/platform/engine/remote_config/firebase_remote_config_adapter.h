@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/engine/boot/base_async_bootable.h"
-#include "kit/base/value.h"
+#include "kit/base/records/value.h"
 #include "platform/engine/remote_config/i_remote_config.h"
 
 namespace Ombrel::Kit {

@@ -4,7 +4,7 @@
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/offer_signals.h"
-#include "kit/base/container.h"
+#include "kit/base/wiring/container.h"
 #include "net/engine/sync/sync_manager.h"
 #include "state/engine/offers/purchase_private_model.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/engine/signals/values/purchase_error_code.h"
-#include "kit/base/observable.h"
+#include "kit/base/wiring/observable.h"
 
 namespace Ombrel::Engine {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "kit/base/result.h"
-#include "kit/base/task.h"
+#include "kit/base/tasks/task.h"
 
 namespace Ombrel::Engine {
 

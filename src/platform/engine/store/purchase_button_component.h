@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 #include "ui/components/engine/buttons/disabled_button_component.h"
 #include "ui/components/engine/texts/bind_locale.h"
 

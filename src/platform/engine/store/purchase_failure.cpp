@@ -1,8 +1,8 @@
 #include "platform/engine/store/purchase_failure.h"
 
 #include "core/engine/signals/window_signals.h"
-#include "kit/base/inject.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/inject.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "kit/device/pictures/atlases.h"
 #include "ui/windows/engine/message_window_params.h"
 #include "ui/windows/engine/window_names.h"

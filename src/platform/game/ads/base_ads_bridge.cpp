@@ -4,7 +4,7 @@
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/time/time_manager.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "platform/engine/ads/i_ads_adapter.h"
 
 namespace Ombrel::Tuppet {

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "balance/game/features/ads_configs_model.h"
-#include "kit/base/inject.h"
-#include "kit/base/signal_bus.h"
-#include "kit/base/task.h"
+#include "kit/base/tasks/task.h"
+#include "kit/base/wiring/inject.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "state/game/ads_manager_private_model.h"
 
 namespace Ombrel::Engine {

@@ -1,7 +1,7 @@
 #include "platform/game/ads/house_ad_view.h"
 
 #include "kit/base/numbers.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Tuppet {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/base/completion.h"
+#include "kit/base/tasks/completion.h"
 #include "kit/canvas/controls/progress_bar.h"
 #include "kit/canvas/label.h"
 #include "platform/engine/system_overlay.h"

@@ -1,6 +1,6 @@
 #include "platform/game/ads/house_ads.h"
 
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "platform/game/ads/house_ad_view.h"
 
 namespace Ombrel::Tuppet {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/base/task.h"
+#include "kit/base/tasks/task.h"
 #include "platform/engine/ads/i_ad_network.h"
 
 namespace Ombrel::Tuppet {

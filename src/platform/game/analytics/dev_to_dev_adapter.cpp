@@ -2,8 +2,8 @@
 
 #include "core/engine/adapter_configs.h"
 #include "core/engine/game_events/base_game_events.h"
-#include "kit/base/json.h"
 #include "kit/base/numbers.h"
+#include "kit/base/records/json.h"
 
 namespace Ombrel::Tuppet {
 namespace {

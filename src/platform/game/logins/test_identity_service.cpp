@@ -1,7 +1,7 @@
 #include "platform/game/logins/test_identity_service.h"
 
 #include "core/engine/main_config.h"
-#include "kit/base/json.h"
+#include "kit/base/records/json.h"
 #include "kit/canvas/controls/input_field.h"
 #include "kit/canvas/controls/toggle.h"
 #include "kit/device/network/http_client.h"

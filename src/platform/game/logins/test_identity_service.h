@@ -1,7 +1,7 @@
 #pragma once
 
-#include "kit/base/completion.h"
-#include "kit/base/ref.h"
+#include "kit/base/tasks/completion.h"
+#include "kit/base/wiring/ref.h"
 #include "net/engine/auth/social_tokens.h"
 #include "platform/engine/logins/i_identity_service.h"
 #include "platform/engine/system_overlay.h"

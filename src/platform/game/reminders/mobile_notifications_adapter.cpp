@@ -4,7 +4,7 @@
 #include "core/engine/signals/time_signals.h"
 #include "kit/base/clock.h"
 #include "kit/base/random.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "kit/device/app_events.h"
 #include "kit/device/display.h"
 #include "platform/engine/reminders/desktop_notices.h"

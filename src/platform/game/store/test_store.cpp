@@ -1,9 +1,9 @@
 #include "platform/game/store/test_store.h"
 
 #include "core/engine/signals/boot_signals.h"
-#include "kit/base/json.h"
 #include "kit/base/numbers.h"
-#include "kit/base/waits.h"
+#include "kit/base/records/json.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/device/device_info.h"
 #include "net/engine/guid.h"
 #include "platform/game/store/test_store_dialog.h"

@@ -2,7 +2,7 @@
 
 #include "core/engine/boot/base_async_bootable.h"
 #include "kit/base/files.h"
-#include "kit/base/record.h"
+#include "kit/base/records/record.h"
 #include "platform/engine/store/i_purchase_adapter.h"
 #include "platform/engine/store/i_store_review.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/engine/signals/values/purchase_error_code.h"
-#include "kit/base/completion.h"
+#include "kit/base/tasks/completion.h"
 #include "kit/canvas/label.h"
 #include "platform/engine/system_overlay.h"
 

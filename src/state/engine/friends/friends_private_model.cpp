@@ -6,7 +6,7 @@
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/map_signals.h"
 #include "core/engine/utility/lists.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "state/engine/friends/friend_private_save_model.h"
 #include "state/engine/player_identity.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "kit/base/event.h"
-#include "kit/base/inject.h"
+#include "kit/base/wiring/event.h"
+#include "kit/base/wiring/inject.h"
 #include "state/engine/friends/friends_schema.h"
 #include "state/engine/player/profile_schema.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "balance/engine/features/tops_public_model.h"
-#include "kit/base/event.h"
+#include "kit/base/wiring/event.h"
 #include "state/engine/base_runtime_model.h"
 #include "state/engine/player/profile_schema.h"
 

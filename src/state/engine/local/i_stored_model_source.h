@@ -1,7 +1,7 @@
 #pragma once
 
-#include "kit/base/task.h"
-#include "kit/base/value.h"
+#include "kit/base/records/value.h"
+#include "kit/base/tasks/task.h"
 
 namespace Ombrel::Engine {
 

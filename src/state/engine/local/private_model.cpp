@@ -3,8 +3,8 @@
 #include "assets/engine/cache/binary_parser.h"
 #include "core/engine/main_config.h"
 #include "core/engine/signals/sync_signals.h"
-#include "kit/base/signal_bus.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "state/engine/local/saving_scheduler.h"
 #include "state/engine/local/saving_trace.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "kit/base/files.h"
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 #include "state/engine/runtime_model.h"
 
 namespace Ombrel::Kit {

@@ -1,6 +1,6 @@
 #include "state/engine/local/private_model_provider.h"
 
-#include "kit/base/reader.h"
+#include "kit/base/records/reader.h"
 #include "state/engine/local/i_stored_model_source.h"
 #include "state/engine/local/private_model.h"
 #include "state/engine/player_identity.h"

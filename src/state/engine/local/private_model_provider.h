@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/engine/boot/base_async_bootable.h"
-#include "kit/base/container.h"
+#include "kit/base/wiring/container.h"
 #include "state/engine/model_list.h"
 
 namespace Ombrel::Engine {

@@ -3,7 +3,7 @@
 #include <string>
 
 #include "core/engine/utility/item_pairs.h"
-#include "kit/base/record.h"
+#include "kit/base/records/record.h"
 
 namespace Ombrel::Engine {
 

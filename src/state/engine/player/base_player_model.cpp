@@ -5,8 +5,8 @@
 #include "core/engine/signals/time_signals.h"
 #include "core/engine/time/time_manager.h"
 #include "core/engine/utility/lists.h"
-#include "kit/base/signal_bus.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "kit/device/settings_store.h"
 #include "state/engine/town/unit_scheme.h"
 

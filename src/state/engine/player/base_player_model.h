@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/base/event.h"
+#include "kit/base/wiring/event.h"
 #include "state/engine/base_runtime_model.h"
 #include "state/engine/player/level_available.h"
 #include "state/engine/player/player_scheme.h"

@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "kit/base/date_time.h"
-#include "kit/base/record.h"
+#include "kit/base/records/record.h"
 
 namespace Ombrel::Engine {
 

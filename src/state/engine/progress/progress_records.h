@@ -4,7 +4,7 @@
 #include <algorithm>
 #include <stdexcept>
 
-#include "kit/base/ordered_map.h"
+#include "kit/base/records/ordered_map.h"
 #include "kit/base/text.h"
 
 namespace Ombrel::Engine {

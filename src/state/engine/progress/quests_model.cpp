@@ -4,7 +4,7 @@
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/alert_signals.h"
 #include "core/engine/signals/game_event_signal.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "state/engine/progress/progress_records.h"
 
 namespace Ombrel::Engine {

@@ -1,7 +1,7 @@
 #include "state/engine/town/grid_scheme.h"
 
 #include "core/engine/utility/lists.h"
-#include "kit/base/json.h"
+#include "kit/base/records/json.h"
 #include "state/engine/town/unit_scheme.h"
 
 namespace Ombrel::Engine {

@@ -3,7 +3,7 @@
 #include <curl/curl.h>
 
 #include "kit/base/log.h"
-#include "kit/base/on_pool.h"
+#include "kit/base/tasks/on_pool.h"
 #include "kit/device/device_info.h"
 
 namespace Ombrel::Engine {

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "kit/base/files.h"
-#include "kit/base/inject.h"
-#include "kit/base/task.h"
+#include "kit/base/tasks/task.h"
+#include "kit/base/wiring/inject.h"
 
 namespace Ombrel::Kit {
 struct DeviceInfo;

@@ -1,7 +1,7 @@
 #include "tools/engine/report/screen_shoot_service.h"
 
 #include "kit/base/log.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/device/device_info.h"
 #include "kit/device/pictures/bitmap.h"
 #include "kit/scene/stage.h"

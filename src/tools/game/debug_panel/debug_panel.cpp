@@ -4,8 +4,8 @@
 #include <imgui_stdlib.h>
 
 #include "core/engine/debug_options.h"
-#include "kit/base/container.h"
-#include "kit/base/frame_loop.h"
+#include "kit/base/tasks/frame_loop.h"
+#include "kit/base/wiring/container.h"
 #include "kit/device/display.h"
 #include "kit/device/pictures/painter.h"
 #include "kit/scene/stage.h"

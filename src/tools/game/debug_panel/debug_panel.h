@@ -1,7 +1,7 @@
 #pragma once
 
-#include "kit/base/inject.h"
-#include "kit/base/lifecycle.h"
+#include "kit/base/wiring/inject.h"
+#include "kit/base/wiring/lifecycle.h"
 #include "kit/device/input.h"
 #include "tools/game/debug_panel/tester_options.h"
 

@@ -3,9 +3,9 @@
 #include "core/engine/utility/item_pairs.h"
 #include "kit/base/date_time.h"
 #include "kit/base/geometry.h"
-#include "kit/base/inject.h"
-#include "kit/base/observable.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/inject.h"
+#include "kit/base/wiring/observable.h"
+#include "kit/base/wiring/signal_bus.h"
 
 namespace Ombrel::Kit {
 class Container;

@@ -1,7 +1,7 @@
 // Turn what stands in the props editor into the data by which the game shows a location's woods.
 #pragma once
 
-#include "kit/base/ordered_map.h"
+#include "kit/base/records/ordered_map.h"
 #include "map/engine/props/props_data_container.h"
 
 namespace Ombrel::Engine {

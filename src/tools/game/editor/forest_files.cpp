@@ -1,6 +1,6 @@
 #include "tools/game/editor/forest_files.h"
 
-#include "kit/base/json.h"
+#include "kit/base/records/json.h"
 #include "map/engine/grid/tilemap_grid_service.h"
 #include "tools/game/editor/forest_data_builders.h"
 #include "tools/game/editor/managable_props.h"

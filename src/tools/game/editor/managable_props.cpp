@@ -2,7 +2,7 @@
 
 #include "core/engine/signals/camera_signals.h"
 #include "core/engine/signals/input_signals.h"
-#include "kit/base/container.h"
+#include "kit/base/wiring/container.h"
 #include "kit/device/pictures/atlases.h"
 #include "kit/scene/stage.h"
 #include "kit/scene/templates/component_types.h"

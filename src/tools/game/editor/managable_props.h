@@ -1,8 +1,8 @@
 // What the props editor can select: the items that stand on the map, and the entries of its palette.
 #pragma once
 
-#include "kit/base/inject.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/inject.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "kit/scene/scene_object.h"
 #include "kit/scene/world/sprite_view.h"
 #include "map/engine/input/input_handler.h"

@@ -4,7 +4,7 @@
 #include "core/engine/signals/boot_signals.h"
 #include "core/engine/signals/hud_signals.h"
 #include "core/engine/signals/window_signals.h"
-#include "kit/base/container.h"
+#include "kit/base/wiring/container.h"
 #include "kit/scene/stage.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/view_templates.h"

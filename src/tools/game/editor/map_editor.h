@@ -1,9 +1,9 @@
 #pragma once
 
-#include "kit/base/event.h"
 #include "kit/base/files.h"
-#include "kit/base/inject.h"
-#include "kit/base/lifecycle.h"
+#include "kit/base/wiring/event.h"
+#include "kit/base/wiring/inject.h"
+#include "kit/base/wiring/lifecycle.h"
 #include "kit/scene/component.h"
 #include "state/engine/town/unit_scheme.h"
 

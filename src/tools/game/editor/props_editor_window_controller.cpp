@@ -2,7 +2,7 @@
 
 #include "core/engine/signals/input_signals.h"
 #include "core/engine/signals/map_signals.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/device/input.h"
 #include "kit/scene/stage.h"
 #include "kit/scene/templates/component_types.h"

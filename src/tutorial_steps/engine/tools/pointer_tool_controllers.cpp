@@ -4,8 +4,8 @@
 
 #include "core/engine/signals/window_signals.h"
 #include "flow/engine/tutorial/tutorial_ui_services.h"
-#include "kit/base/signal_bus.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "kit/canvas/canvas.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/stage.h"

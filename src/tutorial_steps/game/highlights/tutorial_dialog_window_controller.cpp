@@ -3,8 +3,8 @@
 #include "balance/engine/messages/dialogs_model.h"
 #include "core/engine/signals/window_signals.h"
 #include "kit/base/numbers.h"
-#include "kit/base/signal_bus.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Tuppet {

@@ -1,6 +1,6 @@
 // The steps that point at something on the interface, and the one that switches a window's tab.
 #include "core/engine/signals/hud_signals.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/canvas/canvas.h"
 #include "kit/scene/stage.h"
 #include "tutorial_steps/game/highlights/base_highlight_commands.h"

@@ -2,7 +2,7 @@
 
 #include "assets/engine/loading/i_asset_service.h"
 #include "assets/engine/loading/view_template.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/canvas/opacity_group.h"
 #include "kit/device/pictures/atlases.h"
 #include "kit/scene/motion/object_tweens.h"

@@ -1,7 +1,7 @@
 // The hand that shows how something is dragged.
 #pragma once
 
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 #include "kit/canvas/image.h"
 #include "kit/scene/motion/tween.h"
 #include "kit/scene/templates/view_links.h"

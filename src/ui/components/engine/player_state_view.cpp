@@ -3,7 +3,7 @@
 #include "core/engine/signals/boot_signals.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/sync_signals.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 
 namespace Ombrel::Engine {
 

@@ -1,7 +1,7 @@
 #include "ui/components/game/game_components_installer.h"
 
 #include "flow/engine/hud/base_hud_mechanical_icons_manager.h"
-#include "kit/base/container.h"
+#include "kit/base/wiring/container.h"
 
 namespace Ombrel::Tuppet {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/base/observable.h"
+#include "kit/base/wiring/observable.h"
 
 namespace Ombrel::Engine {
 

@@ -1,7 +1,7 @@
 #include "ui/windows/engine/connection_windows.h"
 
 #include "core/engine/signals/window_signals.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "ui/windows/engine/message_window_params.h"
 
 namespace Ombrel::Engine {

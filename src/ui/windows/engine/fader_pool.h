@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/base/ref.h"
+#include "kit/base/wiring/ref.h"
 
 namespace Ombrel::Kit {
 class Image;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/base/event.h"
+#include "kit/base/wiring/event.h"
 
 namespace Ombrel::Engine {
 

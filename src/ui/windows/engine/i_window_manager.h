@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/engine/boot/boot_needs.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "ui/windows/engine/window_manager_model.h"
 
 namespace Ombrel::Kit {

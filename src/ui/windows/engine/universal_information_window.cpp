@@ -2,7 +2,7 @@
 
 #include "assets/engine/sprite_atlas_manager.h"
 #include "core/engine/game_manager.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/templates/component_types.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
 

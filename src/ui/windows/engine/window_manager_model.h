@@ -1,7 +1,7 @@
 #pragma once
 
-#include "kit/base/inject.h"
-#include "kit/base/ordered_map.h"
+#include "kit/base/records/ordered_map.h"
+#include "kit/base/wiring/inject.h"
 #include "ui/windows/engine/i_window_controller.h"
 
 namespace Ombrel::Engine {

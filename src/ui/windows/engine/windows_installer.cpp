@@ -1,6 +1,6 @@
 #include "ui/windows/engine/windows_installer.h"
 
-#include "kit/base/container.h"
+#include "kit/base/wiring/container.h"
 #include "ui/windows/engine/window_manager.h"
 
 namespace Ombrel::Engine {

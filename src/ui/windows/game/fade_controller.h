@@ -2,7 +2,7 @@
 
 #include <deque>
 
-#include "kit/base/completion.h"
+#include "kit/base/tasks/completion.h"
 #include "kit/canvas/image.h"
 #include "kit/scene/templates/view_links.h"
 #include "ui/windows/engine/screens/base_fade_controller.h"

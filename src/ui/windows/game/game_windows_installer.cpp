@@ -1,6 +1,6 @@
 #include "ui/windows/game/game_windows_installer.h"
 
-#include "kit/base/container.h"
+#include "kit/base/wiring/container.h"
 #include "kit/scene/stage.h"
 #include "kit/scene/templates/view_templates.h"
 #include "ui/windows/game/characters/characters_template_pool.h"

@@ -4,7 +4,7 @@
 #include "balance/game/messages/loading_tips_public_model.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/utility/lists.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/device/device_info.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"

@@ -17,8 +17,8 @@
 
 #include "core/engine/signals/values/input_game_state.h"
 #include "kit/base/geometry.h"
-#include "kit/base/inject.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/inject.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "kit/scene/component.h"
 #include "units/engine/behaviours/base_settings_scheme.h"
 

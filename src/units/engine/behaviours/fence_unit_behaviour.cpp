@@ -2,7 +2,7 @@
 // its right); the neighbours on the other two sides draw theirs towards it.
 #include "core/engine/signals/map_signals.h"
 #include "core/engine/signals/unit_signals.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "map/engine/grid/tilemap_grid_service.h"
 #include "units/engine/behaviours/behaviour_roles.h"
 #include "units/engine/behaviours/name_cloud_behaviours.h"

@@ -1,4 +1,4 @@
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 #include "units/engine/pieces/small_map_components.h"
 #include "units/engine/unit_controller.h"

@@ -2,7 +2,7 @@
 
 #include "core/engine/signals/input_signals.h"
 #include "core/engine/signals/window_signals.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 #include "units/engine/units_manager.h"
 

@@ -1,6 +1,6 @@
 #include "units/engine/behaviours/unit_behaviour_register.h"
 
-#include "kit/base/container.h"
+#include "kit/base/wiring/container.h"
 
 namespace Ombrel::Engine {
 namespace {

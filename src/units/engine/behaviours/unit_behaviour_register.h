@@ -6,7 +6,7 @@
 #pragma once
 
 #include "core/engine/signals/values/location_mode.h"
-#include "kit/base/type_register.h"
+#include "kit/base/records/type_register.h"
 #include "kit/scene/templates/component_types.h"
 #include "units/engine/behaviours/base_unit_behaviour.h"
 

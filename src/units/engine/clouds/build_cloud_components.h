@@ -1,7 +1,7 @@
 // The bubble with the time that a construction still takes, in its two makes. The template decides between them.
 #pragma once
 
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "kit/canvas/controls/progress_bar.h"
 #include "kit/canvas/label.h"
 #include "kit/scene/world/sprite_view.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 #include "units/engine/clouds/base_cloud_unit_component.h"
 
 namespace Ombrel::Engine {

@@ -1,7 +1,7 @@
 // The bubble with the goods that wait at a unit, in its two makes. The template of a key decides between them.
 #pragma once
 
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 #include "kit/scene/templates/view_links.h"
 #include "kit/scene/world/sprite_view.h"
 #include "kit/scene/world/tap_shape.h"

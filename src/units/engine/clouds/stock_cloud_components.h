@@ -2,8 +2,8 @@
 #pragma once
 
 #include "core/engine/utility/item_pairs.h"
-#include "kit/base/inject.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/inject.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "kit/canvas/image.h"
 #include "kit/scene/templates/view_links.h"
 #include "units/engine/clouds/base_cloud_unit_component.h"

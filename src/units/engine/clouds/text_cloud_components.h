@@ -1,7 +1,7 @@
 // The bubbles that show a name, a number or a fixed picture. Their templates size them to what they show.
 #pragma once
 
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "kit/canvas/image.h"
 #include "ui/components/engine/texts/bind_locale.h"
 #include "units/engine/clouds/base_cloud_unit_component.h"

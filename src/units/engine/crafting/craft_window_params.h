@@ -3,7 +3,7 @@
 
 #include "core/engine/signals/values/base_window_params.h"
 #include "kit/base/geometry.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 
 namespace Ombrel::Engine {
 

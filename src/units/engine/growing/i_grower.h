@@ -1,9 +1,9 @@
 #pragma once
 
 #include "core/engine/signals/values/base_window_params.h"
-#include "kit/base/event.h"
 #include "kit/base/geometry.h"
-#include "kit/base/ordered_map.h"
+#include "kit/base/records/ordered_map.h"
+#include "kit/base/wiring/event.h"
 
 namespace Ombrel::Engine {
 

@@ -3,7 +3,7 @@
 #include "core/engine/signals/window_signals.h"
 #include "events/engine/event_manager.h"
 #include "events/engine/i_event_observer.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "ui/windows/engine/window_names.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 #include "units/engine/unit_controller.h"

@@ -6,7 +6,7 @@
 #include "core/engine/signals/window_signals.h"
 #include "economy/engine/buying/base_buy_item_windows.h"
 #include "flow/engine/friends/friend_services.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/world/camera.h"
 #include "map/engine/grid/tilemap_grid_service.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/base/record.h"
+#include "kit/base/records/record.h"
 #include "map/engine/input/input_handler.h"
 #include "units/engine/pooled_unit_component.h"
 

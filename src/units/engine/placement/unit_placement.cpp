@@ -3,7 +3,7 @@
 #include "core/engine/signals/camera_signals.h"
 #include "core/engine/signals/unit_signals.h"
 #include "core/engine/signals/window_signals.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "map/engine/input/input_model.h"
 #include "state/engine/player/base_player_model.h"
 #include "state/engine/stock/stock_units_model.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/base/lifecycle.h"
+#include "kit/base/wiring/lifecycle.h"
 #include "units/engine/unit_controller.h"
 
 namespace Ombrel::Engine {

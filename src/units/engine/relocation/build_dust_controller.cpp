@@ -1,6 +1,6 @@
 #include "units/engine/relocation/build_dust_controller.h"
 
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/copying.h"
 #include "units/engine/unit_pools.h"

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "kit/base/geometry.h"
-#include "kit/base/inject.h"
-#include "kit/base/record.h"
+#include "kit/base/records/record.h"
+#include "kit/base/wiring/inject.h"
 #include "units/engine/pooled_unit_component.h"
 
 namespace Ombrel::Engine {

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "core/engine/utility/flags.h"
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 #include "kit/scene/world/sprite_view.h"
 #include "units/engine/pooled_unit_component.h"
 

@@ -5,7 +5,7 @@
 #include "core/engine/signals/camera_signals.h"
 #include "core/engine/signals/input_signals.h"
 #include "core/engine/signals/unit_signals.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/world/camera.h"
 #include "map/engine/grid/tilemap_grid_service.h"
 #include "map/engine/input/input_model.h"

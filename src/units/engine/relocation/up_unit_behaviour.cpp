@@ -5,7 +5,7 @@
 #include "core/engine/signals/input_signals.h"
 #include "core/engine/signals/unit_signals.h"
 #include "core/engine/signals/window_signals.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/motion/curve.h"
 #include "kit/scene/world/sprite_view.h"
 #include "map/engine/grid/tilemap_grid_service.h"

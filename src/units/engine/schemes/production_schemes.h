@@ -4,7 +4,7 @@
 
 #include <array>
 
-#include "kit/base/record.h"
+#include "kit/base/records/record.h"
 
 namespace Ombrel::Engine {
 

@@ -1,8 +1,8 @@
 #include "units/engine/schemes/production_settings.h"
 
 #include "core/engine/utility/raw_data_converter.h"
-#include "kit/base/inject.h"
 #include "kit/base/random.h"
+#include "kit/base/wiring/inject.h"
 
 namespace Ombrel::Engine {
 

@@ -1,6 +1,6 @@
 #include "kit/device/network/curl_http_client.h"
 
-#include "kit/base/json.h"
+#include "kit/base/records/json.h"
 #include "support/kit_test.h"
 #include "support/real_time.h"
 #include "support/reference_server.h"

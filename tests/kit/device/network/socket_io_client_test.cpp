@@ -1,6 +1,6 @@
 #include "kit/device/network/socket_io_client.h"
 
-#include "kit/base/json.h"
+#include "kit/base/records/json.h"
 #include "support/fake_web_socket.h"
 #include "support/kit_test.h"
 

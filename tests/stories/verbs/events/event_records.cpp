@@ -1,5 +1,5 @@
 #include "features/event_windows/game/big_building/purchase_event_unit_service.h"
-#include "kit/base/container.h"
+#include "kit/base/wiring/container.h"
 #include "state/engine/events/i_event_model.h"
 #include "stories/runner/story.h"
 

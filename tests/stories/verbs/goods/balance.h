@@ -2,7 +2,7 @@
 #pragma once
 
 #include "core/engine/signals/sync_signals.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "stories/runner/game_driver.h"
 
 namespace Ombrel::Tuppet {

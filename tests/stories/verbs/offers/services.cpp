@@ -4,7 +4,7 @@
 #include "balance/engine/features/content_config_model.h"
 #include "core/engine/signals/offer_signals.h"
 #include "core/engine/signals/reward_signal.h"
-#include "kit/base/json.h"
+#include "kit/base/records/json.h"
 #include "kit/device/device_info.h"
 #include "platform/engine/analytics/analytics_journal.h"
 #include "platform/engine/downloads/content_loading_manager.h"

@@ -6,7 +6,7 @@
 #include "features/account/game/prompts/level_prompts.h"
 #include "features/account/game/prompts/update_game_manager.h"
 #include "kit/base/files.h"
-#include "kit/base/json.h"
+#include "kit/base/records/json.h"
 #include "net/engine/auth/auth_service.h"
 #include "net/engine/auth/social_tokens.h"
 #include "platform/engine/logins/i_social_adapter.h"

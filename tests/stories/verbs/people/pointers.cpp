@@ -6,7 +6,7 @@
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "flow/engine/tutorial/layer/tutorial_overlays.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "kit/device/input.h"
 #include "kit/scene/stage.h"
 #include "state/engine/progress/tutorials_model.h"

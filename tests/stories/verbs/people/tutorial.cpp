@@ -4,7 +4,7 @@
 #include "core/engine/debug_options.h"
 #include "core/engine/signals/flow_signals.h"
 #include "flow/engine/tutorial/tutorial_manager.h"
-#include "kit/base/json.h"
+#include "kit/base/records/json.h"
 #include "state/engine/progress/triggers_model.h"
 #include "state/engine/progress/tutorials_model.h"
 #include "stories/runner/story.h"

@@ -1,7 +1,7 @@
 // The searches that lead the player to a unit.
 #include "buildings/game/i_find_unit_service.h"
 #include "core/engine/signals/flow_signals.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "stories/runner/story.h"
 
 namespace Ombrel::Tuppet {

@@ -1,5 +1,5 @@
 // Whose town is shown, its zones, and the prepared towns.
-#include "kit/base/json.h"
+#include "kit/base/records/json.h"
 #include "map/engine/camera/camera_controller.h"
 #include "map/engine/camera/cameras_manager.h"
 #include "map/engine/fences/fence_zones_worker.h"

@@ -3,7 +3,7 @@
 
 #include "balance/game/units/units_public_model.h"
 #include "core/engine/signals/unit_signals.h"
-#include "kit/base/json.h"
+#include "kit/base/records/json.h"
 #include "kit/scene/stage.h"
 #include "kit/scene/templates/template_reader.h"
 #include "kit/scene/world/scenery.h"

@@ -4,9 +4,9 @@
 #include <optional>
 
 #include "core/engine/signals/values/hud_state.h"
-#include "kit/base/ref.h"
-#include "kit/base/type_id.h"
-#include "kit/base/value.h"
+#include "kit/base/records/value.h"
+#include "kit/base/wiring/ref.h"
+#include "kit/base/wiring/type_id.h"
 
 namespace Ombrel::Kit {
 class SceneObject;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/engine/utility/flags.h"
-#include "kit/base/record.h"
+#include "kit/base/records/record.h"
 
 namespace Ombrel::Engine {
 

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "core/engine/utility/flags.h"
-#include "kit/base/record.h"
+#include "kit/base/records/record.h"
 
 namespace Ombrel::Engine {
 

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "kit/base/record.h"
+#include "kit/base/records/record.h"
 
 namespace Ombrel::Engine {
 

@@ -5,7 +5,7 @@
 #include "core/engine/signals/hud_signals.h"
 #include "core/engine/utility/lists.h"
 #include "flow/engine/commands/location_commands.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "kit/scene/templates/component_types.h"
 #include "state/engine/friends/friends_private_model.h"
 #include "ui/components/engine/buttons/disabled_button_component.h"

@@ -3,7 +3,7 @@
 
 #include "core/engine/views/pool_repository_controller.h"
 #include "features/account/engine/friends/friends_window_model.h"
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 #include "kit/canvas/controls/button.h"
 #include "kit/canvas/image.h"
 #include "kit/canvas/label.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/base/event.h"
+#include "kit/base/wiring/event.h"
 #include "map/engine/locations/friend_item_data.h"
 
 namespace Ombrel::Engine {

@@ -2,7 +2,7 @@
 #include "core/engine/signals/hud_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "flow/engine/friends/friends_manager.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/canvas/label.h"
 #include "kit/scene/templates/component_types.h"
 #include "map/engine/locations/location_friend_choose_controller.h"

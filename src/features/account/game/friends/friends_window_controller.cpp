@@ -11,7 +11,7 @@
 #include "features/account/engine/friends/invite_window_controller.h"
 #include "flow/engine/friends/friends_manager.h"
 #include "flow/engine/friends/friends_socket_request.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
 #include "platform/engine/logins/i_social_adapter.h"

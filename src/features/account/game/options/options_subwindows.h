@@ -1,7 +1,7 @@
 // The panels of the options window.
 #pragma once
 
-#include "kit/base/ordered_map.h"
+#include "kit/base/records/ordered_map.h"
 #include "kit/canvas/controls/toggle.h"
 #include "kit/canvas/label.h"
 #include "ui/components/engine/subwindows/subwindow.h"

@@ -8,7 +8,7 @@
 #include "core/engine/utility/number_helpers.h"
 #include "flow/engine/achievements/achievements_manager.h"
 #include "flow/engine/quests/i_quests_manager.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/canvas/controls/progress_bar.h"
 #include "kit/canvas/scrolling/recycling_list.h"
 #include "kit/scene/templates/component_types.h"

@@ -7,7 +7,7 @@
 #include "core/engine/signals/sync_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "economy/engine/rewards/base_gift_windows.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "net/engine/auth/auth_service.h"
 #include "net/engine/sync/sync_manager.h"
 #include "state/engine/player/base_player_model.h"

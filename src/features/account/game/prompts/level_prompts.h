@@ -2,9 +2,9 @@
 
 #include "core/engine/signals/values/base_window_params.h"
 #include "core/engine/utility/item_pairs.h"
-#include "kit/base/inject.h"
-#include "kit/base/signal_bus.h"
-#include "kit/base/task.h"
+#include "kit/base/tasks/task.h"
+#include "kit/base/wiring/inject.h"
+#include "kit/base/wiring/signal_bus.h"
 
 namespace Ombrel::Engine {
 class BasePlayerModel;

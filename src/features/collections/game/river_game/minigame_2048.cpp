@@ -6,7 +6,7 @@
 #include "core/engine/utility/lists.h"
 #include "features/collections/game/river_game/chip_line.h"
 #include "kit/base/random.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/copying.h"

@@ -7,7 +7,7 @@
 #include "core/game/currency_name.h"
 #include "economy/game/stock/stock_service.h"
 #include "features/collections/game/river_game/minigame_2048_reward_subwindow.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/device/input.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"

@@ -17,7 +17,7 @@
 #include "features/event_windows/game/big_building/event_shop_windows.h"
 #include "features/event_windows/game/reward_tips.h"
 #include "kit/base/numbers.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/canvas/controls/progress_bar.h"
 #include "kit/canvas/grey_group.h"
 #include "kit/scene/motion/object_tweens.h"

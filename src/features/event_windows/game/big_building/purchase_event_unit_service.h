@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/engine/signals/values/reward_params.h"
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 
 namespace Ombrel::Kit {
 class SignalBus;

@@ -10,7 +10,7 @@
 #include "core/engine/time/time_manager.h"
 #include "events/game/stages/challenge_event_observer.h"
 #include "events/game/stages/challenge_window_params.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/canvas/controls/progress_bar.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"

@@ -2,8 +2,8 @@
 #pragma once
 
 #include "balance/game/events/quest_event_public_model.h"
-#include "kit/base/event.h"
-#include "kit/base/inject.h"
+#include "kit/base/wiring/event.h"
+#include "kit/base/wiring/inject.h"
 #include "kit/canvas/controls/button.h"
 #include "kit/canvas/controls/progress_bar.h"
 #include "kit/canvas/image.h"

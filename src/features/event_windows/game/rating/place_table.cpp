@@ -2,7 +2,7 @@
 
 #include "core/engine/signals/flow_signals.h"
 #include "flow/engine/commands/location_commands.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/canvas/layout/layout_group.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"

@@ -8,7 +8,7 @@
 #include "core/engine/signals/reward_signal.h"
 #include "events/game/renovation/renovation_event_observer.h"
 #include "features/event_windows/game/renovation/renovation_window_controller.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
 #include "ui/windows/engine/i_window_manager.h"

@@ -2,7 +2,7 @@
 
 #include "assets/engine/sprite_atlas_manager.h"
 #include "core/game/currency_name.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/copying.h"
 #include "ui/components/engine/hints/hint_cloud_signal.h"

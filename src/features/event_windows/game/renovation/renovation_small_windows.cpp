@@ -5,7 +5,7 @@
 #include "core/engine/signals/reward_signal.h"
 #include "core/game/currency_name.h"
 #include "features/event_windows/game/renovation/renovation_window_content.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Tuppet {

@@ -8,7 +8,7 @@
 #include "core/engine/utility/number_helpers.h"
 #include "core/game/currency_name.h"
 #include "economy/engine/stock/stock_services.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "kit/canvas/branch_picture.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/copying.h"

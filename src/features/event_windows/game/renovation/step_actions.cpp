@@ -6,7 +6,7 @@
 #include "core/engine/game_manager.h"
 #include "core/engine/signals/input_signals.h"
 #include "core/engine/utility/number_helpers.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
 #include "ui/components/engine/dragging/draggable_scroll_view.h"

@@ -1,6 +1,6 @@
 #include "features/event_windows/game/renovation/step_character.h"
 
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
 

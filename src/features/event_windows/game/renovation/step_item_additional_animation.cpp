@@ -1,7 +1,7 @@
 #include "features/event_windows/game/renovation/step_item_additional_animation.h"
 
 #include "assets/engine/sound/i_sound_adapter.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Tuppet {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "kit/canvas/controls/button.h"
 #include "kit/canvas/image.h"
 #include "kit/canvas/label.h"

@@ -10,7 +10,7 @@
 #include "events/game/trail_pass/trail_pass_event_observer.h"
 #include "events/game/trail_pass/trail_pass_purchase_service.h"
 #include "kit/base/numbers.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
 #include "platform/engine/store/purchase_failure.h"

@@ -1,6 +1,6 @@
 #include "features/event_windows/game/trail_pass/trail_pass_cat_animation_controller.h"
 
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/templates/component_types.h"
 #include "map/engine/ambient_random.h"
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "kit/animation/state_animator.h"
-#include "kit/base/event.h"
-#include "kit/base/inject.h"
+#include "kit/base/wiring/event.h"
+#include "kit/base/wiring/inject.h"
 
 namespace Ombrel::Engine {
 class AmbientRandom;

@@ -4,7 +4,7 @@
 #include "core/engine/time/time_convert_util.h"
 #include "core/engine/time/time_manager.h"
 #include "events/game/trail_pass/trail_pass_event_observer.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/canvas/canvas_rect.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/copying.h"

@@ -9,7 +9,7 @@
 #include "core/engine/time/time_convert_util.h"
 #include "events/game/trail_pass/trail_pass_event_observer.h"
 #include "kit/base/numbers.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
 

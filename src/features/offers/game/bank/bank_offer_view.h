@@ -3,7 +3,7 @@
 
 #include "balance/game/offers/bank_purchases_public_model.h"
 #include "core/engine/utility/item_pairs.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "kit/canvas/controls/button.h"
 #include "kit/canvas/image.h"
 #include "kit/canvas/label.h"

@@ -8,7 +8,7 @@
 #include "economy/game/reward_templates/reward_template_provider.h"
 #include "economy/game/stock/stock_service.h"
 #include "kit/base/random.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/templates/component_types.h"
 #include "state/engine/stock/stock_interfaces.h"
 

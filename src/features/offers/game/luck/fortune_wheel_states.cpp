@@ -6,7 +6,7 @@
 #include "core/engine/utility/uneven_dice.h"
 #include "economy/engine/buying/base_buy_item_windows.h"
 #include "features/offers/game/luck/fortune_wheel_window_controller.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "state/engine/stock/stock_interfaces.h"
 
 namespace Ombrel::Tuppet {

@@ -6,7 +6,7 @@
 #include "core/engine/signals/economy_signals.h"
 #include "economy/game/reward_templates/reward_template_provider.h"
 #include "kit/base/log.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
 #include "state/engine/stock/stock_interfaces.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/engine/utility/item_pairs.h"
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 #include "kit/canvas/controls/button.h"
 #include "kit/canvas/image.h"
 #include "kit/canvas/label.h"

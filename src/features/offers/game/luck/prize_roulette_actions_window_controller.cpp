@@ -6,7 +6,7 @@
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/offer_signals.h"
 #include "core/game/game_config.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/view_templates.h"
 

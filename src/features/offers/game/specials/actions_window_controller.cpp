@@ -3,7 +3,7 @@
 #include "assets/game/sfx.h"
 #include "balance/engine/offers/actions_public_model.h"
 #include "core/engine/signals/offer_signals.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/canvas/canvas_rect.h"
 #include "kit/canvas/scrolling/scroll_view.h"
 #include "kit/scene/motion/object_tweens.h"

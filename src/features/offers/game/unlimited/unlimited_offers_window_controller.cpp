@@ -1,6 +1,6 @@
 #include "core/engine/signals/offer_signals.h"
 #include "features/offers/game/unlimited/unlimited_offer_info_windows.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/copying.h"
 #include "kit/scene/templates/view_templates.h"

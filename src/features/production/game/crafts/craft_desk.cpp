@@ -12,7 +12,7 @@
 #include "economy/game/items/item_provider.h"
 #include "economy/game/stock/stock_service.h"
 #include "features/production/game/crafts/recipe_panels.h"
-#include "kit/base/frame_loop.h"
+#include "kit/base/tasks/frame_loop.h"
 #include "kit/canvas/image.h"
 #include "kit/canvas/label.h"
 #include "state/engine/stock/stock_interfaces.h"

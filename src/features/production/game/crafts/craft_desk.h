@@ -2,7 +2,7 @@
 
 #include "core/engine/utility/item_pairs.h"
 #include "kit/base/geometry.h"
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 #include "kit/scene/world/sprite_view.h"
 
 namespace Ombrel::Kit {

@@ -3,7 +3,7 @@
 #include "balance/engine/units/base_unit_public_scheme.h"
 #include "balance/game/items/item_balance_config.h"
 #include "core/game/currency_name.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/view_templates.h"
 

@@ -2,8 +2,8 @@
 
 #include "core/engine/signals/economy_signals.h"
 #include "core/game/currency_name.h"
-#include "kit/base/signal_bus.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
 #include "ui/windows/engine/window_names.h"

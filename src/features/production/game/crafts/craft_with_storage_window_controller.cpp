@@ -6,7 +6,7 @@
 #include "balance/game/items/item_balance_config.h"
 #include "core/engine/game_manager.h"
 #include "core/game/currency_name.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/view_templates.h"

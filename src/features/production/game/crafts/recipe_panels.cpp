@@ -5,7 +5,7 @@
 #include "core/engine/time/time_convert_util.h"
 #include "economy/game/boosters/boosters.h"
 #include "economy/game/items/item_provider.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/view_templates.h"
 #include "state/engine/stock/stock_interfaces.h"

@@ -4,7 +4,7 @@
 #include "assets/engine/sprite_atlas_manager.h"
 #include "assets/game/sfx.h"
 #include "core/game/currency_name.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
 

@@ -4,7 +4,7 @@
 #include "assets/game/sfx.h"
 #include "balance/game/items/item_balance_config.h"
 #include "core/game/currency_name.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/device/sound/audio.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"

@@ -11,7 +11,7 @@
 #include "economy/engine/buying/base_buy_item_windows.h"
 #include "economy/game/stock/stock_capacity_service.h"
 #include "kit/base/random.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/copying.h"

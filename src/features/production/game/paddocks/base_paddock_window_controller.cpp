@@ -4,7 +4,7 @@
 #include "assets/game/sfx.h"
 #include "core/engine/signals/economy_signals.h"
 #include "features/production/game/crafts/craft_desk.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/copying.h"
 #include "state/game/player_model.h"

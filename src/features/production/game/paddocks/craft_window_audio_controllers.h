@@ -3,10 +3,10 @@
 
 #include "assets/engine/sound/i_sound_adapter.h"
 #include "kit/animation/skeleton.h"
-#include "kit/base/inject.h"
 #include "kit/base/random.h"
-#include "kit/base/record.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/records/record.h"
+#include "kit/base/wiring/inject.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "kit/scene/component.h"
 
 namespace Ombrel::Tuppet {

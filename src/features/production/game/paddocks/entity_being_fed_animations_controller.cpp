@@ -1,7 +1,7 @@
 #include "features/production/game/paddocks/entity_being_fed_animations_controller.h"
 
 #include "assets/game/sfx.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Tuppet {

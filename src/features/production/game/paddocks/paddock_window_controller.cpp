@@ -15,7 +15,7 @@
 #include "economy/game/items/item_provider.h"
 #include "economy/game/stock/stock_service.h"
 #include "events/engine/events_point_aggregator.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/canvas/controls/progress_bar.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/motion/route.h"

@@ -2,7 +2,7 @@
 
 #include "core/engine/time/countdown.h"
 #include "core/game/currency_name.h"
-#include "kit/base/frame_loop.h"
+#include "kit/base/tasks/frame_loop.h"
 #include "kit/canvas/controls/progress_bar.h"
 #include "kit/device/input.h"
 #include "kit/scene/motion/object_tweens.h"

@@ -1,6 +1,6 @@
 #include "features/production/game/paddocks/sawmill_views.h"
 
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/canvas/controls/progress_bar.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"

@@ -2,7 +2,7 @@
 
 #include "balance/engine/messages/dialogs_model.h"
 #include "flow/game/dialogs/dialog_manager.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "ui/windows/game/characters/characters_template_pool.h"
 
 namespace Ombrel::Tuppet {

@@ -1,7 +1,7 @@
 // The speech of a quest card: what is asked, what it pays, and a row for each mission.
 #pragma once
 
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 #include "kit/canvas/image.h"
 #include "ui/components/engine/buttons/base_view_content_button.h"
 #include "ui/components/engine/texts/bind_locale.h"

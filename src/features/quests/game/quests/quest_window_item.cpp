@@ -5,7 +5,7 @@
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/window_signals.h"
 #include "flow/engine/quests/i_quests_manager.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
 #include "state/engine/progress/quests_model.h"

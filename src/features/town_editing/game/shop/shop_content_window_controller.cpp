@@ -7,7 +7,7 @@
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/utility/lists.h"
 #include "flow/engine/alerts/alerts_manager.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/templates/component_types.h"
 #include "state/engine/town/unit_scheme.h"
 #include "ui/components/engine/dragging/item_drag_helper.h"

@@ -2,7 +2,7 @@
 
 #include "balance/game/units/unit_count_by_citizen_public_model.h"
 #include "balance/game/units/unit_public_scheme.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "ui/components/engine/buttons/base_view_content_button.h"
 #include "ui/components/engine/cells/icon_count_field.h"
 #include "ui/components/engine/ui_tutorial_target.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/engine/utility/item_pairs.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "ui/components/engine/cells/icon_count_field.h"
 #include "ui/windows/engine/elements/base_shop_unit_scroll_elements.h"
 

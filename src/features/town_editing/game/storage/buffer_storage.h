@@ -2,7 +2,7 @@
 #pragma once
 
 #include "balance/game/units/unit_public_scheme.h"
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 #include "state/engine/town/unit_scheme.h"
 
 namespace Ombrel::Tuppet {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "features/town_editing/game/storage/buffer_storage.h"
-#include "kit/base/task.h"
+#include "kit/base/tasks/task.h"
 
 namespace Ombrel::Engine {
 class StockUnitsModel;

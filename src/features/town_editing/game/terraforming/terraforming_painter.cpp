@@ -6,7 +6,7 @@
 #include "core/engine/signals/hud_signals.h"
 #include "core/engine/signals/input_signals.h"
 #include "core/engine/utility/lists.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/motion/tween.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/world/camera.h"

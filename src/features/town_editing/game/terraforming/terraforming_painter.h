@@ -2,8 +2,8 @@
 
 #include "balance/game/town/locations_public_model.h"
 #include "kit/base/geometry.h"
-#include "kit/base/inject.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/inject.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "kit/scene/component.h"
 
 namespace Ombrel::Engine {

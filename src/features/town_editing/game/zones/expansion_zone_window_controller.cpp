@@ -13,7 +13,7 @@
 #include "economy/game/items/item_provider.h"
 #include "economy/game/stock/stock_manager.h"
 #include "economy/game/stock/stock_service.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/view_templates.h"
 #include "offers/engine/bank_window_params.h"

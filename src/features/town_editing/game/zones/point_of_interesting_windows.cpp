@@ -10,7 +10,7 @@
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/utility/raw_data_converter.h"
 #include "economy/engine/buying/base_buy_item_windows.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/canvas/image.h"
 #include "kit/scene/templates/component_types.h"
 #include "state/engine/stock/stock_interfaces.h"

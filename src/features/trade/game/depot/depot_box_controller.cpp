@@ -5,7 +5,7 @@
 #include "assets/engine/sprite_atlas_manager.h"
 #include "assets/game/sfx.h"
 #include "core/game/currency_name.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/canvas/opacity_group.h"
 #include "kit/scene/templates/component_types.h"
 #include "state/engine/stock/stock_interfaces.h"

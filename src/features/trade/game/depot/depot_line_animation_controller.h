@@ -1,7 +1,7 @@
 // The stage play of one truck line. It knows nothing of orders: its line tells it which mode to show.
 #pragma once
 
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 #include "map/game/traffic/street_effects.h"
 #include "ui/components/engine/motion/box_animation_controller.h"
 

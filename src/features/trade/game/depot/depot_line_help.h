@@ -1,8 +1,8 @@
 #pragma once
 
 #include "core/engine/utility/item_pairs.h"
-#include "kit/base/inject.h"
-#include "kit/base/ref.h"
+#include "kit/base/wiring/inject.h"
+#include "kit/base/wiring/ref.h"
 #include "state/engine/friends/profile_help_schema.h"
 
 namespace Ombrel::Kit {

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "buildings/game/market/market_schemes.h"
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 #include "kit/canvas/image.h"
 #include "kit/scene/motion/tween.h"
 #include "ui/components/engine/texts/bind_locale.h"

@@ -4,7 +4,7 @@
 #include "assets/game/sfx.h"
 #include "buildings/game/port/port_unit_ship.h"
 #include "features/trade/game/vehicle_line_views.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/canvas/canvas_rect.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/copying.h"

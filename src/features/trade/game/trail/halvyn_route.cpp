@@ -4,7 +4,7 @@
 
 #include "core/engine/signals/camera_signals.h"
 #include "kit/base/numbers.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/canvas/opacity_group.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"

@@ -1,7 +1,7 @@
 // The trail's road: the towns along it, and how far the wagon has come.
 #pragma once
 
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "map/engine/extra_locations/extra_location_unit_controller.h"
 #include "map/engine/extra_locations/route_point.h"
 #include "map/engine/paths/vertex_path_creator.h"

@@ -1,7 +1,7 @@
 // The clouds that cover a town of the trail until the wagon first heads for it.
 #pragma once
 
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 #include "kit/scene/motion/tween.h"
 #include "kit/scene/templates/view_links.h"
 #include "kit/scene/world/sprite_view.h"

@@ -5,7 +5,7 @@
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/time/countdown.h"
 #include "kit/base/numbers.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/copying.h"

@@ -5,7 +5,7 @@
 #include "assets/engine/sound/i_sound_adapter.h"
 #include "assets/game/sfx.h"
 #include "kit/base/numbers.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/templates/component_types.h"
 #include "map/engine/ambient_random.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "kit/animation/state_animator.h"
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 #include "kit/scene/motion/route.h"
 #include "kit/scene/motion/tween.h"
 #include "kit/scene/templates/view_links.h"

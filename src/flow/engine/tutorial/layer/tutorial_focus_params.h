@@ -8,7 +8,7 @@
 #include <optional>
 
 #include "kit/base/geometry.h"
-#include "kit/base/ref.h"
+#include "kit/base/wiring/ref.h"
 
 namespace Ombrel::Kit {
 class Camera;

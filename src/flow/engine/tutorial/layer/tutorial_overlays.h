@@ -3,7 +3,7 @@
 
 #include "flow/engine/tutorial/layer/tutorial_focus_params.h"
 #include "flow/engine/tutorial/tutorial_ui_services.h"
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 #include "kit/canvas/pointer/gesture.h"
 #include "kit/canvas/widget.h"
 #include "kit/scene/motion/tween.h"

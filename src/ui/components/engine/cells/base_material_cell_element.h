@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 #include "kit/canvas/controls/button.h"
 #include "kit/canvas/image.h"
 #include "ui/components/engine/scrolling/item.h"

@@ -1,6 +1,6 @@
 #include "ui/components/engine/dragging/item_drag_helper.h"
 
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/canvas/opacity_group.h"
 #include "kit/canvas/pointer/canvas_pointers.h"
 #include "kit/canvas/still_copy.h"

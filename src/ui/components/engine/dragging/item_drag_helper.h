@@ -1,7 +1,7 @@
 #pragma once
 
-#include "kit/base/inject.h"
-#include "kit/base/record.h"
+#include "kit/base/records/record.h"
+#include "kit/base/wiring/inject.h"
 #include "kit/canvas/pointer/gesture.h"
 #include "kit/scene/component.h"
 

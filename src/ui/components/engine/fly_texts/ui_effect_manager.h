@@ -1,10 +1,10 @@
 #pragma once
 
 #include "core/engine/signals/hud_signals.h"
-#include "kit/base/inject.h"
-#include "kit/base/lifecycle.h"
-#include "kit/base/signal_bus.h"
-#include "kit/base/task.h"
+#include "kit/base/tasks/task.h"
+#include "kit/base/wiring/inject.h"
+#include "kit/base/wiring/lifecycle.h"
+#include "kit/base/wiring/signal_bus.h"
 
 namespace Ombrel::Kit {
 class Stage;

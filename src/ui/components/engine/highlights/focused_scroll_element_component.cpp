@@ -1,6 +1,6 @@
 #include "ui/components/engine/highlights/focused_scroll_element_component.h"
 
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/scene_object.h"
 #include "ui/components/engine/scrolling/customizable_scroll.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/base/record.h"
+#include "kit/base/records/record.h"
 #include "kit/scene/component.h"
 #include "kit/scene/motion/curve.h"
 #include "kit/scene/motion/tween.h"

@@ -1,6 +1,6 @@
 #include "ui/components/engine/hints/base_hint_view.h"
 
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/canvas/canvas.h"
 #include "kit/canvas/layout/layout_rule.h"
 #include "kit/device/display.h"

@@ -5,7 +5,7 @@
 #include <any>
 
 #include "kit/base/geometry.h"
-#include "kit/base/type_id.h"
+#include "kit/base/wiring/type_id.h"
 #include "kit/device/pictures/sprite.h"
 
 namespace Ombrel::Engine {

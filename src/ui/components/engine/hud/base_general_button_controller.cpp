@@ -1,7 +1,7 @@
 #include "ui/components/engine/hud/base_general_button_controller.h"
 
 #include "core/engine/signals/window_signals.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 
 namespace Ombrel::Engine {
 

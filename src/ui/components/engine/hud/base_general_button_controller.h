@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/engine/signals/values/base_window_params.h"
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 #include "kit/canvas/controls/button.h"
 
 namespace Ombrel::Kit {

@@ -2,7 +2,7 @@
 
 #include "core/engine/signals/boot_signals.h"
 #include "core/engine/signals/hud_signals.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "kit/scene/stage.h"
 #include "kit/scene/templates/component_types.h"
 #include "ui/components/engine/hud/hud_groups.h"

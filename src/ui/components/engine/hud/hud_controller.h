@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/engine/signals/values/hud_state.h"
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 #include "kit/scene/component.h"
 
 namespace Ombrel::Kit {

@@ -1,7 +1,7 @@
 #include "ui/components/engine/hud/hud_groups.h"
 
 #include "core/engine/signals/hud_signals.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "kit/canvas/layout/layout_rule.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"

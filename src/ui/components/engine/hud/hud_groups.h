@@ -2,8 +2,8 @@
 #pragma once
 
 #include "core/engine/signals/values/hud_state.h"
-#include "kit/base/inject.h"
-#include "kit/base/ordered_map.h"
+#include "kit/base/records/ordered_map.h"
+#include "kit/base/wiring/inject.h"
 #include "kit/canvas/opacity_group.h"
 #include "kit/scene/motion/tween.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "kit/base/record.h"
-#include "kit/base/ref.h"
+#include "kit/base/records/record.h"
+#include "kit/base/wiring/ref.h"
 
 namespace Ombrel::Kit {
 class Label;

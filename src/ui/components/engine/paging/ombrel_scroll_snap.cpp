@@ -1,8 +1,8 @@
 #include "ui/components/engine/paging/ombrel_scroll_snap.h"
 
 #include "core/engine/views/view_helpers.h"
-#include "kit/base/frame_loop.h"
 #include "kit/base/numbers.h"
+#include "kit/base/tasks/frame_loop.h"
 #include "kit/canvas/controls/button.h"
 #include "kit/canvas/scrolling/scroll_bar.h"
 #include "kit/canvas/scrolling/scroll_view.h"

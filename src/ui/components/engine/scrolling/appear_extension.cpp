@@ -1,6 +1,6 @@
 #include "ui/components/engine/scrolling/appear_extension.h"
 
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Engine {

@@ -1,6 +1,6 @@
 #include "ui/components/engine/scrolling/customizable_scroll.h"
 
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/canvas/scrolling/recycling_list.h"
 #include "kit/canvas/scrolling/scroll_view.h"
 #include "kit/scene/templates/component_types.h"

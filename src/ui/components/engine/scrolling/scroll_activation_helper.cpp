@@ -1,6 +1,6 @@
 #include "ui/components/engine/scrolling/scroll_activation_helper.h"
 
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/canvas/canvas_rect.h"
 #include "kit/canvas/scrolling/scroll_view.h"
 #include "kit/scene/templates/component_types.h"

@@ -1,6 +1,6 @@
 #include "ui/components/engine/switches/sprite_renderer_group.h"
 
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/canvas/share.h"
 #include "kit/scene/templates/component_types.h"
 

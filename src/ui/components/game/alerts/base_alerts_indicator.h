@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 #include "kit/canvas/label.h"
 #include "kit/scene/templates/view_links.h"
 

@@ -1,6 +1,6 @@
 #include "ui/components/game/cells/hint_setup_component.h"
 
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "kit/scene/templates/component_types.h"
 #include "ui/components/engine/hints/hint_cloud_signal.h"
 

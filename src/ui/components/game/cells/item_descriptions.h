@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 #include "ui/components/engine/hints/hint_params.h"
 
 namespace Ombrel::Engine {

@@ -3,7 +3,7 @@
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/utility/number_helpers.h"
 #include "core/game/currency_name.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "kit/scene/templates/component_types.h"
 #include "ui/components/engine/cells/view_data_provider_extensions.h"
 #include "ui/components/engine/hints/hint_cloud_signal.h"

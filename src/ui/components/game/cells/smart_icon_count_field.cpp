@@ -3,7 +3,7 @@
 #include "balance/game/items/item_public_scheme.h"
 #include "core/game/currency_name.h"
 #include "core/game/text_helper.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "kit/scene/templates/component_types.h"
 #include "ui/components/engine/hints/hint_cloud_signal.h"
 

@@ -3,7 +3,7 @@
 #include "balance/game/items/item_public_scheme.h"
 #include "core/engine/signals/window_signals.h"
 #include "economy/game/stock/sell_window_controller.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "kit/scene/templates/component_types.h"
 #include "ui/components/engine/buttons/ombrel_long_press_button.h"
 #include "ui/components/engine/hints/hint_cloud_signal.h"

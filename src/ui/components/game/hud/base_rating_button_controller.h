@@ -2,7 +2,7 @@
 
 #include "core/engine/signals/window_signals.h"
 #include "events/engine/leaderboards/top_rating_window_params.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "kit/canvas/controls/button.h"
 
 namespace Ombrel::Tuppet {

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "core/engine/utility/item_pairs.h"
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 #include "kit/canvas/controls/button.h"
 #include "kit/canvas/image.h"
 #include "ui/components/engine/hints/hint_views.h"

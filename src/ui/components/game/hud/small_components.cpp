@@ -1,8 +1,8 @@
 #include "ui/components/game/hud/small_components.h"
 
 #include "core/engine/signals/unit_signals.h"
-#include "kit/base/signal_bus.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "kit/device/pictures/texture.h"
 #include "kit/scene/templates/component_types.h"
 

@@ -1,7 +1,7 @@
 // Small parts that the HUD and windows share.
 #pragma once
 
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 #include "kit/canvas/image.h"
 #include "kit/scene/templates/view_links.h"
 #include "kit/scene/world/camera.h"

@@ -8,7 +8,7 @@
 #include "core/game/currency_name.h"
 #include "economy/engine/items/i_base_item_provider.h"
 #include "economy/engine/stock/stock_services.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/templates/component_types.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "state/engine/stock/stock_units_model.h"

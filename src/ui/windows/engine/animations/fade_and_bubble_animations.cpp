@@ -1,6 +1,6 @@
 #include "ui/windows/engine/animations/fade_and_bubble_animations.h"
 
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/canvas/opacity_group.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"

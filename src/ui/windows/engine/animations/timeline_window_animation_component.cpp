@@ -1,6 +1,6 @@
 #include "ui/windows/engine/animations/timeline_window_animation_component.h"
 
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 
 namespace Ombrel::Engine {
 

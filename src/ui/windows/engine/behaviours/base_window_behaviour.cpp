@@ -1,7 +1,7 @@
 #include "ui/windows/engine/behaviours/base_window_behaviour.h"
 
 #include "core/engine/signals/window_signals.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "kit/canvas/image.h"
 #include "kit/scene/motion/object_tweens.h"
 

@@ -2,8 +2,8 @@
 
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/utility/value_reading.h"
-#include "kit/base/type_register.h"
-#include "kit/base/waits.h"
+#include "kit/base/records/type_register.h"
+#include "kit/base/tasks/waits.h"
 
 namespace Ombrel::Engine {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/base/type_register.h"
+#include "kit/base/records/type_register.h"
 #include "ui/windows/engine/behaviours/base_window_behaviour.h"
 
 namespace Ombrel::Engine {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 #include "ui/components/engine/texts/bandle_text_component.h"
 
 namespace Ombrel::Kit {

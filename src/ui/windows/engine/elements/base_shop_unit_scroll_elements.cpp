@@ -1,6 +1,6 @@
 #include "ui/windows/engine/elements/base_shop_unit_scroll_elements.h"
 
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
 

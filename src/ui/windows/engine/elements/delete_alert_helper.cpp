@@ -1,7 +1,7 @@
 #include "ui/windows/engine/elements/delete_alert_helper.h"
 
 #include "core/engine/signals/alert_signals.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 
 namespace Ombrel::Engine {
 

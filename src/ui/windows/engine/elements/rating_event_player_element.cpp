@@ -1,7 +1,7 @@
 #include "ui/windows/engine/elements/rating_event_player_element.h"
 
 #include "assets/engine/pictures/i_picture_delivery_service.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/canvas/pointer/canvas_pointers.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"

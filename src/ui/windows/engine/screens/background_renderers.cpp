@@ -1,7 +1,7 @@
 #include "ui/windows/engine/screens/background_renderers.h"
 
 #include "core/engine/debug_options.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/device/pictures/blur.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/stage.h"

@@ -1,7 +1,7 @@
 // A still picture of the world behind a window. It is freed when the component is switched off.
 #pragma once
 
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 #include "kit/canvas/image.h"
 #include "kit/scene/motion/tween.h"
 #include "kit/scene/templates/view_links.h"

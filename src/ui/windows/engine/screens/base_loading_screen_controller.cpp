@@ -4,7 +4,7 @@
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/boot_signals.h"
 #include "core/engine/signals/game_event_signal.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 
 namespace Ombrel::Engine {
 

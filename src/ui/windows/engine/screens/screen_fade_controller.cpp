@@ -1,7 +1,7 @@
 #include "ui/windows/engine/screens/screen_fade_controller.h"
 
 #include "core/engine/signals/window_signals.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Engine {

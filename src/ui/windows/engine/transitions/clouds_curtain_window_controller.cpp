@@ -5,7 +5,7 @@
 #include "assets/engine/sound/i_sound_adapter.h"
 #include "core/engine/signals/boot_signals.h"
 #include "core/engine/signals/window_signals.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "kit/canvas/canvas.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"

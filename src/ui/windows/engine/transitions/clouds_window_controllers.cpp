@@ -1,6 +1,6 @@
 #include "ui/windows/engine/transitions/clouds_window_controllers.h"
 
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Engine {

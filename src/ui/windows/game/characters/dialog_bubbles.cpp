@@ -3,7 +3,7 @@
 #include <numbers>
 
 #include "balance/game/messages/characters_public_model.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/templates/component_types.h"
 #include "ui/windows/game/characters/characters_template_pool.h"
 

@@ -3,7 +3,7 @@
 #pragma once
 
 #include "balance/engine/messages/dialogs_model.h"
-#include "kit/base/inject.h"
+#include "kit/base/wiring/inject.h"
 #include "kit/canvas/canvas_rect.h"
 #include "kit/canvas/image.h"
 #include "kit/canvas/opacity_group.h"

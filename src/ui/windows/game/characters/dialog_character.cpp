@@ -1,7 +1,7 @@
 #include "ui/windows/game/characters/dialog_character.h"
 
 #include "kit/base/random.h"
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
 

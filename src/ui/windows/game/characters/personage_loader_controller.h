@@ -1,7 +1,7 @@
 #pragma once
 
-#include "kit/base/ref.h"
-#include "kit/base/task.h"
+#include "kit/base/tasks/task.h"
+#include "kit/base/wiring/ref.h"
 
 namespace Ombrel::Kit {
 class SceneObject;

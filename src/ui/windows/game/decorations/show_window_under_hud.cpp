@@ -1,6 +1,6 @@
 #include "ui/windows/game/decorations/show_window_under_hud.h"
 
-#include "kit/base/waits.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/canvas/world_canvas.h"
 #include "kit/scene/templates/component_types.h"
 #include "ui/windows/engine/i_window_controller.h"
