@@ -1,10 +1,9 @@
 // A frame of the real game with many special offers against one with few.
-#include "app/application.h"
-#include "core/engine/debug_options.h"
 #include "core/engine/signals/time_signals.h"
 #include "core/engine/time/time_manager.h"
 #include "kit/scene/stage.h"
 #include "measure.h"
+#include "measured_game.h"
 #include "offers/engine/specials/actions_observer.h"
 
 namespace Ombrel::Tuppet {
@@ -13,12 +12,7 @@ namespace {
 /// A second of the game, as each offer is looked at once in it.
 template <int OfferCount>
 void RunSecondWithOffers(benchmark::State& state) {
-    const Path folder = ContentFolder().parent_path() / "measured-offers";
-    std::filesystem::remove_all(folder);
-    const auto game = Application::Open({.DataFolder = folder, .Seed = 1, .IsHeadless = true}).value();
-    game->GetContainer().Get<DebugOptions>().SkipsTutorials = true;
-    game->Start().value();
-    game->RunToTown().value();
+    const auto game = StartMeasuredGame();
     game->GetContainer().Get<Stage>().SetDrawing(false);
 
     std::vector<ActionsObserver::Action> offers;

@@ -1,12 +1,11 @@
 // A reward of many pieces against one of a single piece, in the real game.
-#include "app/application.h"
-#include "core/engine/debug_options.h"
 #include "core/engine/signals/window_signals.h"
 #include "economy/engine/rewards/reward_ledger.h"
 #include "kit/base/wiring/container.h"
 #include "kit/base/wiring/signal_bus.h"
 #include "kit/scene/stage.h"
 #include "measure.h"
+#include "measured_game.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "ui/windows/engine/i_window_manager.h"
 #include "ui/windows/engine/window_names.h"
@@ -18,12 +17,7 @@ namespace {
 /// is part of the measure, without its drawing.
 template <int PieceCount>
 void LandPieces(benchmark::State& state) {
-    const Path folder = ContentFolder().parent_path() / "measured-rewards";
-    std::filesystem::remove_all(folder);
-    const auto game = Application::Open({.DataFolder = folder, .Seed = 1, .IsHeadless = true}).value();
-    game->GetContainer().Get<DebugOptions>().SkipsTutorials = true;
-    game->Start().value();
-    game->RunToTown().value();
+    const auto game = StartMeasuredGame();
 
     Container& services = game->GetContainer();
     services.Get<Stage>().SetDrawing(false);

@@ -2,12 +2,11 @@
 #include <libtcod/fov.h>
 #include <libtcod/path.h>
 
-#include "app/application.h"
-#include "core/engine/debug_options.h"
 #include "kit/base/random.h"
 #include "map/engine/grid/tilemap_grid_service.h"
 #include "map/engine/paths/tilemap_path_finder.h"
 #include "measure.h"
+#include "measured_game.h"
 #include "state/engine/town/grid_model.h"
 
 namespace Ombrel::Tuppet {
@@ -31,12 +30,7 @@ std::vector<std::pair<Vec2Int, Vec2Int>> Journeys() {
 }
 
 void FindRoutes(benchmark::State& state) {
-    const Path folder = ContentFolder().parent_path() / "measured-routes";
-    std::filesystem::remove_all(folder);
-    const auto game = Application::Open({.DataFolder = folder, .Seed = 1, .IsHeadless = true}).value();
-    game->GetContainer().Get<DebugOptions>().SkipsTutorials = true;
-    game->Start().value();
-    game->RunToTown().value();
+    const auto game = StartMeasuredGame();
 
     GridScheme streets{.GridCells = GridColumns(Side)};
     for (int x = 0; x < Side; ++x) {

@@ -1,7 +1,5 @@
 // A large town's units against a small one's, in the real game.
-#include "app/application.h"
 #include "buildings/game/i_find_unit_service.h"
-#include "core/engine/debug_options.h"
 #include "core/engine/signals/flow_signals.h"
 #include "core/engine/signals/time_signals.h"
 #include "core/engine/signals/window_signals.h"
@@ -11,6 +9,7 @@
 #include "map/engine/ambient_random.h"
 #include "map/engine/traffic/car_citizen_controller.h"
 #include "measure.h"
+#include "measured_game.h"
 #include "state/engine/town/units_model.h"
 #include "ui/windows/engine/i_window_manager.h"
 #include "units/engine/growing/base_grower_behaviour.h"
@@ -20,12 +19,7 @@ namespace Ombrel::Tuppet {
 namespace {
 
 std::unique_ptr<Application> StartUndrawnGame() {
-    const Path folder = ContentFolder().parent_path() / "measured-units";
-    std::filesystem::remove_all(folder);
-    auto game = Application::Open({.DataFolder = folder, .Seed = 1, .IsHeadless = true}).value();
-    game->GetContainer().Get<DebugOptions>().SkipsTutorials = true;
-    game->Start().value();
-    game->RunToTown().value();
+    auto game = StartMeasuredGame();
     game->GetContainer().Get<Stage>().SetDrawing(false);
     return game;
 }

@@ -1,10 +1,9 @@
 // The test for room, which each harvest makes, in a warehouse of many kinds against one of few.
-#include "app/application.h"
 #include "balance/game/items/items_public_model.h"
-#include "core/engine/debug_options.h"
 #include "economy/game/stock/stock_capacity_service.h"
 #include "kit/base/wiring/container.h"
 #include "measure.h"
+#include "measured_game.h"
 #include "state/engine/stock/stock_model.h"
 
 namespace Ombrel::Tuppet {
@@ -12,12 +11,7 @@ namespace {
 
 template <int KindCount>
 void TestForRoom(benchmark::State& state) {
-    const Path folder = ContentFolder().parent_path() / "measured-warehouse";
-    std::filesystem::remove_all(folder);
-    const auto game = Application::Open({.DataFolder = folder, .Seed = 1, .IsHeadless = true}).value();
-    game->GetContainer().Get<DebugOptions>().SkipsTutorials = true;
-    game->Start().value();
-    game->RunToTown().value();
+    const auto game = StartMeasuredGame();
     Container& services = game->GetContainer();
 
     const auto catalogue = std::make_shared<ItemsPublicScheme>(services.Get<ItemsPublicModel>().Content());

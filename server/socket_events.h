@@ -7,6 +7,7 @@
 #include <string>
 #include <unordered_map>
 
+#include "kit/base/records/record.h"
 #include "kit/base/records/value.h"
 #include "kit/base/wiring/event.h"
 
@@ -17,6 +18,16 @@ struct SocketError {
     int Code;
     std::string Message;
 };
+
+/// A member of a request's data; the type's default where it is absent or does not fit. No player, event or room has
+/// the id 0 or an empty one.
+template <class T>
+T Member(const Value& data, const char* key) {
+    T member{};
+    Reading unreported;
+    ReadValue(data[key], member, unreported);
+    return member;
+}
 
 /// The requests that the socket channel understands, and the envelope around them. A feature adds its own with `On`.
 class SocketEvents {

@@ -9,15 +9,6 @@ namespace {
 
 using Outcome = std::expected<Value, SocketError>;
 
-/// The type's default where it is absent or does not fit. No event, room or leaderboard has that id.
-template <class T>
-T Member(const Value& data, const char* key) {
-    T member{};
-    Reading unreported;
-    ReadValue(data[key], member, unreported);
-    return member;
-}
-
 int CalendarIdIn(const Value& data) { return Member<int>(data, "CalendarId"); }
 std::string RoomIn(const Value& data) { return Member<std::string>(data, "RoomId"); }
 

@@ -10,15 +10,6 @@ namespace {
 using List = Value::List;
 using Outcome = FriendBook::Outcome;
 
-/// The type's default where it is absent or does not fit. No player has the id 0.
-template <class T>
-T Member(const Value& data, const char* key) {
-    T member{};
-    Reading unreported;
-    ReadValue(data[key], member, unreported);
-    return member;
-}
-
 HelpPlace PlaceIn(const Value& data) {
     return {Member<std::string>(data, "LocationId"), Member<int>(data, "InstanceId"), Member<int>(data, "Index")};
 }

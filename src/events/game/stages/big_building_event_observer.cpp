@@ -2,37 +2,19 @@
 
 #include "assets/engine/sound/i_sound_adapter.h"
 #include "assets/game/sfx.h"
-#include "balance/engine/events/events_public_model.h"
 #include "balance/game/items/items_public_model.h"
 #include "balance/game/progress/levels_balance_public_model.h"
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/reward_signal.h"
-#include "core/engine/signals/window_signals.h"
 #include "core/engine/time/time_manager.h"
 #include "core/game/currency_name.h"
 #include "economy/engine/orders/order_manager.h"
-#include "events/engine/event_preview_params.h"
 #include "events/game/providers/competition_event_public_data_provider.h"
 #include "events/game/stages/big_building_window_params.h"
-#include "events/game/stages/staged_event_windows.h"
-#include "state/engine/player/level_available.h"
 #include "state/engine/stock/stock_interfaces.h"
 
 namespace Ombrel::Tuppet {
-
-const BigBuildingEventPublicScheme& BigBuildingEventObserver::PublicScheme() const {
-    const int eventId = GetRunningEvent().EventId;
-    const BigBuildingEventPublicScheme* event = _events->Find(eventId);
-    if (!event) throw std::logic_error(Format("No big building {0} is being built", eventId));
-    return *event;
-}
-
-bool BigBuildingEventObserver::IsCompleted(RunningEvent run) const {
-    const BigBuildingEventPublicScheme* event = _events->Find(run.EventId);
-    const BigBuildingEventScheme* record = _model->Find(run.CalendarId, run.EventId);
-    return event && record && record->EarnedRewardIndex + 1 >= static_cast<int>(event->Stages.size());
-}
 
 std::optional<int> BigBuildingEventObserver::GetNextStagePoints(RunningEvent run) const {
     if (GetRunningEvent() != run || _data.Completed()) return std::nullopt;
@@ -47,37 +29,14 @@ std::unique_ptr<BaseEventProgressHandler> BigBuildingEventObserver::InstantiateE
     return handler;
 }
 
-BigBuildingEventScheme BigBuildingEventObserver::CreateImplementedPrivateData(const EventPublicScheme& entry) const {
-    return {entry.EventEntity()->Item, entry.EventEntity()->Collection, _player->Level()};
-}
-
-void BigBuildingEventObserver::BeforeActivateHook(int id, const EventPublicScheme& eventConfig) {
-    BurnCurrency(eventConfig.EventEntity()->Item);
-    BaseEventObserver::BeforeActivateHook(id, eventConfig);
-}
-
-void BigBuildingEventObserver::TryFinishEvent(int id, int eventId) {
-    ItemPairs reward = TakeReachedStages({id, eventId});
-    _model->Deactivate(id);
-    BurnCurrency(eventId);
-    GiveAfterTheEnd(*_signals, ObserverType(), std::move(reward));
-    const BigBuildingEventPublicScheme* event = _events->Find(eventId);
-    if (!event) return;
-    _signals->Fire(CloseWindowSignal{WindowNames::BuildingShopWindow(event->Prefab)});
-    _signals->Fire(CloseWindowSignal{WindowNames::MainBuildingEventWindow(event->Prefab)});
-}
-
 // Their price needs no taking, as all points go with the event.
-ItemPairs BigBuildingEventObserver::TakeReachedStages(RunningEvent run) {
-    ItemPairs reward;
-    const BigBuildingEventPublicScheme* event = _events->Find(run.EventId);
-    if (!event || !_model->HasEvent(run.CalendarId, run.EventId)) return reward;
-
+ItemPairs BigBuildingEventObserver::TakeReachedStages(const BigBuildingEventPublicScheme& event, RunningEvent run) {
     BigBuildingEventScheme& record = _model->GetScheme(run.CalendarId);
-    int points = _stock->TotalCount(event->Currency);
-    while (record.EarnedRewardIndex + 1 < static_cast<int>(event->Stages.size())) {
-        const auto& stage = event->Stages[record.EarnedRewardIndex + 1];
-        points -= _data.CalculateStagePoints(*event, record.StartedLevel, stage.Points);
+    int points = _stock->TotalCount(event.Currency);
+    ItemPairs reward;
+    while (record.EarnedRewardIndex + 1 < StageCount(event)) {
+        const auto& stage = event.Stages[record.EarnedRewardIndex + 1];
+        points -= _data.CalculateStagePoints(event, record.StartedLevel, stage.Points);
         if (points < 0) break;
         FireStageAnalytics(*_signals, ObserverType(), run, ++record.EarnedRewardIndex);
         reward.insert(reward.end(), stage.Reward.begin(), stage.Reward.end());
@@ -85,16 +44,13 @@ ItemPairs BigBuildingEventObserver::TakeReachedStages(RunningEvent run) {
     return reward;
 }
 
-std::string BigBuildingEventObserver::GetPreviewWindowPrefabName(Preview preview, int /*eventId*/) const {
-    return WindowNames::BuildingEventWindow(preview);
+void BigBuildingEventObserver::CloseWindows(const BigBuildingEventPublicScheme& event) {
+    _signals->Fire(CloseWindowSignal{WindowNames::BuildingShopWindow(event.Prefab)});
+    _signals->Fire(CloseWindowSignal{WindowNames::MainBuildingEventWindow(event.Prefab)});
 }
 
-void BigBuildingEventObserver::OpenPreviewWindow(Preview preview, int eventId, const BaseEventPublicScheme& definition,
-                                                 const EventPublicScheme& eventConfig,
-                                                 std::function<void()> onButtonClick) {
-    const auto params = MakeDecorPreview(preview, definition, eventConfig, std::move(onButtonClick));
-    params->CharacterName = CharacterName();
-    _previews.Start(OpenWindowSoon(*_signals, GetPreviewWindowPrefabName(preview, eventId), params));
+std::string BigBuildingEventObserver::GetPreviewWindowPrefabName(Preview preview, int /*eventId*/) const {
+    return WindowNames::BuildingEventWindow(preview);
 }
 
 void BigBuildingEventObserver::OpenWindow(int id, int eventId) {

@@ -2,8 +2,7 @@
 
 #include "balance/game/events/big_building_event_public_model.h"
 #include "economy/game/orders/plain_order_creators.h"
-#include "events/engine/base_event_observer.h"
-#include "events/game/event_observer_roles.h"
+#include "events/game/stages/staged_event_observer.h"
 #include "state/game/events/big_building_event_model.h"
 
 namespace Ombrel::Engine {
@@ -16,11 +15,11 @@ namespace Ombrel::Tuppet {
 class ItemsPublicModel;
 class LevelsBalancePublicModel;
 
-/// Runs the events in which special orders pay the points that raise a big building, stage by stage. The window pays
-/// each stage that is reached; the end of the event pays those for which the player did not open it.
-class BigBuildingEventObserver : public TypedEventObserver<BigBuildingEventModel, BigBuildingEventScheme>,
-                                 public IBigBuildingEventObserver,
-                                 public IBigBuildingOrderRules {
+/// Runs the events in which special orders pay the points that raise a big building, stage by stage.
+class BigBuildingEventObserver
+    : public StagedEventObserver<BigBuildingEventModel, BigBuildingEventScheme, BigBuildingEventPublicModel,
+                                 BigBuildingEventPublicScheme, IBigBuildingEventObserver>,
+      public IBigBuildingOrderRules {
 public:
     using Slot = std::shared_ptr<CitizenOrderPrivateItem>;
     static constexpr int OrderSlots = 3;
@@ -94,11 +93,7 @@ public:
         TaskScope _tasks;
     };
 
-    std::string UnitId() const override { return HasRunningEvent() ? PublicScheme().EventZoneUnit : std::string(); }
     void OpenWindow(int id, int eventId) override;
-    void OpenAnnounceWindow(int, int) override {}
-
-    bool IsCompleted(RunningEvent run) const override;
     std::optional<int> GetNextStagePoints(RunningEvent run) const override;
     bool ExistOrderReadyToComplete() const override { return _handler->ExistOrderReadyToComplete(); }
 
@@ -111,30 +106,20 @@ public:
     const DataProvider& Data() const { return _data; }
     ProgressHandler& Handler() { return *_handler; }
 
-    /// Those of the running event, as `DataProvider`.
-    const BigBuildingEventPublicScheme& PublicScheme() const;
-    const BigBuildingEventScheme& PrivateScheme() const { return _model->Get(GetRunningEvent().CalendarId); }
     std::string WindowName() const { return WindowNames::MainBuildingEventWindow(PublicScheme().Prefab); }
 
 private:
-    const BaseEventPublicScheme* GetBaseEventPublicScheme(int eventId) const override { return _events->Find(eventId); }
     std::string PrefabWindowKey() const override { return "BigBuildingWindow"; }
     std::string CharacterName() const override { return "woodworker"; }
-    std::string GetTutorKey(int) const override { return {}; }
     std::unique_ptr<BaseEventProgressHandler> InstantiateEventHandler() override;
-    BigBuildingEventScheme CreateImplementedPrivateData(const EventPublicScheme& entry) const override;
-    void BeforeActivateHook(int id, const EventPublicScheme& eventConfig) override;
-    void TryFinishEvent(int id, int eventId) override;
-    ItemPairs TakeReachedStages(RunningEvent run);
-
-    void OpenPreviewWindow(Preview preview, int eventId, const BaseEventPublicScheme& definition,
-                           const EventPublicScheme& eventConfig, std::function<void()> onButtonClick) override;
     std::string GetPreviewWindowPrefabName(Preview preview, int eventId) const override;
+
+    int StageCount(const BigBuildingEventPublicScheme& event) const override { return std::ssize(event.Stages); }
+    ItemPairs TakeReachedStages(const BigBuildingEventPublicScheme& event, RunningEvent run) override;
+    void CloseWindows(const BigBuildingEventPublicScheme& event) override;
 
     DataProvider _data{*this};
     ProgressHandler* _handler = nullptr;
-    Inject<BigBuildingEventPublicModel> _events;
-    TaskScope _previews;
 };
 
 }  // namespace Ombrel::Tuppet

@@ -1,14 +1,9 @@
 #include "events/game/stages/quest_event_observer.h"
 
-#include "balance/engine/events/events_public_model.h"
 #include "balance/engine/rewards/i_reward_template_provider.h"
 #include "balance/game/progress/levels_balance_public_model.h"
 #include "core/engine/signals/alert_signals.h"
-#include "core/engine/signals/window_signals.h"
-#include "events/engine/event_preview_params.h"
 #include "events/game/stages/quest_event_window_params.h"
-#include "events/game/stages/staged_event_windows.h"
-#include "state/engine/player/level_available.h"
 #include "state/engine/stock/stock_interfaces.h"
 
 namespace Ombrel::Tuppet {
@@ -21,13 +16,6 @@ int ReachedStages(const std::vector<TaskStageScheme>& stages, int progress) {
 
 }  // namespace
 
-const QuestEventPublicScheme& QuestEventObserver::PublicScheme() const {
-    const int eventId = GetRunningEvent().EventId;
-    const QuestEventPublicScheme* event = _events->Find(eventId);
-    if (!event) throw std::logic_error(Format("No quest event {0} runs", eventId));
-    return *event;
-}
-
 std::vector<QuestEventTaskPublicScheme> QuestEventObserver::GetSortedTasksList() const {
     const auto place = [&](const QuestEventTaskPublicScheme& task) {
         if (_data.IsTaskDone(task.Mission.Id)) return 0;
@@ -39,12 +27,6 @@ std::vector<QuestEventTaskPublicScheme> QuestEventObserver::GetSortedTasksList()
     return tasks;
 }
 
-bool QuestEventObserver::IsCompleted(RunningEvent run) const {
-    const QuestEventPublicScheme* event = _events->Find(run.EventId);
-    const QuestEventScheme* record = _model->Find(run.CalendarId, run.EventId);
-    return event && record && record->EarnedRewardIndex + 1 >= static_cast<int>(event->Config.Rewards.size());
-}
-
 // ---- From the start to the end
 
 std::unique_ptr<BaseEventProgressHandler> QuestEventObserver::InstantiateEventHandler() {
@@ -53,41 +35,19 @@ std::unique_ptr<BaseEventProgressHandler> QuestEventObserver::InstantiateEventHa
     return handler;
 }
 
-QuestEventScheme QuestEventObserver::CreateImplementedPrivateData(const EventPublicScheme& entry) const {
-    return {entry.EventEntity()->Item, entry.EventEntity()->Collection, _player->Level()};
-}
-
-void QuestEventObserver::BeforeActivateHook(int id, const EventPublicScheme& eventConfig) {
-    BurnCurrency(eventConfig.EventEntity()->Item);
-    BaseEventObserver::BeforeActivateHook(id, eventConfig);
-}
-
-void QuestEventObserver::TryFinishEvent(int id, int eventId) {
-    ItemPairs reward = TakeReachedStages({id, eventId});
-    _model->Deactivate(id);
-    BurnCurrency(eventId);
-    GiveAfterTheEnd(*_signals, ObserverType(), std::move(reward));
-    if (const QuestEventPublicScheme* event = _events->Find(eventId))
-        _signals->Fire(CloseWindowSignal{WindowNames::QuestEventWindow(event->Theme)});
-}
-
 // The points of tasks that were done, but not collected, count as well.
-ItemPairs QuestEventObserver::TakeReachedStages(RunningEvent run) {
-    ItemPairs reward;
-    const QuestEventPublicScheme* event = _events->Find(run.EventId);
-    if (!event || !_model->HasEvent(run.CalendarId, run.EventId)) return reward;
-
+ItemPairs QuestEventObserver::TakeReachedStages(const QuestEventPublicScheme& event, RunningEvent run) {
     QuestEventScheme& record = _model->GetScheme(run.CalendarId);
-    int points = _stock->TotalCount(event->Currency);
-    for (const QuestEventTaskPublicScheme& task : event->Tasks) {
+    int points = _stock->TotalCount(event.Currency);
+    for (const QuestEventTaskPublicScheme& task : event.Tasks) {
         const int reached = ReachedStages(task.Stages, record.TasksStates.GetOr(task.Id, 0));
         for (int stage = ReachedStages(task.Stages, record.LastViewedTasksStates.GetOr(task.Id, 0)); stage < reached;
              ++stage)
             points += task.Stages[stage].Reward;
     }
-    const auto& ladder = event->Config.Rewards;
-    while (record.EarnedRewardIndex + 1 < static_cast<int>(ladder.size()) &&
-           ladder[record.EarnedRewardIndex + 1].Points <= points) {
+    ItemPairs reward;
+    while (record.EarnedRewardIndex + 1 < StageCount(event) &&
+           event.Config.Rewards[record.EarnedRewardIndex + 1].Points <= points) {
         FireStageAnalytics(*_signals, ObserverType(), run, ++record.EarnedRewardIndex);
         const ItemPairs stage = _data.GetStageReward(run, record.EarnedRewardIndex);
         reward.insert(reward.end(), stage.begin(), stage.end());
@@ -95,15 +55,12 @@ ItemPairs QuestEventObserver::TakeReachedStages(RunningEvent run) {
     return reward;
 }
 
-std::string QuestEventObserver::GetPreviewWindowPrefabName(Preview preview, int /*eventId*/) const {
-    return WindowNames::QuestEventWindow(preview);
+void QuestEventObserver::CloseWindows(const QuestEventPublicScheme& event) {
+    _signals->Fire(CloseWindowSignal{WindowNames::QuestEventWindow(event.Theme)});
 }
 
-void QuestEventObserver::OpenPreviewWindow(Preview preview, int eventId, const BaseEventPublicScheme& definition,
-                                           const EventPublicScheme& eventConfig, std::function<void()> onButtonClick) {
-    const auto params = MakeDecorPreview(preview, definition, eventConfig, std::move(onButtonClick));
-    params->CharacterName = CharacterName();
-    _previews.Start(OpenWindowSoon(*_signals, GetPreviewWindowPrefabName(preview, eventId), params));
+std::string QuestEventObserver::GetPreviewWindowPrefabName(Preview preview, int /*eventId*/) const {
+    return WindowNames::QuestEventWindow(preview);
 }
 
 void QuestEventObserver::OpenWindow(int id, int eventId) {

@@ -2,8 +2,7 @@
 
 #include "balance/engine/events/base_competition_event_public_scheme.h"
 #include "balance/game/events/quest_event_public_model.h"
-#include "events/engine/base_event_observer.h"
-#include "events/game/event_observer_roles.h"
+#include "events/game/stages/staged_event_observer.h"
 #include "state/game/events/quest_event_model.h"
 
 namespace Ombrel::Engine {
@@ -15,9 +14,9 @@ namespace Ombrel::Tuppet {
 class LevelsBalancePublicModel;
 
 /// Runs the quest events: tasks count ordinary play, their stages pay the event's points, and those climb a ladder of
-/// rewards. The windows pay both out; the end of the event pays what the player had reached, but not collected.
-class QuestEventObserver : public TypedEventObserver<QuestEventModel, QuestEventScheme>,
-                           public ICompletableEventObserver {
+/// rewards.
+class QuestEventObserver : public StagedEventObserver<QuestEventModel, QuestEventScheme, QuestEventPublicModel,
+                                                      QuestEventPublicScheme, ICompletableEventObserver> {
 public:
     /// Answers for the running event, and throws `std::logic_error` while there is none.
     class DataProvider {
@@ -79,43 +78,30 @@ public:
         TaskScope _tasks;
     };
 
-    std::string UnitId() const override { return HasRunningEvent() ? PublicScheme().EventZoneUnit : std::string(); }
     void OpenWindow(int id, int eventId) override;
-    void OpenAnnounceWindow(int, int) override {}
     /// It has no announcement to see.
     bool IsSawAnnounce(int, int) const override { return true; }
-    bool IsCompleted(RunningEvent run) const override;
 
     DataProvider& Data() { return _data; }
     ProgressHandler& Handler() { return *_handler; }
 
-    /// Those of the running event, as `DataProvider`.
-    const QuestEventPublicScheme& PublicScheme() const;
-    const QuestEventScheme& PrivateScheme() const { return _model->Get(GetRunningEvent().CalendarId); }
     std::string WindowName() const { return WindowNames::QuestEventWindow(PublicScheme().Theme); }
 
     /// First those with a stage to collect, last those that are done.
     std::vector<QuestEventTaskPublicScheme> GetSortedTasksList() const;
 
 private:
-    const BaseEventPublicScheme* GetBaseEventPublicScheme(int eventId) const override { return _events->Find(eventId); }
     std::string PrefabWindowKey() const override { return "QuestEventWindow"; }
-    std::string GetTutorKey(int) const override { return {}; }
     std::string CharacterName() const override { return "teacher_wren"; }
     std::unique_ptr<BaseEventProgressHandler> InstantiateEventHandler() override;
-    QuestEventScheme CreateImplementedPrivateData(const EventPublicScheme& entry) const override;
-    void BeforeActivateHook(int id, const EventPublicScheme& eventConfig) override;
-    void TryFinishEvent(int id, int eventId) override;
-    ItemPairs TakeReachedStages(RunningEvent run);
-
-    void OpenPreviewWindow(Preview preview, int eventId, const BaseEventPublicScheme& definition,
-                           const EventPublicScheme& eventConfig, std::function<void()> onButtonClick) override;
     std::string GetPreviewWindowPrefabName(Preview preview, int eventId) const override;
+
+    int StageCount(const QuestEventPublicScheme& event) const override { return std::ssize(event.Config.Rewards); }
+    ItemPairs TakeReachedStages(const QuestEventPublicScheme& event, RunningEvent run) override;
+    void CloseWindows(const QuestEventPublicScheme& event) override;
 
     DataProvider _data{*this};
     ProgressHandler* _handler = nullptr;
-    Inject<QuestEventPublicModel> _events;
-    TaskScope _previews;
 };
 
 }  // namespace Ombrel::Tuppet

@@ -12,10 +12,10 @@
 
 namespace Ombrel::Tuppet {
 
-std::shared_ptr<EventPreviewParams> MakeDecorPreview(WindowNames::Preview preview,
-                                                     const BaseEventPublicScheme& definition,
-                                                     const EventPublicScheme& eventConfig,
-                                                     std::function<void()> onButtonClick) {
+std::shared_ptr<BaseWindowParams> MakeDecorPreview(WindowNames::Preview preview,
+                                                   const BaseEventPublicScheme& definition,
+                                                   const EventPublicScheme& eventConfig,
+                                                   std::function<void()> onButtonClick, std::string characterName) {
     auto params = std::make_shared<EventPreviewParams>();
     params->TitleKeyTxt = definition.Title;
     params->DescriptionKeyTxt = definition.Description;
@@ -23,6 +23,7 @@ std::shared_ptr<EventPreviewParams> MakeDecorPreview(WindowNames::Preview previe
     params->BigSpriteKey = Format("BigSprites/construction_event/decor_{0}_bg.png", params->ThemeKey);
     params->EndDate = preview == WindowNames::Preview::Activate ? eventConfig.EndDate : eventConfig.StartDate;
     params->OnClose = std::move(onButtonClick);
+    params->CharacterName = std::move(characterName);
     return params;
 }
 

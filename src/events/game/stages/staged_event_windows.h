@@ -13,16 +13,16 @@ class SignalBus;
 
 namespace Ombrel::Engine {
 struct BaseEventPublicScheme;
-struct EventPreviewParams;
+struct EventPublicScheme;
 }  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
 
 /// The window shows the decoration that the event is about, and counts down to `EndDate`.
-std::shared_ptr<EventPreviewParams> MakeDecorPreview(WindowNames::Preview preview,
-                                                     const BaseEventPublicScheme& definition,
-                                                     const EventPublicScheme& eventConfig,
-                                                     std::function<void()> onButtonClick);
+std::shared_ptr<BaseWindowParams> MakeDecorPreview(WindowNames::Preview preview,
+                                                   const BaseEventPublicScheme& definition,
+                                                   const EventPublicScheme& eventConfig,
+                                                   std::function<void()> onButtonClick, std::string characterName);
 
 /// In the next frame.
 Task<> OpenWindowSoon(SignalBus& signals, std::string windowName, std::shared_ptr<BaseWindowParams> params);
