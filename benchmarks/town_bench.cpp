@@ -3,8 +3,8 @@
 #include <sys/resource.h>
 
 #include "core/engine/signals/window_signals.h"
-#include "kit/base/frame_loop.h"
-#include "kit/base/signal_bus.h"
+#include "kit/base/tasks/frame_loop.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "kit/scene/stage.h"
 #include "kit/scene/templates/view_templates.h"
 #include "measure.h"
