@@ -2,19 +2,19 @@
 start level 4
 open LevelInfoWindow CurrentLevel=4
 wait 1s
-expect text LevelInfoWindow/Progress "25/100"
+expect text LevelInfoWindow/Progress "55/220"
 expect text LevelInfoWindow/Message contains "5"
 picture info
 tap LevelInfoWindow/Thing
 picture info_hint
 
 # One short of the threshold is not enough, and the window waits for the others to close.
-give exactly xp 99
+give exactly xp 219
 close LevelInfoWindow
 wait 1s
 expect no window
 open LevelInfoWindow CurrentLevel=4
-give exactly xp 330
+give exactly xp 560
 expect no window LevelUpWindow
 tap LevelInfoWindow/Close briefly
 wait for window LevelUpWindow

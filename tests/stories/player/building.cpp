@@ -9,7 +9,6 @@
 #include "state/engine/stock/stock_interfaces.h"
 #include "state/engine/town/grid_model.h"
 #include "stories/player/patient_player.h"
-#include "units/engine/clouds/base_cloud_unit_component.h"
 #include "units/engine/construction/base_open_zone_behaviour.h"
 #include "units/engine/units_manager.h"
 
@@ -20,11 +19,24 @@ bool Unpack(PatientPlayer& player) {
     for (auto* site : player.Get<UnitsManager>().GetBehaviourInstancesByInterface<BuildUnitBehaviour>()) {
         if (site->Timer().IsPlaying() || !player.Get<IStockModel>().HasItems(site->GetBuildRequirement())) continue;
         const bool needsMaterials = !site->GetBuildRequirement().empty();
-        return player.Tap(site->Unit()) && (!needsMaterials || player.Tap("CompleteBuildingWindow/complete"));
+        if (!player.Tap(site->Unit()) || (needsMaterials && !player.Tap("CompleteBuildingWindow/complete"))) continue;
+        // A new building shows what it can do.
+        player.Do("wait 2s");
+        return true;
     }
     return false;
 }
 PLAYER_ERRAND("40 unpack", Unpack)
+
+/// The river station is a ruin that has to be paid for.
+bool PayForRuin(PatientPlayer& player) {
+    for (const auto& unit : player.Get<UnitsManager>().GetAllUnitsOnMap())
+        if (unit->StateMachine().ContainsBehaviour("PayAndBuild") &&
+            player.Spare(player.Get<ShopUnitService>().GetUnitBuildCost(unit->Id(), unit->Data.Instance)))
+            return player.Tap(*unit) && player.Tap("PayAndBuildWindow/Pay");
+    return false;
+}
+PLAYER_ERRAND("41 ruin", PayForRuin)
 
 /// In the order of need: what makes goods, room for citizens, citizens, and fields.
 bool Build(PatientPlayer& player) {
@@ -84,7 +96,7 @@ PLAYER_ERRAND("46 buy land", BuyLand)
 /// Upgrades it as soon as it calls, and sells what is there most of when it is full.
 bool KeepWarehouse(PatientPlayer& player) {
     const UnitController& warehouse = *player.Get<UnitsManager>().GetFirstUnitById("s_warehouse");
-    if (warehouse.Object().FindInChildren<BaseCloudUnitComponent>())
+    if (player.IsCalledBy(warehouse))
         return player.Tap("Hud/OpenWarehouse") && player.Tap("StockWindow/Upgrade") &&
                player.Tap("UpgradeStockWindow/GoOn");
 

@@ -20,19 +20,28 @@ std::vector<const UnitController*> Fields(PatientPlayer& player, IGrower::State 
     return fields;
 }
 
-/// One stroke with that tool over as many of these as are in view.
-bool Stroke(PatientPlayer& player, const std::string& tool, std::vector<const UnitController*> fields) {
-    if (fields.empty() || !player.Tap(*fields[0]) || !player.CanTap(tool)) return false;
-    std::string line = "drag " + tool;
+std::string CellOf(const UnitController& unit) {
+    return Format("cell {0} {1}", unit.Data.Position.X, unit.Data.Position.Y);
+}
+
+/// One stroke over as many of these as are in view, with that entry of the tray that opens at the first.
+bool Stroke(PatientPlayer& player, const std::string& list, const std::string& tool,
+            const std::vector<const UnitController*>& fields) {
+    const auto isOpen = [&](const UnitController* field) {
+        if (!player.CanSee(CellOf(*field))) player.Do("look at " + player.NameOf(*field));
+        return player.Tap(*field);
+    };
+    if (std::ranges::none_of(fields, isOpen) || !player.TurnTo(list, tool)) return false;
+    std::string line = Format("drag {0}/{1}", list, tool);
     for (const UnitController* field : fields)
-        if (player.CanSee(player.NameOf(*field))) line += " to " + player.NameOf(*field);
+        if (player.CanSee(CellOf(*field))) line += " to " + CellOf(*field);
     player.Do(line);
     return true;
 }
 
 bool Reap(PatientPlayer& player) {
     if (player.Get<StockCapacityService>().IsStockFull()) return false;
-    return Stroke(player, "IGroverWindows/HarvestWindow/Sickle", Fields(player, IGrower::State::Growed));
+    return Stroke(player, "IGroverWindows/HarvestWindow", "Sickle", Fields(player, IGrower::State::Growed));
 }
 PLAYER_ERRAND("10 reap", Reap)
 
@@ -46,7 +55,7 @@ bool Sow(PatientPlayer& player) {
         if (player.IsOpen(crop)) best = std::max(best, {wishes.Lacking(crop), crop});
     if (best.first == 0) return false;
     if (std::ssize(fields) > best.first) fields.resize(best.first);
-    return Stroke(player, "IGroverWindows/PlantWindow/" + best.second, fields);
+    return Stroke(player, "IGroverWindows/PlantWindow/Seeds", best.second, fields);
 }
 PLAYER_ERRAND("12 sow", Sow)
 
@@ -81,9 +90,10 @@ bool TendWorkshop(PatientPlayer& player, UnitController& unit, CraftWithStorageU
     }
     for (std::string id = ChooseRecipe(player, unit.Id()); !id.empty() && hasFreeSlot();
          id = ChooseRecipe(player, unit.Id())) {
-        if (!player.CanTap("Recipes/" + id)) break;
+        if (!player.TurnTo("Recipes", id)) break;
         player.Do(Format("drag Recipes/{0} to DropArea", id));
     }
+    if (!hasFreeSlot() && player.Spare({{"bucks", shop.BuySlotPrice()}})) player.TapIfSeen("BuySlot");
     return true;
 }
 
@@ -111,7 +121,11 @@ bool TendFarm(PatientPlayer& player, FeedAnimalsUnitBehaviour& farm) {
         for (const int slot : finished) line += Format("{0} Slot{1}", slot == finished[0] ? "" : " to", slot);
         player.Do(line);
     }
-    while (canFeed() && player.CanTap("Feeds/" + feed)) player.Do(Format("drag Feeds/{0} to DropArea", feed));
+    while (canFeed() && player.TurnTo("Feeds", feed)) player.Do(Format("drag Feeds/{0} to DropArea", feed));
+    if (farm.SlotsIn(SlotState::Empty).empty() && farm.GetSlotCount() < farm.Settings().MaxSlotCount) {
+        const auto [currency, price] = farm.BuySlotPrice();
+        if (player.Spare({{currency, 3 * price}})) player.TapIfSeen(Format("Slot{0}/Buy", farm.GetSlotCount()));
+    }
     return true;
 }
 
@@ -134,7 +148,8 @@ bool TendFoundry(PatientPlayer& player) {
         const bool canStart = !recipe.empty() && foundry->Data().CraftSlot.Id.empty();
         if ((!canTake && !canStart) || !player.Tap(foundry->Unit())) continue;
         if (canTake) player.Tap("Finished/Product");
-        if (!recipe.empty()) player.Do(Format("drag Recipes/{0} to DropArea", recipe));
+        if (!recipe.empty() && player.TurnTo("Recipes", recipe))
+            player.Do(Format("drag Recipes/{0} to DropArea", recipe));
         return true;
     }
     return false;

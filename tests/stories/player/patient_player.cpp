@@ -11,25 +11,29 @@
 #include "stories/runner/words.h"
 #include "stories/verbs/people/pointers.h"
 #include "ui/windows/engine/i_window_manager.h"
+#include "units/engine/clouds/base_cloud_unit_component.h"
 #include "units/engine/units_manager.h"
 
 namespace Ombrel::Tuppet {
 namespace {
 
 constexpr double SecondsForDeed = 2;
-/// So long a look into the future is worth it: a hundredth of what has been played.
-constexpr double ShortestRest = 10, LongestRest = 600, PartOfPlay = 0.01;
+/// So long a look into the future is worth it: a small part of what has been played.
+constexpr double ShortestRest = 10, LongestRest = 1200, PartOfPlay = 0.015;
+/// An errand is repeated while it finds something to do.
+constexpr int MostTimes = 6;
 constexpr TimeSpan MostTimeForLevel = std::chrono::days(7);
 
 /// What a player presses in a window that came by itself, the most welcome first.
-constexpr const char* Answers[] = {"Take", "Collect", "Good", "Ok", "GoOn", "Done", "Day1", "Close", "Skip", "Later"};
+constexpr const char* Answers[] = {"Take", "Collect", "Good", "Ok", "GoOn", "Done", "Close", "Skip", "Later"};
 
 std::string Hours(double seconds) { return Format("{0:0.00} h", seconds / 3600); }
 
 }  // namespace
 
-PatientPlayer::PatientPlayer(Story& story, int seed, std::function<void(const std::string&)> write)
-    : _story(story), _seed(seed), _write(std::move(write)) {}
+PatientPlayer::PatientPlayer(Story& story, int seed, std::optional<int> from,
+                             std::function<void(const std::string&)> write)
+    : _story(story), _seed(seed), _from(from), _write(std::move(write)) {}
 
 Result<> PatientPlayer::Play(int untilLevel) {
     try {
@@ -37,7 +41,7 @@ Result<> PatientPlayer::Play(int untilLevel) {
         Do(Format("seed {0}", _seed));
         Do(Format("screen {0} {1}", game.options.Width, game.options.Height));
         Do("language " + game.language);
-        Do("start with tutorial and events and offers");
+        Do(Format("start{0} with tutorial and events and offers", _from ? Format(" level {0}", *_from) : ""));
         _start = _levelBegan = _story.Game().Now();
         while (Level() < untilLevel) {
             PlayRound();
@@ -59,6 +63,10 @@ bool PatientPlayer::IsOpen(std::string_view itemId) {
 }
 
 bool PatientPlayer::Spare(const ItemPairs& items) { return Get<IStockModel>().HasItems(items); }
+
+bool PatientPlayer::IsCalledBy(const UnitController& unit) {
+    return unit.Object().FindInChildren<BaseCloudUnitComponent>() != nullptr;
+}
 
 // ---- Deeds
 
@@ -87,6 +95,14 @@ bool PatientPlayer::Tap(const std::string& target) {
 
 bool PatientPlayer::TapIfSeen(const std::string& target) { return CanTap(target) && Tap(target); }
 
+bool PatientPlayer::TurnTo(const std::string& list, const std::string& entry) {
+    constexpr int MostPages = 3;
+    for (const char* arrow : {"/Next", "/Previous"})
+        for (int page = 0; page < MostPages && !CanTap(list + "/" + entry); ++page)
+            if (!TapIfSeen(list + arrow)) break;
+    return CanTap(list + "/" + entry);
+}
+
 bool PatientPlayer::Tap(const UnitController& unit) {
     const std::string name = NameOf(unit);
     if (!CanTap(name)) Do("look at " + name);
@@ -108,11 +124,14 @@ std::string PatientPlayer::NameOf(const UnitController& unit) {
 
 void PatientPlayer::PlayRound() {
     bool hasWorked = false;
-    for (const auto& [name, errand] : Registered<Errand>()) {
-        CloseWindows();
-        hasWorked |= errand(*this);
-    }
     CloseWindows();
+    for (const auto& [name, errand] : Registered<Errand>()) {
+        for (int times = 0; times < MostTimes && errand(*this); ++times) {
+            hasWorked = true;
+            CloseWindows();
+        }
+        CloseWindows();
+    }
     Rest(hasWorked);
 }
 
@@ -120,14 +139,16 @@ void PatientPlayer::PlayRound() {
 bool PatientPlayer::AnswerWhatComes() {
     GameDriver& game = _story.Game();
     if (EditedField(game)) return Do("type \"Sunnyvale\" enter"), true;
-    if (IsDeedShown(game)) return Do("follow"), true;
+    const bool isTaught = game.Get<TutorialsModel>().IsRunning();
+    if (isTaught && IsDeedShown(game)) return Do("follow"), true;
     const IWindowController* window = game.Get<IWindowManager>().GetTopWindow();
-    if (!window && game.Get<TutorialsModel>().IsRunning()) return Do("wait 1s"), true;
+    if (!window && isTaught) return Do("wait 1s"), true;
     if (!window) return false;
 
     const std::string name = window->Object().Name();
     for (const char* answer : Answers)
-        if (CanTap(name + "/" + answer)) return Do(Format("tap {0}/{1}", name, answer)), true;
+        if (window->Object().FindBelow(answer) && CanTap(name + "/" + answer))
+            return Do(Format("tap {0}/{1}", name, answer)), true;
     Do("leave");
     return true;
 }
@@ -149,7 +170,8 @@ void PatientPlayer::ReportLevel() {
     std::string reasons;
     for (std::size_t index = 0; index < std::min<std::size_t>(lacked.size(), 5); ++index)
         reasons += Format(" {0}", lacked[index].second);
-    std::cout << Format("level {0} after {1}, {2} deeds; rested {3}, lacking{4}", Level(), Hours(played), _deeds,
+    std::cout << Format("level {0} after {1}, {2} deeds, {3} coins, {4} citizens; rested {5}, lacking{6}", Level(),
+                        Hours(played), _deeds, Get<IStockModel>().Count("coins"), Get<IStockModel>().Count("citizens"),
                         Hours(_secondsRested), reasons)
               << std::endl;
     _level = Level();

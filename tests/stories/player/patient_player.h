@@ -15,8 +15,8 @@ namespace Ombrel::Tuppet {
 /// A person takes time too: each deed counts for two seconds, and while nothing can be done the clock is skipped.
 class PatientPlayer {
 public:
-    /// `write` hears each line before it is played.
-    PatientPlayer(Story& story, int seed, std::function<void(const std::string&)> write);
+    /// Without a level, as a new player. `write` hears each line before it is played.
+    PatientPlayer(Story& story, int seed, std::optional<int> from, std::function<void(const std::string&)> write);
 
     Result<> Play(int untilLevel);
 
@@ -36,6 +36,9 @@ public:
     /// Whether the player owns all that.
     bool Spare(const ItemPairs& items);
 
+    /// It has a cloud.
+    bool IsCalledBy(const UnitController& unit);
+
     /// Throws when the story fails at it.
     void Do(const std::string& line);
     /// Waits a moment for it to be free to press. Tells whether it has been pressed.
@@ -44,6 +47,8 @@ public:
     bool CanTap(const std::string& target) { return IsFound(target, true); }
     bool CanSee(const std::string& target) { return IsFound(target, false); }
     bool TapIfSeen(const std::string& target);
+    /// Turns the pages of a list until that entry can be pressed. Tells whether it can.
+    bool TurnTo(const std::string& list, const std::string& entry);
     /// Brings it into view and taps it.
     bool Tap(const UnitController& unit);
     /// Back to the map.
@@ -61,6 +66,7 @@ private:
 
     Story& _story;
     int _seed;
+    std::optional<int> _from;
     std::function<void(const std::string&)> _write;
 
     DateTime _start, _levelBegan;

@@ -54,6 +54,22 @@ std::string DeedForBox(PatientPlayer& player, const DeliveryUnitBehaviour& depot
                                                                                                                : "";
 }
 
+/// More trucks and ships, as soon as the level and the coins allow.
+template <class Building>
+bool BuyLine(PatientPlayer& player) {
+    for (auto* building : player.Get<UnitsManager>().GetBehaviourInstancesByInterface<Building>()) {
+        const int line = building->AvailableActorsCount();
+        if (line == std::ssize(building->Settings().ActorsConfig) || !building->IsActorAvailableByLevel(line)) continue;
+        if (player.Spare({building->CalculateNextActorPrice()}))
+            return player.Tap(building->Unit()) && player.Tap(Format("Line{0}/Buy", line));
+    }
+    return false;
+}
+bool BuyTruck(PatientPlayer& player) { return BuyLine<DeliveryUnitBehaviour>(player); }
+bool BuyShip(PatientPlayer& player) { return BuyLine<PortUnitBehaviour>(player); }
+PLAYER_ERRAND("33 buy trucks", BuyTruck)
+PLAYER_ERRAND("35 buy ships", BuyShip)
+
 bool LoadTrucks(PatientPlayer& player) {
     bool isOpen = false;
     for (auto* depot : player.Get<UnitsManager>().GetBehaviourInstancesByInterface<DeliveryUnitBehaviour>()) {

@@ -12,7 +12,8 @@ namespace {
 
 constexpr auto Usage =
     "story FILE [--pictures DIR] [--failures DIR] [--lang CODE] [--size WxH] [--log]\n"
-    "With --monkey SEED --steps N [--from LEVEL] [--faulty], or --player SEED --until-level N, FILE is written.";
+    "With --monkey SEED --steps N [--from LEVEL] [--faulty], or --player SEED --until-level N [--from LEVEL], FILE is "
+    "written.";
 
 /// Takes an option and its value out of the arguments; empty when it is not there.
 std::string_view TakeOption(std::vector<std::string_view>& arguments, std::string_view name) {
@@ -65,8 +66,8 @@ Result<> Run(std::vector<std::string_view> arguments) {
             return Monkey(story, {*seed, *steps, level, isFaulty}, write).Play();
         });
     if (player)
-        return WriteStory(options,
-                          [&](Story& story, auto write) { return PatientPlayer(story, *player, write).Play(*goal); });
+        return WriteStory(
+            options, [&](Story& story, auto write) { return PatientPlayer(story, *player, level, write).Play(*goal); });
     const Result<std::string> text = Files().Read(options.File);
     return text ? Story(options).Play(*text) : Failure(text.error());
 }

@@ -2,7 +2,7 @@
 start level 4 with tutorial
 leave
 manner reading
-give exactly xp 100
+give exactly xp 220
 wait for window LevelUpWindow
 leave
 place h_plum_cottage

@@ -43,11 +43,11 @@ leave
 expect level 4
 expect no analysing 5
 expect analysing 6
-give xp 100
+give xp 220
 wait for window LevelUpWindow
 leave
 expect analysing 7
-give xp 180
+give xp 290
 wait for window LevelUpWindow
 leave
 expect level >=6

@@ -1,0 +1,55 @@
+// What is there to be taken: rewards of quests and daily tasks, chests from the sea, and spins of the wheel.
+#include "buildings/game/shore/mystery_chest_behaviour.h"
+#include "flow/game/daily_tasks/daily_tasks_manager.h"
+#include "state/engine/progress/quests_model.h"
+#include "stories/player/patient_player.h"
+#include "units/engine/units_manager.h"
+
+namespace Ombrel::Tuppet {
+namespace {
+
+bool TakeQuestRewards(PatientPlayer& player) {
+    int place = 0;
+    for (const auto& [id, quest] : player.Get<QuestsModel>().Quests()) {
+        if (quest.State != QuestState::OPENED) continue;
+        ++place;
+        if (!quest.AllDone()) continue;
+        if (!player.Tap(Format("Hud/Quest#{0}", place))) return false;
+        player.Tap("QuestInfoWindow/Collect");
+        return true;
+    }
+    return false;
+}
+PLAYER_ERRAND("02 quests", TakeQuestRewards)
+
+bool TakeTaskRewards(PatientPlayer& player) {
+    if (!player.Get<UnitsManager>().GetFirstUnitById(DailyTasksManager::UnitKey)) return false;
+    return player.Get<DailyTasksManager>().IsExistRewardable() && player.Tap("Hud/DailyTasks") &&
+           player.Tap("DailyTasksWindow/Collect");
+}
+PLAYER_ERRAND("04 daily tasks", TakeTaskRewards)
+
+bool OpenChest(PatientPlayer& player) {
+    const UnitController* chest = player.Get<UnitsManager>().GetFirstUnitById("s_mystery_chest");
+    if (!chest) return false;
+    for (const MysteryChestView* view : chest->Object().FindAllInChildren<MysteryChestView>()) {
+        const int keys = MysteryChestMechanicHelper::GetItemCount(view->Type());
+        if (!view->Object().IsActive() || view->Type() == MysteryChestType::ADS) continue;
+        if (player.Spare({{MysteryChestMechanicHelper::ChestKeyItemId, keys}}))
+            return player.Tap(*chest) && player.Tap("MysteryChestWindow/Open");
+    }
+    return false;
+}
+PLAYER_ERRAND("05 chest", OpenChest)
+
+bool SpinWheel(PatientPlayer& player) {
+    const UnitController* wheel = player.Get<UnitsManager>().GetFirstUnitById("lucky_shot");
+    if (!wheel || !player.IsCalledBy(*wheel) || !player.Tap(*wheel) || !player.Tap("FortuneWheelWindow/Play"))
+        return false;
+    player.Do("wait for window RewardMaterialWindow within 10s");
+    return true;
+}
+PLAYER_ERRAND("06 wheel", SpinWheel)
+
+}  // namespace
+}  // namespace Ombrel::Tuppet
