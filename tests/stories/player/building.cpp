@@ -104,9 +104,13 @@ bool KeepWarehouse(PatientPlayer& player) {
     if (capacity.GetStockFill() < capacity.GetStockVolume() - 3) return false;
     std::pair<int, std::string> most;
     for (const auto& [id, count] : player.Get<IStockModelForService>().Items())
-        if (const auto& item = player.Get<IItemProvider>().GetItemSheme(id); item.IsReal() && item.IsSellable)
+        if (const auto& item = player.Get<IItemProvider>().GetItemSheme(id); item.Config.Time > 0 && item.IsSellable)
             most = std::max(most, {count, id});
-    return player.Tap("Hud/OpenWarehouse") && player.Tap("StockWindow/" + most.second) && player.Tap("SellWindow/Sell");
+    if (!player.Tap("Hud/OpenWarehouse")) return false;
+    constexpr int MostShelves = 6;
+    for (int shelf = 0; shelf < MostShelves && !player.CanTap("StockWindow/" + most.second); ++shelf)
+        player.Do("drag StockWindow/Goods by 0 200");
+    return player.Tap("StockWindow/" + most.second) && player.Tap("SellWindow/Sell");
 }
 PLAYER_ERRAND("08 warehouse", KeepWarehouse)
 

@@ -9,15 +9,12 @@ namespace Ombrel::Tuppet {
 namespace {
 
 bool TakeQuestRewards(PatientPlayer& player) {
-    int place = 0;
-    for (const auto& [id, quest] : player.Get<QuestsModel>().Quests()) {
-        if (quest.State != QuestState::OPENED) continue;
-        ++place;
-        if (!quest.AllDone()) continue;
-        if (!player.Tap(Format("Hud/Quest#{0}", place))) return false;
-        player.Tap("QuestInfoWindow/Collect");
-        return true;
-    }
+    const auto isFinished = [](const auto& quest) {
+        return quest.second.State == QuestState::OPENED && quest.second.AllDone();
+    };
+    if (std::ranges::none_of(player.Get<QuestsModel>().Quests(), isFinished)) return false;
+    for (int place = 1; player.TapIfSeen(Format("Hud/Quest#{0}", place)); ++place)
+        if (player.TapIfSeen("QuestInfoWindow/Collect") || !player.CanSee("QuestInfoWindow")) return true;
     return false;
 }
 PLAYER_ERRAND("02 quests", TakeQuestRewards)

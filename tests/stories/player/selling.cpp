@@ -67,7 +67,7 @@ bool BuyLine(PatientPlayer& player) {
 }
 bool BuyTruck(PatientPlayer& player) { return BuyLine<DeliveryUnitBehaviour>(player); }
 bool BuyShip(PatientPlayer& player) { return BuyLine<PortUnitBehaviour>(player); }
-PLAYER_ERRAND("33 buy trucks", BuyTruck)
+PLAYER_ERRAND("28 buy trucks", BuyTruck)
 PLAYER_ERRAND("35 buy ships", BuyShip)
 
 bool LoadTrucks(PatientPlayer& player) {
@@ -86,7 +86,7 @@ bool LoadTrucks(PatientPlayer& player) {
     }
     return isOpen;
 }
-PLAYER_ERRAND("34 trucks", LoadTrucks)
+PLAYER_ERRAND("29 trucks", LoadTrucks)
 
 /// Buys what is lacking, and sends the ship for more.
 bool LoadShips(PatientPlayer& player) {

@@ -46,6 +46,8 @@ public:
     void Follow(ItemPairs ingredients);
 
 private:
+    /// What was collected last is often credited in the frame in which the window goes.
+    void OnDestroy() override { _stockChanged.Reset(); }
     void Refresh();
 
     Ref<SceneObject> _tick;
