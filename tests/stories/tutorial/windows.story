@@ -72,7 +72,7 @@ wait for taught Story
 
 # An impatient finger gets through the level-up too.
 script '[{"command": "OpenLevelUpWindowCommand"}]'
-give xp 140
+give xp 260
 tap at 200 200 briefly
 wait for window LevelUpWindow
 tap at 200 200 briefly
