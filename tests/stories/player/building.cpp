@@ -93,7 +93,7 @@ bool BuyLand(PatientPlayer& player) {
 }
 PLAYER_ERRAND("46 buy land", BuyLand)
 
-/// Upgrades it as soon as it calls, and sells what is there most of when it is full.
+/// Upgrades it as soon as it calls, and sells what is there most of when it is full, but no materials.
 bool KeepWarehouse(PatientPlayer& player) {
     const UnitController& warehouse = *player.Get<UnitsManager>().GetFirstUnitById("s_warehouse");
     if (player.IsCalledBy(warehouse))
@@ -104,13 +104,16 @@ bool KeepWarehouse(PatientPlayer& player) {
     if (capacity.GetStockFill() < capacity.GetStockVolume() - 3) return false;
     std::pair<int, std::string> most;
     for (const auto& [id, count] : player.Get<IStockModelForService>().Items())
-        if (const auto& item = player.Get<IItemProvider>().GetItemSheme(id); item.Config.Time > 0 && item.IsSellable)
+        if (const auto& item = player.Get<IItemProvider>().GetItemSheme(id);
+            item.IsReal() && item.IsSellable && item.Config.Power != "s_delivery")
             most = std::max(most, {count, id});
     if (!player.Tap("Hud/OpenWarehouse")) return false;
     constexpr int MostShelves = 6;
     for (int shelf = 0; shelf < MostShelves && !player.CanTap("StockWindow/" + most.second); ++shelf)
         player.Do("drag StockWindow/Goods by 0 200");
-    return player.Tap("StockWindow/" + most.second) && player.Tap("SellWindow/Sell");
+    if (!player.Tap("StockWindow/" + most.second))
+        throw std::runtime_error("the warehouse does not show " + most.second);
+    return player.Tap("SellWindow/Sell");
 }
 PLAYER_ERRAND("08 warehouse", KeepWarehouse)
 
