@@ -94,8 +94,9 @@ std::string Monkey::NextLine(int step) {
     const bool leaves = step % StepsBetweenLeavings == 0;
     if (_plan.IsServerFaulty) {
         // Nobody can leave a screen that waits for the server.
-        if (game.HasTrouble() && (step + 1) % StepsBetweenLeavings == 0) return "server back";
-        if (!leaves && _random.Range(0, StepsBetweenTroubles) == 0)
+        const bool leavesNext = (step + 1) % StepsBetweenLeavings == 0;
+        if (game.HasTrouble() && leavesNext) return "server back";
+        if (!leaves && !leavesNext && _random.Range(0, StepsBetweenTroubles) == 0)
             return game.HasTrouble() ? "server back" : GetRandomElement(_random, Troubles);
     }
     if (!game.IsRunning()) return "start";
