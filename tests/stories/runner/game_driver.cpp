@@ -174,6 +174,7 @@ void GameDriver::CutServerOff() {
 // ---- Frames
 
 void GameDriver::RunFrames(int count) {
+    _isAtRest = false;
     for (int frame = 0; frame < count; ++frame) Running().RunFrame();
     options.Date = Now();
 }
@@ -189,6 +190,7 @@ bool GameDriver::RunUntil(FunctionRef<bool()> condition, double seconds) {
 void GameDriver::Settle() {
     RunFrames(FramesToSettle);
     RunUntil([this] { return !AreWindowsMoving(); }, LongestTransition);
+    _isAtRest = true;
 }
 
 bool GameDriver::AreWindowsMoving() {

@@ -69,6 +69,8 @@ public:
     bool RunUntil(FunctionRef<bool()> condition, double seconds);
     /// Gives windows the time to open and close.
     void Settle();
+    /// Nothing has run since the last `Settle`, so what has opened is no longer on its way.
+    bool IsAtRest() const { return _isAtRest; }
 
     // ---- Fingers and keys. Points are screen pixels; none of these settles.
 
@@ -116,6 +118,7 @@ private:
 
     std::optional<Trouble> _trouble;
     std::optional<Vec2> _finger;
+    bool _isAtRest = false;
 };
 
 }  // namespace Ombrel::Tuppet

@@ -6,7 +6,8 @@
 #include "core/engine/utility/lists.h"
 #include "kit/base/wiring/signal_bus.h"
 #include "kit/scene/stage.h"
-#include "state/engine/stock/stock_model.h"
+#include "map/engine/camera/camera_controller.h"
+#include "map/engine/camera/cameras_manager.h"
 #include "state/game/player_model.h"
 #include "stories/runner/sight.h"
 
@@ -106,7 +107,8 @@ std::string Monkey::NextLine(int step) {
 }
 
 std::string Monkey::NextMove() {
-    const bool isInTown = _story.Get<StockModel>().HasData();
+    // The start-up may still wait for an answer.
+    const bool isInTown = _story.Get<CamerasManager>().CurrentCameraController();
     const bool isWell = isInTown && !_story.Game().HasTrouble();
     int draw = _random.Range(0, 1000);
     if (isInTown && (draw -= ShareOfGifts) < 0) return Gift();

@@ -48,6 +48,7 @@ std::map<std::string, Sighting> FindSmallControls(GameDriver& game) {
 
 /// Only those that were as small after an earlier step: others are still growing into view.
 std::string SmallControls(GameDriver& game) {
+    if (!game.IsAtRest()) return "";
     static std::map<std::string, Sighting> before;
     std::map<std::string, Sighting> small = FindSmallControls(game);
     std::vector<std::string> faults;
