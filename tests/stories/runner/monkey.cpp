@@ -10,6 +10,7 @@
 #include "map/engine/camera/cameras_manager.h"
 #include "state/game/player_model.h"
 #include "stories/runner/sight.h"
+#include "ui/windows/engine/i_window_manager.h"
 
 namespace Ombrel::Tuppet {
 namespace {
@@ -109,7 +110,9 @@ std::string Monkey::NextLine(int step) {
 std::string Monkey::NextMove() {
     // The start-up may still wait for an answer.
     const bool isInTown = _story.Get<CamerasManager>().CurrentCameraController();
-    const bool isWell = isInTown && !_story.Game().HasTrouble();
+    // Ground that is painted but not paid for yet is rightly gone after a restart.
+    const bool isPainting = _story.Get<IWindowManager>().IsWindowOpened("TerraformingWindow");
+    const bool isWell = isInTown && !isPainting && !_story.Game().HasTrouble();
     int draw = _random.Range(0, 1000);
     if (isInTown && (draw -= ShareOfGifts) < 0) return Gift();
     for (const auto& [share, line] : OtherMoves)
