@@ -170,6 +170,18 @@ TEST_F(Templates, FollowsAChangedFile) {
     EXPECT_EQ(watched.Instantiate("Sign", root)->Name(), "New");
 }
 
+TEST_F(Templates, AFolderInSmallLettersOnlySorts) {
+    ASSERT_TRUE(files.Write(folder / "Windows/trade/Port/Crate.json", R"({"name": "Sorted", "speed": 1})"));
+    ViewTemplates sorted(folder.Root());
+    EXPECT_THAT(sorted.Keys(), testing::ElementsAre("Windows/Port/Crate"));
+    EXPECT_THAT(sorted.Check("Windows/Port/Crate"),
+                testing::ElementsAre(testing::StartsWith("Windows/trade/Port/Crate.json:1: ")));
+
+    ASSERT_TRUE(files.Write(folder / "Windows/Port/Crate.json", "{}"));
+    sorted.ReloadChanged();
+    EXPECT_THAT(log.Problems(), testing::HasSubstr("are the same template"));
+}
+
 TEST(Components, CanBeMadeBeforeAnythingThatTheyWorkWith) {
     for (const std::string& name : ComponentTypes::Names())
         EXPECT_NO_THROW(EXPECT_TRUE(ComponentTypes::Find(name)->Make())) << name;
