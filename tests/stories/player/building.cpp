@@ -32,7 +32,7 @@ PLAYER_ERRAND("40 unpack", Unpack)
 bool PayForRuin(PatientPlayer& player) {
     for (const auto& unit : player.Get<UnitsManager>().GetAllUnitsOnMap())
         if (unit->StateMachine().ContainsBehaviour("PayAndBuild") &&
-            player.Spare(player.Get<ShopUnitService>().GetUnitBuildCost(unit->Id(), unit->Data.Instance)))
+            player.Owns(player.Get<ShopUnitService>().GetUnitBuildCost(unit->Id(), unit->Data.Instance)))
             return player.Tap(*unit) && player.Tap("PayAndBuildWindow/Pay");
     return false;
 }
@@ -77,7 +77,7 @@ bool BuyLand(PatientPlayer& player) {
     if (bought >= std::ssize(zone.Config)) return false;
     const UnitBalanceConfig& row = zone.Config[bought];
     if (row.RequiredLevel > player.Level() || player.Get<IStockModel>().Count("citizens") < row.CitizensRequire ||
-        !player.Spare(row.BuildRequire))
+        !player.Owns(row.BuildRequire))
         return false;
 
     for (const auto& [index, piece] : player.Get<FenceZonesWorker>().Fences()) {

@@ -32,7 +32,7 @@ bool OpenChest(PatientPlayer& player) {
     for (const MysteryChestView* view : chest->Object().FindAllInChildren<MysteryChestView>()) {
         const int keys = MysteryChestMechanicHelper::GetItemCount(view->Type());
         if (!view->Object().IsActive() || view->Type() == MysteryChestType::ADS) continue;
-        if (player.Spare({{MysteryChestMechanicHelper::ChestKeyItemId, keys}}))
+        if (player.Owns({{MysteryChestMechanicHelper::ChestKeyItemId, keys}}))
             return player.Tap(*chest) && player.Tap("MysteryChestWindow/Open");
     }
     return false;

@@ -93,7 +93,7 @@ bool TendWorkshop(PatientPlayer& player, UnitController& unit, CraftWithStorageU
         if (!player.TurnTo("Recipes", id)) break;
         player.Do(Format("drag Recipes/{0} to DropArea", id));
     }
-    if (!hasFreeSlot() && player.Spare({{"bucks", shop.BuySlotPrice()}})) player.TapIfSeen("BuySlot");
+    if (!hasFreeSlot() && player.Owns({{"bucks", shop.BuySlotPrice()}})) player.TapIfSeen("BuySlot");
     return true;
 }
 
@@ -124,7 +124,7 @@ bool TendFarm(PatientPlayer& player, FeedAnimalsUnitBehaviour& farm) {
     while (canFeed() && player.TurnTo("Feeds", feed)) player.Do(Format("drag Feeds/{0} to DropArea", feed));
     if (farm.SlotsIn(SlotState::Empty).empty() && farm.GetSlotCount() < farm.Settings().MaxSlotCount) {
         const auto [currency, price] = farm.BuySlotPrice();
-        if (player.Spare({{currency, 3 * price}})) player.TapIfSeen(Format("Slot{0}/Buy", farm.GetSlotCount()));
+        if (player.Owns({{currency, 3 * price}})) player.TapIfSeen(Format("Slot{0}/Buy", farm.GetSlotCount()));
     }
     return true;
 }
@@ -160,7 +160,7 @@ bool Dig(PatientPlayer& player) {
     for (auto* mine : player.Get<UnitsManager>().GetBehaviourInstancesByInterface<MineUnitBehaviour>()) {
         if (player.Get<StockCapacityService>().IsStockFull()) return false;
         for (const MiningOrder& order : mine->GetOrdersSchemes()) {
-            if (!player.Spare(order.Required) || !player.Tap(mine->Unit())) continue;
+            if (!player.Owns(order.Required) || !player.Tap(mine->Unit())) continue;
             player.Do(Format("drag Tools/{0} to DropArea", order.Id));
             player.Do("wait 3s");
             return true;

@@ -22,6 +22,8 @@ constexpr double SecondsForDeed = 2;
 constexpr double ShortestRest = 10, LongestRest = 1200, PartOfPlay = 0.015;
 /// An errand is repeated while it finds something to do.
 constexpr int MostTimes = 6;
+/// Of one line in a row: some lessons let a player wait for minutes.
+constexpr int MostRepeats = 600;
 constexpr TimeSpan MostTimeForLevel = std::chrono::days(7);
 
 /// What a player presses in a window that came by itself, the most welcome first.
@@ -50,7 +52,7 @@ Result<> PatientPlayer::Play(int untilLevel) {
                 throw std::runtime_error("the next level never comes");
         }
     } catch (const std::exception& error) {
-        ReportLevel();
+        if (_level > 0 && _story.Game().IsRunning()) ReportLevel();
         return Failure(error.what());
     }
     return _story.Finish();
@@ -62,7 +64,7 @@ bool PatientPlayer::IsOpen(std::string_view itemId) {
     return Get<IItemProvider>().GetItemSheme(itemId).Config.Level <= Level();
 }
 
-bool PatientPlayer::Spare(const ItemPairs& items) { return Get<IStockModel>().HasItems(items); }
+bool PatientPlayer::Owns(const ItemPairs& items) { return Get<IStockModel>().HasItems(items); }
 
 bool PatientPlayer::IsCalledBy(const UnitController& unit) {
     return unit.Object().FindInChildren<BaseCloudUnitComponent>() != nullptr;
@@ -71,6 +73,9 @@ bool PatientPlayer::IsCalledBy(const UnitController& unit) {
 // ---- Deeds
 
 void PatientPlayer::Do(const std::string& line) {
+    if (_lastLine != line) _repeats = 0;
+    if (++_repeats > MostRepeats) throw std::runtime_error("nothing ever comes of " + line);
+    _lastLine = line;
     _write(line);
     const DateTime began = _story.Game().Now();
     if (const Result<> done = _story.PlayLine(line); !done) throw std::runtime_error(done.error());

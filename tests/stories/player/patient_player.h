@@ -33,17 +33,16 @@ public:
     /// The player's level has reached that of the item.
     bool IsOpen(std::string_view itemId);
 
-    /// Whether the player owns all that.
-    bool Spare(const ItemPairs& items);
+    bool Owns(const ItemPairs& items);
 
-    /// It has a cloud.
+    /// The building calls for the player, by the cloud above it.
     bool IsCalledBy(const UnitController& unit);
 
     /// Throws when the story fails at it.
     void Do(const std::string& line);
     /// Waits a moment for it to be free to press. Tells whether it has been pressed.
     bool Tap(const std::string& target);
-    /// Both as it is in this frame.
+    /// Both tell of this frame, and wait for nothing.
     bool CanTap(const std::string& target) { return IsFound(target, true); }
     bool CanSee(const std::string& target) { return IsFound(target, false); }
     bool TapIfSeen(const std::string& target);
@@ -72,6 +71,8 @@ private:
     DateTime _start, _levelBegan;
     int _level = 0;
     int _deeds = 0;
+    std::string _lastLine;
+    int _repeats = 0;
     /// What the deeds took longer in a person's hand than in the story.
     double _secondsBehind = 0;
     double _secondsRested = 0;

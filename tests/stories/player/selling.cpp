@@ -60,7 +60,7 @@ bool BuyLine(PatientPlayer& player) {
     for (auto* building : player.Get<UnitsManager>().GetBehaviourInstancesByInterface<Building>()) {
         const int line = building->AvailableActorsCount();
         if (line == std::ssize(building->Settings().ActorsConfig) || !building->IsActorAvailableByLevel(line)) continue;
-        if (player.Spare({building->CalculateNextActorPrice()}))
+        if (player.Owns({building->CalculateNextActorPrice()}))
             return player.Tap(building->Unit()) && player.Tap(Format("Line{0}/Buy", line));
     }
     return false;
@@ -98,7 +98,7 @@ bool LoadShips(PatientPlayer& player) {
             for (std::size_t box = 0; box < ship.Offers.size(); ++box) {
                 const PortOfferScheme& offer = ship.Offers[box];
                 if (offer.IsSold || player.MakeWishes().Lacking(offer.MaterialId) == 0) continue;
-                if (!player.Spare({port->CalculateOfferPrice(offer)})) continue;
+                if (!player.Owns({port->CalculateOfferPrice(offer)})) continue;
                 player.Tap(Format("Line{0}/Box{1}/Crate", line, box));
             }
             player.Tap(Format("Line{0}/Send", line));
@@ -117,7 +117,7 @@ bool SendCarts(PatientPlayer& player) {
         const auto& village = post->Settings().States.at(0);
         const bool isBack =
             cart.State == OrderState::AwaitingUnload && !player.Get<StockCapacityService>().IsStockFull();
-        const bool canGo = cart.State == OrderState::New && player.Spare({{"coins", village.SendPrice}});
+        const bool canGo = cart.State == OrderState::New && player.Owns({{"coins", village.SendPrice}});
         if ((!isBack && !canGo) || !player.Tap(post->Unit())) continue;
         player.Do("wait for window TradingPost/TradingPostWindow within 8s");
         player.Do("wait 2s");

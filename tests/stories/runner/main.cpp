@@ -1,5 +1,5 @@
-// Plays one story, or lets the monkey write one. scripts/story is the command for people: it builds this program and
-// runs it once for each story.
+// Plays one story, or lets the monkey or the patient player write one. scripts/story is the command for people: it
+// builds this program and runs it once for each story.
 #include <fstream>
 #include <iostream>
 

@@ -66,7 +66,8 @@ protected:
 
     void OpenPreviewWindow(Preview preview, int eventId, const BaseEventPublicScheme& definition,
                            const EventPublicScheme& eventConfig, std::function<void()> onButtonClick) final {
-        auto params = MakeDecorPreview(preview, definition, eventConfig, std::move(onButtonClick), this->CharacterName());
+        auto params =
+            MakeDecorPreview(preview, definition, eventConfig, std::move(onButtonClick), this->CharacterName());
         const std::string window = this->GetPreviewWindowPrefabName(preview, eventId);
         _previews.Start(OpenWindowSoon(*this->_signals, window, std::move(params)));
     }

@@ -1,4 +1,4 @@
-// The reminders of trucks, ships, fields and friends. Their ids are those of content/balance/guidance/notifications.json.
+// The reminders of trucks, ships, fields and friends, by the ids of content/balance/guidance/notifications.json.
 #pragma once
 
 #include "kit/base/wiring/signal_bus.h"

@@ -29,7 +29,7 @@ void ActionPurchasingWorker::StartPurchaseProcess(const ActionOfferPublicScheme&
         if (productId != offer.Id) return;
         const FailCallback tell = onFail;
         Dispose();
-        ShowPurchaseFailure(*_signals, *_translations, code);
+        ShowPurchaseFailure(*_signals, code);
         tell();
     });
     _purchases->Purchase(offer.Id);

@@ -5,8 +5,7 @@
 
 namespace Ombrel::Kit {
 class SignalBus;
-class Translations;
-}  // namespace Ombrel::Kit
+}
 
 namespace Ombrel::Engine {
 
@@ -37,7 +36,6 @@ private:
     Inject<ActionOffersBooking> _booking;
     Inject<IStockService> _stock;
     Inject<SignalBus> _signals;
-    Inject<Translations> _translations;
     Subscriptions _outcome;
 };
 

@@ -51,7 +51,7 @@ void UnlimitedOffersBooking::Buy(const std::string& stepId) {
     _payment += _store->OnFail.On([this, stepId](PurchaseErrorCode code, const std::string& productId) {
         if (productId != stepId) return;
         _payment.Clear();
-        ShowPurchaseFailure(*_signals, *_translations, code);
+        ShowPurchaseFailure(*_signals, code);
         StepRefused.FireGuarded(productId);
     });
     _store->Purchase(stepId);

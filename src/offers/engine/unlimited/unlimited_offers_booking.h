@@ -7,8 +7,7 @@
 
 namespace Ombrel::Kit {
 class SignalBus;
-class Translations;
-}  // namespace Ombrel::Kit
+}
 
 namespace Ombrel::Engine {
 
@@ -70,7 +69,6 @@ private:
     Inject<IStockService> _stockService;
     Inject<DebugOptions> _options;
     Inject<SignalBus> _signals;
-    Inject<Translations> _translations;
     Subscriptions _payment;
 };
 

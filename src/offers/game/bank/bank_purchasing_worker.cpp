@@ -25,7 +25,7 @@ void BankPurchasingWorker::OnBuy(const BuyBankOfferSignal& request) {
 void BankPurchasingWorker::OnFail(PurchaseErrorCode code, const std::string& productId) {
     if (productId != _productId) return;
     _outcome.Clear();
-    ShowPurchaseFailure(*_signals, *_translations, code);
+    ShowPurchaseFailure(*_signals, code);
 }
 
 }  // namespace Ombrel::Tuppet

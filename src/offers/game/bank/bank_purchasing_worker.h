@@ -5,10 +5,6 @@
 #include "kit/base/wiring/lifecycle.h"
 #include "kit/base/wiring/signal_bus.h"
 
-namespace Ombrel::Kit {
-class Translations;
-}
-
 namespace Ombrel::Engine {
 class IPurchaseManager;
 struct BuyBankOfferSignal;
@@ -28,7 +24,6 @@ private:
 
     Inject<SignalBus> _signals;
     Inject<IPurchaseManager> _purchases;
-    Inject<Translations> _translations;
     /// What the store has been asked for; empty when nothing is open.
     std::string _productId;
     Subscriptions _subscriptions;

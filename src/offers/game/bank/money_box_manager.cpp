@@ -99,7 +99,7 @@ void MoneyBoxManager::BuyMoneyBox() {
     if (Points() < Settings().MinPoint) return Log::Error("MoneyBoxManager: Error! Moneybox purchase restricted!");
     const std::string productId = ProductOnSale();
     _failure = _purchases->OnFail.On([this, productId](PurchaseErrorCode code, const std::string& failed) {
-        if (failed == productId) ShowPurchaseFailure(*_signals, *_translations, code);
+        if (failed == productId) ShowPurchaseFailure(*_signals, code);
     });
     _purchases->Purchase(productId);
 }

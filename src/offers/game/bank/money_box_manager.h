@@ -6,8 +6,7 @@
 
 namespace Ombrel::Kit {
 class Display;
-class Translations;
-}  // namespace Ombrel::Kit
+}
 
 namespace Ombrel::Engine {
 class GameEventSignal;
@@ -63,7 +62,6 @@ private:
     Inject<IPurchaseManager> _purchases;
     Inject<Display> _display;
     Inject<DebugOptions> _options;
-    Inject<Translations> _translations;
 
     Countdown _timer;
     Subscription _failure;

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/engine/signals/values/purchase_error_code.h"
-#include "kit/canvas/text/translations.h"
 
 namespace Ombrel::Kit {
 class SignalBus;
@@ -10,6 +9,6 @@ class SignalBus;
 namespace Ombrel::Engine {
 
 /// Tells the player why the payment that he asked for has not come about. One that he cancelled himself needs no words.
-void ShowPurchaseFailure(SignalBus& signals, const Translations& translations, PurchaseErrorCode code);
+void ShowPurchaseFailure(SignalBus& signals, PurchaseErrorCode code);
 
 }  // namespace Ombrel::Engine

@@ -17,8 +17,8 @@ using UnitsById = std::map<int, UnitScheme>;
 /// comment keeps that id.
 std::string WithChangedUnits(std::string_view text, const UnitsById& before, const UnitsById& now);
 
-/// That of the units in such a text, and of those that have been removed. Players' towns may still hold them, so a new
-/// unit has to come above it.
+/// The highest id that a unit in such a text has, or had before it was removed. Players' towns may still hold that one,
+/// so a new unit has to come above it.
 int HighestInstanceId(std::string_view text);
 
 }  // namespace Ombrel::Constructor

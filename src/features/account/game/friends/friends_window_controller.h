@@ -41,7 +41,7 @@ private:
     Ref<Button> _facebookConnectButton, _inviteButton;
     /// One behind each of the first cards. Those that no friend has taken yet lead to the invitation.
     std::vector<Ref<Button>> _freePlots;
-    Ref<SceneObject> _grove;  // where no plots are
+    Ref<SceneObject> _grove;  // trees, in the tabs without plots
     Ref<Label> _facebookRewardText, _giftCounterText, _findTimerText, _adviceText, _emptyText;
     Ref<ScrollView> _scroll;
     Ref<HorizontalScrollContentBumpComponent> _contentBump;
@@ -62,7 +62,8 @@ private:
     RECORD_FRIEND(FriendsWindowController);
 };
 RECORD_DERIVED(FriendsWindowController, BaseWindowController, _tabs, _facebookConnectItem, _facebookReward,
-               _giftCounter, _findTimer, _emptyNote, _facebookConnectButton, _inviteButton, _freePlots, _grove, _facebookRewardText,
-               _giftCounterText, _findTimerText, _adviceText, _emptyText, _scroll, _contentBump, _spawnStrategy)
+               _giftCounter, _findTimer, _emptyNote, _facebookConnectButton, _inviteButton, _freePlots, _grove,
+               _facebookRewardText, _giftCounterText, _findTimerText, _adviceText, _emptyText, _scroll, _contentBump,
+               _spawnStrategy)
 
 }  // namespace Ombrel::Tuppet

@@ -79,7 +79,7 @@ void TrailPassOfferWindowController::BeforeOpenHook() {
 
 void TrailPassOfferWindowController::OnBuyTrailPassClick() {
     _purchases->Buy([this] { OnPurchaseSuccess(); },
-                    [this](PurchaseErrorCode code) { ShowPurchaseFailure(*_signals, *_translations, code); });
+                    [this](PurchaseErrorCode code) { ShowPurchaseFailure(*_signals, code); });
 }
 
 void TrailPassOfferWindowController::AfterCloseHook() {

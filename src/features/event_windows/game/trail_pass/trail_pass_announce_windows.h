@@ -57,7 +57,6 @@ private:
 
     Fanfare _fanfare;
     Inject<TrailPassPurchaseService> _purchases;
-    Inject<Translations> _translations;
 
     RECORD_FRIEND(TrailPassOfferWindowController);
 };
