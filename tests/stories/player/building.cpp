@@ -107,7 +107,7 @@ bool KeepWarehouse(PatientPlayer& player) {
         if (const auto& item = player.Get<IItemProvider>().GetItemSheme(id);
             item.IsReal() && item.IsSellable && item.Config.Power != "s_delivery")
             most = std::max(most, {count, id});
-    if (!player.Tap("Hud/OpenWarehouse")) return false;
+    if (most.first == 0 || !player.Tap("Hud/OpenWarehouse")) return false;
     constexpr int MostShelves = 6;
     for (int shelf = 0; shelf < MostShelves && !player.CanTap("StockWindow/" + most.second); ++shelf)
         player.Do("drag StockWindow/Goods by 0 200");
