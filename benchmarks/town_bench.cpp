@@ -142,6 +142,12 @@ Figures FindPeak() {
 
 const Measure peak("memory/every-window-opened", Unit::Megabytes, FindPeak, Times{1});
 
+/// What the heap has taken from the system, with its gaps.
+double HeapMegabytes() {
+    const struct mallinfo2 heap = mallinfo2();
+    return static_cast<double>(heap.arena + heap.hblkhd) / (1 << 20);
+}
+
 Figures FindGrowthByVisits() {
     LargeTown town;
     auto visitUntil = [&town, visits = 0](int count) mutable {
@@ -149,7 +155,7 @@ Figures FindGrowthByVisits() {
             Play(town.Told, "visit bot");
             Play(town.Told, "visit home");
         }
-        return PeakMegabytes();
+        return HeapMegabytes();
     };
     const double few = visitUntil(10);
     return {visitUntil(100), few};
@@ -161,13 +167,14 @@ Figures FindGrowthByMonkey() {
     constexpr int Steps = 20'000;
     Story story{StoryOptions()};
     int lines = 0;
-    double halfWay = 0;
+    double highest = 0, halfWay = 0;
     const auto count = [&](const std::string&) {
-        if (++lines == Steps / 2) halfWay = PeakMegabytes();
+        if (++lines % 50 == 0) highest = std::max(highest, HeapMegabytes());
+        if (lines == Steps / 2) halfWay = highest;
     };
     if (const Result<> played = Monkey(story, {.Steps = Steps, .Level = 12}, count).Play(); !played)
         throw std::runtime_error(played.error());
-    return {PeakMegabytes(), halfWay};
+    return {highest, halfWay};
 }
 
 const Measure monkey("memory/20000-random-steps-against-10000", Unit::Megabytes, FindGrowthByMonkey, Times{1.02});

@@ -63,7 +63,9 @@ Result<SoundClip> Speakers::SilenceFor(const Path& file) const {
     if (!music) return Failure(file.string() + ": " + Mix_GetError());
     const double frames = std::max(Mix_MusicDuration(music), 0.0) * SoundClip::FramesPerSecond;
     Mix_FreeMusic(music);
-    return SoundClip{std::vector<std::int16_t>(2 * static_cast<std::size_t>(std::llround(frames)))};
+    SoundClip silence;
+    silence.Samples.resize(2 * static_cast<std::size_t>(std::llround(frames)));
+    return silence;
 }
 
 std::optional<int> Speakers::Play(const SoundClip& clip, bool loops, float volume) {

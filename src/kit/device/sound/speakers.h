@@ -6,11 +6,29 @@ struct Mix_Chunk;
 
 namespace Ombrel::Kit {
 
+/// Gives zeros without writing them: the system makes such a page when it is first written to. So minutes of silence
+/// take neither time nor room.
+template <class T>
+struct ZeroedMemory {
+    using value_type = T;
+
+    T* allocate(std::size_t count) {
+        if (void* memory = std::calloc(count, sizeof(T))) return static_cast<T*>(memory);
+        throw std::bad_alloc();
+    }
+    void deallocate(T* memory, std::size_t) { std::free(memory); }
+
+    void construct(T*) {}
+    void construct(T* place, T value) { *place = value; }
+
+    bool operator==(const ZeroedMemory&) const = default;
+};
+
 /// A decoded sound in the speakers' format: pairs of left and right samples.
 struct SoundClip {
     static constexpr int FramesPerSecond = 44100;
 
-    std::vector<std::int16_t> Samples;
+    std::vector<std::int16_t, ZeroedMemory<std::int16_t>> Samples;
 
     float Seconds() const { return Samples.size() / 2.f / FramesPerSecond; }
 
