@@ -181,7 +181,7 @@ def _plates():
         "toggle_on": bind(plate, (60, 32), 16, ("#5fbe3c", "#9be35a"), "#3f8f2a"),
         "scroll_handle": bind(plate, (12, 32), 5.5, ["#d9a866"]),
         "round": bind(plate, (32, 32), 12, [WHITE]),
-        "bar_back": bind(plate, (32, 26), 13, ("#e5c998", "#ecd3a6")),
+        "bar_back": bind(plate, (32, 26), 13, ("#b98d5a", "#c79e6b")),
         "bar_dark": bind(plate, (24, 18), 9, ["#7a4d2c"]),
         **{f"bar_{name}": bind(plate, (32, 26), 13, BUTTON_COLOURS[name][:2])
            for name in ("green", "blue", "yellow", "red")},

@@ -25,6 +25,7 @@ player ann
 start level 20 with tutorial
 leave
 trigger 21
+look at unit s_river_station
 tap unit s_river_station
 wait for tutorial RiverGame
 follow until taught RiverGame

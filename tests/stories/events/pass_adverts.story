@@ -8,6 +8,7 @@ tap Hud/OpenWarehouse
 wait for pressable StockWindow/BuyPass
 picture warehouse
 tap StockWindow/Close
+look at unit trading_post
 tap unit trading_post
 wait for pressable BuyPass
 picture routes

@@ -72,6 +72,7 @@ void RenovationsListItem::ShowFacts(const Params& card, Mode mode) {
     checkIcon->SetActive(mode == Mode::Completed);
     viewButton->Object().SetActive(mode == Mode::Completed);
     progressText->Object().SetActive(isUncompleted);
+    _progressBar->Object().SetActive(isUncompleted);
     enterButton->Object().SetActive(isUncompleted && card.PrivateScheme);
     bookmark->SetSprite(isUncompleted ? bookmarkUncompleted : bookmarkUsual);
     numberText->SetText(std::to_string(card.Index + 1));
@@ -84,7 +85,7 @@ void RenovationsListItem::ShowFacts(const Params& card, Mode mode) {
 
 void RenovationsListItem::ShowProgress(const Params& card) {
     const RenovationEventScheme* record = card.PrivateScheme;
-    _progressBar->Object().SetActive(record && !record->IsCompleted);
+    _progressBar->SetShare(0);
     if (!record) return progressText->Localize("renovationslist:notstarted");
     const float share =
         static_cast<float>(record->CompletedSteps.size()) / static_cast<float>(card.PublicScheme->Stages.back().Steps);
