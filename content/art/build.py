@@ -1,6 +1,7 @@
 #!/usr/bin/python3
 """build.py OUT: packs the atlases into OUT/atlases and copies the fonts into OUT/fonts."""
 import concurrent.futures
+import functools
 import hashlib
 import os
 import pathlib
@@ -41,9 +42,13 @@ def is_current(out, stamp, wanted):
     return found == wanted and all((out / file).exists() for file in files)
 
 
-def pack_atlas(atlas):
+def pack_atlas(out, atlas):
+    """Writes the atlas itself: hundreds of megabytes through the pool's pipe would take minutes on a busy machine."""
     sprites = {name: recipe() for name, recipe in ATLASES[atlas]().items()}
-    return {f"atlases/{name}": data for name, data in packing.pack(atlas, sprites).items()}
+    packed = packing.pack(atlas, sprites)
+    for name, data in packed.items():
+        write(out / "atlases" / name, data)
+    return [f"atlases/{name}" for name in packed]
 
 
 def main(out):
@@ -54,12 +59,14 @@ def main(out):
     if is_current(out, stamp, wanted):
         return
 
-    files = {f"fonts/{name}": font.read_bytes() for name, font in FONTS.items()}
+    # From here on the old stamp would vouch for a mixture, should the build be interrupted.
+    stamp.unlink(missing_ok=True)
+    files = [f"fonts/{name}" for name in FONTS]
+    for name, font in FONTS.items():
+        write(out / "fonts" / name, font.read_bytes())
     with concurrent.futures.ProcessPoolExecutor(max_workers=4) as pool:
-        for packed in pool.map(pack_atlas, ATLASES):
-            files.update(packed)
-    for name, data in files.items():
-        write(out / name, data)
+        for packed in pool.map(functools.partial(pack_atlas, out), ATLASES):
+            files += packed
     for stale in set(out.glob("atlases/[!.]*")) - {out / name for name in files}:
         stale.unlink()
     write(stamp, "\n".join([wanted, *files]).encode())
