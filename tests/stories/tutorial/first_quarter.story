@@ -7,6 +7,10 @@ expect stock wheat 4
 expect stock bread 0
 expect stock coins +125
 
+# The quest's own buttons wait for the lesson's end, so the mayor says what comes next.
+follow until tutorial Cottage step 22
+wait 1s
+picture plan
 follow until taught Cottage
 expect population 10
 expect quest 1 closed
