@@ -2,6 +2,7 @@
 
 #include "core/engine/main_config.h"
 #include "core/engine/signals/map_signals.h"
+#include "core/engine/signals/sync_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/time/time_manager.h"
 #include "core/engine/utility/lists.h"
@@ -34,6 +35,13 @@ int SecondsOf(DateTime time) {
 FriendsManager::FriendsManager() {
     _mailboxWorks = _signals->On<FriendsMechanicReadySignal>([this] { Activate(); });
     _subscriptions += _signals->On<ProfileDeletedSignal>([this] { Dispose(); });
+    _subscriptions += _signals->On<ChangeLanguageSignal>([this] {
+        // The server's own neighbours have their names in the language that it was told last.
+        _languagePushed = _signals->On<PushDataSuccessSignal>([this] {
+            _languagePushed.Reset();
+            Refresh();
+        });
+    });
 }
 
 BootDependencies FriendsManager::Dependencies() const { return DependsOn<SyncManager>(); }
@@ -48,6 +56,7 @@ Task<> FriendsManager::InitializeAsync() {
 void FriendsManager::Dispose() {
     _isActive = _isPulling = false;
     _mailboxWorks.Reset();
+    _languagePushed.Reset();
     _subscriptions.Clear();
     _tasks.Clear();
     PossibleRefreshTimer.Stop();

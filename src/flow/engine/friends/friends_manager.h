@@ -90,7 +90,7 @@ private:
     int _openRequests = 0;
     int _changes = 0;
     Countdown _giftsTimer;
-    Subscription _mailboxWorks;
+    Subscription _mailboxWorks, _languagePushed;
     Subscriptions _subscriptions;
     TaskScope _tasks;
 };
