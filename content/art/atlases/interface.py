@@ -35,17 +35,20 @@ def _sprite(sketch, border=None):
     return Sprite(sketch.picture(), border=pixels)
 
 
-def plate(size, radius, colours, edge=None, lip=None, shadow=False):
-    """A rounded plate that stretches: with a gradient, and at will an edge line, a lip and a soft shadow."""
+def plate(size, radius, colours, edge=None, lip=None, shadow=False, rim=None):
+    """A rounded plate that stretches: with a gradient, and at will an edge line, a lip, a soft shadow, and a rim around
+    all of it that sets it off from a ground of its own colour."""
     width, height = size
-    side = 3 if shadow else 0
-    below = (5 if shadow else 0) + (3.5 if lip else 0)
-    top = side / 3
+    side = 3 if shadow else 2 if rim else 0
+    below = (5 if shadow else 0) + (3.5 if lip else 0) + (2 if rim else 0)
+    top = 2 if rim else side / 3
     face = (width - 2 * side, height - top - below)
     sketch = _sheet(width, height)
     for inset in range(4 if shadow else 0):
         blur = rounded(inset, top + inset, width - 2 * inset, height - top - 2 * inset, radius + 3 - inset)
         sketch.fill(blur, "#3b2a1a10")
+    if rim:
+        sketch.fill(rounded(0, 0, width, height, radius + 2), rim)
     if lip:
         sketch.fill(rounded(side, top + 3.5, *face, radius), lip)
     line = 2.5 if edge else 0
@@ -185,7 +188,7 @@ def _plates():
         "bar_dark": bind(plate, (24, 18), 9, ["#7a4d2c"]),
         **{f"bar_{name}": bind(plate, (32, 26), 13, BUTTON_COLOURS[name][:2])
            for name in ("green", "blue", "yellow", "red")},
-        **{f"button_{name}": bind(plate, (64, 54), 24, colours[:2], lip=colours[2])
+        **{f"button_{name}": bind(plate, (64, 54), 23, colours[:2], lip=colours[2], rim=CREAM_EDGE)
            for name, colours in BUTTON_COLOURS.items()},
         **{f"hud_button_{name}": bind(plate, (72, 76), 19, BUTTON_COLOURS[name][:2], CREAM_EDGE, "#c9772a", True)
            for name in ("yellow", "cream")},
