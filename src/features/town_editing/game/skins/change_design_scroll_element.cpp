@@ -54,6 +54,7 @@ void ChangeDesignScrollElement::UpdateComponents() {
 
 void ChangeDesignScrollElement::ShowPrice() {
     const auto& [currency, count] = Data().Price.front();
+    _hardPlate->SetActive(currency == CurrencyName::Hard);
     _priceField->Initialize(_atlases->GetSprite(currency, "items"), count, currency == CurrencyName::Hard);
     _onClick = [this] { AskToBuy(); };
 }

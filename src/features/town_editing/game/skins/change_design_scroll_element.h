@@ -50,6 +50,8 @@ private:
     Ref<Label> _requireLevel;
     Ref<SceneObject> _lockedState;
     Ref<SceneObject> _unlockedState;
+    /// Lies over the button when the design costs hard currency.
+    Ref<SceneObject> _hardPlate;
     Ref<SceneObject> _isNewMark;
     Ref<Button> _selectButton;
     Ref<SceneObject> _checkMark;
@@ -65,6 +67,6 @@ private:
     RECORD_FRIEND(ChangeDesignScrollElement);
 };
 RECORD_DERIVED(ChangeDesignScrollElement, BaseShopUnitScrollElements, _priceField, _requireLevel, _lockedState,
-               _unlockedState, _isNewMark, _selectButton, _checkMark, _highlight, _questionKey)
+               _unlockedState, _hardPlate, _isNewMark, _selectButton, _checkMark, _highlight, _questionKey)
 
 }  // namespace Ombrel::Tuppet
