@@ -77,6 +77,8 @@ private:
 void OpenEveryWindow(LargeTown& town, bool isDrawn, FunctionRef<void(const std::string& what)> hasOpened) {
     constexpr int FramesToOpen = 20;
     constexpr std::string_view Folder = "Windows/";
+    // Many complain that they were told nothing.
+    Log::PrintFrom(LogLevel{std::to_underlying(LogLevel::Exception) + 1});
     SignalBus& signals = town.Told.Get<SignalBus>();
     const auto finish = [&](const std::string& what) {
         town.Told.Game().RunFrames(FramesToOpen);
