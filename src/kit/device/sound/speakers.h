@@ -7,7 +7,7 @@ struct Mix_Chunk;
 namespace Ombrel::Kit {
 
 /// Gives zeros without writing them: the system makes such a page when it is first written to. So minutes of silence
-/// take neither time nor room.
+/// take neither time nor room. Not for a list that shrinks and grows again: it would find its old values.
 template <class T>
 struct ZeroedMemory {
     using value_type = T;
