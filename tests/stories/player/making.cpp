@@ -116,7 +116,8 @@ bool TendFarm(PatientPlayer& player, FeedAnimalsUnitBehaviour& farm) {
     };
     if ((finished.empty() && !canFeed()) || !player.Tap(farm.Unit())) return false;
 
-    if (!finished.empty()) {
+    // An offer may have come before the farm's own window.
+    if (!finished.empty() && player.CanTap(Format("Slot{0}", finished[0]))) {
         std::string line = finished.size() == 1 ? "tap" : "drag";
         for (const int slot : finished) line += Format("{0} Slot{1}", slot == finished[0] ? "" : " to", slot);
         player.Do(line);
@@ -161,6 +162,7 @@ bool Dig(PatientPlayer& player) {
         if (player.Get<StockCapacityService>().IsStockFull()) return false;
         for (const MiningOrder& order : mine->GetOrdersSchemes()) {
             if (!player.Owns(order.Required) || !player.Tap(mine->Unit())) continue;
+            if (!player.CanTap(Format("Tools/{0}", order.Id))) return false;
             player.Do(Format("drag Tools/{0} to DropArea", order.Id));
             player.Do("wait 3s");
             return true;
