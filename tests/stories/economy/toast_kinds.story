@@ -18,6 +18,7 @@ wait for no visible Hud/Toast
 # A site that needs materials is only told of when they are at hand.
 player ann
 start level 7
+give exactly planks 0
 place m_library state 0
 skip 4h
 wait 1s

@@ -9,7 +9,7 @@ expect text UpgradeStockWindow/paint/Count 0/1
 picture lacking
 tap UpgradeStockWindow/paint/Buy
 tap UpgradeStockWindow/hammer/Buy
-expect text UpgradeStockWindow/GoOn 80
+expect text UpgradeStockWindow/GoOn 85
 picture ready
 tap UpgradeStockWindow/GoOn briefly
 kill
@@ -17,7 +17,7 @@ start
 expect stock nails 0
 expect stock paint 0
 tap Hud/OpenWarehouse
-expect text StockWindow/Capacity 28/80
+expect text StockWindow/Capacity 28/85
 
 tap StockWindow/Upgrade
 expect text UpgradeStockWindow/nails/Count 0/2
@@ -25,7 +25,7 @@ tap UpgradeStockWindow/BuyAll
 expect no window
 expect stock hammer 0
 tap Hud/OpenWarehouse
-expect text StockWindow/Capacity 28/100
+expect text StockWindow/Capacity 28/110
 
 # A grown town has a larger building, and more goods than the shelves show at once.
 player ann

@@ -108,11 +108,14 @@ bool KeepWarehouse(PatientPlayer& player) {
             item.IsReal() && item.IsSellable && item.Config.Power != "s_delivery")
             most = std::max(most, {count, id});
     if (most.first == 0 || !player.Tap("Hud/OpenWarehouse")) return false;
-    constexpr int MostShelves = 6;
-    for (int shelf = 0; shelf < MostShelves && !player.CanTap("StockWindow/" + most.second); ++shelf)
-        player.Do("drag StockWindow/Goods by 0 200");
-    if (!player.Tap("StockWindow/" + most.second))
-        throw std::runtime_error("the warehouse does not show " + most.second);
+    // Down the shelves, and up again: what came late may have covered it.
+    constexpr int MostShelves = 8;
+    const std::string good = "StockWindow/" + most.second;
+    for (int drag = 0; drag < 2 * MostShelves && !player.CanTap(good); ++drag) {
+        if (!player.CanTap("StockWindow/Goods")) return false;
+        player.Do(Format("drag StockWindow/Goods by 0 {0}", drag < MostShelves ? 200 : -200));
+    }
+    if (!player.Tap(good)) throw std::runtime_error("the warehouse does not show " + most.second);
     return player.Tap("SellWindow/Sell");
 }
 PLAYER_ERRAND("08 warehouse", KeepWarehouse)

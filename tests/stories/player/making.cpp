@@ -28,13 +28,14 @@ std::string CellOf(const UnitController& unit) {
 bool Stroke(PatientPlayer& player, const std::string& list, const std::string& tool,
             const std::vector<const UnitController*>& fields) {
     const auto isOpen = [&](const UnitController* field) {
-        if (!player.CanSee(CellOf(*field))) player.Do("look at " + player.NameOf(*field));
+        if (!player.CanReach(CellOf(*field))) player.Do("look at " + player.NameOf(*field));
         return player.Tap(*field);
     };
     if (std::ranges::none_of(fields, isOpen) || !player.TurnTo(list, tool)) return false;
-    std::string line = Format("drag {0}/{1}", list, tool);
+    // Up and out first: sideways would turn the tray's page.
+    std::string line = Format("drag {0}/{1} by 0 120", list, tool);
     for (const UnitController* field : fields)
-        if (player.CanSee(CellOf(*field))) line += " to " + CellOf(*field);
+        if (player.CanReach(CellOf(*field))) line += " to " + CellOf(*field);
     player.Do(line);
     return true;
 }

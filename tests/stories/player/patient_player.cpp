@@ -4,6 +4,7 @@
 
 #include "economy/game/items/item_provider.h"
 #include "kit/scene/scene_object.h"
+#include "kit/scene/stage.h"
 #include "state/engine/progress/tutorials_model.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "state/game/player_model.h"
@@ -87,6 +88,14 @@ void PatientPlayer::Do(const std::string& line) {
 bool PatientPlayer::IsFound(const std::string& target, bool isForPress) {
     Words words(target);
     return _story.FindTarget(words, isForPress).has_value();
+}
+
+bool PatientPlayer::CanReach(const std::string& target) {
+    constexpr float Margin = 90;
+    Words words(target);
+    const Result<Target> place = _story.FindTarget(words, false);
+    const Vec2 screen = Get<Stage>().ScreenSize();
+    return place && Rect::FromSize({Margin, Margin}, screen - Vec2(2 * Margin, 2 * Margin)).Contains(place->Point);
 }
 
 bool PatientPlayer::Tap(const std::string& target) {

@@ -42,9 +42,11 @@ public:
     void Do(const std::string& line);
     /// Waits a moment for it to be free to press. Tells whether it has been pressed.
     bool Tap(const std::string& target);
-    /// Both tell of this frame, and wait for nothing.
+    /// All three tell of this frame, and wait for nothing.
     bool CanTap(const std::string& target) { return IsFound(target, true); }
     bool CanSee(const std::string& target) { return IsFound(target, false); }
+    /// In view, and so far from the screen's edges that a finger there does not move the map.
+    bool CanReach(const std::string& target);
     bool TapIfSeen(const std::string& target);
     /// Turns the pages of a list until that entry can be pressed. Tells whether it can.
     bool TurnTo(const std::string& list, const std::string& entry);
