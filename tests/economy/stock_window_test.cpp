@@ -51,7 +51,7 @@ TEST_F(StockWindow, ListsGoodsAndTicketsByTab) {
 }
 
 TEST_F(StockWindow, GrowsByTheLastIncrementThatTheBalanceNames) {
-    for (const auto [level, volume] : {std::pair{0, 60}, {1, 80}, {5, 160}, {7, 210}})
+    for (const auto [level, volume] : {std::pair{0, 60}, {1, 85}, {5, 185}, {7, 255}})
         EXPECT_EQ(Get<StockCapacityService>().CalculateStockVolume(level), volume) << level;
 }
 
