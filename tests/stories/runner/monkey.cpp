@@ -8,6 +8,7 @@
 #include "kit/scene/stage.h"
 #include "map/engine/camera/camera_controller.h"
 #include "map/engine/camera/cameras_manager.h"
+#include "map/engine/locations/location_manager.h"
 #include "state/game/player_model.h"
 #include "stories/runner/sight.h"
 #include "ui/windows/engine/i_window_manager.h"
@@ -109,7 +110,8 @@ std::string Monkey::NextLine(int step) {
 
 std::string Monkey::NextMove() {
     // The start-up may still wait for an answer.
-    const bool isInTown = _story.Get<CamerasManager>().CurrentCameraController();
+    const bool isInTown = _story.Get<CamerasManager>().CurrentCameraController() &&
+                          _story.Get<LocationManager>().LoadingState() == LoadingStatus::Done;
     // Ground that is painted but not paid for yet is rightly gone after a restart.
     const bool isPainting = _story.Get<IWindowManager>().IsWindowOpened("TerraformingWindow");
     const bool isWell = isInTown && !isPainting && !_story.Game().HasTrouble();
