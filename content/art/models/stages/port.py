@@ -10,6 +10,7 @@ from paints import GLASS, GLOSSY, GLOWING, GOLD, IRON, RED, STRAW, TRIM, WHITE, 
 from props import barrel, crane, crate_stack, flag, lamp, rock
 from shapes import around, ball, box, cylinder, lathe, loft, placed, ring, tube
 from stages.sets import GRASS, PLANKS, extra, mixed, painted_ground, paving
+from walkers import citizen
 
 # The berths' waterlines are seen at 110, -80 and -270 units: from 30 degrees above, depth is halved.
 BERTHS = (2.2, -1.6, -5.4)
@@ -107,3 +108,34 @@ def buoy():
 def ripple():
     for radius in (0.3, 0.52):
         ring((0, 0, 0), radius, 0.012, "#eafaff", finish=GLOWING)
+
+
+def _dinghy(share, z, sheer=0.1):
+    """A level ring of the rowing boat: round at the stern, pointed at the bow."""
+    steps = [math.cos(math.pi * (1 - step / 14)) for step in range(15)]
+    side = [(x, 0.34 * max(0, 1 - abs(x) ** (6 if x < 0 else 2.2)) ** 0.8 + 0.004) for x in steps]
+    rim = [(x * share, -y * share, z + sheer * x * x) for x, y in side]
+    return rim + [(x, -y, up) for x, y, up in reversed(rim)]
+
+
+@staged("port", elevation=16)
+def angler():
+    """Who fishes where no ship lies yet."""
+    loft([_dinghy(0.9, 0, 0), _dinghy(0.88, 0.015, 0)], "#eafaff", finish=GLOWING)
+    loft([_dinghy(0.84, 0, 0), _dinghy(0.96, 0.26)], "#2fa39a", 0)
+    loft([_dinghy(1, 0.24), _dinghy(1, 0.31)], TRIM)
+    loft([_dinghy(0.9, 0.25), _dinghy(0.9, 0.315)], "#8a5a3c", 0)
+    for x in (-0.45, 0.35):
+        box((x, -0.25, 0.3), (0.17, 0.5, 0.05), PLANKS[0])
+    with placed(-0.36, 0, 0.16, turn=52, scale=2.3):
+        citizen(0, False, GOLD, "#8a5a3c", "straw hat")
+    tube((-0.34, -0.14, 0.62), (-0.08, -0.22, 0.56), 0.042, GOLD)
+    ball((-0.06, -0.23, 0.57), 0.052, "#ffcfa6")
+    tube((-0.2, -0.2, 0.5), (0.95, -0.3, 1.12), 0.018, "#8a5a3c", tip=0.008)
+    tube((0.95, -0.3, 1.12), (1.2, -0.34, 0.06), 0.005, WHITE)
+    ring((1.2, -0.34, 0), 0.1, 0.012, "#eafaff", finish=GLOWING)
+    ball((1.2, -0.34, 0.05), 0.05, RED)
+    cylinder((0.1, -0.08, 0.31), 0.1, 0.17, "#9fb4c4", top=0.13)
+    for x, turn in ((0.06, 0.5), (0.15, -0.4)):
+        tube((x, -0.08, 0.45), (x + turn * 0.12, -0.1, 0.62), 0.04, "#ff8a3c", tip=0.02)
+        ball((x + turn * 0.13, -0.1, 0.64), 0.05, "#ff8a3c", tall=0.6)

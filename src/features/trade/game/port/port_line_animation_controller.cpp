@@ -78,6 +78,12 @@ void PortLineAnimationController::UpdateMode() {
     levelPanel->SetShown(_mode == Mode::ReadyToBuy && !_isAvailableByLevel);
     timerPanel->SetShown(_mode == Mode::InTravel);
     sendPanel->SetShown(isAtBerth);
+    ShowFreeBerth();
+}
+
+void PortLineAnimationController::ShowFreeBerth() {
+    comingShip->SetActive(_mode == Mode::ReadyToBuy);
+    angler->SetActive(_mode == Mode::Inactive);
 }
 
 void PortLineAnimationController::PlaceShip(bool isAway) {
@@ -108,7 +114,9 @@ void PortLineAnimationController::FadeArrows(float alpha) {
 Task<> PortLineAnimationController::PlayAsync() {
     _isAnimationPlaying = true;
     while (_mode != _nextMode) {
-        switch (_mode = _nextMode) {
+        _mode = _nextMode;
+        ShowFreeBerth();
+        switch (_mode) {
             case Mode::Inactive: UpdateMode(); break;
             case Mode::ReadyToBuy: co_await ActivateAsync(); break;
             case Mode::WaitForSend: co_await ArriveAsync(); break;

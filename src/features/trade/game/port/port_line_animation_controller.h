@@ -53,6 +53,7 @@ private:
     void OnDisable() override;
 
     void UpdateMode();
+    void ShowFreeBerth();
     void PlaceShip(bool isAway);
     Tween Sail(bool isAway, float seconds, Ease ease, Emitter& spray);
     void SetWake(bool isOn);
@@ -69,6 +70,8 @@ private:
     Ref<SceneObject> _vessel;
     Ref<Emitter> frontParticles, backParticles;
     std::vector<Ref<PortBoxController>> boxes;
+    /// At a berth without a ship: the outline of the next one to buy, or who fishes there until then.
+    Ref<SceneObject> comingShip, angler;
     Ref<PanelAnimationController> levelPanel, buyPanel, timerPanel, sendPanel;
     /// How far to the right of its berth the ship is when away.
     float shipMoveDelta = 1500;
@@ -88,7 +91,7 @@ private:
     RECORD_FRIEND(PortLineAnimationController);
 };
 RECORD(PortLineAnimationController, canvasGroup, arrows, ship, _vessel, frontParticles, backParticles, boxes,
-       levelPanel, buyPanel, timerPanel, sendPanel, shipMoveDelta, waterAnimationParams)
+       comingShip, angler, levelPanel, buyPanel, timerPanel, sendPanel, shipMoveDelta, waterAnimationParams)
 
 /// Lets rings drift down its rectangle for as long as it is switched on.
 class WaterController : public Component {
