@@ -4,6 +4,8 @@
 #include "balance/game/progress/levels_balance_public_model.h"
 #include "balance/game/units/units_public_model.h"
 #include "core/game/currency_name.h"
+#include "kit/canvas/canvas_rect.h"
+#include "kit/canvas/layout/layout_group.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/copying.h"
 #include "state/engine/stock/stock_interfaces.h"
@@ -26,6 +28,7 @@ void LevelInfoWindowController::BeforeOpenHook() {
     _reachToUnlockText->SetText(sentence);
 
     _levelText->SetText(std::to_string(level));
+    _nextLevelText->SetText(std::to_string(level + 1));
     UpdateXpCounter(_stockModel->Count(CurrencyName::Experience), _levels->GetBalanceByLevel(level).Exp);
 }
 
@@ -35,7 +38,15 @@ void LevelInfoWindowController::LoadCells(int level) {
     };
     for (const ItemPublicScheme* item : _itemsDataModel->GetItemsByLevel(level)) add(item->Id());
     for (const UnitPublicScheme* unit : _unitsDataModel->GetUnitsByLevel(level)) add(unit->Id());
-    _nothingNew->SetActive(_scrollContent->Children().empty());
+
+    // A short row stands in the middle, and needs no arrows.
+    constexpr std::size_t CellsInSight = 6;
+    const std::size_t count = _scrollContent->Children().size();
+    const float step = _cellElement->Object().Get<CanvasRect>()->Size().X + _scrollContent->Get<LayoutGroup>()->Gap();
+    _scrollRect->Object().Get<CanvasRect>()->SetWidth(step * static_cast<float>(std::min(count, CellsInSight)));
+    _leftArrow->Object().SetActive(count > CellsInSight);
+    _rightArrow->Object().SetActive(count > CellsInSight);
+    _nothingNew->SetActive(count == 0);
 }
 
 void LevelInfoWindowController::UpdateArrows() {

@@ -32,6 +32,7 @@ private:
     void SetXpCount(int count, int maxCount);
 
     Ref<Label> _levelText;
+    Ref<Label> _nextLevelText;
     Ref<Label> _levelProgressText;
     Ref<ProgressBar> _experienceProgress;
     Ref<Label> _reachToUnlockText;
@@ -51,7 +52,7 @@ private:
 
     RECORD_FRIEND(LevelInfoWindowController);
 };
-RECORD_DERIVED(LevelInfoWindowController, BaseWindowController, _levelText, _levelProgressText, _experienceProgress,
-               _reachToUnlockText, _scrollRect, _scrollContent, _cellElement, _leftArrow, _rightArrow, _nothingNew)
+RECORD_DERIVED(LevelInfoWindowController, BaseWindowController, _levelText, _nextLevelText, _levelProgressText,
+               _experienceProgress, _reachToUnlockText, _scrollRect, _scrollContent, _cellElement, _leftArrow, _rightArrow, _nothingNew)
 
 }  // namespace Ombrel::Tuppet

@@ -23,6 +23,7 @@ void TasksController::Initialize(int id, int eventId, const std::string& taskTyp
     _taskType = taskType;
     _shown = &shown;
     _timerTransform->SetName(taskType + "_timer");
+    for (SceneObject* scene : _rest->Children()) scene->SetActive(scene->Name() == taskType);
 }
 
 void TasksController::InitializeContent() {

@@ -118,6 +118,8 @@ private:
     Ref<Label> _timerText;
     Ref<SceneObject> _timerTransform;
     Ref<Label> _descriptionTxt;  // may be missing
+    /// What lies where a period has few tasks: its child of the period's name.
+    Ref<SceneObject> _rest;
 
     int _id = 0;
     int _eventId = 0;
@@ -131,7 +133,7 @@ private:
     RECORD_FRIEND(TasksController);
 };
 RECORD(TasksController, (_tasks, "tasks"), _trailPassTaskItemToInstance, _contentContainer, _timerText,
-       _timerTransform, _descriptionTxt)
+       _timerTransform, _descriptionTxt, _rest)
 
 /// Fills the items that its template has, and hides those left over.
 class OneDayTasksController : public TasksController {
