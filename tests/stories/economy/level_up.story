@@ -4,6 +4,7 @@ open LevelInfoWindow CurrentLevel=4
 wait 1s
 expect text LevelInfoWindow/Progress "55/220"
 expect text LevelInfoWindow/Message contains "5"
+expect text LevelInfoWindow/NextNumber "5"
 picture info
 tap LevelInfoWindow/Thing
 picture info_hint

@@ -2,6 +2,8 @@
 
 #include <charconv>
 
+#include "assets/engine/sprite_atlas_manager.h"
+#include "balance/game/units/units_public_model.h"
 #include "core/engine/signals/unit_signals.h"
 #include "kit/canvas/label.h"
 #include "kit/scene/templates/component_types.h"
@@ -19,9 +21,24 @@ std::shared_ptr<UnitScheme> PresetUnitWindowController::Record() {
 void PresetUnitWindowController::BeforeOpenHook() {
     const auto record = Record();
     if (!record) return;
-    if (_title) _title->SetText(record->Id);
+    ShowUnit(record->Id);
     _stateField->SetText(std::to_string(record->State));
+
+    // What only keeps a place is not seen in the town.
+    const auto showGhost = [this] {
+        _picture->Object().Get<OpacityGroup>()->SetAlpha(_ghostToggle->IsOn() ? 0.35f : 1);
+    };
+    KeepWhileOpen(_ghostToggle->Changed.On([showGhost](bool) { showGhost(); }));
     _ghostToggle->SetOn(record->Ghost);
+    showGhost();
+}
+
+void PresetUnitWindowController::ShowUnit(const std::string& id) {
+    _title->SetText(id);
+    const Tuppet::UnitPublicScheme* unit = _balance->GetUnitPublicSchemeFromUnitId(id);
+    unit ? _nameText->SetTextKey(unit->Title) : _nameText->SetText(id);
+    SpriteRef picture = _atlases->TryGetSprite(id + "_preview", "units");
+    _picture->SetSprite(picture ? picture : _atlases->TryGetSprite(id, "units"));
 }
 
 void PresetUnitWindowController::OnSave() {

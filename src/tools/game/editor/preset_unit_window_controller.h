@@ -2,12 +2,19 @@
 
 #include "kit/canvas/controls/input_field.h"
 #include "kit/canvas/controls/toggle.h"
+#include "kit/canvas/image.h"
+#include "kit/canvas/opacity_group.h"
 #include "ui/windows/engine/typed_window_controller.h"
 
 namespace Ombrel::Engine {
+class SpriteAtlasManager;
 class UnitsManager;
 struct UnitScheme;
 }  // namespace Ombrel::Engine
+
+namespace Ombrel::Tuppet {
+class UnitsPublicModel;
+}
 
 namespace Ombrel::Constructor {
 
@@ -28,14 +35,20 @@ public:
 private:
     void BeforeOpenHook() override;
     std::shared_ptr<UnitScheme> Record();
+    void ShowUnit(const std::string& id);
 
     Ref<Label> _title;
+    Ref<Label> _nameText;
+    Ref<Image> _picture;
     Ref<InputField> _stateField;
     Ref<Toggle> _ghostToggle;
     Inject<UnitsManager> _units;
+    Inject<Tuppet::UnitsPublicModel> _balance;
+    Inject<SpriteAtlasManager> _atlases;
 
     RECORD_FRIEND(PresetUnitWindowController);
 };
-RECORD_DERIVED(PresetUnitWindowController, BaseWindowController, _title, _stateField, _ghostToggle)
+RECORD_DERIVED(PresetUnitWindowController, BaseWindowController, _title, _nameText, _picture, _stateField,
+               _ghostToggle)
 
 }  // namespace Ombrel::Constructor
