@@ -5,6 +5,7 @@ expect no cloud s_market
 tap unit s_market
 expect count Customers/Back 2
 expect text Goods/Count "0/3"
+expect text Order/Sell key market:lacking
 wait 1s
 picture lacking
 tap MarketWindow/Close
@@ -15,6 +16,7 @@ expect cloud s_market
 picture cloud
 tap cloud s_market
 expect text Goods/Count "3/3"
+expect text Order/Sell key market:sell
 wait 1s
 picture ready
 tap Order/Sell briefly

@@ -15,6 +15,7 @@
 #include "kit/scene/templates/component_types.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "ui/components/engine/hints/hint_cloud_signal.h"
+#include "ui/components/engine/switches/toggleable_component.h"
 #include "ui/windows/game/characters/characters_template_pool.h"
 
 namespace Ombrel::Tuppet {
@@ -110,6 +111,7 @@ void CitizenOrderWindowController::ShowGoods() {
 void CitizenOrderWindowController::ShowRequired() {
     const auto& [id, need] = Order()->Required().at(0);
     const int held = _stock->Count(id);
+    _sellButton->Object().Get<ToggleableComponent>()->SetState(held >= need, true);
     _requiredField->Initialize(id, held, need, held < need, {}, {},
                                [this](const std::string& item) { CallHintCloud(item, _requiredField->Object()); });
 }

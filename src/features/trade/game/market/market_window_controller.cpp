@@ -17,6 +17,7 @@
 #include "kit/scene/templates/component_types.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "state/game/player_model.h"
+#include "ui/components/engine/switches/toggleable_component.h"
 
 namespace Ombrel::Tuppet {
 namespace {
@@ -68,6 +69,11 @@ void MarketWindowController::OnStockChangeSignal() {
     if (!order) return;
     _customersListController->RefreshReadyStatus();
     _productsListsController->SetupItems(order->Required(), true, true);
+    ShowWhetherItSells(*order);
+}
+
+void MarketWindowController::ShowWhetherItSells(const OpenedMarketOrder& order) {
+    _sellButton->Object().Get<ToggleableComponent>()->SetState(_stock->HasItems(order.Required()), true);
 }
 
 // ---- The order
@@ -83,6 +89,7 @@ void MarketWindowController::SetupOrderView() {
     _adDescriptionLabel->Object().SetActive(isAds);
     AnimateAdsView(isAds);
     _productsListsController->SetupOrderItems(order->Required());
+    ShowWhetherItSells(*order);
 
     _timer.Stop();
     if (isHeld) {

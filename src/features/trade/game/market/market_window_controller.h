@@ -42,6 +42,8 @@ private:
     void OnStockChangeSignal();
 
     void SetupOrderView();
+    /// The button asks what is missing otherwise.
+    void ShowWhetherItSells(const OpenedMarketOrder& order);
     void ShowRewards(const OpenedMarketOrder& order);
     void AnimateAdsView(bool isShown);
     int RoomForRenovationPoints() const;
