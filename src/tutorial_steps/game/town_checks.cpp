@@ -1,6 +1,8 @@
 #include "tutorial_steps/game/town_checks.h"
 
 #include "buildings/game/houses/house_behaviours.h"
+#include "buildings/game/shop/shop_unit_service.h"
+#include "economy/game/citizens/citizens_manager.h"
 #include "kit/base/tasks/waits.h"
 #include "map/engine/grid/tilemap_grid_service.h"
 #include "state/engine/player/base_player_model.h"
@@ -61,7 +63,7 @@ bool Is(std::string_view word, const UnitController& unit) {
 class CheckTownCommand : public BaseTutorialCommand {
     Task<int> RunAsync() override {
         const auto holds = [this] {
-            return HasLevel() && HasMaterials() && HasUnits() && HasLand() && HasFinishedQuest();
+            return HasLevel() && HasMaterials() && HasUnits() && HasLand() && HasFinishedQuest() && HasCitizens();
         };
         if (!holds() && Setting("timeout")) co_await Until(holds, Required<double>("timeout"));
         co_return holds() ? SuccessExit() : FailExit();
@@ -93,10 +95,17 @@ class CheckTownCommand : public BaseTutorialCommand {
         return quest && quest->State == QuestState::OPENED && quest->AllDone();
     }
 
+    bool HasCitizens() const {
+        const auto unitId = TextSetting("enoughCitizensFor");
+        return !unitId || _citizens->Citizens() >= _shop->GetUnitRequireCitizens(*unitId, 1);
+    }
+
     Inject<BasePlayerModel> _player;
     Inject<IStockModel> _stock;
     Inject<TilemapGridService> _grid;
     Inject<QuestsModel> _quests;
+    Inject<CitizensManager> _citizens;
+    Inject<ShopUnitService> _shop;
 };
 REGISTER_TYPE(ICommand, CheckTownCommand, "CheckTownCommand")
 

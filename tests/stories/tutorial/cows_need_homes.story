@@ -1,0 +1,30 @@
+# Who has put the homes into storage before level 4 has too few citizens for a cowshed, and is led to the homes first.
+start level 3 with tutorial
+leave
+stow h_cottage
+stow h_cottage
+stow h_cottage
+give xp 70
+wait for window LevelUpWindow
+expect population <10
+tap LevelUpWindow/Take
+follow until window ShopContentWindow
+wait 1s
+picture homes
+kill
+start
+follow until window ShopContentWindow
+
+# Nobody is held there: the lesson goes on without cows.
+tap ShopContentWindow/Close
+follow until taught Cows
+expect no unit p_cowshed
+expect no window
+
+# With one of them back in its place there are enough citizens.
+tutorial Cows
+follow until window ShopContentWindow
+tap ShopContentWindow/h_cottage
+tap UnitManageWindow/Accept
+follow until taught Cows
+expect unit p_cowshed not lifted
