@@ -37,6 +37,7 @@ void UniversalInformationWindow::BeforeOpenHook() {
     if (params.BttnIcon.find_first_not_of(' ') != std::string::npos)
         button.Sprite = _atlases->GetSprite(params.BttnIcon, params.ButtonAtlasType);
     _contentView->InitView(std::move(button));
+    _dearLook->SetState(params.BttnIcon == _dearIcon, true);
 }
 
 void UniversalInformationWindow::OnClick() {

@@ -179,6 +179,8 @@ class Minigame2048TimerWindowController : public TypedWindowController<Minigame2
 
     void ShowState(bool isOver) {
         _message->Localize(isOver ? "river:arrived" : "river:rest");
+        _clock->SetActive(!isOver);
+        _cargo->SetActive(isOver);
         _speedUpButton->Object().SetActive(!isOver);
         _playButton->Object().SetActive(isOver);
     }
@@ -207,6 +209,8 @@ class Minigame2048TimerWindowController : public TypedWindowController<Minigame2
     Ref<BindLocale> _leftUnit;
     Ref<BindLocale> _rightUnit;
     Ref<SceneObject> _dots;
+    /// One is shown while the boat is on its way, and the other when it is in.
+    Ref<SceneObject> _clock, _cargo;
     Ref<Label> _price;
     Ref<Button> _speedUpButton;
     Ref<Button> _playButton;
@@ -218,7 +222,7 @@ class Minigame2048TimerWindowController : public TypedWindowController<Minigame2
     RECORD_FRIEND(Minigame2048TimerWindowController);
 };
 RECORD_DERIVED(Minigame2048TimerWindowController, BaseWindowController, _message, _left, _right, _leftUnit, _rightUnit,
-               _dots, _price, _speedUpButton, _playButton)
+               _dots, _clock, _cargo, _price, _speedUpButton, _playButton)
 COMPONENT(Minigame2048TimerWindowController)
 
 }  // namespace Ombrel::Tuppet
