@@ -53,6 +53,7 @@ private:
     RECORD_FRIEND(LevelInfoWindowController);
 };
 RECORD_DERIVED(LevelInfoWindowController, BaseWindowController, _levelText, _nextLevelText, _levelProgressText,
-               _experienceProgress, _reachToUnlockText, _scrollRect, _scrollContent, _cellElement, _leftArrow, _rightArrow, _nothingNew)
+               _experienceProgress, _reachToUnlockText, _scrollRect, _scrollContent, _cellElement, _leftArrow,
+               _rightArrow, _nothingNew)
 
 }  // namespace Ombrel::Tuppet

@@ -48,7 +48,6 @@ private:
 
     RECORD_FRIEND(PresetUnitWindowController);
 };
-RECORD_DERIVED(PresetUnitWindowController, BaseWindowController, _title, _nameText, _picture, _stateField,
-               _ghostToggle)
+RECORD_DERIVED(PresetUnitWindowController, BaseWindowController, _title, _nameText, _picture, _stateField, _ghostToggle)
 
 }  // namespace Ombrel::Constructor
