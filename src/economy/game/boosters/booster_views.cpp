@@ -46,6 +46,11 @@ void BoosterCardItemView::ShowState(bool isActivated) {
     _switch->SetValue(isActivated);
     _price->Object().SetActive(!isActivated);
     _price->Show(_card.Price());
+    _affordable->SetState(std::ranges::all_of(_card.Price(),
+                                              [this](const ItemPair& ingot) {
+                                                  return _boosters->GetIngotsCountOnStock(ingot.first) >= ingot.second;
+                                              }),
+                          true);
     _totalTime->SetText(_timeConvert->SecondsToStringLocalized(_card.PublicData->Duration, false, true));
     _operatingTime->SetLocalPosition({0, isActivated ? _operatingTimeOffset : 0});
 }

@@ -6,6 +6,7 @@
 #include "kit/canvas/image.h"
 #include "kit/canvas/label.h"
 #include "ui/components/engine/buttons/two_button_switch.h"
+#include "ui/components/engine/switches/toggleable_component.h"
 
 namespace Ombrel::Kit {
 class ViewTemplates;
@@ -75,20 +76,22 @@ private:
     Ref<Label> _totalTime;
     Ref<IngotRow> _price;
     Ref<TwoButtonSwitch> _switch;
+    Ref<ToggleableComponent> _affordable;  // on while all ingots are there
     Ref<SceneObject> _activatedFrame;
     Ref<SceneObject> _operatingTime;
     float _operatingTimeOffset = -20;  // while there is no price below it
     Ref<SceneObject> _hintPoint;
 
     BoosterCard _card;
+    Inject<IBoosterManager> _boosters;
     Inject<SpriteAtlasManager> _atlases;
     Inject<TimeConvertUtil> _timeConvert;
     Inject<SignalBus> _signals;
 
     RECORD_FRIEND(BoosterCardItemView);
 };
-RECORD(BoosterCardItemView, _title, _description, _icon, _totalTime, _price, _switch, _activatedFrame, _operatingTime,
-       _operatingTimeOffset, _hintPoint)
+RECORD(BoosterCardItemView, _title, _description, _icon, _totalTime, _price, _switch, _affordable, _activatedFrame,
+       _operatingTime, _operatingTimeOffset, _hintPoint)
 
 /// A slot of the header: a booster that is on with its time left, or an invitation.
 class ActivatedBoosterCard : public Component {

@@ -15,6 +15,7 @@
 #include "kit/scene/templates/view_templates.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "ui/components/engine/hints/hint_cloud_signal.h"
+#include "ui/components/engine/switches/toggleable_component.h"
 
 namespace Ombrel::Tuppet {
 namespace {
@@ -144,6 +145,7 @@ void BuyItemDialogController::ShowGoOnButton(std::string labelKey, std::string c
     _payButton->Object().SetActive(false);
     _goOnButton->Object().SetActive(true);
     _goOnButton->InitView(std::move(content));
+    _goOnButton->Object().Get<ToggleableComponent>()->SetState(HasRequiredItems(), true);
 }
 
 void BuyItemDialogController::OnButtonClick() {

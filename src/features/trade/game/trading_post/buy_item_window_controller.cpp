@@ -2,6 +2,7 @@
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
 #include "state/engine/stock/stock_interfaces.h"
+#include "ui/components/engine/switches/toggleable_component.h"
 #include "ui/windows/engine/controllers/purchase_windows.h"
 
 namespace Ombrel::Tuppet {
@@ -22,6 +23,7 @@ class BuyItemWindowController : public BuyObjectWindowController {
     void ShowShortage() {
         const int missing = CustomParams().Price - _stock->Count(CustomParams().CurrencyName);
         _shortageText->Object().SetActive(missing > 0);
+        _buyButton->Object().Get<ToggleableComponent>()->SetState(missing <= 0, true);
         _shortageText->SetTextKey("trading_post:short_by", {std::to_string(missing)});
     }
 
