@@ -1,3 +1,4 @@
+#include "kit/device/pictures/atlases.h"
 #include "kit/scene/templates/component_types.h"
 #include "ui/components/game/hud/base_rating_button_controller.h"
 #include "ui/windows/engine/message_window_params.h"
@@ -14,12 +15,14 @@ public:
         const auto params = std::make_shared<MessageWindowParams>();
         params->TitleKey = "text_1";
         params->MessageKey = "text_2";
+        params->Picture = _atlases->Get("ui_icons/trophy");
         params->IsCloseButtonVisible = true;
         _signals->Fire(OpenWindowSignal{WindowNames::MessageWindow, params});
     }
 
 private:
     Inject<SignalBus> _signals;
+    Inject<Atlases> _atlases;
 };
 RECORD_DERIVED(HalvynTrailRatingButtonController, BaseRatingButtonController)
 COMPONENT(HalvynTrailRatingButtonController)
