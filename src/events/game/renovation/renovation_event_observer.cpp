@@ -12,6 +12,7 @@
 #include "events/engine/base_event_progress_handler.h"
 #include "events/game/renovation/renovation_window_params.h"
 #include "kit/base/tasks/waits.h"
+#include "kit/device/pictures/atlases.h"
 #include "platform/engine/downloads/content_loading_manager.h"
 #include "state/engine/player/level_available.h"
 #include "state/engine/stock/stock_interfaces.h"
@@ -357,6 +358,7 @@ void RenovationEventObserver::TellOfFailure() {
     message->TitleKey = "renovation:failed:title";
     message->MessageKey = "renovation:failed:message";
     message->GreenButtonTextKey = "renovation:failed:button";
+    message->Picture = Inject<Atlases>()->Get("ui_icons/teapot");
     message->OnGreenButtonClick = [] {};
     message->IsCloseButtonVisible = true;
     _signals->Fire(OpenWindowSignal{WindowNames::MessageWindow, std::move(message)});

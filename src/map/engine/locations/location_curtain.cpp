@@ -1,6 +1,7 @@
 #include "map/engine/locations/location_curtain.h"
 
 #include "core/engine/signals/window_signals.h"
+#include "kit/device/pictures/atlases.h"
 #include "ui/windows/engine/i_window_manager.h"
 #include "ui/windows/engine/message_window_params.h"
 #include "ui/windows/engine/transitions/clouds_curtain_params.h"
@@ -35,6 +36,7 @@ void LocationCurtain::TellOfFailure() {
     message->MessageKey = "location:failed:message";
     message->GreenButtonTextKey = "location:failed:button";
     message->OnGreenButtonClick = [] {};
+    message->Picture = _atlases->Get("ui_icons/map");
     message->IsCloseButtonVisible = true;
     _signals->Fire(OpenWindowSignal{WindowNames::MessageWindow, std::move(message)});
 }

@@ -4,6 +4,10 @@
 #include "kit/base/wiring/inject.h"
 #include "kit/base/wiring/signal_bus.h"
 
+namespace Ombrel::Kit {
+class Atlases;
+}
+
 namespace Ombrel::Engine {
 
 class IWindowManager;
@@ -19,6 +23,7 @@ public:
 private:
     Inject<SignalBus> _signals;
     Inject<IWindowManager> _windows;
+    Inject<Atlases> _atlases;
 };
 
 }  // namespace Ombrel::Engine
