@@ -51,7 +51,7 @@ bool IsGift(const std::string& id, const ItemPublicScheme& item) {
     return item.Type != ItemType::Common && item.Type != ItemType::Collectables && id != "citizens";
 }
 
-std::string At(const MonkeySpot& spot) { return Format("at {0:0} {1:0}", spot.Point.X, spot.Point.Y); }
+std::string At(const MonkeySpot& spot) { return Format("pixel {0:0} {1:0}", spot.Point.X, spot.Point.Y); }
 
 }  // namespace
 

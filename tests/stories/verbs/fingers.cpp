@@ -9,6 +9,7 @@ namespace Ombrel::Tuppet {
 namespace {
 
 constexpr double UsualHold = 1;
+constexpr Vec2 StoryScreen{1280, 720};
 
 /// With "briefly" at its end, a step leaves the game one frame after the finger has gone.
 void SettleUnlessBrief(Story& story, Words& words) {
@@ -17,6 +18,14 @@ void SettleUnlessBrief(Story& story, Words& words) {
 
 Vec2 ReadPoint(Words& words) { return {words.Number(), words.Number()}; }
 
+/// Windows grow and shrink with the screen, and what a story says of distances does so too.
+float ScaleOf(Story& story) {
+    const Vec2 screen = story.Get<Stage>().ScreenSize();
+    return std::min(screen.X / StoryScreen.X, screen.Y / StoryScreen.Y);
+}
+
+Vec2 ReadStretch(Story& story, Words& words) { return ReadPoint(words) * ScaleOf(story); }
+
 /// Follows "to TARGET" and "by DX DY", as many as there are. Each target is looked for when its turn has come.
 void FollowWay(Story& story, Words& words) {
     if (words.Peek() != "by" && words.Peek() != "to") words.Require("to");
@@ -24,7 +33,7 @@ void FollowWay(Story& story, Words& words) {
         if (words.Take("to"))
             story.Game().MoveFingerTo(story.ShownTarget(words).Point);
         else if (words.Take("by"))
-            story.Game().MoveFingerTo(story.Get<Input>().PointerPosition() + ReadPoint(words));
+            story.Game().MoveFingerTo(story.Get<Input>().PointerPosition() + ReadStretch(story, words));
         else
             return;
     }
@@ -56,7 +65,7 @@ STORY_VERB("drag", Drag)
 void Flick(Story& story, Words& words) {
     const Vec2 from = story.PressableTarget(words).Point;
     words.Require("by");
-    story.Game().Flick(from, from + ReadPoint(words));
+    story.Game().Flick(from, from + ReadStretch(story, words));
     SettleUnlessBrief(story, words);
 }
 STORY_VERB("flick", Flick)
@@ -100,12 +109,21 @@ void Type(Story& story, Words& words) {
 }
 STORY_VERB("type", Type)
 
-Result<Target> Pixel(Story& story, Words& words) {
-    const Vec2 point = ReadPoint(words);
-    if (!Rect::FromSize({}, story.Get<Stage>().ScreenSize()).Contains(point)) return Failure("is off the screen");
+Result<Target> PixelAt(Vec2 point, Vec2 screen) {
+    if (!Rect::FromSize({}, screen).Contains(point)) return Failure("is off the screen");
     return Target{point};
 }
-STORY_TARGET("at", Pixel)
+
+Result<Target> Pixel(Story& story, Words& words) {
+    return PixelAt(ReadPoint(words), story.Get<Stage>().ScreenSize());
+}
+STORY_TARGET("pixel", Pixel)
+
+Result<Target> ScreenPoint(Story& story, Words& words) {
+    const Vec2 screen = story.Get<Stage>().ScreenSize();
+    return PixelAt(screen / 2 + (ReadPoint(words) - StoryScreen / 2) * ScaleOf(story), screen);
+}
+STORY_TARGET("at", ScreenPoint)
 
 Result<Target> WorldPoint(Story& story, Words& words) { return PlaceOnMap(story.Game(), ReadPoint(words)); }
 STORY_TARGET("world", WorldPoint)

@@ -34,7 +34,19 @@ void BaseFlyTextComponent::Fly(Vec2 startPosition) {
     startPosition.X += RectTransformUtils::ShiftIntoSafeArea(span, safeArea, ScreenMargin * scale);
     view.SetWorldPosition(startPosition);
     view.SetActive(true);
+    RemoveCovered();
     Flight().OnComplete([&view] { view.Destroy(); }).Play();
+}
+
+// An impatient finger asks for the same message again and again, and two on one another can't be read.
+void BaseFlyTextComponent::RemoveCovered() {
+    const Rect bounds = Object().Get<CanvasRect>()->WorldBounds();
+    std::vector<SceneObject*> covered;
+    for (SceneObject* other : Object().Parent()->Children())
+        if (other != &Object() && other->Get<BaseFlyTextComponent>() &&
+            other->Get<CanvasRect>()->WorldBounds().Overlaps(bounds))
+            covered.push_back(other);
+    for (SceneObject* other : covered) other->Destroy();
 }
 
 Tween DefaultFlyTextComponent::Flight() {

@@ -11,7 +11,7 @@ class BaseFlyTextComponent : public Component, public IFlyTextComponent {
 public:
     void SetText(const std::string& key, const std::vector<std::string>& parameters) override;
 
-    /// The start moves sideways as far as the safe area demands.
+    /// The start moves sideways as far as the safe area demands. It takes the place of those that it would cover.
     void Fly(Vec2 startPosition) override;
 
 protected:
@@ -19,6 +19,8 @@ protected:
     virtual Tween Flight() = 0;
 
 private:
+    void RemoveCovered();
+
     Ref<BindLocale> _text;
 
     RECORD_FRIEND(BaseFlyTextComponent);
