@@ -84,19 +84,19 @@ def meadow(width=720, height=100):
     return _sprite(sketch, (CORNER, CORNER, CORNER, 0))
 
 
-def hedge():
-    """Flowering bushes, behind which a person stands up to the waist."""
-    width, height = 280, 92
+def hedge(ends=False):
+    """Flowering bushes, behind which a person stands up to the waist. Unless they end, they reach the scene's far side."""
+    width, height = 254 if ends else 280, 92
     sketch = _sheet(width, height)
     chance = random.Random(2)
-    with sketch.inside(rounded(0, -CORNER, width, height + CORNER, CORNER)):
+    with sketch.inside(rounded(0, -CORNER, width + CORNER * ends, height + CORNER, CORNER)):
         for level, first, shades in ((40, 0, ("#86cf55", "#4c9b3a")), (66, 20, ("#9be066", "#58a93f"))):
-            for x in range(first, width + 20, 40):
+            for x in range(first, width - 33 if ends else width + 20, 40):
                 y, radius = level + chance.uniform(-5, 5), chance.uniform(29, 34)
                 sketch.fill(oval(x, y, radius), outwards(x - 7, y - 16, radius * 1.6, *shades))
-        for number in range(11):
+        for number in range(9 if ends else 11):
             _flower(sketch, 16 + number * 25 + chance.uniform(-5, 5), 30 + number * 23 % 46, 3.6, PETALS[number % 3])
-    return _sprite(sketch, (CORNER, CORNER, CORNER, 0))
+    return _sprite(sketch, (CORNER, CORNER, 0 if ends else CORNER, 0))
 
 
 def _puff(sketch, x, y, radius, shade):
@@ -218,6 +218,7 @@ def recipes():
     plain = (hills, meadow, hedge, cloud, billows, cloud_edge, speech, speech_tail, bunting, sunburst, confetti,
              level_star)
     return {**{draw.__name__: draw for draw in plain},
+            "hedge_end": functools.partial(hedge, ends=True),
             **chests.recipes(),
             **{f"sky_{name}": functools.partial(sky, colours) for name, colours in SKIES.items()},
             **{f"ribbon_{name}": functools.partial(ribbon, colours) for name, colours in RIBBONS.items()}}
