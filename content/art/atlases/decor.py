@@ -99,6 +99,22 @@ def hedge(ends=False):
     return _sprite(sketch, (CORNER, CORNER, 0 if ends else CORNER, 0))
 
 
+def corners():
+    """Rounds the corners of a clipped picture that lies on a window's frame, whose colours it has."""
+    side = CORNER * 2 + 8
+
+    def trace(pen):
+        for step, x, y in ((pen.move_to, 0, 0), (pen.line_to, 0, side), (pen.line_to, side, side), (pen.line_to, side, 0)):
+            step(x, y)
+        pen.close_path()
+        pen.new_sub_path()
+        rounded(0, 0, side, side, CORNER)(pen)
+
+    sketch = _sheet(side, side)
+    sketch.fill(trace, downwards(CORNER, side - CORNER, "#ffe7c1", "#f9d59b"))
+    return _sprite(sketch, [CORNER] * 4)
+
+
 def _puff(sketch, x, y, radius, shade):
     sketch.fill(oval(x, y, radius), outwards(x - radius * 0.2, y - radius * 0.45, radius * 1.5, WHITE, WHITE, shade))
 
@@ -215,7 +231,7 @@ def level_star():
 
 
 def recipes():
-    plain = (hills, meadow, hedge, cloud, billows, cloud_edge, speech, speech_tail, bunting, sunburst, confetti,
+    plain = (hills, meadow, hedge, corners, cloud, billows, cloud_edge, speech, speech_tail, bunting, sunburst, confetti,
              level_star)
     return {**{draw.__name__: draw for draw in plain},
             "hedge_end": functools.partial(hedge, ends=True),
