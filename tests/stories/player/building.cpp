@@ -15,11 +15,19 @@
 namespace Ombrel::Tuppet {
 namespace {
 
+/// What room for citizens asks for is not spent on anything else.
 bool Unpack(PatientPlayer& player) {
-    for (auto* site : player.Get<UnitsManager>().GetBehaviourInstancesByInterface<BuildUnitBehaviour>()) {
-        if (site->Timer().IsPlaying() || !player.Get<IStockModel>().HasItems(site->GetBuildRequirement())) continue;
-        const bool needsMaterials = !site->GetBuildRequirement().empty();
-        if (!player.Tap(site->Unit()) || (needsMaterials && !player.Tap("CompleteBuildingWindow/complete"))) continue;
+    auto sites = player.Get<UnitsManager>().GetBehaviourInstancesByInterface<BuildUnitBehaviour>();
+    std::ranges::stable_partition(sites, [](const auto* site) { return site->Unit().Type() == "City"; });
+    ItemPairs promised;
+    for (auto* site : sites) {
+        const ItemPairs materials = site->GetBuildRequirement();
+        ItemPairs needed = promised;
+        std::ranges::copy(materials, std::back_inserter(needed));
+        if (site->Unit().Type() == "City") promised = needed;
+        if (site->Timer().IsPlaying() || (!materials.empty() && !player.Owns(needed))) continue;
+        if (!player.Tap(site->Unit()) || (!materials.empty() && !player.Tap("CompleteBuildingWindow/complete")))
+            continue;
         // A new building shows what it can do.
         player.Do("wait 2s");
         return true;
@@ -101,12 +109,15 @@ bool KeepWarehouse(PatientPlayer& player) {
                player.Tap("UpgradeStockWindow/GoOn");
 
     const StockCapacityService& capacity = player.Get<StockCapacityService>();
-    if (capacity.GetStockFill() < capacity.GetStockVolume() - 3) return false;
+    if (capacity.GetStockFill() < capacity.GetStockVolume() * 0.92) return false;
     std::pair<int, std::string> most;
-    for (const auto& [id, count] : player.Get<IStockModelForService>().Items())
-        if (const auto& item = player.Get<IItemProvider>().GetItemSheme(id);
-            item.IsReal() && item.IsSellable && item.Config.Power != "s_delivery")
-            most = std::max(most, {count, id});
+    const auto consider = [&](const auto& goods) {
+        for (const auto& [id, count] : goods)
+            if (const auto& item = player.Get<IItemProvider>().GetItemSheme(id); item.IsReal() && item.IsSellable)
+                most = std::max(most, {count, id});
+    };
+    consider(player.MakeWishes().Surplus());
+    if (most.first == 0) consider(player.Get<IStockModelForService>().Items());
     if (most.first == 0 || !player.Tap("Hud/OpenWarehouse")) return false;
     // Down the shelves, and up again: what came late may have covered it.
     constexpr int MostShelves = 8;

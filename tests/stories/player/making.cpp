@@ -46,31 +46,18 @@ bool Reap(PatientPlayer& player) {
 }
 PLAYER_ERRAND("10 reap", Reap)
 
-/// The crop that is lacking most.
 bool Sow(PatientPlayer& player) {
     std::vector<const UnitController*> fields = Fields(player, IGrower::State::Free);
-    if (fields.empty()) return false;
-    const Wishes wishes = player.MakeWishes();
-    std::pair<int, std::string> best;
-    for (const std::string& crop : player.Get<IItemProvider>().GetItemsByPower("field"))
-        if (player.IsOpen(crop)) best = std::max(best, {wishes.Lacking(crop), crop});
-    if (best.first == 0) return false;
-    if (std::ssize(fields) > best.first) fields.resize(best.first);
-    return Stroke(player, "IGroverWindows/PlantWindow/Seeds", best.second, fields);
+    const auto [crop, count] = player.MakeWishes().NextFor("field");
+    if (fields.empty() || crop.empty()) return false;
+    if (std::ssize(fields) > count) fields.resize(count);
+    return Stroke(player, "IGroverWindows/PlantWindow/Seeds", crop, fields);
 }
 PLAYER_ERRAND("12 sow", Sow)
 
-bool Has(PatientPlayer& player, const std::string& recipe) {
-    return player.Get<IStockModel>().HasItems(player.Get<IItemProvider>().GetItemSheme(recipe).Config.Recipe);
-}
-
-/// Empty when nothing that is lacking can be made.
+/// Empty when there is nothing to make.
 std::string ChooseRecipe(PatientPlayer& player, const std::string& unitId) {
-    const Wishes wishes = player.MakeWishes();
-    std::pair<int, std::string> best;
-    for (const std::string& id : player.Get<IItemProvider>().GetItemsByPower(unitId))
-        if (player.IsOpen(id) && Has(player, id)) best = std::max(best, {wishes.Lacking(id), id});
-    return best.first > 0 ? best.second : "";
+    return player.MakeWishes().NextFor(unitId).first;
 }
 
 bool TendWorkshop(PatientPlayer& player, UnitController& unit, CraftWithStorageUnitBehaviour& shop) {
@@ -113,7 +100,7 @@ bool TendFarm(PatientPlayer& player, FeedAnimalsUnitBehaviour& farm) {
     const std::vector<int> finished = farm.CanCollect() ? farm.SlotsIn(SlotState::Finished) : std::vector<int>();
     const std::string feed = player.Get<IItemProvider>().GetItemSheme(farm.MaterialId()).Config.Recipe.at(0).first;
     const auto canFeed = [&] {
-        return !farm.SlotsIn(SlotState::Empty).empty() && player.Get<IStockModel>().HasItem(feed);
+        return !farm.SlotsIn(SlotState::Empty).empty() && !ChooseRecipe(player, farm.UnitId()).empty();
     };
     if ((finished.empty() && !canFeed()) || !player.Tap(farm.Unit())) return false;
 
@@ -126,7 +113,7 @@ bool TendFarm(PatientPlayer& player, FeedAnimalsUnitBehaviour& farm) {
     while (canFeed() && player.TurnTo("Feeds", feed)) player.Do(Format("drag Feeds/{0} to DropArea", feed));
     if (farm.SlotsIn(SlotState::Empty).empty() && farm.GetSlotCount() < farm.Settings().MaxSlotCount) {
         const auto [currency, price] = farm.BuySlotPrice();
-        if (player.Owns({{currency, 3 * price}})) player.TapIfSeen(Format("Slot{0}/Buy", farm.GetSlotCount()));
+        if (player.Owns({{currency, 5 * price}})) player.TapIfSeen(Format("Slot{0}/Buy", farm.GetSlotCount()));
     }
     return true;
 }
@@ -158,11 +145,18 @@ bool TendFoundry(PatientPlayer& player) {
 }
 PLAYER_ERRAND("24 foundry", TendFoundry)
 
+/// Only for ore that is lacking, and with tools that no land asks for.
 bool Dig(PatientPlayer& player) {
+    constexpr int MostOre = 8;
+    const Wishes wishes = player.MakeWishes();
+    int ore = 0;
+    for (const std::string& id : player.Get<IItemProvider>().GetItemsByPower("mine")) ore += wishes.Surplus().GetOr(id);
+    if (ore > MostOre) return false;
     for (auto* mine : player.Get<UnitsManager>().GetBehaviourInstancesByInterface<MineUnitBehaviour>()) {
         if (player.Get<StockCapacityService>().IsStockFull()) return false;
         for (const MiningOrder& order : mine->GetOrdersSchemes()) {
-            if (!player.Owns(order.Required) || !player.Tap(mine->Unit())) continue;
+            const auto& [tool, count] = order.Required.at(0);
+            if (wishes.Surplus().GetOr(tool) < count || !player.Tap(mine->Unit())) continue;
             if (!player.CanTap(Format("Tools/{0}", order.Id))) return false;
             player.Do(Format("drag Tools/{0} to DropArea", order.Id));
             player.Do("wait 3s");

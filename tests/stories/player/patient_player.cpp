@@ -1,13 +1,12 @@
 #include "stories/player/patient_player.h"
 
-#include <iostream>
-
 #include "economy/game/items/item_provider.h"
 #include "kit/scene/scene_object.h"
 #include "kit/scene/stage.h"
 #include "state/engine/progress/tutorials_model.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "state/game/player_model.h"
+#include "stories/player/openings.h"
 #include "stories/runner/sight.h"
 #include "stories/runner/words.h"
 #include "stories/verbs/people/pointers.h"
@@ -30,8 +29,6 @@ constexpr TimeSpan MostTimeForLevel = std::chrono::days(7);
 /// What a player presses in a window that came by itself, the most welcome first.
 constexpr const char* Answers[] = {"Take", "Collect", "Good", "Ok", "GoOn", "Done", "Close", "Skip", "Later"};
 
-std::string Hours(double seconds) { return Format("{0:0.00} h", seconds / 3600); }
-
 }  // namespace
 
 PatientPlayer::PatientPlayer(Story& story, int seed, std::optional<int> from,
@@ -45,15 +42,18 @@ Result<> PatientPlayer::Play(int untilLevel) {
         Do(Format("screen {0} {1}", game.options.Width, game.options.Height));
         Do("language " + game.language);
         Do(Format("start{0} with tutorial and events and offers", _from ? Format(" level {0}", *_from) : ""));
-        _start = _levelBegan = _story.Game().Now();
-        while (Level() < untilLevel) {
+        _diary.emplace(_story.Game());
+        for (int level = Level(); level < untilLevel || !Openings(_story.Game(), untilLevel).Missing().empty();) {
             PlayRound();
-            if (Level() > _level) ReportLevel();
-            if (_story.Game().Now() - _levelBegan > MostTimeForLevel)
-                throw std::runtime_error("the next level never comes");
+            if (Level() > std::exchange(level, Level())) _diary->ReportLevel();
+            if (_diary->TimeOnLevel() > MostTimeForLevel) throw std::runtime_error("nothing new ever comes");
         }
+        _diary->ReportOpenings(untilLevel);
     } catch (const std::exception& error) {
-        if (_level > 0 && _story.Game().IsRunning()) ReportLevel();
+        if (_diary && _story.Game().IsRunning()) {
+            _diary->ReportLevel();
+            _diary->ReportOpenings(untilLevel);
+        }
         return Failure(error.what());
     }
     return _story.Finish();
@@ -81,7 +81,7 @@ void PatientPlayer::Do(const std::string& line) {
     const DateTime began = _story.Game().Now();
     if (const Result<> done = _story.PlayLine(line); !done) throw std::runtime_error(done.error());
     if (line.starts_with("skip") || line.starts_with("wait")) return;
-    ++_deeds;
+    if (_diary) _diary->NoteDeed();
     _secondsBehind += SecondsForDeed - TotalSeconds(_story.Game().Now() - began);
 }
 
@@ -105,6 +105,11 @@ bool PatientPlayer::Tap(const std::string& target) {
     }
     Do("tap " + target);
     return true;
+}
+
+bool PatientPlayer::CanTapSoon(const std::string& target) {
+    for (int second = 0; second < 10 && !CanTap(target); ++second) Do("wait 1s");
+    return CanTap(target);
 }
 
 bool PatientPlayer::TapIfSeen(const std::string& target) { return CanTap(target) && Tap(target); }
@@ -168,30 +173,11 @@ bool PatientPlayer::AnswerWhatComes() {
 }
 
 void PatientPlayer::Rest(bool hasWorked) {
-    const double played = TotalSeconds(_story.Game().Now() - _start);
+    const double played = TotalSeconds(_diary->TimePlayed());
     const double rest = std::clamp(played * PartOfPlay, hasWorked ? 0 : ShortestRest, LongestRest);
-    for (const auto& [id, count] : MakeWishes().All()) _lacked[id] += rest;
-    _secondsRested += rest;
+    _diary->NoteRest(rest, MakeWishes());
     Do(Format("skip {0}s", static_cast<int>(rest + std::max(_secondsBehind, 0.0))));
     _secondsBehind = 0;
-}
-
-void PatientPlayer::ReportLevel() {
-    const double played = TotalSeconds(_story.Game().Now() - _start);
-    std::vector<std::pair<double, std::string>> lacked;
-    for (const auto& [id, seconds] : _lacked) lacked.emplace_back(-seconds, id);
-    std::ranges::sort(lacked);
-    std::string reasons;
-    for (std::size_t index = 0; index < std::min<std::size_t>(lacked.size(), 5); ++index)
-        reasons += Format(" {0}", lacked[index].second);
-    std::cout << Format("level {0} after {1}, {2} deeds, {3} coins, {4} citizens; rested {5}, lacking{6}", Level(),
-                        Hours(played), _deeds, Get<IStockModel>().Count("coins"), Get<IStockModel>().Count("citizens"),
-                        Hours(_secondsRested), reasons)
-              << std::endl;
-    _level = Level();
-    _levelBegan = _story.Game().Now();
-    _lacked.clear();
-    _secondsRested = 0;
 }
 
 }  // namespace Ombrel::Tuppet

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "stories/player/diary.h"
 #include "stories/player/wishes.h"
 #include "stories/runner/story.h"
 
@@ -18,6 +19,7 @@ public:
     /// Without a level, as a new player. `write` hears each line before it is played.
     PatientPlayer(Story& story, int seed, std::optional<int> from, std::function<void(const std::string&)> write);
 
+    /// Up to that level, and on until every building that opens up to it stands and works.
     Result<> Play(int untilLevel);
 
     // ---- For errands
@@ -42,6 +44,8 @@ public:
     void Do(const std::string& line);
     /// Waits a moment for it to be free to press. Tells whether it has been pressed.
     bool Tap(const std::string& target);
+    /// Waits for it up to ten seconds.
+    bool CanTapSoon(const std::string& target);
     /// All three tell of this frame, and wait for nothing.
     bool CanTap(const std::string& target) { return IsFound(target, true); }
     bool CanSee(const std::string& target) { return IsFound(target, false); }
@@ -63,23 +67,18 @@ private:
     void PlayRound();
     bool AnswerWhatComes();
     void Rest(bool hasWorked);
-    void ReportLevel();
 
     Story& _story;
     int _seed;
     std::optional<int> _from;
     std::function<void(const std::string&)> _write;
 
-    DateTime _start, _levelBegan;
-    int _level = 0;
-    int _deeds = 0;
+    /// From the first start on.
+    std::optional<Diary> _diary;
     std::string _lastLine;
     int _repeats = 0;
     /// What the deeds took longer in a person's hand than in the story.
     double _secondsBehind = 0;
-    double _secondsRested = 0;
-    /// By what was lacking, how many seconds of rest had that reason.
-    std::map<std::string, double> _lacked;
 };
 
 /// One kind of work. Tells whether it has done something. Errands run in the order of their names, again and again.

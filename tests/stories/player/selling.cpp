@@ -32,6 +32,24 @@ bool ServeCustomers(PatientPlayer& player) {
 }
 PLAYER_ERRAND("30 market", ServeCustomers)
 
+/// Makes room for another customer.
+bool SendAwayWhoAsksTooMuch(PatientPlayer& player) {
+    constexpr double MostWorkByLevel = 600;
+    const auto markets = player.Get<UnitsManager>().GetBehaviourInstancesByInterface<MarketUnitBehaviour>();
+    if (markets.empty()) return false;
+    const auto& orders = markets[0]->GetOpenedOrders();
+    const Wishes wishes = player.MakeWishes();
+    const auto asksTooMuch = [&](const auto& order) {
+        return !order->IsAdsOrder && !order->IsHeld() && !order->Required().empty() &&
+               !player.Get<IStockModel>().HasItems(order->Required()) &&
+               wishes.WorkFor(order->Required()) > MostWorkByLevel * player.Level();
+    };
+    const auto slot = std::ranges::find_if(orders, asksTooMuch) - orders.begin();
+    return slot < std::ssize(orders) && player.Tap(markets[0]->Unit()) &&
+           player.Tap(Format("\"Customers/Customer {0}\"", slot)) && player.Tap("Order/Remove");
+}
+PLAYER_ERRAND("31 send away", SendAwayWhoAsksTooMuch)
+
 bool ServeCitizens(PatientPlayer& player) {
     for (const auto& order : player.Get<CitizenOrderManagerPrivateModel>().OpenedOrders()) {
         const UnitController* house = player.Get<UnitsManager>().Get(order->UnitInstance);
@@ -109,20 +127,21 @@ bool LoadShips(PatientPlayer& player) {
 }
 PLAYER_ERRAND("36 ships", LoadShips)
 
-/// All carts go to the first village, whose way is free from the start.
+/// Only the first village, whose way is free from the start, and only while little of its goods is left.
 bool SendCarts(PatientPlayer& player) {
     using OrderState = TradingPostOrder::OrderState;
+    constexpr int MostLogs = 4;
     for (auto* post : player.Get<UnitsManager>().GetBehaviourInstancesByInterface<TradingPostUnitBehaviour>()) {
         const TradingPostOrder& cart = *post->Data().Orders.at(0);
         const auto& village = post->Settings().States.at(0);
         const bool isBack =
             cart.State == OrderState::AwaitingUnload && !player.Get<StockCapacityService>().IsStockFull();
-        const bool canGo = cart.State == OrderState::New && player.Owns({{"coins", village.SendPrice}});
-        if ((!isBack && !canGo) || !player.Tap(post->Unit())) continue;
-        player.Do("wait for window TradingPost/TradingPostWindow within 8s");
-        player.Do("wait 2s");
+        const bool canGo = cart.State == OrderState::New && player.Owns({{"coins", village.SendPrice}}) &&
+                           player.MakeWishes().Surplus().GetOr("log") < MostLogs;
+        // The way leads through clouds.
+        if ((!isBack && !canGo) || !player.Tap(post->Unit()) || !player.CanTapSoon("\"Cart 0\"")) continue;
         if (isBack && player.Tap("\"Cart 0\""))
-            for (int good = 0; good < 3; ++good) player.TapIfSeen(Format("Rewards/Reward{0}", good));
+            for (int good = 0; good < 3; ++good) player.Tap(Format("Rewards/Reward{0}", good));
         else if (player.Tap("TradingPostLocation/" + village.StateName))
             player.Tap("TradingPost/OrderViewWindow/Send");
         return true;

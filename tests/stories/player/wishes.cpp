@@ -1,12 +1,14 @@
 #include "stories/player/wishes.h"
 
 #include "balance/engine/progress/quests_public_model.h"
+#include "balance/game/orders/orders_public_model.h"
 #include "buildings/game/crafting/craft_behaviours.h"
 #include "buildings/game/delivery/delivery_unit_behaviour.h"
 #include "economy/engine/orders/order_manager.h"
 #include "economy/game/items/item_provider.h"
 #include "economy/game/orders/order_types.h"
 #include "economy/game/stock/stock_capacity_service.h"
+#include "economy/game/stock/stock_manager.h"
 #include "state/engine/progress/quests_model.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "state/game/player_model.h"
@@ -18,23 +20,47 @@
 namespace Ombrel::Tuppet {
 namespace {
 
-constexpr int Reserve = 3;
+/// Of the warehouse's room, for the goods of orders; and with the reserves.
+constexpr double ShareForOrders = 0.75, ShareOfAll = 0.9;
+constexpr int MostReserve = 5;
+/// For the next building or piece of land.
+constexpr int MaterialsKept = 4;
+/// Trucks bring materials, for which everything else waits.
+constexpr double WorthOfTruck = 4;
+/// A ship or a cart has to bring it.
+constexpr double WorkOfTrip = 3600;
+constexpr int MostDepth = 8;
+
+int Take(OrderedMap<std::string, int>& from, const std::string& id, int count) {
+    int& left = from[id];
+    const int taken = std::clamp(left, 0, count);
+    left -= taken;
+    return taken;
+}
 
 }  // namespace
 
 Wishes::Wishes(GameDriver& game) : _game(game) {
-    for (const auto& [id, count] : game.Get<IStockModelForService>().Items()) SafeAdd(_free, id, count);
+    for (const auto& [id, count] : game.Get<IStockModelForService>().Items())
+        if (count > 0 && game.Get<IItemProvider>().GetItemSheme(id).IsReal()) _stock.Set(id, count);
+    _room = game.Get<StockCapacityService>().GetStockVolume();
     CountWhatIsMade();
-    AddOrders();
+    KeepMaterials();
     AddQuests();
+    AddOrders();
     AddReserves();
 }
 
+ItemPair Wishes::NextFor(std::string_view unitId) const {
+    for (const auto& [id, count] : _startable)
+        if (ConfigOf(id).Power == unitId) return {id, count};
+    return {};
+}
+
 void Wishes::CountWhatIsMade() {
-    const IItemProvider& items = _game.Get<IItemProvider>();
     const auto add = [&](const std::string& id) {
         if (!id.empty())
-            for (const auto& [made, count] : items.GetItemSheme(id).Config.Out) SafeAdd(_free, made, count);
+            for (const auto& [made, count] : ConfigOf(id).Out) SafeAdd(_coming, made, count);
     };
     for (const auto& unit : _game.Get<UnitsManager>().GetAllUnitsOnMap()) {
         if (const auto* grower = unit->GetBehaviourByInterface<IGrower>()) add(grower->GetMaterialId());
@@ -52,18 +78,14 @@ void Wishes::CountWhatIsMade() {
     }
 }
 
-void Wishes::AddOrders() {
-    for (const std::string_view type : {OrderTypes::Market, OrderTypes::Citizen})
-        for (const auto& order : _game.Get<IOrderManager>().GetOpenedOrders(type))
-            for (const auto& [id, count] : order->Required) Want(id, count);
-
-    for (const auto* depot : _game.Get<UnitsManager>().GetBehaviourInstancesByInterface<DeliveryUnitBehaviour>()) {
-        for (int line = 0; line < depot->AvailableActorsCount(); ++line) {
-            const auto& order = depot->DeliveryActorParams().at(line).OrderData;
-            for (int box = 0; order && box < order->Count(); ++box)
-                if (order->State[box] == OrderState::WaitLoad)
-                    Want(order->Required[box].first, order->Required[box].second);
-        }
+/// They take room as well. What is kept for the next upgrade is what makes more of it.
+void Wishes::KeepMaterials() {
+    const ItemPairs upgrade = _game.Get<StockManager>().GetMaterialsToUpgrade();
+    for (const auto& [id, count] : OrderedMap(_stock)) {
+        if (ConfigOf(id).Power != "s_delivery" || id == "pickaxe" || id == "dynamite") continue;
+        const auto needed = std::ranges::find(upgrade, id, &ItemPair::first);
+        _room -= count;
+        Take(_stock, id, needed == upgrade.end() ? MaterialsKept : needed->second);
     }
 }
 
@@ -76,30 +98,97 @@ void Wishes::AddQuests() {
             const MissionScheme* progress = quest.Missions.Find(mission.Id);
             if (!progress || progress->Done || mission.Target.empty() || mission.Target[0].Collection != "items")
                 continue;
-            _lacking[mission.Target[0].Item] += 1;
+            const std::string& item = mission.Target[0].Item;
+            const int missing = ParseInt(mission.Value).value_or(1) - progress->Value - _coming.GetOr(item);
+            if (missing > 0 && CanBeHad(item)) Make(item, missing);
         }
     }
 }
 
-void Wishes::AddReserves() {
-    const StockCapacityService& capacity = _game.Get<StockCapacityService>();
-    if (capacity.GetStockFill() * 4 > capacity.GetStockVolume() * 3) return;
-    const int level = _game.Get<PlayerModel>().Level();
-    for (const auto& [id, item] : _game.Get<IItemProvider>().GetItems())
-        if (item.IsReal() && !item.Config.Power.empty() && item.Config.Level <= level) Want(id, Reserve);
+void Wishes::AddOrders() {
+    std::vector<std::pair<double, ItemPairs>> orders;
+    const auto add = [&](const ItemPairs& goods, double worth) {
+        if (const double work = WorkFor(goods); std::isfinite(work)) orders.emplace_back(work / worth, goods);
+    };
+    for (const std::string_view type : {OrderTypes::Market, OrderTypes::Citizen})
+        for (const auto& order : _game.Get<IOrderManager>().GetOpenedOrders(type)) add(order->Required, 1);
+    for (const auto* depot : _game.Get<UnitsManager>().GetBehaviourInstancesByInterface<DeliveryUnitBehaviour>()) {
+        for (int line = 0; line < depot->AvailableActorsCount(); ++line) {
+            const auto& order = depot->DeliveryActorParams().at(line).OrderData;
+            for (int box = 0; order && box < order->Count(); ++box)
+                if (order->State[box] == OrderState::WaitLoad) add({order->Required[box]}, WorthOfTruck);
+        }
+    }
+    std::ranges::stable_sort(orders, {}, &std::pair<double, ItemPairs>::first);
+
+    int planned = 0;
+    for (const auto& [work, goods] : orders) {
+        for (const auto& [id, count] : goods) planned += count;
+        if (planned > _room * ShareForOrders && &goods != &orders.front().second) break;
+        for (const auto& [id, count] : goods) Want(id, count);
+    }
+    _room = static_cast<int>(_room * ShareOfAll) - planned;
 }
 
-void Wishes::Want(const std::string& id, int count, int depth) {
-    int& free = _free[id];
-    const int taken = std::min(std::max(free, 0), count);
-    free -= taken;
-    count -= taken;
-    if (count == 0 || depth > 8) return;
+/// For the next customers, so that the workshops never rest.
+void Wishes::AddReserves() {
+    std::vector<std::string> goods;
+    const int level = _game.Get<PlayerModel>().Level();
+    for (const auto& [id, item] : _game.Get<IItemProvider>().GetItems())
+        if (const auto* row = _game.Get<OrdersPublicModel>().GetConfigForPower(item.Config.Power, level);
+            row && row->CardCount > 0 && item.IsReal() && item.Config.Level <= level && CanBeHad(id))
+            goods.push_back(id);
+    const int each = std::min(_room / std::max<int>(std::ssize(goods), 1), MostReserve);
+    if (each <= 0) return;
+    for (const std::string& id : goods) Want(id, each);
+}
 
+const ItemBalanceConfig& Wishes::ConfigOf(std::string_view id) const {
+    return _game.Get<IItemProvider>().GetItemSheme(id).Config;
+}
+
+bool Wishes::CanBeHad(std::string_view id) const {
+    const UnitController* maker = _game.Get<UnitsManager>().GetFirstUnitById(ConfigOf(id).Power);
+    return maker && !maker->IsInBuilding() && ConfigOf(id).Level <= _game.Get<PlayerModel>().Level();
+}
+
+double Wishes::WorkFor(const ItemPairs& goods) const {
+    double work = 0;
+    for (const auto& [id, count] : goods) {
+        const int missing = count - _stock.GetOr(id) - _coming.GetOr(id);
+        if (missing > 0) work += CanBeHad(id) ? missing * WorkFor(id) : std::numeric_limits<double>::infinity();
+    }
+    return work;
+}
+
+double Wishes::WorkFor(std::string_view id, int depth) const {
+    const auto& item = _game.Get<IItemProvider>().GetItemSheme(id);
+    if (depth > MostDepth || item.Config.Time == 0) return WorkOfTrip;
+    // Many fields and animals work side by side.
+    double work = item.Config.Time / (item.Type == ItemType::Plant ? 12. : item.Type == ItemType::Yard ? 4. : 1.);
+    for (const auto& [ingredient, count] : item.Config.Recipe) work += count * WorkFor(ingredient, depth + 1);
+    return work / std::max(item.Config.CraftAmount(), 1);
+}
+
+bool Wishes::Want(const std::string& id, int count, int depth) {
+    count -= Take(_stock, id, count);
+    if (count == 0) return true;
+    count -= Take(_coming, id, count);
+    if (count > 0) Make(id, count, depth);
+    return false;
+}
+
+void Wishes::Make(const std::string& id, int count, int depth) {
     _lacking[id] += count;
-    const ItemBalanceConfig& config = _game.Get<IItemProvider>().GetItemSheme(id).Config;
-    const int runs = (count + config.CraftAmount() - 1) / std::max(config.CraftAmount(), 1);
-    for (const auto& [ingredient, each] : config.Recipe) Want(ingredient, each * runs, depth + 1);
+    if (depth > MostDepth || !CanBeHad(id)) return;
+    const ItemBalanceConfig& config = ConfigOf(id);
+    const int amount = std::max(config.CraftAmount(), 1);
+    for (; count > 0; count -= amount) {
+        bool isReady = config.Time > 0;
+        for (const auto& [ingredient, each] : config.Recipe) isReady &= Want(ingredient, each, depth + 1);
+        if (isReady) _startable[id] += 1;
+    }
+    if (count < 0) _coming[id] -= count;
 }
 
 }  // namespace Ombrel::Tuppet

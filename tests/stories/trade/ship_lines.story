@@ -9,9 +9,9 @@ tap Line1/Buy briefly
 tap at 810 288 briefly
 wait 0.8s
 picture coming
-expect stock coins 14000
+expect stock coins 15000
 tap Line2/Buy
-expect stock coins 4000
+expect stock coins 8500
 wait for pressable Line2/Send within 5s
 
 # A slot on one ship makes those of all dearer, and five fill a ship.

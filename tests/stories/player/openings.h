@@ -1,0 +1,28 @@
+#pragma once
+
+#include "core/engine/utility/item_pairs.h"
+
+namespace Ombrel::Tuppet {
+
+class GameDriver;
+
+/// What a player of that level can have opened, by the balance: each building that it does not count among the
+/// decorations, with all its copies, and the lines of depot and port. A copy is open when it stands and works: it is
+/// not locked, no ruin, no building site and no parcel.
+class Openings {
+public:
+    Openings(GameDriver& game, int level);
+
+    /// Buildings, and how many copies of each are open.
+    const ItemPairs& Open() const { return _open; }
+    /// And how many are not, though they could.
+    const ItemPairs& Missing() const { return _missing; }
+
+private:
+    ItemPairs _open, _missing;
+};
+
+/// "2 p_coop, 1 c_bakery"
+std::string NamesOf(const ItemPairs& buildings);
+
+}  // namespace Ombrel::Tuppet
