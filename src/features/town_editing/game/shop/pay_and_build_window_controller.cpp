@@ -7,6 +7,7 @@
 #include "kit/scene/templates/component_types.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "ui/components/engine/buttons/base_view_content_button.h"
+#include "ui/components/engine/switches/toggleable_component.h"
 #include "ui/windows/engine/typed_window_controller.h"
 #include "ui/windows/game/characters/personage_loader_controller.h"
 #include "units/engine/construction/pay_and_build_window_params.h"
@@ -50,6 +51,7 @@ private:
         const auto [currency, count] = _price.empty() ? ItemPair{CurrencyName::Soft, 0} : _price.front();
         _payButton->ShowPrice(
             count, _atlases->GetSprite(currency, "items"), [this] { OnPayButton(); }, "restore");
+        _payButton->Object().Get<ToggleableComponent>()->SetState(_stock->HasItems(_price), true);
     }
 
     void OnPayButton() {

@@ -14,6 +14,7 @@
 #include "kit/canvas/image.h"
 #include "kit/scene/templates/component_types.h"
 #include "state/engine/stock/stock_interfaces.h"
+#include "ui/components/engine/switches/toggleable_component.h"
 #include "ui/components/game/cells/materials_lists.h"
 #include "ui/windows/engine/typed_window_controller.h"
 #include "ui/windows/game/characters/characters_template_pool.h"
@@ -35,7 +36,7 @@ class PointOfInterestingWindowController : public TypedWindowController<PointOfI
 
     void BeforeOpenHook() override {
         SetupData();
-        KeepWhileOpen(_signals->On<StockChangedSignal>([this] { _productsList->SetupOrderItems(_required); }));
+        KeepWhileOpen(_signals->On<StockChangedSignal>([this] { ShowRequired(); }));
         // A request for another point turns the open window to that one.
         KeepWhileOpen(_signals->On<OpenWindowSignal>([this](const OpenWindowSignal& request) {
             if (!std::dynamic_pointer_cast<Params>(request.CustomParams)) return;
@@ -56,10 +57,15 @@ class PointOfInterestingWindowController : public TypedWindowController<PointOfI
 
         _unitId = entry->Id;
         _title->Localize(point->UnitPublicData().Title);
-        _productsList->SetupOrderItems(_required);
+        ShowRequired();
         _rewardsList->SetupRewardItems(_rewards);
         _prize->SetSprite(PreviewOf(DecorId()));
         ShowView(false);
+    }
+
+    void ShowRequired() {
+        _productsList->SetupOrderItems(_required);
+        _helpButton->Object().Get<ToggleableComponent>()->SetState(_stock->HasItems(_required), true);
     }
 
     void ShowView(bool isCompleted) {
