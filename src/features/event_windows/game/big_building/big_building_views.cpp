@@ -14,6 +14,7 @@
 #include "economy/engine/stock/stock_services.h"
 #include "kit/scene/templates/component_types.h"
 #include "state/engine/stock/stock_interfaces.h"
+#include "ui/components/engine/switches/toggleable_component.h"
 #include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
@@ -28,6 +29,7 @@ void BigBuildingEventWindowCard::OnCreate() {
     _giveButton->SetOnlyListener([this] { OnGiveClick(); });
     _skipButton->SetOnlyListener([this] { _params.OnSkipClick(_params.Order); });
     _speedUpButton->SetOnlyListener([this] { OnSpeedUpClick(); });
+    Keep(_signals->On<StockChangedSignal>([this] { ShowWhetherItIsReady(); }));
 }
 
 void BigBuildingEventWindowCard::Setup(Params params) {
@@ -53,9 +55,15 @@ void BigBuildingEventWindowCard::RefreshView() {
         _required[index]->SetupMaterial(id);
         _required[index]->SetupCount(count, _stock->Count(id), true);
     }
+    ShowWhetherItIsReady();
     if (order.Reward().empty()) return;
     _rewardIcon->SetSprite(_atlases->GetSprite(order.Reward().front().first, "items"));
     _rewardCount->SetText(Format("x{0}", order.Reward().front().second));
+}
+
+void BigBuildingEventWindowCard::ShowWhetherItIsReady() {
+    if (!_params.Order) return;
+    _giveButton->Object().Get<ToggleableComponent>()->SetState(_stock->HasItems(_params.Order->Required()), true);
 }
 
 void BigBuildingEventWindowCard::OnTimerTick(int secondsLeft) {

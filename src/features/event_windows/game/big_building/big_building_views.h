@@ -50,6 +50,7 @@ public:
 private:
     void OnCreate() override;
     void RefreshView();
+    void ShowWhetherItIsReady();
     void OnTimerTick(int secondsLeft);
     void OnGiveClick();
     void SellOrder();

@@ -1,5 +1,6 @@
 #include "assets/engine/sprite_atlas_manager.h"
 #include "buildings/game/shop/shop_unit_service.h"
+#include "core/engine/signals/economy_signals.h"
 #include "core/game/currency_name.h"
 #include "economy/game/shortage/content_data.h"
 #include "economy/game/shortage/message_bubble_controller.h"
@@ -51,6 +52,11 @@ private:
         const auto [currency, count] = _price.empty() ? ItemPair{CurrencyName::Soft, 0} : _price.front();
         _payButton->ShowPrice(
             count, _atlases->GetSprite(currency, "items"), [this] { OnPayButton(); }, "restore");
+        ShowWhetherItCanBePaid();
+        KeepWhileOpen(_signals->On<StockChangedSignal>([this] { ShowWhetherItCanBePaid(); }));
+    }
+
+    void ShowWhetherItCanBePaid() {
         _payButton->Object().Get<ToggleableComponent>()->SetState(_stock->HasItems(_price), true);
     }
 
