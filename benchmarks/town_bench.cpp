@@ -1,6 +1,7 @@
 // What a player of level 25 feels: the town with its traffic while all kinds of events and offers run.
 #include <malloc.h>
-#include <sys/resource.h>
+
+#include <fstream>
 
 #include "core/engine/signals/window_signals.h"
 #include "kit/base/tasks/frame_loop.h"
@@ -129,10 +130,13 @@ const Measure opening("town/longest-first-opening", Unit::Seconds, FindLongestOp
 
 // ---- Memory
 
+/// `getrusage` would also count the process that started this one.
 double PeakMegabytes() {
-    rusage usage{};
-    getrusage(RUSAGE_SELF, &usage);
-    return static_cast<double>(usage.ru_maxrss) / 1024;
+    constexpr std::string_view Title = "VmHWM:";
+    std::ifstream status("/proc/self/status");
+    for (std::string line; std::getline(status, line);)
+        if (line.starts_with(Title)) return std::stod(line.substr(Title.size())) / 1024;
+    throw std::runtime_error("The system does not tell the peak of memory");
 }
 
 Figures FindPeak() {

@@ -6,7 +6,7 @@
 #include <unistd.h>
 
 #include <bit>
-#include <cstring>
+#include <fstream>
 
 #include "kit/device/sdl_internal.h"
 
@@ -57,14 +57,17 @@ Result<std::span<std::byte>> MapPrivately(const Path& file) {
     return std::span(static_cast<std::byte*>(start), size);
 }
 
-std::optional<RawHeader> HeaderIfWhole(std::span<const std::byte> bytes) {
+/// Not through the mapping: one touch there brings megabytes of a picture into memory that is perhaps never drawn.
+RawHeader ReadHeader(const Path& file) {
+    RawHeader header{};
+    std::ifstream(file, std::ios::binary).read(reinterpret_cast<char*>(&header), sizeof header);
+    return header;
+}
+
+bool IsWhole(const RawHeader& header, std::size_t fileSize) {
     constexpr std::uint32_t LongestSide = 1 << 14;
-    if (bytes.size() < sizeof(RawHeader)) return std::nullopt;
-    RawHeader header;
-    std::memcpy(&header, bytes.data(), sizeof header);
-    const bool isWhole = std::max(header.Width, header.Height) <= LongestSide &&
-                         bytes.size() == sizeof header + sizeof(Pixel) * header.Width * header.Height;
-    return isWhole ? std::optional(header) : std::nullopt;
+    return std::max(header.Width, header.Height) <= LongestSide &&
+           fileSize == sizeof header + sizeof(Pixel) * header.Width * header.Height;
 }
 
 }  // namespace
@@ -117,12 +120,12 @@ Result<Bitmap> Bitmap::Map(const Path& file) {
     const Result<std::span<std::byte>> bytes = MapPrivately(file);
     if (!bytes) return Failure(file.string() + ": " + bytes.error());
     const std::shared_ptr<void> mapping(bytes->data(), [size = bytes->size()](void* start) { munmap(start, size); });
-    const std::optional<RawHeader> header = HeaderIfWhole(*bytes);
-    if (!header) return Failure(file.string() + ": its length does not fit its width and height");
+    const RawHeader header = ReadHeader(file);
+    if (!IsWhole(header, bytes->size())) return Failure(file.string() + ": its length does not fit its width and height");
 
     Bitmap bitmap;
-    bitmap._width = static_cast<int>(header->Width);
-    bitmap._height = static_cast<int>(header->Height);
+    bitmap._width = static_cast<int>(header.Width);
+    bitmap._height = static_cast<int>(header.Height);
     bitmap._pixels = {mapping, reinterpret_cast<Pixel*>(bytes->data() + sizeof(RawHeader))};
     return bitmap;
 }
