@@ -14,9 +14,10 @@ float Playhead::Advance(float seconds) {
 }
 
 void Playhead::CallCues(const Component& player) {
-    const ClipRef clip = _clip;
     const std::size_t first = _nextCue;
     SkipCues();
+    if (_nextCue == first) return;
+    const ClipRef clip = _clip;
     const Ref<const Component> caller(&player);
     for (const Cue& cue : std::span(clip->Cues).subspan(first, _nextCue - first)) {
         if (caller) Guarded("A cue failed", [&] { cue.Call.Invoke(caller->Object()); });

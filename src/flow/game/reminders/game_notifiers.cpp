@@ -44,8 +44,9 @@ void DeliveryNotificationNotifiers::SendActor(int unitInstanceId, int actorIndex
 
 FieldNotificationNotifiers::FieldNotificationNotifiers() {
     _gameEvent = _signals->On<GameEventSignal>([this](const auto& event) {
-        if (event.Eventname != BaseGameEvents::FieldPlant && event.Eventname != BaseGameEvents::FieldSpeedUp) return;
-        if (!std::exchange(_isStale, true)) _tasks.Start(RescheduleAtEndOfFrame());
+        if (event.Eventname == BaseGameEvents::FieldSpeedUp) return Reschedule();
+        if (event.Eventname == BaseGameEvents::FieldPlant && !std::exchange(_isStale, true))
+            _tasks.Start(RescheduleSoon());
     });
 }
 
@@ -54,13 +55,14 @@ void FieldNotificationNotifiers::Dispose() {
     _tasks.Clear();
 }
 
-Task<> FieldNotificationNotifiers::RescheduleAtEndOfFrame() {
-    co_await EndOfFrame();
+Task<> FieldNotificationNotifiers::RescheduleSoon() {
+    constexpr double Seconds = 1;
+    co_await Delay(Seconds);
     RescheduleIfStale();
 }
 
-void FieldNotificationNotifiers::RescheduleIfStale() {
-    if (!std::exchange(_isStale, false)) return;
+void FieldNotificationNotifiers::Reschedule() {
+    _isStale = false;
     CancelAllNotifications();
     int longest = 0;
     for (BaseFieldUnitBehaviour* field : _units->GetBehaviourInstancesByInterface<BaseFieldUnitBehaviour>())

@@ -50,8 +50,8 @@ private:
     int ArrivalId() const override { return ArriveNotificationId; }
 };
 
-/// One reminder stands for all fields: it comes when the last is ripe. The fields are looked through once at the end
-/// of a frame, however many were sown in it.
+/// One reminder stands for all fields: it comes when the last is ripe. The fields are looked through at most once a
+/// second, however many a finger sows in it, and when the player leaves.
 class FieldNotificationNotifiers : public BaseNotificationNotifiers, public IDisposable {
 public:
     static constexpr int FieldAndFeedNotificationId = 17;
@@ -63,8 +63,11 @@ public:
     void OnAppPause() override { RescheduleIfStale(); }
 
 private:
-    Task<> RescheduleAtEndOfFrame();
-    void RescheduleIfStale();
+    Task<> RescheduleSoon();
+    void RescheduleIfStale() {
+        if (_isStale) Reschedule();
+    }
+    void Reschedule();
 
     Inject<SignalBus> _signals;
     Inject<UnitsManager> _units;
