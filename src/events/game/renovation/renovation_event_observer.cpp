@@ -48,19 +48,19 @@ public:
 private:
     void AfterOnEventHook(const GameEventSignal& signal) override {
         if (signal.Eventname == HalvynGameEvents::RenovationItemAvailableBuy) return;
-        const std::optional<int> step = FirstAffordableStep();
-        if (std::exchange(_couldAfford, step.has_value()) || !step) return;
-        _owner._signals->Fire(GameEventSignal(HalvynGameEvents::RenovationItemAvailableBuy)
-                                  .Add(EventParams::IconKey, _owner._steps->Content().At(*step).Icon));
-    }
-
-    std::optional<int> FirstAffordableStep() const {
         const std::optional<RunningEvent> run = _owner.FirstRunning();
-        if (!run) return std::nullopt;
-        const int points = _owner._stock->Count(_owner.Definition(run->EventId).Currency);
-        for (const int step : _owner.GetCurrentSteps(run->CalendarId, run->EventId))
-            if (_owner.GetPointsForStep(step) <= points) return step;
-        return std::nullopt;
+        const RenovationEventScheme* record = run ? _owner._model->Find(run->CalendarId, run->EventId) : nullptr;
+        const int points = record ? _owner._stock->Count(_owner.Definition(run->EventId).Currency) : 0;
+        const auto canAfford = [&](int step) {
+            return _owner._steps->Find(step) && _owner.PriceOf(step, *run, *record) <= points;
+        };
+        // This runs at every game event, and few steps are open: only for the message their order matters.
+        const bool canAffordOne = record && std::ranges::any_of(record->CurrentSteps, canAfford);
+        if (std::exchange(_couldAfford, canAffordOne) || !canAffordOne) return;
+        const std::vector<int> steps = _owner.GetCurrentSteps(run->CalendarId, run->EventId);
+        const int first = *std::ranges::find_if(steps, canAfford);
+        _owner._signals->Fire(GameEventSignal(HalvynGameEvents::RenovationItemAvailableBuy)
+                                  .Add(EventParams::IconKey, _owner._steps->Content().At(first).Icon));
     }
 
     RenovationEventObserver& _owner;
@@ -164,20 +164,21 @@ void RenovationEventObserver::GiveConsolation(int id, int eventId) {
 // ---- Steps
 
 int RenovationEventObserver::GetPointsForStep(int stepId) const {
-    const int base = _steps->Content().At(stepId).Points;
     // A window that is about to close after the end may still ask.
     const std::optional<RunningEvent> run = FirstRunning();
-    if (!run) return base;
+    return run ? PriceOf(stepId, *run, _model->Get(run->CalendarId)) : _steps->Content().At(stepId).Points;
+}
 
-    const int level = _model->Get(run->CalendarId).StartedLevel;
+int RenovationEventObserver::PriceOf(int stepId, RunningEvent run, const RenovationEventScheme& record) const {
+    const int level = record.StartedLevel;
     const std::size_t revision = _steps->Revision() + _events->Revision();
-    if (_prices.Run != *run || _prices.Level != level || _prices.Revision != revision)
-        _prices = {*run, level, revision, {}};
+    if (_prices.Run != run || _prices.Level != level || _prices.Revision != revision)
+        _prices = {run, level, revision, {}};
 
     // To read a formula takes longer than all else that happens at a game event.
     const auto known = _prices.ByStep.find(stepId);
     if (known != _prices.ByStep.end()) return known->second;
-    return _prices.ByStep[stepId] = _points.CalculateStepPoints(base);
+    return _prices.ByStep[stepId] = _points.CalculateStepPoints(_steps->Content().At(stepId).Points);
 }
 
 std::vector<int> RenovationEventObserver::GetCurrentSteps(int id, int eventId) const {

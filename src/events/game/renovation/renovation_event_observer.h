@@ -93,6 +93,7 @@ private:
     const RenovationEventPublicScheme& Definition(int eventId) const;
     /// The first run that includes the present.
     std::optional<RunningEvent> FirstRunning() const;
+    int PriceOf(int stepId, RunningEvent run, const RenovationEventScheme& record) const;
     bool IsNextStageReached(int id, int eventId) const;
     bool TryFinish(int id, int eventId);
     void GiveUnit(const RenovationEventScheme& record);
