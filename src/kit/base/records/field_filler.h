@@ -37,7 +37,7 @@ private:
     }
 
     /// As `==`, without a call into the library for short keys.
-    static bool IsSameKey(std::string_view left, std::string_view right) {
+    [[gnu::always_inline]] static bool IsSameKey(std::string_view left, std::string_view right) {
         if (left.size() != right.size()) return false;
         if (left.size() > 16) return left == right;
         if (left.size() >= 8) return HaveSameEnds<std::uint64_t>(left, right);

@@ -8,6 +8,7 @@ namespace Ombrel::Engine {
 void TownUnits::ReadFrom(Reader& from) {
     clear();
     if (from.IsNull() || !from.ExpectList()) return;
+    reserve(from.Size());
     std::vector<ReadProblem>& problems = from.Session().Problems;
     from.ForEach([&](Reader& saved) {
         if (saved.IsNull()) return;
