@@ -36,6 +36,15 @@ TEST_F(WideScreen, TheSafeAreaIsMirroredAndGivesSomeMarginBack) {
     }
 }
 
+TEST_F(WideScreen, ABackdropGrowsEvenlyUntilItCoversTheScreen) {
+    Show(R"({"name": "Backdrop", "size": [200, 120], "ScreenCover": {}})");
+    const auto size = [this] { return The<CanvasRect>("Backdrop").Size(); };
+    EXPECT_LT((size() - Vec2{400, 240}).Length(), 0.1) << testing::PrintToString(size());
+
+    display.SetUnsafeMargins(120, 0, 0, 0);
+    EXPECT_LT((size() - Vec2{420, 252}).Length(), 0.1) << "the middle of the safe area has moved by 60 pixels";
+}
+
 TEST_F(WideScreen, ACanvasChoosesItsMatchByTheShapeOfTheSafeArea) {
     for (const auto& [width, match] : {std::pair{1440.f, 0.1f}, {1566.f, 0.1f}, {1920.f, 0.5f}, {2160.f, 0.9f}}) {
         display.SetUnsafeMargins(2400 - width, 0, 0, 0);
