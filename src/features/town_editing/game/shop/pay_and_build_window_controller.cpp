@@ -1,6 +1,5 @@
 #include "assets/engine/sprite_atlas_manager.h"
 #include "buildings/game/shop/shop_unit_service.h"
-#include "core/engine/signals/economy_signals.h"
 #include "core/game/currency_name.h"
 #include "economy/game/shortage/content_data.h"
 #include "economy/game/shortage/message_bubble_controller.h"
@@ -8,7 +7,6 @@
 #include "kit/scene/templates/component_types.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "ui/components/engine/buttons/base_view_content_button.h"
-#include "ui/components/engine/switches/toggleable_component.h"
 #include "ui/windows/engine/typed_window_controller.h"
 #include "ui/windows/game/characters/personage_loader_controller.h"
 #include "units/engine/construction/pay_and_build_window_params.h"
@@ -52,12 +50,6 @@ private:
         const auto [currency, count] = _price.empty() ? ItemPair{CurrencyName::Soft, 0} : _price.front();
         _payButton->ShowPrice(
             count, _atlases->GetSprite(currency, "items"), [this] { OnPayButton(); }, "restore");
-        ShowWhetherItCanBePaid();
-        KeepWhileOpen(_signals->On<StockChangedSignal>([this] { ShowWhetherItCanBePaid(); }));
-    }
-
-    void ShowWhetherItCanBePaid() {
-        _payButton->Object().Get<ToggleableComponent>()->SetState(_stock->HasItems(_price), true);
     }
 
     void OnPayButton() {

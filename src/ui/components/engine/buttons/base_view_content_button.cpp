@@ -4,6 +4,7 @@
 #include "kit/canvas/controls/button.h"
 #include "kit/canvas/image.h"
 #include "kit/scene/templates/component_types.h"
+#include "ui/components/engine/buttons/price_watch.h"
 
 namespace Ombrel::Engine {
 
@@ -11,6 +12,7 @@ COMPONENT(BaseViewContentButton)
 
 void BaseViewContentButton::ShowPrice(int amount, SpriteRef currency, std::function<void()> onClick,
                                       std::string infoKey) {
+    if (auto* watch = Object().Get<PriceWatch>()) watch->Watch(currency ? currency->Name : "", amount);
     ContentParams params{
         {{"price", ConvertToCashForm(amount), ContentTextType::Main, LocalizationTextType::ForciblySet}},
         std::move(currency),
