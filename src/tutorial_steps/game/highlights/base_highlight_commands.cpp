@@ -121,7 +121,7 @@ void BasePointingCommand::CleanUp() {
 
 Task<int> BaseHighlightCommand::RunAsync() {
     const Vec2 position = co_await CallHighlite();
-    const bool phraseGoesOn = !pointerType || Setting("hiddenTapToContinue");
+    const bool phraseGoesOn = !pointerType || Setting("hiddenTapToContinue") || Setting("tapToContinue");
     CallDialog(position, phraseGoesOn ? std::function<void()>([this] { OnTargetClick(); }) : nullptr);
     co_await Delay(0.15);
     clickLocker = false;
