@@ -1,4 +1,4 @@
-# Who has put the homes into storage before level 4 has too few citizens for a cowshed, and is led to the homes first.
+# A town that has too few citizens for a cowshed at level 4 is led to the homes first.
 start level 3 with tutorial
 leave
 stow h_cottage
@@ -21,7 +21,7 @@ follow until taught Cows
 expect no unit p_cowshed
 expect no window
 
-# With one of them back in its place there are enough citizens.
+# With one more home there are enough citizens.
 tutorial Cows
 follow until window ShopContentWindow
 tap ShopContentWindow/h_cottage
