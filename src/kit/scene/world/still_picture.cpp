@@ -30,18 +30,18 @@ void StillPicture::Draw(Painter& painter, const Affine& toTarget, const Paint& p
     const Rect view = painter.Clip();
     const int left = SquareOf(view.Min.X - origin.X), right = SquareOf(view.Max.X - origin.X);
     const int bottom = SquareOf(view.Min.Y - origin.Y), top = SquareOf(view.Max.Y - origin.Y);
+    // A ring around the view stays, for the player who drags to and fro. New textures cost more than to paint them, so
+    // after a leap of the camera the squares that it has left take the new places.
+    std::vector<Squares::node_type> spares = TakeSpares([&](Vec2Int place) {
+        return place.X < left - 1 || place.X > right + 1 || place.Y < bottom - 1 || place.Y > top + 1;
+    });
     for (int row = bottom; row <= top; ++row) {
         for (int column = left; column <= right; ++column) {
             const Rect area = Rect::FromSize(origin + ToVec2({column, row}) * Side, {Side, Side});
-            painter.DrawQuad(SquareAt({column, row}, painter, paint), {0, 0, Side, Side}, area, {}, {1, 1, 1, 1});
+            painter.DrawQuad(SquareAt({column, row}, spares, painter, paint), {0, 0, Side, Side}, area, {},
+                             {1, 1, 1, 1});
         }
     }
-
-    // A ring around the view stays, for the player who drags to and fro.
-    std::erase_if(_squares, [&](const auto& square) {
-        const auto [column, row] = square.first;
-        return column < left - 1 || column > right + 1 || row < bottom - 1 || row > top + 1;
-    });
 }
 
 void StillPicture::Forget(Rect area) {
@@ -53,14 +53,30 @@ Rect StillPicture::AreaOf(Vec2Int place) const {
     return Rect::FromSize(ToVec2(place) * side, {side, side});
 }
 
-const Texture& StillPicture::SquareAt(Vec2Int place, Painter& painter, const Paint& paint) {
-    const auto [square, isNew] = _squares.try_emplace(place, Side, Side);
-    if (isNew) {
-        const Vec2 corner = ToVec2(place) * Side;
-        painter.DrawInto(square->second, {0, 0, 0, 0},
-                         [&] { paint(AreaOf(place), Affine::Of(-corner, {_scale, _scale})); });
+std::vector<StillPicture::Squares::node_type> StillPicture::TakeSpares(FunctionRef<bool(Vec2Int place)> isFar) {
+    std::vector<Squares::node_type> spares;
+    for (auto square = _squares.begin(); square != _squares.end();) {
+        const auto present = square++;
+        if (isFar(present->first)) spares.push_back(_squares.extract(present));
     }
-    return square->second;
+    return spares;
+}
+
+const Texture& StillPicture::SquareAt(Vec2Int place, std::vector<Squares::node_type>& spares, Painter& painter,
+                                      const Paint& paint) {
+    if (const auto known = _squares.find(place); known != _squares.end()) return known->second;
+    if (spares.empty()) {
+        _squares.try_emplace(place, Side, Side);
+    } else {
+        spares.back().key() = place;
+        _squares.insert(std::move(spares.back()));
+        spares.pop_back();
+    }
+
+    Texture& square = _squares.at(place);
+    const Vec2 corner = ToVec2(place) * Side;
+    painter.DrawInto(square, {0, 0, 0, 0}, [&] { paint(AreaOf(place), Affine::Of(-corner, {_scale, _scale})); });
+    return square;
 }
 
 }  // namespace Ombrel::Kit

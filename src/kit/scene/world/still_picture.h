@@ -19,11 +19,16 @@ public:
     void Forget() { _squares.clear(); }
 
 private:
+    using Squares = std::map<Vec2Int, Texture>;
+
     Rect AreaOf(Vec2Int place) const;
-    const Texture& SquareAt(Vec2Int place, Painter& painter, const Paint& paint);
+    /// Those for which `isFar` holds leave the picture.
+    std::vector<Squares::node_type> TakeSpares(FunctionRef<bool(Vec2Int place)> isFar);
+    const Texture& SquareAt(Vec2Int place, std::vector<Squares::node_type>& spares, Painter& painter,
+                            const Paint& paint);
 
     float _scale = 0;
-    std::map<Vec2Int, Texture> _squares;
+    Squares _squares;
 };
 
 }  // namespace Ombrel::Kit
