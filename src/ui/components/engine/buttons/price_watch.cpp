@@ -10,7 +10,10 @@ namespace Ombrel::Engine {
 COMPONENT(PriceWatch)
 
 void PriceWatch::OnCreate() {
-    Keep(_signals->On<StockChangedSignal>([this] { Refresh(); }));
+    // A button without a price may have a look of its own.
+    Keep(_signals->On<StockChangedSignal>([this] {
+        if (!_itemId.empty()) Refresh();
+    }));
 }
 
 void PriceWatch::Watch(std::string itemId, int amount) {
