@@ -1,5 +1,6 @@
 #include "kit/canvas/scrolling/recycling_list.h"
 
+#include "kit/base/numbers.h"
 #include "kit/canvas/scrolling/scroll_view.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/copying.h"
@@ -9,10 +10,13 @@ namespace {
 
 constexpr float SnapSeconds = 0.3f;
 
-/// For a test that holds from some line on; `lines` when it never does.
-int FirstLineThat(std::predicate<int> auto holds, int lines) {
-    int first = 0;
-    for (int beyond = lines; first < beyond;) {
+/// For a test that holds from some line on; `lines` when it never does. A good guess spares it most of the search.
+int FirstLineThat(std::predicate<int> auto holds, int lines, int guess) {
+    int first = 0, beyond = lines;
+    guess = std::clamp(guess, 0, lines);
+    if (const int before = guess - 2; before >= 0 && !holds(before)) first = before + 1;
+    if (const int after = guess + 1; after < lines && holds(after)) beyond = after;
+    while (first < beyond) {
         const int middle = std::midpoint(first, beyond);
         if (holds(middle))
             beyond = middle;
@@ -55,7 +59,8 @@ void RecyclingList::SetLineLength(int line, float length) {
 
 int RecyclingList::LineFrom(float place) const {
     const Grid grid = Measure();
-    return FirstLineThat([&](int line) { return StartOf(line, grid) >= place; }, grid.Lines);
+    const auto startsThere = [&](int line) { return StartOf(line, grid) >= place; };
+    return FirstLineThat(startsThere, grid.Lines, TruncateToInt(place / grid.Step.Y));
 }
 
 void RecyclingList::Refresh(int index) {
@@ -151,10 +156,9 @@ void RecyclingList::ShowWhatIsInSight() {
 bool RecyclingList::MendOneView() {
     const Grid grid = Measure();
     const float offset = Turned(Scroll().Offset()).Y;
-    const auto endsInSight = [&](int line) {
-        return StartOf(line, grid) + LengthOf(line, grid) > offset - _reachBefore;
-    };
-    const int begin = FirstLineThat(endsInSight, grid.Lines) * grid.Lanes;
+    const float start = offset - _reachBefore;
+    const auto endsInSight = [&](int line) { return StartOf(line, grid) + LengthOf(line, grid) > start; };
+    const int begin = FirstLineThat(endsInSight, grid.Lines, TruncateToInt(start / grid.Step.Y)) * grid.Lanes;
     const int end = std::min(LineFrom(offset + grid.View.Y + _reachAfter) * grid.Lanes, _count);
     const auto needsView = [&](int index) {
         return index >= begin && index < end && LengthOf(index / grid.Lanes, grid) > 0;
