@@ -2,10 +2,10 @@
 start level 12
 give exactly xp 445 coins 2720
 wait 2s
-expect text Hud/LevelBar "445/920"
+expect text Hud/LevelBar "445/970"
 picture town
 tap Hud/LevelBar
-expect text HorizontalTextHint contains "475"
+expect text HorizontalTextHint contains "525"
 picture level_hint
 tap Hud/Star
 expect window LevelInfoWindow
@@ -39,4 +39,4 @@ wait for no visible Hud/Coins within 2s
 back
 wait for pressable Hud/OpenWarehouse within 2s
 expect text Hud/Coins "3 220"
-expect text Hud/LevelBar "485/920"
+expect text Hud/LevelBar "485/970"

@@ -121,7 +121,7 @@ bool KeepWarehouse(PatientPlayer& player) {
     if (most.first == 0 || !player.Tap("Hud/OpenWarehouse")) return false;
     // Down the shelves, and up again: what came late may have covered it.
     constexpr int MostShelves = 8;
-    const std::string good = "StockWindow/" + most.second;
+    const std::string good = "StockWindow/Goods/" + most.second;
     for (int drag = 0; drag < 2 * MostShelves && !player.CanTap(good); ++drag) {
         if (!player.CanTap("StockWindow/Goods")) return false;
         player.Do(Format("drag StockWindow/Goods by 0 {0}", drag < MostShelves ? 200 : -200));

@@ -67,6 +67,11 @@ bool PatientPlayer::IsOpen(std::string_view itemId) {
 
 bool PatientPlayer::Owns(const ItemPairs& items) { return Get<IStockModel>().HasItems(items); }
 
+TimeSpan PatientPlayer::KnownFor(int orderId) {
+    const DateTime now = _story.Game().Now();
+    return now - _knownSince.try_emplace(orderId, now).first->second;
+}
+
 bool PatientPlayer::IsCalledBy(const UnitController& unit) {
     return unit.Object().FindInChildren<BaseCloudUnitComponent>() != nullptr;
 }

@@ -37,6 +37,9 @@ public:
 
     bool Owns(const ItemPairs& items);
 
+    /// Since the first time that it was asked about this order.
+    TimeSpan KnownFor(int orderId);
+
     /// The building calls for the player, by the cloud above it.
     bool IsCalledBy(const UnitController& unit);
 
@@ -75,6 +78,7 @@ private:
 
     /// From the first start on.
     std::optional<Diary> _diary;
+    std::map<int, DateTime> _knownSince;
     std::string _lastLine;
     int _repeats = 0;
     /// What the deeds took longer in a person's hand than in the story.

@@ -34,15 +34,17 @@ PLAYER_ERRAND("30 market", ServeCustomers)
 
 /// Makes room for another customer.
 bool SendAwayWhoAsksTooMuch(PatientPlayer& player) {
-    constexpr double MostWorkByLevel = 600;
+    constexpr double MostWorkByLevel = 600, Patience = 300;
     const auto markets = player.Get<UnitsManager>().GetBehaviourInstancesByInterface<MarketUnitBehaviour>();
     if (markets.empty()) return false;
     const auto& orders = markets[0]->GetOpenedOrders();
     const Wishes wishes = player.MakeWishes();
     const auto asksTooMuch = [&](const auto& order) {
-        return !order->IsAdsOrder && !order->IsHeld() && !order->Required().empty() &&
-               !player.Get<IStockModel>().HasItems(order->Required()) &&
-               wishes.WorkFor(order->Required()) > MostWorkByLevel * player.Level();
+        if (order->IsAdsOrder || order->IsHeld() || order->Required().empty()) return false;
+        const double waited = TotalSeconds(player.KnownFor(order->Id));
+        const double work = wishes.WorkFor(order->Required());
+        return !player.Owns(order->Required()) &&
+               (work > MostWorkByLevel * player.Level() || waited > Patience + work / 2);
     };
     const auto slot = std::ranges::find_if(orders, asksTooMuch) - orders.begin();
     return slot < std::ssize(orders) && player.Tap(markets[0]->Unit()) &&

@@ -20,8 +20,8 @@
 namespace Ombrel::Tuppet {
 namespace {
 
-/// Of the warehouse's room, for the goods of orders; and with the reserves.
-constexpr double ShareForOrders = 0.75, ShareOfAll = 0.9;
+/// Of the warehouse's room, for orders; and with the reserves.
+constexpr double ShareForOrders = 0.8, ShareOfAll = 0.95;
 constexpr int MostReserve = 5;
 /// For the next building or piece of land.
 constexpr int MaterialsKept = 4;
@@ -121,13 +121,10 @@ void Wishes::AddOrders() {
     }
     std::ranges::stable_sort(orders, {}, &std::pair<double, ItemPairs>::first);
 
-    int planned = 0;
     for (const auto& [work, goods] : orders) {
-        for (const auto& [id, count] : goods) planned += count;
-        if (planned > _room * ShareForOrders && &goods != &orders.front().second) break;
+        if (_used > _room * ShareForOrders) break;
         for (const auto& [id, count] : goods) Want(id, count);
     }
-    _room = static_cast<int>(_room * ShareOfAll) - planned;
 }
 
 /// For the next customers, so that the workshops never rest.
@@ -138,9 +135,9 @@ void Wishes::AddReserves() {
         if (const auto* row = _game.Get<OrdersPublicModel>().GetConfigForPower(item.Config.Power, level);
             row && row->CardCount > 0 && item.IsReal() && item.Config.Level <= level && CanBeHad(id))
             goods.push_back(id);
-    const int each = std::min(_room / std::max<int>(std::ssize(goods), 1), MostReserve);
-    if (each <= 0) return;
-    for (const std::string& id : goods) Want(id, each);
+    for (int count = 0; count < MostReserve; ++count)
+        for (const std::string& id : goods)
+            if (_used <= _room * ShareOfAll) Want(id, 1);
 }
 
 const ItemBalanceConfig& Wishes::ConfigOf(std::string_view id) const {
@@ -171,9 +168,12 @@ double Wishes::WorkFor(std::string_view id, int depth) const {
 }
 
 bool Wishes::Want(const std::string& id, int count, int depth) {
+    _used += count;
     count -= Take(_stock, id, count);
     if (count == 0) return true;
     count -= Take(_coming, id, count);
+    // What has to be made takes the room of its ingredients.
+    if (!ConfigOf(id).Recipe.empty()) _used -= count;
     if (count > 0) Make(id, count, depth);
     return false;
 }

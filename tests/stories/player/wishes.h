@@ -46,8 +46,8 @@ private:
     /// What no wish has taken yet.
     OrderedMap<std::string, int> _stock, _coming;
     OrderedMap<std::string, int> _lacking, _startable;
-    /// In the warehouse, for what is taken up.
-    int _room = 0;
+    /// In the warehouse: for all goods, and for what the wishes so far need at once.
+    int _room = 0, _used = 0;
 };
 
 }  // namespace Ombrel::Tuppet
