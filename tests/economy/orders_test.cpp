@@ -177,7 +177,7 @@ TEST_F(Orders, PayByTheWorthOfTheirGoodsAsAWholeOrBoxByBox) {
         const BaseOrder shipped = Draw(OrderTypes::Delivery, false);
         ItemPairs byBox;
         for (const ItemPair& box : shipped.Required)
-            byBox.emplace_back("xp", RoundEven(1.5f * static_cast<float>(SumOf({box}, experience))));
+            byBox.emplace_back("xp", RoundEven(1.2f * static_cast<float>(SumOf({box}, experience))));
         EXPECT_EQ(shipped.Reward, byBox);
     }
 

@@ -46,7 +46,7 @@ start
 wait 2s
 expect no window
 expect level 6
-expect stock xp 50
+expect stock xp 40
 expect stock coins +410
 expect stock bucks +6
 expect stock axe +2
