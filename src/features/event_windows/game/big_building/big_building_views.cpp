@@ -63,7 +63,7 @@ void BigBuildingEventWindowCard::RefreshView() {
 
 void BigBuildingEventWindowCard::ShowWhetherItIsReady() {
     if (!_params.Order) return;
-    _giveButton->Object().Get<ToggleableComponent>()->SetState(_stock->HasItems(_params.Order->Required()), true);
+    _giveButton->Object().Get<ToggleableComponent>()->SetState(_stock->HasItems(_params.Order->Required()));
 }
 
 void BigBuildingEventWindowCard::OnTimerTick(int secondsLeft) {

@@ -24,7 +24,7 @@ void PriceWatch::Watch(std::string itemId, int amount) {
 
 void PriceWatch::Refresh() {
     const bool isPayable = _itemId.empty() || _amount <= 0 || _stock->HasItem(_itemId, _amount);
-    _look->SetState(isPayable, true);
+    _look->SetState(isPayable);
 }
 
 }  // namespace Ombrel::Engine
