@@ -15,6 +15,7 @@ picture board
 kill
 start
 look at unit daily_tasks
+pinch 2 on unit daily_tasks
 tap cloud daily_tasks
 expect text DailyTasksWindow/Task2/Bar "2/5"
 picture tasks

@@ -38,6 +38,7 @@ drag Rewards/Reward0 to Rewards/Reward2
 expect cart 0 free
 
 # The first countdown does not end the next trip.
+drag at 800 300 by 0 -100
 tap TradingPostLocation/Alabama
 tap TradingPost/OrderViewWindow/Send
 skip 55m
@@ -55,6 +56,7 @@ expect cart 0 back
 cargo 0 log 1
 tap TradingPostLocation/TradingPost
 tap Rewards/Reward0
+drag at 800 300 by 0 -100
 tap TradingPostLocation/Alabama
 tap TradingPost/OrderViewWindow/Send
 tap "Cart 0"

@@ -57,6 +57,7 @@ picture one_back
 cargo 0 log 2
 tap "Cart 0"
 tap Rewards/Reward0
+drag at 800 300 by 0 -100
 tap TradingPostLocation/Alabama
 tap TradingPost/OrderViewWindow/Send
 skip 51m
@@ -81,6 +82,7 @@ wait for window TradingPost/TradingPostWindow within 5s
 cargo 1 stone 1
 tap "Cart 1"
 tap Rewards/Reward0
+drag at 800 300 by 0 -100
 tap TradingPostLocation/Texas
 tap TradingPost/OrderViewWindow/Send
 tap "Cart 0"

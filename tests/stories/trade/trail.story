@@ -5,6 +5,7 @@ expect trail at Independence
 expect count Clouds/Front 4
 wait 1s
 picture covered
+drag at 640 300 by 0 -120
 tap world -8 3.6
 expect no visible PineRidge/TextBelow
 
@@ -23,6 +24,7 @@ tap world -8 3.6
 expect no visible PineRidge/TextBelow
 tap world -8 3.6
 expect visible PineRidge/TextBelow
+drag at 640 300 by 0 150
 tap world -12.4 -4
 expect visible Independence/TextAbove
 expect no visible PineRidge/TextBelow
