@@ -14,6 +14,7 @@ tap wish
 wait 0.6s
 picture order
 tap CitizenOrderWindow/Sell briefly
+expect text CitizenOrderWindow/Sell key market:sell
 tap at 870 170 briefly
 kill
 start

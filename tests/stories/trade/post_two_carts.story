@@ -9,8 +9,10 @@ wait 2s
 tap TradingPostLocation/Texas
 tap TradingPost/BuyItemWindow/Buy
 expect stock coins 1999
+expect visible TradingPost/BuyItemWindow/Shortage
 picture too_dear
 give coins 1
+expect no visible TradingPost/BuyItemWindow/Shortage
 tap TradingPost/BuyItemWindow/Buy briefly
 tap TradingPost/BuyItemWindow/Buy briefly
 wait 1s

@@ -65,6 +65,7 @@ Task<> CitizenOrderWindowController::EnterAsync() {
 }
 
 void CitizenOrderWindowController::BeforeCloseHook() {
+    _stockChanged.Reset();
     if (_character) OpeningTasks().Start(_character->OutAnimation());
 }
 
@@ -97,9 +98,7 @@ void CitizenOrderWindowController::ShowGoods() {
     const std::vector<std::string>& tips = _characters->Content().At(Order()->Character).MarketTips;
     tips.empty() ? _message->SetText("") : _message->SetTextKey(GetRandomElement(*_random, tips));
     ShowRequired();
-    KeepWhileOpen(_signals->On<StockChangedSignal>([this] {
-        if (State() == WindowStatesEnum::Opened) ShowRequired();
-    }));
+    _stockChanged = _signals->On<StockChangedSignal>([this] { ShowRequired(); });
 
     const ItemPairs& reward = Order()->Reward();
     for (std::size_t i = 0; i < _rewardFields.size(); ++i) {
@@ -128,6 +127,8 @@ void CitizenOrderWindowController::CallHintCloud(const std::string& itemId, cons
 void CitizenOrderWindowController::OnSell() {
     if (!_manager->IsOpen(Order())) return Leave("Sad");
     if (_stock->HasItems(Order()->Required())) {
+        // What has just been sold is not missing.
+        _stockChanged.Reset();
         const auto pay = [this](const ItemPairs& reward) {
             for (std::size_t i = 0; i < reward.size(); ++i) {
                 const Vec2 start = _rewardFields[std::min(i, _rewardFields.size() - 1)]->Object().WorldPosition();

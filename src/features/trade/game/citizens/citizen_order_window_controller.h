@@ -52,6 +52,7 @@ private:
     Ref<Button> _sellButton, _rejectButton, _searchButton, _watchButton;
 
     Ref<DialogCharacter> _character;
+    Subscription _stockChanged;
     ItemDescriptions _descriptions;
     Inject<CitizenOrderManager> _manager;
     Inject<CharactersTemplatePool> _charactersPool;

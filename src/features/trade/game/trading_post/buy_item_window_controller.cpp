@@ -1,4 +1,5 @@
 #include "assets/engine/sprite_atlas_manager.h"
+#include "core/engine/signals/economy_signals.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
 #include "state/engine/stock/stock_interfaces.h"
@@ -18,7 +19,10 @@ class BuyItemWindowController : public BuyObjectWindowController {
         _titleText->SetTextKey(offer.TitleLocale);
         _descriptionText->SetTextKey(offer.DescriptionLocale);
         ShowShortage();
+        _stockChanged = _signals->On<StockChangedSignal>([this] { ShowShortage(); });
     }
+
+    void BeforeCloseHook() override { _stockChanged.Reset(); }
 
     void ShowShortage() {
         const int missing = CustomParams().Price - _stock->Count(CustomParams().CurrencyName);
@@ -40,6 +44,8 @@ class BuyItemWindowController : public BuyObjectWindowController {
             _refusal = PunchRotation(_shortageText->Object(), 4, 0.4f).Play();
             return;
         }
+        // What has just been paid is not missing.
+        _stockChanged.Reset();
         BuyObjectWindowController::OnBuyClick();
         const Params& offer = CustomParams();
         if (!offer.ObjectToBuy.empty() && offer.OnItemBought) offer.OnItemBought(offer.ObjectToBuy);
@@ -49,6 +55,7 @@ class BuyItemWindowController : public BuyObjectWindowController {
     Ref<Label> _buttonLeftText, _titleText, _descriptionText, _shortageText;
 
     Tween _refusal;
+    Subscription _stockChanged;
     Inject<SpriteAtlasManager> _atlases;
     Inject<IStockModel> _stock;
 
