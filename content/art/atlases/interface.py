@@ -6,6 +6,7 @@ from .sketch import Sketch, downwards, outwards, oval, path, rounded
 from .sprite import INTERFACE_DENSITY, Sprite
 
 CREAM_EDGE = "#fff3cf"
+CREAM_LINE = "#dcab6d"  # around what is cream itself, as most windows are
 WHITE = "#ffffff"
 HINT_FACE = "#fffdf6"
 HINT_EDGE = "#a8693a"
@@ -188,7 +189,8 @@ def _plates():
         "bar_dark": bind(plate, (24, 18), 9, ["#7a4d2c"]),
         **{f"bar_{name}": bind(plate, (32, 26), 13, BUTTON_COLOURS[name][:2])
            for name in ("green", "blue", "yellow", "red")},
-        **{f"button_{name}": bind(plate, (64, 54), 23, colours[:2], lip=colours[2], rim=CREAM_EDGE)
+        **{f"button_{name}": bind(plate, (64, 54), 23, colours[:2], lip=colours[2],
+                                  rim=CREAM_LINE if name == "cream" else CREAM_EDGE)
            for name, colours in BUTTON_COLOURS.items()},
         **{f"hud_button_{name}": bind(plate, (72, 76), 19, BUTTON_COLOURS[name][:2], CREAM_EDGE, "#c9772a", True)
            for name in ("yellow", "cream")},

@@ -2,6 +2,7 @@
 
 #include "assets/engine/sprite_atlas_manager.h"
 #include "core/engine/game_manager.h"
+#include "kit/base/numbers.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/scene/templates/component_types.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
@@ -37,7 +38,7 @@ void UniversalInformationWindow::BeforeOpenHook() {
     if (params.BttnIcon.find_first_not_of(' ') != std::string::npos)
         button.Sprite = _atlases->GetSprite(params.BttnIcon, params.ButtonAtlasType);
     _contentView->InitView(std::move(button));
-    _dearLook->SetState(params.BttnIcon == _dearIcon, true);
+    _priceWatch->Watch(params.BttnIcon, ParseInt(params.BttnPrice).value_or(0));
 }
 
 void UniversalInformationWindow::OnClick() {

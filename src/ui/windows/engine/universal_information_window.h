@@ -3,7 +3,7 @@
 #include "core/engine/signals/window_signals.h"
 #include "kit/canvas/image.h"
 #include "ui/components/engine/buttons/base_view_content_button.h"
-#include "ui/components/engine/switches/toggleable_component.h"
+#include "ui/components/engine/buttons/price_watch.h"
 #include "ui/windows/engine/typed_window_controller.h"
 
 namespace Ombrel::Engine {
@@ -45,14 +45,12 @@ private:
     Ref<BaseViewContentButton> _contentView;
     Ref<Image> _icon;
     Ref<SceneObject> _bgIcon;
-    /// A price with that icon is in the dear currency, and switches `_dearLook` on.
-    std::string _dearIcon;
-    Ref<ToggleableComponent> _dearLook;
+    Ref<PriceWatch> _priceWatch;
     Inject<SpriteAtlasManager> _atlases;
 
     RECORD_FRIEND(UniversalInformationWindow);
 };
 RECORD_DERIVED(UniversalInformationWindow, BaseWindowController, _title, _descryption, _contentView, _icon, _bgIcon,
-               _dearIcon, _dearLook)
+               _priceWatch)
 
 }  // namespace Ombrel::Engine

@@ -6,7 +6,6 @@
 #include "core/engine/game_manager.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/utility/number_helpers.h"
-#include "core/game/currency_name.h"
 #include "economy/engine/stock/stock_services.h"
 #include "kit/base/wiring/signal_bus.h"
 #include "kit/canvas/branch_picture.h"
@@ -100,7 +99,7 @@ void RenovationChoiseSubWindow::UpdateButtons() {
     const std::optional<ItemPair> price = PriceOf(_selectedSkinIndex);
     selectButton->Object().SetActive(!price);
     buyButton->Object().SetActive(price.has_value());
-    _buyPlate->SetSprite(price && price->first == CurrencyName::Hard ? _hardPlate : _softPlate);
+    if (price) _priceWatch->Watch(price->first, price->second);
 }
 
 void RenovationChoiseSubWindow::TryBuy() {

@@ -7,6 +7,7 @@
 #include "kit/canvas/image.h"
 #include "kit/canvas/label.h"
 #include "state/game/events/renovation_events_model.h"
+#include "ui/components/engine/buttons/price_watch.h"
 #include "ui/components/engine/subwindows/subwindow.h"
 
 namespace Ombrel::Engine {
@@ -87,8 +88,7 @@ private:
     Ref<Button> touchMask, cancelButton, selectButton, buyButton;
     Ref<RenovationChoiseItem> soutrceItem;
     Ref<SceneObject> _panel;  // stands on the right in the template
-    Ref<Image> _buyPlate;
-    SpriteRef _softPlate, _hardPlate;  // of the button, by the currency of the price
+    Ref<PriceWatch> _priceWatch;
     std::string _selectRenovationItemSound;
 
     Choice _choice;
@@ -102,7 +102,7 @@ private:
     RECORD_FRIEND(RenovationChoiseSubWindow);
 };
 RECORD_DERIVED(RenovationChoiseSubWindow, Subwindow, touchMask, cancelButton, selectButton, buyButton, soutrceItem,
-               _panel, _buyPlate, _softPlate, _hardPlate, _selectRenovationItemSound)
+               _panel, _priceWatch, _selectRenovationItemSound)
 
 /// What the player sees of the room: all that can be done there, or the place alone.
 enum class RenovationMode { Undefined, Home, Room, Character, Hairstyle };

@@ -27,9 +27,10 @@ void CityNameDisplay::UpdateData(const ChangeDesignScrollElement::Params& design
     _availableAtLevelText->SetTextKey("available_at_level", {std::to_string(design.RequiredLevel)});
 
     _contentButton->Object().SetActive(!isLocked && !design.IsSelected);
-    if (design.Purchased)
+    if (design.Purchased) {
+        _priceWatch->Watch("", 0);
         _contentButton->InitView({{{"info", "city_name:choose", ContentTextType::Secondary}}, {}, design.OnClick});
-    else if (design.IsSoldForMoney())
+    } else if (design.IsSoldForMoney())
         _contentButton->ShowPrice(design.Price.front().second, _atlases->GetSprite(design.Price.front().first, "items"),
                                   design.OnClick);
 }

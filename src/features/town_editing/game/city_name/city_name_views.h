@@ -3,6 +3,7 @@
 
 #include "features/town_editing/game/skins/change_design_scroll_element.h"
 #include "ui/components/engine/buttons/base_view_content_button.h"
+#include "ui/components/engine/buttons/price_watch.h"
 #include "ui/windows/engine/typed_window_controller.h"
 
 namespace Ombrel::Kit {
@@ -27,6 +28,7 @@ private:
     Ref<SceneObject> _signParent;
     Ref<SceneObject> _checkMark;
     Ref<BaseViewContentButton> _contentButton;
+    Ref<PriceWatch> _priceWatch;
     Ref<SceneObject> _lockedGroup;
     Ref<Label> _availableAtLevelText;
 
@@ -38,7 +40,8 @@ private:
 
     RECORD_FRIEND(CityNameDisplay);
 };
-RECORD(CityNameDisplay, _skinName, _signParent, _checkMark, _contentButton, _lockedGroup, _availableAtLevelText)
+RECORD(CityNameDisplay, _skinName, _signParent, _checkMark, _contentButton, _priceWatch, _lockedGroup,
+       _availableAtLevelText)
 
 struct BuyCityNameSkinParams : BaseWindowParams {
     BuyCityNameSkinParams();

@@ -54,8 +54,7 @@ void ChangeDesignScrollElement::UpdateComponents() {
 
 void ChangeDesignScrollElement::ShowPrice() {
     const auto& [currency, count] = Data().Price.front();
-    _hardPlate->SetActive(currency == CurrencyName::Hard);
-    _priceField->Initialize(_atlases->GetSprite(currency, "items"), count, currency == CurrencyName::Hard);
+    _price->ShowPrice(count, _atlases->GetSprite(currency, "items"), nullptr);
     _onClick = [this] { AskToBuy(); };
 }
 

@@ -2,7 +2,7 @@
 
 #include "core/engine/utility/item_pairs.h"
 #include "kit/base/wiring/signal_bus.h"
-#include "ui/components/engine/cells/icon_count_field.h"
+#include "ui/components/engine/buttons/base_view_content_button.h"
 #include "ui/windows/engine/elements/base_shop_unit_scroll_elements.h"
 
 namespace Ombrel::Engine {
@@ -46,12 +46,10 @@ private:
     void ShowPrice();
     void AskToBuy();
 
-    Ref<IconCountField> _priceField;
+    Ref<BaseViewContentButton> _price;
     Ref<Label> _requireLevel;
     Ref<SceneObject> _lockedState;
     Ref<SceneObject> _unlockedState;
-    /// Lies over the button when the design costs hard currency.
-    Ref<SceneObject> _hardPlate;
     Ref<SceneObject> _isNewMark;
     Ref<Button> _selectButton;
     Ref<SceneObject> _checkMark;
@@ -66,7 +64,7 @@ private:
 
     RECORD_FRIEND(ChangeDesignScrollElement);
 };
-RECORD_DERIVED(ChangeDesignScrollElement, BaseShopUnitScrollElements, _priceField, _requireLevel, _lockedState,
-               _unlockedState, _hardPlate, _isNewMark, _selectButton, _checkMark, _highlight, _questionKey)
+RECORD_DERIVED(ChangeDesignScrollElement, BaseShopUnitScrollElements, _price, _requireLevel, _lockedState,
+               _unlockedState, _isNewMark, _selectButton, _checkMark, _highlight, _questionKey)
 
 }  // namespace Ombrel::Tuppet

@@ -147,9 +147,11 @@ void OrderViewWindowController::BeforeOpenHook() {
     ChooseBooster("");
 
     const bool isAlreadySent = !_gameManager->IsTutorialState() && Post().IsExistsOrderToDestination(state);
-    _changeImageView.SetState(isAlreadySent);
-    _changeFont1View.SetState(isAlreadySent);
-    _changeFont2View.SetState(isAlreadySent);
+    _priceWatch->Watch(isAlreadySent ? "" : _stockService->GetSoftId(), Post().GetTripPrice(state));
+    if (!isAlreadySent) return;
+    _changeImageView.SetState(true);
+    _changeFont1View.SetState(true);
+    _changeFont2View.SetState(true);
 }
 
 void OrderViewWindowController::ChooseBooster(std::string id) {

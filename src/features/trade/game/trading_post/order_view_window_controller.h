@@ -4,6 +4,7 @@
 #include "buildings/game/trading_post/trading_post_schemes.h"
 #include "buildings/game/trading_post/trading_post_windows.h"
 #include "ui/components/engine/buttons/ombrel_long_press_button.h"
+#include "ui/components/engine/buttons/price_watch.h"
 #include "ui/components/engine/cells/event_info_points_view.h"
 #include "ui/components/engine/items/two_line_timer_component.h"
 #include "ui/components/game/cells/materials_lists.h"
@@ -117,6 +118,7 @@ class OrderViewWindowController : public TypedWindowController<OrderViewWindowPa
     Ref<TradingPostRewardsListSetupBehaviour> _rewardsListController;
     Ref<TwoLineTimerComponent> _timerText;
     Ref<Button> _sendCartButton;
+    Ref<PriceWatch> _priceWatch;
     /// These three are on while a cart is already on its way to the destination.
     ImageChangeSprites<bool> _changeImageView;
     ChangeFontMaterialPresset<bool> _changeFont1View, _changeFont2View;
@@ -132,7 +134,7 @@ class OrderViewWindowController : public TypedWindowController<OrderViewWindowPa
     RECORD_FRIEND(OrderViewWindowController);
 };
 RECORD_DERIVED(OrderViewWindowController, BaseWindowController, _titleText, _priceField, _destinationImage,
-               _speedUpListController, _rewardsListController, _timerText, _sendCartButton, _changeImageView,
+               _speedUpListController, _rewardsListController, _timerText, _sendCartButton, _priceWatch, _changeImageView,
                _changeFont1View, _changeFont2View, _sfxOnSendCart)
 
 }  // namespace Ombrel::Tuppet

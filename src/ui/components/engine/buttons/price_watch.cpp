@@ -12,19 +12,24 @@ COMPONENT(PriceWatch)
 void PriceWatch::OnCreate() {
     // A button without a price may have a look of its own.
     Keep(_signals->On<StockChangedSignal>([this] {
-        if (!_itemId.empty()) Refresh();
+        if (!_itemId.empty()) _look->SetState(IsPayable());
     }));
 }
 
 void PriceWatch::Watch(std::string itemId, int amount) {
     _itemId = std::move(itemId);
     _amount = amount;
-    Refresh();
+    // Forced, as the price before may have left the dear look.
+    _look->SetState(IsPayable(), true);
+    if (!IsDear()) return;
+    for (const auto& change : _dearLook)
+        if (change.Get()) change.Get()->SetState(true, true);
 }
 
-void PriceWatch::Refresh() {
-    const bool isPayable = _itemId.empty() || _amount <= 0 || _stock->HasItem(_itemId, _amount);
-    _look->SetState(isPayable);
+bool PriceWatch::IsDear() const { return !_itemId.empty() && _itemId == _dearItem; }
+
+bool PriceWatch::IsPayable() const {
+    return _itemId.empty() || _amount <= 0 || IsDear() || _stock->HasItem(_itemId, _amount);
 }
 
 }  // namespace Ombrel::Engine

@@ -10,17 +10,23 @@ namespace Ombrel::Engine {
 
 class IStockModel;
 
-/// Keeps the look of a button on for as long as the player can pay the price that the button shows.
-/// `BaseViewContentButton::ShowPrice` tells it which.
+/// Keeps the look of a button on for as long as the player can pay the price that the button shows. A price in the dear
+/// currency always has the same look, because there the button leads to the bank.
+/// `BaseViewContentButton::ShowPrice` tells it which price.
 class PriceWatch : public Component {
 public:
+    /// Without an item, the button has no price, and the look is on.
     void Watch(std::string itemId, int amount);
 
 private:
     void OnCreate() override;
-    void Refresh();
+    bool IsDear() const;
+    bool IsPayable() const;
 
     Ref<ToggleableComponent> _look;
+    std::string _dearItem;
+    /// Switched on after `_look`, for a price in `_dearItem`.
+    std::vector<Chosen<ISetState<bool>>> _dearLook;
 
     std::string _itemId;
     int _amount = 0;
@@ -29,6 +35,6 @@ private:
 
     RECORD_FRIEND(PriceWatch);
 };
-RECORD(PriceWatch, _look)
+RECORD(PriceWatch, _look, _dearItem, _dearLook)
 
 }  // namespace Ombrel::Engine
