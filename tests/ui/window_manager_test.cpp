@@ -7,6 +7,7 @@
 #include "support/slow_content.h"
 #include "support/windows_test.h"
 #include "ui/windows/engine/behaviours/window_behaviours_register.h"
+#include "ui/windows/engine/missing_subject.h"
 #include "ui/windows/engine/typed_window_controller.h"
 
 namespace Ombrel::Tuppet {
@@ -19,8 +20,9 @@ using testing::HasSubstr;
 struct ProbeParams : BaseWindowParams {
     int Level = 0;
     std::string FailingHook;
+    bool HasLostItsSubject = false;
 };
-RECORD_DERIVED(ProbeParams, BaseWindowParams, Level, FailingHook)
+RECORD_DERIVED(ProbeParams, BaseWindowParams, Level, FailingHook, HasLostItsSubject)
 
 /// Notes its hooks, and counts frames as work of one opening.
 struct ProbeWindow : TypedWindowController<ProbeParams> {
@@ -28,7 +30,9 @@ struct ProbeWindow : TypedWindowController<ProbeParams> {
 
     void Note(const std::string& hook) {
         Hooks.push_back(hook + (Object().IsActive() ? " on" : " off"));
-        if (CustomParams().FailingHook == hook) throw std::runtime_error("broken hook");
+        if (CustomParams().FailingHook != hook) return;
+        if (CustomParams().HasLostItsSubject) throw MissingSubject("nothing to show");
+        throw std::runtime_error("broken hook");
     }
     Task<> CountFrames() {
         for (;; ++FramesCounted) co_await NextFrame();
@@ -304,6 +308,12 @@ TEST_F(WindowManagement, ABrokenHookLeavesEverythingAsItWasAndTheWindowUsable) {
         Close("B");
         Settle();
     }
+}
+
+TEST_F(WindowManagement, AWindowWhoseSubjectHasGoneStaysClosedInSilence) {
+    Show("B", {{"FailingHook", "opening"}, {"HasLostItsSubject", true}});
+    EXPECT_THAT(heard, ElementsAre("-B"));
+    EXPECT_EQ(log.Problems(), "");
 }
 
 TEST_F(WindowManagement, BadRequestsHoldNothingBack) {

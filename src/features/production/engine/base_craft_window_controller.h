@@ -3,6 +3,7 @@
 
 #include "ui/components/engine/dragging/draggable_scroll_view.h"
 #include "ui/components/engine/dragging/i_info_controller.h"
+#include "ui/windows/engine/missing_subject.h"
 #include "ui/windows/engine/typed_window_controller.h"
 #include "units/engine/crafting/base_craft_behaviours.h"
 #include "units/engine/crafting/craft_window_params.h"
@@ -29,7 +30,7 @@ protected:
     /// Throws when the building has left the map, which also closes the window.
     template <class T = BaseMakerUnitBehaviour>
     T& Maker() {
-        if (!CustomParams().CraftBehaviour) throw std::logic_error("The window has no building");
+        if (!CustomParams().CraftBehaviour) throw MissingSubject("The window has no building");
         return dynamic_cast<T&>(*CustomParams().CraftBehaviour);
     }
 

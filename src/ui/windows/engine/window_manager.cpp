@@ -14,6 +14,7 @@
 #include "ui/windows/engine/behaviours/base_window_behaviour.h"
 #include "ui/windows/engine/connection_windows.h"
 #include "ui/windows/engine/controllers/exit_game_windows.h"
+#include "ui/windows/engine/missing_subject.h"
 
 namespace Ombrel::Engine {
 
@@ -169,6 +170,7 @@ Task<> WindowManager::OpenAsync(QueueItem& item) {
         Model().RemoveWindowFromQueue(item.WindowName);
         item.WindowController->CompleteOpen();
         co_return;
+    } catch (const MissingSubject&) {
     } catch (...) {
         Log::Error("Windows manager queue break on: {0}. Exception: {1}", item.WindowName,
                    MessageOf(std::current_exception()));
