@@ -54,7 +54,8 @@ private:
         const auto canAfford = [&](int step) {
             return _owner._steps->Find(step) && _owner.PriceOf(step, *run, *record) <= points;
         };
-        // This runs at every game event, and few steps are open: only for the message their order matters.
+        // This runs at every game event. To put the open steps into the balance's order takes longer than to try them
+        // all, and only the message needs the first of them.
         const bool canAffordOne = record && std::ranges::any_of(record->CurrentSteps, canAfford);
         if (std::exchange(_couldAfford, canAffordOne) || !canAffordOne) return;
         const std::vector<int> steps = _owner.GetCurrentSteps(run->CalendarId, run->EventId);

@@ -24,7 +24,7 @@ void PresetUnitWindowController::BeforeOpenHook() {
     ShowUnit(record->Id);
     _stateField->SetText(std::to_string(record->State));
 
-    // What only keeps a place is not seen in the town.
+    // A ghost only keeps its place and is not seen in the town, so it is pale here.
     const auto showGhost = [this] {
         _picture->Object().Get<OpacityGroup>()->SetAlpha(_ghostToggle->IsOn() ? 0.35f : 1);
     };

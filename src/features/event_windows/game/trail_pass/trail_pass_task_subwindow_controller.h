@@ -118,7 +118,7 @@ private:
     Ref<Label> _timerText;
     Ref<SceneObject> _timerTransform;
     Ref<Label> _descriptionTxt;  // may be missing
-    /// What lies where a period has few tasks: its child of the period's name.
+    /// Pictures for the empty part of the board. The one that has the name of the period shows.
     Ref<SceneObject> _rest;
 
     int _id = 0;

@@ -19,7 +19,10 @@ public:
     void Watch(std::string itemId, int amount);
 
 private:
-    void OnCreate() override;
+    void OnEnable() override;
+    void Show();
+    void FollowStock();
+    Task<> TurnOffSoon();
     bool IsDear() const;
     bool IsPayable() const;
 
