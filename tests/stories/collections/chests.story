@@ -11,7 +11,7 @@ expect cloud s_mystery_chest big_gift_box_no_sh
 picture on_the_shore
 tap unit s_mystery_chest
 expect visible MysteryChestWindow/Open
-expect no visible MysteryChestWindow/KeyIcon
+expect no visible MysteryChestWindow/Open/Icon
 picture free
 tap MysteryChestWindow/Close
 expect no window

@@ -26,6 +26,8 @@ expect no cloud lucky_shot#last
 
 # Without a ticket, the dialog sells one.
 wait for pressable FortuneWheelWindow/Play within 5s
+expect sprite FortuneWheelWindow/Play button_cream
+picture no_ticket
 mark
 tap FortuneWheelWindow/Play
 tap BuyItemDialog/BuyAll

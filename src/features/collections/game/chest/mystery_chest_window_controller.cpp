@@ -5,6 +5,7 @@
 #include "kit/canvas/image.h"
 #include "kit/scene/templates/component_types.h"
 #include "state/engine/stock/stock_interfaces.h"
+#include "ui/components/engine/buttons/price_watch.h"
 #include "ui/components/engine/texts/bind_locale.h"
 #include "ui/windows/engine/typed_window_controller.h"
 
@@ -39,6 +40,7 @@ class MysteryChestWindowController : public TypedWindowController<MysteryChestWi
         _itemCount->Object().SetActive(hasPrice);
         _itemIcon->Object().SetActive(hasPrice);
         _itemCount->SetText(std::to_string(key.second));
+        _priceWatch->Watch(hasPrice ? key.first : "", key.second);
         if (hasPrice) _itemIcon->SetSprite(_atlases->GetSprite(key.first, "items"));
         for (int look = 0; look < std::ssize(_chests); ++look)
             _chests[look]->SetActive(look == std::to_underlying(type));
@@ -83,6 +85,7 @@ class MysteryChestWindowController : public TypedWindowController<MysteryChestWi
 
     Ref<BindLocale> _message;
     Ref<Button> _openButton;
+    Ref<PriceWatch> _priceWatch;
     Ref<Button> _adsButton;
     Ref<Label> _itemCount;
     Ref<Image> _itemIcon;
@@ -94,7 +97,7 @@ class MysteryChestWindowController : public TypedWindowController<MysteryChestWi
 
     RECORD_FRIEND(MysteryChestWindowController);
 };
-RECORD_DERIVED(MysteryChestWindowController, BaseWindowController, _message, _openButton, _adsButton, _itemCount,
+RECORD_DERIVED(MysteryChestWindowController, BaseWindowController, _message, _openButton, _priceWatch, _adsButton, _itemCount,
                _itemIcon, _chests)
 COMPONENT(MysteryChestWindowController)
 

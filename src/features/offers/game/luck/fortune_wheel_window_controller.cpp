@@ -80,6 +80,7 @@ Task<> FortuneWheelWindowController::BeforeOpenHookAsync() {
 
 void FortuneWheelWindowController::BeforeOpenHook() {
     _price->SetText(std::to_string(GameCost()));
+    _priceWatch->Watch(TicketID(), GameCost());
     _regenerateRewards = std::exchange(_isFirstOpening, false);
     ChangeGameplayState(IsEnoughTickets() ? GameplayState::CanPlayState : GameplayState::NotEnoughTicketsState);
     _regenerateRewards = true;

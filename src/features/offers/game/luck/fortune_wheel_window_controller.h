@@ -7,6 +7,7 @@
 #include "kit/canvas/image.h"
 #include "kit/canvas/label.h"
 #include "kit/scene/motion/curve.h"
+#include "ui/components/engine/buttons/price_watch.h"
 #include "ui/windows/engine/typed_window_controller.h"
 #include "ui/windows/engine/window_names.h"
 #include "ui/windows/game/characters/personage_loader_controller.h"
@@ -113,6 +114,7 @@ private:
     Ref<SceneObject> _wheel, _pointer;
     Curve _wheelRotationAnimationCurve;
     Ref<Button> _playBttn;
+    Ref<PriceWatch> _priceWatch;
     Ref<Label> _price, _ticketsCount;
     /// Lamps that chase each other during a spin.
     Ref<SceneObject> _lamps;
@@ -133,6 +135,6 @@ private:
     RECORD_FRIEND(FortuneWheelWindowController);
 };
 RECORD_DERIVED(FortuneWheelWindowController, BaseWindowController, _characterAnchor, _sectors, _wheel, _pointer,
-               _wheelRotationAnimationCurve, _playBttn, _price, _ticketsCount, _lamps)
+               _wheelRotationAnimationCurve, _playBttn, _priceWatch, _price, _ticketsCount, _lamps)
 
 }  // namespace Ombrel::Tuppet
