@@ -26,6 +26,7 @@ tap DeliveryOrderHint/UseTicket
 expect stock egg +0
 expect stock delivery_ticket -1
 tap Line0/Box2Order
+picture missing
 tap DeliveryOrderHint/Load
 expect window BuyItemDialog
 tap BuyItemDialog/BuyAll

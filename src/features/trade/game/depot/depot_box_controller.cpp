@@ -126,6 +126,7 @@ void DeliveryOrderHintComponent::Fill(const PortShipOrrderHintParams& param) {
     _title->SetTextKey(param.TitleKey);
     _materialItem->SetupMaterial(param.Require.first);
     _materialItem->SetupCount(param.Require.second, _stock->Count(param.Require.first), false);
+    _goodsWatch->Watch(param.Require.first, param.Require.second);
     for (std::size_t i = 0; i < _rewardItem.size(); ++i) {
         _rewardItem[i]->Object().SetActive(i < param.Reward.size());
         if (i < param.Reward.size()) ProvideDataAction(*_rewardItem[i], param.Reward[i]);

@@ -7,6 +7,7 @@
 #include "kit/canvas/label.h"
 #include "kit/canvas/pointer/pointer_area.h"
 #include "ui/components/engine/buttons/disabled_button_component.h"
+#include "ui/components/engine/buttons/price_watch.h"
 #include "ui/components/engine/cells/event_info_points_view.h"
 #include "ui/components/engine/hints/base_hint_view.h"
 #include "ui/components/engine/motion/box_animation_controller.h"
@@ -115,6 +116,7 @@ private:
     Ref<MaterialItemBehaviour> _materialItem;
     std::vector<Ref<MaterialItemBehaviour>> _rewardItem;
     Ref<Button> _loadButton, _askForHelpButton, _useTicketButton;
+    Ref<PriceWatch> _goodsWatch;
     Ref<DisabledButtonComponent> _askForHelpDisabledButton;
     bool _isAnswered = false;
     Inject<IStockModel> _stock;
@@ -122,6 +124,6 @@ private:
     RECORD_FRIEND(DeliveryOrderHintComponent);
 };
 RECORD_DERIVED(DeliveryOrderHintComponent, BaseHintView, _title, _ticketButtonText, _materialItem, _rewardItem,
-               _loadButton, _askForHelpButton, _useTicketButton, _askForHelpDisabledButton)
+               _loadButton, _askForHelpButton, _useTicketButton, _goodsWatch, _askForHelpDisabledButton)
 
 }  // namespace Ombrel::Tuppet
