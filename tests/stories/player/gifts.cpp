@@ -1,6 +1,5 @@
 // What is there to be taken: rewards of quests and daily tasks, chests from the sea, and spins of the wheel.
 #include "buildings/game/shore/mystery_chest_behaviour.h"
-#include "flow/game/daily_tasks/daily_tasks_manager.h"
 #include "state/engine/progress/quests_model.h"
 #include "stories/player/patient_player.h"
 #include "units/engine/units_manager.h"
@@ -19,9 +18,9 @@ bool TakeQuestRewards(PatientPlayer& player) {
 }
 PLAYER_ERRAND("02 quests", TakeQuestRewards)
 
+/// By the mark on the icon: to ask the manager would draw the day's tasks sooner than they are due.
 bool TakeTaskRewards(PatientPlayer& player) {
-    if (!player.Get<UnitsManager>().GetFirstUnitById(DailyTasksManager::UnitKey)) return false;
-    return player.Get<DailyTasksManager>().IsExistRewardable() && player.Tap("Hud/DailyTasks") &&
+    return player.CanSee("Hud/DailyTasks/Alert") && player.Tap("Hud/DailyTasks") &&
            player.Tap("DailyTasksWindow/Collect");
 }
 PLAYER_ERRAND("04 daily tasks", TakeTaskRewards)

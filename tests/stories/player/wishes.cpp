@@ -20,7 +20,7 @@
 namespace Ombrel::Tuppet {
 namespace {
 
-/// Of the warehouse's room, for orders; and with the reserves.
+/// Of the warehouse's room: what the goods of orders may fill, and what they may fill with the reserves.
 constexpr double ShareForOrders = 0.8, ShareOfAll = 0.95;
 constexpr int MostReserve = 5;
 /// For the next building or piece of land.
@@ -78,7 +78,7 @@ void Wishes::CountWhatIsMade() {
     }
 }
 
-/// They take room as well. What is kept for the next upgrade is what makes more of it.
+/// Materials fill the warehouse too. Those for its next upgrade are kept, and a few of each other kind.
 void Wishes::KeepMaterials() {
     const ItemPairs upgrade = _game.Get<StockManager>().GetMaterialsToUpgrade();
     for (const auto& [id, count] : OrderedMap(_stock)) {

@@ -46,7 +46,7 @@ private:
     /// What no wish has taken yet.
     OrderedMap<std::string, int> _stock, _coming;
     OrderedMap<std::string, int> _lacking, _startable;
-    /// In the warehouse: for all goods, and for what the wishes so far need at once.
+    /// What the warehouse holds without the materials, and how much of that the wishes so far will fill.
     int _room = 0, _used = 0;
 };
 
