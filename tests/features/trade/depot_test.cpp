@@ -159,7 +159,8 @@ TEST_F(Depot, TrucksBringMaterialsAtEveryLevelAndFirstWhatASiteLacks) {
         std::map<std::string, int> drawn;
         for (const auto& [id, count] : provider.GetOrderReward(2000)) drawn[id] += count;
         EXPECT_EQ(drawn.size(), provider.PossibleReward().size()) << level;
-        EXPECT_GT(drawn["planks"], drawn["nails"] * 1.4) << level;
+        // Neither building sites nor the warehouse wait for long.
+        EXPECT_GT(3 * std::min(drawn["planks"], drawn["nails"]), std::max(drawn["planks"], drawn["nails"])) << level;
     }
 
     UnitController& mine = *Get<UnitsManager>().GetFirstUnitById("mine");
