@@ -13,6 +13,7 @@ wait for pressable Step1/Button
 give exactly renovation_points 3
 tap Step1/Button
 wait 1s
+picture dear_step
 drag Step1/door to Step1/Circle
 wait for window Renovation/NotEnoughPointsWindow
 wait 1s

@@ -6,6 +6,7 @@
 #include "core/engine/game_manager.h"
 #include "core/engine/signals/input_signals.h"
 #include "core/engine/utility/number_helpers.h"
+#include "core/game/currency_name.h"
 #include "kit/base/wiring/signal_bus.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
@@ -94,6 +95,7 @@ void StepActionItem::ShowTip(bool isOpen) {
 
 void StepActionItem::ShowPrice() {
     const int price = _setup.Price(_setup.Step);
+    _priceWatch->Watch(CurrencyName::RenovationPoints, price);
     price == 0 ? priceText->SetTextKey("free") : priceText->SetText(ConvertToCashForm(price));
 }
 

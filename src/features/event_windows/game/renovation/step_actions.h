@@ -7,6 +7,7 @@
 #include "kit/canvas/opacity_group.h"
 #include "kit/scene/motion/tween.h"
 #include "kit/scene/templates/view_links.h"
+#include "ui/components/engine/buttons/price_watch.h"
 #include "ui/components/engine/texts/bind_locale.h"
 
 namespace Ombrel::Kit {
@@ -84,6 +85,7 @@ private:
     Ref<Image> currencyIcon;
     Ref<BindLocale> text;
     Ref<Label> priceText;
+    Ref<PriceWatch> _priceWatch;
     Ref<DraggableScrollView> dragList;
     Vec2 tipOffset, arrowOffset;  // for a step in the lower left quarter
 
@@ -104,7 +106,7 @@ private:
     RECORD_FRIEND(StepActionItem);
 };
 RECORD(StepActionItem, actionIcons, targetCircle, targetCircleScaler, targetCircleHighlight, button, arrow, tip,
-       currencyIcon, text, priceText, dragList, tipOffset, arrowOffset)
+       currencyIcon, text, priceText, _priceWatch, dragList, tipOffset, arrowOffset)
 
 class SkinActionItem : public Component {
 public:
