@@ -2,6 +2,7 @@
 start level 12
 tap Hud/BuyBucks
 tap Bank/MainBankWindow/bucks_2/Buy
+expect sound gem
 expect text TestStore/Price $5.00
 tap TestStore/Cancel
 expect refusal none

@@ -145,6 +145,7 @@ std::vector<OfferIcon> PrizeRouletteActionsManager::GetOfferIcons() const {
                          .IconPath = roulette->IconPath,
                          .EndDate = DateTime::FromUnixSeconds(roulette->EndTime()),
                          .Order = *roulette,
+                         .IsRankedOnHud = true,
                          .Open = open});
     }
     return icons;

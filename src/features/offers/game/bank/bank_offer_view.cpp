@@ -1,6 +1,7 @@
 #include "features/offers/game/bank/bank_offer_view.h"
 
 #include "assets/engine/sound/i_sound_adapter.h"
+#include "assets/game/sfx.h"
 #include "balance/engine/offers/i_purchase_catalog.h"
 #include "balance/engine/rewards/i_reward_template_provider.h"
 #include "core/engine/signals/offer_signals.h"
@@ -101,7 +102,10 @@ void BaseBankOfferView::ShowMaterials(const ItemPairs& reward) {
     if (_secondMaterialsRow) _secondMaterialsRow->SetActive(shown > 2);
 }
 
-void BaseBankOfferView::OnClickBuyButton() { _signals->Fire(BuyBankOfferSignal{_productId, _viewConfig->Price}); }
+void BaseBankOfferView::OnClickBuyButton() {
+    _sound->PlaySound(SFX::UI().Stock.GetSpentMaterialSound(CurrencyName::Hard));
+    _signals->Fire(BuyBankOfferSignal{_productId, _viewConfig->Price});
+}
 
 void BaseBankOfferView::OnClickHelpButton() {
     _signals->Fire(OpenWindowSignal{BankBundleWindowParams::WindowName,

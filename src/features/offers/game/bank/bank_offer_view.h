@@ -18,6 +18,7 @@ namespace Ombrel::Engine {
 class BindLocale;
 class IPurchaseProduct;
 class IRewardTemplateProvider;
+class ISoundAdapter;
 class PurchaseButtonComponent;
 }  // namespace Ombrel::Engine
 
@@ -112,6 +113,7 @@ private:
     Inject<Atlases> _atlases;
     Inject<IRewardTemplateProvider> _rewards;
     Inject<BonusPurchasesManager> _bonus;
+    Inject<ISoundAdapter> _sound;
 
     RECORD_FRIEND(BaseBankOfferView);
 };
