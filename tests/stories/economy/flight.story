@@ -15,3 +15,8 @@ wait for pending 0
 expect stock coins +250
 expect stock xp +20
 expect stored d_oak 1
+
+# A single piece of money is heard as well.
+reward bucks 1
+wait 0.1s
+expect sound gem

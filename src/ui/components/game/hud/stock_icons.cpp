@@ -95,8 +95,8 @@ void StockIconHudController::PlaySound(const Flight& flight) {
     const std::string_view key =
         IsStart(flight) ? sounds.Stock.GetMaterialStartFlySound(id) : sounds.Stock.GetMaterialGotOnStockSound(id);
 
-    // Of a stream of money, every other piece is enough.
-    if (flight.RewardIndex % 2 != 0 && std::ranges::count(HardAndSoftCurrencyKeys, key) > 0) return;
+    // Of a stream of money, the first piece and every other one after it are enough. The first has the number 1.
+    if (flight.RewardIndex % 2 == 0 && std::ranges::count(HardAndSoftCurrencyKeys, key) > 0) return;
     if (_sound->PlaySound(key)) return;
     if (!IsStart(flight))
         _sound->PlaySound(sounds.Renovation.XPEndFly);
