@@ -14,3 +14,21 @@ tap LevelUpWindow/Take
 wait for taught Story within 5s
 expect level 4
 expect stock corn +1
+
+# At home the level waits for the end of the tutorial, also one that came due in a window before it began.
+open StockWindow
+give exactly xp 800
+wait 1s
+script named Lesson '[
+  {"command": "CloseWindowTutorialCommand", "config": {"window": "StockWindow", "await": true}},
+  {"command": "HighlightHudElementCommand", "config": {"names": ["OpenWarehouse"], "pointer": "Arrow"}},
+  {"command": "HighlightUiElementCommand", "config": {"window": "StockWindow", "names": ["Close"]}}]'
+follow until taught Lesson
+expect level 4
+wait for pressable LevelUpWindow/Take
+
+# Unless the tutorial itself asks for it.
+script named Asking '[{"command": "WaitCloseAllWindow"}, {"command": "OpenLevelUpWindowCommand"}]'
+tap LevelUpWindow/Take
+follow until taught Asking
+expect level 6

@@ -7,9 +7,11 @@
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "flow/engine/commands/command_manager.h"
+#include "flow/engine/tutorial/tutorial_manager.h"
 #include "map/engine/extra_locations/extra_locations_manager.h"
 #include "map/engine/locations/location_manager.h"
 #include "state/engine/player/base_player_model.h"
+#include "state/engine/progress/tutorials_model.h"
 #include "ui/windows/engine/i_window_manager.h"
 
 namespace Ombrel::Engine {
@@ -35,19 +37,28 @@ void BaseLevelManager::InitializeManager() {
 }
 
 void BaseLevelManager::CheckLevelUp(bool bypassLock) {
-    if (_waitWhileWillClosedWindow || !IsNeedLevelUp()) return;
+    if (!IsNeedLevelUp()) return;
     if (!bypassLock && (_gameManager->IsTutorialState() || !_openWindowAllowed)) return;
     if (!IsAtHome()) return;
 
-    _waitWhileWillClosedWindow = true;
-    _tasks.Start(LevelUpAsync());
+    // A lesson may ask for the very window that waits for its end.
+    _bypassesLesson |= bypassLock;
+    if (!std::exchange(_waitWhileWillClosedWindow, true)) _tasks.Start(LevelUpAsync());
 }
 
 bool BaseLevelManager::IsAtHome() const { return _locationManager->Mode() == LocationMode::Home; }
 
+// One that was asked for just now has yet to change the game's state.
+bool BaseLevelManager::IsInLesson() const {
+    return _gameManager->IsTutorialState() ||
+           (_tutorialsModel->IsRunning() && _tutorials->TutorialState == TutorialManager::TutorialStates::None);
+}
+
 Task<> BaseLevelManager::LevelUpAsync() {
+    // Under a lesson's shade the player could not close the window, and neither would go on.
     const auto isQuiet = [this] {
-        return !_windowManager->HasOpenWindow() && !_commandManager->Working() && IsAtHome();
+        return !_windowManager->HasOpenWindow() && !_commandManager->Working() && IsAtHome() &&
+               (_bypassesLesson || !IsInLesson());
     };
     if (!isQuiet()) co_await Until(isQuiet);
 
@@ -60,11 +71,11 @@ Task<> BaseLevelManager::LevelUpAsync() {
     }
 
     // Without a new level the request was dropped from the queue of windows, and the next check has to ask again.
-    if (_player->Level() == level) _waitWhileWillClosedWindow = false;
+    if (_player->Level() == level) _waitWhileWillClosedWindow = _bypassesLesson = false;
 }
 
 void BaseLevelManager::ConfirmLevelUp() {
-    _waitWhileWillClosedWindow = false;
+    _waitWhileWillClosedWindow = _bypassesLesson = false;
     TakeExperience();
     const int level = _player->Level() + 1;
     _player->SetLevel(level);

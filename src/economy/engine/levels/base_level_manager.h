@@ -14,6 +14,8 @@ class IGameManager;
 class IStockModel;
 class IWindowManager;
 class LocationManager;
+class TutorialManager;
+class TutorialsModel;
 
 class ILevelManager {
 public:
@@ -48,14 +50,18 @@ protected:
 private:
     void InitializeManager();
     bool IsAtHome() const;
+    bool IsInLesson() const;
     Task<> LevelUpAsync();
 
     Inject<IGameManager> _gameManager;
     Inject<LocationManager> _locationManager;
     Inject<ExtraLocationsManager> _extraLocationsManager;
     Inject<CommandManager> _commandManager;
+    Inject<TutorialManager> _tutorials;
+    Inject<TutorialsModel> _tutorialsModel;
 
     bool _waitWhileWillClosedWindow = false;
+    bool _bypassesLesson = false;
     bool _openWindowAllowed = true;
     Subscription _gameStarted;
     Subscriptions _subscriptions;
