@@ -73,8 +73,15 @@ wait 2s
 picture waiting
 leave
 
-calendar regular 15
+# The last day's window is still open at midnight. The next calendar follows it.
+calendar regular 14
 skip 1d
+tap DailyBonus/DailyBonusWindow/Day15
+wait for pressable RewardChestWindow/Collect
+tap RewardChestWindow/Collect
+wait for no window RewardChestWindow
+skip 1d
+tap DailyBonus/DailyBonusWindow/Close
 wait for window DailyBonus/DailyBonusWindow within 5s
 expect calendar regular 0
 leave

@@ -6,6 +6,7 @@
 #include "core/engine/signals/application_signals.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/time_signals.h"
+#include "core/engine/signals/window_signals.h"
 #include "core/engine/time/time_manager.h"
 #include "flow/engine/commands/window_commands.h"
 #include "net/engine/sync/sync_manager.h"
@@ -36,6 +37,11 @@ void DailyBonusManager::OnLocationScreenComplete() {
     _subscriptions += _signals->On<OnServerTimeUpdatedSignal>([this] { CheckDailyReward(); });
     _subscriptions += _signals->On<GameStateChangedSignal>([this](auto& signal) {
         if (signal.GameState == GameState::Default) _tasks.Start(CheckInNextFrame());
+    });
+    // A full calendar that stays open over midnight has no day to offer, so the new one comes after it.
+    _subscriptions += _signals->On<WindowClosedSignal>([this](const WindowClosedSignal& closed) {
+        const bool isFull = _player->DailyRewardTaken() >= RegularCalendarDays;
+        if (closed.WindowName == RegularWindow && isFull) _tasks.Start(CheckInNextFrame());
     });
     CheckDailyReward();
 }
