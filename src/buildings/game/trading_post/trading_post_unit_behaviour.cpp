@@ -18,6 +18,7 @@
 #include "flow/engine/commands/command_packs.h"
 #include "flow/engine/commands/location_commands.h"
 #include "flow/engine/commands/window_commands.h"
+#include "kit/base/log.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/scene/stage.h"
 #include "map/engine/extra_locations/extra_locations_manager.h"
@@ -459,7 +460,9 @@ void TradingPostUnitBehaviour::StartCart(CommandPack& pack, bool forward, int in
                                                  {"destination", forward ? "out" : "trading_post"},
                                                  {"cartPrefab", "donkey_cab_cargo"},
                                                  {"customPointOffsetX", std::to_string(index)}};
-    pack.Add<CreateAndMoveWagonCommand>(route, nullptr, [self = Ref(this), index](ICityActor&) {
+    const auto onStart = [](ICityActor&) { Log::Message("movement started"); };
+    pack.Add<CreateAndMoveWagonCommand>(route, onStart, [self = Ref(this), index](ICityActor&) {
+        Log::Message("movement finished");
         if (self) self->_cartsLaunched.erase(index);
     });
 }
