@@ -175,7 +175,7 @@ TEST_F(EventCalendar, AnnouncesStartsAndEndsAnEventWhileThePlayerStaysInTown) {
 }
 
 TEST_F(EventCalendar, StartsAnEventWhoseAnnouncementWasSeenBeforeARestart) {
-    SetRecord(R"("AnounceViewed": true)");
+    SetRecord(R"("AnounceViewed": true, "Activated": false)");
     Skip(90min);
     Start();
     Skip(30min);
@@ -185,7 +185,7 @@ TEST_F(EventCalendar, StartsAnEventWhoseAnnouncementWasSeenBeforeARestart) {
 }
 
 TEST_F(EventCalendar, DoesNotStartAnEventAgainAfterARestart) {
-    SetRecord(R"("ActivateViewed": true, "Activated": true)");
+    SetRecord(R"("ActivateViewed": true)");  // As older saves have it, without "Activated".
     Skip(150min);
     Start();
     EXPECT_THAT(fair.Notes, IsEmpty());
@@ -255,7 +255,7 @@ TEST_F(EventCalendar, PassesOverEntriesThatItCannotRun) {
 }
 
 TEST_F(EventCalendar, ForgetsAnAnnouncedEventThatThePlayerHasMissed) {
-    SetRecord(R"("AnounceViewed": true)");
+    SetRecord(R"("AnounceViewed": true, "Activated": false)");
     Skip(4h);
     Start();
     EXPECT_THAT(fair.Notes, IsEmpty());

@@ -24,7 +24,8 @@ private:
         const OrderedMap<int, int> running = _owner.GetRunnedEvents();
         for (const auto& [id, eventId] : running) {
             const RatingEventPublicScheme* event = _owner._events->Find(eventId);
-            const int count = event ? _stock->Count(event->Currency) : 0;
+            if (!event) continue;
+            const int count = _stock->Count(event->Currency);
             if (std::exchange(_counts[id], count) != count) _owner.CheckPoints(id, eventId);
         }
     }

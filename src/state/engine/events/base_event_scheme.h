@@ -21,7 +21,8 @@ RECORD(BaseEventScheme, EventId, Type, AnounceViewed, ActivateViewed, WindowOpen
 
 /// The record of an event whose formulas go by the level at which the player joined it.
 struct BaseCompetitionEventScheme : BaseEventScheme {
-    BaseCompetitionEventScheme() : BaseEventScheme{-1} {}
+    /// What a save is read into. Older ones lack `Activated`: theirs are taken as running.
+    BaseCompetitionEventScheme() : BaseEventScheme{.EventId = -1, .Activated = true} {}
     BaseCompetitionEventScheme(int eventId, std::string type, int startedLevel)
         : BaseEventScheme{eventId, std::move(type)}, StartedLevel(startedLevel) {}
 

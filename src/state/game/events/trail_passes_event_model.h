@@ -15,7 +15,8 @@ struct RewardState {
 RECORD(RewardState, IsFreeRewardTaken, IsGoldRewardTaken)
 
 struct TrailPassEventScheme : BaseEventScheme {
-    TrailPassEventScheme() = default;
+    /// As `BaseCompetitionEventScheme`.
+    TrailPassEventScheme() { Activated = true; }
     TrailPassEventScheme(int eventId, std::string type) : BaseEventScheme{eventId, std::move(type)} {}
 
     int Points = 0;
