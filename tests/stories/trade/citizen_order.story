@@ -24,13 +24,21 @@ expect achieved 7 1
 wait 11s
 wait for wishes 0 within 1s
 
-# The next one is still there after a restart and a visit, until its time is up.
+# The next one is still there after a restart, a visit and a change of mind about the houses, until its time is up.
 skip 11m
 wait for wishes 1 within 2s
 restart unchanged
 wait 11s
 visit bot
 visit home
+tap Hud/OpenStorage
+tap TemporaryStorageStockWindow/Living
+tap TemporaryStorageStockWindow/TakeAll
+tap MessageWindow/Green
+tap TemporaryStorageStockWindow/Cancel
+tap MessageWindow/Green
+wait for no window
+wait for wishes 1 within 3s
 mark
 give exactly bread 0
 tap wish

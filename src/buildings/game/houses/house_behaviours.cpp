@@ -2,6 +2,7 @@
 
 #include "balance/game/units/unit_public_scheme.h"
 #include "core/engine/signals/window_signals.h"
+#include "state/game/citizen_order_manager_private_model.h"
 #include "ui/windows/engine/window_names.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 #include "units/engine/clouds/stock_cloud_components.h"
@@ -26,6 +27,10 @@ CitizensCount CityUnitBehaviour::GetCitizensCount() const { return {BalanceRowOf
 
 void CitizenOrderUnitBehaviour::Init() {
     Keep(Unit().OnChangeVisibleEvent.On([this](bool) { Tasks().Start(RefreshCloudAsync()); }));
+
+    // A house that was put aside while the town was edited comes back without its order, which still counts down.
+    const auto order = _orders->GetOrderForUnit(InstanceId());
+    if (order && order->Timer && (order->Id != 0 || order->IsAdsOrder)) SetOrder(order);
 }
 
 void CitizenOrderUnitBehaviour::Release() {

@@ -7,6 +7,8 @@
 
 namespace Ombrel::Tuppet {
 
+class CitizenOrderManagerPrivateModel;
+
 class HouseUnitBehaviour : public BaseHouseUnitBehaviour {
 public:
     CitizensCount GetCitizensCount() const override;
@@ -31,6 +33,7 @@ private:
     void Release() override;
     Task<> RefreshCloudAsync();
 
+    Inject<CitizenOrderManagerPrivateModel> _orders;
     std::shared_ptr<CitizenOrderPrivateItem> _order;
     /// Reads as null once the unit has swapped it for another cloud.
     Ref<BaseCloudUnitComponent> _orderCloud;
