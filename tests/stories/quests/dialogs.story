@@ -11,8 +11,10 @@ picture second
 kill
 start
 wait for text DialogWindow/LeftBubble key dialog:106:1 within 5s
+listen
 tap DialogWindow/Skip
 expect no window
+expect reported 1 dialog_closed ID=106
 restart unchanged
 wait 2s
 expect no window
@@ -25,3 +27,16 @@ expect no window
 open DialogWindow DialogId=106 NextPhraseDelay=2
 wait for text DialogWindow/LeftBubble key dialog:106:3 within 5s
 wait for no window within 3s
+
+# The market that was tapped in the same moment takes a dialog's place, and the next dialog still comes.
+quest 6
+look at unit s_market
+count delivery_order_sell 2
+count craft_complete butter 1
+tap unit s_market briefly
+wait 2s
+expect no window DialogWindow
+leave
+dialog 5
+expect window DialogWindow
+tap DialogWindow/TapArea

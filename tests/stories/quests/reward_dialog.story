@@ -46,3 +46,18 @@ wait 0.3s
 expect text ItemDemonstrateDialogWindow/Count "12 345"
 tap ItemDemonstrateDialogWindow/Take
 expect stock wheat +2
+
+# The market that was tapped in the same moment takes a dialog's place, and the next character still comes.
+player hasty
+start level 12
+quest 8 9
+look at unit s_market
+count unit_built m_cafe 1
+count craft_complete cookie 2
+tap unit s_market briefly
+wait 2s
+expect no window ItemDemonstrateDialogWindow
+leave
+count stock_upgraded 1
+count craft_complete popcorn 3
+wait for text ItemDemonstrateDialogWindow/Message key dialog:109:1 within 5s

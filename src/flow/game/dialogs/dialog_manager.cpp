@@ -6,6 +6,7 @@
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/window_signals.h"
 #include "flow/game/dialogs/dialog_window_params.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/canvas/canvas.h"
 #include "kit/canvas/canvas_rect.h"
 #include "state/engine/runtime_model_provider.h"
@@ -37,10 +38,13 @@ void DialogManager::RunDialog(int dialogId) {
     // A tutorial may have left the window in its own layer.
     params->Parent = _windows->GUITransform();
     params->GuiContainer = _windows->GUI().Object().Get<CanvasRect>();
+    // A building's window may replace it, and then no signal tells.
+    params->OnClose = [this] { OnWindowClosed(WindowNames::DialogWindow); };
     _signals->Fire(OpenWindowSignal{WindowNames::DialogWindow, params});
 }
 
 void DialogManager::CompleteDialog() {
+    _givingUp.Clear();
     const int dialogId = std::exchange(_dialogInProgress, 0);
     _model->SetDialogInProgress(0);
     _signals->Fire(GameEventSignal(BaseGameEvents::DialogClosed).Add(EventParams::ID, dialogId));
@@ -70,6 +74,13 @@ void DialogManager::OnWindowClosed(std::string_view name) {
     // While a request waits, this is the report of the dialog before it.
     const QueueItem* request = _windows->Model().GetWindowFromQueue(name);
     if (request && !request->CancelOpening) return;
+    _givingUp.Clear();
+    _givingUp.Start(GiveUpDialog());
+}
+
+Task<> DialogManager::GiveUpDialog() {
+    // A dialog that has got to its end says so right after its window has closed.
+    co_await NextFrame();
     Log::Message("DialogManager: Dialog with id {0} did not get to its end", std::exchange(_dialogInProgress, 0));
 }
 

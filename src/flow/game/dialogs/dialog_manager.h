@@ -33,11 +33,13 @@ private:
     void OnInvokeTrigger(const InvokeTriggerSignal& signal);
     void OnLoadingComplete(const GameEventSignal& event);
     void OnWindowClosed(std::string_view name);
+    Task<> GiveUpDialog();
 
     Inject<DialogManagerPrivateModel> _model;
     Inject<DialogsModel> _dialogs;
     Inject<IWindowManager> _windows;
     int _dialogInProgress = 0;
+    TaskScope _givingUp;
     Subscription _loadingComplete;
     Subscriptions _subscriptions;
 };

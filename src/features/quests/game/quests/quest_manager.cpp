@@ -138,6 +138,8 @@ void QuestManager::OfferRewardDialog() {
     const auto params = std::make_shared<ItemDemonstrateDialogWindowParams>(info.Dialog, info.Reward, MechanicKey, true,
                                                                             nullptr, _windows->GUITransform());
     params->Pay = [this, id](Vec2 from) { PayQuest(id, from); };
+    // A building's window may replace it, and then no signal tells.
+    params->OnClose = [this] { _offeredRewardDialog.reset(); };
     _signals->Fire(OpenWindowSignal{RewardDialog, params});
 }
 
