@@ -54,3 +54,15 @@ wait 1s
 expect runs of bigbuildingevents 0
 expect stock builder_badge 0
 restart unchanged
+
+# The site shows that the event has begun, and leaves the window alone that is open then.
+player third
+date 2027-02-02T06:00
+start level 14 with events
+greetings 5
+tap Hud/BuyBucks
+wait for window Bank/MainBankWindow
+skip 130m
+wait for shows s_event_site tower_site_1
+wait 1s
+expect no visible Hud/OpenShop
