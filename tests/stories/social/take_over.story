@@ -47,6 +47,8 @@ wait for window ReplaceProgressWindow
 expect text Remote/Name "<b>Old</b> town"
 picture choice
 tap Remote/Select
+expect text Confirmation key replace_progress:confirm_remote
+picture confirmation
 tap Confirmation/Confirm
 wait for window ForceExitGameWindow
 restart
