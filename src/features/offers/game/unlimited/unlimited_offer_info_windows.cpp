@@ -15,7 +15,7 @@
 namespace Ombrel::Tuppet {
 namespace {
 
-constexpr float PauseAfterStep = 0.5f;
+constexpr float PauseAfterStep = 1;
 constexpr float MoveSeconds = 0.65f;
 
 }  // namespace
@@ -248,6 +248,7 @@ Task<> BasePlacedOfferWindowController::PlayCompletion() {
 }
 
 Task<> MiniUnlimitedOfferInfoWindowController::CloseTheGap() {
+    if (!_placedElements.empty()) OpeningTasks().Start(_placedElements.front().Element->InAnimation());
     for (Placed& placed : _placedElements) {
         static_cast<MiniUnlimitedOfferElement&>(*placed.Element).SetArrowVisibility(false);
         SceneObject& point = PointOf(--placed.Point);
@@ -264,7 +265,7 @@ void MiniUnlimitedOfferInfoWindowController::SetupArrows(Card& card, int place, 
     mini.SetArrowVisibility(true);
 }
 
-Task<> MicroUnlimitedOfferInfoWindowController::CloseTheGap() { return {}; }
+Task<> MicroUnlimitedOfferInfoWindowController::CloseTheGap() { co_await Delay(MoveSeconds); }
 
 void MicroUnlimitedOfferInfoWindowController::SetupArrows(Card& card, int /*place*/, bool isLast) {
     static_cast<MicroUnlimitedOfferElement&>(card).SetArrows(!isLast);
