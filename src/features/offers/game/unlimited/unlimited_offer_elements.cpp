@@ -1,6 +1,7 @@
 #include "features/offers/game/unlimited/unlimited_offer_elements.h"
 
 #include "features/offers/game/specials/offer_view.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/canvas/canvas_rect.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
@@ -46,6 +47,7 @@ void BaseUnlimitedOfferElement::UpdateContent(const Params& params) {
 void BaseUnlimitedOfferElement::SetupCard() {
     if (_lockPlace == Vec2()) _lockPlace = _buttonLock->Object().LocalPosition();
     _unlocking.Clear();
+    _raising.Kill();
     _buttonLock->SetAlpha(1);
     _buttonLock->Object().SetLocalPosition(_lockPlace);
     _buttonLock->Object().SetActive(true);
@@ -106,14 +108,11 @@ void BaseUnlimitedOfferElement::SetupState(bool wasPreview) {
         offerDisabledButtonComponent->SetEnabled(true);
         return;
     }
-    if (wasPreview)
-        _unlocking.Start(PlayUnlock(true));
-    else
-        SetShowState();
+    SetShowState(wasPreview);
     offerPurchaseButton->SetInteractable(true);
 }
 
-void BaseUnlimitedOfferElement::SetShowState() { _unlocking.Start(PlayUnlock(false)); }
+void BaseUnlimitedOfferElement::SetShowState(bool wasPreview) { _unlocking.Start(PlayUnlock(wasPreview)); }
 
 void BaseUnlimitedOfferElement::Unlock() {
     offerDisabledButtonComponent->SetEnabled(false);
@@ -125,12 +124,22 @@ Task<> BaseUnlimitedOfferElement::PlayUnlock(bool wasPreview) {
     if (wasPreview) {
         SceneObject& lock = _buttonLock->Object();
         PunchScale(lock, {0.2f, 0.2f}, 0.4f, 5).Play();
-        co_await PunchRotation(lock, -15, 0.4f, 5).Play();
-        MoveYTo(lock, _lockPlace.Y + 40, CardSeconds).Play();
-        co_await FadeTo(*_buttonLock, 0, 0.3f).Play();
+        PunchRotation(lock, -15, 1, 5).Play();
+        co_await Delay(0.4f);
+        RaiseLock(0.3f);
     }
-    Unlock();
+    offerDisabledButtonComponent->SetEnabled(false);
+    if (wasPreview) co_await Delay(0.4f);
     PunchScale(Object(), {0.05f, 0.05f}, 0.5f, 6).Play();
+    co_await Delay(0.2f);
+    Unlock();
+}
+
+void BaseUnlimitedOfferElement::RaiseLock(float fadeSeconds) {
+    _raising = Tween::Sequence()
+                   .Then(MoveYTo(_buttonLock->Object(), _lockPlace.Y + 40, CardSeconds))
+                   .With(FadeTo(*_buttonLock, 0, fadeSeconds))
+                   .Play();
 }
 
 Task<> BaseUnlimitedOfferElement::InAnimation() {
@@ -153,6 +162,11 @@ void BaseUnlimitedOfferElement::Appear() {
 void UnlimitedOfferScrollElement::SetupCard() {
     BaseUnlimitedOfferElement::SetupCard();
     _arrow->SetActive(!CustomParams().IsLast);
+}
+
+Task<> UnlimitedOfferScrollElement::InAnimation() {
+    RaiseLock(CardSeconds);
+    return BaseUnlimitedOfferElement::InAnimation();
 }
 
 void UnlimitedOfferScrollElement::SetDistance(float distance) {

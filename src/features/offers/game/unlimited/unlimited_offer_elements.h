@@ -6,6 +6,7 @@
 #include "kit/canvas/image.h"
 #include "kit/canvas/label.h"
 #include "kit/canvas/opacity_group.h"
+#include "kit/scene/motion/tween.h"
 #include "ui/components/engine/scrolling/appear_extension.h"
 #include "ui/components/engine/scrolling/item.h"
 
@@ -45,18 +46,19 @@ public:
     /// A payment did not come about.
     void AllowClick();
 
-    Task<> InAnimation();
+    virtual Task<> InAnimation();
     Task<> EscapeAnimation();
     void Appear() override;
     void Disappear() override {}
 
 protected:
     virtual void SetupCard();
-    virtual void SetShowState();
+    virtual void SetShowState(bool wasPreview);
 
     bool IsShown() const { return _params && _params->ShowState == UnlimitedOfferShowState::Show; }
     const Params& CustomParams() const { return *_params; }
     void Unlock();
+    void RaiseLock(float fadeSeconds);
 
 private:
     void SetupState(bool wasPreview);
@@ -80,6 +82,7 @@ private:
     std::optional<Params> _params;
     Vec2 _lockPlace;
     TaskScope _unlocking;
+    Tween _raising;
     Inject<ViewTemplates> _templates;
 
     RECORD_FRIEND(BaseUnlimitedOfferElement);
@@ -91,12 +94,13 @@ RECORD(BaseUnlimitedOfferElement, contentPurchase, contentAds, contentBucks, con
 /// In the long row, which makes the cards beside the middle smaller.
 class UnlimitedOfferScrollElement : public BaseUnlimitedOfferElement {
 public:
+    Task<> InAnimation() override;
     /// Of the card's middle from that of the row.
     void SetDistance(float distance);
 
 private:
     void SetupCard() override;
-    void SetShowState() override { Unlock(); }
+    void SetShowState(bool /*wasPreview*/) override { Unlock(); }
 
     Ref<SceneObject> _sizeContainer;
     Ref<OpacityGroup> _canvasGroup;
