@@ -35,12 +35,25 @@ wait 0.5s
 picture find
 tap DialogWindow/Skip
 
-# The town hall calls until the profile has been opened.
+# The town hall calls until the profile has been opened, also after a visit and after it was put aside.
 trigger 35
 look at unit s_city_hall
 give wheat 1
 wait for cloud s_city_hall within 3s
 picture hall
+visit bot
+visit home
+look at unit s_city_hall
+wait for cloud s_city_hall within 3s
+tap Hud/OpenStorage
+tap TemporaryStorageStockWindow/Special
+tap TemporaryStorageStockWindow/TakeAll
+tap MessageWindow/Green
+tap TemporaryStorageStockWindow/Cancel
+tap MessageWindow/Green
+wait for no window
+look at unit s_city_hall
+wait for cloud s_city_hall within 3s
 tap unit s_city_hall
 wait for no analysing 13 within 3s
 leave

@@ -78,7 +78,7 @@ void CitySignageCorrectViewComponent::OnParrentFlipped(bool isMirrored) {
 // ---- The tutorial
 
 void CityNameBehaviour::SetTutorial(bool isShown) {
-    _isTutorial = isShown;
+    if (std::exchange(_isTutorial, isShown) == isShown) return;
     if (isShown)
         Tasks().Start(ShowTutorialCloudAsync());
     else if (_tutorialCloud)

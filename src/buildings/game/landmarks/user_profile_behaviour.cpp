@@ -29,8 +29,7 @@ void UserProfileBehaviour::Init() {
 }
 
 void UserProfileBehaviour::SetTutorial(bool isReady) {
-    _avatarTutorialReady = isReady;
-    SwitchClouds();
+    if (std::exchange(_avatarTutorialReady, isReady) != isReady) SwitchClouds();
 }
 
 void UserProfileBehaviour::HideUnitCloud() {

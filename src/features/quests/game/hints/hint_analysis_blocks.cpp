@@ -224,15 +224,24 @@ protected:
 
     void Dispose() override { Mark(false); }
 
+    /// Again and again, since a visit or the edit mode puts a new unit in the place of the marked one.
+    Task<> KeepMarkedAsync() {
+        while (IsOn()) {
+            if (_locations->Mode() == LocationMode::Home) Mark(true);
+            co_await Delay(Moment);
+        }
+    }
+
+private:
     void Mark(bool isShown) {
         const UnitController* unit = _units->GetFirstUnitById(_unitId);
         if (auto* behaviour = unit ? unit->GetBehaviourByInterface<Behaviour>() : nullptr)
             behaviour->SetTutorial(isShown);
     }
 
-private:
     std::string _unitId;
     Inject<UnitsManager> _units;
+    Inject<LocationManager> _locations;
 };
 
 class CityNameTutorialAnalysisBlock : public BaseMarkingBlock<CityNameBehaviour> {
@@ -240,7 +249,7 @@ public:
     CityNameTutorialAnalysisBlock() : BaseMarkingBlock("s_nameplate") {}
 
     void Run() override {
-        Mark(true);
+        _tasks.Start(KeepMarkedAsync());
         ReportAfter<OpenWindowSignal>(WindowNames::CityNameWindow);
     }
 };
@@ -251,7 +260,7 @@ public:
     AvavtarTutorialAnalysisBlock() : BaseMarkingBlock("s_city_hall") {}
 
     void Run() override {
-        Mark(true);
+        _tasks.Start(KeepMarkedAsync());
         ReportAfter<WindowOpenedSignal>(WindowNames::ProfileWindow);
     }
 };
