@@ -57,10 +57,10 @@ CellRoute PlainSearch(const TilemapPathFinder& finder, Vec2Int start, Vec2Int de
 Vec2Int PlainNearest(const TilemapPathFinder& finder, const CellBox& box, Vec2Int cell) {
     if (finder.CanMove(cell)) return cell;
     Vec2Int best;
-    int least = std::numeric_limits<int>::max();
+    double least = std::numeric_limits<double>::infinity();
     for (int x = box.Min.X; x <= box.Max.X; ++x) {
         for (int y = box.Min.Y; y <= box.Max.Y; ++y) {
-            const int square = (x - cell.X) * (x - cell.X) + (y - cell.Y) * (y - cell.Y);
+            const double square = std::pow(x - cell.X, 2) + std::pow(y - cell.Y, 2);
             if (square >= least || !finder.CanMove({x, y}) || !finder.IsStraightRoad({x, y})) continue;
             least = square;
             best = {x, y};
@@ -83,6 +83,9 @@ TEST_F(Routes, AndNearestRoadsAreThoseOfThePlainMethodsAlsoInTies) {
             ASSERT_EQ(finder.Search(start, end), PlainSearch(finder, start, end));
             ASSERT_EQ(finder.GetNearestNode(end), PlainNearest(finder, ground->Service.GetBounds(), end));
         }
+        // A damaged save can put a unit this far away.
+        for (const Vec2Int cell : {Vec2Int{-1'000'000, 4}, Vec2Int{1'000'000, 1'000'000}})
+            EXPECT_EQ(finder.GetNearestNode(cell), PlainNearest(finder, ground->Service.GetBounds(), cell));
     }
 }
 

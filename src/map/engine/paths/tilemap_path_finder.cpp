@@ -1,6 +1,7 @@
 #include "map/engine/paths/tilemap_path_finder.h"
 
 #include "map/engine/ambient_random.h"
+#include "map/engine/grid/nearest_cell.h"
 #include "map/engine/grid/tilemap_grid_service.h"
 #include "state/engine/town/grid_model.h"
 
@@ -15,15 +16,6 @@ Vec2 PointInUnitDisc(Random& random) {
     while (true) {
         const Vec2 point{random.Range(-1.f, 1.f), random.Range(-1.f, 1.f)};
         if (point.Length() <= 1) return point;
-    }
-}
-
-/// The cells of the box that lie on the edge of the square which reaches so far from the middle.
-void ForEachOnRing(Vec2Int middle, int reach, const CellBox& box, const std::invocable<Vec2Int> auto& visit) {
-    for (int x = std::max(middle.X - reach, box.Min.X); x <= std::min(middle.X + reach, box.Max.X); ++x) {
-        const int step = std::abs(x - middle.X) == reach ? 1 : 2 * reach;
-        for (int y = middle.Y - reach; y <= middle.Y + reach; y += step)
-            if (box.Contains({x, y})) visit({x, y});
     }
 }
 
@@ -169,23 +161,11 @@ std::optional<CellRoute> TilemapPathFinder::GetRandomPath(Vec2 position, Vec2 ce
 
 // ---- Cells
 
-// Every wanderer asks this for every walk, so it looks in growing rings and stops when no further one can be nearer.
 Vec2Int TilemapPathFinder::GetNearestNode(Vec2Int cell) const {
     if (CanMove(cell)) return cell;
-
     const CellBox roads = _grid.GetBounds();
-    const int furthest =
-        std::max({cell.X - roads.Min.X, roads.Max.X - cell.X, cell.Y - roads.Min.Y, roads.Max.Y - cell.Y});
-    // The square of the distance, then the cell: of equally near ones the lowest x wins, then the lowest y.
-    std::pair<int, Vec2Int> best{std::numeric_limits<int>::max(), {}};
-    for (int reach = 1; reach <= furthest && reach * reach <= best.first; ++reach) {
-        ForEachOnRing(cell, reach, roads, [&](Vec2Int other) {
-            const Vec2Int way = other - cell;
-            const std::pair candidate{way.X * way.X + way.Y * way.Y, other};
-            if (candidate < best && CanMove(other) && IsStraightRoad(other)) best = candidate;
-        });
-    }
-    return best.second;
+    const auto isStraightRoad = [&](Vec2Int other) { return CanMove(other) && IsStraightRoad(other); };
+    return FindNearestCell(cell, roads.Min, roads.Max + Vec2Int{1, 1}, isStraightRoad).value_or(Vec2Int{});
 }
 
 Vec2Int TilemapPathFinder::GetRandomCellInRadius(Vec2 centre, float radius) const {

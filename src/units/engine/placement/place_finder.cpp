@@ -2,8 +2,8 @@
 
 #include "kit/scene/world/camera.h"
 #include "kit/scene/world/scenery.h"
+#include "map/engine/grid/nearest_cell.h"
 #include "map/engine/grid/tilemap_grid_service.h"
-#include "units/engine/placement/nearest_cell.h"
 #include "units/engine/unit_pools.h"
 
 namespace Ombrel::Engine {

@@ -1,4 +1,4 @@
-#include "units/engine/placement/nearest_cell.h"
+#include "map/engine/grid/nearest_cell.h"
 
 namespace Ombrel::Engine {
 
