@@ -13,9 +13,9 @@ public:
     /// Does not reach those that are queued under an instance id.
     virtual void CancelAllNotifications() { Manager->CancelNotifications(NotificationType()); }
 
-    /// Lets one entry of the balance serve many units or vehicles at once.
+    /// Lets one entry of the balance serve many units or vehicles at once. A saved instance may be any number.
     static int CalculateNotificationInstanceId(int notificationId, int instance) {
-        return notificationId * 10000 + instance;
+        return static_cast<int>(notificationId * 10000u + instance);
     }
 
 protected:
