@@ -1,4 +1,5 @@
 # The town opens on its hall, and is dragged and zoomed within its limits.
+screen 1280 720
 start
 expect camera resting x -36 y -15.5 size 6.7
 

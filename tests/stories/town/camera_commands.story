@@ -1,4 +1,5 @@
 # Commands fly the camera, change the town, and go to an extra location and back.
+screen 1280 720
 start
 tap Hud/OpenWarehouse
 command flight -20 -20

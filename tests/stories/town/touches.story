@@ -1,4 +1,5 @@
 # Presses reach the unit under them, by finger and by mouse.
+screen 1280 720
 start
 
 # A tap lifts nothing, and a drag that begins on a house moves the map.

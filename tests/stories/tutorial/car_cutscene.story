@@ -1,4 +1,5 @@
 # The mayor's car arrives. The town is deaf and its streets are empty until the first reward after that.
+screen 1280 720
 start level 5
 script main '[
   {"command": "StartCarCutscene"},

@@ -1,4 +1,5 @@
 # The wagon is loaded at the market and sets out on the trail, and the player gets back to the town.
+screen 1280 720
 start level 5
 script main '[
   {"command": "OpenHalvynWindowTutorialCommand"},
