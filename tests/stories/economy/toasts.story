@@ -37,6 +37,15 @@ achieve 1 5
 wait 1s
 expect no visible Hud/Toast
 
+# One that shows gives way to a window, also where that lies below the counters, and is back after it.
+happen port_ship_arrive
+wait 0.5s
+expect visible Hud/Toast
+open ActionsPrizeRoulette/ActionsWindow
+expect no visible Hud/Toast
+close ActionsPrizeRoulette/ActionsWindow
+expect visible Hud/Toast
+
 # A beginner is spared the traffic of orders.
 player ann
 start level 3
