@@ -70,3 +70,15 @@ look at unit s_nameplate
 expect shows s_nameplate "bot"
 tap unit s_nameplate
 expect no window
+
+# In the lesson, a tap anywhere on the name begins the typing.
+player ann
+start level 5
+quest 2
+tutorial TownName
+follow until tutorial step 2
+wait for pointer
+tap at 460 500
+type "Sunnyvale" enter
+expect named "Sunnyvale"
+follow until no tutorial
