@@ -44,3 +44,22 @@ look at unit c_bakery
 tap unit c_bakery
 expect count Shelves/Product 5
 expect visible SpeedUp
+
+# Of hurried taps only the first pays, though the price of the next place glides under the finger.
+player ann
+start level 10
+give bucks 100
+look at unit c_bakery
+tap unit c_bakery
+tap BuySlot
+tap BuySlot
+mark
+tap at 970 260 briefly
+expect stock bucks -15
+wait 0.2s
+tap at 970 260 briefly
+wait 0.2s
+tap at 970 260 briefly
+wait 0.2s
+tap at 970 260
+expect stock bucks -15

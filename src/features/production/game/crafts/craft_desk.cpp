@@ -72,6 +72,10 @@ bool CraftDesk::TakeIngredients(std::string_view itemId, std::function<void()> r
 }
 
 bool CraftDesk::Pay(int price, Vec2 screenPoint, bool openBank) {
+    constexpr double HurriedTapTime = 0.5;
+    const double now = FrameLoop::Current().Time();
+    const std::optional<double> before = std::exchange(_lastPaymentTime, now);
+    if (before && now - *before < HurriedTapTime) return false;
     if (!_stockService->HasHard(price, openBank)) return false;
     if (price > 0) _signals->Fire(SpentSignal({{CurrencyName::Hard, price}}, _tag, screenPoint));
     return true;

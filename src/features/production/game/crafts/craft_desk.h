@@ -42,7 +42,8 @@ public:
     void GiveIngredients(std::string_view itemId);
     /// Where some are missing it takes nothing and offers them; `retry` is called when they have been bought.
     bool TakeIngredients(std::string_view itemId, std::function<void()> retry);
-    /// In the hard currency. With `openBank`, a shortage leads to the bank.
+    /// In the hard currency. With `openBank`, a shortage leads to the bank. Of hurried taps only the first pays, since
+    /// the next thing for sale may have moved under the finger.
     bool Pay(int price, Vec2 screenPoint, bool openBank = true);
     void Credit(ItemPairs goods, Vec2 screenPoint);
 
@@ -59,6 +60,7 @@ private:
     std::string _tag;
     int _textWarningShowCount = 0;
     std::optional<double> _textWarningStartTime;
+    std::optional<double> _lastPaymentTime;
 
     Inject<SignalBus> _signals;
     Inject<IItemProvider> _items;
