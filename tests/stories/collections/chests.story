@@ -50,6 +50,11 @@ picture advert
 tap MysteryChestWindow/Watch
 tap Advert/Close
 expect pressable MysteryChestWindow/Watch
+adverts missing
+tap MysteryChestWindow/Watch
+expect text DefaultFlyText key fly_text:no_video
+picture no_video
+adverts work
 mark
 tap MysteryChestWindow/Watch
 wait for visible Advert/Collect

@@ -165,7 +165,7 @@ void CitizenOrderManager::CompleteOrder(Order order, GiveReward giveReward, Vec2
         const auto onWatched = [this, prizes = GetPossibleAdsReward(*order), giveReward](const std::string&) {
             if (giveReward && !prizes.empty()) giveReward({GetRandomElement(*_random, prizes)});
         };
-        if (_ads->CheckCap()) _ads->ShowAd(onWatched);
+        if (_ads->CheckCap()) _ads->ShowAd(onWatched, nullptr, _ads->RefusalAt(eventPosition));
         return CloseOrder(order);
     }
 

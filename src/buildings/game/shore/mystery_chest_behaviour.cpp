@@ -135,8 +135,8 @@ void MysteryChestBehaviour::OnClick() {
         if (self) self->ShowCloud();
     };
     if (MyType() == MysteryChestType::ADS) {
-        params->OnClickOpenByAds = [self](MysteryChestType, std::function<void()> close) {
-            if (self) self->OnOpenByAdsSuccess(std::move(close));
+        params->OnClickOpenByAds = [self](MysteryChestType, std::function<void()> close, Vec2 screenPoint) {
+            if (self) self->OnOpenByAdsSuccess(std::move(close), screenPoint);
         };
     } else {
         params->OnClickOpen = [self](MysteryChestType) {
@@ -148,13 +148,14 @@ void MysteryChestBehaviour::OnClick() {
     _signals->Fire(OpenWindowSignal{Settings().WindowPrefabName, params});
 }
 
-void MysteryChestBehaviour::OnOpenByAdsSuccess(std::function<void()> giveRewardCallback) {
+void MysteryChestBehaviour::OnOpenByAdsSuccess(std::function<void()> giveRewardCallback, Vec2 screenPoint) {
     if (!_adsBridge->CheckCap()) return;
-    _adsBridge->ShowAd([this, close = std::move(giveRewardCallback)](const std::string&) {
+    const auto onWatched = [this, close = std::move(giveRewardCallback)](const std::string&) {
         _adsBridge->GoNextCycle();
         OnOpenSuccessAsync();
         if (close) close();
-    });
+    };
+    _adsBridge->ShowAd(onWatched, nullptr, _adsBridge->RefusalAt(screenPoint));
 }
 
 // ---- The opening

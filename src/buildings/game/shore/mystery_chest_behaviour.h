@@ -104,7 +104,7 @@ private:
     MysteryChestView* View() const;
 
     void OnOpenSuccessAsync();
-    void OnOpenByAdsSuccess(std::function<void()> giveRewardCallback);
+    void OnOpenByAdsSuccess(std::function<void()> giveRewardCallback, Vec2 screenPoint);
     void Claim(const ItemPairs& reward);
     Task<> PlayOpeningAsync();
     Task<> ReleaseAsync(ItemPairs reward);

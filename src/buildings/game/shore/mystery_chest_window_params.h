@@ -11,8 +11,8 @@ struct MysteryChestWindowParams : BaseWindowParams {
     /// The keys that it costs. The window takes them before it calls `OnClickOpen`.
     ItemPairs ItemMaterials;
     std::function<void(MysteryChestType type)> OnClickOpen;
-    /// Calls `close` once the advert has been watched.
-    std::function<void(MysteryChestType type, std::function<void()> close)> OnClickOpenByAds;
+    /// Calls `close` once the advert has been watched. Without one, a text says so at `screenPoint`.
+    std::function<void(MysteryChestType type, std::function<void()> close, Vec2 screenPoint)> OnClickOpenByAds;
     /// The player leaves the chest shut.
     std::function<void()> OnClickClose;
     std::string LocaleKey;

@@ -3,6 +3,7 @@
 #include "core/engine/debug_options.h"
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/game_event_signal.h"
+#include "core/engine/signals/hud_signals.h"
 #include "core/engine/time/time_manager.h"
 #include "kit/base/tasks/waits.h"
 #include "platform/engine/ads/i_ads_adapter.h"
@@ -45,6 +46,10 @@ void BaseAdsBridge::ShowAd(std::function<void(const std::string&)> onSuccess, st
     };
     _adapter->ShowRewarded(_mechanicKey, whileAlive([this] { OnAdSuccess(); }), whileAlive([this] { OnAdComplete(); }),
                            whileAlive(std::move(onFailed)));
+}
+
+std::function<void()> BaseAdsBridge::RefusalAt(Vec2 screenPoint) const {
+    return [&signals = *_signals, screenPoint] { signals.Fire(ShotFlyTextSignal{"fly_text:no_video", screenPoint}); };
 }
 
 Task<> BaseAdsBridge::PretendToShow() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "balance/game/features/ads_configs_model.h"
+#include "kit/base/geometry.h"
 #include "kit/base/tasks/task.h"
 #include "kit/base/wiring/inject.h"
 #include "kit/base/wiring/signal_bus.h"
@@ -44,6 +45,9 @@ public:
     /// watched or not; `onFailed` in its place when none could be shown. None comes after the bridge has gone.
     void ShowAd(std::function<void(const std::string& reward)> onSuccess, std::function<void()> onComplete = nullptr,
                 std::function<void()> onFailed = nullptr);
+
+    /// An `onFailed` for buttons: a text that flies up from there says that there is no video now.
+    std::function<void()> RefusalAt(Vec2 screenPoint) const;
 
 protected:
     explicit BaseAdsBridge(std::string mechanicKey);

@@ -76,11 +76,12 @@ class MysteryChestWindowController : public TypedWindowController<MysteryChestWi
 
     void OpenByAds() {
         if (!CustomParams().OnClickOpenByAds) return;
-        CustomParams().OnClickOpenByAds(CustomParams().Type, [self = Ref(this)] {
+        const auto close = [self = Ref(this)] {
             if (!self) return;
             self->_isOpened = true;
             self->FireClose();
-        });
+        };
+        CustomParams().OnClickOpenByAds(CustomParams().Type, close, _adsButton->Object().ToWorld().Point({0, 50}));
     }
 
     Ref<BindLocale> _message;

@@ -88,9 +88,11 @@ void CinemaWindowController::ShowCycleTimer(int secondsLeft) {
 void CinemaWindowController::OnWatchClick() {
     CinemaUnitBehaviour& cinema = Cinema();
     // The bridge belongs to the cinema, and calls nobody after that has gone.
-    cinema.AdsBridge().ShowAd([&cinema, &signals = *_signals, window = Ref(this)](const std::string&) {
+    const auto give = [&cinema, &signals = *_signals, window = Ref(this)](const std::string&) {
         GiveReward(cinema, signals, window);
-    });
+    };
+    const Vec2 aboveButton = _watchButton->Object().ToWorld().Point({0, 50});
+    cinema.AdsBridge().ShowAd(give, nullptr, cinema.AdsBridge().RefusalAt(aboveButton));
 }
 
 /// A watched advert pays whatever has become of the window.

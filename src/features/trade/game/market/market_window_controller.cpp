@@ -207,10 +207,12 @@ void MarketWindowController::OnShowAdButtonClick() {
     if (!order || !order->IsAdsOrder) return;
 
     // The reward does not depend on this window, which may be closed by then.
-    OrderBehaviour()->AdsBridge().ShowAd([&signals = *_signals, &templates = *_rewardTemplates](const std::string& key) {
+    const auto give = [&signals = *_signals, &templates = *_rewardTemplates](const std::string& key) {
         if (const std::optional reward = templates.GenerateReward(key))
             signals.Fire(RewardSignal(*reward, MarketUnitBehaviour::MechanickKey).SetChest({}));
-    });
+    };
+    auto& adverts = OrderBehaviour()->AdsBridge();
+    adverts.ShowAd(give, nullptr, adverts.RefusalAt(_showAdButton->Object().ToWorld().Point({0, 50})));
     OrderBehaviour()->RemoveAdsOrder();
     ShowCustomers();
 }

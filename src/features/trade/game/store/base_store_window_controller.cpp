@@ -2,7 +2,6 @@
 
 #include "assets/engine/sprite_atlas_manager.h"
 #include "balance/engine/formulas/i_formulas_provider.h"
-#include "core/engine/signals/hud_signals.h"
 #include "core/engine/time/time_convert_util.h"
 #include "core/game/currency_name.h"
 #include "economy/engine/boosters/i_active_boosters.h"
@@ -80,8 +79,7 @@ void BaseStoreWindowController::ShowAds(int index, Vec2 icon) {
         signals.FireGuarded(RewardSignal(goods, tag).AddPosition(icon));
         if (isListed && self && self->State() != WindowStatesEnum::Closed) self->Sold(place);
     };
-    const auto refuse = [&signals = *_signals, icon] { signals.Fire(ShotFlyTextSignal{"store:no_video", icon}); };
-    Store().AdsBridge().ShowAd(give, nullptr, refuse);
+    Store().AdsBridge().ShowAd(give, nullptr, Store().AdsBridge().RefusalAt(icon));
 }
 
 void BaseStoreWindowController::Sold(int index) {
