@@ -8,6 +8,7 @@
 #include "core/engine/signals/time_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/time/time_manager.h"
+#include "economy/engine/rewards/base_gift_windows.h"
 #include "flow/engine/commands/window_commands.h"
 #include "net/engine/sync/sync_manager.h"
 #include "state/engine/player/base_player_model.h"
@@ -15,6 +16,9 @@
 
 namespace Ombrel::Engine {
 namespace {
+
+constexpr auto RegularWindow = BaseDailyBonusWindowController::WindowName;
+constexpr auto LiteWindow = BaseDailyBonusWindowController::LiteWindowName;
 
 constexpr int ShortCalendarDays = 5;
 constexpr int RegularCalendarDays = 15;

@@ -16,12 +16,8 @@ struct DebugOptions;
 /// those who come back after four weeks, get five days of their own before the regular fifteen.
 class DailyBonusManager : public BaseAsyncBootable {
 public:
-    static constexpr auto FirstType = "first";
     static constexpr auto ReturnType = "return";
     static constexpr auto RegularType = "regular";
-
-    static constexpr auto RegularWindow = "DailyBonus/DailyBonusWindow";
-    static constexpr auto LiteWindow = "DailyBonus/DailyBonusLiteWindow";
 
     BootDependencies Dependencies() const override;
     Task<> InitializeAsync() override;

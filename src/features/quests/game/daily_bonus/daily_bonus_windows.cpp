@@ -5,18 +5,17 @@
 #include "balance/engine/rewards/i_reward_template_provider.h"
 #include "balance/game/features/daily_bonus_public_model.h"
 #include "core/engine/signals/reward_signal.h"
-#include "core/engine/time/countdown.h"
 #include "core/engine/time/time_convert_util.h"
 #include "core/engine/time/time_manager.h"
 #include "core/engine/utility/number_helpers.h"
 #include "core/game/currency_name.h"
+#include "economy/engine/rewards/base_gift_windows.h"
 #include "features/quests/game/daily_bonus/daily_bonus_window_element.h"
 #include "flow/engine/commands/window_commands.h"
 #include "flow/engine/daily_bonus/daily_bonus_manager.h"
 #include "kit/canvas/controls/progress_bar.h"
 #include "kit/scene/templates/component_types.h"
 #include "state/engine/player/base_player_model.h"
-#include "ui/windows/engine/base_window_controller.h"
 #include "ui/windows/engine/elements/small_elements.h"
 #include "ui/windows/game/characters/characters_template_pool.h"
 #include "ui/windows/game/characters/personage_loader_controller.h"
@@ -25,7 +24,7 @@ namespace Ombrel::Tuppet {
 
 /// A tile for each day of the player's calendar. Today's counts down to midnight, or hands out its reward: at a tap,
 /// or else when the window closes.
-class DailyBonusWindowController : public BaseWindowController {
+class DailyBonusWindowController : public BaseDailyBonusWindowController {
 public:
     void Initialize() override { _person.emplace(*_charactersPool, *_characterAnchor); }
 
@@ -36,7 +35,7 @@ protected:
         UpdateView();
     }
 
-    virtual void UpdateView() {
+    void UpdateView() override {
         UpdateIcons();
         UpdateChestIcons();
     }
@@ -51,7 +50,6 @@ protected:
     }
 
     std::vector<Ref<DailyBonusWindowElement>> _iconList;
-    Inject<BasePlayerModel> _player;
 
 private:
     Task<> BeforeOpenHookAsync() override { return _person->LoadPersonage("gabriella", "", false); }
@@ -60,28 +58,25 @@ private:
     void BeforeCloseHook() override { OnClick(); }
 
     void AfterCloseHook() override {
-        _timer.Stop();
+        BaseDailyBonusWindowController::AfterCloseHook();
         Tasks().Start(_person->ReleaseCharacter());
     }
 
     void UpdateIcons() {
-        _timer.Stop();
         const bool isReady = _bonus->IsDue();
         for (int day = 0; day < DayCount(); ++day) _iconList[day]->Setup(day, Today(), isReady, _days[day]->View);
 
         const bool hasToday = Today() >= 0 && Today() < DayCount();
         _isOffered = hasToday && isReady;
         if (_isOffered) return _iconList[Today()]->SetClickHandler([this] { OnClick(); });
-        if (hasToday) StartTimer(*_iconList[Today()]);
+        if (!hasToday) return;
+        _waitingIcon = _iconList[Today()];
+        _waitingIcon->SetTimerActive(true);
+        StartTimer();
     }
 
-    void StartTimer(DailyBonusWindowElement& today) {
-        today.SetTimerActive(true);
-        const auto onTick = [this, &today](int secondsLeft) {
-            today.UpdateTimerText(_timeText->SecondsToStringLocalized(secondsLeft, true));
-        };
-        _timer.Start(_time->CurrentTime(), _player->TimeMomentToNextDailyReward() - _time->LocalTime(), onTick, nullptr,
-                     [this] { UpdateView(); });
+    void OnTimerTick(int secondsLeft) override {
+        _waitingIcon->UpdateTimerText(_timeText->SecondsToStringLocalized(secondsLeft, true));
     }
 
     void UpdateChestIcons() {
@@ -91,11 +86,11 @@ private:
         if (_progressBar) _progressBar->SetShare(static_cast<float>(Today()) / static_cast<float>(_iconList.size()));
     }
 
-    void OnClick() {
+    void OnClick() override {
         if (!std::exchange(_isOffered, false)) return;
         const int day = Today();
         _player->SetDailyRewardTaken(day + 1);
-        _player->SetTimeMomentToNextDailyReward(_time->LocalNextMidnight());
+        _player->SetTimeMomentToNextDailyReward(_timeManager->LocalNextMidnight());
         _person->ShowAnimation("Happy");
         CallRewardGive(day);
         UpdateView();
@@ -106,7 +101,7 @@ private:
         const std::string& view = _days[day]->View;
         const bool isChest = view == "nice_chest" || view == "super_chest" || view == "mega_chest";
 
-        RewardSignal reward(GenerateReward(day), DailyBonusManager::RegularWindow);
+        RewardSignal reward(GenerateReward(day), WindowName);
         reward.SetChest({.IsShowAds = true, .SkinName = isChest ? case5 : case1});
         if (day + 1 == std::ssize(_iconList)) {
             reward.SetOnClose([self = Ref(this)] {
@@ -122,13 +117,13 @@ private:
 
     std::vector<const DailyBonusPublicItem*> _days;
     bool _isOffered = false;
-    Countdown _timer;
+    /// Today's, while it counts down.
+    Ref<DailyBonusWindowElement> _waitingIcon;
     std::optional<PersonageLoaderController> _person;
 
     Inject<DailyBonusManager> _bonus;
     Inject<DailyBonusPublicModel> _calendars;
     Inject<IRewardTemplateProvider> _rewards;
-    Inject<TimeManager> _time;
     Inject<TimeConvertUtil> _timeText;
     Inject<CharactersTemplatePool> _charactersPool;
 
@@ -181,9 +176,8 @@ class DailyBonusLiteWindowController : public DailyBonusWindowController {
             _player->SetDailyRewardTaken(0);
             _player->SetDailyRewardType(DailyBonusManager::RegularType);
         }
-        _signals->Fire(CloseWindowSignal{DailyBonusManager::LiteWindow});
-        _signals->Fire(
-            RegisterCommandSignal{std::make_shared<OpenDailyBonusWindowCommand>(DailyBonusManager::RegularWindow)});
+        _signals->Fire(CloseWindowSignal{LiteWindowName});
+        _signals->Fire(RegisterCommandSignal{std::make_shared<OpenDailyBonusWindowCommand>(WindowName)});
     }
 
     Ref<BindLocale> _bottomText;
