@@ -57,25 +57,30 @@ void RecipeInfoController::SetupView(const std::string& itemId) {
     _content->SetWidth(std::max(85.f * static_cast<float>(item.Config.Recipe.size()) + 35, LeastWidth));
 }
 
-void ProductionInfoController::SetupView(const std::string& itemId) {
+bool BaseProductPanel::ShowProduct(const std::string& itemId) {
     const ItemPublicScheme& item = _items->GetItemSheme(itemId);
     const bool isLocked = _player->Level() < item.Config.Level;
-
     _title->Localize(item.Title);
     _title2->Localize(item.Title);
     _productsContainer->DestroyChildren();
     availableBack->SetActive(!isLocked);
     notAvailableBack->SetActive(isLocked);
     _inTheBarn->Localize("in_the_barn", {std::to_string(_stock->TotalCount(itemId))});
-    if (isLocked) return _availableAtLevel->TextMesh().SetText(std::to_string(item.Config.Level));
+    if (isLocked) _availableAtLevel->TextMesh().SetText(std::to_string(item.Config.Level));
+    return !isLocked;
+}
 
-    const int seconds = _boosterLayer->GetProcessTimeForNow(static_cast<float>(item.Config.Time));
+void ProductionInfoController::SetupView(const std::string& itemId) {
+    if (!ShowProduct(itemId)) return;
+
+    const ItemBalanceConfig& recipe = _items->GetItemSheme(itemId).Config;
+    const int seconds = _boosterLayer->GetProcessTimeForNow(static_cast<float>(recipe.Time));
     _timerView->GetTimerText().SetText(_times->SecondsToStringLocalized(seconds));
     _timerView->SetActiveBooster(_boosters->TryGetBoosterById(_boosterKey));
-    if (_isShowProductsList) ListIngredients(item.Config.Recipe, "<color={0}>{1}</color>/{2}", "#c5240f", "#3a780d");
+    if (_isShowProductsList) ListIngredients(recipe.Recipe, "<color={0}>{1}</color>/{2}", "#c5240f", "#3a780d");
     if (_onePriceView) _onePriceView->Object().SetActive(_isShowOnePriceCosts);
     if (_oneSingleReadyProduct) _oneSingleReadyProduct->Object().SetActive(_isShowOnlyOneProduct);
-    if (_isShowOnePriceCosts || _isShowOnlyOneProduct) ShowSinglePrice(itemId, item.Config);
+    if (_isShowOnePriceCosts || _isShowOnlyOneProduct) ShowSinglePrice(itemId, recipe);
 }
 
 void ProductionInfoController::ShowSinglePrice(const std::string& itemId, const ItemBalanceConfig& recipe) {

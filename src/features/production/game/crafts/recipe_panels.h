@@ -97,8 +97,22 @@ private:
 };
 RECORD_DERIVED(RecipeInfoController, BaseRecipePanel, _content, _timer, _timerText)
 
+/// A panel with two backs, of which one shows: for a product that can be made, or for the level at which it opens.
+class BaseProductPanel : public BaseRecipePanel {
+protected:
+    /// Fills in all but how the product is made. Says no when the player's level is too low for it.
+    bool ShowProduct(const std::string& itemId);
+
+private:
+    Ref<BindLocale> _title2;
+    Ref<SceneObject> availableBack, notAvailableBack;
+
+    RECORD_FRIEND(BaseProductPanel);
+};
+RECORD_DERIVED(BaseProductPanel, BaseRecipePanel, _title2, availableBack, notAvailableBack)
+
 /// Of the foundry and the feeding window. Its time is the boosted one.
-class ProductionInfoController : public BaseRecipePanel {
+class ProductionInfoController : public BaseProductPanel {
 public:
     /// Call it before the first `SetupView`, with a layer that lasts.
     void SetBooster(const BaseBoosterLayer& layer) { _boosterLayer = &layer; }
@@ -107,10 +121,7 @@ public:
 private:
     void ShowSinglePrice(const std::string& itemId, const ItemBalanceConfig& recipe);
 
-    Ref<BindLocale> _title2;
     Ref<TimerView> _timerView;
-    Ref<SceneObject> availableBack;
-    Ref<SceneObject> notAvailableBack;
     // These two may be missing while neither of the switches below asks for them.
     Ref<CraftProductView> _onePriceView;
     Ref<Image> _oneSingleReadyProduct;
@@ -124,8 +135,7 @@ private:
 
     RECORD_FRIEND(ProductionInfoController);
 };
-RECORD_DERIVED(ProductionInfoController, BaseRecipePanel, _title2, _timerView, availableBack, notAvailableBack,
-               _onePriceView, _oneSingleReadyProduct, _boosterKey, _isShowOnePriceCosts, _isShowProductsList,
-               _isShowOnlyOneProduct)
+RECORD_DERIVED(ProductionInfoController, BaseProductPanel, _timerView, _onePriceView, _oneSingleReadyProduct,
+               _boosterKey, _isShowOnePriceCosts, _isShowProductsList, _isShowOnlyOneProduct)
 
 }  // namespace Ombrel::Tuppet

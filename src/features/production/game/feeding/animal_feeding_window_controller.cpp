@@ -100,18 +100,10 @@ void AnimalFeedingWindowSlot::OnTimerTick(int secondsLeft) {
 // ---- The panel of the product
 
 void AnimalFeedingInfoController::SetupView(const std::string& itemId) {
-    const ItemPublicScheme& item = _items->GetItemSheme(itemId);
-    const bool isLocked = _player->Level() < item.Config.Level;
-    _title->Localize(item.Title);
-    _title2->Localize(item.Title);
-    _productsContainer->DestroyChildren();
-    availableBack->SetActive(!isLocked);
-    notAvailableBack->SetActive(isLocked);
-    _inTheBarn->Localize("in_the_barn", {std::to_string(_stock->TotalCount(itemId))});
-    if (isLocked) return _availableAtLevel->TextMesh().SetText(std::to_string(item.Config.Level));
+    if (!ShowProduct(itemId)) return;
 
-    const int seconds = _boosterLayer.GetProcessTimeForNow(static_cast<float>(item.Config.Time));
-    _timerText->SetText(_times->SecondsToStringLocalized(seconds));
+    const auto seconds = static_cast<float>(_items->GetItemSheme(itemId).Config.Time);
+    _timerText->SetText(_times->SecondsToStringLocalized(_boosterLayer.GetProcessTimeForNow(seconds)));
     auto& product = *_templates->Instantiate(_rowTemplate, *_productsContainer)->Get<CraftProductView>();
     product.SetProductImage(_atlases->GetSprite(itemId, "items"));
     product.SetProductCount({});

@@ -66,19 +66,17 @@ RECORD(AnimalFeedingWindowSlot, _mainContainer, _slotButton, _buySlot, _unlocked
        _productInProcess, _productReady, _animal, _buyButton, _speedUpButton, _timerView, _eventInfoViews, _boosterKey)
 
 /// A panel for the feed's tip that shows the product itself, in place of what it is made of.
-class AnimalFeedingInfoController : public BaseRecipePanel {
+class AnimalFeedingInfoController : public BaseProductPanel {
 public:
     void SetupView(const std::string& itemId) override;
 
 private:
-    Ref<BindLocale> _title2;
     Ref<Label> _timerText;
-    Ref<SceneObject> availableBack, notAvailableBack;
     AnimalFeedingBoosterLayer _boosterLayer;
 
     RECORD_FRIEND(AnimalFeedingInfoController);
 };
-RECORD_DERIVED(AnimalFeedingInfoController, BaseRecipePanel, _title2, _timerText, availableBack, notAvailableBack)
+RECORD_DERIVED(AnimalFeedingInfoController, BaseProductPanel, _timerText)
 
 class AnimalFeedingWindowController : public BaseFeedingWindowController, public ICraftUnitWindow {
 public:
