@@ -28,6 +28,10 @@ namespace {
 
 constexpr auto TutorialId = "TuppetpassTutorial";
 constexpr auto TaskAlert = "trailpass_task";
+constexpr int FramesForTheTutorial = 30;
+/// The window that announces another event opens that event's own a few frames after it has closed.
+constexpr int CalmFrames = 10;
+constexpr double SecondsInTown = 20;
 
 }  // namespace
 
@@ -139,40 +143,38 @@ void TrailPassEventObserver::OpenActivateWindow(int id, int eventId) {
 }
 
 Task<> TrailPassEventObserver::ShowStartAsync(int id, int eventId) {
-    constexpr int FramesForTheTutorial = 30;
-    // The tutorial shades all but the pass, so the player could not close a window that stands before it. Other events
-    // may begin in this frame.
-    const auto isCalm = [this] {
-        return !_lessons->IsRunning() && !_windows->HasOpenWindow() && !_windows->HasWindowInQueue();
-    };
-    // The window that announces another event opens that event's own a few frames after it has closed.
-    constexpr int CalmFrames = 10;
-    const auto untilCalm = [&]() -> Task<bool> {
-        bool hasWaited = false;
-        for (int calm = 0; calm < CalmFrames; calm = isCalm() ? calm + 1 : 0) {
-            co_await NextFrame();
-            hasWaited = hasWaited || !isCalm();
-        }
-        co_return hasWaited;
-    };
-    // Whom other windows have greeted already gets to the town first.
-    constexpr double SecondsInTown = 20;
-    if (co_await untilCalm()) {
+    // A player whom other windows have greeted gets to the town before this one comes too.
+    if (co_await WaitUntilCalmAsync()) {
         co_await Delay(SecondsInTown);
-        co_await untilCalm();
+        co_await WaitUntilCalmAsync();
     }
     // Once is enough for all seasons.
     if (!_tutorials->TutorialCompleted(TutorialId)) _signals->Fire(StartTutorialSignal{TutorialId});
     co_await Frames(FramesForTheTutorial);
     // Another lesson may have begun meanwhile.
-    const auto isOtherLesson = [this] {
-        return _lessons->IsRunning() && !_tutorials->IsActiveTutorial(TutorialId);
-    };
-    if (isOtherLesson()) co_await Until([&] { return isCalm(); });
+    const bool isOtherLesson = _lessons->IsRunning() && !_tutorials->IsActiveTutorial(TutorialId);
+    if (isOtherLesson) co_await Until([this] { return IsCalm(); });
+    OpenStartWindow(id, eventId);
+}
 
+// The tutorial shades all but the pass, so the player could not close a window that stands before it.
+bool TrailPassEventObserver::IsCalm() const {
+    return !_lessons->IsRunning() && !_windows->HasOpenWindow() && !_windows->HasWindowInQueue();
+}
+
+Task<bool> TrailPassEventObserver::WaitUntilCalmAsync() {
+    bool hasWaited = false;
+    for (int calm = 0; calm < CalmFrames; calm = IsCalm() ? calm + 1 : 0) {
+        co_await NextFrame();
+        hasWaited = hasWaited || !IsCalm();
+    }
+    co_return hasWaited;
+}
+
+void TrailPassEventObserver::OpenStartWindow(int id, int eventId) {
     const std::optional<TrailPassEventDataParams> run = GetCurrentEventData();
     const TrailPassPublicScheme* pass = _passes->Find(eventId);
-    if (!run || !pass || !_model->Contains(id)) co_return;
+    if (!run || !pass || !_model->Contains(id)) return;
 
     const auto params = std::make_shared<TrailPassMainAnnounceParams>();
     params->EventScheme = *pass;

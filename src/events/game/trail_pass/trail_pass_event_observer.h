@@ -73,6 +73,10 @@ private:
     class ProcessHandler;
 
     Task<> ShowStartAsync(int id, int eventId);
+    bool IsCalm() const;
+    /// Tells whether it had to wait for a window or a lesson.
+    Task<bool> WaitUntilCalmAsync();
+    void OpenStartWindow(int id, int eventId);
     void OnLevelUp();
 
     /// Counts a game event for the task of that mission.
