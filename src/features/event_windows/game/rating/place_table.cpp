@@ -126,62 +126,77 @@ SceneObject& PlaceTable::AddSpace(int position, Vec2 size) {
 }
 
 Tween PlaceTable::Resize(SceneObject& space, Vec2 size, float seconds) const {
-    return TweenOf(*space.Get<CanvasRect>(), &CanvasRect::Size, &CanvasRect::SetSize, size, seconds);
+    return TweenOf(*space.Get<CanvasRect>(), &CanvasRect::Size, &CanvasRect::SetSize, size, seconds)
+        .Eased(Ease::Linear);
 }
 
 Task<> PlaceTable::MoveOwnRowFrom(int position, int place) {
     if (!_ownRow) co_return;
     SceneObject& row = _ownRow->Object();
-    CanvasRect& rect = *row.Get<CanvasRect>();
     const int newPlace = _ownRow->Place();
     const int newPosition = row.SiblingIndex();
     const float newY = row.LocalPosition().Y;
     const float goal = OffsetTo(row);
-    const Vec2 size = rect.Size();
-    // A size of so little less than nothing swallows the gap as well.
-    const Vec2 nothing{size.X, -content->Get<LayoutGroup>()->Gap()};
 
     _isBeingAnimated = true;
     scroll->SetDraggable(false);
-    row.SetSiblingIndex(position);
-    position = row.SiblingIndex();
-    _ownRow->SetTemporaryPlace(place);
-    LayoutRule::ApplyNow(scroll->Object());
-    co_await scroll->MoveTo({0, OffsetTo(row)}, _centeringDuration);
-    co_await ScaleTo(row, {1.04f, 1.04f}, pickTime).Play();
+    co_await PickUpAt(position, place);
 
-    // It floats over the others, tied to the upper edge: the content's height changes meanwhile.
-    const Vec2 start = row.LocalPosition();
-    SceneObject& oldSpace = AddSpace(position, size);
-    row.GetOrAdd<LayoutItem>().SetIgnored(true);
-    row.MoveToFront();
-    rect.SetAnchors(Anchors::At({0.5f, 1}));
-    row.SetLocalPosition(start);
-    const Tween collapse = Resize(oldSpace, nothing, collapseTime).Eased(Ease::Linear).Play();
-    const bool isSinking = newPosition > position;
+    const bool isSinking = newPosition > row.SiblingIndex();
+    const float seconds = std::abs(newY - row.LocalPosition().Y) / moveSpeed;
+    SceneObject& oldSpace = TakeOutOfList(row);
+    const Tween collapse = Resize(oldSpace, NoRoom(row), collapseTime).Play();
     if (isSinking) co_await collapse;
 
-    const float seconds = std::abs(newY - start.Y) / moveSpeed;
     scroll->MoveTo({0, goal}, seconds, Ease::Linear);
     MoveYTo(row, newY, seconds).Eased(Ease::Linear).Play();
     Tween::Over(*_ownRow, seconds, [this, place, newPlace](float share) {
         _ownRow->SetTemporaryPlace(
             CeilToInt(std::lerp(static_cast<float>(place), static_cast<float>(newPlace), share)));
     }).Play();
-
     co_await Delay(isSinking ? std::max(seconds - separationTime, 0.f) : seconds);
     if (!isSinking) co_await collapse;
     oldSpace.Destroy();
-    SceneObject& newSpace = AddSpace(newPosition, nothing);
-    co_await Resize(newSpace, size, separationTime).Eased(Ease::Linear).Play();
-    newSpace.Destroy();
-    row.SetSiblingIndex(newPosition);
-    row.GetOrAdd<LayoutItem>().SetIgnored(false);
+
+    co_await PutIntoListAt(newPosition, row);
     _ownRow->UpdatePlace(newPlace);
     // The list was shorter while the row was in the air.
     scroll->MoveTo({0, goal}, pickTime);
     co_await ScaleTo(row, {1, 1}, pickTime).Play();
     StopMoving();
+}
+
+Task<> PlaceTable::PickUpAt(int position, int place) {
+    SceneObject& row = _ownRow->Object();
+    row.SetSiblingIndex(position);
+    _ownRow->SetTemporaryPlace(place);
+    LayoutRule::ApplyNow(scroll->Object());
+    co_await scroll->MoveTo({0, OffsetTo(row)}, _centeringDuration);
+    co_await ScaleTo(row, {1.04f, 1.04f}, pickTime).Play();
+}
+
+SceneObject& PlaceTable::TakeOutOfList(SceneObject& row) {
+    const Vec2 place = row.LocalPosition();
+    SceneObject& space = AddSpace(row.SiblingIndex(), row.Get<CanvasRect>()->Size());
+    row.GetOrAdd<LayoutItem>().SetIgnored(true);
+    row.MoveToFront();
+    // Tied to the upper edge, since the content's height changes while the row is in the air.
+    row.Get<CanvasRect>()->SetAnchors(Anchors::At({0.5f, 1}));
+    row.SetLocalPosition(place);
+    return space;
+}
+
+Task<> PlaceTable::PutIntoListAt(int position, SceneObject& row) {
+    SceneObject& space = AddSpace(position, NoRoom(row));
+    co_await Resize(space, row.Get<CanvasRect>()->Size(), separationTime).Play();
+    space.Destroy();
+    row.SetSiblingIndex(position);
+    row.GetOrAdd<LayoutItem>().SetIgnored(false);
+}
+
+// The list leaves a gap after each entry, so one that takes no room at all has to be as much less than nothing.
+Vec2 PlaceTable::NoRoom(const SceneObject& row) const {
+    return {row.Get<CanvasRect>()->Size().X, -content->Get<LayoutGroup>()->Gap()};
 }
 
 void PlaceTable::StopMoving() {

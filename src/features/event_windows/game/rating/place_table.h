@@ -74,9 +74,15 @@ private:
     void AddRow(const TopPlayer& player, int place, const Look& look);
     RatingPlayerRow RowOf(const TopPlayer& player, int place, const Look& look) const;
     float OffsetTo(const SceneObject& row) const;
-    /// Takes the room of a row, or gives it back, bit by bit.
-    Tween Resize(SceneObject& space, Vec2 size, float seconds) const;
+    // The steps of `MoveOwnRowFrom`. A space keeps the room of a row, and grows or shrinks bit by bit.
+
+    Task<> PickUpAt(int position, int place);
+    /// Gives the space that it leaves.
+    SceneObject& TakeOutOfList(SceneObject& row);
+    Task<> PutIntoListAt(int position, SceneObject& row);
     SceneObject& AddSpace(int position, Vec2 size);
+    Tween Resize(SceneObject& space, Vec2 size, float seconds) const;
+    Vec2 NoRoom(const SceneObject& row) const;
 
     Ref<ScrollView> scroll;
     Ref<SceneObject> content;
