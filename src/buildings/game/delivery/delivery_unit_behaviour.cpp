@@ -157,19 +157,7 @@ void DeliveryUnitBehaviour::ActualizeBoxes(int line) {
     if (LineAt(line).State == WaitWithRewards) RaiseAlert({NeedUnloadAlert, std::to_string(line)});
     if (LineAt(line).State != WaitForSend) return;
 
-    auto order = IsHome() ? _orders->GetOrder(OrderOf(line).Id) : nullptr;
-    // An order that a script has set up was never the order manager's.
-    const bool isScripted = OrderOf(line).Id == 0 && !OrderOf(line).Has(OrderState::Empty);
-    if (IsHome() && !isScripted && (!order || order->Type != Settings().OrdersType)) {
-        Log::Error("DeliveryUnitBehaviour: Invalid order found({0}). Discarding", order ? "wrong type" : "not exists");
-        order = nullptr;
-        // Boxes that never got their goods could not be filled, and would hold the line for ever.
-        if (OrderOf(line).Has(OrderState::Empty)) {
-            FormOrder(line);
-            order = _orders->GetOrder(OrderOf(line).Id);
-        }
-    }
-
+    const std::shared_ptr<BaseOrder> order = IsHome() ? OpenOrderOf(line) : nullptr;
     DeliveryOrderData& boxes = OrderOf(line);
     for (int box = 0; box < boxes.Count(); ++box) {
         OrderState& state = boxes.State[box];
@@ -186,6 +174,20 @@ void DeliveryUnitBehaviour::ActualizeBoxes(int line) {
         if (state == OrderState::Empty) state = OrderState::WaitLoad;
         if (isFilled || order) _signals->Fire(ShipCrateActionSignal{line, box, boxes.Required[box].first, state});
     }
+}
+
+std::shared_ptr<BaseOrder> DeliveryUnitBehaviour::OpenOrderOf(int line) {
+    const std::shared_ptr<BaseOrder> order = _orders->GetOrder(OrderOf(line).Id);
+    const bool lacksGoods = OrderOf(line).Has(OrderState::Empty);
+    // An order that a script has set up was never the order manager's.
+    const bool isScripted = OrderOf(line).Id == 0 && !lacksGoods;
+    if (isScripted || (order && order->Type == Settings().OrdersType)) return order;
+
+    Log::Error("DeliveryUnitBehaviour: Invalid order found({0}). Discarding", order ? "wrong type" : "not exists");
+    if (!lacksGoods) return nullptr;
+    // Boxes that never got their goods could not be filled, and would hold the line for ever.
+    FormOrder(line);
+    return _orders->GetOrder(OrderOf(line).Id);
 }
 
 void DeliveryUnitBehaviour::FormOrder(int line) {

@@ -20,6 +20,7 @@ class IPlayerIdentity;
 class ISoundAdapter;
 class FriendsPrivateModel;
 class LocationManager;
+struct BaseOrder;
 }  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
@@ -100,6 +101,8 @@ private:
     void ActualizeLine(int line);
     void ResumeTrips();
     void ActualizeBoxes(int line);
+    /// Null when the order manager has none for these boxes, and they go on with the goods that they have.
+    std::shared_ptr<BaseOrder> OpenOrderOf(int line);
     void FormOrder(int line);
 
     GameEventSignal BoxFillEvent(int line, int box) const;

@@ -59,6 +59,26 @@ void UseTheTownsColours() {
     set(ImGuiCol_CheckMark, 0x5c9a2b);
 }
 
+void DrawTriangles(Painter& painter, const ImDrawList& list, const ImDrawCmd& command, float screenHeight) {
+    const auto indexOf = [&](unsigned corner) { return list.IdxBuffer[static_cast<int>(command.IdxOffset + corner)]; };
+    const auto cornerAt = [&](unsigned corner) {
+        const ImDrawVert& vertex = list.VtxBuffer[static_cast<int>(command.VtxOffset + indexOf(corner))];
+        return Vertex{
+            {vertex.pos.x, screenHeight - vertex.pos.y}, std::bit_cast<Pixel>(vertex.col), {vertex.uv.x, vertex.uv.y}};
+    };
+    const auto* texture = static_cast<const Texture*>(command.GetTexID());
+    for (unsigned first = 0; first + 3 <= command.ElemCount; first += 3) {
+        std::vector<Vertex> corners{cornerAt(first), cornerAt(first + 1), cornerAt(first + 2)};
+        // A letter comes as two triangles. In one piece it gets whole pixels, and loses no stroke.
+        if (first + 6 <= command.ElemCount && indexOf(first) == indexOf(first + 3) &&
+            indexOf(first + 2) == indexOf(first + 4)) {
+            corners.push_back(cornerAt(first + 5));
+            first += 3;
+        }
+        painter.DrawPolygon(texture, corners);
+    }
+}
+
 /// The log marks some lines up for consoles that can show colours.
 std::string WithoutColourTags(std::string_view text) {
     std::string plain;
@@ -324,27 +344,7 @@ void DebugPanel::Draw(Painter& painter) const {
         for (const ImDrawCmd& command : list->CmdBuffer) {
             const ImVec4& clip = command.ClipRect;
             painter.PushClip({{clip.x, height - clip.w}, {clip.z, height - clip.y}});
-            const auto cornerAt = [&](unsigned place) {
-                const ImDrawVert& vertex = list->VtxBuffer[static_cast<int>(
-                    command.VtxOffset + list->IdxBuffer[static_cast<int>(command.IdxOffset + place)])];
-                return Vertex{{vertex.pos.x, height - vertex.pos.y},
-                              std::bit_cast<Pixel>(vertex.col),
-                              {vertex.uv.x, vertex.uv.y}};
-            };
-            const auto isSame = [&](unsigned place, unsigned other) {
-                return list->IdxBuffer[static_cast<int>(command.IdxOffset + place)] ==
-                       list->IdxBuffer[static_cast<int>(command.IdxOffset + other)];
-            };
-            const auto* texture = static_cast<const Texture*>(command.GetTexID());
-            for (unsigned first = 0; first + 3 <= command.ElemCount; first += 3) {
-                std::vector<Vertex> corners{cornerAt(first), cornerAt(first + 1), cornerAt(first + 2)};
-                // A letter comes as two triangles. In one piece it gets whole pixels, and loses no stroke.
-                if (first + 6 <= command.ElemCount && isSame(first, first + 3) && isSame(first + 2, first + 4)) {
-                    corners.push_back(cornerAt(first + 5));
-                    first += 3;
-                }
-                painter.DrawPolygon(texture, corners);
-            }
+            DrawTriangles(painter, *list, command, height);
             painter.PopClip();
         }
     }
