@@ -29,36 +29,20 @@ void InstallBindings(Container& container) {
     container.Bind<BootInvoker>().Order(-100);
     container.Bind<GameManager>().As<IGameManager>();
 
-    // Texts, windows and the main scene.
     InstallLocalisation(container);
     InstallWindows(container);
     container.Bind<SceneLoader>();
-
-    // Signing in.
     InstallSigningIn(container);
-
-    // The balance: its provider, then its models.
-    InstallPublicModels(container);
-
-    // The player's state: its provider, then its models.
-    InstallDataModel(container);
-
-    // Keeping in step with the server.
+    InstallPublicModels(container);  // the balance
+    InstallDataModel(container);     // the player's state
     InstallSyncManager(container);
-
-    // Icons and other content.
     container.Bind<SpriteAtlasManager>();
     InstallAssetService(container);
     InstallPictures(container);
-
-    // The services that talk to the server.
     InstallNetServices(container);
-
-    // Time. The clock must be there to hear the server's first answer, long before anyone asks it.
     container.Bind<TimeConvertUtil>();
+    // The clock must be there to hear the server's first answer, long before anyone asks it.
     container.Bind<TimeManager>().Eager();
-
-    // Sound.
     InstallSound(container);
 
     // The upper floors. Each binds its own classes, so a new class needs no line here.

@@ -28,23 +28,12 @@
 namespace Ombrel::Tuppet::GameInstaller {
 
 void InstallBindings(Container& container, const GameSettings& settings) {
-    // The player's state.
-    InstallPrivateModels(container);
-
-    // The balance.
-    InstallGamePublicModels(container);
-
-    // The configuration.
+    InstallPrivateModels(container);     // the player's state
+    InstallGamePublicModels(container);  // the balance
     container.Bind<GameConfig>(settings).As<IMainConfig, IDevToDevConfig, IAnalyticsConfig, IADSConfig, IGameInfo>();
     container.Bind<SFX>().Eager();
-
-    // Formulas.
     InstallBalanceProviders(container);
-
-    // Windows.
     InstallGameWindows(container);
-
-    // Services.
     container.Bind<SyncService>().As<ISyncService, IStoredModelSource>();
 
     // The upper floors. Each binds its own classes, so a new class needs no line here.

@@ -172,7 +172,7 @@ void BaseEventObserver::OpenWindowOrTutorial(int id, int eventId) {
     const IEventTutorials* tutorials = _tutorials.TryGet();
     if (tutorial.empty() || (tutorials && tutorials->TutorialCompleted(tutorial))) return OpenWindow(id, eventId);
     _signals->Fire(StartTutorialSignal{tutorial});
-    // It may have to wait for another one, or none starts in this run.
+    // The tutorial did not start: another one is running, or tutorials are switched off. The window needs none.
     if (tutorials && !tutorials->IsActiveTutorial(tutorial)) OpenWindow(id, eventId);
 }
 

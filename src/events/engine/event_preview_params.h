@@ -9,11 +9,9 @@ namespace Ombrel::Engine {
 struct EventPreviewParams : BaseWindowParams {
     std::string TitleKeyTxt;
     std::string DescriptionKeyTxt;
-    std::string DescriptionTitleKeyTxt;
     std::string BigSpriteKey;
     /// The event's theme, in lower case; it chooses the sounds.
     std::string ThemeKey;
-    std::string ProgressBarTxt;
     /// The item whose icon stands for the event's points.
     std::string IconPoints;
     /// What the window counts down to.

@@ -15,7 +15,7 @@ namespace Ombrel::Tuppet {
 
 struct RandomTierCommerceRuleScheme : BaseCommerceRuleScheme {
     int ItemsMaxCount = 0;
-    /// The most of one offer, for each field that the town may have.
+    /// An offer has up to so many items for each field that the town may have.
     float ItemsCountMultiplier = 0;
 };
 RECORD_DERIVED(RandomTierCommerceRuleScheme, BaseCommerceRuleScheme, ItemsMaxCount, ItemsCountMultiplier)

@@ -67,7 +67,7 @@ struct DeliveryUnitScheme {
     std::vector<DeliveryActorPrivateScheme> ActorsData;
     /// The lines that the player owns.
     int AvailableActorsCount = 1;
-    /// Only carried along.
+    /// Not used; a save that has it keeps it.
     std::vector<std::string> AvailableRewardsList;
     /// How many orders have been formed.
     int ActorsPreparedToPackaging = 0;

@@ -15,7 +15,8 @@ ItemPairs GenerateCollectionItemService::GetItem(std::optional<Vec2Int> count) {
     return museum->TryGiveAvailableCollectionItem(count ? DrawCount(count->X, count->Y, *_random) : 1);
 }
 
-/// Each further stage of a collection is open to the pieces that the player has at most so many times.
+// Stage 0 draws among the pieces that the player lacks, stage 1 also among those that he has once, and so on. What he
+// lacks has a chance in every stage, and so comes most often.
 ItemPairs GenerateCollectionItemService::GetItemDefault() {
     std::vector<std::pair<std::string, float>> weights;
     for (const auto& [id, collection] : _collections->Content()) {

@@ -42,7 +42,8 @@ private:
 
     std::optional<MuseumCollectionDataProvider> _museum;
     std::optional<MuseumDrip> _drip;
-    /// What a killed game still owed is credited in the midst of the next one's saved state, and long before its town.
+    // The next start credits what a killed game still owed. That is before the saved state of the museum is known, and
+    // long before the town stands, in which quests could count it.
     std::vector<std::string> _receivedEarly;
     std::vector<std::string_view> _untold;
     bool _isStateKnown = false;

@@ -41,7 +41,7 @@ public:
 
     RiverStationState State() const { return _state; }
     const RiverStationUnitScheme& Data() const { return _data; }
-    /// Of the rest.
+    /// Counts down the rest between two games.
     Countdown& Timer() { return _timer; }
 
     /// Reports a new game.

@@ -148,7 +148,7 @@ BigBuildingEventObserver::Slot BigBuildingEventObserver::ProgressHandler::SkipOr
     open->SetOnHold(_owner._time->CurrentTime(), _owner.PublicScheme().Config.OrderHoldTime);
     open->LinkBaseOrder(GetNewBaseOrder());
     _owner._model->SaveChanges();
-    // Whoever shows a mark for orders that can be filled looks again.
+    // The stock is as before. But its signal has all who mark orders that can be filled look at the new order.
     _owner._signals->Fire(StockChangedSignal(CurrencyName::Experience, 0));
     return open;
 }

@@ -70,7 +70,7 @@ void PrizeRouletteActionsObserver::CreateActionTimer(const PrizeRoulettePublicSc
 
 void PrizeRouletteActionsObserver::RemoveAction(const std::string& id) {
     if (!IsActionExists(id)) return;
-    // The callback of the timer holds the id.
+    // A copy: `id` may belong to the callback of the very timer that is erased below.
     const std::string ended = id;
     std::erase_if(_activeActions, [&](const auto& action) { return action->Id == ended; });
     _prizeRouletteTimersMap.erase(ended);

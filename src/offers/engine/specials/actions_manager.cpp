@@ -74,7 +74,7 @@ void ActionsManager::TryRemoveInactiveActions() {
 
 void ActionsManager::TryRenewAction(const ActionPublicScheme& action, const Action& saved) {
     if (saved->BelongsCyclicGroup || action.Type == ActionTypes::Trigger || action.StartDate == DateTime()) return;
-    // The runs of a repeating action move on from its date.
+    // The saved start of a repeating action has moved on from run to run, so only a later date is a new one.
     const bool isNew =
         action.Periodicity > 0 ? saved->StartDate < action.StartDate : saved->StartDate != action.StartDate;
     if (!isNew) return;
@@ -85,7 +85,8 @@ void ActionsManager::TryRenewAction(const ActionPublicScheme& action, const Acti
 void ActionsManager::TryRemoveCompletedActions() {
     const DateTime now = _time->CurrentDateTime();
     for (const Action& saved : _saved->GetActions()) {
-        // What repeats and still fits the player has its next run by now; what is bought out waits for it.
+        // A repeating action that still fits the player was given its next run when the new ones started. One that is
+        // bought out gets it later, by this record.
         const ActionPublicScheme& action = *_balance->GetAction(saved->Id);
         if (saved->EndDate() > now || (saved->Periodicity > 0 && _booking->IsSoldOut(action))) continue;
         // Without a date of its own, only the record tells that the offer has had its one run.
@@ -100,7 +101,7 @@ void ActionsManager::StartObservation() {
     for (const Action& saved : _saved->GetActions()) {
         const ActionPublicScheme& action = *_balance->GetAction(saved->Id);
         _booking->Prepare(action);
-        // What an earlier run may have left out.
+        // The game may have ended between the last purchase and this gift.
         _booking->GrantRedeemReward(action);
         if (!TryHandlePurchasedAction(action)) onSale.push_back(saved);
     }

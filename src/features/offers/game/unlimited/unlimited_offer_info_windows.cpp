@@ -215,7 +215,7 @@ Task<> BasePlacedOfferWindowController::Collect(const std::string& takenStep) {
 }
 
 void BasePlacedOfferWindowController::Place(const std::vector<Card::Params>& steps) {
-    // What a build that was cut short has left over goes too.
+    // Also cards that are left of a build which was cut short.
     std::erase_if(_placedElements, [&](const Placed& placed) {
         const bool isWanted = std::ranges::any_of(
             steps, [&](const Card::Params& step) { return placed.Element && placed.Element->Id() == step.Step->Id; });
@@ -223,7 +223,7 @@ void BasePlacedOfferWindowController::Place(const std::vector<Card::Params>& ste
         return !isWanted;
     });
 
-    // What has no place yet comes when there is one.
+    // Steps beyond the last place are shown once earlier ones are taken.
     for (int place = 0; place < std::min(std::ssize(steps), std::ssize(_placementPoints)); ++place) {
         Card* card = FindCard(steps[place].Step->Id);
         if (!card) {
