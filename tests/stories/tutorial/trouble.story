@@ -36,3 +36,15 @@ expect pressable ServerMaintenanceWindow/Exit
 open ForceExitGameWindow popup
 tap ForceExitGameWindow/Exit
 expect no game
+
+# A lesson whose building is finished under an open window lets the player close that first.
+player busy
+start level 11 with tutorial
+leave
+trigger 20
+look at unit s_market
+tap unit s_market
+count unit_built museum 1
+wait 5s
+tap MarketWindow/Close
+follow until taught Museum
