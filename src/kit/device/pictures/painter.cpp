@@ -2,11 +2,15 @@
 
 #include "kit/base/log.h"
 #include "kit/device/display.h"
+#include "kit/device/pictures/card_memory.h"
 #include "kit/device/pictures/convex_piece.h"
 #include "kit/device/sdl_internal.h"
 
 namespace Ombrel::Kit {
 namespace {
+
+// The town takes up to 250 MB, and a window some 50.
+constexpr std::size_t UsualTextureMemory = 320 << 20;
 
 static_assert(sizeof(Vertex) == sizeof(SDL_Vertex) && offsetof(Vertex, Tint) == offsetof(SDL_Vertex, color) &&
               offsetof(Vertex, Uv) == offsetof(SDL_Vertex, tex_coord));
@@ -72,11 +76,18 @@ Pixel ToPixel(Color color) {
     return {byte(color.R), byte(color.G), byte(color.B), byte(color.A)};
 }
 
-Painter::Painter(Display& display) : _display(display), _targetSize(display.Size()), _clips{Rect{{}, _targetSize}} {}
+Painter::Painter(Display& display) : Painter(display, UsualTextureMemory) {}
+
+Painter::Painter(Display& display, std::size_t textureMemory)
+    : _display(display),
+      _memory(std::make_unique<CardMemory>(textureMemory)),
+      _targetSize(display.Size()),
+      _clips{Rect{{}, _targetSize}} {}
 
 Painter::~Painter() = default;
 
 void Painter::BeginFrame(Color background) {
+    _memory->BeginFrame();
     _drawCalls = 0;
     _opacity = 1;
     _targetSize = _display.Size();
@@ -170,7 +181,8 @@ void Painter::DrawInto(Texture& target, Color background, FunctionRef<void()> dr
     if (!target.IsTarget()) throw std::logic_error("Only a target texture can be drawn into");
     Flush();
     Upload(target);
-    if (!target._uploaded) return;
+    SDL_Texture* handle = target._copy->Handle.get();
+    if (!handle) return;
 
     SDL_Renderer* renderer = _display.Renderer().get();
     SDL_Texture* outerTarget = SDL_GetRenderTarget(renderer);
@@ -178,7 +190,7 @@ void Painter::DrawInto(Texture& target, Color background, FunctionRef<void()> dr
     const Vec2 outerSize = std::exchange(_targetSize, size);
     const float outerOpacity = std::exchange(_opacity, 1);
     std::vector<Rect> outerClips = std::exchange(_clips, {Rect{{}, size}});
-    SDL_SetRenderTarget(renderer, target._uploaded.get());
+    SDL_SetRenderTarget(renderer, handle);
     Clear(background);
 
     Guarded("Drawing into a texture failed", draw);
@@ -201,39 +213,54 @@ Bitmap Painter::ReadPixels() {
 
 void Painter::Use(const Texture* texture, Blend blend) {
     if (texture) Upload(*texture);
-    if ((texture ? texture->_uploaded.get() : nullptr) == _texture.get() && blend == _blend) return;
+    if ((texture ? texture->_copy->Handle.get() : nullptr) == _texture.get() && blend == _blend) return;
     Flush();
-    _texture = texture ? texture->_uploaded : nullptr;
+    _texture = texture ? texture->_copy->Handle : nullptr;
     _textureSize = texture ? texture->Size() : Vec2{1, 1};
     _blend = blend;
     _isPremultiplied = texture && texture->IsTarget() && !_display.IsSoftware();
 }
 
 void Painter::Upload(const Texture& texture) {
-    const std::shared_ptr<SDL_Renderer>& renderer = _display.Renderer();
-    if (texture._uploadedTo != renderer.get() || texture._generation != _display.TextureGeneration()) {
-        const int access = texture.IsTarget() ? SDL_TEXTUREACCESS_TARGET : SDL_TEXTUREACCESS_STATIC;
-        SDL_Texture* made = SDL_CreateTexture(renderer.get(), PixelFormat, access, texture.Width(), texture.Height());
-        if (!made) Log::Error("No texture could be made: {0}", SDL_GetError());
-        SDL_SetTextureScaleMode(made, SDL_ScaleModeLinear);
-
-        // A renderer takes its textures with it, so each keeps it alive.
-        texture._uploaded = {made, [renderer](SDL_Texture* old) { SDL_DestroyTexture(old); }};
-        texture._uploadedTo = renderer.get();
-        texture._generation = _display.TextureGeneration();
-        if (!texture.IsTarget()) texture._edited = PixelArea{0, 0, texture.Width(), texture.Height()};
-
-        // Otherwise the first zoom out would send the halves of all the town's pages within one frame.
-        if (texture._halved) Upload(*texture._halved);
-    }
+    if (!IsOnCard(texture)) MakeCopy(texture);
+    _memory->MarkDrawn(*texture._copy);
     if (!texture._edited) return;
 
     const PixelArea area = *std::exchange(texture._edited, std::nullopt);
     if (area.Width <= 0 || area.Height <= 0) return;
     Flush();
     const SDL_Rect place{area.X, area.Y, area.Width, area.Height};
-    SDL_UpdateTexture(texture._uploaded.get(), &place, &texture._pixels.At(area.X, area.Y),
+    SDL_UpdateTexture(texture._copy->Handle.get(), &place, &texture._pixels.At(area.X, area.Y),
                       BytesPerRow(texture._pixels));
+}
+
+bool Painter::IsOnCard(const Texture& texture) const {
+    const CardCopy* copy = texture._copy.get();
+    return copy && copy->Renderer == _display.Renderer().get() && copy->Generation == _display.TextureGeneration();
+}
+
+void Painter::MakeCopy(const Texture& texture) {
+    const std::shared_ptr<SDL_Renderer>& renderer = _display.Renderer();
+    const int access = texture.IsTarget() ? SDL_TEXTUREACCESS_TARGET : SDL_TEXTUREACCESS_STATIC;
+    SDL_Texture* made = SDL_CreateTexture(renderer.get(), PixelFormat, access, texture.Width(), texture.Height());
+    if (!made) Log::Error("No texture could be made: {0}", SDL_GetError());
+    SDL_SetTextureScaleMode(made, SDL_ScaleModeLinear);
+
+    // A renderer takes its textures with it, so each keeps it alive.
+    texture._copy = std::make_shared<CardCopy>(
+        CardCopy{.Handle = {made, [renderer](SDL_Texture* old) { SDL_DestroyTexture(old); }},
+                 .Renderer = renderer.get(),
+                 .Generation = _display.TextureGeneration(),
+                 .Bytes = texture._pixels.Pixels().size_bytes()});
+    if (texture.IsTarget()) return;
+    texture._edited = PixelArea{0, 0, texture.Width(), texture.Height()};
+    _memory->Add(texture._copy);
+
+    // Both sizes come and stay together: a zoom would otherwise send the other size of all the town's pages within one
+    // frame.
+    if (!texture._halved) return;
+    Upload(*texture._halved);
+    texture._halved->_copy->LastFrame = texture._copy->LastFrame;
 }
 
 void Painter::Flush() {

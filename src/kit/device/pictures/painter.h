@@ -5,8 +5,11 @@
 #include "kit/device/pictures/affine.h"
 #include "kit/device/pictures/texture.h"
 
+struct SDL_Texture;
+
 namespace Ombrel::Kit {
 
+class CardMemory;
 class Display;
 
 enum class Blend { Normal, Additive };
@@ -26,6 +29,9 @@ Pixel ToPixel(Color color);
 class Painter {
 public:
     explicit Painter(Display& display);
+
+    /// Once textures take more bytes of the graphics card than that, those not drawn for longest leave it for a while.
+    Painter(Display& display, std::size_t textureMemory);
     ~Painter();
 
     void BeginFrame(Color background);
@@ -69,12 +75,15 @@ private:
     void Append(std::span<const Vertex> corners);
     void Use(const Texture* texture, Blend blend);
     void Upload(const Texture& texture);
+    bool IsOnCard(const Texture& texture) const;
+    void MakeCopy(const Texture& texture);
     void Flush();
     void SnapToPixels();
     void Clear(Color background);
     void ApplyClip();
 
     Display& _display;
+    const std::unique_ptr<CardMemory> _memory;
     Vec2 _targetSize;
     std::vector<Rect> _clips;
     float _opacity = 1;

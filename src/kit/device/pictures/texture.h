@@ -3,10 +3,9 @@
 #include "kit/base/geometry.h"
 #include "kit/device/pictures/bitmap.h"
 
-struct SDL_Renderer;
-struct SDL_Texture;
-
 namespace Ombrel::Kit {
+
+struct CardCopy;
 
 /// A picture that the `Painter` can draw. It needs no display: it goes to the graphics card when it is first drawn.
 class Texture {
@@ -48,10 +47,8 @@ private:
     mutable Looks _grey, _silhouette;
     mutable std::unique_ptr<Texture> _halved;
 
-    // The copy on the graphics card, which the painter keeps up.
-    mutable std::shared_ptr<SDL_Texture> _uploaded;
-    mutable const SDL_Renderer* _uploadedTo = nullptr;
-    mutable int _generation = 0;
+    // The copy on the graphics card, which the painter keeps up, and lets go of when it is long unseen.
+    mutable std::shared_ptr<CardCopy> _copy;
     mutable std::optional<PixelArea> _edited;
 };
 

@@ -111,6 +111,38 @@ TEST_F(Pictures, AnEditedTextureShowsFromItsNextUseOn) {
     EXPECT_THAT(drawn, testing::StartsWith("rrrrbbbb ."));
 }
 
+TEST_F(Pictures, ThoseLongUnseenMakeRoomOnTheGraphicsCardAndComeBack) {
+    struct Page {
+        Texture Whole{Bitmap(Square, Square, {0, 0, 255, 255})};
+        Pixel& Corner = Whole.Edit({0, 0, Square, Square}).At(3, 5);
+    };
+    constexpr std::size_t Room = 2 * Square * Square * sizeof(Pixel);
+    Painter painter(display, Room);
+    const Rect corner{{}, {Square, Square}};
+    const auto shown = [&](const Texture& texture) {
+        painter.BeginFrame({0, 0, 0});
+        painter.DrawQuad(texture, {0, 0, texture.Width(), texture.Height()}, corner, {}, {1, 1, 1, 1});
+        return painter.ReadPixels().At(3, Side * Square - 5);
+    };
+    const Pixel blue{0, 0, 255, 255}, red{255, 0, 0, 255}, green{0, 255, 0, 255};
+
+    Texture target(Square, Square);
+    painter.DrawInto(target, {0, 1, 0}, [] {});
+    Page unseen, seen, further;
+    const Texture& half = seen.Whole.Halved();
+    shown(Page().Whole);
+    shown(unseen.Whole);
+    shown(seen.Whole);
+    for (int frame = 0; frame < 100; ++frame) shown(half);
+
+    // Changed behind the painter's back, which shows only in what is sent anew.
+    unseen.Corner = seen.Corner = red;
+    shown(further.Whole);
+    EXPECT_EQ(shown(seen.Whole), blue) << "It was on the screen all the time, at half its size";
+    EXPECT_EQ(shown(unseen.Whole), red);
+    EXPECT_EQ(shown(target), green);
+}
+
 TEST_F(Pictures, GreyAndOutlineCostASpriteAndNotItsPage) {
     const Sprite flag = Flag();
     const PixelArea corner{Square - 1, Square - 1, 3, 2};
