@@ -16,3 +16,13 @@ follow until taught Port
 expect visible Line0/Box0/Check
 tap PortWindow/Close
 expect no window
+
+# It lets the player close another window first.
+player ann
+start level 16
+tap Places/Market
+tutorial Port
+wait 4s
+tap MarketWindow/Close
+follow until no tutorial
+expect window PortWindow
