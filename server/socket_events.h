@@ -19,6 +19,11 @@ struct SocketError {
     std::string Message;
 };
 
+/// What a handler returns for a request that the rules do not allow.
+inline std::unexpected<SocketError> Refused(std::string reason) {
+    return std::unexpected(SocketError{409, std::move(reason)});
+}
+
 /// A member of a request's data; the type's default where it is absent or does not fit. No player, event or room has
 /// the id 0 or an empty one.
 template <class T>

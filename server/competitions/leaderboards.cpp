@@ -15,10 +15,6 @@ using Map = Value::Map;
 constexpr int LeastOfRival = 4;
 constexpr int MostOfRival = 120;
 
-std::unexpected<SocketError> Refused(std::string reason) {
-    return std::unexpected(SocketError{409, std::move(reason)});
-}
-
 }  // namespace
 
 Leaderboards::Leaderboards(Api& api) : _api(api), _database(api.Storage()) {

@@ -16,10 +16,6 @@ constexpr int HighestLevel = 999;
 constexpr int BestRivalFactor = 24;
 constexpr int LevelOfThatFactor = 10;
 
-std::unexpected<SocketError> Refused(std::string reason) {
-    return std::unexpected(SocketError{409, std::move(reason)});
-}
-
 int IntOf(const Value& number) { return ClampToInt(number.AsInteger()); }
 
 std::string NameOf(std::int64_t roomId) { return Format("room-{0}", roomId); }

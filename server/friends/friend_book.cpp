@@ -17,10 +17,6 @@ constexpr std::int64_t SecondsInDay = 24 * 60 * 60;
 constexpr std::size_t LongestLocationId = 64;
 constexpr std::size_t LongestUnitData = 1024;
 
-std::unexpected<SocketError> Refused(std::string reason) {
-    return std::unexpected(SocketError{409, std::move(reason)});
-}
-
 Value DateOf(std::int64_t unixSeconds) { return DateTime::FromUnixSeconds(unixSeconds).ToText(); }
 
 std::vector<int> Ids(const Rows& rows) {

@@ -8,11 +8,6 @@
 #include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Tuppet {
-namespace {
-
-float Seconds(int milliseconds) { return static_cast<float>(milliseconds) / 1000; }
-
-}  // namespace
 
 COMPONENT(BestRewardMaterialWindowController)
 

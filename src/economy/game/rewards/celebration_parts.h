@@ -24,6 +24,8 @@ class MaterialItemBehaviour;
 MaterialItemBehaviour& MakeRewardEntry(const MaterialItemBehaviour& source, SceneObject& parent, const ItemPair& entry,
                                        bool isUnit);
 
+inline float Seconds(int milliseconds) { return static_cast<float>(milliseconds) / 1000; }
+
 /// These two hide their target at once and play.
 Tween PopIn(SceneObject& object, float delay);
 Tween FadeIn(OpacityGroup& group, float delay, float seconds);

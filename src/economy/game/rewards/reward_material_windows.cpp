@@ -13,8 +13,6 @@
 namespace Ombrel::Tuppet {
 namespace {
 
-float Seconds(int milliseconds) { return static_cast<float>(milliseconds) / 1000; }
-
 /// An empty row leaves its room to the other, and a long one is drawn smaller.
 void FitRow(SceneObject& row, int entriesThatFit) {
     const float scale = static_cast<float>(entriesThatFit) / std::max<float>(entriesThatFit, row.Children().size());

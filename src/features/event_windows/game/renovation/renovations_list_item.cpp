@@ -7,21 +7,6 @@
 #include "state/engine/player/level_available.h"
 
 namespace Ombrel::Tuppet {
-namespace {
-
-constexpr float AppearSeconds = 0.4f;
-constexpr float DisappearSeconds = 0.25f;
-
-Curve AppearCurve() {
-    return Curve({{0, 0, 0, 0},
-                  {0.332f, 0.9431552f, 0.6970305f, 0.6970305f},
-                  {0.6295148f, 0.9889103f, -0.0349564f, -0.0349564f},
-                  {1.0041789f, 1, 0.1842328f, 0.1842328f}});
-}
-
-Curve DisappearCurve() { return Curve({{0, 0, -1.1544099f, -1.1544099f}, {0.5f, 1, 0.7319877f, 0.7319877f}}); }
-
-}  // namespace
 
 COMPONENT(RenovationsListItem)
 
@@ -114,16 +99,14 @@ void RenovationsListItem::Appear() {
     _appear.Kill();
     appearableContent->SetAlpha(1);
     SceneObject& view = appearableContent->Object();
-    const bool isSeen = Object().IsActiveInScene();
-    view.SetLocalScale(isSeen ? Vec2() : Vec2(1, 1));
-    if (isSeen) _appear = ScaleTo(view, {1, 1}, AppearSeconds).Eased(AppearCurve()).Play();
+    if (!Object().IsActiveInScene()) return view.SetLocalScale({1, 1});
+    _appear = PopUpCard(view).Play();
 }
 
 void RenovationsListItem::Disappear() {
     _appear.Kill();
     if (!Object().IsActiveInScene()) return appearableContent->SetAlpha(0);
-    _appear = ScaleTo(appearableContent->Object(), {0, 0}, DisappearSeconds)
-                  .Eased(DisappearCurve())
+    _appear = ShrinkCard(appearableContent->Object())
                   .OnComplete([this] { appearableContent->SetAlpha(0); })
                   .BoundTo(this)
                   .Play();

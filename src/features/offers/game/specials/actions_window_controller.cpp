@@ -21,12 +21,6 @@ namespace {
 constexpr auto DefaultPage = "Windows/Actions/BankOfferActionWindow";
 constexpr float CentreScale = 0.85f;
 
-const Curve AppearCurve({{0, 0, 0, 0},
-                         {0.332f, 0.94315517f, 0.6970305f, 0.6970305f},
-                         {0.6295148f, 0.9889103f, -0.034956377f, -0.034956377f},
-                         {1.0041789f, 1, 0.18423282f, 0.18423282f}});
-const Curve DisappearCurve({{0, 0, -1.1544099f, -1.1544099f}, {0.5f, 1, 0.7319877f, 0.7319877f}});
-
 }  // namespace
 
 COMPONENT(ActionsScrollItem)
@@ -53,13 +47,12 @@ void ActionsScrollItem::SetDistance(float distance) {
 
 void ActionsScrollItem::Appear() {
     _appearing.Kill();
-    _content->SetLocalScale({});
-    _appearing = ScaleTo(*_content, {1, 1}, 0.4f).Eased(AppearCurve).Play();
+    _appearing = PopUpCard(*_content).Play();
 }
 
 void ActionsScrollItem::Disappear() {
     _appearing.Kill();
-    _appearing = ScaleTo(*_content, {}, 0.25f).Eased(DisappearCurve).Play();
+    _appearing = ShrinkCard(*_content).Play();
 }
 
 // ---- The window

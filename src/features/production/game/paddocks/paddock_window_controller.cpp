@@ -12,6 +12,7 @@
 #include "core/engine/signals/window_signals.h"
 #include "core/game/currency_name.h"
 #include "economy/engine/buying/base_buy_item_windows.h"
+#include "economy/engine/rewards/default_reward_action_component.h"
 #include "economy/game/items/item_provider.h"
 #include "economy/game/stock/stock_service.h"
 #include "events/engine/events_point_aggregator.h"
@@ -32,15 +33,10 @@ Tween Slide(ProgressBar& bar, float share, float speed) {
     return TweenOf(bar, &ProgressBar::Share, &ProgressBar::SetShare, share, 0).AtSpeed(speed).Play();
 }
 
-Vec2 Turned(Vec2 way, float degrees) {
-    const float angle = degrees * std::numbers::pi_v<float> / 180;
-    return way * std::cos(angle) + Vec2{-way.Y, way.X} * std::sin(angle);
-}
-
 /// Swings out sideways, and drops into the origin.
 Route SwingFrom(Vec2 start) {
-    const float side = start.X < 0 ? -1 : 1;
-    return Route::Arc(start, start + Turned(-start, 60 * side) * 0.25f, Turned(-start, 155 * side) * 0.8f, {});
+    constexpr FlightCurve Swing{.A_Deg = 60, .A_Length = 0.25f, .B_Deg = 155, .B_Length = 0.8f};
+    return Swing.Between(start, {}, start);
 }
 
 }  // namespace

@@ -13,6 +13,10 @@ protected:
     ~IAppearableItem() = default;
 };
 
+/// How a card pops up from nothing, and shrinks to it. Neither is playing yet.
+Tween PopUpCard(SceneObject& card);
+Tween ShrinkCard(SceneObject& card);
+
 /// Has the cards of a row appear or disappear one after another, from left to right.
 class AppearExtension : public ScrollExtension {
 public:
