@@ -1,3 +1,5 @@
+#include "features/event_windows/game/trail_pass/trail_pass_task_item.h"
+
 #include "assets/engine/sprite_atlas_manager.h"
 #include "balance/engine/events/trail_passes_public_model.h"
 #include "buildings/game/i_find_unit_service.h"
@@ -9,7 +11,6 @@
 #include "events/engine/i_event_observer.h"
 #include "events/game/event_observer_roles.h"
 #include "events/game/trail_pass/trail_pass_event_observer.h"
-#include "features/event_windows/game/trail_pass/trail_pass_task_subwindow_controller.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/base/wiring/container.h"
 #include "kit/scene/motion/object_tweens.h"
