@@ -73,7 +73,7 @@ def round_button(colours, sign=None, size=48):
     return _sprite(sketch)
 
 
-def bubble(edge):
+def bubble():
     """Its pivot is the tip; the middle of the round part is 37 units above it."""
     sketch = _sheet(62, 70)
     outline = path("M31 66 L20.5 52 C11.9 48 6 39.3 6 29.3 C6 15.5 17.2 4.3 31 4.3 "
@@ -81,7 +81,7 @@ def bubble(edge):
     for radius in range(26, 31):
         sketch.fill(oval(31, 33, radius), "#3b2a1a0d")
     sketch.fill(outline, downwards(4, 54, WHITE, "#fff1d2"))
-    sketch.stroke(outline, edge, 3)
+    sketch.stroke(outline, "#ffc23d", 3)
     return Sprite(sketch.picture(), anchor=(31 * INTERFACE_DENSITY, 66 * INTERFACE_DENSITY))
 
 
@@ -212,8 +212,7 @@ def recipes():
         "minus": bind(round_button, BUTTON_COLOURS["red"], MINUS),
         "confirm": bind(round_button, BUTTON_COLOURS["green"], TICK),
         "knob": bind(round_button, BUTTON_COLOURS["yellow"], size=36),
-        "bubble": bind(bubble, "#ffc23d"),
-        "bubble_waiting": bind(bubble, "#e9d4ad"),
+        "bubble": bubble,
         "hint_tail": hint_tail,
         "check": check,
         "sickle": sickle,
