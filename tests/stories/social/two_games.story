@@ -53,7 +53,7 @@ picture no-requests
 beside expect friends 1
 beside tap FriendsTab
 rename "Applewood"
-beside expect text Friend1/Name "Applewood"
+beside wait for text Friend1/Name "Applewood" within 2s
 
 # A gift is sent once a day, and paid once.
 beside tap Friend1/Gift
