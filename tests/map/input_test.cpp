@@ -122,6 +122,19 @@ TEST_F(MapInput, TellsGesturesApart) {
     }
 }
 
+TEST_F(MapInput, TakesATapOverASlowFrameForATap) {
+    signals.Fire<GameStartedSignal>();
+    Play("a+50");
+    Step(1, 0.25);
+    EXPECT_EQ(Play("a-50"), "hold finish") << "the finger was still down after it";
+
+    Play("a+50");
+    input.Post(PointerEvent{.Phase = PointerPhase::Up, .Position = {50, 90}, .Id = 0});
+    heard.clear();
+    Step(1, 0.25);
+    EXPECT_EQ(heard, "click clicked finish ");
+}
+
 TEST_F(MapInput, MeasuresPinchesAndGoesOnWithoutAJump) {
     signals.Fire<GameStartedSignal>();
     Play("a+100 | b+150 | a>90 b>180");

@@ -18,7 +18,7 @@ void InputControllerBase::OnCreate() {
         if (!std::exchange(_hasGameStarted, true)) Keep(FrameLoop::Current().On(Phase::Input, [this] { ReadFrame(); }));
     }));
     Keep(_input->Map.Pointer.On([this](const PointerEvent& event) {
-        if (event.IsCancelled) _clickDeadline = 0;
+        if (event.IsCancelled) _clickDeadline = _frameAfterPress = 0;
     }));
 }
 
@@ -73,6 +73,7 @@ bool InputControllerBase::AcceptPress(const Press& press) {
     }
     Tell(&ITouchable::OnTouchDown);
     _clickDeadline = FrameLoop::Current().RealTime() + _clickTimout;
+    _frameAfterPress = FrameLoop::Current().Frame() + 1;
     return true;
 }
 
@@ -96,11 +97,17 @@ void InputControllerBase::FinishPress() {
 }
 
 void InputControllerBase::ClickOrEndHold() {
-    if (FrameLoop::Current().RealTime() >= _clickDeadline) return Announce<HoldFinishSignal>();
+    if (!IsQuickPress()) return Announce<HoldFinishSignal>();
     ClickSignal click;
     click.ClickableClicked = dynamic_cast<IClickable*>(_model->LastMouseDownInputHandler.Get()) != nullptr;
     Announce(click);
     Tell(&IClickable::OnClick);
+}
+
+// A slow frame holds the news of the release back. It must not turn a tap into a hold.
+bool InputControllerBase::IsQuickPress() const {
+    const FrameLoop& loop = FrameLoop::Current();
+    return loop.RealTime() < _clickDeadline || loop.Frame() <= _frameAfterPress;
 }
 
 bool InputControllerBase::IsValid() const {

@@ -65,6 +65,7 @@ private:
     void ReadFrame();
     void Advance(Presses presses);
     void ClickOrEndHold();
+    bool IsQuickPress() const;
     Component* PickHandler(Vec2 pixel) const;
     float InchesFromPressPoint(Vec2 pixel) const;
 
@@ -79,6 +80,7 @@ private:
 
     Inject<InputGate> _gate;
     double _clickDeadline = 0;
+    std::int64_t _frameAfterPress = 0;
     bool _hasGameStarted = false;
     bool _hasModel = false;
 
