@@ -1,6 +1,6 @@
 #pragma once
 
-#include "tools/engine/report/mail_service.h"
+#include "tools/engine/report/base_mail_service.h"
 
 namespace Ombrel::Tuppet {
 

@@ -1,27 +1,20 @@
 #include "ui/components/engine/scrolling/appear_extension.h"
 
 #include "kit/base/tasks/waits.h"
-#include "kit/scene/motion/curve.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
+#include "ui/windows/engine/animations/base_window_animation_component.h"
 
 namespace Ombrel::Engine {
 
 COMPONENT(AppearExtension, Appear, Disappear)
 
 Tween PopUpCard(SceneObject& card) {
-    static const Curve popUp({{0, 0, 0, 0},
-                              {0.332f, 0.94315517f, 0.6970305f, 0.6970305f},
-                              {0.6295148f, 0.9889103f, -0.034956377f, -0.034956377f},
-                              {1.0041789f, 1, 0.18423282f, 0.18423282f}});
     card.SetLocalScale({});
-    return ScaleTo(card, {1, 1}, 0.4f).Eased(popUp);
+    return ScaleTo(card, {1, 1}, 0.4f).Eased(PopUpCurve());
 }
 
-Tween ShrinkCard(SceneObject& card) {
-    static const Curve shrink({{0, 0, -1.1544099f, -1.1544099f}, {0.5f, 1, 0.7319877f, 0.7319877f}});
-    return ScaleTo(card, {}, 0.25f).Eased(shrink);
-}
+Tween ShrinkCard(SceneObject& card) { return ScaleTo(card, {}, 0.25f).Eased(ShrinkCurve()); }
 
 void AppearExtension::OnEnable() {
     if (appearOnEnable) Appear();

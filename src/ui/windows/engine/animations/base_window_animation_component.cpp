@@ -16,6 +16,15 @@ Curve HeldUntilOne(const Curve& curve) {
 
 }  // namespace
 
+Curve PopUpCurve() {
+    return Curve({{0, 0, 0, 0},
+                  {0.332f, 0.94315517f, 0.6970305f, 0.6970305f},
+                  {0.6295148f, 0.9889103f, -0.034956377f, -0.034956377f},
+                  {1.0041789f, 1, 0.18423282f, 0.18423282f}});
+}
+
+Curve ShrinkCurve() { return Curve({{0, 0, -1.1544099f, -1.1544099f}, {0.5f, 1, 0.7319877f, 0.7319877f}}); }
+
 Task<> BaseWindowAnimationComponent::OpenAsync() {
     Object().SetActive(true);
     return Animates(AnimationType::Open) ? AnimateOpenAsync() : Task<>();
@@ -23,17 +32,6 @@ Task<> BaseWindowAnimationComponent::OpenAsync() {
 
 Task<> BaseWindowAnimationComponent::CloseAsync(bool disable) {
     return Animates(AnimationType::Close) ? AnimateCloseAsync(disable) : Task<>();
-}
-
-Curve BaseWindowAnimationComponent::DefaultOpenAnimationCurve() const {
-    return Curve({{0, 0, 0, 0},
-                  {0.332f, 0.94315517f, 0.6970305f, 0.6970305f},
-                  {0.6295148f, 0.9889103f, -0.034956377f, -0.034956377f},
-                  {1.0041789f, 1, 0.18423282f, 0.18423282f}});
-}
-
-Curve BaseWindowAnimationComponent::DefaultCloseAnimationCurve() const {
-    return Curve({{0, 0, -1.1544099f, -1.1544099f}, {0.5f, 1, 0.7319877f, 0.7319877f}});
 }
 
 Curve BaseWindowAnimationComponent::OpenAnimationCurve() const {

@@ -15,6 +15,10 @@ enum class AnimationType { None = 0, Open = 1, Close = 2 };
 FLAG_OPERATORS(AnimationType)
 ENUM_NAMES(AnimationType, None, Open, Close)
 
+/// How windows pop up and shrink away, unless they are told otherwise. The cards of lists do the same.
+Curve PopUpCurve();
+Curve ShrinkCurve();
+
 class IWindowAnimationComponent {
 public:
     virtual ~IWindowAnimationComponent() = default;
@@ -42,8 +46,8 @@ protected:
     virtual Task<> AnimateOpenAsync() = 0;
     virtual Task<> AnimateCloseAsync(bool disable) = 0;
 
-    virtual Curve DefaultOpenAnimationCurve() const;
-    virtual Curve DefaultCloseAnimationCurve() const;
+    virtual Curve DefaultOpenAnimationCurve() const { return PopUpCurve(); }
+    virtual Curve DefaultCloseAnimationCurve() const { return ShrinkCurve(); }
     virtual float DefaultOpenDuration() const { return 0.4f; }
     virtual float DefaultCloseDuration() const { return 0.25f; }
 

@@ -1,4 +1,4 @@
-#include "tools/engine/report/mail_service.h"
+#include "tools/engine/report/base_mail_service.h"
 
 #include <curl/curl.h>
 
