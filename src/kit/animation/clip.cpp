@@ -29,6 +29,7 @@ std::vector<Channel::Key> ReadKeys(Reader& from, const Aspect& aspect, const Sce
     if (!IsListOfKeys(from)) return {{.Reached = aspect.Read(from, object)}};
 
     std::vector<Channel::Key> keys;
+    keys.reserve(from.Size());
     from.ForEach([&](Reader& item) {
         const bool isKey = item.Kind() == ValueKind::List && (item.Size() == 2 || item.Size() == 3);
         if (!isKey) return item.Refuse("[time, value] or [time, value, ease]");
@@ -55,6 +56,7 @@ void ReadChannel(Reader& from, ObjectMove& move) {
 
 Channel ChannelOfFrames(std::span<const SpriteRef> frames, float seconds) {
     Channel channel{Aspect::Find("sprite")};
+    channel.Keys.reserve(frames.size());
     const float secondsEach = seconds / static_cast<float>(frames.size());
     for (const SpriteRef& frame : frames)
         channel.Keys.push_back({secondsEach * static_cast<float>(channel.Keys.size()), frame});
@@ -89,6 +91,8 @@ void ObjectMove::ReadFrom(Reader& from) {
         namesObject = true;
     });
     if (!namesObject) return from.Complain("a move needs an \"object\"");
+    // Before the whole view stands there is no object yet. The move is then read again.
+    if (!Object) return;
     from.ForEach([&](Reader& member) {
         if (member.Key() != "object") ReadChannel(member, *this);
     });

@@ -14,30 +14,41 @@ public:
     ChartChecker(const StateChart& chart, Reader& from) : _chart(chart), _from(from) {}
 
     void Check() {
-        CheckExits(_chart.Exits, "exits");
+        CheckExits(_chart.Exits, "");
         for (const auto& [name, state] : _chart.States) {
-            const std::string path = "states." + name;
-            if (state.ClipName != "") Expect("clip", state.ClipName.value_or(name), _chart.Clips.Keys(), path);
-            if (!state.SpeedBy.empty()) Expect("parameter", state.SpeedBy, _chart.Parameters.Keys(), path);
-            CheckExits(state.Exits, path + ".exits");
+            const std::string& clip = state.ClipName ? *state.ClipName : name;
+            if (state.ClipName != "" && !_chart.Clips.Contains(clip))
+                Complain("states." + name, "clip", clip, _chart.Clips.Keys());
+            if (!state.SpeedBy.empty() && !_chart.Parameters.Contains(state.SpeedBy))
+                Complain("states." + name, "parameter", state.SpeedBy, _chart.Parameters.Keys());
+            CheckExits(state.Exits, name);
         }
     }
 
 private:
-    void CheckExits(std::span<const ChartExit> exits, std::string_view pathOfList) {
-        std::vector<std::string> parameters = _chart.Parameters.Keys();
-        std::ranges::copy(_chart.Triggers, std::back_inserter(parameters));
-        for (std::size_t index = 0; index < exits.size(); ++index) {
-            const std::string path = Format("{0}[{1}]", pathOfList, index);
-            Expect("state", exits[index].To, _chart.States.Keys(), path);
-            for (const ChartCondition& asked : exits[index].When)
-                Expect("parameter", asked.Parameter, parameters, path);
+    /// Those of the whole chart have no state.
+    void CheckExits(std::span<const ChartExit> exits, std::string_view state) {
+        const auto pathOf = [&](const ChartExit& exit) {
+            return Format(state.empty() ? "exits[{1}]" : "states.{0}.exits[{1}]", state, &exit - exits.data());
+        };
+        for (const ChartExit& exit : exits) {
+            if (!_chart.States.Contains(exit.To)) Complain(pathOf(exit), "state", exit.To, _chart.States.Keys());
+            for (const auto& [asked, comparison, number] : exit.When) {
+                if (!_chart.Parameters.Contains(asked) && !_chart.IsTrigger(asked))
+                    Complain(pathOf(exit), "parameter", asked, ParametersAndTriggers());
+            }
         }
     }
 
-    void Expect(std::string_view kind, std::string_view name, const std::vector<std::string>& known,
-                std::string_view path) {
-        if (std::ranges::find(known, name) == known.end()) _from.ComplainAt(path, UnknownName(kind, name, known));
+    std::vector<std::string> ParametersAndTriggers() const {
+        std::vector<std::string> names = _chart.Parameters.Keys();
+        names.insert(names.end(), _chart.Triggers.begin(), _chart.Triggers.end());
+        return names;
+    }
+
+    void Complain(std::string_view path, std::string_view kind, std::string_view name,
+                  std::span<const std::string> known) {
+        _from.ComplainAt(path, UnknownName(kind, name, known));
     }
 
     const StateChart& _chart;

@@ -4,7 +4,7 @@ namespace Ombrel::Kit {
 namespace {
 
 struct Register {
-    std::map<std::string, ComponentType, std::less<>> ByName;
+    std::unordered_map<std::string, ComponentType, TextHash, std::equal_to<>> ByName;
     std::unordered_map<std::type_index, const ComponentType*> ByClass;
 };
 
@@ -40,6 +40,7 @@ const ComponentType* ComponentTypes::Of(const Component& component) {
 std::vector<std::string> ComponentTypes::Names() {
     std::vector<std::string> names;
     for (const auto& [name, type] : TheRegister().ByName) names.push_back(name);
+    std::ranges::sort(names);
     return names;
 }
 

@@ -66,14 +66,18 @@ bool TemplateReader::Expect(bool isRight, const Value& value, std::string_view e
 Component& TemplateReader::ComponentOn(SceneObject& object, std::string_view typeName) {
     const ComponentType* type = ComponentTypes::Find(typeName);
     if (!type) throw std::logic_error("No component is registered as " + std::string(typeName));
+    return ComponentOn(object, *type);
+}
+
+Component& TemplateReader::ComponentOn(SceneObject& object, const ComponentType& type) {
     for (const auto& component : object.Components()) {
-        if (ComponentTypes::Of(*component) == type) return *component;
+        if (ComponentTypes::Of(*component) == &type) return *component;
     }
     // Whoever uses a shared button says "Button", whichever kind of button it is.
     for (const auto& component : object.Components()) {
-        if (type->Covers(*component)) return *component;
+        if (type.Covers(*component)) return *component;
     }
-    return object.Add(type->Make());
+    return object.Add(type.Make());
 }
 
 void TemplateReader::SetField(Component& component, std::string_view name, const Value& value) {
@@ -148,7 +152,7 @@ void TemplateReader::Apply(const Value& node, SceneObject& object) {
 
     if (const Value* key = node.Find("use")) ApplyUse(*key, object);
     for (const auto& [key, value] : node.AsMap()) {
-        if (ComponentTypes::Find(key)) ComponentOn(object, key);
+        if (const ComponentType* type = ComponentTypes::Find(key)) ComponentOn(object, *type);
     }
     if (const Value* children = node.Find("children")) AddChildren(*children, object);
     for (const auto& [key, value] : node.AsMap()) ApplyKey(key, value, object);
@@ -168,7 +172,7 @@ void TemplateReader::ApplyKey(const std::string& key, const Value& value, SceneO
     if (key == "use" || key == "children") return;
     if (key == "change") return ChangeChildren(value, object);
     if (key == "active") return ApplyActive(value, object);
-    if (ComponentTypes::Find(key)) return ApplyFields(ComponentOn(object, key), value);
+    if (const ComponentType* type = ComponentTypes::Find(key)) return ApplyFields(ComponentOn(object, *type), value);
 
     const auto defined = _templates._shorthands.find(key);
     if (defined == _templates._shorthands.end()) return FailUnknown(value, "component or key", key, KnownKeys());

@@ -6,6 +6,7 @@ namespace Ombrel::Kit {
 
 class Component;
 class SceneObject;
+struct ComponentType;
 class ViewTemplates;
 struct TemplateFile;
 
@@ -66,6 +67,7 @@ private:
 
     void ApplyFile(std::shared_ptr<const TemplateFile> file, SceneObject& object);
     void Apply(const Value& node, SceneObject& object);
+    static Component& ComponentOn(SceneObject& object, const ComponentType& type);
     void ApplyUse(const Value& key, SceneObject& object);
     void ApplyKey(const std::string& key, const Value& value, SceneObject& object);
     void ApplyFields(Component& component, const Value& fields);

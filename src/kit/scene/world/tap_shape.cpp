@@ -18,7 +18,11 @@ bool TapShape::Holds(Vec2 worldPoint) const {
 
 void TapShape::OnEnable() { GetStage().GetScenery()._shapes.push_back(this); }
 
-void TapShape::OnDisable() { std::erase(GetStage().GetScenery()._shapes, this); }
+// A town that is being loaded switches each of its thousands of shapes off as soon as it is made.
+void TapShape::OnDisable() {
+    std::vector<TapShape*>& shapes = GetStage().GetScenery()._shapes;
+    shapes.erase(std::ranges::find(shapes.rbegin(), shapes.rend(), this).base() - 1);
+}
 
 bool TapBox::HoldsLocal(Vec2 point) const {
     return std::abs(point.X) <= _size.X / 2 && std::abs(point.Y) <= _size.Y / 2;
