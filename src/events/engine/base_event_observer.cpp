@@ -168,6 +168,9 @@ std::string BaseEventObserver::GetTutorKey(int eventId) const {
 }
 
 void BaseEventObserver::OpenWindowOrTutorial(int id, int eventId) {
+    // The window that leads here can stay open until the event is over.
+    if (!IsInTimeIntervalEvent(id)) return;
+
     const std::string tutorial = GetTutorKey(eventId);
     const IEventTutorials* tutorials = _tutorials.TryGet();
     if (tutorial.empty() || (tutorials && tutorials->TutorialCompleted(tutorial))) return OpenWindow(id, eventId);

@@ -23,3 +23,20 @@ wait for window ActivateEventRatingWindow
 tap ActivateEventRatingWindow/Go
 wait for window FairRatingEventQualificationWindow
 expect no tutorial
+
+# An announcement that is left open until the fair is over leads nowhere, and the lesson is kept for the next fair.
+player ann
+date 2027-01-18T07:30
+start level 12 with tutorial and events
+wait for window ActivateEventRatingWindow
+skip 1h
+tap ActivateEventRatingWindow/Go
+wait 2s
+expect no tutorial
+expect no window
+quit
+skip 27d
+start
+wait for window ActivateEventRatingWindow
+tap ActivateEventRatingWindow/Go
+wait for tutorial Fair
