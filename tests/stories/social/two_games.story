@@ -74,7 +74,7 @@ tap FriendsWindow/Close
 
 # A box is filled for the other.
 beside tap unit s_delivery
-beside tap Line0/Box0Order
+beside tap Line0/Box1Order
 beside tap DeliveryOrderHint/AskForHelp
 beside wait 10s
 give exactly wheat 10
@@ -88,6 +88,16 @@ wait 1s
 picture calling
 tap cloud s_delivery
 wait 1s
+# The owner fills that box himself, and asks for another.
+tap Line0/Box1Order
+expect pressable DeliveryOrderHint/Load
+beside tap Line0/Box1Order
+beside tap DeliveryOrderHint/Load
+expect no visible DeliveryOrderHint
+tap Line0/Box1Order
+expect no visible DeliveryOrderHint
+beside tap Line0/Box0Order
+beside tap DeliveryOrderHint/AskForHelp
 tap Line0/Box0Order
 picture filling
 tap DeliveryOrderHint/Load

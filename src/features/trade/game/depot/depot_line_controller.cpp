@@ -18,6 +18,7 @@
 #include "kit/scene/templates/component_types.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "ui/components/engine/hints/hint_cloud_signal.h"
+#include "ui/components/engine/hints/hint_clouds_manager.h"
 
 namespace Ombrel::Tuppet {
 namespace {
@@ -84,7 +85,7 @@ OrderState DepotLineController::StateOf(int box) const {
     const OrderState saved = Order().State.at(box);
     const bool isOpen = saved == OrderState::WaitLoad || saved == OrderState::NeedHelp;
     const std::optional<ProfileHelpSchema> request = isOpen ? _help.RequestFor(box) : std::nullopt;
-    if (!request) return saved;
+    if (!request) return isOpen && _help.IsWithdrawn() ? OrderState::WaitLoad : saved;
     return request->SendingUserId != 0 ? OrderState::Helped : OrderState::NeedHelp;
 }
 
@@ -127,6 +128,7 @@ void DepotLineController::CheckHelpBox() {
     for (int box = 0; box < BoxesCount(); ++box) {
         const OrderState shown = boxes[box]->State();
         if (_help.RequestFor(box) || shown == OrderState::NeedHelp || shown == OrderState::Helped) DrawBox(box);
+        if (!WaitsForGoods(box)) _hints->CloseHint(DeliveryOrderHintComponent::HintCloudId, boxes[box]->Object().Id());
     }
 }
 

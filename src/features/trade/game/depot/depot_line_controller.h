@@ -7,6 +7,7 @@
 #include "ui/components/engine/buttons/base_view_content_button.h"
 
 namespace Ombrel::Engine {
+class HintCloudsManager;
 class IFormulasProvider;
 class IRewardTemplateProvider;
 }  // namespace Ombrel::Engine
@@ -94,6 +95,7 @@ private:
     Inject<IGameManager> _game;
     Inject<SpriteAtlasManager> _atlases;
     Inject<ISoundAdapter> _sound;
+    Inject<HintCloudsManager> _hints;
 
     RECORD_FRIEND(DepotLineController);
 };

@@ -91,6 +91,10 @@ void DepotLineHelp::Receive(int box, std::function<void()> onReceived) {
     });
 }
 
+bool DepotLineHelp::IsWithdrawn() const {
+    return !_depot->IsHome() && _locations->LocationOwnerId() != FriendsPrivateModel::BotUserId && !Request();
+}
+
 void DepotLineHelp::Send(ItemPairs price, ItemPairs reward, std::function<void()> onAccepted) {
     if (_locations->LocationOwnerId() == FriendsPrivateModel::BotUserId) {
         _depot->OnLoadBotBox();

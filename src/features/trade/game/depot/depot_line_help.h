@@ -51,6 +51,8 @@ public:
 
     // ---- In a friend's town
 
+    /// Nobody asks any more: the owner has filled the box himself, or is no friend now.
+    bool IsWithdrawn() const;
     /// The caller fills the box when the server has accepted the help. Where that is not heard here, the next
     /// depot that learns of it takes the price and pays the reward.
     void Send(ItemPairs price, ItemPairs reward, std::function<void()> onAccepted);
