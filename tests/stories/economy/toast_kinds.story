@@ -15,6 +15,18 @@ tap Hud/Toast
 leave
 wait for no visible Hud/Toast
 
+# A guest in another town hears of his ship when he is back, and the notice still leads to the port.
+visit bot
+happen port_ship_arrive
+wait 1s
+expect no visible Hud/Toast
+visit home
+wait for text Hud/Toast key toast:6 within 3s
+wait 0.5s
+tap Hud/Toast
+expect window PortWindow
+leave
+
 # A site that needs materials is only told of when they are at hand.
 player ann
 start level 7

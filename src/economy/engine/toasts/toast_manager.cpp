@@ -5,8 +5,10 @@
 #include "core/engine/signals/application_signals.h"
 #include "core/engine/signals/boot_signals.h"
 #include "core/engine/signals/flow_signals.h"
+#include "core/engine/signals/map_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "kit/base/wiring/container.h"
+#include "map/engine/locations/location_manager.h"
 #include "state/engine/runtime_model_provider.h"
 #include "ui/windows/engine/i_window_manager.h"
 
@@ -21,6 +23,7 @@ Task<> ToastManager::InitializeAsync() {
     });
     _subscriptions += _signals->On<WindowClosedSignal>([this] { TryShowToast(); });
     _subscriptions += _signals->On<GameStateChangedSignal>([this] { TryShowToast(); });
+    _subscriptions += _signals->On<LocationLoadedSignal>([this] { TryShowToast(); });
     for (IToastObserver& observer : _container->All<IToastObserver>()) observer.Initialize(*this);
     return {};
 }
@@ -39,7 +42,7 @@ void ToastManager::OnToastClick() {
 
 void ToastManager::TryShowToast() {
     if (!_gameStarted || _queue.empty() || !_view || _view->IsOpened()) return;
-    if (_game->IsTutorialState() || _windows->HasOpenWindow()) return;
+    if (_game->IsTutorialState() || _windows->HasOpenWindow() || _locations->Mode() != LocationMode::Home) return;
     Toast next = std::move(_queue.front());
     _queue.pop_front();
     _view->Show(std::move(next));

@@ -11,6 +11,7 @@ namespace Ombrel::Engine {
 class ICommand;
 class IGameManager;
 class IWindowManager;
+class LocationManager;
 class ToastManager;
 
 /// The base of what a toast says. Each kind has a panel in the view.
@@ -42,7 +43,8 @@ public:
     virtual void Initialize(ToastManager& manager) = 0;
 };
 
-/// The queue. A toast waits for the loading screen and for all windows to close; the tutorial gets none.
+/// The queue. A toast waits for the loading screen, for all windows to close, and in a friend's town for the way home;
+/// the tutorial gets none.
 class ToastManager : public BaseAsyncBootable {
 public:
     BootDependencies Dependencies() const override;
@@ -64,6 +66,7 @@ private:
     Inject<Container> _container;
     Inject<IGameManager> _game;
     Inject<IWindowManager> _windows;
+    Inject<LocationManager> _locations;
 
     std::deque<Toast> _queue;
     Ref<IToastView> _view;

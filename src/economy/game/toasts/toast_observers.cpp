@@ -13,6 +13,7 @@
 #include "flow/engine/quests/i_quests_manager.h"
 #include "kit/base/wiring/container.h"
 #include "map/engine/grid/tilemap_grid_service.h"
+#include "map/engine/locations/location_manager.h"
 #include "state/engine/player/level_available.h"
 #include "state/engine/progress/achievements_model.h"
 #include "state/engine/stock/stock_interfaces.h"
@@ -24,6 +25,24 @@ namespace {
 using Command = std::shared_ptr<ICommand>;
 
 Command FlyTo(Vec2 position) { return std::make_shared<MoveCameraToPositionCommand>(position, std::nullopt, true); }
+
+/// Looks for the building at the tap, since a visit or the edit mode may have put a new one in its place.
+class TapFirstUnitCommand : public ICommand {
+public:
+    explicit TapFirstUnitCommand(std::string unitId) : _unitId(std::move(unitId)) {}
+
+    Task<> LaunchAsync() override {
+        const UnitList units = _units->GetInstants(_unitId);
+        if (units.empty() || _locations->Mode() != LocationMode::Home) co_return;
+        ClickIClickableCommand tap(units.front()->StateMachine());
+        co_await tap.LaunchAsync();
+    }
+
+private:
+    std::string _unitId;
+    Inject<UnitService> _units;
+    Inject<LocationManager> _locations;
+};
 
 class BaseToastEventObserver : public IToastObserver {
 public:
@@ -73,8 +92,7 @@ protected:
 
     /// Null in a town without such a building.
     Command TapFirst(const std::string& unitId) const {
-        const UnitList units = _units->GetInstants(unitId);
-        return units.empty() ? nullptr : std::make_shared<ClickIClickableCommand>(units.front()->StateMachine());
+        return _units->GetInstants(unitId).empty() ? nullptr : std::make_shared<TapFirstUnitCommand>(unitId);
     }
 
 private:
