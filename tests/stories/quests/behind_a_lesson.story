@@ -7,3 +7,27 @@ count unit_built mine 1
 wait for tutorial Mine
 follow until taught Mine
 wait for text DialogWindow key dialog:113:1 within 3s
+tap DialogWindow/Skip
+leave
+
+# So does one that comes by itself in the middle of a lesson. A restart plays it before the lesson goes on.
+trigger 36
+tutorial Mall
+wait for pointer
+happen big_building_event_started
+wait 1s
+expect no window
+follow until taught Mall
+wait for text DialogWindow key dialog:33:1 within 3s
+tap DialogWindow/Skip
+leave
+
+trigger 36
+tutorial Museum
+wait for pointer
+happen big_building_event_started
+kill
+start
+wait for text DialogWindow key dialog:33:1 within 3s
+tap DialogWindow/Skip
+follow until taught Museum

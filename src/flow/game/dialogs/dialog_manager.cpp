@@ -2,6 +2,7 @@
 
 #include "balance/engine/messages/dialogs_model.h"
 #include "core/engine/game_events/base_game_events.h"
+#include "core/engine/game_manager.h"
 #include "core/engine/signals/flow_signals.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/window_signals.h"
@@ -54,8 +55,16 @@ void DialogManager::OnInvokeTrigger(const InvokeTriggerSignal& signal) {
     if (signal.State != TriggerState::OPEN) return;
     const auto entity = std::ranges::find(signal.Entities, Collection, &TriggerEntity::Collection);
     if (entity == signal.Entities.end()) return;
-    if (const std::optional<int> id = ParseInt(entity->Item)) return RunDialog(*id);
-    Log::Error("DialogManager: \"{0}\" is no id of a dialog", entity->Item);
+    const std::optional<int> id = ParseInt(entity->Item);
+    if (!id) return Log::Error("DialogManager: \"{0}\" is no id of a dialog", entity->Item);
+    _game->IsTutorialState() ? _afterLesson.Start(RunAfterLessonAsync(*id)) : RunDialog(*id);
+}
+
+Task<> DialogManager::RunAfterLessonAsync(int dialogId) {
+    // A restart meanwhile plays it too.
+    if (_dialogInProgress == 0) _model->SetDialogInProgress(dialogId);
+    co_await Until([this] { return !_game->IsTutorialState() && _dialogInProgress == 0; });
+    RunDialog(dialogId);
 }
 
 void DialogManager::OnLoadingComplete(const GameEventSignal& event) {

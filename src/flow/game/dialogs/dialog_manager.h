@@ -5,6 +5,7 @@
 namespace Ombrel::Engine {
 class DialogsModel;
 class GameEventSignal;
+class IGameManager;
 class IWindowManager;
 struct InvokeTriggerSignal;
 }  // namespace Ombrel::Engine
@@ -14,7 +15,8 @@ namespace Ombrel::Tuppet {
 class DialogManagerPrivateModel;
 
 /// Starts the characters' dialogs, one at a time: for an `OpenDialogSignal`, for a trigger that opens one of the
-/// collection "dialogs", and after the loading screen for the one that the player left unfinished.
+/// collection "dialogs", and after the loading screen for the one that the player left unfinished. A trigger's dialog
+/// waits for the end of a lesson, under whose shade it could not be tapped away.
 class DialogManager : public BaseAsyncBootable {
 public:
     static constexpr auto Collection = "dialogs";
@@ -31,15 +33,18 @@ public:
 
 private:
     void OnInvokeTrigger(const InvokeTriggerSignal& signal);
+    Task<> RunAfterLessonAsync(int dialogId);
     void OnLoadingComplete(const GameEventSignal& event);
     void OnWindowClosed(std::string_view name);
     Task<> GiveUpDialog();
 
     Inject<DialogManagerPrivateModel> _model;
     Inject<DialogsModel> _dialogs;
+    Inject<IGameManager> _game;
     Inject<IWindowManager> _windows;
     int _dialogInProgress = 0;
     TaskScope _givingUp;
+    TaskScope _afterLesson;
     Subscription _loadingComplete;
     Subscriptions _subscriptions;
 };
