@@ -1,6 +1,7 @@
 // The steps that clear the screen.
 #include "core/engine/signals/window_signals.h"
 #include "flow/engine/tutorial/tutorial_ui_services.h"
+#include "map/engine/extra_locations/extra_locations_manager.h"
 #include "tutorial_steps/engine/base_tutorial_command.h"
 #include "tutorial_steps/engine/window_watch.h"
 #include "ui/windows/engine/i_window_manager.h"
@@ -63,17 +64,21 @@ class WaitCloseAllWindowTutorialCommand : public BaseTutorialCommand {
         };
         _blocker->ToggleBlocker(false);
         do {
-            co_await Until([this] { return !_windows->HasOpenWindow(); });
+            co_await Until([this] { return !IsScreenTaken(); });
             if (isStalled() && !co_await Until(std::not_fn(isStalled), LongestWait))
                 throw std::runtime_error(
                     "Window managers queue stuck while tutorial was waiting for all windows to close");
-        } while (_windows->HasOpenWindow());
+        } while (IsScreenTaken());
         co_return SuccessExit();
     }
 
     void CleanUp() override { _blocker->ToggleBlocker(true); }
 
+    /// The trading post's map stays for a moment after its window has closed.
+    bool IsScreenTaken() const { return _windows->HasOpenWindow() || _extraLocations->HasAnActiveLocation(); }
+
     Inject<IWindowManager> _windows;
+    Inject<ExtraLocationsManager> _extraLocations;
     Inject<ICentralClickBlokerService> _blocker;
 };
 REGISTER_TYPE(ICommand, WaitCloseAllWindowTutorialCommand, "WaitCloseAllWindow")

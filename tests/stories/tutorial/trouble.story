@@ -48,3 +48,16 @@ count unit_built museum 1
 wait 5s
 tap MarketWindow/Close
 follow until taught Museum
+
+# One that comes due on the trading post's map waits until the player is back in the town.
+player trader
+start level 25 with tutorial
+leave
+chest free
+trigger 19
+tap Hud/Places/TradingPost
+wait for window TradingPost/TradingPostWindow within 5s
+happen level_up
+wait 5s
+tap TradingPost/TradingPostWindow/Close
+follow until taught Chest
