@@ -12,6 +12,10 @@ namespace {
 
 constexpr double LongestWait = 5;
 
+/// Windows that let nobody out during a lesson.
+constexpr std::array WindowsThatLessonsLock{WindowNames::DeliveryWindow, WindowNames::MineWindow,
+                                            WindowNames::ShoppingCenterWindow, "Renovation/RoomRenovationWindow"};
+
 /// A window that is not there yet is closed when it is asked for, even after the step, but only in this tutorial.
 class CloseWindowTutorialCommand : public BaseTutorialCommand {
     void Configure() override {
@@ -56,7 +60,7 @@ class CloseTutorialDialogWindowCommand : public BaseTutorialCommand {
 };
 REGISTER_TYPE(ICommand, CloseTutorialDialogWindowCommand, "CloseTutorialDialogWindowCommand")
 
-/// The player closes them. What was queued before the tutorial began does not count, since it waits for its end.
+/// The player closes them, unless they would not let him. What was queued before the tutorial began does not count, since it waits for its end.
 class WaitCloseAllWindowTutorialCommand : public BaseTutorialCommand {
     Task<int> RunAsync() override {
         const auto isStalled = [this] {
@@ -64,7 +68,11 @@ class WaitCloseAllWindowTutorialCommand : public BaseTutorialCommand {
         };
         _blocker->ToggleBlocker(false);
         do {
-            co_await Until([this] { return !IsScreenTaken(); });
+            co_await Until([this] {
+                for (const auto name : WindowsThatLessonsLock)
+                    if (_windows->IsWindowOpened(name)) _signals->Fire(CloseWindowSignal{std::string(name)});
+                return !IsScreenTaken();
+            });
             if (isStalled() && !co_await Until(std::not_fn(isStalled), LongestWait))
                 throw std::runtime_error(
                     "Window managers queue stuck while tutorial was waiting for all windows to close");

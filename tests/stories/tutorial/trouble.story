@@ -61,3 +61,15 @@ happen level_up
 wait 5s
 tap TradingPost/TradingPostWindow/Close
 follow until taught Chest
+
+# The mine's window lets nobody out during a lesson. One that comes due there closes it.
+player miner
+start level 20 with tutorial
+leave
+chest free
+trigger 19
+look at unit mine
+tap unit mine
+wait for window MineWindow
+happen level_up
+follow until taught Chest
