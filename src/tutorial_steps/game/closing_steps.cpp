@@ -60,7 +60,8 @@ class CloseTutorialDialogWindowCommand : public BaseTutorialCommand {
 };
 REGISTER_TYPE(ICommand, CloseTutorialDialogWindowCommand, "CloseTutorialDialogWindowCommand")
 
-/// The player closes them, unless they would not let him. What was queued before the tutorial began does not count, since it waits for its end.
+/// The player closes them, unless they would not let him. What was queued before the tutorial began does not count,
+/// since it waits for its end.
 class WaitCloseAllWindowTutorialCommand : public BaseTutorialCommand {
     Task<int> RunAsync() override {
         const auto isStalled = [this] {
