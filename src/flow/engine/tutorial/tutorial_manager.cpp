@@ -136,11 +136,11 @@ Task<> TutorialManager::LaunchAsync(Tutorial tutorial) {
 bool TutorialManager::IsAboutOpenWindow(const Tutorial& tutorial) const {
     const IWindowController* top = _windows->GetTopWindow();
     return top && std::ranges::any_of(tutorial.Scheme.Script, [&](const TutorialCommandScheme& step) {
-        return std::ranges::any_of(WindowSettings, [&](const char* setting) {
-            const Value* name = step.Config.Find(setting);
-            return name && name->IsText() && top->Object().Name().contains(name->AsText());
-        });
-    });
+               return std::ranges::any_of(WindowSettings, [&](const char* setting) {
+                   const Value* name = step.Config.Find(setting);
+                   return name && name->IsText() && top->Object().Name().contains(name->AsText());
+               });
+           });
 }
 
 Task<> TutorialManager::ResumeAsync(Tutorial tutorial) {

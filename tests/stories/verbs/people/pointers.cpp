@@ -14,7 +14,7 @@
 #include "stories/runner/story.h"
 #include "tutorial_steps/engine/tools/pointer_tool_controllers.h"
 #include "tutorial_steps/game/highlights/tutorial_dialog_window_controller.h"
-#include "tutorial_steps/game/presentations/tool_tutorial_presentation_component.h"
+#include "ui/components/game/highlights/tool_tutorial_presentation_component.h"
 
 namespace Ombrel::Tuppet {
 namespace {
@@ -38,7 +38,8 @@ std::vector<SceneObject*> OfferedButtons(GameDriver& game) {
     if (const auto* copies = Find<TutorialUIReplicator>(game)) buttons.push_back(copies->UsableButton());
     if (const auto* choice = Find<ChoiseTutorToolController>(game))
         for (const Ref<SceneObject>& button : choice->OfferedButtons()) buttons.push_back(button.Get());
-    for (SceneObject* prompt : FindAll(game, "TrailPrompt/GoOn")) buttons.push_back(prompt);
+    for (const char* way : {"TrailPrompt/GoOn", "HalvynTrailLocation/GoHome", "Help/TutorialHelpWindow/GotIt"})
+        for (SceneObject* button : FindAll(game, way)) buttons.push_back(button);
     std::erase(buttons, nullptr);
     return buttons;
 }

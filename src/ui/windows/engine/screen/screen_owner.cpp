@@ -36,8 +36,7 @@ private:
 
 ScreenOwner::ScreenOwner() {
     _subscriptions += _signals->On<OnLoadingScreenClosedSignal>([this] { _isTownShown = true; });
-    _subscriptions +=
-        _signals->On<WindowClosedSignal>([this] { _lastWindowClosed = FrameLoop::Current().Time(); });
+    _subscriptions += _signals->On<WindowClosedSignal>([this] { _lastWindowClosed = FrameLoop::Current().Time(); });
 }
 
 Task<ScreenPass> ScreenOwner::TurnOf(ScreenGuest guest, std::function<bool()> isWelcome) {
@@ -69,8 +68,7 @@ bool ScreenOwner::IsFreeFor(ScreenGuest guest) const {
     if (!_isTownShown || _hold.use_count() > 1) return false;
     if (_game->IsTutorialState() && !comesInLessons) return false;
     // What was asked for before a lesson waits for its end. A talk may be about the open window, and comes over it.
-    const bool isCovered =
-        _windows->HasOpenWindow() || _windows->Model().HasWindowsInQueue(_game->IsTutorialState());
+    const bool isCovered = _windows->HasOpenWindow() || _windows->Model().HasWindowsInQueue(_game->IsTutorialState());
     if (isCovered && guest != ScreenGuest::Dialog) return false;
     return std::ranges::none_of(_container->All<IScreenHolder>(),
                                 [&](const IScreenHolder& holder) { return holder.KeepsOut(guest); });
