@@ -38,21 +38,22 @@ wait 1s
 tap StockWindow/Close
 expect no window
 
-
 # A new building opens its window by itself, but not after the player has opened another.
 player builder
 start level 12
 place c_dairy state 0
-look at unit c_dairy#last
 skip 1d
 wait 1s
+leave
+look at unit c_dairy#last
 tap unit c_dairy#last briefly
 wait for window CraftWithStorageWindow within 8s
 tap CraftWithStorageWindow/Close
 place c_dairy state 0
-look at unit c_dairy#last
 skip 1d
 wait 1s
+leave
+look at unit c_dairy#last
 tap unit c_dairy#last briefly
 wait 1s
 tap Hud/OpenWarehouse

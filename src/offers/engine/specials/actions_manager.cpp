@@ -9,6 +9,7 @@
 #include "core/engine/signals/offer_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/time/time_manager.h"
+#include "kit/base/tasks/waits.h"
 #include "net/engine/sync/sync_manager.h"
 #include "offers/engine/specials/action_offers_booking.h"
 #include "offers/engine/specials/actions_observer.h"
@@ -248,8 +249,8 @@ Task<> ActionsManager::OpenWindowWhenFree() {
 }
 
 Task<> ActionsManager::OpenWindowOn(std::string actionId) {
-    const ScreenPass pass = co_await _screen->TurnOf(ScreenGuest::Offer);
-    if (!GetRunningAction(actionId)) co_return;
+    co_await Delay(ScreenOwner::Breath);
+    if (!_screen->IsFreeFor(ScreenGuest::TimelyOffer)) co_return;
     const auto params = std::make_shared<ActionsWindowParams>();
     params->IgnoreSafeArea = true;
     params->ActionToShowOnStart = std::move(actionId);

@@ -8,6 +8,7 @@
 #include "core/engine/signals/offer_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/time/time_manager.h"
+#include "kit/base/tasks/waits.h"
 #include "net/engine/sync/sync_manager.h"
 #include "offers/engine/unlimited/unlimited_offer_window_params.h"
 #include "state/engine/player/level_available.h"
@@ -164,8 +165,8 @@ void UnlimitedOffersManager::StartTriggerAction(const UnlimitedOfferPublicScheme
 }
 
 Task<> UnlimitedOffersManager::OpenAllOffers(std::string offerId) {
-    const ScreenPass pass = co_await _screen->TurnOf(ScreenGuest::Offer);
-    if (!GetRunningOffer(offerId)) co_return;
+    co_await Delay(ScreenOwner::Breath);
+    if (!_screen->IsFreeFor(ScreenGuest::TimelyOffer)) co_return;
     const auto params = std::make_shared<UnlimitedOffersWindowParams>();
     params->OfferToShowOnStart = std::move(offerId);
     _signals->Fire(OpenWindowSignal{UnlimitedOffersWindowParams::WindowName, params});

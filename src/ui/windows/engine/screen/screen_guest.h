@@ -21,12 +21,15 @@ enum class ScreenGuest {
     MuseumFind,
     /// The season announces itself at each start until it has been seen.
     Season,
-    /// Left out when the offer has ended meanwhile; its icon stays in the HUD until then.
+    /// A sale that a new level has brought. It leaves the player alone for a moment after any window, and is left out
+    /// when it has ended meanwhile.
     Offer,
     /// Waits in the queue of toasts.
     Toast,
     /// The tap that a new building gives itself. It never waits: with a window on the screen it is left out.
     NewBuilding,
+    /// The offer of what the player has just lacked. It never waits: its icon stays in the HUD.
+    TimelyOffer,
     /// Advice for the moment. It never waits either, and the next occasion brings it.
     Hint,
 };

@@ -5,6 +5,7 @@
 #include "core/engine/signals/window_signals.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/base/wiring/container.h"
+#include "kit/scene/scene_object.h"
 #include "ui/windows/engine/i_window_manager.h"
 
 namespace Ombrel::Engine {
@@ -14,9 +15,7 @@ namespace {
 /// How long the town has to be in sight before a guest comes.
 double CalmSecondsFor(ScreenGuest guest) {
     // Who has just closed a window wants to do something else than to buy.
-    if (guest == ScreenGuest::Offer) return 4;
-    // A press that closes a window often opens another a few frames later.
-    return 0.3;
+    return guest == ScreenGuest::Offer ? 4 : ScreenOwner::Breath;
 }
 
 }  // namespace

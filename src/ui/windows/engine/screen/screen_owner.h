@@ -33,6 +33,9 @@ private:
 /// After the wait, look whether what you came for still holds.
 class ScreenOwner {
 public:
+    /// A press that closes a window often opens another within so many seconds.
+    static constexpr double Breath = 0.3;
+
     ScreenOwner();
 
     /// Waits until the town is shown, nothing else has the screen, and no earlier guest waits. With `isWelcome` the
