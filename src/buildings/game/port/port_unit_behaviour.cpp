@@ -2,6 +2,7 @@
 
 #include "buildings/game/delivery/vehicle_lines.h"
 #include "buildings/game/port/port_unit_ship.h"
+#include "buildings/game/reminders/game_notifiers.h"
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/game_event_signal.h"
@@ -9,7 +10,6 @@
 #include "core/engine/time/time_manager.h"
 #include "core/game/halvyn_game_events.h"
 #include "events/engine/events_point_aggregator.h"
-#include "flow/game/reminders/game_notifiers.h"
 #include "state/game/player_model.h"
 #include "ui/windows/engine/window_names.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"

@@ -10,7 +10,7 @@
 #include "events/engine/event_manager.h"
 #include "events/engine/i_event_observer.h"
 #include "events/game/event_observer_roles.h"
-#include "flow/engine/commands/camera_commands.h"
+#include "map/engine/camera/camera_commands.h"
 #include "ui/windows/engine/window_names.h"
 #include "units/engine/fences/fence_zones_worker.h"
 #include "units/engine/units_manager.h"

@@ -1,4 +1,4 @@
-#include "units/engine/growing/base_grower_behaviour.h"
+#include "buildings/engine/growing/base_grower_behaviour.h"
 
 #include "assets/engine/sound/base_sfx.h"
 #include "assets/engine/sound/i_sound_adapter.h"
