@@ -5,7 +5,6 @@
 #include "core/engine/time/time_manager.h"
 #include "economy/game/boosters/boosters.h"
 #include "state/game/player_model.h"
-#include "ui/windows/engine/window_names.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 
 namespace Ombrel::Tuppet {
@@ -24,7 +23,7 @@ void CommerceUnitBehaviour::OnClick() {
     TryPrepareNewOffers();
     const auto params = std::make_shared<ShoppingCenterWindowParams>();
     params->Owner = this;
-    _signals->Fire(OpenWindowSignal{WindowNames::ShoppingCenterWindow, params});
+    _signals->Fire(OpenWindowSignal{ShoppingCenterWindowParams::WindowName, params});
 }
 
 void CommerceUnitBehaviour::TryPrepareNewOffers() {

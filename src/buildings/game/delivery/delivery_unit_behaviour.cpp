@@ -25,7 +25,6 @@
 #include "state/engine/stock/stock_interfaces.h"
 #include "state/game/bot_private_model.h"
 #include "state/game/player_model.h"
-#include "ui/windows/engine/window_names.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 #include "units/engine/clouds/base_cloud_unit_component.h"
 #include "units/engine/unit_controller.h"
@@ -418,7 +417,7 @@ void DeliveryUnitBehaviour::OnClick() {
     for (int line = 0; line < LineCount(); ++line)
         params->AnimateTrucksArrival.push_back(LineAt(line).State == WaitWithRewards && _trucks.IsOnRoad(line));
     ActualizeTrucks();
-    _signals->Fire(OpenWindowSignal{WindowNames::DeliveryWindow, params});
+    _signals->Fire(OpenWindowSignal{DeliveryWindowParams::WindowName, params});
 }
 
 void DeliveryUnitBehaviour::ActualizeTruck(int line) {

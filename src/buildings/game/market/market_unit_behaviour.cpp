@@ -27,7 +27,6 @@
 #include "state/game/player_model.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
 #include "ui/windows/engine/transitions/clouds_curtain_params.h"
-#include "ui/windows/engine/window_names.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 #include "units/engine/clouds/cloud_unit_helper.h"
 #include "units/engine/clouds/sprite_cloud_components.h"
@@ -62,7 +61,7 @@ DeleteAlertSignal EndOfAlerts(std::string tag) {
 }
 
 ExtraLocationCommand::Transition Curtain(CurtainDirection direction) {
-    return {WindowNames::CurtainCloudsWindow, std::make_shared<CloudsCurtainParams>(direction)};
+    return {CloudsCurtainParams::WindowName, std::make_shared<CloudsCurtainParams>(direction)};
 }
 
 }  // namespace
@@ -120,7 +119,7 @@ void MarketUnitBehaviour::OnClick() {
     params->LocationRefId = ExtraLocationId;
     params->CameraRefId = ExtraCameraId;
     params->WindowBehaviourType = TypeOf<CloseOtherWindowBehaviour>();
-    _signals->Fire(OpenWindowSignal{WindowNames::MarketWindow, params});
+    _signals->Fire(OpenWindowSignal{MarketWindowParams::WindowName, params});
 }
 
 // ---- The row of customers
@@ -390,7 +389,7 @@ std::shared_ptr<CommandPack> MarketUnitBehaviour::BuildOpenLocationCommandPack()
     pack->Add<OpenExtraLocationCommand>(
         OpenExtraLocationCommand::Params{Curtain(CurtainDirection::RightToLeft), this, ExtraLocationId, ExtraCameraId});
     pack->Add<InvokeActionCommand>([&signals = *_signals] {
-        signals.Fire(CloseWindowSignal{.WindowName = WindowNames::CurtainCloudsWindow, .ShowHud = false});
+        signals.Fire(CloseWindowSignal{.WindowName = CloudsCurtainParams::WindowName, .ShowHud = false});
     });
     return Transit(pack);
 }

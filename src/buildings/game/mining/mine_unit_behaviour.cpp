@@ -9,7 +9,6 @@
 #include "core/engine/utility/uneven_dice.h"
 #include "kit/base/tasks/waits.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
-#include "ui/windows/engine/window_names.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 #include "units/engine/unit_state_machine.h"
 #include "units/engine/views/animation_unit_behaviour.h"
@@ -55,7 +54,7 @@ void MineUnitBehaviour::OnClick() {
     const auto params = std::make_shared<MineWindowParams>();
     params->MineUnitBehaviour = this;
     params->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
-    _signals->Fire(OpenWindowSignal{WindowNames::MineWindow, params});
+    _signals->Fire(OpenWindowSignal{MineWindowParams::WindowName, params});
 }
 
 const MiningOrder* MineUnitBehaviour::FindOrder(std::string_view orderId) const {

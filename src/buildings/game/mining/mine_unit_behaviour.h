@@ -102,6 +102,8 @@ private:
 };
 
 struct MineWindowParams : BaseWindowParams {
+    static constexpr auto WindowName = "MineWindow";
+
     Ref<Tuppet::MineUnitBehaviour> MineUnitBehaviour;
 };
 

@@ -11,7 +11,6 @@
 #include "core/game/halvyn_game_events.h"
 #include "events/engine/events_point_aggregator.h"
 #include "state/game/player_model.h"
-#include "ui/windows/engine/window_names.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 #include "units/engine/clouds/base_cloud_unit_component.h"
 #include "units/engine/unit_controller.h"
@@ -88,7 +87,7 @@ void PortUnitBehaviour::OnClick() {
     for (int line = 0; line < LineCount(); ++line)
         params->AnimateTrucksArrival.push_back(LineAt(line).State == WaitForSend && ShipAt(line) &&
                                                ShipAt(line)->InTravel());
-    _signals->Fire(OpenWindowSignal{WindowNames::PortWindow, params});
+    _signals->Fire(OpenWindowSignal{PortWindowParams::WindowName, params});
 }
 
 bool PortUnitBehaviour::HaveActorWaitForSend() const {

@@ -45,12 +45,12 @@ ItemPairs BigBuildingEventObserver::TakeReachedStages(const BigBuildingEventPubl
 }
 
 void BigBuildingEventObserver::CloseWindows(const BigBuildingEventPublicScheme& event) {
-    _signals->Fire(CloseWindowSignal{WindowNames::BuildingShopWindow(event.Prefab)});
-    _signals->Fire(CloseWindowSignal{WindowNames::MainBuildingEventWindow(event.Prefab)});
+    _signals->Fire(CloseWindowSignal{BigBuildingEventWindowParams::ShopWindowName(event.Prefab)});
+    _signals->Fire(CloseWindowSignal{BigBuildingEventWindowParams::WindowName(event.Prefab)});
 }
 
 std::string BigBuildingEventObserver::GetPreviewWindowPrefabName(Preview preview, int /*eventId*/) const {
-    return WindowNames::BuildingEventWindow(preview);
+    return Format("BigBuilding/{0}BuildingEventWindow", EnumText(preview));
 }
 
 void BigBuildingEventObserver::OpenWindow(int id, int eventId) {
@@ -178,7 +178,7 @@ const ItemPairs& BigBuildingEventObserver::ProgressHandler::TakeNextReward() {
 }
 
 void BigBuildingEventObserver::ProgressHandler::OnCompletedAllStages() {
-    _tasks.Start(OpenAfterAllClosed(*_owner._signals, WindowNames::BigBuildingEventCompletedWindow));
+    _tasks.Start(OpenAfterAllClosed(*_owner._signals, "BigBuilding/BigBuildingEventCompletedWindow"));
 }
 
 }  // namespace Ombrel::Tuppet

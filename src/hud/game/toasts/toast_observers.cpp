@@ -16,7 +16,6 @@
 #include "state/engine/player/level_available.h"
 #include "state/engine/progress/achievements_model.h"
 #include "state/engine/stock/stock_interfaces.h"
-#include "ui/windows/engine/window_names.h"
 #include "units/game/unit_service.h"
 
 namespace Ombrel::Tuppet {
@@ -180,7 +179,7 @@ class AchievementsToastObserver : public BaseToastEventObserver {
         toast.Icon = _quests->GetMissionIcon(scheme->Mission);
         const auto params = std::make_shared<BaseWindowParams>();
         params->SpecialOptions.Set("TabIndex", AchievementsTab);
-        Enqueue(std::move(toast), id, std::make_shared<OpenWindowCommand>(WindowNames::ProfileWindow, params));
+        Enqueue(std::move(toast), id, std::make_shared<OpenWindowCommand>("ProfileWindow", params));
     }
 
     Inject<AchievementsPublicModel> _achievements;

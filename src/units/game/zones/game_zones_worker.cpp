@@ -20,7 +20,6 @@
 #include "state/engine/stock/stock_interfaces.h"
 #include "state/engine/town/grid_model.h"
 #include "state/engine/town/units_model.h"
-#include "ui/windows/engine/window_names.h"
 #include "units/engine/behaviours/behaviour_roles.h"
 #include "units/engine/fences/fence_zones_worker.h"
 #include "units/engine/units_manager.h"
@@ -138,7 +137,7 @@ void GameZonesWorker::OpenBuyWindow(Vec2Int zone) {
     params->OnClickExpansionByTicketBtn = [this, zone, instance] {
         BeginOpening(zone, instance, {{ExpansionZoneWindowParams::TicketId, 1}});
     };
-    _signals->Fire(OpenWindowSignal{WindowNames::ExpansionZoneWindow, params});
+    _signals->Fire(OpenWindowSignal{ExpansionZoneWindowParams::WindowName, params});
 }
 
 // The record is added in the frame of the payment, so that a game which ends before the workers show still has them.

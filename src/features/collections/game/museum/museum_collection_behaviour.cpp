@@ -8,7 +8,6 @@
 #include "kit/scene/templates/component_types.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
 
@@ -86,7 +85,7 @@ void MuseumCollectionBehaviour::OnItemTap(const ViewData& item, const std::strin
     DeleteAlertSignal seen({AlertTag(itemId)});
     seen.DeleteAll = true;
     _signals->Fire(seen);
-    _signals->Fire(OpenWindowSignal{WindowNames::MuseumSubWindow, params});
+    _signals->Fire(OpenWindowSignal{MuseumSubWindowParams::WindowName, params});
 }
 
 }  // namespace Ombrel::Tuppet

@@ -6,6 +6,7 @@
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/utility/lists.h"
 #include "economy/game/i_trail_pass_event_observer.h"
+#include "events/game/trail_pass/trail_pass_window_params.h"
 #include "flow/engine/alerts/alerts_manager.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
@@ -14,7 +15,6 @@
 #include "state/engine/stock/stock_interfaces.h"
 #include "ui/components/engine/scrolling/customizable_scroll.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
-#include "ui/windows/engine/window_names.h"
 #include "units/engine/units_manager.h"
 
 namespace Ombrel::Tuppet {
@@ -123,7 +123,7 @@ void ChangeDesignWindowController::OpenTraillPassWindow() {
     params->WindowBehaviourType = TypeOf<ForcedWindowBehaviour>();
     params->IgnoreSafeArea = true;
     params->SpecialOptions = {{"SelectedTab", 1}};
-    _signals->Fire(OpenWindowSignal{WindowNames::BattlePassWindow(pass->Theme), params});
+    _signals->Fire(OpenWindowSignal{TrailPassWindowParams::WindowName(pass->Theme), params});
 }
 
 // ---- The way in from other windows

@@ -21,7 +21,7 @@
 namespace Ombrel::Tuppet {
 namespace {
 
-constexpr auto Tag = WindowNames::CitizenOrderWindow;
+constexpr auto Tag = CitizenOrderWindowParams::WindowName;
 
 }  // namespace
 
@@ -147,7 +147,7 @@ void CitizenOrderWindowController::OnSell() {
     params->OnButtonClick = [self = Ref(this)] {
         if (self && self->State() != WindowStatesEnum::Closed) self->OnSell();
     };
-    _signals->Fire(OpenWindowSignal{WindowNames::BuyItemDialog, params});
+    _signals->Fire(OpenWindowSignal{BuyItemDialogParams::WindowName, params});
 }
 
 void CitizenOrderWindowController::OnReject() {

@@ -13,6 +13,7 @@
 #include "core/game/currency_name.h"
 #include "economy/engine/buying/base_buy_item_windows.h"
 #include "economy/game/stock/stock_capacity_service.h"
+#include "economy/game/stock/stock_full_window_params.h"
 #include "economy/game/stock/stock_service.h"
 #include "features/trade/game/vehicle_line_views.h"
 #include "kit/scene/templates/component_types.h"
@@ -25,7 +26,7 @@ namespace {
 
 using enum DeliveryActorState;
 
-constexpr auto Tag = WindowNames::DeliveryWindow;
+constexpr auto Tag = DeliveryWindowParams::WindowName;
 constexpr auto Ticket = CurrencyName::TicketsID::DELIVERY_TICKET;
 constexpr int LastLine = 2;
 
@@ -247,7 +248,7 @@ void DepotLineController::TryLoadBox(int box, bool usesTicket) {
     params->TicketKey = Ticket;
     params->OnButtonClick = WhileOrderStands([this, box] { Load(box, false); });
     params->OnTicketClick = WhileOrderStands([this, box] { Load(box, true); });
-    _signals->Fire(OpenWindowSignal{WindowNames::BuyItemDialog, params});
+    _signals->Fire(OpenWindowSignal{BuyItemDialogParams::WindowName, params});
 }
 
 void DepotLineController::Load(int box, bool usesTicket) {
@@ -302,9 +303,7 @@ void DepotLineController::RequestHelp(int box) {
 void DepotLineController::OnTakeReward(int box) {
     const ItemPair reward = Order().ShipReward[box];
     if (!_capacity->HasSpace({reward})) {
-        const auto params = std::make_shared<BaseWindowParams>();
-        params->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
-        _signals->Fire(OpenWindowSignal{WindowNames::StockFullWindow, params});
+        _signals->Fire(OpenWindowSignal{StockFullWindowParams::WindowName, std::make_shared<StockFullWindowParams>()});
         return;
     }
     _depot->OnTakenReward(index, box);

@@ -146,7 +146,7 @@ void MarketWindowController::OnSellClick() {
         params->OnButtonClick = [self = Ref(this)] {
             if (self) self->OnSellClick();
         };
-        return _signals->Fire(OpenWindowSignal{WindowNames::BuyItemDialog, params});
+        return _signals->Fire(OpenWindowSignal{BuyItemDialogParams::WindowName, params});
     }
 
     _changing.Start(ReinitOrderAnimated(true));

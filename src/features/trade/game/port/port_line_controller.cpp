@@ -15,7 +15,6 @@
 #include "kit/scene/templates/component_types.h"
 #include "map/engine/locations/location_manager.h"
 #include "state/engine/stock/stock_interfaces.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
 namespace {
@@ -23,7 +22,7 @@ namespace {
 using enum PortActorState;
 using BoxMode = PortBoxController::Mode;
 
-constexpr auto Tag = WindowNames::PortWindow;
+constexpr auto Tag = PortWindowParams::WindowName;
 constexpr int LastLine = 2;
 
 }  // namespace

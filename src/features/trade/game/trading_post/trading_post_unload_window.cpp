@@ -4,7 +4,6 @@
 #include "core/engine/signals/reward_signal.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/copying.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
 
@@ -54,7 +53,7 @@ void TradingPostUnloadWindow::OnCollect(const ItemPair& reward, TradingPostColel
     const int cart = CustomParams().orderId;
     post.OnCollectReward(cart, reward.first);
     _signals->FireGuarded(
-        RewardSignal(reward, WindowNames::TradingPostUnloadWindow).AddPosition(cell.GetRewardPosition()));
+        RewardSignal(reward, TradingPostUnloadWindowParams::WindowName).AddPosition(cell.GetRewardPosition()));
     ActionDone.FireGuarded(cell);
 
     if (post.Data().Orders.at(cart)->HasCargo()) return;
