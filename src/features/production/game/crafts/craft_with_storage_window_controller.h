@@ -7,6 +7,7 @@
 #include "kit/canvas/controls/progress_bar.h"
 #include "ui/components/engine/big_sprite_loader.h"
 #include "units/engine/crafting/craft_window_params.h"
+#include "units/game/skins/change_design_component.h"
 
 namespace Ombrel::Tuppet {
 
@@ -100,6 +101,7 @@ private:
     Ref<RecipeInfoController> craftInfo;
     Ref<BigSpriteLoader> _pattern;
     Ref<CraftWorker> _worker;
+    Ref<ChangeDesignComponent> _designs;
     Ref<SceneObject> timerElement, noFreeSlotsMessagePoint, shelfsFullIndicator, _idleHint;
     Ref<Label> timerText;
     Ref<ProgressBar> timerSlider;
@@ -118,7 +120,7 @@ private:
     RECORD_FRIEND(CraftWithStorageWindowController);
 };
 RECORD_DERIVED(CraftWithStorageWindowController, BaseGuidedCraftWindowController, bodyLayout, slotsLayout, shelfsLayout,
-               printerLayout, title, craftInfo, _pattern, _worker, timerElement, noFreeSlotsMessagePoint,
+               printerLayout, title, craftInfo, _pattern, _worker, _designs, timerElement, noFreeSlotsMessagePoint,
                shelfsFullIndicator, _idleHint, timerText, timerSlider, _baseViewContentButton)
 
 }  // namespace Ombrel::Tuppet
