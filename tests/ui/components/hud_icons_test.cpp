@@ -232,9 +232,9 @@ TEST_F(HudIcons, BadgesTellOfOrdersAndFriendsAndButtonsAskForTheirWindows) {
     Get<IOrderManager>().NewOrderFromPreset("order", 1, 0);
     for (const auto& order : Get<IOrderManager>().GetOpenedOrders("order")) order->Required = {{"wheat", 50}};
     Get<IStockModel>().AddItem("wheat", 1, "Test");
-    EXPECT_FALSE(Shows("Icons/Market/Alert"));
+    EXPECT_FALSE(Shows("Icons/Market/OrderIsReady"));
     Get<IStockModel>().AddItem("wheat", 50, "Test");
-    EXPECT_TRUE(Shows("Icons/Market/Alert"));
+    EXPECT_TRUE(Shows("Icons/Market/OrderIsReady"));
 
     EXPECT_FALSE(Shows("Icons/OpenFriends/Alert"));
     Get<FriendsPrivateModel>().AddInRequest(71);
