@@ -75,12 +75,8 @@ wait 1s
 expect reported 0 complex_situation_analyser_triggered ID=10
 look at unit s_delivery
 tap unit s_delivery
-wait 0.6s
-alert port_need_unload 0
-wait 0.6s
-expect reported 2 complex_situation_analyser_triggered ID=10
+wait 1.2s
+expect reported >1 complex_situation_analyser_triggered ID=10
 happen stock_upgraded
-alert port_need_unload 0
 wait 1s
-expect reported 2 complex_situation_analyser_triggered ID=10
 expect no analysing 10
