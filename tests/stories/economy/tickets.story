@@ -57,3 +57,29 @@ expect stock ticket_post -1
 expect stock silver +1
 expect stock coins +0
 expect visible Boosts/silver/Check
+
+# So does a citizen for his, and a truck's crate for its own, in the dialog as in the hint.
+player neighbour
+start level 6
+give exactly ticket_citizens 1 delivery_ticket 1 wheat 0 egg 0 bread 0 corn 0 milk 0
+tap Places/Delivery
+mark
+tap Line0/Box0Order
+tap DeliveryOrderHint/Load
+wait for window BuyItemDialog
+tap BuyItemDialog/Ticket
+expect stock delivery_ticket -1
+wait for visible Line0/Box0Order/Check within 3s
+tap DeliveryWindow/Close
+look at unit h_cottage
+wait for wishes 1 within 20s
+wait 1s
+mark
+tap wish
+wait 0.6s
+tap CitizenOrderWindow/Sell
+wait for window BuyItemDialog
+tap BuyItemDialog/Ticket
+wait for wishes 0 within 3s
+expect stock ticket_citizens -1
+expect stock coins >+0

@@ -42,6 +42,8 @@ std::vector<Tags> TagsOfBadges() {
 }
 
 std::string HiddenAlerts(GameDriver& game) {
+    // Without a server the game waits on its loading screen.
+    if (!game.Get<AlertsModel>().HasData()) return "";
     static const std::vector<Tags> badges = TagsOfBadges();
     std::vector<std::string> hidden;
     for (const auto& alert : FromValue<AlertsScheme>(game.Get<AlertsModel>().Serialize()).AlertsList) {
