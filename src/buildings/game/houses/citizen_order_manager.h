@@ -35,15 +35,16 @@ class PlayerModel;
 class CitizenOrderManager : public BaseAsyncBootable {
 public:
     using Order = CitizenOrderManagerPrivateModel::Slot;
-    using GiveReward = std::function<void(const ItemPairs&)>;
 
     BootDependencies Dependencies() const override;
     Task<> InitializeAsync() override;
 
     bool IsOpen(const Order& order) const;
-    /// Takes the goods, which must be there, or shows the advert; `giveReward` may be empty, and for an advert comes
-    /// later or never. Like `OnRejectOrder` it does nothing for an order that is no longer open.
-    void CompleteOrder(Order order, GiveReward giveReward, Vec2 eventPosition);
+    /// Takes the goods, pays for them, and closes the order. Each reward flies from its own place on the screen. Says
+    /// no and changes nothing where the goods are lacking or the order is no longer open.
+    bool CompleteOrder(Order order, const std::vector<Vec2>& rewardPlaces, Vec2 eventPosition);
+    /// Closes the order at once, and gives its prize when the advert has been watched. `onGiven` may never come.
+    void ShowAd(Order order, std::function<void()> onGiven, Vec2 refusalPosition);
     void OnRejectOrder(Order order) { CloseOrder(std::move(order)); }
     /// An advert pays one of these.
     ItemPairs GetPossibleAdsReward(const CitizenOrderPrivateItem& order) const;

@@ -28,7 +28,7 @@ const ItemBalanceConfig& CraftDesk::RecipeOf(std::string_view itemId) const {
 }
 
 std::vector<std::pair<std::string, int>> CraftDesk::RecipesOf(std::string_view unitId,
-                                                              int ItemBalanceConfig::*order) const {
+                                                              int ItemBalanceConfig::* order) const {
     std::vector<std::pair<std::string, int>> recipes;
     for (const auto& [id, item] : _items->GetItems())
         if (item.Config.Power == unitId) recipes.emplace_back(id, item.Config.Level);
@@ -71,13 +71,13 @@ bool CraftDesk::TakeIngredients(std::string_view itemId, std::function<void()> r
     return false;
 }
 
-bool CraftDesk::Pay(int price, Vec2 screenPoint, bool openBank) {
+bool CraftDesk::Pay(int price, bool openBank) {
     constexpr double HurriedTapTime = 0.5;
     const double now = FrameLoop::Current().Time();
     const std::optional<double> before = std::exchange(_lastPaymentTime, now);
     if (before && now - *before < HurriedTapTime) return false;
     if (!_stockService->HasHard(price, openBank)) return false;
-    if (price > 0) _signals->Fire(SpentSignal({{CurrencyName::Hard, price}}, _tag, screenPoint));
+    if (price > 0) _signals->Fire(SpentSignal({{CurrencyName::Hard, price}}, _tag));
     return true;
 }
 

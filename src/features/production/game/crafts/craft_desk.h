@@ -32,7 +32,7 @@ public:
     int PlayerLevel() const;
     const ItemBalanceConfig& RecipeOf(std::string_view itemId) const;
     /// What a unit makes, each with its level, in rising order of that field.
-    std::vector<std::pair<std::string, int>> RecipesOf(std::string_view unitId, int ItemBalanceConfig::*order) const;
+    std::vector<std::pair<std::string, int>> RecipesOf(std::string_view unitId, int ItemBalanceConfig::* order) const;
     /// Fills an entry made of `Windows/Crafts/Recipe`.
     void Dress(SceneObject& entry, const std::string& itemId, bool isAvailable) const;
     SpriteRef IconOf(std::string_view itemId) const;
@@ -44,7 +44,7 @@ public:
     bool TakeIngredients(std::string_view itemId, std::function<void()> retry);
     /// In the hard currency. With `openBank`, a shortage leads to the bank. Of hurried taps only the first pays, since
     /// the next thing for sale may have moved under the finger.
-    bool Pay(int price, Vec2 screenPoint, bool openBank = true);
+    bool Pay(int price, bool openBank = true);
     void Credit(ItemPairs goods, Vec2 screenPoint);
 
     void Say(std::string textKey, Vec2 screenPoint);

@@ -113,8 +113,7 @@ void BaseTaskItemView::OnSpeedUp() {
 }
 
 void TimerComponentCreateHold::Setup(const TaskHold& source, std::function<void()> onHoldOver) {
-    _timer.Start(
-        source.CreateAt, source.Hold, [this](int left) { OnTick(left); }, nullptr, std::move(onHoldOver));
+    _timer.Start(source.CreateAt, source.Hold, [this](int left) { OnTick(left); }, nullptr, std::move(onHoldOver));
 }
 
 void TimerComponentCreateHold::OnTick(int secondsLeft) {
@@ -128,8 +127,7 @@ int TimerComponentCreateHold::GetPriceForSpeedUp() const { return _formulas->Get
 bool TimerComponentCreateHold::IsPossibleSpeeUp() const { return _stock->HasHard(GetPriceForSpeedUp(), false); }
 
 void TimerComponentCreateHold::CallDecrement() const {
-    _signals->Fire(SpentSignal({{CurrencyName::Hard, GetPriceForSpeedUp()}}, "TimerComponentCreateHold",
-                               _spendPoint ? _spendPoint->WorldPosition() : Vec2{}));
+    _signals->Fire(SpentSignal({{CurrencyName::Hard, GetPriceForSpeedUp()}}, "TimerComponentCreateHold"));
 }
 
 }  // namespace Ombrel::Tuppet

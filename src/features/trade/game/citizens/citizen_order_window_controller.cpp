@@ -6,7 +6,6 @@
 #include "buildings/game/i_find_unit_service.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/flow_signals.h"
-#include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/utility/lists.h"
 #include "core/game/currency_name.h"
@@ -19,11 +18,6 @@
 #include "ui/windows/game/characters/characters_template_pool.h"
 
 namespace Ombrel::Tuppet {
-namespace {
-
-constexpr auto Tag = WindowNames::CitizenOrderWindow;
-
-}  // namespace
 
 COMPONENT(CitizenOrderWindowController)
 
@@ -129,13 +123,9 @@ void CitizenOrderWindowController::OnSell() {
     if (_stock->HasItems(Order()->Required())) {
         // What has just been sold is not missing.
         _stockChanged.Reset();
-        const auto pay = [this](const ItemPairs& reward) {
-            for (std::size_t i = 0; i < reward.size(); ++i) {
-                const Vec2 start = _rewardFields[std::min(i, _rewardFields.size() - 1)]->Object().WorldPosition();
-                _signals->FireGuarded(RewardSignal(reward[i], Tag).AddPosition(start));
-            }
-        };
-        _manager->CompleteOrder(Order(), pay, _sellButton->Object().WorldPosition());
+        std::vector<Vec2> places;
+        for (const auto& field : _rewardFields) places.push_back(field->Object().WorldPosition());
+        _manager->CompleteOrder(Order(), places, _sellButton->Object().WorldPosition());
         return Leave("Happy");
     }
 
@@ -157,14 +147,12 @@ void CitizenOrderWindowController::OnReject() {
 
 void CitizenOrderWindowController::OnWatch() {
     if (!_manager->IsOpen(Order())) return Leave("Sad");
-    // The prize is given whatever has become of the window.
-    const auto pay = [self = Ref(this), order = Order(), &signals = *_signals](const ItemPairs& reward) {
-        signals.FireGuarded(RewardSignal(reward, Tag).SetChest({}));
+    const auto onGiven = [self = Ref(this), order = Order()] {
         if (!self || self->State() != WindowStatesEnum::Opened || self->Order() != order) return;
         self->_adsView->SetActive(false);
         self->Leave("Happy");
     };
-    _manager->CompleteOrder(Order(), pay, _watchButton->Object().WorldPosition());
+    _manager->ShowAd(Order(), onGiven, _watchButton->Object().WorldPosition());
 }
 
 void CitizenOrderWindowController::OnSearch() {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "economy/game/rewards/collecting.h"
 #include "features/trade/game/port/port_line_controller.h"
 #include "ui/windows/engine/i_highlightable_window.h"
 #include "ui/windows/engine/typed_window_controller.h"
@@ -12,15 +11,12 @@ class PortWindowController : public TypedWindowController<PortWindowParams>, pub
 private:
     void BeforeOpenHook() override;
     void AfterOpenHook() override;
-    void BeforeCloseHook() override;
     void AfterCloseHook() override;
 
-    /// For the port, which may outlive the window.
     std::function<void(int line)> Teller(void (PortLineController::*tell)());
 
     /// In the order of their `index`.
     std::vector<Ref<PortLineController>> lineControllers;
-    CollectableHelper _warehouse;
 
     RECORD_FRIEND(PortWindowController);
 };
