@@ -12,6 +12,7 @@
 #include "core/game/currency_name.h"
 #include "core/game/halvyn_game_events.h"
 #include "economy/engine/stock/stock_services.h"
+#include "economy/game/stock/stock_capacity_service.h"
 #include "events/engine/events_point_aggregator.h"
 #include "flow/game/reminders/game_notifiers.h"
 #include "state/engine/stock/stock_interfaces.h"
@@ -178,12 +179,17 @@ ItemPairs PortUnitBehaviour::CalculateEventReward() const {
                                                 .Add(EventParams::Type, Unit().Type()));
 }
 
+bool PortUnitBehaviour::CanPayFor(const PortOfferScheme& offer) const {
+    const auto [currency, price] = CalculateOfferPrice(offer);
+    return _money->HasItem(currency, price, true);
+}
+
 std::optional<ItemPairs> PortUnitBehaviour::OnBuyOffer(int line, int offer, Vec2 position) {
     PortOfferScheme& box = LineAt(line).Offers.at(offer);
-    const auto [currency, price] = CalculateOfferPrice(box);
-    if (LineAt(line).State != WaitForSend || box.IsSold || !_money->HasItem(currency, price, true)) return std::nullopt;
-    if (!_warehouse.TryCollect(box.Pair(), position)) return std::nullopt;
+    if (LineAt(line).State != WaitForSend || box.IsSold || !CanPayFor(box)) return std::nullopt;
+    if (!_capacity->HasSpace({box.Pair()})) return std::nullopt;
 
+    const auto [currency, price] = CalculateOfferPrice(box);
     _stock->TakeItem(currency, price, Tag);
     box.IsSold = true;
     Save(_unitData);

@@ -6,7 +6,6 @@
 #include "buildings/game/port/port_schemes.h"
 #include "core/engine/signals/values/base_window_params.h"
 #include "core/engine/time/countdown.h"
-#include "economy/game/rewards/collecting.h"
 #include "units/engine/behaviours/base_unit_behaviour.h"
 
 namespace Ombrel::Engine {
@@ -19,6 +18,7 @@ class IWindowManager;
 
 namespace Ombrel::Tuppet {
 
+class IStockCapacityService;
 class PlayerModel;
 class PortNotificationNotifiers;
 class PortUnitShip;
@@ -28,7 +28,7 @@ class UnitsPublicModel;
 /// Each line goes round: its ship lies at the quay until it is sent, and comes back with a new row of boxes.
 ///
 /// A deed takes its price, changes the line, saves, and gives its reward, which flies from that point of the screen. It
-/// returns what it has given, or nothing where it cannot be done. A lack of money or of room is told to the player.
+/// returns what it has given, or nothing where it cannot be done. A lack of money leads to the bank.
 class PortUnitBehaviour : public TypedUnitBehaviour<PortSettingsScheme> {
 public:
     /// Tell the line whose ship has left or is back.
@@ -59,6 +59,8 @@ public:
     ItemPair CalculateOfferPrice(const PortOfferScheme& offer) const { return _prices.Of(offer); }
     /// The points that buying a box would earn in the running events.
     ItemPairs CalculateEventReward() const;
+    /// A lack of money leads to the bank.
+    bool CanPayFor(const PortOfferScheme& offer) const;
     std::optional<ItemPairs> OnBuyOffer(int line, int offer, Vec2 position);
     /// A sold box earns one of each event's currency, whatever its badges promise. It flies from the box's own place.
     void OnSendActor(int line, const std::vector<Vec2>& boxPlaces = {});
@@ -98,13 +100,13 @@ private:
     /// One for each line that the settings name.
     std::deque<Countdown> _timers;
     OfferPrices _prices;
-    CollectableHelper _warehouse;
     std::vector<Ref<PortUnitShip>> _ships;
     Ref<SceneObject> _shipsDefaultParent;
     Ref<BaseCloudUnitComponent> _cloud;
 
     Inject<IStockModel> _stock;
     Inject<IStockService> _money;
+    Inject<IStockCapacityService> _capacity;
     Inject<IFormulasProvider> _formulas;
     Inject<IWindowManager> _windows;
     Inject<PlayerModel> _player;

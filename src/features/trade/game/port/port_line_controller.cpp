@@ -171,7 +171,10 @@ void PortLineController::TryBuySlot(int box) {
 }
 
 void PortLineController::TryBuyOffer(int box) {
-    if (!_port->OnBuyOffer(index, box, boxes[box]->OfferPosition())) return;
+    const PortOfferScheme& offer = LineData().Offers[box];
+    const Vec2 position = boxes[box]->OfferPosition();
+    if (offer.IsSold || !_port->CanPayFor(offer) || !HasRoom(offer.Pair(), position)) return;
+    if (!_port->OnBuyOffer(index, box, position)) return;
     DrawBox(box, true);
     _sound->PlaySound(SFX::PortSounds::BoxOpenCloseSounds);
     const bool isSoldOut =

@@ -15,6 +15,8 @@ class PortLineController : public Component {
 public:
     /// Told after the line was bought, and after one of its slots was.
     std::function<void()> OnBuy, OnBuySlot;
+    /// Asks whether the goods fit into the warehouse; if not, it says so at that point of the screen.
+    std::function<bool(const ItemPair& goods, Vec2 position)> HasRoom;
 
     /// A line that the port does not have is switched off.
     void SetData(const PortWindowParams& params);

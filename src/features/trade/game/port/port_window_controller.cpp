@@ -21,6 +21,7 @@ void PortWindowController::BeforeOpenHook() {
         line->OnBuySlot = [this] {
             for (const auto& other : lineControllers) other->UpdateNewSlotPrice();
         };
+        line->HasRoom = [this](const ItemPair& goods, Vec2 position) { return _warehouse.TryCollect(goods, position); };
         line->SetData(CustomParams());
     }
     KeepWhileOpen(port->OnActorShip.On(Teller(&PortLineController::OnStartTravel)));

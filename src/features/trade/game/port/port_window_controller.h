@@ -1,5 +1,6 @@
 #pragma once
 
+#include "features/economy/game/rewards/collecting.h"
 #include "features/trade/game/port/port_line_controller.h"
 #include "ui/windows/engine/i_highlightable_window.h"
 #include "ui/windows/engine/typed_window_controller.h"
@@ -17,6 +18,7 @@ private:
 
     /// In the order of their `index`.
     std::vector<Ref<PortLineController>> lineControllers;
+    CollectableHelper _warehouse;
 
     RECORD_FRIEND(PortWindowController);
 };
