@@ -176,6 +176,7 @@ TEST_F(TradeRoutes, ARunningEventShowsItsPointsOnGoodsAndPaysOneForEachSoldBox) 
 TEST_F(TradeRoutes, ThePortAndTheTradingPostDoWholeDeedsWithoutTheirWindows) {
     StartPrepared(16);
     IStockModel& stock = Get<IStockModel>();
+    const int iron = stock.Count("iron");
     stock.AddItems({{"coins", 5000}, {"bucks", 100}, {"iron", 1}, {"ticket_post", 1}}, "Test");
     const auto spent = [&](const std::string& currency, const std::function<bool()>& deed) {
         const int before = stock.Count(currency);
@@ -193,7 +194,8 @@ TEST_F(TradeRoutes, ThePortAndTheTradingPostDoWholeDeedsWithoutTheirWindows) {
 
     EXPECT_EQ(spent("coins", [&] { return Post().SendCart(0, "Alabama", "iron"); }), Post().GetTripPrice("Alabama"));
     EXPECT_EQ(Post().Data().Orders[0]->BoostedType, 1);
-    EXPECT_FALSE(stock.HasItem("iron") || Post().SendCart(0, "Alabama", ""));
+    EXPECT_EQ(stock.Count("iron"), iron);
+    EXPECT_FALSE(Post().SendCart(0, "Alabama", ""));
     EXPECT_EQ(spent("ticket_post", [&] { return Post().SpeedUpCart(0, true); }), 1);
     EXPECT_FALSE(Post().SpeedUpCart(0, false));
     for (const auto& [good, count] : Post().Data().Orders[0]->Cargo()) {
@@ -206,6 +208,7 @@ TEST_F(TradeRoutes, ThePortAndTheTradingPostDoWholeDeedsWithoutTheirWindows) {
 
 TEST_F(TradeRoutes, AfterItsListAShipTakesAMultipleOfTheStepAndATurnedPortSendsItTheOtherWay) {
     StartPrepared(16);
+    Get<IStockModel>().AddItem("bucks", 1000, "Test");
     const PortSettingsScheme& settings = Port().Settings();
     for (int trip = 0; trip < 20; ++trip) {
         Port().OnSendActor(0);

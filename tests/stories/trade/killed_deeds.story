@@ -11,7 +11,7 @@ start
 expect stock coins 18500
 look at unit s_delivery
 tap unit s_delivery
-crates 1 5 5 5 5
+crates 1 1 5 5 5
 mark
 tap Line1/Box0Order
 tap DeliveryOrderHint/UseTicket briefly
@@ -25,7 +25,7 @@ mark
 tap Line1/SpeedUp briefly
 kill
 start
-expect stock bucks <0
+expect stock bucks <+0
 look at unit s_delivery
 tap unit s_delivery
 expect text Line1/Box0Reward "x1"
@@ -46,7 +46,7 @@ mark
 tap Line0/Box0/Crate briefly
 kill
 start
-expect stock coins <0
+expect stock coins <+0
 look at unit s_port
 tap unit s_port
 expect count Line0/Check 1
@@ -60,6 +60,6 @@ mark
 tap Line0/SpeedUp briefly
 kill
 start
-expect stock bucks <0
+expect stock bucks <+0
 look at unit s_port
 expect ships moored 1

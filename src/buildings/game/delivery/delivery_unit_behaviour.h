@@ -89,6 +89,7 @@ public:
     /// The server has not taken the request.
     void OnRequestHelpFailed(int line, int box);
     void OnHelpReceived(int line, int box, int friendId);
+
     bool IsInteractableOnClosedZone() const override { return true; }
     void OnClick() override;
 
