@@ -68,13 +68,13 @@ TEST_F(MarketBuilding, SellsOnceWithoutItsWindowAndPaysAllButWhatHasNoRoom) {
     const auto [good, count] = slot->Required().at(0);
     const int goods = stock.Count(good), coins = stock.TotalCount("coins");
     const ItemPairs paid{{"coins", 10}, {"renovation_points", 5}};
-    EXPECT_EQ(Market().CompleteOrderAndGetNew(slot, {}, {}), paid);
+    EXPECT_EQ(Market().CompleteOrderAndGetNew(slot, false, {}, {}), paid);
     EXPECT_EQ(stock.Count(good), goods - count);
     EXPECT_EQ(stock.TotalCount("coins"), coins + 10);
     EXPECT_EQ(stock.TotalCount("renovation_points"), most);
 
     for (const auto& [id, need] : slot->Required()) stock.TakeItem(id, stock.Count(id), "Test");
-    EXPECT_FALSE(Market().CompleteOrderAndGetNew(slot, {}, {}));
+    EXPECT_FALSE(Market().CompleteOrderAndGetNew(slot, false, {}, {}));
 }
 
 TEST_F(MarketBuilding, ALostOrderIsReplacedAndNoneIsLeftBehind) {

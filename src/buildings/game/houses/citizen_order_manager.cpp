@@ -161,12 +161,14 @@ CitizenOrderUnitBehaviour* CitizenOrderManager::GetUnitWithOrder(const CitizenOr
 
 // ---- The ends of an order
 
-bool CitizenOrderManager::CompleteOrder(Order order, const std::vector<Vec2>& rewardPlaces, Vec2 eventPosition) {
-    const ItemPairs price = order->IsTicketOrder ? ItemPairs() : order->Required();
+bool CitizenOrderManager::CompleteOrder(Order order, bool usesTicket, const std::vector<Vec2>& rewardPlaces,
+                                        Vec2 eventPosition) {
+    const ItemPairs price = usesTicket ? ItemPairs{{TicketId, 1}} : order->Required();
     if (!IsOpen(order) || order->IsAdsOrder || !_stock->HasItems(price)) return false;
 
     const ItemPairs reward = order->Reward();
-    if (!order->IsTicketOrder) _stock->TakeItems(price, _settings->Content().OrderType);
+    order->IsTicketOrder = usesTicket;
+    _stock->TakeItems(price, _settings->Content().OrderType);
     _signals->FireGuarded(GameEventSignal(BaseGameEvents::CitizenOrderSell)
                               .Add(EventParams::ID, order->Id)
                               .Add(EventParams::ItemsGet, reward)

@@ -36,13 +36,16 @@ class CitizenOrderManager : public BaseAsyncBootable {
 public:
     using Order = CitizenOrderManagerPrivateModel::Slot;
 
+    /// Stands for the goods of an order.
+    static constexpr auto TicketId = "ticket_citizens";
+
     BootDependencies Dependencies() const override;
     Task<> InitializeAsync() override;
 
     bool IsOpen(const Order& order) const;
-    /// Takes the goods, pays for them, and closes the order. Each reward flies from its own place on the screen. Says
-    /// no and changes nothing where the goods are lacking or the order is no longer open.
-    bool CompleteOrder(Order order, const std::vector<Vec2>& rewardPlaces, Vec2 eventPosition);
+    /// Takes the goods or a ticket, pays for them, and closes the order. Each reward flies from its own place on the
+    /// screen. Says no and changes nothing where the price is lacking or the order is no longer open.
+    bool CompleteOrder(Order order, bool usesTicket, const std::vector<Vec2>& rewardPlaces, Vec2 eventPosition);
     /// Closes the order at once, and gives its prize when the advert has been watched. `onGiven` may never come.
     void ShowAd(Order order, std::function<void()> onGiven, Vec2 refusalPosition);
     void OnRejectOrder(Order order) { CloseOrder(std::move(order)); }

@@ -55,18 +55,6 @@ constexpr int FirstLevelWithCart = 2;
 constexpr std::pair<std::string_view, float> CoinBoosters[] = {{"qv_boost_market_2", 1.2f},
                                                                {"qv_boost_market_1", 1.1f}};
 
-RegisterAlertSignal LastingAlert(std::string tag) {
-    RegisterAlertSignal alert({std::move(tag)});
-    alert.DeleteAfterRead = false;
-    return alert;
-}
-
-DeleteAlertSignal EndOfAlerts(std::string tag) {
-    DeleteAlertSignal alert({std::move(tag)});
-    alert.DeleteAll = true;
-    return alert;
-}
-
 ExtraLocationCommand::Transition Curtain(CurtainDirection direction) {
     return {WindowNames::CurtainCloudsWindow, std::make_shared<CloudsCurtainParams>(direction)};
 }
@@ -119,7 +107,7 @@ void MarketUnitBehaviour::Save() { BaseUnitBehaviour::Save(Data); }
 
 void MarketUnitBehaviour::OnClick() {
     if (!_transit.expired()) return;
-    _signals->Fire(EndOfAlerts(NewOrderAlert));
+    _signals->Fire(EndOfAlerts({NewOrderAlert}));
 
     const auto params = std::make_shared<MarketWindowParams>();
     params->MarketUnitBehaviour = this;
@@ -249,7 +237,7 @@ void MarketUnitBehaviour::ShowAd(std::function<void()> onFailed) {
 
 void MarketUnitBehaviour::AnnounceNewOrder() {
     _signals->Fire(GameEventSignal(HalvynGameEvents::CreateNewMarketOrder));
-    _signals->Fire(LastingAlert(NewOrderAlert));
+    _signals->Fire(LastingAlert({NewOrderAlert}));
 }
 
 // ---- Selling and skipping
@@ -259,8 +247,7 @@ GameEventSignal MarketUnitBehaviour::SaleEvent(const OpenedMarketOrder& slot, Ve
         .Add(EventParams::ID, slot.Id)
         .Add(EventParams::CraftPower, UnitId())
         .Add(EventParams::ItemsGet, slot.Reward())
-        .Add(EventParams::Position, position)
-        .Add(EventParams::ItemsSpent, slot.Required());
+        .Add(EventParams::Position, position);
 }
 
 int MarketUnitBehaviour::RoomForRenovationPoints() const {
@@ -273,22 +260,27 @@ int MarketUnitBehaviour::RoomForRenovationPoints() const {
 
 ItemPairs MarketUnitBehaviour::GetRewards(const OpenedMarketOrder& slot) const {
     ItemPairs rewards = slot.Reward();
-    std::ranges::copy(_eventPoints.GetExtraPoints(SaleEvent(slot, {})), std::back_inserter(rewards));
+    const GameEventSignal sale = SaleEvent(slot, {}).Add(EventParams::ItemsSpent, slot.Required());
+    if (!slot.IsAdsOrder) std::ranges::copy(_eventPoints.GetExtraPoints(sale), std::back_inserter(rewards));
     if (RoomForRenovationPoints() < 1)
         std::erase_if(rewards, [](const ItemPair& reward) { return reward.first == CurrencyName::RenovationPoints; });
-    return rewards;
+    const OrderedMap<std::string, int> sums = ToDictionary(rewards);
+    return {sums.begin(), sums.end()};
 }
 
-std::optional<ItemPairs> MarketUnitBehaviour::CompleteOrderAndGetNew(const Slot& slot,
+std::optional<ItemPairs> MarketUnitBehaviour::CompleteOrderAndGetNew(const Slot& slot, bool usesTicket,
                                                                      const std::vector<Vec2>& rewardPlaces,
                                                                      Vec2 position) {
-    if (!CanBeServed(*slot)) return std::nullopt;
-    _sound->PlaySound(SFX::UI().Trail.CarriageOnCompletedReward);
-    GameEventSignal sale = SaleEvent(*slot, position);
-    _stockModel->TakeItems(slot->Required(), MechanickKey);
-    _signals->FireGuarded(sale);
+    const ItemPairs price = usesTicket ? ItemPairs{{CurrencyName::TicketsID::QV_TICKET, 1}} : slot->Required();
+    if (slot->Required().empty() || !_stockModel->HasItems(price)) return std::nullopt;
 
+    _sound->PlaySound(SFX::UI().Trail.CarriageOnCompletedReward);
+    slot->IsTicketOrder = usesTicket;
     ItemPairs rewards = GetRewards(*slot);
+    GameEventSignal sale = SaleEvent(*slot, position);
+    if (!usesTicket) sale.Add(EventParams::ItemsSpent, price);
+    _stockModel->TakeItems(price, MechanickKey);
+    _signals->FireGuarded(sale);
     for (std::size_t i = 0; i < rewards.size(); ++i) {
         auto& [id, count] = rewards[i];
         if (id == CurrencyName::RenovationPoints) count = std::min(count, RoomForRenovationPoints());
@@ -406,10 +398,10 @@ Task<> MarketUnitBehaviour::OnHasOrderCompleteMoving(bool isShown) {
     const Ref cloud = co_await GetCloudAsync<BaseCloudUnitSpriteComponent>("UnitSpriteCloud", [this] { OnClick(); });
     if (!cloud) co_return;
     if (isShown) {
-        _signals->Fire(LastingAlert(ReadyChestAlert));
+        _signals->Fire(LastingAlert({ReadyChestAlert}));
         cloud->Add("chest");
     } else {
-        _signals->Fire(EndOfAlerts(ReadyChestAlert));
+        _signals->Fire(EndOfAlerts({ReadyChestAlert}));
         cloud->RemoveAll("chest");
         if (cloud->ContentCount() < 1) cloud->Disable();
     }

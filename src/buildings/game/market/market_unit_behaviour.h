@@ -59,10 +59,10 @@ public:
     /// What the sale would earn, with the points of running events. Of the renovation points, only those are paid for
     /// which there is still room.
     ItemPairs GetRewards(const OpenedMarketOrder& slot) const;
-    /// Takes the goods, pays for them, and brings the slot's next customer. Each reward flies from its own place on the
-    /// screen. Returns what was paid, or nothing while the goods are lacking.
-    std::optional<ItemPairs> CompleteOrderAndGetNew(const Slot& slot, const std::vector<Vec2>& rewardPlaces,
-                                                    Vec2 position);
+    /// Takes the goods or a ticket, pays for them, and brings the slot's next customer. Each reward flies from its own
+    /// place on the screen. Returns what was paid, or nothing while the price is lacking.
+    std::optional<ItemPairs> CompleteOrderAndGetNew(const Slot& slot, bool usesTicket,
+                                                    const std::vector<Vec2>& rewardPlaces, Vec2 position);
 
     /// Null when no slot has that order.
     Slot SkipOrder(int orderId);

@@ -4,6 +4,7 @@
 #include "buildings/game/delivery/vehicle_lines.h"
 #include "buildings/game/port/port_unit_ship.h"
 #include "core/engine/game_events/base_game_events.h"
+#include "core/engine/signals/alert_signals.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/reward_signal.h"
@@ -27,6 +28,8 @@ namespace Ombrel::Tuppet {
 namespace {
 
 constexpr auto Tag = WindowNames::PortWindow;
+constexpr auto ShipIsBackAlert = "port_ship_back";
+constexpr auto NewShipAlert = "port_ship_new";
 
 }  // namespace
 
@@ -57,7 +60,11 @@ void PortUnitBehaviour::Init() {
         StateMachine().WireClicks(ship->Object());
     }
     Keep(Unit().OnFlipped.On([this] { PlaceShips(); }));
-    On<LevelUpSignal>([this] { ActualizeShips(false); });
+    On<LevelUpSignal>([this] {
+        const int next = AvailableActorsCount();
+        if (next < LineCount() && IsActorAvailableByLevel(next)) _signals->Fire(LastingAlert({NewShipAlert}));
+        ActualizeShips(false);
+    });
 }
 
 void PortUnitBehaviour::ParseSave(const Value& saved) {
@@ -95,6 +102,7 @@ void PortUnitBehaviour::OnClick() {
     if (!availability.IsAvailable) return OpenNotAvailableOnLevelWindow(availability.Level);
 
     if (_cloud) _cloud->Disable();
+    _signals->Fire(EndOfAlerts({ShipIsBackAlert}));
     const auto params = std::make_shared<PortWindowParams>();
     params->Owner = this;
     for (int line = 0; line < LineCount(); ++line)
@@ -133,6 +141,7 @@ std::optional<ItemPairs> PortUnitBehaviour::OnBuyNewActor(int line, Vec2 positio
     _stock->TakeItem(currency, price, Tag);
     ++_unitData.AvailableActorsCount;
     Save(_unitData);
+    _signals->Fire(EndOfAlerts({NewShipAlert}));
     ActualizeShip(line);
     _signals->FireGuarded(RewardSignal(reward, Tag).AddPosition(position));
     return reward;
@@ -260,7 +269,9 @@ void PortUnitBehaviour::OnActorTimerFinish(int line, bool isSpeedUp) {
 
     _signals->FireGuarded(GameEventSignal(BaseGameEvents::PortShipArrive));
     OnActorFinish.FireGuarded(line);
-    if (isSpeedUp || IsShownIn(*_windows, Tag))
+    const bool isWindowOpen = IsShownIn(*_windows, Tag);
+    if (!isWindowOpen) _signals->Fire(LastingAlert({ShipIsBackAlert}));
+    if (isSpeedUp || isWindowOpen)
         ActualizeShip(line);
     else if (ShipAt(line))
         ShipAt(line)->MoveIn();

@@ -17,7 +17,9 @@
 #include "core/engine/time/countdown.h"
 #include "core/engine/time/time_manager.h"
 #include "core/game/currency_name.h"
+#include "core/game/halvyn_game_events.h"
 #include "economy/engine/stock/stock_services.h"
+#include "events/engine/events_point_aggregator.h"
 #include "flow/engine/commands/command_packs.h"
 #include "flow/engine/commands/location_commands.h"
 #include "flow/engine/commands/window_commands.h"
@@ -160,12 +162,10 @@ void TradingPostUnitBehaviour::CheckTimers() {
 }
 
 void TradingPostUnitBehaviour::CheckAvailableItems(int level) {
-    const auto announce = [&](const auto& list) {
-        for (const auto& entry : list)
-            if (entry.UnlockLevel == level) _signals->Fire(RegisterAlertSignal({AlertKeyNewStateRoute}));
-    };
-    announce(Settings().Carts);
-    announce(Settings().States);
+    const auto isNew = [level](const auto& entry) { return entry.UnlockLevel == level; };
+    if (std::ranges::none_of(Settings().Carts, isNew) && std::ranges::none_of(Settings().States, isNew)) return;
+    // An alert that goes when it is read would not outlast the badge's first look at it.
+    _signals->Fire(LastingAlert({AlertKeyNewStateRoute}));
 }
 
 // ---- Questions
@@ -262,6 +262,12 @@ bool TradingPostUnitBehaviour::SendCart(int index, const std::string& state, con
     return true;
 }
 
+GameEventSignal TradingPostUnitBehaviour::CollectingOf(const ItemPair& goods) {
+    return GameEventSignal(HalvynGameEvents::TradingPostRewardCollect)
+        .Add(EventParams::ID, goods.first)
+        .Add(EventParams::Amount, goods.second);
+}
+
 void TradingPostUnitBehaviour::InitOrder(int cartIndex, const std::string& state, int boostedType) {
     ItemCounts planned;
     for (const auto& [id, chance] : GetBoostAmount(GetStateIndex(state), 0)) {
@@ -311,11 +317,7 @@ ItemCounts TradingPostUnitBehaviour::GenerateReward(const TradingPostOrder& orde
     return cargo;
 }
 
-void TradingPostUnitBehaviour::RaiseUnloadAlert(int index) {
-    RegisterAlertSignal alert(UnloadAlertTags(index));
-    alert.DeleteAfterRead = false;
-    _signals->Fire(alert);
-}
+void TradingPostUnitBehaviour::RaiseUnloadAlert(int index) { _signals->Fire(LastingAlert(UnloadAlertTags(index))); }
 
 int TradingPostUnitBehaviour::SpeedUpPrice(int index) const {
     const auto& timer = _data.Orders.at(index)->Timer;
@@ -342,7 +344,10 @@ bool TradingPostUnitBehaviour::OnCollectReward(int index, const std::string& ite
     if (count < 1) return false;
     order->RewardItems.value()[itemId] = 0;
     Save(_data);
-    _signals->FireGuarded(RewardSignal(itemId, count, WindowNames::TradingPostUnloadWindow).AddPosition(position));
+    const ItemPair good(itemId, count);
+    for (const ItemPairs& gain : {ItemPairs{good}, _eventPoints->GetExtraPoints(CollectingOf(good))})
+        if (!gain.empty())
+            _signals->FireGuarded(RewardSignal(gain, WindowNames::TradingPostUnloadWindow).AddPosition(position));
     if (!order->HasCargo()) SetOrderTaken(index);
     return true;
 }
@@ -352,9 +357,7 @@ void TradingPostUnitBehaviour::SetOrderTaken(int index) {
     UpdateViews();
     Save(_data);
     // The town is frozen meanwhile, so its cloud may never have read the alert.
-    DeleteAlertSignal alert(UnloadAlertTags(index));
-    alert.DeleteAll = true;
-    _signals->Fire(alert);
+    _signals->Fire(EndOfAlerts(UnloadAlertTags(index)));
     OnOrderStateChanged.Fire(index, OrderState::New);
 }
 
@@ -463,6 +466,7 @@ void TradingPostUnitBehaviour::OnNewCartBought(int price) {
 void TradingPostUnitBehaviour::OnClick() {
     // The way in may be waiting behind other commands, and a second one would close the window of the first.
     if (!_wayIn.expired() || _extraLocations->HasAnActiveLocation()) return;
+    _signals->Fire(EndOfAlerts({AlertKeyNewStateRoute}));
     const auto pack = BuildOpenLocationCommandPack();
     _wayIn = pack;
     _signals->Fire(RegisterCommandSignal{pack});

@@ -26,6 +26,7 @@ public:
     bool HasRequiredItems() const { return _stock->HasItems(_required); }
 
 protected:
+    void OnCreate() override;
     void BeforeOpenHook() override;
     void AfterOpenHook() override;
     void AfterCloseHook() override;
@@ -40,7 +41,7 @@ protected:
     /// The main button in its second look, in which it costs nothing. `count` may be empty.
     void ShowGoOnButton(std::string labelKey, std::string count = {}, SpriteRef icon = {});
     /// Lets the action go on, and closes.
-    void Finish();
+    void Finish() { Finish(CustomParams().OnButtonClick); }
 
     /// An id that the request names twice is here once, with the sum.
     ItemPairs _required;
@@ -59,6 +60,9 @@ private:
     void BuyMaterialByHard(const std::string& id, int count);
     void ShowMaterialHint(const std::string& id, Vec2 position);
     void PlaySpentSound();
+    void OfferTicket();
+    void OnTicketClick();
+    void Finish(std::function<void()> action);
     void SpendProcess();
 
     Ref<SceneObject> _titleHolder;
@@ -69,6 +73,8 @@ private:
     std::optional<float> _usualWidth;
     Ref<BaseViewContentButton> _payButton;
     Ref<BaseViewContentButton> _goOnButton;
+    Ref<Button> _ticketButton;
+    Ref<Label> _ticketText;
 
     std::vector<Ref<BuyItemDialogElement>> _rows;
     bool _isStale = false;  // the stock has changed since the rows were filled
@@ -79,6 +85,6 @@ private:
     RECORD_FRIEND(BuyItemDialogController);
 };
 RECORD_DERIVED(BuyItemDialogController, BaseWindowController, _title, _titleHolder, _rowsParent, _rowTemplate,
-               _rowsThatFit, _frame, _payButton, _goOnButton)
+               _rowsThatFit, _frame, _payButton, _goOnButton, _ticketButton, _ticketText)
 
 }  // namespace Ombrel::Tuppet

@@ -8,7 +8,6 @@
 #include "core/engine/signals/flow_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/utility/lists.h"
-#include "core/game/currency_name.h"
 #include "economy/engine/buying/base_buy_item_windows.h"
 #include "kit/base/random.h"
 #include "kit/scene/templates/component_types.h"
@@ -18,6 +17,11 @@
 #include "ui/windows/game/characters/characters_template_pool.h"
 
 namespace Ombrel::Tuppet {
+namespace {
+
+constexpr auto TicketId = CitizenOrderManager::TicketId;
+
+}  // namespace
 
 COMPONENT(CitizenOrderWindowController)
 
@@ -120,24 +124,35 @@ void CitizenOrderWindowController::CallHintCloud(const std::string& itemId, cons
 
 void CitizenOrderWindowController::OnSell() {
     if (!_manager->IsOpen(Order())) return Leave("Sad");
-    if (_stock->HasItems(Order()->Required())) {
-        // What has just been sold is not missing.
-        _stockChanged.Reset();
-        std::vector<Vec2> places;
-        for (const auto& field : _rewardFields) places.push_back(field->Object().WorldPosition());
-        _manager->CompleteOrder(Order(), places, _sellButton->Object().WorldPosition());
-        return Leave("Happy");
-    }
+    if (_stock->HasItems(Order()->Required())) return Sell(false);
 
     const auto params = std::make_shared<BuyItemDialogParams>();
     params->TitleKey = "buy";
     params->ButtonMainLableKey = "spent";
     params->RequiredMaterials = Order()->Required();
-    params->TicketKey = Format("{0}_citizens", CurrencyName::Ticket);
-    params->OnButtonClick = [self = Ref(this)] {
-        if (self && self->State() != WindowStatesEnum::Closed) self->OnSell();
+    params->TicketKey = TicketId;
+    const auto whileOpen = [self = Ref(this)](void (CitizenOrderWindowController::*sell)()) {
+        return [self, sell] {
+            if (self && self->State() != WindowStatesEnum::Closed) (self.Get()->*sell)();
+        };
     };
+    params->OnButtonClick = whileOpen(&CitizenOrderWindowController::OnSell);
+    params->OnTicketClick = whileOpen(&CitizenOrderWindowController::OnSellForTicket);
     _signals->Fire(OpenWindowSignal{WindowNames::BuyItemDialog, params});
+}
+
+void CitizenOrderWindowController::OnSellForTicket() {
+    if (!_manager->IsOpen(Order())) return Leave("Sad");
+    if (_stock->HasItem(TicketId)) Sell(true);
+}
+
+void CitizenOrderWindowController::Sell(bool usesTicket) {
+    // What has just been sold is not missing.
+    _stockChanged.Reset();
+    std::vector<Vec2> places;
+    for (const auto& field : _rewardFields) places.push_back(field->Object().WorldPosition());
+    _manager->CompleteOrder(Order(), usesTicket, places, _sellButton->Object().WorldPosition());
+    Leave("Happy");
 }
 
 void CitizenOrderWindowController::OnReject() {

@@ -4,6 +4,7 @@
 #include "assets/game/sfx.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/window_signals.h"
+#include "core/game/currency_name.h"
 #include "economy/engine/buying/base_buy_item_windows.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/scene/motion/object_tweens.h"
@@ -111,23 +112,36 @@ void MarketWindowController::AnimateAdsView(bool isShown) {
 void MarketWindowController::OnSellClick() {
     const Slot order = OrderAtHand();
     if (!order || order->Required().empty()) return;
+    _stock->HasItems(order->Required()) ? Sell(order, false) : OfferMissingGoods(order);
+}
 
-    if (!_stock->HasItems(order->Required())) {
-        const auto params = std::make_shared<BuyItemDialogParams>();
-        params->TitleKey = "buy";
-        params->ButtonMainLableKey = "spent";
-        params->RequiredMaterials = order->Required();
-        params->OnButtonClick = [self = Ref(this)] {
-            if (self) self->OnSellClick();
-        };
-        return _signals->Fire(OpenWindowSignal{WindowNames::BuyItemDialog, params});
-    }
+void MarketWindowController::OfferMissingGoods(const Slot& order) {
+    const auto params = std::make_shared<BuyItemDialogParams>();
+    params->TitleKey = "buy";
+    params->ButtonMainLableKey = "spent";
+    params->RequiredMaterials = order->Required();
+    params->TicketKey = CurrencyName::TicketsID::QV_TICKET;
+    params->OnButtonClick = [self = Ref(this)] {
+        if (self) self->OnSellClick();
+    };
+    params->OnTicketClick = [self = Ref(this), id = order->Id] {
+        if (self) self->OnTicketClick(id);
+    };
+    _signals->Fire(OpenWindowSignal{WindowNames::BuyItemDialog, params});
+}
 
+void MarketWindowController::OnTicketClick(int orderId) {
+    const Slot order = OrderAtHand();
+    // The ticket is for the goods that the dialog has listed.
+    if (order && order->Id == orderId && _stock->HasItem(CurrencyName::TicketsID::QV_TICKET)) Sell(order, true);
+}
+
+void MarketWindowController::Sell(const Slot& order, bool usesTicket) {
     std::vector<Vec2> places;
     for (int cell = 0; cell < _rewardsListController->CellCount(); ++cell)
         places.push_back(_rewardsListController->GetRewardIconPosition(cell));
     _changing.Start(ReinitOrderAnimated(true));
-    OrderBehaviour()->CompleteOrderAndGetNew(order, places,
+    OrderBehaviour()->CompleteOrderAndGetNew(order, usesTicket, places,
                                              _customersListController->CurrentCustomer()->Object().WorldPosition());
 }
 

@@ -38,6 +38,9 @@ private:
     void AnimateAdsView(bool isShown);
 
     void OnSellClick();
+    void OfferMissingGoods(const Slot& order);
+    void OnTicketClick(int orderId);
+    void Sell(const Slot& order, bool usesTicket);
     void OnRemoveClick();
     void OnTimerTick(int secondsLeft);
     void OnSpeedUpClick();
