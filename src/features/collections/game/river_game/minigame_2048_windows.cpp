@@ -191,7 +191,7 @@ class Minigame2048TimerWindowController : public TypedWindowController<Minigame2
         if (CustomParams().Owner->State() == RiverStationState::Ready) return Play();
         const int cost = Cost();
         if (!_stockService->HasItem(CurrencyName::Hard, cost, true)) return;
-        if (!_stock->TakeItem(CurrencyName::Hard, cost, Minigame2048WindowParams::WindowName)) return;
+        _stock->TakeItem(CurrencyName::Hard, cost, Minigame2048WindowParams::WindowName);
         CustomParams().Owner->SpeedUp();
         Play();
     }
