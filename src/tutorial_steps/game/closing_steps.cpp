@@ -1,12 +1,12 @@
 // The steps that clear the screen.
 #include "core/engine/signals/window_signals.h"
+#include "flow/engine/tutorial/tutorial_tool_params.h"
 #include "flow/engine/tutorial/tutorial_ui_services.h"
 #include "map/engine/extra_locations/extra_locations_manager.h"
 #include "tutorial_steps/engine/base_tutorial_command.h"
 #include "tutorial_steps/engine/window_watch.h"
 #include "ui/windows/engine/i_window_manager.h"
 #include "ui/windows/engine/screen/screen_owner.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
 namespace {
@@ -46,11 +46,11 @@ REGISTER_TYPE(ICommand, CloseWindowTutorialCommand, "CloseWindowTutorialCommand"
 
 class CloseTutorialDialogWindowCommand : public BaseTutorialCommand {
     Task<int> RunAsync() override {
-        const WindowWatch watch(WindowNames::TutorialDialogWindow, WindowWatch::Match::WholeName);
+        const WindowWatch watch(TutorialDialogParams::WindowName, WindowWatch::Match::WholeName);
         if (!watch.IsOpenOrQueued())
             throw std::runtime_error(
                 "There is no tutorial dialog windows to close with CloseTutorialDialogWindowCommand");
-        _signals->Fire(CloseWindowSignal{WindowNames::TutorialDialogWindow});
+        _signals->Fire(CloseWindowSignal{TutorialDialogParams::WindowName});
         co_await Until([&] { return watch.HasClosed(); });
         co_return SuccessExit();
     }

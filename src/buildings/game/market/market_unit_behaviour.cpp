@@ -2,6 +2,10 @@
 
 #include "assets/engine/sound/i_sound_adapter.h"
 #include "assets/game/sfx.h"
+#include "balance/engine/formulas/i_formulas_provider.h"
+#include "balance/engine/progress/constants_public_model.h"
+#include "balance/engine/rewards/i_reward_template_provider.h"
+#include "balance/game/events/renovation_public_model.h"
 #include "balance/game/events/trail_points_public_model.h"
 #include "buildings/game/market/market_views.h"
 #include "core/engine/boot/game_start.h"
@@ -10,6 +14,7 @@
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/map_signals.h"
+#include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/unit_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/time/time_manager.h"
@@ -18,6 +23,7 @@
 #include "core/game/currency_name.h"
 #include "core/game/halvyn_game_events.h"
 #include "economy/engine/orders/order_manager.h"
+#include "economy/engine/stock/stock_services.h"
 #include "economy/game/i_trail_pass_event_observer.h"
 #include "flow/engine/commands/command_packs.h"
 #include "flow/engine/commands/invoke_action_command.h"
@@ -27,7 +33,6 @@
 #include "state/game/player_model.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
 #include "ui/windows/engine/transitions/clouds_curtain_params.h"
-#include "ui/windows/engine/window_names.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 #include "units/engine/clouds/cloud_unit_helper.h"
 #include "units/engine/clouds/sprite_cloud_components.h"
@@ -49,20 +54,8 @@ constexpr int FirstLevelWithCart = 2;
 constexpr std::pair<std::string_view, float> CoinBoosters[] = {{"qv_boost_market_2", 1.2f},
                                                                {"qv_boost_market_1", 1.1f}};
 
-RegisterAlertSignal LastingAlert(std::string tag) {
-    RegisterAlertSignal alert({std::move(tag)});
-    alert.DeleteAfterRead = false;
-    return alert;
-}
-
-DeleteAlertSignal EndOfAlerts(std::string tag) {
-    DeleteAlertSignal alert({std::move(tag)});
-    alert.DeleteAll = true;
-    return alert;
-}
-
 ExtraLocationCommand::Transition Curtain(CurtainDirection direction) {
-    return {WindowNames::CurtainCloudsWindow, std::make_shared<CloudsCurtainParams>(direction)};
+    return {CloudsCurtainParams::WindowName, std::make_shared<CloudsCurtainParams>(direction)};
 }
 
 }  // namespace
@@ -113,14 +106,14 @@ void MarketUnitBehaviour::Save() { BaseUnitBehaviour::Save(Data); }
 
 void MarketUnitBehaviour::OnClick() {
     if (!_transit.expired()) return;
-    _signals->Fire(EndOfAlerts(NewOrderAlert));
+    _signals->Fire(EndOfAlerts({NewOrderAlert}));
 
     const auto params = std::make_shared<MarketWindowParams>();
     params->MarketUnitBehaviour = this;
     params->LocationRefId = ExtraLocationId;
     params->CameraRefId = ExtraCameraId;
     params->WindowBehaviourType = TypeOf<CloseOtherWindowBehaviour>();
-    _signals->Fire(OpenWindowSignal{WindowNames::MarketWindow, params});
+    _signals->Fire(OpenWindowSignal{MarketWindowParams::WindowName, params});
 }
 
 // ---- The row of customers
@@ -232,9 +225,18 @@ void MarketUnitBehaviour::RemoveAdsOrder() {
     if (Data.OpenedOrders.Remove(Data.OpenedOrders.First(std::mem_fn(&OpenedMarketOrder::IsAdsOrder)).get())) Save();
 }
 
+void MarketUnitBehaviour::ShowAd(std::function<void()> onFailed) {
+    const auto give = [this](const std::string& key) {
+        if (const std::optional reward = _rewardTemplates->GenerateReward(key))
+            _signals->FireGuarded(RewardSignal(*reward, MechanickKey).SetChest({}));
+    };
+    AdsBridge().ShowAd(give, nullptr, std::move(onFailed));
+    RemoveAdsOrder();
+}
+
 void MarketUnitBehaviour::AnnounceNewOrder() {
     _signals->Fire(GameEventSignal(HalvynGameEvents::CreateNewMarketOrder));
-    _signals->Fire(LastingAlert(NewOrderAlert));
+    _signals->Fire(LastingAlert({NewOrderAlert}));
 }
 
 // ---- Selling and skipping
@@ -244,30 +246,52 @@ GameEventSignal MarketUnitBehaviour::SaleEvent(const OpenedMarketOrder& slot, Ve
         .Add(EventParams::ID, slot.Id)
         .Add(EventParams::CraftPower, UnitId())
         .Add(EventParams::ItemsGet, slot.Reward())
-        .Add(EventParams::Position, position)
-        .Add(EventParams::ItemsSpent, slot.Required());
+        .Add(EventParams::Position, position);
 }
 
-ItemPairs MarketUnitBehaviour::GetEventRewards(const OpenedMarketOrder& slot) const {
-    return _eventPoints.GetExtraPoints(SaleEvent(slot, {}));
+int MarketUnitBehaviour::RoomForRenovationPoints() const {
+    const auto isReached = [this](const auto& entry) { return entry.second.Level <= _player->Level(); };
+    if (std::ranges::none_of(_renovations->Content(), isReached)) return 0;
+    // Those of the last sale may still be in the air.
+    return _constants->Content().At("MaxRenovationPoints").GetInt() -
+           _stockModel->TotalCount(CurrencyName::RenovationPoints);
 }
 
-MarketUnitBehaviour::Slot MarketUnitBehaviour::CompleteOrderAndGetNew(
-    Slot slot, const std::function<void(const ItemPairs&)>& giveReward, Vec2 position) {
+ItemPairs MarketUnitBehaviour::GetRewards(const OpenedMarketOrder& slot) const {
+    ItemPairs rewards = slot.Reward();
+    const GameEventSignal sale = SaleEvent(slot, {}).Add(EventParams::ItemsSpent, slot.Required());
+    if (!slot.IsAdsOrder) std::ranges::copy(_eventPoints.GetExtraPoints(sale), std::back_inserter(rewards));
+    if (RoomForRenovationPoints() < 1)
+        std::erase_if(rewards, [](const ItemPair& reward) { return reward.first == CurrencyName::RenovationPoints; });
+    const OrderedMap<std::string, int> sums = ToDictionary(rewards);
+    return {sums.begin(), sums.end()};
+}
+
+std::optional<ItemPairs> MarketUnitBehaviour::CompleteOrderAndGetNew(const Slot& slot, bool usesTicket,
+                                                                     const std::vector<Vec2>& rewardPlaces,
+                                                                     Vec2 position) {
+    const ItemPairs price = usesTicket ? ItemPairs{{CurrencyName::TicketsID::QV_TICKET, 1}} : slot->Required();
+    if (slot->Required().empty() || !_stockModel->HasItems(price)) return std::nullopt;
+
     _sound->PlaySound(SFX::UI().Trail.CarriageOnCompletedReward);
+    slot->IsTicketOrder = usesTicket;
+    ItemPairs rewards = GetRewards(*slot);
     GameEventSignal sale = SaleEvent(*slot, position);
-    _stockModel->TakeItems(slot->Required(), MechanickKey);
-    // The goods are gone: no listener's failure may keep the reward from the player.
+    if (!usesTicket) sale.Add(EventParams::ItemsSpent, price);
+    _stockModel->TakeItems(price, MechanickKey);
     _signals->FireGuarded(sale);
-
-    ItemPairs reward = slot->Reward();
-    if (!slot->IsAdsOrder) std::ranges::copy(_eventPoints.GetExtraPoints(sale), std::back_inserter(reward));
-    if (giveReward) giveReward(reward);
+    for (std::size_t i = 0; i < rewards.size(); ++i) {
+        auto& [id, count] = rewards[i];
+        if (id == CurrencyName::RenovationPoints) count = std::min(count, RoomForRenovationPoints());
+        const Vec2 place = rewardPlaces.empty() ? position : rewardPlaces[i < rewardPlaces.size() ? i : 0];
+        _signals->FireGuarded(RewardSignal(id, count, MarketWindowParams::WindowName).AddPosition(place));
+    }
 
     ReplaceOrder(*slot);
     UpdateCloud();
     Save();
-    return _activeOrder = slot;
+    _activeOrder = slot;
+    return rewards;
 }
 
 MarketUnitBehaviour::Slot MarketUnitBehaviour::SkipOrder(int orderId) {
@@ -300,6 +324,19 @@ MarketUnitBehaviour::Slot MarketUnitBehaviour::ReplaceSkippedOrder(Slot slot) {
     UpdateCloud();
     Save();
     return _activeOrder = slot;
+}
+
+int MarketUnitBehaviour::SpeedUpPrice(const OpenedMarketOrder& slot) const {
+    const std::int64_t end = std::int64_t{slot.CreateAt} + slot.Hold;
+    return _formulas->GetSpeedUpCost(ClampToInt(std::max<std::int64_t>(end - _time->CurrentTime(), 0))).value_or(0);
+}
+
+bool MarketUnitBehaviour::OnSpeedUp(const Slot& slot) {
+    const int price = SpeedUpPrice(*slot);
+    if (!slot->IsHeld() || !_money->HasHard(price, true)) return false;
+    _signals->Fire(SpentSignal({{CurrencyName::Hard, price}}, MarketWindowParams::WindowName));
+    ReplaceSkippedOrder(slot);
+    return true;
 }
 
 // ---- Boosters
@@ -360,10 +397,10 @@ Task<> MarketUnitBehaviour::OnHasOrderCompleteMoving(bool isShown) {
     const Ref cloud = co_await GetCloudAsync<BaseCloudUnitSpriteComponent>("UnitSpriteCloud", [this] { OnClick(); });
     if (!cloud) co_return;
     if (isShown) {
-        _signals->Fire(LastingAlert(ReadyChestAlert));
+        _signals->Fire(LastingAlert({ReadyChestAlert}));
         cloud->Add("chest");
     } else {
-        _signals->Fire(EndOfAlerts(ReadyChestAlert));
+        _signals->Fire(EndOfAlerts({ReadyChestAlert}));
         cloud->RemoveAll("chest");
         if (cloud->ContentCount() < 1) cloud->Disable();
     }
@@ -390,7 +427,7 @@ std::shared_ptr<CommandPack> MarketUnitBehaviour::BuildOpenLocationCommandPack()
     pack->Add<OpenExtraLocationCommand>(
         OpenExtraLocationCommand::Params{Curtain(CurtainDirection::RightToLeft), this, ExtraLocationId, ExtraCameraId});
     pack->Add<InvokeActionCommand>([&signals = *_signals] {
-        signals.Fire(CloseWindowSignal{.WindowName = WindowNames::CurtainCloudsWindow, .ShowHud = false});
+        signals.Fire(CloseWindowSignal{.WindowName = CloudsCurtainParams::WindowName, .ShowHud = false});
     });
     return Transit(pack);
 }

@@ -5,20 +5,24 @@
 #include "ui/components/engine/texts/bind_locale.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
 #include "ui/windows/engine/typed_window_controller.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Engine {
 
 struct BuyItemDialogParams : BaseWindowParams {
+    static constexpr auto WindowName = "BuyItemDialog";
+    static constexpr auto BuyNotEnoughItemsWindow = "BuyNotEnoughItemsWindow";
+    static constexpr auto UpgradeStockWindow = "UpgradeStockWindow";
+
     BuyItemDialogParams() { WindowBehaviourType = TypeOf<PopUpWindowBehaviour>(); }
 
     std::string TitleKey;
     std::string ButtonMainLableKey;
-    /// The id of a ticket that can pay instead.
+    /// The id of a ticket that can pay instead. It is offered while the warehouse holds one.
     std::string TicketKey;
     bool ShowTotalPrice = true;
     /// All that is required is in the warehouse, so the action may go on.
     std::function<void()> OnButtonClick;
+    /// The ticket pays, so the action needs no items. Without this, `OnButtonClick` is called.
     std::function<void()> OnTicketClick;
     /// The player asks where to get an item.
     std::function<void(const std::string& itemId)> OnSearchButtonClick;
@@ -26,7 +30,8 @@ struct BuyItemDialogParams : BaseWindowParams {
     bool CloseButtonActive = true;
     /// The action goes on without a further press as soon as nothing is missing.
     bool SpendOnByAll = true;
-    /// The dialog takes the items before `OnButtonClick`; otherwise the caller does.
+    /// The dialog takes the items or the ticket before it calls back; otherwise `OnButtonClick` takes the items, and
+    /// `OnTicketClick` the ticket.
     bool TakeRequired = false;
 };
 RECORD_DERIVED(BuyItemDialogParams, BaseWindowParams, TitleKey, ButtonMainLableKey, TicketKey, ShowTotalPrice,
@@ -40,15 +45,14 @@ public:
 };
 
 struct BuyItemPackWindowParams : BaseWindowParams {
+    static constexpr auto WindowName = "BuyItemPackWindow";
+
     std::string ItemId;
 };
 RECORD_DERIVED(BuyItemPackWindowParams, BaseWindowParams, ItemId)
 
 /// Offers packs of one item.
 class BaseBuyItemPackWindowController : public TypedWindowController<BuyItemPackWindowParams> {
-public:
-    static constexpr auto WindowName = WindowNames::BuyItemPackWindow;
-
 protected:
     Ref<BindLocale> title;
     Ref<BindLocale> description;

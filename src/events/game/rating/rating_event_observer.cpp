@@ -2,14 +2,12 @@
 
 #include "balance/engine/events/events_public_model.h"
 #include "balance/engine/events/rating_events_public_model.h"
-#include "core/engine/signals/alert_signals.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "events/game/rating/rating_window_params.h"
 #include "state/engine/player/level_available.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "ui/windows/engine/screen/screen_owner.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
 
@@ -41,6 +39,8 @@ private:
 void RatingEventObserver::Initialize() {
     BaseEventObserver::Initialize();
     _worker.Initialize(std::string(ObserverType()));
+    // The game may have ended between the look at the points and their reward.
+    for (const auto& [id, eventId] : GetRunnedEvents()) CallForQualification(id, eventId);
 }
 
 std::unique_ptr<BaseEventProgressHandler> RatingEventObserver::InstantiateEventHandler() {
@@ -48,13 +48,13 @@ std::unique_ptr<BaseEventProgressHandler> RatingEventObserver::InstantiateEventH
 }
 
 void RatingEventObserver::CheckPoints(int id, int eventId) {
-    if (_worker.GotQualify(id)) return _worker.DelayPushPoints();
+    _worker.GotQualify(id) ? _worker.DelayPushPoints() : CallForQualification(id, eventId);
+}
 
-    const RatingEventPublicScheme& event = *_events->Find(eventId);
-    if (_stock->Count(event.Currency) < event.QualityPoints) return;
-    RegisterAlertSignal alert({Format("{0}Qualify", ObserverType())});
-    alert.DeleteAfterRead = false;
-    _signals->Fire(alert);
+void RatingEventObserver::CallForQualification(int id, int eventId) {
+    const RatingEventPublicScheme* event = _events->Find(eventId);
+    if (event && !_worker.GotQualify(id) && _stock->Count(event->Currency) >= event->QualityPoints)
+        RaiseAlert(QualifyAlert());
 }
 
 // ---- What the calendar asks
@@ -93,8 +93,8 @@ void RatingEventObserver::TryFinishEvent(int id, int eventId) {
     // What these would show is over, and the result must not wait behind them.
     _opening.Clear();
     if (const RatingEventPublicScheme* event = _events->Find(eventId)) {
-        _signals->Fire(CloseWindowSignal{WindowNames::RatingEventWindow(event->Prefab)});
-        _signals->Fire(CloseWindowSignal{WindowNames::RatingEventQualificationWindow(event->Prefab)});
+        _signals->Fire(CloseWindowSignal{RatingEventWindowParams::WindowName(event->Prefab)});
+        _signals->Fire(CloseWindowSignal{RatingEventQualificationWindowParams::WindowName(event->Prefab)});
     }
     _worker.TryGetReward(id, eventId);
 }
@@ -129,7 +129,7 @@ Task<> RatingEventObserver::OpenWindowAsync(int id, int eventId) {
     if (!_socket->Connected()) co_return _socket->ShowErrorWindow();
     const RatingEventPublicScheme* event = _events->Find(eventId);
     if (!event || !IsInTimeIntervalEvent(id) || !_model->HasEvent(id, eventId))
-        co_return _signals->Fire(OpenWindowSignal{WindowNames::RatingEventWaitRewardWindow});
+        co_return _signals->Fire(OpenWindowSignal{"RatingEventWaitRewardWindow"});
     if (!IsSawActivate(id, eventId)) co_return OpenActivateWindow(id, eventId);
 
     const bool isFirstTime = MarkOpened(id, *event);
@@ -141,7 +141,7 @@ Task<> RatingEventObserver::OpenWindowAsync(int id, int eventId) {
 }
 
 bool RatingEventObserver::MarkOpened(int id, const RatingEventPublicScheme& event) {
-    _signals->Fire(DeleteAlertSignal({Format("{0}Info", ObserverType())}));
+    DropAlerts(InfoAlert());
     if (_model->Get(id).WindowOpened) return false;
     _model->GetScheme(id).WindowOpened = true;
     _signals->Fire(AnalyticsCustomEventSignal("Competition_Event_Start").Add("Event_name", event.Prefab));
@@ -164,13 +164,10 @@ void RatingEventObserver::OpenQualificationWindow(int id, int eventId, const Rat
     params->RewardTemplate = event.QualificationRewardTemplate;
     params->FirstTimeOpened = isFirstTime;
     params->OnCollectReward = [=, this] { OnCollectReward(id, eventId); };
-    _signals->Fire(OpenWindowSignal{WindowNames::RatingEventQualificationWindow(event.Prefab), std::move(params)});
+    _signals->Fire(OpenWindowSignal{RatingEventQualificationWindowParams::WindowName(event.Prefab), std::move(params)});
 
     _model->SetViewedPoints(id, eventId, count);
-    if (count < event.QualityPoints) return;
-    DeleteAlertSignal alert({Format("{0}Qualify", ObserverType())});
-    alert.DeleteAll = true;
-    _signals->Fire(alert);
+    if (count >= event.QualityPoints) DropAlerts(QualifyAlert());
 }
 
 void RatingEventObserver::OnCollectReward(int id, int eventId) {
@@ -197,7 +194,7 @@ Task<> RatingEventObserver::OpenRatingRoomWindow(int id, int eventId) {
     params->EndDate = entry->EndDate;
     params->Title = event->Title;
     params->Description = event->Description;
-    _signals->Fire(OpenWindowSignal{WindowNames::RatingEventWindow(event->Prefab), std::move(params)});
+    _signals->Fire(OpenWindowSignal{RatingEventWindowParams::WindowName(event->Prefab), std::move(params)});
 }
 
 }  // namespace Ombrel::Tuppet

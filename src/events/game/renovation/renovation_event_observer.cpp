@@ -21,7 +21,6 @@
 #include "ui/windows/engine/i_window_manager.h"
 #include "ui/windows/engine/message_window_params.h"
 #include "ui/windows/engine/transitions/clouds_curtain_params.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
 namespace {
@@ -203,10 +202,12 @@ bool RenovationEventObserver::CompleteStep(int id, int eventId, int stepId, int 
 
     std::vector<bool> owned = OwnedSkins(stepId, variant);
     const std::string& currency = Definition(eventId).Currency;
-    if (!_stock->TakeItem(currency, GetPointsForStep(stepId), std::string(ObserverType()))) {
+    const int price = GetPointsForStep(stepId);
+    if (price > 0 && !_stock->HasItem(currency, price)) {
         Log::Error("No enough points");
         return false;
     }
+    _stock->TakeItem(currency, price, std::string(ObserverType()));
     _model->CompleteStep(id, eventId, stepId, variant, std::move(owned));
     OpenSteps(id, eventId);
     UpdateAlerts();
@@ -257,7 +258,7 @@ bool RenovationEventObserver::TakeReward(int id, int eventId) {
     _model->CompleteStage(id, eventId);
     OnStageStatusUpdated.Fire();
     // The usual background is a picture of the town, and the player stands in the tea house.
-    const bool isInRoom = _windows->IsWindowOpened(WindowNames::RenovationWindow(Definition(eventId).Prefab));
+    const bool isInRoom = _windows->IsWindowOpened(RenovationWindowParams::WindowName(Definition(eventId).Prefab));
     using Background = ChestRewardParam::BackgroundWindow;
     _signals->Fire(RewardSignal(items, std::string(ObserverType()))
                        .SetChest({.SkinName = ChestOfStage(_model->GetCurrentStage(id, eventId)),
@@ -296,7 +297,7 @@ void RenovationEventObserver::GiveUnit(const RenovationEventScheme& record) {
 
 // ---- Windows
 
-void RenovationEventObserver::OpenListWindow() { _signals->Fire(OpenWindowSignal{WindowNames::RenovationsListWindow}); }
+void RenovationEventObserver::OpenListWindow() { _signals->Fire(OpenWindowSignal{"Renovation/RenovationsListWindow"}); }
 
 void RenovationEventObserver::OpenWindow(int id, int eventId) {
     if (Completed(id, eventId)) {
@@ -314,7 +315,7 @@ Task<> RenovationEventObserver::OpenWindowAsync(int id, int eventId) {
     params->EventId = eventId;
 
     const RenovationEventPublicScheme event = Definition(eventId);
-    co_await OpenAndWaitAsync(WindowNames::CurtainCloudsWindow, std::make_shared<CloudsCurtainParams>());
+    co_await OpenAndWaitAsync(CloudsCurtainParams::WindowName, std::make_shared<CloudsCurtainParams>());
     const bool isLoaded = event.AddressableLabel.empty() || co_await LoadContentAsync(event.AddressableLabel);
     bool isOpen = false;
     // The event may have ended meanwhile.
@@ -322,9 +323,10 @@ Task<> RenovationEventObserver::OpenWindowAsync(int id, int eventId) {
         params->Duration = GetEventDuration(id);
         // This leaves with the next change: to have looked in is not worth a push.
         params->FirstTimeOpened = !std::exchange(_model->GetScheme(id).WindowOpened, true);
-        isOpen = co_await OpenAndWaitAsync(WindowNames::RenovationWindow(event.Prefab), params);
+        DropAlerts(InfoAlert());
+        isOpen = co_await OpenAndWaitAsync(RenovationWindowParams::WindowName(event.Prefab), params);
     }
-    _signals->Fire(CloseWindowSignal{.WindowName = WindowNames::CurtainCloudsWindow, .ShowHud = !isOpen});
+    _signals->Fire(CloseWindowSignal{.WindowName = CloudsCurtainParams::WindowName, .ShowHud = !isOpen});
     if (!isOpen) TellOfFailure();
 }
 
@@ -363,7 +365,7 @@ void RenovationEventObserver::TellOfFailure() {
     message->Picture = Inject<Atlases>()->Get("ui_icons/teapot");
     message->OnGreenButtonClick = [] {};
     message->IsCloseButtonVisible = true;
-    _signals->Fire(OpenWindowSignal{WindowNames::MessageWindow, std::move(message)});
+    _signals->Fire(OpenWindowSignal{MessageWindowParams::WindowName, std::move(message)});
 }
 
 // ---- The badges on steps that the player can afford
@@ -380,11 +382,13 @@ Task<> RenovationEventObserver::UpdateAlertsLaterAsync() {
     UpdateAlerts();
 }
 
+std::vector<std::string> RenovationEventObserver::AlertTags() const {
+    return {InfoAlert(), HalvynGameEvents::RenovationItemAvailableBuy};
+}
+
 void RenovationEventObserver::UpdateAlerts() {
     if (!HasRunningEvent()) return;
-    DeleteAlertSignal old({HalvynGameEvents::RenovationItemAvailableBuy});
-    old.DeleteAll = true;
-    _signals->Fire(old);
+    DropAlerts(HalvynGameEvents::RenovationItemAvailableBuy);
 
     const std::vector<RunningEvent> runs = GetRunningEventsCollection();
     int budget = _stock->Count(Definition(runs.front().EventId).Currency);

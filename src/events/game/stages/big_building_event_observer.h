@@ -2,12 +2,14 @@
 
 #include "balance/game/events/big_building_event_public_model.h"
 #include "economy/game/orders/plain_order_creators.h"
+#include "events/game/stages/big_building_window_params.h"
 #include "events/game/stages/staged_event_observer.h"
 #include "state/game/events/big_building_event_model.h"
 
 namespace Ombrel::Engine {
 class IOrderManager;
 class ISoundAdapter;
+class IWindowManager;
 }  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
@@ -106,7 +108,7 @@ public:
     const DataProvider& Data() const { return _data; }
     ProgressHandler& Handler() { return *_handler; }
 
-    std::string WindowName() const { return WindowNames::MainBuildingEventWindow(PublicScheme().Prefab); }
+    std::string WindowName() const { return BigBuildingEventWindowParams::WindowName(PublicScheme().Prefab); }
 
 private:
     std::string PrefabWindowKey() const override { return "BigBuildingWindow"; }
@@ -117,9 +119,12 @@ private:
     int StageCount(const BigBuildingEventPublicScheme& event) const override { return std::ssize(event.Stages); }
     ItemPairs TakeReachedStages(const BigBuildingEventPublicScheme& event, RunningEvent run) override;
     void CloseWindows(const BigBuildingEventPublicScheme& event) override;
+    Task<> OpenFirstTimeAsync(RunningEvent run);
 
     DataProvider _data{*this};
     ProgressHandler* _handler = nullptr;
+    Inject<IWindowManager> _windows;
+    TaskScope _opening;
 };
 
 }  // namespace Ombrel::Tuppet

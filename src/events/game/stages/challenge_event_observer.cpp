@@ -29,6 +29,8 @@ struct ChallengeEventObserver::ProgressHandler : CompetitionEventProgressHandler
         if (Owner._dataProvider.CheckRewardAvailability(run)) {
             Owner._signals->Fire(EventRewardCompleteSignal{run.CalendarId, run.EventId});
             Owner.TakeReward(run);
+        } else {
+            Owner.DropSeenAlert(run);
         }
         Owner.OnAfterEvent.FireGuarded();
     }
@@ -67,7 +69,7 @@ const CompetitionEventConfigScheme* ChallengeEventObserver::GetConfigScheme(int 
 // ---- From the announcement to the end
 
 std::string ChallengeEventObserver::GetPreviewWindowPrefabName(Preview preview, int /*eventId*/) const {
-    return WindowNames::EventChallengeWindow(preview);
+    return Format("{0}EventChallengeWindow", EnumText(preview));
 }
 
 std::string ChallengeEventObserver::GetBigSpriteKeyFormat(int eventId) const {
@@ -88,7 +90,7 @@ void ChallengeEventObserver::BeforeActivateHook(int id, const EventPublicScheme&
 
 void ChallengeEventObserver::TryFinishEvent(int id, int eventId) {
     if (const ChallengeEventPublicScheme* event = _dataProvider.GetInfo(eventId))
-        _signals->Fire(CloseWindowSignal{WindowNames::ChallengeEventWindow(event->Prefab)});
+        _signals->Fire(CloseWindowSignal{ChallengeEventWindowParams::WindowName(event->Prefab)});
     const RunningEvent run{id, eventId};
     // Only once: after a restart the currency may be that of another challenge.
     if (!_model->IsCompleted(id, eventId)) QueueReachedStages(run);
@@ -116,7 +118,7 @@ void ChallengeEventObserver::ShowFinalWindow(RunningEvent run) {
         GiveQueuedRewards(run);
         TryFinishEvent(run.CalendarId, run.EventId);
     };
-    _signals->Fire(OpenWindowSignal{WindowNames::ChallengeEventCompletedWindow, std::move(params)});
+    _signals->Fire(OpenWindowSignal{ChallengeEventCompletedWindowParams::WindowName, std::move(params)});
 }
 
 void ChallengeEventObserver::GiveQueuedRewards(RunningEvent run) {
@@ -140,6 +142,11 @@ void ChallengeEventObserver::TakeReward(RunningEvent run) {
     _signals->Fire(AnalyticsCustomEventSignal("Challenge_Event_Reward")
                        .Add("Event_name", _dataProvider.GetInfo(run.EventId)->Prefab)
                        .Add("Reward_name", stage->RewardTemplate));
+}
+
+void ChallengeEventObserver::DropSeenAlert(RunningEvent run) {
+    const bool wasSeen = _model->HasEvent(run.CalendarId, run.EventId) && _model->Get(run.CalendarId).WindowOpened;
+    if (wasSeen && !_dataProvider.CheckRewardAvailability(run)) DropAlerts(InfoAlert());
 }
 
 // The stage counts before its price is taken: whoever hears of the stock then sees the next one.
@@ -179,12 +186,13 @@ void ChallengeEventObserver::OpenWindow(int id, int eventId) {
 Task<> ChallengeEventObserver::OpenWindowAsync(RunningEvent run) {
     const bool isFirst = !_model->Get(run.CalendarId).WindowOpened;
     if (isFirst) NoteFirstOpening(run);
+    DropSeenAlert(run);
 
     const ChallengeEventPublicScheme& event = *_dataProvider.GetInfo(run.EventId);
     if (IsCompleted(run)) {
         auto params = std::make_shared<ChallengeEventCompletedWindowParams>();
         params->TemplateName = event.Prefab;
-        _signals->Fire(OpenWindowSignal{WindowNames::ChallengeEventCompletedWindow, std::move(params)});
+        _signals->Fire(OpenWindowSignal{ChallengeEventCompletedWindowParams::WindowName, std::move(params)});
         co_return;
     }
 
@@ -205,7 +213,8 @@ Task<> ChallengeEventObserver::OpenWindowAsync(RunningEvent run) {
     params->EventObserver = this;
     params->Weight = std::numeric_limits<int>::max();
     params->FirstTimeOpened = isFirst;
-    _signals->Fire(OpenWindowSignal{WindowNames::ChallengeEventWindow(params->EventInfo.Prefab), std::move(params)});
+    _signals->Fire(
+        OpenWindowSignal{ChallengeEventWindowParams::WindowName(params->EventInfo.Prefab), std::move(params)});
 }
 
 void ChallengeEventObserver::NoteFirstOpening(RunningEvent run) {

@@ -2,6 +2,7 @@
 
 #include "balance/engine/events/base_competition_event_public_scheme.h"
 #include "balance/game/events/quest_event_public_model.h"
+#include "events/game/stages/quest_event_window_params.h"
 #include "events/game/stages/staged_event_observer.h"
 #include "state/game/events/quest_event_model.h"
 
@@ -85,7 +86,7 @@ public:
     DataProvider& Data() { return _data; }
     ProgressHandler& Handler() { return *_handler; }
 
-    std::string WindowName() const { return WindowNames::QuestEventWindow(PublicScheme().Theme); }
+    std::string WindowName() const { return QuestEventWindowParams::WindowName(PublicScheme().Theme); }
 
     /// First those with a stage to collect, last those that are done.
     std::vector<QuestEventTaskPublicScheme> GetSortedTasksList() const;
@@ -93,12 +94,16 @@ public:
 private:
     std::string PrefabWindowKey() const override { return "QuestEventWindow"; }
     std::string CharacterName() const override { return "teacher_wren"; }
+    std::vector<std::string> AlertTags() const override { return {InfoAlert(), TaskAlert}; }
     std::unique_ptr<BaseEventProgressHandler> InstantiateEventHandler() override;
     std::string GetPreviewWindowPrefabName(Preview preview, int eventId) const override;
 
     int StageCount(const QuestEventPublicScheme& event) const override { return std::ssize(event.Config.Rewards); }
     ItemPairs TakeReachedStages(const QuestEventPublicScheme& event, RunningEvent run) override;
     void CloseWindows(const QuestEventPublicScheme& event) override;
+
+    /// A task has a stage to collect.
+    static constexpr auto TaskAlert = "quest_event_task";
 
     DataProvider _data{*this};
     ProgressHandler* _handler = nullptr;

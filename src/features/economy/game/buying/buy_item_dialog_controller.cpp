@@ -32,6 +32,11 @@ std::string PriceText(const ItemPairs& totals) {
 
 COMPONENT(BuyItemDialogController)
 
+void BuyItemDialogController::OnCreate() {
+    BaseBuyItemDialogController::OnCreate();
+    Keep(_ticketButton->Clicked.On([this] { OnTicketClick(); }));
+}
+
 void BuyItemDialogController::BeforeOpenHook() {
     BuyWasCompleted = false;
     _required.clear();
@@ -82,6 +87,7 @@ void BuyItemDialogController::UpdateContent() {
     for (std::size_t i = 0; i < _rows.size(); ++i)
         if (_rows.size() == 1 || CurrencyName::IsCurrencySoftOrHard(_required[i].first)) _rows[i]->DisableBuyButton();
     SetupPriceButtonView();
+    OfferTicket();
 }
 
 // Goods may land while the dialog is open, and must not be sold to the player a second time. Waiting for the next frame
@@ -94,7 +100,7 @@ Task<> BuyItemDialogController::FollowStockAsync() {
 }
 
 void BuyItemDialogController::CompleteIfAllAreInStock() {
-    if (CompletesByItself() && HasRequiredItems()) SpendProcess(_required);
+    if (CompletesByItself() && HasRequiredItems()) SpendProcess();
 }
 
 BuyItemDialogElement::Params BuyItemDialogController::ToElementParams(const std::string& id, int need) {
@@ -149,47 +155,58 @@ void BuyItemDialogController::ShowGoOnButton(std::string labelKey, std::string c
 }
 
 void BuyItemDialogController::OnButtonClick() {
-    ItemPairs held;
-    for (const auto& [id, need] : _required)
-        if (const int have = _stock->Count(id); have > 0) held.emplace_back(id, std::min(have, need));
-
     if (const ItemPairs missing = ItemsToBuy(); !missing.empty()) {
         for (const auto& [id, count] : missing)
             if (CurrencyName::IsCurrencySoftOrHard(id)) return PricePrompts().PointToBank(id);
         const BundlePrice price = _stock->CalculateBundlePrice(missing);
         if (!_stock->HasItems(price.Totals)) return PricePrompts().PointToBank(CurrencyName::Hard);
         PlaySpentSound();
-        _manager->BuyMaterialsBundleByHard(missing, MainButtonPosition(), price);
+        _manager->BuyMaterialsBundleByHard(missing, price);
     }
 
     // The price may have been paid out of what the action needs.
     if (!HasRequiredItems()) return UpdateContent();
-    SpendProcess(held);
+    SpendProcess();
 }
 
-void BuyItemDialogController::BuyMaterialByHard(const std::string& id, int count, Vec2 position) {
+void BuyItemDialogController::BuyMaterialByHard(const std::string& id, int count) {
     const auto [currency, price] = _items->GetBuyPrice(id, count);
     if (!_stock->HasItem(currency, price, true)) return;
 
     PlaySpentSound();
-    _manager->BuyMaterialByHard(id, count, position);
+    _manager->BuyMaterialByHard(id, count);
     UpdateContent();
     CompleteIfAllAreInStock();
 }
 
-void BuyItemDialogController::SpendProcess(const ItemPairs& held) {
+void BuyItemDialogController::SpendProcess() {
     if (CustomParams().TakeRequired) {
         _manager->Model().TakeItems(_required, WindowName);
         BuyWasCompleted = true;
-        _signals->FireGuarded(SpentSignal(held, WindowName, MainButtonPosition(), false));
     }
     Finish();
 }
 
-void BuyItemDialogController::Finish() {
+void BuyItemDialogController::Finish(std::function<void()> action) {
     // A dialog that stayed open after a failed action would take its price again.
-    if (const auto action = CustomParams().OnButtonClick) Guarded("The action after a purchase", action);
+    if (action) Guarded("The action after a purchase", action);
     FireClose();
+}
+
+// ---- The ticket, which pays in place of the items
+
+void BuyItemDialogController::OfferTicket() {
+    const std::string& ticket = CustomParams().TicketKey;
+    const int held = ticket.empty() ? 0 : _stock->Count(ticket);
+    _ticketButton->Object().SetActive(held > 0);
+    _ticketText->SetText(Format("<sprite name=\"{0}\"> 1/{1}", ticket, held));
+}
+
+void BuyItemDialogController::OnTicketClick() {
+    const BuyItemDialogParams& params = CustomParams();
+    if (_stock->Count(params.TicketKey) < 1) return;
+    if (params.TakeRequired || !params.OnTicketClick) _manager->Model().TakeItem(params.TicketKey, 1, WindowName);
+    Finish(params.OnTicketClick ? params.OnTicketClick : params.OnButtonClick);
 }
 
 void BuyItemDialogController::ShowMaterialHint(const std::string& id, Vec2 position) {

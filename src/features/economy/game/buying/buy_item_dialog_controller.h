@@ -18,7 +18,7 @@ class StockManager;
 /// happens by itself as soon as nothing is missing. Open it with `BuyItemDialogParams`.
 class BuyItemDialogController : public BaseBuyItemDialogController {
 public:
-    static constexpr auto WindowName = WindowNames::BuyItemDialog;
+    static constexpr auto WindowName = BuyItemDialogParams::WindowName;
 
     /// The dialog has taken the required items in this opening.
     bool BuyWasCompleted = false;
@@ -26,6 +26,7 @@ public:
     bool HasRequiredItems() const { return _stock->HasItems(_required); }
 
 protected:
+    void OnCreate() override;
     void BeforeOpenHook() override;
     void AfterOpenHook() override;
     void AfterCloseHook() override;
@@ -39,9 +40,8 @@ protected:
 
     /// The main button in its second look, in which it costs nothing. `count` may be empty.
     void ShowGoOnButton(std::string labelKey, std::string count = {}, SpriteRef icon = {});
-    Vec2 MainButtonPosition() const { return _payButton->Object().WorldPosition(); }
     /// Lets the action go on, and closes.
-    void Finish();
+    void Finish() { Finish(CustomParams().OnButtonClick); }
 
     /// An id that the request names twice is here once, with the sum.
     ItemPairs _required;
@@ -57,11 +57,13 @@ private:
     Task<> FollowStockAsync();
     void CompleteIfAllAreInStock();
     BuyItemDialogElement::Params ToElementParams(const std::string& id, int need);
-    void BuyMaterialByHard(const std::string& id, int count, Vec2 position);
+    void BuyMaterialByHard(const std::string& id, int count);
     void ShowMaterialHint(const std::string& id, Vec2 position);
     void PlaySpentSound();
-    /// `held` is what the player had before buying: only that is seen to leave the warehouse.
-    void SpendProcess(const ItemPairs& held);
+    void OfferTicket();
+    void OnTicketClick();
+    void Finish(std::function<void()> action);
+    void SpendProcess();
 
     Ref<SceneObject> _titleHolder;
     Ref<SceneObject> _rowsParent;
@@ -71,6 +73,8 @@ private:
     std::optional<float> _usualWidth;
     Ref<BaseViewContentButton> _payButton;
     Ref<BaseViewContentButton> _goOnButton;
+    Ref<Button> _ticketButton;
+    Ref<Label> _ticketText;
 
     std::vector<Ref<BuyItemDialogElement>> _rows;
     bool _isStale = false;  // the stock has changed since the rows were filled
@@ -81,6 +85,6 @@ private:
     RECORD_FRIEND(BuyItemDialogController);
 };
 RECORD_DERIVED(BuyItemDialogController, BaseWindowController, _title, _titleHolder, _rowsParent, _rowTemplate,
-               _rowsThatFit, _frame, _payButton, _goOnButton)
+               _rowsThatFit, _frame, _payButton, _goOnButton, _ticketButton, _ticketText)
 
 }  // namespace Ombrel::Tuppet

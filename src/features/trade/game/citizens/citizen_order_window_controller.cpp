@@ -6,10 +6,8 @@
 #include "buildings/game/i_find_unit_service.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/flow_signals.h"
-#include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/utility/lists.h"
-#include "core/game/currency_name.h"
 #include "economy/engine/buying/base_buy_item_windows.h"
 #include "kit/base/random.h"
 #include "kit/scene/templates/component_types.h"
@@ -21,7 +19,7 @@
 namespace Ombrel::Tuppet {
 namespace {
 
-constexpr auto Tag = WindowNames::CitizenOrderWindow;
+constexpr auto TicketId = CitizenOrderManager::TicketId;
 
 }  // namespace
 
@@ -126,28 +124,35 @@ void CitizenOrderWindowController::CallHintCloud(const std::string& itemId, cons
 
 void CitizenOrderWindowController::OnSell() {
     if (!_manager->IsOpen(Order())) return Leave("Sad");
-    if (_stock->HasItems(Order()->Required())) {
-        // What has just been sold is not missing.
-        _stockChanged.Reset();
-        const auto pay = [this](const ItemPairs& reward) {
-            for (std::size_t i = 0; i < reward.size(); ++i) {
-                const Vec2 start = _rewardFields[std::min(i, _rewardFields.size() - 1)]->Object().WorldPosition();
-                _signals->FireGuarded(RewardSignal(reward[i], Tag).AddPosition(start));
-            }
-        };
-        _manager->CompleteOrder(Order(), pay, _sellButton->Object().WorldPosition());
-        return Leave("Happy");
-    }
+    if (_stock->HasItems(Order()->Required())) return Sell(false);
 
     const auto params = std::make_shared<BuyItemDialogParams>();
     params->TitleKey = "buy";
     params->ButtonMainLableKey = "spent";
     params->RequiredMaterials = Order()->Required();
-    params->TicketKey = Format("{0}_citizens", CurrencyName::Ticket);
-    params->OnButtonClick = [self = Ref(this)] {
-        if (self && self->State() != WindowStatesEnum::Closed) self->OnSell();
+    params->TicketKey = TicketId;
+    const auto whileOpen = [self = Ref(this)](void (CitizenOrderWindowController::*sell)()) {
+        return [self, sell] {
+            if (self && self->State() != WindowStatesEnum::Closed) (self.Get()->*sell)();
+        };
     };
-    _signals->Fire(OpenWindowSignal{WindowNames::BuyItemDialog, params});
+    params->OnButtonClick = whileOpen(&CitizenOrderWindowController::OnSell);
+    params->OnTicketClick = whileOpen(&CitizenOrderWindowController::OnSellForTicket);
+    _signals->Fire(OpenWindowSignal{BuyItemDialogParams::WindowName, params});
+}
+
+void CitizenOrderWindowController::OnSellForTicket() {
+    if (!_manager->IsOpen(Order())) return Leave("Sad");
+    if (_stock->HasItem(TicketId)) Sell(true);
+}
+
+void CitizenOrderWindowController::Sell(bool usesTicket) {
+    // What has just been sold is not missing.
+    _stockChanged.Reset();
+    std::vector<Vec2> places;
+    for (const auto& field : _rewardFields) places.push_back(field->Object().WorldPosition());
+    _manager->CompleteOrder(Order(), usesTicket, places, _sellButton->Object().WorldPosition());
+    Leave("Happy");
 }
 
 void CitizenOrderWindowController::OnReject() {
@@ -157,14 +162,12 @@ void CitizenOrderWindowController::OnReject() {
 
 void CitizenOrderWindowController::OnWatch() {
     if (!_manager->IsOpen(Order())) return Leave("Sad");
-    // The prize is given whatever has become of the window.
-    const auto pay = [self = Ref(this), order = Order(), &signals = *_signals](const ItemPairs& reward) {
-        signals.FireGuarded(RewardSignal(reward, Tag).SetChest({}));
+    const auto onGiven = [self = Ref(this), order = Order()] {
         if (!self || self->State() != WindowStatesEnum::Opened || self->Order() != order) return;
         self->_adsView->SetActive(false);
         self->Leave("Happy");
     };
-    _manager->CompleteOrder(Order(), pay, _watchButton->Object().WorldPosition());
+    _manager->ShowAd(Order(), onGiven, _watchButton->Object().WorldPosition());
 }
 
 void CitizenOrderWindowController::OnSearch() {

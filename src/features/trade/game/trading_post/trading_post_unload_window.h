@@ -42,7 +42,7 @@ class TradingPostUnloadWindow : public TypedWindowController<TradingPostUnloadWi
                                 public IHighlightableWindow {
     void BeforeOpenHook() override;
     void AfterCloseHook() override;
-    void OnCollect(const ItemPair& reward, TradingPostColelctableReward& cell);
+    void OnCollect(const std::string& good, TradingPostColelctableReward& cell);
 
     Ref<Label> _titleTxt;
     /// Switched off; each cell is a copy of it.
