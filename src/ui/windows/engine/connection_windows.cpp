@@ -7,6 +7,7 @@
 namespace Ombrel::Engine {
 
 class ForcedWindowBehaviour;
+class LastWindowBehaviour;
 class PopUpWindowBehaviour;
 
 namespace {
@@ -24,7 +25,7 @@ NoConnectionWindowParams::NoConnectionWindowParams() { WindowBehaviourType = Typ
 ReplaceProgressWindowParams::ReplaceProgressWindowParams() { WindowBehaviourType = TypeOf<PopUpWindowBehaviour>(); }
 
 void OpenServerMaintenanceWindow(SignalBus& signals) {
-    Open(signals, ServerMaintenanceWindowName, TypeOf<PopUpWindowBehaviour>());
+    Open(signals, ServerMaintenanceWindowName, TypeOf<LastWindowBehaviour>());
 }
 
 void OpenForceExitGameWindow(SignalBus& signals) {
