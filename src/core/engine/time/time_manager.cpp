@@ -64,7 +64,7 @@ TimeSpan TimeManager::Elapsed() const {
 }
 
 void TimeManager::SetTime(int time) {
-    _currentTime = time;
+    _currentTime = std::min(time, LatestTime);
     _secondBegan = Elapsed();
 }
 
@@ -73,7 +73,7 @@ void TimeManager::Advance() {
     if (passed.count() <= 0) return;
 
     const int before = _currentTime;
-    const int now = ClampToInt(before + passed.count());
+    const int now = static_cast<int>(std::min<std::int64_t>(before + passed.count(), LatestTime));
     _currentTime = now;
     _secondBegan += passed;
 
@@ -82,9 +82,10 @@ void TimeManager::Advance() {
     if (before / 60 != now / 60) _signals->FireGuarded<OnMinutePassedSignal>();
 }
 
-void TimeManager::OnServerTime(int time) {
+void TimeManager::OnServerTime(int sent) {
     if (const DebugOptions* options = _debugOptions.TryGet(); options && options->ExtendedLogHTTP)
-        Log::Message("Sync server time = {0}", time);
+        Log::Message("Sync server time = {0}", sent);
+    const int time = std::min(sent, LatestTime);
     if (time == _currentTime) return;
 
     const int before = _currentTime;

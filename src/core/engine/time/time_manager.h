@@ -21,6 +21,8 @@ struct DebugOptions;
 class TimeManager : public IDisposable {
 public:
     static constexpr int SecondsInDay = 86400;
+    /// In January 2038. Here the time stands still, so that the next midnight of every zone still is a number.
+    static constexpr int LatestTime = std::numeric_limits<int>::max() - 2 * SecondsInDay;
 
     TimeManager();
 
@@ -52,7 +54,7 @@ private:
     TimeSpan Elapsed() const;
     void SetTime(int time);
     void Advance();
-    void OnServerTime(int time);
+    void OnServerTime(int sent);
 
     Inject<SignalBus> _signals;
     Inject<Clock> _clock;
