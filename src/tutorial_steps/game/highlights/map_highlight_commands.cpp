@@ -69,7 +69,7 @@ class HighlightWorldComponentCommand : public BaseMapHighlightCommand {
     Task<int> RunAsync() override { co_return _unit ? co_await BaseMapHighlightCommand::RunAsync() : FailExit(); }
 
     Task<Vec2> CallHighlite() override {
-        FocusOn(_target, Optional("touchDown", false));
+        FocusOn(WithCloud(_target), Optional("touchDown", false));
         _unitsManager->SetHighlightedUnit(_unit.Get());
         _isOutlined = true;
         if (auto* behaviour = _unit->GetBehaviourByInterface<BaseUnitBehaviour>()) behaviour->CenterInViewport();
@@ -83,6 +83,13 @@ class HighlightWorldComponentCommand : public BaseMapHighlightCommand {
         _pointer->Object().SetLocalScale({CanvasUnitsPerMapUnit, CanvasUnitsPerMapUnit});
         _pointer->Play();
         co_return _stage->ScreenSize() / 2;
+    }
+
+    /// A phrase may speak of the bubble above a unit, and outside lessons both answer.
+    Rect WithCloud(Rect box) const {
+        BaseCloudUnitComponent* cloud = _unit->StateMachine().CloudUnitHelper().CurrentCloud();
+        const auto bounds = cloud && cloud->Object().IsActive() ? WorldBoundsOfSprites(cloud->Object()) : std::nullopt;
+        return bounds ? box.Union(*bounds) : box;
     }
 
     void PlacePointer() {
