@@ -8,7 +8,7 @@
 #include "core/engine/signals/hud_signals.h"
 #include "core/engine/signals/map_signals.h"
 #include "core/engine/signals/window_signals.h"
-#include "economy/game/shortage/price_prompts.h"
+#include "features/economy/game/shortage/price_prompts.h"
 #include "flow/engine/alerts/alerts_manager.h"
 #include "flow/engine/commands/invoke_action_command.h"
 #include "kit/scene/world/camera.h"
@@ -147,9 +147,8 @@ TEST_F(Shopping, ASearchGoesToTheNearestCopyAndToWhatIsNew) {
 
 TEST_F(Shopping, ACartDrivesBetweenNamedPoints) {
     std::vector<Vec2Int> ends;
-    const Subscription sent = Get<SignalBus>().On<SpawnCityActorForPathSignal>([&](auto& cart) {
-        ends = {cart.Start, cart.Destination};
-    });
+    const Subscription sent =
+        Get<SignalBus>().On<SpawnCityActorForPathSignal>([&](auto& cart) { ends = {cart.Start, cart.Destination}; });
     const auto cellOf = [this](const char* id) { return Get<UnitsManager>().GetFirstUnitById(id)->Data.Position; };
     CreateAndMoveWagonCommand::Route route{{"start", "trading_post"},
                                            {"destination", "out"},

@@ -45,8 +45,7 @@ private:
     RECORD_FRIEND(TrailPassAdvantagesItem);
 };
 RECORD_KEYS(TrailPassAdvantagesItem, _clickCollider, _pointForHint, _itemIcon, _titleTxt, _effectTxt,
-            _buyBattlepassButton,
-            (_goldTicketFrame, "goldTicketFrame"), (_greenTicketFrame, "greenTicketFrame"),
+            _buyBattlepassButton, (_goldTicketFrame, "goldTicketFrame"), (_greenTicketFrame, "greenTicketFrame"),
             (_goldTicketCheck, "goldTicketCheck"), (_unblock, "unblock"))
 
 /// The page of the trail pass's window that lists what the gold track brings besides its rewards.

@@ -6,8 +6,8 @@
 #include "core/engine/time/time_manager.h"
 #include "core/game/currency_name.h"
 #include "core/game/timer_create_hold.h"
-#include "economy/game/shortage/price_prompts.h"
 #include "economy/game/stock/stock_service.h"
+#include "features/economy/game/shortage/price_prompts.h"
 #include "kit/device/pictures/atlases.h"
 #include "kit/scene/templates/component_types.h"
 
@@ -113,8 +113,7 @@ void BaseTaskItemView::OnSpeedUp() {
 }
 
 void TimerComponentCreateHold::Setup(const TaskHold& source, std::function<void()> onHoldOver) {
-    _timer.Start(
-        source.CreateAt, source.Hold, [this](int left) { OnTick(left); }, nullptr, std::move(onHoldOver));
+    _timer.Start(source.CreateAt, source.Hold, [this](int left) { OnTick(left); }, nullptr, std::move(onHoldOver));
 }
 
 void TimerComponentCreateHold::OnTick(int secondsLeft) {

@@ -1,9 +1,9 @@
 #include "assets/engine/sprite_atlas_manager.h"
 #include "buildings/game/shop/shop_unit_service.h"
 #include "core/game/currency_name.h"
-#include "economy/game/shortage/content_data.h"
-#include "economy/game/shortage/message_bubble_controller.h"
-#include "economy/game/shortage/price_prompts.h"
+#include "features/economy/game/shortage/content_data.h"
+#include "features/economy/game/shortage/message_bubble_controller.h"
+#include "features/economy/game/shortage/price_prompts.h"
 #include "kit/scene/templates/component_types.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "ui/components/engine/buttons/base_view_content_button.h"
@@ -48,8 +48,7 @@ private:
         const UnitData& unit = CustomParams().UnitData;
         _price = _shop->GetShopData(unit.Id).GetUnitBalanceConfig(unit.Instance, unit.Level).Price;
         const auto [currency, count] = _price.empty() ? ItemPair{CurrencyName::Soft, 0} : _price.front();
-        _payButton->ShowPrice(
-            count, _atlases->GetSprite(currency, "items"), [this] { OnPayButton(); }, "restore");
+        _payButton->ShowPrice(count, _atlases->GetSprite(currency, "items"), [this] { OnPayButton(); }, "restore");
     }
 
     void OnPayButton() {
