@@ -24,8 +24,8 @@ Value Column(sqlite3_stmt* statement, int column) {
     return std::string(text, sqlite3_column_bytes(statement, column));
 }
 
-/// SQLite would open a read-only file all the same, give its journal the same rights, and fail at the first change. That
-/// journal would then stay read-only when the file is no longer.
+/// SQLite would open a read-only file all the same, give its journal the same rights, and fail at the first change.
+/// That journal would then stay read-only when the file is no longer.
 void RefuseReadOnly(const Path& file) {
     for (const Path& needed : {file, Path(file.string() + "-wal"), Path(file.string() + "-shm"), file.parent_path()})
         if (std::filesystem::exists(needed) && ::faccessat(AT_FDCWD, needed.c_str(), W_OK, AT_EACCESS) != 0)

@@ -32,7 +32,7 @@ public:
     /// For reading: it marks nothing.
     AdsManagerPrivateItem Peek(std::string_view mechanicKey) const { return Data().AdsItems.GetOr(mechanicKey); }
 
-    /// Resets the counters when the last reset was on another day.
+    /// Resets the counters when a new day has begun since the last reset.
     void CheckMidnight(int nextMidnight);
     void Reset();
 };

@@ -10,6 +10,9 @@
 namespace Ombrel::Engine {
 namespace {
 
+/// In January 2038. Here the time stands still, so that the next midnight of every zone still is a number.
+constexpr int LatestTime = std::numeric_limits<int>::max() - 2 * TimeManager::SecondsInDay;
+
 TimeSpan ToTimeSpan(double seconds) { return std::chrono::round<TimeSpan>(std::chrono::duration<double>(seconds)); }
 
 int DayAfter(int time) { return ClampToInt(std::int64_t{time} + TimeManager::SecondsInDay); }
@@ -82,10 +85,10 @@ void TimeManager::Advance() {
     if (before / 60 != now / 60) _signals->FireGuarded<OnMinutePassedSignal>();
 }
 
-void TimeManager::OnServerTime(int sent) {
+void TimeManager::OnServerTime(int time) {
     if (const DebugOptions* options = _debugOptions.TryGet(); options && options->ExtendedLogHTTP)
-        Log::Message("Sync server time = {0}", sent);
-    const int time = std::min(sent, LatestTime);
+        Log::Message("Sync server time = {0}", time);
+    time = std::min(time, LatestTime);
     if (time == _currentTime) return;
 
     const int before = _currentTime;

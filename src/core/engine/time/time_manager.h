@@ -21,8 +21,6 @@ struct DebugOptions;
 class TimeManager : public IDisposable {
 public:
     static constexpr int SecondsInDay = 86400;
-    /// In January 2038. Here the time stands still, so that the next midnight of every zone still is a number.
-    static constexpr int LatestTime = std::numeric_limits<int>::max() - 2 * SecondsInDay;
 
     TimeManager();
 
@@ -54,7 +52,7 @@ private:
     TimeSpan Elapsed() const;
     void SetTime(int time);
     void Advance();
-    void OnServerTime(int sent);
+    void OnServerTime(int time);
 
     Inject<SignalBus> _signals;
     Inject<Clock> _clock;

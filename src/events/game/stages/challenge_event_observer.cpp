@@ -123,7 +123,8 @@ void ChallengeEventObserver::ShowFinalWindow(RunningEvent run) {
 void ChallengeEventObserver::GiveQueuedRewards(RunningEvent run) {
     ItemPairs rewards;
     while (const std::optional<std::string> next = _model->TryGetRewardStages(run.CalendarId, run.EventId)) {
-        const ItemPairs reward = RewardOf(run, {.Index = _dataProvider.IndexOf(run.EventId, *next), .RewardTemplate = *next});
+        const ItemPairs reward =
+            RewardOf(run, {.Index = _dataProvider.IndexOf(run.EventId, *next), .RewardTemplate = *next});
         rewards.insert(rewards.end(), reward.begin(), reward.end());
     }
     if (rewards.empty()) return;

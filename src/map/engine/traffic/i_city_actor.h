@@ -30,8 +30,8 @@ public:
     /// It is on its way to somewhere or stands where it has arrived, and belongs to whoever has sent it.
     virtual bool WasSent() const = 0;
 
-    /// After it was hidden, or its streets have changed: one that was sent somewhere goes on with its way or stays where it has arrived, and any
-    /// other wanders.
+    /// After it was hidden, or its streets have changed: one that was sent somewhere goes on with its way or stays
+    /// where it has arrived, and any other wanders.
     virtual void Resume() = 0;
 
     virtual Task<> FadeOut() = 0;

@@ -31,6 +31,13 @@ constexpr std::string_view NeverNullKeys[] = {"FacebookLogged",
                                               "LastRateLevel",
                                               "AvatarShow"};
 
+/// A daily moment beyond the next midnight was saved on a day when the clock was wrong.
+void BringBackFarMoments(BasePlayerModel& player, const TimeManager& time) {
+    const int midnight = time.LocalNextMidnight();
+    if (player.TimeMomentToNextDailyReward() > midnight) player.SetTimeMomentToNextDailyReward(midnight);
+    if (player.TimeMomentToNextDailyUpdate() > midnight) player.SetTimeMomentToNextDailyUpdate(midnight);
+}
+
 }  // namespace
 
 void BasePlayerModel::Setup() {
@@ -79,7 +86,7 @@ void BasePlayerModel::Merge(Reader& from) {
         if (member.IsNull() && Contains(NeverNullKeys, member.Key())) member.Refuse("a value");
     });
     BaseRuntimeModel::Merge(from);
-    BringBackFarMoments();
+    BringBackFarMoments(*this, *_time);
 }
 
 void BasePlayerModel::Subscribe() {
@@ -87,7 +94,7 @@ void BasePlayerModel::Subscribe() {
     _subscriptions.Clear();
     _subscriptions += signals.On<ReceiveFirebaseAppToken>([this](auto& signal) { SetMessagingToken(signal.Token); });
     _subscriptions += signals.On<OnMinutePassedSignal>([this] { NoteVisit(); });
-    _subscriptions += signals.On<OnServerTimeUpdatedSignal>([this] { BringBackFarMoments(); });
+    _subscriptions += signals.On<OnServerTimeUpdatedSignal>([this] { BringBackFarMoments(*this, *_time); });
     _subscriptions +=
         signals.On<ChangeLanguageSignal>([this](auto& signal) { _tasks.Start(ChangeLanguage(signal.LanguageKey)); });
     // Where the old texts stay in use while the new ones load, only this tells when the default name has changed.
@@ -130,12 +137,6 @@ void BasePlayerModel::SetFacebookLogged(bool isLogged) {
 
 std::string BasePlayerModel::DailyRewardType() const {
     return Data().DailyRewardType.empty() ? std::string(Scheme::FirstDailyRewardType) : Data().DailyRewardType;
-}
-
-void BasePlayerModel::BringBackFarMoments() {
-    const int midnight = _time->LocalNextMidnight();
-    if (TimeMomentToNextDailyReward() > midnight) SetTimeMomentToNextDailyReward(midnight);
-    if (TimeMomentToNextDailyUpdate() > midnight) SetLocalNextMidnightUpdate();
 }
 
 void BasePlayerModel::SetLocalNextMidnightUpdate() { SetTimeMomentToNextDailyUpdate(_time->LocalNextMidnight()); }

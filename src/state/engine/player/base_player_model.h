@@ -139,8 +139,6 @@ private:
     void SetupAccounts();
     void Subscribe();
     void NoteVisit();
-    /// A daily moment beyond the next midnight was saved on a day when the clock was wrong.
-    void BringBackFarMoments();
     void NoteWhetherNameIsDefault();
     void FollowDefaultName();
     std::string StoredMessagingToken() const;

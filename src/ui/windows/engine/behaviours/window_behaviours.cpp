@@ -9,7 +9,6 @@ namespace Ombrel::Engine {
 
 REGISTER_TYPE(BaseWindowBehaviour, NormalWindowBehaviour, NormalWindowBehaviour::Key)
 REGISTER_TYPE(BaseWindowBehaviour, PopUpWindowBehaviour, PopUpWindowBehaviour::Key)
-REGISTER_TYPE(BaseWindowBehaviour, LastWindowBehaviour, LastWindowBehaviour::Key)
 REGISTER_TYPE(BaseWindowBehaviour, CowardlyWindowBehaviour, CowardlyWindowBehaviour::Key)
 REGISTER_TYPE(BaseWindowBehaviour, AutoCloseWindowBehaviour, AutoCloseWindowBehaviour::Key)
 REGISTER_TYPE(BaseWindowBehaviour, HideOtherWindowBehaviour, HideOtherWindowBehaviour::Key)

@@ -19,14 +19,6 @@ public:
     bool CanOpenOverOtherWindows() const override { return true; }
 };
 
-/// Opens over the others, and lets nothing open over it.
-class LastWindowBehaviour : public PopUpWindowBehaviour {
-public:
-    static constexpr auto Key = "LastBehaviour";
-
-    bool AllowOpenWindowsOver() const override { return false; }
-};
-
 /// Waits until no window is open, and closes as soon as another is asked for.
 class CowardlyWindowBehaviour : public BaseWindowBehaviour {
 public:
