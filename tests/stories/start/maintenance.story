@@ -8,7 +8,6 @@ wait 5s
 expect pressable ServerMaintenanceWindow/Exit
 picture over_the_trading_post
 back
-open StockWindow
 find item wheat
 expect pressable ServerMaintenanceWindow/Exit
 tap ServerMaintenanceWindow/Exit
