@@ -30,6 +30,8 @@ struct ChallengeEventObserver::ProgressHandler : CompetitionEventProgressHandler
         if (Owner._dataProvider.CheckRewardAvailability(run)) {
             Owner._signals->Fire(EventRewardCompleteSignal{run.CalendarId, run.EventId});
             Owner.TakeReward(run);
+        } else {
+            Owner.DropSeenAlert(run);
         }
         Owner.OnAfterEvent.FireGuarded();
     }
@@ -147,6 +149,11 @@ void ChallengeEventObserver::TakeReward(RunningEvent run) {
                        .Add("Reward_name", stage->RewardTemplate));
 }
 
+void ChallengeEventObserver::DropSeenAlert(RunningEvent run) {
+    const bool wasSeen = _model->HasEvent(run.CalendarId, run.EventId) && _model->Get(run.CalendarId).WindowOpened;
+    if (wasSeen && !_dataProvider.CheckRewardAvailability(run)) DropAlerts(InfoAlert());
+}
+
 // The stage counts before its price is taken: whoever hears of the stock then sees the next one.
 void ChallengeEventObserver::PayStage(RunningEvent run, const Stage& stage) {
     _model->CompleteStage(run.CalendarId, run.EventId);
@@ -184,6 +191,7 @@ void ChallengeEventObserver::OpenWindow(int id, int eventId) {
 Task<> ChallengeEventObserver::OpenWindowAsync(RunningEvent run) {
     const bool isFirst = !_model->Get(run.CalendarId).WindowOpened;
     if (isFirst) NoteFirstOpening(run);
+    DropSeenAlert(run);
 
     const ChallengeEventPublicScheme& event = *_dataProvider.GetInfo(run.EventId);
     if (IsCompleted(run)) {

@@ -1,7 +1,6 @@
 // The windows of a challenge. The observer asks for them by name and parameters, so they need no header.
 #include "assets/engine/sound/i_sound_adapter.h"
 #include "assets/game/sfx.h"
-#include "core/engine/signals/alert_signals.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/time/countdown.h"
@@ -97,7 +96,6 @@ private:
 
     void OnRewardWindowClose() {
         _signals->Fire<OnEventRewardTakenSignal>();
-        _signals->Fire(DeleteAlertSignal({"challengeeventsInfo"}));
 
         ChallengeEventWindowParams& params = CustomParams();
         const std::optional next = params.EventObserver->GetNextReward(params.Run);
