@@ -5,5 +5,5 @@ script '[{"command": "HighlightWorldComponent", "config": {"unitId": "h_cottage"
 wait for pointer tap
 wait 1s
 picture bubble
-tap at 640 533
+tap at 640 495
 wait for window CitizenOrderWindow within 3s

@@ -85,11 +85,13 @@ class HighlightWorldComponentCommand : public BaseMapHighlightCommand {
         co_return _stage->ScreenSize() / 2;
     }
 
-    /// A phrase may speak of the bubble above a unit, and outside lessons both answer.
+    /// A phrase may speak of the bubble above a unit, and outside lessons both answer. Its place is asked for, because
+    /// the bubble itself may just be popping up.
     Rect WithCloud(Rect box) const {
-        BaseCloudUnitComponent* cloud = _unit->StateMachine().CloudUnitHelper().CurrentCloud();
-        const auto bounds = cloud && cloud->Object().IsActive() ? WorldBoundsOfSprites(cloud->Object()) : std::nullopt;
-        return bounds ? box.Union(*bounds) : box;
+        constexpr Vec2 CloudSize{1, 1.1f};
+        CloudUnitHelper& clouds = _unit->StateMachine().CloudUnitHelper();
+        if (!clouds.CurrentCloud()) return box;
+        return box.Union(Rect::Around(clouds.CloudPoint().Position() + Vec2{0, CloudSize.Y / 2}, CloudSize));
     }
 
     void PlacePointer() {
