@@ -36,7 +36,7 @@ void OpenServerMaintenanceWindow(SignalBus& signals) {
 }
 
 void OpenForceExitGameWindow(SignalBus& signals) {
-    Open(signals, ForceExitGameWindowName, TypeOf<ForcedWindowBehaviour>());
+    Open(signals, "ForceExitGameWindow", TypeOf<ForcedWindowBehaviour>());
 }
 
 void OpenSocketErrorWindow(SignalBus& signals) {
@@ -45,8 +45,8 @@ void OpenSocketErrorWindow(SignalBus& signals) {
     message->MessageKey = "socket:error_message";
     message->GreenButtonTextKey = "ok";
     message->IsCloseButtonVisible = true;
-    message->OnGreenButtonClick = [&signals] { signals.Fire(CloseWindowSignal{MessageWindowName}); };
-    signals.Fire(OpenWindowSignal{MessageWindowName, std::move(message)});
+    message->OnGreenButtonClick = [&signals] { signals.Fire(CloseWindowSignal{MessageWindowParams::WindowName}); };
+    signals.Fire(OpenWindowSignal{MessageWindowParams::WindowName, std::move(message)});
 }
 
 }  // namespace Ombrel::Engine
