@@ -32,7 +32,7 @@ NoConnectionWindowParams::NoConnectionWindowParams() { WindowBehaviourType = Typ
 ReplaceProgressWindowParams::ReplaceProgressWindowParams() { WindowBehaviourType = TypeOf<PopUpWindowBehaviour>(); }
 
 void OpenServerMaintenanceWindow(SignalBus& signals) {
-    Open(signals, ServerMaintenanceWindowName, TypeOf<LastWindowBehaviour>());
+    Open(signals, "ServerMaintenanceWindow", TypeOf<LastWindowBehaviour>());
 }
 
 void OpenForceExitGameWindow(SignalBus& signals) {
