@@ -22,5 +22,5 @@ leave
 give qv_boost_barn_2 1
 tap Hud/OpenWarehouse
 expect no visible StockWindow/BuyPass
-expect text StockWindow/BonusText "+20"
+expect text StockWindow/BonusText "+20%"
 picture bonus
