@@ -16,9 +16,7 @@ int LevelManager::Threshold() const { return _levels->GetBalanceByLevel(_player-
 bool LevelManager::IsNeedLevelUp() const { return _stock->HasItem(CurrencyName::Experience, Threshold()); }
 
 // Silently: the next level is looked at when this one's reward lands.
-bool LevelManager::TakeExperience() {
-    return _stock->TakeItem(CurrencyName::Experience, Threshold(), "LevelManager", true);
-}
+void LevelManager::TakeExperience() { _stock->TakeItem(CurrencyName::Experience, Threshold(), "LevelManager", true); }
 
 std::string LevelManager::OpenWindowLevelUp() {
     constexpr float OwnWeightDisplace = 1;
@@ -26,8 +24,8 @@ std::string LevelManager::OpenWindowLevelUp() {
     params->Level = _player->Level() + 1;
     if (const IWindowController* top = _windowManager->GetTopWindow(); top && top->WeightDisplace() < OwnWeightDisplace)
         params->WindowBehaviourType = TypeOf<HideOtherWindowBehaviour>();
-    _signals->Fire(OpenWindowSignal{WindowNames::LevelUpWindow, params});
-    return WindowNames::LevelUpWindow;
+    _signals->Fire(OpenWindowSignal{LevelUpWindowParams::WindowName, params});
+    return LevelUpWindowParams::WindowName;
 }
 
 }  // namespace Ombrel::Tuppet

@@ -16,6 +16,7 @@ struct BuyObjectWindowParams : BaseWindowParams {
     int Price = 0;
 
     // The rest is for the subclasses of the window.
+    /// Has to take the price.
     std::function<void(const std::string&)> OnItemBought;
     std::string LeftButtonTextLocale;
     std::string CurrencyName;
@@ -28,6 +29,8 @@ RECORD_DERIVED(BuyObjectWindowParams, BaseWindowParams, Price, LeftButtonTextLoc
                ObjectToBuyAtlasKey, TitleLocale, DescriptionLocale)
 
 struct BuySlotWindowParams : BaseWindowParams {
+    static constexpr auto WindowName = "BuySlotWindow";
+
     explicit BuySlotWindowParams(int price = 0, std::function<void()> onBuy = {})
         : OnBuy(std::move(onBuy)), Price(price) {
         WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
@@ -41,6 +44,8 @@ RECORD_DERIVED(BuySlotWindowParams, BaseWindowParams, Price)
 
 /// Its texts are keys of the language table.
 struct ConfirmPurchaseWindowParams : BaseWindowParams {
+    static constexpr auto WindowName = "ConfirmPurchaseWindow";
+
     ConfirmPurchaseWindowParams() { WindowBehaviourType = TypeOf<PopUpWindowBehaviour>(); }
 
     std::string TitleKey;

@@ -32,10 +32,10 @@ void BuyItemPackWindowElement::SetSizeStep(int step) {
 }
 
 void BuyItemPackWindowElement::Buy() {
-    constexpr auto Tag = BuyItemPackWindowController::WindowName;
+    constexpr auto Tag = BuyItemPackWindowParams::WindowName;
     if (!_stock->HasHard(_price, true)) return;
 
-    _signals->Fire(SpentSignal({{_stock->GetHardId(), _price}}, Tag, _buyButton->Object().WorldPosition()));
+    _signals->Fire(SpentSignal({{_stock->GetHardId(), _price}}, Tag));
     _signals->Fire(RewardSignal(_id, _count, Tag).AddPosition(_icon->Object().WorldPosition()));
 }
 

@@ -6,7 +6,7 @@
 #include "kit/base/wiring/signal_bus.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
-#include "ui/windows/engine/window_names.h"
+#include "units/engine/crafting/craft_window_params.h"
 
 namespace Ombrel::Tuppet {
 
@@ -78,7 +78,7 @@ Task<> CraftWindowSlot::LoadAsync(ItemPairs ingredients) {
 
     for (const auto& [id, count] : ingredients) {
         for (int unit = 0; unit < count; ++unit) {
-            _signals->Fire(SpentSignal({{id, 1}}, WindowNames::CraftWindow, {}, false, resourceTarget));
+            _signals->FireGuarded(ShowSpentSignal{{{id, 1}}, {}, resourceTarget});
             co_await Delay(0.2);
         }
     }

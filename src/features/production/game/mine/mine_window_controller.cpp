@@ -99,7 +99,7 @@ void MineWindowController::CallBuyWindow(const MiningOrder& order) {
     params->OnButtonClick = [self = Ref(this), order] {
         if (self && self->State() != WindowStatesEnum::Closed) self->StartMining(order);
     };
-    _signals->Fire(OpenWindowSignal{WindowNames::BuyItemDialog, params});
+    _signals->Fire(OpenWindowSignal{BuyItemDialogParams::WindowName, params});
 }
 
 void MineWindowController::StartMining(const MiningOrder& order) {
@@ -108,12 +108,8 @@ void MineWindowController::StartMining(const MiningOrder& order) {
         _signals->Fire(ShotFlyTextSignal{"storage_full", _flyTextPoint->WorldPosition()});
         return _worker->Worry();
     }
-    const ItemPair& tool = order.Required.front();
-    if (!_stock->HasItem(tool.first, tool.second)) return;
-
-    Mine()->StartMining(order.Id);
-    _stock->TakeItems({tool}, WindowName);
-    PlayToolSound(tool.first);
+    if (!Mine()->StartMining(order.Id)) return;
+    PlayToolSound(order.Required.front().first);
     _soundAdapter->PlaySound(SFX::UI().Mine.StartPerformingAction);
     _digging.Start(DigAsync(Mine()->GetMineSlot()));
     ActionDone.Fire();

@@ -8,7 +8,6 @@
 #include "kit/scene/motion/curve.h"
 #include "ui/components/engine/dragging/draggable_scroll_view.h"
 #include "ui/windows/engine/typed_window_controller.h"
-#include "ui/windows/engine/window_names.h"
 #include "units/engine/crafting/craft_window_params.h"
 
 namespace Ombrel::Engine {
@@ -23,8 +22,6 @@ class StockCapacityService;
 /// window closes before that, or at the next opening when the game has ended in between.
 class MineWindowController : public TypedWindowController<MineWindowParams>, public ICraftUnitWindow {
 public:
-    static constexpr auto WindowName = WindowNames::MineWindow;
-
     /// Does nothing during a tutorial.
     void FireClose() override;
     Vec2 GetCraftColliderPosition(std::string_view) const override { return draggableScrollView->DropPosition(); }

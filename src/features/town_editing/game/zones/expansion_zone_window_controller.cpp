@@ -20,7 +20,6 @@
 #include "state/engine/player/level_available.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "ui/components/engine/hints/hint_cloud_signal.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
 
@@ -184,7 +183,7 @@ void ExpansionZoneWindowController::OnClickExpansionBttn() {
         case NotEnoughCoins:
         case NotEnoughCitizensAndCoins: return OpenBankWindowSoftAndCloseCurrent();
         case NotEnoughCitizens:
-            _signals->Fire(OpenWindowSignal{WindowNames::NotEnoughCitizensWindow});
+            _signals->Fire(OpenWindowSignal{"ExpansionZone/NotEnoughCitizensWindow"});
             return FireClose();
     }
 }
@@ -192,7 +191,7 @@ void ExpansionZoneWindowController::OnClickExpansionBttn() {
 void ExpansionZoneWindowController::OnClickTicketBttn() {
     if (!_stock->HasItem(Params::TicketId, 1, false)) return;
     ExpansionSelected = true;
-    _stockManager->Model().TakeItem(Params::TicketId, 1, WindowNames::ExpansionZoneWindow);
+    _stockManager->Model().TakeItem(Params::TicketId, 1, ExpansionZoneWindowParams::WindowName);
     Expand(CustomParams().OnClickExpansionByTicketBtn);
 }
 
@@ -203,8 +202,7 @@ void ExpansionZoneWindowController::Expand(const std::function<void()>& action) 
 
 void ExpansionZoneWindowController::BuyMaterialsBundle() {
     const ItemPairs missing = GetOutOfStock();
-    const Vec2 position = _buyAllBttn->Object().WorldPosition();
-    if (!_stockManager->BuyMaterialsBundleByHard(missing, position, _stock->CalculateBundlePrice(missing)))
+    if (!_stockManager->BuyMaterialsBundleByHard(missing, _stock->CalculateBundlePrice(missing)))
         return _prompts.PointToBank(CurrencyName::Hard);
 
     // The missing materials may have hidden that coins or citizens are missing too.
@@ -213,9 +211,9 @@ void ExpansionZoneWindowController::BuyMaterialsBundle() {
     UpdateState();
 }
 
-void ExpansionZoneWindowController::BuyMaterialByHard(const std::string& id, int count, Vec2 position) {
+void ExpansionZoneWindowController::BuyMaterialByHard(const std::string& id, int count) {
     const auto [currency, price] = _items->GetBuyPrice(id, count);
-    if (_stock->HasItem(currency, price, true) && _stockManager->BuyMaterialByHard(id, count, position)) UpdateState();
+    if (_stock->HasItem(currency, price, true) && _stockManager->BuyMaterialByHard(id, count)) UpdateState();
 }
 
 void ExpansionZoneWindowController::OpenBankWindowSoftAndCloseCurrent() {
