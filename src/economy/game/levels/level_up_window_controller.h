@@ -1,6 +1,7 @@
 #pragma once
 
 #include "economy/engine/levels/level_windows.h"
+#include "economy/game/levels/level_cells.h"
 #include "economy/game/rewards/celebration_parts.h"
 #include "ui/components/game/cells/material_item_behaviour.h"
 
@@ -10,7 +11,6 @@ class ItemsPublicModel;
 
 class LevelManager;
 class LevelsBalancePublicModel;
-class ShopUnitService;
 
 /// Celebrates a new level with its money and with what it opens, and marks those things as new.
 class LevelUpWindowController : public BaseLevelUpWindowController {
@@ -27,7 +27,7 @@ protected:
 
 private:
     const ItemPairs& WholeReward();
-    std::vector<std::string> OpenUnits();
+    std::vector<OpenedThing> OpenUnits();
     Task<> PopInOpenedAsync();
 
     Ref<Label> _levelTxt;
@@ -43,7 +43,6 @@ private:
     Inject<LevelsBalancePublicModel> _levels;
     Inject<UnitsPublicModel> _unitsPublicModel;
     Inject<ItemsPublicModel> _itemsPublicModel;
-    Inject<ShopUnitService> _shop;
 
     RECORD_FRIEND(LevelUpWindowController);
 };
