@@ -71,9 +71,8 @@ Reply Api::Route(const Request& request) {
     if (!body) return Refusal(400, body.error());
 
     Reply reply;
-    _database.InTransaction([&] {
-        reply = found->second.Handle(*this, {*caller, request.Token, std::move(*body), request.SocialToken});
-    });
+    _database.InTransaction(
+        [&] { reply = found->second.Handle(*this, {*caller, request.Token, std::move(*body), request.SocialToken}); });
     return reply;
 }
 

@@ -30,8 +30,7 @@ std::optional<T> Fitting(const Value& value) {
 
 std::string OneShortLine(std::string_view name) {
     std::u32string letters = DecodeUtf8(name).substr(0, LongestName);
-    std::ranges::replace_if(
-        letters, [](char32_t letter) { return letter < U' '; }, U' ');
+    std::ranges::replace_if(letters, [](char32_t letter) { return letter < U' '; }, U' ');
     return EncodeUtf8(letters);
 }
 

@@ -1,5 +1,5 @@
-#include "balance/game/formulas/formulas_provider.h"
 #include "balance/game/game_balance_installer.h"
+#include "balance/game/formulas/formulas_provider.h"
 #include "economy/game/reward_templates/reward_template_provider.h"
 #include "net/scripted_server.h"
 

@@ -60,8 +60,7 @@ TEST(MissionFilters, AMissionIsCompletedAtItsTarget) {
 
     std::vector<int> completed;
     for (const int amount : {2, 3})
-        mission.HandleFunctionMission(
-            amount, [&](int id) { completed.push_back(id); }, FilterExtension::IsParamEqual);
+        mission.HandleFunctionMission(amount, [&](int id) { completed.push_back(id); }, FilterExtension::IsParamEqual);
     EXPECT_THAT(completed, ElementsAre(9));
 }
 

@@ -1,8 +1,8 @@
+#include "economy/game/reward_templates/reward_template_provider.h"
 #include "balance/engine/rewards/random_drop_item_public_scheme.h"
 #include "balance/game/items/items_public_model.h"
 #include "balance/game/rewards/reward_template_public_model.h"
 #include "balance/game/units/units_public_model.h"
-#include "economy/game/reward_templates/reward_template_provider.h"
 #include "support/balance_test.h"
 
 namespace Ombrel::Tuppet {
@@ -155,8 +155,7 @@ TEST_F(Rewards, EveryRealTemplateGivesKnownItemsAtEveryLevel) {
         for (const TreasurePublicItem& treasure : Get<RewardTemplatePublicModel>().Content()) {
             const ItemPairs reward = rewards.GenerateReward(treasure.Id).value();
             EXPECT_FALSE(reward.empty()) << treasure.Id;
-            for (const auto& [id, count] : reward)
-                EXPECT_TRUE(count > 0 && IsKnown(id)) << treasure.Id << ": " << id;
+            for (const auto& [id, count] : reward) EXPECT_TRUE(count > 0 && IsKnown(id)) << treasure.Id << ": " << id;
         }
     }
     EXPECT_EQ(log.Problems(), "");

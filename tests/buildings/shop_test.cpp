@@ -147,9 +147,8 @@ TEST_F(Shopping, ASearchGoesToTheNearestCopyAndToWhatIsNew) {
 
 TEST_F(Shopping, ACartDrivesBetweenNamedPoints) {
     std::vector<Vec2Int> ends;
-    const Subscription sent = Get<SignalBus>().On<SpawnCityActorForPathSignal>([&](auto& cart) {
-        ends = {cart.Start, cart.Destination};
-    });
+    const Subscription sent =
+        Get<SignalBus>().On<SpawnCityActorForPathSignal>([&](auto& cart) { ends = {cart.Start, cart.Destination}; });
     const auto cellOf = [this](const char* id) { return Get<UnitsManager>().GetFirstUnitById(id)->Data.Position; };
     CreateAndMoveWagonCommand::Route route{{"start", "trading_post"},
                                            {"destination", "out"},

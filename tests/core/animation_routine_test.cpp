@@ -81,8 +81,7 @@ TEST_F(Routines, EndSilentlyWithTheirTarget) {
 }
 
 TEST_F(Routines, StopWithTheirTask) {
-    Watch(
-        Move(object, {}, {8, 0}, 1, Linear, onFinish), [] { return 0; }, 2);
+    Watch(Move(object, {}, {8, 0}, 1, Linear, onFinish), [] { return 0; }, 2);
     Pass(2);
     EXPECT_EQ(object.LocalPosition().X, 2);
     EXPECT_EQ(finishes, 0);

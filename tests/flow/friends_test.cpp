@@ -117,8 +117,7 @@ TEST_F(FriendsInPlay, RefusalsComeBackToTheirCallersAndReturnTheGift) {
     std::vector<std::string> heard;
     TopsSocketRequest tops;
     tops.AddPoints(5, "none", 1, [&](bool isAdded) { heard.push_back(isAdded ? "added" : "not added"); });
-    tops.GetTopData(
-        "none", 1, [&](const TopSchema&) { heard.push_back("top"); }, [&] { heard.push_back("no top"); });
+    tops.GetTopData("none", 1, [&](const TopSchema&) { heard.push_back("top"); }, [&] { heard.push_back("no top"); });
     Settle();
     EXPECT_EQ(Lists().GiftsAmount(), 5);
     EXPECT_THAT(heard, ElementsAre("not added", "no top"));

@@ -250,9 +250,8 @@ using CameraFocus = Tuppet::GameTest;
 TEST_F(CameraFocus, YieldsToWhoeverMovesTheCameraDuringTheStartUp) {
     Subscription started;
     const Subscription opened = Opened.On([&] {
-        started = Get<SignalBus>().On<GameStartedSignal>([this] {
-            Get<SignalBus>().Fire(Request().SetMoveToPositionState({-20, -10}, true));
-        });
+        started = Get<SignalBus>().On<GameStartedSignal>(
+            [this] { Get<SignalBus>().Fire(Request().SetMoveToPositionState({-20, -10}, true)); });
     });
     StartGame();
     EXPECT_EQ(Get<CamerasManager>().CurrentCameraController()->Position(), (Vec2{-20, -10}));

@@ -75,7 +75,7 @@ protected:
 
     /// The fields of the signals of this type from now on.
     template <class Signal, class Field>
-    std::vector<Field>& Heard(Field Signal::*field) {
+    std::vector<Field>& Heard(Field Signal::* field) {
         const auto heard = std::make_shared<std::vector<Field>>();
         client->Signals.On<Signal>([heard, field](Signal& signal) { heard->push_back(signal.*field); }).Detach();
         return *heard;

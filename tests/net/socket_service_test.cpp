@@ -75,8 +75,7 @@ TEST_F(SocketServiceTest, WhatCannotBeReadIsAnErrorOrIsDropped) {
 
 TEST_F(SocketServiceTest, NeitherSilenceNorAFailingSenderHoldsUpTheNextRequest) {
     BootAndSettle();
-    Channel().SendRequest<int>(
-        "A", {}, [](auto&) { throw std::runtime_error("oops"); }, false);
+    Channel().SendRequest<int>("A", {}, [](auto&) { throw std::runtime_error("oops"); }, false);
     Ask("A");
     Ask("A");
     Answer("A", 1);

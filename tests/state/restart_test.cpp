@@ -103,24 +103,16 @@ std::vector<Deed> Deeds() {
         Does<PlayerModel>([](auto& model) { model.RecordShownInfoItem("egg"); }),
         Does<PlayerModel>([](auto& model) { model.IncreaseCollectedCollectionRewardCount("birds"); }),
         Does<PlayerModel>([](auto& model) { model.SetLastJoinToGroupLevel(3); }),
-        Does<StockModel>([](auto& model) {
-            model.AddItems({{"egg", 3}, {"coins", 90}}, "test");
-        }),
-        Does<StockModel>([](auto& model) {
-            model.TakeItems({{"egg", 3}}, "test");
-        }),
+        Does<StockModel>([](auto& model) { model.AddItems({{"egg", 3}, {"coins", 90}}, "test"); }),
+        Does<StockModel>([](auto& model) { model.TakeItems({{"egg", 3}}, "test"); }),
         Does<StockModel>([](auto& model) { model.SetLevel(2); }),
         Does<StockUnitsModel>([](auto& model) { model.Add(UnitScheme{.Id = "bench", .Index = 9}); }),
         Does<StockUnitsModel>([](auto& model) { model.Take("bench"); }),
         Does<UnitsModel>([](auto& model) { model.Add(model.Create("mill", 1)); }),
         Does<UnitsModel>([](auto& model) { model.Add(model.Create("well", 0)); }),
         Does<UnitsModel>([](auto& model) { model.Delete(2); }),
-        Does<GridModel>([](auto& model) {
-            model.Replace({{{"Main", Meadow()}}});
-        }),
-        Does<GridModel>([](auto& model) {
-            model.SetZoneOpened({1, -1});
-        }),
+        Does<GridModel>([](auto& model) { model.Replace({{{"Main", Meadow()}}}); }),
+        Does<GridModel>([](auto& model) { model.SetZoneOpened({1, -1}); }),
         Does<OrderManagerModel>([](auto& model) {
             model.AddOrder(
                 std::make_shared<BaseOrder>(BaseOrder{model.GetNewId(), 2, "order", 3, "Main", {{"egg", 1}}}));
@@ -153,9 +145,7 @@ std::vector<Deed> Deeds() {
         Does<StatsPrivateModel>([](auto& model) { model.SetStatsAccessible(false); }),
         Does<ComplexAnalysisPrivateModel>([](auto& model) { model.Activate(3); }),
         Does<ComplexAnalysisPrivateModel>([](auto& model) { model.Deactivate(3, true); }),
-        Does<MuseumCollectionsPrivateModel>([](auto& model) {
-            model.SetCurrentCollections({{"birds", {"owl"}}});
-        }),
+        Does<MuseumCollectionsPrivateModel>([](auto& model) { model.SetCurrentCollections({{"birds", {"owl"}}}); }),
         Does<MysteryChestPrivateModel>([](auto& model) { model.SetChestSpawnCollection({"gold"}); }),
         Does<MysteryChestPrivateModel>([](auto& model) {
             model.ChestSpawnCollection().pop_back();
@@ -170,36 +160,22 @@ std::vector<Deed> Deeds() {
         Does<DialogManagerPrivateModel>([](auto& model) { model.SetDialogInProgress(8); }),
         Does<AdsManagerPrivateModel>([](auto& model) { model.GetItem("bell").Shoot = 1; }),
         Does<AdsManagerPrivateModel>([](auto& model) { model.CheckMidnight(86400); }),
-        Does<DailyTasksModel>([](auto& model) {
-            model.UpdateCalculatedData({{4, DailyTaskScheme::For(4)}}, 9);
-        }),
+        Does<DailyTasksModel>([](auto& model) { model.UpdateCalculatedData({{4, DailyTaskScheme::For(4)}}, 9); }),
         Does<DailyTasksModel>([](auto& model) { model.Inc(4, 1); }),
         Does<DailyTasksModel>([](auto& model) { model.Invoke(4); }),
         Does<AlertsModel>([](auto& model) { model.RegisterAlert({"shop"}, 5, true); }),
         Does<AlertsModel>([](auto& model) { model.RemoveAlert(*model.GetAlerts({"shop"})[0]); }),
         Does<BoostersModel>([](auto& model) { model.Activate("can", "rain", {5}); }),
         Does<BoostersModel>([](auto& model) { model.Deactivate("rain", 9); }),
-        Does<FriendPrivateSaveModel>([](auto& model) {
-            model.Add({.UnitData = {{"BoxId", 1}}});
-        }),
+        Does<FriendPrivateSaveModel>([](auto& model) { model.Add({.UnitData = {{"BoxId", 1}}}); }),
         Does<FriendPrivateSaveModel>([](auto& model) { model.SetSender({}, 7); }),
         Does<FriendPrivateSaveModel>([](auto& model) { model.Remove({}); }),
         Does<FriendPrivateSaveModel>([](auto& model) { model.SetGiftsPaid(2); }),
-        Does<FriendPrivateSaveModel>([](auto& model) {
-            model.SetUnsettled({1, {{"egg", 2}}, {{"xp", 10}}});
-        }),
-        Does<FriendsTreasurePrivateModel>([](auto& model) {
-            model.Dig(20, {3, -1});
-        }),
-        Does<FriendsTreasurePrivateModel>([](auto& model) {
-            model.AddChest(20, {3, -1}, 2);
-        }),
-        Does<FriendsTreasurePrivateModel>([](auto& model) {
-            model.Dig(20, {3, -1});
-        }),
-        Does<FriendsTreasurePrivateModel>([](auto& model) {
-            model.SetTreasureDeck({true, false});
-        }),
+        Does<FriendPrivateSaveModel>([](auto& model) { model.SetUnsettled({1, {{"egg", 2}}, {{"xp", 10}}}); }),
+        Does<FriendsTreasurePrivateModel>([](auto& model) { model.Dig(20, {3, -1}); }),
+        Does<FriendsTreasurePrivateModel>([](auto& model) { model.AddChest(20, {3, -1}, 2); }),
+        Does<FriendsTreasurePrivateModel>([](auto& model) { model.Dig(20, {3, -1}); }),
+        Does<FriendsTreasurePrivateModel>([](auto& model) { model.SetTreasureDeck({true, false}); }),
         Does<FriendsTreasurePrivateModel>([](auto& model) { model.Reset(500); }),
         Does<BotPrivateModel>([](auto& model) {
             model.SetOrderData(std::make_shared<DeliveryOrderData>(DeliveryOrderData{.Required = {{"wheat", 2}},
@@ -222,24 +198,12 @@ std::vector<Deed> Deeds() {
         Does<CyclicActionsGroupsPrivateModel>([](auto& model) { model.SetOrUpdateObservableGroup("week", "pack"); }),
         Does<UnlimitedOffersPrivateModel>([](auto& model) { model.SetTriggerOffer("chain", {}); }),
         Does<PrizeRoulettePrivateModel>([](auto& model) { model.TryCreateAndAddAction("wheel"); }),
-        Does<BigBuildingEventModel>([](auto& model) {
-            model.Activate(1, {2, "event", 3});
-        }),
-        Does<QuestEventModel>([](auto& model) {
-            model.Activate(1, {2, "event", 3});
-        }),
-        Does<RenovationEventsModel>([](auto& model) {
-            model.Activate(1, {2, "event", 3});
-        }),
-        Does<ChallengeEventsModel>([](auto& model) {
-            model.Activate(1, {2, "event", 3});
-        }),
-        Does<RatingEventsModel>([](auto& model) {
-            model.Activate(1, {2, "event", 3});
-        }),
-        Does<TrailPassesEventModel>([](auto& model) {
-            model.Activate(1, {2, "trailpass"});
-        }),
+        Does<BigBuildingEventModel>([](auto& model) { model.Activate(1, {2, "event", 3}); }),
+        Does<QuestEventModel>([](auto& model) { model.Activate(1, {2, "event", 3}); }),
+        Does<RenovationEventsModel>([](auto& model) { model.Activate(1, {2, "event", 3}); }),
+        Does<ChallengeEventsModel>([](auto& model) { model.Activate(1, {2, "event", 3}); }),
+        Does<RatingEventsModel>([](auto& model) { model.Activate(1, {2, "event", 3}); }),
+        Does<TrailPassesEventModel>([](auto& model) { model.Activate(1, {2, "trailpass"}); }),
         Does<UnitsModel>([](auto& model) {
             model.Get(3)->AddBehaviourData("water", Value::Map{{"Left", Value::List{1, "a", 0.5}}}, 0);
             model.SetVersion(2);

@@ -1,8 +1,8 @@
+#include "support/balance_test.h"
 #include "balance/engine/balance_installer.h"
 #include "balance/engine/public_model_provider.h"
 #include "balance/game/game_balance_installer.h"
 #include "core/game/game_config.h"
-#include "support/balance_test.h"
 
 namespace Ombrel::Tuppet {
 namespace {

@@ -31,8 +31,8 @@ struct GameSettings {
     /// The subject of a mail to the support.
     std::string GameTitle = "Tuppet";
 
-    /// The mailbox that testers' reports are sent from, by SMTP with STARTTLS. Without a server and an address they stay
-    /// in the player's folder.
+    /// The mailbox that testers' reports are sent from, by SMTP with STARTTLS. Without a server and an address they
+    /// stay in the player's folder.
     std::string ReportMailServer;
     std::string ReportMailAddress;
     std::string ReportMailPassword;

@@ -88,9 +88,8 @@ private:
             _timer->SetActiveBooster(isOn);
         });
         _unlock->Initialize(false, [this](bool isOn) { _locked->SetEnabled(!isOn); });
-        _locked->SetActionOnClick([this] {
-            _signals->Fire(ShotFlyTextSignal{"sample:warning", _locked->Object().WorldPosition()});
-        });
+        _locked->SetActionOnClick(
+            [this] { _signals->Fire(ShotFlyTextSignal{"sample:warning", _locked->Object().WorldPosition()}); });
 
         _choice->Intitialize({"245", "7190"}, {"sample:farm", "sample:port"},
                              [this](const std::string& seconds) { _twoLineTimer->SetTime(std::stoi(seconds)); });

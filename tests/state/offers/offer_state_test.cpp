@@ -49,7 +49,8 @@ TEST_F(OfferState, ANewRunReplacesTheOldInTheSameRecord) {
 }
 
 TEST_F(OfferState, OnlyWhatHasEndedAndDoesNotRepeatIsRemoved) {
-    for (const auto& [id, duration, periodicity] : {std::tuple("ended", 60, 0), {"needed", 60, 0}, {"runs", 61, 0}, {"repeats", 1, 1}}) {
+    for (const auto& [id, duration, periodicity] :
+         {std::tuple("ended", 60, 0), {"needed", 60, 0}, {"runs", 61, 0}, {"repeats", 1, 1}}) {
         actions.SetOrUpdateObservableActions(id, {Start, duration, periodicity});
         chains.SetOrUpdateObservableOffers(
             id, {.StartDate = Start, .EndDate = Start + 9h, .Duration = duration, .Periodicity = periodicity});

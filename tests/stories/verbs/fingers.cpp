@@ -114,9 +114,7 @@ Result<Target> PixelAt(Vec2 point, Vec2 screen) {
     return Target{point};
 }
 
-Result<Target> Pixel(Story& story, Words& words) {
-    return PixelAt(ReadPoint(words), story.Get<Stage>().ScreenSize());
-}
+Result<Target> Pixel(Story& story, Words& words) { return PixelAt(ReadPoint(words), story.Get<Stage>().ScreenSize()); }
 STORY_TARGET("pixel", Pixel)
 
 Result<Target> ScreenPoint(Story& story, Words& words) {

@@ -122,9 +122,8 @@ TEST_F(UnitViewComponents, ACropLooksRipeOnlyWhenItIs) {
     EXPECT_EQ(picture(), "corn_st4");
 
     const auto canBeTapped = [&] {
-        return std::ranges::any_of(std::views::iota(0, 10), [&](int i) {
-            return crop.Get<TapShape>()->Holds({0, i * 0.05f});
-        });
+        return std::ranges::any_of(std::views::iota(0, 10),
+                                   [&](int i) { return crop.Get<TapShape>()->Holds({0, i * 0.05f}); });
     };
     EXPECT_TRUE(canBeTapped());
     plant.HidePlant(false);

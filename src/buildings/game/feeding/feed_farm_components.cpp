@@ -58,8 +58,7 @@ void AnimalOnFeedFarmComponent::SetAlpha(float alpha) {
 
 Tween AnimalOnFeedFarmComponent::Fade(float alpha) {
     _fade.Kill();
-    return Tween::To<float>(
-        this, [this] { return _alpha; }, [this](float now) { SetAlpha(now); }, alpha, _fadeTime);
+    return Tween::To<float>(this, [this] { return _alpha; }, [this](float now) { SetAlpha(now); }, alpha, _fadeTime);
 }
 
 void BeeOnFeedFarmComponent::OnCreate() {

@@ -209,7 +209,7 @@ void MarketUnitBehaviour::ReplaceOrder(OpenedMarketOrder& slot) {
 }
 
 std::string MarketUnitBehaviour::DrawUnused(const std::vector<std::string>& all,
-                                            std::string OpenedMarketOrder::*field) const {
+                                            std::string OpenedMarketOrder::* field) const {
     if (all.empty()) return "";
     std::vector<std::string> unused = all;
     for (const Slot& slot : Data.OpenedOrders) std::erase(unused, (*slot).*field);

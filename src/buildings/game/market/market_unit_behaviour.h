@@ -93,7 +93,7 @@ private:
     void LinkNewOrder(OpenedMarketOrder& slot);
     void ReplaceOrder(OpenedMarketOrder& slot);
     /// One that no slot has, as long as there is such a one.
-    std::string DrawUnused(const std::vector<std::string>& all, std::string OpenedMarketOrder::*field) const;
+    std::string DrawUnused(const std::vector<std::string>& all, std::string OpenedMarketOrder::* field) const;
     void TryCreateAdsOrder();
     void AnnounceNewOrder();
 

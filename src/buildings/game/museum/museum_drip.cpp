@@ -57,9 +57,8 @@ void MuseumDrip::HandOut(ItemPairs pieces) {
 // Most deeds are done in a window, where the player goes on with the next crate or customer.
 Task<> MuseumDrip::PresentWhenFree() {
     _isPresenting = true;
-    co_await Until([this] {
-        return !_windows->HasOpenWindow() && !_windows->HasWindowInQueue() && !_game->IsTutorialState();
-    });
+    co_await Until(
+        [this] { return !_windows->HasOpenWindow() && !_windows->HasWindowInQueue() && !_game->IsTutorialState(); });
     RewardSignal gift = Gift(std::exchange(_queue, {}));
     gift.AddPutToTemporaryStock(false).SetOnClose([this, alive = std::weak_ptr(_alive)] {
         if (alive.expired()) return;

@@ -40,8 +40,8 @@ void CinemaUnitBehaviour::StartAdsBridge() {
         OnCapCooldown.Fire();
     });
     AdsBridge().Initialize([this](int seconds) { CapTickEvent.Fire(_clock.Cap = seconds); },
-                          [this](int seconds) { CycleTickEvent.Fire(_clock.Cycle = seconds); },
-                          [this](float progress) { CapProgressEvent.Fire(_clock.CapProgress = progress); });
+                           [this](int seconds) { CycleTickEvent.Fire(_clock.Cycle = seconds); },
+                           [this](float progress) { CapProgressEvent.Fire(_clock.CapProgress = progress); });
     AdsBridge().CheckCycles();
 }
 

@@ -85,5 +85,6 @@ private:
 #define REGISTER_OVERRIDING_TYPE(Base, Type, key) REGISTER_TYPE_(Base, Type, key, true, __LINE__)
 
 #define REGISTER_TYPE_(...) REGISTER_TYPE_AT_(__VA_ARGS__)
-#define REGISTER_TYPE_AT_(Base, Type, key, isOverriding, line) \
-    [[maybe_unused]] static const bool IsTypeRegistered##line = ::Ombrel::Kit::TypeRegister<Base>::Add<Type>(key, isOverriding);
+#define REGISTER_TYPE_AT_(Base, Type, key, isOverriding, line)  \
+    [[maybe_unused]] static const bool IsTypeRegistered##line = \
+        ::Ombrel::Kit::TypeRegister<Base>::Add<Type>(key, isOverriding);

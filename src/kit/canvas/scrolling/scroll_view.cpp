@@ -70,11 +70,7 @@ Tween ScrollView::MoveTo(Vec2 offset, float seconds, Ease ease) {
     _coasts = false;
     _goal = offset;
     const auto write = [this](Vec2 reached) { SetOffset(reached); };
-    _move = Tween::To<Vec2>(
-                *this, [this] { return Offset(); }, write, offset, seconds)
-                .Eased(ease)
-                .InRealTime()
-                .Play();
+    _move = Tween::To<Vec2>(*this, [this] { return Offset(); }, write, offset, seconds).Eased(ease).InRealTime().Play();
     KeepMoving();
     return _move;
 }

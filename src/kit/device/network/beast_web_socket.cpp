@@ -32,7 +32,7 @@ struct Recipient : Referable {
 
 /// Carries the news of one connection to the main thread.
 struct Messenger {
-    void Tell(Event<const std::string&> IWebSocket::*event, std::string text) const {
+    void Tell(Event<const std::string&> IWebSocket::* event, std::string text) const {
         Inbox->Post([to = To, event, text = std::move(text)] {
             if (to) (to->Socket->*event).Fire(text);
         });

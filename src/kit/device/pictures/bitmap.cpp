@@ -121,7 +121,8 @@ Result<Bitmap> Bitmap::Map(const Path& file) {
     if (!bytes) return Failure(file.string() + ": " + bytes.error());
     const std::shared_ptr<void> mapping(bytes->data(), [size = bytes->size()](void* start) { munmap(start, size); });
     const RawHeader header = ReadHeader(file);
-    if (!IsWhole(header, bytes->size())) return Failure(file.string() + ": its length does not fit its width and height");
+    if (!IsWhole(header, bytes->size()))
+        return Failure(file.string() + ": its length does not fit its width and height");
 
     Bitmap bitmap;
     bitmap._width = static_cast<int>(header.Width);

@@ -247,11 +247,11 @@ void Painter::MakeCopy(const Texture& texture) {
     SDL_SetTextureScaleMode(made, SDL_ScaleModeLinear);
 
     // A renderer takes its textures with it, so each keeps it alive.
-    texture._copy = std::make_shared<CardCopy>(
-        CardCopy{.Handle = {made, [renderer](SDL_Texture* old) { SDL_DestroyTexture(old); }},
-                 .Renderer = renderer.get(),
-                 .Generation = _display.TextureGeneration(),
-                 .Bytes = texture._pixels.Pixels().size_bytes()});
+    texture._copy =
+        std::make_shared<CardCopy>(CardCopy{.Handle = {made, [renderer](SDL_Texture* old) { SDL_DestroyTexture(old); }},
+                                            .Renderer = renderer.get(),
+                                            .Generation = _display.TextureGeneration(),
+                                            .Bytes = texture._pixels.Pixels().size_bytes()});
     if (texture.IsTarget()) return;
     texture._edited = PixelArea{0, 0, texture.Width(), texture.Height()};
     _memory->Add(texture._copy);

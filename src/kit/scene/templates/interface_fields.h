@@ -13,8 +13,8 @@ public:
     InterfaceRef() = default;
 
     template <class T>
-    requires std::derived_from<T, I> && std::derived_from<T, Referable> InterfaceRef(T& target)
-        : InterfaceRef(target, target) {}
+        requires std::derived_from<T, I> && std::derived_from<T, Referable>
+    InterfaceRef(T& target) : InterfaceRef(target, target) {}
 
     /// `owner` is the target itself, or what it ends with.
     InterfaceRef(I& target, Referable& owner) : _target(&target), _owner(owner) {}

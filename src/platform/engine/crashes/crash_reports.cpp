@@ -49,7 +49,7 @@ bool CatchFatalSignals() {
     backtrace(frames.data(), 1);
     ProvideSpareStack();
 
-    struct sigaction action {};
+    struct sigaction action{};
     action.sa_sigaction = &OnSignal<Report>;
     action.sa_flags = SA_SIGINFO | SA_ONSTACK;
     for (const int signal : FatalSignals) sigaction(signal, &action, &earlierActions[signal]);

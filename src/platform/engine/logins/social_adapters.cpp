@@ -178,8 +178,7 @@ void AppleSigninAdapter::Initialize(bool tryLoginSilent, OnSuccess onSuccess, On
 
 void AppleSigninAdapter::Login(OnSuccess onSuccess, OnFailure onFailure) {
     Log::Message("AppleSingin: Try login manual");
-    Initialize(
-        false, [=, this] { AppleAuthAdapter::Login(onSuccess, onFailure); }, onFailure);
+    Initialize(false, [=, this] { AppleAuthAdapter::Login(onSuccess, onFailure); }, onFailure);
 }
 
 void AppleSigninAdapter::Forget() {

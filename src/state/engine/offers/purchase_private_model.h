@@ -45,8 +45,9 @@ public:
     /// Without records and passes. The orders stay known: a payment that is delivered again must not count twice.
     void ForgetHistory();
 
-    // The history also holds what an offer gave for hard currency, for an advert or for nothing, and none of these makes
-    // a payer. The date of the last payment tells; a state from before that was kept has only the bank's own products.
+    // The history also holds what an offer gave for hard currency, for an advert or for nothing, and none of these
+    // makes a payer. The date of the last payment tells; a state from before that was kept has only the bank's own
+    // products.
 
     /// Whether the player has ever paid real money.
     bool IsPlayerDonate() const;

@@ -47,8 +47,6 @@ void EventUnitBehaviour::OnClick() {
     worker->OpenWindow(calendarId, eventId);
 }
 
-void EventNewsUnitBehaviour::OnClick() {
-    _signals->Fire(OpenWindowSignal{WindowNames::EventNewsWindow});
-}
+void EventNewsUnitBehaviour::OnClick() { _signals->Fire(OpenWindowSignal{WindowNames::EventNewsWindow}); }
 
 }  // namespace Ombrel::Engine

@@ -91,9 +91,7 @@ Task<> UnitShadowController::FadeAndReturnAsync() {
 
 void UnitShadowController::FadeCellsTo(float alpha) {
     const auto write = [this](float shown) { SetShownAlpha(shown); };
-    Tween::To<float>(
-        *this, [this] { return _shownAlpha; }, write, alpha, _duration)
-        .Play();
+    Tween::To<float>(*this, [this] { return _shownAlpha; }, write, alpha, _duration).Play();
 }
 
 void UnitShadowController::SetShownAlpha(float alpha) {

@@ -23,7 +23,7 @@ COMPONENT(FriendItemController)
 // ---- A card
 
 void FriendItemController::OnCreate() {
-    const auto wire = [this](Button& button, FriendRow::Action FriendRow::*action) {
+    const auto wire = [this](Button& button, FriendRow::Action FriendRow::* action) {
         Keep(button.Clicked.On([this, action] {
             // A copy, since the deed may give this card another row.
             if (const FriendRow::Action deed = _row.*action) deed();
@@ -36,9 +36,8 @@ void FriendItemController::OnCreate() {
     wire(*_requestHelpDeclineButton, &FriendRow::OnDeclineHelpRequest);
     for (const Ref<Button>& button : {_visitButton, _requestHelpButton}) Keep(button->Clicked.On([this] { Visit(); }));
 
-    _sendButton->Object().Get<DisabledButtonComponent>()->SetActionOnClick([this] {
-        _signals->Fire(ShotFlyTextSignal{"friends:no_gifts_left", _sendButton->Object().WorldPosition()});
-    });
+    _sendButton->Object().Get<DisabledButtonComponent>()->SetActionOnClick(
+        [this] { _signals->Fire(ShotFlyTextSignal{"friends:no_gifts_left", _sendButton->Object().WorldPosition()}); });
 }
 
 void FriendItemController::OnEnable() {

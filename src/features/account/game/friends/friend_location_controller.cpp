@@ -51,9 +51,8 @@ class FriendLocationController : public Component {
         auto* look = _addButton->Object().Get<DisabledButtonComponent>();
         if (!look) return;
         look->SetEnabled(isAsked);
-        look->SetActionOnClick([=, this] {
-            _signals->Fire(ShotFlyTextSignal{excuseKey, _addButton->Object().WorldPosition()});
-        });
+        look->SetActionOnClick(
+            [=, this] { _signals->Fire(ShotFlyTextSignal{excuseKey, _addButton->Object().WorldPosition()}); });
     }
 
     Ref<Button> _addButton, _removeButton;

@@ -68,10 +68,8 @@ private:
     static constexpr auto FacebookPlaceholder = "cart_facebook";
 
     void BeforeOpenHook() override {
-        _defaultCell->Initialize(
-            _config->DefaultAvatar(), nullptr, [this] { OnAvatarClick(*_defaultCell); }, true);
-        _facebookCell->Initialize(
-            _config->DefaultAvatar(), nullptr, [this] { OnFacebookAvatarClick(); }, true);
+        _defaultCell->Initialize(_config->DefaultAvatar(), nullptr, [this] { OnAvatarClick(*_defaultCell); }, true);
+        _facebookCell->Initialize(_config->DefaultAvatar(), nullptr, [this] { OnFacebookAvatarClick(); }, true);
         FillGrid();
         if (_gameManager->IsTutorialState()) _player->SetAvatarShow(true);
         _showToggle->SetOn(_player->AvatarShow(), Tell::Nobody);

@@ -98,8 +98,8 @@ class MysteryChestWindowController : public TypedWindowController<MysteryChestWi
 
     RECORD_FRIEND(MysteryChestWindowController);
 };
-RECORD_DERIVED(MysteryChestWindowController, BaseWindowController, _message, _openButton, _priceWatch, _adsButton, _itemCount,
-               _itemIcon, _chests)
+RECORD_DERIVED(MysteryChestWindowController, BaseWindowController, _message, _openButton, _priceWatch, _adsButton,
+               _itemCount, _itemIcon, _chests)
 COMPONENT(MysteryChestWindowController)
 
 }  // namespace Ombrel::Tuppet

@@ -26,9 +26,9 @@ public:
 private:
     Ref<TrailPassRewardItem> _goldReward;
     Ref<TrailPassRewardItem> _freeReward;
-    Ref<Label> _levelText;             // may be missing, as may the next three
+    Ref<Label> _levelText;  // may be missing, as may the next three
     Ref<SceneObject> _levelObject;
-    Ref<SceneObject> _nextMark;        // shows the level that the player is on the way to
+    Ref<SceneObject> _nextMark;  // shows the level that the player is on the way to
     Ref<Skeleton> _horseshoeSkeleton;
     Inject<TrailPassEventObserver> _observer;
 

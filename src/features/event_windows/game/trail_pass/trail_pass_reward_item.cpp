@@ -95,7 +95,8 @@ void TrailPassRewardItem::Setup(int id, int eventId, int index, CollectCallback 
 
 void TrailPassRewardItem::ShowContent(const TrailPassReward& reward, int id) {
     // An item of the museum is only drawn when it is given.
-    _shownItems = reward.IsRandomCollectionItem() ? ItemPairs{reward.Item} : _rewards->ItemsOf(reward, id, _rewardIndex);
+    _shownItems =
+        reward.IsRandomCollectionItem() ? ItemPairs{reward.Item} : _rewards->ItemsOf(reward, id, _rewardIndex);
     if (_shownItems.empty()) return Log::Error("Level {0} of the trail pass gives nothing", _rewardIndex);
     const ItemPair& first = _shownItems.front();
     _rewardItemId = _isLastReward && !reward.Template.empty() ? reward.Template : first.first;
@@ -173,7 +174,11 @@ void TrailPassRewardItem::BumpIcon() {
     for (const Ref<Image>& icon : {_minIcon, _maxIcon}) {
         if (!icon) continue;
         SceneObject& object = icon->Object();
-        Tween::Sequence().Then(ScaleTo(object, {1.2f, 1.2f}, 0.2f)).Then(ScaleTo(object, {1, 1}, 0.2f)).After(0.1f).Play();
+        Tween::Sequence()
+            .Then(ScaleTo(object, {1.2f, 1.2f}, 0.2f))
+            .Then(ScaleTo(object, {1, 1}, 0.2f))
+            .After(0.1f)
+            .Play();
     }
 }
 
@@ -209,8 +214,8 @@ void TrailPassKeyRewardElement::Refresh() {
         for (const bool isGold : {false, true}) {
             const TrailPassReward reward(pass->Config.Rewards[index], isGold);
             if (!reward.IsKeyLevel) continue;
-            const ItemPairs items = reward.IsRandomCollectionItem() ? ItemPairs{reward.Item}
-                                                                    : _rewards->ItemsOf(reward, id, index);
+            const ItemPairs items =
+                reward.IsRandomCollectionItem() ? ItemPairs{reward.Item} : _rewards->ItemsOf(reward, id, index);
             if (items.empty()) continue;
             _rewardItemId = items.front().first;
             _rewardIndex = index;
@@ -231,8 +236,8 @@ void TrailPassKeyRewardElement::Refresh() {
 void TrailPassKeyRewardElement::ShowTip() {
     if (_rewardItemId.empty()) return;
     const Vec2 position = _podiumRewardPoint->WorldPosition();
-    TrailPassRewardHintParam hint = _isLastReward ? TrailPassRewardPictures::HintOfTreasure(position)
-                                                  : _pictures.HintOf(_rewardItemId, position);
+    TrailPassRewardHintParam hint =
+        _isLastReward ? TrailPassRewardPictures::HintOfTreasure(position) : _pictures.HintOf(_rewardItemId, position);
     hint.LockByGold = _isGold && !_observer->IsTrailPassPurchased();
     hint.LockByRewardIndex = _rewardIndex;
     _signals->Fire(HintCloudSignal{"BattlePassRewardHint", hint, Object().Id()});

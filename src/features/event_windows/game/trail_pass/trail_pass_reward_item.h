@@ -16,7 +16,7 @@ class Atlases;
 namespace Ombrel::Engine {
 class IBaseItemProvider;
 class TrailPassesPublicModel;
-}
+}  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
 
@@ -76,18 +76,18 @@ private:
     Ref<Label> _maxCount;
     Ref<SceneObject> _minPanel;
     Ref<SceneObject> _maxPanel;
-    Ref<BigSpriteLoader> _bigSpriteIcon;           // only the last reward has it
-    Ref<SceneObject> _specialItemBackground;       // behind buildings; may be missing
+    Ref<BigSpriteLoader> _bigSpriteIcon;      // only the last reward has it
+    Ref<SceneObject> _specialItemBackground;  // behind buildings; may be missing
     Ref<SceneObject> _glow;
     Ref<SceneObject> _collectedCheck;
-    Ref<SceneObject> _description;                 // may be missing
+    Ref<SceneObject> _description;  // may be missing
     Ref<OpacityGroup> _canvasGroup;
     Ref<Button> _collectButton;
     Ref<Button> _bodyButton;
-    Ref<Skeleton> _lockSkeleton;                   // may be missing
+    Ref<Skeleton> _lockSkeleton;  // may be missing
     Ref<SceneObject> _lockIcon;
     Ref<SceneObject> _hintPoint;
-    Ref<AlertsGroupIndicator> _alertsGroup;        // may be missing
+    Ref<AlertsGroupIndicator> _alertsGroup;  // may be missing
 
     int _calendarId = 0;
     int _rewardIndex = 0;
@@ -126,7 +126,7 @@ private:
 
     Ref<SceneObject> _keyRewardContainer;
     Ref<Image> _keyRewardIcon;
-    Ref<SceneObject> _treasure;        // in place of the icon when the last reward is next
+    Ref<SceneObject> _treasure;  // in place of the icon when the last reward is next
     Ref<Label> _rewardIndexText;
     Ref<Button> _podiumRewardButton;
     Ref<SceneObject> _podiumRewardPoint;

@@ -86,9 +86,8 @@ void TasksController::StartTimer() {
     const int end = ClampToInt(std::min(renewal, run->EndDate.UnixSeconds()));
     const int now = _time->CurrentTime();
     _timer.Start(
-        now, end - now,
-        [this](int left) { _timerText->SetText(_timeConvert->SecondsToStringLocalized(left, true)); }, nullptr,
-        [this] { Tasks().Start(RefreshAsync()); });
+        now, end - now, [this](int left) { _timerText->SetText(_timeConvert->SecondsToStringLocalized(left, true)); },
+        nullptr, [this] { Tasks().Start(RefreshAsync()); });
 }
 
 Task<> TasksController::RefreshAsync() {

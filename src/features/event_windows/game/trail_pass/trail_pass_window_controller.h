@@ -58,7 +58,7 @@ private:
     Ref<SceneObject> _battlePassPurchasedTitle;
 
     TrailPassEventDataParams _currentEventData;
-    int _lastLevel = 0;   // these two as the bar shows them
+    int _lastLevel = 0;  // these two as the bar shows them
     int _lastPoints = 0;
     bool _isAtTheTop = false;
     TaskScope _filling;

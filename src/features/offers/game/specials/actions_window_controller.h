@@ -57,8 +57,8 @@ private:
     void BeforeCloseHook() override;
     void AfterCloseHook() override;
 
-    /// Shows the page of this action, or if it has none, the one at the place `otherwise`. Closes the window when nothing
-    /// is left to show.
+    /// Shows the page of this action, or if it has none, the one at the place `otherwise`. Closes the window when
+    /// nothing is left to show.
     void Build(const std::string& actionId, int otherwise);
     /// Offers have come or gone. The player stays on the same page as long as it is there.
     void Rebuild();

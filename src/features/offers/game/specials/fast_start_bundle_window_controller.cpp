@@ -45,8 +45,7 @@ private:
 
     RECORD_FRIEND(FastStartBundleWindowController);
 };
-RECORD_DERIVED(FastStartBundleWindowController, BaseWindowController, _buyButton, _price, _title, _goods,
-               _productId)
+RECORD_DERIVED(FastStartBundleWindowController, BaseWindowController, _buyButton, _price, _title, _goods, _productId)
 COMPONENT(FastStartBundleWindowController)
 
 }  // namespace Ombrel::Tuppet

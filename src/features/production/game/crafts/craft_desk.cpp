@@ -28,7 +28,7 @@ const ItemBalanceConfig& CraftDesk::RecipeOf(std::string_view itemId) const {
 }
 
 std::vector<std::pair<std::string, int>> CraftDesk::RecipesOf(std::string_view unitId,
-                                                              int ItemBalanceConfig::*order) const {
+                                                              int ItemBalanceConfig::* order) const {
     std::vector<std::pair<std::string, int>> recipes;
     for (const auto& [id, item] : _items->GetItems())
         if (item.Config.Power == unitId) recipes.emplace_back(id, item.Config.Level);

@@ -113,8 +113,7 @@ void BaseTaskItemView::OnSpeedUp() {
 }
 
 void TimerComponentCreateHold::Setup(const TaskHold& source, std::function<void()> onHoldOver) {
-    _timer.Start(
-        source.CreateAt, source.Hold, [this](int left) { OnTick(left); }, nullptr, std::move(onHoldOver));
+    _timer.Start(source.CreateAt, source.Hold, [this](int left) { OnTick(left); }, nullptr, std::move(onHoldOver));
 }
 
 void TimerComponentCreateHold::OnTick(int secondsLeft) {

@@ -48,8 +48,7 @@ private:
         const UnitData& unit = CustomParams().UnitData;
         _price = _shop->GetShopData(unit.Id).GetUnitBalanceConfig(unit.Instance, unit.Level).Price;
         const auto [currency, count] = _price.empty() ? ItemPair{CurrencyName::Soft, 0} : _price.front();
-        _payButton->ShowPrice(
-            count, _atlases->GetSprite(currency, "items"), [this] { OnPayButton(); }, "restore");
+        _payButton->ShowPrice(count, _atlases->GetSprite(currency, "items"), [this] { OnPayButton(); }, "restore");
     }
 
     void OnPayButton() {

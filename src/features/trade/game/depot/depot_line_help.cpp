@@ -17,9 +17,7 @@ void DepotLineHelp::Attach(DeliveryUnitBehaviour& depot, int line) {
     _line = line;
 }
 
-bool DepotLineHelp::HasFriendsToAsk() const {
-    return _depot->IsHome() && _friendsManager->Ready();
-}
+bool DepotLineHelp::HasFriendsToAsk() const { return _depot->IsHome() && _friendsManager->Ready(); }
 
 std::optional<ProfileHelpSchema> DepotLineHelp::Request() const {
     const bool isHome = _depot->IsHome();

@@ -85,12 +85,8 @@ void ShoppingCenterCell::PlayAnimation(float delay) {
                      .Eased(Ease::OutBounce)
                      .After(delay)
                      .BoundTo(this)
-                     .OnStep([this] {
-                         _container->SetLocalScale({1, _scaleCurve.Evaluate(_showTween.Progress())});
-                     })
-                     .OnComplete([this] {
-                         _container->SetLocalScale({1, 1});
-                     })
+                     .OnStep([this] { _container->SetLocalScale({1, _scaleCurve.Evaluate(_showTween.Progress())}); })
+                     .OnComplete([this] { _container->SetLocalScale({1, 1}); })
                      .Play();
 }
 

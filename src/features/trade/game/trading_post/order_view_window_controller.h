@@ -134,7 +134,7 @@ class OrderViewWindowController : public TypedWindowController<OrderViewWindowPa
     RECORD_FRIEND(OrderViewWindowController);
 };
 RECORD_DERIVED(OrderViewWindowController, BaseWindowController, _titleText, _priceField, _destinationImage,
-               _speedUpListController, _rewardsListController, _timerText, _sendCartButton, _priceWatch, _changeImageView,
-               _changeFont1View, _changeFont2View, _sfxOnSendCart)
+               _speedUpListController, _rewardsListController, _timerText, _sendCartButton, _priceWatch,
+               _changeImageView, _changeFont1View, _changeFont2View, _sfxOnSendCart)
 
 }  // namespace Ombrel::Tuppet

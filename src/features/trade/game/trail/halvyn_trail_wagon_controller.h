@@ -13,7 +13,7 @@ class Voice;
 namespace Ombrel::Engine {
 class AmbientRandom;
 class ISoundAdapter;
-}
+}  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
 

@@ -166,7 +166,7 @@ void TutorialFocus::OnTap(const Gesture& /*gesture*/) {
     if (params && params->ButtonParams && params->ButtonParams->OnMissClick) params->ButtonParams->OnMissClick();
 }
 
-void TutorialFocus::OnHoleTouched(std::function<void()> TutorialFocusActions::*action) {
+void TutorialFocus::OnHoleTouched(std::function<void()> TutorialFocusActions::* action) {
     const auto params = _params;
     if (!UsableHole() || !(*params->ButtonParams.*action)) return;
     _soundAdapter->PlaySound(BaseSFX::BaseUI().BaseHUD.ButtonPress);

@@ -38,7 +38,7 @@ private:
     bool StopsPointer(Vec2 point) const override { return _isShown && (_takesTouches || !_hole.Contains(point)); }
     void OnTap(const Gesture& gesture) override;
 
-    void OnHoleTouched(std::function<void()> TutorialFocusActions::*action);
+    void OnHoleTouched(std::function<void()> TutorialFocusActions::* action);
     void Apply();
     float PixelsPerUnit() const;
 

@@ -22,10 +22,7 @@ void ScrollExtension::TweenWidth(ItemData& entry, float& factor, float end, floa
         scroll.SetWidth(entry, widthAt(std::clamp(reached, 0.0f, 1.0f)));
     };
     entry.WidthTween.Kill();
-    entry.WidthTween = Tween::To<float>(
-                           Scroll(), [&factor] { return factor; }, write, end, seconds)
-                           .Eased(ease)
-                           .Play();
+    entry.WidthTween = Tween::To<float>(Scroll(), [&factor] { return factor; }, write, end, seconds).Eased(ease).Play();
 }
 
 }  // namespace Ombrel::Engine
