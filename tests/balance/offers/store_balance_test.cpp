@@ -66,7 +66,7 @@ TEST_F(StoreBalance, AllThatTheRealStoreShowsCanBeBoughtAndCredited) {
     EXPECT_TRUE(Get<BonusPurchasesPublicModel>().Content().back().IsDonat);
 
     // A later document may not drop the products unnoticed.
-    LoadBalance(R"({"actionOffers": {}, "unlimited_offers": {}})");
+    LoadBalance(R"({"configs": {}})");
     EXPECT_THAT(log.Errors(), testing::HasSubstr("lacks \"bank\""));
     EXPECT_FALSE(catalogue.Products().empty());
 }

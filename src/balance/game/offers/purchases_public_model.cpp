@@ -21,6 +21,8 @@ std::vector<const IPurchaseProduct*> PurchasesPublicModel::Products() const {
 }
 
 std::shared_ptr<const PurchasesPublicScheme> PurchasesPublicModel::Unpack(const ISuperPublicScheme& document) const {
+    if (!document.HasConfigs()) return nullptr;
+
     std::vector<PurchasePublicItem> products;
     for (const PurchasePublicItem& product : *document.Require(PurchasesSection))
         if (product.Type() != PurchasePublicItem::ActionOfferType) products.push_back(product);
