@@ -44,6 +44,8 @@ private:
     Task<> LeaveTooLateAsync();
 
     void OnSell();
+    void OnSellForTicket();
+    void Sell();
     void OnReject();
     void OnWatch();
     void OnSearch();
