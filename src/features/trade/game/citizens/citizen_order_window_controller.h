@@ -45,7 +45,7 @@ private:
 
     void OnSell();
     void OnSellForTicket();
-    void Sell();
+    void Sell(bool usesTicket);
     void OnReject();
     void OnWatch();
     void OnSearch();
