@@ -21,7 +21,6 @@
 #include "state/engine/stock/stock_interfaces.h"
 #include "ui/components/engine/hints/hint_cloud_signal.h"
 #include "ui/components/engine/switches/toggleable_component.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
 
@@ -186,7 +185,7 @@ void ExpansionZoneWindowController::OnClickExpansionBttn() {
         case NotEnoughCoins:
         case NotEnoughCitizensAndCoins: return OpenBankWindowSoftAndCloseCurrent();
         case NotEnoughCitizens:
-            _signals->Fire(OpenWindowSignal{WindowNames::NotEnoughCitizensWindow});
+            _signals->Fire(OpenWindowSignal{"ExpansionZone/NotEnoughCitizensWindow"});
             return FireClose();
     }
 }
@@ -194,7 +193,7 @@ void ExpansionZoneWindowController::OnClickExpansionBttn() {
 void ExpansionZoneWindowController::OnClickTicketBttn() {
     if (!_stock->HasItem(Params::TicketId, 1, false)) return;
     ExpansionSelected = true;
-    _stockManager->Model().TakeItem(Params::TicketId, 1, WindowNames::ExpansionZoneWindow);
+    _stockManager->Model().TakeItem(Params::TicketId, 1, ExpansionZoneWindowParams::WindowName);
     Expand(CustomParams().OnClickExpansionByTicketBtn);
 }
 

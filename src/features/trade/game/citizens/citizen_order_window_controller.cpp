@@ -94,8 +94,8 @@ void CitizenOrderWindowController::Leave(std::string_view emotion) {
 Task<> CitizenOrderWindowController::LeaveTooLateAsync() {
     // The bank may be open over both. They cannot close before they are back.
     co_await Until([this] { return State() == WindowStatesEnum::Opened; });
-    if (_windows->IsWindowOpened(WindowNames::BuyItemDialog))
-        _signals->Fire(CloseWindowSignal{WindowNames::BuyItemDialog});
+    if (_windows->IsWindowOpened(BuyItemDialogParams::WindowName))
+        _signals->Fire(CloseWindowSignal{BuyItemDialogParams::WindowName});
     _signals->Fire(ShotFlyTextSignal{"citizenorderwindow:too_late", _sellButton->Object().WorldPosition()});
     Leave("Sad");
 }
@@ -157,7 +157,7 @@ void CitizenOrderWindowController::OnSell() {
     };
     params->OnButtonClick = whileOpen(&CitizenOrderWindowController::OnSell);
     params->OnTicketClick = whileOpen(&CitizenOrderWindowController::OnSellForTicket);
-    _signals->Fire(OpenWindowSignal{WindowNames::BuyItemDialog, params});
+    _signals->Fire(OpenWindowSignal{BuyItemDialogParams::WindowName, params});
 }
 
 void CitizenOrderWindowController::OnSellForTicket() {
