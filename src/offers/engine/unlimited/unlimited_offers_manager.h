@@ -12,6 +12,7 @@ class ILevelAvailable;
 class IWindowManager;
 class OfferRewards;
 class ScreenOwner;
+class UnlimitedOffersBooking;
 class UnlimitedOffersPublicModel;
 struct DebugOptions;
 struct UnlimitedOfferPublicScheme;
@@ -51,6 +52,7 @@ private:
     using Schemes = std::vector<const UnlimitedOfferPublicScheme*>;
 
     void OnGameStarted();
+    Task<> EndWhenTaken(std::string offerId);
     void OnLevelUp();
     void RemoveInactiveOffers();
     std::vector<Offer> StartOffers(bool onlyNew);
@@ -64,6 +66,7 @@ private:
     Inject<UnlimitedOffersPublicModel> _balance;
     Inject<UnlimitedOffersPrivateModel> _saved;
     Inject<OfferRewards> _rewards;
+    Inject<UnlimitedOffersBooking> _booking;
     Inject<ILevelAvailable> _player;
     Inject<TimeManager> _time;
     Inject<IWindowManager> _windows;
@@ -72,6 +75,7 @@ private:
 
     Subscriptions _subscriptions;
     TaskScope _opening;
+    TaskScope _ending;
 };
 
 }  // namespace Ombrel::Engine
