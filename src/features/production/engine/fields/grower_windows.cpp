@@ -5,6 +5,7 @@
 #include "core/engine/game_manager.h"
 #include "core/engine/signals/camera_signals.h"
 #include "core/engine/signals/flow_signals.h"
+#include "core/engine/signals/hud_signals.h"
 #include "core/engine/signals/unit_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "kit/base/tasks/waits.h"
@@ -32,21 +33,20 @@ UnitController* FirstUnitAt(Vec2 worldPoint, const TilemapGridService& grid, con
     return indexes && !indexes->empty() ? units.Get(indexes->front()) : nullptr;
 }
 
-/// The grower on which a sweep may work: none until it has reached the highlighted unit, which then loses its outline.
-IGrower* Reach(const UnitController* unit, UnitsManager& units) {
-    if (!unit || (units.HighlightedUnit() && units.HighlightedUnit() != unit)) return nullptr;
-    units.SetHighlightedUnit(nullptr);
-    return GrowerOf(unit);
-}
-
 /// A window that the back key has closed would leave its field outlined, and deaf to the next tap.
 void EndHighlightOf(IGrower::State served, UnitsManager& units) {
     const IGrower* grower = GrowerOf(units.HighlightedUnit());
     if (grower && grower->GetState() == served) units.SetHighlightedUnit(nullptr);
 }
 
-Vec2 ToWorld(const Component& window, Vec2 screenPoint) {
-    return Ref(window.GetStage().GetScenery().MainCamera())->ScreenToWorld(screenPoint);
+const Camera& MapCameraOf(const Component& window) { return *Ref(window.GetStage().GetScenery().MainCamera()); }
+
+Vec2 ToWorld(const Component& window, Vec2 screenPoint) { return MapCameraOf(window).ScreenToWorld(screenPoint); }
+
+/// For a player who lets go without having reached the highlighted unit, and would not know why nothing has happened.
+void ExplainVainSweep(const SweepTrack& sweep, const Component& window, SignalBus& signals) {
+    if (const std::optional<Vec2> place = sweep.PlaceOfVainSweep())
+        signals.Fire(ShotFlyTextSignal{"smpl_msg:begin_with_marked_field", MapCameraOf(window).WorldToScreen(*place)});
 }
 
 }  // namespace
@@ -60,6 +60,20 @@ void SweepTrack::MoveTo(Vec2 worldPoint, FunctionRef<bool(Vec2)> visit) {
     const int steps = static_cast<int>((worldPoint - from).Length() / LongestStep) + 1;
     for (int step = 1; step <= steps; ++step)
         if (!visit(Lerp(from, worldPoint, static_cast<float>(step) / static_cast<float>(steps)))) return;
+}
+
+IGrower* SweepTrack::Reach(const UnitController* unit, UnitsManager& units) {
+    IGrower* grower = GrowerOf(unit);
+    const UnitController* marked = units.HighlightedUnit();
+    if (marked && marked != unit) {
+        const IGrower* first = GrowerOf(marked);
+        _isWaitingForMark |= grower && first && grower->GetState() == first->GetState();
+        return nullptr;
+    }
+    if (!unit) return nullptr;
+    _isWaitingForMark = false;
+    units.SetHighlightedUnit(nullptr);
+    return grower;
 }
 
 // ---- The seeds
@@ -140,7 +154,9 @@ HoverCallbacks BasePlantWindowController::CallbacksOf(const std::string& plantId
         if (!_gameManager->IsTutorialState()) _signals->Fire(ChangeCameraStateSignal().SetTrackBorderState(true));
     };
     const auto drop = [this] {
-        if (std::exchange(_carriedSeed, nullptr)) _signals->Fire(ChangeCameraStateSignal().SetForcedNoneState());
+        if (!std::exchange(_carriedSeed, nullptr)) return;
+        _signals->Fire(ChangeCameraStateSignal().SetForcedNoneState());
+        ExplainVainSweep(_sweep, *this, *_signals);
     };
     return {.OnTouchDown = touch,
             .OnTouchUp = drop,
@@ -160,7 +176,7 @@ void BasePlantWindowController::PlantAt(Vec2 worldPoint, const std::string& plan
     const Vec2Int cell = tilemapGridService->WorldToCell(worldPoint);
     if (std::exchange(_lastHoveredTile, cell) == cell) return;
 
-    IGrower* grower = Reach(FirstUnitAt(worldPoint, *tilemapGridService, *unitsManager), *unitsManager);
+    IGrower* grower = _sweep.Reach(FirstUnitAt(worldPoint, *tilemapGridService, *unitsManager), *unitsManager);
     if (!grower) return;
     grower->Plant(plantId, false);
     ActionDone.Fire(*grower);
@@ -239,6 +255,7 @@ void HarvestWindowController::OnToolTaken() {
 void HarvestWindowController::OnToolDropped() {
     if (!_otherWindowAsked) return;
     _signals->Fire(ChangeCameraStateSignal().SetForcedNoneState());
+    ExplainVainSweep(_sweep, *this, *_signals);
     _otherWindowAsked.Reset();
 }
 
@@ -253,7 +270,7 @@ void HarvestWindowController::SweepTo(Vec2 screenPoint) {
 }
 
 void HarvestWindowController::Harvest(const UnitController* unit) {
-    IGrower* grower = Reach(unit, *_unitsManager);
+    IGrower* grower = _sweep.Reach(unit, *_unitsManager);
     if (!grower) return;
     grower->Harvest(_rewardActionTemplate);
     ActionDone.Fire(*grower);

@@ -22,12 +22,23 @@ class UnitsManager;
 /// The way of a finger over the map. A quick one crosses several fields between two of its reports.
 class SweepTrack {
 public:
-    void Restart() { _last.reset(); }
+    void Restart() {
+        _last.reset();
+        _isWaitingForMark = false;
+    }
     /// Visits close world points from the last one up to this, for as long as `visit` answers true.
     void MoveTo(Vec2 worldPoint, FunctionRef<bool(Vec2)> visit);
 
+    /// The grower on which the sweep may work: none until it has reached the highlighted unit, which then loses its
+    /// outline.
+    IGrower* Reach(const UnitController* unit, UnitsManager& units);
+
+    /// Where the finger was last, if it has so far only crossed growers that wait for the highlighted one.
+    std::optional<Vec2> PlaceOfVainSweep() const { return _isWaitingForMark ? _last : std::nullopt; }
+
 private:
     std::optional<Vec2> _last;
+    bool _isWaitingForMark = false;
 };
 
 /// The strip of seeds. It ends with the first one that the player's level does not allow.
