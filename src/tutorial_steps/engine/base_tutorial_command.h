@@ -14,7 +14,7 @@
 // A step that can't go on throws, and the runner decides what follows.
 #pragma once
 
-#include "flow/engine/commands/i_command.h"
+#include "core/engine/i_command.h"
 #include "kit/base/geometry.h"
 #include "kit/base/records/record.h"
 #include "kit/base/records/type_register.h"
@@ -58,6 +58,10 @@ protected:
     Task<> CompletionAsync();
     /// The same, but throws `timeoutText` after so many seconds.
     Task<> CompletionAsync(double seconds, std::string timeoutText);
+
+    /// Waits until the condition holds. While the blocker swallows all touches, the player can do nothing for it: what
+    /// has not come after so many seconds of that never will, and the answer is no. So no lesson locks the player in.
+    static Task<bool> ComesTrueAsync(std::function<bool()> condition, double seconds = 60);
 
     // ---- The settings. Numbers, flags and numeric texts convert to each other; what does not convert throws.
 

@@ -4,6 +4,7 @@
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/time/countdown.h"
 #include "economy/engine/levels/base_level_manager.h"
+#include "economy/engine/levels/level_windows.h"
 #include "flow/engine/tutorial/layer/tutorial_focus_params.h"
 #include "flow/engine/tutorial/tutorial_ui_services.h"
 #include "tutorial_steps/engine/base_tutorial_command.h"
@@ -13,7 +14,6 @@
 #include "ui/windows/engine/behaviours/window_behaviours_register.h"
 #include "ui/windows/engine/help/help_window_params.h"
 #include "ui/windows/engine/i_window_manager.h"
-#include "ui/windows/engine/window_names.h"
 #include "units/engine/behaviours/i_speed_up_unit.h"
 #include "units/engine/units_manager.h"
 
@@ -87,14 +87,21 @@ class CheckAndOpenWindowCommand : public BaseTutorialCommand {
 };
 REGISTER_TYPE(ICommand, CheckAndOpenWindowCommand, "CheckAndOpenWindow")
 
-/// Waits until a new level is due, shows its window, and lets the player confirm it with a tap.
+/// Waits until a new level is due, shows its window, and lets the player confirm it with a tap. The fail exit is for a
+/// level that does not come.
 class OpenLevelUpWindowCommand : public BaseTutorialCommand {
+    /// Experience may still be flying to the HUD, and a window may be closing.
+    static constexpr double LongestDelay = 10;
+
     Task<int> RunAsync() override {
-        co_await Until([this] { return _levels->IsNeedLevelUp(); });
+        if (!co_await ComesTrueAsync([this] { return _levels->IsNeedLevelUp(); }, LongestDelay)) co_return FailExit();
         _subscriptions += _signals->On<LevelUpSignal>([this] { isCompleted = true; });
         _levels->CheckLevelUp(true);
-        co_await Until([this] { return isCompleted || _windows->IsWindowOpened(WindowNames::LevelUpWindow); });
-        if (!isCompleted) FocusOn(_windows->GetOpenedWindow(WindowNames::LevelUpWindow)->Object());
+        const auto hasCome = [this] {
+            return isCompleted || _windows->IsWindowOpened(LevelUpWindowParams::WindowName);
+        };
+        if (!co_await ComesTrueAsync(hasCome, LongestDelay)) co_return FailExit();
+        if (!isCompleted) FocusOn(_windows->GetOpenedWindow(LevelUpWindowParams::WindowName)->Object());
         co_await CompletionAsync();
         co_return SuccessExit();
     }
@@ -122,7 +129,7 @@ class ShowHelpWindowTutorialCommand : public BaseTutorialCommand {
     Task<int> RunAsync() override {
         const auto params = std::make_shared<HelpWindowParams>(RequiredText("windowKey"));
         params->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
-        _signals->Fire(OpenWindowSignal{WindowNames::TutorialHelpWindow, params});
+        _signals->Fire(OpenWindowSignal{HelpWindowParams::TutorialHelpWindow, params});
         co_return SuccessExit();
     }
 };
@@ -131,7 +138,7 @@ REGISTER_TYPE(ICommand, ShowHelpWindowTutorialCommand, "ShowHelpWindow")
 /// The fail exit is for a unit that has nothing to speed up.
 class TryOpenSpeedUpWindowTutorialCommand : public BaseTutorialCommand {
     Task<int> RunAsync() override {
-        if (_windows->IsWindowOpened(WindowNames::SpeedUpWindow, true)) co_return SuccessExit();
+        if (_windows->IsWindowOpened(SpeedUpWindowParams::WindowName, true)) co_return SuccessExit();
         UnitController& unit = _units->FindUnitForTutor(Optional("instanceId", 0), TextSetting("unitId").value_or(""));
         ISpeedUpUnit* behaviour = unit.GetBehaviourByInterface<ISpeedUpUnit>();
         if (!behaviour) throw std::runtime_error(Format("The unit {0} can't be sped up", unit.Data.Id));
@@ -142,7 +149,7 @@ class TryOpenSpeedUpWindowTutorialCommand : public BaseTutorialCommand {
         params->titleKey = behaviour->UnitPublicData().Title;
         params->unitId = behaviour->UnitId();
         params->WindowBehaviourType = TypeOf<NormalWindowBehaviour>();
-        _signals->Fire(OpenWindowSignal{WindowNames::SpeedUpWindow, params});
+        _signals->Fire(OpenWindowSignal{SpeedUpWindowParams::WindowName, params});
         co_return SuccessExit();
     }
 

@@ -29,8 +29,19 @@ UNIT_BEHAVIOUR(FriendTreasureUnitBehaviour, "FriendTreasure", Friend)
 
 int FriendTreasureUnitBehaviour::OwnerId() const { return _locations->LocationOwnerId(); }
 
+bool FriendTreasureUnitBehaviour::MayDig() const {
+    return OwnerId() == BotOwnerId || _friends->IsFriendInFriends(OwnerId());
+}
+
+void FriendTreasureUnitBehaviour::OnClick() {
+    EndPress();
+    if (!MayDig()) return;
+    const bool isNew = _treasure->CanDig(OwnerId(), GetPosition());
+    ShowFlyText(isNew ? "hold_to_dig" : "inspected", Unit().GetUnitBaseCenterPosition());
+}
+
 void FriendTreasureUnitBehaviour::OnTouchDown() {
-    if (_isPressed || (OwnerId() != BotOwnerId && !_friends->IsFriendInFriends(OwnerId()))) return;
+    if (_isPressed || !MayDig()) return;
 
     _isPressed = true;
     _whilePressed += _signals->On<HoldFinishSignal>([this] { EndPress(); });
@@ -63,7 +74,7 @@ void FriendTreasureUnitBehaviour::Dig() {
         ShowFlyText("no_tools", Unit().GetUnitBaseCenterPosition());
         const auto params = std::make_shared<BuyItemPackWindowParams>();
         params->ItemId = "golden_shovel";
-        return _signals->Fire(OpenWindowSignal{WindowNames::BuyItemPackWindow, params});
+        return _signals->Fire(OpenWindowSignal{BuyItemPackWindowParams::WindowName, params});
     }
     if (!_treasure->CanDig(OwnerId(), cell)) return ShowFlyText("inspected", Unit().GetUnitBaseCenterPosition());
 

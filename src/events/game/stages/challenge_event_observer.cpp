@@ -8,6 +8,7 @@
 #include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/window_signals.h"
 #include "events/game/stages/challenge_window_params.h"
+#include "events/game/stages/stage_rewards.h"
 #include "kit/base/tasks/waits.h"
 #include "state/engine/player/level_available.h"
 #include "state/engine/stock/stock_interfaces.h"
@@ -69,7 +70,7 @@ const CompetitionEventConfigScheme* ChallengeEventObserver::GetConfigScheme(int 
 // ---- From the announcement to the end
 
 std::string ChallengeEventObserver::GetPreviewWindowPrefabName(Preview preview, int /*eventId*/) const {
-    return WindowNames::EventChallengeWindow(preview);
+    return Format("{0}EventChallengeWindow", EnumText(preview));
 }
 
 std::string ChallengeEventObserver::GetBigSpriteKeyFormat(int eventId) const {
@@ -90,7 +91,7 @@ void ChallengeEventObserver::BeforeActivateHook(int id, const EventPublicScheme&
 
 void ChallengeEventObserver::TryFinishEvent(int id, int eventId) {
     if (const ChallengeEventPublicScheme* event = _dataProvider.GetInfo(eventId))
-        _signals->Fire(CloseWindowSignal{WindowNames::ChallengeEventWindow(event->Prefab)});
+        _signals->Fire(CloseWindowSignal{ChallengeEventWindowParams::WindowName(event->Prefab)});
     const RunningEvent run{id, eventId};
     // Only once: after a restart the currency may be that of another challenge.
     if (!_model->IsCompleted(id, eventId)) QueueReachedStages(run);
@@ -118,14 +119,14 @@ void ChallengeEventObserver::ShowFinalWindow(RunningEvent run) {
         GiveQueuedRewards(run);
         TryFinishEvent(run.CalendarId, run.EventId);
     };
-    _signals->Fire(OpenWindowSignal{WindowNames::ChallengeEventCompletedWindow, std::move(params)});
+    _signals->Fire(OpenWindowSignal{ChallengeEventCompletedWindowParams::WindowName, std::move(params)});
 }
 
 void ChallengeEventObserver::GiveQueuedRewards(RunningEvent run) {
     ItemPairs rewards;
     while (const std::optional<std::string> next = _model->TryGetRewardStages(run.CalendarId, run.EventId)) {
         const ItemPairs reward =
-            _rewards->GenerateReward(*next, _dataProvider.GetRewardSeed(run, *next)).value_or(ItemPairs());
+            RewardOf(run, {.Index = _dataProvider.IndexOf(run.EventId, *next), .RewardTemplate = *next});
         rewards.insert(rewards.end(), reward.begin(), reward.end());
     }
     if (rewards.empty()) return;
@@ -134,6 +135,10 @@ void ChallengeEventObserver::GiveQueuedRewards(RunningEvent run) {
 }
 
 // ---- The stages
+
+ItemPairs ChallengeEventObserver::RewardOf(RunningEvent run, const Stage& stage) {
+    return RewardOfStage(*_model, *_rewards, run, stage.Index, stage.RewardTemplate);
+}
 
 void ChallengeEventObserver::TakeReward(RunningEvent run) {
     const std::optional<Stage> stage = _dataProvider.CheckRewardAvailability(run);
@@ -161,7 +166,7 @@ bool ChallengeEventObserver::TryOpenRewardStageWindow(RunningEvent run, std::fun
     if (!stage) return false;
 
     PayStage(run, *stage);
-    const ItemPairs reward = _rewards->GenerateReward(stage->RewardTemplate, stage->RewardSeed).value_or(ItemPairs());
+    const ItemPairs reward = RewardOf(run, *stage);
     if (reward.empty()) {
         if (onClose) onClose();
         return true;
@@ -192,7 +197,7 @@ Task<> ChallengeEventObserver::OpenWindowAsync(RunningEvent run) {
     if (IsCompleted(run)) {
         auto params = std::make_shared<ChallengeEventCompletedWindowParams>();
         params->TemplateName = event.Prefab;
-        _signals->Fire(OpenWindowSignal{WindowNames::ChallengeEventCompletedWindow, std::move(params)});
+        _signals->Fire(OpenWindowSignal{ChallengeEventCompletedWindowParams::WindowName, std::move(params)});
         co_return;
     }
 
@@ -213,7 +218,8 @@ Task<> ChallengeEventObserver::OpenWindowAsync(RunningEvent run) {
     params->EventObserver = this;
     params->Weight = std::numeric_limits<int>::max();
     params->FirstTimeOpened = isFirst;
-    _signals->Fire(OpenWindowSignal{WindowNames::ChallengeEventWindow(params->EventInfo.Prefab), std::move(params)});
+    _signals->Fire(
+        OpenWindowSignal{ChallengeEventWindowParams::WindowName(params->EventInfo.Prefab), std::move(params)});
 }
 
 void ChallengeEventObserver::NoteFirstOpening(RunningEvent run) {

@@ -21,7 +21,6 @@
 #include "state/engine/stock/stock_interfaces.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
 #include "ui/windows/engine/i_window_manager.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
 namespace {
@@ -123,9 +122,11 @@ std::optional<TrailPassEventDataParams> TrailPassEventObserver::GetCurrentEventD
 
 void TrailPassEventObserver::AfterActivateHook(int id, const EventPublicScheme& eventConfig) {
     const int eventId = eventConfig.EventEntity()->Item;
-    _taskProvider.GenerateTaskBacklog(id, eventId);
-    _taskProvider.ResetTime(id, ClampToInt(eventConfig.StartDate.UnixSeconds()));
-    _taskProvider.CreateTasksInProgress(id, eventId);
+    if (!std::exchange(_model->GetScheme(id).IsOver, false)) {
+        _taskProvider.GenerateTaskBacklog(id, eventId);
+        _taskProvider.ResetTime(id, ClampToInt(eventConfig.StartDate.UnixSeconds()));
+        _taskProvider.CreateTasksInProgress(id, eventId);
+    }
 
     _eventsRewardIndex[id] = -1;
     CheckAlert(id, eventId);
@@ -180,7 +181,7 @@ void TrailPassEventObserver::OpenStartWindow(int id, int eventId) {
     params->EventScheme = *pass;
     params->EventParams = *run;
     params->OnClickMore = [=, this] { OpenWindow(id, eventId); };
-    _signals->Fire(OpenWindowSignal{WindowNames::BattlePassMainAnnounceWindow(run->ThemeKey), params});
+    _signals->Fire(OpenWindowSignal{TrailPassMainAnnounceParams::WindowName(run->ThemeKey), params});
     _model->GetScheme(id).ActivateViewed = true;
 }
 
@@ -193,7 +194,7 @@ void TrailPassEventObserver::OpenWindow(int /*id*/, int /*eventId*/) {
     params->IgnoreSafeArea = true;
     params->Weight = std::numeric_limits<int>::max();
     params->SelectedTab = std::to_underlying(_game->IsTutorialState() ? TrailPassTab::Rewards : TrailPassTab::Tasks);
-    _signals->Fire(OpenWindowSignal{WindowNames::BattlePassWindow(run->ThemeKey), params});
+    _signals->Fire(OpenWindowSignal{TrailPassWindowParams::WindowName(run->ThemeKey), params});
 }
 
 void TrailPassEventObserver::OpenOfferWindow() {
@@ -201,7 +202,7 @@ void TrailPassEventObserver::OpenOfferWindow() {
     if (!run) return;
     const auto params = std::make_shared<BaseWindowParams>();
     params->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
-    _signals->Fire(OpenWindowSignal{WindowNames::BattlePassAnnounceWindow(run->ThemeKey), params});
+    _signals->Fire(OpenWindowSignal{Format("BattlePass/{0}/BattlePassAnnounceWindow", run->ThemeKey), params});
 }
 
 // ---- Tasks and points
@@ -290,18 +291,34 @@ void TrailPassEventObserver::SetBattlepassPurchased(int id) {
 // ---- The end
 
 void TrailPassEventObserver::Deactivate(int id, int eventId) {
-    if (!_payments->IsPaymentOpen(id)) BaseEventObserver::Deactivate(id, eventId);
+    const bool isOver = _model->Contains(id) && _model->Get(id).IsOver;
+    if (!isOver && !_payments->IsPaymentOpen(id)) BaseEventObserver::Deactivate(id, eventId);
 }
 
 void TrailPassEventObserver::TryFinishEvent(int id, int eventId) {
     ItemPairs rewards = _passes->Find(eventId) ? UntakenRewards(id, eventId) : ItemPairs();
     TakeBoosters();
     // In one frame with the reward, so that no other end of the game can pay it twice.
-    _model->Deactivate(id);
+    CloseRecord(id, eventId);
     _eventsRewardIndex.erase(id);
     RestartAlerts();
     if (!rewards.empty())
         _signals->Fire(RewardSignal(std::move(rewards), std::string(ObserverType())).SetChest(ChestRewardParam()));
+}
+
+void TrailPassEventObserver::CloseRecord(int id, int eventId) {
+    for (const int other : _model->Events().Keys())
+        if (_model->Get(other).IsOver) _model->Deactivate(other);
+    if (!_passes->Find(eventId)) return _model->Deactivate(id);
+
+    TrailPassEventScheme& record = _model->GetScheme(id);
+    record.IsOver = true;
+    record.Activated = false;
+    for (int index = 0; index <= _provider.GetEarnedRewardIndex(id, eventId); ++index) {
+        RewardState& state = record.RewardsStates[index];
+        state.IsFreeRewardTaken = true;
+        state.IsGoldRewardTaken |= _purchases->IsTrailPassPurchased(id);
+    }
 }
 
 void TrailPassEventObserver::RestartAlerts() {

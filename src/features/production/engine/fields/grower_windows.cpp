@@ -2,6 +2,7 @@
 
 #include "assets/engine/sound/base_sfx.h"
 #include "assets/engine/sound/i_sound_adapter.h"
+#include "buildings/engine/growing/base_grower_behaviour.h"
 #include "core/engine/game_manager.h"
 #include "core/engine/signals/camera_signals.h"
 #include "core/engine/signals/flow_signals.h"
@@ -19,7 +20,6 @@
 #include "ui/components/engine/dragging/growable_item_component.h"
 #include "ui/components/engine/dragging/i_info_controller.h"
 #include "ui/components/engine/highlights/highlight_behaviours.h"
-#include "units/engine/growing/base_grower_behaviour.h"
 #include "units/engine/units_manager.h"
 #include "units/engine/views/base_plant_component.h"
 
@@ -39,14 +39,8 @@ void EndHighlightOf(IGrower::State served, UnitsManager& units) {
     if (grower && grower->GetState() == served) units.SetHighlightedUnit(nullptr);
 }
 
-const Camera& MapCameraOf(const Component& window) { return *Ref(window.GetStage().GetScenery().MainCamera()); }
-
-Vec2 ToWorld(const Component& window, Vec2 screenPoint) { return MapCameraOf(window).ScreenToWorld(screenPoint); }
-
-/// For a player who lets go without having reached the highlighted unit, and would not know why nothing has happened.
-void ExplainVainSweep(const SweepTrack& sweep, const Component& window, SignalBus& signals) {
-    if (const std::optional<Vec2> place = sweep.PlaceOfVainSweep())
-        signals.Fire(ShotFlyTextSignal{"smpl_msg:begin_with_marked_field", MapCameraOf(window).WorldToScreen(*place)});
+Vec2 ToWorld(const Component& window, Vec2 screenPoint) {
+    return Ref(window.GetStage().GetScenery().MainCamera())->ScreenToWorld(screenPoint);
 }
 
 }  // namespace
@@ -62,18 +56,22 @@ void SweepTrack::MoveTo(Vec2 worldPoint, FunctionRef<bool(Vec2)> visit) {
         if (!visit(Lerp(from, worldPoint, static_cast<float>(step) / static_cast<float>(steps)))) return;
 }
 
-IGrower* SweepTrack::Reach(const UnitController* unit, UnitsManager& units) {
+IGrower* SweepTrack::Reach(const UnitController* unit, IGrower::State served) {
+    const Inject<UnitsManager> units;
     IGrower* grower = GrowerOf(unit);
-    const UnitController* marked = units.HighlightedUnit();
-    if (marked && marked != unit) {
-        const IGrower* first = GrowerOf(marked);
-        _isWaitingForMark |= grower && first && grower->GetState() == first->GetState();
+    if (unit && units->HighlightedUnit() && units->HighlightedUnit() != unit) {
+        if (grower && grower->GetState() == served) _passedOver = unit->CalculateUnitVisualCenter();
         return nullptr;
     }
-    if (!unit) return nullptr;
-    _isWaitingForMark = false;
-    units.SetHighlightedUnit(nullptr);
+    if (unit) units->SetHighlightedUnit(nullptr);
     return grower;
+}
+
+void SweepTrack::Finish() {
+    const Inject<UnitsManager> units;
+    if (!_passedOver || !units->HighlightedUnit()) return;
+    const Ref camera(units->HighlightedUnit()->GetStage().GetScenery().MainCamera());
+    Inject<SignalBus>()->Fire(ShotFlyTextSignal{"begin_with_marked", camera->WorldToScreen(*_passedOver)});
 }
 
 // ---- The seeds
@@ -156,7 +154,7 @@ HoverCallbacks BasePlantWindowController::CallbacksOf(const std::string& plantId
     const auto drop = [this] {
         if (!std::exchange(_carriedSeed, nullptr)) return;
         _signals->Fire(ChangeCameraStateSignal().SetForcedNoneState());
-        ExplainVainSweep(_sweep, *this, *_signals);
+        _sweep.Finish();
     };
     return {.OnTouchDown = touch,
             .OnTouchUp = drop,
@@ -176,7 +174,8 @@ void BasePlantWindowController::PlantAt(Vec2 worldPoint, const std::string& plan
     const Vec2Int cell = tilemapGridService->WorldToCell(worldPoint);
     if (std::exchange(_lastHoveredTile, cell) == cell) return;
 
-    IGrower* grower = _sweep.Reach(FirstUnitAt(worldPoint, *tilemapGridService, *unitsManager), *unitsManager);
+    const UnitController* unit = FirstUnitAt(worldPoint, *tilemapGridService, *unitsManager);
+    IGrower* grower = _sweep.Reach(unit, IGrower::State::Free);
     if (!grower) return;
     grower->Plant(plantId, false);
     ActionDone.Fire(*grower);
@@ -255,8 +254,8 @@ void HarvestWindowController::OnToolTaken() {
 void HarvestWindowController::OnToolDropped() {
     if (!_otherWindowAsked) return;
     _signals->Fire(ChangeCameraStateSignal().SetForcedNoneState());
-    ExplainVainSweep(_sweep, *this, *_signals);
     _otherWindowAsked.Reset();
+    _sweep.Finish();
 }
 
 // One move tries each field once, as a refusal uses up a warning.
@@ -270,7 +269,7 @@ void HarvestWindowController::SweepTo(Vec2 screenPoint) {
 }
 
 void HarvestWindowController::Harvest(const UnitController* unit) {
-    IGrower* grower = _sweep.Reach(unit, *_unitsManager);
+    IGrower* grower = _sweep.Reach(unit, IGrower::State::Growed);
     if (!grower) return;
     grower->Harvest(_rewardActionTemplate);
     ActionDone.Fire(*grower);

@@ -36,7 +36,7 @@ void StorageStockWindowController::OnCreate() {
     _helpButton->SetOnlyListener([this] {
         const auto params = std::make_shared<HelpWindowParams>("unit_stock_temp");
         params->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
-        _signals->Fire(OpenWindowSignal{WindowNames::PaginatedHelpWindow, params});
+        _signals->Fire(OpenWindowSignal{HelpWindowParams::PaginatedHelpWindow, params});
     });
 }
 
@@ -90,6 +90,7 @@ void StorageStockWindowController::BeforeCloseHook() {
         if (auto* relocation = lifted->GetBehaviourByInterface<IRelocateUnitBehaviour>()) relocation->DiscardRelocate();
         _signals->Fire<RelocateUnitDiscardSignal>();
     }
+    _placement->EndRun();
     if (_changes.IsUnderWay()) _changes.DiscardAndRevertAllChanges();
 
     _modes->SetBufferRelocationMode(false);
@@ -226,7 +227,7 @@ void StorageStockWindowController::Ask(std::string_view titleKey, std::string_vi
     params->OnGreenButtonClick = [self = Ref(this), onYes = std::move(onYes)] {
         if (self && self->_changes.IsUnderWay()) onYes();
     };
-    _signals->Fire(OpenWindowSignal{MessageWindowName, params});
+    _signals->Fire(OpenWindowSignal{MessageWindowParams::WindowName, params});
 }
 
 }  // namespace Ombrel::Tuppet
