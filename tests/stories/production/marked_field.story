@@ -3,9 +3,9 @@ start
 tap unit field
 expect shows field outline
 wait 0.1s
-picture bright
+picture narrow
 wait 0.45s
-picture faint
+picture wide
 drag IGroverWindows/HarvestWindow/Sickle to unit field
 expect no shows field outline
 expect stock wheat +1
