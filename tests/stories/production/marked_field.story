@@ -1,7 +1,7 @@
 # The outline of the field that was tapped breathes: the sickle and the seeds have to begin there.
 start
 tap unit field
-expect shows field outline
+wait for shows field outline within 1s
 wait 0.1s
 picture narrow
 wait 0.45s
