@@ -25,9 +25,10 @@ Task<> MoveCameraToPositionCommand::LaunchAsync() {
 
 // The first move is instant, so there is no finish left to wait for.
 Task<> GameStartCameraMoveCommand::LaunchAsync() {
-    if (!_game->IsTutorialState()) _signals->Fire(SetHudStateSignal{{HudGroup::All}});
+    const bool isLesson = _game->IsTutorialState();
+    if (!isLesson) _signals->Fire(SetHudStateSignal{{HudGroup::All}});
     _signals->Fire(ChangeCameraStateSignal().SetMoveToAndZoomToState(_worldPosition, _startZoom, true));
-    _signals->Fire(ChangeCameraStateSignal().SetZoomToBaseState());
+    _signals->Fire(ChangeCameraStateSignal().SetZoomToBaseState(isLesson));
     return {};
 }
 

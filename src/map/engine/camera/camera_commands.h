@@ -26,7 +26,8 @@ private:
     Inject<SignalBus> _signals;
 };
 
-/// Puts the camera on the point at `startZoom`, and ends while it zooms from there to the usual view.
+/// Puts the camera on the point at `startZoom`, and ends while it zooms from there to the usual view. In a lesson,
+/// whose next step may take the camera elsewhere at any moment, it has the usual view at once.
 class GameStartCameraMoveCommand : public ICommand {
 public:
     GameStartCameraMoveCommand(Vec2 worldPosition, float startZoom)

@@ -46,8 +46,10 @@ void CameraController::OnChangeCameraState(const ChangeCameraStateSignal& reques
 
 Camera& CameraController::GetCamera() const { return Object().GetOrAdd<Camera>(); }
 
-bool CameraController::IsMoving() const {
-    return std::ranges::any_of(Object().GetAll<BaseCameraBehaviour>(), &Component::IsEnabled);
+CameraState CameraController::State() const {
+    for (const BaseCameraBehaviour* behaviour : Object().GetAll<BaseCameraBehaviour>())
+        if (behaviour->IsEnabled()) return behaviour->RealizeState();
+    return CameraState::None;
 }
 
 // ---- The place

@@ -18,8 +18,9 @@ class CameraController : public Component, public IExtraLocationCamera {
 public:
     const CameraSettings& Settings() const { return _cameraSettings; }
     Camera& GetCamera() const;
-    /// Whether any of its behaviours is on.
-    bool IsMoving() const;
+    /// What it is doing; `None` while it rests.
+    CameraState State() const;
+    bool IsMoving() const { return State() != CameraState::None; }
 
     /// The area of its extra location, or else that of the town; empty while there is neither.
     Rect MapBounds() const;
