@@ -1,6 +1,8 @@
 #include "server/database.h"
 
+#include <fcntl.h>
 #include <sqlite3.h>
+#include <unistd.h>
 
 #include "kit/base/text.h"
 
@@ -22,12 +24,23 @@ Value Column(sqlite3_stmt* statement, int column) {
     return std::string(text, sqlite3_column_bytes(statement, column));
 }
 
+/// SQLite would open a read-only file all the same, give its journal the same rights, and fail at the first change.
+/// That journal would then stay read-only when the file is no longer.
+void RefuseReadOnly(const Path& file) {
+    for (const Path& needed : {file, Path(file.string() + "-wal"), Path(file.string() + "-shm"), file.parent_path()})
+        if (std::filesystem::exists(needed) && ::faccessat(AT_FDCWD, needed.c_str(), W_OK, AT_EACCESS) != 0)
+            throw std::runtime_error(
+                Format("The towns are saved in {0}, which is read-only. Allow writing to it, and start again.",
+                       needed.string()));
+}
+
 }  // namespace
 
 void Database::Close::operator()(sqlite3* connection) const { sqlite3_close(connection); }
 
 Database::Database(const Path& file) : _file(file) {
     if (file.has_parent_path()) std::filesystem::create_directories(file.parent_path());
+    RefuseReadOnly(file);
     sqlite3* connection = nullptr;
     const int status = sqlite3_open(file.c_str(), &connection);
     _connection.reset(connection);

@@ -6,6 +6,7 @@
 #include "kit/device/pictures/bitmap.h"
 #include "kit/scene/templates/view_templates.h"
 #include "net/engine/auth/auth_service.h"
+#include "server/database.h"
 #include "server/local_server.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "state/engine/town/units_model.h"
@@ -112,6 +113,17 @@ TEST_F(GameStart, EndsInTheForcedExitWindowWithoutItsMainScene) {
     const Result<> outcome = game->RunToTown();
     EXPECT_THAT(outcome ? "" : outcome.error(), HasSubstr("The main scene cannot be loaded"));
     RunUntil([this] { return IsOpen("ForceExitGameWindow"); });
+    log.Clear();
+}
+
+// Taken for an empty one, it would replace the real one with the next push.
+TEST_F(GameStart, DoesNotAcceptAWarehouseWithoutItsItems) {
+    StartGame();
+    const Path towns = Get<DeviceInfo>().DataFolder.parent_path() / "server/towns.sqlite";
+    Quit();
+    Server::Database(towns).Query("UPDATE models SET json = json_set(json, '$.Items', null) WHERE name = 'stock'");
+    EXPECT_NE(TakeShot(), "");
+    EXPECT_THAT(log.Errors(), HasSubstr("lacks \"stock\""));
     log.Clear();
 }
 

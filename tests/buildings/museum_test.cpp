@@ -15,13 +15,14 @@ namespace {
 
 class Museum : public GameTest {
 protected:
-    /// Until the museum has nothing more to give.
+    /// Until the museum has nothing more to give. All that is drawn is on its way then.
     std::set<std::string> DrawAll() {
         std::set<std::string> drawn;
         for (;;) {
             const ItemPairs piece = Get<MuseumCollectionService>().TryGiveAvailableCollectionItem(1);
             if (piece.empty()) return drawn;
             EXPECT_TRUE(drawn.insert(piece.front().first).second) << piece.front().first << " was drawn twice";
+            Get<StockModel>().AddPendingItems(piece, "Test");
         }
     }
 
@@ -35,12 +36,18 @@ TEST_F(Museum, DrawsEachPieceOnceFromWhatTheStarsHaveOpened) {
     StartPrepared(12);
     const std::set<std::string> first = DrawAll();
     EXPECT_EQ(first, PiecesOf("band"));
-    for (const std::string& piece : first) Get<StockModel>().AddItem(piece, 1, "Test");
+    for (const std::string& piece : first) Get<StockModel>().SubmitPendingItem(piece, 1, "Test");
     ASSERT_TRUE(Get<MuseumCollectionService>().OnTakeReward("band", {}));
 
     std::set<std::string> open = PiecesOf("band");
     open.merge(PiecesOf("attic"));
     EXPECT_EQ(DrawAll(), open);
+}
+
+TEST_F(Museum, WhatIsOnlyShownIsNotReserved) {
+    StartPrepared(12);
+    for (int look = 0; look < 20; ++look)
+        EXPECT_EQ(Get<MuseumCollectionService>().TryGiveAvailableCollectionItem(9).size(), 5u);
 }
 
 // The start credits it to the warehouse, and sends that to the server soon after.

@@ -132,5 +132,25 @@ TEST(ServerStart, NamesADamagedDatabase) {
                 testing::HasSubstr("towns.sqlite"));
 }
 
+// The check runs as somebody whom the rights bind, which they do not bind root.
+TEST(ServerStart, NamesAReadOnlyFileAndLeavesNothingBeside) {
+    constexpr ::uid_t Nobody = 65534;
+    constexpr auto ReadOnly = std::filesystem::perms::owner_read | std::filesystem::perms::others_read;
+    const TemporaryFolder folder;
+    const Path file = folder / "towns.sqlite";
+    std::filesystem::permissions(folder.Root(), std::filesystem::perms::all);
+    ASSERT_TRUE(LocalServer::Start({.DatabaseFile = file}));
+    std::filesystem::permissions(file, ReadOnly);
+
+    const ::uid_t self = ::geteuid();
+    ASSERT_EQ(::seteuid(self == 0 ? Nobody : self), 0);
+    const auto started = LocalServer::Start({.DatabaseFile = file});
+    ASSERT_EQ(::seteuid(self), 0);
+
+    ASSERT_FALSE(started);
+    EXPECT_THAT(started.error(), testing::HasSubstr(file.string() + ", which is read-only"));
+    EXPECT_EQ(std::distance(std::filesystem::directory_iterator(folder.Root()), {}), 1);
+}
+
 }  // namespace
 }  // namespace Ombrel::Server

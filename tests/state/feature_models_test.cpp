@@ -82,8 +82,11 @@ TEST_F(FeatureState, AdvertCountersStartAnewEachDay) {
     ads.GetItem("bell").Shoot = 2;
     ads.CheckMidnight(86400);
     EXPECT_EQ(ads.GetItem("bell").Shoot, 2);
-    ads.CheckMidnight(2 * 86400);
-    EXPECT_EQ(ads.GetItem("bell").Shoot, 0);
+    // Also after one on which the clock was far ahead.
+    for (const int midnight : {900 * 86400, 2 * 86400}) {
+        ads.CheckMidnight(midnight);
+        EXPECT_EQ(std::exchange(ads.GetItem("bell").Shoot, 2), 0);
+    }
 }
 
 TEST_F(FeatureState, AnalysisBlockStaysOffOnceDeactivatedForGood) {

@@ -94,11 +94,16 @@ TEST_F(SystemWindows, TheForcedExitWindowReplacesAllOthersAndOnlyLetsThePlayerQu
     EXPECT_TRUE(HasQuit());
 }
 
-TEST_F(SystemWindows, ClosingTheMaintenanceWindowEndsTheGame) {
+TEST_F(SystemWindows, OnlyAPressOnTheNoticeOfMaintenanceEndsTheGame) {
     OpenServerMaintenanceWindow(signals);
     Settle();
-    EXPECT_FALSE(HasQuit());
     TryToSlipOut();
+    signals.Fire(CloseAllWindowsSignal{.CloseInQueue = true});
+    OpenForceExitGameWindow(signals);
+    Settle();
+    EXPECT_EQ(Stack(), ServerMaintenanceWindowName);
+    EXPECT_FALSE(HasQuit());
+    Press("Exit");
     EXPECT_TRUE(HasQuit());
 }
 

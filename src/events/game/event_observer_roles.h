@@ -1,6 +1,7 @@
 // What the icon of a kind of event asks of that kind's `IEventObserver` besides. The observer derives from both.
 #pragma once
 
+#include "core/engine/utility/item_pairs.h"
 #include "events/engine/running_events.h"
 #include "kit/base/wiring/event.h"
 
@@ -29,13 +30,14 @@ class IChallengeEventObserver : public ICompletableEventObserver {
 public:
     struct Stage {
         int Points = 0;
+        int Index = 0;
         std::string RewardTemplate;
-        /// For `IRewardTemplateProvider`, so that the player gets what was shown.
-        int RewardSeed = 0;
     };
 
     /// None beyond the last stage.
     virtual std::optional<Stage> GetNextReward(RunningEvent run) const = 0;
+    /// The player gets what was shown.
+    virtual ItemPairs RewardOf(RunningEvent run, const Stage& stage) = 0;
 
     /// A game event has been counted.
     Event<> OnAfterEvent;

@@ -14,16 +14,21 @@ namespace {
 constexpr auto PublicUpdateTimeKey = "PublicUpdateTime";
 constexpr auto LockitUpdateTimeKey = "LockitUpdateTime";
 
+struct EssentialModel {
+    const char* Name;
+    /// Without a value under this key, the rest of the model says nothing.
+    const char* Key;
+};
+
 /// Every saved town has these models. For each, the settings name the account for which the server is known to hold it.
-constexpr std::array EssentialModels{"player", "stock"};
+constexpr EssentialModel EssentialModels[] = {{"player", "Level"}, {"stock", "Items"}};
 
 std::string StoredForKey(std::string_view model) { return Format("StoredFor_{0}", model); }
 
 std::vector<std::string_view> EssentialModelsIn(const Value::Map& state) {
     std::vector<std::string_view> found;
-    for (const char* name : EssentialModels)
-        if (const Value* model = state.Find(name); model && model->IsMap() && !model->AsMap().empty())
-            found.push_back(name);
+    for (const auto& [name, key] : EssentialModels)
+        if (const Value* model = state.Find(name); model && !(*model)[key].IsNull()) found.push_back(name);
     return found;
 }
 
@@ -70,7 +75,7 @@ Task<SyncPullHttpResponse> SyncService::PullAsync() {
     // Taken for a new account, such a reply would have the town overwritten with that of a beginner.
     if (!response.Private) throw std::runtime_error("The reply to the pull holds no state");
     const std::vector<std::string_view> essentials = EssentialModelsIn(*response.Private);
-    for (const char* name : EssentialModels)
+    for (const auto& [name, key] : EssentialModels)
         if (_settings->GetInt(StoredForKey(name)) == _auth->UserId() && !std::ranges::count(essentials, name))
             throw std::runtime_error(Format("The reply to the pull lacks \"{0}\", which has been saved before", name));
     NoteStored(essentials);

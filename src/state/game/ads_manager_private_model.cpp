@@ -8,7 +8,8 @@ AdsManagerPrivateItem& AdsManagerPrivateModel::GetItem(std::string_view mechanic
 }
 
 void AdsManagerPrivateModel::CheckMidnight(int nextMidnight) {
-    if (Data().NextReset >= nextMidnight) return;
+    // One that lies further ahead was saved on a day when the clock was wrong.
+    if (Data().NextReset == nextMidnight) return;
     Set(&Scheme::NextReset, nextMidnight);
     Reset();
 }

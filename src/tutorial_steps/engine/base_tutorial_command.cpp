@@ -1,6 +1,7 @@
 #include "tutorial_steps/engine/base_tutorial_command.h"
 
 #include "core/engine/utility/value_reading.h"
+#include "flow/engine/tutorial/tutorial_ui_services.h"
 #include "kit/base/tasks/waits.h"
 
 namespace Ombrel::Engine {
@@ -54,6 +55,17 @@ Task<> BaseTutorialCommand::CompletionAsync() {
 
 Task<> BaseTutorialCommand::CompletionAsync(double seconds, std::string timeoutText) {
     if (!co_await Until([this] { return isCompleted; }, seconds)) throw std::runtime_error(timeoutText);
+}
+
+Task<bool> BaseTutorialCommand::ComesTrueAsync(std::function<bool()> condition, double seconds) {
+    const Inject<ICentralClickBlokerService> blocker;
+    const FrameLoop& loop = FrameLoop::Current();
+    double lastFree = loop.Time();
+    co_await Until([&] {
+        if (!blocker->IsBlocking()) lastFree = loop.Time();
+        return condition() || loop.Time() - lastFree > seconds;
+    });
+    co_return condition();
 }
 
 const Value::Map& BaseTutorialCommand::RequiredConfig() const {

@@ -59,6 +59,10 @@ protected:
     /// The same, but throws `timeoutText` after so many seconds.
     Task<> CompletionAsync(double seconds, std::string timeoutText);
 
+    /// Waits until the condition holds. While the blocker swallows all touches, the player can do nothing for it: what
+    /// has not come after so many seconds of that never will, and the answer is no. So no lesson locks the player in.
+    static Task<bool> ComesTrueAsync(std::function<bool()> condition, double seconds = 60);
+
     // ---- The settings. Numbers, flags and numeric texts convert to each other; what does not convert throws.
 
     /// Null when the script has no such key.

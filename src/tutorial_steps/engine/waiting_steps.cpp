@@ -28,6 +28,8 @@ class AwaitEventTutorialCommand : public BaseTutorialCommand {
     }
 
     Task<int> RunAsync() override {
+        const bool isShutOut = _blocker->IsBlocking() && !Setting("timeout");
+        if (isShutOut && !co_await ComesTrueAsync([this] { return isCompleted; })) co_return FailExit();
         co_await CompletionAsync(_timeoutSeconds, "Timeout while waiting for event: " + _eventName);
         co_return SuccessExit();
     }
@@ -48,8 +50,7 @@ class GameEventCompleteCommand : public BaseTutorialCommand {
     }
 
     Task<int> RunAsync() override {
-        co_await CompletionAsync();
-        co_return SuccessExit();
+        co_return co_await ComesTrueAsync([this] { return isCompleted; }) ? SuccessExit() : FailExit();
     }
 
     bool Compare(const GameEventSignal& event) const {

@@ -87,13 +87,20 @@ class CheckAndOpenWindowCommand : public BaseTutorialCommand {
 };
 REGISTER_TYPE(ICommand, CheckAndOpenWindowCommand, "CheckAndOpenWindow")
 
-/// Waits until a new level is due, shows its window, and lets the player confirm it with a tap.
+/// Waits until a new level is due, shows its window, and lets the player confirm it with a tap. The fail exit is for a
+/// level that does not come.
 class OpenLevelUpWindowCommand : public BaseTutorialCommand {
+    /// Experience may still be flying to the HUD, and a window may be closing.
+    static constexpr double LongestDelay = 10;
+
     Task<int> RunAsync() override {
-        co_await Until([this] { return _levels->IsNeedLevelUp(); });
+        if (!co_await ComesTrueAsync([this] { return _levels->IsNeedLevelUp(); }, LongestDelay)) co_return FailExit();
         _subscriptions += _signals->On<LevelUpSignal>([this] { isCompleted = true; });
         _levels->CheckLevelUp(true);
-        co_await Until([this] { return isCompleted || _windows->IsWindowOpened(LevelUpWindowParams::WindowName); });
+        const auto hasCome = [this] {
+            return isCompleted || _windows->IsWindowOpened(LevelUpWindowParams::WindowName);
+        };
+        if (!co_await ComesTrueAsync(hasCome, LongestDelay)) co_return FailExit();
         if (!isCompleted) FocusOn(_windows->GetOpenedWindow(LevelUpWindowParams::WindowName)->Object());
         co_await CompletionAsync();
         co_return SuccessExit();

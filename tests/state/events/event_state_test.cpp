@@ -47,9 +47,9 @@ protected:
 TEST_F(EventState, NewRecordsAreStoredUnderTheirCalendarIdWithTheseKeys) {
     const std::pair<const char*, const char*> kinds[] = {
         {"challengeevents",
-         R"("StartedLevel":12,"StagesCompleted":0,"IsCompleted":false,"LastPointsCount":0,"RewardsForStages":[])"},
+         R"("StartedLevel":12,"StagesCompleted":0,"IsCompleted":false,"RewardData":[],"LastPointsCount":0,"RewardsForStages":[])"},
         {"renovationevents",
-         R"("StartedLevel":12,"StagesCompleted":0,"IsCompleted":false,"CurrentSteps":[],"CompletedSteps":{})"},
+         R"("StartedLevel":12,"StagesCompleted":0,"IsCompleted":false,"RewardData":[],"CurrentSteps":[],"CompletedSteps":{})"},
         {"ratingevents",
          R"("StartedLevel":12,"PushedPoints":0,"RoomId":"","PrevPlayers":[],"GotQualify":false,"ViewedPoints":0)"},
         {"bigbuildingevents",
@@ -92,7 +92,7 @@ TEST_F(EventState, ProgressIsMarkedWithoutASignalAndSurvivesARestart) {
     challenges.CompleteEvent(RunId, EventId);
     quests.IncrementTask(RunId, 5, 2);
     EXPECT_EQ(quests.IncrementTask(RunId, 5, 4), 6);
-    quests.SetSavedRewards(RunId, 1, {{"egg", 2}});
+    quests.GetScheme(RunId).RewardData.push_back({1, {{"egg", 2}}});
     buildings.GetScheme(RunId).OpenedOrders.push_back(
         std::make_shared<CitizenOrderPrivateItem>(nullptr, 9, 0, "bram", 4));
     ratings.Deactivate(RunId);

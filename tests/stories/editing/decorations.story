@@ -34,9 +34,14 @@ expect no visible ShopContentWindow/Previous
 picture storage
 tap ShopContentWindow/d_wildflowers
 expect shows d_wildflowers flowers_yellow
+# A skin that is chosen now is kept with the place.
+tap UnitManageWindow/Skin#2
 tap UnitManageWindow/Accept
 expect stored d_wildflowers 0
-expect shows d_wildflowers flowers_yellow
+expect shows d_wildflowers flowers_white
+restart
+look at unit d_wildflowers
+expect shows d_wildflowers flowers_white
 expect stock coins 980
 expect stock xp +4
 

@@ -129,3 +129,23 @@ wait for text DecorStockWindow/d_bench/Count "1"
 leave
 expect belongings
 restart unchanged
+
+# A row of fences ends with the edit mode: what is bought next comes into view, not beside the last fence.
+player fencer
+start level 12
+place d_fence at -43 -3
+look at unit d_fence#last
+tap Hud/OpenStorage
+tap TemporaryStorageStockWindow/Erase
+tap unit d_fence#last
+tap TemporaryStorageStockWindow/Erase
+tap TemporaryStorageStockWindow/Decor
+tap TemporaryStorageStockWindow/d_fence
+tap UnitManageWindow/Accept
+tap TemporaryStorageStockWindow/Apply
+wait for no window
+look at unit s_market
+find another d_oak
+tap ShopContentWindow/d_oak
+wait 1s
+expect visible unit s_market

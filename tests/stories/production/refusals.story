@@ -42,3 +42,13 @@ look at unit field
 expect shows field wheat_st4
 tap unit field
 expect no window
+
+# The sickle serves the marked field first, and says so to a sweep that begins elsewhere.
+player reaper
+start
+tap unit field
+press IGroverWindows/HarvestWindow/Sickle
+move to unit field#3
+release
+expect text DefaultFlyText key begin_with_marked
+picture marked_field

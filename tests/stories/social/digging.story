@@ -33,6 +33,9 @@ wait for town ann
 
 look at unit h_cottage#2
 expect text Hud/FreeDigs "3/3"
+# A short tap tells what to do.
+tap unit h_cottage#2
+expect text DefaultFlyText key hold_to_dig
 hold unit h_cottage#2 for 3s
 expect stock coins >+0
 hold unit h_cottage#2 for 3s

@@ -29,8 +29,19 @@ UNIT_BEHAVIOUR(FriendTreasureUnitBehaviour, "FriendTreasure", Friend)
 
 int FriendTreasureUnitBehaviour::OwnerId() const { return _locations->LocationOwnerId(); }
 
+bool FriendTreasureUnitBehaviour::MayDig() const {
+    return OwnerId() == BotOwnerId || _friends->IsFriendInFriends(OwnerId());
+}
+
+void FriendTreasureUnitBehaviour::OnClick() {
+    EndPress();
+    if (!MayDig()) return;
+    const bool isNew = _treasure->CanDig(OwnerId(), GetPosition());
+    ShowFlyText(isNew ? "hold_to_dig" : "inspected", Unit().GetUnitBaseCenterPosition());
+}
+
 void FriendTreasureUnitBehaviour::OnTouchDown() {
-    if (_isPressed || (OwnerId() != BotOwnerId && !_friends->IsFriendInFriends(OwnerId()))) return;
+    if (_isPressed || !MayDig()) return;
 
     _isPressed = true;
     _whilePressed += _signals->On<HoldFinishSignal>([this] { EndPress(); });

@@ -21,7 +21,7 @@ public:
         return HasFlag(state, InputGameState::MapOverview);
     }
     void OnTouchDown() override;
-    void OnClick() override { EndPress(); }
+    void OnClick() override;
 
 protected:
     void Release() override { EndPress(); }
@@ -31,6 +31,7 @@ private:
     void EndPress();
     void Dig();
     int OwnerId() const;
+    bool MayDig() const;
 
     Inject<IFriendsTreasureManager> _treasure;
     Inject<IFriendsManager> _friends;

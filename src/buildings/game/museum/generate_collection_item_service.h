@@ -17,8 +17,7 @@ namespace Ombrel::Tuppet {
 class CollectionsPublicModel;
 class MuseumCollectionService;
 
-/// Draws pieces for rewards: as the museum does, or without one by the weights of the balance. Who draws a piece must
-/// give it.
+/// Draws pieces for rewards: as the museum does, or without one by the weights of the balance.
 class GenerateCollectionItemService : public IGenerateCollectionItemService {
 public:
     ItemPairs GetItem(std::optional<Vec2Int> count) override;

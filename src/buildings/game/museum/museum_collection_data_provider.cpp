@@ -2,6 +2,7 @@
 
 #include "balance/game/features/museum_service_public_model.h"
 #include "balance/game/items/collections_public_model.h"
+#include "state/engine/stock/stock_interfaces.h"
 #include "state/game/museum_collections_private_model.h"
 #include "state/game/player_model.h"
 
@@ -94,8 +95,6 @@ const std::string* MuseumCollectionDataProvider::TryGetCollectionsByItem(std::st
 }
 
 void MuseumCollectionDataProvider::UpdateCollectionData(const std::string& itemId) {
-    if (const auto reserved = std::ranges::find(_handedOut, itemId); reserved != _handedOut.end())
-        _handedOut.erase(reserved);
     const std::string* found = TryGetCollectionsByItem(itemId);
     if (!found || IsFull(*found)) return;
 
@@ -126,22 +125,21 @@ bool MuseumCollectionDataProvider::OnTakeRewardForCollection(const std::string& 
 ItemPairs MuseumCollectionDataProvider::TryGiveAvailableCollectionItem(int count) {
     ItemPairs given;
     for (int draw = 0; draw < count; ++draw) {
-        const std::vector<std::string> available = GetAvailableCollectionItems();
+        const std::vector<std::string> available = GetAvailableCollectionItems(given);
         const std::optional<std::string> item = available.empty() ? std::nullopt : GetRandomItem(available);
-        if (!item) continue;
-        _handedOut.push_back(*item);
-        given.emplace_back(*item, 1);
+        if (item) given.emplace_back(*item, 1);
     }
     return given;
 }
 
-std::vector<std::string> MuseumCollectionDataProvider::GetAvailableCollectionItems() const {
+std::vector<std::string> MuseumCollectionDataProvider::GetAvailableCollectionItems(const ItemPairs& drawn) const {
     std::vector<std::string> items;
     const int stars = CollectedCollections();
     for (const auto& [id, collection] : _collections->Content()) {
         if (collection.Config.Level > stars || IsFull(id)) continue;
-        std::ranges::copy_if(collection.Items, std::back_inserter(items), [this](const std::string& item) {
-            return !HasItemInCurrentCollections(item) && std::ranges::count(_handedOut, item) == 0;
+        std::ranges::copy_if(collection.Items, std::back_inserter(items), [&](const std::string& item) {
+            return !HasItemInCurrentCollections(item) && _stock->PendingCount(item) == 0 &&
+                   std::ranges::count(drawn, item, &ItemPair::first) == 0;
         });
     }
     return items;

@@ -5,6 +5,10 @@
 #include "kit/base/wiring/inject.h"
 #include "map/engine/ambient_random.h"
 
+namespace Ombrel::Engine {
+class IStockModel;
+}
+
 namespace Ombrel::Tuppet {
 
 struct CollectionPublickItem;
@@ -36,7 +40,8 @@ struct CollectionViewData {
 /// The rules of the museum's collections. A collection's pieces are gathered in a set; a whole set gives a star and a
 /// reward, and taking that begins a new set. With all its stars a collection gathers nothing more.
 ///
-/// Pieces that were drawn are not drawn again until they have reached the warehouse: who draws one must give it.
+/// A draw reserves nothing, so a piece may be shown that is given later or never. One that is on its way to the
+/// warehouse is not drawn again.
 class MuseumCollectionDataProvider {
 public:
     /// Begins the collections that are open from the first day.
@@ -76,7 +81,8 @@ private:
     const std::string* TryGetCollectionsByItem(std::string_view itemId) const;
     void IncreaseCollectionStarLevel(const std::string& collectionId);
 
-    std::vector<std::string> GetAvailableCollectionItems() const;
+    /// Without those that this draw has found already.
+    std::vector<std::string> GetAvailableCollectionItems(const ItemPairs& drawn) const;
     std::optional<std::string> GetRandomItem(const std::vector<std::string>& available);
     std::optional<std::string> GetRandomItemByLevel(int starLevel, const std::vector<std::string>& available);
     std::vector<const CollectionPublickItem*> GetAvailableCollectionByStarLevel(int starLevel) const;
@@ -86,9 +92,9 @@ private:
     Inject<MuseumServicePublicModel> _rules;
     Inject<MuseumCollectionsPrivateModel> _saved;
     Inject<PlayerModel> _player;
+    Inject<IStockModel> _stock;
     /// Its own, so that a saved reward does not depend on what the museum has drawn.
     AmbientRandom _random;
-    std::vector<std::string> _handedOut;
 };
 
 }  // namespace Ombrel::Tuppet

@@ -10,6 +10,9 @@
 namespace Ombrel::Engine {
 namespace {
 
+/// In January 2038. Here the time stands still, so that the next midnight of every zone still is a number.
+constexpr int LatestTime = std::numeric_limits<int>::max() - 2 * TimeManager::SecondsInDay;
+
 TimeSpan ToTimeSpan(double seconds) { return std::chrono::round<TimeSpan>(std::chrono::duration<double>(seconds)); }
 
 int DayAfter(int time) { return ClampToInt(std::int64_t{time} + TimeManager::SecondsInDay); }
@@ -64,7 +67,7 @@ TimeSpan TimeManager::Elapsed() const {
 }
 
 void TimeManager::SetTime(int time) {
-    _currentTime = time;
+    _currentTime = std::min(time, LatestTime);
     _secondBegan = Elapsed();
 }
 
@@ -73,7 +76,7 @@ void TimeManager::Advance() {
     if (passed.count() <= 0) return;
 
     const int before = _currentTime;
-    const int now = ClampToInt(before + passed.count());
+    const int now = static_cast<int>(std::min<std::int64_t>(before + passed.count(), LatestTime));
     _currentTime = now;
     _secondBegan += passed;
 
@@ -85,6 +88,7 @@ void TimeManager::Advance() {
 void TimeManager::OnServerTime(int time) {
     if (const DebugOptions* options = _debugOptions.TryGet(); options && options->ExtendedLogHTTP)
         Log::Message("Sync server time = {0}", time);
+    time = std::min(time, LatestTime);
     if (time == _currentTime) return;
 
     const int before = _currentTime;

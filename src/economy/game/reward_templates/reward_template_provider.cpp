@@ -55,7 +55,7 @@ std::optional<ItemPairs> RewardTemplateProvider::GenerateReward(std::string_view
     GenerateCustom(*treasure, items, random);
     Scale(*treasure, items);
     AddDynamicItems(*treasure, items, random);
-    AddCollectionItems(*treasure, items, seed);
+    AddCollectionItems(*treasure, items);
     items.Adjust([](std::string_view id, int count) { return id == CurrencyName::Soft ? RoundCoinsUp(count) : count; });
     return items.ToPairs();
 }
@@ -97,14 +97,11 @@ void RewardTemplateProvider::AddDynamicItems(const TreasurePublicItem& treasure,
     for (const std::string_view id : SelectRandom(random, candidates, count)) items.Add(id, 1);
 }
 
-void RewardTemplateProvider::AddCollectionItems(const TreasurePublicItem& treasure, ItemTally& items, int seed) {
+void RewardTemplateProvider::AddCollectionItems(const TreasurePublicItem& treasure, ItemTally& items) {
     // The museum is a feature that a game may be without.
     IGenerateCollectionItemService* museum = treasure.GiveCollectables ? _collectionItems.TryGet() : nullptr;
     if (!museum) return;
-    ItemPairs unseeded;
-    ItemPairs& pieces = seed != 0 ? _seededPieces[{treasure.Id, seed}] : unseeded;
-    if (pieces.empty()) pieces = museum->GetItem(treasure.Count);
-    for (const auto& [id, count] : pieces) items.Add(id, count);
+    for (const auto& [id, count] : museum->GetItem(treasure.Count)) items.Add(id, count);
 }
 
 }  // namespace Ombrel::Tuppet

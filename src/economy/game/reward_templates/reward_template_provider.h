@@ -30,15 +30,12 @@ private:
 
     void Scale(const TreasurePublicItem& treasure, ItemTally& items) const;
     void AddDynamicItems(const TreasurePublicItem& treasure, ItemTally& items, Random& random) const;
-    void AddCollectionItems(const TreasurePublicItem& treasure, ItemTally& items, int seed);
+    void AddCollectionItems(const TreasurePublicItem& treasure, ItemTally& items);
 
     Inject<RewardTemplatePublicModel> _templates;
     Inject<ItemsPublicModel> _catalogue;
     Inject<IGenerateCollectionItemService> _collectionItems;
     Inject<Random> _random;
-    /// By template and seed. Such a reward is made again whenever it is shown, and has to hold the same pieces each
-    /// time.
-    std::map<std::pair<std::string, int>, ItemPairs> _seededPieces;
 };
 
 }  // namespace Ombrel::Tuppet

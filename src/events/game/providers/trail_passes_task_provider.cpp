@@ -93,12 +93,16 @@ void TrailPassesTaskProvider::ResetTime(int id, TaskType taskType) {
     const std::int64_t now = _time->CurrentTime();
     const int length = std::to_underlying(taskType);
     int& renewal = _records->GetScheme(id).ResetTime[EnumText(taskType)];
-    if (renewal <= now) renewal = ClampToInt(now + length - (now - renewal) % length);
+    const std::int64_t sinceLast = ((now - renewal) % length + length) % length;
+    renewal = ClampToInt(now + length - sinceLast);
 }
 
 void TrailPassesTaskProvider::TryToRegenerateTasksInProgress(int id, int eventId) {
     for (const Period& period : Periods) {
-        if (_records->Get(id).ResetTime.GetOr(EnumText(period.Type)) >= _time->CurrentTime()) continue;
+        // One that lies further ahead than a period was set on a day when the clock was wrong.
+        const std::int64_t left =
+            std::int64_t{_records->Get(id).ResetTime.GetOr(EnumText(period.Type))} - _time->CurrentTime();
+        if (left >= 0 && left <= std::to_underlying(period.Type)) continue;
         CreateTaskInProgress(id, eventId, period.Type, Pass(eventId).Config.AmountOfTasks.*period.Amount);
         ResetTime(id, period.Type);
     }

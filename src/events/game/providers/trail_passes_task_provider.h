@@ -46,7 +46,7 @@ public:
 
     /// Lets all periods begin at these Unix seconds.
     void ResetTime(int id, int startDate);
-    /// Moves a period's renewal on by whole periods, to the first that lies ahead.
+    /// Moves a period's renewal by whole periods to the next that lies ahead.
     void ResetTime(int id, TaskType taskType);
 
     /// Deals anew each period whose renewal has passed.

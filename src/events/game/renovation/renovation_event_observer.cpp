@@ -11,6 +11,7 @@
 #include "core/game/halvyn_game_events.h"
 #include "events/engine/base_event_progress_handler.h"
 #include "events/game/renovation/renovation_window_params.h"
+#include "events/game/stages/stage_rewards.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/device/pictures/atlases.h"
 #include "platform/engine/downloads/content_loading_manager.h"
@@ -247,9 +248,7 @@ bool RenovationEventObserver::IsNextStageReached(int id, int eventId) const {
 }
 
 ItemPairs RenovationEventObserver::RewardOfStage(int id, int eventId, int stage) {
-    // A seed of its own, so that the chest holds what its hint has promised. It must not be 0.
-    const int seed = id * 100 + stage + 1;
-    return _rewards->GenerateReward(Definition(eventId).Stages.at(stage).Reward, seed).value_or(ItemPairs());
+    return Tuppet::RewardOfStage(*_model, *_rewards, {id, eventId}, stage, Definition(eventId).Stages.at(stage).Reward);
 }
 
 bool RenovationEventObserver::TakeReward(int id, int eventId) {

@@ -8,6 +8,7 @@
 #include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/window_signals.h"
 #include "events/game/stages/challenge_window_params.h"
+#include "events/game/stages/stage_rewards.h"
 #include "kit/base/tasks/waits.h"
 #include "state/engine/player/level_available.h"
 #include "state/engine/stock/stock_interfaces.h"
@@ -125,7 +126,7 @@ void ChallengeEventObserver::GiveQueuedRewards(RunningEvent run) {
     ItemPairs rewards;
     while (const std::optional<std::string> next = _model->TryGetRewardStages(run.CalendarId, run.EventId)) {
         const ItemPairs reward =
-            _rewards->GenerateReward(*next, _dataProvider.GetRewardSeed(run, *next)).value_or(ItemPairs());
+            RewardOf(run, {.Index = _dataProvider.IndexOf(run.EventId, *next), .RewardTemplate = *next});
         rewards.insert(rewards.end(), reward.begin(), reward.end());
     }
     if (rewards.empty()) return;
@@ -134,6 +135,10 @@ void ChallengeEventObserver::GiveQueuedRewards(RunningEvent run) {
 }
 
 // ---- The stages
+
+ItemPairs ChallengeEventObserver::RewardOf(RunningEvent run, const Stage& stage) {
+    return RewardOfStage(*_model, *_rewards, run, stage.Index, stage.RewardTemplate);
+}
 
 void ChallengeEventObserver::TakeReward(RunningEvent run) {
     const std::optional<Stage> stage = _dataProvider.CheckRewardAvailability(run);
@@ -161,7 +166,7 @@ bool ChallengeEventObserver::TryOpenRewardStageWindow(RunningEvent run, std::fun
     if (!stage) return false;
 
     PayStage(run, *stage);
-    const ItemPairs reward = _rewards->GenerateReward(stage->RewardTemplate, stage->RewardSeed).value_or(ItemPairs());
+    const ItemPairs reward = RewardOf(run, *stage);
     if (reward.empty()) {
         if (onClose) onClose();
         return true;

@@ -29,6 +29,7 @@ public:
     const CompetitionEventConfigScheme* GetConfigScheme(int eventId) const override;
 
     std::optional<Stage> GetNextReward(RunningEvent run) const override { return _dataProvider.GetNextReward(run); }
+    ItemPairs RewardOf(RunningEvent run, const Stage& stage) override;
     /// Every stage is claimed.
     bool IsCompleted(RunningEvent run) const override;
 

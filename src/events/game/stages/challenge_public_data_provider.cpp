@@ -8,12 +8,6 @@
 #include "state/engine/stock/stock_interfaces.h"
 
 namespace Ombrel::Tuppet {
-namespace {
-
-/// Fixed, so that a stage gives what was shown.
-int SeedOfStage(RunningEvent run, int index) { return run.CalendarId * 100 + index + 1; }
-
-}  // namespace
 
 int ChallengePublicDataProvider::GetLevel() const {
     return _records->Get(Owner().GetRunningEvent().CalendarId).StartedLevel;
@@ -52,14 +46,14 @@ std::optional<ChallengePublicDataProvider::Stage> ChallengePublicDataProvider::G
                                                                                                int index) const {
     if (index < 0 || index >= GetStagesCount(run.EventId)) return std::nullopt;
     const RewardScheme& stage = GetInfo(run.EventId)->Rewards[index];
-    return Stage{CalculateStagePoints(run, stage.BaseN), stage.Reward, SeedOfStage(run, index)};
+    return Stage{CalculateStagePoints(run, stage.BaseN), index, stage.Reward};
 }
 
-int ChallengePublicDataProvider::GetRewardSeed(RunningEvent run, std::string_view rewardTemplate) const {
-    const ChallengeEventPublicScheme* event = GetInfo(run.EventId);
+int ChallengePublicDataProvider::IndexOf(int eventId, std::string_view rewardTemplate) const {
+    const ChallengeEventPublicScheme* event = GetInfo(eventId);
     if (!event) return 0;
     const auto stage = std::ranges::find(event->Rewards, rewardTemplate, &RewardScheme::Reward);
-    return SeedOfStage(run, static_cast<int>(stage - event->Rewards.begin()));
+    return static_cast<int>(stage - event->Rewards.begin());
 }
 
 int ChallengePublicDataProvider::CalculateStagePoints(RunningEvent run, int baseFactor) const {

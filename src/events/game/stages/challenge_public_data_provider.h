@@ -35,8 +35,8 @@ public:
     std::optional<Stage> GetGrandReward(RunningEvent run) const;
     /// The next stage, if the player takes part and can pay it.
     std::optional<Stage> CheckRewardAvailability(RunningEvent run) const;
-    /// That of the stage which gives this reward.
-    int GetRewardSeed(RunningEvent run, std::string_view rewardTemplate) const;
+    /// The stage which gives this reward.
+    int IndexOf(int eventId, std::string_view rewardTemplate) const;
 
 private:
     const BaseCompetitionEventPublicScheme* FindEvent(int eventId) const override;

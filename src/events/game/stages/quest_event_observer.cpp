@@ -3,6 +3,7 @@
 #include "balance/engine/rewards/i_reward_template_provider.h"
 #include "balance/game/progress/levels_balance_public_model.h"
 #include "events/game/stages/quest_event_window_params.h"
+#include "events/game/stages/stage_rewards.h"
 #include "state/engine/stock/stock_interfaces.h"
 
 namespace Ombrel::Tuppet {
@@ -92,18 +93,8 @@ int QuestEventObserver::DataProvider::PrevPoints() const {
 ItemPairs QuestEventObserver::DataProvider::GetStageReward(RunningEvent run, int index) const {
     const QuestEventRewardConfig& stage = _owner._events->Find(run.EventId)->Config.Rewards.at(index);
     ItemPairs reward;
-    if (!stage.RewardTemplate.empty()) {
-        const bool isDrawn = _rewards->HasDynamicItems(stage.RewardTemplate);
-        const auto& saved = _owner._model->Get(run.CalendarId).RewardData;
-        const auto known = std::ranges::find(saved, index, &QuestEventScheme::SavedRewardData::Index);
-        if (isDrawn && known != saved.end()) {
-            reward = known->Rewards;
-        } else {
-            const int seed = run.CalendarId * 100 + index + 1;
-            reward = _rewards->GenerateReward(stage.RewardTemplate, seed).value_or(ItemPairs());
-            if (isDrawn) _owner._model->SetSavedRewards(run.CalendarId, index, reward);
-        }
-    }
+    if (!stage.RewardTemplate.empty())
+        reward = RewardOfStage(*_owner._model, *_rewards, run, index, stage.RewardTemplate);
     reward.insert(reward.end(), stage.Reward.begin(), stage.Reward.end());
     return reward;
 }

@@ -122,9 +122,11 @@ std::optional<TrailPassEventDataParams> TrailPassEventObserver::GetCurrentEventD
 
 void TrailPassEventObserver::AfterActivateHook(int id, const EventPublicScheme& eventConfig) {
     const int eventId = eventConfig.EventEntity()->Item;
-    _taskProvider.GenerateTaskBacklog(id, eventId);
-    _taskProvider.ResetTime(id, ClampToInt(eventConfig.StartDate.UnixSeconds()));
-    _taskProvider.CreateTasksInProgress(id, eventId);
+    if (!std::exchange(_model->GetScheme(id).IsOver, false)) {
+        _taskProvider.GenerateTaskBacklog(id, eventId);
+        _taskProvider.ResetTime(id, ClampToInt(eventConfig.StartDate.UnixSeconds()));
+        _taskProvider.CreateTasksInProgress(id, eventId);
+    }
 
     _eventsRewardIndex[id] = -1;
     CheckAlert(id, eventId);
@@ -289,18 +291,34 @@ void TrailPassEventObserver::SetBattlepassPurchased(int id) {
 // ---- The end
 
 void TrailPassEventObserver::Deactivate(int id, int eventId) {
-    if (!_payments->IsPaymentOpen(id)) BaseEventObserver::Deactivate(id, eventId);
+    const bool isOver = _model->Contains(id) && _model->Get(id).IsOver;
+    if (!isOver && !_payments->IsPaymentOpen(id)) BaseEventObserver::Deactivate(id, eventId);
 }
 
 void TrailPassEventObserver::TryFinishEvent(int id, int eventId) {
     ItemPairs rewards = _passes->Find(eventId) ? UntakenRewards(id, eventId) : ItemPairs();
     TakeBoosters();
     // In one frame with the reward, so that no other end of the game can pay it twice.
-    _model->Deactivate(id);
+    CloseRecord(id, eventId);
     _eventsRewardIndex.erase(id);
     RestartAlerts();
     if (!rewards.empty())
         _signals->Fire(RewardSignal(std::move(rewards), std::string(ObserverType())).SetChest(ChestRewardParam()));
+}
+
+void TrailPassEventObserver::CloseRecord(int id, int eventId) {
+    for (const int other : _model->Events().Keys())
+        if (_model->Get(other).IsOver) _model->Deactivate(other);
+    if (!_passes->Find(eventId)) return _model->Deactivate(id);
+
+    TrailPassEventScheme& record = _model->GetScheme(id);
+    record.IsOver = true;
+    record.Activated = false;
+    for (int index = 0; index <= _provider.GetEarnedRewardIndex(id, eventId); ++index) {
+        RewardState& state = record.RewardsStates[index];
+        state.IsFreeRewardTaken = true;
+        state.IsGoldRewardTaken |= _purchases->IsTrailPassPurchased(id);
+    }
 }
 
 void TrailPassEventObserver::RestartAlerts() {

@@ -88,6 +88,8 @@ private:
     void RestartAlerts();
 
     ItemPairs UntakenRewards(int id, int eventId) const;
+    /// Ends the run's record, with all its rewards taken.
+    void CloseRecord(int id, int eventId);
     void TakeBoosters();
 
     Inject<TrailPassesPublicModel> _passes;

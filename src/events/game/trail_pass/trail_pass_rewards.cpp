@@ -22,12 +22,9 @@ ItemPairs TrailPassRewards::ItemsOf(const TrailPassReward& reward, int calendarI
 
 ItemPairs TrailPassRewards::DrawCollectionItems(int count) {
     constexpr int CoinsForEach = 250;
-    ItemPairs items;
-    for (int drawn = 0; drawn < count; ++drawn) {
-        const ItemPairs found = _museum->GetItem(std::nullopt);
-        // A player whose collections are not open yet gets coins instead.
-        items.push_back(found.empty() ? ItemPair(CurrencyName::Soft, CoinsForEach) : found.front());
-    }
+    ItemPairs items = _museum->GetItem(Vec2Int{count, count});
+    // A player whose collections are not open yet gets coins instead.
+    while (std::ssize(items) < count) items.emplace_back(CurrencyName::Soft, CoinsForEach);
     return items;
 }
 

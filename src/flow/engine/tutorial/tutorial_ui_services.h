@@ -46,6 +46,7 @@ public:
 class ICentralClickBlokerService : public virtual IBaseTutorialUIService {
 public:
     virtual void ToggleBlocker(bool value) = 0;
+    virtual bool IsBlocking() const = 0;
 };
 
 /// While the shade shows, it takes every touch, also those in its hole: see layer/tutorial_focus_params.h.

@@ -48,9 +48,35 @@ void DailyTasksManager::TryUpdateInitDailyDataPrivate() {
     const int due = _player->TimeMomentToNextDailyUpdate();
     if (!_model->IsNeedCalculate() && _time->LocalTime() < due) return;
 
+    const Collected earned = CollectAll();
     DailyTasksModel::TaskMap tasks = GetGenerateNewTasks(_player->Level(), TargetOf(Rewards().DayTask));
     _player->SetLocalNextMidnightUpdate();
     _model->UpdateCalculatedData(std::move(tasks), due);
+
+    OrderedMap<std::string, int> sums;
+    for (const auto& [missionId, reward] : earned)
+        for (const auto& [item, count] : reward) SafeAdd(sums, item, count);
+    if (!sums.empty())
+        _signals->Fire(
+            RewardSignal({sums.begin(), sums.end()}, KeyMechanickTag).SetMaterialTitle({"dailytasks:finished"}));
+    for (const auto& [missionId, reward] : earned) Tell(missionId, reward);
+}
+
+DailyTasksManager::Collected DailyTasksManager::CollectAll() {
+    Collected earned;
+    const auto collect = [&](const MissionPublicScheme& mission, MissionScheme* saved, const ItemPairs& reward) {
+        if (!saved || !saved->IsPossibleToCollectReward()) return;
+        saved->IsCollectedReward = true;
+        earned.emplace_back(mission.Id, reward);
+    };
+    for (const int id : _model->Tasks().Keys())
+        if (const DailyTaskPublicScheme* task = (*_tasks)[id]) collect(task->Mission, SavedTask(id), task->Reward);
+
+    // The last task completes the day, and the day may complete the week.
+    UpdateDayAndWeek();
+    collect(Rewards().DayTask, &_model->DayTask(), RewardOfDay());
+    collect(Rewards().WeekTask, &_model->WeekTask(), Rewards().FinalReward);
+    return earned;
 }
 
 DailyTasksModel::TaskMap DailyTasksManager::GetGenerateNewTasks(int level, int count) {
@@ -155,14 +181,17 @@ DailyTasksItemsParams DailyTasksManager::GetDailyTaskItemParams() {
         items.DailyTasks.push_back(FillDataViewParams(task.Mission, task.Reward, [this, id] { return SavedTask(id); }));
     }
 
-    // A day that is done counts in the streak already, and still shows its own reward.
-    const std::vector<ItemPairs>& days = Rewards().RewardsWeekDay;
-    const int day = _model->WeekTask().Value - (_model->DayTask().Done ? 1 : 0);
-    const ItemPairs dayReward = days.empty() ? ItemPairs() : days[std::clamp<int>(day, 0, std::ssize(days) - 1)];
-    items.DayTask = FillDataViewParams(Rewards().DayTask, dayReward, [this] { return &_model->DayTask(); });
+    items.DayTask = FillDataViewParams(Rewards().DayTask, RewardOfDay(), [this] { return &_model->DayTask(); });
     items.WeekTask =
         FillDataViewParams(Rewards().WeekTask, Rewards().FinalReward, [this] { return &_model->WeekTask(); });
     return items;
+}
+
+ItemPairs DailyTasksManager::RewardOfDay() {
+    // A day that is done counts in the streak already, and still shows its own reward.
+    const std::vector<ItemPairs>& days = Rewards().RewardsWeekDay;
+    const int day = _model->WeekTask().Value - (_model->DayTask().Done ? 1 : 0);
+    return days.empty() ? ItemPairs() : days[std::clamp<int>(day, 0, std::ssize(days) - 1)];
 }
 
 TaskItemParams DailyTasksManager::FillDataViewParams(const MissionPublicScheme& mission, const ItemPairs& reward,
@@ -191,12 +220,16 @@ bool DailyTasksManager::TryCollectReard(int missionId, MissionScheme* saved, con
     UpdateDayAndWeek();
 
     _signals->Fire(RewardSignal(reward, KeyMechanickTag, RewardViewParams{.Position = position}));
-    _signals->Fire(GameEventSignal(HalvynGameEvents::DailyTaskCompleted)
-                       .Add(EventParams::ID, missionId)
-                       .Add(EventParams::ItemsGet, reward));
+    Tell(missionId, reward);
     FireUpdateContent();
     OnCollectedReward.Fire();
     return true;
+}
+
+void DailyTasksManager::Tell(int missionId, const ItemPairs& reward) {
+    _signals->Fire(GameEventSignal(HalvynGameEvents::DailyTaskCompleted)
+                       .Add(EventParams::ID, missionId)
+                       .Add(EventParams::ItemsGet, reward));
 }
 
 void DailyTasksManager::FireUpdateContent() {

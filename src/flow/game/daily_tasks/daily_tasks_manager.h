@@ -28,7 +28,8 @@ struct DailyTaskRewardsPublicScheme;
 /// Draws a few tasks for each local day, and counts the game events towards them while their building works. Collecting
 /// all their rewards completes the day, and days in a row complete the week.
 ///
-/// It has no timer: a new day begins when the tasks are next looked at, or the building is found anew.
+/// A new day begins when the tasks are first looked at after midnight, by the building's badge too. What was earned and
+/// not collected is paid then.
 class DailyTasksManager : public BaseAsyncBootable {
 public:
     static constexpr auto KeyMechanickTag = "DailyTasksManager";
@@ -50,11 +51,16 @@ public:
 private:
     /// Where the saved progress of an item is now; null when it has gone.
     using FindSaved = std::function<MissionScheme*()>;
+    /// Rewards by the ids of their missions.
+    using Collected = std::vector<std::pair<int, ItemPairs>>;
 
     void TryUpdateInitDailyDataPrivate();
     DailyTasksModel::TaskMap GetGenerateNewTasks(int level, int count);
     bool IsUnlocked(const DailyTaskPublicScheme& task) const;
     void UpdateDayAndWeek();
+    /// Marks all that can be collected. The caller pays it.
+    Collected CollectAll();
+    ItemPairs RewardOfDay();
     const DailyTaskRewardsPublicScheme& Rewards() const;
     MissionScheme* SavedTask(int taskId);
 
@@ -64,6 +70,7 @@ private:
 
     TaskItemParams FillDataViewParams(const MissionPublicScheme& mission, const ItemPairs& reward, FindSaved findSaved);
     bool TryCollectReard(int missionId, MissionScheme* saved, const ItemPairs& reward, Vec2 position);
+    void Tell(int missionId, const ItemPairs& reward);
     void FireUpdateContent();
 
     Inject<DailyTasksModel> _model;

@@ -57,6 +57,8 @@ void TutorialUIService::ToggleBlocker(bool value) {
     if (_clickBloker) _clickBloker->SetActive(value);
 }
 
+bool TutorialUIService::IsBlocking() const { return _clickBloker && _clickBloker->IsActive(); }
+
 void TutorialUIService::Focus(std::shared_ptr<ITutorialFocusParams> params, bool update) {
     _focus->Object().MoveToFront();
     _focus->Focus(std::move(params), update);

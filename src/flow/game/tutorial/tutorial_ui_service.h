@@ -27,6 +27,7 @@ public:
     void Release() override;
 
     void ToggleBlocker(bool value) override;
+    bool IsBlocking() const override;
 
     void Focus(std::shared_ptr<ITutorialFocusParams> params, bool update) override;
     void Disable() override;

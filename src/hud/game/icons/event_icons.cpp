@@ -1,7 +1,6 @@
 // The icons of the six kinds of timed event. Templates are their only users, so they need no header.
 #include "assets/engine/sprite_atlas_manager.h"
 #include "balance/engine/events/rating_events_public_model.h"
-#include "balance/engine/rewards/i_reward_template_provider.h"
 #include "balance/game/events/big_building_event_public_model.h"
 #include "balance/game/events/challenge_public_model.h"
 #include "core/engine/game_manager.h"
@@ -79,9 +78,9 @@ class ChallengeIconHudController : public BaseEventIconHudController {
     }
 
     void ShowReward(const IChallengeEventObserver::Stage& stage) {
-        const std::optional<ItemPairs> reward = _rewards->GenerateReward(stage.RewardTemplate, stage.RewardSeed);
-        if (!reward || reward->empty()) return;
-        const auto& [id, count] = reward->front();
+        const ItemPairs reward = ObserverAs<IChallengeEventObserver>().RewardOf(_eventIds, stage);
+        if (reward.empty()) return;
+        const auto& [id, count] = reward.front();
         const SpriteRef item = _atlases->TryGetSprite(id, "items");
         _icon->SetSprite(item ? item : _atlases->GetSprite(id + "_preview", "units"));
         _nextRewardCount->SetText(Format("x{0}", count));
@@ -94,7 +93,6 @@ class ChallengeIconHudController : public BaseEventIconHudController {
     std::string _substrateFormat = "{0}_rush_subs";
     Inject<ChallengePublicModel> _events;
     Inject<IStockModel> _stock;
-    Inject<IRewardTemplateProvider> _rewards;
 
     RECORD_FRIEND(ChallengeIconHudController);
 };

@@ -23,6 +23,7 @@ public:
 
     void GoTo(Vec2Int destination, std::function<void()> onFinish) override;
     void StartRandomWander() override;
+    bool WasSent() const override { return _destination.has_value(); }
     void Resume() override;
     Task<> FadeOut() override { return {}; }
 

@@ -27,9 +27,11 @@ public:
     virtual void GoTo(Vec2Int destination, std::function<void()> onFinish) = 0;
     /// For ever, in place of the way that it is on.
     virtual void StartRandomWander() = 0;
+    /// It is on its way to somewhere or stands where it has arrived, and belongs to whoever has sent it.
+    virtual bool WasSent() const = 0;
 
-    /// After it was hidden: one that was sent somewhere goes on with its way or stays where it has arrived, and any
-    /// other wanders.
+    /// After it was hidden, or its streets have changed: one that was sent somewhere goes on with its way or stays
+    /// where it has arrived, and any other wanders.
     virtual void Resume() = 0;
 
     virtual Task<> FadeOut() = 0;

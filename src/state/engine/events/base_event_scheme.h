@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/engine/utility/item_pairs.h"
 #include "kit/base/records/record.h"
 
 namespace Ombrel::Engine {
@@ -18,6 +19,13 @@ struct BaseEventScheme {
     bool Activated = false;
 };
 RECORD(BaseEventScheme, EventId, Type, AnounceViewed, ActivateViewed, WindowOpened, Activated)
+
+/// What was drawn for a stage, kept so that the player gets what was shown.
+struct SavedRewardData {
+    int Index = 0;
+    ItemPairs Rewards;
+};
+RECORD(SavedRewardData, Index, Rewards)
 
 /// The record of an event whose formulas go by the level at which the player joined it.
 struct BaseCompetitionEventScheme : BaseEventScheme {

@@ -11,8 +11,9 @@ struct StagedEventScheme : BaseCompetitionEventScheme {
     /// The stages whose reward was taken.
     int StagesCompleted = 0;
     bool IsCompleted = false;
+    std::vector<SavedRewardData> RewardData;
 };
-RECORD_DERIVED(StagedEventScheme, BaseCompetitionEventScheme, StagesCompleted, IsCompleted)
+RECORD_DERIVED(StagedEventScheme, BaseCompetitionEventScheme, StagesCompleted, IsCompleted, RewardData)
 
 template <std::derived_from<StagedEventScheme> T>
 class StagedEventsModel : public BaseEventsModel<T> {

@@ -31,6 +31,13 @@ constexpr std::string_view NeverNullKeys[] = {"FacebookLogged",
                                               "LastRateLevel",
                                               "AvatarShow"};
 
+/// A daily moment beyond the next midnight was saved on a day when the clock was wrong.
+void BringBackFarMoments(BasePlayerModel& player, const TimeManager& time) {
+    const int midnight = time.LocalNextMidnight();
+    if (player.TimeMomentToNextDailyReward() > midnight) player.SetTimeMomentToNextDailyReward(midnight);
+    if (player.TimeMomentToNextDailyUpdate() > midnight) player.SetTimeMomentToNextDailyUpdate(midnight);
+}
+
 }  // namespace
 
 void BasePlayerModel::Setup() {
@@ -79,6 +86,7 @@ void BasePlayerModel::Merge(Reader& from) {
         if (member.IsNull() && Contains(NeverNullKeys, member.Key())) member.Refuse("a value");
     });
     BaseRuntimeModel::Merge(from);
+    BringBackFarMoments(*this, *_time);
 }
 
 void BasePlayerModel::Subscribe() {
@@ -86,6 +94,7 @@ void BasePlayerModel::Subscribe() {
     _subscriptions.Clear();
     _subscriptions += signals.On<ReceiveFirebaseAppToken>([this](auto& signal) { SetMessagingToken(signal.Token); });
     _subscriptions += signals.On<OnMinutePassedSignal>([this] { NoteVisit(); });
+    _subscriptions += signals.On<OnServerTimeUpdatedSignal>([this] { BringBackFarMoments(*this, *_time); });
     _subscriptions +=
         signals.On<ChangeLanguageSignal>([this](auto& signal) { _tasks.Start(ChangeLanguage(signal.LanguageKey)); });
     // Where the old texts stay in use while the new ones load, only this tells when the default name has changed.

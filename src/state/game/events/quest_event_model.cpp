@@ -11,8 +11,4 @@ void QuestEventModel::SetViewedTaskProgress(int id, int task, int progress) {
     GetScheme(id).LastViewedTasksStates.Set(task, progress);
 }
 
-void QuestEventModel::SetSavedRewards(int id, int index, ItemPairs rewards) {
-    GetScheme(id).RewardData.push_back({index, std::move(rewards)});
-}
-
 }  // namespace Ombrel::Tuppet

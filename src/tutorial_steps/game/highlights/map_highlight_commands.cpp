@@ -69,7 +69,7 @@ class HighlightWorldComponentCommand : public BaseMapHighlightCommand {
     Task<int> RunAsync() override { co_return _unit ? co_await BaseMapHighlightCommand::RunAsync() : FailExit(); }
 
     Task<Vec2> CallHighlite() override {
-        FocusOn(_target, Optional("touchDown", false));
+        FocusOn(WithCloud(_target), Optional("touchDown", false));
         _unitsManager->SetHighlightedUnit(_unit.Get());
         _isOutlined = true;
         if (auto* behaviour = _unit->GetBehaviourByInterface<BaseUnitBehaviour>()) behaviour->CenterInViewport();
@@ -83,6 +83,15 @@ class HighlightWorldComponentCommand : public BaseMapHighlightCommand {
         _pointer->Object().SetLocalScale({CanvasUnitsPerMapUnit, CanvasUnitsPerMapUnit});
         _pointer->Play();
         co_return _stage->ScreenSize() / 2;
+    }
+
+    /// A phrase may speak of the bubble above a unit, and outside lessons both answer. Its place is asked for, because
+    /// the bubble itself may just be popping up.
+    Rect WithCloud(Rect box) const {
+        constexpr Vec2 CloudSize{1, 1.1f};
+        CloudUnitHelper& clouds = _unit->StateMachine().CloudUnitHelper();
+        if (!clouds.CurrentCloud()) return box;
+        return box.Union(Rect::Around(clouds.CloudPoint().Position() + Vec2{0, CloudSize.Y / 2}, CloudSize));
     }
 
     void PlacePointer() {

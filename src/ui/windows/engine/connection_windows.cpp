@@ -1,13 +1,21 @@
 #include "ui/windows/engine/connection_windows.h"
 
 #include "core/engine/signals/window_signals.h"
+#include "kit/base/records/type_register.h"
 #include "kit/base/wiring/signal_bus.h"
+#include "ui/windows/engine/behaviours/window_behaviours.h"
 #include "ui/windows/engine/message_window_params.h"
 
 namespace Ombrel::Engine {
 
-class ForcedWindowBehaviour;
-class PopUpWindowBehaviour;
+/// Opens over the others, and lets nothing open over it.
+class LastWindowBehaviour : public PopUpWindowBehaviour {
+public:
+    static constexpr auto Key = "LastBehaviour";
+
+    bool AllowOpenWindowsOver() const override { return false; }
+};
+REGISTER_TYPE(BaseWindowBehaviour, LastWindowBehaviour, LastWindowBehaviour::Key)
 
 namespace {
 
@@ -24,7 +32,7 @@ NoConnectionWindowParams::NoConnectionWindowParams() { WindowBehaviourType = Typ
 ReplaceProgressWindowParams::ReplaceProgressWindowParams() { WindowBehaviourType = TypeOf<PopUpWindowBehaviour>(); }
 
 void OpenServerMaintenanceWindow(SignalBus& signals) {
-    Open(signals, "ServerMaintenanceWindow", TypeOf<PopUpWindowBehaviour>());
+    Open(signals, "ServerMaintenanceWindow", TypeOf<LastWindowBehaviour>());
 }
 
 void OpenForceExitGameWindow(SignalBus& signals) {

@@ -41,7 +41,7 @@ struct ReplaceProgressWindowParams : BaseWindowParams {
     std::function<void()> OnSelectRemote;
 };
 
-/// Closing this window ends the game.
+/// Opens over whatever else is open. Only the player ends it, by a press on one of its buttons, and the game with it.
 void OpenServerMaintenanceWindow(SignalBus& signals);
 
 /// Opens over whatever else is open; the only way out of it is to quit.

@@ -10,10 +10,9 @@ namespace Ombrel::Tuppet {
 COMPONENT(ServerMaintennanceWindowController)
 
 void ServerMaintennanceWindowController::Initialize() {
+    BaseServerMaintennanceWindowController::Initialize();
     LinkButtonTo(*_facebookButton, _gameInfo->SocialFacebookUrl());
-    _facebookButton->AddListener([this] { FireClose(); });
+    _facebookButton->AddListener([this] { _app->RequestQuit(); });
 }
-
-void ServerMaintennanceWindowController::AfterCloseHook() { _app->RequestQuit(); }
 
 }  // namespace Ombrel::Tuppet

@@ -47,7 +47,9 @@ Task<> BaseUnitBehaviour::ApplySaveAsync(std::shared_ptr<UnitScheme> record) {
     const Value::Map* ofState = _record->BehaviourData.Find(_stateMachine->State());
     const Value* found = ofState ? ofState->Find(_key) : nullptr;
     // A copy, since any save moves what the record holds.
-    const std::optional<Value> saved = found ? std::optional(*found) : std::nullopt;
+    std::optional<Value> saved = found ? std::optional(*found) : std::nullopt;
+    // The player may have changed a unit from the storage while it was lifted.
+    if (saved && _waitingSave) saved = _waitingSave;
 
     if (saved)
         ParseSave(*saved);

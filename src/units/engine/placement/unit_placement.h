@@ -30,6 +30,10 @@ public:
     /// Puts one on the map without asking: at its own place, or at a free one.
     Task<Ref<UnitController>> SpawnFromUnitSchemeForcibly(Record record, bool isSaveApplied, bool isNewPosition);
 
+    /// The next unit comes into view, rather than beside the last one. The edit mode, whose run lasts over the player's
+    /// choices, calls this as it ends.
+    void EndRun();
+
     /// Forgets what waits, as the town is left.
     void Abandon();
 
@@ -47,7 +51,6 @@ private:
     void ContinueRun(UnitController& placed);
     void Cancel();
     Task<> ClickOnceTheWindowIsGone(Ref<UnitController> unit);
-    void EndRun();
     bool IsBought() const { return _source == Source::Shop || _source == Source::EditorShop; }
 
     Inject<SignalBus> _signals;

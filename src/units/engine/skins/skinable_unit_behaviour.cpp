@@ -50,7 +50,7 @@ private:
         _prevCurrentSkin = _currentSkin;
     }
 
-    // A unit from the storage gets its record only once it is put down, and by then its skin has been accepted anew.
+    // A unit from the storage gets its record only once it is put down.
     const Value* PeekAtSave() const {
         const auto* ofState = Unit().UnitScheme()->BehaviourData.Find(StateMachine().State());
         return ofState ? ofState->Find(BehaviourKey()) : nullptr;

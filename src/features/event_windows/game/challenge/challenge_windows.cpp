@@ -1,7 +1,6 @@
 // The windows of a challenge. The observer asks for them by name and parameters, so they need no header.
 #include "assets/engine/sound/i_sound_adapter.h"
 #include "assets/game/sfx.h"
-#include "balance/engine/rewards/i_reward_template_provider.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/time/countdown.h"
@@ -48,8 +47,8 @@ protected:
     virtual void UpdateRewardItem() {}
     virtual void SetRewardCounter(const ItemPair& reward) { _barrelCounterTxt->SetText(Format("x{0}", reward.second)); }
 
-    ItemPairs RewardOf(const IChallengeEventObserver::Stage& stage) const {
-        return _rewards->GenerateReward(stage.RewardTemplate, stage.RewardSeed).value_or(ItemPairs());
+    ItemPairs RewardOf(const IChallengeEventObserver::Stage& stage) {
+        return CustomParams().EventObserver->RewardOf(CustomParams().Run, stage);
     }
 
 private:
@@ -121,7 +120,6 @@ private:
     Countdown _timer;
     Inject<TimeManager> _time;
     Inject<TimeConvertUtil> _timeConvert;
-    Inject<IRewardTemplateProvider> _rewards;
 
     RECORD_FRIEND(ChallengeEventWindowController);
 };

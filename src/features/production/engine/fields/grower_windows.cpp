@@ -6,6 +6,7 @@
 #include "core/engine/game_manager.h"
 #include "core/engine/signals/camera_signals.h"
 #include "core/engine/signals/flow_signals.h"
+#include "core/engine/signals/hud_signals.h"
 #include "core/engine/signals/unit_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "kit/base/tasks/waits.h"
@@ -19,6 +20,7 @@
 #include "ui/components/engine/dragging/growable_item_component.h"
 #include "ui/components/engine/dragging/i_info_controller.h"
 #include "ui/components/engine/highlights/highlight_behaviours.h"
+#include "units/engine/on_click_unit_component.h"
 #include "units/engine/units_manager.h"
 #include "units/engine/views/base_plant_component.h"
 
@@ -32,11 +34,13 @@ UnitController* FirstUnitAt(Vec2 worldPoint, const TilemapGridService& grid, con
     return indexes && !indexes->empty() ? units.Get(indexes->front()) : nullptr;
 }
 
-/// The grower on which a sweep may work: none until it has reached the highlighted unit, which then loses its outline.
-IGrower* Reach(const UnitController* unit, UnitsManager& units) {
-    if (!unit || (units.HighlightedUnit() && units.HighlightedUnit() != unit)) return nullptr;
-    units.SetHighlightedUnit(nullptr);
-    return GrowerOf(unit);
+Task<> PulseHighlightedUnit(UnitsManager& units) {
+    constexpr double SecondsBetween = 1.4;
+    while (true) {
+        co_await Delay(SecondsBetween);
+        const UnitController* unit = units.HighlightedUnit();
+        if (auto* view = unit ? unit->Object().FindInChildren<OnClickUnitComponent>() : nullptr) view->Bump();
+    }
 }
 
 /// A window that the back key has closed would leave its field outlined, and deaf to the next tap.
@@ -62,6 +66,24 @@ void SweepTrack::MoveTo(Vec2 worldPoint, FunctionRef<bool(Vec2)> visit) {
         if (!visit(Lerp(from, worldPoint, static_cast<float>(step) / static_cast<float>(steps)))) return;
 }
 
+IGrower* SweepTrack::Reach(const UnitController* unit, IGrower::State served) {
+    const Inject<UnitsManager> units;
+    IGrower* grower = GrowerOf(unit);
+    if (unit && units->HighlightedUnit() && units->HighlightedUnit() != unit) {
+        if (grower && grower->GetState() == served) _passedOver = unit->CalculateUnitVisualCenter();
+        return nullptr;
+    }
+    if (unit) units->SetHighlightedUnit(nullptr);
+    return grower;
+}
+
+void SweepTrack::Finish() {
+    const Inject<UnitsManager> units;
+    if (!_passedOver || !units->HighlightedUnit()) return;
+    const Ref camera(units->HighlightedUnit()->GetStage().GetScenery().MainCamera());
+    Inject<SignalBus>()->Fire(ShotFlyTextSignal{"begin_with_marked", camera->WorldToScreen(*_passedOver)});
+}
+
 // ---- The seeds
 
 void BasePlantWindowController::BeforeOpenHook() {
@@ -76,6 +98,7 @@ void BasePlantWindowController::BeforeOpenHook() {
 
     CreateItems();
     OpeningTasks().Start(FollowHighlightAsync());
+    OpeningTasks().Start(PulseHighlightedUnit(*unitsManager));
 }
 
 void BasePlantWindowController::AfterOpenHook() {
@@ -140,7 +163,9 @@ HoverCallbacks BasePlantWindowController::CallbacksOf(const std::string& plantId
         if (!_gameManager->IsTutorialState()) _signals->Fire(ChangeCameraStateSignal().SetTrackBorderState(true));
     };
     const auto drop = [this] {
-        if (std::exchange(_carriedSeed, nullptr)) _signals->Fire(ChangeCameraStateSignal().SetForcedNoneState());
+        if (!std::exchange(_carriedSeed, nullptr)) return;
+        _signals->Fire(ChangeCameraStateSignal().SetForcedNoneState());
+        _sweep.Finish();
     };
     return {.OnTouchDown = touch,
             .OnTouchUp = drop,
@@ -160,7 +185,8 @@ void BasePlantWindowController::PlantAt(Vec2 worldPoint, const std::string& plan
     const Vec2Int cell = tilemapGridService->WorldToCell(worldPoint);
     if (std::exchange(_lastHoveredTile, cell) == cell) return;
 
-    IGrower* grower = Reach(FirstUnitAt(worldPoint, *tilemapGridService, *unitsManager), *unitsManager);
+    const UnitController* unit = FirstUnitAt(worldPoint, *tilemapGridService, *unitsManager);
+    IGrower* grower = _sweep.Reach(unit, IGrower::State::Free);
     if (!grower) return;
     grower->Plant(plantId, false);
     ActionDone.Fire(*grower);
@@ -210,6 +236,11 @@ void HarvestWindowController::CheckIcon() {
     _alternativeHoverComponent->Object().SetActive(_usesAlternative);
 }
 
+void HarvestWindowController::BeforeOpenHook() {
+    CheckIcon();
+    OpeningTasks().Start(PulseHighlightedUnit(*_unitsManager));
+}
+
 void HarvestWindowController::BeforeCloseHook() { EndHighlightOf(IGrower::State::Growed, *_unitsManager); }
 
 Task<> HarvestWindowController::BeforeCloseHookAsync() {
@@ -240,6 +271,7 @@ void HarvestWindowController::OnToolDropped() {
     if (!_otherWindowAsked) return;
     _signals->Fire(ChangeCameraStateSignal().SetForcedNoneState());
     _otherWindowAsked.Reset();
+    _sweep.Finish();
 }
 
 // One move tries each field once, as a refusal uses up a warning.
@@ -253,7 +285,7 @@ void HarvestWindowController::SweepTo(Vec2 screenPoint) {
 }
 
 void HarvestWindowController::Harvest(const UnitController* unit) {
-    IGrower* grower = Reach(unit, *_unitsManager);
+    IGrower* grower = _sweep.Reach(unit, IGrower::State::Growed);
     if (!grower) return;
     grower->Harvest(_rewardActionTemplate);
     ActionDone.Fire(*grower);

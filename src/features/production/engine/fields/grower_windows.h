@@ -1,6 +1,6 @@
 // The two small windows out of which the player drags a seed or a tool across the fields. Each serves the highlighted
-// unit, which a sweep has to reach first. That ends the highlight and so closes the window, which therefore waits
-// with its leaving until the finger has let go.
+// unit, which pulses until a sweep has reached it; one that only passes over others is told to begin there. Reaching it
+// ends the highlight and so closes the window, which therefore waits with its leaving until the finger has let go.
 #pragma once
 
 #include "economy/engine/rewards/default_reward_action_component.h"
@@ -22,12 +22,20 @@ class UnitsManager;
 /// The way of a finger over the map. A quick one crosses several fields between two of its reports.
 class SweepTrack {
 public:
-    void Restart() { _last.reset(); }
+    void Restart() { *this = {}; }
     /// Visits close world points from the last one up to this, for as long as `visit` answers true.
     void MoveTo(Vec2 worldPoint, FunctionRef<bool(Vec2)> visit);
 
+    /// The grower on which the sweep may work: none until it has reached the highlighted unit, which then loses its
+    /// outline. `served` is the state in which the sweep would find something to do.
+    IGrower* Reach(const UnitController* unit, IGrower::State served);
+    /// The finger has let go. Tells where to begin, if that was the trouble.
+    void Finish();
+
 private:
     std::optional<Vec2> _last;
+    /// The middle of the last unit that it would have served.
+    std::optional<Vec2> _passedOver;
 };
 
 /// The strip of seeds. It ends with the first one that the player's level does not allow.
@@ -83,7 +91,7 @@ public:
 private:
     void OnCreate() override;
     void OnUpdate() override { CheckIcon(); }
-    void BeforeOpenHook() override { CheckIcon(); }
+    void BeforeOpenHook() override;
     void AfterOpenHook() override { CurrentHoverComponent().SetActive(true); }
     void BeforeCloseHook() override;
     Task<> BeforeCloseHookAsync() override;

@@ -1,6 +1,7 @@
 #include "core/engine/signals/alert_signals.h"
 #include "core/engine/signals/boot_signals.h"
 #include "core/engine/signals/map_signals.h"
+#include "core/engine/signals/time_signals.h"
 #include "flow/game/daily_tasks/daily_tasks_manager.h"
 #include "hud/game/icons/mechanic_icons.h"
 #include "kit/scene/templates/component_types.h"
@@ -25,6 +26,7 @@ private:
     void Init() override {
         On<GameStartedSignal>([this] { Check(); });
         On<LocationLoadedSignal>([this] { Check(); });
+        On<OnLocalMidnightSignal>([this] { Check(); });
         Keep(_tasks->OnCollectedReward.On([this] { Check(); }));
         Keep(_tasks->OnMissionCompleted.On([this] { Check(); }));
     }

@@ -90,6 +90,7 @@ void StorageStockWindowController::BeforeCloseHook() {
         if (auto* relocation = lifted->GetBehaviourByInterface<IRelocateUnitBehaviour>()) relocation->DiscardRelocate();
         _signals->Fire<RelocateUnitDiscardSignal>();
     }
+    _placement->EndRun();
     if (_changes.IsUnderWay()) _changes.DiscardAndRevertAllChanges();
 
     _modes->SetBufferRelocationMode(false);

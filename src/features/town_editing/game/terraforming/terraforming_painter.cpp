@@ -141,7 +141,8 @@ void TerraformingPainter::EraseAt(Vec2 point) {
     Worker()->SetChunk(point, 0, _tile.ChunkType);
     if (std::exchange(_isBlockedReleaseActorsInZone, true)) return;
 
-    for (const Ref<ICityActor>& actor : ActorsOn(point)) actor->ReturnToPool();
+    for (const Ref<ICityActor>& actor : ActorsOn(point))
+        if (!actor->WasSent()) actor->ReturnToPool();
     Tasks().Start(RerouteAroundAsync(point));
 }
 
@@ -194,7 +195,7 @@ void TerraformingPainter::StartAnew(const Actors& actors) {
     for (const Ref<ICityActor>& actor : actors) {
         if (!actor) continue;
         actor->Driver().Stop();
-        actor->StartRandomWander();
+        actor->Resume();
     }
 }
 

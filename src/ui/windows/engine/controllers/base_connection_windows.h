@@ -2,6 +2,7 @@
 #pragma once
 
 #include "ui/windows/engine/connection_windows.h"
+#include "ui/windows/engine/controllers/exit_game_windows.h"
 #include "ui/windows/engine/typed_window_controller.h"
 
 namespace Ombrel::Engine {
@@ -18,7 +19,7 @@ private:
     void ReleaseRequests();
 };
 
-class BaseServerMaintennanceWindowController : public BaseWindowController {};
+class BaseServerMaintennanceWindowController : public ForceExitGameWindowController {};
 
 class BaseReplaceProgressWindowController : public TypedWindowController<ReplaceProgressWindowParams> {};
 

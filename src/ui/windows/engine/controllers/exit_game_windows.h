@@ -14,9 +14,11 @@ class BaseExitGameWindowController : public BaseWindowController {
 public:
     void Initialize() override;
 
+protected:
+    Inject<AppEvents> _app;
+
 private:
     Ref<Button> _exitButton;
-    Inject<AppEvents> _app;
 
     RECORD_FRIEND(BaseExitGameWindowController);
 };
@@ -29,9 +31,10 @@ public:
 };
 RECORD_DERIVED(ExitGameWindowController, BaseExitGameWindowController)
 
-/// Says that the game cannot go on; see `OpenForceExitGameWindow`.
+/// Says that the game cannot go on; see `OpenForceExitGameWindow`. Neither a key nor another window closes it.
 class ForceExitGameWindowController : public BaseExitGameWindowController {
 public:
+    void FireClose() override {}
     void OnBackKey() override {}
 };
 RECORD_DERIVED(ForceExitGameWindowController, BaseExitGameWindowController)

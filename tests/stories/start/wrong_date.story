@@ -1,0 +1,58 @@
+# One start with a wrong date on the computer spoils no more than that day. A season that ended by mistake has paid its
+# rewards, and goes on with its points.
+only trailpass
+start level 12 with events
+wait for window BattlePass/Valley/BattlePassMainAnnounceWindow
+leave
+season points 250
+quit
+date 2027-02-04T12:00
+start
+wait for window RewardChestWindow
+leave
+quit
+date 2027-01-05T12:00
+start
+wait 2s
+leave
+expect season points 250
+tap Hud/TrailPass
+picture season
+leave
+restart unchanged
+skip 21d
+wait 2s
+expect no window RewardChestWindow
+
+# The daily bonus, the daily tasks and the limits of adverts.
+player second
+date 2029-01-04T12:00
+start level 12 with triggers
+tasks 1 4 5
+skip 12h
+wait for window DailyBonus/DailyBonusLiteWindow
+tap DailyBonus/DailyBonusLiteWindow/Day1
+leave
+advert
+skip 30m
+advert
+expect no advert
+quit
+date 2027-01-04T12:00
+start
+expect advert
+tasks 1 4 5
+count field_gathered wheat 20
+skip 12h
+wait for window RewardMaterialTitleWindow
+tap RewardMaterialTitleWindow/Take
+wait for window DailyBonus/DailyBonusLiteWindow
+tap DailyBonus/DailyBonusLiteWindow/Day2
+
+# The game's clock ends in January 2038, and the game goes on.
+player third
+date 2038-02-01T12:00
+start level 12 with triggers and events
+wait 3s
+leave
+restart
