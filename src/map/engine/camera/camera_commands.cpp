@@ -25,10 +25,9 @@ Task<> MoveCameraToPositionCommand::LaunchAsync() {
 
 // The first move is instant, so there is no finish left to wait for.
 Task<> GameStartCameraMoveCommand::LaunchAsync() {
-    const bool isLesson = _game->IsTutorialState();
-    if (!isLesson) _signals->Fire(SetHudStateSignal{{HudGroup::All}});
+    if (!_game->IsTutorialState()) _signals->Fire(SetHudStateSignal{{HudGroup::All}});
     _signals->Fire(ChangeCameraStateSignal().SetMoveToAndZoomToState(_worldPosition, _startZoom, true));
-    _signals->Fire(ChangeCameraStateSignal().SetZoomToBaseState(isLesson));
+    _signals->Fire(ChangeCameraStateSignal().SetZoomToBaseState());
     return {};
 }
 

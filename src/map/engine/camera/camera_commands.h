@@ -26,8 +26,7 @@ private:
     Inject<SignalBus> _signals;
 };
 
-/// Puts the camera on the point at `startZoom`, and ends while it zooms from there to the usual view. In a lesson,
-/// whose next step may take the camera elsewhere at any moment, it has the usual view at once.
+/// Puts the camera on the point at `startZoom`, and ends while it zooms from there to the usual view.
 class GameStartCameraMoveCommand : public ICommand {
 public:
     GameStartCameraMoveCommand(Vec2 worldPosition, float startZoom)

@@ -97,16 +97,14 @@ bool PlaceFinder::IsOnScreen(const UnitController& other) const {
 std::optional<Vec2Int> PlaceFinder::InFullView(Vec2Int start) const {
     // In cells. Who is farther away than that would not look for the new unit there.
     constexpr double LongestWay = 12;
-    const auto isSeen = [this](Vec2Int cell, const UnitController*) { return Fits(cell) && !IsHidden(cell); };
-    const auto isAiry = [&](Vec2Int cell, const UnitController* neighbour) {
-        return Fits(cell) && HasAir(cell, neighbour) && !IsHidden(cell);
+    const auto isGood = [&](Vec2Int cell, const UnitController* neighbour) {
+        return Fits(cell) && HasAir(cell, neighbour) && !IsCramped(cell);
     };
-    if (const auto cell = BesideItsKind(start, isAiry)) return cell;
-    if (const auto cell = BesideItsKind(start, isSeen)) return cell;
+    if (const auto cell = BesideItsKind(start, isGood)) return cell;
 
     const auto bounds = _grid->GetBounds();
     return FindNearestCell(
-        start, bounds.Min, bounds.Max + Vec2Int{1, 1}, [&](Vec2Int cell) { return isAiry(cell, nullptr); },
+        start, bounds.Min, bounds.Max + Vec2Int{1, 1}, [&](Vec2Int cell) { return isGood(cell, nullptr); },
         LongestWay * LongestWay);
 }
 
@@ -123,20 +121,20 @@ bool PlaceFinder::HasAir(Vec2Int cell, const UnitController* neighbour) const {
     return true;
 }
 
-bool PlaceFinder::IsHidden(Vec2Int cell) const {
-    constexpr float LargestShare = 1 / 3.f;
+bool PlaceFinder::IsCramped(Vec2Int cell) const {
+    constexpr float LargestShare = 0.4f;
+    constexpr int SmallestBuilding = 4;  // in cells
     const std::optional<Rect> picture = _unit.CalculateUnitVisualBounds();
     if (!picture) return false;
     const Vec2 way = _grid->CellToWorld(cell) - _unit.Object().WorldPosition();
     const Rect there{picture->Min + way, picture->Max + way};
-    const float middle = (_unit.GetUnitBaseCenterPosition() + way).Y;
-
+    const auto isSmall = [](const UnitController& other) { return other.Size().X * other.Size().Y < SmallestBuilding; };
     return std::ranges::any_of(_units->Instants(), [&](const auto& other) {
-        if (other == &_unit || other->GetUnitBaseCenterPosition().Y >= middle) return false;
-        const std::optional<Rect> front = other->CalculateUnitVisualBounds();
-        if (!front || !front->Overlaps(there)) return false;
-        const Vec2 covered = front->Intersection(there).Size();
-        return covered.X * covered.Y > there.Width() * there.Height() * LargestShare;
+        const bool counts = other != &_unit && !isSmall(*other);
+        const std::optional<Rect> theirs = counts ? other->CalculateUnitVisualBounds() : std::nullopt;
+        if (!theirs || !theirs->Overlaps(there)) return false;
+        const Vec2 shared = theirs->Intersection(there).Size();
+        return shared.X * shared.Y > there.Width() * there.Height() * LargestShare;
     });
 }
 

@@ -39,8 +39,8 @@ private:
     std::optional<Vec2Int> InFullView(Vec2Int start) const;
     /// No side touches another unit than the neighbour.
     bool HasAir(Vec2Int cell, const UnitController* neighbour) const;
-    /// The picture of some unit further in front would cover a good part of this one's.
-    bool IsHidden(Vec2Int cell) const;
+    /// A good part of its picture would lie behind that of a building, or before it.
+    bool IsCramped(Vec2Int cell) const;
 
     const UnitController& _unit;
     Inject<TilemapGridService> _grid;
