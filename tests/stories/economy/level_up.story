@@ -23,6 +23,7 @@ wait 0.6s
 picture arriving
 wait 2s
 expect text LevelUpWindow/Number "5"
+expect sprite LevelUpWindow s_delivery_preview
 expect level 4
 picture five
 
@@ -59,3 +60,13 @@ give exactly xp 234
 wait for text Hud/LevelBar "220/220" within 3s
 back
 wait for text LevelUpWindow/Number "5"
+
+# A further truck shows as one more, and not as another depot.
+player ann
+start level 9
+give exactly xp 1000
+wait for pressable LevelUpWindow/Take
+wait for visible LevelUpWindow/OneMore
+tap LevelUpWindow/s_delivery_preview
+expect text DescriptionUnitHint key delivery:new_truck
+picture one_more_truck

@@ -84,7 +84,6 @@ Task<> BuildUnitBehaviour::ShowSiteAsync(bool started) {
     _cloud = cloud;
     cloud->SetSpeedUpUnit(*this);
     cloud->Enable();
-    if (Unit().UnitHiden()) cloud->Hide();
 }
 
 void BuildUnitBehaviour::SpeedUp(const std::string& currency, int price) {
@@ -119,7 +118,6 @@ Task<> BuildUnitBehaviour::PackAsync() {
     cloud->Init(GetBuildRequirement(), Unit().Type() != EnumText(UnitType::Living),
                 Unit().Type() == EnumText(UnitType::City));
     cloud->Enable();
-    if (Unit().UnitHiden()) cloud->Hide();
 }
 
 void BuildUnitBehaviour::OnUnitFlipped() {
