@@ -8,18 +8,29 @@ install_debian_packages() {
         echo "This is not Debian: please see to it that the like of scripts/packages.txt is installed."
         return
     fi
-    local wanted installed missing as_root=()
-    wanted=$(sed 's/#.*//' "$root/scripts/packages.txt" | xargs -n1 | sort)
-    installed=$(dpkg-query -W -f '${db:Status-Status} ${Package}\n' | sed -n 's/^installed //p' | sort -u)
+    local installed entry missing=() chosen=() as_root=()
+    installed=" $(dpkg-query -W -f '${db:Status-Status} ${Package}\n' | sed -n 's/^installed //p' | tr '\n' ' ')"
     # Node.js often comes from elsewhere.
-    if command -v npm >/dev/null; then wanted=$(grep -vxE 'nodejs|npm' <<<"$wanted"); fi
-    mapfile -t missing < <(comm -23 <(echo "$wanted") <(echo "$installed"))
+    if command -v npm >/dev/null; then installed+="nodejs npm "; fi
+    for entry in $(sed 's/#.*//' "$root/scripts/packages.txt"); do
+        [[ $installed =~ " "($entry)" " ]] || missing+=("$entry")
+    done
     ((${#missing[@]})) || return 0
 
-    echo "Installing Debian packages: ${missing[*]}"
     ((EUID == 0)) || as_root=(sudo)
     "${as_root[@]}" apt-get update -qq
-    "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "${missing[@]}"
+    for entry in "${missing[@]}"; do chosen+=("$(first_known_package "$entry")"); done
+    echo "Installing Debian packages: ${chosen[*]}"
+    "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "${chosen[@]}"
+}
+
+# Of "a|b", the first that this release of Debian has. Where it has neither, apt then names the last.
+first_known_package() {
+    local name
+    for name in ${1//|/ }; do
+        if apt-cache pkgnames "$name" | grep -x "$name" >/dev/null; then break; fi
+    done
+    echo "$name"
 }
 
 install_npm_packages() {
