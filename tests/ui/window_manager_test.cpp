@@ -45,12 +45,10 @@ struct ProbeWindow : TypedWindowController<ProbeParams> {
     }
     void AfterOpenHook() override {
         Note("opened");
-        TypedWindowController::AfterOpenHook();
     }
     void BeforeCloseHook() override { Note("closing"); }
     void AfterCloseHook() override {
         Note("closed");
-        TypedWindowController::AfterCloseHook();
     }
 
     std::vector<std::string> Hooks;

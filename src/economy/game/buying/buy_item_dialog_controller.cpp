@@ -50,13 +50,11 @@ void BuyItemDialogController::BeforeOpenHook() {
 }
 
 void BuyItemDialogController::AfterOpenHook() {
-    BaseBuyItemDialogController::AfterOpenHook();
     CompleteIfAllAreInStock();
 }
 
 void BuyItemDialogController::AfterCloseHook() {
     _rowsParent->DestroyChildren();
-    BaseBuyItemDialogController::AfterCloseHook();
 }
 
 void BuyItemDialogController::MakeRows() {

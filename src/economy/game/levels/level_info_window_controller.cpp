@@ -81,7 +81,6 @@ void LevelInfoWindowController::SetXpCount(int count, int maxCount) {
 
 void LevelInfoWindowController::AfterCloseHook() {
     _scrollContent->DestroyChildren();
-    TypedWindowController::AfterCloseHook();
 }
 
 }  // namespace Ombrel::Tuppet

@@ -92,7 +92,6 @@ void LevelUpWindowController::GiveRewardToPlayer() {
 
 void LevelUpWindowController::AfterCloseHook() {
     rewardsPanel->DestroyChildren();
-    BaseLevelUpWindowController::AfterCloseHook();
 }
 
 }  // namespace Ombrel::Tuppet

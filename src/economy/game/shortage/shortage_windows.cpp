@@ -20,8 +20,7 @@ namespace Ombrel::Tuppet {
 
 /// Offers the way to a house: one under construction, or else one in the shop.
 class NotEnoughCitizensWindowController : public BaseWindowController {
-    void OnCreate() override {
-        BaseWindowController::OnCreate();
+    void Initialize() override {
         Keep(_buildButton->Clicked.On([this] { LeadToAHouse(); }));
     }
 
@@ -110,8 +109,7 @@ private:
 
     const ContentData& Content() { return ContentData::Find(_contents, CustomParams().Key); }
 
-    void HandleParams(std::shared_ptr<BaseWindowParams> customParams) override {
-        BaseWindowController::HandleParams(std::move(customParams));
+    void OnParams() override {
         _background->SetSpriteKey(Content().Background, false);
     }
 
@@ -129,7 +127,6 @@ private:
 
     void AfterCloseHook() override {
         Tasks().Start(_person->ReleaseCharacter());
-        TypedWindowController::AfterCloseHook();
     }
 
     Ref<BindLocale> _title;

@@ -34,7 +34,6 @@ void BaseCraftWindowController::BeforeOpenHook() {
 
 void BaseCraftWindowController::AfterOpenHook() {
     draggableScrollView->SetActive(true);
-    TypedWindowController::AfterOpenHook();
 }
 
 void BaseCraftWindowController::BeforeCloseHook() {
@@ -44,7 +43,6 @@ void BaseCraftWindowController::BeforeCloseHook() {
 
 void BaseCraftWindowController::AfterCloseHook() {
     draggableScrollView->RemoveAllItems();
-    TypedWindowController::AfterCloseHook();
 }
 
 std::function<void()> BaseCraftWindowController::RetryOf(std::string itemId) {

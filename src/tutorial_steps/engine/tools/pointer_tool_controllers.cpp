@@ -134,7 +134,6 @@ void TutorialSwipeFingerToolController::BeforeOpenHook() {
 }
 
 void TutorialSwipeFingerToolController::AfterOpenHook() {
-    TypedWindowController::AfterOpenHook();
     ShowParts(true);
     const Vec2 first = CustomParams().SwipePoints.front();
     const Vec2 last = CustomParams().SwipePoints.back();
@@ -151,7 +150,6 @@ void TutorialSwipeFingerToolController::AfterOpenHook() {
 
 void TutorialSwipeFingerToolController::AfterCloseHook() {
     _tween.Kill();
-    TypedWindowController::AfterCloseHook();
 }
 
 // ---- The choice
@@ -199,7 +197,6 @@ std::vector<Ref<SceneObject>> ChoiseTutorToolController::OfferedButtons() const 
 void ChoiseTutorToolController::AfterCloseHook() {
     for (const Ref<SceneObject>& arrow : std::exchange(_pointers, {})) arrow->Destroy();
     for (const Ref<SceneObject>& button : std::exchange(_buttons, {})) button->Destroy();
-    TypedWindowController::AfterCloseHook();
 }
 
 }  // namespace Ombrel::Engine

@@ -14,8 +14,7 @@
 
 namespace Ombrel::Engine {
 
-void BaseUnitManageWindowController::OnCreate() {
-    TypedWindowController::OnCreate();
+void BaseUnitManageWindowController::Initialize() {
     const auto wire = [this](const Ref<Button>& button, void (BaseUnitManageWindowController::*handler)()) {
         if (button) Keep(button->Clicked.On([this, handler] { (this->*handler)(); }));
     };
@@ -51,7 +50,6 @@ void BaseUnitManageWindowController::AfterCloseHook() {
     // A unit that was lifted while the window closed would stay in the air without any buttons.
     if (_manageInProcess) CancelManageProcess();
     _signals->Fire(DisableGameInputStateSignal{InputGameState::UnitManage});
-    TypedWindowController::AfterCloseHook();
 }
 
 void BaseUnitManageWindowController::CancelManageProcess() {

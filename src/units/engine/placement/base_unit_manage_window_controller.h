@@ -23,7 +23,7 @@ public:
 
 protected:
     /// An override must call these four.
-    void OnCreate() override;
+    void Initialize() override;
     void BeforeOpenHook() override;
     void BeforeCloseHook() override;
     void AfterCloseHook() override;

@@ -70,7 +70,6 @@ private:
     }
 
     void AfterOpenHook() override {
-        TypedWindowController::AfterOpenHook();
         OpeningTasks().Start(CheckStage());
     }
 
@@ -85,7 +84,6 @@ private:
             _soundAdapter->SetMusicMuted(false);
             _soundAdapter->StopSFXSound(std::exchange(_ambient, nullptr));
         }
-        TypedWindowController::AfterCloseHook();
     }
 
     void PlayAmbient() {

@@ -62,7 +62,6 @@ void RatingEventWindowController::BeforeCloseHook() {
 
 void RatingEventWindowController::AfterCloseHook() {
     _table->Clear();
-    TypedWindowController::AfterCloseHook();
 }
 
 Task<> RatingEventWindowController::AnimateState(int state) {

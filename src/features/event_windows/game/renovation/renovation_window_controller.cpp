@@ -101,7 +101,6 @@ void RenovationWindowController::BeforeOpenHook() {
 }
 
 void RenovationWindowController::AfterOpenHook() {
-    TypedWindowController::AfterOpenHook();
     _signals->Fire<OpenRenovationRoomSignal>();
     _hints.Begin(Object());
     OpeningTasks().Start(WelcomeAsync());
@@ -132,7 +131,6 @@ Task<> RenovationWindowController::BeforeCloseHookAsync() {
 }
 
 void RenovationWindowController::AfterCloseHook() {
-    TypedWindowController::AfterCloseHook();
     HideActions();
     _input->SetMultiTouch(_oldMultitouch);
     _signals->Fire(CloseWindowSignal{.WindowName = WindowNames::CurtainCloudsWindow, .ShowHud = false});

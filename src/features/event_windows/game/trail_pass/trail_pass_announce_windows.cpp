@@ -24,8 +24,7 @@ COMPONENT(TrailPassPurchaseWindowController)
 
 // ---- A pass begins
 
-void TrailPassMainAnnounceWindowController::OnCreate() {
-    TypedWindowController::OnCreate();
+void TrailPassMainAnnounceWindowController::Initialize() {
     Keep(_moreButton->Clicked.On([this] { OnMoreClick(); }));
 }
 
@@ -58,8 +57,7 @@ void TrailPassMainAnnounceWindowController::BeforeCloseHook() {
 
 // ---- The gold track is for sale
 
-void TrailPassOfferWindowController::OnCreate() {
-    BaseWindowController::OnCreate();
+void TrailPassOfferWindowController::Initialize() {
     Keep(_battlepassButton->Clicked.On([this] { OnBuyTrailPassClick(); }));
 }
 
@@ -84,7 +82,6 @@ void TrailPassOfferWindowController::OnBuyTrailPassClick() {
 
 void TrailPassOfferWindowController::AfterCloseHook() {
     _purchases->Forget();
-    BaseWindowController::AfterCloseHook();
 }
 
 void TrailPassOfferWindowController::OnPurchaseSuccess() {

@@ -72,7 +72,6 @@ void TrailPassWindowController::BeforeOpenHook() {
 void TrailPassWindowController::AfterCloseHook() {
     _timer.Stop();
     _filling.Clear();
-    TypedWindowController::AfterCloseHook();
 }
 
 void TrailPassWindowController::StartTimer() {

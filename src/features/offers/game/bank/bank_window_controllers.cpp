@@ -58,7 +58,6 @@ void BaseBankWindowController::ShowPage() {
 
 void BaseBankWindowController::AfterCloseHook() {
     DisposeOffers();
-    TypedWindowController::AfterCloseHook();
 }
 
 void BaseBankWindowController::ReCreateOffers() {

@@ -36,7 +36,6 @@ private:
     }
 
     void AfterCloseHook() override {
-        TypedWindowController::AfterCloseHook();
         FadeSfx();
     }
 

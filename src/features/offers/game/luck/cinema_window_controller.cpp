@@ -20,8 +20,7 @@ void CinemaWindowSlot::Setup(SpriteRef icon, int count, bool isWon) {
     _count->SetText(Format("x{0}", count));
 }
 
-void CinemaWindowController::OnCreate() {
-    TypedWindowController::OnCreate();
+void CinemaWindowController::Initialize() {
     Keep(_watchButton->Clicked.On([this] { OnWatchClick(); }));
 }
 
@@ -48,7 +47,6 @@ void CinemaWindowController::BeforeOpenHook() {
 
 void CinemaWindowController::AfterCloseHook() {
     FadeSfx();
-    TypedWindowController::AfterCloseHook();
 }
 
 // ---- What it shows

@@ -79,7 +79,6 @@ void BasePlantWindowController::BeforeOpenHook() {
 }
 
 void BasePlantWindowController::AfterOpenHook() {
-    TypedWindowController::AfterOpenHook();
     draggableScrollView->SetActive(true);
 }
 
@@ -96,7 +95,6 @@ Task<> BasePlantWindowController::BeforeCloseHookAsync() {
 void BasePlantWindowController::AfterCloseHook() {
     draggableScrollView->RemoveAllItems();
     items.clear();
-    TypedWindowController::AfterCloseHook();
 }
 
 Task<> BasePlantWindowController::FollowHighlightAsync() {
@@ -184,8 +182,7 @@ void BasePlantWindowController::LowerFoundProduct() {
 
 // ---- The sickle
 
-void HarvestWindowController::OnCreate() {
-    BaseWindowController::OnCreate();
+void HarvestWindowController::Initialize() {
     SetupHarvestComponent(*_hoverComponent);
     if (_alternativeHoverComponent) SetupHarvestComponent(*_alternativeHoverComponent);
 }

@@ -45,7 +45,6 @@ void BasePaddockWindowController::BeforeOpenHook() {
 
 void BasePaddockWindowController::AfterOpenHook() {
     draggableScrollView->SetActive(true);
-    TypedWindowController::AfterOpenHook();
 }
 
 void BasePaddockWindowController::BeforeCloseHook() { draggableScrollView->SetActive(false); }
@@ -53,7 +52,6 @@ void BasePaddockWindowController::BeforeCloseHook() { draggableScrollView->SetAc
 void BasePaddockWindowController::AfterCloseHook() {
     _feedItems.clear();
     draggableScrollView->RemoveAllItems();
-    TypedWindowController::AfterCloseHook();
 }
 
 void BasePaddockWindowController::ShowAmbarWarning(Vec2 screenPoint) {

@@ -42,7 +42,6 @@ private:
 
     void AfterCloseHook() override {
         _countdown.Stop();
-        TypedWindowController::AfterCloseHook();
     }
 
     void UpdateProvideData() {

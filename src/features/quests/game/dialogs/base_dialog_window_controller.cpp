@@ -7,8 +7,7 @@
 
 namespace Ombrel::Tuppet {
 
-void BaseDialogWindowController::OnCreate() {
-    BaseWindowController::OnCreate();
+void BaseDialogWindowController::Initialize() {
     _clickTrigger->SetOnlyListener([this] { OnClick(); });
 }
 
@@ -30,7 +29,6 @@ void BaseDialogWindowController::AfterOpenHook() { OnClick(); }
 void BaseDialogWindowController::AfterCloseHook() {
     _transition.Clear();
     ReleaseCharacters();
-    TypedWindowController::AfterCloseHook();
 }
 
 // ---- The speakers

@@ -26,7 +26,7 @@ public:
 
 protected:
     /// An override must call these four.
-    void OnCreate() override;
+    void Initialize() override;
     Task<> BeforeOpenHookAsync() override;
     void AfterOpenHook() override;
     void AfterCloseHook() override;

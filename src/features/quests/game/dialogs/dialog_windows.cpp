@@ -32,8 +32,7 @@ RECORD(DialogSide, Bubble, Content, Scaler, Anchor)
 
 /// One speaker at a time on his side of the screen. In a dialog for two, the next to speak listens opposite, in grey.
 class DialogWindowController : public BaseDialogWindowController {
-    void OnCreate() override {
-        BaseDialogWindowController::OnCreate();
+    void Initialize() override {
         _skipButton->SetOnlyListener([this] { BeginClosing(); });
     }
 
@@ -146,8 +145,7 @@ class ItemDemonstrateDialogWindowController : public BaseDialogWindowController 
     /// Throws for a request with other parameters.
     ItemDemonstrateDialogWindowParams& Own() { return dynamic_cast<ItemDemonstrateDialogWindowParams&>(*_params); }
 
-    void OnCreate() override {
-        BaseDialogWindowController::OnCreate();
+    void Initialize() override {
         _rewardButton->SetOnlyListener([this] { OnClick(); });
     }
 

@@ -25,8 +25,7 @@ namespace Ombrel::Tuppet {
 
 COMPONENT(UnitManageWindowController)
 
-void UnitManageWindowController::OnCreate() {
-    BaseUnitManageWindowController::OnCreate();
+void UnitManageWindowController::Initialize() {
     Keep(_designsButton->Clicked.On([this] { SkinHandler(); }));
 }
 

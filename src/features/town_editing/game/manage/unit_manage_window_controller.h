@@ -30,7 +30,7 @@ public:
     ItemPairs OpenPrice() { return CustomParams().IsBuyUnitMode ? GetProcessedUnitBuildCost() : ItemPairs(); }
 
 protected:
-    void OnCreate() override;
+    void Initialize() override;
     void AfterCloseHook() override;
 
     void UpdateButtons() override;

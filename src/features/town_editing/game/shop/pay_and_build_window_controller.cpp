@@ -24,8 +24,7 @@ public:
 private:
     const ContentData& Content() { return ContentData::Find(_content, CustomParams().UnitData.Id); }
 
-    void HandleParams(std::shared_ptr<BaseWindowParams> customParams) override {
-        BaseWindowController::HandleParams(std::move(customParams));
+    void OnParams() override {
         BigSpriteLoaders().front()->SetSpriteKey(Content().Background, false);
     }
 
@@ -41,7 +40,6 @@ private:
 
     void AfterCloseHook() override {
         Tasks().Start(_person->ReleaseCharacter());
-        TypedWindowController::AfterCloseHook();
     }
 
     void InitializeButton() {

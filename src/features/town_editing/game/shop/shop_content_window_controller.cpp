@@ -66,7 +66,6 @@ void ShopContentWindowController::BeforeCloseHook() {
 
 void ShopContentWindowController::AfterCloseHook() {
     _focusedElementHighlighter->Dispose();
-    TypedWindowController::AfterCloseHook();
 }
 
 // ---- The cards

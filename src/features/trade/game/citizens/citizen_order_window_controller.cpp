@@ -27,8 +27,7 @@ constexpr auto Tag = WindowNames::CitizenOrderWindow;
 
 COMPONENT(CitizenOrderWindowController)
 
-void CitizenOrderWindowController::OnCreate() {
-    TypedWindowController::OnCreate();
+void CitizenOrderWindowController::Initialize() {
     Keep(_sellButton->Clicked.On([this] { OnSell(); }));
     Keep(_rejectButton->Clicked.On([this] { OnReject(); }));
     Keep(_watchButton->Clicked.On([this] { OnWatch(); }));
@@ -55,7 +54,6 @@ void CitizenOrderWindowController::BeforeOpenHook() {
 }
 
 void CitizenOrderWindowController::AfterOpenHook() {
-    TypedWindowController::AfterOpenHook();
     OpeningTasks().Start(EnterAsync());
 }
 
@@ -70,7 +68,6 @@ void CitizenOrderWindowController::BeforeCloseHook() {
 }
 
 void CitizenOrderWindowController::AfterCloseHook() {
-    TypedWindowController::AfterCloseHook();
     ReleaseCharacter();
 }
 

@@ -30,7 +30,6 @@ void PortWindowController::BeforeOpenHook() {
 }
 
 void PortWindowController::AfterOpenHook() {
-    TypedWindowController::AfterOpenHook();
     if (const auto& port = CustomParams().Owner) port->ActualizeShips(false);
 }
 
@@ -39,7 +38,6 @@ void PortWindowController::BeforeCloseHook() {
 }
 
 void PortWindowController::AfterCloseHook() {
-    TypedWindowController::AfterCloseHook();
     FadeSfx();
 }
 

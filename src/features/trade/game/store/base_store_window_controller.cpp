@@ -27,7 +27,6 @@ void BaseStoreWindowController::BeforeOpenHook() {
 }
 
 void BaseStoreWindowController::AfterCloseHook() {
-    TypedWindowController::AfterCloseHook();
     _mood.Clear();
     if (_character) _mood.Start(_character->ReleaseCharacter());
 }

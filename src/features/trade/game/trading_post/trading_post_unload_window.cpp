@@ -63,7 +63,6 @@ void TradingPostUnloadWindow::OnCollect(const ItemPair& reward, TradingPostColel
 }
 
 void TradingPostUnloadWindow::AfterCloseHook() {
-    TypedWindowController::AfterCloseHook();
     for (const auto& cell : std::exchange(_rewards, {})) cell->Object().Destroy();
 }
 

@@ -9,7 +9,6 @@ void BaseNoConnectionWindowController::OnRetry() {
 
 // When a forced window closes this one, no signal tells the requests.
 void BaseNoConnectionWindowController::AfterCloseHook() {
-    TypedWindowController::AfterCloseHook();
     ReleaseRequests();
 }
 

@@ -18,14 +18,12 @@ void BaseUpdateGameWindowController::OnClickUpdateBttn() {
     if (const Result<> opened = OpenAddress(_mainConfig->MarketUrl()); !opened) Log::Warning(opened.error());
 }
 
-void BaseEvaluateGameWindowController::OnCreate() {
-    BaseWindowController::OnCreate();
+void BaseEvaluateGameWindowController::Initialize() {
     _likeBttn->AddListener([this] { OnClickLikeBttn(); });
     _dislikeBttn->AddListener([this] { OnClickDislikeBttn(); });
 }
 
 void BasePaymentNotificationWindowController::AfterCloseHook() {
-    TypedWindowController::AfterCloseHook();
     if (CustomParams().OnClose) CustomParams().OnClose();
 }
 

@@ -50,7 +50,7 @@ RECORD_DERIVED(BaseUpdateGameWindowController, BaseWindowController, _updateBttn
 /// Asks whether the player likes the game.
 class BaseEvaluateGameWindowController : public BaseWindowController {
 protected:
-    void OnCreate() override;
+    void Initialize() override;
     virtual void OnClickLikeBttn() = 0;
     virtual void OnClickDislikeBttn() = 0;
 

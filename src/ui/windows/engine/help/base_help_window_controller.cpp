@@ -21,7 +21,6 @@ Task<> BaseHelpWindowController::BeforeOpenHookAsync() {
 
 void BaseHelpWindowController::AfterCloseHook() {
     DestroyPages();
-    TypedWindowController::AfterCloseHook();
 }
 
 Task<> BaseHelpWindowController::CreateContent() {
