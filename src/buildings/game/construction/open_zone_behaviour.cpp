@@ -80,8 +80,7 @@ class OpenZoneBehaviour : public BaseOpenZoneBehaviour {
         });
     }
 
-    void Release() override {
-        BaseOpenZoneBehaviour::Release();
+    void OnReleased() override {
         _pool->Return(_workers);
     }
 

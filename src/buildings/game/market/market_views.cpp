@@ -40,9 +40,8 @@ void MarketCloudUnitComponent::Clear() {
     Disable();
 }
 
-void MarketCloudUnitComponent::Release() {
+void MarketCloudUnitComponent::OnReleased() {
     RemoveAllItems();
-    BaseCloudUnitComponent::Release();
 }
 
 // ---- MarketCartLoop

@@ -27,13 +27,17 @@ protected:
     /// Leaves a running countdown alone.
     void StartTimer();
 
-    /// An override must call this one.
-    void AfterCloseHook() override { _timer.Stop(); }
+    virtual void OnClosed() {}
 
     Inject<BasePlayerModel> _player;
     Inject<TimeManager> _timeManager;
 
 private:
+    void AfterCloseHook() final {
+        _timer.Stop();
+        OnClosed();
+    }
+
     Countdown _timer;
 };
 
@@ -52,12 +56,10 @@ class BaseGiftFromAdminWindowController : public TypedWindowController<GiftFromA
 public:
     static constexpr auto WindowName = WindowNames::GiftFromAdminWindow;
 
-protected:
-    /// An override must call these two.
-    void BeforeOpenHook() override;
-    void BeforeCloseHook() override;
-
 private:
+    void OnParams() final;
+    void BeforeCloseHook() final;
+
     Ref<BindLocale> _header;
     Ref<SceneObject> _rewardOrigin;
 

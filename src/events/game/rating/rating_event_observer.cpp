@@ -37,8 +37,7 @@ private:
     Subscription _stockChanged;
 };
 
-void RatingEventObserver::Initialize() {
-    BaseEventObserver::Initialize();
+void RatingEventObserver::OnInitialized() {
     _worker.Initialize(std::string(ObserverType()));
 }
 

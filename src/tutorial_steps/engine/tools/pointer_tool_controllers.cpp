@@ -80,7 +80,6 @@ void TutorialArrowToolController::BeforeOpenHook() {
 Task<> TutorialArrowToolController::GrowAsync() {
     if (auto* swing = Object().FindInChildren<IAnimationComponent>()) swing->Play();
     co_await ScaleTo(*pointer, {1, 1}, GrowSeconds).Play();
-    TypedWindowController::AfterOpenHook();
 }
 
 void TutorialArrowToolController::SetPointDirection(PointerRotations direction) {
@@ -179,7 +178,6 @@ Task<> ChoiseTutorToolController::AppearAsync() {
     const Tween growing = Tween::Sequence();
     for (const Ref<SceneObject>& arrow : _pointers) growing.With(ScaleTo(*arrow, {1, 1}, GrowSeconds));
     co_await growing.Play();
-    TypedWindowController::AfterOpenHook();
     while (true) {
         co_await Frames(2);
         CustomParams().Focus->Disable();

@@ -72,8 +72,14 @@ Task<> BaseWindowController::OpenAsync(std::shared_ptr<BaseWindowParams> customP
     }
 }
 
+void BaseWindowController::HandleParams(std::shared_ptr<BaseWindowParams> customParams) {
+    _params = std::move(customParams);
+    OnParams();
+}
+
 void BaseWindowController::CompleteOpen() {
     _state = WindowStatesEnum::Opened;
+    if (const auto onOpened = _params->OnOpened) onOpened();
     AfterOpenHook();
 
     // The hook may have closed the window already.
@@ -111,6 +117,7 @@ Task<> BaseWindowController::ProcessClose(bool isPlayCloseAnimation) {
     }
     EndOpening();
     Guarded(failure, [this] { AfterCloseHook(); });
+    if (const auto onClose = _params->OnClose) Guarded(failure, onClose);
     UnloadPictures();
 }
 

@@ -7,8 +7,7 @@ namespace Ombrel::Engine {
 /// Throws `std::logic_error` when a script's options hold more than every window understands.
 void RefuseOwnOptions(const Value::Map& options, TypeId paramsType);
 
-/// The base of a window whose parameters are a `T`; `BaseWindowParams` itself will do. It calls their `OnOpened` and
-/// `OnClose`. Its subclasses say `RECORD_DERIVED(Subclass, BaseWindowController, ...)`.
+/// The base of a window whose parameters are a `T`; `BaseWindowParams` itself will do. Its subclasses say `RECORD_DERIVED(Subclass, BaseWindowController, ...)`.
 template <std::derived_from<BaseWindowParams> T>
 class TypedWindowController : public BaseWindowController {
 public:
@@ -20,14 +19,6 @@ protected:
     T& CustomParams() {
         if (!dynamic_cast<T*>(_params.get())) _params = Convert(*_params);
         return static_cast<T&>(*_params);
-    }
-
-    /// An override must call these two.
-    void AfterOpenHook() override {
-        if (CustomParams().OnOpened) CustomParams().OnOpened();
-    }
-    void AfterCloseHook() override {
-        if (const auto& onClose = CustomParams().BaseWindowParams::OnClose) onClose();
     }
 
 private:

@@ -27,7 +27,6 @@ Task<> LoadingScreenController::BeforeOpen() {
 }
 
 void LoadingScreenController::AfterClose() {
-    BaseLoadingScreenController::AfterClose();
     _signals->FireGuarded<LocationScreenCompleteSignal>();
 }
 

@@ -44,9 +44,8 @@ void BaseCloudUnitSpriteComponent::RemoveAllAndClear() {
     for (const CloudSpriteItem& item : std::vector(_items)) RemoveAll(item.Id);
 }
 
-void BaseCloudUnitSpriteComponent::Release() {
+void BaseCloudUnitSpriteComponent::OnReleased() {
     RemoveAllAndClear();
-    BaseCloudUnitComponent::Release();
 }
 
 // ---- With images

@@ -29,7 +29,6 @@ void TrailPassMainAnnounceWindowController::Initialize() {
 }
 
 void TrailPassMainAnnounceWindowController::BeforeOpenHook() {
-    TypedWindowController::BeforeOpenHook();
     SetView();
     _soundAdapter->PlaySound(SFX::UI().Windows.AnnouncementWindow);
 }
@@ -51,7 +50,6 @@ void TrailPassMainAnnounceWindowController::OnMoreClick() {
 }
 
 void TrailPassMainAnnounceWindowController::BeforeCloseHook() {
-    TypedWindowController::BeforeCloseHook();
     _timer.Stop();
 }
 
@@ -69,7 +67,6 @@ Task<> TrailPassOfferWindowController::BeforeOpenHookAsync() {
 
 // An earlier payment may arrive while the window is open.
 void TrailPassOfferWindowController::BeforeOpenHook() {
-    BaseWindowController::BeforeOpenHook();
     KeepWhileOpen(_signals->On<PurchaseProcessSuccess>([this](const PurchaseProcessSuccess& purchase) {
         if (purchase.ProductId == TrailPassEventObserver::TrailPassProductId) FireClose();
     }));
@@ -97,7 +94,6 @@ void TrailPassOfferWindowController::OnPurchaseSuccess() {
 // ---- It is bought
 
 void TrailPassPurchaseWindowController::BeforeOpenHook() {
-    BaseWindowController::BeforeOpenHook();
     _contentUpAnimationComponent->ForcedClose();
     _contentDownAnimationComponent->ForcedClose();
     for (const auto& reward : _rewards) reward->SetLocalScale({0, 0});

@@ -53,7 +53,7 @@ public:
     void RenderItems();
 
 private:
-    void OnCreate() override;
+    void Initialize() override;
     void Open();
     void Close();
 

@@ -44,7 +44,6 @@ Task<> TrailPassWindowController::BeforeOpenHookAsync() {
     _currentEventData = _observer->GetCurrentEventData().value_or(TrailPassEventDataParams());
     if (isNewPass) InstallProgressBar();
     _records->CheckExtraPoints(_currentEventData.CalendarEventId);
-    co_await TypedWindowController::BeforeOpenHookAsync();
 
     RefreshBattlepass();
     KeepWhileOpen(_signals->On<PurchaseProcessSuccess>([this](const PurchaseProcessSuccess& purchase) {
@@ -58,7 +57,6 @@ void TrailPassWindowController::BeforeOpenHook() {
     KeepWhileOpen(_signals->On<GameEventSignal>([this](const GameEventSignal& event) {
         if (event.Eventname == BaseGameEvents::PurchaseTrailPass) OnChangePage(_tabs->SelectedTabKey());
     }));
-    TypedWindowController::BeforeOpenHook();
 
     const bool isTutorial = _gameManager->IsTutorialState();
     _tabs->SelectTab(isTutorial ? std::to_underlying(TrailPassTab::Rewards) : CustomParams().SelectedTab, true);

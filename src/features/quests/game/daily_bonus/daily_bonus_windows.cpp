@@ -57,8 +57,7 @@ private:
 
     void BeforeCloseHook() override { OnClick(); }
 
-    void AfterCloseHook() override {
-        BaseDailyBonusWindowController::AfterCloseHook();
+    void OnClosed() override {
         Tasks().Start(_person->ReleaseCharacter());
     }
 

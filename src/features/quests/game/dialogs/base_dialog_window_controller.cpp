@@ -7,11 +7,9 @@
 
 namespace Ombrel::Tuppet {
 
-void BaseDialogWindowController::Initialize() {
-    _clickTrigger->SetOnlyListener([this] { OnClick(); });
-}
-
 Task<> BaseDialogWindowController::BeforeOpenHookAsync() {
+    PrepareStage();
+    _clickTrigger->SetOnlyListener([this] { OnClick(); });
     _currentDialog = &_dialogs->Content().At(CustomParams().DialogId);
     _index = 0;
     _animationInProgress = _isClosing = false;
@@ -23,8 +21,6 @@ Task<> BaseDialogWindowController::BeforeOpenHookAsync() {
         throw;
     }
 }
-
-void BaseDialogWindowController::AfterOpenHook() { OnClick(); }
 
 void BaseDialogWindowController::AfterCloseHook() {
     _transition.Clear();

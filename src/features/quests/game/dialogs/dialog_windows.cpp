@@ -36,12 +36,11 @@ class DialogWindowController : public BaseDialogWindowController {
         _skipButton->SetOnlyListener([this] { BeginClosing(); });
     }
 
-    Task<> BeforeOpenHookAsync() override {
+    void PrepareStage() override {
         for (DialogSide* side : {&_left, &_right}) {
             side->Bubble->SetActive(false);
             side->Scaler->SetLocalScale({1, 1});
         }
-        return BaseDialogWindowController::BeforeOpenHookAsync();
     }
 
     void BeforeOpenHook() override {
@@ -149,7 +148,7 @@ class ItemDemonstrateDialogWindowController : public BaseDialogWindowController 
         _rewardButton->SetOnlyListener([this] { OnClick(); });
     }
 
-    Task<> BeforeOpenHookAsync() override {
+    void PrepareStage() override {
         if (Own().Items.empty()) throw std::runtime_error("There is no item to show");
         const auto& [id, count] = Own().Items.front();
         const bool isHard = id == CurrencyName::Hard;
@@ -158,7 +157,6 @@ class ItemDemonstrateDialogWindowController : public BaseDialogWindowController 
 
         _leftBubble->SetActive(false);
         OfferReward(false);
-        return BaseDialogWindowController::BeforeOpenHookAsync();
     }
 
     SceneObject& AnchorOf(const DialogPhraseScheme&) override { return *_leftCharacterAnchor; }

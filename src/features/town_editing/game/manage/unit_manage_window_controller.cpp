@@ -29,8 +29,7 @@ void UnitManageWindowController::Initialize() {
     Keep(_designsButton->Clicked.On([this] { SkinHandler(); }));
 }
 
-void UnitManageWindowController::AfterCloseHook() {
-    BaseUnitManageWindowController::AfterCloseHook();
+void UnitManageWindowController::OnUnitReleased() {
     RemoveSkinButtons();
 }
 

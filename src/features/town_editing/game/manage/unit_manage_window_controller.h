@@ -31,7 +31,7 @@ public:
 
 protected:
     void Initialize() override;
-    void AfterCloseHook() override;
+    void OnUnitReleased() override;
 
     void UpdateButtons() override;
     void UpdateSellButton() override;

@@ -24,9 +24,11 @@ void BaseStoreWindowController::BeforeOpenHook() {
     KeepWhileOpen(Store().UpdateTimer().SubscribeToFinish([this] { Renewed(); }));
     _timerView->SetActiveBooster(_boosters->TryGetBoosterById(_boosterKey));
     React("Happy");
+    ShowStore();
 }
 
 void BaseStoreWindowController::AfterCloseHook() {
+    FadeSfx();
     _mood.Clear();
     if (_character) _mood.Start(_character->ReleaseCharacter());
 }

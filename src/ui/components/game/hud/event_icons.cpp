@@ -143,8 +143,7 @@ class RenovationIconHudController : public BaseEventIconHudController {
         _subscriptions += _signals->On<StockChangedSignal>([this] { Refresh(); });
     }
 
-    void Draw() override {
-        BaseEventIconHudController::Draw();
+    void OnDrawn() override {
         ShowWhileRunning();
     }
 

@@ -10,8 +10,8 @@ Task<> BaseTechnicalMessageWindowController::BeforeOpenHookAsync() {
     return _technicalImage->Loaded() ? Task<>() : _technicalImage->LoadAsync();
 }
 
-void BaseUpdateGameWindowController::BeforeOpenHook() {
-    KeepWhileOpen(_updateBttn->Clicked.On([this] { OnClickUpdateBttn(); }));
+void BaseUpdateGameWindowController::Initialize() {
+    Keep(_updateBttn->Clicked.On([this] { OnClickUpdateBttn(); }));
 }
 
 void BaseUpdateGameWindowController::OnClickUpdateBttn() {
