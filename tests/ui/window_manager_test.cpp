@@ -43,13 +43,9 @@ struct ProbeWindow : TypedWindowController<ProbeParams> {
         OpeningTasks().Start(CountFrames());
         Note("opening");
     }
-    void AfterOpenHook() override {
-        Note("opened");
-    }
+    void AfterOpenHook() override { Note("opened"); }
     void BeforeCloseHook() override { Note("closing"); }
-    void AfterCloseHook() override {
-        Note("closed");
-    }
+    void AfterCloseHook() override { Note("closed"); }
 
     std::vector<std::string> Hooks;
     int FramesCounted = 0;

@@ -40,9 +40,7 @@ void MarketCloudUnitComponent::Clear() {
     Disable();
 }
 
-void MarketCloudUnitComponent::OnReleased() {
-    RemoveAllItems();
-}
+void MarketCloudUnitComponent::OnReleased() { RemoveAllItems(); }
 
 // ---- MarketCartLoop
 

@@ -49,13 +49,9 @@ void BuyItemDialogController::BeforeOpenHook() {
     }));
 }
 
-void BuyItemDialogController::AfterOpenHook() {
-    CompleteIfAllAreInStock();
-}
+void BuyItemDialogController::AfterOpenHook() { CompleteIfAllAreInStock(); }
 
-void BuyItemDialogController::AfterCloseHook() {
-    _rowsParent->DestroyChildren();
-}
+void BuyItemDialogController::AfterCloseHook() { _rowsParent->DestroyChildren(); }
 
 void BuyItemDialogController::MakeRows() {
     _rowsParent->DestroyChildren();

@@ -79,8 +79,6 @@ void LevelInfoWindowController::SetXpCount(int count, int maxCount) {
     _experienceProgress->SetShare(static_cast<float>(count) / static_cast<float>(maxCount));
 }
 
-void LevelInfoWindowController::AfterCloseHook() {
-    _scrollContent->DestroyChildren();
-}
+void LevelInfoWindowController::AfterCloseHook() { _scrollContent->DestroyChildren(); }
 
 }  // namespace Ombrel::Tuppet

@@ -90,8 +90,6 @@ void LevelUpWindowController::GiveRewardToPlayer() {
                        .SetOnClose([&levels = *_levelManager] { levels.CheckLevelUp(false); }));
 }
 
-void LevelUpWindowController::AfterCloseHook() {
-    rewardsPanel->DestroyChildren();
-}
+void LevelUpWindowController::AfterCloseHook() { rewardsPanel->DestroyChildren(); }
 
 }  // namespace Ombrel::Tuppet

@@ -97,9 +97,7 @@ void RewardMaterialWindowController::BeforeOpenHook() {
                                 .Play();
 }
 
-void RewardMaterialWindowController::AfterOpenHook() {
-    _soundAdapter->PlaySound(SFX::UI().Chest.RewardSound);
-}
+void RewardMaterialWindowController::AfterOpenHook() { _soundAdapter->PlaySound(SFX::UI().Chest.RewardSound); }
 
 void RewardMaterialWindowController::ShowNextEntry() {
     const int index = _nextContentIndex++;

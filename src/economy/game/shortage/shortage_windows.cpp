@@ -109,9 +109,7 @@ private:
 
     const ContentData& Content() { return ContentData::Find(_contents, CustomParams().Key); }
 
-    void OnParams() override {
-        _background->SetSpriteKey(Content().Background, false);
-    }
+    void OnParams() override { _background->SetSpriteKey(Content().Background, false); }
 
     Task<> BeforeOpenHookAsync() override { return _person->LoadPersonage(Content().Personage, "", false); }
 
@@ -125,9 +123,7 @@ private:
         _bubbleController->Show();
     }
 
-    void AfterCloseHook() override {
-        Tasks().Start(_person->ReleaseCharacter());
-    }
+    void AfterCloseHook() override { Tasks().Start(_person->ReleaseCharacter()); }
 
     Ref<BindLocale> _title;
     Ref<BigSpriteLoader> _background;

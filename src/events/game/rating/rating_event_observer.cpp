@@ -37,9 +37,7 @@ private:
     Subscription _stockChanged;
 };
 
-void RatingEventObserver::OnInitialized() {
-    _worker.Initialize(std::string(ObserverType()));
-}
+void RatingEventObserver::OnInitialized() { _worker.Initialize(std::string(ObserverType())); }
 
 std::unique_ptr<BaseEventProgressHandler> RatingEventObserver::InstantiateEventHandler() {
     return std::make_unique<ProgressHandler>(*this);

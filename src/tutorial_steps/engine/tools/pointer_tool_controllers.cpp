@@ -147,9 +147,7 @@ void TutorialSwipeFingerToolController::AfterOpenHook() {
     _tween = MoveTo(*pointer, last, _swipeAnimDuration).Loops(Tween::Endless).Play();
 }
 
-void TutorialSwipeFingerToolController::AfterCloseHook() {
-    _tween.Kill();
-}
+void TutorialSwipeFingerToolController::AfterCloseHook() { _tween.Kill(); }
 
 // ---- The choice
 

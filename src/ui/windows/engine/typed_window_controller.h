@@ -7,7 +7,8 @@ namespace Ombrel::Engine {
 /// Throws `std::logic_error` when a script's options hold more than every window understands.
 void RefuseOwnOptions(const Value::Map& options, TypeId paramsType);
 
-/// The base of a window whose parameters are a `T`; `BaseWindowParams` itself will do. Its subclasses say `RECORD_DERIVED(Subclass, BaseWindowController, ...)`.
+/// The base of a window whose parameters are a `T`; `BaseWindowParams` itself will do. Its subclasses say
+/// `RECORD_DERIVED(Subclass, BaseWindowController, ...)`.
 template <std::derived_from<BaseWindowParams> T>
 class TypedWindowController : public BaseWindowController {
 public:

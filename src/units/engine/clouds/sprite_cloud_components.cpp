@@ -44,9 +44,7 @@ void BaseCloudUnitSpriteComponent::RemoveAllAndClear() {
     for (const CloudSpriteItem& item : std::vector(_items)) RemoveAll(item.Id);
 }
 
-void BaseCloudUnitSpriteComponent::OnReleased() {
-    RemoveAllAndClear();
-}
+void BaseCloudUnitSpriteComponent::OnReleased() { RemoveAllAndClear(); }
 
 // ---- With images
 

@@ -69,9 +69,7 @@ private:
         PlayAmbient();
     }
 
-    void AfterOpenHook() override {
-        OpeningTasks().Start(CheckStage());
-    }
+    void AfterOpenHook() override { OpeningTasks().Start(CheckStage()); }
 
     void BeforeCloseHook() override {
         _timer.Stop();

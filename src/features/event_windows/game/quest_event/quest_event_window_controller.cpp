@@ -57,9 +57,7 @@ class QuestEventWindowController : public TypedWindowController<QuestEventWindow
         _unitIcon->SetSpriteKey(Format(BigSpritePath, CustomParams().PublicScheme.Decor), false);
     }
 
-    void AfterOpenHook() override {
-        CheckRewards();
-    }
+    void AfterOpenHook() override { CheckRewards(); }
 
     void BeforeCloseHook() override {
         _timer.Stop();

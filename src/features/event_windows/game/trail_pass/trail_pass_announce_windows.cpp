@@ -49,9 +49,7 @@ void TrailPassMainAnnounceWindowController::OnMoreClick() {
     if (const auto& more = CustomParams().OnClickMore) more();
 }
 
-void TrailPassMainAnnounceWindowController::BeforeCloseHook() {
-    _timer.Stop();
-}
+void TrailPassMainAnnounceWindowController::BeforeCloseHook() { _timer.Stop(); }
 
 // ---- The gold track is for sale
 
@@ -77,9 +75,7 @@ void TrailPassOfferWindowController::OnBuyTrailPassClick() {
                     [this](PurchaseErrorCode code) { ShowPurchaseFailure(*_signals, code); });
 }
 
-void TrailPassOfferWindowController::AfterCloseHook() {
-    _purchases->Forget();
-}
+void TrailPassOfferWindowController::AfterCloseHook() { _purchases->Forget(); }
 
 void TrailPassOfferWindowController::OnPurchaseSuccess() {
     _fanfare.Play(SFX::UI().Windows.BuyTrailPass, 0.5f, 0.5f);

@@ -56,9 +56,7 @@ void BaseBankWindowController::ShowPage() {
     _alerts->OnPageOpened(ContentType());
 }
 
-void BaseBankWindowController::AfterCloseHook() {
-    DisposeOffers();
-}
+void BaseBankWindowController::AfterCloseHook() { DisposeOffers(); }
 
 void BaseBankWindowController::ReCreateOffers() {
     DisposeOffers();

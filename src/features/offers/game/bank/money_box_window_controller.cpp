@@ -35,9 +35,7 @@ private:
         PlayWindowSound(SFX::UI().ActionWIndow.Window);
     }
 
-    void AfterCloseHook() override {
-        FadeSfx();
-    }
+    void AfterCloseHook() override { FadeSfx(); }
 
     void ShowPoints() {
         const int points = _moneyBox->Points();

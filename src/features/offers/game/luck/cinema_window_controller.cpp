@@ -45,9 +45,7 @@ void CinemaWindowController::BeforeOpenHook() {
     PlayWindowSound(SFX::UI().Cinema.CinemaMechanicWindow);
 }
 
-void CinemaWindowController::AfterCloseHook() {
-    FadeSfx();
-}
+void CinemaWindowController::AfterCloseHook() { FadeSfx(); }
 
 // ---- What it shows
 

@@ -78,9 +78,7 @@ void BasePlantWindowController::BeforeOpenHook() {
     OpeningTasks().Start(FollowHighlightAsync());
 }
 
-void BasePlantWindowController::AfterOpenHook() {
-    draggableScrollView->SetActive(true);
-}
+void BasePlantWindowController::AfterOpenHook() { draggableScrollView->SetActive(true); }
 
 void BasePlantWindowController::BeforeCloseHook() {
     _untilClosing.Clear();

@@ -43,9 +43,7 @@ void BasePaddockWindowController::BeforeOpenHook() {
     OpeningTasks().Start(CloseWithBuildingAsync());
 }
 
-void BasePaddockWindowController::AfterOpenHook() {
-    draggableScrollView->SetActive(true);
-}
+void BasePaddockWindowController::AfterOpenHook() { draggableScrollView->SetActive(true); }
 
 void BasePaddockWindowController::BeforeCloseHook() { draggableScrollView->SetActive(false); }
 

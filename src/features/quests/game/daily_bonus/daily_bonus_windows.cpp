@@ -57,9 +57,7 @@ private:
 
     void BeforeCloseHook() override { OnClick(); }
 
-    void OnClosed() override {
-        Tasks().Start(_person->ReleaseCharacter());
-    }
+    void OnClosed() override { Tasks().Start(_person->ReleaseCharacter()); }
 
     void UpdateIcons() {
         const bool isReady = _bonus->IsDue();

@@ -29,9 +29,7 @@ void UnitManageWindowController::Initialize() {
     Keep(_designsButton->Clicked.On([this] { SkinHandler(); }));
 }
 
-void UnitManageWindowController::OnUnitReleased() {
-    RemoveSkinButtons();
-}
+void UnitManageWindowController::OnUnitReleased() { RemoveSkinButtons(); }
 
 // ---- The buttons
 

@@ -53,9 +53,7 @@ void CitizenOrderWindowController::BeforeOpenHook() {
     _contentAnimation->Object().SetActive(false);
 }
 
-void CitizenOrderWindowController::AfterOpenHook() {
-    OpeningTasks().Start(EnterAsync());
-}
+void CitizenOrderWindowController::AfterOpenHook() { OpeningTasks().Start(EnterAsync()); }
 
 Task<> CitizenOrderWindowController::EnterAsync() {
     if (_character) co_await _character->InAnimation();
@@ -67,9 +65,7 @@ void CitizenOrderWindowController::BeforeCloseHook() {
     if (_character) OpeningTasks().Start(_character->OutAnimation());
 }
 
-void CitizenOrderWindowController::AfterCloseHook() {
-    ReleaseCharacter();
-}
+void CitizenOrderWindowController::AfterCloseHook() { ReleaseCharacter(); }
 
 void CitizenOrderWindowController::ReleaseCharacter() {
     if (const auto character = std::exchange(_character, nullptr)) _charactersPool->ReleaseUnit(character->Index());

@@ -37,8 +37,6 @@ void PortWindowController::BeforeCloseHook() {
     if (const auto& port = CustomParams().Owner) port->OnActorShip = port->OnActorFinish = nullptr;
 }
 
-void PortWindowController::AfterCloseHook() {
-    FadeSfx();
-}
+void PortWindowController::AfterCloseHook() { FadeSfx(); }
 
 }  // namespace Ombrel::Tuppet

@@ -143,9 +143,7 @@ class RenovationIconHudController : public BaseEventIconHudController {
         _subscriptions += _signals->On<StockChangedSignal>([this] { Refresh(); });
     }
 
-    void OnDrawn() override {
-        ShowWhileRunning();
-    }
+    void OnDrawn() override { ShowWhileRunning(); }
 
     void ShowWhileRunning() {
         SetActiveButton(IsEventRunning());
