@@ -2,6 +2,7 @@
 #include "core/engine/time/time_manager.h"
 #include "core/game/game_config.h"
 #include "flow/engine/alerts/alerts_manager.h"
+#include "flow/game/alerts/alerts_group_indicator.h"
 #include "kit/base/clock.h"
 #include "kit/base/tasks/frame_loop.h"
 #include "kit/base/wiring/container.h"
@@ -12,7 +13,6 @@
 #include "kit/scene/stage_installer.h"
 #include "kit/scene/templates/view_templates.h"
 #include "measure.h"
-#include "ui/components/game/alerts/alerts_group_indicator.h"
 
 namespace Ombrel::Tuppet {
 namespace {

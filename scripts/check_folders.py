@@ -22,6 +22,7 @@ FLOORS = [
     ["net"],
     ["platform"],
     ["map", "units", "buildings", "economy", "flow", "events", "offers", "ui/game"],
+    ["hud"],
     ["features", "tutorial_steps", "tools"],
     ["app"],
 ]

@@ -14,6 +14,7 @@
 #include "features/town_editing/game/town_editing_installer.h"
 #include "features/trade/game/trade_installer.h"
 #include "flow/game/game_flow_installer.h"
+#include "hud/game/hud_installer.h"
 #include "kit/base/wiring/container.h"
 #include "map/game/game_map_installer.h"
 #include "net/game/sync_service.h"
@@ -22,8 +23,8 @@
 #include "state/game/private_models_installer.h"
 #include "tools/game/tools_installer.h"
 #include "tutorial_steps/game/tutorial_steps_installer.h"
-#include "ui/components/game/game_components_installer.h"
 #include "ui/windows/game/game_windows_installer.h"
+#include "units/game/game_units_installer.h"
 
 namespace Ombrel::Tuppet::GameInstaller {
 
@@ -38,13 +39,14 @@ void InstallBindings(Container& container, const GameSettings& settings) {
 
     // The upper floors. Each binds its own classes, so a new class needs no line here.
     InstallGamePlatform(container);
-    InstallGameComponents(container);
     InstallGameFlow(container);
     InstallGameEconomy(container);
     InstallGameMap(container);
+    InstallGameUnits(container);
     InstallGameEvents(container);
     InstallGameOffers(container);
     InstallBuildings(container);
+    InstallHud(container);
     InstallProduction(container);
     InstallTrade(container);
     InstallEventWindows(container);

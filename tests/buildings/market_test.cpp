@@ -1,12 +1,12 @@
 #include "buildings/game/market/market_unit_behaviour.h"
 #include "core/engine/signals/flow_signals.h"
 #include "economy/engine/orders/order_manager.h"
+#include "features/economy/game/items/materials_lists.h"
 #include "flow/engine/commands/command_packs.h"
 #include "kit/canvas/label.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "support/bought_pass.h"
 #include "support/game_test.h"
-#include "ui/components/game/cells/materials_lists.h"
 #include "units/engine/clouds/cloud_unit_helper.h"
 #include "units/engine/units_manager.h"
 

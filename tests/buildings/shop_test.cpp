@@ -8,7 +8,7 @@
 #include "core/engine/signals/hud_signals.h"
 #include "core/engine/signals/map_signals.h"
 #include "core/engine/signals/window_signals.h"
-#include "economy/game/shortage/price_prompts.h"
+#include "features/economy/game/shortage/price_prompts.h"
 #include "flow/engine/alerts/alerts_manager.h"
 #include "flow/engine/commands/invoke_action_command.h"
 #include "kit/scene/world/camera.h"

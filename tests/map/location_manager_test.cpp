@@ -1,10 +1,10 @@
 #include "map/engine/locations/location_manager.h"
 
-#include "map/engine/fences/fence_zones_worker.h"
 #include "map/engine/grid/tilemap_grid_service.h"
 #include "map/engine/tiles/tilemap_controller.h"
 #include "support/game_test.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
+#include "units/engine/fences/fence_zones_worker.h"
 #include "units/engine/units_manager.h"
 
 namespace Ombrel::Tuppet {

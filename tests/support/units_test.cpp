@@ -1,7 +1,6 @@
 #include "support/units_test.h"
 
 #include "buildings/game/game_unit_bahaviour_register.h"
-#include "buildings/game/unit_service.h"
 #include "core/engine/signals/input_signals.h"
 #include "core/engine/time/time_manager.h"
 #include "kit/base/records/json.h"
@@ -9,6 +8,7 @@
 #include "state/game/player_model.h"
 #include "units/engine/on_click_unit_component.h"
 #include "units/engine/units_installer.h"
+#include "units/game/unit_service.h"
 
 namespace Ombrel::Tuppet {
 namespace {

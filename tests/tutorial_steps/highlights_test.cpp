@@ -2,6 +2,7 @@
 #include "flow/engine/commands/command_service.h"
 #include "flow/engine/tutorial/layer/tutorial_focus_params.h"
 #include "flow/engine/tutorial/tutorial_ui_services.h"
+#include "hud/game/hud_hints.h"
 #include "kit/base/records/json.h"
 #include "kit/base/wiring/signal_bus.h"
 #include "kit/canvas/canvas.h"
@@ -13,10 +14,9 @@
 #include "stories/runner/sight.h"
 #include "support/game_test.h"
 #include "tutorial_steps/engine/tools/pointer_tool_controllers.h"
-#include "tutorial_steps/game/presentations/tool_tutorial_presentation_component.h"
 #include "ui/components/engine/hints/hint_clouds_manager.h"
 #include "ui/components/engine/ui_tutorial_target.h"
-#include "ui/components/game/hud/hud_hints.h"
+#include "ui/components/game/highlights/tool_tutorial_presentation_component.h"
 #include "ui/windows/engine/i_window_manager.h"
 
 namespace Ombrel::Tuppet {

@@ -5,12 +5,12 @@
 #include "core/engine/time/countdown.h"
 #include "core/engine/time/time_convert_util.h"
 #include "core/engine/time/time_manager.h"
-#include "economy/engine/boosters/i_active_boosters.h"
 #include "map/engine/ambient_random.h"
 #include "support/units_test.h"
 #include "units/engine/clouds/build_cloud_components.h"
 #include "units/engine/clouds/cloud_unit_helper.h"
 #include "units/engine/clouds/sprite_cloud_components.h"
+#include "units/engine/i_active_boosters.h"
 #include "units/engine/unit_state_machine.h"
 
 namespace Ombrel::Tuppet {

@@ -1,4 +1,5 @@
 #include "balance/engine/rewards/i_reward_template_provider.h"
+#include "buildings/engine/landmarks/friend_treasure_unit_behaviour.h"
 #include "core/engine/signals/hud_signals.h"
 #include "core/engine/signals/reward_signal.h"
 #include "events/engine/event_manager.h"
@@ -7,7 +8,6 @@
 #include "map/engine/locations/location_manager.h"
 #include "support/units_test.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
-#include "units/engine/landmarks/friend_treasure_unit_behaviour.h"
 #include "units/engine/views/view_unit_behaviour.h"
 
 namespace Ombrel::Tuppet {

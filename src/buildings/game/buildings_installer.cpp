@@ -7,22 +7,24 @@
 #include "buildings/game/houses/citizen_order_manager.h"
 #include "buildings/game/museum/generate_collection_item_service.h"
 #include "buildings/game/museum/museum_collection_service.h"
+#include "buildings/game/shop/reward_catalog.h"
 #include "buildings/game/shop/shop_unit_service.h"
 #include "buildings/game/shore/mystery_chest_manager.h"
-#include "buildings/game/unit_service.h"
+#include "buildings/game/smart_tips/smart_tips_manager.h"
 #include "kit/base/wiring/container.h"
 
 namespace Ombrel::Tuppet {
 
 void InstallBuildings(Container& container) {
     container.Bind<GameUnitBahaviourRegister>().As<IUnitBehaviourRegister>();
-    container.Bind<UnitService>().As<BaseUnitService>();
     container.Bind<ShopUnitService>().As<IBaseShopUnitService>();
+    container.Bind<RewardCatalog>().As<IRewardCatalog>();
     container.Bind<FindUnitService>().As<IFindUnitService>();
     container.Bind<PresentedSiteViews>();
     InstallCommerceRules(container);
     container.Bind<CitizenOrderManager>();
     container.Bind<MysteryChestManager>();
+    container.Bind<SmartTipsManager>();
     container.Bind<MuseumCollectionService>();
     container.Bind<GenerateCollectionItemService>().As<IGenerateCollectionItemService>();
 }

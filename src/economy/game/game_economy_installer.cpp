@@ -9,14 +9,10 @@
 #include "economy/game/orders/plain_order_creators.h"
 #include "economy/game/orders/random_list_order_creators.h"
 #include "economy/game/reward_templates/reward_template_provider.h"
-#include "economy/game/rewards/award_window_transfer_provider.h"
-#include "economy/game/rewards/reward_catalog.h"
-#include "economy/game/smart_tips/smart_tips_manager.h"
 #include "economy/game/stock/starting_stock.h"
 #include "economy/game/stock/stock_capacity_service.h"
 #include "economy/game/stock/stock_manager.h"
 #include "economy/game/stock/stock_service.h"
-#include "economy/game/toasts/toast_observers.h"
 #include "kit/base/wiring/container.h"
 
 namespace Ombrel::Tuppet {
@@ -25,7 +21,6 @@ namespace {
 void InstallOrders(Container& container) {
     container.Bind<OrderManager>().As<IOrderManager>();
     container.Bind<OrdersHelpService>().As<IOrdersHelpService>();
-    container.Bind<SmartTipsManager>();
     container.Bind<PresettedOrderCreator>().As<IOrderPresetsService>();
     container.Bind<BigBuildingEventOrderCreator>().As<IOrderCreator>();
     container.Bind<RandomListOrderCreator>().As<IOrderCreator>();
@@ -37,8 +32,6 @@ void InstallOrders(Container& container) {
 
 void InstallGameEconomy(Container& container) {
     container.Bind<RewardTemplateProvider>().As<IRewardTemplateProvider>();
-    container.Bind<RewardCatalog>().As<IRewardCatalog>();
-    container.Bind<AwardWindowTransferProvider>().As<IAwardWindowTransferProvider>();
     container.Bind<LevelManager>().As<ILevelManager>();
     container.Bind<ItemProvider>().As<IItemProvider, IBaseItemProvider>();
     container.Bind<StockCapacityService>().As<IStockCapacityService, IBaseStockCapacityService>();
@@ -48,8 +41,6 @@ void InstallGameEconomy(Container& container) {
     InstallOrders(container);
     container.Bind<StartingStock>();
     container.Bind<CitizensManager>();
-    container.Bind<ToastManager>();
-    InstallToastObservers(container);
 }
 
 }  // namespace Ombrel::Tuppet

@@ -7,7 +7,7 @@
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/time/time_manager.h"
 #include "events/engine/event_preview_params.h"
-#include "events/engine/i_event_tutorials.h"
+#include "flow/engine/tutorial/i_event_tutorials.h"
 #include "kit/base/numbers.h"
 #include "state/engine/events/i_event_model.h"
 #include "state/engine/player/level_available.h"

@@ -4,7 +4,6 @@
 #include "map/engine/ambient_random.h"
 #include "map/engine/camera/cameras_manager.h"
 #include "map/engine/extra_locations/extra_locations_manager.h"
-#include "map/engine/fences/fence_zones_worker.h"
 #include "map/engine/grid/tilemap_cells_in_view_service.h"
 #include "map/engine/grid/tilemap_grid_service.h"
 #include "map/engine/input/input_gate.h"
@@ -12,6 +11,7 @@
 #include "map/engine/locations/location_friend_choose_controller.h"
 #include "map/engine/locations/location_manager.h"
 #include "map/engine/traffic/car_citizen_controller.h"
+#include "units/engine/fences/fence_zones_worker.h"
 
 namespace Ombrel::Engine {
 

@@ -3,14 +3,12 @@
 #include "kit/base/wiring/container.h"
 #include "map/game/traffic/car_horns.h"
 #include "map/game/water/water_interaction_controller.h"
-#include "map/game/zones/game_zones_worker.h"
 
 namespace Ombrel::Tuppet {
 
 void InstallGameMap(Container& container) {
     container.Bind<CarHorns>();
     container.Bind<WaterInteractionController>();
-    container.Bind<GameZonesWorker>().As<IGameZonesWorker>();
 }
 
 }  // namespace Ombrel::Tuppet

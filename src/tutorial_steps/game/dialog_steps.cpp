@@ -1,6 +1,6 @@
 // The steps that let a character speak.
+#include "balance/game/items/i_item_provider.h"
 #include "core/engine/signals/window_signals.h"
-#include "economy/game/items/item_provider.h"
 #include "flow/engine/tutorial/tutorial_tool_params.h"
 #include "flow/engine/tutorial/tutorial_ui_services.h"
 #include "flow/game/dialogs/dialog_window_params.h"

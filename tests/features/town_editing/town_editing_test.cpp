@@ -1,12 +1,12 @@
 #include "core/engine/signals/unit_signals.h"
 #include "core/engine/signals/window_signals.h"
-#include "map/engine/zones/expansion_zone_window_params.h"
-#include "map/engine/zones/i_game_zones_worker.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "state/engine/stock/stock_units_model.h"
 #include "state/engine/town/units_model.h"
 #include "support/game_test.h"
 #include "units/engine/units_manager.h"
+#include "units/engine/zones/expansion_zone_window_params.h"
+#include "units/engine/zones/i_game_zones_worker.h"
 
 namespace Ombrel::Tuppet {
 namespace {

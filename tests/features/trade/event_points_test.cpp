@@ -4,11 +4,11 @@
 #include "buildings/game/market/market_unit_behaviour.h"
 #include "events/engine/base_event_info_helper.h"
 #include "events/engine/i_event_observer.h"
+#include "features/economy/game/items/materials_lists.h"
 #include "kit/canvas/label.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "support/game_test.h"
 #include "ui/components/engine/cells/event_info_points_view.h"
-#include "ui/components/game/cells/materials_lists.h"
 #include "units/engine/units_manager.h"
 
 namespace Ombrel::Tuppet {

@@ -1,15 +1,15 @@
 // New buildings, and those that are finished.
+#include "balance/game/items/i_item_provider.h"
 #include "buildings/game/construction/build_unit_behaviour.h"
 #include "buildings/game/shop/shop_unit_service.h"
 #include "buildings/game/shop/shop_windows.h"
-#include "economy/game/items/item_provider.h"
 #include "economy/game/stock/stock_capacity_service.h"
-#include "map/engine/fences/fence_zones_worker.h"
 #include "map/engine/grid/tilemap_grid_service.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "state/engine/town/grid_model.h"
 #include "stories/player/patient_player.h"
 #include "units/engine/construction/base_open_zone_behaviour.h"
+#include "units/engine/fences/fence_zones_worker.h"
 #include "units/engine/units_manager.h"
 
 namespace Ombrel::Tuppet {

@@ -1,8 +1,8 @@
 // Fields, workshops and farms.
+#include "balance/game/items/i_item_provider.h"
 #include "buildings/game/crafting/craft_behaviours.h"
 #include "buildings/game/feeding/feed_animals_unit_behaviour.h"
 #include "buildings/game/mining/mine_unit_behaviour.h"
-#include "economy/game/items/item_provider.h"
 #include "economy/game/stock/stock_capacity_service.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "stories/player/patient_player.h"

@@ -1,6 +1,6 @@
 #include "stories/player/patient_player.h"
 
-#include "economy/game/items/item_provider.h"
+#include "balance/game/items/i_item_provider.h"
 #include "kit/scene/scene_object.h"
 #include "kit/scene/stage.h"
 #include "state/engine/progress/tutorials_model.h"

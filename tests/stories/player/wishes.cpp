@@ -1,11 +1,11 @@
 #include "stories/player/wishes.h"
 
 #include "balance/engine/progress/quests_public_model.h"
+#include "balance/game/items/i_item_provider.h"
 #include "balance/game/orders/orders_public_model.h"
 #include "buildings/game/crafting/craft_behaviours.h"
 #include "buildings/game/delivery/delivery_unit_behaviour.h"
 #include "economy/engine/orders/order_manager.h"
-#include "economy/game/items/item_provider.h"
 #include "economy/game/orders/order_types.h"
 #include "economy/game/stock/stock_capacity_service.h"
 #include "economy/game/stock/stock_manager.h"

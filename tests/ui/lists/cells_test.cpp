@@ -1,4 +1,5 @@
 #include "core/engine/signals/window_signals.h"
+#include "features/economy/game/stock/stock_material_cell_element.h"
 #include "kit/base/wiring/signal_bus.h"
 #include "kit/scene/stage.h"
 #include "kit/scene/templates/view_templates.h"
@@ -8,7 +9,6 @@
 #include "ui/components/engine/hints/hint_cloud_signal.h"
 #include "ui/components/game/cells/material_cell_element.h"
 #include "ui/components/game/cells/material_item_behaviour.h"
-#include "ui/components/game/cells/stock_material_cell_element.h"
 
 namespace Ombrel::Tuppet {
 namespace {

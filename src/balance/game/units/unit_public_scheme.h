@@ -8,6 +8,9 @@ namespace Ombrel::Tuppet {
 enum class UnitType { Farming, Living, City, Production, Decor, Special, Hidden, Skin, System };
 ENUM_NAMES(UnitType, Farming, Living, City, Production, Decor, Special, Hidden, Skin, System)
 
+/// Special buildings stand in the town from the start; their further rows are lines for trucks and ships.
+constexpr bool IsShopCategory(UnitType type) { return type <= UnitType::Decor; }
+
 enum class DecorType { Other, Farming, Nature, City, Themed };
 ENUM_NAMES(DecorType, Other, Farming, Nature, City, Themed)
 

@@ -9,7 +9,7 @@
 #include "core/engine/signals/unit_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/game/halvyn_game_events.h"
-#include "economy/game/buying/buy_item_dialogs.h"
+#include "economy/game/buying/complete_building_window_params.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/scene/world/camera.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"

@@ -1,9 +1,9 @@
 #include "buildings/game/crafting/craft_behaviours.h"
 
 #include "balance/game/formulas/formulas_provider.h"
+#include "balance/game/items/i_item_provider.h"
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/game_event_signal.h"
-#include "economy/game/items/item_provider.h"
 #include "economy/game/stock/stock_capacity_service.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 

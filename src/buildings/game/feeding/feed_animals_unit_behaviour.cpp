@@ -1,8 +1,8 @@
 #include "buildings/game/feeding/feed_animals_unit_behaviour.h"
 
+#include "balance/game/items/i_item_provider.h"
 #include "balance/game/units/units_public_model.h"
 #include "core/engine/signals/window_signals.h"
-#include "economy/game/items/item_provider.h"
 #include "economy/game/stock/stock_capacity_service.h"
 #include "state/game/player_model.h"
 #include "ui/windows/engine/base_window_controller.h"

@@ -1,10 +1,10 @@
 #include "buildings/game/finding/find_unit_service.h"
 
+#include "balance/game/items/i_item_provider.h"
 #include "buildings/game/finding/search_commands.h"
 #include "buildings/game/shop/shop_unit_service.h"
 #include "buildings/game/shop/shop_windows.h"
 #include "core/game/currency_name.h"
-#include "economy/game/items/item_provider.h"
 #include "flow/engine/alerts/alerts_manager.h"
 #include "flow/engine/commands/camera_commands.h"
 #include "flow/engine/commands/click_command.h"

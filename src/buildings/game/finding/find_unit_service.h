@@ -1,7 +1,7 @@
 #pragma once
 
 #include "buildings/game/i_find_unit_service.h"
-#include "buildings/game/unit_service.h"
+#include "units/game/unit_service.h"
 
 namespace Ombrel::Engine {
 class AlertsManager;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "units/engine/landmarks/base_city_name_behaviour.h"
+#include "buildings/engine/landmarks/base_city_name_behaviour.h"
 
 namespace Ombrel::Kit {
 class Label;

@@ -1,9 +1,9 @@
 #include "balance/engine/progress/constants_public_model.h"
 #include "balance/engine/rewards/i_reward_template_provider.h"
+#include "buildings/engine/landmarks/base_friend_gifts_unit_behaviour.h"
 #include "core/engine/time/time_manager.h"
 #include "economy/engine/boosters/boosters_manager.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
-#include "units/engine/landmarks/base_friend_gifts_unit_behaviour.h"
 
 namespace Ombrel::Tuppet {
 

@@ -1,5 +1,5 @@
+#include "buildings/engine/landmarks/base_point_of_interesting_behaviour.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
-#include "units/engine/landmarks/base_point_of_interesting_behaviour.h"
 
 namespace Ombrel::Tuppet {
 

@@ -18,7 +18,7 @@
 #include "core/game/currency_name.h"
 #include "core/game/halvyn_game_events.h"
 #include "economy/engine/orders/order_manager.h"
-#include "events/game/i_trail_pass_event_observer.h"
+#include "economy/game/i_trail_pass_event_observer.h"
 #include "flow/engine/commands/command_packs.h"
 #include "flow/engine/commands/invoke_action_command.h"
 #include "flow/engine/commands/location_commands.h"

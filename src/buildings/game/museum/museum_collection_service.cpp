@@ -1,12 +1,12 @@
 #include "buildings/game/museum/museum_collection_service.h"
 
 #include "balance/game/features/museum_service_public_model.h"
+#include "balance/game/items/i_item_provider.h"
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/map_signals.h"
 #include "core/engine/signals/sync_signals.h"
-#include "economy/game/items/item_provider.h"
 #include "state/game/player_model.h"
 
 namespace Ombrel::Tuppet {

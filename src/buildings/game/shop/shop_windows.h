@@ -7,9 +7,6 @@
 
 namespace Ombrel::Tuppet {
 
-/// Special buildings stand in the town from the start; their further rows are lines for trucks and ships.
-constexpr bool IsShopCategory(UnitType type) { return type <= UnitType::Decor; }
-
 /// The choice of a category. It reads neither field; the tutorial keeps here what it is about to point at.
 struct ShopWindowParams : BaseWindowParams {
     static constexpr auto WindowName = "ShopWindow";

@@ -1,10 +1,10 @@
 #include "economy/engine/boosters/boosters_manager.h"
 
 #include "balance/engine/features/boosters_public_model.h"
+#include "balance/engine/i_base_item_provider.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/time/time_manager.h"
 #include "core/engine/utility/raw_data_converter.h"
-#include "economy/engine/items/i_base_item_provider.h"
 #include "kit/base/numbers.h"
 #include "kit/base/wiring/container.h"
 #include "net/engine/sync/sync_manager.h"

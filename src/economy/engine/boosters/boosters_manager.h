@@ -2,7 +2,7 @@
 
 #include "core/engine/boot/base_async_bootable.h"
 #include "core/engine/utility/item_pairs.h"
-#include "economy/engine/boosters/i_active_boosters.h"
+#include "units/engine/i_active_boosters.h"
 
 namespace Ombrel::Engine {
 

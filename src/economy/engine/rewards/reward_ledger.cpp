@@ -1,7 +1,7 @@
 #include "economy/engine/rewards/reward_ledger.h"
 
+#include "balance/engine/i_base_item_provider.h"
 #include "economy/engine/boosters/boosters_manager.h"
-#include "economy/engine/items/i_base_item_provider.h"
 #include "kit/base/log.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "state/engine/stock/stock_units_model.h"

@@ -1,6 +1,5 @@
 #include "economy/game/citizens/citizens_manager.h"
 
-#include "buildings/game/unit_service.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/unit_signals.h"
 #include "core/game/currency_name.h"
@@ -8,6 +7,7 @@
 #include "map/engine/locations/location_manager.h"
 #include "net/engine/sync/sync_manager.h"
 #include "state/engine/stock/stock_interfaces.h"
+#include "units/game/unit_service.h"
 
 namespace Ombrel::Tuppet {
 

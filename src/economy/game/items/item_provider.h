@@ -1,33 +1,11 @@
 #pragma once
 
-#include "balance/game/items/item_public_scheme.h"
+#include "balance/game/items/i_item_provider.h"
 #include "core/engine/boot/base_async_bootable.h"
-#include "economy/engine/items/i_base_item_provider.h"
 
 namespace Ombrel::Tuppet {
 
 class ItemsPublicModel;
-
-/// The catalogue of items, as the game sees it. What it hands out stays valid for as long as the game runs.
-class IItemProvider : public IBaseItemProvider {
-public:
-    using Filter = std::function<bool(const std::string& id, const ItemPublicScheme& item)>;
-
-    /// In the order of the balance.
-    virtual const OrderedMap<std::string, ItemPublicScheme>& GetItems() const = 0;
-    /// For an unknown id: a warning, and a record that sells for one coin and costs one buck.
-    virtual const ItemPublicScheme& GetItemSheme(std::string_view id) const = 0;
-
-    /// The currency, and the price of all `count` units, rounded up.
-    virtual ItemPair GetSellPrice(std::string_view id, int count) const = 0;
-    virtual ItemPair GetBuyPrice(std::string_view id, int count) const = 0;
-    using IBaseItemProvider::GetBuyPrice;
-    using IBaseItemProvider::GetSellPrice;
-
-    /// What a unit makes, by level.
-    virtual std::vector<std::string> GetItemsByPower(std::string_view unitId) const = 0;
-    virtual std::vector<std::string> Select(const Filter& holds) const = 0;
-};
 
 class ItemProvider : public BaseAsyncBootable, public IItemProvider {
 public:

@@ -1,9 +1,9 @@
 #include "economy/game/orders/order_rules.h"
 
+#include "balance/game/items/i_item_provider.h"
 #include "balance/game/progress/levels_balance_public_model.h"
 #include "core/engine/utility/uneven_dice.h"
 #include "core/game/currency_name.h"
-#include "economy/game/items/item_provider.h"
 #include "kit/base/numbers.h"
 #include "state/game/player_model.h"
 

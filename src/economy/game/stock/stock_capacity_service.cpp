@@ -3,7 +3,7 @@
 #include "balance/game/items/items_public_model.h"
 #include "balance/game/town/stock_upgrade_public_model.h"
 #include "core/engine/game_manager.h"
-#include "events/game/i_trail_pass_event_observer.h"
+#include "economy/game/i_trail_pass_event_observer.h"
 #include "kit/base/numbers.h"
 #include "state/engine/stock/stock_model.h"
 

@@ -1,7 +1,7 @@
 #include "economy/game/stock/stock_manager.h"
 
+#include "balance/game/items/i_item_provider.h"
 #include "balance/game/town/stock_upgrade_public_model.h"
-#include "buildings/game/unit_service.h"
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/game_event_signal.h"
@@ -9,10 +9,10 @@
 #include "core/game/currency_name.h"
 #include "core/game/halvyn_game_events.h"
 #include "economy/engine/buying/base_buy_item_windows.h"
-#include "economy/game/items/item_provider.h"
 #include "economy/game/stock/stock_service.h"
 #include "net/engine/sync/sync_manager.h"
 #include "state/engine/stock/stock_interfaces.h"
+#include "units/game/unit_service.h"
 
 namespace Ombrel::Tuppet {
 

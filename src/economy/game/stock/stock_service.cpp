@@ -1,10 +1,10 @@
 #include "economy/game/stock/stock_service.h"
 
 #include "balance/game/formulas/formulas_provider.h"
+#include "balance/game/items/i_item_provider.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/game/currency_name.h"
-#include "economy/game/items/item_provider.h"
-#include "economy/game/shortage/not_enough_money_window_params.h"
+#include "economy/game/stock/not_enough_money_window_params.h"
 #include "state/engine/runtime_model_provider.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "ui/windows/engine/window_names.h"

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "economy/game/i_trail_pass_event_observer.h"
 #include "events/engine/base_event_observer.h"
-#include "events/game/i_trail_pass_event_observer.h"
 #include "events/game/providers/trail_passes_task_provider.h"
 #include "events/game/providers/trailpass_event_public_data_provider.h"
 #include "events/game/trail_pass/trail_pass_window_params.h"

@@ -1,10 +1,10 @@
 #pragma once
 
+#include "features/economy/game/items/materials_lists.h"
 #include "kit/base/wiring/inject.h"
 #include "kit/canvas/image.h"
 #include "kit/scene/motion/tween.h"
 #include "ui/components/engine/texts/bind_locale.h"
-#include "ui/components/game/cells/materials_lists.h"
 
 namespace Ombrel::Engine {
 class ISoundAdapter;

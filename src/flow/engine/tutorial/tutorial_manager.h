@@ -2,7 +2,7 @@
 
 #include "core/engine/boot/base_async_bootable.h"
 #include "core/engine/signals/values/trigger_entity.h"
-#include "events/engine/i_event_tutorials.h"
+#include "flow/engine/tutorial/i_event_tutorials.h"
 #include "kit/base/wiring/ref.h"
 
 namespace Ombrel::Kit {

@@ -2,7 +2,6 @@
 
 #include "balance/game/progress/daily_tasks_public_model.h"
 #include "balance/game/progress/daily_tasks_rewards_public_model.h"
-#include "buildings/game/unit_service.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/window_signals.h"
@@ -14,6 +13,7 @@
 #include "state/engine/player/base_player_model.h"
 #include "ui/windows/engine/window_names.h"
 #include "units/engine/unit_controller.h"
+#include "units/game/unit_service.h"
 
 namespace Ombrel::Tuppet {
 namespace {

@@ -5,7 +5,6 @@
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/input_signals.h"
 #include "map/engine/animals/animals_controller.h"
-#include "map/engine/fences/fence_zones_worker.h"
 #include "map/engine/grid/tilemap_grid_service.h"
 #include "map/engine/locations/location_curtain.h"
 #include "map/engine/locations/location_friend_choose_controller.h"
@@ -13,12 +12,13 @@
 #include "map/engine/terraforming/terraforming_worker.h"
 #include "map/engine/tiles/debug_tilemap_controller.h"
 #include "map/engine/traffic/car_citizen_controller.h"
-#include "map/engine/zones/i_game_zones_worker.h"
 #include "net/engine/sync/sync_manager.h"
 #include "platform/engine/downloads/content_loading_manager.h"
 #include "state/engine/player/base_player_model.h"
 #include "state/engine/player_identity.h"
+#include "units/engine/fences/fence_zones_worker.h"
 #include "units/engine/units_manager.h"
+#include "units/engine/zones/i_game_zones_worker.h"
 
 namespace Ombrel::Engine {
 namespace {

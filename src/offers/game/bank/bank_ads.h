@@ -1,7 +1,7 @@
 #pragma once
 
+#include "economy/engine/buying/bank_window_params.h"
 #include "kit/base/wiring/event.h"
-#include "offers/engine/bank_window_params.h"
 #include "platform/game/ads/base_ads_bridge.h"
 
 namespace Ombrel::Engine {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/engine/boot/base_async_bootable.h"
-#include "offers/engine/bank_window_params.h"
+#include "economy/engine/buying/bank_window_params.h"
 
 namespace Ombrel::Engine {
 class ILevelAvailable;

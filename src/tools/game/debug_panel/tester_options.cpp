@@ -1,5 +1,6 @@
 #include "tools/game/debug_panel/tester_options.h"
 
+#include "balance/engine/i_base_item_provider.h"
 #include "core/engine/debug_options.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/flow_signals.h"
@@ -7,7 +8,6 @@
 #include "core/engine/signals/reward_signal.h"
 #include "core/engine/time/time_manager.h"
 #include "economy/engine/boosters/boosters_manager.h"
-#include "economy/engine/items/i_base_item_provider.h"
 #include "events/game/renovation/renovation_event_observer.h"
 #include "flow/engine/daily_bonus/daily_bonus_manager.h"
 #include "flow/engine/friends/friends_socket_request.h"

@@ -8,13 +8,13 @@
 #include "kit/scene/stage.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/view_templates.h"
-#include "map/game/zones/game_zones_worker.h"
 #include "state/engine/town/units_model.h"
 #include "tools/game/editor/editor_shop_window_controller.h"
 #include "tools/game/editor/editor_unit_behaviours.h"
 #include "tools/game/editor/editor_window_manager.h"
 #include "tools/game/editor/props_editor_window_controller.h"
 #include "tools/game/editor/units_file.h"
+#include "units/game/zones/game_zones_worker.h"
 
 namespace Ombrel::Constructor {
 

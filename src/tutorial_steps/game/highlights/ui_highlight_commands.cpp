@@ -1,5 +1,6 @@
 // The steps that point at something on the interface, and the one that switches a window's tab.
 #include "core/engine/signals/hud_signals.h"
+#include "hud/game/game_hud_controller.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/canvas/canvas.h"
 #include "kit/scene/stage.h"
@@ -7,7 +8,6 @@
 #include "tutorial_steps/game/highlights/target_search.h"
 #include "ui/components/engine/hints/hint_clouds_manager.h"
 #include "ui/components/engine/tabs/ui_tab_controller.h"
-#include "ui/components/game/hud/game_hud_controller.h"
 #include "ui/windows/engine/i_window_manager.h"
 
 namespace Ombrel::Tuppet {

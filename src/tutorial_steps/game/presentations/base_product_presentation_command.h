@@ -2,7 +2,7 @@
 
 #include "kit/scene/scene_object.h"
 #include "tutorial_steps/engine/base_tutorial_command.h"
-#include "tutorial_steps/game/presentations/tool_tutorial_presentation_component.h"
+#include "ui/components/game/highlights/tool_tutorial_presentation_component.h"
 #include "ui/windows/engine/i_window_manager.h"
 
 namespace Ombrel::Engine {

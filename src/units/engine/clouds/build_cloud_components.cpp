@@ -5,9 +5,9 @@
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/time/countdown.h"
 #include "core/engine/time/time_convert_util.h"
-#include "economy/engine/boosters/i_active_boosters.h"
 #include "kit/scene/templates/component_types.h"
 #include "ui/windows/engine/window_names.h"
+#include "units/engine/i_active_boosters.h"
 
 namespace Ombrel::Engine {
 

@@ -1,8 +1,8 @@
 // Room in the warehouse, the dialogs that sell missing items, and boosters.
 #include "core/engine/signals/window_signals.h"
 #include "economy/game/boosters/boosters.h"
-#include "economy/game/buying/buy_item_dialogs.h"
 #include "economy/game/stock/stock_capacity_service.h"
+#include "features/economy/game/buying/buy_item_dialogs.h"
 #include "stories/runner/story.h"
 
 namespace Ombrel::Tuppet {

@@ -14,7 +14,7 @@
 #include "stories/runner/story.h"
 #include "tutorial_steps/engine/tools/pointer_tool_controllers.h"
 #include "tutorial_steps/game/highlights/tutorial_dialog_window_controller.h"
-#include "tutorial_steps/game/presentations/tool_tutorial_presentation_component.h"
+#include "ui/components/game/highlights/tool_tutorial_presentation_component.h"
 
 namespace Ombrel::Tuppet {
 namespace {

@@ -11,13 +11,13 @@
 #include "features/account/engine/friends/invite_window_controller.h"
 #include "flow/engine/friends/friends_manager.h"
 #include "flow/engine/friends/friends_socket_request.h"
+#include "flow/game/alerts/alerts_group_indicator.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
 #include "platform/engine/logins/i_social_adapter.h"
 #include "state/engine/friends/friends_private_model.h"
 #include "state/engine/player/base_player_model.h"
-#include "ui/components/game/alerts/alerts_group_indicator.h"
 #include "ui/windows/engine/message_window_params.h"
 
 namespace Ombrel::Tuppet {

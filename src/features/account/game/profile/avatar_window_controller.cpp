@@ -2,13 +2,13 @@
 #include "balance/game/features/avatars_public_model.h"
 #include "core/engine/game_manager.h"
 #include "core/engine/main_config.h"
+#include "flow/game/alerts/alerts_group_indicator.h"
 #include "kit/canvas/controls/toggle.h"
 #include "kit/canvas/image.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/copying.h"
 #include "platform/engine/logins/i_social_adapter.h"
 #include "state/game/player_model.h"
-#include "ui/components/game/alerts/alerts_group_indicator.h"
 #include "ui/windows/engine/base_window_controller.h"
 
 namespace Ombrel::Tuppet {

@@ -6,6 +6,7 @@
 #include "core/engine/time/time_convert_util.h"
 #include "core/engine/time/time_manager.h"
 #include "core/engine/utility/number_helpers.h"
+#include "features/economy/game/items/materials_lists.h"
 #include "flow/engine/achievements/achievements_manager.h"
 #include "flow/engine/quests/i_quests_manager.h"
 #include "kit/base/tasks/waits.h"
@@ -18,7 +19,6 @@
 #include "ui/components/engine/buttons/two_button_switch.h"
 #include "ui/components/engine/hints/hint_cloud_signal.h"
 #include "ui/components/engine/items/stages_bar.h"
-#include "ui/components/game/cells/materials_lists.h"
 
 namespace Ombrel::Tuppet {
 

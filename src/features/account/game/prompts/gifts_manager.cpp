@@ -6,7 +6,7 @@
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/sync_signals.h"
 #include "core/engine/signals/window_signals.h"
-#include "economy/engine/rewards/base_gift_windows.h"
+#include "flow/engine/daily_bonus/base_gift_windows.h"
 #include "kit/base/tasks/waits.h"
 #include "net/engine/auth/auth_service.h"
 #include "net/engine/sync/sync_manager.h"

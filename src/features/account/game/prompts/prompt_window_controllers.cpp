@@ -2,11 +2,11 @@
 #include <list>
 
 #include "balance/engine/features/gifts_public_model.h"
-#include "economy/engine/rewards/base_gift_windows.h"
 #include "features/account/game/prompts/gifts_manager.h"
 #include "features/account/game/prompts/level_prompts.h"
+#include "features/economy/game/items/materials_lists.h"
+#include "flow/engine/daily_bonus/base_gift_windows.h"
 #include "kit/scene/templates/component_types.h"
-#include "ui/components/game/cells/materials_lists.h"
 #include "ui/windows/engine/controllers/prompt_windows.h"
 #include "ui/windows/game/characters/characters_template_pool.h"
 #include "ui/windows/game/characters/personage_loader_controller.h"

@@ -1,10 +1,10 @@
 #include "features/collections/game/museum/museum_collection_behaviour.h"
 
 #include "assets/engine/sprite_atlas_manager.h"
+#include "balance/game/items/i_item_provider.h"
 #include "buildings/game/museum/museum_collection_service.h"
 #include "core/engine/signals/alert_signals.h"
 #include "core/engine/signals/window_signals.h"
-#include "economy/game/items/item_provider.h"
 #include "kit/scene/templates/component_types.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"

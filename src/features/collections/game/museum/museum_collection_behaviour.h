@@ -2,10 +2,10 @@
 
 #include "buildings/game/museum/museum_collection_data_provider.h"
 #include "core/engine/signals/values/base_window_params.h"
+#include "flow/game/alerts/multiple_alerts_group_indicator.h"
 #include "ui/components/engine/cells/icon_count_field.h"
 #include "ui/components/engine/items/simple_item_view_component.h"
 #include "ui/components/engine/switches/toggleable_component.h"
-#include "ui/components/game/alerts/multiple_alerts_group_indicator.h"
 
 namespace Ombrel::Engine {
 class IStockModel;

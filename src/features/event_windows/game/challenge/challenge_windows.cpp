@@ -10,13 +10,13 @@
 #include "core/engine/time/time_manager.h"
 #include "events/game/stages/challenge_event_observer.h"
 #include "events/game/stages/challenge_window_params.h"
+#include "hud/game/buttons/onboarding_button_component.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/canvas/controls/progress_bar.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
 #include "ui/components/engine/texts/bind_locale.h"
 #include "ui/components/game/cells/material_item_behaviour.h"
-#include "ui/components/game/hud/onboarding_button_component.h"
 #include "ui/windows/engine/typed_window_controller.h"
 
 namespace Ombrel::Tuppet {

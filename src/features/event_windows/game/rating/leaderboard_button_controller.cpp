@@ -1,6 +1,6 @@
 #include "events/engine/leaderboards/tops_manager.h"
+#include "hud/game/buttons/base_rating_button_controller.h"
 #include "kit/scene/templates/component_types.h"
-#include "ui/components/game/hud/base_rating_button_controller.h"
 
 namespace Ombrel::Tuppet {
 

@@ -2,10 +2,10 @@
 
 #include "events/game/rating/rating_window_params.h"
 #include "features/event_windows/game/rating/event_heading.h"
+#include "hud/game/buttons/onboarding_button_component.h"
 #include "kit/canvas/controls/progress_bar.h"
 #include "kit/scene/motion/tween.h"
 #include "ui/components/game/cells/material_item_behaviour.h"
-#include "ui/components/game/hud/onboarding_button_component.h"
 #include "ui/windows/engine/typed_window_controller.h"
 
 namespace Ombrel::Engine {

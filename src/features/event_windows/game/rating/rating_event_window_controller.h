@@ -3,7 +3,7 @@
 #include "events/game/rating/rating_window_params.h"
 #include "features/event_windows/game/rating/event_heading.h"
 #include "features/event_windows/game/rating/place_table.h"
-#include "ui/components/game/hud/onboarding_button_component.h"
+#include "hud/game/buttons/onboarding_button_component.h"
 #include "ui/windows/engine/typed_window_controller.h"
 
 namespace Ombrel::Engine {

@@ -5,8 +5,8 @@
 #include "flow/engine/tutorial/tutorial_tool_params.h"
 #include "kit/base/tasks/frame_loop.h"
 #include "kit/base/wiring/signal_bus.h"
-#include "tutorial_steps/game/presentations/tool_tutorial_presentation_component.h"
 #include "ui/components/engine/ui_tutorial_target.h"
+#include "ui/components/game/highlights/tool_tutorial_presentation_component.h"
 #include "ui/windows/engine/i_window_manager.h"
 
 namespace Ombrel::Tuppet {

@@ -1,7 +1,7 @@
 // What a stage of a renovation brings.
 #pragma once
 
-#include "ui/components/game/hud/hud_hints.h"
+#include "hud/game/hud_hints.h"
 
 namespace Ombrel::Tuppet {
 

@@ -6,8 +6,8 @@
 #include "features/event_windows/game/renovation/renovation_idle_hints.h"
 #include "features/event_windows/game/renovation/renovation_reward_button.h"
 #include "features/event_windows/game/renovation/renovation_window_content.h"
+#include "hud/game/buttons/onboarding_button_component.h"
 #include "kit/canvas/controls/progress_bar.h"
-#include "ui/components/game/hud/onboarding_button_component.h"
 #include "ui/windows/engine/typed_window_controller.h"
 #include "units/engine/crafting/craft_window_params.h"
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "hud/game/buttons/onboarding_button_component.h"
 #include "kit/canvas/controls/button.h"
 #include "kit/canvas/controls/progress_bar.h"
 #include "kit/canvas/label.h"
@@ -8,7 +9,6 @@
 #include "ui/components/engine/big_sprite_loader.h"
 #include "ui/components/engine/scrolling/appear_extension.h"
 #include "ui/components/engine/texts/bind_locale.h"
-#include "ui/components/game/hud/onboarding_button_component.h"
 #include "ui/windows/game/characters/personage_loader_controller.h"
 
 namespace Ombrel::Engine {

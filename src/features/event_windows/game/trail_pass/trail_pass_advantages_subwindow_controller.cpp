@@ -1,7 +1,7 @@
 #include "features/event_windows/game/trail_pass/trail_pass_advantages_subwindow_controller.h"
 
 #include "assets/engine/sprite_atlas_manager.h"
-#include "economy/game/items/item_provider.h"
+#include "balance/game/items/i_item_provider.h"
 #include "events/game/trail_pass/trail_pass_event_observer.h"
 #include "features/event_windows/game/trail_pass/trail_pass_reward_item.h"
 #include "kit/scene/templates/component_types.h"

@@ -3,8 +3,8 @@
 
 #include "core/engine/signals/values/purchase_error_code.h"
 #include "core/engine/time/countdown.h"
-#include "economy/game/rewards/celebration_parts.h"
 #include "events/game/trail_pass/trail_pass_window_params.h"
+#include "features/economy/game/rewards/celebration_parts.h"
 #include "kit/canvas/controls/slider.h"
 #include "kit/canvas/label.h"
 #include "platform/engine/store/purchase_button_component.h"

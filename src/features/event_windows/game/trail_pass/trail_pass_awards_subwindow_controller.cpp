@@ -2,8 +2,8 @@
 
 #include "core/engine/game_manager.h"
 #include "core/engine/signals/alert_signals.h"
-#include "economy/game/rewards/award_window_transfer_provider.h"
 #include "events/game/trail_pass/trail_pass_event_observer.h"
+#include "features/event_windows/game/award_window_transfer_provider.h"
 #include "kit/base/numbers.h"
 #include "kit/canvas/canvas_rect.h"
 #include "kit/scene/motion/object_tweens.h"

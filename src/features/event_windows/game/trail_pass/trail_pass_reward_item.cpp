@@ -1,11 +1,11 @@
 #include "features/event_windows/game/trail_pass/trail_pass_reward_item.h"
 
 #include "assets/engine/sprite_atlas_manager.h"
+#include "balance/engine/i_base_item_provider.h"
 #include "core/engine/signals/alert_signals.h"
 #include "core/engine/signals/reward_signal.h"
-#include "economy/engine/items/i_base_item_provider.h"
-#include "economy/game/rewards/reward_material_windows.h"
 #include "events/game/trail_pass/trail_pass_event_observer.h"
+#include "features/economy/game/rewards/reward_material_windows.h"
 #include "kit/canvas/canvas_rect.h"
 #include "kit/device/pictures/atlases.h"
 #include "kit/scene/motion/object_tweens.h"

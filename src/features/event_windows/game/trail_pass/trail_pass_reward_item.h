@@ -1,12 +1,12 @@
 #pragma once
 
 #include "events/game/trail_pass/trail_pass_rewards.h"
+#include "flow/game/alerts/alerts_group_indicator.h"
 #include "kit/animation/skeleton.h"
 #include "kit/canvas/label.h"
 #include "kit/canvas/opacity_group.h"
 #include "ui/components/engine/big_sprite_loader.h"
 #include "ui/components/engine/ui_tutorial_target.h"
-#include "ui/components/game/alerts/alerts_group_indicator.h"
 #include "ui/components/game/cells/item_descriptions.h"
 
 namespace Ombrel::Kit {

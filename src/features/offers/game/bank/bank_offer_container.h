@@ -1,9 +1,9 @@
 #pragma once
 
+#include "economy/engine/buying/bank_window_params.h"
 #include "kit/base/wiring/inject.h"
 #include "kit/scene/component.h"
 #include "kit/scene/templates/view_links.h"
-#include "offers/engine/bank_window_params.h"
 
 namespace Ombrel::Kit {
 class ViewTemplates;

@@ -3,12 +3,12 @@
 
 #include "balance/game/offers/bank_purchases_public_model.h"
 #include "core/engine/utility/item_pairs.h"
+#include "economy/engine/buying/bank_window_params.h"
 #include "kit/base/wiring/signal_bus.h"
 #include "kit/canvas/controls/button.h"
 #include "kit/canvas/image.h"
 #include "kit/canvas/label.h"
 #include "kit/scene/motion/tween.h"
-#include "offers/engine/bank_window_params.h"
 
 namespace Ombrel::Kit {
 class Atlases;

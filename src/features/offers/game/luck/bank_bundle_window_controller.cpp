@@ -1,9 +1,9 @@
 #include "features/offers/game/luck/bank_bundle_window_controller.h"
 
+#include "balance/game/items/i_item_provider.h"
 #include "balance/game/offers/purchases_public_model.h"
 #include "core/engine/utility/number_helpers.h"
 #include "core/game/currency_name.h"
-#include "economy/game/items/item_provider.h"
 #include "economy/game/reward_templates/reward_template_provider.h"
 #include "kit/scene/templates/component_types.h"
 #include "platform/engine/store/purchase_button_component.h"

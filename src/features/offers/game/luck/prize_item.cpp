@@ -4,11 +4,11 @@
 #include "balance/engine/offers/prize_roulette_public_scheme.h"
 #include "core/game/currency_name.h"
 #include "economy/game/reward_templates/reward_template_provider.h"
+#include "hud/game/hud_hints.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
 #include "ui/components/engine/hints/hint_cloud_signal.h"
 #include "ui/components/game/cells/item_descriptions.h"
-#include "ui/components/game/hud/hud_hints.h"
 
 namespace Ombrel::Tuppet {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "features/offers/game/luck/disco_paty_window_controller.h"
+#include "hud/game/icons/action_icons_group_controller.h"
 #include "offers/engine/luck/prize_roulette_actions_manager.h"
-#include "offers/game/specials/action_icons_group_controller.h"
 #include "ui/windows/engine/typed_window_controller.h"
 
 namespace Ombrel::Kit {

@@ -1,10 +1,10 @@
 #include "balance/engine/offers/i_purchase_catalog.h"
 #include "balance/engine/rewards/i_reward_template_provider.h"
 #include "core/engine/signals/offer_signals.h"
+#include "features/economy/game/items/materials_lists.h"
 #include "kit/base/wiring/signal_bus.h"
 #include "kit/scene/templates/component_types.h"
 #include "platform/engine/store/purchase_button_component.h"
-#include "ui/components/game/cells/materials_lists.h"
 #include "ui/windows/engine/typed_window_controller.h"
 
 namespace Ombrel::Tuppet {

@@ -2,7 +2,6 @@
 
 #include "assets/engine/sprite_atlas_manager.h"
 #include "balance/engine/offers/offer_rewards.h"
-#include "buildings/game/unit_service.h"
 #include "core/engine/utility/number_helpers.h"
 #include "core/game/currency_name.h"
 #include "core/game/sprite_name_helper.h"
@@ -13,6 +12,7 @@
 #include "platform/engine/store/purchase_button_component.h"
 #include "ui/components/engine/buttons/base_view_content_button.h"
 #include "ui/components/engine/texts/bind_locale.h"
+#include "units/game/unit_service.h"
 
 namespace Ombrel::Tuppet {
 

@@ -4,13 +4,13 @@
 #include "core/engine/signals/offer_signals.h"
 #include "core/engine/time/time_convert_util.h"
 #include "core/engine/time/time_manager.h"
+#include "hud/game/icons/action_icons_group_controller.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/canvas/scrolling/scroll_view.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/view_templates.h"
 #include "offers/engine/unlimited/unlimited_offers_booking.h"
-#include "offers/game/specials/action_icons_group_controller.h"
 
 namespace Ombrel::Tuppet {
 namespace {

@@ -2,6 +2,7 @@
 
 #include "assets/engine/sprite_atlas_manager.h"
 #include "balance/game/formulas/formulas_provider.h"
+#include "balance/game/items/i_item_provider.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/hud_signals.h"
 #include "core/engine/signals/reward_signal.h"
@@ -9,7 +10,6 @@
 #include "core/engine/time/time_convert_util.h"
 #include "core/game/currency_name.h"
 #include "economy/engine/buying/base_buy_item_windows.h"
-#include "economy/game/items/item_provider.h"
 #include "economy/game/stock/stock_service.h"
 #include "features/production/game/crafts/recipe_panels.h"
 #include "kit/base/tasks/frame_loop.h"

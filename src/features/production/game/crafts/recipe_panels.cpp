@@ -1,10 +1,10 @@
 #include "features/production/game/crafts/recipe_panels.h"
 
 #include "assets/engine/sprite_atlas_manager.h"
+#include "balance/game/items/i_item_provider.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/time/time_convert_util.h"
 #include "economy/game/boosters/boosters.h"
-#include "economy/game/items/item_provider.h"
 #include "kit/base/wiring/signal_bus.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/view_templates.h"

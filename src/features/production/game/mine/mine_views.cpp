@@ -1,8 +1,8 @@
 #include "features/production/game/mine/mine_views.h"
 
 #include "assets/engine/sprite_atlas_manager.h"
+#include "balance/game/items/i_item_provider.h"
 #include "core/engine/signals/hud_signals.h"
-#include "economy/game/items/item_provider.h"
 #include "economy/game/stock/stock_capacity_service.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"

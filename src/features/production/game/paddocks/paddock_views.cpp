@@ -1,6 +1,6 @@
 #include "features/production/game/paddocks/paddock_views.h"
 
-#include "economy/game/items/item_provider.h"
+#include "balance/game/items/i_item_provider.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/scene/templates/component_types.h"
 #include "state/game/player_model.h"

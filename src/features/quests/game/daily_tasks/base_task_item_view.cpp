@@ -6,8 +6,8 @@
 #include "core/engine/time/time_manager.h"
 #include "core/game/currency_name.h"
 #include "core/game/timer_create_hold.h"
-#include "economy/game/shortage/price_prompts.h"
 #include "economy/game/stock/stock_service.h"
+#include "features/economy/game/shortage/price_prompts.h"
 #include "kit/device/pictures/atlases.h"
 #include "kit/scene/templates/component_types.h"
 

@@ -2,8 +2,8 @@
 #include "core/engine/signals/boot_signals.h"
 #include "core/engine/signals/map_signals.h"
 #include "flow/game/daily_tasks/daily_tasks_manager.h"
+#include "hud/game/icons/mechanic_icons.h"
 #include "kit/scene/templates/component_types.h"
-#include "ui/components/game/hud/mechanic_icons.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 #include "units/engine/clouds/sprite_cloud_components.h"
 

@@ -11,10 +11,10 @@
 #include "events/engine/i_event_observer.h"
 #include "events/game/event_observer_roles.h"
 #include "flow/engine/commands/camera_commands.h"
-#include "map/engine/fences/fence_zones_worker.h"
-#include "map/engine/zones/i_game_zones_worker.h"
 #include "ui/windows/engine/window_names.h"
+#include "units/engine/fences/fence_zones_worker.h"
 #include "units/engine/units_manager.h"
+#include "units/engine/zones/i_game_zones_worker.h"
 
 namespace Ombrel::Tuppet {
 

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "features/quests/game/quests/quest_info_page.h"
+#include "flow/game/alerts/alerts_group_indicator.h"
 #include "kit/canvas/canvas_rect.h"
 #include "kit/canvas/opacity_group.h"
 #include "ui/components/engine/scrolling/appear_extension.h"
-#include "ui/components/game/alerts/alerts_group_indicator.h"
 #include "ui/windows/engine/animations/base_window_animation_component.h"
 
 namespace Ombrel::Engine {

@@ -1,10 +1,11 @@
 #include "assets/engine/sprite_atlas_manager.h"
+#include "buildings/engine/landmarks/base_city_name_behaviour.h"
 #include "buildings/game/shop/shop_unit_service.h"
 #include "core/engine/game_manager.h"
 #include "core/engine/main_config.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/utility/lists.h"
-#include "economy/game/shortage/price_prompts.h"
+#include "features/economy/game/shortage/price_prompts.h"
 #include "features/town_editing/game/city_name/city_name_rules.h"
 #include "features/town_editing/game/city_name/city_name_views.h"
 #include "kit/canvas/controls/input_field.h"
@@ -12,7 +13,6 @@
 #include "state/engine/stock/stock_interfaces.h"
 #include "ui/components/engine/scrolling/customizable_scroll.h"
 #include "ui/windows/engine/window_names.h"
-#include "units/engine/landmarks/base_city_name_behaviour.h"
 #include "units/engine/skins/change_design_behaviour.h"
 
 namespace Ombrel::Tuppet {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "economy/game/shortage/price_prompts.h"
+#include "features/economy/game/shortage/price_prompts.h"
 #include "kit/canvas/label.h"
 #include "ui/components/engine/cells/icon_count_field.h"
 #include "ui/windows/engine/elements/small_elements.h"

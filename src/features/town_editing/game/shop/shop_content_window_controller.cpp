@@ -2,7 +2,6 @@
 
 #include "assets/engine/sprite_atlas_manager.h"
 #include "buildings/game/shop/shop_unit_service.h"
-#include "buildings/game/unit_service.h"
 #include "core/engine/signals/unit_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/utility/lists.h"
@@ -14,6 +13,7 @@
 #include "ui/components/engine/scrolling/customizable_scroll.h"
 #include "ui/components/engine/scrolling/drag_items_extension.h"
 #include "units/engine/relocation/relocate_unit_behaviour.h"
+#include "units/game/unit_service.h"
 
 namespace Ombrel::Tuppet {
 namespace {

@@ -5,7 +5,7 @@
 #include "buildings/game/shop/shop_unit_service.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/utility/lists.h"
-#include "events/game/i_trail_pass_event_observer.h"
+#include "economy/game/i_trail_pass_event_observer.h"
 #include "flow/engine/alerts/alerts_manager.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"

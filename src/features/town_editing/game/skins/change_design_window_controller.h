@@ -1,7 +1,7 @@
 #pragma once
 
-#include "economy/game/shortage/price_prompts.h"
 #include "events/game/trail_pass_ads_component.h"
+#include "features/economy/game/shortage/price_prompts.h"
 #include "features/town_editing/game/skins/change_design_scroll_element.h"
 #include "ui/windows/engine/typed_window_controller.h"
 #include "units/engine/skins/change_design_behaviour.h"

@@ -1,7 +1,7 @@
 #include "features/town_editing/game/storage/buffer_storage.h"
 
-#include "buildings/game/unit_service.h"
 #include "core/engine/utility/lists.h"
+#include "units/game/unit_service.h"
 
 namespace Ombrel::Tuppet {
 

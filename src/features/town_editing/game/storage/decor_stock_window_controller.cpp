@@ -1,5 +1,4 @@
 #include "assets/engine/sprite_atlas_manager.h"
-#include "buildings/game/unit_service.h"
 #include "core/engine/signals/unit_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "features/town_editing/game/storage/stored_unit_card.h"
@@ -11,6 +10,7 @@
 #include "ui/windows/engine/help/help_window_params.h"
 #include "ui/windows/engine/typed_window_controller.h"
 #include "ui/windows/engine/window_names.h"
+#include "units/game/unit_service.h"
 
 namespace Ombrel::Tuppet {
 

@@ -1,7 +1,6 @@
 #include "features/town_editing/game/storage/storage_stock_window_controller.h"
 
 #include "assets/engine/sprite_atlas_manager.h"
-#include "buildings/game/unit_service.h"
 #include "core/engine/signals/hud_signals.h"
 #include "core/engine/signals/input_signals.h"
 #include "core/engine/signals/map_signals.h"
@@ -16,6 +15,7 @@
 #include "units/engine/placement/unit_placement.h"
 #include "units/engine/relocation/i_modes_temporary_buffer_stock_storage.h"
 #include "units/engine/units_manager.h"
+#include "units/game/unit_service.h"
 
 namespace Ombrel::Tuppet {
 

@@ -1,10 +1,10 @@
 #include "features/town_editing/game/storage/units_changes_controller.h"
 
-#include "buildings/game/unit_service.h"
 #include "economy/game/citizens/citizens_manager.h"
 #include "state/engine/stock/stock_units_model.h"
 #include "state/engine/town/units_model.h"
 #include "units/engine/units_manager.h"
+#include "units/game/unit_service.h"
 
 namespace Ombrel::Tuppet {
 

@@ -3,7 +3,6 @@
 #include "assets/engine/sound/base_sfx.h"
 #include "assets/engine/sprite_atlas_manager.h"
 #include "buildings/game/shop/shop_windows.h"
-#include "buildings/game/unit_service.h"
 #include "core/engine/debug_options.h"
 #include "core/engine/signals/input_signals.h"
 #include "core/engine/signals/unit_signals.h"
@@ -14,6 +13,7 @@
 #include "map/engine/terraforming/terraforming_worker.h"
 #include "state/engine/player/level_available.h"
 #include "state/engine/town/unit_scheme.h"
+#include "units/game/unit_service.h"
 
 namespace Ombrel::Tuppet {
 

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "features/town_editing/game/terraforming/terraforming_painter.h"
+#include "hud/game/small_components.h"
 #include "kit/canvas/image.h"
 #include "ui/components/engine/switches/graphics_material_switcher.h"
 #include "ui/components/engine/texts/bind_locale.h"
-#include "ui/components/game/hud/small_components.h"
 #include "ui/windows/engine/typed_window_controller.h"
 
 namespace Ombrel::Kit {

@@ -1,11 +1,11 @@
 #pragma once
 
-#include "economy/game/buying/buy_item_dialog_element.h"
-#include "economy/game/shortage/price_prompts.h"
-#include "map/engine/zones/expansion_zone_window_params.h"
+#include "features/economy/game/buying/buy_item_dialog_element.h"
+#include "features/economy/game/shortage/price_prompts.h"
 #include "ui/components/engine/subwindows/subwindow.h"
 #include "ui/components/game/cells/item_descriptions.h"
 #include "ui/windows/engine/typed_window_controller.h"
+#include "units/engine/zones/expansion_zone_window_params.h"
 
 namespace Ombrel::Kit {
 class ViewTemplates;

@@ -2,9 +2,9 @@
 
 #include "buildings/game/market/market_unit_behaviour.h"
 #include "core/engine/time/countdown.h"
+#include "features/economy/game/items/materials_lists.h"
 #include "features/trade/game/market/customers_list_controller.h"
 #include "kit/canvas/opacity_group.h"
-#include "ui/components/game/cells/materials_lists.h"
 #include "ui/windows/engine/typed_window_controller.h"
 #include "ui/windows/engine/window_names.h"
 

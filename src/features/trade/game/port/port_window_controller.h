@@ -1,6 +1,6 @@
 #pragma once
 
-#include "economy/game/rewards/collecting.h"
+#include "features/economy/game/rewards/collecting.h"
 #include "features/trade/game/port/port_line_controller.h"
 #include "ui/windows/engine/i_highlightable_window.h"
 #include "ui/windows/engine/typed_window_controller.h"

@@ -4,12 +4,12 @@
 #include "balance/engine/formulas/i_formulas_provider.h"
 #include "core/engine/time/time_convert_util.h"
 #include "core/game/currency_name.h"
-#include "economy/engine/boosters/i_active_boosters.h"
 #include "economy/game/stock/stock_service.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/canvas/controls/button.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "ui/windows/game/characters/characters_template_pool.h"
+#include "units/engine/i_active_boosters.h"
 
 namespace Ombrel::Tuppet {
 

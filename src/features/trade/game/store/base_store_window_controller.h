@@ -1,7 +1,7 @@
 #pragma once
 
 #include "buildings/game/commerce/commerce_unit_behaviour.h"
-#include "economy/game/rewards/collecting.h"
+#include "features/economy/game/rewards/collecting.h"
 #include "ui/components/engine/buttons/base_view_content_button.h"
 #include "ui/components/engine/items/timer_view.h"
 #include "ui/windows/engine/typed_window_controller.h"

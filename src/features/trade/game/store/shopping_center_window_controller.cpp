@@ -4,7 +4,7 @@
 #include "core/engine/game_manager.h"
 #include "core/engine/signals/application_signals.h"
 #include "core/game/currency_name.h"
-#include "events/game/i_trail_pass_event_observer.h"
+#include "economy/game/i_trail_pass_event_observer.h"
 #include "kit/base/numbers.h"
 #include "kit/canvas/controls/button.h"
 #include "kit/scene/templates/component_types.h"

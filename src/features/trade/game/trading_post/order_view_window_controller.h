@@ -3,11 +3,11 @@
 
 #include "buildings/game/trading_post/trading_post_schemes.h"
 #include "buildings/game/trading_post/trading_post_windows.h"
+#include "features/economy/game/items/materials_lists.h"
 #include "ui/components/engine/buttons/ombrel_long_press_button.h"
 #include "ui/components/engine/buttons/price_watch.h"
 #include "ui/components/engine/cells/event_info_points_view.h"
 #include "ui/components/engine/items/two_line_timer_component.h"
-#include "ui/components/game/cells/materials_lists.h"
 #include "ui/windows/engine/typed_window_controller.h"
 
 namespace Ombrel::Engine {

@@ -1,6 +1,6 @@
+#include "hud/game/buttons/base_rating_button_controller.h"
 #include "kit/device/pictures/atlases.h"
 #include "kit/scene/templates/component_types.h"
-#include "ui/components/game/hud/base_rating_button_controller.h"
 #include "ui/windows/engine/message_window_params.h"
 #include "ui/windows/engine/window_names.h"
 

@@ -1,10 +1,10 @@
 #include "ui/components/game/cells/item_descriptions.h"
 
 #include "assets/engine/sprite_atlas_manager.h"
+#include "balance/game/items/i_item_provider.h"
 #include "balance/game/units/units_public_model.h"
 #include "core/engine/time/time_convert_util.h"
 #include "core/game/sprite_name_helper.h"
-#include "economy/game/items/item_provider.h"
 #include "state/engine/stock/stock_interfaces.h"
 
 namespace Ombrel::Tuppet {

@@ -1,0 +1,147 @@
+#include "features/economy/game/boosters/boosters_window_controller.h"
+
+#include "assets/engine/sprite_atlas_manager.h"
+#include "balance/engine/features/boosters_public_model.h"
+#include "core/engine/main_config.h"
+#include "core/engine/signals/economy_signals.h"
+#include "core/engine/signals/window_signals.h"
+#include "core/engine/time/time_manager.h"
+#include "economy/engine/buying/base_buy_item_windows.h"
+#include "kit/base/tasks/waits.h"
+#include "kit/canvas/text/translations.h"
+#include "kit/scene/templates/component_types.h"
+#include "kit/scene/templates/view_templates.h"
+#include "state/engine/progress/boosters_model.h"
+
+namespace Ombrel::Tuppet {
+
+COMPONENT(BoostersWindowController)
+COMPONENT(BoosterActivateWindowController)
+
+void BoostersWindowController::Initialize() {
+    _slots = Object().FindAllInChildren<ActivatedBoosterCard>();
+    for (const BoosterCard& card : _boosters->GetBoosterCards(IBoosterManager::CommonKind)) {
+        SceneObject& view = *_templates->Instantiate(_cardTemplate, *_cardContainer);
+        view.SetName(_cards.size() == 1 ? "BoosterCardForTutorial" : card.Id);
+        _cards.emplace_back(view.Get<BoosterCardItemView>());
+        _cards.back()->Setup(card, [this, card](bool isToActivate) { OnRequest(card, isToActivate); });
+    }
+}
+
+void BoostersWindowController::BeforeOpenHook() {
+    KeepWhileOpen(_signals->On<StockChangedSignal>([this] { Refresh(); }));
+    KeepWhileOpen(_signals->On<ActiveBoosterChangeStatusSignal>([this] { Refresh(); }));
+    Refresh();
+}
+
+void BoostersWindowController::AfterCloseHook() {
+    for (ActivatedBoosterCard* slot : _slots) slot->Empty();
+    _warningTasks.Clear();
+    _warning->Object().SetActive(false);
+}
+
+void BoostersWindowController::Refresh() {
+    std::vector<std::pair<int, const BoosterCard*>> running;
+    for (const Ref<BoosterCardItemView>& view : _cards) {
+        const std::optional<int> since = RunningSince(view->Card());
+        view->ShowState(since.has_value());
+        if (since) running.emplace_back(*since, &view->Card());
+    }
+    std::ranges::stable_sort(running, {}, [](const auto& entry) { return entry.first; });
+
+    _activatedCount = static_cast<int>(running.size());
+    _headerText->SetTextKey("activated",
+                            {std::to_string(_activatedCount), std::to_string(_config->MaxActivatedBoosterCount())});
+    for (std::size_t i = 0; i < _slots.size(); ++i) {
+        if (i < running.size())
+            _slots[i]->Activate(*running[i].second, running[i].first, [this] { Refresh(); });
+        else
+            _slots[i]->Empty();
+    }
+    _ingots->Show({{"iron", 0}, {"silver", 0}, {"gold", 0}});
+}
+
+// A booster still works in the second in which its countdown ends, but it is shown as over.
+std::optional<int> BoostersWindowController::RunningSince(const BoosterCard& card) const {
+    const BoosterScheme* record = _boosters->GetBoosterPrivateScheme(card.Id);
+    const BoosterTimestamps* latest = record ? record->LatestUnended() : nullptr;
+    if (!latest || _time->CurrentTime() - latest->ActivateTime >= card.PublicData->Duration) return {};
+    return latest->ActivateTime;
+}
+
+void BoostersWindowController::OnRequest(const BoosterCard& card, bool isToActivate) {
+    if (isToActivate) {
+        if (_activatedCount >= _config->MaxActivatedBoosterCount()) return Warn("exceeding_boosters");
+
+        ItemPairs missing;
+        for (const auto& [id, required] : ToDictionary(card.Price()))
+            if (const int held = _boosters->GetIngotsCountOnStock(id); held < required)
+                missing.emplace_back(id, required - held);
+        if (!missing.empty()) return OfferIngots(card, std::move(missing));
+    }
+
+    const auto params = std::make_shared<BoosterActivateWindowParams>();
+    params->IsActivated = isToActivate;
+    params->Card = card;
+    params->ActivateBooster = [self = Ref(this), id = card.Id](bool isOn) {
+        if (self) self->Confirm(id, isOn);
+    };
+    _signals->Fire(OpenWindowSignal{WindowNames::BoosterActivateWindow, params});
+}
+
+void BoostersWindowController::OfferIngots(const BoosterCard& card, ItemPairs missing) {
+    const auto params = std::make_shared<BuyItemDialogParams>();
+    params->TitleKey = "buy";
+    params->ButtonMainLableKey = "spent";
+    params->RequiredMaterials = std::move(missing);
+    params->OnButtonClick = [self = Ref(this), id = card.Id] {
+        if (self) self->Confirm(id, true);
+    };
+    _signals->Fire(OpenWindowSignal{WindowNames::BuyNotEnoughItemsWindow, params});
+}
+
+void BoostersWindowController::Confirm(const std::string& boosterId, bool isToActivate) {
+    if (!isToActivate)
+        _boosters->DeactivateByUser(boosterId);
+    else if (!_boosters->BuyAndActivate(boosterId))
+        return Warn("booster_cannot_be_activated");
+
+    _signals->Fire(ActiveBoosterChangeStatusSignal{});
+    _chemist->Play(isToActivate ? "Happy" : "Surprised", {.Loops = false});
+    _chemist->Queue("Normal");
+}
+
+void BoostersWindowController::Warn(std::string_view key) {
+    _warning->Init(key);
+    _warning->SetActive(true);
+    _warningTasks.Clear();
+    _warningTasks.Start(HideWarningSoon());
+}
+
+Task<> BoostersWindowController::HideWarningSoon() {
+    co_await Delay(1);
+    if (_warning->Object().IsActive()) _warning->SetActive(false);
+}
+
+BoosterActivateWindowParams::BoosterActivateWindowParams() { WindowBehaviourType = TypeOf<PopUpWindowBehaviour>(); }
+
+void BoosterActivateWindowController::BeforeOpenHook() {
+    const BoosterCard& card = CustomParams().Card;
+    if (!card.PublicData) throw std::logic_error("The window needs a booster's card");
+    const bool isToActivate = CustomParams().IsActivated;
+
+    const std::string action = _translations->Translate(isToActivate ? "activate_booster" : "deactivate_booster");
+    _header->SetText(_translations->Translate("boosters:question", {action}));
+    _title->SetTextKey(card.TitleKey);
+    _description->SetTextKey(card.DescriptionKey);
+    _icon->SetSprite(_atlases->GetSprite(card.ItemId(), "items"));
+    _price->Object().SetActive(isToActivate);
+    _price->Show(card.Price());
+    _chemist->Play(isToActivate ? "Tutorial" : "Sad");
+    _switch->Initialize(!isToActivate, [this, isToActivate, confirm = CustomParams().ActivateBooster](bool) {
+        FireClose();
+        if (confirm) confirm(isToActivate);
+    });
+}
+
+}  // namespace Ombrel::Tuppet

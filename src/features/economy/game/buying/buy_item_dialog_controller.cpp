@@ -1,0 +1,198 @@
+#include "features/economy/game/buying/buy_item_dialog_controller.h"
+
+#include "assets/engine/sound/base_sfx.h"
+#include "assets/engine/sound/i_sound_adapter.h"
+#include "assets/engine/sprite_atlas_manager.h"
+#include "balance/game/items/i_item_provider.h"
+#include "buildings/game/i_find_unit_service.h"
+#include "core/engine/signals/economy_signals.h"
+#include "core/engine/signals/flow_signals.h"
+#include "core/game/currency_name.h"
+#include "economy/game/stock/stock_manager.h"
+#include "features/economy/game/shortage/price_prompts.h"
+#include "kit/base/tasks/waits.h"
+#include "kit/scene/templates/component_types.h"
+#include "kit/scene/templates/view_templates.h"
+#include "state/engine/stock/stock_interfaces.h"
+#include "ui/components/engine/hints/hint_cloud_signal.h"
+#include "ui/components/engine/switches/toggleable_component.h"
+
+namespace Ombrel::Tuppet {
+namespace {
+
+// The first currency is the button's picture; a further one brings its own.
+std::string PriceText(const ItemPairs& totals) {
+    std::string text = std::to_string(totals.front().second);
+    for (const auto& [currency, amount] : totals | std::views::drop(1))
+        text += Format(" + <sprite name=\"{0}\">{1}", currency, amount);
+    return text;
+}
+
+}  // namespace
+
+COMPONENT(BuyItemDialogController)
+
+void BuyItemDialogController::BeforeOpenHook() {
+    BuyWasCompleted = false;
+    _required.clear();
+    for (const auto& [id, count] : ToDictionary(CustomParams().RequiredMaterials)) _required.emplace_back(id, count);
+
+    _titleHolder->SetActive(!CustomParams().TitleKey.empty());
+    _title->Localize(CustomParams().TitleKey);
+    for (const Ref<Button>& close : CloseButtons()) close->Object().SetActive(CustomParams().CloseButtonActive);
+    MakeRows();
+    UpdateContent();
+
+    _isStale = false;
+    KeepWhileOpen(_signals->On<StockChangedSignal>([this] {
+        if (!std::exchange(_isStale, true)) OpeningTasks().Start(FollowStockAsync());
+    }));
+}
+
+void BuyItemDialogController::AfterOpenHook() { CompleteIfAllAreInStock(); }
+
+void BuyItemDialogController::AfterCloseHook() { _rowsParent->DestroyChildren(); }
+
+void BuyItemDialogController::MakeRows() {
+    _rowsParent->DestroyChildren();
+    _rows.clear();
+    while (_rows.size() < _required.size())
+        _rows.emplace_back(_templates->Instantiate(_rowTemplate, *_rowsParent)->Get<BuyItemDialogElement>());
+
+    constexpr int MostFurtherRows = 2;
+    constexpr float WidthForRow = 136;
+    const auto rows = static_cast<int>(_rows.size());
+    const int furtherRows = std::clamp(rows - _rowsThatFit, 0, MostFurtherRows);
+    if (!_usualWidth) _usualWidth = _frame->Size().X;
+    _frame->SetWidth(*_usualWidth + WidthForRow * static_cast<float>(furtherRows));
+    const float scale = std::min(1.f, static_cast<float>(_rowsThatFit + furtherRows) / static_cast<float>(rows));
+    _rowsParent->SetLocalScale({scale, scale});
+}
+
+void BuyItemDialogController::UpdateContent() {
+    for (std::size_t i = 0; i < _rows.size(); ++i)
+        _rows[i]->Initialize(ToElementParams(_required[i].first, _required[i].second), SearchAction());
+    // The main button buys a single item, and money is not for sale here.
+    for (std::size_t i = 0; i < _rows.size(); ++i)
+        if (_rows.size() == 1 || CurrencyName::IsCurrencySoftOrHard(_required[i].first)) _rows[i]->DisableBuyButton();
+    SetupPriceButtonView();
+}
+
+// Goods may land while the dialog is open, and must not be sold to the player a second time. Waiting for the next frame
+// keeps the dialog's own purchase from being answered half-way.
+Task<> BuyItemDialogController::FollowStockAsync() {
+    co_await Until([this] { return State() == WindowStatesEnum::Opened; });
+    _isStale = false;
+    UpdateContent();
+    CompleteIfAllAreInStock();
+}
+
+void BuyItemDialogController::CompleteIfAllAreInStock() {
+    if (CompletesByItself() && HasRequiredItems()) SpendProcess(_required);
+}
+
+BuyItemDialogElement::Params BuyItemDialogController::ToElementParams(const std::string& id, int need) {
+    const int have = _stock->Count(id);
+    const auto [currency, price] = _items->GetBuyPrice(id, need - have);
+    return {.ItemId = id,
+            .IsRealType = _items->IsViewInStock(id),
+            .MainIcon = _atlases->GetSprite(id, "items"),
+            .StockCount = have,
+            .RequireCount = need,
+            .ButtonIcon = have < need && !currency.empty() ? _atlases->GetSprite(currency, "items") : SpriteRef(),
+            .ButtonCounterCount = price,
+            .OnBuyButtonClick = std::bind_front(&BuyItemDialogController::BuyMaterialByHard, this),
+            .OnMaterialHint = std::bind_front(&BuyItemDialogController::ShowMaterialHint, this)};
+}
+
+BuyItemDialogElement::SearchAction BuyItemDialogController::SearchAction() {
+    if (CustomParams().OnSearchButtonClick) return CustomParams().OnSearchButtonClick;
+    return [this](const std::string& id) { _signals->Fire(RegisterCommandSignal{_finder->GetFindUnitForCraft(id)}); };
+}
+
+ItemPairs BuyItemDialogController::ItemsToBuy() const {
+    ItemPairs missing;
+    for (const auto& [id, need] : _required)
+        if (const int have = _stock->Count(id); have < need) missing.emplace_back(id, need - have);
+    return missing;
+}
+
+void BuyItemDialogController::SetupPriceButtonView() {
+    ItemPairs totals = _stock->CalculateBundlePrice(ItemsToBuy()).Totals;
+    std::erase_if(totals, [](const ItemPair& total) { return total.second <= 0; });
+    if (!CustomParams().ShowTotalPrice || totals.empty()) return ShowGoOnButton(CustomParams().ButtonMainLableKey);
+
+    _goOnButton->Object().SetActive(false);
+    _payButton->Object().SetActive(true);
+    _payButton->InitView({{{"info", "buy_all", ContentTextType::Secondary},
+                           {"price", PriceText(totals), ContentTextType::Main, LocalizationTextType::ForciblySet}},
+                          _atlases->GetSprite(totals.front().first, "items"),
+                          [this] { OnButtonClick(); }});
+}
+
+void BuyItemDialogController::ShowGoOnButton(std::string labelKey, std::string count, SpriteRef icon) {
+    ContentParams content{
+        {{"info", std::move(labelKey), ContentTextType::Secondary}}, std::move(icon), [this] { OnButtonClick(); }};
+    if (!count.empty())
+        content.Texts.push_back({"count", count, ContentTextType::AdditionalInfo, LocalizationTextType::ForciblySet});
+
+    _payButton->Object().SetActive(false);
+    _goOnButton->Object().SetActive(true);
+    _goOnButton->InitView(std::move(content));
+    _goOnButton->Object().Get<ToggleableComponent>()->SetState(HasRequiredItems(), true);
+}
+
+void BuyItemDialogController::OnButtonClick() {
+    ItemPairs held;
+    for (const auto& [id, need] : _required)
+        if (const int have = _stock->Count(id); have > 0) held.emplace_back(id, std::min(have, need));
+
+    if (const ItemPairs missing = ItemsToBuy(); !missing.empty()) {
+        for (const auto& [id, count] : missing)
+            if (CurrencyName::IsCurrencySoftOrHard(id)) return PricePrompts().PointToBank(id);
+        const BundlePrice price = _stock->CalculateBundlePrice(missing);
+        if (!_stock->HasItems(price.Totals)) return PricePrompts().PointToBank(CurrencyName::Hard);
+        PlaySpentSound();
+        _manager->BuyMaterialsBundleByHard(missing, MainButtonPosition(), price);
+    }
+
+    // The price may have been paid out of what the action needs.
+    if (!HasRequiredItems()) return UpdateContent();
+    SpendProcess(held);
+}
+
+void BuyItemDialogController::BuyMaterialByHard(const std::string& id, int count, Vec2 position) {
+    const auto [currency, price] = _items->GetBuyPrice(id, count);
+    if (!_stock->HasItem(currency, price, true)) return;
+
+    PlaySpentSound();
+    _manager->BuyMaterialByHard(id, count, position);
+    UpdateContent();
+    CompleteIfAllAreInStock();
+}
+
+void BuyItemDialogController::SpendProcess(const ItemPairs& held) {
+    if (CustomParams().TakeRequired) {
+        _manager->Model().TakeItems(_required, WindowName);
+        BuyWasCompleted = true;
+        _signals->FireGuarded(SpentSignal(held, WindowName, MainButtonPosition(), false));
+    }
+    Finish();
+}
+
+void BuyItemDialogController::Finish() {
+    // A dialog that stayed open after a failed action would take its price again.
+    if (const auto action = CustomParams().OnButtonClick) Guarded("The action after a purchase", action);
+    FireClose();
+}
+
+void BuyItemDialogController::ShowMaterialHint(const std::string& id, Vec2 position) {
+    _signals->Fire(
+        HintCloudSignal{ItemDescriptions::MaterialHint, _descriptions.OfMaterial(id, position), Object().Id()});
+}
+
+void BuyItemDialogController::PlaySpentSound() {
+    _soundAdapter->PlaySound(BaseSFX::BaseUI().BaseStock.GetSpentMaterialSound(CurrencyName::Hard));
+}
+
+}  // namespace Ombrel::Tuppet

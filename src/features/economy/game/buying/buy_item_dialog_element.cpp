@@ -1,0 +1,46 @@
+#include "features/economy/game/buying/buy_item_dialog_element.h"
+
+#include "kit/scene/templates/component_types.h"
+
+namespace Ombrel::Tuppet {
+
+COMPONENT(BuyItemDialogElement)
+COMPONENT(BuyNotEnoughItemDialogElement)
+
+void BuyItemDialogElement::Initialize(const Params& params, const SearchAction& search) {
+    Cost = 0;
+    Object().SetName(params.ItemId);
+    _icon->SetSprite(params.MainIcon);
+    _touchArea->SetOnlyListener(
+        [this, params] { params.OnMaterialHint(params.ItemId, _icon->Object().WorldPosition()); });
+    ShowCounts(params, search);
+}
+
+void BuyItemDialogElement::ShowCounts(const Params& params, const SearchAction& search) {
+    DisableBuyButton();
+    _searchButton->Object().SetActive(false);
+    _checkMark->SetActive(false);
+    if (params.RequireCount == 0 && params.StockCount != 0) return _counter->SetText(std::to_string(params.StockCount));
+
+    const int missing = params.RequireCount - params.StockCount;
+    _counter->SetText(Format("<color={0}>{1}</color>/{2}", missing > 0 ? "#BA2915" : "#845743", params.StockCount,
+                             params.RequireCount));
+    _checkMark->SetActive(missing <= 0);
+    if (missing <= 0) return;
+
+    Cost = params.ButtonCounterCount;
+    _buyButton->Object().SetActive(true);
+    _buyButton->ShowPrice(Cost, params.ButtonIcon, [this, params, missing] {
+        params.OnBuyButtonClick(params.ItemId, missing, _buyButton->Object().WorldPosition());
+    });
+    _searchButton->Object().SetActive(params.IsRealType && search);
+    _searchButton->SetOnlyListener([search, id = params.ItemId] { search(id); });
+}
+
+void BuyNotEnoughItemDialogElement::ShowCounts(const Params& params, const SearchAction& search) {
+    _counter->SetText(std::to_string(params.RequireCount == 0 ? params.StockCount : params.RequireCount));
+    _searchButton->Object().SetActive(params.IsRealType && search);
+    _searchButton->SetOnlyListener([search, id = params.ItemId] { search(id); });
+}
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,58 @@
+#include "features/economy/game/buying/buy_item_dialogs.h"
+
+#include "balance/game/items/i_item_provider.h"
+#include "core/engine/signals/economy_signals.h"
+#include "economy/game/stock/stock_capacity_service.h"
+#include "economy/game/stock/stock_manager.h"
+#include "kit/scene/templates/component_types.h"
+#include "state/engine/stock/stock_interfaces.h"
+
+namespace Ombrel::Tuppet {
+
+COMPONENT(BuyNotEnoughItemsWindowController)
+COMPONENT(CompleteBuildingWindowController)
+COMPONENT(UpgradeStockWindowController)
+
+void BuyNotEnoughItemsWindowController::BeforeOpenHook() {
+    BuyItemDialogController::BeforeOpenHook();
+
+    int leadOfMaterials = 0;
+    for (const auto& [id, count] : _required)
+        if (_items->IsMaterial(id)) leadOfMaterials += _items->GetItemSheme(id).Type == ItemType::Construction ? 1 : -1;
+    _title->Localize(leadOfMaterials > 0 ? _titleForMaterials : _titleForProducts);
+    _description->Localize(leadOfMaterials > 0 ? _descriptionForMaterials : _descriptionForProducts);
+}
+
+void BuyNotEnoughItemsWindowController::OnButtonClick() {
+    const BundlePrice price = _stock->CalculateBundlePrice(_required);
+    for (const auto& [currency, total] : price.Totals)
+        if (!_stock->HasItem(currency, total, true)) return;
+
+    if (!_required.empty()) _manager->BuyMaterialsBundleByHard(_required, MainButtonPosition(), price);
+    if (CustomParams().TakeRequired) _manager->Model().TakeItems(_required, WindowName);
+    Finish();
+}
+
+void CompleteBuildingWindowController::SetupPriceButtonView() {
+    const auto* building = dynamic_cast<const Params*>(&CustomParams());
+    if (!building || !HasRequiredItems()) return BuyItemDialogController::SetupPriceButtonView();
+
+    const UnitBalanceConfig& row = building->UnitConfig;
+    const std::string& label = building->ButtonMainLableKey;
+    if (row.Citizens >= 1) return ShowGoOnButton(label, Format("+{0}", row.Citizens), _citizenIcon);
+    if (row.CitizensMax >= 1) return ShowGoOnButton(label, Format("+{0}", row.CitizensMax), _maxCitizenIcon);
+    ShowGoOnButton(label);
+}
+
+void UpgradeStockWindowController::SetupPriceButtonView() {
+    const int level = _capacity->GetStockLevel();
+    const int next = _capacity->CalculateStockVolume(level + 1);
+    _yard->Refresh();
+    _promise->SetParams({std::to_string(next - _capacity->CalculateStockVolume(level))});
+
+    if (!HasRequiredItems()) return BuyItemDialogController::SetupPriceButtonView();
+    ShowGoOnButton("upgrade_stock_window:button", std::to_string(next));
+    _yard->Cheer();
+}
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,95 @@
+#include "features/economy/game/levels/level_up_window_controller.h"
+
+#include "assets/game/sfx.h"
+#include "balance/game/items/items_public_model.h"
+#include "balance/game/progress/levels_balance_public_model.h"
+#include "balance/game/units/units_public_model.h"
+#include "buildings/game/shop/shop_unit_service.h"
+#include "buildings/game/shop/shop_windows.h"
+#include "core/engine/signals/alert_signals.h"
+#include "core/engine/signals/reward_signal.h"
+#include "core/game/currency_name.h"
+#include "economy/game/levels/level_manager.h"
+#include "features/economy/game/levels/level_cells.h"
+#include "kit/base/tasks/waits.h"
+#include "kit/scene/templates/component_types.h"
+
+namespace Ombrel::Tuppet {
+
+COMPONENT(LevelUpWindowController)
+
+void LevelUpWindowController::UpdateLevelTxt() { _levelTxt->SetText(std::to_string(CustomParams().Level)); }
+
+const ItemPairs& LevelUpWindowController::WholeReward() {
+    return _levels->GetBalanceByLevel(CustomParams().Level).Reward;
+}
+
+void LevelUpWindowController::InitReward() {
+    _rewardsList = WholeReward();
+    std::erase_if(_rewardsList, [](const ItemPair& item) { return !CurrencyName::IsCurrencySoftOrHard(item.first); });
+    for (const auto& [id, count] : _rewardsList)
+        _signals->Fire(
+            RegisterAlertSignal({"NewItem", std::string(EnumText(_itemsPublicModel->Content().At(id).Type)), id}));
+}
+
+void LevelUpWindowController::CreateReward() {
+    float delay = 0.3f;
+    for (const ItemPair& reward : _rewardsList)
+        PopIn(MakeRewardEntry(*_rewardSource, *rewardsPanel, reward, false).Object(), delay += 0.2f);
+}
+
+void LevelUpWindowController::InitContent() {
+    constexpr float MusicFadeOutSeconds = 1, MusicFadeInSeconds = 0.25f;
+
+    std::vector<std::string> opened = OpenUnits();
+    for (const ItemPublicScheme* item : _itemsPublicModel->GetItemsByLevel(CustomParams().Level)) {
+        if (item->Type == ItemType::Special) continue;
+        if (std::ranges::count(opened, item->Id())) {
+            Log::Error("An item with the same key has already been added. Key: {0}", item->Id());
+        } else {
+            opened.push_back(item->Id());
+        }
+    }
+    _openedItemsPanel->SetActive(!opened.empty());
+    openedItemsScroll->Row().SetData(opened);
+    openedItemsScroll->SetPaging(true);
+    _fanfare.Play(SFX::UI().Windows.LevelUp, MusicFadeOutSeconds, MusicFadeInSeconds);
+}
+
+std::vector<std::string> LevelUpWindowController::OpenUnits() {
+    std::vector<std::string> ids;
+    for (const UnitPublicScheme* unit : _unitsPublicModel->GetUnitsByLevel(CustomParams().Level)) {
+        if (_shop->GetRequiredLevel(unit->Id()) != CustomParams().Level) continue;
+        ids.push_back(unit->Id());
+        if (!IsShopCategory(unit->Type)) continue;
+
+        RegisterAlertSignal alert(NewUnitAlertTags(*unit));
+        alert.DeleteAfterRead = false;
+        _signals->Fire(alert);
+    }
+    return ids;
+}
+
+void LevelUpWindowController::BeforeOpenHook() { OpeningTasks().Start(PopInOpenedAsync()); }
+
+Task<> LevelUpWindowController::PopInOpenedAsync() {
+    // The row hands out its cards once it is laid out.
+    co_await NextFrame();
+    co_await EndOfFrame();
+    for (Item* card : openedItemsScroll->Row().GetPlacedItems())
+        PopIn(static_cast<LevelUpOpenedItem*>(card)->Cell(),
+              0.9f + 0.12f * static_cast<float>(card->GetItemData()->Index));
+}
+
+void LevelUpWindowController::ConfirmLevelUp() { _levelManager->ConfirmLevelUp(); }
+
+void LevelUpWindowController::GiveRewardToPlayer() {
+    // Its landing changes the stock, which brings the next level's window; a reward without items has to ask.
+    _signals->Fire(RewardSignal(WholeReward(), TemplateName)
+                       .AddPosition(_flyingRewardsPivot->WorldPosition())
+                       .SetOnClose([&levels = *_levelManager] { levels.CheckLevelUp(false); }));
+}
+
+void LevelUpWindowController::AfterCloseHook() { rewardsPanel->DestroyChildren(); }
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "economy/engine/levels/level_windows.h"
+#include "features/economy/game/rewards/celebration_parts.h"
+#include "ui/components/game/cells/material_item_behaviour.h"
+
+namespace Ombrel::Tuppet {
+
+class ItemsPublicModel;
+
+class LevelManager;
+class LevelsBalancePublicModel;
+class ShopUnitService;
+
+/// Celebrates a new level with its money and with what it opens, and marks those things as new.
+class LevelUpWindowController : public BaseLevelUpWindowController {
+protected:
+    void UpdateLevelTxt() override;
+    void InitReward() override;
+    void CreateReward() override;
+    void InitContent() override;
+    void ConfirmLevelUp() override;
+    void GiveRewardToPlayer() override;
+
+    void BeforeOpenHook() override;
+    void AfterCloseHook() override;
+
+private:
+    const ItemPairs& WholeReward();
+    std::vector<std::string> OpenUnits();
+    Task<> PopInOpenedAsync();
+
+    Ref<Label> _levelTxt;
+    Ref<SceneObject> _flyingRewardsPivot;
+    Ref<SceneObject> rewardsPanel;
+    Ref<MaterialItemBehaviour> _rewardSource;
+    Ref<RowPager> openedItemsScroll;
+    Ref<SceneObject> _openedItemsPanel;  // only for a level that opens something
+
+    ItemPairs _rewardsList;
+    Fanfare _fanfare;
+    Inject<LevelManager> _levelManager;
+    Inject<LevelsBalancePublicModel> _levels;
+    Inject<UnitsPublicModel> _unitsPublicModel;
+    Inject<ItemsPublicModel> _itemsPublicModel;
+    Inject<ShopUnitService> _shop;
+
+    RECORD_FRIEND(LevelUpWindowController);
+};
+RECORD_DERIVED(LevelUpWindowController, BaseWindowController, _levelTxt, _flyingRewardsPivot, rewardsPanel,
+               _rewardSource, openedItemsScroll, _openedItemsPanel)
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,161 @@
+#include "hud/game/buttons/hud_alerts.h"
+
+#include "core/engine/game_events/base_game_events.h"
+#include "flow/engine/alerts/alerts_manager.h"
+#include "flow/engine/friends/friend_services.h"
+#include "flow/game/alerts/alerts_group_indicator.h"
+#include "kit/scene/templates/component_types.h"
+#include "platform/engine/logins/i_social_adapter.h"
+#include "state/engine/friends/friends_private_model.h"
+#include "ui/components/engine/tabs/counter_display_component.h"
+
+namespace Ombrel::Tuppet {
+namespace {
+
+bool IsUnanswered(const ProfileHelpSchema& request) { return request.SendingUserId == 0; }
+bool IsLoggedIn(const Inject<IFacebookAdapter>& facebook) { return facebook.TryGet() && facebook->IsLoggedIn(); }
+
+}  // namespace
+
+COMPONENT(BaseHUDAlertsComponent)
+
+void BaseHUDAlertsComponent::OnEnable() {
+    KeepWhileRunning(_gameStart.Then([this] { Begin(); }));
+}
+
+// The first count comes before the subscriptions: it may read an alert away, which must not take the badge down at
+// once.
+void BaseHUDAlertsComponent::Begin() {
+    Initialize();
+    RefreshAlert();
+    KeepWhileRunning(_signals->On<AlertRegistredSignal>([this](auto& alert) { TakeAlert(alert); }));
+    KeepWhileRunning(_signals->On<AlertDeletedSignal>([this](auto& alert) { TakeAlert(alert); }));
+}
+
+void BaseHUDAlertsComponent::TakeAlert(const AlertSignal& alert) {
+    if (std::ranges::all_of(_tags, [&](auto& tag) { return std::ranges::count(alert.Tags, tag) > 0; })) RefreshAlert();
+    OnAlertChanged(alert);
+}
+
+void BaseHUDAlertsComponent::RefreshAlert() {
+    _alertsCount = _alertsManager->CountAlerts(_tags);
+    SetBadge(_alertsCount > 0);
+    OnAlertsCounted();
+}
+
+void BaseHUDAlertsComponent::AddTag(const std::string& tag) {
+    if (std::ranges::count(_tags, tag) == 0) _tags.push_back(tag);
+}
+
+void BaseHUDAlertsComponent::SetBadge(bool isShown) {
+    if (_alertTransform) _alertTransform->SetActive(isShown);
+}
+
+/// The badge of the friends' button: it shows while somebody waits for an answer or for help.
+class SocialButtonAlertsComponent : public BaseHUDAlertsComponent {
+    void Initialize() override {
+        AddTag(BaseGameEvents::NewFriendsAlert);
+        KeepWhileRunning(_friends->OnHelpListChanged.On([this] { SetNotificationsCount(); }));
+    }
+
+    void OnAlertsCounted() override {
+        const bool isReady = _friendsManager.TryGet() && _friendsManager->Ready();
+        SetBadge(isReady && CountRequests() > 0);
+        if (isReady) SetNotificationsCount();
+    }
+
+    int CountRequests() const {
+        return static_cast<int>(std::ssize(_friends->Data().In) +
+                                std::ranges::count_if(_friends->HelpCollection(), IsUnanswered));
+    }
+
+    void SetNotificationsCount() {
+        if (!_counterComponent) return;
+        _alertsCount = CountRequests() + (IsLoggedIn(_facebook) ? 0 : 1);
+        _counterComponent->SetValue(_alertsCount);
+    }
+
+    Ref<CounterDisplayComponent> _counterComponent;  // optional
+    Inject<FriendsPrivateModel> _friends;
+    Inject<IFriendsManager> _friendsManager;
+    Inject<IFacebookAdapter> _facebook;
+
+    RECORD_FRIEND(SocialButtonAlertsComponent);
+};
+RECORD_DERIVED(SocialButtonAlertsComponent, BaseHUDAlertsComponent, _counterComponent)
+COMPONENT(SocialButtonAlertsComponent)
+
+/// Raises the alerts about friends while it is shown; the friends' window takes them down. Its indicators are optional.
+class FriendsAlertComponent : public Component {
+    void OnEnable() override {
+        KeepWhileRunning(_gameStart.Then([this] { Initialize(); }));
+    }
+
+    void OnDisable() override {
+        _acceptedFriendsList.clear();
+        if (_isInitedAlert) Refresh(_friendsAlertIndicator);
+    }
+
+    void Initialize() {
+        KeepWhileRunning(_friends->OnRequestListChanged.On([this] { SetNotificationAlerts(); }));
+        KeepWhileRunning(_friends->OnAcceptedFriendRequest.On([this](int id) { _acceptedFriendsList.push_back(id); }));
+        KeepWhileRunning(_friends->OnFriendsListChanged.On([this] { SetFriendAlerts(); }));
+        KeepWhileRunning(_friends->OnHelpListChanged.On([this] { SetHelpAlert(); }));
+        if (std::exchange(_isInitedAlert, true)) return;
+        SetNotificationAlerts();
+        SetFriendAlerts();
+        SetHelpAlert();
+    }
+
+    void SetNotificationAlerts() {
+        if (!_friends->Data().In.empty()) Raise({BaseGameEvents::NewNotification});
+        Refresh(_notificationAlertIndicator);
+    }
+
+    void SetFriendAlerts() {
+        if (!_acceptedFriendsList.empty()) Raise({BaseGameEvents::AddedFriend});
+        if (IsLoggedIn(_facebook)) {
+            DeleteAlertSignal invitation(
+                std::vector<std::string>{BaseGameEvents::NewFriendsAlert, BaseGameEvents::IsFacebookLogged});
+            invitation.DeleteAll = true;
+            _signals->Fire(invitation);
+        }
+        Refresh(_facebookAlertIndicator);
+    }
+
+    void SetHelpAlert() {
+        for (const ProfileHelpSchema& request : std::vector(_friends->HelpCollection()))
+            if (IsUnanswered(request)) Raise({BaseGameEvents::HelpAsked, std::to_string(request.RequestingUserId)});
+        Refresh(_helpAlertIndicator);
+    }
+
+    void Raise(std::vector<std::string> tags) {
+        tags.emplace(tags.begin(), BaseGameEvents::NewFriendsAlert);
+        RegisterAlertSignal alert(std::move(tags));
+        alert.DeleteAfterRead = false;
+        _signals->Fire(alert);
+    }
+
+    static void Refresh(const Ref<AlertsGroupIndicator>& indicator) {
+        if (indicator) indicator->Refresh();
+    }
+
+    Ref<AlertsGroupIndicator> _notificationAlertIndicator;
+    Ref<AlertsGroupIndicator> _helpAlertIndicator;
+    Ref<AlertsGroupIndicator> _friendsAlertIndicator;
+    Ref<AlertsGroupIndicator> _facebookAlertIndicator;
+
+    std::vector<int> _acceptedFriendsList;
+    bool _isInitedAlert = false;
+    GameStart _gameStart;
+    Inject<SignalBus> _signals;
+    Inject<FriendsPrivateModel> _friends;
+    Inject<IFacebookAdapter> _facebook;
+
+    RECORD_FRIEND(FriendsAlertComponent);
+};
+RECORD(FriendsAlertComponent, _notificationAlertIndicator, _helpAlertIndicator, _friendsAlertIndicator,
+       _facebookAlertIndicator)
+COMPONENT(FriendsAlertComponent)
+
+}  // namespace Ombrel::Tuppet

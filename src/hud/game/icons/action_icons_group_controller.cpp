@@ -1,0 +1,26 @@
+#include "hud/game/icons/action_icons_group_controller.h"
+
+#include "core/engine/signals/window_signals.h"
+#include "kit/scene/templates/component_types.h"
+
+namespace Ombrel::Tuppet {
+
+COMPONENT(ActionIconsGroupController)
+
+void ActionIconsGroupController::Init(std::string windowName) {
+    _windowName = std::move(windowName);
+    HideIcons();
+    for (const OfferIcon& icon : _offers.OtherOffers())
+        if (auto* view = ActionIconController::Make(icon.IconPath, *_iconsParent))
+            view->Init(icon.EndDate, [this, icon] { Open(icon); });
+}
+
+void ActionIconsGroupController::Open(const OfferIcon& icon) {
+    CloseLastOpenedWindowSignal close;
+    close.WindowName = _windowName;
+    _signals->Fire(close);
+    // The strip may be gone with its window, but the icon is a copy.
+    OfferIconsList::Open(icon);
+}
+
+}  // namespace Ombrel::Tuppet

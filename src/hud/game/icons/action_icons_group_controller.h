@@ -1,0 +1,29 @@
+#pragma once
+
+#include "hud/game/icons/action_icon_controller.h"
+#include "hud/game/icons/offer_icons_list.h"
+#include "kit/base/wiring/signal_bus.h"
+
+namespace Ombrel::Tuppet {
+
+/// The strip in an offer's window that leads to the other running offers; see `Actions/OfferStrip`.
+class ActionIconsGroupController : public Component {
+public:
+    /// At each opening, with the name of the window that a tap closes.
+    void Init(std::string windowName);
+    void HideIcons() { _iconsParent->DestroyChildren(); }
+
+private:
+    void Open(const OfferIcon& icon);
+
+    Ref<SceneObject> _iconsParent;
+
+    std::string _windowName;
+    OfferIconsList _offers;
+    Inject<SignalBus> _signals;
+
+    RECORD_FRIEND(ActionIconsGroupController);
+};
+RECORD(ActionIconsGroupController, _iconsParent)
+
+}  // namespace Ombrel::Tuppet

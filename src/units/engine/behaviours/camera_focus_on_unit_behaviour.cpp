@@ -1,0 +1,41 @@
+#include "units/engine/behaviours/camera_focus_on_unit_behaviour.h"
+
+#include "core/engine/signals/camera_signals.h"
+#include "core/engine/signals/flow_signals.h"
+#include "core/engine/signals/window_signals.h"
+#include "flow/engine/commands/camera_commands.h"
+#include "kit/base/tasks/waits.h"
+#include "map/engine/locations/location_manager.h"
+#include "units/engine/behaviours/unit_behaviour_register.h"
+#include "units/engine/unit_controller.h"
+
+namespace Ombrel::Engine {
+
+UNIT_BEHAVIOUR(CameraFocusOnUnitBehaviour, "CameraFocus", Both)
+
+void CameraFocusOnUnitBehaviour::Init() {
+    if (!_locations->IsInitialised()) {
+        _waiting += _signals->On<LocationScreenCompleteSignal>([this] { QueueGameStartMove(); });
+        _waiting += _signals->On<ChangeCameraStateSignal>([this] { _waiting.Clear(); });
+    } else if (_locations->LoadingState() != LoadingStatus::Done) {
+        _waiting += _signals->On<LocationLoadedSignal>([this] { QueueGameStartMove(); });
+    } else {
+        Tasks().Start(FlyToUnit());
+    }
+}
+
+Task<> CameraFocusOnUnitBehaviour::FlyToUnit() {
+    // A new unit gets its place and its looks after its behaviours.
+    co_await NextFrame();
+    _signals->Fire(RegisterCommandSignal{
+        std::make_shared<MoveCameraToPositionCommand>(Unit().CalculateUnitVisualCenter(), std::nullopt, true)});
+}
+
+void CameraFocusOnUnitBehaviour::QueueGameStartMove() {
+    constexpr float FarthestZoom = 1;
+    _waiting.Clear();
+    const Vec2 point = Unit().CalculateUnitVisualCenter() + Settings().OpeningOffset;
+    _signals->Fire(RegisterCommandSignal{std::make_shared<GameStartCameraMoveCommand>(point, FarthestZoom)});
+}
+
+}  // namespace Ombrel::Engine
