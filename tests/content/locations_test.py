@@ -1,5 +1,6 @@
 """A mistake in a town's sources stops the build and names its file and line; the prepared towns grow with the level."""
 
+import re
 import shutil
 import tempfile
 import unittest
@@ -40,6 +41,15 @@ class Locations(unittest.TestCase):
                 with self.assertRaises(ContentError) as caught:
                     build.read_towns(folder)
                 self.assertIn(f"{name}:{line}: {message}" if message else "belong to its trucks", str(caught.exception))
+
+    def test_a_building_that_no_file_names_finds_a_place_on_the_land_of_its_level(self):
+        with tempfile.TemporaryDirectory() as temporary:
+            folder = Path(shutil.copytree(CONTENT / "locations", Path(temporary) / "locations"))
+            units = folder / "friend/units.txt"
+            units.write_text(re.sub("c_dairy .*\n|p_coop .*\n", "", units.read_text()))
+            towns = build.read_towns(folder)
+            self.assertEqual(["c_dairy", "p_coop", "p_coop"], sorted(
+                unit.unit for unit in towns.units_at(towns.top_level) if unit.unit in ("c_dairy", "p_coop")))
 
     def test_a_prepared_town_has_all_that_its_level_allows(self):
         towns = build.read_towns()

@@ -3,7 +3,11 @@
 from collections import Counter
 from pathlib import Path
 
-from locations.builder.sources import Map, Zones, read_props, read_units, rectangle
+from locations.builder.sources import Map, Placement, Zones, read_props, read_units, rectangle
+from pipeline.source import ContentError
+
+# The prepared towns have all buildings of these types that their levels allow.
+BUILDINGS = ("City", "Farming", "Living", "Production")
 
 
 class Towns:
@@ -25,6 +29,34 @@ class Towns:
         for unit in self.all_units:
             seen[unit.unit] += 1
             self._copy_numbers[unit] = seen[unit.unit]
+        self._place_new_buildings(seen)
+
+    def _place_new_buildings(self, seen):
+        """Those that no file names yet get a place each. One without a picture is left to the balance's build."""
+        known = [unit for unit in self.all_units if unit.unit in self.balance["units"]]
+        taken = {cell for unit in known for cell in self.cells(unit)}
+        for unit_id, entry in self.balance["units"].items():
+            if entry["type"] not in BUILDINGS or f"units/{unit_id}" not in self.footprints:
+                continue
+            for copy in range(seen[unit_id] + 1, len(self.rows(unit_id)) + 1):
+                unit = self._find_place(unit_id, copy, taken)
+                self._copy_numbers[unit] = copy
+                self.added_units.append(unit)
+                self.all_units.append(unit)
+                taken.update(self.cells(unit))
+
+    def _find_place(self, unit_id, copy, taken):
+        level = next(level for level in range(1, self.top_level + 1) if self._is_copy_unlocked(unit_id, copy, level))
+        place, index = next(self.balance.find(f"units:{unit_id}")).place, self.all_units[-1].index + 1
+        for zone in self.opened_zones(level):
+            for cell in self.zones.cells(zone):
+                unit = Placement(place, index, unit_id, cell, False, None)
+                if self.has_land(unit, level) and all(self._is_free(cell, taken) for cell in self.cells(unit)):
+                    return unit
+        raise ContentError([f'{place}: the show town has no room for "{unit_id}" on the land of level {level}'])
+
+    def _is_free(self, cell, taken):
+        return cell not in taken and not self.friend_map.is_road(cell) and not self.friend_map.cells[cell].is_water
 
     # What the balance says of a placement
 
@@ -36,10 +68,13 @@ class Towns:
 
     def row(self, unit):
         """That of this copy; None for a copy too many."""
-        rows = self.rows(unit.unit)
+        return self._row_of_copy(unit.unit, self._copy_numbers[unit])
+
+    def _row_of_copy(self, unit_id, copy):
+        rows = self.rows(unit_id)
         if rows[0]["totalCount"] == 0:
             return rows[0]
-        return next((row for row in rows if row["Instance"] == self._copy_numbers[unit]), None)
+        return next((row for row in rows if row["Instance"] == copy), None)
 
     def behaviour(self, unit, key):
         """Its settings in the unit's last state, or None."""
@@ -62,11 +97,14 @@ class Towns:
 
     def is_unlocked(self, unit, level):
         """Whether a player of that level can have it, room aside."""
-        steps = self.balance["configs/unitcountbycitizen"].get(unit.unit)
+        return self._is_copy_unlocked(unit.unit, self._copy_numbers[unit], level)
+
+    def _is_copy_unlocked(self, unit_id, copy, level):
+        steps = self.balance["configs/unitcountbycitizen"].get(unit_id)
         if not steps:
-            return self.row(unit)["level"] <= level
+            return self._row_of_copy(unit_id, copy)["level"] <= level
         citizens = sum(row.get("citizens", 0) for row in self.balance["configs/unitbalance"] if row["level"] <= level)
-        return any(step["count"] >= self._copy_numbers[unit] and step["citizens"] <= citizens for step in steps)
+        return any(step["count"] >= copy and step["citizens"] <= citizens for step in steps)
 
     def has_land(self, unit, level):
         return {self.zones.of(cell) for cell in self.cells(unit)} <= set(self.opened_zones(level))
