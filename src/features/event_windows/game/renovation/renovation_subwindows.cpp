@@ -46,7 +46,7 @@ void RenovationChoiseItem::SetState(bool isSelected) {
 
 // ---- The choice
 
-void RenovationChoiseSubWindow::Initialize() {
+void RenovationChoiseSubWindow::SetUp() {
     soutrceItem->Object().SetActive(false);
     for (const auto& refusal : {touchMask, cancelButton}) refusal->SetOnlyListener([this] { Cancel(); });
     selectButton->SetOnlyListener([this] { Finish(true); });

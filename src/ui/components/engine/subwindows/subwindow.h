@@ -18,7 +18,7 @@ public:
 
 protected:
     /// Once, when the view has been made.
-    virtual void Initialize() {}
+    virtual void SetUp() {}
 
     virtual void PlayOpenSound();
     virtual void PlayCloseSound();

@@ -6,7 +6,7 @@ namespace Ombrel::Engine {
 
 COMPONENT(WarningSubWindowPopup, SetActive)
 
-void WarningSubWindowPopup::Initialize() {
+void WarningSubWindowPopup::SetUp() {
     Keep(Ref(Object().Get<Button>())->Clicked.On([this] { SetActive(false); }));
 }
 

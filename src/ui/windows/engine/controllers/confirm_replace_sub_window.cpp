@@ -6,7 +6,7 @@ namespace Ombrel::Engine {
 
 COMPONENT(ConfirmReplaceSubWindow)
 
-void ConfirmReplaceSubWindow::Initialize() {
+void ConfirmReplaceSubWindow::SetUp() {
     _confirmButton->AddListener([this] {
         if (OnConfirm) OnConfirm();
     });
