@@ -130,7 +130,7 @@ def coming_soon():
 
 
 PEOPLE = {"Ann": ("farmer", "#ffd27a"), "Bo": ("builder", "#8fd0ff"), "Cleo": ("cook", "#ffb0c8"), "Dov": ("teddy", "#a9e58a")}
-PLACES = ("s_delivery", "s_port", "s_river_station", "s_mall", "museum", "theatre", "mine", "trading_post", "lucky_shot")
+PLACES = ("s_delivery", "s_port", "s_river_station", "s_mall", "s_laboratory", "museum", "theatre", "trading_post")
 PICTURES = {
     "site.png": lambda: place("construction_3x3"),
     **{f"{name}.png": lambda name=name: place(name) for name in PLACES},

@@ -45,18 +45,25 @@ def view(picture, is_animated=False):
     return {"use": f"UnitParts/{part}", "name": picture, "TapPolygon": {"_paths": [ground]}, "change": change}
 
 
-def template(unit_id, unit):
+def is_workshop(unit):
+    """A farm does not sleep or smoke as a whole: its own template has the animals."""
+    return any("Animation" in state["state"] and "FeedAnimals" not in state["state"] for state in unit.get("states", []))
+
+
+def workshop_designs(units):
+    return {design for unit in units.values() if is_workshop(unit) for state in unit["states"]
+            for design in state["state"].get("ChangeDesign", {}).get("Skins", [])}
+
+
+def template(unit_id, unit, animated_designs):
     if unit_id not in PICTURES:
         return {"use": "UnitParts/Unit", "change": {"Machine": {"children": [{"name": "Nothing"}]}}}
     if unit.get("type") == "Skin":
-        return view(unit_id)
+        return view(unit_id, unit_id in animated_designs)
 
-    # A farm does not sleep or smoke as a whole: its own template has the animals.
-    is_animated = any("Animation" in state["state"] and "FeedAnimals" not in state["state"]
-                      for state in unit.get("states", []))
     skins = [preview.removesuffix("_preview") for state in unit.get("states", [])
              for preview in state["state"].get("Skin", {}).get("SkinsPreview", [])]
-    views = [{"name": unit_id, "children": [view(skin) for skin in skins]} if skins else view(unit_id, is_animated)]
+    views = [{"name": unit_id, "children": [view(skin) for skin in skins]} if skins else view(unit_id, is_workshop(unit))]
     if f"{unit_id}_ruin" in PICTURES:
         views.append(view(f"{unit_id}_ruin"))
     footprint = PICTURES[unit_id]["footprint"]
@@ -109,7 +116,8 @@ def find_problems(source, templates):
 
 def build(out):
     source = Source(HERE.parent / "balance" / "units.json")
-    templates = {unit_id: template(unit_id, unit) for unit_id, unit in source.value.items()}
+    animated = workshop_designs(source.value)
+    templates = {unit_id: template(unit_id, unit, animated) for unit_id, unit in source.value.items()}
     if problems := list(find_problems(source, templates)):
         raise ContentError(problems)
 

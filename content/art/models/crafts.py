@@ -6,20 +6,42 @@ from architecture import Block, chimney, plot, signboard, smoke_from
 from catalogue import model
 from paints import (BLUE, DARK_WOOD, EARTH, GLOSSY, GLOWING, GOLD, IRON, LAWN, METAL, PINK, RED, STEEL, STRAW, TEAL,
                     TRIM, WHITE, WOOD)
-from props import barrel, bush, crate, hay_roll, parasol, sack
+from props import barrel, bush, crate, flag, hay_roll, parasol, sack
 from shapes import around, ball, box, cylinder, lathe, ring, tube
 
 
-@model(2, 2)
-def bakery():
+def _icing():
+    """Gingerbread: sugar along the eaves, sweets on the roof, and a candy cane beside the door."""
+    for y in (0.5, 0.8, 1.1, 1.4, 1.7):
+        for x, drop in ((0.13, 0.95), (1.37, 0.95)):
+            ball((x, y, drop), 0.075, WHITE, tall=1.3)
+    for index, (x, z) in enumerate(((0.3, 1.12), (0.52, 1.4), (0.98, 1.4), (1.2, 1.12))):
+        for step, y in enumerate((0.62, 1.0, 1.38)):
+            ball((x, y, z + 0.07), 0.07, (RED, GOLD, "#6cc551", BLUE)[(index + step) % 4], finish=GLOSSY)
+    for ring_up in range(6):
+        cylinder((0.12, 0.3, 0.05 + ring_up * 0.11), 0.045, 0.11, (RED, WHITE)[ring_up % 2], finish=GLOSSY)
+    ball((0.12, 0.3, 0.74), 0.08, RED, finish=GLOSSY)
+
+
+def _roses():
+    for x, y in ((1.42, 0.2), (0.1, 0.3)):
+        bush(x, y, PINK, 0.15)
+    for flower in range(12):
+        ball((1.39, 0.42 + flower * 0.12, 0.93), 0.06, (PINK, WHITE, "#e8506f")[flower % 3])
+
+
+@model(2, 2, bakery=("#ffd9b0", "#d9a273", "#f2a03f", "#ef5b50"),
+       bakery_rose=("#fff0f2", "#f4a6bd", "#f07fa2", "#f07fa2", _roses),
+       bakery_gingerbread=("#c98546", "#fff6ea", "#a35c2c", RED, _icing))
+def bakery(wall, trim, roof, sign, decorate=None):
     plot(2, 2)
-    house = Block((0.2, 0.45, 0.05), (1.1, 1.3, 0.95), "#ffd9b0")
-    house.band(0.04, 0.16, "#d9a273")
-    house.gable_roof(0.68, "#f2a03f", ridge="y")
+    house = Block((0.2, 0.45, 0.05), (1.1, 1.3, 0.95), wall)
+    house.band(0.04, 0.16, trim)
+    house.gable_roof(0.68, roof, ridge="y")
     house.front.windows([0.3], 0.28, 0.5, 0.34)
     house.front.door(0.92, "#c96a3d", height=0.54)
-    house.front.awning(0.18, 0.88, 1.14, "#ef5b50", stripes=7)
-    signboard(0.75, 0.25, 1.3, "#ef5b50", radius=0.27, post=0.1)
+    house.front.awning(0.18, 0.88, 1.14, sign, stripes=7)
+    signboard(0.75, 0.25, 1.3, sign, radius=0.27, post=0.1)
     box((0.26, 0.16, 0.05), (0.55, 0.18, 0.14), WOOD)
     for x in (0.36, 0.53, 0.7):
         ball((x, 0.25, 0.22), 0.07, "#e8a04f", tall=0.75)
@@ -30,6 +52,8 @@ def bakery():
     chimney(1.42, 1.1, 0.75, 0.85)
     sack(1.5, 0.45)
     sack(1.72, 0.52)
+    if decorate:
+        decorate()
 
 
 def _churn(x, y):
@@ -180,12 +204,12 @@ def weaving_mill():
     cylinder((0.3, 0.3, 0.24), 0.16, 0.016, "#a86bb0", finish=GLOSSY)
 
 
-@model(3, 2)
-def toy_workshop():
+@model(3, 2, toy_workshop=("#fff0d8", "#8a6fc0"), toy_workshop_circus=("#fff6ea", RED, True))
+def toy_workshop(wall, roof, is_circus=False):
     plot(3, 2, LAWN)
-    hall = Block((0.75, 0.6, 0.03), (1.5, 1.15, 0.95), "#fff0d8")
-    hall.band(0.03, 0.16, "#8a6fc0")
-    hall.gable_roof(0.55, "#8a6fc0")
+    hall = Block((0.75, 0.6, 0.03), (1.5, 1.15, 0.95), wall)
+    hall.band(0.03, 0.16, roof)
+    hall.gable_roof(0.55, roof)
     hall.front.gate(1.2, GOLD, 0.6)
     hall.front.windows([0.85, 1.92], 0.4, 0.22)
     signboard(1.5, 0.38, 1.15, RED, radius=0.28, post=0.1)
@@ -200,3 +224,14 @@ def toy_workshop():
     ball((2.6, 0.3, 0.17), 0.14, RED, finish=GLOSSY)
     crate(0.75, 0.2, 0.03, colour=BLUE)
     crate(2.05, 0.2, 0.03, colour=GOLD)
+    if is_circus:
+        _big_top(1.5, 1.17, 1.1)
+
+
+def _big_top(x, y, z):
+    """A striped tent on the roof, with balls round its edge."""
+    for tier, radius in enumerate((0.72, 0.57, 0.42, 0.27, 0.12)):
+        cylinder((x, y, z + tier * 0.17), radius, 0.17, (RED, WHITE)[tier % 2], top=radius - 0.11)
+    for index, (along, across) in enumerate(around(14, 0.72)):
+        ball((x + along, y + across, z), 0.055, (GOLD, BLUE, "#6cc551")[index % 3], finish=GLOSSY)
+    flag(x, y, z + 0.82, GOLD)

@@ -81,7 +81,7 @@ REFERENCES = [
     (ITEM, counts, [
         "quests:*/reward", "achievements:*/stages/*/reward", "Dailytasks:*/reward", "gifts:*/gift",
         "renovationstep:*/config/Skins/*/Price", "configs/levelsbalance:*/reward", "configs/ordersbalance:*/reward",
-        "configs/collectionsconfig:*/reward", "configs/joingroup:Reward", "constants:StartItems/Value",
+        "configs/joingroup:Reward", "constants:StartItems/Value",
         *under("Dailytaskrewards:*", "rewardsweek/*/Reward", "FinalReward"),
         *under("configs/itembalance:*", "baseCost", "receipt", "out"),
         *under("configs/unitbalance:*", "price", "reward", "require"),
@@ -115,7 +115,9 @@ REFERENCES = [
     (UNIT_ROW, name, ["units:@"]),
 
     (PRIZE, name, [*under(PASS_LEVELS, "freeMaterial", "goldMaterial"), *each(TASKS, "filter/*/value")]),
-    (PRIZE, counts, ["questEvents:*/config/Rewards/*/Reward", "bigBuildingEvents:*/stages/*/Reward"]),
+    (PRIZE, counts, [
+        "questEvents:*/config/Rewards/*/Reward", "bigBuildingEvents:*/stages/*/Reward", "configs/collectionsconfig:*/reward",
+    ]),
     (PRIZE, draws, [
         "actionOffers:*/Reward", f"{OFFER_STEPS}/Reward", f"{ROULETTE_PRIZES}/mainItems",
         *under("configs/rewardstemplates:*", "mainItems", "customItems"),

@@ -79,6 +79,7 @@ class SendCompleteEventTutorialCommand : public BaseSendEventCommand {
 REGISTER_TYPE(ICommand, SendCompleteEventTutorialCommand, "SendCompleteEventTutorialCommand")
 
 /// Gives the depot's first truck an order that lacks only one box, for which help has been asked.
+/// The fail exit is for a truck that is away or has something aboard, which the player would lose.
 class SetupPortForHelpTutorialCommand : public BaseTutorialCommand {
     Task<int> RunAsync() override {
         const auto depots = _units->GetBehaviourInstancesByInterface<DeliveryUnitBehaviour>();
@@ -91,9 +92,17 @@ class SetupPortForHelpTutorialCommand : public BaseTutorialCommand {
                                       .ShipReward = ItemPairs(Boxes),
                                       .State = {OrderState::NeedHelp, OrderState::Loaded, OrderState::Loaded},
                                       .HelpedFriendId = std::vector(Boxes, 0)};
+        if (!CanTake(order, depots.front()->DeliveryActorParams().at(0))) co_return FailExit();
         depots.front()->SetActorData(
             0, {.State = DeliveryActorState::WaitForSend, .OrderData = std::make_shared<DeliveryOrderData>(order)});
         co_return SuccessExit();
+    }
+
+    static bool CanTake(const DeliveryOrderData& order, const DeliveryActorPrivateScheme& truck) {
+        if (truck.State != DeliveryActorState::WaitForSend) return false;
+        const auto isOpen = [](OrderState box) { return box == OrderState::WaitLoad || box == OrderState::NeedHelp; };
+        // After a restart the truck may have this very order.
+        return truck.OrderData->Required == order.Required || std::ranges::all_of(truck.OrderData->State, isOpen);
     }
 
     Inject<UnitsManager> _units;

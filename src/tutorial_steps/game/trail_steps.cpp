@@ -128,7 +128,7 @@ class OpenHalvynInstantlyTutorialCommand : public BaseTrailCommand {
         const Ref market(&Market());
         _tutorialEnds = _signals->On<GameStateChangedSignal>([this, market](const GameStateChangedSignal& signal) {
             if (signal.GameState == GameState::Tutorial || !market) return;
-            _signals->Fire(RegisterCommandSignal{market->BuildCloseLocationCommandPack()});
+            if (ShownTrail()) _signals->Fire(RegisterCommandSignal{market->BuildCloseLocationCommandPack()});
             _tutorialEnds.Reset();
         });
 

@@ -31,7 +31,11 @@ chest key2
 look at unit s_mystery_chest
 expect cloud s_mystery_chest shell_key
 tap unit s_mystery_chest
+expect text MysteryChestWindow/Keys "1"
 picture two_keys
+tap MysteryChestWindow/BuyItemPack
+picture packs_of_keys
+back
 tap MysteryChestWindow/Open
 expect window BuyItemDialog
 expect stock shell_key 1

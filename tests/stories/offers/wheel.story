@@ -66,3 +66,14 @@ reach level 13
 leave
 expect stock lucky_coin -1
 picture after_level
+
+# The plus beside the clovers sells packs of them.
+tap unit lucky_shot#last
+wait for pressable FortuneWheelWindow/Play
+mark
+tap FortuneWheelWindow/BuyItemPack
+wait for pressable BuyItemPackWindow/Pack/Buy
+picture clovers
+tap BuyItemPackWindow/Pack/Buy
+wait for stock lucky_coin +1
+expect stock bucks -5

@@ -2,6 +2,9 @@
 
 #include "balance/game/units/units_public_model.h"
 #include "buildings/game/shop/shop_unit_service.h"
+#include "core/engine/signals/alert_signals.h"
+#include "core/game/currency_name.h"
+#include "state/engine/stock/stock_units_model.h"
 #include "state/engine/town/units_model.h"
 
 namespace Ombrel::Tuppet {
@@ -10,6 +13,21 @@ bool RewardCatalog::IsUnit(std::string_view id) const { return _units->ExistsUni
 
 std::shared_ptr<UnitScheme> RewardCatalog::MakeUnit(const std::string& id) {
     return _town->Create(id, _shop->GetUnitInstance(id));
+}
+
+bool RewardCatalog::IsDesign(const std::string& id) const {
+    const UnitPublicScheme* unit = _units->GetUnitPublicSchemeFromUnitId(id);
+    return unit && unit->Type == UnitType::Skin;
+}
+
+std::optional<ItemPair> RewardCatalog::InPlaceOf(const std::string& id) const {
+    constexpr int BanknotesForADesign = 15;
+    if (!IsDesign(id) || !_storage->ExistsId(id)) return std::nullopt;
+    return ItemPair(CurrencyName::Hard, BanknotesForADesign);
+}
+
+void RewardCatalog::MarkAsNew(const std::string& id) {
+    if (IsDesign(id)) _signals->Fire(RegisterAlertSignal({id, "free"}));
 }
 
 }  // namespace Ombrel::Tuppet

@@ -10,11 +10,14 @@ namespace Ombrel::Engine {
 
 void RewardLedger::Sort(RewardSignal& reward) {
     const bool isPicture = reward.IsOnlyFly || reward.IsUiIcon;
+    const bool isRecorded = !isPicture && reward.IsPutToTemporaryStock;
     ItemPairs items;
     for (const auto& [id, count] : reward.Reward) {
         if (count < 1) continue;
         if (!reward.IsUiIcon && !_items->IsMaterial(id) && _catalog->IsUnit(id)) {
-            for (int made = 0; made < count; ++made) reward.AddRewarUnit(_catalog->MakeUnit(id));
+            const std::optional<ItemPair> worth = isRecorded ? _catalog->InPlaceOf(id) : std::nullopt;
+            if (worth) items.push_back(*worth);
+            for (int made = 0; !worth && made < count; ++made) reward.AddRewarUnit(_catalog->MakeUnit(id));
         } else if (isPicture || _items->IsMaterial(id)) {
             items.emplace_back(id, count);
         } else {
@@ -26,7 +29,10 @@ void RewardLedger::Sort(RewardSignal& reward) {
 
 void RewardLedger::Record(const ItemPairs& pieces, const RewardSignal& reward) {
     _stock->AddPendingItems(pieces, reward.MechanickTag);
-    for (const auto& unit : reward.RewardUnits) _storage->Add(*unit);
+    for (const auto& unit : reward.RewardUnits) {
+        _storage->Add(*unit);
+        Guarded("A won unit cannot be marked", [&] { _catalog->MarkAsNew(unit->Id); });
+    }
 
     // Not at the landing: the start that credits a killed game's pieces would leave their boosters off.
     for (const auto& [id, count] : pieces)

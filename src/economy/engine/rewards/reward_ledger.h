@@ -20,6 +20,12 @@ public:
 
     /// The record of the player's next copy of a unit. It is stored nowhere yet.
     virtual std::shared_ptr<UnitScheme> MakeUnit(const std::string& id) = 0;
+
+    /// What comes in place of a unit that the player has already and can't use twice. None for all others.
+    virtual std::optional<ItemPair> InPlaceOf(const std::string& id) const = 0;
+
+    /// Marks a unit that has just been won, where the player will look for it.
+    virtual void MarkAsNew(const std::string& id) = 0;
 };
 
 /// The book-keeping behind all rewards. A reward is recorded whole before anything of it is shown: its units are in

@@ -3,6 +3,7 @@
 #include "buildings/game/shop/shop_windows.h"
 #include "core/engine/signals/window_signals.h"
 #include "kit/base/tasks/waits.h"
+#include "ui/windows/engine/i_window_manager.h"
 #include "units/engine/skins/change_design_behaviour.h"
 #include "units/engine/unit_controller.h"
 #include "units/engine/units_manager.h"
@@ -12,6 +13,13 @@ namespace Ombrel::Tuppet {
 void AwardWindowTransferProvider::TryOpenAwardWindowById(const std::string& awardID, std::string_view type) {
     if (type.contains("Skin")) return _transfers.Start(TransferToSkinAsync(awardID));
     if (type.contains("Unit")) _transfers.Start(TransferToStorageAsync(awardID));
+}
+
+/// The reward itself may still wait to be celebrated behind the windows that go.
+Task<> AwardWindowTransferProvider::ClearScreenAsync() {
+    _signals->Fire(CloseAllWindowsSignal());
+    co_await NextFrame();
+    co_await Until([this] { return !_windows->HasOpenWindow() && !_windows->HasWindowInQueue(); });
 }
 
 Task<> AwardWindowTransferProvider::TransferToSkinAsync(std::string skinId) {
@@ -27,14 +35,12 @@ Task<> AwardWindowTransferProvider::TransferToSkinAsync(std::string skinId) {
     if (!isOver()) co_await Until(isOver);
     if (!designs) co_return;
 
-    _signals->Fire(CloseAllWindowsSignal());
-    co_await NextFrame();
+    co_await ClearScreenAsync();
     if (designs) designs->ChangeDesign(true, designs->CustomViewId());
 }
 
 Task<> AwardWindowTransferProvider::TransferToStorageAsync(std::string unitId) {
-    _signals->Fire(CloseAllWindowsSignal());
-    co_await NextFrame();
+    co_await ClearScreenAsync();
 
     const auto params = std::make_shared<ShopContentWindowParams>();
     params->IsStock = true;

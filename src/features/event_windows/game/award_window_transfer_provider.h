@@ -3,8 +3,9 @@
 #include "core/engine/boot/base_async_bootable.h"
 
 namespace Ombrel::Engine {
+class IWindowManager;
 class UnitsManager;
-}
+}  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
 
@@ -23,10 +24,12 @@ public:
     void TryOpenAwardWindowById(const std::string& awardID, std::string_view type) override;
 
 private:
+    Task<> ClearScreenAsync();
     Task<> TransferToSkinAsync(std::string skinId);
     Task<> TransferToStorageAsync(std::string unitId);
 
     Inject<UnitsManager> _unitsManager;
+    Inject<IWindowManager> _windows;
     TaskScope _transfers;
 };
 

@@ -75,6 +75,8 @@ COMPONENT(RelocationButtonController)
 class BuyItemPackButtonController : public BaseGeneralButtonController {
     void OnCreate() override {
         const auto params = std::make_shared<BuyItemPackWindowParams>();
+        // It stands beside a counter of another window.
+        params->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
         params->ItemId = _itemId;
         Initialize(WindowNames::BuyItemPackWindow, params);
     }

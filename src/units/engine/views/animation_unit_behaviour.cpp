@@ -16,20 +16,32 @@ void AnimationUnitBehaviour::ForEach(FunctionRef<void(Part&)> use) const {
 }
 
 void AnimationUnitBehaviour::PlayWork(bool withTransition) {
+    _isAtWork = true;
     ForEach<IAnimateUnitComponent>([&](auto& part) { part.PlayWork(withTransition); });
 }
 
 void AnimationUnitBehaviour::PlayIdle(bool withTransition) {
+    _isAtWork = false;
     ForEach<IAnimateUnitComponent>([&](auto& part) { part.PlayIdle(withTransition); });
     MatchMirroring();
 }
 
+void AnimationUnitBehaviour::FollowView() {
+    FindParts();
+    if (_isAtWork) *_isAtWork ? PlayWork(false) : PlayIdle(false);
+}
+
 void AnimationUnitBehaviour::Init() {
+    FindParts();
+    Keep(Unit().OnFlipped.On([this] { MatchMirroring(); }));
+}
+
+void AnimationUnitBehaviour::FindParts() {
+    _parts.clear();
     for (Component* component : Object().FindAllInChildren<Component>(Search::InactiveToo)) {
         if (dynamic_cast<IAnimateUnitComponent*>(component) || dynamic_cast<IFlipAnimateUnitComponent*>(component))
             _parts.emplace_back(component);
     }
-    Keep(Unit().OnFlipped.On([this] { MatchMirroring(); }));
 }
 
 void AnimationUnitBehaviour::MatchMirroring() {

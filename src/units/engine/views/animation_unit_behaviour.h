@@ -14,8 +14,12 @@ public:
     void PlayWork(bool withTransition);
     void PlayIdle(bool withTransition);
 
+    /// The unit wears another design, whose parts go on with what the last ones did.
+    void FollowView();
+
 private:
     void Init() override;
+    void FindParts();
     void MatchMirroring();
 
     /// Those that have gone with their view are passed over.
@@ -23,6 +27,8 @@ private:
     void ForEach(FunctionRef<void(Part&)> use) const;
 
     std::vector<Ref<Component>> _parts;
+    /// None before the first request.
+    std::optional<bool> _isAtWork;
 };
 
 }  // namespace Ombrel::Engine

@@ -10,6 +10,7 @@
 #include "units/engine/behaviours/unit_behaviour_register.h"
 #include "units/engine/unit_controller.h"
 #include "units/engine/unit_pools.h"
+#include "units/engine/views/animation_unit_behaviour.h"
 
 namespace Ombrel::Engine {
 namespace {
@@ -91,6 +92,7 @@ Task<> ViewUnitBehaviour::EnableViewAsync(std::string viewKey) {
     StateMachine().WireClicks(view);
     StateMachine().Views.emplace_back(view);
     Show(view);
+    if (auto* animation = StateMachine().GetBehaviourByInterface<AnimationUnitBehaviour>()) animation->FollowView();
     ReportDesign(UnitId(), viewKey);
 }
 

@@ -38,7 +38,8 @@ std::vector<SceneObject*> OfferedButtons(GameDriver& game) {
     if (const auto* copies = Find<TutorialUIReplicator>(game)) buttons.push_back(copies->UsableButton());
     if (const auto* choice = Find<ChoiseTutorToolController>(game))
         for (const Ref<SceneObject>& button : choice->OfferedButtons()) buttons.push_back(button.Get());
-    for (SceneObject* prompt : FindAll(game, "TrailPrompt/GoOn")) buttons.push_back(prompt);
+    for (const char* way : {"TrailPrompt/GoOn", "HalvynTrailLocation/GoHome", "Help/TutorialHelpWindow/GotIt"})
+        for (SceneObject* button : FindAll(game, way)) buttons.push_back(button);
     std::erase(buttons, nullptr);
     return buttons;
 }

@@ -38,6 +38,7 @@ class MysteryChestWindowController : public TypedWindowController<MysteryChestWi
         _adsButton->Object().SetActive(isForAdvert);
         _itemCount->Object().SetActive(hasPrice);
         _itemIcon->Object().SetActive(hasPrice);
+        _keys->SetActive(hasPrice);
         _itemCount->SetText(std::to_string(key.second));
         _priceWatch->Watch(hasPrice ? key.first : "", key.second);
         if (hasPrice) _itemIcon->SetSprite(_atlases->GetSprite(key.first, "items"));
@@ -89,6 +90,7 @@ class MysteryChestWindowController : public TypedWindowController<MysteryChestWi
     Ref<Button> _adsButton;
     Ref<Label> _itemCount;
     Ref<Image> _itemIcon;
+    Ref<SceneObject> _keys;                 // how many the player has, and the way to more
     std::vector<Ref<SceneObject>> _chests;  // one for each type
 
     bool _isOpened = false;
@@ -98,7 +100,7 @@ class MysteryChestWindowController : public TypedWindowController<MysteryChestWi
     RECORD_FRIEND(MysteryChestWindowController);
 };
 RECORD_DERIVED(MysteryChestWindowController, BaseWindowController, _message, _openButton, _priceWatch, _adsButton,
-               _itemCount, _itemIcon, _chests)
+               _itemCount, _itemIcon, _keys, _chests)
 COMPONENT(MysteryChestWindowController)
 
 }  // namespace Ombrel::Tuppet

@@ -7,6 +7,7 @@
 #include "core/engine/signals/window_signals.h"
 #include "kit/scene/templates/component_types.h"
 #include "state/engine/stock/stock_interfaces.h"
+#include "ui/components/game/cells/item_descriptions.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
 #include "ui/windows/engine/window_names.h"
 
@@ -62,7 +63,8 @@ void MuseumCollectionBehaviour::ShowItem(int index) {
 
 void MuseumCollectionBehaviour::ShowReward() {
     const CollectionViewData& view = _params.View;
-    const SpriteRef icon = _atlases->GetSprite(view.Reward.first, "items");
+    const bool isItem = _catalogue->IsMaterial(view.Reward.first);
+    const SpriteRef icon = ItemDescriptions().IconOf(view.Reward.first, isItem ? "items" : "units");
     for (const auto& field : {_readyReward, _pendingReward}) field->Initialize(icon, view.Reward.second);
     const bool isReady = view.IsOpened && view.IsCanGiveReward;
     _readyReward->Object().SetActive(isReady);

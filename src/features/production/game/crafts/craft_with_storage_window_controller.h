@@ -6,6 +6,7 @@
 #include "features/production/game/crafts/workshop_views.h"
 #include "kit/canvas/controls/progress_bar.h"
 #include "ui/components/engine/big_sprite_loader.h"
+#include "ui/components/game/buttons/change_design_component.h"
 #include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
@@ -100,6 +101,7 @@ private:
     Ref<RecipeInfoController> craftInfo;
     Ref<BigSpriteLoader> _pattern;
     Ref<CraftWorker> _worker;
+    Ref<ChangeDesignComponent> _designs;
     Ref<SceneObject> timerElement, noFreeSlotsMessagePoint, shelfsFullIndicator, _idleHint;
     Ref<Label> timerText;
     Ref<ProgressBar> timerSlider;
@@ -118,7 +120,7 @@ private:
     RECORD_FRIEND(CraftWithStorageWindowController);
 };
 RECORD_DERIVED(CraftWithStorageWindowController, BaseGuidedCraftWindowController, bodyLayout, slotsLayout, shelfsLayout,
-               printerLayout, title, craftInfo, _pattern, _worker, timerElement, noFreeSlotsMessagePoint,
+               printerLayout, title, craftInfo, _pattern, _worker, _designs, timerElement, noFreeSlotsMessagePoint,
                shelfsFullIndicator, _idleHint, timerText, timerSlider, _baseViewContentButton)
 
 }  // namespace Ombrel::Tuppet

@@ -5,17 +5,15 @@
 #include "buildings/game/shop/shop_unit_service.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/utility/lists.h"
-#include "economy/game/i_trail_pass_event_observer.h"
+#include "events/game/trail_pass/trail_pass_event_observer.h"
 #include "flow/engine/alerts/alerts_manager.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
-#include "map/engine/locations/location_manager.h"
 #include "state/engine/player/base_player_model.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "ui/components/engine/scrolling/customizable_scroll.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
 #include "ui/windows/engine/window_names.h"
-#include "units/engine/units_manager.h"
 
 namespace Ombrel::Tuppet {
 
@@ -53,8 +51,8 @@ bool ChangeDesignWindowController::IsPurchasedOrInRewards(const std::string& ski
 }
 
 const TrailPassPublicScheme* ChangeDesignWindowController::CurrentTrailPass() const {
-    const std::optional<int> id = _trailPass->CurrentTrailPassId();
-    return id ? _trailPasses->GetTrailpass(*id) : nullptr;
+    const auto run = _trailPass->GetCurrentEventData();
+    return run ? _trailPasses->GetTrailpass(run->EventId) : nullptr;
 }
 
 bool ChangeDesignWindowController::IsSkinIncludedInTrailPass(const std::string& skinId) const {
@@ -120,47 +118,11 @@ void ChangeDesignWindowController::OpenTraillPassWindow() {
     if (!pass) return;
     Log::Message("Open get resource window..._selectedView  {0} _highlitedView {1}", _selectedView, _highlitedView);
     const auto params = std::make_shared<BaseWindowParams>();
-    params->WindowBehaviourType = TypeOf<ForcedWindowBehaviour>();
+    // The gold track is sold in a window over the pass, which a forced one would hold back.
+    params->WindowBehaviourType = TypeOf<CloseOtherWindowBehaviour>();
     params->IgnoreSafeArea = true;
     params->SpecialOptions = {{"SelectedTab", 1}};
     _signals->Fire(OpenWindowSignal{WindowNames::BattlePassWindow(pass->Theme), params});
 }
-
-// ---- The way in from other windows
-
-/// A button, anywhere in the interface, that opens the designs of the first unit with an id.
-class ChangeDesignComponent : public Component {
-public:
-    void ActivateState() {
-        if (!_isActivateOnlyHome) return;
-        for (const Ref<Image>& image : _imagesView) image->SetEnabled(_locations->Mode() == LocationMode::Home);
-    }
-
-private:
-    void OnCreate() override {
-        Keep(_button->Clicked.On([this] { OpenDesigns(); }));
-    }
-    void OnEnable() override { ActivateState(); }
-
-    void OpenDesigns() {
-        const UnitController* unit = _units->GetFirstUnitById(_unitId);
-        if (auto* designs = unit ? unit->GetBehaviourByInterface<ChangeDesignBehaviour>() : nullptr)
-            designs->ChangeDesign(_isMainView, _customId);
-    }
-
-    std::string _unitId;
-    std::string _customId;
-    bool _isMainView = true;
-    Ref<Button> _button;
-    std::vector<Ref<Image>> _imagesView;
-    bool _isActivateOnlyHome = false;
-    Inject<UnitsManager> _units;
-    Inject<LocationManager> _locations;
-
-    RECORD_FRIEND(ChangeDesignComponent);
-};
-RECORD_KEYS(ChangeDesignComponent, (_unitId, "unitId"), (_customId, "customId"), (_isMainView, "isMainView"),
-            (_button, "button"), _imagesView, _isActivateOnlyHome)
-COMPONENT(ChangeDesignComponent, ActivateState)
 
 }  // namespace Ombrel::Tuppet

@@ -15,7 +15,7 @@ struct TrailPassPublicScheme;
 
 namespace Ombrel::Tuppet {
 
-class ITrailPassEventObserver;
+class TrailPassEventObserver;
 class UnitsPublicModel;
 
 /// Lists the designs of one unit, sells them, and puts on the one that the player applies. A purchase is saved at once;
@@ -61,7 +61,7 @@ private:
     Inject<AlertsManager> _alerts;
     Inject<SpriteAtlasManager> _atlases;
     Inject<TrailPassesPublicModel> _trailPasses;
-    Inject<ITrailPassEventObserver> _trailPass;  // may be missing
+    Inject<TrailPassEventObserver> _trailPass;
 
     RECORD_FRIEND(ChangeDesignWindowController);
 };

@@ -2,8 +2,10 @@
 
 #include "balance/game/events/trail_points_public_model.h"
 #include "core/engine/signals/camera_signals.h"
+#include "core/engine/signals/flow_signals.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/time/countdown.h"
+#include "flow/engine/commands/command_packs.h"
 #include "kit/base/numbers.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/scene/motion/object_tweens.h"
@@ -20,11 +22,12 @@ int NextStage(const OpenedMarketOrder& order) {
 
 }  // namespace
 
-COMPONENT(HalvynTrailLocationController, TryHideDescription)
+COMPONENT(HalvynTrailLocationController, TryHideDescription, GoHome)
 COMPONENT(HalvynTutorialAnimationHolder)
 
 void HalvynTrailLocationController::Initialize(IExtraLocationBehaviour& owner, Camera& renderCamera) {
     BaseExtraLocationController::Initialize(owner, renderCamera);
+    _isLeaving = false;
     _vertexPath = _pathCreator->GetVertexPath();
     SetLayers();
     InitRoutePoints();
@@ -41,6 +44,11 @@ void HalvynTrailLocationController::UnInitialize() {
     _whileShown.Clear();
     HideAllWagons();
     for (const auto& point : _pathPoints) point->ToggleDescription(false, true);
+}
+
+void HalvynTrailLocationController::GoHome() {
+    if (!std::exchange(_isLeaving, true))
+        _signals->Fire(RegisterCommandSignal{_owner->BuildCloseLocationCommandPack()});
 }
 
 // ---- The towns

@@ -37,6 +37,8 @@ public:
     void HideRoutePoint(const OpenedMarketOrder& order);
     void ClearCloud(const std::string& pointId);
     void TryHideDescription();
+    /// Takes the player back to the town.
+    void GoHome();
 
 private:
     using Point = HalvynRoutePointController;
@@ -67,6 +69,7 @@ private:
     std::optional<Route> _vertexPath;
     std::map<std::weak_ptr<OpenedMarketOrder>, Ref<HalvynTrailWagonController>, std::owner_less<>> _customersWagonsMap;
     Tween _wagonTween;
+    bool _isLeaving = false;
     Subscriptions _whileShown;
     Inject<SignalBus> _signals;
     Inject<TrailPointsPublicModel> _pointsModel;

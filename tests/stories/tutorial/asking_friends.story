@@ -1,0 +1,31 @@
+# When the first truck has been unloaded, the builder shows whom to ask for the next one.
+start level 5 with tutorial
+leave
+trigger 41
+give exactly wheat 12 egg 9 bread 9 corn 9 carrot 9 milk 9 butter 9
+look at unit s_delivery
+tap unit s_delivery
+tap Line0/Box0Order
+tap DeliveryOrderHint/Load
+tap Line0/Box1Order
+tap DeliveryOrderHint/Load
+tap Line0/Box2Order
+tap DeliveryOrderHint/Load
+tap DeliveryWindow/Close
+skip 1h
+look at unit s_delivery
+wait 2s
+tap unit s_delivery
+wait 1s
+drag Line0/Box0Reward to Line0/Box1Reward to Line0/Box2Reward
+wait for tutorial AskFriends within 10s
+manner reading
+follow until taught AskFriends
+expect friends asked 1
+picture asked
+
+# Whoever has the wheat need not wait.
+tap Line0/Box0Order
+tap DeliveryOrderHint/Load
+expect friends asked 0
+wait for trucks driving 1 within 20s

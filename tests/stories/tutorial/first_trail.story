@@ -1,0 +1,41 @@
+# With level 4 comes the trail: the way is drawn, two towns present themselves, and the player looks around and goes home.
+start level 3 with tutorial
+leave
+place p_cowshed
+give xp 70
+wait for window LevelUpWindow
+tap LevelUpWindow/Take
+follow until trail
+wait 2s
+picture leaving
+wait for text Tutorial/TutorialDialogWindow key dialog:16:4 within 20s
+wait 1s
+picture way
+follow
+wait for visible PineRidge/TextBelow within 10s
+wait 1s
+picture first_town
+follow
+wait for visible GreyQuarry/TextAbove within 10s
+follow
+wait for text Tutorial/TutorialDialogWindow key dialog:16:7 within 10s
+wait 1s
+picture purpose
+follow
+
+# Now the towns answer, and so does the rating.
+drag at 640 300 by 300 0
+tap world -8 3.6
+wait for visible PineRidge/TextBelow within 3s
+picture looking_around
+tap HalvynTrailLocation/TrailRatingButton
+expect text MessageWindow key text_2
+picture rating
+tap MessageWindow/Close
+expect trail
+tap HalvynTrailLocation/GoHome
+wait for no trail within 10s
+follow until taught Cows
+expect overview
+tap unit s_market
+expect window MarketWindow
