@@ -8,8 +8,12 @@ namespace Ombrel::Engine {
 
 BootDependencies AuthManager::Dependencies() const { return DependsOn<IWindowsReady>(); }
 
-Task<> AuthManager::InitializeAsync() {
+void AuthManager::Initialize() {
+    BaseAsyncBootable::Initialize();
     _reAuth = _signals->On<ReAuthSignal>([this] { _tasks.Start(_auth->LoginAsync()); });
+}
+
+Task<> AuthManager::InitializeAsync() {
     if (IsNewUser()) {
         Log::Message("Создаем нового пользователя");
         co_await _auth->SignUpAsync();

@@ -79,7 +79,7 @@ void BaseWindowController::HandleParams(std::shared_ptr<BaseWindowParams> custom
 
 void BaseWindowController::CompleteOpen() {
     _state = WindowStatesEnum::Opened;
-    if (const auto onOpened = _params->OnOpened) onOpened();
+    TellOpened();
     AfterOpenHook();
 
     // The hook may have closed the window already.
@@ -117,7 +117,7 @@ Task<> BaseWindowController::ProcessClose(bool isPlayCloseAnimation) {
     }
     EndOpening();
     Guarded(failure, [this] { AfterCloseHook(); });
-    if (const auto onClose = _params->OnClose) Guarded(failure, onClose);
+    Guarded(failure, [this] { TellClosed(); });
     UnloadPictures();
 }
 

@@ -26,8 +26,8 @@ class ISoundAdapter;
 ///     closing    BeforeCloseHook, BeforeCloseHookAsync, animation, view off, AfterCloseHook, pictures unload
 ///
 /// The view is made once and serves every opening, so bind the work of one opening to it with `OpeningTasks` and
-/// `KeepWhileOpen`. It takes taps only while it is `Opened`. For a window with parameters of its own, see
-/// `TypedWindowController`; for templates, content/views/Windows/README.md.
+/// `KeepWhileOpen`. It takes taps only while it is `Opened`. For a window with parameters of its own, or with the
+/// callbacks `OnOpened` and `OnClose`, see `TypedWindowController`; for templates, content/views/Windows/README.md.
 class BaseWindowController : public IWindowController {
 public:
     float WeightDisplace() const override { return 1; }
@@ -107,6 +107,8 @@ protected:
     WindowMissClickEffect _missClickEffect = WindowMissClickEffect::None;
 
 private:
+    virtual void TellOpened() {}
+    virtual void TellClosed() {}
     void OnCreate() final;
     void AddClickCatcher();
     void SetMissClickEffect(WindowMissClickEffect effect);

@@ -36,7 +36,7 @@ struct BaseWindowParams {
     Ref<SceneObject> Parent;
     /// Puts the view beneath the other windows.
     bool IgnoreSafeArea = false;
-    /// Called when the view has gone, and when the opening animation is over.
+    /// Only a `TypedWindowController` calls these two.
     std::function<void()> OnClose;
     std::function<void()> OnOpened;
     /// These skip the animation.
