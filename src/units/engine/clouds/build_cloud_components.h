@@ -40,6 +40,7 @@ RECORD_DERIVED(BaseBuildCloudComponent, BaseCloudUnitComponent, _timerText)
 
 /// Its bar glides. It opens the window that fields have too.
 class BuildCloudComponent : public BaseBuildCloudComponent {
+    void OnDisable() override { _filling.Kill(); }
     void ShowProgress(float progress, int secondsLeft) override;
     std::string PrepareWindow(SpeedUpWindowParams& params) const override;
 
