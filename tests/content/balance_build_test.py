@@ -37,6 +37,8 @@ MISTAKES = [
     ("events/challengeevents", '"chest_gold"', '"chest_silver"', '"chest_silver" is already the reward of an earlier stage'),
     ("events/bigBuildingEvents", '"Currency": "bucks", "Price": 45', '"Currency": "bucks", "Price": 5',
      '"e_lantern_tree" costs "45:bucks" where it is bought'),
+    ("configs/rewardstemplates", "1:delivery_ticket", "1:renovation_xp",
+     '"renovation_xp" can neither be used, sold nor built with'),
     ("guidance/smarttips", '"seedling"', '"weed"', 'unknown picture "ui_icons/weed"'),
     ("boosters", '"common",', '"common"', "Expecting ',' delimiter"),
 ]

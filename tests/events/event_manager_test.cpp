@@ -197,6 +197,19 @@ TEST_F(EventCalendar, DoesNotStartAnEventAgainAfterARestart) {
     EXPECT_THAT(fair.Notes, ElementsAre("finish"));
 }
 
+TEST_F(EventCalendar, LeavesNoAlertWithoutAnEventThatItCallsTo) {
+    const auto& dropped = Heard<DeleteAlertSignal>();
+    Start();
+    ASSERT_EQ(dropped.size(), 1u) << "a save may hold one of an event that is long over";
+    EXPECT_THAT(dropped[0].Tags, ElementsAre("challengeeventsInfo"));
+    EXPECT_TRUE(dropped[0].DeleteAll);
+
+    Skip(150min);
+    EXPECT_EQ(dropped.size(), 1u) << "the event runs";
+    Skip(1h);
+    EXPECT_EQ(dropped.size(), 2u);
+}
+
 TEST_F(EventCalendar, WaitsForTheLevelTheTutorialsEndAndTheWayHome) {
     fair.Definition.Level = 2;
     fair.Definition.TutorialKey = "fair_tour";

@@ -126,6 +126,19 @@ TEST_F(Alerts, ShowOnlyTheFirstOfSeveralBadgesAndNoneInTheTutorial) {
     EXPECT_EQ(shown(), "B");
 }
 
+TEST_F(Alerts, MayShareABadge) {
+    StartGame();
+    Show(R"({"MultipleAlertsGroupIndicator": {"alerts": [{"tags": ["a"], "alertTransform": "Dot"},
+                                                         {"tags": ["b"], "alertTransform": "Dot"}]},
+             "children": [{"name": "Dot", "active": false}]})");
+    for (const char* tag : {"a", "b"}) {
+        Raise({tag, "finer"});
+        EXPECT_TRUE(Named("Dot").IsActive()) << tag;
+        Delete({tag}, true);
+        EXPECT_FALSE(Named("Dot").IsActive()) << tag;
+    }
+}
+
 }  // namespace
 
 }  // namespace Ombrel::Tuppet

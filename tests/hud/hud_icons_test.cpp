@@ -163,7 +163,7 @@ TEST_F(HudIcons, OfEventsFollowLevelProgressAndTime) {
     EXPECT_FALSE(Shows("Icons/Challenge"));
     EXPECT_FALSE(Shows("Icons/Rating"));
     EXPECT_TRUE(Shows("Icons/Renovation"));
-    EXPECT_TRUE(Shows("Icons/BigBuilding/Alert"));
+    EXPECT_TRUE(Shows("Icons/BigBuilding/OrderIsReady"));
 
     Skip(std::chrono::hours(1));
     RunSeconds(2);
@@ -177,7 +177,7 @@ TEST_F(HudIcons, OfEventsShowThePointsAndGoWhenTheirEventIsDone) {
     Get<BigBuildingObserver>().IsOrderReady = false;
     stock.AddItem(Get<BigBuildingEventPublicModel>().Find(1)->Currency, 5, "Test");
     EXPECT_EQ(shareOf("Icons/BigBuilding"), 0.5f);
-    EXPECT_FALSE(Shows("Icons/BigBuilding/Alert"));
+    EXPECT_FALSE(Shows("Icons/BigBuilding/OrderIsReady"));
 
     stock.AddItem("renovation_points", 7, "Test");
     EXPECT_TRUE(TextOf("Icons/Renovation/Points").starts_with("7/"));
@@ -232,9 +232,9 @@ TEST_F(HudIcons, BadgesTellOfOrdersAndFriendsAndButtonsAskForTheirWindows) {
     Get<IOrderManager>().NewOrderFromPreset("order", 1, 0);
     for (const auto& order : Get<IOrderManager>().GetOpenedOrders("order")) order->Required = {{"wheat", 50}};
     Get<IStockModel>().AddItem("wheat", 1, "Test");
-    EXPECT_FALSE(Shows("Icons/Market/Alert"));
+    EXPECT_FALSE(Shows("Icons/Market/OrderIsReady"));
     Get<IStockModel>().AddItem("wheat", 50, "Test");
-    EXPECT_TRUE(Shows("Icons/Market/Alert"));
+    EXPECT_TRUE(Shows("Icons/Market/OrderIsReady"));
 
     EXPECT_FALSE(Shows("Icons/OpenFriends/Alert"));
     Get<FriendsPrivateModel>().AddInRequest(71);

@@ -1,5 +1,7 @@
 """Holds a balance against the tables of rules.py."""
 
+import re
+
 from balance.builder import behaviours, rules
 from balance.builder.document import SECTIONS
 
@@ -7,11 +9,11 @@ from balance.builder.document import SECTIONS
 def find_problems(balance, text_keys, pictures):
     """One "file:line: message" for each repeated id, unreadable amount, unknown key, name that leads nowhere, build
     reward that would not be paid exactly once, place of a competition without a prize, challenge that gives a reward
-    twice and event shop that names another price than is taken."""
+    twice, event shop that names another price than is taken and reward that is good for nothing."""
     known = _known_names(balance) | {rules.TEXT: text_keys, rules.PICTURE: pictures | _excused_pictures(balance)}
     return [*_repeated_ids(balance), *_bad_references(balance, known), *_unknown_behaviours(balance),
             *_misplaced_build_rewards(balance), *_places_without_prize(balance),
-            *_repeated_challenge_rewards(balance), *_wrong_event_prices(balance)]
+            *_repeated_challenge_rewards(balance), *_wrong_event_prices(balance), *_useless_rewards(balance)]
 
 
 def _excused_pictures(balance):
@@ -101,3 +103,24 @@ def _wrong_event_prices(balance):
             price = f"{offer['Price']}:{offer['Currency']}"
             if rows.get(offer["id"], price) != price:
                 yield f'{found.place}: "{offer["id"]}" costs "{rows[offer["id"]]}" where it is bought'
+
+
+def _useless_rewards(balance):
+    """What the player is given can be used, sold or built with."""
+    used = {item for item, _ in _items_under(balance, rules.USE_STEPS)} | rules.USED_BY_THE_GAME.keys()
+    used |= {row["Id"] for row in balance["configs/itembalance"] if "stockCost" in row}
+    for item, place in _items_under(balance, rules.GIFT_STEPS):
+        if item in balance["items"] and item not in used:
+            yield f'{place}: "{item}" can neither be used, sold nor built with'
+
+
+def _items_under(balance, steps):
+    for kind, form, paths in rules.REFERENCES:
+        for path in paths:
+            if kind not in (rules.ITEM, rules.PRIZE) or steps.isdisjoint(re.split("[:/]", path)):
+                continue
+            for found in balance.find(path):
+                try:
+                    yield from ((item, found.place) for item in form(found.value))
+                except ValueError:
+                    pass  # The check of references tells of it.

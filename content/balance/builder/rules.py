@@ -53,6 +53,35 @@ PASS_LEVELS = "trailpass:*/config/Rewards/*"
 OFFER_STEPS = "unlimited_offers:*/offer_rewards/*"
 ROULETTE_PRIZES = "prizeRoulette:*/Segments/*/Items/*"
 
+# The steps of a path at which the game gives items to the player, and those at which it takes or counts them.
+GIFT_STEPS = {
+    "reward", "Reward", "gift", "FinalReward", "ChipRewards", "StartRewardsList", "StartItems", "mainItems", "customItems",
+    "freeMaterial", "goldMaterial",
+}
+USE_STEPS = {
+    "boosters", "tops", "price", "require", "receipt", "Receipt", "Cost", "currency", "Currency", "CurrencyId", "toolId",
+    "TicketID",
+}
+
+# Items that no field of the balance takes, and what the game does with them.
+USED_BY_THE_GAME = {
+    "xp": "raises the level",
+    "shell_key": "opens a chest from the river",
+    "delivery_ticket": "fills a truck's crate",
+    "territory_ticket": "opens land",
+    "mall_ticket": "pays at the store",
+    "qv_ticket": "pays for the goods of a market order",
+    "ticket_post": "brings a cart home",
+    "ticket_ambar": "enlarges the warehouse",
+    "ticket_citizens": "pays for the goods of a citizen's order",
+    "qv_boost_barn_1": "adds room to the warehouse",
+    "qv_boost_barn_2": "adds room to the warehouse",
+    "qv_boost_mall_1": "lowers the store's prices",
+    "qv_boost_mall_2": "lowers the store's prices",
+    "qv_boost_market_1": "adds coins to market orders",
+    "qv_boost_market_2": "adds coins to market orders",
+}
+
 # Kind of name: the places that define such names. No name may be defined twice.
 DEFINITIONS = {
     ITEM: ["items:@"],

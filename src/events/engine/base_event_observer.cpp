@@ -21,6 +21,7 @@ void BaseEventObserver::Initialize() {
     });
     AddRunningEvents();
     _eventHandler = InstantiateEventHandler();
+    DropAlertsWithoutRun();
     OnInitialized();
 }
 
@@ -61,7 +62,10 @@ void BaseEventObserver::BeforeActivateHook(int id, const EventPublicScheme& even
 
 void BaseEventObserver::Deactivate(int id, int eventId) {
     const std::shared_ptr<BaseEventScheme> record = Records().GetEventByCalendarId(id);
-    if (record && record->EventId == eventId && !record->Activated) return RemovePrivateDataScheme(id);
+    if (record && record->EventId == eventId && !record->Activated) {
+        RemovePrivateDataScheme(id);
+        return DropAlertsWithoutRun();
+    }
 
     const int* running = _runnedEvents.Find(id);
     if (!running || *running != eventId) return;
@@ -72,6 +76,7 @@ void BaseEventObserver::Deactivate(int id, int eventId) {
                        .Add("event_name", Format("{0}{1}", ObserverType(), eventId))
                        .Add("event_id", id));
     _runnedEvents.Remove(id);
+    DropAlertsWithoutRun();
 }
 
 std::vector<RunningEvent> BaseEventObserver::GetRunningEventsCollection() const {
@@ -185,10 +190,21 @@ void BaseEventObserver::CloseTutorial(int eventId) {
     if (tutorials && tutorials->IsActiveTutorial(GetTutorKey(eventId))) tutorials->CloseActiveTutorial();
 }
 
-void BaseEventObserver::TryRegisterAlertSignal() {
-    RegisterAlertSignal alert({Format("{0}Info", ObserverType())});
-    alert.DeleteAfterRead = false;
-    _signals->Fire(alert);
+// ---- Alerts
+
+void BaseEventObserver::TryRegisterAlertSignal() { RaiseAlert(InfoAlert()); }
+
+void BaseEventObserver::RaiseAlert(const std::string& tag) { _signals->Fire(LastingAlert({tag})); }
+
+void BaseEventObserver::DropAlerts(const std::string& tag) { _signals->Fire(EndOfAlerts({tag})); }
+
+void BaseEventObserver::DropAlertsWithoutRun() {
+    const auto hasEnded = [this](const auto& run) {
+        const EventPublicScheme* entry = GetPublicEventScheme(run.first);
+        return !entry || entry->CheckStatus(_time->CurrentDateTime()) == EventActiveStatus::Ended;
+    };
+    if (!std::ranges::all_of(SelectEventsPrivateSchemes(), hasEnded)) return;
+    for (const std::string& tag : AlertTags()) DropAlerts(tag);
 }
 
 void BaseEventObserver::BurnCurrency(int eventId) {

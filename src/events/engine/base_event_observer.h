@@ -80,6 +80,8 @@ protected:
     virtual void BeforeActivateHook(int id, const EventPublicScheme& eventConfig);
     virtual void AfterActivateHook(int /*id*/, const EventPublicScheme& /*eventConfig*/) {}
     virtual void CallEventCompleteWindow() {}
+    /// All that it raises. None of them outlives the kind's last run.
+    virtual std::vector<std::string> AlertTags() const { return {InfoAlert()}; }
 
     /// Opens the window, and notes in the run's record that the player has seen it.
     virtual void ShowPreviewWindow(int id, int eventId, Preview preview, std::function<void()> onButtonClick);
@@ -93,6 +95,11 @@ protected:
     /// The kind's records by calendar id.
     OrderedMap<int, std::shared_ptr<BaseEventScheme>> SelectEventsPrivateSchemes() const;
     void TryRegisterAlertSignal();
+    /// The alert that the line above raises. The kind drops it once the player has looked into the event.
+    std::string InfoAlert() const { return Format("{0}Info", ObserverType()); }
+    /// It stays until it is dropped.
+    void RaiseAlert(const std::string& tag);
+    void DropAlerts(const std::string& tag);
     /// Ends the event's tutorial if that is running.
     void CloseTutorial(int eventId);
     /// Takes all of the event's currency from the player, so that no run begins with the points of another.
@@ -113,6 +120,7 @@ protected:
 
 private:
     void AddRunningEvents();
+    void DropAlertsWithoutRun();
 
     Inject<EventsPublicModel> _calendar;
     Inject<IEventTutorials> _tutorials;

@@ -9,6 +9,7 @@
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/time/time_manager.h"
 #include "events/engine/i_event_observer.h"
+#include "flow/engine/alerts/alerts_manager.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/base/wiring/container.h"
 #include "net/engine/sync/sync_manager.h"
@@ -22,7 +23,7 @@ constexpr std::chrono::days LongestWait{365};
 
 }  // namespace
 
-BootDependencies EventManager::Dependencies() const { return DependsOn<SyncManager>(); }
+BootDependencies EventManager::Dependencies() const { return DependsOn<SyncManager, AlertsManager>(); }
 
 Task<> EventManager::InitializeAsync() {
     _observers = _container->All<IEventObserver>();

@@ -54,12 +54,18 @@ start
 expect shows c_bakery c_bakery_gingerbread
 picture worn
 
-# It works and rests as the old one did.
+# It works as the old one did, and a change in the middle of the work disturbs nothing.
 give exactly wheat 2
 tap unit c_bakery
 drag Recipes/bread to DropArea
+expect shows c_bakery Smoke
+tap CraftWithStorageWindow/Designs
+tap ChangeDesignWindow/c_bakery_default/Select
+tap ChangeDesignWindow/Apply
 leave
 wait 2s
+expect shows c_bakery Smoke
+expect no shows c_bakery Sleep
 picture baking
 
 # The museum's toys dress the gift workshop.

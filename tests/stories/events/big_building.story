@@ -5,8 +5,6 @@ start level 14 with events
 wait for window BigBuilding/ActivateBuildingEventWindow
 picture begun
 tap BigBuilding/ActivateBuildingEventWindow/Go
-expect no window
-tap Hud/BigBuilding
 wait for window BigBuilding/TowerMainBuildingEventWindow
 picture window
 tap BigBuilding/TowerMainBuildingEventWindow/Shop

@@ -6,8 +6,7 @@ wait for window BigBuilding/ActivateBuildingEventWindow
 kill
 start
 expect no window
-tap Hud/BigBuilding
-expect no window
+# One tap is enough.
 tap Hud/BigBuilding
 wait for window BigBuilding/TowerMainBuildingEventWindow
 mark

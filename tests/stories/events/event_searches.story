@@ -6,7 +6,6 @@ wait for window QuestEvent/ActivateQuestEventWindow
 kill
 start
 tap Hud/QuestEvent
-tap Hud/QuestEvent
 wait for window QuestEvent/LanternsQuestEventWindow
 tap QuestEvent/LanternsQuestEventWindow/Task4/Search
 wait for window PaddockWindow/FarmChickenWindow
@@ -19,7 +18,6 @@ wait for window BigBuilding/ActivateBuildingEventWindow
 kill
 start
 give exactly corn 0 bread 0
-tap Hud/BigBuilding
 tap Hud/BigBuilding
 wait for window BigBuilding/TowerMainBuildingEventWindow
 tap BigBuilding/TowerMainBuildingEventWindow/Order1/Give

@@ -13,6 +13,11 @@ wait for stock coins +100
 expect no visible Level0/Free/Collect
 expect no visible Level1/Free/Collect
 picture first
+tap BattlePass/Valley/BattlePassWindow/Help
+wait for text Help/TrailPassHelpWindow key help:trailpass:2
+wait 0.5s
+picture help
+tap Help/TrailPassHelpWindow/Close
 tap Level0/Gold
 picture needs_gold
 tap Close

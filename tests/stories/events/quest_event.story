@@ -5,8 +5,6 @@ start level 12 with events
 wait for window QuestEvent/ActivateQuestEventWindow
 picture begun
 tap QuestEvent/ActivateQuestEventWindow/Go
-expect no window
-tap Hud/QuestEvent
 wait for window QuestEvent/LanternsQuestEventWindow
 picture window
 tap QuestEvent/LanternsQuestEventWindow/Close

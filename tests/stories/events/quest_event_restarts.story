@@ -10,8 +10,7 @@ count field_gathered 250
 kill
 start
 expect no window
-tap Hud/QuestEvent
-expect no window
+# One tap is enough.
 tap Hud/QuestEvent
 wait for pressable QuestEvent/LanternsQuestEventWindow/Task1/Collect
 mark

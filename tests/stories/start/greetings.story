@@ -1,7 +1,8 @@
 # Whoever comes to play is soon in the town, though timed events, offers and the daily bonus all run.
 date 2026-12-27T09:00
 start level 12 with triggers and events and offers
-greetings 1
+# An event that has begun, and its own window behind it.
+greetings 2
 
 # A new season begins: its pass is announced when the player has been in the town for a while.
 skip 24h

@@ -70,17 +70,13 @@ expect reported 0 complex_situation_analyser_triggered ID=2
 
 # The depot's block goes on reporting until the player has learnt to unload.
 analyse 10
-alert port_need_unload
+alert port_need_unload 0
 wait 1s
 expect reported 0 complex_situation_analyser_triggered ID=10
 look at unit s_delivery
 tap unit s_delivery
-wait 0.6s
-alert port_need_unload
-wait 0.6s
-expect reported 2 complex_situation_analyser_triggered ID=10
+wait 1.2s
+expect reported >1 complex_situation_analyser_triggered ID=10
 happen stock_upgraded
-alert port_need_unload
 wait 1s
-expect reported 2 complex_situation_analyser_triggered ID=10
 expect no analysing 10

@@ -395,15 +395,11 @@ void DeliveryUnitBehaviour::OnLevelUp(int level) {
 }
 
 void DeliveryUnitBehaviour::RaiseAlert(std::vector<std::string> tags) {
-    RegisterAlertSignal alert(std::move(tags));
-    alert.DeleteAfterRead = false;
-    if (IsHome()) _signals->Fire(alert);
+    if (IsHome()) _signals->Fire(LastingAlert(std::move(tags)));
 }
 
 void DeliveryUnitBehaviour::DeleteAlerts(std::vector<std::string> tags) {
-    DeleteAlertSignal alert(std::move(tags));
-    alert.DeleteAll = true;
-    if (IsHome()) _signals->Fire(alert);
+    if (IsHome()) _signals->Fire(EndOfAlerts(std::move(tags)));
 }
 
 // ---- On the map

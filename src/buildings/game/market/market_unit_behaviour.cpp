@@ -49,18 +49,6 @@ constexpr int FirstLevelWithCart = 2;
 constexpr std::pair<std::string_view, float> CoinBoosters[] = {{"qv_boost_market_2", 1.2f},
                                                                {"qv_boost_market_1", 1.1f}};
 
-RegisterAlertSignal LastingAlert(std::string tag) {
-    RegisterAlertSignal alert({std::move(tag)});
-    alert.DeleteAfterRead = false;
-    return alert;
-}
-
-DeleteAlertSignal EndOfAlerts(std::string tag) {
-    DeleteAlertSignal alert({std::move(tag)});
-    alert.DeleteAll = true;
-    return alert;
-}
-
 ExtraLocationCommand::Transition Curtain(CurtainDirection direction) {
     return {WindowNames::CurtainCloudsWindow, std::make_shared<CloudsCurtainParams>(direction)};
 }
@@ -113,7 +101,7 @@ void MarketUnitBehaviour::Save() { BaseUnitBehaviour::Save(Data); }
 
 void MarketUnitBehaviour::OnClick() {
     if (!_transit.expired()) return;
-    _signals->Fire(EndOfAlerts(NewOrderAlert));
+    _signals->Fire(EndOfAlerts({NewOrderAlert}));
 
     const auto params = std::make_shared<MarketWindowParams>();
     params->MarketUnitBehaviour = this;
@@ -234,7 +222,7 @@ void MarketUnitBehaviour::RemoveAdsOrder() {
 
 void MarketUnitBehaviour::AnnounceNewOrder() {
     _signals->Fire(GameEventSignal(HalvynGameEvents::CreateNewMarketOrder));
-    _signals->Fire(LastingAlert(NewOrderAlert));
+    _signals->Fire(LastingAlert({NewOrderAlert}));
 }
 
 // ---- Selling and skipping
@@ -244,24 +232,29 @@ GameEventSignal MarketUnitBehaviour::SaleEvent(const OpenedMarketOrder& slot, Ve
         .Add(EventParams::ID, slot.Id)
         .Add(EventParams::CraftPower, UnitId())
         .Add(EventParams::ItemsGet, slot.Reward())
-        .Add(EventParams::Position, position)
-        .Add(EventParams::ItemsSpent, slot.Required());
+        .Add(EventParams::Position, position);
 }
 
-ItemPairs MarketUnitBehaviour::GetEventRewards(const OpenedMarketOrder& slot) const {
-    return _eventPoints.GetExtraPoints(SaleEvent(slot, {}));
+ItemPairs MarketUnitBehaviour::GetRewards(const OpenedMarketOrder& slot) const {
+    ItemPairs reward = slot.Reward();
+    if (slot.IsAdsOrder) return reward;
+    const GameEventSignal sale = SaleEvent(slot, {}).Add(EventParams::ItemsSpent, slot.Required());
+    std::ranges::copy(_eventPoints.GetExtraPoints(sale), std::back_inserter(reward));
+    const OrderedMap<std::string, int> sums = ToDictionary(reward);
+    return {sums.begin(), sums.end()};
 }
 
 MarketUnitBehaviour::Slot MarketUnitBehaviour::CompleteOrderAndGetNew(
     Slot slot, const std::function<void(const ItemPairs&)>& giveReward, Vec2 position) {
     _sound->PlaySound(SFX::UI().Trail.CarriageOnCompletedReward);
     GameEventSignal sale = SaleEvent(*slot, position);
-    _stockModel->TakeItems(slot->Required(), MechanickKey);
+    const ItemPairs reward = GetRewards(*slot);
+    if (!slot->IsTicketOrder) {
+        sale.Add(EventParams::ItemsSpent, slot->Required());
+        _stockModel->TakeItems(slot->Required(), MechanickKey);
+    }
     // The goods are gone: no listener's failure may keep the reward from the player.
     _signals->FireGuarded(sale);
-
-    ItemPairs reward = slot->Reward();
-    if (!slot->IsAdsOrder) std::ranges::copy(_eventPoints.GetExtraPoints(sale), std::back_inserter(reward));
     if (giveReward) giveReward(reward);
 
     ReplaceOrder(*slot);
@@ -360,10 +353,10 @@ Task<> MarketUnitBehaviour::OnHasOrderCompleteMoving(bool isShown) {
     const Ref cloud = co_await GetCloudAsync<BaseCloudUnitSpriteComponent>("UnitSpriteCloud", [this] { OnClick(); });
     if (!cloud) co_return;
     if (isShown) {
-        _signals->Fire(LastingAlert(ReadyChestAlert));
+        _signals->Fire(LastingAlert({ReadyChestAlert}));
         cloud->Add("chest");
     } else {
-        _signals->Fire(EndOfAlerts(ReadyChestAlert));
+        _signals->Fire(EndOfAlerts({ReadyChestAlert}));
         cloud->RemoveAll("chest");
         if (cloud->ContentCount() < 1) cloud->Disable();
     }

@@ -51,10 +51,11 @@ public:
     void RefreshOrderReadyState();
     const SharedList<OpenedMarketOrder>& GetOpenedOrders() const { return Data.OpenedOrders; }
 
-    /// Takes the goods, or throws and changes nothing. The callback has to credit the reward.
+    /// Takes the goods, unless a ticket has paid for them, or throws and changes nothing. The callback has to credit
+    /// the reward.
     Slot CompleteOrderAndGetNew(Slot slot, const std::function<void(const ItemPairs&)>& giveReward, Vec2 position);
-    /// The points of running events that the sale would earn.
-    ItemPairs GetEventRewards(const OpenedMarketOrder& slot) const;
+    /// What the sale gives, with the points that it earns in running events.
+    ItemPairs GetRewards(const OpenedMarketOrder& slot) const;
 
     /// Null when no slot has that order.
     Slot SkipOrder(int orderId);

@@ -3,6 +3,7 @@
 #include "buildings/game/delivery/vehicle_lines.h"
 #include "buildings/game/port/port_unit_ship.h"
 #include "core/engine/game_events/base_game_events.h"
+#include "core/engine/signals/alert_signals.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/window_signals.h"
@@ -19,6 +20,13 @@
 namespace Ombrel::Tuppet {
 
 using enum PortActorState;
+
+namespace {
+
+constexpr auto ShipIsBackAlert = "port_ship_back";
+constexpr auto NewShipAlert = "port_ship_new";
+
+}  // namespace
 
 UNIT_BEHAVIOUR(PortUnitBehaviour, "Port", Home)
 
@@ -45,7 +53,11 @@ void PortUnitBehaviour::Init() {
         StateMachine().WireClicks(ship->Object());
     }
     Keep(Unit().OnFlipped.On([this] { PlaceShips(); }));
-    On<LevelUpSignal>([this] { ActualizeShips(false); });
+    On<LevelUpSignal>([this] {
+        const int next = AvailableActorsCount();
+        if (next < LineCount() && IsActorAvailableByLevel(next)) _signals->Fire(LastingAlert({NewShipAlert}));
+        ActualizeShips(false);
+    });
 }
 
 void PortUnitBehaviour::ParseSave(const Value& saved) {
@@ -83,6 +95,7 @@ void PortUnitBehaviour::OnClick() {
     if (!availability.IsAvailable) return OpenNotAvailableOnLevelWindow(availability.Level);
 
     if (_cloud) _cloud->Disable();
+    _signals->Fire(EndOfAlerts({ShipIsBackAlert}));
     const auto params = std::make_shared<PortWindowParams>();
     params->Owner = this;
     for (int line = 0; line < LineCount(); ++line)
@@ -116,6 +129,7 @@ void PortUnitBehaviour::OnBuyNewActor() {
     FormActorOffers(line);
     ++_unitData.AvailableActorsCount;
     Save(_unitData);
+    _signals->Fire(EndOfAlerts({NewShipAlert}));
     ActualizeShip(line);
 }
 
@@ -205,7 +219,7 @@ void PortUnitBehaviour::OnActorTimerFinish(int line, bool isSpeedUp) {
 
     _signals->FireGuarded(GameEventSignal(BaseGameEvents::PortShipArrive));
     const bool isWindowOpen = static_cast<bool>(OnActorFinish);
-    if (isWindowOpen) OnActorFinish(line);
+    isWindowOpen ? OnActorFinish(line) : _signals->Fire(LastingAlert({ShipIsBackAlert}));
     if (isWindowOpen || isSpeedUp)
         ActualizeShip(line);
     else if (ShipAt(line))

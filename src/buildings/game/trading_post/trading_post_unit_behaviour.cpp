@@ -15,6 +15,7 @@
 #include "core/engine/time/countdown.h"
 #include "core/engine/time/time_manager.h"
 #include "core/game/currency_name.h"
+#include "core/game/halvyn_game_events.h"
 #include "flow/engine/commands/command_packs.h"
 #include "flow/engine/commands/location_commands.h"
 #include "flow/engine/commands/window_commands.h"
@@ -155,12 +156,10 @@ void TradingPostUnitBehaviour::CheckTimers() {
 }
 
 void TradingPostUnitBehaviour::CheckAvailableItems(int level) {
-    const auto announce = [&](const auto& list) {
-        for (const auto& entry : list)
-            if (entry.UnlockLevel == level) _signals->Fire(RegisterAlertSignal({AlertKeyNewStateRoute}));
-    };
-    announce(Settings().Carts);
-    announce(Settings().States);
+    const auto isNew = [level](const auto& entry) { return entry.UnlockLevel == level; };
+    if (std::ranges::none_of(Settings().Carts, isNew) && std::ranges::none_of(Settings().States, isNew)) return;
+    // An alert that goes when it is read would not outlast the badge's first look at it.
+    _signals->Fire(LastingAlert({AlertKeyNewStateRoute}));
 }
 
 // ---- Questions
@@ -240,6 +239,12 @@ void TradingPostUnitBehaviour::SetUnBoosted(std::string_view stateName) {
 
 // ---- A trip
 
+GameEventSignal TradingPostUnitBehaviour::CollectingOf(const ItemPair& goods) {
+    return GameEventSignal(HalvynGameEvents::TradingPostRewardCollect)
+        .Add(EventParams::ID, goods.first)
+        .Add(EventParams::Amount, goods.second);
+}
+
 void TradingPostUnitBehaviour::InitOrder(int cartIndex, const std::string& state, int boostedType) {
     ItemCounts planned;
     for (const auto& [id, chance] : GetBoostAmount(GetStateIndex(state), 0)) {
@@ -289,11 +294,7 @@ ItemCounts TradingPostUnitBehaviour::GenerateReward(const TradingPostOrder& orde
     return cargo;
 }
 
-void TradingPostUnitBehaviour::RaiseUnloadAlert(int index) {
-    RegisterAlertSignal alert(UnloadAlertTags(index));
-    alert.DeleteAfterRead = false;
-    _signals->Fire(alert);
-}
+void TradingPostUnitBehaviour::RaiseUnloadAlert(int index) { _signals->Fire(LastingAlert(UnloadAlertTags(index))); }
 
 void TradingPostUnitBehaviour::SpeedUpCart(int index) {
     const TradingPostOrder& order = *_data.Orders.at(index);
@@ -312,9 +313,7 @@ void TradingPostUnitBehaviour::SetOrderTaken(int index) {
     UpdateViews();
     Save(_data);
     // The town is frozen meanwhile, so its cloud may never have read the alert.
-    DeleteAlertSignal alert(UnloadAlertTags(index));
-    alert.DeleteAll = true;
-    _signals->Fire(alert);
+    _signals->Fire(EndOfAlerts(UnloadAlertTags(index)));
     OnOrderStateChanged.Fire(index, OrderState::New);
 }
 
@@ -421,6 +420,7 @@ void TradingPostUnitBehaviour::OnNewCartBought() {
 void TradingPostUnitBehaviour::OnClick() {
     // The way in may be waiting behind other commands, and a second one would close the window of the first.
     if (!_wayIn.expired() || _extraLocations->HasAnActiveLocation()) return;
+    _signals->Fire(EndOfAlerts({AlertKeyNewStateRoute}));
     const auto pack = BuildOpenLocationCommandPack();
     _wayIn = pack;
     _signals->Fire(RegisterCommandSignal{pack});

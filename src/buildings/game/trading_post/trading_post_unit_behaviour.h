@@ -1,6 +1,7 @@
 #pragma once
 
 #include "buildings/game/trading_post/trading_post_schemes.h"
+#include "core/engine/signals/game_event_signal.h"
 #include "kit/base/wiring/event.h"
 #include "map/engine/extra_locations/i_extra_location_view.h"
 #include "units/engine/behaviours/base_unit_behaviour.h"
@@ -49,6 +50,9 @@ public:
     Event<int> OnNewStateBought;
 
     const TradingPostUnitScheme& Data() const { return _data; }
+
+    /// What timed events count when these goods are taken from a cart. It is only valued, never fired.
+    static GameEventSignal CollectingOf(const ItemPair& goods);
 
     // ---- Destinations, by their names. One that the balance lacks is null, has the index -1, and takes no time.
     const TradingPostState* GetTradingPostState(std::string_view stateId) const;

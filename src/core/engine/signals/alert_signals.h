@@ -24,6 +24,20 @@ struct DeleteAlertSignal : AlertSignal {
     bool DeleteAll = false;
 };
 
+/// An alert that stays until it is deleted, however often a badge has read it.
+inline RegisterAlertSignal LastingAlert(std::vector<std::string> tags) {
+    RegisterAlertSignal alert(std::move(tags));
+    alert.DeleteAfterRead = false;
+    return alert;
+}
+
+/// Deletes all alerts that have these tags, read or not.
+inline DeleteAlertSignal EndOfAlerts(std::vector<std::string> tags) {
+    DeleteAlertSignal alerts(std::move(tags));
+    alerts.DeleteAll = true;
+    return alerts;
+}
+
 struct AlertRegistredSignal : AlertSignal {
     using AlertSignal::AlertSignal;
 };

@@ -14,11 +14,12 @@ struct BuyItemDialogParams : BaseWindowParams {
 
     std::string TitleKey;
     std::string ButtonMainLableKey;
-    /// The id of a ticket that can pay instead.
+    /// The id of a ticket that can pay instead. It is offered while the warehouse holds one.
     std::string TicketKey;
     bool ShowTotalPrice = true;
     /// All that is required is in the warehouse, so the action may go on.
     std::function<void()> OnButtonClick;
+    /// The ticket pays, so the action needs no items. Without this, `OnButtonClick` is called.
     std::function<void()> OnTicketClick;
     /// The player asks where to get an item.
     std::function<void(const std::string& itemId)> OnSearchButtonClick;
@@ -26,7 +27,8 @@ struct BuyItemDialogParams : BaseWindowParams {
     bool CloseButtonActive = true;
     /// The action goes on without a further press as soon as nothing is missing.
     bool SpendOnByAll = true;
-    /// The dialog takes the items before `OnButtonClick`; otherwise the caller does.
+    /// The dialog takes the items or the ticket before it calls back; otherwise `OnButtonClick` takes the items, and
+    /// `OnTicketClick` the ticket.
     bool TakeRequired = false;
 };
 RECORD_DERIVED(BuyItemDialogParams, BaseWindowParams, TitleKey, ButtonMainLableKey, TicketKey, ShowTotalPrice,

@@ -2,7 +2,6 @@
 
 #include "balance/engine/events/events_public_model.h"
 #include "balance/engine/events/rating_events_public_model.h"
-#include "core/engine/signals/alert_signals.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "events/game/rating/rating_window_params.h"
@@ -37,20 +36,24 @@ private:
     Subscription _stockChanged;
 };
 
-void RatingEventObserver::OnInitialized() { _worker.Initialize(std::string(ObserverType())); }
+void RatingEventObserver::OnInitialized() {
+    _worker.Initialize(std::string(ObserverType()));
+    // The game may have ended between the look at the points and their reward.
+    for (const auto& [id, eventId] : GetRunnedEvents()) CallForQualification(id, eventId);
+}
 
 std::unique_ptr<BaseEventProgressHandler> RatingEventObserver::InstantiateEventHandler() {
     return std::make_unique<ProgressHandler>(*this);
 }
 
 void RatingEventObserver::CheckPoints(int id, int eventId) {
-    if (_worker.GotQualify(id)) return _worker.DelayPushPoints();
+    _worker.GotQualify(id) ? _worker.DelayPushPoints() : CallForQualification(id, eventId);
+}
 
-    const RatingEventPublicScheme& event = *_events->Find(eventId);
-    if (_stock->Count(event.Currency) < event.QualityPoints) return;
-    RegisterAlertSignal alert({Format("{0}Qualify", ObserverType())});
-    alert.DeleteAfterRead = false;
-    _signals->Fire(alert);
+void RatingEventObserver::CallForQualification(int id, int eventId) {
+    const RatingEventPublicScheme* event = _events->Find(eventId);
+    if (event && !_worker.GotQualify(id) && _stock->Count(event->Currency) >= event->QualityPoints)
+        RaiseAlert(QualifyAlert());
 }
 
 // ---- What the calendar asks
@@ -135,7 +138,7 @@ Task<> RatingEventObserver::OpenWindowAsync(int id, int eventId) {
 }
 
 bool RatingEventObserver::MarkOpened(int id, const RatingEventPublicScheme& event) {
-    _signals->Fire(DeleteAlertSignal({Format("{0}Info", ObserverType())}));
+    DropAlerts(InfoAlert());
     if (_model->Get(id).WindowOpened) return false;
     _model->GetScheme(id).WindowOpened = true;
     _signals->Fire(AnalyticsCustomEventSignal("Competition_Event_Start").Add("Event_name", event.Prefab));
@@ -161,10 +164,7 @@ void RatingEventObserver::OpenQualificationWindow(int id, int eventId, const Rat
     _signals->Fire(OpenWindowSignal{WindowNames::RatingEventQualificationWindow(event.Prefab), std::move(params)});
 
     _model->SetViewedPoints(id, eventId, count);
-    if (count < event.QualityPoints) return;
-    DeleteAlertSignal alert({Format("{0}Qualify", ObserverType())});
-    alert.DeleteAll = true;
-    _signals->Fire(alert);
+    if (count >= event.QualityPoints) DropAlerts(QualifyAlert());
 }
 
 void RatingEventObserver::OnCollectReward(int id, int eventId) {

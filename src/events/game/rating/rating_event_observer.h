@@ -39,6 +39,7 @@ private:
     const BaseEventPublicScheme* GetBaseEventPublicScheme(int eventId) const override;
     std::string PrefabWindowKey() const override { return "EventRatingWindow"; }
     std::string CharacterName() const override { return "mayor_odile"; }
+    std::vector<std::string> AlertTags() const override { return {InfoAlert(), QualifyAlert()}; }
     std::string GetPreviewWindowPrefabName(Preview preview, int eventId) const override;
     std::string GetBigSpriteKeyFormat(int eventId) const override;
     std::unique_ptr<BaseEventProgressHandler> InstantiateEventHandler() override;
@@ -55,6 +56,9 @@ private:
     Task<> EnterRoom(int id, int eventId);
 
     void CheckPoints(int id, int eventId);
+    /// Raises an alert if the player has the points and has yet to open the window that takes him in.
+    void CallForQualification(int id, int eventId);
+    std::string QualifyAlert() const { return Format("{0}Qualify", ObserverType()); }
     void SendAnalytics(std::string_view occasion, int eventId);
 
     Inject<RatingEventsPublicModel> _events;

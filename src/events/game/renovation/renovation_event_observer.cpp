@@ -321,6 +321,7 @@ Task<> RenovationEventObserver::OpenWindowAsync(int id, int eventId) {
         params->Duration = GetEventDuration(id);
         // This leaves with the next change: to have looked in is not worth a push.
         params->FirstTimeOpened = !std::exchange(_model->GetScheme(id).WindowOpened, true);
+        DropAlerts(InfoAlert());
         isOpen = co_await OpenAndWaitAsync(WindowNames::RenovationWindow(event.Prefab), params);
     }
     _signals->Fire(CloseWindowSignal{.WindowName = WindowNames::CurtainCloudsWindow, .ShowHud = !isOpen});
@@ -379,11 +380,13 @@ Task<> RenovationEventObserver::UpdateAlertsLaterAsync() {
     UpdateAlerts();
 }
 
+std::vector<std::string> RenovationEventObserver::AlertTags() const {
+    return {InfoAlert(), HalvynGameEvents::RenovationItemAvailableBuy};
+}
+
 void RenovationEventObserver::UpdateAlerts() {
     if (!HasRunningEvent()) return;
-    DeleteAlertSignal old({HalvynGameEvents::RenovationItemAvailableBuy});
-    old.DeleteAll = true;
-    _signals->Fire(old);
+    DropAlerts(HalvynGameEvents::RenovationItemAvailableBuy);
 
     const std::vector<RunningEvent> runs = GetRunningEventsCollection();
     int budget = _stock->Count(Definition(runs.front().EventId).Currency);

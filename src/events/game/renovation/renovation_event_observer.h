@@ -84,6 +84,7 @@ private:
     const BaseEventPublicScheme* GetBaseEventPublicScheme(int eventId) const override;
     std::string PrefabWindowKey() const override { return "RenovationWindow"; }
     std::string CharacterName() const override { return "accountant"; }
+    std::vector<std::string> AlertTags() const override;
     std::string GetTutorKey(int) const override { return {}; }
     std::unique_ptr<BaseEventProgressHandler> InstantiateEventHandler() override;
     RenovationEventScheme CreateImplementedPrivateData(const EventPublicScheme& eventConfig) const override;

@@ -12,9 +12,16 @@
 #include "economy/engine/orders/order_manager.h"
 #include "events/game/providers/competition_event_public_data_provider.h"
 #include "events/game/stages/big_building_window_params.h"
+#include "kit/base/tasks/waits.h"
 #include "state/engine/stock/stock_interfaces.h"
+#include "ui/windows/engine/i_window_manager.h"
 
 namespace Ombrel::Tuppet {
+namespace {
+
+constexpr int FramesForTheDialog = 10;
+
+}  // namespace
 
 std::optional<int> BigBuildingEventObserver::GetNextStagePoints(RunningEvent run) const {
     if (GetRunningEvent() != run || _data.Completed()) return std::nullopt;
@@ -56,14 +63,11 @@ std::string BigBuildingEventObserver::GetPreviewWindowPrefabName(Preview preview
 void BigBuildingEventObserver::OpenWindow(int id, int eventId) {
     const EventPublicScheme* entry = GetPublicEventScheme(id);
     if (!entry || GetRunningEvent() != RunningEvent{id, eventId}) return;
+    DropAlerts(InfoAlert());
     if (_data.Completed()) return _handler->OnCompletedAllStages();
 
     _handler->RefreshOrders();
-    if (!PrivateScheme().WindowOpened) {
-        _model->GetScheme(id).WindowOpened = true;
-        _signals->Fire(GameEventSignal(BaseGameEvents::BigBuildingEventStarted).Add(EventParams::ID, eventId));
-        return;
-    }
+    if (!PrivateScheme().WindowOpened) return _opening.Start(OpenFirstTimeAsync({id, eventId}));
 
     auto params = std::make_shared<BigBuildingEventWindowParams>();
     params->PublicScheme = PublicScheme();
@@ -71,6 +75,14 @@ void BigBuildingEventObserver::OpenWindow(int id, int eventId) {
     params->Data = PrivateScheme();
     params->Weight = std::numeric_limits<int>::max();
     _signals->Fire(OpenWindowSignal{WindowName(), std::move(params)});
+}
+
+Task<> BigBuildingEventObserver::OpenFirstTimeAsync(RunningEvent run) {
+    _model->GetScheme(run.CalendarId).WindowOpened = true;
+    _signals->Fire(GameEventSignal(BaseGameEvents::BigBuildingEventStarted).Add(EventParams::ID, run.EventId));
+    // The very first event has a dialog, which leads the player on by itself.
+    co_await Frames(FramesForTheDialog);
+    if (!_windows->IsWindowOpened(WindowNames::DialogWindow)) OpenWindow(run.CalendarId, run.EventId);
 }
 
 // ---- DataProvider

@@ -8,6 +8,7 @@
 namespace Ombrel::Engine {
 class IOrderManager;
 class ISoundAdapter;
+class IWindowManager;
 }  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
@@ -117,9 +118,12 @@ private:
     int StageCount(const BigBuildingEventPublicScheme& event) const override { return std::ssize(event.Stages); }
     ItemPairs TakeReachedStages(const BigBuildingEventPublicScheme& event, RunningEvent run) override;
     void CloseWindows(const BigBuildingEventPublicScheme& event) override;
+    Task<> OpenFirstTimeAsync(RunningEvent run);
 
     DataProvider _data{*this};
     ProgressHandler* _handler = nullptr;
+    Inject<IWindowManager> _windows;
+    TaskScope _opening;
 };
 
 }  // namespace Ombrel::Tuppet

@@ -29,6 +29,8 @@ struct ChallengeEventObserver::ProgressHandler : CompetitionEventProgressHandler
         if (Owner._dataProvider.CheckRewardAvailability(run)) {
             Owner._signals->Fire(EventRewardCompleteSignal{run.CalendarId, run.EventId});
             Owner.TakeReward(run);
+        } else {
+            Owner.DropSeenAlert(run);
         }
         Owner.OnAfterEvent.FireGuarded();
     }
@@ -142,6 +144,11 @@ void ChallengeEventObserver::TakeReward(RunningEvent run) {
                        .Add("Reward_name", stage->RewardTemplate));
 }
 
+void ChallengeEventObserver::DropSeenAlert(RunningEvent run) {
+    const bool wasSeen = _model->HasEvent(run.CalendarId, run.EventId) && _model->Get(run.CalendarId).WindowOpened;
+    if (wasSeen && !_dataProvider.CheckRewardAvailability(run)) DropAlerts(InfoAlert());
+}
+
 // The stage counts before its price is taken: whoever hears of the stock then sees the next one.
 void ChallengeEventObserver::PayStage(RunningEvent run, const Stage& stage) {
     _model->CompleteStage(run.CalendarId, run.EventId);
@@ -179,6 +186,7 @@ void ChallengeEventObserver::OpenWindow(int id, int eventId) {
 Task<> ChallengeEventObserver::OpenWindowAsync(RunningEvent run) {
     const bool isFirst = !_model->Get(run.CalendarId).WindowOpened;
     if (isFirst) NoteFirstOpening(run);
+    DropSeenAlert(run);
 
     const ChallengeEventPublicScheme& event = *_dataProvider.GetInfo(run.EventId);
     if (IsCompleted(run)) {

@@ -60,6 +60,8 @@ private:
     void NoteFirstOpening(RunningEvent run);
     /// A stage has come into reach: the player is told, and claims it in the window.
     void TakeReward(RunningEvent run);
+    /// The alert calls for a first look, and then whenever a stage can be claimed.
+    void DropSeenAlert(RunningEvent run);
     void PayStage(RunningEvent run, const Stage& stage);
 
     ChallengePublicDataProvider _dataProvider{*this};

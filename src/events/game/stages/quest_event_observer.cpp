@@ -2,7 +2,6 @@
 
 #include "balance/engine/rewards/i_reward_template_provider.h"
 #include "balance/game/progress/levels_balance_public_model.h"
-#include "core/engine/signals/alert_signals.h"
 #include "events/game/stages/quest_event_window_params.h"
 #include "state/engine/stock/stock_interfaces.h"
 
@@ -67,11 +66,9 @@ void QuestEventObserver::OpenWindow(int id, int eventId) {
     const RunningEvent run{id, eventId};
     const EventPublicScheme* entry = GetPublicEventScheme(id);
     if (!entry || GetRunningEvent() != run) return;
+    DropAlerts(InfoAlert());
     if (_data.Completed()) return _handler->OnCompletedAllStages();
-    if (!PrivateScheme().WindowOpened) {
-        _model->GetScheme(id).WindowOpened = true;
-        return;
-    }
+    if (!PrivateScheme().WindowOpened) _model->GetScheme(id).WindowOpened = true;
 
     auto params = std::make_shared<QuestEventWindowParams>();
     params->OnTaskRewardRecieved = [this](int task, int progress) { _handler->OnTaskRewardRecieved(task, progress); };
@@ -158,10 +155,7 @@ void QuestEventObserver::ProgressHandler::OnImplementMission(const EventMissionS
     const EventValue* amount = signal.GetAll().Find(EventParams::Amount);
     const int* count = amount ? std::get_if<int>(amount) : nullptr;
     _owner._model->IncrementTask(id, task->Id, count ? *count : 1);
-    if (!_owner._data.IsTaskDone(mission.Id)) return;
-    RegisterAlertSignal alert({"quest_event_task"});
-    alert.DeleteAfterRead = false;
-    _owner._signals->Fire(alert);
+    if (_owner._data.IsTaskDone(mission.Id)) _owner.RaiseAlert(TaskAlert);
 }
 
 ItemPairs QuestEventObserver::ProgressHandler::TakeNextReward() {
@@ -172,8 +166,10 @@ ItemPairs QuestEventObserver::ProgressHandler::TakeNextReward() {
 }
 
 void QuestEventObserver::ProgressHandler::OnTaskRewardRecieved(int taskId, int progress) {
-    if (_owner.HasRunningEvent())
-        _owner._model->SetViewedTaskProgress(_owner.GetRunningEvent().CalendarId, taskId, progress);
+    if (!_owner.HasRunningEvent()) return;
+    _owner._model->SetViewedTaskProgress(_owner.GetRunningEvent().CalendarId, taskId, progress);
+    const auto waits = [this](const auto& task) { return _owner._data.IsTaskDone(task.Mission.Id); };
+    if (std::ranges::none_of(_owner.PublicScheme().Tasks, waits)) _owner.DropAlerts(TaskAlert);
 }
 
 Task<> QuestEventObserver::ProgressHandler::CongratulateAsync() {

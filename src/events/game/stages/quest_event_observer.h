@@ -93,12 +93,16 @@ public:
 private:
     std::string PrefabWindowKey() const override { return "QuestEventWindow"; }
     std::string CharacterName() const override { return "teacher_wren"; }
+    std::vector<std::string> AlertTags() const override { return {InfoAlert(), TaskAlert}; }
     std::unique_ptr<BaseEventProgressHandler> InstantiateEventHandler() override;
     std::string GetPreviewWindowPrefabName(Preview preview, int eventId) const override;
 
     int StageCount(const QuestEventPublicScheme& event) const override { return std::ssize(event.Config.Rewards); }
     ItemPairs TakeReachedStages(const QuestEventPublicScheme& event, RunningEvent run) override;
     void CloseWindows(const QuestEventPublicScheme& event) override;
+
+    /// A task has a stage to collect.
+    static constexpr auto TaskAlert = "quest_event_task";
 
     DataProvider _data{*this};
     ProgressHandler* _handler = nullptr;

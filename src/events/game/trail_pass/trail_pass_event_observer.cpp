@@ -186,6 +186,7 @@ void TrailPassEventObserver::OpenStartWindow(int id, int eventId) {
 void TrailPassEventObserver::OpenWindow(int /*id*/, int /*eventId*/) {
     const std::optional<TrailPassEventDataParams> run = GetCurrentEventData();
     if (!run) return;
+    DropAlerts(InfoAlert());
 
     const auto params = std::make_shared<TrailPassWindowParams>();
     params->IgnoreSafeArea = true;

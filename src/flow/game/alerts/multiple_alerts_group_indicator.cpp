@@ -37,7 +37,10 @@ bool MultipleAlertsGroupIndicator::Counts(const Tags& alertTags) const {
 }
 
 void MultipleAlertsGroupIndicator::ShowOnly(std::optional<int> shown) {
-    for (int index = 0; index < std::ssize(_alerts); ++index) SetAlert(index, index == shown);
+    // Several alerts may share a badge, so the one that shows comes last.
+    for (int index = 0; index < std::ssize(_alerts); ++index)
+        if (index != shown) SetAlert(index, false);
+    if (shown) SetAlert(*shown, true);
 }
 
 }  // namespace Ombrel::Tuppet

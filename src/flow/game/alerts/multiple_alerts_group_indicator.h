@@ -8,7 +8,8 @@ class IGameManager;
 
 namespace Ombrel::Tuppet {
 
-/// Several badges for one place, of which only the first that has alerts shows. During the tutorial none does.
+/// Several badges for one place, of which only the first that has alerts shows. During the tutorial none does. Alerts
+/// that look the same may share a badge.
 class MultipleAlertsGroupIndicator : public BaseAlertsIndicator {
 public:
     struct Alert {

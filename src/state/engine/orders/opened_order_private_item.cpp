@@ -18,6 +18,7 @@ const ItemPairs& OpenedOrderPrivateItem::Reward() const { return BaseOrder ? Bas
 
 void OpenedOrderPrivateItem::LinkBaseOrder(std::shared_ptr<Engine::BaseOrder> order) {
     Id = order ? order->Id : 0;
+    IsTicketOrder = false;
     BaseOrder = std::move(order);
 }
 

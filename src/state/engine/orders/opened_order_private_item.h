@@ -34,6 +34,7 @@ struct OpenedOrderPrivateItem {
     bool IsAdsOrder = false;
 
     // Not stored.
+    /// A ticket has paid for the goods of this order.
     bool IsTicketOrder = false;
     std::shared_ptr<Engine::BaseOrder> BaseOrder;
 };

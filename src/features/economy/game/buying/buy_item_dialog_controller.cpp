@@ -32,6 +32,11 @@ std::string PriceText(const ItemPairs& totals) {
 
 COMPONENT(BuyItemDialogController)
 
+void BuyItemDialogController::OnCreate() {
+    BaseBuyItemDialogController::OnCreate();
+    Keep(_ticketButton->Clicked.On([this] { OnTicketClick(); }));
+}
+
 void BuyItemDialogController::BeforeOpenHook() {
     BuyWasCompleted = false;
     _required.clear();
@@ -76,6 +81,7 @@ void BuyItemDialogController::UpdateContent() {
     for (std::size_t i = 0; i < _rows.size(); ++i)
         if (_rows.size() == 1 || CurrencyName::IsCurrencySoftOrHard(_required[i].first)) _rows[i]->DisableBuyButton();
     SetupPriceButtonView();
+    OfferTicket();
 }
 
 // Goods may land while the dialog is open, and must not be sold to the player a second time. Waiting for the next frame
@@ -180,10 +186,30 @@ void BuyItemDialogController::SpendProcess(const ItemPairs& held) {
     Finish();
 }
 
-void BuyItemDialogController::Finish() {
+void BuyItemDialogController::Finish(std::function<void()> action) {
     // A dialog that stayed open after a failed action would take its price again.
-    if (const auto action = CustomParams().OnButtonClick) Guarded("The action after a purchase", action);
+    if (action) Guarded("The action after a purchase", action);
     FireClose();
+}
+
+// ---- The ticket, which pays in place of the items
+
+void BuyItemDialogController::OfferTicket() {
+    const std::string& ticket = CustomParams().TicketKey;
+    const int held = ticket.empty() ? 0 : _stock->Count(ticket);
+    _ticketButton->Object().SetActive(held > 0);
+    _ticketText->SetText(Format("<sprite name=\"{0}\"> 1/{1}", ticket, held));
+}
+
+void BuyItemDialogController::OnTicketClick() {
+    const BuyItemDialogParams& params = CustomParams();
+    if (_stock->Count(params.TicketKey) < 1) return;
+    if (params.TakeRequired || !params.OnTicketClick) {
+        _manager->Model().TakeItem(params.TicketKey, 1, WindowName);
+        _signals->FireGuarded(
+            SpentSignal({{params.TicketKey, 1}}, WindowName, _ticketButton->Object().WorldPosition(), false));
+    }
+    Finish(params.OnTicketClick ? params.OnTicketClick : params.OnButtonClick);
 }
 
 void BuyItemDialogController::ShowMaterialHint(const std::string& id, Vec2 position) {

@@ -26,6 +26,7 @@ public:
     bool HasRequiredItems() const { return _stock->HasItems(_required); }
 
 protected:
+    void OnCreate() override;
     void BeforeOpenHook() override;
     void AfterOpenHook() override;
     void AfterCloseHook() override;
@@ -41,7 +42,7 @@ protected:
     void ShowGoOnButton(std::string labelKey, std::string count = {}, SpriteRef icon = {});
     Vec2 MainButtonPosition() const { return _payButton->Object().WorldPosition(); }
     /// Lets the action go on, and closes.
-    void Finish();
+    void Finish() { Finish(CustomParams().OnButtonClick); }
 
     /// An id that the request names twice is here once, with the sum.
     ItemPairs _required;
@@ -60,6 +61,9 @@ private:
     void BuyMaterialByHard(const std::string& id, int count, Vec2 position);
     void ShowMaterialHint(const std::string& id, Vec2 position);
     void PlaySpentSound();
+    void OfferTicket();
+    void OnTicketClick();
+    void Finish(std::function<void()> action);
     /// `held` is what the player had before buying: only that is seen to leave the warehouse.
     void SpendProcess(const ItemPairs& held);
 
@@ -71,6 +75,8 @@ private:
     std::optional<float> _usualWidth;
     Ref<BaseViewContentButton> _payButton;
     Ref<BaseViewContentButton> _goOnButton;
+    Ref<Button> _ticketButton;
+    Ref<Label> _ticketText;
 
     std::vector<Ref<BuyItemDialogElement>> _rows;
     bool _isStale = false;  // the stock has changed since the rows were filled
@@ -81,6 +87,6 @@ private:
     RECORD_FRIEND(BuyItemDialogController);
 };
 RECORD_DERIVED(BuyItemDialogController, BaseWindowController, _title, _titleHolder, _rowsParent, _rowTemplate,
-               _rowsThatFit, _frame, _payButton, _goOnButton)
+               _rowsThatFit, _frame, _payButton, _goOnButton, _ticketButton, _ticketText)
 
 }  // namespace Ombrel::Tuppet

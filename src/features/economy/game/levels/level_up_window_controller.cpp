@@ -27,9 +27,11 @@ const ItemPairs& LevelUpWindowController::WholeReward() {
 void LevelUpWindowController::InitReward() {
     _rewardsList = WholeReward();
     std::erase_if(_rewardsList, [](const ItemPair& item) { return !CurrencyName::IsCurrencySoftOrHard(item.first); });
-    for (const auto& [id, count] : _rewardsList)
-        _signals->Fire(
-            RegisterAlertSignal({"NewItem", std::string(EnumText(_itemsPublicModel->Content().At(id).Type)), id}));
+    for (const auto& [id, count] : _rewardsList) _signals->Fire(RegisterAlertSignal(AlertTagsOf(id)));
+}
+
+std::vector<std::string> LevelUpWindowController::AlertTagsOf(const std::string& reward) const {
+    return {"NewItem", std::string(EnumText(_itemsPublicModel->Content().At(reward).Type)), reward};
 }
 
 void LevelUpWindowController::CreateReward() {
@@ -84,6 +86,7 @@ Task<> LevelUpWindowController::PopInOpenedAsync() {
 void LevelUpWindowController::ConfirmLevelUp() { _levelManager->ConfirmLevelUp(); }
 
 void LevelUpWindowController::GiveRewardToPlayer() {
+    for (const auto& [id, count] : _rewardsList) _signals->Fire(EndOfAlerts(AlertTagsOf(id)));
     // Its landing changes the stock, which brings the next level's window; a reward without items has to ask.
     _signals->Fire(RewardSignal(WholeReward(), TemplateName)
                        .AddPosition(_flyingRewardsPivot->WorldPosition())

@@ -27,6 +27,7 @@ protected:
 
 private:
     const ItemPairs& WholeReward();
+    std::vector<std::string> AlertTagsOf(const std::string& reward) const;
     std::vector<std::string> OpenUnits();
     Task<> PopInOpenedAsync();
 

@@ -33,7 +33,7 @@ void StockMaterialCellElement::OnCreate() {
 
 void StockMaterialCellElement::OnClick() {
     const ItemPublicScheme* item = _descriptions.FindItem(materialID);
-    if (!item || !item->IsSellable) return;
+    if (!item || !item->IsSellable) return OnLongPress();
 
     auto params = std::make_shared<SellWindowParams>();
     params->MaterialId = materialID;

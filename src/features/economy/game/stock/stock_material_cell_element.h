@@ -7,8 +7,8 @@
 
 namespace Ombrel::Tuppet {
 
-/// One item in the warehouse. A tap offers to sell it, if it can be sold, and a long press explains it; both come from
-/// an `OmbrelLongPressButton` on the same object.
+/// One item in the warehouse. A tap offers to sell it, and a long press explains it, as does a tap on what nobody
+/// buys; both come from an `OmbrelLongPressButton` on the same object.
 class StockMaterialCellElement : public BaseMaterialCellElement {
 public:
     using Row = ItemPair;

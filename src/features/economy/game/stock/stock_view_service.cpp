@@ -7,7 +7,7 @@ namespace Ombrel::Tuppet {
 namespace {
 
 bool IsListedThoughNoGood(std::string_view id) {
-    constexpr std::array Kinds{"lucky_coin", "renovation_points", "delivery_ticket", "territory_ticket", "mall_ticket"};
+    constexpr std::array Kinds{"lucky_coin", "renovation_points", "ticket"};
     return std::ranges::any_of(Kinds, [id](std::string_view kind) { return id.contains(kind); });
 }
 

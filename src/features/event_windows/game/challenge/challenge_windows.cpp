@@ -2,7 +2,6 @@
 #include "assets/engine/sound/i_sound_adapter.h"
 #include "assets/game/sfx.h"
 #include "balance/engine/rewards/i_reward_template_provider.h"
-#include "core/engine/signals/alert_signals.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/time/countdown.h"
@@ -98,7 +97,6 @@ private:
 
     void OnRewardWindowClose() {
         _signals->Fire<OnEventRewardTakenSignal>();
-        _signals->Fire(DeleteAlertSignal({"challengeeventsInfo"}));
 
         ChallengeEventWindowParams& params = CustomParams();
         const std::optional next = params.EventObserver->GetNextReward(params.Run);

@@ -3,7 +3,6 @@
 #include "assets/engine/sound/i_sound_adapter.h"
 #include "assets/engine/sprite_atlas_manager.h"
 #include "assets/game/sfx.h"
-#include "core/engine/signals/alert_signals.h"
 #include "core/engine/signals/reward_signal.h"
 #include "core/game/currency_name.h"
 #include "features/quests/game/quests/mission_help.h"
@@ -156,7 +155,6 @@ void TaskCardController::OnCollectBtnClick() {
     _stars.at(_lastViewedStage)->SetDone(false);
     _sounds->PlaySound(SFX::UI().DecorEvent.PointsStartFly);
     UpdateProgress(collected.Points);
-    _signals->Fire(DeleteAlertSignal({"quest_event_task"}));
 }
 
 void TaskCardController::UpdateProgress(int collectedProgress) {

@@ -9,7 +9,6 @@
 #include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/utility/lists.h"
-#include "core/game/currency_name.h"
 #include "economy/engine/buying/base_buy_item_windows.h"
 #include "kit/base/random.h"
 #include "kit/scene/templates/component_types.h"
@@ -22,6 +21,7 @@ namespace Ombrel::Tuppet {
 namespace {
 
 constexpr auto Tag = WindowNames::CitizenOrderWindow;
+constexpr auto TicketId = "ticket_citizens";
 
 }  // namespace
 
@@ -119,28 +119,41 @@ void CitizenOrderWindowController::CallHintCloud(const std::string& itemId, cons
 
 void CitizenOrderWindowController::OnSell() {
     if (!_manager->IsOpen(Order())) return Leave("Sad");
-    if (_stock->HasItems(Order()->Required())) {
-        // What has just been sold is not missing.
-        _stockChanged.Reset();
-        const auto pay = [this](const ItemPairs& reward) {
-            for (std::size_t i = 0; i < reward.size(); ++i) {
-                const Vec2 start = _rewardFields[std::min(i, _rewardFields.size() - 1)]->Object().WorldPosition();
-                _signals->FireGuarded(RewardSignal(reward[i], Tag).AddPosition(start));
-            }
-        };
-        _manager->CompleteOrder(Order(), pay, _sellButton->Object().WorldPosition());
-        return Leave("Happy");
-    }
+    if (_stock->HasItems(Order()->Required())) return Sell();
 
     const auto params = std::make_shared<BuyItemDialogParams>();
     params->TitleKey = "buy";
     params->ButtonMainLableKey = "spent";
     params->RequiredMaterials = Order()->Required();
-    params->TicketKey = Format("{0}_citizens", CurrencyName::Ticket);
-    params->OnButtonClick = [self = Ref(this)] {
-        if (self && self->State() != WindowStatesEnum::Closed) self->OnSell();
+    params->TicketKey = TicketId;
+    const auto whileOpen = [self = Ref(this)](void (CitizenOrderWindowController::*sell)()) {
+        return [self, sell] {
+            if (self && self->State() != WindowStatesEnum::Closed) (self.Get()->*sell)();
+        };
     };
+    params->OnButtonClick = whileOpen(&CitizenOrderWindowController::OnSell);
+    params->OnTicketClick = whileOpen(&CitizenOrderWindowController::OnSellForTicket);
     _signals->Fire(OpenWindowSignal{WindowNames::BuyItemDialog, params});
+}
+
+void CitizenOrderWindowController::OnSellForTicket() {
+    if (!_manager->IsOpen(Order())) return Leave("Sad");
+    if (!_stock->TakeItem(TicketId, 1, Tag)) return;
+    Order()->IsTicketOrder = true;
+    Sell();
+}
+
+void CitizenOrderWindowController::Sell() {
+    // What has just been sold is not missing.
+    _stockChanged.Reset();
+    const auto pay = [this](const ItemPairs& reward) {
+        for (std::size_t i = 0; i < reward.size(); ++i) {
+            const Vec2 start = _rewardFields[std::min(i, _rewardFields.size() - 1)]->Object().WorldPosition();
+            _signals->FireGuarded(RewardSignal(reward[i], Tag).AddPosition(start));
+        }
+    };
+    _manager->CompleteOrder(Order(), pay, _sellButton->Object().WorldPosition());
+    Leave("Happy");
 }
 
 void CitizenOrderWindowController::OnReject() {

@@ -38,6 +38,8 @@ private:
     void Leave(std::string_view emotion);
 
     void OnSell();
+    void OnSellForTicket();
+    void Sell();
     void OnReject();
     void OnWatch();
     void OnSearch();

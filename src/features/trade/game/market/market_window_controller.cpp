@@ -109,10 +109,9 @@ void MarketWindowController::ShowRewards(const OpenedMarketOrder& order) {
     _canDisplayRenovationPoints =
         RoomForRenovationPoints() > 0 && std::ranges::any_of(_renovations->Content(), isReached);
 
-    ItemPairs rewards = order.Reward();
+    ItemPairs rewards = OrderBehaviour()->GetRewards(order);
     if (!_canDisplayRenovationPoints)
         std::erase_if(rewards, [](const ItemPair& entry) { return entry.first == CurrencyName::RenovationPoints; });
-    std::ranges::copy(OrderBehaviour()->GetEventRewards(order), std::back_inserter(rewards));
     _rewardsListController->SetupRewardItems(rewards);
 }
 
@@ -137,18 +136,33 @@ void MarketWindowController::AnimateAdsView(bool isShown) {
 void MarketWindowController::OnSellClick() {
     const Slot order = OrderAtHand();
     if (!order || order->Required().empty()) return;
+    _stock->HasItems(order->Required()) ? Sell(order) : OfferMissingGoods(order);
+}
 
-    if (!_stock->HasItems(order->Required())) {
-        const auto params = std::make_shared<BuyItemDialogParams>();
-        params->TitleKey = "buy";
-        params->ButtonMainLableKey = "spent";
-        params->RequiredMaterials = order->Required();
-        params->OnButtonClick = [self = Ref(this)] {
-            if (self) self->OnSellClick();
-        };
-        return _signals->Fire(OpenWindowSignal{WindowNames::BuyItemDialog, params});
-    }
+void MarketWindowController::OfferMissingGoods(const Slot& order) {
+    const auto params = std::make_shared<BuyItemDialogParams>();
+    params->TitleKey = "buy";
+    params->ButtonMainLableKey = "spent";
+    params->RequiredMaterials = order->Required();
+    params->TicketKey = CurrencyName::TicketsID::QV_TICKET;
+    params->OnButtonClick = [self = Ref(this)] {
+        if (self) self->OnSellClick();
+    };
+    params->OnTicketClick = [self = Ref(this), id = order->Id] {
+        if (self) self->OnTicketClick(id);
+    };
+    _signals->Fire(OpenWindowSignal{WindowNames::BuyItemDialog, params});
+}
 
+void MarketWindowController::OnTicketClick(int orderId) {
+    const Slot order = OrderAtHand();
+    // The ticket is for the goods that the dialog has listed.
+    if (!order || order->Id != orderId || !_stock->TakeItem(CurrencyName::TicketsID::QV_TICKET, 1, WindowName)) return;
+    order->IsTicketOrder = true;
+    Sell(order);
+}
+
+void MarketWindowController::Sell(const Slot& order) {
     _changing.Start(ReinitOrderAnimated(true));
     OrderBehaviour()->CompleteOrderAndGetNew(
         order, [this](const ItemPairs& rewards) { GiveReward(rewards); },

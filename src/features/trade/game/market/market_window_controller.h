@@ -49,6 +49,9 @@ private:
     int RoomForRenovationPoints() const;
 
     void OnSellClick();
+    void OfferMissingGoods(const Slot& order);
+    void OnTicketClick(int orderId);
+    void Sell(const Slot& order);
     void GiveReward(const ItemPairs& rewards);
     void OnRemoveClick();
     void OnTimerTick(int secondsLeft);

@@ -6,9 +6,7 @@
 #include "core/engine/game_manager.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/flow_signals.h"
-#include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/window_signals.h"
-#include "core/game/halvyn_game_events.h"
 #include "economy/engine/buying/base_buy_item_windows.h"
 #include "economy/engine/stock/stock_services.h"
 #include "events/engine/events_point_aggregator.h"
@@ -68,11 +66,9 @@ void TradingPostRewardItem::EventPointsInit(const ItemPairs& points) {
 
 void TradingPostRewardsListSetupBehaviour::SetupRewardItems(const ItemPairs& pairs) {
     SetupItems(pairs, false, true);
-    for (int i = 0; i < std::ssize(pairs); ++i) {
-        GameEventSignal collecting(HalvynGameEvents::TradingPostRewardCollect);
-        collecting.Add(EventParams::ID, pairs[i].first).Add(EventParams::Amount, 1);
-        Cell<TradingPostRewardItem>(i).EventPointsInit(_eventsPointAggregator->GetExtraPoints(collecting));
-    }
+    for (int i = 0; i < std::ssize(pairs); ++i)
+        Cell<TradingPostRewardItem>(i).EventPointsInit(
+            _eventsPointAggregator->GetExtraPoints(TradingPostUnitBehaviour::CollectingOf({pairs[i].first, 1})));
 }
 
 void TradingPostRewardsListSetupBehaviour::AnimateElements(const GoodsChances& chances) {

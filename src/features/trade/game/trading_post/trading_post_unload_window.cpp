@@ -2,6 +2,7 @@
 
 #include "buildings/game/trading_post/trading_post_unit_behaviour.h"
 #include "core/engine/signals/reward_signal.h"
+#include "events/engine/events_point_aggregator.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/copying.h"
 #include "ui/windows/engine/window_names.h"
@@ -53,8 +54,11 @@ void TradingPostUnloadWindow::OnCollect(const ItemPair& reward, TradingPostColel
     TradingPostUnitBehaviour& post = *CustomParams().TradingPostUnitBehaviour;
     const int cart = CustomParams().orderId;
     post.OnCollectReward(cart, reward.first);
-    _signals->FireGuarded(
-        RewardSignal(reward, WindowNames::TradingPostUnloadWindow).AddPosition(cell.GetRewardPosition()));
+    const ItemPairs points = _eventPoints->GetExtraPoints(TradingPostUnitBehaviour::CollectingOf(reward));
+    for (const ItemPairs& gain : {ItemPairs{reward}, points})
+        if (!gain.empty())
+            _signals->FireGuarded(
+                RewardSignal(gain, WindowNames::TradingPostUnloadWindow).AddPosition(cell.GetRewardPosition()));
     ActionDone.FireGuarded(cell);
 
     if (post.Data().Orders.at(cart)->HasCargo()) return;

@@ -8,6 +8,10 @@
 #include "ui/windows/engine/i_highlightable_window.h"
 #include "ui/windows/engine/typed_window_controller.h"
 
+namespace Ombrel::Engine {
+class EventsPointAggregator;
+}
+
 namespace Ombrel::Tuppet {
 
 /// One good on a cart. A tap takes it, and so does a finger that slides over it.
@@ -52,6 +56,7 @@ class TradingPostUnloadWindow : public TypedWindowController<TradingPostUnloadWi
     std::vector<Ref<SceneObject>> _loadedViews, _emptyViews;
 
     std::vector<Ref<TradingPostColelctableReward>> _rewards;
+    Inject<EventsPointAggregator> _eventPoints;
 
     RECORD_FRIEND(TradingPostUnloadWindow);
 };

@@ -1,0 +1,26 @@
+# "Let's go!" of the first clock tower leads to the dialog that explains it, and of a later one to its window.
+only bigbuildingevents
+date 2027-02-02T09:00
+start level 14 with triggers and events
+trigger 36
+wait for window BigBuilding/ActivateBuildingEventWindow
+tap BigBuilding/ActivateBuildingEventWindow/Go
+wait for window DialogWindow
+picture explained
+tap DialogWindow/Skip
+wait 1s
+expect no window
+tap unit s_event_site
+wait for window BigBuilding/TowerMainBuildingEventWindow
+leave
+
+quit
+skip 28d
+start
+wait for window DailyBonus/DailyBonusLiteWindow
+tap DailyBonus/DailyBonusLiteWindow/Close
+wait for pressable RewardChestWindow/Collect
+tap RewardChestWindow/Collect
+wait for window BigBuilding/ActivateBuildingEventWindow
+tap BigBuilding/ActivateBuildingEventWindow/Go
+wait for window BigBuilding/TowerMainBuildingEventWindow
