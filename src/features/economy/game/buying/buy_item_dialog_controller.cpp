@@ -32,8 +32,7 @@ std::string PriceText(const ItemPairs& totals) {
 
 COMPONENT(BuyItemDialogController)
 
-void BuyItemDialogController::OnCreate() {
-    BaseBuyItemDialogController::OnCreate();
+void BuyItemDialogController::Initialize() {
     Keep(_ticketButton->Clicked.On([this] { OnTicketClick(); }));
 }
 

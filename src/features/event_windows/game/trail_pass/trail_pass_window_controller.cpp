@@ -50,6 +50,7 @@ Task<> TrailPassWindowController::BeforeOpenHookAsync() {
         if (purchase.ProductId == TrailPassEventObserver::TrailPassProductId) RefreshBattlepass();
     }));
     StartTimer();
+    return {};
 }
 
 void TrailPassWindowController::BeforeOpenHook() {
