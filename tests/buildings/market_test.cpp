@@ -1,3 +1,4 @@
+#include "balance/engine/progress/constants_public_model.h"
 #include "buildings/game/market/market_unit_behaviour.h"
 #include "core/engine/signals/flow_signals.h"
 #include "economy/engine/orders/order_manager.h"
@@ -52,6 +53,28 @@ TEST_F(MarketBuilding, ItsRewardRowCanMarkTheCoinsAsBoosted) {
     row.TrailPassBoosterTextSetup();
     EXPECT_NE(colorOf(0), plain);
     EXPECT_EQ(colorOf(1), plain);
+}
+
+TEST_F(MarketBuilding, SellsOnceWithoutItsWindowAndPaysAllButWhatHasNoRoom) {
+    StartPrepared(20);
+    IStockModel& stock = Get<IStockModel>();
+    const auto slot = Slot(0);
+    Get<IOrderManager>().GetOrder(slot->Id)->Reward = {{"coins", 10}, {"renovation_points", 30}};
+    slot->LinkBaseOrder(Get<IOrderManager>().GetOrder(slot->Id));
+    const int most = Get<ConstantsPublicModel>().Content().At("MaxRenovationPoints").GetInt();
+    stock.AddItem("renovation_points", most - 5 - stock.Count("renovation_points"), "Test");
+    stock.AddItems(slot->Required(), "Test");
+
+    const auto [good, count] = slot->Required().at(0);
+    const int goods = stock.Count(good), coins = stock.TotalCount("coins");
+    const ItemPairs paid{{"coins", 10}, {"renovation_points", 5}};
+    EXPECT_EQ(Market().CompleteOrderAndGetNew(slot, false, {}, {}), paid);
+    EXPECT_EQ(stock.Count(good), goods - count);
+    EXPECT_EQ(stock.TotalCount("coins"), coins + 10);
+    EXPECT_EQ(stock.TotalCount("renovation_points"), most);
+
+    for (const auto& [id, need] : slot->Required()) stock.TakeItem(id, stock.Count(id), "Test");
+    EXPECT_FALSE(Market().CompleteOrderAndGetNew(slot, false, {}, {}));
 }
 
 TEST_F(MarketBuilding, ALostOrderIsReplacedAndNoneIsLeftBehind) {

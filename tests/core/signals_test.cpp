@@ -32,7 +32,7 @@ TEST(EconomySignals, CheckAndTrimWhatTheyAreGiven) {
     const StockChangedSignal several(ItemPairs{{"wood", 2}, {"coins", 5}});
     EXPECT_EQ(std::tie(several.Id, several.Count, several.IsPlayTakeSound), std::tuple("wood", 2, true));
     EXPECT_FALSE(StockChangedSignal(ItemPairs(), true).IsPlayTakeSound);
-    EXPECT_THROW(SpentSignal({{"coins", 1}}, "", {}), std::logic_error);
+    EXPECT_THROW(SpentSignal({{"coins", 1}}, ""), std::logic_error);
 
     RewardSignal reward(ItemPairs{{"xp", 1}}, "quest", {.Position = {1, 2}, .ByPiece = true});
     reward.SetChestCustomItemOffset(-3).SetIsUIIcon();

@@ -145,17 +145,18 @@ TEST_F(Rewarding, APictureCreditsNothing) {
     EXPECT_EQ(Get<StockUnitsModel>().GetCount("d_oak"), 0);
 }
 
-TEST_F(Rewarding, ACostIsTakenOnceAndEachItemIsPictured) {
+TEST_F(Rewarding, ACostIsTakenOnceAndItsPictureTakesNothing) {
     for (const char* look : {"DefaultSpentAction", "CraftSpendAction", "ToPlantFieldAction"}) {
         auto& target = Target(
             Format(R"("_isNeedToRegisterTarget": false, "_defaultActionTemplate": "FlyResources/Spent/{0}")", look));
-        Stock().AddItems({{"saw", 2}, {"axe", 1}}, "Test");
-        Fire(SpentSignal({{"saw", 2}, {"axe", 1}}, "Test", {}, true, target));
-        EXPECT_EQ(Stock().Count("saw"), 0);
+        Fire(ShowSpentSignal{{{"saw", 2}, {"axe", 1}}, {}, target});
         EXPECT_EQ(target.Object().Children().size(), 2u);
         RunUntil([&] { return target.Object().Children().empty(); });
     }
-    EXPECT_THROW(Fire(SpentSignal({{"saw", 1}}, "Test", {})), std::logic_error);
+    Stock().AddItems({{"saw", 2}, {"axe", 1}}, "Test");
+    Fire(SpentSignal({{"saw", 2}, {"axe", 1}}, "Test"));
+    EXPECT_EQ(Stock().Count("saw") + Stock().Count("axe"), 0);
+    EXPECT_THROW(Fire(SpentSignal({{"saw", 1}}, "Test")), std::logic_error);
 }
 
 TEST_F(Rewarding, TheLevelWaitsForItsMomentAndSurvivesADroppedRequest) {

@@ -71,7 +71,7 @@ TEST_F(Economy, ABundleIsPaidInEachOfItsCurrencies) {
     StockModel& stock = Get<StockModel>();
     const int bucks = stock.Count("bucks");
     const auto buy = [&](const ItemPairs& items) {
-        return Get<StockManager>().BuyMaterialsBundleByHard(items, {}, Get<StockService>().CalculateBundlePrice(items));
+        return Get<StockManager>().BuyMaterialsBundleByHard(items, Get<StockService>().CalculateBundlePrice(items));
     };
 
     EXPECT_FALSE(buy({{"wheat", 4}, {"nails", 4}}));

@@ -51,22 +51,29 @@ TEST_F(Stock, TellsOfEachPairAndOfTheListOnce) {
 }
 
 TEST_F(Stock, RefusesToGiveWhatItLacks) {
-    EXPECT_TRUE(stock.TakeItem("gold", -1, "test"));
-    EXPECT_FALSE(stock.TakeItem("gold", 1, "test"));
-    EXPECT_FALSE(stock.TakeItem("egg", 3, "test"));
-    EXPECT_EQ(log.Errors(),
-              "There is no required item 'gold' in the stock in items\n"
-              "There is not enough requested quantity for 'egg' in stock in items\n");
-
+    const auto isRefused = [](const std::function<void()>& taking, std::string_view message) {
+        EXPECT_THAT(taking, ThrowsMessage<std::logic_error>(std::string(message)));
+    };
+    isRefused([&] { stock.TakeItem("gold", 1, "test"); }, "There is no required item 'gold' in the stock in items");
+    isRefused([&] { stock.TakeItem("egg", 3, "test"); },
+              "There is not enough requested quantity for 'egg' in stock in items");
     for (const ItemPairs& price : {ItemPairs{{"wheat", 1}, {"egg", 3}}, ItemPairs{{"wheat", 3}, {"wheat", 3}},
                                    ItemPairs{{"wheat", 3}, {"wheat", -3}, {"wheat", 3}}}) {
         EXPECT_FALSE(stock.HasItems(price));
-        EXPECT_THAT([&] { stock.TakeItems(price, "test"); },
-                    ThrowsMessage<std::logic_error>("There are not enough items in stock!"));
+        isRefused([&] { stock.TakeItems(price, "test"); }, "There are not enough items in stock!");
     }
+    stock.TakeItem("gold", -1, "test");
     EXPECT_TRUE(stock.HasItems({{"wheat", 2}, {"wheat", 3}, {"gold", 0}}));
     EXPECT_EQ(stock.Count("wheat"), 5);
     EXPECT_EQ(Events() + Push(), "{}");
+}
+
+TEST_F(Stock, IsPaidWhateverAListenerDoes) {
+    const Subscription failing = signals.On<GameEventSignal>([] { throw std::runtime_error("Out of ink"); });
+    stock.TakeItem("egg", 1, "test");
+    stock.TakeItems({{"wheat", 1}, {"egg", 1}}, "test");
+    EXPECT_EQ(stock.Count("wheat") + stock.Count("egg"), 4);
+    log.Clear();
 }
 
 TEST_F(Stock, NeitherOverspendsNorWrapsAround) {

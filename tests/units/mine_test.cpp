@@ -25,6 +25,11 @@ protected:
         return *Get<UnitsManager>().GetBehaviourInstancesByInterface<MineUnitBehaviour>().at(0);
     }
 
+    void Dig(const char* order) {
+        Get<IStockModel>().AddItems(Behaviour().FindOrder(order)->Required, "Test");
+        EXPECT_TRUE(Behaviour().StartMining(order));
+    }
+
     template <class T>
     T& Show(std::string_view key) {
         return *Get<ViewTemplates>().Instantiate(key, Get<IWindowManager>().GUITransform())->Get<T>();
@@ -35,10 +40,11 @@ private:
 };
 
 TEST_F(Mine, GivesTheSameOreAfterARestart) {
-    Behaviour().StartMining("no such order");
+    EXPECT_FALSE(Behaviour().StartMining("no such order"));
+    EXPECT_FALSE(Behaviour().StartMining("3"));
     EXPECT_TRUE(Behaviour().IsFree());
 
-    Behaviour().StartMining("3");
+    Dig("3");
     const ItemPairs reward = Behaviour().GetMineSlot().Reward;
     EXPECT_EQ(reward.at(0).first, "silver_ore");
     EXPECT_EQ(reward.at(1).first, "gold_ore");
@@ -66,7 +72,7 @@ TEST_F(Mine, OffersTheRestOfAToolThatIsOnlyPartlyThere) {
 }
 
 TEST_F(Mine, ACartKeepsItsOreUntilThereIsRoom) {
-    Behaviour().StartMining("1");
+    Dig("1");
     auto& cart = Show<MineSlotController>("Windows/Mine/CartSlot");
     cart.Setup(Behaviour().GetMineSlot(),
                [this] { Behaviour().CollectReward([](const std::string&) { return Vec2{}; }, nullptr); });

@@ -87,6 +87,42 @@ protected:
     }
 };
 
+TEST_F(Depot, DoesWholeDeedsWithoutItsWindowAndEachOnce) {
+    IStockModel& stock = Get<IStockModel>();
+    stock.AddItems({{"bucks", 500}, {"coins", 5000}}, "Test");
+    const int boxes = Order().Count();
+    for (int box = 0; box < boxes; ++box) {
+        const auto [item, count] = Order().Required[box];
+        EXPECT_FALSE(stock.HasItem(item, 999) || Behaviour().OnPutMaterial(0, box, true, {}));
+        stock.AddItem(item, count, "Test");
+        const int held = stock.Count(item);
+        EXPECT_EQ(Behaviour().OnPutMaterial(0, box, false, {}), Order().PrepareReward[box]);
+        EXPECT_FALSE(Behaviour().OnPutMaterial(0, box, false, {}));
+        EXPECT_EQ(stock.Count(item), held - count);
+    }
+
+    const int bucks = stock.Count("bucks"), price = Behaviour().SpeedUpPrice(0);
+    EXPECT_FALSE(Behaviour().OnTakenReward(0, 0, {}));
+    EXPECT_TRUE(Behaviour().OnSpeedUp(0));
+    EXPECT_FALSE(Behaviour().OnSpeedUp(0));
+    EXPECT_EQ(stock.Count("bucks"), bucks - price);
+
+    const ItemPairs cargo = Order().ShipReward;
+    for (int box = 0; box < boxes; ++box) {
+        const int before = stock.TotalCount(cargo[box].first);
+        EXPECT_EQ(Behaviour().OnTakenReward(0, box, {}), ItemPairs{cargo[box]});
+        EXPECT_FALSE(Behaviour().OnTakenReward(0, box, {}));
+        EXPECT_EQ(stock.TotalCount(cargo[box].first), before + cargo[box].second);
+    }
+    EXPECT_EQ(Behaviour().DeliveryActorParams()[0].State, DeliveryActorState::WaitForSend);
+
+    const auto [currency, cost] = Behaviour().CalculateNextActorPrice();
+    const int money = stock.Count(currency);
+    EXPECT_FALSE(Behaviour().OnBuyNewActor(2, {}));
+    EXPECT_TRUE(Behaviour().OnBuyNewActor(1, {}));
+    EXPECT_EQ(stock.Count(currency), money - cost);
+}
+
 TEST_F(Depot, ARefusedRequestPutsTheBoxBackAndFillingItWithdrawsAnAcceptedOne) {
     // The server holds another request for this place, of which the game knows nothing.
     const ProfileHelpSchema place{.InstanceId = Behaviour().GetUnitIndex(), .LocationId = "Main"};

@@ -97,7 +97,7 @@ TEST_F(TradeRoutes, ACartBringsOnlyWhatTheListOfItsBoostHasDrawn) {
         Post().InitOrder(0, "Alabama", 1);
         Post().LaunchCart(0);
         ASSERT_THAT(Post().Data().Orders[0]->Cargo(), ElementsAre(Pair("log", 2), Pair("rope", 4)));
-        Post().SpeedUpCart(0);
+        Post().ReturnCart(0);
         const ItemPairs cargo = Post().Data().Orders[0]->Cargo();
         ASSERT_THAT(cargo, ElementsAre(Pair("stone", testing::_), Pair("log", 0)));
         stones.insert(cargo[0].second);
@@ -173,8 +173,42 @@ TEST_F(TradeRoutes, ARunningEventShowsItsPointsOnGoodsAndPaysOneForEachSoldBox) 
     EXPECT_EQ(stock.Count("ticket_post"), before + 2);
 }
 
+TEST_F(TradeRoutes, ThePortAndTheTradingPostDoWholeDeedsWithoutTheirWindows) {
+    StartPrepared(16);
+    IStockModel& stock = Get<IStockModel>();
+    const int iron = stock.Count("iron");
+    stock.AddItems({{"coins", 5000}, {"bucks", 100}, {"iron", 1}, {"ticket_post", 1}}, "Test");
+    const auto spent = [&](const std::string& currency, const std::function<bool()>& deed) {
+        const int before = stock.Count(currency);
+        EXPECT_TRUE(deed());
+        return before - stock.Count(currency);
+    };
+
+    const PortOfferScheme box = Port().PortActorParams()[0].Offers[0];
+    const auto [currency, price] = Port().CalculateOfferPrice(box);
+    const int goods = stock.TotalCount(box.MaterialId);
+    EXPECT_EQ(spent(currency, [&] { return Port().OnBuyOffer(0, 0, {}) == ItemPairs{box.Pair()}; }), price);
+    EXPECT_FALSE(Port().OnBuyOffer(0, 0, {}));
+    EXPECT_EQ(stock.TotalCount(box.MaterialId), goods + 1);
+    EXPECT_EQ(spent("bucks", [&] { return Port().OnBuyNewSlot(0); }), 8);
+
+    EXPECT_EQ(spent("coins", [&] { return Post().SendCart(0, "Alabama", "iron"); }), Post().GetTripPrice("Alabama"));
+    EXPECT_EQ(Post().Data().Orders[0]->BoostedType, 1);
+    EXPECT_EQ(stock.Count("iron"), iron);
+    EXPECT_FALSE(Post().SendCart(0, "Alabama", ""));
+    EXPECT_EQ(spent("ticket_post", [&] { return Post().SpeedUpCart(0, true); }), 1);
+    EXPECT_FALSE(Post().SpeedUpCart(0, false));
+    for (const auto& [good, count] : Post().Data().Orders[0]->Cargo()) {
+        const int before = stock.TotalCount(good);
+        EXPECT_EQ(Post().OnCollectReward(0, good, {}), count > 0);
+        EXPECT_FALSE(Post().OnCollectReward(0, good, {}));
+        EXPECT_EQ(stock.TotalCount(good), before + count);
+    }
+}
+
 TEST_F(TradeRoutes, AfterItsListAShipTakesAMultipleOfTheStepAndATurnedPortSendsItTheOtherWay) {
     StartPrepared(16);
+    Get<IStockModel>().AddItem("bucks", 1000, "Test");
     const PortSettingsScheme& settings = Port().Settings();
     for (int trip = 0; trip < 20; ++trip) {
         Port().OnSendActor(0);

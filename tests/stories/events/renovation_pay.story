@@ -30,5 +30,32 @@ wait 1s
 picture market
 tap MarketWindow/Close
 
-# With enough for the first step the icon calls, and stops when the step is done.
+# The icon calls for a first look, and then for each step that can be paid.
+player painter
+date 2027-03-08T09:00
+start level 11 with events
+wait for visible Hud/Renovation/Alert
+give exactly renovation_points 0
+tap Hud/Renovation
+wait for window DialogWindow
+tap DialogWindow/Skip
+wait 3s
+leave
+expect no visible Hud/Renovation/Alert
 reward renovation_points 6
+wait for visible Hud/Renovation/Alert
+restart
+expect visible Hud/Renovation/Alert
+tap Hud/Renovation
+wait for pressable Step1/Button
+tap Step1/Button
+wait 1s
+drag Step1/door to Step1/Circle
+wait 1s
+tap Choice/Select
+expect stock renovation_points 0
+wait 1s
+leave
+expect no visible Hud/Renovation/Alert
+restart
+expect no visible Hud/Renovation/Alert

@@ -1,9 +1,13 @@
 #include "buildings/game/commerce/commerce_unit_behaviour.h"
 
+#include "balance/engine/formulas/i_formulas_provider.h"
 #include "balance/game/units/units_public_model.h"
+#include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/time/time_manager.h"
+#include "core/game/currency_name.h"
 #include "economy/game/boosters/boosters.h"
+#include "state/engine/stock/stock_interfaces.h"
 #include "state/game/player_model.h"
 #include "ui/windows/engine/window_names.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
@@ -28,7 +32,7 @@ void CommerceUnitBehaviour::OnClick() {
 }
 
 void CommerceUnitBehaviour::TryPrepareNewOffers() {
-    if (_time->CurrentTime() >= std::int64_t{_data.LastUpdateTime} + GetUpdateTime()) return OnUpdateOffers();
+    if (_time->CurrentTime() >= std::int64_t{_data.LastUpdateTime} + GetUpdateTime()) return BeginPeriod();
     if (Offers().empty()) UpdateOffers();
     StartUpdateTimer();
 }
@@ -40,10 +44,10 @@ int CommerceUnitBehaviour::GetUpdateTime() const {
 }
 
 void CommerceUnitBehaviour::StartUpdateTimer() {
-    _timer.Start(_data.LastUpdateTime, GetUpdateTime(), [this] { OnUpdateOffers(); });
+    _timer.Start(_data.LastUpdateTime, GetUpdateTime(), [this] { BeginPeriod(); });
 }
 
-void CommerceUnitBehaviour::OnUpdateOffers() {
+void CommerceUnitBehaviour::BeginPeriod() {
     _data.LastUpdateTime = _time->CurrentTime();
     UpdateOffers();
     StartUpdateTimer();
@@ -60,18 +64,57 @@ ItemPair CommerceUnitBehaviour::CalculateNextSlotPrice() const {
     return Settings().SlotPriceAfter(_data.SlotsCount - Settings().StartSlotsCount);
 }
 
-void CommerceUnitBehaviour::OnBuySlot() {
+// ---- The deals
+
+int CommerceUnitBehaviour::UpdatePrice() const { return _formulas->GetSpeedUpCost(_timer.TimeLeft()).value_or(0); }
+
+bool CommerceUnitBehaviour::OnUpdateOffers(const std::string& tag) {
+    const int price = UpdatePrice();
+    if (price > 0 && !_stock->HasItem(CurrencyName::Hard, price)) return false;
+    _stock->TakeItem(CurrencyName::Hard, price, tag);
+    BeginPeriod();
+    return true;
+}
+
+bool CommerceUnitBehaviour::OnBuySlot(const std::string& tag) {
+    const auto [currency, price] = CalculateNextSlotPrice();
+    if (!_stock->HasItem(currency, price)) return false;
+    _stock->TakeItem(currency, price, tag);
     const int adSlots = AdsBridge().GetAdSlotsCount(_data.SlotsCount);
     const bool isAdSlot = AdsBridge().GetAdSlotsCount(++_data.SlotsCount) != adSlots;
     if (_rules.AddOneOffer(_data.CommerceOffers)) Offers().back()->IsAdvertising = isAdSlot;
     Save(_data);
+    return true;
 }
 
-void CommerceUnitBehaviour::OnBuyOffer(int index) {
-    CommerceOfferScheme& offer = *Offers().at(index);
+bool CommerceUnitBehaviour::IsOnSale(int index) const {
+    return index < std::ssize(Offers()) && !Offers()[index]->IsSold && Offers()[index]->Count > 0;
+}
+
+bool CommerceUnitBehaviour::OnBuyOffer(int index, const ItemPair& price, const std::string& tag, Vec2 position) {
+    if (!IsOnSale(index) || !_stock->HasItem(price.first, price.second)) return false;
+    const auto offer = Offers()[index];
+    _stock->TakeItem(price.first, price.second, tag);
+    Give(*offer, tag, position);
+    return true;
+}
+
+void CommerceUnitBehaviour::ShowAd(int index, std::string tag, Vec2 position, std::function<void(int index)> onGiven) {
+    const auto give = [=, this, offer = Offers().at(index)](const std::string&) {
+        if (offer->IsSold) return;
+        Give(*offer, tag, position);
+        const auto place = std::ranges::find(Offers(), offer);
+        if (place != Offers().end()) onGiven(static_cast<int>(place - Offers().begin()));
+    };
+    AdsBridge().ShowAd(give, nullptr, AdsBridge().RefusalAt(position));
+}
+
+void CommerceUnitBehaviour::Give(CommerceOfferScheme& offer, const std::string& tag, Vec2 position) {
+    const ItemPair goods = offer.Pair();
     offer.Count = 0;
     offer.IsSold = true;
     Save(_data);
+    _signals->FireGuarded(RewardSignal(goods, tag).AddPosition(position));
 }
 
 }  // namespace Ombrel::Tuppet

@@ -7,6 +7,11 @@
 #include "platform/game/ads/counting_ads_bridges.h"
 #include "units/engine/behaviours/base_unit_behaviour.h"
 
+namespace Ombrel::Engine {
+class IFormulasProvider;
+class IStockModel;
+}  // namespace Ombrel::Engine
+
 namespace Ombrel::Tuppet {
 
 class PlayerModel;
@@ -33,7 +38,8 @@ struct CommerceUnitScheme {
 };
 RECORD(CommerceUnitScheme, CommerceOffers, LastUpdateTime, SlotsCount)
 
-/// The window checks and takes what a deed costs, and then tells the store, which saves.
+/// A deal takes its price, changes the store, saves, and gives the goods, in one call; where it cannot be made it says
+/// no and changes nothing. The two windows of the store have prices of their own, and book under their own names.
 ///
 /// Offers are drawn when somebody comes to look, so that they suit the orders of that moment. The countdown therefore
 /// runs only from the first tap after a load.
@@ -51,10 +57,17 @@ public:
 
     /// Renews the offers if they are due, and runs the countdown. It has to come before a window is opened.
     void TryPrepareNewOffers();
-    /// Draws all offers anew, and begins a full period.
-    void OnUpdateOffers();
-    void OnBuySlot();
-    void OnBuyOffer(int index);
+    /// Draws all offers anew for hard currency, and begins a full period.
+    int UpdatePrice() const;
+    bool OnUpdateOffers(const std::string& tag);
+    bool OnBuySlot(const std::string& tag);
+
+    bool IsOnSale(int index) const;
+    /// The goods fly from that point of the screen.
+    bool OnBuyOffer(int index, const ItemPair& price, const std::string& tag, Vec2 position);
+    /// What is offered now is given once the advert is watched, even if other offers have come by then. `onGiven` hears
+    /// its place if it is still listed.
+    void ShowAd(int index, std::string tag, Vec2 position, std::function<void(int index)> onGiven);
 
     bool IsInteractableOnClosedZone() const override { return true; }
     void OnClick() override;
@@ -68,6 +81,8 @@ private:
     /// By the boosters that were on when the period began.
     int GetUpdateTime() const;
     void StartUpdateTimer();
+    void BeginPeriod();
+    void Give(CommerceOfferScheme& offer, const std::string& tag, Vec2 position);
     void UpdateOffers();
 
     CommerceUnitScheme _data;
@@ -78,6 +93,8 @@ private:
     Inject<PlayerModel> _player;
     Inject<UnitsPublicModel> _unitsBalance;
     Inject<TimeManager> _time;
+    Inject<IStockModel> _stock;
+    Inject<IFormulasProvider> _formulas;
 };
 
 /// For "ShoppingCenterWindow" and "CommerceWindow".

@@ -31,7 +31,7 @@ bool IsOpen(OrderState box) { return box == OrderState::WaitLoad || box == Order
 void DeliveryFriends::Actualize(DeliveryUnitBehaviour& depot) {
     Release();
     _depot = &depot;
-    _locations->LocationOwnerId() == BotId ? ShowBotLine() : void(_botCheck.Start(CheckBotLater()));
+    IsAtBots() ? ShowBotLine() : void(_botCheck.Start(CheckBotLater()));
     _subscriptions += _manager->OnUpdateState.On([this] { Settle(); });
     _subscriptions += _gameStart.Then([this] { Settle(); });
 }
@@ -40,6 +40,8 @@ void DeliveryFriends::Release() {
     _subscriptions.Clear();
     _botCheck.Clear();
 }
+
+bool DeliveryFriends::IsAtBots() const { return _locations->LocationOwnerId() == BotId; }
 
 bool DeliveryFriends::IsHelpWanted() const {
     if (!_depot || _depot->IsHome()) return false;

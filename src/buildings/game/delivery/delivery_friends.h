@@ -38,6 +38,7 @@ public:
     void Actualize(DeliveryUnitBehaviour& depot);
     void Release();
 
+    bool IsAtBots() const;
     /// Whether the friend whose town this is waits for somebody to fill a box here.
     bool IsHelpWanted() const;
 

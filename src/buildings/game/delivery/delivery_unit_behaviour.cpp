@@ -2,6 +2,8 @@
 
 #include "assets/engine/sound/i_sound_adapter.h"
 #include "assets/game/sfx.h"
+#include "balance/engine/formulas/i_formulas_provider.h"
+#include "balance/engine/rewards/i_reward_template_provider.h"
 #include "buildings/game/delivery/vehicle_lines.h"
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/game_manager.h"
@@ -13,8 +15,11 @@
 #include "core/engine/signals/unit_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/time/time_manager.h"
+#include "core/game/currency_name.h"
 #include "core/game/halvyn_game_events.h"
 #include "economy/engine/orders/order_manager.h"
+#include "economy/engine/stock/stock_services.h"
+#include "economy/game/stock/stock_capacity_service.h"
 #include "events/engine/events_point_aggregator.h"
 #include "flow/game/reminders/game_notifiers.h"
 #include "kit/base/random.h"
@@ -25,6 +30,7 @@
 #include "state/engine/stock/stock_interfaces.h"
 #include "state/game/bot_private_model.h"
 #include "state/game/player_model.h"
+#include "ui/windows/engine/behaviours/window_behaviours.h"
 #include "ui/windows/engine/window_names.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 #include "units/engine/clouds/base_cloud_unit_component.h"
@@ -36,6 +42,8 @@ namespace {
 
 using enum DeliveryActorState;
 
+constexpr auto Tag = WindowNames::DeliveryWindow;
+constexpr auto Ticket = CurrencyName::TicketsID::DELIVERY_TICKET;
 constexpr auto CanLoadAlert = "port_can_load";
 constexpr auto NeedUnloadAlert = "port_need_unload";
 constexpr auto NewLineAlert = "port_new";
@@ -226,15 +234,22 @@ ItemPair DeliveryUnitBehaviour::CalculateNextActorPrice() const {
 
 ItemPairs DeliveryUnitBehaviour::CalculateNextActorReward() const { return BalanceRow(AvailableActorsCount()).Reward; }
 
-void DeliveryUnitBehaviour::OnBuyNewActor() {
-    const int line = AvailableActorsCount();
+std::optional<ItemPairs> DeliveryUnitBehaviour::OnBuyNewActor(int line, Vec2 position) {
+    if (!IsHome() || line != AvailableActorsCount()) return std::nullopt;
+    const auto [currency, price] = CalculateNextActorPrice();
+    if (!_money->HasItem(currency, price, true)) return std::nullopt;
+
+    const ItemPairs reward = CalculateNextActorReward();
     if (LineAt(line).State == Undefined) FormOrder(line);
+    _stock->TakeItem(currency, price, Tag);
     DeleteAlerts({NewLineAlert});
     ++_unitData.AvailableActorsCount;
     ActualizeBoxes(line);
     ActualizeTruck(line);
     SaveAtHome();
     CheckStock();
+    _signals->FireGuarded(RewardSignal(reward, Tag).AddPosition(position));
+    return reward;
 }
 
 // ---- The round of a line
@@ -251,16 +266,49 @@ ItemPairs DeliveryUnitBehaviour::CalculateEventReward(int line, int box) const {
     return _eventPoints->GetExtraPoints(BoxFillEvent(line, box));
 }
 
-void DeliveryUnitBehaviour::OnPutMaterial(int line, int box, Vec2 position) {
+ItemPairs DeliveryUnitBehaviour::PriceOf(int line, int box, bool usesTicket) const {
+    return {usesTicket ? ItemPair{Ticket, 1} : OrderOf(line).Required.at(box)};
+}
+
+std::optional<ItemPairs> DeliveryUnitBehaviour::OnPutMaterial(int line, int box, bool usesTicket, Vec2 position) {
+    const ItemPairs price = PriceOf(line, box, usesTicket);
+    const OrderState state = OrderOf(line).State.at(box);
+    const bool isOpen = state == OrderState::WaitLoad || state == OrderState::NeedHelp;
+    if (LineAt(line).State != WaitForSend || !isOpen || !_stock->HasItems(price)) return std::nullopt;
+
     GameEventSignal filled = BoxFillEvent(line, box).Add(EventParams::Position, position);
     const ItemPairs reward = OrderOf(line).PrepareReward[box];
+    _stock->TakeItems(price, Tag);
+    // What a lesson has the player load there is not yet the day's help.
+    if (_help.IsAtBots() && (usesTicket || !_game->IsTutorialState())) OnLoadBotBox();
     OrderOf(line).State[box] = IsHome() ? OrderState::Loaded : OrderState::Helped;
     ShipIfFull(line);
     SaveAtHome();
 
     _signals->FireGuarded(filled);
-    for (const ItemPairs& items : {reward, _eventPoints->GetExtraPoints(filled)})
+    ItemPairs given;
+    for (const ItemPairs& items : {reward, _eventPoints->GetExtraPoints(filled)}) {
         if (!items.empty()) _signals->FireGuarded(RewardSignal(items, UnitId()).AddPosition(position));
+        std::ranges::copy(items, std::back_inserter(given));
+    }
+    if (!IsHome()) std::ranges::copy(ThankHelper(position), std::back_inserter(given));
+    return given;
+}
+
+ItemPairs DeliveryUnitBehaviour::HelpersReward() const {
+    return _rewardTemplates->GenerateReward("frinds_help").value_or(ItemPairs());
+}
+
+ItemPairs DeliveryUnitBehaviour::ThankHelper(Vec2 position) {
+    const ItemPairs reward = HelpersReward();
+    ItemPairs others = reward;
+    const auto coin = std::ranges::find(others, "lucky_coin", &ItemPair::first);
+    if (coin != others.end() && _game->IsTutorialState()) {
+        _signals->FireGuarded(RewardSignal(*coin, Tag).SetMaterial({.StartFlyScale = 0.5f}).AddPosition(position));
+        others.erase(coin);
+    }
+    if (!others.empty()) _signals->FireGuarded(RewardSignal(others, Tag).AddPosition(position));
+    return reward;
 }
 
 void DeliveryUnitBehaviour::ShipIfFull(int line) {
@@ -280,7 +328,7 @@ void DeliveryUnitBehaviour::ShipIfFull(int line) {
         if (timer.IsPlaying()) longest = std::max(longest, timer.TimeLeft());
     _reminders->SendActor(GetUnitIndex(), line, data.ActorTravelTime, longest);
     _trucks.Depart(line);
-    if (OnActorShip) OnActorShip(line);
+    OnActorShip.FireGuarded(line);
 }
 
 void DeliveryUnitBehaviour::StartTimer(int line) {
@@ -288,15 +336,22 @@ void DeliveryUnitBehaviour::StartTimer(int line) {
                         [this, line] { Arrive(line, false); });
 }
 
-void DeliveryUnitBehaviour::OnSpeedUp(int line, const std::string& currency, int price) {
-    if (LineAt(line).State != InTravel) return;
+int DeliveryUnitBehaviour::SpeedUpPrice(int line) const {
+    return _formulas->GetSpeedUpCost(_timers.at(line).TimeLeft()).value_or(0);
+}
+
+bool DeliveryUnitBehaviour::OnSpeedUp(int line) {
+    const int price = SpeedUpPrice(line);
+    if (!IsHome() || LineAt(line).State != InTravel || !_money->HasHard(price, true)) return false;
+    _stock->TakeItem(CurrencyName::Hard, price, Tag);
     _timers[line].Stop();
     Arrive(line, true);
     _reminders->SpeedUpActor(line);
     _signals->Fire(GameEventSignal(BaseGameEvents::PortShipSpeedUp)
                        .Add(EventParams::CraftPower, UnitId())
-                       .Add(EventParams::CurrencyISO, currency)
+                       .Add(EventParams::CurrencyISO, CurrencyName::Hard)
                        .Add(EventParams::Price, price));
+    return true;
 }
 
 ItemPairs DeliveryUnitBehaviour::DrawRewards(int boxes) {
@@ -320,15 +375,20 @@ void DeliveryUnitBehaviour::Arrive(int line, bool isSpeedUp) {
 
     RaiseAlert({NeedUnloadAlert, std::to_string(line)});
     if (!_game->IsTutorialState()) _signals->FireGuarded(GameEventSignal(HalvynGameEvents::DeliveryTruckArrive));
-    const bool isWindowOpen = static_cast<bool>(OnActorFinish);
-    if (isWindowOpen) OnActorFinish(line);
-    isWindowOpen || isSpeedUp || _game->IsTutorialState() ? ActualizeTruck(line) : _trucks.DriveIn(line);
+    OnActorFinish.FireGuarded(line);
+    IsShownIn(*_windows, Tag) || isSpeedUp || _game->IsTutorialState() ? ActualizeTruck(line) : _trucks.DriveIn(line);
     Tasks().Start(UpdateCloudAsync());
 }
 
-void DeliveryUnitBehaviour::OnTakenReward(int line, int box) {
-    OrderOf(line).State.at(box) = OrderState::Empty;
-    if (!OrderOf(line).Has(OrderState::Reward)) {
+std::optional<ItemPairs> DeliveryUnitBehaviour::OnTakenReward(int line, int box, Vec2 position) {
+    DeliveryOrderData& boxes = OrderOf(line);
+    if (!IsHome() || boxes.State.at(box) != OrderState::Reward) return std::nullopt;
+    const ItemPairs reward{boxes.ShipReward[box]};
+    if (!HasRoomFor(reward)) return std::nullopt;
+
+    if (std::ranges::count(boxes.State, OrderState::Reward) > 1) {
+        boxes.State[box] = OrderState::Empty;
+    } else {
         FormOrder(line);
         ActualizeBoxes(line);
         DeleteAlerts({NeedUnloadAlert, std::to_string(line)});
@@ -336,6 +396,16 @@ void DeliveryUnitBehaviour::OnTakenReward(int line, int box) {
     }
     SaveAtHome();
     Tasks().Start(UpdateCloudAsync());
+    _signals->FireGuarded(RewardSignal(reward, Tag).AddPosition(position));
+    return reward;
+}
+
+bool DeliveryUnitBehaviour::HasRoomFor(const ItemPairs& goods) {
+    if (_capacity->HasSpace(goods)) return true;
+    const auto params = std::make_shared<BaseWindowParams>();
+    params->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
+    _signals->Fire(OpenWindowSignal{WindowNames::StockFullWindow, params});
+    return false;
 }
 
 // ---- Help
@@ -414,7 +484,7 @@ void DeliveryUnitBehaviour::OnClick() {
     for (int line = 0; line < LineCount(); ++line)
         params->AnimateTrucksArrival.push_back(LineAt(line).State == WaitWithRewards && _trucks.IsOnRoad(line));
     ActualizeTrucks();
-    _signals->Fire(OpenWindowSignal{WindowNames::DeliveryWindow, params});
+    _signals->Fire(OpenWindowSignal{Tag, params});
 }
 
 void DeliveryUnitBehaviour::ActualizeTruck(int line) {

@@ -15,9 +15,13 @@ namespace Ombrel::Engine {
 class EventsPointAggregator;
 class GameEventSignal;
 class IGameManager;
+class IFormulasProvider;
 class IOrderManager;
 class IPlayerIdentity;
+class IRewardTemplateProvider;
 class ISoundAdapter;
+class IStockService;
+class IWindowManager;
 class FriendsPrivateModel;
 class LocationManager;
 struct BaseOrder;
@@ -27,11 +31,14 @@ namespace Ombrel::Tuppet {
 
 class BotPrivateModel;
 class DeliveryNotificationNotifiers;
+class IStockCapacityService;
 struct UnitBalanceConfig;
 class UnitsPublicModel;
 
 /// Each line goes round: its boxes are filled, the truck travels, its rewards are taken, and the next order comes.
-/// The window checks and takes what a deed costs, and then tells the depot, which saves.
+///
+/// A deed takes its price, changes the line, saves, and gives its reward, which flies from that point of the screen. It
+/// returns what it has given, or nothing where it cannot be done. A lack of money or of room is told to the player.
 ///
 /// In a friend's town it only shows what is saved there: it forms no order, ends no trip and saves nothing. A line may
 /// then be without an order.
@@ -39,8 +46,8 @@ class DeliveryUnitBehaviour : public TypedUnitBehaviour<DeliverySettingsScheme> 
 public:
     using Line = DeliveryActorPrivateScheme;
 
-    /// Tell the line whose truck has left or is back. The window sets them while it is open.
-    std::function<void(int line)> OnActorShip, OnActorFinish;
+    /// Tell the line whose truck has left or is back.
+    Event<int> OnActorShip, OnActorFinish;
 
     bool IsHome() const;
     bool IsAvailableAtPlayerLevel() const;
@@ -55,20 +62,26 @@ public:
     int AvailableActorsCount() const { return _unitData.AvailableActorsCount; }
     int RequiredPlayerLevel(int line) const;
     bool IsActorAvailableByLevel(int line) const;
-    /// These three need a line that is not bought yet.
+    /// These two need a line that is not bought yet.
     ItemPair CalculateNextActorPrice() const;
     ItemPairs CalculateNextActorReward() const;
-    void OnBuyNewActor();
+    /// Only the next one can be bought.
+    std::optional<ItemPairs> OnBuyNewActor(int line, Vec2 position);
 
     // ---- The round of a line
 
     /// The points that filling the box would earn in the running events.
     ItemPairs CalculateEventReward(int line, int box) const;
-    /// Pays the box's reward from that point of the screen. With the last box the truck leaves.
-    void OnPutMaterial(int line, int box, Vec2 position);
-    void OnSpeedUp(int line, const std::string& currency, int price);
-    /// The caller pays `ShipReward`, and has to read it first: the last box brings the next order.
-    void OnTakenReward(int line, int box);
+    ItemPairs PriceOf(int line, int box, bool usesTicket) const;
+    /// What a visitor gets for his help besides the box's own reward.
+    ItemPairs HelpersReward() const;
+    /// With the last box the truck leaves.
+    std::optional<ItemPairs> OnPutMaterial(int line, int box, bool usesTicket, Vec2 position);
+    /// In hard currency.
+    int SpeedUpPrice(int line) const;
+    bool OnSpeedUp(int line);
+    /// The last box brings the next order.
+    std::optional<ItemPairs> OnTakenReward(int line, int box, Vec2 position);
 
     // ---- Help
 
@@ -76,8 +89,6 @@ public:
     /// The server has not taken the request.
     void OnRequestHelpFailed(int line, int box);
     void OnHelpReceived(int line, int box, int friendId);
-    /// The player is about to fill the box of the built-in friend.
-    void OnLoadBotBox();
 
     bool IsInteractableOnClosedZone() const override { return true; }
     void OnClick() override;
@@ -106,6 +117,8 @@ private:
     void FormOrder(int line);
 
     GameEventSignal BoxFillEvent(int line, int box) const;
+    bool HasRoomFor(const ItemPairs& goods);
+    ItemPairs ThankHelper(Vec2 position);
     void ShipIfFull(int line);
     void StartTimer(int line);
     void Arrive(int line, bool isSpeedUp);
@@ -120,6 +133,7 @@ private:
     void ActualizeTrucks();
     bool HasRewardsWaiting() const;
     Task<> UpdateCloudAsync();
+    void OnLoadBotBox();
 
     DeliveryUnitScheme _unitData;
     /// One for each line that the settings name.
@@ -134,6 +148,11 @@ private:
 
     Inject<IOrderManager> _orders;
     Inject<IStockModel> _stock;
+    Inject<IStockService> _money;
+    Inject<IStockCapacityService> _capacity;
+    Inject<IFormulasProvider> _formulas;
+    Inject<IRewardTemplateProvider> _rewardTemplates;
+    Inject<IWindowManager> _windows;
     Inject<PlayerModel> _player;
     Inject<UnitsPublicModel> _unitsBalance;
     Inject<EventsPointAggregator> _eventPoints;

@@ -4,6 +4,7 @@
 #include "balance/game/units/units_public_model.h"
 #include "kit/base/numbers.h"
 #include "kit/base/random.h"
+#include "ui/windows/engine/i_window_manager.h"
 
 namespace Ombrel::Tuppet {
 
@@ -13,6 +14,11 @@ inline const UnitBalanceConfig& LineBalanceRow(const UnitsPublicModel& units, co
     const auto row = std::ranges::find(rows, line + 1, &UnitBalanceConfig::Instance);
     if (row == rows.end()) throw std::runtime_error(Format("The balance has no row {0} for {1}", line + 1, unitId));
     return *row;
+}
+
+/// Whether somebody watches the lines, so that a vehicle that comes back is simply there.
+inline bool IsShownIn(const IWindowManager& windows, std::string_view name) {
+    return windows.IsWindowOpened(name) || windows.IsWindowOpening(name);
 }
 
 /// A multiple of `step` between the multiples that are nearest to the two bounds.

@@ -50,7 +50,9 @@ bool FieldUnitBehaviour::CanHarvest(const ItemPairs& reward) const { return _cap
 bool FieldUnitBehaviour::TryTakeGrowPrice(const std::string& plantId) {
     const auto& [currency, price] = _items->GetItemSheme(plantId).Config.BasePrice;
     if (currency.empty() || price <= 0) return true;
-    return _stock->HasItem(currency, price) && _stock->TakeItem(currency, price, Key, false, false);
+    if (!_stock->HasItem(currency, price)) return false;
+    _stock->TakeItem(currency, price, Key, false, false);
+    return true;
 }
 
 void FieldUnitBehaviour::ShowAmbarWarning() {

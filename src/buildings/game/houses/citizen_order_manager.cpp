@@ -10,6 +10,7 @@
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/map_signals.h"
+#include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/unit_signals.h"
 #include "core/engine/time/time_manager.h"
 #include "core/engine/utility/lists.h"
@@ -22,6 +23,7 @@
 #include "state/engine/runtime_model_provider.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "state/game/player_model.h"
+#include "ui/windows/engine/window_names.h"
 #include "units/engine/units_manager.h"
 
 namespace Ombrel::Tuppet {
@@ -159,23 +161,35 @@ CitizenOrderUnitBehaviour* CitizenOrderManager::GetUnitWithOrder(const CitizenOr
 
 // ---- The ends of an order
 
-void CitizenOrderManager::CompleteOrder(Order order, GiveReward giveReward, Vec2 eventPosition) {
-    if (!IsOpen(order)) return;
-    if (order->IsAdsOrder) {
-        const auto onWatched = [this, prizes = GetPossibleAdsReward(*order), giveReward](const std::string&) {
-            if (giveReward && !prizes.empty()) giveReward({GetRandomElement(*_random, prizes)});
-        };
-        if (_ads->CheckCap()) _ads->ShowAd(onWatched, nullptr, _ads->RefusalAt(eventPosition));
-        return CloseOrder(order);
-    }
+bool CitizenOrderManager::CompleteOrder(Order order, bool usesTicket, const std::vector<Vec2>& rewardPlaces,
+                                        Vec2 eventPosition) {
+    const ItemPairs price = usesTicket ? ItemPairs{{TicketId, 1}} : order->Required();
+    if (!IsOpen(order) || order->IsAdsOrder || !_stock->HasItems(price)) return false;
 
     const ItemPairs reward = order->Reward();
-    if (!order->IsTicketOrder) _stock->TakeItems(order->Required(), _settings->Content().OrderType);
+    order->IsTicketOrder = usesTicket;
+    _stock->TakeItems(price, _settings->Content().OrderType);
     _signals->FireGuarded(GameEventSignal(BaseGameEvents::CitizenOrderSell)
                               .Add(EventParams::ID, order->Id)
                               .Add(EventParams::ItemsGet, reward)
                               .Add(EventParams::Position, eventPosition));
-    if (giveReward) giveReward(reward);
+    for (std::size_t i = 0; i < reward.size(); ++i) {
+        const Vec2 place = rewardPlaces.empty() ? eventPosition : rewardPlaces[std::min(i, rewardPlaces.size() - 1)];
+        _signals->FireGuarded(RewardSignal(reward[i], WindowNames::CitizenOrderWindow).AddPosition(place));
+    }
+    CloseOrder(order);
+    return true;
+}
+
+void CitizenOrderManager::ShowAd(Order order, std::function<void()> onGiven, Vec2 refusalPosition) {
+    if (!IsOpen(order)) return;
+    const auto give = [this, prizes = GetPossibleAdsReward(*order), onGiven](const std::string&) {
+        if (prizes.empty()) return;
+        const ItemPair& prize = GetRandomElement(*_random, prizes);
+        _signals->FireGuarded(RewardSignal(prize, WindowNames::CitizenOrderWindow).SetChest({}));
+        onGiven();
+    };
+    if (_ads->CheckCap()) _ads->ShowAd(give, nullptr, _ads->RefusalAt(refusalPosition));
     CloseOrder(order);
 }
 

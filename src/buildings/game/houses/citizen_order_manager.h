@@ -35,15 +35,19 @@ class PlayerModel;
 class CitizenOrderManager : public BaseAsyncBootable {
 public:
     using Order = CitizenOrderManagerPrivateModel::Slot;
-    using GiveReward = std::function<void(const ItemPairs&)>;
+
+    /// Stands for the goods of an order.
+    static constexpr auto TicketId = "ticket_citizens";
 
     BootDependencies Dependencies() const override;
     Task<> InitializeAsync() override;
 
     bool IsOpen(const Order& order) const;
-    /// Takes the goods, which must be there, or shows the advert; `giveReward` may be empty, and for an advert comes
-    /// later or never. Like `OnRejectOrder` it does nothing for an order that is no longer open.
-    void CompleteOrder(Order order, GiveReward giveReward, Vec2 eventPosition);
+    /// Takes the goods or a ticket, pays for them, and closes the order. Each reward flies from its own place on the
+    /// screen. Says no and changes nothing where the price is lacking or the order is no longer open.
+    bool CompleteOrder(Order order, bool usesTicket, const std::vector<Vec2>& rewardPlaces, Vec2 eventPosition);
+    /// Closes the order at once, and gives its prize when the advert has been watched. `onGiven` may never come.
+    void ShowAd(Order order, std::function<void()> onGiven, Vec2 refusalPosition);
     void OnRejectOrder(Order order) { CloseOrder(std::move(order)); }
     /// An advert pays one of these.
     ItemPairs GetPossibleAdsReward(const CitizenOrderPrivateItem& order) const;

@@ -2,6 +2,10 @@
 
 #include "assets/engine/sound/i_sound_adapter.h"
 #include "assets/game/sfx.h"
+#include "balance/engine/formulas/i_formulas_provider.h"
+#include "balance/engine/progress/constants_public_model.h"
+#include "balance/engine/rewards/i_reward_template_provider.h"
+#include "balance/game/events/renovation_public_model.h"
 #include "balance/game/events/trail_points_public_model.h"
 #include "buildings/game/market/market_views.h"
 #include "core/engine/boot/game_start.h"
@@ -10,6 +14,7 @@
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/map_signals.h"
+#include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/unit_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/time/time_manager.h"
@@ -18,6 +23,7 @@
 #include "core/game/currency_name.h"
 #include "core/game/halvyn_game_events.h"
 #include "economy/engine/orders/order_manager.h"
+#include "economy/engine/stock/stock_services.h"
 #include "economy/game/i_trail_pass_event_observer.h"
 #include "flow/engine/commands/command_packs.h"
 #include "flow/engine/commands/invoke_action_command.h"
@@ -220,6 +226,15 @@ void MarketUnitBehaviour::RemoveAdsOrder() {
     if (Data.OpenedOrders.Remove(Data.OpenedOrders.First(std::mem_fn(&OpenedMarketOrder::IsAdsOrder)).get())) Save();
 }
 
+void MarketUnitBehaviour::ShowAd(std::function<void()> onFailed) {
+    const auto give = [this](const std::string& key) {
+        if (const std::optional reward = _rewardTemplates->GenerateReward(key))
+            _signals->FireGuarded(RewardSignal(*reward, MechanickKey).SetChest({}));
+    };
+    AdsBridge().ShowAd(give, nullptr, std::move(onFailed));
+    RemoveAdsOrder();
+}
+
 void MarketUnitBehaviour::AnnounceNewOrder() {
     _signals->Fire(GameEventSignal(HalvynGameEvents::CreateNewMarketOrder));
     _signals->Fire(LastingAlert({NewOrderAlert}));
@@ -235,32 +250,49 @@ GameEventSignal MarketUnitBehaviour::SaleEvent(const OpenedMarketOrder& slot, Ve
         .Add(EventParams::Position, position);
 }
 
+int MarketUnitBehaviour::RoomForRenovationPoints() const {
+    const auto isReached = [this](const auto& entry) { return entry.second.Level <= _player->Level(); };
+    if (std::ranges::none_of(_renovations->Content(), isReached)) return 0;
+    // Those of the last sale may still be in the air.
+    return _constants->Content().At("MaxRenovationPoints").GetInt() -
+           _stockModel->TotalCount(CurrencyName::RenovationPoints);
+}
+
 ItemPairs MarketUnitBehaviour::GetRewards(const OpenedMarketOrder& slot) const {
-    ItemPairs reward = slot.Reward();
-    if (slot.IsAdsOrder) return reward;
+    ItemPairs rewards = slot.Reward();
     const GameEventSignal sale = SaleEvent(slot, {}).Add(EventParams::ItemsSpent, slot.Required());
-    std::ranges::copy(_eventPoints.GetExtraPoints(sale), std::back_inserter(reward));
-    const OrderedMap<std::string, int> sums = ToDictionary(reward);
+    if (!slot.IsAdsOrder) std::ranges::copy(_eventPoints.GetExtraPoints(sale), std::back_inserter(rewards));
+    if (RoomForRenovationPoints() < 1)
+        std::erase_if(rewards, [](const ItemPair& reward) { return reward.first == CurrencyName::RenovationPoints; });
+    const OrderedMap<std::string, int> sums = ToDictionary(rewards);
     return {sums.begin(), sums.end()};
 }
 
-MarketUnitBehaviour::Slot MarketUnitBehaviour::CompleteOrderAndGetNew(
-    Slot slot, const std::function<void(const ItemPairs&)>& giveReward, Vec2 position) {
+std::optional<ItemPairs> MarketUnitBehaviour::CompleteOrderAndGetNew(const Slot& slot, bool usesTicket,
+                                                                     const std::vector<Vec2>& rewardPlaces,
+                                                                     Vec2 position) {
+    const ItemPairs price = usesTicket ? ItemPairs{{CurrencyName::TicketsID::QV_TICKET, 1}} : slot->Required();
+    if (slot->Required().empty() || !_stockModel->HasItems(price)) return std::nullopt;
+
     _sound->PlaySound(SFX::UI().Trail.CarriageOnCompletedReward);
+    slot->IsTicketOrder = usesTicket;
+    ItemPairs rewards = GetRewards(*slot);
     GameEventSignal sale = SaleEvent(*slot, position);
-    const ItemPairs reward = GetRewards(*slot);
-    if (!slot->IsTicketOrder) {
-        sale.Add(EventParams::ItemsSpent, slot->Required());
-        _stockModel->TakeItems(slot->Required(), MechanickKey);
-    }
-    // The goods are gone: no listener's failure may keep the reward from the player.
+    if (!usesTicket) sale.Add(EventParams::ItemsSpent, price);
+    _stockModel->TakeItems(price, MechanickKey);
     _signals->FireGuarded(sale);
-    if (giveReward) giveReward(reward);
+    for (std::size_t i = 0; i < rewards.size(); ++i) {
+        auto& [id, count] = rewards[i];
+        if (id == CurrencyName::RenovationPoints) count = std::min(count, RoomForRenovationPoints());
+        const Vec2 place = rewardPlaces.empty() ? position : rewardPlaces[i < rewardPlaces.size() ? i : 0];
+        _signals->FireGuarded(RewardSignal(id, count, WindowNames::MarketWindow).AddPosition(place));
+    }
 
     ReplaceOrder(*slot);
     UpdateCloud();
     Save();
-    return _activeOrder = slot;
+    _activeOrder = slot;
+    return rewards;
 }
 
 MarketUnitBehaviour::Slot MarketUnitBehaviour::SkipOrder(int orderId) {
@@ -293,6 +325,19 @@ MarketUnitBehaviour::Slot MarketUnitBehaviour::ReplaceSkippedOrder(Slot slot) {
     UpdateCloud();
     Save();
     return _activeOrder = slot;
+}
+
+int MarketUnitBehaviour::SpeedUpPrice(const OpenedMarketOrder& slot) const {
+    const std::int64_t end = std::int64_t{slot.CreateAt} + slot.Hold;
+    return _formulas->GetSpeedUpCost(ClampToInt(std::max<std::int64_t>(end - _time->CurrentTime(), 0))).value_or(0);
+}
+
+bool MarketUnitBehaviour::OnSpeedUp(const Slot& slot) {
+    const int price = SpeedUpPrice(*slot);
+    if (!slot->IsHeld() || !_money->HasHard(price, true)) return false;
+    _signals->Fire(SpentSignal({{CurrencyName::Hard, price}}, WindowNames::MarketWindow));
+    ReplaceSkippedOrder(slot);
+    return true;
 }
 
 // ---- Boosters

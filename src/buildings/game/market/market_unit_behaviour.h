@@ -8,8 +8,12 @@
 #include "units/engine/behaviours/base_market_unit_behaviour.h"
 
 namespace Ombrel::Engine {
+class ConstantsPublicModel;
 class GameEventSignal;
+class IFormulasProvider;
+class IRewardTemplateProvider;
 class ISoundAdapter;
+class IStockService;
 }  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
@@ -17,6 +21,7 @@ namespace Ombrel::Tuppet {
 class ITrailPassEventObserver;
 class MarketCartLoop;
 class PlayerModel;
+class RenovationPublicModel;
 class TrailPointsPublicModel;
 
 /// Keeps a row of customers, each with an order. One who is served is followed by the next at once; one who is sent
@@ -51,18 +56,24 @@ public:
     void RefreshOrderReadyState();
     const SharedList<OpenedMarketOrder>& GetOpenedOrders() const { return Data.OpenedOrders; }
 
-    /// Takes the goods, unless a ticket has paid for them, or throws and changes nothing. The callback has to credit
-    /// the reward.
-    Slot CompleteOrderAndGetNew(Slot slot, const std::function<void(const ItemPairs&)>& giveReward, Vec2 position);
-    /// What the sale gives, with the points that it earns in running events.
+    /// What the sale would earn, with the points of running events. Of the renovation points, only those are paid for
+    /// which there is still room.
     ItemPairs GetRewards(const OpenedMarketOrder& slot) const;
+    /// Takes the goods or a ticket, pays for them, and brings the slot's next customer. Each reward flies from its own
+    /// place on the screen. Returns what was paid, or nothing while the price is lacking.
+    std::optional<ItemPairs> CompleteOrderAndGetNew(const Slot& slot, bool usesTicket,
+                                                    const std::vector<Vec2>& rewardPlaces, Vec2 position);
 
     /// Null when no slot has that order.
     Slot SkipOrder(int orderId);
     Slot SkipOrder(int orderId, int hold);
     Slot ReplaceSkippedOrder(Slot slot);
     void OnOrderPenaltyDone(OpenedMarketOrder& slot);
-    void RemoveAdsOrder();
+    /// Ends the wait for the next customer, for hard currency.
+    int SpeedUpPrice(const OpenedMarketOrder& slot) const;
+    bool OnSpeedUp(const Slot& slot);
+    /// The customer with the advert leaves at once; his reward comes when it has been watched.
+    void ShowAd(std::function<void()> onFailed);
 
     // ---- The trail
 
@@ -89,6 +100,7 @@ private:
     void UpdateReadyState(OpenedMarketOrder& slot) const;
     Slot FindFirstOrderToSelect() const;
     GameEventSignal SaleEvent(const OpenedMarketOrder& slot, Vec2 position) const;
+    int RoomForRenovationPoints() const;
 
     Slot CreateNewMarketCart();
     void LinkNewOrder(OpenedMarketOrder& slot);
@@ -96,6 +108,7 @@ private:
     /// One that no slot has, as long as there is such a one.
     std::string DrawUnused(const std::vector<std::string>& all, std::string OpenedMarketOrder::* field) const;
     void TryCreateAdsOrder();
+    void RemoveAdsOrder();
     void AnnounceNewOrder();
 
     void OnGameEventSignal(const GameEventSignal& signal);
@@ -118,6 +131,11 @@ private:
     Inject<PlayerModel> _player;
     Inject<TrailPointsPublicModel> _trailPoints;
     Inject<ITrailPassEventObserver> _trailPass;
+    Inject<RenovationPublicModel> _renovations;
+    Inject<ConstantsPublicModel> _constants;
+    Inject<IFormulasProvider> _formulas;
+    Inject<IRewardTemplateProvider> _rewardTemplates;
+    Inject<IStockService> _money;
     Inject<ISoundAdapter> _sound;
     Inject<Random> _random;
     EventsPointAggregator _eventPoints;

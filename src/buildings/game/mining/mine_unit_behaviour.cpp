@@ -8,6 +8,7 @@
 #include "core/engine/utility/raw_data_converter.h"
 #include "core/engine/utility/uneven_dice.h"
 #include "kit/base/tasks/waits.h"
+#include "state/engine/stock/stock_interfaces.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
 #include "ui/windows/engine/window_names.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
@@ -63,12 +64,17 @@ const MiningOrder* MineUnitBehaviour::FindOrder(std::string_view orderId) const 
     return order == Settings().Mining.end() ? nullptr : &*order;
 }
 
-void MineUnitBehaviour::StartMining(const std::string& orderId) {
+bool MineUnitBehaviour::StartMining(const std::string& orderId) {
     const MiningOrder* order = FindOrder(orderId);
-    if (!order) return;
+    if (!order || !IsFree()) return false;
+    const ItemPairs tool{order->Required.front()};
+    if (!_stock->HasItems(tool)) return false;
+
+    _stock->TakeItems(tool, WindowNames::MineWindow);
     const int now = _time->CurrentTime();
     _data.MineSlot = {orderId, now, now, order, DrawReward(*order, now, now)};
     Save(_data);
+    return true;
 }
 
 ItemPairs MineUnitBehaviour::DrawReward(const MiningOrder& order, int startTime, int seed) const {

@@ -9,6 +9,7 @@
 namespace Ombrel::Engine {
 class DefaultRewardActionComponent;
 class ISoundAdapter;
+class IStockModel;
 }  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
@@ -65,7 +66,7 @@ struct MineUnitBoosterLayer : BaseBoosterLayer {
 };
 
 /// Draws the reward when the digging starts, from a seed that it saves: a game that ends before the ore is collected
-/// gives the same ore afterwards. The window takes the tool.
+/// gives the same ore afterwards.
 class MineUnitBehaviour : public TypedUnitBehaviour<MineSettingsScheme> {
 public:
     static constexpr auto Key = "Mine";
@@ -78,8 +79,8 @@ public:
     /// Null when the mine has none of that id.
     const MiningOrder* FindOrder(std::string_view orderId) const;
 
-    /// An unknown id changes nothing.
-    void StartMining(const std::string& orderId);
+    /// Takes the tool. Says no and changes nothing without it, for an unknown id, and while the mine is busy.
+    bool StartMining(const std::string& orderId);
     /// Frees the mine and credits the ore. Each kind flies as a copy of `rewardAction` from its point on the screen.
     void CollectReward(FunctionRef<Vec2(const std::string&)> positionOf,
                        Ref<DefaultRewardActionComponent> rewardAction);
@@ -98,6 +99,7 @@ private:
     MineUnitScheme _data;
     MineUnitBoosterLayer _boosterLayer;
     Inject<TimeManager> _time;
+    Inject<IStockModel> _stock;
     Inject<ISoundAdapter> _sound;
 };
 

@@ -1,16 +1,22 @@
 #include "buildings/game/port/port_unit_behaviour.h"
 
+#include "balance/engine/formulas/i_formulas_provider.h"
 #include "buildings/game/delivery/vehicle_lines.h"
 #include "buildings/game/port/port_unit_ship.h"
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/alert_signals.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/game_event_signal.h"
+#include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/time/time_manager.h"
+#include "core/game/currency_name.h"
 #include "core/game/halvyn_game_events.h"
+#include "economy/engine/stock/stock_services.h"
+#include "economy/game/stock/stock_capacity_service.h"
 #include "events/engine/events_point_aggregator.h"
 #include "flow/game/reminders/game_notifiers.h"
+#include "state/engine/stock/stock_interfaces.h"
 #include "state/game/player_model.h"
 #include "ui/windows/engine/window_names.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
@@ -19,14 +25,15 @@
 
 namespace Ombrel::Tuppet {
 
-using enum PortActorState;
-
 namespace {
 
+constexpr auto Tag = WindowNames::PortWindow;
 constexpr auto ShipIsBackAlert = "port_ship_back";
 constexpr auto NewShipAlert = "port_ship_new";
 
 }  // namespace
+
+using enum PortActorState;
 
 UNIT_BEHAVIOUR(PortUnitBehaviour, "Port", Home)
 
@@ -101,7 +108,7 @@ void PortUnitBehaviour::OnClick() {
     for (int line = 0; line < LineCount(); ++line)
         params->AnimateTrucksArrival.push_back(LineAt(line).State == WaitForSend && ShipAt(line) &&
                                                ShipAt(line)->InTravel());
-    _signals->Fire(OpenWindowSignal{WindowNames::PortWindow, params});
+    _signals->Fire(OpenWindowSignal{Tag, params});
 }
 
 bool PortUnitBehaviour::HaveActorWaitForSend() const {
@@ -124,13 +131,20 @@ ItemPair PortUnitBehaviour::CalculateNextActorPrice() const { return BalanceRow(
 
 ItemPairs PortUnitBehaviour::CalculateNextActorReward() const { return BalanceRow(AvailableActorsCount()).Reward; }
 
-void PortUnitBehaviour::OnBuyNewActor() {
-    const int line = AvailableActorsCount();
+std::optional<ItemPairs> PortUnitBehaviour::OnBuyNewActor(int line, Vec2 position) {
+    if (line != AvailableActorsCount()) return std::nullopt;
+    const auto [currency, price] = CalculateNextActorPrice();
+    if (!_money->HasItem(currency, price, true)) return std::nullopt;
+
+    const ItemPairs reward = CalculateNextActorReward();
     FormActorOffers(line);
+    _stock->TakeItem(currency, price, Tag);
     ++_unitData.AvailableActorsCount;
     Save(_unitData);
     _signals->Fire(EndOfAlerts({NewShipAlert}));
     ActualizeShip(line);
+    _signals->FireGuarded(RewardSignal(reward, Tag).AddPosition(position));
+    return reward;
 }
 
 ItemPair PortUnitBehaviour::CalculateNextSlotPrice() const {
@@ -140,10 +154,14 @@ ItemPair PortUnitBehaviour::CalculateNextSlotPrice() const {
     return Settings().SlotPriceAfter(bought);
 }
 
-void PortUnitBehaviour::OnBuyNewSlot(int line) {
+bool PortUnitBehaviour::OnBuyNewSlot(int line) {
+    const auto [currency, price] = CalculateNextSlotPrice();
+    if (LineAt(line).State != WaitForSend || !_money->HasItem(currency, price, true)) return false;
+    _stock->TakeItem(currency, price, Tag);
     AddActorOffer(line);
     ++LineAt(line).SlotsCount;
     Save(_unitData);
+    return true;
 }
 
 // ---- The round of a line
@@ -170,9 +188,23 @@ ItemPairs PortUnitBehaviour::CalculateEventReward() const {
                                                 .Add(EventParams::Type, Unit().Type()));
 }
 
-void PortUnitBehaviour::OnBuyOffer(int line, int offer) {
-    LineAt(line).Offers.at(offer).IsSold = true;
+bool PortUnitBehaviour::CanPayFor(const PortOfferScheme& offer) const {
+    const auto [currency, price] = CalculateOfferPrice(offer);
+    return _money->HasItem(currency, price, true);
+}
+
+std::optional<ItemPairs> PortUnitBehaviour::OnBuyOffer(int line, int offer, Vec2 position) {
+    PortOfferScheme& box = LineAt(line).Offers.at(offer);
+    if (LineAt(line).State != WaitForSend || box.IsSold || !CanPayFor(box)) return std::nullopt;
+    if (!_capacity->HasSpace({box.Pair()})) return std::nullopt;
+
+    const auto [currency, price] = CalculateOfferPrice(box);
+    _stock->TakeItem(currency, price, Tag);
+    box.IsSold = true;
     Save(_unitData);
+    _signals->FireGuarded(RewardSignal(box.Pair(), Tag).AddPosition(position));
+    _signals->FireGuarded(GameEventSignal(HalvynGameEvents::PortBoxFill));
+    return ItemPairs{box.Pair()};
 }
 
 int PortUnitBehaviour::GetNextActorTravelTime() {
@@ -183,7 +215,7 @@ int PortUnitBehaviour::GetNextActorTravelTime() {
                               settings.LateSellsTravelTimeDivisibility, *_random);
 }
 
-void PortUnitBehaviour::OnSendActor(int line) {
+void PortUnitBehaviour::OnSendActor(int line, const std::vector<Vec2>& boxPlaces) {
     PortActorScheme& data = LineAt(line);
     if (data.State != WaitForSend) return;
     // A trip of no time would end before anybody has heard of its start.
@@ -198,7 +230,18 @@ void PortUnitBehaviour::OnSendActor(int line) {
     for (const Countdown& timer : _timers) longest = std::max(longest, timer.IsPlaying() ? timer.TimeLeft() : 0);
     _reminders->SendActor(GetUnitIndex(), line, data.ActorTravelTime, longest);
     if (ShipAt(line)) ShipAt(line)->MoveOut();
-    if (OnActorShip) OnActorShip(line);
+    OnActorShip.FireGuarded(line);
+    GiveEventPoints(line, boxPlaces);
+}
+
+void PortUnitBehaviour::GiveEventPoints(int line, const std::vector<Vec2>& boxPlaces) {
+    const ItemPairs points = CalculateEventReward();
+    const std::vector<PortOfferScheme>& boxes = LineAt(line).Offers;
+    for (std::size_t box = 0; box < boxes.size(); ++box) {
+        const Vec2 place = box < boxPlaces.size() ? boxPlaces[box] : Vec2();
+        for (const auto& [currency, count] : boxes[box].IsSold ? points : ItemPairs())
+            _signals->FireGuarded(RewardSignal(currency, 1, "Port").AddPosition(place));
+    }
 }
 
 void PortUnitBehaviour::StartTimer(int line) {
@@ -206,11 +249,18 @@ void PortUnitBehaviour::StartTimer(int line) {
                       [this, line] { OnActorTimerFinish(line, false); });
 }
 
-void PortUnitBehaviour::OnSpeedUp(int line) {
-    if (LineAt(line).State != InTravel) return;
+int PortUnitBehaviour::SpeedUpPrice(int line) const {
+    return _formulas->GetSpeedUpCost(_timers.at(line).TimeLeft()).value_or(0);
+}
+
+bool PortUnitBehaviour::OnSpeedUp(int line) {
+    const int price = SpeedUpPrice(line);
+    if (LineAt(line).State != InTravel || !_money->HasHard(price, true)) return false;
+    _stock->TakeItem(CurrencyName::Hard, price, Tag);
     Timer(line).Stop();
     OnActorTimerFinish(line, true);
     _reminders->SpeedUpActor(line);
+    return true;
 }
 
 void PortUnitBehaviour::OnActorTimerFinish(int line, bool isSpeedUp) {
@@ -218,9 +268,10 @@ void PortUnitBehaviour::OnActorTimerFinish(int line, bool isSpeedUp) {
     Save(_unitData);
 
     _signals->FireGuarded(GameEventSignal(BaseGameEvents::PortShipArrive));
-    const bool isWindowOpen = static_cast<bool>(OnActorFinish);
-    isWindowOpen ? OnActorFinish(line) : _signals->Fire(LastingAlert({ShipIsBackAlert}));
-    if (isWindowOpen || isSpeedUp)
+    OnActorFinish.FireGuarded(line);
+    const bool isWindowOpen = IsShownIn(*_windows, Tag);
+    if (!isWindowOpen) _signals->Fire(LastingAlert({ShipIsBackAlert}));
+    if (isSpeedUp || isWindowOpen)
         ActualizeShip(line);
     else if (ShipAt(line))
         ShipAt(line)->MoveIn();

@@ -10,22 +10,29 @@
 
 namespace Ombrel::Engine {
 class EventsPointAggregator;
-}
+class IFormulasProvider;
+class IStockModel;
+class IStockService;
+class IWindowManager;
+}  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
 
+class IStockCapacityService;
 class PlayerModel;
 class PortNotificationNotifiers;
 class PortUnitShip;
 struct UnitBalanceConfig;
 class UnitsPublicModel;
 
-/// Each line goes round: its ship lies at the quay until it is sent, and comes back with a new row of boxes. The window
-/// checks and takes what a deed costs, and then tells the port, which saves.
+/// Each line goes round: its ship lies at the quay until it is sent, and comes back with a new row of boxes.
+///
+/// A deed takes its price, changes the line, saves, and gives its reward, which flies from that point of the screen. It
+/// returns what it has given, or nothing where it cannot be done. A lack of money leads to the bank.
 class PortUnitBehaviour : public TypedUnitBehaviour<PortSettingsScheme> {
 public:
-    /// Tell the line whose ship has left or is back. The window sets them while it is open.
-    std::function<void(int line)> OnActorShip, OnActorFinish;
+    /// Tell the line whose ship has left or is back.
+    Event<int> OnActorShip, OnActorFinish;
 
     int LineCount() const { return static_cast<int>(_timers.size()); }
     const std::vector<PortActorScheme>& PortActorParams() const { return _unitData.ActorsData; }
@@ -37,23 +44,29 @@ public:
     int AvailableActorsCount() const { return std::min(_unitData.AvailableActorsCount, LineCount()); }
     int RequiredPlayerLevel(int line) const;
     bool IsActorAvailableByLevel(int line) const;
-    /// These three need a line that is not bought yet.
+    /// These two need a line that is not bought yet.
     ItemPair CalculateNextActorPrice() const;
     ItemPairs CalculateNextActorReward() const;
-    void OnBuyNewActor();
+    /// Only the next one can be bought.
+    std::optional<ItemPairs> OnBuyNewActor(int line, Vec2 position);
 
     /// It grows with the boxes that were bought for any line.
     ItemPair CalculateNextSlotPrice() const;
-    void OnBuyNewSlot(int line);
+    bool OnBuyNewSlot(int line);
 
     // ---- The round of a line
 
     ItemPair CalculateOfferPrice(const PortOfferScheme& offer) const { return _prices.Of(offer); }
     /// The points that buying a box would earn in the running events.
     ItemPairs CalculateEventReward() const;
-    void OnBuyOffer(int line, int offer);
-    void OnSendActor(int line);
-    void OnSpeedUp(int line);
+    /// A lack of money leads to the bank.
+    bool CanPayFor(const PortOfferScheme& offer) const;
+    std::optional<ItemPairs> OnBuyOffer(int line, int offer, Vec2 position);
+    /// A sold box earns one of each event's currency, whatever its badges promise. It flies from the box's own place.
+    void OnSendActor(int line, const std::vector<Vec2>& boxPlaces = {});
+    /// In hard currency.
+    int SpeedUpPrice(int line) const;
+    bool OnSpeedUp(int line);
 
     /// Puts each ship that is at home to its berth, also one that is still sailing in.
     void ActualizeShips(bool showPortAnimations);
@@ -73,6 +86,7 @@ private:
     void FormActorOffers(int line);
     void AddActorOffer(int line);
     int GetNextActorTravelTime();
+    void GiveEventPoints(int line, const std::vector<Vec2>& boxPlaces);
     void StartTimer(int line);
     void OnActorTimerFinish(int line, bool isSpeedUp);
 
@@ -90,6 +104,11 @@ private:
     Ref<SceneObject> _shipsDefaultParent;
     Ref<BaseCloudUnitComponent> _cloud;
 
+    Inject<IStockModel> _stock;
+    Inject<IStockService> _money;
+    Inject<IStockCapacityService> _capacity;
+    Inject<IFormulasProvider> _formulas;
+    Inject<IWindowManager> _windows;
     Inject<PlayerModel> _player;
     Inject<UnitsPublicModel> _unitDataModel;
     Inject<EventsPointAggregator> _eventRepository;

@@ -16,6 +16,11 @@ using GoodsChances = std::vector<std::pair<std::string, float>>;
 using GoodsAmounts = std::vector<std::pair<int, int>>;
 using ItemCounts = OrderedMap<std::string, int>;
 
+/// The boost item that goes with the next cart; the end when there is none.
+inline auto FindApplied(const ItemCounts& boostItems) {
+    return std::ranges::find_if(boostItems, [](const auto& entry) { return entry.second > 0; });
+}
+
 /// A boost type is the place of an item in `BoostItems`: 1 is iron, 2 silver, 3 golden, and all others are no boost.
 struct TradingPostPublicScheme : BaseSettingsScheme {
     struct Orders {

@@ -2,6 +2,7 @@
 
 #include "assets/engine/sound/i_sound_adapter.h"
 #include "assets/game/sfx.h"
+#include "balance/engine/formulas/i_formulas_provider.h"
 #include "buildings/game/finding/create_and_move_wagon_command.h"
 #include "buildings/game/trading_post/trading_post_parked_carts.h"
 #include "buildings/game/trading_post/trading_post_windows.h"
@@ -12,10 +13,13 @@
 #include "core/engine/signals/flow_signals.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/hud_signals.h"
+#include "core/engine/signals/reward_signal.h"
 #include "core/engine/time/countdown.h"
 #include "core/engine/time/time_manager.h"
 #include "core/game/currency_name.h"
 #include "core/game/halvyn_game_events.h"
+#include "economy/engine/stock/stock_services.h"
+#include "events/engine/events_point_aggregator.h"
 #include "flow/engine/commands/command_packs.h"
 #include "flow/engine/commands/location_commands.h"
 #include "flow/engine/commands/window_commands.h"
@@ -25,6 +29,7 @@
 #include "kit/scene/stage.h"
 #include "map/engine/extra_locations/extra_locations_manager.h"
 #include "state/engine/player/level_available.h"
+#include "state/engine/stock/stock_interfaces.h"
 #include "ui/windows/engine/purchase_window_params.h"
 #include "ui/windows/engine/transitions/clouds_curtain_params.h"
 #include "ui/windows/engine/window_names.h"
@@ -41,6 +46,7 @@ namespace Ombrel::Tuppet {
 namespace {
 
 constexpr auto TradeCloud = "TradeCloud";
+constexpr auto PriceTag = "trading_post";
 constexpr auto SfxTooltipSound = "small_window_open";
 
 std::shared_ptr<TradingPostOrder> NewOrder(int cartNumber) {
@@ -239,6 +245,23 @@ void TradingPostUnitBehaviour::SetUnBoosted(std::string_view stateName) {
 
 // ---- A trip
 
+bool TradingPostUnitBehaviour::SendCart(int index, const std::string& state, const std::string& boostItem) {
+    ItemPairs cost;
+    if (!boostItem.empty()) cost.emplace_back(boostItem, 1);
+    if (const int price = GetTripPrice(state); price > 0) cost.emplace_back(CurrencyName::Soft, price);
+    const bool isFree = _data.Orders.at(index)->State == OrderState::New && !IsExistsOrderToDestination(state);
+    if (!isFree || !_stock->HasItems(cost)) return false;
+
+    for (const ItemPair& item : cost) _signals->Fire(SpentSignal({item}, PriceTag));
+    const int destination = GetStateIndex(state);
+    if (!boostItem.empty()) OnBoostCart(destination, boostItem);
+    const ItemCounts& boosts = GetBoostedItems(destination);
+    InitOrder(index, state, static_cast<int>(FindApplied(boosts) - boosts.begin()));
+    LaunchCart(index);
+    SetUnBoosted(state);
+    return true;
+}
+
 GameEventSignal TradingPostUnitBehaviour::CollectingOf(const ItemPair& goods) {
     return GameEventSignal(HalvynGameEvents::TradingPostRewardCollect)
         .Add(EventParams::ID, goods.first)
@@ -296,16 +319,37 @@ ItemCounts TradingPostUnitBehaviour::GenerateReward(const TradingPostOrder& orde
 
 void TradingPostUnitBehaviour::RaiseUnloadAlert(int index) { _signals->Fire(LastingAlert(UnloadAlertTags(index))); }
 
-void TradingPostUnitBehaviour::SpeedUpCart(int index) {
-    const TradingPostOrder& order = *_data.Orders.at(index);
-    if (!order.Timer) return;
-    OnCartSpeedUp.Fire(index, order.Timer->Progress());
-    ReturnCart(index);
+int TradingPostUnitBehaviour::SpeedUpPrice(int index) const {
+    const auto& timer = _data.Orders.at(index)->Timer;
+    const int secondsLeft = timer ? timer->TimeLeft() : 0;
+    return secondsLeft < 1 ? 1 : _formulas->GetSpeedUpCost(secondsLeft).value();
 }
 
-void TradingPostUnitBehaviour::OnCollectReward(int index, const std::string& itemId) {
-    _data.Orders.at(index)->RewardItems.value()[itemId] = 0;
+bool TradingPostUnitBehaviour::SpeedUpCart(int index, bool usesTicket) {
+    const TradingPostOrder& order = *_data.Orders.at(index);
+    if (!order.Timer) return false;
+    const ItemPair price = usesTicket ? ItemPair(TicketId, 1) : ItemPair(CurrencyName::Hard, SpeedUpPrice(index));
+    if (!_money->HasItem(price.first, price.second, !usesTicket)) return false;
+
+    _stock->TakeItem(price.first, price.second, Key);
+    // Whoever heard of the payment may have ended the trip.
+    if (order.Timer) OnCartSpeedUp.FireGuarded(index, order.Timer->Progress());
+    ReturnCart(index);
+    return true;
+}
+
+bool TradingPostUnitBehaviour::OnCollectReward(int index, const std::string& itemId, Vec2 position) {
+    const auto order = _data.Orders.at(index);
+    const int count = order->State == OrderState::AwaitingUnload ? order->RewardItems.value().GetOr(itemId) : 0;
+    if (count < 1) return false;
+    order->RewardItems.value()[itemId] = 0;
     Save(_data);
+    const ItemPair good(itemId, count);
+    for (const ItemPairs& gain : {ItemPairs{good}, _eventPoints->GetExtraPoints(CollectingOf(good))})
+        if (!gain.empty())
+            _signals->FireGuarded(RewardSignal(gain, WindowNames::TradingPostUnloadWindow).AddPosition(position));
+    if (!order->HasCargo()) SetOrderTaken(index);
+    return true;
 }
 
 void TradingPostUnitBehaviour::SetOrderTaken(int index) {
@@ -383,7 +427,8 @@ void TradingPostUnitBehaviour::OpenBuyStateWindow(const TradingPostState& state)
 
 void TradingPostUnitBehaviour::OnStateBought(std::string_view stateName) {
     const int index = GetStateIndex(stateName);
-    if (index < 0) return;
+    if (index < 0 || _data.States[index].Bought) return;
+    _stock->TakeItem(CurrencyName::Soft, Settings().States[index].UnlockPrice, PriceTag);
     _data.States[index].Bought = true;
     SetUnBoosted(stateName);
     OnNewStateBought.Fire(index);
@@ -394,8 +439,8 @@ void TradingPostUnitBehaviour::OnBuyNewCartClick(int index) {
     if (!CanBuyCart(index)) return ShowLevel(cart.UnlockLevel);
 
     const auto params = std::make_shared<BuyObjectWindowParams>();
-    params->OnItemBought = [self = Ref(this)](const std::string&) {
-        if (self) self->OnNewCartBought();
+    params->OnItemBought = [self = Ref(this), price = cart.Price](const std::string&) {
+        if (self) self->OnNewCartBought(price);
     };
     params->Price = cart.Price;
     params->LeftButtonTextLocale = "buy";
@@ -407,9 +452,10 @@ void TradingPostUnitBehaviour::OnBuyNewCartClick(int index) {
     _signals->Fire(OpenWindowSignal{WindowNames::TradingPostBuyItemWindow, params});
 }
 
-void TradingPostUnitBehaviour::OnNewCartBought() {
+void TradingPostUnitBehaviour::OnNewCartBought(int price) {
     const auto cart = std::ranges::find(_data.Carts, false, &TradingPostUnitScheme::Cart::Bought);
     if (cart == _data.Carts.end()) return;
+    _stock->TakeItem(CurrencyName::Soft, price, PriceTag);
     cart->Bought = true;
     RefreshOrders();
     OnOrderStateChanged.Fire(static_cast<int>(cart - _data.Carts.begin()), OrderState::New);

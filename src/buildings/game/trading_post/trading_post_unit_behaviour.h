@@ -12,10 +12,14 @@ class Random;
 
 namespace Ombrel::Engine {
 class CommandPack;
+class EventsPointAggregator;
 class ExtraLocationsManager;
+class IFormulasProvider;
 class IGameManager;
 class ILevelAvailable;
 class ISoundAdapter;
+class IStockModel;
+class IStockService;
 class TimeManager;
 }  // namespace Ombrel::Engine
 
@@ -24,9 +28,10 @@ namespace Ombrel::Tuppet {
 /// Owns the carts, the destinations and the trips between them. A tap leads to the route map, which draws this state
 /// together with the windows of `features/trade/game/trading_post`. A cart's order goes round:
 ///
-///     New --InitOrder, LaunchCart--> Ongoing --its countdown, SpeedUpCart--> AwaitingUnload --SetOrderTaken--> New
+///     New --SendCart--> Ongoing --its countdown, SpeedUpCart--> AwaitingUnload --OnCollectReward--> New
 ///
-/// It takes no prices and gives no goods: the windows do.
+/// Each of these takes its price, changes the order, saves and gives the goods. It says no and changes nothing where it
+/// cannot be done.
 class TradingPostUnitBehaviour : public TypedUnitBehaviour<TradingPostPublicScheme>, public IExtraLocationBehaviour {
 public:
     using OrderState = TradingPostOrder::OrderState;
@@ -72,8 +77,6 @@ public:
     int GetBoosterItemType(std::string_view itemId) const;
     const GoodsChances& GetBoostAmount(int stateIndex, int boosterType) const;
     const ItemCounts& GetBoostedItems(int stateIndex) const { return _data.States.at(stateIndex).BoostedItems.value(); }
-    void OnBoostCart(int stateIndex, const std::string& boostItem);
-    void SetUnBoosted(std::string_view stateName);
 
     // ---- Taps. Each opens a window, or says why not.
     void OnClick() override;
@@ -85,15 +88,22 @@ public:
     void CallOnCartClick(int index) { OnCartClicked.Fire(index); }
 
     // ---- A trip
+    /// `boostItem` may be empty. One that was spent for this destination before then goes along.
+    bool SendCart(int index, const std::string& state, const std::string& boostItem);
+    /// In hard currency.
+    int SpeedUpPrice(int index) const;
+    /// For a ticket, or else for hard currency.
+    bool SpeedUpCart(int index, bool usesTicket);
+    /// Takes one good off the cart, which flies from that point of the screen. The last one frees the cart.
+    bool OnCollectReward(int index, const std::string& itemId, Vec2 position);
+    /// Frees a cart that has found nothing.
+    void SetOrderTaken(int index);
+
+    // What the deeds above are made of, without their prices.
     void InitOrder(int cartIndex, const std::string& state, int boostedType);
     void LaunchCart(int index);
-    /// These two do nothing for a cart that is not on the road.
+    /// Does nothing for a cart that is not on the road.
     void ReturnCart(int index);
-    void SpeedUpCart(int index);
-    /// The good has been taken off the cart.
-    void OnCollectReward(int index, const std::string& itemId);
-    /// The cart is empty, and free for the next trip.
-    void SetOrderTaken(int index);
 
     /// Gives each cart of the player's level its order, and each trip its countdown.
     void RefreshOrders();
@@ -112,6 +122,8 @@ private:
     Task<> PlayWorkAsync(bool withTransition);
     void MatchBalance();
     ItemCounts NoBoosts() const;
+    void OnBoostCart(int stateIndex, const std::string& boostItem);
+    void SetUnBoosted(std::string_view stateName);
     void UpdateViews();
     void CheckTimers();
     ItemCounts GenerateReward(const TradingPostOrder& order) const;
@@ -122,7 +134,7 @@ private:
     void OpenOrderView(const TradingPostState& state);
     void OpenBuyStateWindow(const TradingPostState& state);
     void OnStateBought(std::string_view stateName);
-    void OnNewCartBought();
+    void OnNewCartBought(int price);
     void ShowMessage(std::string key) { CallFlyTextEffect(std::move(key), "FlyResources/HorizontalFullScreenFlyText"); }
     void ShowLevel(int level) { CallFlyTextEffect(std::to_string(level), "FlyResources/AvailableAtLevelFlyText"); }
     void CallFlyTextEffect(std::string key, std::string resourcePath);
@@ -136,6 +148,10 @@ private:
     Inject<ILevelAvailable> _player;
     Inject<TimeManager> _time;
     Inject<IGameManager> _game;
+    Inject<IStockModel> _stock;
+    Inject<IStockService> _money;
+    Inject<IFormulasProvider> _formulas;
+    Inject<EventsPointAggregator> _eventPoints;
     Inject<ISoundAdapter> _sound;
     Inject<Random> _random;
 };

@@ -2,13 +2,8 @@
 
 namespace Ombrel::Engine {
 
-SpentSignal::SpentSignal(ItemPairs materials, std::string mechanickTag, Vec2 startPosition, bool isTakeFromStock,
-                         Ref<Engine::ResourceTargetComponent> target)
-    : StartPosition(startPosition),
-      Materials(std::move(materials)),
-      MechanickTag(std::move(mechanickTag)),
-      IsTakeFromStock(isTakeFromStock),
-      ResourceTargetComponent(std::move(target)) {
+SpentSignal::SpentSignal(ItemPairs materials, std::string mechanickTag)
+    : Materials(std::move(materials)), MechanickTag(std::move(mechanickTag)) {
     if (MechanickTag.empty()) throw std::logic_error("mechanickTag can't be null");
 }
 

@@ -16,15 +16,18 @@ class ResourceTargetComponent;
 /// A cost is taken from the player.
 struct SpentSignal {
     /// An empty tag throws `std::logic_error`.
-    SpentSignal(ItemPairs materials, std::string mechanickTag, Vec2 startPosition, bool isTakeFromStock = true,
-                Ref<Engine::ResourceTargetComponent> target = nullptr);
+    SpentSignal(ItemPairs materials, std::string mechanickTag);
 
-    Vec2 StartPosition;
     ItemPairs Materials;
     /// Names the mechanic that takes the cost.
     std::string MechanickTag;
-    bool IsTakeFromStock;
-    /// The place on the HUD that the icons fly from.
+};
+
+/// Only the picture of a cost: the icons of what has been taken already fly to their target.
+struct ShowSpentSignal {
+    ItemPairs Materials;
+    /// Where they start on the screen.
+    Vec2 StartPosition;
     Ref<Engine::ResourceTargetComponent> ResourceTargetComponent;
 };
 

@@ -76,7 +76,8 @@ void BoostersManager::DeactivateByUser(std::string_view boosterId) {
 }
 
 bool BoostersManager::ActivateFromStock(const std::string& itemId) {
-    if (!_stock->TakeItem(itemId, 1, "BoostersManager")) return false;
+    if (!_stock->HasItem(itemId)) return false;
+    _stock->TakeItem(itemId, 1, "BoostersManager");
     Activate(itemId);
     return true;
 }

@@ -40,7 +40,7 @@ public:
 protected:
     /// Gives the name of the window that it has asked for.
     virtual std::string OpenWindowLevelUp() = 0;
-    virtual bool TakeExperience() = 0;
+    virtual void TakeExperience() = 0;
 
     Inject<SignalBus> _signals;
     Inject<IWindowManager> _windowManager;

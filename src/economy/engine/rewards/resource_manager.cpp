@@ -17,6 +17,7 @@ BootDependencies ResourceManager::Dependencies() const { return DependsOn<Runtim
 Task<> ResourceManager::InitializeAsync() {
     _subscriptions += _signals->On<RewardSignal>([this](auto& signal) { OnGiveOut(signal); });
     _subscriptions += _signals->On<SpentSignal>([this](auto& signal) { _spentWorker.OnSpent(signal); });
+    _subscriptions += _signals->On<ShowSpentSignal>([this](auto& signal) { _spentWorker.OnShowSpent(signal); });
     return {};
 }
 

@@ -64,17 +64,15 @@ void SpentWorker::OnSpent(const SpentSignal& signal) {
     std::erase_if(materials, [](const ItemPair& item) { return item.second < 1; });
     if (materials.empty()) return;
 
-    if (signal.IsTakeFromStock) _stock->TakeItems(materials, signal.MechanickTag);
+    _stock->TakeItems(materials, signal.MechanickTag);
+    PlaySpentSound(materials.front().first);
+}
 
-    // The cost is paid, so the sender has to go on whatever becomes of the picture.
-    Guarded("A cost cannot be shown", [&] {
-        if (const auto& target = signal.ResourceTargetComponent) {
-            for (const ItemPair& item : materials)
-                ShowIcon(target->GetTemplate(""), target->Object(), item, signal.StartPosition);
-        } else if (signal.IsTakeFromStock) {
-            PlaySpentSound(materials.front().first);
-        }
-    });
+void SpentWorker::OnShowSpent(const ShowSpentSignal& signal) {
+    const auto& target = signal.ResourceTargetComponent;
+    if (!target) return;
+    for (const ItemPair& item : signal.Materials)
+        if (item.second > 0) ShowIcon(target->GetTemplate(""), target->Object(), item, signal.StartPosition);
 }
 
 void SpentWorker::DropSpentMaterial(const std::string& itemId, int count, Vec2 startPosition) {

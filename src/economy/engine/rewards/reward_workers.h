@@ -50,13 +50,16 @@ private:
     FlyRewardTask _flights{*this};
 };
 
-/// Takes a cost at once, and then pictures it.
+/// Takes costs, and pictures them.
 class SpentWorker {
 public:
     static constexpr auto DefaultTemplate = "FlyResources/Spent/DefaultSpentAction";
 
     /// Throws `std::logic_error` and takes nothing when the stock has too little.
     void OnSpent(const SpentSignal& signal);
+
+    /// Nothing is shown without a target.
+    void OnShowSpent(const ShowSpentSignal& signal);
 
     /// Only the picture of a cost, at a point of the screen.
     void DropSpentMaterial(const std::string& itemId, int count, Vec2 startPosition);

@@ -16,9 +16,7 @@ int LevelManager::Threshold() const { return _levels->GetBalanceByLevel(_player-
 bool LevelManager::IsNeedLevelUp() const { return _stock->HasItem(CurrencyName::Experience, Threshold()); }
 
 // Silently: the next level is looked at when this one's reward lands.
-bool LevelManager::TakeExperience() {
-    return _stock->TakeItem(CurrencyName::Experience, Threshold(), "LevelManager", true);
-}
+void LevelManager::TakeExperience() { _stock->TakeItem(CurrencyName::Experience, Threshold(), "LevelManager", true); }
 
 std::string LevelManager::OpenWindowLevelUp() {
     constexpr float OwnWeightDisplace = 1;

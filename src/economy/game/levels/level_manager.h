@@ -13,7 +13,7 @@ public:
 
 protected:
     std::string OpenWindowLevelUp() override;
-    bool TakeExperience() override;
+    void TakeExperience() override;
 
 private:
     int Threshold() const;

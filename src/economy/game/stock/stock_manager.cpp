@@ -49,22 +49,22 @@ void StockManager::UpgradeStock() {
     if (auto* building = buildings.front()->GetBehaviourByInterface<IStockUnitBehaviour>()) building->Upgrade();
 }
 
-bool StockManager::BuyMaterialByHard(const std::string& id, int count, Vec2 clickPosition) {
+bool StockManager::BuyMaterialByHard(const std::string& id, int count) {
     const ItemPair price = _items->GetBuyPrice(id, count);
     if (!_stock->HasItems({price})) return false;
 
     RecordPurchase({id, count}, price, false);
-    Pay({price}, clickPosition);
+    _stock->TakeItem(price.first, price.second, MechanickTag);
     return true;
 }
 
-bool StockManager::BuyMaterialsBundleByHard(const ItemPairs& items, Vec2 clickPosition, const BundlePrice& price) {
+bool StockManager::BuyMaterialsBundleByHard(const ItemPairs& items, const BundlePrice& price) {
     if (price.Prices.size() != items.size()) throw std::logic_error("A bundle needs a price for each of its items");
     if (!_stock->HasItems(price.Totals)) return false;
 
     for (std::size_t i = 0; i < items.size(); ++i) RecordPurchase(items[i], price.Prices[i], true);
     _signals->FireGuarded(StockChangedSignal(items));
-    Pay(price.Totals, clickPosition);
+    for (const auto& [currency, amount] : price.Totals) _stock->TakeItem(currency, amount, MechanickTag);
     return true;
 }
 
@@ -77,11 +77,6 @@ void StockManager::RecordPurchase(const ItemPair& item, const ItemPair& price, b
                               .Add(EventParams::CurrencyISO, price.first)
                               .Add(EventParams::Price, price.second)
                               .Add(EventParams::ItemsGet, ItemPairs{item}));
-}
-
-void StockManager::Pay(const ItemPairs& price, Vec2 clickPosition) {
-    for (const auto& [currency, amount] : price) _stock->TakeItem(currency, amount, MechanickTag);
-    _signals->Fire(SpentSignal(price, MechanickTag, clickPosition, false));
 }
 
 }  // namespace Ombrel::Tuppet

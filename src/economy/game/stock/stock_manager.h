@@ -33,13 +33,12 @@ public:
 
     /// Both do nothing when the player cannot pay, and say so: telling the player is the caller's business. Bought
     /// goods are not held to the capacity.
-    bool BuyMaterialByHard(const std::string& id, int count, Vec2 clickPosition);
-    bool BuyMaterialsBundleByHard(const ItemPairs& items, Vec2 clickPosition, const BundlePrice& price);
+    bool BuyMaterialByHard(const std::string& id, int count);
+    bool BuyMaterialsBundleByHard(const ItemPairs& items, const BundlePrice& price);
 
 private:
     void UpgradeStock();
     void RecordPurchase(const ItemPair& item, const ItemPair& price, bool silent);
-    void Pay(const ItemPairs& price, Vec2 clickPosition);
 
     Inject<IStockModel> _stock;
     Inject<IStockModelForService> _levels;

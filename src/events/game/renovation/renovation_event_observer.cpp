@@ -202,10 +202,12 @@ bool RenovationEventObserver::CompleteStep(int id, int eventId, int stepId, int 
 
     std::vector<bool> owned = OwnedSkins(stepId, variant);
     const std::string& currency = Definition(eventId).Currency;
-    if (!_stock->TakeItem(currency, GetPointsForStep(stepId), std::string(ObserverType()))) {
+    const int price = GetPointsForStep(stepId);
+    if (price > 0 && !_stock->HasItem(currency, price)) {
         Log::Error("No enough points");
         return false;
     }
+    _stock->TakeItem(currency, price, std::string(ObserverType()));
     _model->CompleteStep(id, eventId, stepId, variant, std::move(owned));
     OpenSteps(id, eventId);
     UpdateAlerts();

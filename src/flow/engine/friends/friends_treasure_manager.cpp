@@ -60,8 +60,8 @@ OrderedMap<Vec2Int, int> FriendsTreasureManager::GetChests(int ownerId) const { 
 std::string FriendsTreasureManager::Dig(int ownerId, Vec2Int cell) {
     const FriendTreasurePublicScheme& rules = _balance->Content();
     const bool isFree = HasFreeTool(ownerId);
-    const auto [foundChest, isChestEmptied] = _model->Dig(ownerId, cell);
     if (!isFree) _stock->TakeItem(rules.ToolId, 1, "FriendsTreasureManager");
+    const auto [foundChest, isChestEmptied] = _model->Dig(ownerId, cell);
     OnDig.FireGuarded();
 
     if (isChestEmptied) _tasks.Start(RemoveChest(cell));

@@ -48,10 +48,10 @@ public:
                          bool isPlayTakeSound = true) = 0;
     virtual void AddItems(ItemPairs items, std::string mechanickTag, bool isPlayTakeSound = true) = 0;
 
-    /// Logs an error and says no when there is too little. A count below 1 takes nothing.
-    virtual bool TakeItem(std::string id, int count, std::string mechanickTag, bool silent = false,
+    /// These take all, or throw `std::logic_error` and take nothing: ask `HasItems` first. So a deed that takes its
+    /// price before all else is whole or has not happened. A count below 1 takes nothing.
+    virtual void TakeItem(std::string id, int count, std::string mechanickTag, bool silent = false,
                           bool isPlayTakeSound = true) = 0;
-    /// Takes all, or throws `std::logic_error` and takes nothing: ask `HasItems` first.
     virtual void TakeItems(ItemPairs items, std::string mechanickTag, bool isPlayTakeSound = true) = 0;
 
     virtual bool HasItem(std::string_view id, int count = 1) const = 0;

@@ -11,7 +11,7 @@ void StockModel::Merge(Reader& from) {
     BaseRuntimeModel::Merge(from);
     SubmitAllPendingItems();
     // The signal only ever tells of a list's first pair.
-    Signals().Fire(StockChangedSignal(Items().empty() ? ItemPairs() : ItemPairs{*Items().begin()}));
+    Signals().FireGuarded(StockChangedSignal(Items().empty() ? ItemPairs() : ItemPairs{*Items().begin()}));
 }
 
 int StockModel::PendingCount(std::string_view id) const {
@@ -40,27 +40,25 @@ bool StockModel::HasItems(const ItemPairs& items) const {
 void StockModel::AddItem(std::string id, int count, std::string mechanickTag, bool silent, bool isPlayTakeSound) {
     Book(id, count);
     Announce(BaseGameEvents::ItemGet, id, count, mechanickTag);
-    if (!silent) Signals().Fire(StockChangedSignal(id, count, isPlayTakeSound));
+    if (!silent) Signals().FireGuarded(StockChangedSignal(id, count, isPlayTakeSound));
 }
 
 void StockModel::AddItems(ItemPairs items, std::string mechanickTag, bool isPlayTakeSound) {
     for (const auto& [id, count] : items) Book(id, count);
     for (const auto& [id, count] : items) Announce(BaseGameEvents::ItemGet, id, count, mechanickTag);
-    Signals().Fire(StockChangedSignal(items, isPlayTakeSound));
+    Signals().FireGuarded(StockChangedSignal(items, isPlayTakeSound));
 }
 
-bool StockModel::TakeItem(std::string id, int count, std::string mechanickTag, bool silent, bool isPlayTakeSound) {
-    if (count < 1) return true;
-    if (!HasItem(id, count)) {
-        Log::Error(Items().Contains(id) ? "There is not enough requested quantity for '{0}' in stock in items"
-                                        : "There is no required item '{0}' in the stock in items",
-                   id);
-        return false;
-    }
+void StockModel::TakeItem(std::string id, int count, std::string mechanickTag, bool silent, bool isPlayTakeSound) {
+    if (count < 1) return;
+    if (!HasItem(id, count))
+        throw std::logic_error(Format(Items().Contains(id)
+                                          ? "There is not enough requested quantity for '{0}' in stock in items"
+                                          : "There is no required item '{0}' in the stock in items",
+                                      id));
     Book(id, -count);
     Announce(BaseGameEvents::ItemSpent, id, count, mechanickTag);
-    if (!silent) Signals().Fire(StockChangedSignal(id, count, isPlayTakeSound));
-    return true;
+    if (!silent) Signals().FireGuarded(StockChangedSignal(id, count, isPlayTakeSound));
 }
 
 void StockModel::TakeItems(ItemPairs items, std::string mechanickTag, bool isPlayTakeSound) {
@@ -69,7 +67,7 @@ void StockModel::TakeItems(ItemPairs items, std::string mechanickTag, bool isPla
         if (count > 0) Book(id, -count);
     for (const auto& [id, count] : items)
         if (count > 0) Announce(BaseGameEvents::ItemSpent, id, count, mechanickTag);
-    Signals().Fire(StockChangedSignal(items, isPlayTakeSound));
+    Signals().FireGuarded(StockChangedSignal(items, isPlayTakeSound));
 }
 
 void StockModel::AddPendingItem(std::string id, int count, std::string mechanickTag) {
@@ -127,7 +125,7 @@ void StockModel::Submit(std::vector<StockTransaction> grants, bool silent) {
     SetKeysDirty(&Scheme::PendingItems, &Scheme::Items);
     for (const StockTransaction& grant : grants) {
         Announce(BaseGameEvents::ItemGet, grant.Id, grant.Count, grant.Tag);
-        if (!silent) Signals().Fire(StockChangedSignal(grant.Id, grant.Count));
+        if (!silent) Signals().FireGuarded(StockChangedSignal(grant.Id, grant.Count));
     }
 }
 
@@ -144,11 +142,11 @@ void StockModel::RemovePending(const std::vector<StockTransaction>& grants) {
 void StockModel::Announce(std::string_view eventName, const std::string& id, int count,
                           const std::string& mechanickTag) {
     SetKeyDirty(&Scheme::Items);
-    Signals().Fire(GameEventSignal(eventName)
-                       .Add(EventParams::Amount, count)
-                       .Add(EventParams::ID, id)
-                       .Add(EventParams::Mechanick, mechanickTag)
-                       .Add(EventParams::AchievementAmount, count));
+    Signals().FireGuarded(GameEventSignal(eventName)
+                              .Add(EventParams::Amount, count)
+                              .Add(EventParams::ID, id)
+                              .Add(EventParams::Mechanick, mechanickTag)
+                              .Add(EventParams::AchievementAmount, count));
 }
 
 }  // namespace Ombrel::Engine

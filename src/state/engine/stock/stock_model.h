@@ -43,7 +43,7 @@ public:
     void AddItem(std::string id, int count, std::string mechanickTag, bool silent = false,
                  bool isPlayTakeSound = true) override;
     void AddItems(ItemPairs items, std::string mechanickTag, bool isPlayTakeSound = true) override;
-    bool TakeItem(std::string id, int count, std::string mechanickTag, bool silent = false,
+    void TakeItem(std::string id, int count, std::string mechanickTag, bool silent = false,
                   bool isPlayTakeSound = true) override;
     void TakeItems(ItemPairs items, std::string mechanickTag, bool isPlayTakeSound = true) override;
 

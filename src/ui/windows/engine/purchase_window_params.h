@@ -16,6 +16,7 @@ struct BuyObjectWindowParams : BaseWindowParams {
     int Price = 0;
 
     // The rest is for the subclasses of the window.
+    /// Has to take the price.
     std::function<void(const std::string&)> OnItemBought;
     std::string LeftButtonTextLocale;
     std::string CurrencyName;

@@ -164,7 +164,7 @@ void BaseGrowerBehaviour::ShowSpentSeed() {
     auto* target = _plant ? _plant->Object().FindInParents<ResourceTargetComponent>() : nullptr;
     if (!target) return;
     const Vec2 start = MapCamera().WorldToScreen(Unit().GetUnitBaseCenterPosition());
-    _signals->Fire(SpentSignal({{_crop.PlantId, 1}}, MechanicTag, start, false, target));
+    _signals->FireGuarded(ShowSpentSignal{{{_crop.PlantId, 1}}, start, target});
 }
 
 void BaseGrowerBehaviour::ShowGrowPriceWarning(const std::string&) {

@@ -57,9 +57,7 @@ void Reward(Story& story, Words& words) {
 }
 STORY_VERB("reward", Reward)
 
-void Spend(Story& story, Words& words) {
-    story.Get<SignalBus>().Fire(SpentSignal(ReadItems(words), Tag, Source(story)));
-}
+void Spend(Story& story, Words& words) { story.Get<SignalBus>().Fire(SpentSignal(ReadItems(words), Tag)); }
 STORY_VERB("spend", Spend)
 
 Finding HasPending(Story& story, Words& words) {

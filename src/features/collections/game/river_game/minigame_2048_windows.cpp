@@ -189,7 +189,7 @@ class Minigame2048TimerWindowController : public TypedWindowController<Minigame2
         if (CustomParams().Owner->State() == RiverStationState::Ready) return Play();
         const int cost = Cost();
         if (!_stockService->HasItem(CurrencyName::Hard, cost, true)) return;
-        if (!_stock->TakeItem(CurrencyName::Hard, cost, WindowNames::Minigame2048Window)) return;
+        _stock->TakeItem(CurrencyName::Hard, cost, WindowNames::Minigame2048Window);
         CustomParams().Owner->SpeedUp();
         Play();
     }

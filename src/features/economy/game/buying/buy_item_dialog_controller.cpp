@@ -93,7 +93,7 @@ Task<> BuyItemDialogController::FollowStockAsync() {
 }
 
 void BuyItemDialogController::CompleteIfAllAreInStock() {
-    if (CompletesByItself() && HasRequiredItems()) SpendProcess(_required);
+    if (CompletesByItself() && HasRequiredItems()) SpendProcess();
 }
 
 BuyItemDialogElement::Params BuyItemDialogController::ToElementParams(const std::string& id, int need) {
@@ -148,39 +148,34 @@ void BuyItemDialogController::ShowGoOnButton(std::string labelKey, std::string c
 }
 
 void BuyItemDialogController::OnButtonClick() {
-    ItemPairs held;
-    for (const auto& [id, need] : _required)
-        if (const int have = _stock->Count(id); have > 0) held.emplace_back(id, std::min(have, need));
-
     if (const ItemPairs missing = ItemsToBuy(); !missing.empty()) {
         for (const auto& [id, count] : missing)
             if (CurrencyName::IsCurrencySoftOrHard(id)) return PricePrompts().PointToBank(id);
         const BundlePrice price = _stock->CalculateBundlePrice(missing);
         if (!_stock->HasItems(price.Totals)) return PricePrompts().PointToBank(CurrencyName::Hard);
         PlaySpentSound();
-        _manager->BuyMaterialsBundleByHard(missing, MainButtonPosition(), price);
+        _manager->BuyMaterialsBundleByHard(missing, price);
     }
 
     // The price may have been paid out of what the action needs.
     if (!HasRequiredItems()) return UpdateContent();
-    SpendProcess(held);
+    SpendProcess();
 }
 
-void BuyItemDialogController::BuyMaterialByHard(const std::string& id, int count, Vec2 position) {
+void BuyItemDialogController::BuyMaterialByHard(const std::string& id, int count) {
     const auto [currency, price] = _items->GetBuyPrice(id, count);
     if (!_stock->HasItem(currency, price, true)) return;
 
     PlaySpentSound();
-    _manager->BuyMaterialByHard(id, count, position);
+    _manager->BuyMaterialByHard(id, count);
     UpdateContent();
     CompleteIfAllAreInStock();
 }
 
-void BuyItemDialogController::SpendProcess(const ItemPairs& held) {
+void BuyItemDialogController::SpendProcess() {
     if (CustomParams().TakeRequired) {
         _manager->Model().TakeItems(_required, WindowName);
         BuyWasCompleted = true;
-        _signals->FireGuarded(SpentSignal(held, WindowName, MainButtonPosition(), false));
     }
     Finish();
 }
@@ -203,11 +198,7 @@ void BuyItemDialogController::OfferTicket() {
 void BuyItemDialogController::OnTicketClick() {
     const BuyItemDialogParams& params = CustomParams();
     if (_stock->Count(params.TicketKey) < 1) return;
-    if (params.TakeRequired || !params.OnTicketClick) {
-        _manager->Model().TakeItem(params.TicketKey, 1, WindowName);
-        _signals->FireGuarded(
-            SpentSignal({{params.TicketKey, 1}}, WindowName, _ticketButton->Object().WorldPosition(), false));
-    }
+    if (params.TakeRequired || !params.OnTicketClick) _manager->Model().TakeItem(params.TicketKey, 1, WindowName);
     Finish(params.OnTicketClick ? params.OnTicketClick : params.OnButtonClick);
 }
 

@@ -40,7 +40,6 @@ protected:
 
     /// The main button in its second look, in which it costs nothing. `count` may be empty.
     void ShowGoOnButton(std::string labelKey, std::string count = {}, SpriteRef icon = {});
-    Vec2 MainButtonPosition() const { return _payButton->Object().WorldPosition(); }
     /// Lets the action go on, and closes.
     void Finish() { Finish(CustomParams().OnButtonClick); }
 
@@ -58,14 +57,13 @@ private:
     Task<> FollowStockAsync();
     void CompleteIfAllAreInStock();
     BuyItemDialogElement::Params ToElementParams(const std::string& id, int need);
-    void BuyMaterialByHard(const std::string& id, int count, Vec2 position);
+    void BuyMaterialByHard(const std::string& id, int count);
     void ShowMaterialHint(const std::string& id, Vec2 position);
     void PlaySpentSound();
     void OfferTicket();
     void OnTicketClick();
     void Finish(std::function<void()> action);
-    /// `held` is what the player had before buying: only that is seen to leave the warehouse.
-    void SpendProcess(const ItemPairs& held);
+    void SpendProcess();
 
     Ref<SceneObject> _titleHolder;
     Ref<SceneObject> _rowsParent;

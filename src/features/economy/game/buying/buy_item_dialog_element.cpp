@@ -30,9 +30,8 @@ void BuyItemDialogElement::ShowCounts(const Params& params, const SearchAction& 
 
     Cost = params.ButtonCounterCount;
     _buyButton->Object().SetActive(true);
-    _buyButton->ShowPrice(Cost, params.ButtonIcon, [this, params, missing] {
-        params.OnBuyButtonClick(params.ItemId, missing, _buyButton->Object().WorldPosition());
-    });
+    _buyButton->ShowPrice(Cost, params.ButtonIcon,
+                          [params, missing] { params.OnBuyButtonClick(params.ItemId, missing); });
     _searchButton->Object().SetActive(params.IsRealType && search);
     _searchButton->SetOnlyListener([search, id = params.ItemId] { search(id); });
 }

@@ -28,7 +28,7 @@ void BuyNotEnoughItemsWindowController::OnButtonClick() {
     for (const auto& [currency, total] : price.Totals)
         if (!_stock->HasItem(currency, total, true)) return;
 
-    if (!_required.empty()) _manager->BuyMaterialsBundleByHard(_required, MainButtonPosition(), price);
+    if (!_required.empty()) _manager->BuyMaterialsBundleByHard(_required, price);
     if (CustomParams().TakeRequired) _manager->Model().TakeItems(_required, WindowName);
     Finish();
 }

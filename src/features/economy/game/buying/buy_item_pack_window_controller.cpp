@@ -35,7 +35,7 @@ void BuyItemPackWindowElement::Buy() {
     constexpr auto Tag = BuyItemPackWindowController::WindowName;
     if (!_stock->HasHard(_price, true)) return;
 
-    _signals->Fire(SpentSignal({{_stock->GetHardId(), _price}}, Tag, _buyButton->Object().WorldPosition()));
+    _signals->Fire(SpentSignal({{_stock->GetHardId(), _price}}, Tag));
     _signals->Fire(RewardSignal(_id, _count, Tag).AddPosition(_icon->Object().WorldPosition()));
 }
 

@@ -18,7 +18,8 @@ void SellWindowController::OnSellBttnClick() {
     RewardSignal payment = RewardSignal(Price(), WindowName).AddPosition(_sellBttn->Object().WorldPosition());
 
     FireClose();
-    if (count < 1 || !_stock->TakeItem(id, count, WindowName)) return;
+    if (count < 1 || !_stock->HasItem(id, count)) return;
+    _stock->TakeItem(id, count, WindowName);
     _signals->FireGuarded(GameEventSignal(BaseGameEvents::ItemSell)
                               .Add(EventParams::Amount, count)
                               .Add(EventParams::ID, id)

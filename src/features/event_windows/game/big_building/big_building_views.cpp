@@ -102,8 +102,7 @@ void BigBuildingEventWindowCard::OnSearchButtonClick(const std::string& itemId) 
 
 void BigBuildingEventWindowCard::OnSpeedUpClick() {
     if (!_money->HasHard(_speedUpPrice, true)) return;
-    _signals->Fire(SpentSignal({{CurrencyName::Hard, _speedUpPrice}}, _params.MechanickKey,
-                               _speedUpButton->Object().WorldPosition()));
+    _signals->Fire(SpentSignal({{CurrencyName::Hard, _speedUpPrice}}, _params.MechanickKey));
     _params.OnSpeedUpClick(_params.Order);
     RefreshView();
 }

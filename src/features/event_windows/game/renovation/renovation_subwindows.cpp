@@ -106,7 +106,7 @@ void RenovationChoiseSubWindow::TryBuy() {
     const std::optional<ItemPair> price = PriceOf(_selectedSkinIndex);
     if (price) {
         if (!_stock->HasItem(price->first, price->second, true)) return;
-        _signals->Fire(SpentSignal({*price}, "RenovationWindow", Object().WorldPosition()));
+        _signals->Fire(SpentSignal({*price}, "RenovationWindow"));
     }
     Finish(true);
 }

@@ -113,8 +113,9 @@ Task<> DiscoPatyWindowController::SpreadPrizes() {
 bool DiscoPatyWindowController::TryPay(const PrizeItemScheme& prize) {
     const std::string& currency = Roulette().CurrencyId;
     if (prize.Price < 1) return true;
-    return _stockService->HasItem(currency, prize.Price, true) &&
-           _stock->TakeItem(currency, prize.Price, Roulette().Title);
+    if (!_stockService->HasItem(currency, prize.Price, true)) return false;
+    _stock->TakeItem(currency, prize.Price, Roulette().Title);
+    return true;
 }
 
 void DiscoPatyWindowController::OnStartButtonClick() {

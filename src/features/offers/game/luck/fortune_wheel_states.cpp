@@ -45,7 +45,6 @@ void NotEnoughTicketsState::OfferTickets() {
 
 Task<> NotEnoughTicketsState::SpinWithBoughtTicketsAsync() {
     co_await Delay(0.5f);
-    _window.ShowSpending();
     _window.ChangeGameplayState(Gameplay::SpinState);
 }
 
@@ -56,7 +55,6 @@ void CanPlayState::StartProcess() {
     _window.RenewRewards();
     ListenToPlay([this] {
         if (!_window.IsEnoughTickets()) return;
-        _window.ShowSpending();
         _window.ChangeGameplayState(Gameplay::SpinState);
     });
 }
@@ -73,8 +71,8 @@ int SpinState::CalculateRewardIndex() {
 void SpinState::StartProcess() {
     const int index = CalculateRewardIndex();
     const ItemPair prize = _window.Reward().at(index);
-    if (!_stock->TakeItem(_window.TicketID(), _window.GameCost(), FortuneWheelWindowController::MechanickKey))
-        return ReturnToPlay();
+    if (!_window.IsEnoughTickets()) return ReturnToPlay();
+    _stock->TakeItem(_window.TicketID(), _window.GameCost(), FortuneWheelWindowController::MechanickKey);
 
     _window.SelectTarget(index);
     RewardSignal reward(prize, FortuneWheelWindowController::MechanickKey);

@@ -123,11 +123,6 @@ void FortuneWheelWindowController::UpdateTicketCounter() {
     _ticketsCount->SetText(std::to_string(_stock->Count(TicketID())));
 }
 
-void FortuneWheelWindowController::ShowSpending() {
-    _signals->FireGuarded(
-        SpentSignal({{TicketID(), GameCost()}}, MechanickKey, _playBttn->Object().WorldPosition(), false));
-}
-
 // ---- The sectors
 
 void FortuneWheelWindowController::RenewRewards() {

@@ -81,8 +81,6 @@ public:
 
     bool IsEnoughTickets() const;
     void UpdateTicketCounter();
-    /// The icons fly from the counter to the button; the spin takes the tickets.
-    void ShowSpending();
 
     /// Fills the sectors anew, one after the other. The first state of a later opening keeps what they had.
     void RenewRewards();

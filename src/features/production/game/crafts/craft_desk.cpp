@@ -71,13 +71,13 @@ bool CraftDesk::TakeIngredients(std::string_view itemId, std::function<void()> r
     return false;
 }
 
-bool CraftDesk::Pay(int price, Vec2 screenPoint, bool openBank) {
+bool CraftDesk::Pay(int price, bool openBank) {
     constexpr double HurriedTapTime = 0.5;
     const double now = FrameLoop::Current().Time();
     const std::optional<double> before = std::exchange(_lastPaymentTime, now);
     if (before && now - *before < HurriedTapTime) return false;
     if (!_stockService->HasHard(price, openBank)) return false;
-    if (price > 0) _signals->Fire(SpentSignal({{CurrencyName::Hard, price}}, _tag, screenPoint));
+    if (price > 0) _signals->Fire(SpentSignal({{CurrencyName::Hard, price}}, _tag));
     return true;
 }
 

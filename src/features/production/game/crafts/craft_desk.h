@@ -44,7 +44,7 @@ public:
     bool TakeIngredients(std::string_view itemId, std::function<void()> retry);
     /// In the hard currency. With `openBank`, a shortage leads to the bank. Of hurried taps only the first pays, since
     /// the next thing for sale may have moved under the finger.
-    bool Pay(int price, Vec2 screenPoint, bool openBank = true);
+    bool Pay(int price, bool openBank = true);
     void Credit(ItemPairs goods, Vec2 screenPoint);
 
     void Say(std::string textKey, Vec2 screenPoint);

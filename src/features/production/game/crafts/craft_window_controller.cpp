@@ -96,7 +96,7 @@ void CraftWindowController::FinishCraft() {
 }
 
 void CraftWindowController::OnSpeedUp(int price) {
-    if (!_desk.Pay(price, First(SlotState::Crafting)->Object().WorldPosition(), false)) return;
+    if (!_desk.Pay(price, false)) return;
     Behaviour().SpeedUpCraft(CurrencyName::Hard, price);
     FinishCraft();
 }
@@ -139,7 +139,7 @@ Task<> CraftWindowController::WaitToMove() {
 void CraftWindowController::OnBuySlot() {
     if (!_refilling.IsEmpty()) return;
     CraftWindowSlot& bought = *_slots.back();
-    if (!_desk.Pay(Behaviour().BuySlotPrice(), bought.Object().WorldPosition())) return;
+    if (!_desk.Pay(Behaviour().BuySlotPrice())) return;
     Behaviour().AddNewSlot();
     bought.SetState(SlotState::Free, false);
     bought.AnimateFall();

@@ -78,7 +78,7 @@ Task<> CraftWindowSlot::LoadAsync(ItemPairs ingredients) {
 
     for (const auto& [id, count] : ingredients) {
         for (int unit = 0; unit < count; ++unit) {
-            _signals->Fire(SpentSignal({{id, 1}}, WindowNames::CraftWindow, {}, false, resourceTarget));
+            _signals->FireGuarded(ShowSpentSignal{{{id, 1}}, {}, resourceTarget});
             co_await Delay(0.2);
         }
     }

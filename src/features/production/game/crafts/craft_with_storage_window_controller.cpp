@@ -101,8 +101,7 @@ void CraftWithStorageWindowController::OnTick(int secondsLeft) {
 
 void CraftWithStorageWindowController::OnSpeedUp() {
     if (!Behaviour().AtWork()) return;
-    const Vec2 place = _baseViewContentButton->Object().WorldPosition();
-    if (!CustomParams().TutorialMode && !_desk.Pay(_speedUpPrice, place)) return;
+    if (!CustomParams().TutorialMode && !_desk.Pay(_speedUpPrice)) return;
     Behaviour().SpeedUpCraft(CurrencyName::Hard, _speedUpPrice);
     OnFinish();
 }
@@ -131,7 +130,7 @@ void CraftWithStorageWindowController::OnCollect(Product& product) {
 
 void CraftWithStorageWindowController::OnBuySlot() {
     if (CustomParams().TutorialMode) return;
-    if (!_desk.Pay(Behaviour().BuySlotPrice(), _slots.back()->Object().WorldPosition())) return;
+    if (!_desk.Pay(Behaviour().BuySlotPrice())) return;
     _soundAdapter->PlaySound(SFX::UI().Craft.BoxOpen);
     Behaviour().AddNewSlot();
 

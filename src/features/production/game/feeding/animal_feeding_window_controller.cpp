@@ -170,7 +170,8 @@ bool AnimalFeedingWindowController::HasItemOnStock(int slot) {
 
 void AnimalFeedingWindowController::AddFeed(int slot) {
     const auto [feedId, count] = GetRecipe();
-    if (Farm().SlotStates().at(slot) != SlotState::Empty || !_stock->TakeItem(feedId, 1, WindowId())) return;
+    if (Farm().SlotStates().at(slot) != SlotState::Empty || !_stock->HasItem(feedId)) return;
+    _stock->TakeItem(feedId, 1, WindowId());
     Farm().Feed(count, feedId, {slot});
     ShowSlot(slot, true);
     _soundAdapter->PlaySound(SFX::UI().FeedingFarms.PutFeedKey);
@@ -191,14 +192,14 @@ void AnimalFeedingWindowController::OnBuySlot(int slot) {
     if (slot != Farm().GetSlotCount()) return;
     const auto [currency, price] = Farm().BuySlotPrice();
     if (!_stockService->HasItem(currency, price, true)) return;
+    _signals->Fire(SpentSignal({{currency, price}}, WindowId()));
     Farm().AddNewSlot();
     ShowSlot(slot, false);
     ShowSlot(slot + 1, false);
-    _signals->Fire(SpentSignal({{currency, price}}, WindowId(), _slots[slot]->Object().WorldPosition()));
 }
 
 void AnimalFeedingWindowController::OnSpeedUp(int slot, int price, Vec2 screenPoint) {
-    if (!Desk().Pay(price, screenPoint)) return;
+    if (!Desk().Pay(price)) return;
     Farm().SpeedUpCraft(slot, CurrencyName::Hard, price);
     ShowSlot(slot, false);
 }

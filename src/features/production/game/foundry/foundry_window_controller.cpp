@@ -61,7 +61,7 @@ void FoundryWindowController::OnTick(int secondsLeft) {
 }
 
 void FoundryWindowController::OnSpeedUp() {
-    if (!Behaviour().AtWork() || !_desk.Pay(_speedUpPrice, _speedUpButton->Object().WorldPosition())) return;
+    if (!Behaviour().AtWork() || !_desk.Pay(_speedUpPrice)) return;
     Behaviour().SpeedUpCraft(CurrencyName::Hard, _speedUpPrice);
     FinishCraft();
 }

@@ -106,12 +106,8 @@ void MineWindowController::StartMining(const MiningOrder& order) {
         _signals->Fire(ShotFlyTextSignal{"storage_full", _flyTextPoint->WorldPosition()});
         return _worker->Worry();
     }
-    const ItemPair& tool = order.Required.front();
-    if (!_stock->HasItem(tool.first, tool.second)) return;
-
-    Mine()->StartMining(order.Id);
-    _stock->TakeItems({tool}, WindowName);
-    PlayToolSound(tool.first);
+    if (!Mine()->StartMining(order.Id)) return;
+    PlayToolSound(order.Required.front().first);
     _soundAdapter->PlaySound(SFX::UI().Mine.StartPerformingAction);
     _digging.Start(DigAsync(Mine()->GetMineSlot()));
     ActionDone.Fire();

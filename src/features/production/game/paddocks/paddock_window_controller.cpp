@@ -149,7 +149,7 @@ void PaddockWindowController::OnBuySlot(int slot) {
     if (slot != Farm().GetSlotCount()) return;
     const auto [currency, price] = Farm().BuySlotPrice();
     if (!_stockService->HasItem(currency, price, true)) return;
-    _signals->Fire(SpentSignal({{currency, price}}, TemplateName, _slots[slot]->GetRewardPosition()));
+    _signals->Fire(SpentSignal({{currency, price}}, TemplateName));
     Farm().AddNewSlot();
     ShowSlot(slot);
     ShowSlot(slot + 1);
@@ -158,8 +158,7 @@ void PaddockWindowController::OnBuySlot(int slot) {
 
 void PaddockWindowController::OnSpeedUp(int slot, int price) {
     if (!_stockService->HasHard(price, true)) return;
-    if (price > 0)
-        _signals->Fire(SpentSignal({{CurrencyName::Hard, price}}, TemplateName, _slots[slot]->GetRewardPosition()));
+    if (price > 0) _signals->Fire(SpentSignal({{CurrencyName::Hard, price}}, TemplateName));
     Farm().SpeedUpCraft(slot, CurrencyName::Hard, price);
     ShowSlot(slot);
     OnSlotFinish();
@@ -262,7 +261,8 @@ void PaddockWindowController::OfferFeed(const std::string& feedId) {
 }
 
 void PaddockWindowController::AddFeed(const std::string& feedId) {
-    if (!_stock->TakeItem(feedId, 1, TemplateName)) return;
+    if (!_stock->HasItem(feedId)) return;
+    _stock->TakeItem(feedId, 1, TemplateName);
     _soundAdapter->PlaySound(SFX::UI().FeedingFarms.PutFeedKey);
     StartSlots(CapacityOf(feedId), feedId);
 }

@@ -42,7 +42,7 @@ void BasePaidSpeedUpWindowController::OnSpeedUpButtonClick() {
     if (!_stockService->HasHard(price, true)) return;
 
     const std::string currency = _stockService->GetHardId();
-    _signals->Fire(SpentSignal({{currency, price}}, SpentTag(), _contentView->Object().WorldPosition()));
+    _signals->Fire(SpentSignal({{currency, price}}, SpentTag()));
     OnSpeedUp(currency, price);
 }
 

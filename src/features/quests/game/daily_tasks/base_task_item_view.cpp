@@ -127,8 +127,7 @@ int TimerComponentCreateHold::GetPriceForSpeedUp() const { return _formulas->Get
 bool TimerComponentCreateHold::IsPossibleSpeeUp() const { return _stock->HasHard(GetPriceForSpeedUp(), false); }
 
 void TimerComponentCreateHold::CallDecrement() const {
-    _signals->Fire(SpentSignal({{CurrencyName::Hard, GetPriceForSpeedUp()}}, "TimerComponentCreateHold",
-                               _spendPoint ? _spendPoint->WorldPosition() : Vec2{}));
+    _signals->Fire(SpentSignal({{CurrencyName::Hard, GetPriceForSpeedUp()}}, "TimerComponentCreateHold"));
 }
 
 }  // namespace Ombrel::Tuppet

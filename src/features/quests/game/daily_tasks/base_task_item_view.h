@@ -47,7 +47,6 @@ private:
 
     Ref<Label> _timerText;
     Ref<Label> _priceText;
-    Ref<SceneObject> _spendPoint;
 
     Countdown _timer;
     int _secondsLeft = 0;
@@ -58,7 +57,7 @@ private:
 
     RECORD_FRIEND(TimerComponentCreateHold);
 };
-RECORD(TimerComponentCreateHold, _timerText, _priceText, _spendPoint)
+RECORD(TimerComponentCreateHold, _timerText, _priceText)
 
 class BaseTaskItemView : public Component {
 public:

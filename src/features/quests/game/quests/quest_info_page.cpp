@@ -56,8 +56,7 @@ void QuestInfoPageMissionItem::OnBuy() {
     };
     if (std::ranges::any_of(_quests->SortedQuests(), isOpen)) {
         if (!_stock->HasItem(_mission->SkipItem, _mission->SkipCount, true)) return;
-        _signals->Fire(SpentSignal({{_mission->SkipItem, _mission->SkipCount}}, WindowNames::QuestInfoWindow,
-                                   _buyButton->Object().WorldPosition()));
+        _signals->Fire(SpentSignal({{_mission->SkipItem, _mission->SkipCount}}, WindowNames::QuestInfoWindow));
     }
     ShowDone(true);
     _onSkipped(_mission->Id);

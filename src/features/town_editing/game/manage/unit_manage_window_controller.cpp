@@ -108,8 +108,7 @@ bool UnitManageWindowController::BuyUnit() {
     const UnitController& unit = *ManagedUnit();
     const ItemPairs price = GetProcessedUnitBuildCost();
     if (!_prompts.CanPay(price, [this] { ChoiceHandler(); })) return false;
-    if (!price.empty())
-        _signals->Fire(SpentSignal(price, Params::WindowName, OnScreen(Relocation()->GetUnitUpPosition())));
+    if (!price.empty()) _signals->Fire(SpentSignal(price, Params::WindowName));
     ReportPurchase(unit, price);
     return true;
 }

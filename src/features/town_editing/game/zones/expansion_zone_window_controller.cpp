@@ -202,8 +202,7 @@ void ExpansionZoneWindowController::Expand(const std::function<void()>& action) 
 
 void ExpansionZoneWindowController::BuyMaterialsBundle() {
     const ItemPairs missing = GetOutOfStock();
-    const Vec2 position = _buyAllBttn->Object().WorldPosition();
-    if (!_stockManager->BuyMaterialsBundleByHard(missing, position, _stock->CalculateBundlePrice(missing)))
+    if (!_stockManager->BuyMaterialsBundleByHard(missing, _stock->CalculateBundlePrice(missing)))
         return _prompts.PointToBank(CurrencyName::Hard);
 
     // The missing materials may have hidden that coins or citizens are missing too.
@@ -212,9 +211,9 @@ void ExpansionZoneWindowController::BuyMaterialsBundle() {
     UpdateState();
 }
 
-void ExpansionZoneWindowController::BuyMaterialByHard(const std::string& id, int count, Vec2 position) {
+void ExpansionZoneWindowController::BuyMaterialByHard(const std::string& id, int count) {
     const auto [currency, price] = _items->GetBuyPrice(id, count);
-    if (_stock->HasItem(currency, price, true) && _stockManager->BuyMaterialByHard(id, count, position)) UpdateState();
+    if (_stock->HasItem(currency, price, true) && _stockManager->BuyMaterialByHard(id, count)) UpdateState();
 }
 
 void ExpansionZoneWindowController::OpenBankWindowSoftAndCloseCurrent() {

@@ -90,7 +90,7 @@ private:
     void OnClickTicketBttn();
     void Expand(const std::function<void()>& action);
     void BuyMaterialsBundle();
-    void BuyMaterialByHard(const std::string& id, int count, Vec2 position);
+    void BuyMaterialByHard(const std::string& id, int count);
     void OpenBankWindowSoftAndCloseCurrent();
     void OnClickBuildCitizensIconBttn();
 

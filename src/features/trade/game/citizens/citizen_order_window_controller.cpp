@@ -6,7 +6,6 @@
 #include "buildings/game/i_find_unit_service.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/flow_signals.h"
-#include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/utility/lists.h"
 #include "economy/engine/buying/base_buy_item_windows.h"
@@ -20,8 +19,7 @@
 namespace Ombrel::Tuppet {
 namespace {
 
-constexpr auto Tag = WindowNames::CitizenOrderWindow;
-constexpr auto TicketId = "ticket_citizens";
+constexpr auto TicketId = CitizenOrderManager::TicketId;
 
 }  // namespace
 
@@ -119,7 +117,7 @@ void CitizenOrderWindowController::CallHintCloud(const std::string& itemId, cons
 
 void CitizenOrderWindowController::OnSell() {
     if (!_manager->IsOpen(Order())) return Leave("Sad");
-    if (_stock->HasItems(Order()->Required())) return Sell();
+    if (_stock->HasItems(Order()->Required())) return Sell(false);
 
     const auto params = std::make_shared<BuyItemDialogParams>();
     params->TitleKey = "buy";
@@ -138,21 +136,15 @@ void CitizenOrderWindowController::OnSell() {
 
 void CitizenOrderWindowController::OnSellForTicket() {
     if (!_manager->IsOpen(Order())) return Leave("Sad");
-    if (!_stock->TakeItem(TicketId, 1, Tag)) return;
-    Order()->IsTicketOrder = true;
-    Sell();
+    if (_stock->HasItem(TicketId)) Sell(true);
 }
 
-void CitizenOrderWindowController::Sell() {
+void CitizenOrderWindowController::Sell(bool usesTicket) {
     // What has just been sold is not missing.
     _stockChanged.Reset();
-    const auto pay = [this](const ItemPairs& reward) {
-        for (std::size_t i = 0; i < reward.size(); ++i) {
-            const Vec2 start = _rewardFields[std::min(i, _rewardFields.size() - 1)]->Object().WorldPosition();
-            _signals->FireGuarded(RewardSignal(reward[i], Tag).AddPosition(start));
-        }
-    };
-    _manager->CompleteOrder(Order(), pay, _sellButton->Object().WorldPosition());
+    std::vector<Vec2> places;
+    for (const auto& field : _rewardFields) places.push_back(field->Object().WorldPosition());
+    _manager->CompleteOrder(Order(), usesTicket, places, _sellButton->Object().WorldPosition());
     Leave("Happy");
 }
 
@@ -163,14 +155,12 @@ void CitizenOrderWindowController::OnReject() {
 
 void CitizenOrderWindowController::OnWatch() {
     if (!_manager->IsOpen(Order())) return Leave("Sad");
-    // The prize is given whatever has become of the window.
-    const auto pay = [self = Ref(this), order = Order(), &signals = *_signals](const ItemPairs& reward) {
-        signals.FireGuarded(RewardSignal(reward, Tag).SetChest({}));
+    const auto onGiven = [self = Ref(this), order = Order()] {
         if (!self || self->State() != WindowStatesEnum::Opened || self->Order() != order) return;
         self->_adsView->SetActive(false);
         self->Leave("Happy");
     };
-    _manager->CompleteOrder(Order(), pay, _watchButton->Object().WorldPosition());
+    _manager->ShowAd(Order(), onGiven, _watchButton->Object().WorldPosition());
 }
 
 void CitizenOrderWindowController::OnSearch() {

@@ -39,7 +39,7 @@ private:
 
     void OnSell();
     void OnSellForTicket();
-    void Sell();
+    void Sell(bool usesTicket);
     void OnReject();
     void OnWatch();
     void OnSearch();

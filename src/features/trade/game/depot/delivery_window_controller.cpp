@@ -31,12 +31,12 @@ void DeliveryWindowController::BeforeOpenHook() {
         LineAt(line)->SetData(CustomParams());
     }
 
-    depot->OnActorShip = [self = Ref(this)](int line) {
-        if (self && self->LineAt(line)) self->LineAt(line)->OnStartTravel();
-    };
-    depot->OnActorFinish = [self = Ref(this)](int line) {
-        if (self && self->LineAt(line)) self->LineAt(line)->OnFinishTravel();
-    };
+    KeepWhileOpen(depot->OnActorShip.On([this](int line) {
+        if (LineAt(line)) LineAt(line)->OnStartTravel();
+    }));
+    KeepWhileOpen(depot->OnActorFinish.On([this](int line) {
+        if (LineAt(line)) LineAt(line)->OnFinishTravel();
+    }));
     KeepWhileOpen(_friends->OnHelpListChanged.On([this] {
         for (const auto& line : lineControllers) line->CheckHelpBox();
     }));
@@ -48,11 +48,6 @@ void DeliveryWindowController::BeforeOpenHook() {
     KeepWhileOpen(_signals->On<ShipCrateActionSignal>([this](const ShipCrateActionSignal& crate) {
         if (DepotBoxController* box = BoxAt(crate.ShipIndex, crate.CrateIndex)) ActionDone.Fire(*box);
     }));
-}
-
-void DeliveryWindowController::BeforeCloseHook() {
-    if (DeliveryUnitBehaviour* depot = CustomParams().Owner.Get()) depot->OnActorShip = depot->OnActorFinish = nullptr;
-    FadeSfx();
 }
 
 }  // namespace Ombrel::Tuppet

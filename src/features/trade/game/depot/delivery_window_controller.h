@@ -10,7 +10,7 @@ namespace Ombrel::Tuppet {
 class DeliveryWindowController : public TypedWindowController<DeliveryWindowParams>, public IHighlightableWindow {
 private:
     void BeforeOpenHook() override;
-    void BeforeCloseHook() override;
+    void BeforeCloseHook() override { FadeSfx(); }
 
     /// Null for one that the window does not have.
     DepotLineController* LineAt(int line) const;

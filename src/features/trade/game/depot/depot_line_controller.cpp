@@ -3,17 +3,12 @@
 #include "assets/engine/sound/i_sound_adapter.h"
 #include "assets/engine/sprite_atlas_manager.h"
 #include "assets/game/sfx.h"
-#include "balance/engine/formulas/i_formulas_provider.h"
-#include "balance/engine/rewards/i_reward_template_provider.h"
 #include "balance/game/items/items_public_model.h"
 #include "core/engine/game_manager.h"
-#include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/unit_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/game/currency_name.h"
 #include "economy/engine/buying/base_buy_item_windows.h"
-#include "economy/game/stock/stock_capacity_service.h"
-#include "economy/game/stock/stock_service.h"
 #include "features/trade/game/vehicle_line_views.h"
 #include "kit/scene/templates/component_types.h"
 #include "state/engine/stock/stock_interfaces.h"
@@ -25,7 +20,6 @@ namespace {
 
 using enum DeliveryActorState;
 
-constexpr auto Tag = WindowNames::DeliveryWindow;
 constexpr auto Ticket = CurrencyName::TicketsID::DELIVERY_TICKET;
 constexpr int LastLine = 2;
 
@@ -151,14 +145,7 @@ void DepotLineController::ConfigureBuyPanel() {
 }
 
 void DepotLineController::OnBuyHandler() {
-    if (!_depot || index != _depot->AvailableActorsCount()) return;
-    const auto [currency, price] = _depot->CalculateNextActorPrice();
-    if (!_stockService->HasItem(currency, price, true)) return;
-
-    RewardSignal reward(_depot->CalculateNextActorReward(), Tag);
-    _depot->OnBuyNewActor();
-    _stock->TakeItem(currency, price, Tag);
-    _signals->FireGuarded(reward.AddPosition(_buyButton->Object().WorldPosition()));
+    if (!_depot || !_depot->OnBuyNewActor(index, _buyButton->Object().WorldPosition())) return;
     PrepareOrders();
     animationController->SetMode(Mode::WaitForSend, true);
     if (OnBuy) OnBuy();
@@ -189,16 +176,9 @@ void DepotLineController::ConfigureSpeedUpPanel() {
 
 void DepotLineController::OnTimerTick(int secondsLeft) {
     ShowTripTime(*timerText, secondsLeft);
-    _speedUpButton->ShowPrice(_formulas->GetSpeedUpCost(secondsLeft).value_or(0),
-                              _atlases->GetSprite(CurrencyName::Hard, "items"), [this] { OnSpeedUpHandler(); });
-}
-
-void DepotLineController::OnSpeedUpHandler() {
-    if (!IsIn(InTravel)) return;
-    const int price = _formulas->GetSpeedUpCost(_depot->ComebackTimer(index).TimeLeft()).value_or(0);
-    if (!_stockService->HasHard(price, true)) return;
-    _stock->TakeItem(CurrencyName::Hard, price, Tag);
-    _depot->OnSpeedUp(index, CurrencyName::Hard, price);
+    _speedUpButton->ShowPrice(_depot->SpeedUpPrice(index), _atlases->GetSprite(CurrencyName::Hard, "items"), [this] {
+        if (_depot) _depot->OnSpeedUp(index);
+    });
 }
 
 // ---- Filling a box
@@ -252,42 +232,16 @@ void DepotLineController::TryLoadBox(int box, bool usesTicket) {
 
 void DepotLineController::Load(int box, bool usesTicket) {
     if (!WaitsForGoods(box)) return;
-    if (_depot->IsHome() || (_game->IsTutorialState() && !usesTicket)) return LoadBox(box, usesTicket);
-    ItemPairs reward = HelpersReward();
-    std::ranges::copy(Order().PrepareReward[box], std::back_inserter(reward));
-    _help.Send(PriceOf(box, usesTicket), std::move(reward),
-               WhileOrderStands([this, box, usesTicket] { LoadBox(box, usesTicket); }));
-}
-
-ItemPairs DepotLineController::PriceOf(int box, bool usesTicket) const {
-    return {usesTicket ? ItemPair{Ticket, 1} : Order().Required[box]};
-}
-
-ItemPairs DepotLineController::HelpersReward() const {
-    return _rewardTemplates->GenerateReward("frinds_help").value_or(ItemPairs{});
+    if (!_help.NeedsAnswer() || (_game->IsTutorialState() && !usesTicket)) return LoadBox(box, usesTicket);
+    _help.Send(box, usesTicket, WhileOrderStands([this, box, usesTicket] { LoadBox(box, usesTicket); }));
 }
 
 void DepotLineController::LoadBox(int box, bool usesTicket) {
     const auto [item, count] = Order().Required[box];
-    const ItemPairs price = PriceOf(box, usesTicket);
-    if (!_stock->HasItems(price)) return;
-    _stock->TakeItems(price, Tag);
-
-    const Vec2 position = boxes[box]->RewardPosition();
-    _depot->OnPutMaterial(index, box, position);
-    _depot->IsHome() ? _help.Withdraw(box) : RewardHelper(position);
+    if (!_depot->OnPutMaterial(index, box, usesTicket, boxes[box]->RewardPosition())) return;
+    if (_depot->IsHome()) _help.Withdraw(box);
     boxes[box]->ShowLoadingAnimation(count, WhileOrderStands([this, box] { DrawBox(box); }));
     ReportBox(box, Order().State[box], item);
-}
-
-void DepotLineController::RewardHelper(Vec2 position) {
-    ItemPairs reward = HelpersReward();
-    const auto coin = std::ranges::find(reward, "lucky_coin", &ItemPair::first);
-    if (coin != reward.end() && _game->IsTutorialState()) {
-        _signals->FireGuarded(RewardSignal(*coin, Tag).SetMaterial({.StartFlyScale = 0.5f}).AddPosition(position));
-        reward.erase(coin);
-    }
-    if (!reward.empty()) _signals->FireGuarded(RewardSignal(reward, Tag).AddPosition(position));
 }
 
 void DepotLineController::RequestHelp(int box) {
@@ -300,15 +254,7 @@ void DepotLineController::RequestHelp(int box) {
 // ---- Taking a reward
 
 void DepotLineController::OnTakeReward(int box) {
-    const ItemPair reward = Order().ShipReward[box];
-    if (!_capacity->HasSpace({reward})) {
-        const auto params = std::make_shared<BaseWindowParams>();
-        params->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
-        _signals->Fire(OpenWindowSignal{WindowNames::StockFullWindow, params});
-        return;
-    }
-    _depot->OnTakenReward(index, box);
-    _signals->FireGuarded(RewardSignal(reward, Tag).AddPosition(boxes[box]->RewardPosition()));
+    if (!_depot->OnTakenReward(index, box, boxes[box]->RewardPosition())) return;
     boxes[box]->SetState(OrderState::Empty);
     boxes[box]->Object().SetName(Format("Box{0}Order", box));
     ReportBox(box, OrderState::Empty);

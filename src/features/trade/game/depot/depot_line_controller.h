@@ -8,17 +8,11 @@
 
 namespace Ombrel::Engine {
 class HintCloudsManager;
-class IFormulasProvider;
-class IRewardTemplateProvider;
 }  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
 
-class StockCapacityService;
-class StockService;
-
-/// One truck line of the depot's window. Each deed is paid, saved and rewarded in the frame of its tap, and asks the
-/// depot's state first, so neither a hurried second tap nor a closing window can change its outcome.
+/// One truck line of the depot's window. A tap has the depot do a deed, and the line shows what has come of it.
 class DepotLineController : public Component {
 public:
     /// Told after the line was bought.
@@ -57,7 +51,6 @@ private:
     void OnBuyHandler();
     void ConfigureSpeedUpPanel();
     void OnTimerTick(int secondsLeft);
-    void OnSpeedUpHandler();
 
     void OnBoxTapped(int box);
     void ShowOrderHint(int box);
@@ -65,10 +58,7 @@ private:
     std::function<void()> WhileOrderStands(std::function<void()> action);
     void TryLoadBox(int box, bool usesTicket);
     void Load(int box, bool usesTicket);
-    ItemPairs PriceOf(int box, bool usesTicket) const;
-    ItemPairs HelpersReward() const;
     void LoadBox(int box, bool usesTicket);
-    void RewardHelper(Vec2 position);
     void RequestHelp(int box);
     void OnTakeReward(int box);
 
@@ -87,11 +77,7 @@ private:
     Subscription _tick;
     Inject<SignalBus> _signals;
     Inject<IStockModel> _stock;
-    Inject<StockService> _stockService;
-    Inject<StockCapacityService> _capacity;
     Inject<ItemsPublicModel> _items;
-    Inject<IFormulasProvider> _formulas;
-    Inject<IRewardTemplateProvider> _rewardTemplates;
     Inject<IGameManager> _game;
     Inject<SpriteAtlasManager> _atlases;
     Inject<ISoundAdapter> _sound;

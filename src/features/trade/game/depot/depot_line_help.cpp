@@ -89,19 +89,20 @@ void DepotLineHelp::Receive(int box, std::function<void()> onReceived) {
     });
 }
 
-bool DepotLineHelp::IsWithdrawn() const {
-    return !_depot->IsHome() && _locations->LocationOwnerId() != FriendsPrivateModel::BotUserId && !Request();
+bool DepotLineHelp::IsWithdrawn() const { return NeedsAnswer() && !Request(); }
+
+bool DepotLineHelp::NeedsAnswer() const {
+    return !_depot->IsHome() && _locations->LocationOwnerId() != FriendsPrivateModel::BotUserId;
 }
 
-void DepotLineHelp::Send(ItemPairs price, ItemPairs reward, std::function<void()> onAccepted) {
-    if (_locations->LocationOwnerId() == FriendsPrivateModel::BotUserId) {
-        _depot->OnLoadBotBox();
-        return onAccepted();
-    }
+void DepotLineHelp::Send(int box, bool usesTicket, std::function<void()> onAccepted) {
     const std::optional<ProfileHelpSchema> request = Request();
     if (!request) return Log::Error("Cant find help schema for send help");
     if (std::exchange(_isAwaitingAnswer, true)) return;
-    _saved->SetUnsettled({_friends->Data().HelpsGiven, std::move(price), std::move(reward)});
+    ItemPairs reward = _depot->HelpersReward();
+    std::ranges::copy(_depot->DeliveryActorParams().at(_line).OrderData->PrepareReward.at(box),
+                      std::back_inserter(reward));
+    _saved->SetUnsettled({_friends->Data().HelpsGiven, _depot->PriceOf(_line, box, usesTicket), std::move(reward)});
     _server->SendHelp(*request, _depot->UnitId(), [self = Ref(this), depot = _depot, onAccepted](bool isAccepted) {
         if (!self) return;
         self->_isAwaitingAnswer = false;

@@ -53,9 +53,11 @@ public:
 
     /// Nobody asks any more: the owner has filled the box himself, or is no friend now.
     bool IsWithdrawn() const;
+    /// Whether the server has to accept the help first, as for all but the built-in friend.
+    bool NeedsAnswer() const;
     /// The caller fills the box when the server has accepted the help. Where that is not heard here, the next
     /// depot that learns of it takes the price and pays the reward.
-    void Send(ItemPairs price, ItemPairs reward, std::function<void()> onAccepted);
+    void Send(int box, bool usesTicket, std::function<void()> onAccepted);
 
 private:
     void Forget(const ProfileHelpSchema& request);

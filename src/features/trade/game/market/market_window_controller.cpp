@@ -2,21 +2,14 @@
 
 #include "assets/engine/sound/i_sound_adapter.h"
 #include "assets/game/sfx.h"
-#include "balance/engine/formulas/i_formulas_provider.h"
-#include "balance/engine/progress/constants_public_model.h"
-#include "balance/engine/rewards/i_reward_template_provider.h"
-#include "balance/game/events/renovation_public_model.h"
 #include "core/engine/signals/economy_signals.h"
-#include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/game/currency_name.h"
 #include "economy/engine/buying/base_buy_item_windows.h"
-#include "economy/engine/stock/stock_services.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
 #include "state/engine/stock/stock_interfaces.h"
-#include "state/game/player_model.h"
 #include "ui/components/engine/switches/toggleable_component.h"
 
 namespace Ombrel::Tuppet {
@@ -101,24 +94,7 @@ void MarketWindowController::SetupOrderView() {
         _adCountLable->Localize("market:ad_left_lable",
                                 {std::to_string(ads.GetCap() - ads.GetShoots()), std::to_string(ads.GetCap())});
     }
-    ShowRewards(*order);
-}
-
-void MarketWindowController::ShowRewards(const OpenedMarketOrder& order) {
-    const auto isReached = [this](const auto& entry) { return entry.second.Level <= _player->Level(); };
-    _canDisplayRenovationPoints =
-        RoomForRenovationPoints() > 0 && std::ranges::any_of(_renovations->Content(), isReached);
-
-    ItemPairs rewards = OrderBehaviour()->GetRewards(order);
-    if (!_canDisplayRenovationPoints)
-        std::erase_if(rewards, [](const ItemPair& entry) { return entry.first == CurrencyName::RenovationPoints; });
-    _rewardsListController->SetupRewardItems(rewards);
-}
-
-int MarketWindowController::RoomForRenovationPoints() const {
-    // Those of the last sale may still be in the air.
-    return _constants->Content().At("MaxRenovationPoints").GetInt() -
-           _stock->TotalCount(CurrencyName::RenovationPoints);
+    _rewardsListController->SetupRewardItems(OrderBehaviour()->GetRewards(*order));
 }
 
 void MarketWindowController::AnimateAdsView(bool isShown) {
@@ -136,7 +112,7 @@ void MarketWindowController::AnimateAdsView(bool isShown) {
 void MarketWindowController::OnSellClick() {
     const Slot order = OrderAtHand();
     if (!order || order->Required().empty()) return;
-    _stock->HasItems(order->Required()) ? Sell(order) : OfferMissingGoods(order);
+    _stock->HasItems(order->Required()) ? Sell(order, false) : OfferMissingGoods(order);
 }
 
 void MarketWindowController::OfferMissingGoods(const Slot& order) {
@@ -157,28 +133,16 @@ void MarketWindowController::OfferMissingGoods(const Slot& order) {
 void MarketWindowController::OnTicketClick(int orderId) {
     const Slot order = OrderAtHand();
     // The ticket is for the goods that the dialog has listed.
-    if (!order || order->Id != orderId || !_stock->TakeItem(CurrencyName::TicketsID::QV_TICKET, 1, WindowName)) return;
-    order->IsTicketOrder = true;
-    Sell(order);
+    if (order && order->Id == orderId && _stock->HasItem(CurrencyName::TicketsID::QV_TICKET)) Sell(order, true);
 }
 
-void MarketWindowController::Sell(const Slot& order) {
+void MarketWindowController::Sell(const Slot& order, bool usesTicket) {
+    std::vector<Vec2> places;
+    for (int cell = 0; cell < _rewardsListController->CellCount(); ++cell)
+        places.push_back(_rewardsListController->GetRewardIconPosition(cell));
     _changing.Start(ReinitOrderAnimated(true));
-    OrderBehaviour()->CompleteOrderAndGetNew(
-        order, [this](const ItemPairs& rewards) { GiveReward(rewards); },
-        _customersListController->CurrentCustomer()->Object().WorldPosition());
-}
-
-void MarketWindowController::GiveReward(const ItemPairs& rewards) {
-    int cell = 0;
-    for (auto [id, count] : rewards) {
-        if (id == CurrencyName::RenovationPoints) {
-            if (!_canDisplayRenovationPoints) continue;
-            count = std::min(count, RoomForRenovationPoints());
-        }
-        const Vec2 position = _rewardsListController->GetRewardIconPosition(cell++);
-        if (count > 0) _signals->FireGuarded(RewardSignal(id, count, WindowName).AddPosition(position));
-    }
+    OrderBehaviour()->CompleteOrderAndGetNew(order, usesTicket, places,
+                                             _customersListController->CurrentCustomer()->Object().WorldPosition());
 }
 
 // ---- Sending a customer away
@@ -193,16 +157,13 @@ void MarketWindowController::OnRemoveClick() {
 void MarketWindowController::OnTimerTick(int secondsLeft) {
     _timerMinText->SetText(Format("{0:00}", secondsLeft / 60 % 60));
     _timerSecText->SetText(Format("{0:00}", secondsLeft % 60));
-    _speedUpCost = _formulas->GetSpeedUpCost(secondsLeft).value_or(0);
-    _speedUpPrice->SetText(std::to_string(_speedUpCost));
+    if (const Slot order = OrderAtHand())
+        _speedUpPrice->SetText(std::to_string(OrderBehaviour()->SpeedUpPrice(*order)));
 }
 
 void MarketWindowController::OnSpeedUpClick() {
     const Slot order = OrderAtHand();
-    if (!order || !order->IsHeld() || !_stockService->HasHard(_speedUpCost, true)) return;
-    const ItemPairs price{{CurrencyName::Hard, _speedUpCost}};
-    _signals->Fire(SpentSignal(price, WindowName, _speedUpButton->Object().WorldPosition()));
-    OnOrderPenaltyDone();
+    if (order && OrderBehaviour()->OnSpeedUp(order)) OnOrderPenaltyDone();
 }
 
 void MarketWindowController::OnOrderPenaltyDone() {
@@ -220,14 +181,8 @@ void MarketWindowController::OnShowAdButtonClick() {
     const Slot order = OrderAtHand();
     if (!order || !order->IsAdsOrder) return;
 
-    // The reward does not depend on this window, which may be closed by then.
-    const auto give = [&signals = *_signals, &templates = *_rewardTemplates](const std::string& key) {
-        if (const std::optional reward = templates.GenerateReward(key))
-            signals.Fire(RewardSignal(*reward, MarketUnitBehaviour::MechanickKey).SetChest({}));
-    };
-    auto& adverts = OrderBehaviour()->AdsBridge();
-    adverts.ShowAd(give, nullptr, adverts.RefusalAt(_showAdButton->Object().ToWorld().Point({0, 50})));
-    OrderBehaviour()->RemoveAdsOrder();
+    const Vec2 refusalPlace = _showAdButton->Object().ToWorld().Point({0, 50});
+    OrderBehaviour()->ShowAd(OrderBehaviour()->AdsBridge().RefusalAt(refusalPlace));
     ShowCustomers();
 }
 

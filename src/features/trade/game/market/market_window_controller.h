@@ -8,16 +8,7 @@
 #include "ui/windows/engine/typed_window_controller.h"
 #include "ui/windows/engine/window_names.h"
 
-namespace Ombrel::Engine {
-class ConstantsPublicModel;
-class IFormulasProvider;
-class IRewardTemplateProvider;
-class IStockService;
-}  // namespace Ombrel::Engine
-
 namespace Ombrel::Tuppet {
-
-class RenovationPublicModel;
 
 /// The stall from the seller's side. Each deed is done and saved by the market in the frame of its tap; while the
 /// window then changes the customer, it takes no other.
@@ -44,15 +35,12 @@ private:
     void SetupOrderView();
     /// The button asks what is missing otherwise.
     void ShowWhetherItSells(const OpenedMarketOrder& order);
-    void ShowRewards(const OpenedMarketOrder& order);
     void AnimateAdsView(bool isShown);
-    int RoomForRenovationPoints() const;
 
     void OnSellClick();
     void OfferMissingGoods(const Slot& order);
     void OnTicketClick(int orderId);
-    void Sell(const Slot& order);
-    void GiveReward(const ItemPairs& rewards);
+    void Sell(const Slot& order, bool usesTicket);
     void OnRemoveClick();
     void OnTimerTick(int secondsLeft);
     void OnSpeedUpClick();
@@ -74,18 +62,10 @@ private:
     Ref<OpacityGroup> customersCanvasGroup, ordersCanvasGroup, rewardsCanvasGroup, curtainsCanvasGroup;
 
     Countdown _timer;
-    int _speedUpCost = 0;
-    bool _canDisplayRenovationPoints = false;
     bool _isBusy = false;
     TaskScope _changing;
     Tween _flipTween, _curtainsAlphaTween;
     Inject<IStockModel> _stock;
-    Inject<IStockService> _stockService;
-    Inject<IFormulasProvider> _formulas;
-    Inject<IRewardTemplateProvider> _rewardTemplates;
-    Inject<ConstantsPublicModel> _constants;
-    Inject<RenovationPublicModel> _renovations;
-    Inject<PlayerModel> _player;
 
     RECORD_FRIEND(MarketWindowController);
 };

@@ -31,7 +31,6 @@ public:
 
     // On the screen.
     Vec2 OfferPosition() const { return offerImage->Object().WorldPosition(); }
-    Vec2 SlotButtonPosition() const { return slotGreenButton->Object().WorldPosition(); }
     Vec2 EventPosition() const { return _eventInfoViews.at(0)->Object().WorldPosition(); }
 
 private:

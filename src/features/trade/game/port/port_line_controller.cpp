@@ -3,19 +3,11 @@
 #include "assets/engine/sound/i_sound_adapter.h"
 #include "assets/engine/sprite_atlas_manager.h"
 #include "assets/game/sfx.h"
-#include "balance/engine/formulas/i_formulas_provider.h"
-#include "core/engine/signals/economy_signals.h"
-#include "core/engine/signals/game_event_signal.h"
-#include "core/engine/signals/reward_signal.h"
 #include "core/game/currency_name.h"
-#include "core/game/halvyn_game_events.h"
-#include "economy/game/stock/stock_service.h"
 #include "features/trade/game/vehicle_line_views.h"
 #include "kit/canvas/controls/button.h"
 #include "kit/scene/templates/component_types.h"
 #include "map/engine/locations/location_manager.h"
-#include "state/engine/stock/stock_interfaces.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
 namespace {
@@ -23,7 +15,6 @@ namespace {
 using enum PortActorState;
 using BoxMode = PortBoxController::Mode;
 
-constexpr auto Tag = WindowNames::PortWindow;
 constexpr int LastLine = 2;
 
 }  // namespace
@@ -123,14 +114,7 @@ void PortLineController::ConfigureBuyPanel() {
 }
 
 void PortLineController::OnBuyHandler() {
-    if (!_port || index != _port->AvailableActorsCount()) return;
-    const ItemPair price = _port->CalculateNextActorPrice();
-    if (!_stockService->HasItem(price.first, price.second, true)) return;
-
-    const ItemPairs reward = _port->CalculateNextActorReward();
-    _port->OnBuyNewActor();
-    _stock->TakeItem(price.first, price.second, Tag);
-    _signals->FireGuarded(RewardSignal(reward, Tag).AddPosition(buyButton->Object().WorldPosition()));
+    if (!_port || !_port->OnBuyNewActor(index, buyButton->Object().WorldPosition())) return;
     PrepareBoxes();
     animationController->SetMode(Mode::WaitForSend, true);
     OnBuy();
@@ -140,16 +124,11 @@ void PortLineController::OnBuyHandler() {
 
 void PortLineController::OnSendHandler() {
     if (!IsIn(WaitForSend)) return;
-    _port->OnSendActor(index);
-
-    // A sold box earns one of each event's currency, whatever its badges promise.
-    const ItemPairs points = _port->CalculateEventReward();
-    for (int box = 0; box < OffersCount(); ++box) {
-        if (!LineData().Offers[box].IsSold) continue;
-        for (const ItemPair& event : points)
-            _signals->FireGuarded(RewardSignal(event.first, 1, "Port").AddPosition(boxes[box]->EventPosition()));
-        boxes[box]->EnableEventIcon({});
-    }
+    std::vector<Vec2> places;
+    for (const auto& box : boxes) places.push_back(box->EventPosition());
+    _port->OnSendActor(index, places);
+    for (int box = 0; box < OffersCount(); ++box)
+        if (LineData().Offers[box].IsSold) boxes[box]->EnableEventIcon({});
 }
 
 void PortLineController::OnStartTravel() {
@@ -171,22 +150,9 @@ void PortLineController::ConfigureSpeedUpPanel() {
 
 void PortLineController::OnTimerTick(int secondsLeft) {
     ShowTripTime(*timerText, secondsLeft);
-    speedUpButton->ShowPrice(_formulas->GetSpeedUpCost(secondsLeft).value_or(0),
-                             _atlases->GetSprite(CurrencyName::Hard, "items"), [this] { OnSpeedUpHandler(); });
-}
-
-void PortLineController::OnSpeedUpHandler() {
-    if (!IsIn(InTravel)) return;
-    const int price = _formulas->GetSpeedUpCost(_port->Timer(index).TimeLeft()).value_or(0);
-    if (!_stockService->HasHard(price, true)) return;
-    Spend({CurrencyName::Hard, price}, speedUpButton->Object().WorldPosition());
-    _port->OnSpeedUp(index);
-}
-
-void PortLineController::Spend(const ItemPair& price, Vec2 position) {
-    if (price.second < 1) return;
-    _stock->TakeItem(price.first, price.second, Tag);
-    _signals->FireGuarded(SpentSignal({price}, Tag, position, false));
+    speedUpButton->ShowPrice(_port->SpeedUpPrice(index), _atlases->GetSprite(CurrencyName::Hard, "items"), [this] {
+        if (_port) _port->OnSpeedUp(index);
+    });
 }
 
 // ---- The boxes
@@ -197,11 +163,7 @@ void PortLineController::OnBoxClick(int box) {
 }
 
 void PortLineController::TryBuySlot(int box) {
-    const ItemPair price = _port->CalculateNextSlotPrice();
-    if (!_stockService->HasItem(price.first, price.second, true)) return;
-    _port->OnBuyNewSlot(index);
-    Spend(price, boxes[box]->SlotButtonPosition());
-
+    if (!_port->OnBuyNewSlot(index)) return;
     animationController->SetBoxesCount(OffersCount() + 1, true);
     DrawBox(box, true);
     if (box + 1 < std::ssize(boxes)) DrawBox(box + 1, true);
@@ -209,17 +171,10 @@ void PortLineController::TryBuySlot(int box) {
 }
 
 void PortLineController::TryBuyOffer(int box) {
-    const PortOfferScheme offer = LineData().Offers[box];
-    const ItemPair price = _port->CalculateOfferPrice(offer);
+    const PortOfferScheme& offer = LineData().Offers[box];
     const Vec2 position = boxes[box]->OfferPosition();
-    if (offer.IsSold || !_stockService->HasItem(price.first, price.second, true)) return;
-    if (!HasRoom(offer.Pair(), position)) return;
-
-    _port->OnBuyOffer(index, box);
-    _stock->TakeItem(price.first, price.second, Tag);
-    _signals->FireGuarded(RewardSignal(offer.Pair(), Tag).AddPosition(position));
-    _signals->FireGuarded(GameEventSignal(HalvynGameEvents::PortBoxFill));
-
+    if (offer.IsSold || !_port->CanPayFor(offer) || !HasRoom(offer.Pair(), position)) return;
+    if (!_port->OnBuyOffer(index, box, position)) return;
     DrawBox(box, true);
     _sound->PlaySound(SFX::PortSounds::BoxOpenCloseSounds);
     const bool isSoldOut =

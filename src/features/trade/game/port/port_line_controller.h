@@ -5,17 +5,12 @@
 #include "kit/canvas/label.h"
 
 namespace Ombrel::Engine {
-class IFormulasProvider;
-class IStockModel;
 class LocationManager;
 }  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
 
-class StockService;
-
-/// One ship line of the port's window. Each deed is paid, saved and rewarded in the frame of its tap, and asks the
-/// port's state first, so neither a hurried second tap nor a closing window can change its outcome.
+/// One ship line of the port's window. A tap has the port do a deed, and the line shows what has come of it.
 class PortLineController : public Component {
 public:
     /// Told after the line was bought, and after one of its slots was.
@@ -52,12 +47,9 @@ private:
 
     void OnBuyHandler();
     void OnSendHandler();
-    void OnSpeedUpHandler();
     void OnBoxClick(int box);
     void TryBuySlot(int box);
     void TryBuyOffer(int box);
-    /// Takes the price, and lets it fly from the HUD to that point.
-    void Spend(const ItemPair& price, Vec2 position);
 
     int index = 0;
     Ref<PortLineAnimationController> animationController;
@@ -73,11 +65,7 @@ private:
 
     Ref<PortUnitBehaviour> _port;
     Subscription _tick;
-    Inject<SignalBus> _signals;
     Inject<LocationManager> _locations;
-    Inject<IStockModel> _stock;
-    Inject<StockService> _stockService;
-    Inject<IFormulasProvider> _formulas;
     Inject<SpriteAtlasManager> _atlases;
     Inject<ISoundAdapter> _sound;
 

@@ -8,8 +8,8 @@ namespace Ombrel::Tuppet {
 COMPONENT(PortWindowController)
 
 std::function<void(int)> PortWindowController::Teller(void (PortLineController::*tell)()) {
-    return [self = Ref(this), tell](int line) {
-        if (self && line < std::ssize(self->lineControllers)) std::invoke(tell, *self->lineControllers[line]);
+    return [this, tell](int line) {
+        if (line < std::ssize(lineControllers)) std::invoke(tell, *lineControllers[line]);
     };
 }
 
@@ -24,17 +24,13 @@ void PortWindowController::BeforeOpenHook() {
         line->HasRoom = [this](const ItemPair& goods, Vec2 position) { return _warehouse.TryCollect(goods, position); };
         line->SetData(CustomParams());
     }
-    port->OnActorShip = Teller(&PortLineController::OnStartTravel);
-    port->OnActorFinish = Teller(&PortLineController::OnFinishTravel);
+    KeepWhileOpen(port->OnActorShip.On(Teller(&PortLineController::OnStartTravel)));
+    KeepWhileOpen(port->OnActorFinish.On(Teller(&PortLineController::OnFinishTravel)));
     PlayWindowSound(SFX::PortSounds::WindowOpened);
 }
 
 void PortWindowController::AfterOpenHook() {
     if (const auto& port = CustomParams().Owner) port->ActualizeShips(false);
-}
-
-void PortWindowController::BeforeCloseHook() {
-    if (const auto& port = CustomParams().Owner) port->OnActorShip = port->OnActorFinish = nullptr;
 }
 
 void PortWindowController::AfterCloseHook() { FadeSfx(); }

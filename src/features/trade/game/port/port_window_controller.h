@@ -12,10 +12,8 @@ class PortWindowController : public TypedWindowController<PortWindowParams>, pub
 private:
     void BeforeOpenHook() override;
     void AfterOpenHook() override;
-    void BeforeCloseHook() override;
     void AfterCloseHook() override;
 
-    /// For the port, which may outlive the window.
     std::function<void(int line)> Teller(void (PortLineController::*tell)());
 
     /// In the order of their `index`.

@@ -1,7 +1,6 @@
 #include "features/trade/game/store/base_store_window_controller.h"
 
 #include "assets/engine/sprite_atlas_manager.h"
-#include "balance/engine/formulas/i_formulas_provider.h"
 #include "core/engine/time/time_convert_util.h"
 #include "core/game/currency_name.h"
 #include "economy/game/stock/stock_service.h"
@@ -46,10 +45,6 @@ Task<> BaseStoreWindowController::CalmDownAsync() {
 
 // ---- The deals
 
-bool BaseStoreWindowController::IsOnSale(int index) {
-    return HasStore() && index < OffersCount() && !OfferAt(index).IsSold && OfferAt(index).Count > 0;
-}
-
 bool BaseStoreWindowController::CanPay(const ItemPair& price) {
     if (_stockService->HasItem(price.first, price.second, true)) return true;
     React("Sad");
@@ -58,29 +53,15 @@ bool BaseStoreWindowController::CanPay(const ItemPair& price) {
 
 void BaseStoreWindowController::BuyOffer(int index, const ItemPair& price, Vec2 icon, Vec2 hint) {
     if (!IsOnSale(index) || !CanPay(price)) return;
-    const ItemPair goods = OfferAt(index).Pair();
-    if (!_warehouse.TryCollect(goods, hint)) return React("Surprised");
-
-    Store().OnBuyOffer(index);
-    _stock->TakeItem(price.first, price.second, _tag);
-    _signals->FireGuarded(RewardSignal(goods, _tag).AddPosition(icon));
-    Sold(index);
+    if (!_warehouse.TryCollect(OfferAt(index).Pair(), hint)) return React("Surprised");
+    if (Store().OnBuyOffer(index, price, _tag, icon)) Sold(index);
 }
 
 void BaseStoreWindowController::ShowAds(int index, Vec2 icon) {
     if (!IsOnSale(index)) return;
-    // The store's bridge calls back for as long as the store lives, whatever has become of the window.
-    const auto give = [self = Ref(this), &store = Store(), &signals = *_signals, offer = Store().Offers()[index],
-                       tag = _tag, icon](const std::string&) {
-        if (offer->IsSold) return;
-        const ItemPair goods = offer->Pair();
-        const auto place = static_cast<int>(std::ranges::find(store.Offers(), offer) - store.Offers().begin());
-        const bool isListed = place < std::ssize(store.Offers());
-        if (isListed) store.OnBuyOffer(place);
-        signals.FireGuarded(RewardSignal(goods, tag).AddPosition(icon));
-        if (isListed && self && self->State() != WindowStatesEnum::Closed) self->Sold(place);
-    };
-    Store().AdsBridge().ShowAd(give, nullptr, Store().AdsBridge().RefusalAt(icon));
+    Store().ShowAd(index, _tag, icon, [self = Ref(this)](int place) {
+        if (self && self->State() != WindowStatesEnum::Closed) self->Sold(place);
+    });
 }
 
 void BaseStoreWindowController::Sold(int index) {
@@ -90,10 +71,7 @@ void BaseStoreWindowController::Sold(int index) {
 
 bool BaseStoreWindowController::BuySlot() {
     if (!HasStore()) return false;
-    const ItemPair price = Store().CalculateNextSlotPrice();
-    if (!CanPay(price)) return false;
-    Store().OnBuySlot();
-    _stock->TakeItem(price.first, price.second, _tag);
+    if (!CanPay(Store().CalculateNextSlotPrice()) || !Store().OnBuySlot(_tag)) return false;
     React("Happy");
     return true;
 }
@@ -107,17 +85,13 @@ void BaseStoreWindowController::AllowRefresh(bool isAllowed) {
 void BaseStoreWindowController::OnTimerTickHandler(int secondsLeft) {
     _timerView->GetTimerText().SetText(_times->SecondsToStringLocalized(secondsLeft, true));
     _updateButton->ShowPrice(
-        _formulas->GetSpeedUpCost(secondsLeft).value_or(0), _atlases->GetSprite(CurrencyName::Hard, "items"),
+        Store().UpdatePrice(), _atlases->GetSprite(CurrencyName::Hard, "items"),
         [this] { OnUpdateButtonClickHandler(); }, "update");
 }
 
 void BaseStoreWindowController::OnUpdateButtonClickHandler() {
     if (!HasStore() || _restocking.IsPlaying()) return;
-    const int price = _formulas->GetSpeedUpCost(Store().UpdateTimer().TimeLeft()).value_or(0);
-    if (!CanPay({CurrencyName::Hard, price})) return;
-    Store().OnUpdateOffers();
-    _stock->TakeItem(CurrencyName::Hard, price, _tag);
-    Renewed();
+    if (CanPay({CurrencyName::Hard, Store().UpdatePrice()}) && Store().OnUpdateOffers(_tag)) Renewed();
 }
 
 void BaseStoreWindowController::Renewed() {

@@ -9,7 +9,6 @@
 
 namespace Ombrel::Engine {
 class IActiveBoosters;
-class IFormulasProvider;
 class IStockModel;
 class SpriteAtlasManager;
 class TimeConvertUtil;
@@ -19,8 +18,7 @@ namespace Ombrel::Tuppet {
 
 class StockService;
 
-/// The deals of the store, its clock and its merchant, for the two windows that show its offers. Each deal is paid,
-/// saved and rewarded in one frame, and asks the store's state first.
+/// The deals of the store, its clock and its merchant, for the two windows that show its offers.
 class BaseStoreWindowController : public TypedWindowController<ShoppingCenterWindowParams> {
 protected:
     /// The window's name, under which it books costs and gains.
@@ -37,11 +35,10 @@ protected:
     CommerceUnitBehaviour& Store() { return *CustomParams().Owner; }
     int OffersCount() { return static_cast<int>(Store().Offers().size()); }
     const CommerceOfferScheme& OfferAt(int index) { return *Store().Offers().at(index); }
-    bool IsOnSale(int index);
+    bool IsOnSale(int index) { return HasStore() && Store().IsOnSale(index); }
 
     /// The goods fly from `icon`; that there is no room for them is said at `hint`. Both are points of the screen.
     void BuyOffer(int index, const ItemPair& price, Vec2 icon, Vec2 hint);
-    /// What was offered at this moment is given, even if other offers have come by the advert's end.
     void ShowAds(int index, Vec2 icon);
     /// Says whether the player could pay.
     bool BuySlot();
@@ -76,7 +73,6 @@ private:
     /// Plays while new offers come in, so that a double tap does not pay for them twice.
     Tween _restocking;
     Inject<StockService> _stockService;
-    Inject<IFormulasProvider> _formulas;
     Inject<IActiveBoosters> _boosters;
     Inject<TimeConvertUtil> _times;
     Inject<SpriteAtlasManager> _atlases;

@@ -33,8 +33,9 @@ class BuyItemWindowController : public BuyObjectWindowController {
 
     bool CanBuy() override { return _stock->HasItem(CustomParams().CurrencyName, CustomParams().Price); }
 
+    // The seller takes the price and hands over the thing in one deed.
     void RemoveRequiredItems() override {
-        _stock->TakeItem(CustomParams().CurrencyName, CustomParams().Price, "trading_post");
+        if (CustomParams().OnItemBought) CustomParams().OnItemBought(CustomParams().ObjectToBuy);
     }
 
     void OnBuyClick() override {
@@ -47,8 +48,6 @@ class BuyItemWindowController : public BuyObjectWindowController {
         // What has just been paid is not missing.
         _stockChanged.Reset();
         BuyObjectWindowController::OnBuyClick();
-        const Params& offer = CustomParams();
-        if (!offer.ObjectToBuy.empty() && offer.OnItemBought) offer.OnItemBought(offer.ObjectToBuy);
     }
 
     Ref<Image> _currencyImage, _itemImage;

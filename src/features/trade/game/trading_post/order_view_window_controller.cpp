@@ -22,11 +22,6 @@ namespace {
 constexpr auto Tag = "trading_post";
 constexpr auto NoBoost = "empty";
 
-/// The entry that goes with the next cart; the end when there is none.
-auto FindApplied(const ItemCounts& boostItems) {
-    return std::ranges::find_if(boostItems, [](const auto& entry) { return entry.second > 0; });
-}
-
 }  // namespace
 
 COMPONENT(TradingPostRewardItem)
@@ -163,26 +158,14 @@ void OrderViewWindowController::ChooseBooster(std::string id) {
 
 void OrderViewWindowController::OnSend() {
     const std::string state = CustomParams().StateId;
-    const std::string& boost = _selectedBoosterMaterialId;
+    const std::string boost = _selectedBoosterMaterialId;
     if (Post().IsExistsOrderToDestination(state)) return Post().OnAlreadySentCartState();
-    const int price = Post().GetTripPrice(state);
-    if (!_stockService->HasSoft(price, true)) return;
+    if (!_stockService->HasSoft(Post().GetTripPrice(state), true)) return;
     if (!boost.empty() && !_stock->HasItem(boost)) return OfferBoostItem(boost);
+    if (!Post().SendCart(CustomParams().orderId, state, boost)) return;
 
-    if (!boost.empty()) {
-        _signals->Fire(SpentSignal({{boost, 1}}, Tag, _priceField->Object().WorldPosition()));
-        Post().OnBoostCart(StateIndex(), boost);
-    }
-    if (price > 0)
-        _signals->Fire(
-            SpentSignal({{_stockService->GetSoftId(), price}}, Tag, _sendCartButton->Object().WorldPosition()));
     _soundAdapter->PlaySound(_sfxOnSendCart);
     _sendCartButton->SetInteractable(false);
-
-    const ItemCounts& boosts = Post().GetBoostedItems(StateIndex());
-    Post().InitOrder(CustomParams().orderId, state, static_cast<int>(FindApplied(boosts) - boosts.begin()));
-    Post().LaunchCart(CustomParams().orderId);
-    Post().SetUnBoosted(state);
     FireClose();
 }
 

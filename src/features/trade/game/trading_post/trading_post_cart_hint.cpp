@@ -1,10 +1,8 @@
 #include "features/trade/game/trading_post/trading_post_cart_hint.h"
 
-#include "balance/game/formulas/formulas_provider.h"
 #include "buildings/game/trading_post/trading_post_unit_behaviour.h"
 #include "core/engine/time/countdown.h"
 #include "core/engine/time/time_convert_util.h"
-#include "economy/engine/stock/stock_services.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/world/camera.h"
 #include "map/engine/camera/cameras_manager.h"
@@ -15,8 +13,8 @@ namespace Ombrel::Tuppet {
 COMPONENT(TradingPostCartHint)
 
 void TradingPostCartHint::OnCreate() {
-    Keep(_speedUpButton->Clicked.On([this] { OnSpeedUp(); }));
-    Keep(_ticketBttn->Clicked.On([this] { OnTicket(); }));
+    Keep(_speedUpButton->Clicked.On([this] { SpeedUp(false); }));
+    Keep(_ticketBttn->Clicked.On([this] { SpeedUp(true); }));
 }
 
 void TradingPostCartHint::Initialize(HintCloudsPool& pool, const HintParam& param, int targetId) {
@@ -33,7 +31,7 @@ void TradingPostCartHint::Initialize(HintCloudsPool& pool, const HintParam& para
 
     if (!_data.Order->Timer) return;
     _tick = _data.Order->Timer->SubscribeToTick([this](int secondsLeft) {
-        _speedUpPriceText->SetText(std::to_string(PriceOf(secondsLeft)));
+        if (_data.Owner) _speedUpPriceText->SetText(std::to_string(_data.Owner->SpeedUpPrice(_data.Order->CartNumber)));
         _timeText->SetText(TimeConvertUtil::SecondsToString(secondsLeft));
     });
 }
@@ -50,25 +48,9 @@ void TradingPostCartHint::FollowCart() {
     Object().SetWorldPosition(camera->WorldToScreen(_data.CartTransform->WorldPosition()) + rise);
 }
 
-int TradingPostCartHint::PriceOf(int secondsLeft) const {
-    return secondsLeft < 1 ? 1 : _formulas->GetSpeedUpCost(secondsLeft).value();
-}
-
-// The trip may have ended since the hint opened, also by the first of two taps. It then has no countdown.
-void TradingPostCartHint::OnSpeedUp() {
-    if (!_data.Order->Timer) return;
-    const int price = PriceOf(_data.Order->Timer->TimeLeft());
-    if (_stockService->HasHard(price, true)) EndTripFor(_stockService->GetHardId(), price);
-}
-
-void TradingPostCartHint::OnTicket() {
-    if (_data.Order->Timer && _stock->HasItem(TradingPostUnitBehaviour::TicketId))
-        EndTripFor(TradingPostUnitBehaviour::TicketId, 1);
-}
-
-void TradingPostCartHint::EndTripFor(const std::string& itemId, int price) {
-    _stock->TakeItem(itemId, price, TradingPostUnitBehaviour::Key);
-    _data.OnClick(_data.Order->CartNumber);
+// The trip may have ended since the hint opened, also by the first of two taps, and the cart be on its next one.
+void TradingPostCartHint::SpeedUp(bool usesTicket) {
+    if (_data.Owner && _data.Order->Timer) _data.Owner->SpeedUpCart(_data.Order->CartNumber, usesTicket);
 }
 
 }  // namespace Ombrel::Tuppet

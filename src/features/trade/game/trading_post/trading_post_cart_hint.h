@@ -8,20 +8,18 @@
 
 namespace Ombrel::Engine {
 class CamerasManager;
-class IFormulasProvider;
-class IStockService;
-}  // namespace Ombrel::Engine
+}
 
 namespace Ombrel::Tuppet {
 
 struct TradingPostOrder;
+class TradingPostUnitBehaviour;
 
 struct TradingPostHintParams : IHintParam {
+    Ref<TradingPostUnitBehaviour> Owner;
     std::shared_ptr<TradingPostOrder> Order;
     /// The cart on the route map.
     Ref<SceneObject> CartTransform;
-    /// Ends the trip of that cart, which has been paid for.
-    std::function<void(int cartNumber)> OnClick;
 };
 
 /// Floats over a cart on the road: what it may bring, the time left, and the two ways to have it home at once.
@@ -37,10 +35,7 @@ private:
     void OnLateUpdate() override { FollowCart(); }
 
     void FollowCart();
-    int PriceOf(int secondsLeft) const;
-    void OnSpeedUp();
-    void OnTicket();
-    void EndTripFor(const std::string& itemId, int price);
+    void SpeedUp(bool usesTicket);
 
     /// Each inside an object of its own, which is hidden with it.
     std::vector<Ref<Image>> _rewardImages;
@@ -53,8 +48,6 @@ private:
     Subscription _tick;
     ItemDescriptions _descriptions;
     Inject<CamerasManager> _cameras;
-    Inject<IFormulasProvider> _formulas;
-    Inject<IStockService> _stockService;
     Inject<IStockModel> _stock;
 
     RECORD_FRIEND(TradingPostCartHint);

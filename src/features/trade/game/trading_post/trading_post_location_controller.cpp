@@ -188,11 +188,9 @@ void TradingPostLocationController::OnCartTapped(int cart) {
     if (!OrderOf(cart).CartInteractable) return;
 
     TradingPostHintParams params;
+    params.Owner = _owner;
     params.Order = _owner->Data().Orders.at(cart);
     params.CartTransform = object;
-    params.OnClick = [owner = Ref(_owner)](int number) {
-        if (owner) owner->SpeedUpCart(number);
-    };
     _signals->Fire(HintCloudSignal{TradingPostCartHint::HintCloudId, params, object.Id()});
 }
 

@@ -1,11 +1,8 @@
 #include "features/trade/game/trading_post/trading_post_unload_window.h"
 
 #include "buildings/game/trading_post/trading_post_unit_behaviour.h"
-#include "core/engine/signals/reward_signal.h"
-#include "events/engine/events_point_aggregator.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/copying.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
 
@@ -40,7 +37,7 @@ void TradingPostUnloadWindow::BeforeOpenHook() {
         SceneObject& made = CopyOf(_rewardItemPrefab->Object(), *_rewardItemsContainerTransform, true);
         made.SetName(Format("Reward{0}", i));
         auto* cell = made.Get<TradingPostColelctableReward>();
-        cell->Init(cargo[i], [this, reward = cargo[i], cell] { OnCollect(reward, *cell); });
+        cell->Init(cargo[i], [this, good = cargo[i].first, cell] { OnCollect(good, *cell); });
         _rewards.emplace_back(cell);
     }
 
@@ -50,20 +47,12 @@ void TradingPostUnloadWindow::BeforeOpenHook() {
     if (isEmpty) post.SetOrderTaken(order->CartNumber);
 }
 
-void TradingPostUnloadWindow::OnCollect(const ItemPair& reward, TradingPostColelctableReward& cell) {
+void TradingPostUnloadWindow::OnCollect(const std::string& good, TradingPostColelctableReward& cell) {
     TradingPostUnitBehaviour& post = *CustomParams().TradingPostUnitBehaviour;
     const int cart = CustomParams().orderId;
-    post.OnCollectReward(cart, reward.first);
-    const ItemPairs points = _eventPoints->GetExtraPoints(TradingPostUnitBehaviour::CollectingOf(reward));
-    for (const ItemPairs& gain : {ItemPairs{reward}, points})
-        if (!gain.empty())
-            _signals->FireGuarded(
-                RewardSignal(gain, WindowNames::TradingPostUnloadWindow).AddPosition(cell.GetRewardPosition()));
+    post.OnCollectReward(cart, good, cell.GetRewardPosition());
     ActionDone.FireGuarded(cell);
-
-    if (post.Data().Orders.at(cart)->HasCargo()) return;
-    FireClose();
-    post.SetOrderTaken(cart);
+    if (!post.Data().Orders.at(cart)->HasCargo()) FireClose();
 }
 
 void TradingPostUnloadWindow::AfterCloseHook() {

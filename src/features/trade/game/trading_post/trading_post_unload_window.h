@@ -8,10 +8,6 @@
 #include "ui/windows/engine/i_highlightable_window.h"
 #include "ui/windows/engine/typed_window_controller.h"
 
-namespace Ombrel::Engine {
-class EventsPointAggregator;
-}
-
 namespace Ombrel::Tuppet {
 
 /// One good on a cart. A tap takes it, and so does a finger that slides over it.
@@ -46,7 +42,7 @@ class TradingPostUnloadWindow : public TypedWindowController<TradingPostUnloadWi
                                 public IHighlightableWindow {
     void BeforeOpenHook() override;
     void AfterCloseHook() override;
-    void OnCollect(const ItemPair& reward, TradingPostColelctableReward& cell);
+    void OnCollect(const std::string& good, TradingPostColelctableReward& cell);
 
     Ref<Label> _titleTxt;
     /// Switched off; each cell is a copy of it.
@@ -56,7 +52,6 @@ class TradingPostUnloadWindow : public TypedWindowController<TradingPostUnloadWi
     std::vector<Ref<SceneObject>> _loadedViews, _emptyViews;
 
     std::vector<Ref<TradingPostColelctableReward>> _rewards;
-    Inject<EventsPointAggregator> _eventPoints;
 
     RECORD_FRIEND(TradingPostUnloadWindow);
 };

@@ -42,7 +42,7 @@ public:
         /// The currency and the price of what is missing.
         SpriteRef ButtonIcon;
         int ButtonCounterCount = 0;
-        std::function<void(const std::string& itemId, int count, Vec2 position)> OnBuyButtonClick;
+        std::function<void(const std::string& itemId, int count)> OnBuyButtonClick;
         std::function<void(const std::string& itemId, Vec2 position)> OnMaterialHint;
     };
 };
