@@ -8,7 +8,6 @@
 #include "measured_game.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "ui/windows/engine/i_window_manager.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
 namespace {
@@ -21,9 +20,9 @@ void LandPieces(benchmark::State& state) {
 
     Container& services = game->GetContainer();
     services.Get<Stage>().SetDrawing(false);
-    services.Get<SignalBus>().Fire(OpenWindowSignal{WindowNames::StockWindow});
+    services.Get<SignalBus>().Fire(OpenWindowSignal{"StockWindow"});
     for (int frame = 0; frame < 60; ++frame) game->RunFrame();
-    if (!services.Get<IWindowManager>().IsWindowOpened(WindowNames::StockWindow))
+    if (!services.Get<IWindowManager>().IsWindowOpened("StockWindow"))
         return state.SkipWithError("The warehouse is not open");
 
     RewardLedger& ledger = services.Get<RewardLedger>();

@@ -1,4 +1,5 @@
 // A large town's units against a small one's, in the real game.
+#include "buildings/engine/growing/base_grower_behaviour.h"
 #include "buildings/game/i_find_unit_service.h"
 #include "core/engine/signals/flow_signals.h"
 #include "core/engine/signals/time_signals.h"
@@ -12,7 +13,6 @@
 #include "measured_game.h"
 #include "state/engine/town/units_model.h"
 #include "ui/windows/engine/i_window_manager.h"
-#include "units/engine/growing/base_grower_behaviour.h"
 #include "units/engine/units_manager.h"
 
 namespace Ombrel::Tuppet {

@@ -18,22 +18,28 @@ FLOORS = [
     ["assets"],
     ["balance"],
     ["state"],
-    ["ui/engine"],
+    ["ui"],
     ["net"],
     ["platform"],
-    ["map", "units", "buildings", "economy", "flow", "events", "offers", "ui/game"],
+    # The world and its rules.
+    ["map", "units"],
+    ["flow"],
+    ["economy"],
+    ["events"],
+    ["buildings"],
+    ["offers"],
+    # What the player sees of it.
     ["hud"],
     ["features", "tutorial_steps", "tools"],
     ["app"],
 ]
 FLOOR_OF = {folder: height for height, folders in enumerate(FLOORS) for folder in folders}
 
-
-def room(folders):
-    """The name under which FLOORS lists a file's folder."""
-    if folders[0] == "ui":
-        return "ui/engine" if "engine" in folders else "ui/game"
-    return folders[0]
+# The few files that may look up, and at what. One that no longer does must leave the list.
+EXCEPTIONS = {
+    # A level-up that is due comes before the next lesson, and the level manager waits for a running one.
+    ("flow/engine/tutorial/tutorial_manager.cpp", "economy/engine/levels/base_level_manager.h"),
+}
 
 
 def objection(file, included):
@@ -59,16 +65,17 @@ def objection(file, included):
         return None
     if included_folders[0] == "server":
         return None if folders[0] == "app" else "only the application starts the server"
-    own, other = room(folders), room(included_folders)
+    own, other = folders[0], included_folders[0]
     if own not in FLOOR_OF or other not in FLOOR_OF:
         return "a new top folder needs its place in FLOORS"
-    if FLOOR_OF[other] > FLOOR_OF[own]:
+    if FLOOR_OF[other] > FLOOR_OF[own] and (file, included) not in EXCEPTIONS:
         return f"includes run downwards only, and {other} is above {own}"
     return None
 
 
 def main():
     faults = 0
+    unused = set(EXCEPTIONS)
     components = {}
     for path in sorted(path for top in ("src", "server", "tests") for path in ROOT.glob(f"{top}/**/*")):
         if path.suffix not in (".h", ".cpp"):
@@ -76,6 +83,8 @@ def main():
         shown = path.relative_to(ROOT).as_posix()
         for number, line in enumerate(path.read_text().splitlines(), 1):
             match = INCLUDE.match(line)
+            if match:
+                unused.discard((shown.removeprefix("src/"), match[1]))
             if match and not shown.startswith("tests/") and (reason := objection(shown.removeprefix("src/"), match[1])):
                 print(f"{shown}:{number}: includes {match[1]}: {reason}")
                 faults += 1
@@ -83,6 +92,9 @@ def main():
             if match and (first := components.setdefault(match[1], f"{shown}:{number}")) != f"{shown}:{number}":
                 print(f"{shown}:{number}: {first} has a component {match[1]} too: templates find components by name")
                 faults += 1
+    for file, included in sorted(unused):
+        print(f"{file} no longer includes {included}: take it off the list of exceptions")
+        faults += 1
     return 1 if faults else 0
 
 

@@ -33,9 +33,9 @@ void StartWatch::OnOpenWindow(const OpenWindowSignal& signal) {
                    connection->UnknownAccountFolder));
     else if (connection)
         GiveUp(Format("the server does not answer ({0})", Trim(connection->ErrorMsg)));
-    else if (signal.WindowName == ServerMaintenanceWindowName)
+    else if (signal.WindowName == "ServerMaintenanceWindow")
         GiveUp("the server is in maintenance");
-    else if (signal.WindowName == ForceExitGameWindowName)
+    else if (signal.WindowName == "ForceExitGameWindow")
         GiveUp("see the errors above");
 }
 

@@ -89,10 +89,10 @@ TEST_F(GameStart, GoesOnWhenTheServerIsBack) {
     LocalServer& server = *Get<GameHome>().OwnServer();
     server.SetFaults({Fault::CutOff});
     Get<IStockModel>().AddItem("coins", 5, "Test");
-    RunUntil([this] { return IsOpen(NoConnectionWindowName); });
+    RunUntil([this] { return IsOpen(NoConnectionWindowParams::WindowName); });
 
     server.SetFaults({});
-    RunUntil([this] { return !IsOpen(NoConnectionWindowName) && log.All().contains("push 200"); });
+    RunUntil([this] { return !IsOpen(NoConnectionWindowParams::WindowName) && log.All().contains("push 200"); });
     log.Clear();
     RunFrames(20);
     Tap("Hud/Settings");
@@ -111,7 +111,7 @@ TEST_F(GameStart, EndsInTheForcedExitWindowWithoutItsMainScene) {
 
     const Result<> outcome = game->RunToTown();
     EXPECT_THAT(outcome ? "" : outcome.error(), HasSubstr("The main scene cannot be loaded"));
-    RunUntil([this] { return IsOpen(ForceExitGameWindowName); });
+    RunUntil([this] { return IsOpen("ForceExitGameWindow"); });
     log.Clear();
 }
 

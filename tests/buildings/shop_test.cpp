@@ -1,3 +1,4 @@
+#include "buildings/engine/growing/base_grower_behaviour.h"
 #include "buildings/game/finding/create_and_move_wagon_command.h"
 #include "buildings/game/i_find_unit_service.h"
 #include "buildings/game/shop/shop_unit_service.h"
@@ -16,7 +17,6 @@
 #include "state/engine/stock/stock_interfaces.h"
 #include "state/game/player_model.h"
 #include "support/game_test.h"
-#include "units/engine/growing/base_grower_behaviour.h"
 #include "units/engine/units_manager.h"
 
 namespace Ombrel::Tuppet {

@@ -82,10 +82,14 @@ QUOTED = re.compile(r'"((?:[\w/]|\{\d\})+)"')
 
 def names_in_code():
     """The strings of the code, but for those of constants that nobody uses."""
-    constants = re.findall(r'constexpr (?:auto|std::string_view) (\w+) = "([\w/]+)"', CODE)
-    words = Counter(re.findall(r"\w+", re.sub(r'"[^"\n]*"', "", CODE)))
+    constant = r'constexpr (?:auto|std::string_view) (\w+) = "([\w/]+)"'
+    code = re.sub(r'"[^"\n]*"', "", CODE)
+    words, full_names = Counter(re.findall(r"\w+", code)), set(re.findall(r"\w+::\w+", code))
     strings = Counter(QUOTED.findall(CODE))
-    strings.subtract(name for constant, name in constants if words[constant] == 1)
+    strings.subtract(name for own, name in re.findall(constant, CODE) if words[own] == 1)
+    # All windows' names are called so. They stand at the head of their parameters, and whoever opens one names both.
+    heads = re.findall(r'struct (\w+Params)\b[^;{]*\{\n    static constexpr auto WindowName = "([\w/]+)"', CODE)
+    strings.subtract(name for struct, name in heads if f"{struct}::WindowName" not in full_names)
     return {name for name, count in strings.items() if count > 0}
 
 

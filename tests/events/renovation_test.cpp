@@ -110,11 +110,11 @@ TEST_F(Renovation, AnEventMayHaveToWaitForAnother) {
     Observer().OpenListWindow();
     RunUntil([this] {
         // The announcements of other events come first.
-        if (!IsOpen(WindowNames::RenovationsListWindow)) Get<SignalBus>().Fire(CloseAllWindowsSignal{});
-        return IsOpen(WindowNames::RenovationsListWindow);
+        if (!IsOpen("Renovation/RenovationsListWindow")) Get<SignalBus>().Fire(CloseAllWindowsSignal{});
+        return IsOpen("Renovation/RenovationsListWindow");
     });
     RunSeconds(1);
-    SceneObject& list = Get<IWindowManager>().GetOpenedWindow(WindowNames::RenovationsListWindow)->Object();
+    SceneObject& list = Get<IWindowManager>().GetOpenedWindow("Renovation/RenovationsListWindow")->Object();
     std::string conditions;
     for (const auto* card : list.FindAllInChildren<RenovationsListItem>()) {
         const auto* condition = card->Object().FindBelow("Condition")->Get<Label>();

@@ -1,4 +1,4 @@
-#include "flow/game/reminders/game_notifiers.h"
+#include "buildings/game/reminders/game_notifiers.h"
 #include "kit/base/clock.h"
 #include "platform/engine/reminders/notifications_platform_adapter.h"
 #include "state/engine/friends/friends_private_model.h"

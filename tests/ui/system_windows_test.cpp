@@ -61,18 +61,18 @@ protected:
 
 TEST_F(SystemWindows, EveryClosingOfTheNoConnectionWindowRetriesOnce) {
     const std::function<void()> ways[] = {[&] { TapOn("Retry"); }, [&] { PressKey(Key::Back); },
-                                          [&] { Close(NoConnectionWindowName); },
+                                          [&] { Close(NoConnectionWindowParams::WindowName); },
                                           [&] { OpenForceExitGameWindow(signals); }};
     for (const auto& close : ways) {
         calls.clear();
         NoConnectionWindowParams params;
         params.OnRetry = Noting("retry");
-        Show(NoConnectionWindowName, params);
-        ASSERT_EQ(Stack(), NoConnectionWindowName);
+        Show(NoConnectionWindowParams::WindowName, params);
+        ASSERT_EQ(Stack(), NoConnectionWindowParams::WindowName);
         EXPECT_FALSE(Named("Mail").IsActive()) << "no address is set";
         close();
         Settle();
-        EXPECT_FALSE(Windows().IsWindowOpened(NoConnectionWindowName));
+        EXPECT_FALSE(Windows().IsWindowOpened(NoConnectionWindowParams::WindowName));
         EXPECT_THAT(calls, ElementsAre("retry"));
     }
 }
@@ -88,7 +88,7 @@ TEST_F(SystemWindows, TheForcedExitWindowReplacesAllOthersAndOnlyLetsThePlayerQu
     OpenForceExitGameWindow(signals);
     Settle();
     TryToSlipOut();
-    EXPECT_EQ(Stack(), ForceExitGameWindowName);
+    EXPECT_EQ(Stack(), "ForceExitGameWindow");
     EXPECT_FALSE(HasQuit());
     Press("Exit");
     EXPECT_TRUE(HasQuit());
@@ -117,14 +117,14 @@ TEST_F(SystemWindows, NothingOfOneMessageIsLeftInTheNext) {
     message.OnGreenButtonClick = Noting("first");
     message.OnRedButtonClick = Noting("red");
     message.IsCloseButtonVisible = true;
-    Show(MessageWindowName, message);
+    Show(MessageWindowParams::WindowName, message);
     Tap({5, 5});
     Settle();
     EXPECT_EQ(Stack(), "");
 
     message = {};
     message.OnGreenButtonClick = Noting("second");
-    Show(MessageWindowName, message);
+    Show(MessageWindowParams::WindowName, message);
     EXPECT_FALSE(Named("Red").IsActive() || Named("Close").IsActive());
     Tap({5, 5});
     Settle();
@@ -140,7 +140,7 @@ TEST_F(SystemWindows, AChoiceOfProgressCountsOnlyOnceItIsConfirmed) {
     params.RemoteStock = {{"coins", 70}};
     params.OnSelectCurrent = Noting("current");
     params.OnSelectRemote = Noting("remote");
-    Show(ReplaceProgressWindowName, params);
+    Show(ReplaceProgressWindowParams::WindowName, params);
     const auto remoteText = [&](const char* name) { return Named("Remote").FindBelow(name)->Get<Label>()->Text(); };
     EXPECT_EQ(remoteText("Coins") + " " + remoteText("Bucks"), "70 0");
 

@@ -3,7 +3,6 @@
 #include "kit/canvas/label.h"
 #include "support/windows_test.h"
 #include "ui/windows/engine/transitions/clouds_curtain_params.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
 
@@ -20,7 +19,7 @@ protected:
     float DownloadProgress() const override { return 0.25f; }
     float DownloadSizeInMegabytes() const override { return 10; }
 
-    static constexpr auto Curtain = WindowNames::CurtainCloudsWindow;
+    static constexpr auto Curtain = CloudsCurtainParams::WindowName;
 };
 
 TEST_F(Transitions, TheCurtainCrossesTheScreenInItsDirectionAndReportsOnlyWhenItCovers) {

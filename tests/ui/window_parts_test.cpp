@@ -8,7 +8,6 @@
 #include "ui/windows/engine/elements/base_shop_unit_scroll_elements.h"
 #include "ui/windows/engine/elements/compact_expandable_tab_element.h"
 #include "ui/windows/engine/elements/small_elements.h"
-#include "ui/windows/engine/window_names.h"
 #include "ui/windows/game/characters/characters_template_pool.h"
 #include "ui/windows/game/characters/personage_loader_controller.h"
 #include "ui/windows/game/decorations/big_sprite_loaders.h"
@@ -301,26 +300,6 @@ TEST_F(WindowParts, ACompactTabWidensForItsTitleAndDeletesItsAlerts) {
     tab.Deactivate();
     Settle();
     EXPECT_EQ(The<CanvasRect>("Tab").Size().X, 88);
-}
-
-TEST(WindowNames, OfEventsAreBuiltFromTheBalancesPieces) {
-    using namespace WindowNames;
-    const std::pair<std::string, std::string> cases[] = {
-        {BattlePassWindow("Sea"), "BattlePass/Sea/BattlePassWindow"},
-        {BattlePassAnnounceWindow("Sea"), "BattlePass/Sea/BattlePassAnnounceWindow"},
-        {BattlePassMainAnnounceWindow("Sea"), "BattlePass/Sea/BattlePassMainAnnounceWindow"},
-        {MainBuildingEventWindow("Sea"), "BigBuilding/SeaMainBuildingEventWindow"},
-        {BuildingEventWindow(Preview::Announce), "BigBuilding/AnnounceBuildingEventWindow"},
-        {BuildingShopWindow("Sea"), "BigBuilding/SeaBuildingShopWindow"},
-        {QuestEventWindow("Sea"), "QuestEvent/SeaQuestEventWindow"},
-        {QuestEventWindow(Preview::Activate), "QuestEvent/ActivateQuestEventWindow"},
-        {ChallengeEventWindow("Sea"), "SeaChallengeEventWindow"},
-        {EventChallengeWindow(Preview::Activate), "ActivateEventChallengeWindow"},
-        {RenovationWindow("Sea"), "Renovation/SeaRenovationWindow"},
-        {RenovationInfoWindow(7), "RenovationInfoWindow7"},
-        {RatingEventWindow("Sea"), "SeaRatingEventWindow"},
-        {RatingEventQualificationWindow("Sea"), "SeaRatingEventQualificationWindow"}};
-    for (const auto& [built, name] : cases) EXPECT_EQ(built, name);
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "buildings/game/buildings_installer.h"
 
+#include "buildings/engine/growing/base_grower_behaviour.h"
 #include "buildings/game/commerce/commerce_rules.h"
 #include "buildings/game/construction/site_parts.h"
 #include "buildings/game/finding/find_unit_service.h"
@@ -7,6 +8,7 @@
 #include "buildings/game/houses/citizen_order_manager.h"
 #include "buildings/game/museum/generate_collection_item_service.h"
 #include "buildings/game/museum/museum_collection_service.h"
+#include "buildings/game/reminders/game_notifiers.h"
 #include "buildings/game/shop/reward_catalog.h"
 #include "buildings/game/shop/shop_unit_service.h"
 #include "buildings/game/shore/mystery_chest_manager.h"
@@ -14,6 +16,17 @@
 #include "kit/base/wiring/container.h"
 
 namespace Ombrel::Tuppet {
+namespace {
+
+void InstallReminders(Container& container) {
+    container.Bind<DeliveryNotificationNotifiers>().As<INotificationNotifiers>();
+    container.Bind<PortNotificationNotifiers>().As<INotificationNotifiers>();
+    container.Bind<FieldNotificationNotifiers>().As<INotificationNotifiers>();
+    container.Bind<FriendsNotificationNotifiers>().As<INotificationNotifiers>();
+    container.Bind<RetentionNotificationNotifiers>().As<INotificationNotifiers>();
+}
+
+}  // namespace
 
 void InstallBuildings(Container& container) {
     container.Bind<GameUnitBahaviourRegister>().As<IUnitBehaviourRegister>();
@@ -21,7 +34,9 @@ void InstallBuildings(Container& container) {
     container.Bind<RewardCatalog>().As<IRewardCatalog>();
     container.Bind<FindUnitService>().As<IFindUnitService>();
     container.Bind<PresentedSiteViews>();
+    container.Bind<GrowerWarnings>();
     InstallCommerceRules(container);
+    InstallReminders(container);
     container.Bind<CitizenOrderManager>();
     container.Bind<MysteryChestManager>();
     container.Bind<SmartTipsManager>();

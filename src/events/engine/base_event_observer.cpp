@@ -161,7 +161,7 @@ void BaseEventObserver::OpenPreviewWindow(Preview preview, int eventId, const Ba
 }
 
 std::string BaseEventObserver::GetPreviewWindowPrefabName(Preview preview, int eventId) const {
-    return WindowNames::EventPreviewWindow(preview, PrefabWindowKey(), eventId);
+    return Format("{0}{1}{2}", EnumText(preview), PrefabWindowKey(), eventId);
 }
 
 std::string BaseEventObserver::GetBigSpriteKeyFormat(int eventId) const {

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "events/engine/base_event_progress_handler.h"
+#include "events/engine/event_preview_params.h"
 #include "events/engine/i_event_observer.h"
 #include "kit/base/wiring/inject.h"
 #include "kit/base/wiring/signal_bus.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Engine {
 
@@ -54,7 +54,7 @@ public:
     BaseEventScheme& GetOrCreatePrivateDataScheme(int id, const EventPublicScheme& eventConfig);
 
 protected:
-    using Preview = WindowNames::Preview;
+    using Preview = EventPreview;
 
     // What each kind says
 

@@ -5,6 +5,10 @@
 
 namespace Ombrel::Engine {
 
+/// The two windows that tell of an event: that it will come, and that it has begun.
+enum class EventPreview { Announce, Activate };
+ENUM_NAMES(EventPreview, Announce, Activate)
+
 /// What the window shows that announces an event, or tells that it has begun.
 struct EventPreviewParams : BaseWindowParams {
     std::string TitleKeyTxt;

@@ -3,7 +3,6 @@
 #include "flow/game/analysis/complex_analysis_manager.h"
 #include "flow/game/daily_tasks/daily_tasks_manager.h"
 #include "flow/game/dialogs/dialog_manager.h"
-#include "flow/game/reminders/game_notifiers.h"
 #include "flow/game/tutorial/tutorial_ui_service.h"
 #include "kit/base/wiring/container.h"
 
@@ -13,11 +12,6 @@ void InstallGameFlow(Container& container) {
     container.Bind<ComplexAnalysisManager>();
     container.Bind<DialogManager>();
     container.Bind<DailyTasksManager>();
-    container.Bind<DeliveryNotificationNotifiers>().As<INotificationNotifiers>();
-    container.Bind<PortNotificationNotifiers>().As<INotificationNotifiers>();
-    container.Bind<FieldNotificationNotifiers>().As<INotificationNotifiers>();
-    container.Bind<FriendsNotificationNotifiers>().As<INotificationNotifiers>();
-    container.Bind<RetentionNotificationNotifiers>().As<INotificationNotifiers>();
     container.Bind<TutorialUIService>()
         .As<ITutorialUIService>()
         .As<ICentralClickBlokerService>()

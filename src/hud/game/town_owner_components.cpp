@@ -11,7 +11,6 @@
 #include "map/engine/locations/location_friend_choose_controller.h"
 #include "map/engine/locations/location_manager.h"
 #include "state/game/player_model.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
 
@@ -48,7 +47,7 @@ class HUDAvatarComponent : public Component {
     }
 
     void OnClick() {
-        if (_location->IsHomeLocation()) _signals->Fire(OpenWindowSignal{WindowNames::AvatarWindow});
+        if (_location->IsHomeLocation()) _signals->Fire(OpenWindowSignal{"AvatarWindow"});
     }
 
     Ref<SceneObject> _avatarLayout;

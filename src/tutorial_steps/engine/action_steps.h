@@ -1,7 +1,7 @@
 // The steps that act for the player without waiting for him: a tap on the map, a gift of goods, an alert.
 #pragma once
 
-#include "flow/engine/commands/i_command.h"
+#include "core/engine/i_command.h"
 #include "kit/base/geometry.h"
 
 namespace Ombrel::Engine {

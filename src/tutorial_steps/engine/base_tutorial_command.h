@@ -14,7 +14,7 @@
 // A step that can't go on throws, and the runner decides what follows.
 #pragma once
 
-#include "flow/engine/commands/i_command.h"
+#include "core/engine/i_command.h"
 #include "kit/base/geometry.h"
 #include "kit/base/records/record.h"
 #include "kit/base/records/type_register.h"

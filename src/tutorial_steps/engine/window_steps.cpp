@@ -4,6 +4,7 @@
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/time/countdown.h"
 #include "economy/engine/levels/base_level_manager.h"
+#include "economy/engine/levels/level_windows.h"
 #include "flow/engine/tutorial/layer/tutorial_focus_params.h"
 #include "flow/engine/tutorial/tutorial_ui_services.h"
 #include "tutorial_steps/engine/base_tutorial_command.h"
@@ -13,7 +14,6 @@
 #include "ui/windows/engine/behaviours/window_behaviours_register.h"
 #include "ui/windows/engine/help/help_window_params.h"
 #include "ui/windows/engine/i_window_manager.h"
-#include "ui/windows/engine/window_names.h"
 #include "units/engine/behaviours/i_speed_up_unit.h"
 #include "units/engine/units_manager.h"
 
@@ -93,8 +93,8 @@ class OpenLevelUpWindowCommand : public BaseTutorialCommand {
         co_await Until([this] { return _levels->IsNeedLevelUp(); });
         _subscriptions += _signals->On<LevelUpSignal>([this] { isCompleted = true; });
         _levels->CheckLevelUp(true);
-        co_await Until([this] { return isCompleted || _windows->IsWindowOpened(WindowNames::LevelUpWindow); });
-        if (!isCompleted) FocusOn(_windows->GetOpenedWindow(WindowNames::LevelUpWindow)->Object());
+        co_await Until([this] { return isCompleted || _windows->IsWindowOpened(LevelUpWindowParams::WindowName); });
+        if (!isCompleted) FocusOn(_windows->GetOpenedWindow(LevelUpWindowParams::WindowName)->Object());
         co_await CompletionAsync();
         co_return SuccessExit();
     }
@@ -122,7 +122,7 @@ class ShowHelpWindowTutorialCommand : public BaseTutorialCommand {
     Task<int> RunAsync() override {
         const auto params = std::make_shared<HelpWindowParams>(RequiredText("windowKey"));
         params->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
-        _signals->Fire(OpenWindowSignal{WindowNames::TutorialHelpWindow, params});
+        _signals->Fire(OpenWindowSignal{HelpWindowParams::TutorialHelpWindow, params});
         co_return SuccessExit();
     }
 };
@@ -131,7 +131,7 @@ REGISTER_TYPE(ICommand, ShowHelpWindowTutorialCommand, "ShowHelpWindow")
 /// The fail exit is for a unit that has nothing to speed up.
 class TryOpenSpeedUpWindowTutorialCommand : public BaseTutorialCommand {
     Task<int> RunAsync() override {
-        if (_windows->IsWindowOpened(WindowNames::SpeedUpWindow, true)) co_return SuccessExit();
+        if (_windows->IsWindowOpened(SpeedUpWindowParams::WindowName, true)) co_return SuccessExit();
         UnitController& unit = _units->FindUnitForTutor(Optional("instanceId", 0), TextSetting("unitId").value_or(""));
         ISpeedUpUnit* behaviour = unit.GetBehaviourByInterface<ISpeedUpUnit>();
         if (!behaviour) throw std::runtime_error(Format("The unit {0} can't be sped up", unit.Data.Id));
@@ -142,7 +142,7 @@ class TryOpenSpeedUpWindowTutorialCommand : public BaseTutorialCommand {
         params->titleKey = behaviour->UnitPublicData().Title;
         params->unitId = behaviour->UnitId();
         params->WindowBehaviourType = TypeOf<NormalWindowBehaviour>();
-        _signals->Fire(OpenWindowSignal{WindowNames::SpeedUpWindow, params});
+        _signals->Fire(OpenWindowSignal{SpeedUpWindowParams::WindowName, params});
         co_return SuccessExit();
     }
 

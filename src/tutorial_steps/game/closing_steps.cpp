@@ -1,11 +1,14 @@
 // The steps that clear the screen.
+#include "buildings/game/commerce/commerce_unit_behaviour.h"
+#include "buildings/game/delivery/delivery_unit_behaviour.h"
+#include "buildings/game/mining/mine_unit_behaviour.h"
 #include "core/engine/signals/window_signals.h"
+#include "flow/engine/tutorial/tutorial_tool_params.h"
 #include "flow/engine/tutorial/tutorial_ui_services.h"
 #include "map/engine/extra_locations/extra_locations_manager.h"
 #include "tutorial_steps/engine/base_tutorial_command.h"
 #include "tutorial_steps/engine/window_watch.h"
 #include "ui/windows/engine/i_window_manager.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
 namespace {
@@ -13,8 +16,8 @@ namespace {
 constexpr double LongestWait = 5;
 
 /// Windows that let nobody out during a lesson.
-constexpr std::array WindowsThatLessonsLock{WindowNames::DeliveryWindow, WindowNames::MineWindow,
-                                            WindowNames::ShoppingCenterWindow, "Renovation/RoomRenovationWindow"};
+constexpr std::array WindowsThatLessonsLock{DeliveryWindowParams::WindowName, MineWindowParams::WindowName,
+                                            ShoppingCenterWindowParams::WindowName, "Renovation/RoomRenovationWindow"};
 
 /// A window that is not there yet is closed when it is asked for, even after the step, but only in this tutorial.
 class CloseWindowTutorialCommand : public BaseTutorialCommand {
@@ -49,11 +52,11 @@ REGISTER_TYPE(ICommand, CloseWindowTutorialCommand, "CloseWindowTutorialCommand"
 
 class CloseTutorialDialogWindowCommand : public BaseTutorialCommand {
     Task<int> RunAsync() override {
-        const WindowWatch watch(WindowNames::TutorialDialogWindow, WindowWatch::Match::WholeName);
+        const WindowWatch watch(TutorialDialogParams::WindowName, WindowWatch::Match::WholeName);
         if (!watch.IsOpenOrQueued())
             throw std::runtime_error(
                 "There is no tutorial dialog windows to close with CloseTutorialDialogWindowCommand");
-        _signals->Fire(CloseWindowSignal{WindowNames::TutorialDialogWindow});
+        _signals->Fire(CloseWindowSignal{TutorialDialogParams::WindowName});
         co_await Until([&] { return watch.HasClosed(); });
         co_return SuccessExit();
     }

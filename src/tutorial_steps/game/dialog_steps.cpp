@@ -12,7 +12,6 @@
 #include "tutorial_steps/engine/base_tutorial_command.h"
 #include "tutorial_steps/engine/window_watch.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
 namespace {
@@ -47,12 +46,12 @@ private:
 class OpenTutorialDialogWindowCommand : public BaseDialogCommand {
     Task<int> RunAsync() override {
         if (Setting("dialogId") && Setting("phraseIndex"))
-            return SpeakAsync(WindowNames::TutorialDialogWindow,
+            return SpeakAsync(TutorialDialogParams::WindowName,
                               std::make_shared<TutorialDialogParams>(*config, Vec2(), Awaiter()));
 
         const auto params = std::make_shared<DialogWindowParams>(RequiredConfig(), Awaiter());
         params->GuiContainer = _ui->GuiRect();
-        return SpeakAsync(WindowNames::DialogWindow, params);
+        return SpeakAsync(DialogWindowParams::WindowName, params);
     }
 };
 REGISTER_TYPE(ICommand, OpenTutorialDialogWindowCommand, "OpenTutorialDialogWindowCommand")
@@ -70,7 +69,7 @@ class OpenCollectableItemDialogTutorialCommand : public BaseDialogCommand {
 
         const auto params = std::make_shared<ItemDemonstrateDialogWindowParams>(dialogId, items, "", false, Awaiter());
         params->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
-        return SpeakAsync(WindowNames::ItemDemonstrateDialogWindow, params);
+        return SpeakAsync(ItemDemonstrateDialogWindowParams::WindowName, params);
     }
 
     Inject<IItemProvider> _items;

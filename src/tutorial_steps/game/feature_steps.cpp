@@ -9,7 +9,7 @@
 #include "tutorial_steps/engine/base_tutorial_command.h"
 #include "tutorial_steps/engine/window_watch.h"
 #include "ui/windows/engine/i_window_manager.h"
-#include "ui/windows/engine/window_names.h"
+#include "ui/windows/engine/transitions/clouds_curtain_params.h"
 #include "units/engine/units_manager.h"
 
 namespace Ombrel::Tuppet {
@@ -46,7 +46,7 @@ class OpenRenovationWindowTutorialCommand : public BaseTutorialCommand {
         if (!co_await Until([&] { return watch.HasOpened() || watch.IsOpen(); }, LongestWait))
             throw std::runtime_error("Timeout while waiting for renovation window to open. Expected name: " + window);
         // The next step would point at the clouds.
-        co_await Until([this] { return !_windows->IsWindowOpened(WindowNames::CurtainCloudsWindow); }, LongestWait);
+        co_await Until([this] { return !_windows->IsWindowOpened(CloudsCurtainParams::WindowName); }, LongestWait);
         co_return 1;
     }
 

@@ -1,5 +1,6 @@
 // The steps that show the market's wagon and the trail that it travels.
 #include "balance/game/events/trail_points_public_model.h"
+#include "buildings/game/market/market_unit_behaviour.h"
 #include "buildings/game/market/market_views.h"
 #include "core/engine/signals/application_signals.h"
 #include "core/engine/signals/camera_signals.h"
@@ -14,7 +15,6 @@
 #include "map/engine/extra_locations/extra_locations_manager.h"
 #include "tutorial_steps/engine/base_tutorial_command.h"
 #include "ui/windows/engine/i_window_manager.h"
-#include "ui/windows/engine/window_names.h"
 #include "units/engine/units_manager.h"
 
 namespace Ombrel::Tuppet {
@@ -52,7 +52,7 @@ private:
 
 class OpenHalvynTutorialCommand : public BaseTrailCommand {
     Task<int> RunAsync() override {
-        const auto isOpen = [this] { return _windows->IsWindowOpened(WindowNames::MarketWindow, true); };
+        const auto isOpen = [this] { return _windows->IsWindowOpened(MarketWindowParams::WindowName, true); };
         if (isOpen()) co_return SuccessExit();
         Market().OnClick();
         co_await Until(isOpen);
@@ -66,7 +66,7 @@ REGISTER_TYPE(ICommand, OpenHalvynTutorialCommand, "OpenHalvynWindowTutorialComm
 /// Closes the market's window. From the trail, which has no button for that, it also goes back to the town.
 class CloseHalvynTutorialCommand : public BaseTrailCommand {
     Task<int> RunAsync() override {
-        _signals->Fire(CloseWindowSignal{WindowNames::MarketWindow});
+        _signals->Fire(CloseWindowSignal{MarketWindowParams::WindowName});
         if (ShownTrail()) co_await RunQueuedAsync(Market().BuildCloseLocationCommandPack());
         co_return SuccessExit();
     }

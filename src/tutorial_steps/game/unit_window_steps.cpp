@@ -1,11 +1,12 @@
 // The steps that open the window of a building or a field.
+#include "buildings/game/commerce/commerce_unit_behaviour.h"
+#include "buildings/game/market/market_unit_behaviour.h"
 #include "buildings/game/services/attraction_window_params.h"
 #include "core/engine/signals/window_signals.h"
 #include "kit/base/tasks/waits.h"
 #include "tutorial_steps/engine/base_tutorial_command.h"
 #include "tutorial_steps/engine/window_watch.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
-#include "ui/windows/engine/window_names.h"
 #include "units/engine/behaviours/base_market_unit_behaviour.h"
 #include "units/engine/behaviours/highlight_unit_behaviour.h"
 #include "units/engine/crafting/base_craft_behaviours.h"
@@ -75,7 +76,7 @@ class BaseOpenFieldOperateWindowCommand : public BaseUnitWindowCommand {
 };
 
 class OpenFieldHarvestWindowCommand : public BaseOpenFieldOperateWindowCommand {
-    OpenWindowSignal ConstructOpenWindowSignal() const override { return {WindowNames::HarvestWindow}; }
+    OpenWindowSignal ConstructOpenWindowSignal() const override { return {"IGroverWindows/HarvestWindow"}; }
 };
 REGISTER_TYPE(ICommand, OpenFieldHarvestWindowCommand, "OpenFieldHarvestWindowCommand")
 
@@ -84,7 +85,7 @@ class OpenFieldPlantWindowCommand : public BaseOpenFieldOperateWindowCommand {
         const auto params = std::make_shared<PlantWindowParams>();
         params->IgnoreSafeArea = true;
         params->Plants = PlantsToPlant();
-        return {WindowNames::PlantWindow, params};
+        return {PlantWindowParams::WindowName, params};
     }
 
     PlantOffers PlantsToPlant() const {
@@ -114,12 +115,14 @@ protected:
 };
 
 class OpenLuckyShotWindowTutorialCommand : public BaseOpenAttractionCommand {
-    Task<int> RunAsync() override { return OpenAsync("lucky_shot", "LuckyWheel", WindowNames::FortuneWheelWindow); }
+    Task<int> RunAsync() override {
+        return OpenAsync("lucky_shot", "LuckyWheel", AttractionWindowParams::FortuneWheelWindow);
+    }
 };
 REGISTER_TYPE(ICommand, OpenLuckyShotWindowTutorialCommand, "OpenLuckyShotWindowTutorialCommand")
 
 class OpenTheatreWindowTutorialCommand : public BaseOpenAttractionCommand {
-    Task<int> RunAsync() override { return OpenAsync("theatre", "Cinema", WindowNames::CinemaWindow); }
+    Task<int> RunAsync() override { return OpenAsync("theatre", "Cinema", AttractionWindowParams::CinemaWindow); }
 };
 REGISTER_TYPE(ICommand, OpenTheatreWindowTutorialCommand, "OpenTheatreWindowTutorialCommand")
 
@@ -136,7 +139,7 @@ protected:
 
 class OpenMallWindowTutorialCommand : public BaseTapBuildingCommand {
     Task<int> RunAsync() override {
-        const WindowWatch watch(WindowNames::ShoppingCenterWindow, WindowWatch::Match::WholeName);
+        const WindowWatch watch(ShoppingCenterWindowParams::WindowName, WindowWatch::Match::WholeName);
         if (UnitController* mall = _units->GetFirstUnitById("s_mall")) mall->StateMachine().BroadcastOnClick();
         co_return co_await OpenedAsync(watch);
     }
@@ -145,7 +148,7 @@ REGISTER_TYPE(ICommand, OpenMallWindowTutorialCommand, "OpenMallWindow")
 
 class OpenMarketWindowTutorialCommand : public BaseTapBuildingCommand {
     Task<int> RunAsync() override {
-        const WindowWatch watch(WindowNames::MarketWindow, WindowWatch::Match::WholeName);
+        const WindowWatch watch(MarketWindowParams::WindowName, WindowWatch::Match::WholeName);
         if (UnitController* market = _units->GetFirstUnitById("s_market"))
             BehaviourOf<IMarketUnitBehaviour>(*market).OnClick();
         if (!watch.IsOpenOrQueued())

@@ -2,7 +2,6 @@
 
 #include "kit/base/wiring/container.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
-#include "units/engine/growing/base_grower_behaviour.h"
 #include "units/engine/placement/unit_placement.h"
 #include "units/engine/unit_pools.h"
 #include "units/engine/units_manager.h"
@@ -15,7 +14,6 @@ void InstallUnits(Container& container) {
     container.Bind<UnitComponentsPool>();
     container.Bind<UnitsManager>();
     container.Bind<UnitPlacement>();
-    container.Bind<GrowerWarnings>();
 }
 
 }  // namespace Ombrel::Engine

@@ -8,7 +8,6 @@
 #include "stories/runner/story.h"
 #include "ui/windows/engine/message_window_params.h"
 #include "ui/windows/engine/purchase_window_params.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
 namespace {
@@ -33,7 +32,7 @@ std::shared_ptr<Params> ReadQuestion(Story& story, Words& words) {
 
 OpenWindowSignal ReadRequest(Story& story, Words& words) {
     if (words.Take("slot"))
-        return {WindowNames::BuySlotWindow,
+        return {BuySlotWindowParams::WindowName,
                 std::make_shared<BuySlotWindowParams>(words.Integer(), Noting(story, Green))};
     if (words.Take("message")) {
         const auto message = ReadQuestion<MessageWindowParams>(story, words);
@@ -41,7 +40,7 @@ OpenWindowSignal ReadRequest(Story& story, Words& words) {
         message->RedButtonTextKey = "windows:cancel";
         message->OnRedButtonClick = Noting(story, Red);
         message->IsFriendsMechanic = words.Take("friends");
-        return {WindowNames::MessageWindow, message};
+        return {MessageWindowParams::WindowName, message};
     }
     words.Require("purchase");
     const auto purchase = ReadQuestion<ConfirmPurchaseWindowParams>(story, words);
@@ -49,7 +48,7 @@ OpenWindowSignal ReadRequest(Story& story, Words& words) {
     purchase->MainSprite = atlases.GetSprite(words.Next("an item"), "items");
     purchase->GreenButtonCounter = words.Integer();
     if (purchase->GreenButtonCounter > 0) purchase->ButtonSprite = atlases.GetSprite("coins", "items");
-    return {WindowNames::ConfirmPurchaseWindow, purchase};
+    return {ConfirmPurchaseWindowParams::WindowName, purchase};
 }
 
 void Ask(Story& story, Words& words) {

@@ -2,7 +2,6 @@
 
 #include "core/engine/signals/window_signals.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
-#include "ui/windows/engine/window_names.h"
 #include "units/engine/skins/change_design_behaviour.h"
 #include "units/engine/unit_state_machine.h"
 
@@ -15,7 +14,7 @@ void BaseCityNameBehaviour::OnClick() {
     params->CityNameBehaviour = this;
     params->ChangeDesignBehaviour = StateMachine().GetBehaviourByInterface<ChangeDesignBehaviour>();
     params->WindowBehaviourType = TypeOf<CloseOtherWindowBehaviour>();
-    _signals->Fire(OpenWindowSignal{WindowNames::CityNameWindow, params});
+    _signals->Fire(OpenWindowSignal{CityNameWindowParams::WindowName, params});
 }
 
 }  // namespace Ombrel::Engine

@@ -18,6 +18,8 @@ public:
 };
 
 struct CityNameWindowParams : BaseWindowParams {
+    static constexpr auto WindowName = "CityNameWindow";
+
     Ref<BaseCityNameBehaviour> CityNameBehaviour;
     /// None for a sign that has only one design.
     Ref<Engine::ChangeDesignBehaviour> ChangeDesignBehaviour;

@@ -13,7 +13,6 @@
 #include "state/engine/friends/friends_private_model.h"
 #include "state/engine/player/base_player_model.h"
 #include "state/engine/player_identity.h"
-#include "ui/windows/engine/window_names.h"
 #include "units/engine/clouds/text_cloud_components.h"
 
 namespace Ombrel::Engine {
@@ -41,7 +40,7 @@ bool BaseFriendGiftsUnitBehaviour::IsAnyGiftsFromFriends() const {
 
 void BaseFriendGiftsUnitBehaviour::OnClick() {
     if (!_friends->Ready() || _isAwaitingAnswer) return;
-    if (!IsAnyGiftsFromFriends()) return _signals->Fire(OpenWindowSignal{WindowNames::FriendsWindow});
+    if (!IsAnyGiftsFromFriends()) return _signals->Fire(OpenWindowSignal{"FriendsWindow"});
 
     _isAwaitingAnswer = true;
     _friendsSocketRequest->TakeGift(_identity->UserId(), [self = Ref(this), finger = _input->TouchPosition](bool) {

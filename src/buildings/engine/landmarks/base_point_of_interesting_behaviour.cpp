@@ -4,7 +4,6 @@
 #include "core/engine/signals/window_signals.h"
 #include "map/engine/grid/tilemap_grid_service.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
-#include "ui/windows/engine/window_names.h"
 #include "units/engine/clouds/base_cloud_unit_component.h"
 #include "units/engine/unit_controller.h"
 
@@ -33,7 +32,7 @@ void BasePointOfInterestingBehaviour::OnClick() {
         params->WindowBehaviourType = TypeOf<CloseOtherWindowBehaviour>();
         _signals->Fire(OpenWindowSignal{PointOfInterestingWindowParams::WindowName, params});
     } else {
-        _signals->Fire(OpenWindowSignal{WindowNames::PointOfInterestingTipWindow});
+        _signals->Fire(OpenWindowSignal{"PointOfInterestingTipWindow"});
     }
 
     const Vec2Int cell = _grid->WorldToCell(Unit().Object().WorldPosition() + Vec2{_isOpen ? Offset.X : 0, Offset.Y});

@@ -4,7 +4,6 @@
 #include "events/engine/event_manager.h"
 #include "events/engine/i_event_observer.h"
 #include "kit/base/tasks/waits.h"
-#include "ui/windows/engine/window_names.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 #include "units/engine/unit_controller.h"
 #include "units/engine/views/view_unit_behaviour.h"
@@ -47,6 +46,6 @@ void EventUnitBehaviour::OnClick() {
     worker->OpenWindow(calendarId, eventId);
 }
 
-void EventNewsUnitBehaviour::OnClick() { _signals->Fire(OpenWindowSignal{WindowNames::EventNewsWindow}); }
+void EventNewsUnitBehaviour::OnClick() { _signals->Fire(OpenWindowSignal{"EventNewsWindow"}); }
 
 }  // namespace Ombrel::Engine

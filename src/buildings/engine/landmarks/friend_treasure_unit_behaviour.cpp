@@ -63,7 +63,7 @@ void FriendTreasureUnitBehaviour::Dig() {
         ShowFlyText("no_tools", Unit().GetUnitBaseCenterPosition());
         const auto params = std::make_shared<BuyItemPackWindowParams>();
         params->ItemId = "golden_shovel";
-        return _signals->Fire(OpenWindowSignal{WindowNames::BuyItemPackWindow, params});
+        return _signals->Fire(OpenWindowSignal{BuyItemPackWindowParams::WindowName, params});
     }
     if (!_treasure->CanDig(OwnerId(), cell)) return ShowFlyText("inspected", Unit().GetUnitBaseCenterPosition());
 

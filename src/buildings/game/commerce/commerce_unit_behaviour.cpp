@@ -9,7 +9,6 @@
 #include "economy/game/boosters/boosters.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "state/game/player_model.h"
-#include "ui/windows/engine/window_names.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 
 namespace Ombrel::Tuppet {
@@ -28,7 +27,7 @@ void CommerceUnitBehaviour::OnClick() {
     TryPrepareNewOffers();
     const auto params = std::make_shared<ShoppingCenterWindowParams>();
     params->Owner = this;
-    _signals->Fire(OpenWindowSignal{WindowNames::ShoppingCenterWindow, params});
+    _signals->Fire(OpenWindowSignal{ShoppingCenterWindowParams::WindowName, params});
 }
 
 void CommerceUnitBehaviour::TryPrepareNewOffers() {

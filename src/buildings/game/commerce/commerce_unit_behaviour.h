@@ -99,6 +99,8 @@ private:
 
 /// For "ShoppingCenterWindow" and "CommerceWindow".
 struct ShoppingCenterWindowParams : BaseWindowParams {
+    static constexpr auto WindowName = "ShoppingCenterWindow";
+
     Ref<CommerceUnitBehaviour> Owner;
 };
 

@@ -154,7 +154,7 @@ void BuildUnitBehaviour::CompleteBuilding() {
     params->OnButtonClick = [self = Ref(this)] {
         if (self) self->CompleteBuildingProcess();
     };
-    _signals->Fire(OpenWindowSignal{WindowNames::CompleteBuildingWindow, params});
+    _signals->Fire(OpenWindowSignal{CompleteBuildingWindowParams::WindowName, params});
 }
 
 void BuildUnitBehaviour::CompleteBuildingProcess() {

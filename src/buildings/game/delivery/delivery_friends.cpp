@@ -16,7 +16,6 @@
 #include "state/engine/friends/friends_private_model.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "state/game/bot_private_model.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
 namespace {
@@ -118,9 +117,9 @@ void DeliveryFriends::SettleGivenHelp() {
     if (help.Price.empty() || _friends->Data().HelpsGiven <= help.HelpsGivenBefore) return;
     _saved->SetUnsettled({});
     if (!_stock->HasItems(help.Price)) return;
-    _stock->TakeItems(help.Price, WindowNames::DeliveryWindow);
+    _stock->TakeItems(help.Price, DeliveryWindowParams::WindowName);
     const Vec2 middle = _depot->GetStage().ScreenSize() / 2;
-    _signals->FireGuarded(RewardSignal(help.Reward, WindowNames::DeliveryWindow).AddPosition(middle));
+    _signals->FireGuarded(RewardSignal(help.Reward, DeliveryWindowParams::WindowName).AddPosition(middle));
 }
 
 void DeliveryFriends::SettleLine(int line) {

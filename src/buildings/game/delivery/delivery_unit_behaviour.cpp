@@ -5,6 +5,7 @@
 #include "balance/engine/formulas/i_formulas_provider.h"
 #include "balance/engine/rewards/i_reward_template_provider.h"
 #include "buildings/game/delivery/vehicle_lines.h"
+#include "buildings/game/reminders/game_notifiers.h"
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/game_manager.h"
 #include "core/engine/signals/alert_signals.h"
@@ -20,8 +21,8 @@
 #include "economy/engine/orders/order_manager.h"
 #include "economy/engine/stock/stock_services.h"
 #include "economy/game/stock/stock_capacity_service.h"
+#include "economy/game/stock/stock_full_window_params.h"
 #include "events/engine/events_point_aggregator.h"
-#include "flow/game/reminders/game_notifiers.h"
 #include "kit/base/random.h"
 #include "kit/base/tasks/waits.h"
 #include "map/engine/locations/location_manager.h"
@@ -31,7 +32,6 @@
 #include "state/game/bot_private_model.h"
 #include "state/game/player_model.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
-#include "ui/windows/engine/window_names.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 #include "units/engine/clouds/base_cloud_unit_component.h"
 #include "units/engine/unit_controller.h"
@@ -42,7 +42,7 @@ namespace {
 
 using enum DeliveryActorState;
 
-constexpr auto Tag = WindowNames::DeliveryWindow;
+constexpr auto Tag = DeliveryWindowParams::WindowName;
 constexpr auto Ticket = CurrencyName::TicketsID::DELIVERY_TICKET;
 constexpr auto CanLoadAlert = "port_can_load";
 constexpr auto NeedUnloadAlert = "port_need_unload";
@@ -402,9 +402,7 @@ std::optional<ItemPairs> DeliveryUnitBehaviour::OnTakenReward(int line, int box,
 
 bool DeliveryUnitBehaviour::HasRoomFor(const ItemPairs& goods) {
     if (_capacity->HasSpace(goods)) return true;
-    const auto params = std::make_shared<BaseWindowParams>();
-    params->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
-    _signals->Fire(OpenWindowSignal{WindowNames::StockFullWindow, params});
+    _signals->Fire(OpenWindowSignal{StockFullWindowParams::WindowName, std::make_shared<StockFullWindowParams>()});
     return false;
 }
 

@@ -168,6 +168,8 @@ private:
 };
 
 struct DeliveryWindowParams : BaseWindowParams {
+    static constexpr auto WindowName = "DeliveryWindow";
+
     Ref<DeliveryUnitBehaviour> Owner;
     /// By line: its truck was still on the road, so the window shows it coming in.
     std::vector<bool> AnimateTrucksArrival;

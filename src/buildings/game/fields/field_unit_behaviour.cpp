@@ -9,8 +9,9 @@
 #include "core/engine/signals/unit_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "economy/game/stock/stock_capacity_service.h"
+#include "economy/game/stock/stock_full_window_params.h"
 #include "state/engine/stock/stock_interfaces.h"
-#include "ui/windows/engine/window_names.h"
+#include "units/engine/behaviours/i_speed_up_unit.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 #include "units/engine/placement/i_base_shop_unit_service.h"
 #include "units/engine/unit_controller.h"
@@ -61,9 +62,7 @@ void FieldUnitBehaviour::ShowAmbarWarning() {
         _sound->PlaySound(SFX::UI().Error);
         return ShowFlyText("warehouse_full", UnitCenter());
     }
-    const auto params = std::make_shared<BaseWindowParams>();
-    params->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
-    _signals->Fire(OpenWindowSignal{WindowNames::StockFullWindow, params});
+    _signals->Fire(OpenWindowSignal{StockFullWindowParams::WindowName, std::make_shared<StockFullWindowParams>()});
 }
 
 void FieldUnitBehaviour::OnClickWhenGrowing(bool playAnimation) {
@@ -77,7 +76,7 @@ void FieldUnitBehaviour::OnClickWhenGrowing(bool playAnimation) {
     params->OnClose = [field = Ref(this)] {
         if (field) field->ClearOwnHighlight();
     };
-    _signals->Fire(OpenWindowSignal{WindowNames::SpeedUpWindow, params});
+    _signals->Fire(OpenWindowSignal{SpeedUpWindowParams::WindowName, params});
 }
 
 // ---- The view

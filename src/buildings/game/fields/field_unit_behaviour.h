@@ -1,8 +1,8 @@
 #pragma once
 
+#include "buildings/engine/growing/base_grower_behaviour.h"
 #include "economy/game/boosters/boosters.h"
 #include "kit/scene/particles/emitter.h"
-#include "units/engine/growing/base_grower_behaviour.h"
 #include "units/engine/views/base_plant_component.h"
 
 namespace Ombrel::Engine {

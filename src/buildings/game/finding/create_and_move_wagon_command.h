@@ -1,6 +1,6 @@
 #pragma once
 
-#include "flow/engine/commands/i_command.h"
+#include "core/engine/i_command.h"
 #include "kit/base/geometry.h"
 #include "kit/base/random.h"
 #include "kit/base/wiring/event.h"

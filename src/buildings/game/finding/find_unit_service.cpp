@@ -6,13 +6,13 @@
 #include "buildings/game/shop/shop_windows.h"
 #include "core/game/currency_name.h"
 #include "flow/engine/alerts/alerts_manager.h"
-#include "flow/engine/commands/camera_commands.h"
 #include "flow/engine/commands/click_command.h"
 #include "flow/engine/commands/command_packs.h"
 #include "flow/engine/commands/location_commands.h"
+#include "map/engine/camera/camera_commands.h"
 #include "map/engine/locations/location_manager.h"
 #include "state/engine/player/level_available.h"
-#include "ui/windows/engine/window_names.h"
+#include "ui/windows/engine/transitions/clouds_curtain_params.h"
 #include "units/engine/crafting/base_craft_behaviours.h"
 #include "units/engine/crafting/craft_window_params.h"
 #include "units/engine/feeding/base_feed_unit_behaviour.h"
@@ -219,7 +219,7 @@ Command FindUnitService::FindField(const UnitList& producers, const std::string&
 // The producers can only be looked up once the home town stands.
 Command FindUnitService::LoadMainLocationAndFind(const std::string& itemId) {
     _homecoming = _signals->On<WindowClosedSignal>([this, itemId](const WindowClosedSignal& closed) {
-        if (closed.WindowName != WindowNames::CurtainCloudsWindow) return;
+        if (closed.WindowName != CloudsCurtainParams::WindowName) return;
         _signals->Fire(RegisterCommandSignal{FindProducer(itemId)});
         _homecoming.Reset();
     });

@@ -2,9 +2,9 @@
 #pragma once
 
 #include "balance/game/units/unit_public_scheme.h"
+#include "core/engine/i_command.h"
 #include "core/engine/signals/flow_signals.h"
 #include "core/engine/signals/window_signals.h"
-#include "flow/engine/commands/i_command.h"
 #include "kit/base/wiring/signal_bus.h"
 #include "ui/windows/engine/i_window_manager.h"
 

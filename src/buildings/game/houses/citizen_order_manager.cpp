@@ -23,7 +23,6 @@
 #include "state/engine/runtime_model_provider.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "state/game/player_model.h"
-#include "ui/windows/engine/window_names.h"
 #include "units/engine/units_manager.h"
 
 namespace Ombrel::Tuppet {
@@ -175,7 +174,7 @@ bool CitizenOrderManager::CompleteOrder(Order order, bool usesTicket, const std:
                               .Add(EventParams::Position, eventPosition));
     for (std::size_t i = 0; i < reward.size(); ++i) {
         const Vec2 place = rewardPlaces.empty() ? eventPosition : rewardPlaces[std::min(i, rewardPlaces.size() - 1)];
-        _signals->FireGuarded(RewardSignal(reward[i], WindowNames::CitizenOrderWindow).AddPosition(place));
+        _signals->FireGuarded(RewardSignal(reward[i], CitizenOrderWindowParams::WindowName).AddPosition(place));
     }
     CloseOrder(order);
     return true;
@@ -186,7 +185,7 @@ void CitizenOrderManager::ShowAd(Order order, std::function<void()> onGiven, Vec
     const auto give = [this, prizes = GetPossibleAdsReward(*order), onGiven](const std::string&) {
         if (prizes.empty()) return;
         const ItemPair& prize = GetRandomElement(*_random, prizes);
-        _signals->FireGuarded(RewardSignal(prize, WindowNames::CitizenOrderWindow).SetChest({}));
+        _signals->FireGuarded(RewardSignal(prize, CitizenOrderWindowParams::WindowName).SetChest({}));
         onGiven();
     };
     if (_ads->CheckCap()) _ads->ShowAd(give, nullptr, _ads->RefusalAt(refusalPosition));

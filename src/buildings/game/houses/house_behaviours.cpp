@@ -3,7 +3,6 @@
 #include "balance/game/units/unit_public_scheme.h"
 #include "core/engine/signals/window_signals.h"
 #include "state/game/citizen_order_manager_private_model.h"
-#include "ui/windows/engine/window_names.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 #include "units/engine/clouds/stock_cloud_components.h"
 #include "units/engine/unit_controller.h"
@@ -47,7 +46,7 @@ void CitizenOrderUnitBehaviour::OnClick() {
     const auto params = std::make_shared<CitizenOrderWindowParams>();
     params->CitizenOrder = _order;
     params->IgnoreSafeArea = true;
-    _signals->Fire(OpenWindowSignal{WindowNames::CitizenOrderWindow, params});
+    _signals->Fire(OpenWindowSignal{CitizenOrderWindowParams::WindowName, params});
 }
 
 Task<> CitizenOrderUnitBehaviour::RefreshCloudAsync() {

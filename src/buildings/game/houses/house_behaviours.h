@@ -40,6 +40,8 @@ private:
 };
 
 struct CitizenOrderWindowParams : BaseWindowParams {
+    static constexpr auto WindowName = "CitizenOrderWindow";
+
     std::shared_ptr<CitizenOrderPrivateItem> CitizenOrder;
 };
 

@@ -1,6 +1,5 @@
 #include "core/engine/signals/window_signals.h"
 #include "events/game/renovation/renovation_window_params.h"
-#include "ui/windows/engine/window_names.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 
 namespace Ombrel::Tuppet {
@@ -15,7 +14,7 @@ public:
     void OnClick() override {
         auto params = std::make_shared<RenovationInfoWindowParams>();
         params->RenovationInfo = _data;
-        _signals->Fire(OpenWindowSignal{WindowNames::RenovationInfoWindow(_data.EventId), std::move(params)});
+        _signals->Fire(OpenWindowSignal{RenovationInfoWindowParams::WindowName(_data.EventId), std::move(params)});
     }
 
 private:

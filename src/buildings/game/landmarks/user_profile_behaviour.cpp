@@ -3,7 +3,6 @@
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/window_signals.h"
-#include "ui/windows/engine/window_names.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 #include "units/engine/clouds/base_cloud_unit_component.h"
 #include "units/engine/unit_controller.h"
@@ -18,7 +17,7 @@ void UserProfileBehaviour::Init() {
         if (event.Eventname == BaseGameEvents::AchievementCompleted) SwitchClouds();
     });
     On<WindowClosedSignal>([this](const WindowClosedSignal& closed) {
-        if (closed.WindowName == WindowNames::ProfileWindow) SwitchClouds();
+        if (closed.WindowName == "ProfileWindow") SwitchClouds();
     });
     Keep(Unit().OnChangeVisibleEvent.On([this](bool isVisible) {
         if (isVisible) return SwitchClouds();
@@ -42,7 +41,7 @@ void UserProfileBehaviour::HideTutorialCloud() {
 
 void UserProfileBehaviour::OnClick() {
     HideUnitCloud();
-    _signals->Fire(OpenWindowSignal{WindowNames::ProfileWindow});
+    _signals->Fire(OpenWindowSignal{"ProfileWindow"});
 }
 
 void UserProfileBehaviour::SwitchClouds() {

@@ -33,7 +33,6 @@
 #include "state/game/player_model.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
 #include "ui/windows/engine/transitions/clouds_curtain_params.h"
-#include "ui/windows/engine/window_names.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 #include "units/engine/clouds/cloud_unit_helper.h"
 #include "units/engine/clouds/sprite_cloud_components.h"
@@ -56,7 +55,7 @@ constexpr std::pair<std::string_view, float> CoinBoosters[] = {{"qv_boost_market
                                                                {"qv_boost_market_1", 1.1f}};
 
 ExtraLocationCommand::Transition Curtain(CurtainDirection direction) {
-    return {WindowNames::CurtainCloudsWindow, std::make_shared<CloudsCurtainParams>(direction)};
+    return {CloudsCurtainParams::WindowName, std::make_shared<CloudsCurtainParams>(direction)};
 }
 
 }  // namespace
@@ -114,7 +113,7 @@ void MarketUnitBehaviour::OnClick() {
     params->LocationRefId = ExtraLocationId;
     params->CameraRefId = ExtraCameraId;
     params->WindowBehaviourType = TypeOf<CloseOtherWindowBehaviour>();
-    _signals->Fire(OpenWindowSignal{WindowNames::MarketWindow, params});
+    _signals->Fire(OpenWindowSignal{MarketWindowParams::WindowName, params});
 }
 
 // ---- The row of customers
@@ -285,7 +284,7 @@ std::optional<ItemPairs> MarketUnitBehaviour::CompleteOrderAndGetNew(const Slot&
         auto& [id, count] = rewards[i];
         if (id == CurrencyName::RenovationPoints) count = std::min(count, RoomForRenovationPoints());
         const Vec2 place = rewardPlaces.empty() ? position : rewardPlaces[i < rewardPlaces.size() ? i : 0];
-        _signals->FireGuarded(RewardSignal(id, count, WindowNames::MarketWindow).AddPosition(place));
+        _signals->FireGuarded(RewardSignal(id, count, MarketWindowParams::WindowName).AddPosition(place));
     }
 
     ReplaceOrder(*slot);
@@ -335,7 +334,7 @@ int MarketUnitBehaviour::SpeedUpPrice(const OpenedMarketOrder& slot) const {
 bool MarketUnitBehaviour::OnSpeedUp(const Slot& slot) {
     const int price = SpeedUpPrice(*slot);
     if (!slot->IsHeld() || !_money->HasHard(price, true)) return false;
-    _signals->Fire(SpentSignal({{CurrencyName::Hard, price}}, WindowNames::MarketWindow));
+    _signals->Fire(SpentSignal({{CurrencyName::Hard, price}}, MarketWindowParams::WindowName));
     ReplaceSkippedOrder(slot);
     return true;
 }
@@ -428,7 +427,7 @@ std::shared_ptr<CommandPack> MarketUnitBehaviour::BuildOpenLocationCommandPack()
     pack->Add<OpenExtraLocationCommand>(
         OpenExtraLocationCommand::Params{Curtain(CurtainDirection::RightToLeft), this, ExtraLocationId, ExtraCameraId});
     pack->Add<InvokeActionCommand>([&signals = *_signals] {
-        signals.Fire(CloseWindowSignal{.WindowName = WindowNames::CurtainCloudsWindow, .ShowHud = false});
+        signals.Fire(CloseWindowSignal{.WindowName = CloudsCurtainParams::WindowName, .ShowHud = false});
     });
     return Transit(pack);
 }

@@ -142,6 +142,8 @@ private:
 };
 
 struct MarketWindowParams : BaseWindowParams {
+    static constexpr auto WindowName = "MarketWindow";
+
     Ref<Tuppet::MarketUnitBehaviour> MarketUnitBehaviour;
     std::string LocationRefId;
     std::string CameraRefId;

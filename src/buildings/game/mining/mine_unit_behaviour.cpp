@@ -10,7 +10,6 @@
 #include "kit/base/tasks/waits.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
-#include "ui/windows/engine/window_names.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 #include "units/engine/unit_state_machine.h"
 #include "units/engine/views/animation_unit_behaviour.h"
@@ -56,7 +55,7 @@ void MineUnitBehaviour::OnClick() {
     const auto params = std::make_shared<MineWindowParams>();
     params->MineUnitBehaviour = this;
     params->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
-    _signals->Fire(OpenWindowSignal{WindowNames::MineWindow, params});
+    _signals->Fire(OpenWindowSignal{MineWindowParams::WindowName, params});
 }
 
 const MiningOrder* MineUnitBehaviour::FindOrder(std::string_view orderId) const {
@@ -70,7 +69,7 @@ bool MineUnitBehaviour::StartMining(const std::string& orderId) {
     const ItemPairs tool{order->Required.front()};
     if (!_stock->HasItems(tool)) return false;
 
-    _stock->TakeItems(tool, WindowNames::MineWindow);
+    _stock->TakeItems(tool, MineWindowParams::WindowName);
     const int now = _time->CurrentTime();
     _data.MineSlot = {orderId, now, now, order, DrawReward(*order, now, now)};
     Save(_data);

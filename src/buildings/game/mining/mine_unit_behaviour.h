@@ -104,6 +104,8 @@ private:
 };
 
 struct MineWindowParams : BaseWindowParams {
+    static constexpr auto WindowName = "MineWindow";
+
     Ref<Tuppet::MineUnitBehaviour> MineUnitBehaviour;
 };
 

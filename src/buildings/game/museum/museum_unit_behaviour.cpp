@@ -2,7 +2,6 @@
 #include "core/engine/signals/map_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "kit/base/tasks/waits.h"
-#include "ui/windows/engine/window_names.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 #include "units/engine/clouds/sprite_cloud_components.h"
 
@@ -16,7 +15,7 @@ public:
         params->OnClose = [self = Ref(this)] {
             if (self) self->UpdateAllTootips();
         };
-        _signals->Fire(OpenWindowSignal{WindowNames::MuseumWindow, params});
+        _signals->Fire(OpenWindowSignal{"MuseumWindow", params});
     }
 
 private:

@@ -3,6 +3,7 @@
 #include "balance/engine/formulas/i_formulas_provider.h"
 #include "buildings/game/delivery/vehicle_lines.h"
 #include "buildings/game/port/port_unit_ship.h"
+#include "buildings/game/reminders/game_notifiers.h"
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/alert_signals.h"
 #include "core/engine/signals/economy_signals.h"
@@ -15,10 +16,8 @@
 #include "economy/engine/stock/stock_services.h"
 #include "economy/game/stock/stock_capacity_service.h"
 #include "events/engine/events_point_aggregator.h"
-#include "flow/game/reminders/game_notifiers.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "state/game/player_model.h"
-#include "ui/windows/engine/window_names.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 #include "units/engine/clouds/base_cloud_unit_component.h"
 #include "units/engine/unit_controller.h"
@@ -27,7 +26,7 @@ namespace Ombrel::Tuppet {
 
 namespace {
 
-constexpr auto Tag = WindowNames::PortWindow;
+constexpr auto Tag = PortWindowParams::WindowName;
 constexpr auto ShipIsBackAlert = "port_ship_back";
 constexpr auto NewShipAlert = "port_ship_new";
 

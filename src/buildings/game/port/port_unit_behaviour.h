@@ -118,6 +118,8 @@ private:
 };
 
 struct PortWindowParams : BaseWindowParams {
+    static constexpr auto WindowName = "PortWindow";
+
     Ref<PortUnitBehaviour> Owner;
     /// By line: its ship was still on the river, so the window shows it coming in.
     std::vector<bool> AnimateTrucksArrival;

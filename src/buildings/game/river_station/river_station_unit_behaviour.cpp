@@ -9,7 +9,6 @@
 #include "state/game/player_model.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
 #include "ui/windows/engine/transitions/clouds_curtain_params.h"
-#include "ui/windows/engine/window_names.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 #include "units/engine/clouds/base_cloud_unit_component.h"
 
@@ -87,7 +86,7 @@ void RiverStationUnitBehaviour::OnClick() {
     if (_state == RiverStationState::Ready) return ShowMinigameWindow();
     const auto params = std::make_shared<Minigame2048TimerWindowParams>();
     params->Owner = this;
-    _signals->Fire(OpenWindowSignal{WindowNames::Minigame2048TimerWindow, params});
+    _signals->Fire(OpenWindowSignal{Minigame2048TimerWindowParams::WindowName, params});
 }
 
 void RiverStationUnitBehaviour::ShowMinigameWindow() {
@@ -95,12 +94,12 @@ void RiverStationUnitBehaviour::ShowMinigameWindow() {
 }
 
 Task<> RiverStationUnitBehaviour::ShowMinigameWindowAsync() {
-    co_await OpenAndWait(WindowNames::CurtainCloudsWindow, std::make_shared<CloudsCurtainParams>());
+    co_await OpenAndWait(CloudsCurtainParams::WindowName, std::make_shared<CloudsCurtainParams>());
     const auto params = std::make_shared<Minigame2048WindowParams>();
     params->Owner = this;
     params->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
-    co_await OpenAndWait(WindowNames::Minigame2048Window, params);
-    _signals->Fire(CloseWindowSignal{.WindowName = WindowNames::CurtainCloudsWindow, .ShowHud = false});
+    co_await OpenAndWait(Minigame2048WindowParams::WindowName, params);
+    _signals->Fire(CloseWindowSignal{.WindowName = CloudsCurtainParams::WindowName, .ShowHud = false});
     _isOpening = false;
 }
 

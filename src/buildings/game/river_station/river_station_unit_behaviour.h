@@ -80,9 +80,13 @@ private:
 
 /// For the game's window, and for the one that shows how long the rest still lasts.
 struct Minigame2048WindowParams : BaseWindowParams {
+    static constexpr auto WindowName = "Minigame2048/Minigame2048Window";
+
     Ref<RiverStationUnitBehaviour> Owner;
 };
 struct Minigame2048TimerWindowParams : BaseWindowParams {
+    static constexpr auto WindowName = "Minigame2048/Minigame2048TimerWindow";
+
     Ref<RiverStationUnitBehaviour> Owner;
 };
 

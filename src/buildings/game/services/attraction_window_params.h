@@ -11,6 +11,9 @@ namespace Ombrel::Tuppet {
 
 /// For "FortuneWheelWindow" and "CinemaWindow".
 struct AttractionWindowParams : BaseWindowParams {
+    static constexpr auto FortuneWheelWindow = "FortuneWheelWindow";
+    static constexpr auto CinemaWindow = "CinemaWindow";
+
     /// The unit's "LuckyWheel" or "Cinema".
     Ref<BaseUnitBehaviour> UnitBehaviour;
     bool TutorialMode = false;

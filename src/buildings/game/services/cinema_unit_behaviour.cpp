@@ -8,7 +8,6 @@
 #include "kit/base/random.h"
 #include "kit/base/tasks/waits.h"
 #include "state/game/player_model.h"
-#include "ui/windows/engine/window_names.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 #include "units/engine/clouds/base_cloud_unit_component.h"
 
@@ -48,7 +47,7 @@ void CinemaUnitBehaviour::StartAdsBridge() {
 void CinemaUnitBehaviour::OnClick() {
     const auto params = std::make_shared<AttractionWindowParams>();
     params->UnitBehaviour = *this;
-    _signals->Fire(OpenWindowSignal{WindowNames::CinemaWindow, params});
+    _signals->Fire(OpenWindowSignal{AttractionWindowParams::CinemaWindow, params});
 }
 
 // ---- The prizes

@@ -4,7 +4,6 @@
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "state/engine/stock/stock_interfaces.h"
-#include "ui/windows/engine/window_names.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 #include "units/engine/clouds/base_cloud_unit_component.h"
 
@@ -26,7 +25,7 @@ void LuckyWheelUnitBehaviour::Release() {
 void LuckyWheelUnitBehaviour::OnClick() {
     const auto params = std::make_shared<AttractionWindowParams>();
     params->UnitBehaviour = *this;
-    _signals->Fire(OpenWindowSignal{WindowNames::FortuneWheelWindow, params});
+    _signals->Fire(OpenWindowSignal{AttractionWindowParams::FortuneWheelWindow, params});
 }
 
 void LuckyWheelUnitBehaviour::CheckCloud() {

@@ -10,7 +10,6 @@
 #include "state/engine/stock/stock_interfaces.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
 #include "ui/windows/engine/i_window_manager.h"
-#include "ui/windows/engine/window_names.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 #include "units/engine/clouds/base_cloud_unit_component.h"
 #include "units/engine/unit_controller.h"
@@ -72,7 +71,7 @@ void StockUnitBehaviour::Release() {
 void StockUnitBehaviour::OnClick() {
     const auto params = std::make_shared<BaseWindowParams>();
     params->WindowBehaviourType = TypeOf<CloseOtherWindowBehaviour>();
-    _signals->Fire(OpenWindowSignal{WindowNames::StockWindow, params});
+    _signals->Fire(OpenWindowSignal{"StockWindow", params});
 }
 
 // ---- Growing

@@ -32,7 +32,6 @@
 #include "state/engine/stock/stock_interfaces.h"
 #include "ui/windows/engine/purchase_window_params.h"
 #include "ui/windows/engine/transitions/clouds_curtain_params.h"
-#include "ui/windows/engine/window_names.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 #include "units/engine/unit_controller.h"
 #include "units/engine/unit_state_machine.h"
@@ -347,7 +346,7 @@ bool TradingPostUnitBehaviour::OnCollectReward(int index, const std::string& ite
     const ItemPair good(itemId, count);
     for (const ItemPairs& gain : {ItemPairs{good}, _eventPoints->GetExtraPoints(CollectingOf(good))})
         if (!gain.empty())
-            _signals->FireGuarded(RewardSignal(gain, WindowNames::TradingPostUnloadWindow).AddPosition(position));
+            _signals->FireGuarded(RewardSignal(gain, TradingPostUnloadWindowParams::WindowName).AddPosition(position));
     if (!order->HasCargo()) SetOrderTaken(index);
     return true;
 }
@@ -391,7 +390,7 @@ void TradingPostUnitBehaviour::OpenOrderView(const TradingPostState& state) {
     params->StateId = state.StateName;
     params->orderId = (*free)->CartNumber;
     params->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
-    _signals->Fire(OpenWindowSignal{WindowNames::OrderViewWindow, params});
+    _signals->Fire(OpenWindowSignal{OrderViewWindowParams::WindowName, params});
 }
 
 void TradingPostUnitBehaviour::OpenSpecificUnloadWindow(int index) {
@@ -400,7 +399,7 @@ void TradingPostUnitBehaviour::OpenSpecificUnloadWindow(int index) {
     params->TradingPostUnitBehaviour = this;
     params->orderId = index;
     params->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
-    _signals->Fire(OpenWindowSignal{WindowNames::TradingPostUnloadWindow, params});
+    _signals->Fire(OpenWindowSignal{TradingPostUnloadWindowParams::WindowName, params});
 }
 
 void TradingPostUnitBehaviour::CallFlyTextEffect(std::string key, std::string resourcePath) {
@@ -422,7 +421,7 @@ void TradingPostUnitBehaviour::OpenBuyStateWindow(const TradingPostState& state)
     params->ObjectToBuyAtlasKey = "units";
     params->TitleLocale = "ttl:" + state.StateName;
     params->DescriptionLocale = "trading_post:discovery_the _city";
-    _signals->Fire(OpenWindowSignal{WindowNames::TradingPostBuyItemWindow, params});
+    _signals->Fire(OpenWindowSignal{"TradingPost/BuyItemWindow", params});
 }
 
 void TradingPostUnitBehaviour::OnStateBought(std::string_view stateName) {
@@ -449,7 +448,7 @@ void TradingPostUnitBehaviour::OnBuyNewCartClick(int index) {
     params->ObjectToBuyAtlasKey = "ui_icons";
     params->TitleLocale = "trading_post:buy_new_wagon";
     params->DescriptionLocale = "trading_post:wont_buy_wagon";
-    _signals->Fire(OpenWindowSignal{WindowNames::TradingPostBuyItemWindow, params});
+    _signals->Fire(OpenWindowSignal{"TradingPost/BuyItemWindow", params});
 }
 
 void TradingPostUnitBehaviour::OnNewCartBought(int price) {
@@ -477,7 +476,7 @@ std::shared_ptr<CommandPack> TradingPostUnitBehaviour::BuildOpenLocationCommandP
     location.Owner = this;
     location.LocationRefId = ExtraLocationId;
     location.CameraRefId = ExtraCameraId;
-    location.WindowTemplateName = WindowNames::CurtainCloudsWindow;
+    location.WindowTemplateName = CloudsCurtainParams::WindowName;
     location.WindowParams = std::make_shared<CloudsCurtainParams>(CurtainDirection::RightToLeft);
 
     const auto window = std::make_shared<TradingPostWindowParams>();
@@ -485,14 +484,14 @@ std::shared_ptr<CommandPack> TradingPostUnitBehaviour::BuildOpenLocationCommandP
     window->WindowBehaviourType = TypeOf<CloseOtherWindowBehaviour>();
 
     const auto pack = std::make_shared<CommandPack>();
-    pack->Add<OpenExtraLocationCommand>(location).Add<OpenWindowCommand>(WindowNames::TradingPostWindow, window);
+    pack->Add<OpenExtraLocationCommand>(location).Add<OpenWindowCommand>(TradingPostWindowParams::WindowName, window);
     return pack;
 }
 
 std::shared_ptr<CommandPack> TradingPostUnitBehaviour::BuildCloseLocationCommandPack() {
     const auto pack = std::make_shared<CommandPack>();
     pack->Add<CloseExtraLocationCommand>(CloseExtraLocationCommand::Params{
-        WindowNames::CurtainCloudsWindow, std::make_shared<CloudsCurtainParams>(CurtainDirection::LeftToRight)});
+        CloudsCurtainParams::WindowName, std::make_shared<CloudsCurtainParams>(CurtainDirection::LeftToRight)});
     for (const auto& order : _data.Orders) {
         const bool isLeaving = order->State == OrderState::Ongoing;
         if (isLeaving || order->State == OrderState::AwaitingUnload) StartCart(*pack, isLeaving, order->CartNumber);

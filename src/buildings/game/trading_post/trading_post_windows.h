@@ -9,10 +9,14 @@ namespace Ombrel::Tuppet {
 class TradingPostUnitBehaviour;
 
 struct TradingPostWindowParams : BaseWindowParams {
+    static constexpr auto WindowName = "TradingPost/TradingPostWindow";
+
     Ref<Tuppet::TradingPostUnitBehaviour> TradingPostUnitBehaviour;
 };
 
 struct OrderViewWindowParams : TradingPostWindowParams {
+    static constexpr auto WindowName = "TradingPost/OrderViewWindow";
+
     /// The goods that may come, each with 0.
     ItemPairs RewardItems;
     /// The destination's name.
@@ -22,6 +26,8 @@ struct OrderViewWindowParams : TradingPostWindowParams {
 };
 
 struct TradingPostUnloadWindowParams : TradingPostWindowParams {
+    static constexpr auto WindowName = "TradingPost/TradingPostUnloadWindow";
+
     /// The cart to unload.
     int orderId = 0;
 };

@@ -5,11 +5,14 @@
 #include "ui/components/engine/texts/bind_locale.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
 #include "ui/windows/engine/typed_window_controller.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Engine {
 
 struct BuyItemDialogParams : BaseWindowParams {
+    static constexpr auto WindowName = "BuyItemDialog";
+    static constexpr auto BuyNotEnoughItemsWindow = "BuyNotEnoughItemsWindow";
+    static constexpr auto UpgradeStockWindow = "UpgradeStockWindow";
+
     BuyItemDialogParams() { WindowBehaviourType = TypeOf<PopUpWindowBehaviour>(); }
 
     std::string TitleKey;
@@ -42,15 +45,14 @@ public:
 };
 
 struct BuyItemPackWindowParams : BaseWindowParams {
+    static constexpr auto WindowName = "BuyItemPackWindow";
+
     std::string ItemId;
 };
 RECORD_DERIVED(BuyItemPackWindowParams, BaseWindowParams, ItemId)
 
 /// Offers packs of one item.
 class BaseBuyItemPackWindowController : public TypedWindowController<BuyItemPackWindowParams> {
-public:
-    static constexpr auto WindowName = WindowNames::BuyItemPackWindow;
-
 protected:
     Ref<BindLocale> title;
     Ref<BindLocale> description;

@@ -1,26 +1,26 @@
 #pragma once
 
 #include "ui/windows/engine/typed_window_controller.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Engine {
 
 struct LevelUpWindowParams : BaseWindowParams {
+    static constexpr auto WindowName = "LevelUpWindow";
+
     /// The level that is reached.
     int Level = 0;
 };
 RECORD_DERIVED(LevelUpWindowParams, BaseWindowParams, Level)
 
 struct LevelInfoWindowParams : BaseWindowParams {
+    static constexpr auto WindowName = "LevelInfoWindow";
+
     int CurrentLevel = 0;
 };
 RECORD_DERIVED(LevelInfoWindowParams, BaseWindowParams, CurrentLevel)
 
 /// However it is closed, the level rises and its reward is given, both in the same frame.
 class BaseLevelUpWindowController : public TypedWindowController<LevelUpWindowParams> {
-public:
-    static constexpr auto TemplateName = WindowNames::LevelUpWindow;
-
 protected:
     Task<> BeforeOpenHookAsync() override {
         UpdateLevelTxt();

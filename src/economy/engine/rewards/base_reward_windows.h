@@ -29,6 +29,8 @@ private:
 };
 
 struct RewardChestWindowParams : RewardWindowParams {
+    static constexpr auto WindowName = "RewardChestWindow";
+
     /// An advert may double the reward.
     bool HasAds = false;
     std::string SkinName;
@@ -38,6 +40,8 @@ struct RewardChestWindowParams : RewardWindowParams {
 };
 
 struct RewardMaterialWindowParams : RewardWindowParams {
+    static constexpr auto WindowName = "RewardMaterialWindow";
+
     /// Where the first entry comes from, and how large it is there.
     Vec2 RewardPosition;
     float StartFlyScale = 0;
@@ -45,6 +49,8 @@ struct RewardMaterialWindowParams : RewardWindowParams {
 };
 
 struct RewardMaterialTitleWindowParams : RewardWindowParams {
+    static constexpr auto WindowName = "RewardMaterialTitleWindow";
+
     std::string TitleKey;
 };
 

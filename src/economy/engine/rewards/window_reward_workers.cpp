@@ -8,7 +8,6 @@
 #include "kit/device/display.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
 #include "ui/windows/engine/i_window_manager.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Engine {
 
@@ -72,7 +71,7 @@ void ChestRewardWorker::Execute(RewardSignal signal) {
     params->CustomItemOffset = signal.CustomItemOffset;
     params->WindowBehaviourType =
         signal.WindowBehaviourType ? signal.WindowBehaviourType : TypeOf<PopUpWindowBehaviour>();
-    Present(WindowNames::RewardChestWindow, params, std::move(signal));
+    Present(RewardChestWindowParams::WindowName, params, std::move(signal));
 }
 
 bool MaterialRewardWorker::CanExecute(const RewardSignal& signal) const {
@@ -86,16 +85,16 @@ void MaterialRewardWorker::Execute(RewardSignal signal) {
         params->StartFlyScale = signal.MaterialRewardParam.StartFlyScale;
         params->AutoGetReward = signal.MaterialRewardParam.AutoGetReward;
         params->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
-        Present(WindowNames::RewardMaterialWindow, params, std::move(signal));
+        Present(RewardMaterialWindowParams::WindowName, params, std::move(signal));
     } else if (signal.TypeReward == materialTitle) {
         const auto params = std::make_shared<RewardMaterialTitleWindowParams>();
         params->TitleKey = signal.MaterialTitleRewardParam.TitleKey;
         params->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
         AddUpEntries(signal);
-        Present(WindowNames::RewardMaterialTitleWindow, params, std::move(signal));
+        Present(RewardMaterialTitleWindowParams::WindowName, params, std::move(signal));
     } else if (signal.TypeReward == bestMaterial) {
         AddUpEntries(signal);
-        Present(WindowNames::BestRewardMaterialWindow, std::make_shared<RewardWindowParams>(), std::move(signal));
+        Present("BestRewardMaterialWindow", std::make_shared<RewardWindowParams>(), std::move(signal));
     } else {
         throw std::out_of_range("This is no material reward");
     }

@@ -7,6 +7,8 @@ namespace Ombrel::Tuppet {
 
 /// A dialog for the materials that finish a building.
 struct CompleteBuildingWindowParams : BuyItemDialogParams {
+    static constexpr auto WindowName = "CompleteBuildingWindow";
+
     UnitBalanceConfig UnitConfig;
 };
 

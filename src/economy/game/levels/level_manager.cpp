@@ -24,8 +24,8 @@ std::string LevelManager::OpenWindowLevelUp() {
     params->Level = _player->Level() + 1;
     if (const IWindowController* top = _windowManager->GetTopWindow(); top && top->WeightDisplace() < OwnWeightDisplace)
         params->WindowBehaviourType = TypeOf<HideOtherWindowBehaviour>();
-    _signals->Fire(OpenWindowSignal{WindowNames::LevelUpWindow, params});
-    return WindowNames::LevelUpWindow;
+    _signals->Fire(OpenWindowSignal{LevelUpWindowParams::WindowName, params});
+    return LevelUpWindowParams::WindowName;
 }
 
 }  // namespace Ombrel::Tuppet

@@ -6,6 +6,8 @@
 namespace Ombrel::Tuppet {
 
 struct NotEnoughMoneyWindowParams : BaseWindowParams {
+    static constexpr auto WindowName = "NotEnoughMoneyWindow";
+
     NotEnoughMoneyWindowParams() { WindowBehaviourType = TypeOf<PopUpWindowBehaviour>(); }
 
     /// The currency that is short.

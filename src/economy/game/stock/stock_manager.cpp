@@ -31,11 +31,11 @@ void StockManager::OpenUpgradeWindow() {
     params->ButtonMainLableKey = "upgrade";
     params->OnButtonClick = params->OnTicketClick = [this] {
         UpgradeStock();
-        _signals->Fire(CloseWindowSignal{WindowNames::StockWindow});
+        _signals->Fire(CloseWindowSignal{"StockWindow"});
     };
     params->TicketKey = Format("{0}_ambar", CurrencyName::Ticket);
     params->TakeRequired = true;
-    _signals->Fire(OpenWindowSignal{WindowNames::UpgradeStockWindow, params});
+    _signals->Fire(OpenWindowSignal{BuyItemDialogParams::UpgradeStockWindow, params});
 }
 
 void StockManager::UpgradeStock() {

@@ -7,7 +7,6 @@
 #include "economy/game/stock/not_enough_money_window_params.h"
 #include "state/engine/runtime_model_provider.h"
 #include "state/engine/stock/stock_interfaces.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
 
@@ -26,7 +25,7 @@ bool StockService::HasItem(std::string_view id, int count, bool openBank) const 
 
     const auto params = std::make_shared<NotEnoughMoneyWindowParams>();
     params->PageContentType = id == CurrencyName::Hard ? PageContentType::bucks : PageContentType::coins;
-    _signals->Fire(OpenWindowSignal{WindowNames::NotEnoughMoneyWindow, params});
+    _signals->Fire(OpenWindowSignal{NotEnoughMoneyWindowParams::WindowName, params});
     return false;
 }
 

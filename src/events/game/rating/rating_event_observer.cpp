@@ -7,7 +7,6 @@
 #include "events/game/rating/rating_window_params.h"
 #include "state/engine/player/level_available.h"
 #include "state/engine/stock/stock_interfaces.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
 
@@ -92,8 +91,8 @@ void RatingEventObserver::TryFinishEvent(int id, int eventId) {
     // What these would show is over, and the result must not wait behind them.
     _opening.Clear();
     if (const RatingEventPublicScheme* event = _events->Find(eventId)) {
-        _signals->Fire(CloseWindowSignal{WindowNames::RatingEventWindow(event->Prefab)});
-        _signals->Fire(CloseWindowSignal{WindowNames::RatingEventQualificationWindow(event->Prefab)});
+        _signals->Fire(CloseWindowSignal{RatingEventWindowParams::WindowName(event->Prefab)});
+        _signals->Fire(CloseWindowSignal{RatingEventQualificationWindowParams::WindowName(event->Prefab)});
     }
     _worker.TryGetReward(id, eventId);
 }
@@ -126,7 +125,7 @@ Task<> RatingEventObserver::OpenWindowAsync(int id, int eventId) {
     if (!_socket->Connected()) co_return _socket->ShowErrorWindow();
     const RatingEventPublicScheme* event = _events->Find(eventId);
     if (!event || !IsInTimeIntervalEvent(id) || !_model->HasEvent(id, eventId))
-        co_return _signals->Fire(OpenWindowSignal{WindowNames::RatingEventWaitRewardWindow});
+        co_return _signals->Fire(OpenWindowSignal{"RatingEventWaitRewardWindow"});
     if (!IsSawActivate(id, eventId)) co_return OpenActivateWindow(id, eventId);
 
     const bool isFirstTime = MarkOpened(id, *event);
@@ -161,7 +160,7 @@ void RatingEventObserver::OpenQualificationWindow(int id, int eventId, const Rat
     params->RewardTemplate = event.QualificationRewardTemplate;
     params->FirstTimeOpened = isFirstTime;
     params->OnCollectReward = [=, this] { OnCollectReward(id, eventId); };
-    _signals->Fire(OpenWindowSignal{WindowNames::RatingEventQualificationWindow(event.Prefab), std::move(params)});
+    _signals->Fire(OpenWindowSignal{RatingEventQualificationWindowParams::WindowName(event.Prefab), std::move(params)});
 
     _model->SetViewedPoints(id, eventId, count);
     if (count >= event.QualityPoints) DropAlerts(QualifyAlert());
@@ -191,7 +190,7 @@ Task<> RatingEventObserver::OpenRatingRoomWindow(int id, int eventId) {
     params->EndDate = entry->EndDate;
     params->Title = event->Title;
     params->Description = event->Description;
-    _signals->Fire(OpenWindowSignal{WindowNames::RatingEventWindow(event->Prefab), std::move(params)});
+    _signals->Fire(OpenWindowSignal{RatingEventWindowParams::WindowName(event->Prefab), std::move(params)});
 }
 
 }  // namespace Ombrel::Tuppet

@@ -13,7 +13,6 @@
 #include "state/engine/player/level_available.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "state/game/events/rating_events_model.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
 
@@ -194,7 +193,7 @@ void RatingEventWorker::CallRewardWindow(int id, int eventId, const RatingReward
                            .Add("Event_name", keyName)
                            .Add("Reward_name", rewardId));
     };
-    _signals->Fire(OpenWindowSignal{WindowNames::RatingEventRewardWindow, std::move(params)});
+    _signals->Fire(OpenWindowSignal{RatingEventRewardWindowParams::WindowName, std::move(params)});
 }
 
 }  // namespace Ombrel::Tuppet

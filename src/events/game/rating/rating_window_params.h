@@ -15,6 +15,8 @@ namespace Ombrel::Tuppet {
 
 /// The room that the player competes in.
 struct RatingEventWindowParams : BaseWindowParams {
+    static std::string WindowName(std::string_view prefab) { return Format("{0}RatingEventWindow", prefab); }
+
     RatingEventWindowParams() { WindowBehaviourType = TypeOf<PopUpWindowBehaviour>(); }
 
     RatingEventPublicScheme PublicScheme;
@@ -26,6 +28,10 @@ struct RatingEventWindowParams : BaseWindowParams {
 
 /// The way to a room.
 struct RatingEventQualificationWindowParams : BaseWindowParams {
+    static std::string WindowName(std::string_view prefab) {
+        return Format("{0}RatingEventQualificationWindow", prefab);
+    }
+
     std::string TitleWindowTxt;
     std::string DescriptionTxt;
     /// A key of the help.
@@ -44,6 +50,8 @@ struct RatingEventQualificationWindowParams : BaseWindowParams {
 
 /// The result. The reward has been credited before.
 struct RatingEventRewardWindowParams : BaseWindowParams {
+    static constexpr auto WindowName = "RatingEventRewardWindow";
+
     int Place = 0;
     ItemPairs Reward;
     /// The picture of the event.

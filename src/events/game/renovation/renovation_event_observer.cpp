@@ -21,7 +21,6 @@
 #include "ui/windows/engine/i_window_manager.h"
 #include "ui/windows/engine/message_window_params.h"
 #include "ui/windows/engine/transitions/clouds_curtain_params.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
 namespace {
@@ -258,7 +257,7 @@ bool RenovationEventObserver::TakeReward(int id, int eventId) {
     _model->CompleteStage(id, eventId);
     OnStageStatusUpdated.Fire();
     // The usual background is a picture of the town, and the player stands in the tea house.
-    const bool isInRoom = _windows->IsWindowOpened(WindowNames::RenovationWindow(Definition(eventId).Prefab));
+    const bool isInRoom = _windows->IsWindowOpened(RenovationWindowParams::WindowName(Definition(eventId).Prefab));
     using Background = ChestRewardParam::BackgroundWindow;
     _signals->Fire(RewardSignal(items, std::string(ObserverType()))
                        .SetChest({.SkinName = ChestOfStage(_model->GetCurrentStage(id, eventId)),
@@ -297,7 +296,7 @@ void RenovationEventObserver::GiveUnit(const RenovationEventScheme& record) {
 
 // ---- Windows
 
-void RenovationEventObserver::OpenListWindow() { _signals->Fire(OpenWindowSignal{WindowNames::RenovationsListWindow}); }
+void RenovationEventObserver::OpenListWindow() { _signals->Fire(OpenWindowSignal{"Renovation/RenovationsListWindow"}); }
 
 void RenovationEventObserver::OpenWindow(int id, int eventId) {
     if (Completed(id, eventId)) {
@@ -315,7 +314,7 @@ Task<> RenovationEventObserver::OpenWindowAsync(int id, int eventId) {
     params->EventId = eventId;
 
     const RenovationEventPublicScheme event = Definition(eventId);
-    co_await OpenAndWaitAsync(WindowNames::CurtainCloudsWindow, std::make_shared<CloudsCurtainParams>());
+    co_await OpenAndWaitAsync(CloudsCurtainParams::WindowName, std::make_shared<CloudsCurtainParams>());
     const bool isLoaded = event.AddressableLabel.empty() || co_await LoadContentAsync(event.AddressableLabel);
     bool isOpen = false;
     // The event may have ended meanwhile.
@@ -324,9 +323,9 @@ Task<> RenovationEventObserver::OpenWindowAsync(int id, int eventId) {
         // This leaves with the next change: to have looked in is not worth a push.
         params->FirstTimeOpened = !std::exchange(_model->GetScheme(id).WindowOpened, true);
         DropAlerts(InfoAlert());
-        isOpen = co_await OpenAndWaitAsync(WindowNames::RenovationWindow(event.Prefab), params);
+        isOpen = co_await OpenAndWaitAsync(RenovationWindowParams::WindowName(event.Prefab), params);
     }
-    _signals->Fire(CloseWindowSignal{.WindowName = WindowNames::CurtainCloudsWindow, .ShowHud = !isOpen});
+    _signals->Fire(CloseWindowSignal{.WindowName = CloudsCurtainParams::WindowName, .ShowHud = !isOpen});
     if (!isOpen) TellOfFailure();
 }
 
@@ -365,7 +364,7 @@ void RenovationEventObserver::TellOfFailure() {
     message->Picture = Inject<Atlases>()->Get("ui_icons/teapot");
     message->OnGreenButtonClick = [] {};
     message->IsCloseButtonVisible = true;
-    _signals->Fire(OpenWindowSignal{WindowNames::MessageWindow, std::move(message)});
+    _signals->Fire(OpenWindowSignal{MessageWindowParams::WindowName, std::move(message)});
 }
 
 // ---- The badges on steps that the player can afford

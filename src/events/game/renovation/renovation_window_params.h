@@ -1,4 +1,4 @@
-// How the windows of a renovation are asked for. Their names are in `WindowNames`.
+// How the windows of a renovation are asked for.
 #pragma once
 
 #include "core/engine/signals/values/base_window_params.h"
@@ -6,8 +6,10 @@
 
 namespace Ombrel::Tuppet {
 
-/// For `WindowNames::RenovationWindow`. Only the observer opens it, behind a curtain of clouds.
+/// Only the observer opens it, behind a curtain of clouds.
 struct RenovationWindowParams : BaseWindowParams {
+    static std::string WindowName(std::string_view prefab) { return Format("Renovation/{0}RenovationWindow", prefab); }
+
     /// The run in the calendar, and the renovation in the balance.
     int Id = 0;
     int EventId = 0;
@@ -18,8 +20,10 @@ struct RenovationWindowParams : BaseWindowParams {
 };
 RECORD_DERIVED(RenovationWindowParams, BaseWindowParams, Id, EventId, Duration, FirstTimeOpened)
 
-/// For `WindowNames::RenovationInfoWindow`: how a finished place was furnished.
+/// How a finished place was furnished.
 struct RenovationInfoWindowParams : BaseWindowParams {
+    static std::string WindowName(int eventId) { return Format("RenovationInfoWindow{0}", eventId); }
+
     RenovationInfoDataScheme RenovationInfo;
 };
 RECORD_DERIVED(RenovationInfoWindowParams, BaseWindowParams, RenovationInfo)

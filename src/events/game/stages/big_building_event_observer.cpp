@@ -12,6 +12,7 @@
 #include "economy/engine/orders/order_manager.h"
 #include "events/game/providers/competition_event_public_data_provider.h"
 #include "events/game/stages/big_building_window_params.h"
+#include "flow/game/dialogs/dialog_window_params.h"
 #include "kit/base/tasks/waits.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "ui/windows/engine/i_window_manager.h"
@@ -52,12 +53,12 @@ ItemPairs BigBuildingEventObserver::TakeReachedStages(const BigBuildingEventPubl
 }
 
 void BigBuildingEventObserver::CloseWindows(const BigBuildingEventPublicScheme& event) {
-    _signals->Fire(CloseWindowSignal{WindowNames::BuildingShopWindow(event.Prefab)});
-    _signals->Fire(CloseWindowSignal{WindowNames::MainBuildingEventWindow(event.Prefab)});
+    _signals->Fire(CloseWindowSignal{BigBuildingEventWindowParams::ShopWindowName(event.Prefab)});
+    _signals->Fire(CloseWindowSignal{BigBuildingEventWindowParams::WindowName(event.Prefab)});
 }
 
 std::string BigBuildingEventObserver::GetPreviewWindowPrefabName(Preview preview, int /*eventId*/) const {
-    return WindowNames::BuildingEventWindow(preview);
+    return Format("BigBuilding/{0}BuildingEventWindow", EnumText(preview));
 }
 
 void BigBuildingEventObserver::OpenWindow(int id, int eventId) {
@@ -82,7 +83,7 @@ Task<> BigBuildingEventObserver::OpenFirstTimeAsync(RunningEvent run) {
     _signals->Fire(GameEventSignal(BaseGameEvents::BigBuildingEventStarted).Add(EventParams::ID, run.EventId));
     // The very first event has a dialog, which leads the player on by itself.
     co_await Frames(FramesForTheDialog);
-    if (!_windows->IsWindowOpened(WindowNames::DialogWindow)) OpenWindow(run.CalendarId, run.EventId);
+    if (!_windows->IsWindowOpened(DialogWindowParams::WindowName)) OpenWindow(run.CalendarId, run.EventId);
 }
 
 // ---- DataProvider
@@ -190,7 +191,7 @@ const ItemPairs& BigBuildingEventObserver::ProgressHandler::TakeNextReward() {
 }
 
 void BigBuildingEventObserver::ProgressHandler::OnCompletedAllStages() {
-    _tasks.Start(OpenAfterAllClosed(*_owner._signals, WindowNames::BigBuildingEventCompletedWindow));
+    _tasks.Start(OpenAfterAllClosed(*_owner._signals, "BigBuilding/BigBuildingEventCompletedWindow"));
 }
 
 }  // namespace Ombrel::Tuppet

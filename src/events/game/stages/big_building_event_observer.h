@@ -2,6 +2,7 @@
 
 #include "balance/game/events/big_building_event_public_model.h"
 #include "economy/game/orders/plain_order_creators.h"
+#include "events/game/stages/big_building_window_params.h"
 #include "events/game/stages/staged_event_observer.h"
 #include "state/game/events/big_building_event_model.h"
 
@@ -107,7 +108,7 @@ public:
     const DataProvider& Data() const { return _data; }
     ProgressHandler& Handler() { return *_handler; }
 
-    std::string WindowName() const { return WindowNames::MainBuildingEventWindow(PublicScheme().Prefab); }
+    std::string WindowName() const { return BigBuildingEventWindowParams::WindowName(PublicScheme().Prefab); }
 
 private:
     std::string PrefabWindowKey() const override { return "BigBuildingWindow"; }

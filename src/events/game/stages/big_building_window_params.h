@@ -8,6 +8,14 @@
 namespace Ombrel::Tuppet {
 
 struct BigBuildingEventWindowParams : BaseWindowParams {
+    static std::string WindowName(std::string_view prefab) {
+        return Format("BigBuilding/{0}MainBuildingEventWindow", prefab);
+    }
+    /// Of the shop to which it leads.
+    static std::string ShopWindowName(std::string_view prefab) {
+        return Format("BigBuilding/{0}BuildingShopWindow", prefab);
+    }
+
     BigBuildingEventPublicScheme PublicScheme;
     DateTime EndDate;
     /// Its orders are those of the player's state, and change as they are filled.

@@ -69,7 +69,7 @@ const CompetitionEventConfigScheme* ChallengeEventObserver::GetConfigScheme(int 
 // ---- From the announcement to the end
 
 std::string ChallengeEventObserver::GetPreviewWindowPrefabName(Preview preview, int /*eventId*/) const {
-    return WindowNames::EventChallengeWindow(preview);
+    return Format("{0}EventChallengeWindow", EnumText(preview));
 }
 
 std::string ChallengeEventObserver::GetBigSpriteKeyFormat(int eventId) const {
@@ -90,7 +90,7 @@ void ChallengeEventObserver::BeforeActivateHook(int id, const EventPublicScheme&
 
 void ChallengeEventObserver::TryFinishEvent(int id, int eventId) {
     if (const ChallengeEventPublicScheme* event = _dataProvider.GetInfo(eventId))
-        _signals->Fire(CloseWindowSignal{WindowNames::ChallengeEventWindow(event->Prefab)});
+        _signals->Fire(CloseWindowSignal{ChallengeEventWindowParams::WindowName(event->Prefab)});
     const RunningEvent run{id, eventId};
     // Only once: after a restart the currency may be that of another challenge.
     if (!_model->IsCompleted(id, eventId)) QueueReachedStages(run);
@@ -118,7 +118,7 @@ void ChallengeEventObserver::ShowFinalWindow(RunningEvent run) {
         GiveQueuedRewards(run);
         TryFinishEvent(run.CalendarId, run.EventId);
     };
-    _signals->Fire(OpenWindowSignal{WindowNames::ChallengeEventCompletedWindow, std::move(params)});
+    _signals->Fire(OpenWindowSignal{ChallengeEventCompletedWindowParams::WindowName, std::move(params)});
 }
 
 void ChallengeEventObserver::GiveQueuedRewards(RunningEvent run) {
@@ -192,7 +192,7 @@ Task<> ChallengeEventObserver::OpenWindowAsync(RunningEvent run) {
     if (IsCompleted(run)) {
         auto params = std::make_shared<ChallengeEventCompletedWindowParams>();
         params->TemplateName = event.Prefab;
-        _signals->Fire(OpenWindowSignal{WindowNames::ChallengeEventCompletedWindow, std::move(params)});
+        _signals->Fire(OpenWindowSignal{ChallengeEventCompletedWindowParams::WindowName, std::move(params)});
         co_return;
     }
 
@@ -213,7 +213,8 @@ Task<> ChallengeEventObserver::OpenWindowAsync(RunningEvent run) {
     params->EventObserver = this;
     params->Weight = std::numeric_limits<int>::max();
     params->FirstTimeOpened = isFirst;
-    _signals->Fire(OpenWindowSignal{WindowNames::ChallengeEventWindow(params->EventInfo.Prefab), std::move(params)});
+    _signals->Fire(
+        OpenWindowSignal{ChallengeEventWindowParams::WindowName(params->EventInfo.Prefab), std::move(params)});
 }
 
 void ChallengeEventObserver::NoteFirstOpening(RunningEvent run) {

@@ -10,6 +10,8 @@ namespace Ombrel::Tuppet {
 class ChallengeEventObserver;
 
 struct ChallengeEventWindowParams : BaseWindowParams {
+    static std::string WindowName(std::string_view prefab) { return Format("{0}ChallengeEventWindow", prefab); }
+
     ChallengeEventPublicScheme EventInfo;
     RunningEvent Run;
     IChallengeEventObserver::Stage NextReward;
@@ -25,6 +27,8 @@ struct ChallengeEventWindowParams : BaseWindowParams {
 
 /// The same window ends every challenge, with a decoration for each.
 struct ChallengeEventCompletedWindowParams : BaseWindowParams {
+    static constexpr auto WindowName = "ChallengeEventCompletedWindow";
+
     /// The event's `Prefab`.
     std::string TemplateName;
     /// The event is over before all its stages were bought; those that were in reach follow this window.

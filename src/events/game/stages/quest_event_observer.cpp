@@ -55,11 +55,11 @@ ItemPairs QuestEventObserver::TakeReachedStages(const QuestEventPublicScheme& ev
 }
 
 void QuestEventObserver::CloseWindows(const QuestEventPublicScheme& event) {
-    _signals->Fire(CloseWindowSignal{WindowNames::QuestEventWindow(event.Theme)});
+    _signals->Fire(CloseWindowSignal{QuestEventWindowParams::WindowName(event.Theme)});
 }
 
 std::string QuestEventObserver::GetPreviewWindowPrefabName(Preview preview, int /*eventId*/) const {
-    return WindowNames::QuestEventWindow(preview);
+    return Format("QuestEvent/{0}QuestEventWindow", EnumText(preview));
 }
 
 void QuestEventObserver::OpenWindow(int id, int eventId) {
@@ -173,7 +173,7 @@ void QuestEventObserver::ProgressHandler::OnTaskRewardRecieved(int taskId, int p
 }
 
 Task<> QuestEventObserver::ProgressHandler::CongratulateAsync() {
-    return OpenAfterAllClosed(*_owner._signals, WindowNames::QuestEventCompletedWindow);
+    return OpenAfterAllClosed(*_owner._signals, "QuestEvent/QuestEventCompletedWindow");
 }
 
 }  // namespace Ombrel::Tuppet

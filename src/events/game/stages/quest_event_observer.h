@@ -2,6 +2,7 @@
 
 #include "balance/engine/events/base_competition_event_public_scheme.h"
 #include "balance/game/events/quest_event_public_model.h"
+#include "events/game/stages/quest_event_window_params.h"
 #include "events/game/stages/staged_event_observer.h"
 #include "state/game/events/quest_event_model.h"
 
@@ -85,7 +86,7 @@ public:
     DataProvider& Data() { return _data; }
     ProgressHandler& Handler() { return *_handler; }
 
-    std::string WindowName() const { return WindowNames::QuestEventWindow(PublicScheme().Theme); }
+    std::string WindowName() const { return QuestEventWindowParams::WindowName(PublicScheme().Theme); }
 
     /// First those with a stage to collect, last those that are done.
     std::vector<QuestEventTaskPublicScheme> GetSortedTasksList() const;

@@ -12,8 +12,7 @@
 
 namespace Ombrel::Tuppet {
 
-std::shared_ptr<BaseWindowParams> MakeDecorPreview(WindowNames::Preview preview,
-                                                   const BaseEventPublicScheme& definition,
+std::shared_ptr<BaseWindowParams> MakeDecorPreview(EventPreview preview, const BaseEventPublicScheme& definition,
                                                    const EventPublicScheme& eventConfig,
                                                    std::function<void()> onButtonClick, std::string characterName) {
     auto params = std::make_shared<EventPreviewParams>();
@@ -21,7 +20,7 @@ std::shared_ptr<BaseWindowParams> MakeDecorPreview(WindowNames::Preview preview,
     params->DescriptionKeyTxt = definition.Description;
     params->ThemeKey = ToLower(definition.Prefab);
     params->BigSpriteKey = Format("BigSprites/construction_event/decor_{0}_bg.png", params->ThemeKey);
-    params->EndDate = preview == WindowNames::Preview::Activate ? eventConfig.EndDate : eventConfig.StartDate;
+    params->EndDate = preview == EventPreview::Activate ? eventConfig.EndDate : eventConfig.StartDate;
     params->OnClose = std::move(onButtonClick);
     params->CharacterName = std::move(characterName);
     return params;

@@ -3,9 +3,9 @@
 
 #include "core/engine/signals/values/base_window_params.h"
 #include "core/engine/utility/item_pairs.h"
+#include "events/engine/event_preview_params.h"
 #include "events/engine/running_events.h"
 #include "kit/base/tasks/task.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Kit {
 class SignalBus;
@@ -19,8 +19,7 @@ struct EventPublicScheme;
 namespace Ombrel::Tuppet {
 
 /// The window shows the decoration that the event is about, and counts down to `EndDate`.
-std::shared_ptr<BaseWindowParams> MakeDecorPreview(WindowNames::Preview preview,
-                                                   const BaseEventPublicScheme& definition,
+std::shared_ptr<BaseWindowParams> MakeDecorPreview(EventPreview preview, const BaseEventPublicScheme& definition,
                                                    const EventPublicScheme& eventConfig,
                                                    std::function<void()> onButtonClick, std::string characterName);
 

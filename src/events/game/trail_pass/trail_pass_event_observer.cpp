@@ -21,7 +21,6 @@
 #include "state/engine/stock/stock_interfaces.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
 #include "ui/windows/engine/i_window_manager.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
 namespace {
@@ -179,7 +178,7 @@ void TrailPassEventObserver::OpenStartWindow(int id, int eventId) {
     params->EventScheme = *pass;
     params->EventParams = *run;
     params->OnClickMore = [=, this] { OpenWindow(id, eventId); };
-    _signals->Fire(OpenWindowSignal{WindowNames::BattlePassMainAnnounceWindow(run->ThemeKey), params});
+    _signals->Fire(OpenWindowSignal{TrailPassMainAnnounceParams::WindowName(run->ThemeKey), params});
     _model->GetScheme(id).ActivateViewed = true;
 }
 
@@ -192,7 +191,7 @@ void TrailPassEventObserver::OpenWindow(int /*id*/, int /*eventId*/) {
     params->IgnoreSafeArea = true;
     params->Weight = std::numeric_limits<int>::max();
     params->SelectedTab = std::to_underlying(_game->IsTutorialState() ? TrailPassTab::Rewards : TrailPassTab::Tasks);
-    _signals->Fire(OpenWindowSignal{WindowNames::BattlePassWindow(run->ThemeKey), params});
+    _signals->Fire(OpenWindowSignal{TrailPassWindowParams::WindowName(run->ThemeKey), params});
 }
 
 void TrailPassEventObserver::OpenOfferWindow() {
@@ -200,7 +199,7 @@ void TrailPassEventObserver::OpenOfferWindow() {
     if (!run) return;
     const auto params = std::make_shared<BaseWindowParams>();
     params->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
-    _signals->Fire(OpenWindowSignal{WindowNames::BattlePassAnnounceWindow(run->ThemeKey), params});
+    _signals->Fire(OpenWindowSignal{Format("BattlePass/{0}/BattlePassAnnounceWindow", run->ThemeKey), params});
 }
 
 // ---- Tasks and points

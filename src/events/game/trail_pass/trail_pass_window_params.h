@@ -25,6 +25,8 @@ struct TrailPassEventDataParams {
 };
 
 struct TrailPassWindowParams : BaseWindowParams {
+    static std::string WindowName(std::string_view theme) { return Format("BattlePass/{0}/BattlePassWindow", theme); }
+
     /// A `TrailPassTab`.
     int SelectedTab = 0;
 };
@@ -32,6 +34,10 @@ RECORD_DERIVED(TrailPassWindowParams, BaseWindowParams, SelectedTab)
 
 /// Tells that a pass has begun.
 struct TrailPassMainAnnounceParams : BaseWindowParams {
+    static std::string WindowName(std::string_view theme) {
+        return Format("BattlePass/{0}/BattlePassMainAnnounceWindow", theme);
+    }
+
     TrailPassPublicScheme EventScheme;
     TrailPassEventDataParams EventParams;
     std::function<void()> OnClickMore;

@@ -8,7 +8,6 @@
 #include "state/engine/runtime_model_provider.h"
 #include "ui/windows/engine/controllers/prompt_windows.h"
 #include "ui/windows/engine/i_window_manager.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Engine {
 
@@ -23,7 +22,7 @@ Task<> UserAgreementManager::InitializeAsync() {
     const Subscription closing = _signals->On<WindowClosedSignal>([&isClosed] { isClosed = true; });
     const auto params = std::make_shared<BaseWindowParams>();
     params->OnOpened = [this] { _signals->Fire(AnalyticsCustomEventSignal("age_gate_shown").Add("age_gate", "TRUE")); };
-    _signals->Fire(OpenWindowSignal{WindowNames::UserAgreementWindow, params});
+    _signals->Fire(OpenWindowSignal{"UserAgreementWindow", params});
     co_await Until([&isClosed] { return isClosed; });
 }
 

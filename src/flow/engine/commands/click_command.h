@@ -1,6 +1,6 @@
 #pragma once
 
-#include "flow/engine/commands/i_command.h"
+#include "core/engine/i_command.h"
 #include "kit/base/wiring/inject.h"
 #include "kit/base/wiring/ref.h"
 #include "kit/base/wiring/signal_bus.h"

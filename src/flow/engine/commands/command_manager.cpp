@@ -1,6 +1,6 @@
 #include "flow/engine/commands/command_manager.h"
 
-#include "flow/engine/commands/i_command.h"
+#include "core/engine/i_command.h"
 #include "kit/base/tasks/waits.h"
 
 namespace Ombrel::Engine {

@@ -4,7 +4,7 @@
 //     pack->Add<CloseWindowCommand>("StockWindow").Add<OpenWindowCommand>("OptionsWindow");
 #pragma once
 
-#include "flow/engine/commands/i_command.h"
+#include "core/engine/i_command.h"
 
 namespace Ombrel::Engine {
 

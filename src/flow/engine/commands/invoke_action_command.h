@@ -1,6 +1,6 @@
 #pragma once
 
-#include "flow/engine/commands/i_command.h"
+#include "core/engine/i_command.h"
 #include "kit/base/numbers.h"
 #include "kit/base/tasks/waits.h"
 

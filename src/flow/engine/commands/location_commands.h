@@ -1,8 +1,8 @@
 // The commands that change what the map shows: home, a friend's town, or an extra location.
 #pragma once
 
+#include "core/engine/i_command.h"
 #include "core/engine/signals/values/base_window_params.h"
-#include "flow/engine/commands/i_command.h"
 #include "kit/base/wiring/inject.h"
 #include "kit/base/wiring/signal_bus.h"
 #include "map/engine/locations/friend_item_data.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "flow/engine/commands/i_command.h"
+#include "core/engine/i_command.h"
 #include "kit/base/color.h"
 #include "kit/base/records/record.h"
 #include "kit/base/wiring/inject.h"

@@ -5,7 +5,6 @@
 #include "kit/base/wiring/signal_bus.h"
 #include "ui/windows/engine/behaviours/base_window_behaviour.h"
 #include "ui/windows/engine/i_window_manager.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Engine {
 
@@ -58,7 +57,7 @@ OpenDialogCommand::OpenDialogCommand(const Value::Map& parameters) {
 }
 
 Task<> OpenDialogCommand::LaunchAsync() {
-    constexpr auto Name = WindowNames::DialogWindow;
+    constexpr auto Name = "DialogWindow";
     const bool isAnotherShown = _windows->Model().IsWindowOpened(Name) || IsAwaited(*_windows, Name);
     _signals->Fire(OpenDialogSignal{_dialogId});
     if (isAnotherShown || !IsAwaited(*_windows, Name))

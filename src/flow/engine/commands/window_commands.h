@@ -1,9 +1,9 @@
 // The commands that open and close windows, and show hints. None waits for a report that can no longer come.
 #pragma once
 
+#include "core/engine/i_command.h"
 #include "core/engine/signals/flow_signals.h"
 #include "core/engine/signals/window_signals.h"
-#include "flow/engine/commands/i_command.h"
 #include "kit/base/wiring/inject.h"
 #include "ui/components/engine/hints/hint_cloud_signal.h"
 

@@ -22,7 +22,7 @@ void BaseGiftFromAdminWindowController::OnParams() {
 }
 
 void BaseGiftFromAdminWindowController::BeforeCloseHook() {
-    _signals->Fire(RewardSignal(CustomParams().Items, WindowName)
+    _signals->Fire(RewardSignal(CustomParams().Items, Params::WindowName)
                        .SetChest({.BackgroundWindowType = ChestRewardParam::BackgroundWindow::Fader})
                        .AddPosition(_rewardOrigin->WorldPosition()));
     if (CustomParams().OnGranted) CustomParams().OnGranted();

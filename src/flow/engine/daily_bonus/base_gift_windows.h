@@ -5,7 +5,6 @@
 #include "core/engine/utility/item_pairs.h"
 #include "ui/components/engine/texts/bind_locale.h"
 #include "ui/windows/engine/typed_window_controller.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Engine {
 
@@ -42,6 +41,8 @@ private:
 };
 
 struct GiftFromAdminWindowParams : BaseWindowParams {
+    static constexpr auto WindowName = "GiftFromAdminWindow";
+
     /// A text key; while it is empty the view keeps its own header.
     std::string Header;
     std::string Character = "tuppet_baby";
@@ -53,9 +54,6 @@ RECORD_DERIVED(GiftFromAdminWindowParams, BaseWindowParams, Header, Character, I
 
 /// A gift from those who run the game. However the window is closed, the gift follows in a chest.
 class BaseGiftFromAdminWindowController : public TypedWindowController<GiftFromAdminWindowParams> {
-public:
-    static constexpr auto WindowName = WindowNames::GiftFromAdminWindow;
-
 private:
     void OnParams() final;
     void BeforeCloseHook() final;

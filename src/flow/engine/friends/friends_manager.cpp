@@ -191,7 +191,7 @@ void FriendsManager::OpenWindowDialogueForRemoveFriend(int userId, SpriteRef pic
     params->Picture = std::move(picture);
     params->RedButtonTextKey = "remove";
     params->OnRedButtonClick = [this, userId] { _requests->RemoveFriend(userId); };
-    _signals->Fire(OpenWindowSignal{MessageWindowName, params});
+    _signals->Fire(OpenWindowSignal{MessageWindowParams::WindowName, params});
 }
 
 void FriendsManager::ProcedureAcceptInExistsOutRequests() {

@@ -44,6 +44,8 @@ public:
 };
 
 struct QuestInfoWindowParams : BaseWindowParams {
+    static constexpr auto WindowName = "QuestInfoWindow";
+
     int SelectedQuestId = 0;
 };
 RECORD_DERIVED(QuestInfoWindowParams, BaseWindowParams, SelectedQuestId)

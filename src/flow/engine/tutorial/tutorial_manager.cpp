@@ -21,8 +21,8 @@
 #include "platform/engine/crashes/crash_reports.h"
 #include "state/engine/progress/tutorials_model.h"
 #include "state/engine/runtime_model_provider.h"
+#include "ui/windows/engine/connection_windows.h"
 #include "ui/windows/engine/i_window_manager.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Engine {
 namespace {
@@ -164,7 +164,7 @@ Task<> TutorialManager::PlayFromAsync(const Tutorial& tutorial, int index) {
         _signals->FireGuarded(SetHudStateSignal{{HudGroup::None}});
         co_await Frames(FramesBetweenSteps);
         // That window holds others back, so steps would give up on theirs one after the other.
-        const auto isConnected = [this] { return !_windows->IsWindowOpened(WindowNames::NoConnectionWindow); };
+        const auto isConnected = [this] { return !_windows->IsWindowOpened(NoConnectionWindowParams::WindowName); };
         if (!isConnected()) co_await Until(isConnected);
         Log::Message("<color=cyan>Step: {0}</color>", index);
         if (index >= std::ssize(script)) co_return CloseActiveTutorial();

@@ -48,8 +48,10 @@ struct TutorialPointerToolParams : BaseWindowParams {
 };
 RECORD_DERIVED(TutorialPointerToolParams, BaseWindowParams, SwipePoints, OffsetMultiplier, Direction)
 
-/// For `WindowNames::TutorialDialogWindow`: one phrase of a dialog.
+/// One phrase of a dialog.
 struct TutorialDialogParams : BaseWindowParams {
+    static constexpr auto WindowName = "Tutorial/TutorialDialogWindow";
+
     /// The phrase stays until the window is closed.
     explicit TutorialDialogParams(int id = 0, int index = 0);
 
@@ -71,8 +73,10 @@ struct TutorialDialogParams : BaseWindowParams {
 };
 RECORD_DERIVED(TutorialDialogParams, BaseWindowParams, DialogId, PhraseIndex, ScreenQuarter)
 
-/// For `WindowNames::ChoiseTutorTool`: an arrow and a button on each of several places.
+/// An arrow and a button on each of several places.
 struct ChoiseTutorToolParams : BaseWindowParams {
+    static constexpr auto WindowName = "Tutorial/ChoiseTutorTool";
+
     ChoiseTutorToolParams();
 
     /// Given the index of the place, at every tap.

@@ -11,7 +11,6 @@
 #include "kit/base/random.h"
 #include "net/engine/sync/sync_manager.h"
 #include "state/engine/player/base_player_model.h"
-#include "ui/windows/engine/window_names.h"
 #include "units/engine/unit_controller.h"
 #include "units/game/unit_service.h"
 
@@ -213,7 +212,7 @@ void DailyTasksManager::OpenWindow(std::function<void()> onClose) {
     if (!_windowParams) _windowParams = std::make_shared<DailyTasksWindowParams>();
     _windowParams->Items = GetDailyTaskItemParams();
     _windowParams->OnClose = std::move(onClose);
-    _signals->Fire(OpenWindowSignal{WindowNames::DailyTasksWindow, _windowParams});
+    _signals->Fire(OpenWindowSignal{DailyTasksWindowParams::WindowName, _windowParams});
 }
 
 }  // namespace Ombrel::Tuppet

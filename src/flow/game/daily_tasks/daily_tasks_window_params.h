@@ -35,6 +35,8 @@ struct DailyTasksItemsParams {
 };
 
 struct DailyTasksWindowParams : BaseWindowParams {
+    static constexpr auto WindowName = "DailyTasksWindow";
+
     std::optional<DailyTasksItemsParams> Items;
     /// The items have been replaced.
     Event<> OnUpdatedContent;

@@ -13,7 +13,6 @@
 #include "state/engine/runtime_model_provider.h"
 #include "state/game/dialog_manager_private_model.h"
 #include "ui/windows/engine/i_window_manager.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
 
@@ -40,8 +39,8 @@ void DialogManager::RunDialog(int dialogId) {
     params->Parent = _windows->GUITransform();
     params->GuiContainer = _windows->GUI().Object().Get<CanvasRect>();
     // A building's window may replace it, and then no signal tells.
-    params->OnClose = [this] { OnWindowClosed(WindowNames::DialogWindow); };
-    _signals->Fire(OpenWindowSignal{WindowNames::DialogWindow, params});
+    params->OnClose = [this] { OnWindowClosed(DialogWindowParams::WindowName); };
+    _signals->Fire(OpenWindowSignal{DialogWindowParams::WindowName, params});
 }
 
 void DialogManager::CompleteDialog() {
@@ -78,7 +77,7 @@ void DialogManager::OnLoadingComplete(const GameEventSignal& event) {
 
 // The window failed to open, or was closed from outside. The saved id stays, so the dialog is played at the next start.
 void DialogManager::OnWindowClosed(std::string_view name) {
-    if (name != WindowNames::DialogWindow || _dialogInProgress == 0) return;
+    if (name != DialogWindowParams::WindowName || _dialogInProgress == 0) return;
 
     // While a request waits, this is the report of the dialog before it.
     const QueueItem* request = _windows->Model().GetWindowFromQueue(name);

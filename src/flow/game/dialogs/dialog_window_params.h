@@ -23,6 +23,8 @@ RECORD_DERIVED(BaseDialogParams, BaseWindowParams, DialogId, NextPhraseDelay)
 
 /// It opens over other windows.
 struct DialogWindowParams : BaseDialogParams {
+    static constexpr auto WindowName = "DialogWindow";
+
     explicit DialogWindowParams(int dialogId, std::function<void()> onComplete = {});
     /// From a script's "dialogId", without which it throws, and "delay".
     DialogWindowParams(const Value::Map& config, std::function<void()> onComplete);
@@ -32,6 +34,8 @@ struct DialogWindowParams : BaseDialogParams {
 };
 
 struct ItemDemonstrateDialogWindowParams : BaseDialogParams {
+    static constexpr auto WindowName = "ItemDemonstrateDialogWindow";
+
     ItemDemonstrateDialogWindowParams(int dialogId, ItemPairs items, std::string mechanicKey, bool rewardMode,
                                       std::function<void()> onComplete, Ref<SceneObject> parent = nullptr,
                                       TypeId windowBehaviourType = nullptr);

@@ -7,7 +7,6 @@
 #include "kit/base/wiring/signal_bus.h"
 #include "kit/canvas/canvas_plane.h"
 #include "kit/canvas/pointer/pointer_area.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
 
@@ -49,7 +48,7 @@ void TutorialUIService::Release() {
     // A phrase that stayed open would hold back every other window for good.
     if (!_tutorialContainer) return;
     using Pointers = TutorialPointerToolParams;
-    for (const char* tool : {WindowNames::TutorialDialogWindow, WindowNames::ChoiseTutorTool, Pointers::ArrowWindow,
+    for (const char* tool : {TutorialDialogParams::WindowName, ChoiseTutorToolParams::WindowName, Pointers::ArrowWindow,
                              Pointers::FingerWindow})
         _signals->Fire(CloseWindowSignal{tool});
 }

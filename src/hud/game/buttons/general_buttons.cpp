@@ -1,4 +1,5 @@
 // The buttons of the HUD that do one fixed thing. Templates are their only users, so they need no header.
+#include "buildings/game/shop/shop_windows.h"
 #include "core/engine/boot/game_start.h"
 #include "core/engine/main_config.h"
 #include "core/engine/signals/map_signals.h"
@@ -8,7 +9,6 @@
 #include "hud/engine/base_general_button_controller.h"
 #include "kit/scene/templates/component_types.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
 namespace {
@@ -29,13 +29,13 @@ RECORD_DERIVED(SettingsButtonController, BaseGeneralButtonController)
 COMPONENT(SettingsButtonController)
 
 class StockButtonController : public BaseGeneralButtonController {
-    void OnCreate() override { Initialize(WindowNames::StockWindow); }
+    void OnCreate() override { Initialize("StockWindow"); }
 };
 RECORD_DERIVED(StockButtonController, BaseGeneralButtonController)
 COMPONENT(StockButtonController)
 
 class ShopButtonController : public BaseGeneralButtonController {
-    void OnCreate() override { Initialize(WindowNames::ShopWindow); }
+    void OnCreate() override { Initialize(ShopWindowParams::WindowName); }
 };
 RECORD_DERIVED(ShopButtonController, BaseGeneralButtonController)
 COMPONENT(ShopButtonController)
@@ -78,7 +78,7 @@ class BuyItemPackButtonController : public BaseGeneralButtonController {
         // It stands beside a counter of another window.
         params->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
         params->ItemId = _itemId;
-        Initialize(WindowNames::BuyItemPackWindow, params);
+        Initialize(BuyItemPackWindowParams::WindowName, params);
     }
 
     std::string _itemId;
@@ -91,7 +91,7 @@ COMPONENT(BuyItemPackButtonController)
 /// Shows while the list of friends is at hand.
 class SocialButtonController : public BaseGeneralButtonController {
     void OnCreate() override {
-        Initialize(WindowNames::FriendsWindow);
+        Initialize("FriendsWindow");
         if (_friends.TryGet()) Keep(_friends->OnUpdateState.On([this] { UpdateIconStatus(); }));
         Keep(_gameStart.Then([this] { UpdateIconStatus(); }));
     }

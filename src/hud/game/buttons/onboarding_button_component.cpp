@@ -8,7 +8,6 @@
 #include "kit/scene/templates/component_types.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
 #include "ui/windows/engine/help/help_window_params.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
 namespace {
@@ -30,7 +29,7 @@ void OnboardingButtonComponent::InitSetup(std::string key, std::string customWin
     const auto params = std::make_shared<HelpWindowParams>(_onboardingKey);
     params->WindowBehaviourType =
         _hideOtherWindow ? TypeOf<HideOtherWindowBehaviour>() : TypeOf<PopUpWindowBehaviour>();
-    Initialize(_customWindowTemplateName.empty() ? WindowNames::HelpWindow : _customWindowTemplateName, params);
+    Initialize(_customWindowTemplateName.empty() ? HelpWindowParams::HelpWindow : _customWindowTemplateName, params);
 }
 
 void OnboardingButtonComponent::SetOnboardingKey(std::string key) {

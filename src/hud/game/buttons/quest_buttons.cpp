@@ -17,7 +17,6 @@
 #include "state/engine/progress/quests_model.h"
 #include "ui/components/engine/ui_tutorial_target.h"
 #include "ui/windows/engine/i_window_manager.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
 namespace {
@@ -38,7 +37,7 @@ public:
         _character->SetSprite(std::move(character));
         const auto params = std::make_shared<QuestInfoWindowParams>();
         params->SelectedQuestId = questId;
-        Initialize(WindowNames::QuestInfoWindow, params);
+        Initialize(QuestInfoWindowParams::WindowName, params);
         UpdateView();
     }
 

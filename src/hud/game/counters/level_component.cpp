@@ -11,7 +11,6 @@
 #include "state/engine/stock/stock_interfaces.h"
 #include "state/game/player_model.h"
 #include "ui/components/engine/hints/hint_cloud_signal.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
 
@@ -72,7 +71,7 @@ void LevelComponent::ShowHint() {
 void LevelComponent::OpenLevelWindow() {
     const auto params = std::make_shared<LevelInfoWindowParams>();
     params->CurrentLevel = _player->Level();
-    _signals->Fire(OpenWindowSignal{WindowNames::LevelInfoWindow, params});
+    _signals->Fire(OpenWindowSignal{LevelInfoWindowParams::WindowName, params});
 }
 
 }  // namespace Ombrel::Tuppet

@@ -9,7 +9,6 @@
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
 #include "state/engine/progress/boosters_model.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
 
@@ -17,7 +16,7 @@ COMPONENT(BoosterIconHudController)
 
 void BoosterIconHudController::OnStart() {
     Object().SetLocalScale({});
-    _button->SetOnlyListener([this] { _signals->Fire(OpenWindowSignal{WindowNames::BoostersWindow}); });
+    _button->SetOnlyListener([this] { _signals->Fire(OpenWindowSignal{"Boosters/BoostersWindow"}); });
     Keep(_gameStart.Then([this] {
         Keep(_signals->On<ActiveBoosterChangeStatusSignal>([this] { UpdateActivatedBoosters(); }));
         UpdateActivatedBoosters();

@@ -11,7 +11,6 @@
 #include "kit/scene/templates/component_types.h"
 #include "offers/game/bank/money_box_manager.h"
 #include "state/engine/offers/payments_private_model.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
 namespace {
@@ -74,7 +73,7 @@ void MoneyBoxIconController::OnClick() {
         _signals->Fire(alert);
     }
     _payments->SetMoneyBoxOpened(true);
-    _signals->Fire(OpenWindowSignal{WindowNames::MoneyBoxWindow});
+    _signals->Fire(OpenWindowSignal{"MoneyBox/MoneyBoxWindow"});
 }
 
 // ---- Following the money box

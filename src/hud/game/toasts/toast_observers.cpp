@@ -6,17 +6,16 @@
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/map_signals.h"
 #include "core/game/halvyn_game_events.h"
-#include "flow/engine/commands/camera_commands.h"
 #include "flow/engine/commands/click_command.h"
 #include "flow/engine/commands/window_commands.h"
 #include "flow/engine/quests/i_quests_manager.h"
 #include "kit/base/wiring/container.h"
+#include "map/engine/camera/camera_commands.h"
 #include "map/engine/grid/tilemap_grid_service.h"
 #include "map/engine/locations/location_manager.h"
 #include "state/engine/player/level_available.h"
 #include "state/engine/progress/achievements_model.h"
 #include "state/engine/stock/stock_interfaces.h"
-#include "ui/windows/engine/window_names.h"
 #include "units/game/unit_service.h"
 
 namespace Ombrel::Tuppet {
@@ -180,7 +179,7 @@ class AchievementsToastObserver : public BaseToastEventObserver {
         toast.Icon = _quests->GetMissionIcon(scheme->Mission);
         const auto params = std::make_shared<BaseWindowParams>();
         params->SpecialOptions.Set("TabIndex", AchievementsTab);
-        Enqueue(std::move(toast), id, std::make_shared<OpenWindowCommand>(WindowNames::ProfileWindow, params));
+        Enqueue(std::move(toast), id, std::make_shared<OpenWindowCommand>("ProfileWindow", params));
     }
 
     Inject<AchievementsPublicModel> _achievements;

@@ -5,12 +5,11 @@
 #include "ui/windows/engine/i_window_manager.h"
 #include "ui/windows/engine/message_window_params.h"
 #include "ui/windows/engine/transitions/clouds_curtain_params.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Engine {
 namespace {
 
-using WindowNames::CurtainCloudsWindow;
+constexpr auto CurtainWindow = CloudsCurtainParams::WindowName;
 
 constexpr double PatienceSeconds = 10;
 
@@ -19,15 +18,15 @@ constexpr double PatienceSeconds = 10;
 Task<> LocationCurtain::Cover() {
     bool isCovered = false;
     const Subscription opened = _signals->On<WindowOpenedSignal>(
-        [&](const auto& signal) { isCovered |= signal.WindowName.contains(CurtainCloudsWindow); });
-    const bool wasThere = _windows->IsWindowOpened(CurtainCloudsWindow, true);
-    if (!wasThere) _signals->Fire(OpenWindowSignal{CurtainCloudsWindow, std::make_shared<CloudsCurtainParams>()});
+        [&](const auto& signal) { isCovered |= signal.WindowName.contains(CurtainWindow); });
+    const bool wasThere = _windows->IsWindowOpened(CurtainWindow, true);
+    if (!wasThere) _signals->Fire(OpenWindowSignal{CurtainWindow, std::make_shared<CloudsCurtainParams>()});
     co_await Until([&] { return isCovered || wasThere; }, PatienceSeconds);
 }
 
 Task<> LocationCurtain::Uncover() {
-    _signals->Fire(CloseWindowSignal{CurtainCloudsWindow});
-    co_await Until([this] { return !_windows->IsWindowOpened(CurtainCloudsWindow, true); }, PatienceSeconds);
+    _signals->Fire(CloseWindowSignal{CurtainWindow});
+    co_await Until([this] { return !_windows->IsWindowOpened(CurtainWindow, true); }, PatienceSeconds);
 }
 
 void LocationCurtain::TellOfFailure() {
@@ -38,7 +37,7 @@ void LocationCurtain::TellOfFailure() {
     message->OnGreenButtonClick = [] {};
     message->Picture = _atlases->Get("ui_icons/map");
     message->IsCloseButtonVisible = true;
-    _signals->Fire(OpenWindowSignal{WindowNames::MessageWindow, std::move(message)});
+    _signals->Fire(OpenWindowSignal{MessageWindowParams::WindowName, std::move(message)});
 }
 
 }  // namespace Ombrel::Engine

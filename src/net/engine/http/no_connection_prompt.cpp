@@ -36,7 +36,7 @@ Task<> NoConnectionPrompt::WaitForRetry(const JudgedReply& failure, bool isAccou
 
 void NoConnectionPrompt::Open(const JudgedReply& failure, bool isAccountUnknown) {
     _windowClosed = _signals->On<WindowClosedSignal>([this](const WindowClosedSignal& signal) {
-        if (signal.WindowName == NoConnectionWindowName) Release();
+        if (signal.WindowName == NoConnectionWindowParams::WindowName) Release();
     });
     if (failure.Verdict != NetVerificationResult::OutOfService) _watch.Start(CloseWhenOnline());
 
@@ -45,14 +45,14 @@ void NoConnectionPrompt::Open(const JudgedReply& failure, bool isAccountUnknown)
     params->ErrorMsg = Describe(failure.Reply);
     if (isAccountUnknown) params->UnknownAccountFolder = _device->DataFolder.string();
     params->OnRetry = [this] { Release(); };
-    _signals->FireGuarded(OpenWindowSignal{NoConnectionWindowName, std::move(params)});
+    _signals->FireGuarded(OpenWindowSignal{NoConnectionWindowParams::WindowName, std::move(params)});
 }
 
 Task<> NoConnectionPrompt::CloseWhenOnline() {
     do {
         co_await RealDelay(SecondsBetweenChecks);
     } while (!co_await _reachability->CheckConnectionAsync());
-    _signals->FireGuarded(CloseWindowSignal{NoConnectionWindowName});
+    _signals->FireGuarded(CloseWindowSignal{NoConnectionWindowParams::WindowName});
     Release();
 }
 

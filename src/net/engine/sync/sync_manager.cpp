@@ -107,7 +107,7 @@ Task<> SyncManager::OfferOtherProgress(SocialConnectedSignal social) {
     params->RemoteStock = other.Stock->Items;
     params->OnSelectCurrent = [=, this] { _tasks.Start(ReplaceProgress(social, otherId, _auth->UserId())); };
     params->OnSelectRemote = [=, this] { _tasks.Start(ReplaceProgress(social, _auth->UserId(), otherId)); };
-    _signals->Fire(OpenWindowSignal{ReplaceProgressWindowName, std::move(params)});
+    _signals->Fire(OpenWindowSignal{ReplaceProgressWindowParams::WindowName, std::move(params)});
 }
 
 Task<> SyncManager::ReplaceProgress(SocialConnectedSignal social, int oldUserId, int newUserId) {

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/engine/signals/values/base_window_params.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Engine {
 
@@ -9,7 +8,7 @@ struct ActionPublicScheme;
 
 /// Opens the window of the special offers.
 struct ActionsWindowParams : BaseWindowParams {
-    static constexpr auto WindowName = WindowNames::ActionsWindow;
+    static constexpr auto WindowName = "Actions/ActionsWindow";
 
     /// The action whose page is shown first; empty for the first page.
     std::string ActionToShowOnStart;

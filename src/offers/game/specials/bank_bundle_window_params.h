@@ -2,13 +2,12 @@
 
 #include "balance/game/offers/bank_purchases_public_model.h"
 #include "core/engine/signals/values/base_window_params.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
 
 /// Opens, over the present window, the one that shows what a product of the bank holds.
 struct BankBundleWindowParams : Engine::BaseWindowParams {
-    static constexpr auto WindowName = Engine::WindowNames::BankBundleWindow;
+    static constexpr auto WindowName = "BankBundleWindow";
 
     BankBundleWindowParams() = default;
     BankBundleWindowParams(BankPurchasePublicScheme productView, std::string productId);

@@ -8,7 +8,6 @@
 #include "net/engine/sync/sync_manager.h"
 #include "platform/engine/downloads/content_loading_window_controller.h"
 #include "state/engine/player/level_available.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Engine {
 namespace {
@@ -63,7 +62,7 @@ Task<bool> ContentLoadingManager::NeedToLoad(int level, bool force) {
     auto params = std::make_shared<ContentLoadingWindowParams>();
     params->Level = level;
     params->Force = force;
-    _signals->Fire(OpenWindowSignal{WindowNames::AddressableLoadingWindow, std::move(params)});
+    _signals->Fire(OpenWindowSignal{ContentLoadingWindowParams::WindowName, std::move(params)});
     co_return true;
 }
 

@@ -10,6 +10,8 @@ namespace Ombrel::Engine {
 class ContentLoadingManager;
 
 struct ContentLoadingWindowParams : BaseWindowParams {
+    static constexpr auto WindowName = "AddressableLoadingWindow";
+
     /// The player level whose content is wanted.
     int Level = 0;
     /// The window cannot be closed without the download.

@@ -6,7 +6,6 @@
 #include "kit/canvas/text/translations.h"
 #include "kit/device/pictures/atlases.h"
 #include "ui/windows/engine/message_window_params.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Engine {
 
@@ -18,7 +17,7 @@ void ShowPurchaseFailure(SignalBus& signals, PurchaseErrorCode code) {
     message->MessageParams = {Inject<Translations>()->Translate(Format("store_answer:{0}", EnumText(code)))};
     message->IsCloseButtonVisible = true;
     message->Picture = Inject<Atlases>()->Get("ui_icons/cash");
-    signals.Fire(OpenWindowSignal{WindowNames::MessageWindow, message});
+    signals.Fire(OpenWindowSignal{MessageWindowParams::WindowName, message});
 }
 
 }  // namespace Ombrel::Engine

@@ -5,7 +5,6 @@
 #include "kit/base/tasks/waits.h"
 #include "ui/components/engine/buttons/ombrel_bump_button.h"
 #include "ui/windows/engine/i_window_manager.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
 
@@ -82,7 +81,7 @@ void BasePointingCommand::CallDialog(Vec2 highlightPosition, std::function<void(
     _dialog = std::make_shared<TutorialDialogParams>(*config, highlightPosition, std::move(onContinue));
     _dialog->Parent = uiService->Container();
     _dialog->OnClose = [this] { OnDialogGone(); };
-    _signals->Fire(OpenWindowSignal{WindowNames::TutorialDialogWindow, _dialog});
+    _signals->Fire(OpenWindowSignal{TutorialDialogParams::WindowName, _dialog});
 }
 
 void BasePointingCommand::ClosePointer() {
@@ -92,13 +91,13 @@ void BasePointingCommand::ClosePointer() {
 
 void BasePointingCommand::CloseTools() {
     ClosePointer();
-    if (ClosesDialog()) _signals->Fire(CloseWindowSignal{WindowNames::TutorialDialogWindow});
+    if (ClosesDialog()) _signals->Fire(CloseWindowSignal{TutorialDialogParams::WindowName});
 }
 
 Task<> BasePointingCommand::ToolsClosedAsync() {
     const auto areClosed = [this] {
         return !IsPointerOpen() &&
-               !(ClosesDialog() && windowManager->GetOpenedWindow(WindowNames::TutorialDialogWindow));
+               !(ClosesDialog() && windowManager->GetOpenedWindow(TutorialDialogParams::WindowName));
     };
     // Somebody else may keep one open; that must not hold the tutorial up.
     constexpr double Patience = 3;
@@ -114,7 +113,7 @@ void BasePointingCommand::CleanUp() {
     ClosePointer();
     if (!_dialog) return;
     _dialog->OnClick = _dialog->OnClose = nullptr;
-    if (!_hasSucceeded) _signals->Fire(CloseWindowSignal{WindowNames::TutorialDialogWindow});
+    if (!_hasSucceeded) _signals->Fire(CloseWindowSignal{TutorialDialogParams::WindowName});
 }
 
 // ---- The focus

@@ -1,5 +1,6 @@
 // The steps in which the player has a say, and the window in which he is asked.
 #include "core/engine/signals/window_signals.h"
+#include "flow/engine/tutorial/tutorial_tool_params.h"
 #include "flow/engine/tutorial/tutorial_ui_services.h"
 #include "kit/canvas/controls/toggle.h"
 #include "kit/scene/templates/component_types.h"
@@ -9,7 +10,6 @@
 #include "ui/components/engine/ui_tutorial_target.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
 #include "ui/windows/engine/i_window_manager.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
 
@@ -90,10 +90,10 @@ class ChoiseToolTutorialCommand : public BaseAskingCommand {
         }
         _params->Focus = &*_focus;
         _params->ClickChoiseButtonAction = [this](int index) { Choose(_targets.at(index)); };
-        Open(WindowNames::ChoiseTutorTool, _params);
+        Open(ChoiseTutorToolParams::WindowName, _params);
 
         co_await Frames(3);
-        co_await Until([this] { return isCompleted || !IsThere(WindowNames::ChoiseTutorTool); });
+        co_await Until([this] { return isCompleted || !IsThere(ChoiseTutorToolParams::WindowName); });
         if (!isCompleted)
             throw std::runtime_error("Trying to await ChoiseTool while Tutorial/ChoiseTutorTool window is not opened");
         if (auto* tool = _windowManager->GetOpenWindow<ChoiseTutorToolController>()) tool->DisableArrows();
@@ -108,7 +108,7 @@ class ChoiseToolTutorialCommand : public BaseAskingCommand {
 
     void CleanUp() override {
         _params->ClickChoiseButtonAction = nullptr;
-        if (!isCompleted) _signals->Fire(CloseWindowSignal{WindowNames::ChoiseTutorTool});
+        if (!isCompleted) _signals->Fire(CloseWindowSignal{ChoiseTutorToolParams::WindowName});
     }
 
     Inject<ITutorialFocusService> _focus;
@@ -128,10 +128,10 @@ class ConfirmWindowTutorialTool : public BaseAskingCommand {
         _params->CancelButtonText = RequiredText("cancelButtonText");
         _params->OnConfirm = [this] { isCompleted = true; };
         _params->OnCancel = _params->OnClose = [this] { isFailed = true; };
-        Open(WindowNames::ConfirmWindow, _params);
+        Open("ConfirmWindow", _params);
 
         co_await Frames(5);
-        co_await Until([this] { return IsAnswered() || !IsThere(WindowNames::ConfirmWindow); });
+        co_await Until([this] { return IsAnswered() || !IsThere("ConfirmWindow"); });
         if (!IsAnswered()) throw std::runtime_error("Waiting confirm tool result wgile confirm window is not opened");
         co_return isCompleted ? SuccessExit() : FailExit();
     }
@@ -140,7 +140,7 @@ class ConfirmWindowTutorialTool : public BaseAskingCommand {
 
     void CleanUp() override {
         _params->OnConfirm = _params->OnCancel = _params->OnClose = nullptr;
-        if (!IsAnswered()) _signals->Fire(CloseWindowSignal{WindowNames::ConfirmWindow});
+        if (!IsAnswered()) _signals->Fire(CloseWindowSignal{"ConfirmWindow"});
     }
 
     std::shared_ptr<ConfirmWindowParams> _params = std::make_shared<ConfirmWindowParams>();

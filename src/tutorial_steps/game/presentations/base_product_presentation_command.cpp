@@ -6,7 +6,6 @@
 #include "flow/engine/tutorial/tutorial_tool_params.h"
 #include "flow/engine/tutorial/tutorial_ui_services.h"
 #include "ui/components/engine/dragging/hover_component.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
 
@@ -131,12 +130,12 @@ void BaseProductPresentationCommand::StartPresentation() {
 
     const auto phrase = std::make_shared<TutorialDialogParams>(*config, Vec2(), nullptr);
     phrase->Parent = tutorialUIService->Container();
-    _signals->Fire(OpenWindowSignal{WindowNames::TutorialDialogWindow, phrase});
+    _signals->Fire(OpenWindowSignal{TutorialDialogParams::WindowName, phrase});
 }
 
 void BaseProductPresentationCommand::HidePresentation() {
     if (productTutorialPresentation) productTutorialPresentation->Hide();
-    _signals->Fire(CloseWindowSignal{WindowNames::TutorialDialogWindow});
+    _signals->Fire(CloseWindowSignal{TutorialDialogParams::WindowName});
 }
 
 void BaseProductPresentationCommand::CleanUp() {

@@ -1,4 +1,5 @@
 // The steps that teach making, sowing, reaping and loading, and two that set the town up for them.
+#include "buildings/engine/growing/base_grower_behaviour.h"
 #include "features/production/engine/fields/grower_windows.h"
 #include "flow/engine/tutorial/layer/tutorial_focus_params.h"
 #include "flow/engine/tutorial/tutorial_ui_services.h"
@@ -12,7 +13,6 @@
 #include "ui/windows/engine/i_highlightable_window.h"
 #include "units/engine/crafting/craft_window_params.h"
 #include "units/engine/feeding/base_feed_unit_behaviour.h"
-#include "units/engine/growing/base_grower_behaviour.h"
 #include "units/engine/units_manager.h"
 
 namespace Ombrel::Tuppet {

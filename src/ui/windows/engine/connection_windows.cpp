@@ -24,11 +24,11 @@ NoConnectionWindowParams::NoConnectionWindowParams() { WindowBehaviourType = Typ
 ReplaceProgressWindowParams::ReplaceProgressWindowParams() { WindowBehaviourType = TypeOf<PopUpWindowBehaviour>(); }
 
 void OpenServerMaintenanceWindow(SignalBus& signals) {
-    Open(signals, ServerMaintenanceWindowName, TypeOf<PopUpWindowBehaviour>());
+    Open(signals, "ServerMaintenanceWindow", TypeOf<PopUpWindowBehaviour>());
 }
 
 void OpenForceExitGameWindow(SignalBus& signals) {
-    Open(signals, ForceExitGameWindowName, TypeOf<ForcedWindowBehaviour>());
+    Open(signals, "ForceExitGameWindow", TypeOf<ForcedWindowBehaviour>());
 }
 
 void OpenSocketErrorWindow(SignalBus& signals) {
@@ -37,8 +37,8 @@ void OpenSocketErrorWindow(SignalBus& signals) {
     message->MessageKey = "socket:error_message";
     message->GreenButtonTextKey = "ok";
     message->IsCloseButtonVisible = true;
-    message->OnGreenButtonClick = [&signals] { signals.Fire(CloseWindowSignal{MessageWindowName}); };
-    signals.Fire(OpenWindowSignal{MessageWindowName, std::move(message)});
+    message->OnGreenButtonClick = [&signals] { signals.Fire(CloseWindowSignal{MessageWindowParams::WindowName}); };
+    signals.Fire(OpenWindowSignal{MessageWindowParams::WindowName, std::move(message)});
 }
 
 }  // namespace Ombrel::Engine

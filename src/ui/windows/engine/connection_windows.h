@@ -7,7 +7,6 @@
 #include "core/engine/signals/values/base_window_params.h"
 #include "core/engine/signals/values/net_verification_result.h"
 #include "state/engine/player/profile_schema.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Kit {
 class SignalBus;
@@ -15,12 +14,9 @@ class SignalBus;
 
 namespace Ombrel::Engine {
 
-inline constexpr auto NoConnectionWindowName = WindowNames::NoConnectionWindow;
-inline constexpr auto ServerMaintenanceWindowName = WindowNames::ServerMaintenanceWindow;
-inline constexpr auto ReplaceProgressWindowName = WindowNames::ReplaceProgressWindow;
-inline constexpr auto ForceExitGameWindowName = WindowNames::ForceExitGameWindow;
-
 struct NoConnectionWindowParams : BaseWindowParams {
+    static constexpr auto WindowName = "NoConnectionWindow";
+
     NoConnectionWindowParams();
 
     NetVerificationResult VerificationResult{};
@@ -33,6 +29,8 @@ struct NoConnectionWindowParams : BaseWindowParams {
 };
 
 struct ReplaceProgressWindowParams : BaseWindowParams {
+    static constexpr auto WindowName = "ReplaceProgressWindow";
+
     ReplaceProgressWindowParams();
 
     ProfileSchema RemoteProfile;

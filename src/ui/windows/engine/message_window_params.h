@@ -6,16 +6,15 @@
 
 #include "core/engine/signals/values/base_window_params.h"
 #include "kit/device/pictures/sprite.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Engine {
 
 class PopUpWindowBehaviour;
 
-inline constexpr auto MessageWindowName = WindowNames::MessageWindow;
-
 /// What the general message box shows. Its texts are keys of the language table.
 struct MessageWindowParams : BaseWindowParams {
+    static constexpr auto WindowName = "MessageWindow";
+
     MessageWindowParams() { WindowBehaviourType = TypeOf<PopUpWindowBehaviour>(); }
 
     std::string TitleKey;

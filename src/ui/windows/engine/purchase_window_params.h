@@ -29,6 +29,8 @@ RECORD_DERIVED(BuyObjectWindowParams, BaseWindowParams, Price, LeftButtonTextLoc
                ObjectToBuyAtlasKey, TitleLocale, DescriptionLocale)
 
 struct BuySlotWindowParams : BaseWindowParams {
+    static constexpr auto WindowName = "BuySlotWindow";
+
     explicit BuySlotWindowParams(int price = 0, std::function<void()> onBuy = {})
         : OnBuy(std::move(onBuy)), Price(price) {
         WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
@@ -42,6 +44,8 @@ RECORD_DERIVED(BuySlotWindowParams, BaseWindowParams, Price)
 
 /// Its texts are keys of the language table.
 struct ConfirmPurchaseWindowParams : BaseWindowParams {
+    static constexpr auto WindowName = "ConfirmPurchaseWindow";
+
     ConfirmPurchaseWindowParams() { WindowBehaviourType = TypeOf<PopUpWindowBehaviour>(); }
 
     std::string TitleKey;

@@ -11,6 +11,8 @@ namespace Ombrel::Engine {
 class SpriteAtlasManager;
 
 struct UniversalInformationWindowParams : BaseWindowParams {
+    static constexpr auto WindowName = "UniversalInformationWindow";
+
     UniversalInformationWindowParams();
 
     /// Half a second after a press of the button the action runs, and then this window is asked for. Closing the

@@ -33,6 +33,9 @@ struct OverrideableFlag {
 
 /// For "SpeedUpWindow" and "BuildingSpeedUpWindow".
 struct SpeedUpWindowParams : BaseWindowParams {
+    static constexpr auto WindowName = "SpeedUpWindow";
+    static constexpr auto BuildingSpeedUpWindow = "BuildingSpeedUpWindow";
+
     SpeedUpWindowParams() { WindowBehaviourType = TypeOf<CowardlyWindowBehaviour>(); }
 
     InterfaceRef<ISpeedUpUnit> Unit;

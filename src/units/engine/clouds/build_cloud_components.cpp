@@ -6,7 +6,6 @@
 #include "core/engine/time/countdown.h"
 #include "core/engine/time/time_convert_util.h"
 #include "kit/scene/templates/component_types.h"
-#include "ui/windows/engine/window_names.h"
 #include "units/engine/i_active_boosters.h"
 
 namespace Ombrel::Engine {
@@ -57,7 +56,7 @@ std::string BuildCloudComponent::PrepareWindow(SpeedUpWindowParams& params) cons
     params.isBoostedState =
         boosters && boosters->TryGetBoosterById("buildingTimeBooster", params.Unit->Timer().StartTime());
     if (_game->IsTutorialState()) params.WindowBehaviourType = TypeOf<NormalWindowBehaviour>();
-    return WindowNames::SpeedUpWindow;
+    return SpeedUpWindowParams::WindowName;
 }
 
 // ---- With a sprite for a bar
@@ -72,7 +71,7 @@ void BuildTimerSpriteRendererCloudComponent::ShowProgress(float progress, int /*
 
 std::string BuildTimerSpriteRendererCloudComponent::PrepareWindow(SpeedUpWindowParams& params) const {
     params.OverrideableForceClose = std::make_shared<OverrideableFlag>(OverrideableFlag{true});
-    return WindowNames::BuildingSpeedUpWindow;
+    return SpeedUpWindowParams::BuildingSpeedUpWindow;
 }
 
 }  // namespace Ombrel::Engine

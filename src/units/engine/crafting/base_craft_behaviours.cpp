@@ -8,7 +8,6 @@
 #include "kit/base/log.h"
 #include "platform/engine/reminders/notifiers.h"
 #include "ui/windows/engine/base_window_controller.h"
-#include "ui/windows/engine/window_names.h"
 #include "units/engine/clouds/sprite_cloud_components.h"
 #include "units/engine/crafting/craft_window_params.h"
 #include "units/engine/unit_controller.h"
@@ -166,7 +165,7 @@ bool BaseCraftWithStorageUnitBehaviour::AreShelvesFull() const {
     return std::ranges::none_of(_data.Storage, &std::string::empty);
 }
 
-std::string BaseCraftWithStorageUnitBehaviour::WindowName() const { return WindowNames::CraftWithStorageWindow; }
+std::string BaseCraftWithStorageUnitBehaviour::WindowName() const { return CraftWindowParams::CraftWithStorageWindow; }
 
 std::string BaseCraftWithStorageUnitBehaviour::CurrentCraft() const {
     const auto slot = std::ranges::find_if_not(_data.Slots, IsFree);
@@ -224,7 +223,7 @@ std::optional<ItemPairs> BaseCraftUnitBehaviour::CollectCraft(int slotIndex) {
     return GetCraftOut(craftId);
 }
 
-std::string BaseCraftUnitBehaviour::WindowName() const { return WindowNames::CraftWindow; }
+std::string BaseCraftUnitBehaviour::WindowName() const { return CraftWindowParams::CraftWindow; }
 
 std::string BaseCraftUnitBehaviour::CurrentCraft() const {
     const auto slot = std::ranges::find_if(_data.Slots, IsUnfinished);
@@ -269,7 +268,7 @@ void BaseFoundryUnitBehaviour::EmptySlot() {
     Resume();
 }
 
-std::string BaseFoundryUnitBehaviour::WindowName() const { return WindowNames::FoundryWindow; }
+std::string BaseFoundryUnitBehaviour::WindowName() const { return CraftWindowParams::FoundryWindow; }
 
 std::vector<std::string> BaseFoundryUnitBehaviour::FinishedGoods() const {
     if (_data.Storage.empty()) return {};

@@ -12,6 +12,10 @@ class HoverComponent;
 
 /// For "CraftWithStorageWindow", "CraftWindow" and "FoundryWindow", each with its own kind of behaviour.
 struct CraftWindowParams : BaseWindowParams {
+    static constexpr auto CraftWindow = "CraftWindow";
+    static constexpr auto CraftWithStorageWindow = "CraftWithStorageWindow";
+    static constexpr auto FoundryWindow = "FoundryWindow";
+
     Ref<BaseMakerUnitBehaviour> CraftBehaviour;
     bool TutorialMode = false;
 };

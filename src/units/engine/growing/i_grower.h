@@ -51,6 +51,8 @@ using PlantOffers = OrderedMap<std::string, PlantOffer>;
 
 /// For "IGroverWindows/PlantWindow", which serves the highlighted unit.
 struct PlantWindowParams : BaseWindowParams {
+    static constexpr auto WindowName = "IGroverWindows/PlantWindow";
+
     PlantOffers Plants;
 };
 

@@ -8,6 +8,7 @@ namespace Ombrel::Engine {
 /// The price of the next zone. The window runs an action only when the player has all that it takes.
 struct ExpansionZoneWindowParams : BaseWindowParams {
     static constexpr auto TicketId = "territory_ticket";
+    static constexpr auto WindowName = "ExpansionZone/ExpansionZoneWindow";
 
     /// Coins and materials.
     ItemPairs CostData;

@@ -10,17 +10,16 @@
 #include "core/engine/signals/map_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/utility/lists.h"
-#include "flow/engine/tutorial/tutorial_manager.h"
 #include "kit/scene/world/camera.h"
 #include "map/engine/animals/animals_controller.h"
 #include "map/engine/camera/cameras_manager.h"
 #include "map/engine/grid/tilemap_grid_service.h"
 #include "map/engine/props/props_controller.h"
 #include "state/engine/player/base_player_model.h"
+#include "state/engine/progress/tutorials_model.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "state/engine/town/grid_model.h"
 #include "state/engine/town/units_model.h"
-#include "ui/windows/engine/window_names.h"
 #include "units/engine/behaviours/behaviour_roles.h"
 #include "units/engine/fences/fence_zones_worker.h"
 #include "units/engine/units_manager.h"
@@ -103,7 +102,7 @@ bool GameZonesWorker::IsForSale(Vec2Int zone) const {
 
 bool GameZonesWorker::IsOpeningAllowed() const {
     const bool isFreeToChoose = _game->GameState() == GameState::Default ||
-                                (_game->IsTutorialState() && _tutorials->IsActiveTutorial(ExpandingTutorial));
+                                (_game->IsTutorialState() && _tutorials->Active() == ExpandingTutorial);
     return isFreeToChoose && (_player->Level() >= FirstLevel || IsGoodMode(_debugOptions));
 }
 
@@ -138,7 +137,7 @@ void GameZonesWorker::OpenBuyWindow(Vec2Int zone) {
     params->OnClickExpansionByTicketBtn = [this, zone, instance] {
         BeginOpening(zone, instance, {{ExpansionZoneWindowParams::TicketId, 1}});
     };
-    _signals->Fire(OpenWindowSignal{WindowNames::ExpansionZoneWindow, params});
+    _signals->Fire(OpenWindowSignal{ExpansionZoneWindowParams::WindowName, params});
 }
 
 // The record is added in the frame of the payment, so that a game which ends before the workers show still has them.

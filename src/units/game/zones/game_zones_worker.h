@@ -16,7 +16,7 @@ class FenceZonesWorker;
 class IGameManager;
 class IStockModel;
 class TilemapGridService;
-class TutorialManager;
+class TutorialsModel;
 class UnitController;
 class UnitsManager;
 struct UnitScheme;
@@ -61,7 +61,7 @@ private:
     Inject<IStockModel> _stock;
     Inject<BasePlayerModel> _player;
     Inject<IGameManager> _game;
-    Inject<TutorialManager> _tutorials;
+    Inject<TutorialsModel> _tutorials;
     Inject<CamerasManager> _cameras;
     Inject<DebugOptions> _debugOptions;
 

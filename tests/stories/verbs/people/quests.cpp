@@ -10,7 +10,6 @@
 #include "state/engine/player/base_player_model.h"
 #include "state/engine/progress/quests_model.h"
 #include "stories/runner/story.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
 namespace {
@@ -78,7 +77,7 @@ void Demonstrate(Story& story, Words& words) {
     ItemPairs items;
     while (!words.AtEnd()) items.push_back({words.Next("an item"), words.Integer()});
     story.Get<SignalBus>().Fire(
-        OpenWindowSignal{WindowNames::ItemDemonstrateDialogWindow,
+        OpenWindowSignal{ItemDemonstrateDialogWindowParams::WindowName,
                          std::make_shared<ItemDemonstrateDialogWindowParams>(dialogId, items, "Story", pays, nullptr)});
     story.Game().Settle();
 }

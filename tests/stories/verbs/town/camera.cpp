@@ -2,13 +2,13 @@
 #include "kit/scene/world/camera.h"
 #include "core/engine/signals/flow_signals.h"
 #include "core/engine/signals/window_signals.h"
-#include "flow/engine/commands/camera_commands.h"
 #include "flow/engine/commands/location_commands.h"
 #include "kit/device/input.h"
 #include "kit/scene/stage.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/view_templates.h"
 #include "kit/scene/world/tap_shape.h"
+#include "map/engine/camera/camera_commands.h"
 #include "map/engine/camera/camera_controller.h"
 #include "map/engine/camera/cameras_manager.h"
 #include "map/engine/extra_locations/base_extra_location_controller.h"
@@ -17,7 +17,6 @@
 #include "stories/runner/sight.h"
 #include "stories/runner/story.h"
 #include "ui/windows/engine/transitions/clouds_curtain_params.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
 namespace {
@@ -128,7 +127,7 @@ std::shared_ptr<ICommand> Excursion(Story& story, Words& words) {
     params.Owner = &traveller;
     params.LocationRefId = words.Next("a location");
     params.CameraRefId = words.Next("its camera");
-    params.WindowTemplateName = WindowNames::CurtainCloudsWindow;
+    params.WindowTemplateName = CloudsCurtainParams::WindowName;
     params.WindowParams = std::make_shared<CloudsCurtainParams>();
     return std::make_shared<OpenExtraLocationCommand>(params);
 }
@@ -142,7 +141,7 @@ std::shared_ptr<ICommand> ReadCommand(Story& story, Words& words) {
     if (words.Take("excursion")) return Excursion(story, words);
     words.Require("return");
     return std::make_shared<CloseExtraLocationCommand>(CloseExtraLocationCommand::Params{
-        WindowNames::CurtainCloudsWindow, std::make_shared<CloudsCurtainParams>(CurtainDirection::LeftToRight)});
+        CloudsCurtainParams::WindowName, std::make_shared<CloudsCurtainParams>(CurtainDirection::LeftToRight)});
 }
 
 struct EndOfQueue : ICommand {

@@ -1,4 +1,5 @@
 // The HUD of a visit. Templates are the only users, so there is no header.
+#include "buildings/game/delivery/delivery_unit_behaviour.h"
 #include "core/engine/signals/hud_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "flow/engine/friends/friends_manager.h"
@@ -9,7 +10,6 @@
 #include "map/engine/locations/location_manager.h"
 #include "state/engine/friends/friends_private_model.h"
 #include "ui/components/engine/buttons/disabled_button_component.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
 
@@ -74,11 +74,11 @@ COMPONENT(FriendLocationController)
 class FriendLocationDeliveryUIHelper : public Component {
     void OnEnable() override {
         KeepWhileRunning(_signals->On<OpenWindowSignal>([this](const OpenWindowSignal& signal) {
-            if (signal.WindowName.contains(WindowNames::DeliveryWindow) && IsVisiting()) _wait.Start(ShowLater());
+            if (signal.WindowName.contains(DeliveryWindowParams::WindowName) && IsVisiting()) _wait.Start(ShowLater());
         }));
         // This one comes whichever way the window goes.
         KeepWhileRunning(_signals->On<WindowClosedSignal>([this](const WindowClosedSignal& signal) {
-            if (signal.WindowName.contains(WindowNames::DeliveryWindow)) Hide();
+            if (signal.WindowName.contains(DeliveryWindowParams::WindowName)) Hide();
         }));
     }
 

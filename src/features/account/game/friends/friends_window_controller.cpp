@@ -180,7 +180,7 @@ void FriendsWindowController::OnTabSelected(FriendsTabType tab) {
 }
 
 void FriendsWindowController::OpenInviteWindow() {
-    _signals->Fire(OpenWindowSignal{WindowNames::InviteWindow, InviteWindowController::MakeParams()});
+    _signals->Fire(OpenWindowSignal{"InviteWindow", InviteWindowController::MakeParams()});
 }
 
 // Among the friends, free plots say that there is room; the other tabs have a note.
@@ -222,7 +222,7 @@ void FriendsWindowController::ShowAddingError() {
     // Any answer closes the window.
     params->OnGreenButtonClick = [] {};
     params->IsCloseButtonVisible = params->IsFriendsMechanic = true;
-    _signals->Fire(OpenWindowSignal{MessageWindowName, params});
+    _signals->Fire(OpenWindowSignal{MessageWindowParams::WindowName, params});
 }
 
 // ---- The reward for a login
@@ -241,7 +241,7 @@ void FriendsWindowController::OnFacebookConnected() {
     _facebookConnectItem->SetActive(false);
     if (_player->FacebookRewardReceived()) return;
     _player->SetFacebookRewardReceived(true);
-    _signals->Fire(RewardSignal(CurrencyName::Hard, FacebookReward(), WindowNames::FriendsWindow).SetChest({}));
+    _signals->Fire(RewardSignal(CurrencyName::Hard, FacebookReward(), "FriendsWindow").SetChest({}));
 }
 
 }  // namespace Ombrel::Tuppet

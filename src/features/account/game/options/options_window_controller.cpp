@@ -16,7 +16,6 @@
 #include "ui/components/engine/buttons/slide_toggle.h"
 #include "ui/components/engine/buttons/two_button_switch.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
 namespace {
@@ -82,10 +81,10 @@ void OptionsWindowController::OnSoundChanged(bool isOn) {
 
 void OptionsWindowController::OpenLanguages() { _languageSubwindow->Show(_lockits->CurrentLanguage()); }
 
-void OptionsWindowController::OpenAbout() { _signals->Fire(Opening<PopUpWindowBehaviour>(WindowNames::AboutWindow)); }
+void OptionsWindowController::OpenAbout() { _signals->Fire(Opening<PopUpWindowBehaviour>("AboutWindow")); }
 
 void OptionsWindowController::OpenDeleteAccount() {
-    _signals->Fire(Opening<HideOtherWindowBehaviour>(WindowNames::DeleteAccountWindow));
+    _signals->Fire(Opening<HideOtherWindowBehaviour>("DeleteAccountWindow"));
 }
 
 void OptionsWindowController::SetLanguage(const std::string& language) {

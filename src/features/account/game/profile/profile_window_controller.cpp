@@ -12,7 +12,6 @@
 #include "ui/components/engine/tabs/ui_tab_controller.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
 #include "ui/windows/engine/typed_window_controller.h"
-#include "ui/windows/engine/window_names.h"
 #include "units/engine/unit_controller.h"
 #include "units/engine/units_manager.h"
 
@@ -28,7 +27,7 @@ RECORD_DERIVED(ProfileWindowParams, BaseWindowParams, TabIndex)
 class ProfileWindowController : public TypedWindowController<ProfileWindowParams> {
 public:
     void OnAvatarButtonClick() {
-        OpenWindowSignal request{WindowNames::AvatarWindow};
+        OpenWindowSignal request{"AvatarWindow"};
         request.CustomParams->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
         _signals->Fire(request);
     }

@@ -48,14 +48,14 @@ void GiftsManager::ShowGift() {
         appeal->Scheme = gift;
         appeal->OnCollect = [this, id] { TakeGift(id); };
         appeal->OnClose = [this] { ShowGift(); };
-        return _signals->Fire(OpenWindowSignal{WindowNames::DevelopersAppealPopUp, appeal});
+        return _signals->Fire(OpenWindowSignal{DevelopersAppealParams::WindowName, appeal});
     }
     const auto present = std::make_shared<GiftFromAdminWindowParams>();
     present->Header = gift->HeaderText;
     present->Items = gift->GiftList;
     present->OnGranted = [this, id] { TakeGift(id); };
     present->OnClose = [this] { ShowGift(); };
-    _signals->Fire(OpenWindowSignal{WindowNames::GiftFromAdminWindow, present});
+    _signals->Fire(OpenWindowSignal{GiftFromAdminWindowParams::WindowName, present});
 }
 
 void GiftsManager::TakeGift(int id) {
@@ -67,7 +67,7 @@ void GiftsManager::TakeGift(int id) {
 
 TechnicalMessageManager::TechnicalMessageManager() {
     _requests = _signals->On<TechnicalMessageSignal>([this] {
-        OpenWindowSignal request{WindowNames::TechnicalMessageWindow};
+        OpenWindowSignal request{"TechnicalMessageWindow"};
         request.CustomParams->WindowBehaviourType = TypeOf<CloseOtherWindowBehaviour>();
         _signals->Fire(request);
     });

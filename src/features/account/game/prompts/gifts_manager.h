@@ -14,6 +14,8 @@ class IGameManager;
 namespace Ombrel::Tuppet {
 
 struct DevelopersAppealParams : BaseWindowParams {
+    static constexpr auto WindowName = "DevelopersAppealPopUp";
+
     const GiftPublicScheme* Scheme = nullptr;
     /// Called once, however the window is closed.
     std::function<void()> OnCollect;

@@ -11,7 +11,6 @@
 #include "kit/device/device_info.h"
 #include "platform/engine/store/i_store_review.h"
 #include "state/engine/player/base_player_model.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
 
@@ -40,7 +39,7 @@ bool StoreReviewManager::CanShowRateWindow(int level) const {
 }
 
 void StoreReviewManager::OnLevelUp(int level) {
-    if (CanShowRateWindow(level)) _signals->Fire(OpenWindowSignal{WindowNames::EvaluateGameWindow});
+    if (CanShowRateWindow(level)) _signals->Fire(OpenWindowSignal{"EvaluateGameWindow"});
 }
 
 void StoreReviewManager::RequestStoreReview() {
@@ -70,14 +69,14 @@ void JoinToGroupManager::OnLevelUp(int level) {
     if (!CanShowWindow(level)) return;
     const auto params = std::make_shared<JoinToGroupWindowParams>();
     params->Reward = _group->Content().Rewards;
-    _signals->Fire(OpenWindowSignal{WindowNames::JoinToGroupWindow, params});
+    _signals->Fire(OpenWindowSignal{JoinToGroupWindowParams::WindowName, params});
 }
 
 void JoinToGroupManager::RequestToGameGroup() {
     Log::Message("Try open FB!!! {0}", _config->FacebookGroupUrl());
     if (_player->LastJoinToGroupLevel() != Answered) {
         _player->SetLastJoinToGroupLevel(Answered);
-        _signals->Fire(RewardSignal(_group->Content().Rewards, WindowNames::JoinToGroupWindow)
+        _signals->Fire(RewardSignal(_group->Content().Rewards, JoinToGroupWindowParams::WindowName)
                            .SetChest({.BackgroundWindowType = ChestRewardParam::BackgroundWindow::Fader}));
     }
     OpenPage(_config->FacebookGroupUrl());

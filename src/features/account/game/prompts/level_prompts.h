@@ -65,6 +65,8 @@ private:
 };
 
 struct JoinToGroupWindowParams : BaseWindowParams {
+    static constexpr auto WindowName = "JoinToGroupWindow";
+
     ItemPairs Reward;
 };
 RECORD_DERIVED(JoinToGroupWindowParams, BaseWindowParams, Reward)

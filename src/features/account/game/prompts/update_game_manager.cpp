@@ -11,7 +11,6 @@
 #include "ui/windows/engine/behaviours/window_behaviours.h"
 #include "ui/windows/engine/controllers/prompt_windows.h"
 #include "ui/windows/engine/i_window_manager.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
 
@@ -41,11 +40,11 @@ Task<> UpdateGameManager::CheckVersion(AppVersion least, AppVersion inStore) {
     params->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
     // Another window can close all others. A forced one then comes back.
     do {
-        _signals->Fire(OpenWindowSignal{WindowNames::UpdateGameWindow, params});
+        _signals->Fire(OpenWindowSignal{UpdateGameWindowParams::WindowName, params});
         co_await NextFrame();
         co_await Until([this] {
-            return !_windows->IsWindowOpening(WindowNames::UpdateGameWindow, true) &&
-                   !_windows->IsWindowOpened(WindowNames::UpdateGameWindow, true);
+            return !_windows->IsWindowOpening(UpdateGameWindowParams::WindowName, true) &&
+                   !_windows->IsWindowOpened(UpdateGameWindowParams::WindowName, true);
         });
     } while (params->Force);
 }

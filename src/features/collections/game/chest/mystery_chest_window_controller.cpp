@@ -71,7 +71,7 @@ class MysteryChestWindowController : public TypedWindowController<MysteryChestWi
         dialog->OnButtonClick = [self = Ref(this)] {
             if (self) self->OpenByItem();
         };
-        _signals->Fire(OpenWindowSignal{WindowNames::BuyItemDialog, dialog});
+        _signals->Fire(OpenWindowSignal{BuyItemDialogParams::WindowName, dialog});
     }
 
     void OpenByAds() {

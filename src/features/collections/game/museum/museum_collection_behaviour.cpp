@@ -9,7 +9,6 @@
 #include "state/engine/stock/stock_interfaces.h"
 #include "ui/components/game/cells/item_descriptions.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
 
@@ -88,7 +87,7 @@ void MuseumCollectionBehaviour::OnItemTap(const ViewData& item, const std::strin
     DeleteAlertSignal seen({AlertTag(itemId)});
     seen.DeleteAll = true;
     _signals->Fire(seen);
-    _signals->Fire(OpenWindowSignal{WindowNames::MuseumSubWindow, params});
+    _signals->Fire(OpenWindowSignal{MuseumSubWindowParams::WindowName, params});
 }
 
 }  // namespace Ombrel::Tuppet

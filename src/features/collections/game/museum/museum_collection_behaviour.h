@@ -19,6 +19,8 @@ class MuseumCollectionService;
 
 /// For the window in which the jeweler tells about a piece.
 struct MuseumSubWindowParams : BaseWindowParams {
+    static constexpr auto WindowName = "MuseumSubWindowController";
+
     ViewData CurrentViewData;
 };
 

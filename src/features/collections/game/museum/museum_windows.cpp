@@ -8,7 +8,6 @@
 #include "kit/canvas/scrolling/recycling_list.h"
 #include "kit/scene/templates/component_types.h"
 #include "ui/windows/engine/typed_window_controller.h"
-#include "ui/windows/engine/window_names.h"
 #include "ui/windows/game/characters/characters_template_pool.h"
 #include "ui/windows/game/characters/personage_loader_controller.h"
 
@@ -41,10 +40,10 @@ private:
         // The jeweler who stands in the hall is the one who comes forward to tell about a piece.
         _guide->SetActive(true);
         KeepWhileOpen(_signals->On<OpenWindowSignal>([this](const OpenWindowSignal& opened) {
-            if (opened.WindowName == WindowNames::MuseumSubWindow) _guide->SetActive(false);
+            if (opened.WindowName == MuseumSubWindowParams::WindowName) _guide->SetActive(false);
         }));
         KeepWhileOpen(_signals->On<WindowClosedSignal>([this](const WindowClosedSignal& closed) {
-            if (closed.WindowName == WindowNames::MuseumSubWindow) _guide->SetActive(true);
+            if (closed.WindowName == MuseumSubWindowParams::WindowName) _guide->SetActive(true);
         }));
     }
 
@@ -57,7 +56,7 @@ private:
         const ItemPair reward = _rows.at(RowOf(collectionId)).View.Reward;
         if (!_museum->OnTakeReward(collectionId, reward)) return OnCloseOrCollected(collectionId);
         _signals->FireGuarded(
-            RewardSignal(reward, WindowNames::MuseumWindow).SetChest({}).SetOnClose([self = Ref(this), collectionId] {
+            RewardSignal(reward, "MuseumWindow").SetChest({}).SetOnClose([self = Ref(this), collectionId] {
                 if (self) self->OnCloseOrCollected(collectionId);
             }));
         _signals->FireGuarded(GameEventSignal(BaseGameEvents::CollectionFinish).Add(EventParams::ID, collectionId));

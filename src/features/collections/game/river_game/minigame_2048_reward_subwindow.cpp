@@ -2,6 +2,7 @@
 
 #include "assets/engine/sound/i_sound_adapter.h"
 #include "assets/game/sfx.h"
+#include "buildings/game/river_station/river_station_unit_behaviour.h"
 #include "core/game/currency_name.h"
 #include "economy/engine/rewards/reward_pieces.h"
 #include "kit/base/random.h"
@@ -10,12 +11,11 @@
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/copying.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
 namespace {
 
-constexpr auto MechanicTag = WindowNames::Minigame2048Window;
+constexpr auto MechanicTag = Minigame2048WindowParams::WindowName;
 
 }  // namespace
 

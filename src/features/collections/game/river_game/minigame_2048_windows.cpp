@@ -15,7 +15,6 @@
 #include "ui/components/engine/items/two_line_timer_component.h"
 #include "ui/windows/engine/transitions/clouds_curtain_params.h"
 #include "ui/windows/engine/typed_window_controller.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
 
@@ -108,9 +107,9 @@ private:
         _board->StopGame();
         bool isCovered = false;
         const Subscription opened = _signals->On<WindowOpenedSignal>([&](const WindowOpenedSignal& signal) {
-            isCovered |= signal.WindowName == WindowNames::CurtainCloudsWindow;
+            isCovered |= signal.WindowName == CloudsCurtainParams::WindowName;
         });
-        _signals->Fire(OpenWindowSignal{WindowNames::CurtainCloudsWindow, std::make_shared<CloudsCurtainParams>()});
+        _signals->Fire(OpenWindowSignal{CloudsCurtainParams::WindowName, std::make_shared<CloudsCurtainParams>()});
         co_await Until([&] { return isCovered; }, PatienceSeconds);
         _pulse.Complete();
     }
@@ -118,7 +117,7 @@ private:
     void AfterCloseHook() override {
         _input->SetMultiTouch(_wasMultiTouch);
         _rewardPanel->CollectLeft();
-        _signals->Fire(CloseWindowSignal{.WindowName = WindowNames::CurtainCloudsWindow, .ShowHud = false});
+        _signals->Fire(CloseWindowSignal{.WindowName = CloudsCurtainParams::WindowName, .ShowHud = false});
         FadeSfx();
     }
 
@@ -189,7 +188,7 @@ class Minigame2048TimerWindowController : public TypedWindowController<Minigame2
         if (CustomParams().Owner->State() == RiverStationState::Ready) return Play();
         const int cost = Cost();
         if (!_stockService->HasItem(CurrencyName::Hard, cost, true)) return;
-        _stock->TakeItem(CurrencyName::Hard, cost, WindowNames::Minigame2048Window);
+        _stock->TakeItem(CurrencyName::Hard, cost, Minigame2048WindowParams::WindowName);
         CustomParams().Owner->SpeedUp();
         Play();
     }

@@ -86,7 +86,7 @@ void BoostersWindowController::OnRequest(const BoosterCard& card, bool isToActiv
     params->ActivateBooster = [self = Ref(this), id = card.Id](bool isOn) {
         if (self) self->Confirm(id, isOn);
     };
-    _signals->Fire(OpenWindowSignal{WindowNames::BoosterActivateWindow, params});
+    _signals->Fire(OpenWindowSignal{BoosterActivateWindowParams::WindowName, params});
 }
 
 void BoostersWindowController::OfferIngots(const BoosterCard& card, ItemPairs missing) {
@@ -97,7 +97,7 @@ void BoostersWindowController::OfferIngots(const BoosterCard& card, ItemPairs mi
     params->OnButtonClick = [self = Ref(this), id = card.Id] {
         if (self) self->Confirm(id, true);
     };
-    _signals->Fire(OpenWindowSignal{WindowNames::BuyNotEnoughItemsWindow, params});
+    _signals->Fire(OpenWindowSignal{BuyItemDialogParams::BuyNotEnoughItemsWindow, params});
 }
 
 void BoostersWindowController::Confirm(const std::string& boosterId, bool isToActivate) {

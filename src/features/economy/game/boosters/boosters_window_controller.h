@@ -59,6 +59,8 @@ RECORD_DERIVED(BoostersWindowController, BaseWindowController, _cardTemplate, _c
                _warning, _chemist)
 
 struct BoosterActivateWindowParams : BaseWindowParams {
+    static constexpr auto WindowName = "Boosters/BoosterActivateWindow";
+
     BoosterActivateWindowParams();
 
     /// What is asked for: on, or off.

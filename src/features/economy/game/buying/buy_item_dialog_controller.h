@@ -18,7 +18,7 @@ class StockManager;
 /// happens by itself as soon as nothing is missing. Open it with `BuyItemDialogParams`.
 class BuyItemDialogController : public BaseBuyItemDialogController {
 public:
-    static constexpr auto WindowName = WindowNames::BuyItemDialog;
+    static constexpr auto WindowName = BuyItemDialogParams::WindowName;
 
     /// The dialog has taken the required items in this opening.
     bool BuyWasCompleted = false;

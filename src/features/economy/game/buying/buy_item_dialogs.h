@@ -1,6 +1,7 @@
 // The dialogs for special occasions. None of them completes by itself.
 #pragma once
 
+#include "economy/engine/buying/base_buy_item_windows.h"
 #include "economy/game/buying/complete_building_window_params.h"
 #include "features/economy/game/buying/buy_item_dialog_controller.h"
 #include "features/economy/game/stock/stock_window_controller.h"
@@ -10,7 +11,7 @@ namespace Ombrel::Tuppet {
 /// Sells all that is listed, whatever the player holds: the caller lists the shortfall.
 class BuyNotEnoughItemsWindowController : public BuyItemDialogController {
 public:
-    static constexpr auto WindowName = WindowNames::BuyNotEnoughItemsWindow;
+    static constexpr auto WindowName = BuyItemDialogParams::BuyNotEnoughItemsWindow;
 
 private:
     void BeforeOpenHook() override;
@@ -33,7 +34,6 @@ RECORD_DERIVED(BuyNotEnoughItemsWindowController, BuyItemDialogController, _desc
 /// The materials that finish a building. Once all are there, the button shows the citizens that it brings.
 class CompleteBuildingWindowController : public BuyItemDialogController {
 public:
-    static constexpr auto WindowName = WindowNames::CompleteBuildingWindow;
     using Params = CompleteBuildingWindowParams;
 
 private:
@@ -49,9 +49,6 @@ RECORD_DERIVED(CompleteBuildingWindowController, BuyItemDialogController, _citiz
 
 /// The materials for the next level of the warehouse. Once all are there, the button shows the capacity to come.
 class UpgradeStockWindowController : public BuyItemDialogController {
-public:
-    static constexpr auto WindowName = WindowNames::UpgradeStockWindow;
-
 private:
     void SetupPriceButtonView() override;
     bool CompletesByItself() override { return false; }

@@ -32,7 +32,7 @@ void BuyItemPackWindowElement::SetSizeStep(int step) {
 }
 
 void BuyItemPackWindowElement::Buy() {
-    constexpr auto Tag = BuyItemPackWindowController::WindowName;
+    constexpr auto Tag = BuyItemPackWindowParams::WindowName;
     if (!_stock->HasHard(_price, true)) return;
 
     _signals->Fire(SpentSignal({{_stock->GetHardId(), _price}}, Tag));

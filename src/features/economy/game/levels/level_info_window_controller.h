@@ -15,8 +15,6 @@ class LevelsBalancePublicModel;
 /// How far it is to the next level, and what that level opens.
 class LevelInfoWindowController : public TypedWindowController<LevelInfoWindowParams> {
 public:
-    static constexpr auto TemplateName = WindowNames::LevelInfoWindow;
-
     void OnLeftArrowClick() { TurnPage(-1); }
     void OnRightArrowClick() { TurnPage(+1); }
 

@@ -88,7 +88,7 @@ void LevelUpWindowController::ConfirmLevelUp() { _levelManager->ConfirmLevelUp()
 void LevelUpWindowController::GiveRewardToPlayer() {
     for (const auto& [id, count] : _rewardsList) _signals->Fire(EndOfAlerts(AlertTagsOf(id)));
     // Its landing changes the stock, which brings the next level's window; a reward without items has to ask.
-    _signals->Fire(RewardSignal(WholeReward(), TemplateName)
+    _signals->Fire(RewardSignal(WholeReward(), Params::WindowName)
                        .AddPosition(_flyingRewardsPivot->WorldPosition())
                        .SetOnClose([&levels = *_levelManager] { levels.CheckLevelUp(false); }));
 }

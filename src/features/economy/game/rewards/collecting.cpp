@@ -4,9 +4,9 @@
 #include "core/engine/signals/hud_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "economy/game/stock/stock_capacity_service.h"
+#include "economy/game/stock/stock_full_window_params.h"
 #include "kit/base/wiring/signal_bus.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
 
@@ -29,9 +29,7 @@ bool CollectableHelper::TryCollect(const std::string& itemId, int count, Vec2 po
         _signals->Fire(ShotFlyTextSignal{"warehouse_full", position});
     } else {
         if (_startsOver) _textWarningShowCount = 0;
-        const auto params = std::make_shared<BaseWindowParams>();
-        params->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
-        _signals->Fire(OpenWindowSignal{WindowNames::StockFullWindow, params});
+        _signals->Fire(OpenWindowSignal{StockFullWindowParams::WindowName, std::make_shared<StockFullWindowParams>()});
     }
     return false;
 }

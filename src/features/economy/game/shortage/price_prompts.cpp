@@ -30,7 +30,7 @@ void PricePrompts::PointToBank(std::string_view currency) const {
     const auto bank = std::make_shared<BankWindowParams>(isHard ? PageContentType::bucks : PageContentType::coins);
     bank->WindowBehaviourType = TypeOf<HideOtherWindowBehaviour>();
     params->Signal = OpenWindowSignal{BankWindowParams::WindowName, bank};
-    _signals->Fire(OpenWindowSignal{WindowNames::UniversalInformationWindow, params});
+    _signals->Fire(OpenWindowSignal{UniversalInformationWindowParams::WindowName, params});
 }
 
 void PricePrompts::OfferMissingItems(const ItemPairs& price, std::function<void()> retry) const {
@@ -41,7 +41,7 @@ void PricePrompts::OfferMissingItems(const ItemPairs& price, std::function<void(
     for (const auto& [id, count] : price)
         if (const int missing = count - _stock->Count(id); missing > 0)
             params->RequiredMaterials.emplace_back(id, missing);
-    _signals->Fire(OpenWindowSignal{WindowNames::BuyNotEnoughItemsWindow, params});
+    _signals->Fire(OpenWindowSignal{BuyItemDialogParams::BuyNotEnoughItemsWindow, params});
 }
 
 }  // namespace Ombrel::Tuppet

@@ -286,8 +286,8 @@ private:
         auto params = std::make_shared<EventShopWindowParams>();
         params->ShopItems = CustomParams().PublicScheme.Config.Offers;
         params->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
-        _signals->Fire(
-            OpenWindowSignal{WindowNames::BuildingShopWindow(CustomParams().PublicScheme.Prefab), std::move(params)});
+        _signals->Fire(OpenWindowSignal{
+            BigBuildingEventWindowParams::ShopWindowName(CustomParams().PublicScheme.Prefab), std::move(params)});
     }
 
     Ref<BindLocale> _header;

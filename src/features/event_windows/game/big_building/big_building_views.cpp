@@ -15,7 +15,6 @@
 #include "kit/scene/templates/component_types.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "ui/components/engine/switches/toggleable_component.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
 
@@ -91,11 +90,11 @@ void BigBuildingEventWindowCard::OpenBuyWindow() {
     params->OnSearchButtonClick = [self = Ref(this)](const std::string& itemId) {
         if (self) self->OnSearchButtonClick(itemId);
     };
-    _signals->Fire(OpenWindowSignal{WindowNames::BuyItemDialog, std::move(params)});
+    _signals->Fire(OpenWindowSignal{BuyItemDialogParams::WindowName, std::move(params)});
 }
 
 void BigBuildingEventWindowCard::OnSearchButtonClick(const std::string& itemId) {
-    _signals->Fire(CloseWindowSignal{WindowNames::BuyItemDialog});
+    _signals->Fire(CloseWindowSignal{BuyItemDialogParams::WindowName});
     _params.OnSearch();
     _signals->Fire(RegisterCommandSignal{_findUnit->GetFindUnitForCraft(itemId)});
 }

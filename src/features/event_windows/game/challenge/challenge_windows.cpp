@@ -109,7 +109,7 @@ private:
             _signals->Fire<CloseAllWindowsSignal>();
             auto completed = std::make_shared<ChallengeEventCompletedWindowParams>();
             completed->TemplateName = params.EventInfo.Prefab;
-            _signals->Fire(OpenWindowSignal{WindowNames::ChallengeEventCompletedWindow, std::move(completed)});
+            _signals->Fire(OpenWindowSignal{ChallengeEventCompletedWindowParams::WindowName, std::move(completed)});
         }
     }
 

@@ -6,13 +6,14 @@
 #include "core/engine/game_manager.h"
 #include "core/engine/signals/flow_signals.h"
 #include "core/engine/signals/reward_signal.h"
+#include "economy/engine/rewards/base_reward_windows.h"
 #include "events/game/renovation/renovation_event_observer.h"
 #include "features/event_windows/game/renovation/renovation_window_controller.h"
+#include "flow/game/dialogs/dialog_window_params.h"
 #include "kit/base/tasks/waits.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
 #include "ui/windows/engine/i_window_manager.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
 namespace {
@@ -30,7 +31,7 @@ void RenovationWindowController::OnAction(int stepId) {
         // The step stays chosen, with its tip open.
         auto params = std::make_shared<BaseWindowParams>();
         params->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
-        return _signals->Fire(OpenWindowSignal{WindowNames::NotEnoughPointsWindow, std::move(params)});
+        return _signals->Fire(OpenWindowSignal{"Renovation/NotEnoughPointsWindow", std::move(params)});
     }
     _toolListeners.Clear();
     _activatedAction = NoStep;
@@ -131,7 +132,7 @@ Task<> RenovationWindowController::RenovateAsync(int stepId, int variant) {
 
     const bool hasReward = _observer->TakeReward(id, eventId);
     if (_gameManager->IsTutorialState()) SwitchButtons();
-    if (hasReward) co_await WhileOpenAsync(WindowNames::RewardChestWindow);
+    if (hasReward) co_await WhileOpenAsync(RewardChestWindowParams::WindowName);
     if (!_gameManager->IsTutorialState()) co_await PlayDialogsAsync(stepId);
 
     if (CompletedSteps() >= Event().Stages.back().Steps) co_return co_await ShowCompleteSubwindowAsync();
@@ -197,7 +198,7 @@ Task<> RenovationWindowController::PlayDialogAsync(int dialogId) {
     if (dialogId <= 0) co_return;
     co_await EndOfFrame();
     _signals->Fire(OpenDialogSignal{dialogId});
-    co_await WhileOpenAsync(WindowNames::DialogWindow);
+    co_await WhileOpenAsync(DialogWindowParams::WindowName);
 }
 
 Task<> RenovationWindowController::WhileOpenAsync(std::string windowName) {

@@ -10,7 +10,9 @@
 #include "core/engine/signals/hud_signals.h"
 #include "core/engine/time/time_convert_util.h"
 #include "core/engine/time/time_manager.h"
+#include "economy/engine/rewards/base_reward_windows.h"
 #include "events/game/renovation/renovation_event_observer.h"
+#include "flow/game/dialogs/dialog_window_params.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/device/input.h"
 #include "kit/scene/motion/object_tweens.h"
@@ -19,7 +21,6 @@
 #include "state/engine/stock/stock_interfaces.h"
 #include "ui/windows/engine/i_window_manager.h"
 #include "ui/windows/engine/transitions/clouds_curtain_params.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
 namespace {
@@ -92,7 +93,7 @@ void RenovationWindowController::BeforeOpenHook() {
         if (_stepCharacter && _stepCharacter->HideWhileDialog()) _stepCharacter->Hide();
     }));
     KeepWhileOpen(_signals->On<WindowClosedSignal>([this](const WindowClosedSignal& closed) {
-        const bool isAfterDialog = closed.WindowName == WindowNames::DialogWindow;
+        const bool isAfterDialog = closed.WindowName == DialogWindowParams::WindowName;
         if (isAfterDialog && _stepCharacter && _stepCharacter->HideWhileDialog()) _stepCharacter->Show();
     }));
     _mode = Mode::Undefined;
@@ -107,11 +108,11 @@ void RenovationWindowController::AfterOpenHook() {
 }
 
 Task<> RenovationWindowController::WelcomeAsync() {
-    const auto isInView = [this] { return !_windows->IsWindowOpened(WindowNames::CurtainCloudsWindow); };
+    const auto isInView = [this] { return !_windows->IsWindowOpened(CloudsCurtainParams::WindowName); };
     co_await Until(isInView, CurtainPatienceSeconds);
     // The game may have ended between a step and its reward.
     if (_observer->TakeReward(CustomParams().Id, CustomParams().EventId))
-        co_await WhileOpenAsync(WindowNames::RewardChestWindow);
+        co_await WhileOpenAsync(RewardChestWindowParams::WindowName);
     if (CustomParams().FirstTimeOpened && !_gameManager->IsTutorialState())
         _signals->Fire(OpenDialogSignal{Event().OpeningDialog});
 }
@@ -121,8 +122,8 @@ Task<> RenovationWindowController::BeforeCloseHookAsync() {
     _hints.End();
     bool isCovered = false;
     const Subscription opened = _signals->On<WindowOpenedSignal>(
-        [&](const WindowOpenedSignal& signal) { isCovered |= signal.WindowName == WindowNames::CurtainCloudsWindow; });
-    _signals->Fire(OpenWindowSignal{WindowNames::CurtainCloudsWindow, std::make_shared<CloudsCurtainParams>()});
+        [&](const WindowOpenedSignal& signal) { isCovered |= signal.WindowName == CloudsCurtainParams::WindowName; });
+    _signals->Fire(OpenWindowSignal{CloudsCurtainParams::WindowName, std::make_shared<CloudsCurtainParams>()});
     co_await Until([&] { return isCovered; }, CurtainPatienceSeconds);
 
     menuSubwindow->SetActive(false);
@@ -133,7 +134,7 @@ Task<> RenovationWindowController::BeforeCloseHookAsync() {
 void RenovationWindowController::AfterCloseHook() {
     HideActions();
     _input->SetMultiTouch(_oldMultitouch);
-    _signals->Fire(CloseWindowSignal{.WindowName = WindowNames::CurtainCloudsWindow, .ShowHud = false});
+    _signals->Fire(CloseWindowSignal{.WindowName = CloudsCurtainParams::WindowName, .ShowHud = false});
     if (!_gameManager->IsTutorialState()) _signals->Fire(SetHudStateSignal{{HudGroup::All}});
 }
 

@@ -84,7 +84,7 @@ void TrailPassOfferWindowController::OnPurchaseSuccess() {
     FireClose();
     const auto params = std::make_shared<BaseWindowParams>();
     params->WindowBehaviourType = TypeOf<HideOtherWindowBehaviour>();
-    _signals->Fire(OpenWindowSignal{WindowNames::BattlePassPurchaseWindow, params});
+    _signals->Fire(OpenWindowSignal{"BattlePass/BattlePassPurchaseWindow", params});
 }
 
 // ---- It is bought

@@ -11,12 +11,12 @@
 #include "events/engine/i_event_observer.h"
 #include "events/game/event_observer_roles.h"
 #include "events/game/trail_pass/trail_pass_event_observer.h"
+#include "events/game/trail_pass/trail_pass_window_params.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/base/wiring/container.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
 #include "ui/components/engine/hints/hint_cloud_signal.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
 namespace {
@@ -134,7 +134,7 @@ void TrailPassTaskItem::OnButtonSearch() {
     Container& container = *Container::Current();
     // The window would cover what is shown.
     if (const auto run = container.Get<TrailPassEventObserver>().GetCurrentEventData())
-        _signals->Fire(CloseWindowSignal{WindowNames::BattlePassWindow(run->ThemeKey)});
+        _signals->Fire(CloseWindowSignal{TrailPassWindowParams::WindowName(run->ThemeKey)});
 
     if (item == CurrencyName::RenovationPoints) {
         IEventObserver* renovations = container.Get<EventManager>().GetWorkerByType("renovationevents");

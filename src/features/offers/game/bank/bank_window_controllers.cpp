@@ -14,7 +14,6 @@
 #include "platform/engine/store/i_purchase_manager.h"
 #include "platform/game/store/bonus_purchases_manager.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
-#include "ui/windows/engine/window_names.h"
 #include "ui/windows/game/characters/characters_template_pool.h"
 
 namespace Ombrel::Tuppet {
@@ -164,7 +163,7 @@ void MainBankWindowController::Say(std::string_view key, std::string_view emotio
 void MainBankWindowController::OnClickMoreOffers() {
     const auto params = std::make_shared<BankWindowParams>(ContentType());
     params->WindowBehaviourType = TypeOf<LeaveLowestWindowBehaviour>();
-    _signals->Fire(OpenWindowSignal{WindowNames::ExtendedBankWindow, params});
+    _signals->Fire(OpenWindowSignal{"Bank/ExtendedBankWindow", params});
 }
 
 // ---- The shelf

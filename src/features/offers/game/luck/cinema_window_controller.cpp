@@ -96,7 +96,7 @@ void CinemaWindowController::GiveReward(CinemaUnitBehaviour& cinema, SignalBus& 
                                         Ref<CinemaWindowController> window) {
     const auto isOpen = [window] { return window && window->State() != WindowStatesEnum::Closed; };
     if (const std::optional<ItemPair> reward = cinema.TakeRandomReward()) {
-        signals.FireGuarded(RewardSignal(*reward, WindowNames::CinemaWindow)
+        signals.FireGuarded(RewardSignal(*reward, AttractionWindowParams::CinemaWindow)
                                 .SetChest({})
                                 .SetOnClose([cinema = Ref(&cinema), isOpen, window] {
                                     if (!cinema) return;

@@ -8,7 +8,6 @@
 #include "kit/canvas/label.h"
 #include "kit/scene/motion/tween.h"
 #include "ui/windows/engine/typed_window_controller.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Engine {
 class SpriteAtlasManager;

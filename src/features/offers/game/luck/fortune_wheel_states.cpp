@@ -40,7 +40,7 @@ void NotEnoughTicketsState::OfferTickets() {
         StopListening();
         window->OpeningScope().Start(SpinWithBoughtTicketsAsync());
     };
-    _signals->Fire(OpenWindowSignal{WindowNames::BuyItemDialog, params});
+    _signals->Fire(OpenWindowSignal{BuyItemDialogParams::WindowName, params});
 }
 
 Task<> NotEnoughTicketsState::SpinWithBoughtTicketsAsync() {

@@ -9,7 +9,6 @@
 #include "kit/scene/motion/curve.h"
 #include "ui/components/engine/buttons/price_watch.h"
 #include "ui/windows/engine/typed_window_controller.h"
-#include "ui/windows/engine/window_names.h"
 #include "ui/windows/game/characters/personage_loader_controller.h"
 
 namespace Ombrel::Engine {
@@ -62,7 +61,7 @@ RECORD(NotTicketHelpPanel, _container, _startPosition, _background, _circlePoint
 /// One state after the other says what the play button does; see fortune_wheel_states.h.
 class FortuneWheelWindowController : public TypedWindowController<AttractionWindowParams> {
 public:
-    static constexpr auto MechanickKey = WindowNames::FortuneWheelWindow;
+    static constexpr auto MechanickKey = AttractionWindowParams::FortuneWheelWindow;
 
     enum class GameplayState { NotEnoughTicketsState, CanPlayState, SpinState, CloseLuckyWheelState };
 

@@ -3,6 +3,7 @@
 #include "assets/game/sfx.h"
 #include "balance/engine/offers/actions_public_model.h"
 #include "core/engine/signals/offer_signals.h"
+#include "economy/engine/rewards/base_reward_windows.h"
 #include "hud/game/icons/action_icons_group_controller.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/canvas/canvas_rect.h"
@@ -158,8 +159,8 @@ void ActionsWindowController::OnBuyFailed() {
 Task<> ActionsWindowController::RebuildAfterRewards() {
     co_await Frames(2);
     co_await Until([this] {
-        return !_windows->IsWindowOpening(WindowNames::RewardChestWindow) &&
-               !_windows->IsWindowOpened(WindowNames::RewardChestWindow);
+        return !_windows->IsWindowOpening(RewardChestWindowParams::WindowName) &&
+               !_windows->IsWindowOpened(RewardChestWindowParams::WindowName);
     });
     co_await NextFrame();
     _isRewardAwaited = false;

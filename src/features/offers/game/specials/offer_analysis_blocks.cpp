@@ -2,7 +2,11 @@
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/game/currency_name.h"
+#include "economy/engine/buying/bank_window_params.h"
+#include "economy/engine/buying/base_buy_item_windows.h"
+#include "economy/game/buying/complete_building_window_params.h"
 #include "economy/game/stock/stock_capacity_service.h"
+#include "economy/game/stock/stock_full_window_params.h"
 #include "economy/game/stock/stock_service.h"
 #include "features/economy/game/buying/buy_item_dialogs.h"
 #include "features/economy/game/stock/stock_window_controller.h"
@@ -11,6 +15,9 @@
 #include "flow/game/analysis/complex_analysis_manager.h"
 #include "offers/engine/specials/actions_manager.h"
 #include "ui/windows/engine/i_window_manager.h"
+#include "ui/windows/engine/universal_information_window.h"
+#include "units/engine/unit_windows.h"
+#include "units/engine/zones/expansion_zone_window_params.h"
 
 namespace Ombrel::Tuppet {
 
@@ -51,8 +58,9 @@ private:
     }
 
     void OnWindowClosedSignal(const std::string& window) override {
-        const bool isLeft = window == WindowNames::StockFullWindow && _stockFull && !_stockFull->UpgradeSelected;
-        if ((isLeft || window == WindowNames::UpgradeStockWindow) && _capacity->IsStockFull()) StartTriggerAction();
+        const bool isLeft = window == StockFullWindowParams::WindowName && _stockFull && !_stockFull->UpgradeSelected;
+        if ((isLeft || window == BuyItemDialogParams::UpgradeStockWindow) && _capacity->IsStockFull())
+            StartTriggerAction();
     }
 
     Ref<StockFullWindowController> _stockFull;
@@ -74,14 +82,14 @@ private:
     }
 
     void OnWindowOpenedSignal(const std::string& window) override {
-        if (window != WindowNames::UnitManageWindow) return;
+        if (window != UnitManageWindowParams::WindowName) return;
         // When the window closes, it has let go of the unit.
         auto* manage = _windows->GetOpenWindow<UnitManageWindowController>();
         _price = manage ? manage->OpenPrice() : ItemPairs();
     }
 
     void OnWindowClosedSignal(const std::string& window) override {
-        if (window == WindowNames::UnitManageWindow && !_stock->HasItems(std::exchange(_price, {})))
+        if (window == UnitManageWindowParams::WindowName && !_stock->HasItems(std::exchange(_price, {})))
             StartTriggerAction();
     }
 
@@ -98,13 +106,13 @@ public:
 
 private:
     void OnWindowOpenedSignal(const std::string& window) override {
-        if (window != WindowNames::CompleteBuildingWindow || !CheckBaseCondition()) return;
+        if (window != CompleteBuildingWindowParams::WindowName || !CheckBaseCondition()) return;
         _dialog = _windows->GetOpenWindow<CompleteBuildingWindowController>();
         _hasRequirdMaterials = _dialog && _dialog->HasRequiredItems();
     }
 
     void OnWindowClosedSignal(const std::string& window) override {
-        if (window != WindowNames::CompleteBuildingWindow) return;
+        if (window != CompleteBuildingWindowParams::WindowName) return;
         if (_dialog && !_dialog->BuyWasCompleted && !_hasRequirdMaterials) StartTriggerAction();
     }
 
@@ -121,15 +129,16 @@ public:
 
 private:
     void OnWindowOpenedSignal(const std::string& window) override {
-        if (window != WindowNames::ExpansionZoneWindow || !_costData.empty()) return;
+        if (window != ExpansionZoneWindowParams::WindowName || !_costData.empty()) return;
         _expansion = _windows->GetOpenWindow<ExpansionZoneWindowController>();
         if (_expansion) _costData = _expansion->CostData();
     }
 
     void OnWindowClosedSignal(const std::string& window) override {
         if (_costData.empty()) return;
-        const bool isLeft = window == WindowNames::ExpansionZoneWindow && _expansion && !_expansion->ExpansionSelected;
-        if (!isLeft && window != WindowNames::MainBankWindow && window != WindowNames::UniversalInformationWindow)
+        const bool isLeft =
+            window == ExpansionZoneWindowParams::WindowName && _expansion && !_expansion->ExpansionSelected;
+        if (!isLeft && window != BankWindowParams::WindowName && window != UniversalInformationWindowParams::WindowName)
             return;
         if (!CheckBaseCondition() || (HasEnoughSoft() && HasEnoughResources())) return;
         _expansion = nullptr;

@@ -2,6 +2,7 @@
 
 #include "assets/engine/sound/base_sfx.h"
 #include "assets/engine/sound/i_sound_adapter.h"
+#include "buildings/engine/growing/base_grower_behaviour.h"
 #include "core/engine/game_manager.h"
 #include "core/engine/signals/camera_signals.h"
 #include "core/engine/signals/flow_signals.h"
@@ -18,7 +19,6 @@
 #include "ui/components/engine/dragging/growable_item_component.h"
 #include "ui/components/engine/dragging/i_info_controller.h"
 #include "ui/components/engine/highlights/highlight_behaviours.h"
-#include "units/engine/growing/base_grower_behaviour.h"
 #include "units/engine/units_manager.h"
 #include "units/engine/views/base_plant_component.h"
 

@@ -10,6 +10,7 @@
 #include "core/engine/time/time_convert_util.h"
 #include "core/game/currency_name.h"
 #include "economy/engine/buying/base_buy_item_windows.h"
+#include "economy/game/stock/stock_full_window_params.h"
 #include "economy/game/stock/stock_service.h"
 #include "features/production/game/crafts/recipe_panels.h"
 #include "kit/base/tasks/frame_loop.h"
@@ -67,7 +68,7 @@ bool CraftDesk::TakeIngredients(std::string_view itemId, std::function<void()> r
     params->ButtonMainLableKey = "spent";
     params->RequiredMaterials = ingredients;
     params->OnButtonClick = std::move(retry);
-    _signals->Fire(OpenWindowSignal{WindowNames::BuyItemDialog, params});
+    _signals->Fire(OpenWindowSignal{BuyItemDialogParams::WindowName, params});
     return false;
 }
 
@@ -95,9 +96,7 @@ void CraftDesk::WarnOfFullStock(std::string textKey, Vec2 screenPoint) {
 }
 
 void CraftDesk::OpenStockFullWindow() {
-    const auto params = std::make_shared<BaseWindowParams>();
-    params->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
-    _signals->Fire(OpenWindowSignal{WindowNames::StockFullWindow, params});
+    _signals->Fire(OpenWindowSignal{StockFullWindowParams::WindowName, std::make_shared<StockFullWindowParams>()});
 }
 
 bool CraftDesk::CanShowTextWarning() {

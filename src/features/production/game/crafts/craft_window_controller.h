@@ -3,14 +3,14 @@
 #include "features/production/engine/base_craft_window_controller.h"
 #include "features/production/game/crafts/craft_window_slot.h"
 #include "features/production/game/crafts/recipe_panels.h"
-#include "ui/windows/engine/window_names.h"
+#include "units/engine/crafting/craft_window_params.h"
 
 namespace Ombrel::Tuppet {
 
 /// The window of the conveyor workshop. Its boxes stand for the behaviour's slots, in the same order.
 class CraftWindowController : public BaseCraftWindowController {
 public:
-    static constexpr auto WindowName = WindowNames::CraftWindow;
+    static constexpr auto WindowName = CraftWindowParams::CraftWindow;
 
     Vec2 GetCraftColliderPosition(std::string_view childName) const override;
 

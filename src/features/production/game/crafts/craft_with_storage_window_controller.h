@@ -6,8 +6,8 @@
 #include "features/production/game/crafts/workshop_views.h"
 #include "kit/canvas/controls/progress_bar.h"
 #include "ui/components/engine/big_sprite_loader.h"
-#include "ui/components/game/buttons/change_design_component.h"
-#include "ui/windows/engine/window_names.h"
+#include "units/engine/crafting/craft_window_params.h"
+#include "units/game/skins/change_design_component.h"
 
 namespace Ombrel::Tuppet {
 
@@ -48,7 +48,7 @@ RECORD(PrinterLayout, printerController, craftingBox, craftingBoxFront, crafting
 /// the shelves in turn, however many start or finish meanwhile. Each opening builds the picture anew.
 class CraftWithStorageWindowController : public BaseGuidedCraftWindowController {
 public:
-    static constexpr auto WindowName = WindowNames::CraftWithStorageWindow;
+    static constexpr auto WindowName = CraftWindowParams::CraftWithStorageWindow;
 
     CraftWithStorageWindowController() : BaseGuidedCraftWindowController(WindowName) {}
     BaseCraftWithStorageUnitBehaviour& Behaviour() { return Maker<BaseCraftWithStorageUnitBehaviour>(); }

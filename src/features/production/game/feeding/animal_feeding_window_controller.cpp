@@ -164,7 +164,7 @@ bool AnimalFeedingWindowController::HasItemOnStock(int slot) {
         if (!self || self->State() == WindowStatesEnum::Closed || opening.lock() != self->_params) return;
         if (self->CustomParams().AnimalFeedingUnitBehaviour) self->AddFeed(slot);
     };
-    _signals->Fire(OpenWindowSignal{WindowNames::BuyItemDialog, params});
+    _signals->Fire(OpenWindowSignal{BuyItemDialogParams::WindowName, params});
     return false;
 }
 

@@ -5,7 +5,7 @@
 #include "features/production/game/crafts/craft_desk.h"
 #include "features/production/game/crafts/recipe_panels.h"
 #include "features/production/game/crafts/workshop_views.h"
-#include "ui/windows/engine/window_names.h"
+#include "units/engine/crafting/craft_window_params.h"
 
 namespace Ombrel::Tuppet {
 
@@ -13,7 +13,7 @@ namespace Ombrel::Tuppet {
 /// behaviour has.
 class FoundryWindowController : public BaseGuidedCraftWindowController {
 public:
-    static constexpr auto WindowName = WindowNames::FoundryWindow;
+    static constexpr auto WindowName = CraftWindowParams::FoundryWindow;
 
     FoundryWindowController() : BaseGuidedCraftWindowController(WindowName) {}
     void Initialize() override { _infoPanel->SetBooster(_boosterLayer); }

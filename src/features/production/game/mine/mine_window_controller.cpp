@@ -97,7 +97,7 @@ void MineWindowController::CallBuyWindow(const MiningOrder& order) {
     params->OnButtonClick = [self = Ref(this), order] {
         if (self && self->State() != WindowStatesEnum::Closed) self->StartMining(order);
     };
-    _signals->Fire(OpenWindowSignal{WindowNames::BuyItemDialog, params});
+    _signals->Fire(OpenWindowSignal{BuyItemDialogParams::WindowName, params});
 }
 
 void MineWindowController::StartMining(const MiningOrder& order) {

@@ -8,7 +8,6 @@
 #include "kit/scene/motion/curve.h"
 #include "ui/components/engine/dragging/draggable_scroll_view.h"
 #include "ui/windows/engine/typed_window_controller.h"
-#include "ui/windows/engine/window_names.h"
 #include "units/engine/crafting/craft_window_params.h"
 
 namespace Ombrel::Engine {

@@ -1,6 +1,7 @@
 // What the windows of all feeding buildings share: the strip of feeds, and the drag of one onto the picture.
 #pragma once
 
+#include "buildings/engine/growing/base_grower_behaviour.h"
 #include "buildings/game/feeding/feed_animals_unit_behaviour.h"
 #include "kit/canvas/image.h"
 #include "ui/components/engine/dragging/draggable_scroll_view.h"
@@ -8,7 +9,6 @@
 #include "ui/components/engine/ui_tutorial_target.h"
 #include "ui/windows/engine/typed_window_controller.h"
 #include "units/engine/crafting/craft_window_params.h"
-#include "units/engine/growing/base_grower_behaviour.h"
 
 namespace Ombrel::Tuppet {
 

@@ -257,7 +257,7 @@ void PaddockWindowController::OfferFeed(const std::string& feedId) {
         if (!self || self->State() == WindowStatesEnum::Closed || opening.lock() != self->_params) return;
         if (self->CustomParams().AnimalFeedingUnitBehaviour) self->AddFeed(feedId);
     };
-    _signals->Fire(OpenWindowSignal{WindowNames::BuyItemDialog, params});
+    _signals->Fire(OpenWindowSignal{BuyItemDialogParams::WindowName, params});
 }
 
 void PaddockWindowController::AddFeed(const std::string& feedId) {

@@ -1,6 +1,10 @@
 // The moments at which a lesson or a word of advice fits.
+#include "buildings/engine/landmarks/base_city_name_behaviour.h"
+#include "buildings/game/commerce/commerce_unit_behaviour.h"
+#include "buildings/game/delivery/delivery_unit_behaviour.h"
 #include "buildings/game/landmarks/city_name_behaviour.h"
 #include "buildings/game/landmarks/user_profile_behaviour.h"
+#include "buildings/game/market/market_unit_behaviour.h"
 #include "core/engine/game_manager.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/window_signals.h"
@@ -8,6 +12,7 @@
 #include "economy/game/items/item_provider.h"
 #include "economy/game/orders/order_types.h"
 #include "economy/game/orders/orders_help_service.h"
+#include "economy/game/stock/stock_full_window_params.h"
 #include "economy/game/stock/stock_manager.h"
 #include "features/production/game/crafts/craft_with_storage_window_controller.h"
 #include "flow/engine/alerts/alerts_manager.h"
@@ -15,8 +20,8 @@
 #include "flow/game/analysis/complex_analysis_manager.h"
 #include "map/engine/locations/location_manager.h"
 #include "ui/windows/engine/i_window_manager.h"
-#include "ui/windows/engine/window_names.h"
 #include "units/engine/crafting/base_craft_behaviours.h"
+#include "units/engine/crafting/craft_window_params.h"
 #include "units/engine/units_manager.h"
 
 namespace Ombrel::Tuppet {
@@ -77,7 +82,7 @@ ANALYSIS_BLOCK(CanCompleteOrderAnalysisBlock)
 
 class CanCompleteOrderOnWindowOpenAnalysisBlock : public BaseHintBlock {
     void Run() override {
-        OnWindowOpened(WindowNames::MarketWindow, [this] {
+        OnWindowOpened(MarketWindowParams::WindowName, [this] {
             if (_orders->ExistOrderReadyToComplete(OrderTypes::Market)) Report();
         });
         EndAboveLevel(5);
@@ -90,7 +95,7 @@ ANALYSIS_BLOCK(CanCompleteOrderOnWindowOpenAnalysisBlock)
 /// The open workshop could start on something that a customer wants. The report names it.
 class RequireCraftForOrderAnalysisBlock : public BaseHintBlock {
     void Run() override {
-        OnWindowOpened(WindowNames::CraftWithStorageWindow, [this] { Examine(); });
+        OnWindowOpened(CraftWindowParams::CraftWithStorageWindow, [this] { Examine(); });
         EndAboveLevel(5);
     }
 
@@ -124,7 +129,7 @@ ANALYSIS_BLOCK(RequireCraftForOrderAnalysisBlock)
 // ---- The warehouse
 
 class IsStockFullAnalysisBlock : public BaseHintBlock {
-    void Run() override { ReportAfter<OpenWindowSignal>(WindowNames::StockFullWindow); }
+    void Run() override { ReportAfter<OpenWindowSignal>(StockFullWindowParams::WindowName); }
 };
 ANALYSIS_BLOCK(IsStockFullAnalysisBlock)
 
@@ -173,7 +178,7 @@ ANALYSIS_BLOCK(CollectablesGetAnalysisBlock)
 // ---- The store and the depot
 
 class IsMallOpenedAnalysisBlock : public BaseHintBlock {
-    void Run() override { ReportAfter<OpenWindowSignal>(WindowNames::ShoppingCenterWindow); }
+    void Run() override { ReportAfter<OpenWindowSignal>(ShoppingCenterWindowParams::WindowName); }
 };
 ANALYSIS_BLOCK(IsMallOpenedAnalysisBlock)
 
@@ -196,7 +201,7 @@ class IsDeliveryOpenedAnalysisBlock : public BaseHintBlock {
     }
 
     bool IsTruckWaiting() {
-        constexpr auto Window = WindowNames::DeliveryWindow;
+        constexpr auto Window = DeliveryWindowParams::WindowName;
         if (!_windows->IsWindowOpened(Window, true) && !_windows->IsWindowOpening(Window, true)) return false;
         return !_game->IsTutorialState() && _locations->Mode() == LocationMode::Home &&
                _alerts->HasAlert({"port_need_unload"});
@@ -211,7 +216,7 @@ ANALYSIS_BLOCK(IsDeliveryOpenedAnalysisBlock)
 
 class RenameCityOnWindowOpenAnalysisBlock : public BaseHintBlock {
     void Run() override {
-        OnWindowOpened(WindowNames::CityNameWindow, [this] { Report(); });
+        OnWindowOpened(CityNameWindowParams::WindowName, [this] { Report(); });
     }
 };
 ANALYSIS_BLOCK(RenameCityOnWindowOpenAnalysisBlock)
@@ -250,7 +255,7 @@ public:
 
     void Run() override {
         _tasks.Start(KeepMarkedAsync());
-        ReportAfter<OpenWindowSignal>(WindowNames::CityNameWindow);
+        ReportAfter<OpenWindowSignal>(CityNameWindowParams::WindowName);
     }
 };
 ANALYSIS_BLOCK(CityNameTutorialAnalysisBlock)
@@ -261,7 +266,7 @@ public:
 
     void Run() override {
         _tasks.Start(KeepMarkedAsync());
-        ReportAfter<WindowOpenedSignal>(WindowNames::ProfileWindow);
+        ReportAfter<WindowOpenedSignal>("ProfileWindow");
     }
 };
 ANALYSIS_BLOCK(AvavtarTutorialAnalysisBlock)

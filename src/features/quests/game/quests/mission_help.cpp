@@ -10,8 +10,8 @@
 #include "events/engine/event_manager.h"
 #include "events/engine/i_event_observer.h"
 #include "events/game/event_observer_roles.h"
-#include "flow/engine/commands/camera_commands.h"
-#include "ui/windows/engine/window_names.h"
+#include "flow/engine/quests/i_quests_manager.h"
+#include "map/engine/camera/camera_commands.h"
 #include "units/engine/fences/fence_zones_worker.h"
 #include "units/engine/units_manager.h"
 #include "units/engine/zones/i_game_zones_worker.h"
@@ -68,7 +68,7 @@ void MissionHelp::LeadToRenovation() const {
 
     const auto [calendarId, eventId] = *observer->GetRunnedEvents().begin();
     observer->OpenWindow(calendarId, eventId);
-    _signals->Fire(CloseWindowSignal{WindowNames::QuestInfoWindow});
+    _signals->Fire(CloseWindowSignal{QuestInfoWindowParams::WindowName});
 }
 
 }  // namespace Ombrel::Tuppet

@@ -13,7 +13,6 @@
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/copying.h"
 #include "state/engine/progress/quests_model.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
 
@@ -56,7 +55,7 @@ void QuestInfoPageMissionItem::OnBuy() {
     };
     if (std::ranges::any_of(_quests->SortedQuests(), isOpen)) {
         if (!_stock->HasItem(_mission->SkipItem, _mission->SkipCount, true)) return;
-        _signals->Fire(SpentSignal({{_mission->SkipItem, _mission->SkipCount}}, WindowNames::QuestInfoWindow));
+        _signals->Fire(SpentSignal({{_mission->SkipItem, _mission->SkipCount}}, QuestInfoWindowParams::WindowName));
     }
     ShowDone(true);
     _onSkipped(_mission->Id);
@@ -93,7 +92,7 @@ void QuestInfoPage::GetReward() {
         for (std::size_t index = 0; index < quest.Reward.size(); ++index) {
             const Vec2 from = _rewardViews.at(index)->Object().WorldPosition();
             _signals->Fire(
-                RewardSignal(ItemPairs{quest.Reward[index]}, WindowNames::QuestInfoWindow).AddPosition(from));
+                RewardSignal(ItemPairs{quest.Reward[index]}, QuestInfoWindowParams::WindowName).AddPosition(from));
         }
     });
 }

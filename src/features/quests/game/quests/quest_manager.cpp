@@ -15,12 +15,11 @@
 #include "flow/game/dialogs/dialog_window_params.h"
 #include "state/engine/progress/quests_model.h"
 #include "ui/windows/engine/i_window_manager.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
 namespace {
 
-constexpr auto RewardDialog = WindowNames::ItemDemonstrateDialogWindow;
+constexpr auto RewardDialog = ItemDemonstrateDialogWindowParams::WindowName;
 
 int MostOpen(QuestType type) { return type == QuestType::Mechanics ? 1 : 3; }
 

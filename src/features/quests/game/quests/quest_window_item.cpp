@@ -9,7 +9,6 @@
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
 #include "state/engine/progress/quests_model.h"
-#include "ui/windows/engine/window_names.h"
 #include "ui/windows/game/characters/characters_template_pool.h"
 
 namespace Ombrel::Tuppet {
@@ -134,7 +133,7 @@ void QuestWindowItem::OnSkipMission(int questId, int missionId) {
 void QuestWindowItem::FinishQuest() {
     if (!_shownQuest || !_quests->PayQuest(*_shownQuest)) return;
     _collectButton->Object().SetActive(false);
-    _signals->Fire(CloseWindowSignal{WindowNames::QuestInfoWindow});
+    _signals->Fire(CloseWindowSignal{QuestInfoWindowParams::WindowName});
 }
 
 }  // namespace Ombrel::Tuppet

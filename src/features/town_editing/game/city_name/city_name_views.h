@@ -44,6 +44,8 @@ RECORD(CityNameDisplay, _skinName, _signParent, _checkMark, _contentButton, _pri
        _availableAtLevelText)
 
 struct BuyCityNameSkinParams : BaseWindowParams {
+    static constexpr auto WindowName = "BuyCityNameSkinSubwindow";
+
     BuyCityNameSkinParams();
 
     std::function<void()> Action;

@@ -12,7 +12,6 @@
 #include "kit/scene/templates/component_types.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "ui/components/engine/scrolling/customizable_scroll.h"
-#include "ui/windows/engine/window_names.h"
 #include "units/engine/skins/change_design_behaviour.h"
 
 namespace Ombrel::Tuppet {
@@ -119,12 +118,12 @@ class CityNameWindowController : public TypedWindowController<CityNameWindowPara
         params->SkinName = _shop->GetShopData(id).Title;
         params->SpriteName = id + "_preview";
         std::tie(params->BttnIcon, params->BttnPrice) = price.front();
-        _signals->Fire(OpenWindowSignal{WindowNames::BuyCityNameSkinSubwindow, params});
+        _signals->Fire(OpenWindowSignal{BuyCityNameSkinParams::WindowName, params});
     }
 
     void CompleteUnitBuy(const std::string& id, const ItemPairs& price) {
         if (!Designs() || Designs()->IsPurchased(id) || !_stock->HasItems(price)) return;
-        _stock->TakeItems(price, WindowNames::CityNameWindow);
+        _stock->TakeItems(price, CityNameWindowParams::WindowName);
         Designs()->SetPurchased(id);
         _selectedView = id;
         Show(id);

@@ -7,7 +7,6 @@
 #include "kit/scene/templates/component_types.h"
 #include "state/engine/player/level_available.h"
 #include "ui/windows/engine/universal_information_window.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
 
@@ -73,7 +72,7 @@ void ChangeDesignScrollElement::AskToBuy() {
     question->ButtonAtlasType = "items";
     question->BttnPrice = std::to_string(count);
     question->Action = Data().OnClick;
-    _signals->Fire(OpenWindowSignal{WindowNames::UniversalInformationWindow, question});
+    _signals->Fire(OpenWindowSignal{UniversalInformationWindowParams::WindowName, question});
 }
 
 }  // namespace Ombrel::Tuppet

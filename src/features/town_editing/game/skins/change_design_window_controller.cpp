@@ -6,6 +6,7 @@
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/utility/lists.h"
 #include "events/game/trail_pass/trail_pass_event_observer.h"
+#include "events/game/trail_pass/trail_pass_window_params.h"
 #include "flow/engine/alerts/alerts_manager.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
@@ -13,7 +14,6 @@
 #include "state/engine/stock/stock_interfaces.h"
 #include "ui/components/engine/scrolling/customizable_scroll.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
 
@@ -122,7 +122,7 @@ void ChangeDesignWindowController::OpenTraillPassWindow() {
     params->WindowBehaviourType = TypeOf<CloseOtherWindowBehaviour>();
     params->IgnoreSafeArea = true;
     params->SpecialOptions = {{"SelectedTab", 1}};
-    _signals->Fire(OpenWindowSignal{WindowNames::BattlePassWindow(pass->Theme), params});
+    _signals->Fire(OpenWindowSignal{TrailPassWindowParams::WindowName(pass->Theme), params});
 }
 
 }  // namespace Ombrel::Tuppet

@@ -9,7 +9,6 @@
 #include "ui/windows/engine/behaviours/window_behaviours.h"
 #include "ui/windows/engine/help/help_window_params.h"
 #include "ui/windows/engine/typed_window_controller.h"
-#include "ui/windows/engine/window_names.h"
 #include "units/game/unit_service.h"
 
 namespace Ombrel::Tuppet {
@@ -22,7 +21,7 @@ class DecorStockWindowController : public TypedWindowController<BaseWindowParams
         _helpButton->SetOnlyListener([this] {
             const auto params = std::make_shared<HelpWindowParams>("decorStock");
             params->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
-            _signals->Fire(OpenWindowSignal{WindowNames::HelpWindow, params});
+            _signals->Fire(OpenWindowSignal{HelpWindowParams::HelpWindow, params});
         });
     }
 

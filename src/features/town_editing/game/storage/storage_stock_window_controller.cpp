@@ -35,7 +35,7 @@ void StorageStockWindowController::Initialize() {
     _helpButton->SetOnlyListener([this] {
         const auto params = std::make_shared<HelpWindowParams>("unit_stock_temp");
         params->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
-        _signals->Fire(OpenWindowSignal{WindowNames::PaginatedHelpWindow, params});
+        _signals->Fire(OpenWindowSignal{HelpWindowParams::PaginatedHelpWindow, params});
     });
 }
 
@@ -225,7 +225,7 @@ void StorageStockWindowController::Ask(std::string_view titleKey, std::string_vi
     params->OnGreenButtonClick = [self = Ref(this), onYes = std::move(onYes)] {
         if (self && self->_changes.IsUnderWay()) onYes();
     };
-    _signals->Fire(OpenWindowSignal{MessageWindowName, params});
+    _signals->Fire(OpenWindowSignal{MessageWindowParams::WindowName, params});
 }
 
 }  // namespace Ombrel::Tuppet

@@ -20,7 +20,6 @@
 #include "state/engine/player/level_available.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "ui/components/engine/hints/hint_cloud_signal.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
 
@@ -183,7 +182,7 @@ void ExpansionZoneWindowController::OnClickExpansionBttn() {
         case NotEnoughCoins:
         case NotEnoughCitizensAndCoins: return OpenBankWindowSoftAndCloseCurrent();
         case NotEnoughCitizens:
-            _signals->Fire(OpenWindowSignal{WindowNames::NotEnoughCitizensWindow});
+            _signals->Fire(OpenWindowSignal{"ExpansionZone/NotEnoughCitizensWindow"});
             return FireClose();
     }
 }
@@ -191,7 +190,7 @@ void ExpansionZoneWindowController::OnClickExpansionBttn() {
 void ExpansionZoneWindowController::OnClickTicketBttn() {
     if (!_stock->HasItem(Params::TicketId, 1, false)) return;
     ExpansionSelected = true;
-    _stockManager->Model().TakeItem(Params::TicketId, 1, WindowNames::ExpansionZoneWindow);
+    _stockManager->Model().TakeItem(Params::TicketId, 1, ExpansionZoneWindowParams::WindowName);
     Expand(CustomParams().OnClickExpansionByTicketBtn);
 }
 

@@ -88,7 +88,7 @@ class PointOfInterestingWindowController : public TypedWindowController<PointOfI
         params->OnButtonClick = [self = Ref(this)] {
             if (self) self->OnHelpClick();
         };
-        _signals->Fire(OpenWindowSignal{WindowNames::BuyItemDialog, params});
+        _signals->Fire(OpenWindowSignal{BuyItemDialogParams::WindowName, params});
     }
 
     // All is booked in this frame; the chest is only the show.

@@ -131,7 +131,7 @@ void CitizenOrderWindowController::OnSell() {
     };
     params->OnButtonClick = whileOpen(&CitizenOrderWindowController::OnSell);
     params->OnTicketClick = whileOpen(&CitizenOrderWindowController::OnSellForTicket);
-    _signals->Fire(OpenWindowSignal{WindowNames::BuyItemDialog, params});
+    _signals->Fire(OpenWindowSignal{BuyItemDialogParams::WindowName, params});
 }
 
 void CitizenOrderWindowController::OnSellForTicket() {

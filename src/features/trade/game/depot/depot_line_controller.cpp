@@ -227,7 +227,7 @@ void DepotLineController::TryLoadBox(int box, bool usesTicket) {
     params->TicketKey = Ticket;
     params->OnButtonClick = WhileOrderStands([this, box] { Load(box, false); });
     params->OnTicketClick = WhileOrderStands([this, box] { Load(box, true); });
-    _signals->Fire(OpenWindowSignal{WindowNames::BuyItemDialog, params});
+    _signals->Fire(OpenWindowSignal{BuyItemDialogParams::WindowName, params});
 }
 
 void DepotLineController::Load(int box, bool usesTicket) {

@@ -127,7 +127,7 @@ void MarketWindowController::OfferMissingGoods(const Slot& order) {
     params->OnTicketClick = [self = Ref(this), id = order->Id] {
         if (self) self->OnTicketClick(id);
     };
-    _signals->Fire(OpenWindowSignal{WindowNames::BuyItemDialog, params});
+    _signals->Fire(OpenWindowSignal{BuyItemDialogParams::WindowName, params});
 }
 
 void MarketWindowController::OnTicketClick(int orderId) {

@@ -6,7 +6,6 @@
 #include "features/trade/game/market/customers_list_controller.h"
 #include "kit/canvas/opacity_group.h"
 #include "ui/windows/engine/typed_window_controller.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
 
@@ -14,7 +13,7 @@ namespace Ombrel::Tuppet {
 /// window then changes the customer, it takes no other.
 class MarketWindowController : public TypedWindowController<MarketWindowParams> {
 public:
-    static constexpr auto WindowName = WindowNames::MarketWindow;
+    static constexpr auto WindowName = MarketWindowParams::WindowName;
 
     float WeightDisplace() const override { return 0.9f; }
     void Initialize() override;

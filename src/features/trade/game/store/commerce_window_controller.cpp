@@ -3,7 +3,6 @@
 #include "kit/canvas/controls/button.h"
 #include "kit/scene/templates/component_types.h"
 #include "ui/windows/engine/universal_information_window.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
 
@@ -75,7 +74,7 @@ void CommerceWindowController::OnBuyNewSlotHandler() {
     params->BttnInfo = "buy";
     params->BttnIcon = price.first;
     params->BttnPrice = std::to_string(price.second);
-    _signals->Fire(OpenWindowSignal{WindowNames::UniversalInformationWindow, params});
+    _signals->Fire(OpenWindowSignal{UniversalInformationWindowParams::WindowName, params});
 }
 
 void CommerceWindowController::OnBuySlot() {

@@ -1,10 +1,10 @@
 // The store's window: shelves of offers, eight to a page.
 #pragma once
 
+#include "buildings/game/commerce/commerce_unit_behaviour.h"
 #include "features/trade/game/store/base_store_window_controller.h"
 #include "features/trade/game/store/shopping_center_cell.h"
 #include "ui/components/engine/paging/horizontal_scroll_with_dots.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
 
@@ -29,7 +29,7 @@ RECORD(ShoppingCenterPage, _list)
 /// and nothing but buying it can be done.
 class ShoppingCenterWindowController : public BaseStoreWindowController {
 public:
-    ShoppingCenterWindowController() : BaseStoreWindowController(WindowNames::ShoppingCenterWindow) {}
+    ShoppingCenterWindowController() : BaseStoreWindowController(ShoppingCenterWindowParams::WindowName) {}
 
 private:
     void Initialize() override { _horisontalScrollWithDots->Initialize(); }

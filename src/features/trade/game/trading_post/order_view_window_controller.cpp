@@ -184,13 +184,13 @@ void OrderViewWindowController::OfferBoostItem(const std::string& id) {
     params->OnSearchButtonClick = [self = Ref(this)](const std::string& itemId) {
         if (self) self->OnSearch(itemId);
     };
-    _signals->Fire(OpenWindowSignal{WindowNames::BuyNotEnoughItemsWindow, params});
+    _signals->Fire(OpenWindowSignal{BuyItemDialogParams::BuyNotEnoughItemsWindow, params});
 }
 
 // The map's window closes this one too, and queues the way back to the town ahead of the search.
 void OrderViewWindowController::OnSearch(const std::string& itemId) {
-    _signals->Fire(CloseWindowSignal{WindowNames::BuyNotEnoughItemsWindow});
-    _signals->Fire(CloseWindowSignal{WindowNames::TradingPostWindow});
+    _signals->Fire(CloseWindowSignal{BuyItemDialogParams::BuyNotEnoughItemsWindow});
+    _signals->Fire(CloseWindowSignal{TradingPostWindowParams::WindowName});
     if (auto search = _findUnitService->GetFindUnitForCraft(itemId)) _signals->Fire(RegisterCommandSignal{search});
 }
 

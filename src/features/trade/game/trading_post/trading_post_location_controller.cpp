@@ -1,5 +1,6 @@
 #include "features/trade/game/trading_post/trading_post_location_controller.h"
 
+#include "buildings/game/trading_post/trading_post_windows.h"
 #include "core/engine/signals/camera_signals.h"
 #include "features/trade/game/trading_post/trading_post_cart_hint.h"
 #include "kit/canvas/opacity_group.h"
@@ -10,7 +11,6 @@
 #include "ui/components/engine/hints/hint_cloud_signal.h"
 #include "ui/components/engine/hints/hint_clouds_manager.h"
 #include "ui/windows/engine/i_window_manager.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
 namespace {
@@ -115,7 +115,7 @@ void TradingPostLocationController::BuildPoints() {
 
 // The map outlasts its window until the curtain has come, and a window opened then would be left over the town.
 void TradingPostLocationController::OnPointTapped(const std::string& id) {
-    if (_windows->Model().IsWindowOpened(WindowNames::TradingPostWindow)) _owner->OnStateClicked(id);
+    if (_windows->Model().IsWindowOpened(TradingPostWindowParams::WindowName)) _owner->OnStateClicked(id);
 }
 
 TradingPostStatePointController* TradingPostLocationController::PointOf(std::string_view id) const {

@@ -9,7 +9,6 @@
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/copying.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
 
@@ -139,7 +138,7 @@ void TradingPostWindowController::BeforeCloseHook() {
     _cartButtonController->BeforeClose();
     _soundAdapter->StopSFXSound(std::exchange(_audioSource, nullptr));
 
-    _signals->Fire(CloseWindowSignal{WindowNames::OrderViewWindow});
+    _signals->Fire(CloseWindowSignal{OrderViewWindowParams::WindowName});
     if (const auto& behaviour = CustomParams().TradingPostUnitBehaviour)
         _signals->Fire(RegisterCommandSignal{behaviour->BuildCloseLocationCommandPack()});
 }

@@ -2,7 +2,6 @@
 #include "kit/device/pictures/atlases.h"
 #include "kit/scene/templates/component_types.h"
 #include "ui/windows/engine/message_window_params.h"
-#include "ui/windows/engine/window_names.h"
 
 namespace Ombrel::Tuppet {
 
@@ -17,7 +16,7 @@ public:
         params->MessageKey = "text_2";
         params->Picture = _atlases->Get("ui_icons/trophy");
         params->IsCloseButtonVisible = true;
-        _signals->Fire(OpenWindowSignal{WindowNames::MessageWindow, params});
+        _signals->Fire(OpenWindowSignal{MessageWindowParams::WindowName, params});
     }
 
 private:

@@ -22,6 +22,8 @@ private:
 RECORD_DERIVED(BaseTechnicalMessageWindowController, BaseWindowController, _technicalImage)
 
 struct UpdateGameWindowParams : BaseWindowParams {
+    static constexpr auto WindowName = "UpdateGameWindow";
+
     /// The player cannot go on without the update.
     bool Force = false;
     /// Promised for updating.

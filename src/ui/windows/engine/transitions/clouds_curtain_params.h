@@ -9,9 +9,10 @@ class PopUpWindowBehaviour;
 enum class CurtainDirection { RightToLeft, LeftToRight };
 ENUM_NAMES(CurtainDirection, RightToLeft, LeftToRight)
 
-/// For `WindowNames::CurtainCloudsWindow`. Its `WindowOpenedSignal` says that the screen is covered; it stays so until
-/// the window is asked to close.
+/// The window's `WindowOpenedSignal` says that the screen is covered; it stays so until the window is asked to close.
 struct CloudsCurtainParams : BaseWindowParams {
+    static constexpr auto WindowName = "TransitionWindows/CurtainCloudsWindow";
+
     explicit CloudsCurtainParams(CurtainDirection direction = CurtainDirection::RightToLeft) : Direction(direction) {
         WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
     }

@@ -1,4 +1,4 @@
-#include "units/engine/growing/base_grower_behaviour.h"
+#include "buildings/engine/growing/base_grower_behaviour.h"
 
 #include "assets/engine/sound/base_sfx.h"
 #include "assets/engine/sound/i_sound_adapter.h"
@@ -16,7 +16,6 @@
 #include "kit/scene/world/camera.h"
 #include "map/engine/ambient_random.h"
 #include "map/engine/grid/tilemap_grid_service.h"
-#include "ui/windows/engine/window_names.h"
 #include "units/engine/behaviours/highlight_unit_behaviour.h"
 #include "units/engine/on_click_unit_component.h"
 #include "units/engine/pieces/field_worker_controller.h"
@@ -95,7 +94,7 @@ void BaseGrowerBehaviour::OpenWindow(bool isAnimated) {
     }
 
     if (state == State::Growed) {
-        Tasks().Start(HighlightAsync(WindowNames::HarvestWindow, std::make_shared<BaseWindowParams>()));
+        Tasks().Start(HighlightAsync("IGroverWindows/HarvestWindow", std::make_shared<BaseWindowParams>()));
     } else if (state == State::Growing) {
         OnClickWhenGrowing(isAnimated);
         _unitsManager->SetHighlightedUnit(&Unit());
@@ -103,7 +102,7 @@ void BaseGrowerBehaviour::OpenWindow(bool isAnimated) {
         const auto params = std::make_shared<PlantWindowParams>();
         params->Plants = PlantsToPlant();
         params->IgnoreSafeArea = true;
-        Tasks().Start(HighlightAsync(WindowNames::PlantWindow, params));
+        Tasks().Start(HighlightAsync(PlantWindowParams::WindowName, params));
     }
     PlayClickOnUnitSound();
 }
@@ -174,7 +173,7 @@ void BaseGrowerBehaviour::ShowGrowPriceWarning(const std::string&) {
     const auto params = std::make_shared<BaseWindowParams>();
     params->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
     params->SpecialOptions.Set("PageContentType", "coins");
-    _signals->Fire(OpenWindowSignal{WindowNames::NotEnoughMoneyWindow, params});
+    _signals->Fire(OpenWindowSignal{"NotEnoughMoneyWindow", params});
 }
 
 void BaseGrowerBehaviour::PaintUnit() {

@@ -1,6 +1,7 @@
-#include "flow/game/reminders/game_notifiers.h"
+#include "buildings/game/reminders/game_notifiers.h"
 
 #include "balance/engine/messages/notifications_public_model.h"
+#include "buildings/engine/growing/base_grower_behaviour.h"
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/time/time_manager.h"
@@ -9,7 +10,6 @@
 #include "map/engine/ambient_random.h"
 #include "state/engine/friends/friends_private_model.h"
 #include "state/engine/player/base_player_model.h"
-#include "units/engine/growing/base_grower_behaviour.h"
 #include "units/engine/units_manager.h"
 
 namespace Ombrel::Tuppet {

@@ -1,4 +1,4 @@
-#include "flow/engine/commands/camera_commands.h"
+#include "map/engine/camera/camera_commands.h"
 
 #include "core/engine/game_manager.h"
 #include "core/engine/signals/camera_signals.h"

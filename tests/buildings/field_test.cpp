@@ -1,8 +1,8 @@
+#include "buildings/engine/growing/base_grower_behaviour.h"
 #include "core/engine/signals/application_signals.h"
 #include "economy/engine/boosters/boosters_manager.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "support/game_test.h"
-#include "units/engine/growing/base_grower_behaviour.h"
 #include "units/engine/units_manager.h"
 
 namespace Ombrel::Tuppet {

@@ -1,7 +1,7 @@
 // The commands that move the map's camera. One whose request a locked camera drops ends at once.
 #pragma once
 
-#include "flow/engine/commands/i_command.h"
+#include "core/engine/i_command.h"
 #include "kit/base/geometry.h"
 #include "kit/base/wiring/inject.h"
 #include "kit/base/wiring/signal_bus.h"

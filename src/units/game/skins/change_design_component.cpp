@@ -1,4 +1,4 @@
-#include "ui/components/game/buttons/change_design_component.h"
+#include "units/game/skins/change_design_component.h"
 
 #include "kit/scene/templates/component_types.h"
 #include "map/engine/locations/location_manager.h"

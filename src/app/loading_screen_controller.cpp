@@ -1,4 +1,4 @@
-#include "ui/windows/game/loading_screen_controller.h"
+#include "app/loading_screen_controller.h"
 
 #include "assets/engine/localisation/lockits_manager.h"
 #include "balance/game/messages/loading_tips_public_model.h"
