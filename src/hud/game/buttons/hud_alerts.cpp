@@ -20,24 +20,27 @@ bool IsLoggedIn(const Inject<IFacebookAdapter>& facebook) { return facebook.TryG
 COMPONENT(BaseHUDAlertsComponent)
 
 void BaseHUDAlertsComponent::OnEnable() {
-    KeepWhileRunning(_gameStart.Then([this] { Initialize(); }));
+    KeepWhileRunning(_gameStart.Then([this] { Begin(); }));
 }
 
 // The first count comes before the subscriptions: it may read an alert away, which must not take the badge down at
 // once.
-void BaseHUDAlertsComponent::Initialize() {
+void BaseHUDAlertsComponent::Begin() {
+    Initialize();
     RefreshAlert();
-    KeepWhileRunning(_signals->On<AlertRegistredSignal>([this](auto& alert) { OnAlertChanged(alert); }));
-    KeepWhileRunning(_signals->On<AlertDeletedSignal>([this](auto& alert) { OnAlertChanged(alert); }));
+    KeepWhileRunning(_signals->On<AlertRegistredSignal>([this](auto& alert) { TakeAlert(alert); }));
+    KeepWhileRunning(_signals->On<AlertDeletedSignal>([this](auto& alert) { TakeAlert(alert); }));
 }
 
-void BaseHUDAlertsComponent::OnAlertChanged(const AlertSignal& alert) {
+void BaseHUDAlertsComponent::TakeAlert(const AlertSignal& alert) {
     if (std::ranges::all_of(_tags, [&](auto& tag) { return std::ranges::count(alert.Tags, tag) > 0; })) RefreshAlert();
+    OnAlertChanged(alert);
 }
 
 void BaseHUDAlertsComponent::RefreshAlert() {
     _alertsCount = _alertsManager->CountAlerts(_tags);
     SetBadge(_alertsCount > 0);
+    OnAlertsCounted();
 }
 
 void BaseHUDAlertsComponent::AddTag(const std::string& tag) {
@@ -53,11 +56,9 @@ class SocialButtonAlertsComponent : public BaseHUDAlertsComponent {
     void Initialize() override {
         AddTag(BaseGameEvents::NewFriendsAlert);
         KeepWhileRunning(_friends->OnHelpListChanged.On([this] { SetNotificationsCount(); }));
-        BaseHUDAlertsComponent::Initialize();
     }
 
-    void RefreshAlert() override {
-        BaseHUDAlertsComponent::RefreshAlert();
+    void OnAlertsCounted() override {
         const bool isReady = _friendsManager.TryGet() && _friendsManager->Ready();
         SetBadge(isReady && CountRequests() > 0);
         if (isReady) SetNotificationsCount();

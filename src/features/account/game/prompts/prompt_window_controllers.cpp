@@ -18,7 +18,6 @@ class GiftFromAdminWindowController : public BaseGiftFromAdminWindowController {
     void Initialize() override { _person.emplace(*_charactersPool, *_characterContainer); }
 
     void BeforeOpenHook() override {
-        BaseGiftFromAdminWindowController::BeforeOpenHook();
         _items->SetupRewardItems(CustomParams().Items);
         if (!CustomParams().Character.empty())
             OpeningTasks().Start(_person->LoadPersonage(CustomParams().Character, "Happy", false));
@@ -68,7 +67,6 @@ public:
 
 private:
     void BeforeOpenHook() override {
-        BaseUpdateGameWindowController::BeforeOpenHook();
         OfferAnswer(*_updateLaterBttn, !CustomParams().Force, {});
         _message->SetTextKey(CustomParams().Force ? "update_game:needed" : "update_game:offered");
         _reward->SetupRewardItems(CustomParams().Reward);

@@ -69,10 +69,7 @@ private:
         PlayAmbient();
     }
 
-    void AfterOpenHook() override {
-        TypedWindowController::AfterOpenHook();
-        OpeningTasks().Start(CheckStage());
-    }
+    void AfterOpenHook() override { OpeningTasks().Start(CheckStage()); }
 
     void BeforeCloseHook() override {
         _timer.Stop();
@@ -85,7 +82,6 @@ private:
             _soundAdapter->SetMusicMuted(false);
             _soundAdapter->StopSFXSound(std::exchange(_ambient, nullptr));
         }
-        TypedWindowController::AfterCloseHook();
     }
 
     void PlayAmbient() {

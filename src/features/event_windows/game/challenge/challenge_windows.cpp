@@ -180,7 +180,6 @@ private:
             decor.Parent->SetActive(false);
             for (const Ref<BigSpriteLoader>& loader : decor.BigSpriteLoaders) loader->Unload();
         }
-        TypedWindowController::AfterCloseHook();
     }
 
     std::vector<WindowDecor> Wanted() {

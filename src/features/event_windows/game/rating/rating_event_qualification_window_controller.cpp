@@ -27,7 +27,6 @@ void RatingEventQualificationWindowController::BeforeOpenHook() {
 }
 
 void RatingEventQualificationWindowController::AfterOpenHook() {
-    TypedWindowController::AfterOpenHook();
     const Params& params = CustomParams();
     if (params.PrevCount >= params.CurrentCount) return TryGiveReward();
 

@@ -101,10 +101,7 @@ void BasePlantWindowController::BeforeOpenHook() {
     OpeningTasks().Start(PulseHighlightedUnit(*unitsManager));
 }
 
-void BasePlantWindowController::AfterOpenHook() {
-    TypedWindowController::AfterOpenHook();
-    draggableScrollView->SetActive(true);
-}
+void BasePlantWindowController::AfterOpenHook() { draggableScrollView->SetActive(true); }
 
 void BasePlantWindowController::BeforeCloseHook() {
     _untilClosing.Clear();
@@ -119,7 +116,6 @@ Task<> BasePlantWindowController::BeforeCloseHookAsync() {
 void BasePlantWindowController::AfterCloseHook() {
     draggableScrollView->RemoveAllItems();
     items.clear();
-    TypedWindowController::AfterCloseHook();
 }
 
 Task<> BasePlantWindowController::FollowHighlightAsync() {
@@ -210,8 +206,7 @@ void BasePlantWindowController::LowerFoundProduct() {
 
 // ---- The sickle
 
-void HarvestWindowController::OnCreate() {
-    BaseWindowController::OnCreate();
+void HarvestWindowController::Initialize() {
     SetupHarvestComponent(*_hoverComponent);
     if (_alternativeHoverComponent) SetupHarvestComponent(*_alternativeHoverComponent);
 }

@@ -25,15 +25,11 @@ namespace Ombrel::Tuppet {
 
 COMPONENT(UnitManageWindowController)
 
-void UnitManageWindowController::OnCreate() {
-    BaseUnitManageWindowController::OnCreate();
+void UnitManageWindowController::Initialize() {
     Keep(_designsButton->Clicked.On([this] { SkinHandler(); }));
 }
 
-void UnitManageWindowController::AfterCloseHook() {
-    BaseUnitManageWindowController::AfterCloseHook();
-    RemoveSkinButtons();
-}
+void UnitManageWindowController::OnUnitReleased() { RemoveSkinButtons(); }
 
 // ---- The buttons
 
