@@ -59,7 +59,7 @@ TEST_F(Formulas, PricesRoundAsSinglePrecisionDoes) {
     EXPECT_EQ(formulas.CalculatePaddockSlotCost(3, 2), 5);
 }
 
-TEST_F(Formulas, OrdersPayBeforeTheStartAndByTheTablesOfTheStartAfterIt) {
+TEST_F(Formulas, OrdersPayTheSameBeforeTheStartAndKeepItsTablesAfterIt) {
     const std::pair<float (FormulasProvider::*)() const, const char*> multipliers[] = {
         {&FormulasProvider::GetMarketOrderSoftRewardMultiplier, "MarketOrderCoinsRewardMultiplier"},
         {&FormulasProvider::GetCitizenOrderSoftRewardMultiplier, "CitizenOrderCoinsRewardMultiplier"},
@@ -68,13 +68,17 @@ TEST_F(Formulas, OrdersPayBeforeTheStartAndByTheTablesOfTheStartAfterIt) {
         {&FormulasProvider::GetCitizenOrderExperienceRewardMultiplier, "CitizenOrderExperienceRewardMultiplier"},
         {&FormulasProvider::GetDeliveryOrderExperienceRewardMultiplier, "DeliveryOrderExperienceRewardMultiplier"},
     };
-    for (const auto& [multiplier, name] : multipliers) EXPECT_GT((formulas.*multiplier)(), 1) << name;
-
-    StartWith(GameDataFile("game.json"));
-    LoadBalance(R"({"constants": {}, "configs": {"speedupcost": {}}})");
     const ConstantsPublicScheme& constants = *RealBalanceDocument().Find(ConstantsSection);
-    for (const auto& [multiplier, name] : multipliers)
-        EXPECT_EQ((formulas.*multiplier)(), constants.At(name).GetFloat()) << name;
+    const auto expectRealOnes = [&] {
+        for (const auto& [multiplier, name] : multipliers)
+            EXPECT_EQ((formulas.*multiplier)(), constants.At(name).GetFloat()) << name;
+    };
+
+    LoadBalance(GameDataFile("game.json"));
+    expectRealOnes();
+    signals.Fire(GameStartedSignal());
+    LoadBalance(R"({"constants": {}, "configs": {"speedupcost": {}}})");
+    expectRealOnes();
     EXPECT_GT(formulas.GetSpeedUpCost(1), 0);
 }
 

@@ -150,10 +150,13 @@ TEST_F(Economy, ABoosterThatTheBalanceDroppedIsPassedOver) {
     EXPECT_EQ(BaseBoosterLayer("farmer", "farmer").GetProcessTimeForNow(100), 70);
 }
 
-TEST_F(Economy, ABoosterThatWasWonTwiceCanBeSwitchedOffTwice) {
+TEST_F(Economy, ABoosterThatIsWonAgainRunsLongerAndNoStronger) {
     IBoosterManager& boosters = Get<IBoosterManager>();
     for (int i = 0; i < 2; ++i) boosters.Activate("farmer_item");
-    for (int i = 0; i < 2; ++i) boosters.DeactivateByUser("farmer");
+    EXPECT_EQ(BaseBoosterLayer("farmer", "farmer").GetProcessTimeForNow(100), 70);
+    Pass(2 * 43200 - 1);
+    EXPECT_TRUE(boosters.TryGetBoosterById("farmer"));
+    boosters.DeactivateByUser("farmer");
     EXPECT_FALSE(boosters.TryGetBoosterById("farmer"));
 }
 

@@ -1,9 +1,12 @@
 #include "balance/engine/offers/i_purchase_catalog.h"
 #include "balance/engine/offers/payment_segment_public_scheme.h"
+#include "balance/engine/offers/unlimited_offers_public_model.h"
 #include "balance/game/offers/bonus_purchases_public_model.h"
 #include "core/engine/signals/offer_signals.h"
+#include "core/engine/signals/window_signals.h"
 #include "core/engine/time/time_manager.h"
-#include "offers/engine/unlimited/unlimited_offers_observer.h"
+#include "offers/engine/unlimited/unlimited_offers_booking.h"
+#include "offers/engine/unlimited/unlimited_offers_manager.h"
 #include "offers/game/bank/payments_manager.h"
 #include "platform/game/store/bonus_purchases_manager.h"
 #include "state/engine/offers/payments_private_model.h"
@@ -88,6 +91,21 @@ TEST_F(Payers, GetTheFirstBonusThatFitsInWholeTens) {
     EXPECT_EQ(bonus.GetActiveBonus()->Bonus, 20);
     Wait(days(2));
     EXPECT_FALSE(bonus.GetActiveBonus());
+}
+
+TEST_F(Payers, EndAChainOfGiftsByItsLastPaymentAlsoWhenNoWindowShowsIt) {
+    constexpr auto Chain = "lantern_path";
+    awake.Offers = true;
+    StartPrepared(15);
+    Get<SignalBus>().Fire(CloseAllWindowsSignal{.CloseInQueue = true});
+    RunSeconds(2);
+
+    const auto& manager = Get<UnlimitedOffersManager>();
+    ASSERT_TRUE(manager.GetRunningOffer(Chain));
+    for (const auto& step : manager.GetOfferPublicScheme(Chain)->Steps)
+        Get<UnlimitedOffersBooking>().Book(*Get<IPurchaseCatalog>().Find(step.Id));
+    RunSeconds(1);
+    EXPECT_FALSE(manager.GetRunningOffer(Chain));
 }
 
 TEST(GiftChains, RunAgainAfterEachPause) {

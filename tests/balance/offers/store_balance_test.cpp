@@ -49,6 +49,7 @@ TEST_F(StoreBalance, CompactTextsAndMissingNamesAreFilledIn) {
 TEST_F(StoreBalance, AllThatTheRealStoreShowsCanBeBoughtAndCredited) {
     LoadRealBalance();
     const IPurchaseCatalog& catalogue = Get<IPurchaseCatalog>();
+    EXPECT_EQ(log.Errors(), "");
 
     // A season pass opens a track of rewards, and holds nothing itself.
     for (const IPurchaseProduct* product : catalogue.Products())
@@ -63,6 +64,11 @@ TEST_F(StoreBalance, AllThatTheRealStoreShowsCanBeBoughtAndCredited) {
     EXPECT_EQ(box.TriggerDay, DayOfWeek::Thursday);
     EXPECT_TRUE(catalogue.Find(box.PurchaseMin) && catalogue.Find(box.PurchaseMax));
     EXPECT_TRUE(Get<BonusPurchasesPublicModel>().Content().back().IsDonat);
+
+    // A later document may not drop the products unnoticed.
+    LoadBalance(R"({"configs": {}})");
+    EXPECT_THAT(log.Errors(), testing::HasSubstr("lacks \"bank\""));
+    EXPECT_FALSE(catalogue.Products().empty());
 }
 
 }  // namespace

@@ -62,3 +62,17 @@ kill
 start
 open Boosters/BoostersWindow
 expect sprite Boosters/BoostersWindow/Slot#1 farmer_item
+
+# The same one won again only lasts longer, and is switched off at once.
+tap Boosters/BoostersWindow/Close
+reward farmer_item 1
+wait 3s
+leave
+open Boosters/BoostersWindow
+expect text Boosters/BoostersWindow/Activated contains 1/3
+expect text Boosters/BoostersWindow/Time#1 contains 24
+picture won_twice
+tap Boosters/BoostersWindow/farmer/Disable
+tap Boosters/BoosterActivateWindow/Disable
+expect no booster farmer
+expect text Boosters/BoostersWindow/Activated contains 0/3

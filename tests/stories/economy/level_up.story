@@ -23,6 +23,7 @@ wait 0.6s
 picture arriving
 wait 2s
 expect text LevelUpWindow/Number "5"
+expect sprite LevelUpWindow s_delivery_preview
 expect level 4
 picture five
 
@@ -50,3 +51,13 @@ expect stock xp 40
 expect stock coins +410
 expect stock bucks +6
 expect stock axe +2
+
+# A further truck shows as one more, and not as another depot.
+player ann
+start level 9
+give exactly xp 1000
+wait for pressable LevelUpWindow/Take
+wait for visible LevelUpWindow/OneMore
+tap LevelUpWindow/s_delivery_preview
+expect text DescriptionUnitHint key delivery:new_truck
+picture one_more_truck

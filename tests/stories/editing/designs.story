@@ -51,3 +51,13 @@ expect stored d_pavilion_default 1
 picture worn
 open ShopContentWindow IsStock=true
 expect visible ShopContentWindow/Empty
+back
+
+# In the storage it keeps its design, which also shows while it is placed again.
+stow d_pavilion
+open ShopContentWindow IsStock=true
+tap ShopContentWindow/d_pavilion
+expect shows lifted d_pavilion_spring
+picture from_storage
+tap UnitManageWindow/Accept
+expect shows d_pavilion d_pavilion_spring

@@ -12,3 +12,17 @@ tap Hud/EditTown
 tap TerraformingWindow/Stock
 wait for window ShopContentWindow
 picture storage
+
+# What is done meanwhile gets its bubble only when the houses are back.
+leave
+give wheat 6
+look at unit c_bakery
+tap unit c_bakery
+drag Recipes/bread to DropArea
+leave
+tap Hud/EditTown
+skip 10m
+wait 2s
+expect no visible cloud c_bakery
+tap TerraformingWindow/Done
+expect visible cloud c_bakery

@@ -22,6 +22,8 @@ give bucks 100
 tap BuyAll
 expect stock axe 1
 expect standing zone 0
+expect sprite Expand button_cream
+picture short_of_citizens
 tap Expand
 wait for window ExpansionZone/NotEnoughCitizensWindow
 leave
@@ -30,6 +32,7 @@ give coins 1000
 look at -21 3
 mark
 tap cell -21 3
+expect sprite Expand button_green
 picture ready
 tap Expand briefly
 kill

@@ -24,3 +24,13 @@ tap Hud/OpenWarehouse
 expect no visible StockWindow/BuyPass
 expect text StockWindow/BonusText "+20"
 picture bonus
+
+# The upgrade counts the bonus as the warehouse itself does.
+expect text StockWindow/Capacity contains /516
+give nails 20 paint 20 hammer 20
+tap StockWindow/Upgrade
+expect text UpgradeStockWindow/GoOn contains 558
+picture upgrade
+tap UpgradeStockWindow/GoOn
+tap Hud/OpenWarehouse
+expect text StockWindow/Capacity contains /558

@@ -16,7 +16,7 @@ expect stock bucks +0
 tap Enjoy
 wait for pressable AdvantagesTab
 expect season bought
-expect visible Advantage1/Check
+expect visible Advantage1/Waiting
 expect no visible Offer
 picture advantages
 tap RewardsTab

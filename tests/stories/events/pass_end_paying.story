@@ -4,17 +4,17 @@ date 2027-01-25T07:00
 start level 12 with events
 wait for window BattlePass/Valley/BattlePassMainAnnounceWindow
 tap More
-season points 100
+season points 400
 mark
 tap Offer/Buy
 tap Window/Buy
 skip 2h
 wait 2s
 tap TestStore/Pay
-wait for stock bucks +5
+wait for stock bucks +7
 leave
-expect stock bucks +5
-expect stock coins +100
+expect stock bucks +7
+expect stock coins >=+300
 expect stock lucky_coin +1
 expect season points 0
 expect no season bought

@@ -6,7 +6,7 @@ wait for window BattlePass/Valley/BattlePassMainAnnounceWindow
 kill
 start
 expect no window
-season points 100
+season points 400
 tap Hud/TrailPass
 tap Offer/Buy
 store stalls
@@ -20,10 +20,10 @@ wait for window RewardChestWindow
 kill
 start
 wait for stock lucky_coin +1
-wait for stock bucks +5
+wait for stock bucks +7
 wait for payments 0
 expect season points 0
 expect no season bought
 restart
 expect stock lucky_coin +1
-expect stock bucks +5
+expect stock bucks +7

@@ -4,7 +4,7 @@ date 2027-01-04T12:00
 start level 12 with events
 wait for window BattlePass/Valley/BattlePassMainAnnounceWindow
 tap Window/Close
-season points 250
+season points 400
 tap Hud/TrailPass
 tap Offer/Buy
 wait for window BattlePass/Valley/BattlePassAnnounceWindow
@@ -44,7 +44,7 @@ tap Hud/TrailPass
 expect visible Bought
 tap RewardsTab
 picture gold
-tap Level1/Gold/Collect
+tap Level4/Gold/Collect
 wait for stock bucks +5
 expect stock bucks +5
 

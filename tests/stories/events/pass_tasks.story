@@ -36,7 +36,7 @@ expect season points 20
 tap Hud/TrailPass
 wait 2s
 picture done
-wait for text BarText "20 / 90"
+wait for text BarText "0 / 20"
 expect visible Daily1/Check
 expect no visible Daily1/Search
 

@@ -47,7 +47,7 @@ wait 3s
 listen
 tap Slot0
 tap Slot0/SpeedUp
-expect reported 1 feed_animal_speed_up CraftPower=p_coop CurrencyISO=bucks
+expect reported 1 feed_animal_speed_up ID=p_coop CraftPower=p_coop CurrencyISO=bucks
 expect stock bucks <+0
 expect visible Slot1/SpeedUp
 picture laying

@@ -49,10 +49,13 @@ leave
 wait 3s
 expect no window
 
+# The chest gives what the window has shown of it.
 skip 1d
+expect sprite DailyBonus/DailyBonusLiteWindow/SecondIcon glass
 tap DailyBonus/DailyBonusLiteWindow/Day5
 wait for pressable RewardChestWindow/Collect
 tap RewardChestWindow/Collect
+wait for stock glass +1
 wait for window DailyBonus/DailyBonusWindow within 10s
 expect calendar regular 0
 expect visible DailyBonus/DailyBonusWindow/Day1/Timer

@@ -47,13 +47,13 @@ expect text Required/Count "0/1"
 picture lacking
 tap CitizenOrderWindow/Sell
 expect window BuyItemDialog
-back
-give bread 5
+
+# Its time runs out while the missing goods are for sale, so they are sold no longer.
 skip 2h
-wait 1s
-tap CitizenOrderWindow/Sell
-expect no window
-wait for wishes 0 within 1s
+expect text DefaultFlyText key citizenorderwindow:too_late
+picture too_late
+wait for no window within 3s
+expect wishes 0
 expect stock bread +0
 expect stock coins +0
 

@@ -44,27 +44,27 @@ std::optional<int> FormulasProvider::GetSpeedUpCost(int time, bool ignoreTutoria
 }
 
 float FormulasProvider::GetMarketOrderSoftRewardMultiplier() const {
-    return Multiplier("MarketOrderCoinsRewardMultiplier", 1.25f);
+    return Constant("MarketOrderCoinsRewardMultiplier");
 }
 
 float FormulasProvider::GetCitizenOrderSoftRewardMultiplier() const {
-    return Multiplier("CitizenOrderCoinsRewardMultiplier", 1.2f);
+    return Constant("CitizenOrderCoinsRewardMultiplier");
 }
 
 float FormulasProvider::GetDeliveryOrderSoftRewardMultiplier() const {
-    return Multiplier("DeliveryOrderCoinsRewardMultiplier", 1.2f);
+    return Constant("DeliveryOrderCoinsRewardMultiplier");
 }
 
 float FormulasProvider::GetMarketOrderExperienceRewardMultiplier() const {
-    return Multiplier("MarketOrderExperienceRewardMultiplier", 1.2f);
+    return Constant("MarketOrderExperienceRewardMultiplier");
 }
 
 float FormulasProvider::GetCitizenOrderExperienceRewardMultiplier() const {
-    return Multiplier("CitizenOrderExperienceRewardMultiplier", 1.2f);
+    return Constant("CitizenOrderExperienceRewardMultiplier");
 }
 
 float FormulasProvider::GetDeliveryOrderExperienceRewardMultiplier() const {
-    return Multiplier("DeliveryOrderExperienceRewardMultiplier", 1.5f);
+    return Constant("DeliveryOrderExperienceRewardMultiplier");
 }
 
 void FormulasProvider::TakeTables() {
@@ -75,10 +75,6 @@ void FormulasProvider::TakeTables() {
 
 float FormulasProvider::Constant(std::string_view name) const {
     return (IsInitialized() ? *_constants : _constantsModel->Content()).At(name).GetFloat();
-}
-
-float FormulasProvider::Multiplier(std::string_view name, float beforeStart) const {
-    return IsInitialized() ? Constant(name) : beforeStart;
 }
 
 }  // namespace Ombrel::Tuppet

@@ -31,7 +31,8 @@ public:
     std::optional<int> GetSpeedUpCost(int time) const override { return GetSpeedUpCost(time, false); }
     std::optional<int> GetSpeedUpCost(int time, bool ignoreTutorial) const;
 
-    /// Orders are also made while the game starts; until it has, these give fixed defaults.
+    // Orders are also made while the game starts, and pay the same then.
+
     float GetMarketOrderSoftRewardMultiplier() const;
     float GetCitizenOrderSoftRewardMultiplier() const;
     float GetDeliveryOrderSoftRewardMultiplier() const;
@@ -42,7 +43,6 @@ public:
 private:
     void TakeTables();
     float Constant(std::string_view name) const;
-    float Multiplier(std::string_view name, float beforeStart) const;
 
     Inject<SignalBus> _signals;
     Inject<IGameManager> _game;

@@ -16,7 +16,6 @@ struct CharacterPublicScheme {
     bool UseForOrders = false;
     /// Has a skeletal animation.
     bool HaveSpine = false;
-    std::string ColorName;
     std::vector<TipsPublicItem> RawTips;
 
     std::vector<std::string> MarketTips;
@@ -25,8 +24,7 @@ struct CharacterPublicScheme {
         for (const TipsPublicItem& tip : RawTips) MarketTips.push_back(tip.Text);
     }
 };
-RECORD_KEYS(CharacterPublicScheme, Name, Level, UseForOrders, HaveSpine, (ColorName, "color_name"),
-            (RawTips, "markettips"))
+RECORD_KEYS(CharacterPublicScheme, Name, Level, UseForOrders, HaveSpine, (RawTips, "markettips"))
 
 using CharactersPublicScheme = OrderedMap<std::string, CharacterPublicScheme>;
 extern const Section<CharactersPublicScheme> CharactersSection;

@@ -21,11 +21,10 @@ std::vector<const IPurchaseProduct*> PurchasesPublicModel::Products() const {
 }
 
 std::shared_ptr<const PurchasesPublicScheme> PurchasesPublicModel::Unpack(const ISuperPublicScheme& document) const {
-    const std::shared_ptr<const PurchasesPublicScheme> bank = document.Find(PurchasesSection);
-    if (!bank) return nullptr;
+    if (!document.HasConfigs()) return nullptr;
 
     std::vector<PurchasePublicItem> products;
-    for (const PurchasePublicItem& product : *bank)
+    for (const PurchasePublicItem& product : *document.Require(PurchasesSection))
         if (product.Type() != PurchasePublicItem::ActionOfferType) products.push_back(product);
 
     for (const auto& [id, offer] : *document.Require(ActionOffersSection))

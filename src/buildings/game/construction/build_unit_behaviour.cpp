@@ -83,7 +83,6 @@ Task<> BuildUnitBehaviour::ShowSiteAsync(bool started) {
     _cloud = cloud;
     cloud->SetSpeedUpUnit(*this);
     cloud->Enable();
-    if (Unit().UnitHiden()) cloud->Hide();
 }
 
 void BuildUnitBehaviour::SpeedUp(const std::string& currency, int price) {
@@ -118,7 +117,6 @@ Task<> BuildUnitBehaviour::PackAsync() {
     cloud->Init(GetBuildRequirement(), Unit().Type() != EnumText(UnitType::Living),
                 Unit().Type() == EnumText(UnitType::City));
     cloud->Enable();
-    if (Unit().UnitHiden()) cloud->Hide();
 }
 
 void BuildUnitBehaviour::OnUnitFlipped() {

@@ -27,10 +27,6 @@ bool IsOfKind(const BoosterPublicScheme& booster, std::string_view kind) {
     return kind.empty() || booster.Type == kind;
 }
 
-int NaturalEnd(const BoosterTimestamps& activation, const BoosterPublicScheme& booster) {
-    return ClampToInt(std::int64_t{activation.ActivateTime} + booster.Duration);
-}
-
 }  // namespace
 
 ItemPairs BoosterCard::Price() const { return PriceOf(*PublicData); }
@@ -63,16 +59,19 @@ const BoosterScheme* BoostersManager::GetBoosterPrivateScheme(std::string_view b
     return _records->Boosters().Find(boosterId);
 }
 
+std::optional<BoosterRun> BoostersManager::GetRun(std::string_view boosterId) const {
+    const BoosterScheme* record = GetBoosterPrivateScheme(boosterId);
+    const BoosterPublicScheme* entry = record ? BalanceOf(boosterId) : nullptr;
+    const BoosterTimestamps* latest = entry ? record->LatestUnended() : nullptr;
+    if (!latest || latest->NaturalEnd(entry->Duration) <= _time->CurrentTime()) return {};
+    return BoosterRun{latest->ActivateTime, latest->NaturalEnd(entry->Duration) - latest->ActivateTime};
+}
+
 int BoostersManager::GetIngotsCountOnStock(std::string_view itemId) const { return _stock->Count(itemId); }
 
 void BoostersManager::DeactivateByUser(std::string_view boosterId) {
-    int time = _time->CurrentTime();
-
-    // Switching off a booster that has run out must not lengthen its time.
-    const BoosterScheme* record = GetBoosterPrivateScheme(boosterId);
-    const BoosterPublicScheme* entry = BalanceOf(boosterId);
-    if (record && entry && record->LatestUnended()) time = std::min(time, NaturalEnd(*record->LatestUnended(), *entry));
-    _records->Deactivate(boosterId, time);
+    // In a town of an earlier version the same booster may run twice.
+    while (GetRun(boosterId)) _records->Deactivate(boosterId, _time->CurrentTime());
 }
 
 bool BoostersManager::ActivateFromStock(const std::string& itemId) {
@@ -83,7 +82,7 @@ bool BoostersManager::ActivateFromStock(const std::string& itemId) {
 }
 
 void BoostersManager::Activate(const std::string& itemId) {
-    for (const std::string& id : BoostersOf(itemId)) _records->Activate(itemId, id, {_time->CurrentTime()});
+    for (const std::string& id : BoostersOf(itemId)) SwitchOn(itemId, id);
     _signals->FireGuarded(ActiveBoosterChangeStatusSignal{});
 }
 
@@ -93,29 +92,37 @@ bool BoostersManager::BuyAndActivate(const std::string& boosterId, bool isFree) 
         const BoosterPublicScheme* entry = BalanceOf(id);
         if (!entry || (!isFree && !_stock->HasItems(PriceOf(*entry)))) continue;
         if (!isFree) _stock->TakeItems(PriceOf(*entry), "");
-        _records->Activate(boosterId, id, {_time->CurrentTime()});
+        SwitchOn(boosterId, id);
         hasActivated = true;
     }
     return hasActivated;
 }
 
+void BoostersManager::SwitchOn(const std::string& itemId, const std::string& boosterId) {
+    if (GetRun(boosterId)) return _records->Prolong(boosterId, BalanceOf(boosterId)->Duration);
+    _records->Activate(itemId, boosterId, {_time->CurrentTime()});
+}
+
 std::vector<const IBooster*> BoostersManager::GetActivatedBoosters(bool denyIfDeactivated, std::optional<int> time,
                                                                    std::string_view kind) const {
-    const int now = _time->CurrentTime();
-    const int moment = time.value_or(now);
+    const int moment = time.value_or(_time->CurrentTime());
     std::vector<const IBooster*> active;
     for (const auto& [id, record] : _records->Boosters()) {
         const BoosterPublicScheme* entry = BalanceOf(id);
         if (!entry || !IsOfKind(*entry, kind) || !_boosters.Contains(id)) continue;
-
-        for (const BoosterTimestamps& activation : record.ActivatedTimes) {
-            if (denyIfDeactivated && activation.DeactivateTime) continue;
-            const int end = denyIfDeactivated ? NaturalEnd(activation, *entry)
-                                              : activation.GetClampedDurationDeactivatedTime(now, entry->Duration);
-            if (activation.ActivateTime <= moment && moment <= end) active.push_back(_boosters.At(id));
-        }
+        if (IsActive(record, entry->Duration, denyIfDeactivated, moment)) active.push_back(_boosters.At(id));
     }
     return active;
+}
+
+bool BoostersManager::IsActive(const BoosterScheme& record, int duration, bool denyIfDeactivated, int moment) const {
+    return std::ranges::any_of(record.ActivatedTimes, [&](const BoosterTimestamps& activation) {
+        if (denyIfDeactivated && activation.DeactivateTime) return false;
+        const int end = denyIfDeactivated
+                            ? activation.NaturalEnd(duration)
+                            : activation.GetClampedDurationDeactivatedTime(_time->CurrentTime(), duration);
+        return activation.ActivateTime <= moment && moment <= end;
+    });
 }
 
 // For a time in the past the answer is that of `BoosterService`: a booster that was switched off later still counts.

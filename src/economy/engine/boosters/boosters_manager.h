@@ -38,6 +38,14 @@ struct BoosterCard {
     std::string ToText() const;
 };
 
+/// The time of a booster that is on.
+struct BoosterRun {
+    int End() const { return Start + Seconds; }
+
+    int Start = 0;
+    int Seconds = 0;
+};
+
 /// Switches boosters on and off, and knows which were on when. Nothing expires by itself: each answer is worked out
 /// from the saved times. An empty `kind` means all kinds, and no `time` means now.
 class IBoosterManager : public IActiveBoosters {
@@ -49,9 +57,12 @@ public:
     virtual std::vector<BoosterCard> GetBoosterCards(std::string_view kind = {}) const = 0;
     /// Null for a booster that was never on.
     virtual const BoosterScheme* GetBoosterPrivateScheme(std::string_view boosterId) const = 0;
+    /// None for a booster that is off. One still works in the second in which its time is up, but is over here.
+    virtual std::optional<BoosterRun> GetRun(std::string_view boosterId) const = 0;
     virtual int GetIngotsCountOnStock(std::string_view itemId) const = 0;
 
-    /// Ends the latest activation that is not switched off yet. The booster must have been activated.
+    // A booster that comes while the same one runs adds its time to that one's.
+
     virtual void DeactivateByUser(std::string_view boosterId) = 0;
     /// Takes one of the item, and says whether there was one.
     virtual bool ActivateFromStock(const std::string& itemId) = 0;
@@ -60,8 +71,8 @@ public:
     /// False when the price cannot be paid.
     virtual bool BuyAndActivate(const std::string& boosterId, bool isFree = false) = 0;
 
-    /// A booster comes once for each activation that covers the time. With `denyIfDeactivated`, one that the player
-    /// has switched off never counts; without it, it counts for the time in which it was on.
+    /// With `denyIfDeactivated`, an activation that the player has switched off never counts; without it, it counts for
+    /// the time in which it was on.
     virtual std::vector<const IBooster*> GetActivatedBoosters(bool denyIfDeactivated, std::optional<int> time = {},
                                                               std::string_view kind = {}) const = 0;
 };
@@ -73,6 +84,7 @@ public:
 
     std::vector<BoosterCard> GetBoosterCards(std::string_view kind = {}) const override;
     const BoosterScheme* GetBoosterPrivateScheme(std::string_view boosterId) const override;
+    std::optional<BoosterRun> GetRun(std::string_view boosterId) const override;
     int GetIngotsCountOnStock(std::string_view itemId) const override;
     void DeactivateByUser(std::string_view boosterId) override;
     bool ActivateFromStock(const std::string& itemId) override;
@@ -83,6 +95,8 @@ public:
     bool TryGetBoosterById(std::string_view boosterId, std::optional<int> time = {}) const override;
 
 private:
+    void SwitchOn(const std::string& itemId, const std::string& boosterId);
+    bool IsActive(const BoosterScheme& record, int duration, bool denyIfDeactivated, int moment) const;
     std::vector<std::string> BoostersOf(std::string_view itemId) const;
     /// Null, with one error in the log, for a booster that the balance lacks.
     const BoosterPublicScheme* BalanceOf(std::string_view boosterId) const;

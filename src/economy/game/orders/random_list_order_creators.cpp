@@ -55,14 +55,16 @@ bool RandomListOrderCreator::NewOrderCondition(std::string_view type) {
 
 bool RandomListOrderCreator::CanDeal(std::string_view type, std::string_view nameInLog) {
     return OrderRules::Guard(nameInLog, LogLevel::Error, [&] {
-        return std::ranges::none_of(_rules.DrawTemplate(_rules.GetTemplates(type)).Template, [&](const auto& entry) {
-            return GenerateItemId(_rules.Level(), ItemTypeOfCode(entry.first)).empty();
-        });
+        const OrderRules::Templates templates = TemplatesFor(type);
+        return !templates.empty() &&
+               std::ranges::none_of(_rules.DrawTemplate(templates).Template, [&](const auto& entry) {
+                   return GenerateItemId(_rules.Level(), ItemTypeOfCode(entry.first)).empty();
+               });
     });
 }
 
 OrderContent RandomListOrderCreator::CreateOrder(std::string_view type, int, bool distinct) {
-    const OrderTemplatePublicItem& drawn = _rules.DrawTemplate(_rules.GetTemplates(type));
+    const OrderTemplatePublicItem& drawn = _rules.DrawTemplate(TemplatesFor(type));
     OrderContent order{.SchemeId = _rules.IndexOf(drawn), .Required = GenerateRequirements(drawn)};
     order.Reward = _rules.Reward(order.Required, MultipliersOf(type), OrderRules::Cost::SellPrice, distinct);
     _rules.AddRenovationPoints(type, order.Reward);
@@ -150,6 +152,16 @@ void DeliveryRandomListOrderCreator::Initialize(LiveSchemes& container, const Va
 
 bool DeliveryRandomListOrderCreator::NewOrderCondition(std::string_view type) {
     return type == OrderTypes::Delivery && CanDeal(type, "DeliveryOrderCreator");
+}
+
+// All farms may lie in the storage, for example, and then no order asks for what animals give.
+OrderRules::Templates DeliveryRandomListOrderCreator::TemplatesFor(std::string_view type) const {
+    OrderRules::Templates templates = RandomListOrderCreator::TemplatesFor(type);
+    std::erase_if(templates, [this](const OrderTemplatePublicItem* each) {
+        return std::ranges::any_of(
+            each->Template, [this](const auto& entry) { return CandidatePowers(ItemTypeOfCode(entry.first)).empty(); });
+    });
+    return templates;
 }
 
 bool DeliveryRandomListOrderCreator::CheckSequence(int level, ItemType type) {

@@ -54,6 +54,8 @@ public:
 
 protected:
     bool CanDeal(std::string_view type, std::string_view nameInLog);
+    /// None when there is nothing to ask for.
+    virtual OrderRules::Templates TemplatesFor(std::string_view type) const { return _rules.GetTemplates(type); }
     virtual bool CheckSequence(int level, ItemType type);
     virtual void RegenerateSequence(ItemType type);
     virtual OrderRules::PowerWeights CandidatePowers(std::optional<ItemType> type) const;
@@ -80,6 +82,7 @@ public:
     std::string PowerDebug() const override { return "DELIVERY ORDER\n" + RandomListOrderCreator::PowerDebug(); }
 
 private:
+    OrderRules::Templates TemplatesFor(std::string_view type) const override;
     bool CheckSequence(int level, ItemType type) override;
     void RegenerateSequence(ItemType type) override;
     OrderRules::PowerWeights CandidatePowers(std::optional<ItemType> type) const override;

@@ -14,8 +14,8 @@ StockCapacityService::StockCapacityService() {
     _subscriptions += _stock->Replaced.On([this] { _countedBy.reset(); });
 }
 
-int StockCapacityService::GetStockVolume() const {
-    const int volume = CalculateStockVolume(GetStockLevel());
+int StockCapacityService::GetStockVolume(int stockLevel) const {
+    const int volume = CalculateStockVolume(stockLevel);
     const int bonus = TrailPassBonus();
     if (bonus == 0) return volume;
     const float factor = static_cast<float>(100 + bonus) / 100;

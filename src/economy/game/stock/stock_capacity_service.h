@@ -32,7 +32,9 @@ public:
     StockCapacityService();
 
     int GetStockMaterialCapacity(std::string_view) const override { return std::numeric_limits<int>::max(); }
-    int GetStockVolume() const override;
+    int GetStockVolume() const override { return GetStockVolume(GetStockLevel()); }
+    /// With the pass's bonus, as the warehouse would hold at that level.
+    int GetStockVolume(int stockLevel) const;
     int GetStockFill() const override;
     bool HasSpace(std::string_view id, int count) const override;
     bool HasSpace(const ItemPairs& items) const override;

@@ -38,6 +38,12 @@ int TrailpassEventPublicDataProvider::GetEarnedRewardIndex(int id, int eventId) 
     return static_cast<int>(std::ranges::count_if(RewardLevels(eventId), isReached)) - 1;
 }
 
+int TrailpassEventPublicDataProvider::GetGoldRewardIndex(int eventId, std::string_view itemId) const {
+    const std::vector<PassReward>& levels = RewardLevels(eventId);
+    const auto found = std::ranges::find(levels, itemId, &PassReward::GoldMaterial);
+    return found == levels.end() ? -1 : static_cast<int>(found - levels.begin());
+}
+
 int TrailpassEventPublicDataProvider::GetMinPointsLevel(int id, int eventId, int points) const {
     if (!_records->Contains(id)) return -1;
 

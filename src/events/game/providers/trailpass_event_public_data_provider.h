@@ -26,10 +26,12 @@ public:
     /// The task in progress that a mission belongs to; null when there is none.
     const TrailPassTaskPublicScheme* GetTaskByMission(int id, int eventId, int missionId) const;
 
-    // These give -1 for a run without a record.
+    // These give -1 for a run without a record, or an item that no level gives.
 
     /// The last reward level that the player's points reach.
     int GetEarnedRewardIndex(int id, int eventId) const;
+    /// The first reward level that gives the item to those who bought the gold track.
+    int GetGoldRewardIndex(int eventId, std::string_view itemId) const;
     /// The ends of the progress bar: the points of the level reached, or 0, and those of the next, or of the last.
     int GetMinPointsLevel(int id, int eventId, int points) const;
     int GetMaxPointsLevel(int id, int eventId, int points) const;

@@ -1,14 +1,11 @@
 #include "hud/game/icons/booster_icon_hud_controller.h"
 
 #include "assets/engine/sprite_atlas_manager.h"
-#include "balance/engine/features/boosters_public_model.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/time/time_convert_util.h"
-#include "core/engine/time/time_manager.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
-#include "state/engine/progress/boosters_model.h"
 
 namespace Ombrel::Tuppet {
 
@@ -23,33 +20,27 @@ void BoosterIconHudController::OnStart() {
     }));
 }
 
-std::vector<BoosterIconHudController::BoosterViewObject> BoosterIconHudController::FindActiveBoosters() const {
-    std::vector<BoosterViewObject> active;
-    const int now = _timeManager->CurrentTime();
-    for (const BoosterCard& card : _boostersManager->GetBoosterCards(IBoosterManager::CommonKind)) {
-        const BoosterScheme* saved = _boostersManager->GetBoosterPrivateScheme(card.Id);
-        const BoosterTimestamps* latest = saved ? saved->LatestUnended() : nullptr;
-        if (!latest) continue;
-        const BoosterViewObject booster{card.Id, latest->ActivateTime, card.PublicData->Duration};
-        if (booster.TimeFinished() > now) active.push_back(booster);
-    }
-    std::ranges::stable_sort(active, {}, &BoosterViewObject::TimeFinished);
+std::vector<std::pair<std::string, BoosterRun>> BoosterIconHudController::FindActiveBoosters() const {
+    std::vector<std::pair<std::string, BoosterRun>> active;
+    for (const BoosterCard& card : _boostersManager->GetBoosterCards(IBoosterManager::CommonKind))
+        if (const auto run = _boostersManager->GetRun(card.Id)) active.emplace_back(card.Id, *run);
+    std::ranges::stable_sort(active, {}, [](const auto& booster) { return booster.second.End(); });
     return active;
 }
 
 void BoosterIconHudController::UpdateActivatedBoosters() {
     _timer.Stop();
-    const std::vector<BoosterViewObject> active = FindActiveBoosters();
+    const auto active = FindActiveBoosters();
     if (active.empty()) return Animate(false);
 
     _bg1->SetActive(active.size() == 1);
     _bg2->SetActive(active.size() == 2);
     _bg3->SetActive(active.size() > 2);
-    const BoosterViewObject& first = active.front();
-    _icon->SetSprite(_spriteAtlasManager->GetSprite(first.Id + "_item", "items"));
+    const auto& [id, run] = active.front();
+    _icon->SetSprite(_spriteAtlasManager->GetSprite(id + "_item", "items"));
     Animate(true);
     _timer.Start(
-        first.ActivatedTime, first.Duration,
+        run.Start, run.Seconds,
         [this](int left) { _timerTxt->SetText(_timeConvert->SecondsToStringLocalized(left, true)); }, nullptr,
         [this] { Animate(false, [this] { UpdateActivatedBoosters(); }); });
 }

@@ -19,18 +19,11 @@ namespace Ombrel::Tuppet {
 /// number. It is away while there are none.
 class BoosterIconHudController : public Component {
 private:
-    struct BoosterViewObject {
-        std::string Id;
-        int ActivatedTime = 0;
-        int Duration = 0;
-
-        int TimeFinished() const { return ActivatedTime + Duration; }
-    };
-
     void OnStart() override;
     void OnDestroy() override { _timer.Stop(); }
 
-    std::vector<BoosterViewObject> FindActiveBoosters() const;
+    /// By id; what ends first comes first.
+    std::vector<std::pair<std::string, BoosterRun>> FindActiveBoosters() const;
     void UpdateActivatedBoosters();
     void Animate(bool isShown, std::function<void()> then = {});
 
@@ -45,7 +38,6 @@ private:
     Inject<IBoosterManager> _boostersManager;
     Inject<SpriteAtlasManager> _spriteAtlasManager;
     Inject<TimeConvertUtil> _timeConvert;
-    Inject<TimeManager> _timeManager;
     Inject<SignalBus> _signals;
 
     RECORD_FRIEND(BoosterIconHudController);

@@ -1,9 +1,13 @@
 #include "map/game/traffic/street_effects.h"
 
+#include "core/engine/signals/time_signals.h"
 #include "kit/animation/state_animator.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
 #include "map/engine/ambient_random.h"
+#include "map/engine/grid/tilemap_grid_service.h"
+#include "map/engine/paths/tilemap_path_finder.h"
 
 namespace Ombrel::Tuppet {
 
@@ -39,6 +43,20 @@ void ScaleShaker::CopyScale() {
 void TrafficLightController::OnStart() {
     const float phase = _random->Share();
     for (const auto& animator : _animators) animator->PlayFrom(std::string(animator->State()), phase);
+    // The roads are the player's to move.
+    Keep(_signals->On<EverySecondSignal>([this] {
+        if (_grid->IsInitialized()) Object().SetActive(IsAtCrossroad());
+    }));
+}
+
+bool TrafficLightController::IsAtCrossroad() const {
+    constexpr int Reach = 2;
+    const TilemapPathFinder roads(*_grid, ChunkType::Road);
+    const Vec2Int own = _grid->WorldToCell(Object().WorldPosition());
+    for (int x = -Reach; x <= Reach; ++x)
+        for (int y = -Reach; y <= Reach; ++y)
+            if (const Vec2Int cell = own + Vec2Int{x, y}; roads.CanMove(cell) && roads.IsCrossRoad(cell)) return true;
+    return false;
 }
 
 }  // namespace Ombrel::Tuppet

@@ -5,12 +5,14 @@
 #include "kit/scene/templates/view_links.h"
 
 namespace Ombrel::Kit {
+class SignalBus;
 class StateAnimator;
-}
+}  // namespace Ombrel::Kit
 
 namespace Ombrel::Engine {
 class AmbientRandom;
-}
+class TilemapGridService;
+}  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
 
@@ -40,14 +42,19 @@ private:
 };
 RECORD(ScaleShaker, _shakingObject, _amplitude, _axis, _duration, _repeatTransforms)
 
-/// Starts the lamps of one traffic light together, at a phase of their own. Cars do not heed it.
+/// Starts the lamps of one traffic light together, at a phase of their own. Cars do not heed it. It is there for as
+/// long as a crossroad is near it.
 class TrafficLightController : public Component {
 protected:
     void OnStart() override;
 
 private:
+    bool IsAtCrossroad() const;
+
     std::vector<Ref<StateAnimator>> _animators;
     Inject<AmbientRandom> _random;
+    Inject<TilemapGridService> _grid;
+    Inject<SignalBus> _signals;
 
     RECORD_FRIEND(TrafficLightController);
 };

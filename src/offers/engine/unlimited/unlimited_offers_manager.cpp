@@ -13,6 +13,7 @@
 #include "map/engine/locations/location_manager.h"
 #include "net/engine/sync/sync_manager.h"
 #include "offers/engine/unlimited/unlimited_offer_window_params.h"
+#include "offers/engine/unlimited/unlimited_offers_booking.h"
 #include "state/engine/player/level_available.h"
 #include "ui/windows/engine/i_window_manager.h"
 
@@ -30,6 +31,7 @@ Task<> UnlimitedOffersManager::InitializeAsync() {
 void UnlimitedOffersManager::Dispose() {
     _subscriptions.Clear();
     _opening.Clear();
+    _ending.Clear();
     _observer->Stop();
 }
 
@@ -109,8 +111,15 @@ void UnlimitedOffersManager::OnGameStarted() {
 
     _subscriptions += _signals->On<LevelUpSignal>([this] { OnLevelUp(); });
     _subscriptions += _signals->On<UnlimitedOfferChangedSignal>([this] { OfferIconsChanged.FireGuarded(); });
+    _subscriptions += _booking->StepTaken.On([this](const std::string& id, auto&) { _ending.Start(EndWhenTaken(id)); });
     OfferIconsChanged.FireGuarded();
     ObservationStarted.FireGuarded();
+}
+
+// A payment may be delivered when no window shows the chain. One that does still has to celebrate its last step.
+Task<> UnlimitedOffersManager::EndWhenTaken(std::string offerId) {
+    co_await Until([this] { return !_windows->HasOpenWindow(); });
+    if (const UnlimitedOfferPublicScheme* scheme = GetOfferPublicScheme(offerId)) TryHandlePurchasedOffer(*scheme);
 }
 
 void UnlimitedOffersManager::RemoveInactiveOffers() {

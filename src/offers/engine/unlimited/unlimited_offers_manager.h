@@ -13,6 +13,7 @@ class IGameManager;
 class IWindowManager;
 class LocationManager;
 class OfferRewards;
+class UnlimitedOffersBooking;
 class UnlimitedOffersPublicModel;
 struct DebugOptions;
 struct UnlimitedOfferPublicScheme;
@@ -52,6 +53,7 @@ private:
     using Schemes = std::vector<const UnlimitedOfferPublicScheme*>;
 
     void OnGameStarted();
+    Task<> EndWhenTaken(std::string offerId);
     void OnLevelUp();
     void RemoveInactiveOffers();
     std::vector<Offer> StartOffers(bool onlyNew);
@@ -65,6 +67,7 @@ private:
     Inject<UnlimitedOffersPublicModel> _balance;
     Inject<UnlimitedOffersPrivateModel> _saved;
     Inject<OfferRewards> _rewards;
+    Inject<UnlimitedOffersBooking> _booking;
     Inject<ILevelAvailable> _player;
     Inject<TimeManager> _time;
     Inject<IWindowManager> _windows;
@@ -74,6 +77,7 @@ private:
 
     Subscriptions _subscriptions;
     TaskScope _opening;
+    TaskScope _ending;
 };
 
 }  // namespace Ombrel::Engine

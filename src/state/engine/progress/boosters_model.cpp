@@ -2,9 +2,12 @@
 
 namespace Ombrel::Engine {
 
+int BoosterTimestamps::NaturalEnd(int duration) const {
+    return ClampToInt(std::int64_t{ActivateTime} + std::max(duration, 0) + std::max(AddedTime, 0));
+}
+
 int BoosterTimestamps::GetClampedDurationDeactivatedTime(int currentTime, int duration) const {
-    const int end = ClampToInt(std::int64_t{ActivateTime} + std::max(duration, 0));
-    return DeactivateTime.value_or(std::clamp(currentTime, ActivateTime, end));
+    return DeactivateTime.value_or(std::clamp(currentTime, ActivateTime, NaturalEnd(duration)));
 }
 
 std::string BoosterTimestamps::ToText() const {
@@ -23,6 +26,14 @@ void BoostersModel::Activate(std::string itemId, std::string_view boosterId, Boo
     std::vector<BoosterTimestamps>& times = Data().Boosters.At(boosterId).ActivatedTimes;
     if (times.size() >= KeptActivations) times.erase(times.begin());
     times.push_back(timestamps);
+    SetKeyDirty(&Scheme::Boosters);
+}
+
+void BoostersModel::Prolong(std::string_view boosterId, int seconds) {
+    BoosterScheme& record = Data().Boosters.At(boosterId);
+    const BoosterTimestamps* latest = record.LatestUnended();
+    if (!latest) throw std::logic_error(Format("The booster {0} does not run", boosterId));
+    AddTo(record.ActivatedTimes[latest - record.ActivatedTimes.data()].AddedTime, seconds);
     SetKeyDirty(&Scheme::Boosters);
 }
 

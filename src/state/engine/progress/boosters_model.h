@@ -12,13 +12,17 @@ struct BoosterTimestamps {
     int ActivateTime = 0;
     /// None while it runs.
     std::optional<int> DeactivateTime;
+    /// Seconds beyond the booster's duration, from further ones that came while it ran.
+    int AddedTime = 0;
 
-    /// Up to when it has worked so far: when it was switched off, or else the present, kept within its duration.
+    /// When it runs out, unless it is switched off before.
+    int NaturalEnd(int duration) const;
+    /// Up to when it has worked so far: when it was switched off, or else the present, kept within its time.
     int GetClampedDurationDeactivatedTime(int currentTime, int duration) const;
 
     std::string ToText() const;
 };
-RECORD(BoosterTimestamps, ActivateTime, DeactivateTime)
+RECORD(BoosterTimestamps, ActivateTime, DeactivateTime, AddedTime)
 
 struct BoosterScheme {
     /// The item with which it was first switched on.
@@ -46,6 +50,9 @@ public:
     const OrderedMap<std::string, BoosterScheme>& Boosters() const { return Data().Boosters; }
 
     void Activate(std::string itemId, std::string_view boosterId, BoosterTimestamps timestamps);
+
+    /// Lengthens `LatestUnended`, which there must be.
+    void Prolong(std::string_view boosterId, int seconds);
 
     /// Ends `LatestUnended`, if there is one. The booster must have been activated.
     void Deactivate(std::string_view boosterId, int time);

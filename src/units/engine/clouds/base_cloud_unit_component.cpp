@@ -3,6 +3,7 @@
 #include "kit/scene/motion/curve.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
+#include "units/engine/unit_controller.h"
 #include "units/engine/unit_state_machine.h"
 
 namespace Ombrel::Engine {
@@ -41,9 +42,11 @@ void BaseCloudUnitComponent::Init(SceneObject& target, Vec2 worldPosition, Scene
 
 void BaseCloudUnitComponent::Enable() {
     if (std::exchange(_phase, Phase::Open) == Phase::Open) return;
-    Object().SetActive(true);
+    Object().SetActive(!IsUnitHidden());
     PlayOpening();
 }
+
+bool BaseCloudUnitComponent::IsUnitHidden() const { return _stateMachine && _stateMachine->Unit().UnitHiden(); }
 
 void BaseCloudUnitComponent::PlayOpening() {
     CalculateScale();

@@ -18,7 +18,7 @@ public:
     /// Null for the cloud of a plain object.
     Engine::UnitStateMachine* UnitStateMachine() const { return _stateMachine.Get(); }
 
-    /// Pops up, also out of a closing.
+    /// Pops up, also out of a closing. Over a hidden unit it stays out of sight until the unit is shown.
     virtual void Enable();
     /// Shrinks away. `onClosed` is not called when the cloud is enabled again first.
     virtual void Disable(std::function<void()> onClosed);
@@ -46,6 +46,7 @@ protected:
 private:
     enum class Phase { Closed, Open, Closing };
 
+    bool IsUnitHidden() const;
     void PlayOpening();
     void AnimateScale(Vec2 scale, float seconds, const Curve& curve, std::function<void()> onEnd);
 

@@ -80,7 +80,6 @@ Task<> BaseOpenZoneBehaviour::ShowDoneCloudAsync() {
 void BaseOpenZoneBehaviour::ShowCloud(Ref<BaseCloudUnitComponent> cloud) {
     _cloud = cloud;
     cloud->Enable();
-    if (Unit().UnitHiden()) cloud->Hide();
 }
 
 // ---- The claim

@@ -72,9 +72,11 @@ std::optional<ItemPairs> BaseFeedUnitBehaviour::CollectCraft(int slot) {
 void BaseFeedUnitBehaviour::SpeedUpCraft(int slot, const std::string& currency, int price) {
     if (slot < 0 || slot >= GetSlotCount()) return;
     FinishSlot(slot);
-    GameEventSignal event(BaseGameEvents::FeedAnimalSpeedUp);
-    event.Add(EventParams::CraftPower, UnitId()).Add(EventParams::Price, price).Add(EventParams::CurrencyISO, currency);
-    _signals->Fire(event);
+    _signals->Fire(GameEventSignal(BaseGameEvents::FeedAnimalSpeedUp)
+                       .Add(EventParams::ID, UnitId())
+                       .Add(EventParams::CraftPower, UnitId())
+                       .Add(EventParams::Price, price)
+                       .Add(EventParams::CurrencyISO, currency));
 }
 
 void BaseFeedUnitBehaviour::FeedAndGetCraftForTutorial(std::string_view feedId) {

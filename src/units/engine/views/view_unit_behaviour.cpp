@@ -7,6 +7,7 @@
 #include "core/engine/signals/game_event_signal.h"
 #include "kit/canvas/label.h"
 #include "kit/scene/world/sprite_view.h"
+#include "state/engine/town/unit_scheme.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 #include "units/engine/unit_controller.h"
 #include "units/engine/unit_pools.h"
@@ -47,6 +48,14 @@ void ViewUnitBehaviour::FlipView() {
     const Vec2 cells = ToVec2(Unit().DefaultSize());
     if (auto* group = StateMachine().Object().Get<DrawGroup>())
         group->SetFootprint(isFlipped ? Vec2{cells.Y, cells.X} : cells);
+}
+
+// A unit from the storage gets its record only with its place, and wears its design before.
+Task<> ViewUnitBehaviour::InitAsync() {
+    const Value::Map* ofState = Unit().UnitScheme()->BehaviourData.Find(StateMachine().State());
+    if (const Value* saved = ofState ? ofState->Find(BehaviourKey()) : nullptr)
+        _data = ReadSave<ViewUnitScheme>(*saved);
+    return SetupViewAsync();
 }
 
 Task<> ViewUnitBehaviour::ParseSaveAsync(const Value& saved) {

@@ -41,7 +41,7 @@ public:
     const std::vector<Ref<SpriteView>>& Renderers() const override { return _renderers; }
 
 protected:
-    Task<> InitAsync() override { return SetupViewAsync(); }
+    Task<> InitAsync() override;
     Task<> ParseSaveAsync(const Value& saved) override;
     Task<> SetupAsync() override { return SetupViewAsync(); }
     void Release() override { DisableView(); }

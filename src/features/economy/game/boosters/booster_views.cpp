@@ -61,12 +61,12 @@ void BoosterCardItemView::ShowHint() {
     _signals->Fire(HintCloudSignal{"TitleAndDescriptionHint", hint, Object().Id()});
 }
 
-void ActivatedBoosterCard::Activate(const BoosterCard& card, int activateTime, std::function<void()> onEnd) {
+void ActivatedBoosterCard::Activate(const BoosterCard& card, BoosterRun run, std::function<void()> onEnd) {
     ShowLook(true);
     _icon->SetSprite(_atlases->GetSprite(card.ItemId(), "items"));
     _description->SetTextKey(card.DescriptionKey);
     const auto showTime = [this](int left) { _time->SetText(_timeConvert->SecondsToStringLocalized(left, true)); };
-    _countdown.Start(activateTime, card.PublicData->Duration, showTime, nullptr, std::move(onEnd));
+    _countdown.Start(run.Start, run.Seconds, showTime, nullptr, std::move(onEnd));
 }
 
 void ActivatedBoosterCard::Empty() {

@@ -96,7 +96,7 @@ RECORD(BoosterCardItemView, _title, _description, _icon, _totalTime, _price, _sw
 /// A slot of the header: a booster that is on with its time left, or an invitation.
 class ActivatedBoosterCard : public Component {
 public:
-    void Activate(const BoosterCard& card, int activateTime, std::function<void()> onEnd);
+    void Activate(const BoosterCard& card, BoosterRun run, std::function<void()> onEnd);
     void Empty();
 
 private:

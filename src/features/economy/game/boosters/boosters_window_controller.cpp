@@ -5,13 +5,11 @@
 #include "core/engine/main_config.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/window_signals.h"
-#include "core/engine/time/time_manager.h"
 #include "economy/engine/buying/base_buy_item_windows.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/canvas/text/translations.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/view_templates.h"
-#include "state/engine/progress/boosters_model.h"
 
 namespace Ombrel::Tuppet {
 
@@ -41,17 +39,18 @@ void BoostersWindowController::AfterCloseHook() {
 }
 
 void BoostersWindowController::Refresh() {
-    std::vector<std::pair<int, const BoosterCard*>> running;
+    std::vector<std::pair<BoosterRun, const BoosterCard*>> running;
     for (const Ref<BoosterCardItemView>& view : _cards) {
-        const std::optional<int> since = RunningSince(view->Card());
-        view->ShowState(since.has_value());
-        if (since) running.emplace_back(*since, &view->Card());
+        const std::optional<BoosterRun> run = _boosters->GetRun(view->Card().Id);
+        view->ShowState(run.has_value());
+        if (run) running.emplace_back(*run, &view->Card());
     }
-    std::ranges::stable_sort(running, {}, [](const auto& entry) { return entry.first; });
+    std::ranges::stable_sort(running, {}, [](const auto& entry) { return entry.first.Start; });
 
     _activatedCount = static_cast<int>(running.size());
-    _headerText->SetTextKey("activated",
-                            {std::to_string(_activatedCount), std::to_string(_config->MaxActivatedBoosterCount())});
+    // Those that are won come on top of the player's own.
+    const int most = std::max(_activatedCount, _config->MaxActivatedBoosterCount());
+    _headerText->SetTextKey("activated", {std::to_string(_activatedCount), std::to_string(most)});
     for (std::size_t i = 0; i < _slots.size(); ++i) {
         if (i < running.size())
             _slots[i]->Activate(*running[i].second, running[i].first, [this] { Refresh(); });
@@ -59,14 +58,6 @@ void BoostersWindowController::Refresh() {
             _slots[i]->Empty();
     }
     _ingots->Show({{"iron", 0}, {"silver", 0}, {"gold", 0}});
-}
-
-// A booster still works in the second in which its countdown ends, but it is shown as over.
-std::optional<int> BoostersWindowController::RunningSince(const BoosterCard& card) const {
-    const BoosterScheme* record = _boosters->GetBoosterPrivateScheme(card.Id);
-    const BoosterTimestamps* latest = record ? record->LatestUnended() : nullptr;
-    if (!latest || _time->CurrentTime() - latest->ActivateTime >= card.PublicData->Duration) return {};
-    return latest->ActivateTime;
 }
 
 void BoostersWindowController::OnRequest(const BoosterCard& card, bool isToActivate) {

@@ -28,8 +28,6 @@ private:
     void AfterCloseHook() override;
 
     void Refresh();
-    /// When the activation began that still runs; none for a booster that is off.
-    std::optional<int> RunningSince(const BoosterCard& card) const;
 
     void OnRequest(const BoosterCard& card, bool isToActivate);
     void OfferIngots(const BoosterCard& card, ItemPairs missing);
@@ -50,7 +48,6 @@ private:
     TaskScope _warningTasks;
     Inject<IBoosterManager> _boosters;
     Inject<IMainConfig> _config;
-    Inject<TimeManager> _time;
     Inject<ViewTemplates> _templates;
 
     RECORD_FRIEND(BoostersWindowController);

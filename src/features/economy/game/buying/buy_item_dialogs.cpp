@@ -45,10 +45,9 @@ void CompleteBuildingWindowController::SetupPriceButtonView() {
 }
 
 void UpgradeStockWindowController::SetupPriceButtonView() {
-    const int level = _capacity->GetStockLevel();
-    const int next = _capacity->CalculateStockVolume(level + 1);
+    const int next = _capacity->GetStockVolume(_capacity->GetStockLevel() + 1);
     _yard->Refresh();
-    _promise->SetParams({std::to_string(next - _capacity->CalculateStockVolume(level))});
+    _promise->SetParams({std::to_string(next - _capacity->GetStockVolume())});
 
     if (!HasRequiredItems()) return BuyItemDialogController::SetupPriceButtonView();
     ShowGoOnButton("upgrade_stock_window:button", std::to_string(next));

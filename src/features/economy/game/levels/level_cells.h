@@ -12,10 +12,22 @@ class SignalBus;
 
 namespace Ombrel::Tuppet {
 
-/// The picture of an item or a unit. A tap explains it, unless it is money.
+struct UnitPublicScheme;
+
+/// An item or a unit that a level opens.
+struct OpenedThing {
+    /// For a unit that the level opens, or one more of it.
+    static OpenedThing Of(const UnitPublicScheme& unit, int level);
+
+    std::string Id;
+    /// The player could have others of its kind before.
+    bool IsOneMore = false;
+};
+
+/// The picture of an opened thing. A tap explains it, unless it is money.
 class NextLevelCellElement : public Component {
 public:
-    void Initialize(const std::string& id);
+    void Initialize(OpenedThing thing);
 
 private:
     void OnButtonClick();
@@ -23,19 +35,20 @@ private:
     Ref<Image> _itemIcon;
     Ref<Button> _button;
     Ref<SceneObject> _hintPosition;
+    Ref<SceneObject> _oneMore;
 
-    std::string _itemId;
+    OpenedThing _thing;
     ItemDescriptions _descriptions;
     Inject<SignalBus> _signals;
 
     RECORD_FRIEND(NextLevelCellElement);
 };
-RECORD(NextLevelCellElement, _itemIcon, _button, _hintPosition)
+RECORD(NextLevelCellElement, _itemIcon, _button, _hintPosition, _oneMore)
 
-/// The same as the card of a row, whose entries are ids.
+/// The same as the card of a row.
 class LevelUpOpenedItem : public Item {
 public:
-    void UpdateComponents() override { _cell->Initialize(UserData<std::string>()); }
+    void UpdateComponents() override { _cell->Initialize(UserData<OpenedThing>()); }
     SceneObject& Cell() const { return _cell->Object(); }
 
 private:

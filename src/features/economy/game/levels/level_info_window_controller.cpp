@@ -33,11 +33,11 @@ void LevelInfoWindowController::BeforeOpenHook() {
 }
 
 void LevelInfoWindowController::LoadCells(int level) {
-    const auto add = [this](const std::string& id) {
-        CopyOf(_cellElement->Object(), *_scrollContent, true).Get<NextLevelCellElement>()->Initialize(id);
+    const auto add = [this](OpenedThing thing) {
+        CopyOf(_cellElement->Object(), *_scrollContent, true).Get<NextLevelCellElement>()->Initialize(std::move(thing));
     };
-    for (const ItemPublicScheme* item : _itemsDataModel->GetItemsByLevel(level)) add(item->Id());
-    for (const UnitPublicScheme* unit : _unitsDataModel->GetUnitsByLevel(level)) add(unit->Id());
+    for (const ItemPublicScheme* item : _itemsDataModel->GetItemsByLevel(level)) add({item->Id()});
+    for (const UnitPublicScheme* unit : _unitsDataModel->GetUnitsByLevel(level)) add(OpenedThing::Of(*unit, level));
 
     // A short row stands in the middle, and needs no arrows.
     constexpr std::size_t CellsInSight = 6;

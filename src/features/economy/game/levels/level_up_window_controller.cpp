@@ -4,7 +4,6 @@
 #include "balance/game/items/items_public_model.h"
 #include "balance/game/progress/levels_balance_public_model.h"
 #include "balance/game/units/units_public_model.h"
-#include "buildings/game/shop/shop_unit_service.h"
 #include "buildings/game/shop/shop_windows.h"
 #include "core/engine/signals/alert_signals.h"
 #include "core/engine/signals/reward_signal.h"
@@ -43,13 +42,13 @@ void LevelUpWindowController::CreateReward() {
 void LevelUpWindowController::InitContent() {
     constexpr float MusicFadeOutSeconds = 1, MusicFadeInSeconds = 0.25f;
 
-    std::vector<std::string> opened = OpenUnits();
+    std::vector<OpenedThing> opened = OpenUnits();
     for (const ItemPublicScheme* item : _itemsPublicModel->GetItemsByLevel(CustomParams().Level)) {
         if (item->Type == ItemType::Special) continue;
-        if (std::ranges::count(opened, item->Id())) {
+        if (std::ranges::count(opened, item->Id(), &OpenedThing::Id)) {
             Log::Error("An item with the same key has already been added. Key: {0}", item->Id());
         } else {
-            opened.push_back(item->Id());
+            opened.push_back({item->Id()});
         }
     }
     _openedItemsPanel->SetActive(!opened.empty());
@@ -58,18 +57,17 @@ void LevelUpWindowController::InitContent() {
     _fanfare.Play(SFX::UI().Windows.LevelUp, MusicFadeOutSeconds, MusicFadeInSeconds);
 }
 
-std::vector<std::string> LevelUpWindowController::OpenUnits() {
-    std::vector<std::string> ids;
+std::vector<OpenedThing> LevelUpWindowController::OpenUnits() {
+    std::vector<OpenedThing> units;
     for (const UnitPublicScheme* unit : _unitsPublicModel->GetUnitsByLevel(CustomParams().Level)) {
-        if (_shop->GetRequiredLevel(unit->Id()) != CustomParams().Level) continue;
-        ids.push_back(unit->Id());
+        units.push_back(OpenedThing::Of(*unit, CustomParams().Level));
         if (!IsShopCategory(unit->Type)) continue;
 
         RegisterAlertSignal alert(NewUnitAlertTags(*unit));
         alert.DeleteAfterRead = false;
         _signals->Fire(alert);
     }
-    return ids;
+    return units;
 }
 
 void LevelUpWindowController::BeforeOpenHook() { OpeningTasks().Start(PopInOpenedAsync()); }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "economy/engine/levels/level_windows.h"
+#include "features/economy/game/levels/level_cells.h"
 #include "features/economy/game/rewards/celebration_parts.h"
 #include "ui/components/game/cells/material_item_behaviour.h"
 
@@ -10,7 +11,6 @@ class ItemsPublicModel;
 
 class LevelManager;
 class LevelsBalancePublicModel;
-class ShopUnitService;
 
 /// Celebrates a new level with its money and with what it opens, and marks those things as new.
 class LevelUpWindowController : public BaseLevelUpWindowController {
@@ -28,7 +28,7 @@ protected:
 private:
     const ItemPairs& WholeReward();
     std::vector<std::string> AlertTagsOf(const std::string& reward) const;
-    std::vector<std::string> OpenUnits();
+    std::vector<OpenedThing> OpenUnits();
     Task<> PopInOpenedAsync();
 
     Ref<Label> _levelTxt;
@@ -44,7 +44,6 @@ private:
     Inject<LevelsBalancePublicModel> _levels;
     Inject<UnitsPublicModel> _unitsPublicModel;
     Inject<ItemsPublicModel> _itemsPublicModel;
-    Inject<ShopUnitService> _shop;
 
     RECORD_FRIEND(LevelUpWindowController);
 };

@@ -5,6 +5,7 @@
 #include "events/game/trail_pass/trail_pass_event_observer.h"
 #include "features/event_windows/game/trail_pass/trail_pass_reward_item.h"
 #include "kit/scene/templates/component_types.h"
+#include "state/engine/stock/stock_interfaces.h"
 #include "ui/components/engine/hints/hint_cloud_signal.h"
 
 namespace Ombrel::Tuppet {
@@ -17,19 +18,29 @@ void TrailPassAdvantagesItem::OnCreate() {
     Keep(_buyBattlepassButton->Clicked.On([this] { _observer->OpenOfferWindow(); }));
 }
 
-void TrailPassAdvantagesItem::OnEnable() {
-    const bool isPurchased = _observer->IsTrailPassPurchased();
-    _goldTicketFrame->SetActive(!isPurchased);
-    _unblock->SetActive(!isPurchased);
-    _greenTicketFrame->SetActive(isPurchased);
-    _goldTicketCheck->SetActive(isPurchased);
-}
-
 void TrailPassAdvantagesItem::UpdateContent(const std::string& itemId) {
     _itemId = itemId;
     _itemIcon->SetSprite(_atlases->GetSprite(itemId, "items"));
     _titleTxt->SetTextKey(_items->GetTitle(itemId));
     _effectTxt->SetText(TrailPassRewardPictures::CountText({itemId, 1}));
+
+    const bool isPurchased = _observer->IsTrailPassPurchased();
+    const bool acts = isPurchased && _stock->HasItem(itemId);
+    _goldTicketFrame->SetActive(!acts);
+    _greenTicketFrame->SetActive(acts);
+    _goldTicketCheck->SetActive(acts);
+    _waitingIcon->SetActive(isPurchased && !acts);
+    _unblock->SetActive(!isPurchased);
+    _stagePlate->SetActive(!acts);
+    if (!acts) ShowStage();
+}
+
+void TrailPassAdvantagesItem::ShowStage() {
+    const auto& provider = _observer->DataProvider();
+    const auto [id, eventId] = _observer->GetRunningEvent();
+    const int stage = provider.GetGoldRewardIndex(eventId, _itemId);
+    if (stage <= provider.GetEarnedRewardIndex(id, eventId)) return _stageTxt->SetTextKey("trail_pass:waiting");
+    _stageTxt->SetTextKey("trail_pass:from_stage", {std::to_string(stage)});
 }
 
 void TrailPassAdvantagesItem::ShowTip() {

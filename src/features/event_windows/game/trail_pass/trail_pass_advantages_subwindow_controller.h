@@ -7,22 +7,24 @@
 #include "ui/components/engine/subwindows/subwindow.h"
 
 namespace Ombrel::Engine {
+class IStockModel;
 class SpriteAtlasManager;
-}
+}  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
 
 class IItemProvider;
 class TrailPassEventObserver;
 
-/// One advantage of the gold track, and the way to it.
+/// One advantage of the gold track, and the way to it: it is a golden reward of the trail, and acts once it is taken.
 class TrailPassAdvantagesItem : public Component {
 public:
     void UpdateContent(const std::string& itemId);
 
 private:
     void OnCreate() override;
-    void OnEnable() override;
+    /// From which stage it comes, or that it only has to be taken.
+    void ShowStage();
     void ShowTip();
 
     Ref<Button> _clickCollider;
@@ -30,23 +32,27 @@ private:
     Ref<Image> _itemIcon;
     Ref<Label> _titleTxt;
     Ref<Label> _effectTxt;  // by how much it helps
+    Ref<SceneObject> _stagePlate;
+    Ref<Label> _stageTxt;
     Ref<Button> _buyBattlepassButton;
     Ref<SceneObject> _goldTicketFrame;
     Ref<SceneObject> _greenTicketFrame;
     Ref<SceneObject> _goldTicketCheck;
+    Ref<SceneObject> _waitingIcon;
     Ref<SceneObject> _unblock;
 
     std::string _itemId;
     Inject<SpriteAtlasManager> _atlases;
     Inject<IItemProvider> _items;
+    Inject<IStockModel> _stock;
     Inject<SignalBus> _signals;
     Inject<TrailPassEventObserver> _observer;
 
     RECORD_FRIEND(TrailPassAdvantagesItem);
 };
-RECORD_KEYS(TrailPassAdvantagesItem, _clickCollider, _pointForHint, _itemIcon, _titleTxt, _effectTxt,
-            _buyBattlepassButton, (_goldTicketFrame, "goldTicketFrame"), (_greenTicketFrame, "greenTicketFrame"),
-            (_goldTicketCheck, "goldTicketCheck"), (_unblock, "unblock"))
+RECORD_KEYS(TrailPassAdvantagesItem, _clickCollider, _pointForHint, _itemIcon, _titleTxt, _effectTxt, _stagePlate,
+            _stageTxt, _waitingIcon, _buyBattlepassButton, (_goldTicketFrame, "goldTicketFrame"),
+            (_greenTicketFrame, "greenTicketFrame"), (_goldTicketCheck, "goldTicketCheck"), (_unblock, "unblock"))
 
 /// The page of the trail pass's window that lists what the gold track brings besides its rewards.
 class TrailPassAdvantagesSubindowController : public Subwindow {

@@ -46,8 +46,10 @@ protected:
     int Today() const { return _player->DailyRewardTaken(); }
     int DayCount() const { return static_cast<int>(std::min(_iconList.size(), _days.size())); }
     ItemPairs GenerateReward(int day) const {
-        return _rewards->GenerateReward(_days[day]->Reward).value_or(ItemPairs());
+        return _rewards->GenerateReward(_days[day]->Reward, SeedOf(day)).value_or(ItemPairs());
     }
+    /// 0 for a day that is drawn as it is taken.
+    virtual int SeedOf(int /*day*/) const { return 0; }
 
     std::vector<Ref<DailyBonusWindowElement>> _iconList;
 
@@ -161,6 +163,12 @@ class DailyBonusLiteWindowController : public DailyBonusWindowController {
         _firstRewardIcon->Object().SetActive(false);
         _secondReward->SetActive(false);
         for (const auto& text : {_rewardLabel, _firstRewardCount, _secondRewardCount}) text->SetText("");
+    }
+
+    // The days ahead are shown, and each has to give what it promised.
+    int SeedOf(int day) const override {
+        constexpr int MostDays = 10, MostPlayers = 100'000'000;
+        return static_cast<int>(_player->CreateTime().UnixSeconds() % MostPlayers) * MostDays + day + 1;
     }
 
     SpriteRef PictureOf(const std::string& id) const {

@@ -20,6 +20,7 @@
 #include "state/engine/player/level_available.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "ui/components/engine/hints/hint_cloud_signal.h"
+#include "ui/components/engine/switches/toggleable_component.h"
 
 namespace Ombrel::Tuppet {
 
@@ -157,9 +158,10 @@ void ExpansionZoneWindowController::UpdateMainButton() {
     const auto onClick = [this] { OnClickExpansionBttn(); };
     _expansionBttn->Object().SetActive(!sellsMaterials);
     _buyAllBttn->Object().SetActive(sellsMaterials);
-    if (!sellsMaterials)
-        return _expansionBttn->InitView(
-            {{{"info", "expandwindow:expandbutton", ContentTextType::Secondary}}, {}, onClick});
+    if (!sellsMaterials) {
+        _expansionBttn->InitView({{{"info", "expandwindow:expandbutton", ContentTextType::Secondary}}, {}, onClick});
+        return _expansionBttn->Object().Get<ToggleableComponent>()->SetState(GetState() == EverythingAvailable, true);
+    }
 
     const auto [currency, price] = _stock->CalculateBundlePrice(GetOutOfStock()).Totals.at(0);
     _buyAllBttn->ShowPrice(price, _atlases->GetSprite(currency, "items"), onClick, "buy_all");

@@ -6,14 +6,19 @@
 #include "buildings/game/i_find_unit_service.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/flow_signals.h"
+#include "core/engine/signals/game_event_signal.h"
+#include "core/engine/signals/hud_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/utility/lists.h"
+#include "core/game/halvyn_game_events.h"
 #include "economy/engine/buying/base_buy_item_windows.h"
 #include "kit/base/random.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/templates/component_types.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "ui/components/engine/hints/hint_cloud_signal.h"
 #include "ui/components/engine/switches/toggleable_component.h"
+#include "ui/windows/engine/i_window_manager.h"
 #include "ui/windows/game/characters/characters_template_pool.h"
 
 namespace Ombrel::Tuppet {
@@ -49,6 +54,11 @@ void CitizenOrderWindowController::BeforeOpenHook() {
     _adsView->SetActive(Order()->IsAdsOrder);
     Order()->IsAdsOrder ? ShowAdvert() : ShowGoods();
     _contentAnimation->Object().SetActive(false);
+    KeepWhileOpen(_signals->On<GameEventSignal>([this](const GameEventSignal& event) {
+        if (event.Eventname == HalvynGameEvents::CitizenOrderLifetimeOut &&
+            event.GetParam<int>(EventParams::ID) == Order()->Id)
+            OpeningTasks().Start(LeaveTooLateAsync());
+    }));
 }
 
 void CitizenOrderWindowController::AfterOpenHook() { OpeningTasks().Start(EnterAsync()); }
@@ -72,6 +82,15 @@ void CitizenOrderWindowController::ReleaseCharacter() {
 void CitizenOrderWindowController::Leave(std::string_view emotion) {
     if (_character) _character->PlayAnimation(emotion);
     FireClose();
+}
+
+Task<> CitizenOrderWindowController::LeaveTooLateAsync() {
+    // The bank may be open over both. They cannot close before they are back.
+    co_await Until([this] { return State() == WindowStatesEnum::Opened; });
+    if (_windows->IsWindowOpened(BuyItemDialogParams::WindowName))
+        _signals->Fire(CloseWindowSignal{BuyItemDialogParams::WindowName});
+    _signals->Fire(ShotFlyTextSignal{"citizenorderwindow:too_late", _sellButton->Object().WorldPosition()});
+    Leave("Sad");
 }
 
 // ---- What it shows

@@ -11,6 +11,10 @@ namespace Ombrel::Kit {
 class Random;
 }
 
+namespace Ombrel::Engine {
+class IWindowManager;
+}
+
 namespace Ombrel::Tuppet {
 
 class CharactersPublicModel;
@@ -36,6 +40,8 @@ private:
     Task<> EnterAsync();
     void ReleaseCharacter();
     void Leave(std::string_view emotion);
+    /// Tells that the order has run out, and leaves together with the dialog that still sells its goods.
+    Task<> LeaveTooLateAsync();
 
     void OnSell();
     void OnSellForTicket();
@@ -62,6 +68,7 @@ private:
     Inject<IStockModel> _stock;
     Inject<IFindUnitService> _finder;  // may be missing
     Inject<Random> _random;
+    Inject<IWindowManager> _windows;
 
     RECORD_FRIEND(CitizenOrderWindowController);
 };

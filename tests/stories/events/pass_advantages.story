@@ -1,0 +1,49 @@
+# The golden extras come with the first stages, and their page tells what acts and from when the rest does.
+only trailpass
+date 2027-01-04T12:00
+start level 12 with events
+wait for window BattlePass/Valley/BattlePassMainAnnounceWindow
+tap Window/Close
+tap Hud/TrailPass
+tap AdvantagesTab
+expect text Advantage1/Stage key trail_pass:waiting
+expect text Advantage2/Stage contains "1"
+expect text Advantage3/Stage contains "2"
+picture for_sale
+
+tap Advantage1/Buy
+tap Window/Buy
+tap TestStore/Pay
+wait for pressable Enjoy
+tap Enjoy
+wait 1s
+expect no visible Advantage1/Check
+picture bought
+tap RewardsTab
+tap Level0/Gold/Collect
+wait 2s
+leave
+tap Hud/TrailPass
+tap AdvantagesTab
+expect visible Advantage1/Check
+expect no visible Advantage2/Check
+picture first_acts
+
+# Two tasks of the first day are enough for all three.
+tap Close
+season points 40
+tap Hud/TrailPass
+tap RewardsTab
+tap Level1/Gold/Collect
+wait 2s
+leave
+tap Hud/TrailPass
+tap RewardsTab
+tap Level2/Gold/Collect
+wait 2s
+leave
+tap Hud/TrailPass
+tap AdvantagesTab
+expect visible Advantage2/Check
+expect visible Advantage3/Check
+picture all_act
