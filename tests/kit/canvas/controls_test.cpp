@@ -121,6 +121,28 @@ TEST_F(Controls, AFieldEditsLettersOfAnyScriptUpToItsLimit) {
     EXPECT_FALSE(input.WasPressed(Key::Back));
 }
 
+TEST_F(Controls, TypingReplacesTheTextOfAFieldUntilASecondTapPlacesTheCaret) {
+    Show(R"({"use": "Common/InputField", "InputField": {"_text": "Old mill", "_limit": 9, "_room": "Room"},
+             "children": [{"name": "Room", "Label": {}}]})");
+    InputField& field = The<InputField>("Input");
+    Tap(Middle);
+    Type("Green vale");
+    EXPECT_EQ(field.Text(), "Green val");
+    EXPECT_EQ(The<Label>("Room").Text(), "9/9");
+
+    field.EndEditing();
+    EXPECT_FALSE(Named("Room").IsActive());
+    Tap(Middle);
+    Tap({26, 90});
+    PressKey(Key::Delete);
+    EXPECT_EQ(field.Text(), "reen val");
+
+    field.EndEditing();
+    Tap(Middle);
+    PressKey(Key::Backspace);
+    EXPECT_EQ(field.Text(), "");
+}
+
 TEST_F(Controls, AFieldsCaretBlinksOverItsBackground) {
     Show(R"({"use": "Common/InputField"})");
     const Vec2 caret{24, 90};

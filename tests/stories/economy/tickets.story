@@ -1,6 +1,6 @@
 # A ticket pays in place of what an action lacks: one is taken, and the goods stay.
 start level 14
-give exactly ticket_ambar 1 ticket_citizens 2 qv_ticket 1 delivery_ticket 1 ticket_post 1 planks 3 nails 1 silver 0 coins 500
+give exactly ticket_ambar 1 ticket_citizens 2 qv_ticket 1 delivery_ticket 1 ticket_post 1 shell_key 1 planks 3 nails 1 silver 0 coins 500
 
 # The warehouse keeps them, with a word on their use.
 tap Hud/OpenWarehouse
@@ -9,7 +9,10 @@ expect visible StockWindow/ticket_citizens
 expect visible StockWindow/qv_ticket
 tap StockWindow/ticket_ambar
 wait 0.5s
+expect text DescriptionMaterialHint key item:dsc:ticket_ambar
 picture word
+tap StockWindow/shell_key
+expect text DescriptionMaterialHint key item:dsc:shell_key
 
 # It grows without materials.
 mark

@@ -7,6 +7,15 @@ wait for window ActivateEventRatingWindow
 tap ActivateEventRatingWindow/Go
 wait for window FairRatingEventQualificationWindow
 tap FairRatingEventQualificationWindow/Go
+
+# At the market, ribbons and a brush for the renovation come beside the usual pay, and all has room.
+tap Places/Market
+tap "Customers/Customer 3"
+expect count MarketWindow/Pay/Material 4
+expect apart MarketWindow/Pay/market:reward MarketWindow/Pay/Material#1
+picture market
+tap MarketWindow/Close
+
 mark
 tap Places/Port
 tap Line0/Box0/Crate

@@ -24,6 +24,8 @@ press IGroverWindows/PlantWindow/corn
 expect text IGroverWindows/PlantWindow/Locked contains "3"
 picture locked
 release
+expect text IGroverWindows/PlantWindow/wheat/Stock "3"
+expect visible IGroverWindows/PlantWindow/Farmer/Figure
 press IGroverWindows/PlantWindow/wheat
 picture seeds
 # Nothing is sown before the sweep has reached the field that was tapped.
@@ -36,6 +38,8 @@ move to cell -38 3
 move to cell -37 3
 move to cell -37 4
 move to cell -38 4
+# Nobody hides the fields from the finger.
+expect no visible IGroverWindows/PlantWindow/Farmer/Figure
 picture sowing
 expect shows field#5 wheat_st1
 expect reminder field

@@ -18,7 +18,7 @@ hold Hud/OpenWarehouse for 0.5s
 tap StockWindow/stock:crops
 expect no visible StockWindow/bread
 tap Goods/Cell#2
-expect text SellWindow/Name key item:ttl:wheat
+expect text SellWindow/Name key item:ttl:corn
 expect sprite SellWindow/Currency coins
 expect no pressable StockWindow/Close
 back

@@ -1,4 +1,5 @@
 // Looking, waiting and taking pictures.
+#include "kit/canvas/canvas_rect.h"
 #include "kit/canvas/controls/control.h"
 #include "kit/canvas/image.h"
 #include "kit/canvas/label.h"
@@ -108,6 +109,18 @@ Finding ShowsSprite(Story& story, Words& words) {
     return finding;
 }
 STORY_CONDITION("sprite", ShowsSprite)
+
+Finding LieApart(Story& story, Words& words) {
+    std::array<Rect, 2> places;
+    for (Rect& place : places) {
+        const Result<SceneObject*> object = FindShown(story.Game(), words.Next("a path"));
+        if (!object) return {false, object.error()};
+        place = Ref((*object)->Get<CanvasRect>())->WorldBounds();
+    }
+    const bool isApart = !places[0].Overlaps(places[1]);
+    return {isApart, isApart ? "they lie apart" : "one lies over the other"};
+}
+STORY_CONDITION("apart", LieApart)
 
 Finding CountsObjects(Story& story, Words& words) {
     const std::string path = words.Next("a path");

@@ -9,6 +9,7 @@
 #include "kit/device/display.h"
 #include "kit/device/input.h"
 #include "kit/device/pictures/painter.h"
+#include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Kit {
@@ -16,6 +17,7 @@ namespace {
 
 constexpr float BlinkSeconds = 0.5f;
 constexpr float CaretWidth = 2;
+constexpr Color SelectionTint{0.24f, 0.56f, 0.95f, 0.35f};
 
 std::u32string PrintableLetters(std::string_view text) {
     std::u32string letters = DecodeUtf8(text);
@@ -31,6 +33,7 @@ void InputField::SetText(std::string_view text, Tell tell) {
     std::u32string letters = PrintableLetters(text);
     if (_limit > 0 && std::ssize(letters) > _limit) letters.resize(_limit);
     _caret = std::min(_caret, letters.size());
+    _isAllSelected = false;
     if (!Change(_text, EncodeUtf8(letters))) return;
     Show();
 
@@ -55,7 +58,7 @@ void InputField::BeginEditing() {
         event.Taken = true;
         Insert(event.Text);
     });
-    MoveCaret(_text.size());
+    SelectAll();
     Show();
 }
 
@@ -72,11 +75,17 @@ void InputField::EndEditing() {
 }
 
 void InputField::DrawOver(Painter& painter, const Branch& branch) {
-    if (!_showsCaret || !_label) return;
+    if (!_isEditing || !_label) return;
     const float height = _label->FontSize() * _label->Placed().Scale;
-    const Rect caret = Rect::Around(CaretMiddle(_caret), {CaretWidth, height});
-    const Color tint = _label->GetColor() * Color{.A = branch.Alpha};
-    painter.FillRect(caret, branch.WorldToTarget * _label->Object().ToWorld(), tint);
+    const Affine toTarget = branch.WorldToTarget * _label->Object().ToWorld();
+    if (_isAllSelected) {
+        const Vec2 start = CaretMiddle(0), end = CaretMiddle(_label->Shaped().Letters.size());
+        const Rect text = Rect::Around((start + end) / 2, {std::abs(end.X - start.X), height * 1.2f});
+        painter.FillRect(text, toTarget, SelectionTint * Color{.A = branch.Alpha});
+    } else if (_showsCaret) {
+        const Rect caret = Rect::Around(CaretMiddle(_caret), {CaretWidth, height});
+        painter.FillRect(caret, toTarget, _label->GetColor() * Color{.A = branch.Alpha});
+    }
 }
 
 void InputField::OnDisable() {
@@ -90,8 +99,8 @@ void InputField::OnSelectionChanged(bool isSelected) {
 }
 
 void InputField::OnTap(const Gesture& gesture) {
-    BeginEditing();
-    if (!_isEditing || !_label) return;
+    if (!_isEditing) return BeginEditing();
+    if (!_label) return;
     const float x = gesture.PositionIn(_label->Object()).X;
     const auto distance = [&](std::size_t index) { return std::abs(CaretMiddle(index).X - x); };
     std::size_t nearest = 0;
@@ -108,7 +117,7 @@ void InputField::OnKey(KeyEvent& event) {
     switch (event.Code) {
         case Key::Enter:
         case Key::Back: return EndEditing();
-        case Key::Backspace: return _caret > 0 ? Erase(_caret - 1) : void();
+        case Key::Backspace: return _caret > 0 ? Erase(_caret - 1) : MoveCaret(0);
         case Key::Delete: return Erase(_caret);
         case Key::Left: return MoveCaret(_caret > 0 ? _caret - 1 : 0);
         case Key::Right: return MoveCaret(_caret + 1);
@@ -119,9 +128,15 @@ void InputField::OnKey(KeyEvent& event) {
 }
 
 void InputField::Insert(std::string_view typed) {
-    std::u32string letters = DecodeUtf8(_text);
+    std::u32string letters = _isAllSelected ? U"" : DecodeUtf8(_text);
     std::u32string added = PrintableLetters(typed);
-    if (_limit > 0) added = added.substr(0, std::max<std::ptrdiff_t>(_limit - std::ssize(letters), 0));
+    if (added.empty()) return;
+    _caret = std::min(_caret, letters.size());
+
+    const std::ptrdiff_t room =
+        _limit > 0 ? std::max<std::ptrdiff_t>(_limit - std::ssize(letters), 0) : std::ssize(added);
+    if (std::ssize(added) > room && _room) PunchScale(_room->Object(), {0.4f, 0.4f}, 0.4f, 4).Play();
+    added = added.substr(0, room);
     letters.insert(_caret, added);
     _caret += added.size();
     SetText(EncodeUtf8(letters));
@@ -129,14 +144,21 @@ void InputField::Insert(std::string_view typed) {
 }
 
 void InputField::Erase(std::size_t index) {
+    if (_isAllSelected) return SetText("");
     MoveCaret(index);
     SetText(EncodeUtf8(DecodeUtf8(_text).erase(_caret, 1)));
 }
 
 void InputField::MoveCaret(std::size_t index) {
     _caret = std::min(index, DecodeUtf8(_text).size());
+    _isAllSelected = false;
     _blinking.Clear();
     if (_isEditing) _blinking.Start(BlinkAsync());
+}
+
+void InputField::SelectAll() {
+    MoveCaret(_text.size());
+    _isAllSelected = !_text.empty();
 }
 
 Task<> InputField::BlinkAsync() {
@@ -169,8 +191,16 @@ Vec2 InputField::CaretMiddle(std::size_t index) const {
     return {area.Min.X + x, area.Centre().Y};
 }
 
+void InputField::ShowRoom() {
+    if (!_room) return;
+    const std::size_t letters = DecodeUtf8(_text).size();
+    _room->Object().SetActive(_isEditing && _limit > 0);
+    _room->SetText(Format("{0}/{1}", letters, _limit));
+}
+
 void InputField::Show() {
     if (_placeholder) _placeholder->SetActive(_text.empty() && !_isEditing);
+    ShowRoom();
     if (!_label) return;
     _label->SetRich(false);
     _label->SetWraps(false);

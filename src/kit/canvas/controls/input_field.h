@@ -10,7 +10,8 @@ class Label;
 struct KeyEvent;
 
 /// One line that the player types into. Editing begins with a tap on the field and ends with Enter, the back key,
-/// a press anywhere else, or when the field is switched off. Tags in the text are shown as they stand.
+/// a press anywhere else, or when the field is switched off. It begins with the whole text selected, so that typing
+/// replaces it; a second tap places the caret. Tags in the text are shown as they stand.
 class InputField : public Control {
 public:
     InputField() : Control(1) {}
@@ -46,6 +47,8 @@ private:
     void Insert(std::string_view typed);
     void Erase(std::size_t index);
     void MoveCaret(std::size_t index);
+    void SelectAll();
+    void ShowRoom();
     Vec2 CaretMiddle(std::size_t index) const;
     Task<> BlinkAsync();
     void Show();
@@ -55,12 +58,14 @@ private:
     bool _isSecret = false;  // shows a dot for each letter
     Ref<Label> _label;
     Ref<SceneObject> _placeholder;  // shown while the field is empty and idle
+    Ref<Label> _room;               // optional: "12/20" while editing, hops when a letter finds no room
     OperationCall _onEditingEnded;
 
     bool _isEditing = false;
     bool _isTelling = false;
     bool _showsCaret = false;
     std::size_t _caret = 0;
+    bool _isAllSelected = false;
     Subscriptions _typing;
     TaskScope _blinking;
     Inject<Input> _input;
@@ -68,6 +73,6 @@ private:
 
     RECORD_FRIEND(InputField);
 };
-RECORD_DERIVED(InputField, Control, _text, _limit, _isSecret, _label, _placeholder, _onEditingEnded)
+RECORD_DERIVED(InputField, Control, _text, _limit, _isSecret, _label, _placeholder, _room, _onEditingEnded)
 
 }  // namespace Ombrel::Kit

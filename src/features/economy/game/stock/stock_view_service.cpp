@@ -7,7 +7,7 @@ namespace Ombrel::Tuppet {
 namespace {
 
 bool IsListedThoughNoGood(std::string_view id) {
-    constexpr std::array Kinds{"lucky_coin", "renovation_points", "ticket"};
+    constexpr std::array Kinds{"lucky_coin", "shell_key", "renovation_points", "ticket"};
     return std::ranges::any_of(Kinds, [id](std::string_view kind) { return id.contains(kind); });
 }
 
@@ -24,15 +24,23 @@ bool IsListed(const ItemPublicScheme& item, StockTab tab) {
     return OwnTabOf(item.Type) == tab && (item.IsReal() || IsListedThoughNoGood(item.Id()));
 }
 
+/// As the tabs lie: crops, goods, supplies, and the rest.
+auto PlaceOnShelf(const ItemPublicScheme* item) {
+    using enum ItemType;
+    constexpr std::array Kinds{Plant, Exotic, Yard, Craft, Feed, Resources, Mine, Construction};
+    return std::pair(std::ranges::find(Kinds, item->Type) - Kinds.begin(), item->Config.Level);
+}
+
 }  // namespace
 
 void StockViewService::CollectData() {
+    std::vector<const ItemPublicScheme*> items;
+    for (const auto& [id, item] : _items->GetItems())
+        if (_stock->Items().GetOr(id) > 0 && IsListed(item, _tab)) items.push_back(&item);
+    std::ranges::stable_sort(items, {}, PlaceOnShelf);
+
     ItemPairs entries;
-    for (const auto& [id, count] : _stock->Items()) {
-        const ItemPublicScheme* item = _items->GetItems().Find(id);
-        if (count > 0 && item && IsListed(*item, _tab)) entries.emplace_back(id, count);
-    }
-    std::ranges::sort(entries);
+    for (const ItemPublicScheme* item : items) entries.emplace_back(item->Id(), _stock->Items().GetOr(item->Id()));
     Data.Set(std::move(entries));
 }
 

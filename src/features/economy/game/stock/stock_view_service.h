@@ -15,7 +15,8 @@ class IItemProvider;
 /// The tabs of the warehouse window, by their keys in its template.
 enum class StockTab { All, Material, Resource, Unique, Special };
 
-/// What the warehouse window lists under one tab, in the order of the ids: goods, and a few kinds of tickets.
+/// What the warehouse window lists under one tab, by kind and then by level: goods, and a few
+/// kinds of tickets and the like.
 class StockViewService : public BaseWindowModel<ItemPairs> {
 public:
     /// An unknown key means all goods.

@@ -69,6 +69,7 @@ void PlantWindowController::SetupItemView(const std::string& plantId, PlantOffer
     item.LevelField().SetText(std::to_string(offer.UnlockLevel));
     item.Time().Object().SetActive(isAvailableByLevel);
     item.Time().SetText(_timeConvert->SecondsToStringLocalized(_itemProvider->GetItemSheme(plantId).Config.Time));
+    item.ShowStock(isAvailableByLevel ? std::optional(_stock->TotalCount(plantId)) : std::nullopt);
     item.Icon().SetGrey(!isAvailableByLevel || offer.IsBlocked);
     item.Icon().SetSprite(_spriteAtlasManager->GetSprite(plantId, "items"));
     item.EnableEventIcon(EventPointsFor(plantId), isAvailableByLevel);

@@ -68,6 +68,7 @@ private:
     Inject<EventsPointAggregator> _eventAggregator;
     Inject<IItemProvider> _itemProvider;
     Inject<TimeConvertUtil> _timeConvert;
+    Inject<IStockModel> _stock;
     Inject<SpriteAtlasManager> _spriteAtlasManager;
 
     RECORD_FRIEND(PlantWindowController);

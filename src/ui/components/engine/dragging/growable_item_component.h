@@ -21,6 +21,8 @@ public:
     Label& LevelField() const { return *_levelField; }
     /// How long it grows; hidden while it is locked.
     Label& Time() const { return *_time; }
+    /// How much of the crop the player has; none hides it.
+    void ShowStock(std::optional<int> count);
 
     /// One badge for each event that gives points for the crop, as far as there are badges.
     void EnableEventIcon(const std::vector<std::pair<SpriteRef, int>>& points, bool isActiveState);
@@ -31,11 +33,13 @@ private:
     Ref<SceneObject> _star;
     Ref<Label> _levelField;
     Ref<Label> _time;
+    Ref<SceneObject> _stock;
+    Ref<Label> _stockCount;
     std::vector<Ref<EventInfoPointsView>> _eventInfoViews;
     std::string _growableId;
 
     RECORD_FRIEND(GrowableItemComponent);
 };
-RECORD(GrowableItemComponent, _hoverComponent, _icon, _star, _levelField, _time, _eventInfoViews)
+RECORD(GrowableItemComponent, _hoverComponent, _icon, _star, _levelField, _time, _stock, _stockCount, _eventInfoViews)
 
 }  // namespace Ombrel::Engine

@@ -1,0 +1,12 @@
+# The warehouse lies in order: by kind, and then by the level that opens a good.
+start level 14
+give exactly axe 1 bread 2 carrot 2 chicken_feed 2 corn 3 egg 2 wheat 4
+tap Hud/OpenWarehouse
+expect text StockWindow/Goods/Cell#1 "4"
+picture shelves
+tap StockWindow/stock:crops
+tap StockWindow/Goods/Cell#1
+expect text SellWindow/Name key item:ttl:wheat
+back
+tap StockWindow/Goods/Cell#2
+expect text SellWindow/Name key item:ttl:corn
