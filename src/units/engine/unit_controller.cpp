@@ -9,6 +9,7 @@
 #include "kit/scene/world/drawable.h"
 #include "map/engine/grid/tilemap_grid_service.h"
 #include "state/engine/town/unit_scheme.h"
+#include "ui/windows/engine/screen/screen_owner.h"
 #include "units/engine/behaviours/behaviour_roles.h"
 #include "units/engine/on_click_unit_component.h"
 #include "units/engine/relocation/base_unit_basement_controller.h"
@@ -26,7 +27,9 @@ Vec2Int WithinReach(Vec2Int cell) {
 
 Task<> ClickAfterASecond(Ref<UnitStateMachine> stateMachine) {
     co_await Delay(1);
-    if (stateMachine) stateMachine->BroadcastOnClick();
+    // A window that had to wait for the player's own would come out of nowhere.
+    const Inject<ScreenOwner> screen;
+    if (stateMachine && screen->IsFreeFor(ScreenGuest::NewBuilding)) stateMachine->BroadcastOnClick();
 }
 
 }  // namespace
