@@ -115,7 +115,7 @@ TEST_F(Economy, TheBetterBoostOfABoughtPassWidensTheWarehouse) {
 
     Tap("Hud/OpenWarehouse");
     EXPECT_EQ(TextOf("StockWindow/Capacity"), "29/72");
-    EXPECT_EQ(TextOf("StockWindow/BonusText"), "+20");
+    EXPECT_EQ(TextOf("StockWindow/BonusText"), "+20%");
 }
 
 TEST_F(Economy, WorkKeepsTheBoostOfTheMomentAtWhichItBegan) {

@@ -4,7 +4,7 @@ tap Hud/BuyBucks
 expect window Bank/MainBankWindow
 wait 1s
 picture bucks
-expect text Bank/MainBankWindow/builder_set/Percent "50"
+expect text Bank/MainBankWindow/builder_set/Percent "50%"
 tap Bank/MainBankWindow/More
 expect window Bank/ExtendedBankWindow
 wait 1s

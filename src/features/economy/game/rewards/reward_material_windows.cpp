@@ -7,6 +7,7 @@
 #include "core/game/currency_name.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/canvas/canvas_rect.h"
+#include "kit/canvas/text/translations.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
 
@@ -77,10 +78,10 @@ void RewardMaterialTitleWindowController::AfterCloseHook() {
 
 std::string RewardMaterialWindowController::GetCountString(std::string_view id, int count) {
     static const OrderedMap<std::string, std::string> Boosts{
-        {"qv_boost_barn_1", "+10%"}, {"qv_boost_barn_2", "+20%"},   {"qv_boost_mall_1", "-10%"},
-        {"qv_boost_mall_2", "-20%"}, {"qv_boost_market_1", "+10%"}, {"qv_boost_market_2", "+20%"}};
+        {"qv_boost_barn_1", "+10"}, {"qv_boost_barn_2", "+20"},   {"qv_boost_mall_1", "-10"},
+        {"qv_boost_mall_2", "-20"}, {"qv_boost_market_1", "+10"}, {"qv_boost_market_2", "+20"}};
     const std::string* boost = Boosts.Find(id);
-    return boost ? *boost : "x" + ConvertToCashForm(count);
+    return boost ? Inject<Translations>()->Translate("percent", {*boost}) : "x" + ConvertToCashForm(count);
 }
 
 void RewardMaterialWindowController::BeforeOpenHook() {

@@ -103,7 +103,7 @@ void StockWindowController::ShowTrailPassBonus() {
     const int bonus = _capacity->TrailPassBonus();
     _bonus->SetActive(bonus > 0);
     if (bonus == 0) return;
-    _bonusText->SetText(Format("+{0}", bonus));
+    _bonusText->SetTextKey("percent", {Format("+{0}", bonus)});
     _bonusTime->SetText("");
 
     const IEventObserver* pass = _events->GetWorkerByType("trailpass");

@@ -68,7 +68,7 @@ void BaseBankOfferView::InitializeOffer(const IPurchaseProduct& product, const B
     if (_purchaseButtonComponent) _purchaseButtonComponent->Init(_productId);
     if (_discountObject) {
         _discountObject->SetActive(entry.Discount > 0);
-        _discountText->SetText(std::to_string(entry.Discount));
+        _discountText->SetTextKey("percent", {std::to_string(entry.Discount)});
     }
     InitializeRewards(product, page);
     for (const Ref<Image>& icon : _icons) icon->SetSprite(_atlases->Get(entry.Picture));

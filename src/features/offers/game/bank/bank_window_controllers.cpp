@@ -28,7 +28,7 @@ void BonusViewWorker::Initialize(PageContentType page) {
     _bonusForFirstPay->SetActive(bonus != nullptr);
     _firstPaySoft->SetActive(page == PageContentType::coins);
     _firstPayHard->SetActive(page == PageContentType::bucks);
-    if (bonus) _percent->SetText(Format("+{0}%", bonus->Bonus));
+    if (bonus) _percent->SetTextKey("percent", {Format("+{0}", bonus->Bonus)});
 }
 
 // ---- Both windows

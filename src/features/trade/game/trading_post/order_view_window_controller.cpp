@@ -47,7 +47,7 @@ void TradingPostRewardItem::ShowChance(float chance) {
     const std::size_t left = std::min(static_cast<std::size_t>(place), _colorGradient.size() - 2);
     _fillImage->SetFill(chance);
     _fillImage->SetColor(Lerp(_colorGradient.at(left), _colorGradient.at(left + 1), place - left));
-    _chanceText->SetText(Format("{0}%", static_cast<int>(std::lround(chance * 100))));
+    _chanceText->SetTextKey("percent", {std::to_string(std::lround(chance * 100))});
 }
 
 void TradingPostRewardItem::EventPointsInit(const ItemPairs& points) {
