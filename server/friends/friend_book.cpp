@@ -95,7 +95,7 @@ bool FriendBook::DropRequest(int askerId, int askedId) {
 
 FriendBook::Outcome FriendBook::SendRequest(int userId, int otherId, const char* eventName) {
     if (userId == otherId || !(FindStandIn(otherId) || _api.AllAccounts().Exists(otherId)))
-        return Refused("There is no such player");
+        return std::unexpected(SocketError{404, "There is no such player"});
     if (AreFriends(userId, otherId)) return Refused("You are friends already");
     if (_database.QueryOne("SELECT count(*) FROM friend_requests WHERE asker = ?", {userId}).AsInteger() >= MostFriends)
         return Refused("Too many requests are open");

@@ -17,7 +17,7 @@ Result<GameSettings> ReadSettings(const Path& file) {
 Result<std::string> PlayerFolderName(const std::string& serverAddress, const std::string& player) {
     if (serverAddress.empty()) return player.empty() ? "player" : "player-" + player;
     const std::optional<Url> url = serverAddress.starts_with("http") ? Url::Parse(serverAddress) : std::nullopt;
-    if (!url) return Failure(Format("{0} is no server's address. Write it as https://HOST.", serverAddress));
+    if (!url) return Failure(Format("{0} is no server's address. Write it as http://HOST:PORT/.", serverAddress));
 
     std::string place = url->Authority() + url->Target;
     while (place.ends_with('/')) place.pop_back();

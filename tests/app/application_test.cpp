@@ -17,9 +17,11 @@ Result<LaunchOptions> Parse(std::string_view line) {
 
 TEST(CommandLine, RefusesWhatItCannotUse) {
     const std::pair<std::string_view, std::string_view> cases[] = {
-        {"--fast", "no option --fast"}, {"--shot", "--shot FILE.png"},        {"--frames 0", "--frames N"},
-        {"--frames 3x", "--frames N"},  {"--size 640", "--size 1280x"},       {"--size 99999x720", "--size 1280x"},
-        {"--speed nan", "--speed X"},   {"--date 2040-01-01", "--date 2027"}, {"--seed x", "--seed N"},
+        {"--fast", "no option --fast"}, {"--shot", "--shot FILE.png"},
+        {"--frames 0", "--frames N"},   {"--frames 3x", "--frames N"},
+        {"--size 640", "--size 1280x"}, {"--size 99999x720", "--size 1280x"},
+        {"--speed nan", "--speed X"},   {"--date 2040-01-01", "--date 2027"},
+        {"--seed x", "--seed N"},       {"--server http://a.test/ --date 2027-01-31", "beside --server"},
     };
     for (const auto& [line, reason] : cases) {
         const Result<LaunchOptions> options = Parse(line);

@@ -19,6 +19,7 @@ struct Treasures : IFriendsManager, IFriendsTreasureManager, IRewardTemplateProv
 
     int ToolPerFriend() const override { return 1; }
     int AvailableFreeTool(int) const override { return 1; }
+    int OwnTools() const override { return 0; }
     bool HasTool(int) const override { return true; }
     bool CanDig(int, Vec2Int) const override { return !IsDug; }
     std::string Dig(int, Vec2Int) override {

@@ -241,7 +241,7 @@ TEST_F(HudIcons, BadgesTellOfOrdersAndFriendsAndButtonsAskForTheirWindows) {
     Get<FriendsPrivateModel>().AddInRequest(72);
     Get<FriendsPrivateModel>().AddHelpRequest({.RequestingUserId = 73});
     EXPECT_TRUE(Shows("Icons/OpenFriends/Alert"));
-    EXPECT_EQ(TextOf("Icons/OpenFriends/Alert"), "4") << "one more for not being logged in";
+    EXPECT_EQ(TextOf("Icons/OpenFriends/Alert"), "3") << "as the tabs of the window say";
 
     EXPECT_EQ(WindowOf("Icons/OpenShop"), "ShopWindow");
     EXPECT_EQ(WindowOf("Icons/OpenFriends"), "FriendsWindow");
@@ -256,10 +256,10 @@ TEST_F(HudIcons, ABadgeListensOnlyWhileItIsShownHoweverOftenThatIs) {
     for (int asked = 1; asked <= 3; ++asked) {
         button.SetActive(false);
         friends.AddHelpRequest({.RequestingUserId = 70 + asked});
-        EXPECT_EQ(counter.Text(), std::to_string(asked)) << "as it was when it was hidden";
+        EXPECT_EQ(counter.Text(), std::to_string(asked - 1)) << "as it was when it was hidden";
         button.SetActive(true);
         RunFrames(1);
-        EXPECT_EQ(counter.Text(), std::to_string(asked + 1));
+        EXPECT_EQ(counter.Text(), std::to_string(asked));
     }
 
     button.Destroy();

@@ -53,7 +53,7 @@ TEST_F(Friends, AreAddedAndAskedOnlyOnce) {
     ASSERT_EQ(events.size(), 2u);
     EXPECT_EQ(events[0].Eventname + " " + events[1].Eventname, "friend_send_request added_friend");
     ASSERT_EQ(alerts.size(), 2u);
-    EXPECT_THAT(alerts[0].Tags, ElementsAre("new_friends_alert", "new_notification"));
+    EXPECT_THAT(alerts[0].Tags, ElementsAre("new_friends_alert", "new_notification", "20"));
 
     friends.RemoveInRequest(20);
     friends.RemoveFriend(99);

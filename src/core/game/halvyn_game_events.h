@@ -22,6 +22,7 @@ struct HalvynGameEvents : BaseGameEvents {
     static constexpr auto port_help_request = "port_help_request";
     static constexpr auto UnitBuildTimeComplete = "unit_buildtime_complete";
     static constexpr auto DeliveryTruckArrive = "delivery_truck_arrive";
+    static constexpr auto DeliveryHelpArrive = "delivery_help_arrive";
     static constexpr auto OpenHalvynWindow = "open_halvyn_window";
     static constexpr auto TradingPostRewardCollect = "tradingpost_reward_collect";
     static constexpr auto RenovationItemAvailableBuy = "renovation_item_available_buy";

@@ -1,6 +1,7 @@
 // What the HUD shows of the one whose town is on the screen. Templates are the only users, so there is no header.
 #include "assets/engine/pictures/i_picture_delivery_service.h"
 #include "core/engine/boot/game_start.h"
+#include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/sync_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "flow/engine/friends/friend_services.h"
@@ -87,12 +88,13 @@ class FriendNameComponent : public Component {
 RECORD(FriendNameComponent, _nameText)
 COMPONENT(FriendNameComponent)
 
-/// How often the player may still dig for free in this town.
+/// How often the player may still dig for free in this town, and the shovels of his own.
 class FriendsTreasureFreeToolCountComponent : public Component {
     void OnCreate() override {
         if (!_treasure.TryGet() || !_countText) return;
         Keep(_gameStart.Then([this] {
             Keep(_signals->On<LocationLoadedSignal>([this] { UpdateText(); }));
+            Keep(_signals->On<StockChangedSignal>([this] { UpdateText(); }));
             Keep(_treasure->OnDig.On([this] { UpdateText(); }));
             UpdateText();
         }));
@@ -100,7 +102,9 @@ class FriendsTreasureFreeToolCountComponent : public Component {
 
     void UpdateText() {
         const int left = _treasure->AvailableFreeTool(_locations->LocationOwnerId());
-        _countText->SetText(Format("{0}/{1}", left, _treasure->ToolPerFriend()));
+        const int own = _treasure->OwnTools();
+        const std::string bought = own > 0 ? Format(" +{0}", own) : "";
+        _countText->SetText(Format("{0}/{1}{2}", left, _treasure->ToolPerFriend(), bought));
     }
 
     Ref<Label> _countText;

@@ -32,6 +32,13 @@ beside tap Hud/Rating
 beside wait for window FairRatingEventWindow
 beside expect text FairRatingEventWindow/FirstPlace "4500"
 
+# The room follows what others gain while it is open.
+give fair_ribbon 500
+wait 6s
+beside wait 6s
+beside expect text FairRatingEventWindow/FirstPlace "5000"
+beside picture followed
+
 # The way to a rival's town begins at the row.
 tap Table/Row#1
 picture visit

@@ -32,14 +32,16 @@ tap Friend1/Visit
 wait for town ann
 
 look at unit h_cottage#2
-expect text Hud/FreeDigs "3/3"
+# Free digs, and the own shovels.
+expect text Hud/FreeDigs "3/3 +1"
+picture digs
 # A short tap tells what to do.
 tap unit h_cottage#2
 expect text DefaultFlyText key hold_to_dig
 hold unit h_cottage#2 for 3s
 expect stock coins >+0
 hold unit h_cottage#2 for 3s
-expect text Hud/FreeDigs "2/3"
+expect text Hud/FreeDigs "2/3 +1"
 look at unit h_cottage size 4
 hold unit h_cottage for 3s
 expect standing friend_treasure_chest 1
@@ -57,7 +59,7 @@ look at unit friend_treasure_chest
 server away
 hold unit h_cottage for 3s
 server back
-expect text Hud/FreeDigs "0/3"
+expect text Hud/FreeDigs "0/3 +1"
 expect stock golden_shovel 1
 hold unit h_cottage for 3s
 expect stock golden_shovel 0

@@ -1,11 +1,13 @@
 #include "buildings/game/delivery/delivery_friends.h"
 
 #include "buildings/game/delivery/delivery_unit_behaviour.h"
-#include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/alert_signals.h"
+#include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/reward_signal.h"
 #include "core/engine/time/time_manager.h"
+#include "core/game/halvyn_game_events.h"
 #include "economy/engine/orders/order_manager.h"
+#include "flow/engine/alerts/alerts_manager.h"
 #include "flow/engine/friends/friend_services.h"
 #include "kit/base/random.h"
 #include "kit/base/tasks/waits.h"
@@ -22,6 +24,7 @@ namespace {
 
 constexpr int BotId = FriendsPrivateModel::BotUserId;
 constexpr double SecondsBeforeBotCheck = 10;
+constexpr auto HelpedAlert = "port_helped";
 
 bool IsOpen(OrderState box) { return box == OrderState::WaitLoad || box == OrderState::NeedHelp; }
 
@@ -33,6 +36,7 @@ void DeliveryFriends::Actualize(DeliveryUnitBehaviour& depot) {
     IsAtBots() ? ShowBotLine() : void(_botCheck.Start(CheckBotLater()));
     _subscriptions += _manager->OnUpdateState.On([this] { Settle(); });
     _subscriptions += _gameStart.Then([this] { Settle(); });
+    _subscriptions += _friends->OnHelpListChanged.On([this] { TellOfHelp(); });
 }
 
 void DeliveryFriends::Release() {
@@ -110,6 +114,7 @@ void DeliveryFriends::Settle() {
     SettleGivenHelp();
     if (!_depot->IsHome()) return;
     for (int line = 0; line < std::ssize(_depot->DeliveryActorParams()); ++line) SettleLine(line);
+    TellOfHelp();
 }
 
 void DeliveryFriends::SettleGivenHelp() {
@@ -139,6 +144,29 @@ void DeliveryFriends::SettleLine(int line) {
     // Nobody has been asked, whatever the boxes say. The order of a script asks without the server.
     const auto order = _depot->DeliveryActorParams()[line].OrderData;
     for (int box = 0; order && order->Id != 0 && box < order->Count(); ++box) _depot->OnRequestHelpFailed(line, box);
+}
+
+int DeliveryFriends::HelperOf(int line) const {
+    for (const ProfileHelpSchema& own : _friends->Data().Help)
+        if (IsForLine(own, line) && OpenBoxOf(own)) return own.SendingUserId;
+    return 0;
+}
+
+void DeliveryFriends::TellOfHelp() {
+    if (!_depot->IsHome() || !_manager->Ready() || !_gameStart.HasCome()) return;
+    for (int line = 0; line < std::ssize(_depot->DeliveryActorParams()); ++line) {
+        const std::vector<std::string> tags{HelpedAlert, std::to_string(line)};
+        const int helper = HelperOf(line);
+        // The alert is saved, so it also tells what was announced before the game was closed.
+        const bool isAnnounced = _alerts->HasAlert(tags);
+        if ((helper != 0) == isAnnounced) continue;
+        if (helper == 0) {
+            _signals->Fire(EndOfAlerts(tags));
+            continue;
+        }
+        _signals->Fire(LastingAlert(tags));
+        _signals->Fire(GameEventSignal(HalvynGameEvents::DeliveryHelpArrive).Add(EventParams::UserID, helper));
+    }
 }
 
 bool DeliveryFriends::IsForLine(const ProfileHelpSchema& request, int line) const {

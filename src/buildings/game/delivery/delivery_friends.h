@@ -10,6 +10,7 @@ class Random;
 }
 
 namespace Ombrel::Engine {
+class AlertsManager;
 class FriendPrivateSaveModel;
 class FriendsPrivateModel;
 class IFriendsHelpRequests;
@@ -41,6 +42,9 @@ public:
     bool IsAtBots() const;
     /// Whether the friend whose town this is waits for somebody to fill a box here.
     bool IsHelpWanted() const;
+    /// Brings the depot's badge in step with what friends have sent and the player has not taken in yet. Each help is
+    /// announced once.
+    void TellOfHelp();
 
 private:
     bool IsBotOrderCurrent() const;
@@ -53,6 +57,8 @@ private:
     void Settle();
     void SettleGivenHelp();
     void SettleLine(int line);
+    /// 0 when nobody has.
+    int HelperOf(int line) const;
     bool IsForLine(const ProfileHelpSchema& request, int line) const;
     /// None when it is of an earlier order, or filled.
     std::optional<int> OpenBoxOf(const ProfileHelpSchema& request) const;
@@ -63,6 +69,7 @@ private:
     TaskScope _botCheck;
 
     Inject<SignalBus> _signals;
+    Inject<AlertsManager> _alerts;
     Inject<FriendsPrivateModel> _friends;
     Inject<FriendPrivateSaveModel> _saved;
     Inject<IFriendsManager> _manager;

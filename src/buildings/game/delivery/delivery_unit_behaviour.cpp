@@ -426,6 +426,7 @@ void DeliveryUnitBehaviour::OnHelpReceived(int line, int box, int friendId) {
     OrderOf(line).HelpedFriendId[box] = friendId;
     ShipIfFull(line);
     SaveAtHome();
+    _help.TellOfHelp();
 }
 
 void DeliveryUnitBehaviour::OnLoadBotBox() {

@@ -190,10 +190,17 @@ Task<> RatingEventObserver::OpenRatingRoomWindow(int id, int eventId) {
     auto params = std::make_shared<RatingEventWindowParams>();
     params->PublicScheme = *event;
     params->EventInfo = std::move(*room);
+    params->AskAgain = [=, this] { return FollowRoom(id, eventId); };
     params->EndDate = entry->EndDate;
     params->Title = event->Title;
     params->Description = event->Description;
     _signals->Fire(OpenWindowSignal{RatingEventWindowParams::WindowName(event->Prefab), std::move(params)});
+}
+
+// Who only looks on is not told that the connection is away.
+Task<std::optional<RatingRoom>> RatingEventObserver::FollowRoom(int id, int eventId) {
+    if (!_socket->Connected()) co_return std::nullopt;
+    co_return co_await _worker.GetRoomInfo(id, eventId);
 }
 
 }  // namespace Ombrel::Tuppet

@@ -53,6 +53,7 @@ private:
     bool MarkOpened(int id, const RatingEventPublicScheme& event);
     void OpenQualificationWindow(int id, int eventId, const RatingEventPublicScheme& event, bool isFirstTime);
     Task<> OpenRatingRoomWindow(int id, int eventId);
+    Task<std::optional<RatingRoom>> FollowRoom(int id, int eventId);
     void OnCollectReward(int id, int eventId);
     Task<> EnterRoom(int id, int eventId);
 

@@ -43,6 +43,8 @@ public:
     virtual int ToolPerFriend() const = 0;
     virtual int AvailableFreeTool(int ownerId) const = 0;
     bool HasFreeTool(int ownerId) const { return AvailableFreeTool(ownerId) > 0; }
+    /// Those in the warehouse.
+    virtual int OwnTools() const = 0;
     /// A free one, or one from the warehouse.
     virtual bool HasTool(int ownerId) const = 0;
 

@@ -54,6 +54,7 @@ void FriendsSocketRequest::SendRequestByHash(const std::string& hash) {
 
 void FriendsSocketRequest::SendRequest(int playerId) {
     Send<ProfileSchema>("Friends/SendRequest", {{"FriendId", playerId}}, [=, this](const auto& answer) {
+        if (answer.Error == SocketError::NoSuchPlayer) return _model->OnPlayerGone.Fire(playerId);
         if (answer.Error != 0) return;
         _model->AddOutRequest(playerId);
         // One who is asked during a visit may be in none of the lists.

@@ -49,9 +49,9 @@ int FriendsTreasureManager::AvailableFreeTool(int ownerId) const {
     return std::max(0, ToolPerFriend() - _model->GetFriend(ownerId).DigAmount);
 }
 
-bool FriendsTreasureManager::HasTool(int ownerId) const {
-    return HasFreeTool(ownerId) || _stock->HasItem(_balance->Content().ToolId);
-}
+int FriendsTreasureManager::OwnTools() const { return _stock->Count(_balance->Content().ToolId); }
+
+bool FriendsTreasureManager::HasTool(int ownerId) const { return HasFreeTool(ownerId) || OwnTools() > 0; }
 
 bool FriendsTreasureManager::CanDig(int ownerId, Vec2Int cell) const { return _model->CanDig(ownerId, cell); }
 

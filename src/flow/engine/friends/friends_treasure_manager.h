@@ -30,6 +30,7 @@ public:
 
     int ToolPerFriend() const override;
     int AvailableFreeTool(int ownerId) const override;
+    int OwnTools() const override;
     bool HasTool(int ownerId) const override;
     bool CanDig(int ownerId, Vec2Int cell) const override;
     std::string Dig(int ownerId, Vec2Int cell) override;

@@ -2,7 +2,6 @@
 
 #include "core/engine/game_events/base_game_events.h"
 #include "flow/engine/alerts/alerts_manager.h"
-#include "flow/engine/friends/friend_services.h"
 #include "flow/game/alerts/alerts_group_indicator.h"
 #include "kit/scene/templates/component_types.h"
 #include "platform/engine/logins/i_social_adapter.h"
@@ -13,7 +12,6 @@ namespace Ombrel::Tuppet {
 namespace {
 
 bool IsUnanswered(const ProfileHelpSchema& request) { return request.SendingUserId == 0; }
-bool IsLoggedIn(const Inject<IFacebookAdapter>& facebook) { return facebook.TryGet() && facebook->IsLoggedIn(); }
 
 }  // namespace
 
@@ -51,41 +49,28 @@ void BaseHUDAlertsComponent::SetBadge(bool isShown) {
     if (_alertTransform) _alertTransform->SetActive(isShown);
 }
 
-/// The badge of the friends' button: it shows while somebody waits for an answer or for help.
+/// The badge of the friends' button: the sum of the badges on the tabs of the friends' window.
 class SocialButtonAlertsComponent : public BaseHUDAlertsComponent {
-    void Initialize() override {
-        AddTag(BaseGameEvents::NewFriendsAlert);
-        KeepWhileRunning(_friends->OnHelpListChanged.On([this] { SetNotificationsCount(); }));
-    }
+    void Initialize() override { AddTag(BaseGameEvents::NewFriendsAlert); }
 
     void OnAlertsCounted() override {
-        const bool isReady = _friendsManager.TryGet() && _friendsManager->Ready();
-        SetBadge(isReady && CountRequests() > 0);
-        if (isReady) SetNotificationsCount();
-    }
-
-    int CountRequests() const {
-        return static_cast<int>(std::ssize(_friends->Data().In) +
-                                std::ranges::count_if(_friends->HelpCollection(), IsUnanswered));
-    }
-
-    void SetNotificationsCount() {
-        if (!_counterComponent) return;
-        _alertsCount = CountRequests() + (IsLoggedIn(_facebook) ? 0 : 1);
-        _counterComponent->SetValue(_alertsCount);
+        _alertsCount = 0;
+        for (const char* tab :
+             {BaseGameEvents::AddedFriend, BaseGameEvents::HelpAsked, BaseGameEvents::NewNotification})
+            _alertsCount += _alertsManager->CountAlerts({BaseGameEvents::NewFriendsAlert, tab});
+        SetBadge(_alertsCount > 0);
+        if (_counterComponent) _counterComponent->SetValue(_alertsCount);
     }
 
     Ref<CounterDisplayComponent> _counterComponent;  // optional
-    Inject<FriendsPrivateModel> _friends;
-    Inject<IFriendsManager> _friendsManager;
-    Inject<IFacebookAdapter> _facebook;
 
     RECORD_FRIEND(SocialButtonAlertsComponent);
 };
 RECORD_DERIVED(SocialButtonAlertsComponent, BaseHUDAlertsComponent, _counterComponent)
 COMPONENT(SocialButtonAlertsComponent)
 
-/// Raises the alerts about friends while it is shown; the friends' window takes them down. Its indicators are optional.
+/// Keeps the alerts about friends in step with who waits for an answer or for help while it is shown; the friends'
+/// window takes down those that were seen. Its indicators are optional.
 class FriendsAlertComponent : public Component {
     void OnEnable() override {
         KeepWhileRunning(_gameStart.Then([this] { Initialize(); }));
@@ -101,29 +86,28 @@ class FriendsAlertComponent : public Component {
         KeepWhileRunning(_friends->OnAcceptedFriendRequest.On([this](int id) { _acceptedFriendsList.push_back(id); }));
         KeepWhileRunning(_friends->OnFriendsListChanged.On([this] { SetFriendAlerts(); }));
         KeepWhileRunning(_friends->OnHelpListChanged.On([this] { SetHelpAlert(); }));
-        if (std::exchange(_isInitedAlert, true)) return;
+        _isInitedAlert = true;
         SetNotificationAlerts();
         SetFriendAlerts();
         SetHelpAlert();
     }
 
     void SetNotificationAlerts() {
-        if (!_friends->Data().In.empty()) Raise({BaseGameEvents::NewNotification});
+        _signals->Fire(EndOfAlerts({BaseGameEvents::NewFriendsAlert, BaseGameEvents::NewNotification}));
+        for (const int userId : std::vector(_friends->Data().In))
+            Raise({BaseGameEvents::NewNotification, std::to_string(userId)});
         Refresh(_notificationAlertIndicator);
     }
 
     void SetFriendAlerts() {
         if (!_acceptedFriendsList.empty()) Raise({BaseGameEvents::AddedFriend});
-        if (IsLoggedIn(_facebook)) {
-            DeleteAlertSignal invitation(
-                std::vector<std::string>{BaseGameEvents::NewFriendsAlert, BaseGameEvents::IsFacebookLogged});
-            invitation.DeleteAll = true;
-            _signals->Fire(invitation);
-        }
+        if (_facebook.TryGet() && _facebook->IsLoggedIn())
+            _signals->Fire(EndOfAlerts({BaseGameEvents::NewFriendsAlert, BaseGameEvents::IsFacebookLogged}));
         Refresh(_facebookAlertIndicator);
     }
 
     void SetHelpAlert() {
+        _signals->Fire(EndOfAlerts({BaseGameEvents::NewFriendsAlert, BaseGameEvents::HelpAsked}));
         for (const ProfileHelpSchema& request : std::vector(_friends->HelpCollection()))
             if (IsUnanswered(request)) Raise({BaseGameEvents::HelpAsked, std::to_string(request.RequestingUserId)});
         Refresh(_helpAlertIndicator);
@@ -131,9 +115,7 @@ class FriendsAlertComponent : public Component {
 
     void Raise(std::vector<std::string> tags) {
         tags.emplace(tags.begin(), BaseGameEvents::NewFriendsAlert);
-        RegisterAlertSignal alert(std::move(tags));
-        alert.DeleteAfterRead = false;
-        _signals->Fire(alert);
+        _signals->Fire(LastingAlert(std::move(tags)));
     }
 
     static void Refresh(const Ref<AlertsGroupIndicator>& indicator) {

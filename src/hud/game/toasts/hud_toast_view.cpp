@@ -33,7 +33,7 @@ class ToastViewPanel : public BaseToastViewPanel {
 class SimpleToastViewPanel : public ToastViewPanel<SimpleToast> {
     void Fill(const SimpleToast& toast) override {
         _image->SetSprite(_atlases->GetSprite(toast.SpriteKey, toast.AtlasKey));
-        _title->Localize(toast.TitleKey);
+        _title->Localize(toast.TitleKey, toast.TitleParameters);
     }
 
     Inject<SpriteAtlasManager> _atlases;

@@ -8,8 +8,10 @@
 #include "core/game/halvyn_game_events.h"
 #include "flow/engine/commands/click_command.h"
 #include "flow/engine/commands/window_commands.h"
+#include "flow/engine/friends/friends_manager.h"
 #include "flow/engine/quests/i_quests_manager.h"
 #include "kit/base/wiring/container.h"
+#include "kit/canvas/text/rich_text.h"
 #include "map/engine/camera/camera_commands.h"
 #include "map/engine/grid/tilemap_grid_service.h"
 #include "map/engine/locations/location_manager.h"
@@ -79,11 +81,12 @@ private:
 /// New land is ready.
 class SimpleEventToastObserver : public BaseToastEventObserver {
 protected:
-    void EnqueueSimple(int id, Command command) {
+    void EnqueueSimple(int id, Command command, std::vector<std::string> titleParameters = {}) {
         const ToastPublicItem* config = FindConfig(id);
         if (!config) return;
         SimpleToast toast;
         toast.TitleKey = config->Text;
+        toast.TitleParameters = std::move(titleParameters);
         toast.SpriteKey = FromValue<std::string>(config->ViewParams.GetOr("icon"), "icon");
         toast.AtlasKey = FromValue<std::string>(config->ViewParams.GetOr("atlas"), "atlas");
         Enqueue(std::move(toast), id, std::move(command));
@@ -123,6 +126,19 @@ class OrderToastObserver : public SimpleEventToastObserver {
     Inject<ILevelAvailable> _player;
     bool _isActive = false;
     Subscription _loaded = _signals->On<LocationLoadedSignal>([this] { _isActive = true; });
+};
+
+/// A friend has filled a crate for the player.
+class HelpToastObserver : public SimpleEventToastObserver {
+    static constexpr int HelpToastId = 8;
+
+    void OnGameEventSignal(const GameEventSignal& event) override {
+        if (event.Eventname != HalvynGameEvents::DeliveryHelpArrive) return;
+        const FriendItemData helper = _friends->GetFriendProfileSchema(event.GetParam<int>(EventParams::UserID));
+        EnqueueSimple(HelpToastId, TapFirst("s_delivery"), {EscapeRichText(helper.Name)});
+    }
+
+    Inject<FriendsManager> _friends;
 };
 
 class CollectedCollectionItemObserver : public SimpleEventToastObserver {
@@ -192,7 +208,8 @@ class AchievementsToastObserver : public BaseToastEventObserver {
 
 bool SimpleToast::Equals(const BaseToastviewParams& other) const {
     const auto* same = dynamic_cast<const SimpleToast*>(&other);
-    return same && same->TitleKey == TitleKey && same->SpriteKey == SpriteKey;
+    return same && same->TitleKey == TitleKey && same->TitleParameters == TitleParameters &&
+           same->SpriteKey == SpriteKey;
 }
 
 bool BuildingToast::Equals(const BaseToastviewParams& other) const {
@@ -208,6 +225,7 @@ bool AchievementToast::Equals(const BaseToastviewParams& other) const {
 void InstallToastObservers(Container& container) {
     container.Bind<SimpleEventToastObserver>().As<IToastObserver>();
     container.Bind<OrderToastObserver>().As<IToastObserver>();
+    container.Bind<HelpToastObserver>().As<IToastObserver>();
     container.Bind<CollectedCollectionItemObserver>().As<IToastObserver>();
     container.Bind<BuildingToastObserver>().As<IToastObserver>();
     container.Bind<AchievementsToastObserver>().As<IToastObserver>();

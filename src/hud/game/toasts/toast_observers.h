@@ -11,6 +11,7 @@ struct SimpleToast : BaseToastviewParams {
     bool Equals(const BaseToastviewParams& other) const override;
 
     std::string TitleKey;
+    std::vector<std::string> TitleParameters;
     std::string SpriteKey;
     std::string AtlasKey;
 };

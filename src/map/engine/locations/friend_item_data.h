@@ -10,6 +10,8 @@ struct FriendItemData {
     int Level = 0;
     bool IsBot = false;
     std::string Avatar = {};
+    /// The building for which the player comes, and on which the town opens; empty for its usual view.
+    std::string LookAt = {};
 };
 
 }  // namespace Ombrel::Engine

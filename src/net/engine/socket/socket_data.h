@@ -15,6 +15,8 @@ inline constexpr int ChannelDown = -1;
 inline constexpr int TimedOut = -2;
 /// An answer came, but not of the expected shape.
 inline constexpr int Unreadable = -3;
+/// There is no player of that id, or none any more.
+inline constexpr int NoSuchPlayer = 404;
 /// Never reaches a sender: the channel logs in again and repeats the request.
 inline constexpr int TokenRejected = 403;
 }  // namespace SocketError

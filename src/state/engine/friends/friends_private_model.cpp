@@ -75,7 +75,7 @@ void FriendsPrivateModel::AddFriend(int userId) {
     OnAcceptedFriendRequest.Fire(userId);
     OnFriendsListChanged.Fire();
     _signals->Fire(GameEventSignal(BaseGameEvents::AddedFriend));
-    RegisterAlert(BaseGameEvents::AddedFriend);
+    RegisterAlert({BaseGameEvents::AddedFriend});
 }
 
 void FriendsPrivateModel::RemoveFriend(int userId) {
@@ -96,7 +96,7 @@ void FriendsPrivateModel::AddInRequest(int userId) {
     _data.In.push_back(userId);
     OnPlayerDataChanged.Fire(userId);
     OnRequestListChanged.Fire();
-    RegisterAlert("new_notification");
+    RegisterAlert({BaseGameEvents::NewNotification, std::to_string(userId)});
 }
 
 void FriendsPrivateModel::RemoveRequest(std::vector<int>& requests, int userId) {
@@ -195,10 +195,9 @@ void FriendsPrivateModel::FetchAvatar(const ProfileSchema& profile) {
     if (pictures && !profile.Avatar.empty()) pictures->GetSpriteFromQuery(profile.Avatar);
 }
 
-void FriendsPrivateModel::RegisterAlert(std::string tag) {
-    RegisterAlertSignal alert({BaseGameEvents::NewFriendsAlert, std::move(tag)});
-    alert.DeleteAfterRead = false;
-    _signals->Fire(alert);
+void FriendsPrivateModel::RegisterAlert(std::vector<std::string> tags) {
+    tags.emplace(tags.begin(), BaseGameEvents::NewFriendsAlert);
+    _signals->Fire(LastingAlert(std::move(tags)));
 }
 
 }  // namespace Ombrel::Engine

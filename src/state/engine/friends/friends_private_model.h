@@ -95,6 +95,8 @@ public:
     /// Tells the user id.
     Event<int> OnAcceptedFriendRequest;
     Event<> OnHelpListChanged;
+    /// Tells the user id: the player has asked somebody whose account is deleted.
+    Event<int> OnPlayerGone;
     /// Tells whether it was a success.
     Event<bool> OnAddRepsonseReceived;
 
@@ -102,7 +104,7 @@ private:
     void CleanUpSavedHelp(HelpRequests& fresh);
     void RemoveRequest(std::vector<int>& requests, int userId);
     void FetchAvatar(const ProfileSchema& profile);
-    void RegisterAlert(std::string tag);
+    void RegisterAlert(std::vector<std::string> tags);
 
     Inject<SignalBus> _signals;
     Inject<IPlayerIdentity> _identity;

@@ -5,9 +5,11 @@
 #include "core/engine/signals/window_signals.h"
 #include "kit/base/tasks/waits.h"
 #include "map/engine/camera/camera_commands.h"
+#include "map/engine/locations/location_friend_choose_controller.h"
 #include "map/engine/locations/location_manager.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 #include "units/engine/unit_controller.h"
+#include "units/engine/units_manager.h"
 
 namespace Ombrel::Engine {
 
@@ -34,8 +36,13 @@ Task<> CameraFocusOnUnitBehaviour::FlyToUnit() {
 void CameraFocusOnUnitBehaviour::QueueGameStartMove() {
     constexpr float FarthestZoom = 1;
     _waiting.Clear();
-    const Vec2 point = Unit().CalculateUnitVisualCenter() + Settings().OpeningOffset;
-    _signals->Fire(RegisterCommandSignal{std::make_shared<GameStartCameraMoveCommand>(point, FarthestZoom)});
+    _signals->Fire(RegisterCommandSignal{std::make_shared<GameStartCameraMoveCommand>(OpeningPoint(), FarthestZoom)});
+}
+
+Vec2 CameraFocusOnUnitBehaviour::OpeningPoint() const {
+    const std::shared_ptr<FriendItemData>& host = _visit->GetFriendItemData();
+    const UnitController* goal = host && !host->LookAt.empty() ? _units->GetFirstUnitById(host->LookAt) : nullptr;
+    return goal ? goal->CalculateUnitVisualCenter() : Unit().CalculateUnitVisualCenter() + Settings().OpeningOffset;
 }
 
 }  // namespace Ombrel::Engine

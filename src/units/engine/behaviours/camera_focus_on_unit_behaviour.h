@@ -4,7 +4,9 @@
 
 namespace Ombrel::Engine {
 
+class LocationFriendChooseController;
 class LocationManager;
+class UnitsManager;
 
 struct CameraFocusSettings : BaseSettingsScheme {
     /// From the unit's middle to the point on which the town opens, in world units. It frames what lies around the
@@ -14,14 +16,18 @@ struct CameraFocusSettings : BaseSettingsScheme {
 RECORD_DERIVED(CameraFocusSettings, BaseSettingsScheme, OpeningOffset)
 
 /// Brings the camera to its unit, once: with the opening zoom when the town appears, or with a flight when the unit
-/// comes into a town that is there already. Whoever asks for the camera during the start-up wins over it.
+/// comes into a town that is there already. Whoever asks for the camera during the start-up wins over it. A visit for
+/// the sake of another building opens on that one.
 class CameraFocusOnUnitBehaviour : public TypedUnitBehaviour<CameraFocusSettings> {
 private:
     void Init() override;
     Task<> FlyToUnit();
     void QueueGameStartMove();
+    Vec2 OpeningPoint() const;
 
     Inject<LocationManager> _locations;
+    Inject<LocationFriendChooseController> _visit;
+    Inject<UnitsManager> _units;
     Subscriptions _waiting;
 };
 

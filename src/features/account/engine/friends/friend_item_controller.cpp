@@ -110,11 +110,11 @@ void BaseFriendsListController::LayOut(std::vector<FriendRow> rows) {
 }
 
 void BaseFriendsListController::Fill(FriendItemController& card, FriendRow row) {
+    row.GameEventAlertKey = _gameEventAlertKey;
+    OnSetupItem(row);
     row.OnVisitButtonClick = [this, host = FriendItemData(row)] {
         _signals->Fire(RegisterCommandSignal{std::make_shared<VisitFriendCommand>(host)});
     };
-    row.GameEventAlertKey = _gameEventAlertKey;
-    OnSetupItem(row);
     card.Setup(std::move(row));
 }
 

@@ -1,7 +1,9 @@
 // The HUD of a visit. Templates are the only users, so there is no header.
 #include "buildings/game/delivery/delivery_unit_behaviour.h"
+#include "core/engine/signals/flow_signals.h"
 #include "core/engine/signals/hud_signals.h"
 #include "core/engine/signals/window_signals.h"
+#include "flow/engine/commands/location_commands.h"
 #include "flow/engine/friends/friends_manager.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/canvas/label.h"
@@ -10,6 +12,7 @@
 #include "map/engine/locations/location_manager.h"
 #include "state/engine/friends/friends_private_model.h"
 #include "ui/components/engine/buttons/disabled_button_component.h"
+#include "ui/windows/engine/message_window_params.h"
 
 namespace Ombrel::Tuppet {
 
@@ -26,6 +29,9 @@ class FriendLocationController : public Component {
         for (Event<>* changed : {&_friends->OnUpdateState, &lists.OnFriendsListChanged, &lists.OnRequestListChanged,
                                  &_location->OnFriendItemDataInGuestChanged})
             KeepWhileRunning(changed->On([this] { UpdateState(); }));
+        KeepWhileRunning(lists.OnPlayerGone.On([this](int userId) {
+            if (Host() && Host()->Id == userId) TellThatTownIsGone();
+        }));
         UpdateState();
     }
 
@@ -45,6 +51,18 @@ class FriendLocationController : public Component {
     void HandleFriendAdd() {
         _friends->AddToFriendProcedure(Host()->Id);
         ShowAsked(true, "requst_sent");
+    }
+
+    void TellThatTownIsGone() {
+        const auto params = std::make_shared<MessageWindowParams>();
+        params->TitleKey = "friends:town_gone";
+        params->MessageKey = "friends:town_gone:description";
+        params->GreenButtonTextKey = "hud:home";
+        params->OnGreenButtonClick = [signals = &*_signals] {
+            signals->Fire(RegisterCommandSignal{std::make_shared<LoadMainLocationCommand>()});
+        };
+        params->IsCloseButtonVisible = params->IsFriendsMechanic = true;
+        _signals->Fire(OpenWindowSignal{MessageWindowParams::WindowName, params});
     }
 
     void ShowAsked(bool isAsked, const char* excuseKey) {

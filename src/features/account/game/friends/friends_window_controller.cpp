@@ -76,6 +76,8 @@ struct FindFriendsListController : BaseFriendsListController {
 
 struct FriendsNeedHelpListController : BaseFriendsListController {
     FriendsNeedHelpListController() : BaseFriendsListController(NeedHelp, BaseGameEvents::HelpAsked) {}
+
+    void OnSetupItem(FriendRow& row) override { row.LookAt = "s_delivery"; }
 };
 
 struct FriendsNotificationsListController : BaseFriendsListController {
@@ -156,15 +158,22 @@ void FriendsWindowController::BeforeOpenHook() {
     ShowFacebookOffer();
 }
 
-void FriendsWindowController::AfterCloseHook() { HideList(); }
+void FriendsWindowController::AfterCloseHook() {
+    HideList();
+    ForgetSeenAlerts();
+}
+
+void FriendsWindowController::ForgetSeenAlerts() {
+    if (_pendingAlertDeletion.empty()) return;
+    DeleteAlerts(*_signals, {BaseGameEvents::NewFriendsAlert, std::exchange(_pendingAlertDeletion, {})});
+}
 
 void FriendsWindowController::HideList() {
     if (const auto list = std::move(_currentList)) list->HideList();
 }
 
 void FriendsWindowController::OnTabSelected(FriendsTabType tab) {
-    if (!_pendingAlertDeletion.empty())
-        DeleteAlerts(*_signals, {BaseGameEvents::NewFriendsAlert, _pendingAlertDeletion});
+    ForgetSeenAlerts();
     _pendingAlertDeletion = tab == Friends         ? BaseGameEvents::AddedFriend
                             : tab == Notifications ? BaseGameEvents::NewNotification
                                                    : "";

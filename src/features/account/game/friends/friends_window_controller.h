@@ -28,6 +28,7 @@ private:
     void OpenInviteWindow();
     void ShowWhatIsMissing();
     void HideList();
+    void ForgetSeenAlerts();
     Task<> BumpAsync();
     void ShowGiftsAmount();
     void ShowAddingError();

@@ -115,12 +115,10 @@ public:
     };
 
 private:
-    void Initialize() override {
-        for (const WindowContent& content : _contents)
-            _people.emplace_back(*_charactersPool, *content._personageParentPosition);
-    }
-
     void BeforeOpenHook() override {
+        if (_people.empty())
+            for (const WindowContent& content : _contents)
+                _people.emplace_back(*_charactersPool, *content._personageParentPosition);
         auto person = _people.begin();
         for (const WindowContent& content : _contents) {
             content._personageParentPosition->SetLocalScale({content._rotationFlipped ? -1.f : 1.f, 1});

@@ -13,8 +13,8 @@ class SpriteAtlasManager;
 
 namespace Ombrel::Tuppet {
 
-/// The room of a competition: its players by their points, and what each place wins. It shows the room as it was when
-/// the window was asked for, and how the places have changed since the player looked last.
+/// The room of a competition: its players by their points, and what each place wins. It shows how the places have
+/// changed since the player looked last, and follows them while it is open.
 class RatingEventWindowController : public TypedWindowController<RatingEventWindowParams> {
 public:
     /// For tutorials: state 0 scrolls to the first row, any other to the player's own.
@@ -26,6 +26,8 @@ private:
     void BeforeCloseHook() override;
     void AfterCloseHook() override;
     std::vector<PlaceTable::Prize> Prizes();
+    void ShowRoom();
+    Task<> FollowRoom();
 
     EventHeading _heading;
     Ref<PlaceTable> _table;

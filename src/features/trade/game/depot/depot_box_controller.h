@@ -42,6 +42,8 @@ public:
     OrderState State() const { return _state; }
     void SetState(OrderState state, bool canLoad = false, bool isBoosted = false);
     void SetView(bool canLoad, bool isBoosted);
+    /// For a closed box that is not known to be full, until the next state.
+    void HideTick() { _checkmarkImage->SetActive(false); }
     void SetOrder(const ItemPair& required);
     void SetReward(const ItemPair& reward);
     /// The key of a picture; empty for the default.
@@ -98,7 +100,8 @@ struct PortShipOrrderHintParams : IHintParam {
     std::string TitleKey;
     ItemPair Require;
     ItemPairs Reward;
-    /// Whether there are friends to ask at all. The button is grey while `OnAskHelpClick` is empty.
+    /// Whether there are friends to ask at all. The button is grey, and a line says why, while `OnAskHelpClick` is
+    /// empty.
     bool ShowsAskForHelp = false;
     std::function<void()> OnLoadClick, OnTicketLoadClick, OnAskHelpClick;
 };
@@ -118,12 +121,13 @@ private:
     Ref<Button> _loadButton, _askForHelpButton, _useTicketButton;
     Ref<PriceWatch> _goodsWatch;
     Ref<DisabledButtonComponent> _askForHelpDisabledButton;
+    Ref<SceneObject> _whyNotAsk;
     bool _isAnswered = false;
     Inject<IStockModel> _stock;
 
     RECORD_FRIEND(DeliveryOrderHintComponent);
 };
 RECORD_DERIVED(DeliveryOrderHintComponent, BaseHintView, _title, _ticketButtonText, _materialItem, _rewardItem,
-               _loadButton, _askForHelpButton, _useTicketButton, _goodsWatch, _askForHelpDisabledButton)
+               _loadButton, _askForHelpButton, _useTicketButton, _goodsWatch, _askForHelpDisabledButton, _whyNotAsk)
 
 }  // namespace Ombrel::Tuppet

@@ -79,7 +79,8 @@ OrderState DepotLineController::StateOf(int box) const {
     const OrderState saved = Order().State.at(box);
     const bool isOpen = saved == OrderState::WaitLoad || saved == OrderState::NeedHelp;
     const std::optional<ProfileHelpSchema> request = isOpen ? _help.RequestFor(box) : std::nullopt;
-    if (!request) return isOpen && _help.IsWithdrawn() ? OrderState::WaitLoad : saved;
+    // What a friend does not ask for looks closed: only he can fill it.
+    if (!request) return isOpen && _help.NeedsAnswer() ? OrderState::Loaded : saved;
     return request->SendingUserId != 0 ? OrderState::Helped : OrderState::NeedHelp;
 }
 
@@ -111,6 +112,7 @@ void DepotLineController::DrawBox(int box) {
     // The tutorial finds a box by its name.
     view.Object().SetName(Format(state == OrderState::Reward ? "Box{0}Reward" : "Box{0}Order", box));
     view.SetState(state, IsIn(WaitForSend) && _stock->HasItem(item, count));
+    if (Order().State[box] != OrderState::Loaded) view.HideTick();
     if (state == OrderState::WaitLoad) view.EnableEventIcon(_depot->CalculateEventReward(index, box));
     if (state != OrderState::Helped && state != OrderState::LoadedByFriend) return;
     const std::optional<ProfileHelpSchema> request = _help.RequestFor(box);

@@ -89,8 +89,6 @@ void DepotLineHelp::Receive(int box, std::function<void()> onReceived) {
     });
 }
 
-bool DepotLineHelp::IsWithdrawn() const { return NeedsAnswer() && !Request(); }
-
 bool DepotLineHelp::NeedsAnswer() const {
     return !_depot->IsHome() && _locations->LocationOwnerId() != FriendsPrivateModel::BotUserId;
 }

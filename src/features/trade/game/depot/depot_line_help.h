@@ -51,8 +51,6 @@ public:
 
     // ---- In a friend's town
 
-    /// Nobody asks any more: the owner has filled the box himself, or is no friend now.
-    bool IsWithdrawn() const;
     /// Whether the server has to accept the help first, as for all but the built-in friend.
     bool NeedsAnswer() const;
     /// The caller fills the box when the server has accepted the help. Where that is not heard here, the next

@@ -51,7 +51,7 @@ RECORD_DERIVED(BaseUpdateGameWindowController, BaseWindowController, _updateBttn
 /// Asks whether the player likes the game.
 class BaseEvaluateGameWindowController : public BaseWindowController {
 protected:
-    void Initialize() override;
+    void Initialize() final;
     virtual void OnClickLikeBttn() = 0;
     virtual void OnClickDislikeBttn() = 0;
 

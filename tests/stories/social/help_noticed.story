@@ -1,0 +1,37 @@
+# A friend's help is told by name, and the depot's badge stays until the crate is taken in.
+start level 6
+tap Hud/OpenFriends
+tap FindTab
+tap Friend2000000001/Ask
+tap FriendsWindow/Close
+skip 1m
+neighbours
+expect friends 1
+tap unit s_delivery
+tap Line0/Box0Order
+expect no visible DeliveryOrderHint/WhyNotAsk
+tap DeliveryOrderHint/AskForHelp
+
+# For another crate of that truck nobody can be asked, and the hint says why.
+tap Line0/Box1Order
+expect text DeliveryOrderHint/WhyNotAsk key delivery:one_crate_a_trip
+picture why-not
+give exactly wheat 0 egg 0 bread 0 corn 0 carrot 0
+leave
+expect no visible Hud/Delivery/Alert
+skip 11m
+neighbours
+wait for text Hud/Toast key toast:8 within 5s
+wait 1s
+picture told
+expect visible Hud/Delivery/Alert
+tap Hud/Toast
+wait for window DeliveryWindow
+tap Line0/Box0Order
+leave
+expect no visible Hud/Delivery/Alert
+
+# Told once, also when the help came while the game was closed.
+restart
+wait 5s
+expect no visible Hud/Toast
