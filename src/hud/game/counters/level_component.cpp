@@ -64,7 +64,7 @@ void LevelComponent::SetFigures(int count) {
 void LevelComponent::ShowHint() {
     const TextHintParam hint{.SpawnPosition = _pointForHint->WorldPosition(),
                              .Text = "level_hint_text",
-                             .NumberTxt = std::to_string(std::max(_maxExp - _currExp, 0))};
+                             .NumberTxt = ConvertToCashForm(std::max(_maxExp - _currExp, 0))};
     _signals->Fire(HintCloudSignal{"HorizontalTextHint", hint});
 }
 

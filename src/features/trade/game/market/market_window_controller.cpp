@@ -4,6 +4,7 @@
 #include "assets/game/sfx.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/window_signals.h"
+#include "core/engine/utility/number_helpers.h"
 #include "core/game/currency_name.h"
 #include "economy/engine/buying/base_buy_item_windows.h"
 #include "kit/base/tasks/waits.h"
@@ -158,7 +159,7 @@ void MarketWindowController::OnTimerTick(int secondsLeft) {
     _timerMinText->SetText(Format("{0:00}", secondsLeft / 60 % 60));
     _timerSecText->SetText(Format("{0:00}", secondsLeft % 60));
     if (const Slot order = OrderAtHand())
-        _speedUpPrice->SetText(std::to_string(OrderBehaviour()->SpeedUpPrice(*order)));
+        _speedUpPrice->SetText(ConvertToCashForm(OrderBehaviour()->SpeedUpPrice(*order)));
 }
 
 void MarketWindowController::OnSpeedUpClick() {

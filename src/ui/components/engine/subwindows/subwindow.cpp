@@ -10,7 +10,7 @@ COMPONENT(Subwindow, SetActive)
 
 void Subwindow::OnCreate() {
     if (_hideButton) _hideButton->SetOnlyListener([this] { SetActive(false); });
-    Initialize();
+    SetUp();
 }
 
 void Subwindow::SetActive(bool value) {
