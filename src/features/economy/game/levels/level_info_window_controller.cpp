@@ -30,7 +30,8 @@ void LevelInfoWindowController::BeforeOpenHook() {
 
     _levelText->SetText(std::to_string(level));
     _nextLevelText->SetText(std::to_string(level + 1));
-    UpdateXpCounter(_stockModel->Count(CurrencyName::Experience), _levels->GetBalanceByLevel(level).Exp);
+    const int needed = _levels->GetBalanceByLevel(level).Exp;
+    UpdateXpCounter(std::min(_stockModel->Count(CurrencyName::Experience), needed), needed);
 }
 
 void LevelInfoWindowController::LoadCells(int level) {

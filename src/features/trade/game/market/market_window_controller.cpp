@@ -4,6 +4,7 @@
 #include "assets/game/sfx.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/window_signals.h"
+#include "core/engine/time/time_convert_util.h"
 #include "core/engine/utility/number_helpers.h"
 #include "core/game/currency_name.h"
 #include "economy/engine/buying/base_buy_item_windows.h"
@@ -36,6 +37,7 @@ void MarketWindowController::BeforeOpenHook() {
     if (!OrderBehaviour()) throw std::logic_error("The window has no market");
     OrderBehaviour()->RefreshOrders();
     curtainsCanvasGroup->SetAlpha(0);
+    _removalTime->SetText(_durations->SecondsToStringLocalized(OrderBehaviour()->SecondsWithoutCustomer()));
     ShowCustomers();
     KeepWhileOpen(_signals->On<StockChangedSignal>([this] { OnStockChangeSignal(); }));
 }
