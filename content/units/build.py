@@ -91,15 +91,26 @@ def gift_box(picture):
         "Confetti": {"at": [x, y + 0.8]}, "CloudPoint": {"at": [x, top]}}}
 
 
+SITE = {"UnitConstructionSiteComponent": {}}
+
+
+def site(model):
+    """Where there are several pictures of a site, those that are begun side by side take them in turn."""
+    others = [f"construction_{look}_{model}" for look in ("timber", "scaffold") if f"construction_{look}_{model}" in PICTURES]
+    if not others:
+        return {**cover(f"construction_{model}"), **SITE}
+    looks = [f"Units/ConstructionSite/Looks/{picture}" for picture in (f"construction_{model}", *others)]
+    return {**SITE, "ConstructionSiteSelector": {"constructionName": model, "constructionsSitesViewsList": looks}}
+
+
 def covers():
     """What stands in the place of an unfinished unit, for each footprint and each of the three kinds of box."""
-    made = {}
+    made = {f"ConstructionSite/Looks/{picture}": cover(picture) for picture in PICTURES if picture.startswith("construction_")}
     for size in ("1x1", "2x2", "3x2", "2x3", "3x3"):
         model = max(size, size[::-1])
-        site = {"UnitConstructionSiteComponent": {}}
-        made[f"ConstructionSite/ConstructionSite_{size}"] = {**cover(f"construction_{model}"), **site}
+        made[f"ConstructionSite/ConstructionSite_{size}"] = site(model)
         if size == model and f"construction_on_water_{model}" in PICTURES:
-            made[f"ConstructionSite/OnWater_{size}"] = {**cover(f"construction_on_water_{model}"), **site}
+            made[f"ConstructionSite/OnWater_{size}"] = {**cover(f"construction_on_water_{model}"), **SITE}
         made |= {f"UnitBox/UnitBox{kind}_{size}": gift_box(f"gift_{model}") for kind in (1, 2, 3)}
     return made
 

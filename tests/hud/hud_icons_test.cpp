@@ -82,8 +82,9 @@ struct Challenge : IChallengeEventObserver {
     bool IsCompleted(RunningEvent) const override { return IsOver; }
     std::optional<Stage> GetNextReward(RunningEvent) const override {
         if (IsPastLastStage) return std::nullopt;
-        return Stage{40, Events->Find(1)->Rewards[0].Reward};
+        return Stage{40, 0, Events->Find(1)->Rewards[0].Reward};
     }
+    ItemPairs RewardOf(RunningEvent, const Stage&) override { return {{"coins", 1500}}; }
 
     bool IsPastLastStage = false;
     bool IsOver = false;
@@ -186,7 +187,7 @@ TEST_F(HudIcons, OfEventsShowThePointsAndGoWhenTheirEventIsDone) {
     Get<ChallengeObserver>().OnAfterEvent.Fire();
     EXPECT_EQ(shareOf("Icons/Challenge"), 0.25f);
     const std::string reward = TextOf("Icons/Challenge/Count");
-    EXPECT_TRUE(reward.starts_with("x"));
+    EXPECT_EQ(reward, "x1 500");
 
     Get<BigBuildingObserver>().IsOver = Get<QuestObserver>().IsOver = true;
     Get<ChallengeObserver>().IsPastLastStage = true;

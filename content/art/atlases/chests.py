@@ -1,6 +1,8 @@
 """The chests of the reward window, seen from the front: a body, a lid, and that lid thrown back. In canvas units."""
 import functools
 
+from PIL import Image
+
 from .sketch import Sketch, downwards, mix, outwards, oval, path, rounded
 from .sprite import INTERFACE_DENSITY, Sprite
 
@@ -13,6 +15,9 @@ LOOKS = {
     "case4": ("#9a68dd", GOLD, "#6ce0f5"),
     "case5": ("#e8503f", GOLD, "#8fd957"),
 }
+# The chests of the balance's reward templates.
+ICONS = {"chest_bronze": "case3", "chest_silver": "case2", "chest_gold": "case5"}
+ICON_SIZE = 144
 WIDTH = 272
 STRAPS = (44, WIDTH - 44 - 30)
 
@@ -94,6 +99,22 @@ def open_lid(wood, metal, _stone):
             sketch.fill(oval(x, y + tilt + 2, 18, 13), "#d98f1c")
             sketch.fill(oval(x, y + tilt, 16.5, 11), downwards(y - 10, y + 14, "#fff6c0", "#ffc933"))
     return Sprite(sketch.picture(), INTERFACE_DENSITY)
+
+
+def icon(look):
+    """The closed chest, as a square picture like those of the goods."""
+    top, bottom = lid(*look).picture, body(*look).picture
+    side = top.width
+    sheet = Image.new("RGBA", (side, side))
+    # The lid lies a little over the body's rim.
+    seam = (side - top.height - bottom.height) // 2 + top.height
+    sheet.alpha_composite(top, (0, seam - top.height + 12))
+    sheet.alpha_composite(bottom, (0, seam - 12))
+    return Sprite(sheet.resize((ICON_SIZE, ICON_SIZE), Image.LANCZOS))
+
+
+def icon_recipes():
+    return {name: functools.partial(icon, LOOKS[look]) for name, look in ICONS.items()}
 
 
 def recipes():

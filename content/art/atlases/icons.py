@@ -1,8 +1,9 @@
-"""The atlases "items" and "ui_icons": pictures from the icon package, and our own rendered goods."""
+"""The atlases "items" and "ui_icons": pictures from the icon package, our own rendered goods, and chests."""
 import functools
 
 from PIL import Image
 
+from . import chests
 from .sprite import NODE_MODULES, RENDERED, Sprite, read_table
 
 PACKAGE = NODE_MODULES / "@lobehub/fluent-emoji-3d/assets"
@@ -36,7 +37,7 @@ def _recipes(table):
 
 
 def item_recipes():
-    return _recipes("items.txt")
+    return {**_recipes("items.txt"), **chests.icon_recipes()}
 
 
 def _cart():

@@ -192,6 +192,72 @@ def construction_site(width, depth):
     crate_stack(width - 0.36, 0.8, 0.03)
 
 
+def _rafters(start, size, base, height, colour):
+    """The bare frame of a gable roof over a rectangle, with its ridge along x."""
+    (x, y), (width, depth), count = start, size, round(size[0] / 0.3)
+    ridge = y + depth / 2
+    for i in range(count + 1):
+        at = x + width * i / count
+        for eaves in (y, y + depth):
+            tube((at, eaves, base), (at, ridge, base + height), 0.024, colour)
+    tube((x - 0.05, ridge, base + height), (x + width + 0.05, ridge, base + height), 0.028, colour)
+
+
+@model(2, 2, construction_timber_2x2=(2, 2))
+@model(3, 2, construction_timber_3x2=(3, 2))
+@model(3, 3, construction_timber_3x3=(3, 3))
+def timber_site(width, depth):
+    """The wooden frame of a house, with its first boards."""
+    plot(width, depth, EARTH)
+    fence((0.1, depth - 0.1), (0.1, 0.1), (width - 0.1, 0.1), (width - 0.1, depth - 0.1), colour="#e9d3a8")
+    x, y, inner_width, inner_depth, wall = 0.35, 0.75, width - 0.85, depth - 1.05, 0.72
+    box((x - 0.05, y - 0.05, 0.03), (inner_width + 0.1, inner_depth + 0.1, 0.07), "#d29a60")
+    corners = [(x, y), (x + inner_width, y), (x + inner_width, y + inner_depth), (x, y + inner_depth)]
+    for (from_x, from_y), (to_x, to_y) in zip(corners, corners[1:] + corners[:1]):
+        posts = round(math.hypot(to_x - from_x, to_y - from_y) / 0.42)
+        for i in range(posts):
+            at = (from_x + (to_x - from_x) * i / posts, from_y + (to_y - from_y) * i / posts)
+            tube((*at, 0.1), (*at, wall), 0.03, "#e3a45e")
+        tube((from_x, from_y, wall), (to_x, to_y, wall), 0.032, "#f0cb8e")
+    _rafters((x, y), (inner_width, inner_depth), wall, 0.42, "#f0cb8e")
+    for board in range(4):
+        length = inner_width * (0.62 - board * 0.1)
+        box((x, y - 0.045, 0.11 + board * 0.1), (length, 0.03, 0.09), ("#c98b50", "#d8964f")[board % 2], 0.008)
+    for side in (0, 0.14):
+        tube((width - 0.62 + side, 0.42, 0.03), (width - 0.62 + side, 0.74, 0.95), 0.016, DARK_WOOD)
+    for rung in range(6):
+        rung_y, rung_z = 0.46 + rung * 0.05, 0.15 + rung * 0.143
+        tube((width - 0.62, rung_y, rung_z), (width - 0.48, rung_y, rung_z), 0.013, DARK_WOOD)
+    log_pile(0.25, 0.2, 0.4)
+    barrel(width - 0.25, 0.32)
+
+
+@model(2, 2, construction_scaffold_2x2=(2, 2))
+@model(3, 2, construction_scaffold_3x2=(3, 2))
+@model(3, 3, construction_scaffold_3x3=(3, 3))
+def scaffold_site(width, depth):
+    """Plastered walls that wait for their roof, behind a scaffold."""
+    plot(width, depth, EARTH)
+    fence((0.1, depth - 0.1), (0.1, 0.1), (width - 0.1, 0.1), (width - 0.1, depth - 0.1), colour="#7fb8d8")
+    x, y, inner_width, inner_depth, wall = 0.3, 0.75, width - 0.8, depth - 1.05, 0.78
+    house = Block((x, y, 0.03), (inner_width, inner_depth, wall), "#fbe9c8")
+    house.band(0.06, 0.12, "#b8b2ae", out=0.02)
+    house.front.windows([x + 0.2 + i * 0.55 for i in range(int(inner_width / 0.55))], 0.38, 0.24, 0.26)
+    house.side.windows([y + inner_depth / 2], 0.38, 0.24, 0.26)
+    _rafters((x, y), (inner_width, inner_depth), wall + 0.03, 0.45, "#e3a45e")
+    bays = round(inner_width / 0.55)
+    for i in range(bays + 1):
+        at = x + inner_width * i / bays
+        for row in (0.46, 0.68):
+            tube((at, row, 0.03), (at, row, 1.12), 0.02, "#f6b032")
+    for level in (0.33, 0.8):
+        box((x - 0.05, 0.44, level), (inner_width + 0.1, 0.26, 0.03), "#d29a60", 0.006)
+        tube((x, 0.46, level + 0.2), (x + inner_width, 0.46, level + 0.2), 0.014, "#f6b032")
+    for at in (0.3, 0.5):
+        sack(at, 0.26)
+    crate_stack(width - 0.36, 0.2, 0.03)
+
+
 @model(1, 1, gift_1x1=(1, 1))
 @model(2, 2, gift_2x2=(2, 2))
 @model(3, 2, gift_3x2=(3, 2))

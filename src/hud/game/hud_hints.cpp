@@ -3,6 +3,7 @@
 #include "assets/engine/sprite_atlas_manager.h"
 #include "buildings/game/i_find_unit_service.h"
 #include "core/engine/signals/flow_signals.h"
+#include "core/engine/utility/number_helpers.h"
 #include "core/game/currency_name.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/copying.h"
@@ -31,7 +32,7 @@ void DiscoPartyRewardHint::Fill(const RenovationRewardHintParam& param) {
         SceneObject& cell = CopyOf(*_itemTemplate, *_itemTemplate->Parent(), true);
         const std::string picture = CurrencyName::IsCurrencySoftOrHard(id) ? "a_lot_of_" + id : id;
         cell.FindInChildren<Image>(Search::InactiveToo)->SetSprite(_atlases->GetSprite(picture, "items"));
-        cell.FindInChildren<Label>(Search::InactiveToo)->SetText(Format("x{0}", count));
+        cell.FindInChildren<Label>(Search::InactiveToo)->SetText("x" + ConvertToCashForm(count));
         _items.emplace_back(cell);
     }
 }

@@ -7,6 +7,7 @@
 #include "kit/scene/stage.h"
 #include "kit/scene/world/camera.h"
 #include "map/engine/camera/cameras_manager.h"
+#include "map/engine/input/input_handler.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "tutorial_steps/engine/base_tutorial_command.h"
 
@@ -19,8 +20,10 @@ Vec2 OnScreen(Vec2 worldPosition) {
     return camera->WorldToScreen(worldPosition);
 }
 
+/// What holds the player's finger back, such as the hooks of a highlight, does not hold back this tap.
 void TapMap(Vec2 screenPosition) {
-    Inject<SignalBus>()->Fire(ClickSignal{{screenPosition, InputGameState::MapOverview}});
+    const Ref<Component> handler = InputHandlerAt(Inject<Stage>()->GetScenery(), screenPosition);
+    TellOfClick(*Inject<SignalBus>(), {screenPosition, InputGameState::MapOverview}, handler);
 }
 
 class SimulateClickTutorialCommand : public BaseTutorialCommand {

@@ -7,6 +7,9 @@
 #include "economy/engine/levels/level_windows.h"
 #include "flow/engine/tutorial/layer/tutorial_focus_params.h"
 #include "flow/engine/tutorial/tutorial_ui_services.h"
+#include "kit/canvas/canvas_rect.h"
+#include "kit/canvas/controls/button.h"
+#include "kit/device/input.h"
 #include "tutorial_steps/engine/base_tutorial_command.h"
 #include "tutorial_steps/engine/window_watch.h"
 #include "ui/components/engine/ui_tutorial_target.h"
@@ -109,16 +112,29 @@ class OpenLevelUpWindowCommand : public BaseTutorialCommand {
     void FocusOn(SceneObject& window) {
         auto* target = window.FindInChildren<IUITutorialTarget>(Search::InactiveToo);
         if (!target) throw std::runtime_error("The level-up window has no target for the tutorial");
-        const auto onClick = [this, realClick = target->OnClick()] {
-            if (!isCompleted && realClick) realClick();
+        const auto onClick = [this, &window, realClick = target->OnClick()] {
+            if (isCompleted) return;
+            if (Button* asked = ButtonUnderFinger(window)) return asked->Click();
+            if (realClick) realClick();
         };
         const auto hole = std::make_shared<TutorialUITargetFocusParams>(*target, TutorialFocusActions{onClick});
         hole->Intencity = 0;
         _focus->Focus(hole, target->UpdatePosition());
     }
 
+    /// The hole spans the window, whose own buttons tell about the things that the level opens.
+    Button* ButtonUnderFinger(SceneObject& window) const {
+        Button* last = nullptr;
+        for (Button* button : window.FindAllInChildren<Button>()) {
+            const auto* rect = button->Object().Get<CanvasRect>();
+            if (rect && rect->WorldBounds().Contains(_input->PointerPosition())) last = button;
+        }
+        return last;
+    }
+
     void CleanUp() override { _focus->Disable(); }
 
+    Inject<Input> _input;
     Inject<ILevelManager> _levels;
     Inject<IWindowManager> _windows;
     Inject<ITutorialFocusService> _focus;

@@ -7,9 +7,11 @@
 #include "kit/base/tasks/waits.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/world/drawable.h"
+#include "map/engine/camera/animate_outliner.h"
 #include "map/engine/grid/tilemap_grid_service.h"
 #include "state/engine/town/unit_scheme.h"
 #include "units/engine/behaviours/behaviour_roles.h"
+#include "units/engine/growing/i_grower.h"
 #include "units/engine/on_click_unit_component.h"
 #include "units/engine/relocation/base_unit_basement_controller.h"
 #include "units/engine/unit_pools.h"
@@ -22,6 +24,12 @@ namespace {
 Vec2Int WithinReach(Vec2Int cell) {
     constexpr int Farthest = 1'000'000;
     return {std::clamp(cell.X, -Farthest, Farthest), std::clamp(cell.Y, -Farthest, Farthest)};
+}
+
+/// The sickle and the seeds have to reach this field before any other.
+bool AwaitsSweep(const UnitController& unit) {
+    const auto* grower = unit.GetBehaviourByInterface<IGrower>();
+    return grower && grower->GetState() != IGrower::State::Growing;
 }
 
 Task<> ClickAfterASecond(Ref<UnitStateMachine> stateMachine) {
@@ -269,7 +277,9 @@ void UnitController::Highlight(bool isOn, Color color) {
 
     if (color == Color{0, 0, 0, 0}) color = {1, 1, 1, 1};
     // Taking it off also reaches a view that has been put away meanwhile.
+    if (auto* pulse = StateMachine().Object().FindInChildren<AnimateOutliner>(Search::InactiveToo)) pulse->Destroy();
     SetOutlineOfSprites(isOn ? *view : StateMachine().Object(), color, isOn ? OutlineWidth : 0);
+    if (isOn && AwaitsSweep(*this)) view->Add<AnimateOutliner>();
 }
 
 void UnitController::SetActiveStatesRenderer(bool isActive) {

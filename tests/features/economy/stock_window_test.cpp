@@ -38,11 +38,11 @@ TEST_F(StockWindow, ListsGoodsAndTicketsByTab) {
     EXPECT_EQ(TextOf("StockWindow/Capacity"), "22/60");
 
     const std::pair<std::string, std::string> tabs[] = {
-        {"Crops", "4 corn, 12 wheat"},
-        {"Products", "2 bread, 3 egg"},
+        {"Crops", "12 wheat, 4 corn"},
+        {"Products", "3 egg, 2 bread"},
         {"Supplies", "1 nails"},
-        {"Special", "1 delivery_ticket"},
-        {"All", "2 bread, 4 corn, 3 egg, 1 nails, 12 wheat"},
+        {"Special", "1 delivery_ticket, 1 qv_ticket"},
+        {"All", "12 wheat, 4 corn, 3 egg, 2 bread, 1 nails"},
     };
     for (const auto& [tab, listed] : tabs) {
         Tap("Tabs/" + tab);
@@ -57,7 +57,7 @@ TEST_F(StockWindow, GrowsByTheLastIncrementThatTheBalanceNames) {
 
 TEST_F(StockWindow, SellsTheChosenAmountForGood) {
     Tap("Tabs/Crops");
-    Hold(*Cells().at(1), 1);
+    Hold(*Cells().at(0), 1);
     EXPECT_EQ(Receipt(), "6 for 12");
     Hold(Named("SellWindow/Plus"), 60);
     EXPECT_EQ(Receipt(), "12 for 24");
@@ -66,7 +66,7 @@ TEST_F(StockWindow, SellsTheChosenAmountForGood) {
     Tap("SellWindow/Sell");
 
     EXPECT_FALSE(IsOpen("SellWindow"));
-    EXPECT_EQ(Listed(), "4 corn, 1 wheat");
+    EXPECT_EQ(Listed(), "1 wheat, 4 corn");
     RunFrames(120);
     EXPECT_EQ(TextOf("Hud/Coins"), "322");
 
@@ -78,11 +78,11 @@ TEST_F(StockWindow, SellsTheChosenAmountForGood) {
 
 TEST_F(StockWindow, PaysNothingForGoodsThatHaveGoneMeanwhile) {
     Tap("Tabs/Crops");
-    Hold(*Cells().at(0), 1);
+    Hold(*Cells().at(1), 1);
     Get<StockModel>().TakeItem("corn", 3, "Test");
     Tap("SellWindow/Sell");
 
-    EXPECT_EQ(Listed(), "1 corn, 12 wheat");
+    EXPECT_EQ(Listed(), "12 wheat, 1 corn");
     EXPECT_EQ(TextOf("Hud/Coins"), "300");
     log.Clear();
 }

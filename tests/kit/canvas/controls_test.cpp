@@ -3,6 +3,7 @@
 #include "kit/canvas/controls/progress_bar.h"
 #include "kit/canvas/controls/slider.h"
 #include "kit/canvas/controls/toggle.h"
+#include "kit/canvas/label.h"
 #include "kit/canvas/opacity_group.h"
 #include "kit/canvas/pointer/canvas_pointers.h"
 #include "support/canvas_test.h"

@@ -3,6 +3,8 @@ start level 12
 give exactly xp 445 coins 2720
 wait 2s
 expect text Hud/LevelBar "445/970"
+expect text Places/Market key hud:place:market
+expect text Places/Delivery key hud:place:trucks
 picture town
 tap Hud/LevelBar
 expect text HorizontalTextHint contains "525"

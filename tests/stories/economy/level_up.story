@@ -52,6 +52,15 @@ expect stock coins +410
 expect stock bucks +6
 expect stock axe +2
 
+# At the market the bar is full until the window of the level has come, and never fuller.
+player keeper
+start level 4
+tap Places/Market
+give exactly xp 234
+wait for text Hud/LevelBar "220/220" within 3s
+back
+wait for text LevelUpWindow/Number "5"
+
 # A further truck shows as one more, and not as another depot.
 player ann
 start level 9

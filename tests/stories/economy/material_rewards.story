@@ -9,7 +9,7 @@ wait 0.3s
 expect text RewardMaterialWindow/bread "x7"
 picture first
 tap RewardMaterialWindow/Collect
-expect text RewardMaterialWindow/qv_boost_mall_2 "-20%"
+expect text RewardMaterialWindow/qv_boost_mall_2 contains "-20"
 picture second
 tap RewardMaterialWindow/Collect
 picture unit

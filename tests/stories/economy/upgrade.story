@@ -31,9 +31,9 @@ expect text StockWindow/Capacity 28/110
 player ann
 start level 20
 tap Hud/OpenWarehouse
-expect no visible StockWindow/wheat
+expect no visible StockWindow/dynamite
 drag StockWindow/Goods by 0 340
 drag StockWindow/Goods by 0 340
 wait 1s
-expect visible StockWindow/wheat
+expect visible StockWindow/dynamite
 picture well_stocked

@@ -6,6 +6,7 @@ picture empty_storage
 back
 
 place d_pavilion
+look at unit d_pavilion
 give exactly coins 1000
 give exactly bucks 11
 hold unit d_pavilion for 2s

@@ -2,6 +2,7 @@
 only trailpass
 start level 7 with events
 place d_pavilion
+look at unit d_pavilion
 hold unit d_pavilion for 2s
 tap UnitManageWindow/Designs
 wait for window ChangeDesignWindow
@@ -12,6 +13,7 @@ start level 12 with events
 wait for window BattlePass/Valley/BattlePassMainAnnounceWindow
 tap Window/Close
 place d_pavilion
+look at unit d_pavilion
 look at unit d_pavilion
 hold unit d_pavilion for 2s
 tap UnitManageWindow/Designs

@@ -2,7 +2,7 @@
 start level 4
 look at -21 3
 tap cell -21 3
-expect text DefaultFlyText key smpl_msg:cant_open_zone
+expect text DefaultFlyText key smpl_msg:zone_opens_at_level
 picture too_early
 expect no window
 

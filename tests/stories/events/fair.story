@@ -48,7 +48,7 @@ wait for window FairRatingEventWindow
 wait 2.2s
 picture rising
 wait 5s
-expect text Self/Points "1610"
+expect text Self/Points "1 610"
 picture risen
 
 # The end comes while the room is open. The prize is there before its window tells of it.

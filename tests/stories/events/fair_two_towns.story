@@ -30,7 +30,7 @@ give fair_ribbon 1500
 wait 6s
 beside tap Hud/Rating
 beside wait for window FairRatingEventWindow
-beside expect text FairRatingEventWindow/FirstPlace "4500"
+beside expect text FairRatingEventWindow/FirstPlace "4 500"
 
 # The room follows what others gain while it is open.
 give fair_ribbon 500

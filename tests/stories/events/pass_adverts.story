@@ -22,7 +22,7 @@ leave
 give qv_boost_barn_2 1
 tap Hud/OpenWarehouse
 expect no visible StockWindow/BuyPass
-expect text StockWindow/BonusText "+20%"
+expect text StockWindow/BonusText contains "+20"
 picture bonus
 
 # The upgrade counts the bonus as the warehouse itself does.

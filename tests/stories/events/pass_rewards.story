@@ -20,6 +20,10 @@ picture help
 tap Help/TrailPassHelpWindow/Close
 tap Level0/Gold
 picture needs_gold
+expect sprite Level3/Gold chest_bronze
+tap Level3/Gold
+expect text DiscoPartyInfoHint "x150"
+picture chest
 tap Close
 
 season points 700

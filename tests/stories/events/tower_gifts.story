@@ -39,6 +39,7 @@ expect stored e_lantern_tree 1
 leave
 
 place e_clock_tower state 0
+look at unit e_clock_tower
 picture boxed
 tap unit e_clock_tower
 wait 3s

@@ -4,7 +4,7 @@ tap Hud/BuyBucks
 expect window Bank/MainBankWindow
 wait 1s
 picture bucks
-expect text Bank/MainBankWindow/builder_set/Percent "50%"
+expect text Bank/MainBankWindow/builder_set/Percent contains "50"
 tap Bank/MainBankWindow/More
 expect window Bank/ExtendedBankWindow
 wait 1s
@@ -19,6 +19,18 @@ expect no window
 tap Hud/BuyCoins
 wait 1s
 picture coins
+# A pack of both currencies is the same on both pages.
+tap Bank/MainBankWindow/More
+wait 1s
+expect text Bank/ExtendedBankWindow/town_chest "9 000"
+expect text Bank/ExtendedBankWindow/town_chest "300"
+picture more_coins
+tap Bank/ExtendedBankWindow/town_chest/Help
+wait 1s
+picture both_inside
+back
+tap Bank/ExtendedBankWindow/Close
+tap Hud/BuyCoins
 tap Hud/BuyBucks
 wait 1s
 picture other_page

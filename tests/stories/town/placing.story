@@ -6,6 +6,7 @@ expect unit h_villa lifted
 picture offered
 tap UnitManageWindow/Hide
 expect unit s_city_hall hidden
+expect sprite UnitManageWindow/Hide house
 picture plan
 tap UnitManageWindow/Cancel
 expect standing h_villa 0

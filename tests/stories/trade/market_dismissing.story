@@ -1,6 +1,8 @@
 # A customer who is sent away is followed by another after a wait, which bucks cut short.
 start level 3
 tap Places/Market
+expect text Order/RemovalTime "3 min"
+picture warned
 tap "Customers/Customer 0"
 tap Order/Remove briefly
 tap at 1076 402

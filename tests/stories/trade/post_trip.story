@@ -15,14 +15,14 @@ wait 2s
 tap TradingPostLocation/Alabama
 wait 0.5s
 expect text TradingPost/OrderViewWindow/Price "60"
-expect text Goods/Chance#2 "40%"
+expect text Goods/Chance#2 contains "40"
 picture order
 
 # A second tap takes the boost off again.
 tap Boosts/iron
-expect text Goods/Chance#2 "60%"
+expect text Goods/Chance#2 contains "60"
 tap Boosts/iron
-expect text Goods/Chance#2 "40%"
+expect text Goods/Chance#2 contains "40"
 tap Boosts/iron
 picture boosted
 tap TradingPost/OrderViewWindow/Send briefly

@@ -2,7 +2,7 @@
 start
 script '[{"command": "HighlightWorldComponent", "config": {"instanceId": 0, "unitId": "field", "realclick": false, "pointer": "Finger"}}, {"command": "CultivationGrowableCommand", "config": {"unitId": "field", "productId": "wheat", "growthPhase": 1}}, {"command": "HighlightWorldComponent", "config": {"unitId": "field", "pointer": "Arrow", "dialogId": 1, "phraseIndex": 0, "closeDialog": true}}, {"command": "GrowableTutorialCommand", "config": {"workTool": "SickleTool", "unitId": "field", "dialogId": 1, "phraseIndex": 2}}, {"command": "HighlightWorldComponent", "config": {"unitId": "field"}}, {"command": "GrowableTutorialCommand", "config": {"workTool": "UniversalDragTool", "productId": "wheat", "unitId": "field", "highlightNextPlant": true, "dialogId": 1, "phraseIndex": 1}}]'
 wait 2s
-expect shows field#last outline
+wait for shows field#last outline within 1s
 picture finger
 tap pointer
 wait for tutorial step 2

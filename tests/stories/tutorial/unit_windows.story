@@ -11,7 +11,7 @@ script '[
   {"command": "AwaitEventTutorialCommand", "config": {"name": "next", "toogleClickBlocker": true}}]'
 wait for tutorial step 2
 wait for window IGroverWindows/HarvestWindow
-expect shows field outline
+wait for shows field outline within 1s
 drag IGroverWindows/HarvestWindow/Sickle to unit field
 expect stock wheat +1
 wait for window IGroverWindows/PlantWindow within 5s

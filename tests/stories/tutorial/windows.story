@@ -80,3 +80,16 @@ tap at 200 200 briefly
 tap at 200 200
 wait for taught Story within 3s
 expect level 5
+
+# The things that it names can be asked about.
+script '[{"command": "OpenLevelUpWindowCommand"}]'
+give xp 300
+wait for window LevelUpWindow within 5s
+wait 2s
+tap at 640 220
+expect visible DescriptionUnitHint
+picture asked
+expect level 5
+tap at 200 200
+wait for taught Story within 3s
+expect level 6

@@ -40,6 +40,16 @@ TEST_F(LoopingMotion, HopsAndWigglesBackToItsPose) {
     EXPECT_EQ(bell.LocalScale(), (Vec2{2, 2}));
 }
 
+TEST_F(LoopingMotion, ABadgeLetsItsIconHopWhileItIsShown) {
+    SceneObject& icon = Make(R"({"children": [{"name": "Thing"}, {"name": "Badge", "active": false,
+        "PeriodicJumpingComponent": {"_body": "Thing", "_jumpDuration": 0.5}}]})");
+    EXPECT_THAT(After({0.5}, Y), ElementsAre(0));
+    icon.FindBelow("Badge")->SetActive(true);
+    EXPECT_THAT(After({0.5}, Y), ElementsAre(20));
+    icon.FindBelow("Badge")->SetActive(false);
+    EXPECT_THAT(After({0, 0.5}, Y), ElementsAre(0, 0));
+}
+
 TEST_F(LoopingMotion, ASwingStopsWhenSwitchedOffAndATapDoesNot) {
     const auto pointer = [this](std::string kind) -> SceneObject& {
         return Make(R"({"children": [{"name": "Thing"}], ")" + kind + R"(": {"_movableBody": "Thing",

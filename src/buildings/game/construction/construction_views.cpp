@@ -4,6 +4,7 @@
 #include "kit/base/tasks/waits.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/world/sprite_view.h"
+#include "ui/components/engine/switches/sprite_renderer_group.h"
 #include "units/engine/on_click_unit_component.h"
 #include "units/engine/unit_controller.h"
 #include "units/engine/unit_pools.h"
@@ -65,13 +66,17 @@ void UnitBoxComponent::Init(UnitController& unit) {
 void UnitBoxComponent::SetView(bool isFlipped, Vec2Int footprint) { Mirror(*mirror, isFlipped, footprint); }
 
 void UnitBoxComponent::ShowUnit() {
-    if (unitView) unitView->SetActive(true);
+    if (!unitView) return;
+    unitView->SetActive(true);
+    auto& looks = unitView->GetOrAdd<SpriteRendererGroup>();
+    looks.FindSpriteRenderers();
+    looks.Tasks().Start(looks.Show(0.05f, 10));
 }
 
 void UnitBoxComponent::Done() {
     if (auto* taps = Object().Get<OnClickUnitComponent>()) taps->EndBump();
     if (unitView && unitViewParent) unitView->SetParent(*unitViewParent);
-    ShowUnit();
+    if (unitView) unitView->SetActive(true);
     unitView = unitViewParent = nullptr;
 }
 

@@ -40,6 +40,7 @@ public:
     /// shows, and so goes on when the behaviour that asked has gone with its state. `onOpened` may be empty.
     void Unpack(UnitController& unit, std::function<void()> onOpened);
 
+    /// Lets the unit fade in.
     void ShowUnit();
     void HideSides() { sides->SetActive(false); }
     void HideComplete() { isCompleted = true; }

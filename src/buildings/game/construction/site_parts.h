@@ -1,4 +1,5 @@
-// Parts for covers of a unit's own making; the game's templates use none of them.
+// The turns that the pictures of building sites take, and parts for covers of a unit's own making, which no template
+// has.
 #pragma once
 
 #include <map>

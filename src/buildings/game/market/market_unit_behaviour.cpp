@@ -295,7 +295,7 @@ std::optional<ItemPairs> MarketUnitBehaviour::CompleteOrderAndGetNew(const Slot&
 }
 
 MarketUnitBehaviour::Slot MarketUnitBehaviour::SkipOrder(int orderId) {
-    return SkipOrder(orderId, GetCurentLevelSettings().Hold);
+    return SkipOrder(orderId, SecondsWithoutCustomer());
 }
 
 MarketUnitBehaviour::Slot MarketUnitBehaviour::SkipOrder(int orderId, int hold) {

@@ -64,6 +64,8 @@ public:
     std::optional<ItemPairs> CompleteOrderAndGetNew(const Slot& slot, bool usesTicket,
                                                     const std::vector<Vec2>& rewardPlaces, Vec2 position);
 
+    /// For so many seconds one who is sent away is missed.
+    int SecondsWithoutCustomer() const { return GetCurentLevelSettings().Hold; }
     /// Null when no slot has that order.
     Slot SkipOrder(int orderId);
     Slot SkipOrder(int orderId, int hold);

@@ -5,6 +5,7 @@
 #include "assets/engine/sprite_atlas_manager.h"
 #include "balance/engine/i_icon.h"
 #include "balance/engine/public_model_provider.h"
+#include "core/engine/utility/number_helpers.h"
 #include "kit/base/random.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/particles/emitter.h"
@@ -46,7 +47,7 @@ void DefaultRewardActionComponent::SetupMaterial(const std::string& itemId, std:
 }
 
 void DefaultRewardActionComponent::SetCountText(int count) {
-    if (_countText) _countText->SetText(std::to_string(count));
+    if (_countText) _countText->SetText(ConvertToCashForm(count));
 }
 
 void DefaultRewardActionComponent::Fly(Vec2 startPosition, std::function<void()> onArrived) {

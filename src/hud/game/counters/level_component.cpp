@@ -34,8 +34,9 @@ void LevelComponent::FollowPlayer() {
 
 void LevelComponent::Draw(bool isAnimated) {
     _levelText->SetText(std::to_string(_player->Level()));
-    const int gathered = _stock->Count(CurrencyName::Experience);
     const int needed = _levels->GetBalanceByLevel(_player->Level()).Exp;
+    // What is beyond the threshold counts from the next level on, which comes when its window has closed.
+    const int gathered = std::min(_stock->Count(CurrencyName::Experience), needed);
     if (isAnimated && gathered == _currExp && needed == _maxExp) return;
 
     _currExp = gathered;
@@ -64,7 +65,7 @@ void LevelComponent::SetFigures(int count) {
 void LevelComponent::ShowHint() {
     const TextHintParam hint{.SpawnPosition = _pointForHint->WorldPosition(),
                              .Text = "level_hint_text",
-                             .NumberTxt = std::to_string(std::max(_maxExp - _currExp, 0))};
+                             .NumberTxt = ConvertToCashForm(std::max(_maxExp - _currExp, 0))};
     _signals->Fire(HintCloudSignal{"HorizontalTextHint", hint});
 }
 

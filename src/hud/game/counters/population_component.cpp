@@ -1,5 +1,6 @@
 #include "hud/game/counters/population_component.h"
 
+#include "core/engine/utility/number_helpers.h"
 #include "economy/game/citizens/citizens_manager.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
@@ -52,7 +53,7 @@ void PopulationComponent::Animate() {
 void PopulationComponent::ShowHint() {
     const TextHintParam hint{.SpawnPosition = _pointForHint->WorldPosition(),
                              .Text = "population_hint_text",
-                             .NumberTxt = std::to_string(_citizensManager->Citizens())};
+                             .NumberTxt = ConvertToCashForm(_citizensManager->Citizens())};
     _signals->Fire(HintCloudSignal{"HorizontalTextHint", hint});
 }
 

@@ -4,6 +4,7 @@
 #include "balance/game/events/big_building_event_public_model.h"
 #include "balance/game/events/challenge_public_model.h"
 #include "core/engine/game_manager.h"
+#include "core/engine/utility/number_helpers.h"
 #include "core/game/currency_name.h"
 #include "core/game/game_event_helper.h"
 #include "events/game/event_observer_roles.h"
@@ -12,6 +13,7 @@
 #include "kit/scene/templates/component_types.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "state/game/events/renovation_events_model.h"
+#include "ui/components/game/cells/item_descriptions.h"
 
 namespace Ombrel::Tuppet {
 namespace {
@@ -80,10 +82,12 @@ class ChallengeIconHudController : public BaseEventIconHudController {
     void ShowReward(const IChallengeEventObserver::Stage& stage) {
         const ItemPairs reward = ObserverAs<IChallengeEventObserver>().RewardOf(_eventIds, stage);
         if (reward.empty()) return;
+        _nextRewardCount->Object().SetActive(reward.size() == 1);
+        if (reward.size() > 1) return _icon->SetSprite(_descriptions.ChestOf(stage.RewardTemplate));
         const auto& [id, count] = reward.front();
         const SpriteRef item = _atlases->TryGetSprite(id, "items");
         _icon->SetSprite(item ? item : _atlases->GetSprite(id + "_preview", "units"));
-        _nextRewardCount->SetText(Format("x{0}", count));
+        _nextRewardCount->SetText("x" + ConvertToCashForm(count));
     }
 
     Ref<Label> _nextRewardCount;
@@ -91,6 +95,7 @@ class ChallengeIconHudController : public BaseEventIconHudController {
     Ref<ProgressBar> _stepProgress;  // optional
     Ref<Image> _substrateIcon;
     std::string _substrateFormat = "{0}_rush_subs";
+    ItemDescriptions _descriptions;
     Inject<ChallengePublicModel> _events;
     Inject<IStockModel> _stock;
 

@@ -4,6 +4,7 @@
 #include "core/engine/signals/alert_signals.h"
 #include "core/engine/signals/hud_signals.h"
 #include "core/engine/signals/window_signals.h"
+#include "core/engine/utility/number_helpers.h"
 #include "economy/engine/rewards/resource_manager.h"
 #include "kit/base/wiring/signal_bus.h"
 #include "kit/canvas/opacity_group.h"
@@ -57,7 +58,7 @@ void MoneyBoxIconController::UpdateState(int points, bool isFull) {
         if (OpacityGroup::AllowsUseOf(Object()))
             _signals->Fire(ShotFlyTextSignal{.Key = "max", .Position = Object().WorldPosition()});
     }
-    _counterField->SetText(std::to_string(points));
+    _counterField->SetText(ConvertToCashForm(points));
 }
 
 void MoneyBoxIconController::RegisterAlert() {

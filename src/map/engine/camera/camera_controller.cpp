@@ -17,6 +17,11 @@ float Within(float value, float least, float most) {
 
 COMPONENT(CameraController)
 
+// The town opens from as far away as can be. Whoever takes the camera before its opening zoom brings it nearer as well.
+void CameraController::OnCreate() {
+    if (Size() >= _cameraSettings.MaxCameraSize) _sizeGoal = SizeOfZoom(_cameraSettings.BaseZoomRatio);
+}
+
 void CameraController::OnEnable() {
     KeepWhileRunning(
         _signals->On<ChangeCameraStateSignal>([this](const auto& request) { OnChangeCameraState(request); }));
@@ -30,6 +35,7 @@ void CameraController::OnEnable() {
 void CameraController::OnChangeCameraState(const ChangeCameraStateSignal& request) {
     if (_isForced && !request.IsForced) return;
     _isForced = request.IsForced && request.State != CameraState::None;
+    if (request.State != CameraState::MoveToPoint) _sizeGoal.reset();
 
     // Whoever hears that an action was cut short may ask for the next at once. That request is the later one and holds.
     const int number = ++_requestsHeard;
@@ -46,8 +52,10 @@ void CameraController::OnChangeCameraState(const ChangeCameraStateSignal& reques
 
 Camera& CameraController::GetCamera() const { return Object().GetOrAdd<Camera>(); }
 
-bool CameraController::IsMoving() const {
-    return std::ranges::any_of(Object().GetAll<BaseCameraBehaviour>(), &Component::IsEnabled);
+CameraState CameraController::State() const {
+    for (const BaseCameraBehaviour* behaviour : Object().GetAll<BaseCameraBehaviour>())
+        if (behaviour->IsEnabled()) return behaviour->RealizeState();
+    return CameraState::None;
 }
 
 // ---- The place

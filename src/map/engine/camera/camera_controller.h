@@ -18,8 +18,9 @@ class CameraController : public Component, public IExtraLocationCamera {
 public:
     const CameraSettings& Settings() const { return _cameraSettings; }
     Camera& GetCamera() const;
-    /// Whether any of its behaviours is on.
-    bool IsMoving() const;
+    /// What it is doing; `None` while it rests.
+    CameraState State() const;
+    bool IsMoving() const { return State() != CameraState::None; }
 
     /// The area of its extra location, or else that of the town; empty while there is neither.
     Rect MapBounds() const;
@@ -31,6 +32,9 @@ public:
     void SetTrimmedPosition(Vec2 position);
 
     float Size() const;
+    /// The size to which a zoom leads that is under way, or that a flight has cut short.
+    std::optional<float> SizeGoal() const { return _sizeGoal; }
+    void SetSizeGoal(float size) { _sizeGoal = size; }
     /// Also brings the view back within its limits.
     void SetOrthographicSize(float size);
     /// The settings' closest size, or more where the pictures would be enlarged on this screen.
@@ -45,6 +49,7 @@ public:
     Vec2 GetCameraParalaxFocus() const;
 
 private:
+    void OnCreate() override;
     void OnEnable() override;
     void OnChangeCameraState(const ChangeCameraStateSignal& request);
     void FitSizesToExtraArea();
@@ -57,6 +62,7 @@ private:
     Inject<SignalBus> _signals;
     Inject<TilemapGridService> _grid;  // may be missing
     Rect _extraMapArea;
+    std::optional<float> _sizeGoal;
     bool _isForced = false;
     int _requestsHeard = 0;
 

@@ -33,10 +33,18 @@ void TimedCameraBehaviour::Disable() {
 COMPONENT(MoveToPositionCameraBehaviour)
 
 void MoveToPositionCameraBehaviour::Enable(const ChangeCameraStateSignal& request) {
-    const Vec2 from = Controller().Position(), to = Controller().TrimPosition(request.MoveToWorldPosition);
-    const float seconds = request.CustomMotionTime.value_or(Settings().GetTimeToMoveToPosition((to - from).Length()));
-    Play(request.Instantly, seconds * request.DurationMultiplier.value_or(1), Ease::InOutQuad,
-         [=, this](float share) { Controller().SetTrimmedPosition(Lerp(from, to, share)); });
+    const float fromSize = Controller().Size(), toSize = Controller().SizeGoal().value_or(fromSize);
+    const bool isZooming = fromSize != toSize;
+    // A place near the map's edge may be in reach only once the view is smaller.
+    const Vec2 from = Controller().Position();
+    const Vec2 to = isZooming ? request.MoveToWorldPosition : Controller().TrimPosition(request.MoveToWorldPosition);
+    const float flight = Settings().GetTimeToMoveToPosition((to - from).Length());
+    const float seconds =
+        request.CustomMotionTime.value_or(isZooming ? std::max(flight, Settings().TimeToSetZoom) : flight);
+    Play(request.Instantly, seconds * request.DurationMultiplier.value_or(1), Ease::InOutQuad, [=, this](float share) {
+        if (isZooming) Controller().SetOrthographicSize(Lerp(fromSize, toSize, share));
+        Controller().SetTrimmedPosition(Lerp(from, to, share));
+    });
     AnnounceStart();
 }
 
@@ -47,6 +55,7 @@ void ZoomToValueCameraBehaviour::Enable(const ChangeCameraStateSignal& request) 
     const float seconds = request.CustomMotionTime.value_or(Settings().TimeToSetZoom);
     const float from = Controller().Size();
     const float to = Controller().SizeOfZoom(request.ZoomToBase ? Settings().BaseZoomRatio : request.ZoomToValue);
+    Controller().SetSizeGoal(to);
     Play(request.Instantly || seconds <= 0, seconds, Ease::InOutSine,
          [=, this](float share) { Controller().SetOrthographicSize(Lerp(from, to, share)); });
 }
@@ -58,6 +67,7 @@ void MoveAndZoomToCameraBehaviour::Enable(const ChangeCameraStateSignal& request
     const Vec2 from = Controller().Position(), to = Controller().TrimPosition(request.MoveToWorldPosition);
     const float fromSize = Controller().Size(), toSize = Controller().SizeOfZoom(request.ZoomToValue);
     const float seconds = std::max(Settings().TimeToSetZoom, Settings().GetTimeToMoveToPosition((to - from).Length()));
+    Controller().SetSizeGoal(toSize);
     Play(request.Instantly, seconds, Ease::InOutQuad, [=, this](float share) {
         Controller().SetOrthographicSize(Lerp(fromSize, toSize, share));
         Controller().SetTrimmedPosition(Lerp(from, to, share));

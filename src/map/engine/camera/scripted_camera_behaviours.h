@@ -26,7 +26,8 @@ private:
     bool _working = false;
 };
 
-/// An instant move announces its finish before its start.
+/// It goes on with a zoom that it cuts short, so that the player never stays with half of one. An instant move
+/// announces its finish before its start.
 class MoveToPositionCameraBehaviour : public TimedCameraBehaviour {
 public:
     CameraState RealizeState() const override { return CameraState::MoveToPoint; }

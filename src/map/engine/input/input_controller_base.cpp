@@ -5,9 +5,7 @@
 #include "kit/base/tasks/frame_loop.h"
 #include "kit/device/display.h"
 #include "kit/scene/stage.h"
-#include "kit/scene/world/camera.h"
 #include "kit/scene/world/scenery.h"
-#include "kit/scene/world/tap_shape.h"
 #include "map/engine/input/input_gate.h"
 #include "map/engine/input/input_handler.h"
 
@@ -66,7 +64,7 @@ void InputControllerBase::Tell(void (Handler::*news)()) {
 bool InputControllerBase::AcceptPress(const Press& press) {
     _model->InputState = InputState::TouchDown;
     _model->StartTouchPosition = _model->TouchPosition = press.BeganThisFrame ? press.Start : press.Position;
-    _model->LastMouseDownInputHandler = PickHandler(_model->TouchPosition);
+    _model->LastMouseDownInputHandler = InputHandlerAt(GetStage().GetScenery(), _model->TouchPosition);
     if (!IsValid()) {
         GoToWait();
         return false;
@@ -75,18 +73,6 @@ bool InputControllerBase::AcceptPress(const Press& press) {
     _clickDeadline = FrameLoop::Current().RealTime() + _clickTimout;
     _frameAfterPress = FrameLoop::Current().Frame() + 1;
     return true;
-}
-
-Component* InputControllerBase::PickHandler(Vec2 pixel) const {
-    const Scenery& scenery = GetStage().GetScenery();
-    if (!scenery.MainCamera()) return nullptr;
-
-    IInputHandler* best = nullptr;
-    for (const TapShape* shape : scenery.ShapesAt(scenery.MainCamera()->ScreenToWorld(pixel))) {
-        auto* handler = shape->Object().FindInParents<IInputHandler>();
-        if (handler && (!best || handler->GetY() <= best->GetY())) best = handler;
-    }
-    return dynamic_cast<Component*>(best);
 }
 
 void InputControllerBase::FinishPress() {
@@ -98,10 +84,9 @@ void InputControllerBase::FinishPress() {
 
 void InputControllerBase::ClickOrEndHold() {
     if (!IsQuickPress()) return Announce<HoldFinishSignal>();
-    ClickSignal click;
-    click.ClickableClicked = dynamic_cast<IClickable*>(_model->LastMouseDownInputHandler.Get()) != nullptr;
-    Announce(click);
-    Tell(&IClickable::OnClick);
+    // A copy, as the tap may begin something that changes the model.
+    const Ref handler = _model->LastMouseDownInputHandler;
+    TellOfClick(*_signals, {_model->TouchPosition, _model->GameState}, handler);
 }
 
 // A slow frame holds the news of the release back. It must not turn a tap into a hold.

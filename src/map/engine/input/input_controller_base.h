@@ -66,7 +66,6 @@ private:
     void Advance(Presses presses);
     void ClickOrEndHold();
     bool IsQuickPress() const;
-    Component* PickHandler(Vec2 pixel) const;
     float InchesFromPressPoint(Vec2 pixel) const;
 
     template <class Handler>

@@ -1,7 +1,18 @@
 // What the input needs of a thing on the map. It is a component on the object of a `TapShape`, or on one above it.
 #pragma once
 
+#include "kit/base/geometry.h"
+#include "kit/base/wiring/ref.h"
+
+namespace Ombrel::Kit {
+class Component;
+class Scenery;
+class SignalBus;
+}  // namespace Ombrel::Kit
+
 namespace Ombrel::Engine {
+
+struct TouchSignal;
 
 class IInputHandler {
 public:
@@ -37,5 +48,11 @@ public:
 protected:
     ~IDragable() = default;
 };
+
+/// The `IInputHandler` that a press on this pixel gets, or null.
+Component* InputHandlerAt(const Scenery& scenery, Vec2 pixel);
+
+/// Tells everybody of a tap, by a `ClickSignal`, and then the thing that was hit, if it is an `IClickable`.
+void TellOfClick(SignalBus& signals, const TouchSignal& touch, const Ref<Component>& handler);
 
 }  // namespace Ombrel::Engine

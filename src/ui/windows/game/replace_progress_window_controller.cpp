@@ -1,6 +1,7 @@
 #include "ui/windows/game/replace_progress_window_controller.h"
 
 #include "core/engine/time/time_manager.h"
+#include "core/engine/utility/number_helpers.h"
 #include "core/game/currency_name.h"
 #include "kit/scene/templates/component_types.h"
 #include "state/engine/player/base_player_model.h"
@@ -17,10 +18,10 @@ void ProgressPanel::SetView(std::string_view name, DateTime lastVisit, int coins
     _nameText->SetRich(false);
     _nameText->SetText(name);
     _lastVisitText->SetText(ReplaceAll(ReplaceAll(lastVisit.ToText(), "T", " "), "Z", ""));
-    _coinsText->SetText(std::to_string(coins));
-    _bucksText->SetText(std::to_string(bucks));
+    _coinsText->SetText(ConvertToCashForm(coins));
+    _bucksText->SetText(ConvertToCashForm(bucks));
     _levelText->SetText(std::to_string(level));
-    _xpText->SetText(std::to_string(xp));
+    _xpText->SetText(ConvertToCashForm(xp));
     for (int index = 0; index < std::ssize(_buildings); ++index)
         _buildings[index]->SetActive(index * LevelsPerBuilding < level);
 }

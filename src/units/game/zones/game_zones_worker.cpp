@@ -78,10 +78,7 @@ void GameZonesWorker::OnClick(const ClickSignal& click) {
 
 void GameZonesWorker::OnZoneClick(Vec2Int zone, Vec2 worldPoint) {
     if (!IsForSale(zone)) return;
-    if (!IsOpeningAllowed()) {
-        const Vec2 onScreen = _cameras->CurrentCamera()->WorldToScreen(worldPoint);
-        return _signals->Fire(ShotFlyTextSignal{"smpl_msg:cant_open_zone", onScreen});
-    }
+    if (!IsOpeningAllowed()) return TellWhenItOpens(worldPoint);
 
     // On opened land a point of interest could never be mended, so it comes first.
     if (const UnitController* point = PointOfInterestingIn(zone))
@@ -100,10 +97,21 @@ bool GameZonesWorker::IsForSale(Vec2Int zone) const {
            grid.HaveOpenedNeighbourZone(zone);
 }
 
+bool GameZonesWorker::IsLevelReached() const { return _player->Level() >= FirstLevel || IsGoodMode(_debugOptions); }
+
 bool GameZonesWorker::IsOpeningAllowed() const {
     const bool isFreeToChoose = _game->GameState() == GameState::Default ||
                                 (_game->IsTutorialState() && _tutorials->Active() == ExpandingTutorial);
-    return isFreeToChoose && (_player->Level() >= FirstLevel || IsGoodMode(_debugOptions));
+    return isFreeToChoose && IsLevelReached();
+}
+
+void GameZonesWorker::TellWhenItOpens(Vec2 worldPoint) {
+    ShotFlyTextSignal answer{"smpl_msg:zone_after_lesson", _cameras->CurrentCamera()->WorldToScreen(worldPoint)};
+    if (!IsLevelReached()) {
+        answer.Key = "smpl_msg:zone_opens_at_level";
+        answer.Params = {std::to_string(FirstLevel)};
+    }
+    _signals->Fire(answer);
 }
 
 UnitController* GameZonesWorker::PointOfInterestingIn(Vec2Int zone) const {

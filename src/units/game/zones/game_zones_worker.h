@@ -42,7 +42,9 @@ public:
 private:
     void OnClick(const ClickSignal& click);
     bool IsForSale(Vec2Int zone) const;
+    bool IsLevelReached() const;
     bool IsOpeningAllowed() const;
+    void TellWhenItOpens(Vec2 worldPoint);
     UnitController* PointOfInterestingIn(Vec2Int zone) const;
 
     int NextInstance() const;

@@ -141,6 +141,17 @@ void Remind(Story& story, Words& words) {
 }
 STORY_VERB("remind", Remind)
 
+void HeedReminder(Story& story, Words& words) {
+    const std::string type = words.Next("a type of reminder");
+    const auto& queue = story.Get<NotificationsPlatformAdapter>().PendingNotifications();
+    const auto found = std::ranges::find(queue, type, [](const auto& entry) { return entry.Notification.Group; });
+    if (found == queue.end()) throw std::runtime_error("no reminder of that type is queued");
+    const GameNotification clicked = found->Notification;
+    story.Get<IGameNotificationsPlatform>().NotificationReceived.Fire(clicked);
+    story.Game().Settle();
+}
+STORY_VERB("heed", HeedReminder)
+
 Finding IsReminderQueued(Story& story, Words& words) {
     const std::string type = words.Next("a type of reminder");
     Finding finding{false, "the queue holds:"};

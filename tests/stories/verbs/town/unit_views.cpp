@@ -57,7 +57,10 @@ void Highlight(Story& story, Words& words) {
 STORY_VERB("highlight", Highlight)
 
 Finding Shows(Story& story, Words& words) {
-    SceneObject* view = BehaviourOf<ViewUnitBehaviour>(NamedUnit(story, words)).CurrentView();
+    UnitController& unit = NamedUnit(story, words);
+    SceneObject* view = BehaviourOf<ViewUnitBehaviour>(unit).CurrentView();
+    // A building site or a gift box stands in its place.
+    if (view && !view->IsActiveInScene()) view = &unit.StateMachine().Object();
     std::vector<std::string> shown;
     for (const Drawable* part : view ? view->FindAllInChildren<Drawable>() : std::vector<Drawable*>()) {
         const auto* picture = dynamic_cast<const SpriteView*>(part);

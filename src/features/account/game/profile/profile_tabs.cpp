@@ -195,7 +195,7 @@ private:
     void Show(int secondsSinceMinute) {
         _ticking.Clear();
         const int points = _stats->GetPoints(_id);
-        if (_mission->EventName != BaseGameEvents::MinutePassed) return _countTxt->SetText(std::to_string(points));
+        if (_mission->EventName != BaseGameEvents::MinutePassed) return _countTxt->SetText(ConvertToCashForm(points));
 
         const int seconds = std::min(points, std::numeric_limits<int>::max() / 60 - 1) * 60;
         _countTxt->SetText(_durations->SecondsToStringLocalized(seconds));

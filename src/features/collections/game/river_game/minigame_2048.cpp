@@ -4,6 +4,7 @@
 #include "assets/engine/sprite_atlas_manager.h"
 #include "assets/game/sfx.h"
 #include "core/engine/utility/lists.h"
+#include "core/engine/utility/number_helpers.h"
 #include "features/collections/game/river_game/chip_line.h"
 #include "kit/base/random.h"
 #include "kit/base/tasks/waits.h"
@@ -59,7 +60,7 @@ void Minigame2048Chip::Hide() {
 }
 
 void Minigame2048LegendItem::SetReward(const ItemPair& reward) {
-    _count->SetText(std::to_string(reward.second));
+    _count->SetText(ConvertToCashForm(reward.second));
     _icon->SetSprite(_atlases->GetSprite(reward.first, "items"));
 }
 

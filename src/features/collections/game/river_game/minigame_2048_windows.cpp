@@ -3,6 +3,7 @@
 #include "balance/game/formulas/formulas_provider.h"
 #include "buildings/game/river_station/river_station_unit_behaviour.h"
 #include "core/engine/signals/window_signals.h"
+#include "core/engine/utility/number_helpers.h"
 #include "core/engine/utility/raw_data_converter.h"
 #include "core/game/currency_name.h"
 #include "economy/game/stock/stock_service.h"
@@ -168,7 +169,7 @@ class Minigame2048TimerWindowController : public TypedWindowController<Minigame2
         _leftUnit->Localize(hours > 0 ? "hours_reduct" : "minutes_reduct");
         _rightUnit->Localize(hours > 0 ? "minutes_reduct" : "seconds_reduct");
         _dots->SetActive(secondsLeft < 1 || !_dots->IsActive());
-        _price->SetText(std::to_string(Cost()));
+        _price->SetText(ConvertToCashForm(Cost()));
     }
 
     void OnFinish() {

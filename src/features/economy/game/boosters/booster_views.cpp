@@ -3,6 +3,7 @@
 #include "assets/engine/sprite_atlas_manager.h"
 #include "balance/engine/features/boosters_public_model.h"
 #include "core/engine/time/time_convert_util.h"
+#include "core/engine/utility/number_helpers.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/view_templates.h"
 #include "ui/components/engine/hints/hint_cloud_signal.h"
@@ -17,10 +18,10 @@ COMPONENT(ActivatedBoosterCard)
 void IngotDataDisplay::Show(const IngotData& ingot) {
     Object().SetName(ingot.Id);
     _icon->SetSprite(_atlases->GetSprite(ingot.Id, "items"));
-    if (_mode == IngotInfoFlags::InStock) return _number->SetText(std::to_string(ingot.InStock));
-    if (_mode == IngotInfoFlags::Required) return _number->SetText(std::to_string(ingot.Required));
+    if (_mode == IngotInfoFlags::InStock) return _number->SetText(ConvertToCashForm(ingot.InStock));
+    if (_mode == IngotInfoFlags::Required) return _number->SetText(ConvertToCashForm(ingot.Required));
     _number->SetText(Format("<color={0}>{1}</color>/{2}", ingot.InStock < ingot.Required ? "#c72f18" : "#497F1B",
-                            ingot.InStock, ingot.Required));
+                            ConvertToCashForm(ingot.InStock), ConvertToCashForm(ingot.Required)));
 }
 
 void IngotRow::Show(const ItemPairs& ingots) {

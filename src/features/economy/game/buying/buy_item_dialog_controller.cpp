@@ -7,6 +7,7 @@
 #include "buildings/game/i_find_unit_service.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/flow_signals.h"
+#include "core/engine/utility/number_helpers.h"
 #include "core/game/currency_name.h"
 #include "economy/game/stock/stock_manager.h"
 #include "features/economy/game/shortage/price_prompts.h"
@@ -22,7 +23,7 @@ namespace {
 
 // The first currency is the button's picture; a further one brings its own.
 std::string PriceText(const ItemPairs& totals) {
-    std::string text = std::to_string(totals.front().second);
+    std::string text = ConvertToCashForm(totals.front().second);
     for (const auto& [currency, amount] : totals | std::views::drop(1))
         text += Format(" + <sprite name=\"{0}\">{1}", currency, amount);
     return text;

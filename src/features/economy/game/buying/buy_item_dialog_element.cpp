@@ -1,5 +1,6 @@
 #include "features/economy/game/buying/buy_item_dialog_element.h"
 
+#include "core/engine/utility/number_helpers.h"
 #include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Tuppet {
@@ -20,11 +21,12 @@ void BuyItemDialogElement::ShowCounts(const Params& params, const SearchAction& 
     DisableBuyButton();
     _searchButton->Object().SetActive(false);
     _checkMark->SetActive(false);
-    if (params.RequireCount == 0 && params.StockCount != 0) return _counter->SetText(std::to_string(params.StockCount));
+    if (params.RequireCount == 0 && params.StockCount != 0)
+        return _counter->SetText(ConvertToCashForm(params.StockCount));
 
     const int missing = params.RequireCount - params.StockCount;
-    _counter->SetText(Format("<color={0}>{1}</color>/{2}", missing > 0 ? "#BA2915" : "#845743", params.StockCount,
-                             params.RequireCount));
+    _counter->SetText(Format("<color={0}>{1}</color>/{2}", missing > 0 ? "#BA2915" : "#845743",
+                             ConvertToCashForm(params.StockCount), ConvertToCashForm(params.RequireCount)));
     _checkMark->SetActive(missing <= 0);
     if (missing <= 0) return;
 
@@ -37,7 +39,7 @@ void BuyItemDialogElement::ShowCounts(const Params& params, const SearchAction& 
 }
 
 void BuyNotEnoughItemDialogElement::ShowCounts(const Params& params, const SearchAction& search) {
-    _counter->SetText(std::to_string(params.RequireCount == 0 ? params.StockCount : params.RequireCount));
+    _counter->SetText(ConvertToCashForm(params.RequireCount == 0 ? params.StockCount : params.RequireCount));
     _searchButton->Object().SetActive(params.IsRealType && search);
     _searchButton->SetOnlyListener([search, id = params.ItemId] { search(id); });
 }

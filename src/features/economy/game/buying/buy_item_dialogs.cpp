@@ -2,6 +2,7 @@
 
 #include "balance/game/items/i_item_provider.h"
 #include "core/engine/signals/economy_signals.h"
+#include "core/engine/utility/number_helpers.h"
 #include "economy/game/stock/stock_capacity_service.h"
 #include "economy/game/stock/stock_manager.h"
 #include "kit/scene/templates/component_types.h"
@@ -39,18 +40,18 @@ void CompleteBuildingWindowController::SetupPriceButtonView() {
 
     const UnitBalanceConfig& row = building->UnitConfig;
     const std::string& label = building->ButtonMainLableKey;
-    if (row.Citizens >= 1) return ShowGoOnButton(label, Format("+{0}", row.Citizens), _citizenIcon);
-    if (row.CitizensMax >= 1) return ShowGoOnButton(label, Format("+{0}", row.CitizensMax), _maxCitizenIcon);
+    if (row.Citizens >= 1) return ShowGoOnButton(label, "+" + ConvertToCashForm(row.Citizens), _citizenIcon);
+    if (row.CitizensMax >= 1) return ShowGoOnButton(label, "+" + ConvertToCashForm(row.CitizensMax), _maxCitizenIcon);
     ShowGoOnButton(label);
 }
 
 void UpgradeStockWindowController::SetupPriceButtonView() {
     const int next = _capacity->GetStockVolume(_capacity->GetStockLevel() + 1);
     _yard->Refresh();
-    _promise->SetParams({std::to_string(next - _capacity->GetStockVolume())});
+    _promise->SetParams({ConvertToCashForm(next - _capacity->GetStockVolume())});
 
     if (!HasRequiredItems()) return BuyItemDialogController::SetupPriceButtonView();
-    ShowGoOnButton("upgrade_stock_window:button", std::to_string(next));
+    ShowGoOnButton("upgrade_stock_window:button", ConvertToCashForm(next));
     _yard->Cheer();
 }
 

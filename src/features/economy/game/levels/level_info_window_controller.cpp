@@ -3,6 +3,7 @@
 #include "balance/game/items/items_public_model.h"
 #include "balance/game/progress/levels_balance_public_model.h"
 #include "balance/game/units/units_public_model.h"
+#include "core/engine/utility/number_helpers.h"
 #include "core/game/currency_name.h"
 #include "kit/canvas/canvas_rect.h"
 #include "kit/canvas/layout/layout_group.h"
@@ -29,7 +30,8 @@ void LevelInfoWindowController::BeforeOpenHook() {
 
     _levelText->SetText(std::to_string(level));
     _nextLevelText->SetText(std::to_string(level + 1));
-    UpdateXpCounter(_stockModel->Count(CurrencyName::Experience), _levels->GetBalanceByLevel(level).Exp);
+    const int needed = _levels->GetBalanceByLevel(level).Exp;
+    UpdateXpCounter(std::min(_stockModel->Count(CurrencyName::Experience), needed), needed);
 }
 
 void LevelInfoWindowController::LoadCells(int level) {
@@ -75,7 +77,7 @@ void LevelInfoWindowController::UpdateXpCounter(int count, int maxCount) {
 
 void LevelInfoWindowController::SetXpCount(int count, int maxCount) {
     _count = count;
-    _levelProgressText->SetText(Format("{0}/{1}", count, maxCount));
+    _levelProgressText->SetText(Format("{0}/{1}", ConvertToCashForm(count), ConvertToCashForm(maxCount)));
     _experienceProgress->SetShare(static_cast<float>(count) / static_cast<float>(maxCount));
 }
 

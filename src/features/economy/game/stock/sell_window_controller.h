@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/engine/utility/number_helpers.h"
 #include "features/economy/engine/stock/base_sell_window_controller.h"
 
 namespace Ombrel::Tuppet {
@@ -8,7 +9,7 @@ namespace Ombrel::Tuppet {
 class SellWindowController : public BaseSellWindowController {
 private:
     void RePosition() override;
-    void UpdateOrderCountTxt(int count) override { _materialCountTxt->SetText(std::to_string(count)); }
+    void UpdateOrderCountTxt(int count) override { _materialCountTxt->SetText(ConvertToCashForm(count)); }
     void OnSellBttnClick() override;
 
     Ref<SceneObject> _content;

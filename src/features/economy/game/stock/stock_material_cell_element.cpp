@@ -2,6 +2,7 @@
 
 #include "balance/game/items/item_public_scheme.h"
 #include "core/engine/signals/window_signals.h"
+#include "core/engine/utility/number_helpers.h"
 #include "features/economy/game/stock/sell_window_controller.h"
 #include "kit/base/wiring/signal_bus.h"
 #include "kit/scene/templates/component_types.h"
@@ -22,7 +23,7 @@ void StockMaterialCellElement::ProvideData(const std::any& row) {
     const auto& [id, count] = std::any_cast<const Row&>(row);
     const ItemPublicScheme* item = _descriptions.FindItem(id);
     _count = count;
-    Show(id, _descriptions.IconOf(id, "items"), item ? item->Title : "", std::to_string(count));
+    Show(id, _descriptions.IconOf(id, "items"), item ? item->Title : "", ConvertToCashForm(count));
 }
 
 void StockMaterialCellElement::OnCreate() {

@@ -6,6 +6,7 @@
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/time/time_convert_util.h"
+#include "core/engine/utility/number_helpers.h"
 #include "economy/game/stock/stock_capacity_service.h"
 #include "economy/game/stock/stock_manager.h"
 #include "events/engine/event_manager.h"
@@ -28,7 +29,7 @@ void StockYardView::Refresh() {
     const int fill = _capacity->GetStockFill();
     const int volume = _capacity->GetStockVolume();
     const std::int64_t percent = volume > 0 ? std::int64_t{fill} * 100 / volume : 0;
-    _capacityText->SetText(Format("{0}/{1}", fill, volume));
+    _capacityText->SetText(Format("{0}/{1}", ConvertToCashForm(fill), ConvertToCashForm(volume)));
     _capacityBar->SetShare(static_cast<float>(percent) / 100);
     _capacityFill->Object().SetActive(percent > 0);
 

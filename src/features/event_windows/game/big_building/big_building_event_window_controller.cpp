@@ -9,6 +9,7 @@
 #include "core/engine/time/countdown.h"
 #include "core/engine/time/time_convert_util.h"
 #include "core/engine/time/time_manager.h"
+#include "core/engine/utility/number_helpers.h"
 #include "economy/engine/rewards/resource_target_component.h"
 #include "events/game/stages/big_building_event_observer.h"
 #include "events/game/stages/big_building_window_params.h"
@@ -170,7 +171,7 @@ private:
             return _progressBar->SetShare(1);
         }
         _progressBar->SetShare(points / static_cast<float>(next));
-        _progressLabel->SetText(Format("{0}/{1}", RoundEven(points), next));
+        _progressLabel->SetText(Format("{0}/{1}", ConvertToCashForm(RoundEven(points)), ConvertToCashForm(next)));
     }
 
     void UpdateProgressBar(bool isSetup, bool playSound) {

@@ -9,6 +9,7 @@
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/time/time_convert_util.h"
 #include "core/engine/time/time_manager.h"
+#include "core/engine/utility/number_helpers.h"
 #include "core/game/currency_name.h"
 #include "economy/engine/buying/base_buy_item_windows.h"
 #include "economy/engine/stock/stock_services.h"
@@ -57,7 +58,7 @@ void BigBuildingEventWindowCard::RefreshView() {
     ShowWhetherItIsReady();
     if (order.Reward().empty()) return;
     _rewardIcon->SetSprite(_atlases->GetSprite(order.Reward().front().first, "items"));
-    _rewardCount->SetText(Format("x{0}", order.Reward().front().second));
+    _rewardCount->SetText("x" + ConvertToCashForm(order.Reward().front().second));
 }
 
 void BigBuildingEventWindowCard::ShowWhetherItIsReady() {
@@ -68,7 +69,7 @@ void BigBuildingEventWindowCard::ShowWhetherItIsReady() {
 void BigBuildingEventWindowCard::OnTimerTick(int secondsLeft) {
     _countdown->SetText(_timeConvert->SecondsToStringLocalized(secondsLeft, true));
     _speedUpPrice = _formulas->GetSpeedUpCost(secondsLeft).value_or(0);
-    _speedUpCost->SetText(std::to_string(_speedUpPrice));
+    _speedUpCost->SetText(ConvertToCashForm(_speedUpPrice));
 }
 
 void BigBuildingEventWindowCard::OnGiveClick() {
@@ -133,7 +134,7 @@ void EventShopCard::UpdateComponents() {
     _productIcon->SetSprite(_atlases->GetSprite(offer.Id + "_preview", "units"));
     _titleLocale->Localize(_shop->GetShopData(offer.Id).Title);
     _currencyIcon->SetSprite(_atlases->GetSprite(offer.Currency, "items"));
-    _currencyField->SetText(std::to_string(offer.Price));
+    _currencyField->SetText(ConvertToCashForm(offer.Price));
     SetLook(!isPurchased && !isLocked, isPurchased);
 }
 

@@ -5,6 +5,7 @@
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/unit_signals.h"
 #include "core/engine/signals/window_signals.h"
+#include "core/engine/utility/number_helpers.h"
 #include "core/game/currency_name.h"
 #include "economy/engine/stock/stock_services.h"
 #include "features/event_windows/game/big_building/big_building_views.h"
@@ -28,7 +29,7 @@ void BaseShopWindowController::BeforeOpenHook() {
 }
 
 void BaseShopWindowController::UpdateHardText() {
-    _hardCount->SetText(std::to_string(_goods->TotalCount(_stock->GetHardId())));
+    _hardCount->SetText(ConvertToCashForm(_goods->TotalCount(_stock->GetHardId())));
 }
 
 void BaseShopWindowController::OnTapOffer(const BaseShopItem& offer, Vec2 /*picturePosition*/) {

@@ -6,8 +6,10 @@
 #include "core/engine/time/countdown.h"
 #include "core/engine/time/time_convert_util.h"
 #include "core/engine/time/time_manager.h"
+#include "core/engine/utility/number_helpers.h"
 #include "events/game/stages/challenge_event_observer.h"
 #include "events/game/stages/challenge_window_params.h"
+#include "features/event_windows/game/reward_tips.h"
 #include "hud/game/buttons/onboarding_button_component.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/canvas/controls/progress_bar.h"
@@ -23,13 +25,16 @@ namespace Ombrel::Tuppet {
 /// until its chest has closed, and goes on with the points that are left.
 class ChallengeEventWindowController : public TypedWindowController<ChallengeEventWindowParams> {
 protected:
+    void OnCreate() override {
+        TypedWindowController::OnCreate();
+        Keep(_grandChest->Clicked.On([this] { TellContents(CustomParams().GrandReward, *_grandChest); }));
+    }
+
     void BeforeOpenHook() override {
         const ChallengeEventPublicScheme& event = CustomParams().EventInfo;
         _titleWindowTxt->Localize(event.Title);
         _descriptionTxt->Localize(event.Description);
         _rewardTxt->Localize(event.RewardText);
-        if (const ItemPairs grand = RewardOf(CustomParams().GrandReward); !grand.empty())
-            SetRewardCounter(grand.front());
         if (_helpInfoOnboarding) _helpInfoOnboarding->InitSetup(event.Onboarding);
 
         ShowProgress(CustomParams().LastPoints);
@@ -45,16 +50,20 @@ protected:
     void BeforeCloseHook() override { _timer.Stop(); }
 
     virtual void UpdateRewardItem() {}
-    virtual void SetRewardCounter(const ItemPair& reward) { _barrelCounterTxt->SetText(Format("x{0}", reward.second)); }
 
     ItemPairs RewardOf(const IChallengeEventObserver::Stage& stage) {
         return CustomParams().EventObserver->RewardOf(CustomParams().Run, stage);
     }
 
+    void TellContents(const IChallengeEventObserver::Stage& stage, const Button& chest) {
+        _rewardTip->Show(RewardOf(stage), chest.Object().WorldPosition());
+    }
+
 private:
     void ShowProgress(int points) {
         const int needed = CustomParams().NextReward.Points;
-        _progressText->SetText(Format("{0}/{1}", std::min(points, needed), needed));
+        _progressText->SetText(
+            Format("{0}/{1}", ConvertToCashForm(std::min(points, needed)), ConvertToCashForm(needed)));
         _progress->SetShare(static_cast<float>(points) / static_cast<float>(needed));
     }
 
@@ -69,7 +78,8 @@ private:
         ChallengeEventWindowParams& params = CustomParams();
         const int needed = params.NextReward.Points;
         const bool isReached = params.Points >= needed;
-        _progressText->SetText(Format("{0}/{1}", isReached ? needed : params.Points, needed));
+        _progressText->SetText(
+            Format("{0}/{1}", ConvertToCashForm(isReached ? needed : params.Points), ConvertToCashForm(needed)));
         _soundAdapter->PlaySound(SFX::UI().DecorEvent.ProgressBar);
         if (isReached) co_return co_await FillProgress();
 
@@ -114,7 +124,9 @@ private:
 
     Ref<BindLocale> _titleWindowTxt, _descriptionTxt, _rewardTxt;
     Ref<ProgressBar> _progress;
-    Ref<Label> _progressText, _barrelCounterTxt, _timerText;
+    Ref<Label> _progressText, _timerText;
+    Ref<Button> _grandChest;
+    Ref<StageRewardTip> _rewardTip;
     Ref<OnboardingButtonComponent> _helpInfoOnboarding;  // may be absent
 
     Countdown _timer;
@@ -125,12 +137,17 @@ private:
 };
 RECORD_DERIVED(ChallengeEventWindowController, BaseWindowController, (_titleWindowTxt, "titleWindowTxt"),
                (_descriptionTxt, "descriptionTxt"), (_rewardTxt, "rewardTxt"), (_progress, "progress"),
-               (_progressText, "progressText"), (_barrelCounterTxt, "barrelCounterTxt"), (_timerText, "timerText"),
-               _helpInfoOnboarding)
+               (_progressText, "progressText"), (_timerText, "timerText"), _grandChest, _rewardTip, _helpInfoOnboarding)
 COMPONENT(ChallengeEventWindowController)
 
-/// Shows the points' item and the next reward too: a single item as it is, several as a box.
+/// Shows the points' item and the next reward too: a single item as it is, several as a chest, whose contents a tap
+/// tells.
 class FarmChallengeWindowController : public ChallengeEventWindowController {
+    void OnCreate() override {
+        ChallengeEventWindowController::OnCreate();
+        Keep(_rewardBox->Clicked.On([this] { TellContents(CustomParams().NextReward, *_rewardBox); }));
+    }
+
     void BeforeOpenHook() override {
         ChallengeEventWindowController::BeforeOpenHook();
         _pointsMaterial->SetupMaterial(CustomParams().EventInfo.Currency);
@@ -141,18 +158,21 @@ class FarmChallengeWindowController : public ChallengeEventWindowController {
         const ItemPairs reward = RewardOf(CustomParams().NextReward);
         _rewardMaterial->Object().SetActive(reward.size() == 1);
         _rewardBox->Object().SetActive(reward.size() > 1);
+        if (reward.size() > 1) _boxPicture->SetSprite(_descriptions.ChestOf(CustomParams().NextReward.RewardTemplate));
         if (reward.size() != 1) return;
         _rewardMaterial->SetupMaterial(reward.front().first);
         _rewardMaterial->SetupCountWithX(reward.front().second);
     }
 
     Ref<MaterialItemBehaviour> _pointsMaterial, _rewardMaterial;
-    Ref<Image> _rewardBox;
+    Ref<Button> _rewardBox;
+    Ref<Image> _boxPicture;
+    ItemDescriptions _descriptions;
 
     RECORD_FRIEND(FarmChallengeWindowController);
 };
 RECORD_DERIVED(FarmChallengeWindowController, ChallengeEventWindowController, _pointsMaterial, _rewardMaterial,
-               _rewardBox)
+               _rewardBox, _boxPicture)
 COMPONENT(FarmChallengeWindowController)
 
 /// One view ends all challenges: the request names the decoration to show.

@@ -4,6 +4,7 @@
 #include "assets/engine/sprite_atlas_manager.h"
 #include "assets/game/sfx.h"
 #include "core/engine/signals/reward_signal.h"
+#include "core/engine/utility/number_helpers.h"
 #include "core/game/currency_name.h"
 #include "features/quests/game/quests/mission_help.h"
 #include "flow/engine/quests/i_quests_manager.h"
@@ -35,7 +36,7 @@ void StarController::SetUnchecked() {
 void RewardBoxController::Initialize(int index, int points, bool isDone, std::function<void(int)> onPress) {
     _index = index;
     _onPress = std::move(onPress);
-    _pointsCount->SetText(std::to_string(points));
+    _pointsCount->SetText(ConvertToCashForm(points));
     SetDone(isDone);
 }
 

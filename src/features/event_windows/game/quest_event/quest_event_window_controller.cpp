@@ -8,6 +8,7 @@
 #include "core/engine/time/countdown.h"
 #include "core/engine/time/time_convert_util.h"
 #include "core/engine/time/time_manager.h"
+#include "core/engine/utility/number_helpers.h"
 #include "economy/engine/rewards/resource_target_component.h"
 #include "events/game/stages/quest_event_observer.h"
 #include "events/game/stages/quest_event_window_params.h"
@@ -39,7 +40,7 @@ class QuestEventWindowController : public TypedWindowController<QuestEventWindow
             _time->CurrentTime(), std::max(left, 0), [this](int seconds) { OnTimerTick(seconds); }, nullptr, nullptr);
 
         const QuestEventObserver::DataProvider& data = _observer->Data();
-        _playerPoints->SetText(std::to_string(data.Points()));
+        _playerPoints->SetText(ConvertToCashForm(data.Points()));
         SetupCards();
         SetupTitle();
         _currencyIcon->SetSprite(_atlases->GetSprite(data.Currency(), "items"));
@@ -102,7 +103,7 @@ class QuestEventWindowController : public TypedWindowController<QuestEventWindow
         if (signal.Id != CustomParams().PublicScheme.Currency || !_observer->HasRunningEvent()) return;
         _soundAdapter->PlaySound(SFX::UI().DecorEvent.PointsEndFly);
         UpdateProgressBar(false, true);
-        _playerPoints->SetText(std::to_string(_observer->Data().Points()));
+        _playerPoints->SetText(ConvertToCashForm(_observer->Data().Points()));
     }
 
     // ---- The way to the prize

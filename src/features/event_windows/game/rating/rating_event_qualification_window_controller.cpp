@@ -3,6 +3,7 @@
 #include "assets/engine/sprite_atlas_manager.h"
 #include "balance/engine/rewards/i_reward_template_provider.h"
 #include "core/engine/signals/reward_signal.h"
+#include "core/engine/utility/number_helpers.h"
 #include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Tuppet {
@@ -42,7 +43,7 @@ void RatingEventQualificationWindowController::AfterOpenHook() {
 
 void RatingEventQualificationWindowController::SetProgress(float value) {
     const int needed = CustomParams().NeedCount;
-    _progressText->SetText(Format("{0}/{1}", TruncateToInt(value), needed));
+    _progressText->SetText(Format("{0}/{1}", ConvertToCashForm(TruncateToInt(value)), ConvertToCashForm(needed)));
     _progress->SetShare(needed > 0 ? value / static_cast<float>(needed) : 1);
 }
 

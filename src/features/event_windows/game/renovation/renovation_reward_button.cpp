@@ -1,6 +1,7 @@
 #include "features/event_windows/game/renovation/renovation_reward_button.h"
 
 #include "assets/engine/sprite_atlas_manager.h"
+#include "core/engine/utility/number_helpers.h"
 #include "core/game/currency_name.h"
 #include "kit/base/wiring/signal_bus.h"
 #include "kit/scene/templates/component_types.h"
@@ -26,7 +27,7 @@ void RenovationRewardButton::OnButtonClick() {
 
 void RenovationRewardHintItem::Show(SpriteRef picture, int number) {
     image->SetSprite(std::move(picture));
-    count->SetText(Format("x{0}", number));
+    count->SetText("x" + ConvertToCashForm(number));
 }
 
 void RenovationRewardHint::Fill(const RenovationRewardHintParam& param) {

@@ -3,6 +3,7 @@
 #include "buildings/game/i_find_unit_service.h"
 #include "core/engine/signals/flow_signals.h"
 #include "core/engine/signals/reward_signal.h"
+#include "core/engine/utility/number_helpers.h"
 #include "core/game/currency_name.h"
 #include "features/event_windows/game/renovation/renovation_window_content.h"
 #include "kit/base/wiring/signal_bus.h"
@@ -35,7 +36,7 @@ void RewardAfterBrokenEventWindowController::OnCreate() {
 Task<> RewardAfterBrokenEventWindowController::BeforeOpenHookAsync() {
     _titleText->SetRich(false);
     _titleText->SetText(CustomParams().EventName);
-    _amountText->SetText(std::to_string(CustomParams().HardAmount));
+    _amountText->SetText(ConvertToCashForm(CustomParams().HardAmount));
     return {};
 }
 

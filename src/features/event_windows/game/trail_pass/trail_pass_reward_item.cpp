@@ -6,6 +6,7 @@
 #include "core/engine/signals/reward_signal.h"
 #include "events/game/trail_pass/trail_pass_event_observer.h"
 #include "features/economy/game/rewards/reward_material_windows.h"
+#include "hud/game/hud_hints.h"
 #include "kit/canvas/canvas_rect.h"
 #include "kit/device/pictures/atlases.h"
 #include "kit/scene/motion/object_tweens.h"
@@ -101,11 +102,12 @@ void TrailPassRewardItem::ShowContent(const TrailPassReward& reward, int id) {
     const ItemPair& first = _shownItems.front();
     _rewardItemId = _isLastReward && !reward.Template.empty() ? reward.Template : first.first;
 
-    const SpriteRef picture = _pictures.Of(first.first);
+    const bool isChest = _shownItems.size() > 1;
+    const SpriteRef picture = isChest ? _pictures.ChestOf(reward.Template) : _pictures.Of(first.first);
     for (const Ref<Image>& icon : {_minIcon, _maxIcon})
         if (icon) icon->SetSprite(picture);
     for (const Ref<Label>& count : {_minCount, _maxCount})
-        if (count) count->SetText(TrailPassRewardPictures::CountText(first));
+        if (count) count->SetText(isChest ? "" : TrailPassRewardPictures::CountText(first));
     const bool isBuilding = !reward.IsRandomCollectionItem() && !_items->IsMaterial(first.first);
     if (_specialItemBackground) _specialItemBackground->SetActive(isBuilding);
 }
@@ -185,10 +187,18 @@ void TrailPassRewardItem::BumpIcon() {
 void TrailPassRewardItem::ShowTip() {
     if (_shownItems.empty()) return;
     BumpIcon();
-    // A template has no name of its own, so the hint tells of its first item.
     const Vec2 position = _hintPoint->WorldPosition();
-    TrailPassRewardHintParam hint = _isLastReward ? TrailPassRewardPictures::HintOfTreasure(position)
-                                                  : _pictures.HintOf(_shownItems.front().first, position);
+    if (_shownItems.size() > 1) {
+        RenovationRewardHintParam contents;
+        contents.SpawnPosition = position;
+        contents.Reward = _shownItems;
+        return _signals->Fire(HintCloudSignal{.HintCloudId = DiscoPartyRewardHint::HintCloudId,
+                                              .Param = contents,
+                                              .InstanceTargetId = Object().Id(),
+                                              .IsGuiHint = true,
+                                              .CloseOnStartTouch = true});
+    }
+    TrailPassRewardHintParam hint = _pictures.HintOf(_shownItems.front().first, position);
     hint.LockByGold = _lockByGold;
     hint.LockByRewardIndex = _rewardIndex;
     _signals->Fire(HintCloudSignal{.HintCloudId = "BattlePassRewardHint",

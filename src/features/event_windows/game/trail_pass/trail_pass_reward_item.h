@@ -27,6 +27,8 @@ class TrailPassRewardPictures {
 public:
     /// The reward's own picture for the pass, or else that of the item or building.
     SpriteRef Of(const std::string& id) const;
+    /// Of a reward with several items.
+    SpriteRef ChestOf(std::string_view rewardTemplate) const { return _descriptions.ChestOf(rewardTemplate); }
     /// With title and description of an item or a building.
     TrailPassRewardHintParam HintOf(const std::string& id, Vec2 position) const;
     /// The last reward is a chest, so the hint tells of that.

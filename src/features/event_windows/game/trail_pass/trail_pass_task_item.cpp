@@ -6,6 +6,7 @@
 #include "core/engine/signals/flow_signals.h"
 #include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/window_signals.h"
+#include "core/engine/utility/number_helpers.h"
 #include "core/game/currency_name.h"
 #include "events/engine/event_manager.h"
 #include "events/engine/i_event_observer.h"
@@ -44,7 +45,7 @@ void TrailPassTaskItem::Initialize(const TrailPassTaskPublicScheme& task, int pr
     if (_descriptionTxt) _descriptionTxt->SetTextKey(_mission.Title());
     UpdateProgressBar(progress);
     InitializeIcon();
-    _rewardTxt->SetText(Format("x{0}", _reward));
+    _rewardTxt->SetText("x" + ConvertToCashForm(_reward));
 }
 
 void TrailPassTaskItem::UpdateProgressBar(int progress) {

@@ -36,6 +36,7 @@ COMPONENT(BaseBankOfferView)
 COMPONENT(BankAdsOfferView)
 
 void SoftHardGroup::Initialize(int amount) {
+    Object().SetActive(amount > 0);
     const bool hasBonus = _bonus->GetActiveBonus() != nullptr;
     _container->SetActive(!hasBonus);
     _bonusContainer->SetActive(hasBonus);
@@ -77,9 +78,9 @@ void BaseBankOfferView::InitializeOffer(const IPurchaseProduct& product, const B
 void BaseBankOfferView::InitializeRewards(const IPurchaseProduct& product, PageContentType page) {
     const ItemPairs reward = _rewards->GenerateReward(product.Reward(), ShownSeed).value_or(ItemPairs());
     const int amount = AmountOf(reward, page);
-    if (_softGroup) _softGroup->Object().SetActive(page == PageContentType::coins);
-    if (_hardGroup) _hardGroup->Object().SetActive(page == PageContentType::bucks);
-    if (const auto& group = page == PageContentType::coins ? _softGroup : _hardGroup) group->Initialize(amount);
+    // A pack of both lies on both pages, and is the same there.
+    if (_softGroup) _softGroup->Initialize(AmountOf(reward, PageContentType::coins));
+    if (_hardGroup) _hardGroup->Initialize(AmountOf(reward, PageContentType::bucks));
 
     const bool hasBonus = _bonus->GetActiveBonus() && _bonus->CalculateActiveBonus(amount) > 0;
     if (_bonusBuyView) _bonusBuyView->Object().SetActive(hasBonus);

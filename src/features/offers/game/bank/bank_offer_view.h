@@ -27,7 +27,8 @@ namespace Ombrel::Tuppet {
 class BonusPurchasesManager;
 class MaterialCellElement;
 
-/// How much of the page's currency a card gives. While a purchase bonus holds, it shows the amount with and without it.
+/// How much of one currency a card gives; hidden when that is none. While a purchase bonus holds, it shows the amount
+/// with and without it.
 class SoftHardGroup : public Component {
 public:
     void Initialize(int amount);

@@ -2,6 +2,7 @@
 #include "assets/game/sfx.h"
 #include "balance/game/offers/money_box_model.h"
 #include "core/engine/time/time_convert_util.h"
+#include "core/engine/utility/number_helpers.h"
 #include "kit/canvas/controls/progress_bar.h"
 #include "kit/canvas/image.h"
 #include "kit/canvas/label.h"
@@ -43,9 +44,9 @@ private:
     void ShowPoints() {
         const int points = _moneyBox->Points();
         const int least = _moneyBox->Settings().MinPoint, most = _moneyBox->Settings().MaxPoint;
-        _collecterPointField->SetText(std::to_string(points));
-        _minPointField->SetText(std::to_string(least));
-        _maxPointField->SetText(std::to_string(most));
+        _collecterPointField->SetText(ConvertToCashForm(points));
+        _minPointField->SetText(ConvertToCashForm(least));
+        _maxPointField->SetText(ConvertToCashForm(most));
 
         // The first half of the bar leads to the least amount that can be bought, the second to the most.
         const auto share = [](int part, int whole) { return static_cast<float>(part) / static_cast<float>(whole); };

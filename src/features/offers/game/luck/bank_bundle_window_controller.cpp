@@ -29,15 +29,21 @@ std::pair<std::string, std::string> BankBundleWindowController::GetCurrencyPair(
     if (currency == _reward.end()) throw std::logic_error(Format("{0} holds no currency", product->ProductID()));
     const auto& [id, count] = *currency;
     _currencyCountTxt->SetMaterial(id == CurrencyName::Hard ? _hardFont : _softFont);
-    const int bonus =
-        _bonusPurchasesManager->GetActiveBonus() ? _bonusPurchasesManager->CalculateActiveBonus(count) : 0;
-    return {id, ConvertToCashForm(count + bonus)};
+    return {id, ConvertToCashForm(WithBonus(count))};
 }
 
+// Of a pack with both currencies, the second lies among the goods.
 ItemPairs BankBundleWindowController::GetNotCurrencyItems() {
     ItemPairs items = _reward;
-    std::erase_if(items, IsCurrency);
+    items.erase(std::ranges::find_if(items, IsCurrency));
+    for (ItemPair& item : items)
+        if (IsCurrency(item)) item.second = WithBonus(item.second);
     return items;
+}
+
+int BankBundleWindowController::WithBonus(int count) const {
+    return _bonusPurchasesManager->GetActiveBonus() ? count + _bonusPurchasesManager->CalculateActiveBonus(count)
+                                                    : count;
 }
 
 std::pair<std::string, std::string> BankBundleWindowController::GetItemDescription(const std::string& itemId) {

@@ -18,6 +18,8 @@ private:
     ItemPairs GetNotCurrencyItems() override;
     std::pair<std::string, std::string> GetItemDescription(const std::string& itemId) override;
 
+    int WithBonus(int count) const;
+
     /// Text materials for the amount.
     std::string _hardFont, _softFont;
 

@@ -4,6 +4,7 @@
 #include "assets/game/sfx.h"
 #include "core/engine/signals/reward_signal.h"
 #include "core/engine/time/time_convert_util.h"
+#include "core/engine/utility/number_helpers.h"
 #include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Tuppet {
@@ -17,7 +18,7 @@ void CinemaWindowSlot::Setup(SpriteRef icon, int count, bool isWon) {
     _icon->SetSprite(icon);
     _icon->SetAlpha(isWon ? 0.5f : 1);
     _count->Object().SetActive(!isWon);
-    _count->SetText(Format("x{0}", count));
+    _count->SetText("x" + ConvertToCashForm(count));
 }
 
 void CinemaWindowController::OnCreate() {

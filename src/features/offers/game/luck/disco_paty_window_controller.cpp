@@ -5,6 +5,7 @@
 #include "core/engine/signals/offer_signals.h"
 #include "core/engine/time/countdown.h"
 #include "core/engine/time/time_convert_util.h"
+#include "core/engine/utility/number_helpers.h"
 #include "economy/game/reward_templates/reward_template_provider.h"
 #include "economy/game/stock/stock_service.h"
 #include "kit/base/random.h"
@@ -157,7 +158,7 @@ void DiscoPatyWindowController::ShowButton() {
     const bool hasPrice = prize && !IsFree();
     _freePrice->Object().SetActive(IsFree());
     _startPrice->Object().SetActive(hasPrice);
-    _startPrice->SetText(prize ? std::to_string(prize->Price) : "");
+    _startPrice->SetText(prize ? ConvertToCashForm(prize->Price) : "");
     for (const Ref<SceneObject>& object : _freePriceDisableComponents) object->SetActive(hasPrice);
 }
 

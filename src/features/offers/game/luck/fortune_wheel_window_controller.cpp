@@ -4,6 +4,7 @@
 #include "assets/game/sfx.h"
 #include "buildings/game/services/lucky_wheel_unit_behaviour.h"
 #include "core/engine/signals/economy_signals.h"
+#include "core/engine/utility/number_helpers.h"
 #include "economy/game/reward_templates/reward_template_provider.h"
 #include "kit/base/log.h"
 #include "kit/base/tasks/waits.h"
@@ -34,7 +35,7 @@ void SectorView::SetData(const ItemPair& prize) {
         const ItemDescriptions descriptions;
         const bool isItem = descriptions.FindItem(prize.first) != nullptr;
         _icon->SetSprite(descriptions.IconOf(prize.first, isItem ? "items" : "units"));
-        _count->SetText(Format("x{0}", prize.second));
+        _count->SetText("x" + ConvertToCashForm(prize.second));
     };
     _change = Tween::Sequence()
                   .Then(ScaleTo(Object(), {0, 0}, 0.1f).Eased(Ease::InCubic))
@@ -79,7 +80,7 @@ Task<> FortuneWheelWindowController::BeforeOpenHookAsync() {
 }
 
 void FortuneWheelWindowController::BeforeOpenHook() {
-    _price->SetText(std::to_string(GameCost()));
+    _price->SetText(ConvertToCashForm(GameCost()));
     _priceWatch->Watch(TicketID(), GameCost());
     _regenerateRewards = std::exchange(_isFirstOpening, false);
     ChangeGameplayState(IsEnoughTickets() ? GameplayState::CanPlayState : GameplayState::NotEnoughTicketsState);

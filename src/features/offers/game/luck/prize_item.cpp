@@ -2,6 +2,7 @@
 
 #include "assets/engine/sprite_atlas_manager.h"
 #include "balance/engine/offers/prize_roulette_public_scheme.h"
+#include "core/engine/utility/number_helpers.h"
 #include "core/game/currency_name.h"
 #include "economy/game/reward_templates/reward_template_provider.h"
 #include "hud/game/hud_hints.h"
@@ -40,7 +41,7 @@ void PrizeItem::ShowReward(const PrizeItemScheme& prize) {
     for (const auto& [label, isShown] :
          {std::pair(_softCount, !isBundle && !isHard), std::pair(_hardCount, !isBundle && isHard)}) {
         label->Object().SetActive(isShown);
-        label->SetText(Format("x{0}", count));
+        label->SetText("x" + ConvertToCashForm(count));
     }
 
     if (!prize.Icon.empty() && prize.Icon != "default") return _itemIcon->SetSprite(PictureOf(prize.Icon));

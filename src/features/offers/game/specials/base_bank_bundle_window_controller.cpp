@@ -3,6 +3,7 @@
 #include "assets/engine/sprite_atlas_manager.h"
 #include "balance/engine/offers/i_purchase_catalog.h"
 #include "core/engine/signals/offer_signals.h"
+#include "core/engine/utility/number_helpers.h"
 #include "kit/scene/templates/copying.h"
 #include "platform/engine/store/purchase_button_component.h"
 
@@ -38,7 +39,7 @@ void BaseBankBundleWindowController::ShowItems() {
         if (index >= items.size()) continue;
         const auto& [id, count] = items[index];
         const auto [title, description] = GetItemDescription(id);
-        _items[index]->Setup(_atlases->GetSprite(id, "items"), Format("x{0}", count), title, description);
+        _items[index]->Setup(_atlases->GetSprite(id, "items"), "x" + ConvertToCashForm(count), title, description);
     }
 }
 

@@ -1,5 +1,6 @@
 #include "features/offers/game/unlimited/unlimited_offer_elements.h"
 
+#include "core/engine/utility/number_helpers.h"
 #include "features/offers/game/specials/offer_view.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/canvas/canvas_rect.h"
@@ -64,7 +65,7 @@ void BaseUnlimitedOfferElement::SetupButton() {
     contentBucks->SetActive(step.PurchasingMethod == BuyForBucks);
     contentFree->SetActive(step.PurchasingMethod == GetItFree);
     if (step.PurchasingMethod == RealPayment) offerPurchaseComponent->Init(step.Id);
-    hardPrice->SetText(std::to_string(static_cast<int>(step.Price)));
+    hardPrice->SetText(ConvertToCashForm(static_cast<int>(step.Price)));
 
     offerPurchaseButton->SetOnlyListener([this] {
         offerPurchaseButton->SetInteractable(false);

@@ -20,7 +20,6 @@
 #include "ui/components/engine/dragging/growable_item_component.h"
 #include "ui/components/engine/dragging/i_info_controller.h"
 #include "ui/components/engine/highlights/highlight_behaviours.h"
-#include "units/engine/on_click_unit_component.h"
 #include "units/engine/units_manager.h"
 #include "units/engine/views/base_plant_component.h"
 
@@ -32,15 +31,6 @@ IGrower* GrowerOf(const UnitController* unit) { return unit ? unit->GetBehaviour
 UnitController* FirstUnitAt(Vec2 worldPoint, const TilemapGridService& grid, const UnitsManager& units) {
     const std::vector<int>* indexes = grid.GetUnits(worldPoint);
     return indexes && !indexes->empty() ? units.Get(indexes->front()) : nullptr;
-}
-
-Task<> PulseHighlightedUnit(UnitsManager& units) {
-    constexpr double SecondsBetween = 1.4;
-    while (true) {
-        co_await Delay(SecondsBetween);
-        const UnitController* unit = units.HighlightedUnit();
-        if (auto* view = unit ? unit->Object().FindInChildren<OnClickUnitComponent>() : nullptr) view->Bump();
-    }
 }
 
 /// A window that the back key has closed would leave its field outlined, and deaf to the next tap.
@@ -98,7 +88,6 @@ void BasePlantWindowController::BeforeOpenHook() {
 
     CreateItems();
     OpeningTasks().Start(FollowHighlightAsync());
-    OpeningTasks().Start(PulseHighlightedUnit(*unitsManager));
 }
 
 void BasePlantWindowController::AfterOpenHook() {
@@ -234,11 +223,6 @@ void HarvestWindowController::CheckIcon() {
     _usesAlternative = !unit->GetBehaviourByInterface<BaseFieldUnitBehaviour>();
     _hoverComponent->Object().SetActive(!_usesAlternative);
     _alternativeHoverComponent->Object().SetActive(_usesAlternative);
-}
-
-void HarvestWindowController::BeforeOpenHook() {
-    CheckIcon();
-    OpeningTasks().Start(PulseHighlightedUnit(*_unitsManager));
 }
 
 void HarvestWindowController::BeforeCloseHook() { EndHighlightOf(IGrower::State::Growed, *_unitsManager); }

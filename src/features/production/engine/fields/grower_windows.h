@@ -91,7 +91,7 @@ public:
 private:
     void OnCreate() override;
     void OnUpdate() override { CheckIcon(); }
-    void BeforeOpenHook() override;
+    void BeforeOpenHook() override { CheckIcon(); }
     void AfterOpenHook() override { CurrentHoverComponent().SetActive(true); }
     void BeforeCloseHook() override;
     Task<> BeforeCloseHookAsync() override;

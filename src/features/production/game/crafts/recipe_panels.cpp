@@ -4,6 +4,7 @@
 #include "balance/game/items/i_item_provider.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/time/time_convert_util.h"
+#include "core/engine/utility/number_helpers.h"
 #include "economy/game/boosters/boosters.h"
 #include "kit/base/wiring/signal_bus.h"
 #include "kit/scene/templates/component_types.h"
@@ -86,7 +87,9 @@ void ProductionInfoController::SetupView(const std::string& itemId) {
 void ProductionInfoController::ShowSinglePrice(const std::string& itemId, const ItemBalanceConfig& recipe) {
     const bool isBought = recipe.Recipe.empty();
     const auto& [id, count] = isBought ? recipe.BasePrice : recipe.Recipe.front();
-    _onePriceView->SetProductCount(isBought ? std::to_string(count) : Format("{0}/{1}", _stock->TotalCount(id), count));
+    _onePriceView->SetProductCount(
+        isBought ? ConvertToCashForm(count)
+                 : Format("{0}/{1}", ConvertToCashForm(_stock->TotalCount(id)), ConvertToCashForm(count)));
     _onePriceView->SetProductImage(_atlases->GetSprite(id, "items"));
     if (_isShowOnlyOneProduct) _oneSingleReadyProduct->SetSprite(_atlases->GetSprite(isBought ? id : itemId, "items"));
 }

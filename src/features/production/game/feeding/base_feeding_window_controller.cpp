@@ -6,6 +6,7 @@
 #include "core/engine/signals/flow_signals.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/window_signals.h"
+#include "core/engine/utility/number_helpers.h"
 #include "events/engine/events_point_aggregator.h"
 #include "features/production/game/paddocks/entity_being_fed_animations_controller.h"
 #include "kit/base/tasks/waits.h"
@@ -138,7 +139,7 @@ void BaseFeedingWindowController::OnStockChanged() {
     if (!CustomParams().AnimalFeedingUnitBehaviour) return;
     const int count = _stock->TotalCount(GetRecipe().first);
     _feedToggle->SetState(count != 0);
-    _feedCounter->SetText(Format("x{0}", count));
+    _feedCounter->SetText("x" + ConvertToCashForm(count));
     _feedItem->DragDisabled = !IsFeedAvailable();
     _feedIcon->SetGrey(_feedItem->DragDisabled);
 }

@@ -9,6 +9,7 @@
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/time/time_convert_util.h"
+#include "core/engine/utility/number_helpers.h"
 #include "events/engine/events_point_aggregator.h"
 #include "kit/scene/templates/component_types.h"
 #include "state/engine/player/base_player_model.h"
@@ -55,7 +56,9 @@ void PlantInfoController::ShowPrice(const ItemBalanceConfig& crop, bool isAvaila
     if (isFree) return;
 
     const auto& [id, count] = crop.Recipe.empty() ? crop.BasePrice : crop.Recipe.front();
-    _txtPrice->SetText(crop.Recipe.empty() ? std::to_string(count) : Format("{0}/{1}", _stock->TotalCount(id), count));
+    _txtPrice->SetText(crop.Recipe.empty()
+                           ? ConvertToCashForm(count)
+                           : Format("{0}/{1}", ConvertToCashForm(_stock->TotalCount(id)), ConvertToCashForm(count)));
     _priceIcon->SetSprite(_spriteAtlasManager->GetSprite(id, "items"));
 }
 

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "buildings/game/mining/mine_unit_behaviour.h"
+#include "core/engine/utility/number_helpers.h"
 #include "economy/engine/rewards/default_reward_action_component.h"
 #include "kit/animation/state_animator.h"
 #include "ui/components/engine/cells/icon_count_field.h"
@@ -21,7 +22,9 @@ class IStockCapacityService;
 /// A tool in the strip, with the count that the warehouse holds.
 class MineDraggableItem : public MaterialItemBehaviour {
 public:
-    std::string CountsToString(int /*need*/, int available) const override { return Format("x{0}", available); }
+    std::string CountsToString(int /*need*/, int available) const override {
+        return "x" + ConvertToCashForm(available);
+    }
 };
 RECORD_DERIVED(MineDraggableItem, MaterialItemBehaviour)
 

@@ -11,6 +11,7 @@
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/window_signals.h"
+#include "core/engine/utility/number_helpers.h"
 #include "core/game/currency_name.h"
 #include "economy/engine/buying/base_buy_item_windows.h"
 #include "economy/engine/rewards/default_reward_action_component.h"
@@ -224,7 +225,7 @@ void PaddockWindowController::SetupItemView(const std::string& feedId, SceneObje
     const int count = _stock->Count(feedId);
     const bool isTutorial = _gameManager->IsTutorialState();
     Image& icon = *view.FindBelow("Icon")->Get<Image>();
-    stockCount.SetText(Format("x{0}", count));
+    stockCount.SetText("x" + ConvertToCashForm(count));
     icon.SetOutlineWidth(count > 0 && !isTutorial ? 3 : 0);
     icon.SetGrey(isTutorial && !view.FindInChildren<PaddockHoverComponent>()->IsHighlighted());
     FadeTo(icon, count > 0 ? 1 : 0.6f, 0.2f).Play();

@@ -4,6 +4,7 @@
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/time/time_convert_util.h"
 #include "core/engine/time/time_manager.h"
+#include "core/engine/utility/number_helpers.h"
 #include "core/game/currency_name.h"
 #include "core/game/timer_create_hold.h"
 #include "economy/game/stock/stock_service.h"
@@ -66,7 +67,8 @@ void BaseTaskItemView::UpdateView() {
 
 void BaseTaskItemView::ShowProgress(float current) {
     if (_progressText)
-        _progressText->SetText(Format("{0}/{1}", static_cast<int>(std::ceil(current)), _item->ProgressMax));
+        _progressText->SetText(Format("{0}/{1}", ConvertToCashForm(static_cast<int>(std::ceil(current))),
+                                      ConvertToCashForm(_item->ProgressMax)));
     if (_progressBar) _progressBar->SetShare(current / static_cast<float>(_item->ProgressMax));
 }
 
@@ -119,7 +121,7 @@ void TimerComponentCreateHold::Setup(const TaskHold& source, std::function<void(
 void TimerComponentCreateHold::OnTick(int secondsLeft) {
     _secondsLeft = secondsLeft;
     if (_timerText) _timerText->SetText(_timeText->SecondsToStringLocalized(secondsLeft, true));
-    if (_priceText) _priceText->SetText(std::to_string(GetPriceForSpeedUp()));
+    if (_priceText) _priceText->SetText(ConvertToCashForm(GetPriceForSpeedUp()));
 }
 
 int TimerComponentCreateHold::GetPriceForSpeedUp() const { return _formulas->GetSpeedUpCost(_secondsLeft).value_or(0); }

@@ -156,7 +156,7 @@ class ItemDemonstrateDialogWindowController : public BaseDialogWindowController 
         const auto& [id, count] = Own().Items.front();
         const bool isHard = id == CurrencyName::Hard;
         _rewardIcon->SetSprite(isHard ? _hardIcon : _atlases->GetSprite(id, "items"));
-        _rewardCount->SetText(isHard ? ConvertToCashForm(count) : count > 1 ? std::to_string(count) : "");
+        _rewardCount->SetText(isHard || count > 1 ? ConvertToCashForm(count) : "");
 
         _leftBubble->SetActive(false);
         OfferReward(false);

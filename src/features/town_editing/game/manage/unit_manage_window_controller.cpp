@@ -16,6 +16,8 @@
 #include "kit/scene/templates/view_templates.h"
 #include "kit/scene/world/camera.h"
 #include "kit/scene/world/scenery.h"
+#include "map/engine/camera/camera_controller.h"
+#include "map/engine/camera/cameras_manager.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "units/engine/behaviours/behaviour_roles.h"
 #include "units/engine/skins/change_design_behaviour.h"
@@ -28,6 +30,11 @@ COMPONENT(UnitManageWindowController)
 void UnitManageWindowController::OnCreate() {
     BaseUnitManageWindowController::OnCreate();
     Keep(_designsButton->Clicked.On([this] { SkinHandler(); }));
+}
+
+void UnitManageWindowController::BeforeOpenHook() {
+    BaseUnitManageWindowController::BeforeOpenHook();
+    PlaceBar(false);
 }
 
 void UnitManageWindowController::AfterCloseHook() {
@@ -152,15 +159,18 @@ Vec2 UnitManageWindowController::OnScreen(Vec2 worldPoint) const {
 }
 
 void UnitManageWindowController::OnLateUpdate() {
-    if (!Relocation()) return;
+    const CameraController* camera = _cameras->CurrentCameraController();
+    if (!Relocation() || !camera || camera->State() == CameraState::MoveToPoint) return;
     const Rect cells = CellsOnCanvas(*ManagedUnit());
     const Vec2 middle = _bar->Object().LocalPosition();
     if (!cells.Overlaps({middle - _bar->Size() / 2, middle + _bar->Size() / 2})) return;
+    PlaceBar(cells.Centre().Y < _bar->ParentRect()->Area().Centre().Y);
+}
 
-    const bool goesUp = cells.Centre().Y < _bar->ParentRect()->Area().Centre().Y;
-    const float margin = std::abs(_bar->Offset().Y);
-    _bar->SetAnchors(Anchors::At({0.5f, goesUp ? 1.f : 0.f}));
-    _bar->SetOffset({0, goesUp ? -margin : margin});
+void UnitManageWindowController::PlaceBar(bool isAbove) {
+    constexpr float HeightBelow = 76, DepthAbove = 142;
+    _bar->SetAnchors(Anchors::At({0.5f, isAbove ? 1.f : 0.f}));
+    _bar->SetOffset({0, isAbove ? -DepthAbove : HeightBelow});
 }
 
 Rect UnitManageWindowController::CellsOnCanvas(const UnitController& unit) const {

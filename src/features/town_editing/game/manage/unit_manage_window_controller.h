@@ -11,8 +11,9 @@ class ViewTemplates;
 }
 
 namespace Ombrel::Engine {
+class CamerasManager;
 class SpriteAtlasManager;
-}
+}  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
 
@@ -31,6 +32,7 @@ public:
 
 protected:
     void OnCreate() override;
+    void BeforeOpenHook() override;
     void AfterCloseHook() override;
 
     void UpdateButtons() override;
@@ -45,8 +47,10 @@ protected:
     std::string_view SoundWindowClose() const override;
 
 private:
-    /// The bar changes to the other edge of the screen when it would cover the unit's cells.
+    /// The bar lies at the lower edge of the screen, or below the counters. It changes sides only when it would cover
+    /// the unit's cells; what passes beneath it while the camera flies does not count.
     void OnLateUpdate() override;
+    void PlaceBar(bool isAbove);
     Rect CellsOnCanvas(const UnitController& unit) const;
     Vec2 OnScreen(Vec2 worldPoint) const;
 
@@ -73,6 +77,7 @@ private:
     Inject<IStockModel> _stock;
     Inject<IStockCapacityService> _capacity;
     Inject<ViewTemplates> _templates;
+    Inject<CamerasManager> _cameras;
 
     RECORD_FRIEND(UnitManageWindowController);
 };

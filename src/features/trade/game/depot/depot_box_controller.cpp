@@ -4,6 +4,7 @@
 #include "assets/engine/sound/i_sound_adapter.h"
 #include "assets/engine/sprite_atlas_manager.h"
 #include "assets/game/sfx.h"
+#include "core/engine/utility/number_helpers.h"
 #include "core/game/currency_name.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/canvas/opacity_group.h"
@@ -81,12 +82,12 @@ void DepotBoxController::SetOrder(const ItemPair& required) {
     const SpriteRef icon = _atlases->GetSprite(required.first, "items");
     _requiredImage->SetSprite(icon);
     for (const Ref<Image>& piece : _loadingImages) piece->SetSprite(icon);
-    _requiredCount->SetText(Format("x{0}", required.second));
+    _requiredCount->SetText("x" + ConvertToCashForm(required.second));
 }
 
 void DepotBoxController::SetReward(const ItemPair& reward) {
     _rewardImage->SetSprite(_atlases->GetSprite(reward.first, "items"));
-    _rewardCount->SetText(Format("x{0}", reward.second));
+    _rewardCount->SetText("x" + ConvertToCashForm(reward.second));
 }
 
 void DepotBoxController::SetAvatar(std::string_view avatar) { _pictures->SetSpriteToImage(avatar, *_friendAvatar); }

@@ -4,6 +4,8 @@
 #include "assets/game/sfx.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/window_signals.h"
+#include "core/engine/time/time_convert_util.h"
+#include "core/engine/utility/number_helpers.h"
 #include "core/game/currency_name.h"
 #include "economy/engine/buying/base_buy_item_windows.h"
 #include "kit/base/tasks/waits.h"
@@ -35,6 +37,7 @@ void MarketWindowController::BeforeOpenHook() {
     if (!OrderBehaviour()) throw std::logic_error("The window has no market");
     OrderBehaviour()->RefreshOrders();
     curtainsCanvasGroup->SetAlpha(0);
+    _removalTime->SetText(_durations->SecondsToStringLocalized(OrderBehaviour()->SecondsWithoutCustomer()));
     ShowCustomers();
     KeepWhileOpen(_signals->On<StockChangedSignal>([this] { OnStockChangeSignal(); }));
 }
@@ -158,7 +161,7 @@ void MarketWindowController::OnTimerTick(int secondsLeft) {
     _timerMinText->SetText(Format("{0:00}", secondsLeft / 60 % 60));
     _timerSecText->SetText(Format("{0:00}", secondsLeft % 60));
     if (const Slot order = OrderAtHand())
-        _speedUpPrice->SetText(std::to_string(OrderBehaviour()->SpeedUpPrice(*order)));
+        _speedUpPrice->SetText(ConvertToCashForm(OrderBehaviour()->SpeedUpPrice(*order)));
 }
 
 void MarketWindowController::OnSpeedUpClick() {

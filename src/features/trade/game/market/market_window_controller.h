@@ -7,6 +7,10 @@
 #include "kit/canvas/opacity_group.h"
 #include "ui/windows/engine/typed_window_controller.h"
 
+namespace Ombrel::Engine {
+class TimeConvertUtil;
+}
+
 namespace Ombrel::Tuppet {
 
 /// The stall from the seller's side. Each deed is done and saved by the market in the frame of its tap; while the
@@ -58,6 +62,7 @@ private:
     Ref<SceneObject> _normalOrderPanel, _skippedOrderPanel, _adsPanel;
     Ref<BindLocale> _skippedOrderLabel, _adDescriptionLabel, _adCountLable;
     Ref<Label> _timerMinText, _timerSecText, _speedUpPrice;
+    Ref<Label> _removalTime;  // how long the next customer takes
     Ref<OpacityGroup> customersCanvasGroup, ordersCanvasGroup, rewardsCanvasGroup, curtainsCanvasGroup;
 
     Countdown _timer;
@@ -65,13 +70,14 @@ private:
     TaskScope _changing;
     Tween _flipTween, _curtainsAlphaTween;
     Inject<IStockModel> _stock;
+    Inject<TimeConvertUtil> _durations;
 
     RECORD_FRIEND(MarketWindowController);
 };
 RECORD_DERIVED(MarketWindowController, BaseWindowController, _productsListsController, _rewardsListController,
                _customersListController, _sellButton, _removeButton, _speedUpButton, _showAdButton, _normalOrderPanel,
                _skippedOrderPanel, _adsPanel, _skippedOrderLabel, _adDescriptionLabel, _adCountLable, _timerMinText,
-               _timerSecText, _speedUpPrice, customersCanvasGroup, ordersCanvasGroup, rewardsCanvasGroup,
+               _timerSecText, _speedUpPrice, _removalTime, customersCanvasGroup, ordersCanvasGroup, rewardsCanvasGroup,
                curtainsCanvasGroup)
 
 }  // namespace Ombrel::Tuppet

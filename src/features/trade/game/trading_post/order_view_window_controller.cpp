@@ -7,6 +7,7 @@
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/flow_signals.h"
 #include "core/engine/signals/window_signals.h"
+#include "core/engine/utility/number_helpers.h"
 #include "economy/engine/buying/base_buy_item_windows.h"
 #include "economy/engine/stock/stock_services.h"
 #include "events/engine/events_point_aggregator.h"
@@ -90,7 +91,7 @@ void BoostItemCellElement::Init(const std::string& id, std::function<void()> onC
 }
 
 void BoostItemCellElement::ShowCount() {
-    if (!_materialId.empty()) countText->SetText(std::to_string(_descriptions.CountOnStock(_materialId)));
+    if (!_materialId.empty()) countText->SetText(ConvertToCashForm(_descriptions.CountOnStock(_materialId)));
 }
 
 void BoostItemListSetupBehaviour::SetupItems(const ItemCounts& boostItems,
@@ -128,7 +129,7 @@ void OrderViewWindowController::BeforeOpenHook() {
     _titleText->SetTextKey("ttl:" + state);
     _destinationImage->SetSprite(_descriptions.IconOf(state, "units"));
     _timerText->SetTime(Post().GetTravelTime(state));
-    _priceField->SetText(std::to_string(Post().GetTripPrice(state)));
+    _priceField->SetText(ConvertToCashForm(Post().GetTripPrice(state)));
     _rewardsListController->SetupRewardItems(CustomParams().RewardItems);
 
     const ItemCounts& boosts = Post().GetBoostedItems(StateIndex());

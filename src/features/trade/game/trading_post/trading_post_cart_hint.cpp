@@ -3,6 +3,7 @@
 #include "buildings/game/trading_post/trading_post_unit_behaviour.h"
 #include "core/engine/time/countdown.h"
 #include "core/engine/time/time_convert_util.h"
+#include "core/engine/utility/number_helpers.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/world/camera.h"
 #include "map/engine/camera/cameras_manager.h"
@@ -31,7 +32,8 @@ void TradingPostCartHint::Initialize(HintCloudsPool& pool, const HintParam& para
 
     if (!_data.Order->Timer) return;
     _tick = _data.Order->Timer->SubscribeToTick([this](int secondsLeft) {
-        if (_data.Owner) _speedUpPriceText->SetText(std::to_string(_data.Owner->SpeedUpPrice(_data.Order->CartNumber)));
+        if (_data.Owner)
+            _speedUpPriceText->SetText(ConvertToCashForm(_data.Owner->SpeedUpPrice(_data.Order->CartNumber)));
         _timeText->SetText(TimeConvertUtil::SecondsToString(secondsLeft));
     });
 }

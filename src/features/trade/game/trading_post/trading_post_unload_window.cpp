@@ -1,6 +1,7 @@
 #include "features/trade/game/trading_post/trading_post_unload_window.h"
 
 #include "buildings/game/trading_post/trading_post_unit_behaviour.h"
+#include "core/engine/utility/number_helpers.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/copying.h"
 
@@ -14,7 +15,7 @@ void TradingPostColelctableReward::Init(const ItemPair& reward, std::function<vo
     Keep(_button->Clicked.On([this] { Collect(); }));
     Keep(_button->OnSelected.On([this] { Collect(); }));
     _titleText->SetTextKey("item:ttl:" + reward.first);
-    _amountTxt->SetText(Format("x{0}", reward.second));
+    _amountTxt->SetText("x" + ConvertToCashForm(reward.second));
     _materialImage->SetSprite(_descriptions.IconOf(reward.first, "items"));
 }
 

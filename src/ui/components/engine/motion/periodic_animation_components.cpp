@@ -9,9 +9,9 @@ COMPONENT(PeriodicDisplacementComponent)
 COMPONENT(PeriodicJumpingComponent)
 COMPONENT(PeriodicWiggleComponent)
 
-void PeriodicAnimationComponent::OnCreate() { _startPos = Object().LocalPosition(); }
+void PeriodicAnimationComponent::OnCreate() { _startPos = Body().LocalPosition(); }
 
-void PeriodicAnimationComponent::RestorePose() { Object().SetLocalPosition(_startPos); }
+void PeriodicAnimationComponent::RestorePose() { Body().SetLocalPosition(_startPos); }
 
 Tween PeriodicAnimationComponent::PauseThenRepeat() {
     return Tween::Call(this, [this] {
@@ -33,8 +33,8 @@ void PeriodicAnimationComponent::Stop() {
 
 Tween PeriodicDisplacementComponent::Cycle() {
     const auto moveTo = [this](float offset, float seconds) {
-        return _direction == Direction::Horizontal ? MoveXTo(Object(), _startPos.X + offset, seconds)
-                                                   : MoveYTo(Object(), _startPos.Y + offset, seconds);
+        return _direction == Direction::Horizontal ? MoveXTo(Body(), _startPos.X + offset, seconds)
+                                                   : MoveYTo(Body(), _startPos.Y + offset, seconds);
     };
     return Tween::Sequence()
         .Then(moveTo(-_offset, 0.3f).Eased(Ease::OutSine))
@@ -45,41 +45,41 @@ Tween PeriodicDisplacementComponent::Cycle() {
 
 Tween PeriodicJumpingComponent::Cycle() {
     const auto halfJumps = [this](Tween half) { return half.Loops(_jumpNumbersPerCycle + 3, Looping::BackAndForth); };
-    const auto stretch = [this](float share) { Object().SetLocalScale({1, _scaleCurve.Evaluate(share)}); };
+    const auto stretch = [this](float share) { Body().SetLocalScale({1, _scaleCurve.Evaluate(share)}); };
     return Tween::Sequence()
-        .Then(halfJumps(MoveYTo(Object(), _startPos.Y + _jumpHeight, _jumpDuration).Eased(_positionEasingCurve)))
+        .Then(halfJumps(MoveYTo(Body(), _startPos.Y + _jumpHeight, _jumpDuration).Eased(_positionEasingCurve)))
         .With(halfJumps(Tween::Over(this, _jumpDuration, stretch).Eased(Ease::Linear)))
-        .Then(ScaleTo(Object(), {1, 1}, 0.1f).Eased(Ease::OutSine))
+        .Then(ScaleTo(Body(), {1, 1}, 0.1f).Eased(Ease::OutSine))
         .Then(PauseThenRepeat());
 }
 
 void PeriodicJumpingComponent::RestorePose() {
     PeriodicAnimationComponent::RestorePose();
-    Object().SetLocalScale({1, 1});
+    Body().SetLocalScale({1, 1});
 }
 
 void PeriodicWiggleComponent::OnCreate() {
     PeriodicAnimationComponent::OnCreate();
-    _defaultScale = Object().LocalScale();
+    _defaultScale = Body().LocalScale();
 }
 
 Tween PeriodicWiggleComponent::Cycle() {
     const float half = _animationDuration / 2;
     const auto swell = [&](float factor) {
-        return _useScale ? ScaleTo(Object(), _defaultScale * factor, half) : Tween::Wait(0);
+        return _useScale ? ScaleTo(Body(), _defaultScale * factor, half) : Tween::Wait(0);
     };
     return Tween::Sequence()
-        .Then(RotateTo(Object(), _angle, half).Eased(Ease::OutSine))
+        .Then(RotateTo(Body(), _angle, half).Eased(Ease::OutSine))
         .With(swell(_scaleFactor))
-        .Then(Swings(RotateTo(Object(), -_angle, _animationDuration).Eased(Ease::InSine), _wiggleNumberPerCycle))
+        .Then(Swings(RotateTo(Body(), -_angle, _animationDuration).Eased(Ease::InSine), _wiggleNumberPerCycle))
         .Then(PauseThenRepeat())
-        .Then(RotateTo(Object(), 0, _animationDuration).Eased(Ease::InOutSine))
+        .Then(RotateTo(Body(), 0, _animationDuration).Eased(Ease::InOutSine))
         .With(swell(1));
 }
 
 void PeriodicWiggleComponent::RestorePose() {
-    Object().SetLocalRotation(0);
-    Object().SetLocalScale(_defaultScale);
+    Body().SetLocalRotation(0);
+    Body().SetLocalScale(_defaultScale);
 }
 
 }  // namespace Ombrel::Engine

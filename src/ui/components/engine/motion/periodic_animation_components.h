@@ -1,10 +1,11 @@
-// Components that make their object draw the eye every few seconds, for as long as it is switched on. The rest pose is
-// the one that it had when it was created, so give them a child of whatever a layout or anchors place.
+// Components that make an object draw the eye every few seconds, for as long as their own object is switched on: so a
+// badge may let the icon below it hop. The rest pose is the one at their creation, so name a child of whatever a layout
+// or anchors place.
 #pragma once
 
-#include "kit/scene/component.h"
 #include "kit/scene/motion/curve.h"
 #include "kit/scene/motion/tween.h"
+#include "kit/scene/templates/view_links.h"
 
 namespace Ombrel::Engine {
 
@@ -24,19 +25,23 @@ protected:
     /// `swing` there and back, `count` less one times in all, and once at least.
     static Tween Swings(Tween swing, int count) { return swing.Loops(std::max(count - 1, 1), Looping::BackAndForth); }
 
+    /// What moves.
+    SceneObject& Body() const { return _body ? *_body : Object(); }
+
     Vec2 _startPos;
 
 private:
     void StartCycle();
     void Stop();
 
+    Ref<SceneObject> _body;  // its own object unless given
     float _timeBetweenAnimationCycles = 10;
     Tween _motion;
     Tween _timeoutObject;
 
     RECORD_FRIEND(PeriodicAnimationComponent);
 };
-RECORD(PeriodicAnimationComponent, (_timeBetweenAnimationCycles, "timeBetweenAnimationCycles"))
+RECORD(PeriodicAnimationComponent, _body, (_timeBetweenAnimationCycles, "timeBetweenAnimationCycles"))
 
 /// Shakes along one axis.
 class PeriodicDisplacementComponent : public PeriodicAnimationComponent {

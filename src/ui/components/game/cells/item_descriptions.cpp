@@ -17,6 +17,11 @@ SpriteRef ItemDescriptions::IconOf(const std::string& id, std::string_view type)
     return _atlases->GetSprite(SpriteNameHelper::GetIconName(id, type), type);
 }
 
+SpriteRef ItemDescriptions::ChestOf(std::string_view rewardTemplate) const {
+    const SpriteRef own = _atlases->TryGetSprite(rewardTemplate, "items");
+    return own ? own : _atlases->GetSprite("chest_bronze", "items");
+}
+
 DescriptionMaterialHintParam ItemDescriptions::OfMaterial(const std::string& id, Vec2 spawnPosition) const {
     if (const ItemPublicScheme* item = FindItem(id)) {
         // Nobody makes what takes no time, so its hint has no clock.

@@ -28,6 +28,9 @@ public:
     /// `type` is "items" or "units".
     SpriteRef IconOf(const std::string& id, std::string_view type) const;
 
+    /// For a reward of several things: the chest of its template, or else a plain one.
+    SpriteRef ChestOf(std::string_view rewardTemplate) const;
+
     /// An id that is no item counts as a unit without time or stock. Both throw `std::logic_error` for an unknown unit.
     DescriptionMaterialHintParam OfMaterial(const std::string& id, Vec2 spawnPosition) const;
     DescriptionUnitHintParam OfUnit(const std::string& id, Vec2 spawnPosition) const;

@@ -1,6 +1,7 @@
 #include "ui/components/game/cells/smart_icon_count_field.h"
 
 #include "balance/game/items/item_public_scheme.h"
+#include "core/engine/utility/number_helpers.h"
 #include "core/game/currency_name.h"
 #include "core/game/text_helper.h"
 #include "kit/base/wiring/signal_bus.h"
@@ -26,9 +27,9 @@ void SmartIconCountField::Initialize(const std::string& materialId, int count, i
     _icon->SetSprite(_descriptions.IconOf(materialId, "items"));
 
     const Color color = tint ? _tintColor : materialId.contains(CurrencyName::Experience) ? _xpColor : _defaultColor;
-    const std::string need = requireCount >= 1 ? Format("/{0}", requireCount) : "";
+    const std::string need = requireCount >= 1 ? "/" + ConvertToCashForm(requireCount) : "";
     _countTxt->SetText(
-        Format("{0}{1}{2}{3}", prefix, TextHelper::WrapByColor(std::to_string(count), color), need, suffix));
+        Format("{0}{1}{2}{3}", prefix, TextHelper::WrapByColor(ConvertToCashForm(count), color), need, suffix));
     _count = count;
     _onClick = std::move(onClick);
     LayoutRule::ApplyNow(Object());

@@ -1,5 +1,6 @@
 #include "ui/windows/engine/controllers/purchase_windows.h"
 
+#include "core/engine/utility/number_helpers.h"
 #include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Engine {
@@ -33,11 +34,11 @@ void BuyObjectWindowController::OnBuyImplement() {
     if (CustomParams().OnBuy) CustomParams().OnBuy();
 }
 
-void BuyObjectWindowController::SetView() { _priceText->SetText(std::to_string(CustomParams().Price)); }
+void BuyObjectWindowController::SetView() { _priceText->SetText(ConvertToCashForm(CustomParams().Price)); }
 
 void BuySlotWindowController::BeforeOpenHook() {
     OfferAnswer(*_buyButton, true, CustomParams().OnBuy);
-    _priceText->SetText(std::to_string(CustomParams().Price));
+    _priceText->SetText(ConvertToCashForm(CustomParams().Price));
 }
 
 void ConfirmPurchaseMessageWindow::BeforeOpenHook() {

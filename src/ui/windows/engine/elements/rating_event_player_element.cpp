@@ -1,6 +1,7 @@
 #include "ui/windows/engine/elements/rating_event_player_element.h"
 
 #include "assets/engine/pictures/i_picture_delivery_service.h"
+#include "core/engine/utility/number_helpers.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/canvas/pointer/canvas_pointers.h"
 #include "kit/scene/motion/object_tweens.h"
@@ -16,7 +17,7 @@ void RatingEventPlayerElement::Init(RatingPlayerRow row) {
     DropTip();
 
     ShowAvatar();
-    points->SetText(std::to_string(_row.Points));
+    points->SetText(ConvertToCashForm(_row.Points));
     pointsIcon->SetSprite(_row.PointsSprite);
     for (const Ref<Label>& name : {text, _tipText}) {
         name->SetRich(false);

@@ -1,0 +1,16 @@
+# A click on a reminder brings the camera to the building of which it tells.
+start level 7
+place h_cottage state 0
+expect reminder build
+look at unit mine
+expect no visible unit h_cottage#last
+heed build
+expect visible unit h_cottage#last
+expect pressable unit h_cottage#last
+picture site
+
+# One that tells of no building leaves the view alone.
+look at unit mine
+remind 31 in 2h
+heed friends
+expect no visible unit h_cottage#last
