@@ -19,6 +19,7 @@
 #include "state/engine/player/base_player_model.h"
 #include "support/no_windows.h"
 #include "support/state_test.h"
+#include "ui/windows/engine/screen/screen_owner.h"
 
 namespace Ombrel::Tuppet {
 namespace {
@@ -58,6 +59,7 @@ protected:
         container.BindInstance(payments).As<IPaymentsManager>();
         container.Bind<GameManager>().As<IGameManager>();
         container.Bind<NoWindows>().As<IWindowManager>();
+        container.Bind<ScreenOwner>();
         container.Bind<BinaryParser>();
         container.Bind<OfferRewards>();
         container.Bind<ActionsPublicModel>();

@@ -15,7 +15,7 @@
 namespace Ombrel::Engine {
 
 void InstallFlow(Container& container) {
-    container.Bind<CommandManager>();
+    container.Bind<CommandManager>().As<IScreenHolder>();
     container.Bind<CommandService>();
     container.Bind<AchievementsManager>();
     container.Bind<AlertsManager>();

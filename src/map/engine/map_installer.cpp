@@ -29,8 +29,8 @@ void InstallMap(Container& container) {
     container.Bind<LocationFriendChooseController>();
     container.Bind<FenceZonesWorker>();
     container.Bind<CarCitizenController>();
-    container.Bind<LocationManager>();
-    container.Bind<ExtraLocationsManager>();
+    container.Bind<LocationManager>().As<IScreenHolder>();
+    container.Bind<ExtraLocationsManager>().As<IScreenHolder>();
 }
 
 }  // namespace Ombrel::Engine

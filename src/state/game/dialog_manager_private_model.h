@@ -1,15 +1,18 @@
 #pragma once
 
+#include "core/engine/utility/lists.h"
 #include "state/engine/base_runtime_model.h"
 
 namespace Ombrel::Tuppet {
 
 struct DialogManagerPrivateScheme {
     int UncompleteDialogId = 0;
+    std::vector<int> WaitingDialogIds;
 };
-RECORD(DialogManagerPrivateScheme, UncompleteDialogId)
+RECORD(DialogManagerPrivateScheme, UncompleteDialogId, WaitingDialogIds)
 
-/// The dialog that was started and not finished, so that it runs again at the next start.
+/// The dialog that was started and not finished, so that it runs again at the next start, and those that wait for their
+/// turn.
 class DialogManagerPrivateModel : public BaseRuntimeModel<DialogManagerPrivateScheme> {
 public:
     std::string_view DataName() const override { return "dialogData"; }
@@ -17,6 +20,16 @@ public:
     /// 0 stands for none.
     int GetUncompletedDialog() const { return Data().UncompleteDialogId; }
     void SetDialogInProgress(int id) { Set(&Scheme::UncompleteDialogId, id); }
+
+    bool HasWaitingDialog() const { return !Data().WaitingDialogIds.empty(); }
+    void AddWaitingDialog(int id) {
+        Data().WaitingDialogIds.push_back(id);
+        SetKeyDirty(&Scheme::WaitingDialogIds);
+    }
+    int TakeWaitingDialog() {
+        SetKeyDirty(&Scheme::WaitingDialogIds);
+        return Dequeue(Data().WaitingDialogIds);
+    }
 };
 
 }  // namespace Ombrel::Tuppet

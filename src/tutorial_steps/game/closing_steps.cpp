@@ -1,7 +1,4 @@
 // The steps that clear the screen.
-#include "buildings/game/commerce/commerce_unit_behaviour.h"
-#include "buildings/game/delivery/delivery_unit_behaviour.h"
-#include "buildings/game/mining/mine_unit_behaviour.h"
 #include "core/engine/signals/window_signals.h"
 #include "flow/engine/tutorial/tutorial_tool_params.h"
 #include "flow/engine/tutorial/tutorial_ui_services.h"
@@ -9,15 +6,12 @@
 #include "tutorial_steps/engine/base_tutorial_command.h"
 #include "tutorial_steps/engine/window_watch.h"
 #include "ui/windows/engine/i_window_manager.h"
+#include "ui/windows/engine/screen/screen_owner.h"
 
 namespace Ombrel::Tuppet {
 namespace {
 
 constexpr double LongestWait = 5;
-
-/// Windows that let nobody out during a lesson.
-constexpr std::array WindowsThatLessonsLock{DeliveryWindowParams::WindowName, MineWindowParams::WindowName,
-                                            ShoppingCenterWindowParams::WindowName, "Renovation/RoomRenovationWindow"};
 
 /// A window that is not there yet is closed when it is asked for, even after the step, but only in this tutorial.
 class CloseWindowTutorialCommand : public BaseTutorialCommand {
@@ -73,8 +67,7 @@ class WaitCloseAllWindowTutorialCommand : public BaseTutorialCommand {
         _blocker->ToggleBlocker(false);
         do {
             co_await Until([this] {
-                for (const auto name : WindowsThatLessonsLock)
-                    if (_windows->IsWindowOpened(name)) _signals->Fire(CloseWindowSignal{std::string(name)});
+                _screen->MakeRoomForLesson();
                 return !IsScreenTaken();
             });
             if (isStalled() && !co_await Until(std::not_fn(isStalled), LongestWait))
@@ -90,6 +83,7 @@ class WaitCloseAllWindowTutorialCommand : public BaseTutorialCommand {
     bool IsScreenTaken() const { return _windows->HasOpenWindow() || _extraLocations->HasAnActiveLocation(); }
 
     Inject<IWindowManager> _windows;
+    Inject<ScreenOwner> _screen;
     Inject<ExtraLocationsManager> _extraLocations;
     Inject<ICentralClickBlokerService> _blocker;
 };

@@ -10,6 +10,7 @@
 #include "map/engine/camera/animate_outliner.h"
 #include "map/engine/grid/tilemap_grid_service.h"
 #include "state/engine/town/unit_scheme.h"
+#include "ui/windows/engine/screen/screen_owner.h"
 #include "units/engine/behaviours/behaviour_roles.h"
 #include "units/engine/growing/i_grower.h"
 #include "units/engine/on_click_unit_component.h"
@@ -34,7 +35,9 @@ bool AwaitsSweep(const UnitController& unit) {
 
 Task<> ClickAfterASecond(Ref<UnitStateMachine> stateMachine) {
     co_await Delay(1);
-    if (stateMachine) stateMachine->BroadcastOnClick();
+    // A window that had to wait for the player's own would come out of nowhere.
+    const Inject<ScreenOwner> screen;
+    if (stateMachine && screen->IsFreeFor(ScreenGuest::NewBuilding)) stateMachine->BroadcastOnClick();
 }
 
 }  // namespace

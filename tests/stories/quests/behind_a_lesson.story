@@ -10,7 +10,7 @@ wait for text DialogWindow key dialog:113:1 within 3s
 tap DialogWindow/Skip
 leave
 
-# So does one that comes by itself in the middle of a lesson. A restart plays it before the lesson goes on.
+# So does one that comes by itself in the middle of a lesson, also over a restart.
 trigger 36
 tutorial Mall
 wait for pointer
@@ -28,6 +28,6 @@ wait for pointer
 happen big_building_event_started
 kill
 start
+follow until taught Museum
 wait for text DialogWindow key dialog:33:1 within 3s
 tap DialogWindow/Skip
-follow until taught Museum

@@ -28,14 +28,15 @@ open DialogWindow DialogId=106 NextPhraseDelay=2
 wait for text DialogWindow/LeftBubble key dialog:106:3 within 5s
 wait for no window within 3s
 
-# The market that was tapped in the same moment takes a dialog's place, and the next dialog still comes.
+# It also comes over the market that was tapped in the same moment.
 quest 6
 look at unit s_market
 count delivery_order_sell 2
 count craft_complete butter 1
 tap unit s_market briefly
 wait 2s
-expect no window DialogWindow
+expect window MarketWindow
+tap DialogWindow/Skip
 leave
 dialog 5
 expect window DialogWindow

@@ -29,7 +29,7 @@ expect window StockWindow
 happen over
 wait for taught Story
 leave
-traffic for 10s
+traffic for 20s
 
 # A tutorial that ends during the drive gives the town back too.
 script named Short '[{"command": "StartCarCutscene"}]'
@@ -38,7 +38,7 @@ look at unit s_warehouse
 tap unit s_warehouse
 expect window StockWindow
 leave
-traffic for 10s
+traffic for 20s
 
 # Without a scene the wait gives up.
 allow "Stuck while waiting for end of cutscene"

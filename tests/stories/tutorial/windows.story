@@ -58,12 +58,12 @@ expect window StockWindow
 tap StockWindow/Close
 
 # One that waits behind another is no dead end: the player can close that one.
-tap Hud/OpenWarehouse
 script '[
+  {"command": "OpenWindowCommand", "config": {"Window": "StockWindow"}},
   {"command": "OpenWindowCommand", "config": {"Window": "OptionsWindow"}},
   {"command": "AwaitWindowOpenTutorialCommand", "config": {"Window": "OptionsWindow"}},
   {"command": "AwaitWindowCloseTutorialCommand", "config": {"Window": "OptionsWindow"}}]'
-wait for tutorial step 1
+wait for tutorial step 2
 wait 2s
 tap StockWindow/Close
 wait for window OptionsWindow

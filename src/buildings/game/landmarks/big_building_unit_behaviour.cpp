@@ -1,7 +1,6 @@
 #include "assets/engine/sound/i_sound_adapter.h"
 #include "assets/game/sfx.h"
 #include "buildings/engine/landmarks/event_unit_behaviours.h"
-#include "core/engine/game_manager.h"
 #include "core/engine/signals/camera_signals.h"
 #include "core/engine/signals/hud_signals.h"
 #include "core/engine/signals/window_signals.h"
@@ -9,7 +8,7 @@
 #include "events/game/stages/big_building_event_observer.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/scene/motion/object_tweens.h"
-#include "ui/windows/engine/i_window_manager.h"
+#include "ui/windows/engine/screen/screen_owner.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 #include "units/engine/unit_controller.h"
 #include "units/engine/unit_state_machine.h"
@@ -45,8 +44,7 @@ class BigBuildingUnitBehaviour : public EventUnitBehaviour {
         _sounds->PlaySound(SFX::World().Units.BuildingComplete);
         co_await view->EnableView(wanted);
         // The event also begins and ends while the player is busy elsewhere.
-        if (!_windows->HasOpenWindow() && !_windows->HasWindowInQueue() && !_game->IsTutorialState())
-            _signals->Fire(SetHudStateSignal{{HudGroup::All}});
+        if (_screen->IsFreeFor(ScreenGuest::TownGrowth)) _signals->Fire(SetHudStateSignal{{HudGroup::All}});
     }
 
     bool IsOutdated(const ViewUnitBehaviour& view) { return WantedView(view) != view.GetCurrentViewKey(); }
@@ -81,9 +79,8 @@ class BigBuildingUnitBehaviour : public EventUnitBehaviour {
     std::string _eventView;
     Tween _bumpTween;
     Inject<EventManager> _events;
-    Inject<IGameManager> _game;
     Inject<ISoundAdapter> _sounds;
-    Inject<IWindowManager> _windows;
+    Inject<ScreenOwner> _screen;
 };
 UNIT_BEHAVIOUR(BigBuildingUnitBehaviour, "BigBuilding", Home)
 

@@ -2,14 +2,12 @@
 
 #include "balance/game/features/museum_service_public_model.h"
 #include "buildings/game/museum/museum_collection_data_provider.h"
-#include "core/engine/game_manager.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/reward_signal.h"
 #include "core/game/halvyn_game_events.h"
 #include "economy/engine/rewards/reward_pieces.h"
-#include "kit/base/tasks/waits.h"
 #include "state/game/museum_collections_private_model.h"
-#include "ui/windows/engine/i_window_manager.h"
+#include "ui/windows/engine/screen/screen_owner.h"
 
 namespace Ombrel::Tuppet {
 
@@ -57,8 +55,7 @@ void MuseumDrip::HandOut(ItemPairs pieces) {
 // Most deeds are done in a window, where the player goes on with the next crate or customer.
 Task<> MuseumDrip::PresentWhenFree() {
     _isPresenting = true;
-    co_await Until(
-        [this] { return !_windows->HasOpenWindow() && !_windows->HasWindowInQueue() && !_game->IsTutorialState(); });
+    const ScreenPass pass = co_await _screen->TurnOf(ScreenGuest::MuseumFind);
     RewardSignal gift = Gift(std::exchange(_queue, {}));
     gift.AddPutToTemporaryStock(false).SetOnClose([this, alive = std::weak_ptr(_alive)] {
         if (alive.expired()) return;

@@ -6,8 +6,7 @@
 #include "map/engine/ambient_random.h"
 
 namespace Ombrel::Engine {
-class IGameManager;
-class IWindowManager;
+class ScreenOwner;
 }  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
@@ -46,8 +45,7 @@ private:
     Inject<MuseumServicePublicModel> _rules;
     Inject<Model> _saved;
     Inject<RewardLedger> _ledger;
-    Inject<IWindowManager> _windows;
-    Inject<IGameManager> _game;
+    Inject<ScreenOwner> _screen;
     AmbientRandom _random;
     std::array<Deed, 3> _deeds;
 

@@ -6,10 +6,11 @@
 #include "core/engine/signals/window_signals.h"
 #include "economy/engine/stock/stock_services.h"
 #include "economy/game/stock/stock_manager.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
-#include "ui/windows/engine/i_window_manager.h"
+#include "ui/windows/engine/screen/screen_owner.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 #include "units/engine/clouds/base_cloud_unit_component.h"
 #include "units/engine/unit_controller.h"
@@ -33,12 +34,13 @@ private:
     int GetStateByLevel() const { return _upgrades->GetStockBuildingState(_stock->Model().Level()); }
     void ShowLevel(bool withTransition);
     Task<> UpgradeAsync();
-    Task<> OnCameraMoveFinish();
     void Bump();
 
     bool CanUpgrade() const { return _stock->Model().HasItems(_stock->GetMaterialsToUpgrade()); }
     void CheckCloud();
     Task<> ShowCloudAsync();
+
+    static constexpr double LongestFlight = 10;
 
     Vec2 _upgradeBumpUnitScale{0, -0.1f};
     float _scaleDuration = 0.6f;
@@ -46,13 +48,12 @@ private:
     float elasticity = 6;
 
     Tween _bump;
-    Subscription _cameraFinish;
     Ref<BaseCloudUnitComponent> _cloud;
     bool _isCloudWanted = false;
 
     Inject<StockManager> _stock;
     Inject<StockUpgradePublicModel> _upgrades;
-    Inject<IWindowManager> _windows;
+    Inject<ScreenOwner> _screen;
     Inject<ISoundAdapter> _sound;
 };
 UNIT_BEHAVIOUR(StockUnitBehaviour, "Stock", Home)
@@ -64,7 +65,6 @@ void StockUnitBehaviour::Init() {
 
 void StockUnitBehaviour::Release() {
     _bump.Complete();
-    _cameraFinish = {};
     if (_cloud) _cloud->Disable();
 }
 
@@ -91,14 +91,14 @@ void StockUnitBehaviour::Upgrade() {
 }
 
 Task<> StockUnitBehaviour::UpgradeAsync() {
-    co_await Until([this] { return !_windows->HasOpenWindow(); });
-    _cameraFinish = _signals->On<CameraFinishActionSignal>([this] { Tasks().Start(OnCameraMoveFinish()); });
+    const ScreenPass pass = co_await _screen->TurnOf(ScreenGuest::TownGrowth);
+    bool hasArrived = false;
+    const Subscription flight = _signals->On<CameraFinishActionSignal>([&] { hasArrived = true; });
     _signals->Fire(ChangeCameraStateSignal().SetMoveToPositionState(Unit().GetUnitBaseCenterPosition(), false, true));
     Bump();
-}
+    // A camera that something else has taken over never reports this flight.
+    co_await Until([&] { return hasArrived; }, LongestFlight);
 
-Task<> StockUnitBehaviour::OnCameraMoveFinish() {
-    _cameraFinish = {};
     _sound->PlaySound(SFX::World().Units.RestoreBuilding);
     ShowLevel(true);
     co_await StateMachine().AddBehaviour("Fireworks", BehaviourSet::Independent);

@@ -6,13 +6,11 @@
 #include "core/engine/signals/boot_signals.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/game_event_signal.h"
-#include "flow/engine/commands/command_manager.h"
-#include "flow/engine/tutorial/tutorial_manager.h"
+#include "kit/base/tasks/waits.h"
 #include "map/engine/extra_locations/extra_locations_manager.h"
-#include "map/engine/locations/location_manager.h"
 #include "state/engine/player/base_player_model.h"
-#include "state/engine/progress/tutorials_model.h"
 #include "ui/windows/engine/i_window_manager.h"
+#include "ui/windows/engine/screen/screen_owner.h"
 
 namespace Ombrel::Engine {
 
@@ -39,43 +37,31 @@ void BaseLevelManager::InitializeManager() {
 void BaseLevelManager::CheckLevelUp(bool bypassLock) {
     if (!IsNeedLevelUp()) return;
     if (!bypassLock && (_gameManager->IsTutorialState() || !_openWindowAllowed)) return;
-    if (!IsAtHome()) return;
 
     // A lesson may ask for the very window that waits for its end.
-    _bypassesLesson |= bypassLock;
-    if (!std::exchange(_waitWhileWillClosedWindow, true)) _tasks.Start(LevelUpAsync());
+    if (_isWindowDue || (!bypassLock && !_waiting.IsEmpty())) return;
+    _waiting.Clear();
+    _waiting.Start(LevelUpAsync(bypassLock ? ScreenGuest::LessonLevelUp : ScreenGuest::LevelUp));
 }
 
-bool BaseLevelManager::IsAtHome() const { return _locationManager->Mode() == LocationMode::Home; }
-
-// One that was asked for just now has yet to change the game's state.
-bool BaseLevelManager::IsInLesson() const {
-    return _gameManager->IsTutorialState() ||
-           (_tutorialsModel->IsRunning() && _tutorials->TutorialState == TutorialManager::TutorialStates::None);
-}
-
-Task<> BaseLevelManager::LevelUpAsync() {
-    // Under a lesson's shade the player could not close the window, and neither would go on.
-    const auto isQuiet = [this] {
-        return !_windowManager->HasOpenWindow() && !_commandManager->Working() && IsAtHome() &&
-               (_bypassesLesson || !IsInLesson());
-    };
-    if (!isQuiet()) co_await Until(isQuiet);
-
+Task<> BaseLevelManager::LevelUpAsync(ScreenGuest guest) {
+    const ScreenPass pass = co_await _screen->TurnOf(guest);
     // A pull may have taken the experience away meanwhile.
+    if (IsNeedLevelUp()) _showing.Start(ShowWindowAsync());
+}
+
+Task<> BaseLevelManager::ShowWindowAsync() {
+    _isWindowDue = true;
     const int level = _player->Level();
-    if (IsNeedLevelUp()) {
-        const std::string window = OpenWindowLevelUp();
-        co_await Until(
-            [&] { return !_windowManager->IsWindowOpening(window) && !_windowManager->IsWindowOpened(window); });
-    }
+    const std::string window = OpenWindowLevelUp();
+    co_await Until([&] { return !_windowManager->IsWindowOpening(window) && !_windowManager->IsWindowOpened(window); });
 
     // Without a new level the request was dropped from the queue of windows, and the next check has to ask again.
-    if (_player->Level() == level) _waitWhileWillClosedWindow = _bypassesLesson = false;
+    if (_player->Level() == level) _isWindowDue = false;
 }
 
 void BaseLevelManager::ConfirmLevelUp() {
-    _waitWhileWillClosedWindow = _bypassesLesson = false;
+    _isWindowDue = false;
     TakeExperience();
     const int level = _player->Level() + 1;
     _player->SetLevel(level);

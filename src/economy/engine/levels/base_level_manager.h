@@ -4,18 +4,16 @@
 #include "kit/base/wiring/inject.h"
 #include "kit/base/wiring/lifecycle.h"
 #include "kit/base/wiring/signal_bus.h"
+#include "ui/windows/engine/screen/screen_guest.h"
 
 namespace Ombrel::Engine {
 
 class BasePlayerModel;
-class CommandManager;
 class ExtraLocationsManager;
 class IGameManager;
 class IStockModel;
 class IWindowManager;
-class LocationManager;
-class TutorialManager;
-class TutorialsModel;
+class ScreenOwner;
 
 class ILevelManager {
 public:
@@ -27,8 +25,8 @@ public:
     virtual void CheckLevelUp(bool bypassLock) = 0;
 };
 
-/// Opens the level-up window once the experience suffices and nothing else is going on at home. The level rises only
-/// when that window closes, so a game that ends before then shows it again. Each level gets a window of its own.
+/// Opens the level-up window once the experience suffices. The level rises only when that window closes, so a game that
+/// ends before then shows it again. Each level gets a window of its own.
 class BaseLevelManager : public ILevelManager, public IInitializable {
 public:
     void Initialize() override;
@@ -49,23 +47,20 @@ protected:
 
 private:
     void InitializeManager();
-    bool IsAtHome() const;
-    bool IsInLesson() const;
-    Task<> LevelUpAsync();
+    Task<> LevelUpAsync(ScreenGuest guest);
+    Task<> ShowWindowAsync();
 
     Inject<IGameManager> _gameManager;
-    Inject<LocationManager> _locationManager;
+    Inject<ScreenOwner> _screen;
     Inject<ExtraLocationsManager> _extraLocationsManager;
-    Inject<CommandManager> _commandManager;
-    Inject<TutorialManager> _tutorials;
-    Inject<TutorialsModel> _tutorialsModel;
 
-    bool _waitWhileWillClosedWindow = false;
-    bool _bypassesLesson = false;
+    /// From the request for the window until it has brought the level.
+    bool _isWindowDue = false;
     bool _openWindowAllowed = true;
     Subscription _gameStarted;
     Subscriptions _subscriptions;
-    TaskScope _tasks;
+    TaskScope _waiting;
+    TaskScope _showing;
 };
 
 }  // namespace Ombrel::Engine

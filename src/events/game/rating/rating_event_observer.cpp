@@ -7,6 +7,7 @@
 #include "events/game/rating/rating_window_params.h"
 #include "state/engine/player/level_available.h"
 #include "state/engine/stock/stock_interfaces.h"
+#include "ui/windows/engine/screen/screen_owner.h"
 
 namespace Ombrel::Tuppet {
 
@@ -123,6 +124,8 @@ void RatingEventObserver::OpenWindow(int id, int eventId) {
 }
 
 Task<> RatingEventObserver::OpenWindowAsync(int id, int eventId) {
+    // The server may take its time.
+    const ScreenPass pass = _screen->Hold();
     if (!_socket->Connected()) co_return _socket->ShowErrorWindow();
     const RatingEventPublicScheme* event = _events->Find(eventId);
     if (!event || !IsInTimeIntervalEvent(id) || !_model->HasEvent(id, eventId))

@@ -7,6 +7,7 @@
 
 namespace Ombrel::Engine {
 class RatingEventsPublicModel;
+class ScreenOwner;
 struct RatingEventPublicScheme;
 }  // namespace Ombrel::Engine
 
@@ -63,6 +64,7 @@ private:
     void SendAnalytics(std::string_view occasion, int eventId);
 
     Inject<RatingEventsPublicModel> _events;
+    Inject<ScreenOwner> _screen;
     Inject<SocketService> _socket;
     RatingEventPublicDataProvider _dataProvider{*this};
     RatingEventWorker _worker{*this};

@@ -20,7 +20,7 @@
 #include "state/engine/progress/tutorials_model.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
-#include "ui/windows/engine/i_window_manager.h"
+#include "ui/windows/engine/screen/screen_owner.h"
 
 namespace Ombrel::Tuppet {
 namespace {
@@ -28,8 +28,7 @@ namespace {
 constexpr auto TutorialId = "TuppetpassTutorial";
 constexpr auto TaskAlert = "trailpass_task";
 constexpr int FramesForTheTutorial = 30;
-/// The window that announces another event opens that event's own a few frames after it has closed.
-constexpr int CalmFrames = 10;
+constexpr int FramesForOtherGreetings = 10;
 constexpr double SecondsInTown = 20;
 
 }  // namespace
@@ -145,31 +144,19 @@ void TrailPassEventObserver::OpenActivateWindow(int id, int eventId) {
 
 Task<> TrailPassEventObserver::ShowStartAsync(int id, int eventId) {
     // A player whom other windows have greeted gets to the town before this one comes too.
-    if (co_await WaitUntilCalmAsync()) {
+    co_await Frames(FramesForOtherGreetings);
+    if (!_screen->IsFreeFor(ScreenGuest::Season)) {
+        co_await _screen->TurnOf(ScreenGuest::Season);
         co_await Delay(SecondsInTown);
-        co_await WaitUntilCalmAsync();
     }
+    co_await _screen->TurnOf(ScreenGuest::Season);
     // Once is enough for all seasons.
     if (!_tutorials->TutorialCompleted(TutorialId)) _signals->Fire(StartTutorialSignal{TutorialId});
     co_await Frames(FramesForTheTutorial);
     // Another lesson may have begun meanwhile.
-    const bool isOtherLesson = _lessons->IsRunning() && !_tutorials->IsActiveTutorial(TutorialId);
-    if (isOtherLesson) co_await Until([this] { return IsCalm(); });
+    const auto isOwnLesson = [this] { return _tutorials->IsActiveTutorial(TutorialId); };
+    if (_lessons->IsRunning() && !isOwnLesson()) co_await _screen->TurnOf(ScreenGuest::Season, isOwnLesson);
     OpenStartWindow(id, eventId);
-}
-
-// The tutorial shades all but the pass, so the player could not close a window that stands before it.
-bool TrailPassEventObserver::IsCalm() const {
-    return !_lessons->IsRunning() && !_windows->HasOpenWindow() && !_windows->HasWindowInQueue();
-}
-
-Task<bool> TrailPassEventObserver::WaitUntilCalmAsync() {
-    bool hasWaited = false;
-    for (int calm = 0; calm < CalmFrames; calm = IsCalm() ? calm + 1 : 0) {
-        co_await NextFrame();
-        hasWaited = hasWaited || !IsCalm();
-    }
-    co_return hasWaited;
 }
 
 void TrailPassEventObserver::OpenStartWindow(int id, int eventId) {

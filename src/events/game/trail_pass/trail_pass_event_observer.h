@@ -9,7 +9,7 @@
 
 namespace Ombrel::Engine {
 class IGameManager;
-class IWindowManager;
+class ScreenOwner;
 class PurchasePrivateModel;
 class TutorialsModel;
 }  // namespace Ombrel::Engine
@@ -73,9 +73,7 @@ private:
     class ProcessHandler;
 
     Task<> ShowStartAsync(int id, int eventId);
-    bool IsCalm() const;
     /// Tells whether it had to wait for a window or a lesson.
-    Task<bool> WaitUntilCalmAsync();
     void OpenStartWindow(int id, int eventId);
     void OnLevelUp();
 
@@ -96,7 +94,7 @@ private:
     Inject<PurchasePrivateModel> _purchases;
     Inject<ItemsPublicModel> _items;
     Inject<IGameManager> _game;
-    Inject<IWindowManager> _windows;
+    Inject<ScreenOwner> _screen;
     Inject<IEventTutorials> _tutorials;
     Inject<TutorialsModel> _lessons;
     Inject<TrailPassPurchaseService> _payments;

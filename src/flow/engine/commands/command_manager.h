@@ -5,18 +5,20 @@
 #include "kit/base/wiring/inject.h"
 #include "kit/base/wiring/lifecycle.h"
 #include "kit/base/wiring/signal_bus.h"
+#include "ui/windows/engine/screen/screen_guest.h"
 
 namespace Ombrel::Engine {
 
 /// Answers `RegisterCommandSignal`. It runs one command at a time: the heaviest first, and of equal ones the earliest.
 /// A command that fails is logged, and the next has its turn.
-class CommandManager : public IInitializable, public IDisposable {
+class CommandManager : public IInitializable, public IDisposable, public IScreenHolder {
 public:
     void Initialize() override;
     void Dispose() override { _registered.Reset(); }
 
-    /// From a request until the queue is empty again. Windows that would get in the way wait for that.
+    /// From a request until the queue is empty again.
     bool Working() const { return _working; }
+    bool KeepsOut(ScreenGuest /*guest*/) const override { return _working; }
 
 private:
     void OnRegisterCommand(const RegisterCommandSignal& signal);

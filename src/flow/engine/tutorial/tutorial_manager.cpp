@@ -23,6 +23,7 @@
 #include "state/engine/runtime_model_provider.h"
 #include "ui/windows/engine/connection_windows.h"
 #include "ui/windows/engine/i_window_manager.h"
+#include "ui/windows/engine/screen/screen_owner.h"
 
 namespace Ombrel::Engine {
 namespace {
@@ -30,6 +31,8 @@ namespace {
 constexpr int FramesBetweenSteps = 5;
 constexpr int PastTheEnd = 9999;
 constexpr std::size_t LongestReportedError = 254;
+/// Under which a step names the window that it deals with.
+constexpr std::array WindowSettings{"window", "Window"};
 constexpr double FirstRetrySeconds = 0.5, LongestRetrySeconds = 8;
 
 using Script = std::vector<TutorialCommandScheme>;
@@ -94,7 +97,6 @@ void TutorialManager::Run(const std::string& id, TriggerState state) {
 }
 
 void TutorialManager::OnLoadingScreenClosed() {
-    _hasTownBeenShown = true;
     if (!_playing.IsEmpty() || TutorialState == TutorialStates::InProcess) return;
     // Some may wait behind one that the balance has dropped.
     if (!_model->IsRunning()) return LaunchNextInQueue();
@@ -113,14 +115,13 @@ TutorialManager::Tutorial TutorialManager::ActiveTutorial() const {
 }
 
 Task<> TutorialManager::LaunchAsync(Tutorial tutorial) {
-    _input->SetMultiTouch(false);
-    co_await NextFrame();
-    if (!_hasTownBeenShown) co_await Until([this] { return _hasTownBeenShown; });
     if (_levels->IsNeedLevelUp() && _extraLocations->HasAnActiveLocation()) {
         TutorialState = TutorialStates::WaitingForLevelUp;
         co_await Until([this] { return !_levels->IsNeedLevelUp(); });
     }
+    co_await _screen->TurnOf(ScreenGuest::Lesson, [&] { return IsAboutOpenWindow(tutorial); });
 
+    _input->SetMultiTouch(false);
     EnterTutorialState();
     Log::Message("<color=cyan>Start tutorial - {0}</color>", tutorial.Id);
     _signals->FireGuarded(EventOf(BaseGameEvents::TutorialOpened, tutorial.Id));
@@ -129,6 +130,17 @@ Task<> TutorialManager::LaunchAsync(Tutorial tutorial) {
     if (!IsActiveTutorial(tutorial.Id)) co_return;
     InitializeUi();
     co_await PlayFromAsync(tutorial, 0);
+}
+
+// Opening it may be what has brought the lesson.
+bool TutorialManager::IsAboutOpenWindow(const Tutorial& tutorial) const {
+    const IWindowController* top = _windows->GetTopWindow();
+    return top && std::ranges::any_of(tutorial.Scheme.Script, [&](const TutorialCommandScheme& step) {
+               return std::ranges::any_of(WindowSettings, [&](const char* setting) {
+                   const Value* name = step.Config.Find(setting);
+                   return name && name->IsText() && top->Object().Name().contains(name->AsText());
+               });
+           });
 }
 
 Task<> TutorialManager::ResumeAsync(Tutorial tutorial) {

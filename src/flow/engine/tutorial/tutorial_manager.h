@@ -19,14 +19,16 @@ class HudController;
 class ILevelManager;
 class ITutorialUIService;
 class IWindowManager;
+class ScreenOwner;
 struct TutorialCommandScheme;
 struct TutorialPublicScheme;
 class TutorialsModel;
 class TutorialsPublicModel;
 
 /// Plays the scripts of the balance, when a trigger or `StartTutorialSignal` asks for one. One runs at a time, and
-/// later ones wait in a saved queue. Each step that is entered is saved, so that the next start goes on from the last
-/// safe one. src/tutorial_steps/README.md explains the scripts.
+/// later ones wait in a saved queue. Each begins when its turn on the screen comes, or in the open window that it is
+/// about. Each step that is entered is saved, so that the next start goes on from the last safe one.
+/// src/tutorial_steps/README.md explains the scripts.
 class TutorialManager : public BaseAsyncBootable, public IEventTutorials, public IDisposable {
 public:
     enum class TutorialStates { None, WaitingForLevelUp, InProcess };
@@ -59,6 +61,7 @@ private:
     Tutorial ActiveTutorial() const;
 
     Task<> LaunchAsync(Tutorial tutorial);
+    bool IsAboutOpenWindow(const Tutorial& tutorial) const;
     Task<> ResumeAsync(Tutorial tutorial);
     void EnterTutorialState();
     void InitializeUi();
@@ -74,6 +77,7 @@ private:
     Inject<CommandService> _commands;
     Inject<ITutorialUIService> _ui;
     Inject<IWindowManager> _windows;
+    Inject<ScreenOwner> _screen;
     Inject<ILevelManager> _levels;
     Inject<ExtraLocationsManager> _extraLocations;
     Inject<Input> _input;
@@ -83,7 +87,6 @@ private:
     int _lastEndedStep = -1;
     /// How long the next failed step waits before the script goes back or tries it again.
     double _retrySeconds = 0;
-    bool _hasTownBeenShown = false;
     bool _isClosing = false;
     Subscriptions _subscriptions;
     /// The one task of the active tutorial.

@@ -2,7 +2,6 @@
 
 #include "balance/engine/messages/dialogs_model.h"
 #include "core/engine/game_events/base_game_events.h"
-#include "core/engine/game_manager.h"
 #include "core/engine/signals/flow_signals.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/window_signals.h"
@@ -13,6 +12,7 @@
 #include "state/engine/runtime_model_provider.h"
 #include "state/game/dialog_manager_private_model.h"
 #include "ui/windows/engine/i_window_manager.h"
+#include "ui/windows/engine/screen/screen_owner.h"
 
 namespace Ombrel::Tuppet {
 
@@ -56,23 +56,25 @@ void DialogManager::OnInvokeTrigger(const InvokeTriggerSignal& signal) {
     if (entity == signal.Entities.end()) return;
     const std::optional<int> id = ParseInt(entity->Item);
     if (!id) return Log::Error("DialogManager: \"{0}\" is no id of a dialog", entity->Item);
-    _game->IsTutorialState() ? _afterLesson.Start(RunAfterLessonAsync(*id)) : RunDialog(*id);
+    _model->AddWaitingDialog(*id);
+    if (_waiting.IsEmpty()) _waiting.Start(RunInTurnAsync());
 }
 
-Task<> DialogManager::RunAfterLessonAsync(int dialogId) {
-    // A restart meanwhile plays it too.
-    if (_dialogInProgress == 0) _model->SetDialogInProgress(dialogId);
-    co_await Until([this] { return !_game->IsTutorialState() && _dialogInProgress == 0; });
-    RunDialog(dialogId);
+Task<> DialogManager::RunInTurnAsync() {
+    while (_model->HasWaitingDialog()) {
+        co_await Until([this] { return _dialogInProgress == 0; });
+        const ScreenPass pass = co_await _screen->TurnOf(ScreenGuest::Dialog);
+        RunDialog(_model->TakeWaitingDialog());
+    }
 }
 
 void DialogManager::OnLoadingComplete(const GameEventSignal& event) {
     if (event.Eventname != BaseGameEvents::LoadingScreenClosed) return;
     _loadingComplete.Reset();
 
-    // A trigger of this very event may have started a dialog already.
     const int unfinished = _model->GetUncompletedDialog();
-    if (unfinished != 0 && unfinished != _dialogInProgress) RunDialog(unfinished);
+    if (unfinished != 0) RunDialog(unfinished);
+    if (_waiting.IsEmpty()) _waiting.Start(RunInTurnAsync());
 }
 
 // The window failed to open, or was closed from outside. The saved id stays, so the dialog is played at the next start.

@@ -5,8 +5,8 @@
 namespace Ombrel::Engine {
 class DialogsModel;
 class GameEventSignal;
-class IGameManager;
 class IWindowManager;
+class ScreenOwner;
 struct InvokeTriggerSignal;
 }  // namespace Ombrel::Engine
 
@@ -16,7 +16,7 @@ class DialogManagerPrivateModel;
 
 /// Starts the characters' dialogs, one at a time: for an `OpenDialogSignal`, for a trigger that opens one of the
 /// collection "dialogs", and after the loading screen for the one that the player left unfinished. A trigger's dialog
-/// waits for the end of a lesson, under whose shade it could not be tapped away.
+/// waits for its turn on the screen, also over a restart.
 class DialogManager : public BaseAsyncBootable {
 public:
     static constexpr auto Collection = "dialogs";
@@ -33,18 +33,18 @@ public:
 
 private:
     void OnInvokeTrigger(const InvokeTriggerSignal& signal);
-    Task<> RunAfterLessonAsync(int dialogId);
+    Task<> RunInTurnAsync();
     void OnLoadingComplete(const GameEventSignal& event);
     void OnWindowClosed(std::string_view name);
     Task<> GiveUpDialog();
 
     Inject<DialogManagerPrivateModel> _model;
     Inject<DialogsModel> _dialogs;
-    Inject<IGameManager> _game;
     Inject<IWindowManager> _windows;
+    Inject<ScreenOwner> _screen;
     int _dialogInProgress = 0;
     TaskScope _givingUp;
-    TaskScope _afterLesson;
+    TaskScope _waiting;
     Subscription _loadingComplete;
     Subscriptions _subscriptions;
 };

@@ -2,28 +2,17 @@
 
 #include "balance/engine/public_model_provider.h"
 #include "core/engine/game_manager.h"
-#include "core/engine/signals/application_signals.h"
-#include "core/engine/signals/boot_signals.h"
 #include "core/engine/signals/flow_signals.h"
-#include "core/engine/signals/map_signals.h"
-#include "core/engine/signals/window_signals.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/base/wiring/container.h"
-#include "map/engine/locations/location_manager.h"
 #include "state/engine/runtime_model_provider.h"
-#include "ui/windows/engine/i_window_manager.h"
+#include "ui/windows/engine/screen/screen_owner.h"
 
 namespace Ombrel::Engine {
 
 BootDependencies ToastManager::Dependencies() const { return DependsOn<RuntimeModelProvider, PublicModelProvider>(); }
 
 Task<> ToastManager::InitializeAsync() {
-    _subscriptions += _signals->On<OnLoadingScreenClosedSignal>([this] {
-        _gameStarted = true;
-        TryShowToast();
-    });
-    _subscriptions += _signals->On<WindowClosedSignal>([this] { TryShowToast(); });
-    _subscriptions += _signals->On<GameStateChangedSignal>([this] { TryShowToast(); });
-    _subscriptions += _signals->On<LocationLoadedSignal>([this] { TryShowToast(); });
     for (IToastObserver& observer : _container->All<IToastObserver>()) observer.Initialize(*this);
     return {};
 }
@@ -32,7 +21,7 @@ void ToastManager::EnqueueToast(Toast toast) {
     const auto isSame = [&](const Toast& other) { return other && other->Equals(*toast); };
     if (_game->IsTutorialState() || isSame(CurrentToast()) || std::ranges::any_of(_queue, isSame)) return;
     _queue.push_back(std::move(toast));
-    TryShowToast();
+    if (_showing.IsEmpty()) _showing.Start(ShowInTurnAsync());
 }
 
 void ToastManager::OnToastClick() {
@@ -40,12 +29,15 @@ void ToastManager::OnToastClick() {
         _signals->Fire(RegisterCommandSignal{toast->Command});
 }
 
-void ToastManager::TryShowToast() {
-    if (!_gameStarted || _queue.empty() || !_view || _view->IsOpened()) return;
-    if (_game->IsTutorialState() || _windows->HasOpenWindow() || _locations->Mode() != LocationMode::Home) return;
-    Toast next = std::move(_queue.front());
-    _queue.pop_front();
-    _view->Show(std::move(next));
+Task<> ToastManager::ShowInTurnAsync() {
+    while (!_queue.empty()) {
+        co_await Until([this] { return _view && !_view->IsOpened(); });
+        const ScreenPass pass = co_await _screen->TurnOf(ScreenGuest::Toast);
+        if (!_view) continue;
+        Toast next = std::move(_queue.front());
+        _queue.pop_front();
+        _view->Show(std::move(next));
+    }
 }
 
 }  // namespace Ombrel::Engine

@@ -10,8 +10,7 @@ namespace Ombrel::Engine {
 
 class ICommand;
 class IGameManager;
-class IWindowManager;
-class LocationManager;
+class ScreenOwner;
 class ToastManager;
 
 /// The base of what a toast says. Each kind has a panel in the view.
@@ -27,7 +26,7 @@ struct BaseToastviewParams {
 };
 using Toast = std::shared_ptr<const BaseToastviewParams>;
 
-/// Tells the manager when it is tapped, and when a toast has left.
+/// Tells the manager when it is tapped.
 class IToastView : public Component {
 public:
     bool IsOpened() const { return CurrentToast() != nullptr; }
@@ -43,8 +42,7 @@ public:
     virtual void Initialize(ToastManager& manager) = 0;
 };
 
-/// The queue. A toast waits for the loading screen, for all windows to close, and in a friend's town for the way home;
-/// the tutorial gets none.
+/// The queue. Each toast waits for its turn on the screen; the tutorial gets none.
 class ToastManager : public BaseAsyncBootable {
 public:
     BootDependencies Dependencies() const override;
@@ -57,21 +55,18 @@ public:
     /// Null while none shows.
     Toast CurrentToast() const { return _view ? _view->CurrentToast() : nullptr; }
 
-    void OnToastComplete() { TryShowToast(); }
     void OnToastClick();
 
 private:
-    void TryShowToast();
+    Task<> ShowInTurnAsync();
 
     Inject<Container> _container;
     Inject<IGameManager> _game;
-    Inject<IWindowManager> _windows;
-    Inject<LocationManager> _locations;
+    Inject<ScreenOwner> _screen;
 
     std::deque<Toast> _queue;
     Ref<IToastView> _view;
-    bool _gameStarted = false;
-    Subscriptions _subscriptions;
+    TaskScope _showing;
 };
 
 }  // namespace Ombrel::Engine

@@ -123,7 +123,6 @@ private:
         _panel->Object().SetActive(false);
         _element->SetActive(false);
         _currentToast = nullptr;
-        _manager->OnToastComplete();
     }
 
     std::vector<Ref<BaseToastViewPanel>> _panels;  // switched off, as the element is

@@ -3,6 +3,7 @@
 #include "assets/engine/pools/base_cached_template_pool.h"
 #include "core/engine/boot/base_async_bootable.h"
 #include "map/engine/extra_locations/i_extra_location_view.h"
+#include "ui/windows/engine/screen/screen_guest.h"
 
 namespace Ombrel::Engine {
 
@@ -13,7 +14,7 @@ class ExtraLocationsPool : public BaseCachedTemplatePool<IExtraLocationView> {
 };
 
 /// Shows one extra location at a time. The caller freezes the town before, and unfreezes it after.
-class ExtraLocationsManager : public BaseAsyncBootable, public IDisposable {
+class ExtraLocationsManager : public BaseAsyncBootable, public IDisposable, public IScreenHolder {
 public:
     Task<> InitializeAsync() override;
     void Dispose() override { RemoveLocation(); }
@@ -30,6 +31,7 @@ public:
     void PreloadExtraLocation(std::string id) { _tasks.Start(_pool.PreinstantiateUnit(std::move(id))); }
 
     bool HasAnActiveLocation() const { return bool(_current); }
+    bool KeepsOut(ScreenGuest /*guest*/) const override { return HasAnActiveLocation(); }
 
     /// Null while none is shown. A view of another class throws `std::bad_cast`.
     template <class T = IExtraLocationView>

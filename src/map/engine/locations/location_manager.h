@@ -6,6 +6,7 @@
 #include "core/engine/signals/map_signals.h"
 #include "map/engine/locations/location_provider.h"
 #include "map/engine/tiles/location_tilemap_view.h"
+#include "ui/windows/engine/screen/screen_guest.h"
 
 namespace Ombrel::Engine {
 
@@ -44,7 +45,7 @@ class LocationsPool : public BaseCachedTemplatePool<LocationTilemapView> {
 ///
 /// Of the requests that come during a switch the last is served after it. A switch that fails ends at home, with a
 /// message.
-class LocationManager : public BaseAsyncBootable, public IEssentialBootable {
+class LocationManager : public BaseAsyncBootable, public IEssentialBootable, public IScreenHolder {
 public:
     LocationManager();
     ~LocationManager() override;
@@ -57,6 +58,10 @@ public:
     LoadingStatus LoadingState() const { return _loadingState; }
     /// From the request until the curtain is gone.
     bool IsSwitching() const { return _isSwitching; }
+    /// A visit to a friend has a lesson of its own; all else waits for the way home.
+    bool KeepsOut(ScreenGuest guest) const override {
+        return guest != ScreenGuest::Lesson && (_isSwitching || _mode != LocationMode::Home);
+    }
 
     // These three change as a switch begins.
     LocationMode Mode() const { return _mode; }

@@ -10,7 +10,6 @@
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/time/time_manager.h"
 #include "kit/base/tasks/waits.h"
-#include "map/engine/locations/location_manager.h"
 #include "net/engine/sync/sync_manager.h"
 #include "offers/engine/specials/action_offers_booking.h"
 #include "offers/engine/specials/actions_observer.h"
@@ -19,6 +18,7 @@
 #include "platform/engine/store/base_payments_manager.h"
 #include "state/engine/player/base_player_model.h"
 #include "ui/windows/engine/i_window_manager.h"
+#include "ui/windows/engine/screen/screen_owner.h"
 
 namespace Ombrel::Engine {
 
@@ -241,11 +241,7 @@ void ActionsManager::TellOfNewActions(const std::vector<Action>& actions, bool r
 }
 
 Task<> ActionsManager::OpenWindowWhenFree() {
-    co_await NextFrame();
-    co_await Until([this] {
-        return !_windows->HasOpenWindow() && !_windows->HasWindowInQueue() && !_game->IsTutorialState() &&
-               _locations->Mode() == LocationMode::Home;
-    });
+    const ScreenPass pass = co_await _screen->TurnOf(ScreenGuest::Offer);
     if (GetRunningActions(IsOnPage).empty()) co_return;
     const auto params = std::make_shared<ActionsWindowParams>();
     params->IgnoreSafeArea = true;
@@ -253,7 +249,8 @@ Task<> ActionsManager::OpenWindowWhenFree() {
 }
 
 Task<> ActionsManager::OpenWindowOn(std::string actionId) {
-    co_await NextFrame();
+    co_await Delay(ScreenOwner::Breath);
+    if (!_screen->IsFreeFor(ScreenGuest::TimelyOffer)) co_return;
     const auto params = std::make_shared<ActionsWindowParams>();
     params->IgnoreSafeArea = true;
     params->ActionToShowOnStart = std::move(actionId);

@@ -14,7 +14,7 @@ class CyclicActionsGroupsPublicModel;
 class CyclicGroupsActionsManager;
 class IGameManager;
 class IWindowManager;
-class LocationManager;
+class ScreenOwner;
 class TimeManager;
 struct ActionsWindowParams;
 
@@ -80,7 +80,7 @@ private:
     Inject<TimeManager> _time;
     Inject<IWindowManager> _windows;
     Inject<IGameManager> _game;
-    Inject<LocationManager> _locations;
+    Inject<ScreenOwner> _screen;
     Inject<DebugOptions> _options;
 
     DateTime _lastSeen;

@@ -3,19 +3,18 @@
 #include "balance/engine/offers/offer_rewards.h"
 #include "balance/engine/offers/unlimited_offers_public_model.h"
 #include "core/engine/debug_options.h"
-#include "core/engine/game_manager.h"
 #include "core/engine/signals/boot_signals.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/offer_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/time/time_manager.h"
 #include "kit/base/tasks/waits.h"
-#include "map/engine/locations/location_manager.h"
 #include "net/engine/sync/sync_manager.h"
 #include "offers/engine/unlimited/unlimited_offer_window_params.h"
 #include "offers/engine/unlimited/unlimited_offers_booking.h"
 #include "state/engine/player/level_available.h"
 #include "ui/windows/engine/i_window_manager.h"
+#include "ui/windows/engine/screen/screen_owner.h"
 
 namespace Ombrel::Engine {
 
@@ -175,7 +174,8 @@ void UnlimitedOffersManager::StartTriggerAction(const UnlimitedOfferPublicScheme
 }
 
 Task<> UnlimitedOffersManager::OpenAllOffers(std::string offerId) {
-    co_await NextFrame();
+    co_await Delay(ScreenOwner::Breath);
+    if (!_screen->IsFreeFor(ScreenGuest::TimelyOffer)) co_return;
     const auto params = std::make_shared<UnlimitedOffersWindowParams>();
     params->OfferToShowOnStart = std::move(offerId);
     _signals->Fire(OpenWindowSignal{UnlimitedOffersWindowParams::WindowName, params});
@@ -204,10 +204,7 @@ Task<> UnlimitedOffersManager::OpenWindowWhenFree() {
     if (_windows->IsWindowOpened(UnlimitedOffersWindowParams::WindowName))
         _signals->Fire(CloseWindowSignal{UnlimitedOffersWindowParams::WindowName});
 
-    co_await NextFrame();
-    co_await Until([this] {
-        return !_windows->HasOpenWindow() && !_game->IsTutorialState() && _locations->Mode() == LocationMode::Home;
-    });
+    const ScreenPass pass = co_await _screen->TurnOf(ScreenGuest::Offer);
     const std::string window = GetWindowNameForRunningOffer();
     if (!window.empty()) _signals->Fire(OpenWindowSignal{window, std::make_shared<UnlimitedOfferInfoWindowParams>()});
 }

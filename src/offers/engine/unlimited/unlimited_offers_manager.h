@@ -9,10 +9,9 @@
 namespace Ombrel::Engine {
 
 class ILevelAvailable;
-class IGameManager;
 class IWindowManager;
-class LocationManager;
 class OfferRewards;
+class ScreenOwner;
 class UnlimitedOffersBooking;
 class UnlimitedOffersPublicModel;
 struct DebugOptions;
@@ -71,8 +70,7 @@ private:
     Inject<ILevelAvailable> _player;
     Inject<TimeManager> _time;
     Inject<IWindowManager> _windows;
-    Inject<IGameManager> _game;
-    Inject<LocationManager> _locations;
+    Inject<ScreenOwner> _screen;
     Inject<DebugOptions> _options;
 
     Subscriptions _subscriptions;

@@ -34,6 +34,7 @@ public:
     const Engine::HudState& HudState() const final { return _hudState; }
     bool DisableDefaultFader() const final { return _disableDefaultFader; }
     WindowMissClickEffect DefaultMissClickEffect() const final { return _defaultMissClickEffect; }
+    bool ClosesForLessons() const final { return _closesForLessons; }
 
     void Initialize() override {}
     void ResetTransform() final;
@@ -117,6 +118,7 @@ private:
     std::vector<Ref<Button>> _closeButtons;
     WindowMissClickEffect _defaultMissClickEffect = WindowMissClickEffect::Block | WindowMissClickEffect::CloseWindow;
     bool _disableDefaultFader = false;
+    bool _closesForLessons = false;
     // Where the template has no such list: all animations on objects that start switched on, and all loaders.
     std::optional<WindowAnimations> _animationComponents;
     std::optional<std::vector<Ref<BigSpriteLoader>>> _bigSpriteLoaders;
@@ -132,7 +134,7 @@ private:
     RECORD_FRIEND(BaseWindowController);
 };
 RECORD_KEYS(BaseWindowController, (_releaseWindowAfterClose, "releaseWindowAfterClose"), (_hudState, "hudState"),
-            (_closeButtons, "closeButtons"), _defaultMissClickEffect, _disableDefaultFader, _animationComponents,
-            _bigSpriteLoaders)
+            (_closeButtons, "closeButtons"), (_closesForLessons, "closesForLessons"), _defaultMissClickEffect,
+            _disableDefaultFader, _animationComponents, _bigSpriteLoaders)
 
 }  // namespace Ombrel::Engine

@@ -18,6 +18,8 @@ public:
     virtual const Engine::HudState& HudState() const = 0;
     virtual bool DisableDefaultFader() const = 0;
     virtual WindowMissClickEffect DefaultMissClickEffect() const = 0;
+    /// For one that would let nobody out during a lesson that is not about it.
+    virtual bool ClosesForLessons() const { return false; }
 
     /// Called once, when the view has been made.
     virtual void Initialize() = 0;

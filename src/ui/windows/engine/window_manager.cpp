@@ -264,6 +264,8 @@ void WindowManager::OnKey(KeyEvent& event) {
     if (event.Code != Key::Back || !event.IsDown || event.IsRepeat || _gameManager->IsTutorialState()) return;
     event.Taken = true;
     if (HasOpenWindow()) return GetTopWindow()->OnBackKey();
+    // The question would come when the window that is on its way has closed.
+    if (HasWindowInQueue()) return;
     _signals->Fire(OpenWindowSignal{ExitGameWindowController::WindowName});
 }
 

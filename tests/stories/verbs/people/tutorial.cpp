@@ -5,10 +5,12 @@
 #include "core/engine/signals/flow_signals.h"
 #include "flow/engine/tutorial/tutorial_manager.h"
 #include "kit/base/records/json.h"
+#include "kit/scene/scene_object.h"
 #include "state/engine/progress/triggers_model.h"
 #include "state/engine/progress/tutorials_model.h"
 #include "stories/runner/story.h"
 #include "stories/verbs/goods/balance.h"
+#include "ui/windows/engine/i_window_manager.h"
 
 namespace Ombrel::Tuppet {
 namespace {
@@ -56,9 +58,17 @@ void EndTutorial(Story& story) {
     story.Game().Settle();
 }
 
+/// A lesson begins in the window that it is about, and waits for the end of any other.
+std::string AboutOpenWindow(Story& story) {
+    const IWindowController* top = story.Get<IWindowManager>().GetTopWindow();
+    const Value::Map config{{"delay", 0}, {"window", top ? top->Object().Name() : std::string()}};
+    return ToJson(Value::Map{{"command", "TutorialDelayCommand"}, {"config", config}});
+}
+
 void Tutorial(Story& story, Words& words) {
     if (words.Take("over")) return EndTutorial(story);
-    if (words.AtEnd()) DefineScript(story.Game(), OwnTutorial, Format("[{0}]", Standstill));
+    if (words.AtEnd())
+        DefineScript(story.Game(), OwnTutorial, Format("[{0}, {1}]", AboutOpenWindow(story), Standstill));
     StartTutorial(story.Game(), words, words.AtEnd() ? OwnTutorial : words.Next("a tutorial's id"));
 }
 STORY_VERB("tutorial", Tutorial)

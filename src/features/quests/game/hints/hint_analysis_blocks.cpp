@@ -16,10 +16,10 @@
 #include "economy/game/stock/stock_manager.h"
 #include "features/production/game/crafts/craft_with_storage_window_controller.h"
 #include "flow/engine/alerts/alerts_manager.h"
-#include "flow/engine/commands/command_manager.h"
 #include "flow/game/analysis/complex_analysis_manager.h"
 #include "map/engine/locations/location_manager.h"
 #include "ui/windows/engine/i_window_manager.h"
+#include "ui/windows/engine/screen/screen_owner.h"
 #include "units/engine/crafting/base_craft_behaviours.h"
 #include "units/engine/crafting/craft_window_params.h"
 #include "units/engine/units_manager.h"
@@ -32,7 +32,7 @@ constexpr double Moment = 0.5;
 
 class BaseHintBlock : public BaseComplexAnalysisBlock {
 protected:
-    bool IsPlayerFree() const { return !_game->IsTutorialState() && !_windows->HasOpenWindow(); }
+    bool IsPlayerFree() const { return _screen->IsFreeFor(ScreenGuest::Hint); }
 
     /// A player beyond that level needs the hint no more.
     void EndAboveLevel(int level) {
@@ -57,6 +57,7 @@ protected:
     }
 
     Inject<IWindowManager> _windows;
+    Inject<ScreenOwner> _screen;
     Inject<IStockModel> _stock;
 
 private:
@@ -142,11 +143,10 @@ class CanUpgradeStorageAnalysisBlock : public BaseHintBlock {
 
     void Examine() {
         if (_stock->Level() > 0) return DeactivateSelf();
-        if (IsPlayerFree() && !_commands->Working() && _stock->HasItems(_warehouse->GetMaterialsToUpgrade())) Report();
+        if (IsPlayerFree() && _stock->HasItems(_warehouse->GetMaterialsToUpgrade())) Report();
     }
 
     Inject<StockManager> _warehouse;
-    Inject<CommandManager> _commands;
 };
 ANALYSIS_BLOCK(CanUpgradeStorageAnalysisBlock)
 

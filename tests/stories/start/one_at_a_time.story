@@ -1,0 +1,76 @@
+# Whatever comes by itself waits for its turn on the screen.
+# With an offer open, a lesson waits until it is closed.
+start level 12 with tutorial
+leave
+special timber_days
+wait for window Actions/ActionsWindow
+tutorial Wheel
+wait 6s
+expect no window FortuneWheelWindow
+expect no shade
+tap Actions/ActionsWindow/Close
+wait for window FortuneWheelWindow within 10s
+follow until taught Wheel
+leave
+
+# Two dialogs that come in the middle of a lesson are played after it, also when the game has ended meanwhile.
+trigger 36
+trigger 900 '{"level": 1, "entities": [{"collection": "dialogs", "item": "32"}], "open": [{"id": 1, "event": "story_talk"}]}'
+tutorial Museum
+wait for pointer
+happen big_building_event_started
+happen story_talk
+wait 1s
+expect no window DialogWindow
+kill
+start
+follow until taught Museum
+wait for text DialogWindow key dialog:33:1 within 3s
+tap DialogWindow/Skip
+wait for text DialogWindow key dialog:32:1 within 3s
+tap DialogWindow/Skip
+leave
+
+# The back key asks nothing while a window is on its way.
+tap Hud/OpenWarehouse briefly
+back briefly
+wait 1s
+tap StockWindow/Close
+expect no window
+
+# A new building opens its window by itself, but not after the player has opened another.
+player builder
+start level 12
+place c_dairy state 0
+skip 1d
+wait 1s
+leave
+look at unit c_dairy#last
+tap unit c_dairy#last briefly
+wait for window CraftWithStorageWindow within 8s
+tap CraftWithStorageWindow/Close
+place c_dairy state 0
+skip 1d
+wait 1s
+leave
+look at unit c_dairy#last
+tap unit c_dairy#last briefly
+wait 1s
+tap Hud/OpenWarehouse
+wait 10s
+tap StockWindow/Close
+wait 2s
+expect no window
+
+# The fair's "Let's go!" leads into the town, and a sale that has waited leaves the player alone there for a moment.
+player trader
+only ratingevents
+date 2027-01-12T09:00
+start level 9 with events and offers
+reach level 10
+wait for window ActivateEventRatingWindow
+tap ActivateEventRatingWindow/Go
+tap FairRatingEventQualificationWindow/Go
+wait 2s
+expect no window
+wait for window Actions/ActionsWindow within 10s
