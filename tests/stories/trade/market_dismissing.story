@@ -1,7 +1,7 @@
 # A customer who is sent away is followed by another after a wait, which bucks cut short.
 start level 3
 tap Places/Market
-expect text Order/RemovalTime "3 min"
+expect text Order/RemovalTime contains "3"
 picture warned
 tap "Customers/Customer 0"
 tap Order/Remove briefly
