@@ -26,10 +26,7 @@ Task<> LoadingScreenController::BeforeOpen() {
     Routines().Start(RotateTips());
 }
 
-void LoadingScreenController::AfterClose() {
-    BaseLoadingScreenController::AfterClose();
-    _signals->FireGuarded<LocationScreenCompleteSignal>();
-}
+void LoadingScreenController::AfterClose() { _signals->FireGuarded<LocationScreenCompleteSignal>(); }
 
 Task<> LoadingScreenController::ShowUserId() {
     co_await Until([this] { return _authService->IsAuthorized(); });

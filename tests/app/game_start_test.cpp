@@ -154,8 +154,10 @@ TEST_F(GameStart, KeepsAPlayerForEachServerAndTakesThePublishersSettings) {
 }
 
 TEST_F(GameStart, AShotSaysWhyThereIsNoTown) {
-    options.Server = "../elsewhere";
-    EXPECT_THAT(TakeShot(), HasSubstr("no server's address"));
+    for (const char* address : {"../elsewhere", "127.0.0.1:8080"}) {
+        options.Server = address;
+        EXPECT_THAT(TakeShot(), HasSubstr("no server's address. Write it as http://HOST:PORT/"));
+    }
 
     const auto other = StartOtherServer();
     options.Server = other->Url();

@@ -43,15 +43,9 @@ struct ProbeWindow : TypedWindowController<ProbeParams> {
         OpeningTasks().Start(CountFrames());
         Note("opening");
     }
-    void AfterOpenHook() override {
-        Note("opened");
-        TypedWindowController::AfterOpenHook();
-    }
+    void AfterOpenHook() override { Note("opened"); }
     void BeforeCloseHook() override { Note("closing"); }
-    void AfterCloseHook() override {
-        Note("closed");
-        TypedWindowController::AfterCloseHook();
-    }
+    void AfterCloseHook() override { Note("closed"); }
 
     std::vector<std::string> Hooks;
     int FramesCounted = 0;

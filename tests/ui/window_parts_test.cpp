@@ -123,15 +123,15 @@ TEST_F(WindowParts, EachOpinionIsHeardOnceAfterSeveralOpenings) {
     EXPECT_EQ(The<OpinionWindow>("W").Opinions, "-+");
 }
 
-TEST_F(WindowParts, AReceiptCallsTheCommonCallbackAndThenItsOwn) {
+TEST_F(WindowParts, AReceiptCallsItsOwnCallbackAndThenTheCommonOne) {
     std::string calls;
     const auto params = std::make_shared<PaymentNotificationWindowParams>();
-    params->BaseWindowParams::OnClose = [&] { calls += "common "; };
-    params->OnClose = [&] { calls += "own"; };
+    params->BaseWindowParams::OnClose = [&] { calls += "common"; };
+    params->OnClose = [&] { calls += "own "; };
     Show("", R"("ReceiptWindow": {})", params);
     Close("W");
     Settle();
-    EXPECT_EQ(calls, "common own");
+    EXPECT_EQ(calls, "own common");
 }
 
 TEST_F(WindowParts, ASkinTellsItsLatestIndexAndAChestShowsItsMark) {

@@ -22,6 +22,7 @@ void BaseEventObserver::Initialize() {
     AddRunningEvents();
     _eventHandler = InstantiateEventHandler();
     DropAlertsWithoutRun();
+    OnInitialized();
 }
 
 // A record that only an announcement has made does not count: its event has yet to be activated.

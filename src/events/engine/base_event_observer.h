@@ -24,8 +24,7 @@ struct BaseEventScheme;
 /// One that was announced, but has ended without ever starting for this player, only loses its record.
 class BaseEventObserver : public IEventObserver {
 public:
-    /// An override must call this one.
-    void Initialize() override;
+    void Initialize() final;
 
     const OrderedMap<int, int>& GetRunnedEvents() const final { return _runnedEvents; }
     void Activate(int id, const EventPublicScheme& eventConfig) override;
@@ -68,6 +67,9 @@ protected:
     virtual void TryFinishEvent(int id, int eventId) = 0;
 
     // What a kind may change
+
+    /// The start of the game: the runs that have a record are known.
+    virtual void OnInitialized() {}
 
     /// Who stands in its previews.
     virtual std::string CharacterName() const { return {}; }

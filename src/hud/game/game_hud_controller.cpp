@@ -18,7 +18,6 @@ void HudView::SetHudState(LocationMode mode) {
 }
 
 void GameHudController::OnCreate() {
-    HudController::OnCreate();
     Keep(_signals->On<LocationLoadedSignal>([this](auto& signal) { SwitchPanels(signal.LocationMode); }));
     Keep(_signals->On<SetCanvasSortOrderSignal>([this](auto& signal) { _canvas->SetOrder(signal.SortOrder); }));
 }

@@ -26,13 +26,11 @@ public:
     }
 
 protected:
-    /// An override must call this one.
-    void OnCreate() override;
-
     /// The windows below do not hear it.
     virtual void OnBackKey() = 0;
 
 private:
+    void OnCreate() final;
     static SceneObject* Instantiate(std::string_view templateKey);
 
     Inject<Input> _input;

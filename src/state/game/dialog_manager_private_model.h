@@ -21,6 +21,8 @@ public:
     int GetUncompletedDialog() const { return Data().UncompleteDialogId; }
     void SetDialogInProgress(int id) { Set(&Scheme::UncompleteDialogId, id); }
 
+    /// One that runs, is unfinished or waits for its turn.
+    bool HasDialog() const { return GetUncompletedDialog() != 0 || HasWaitingDialog(); }
     bool HasWaitingDialog() const { return !Data().WaitingDialogIds.empty(); }
     void AddWaitingDialog(int id) {
         Data().WaitingDialogIds.push_back(id);

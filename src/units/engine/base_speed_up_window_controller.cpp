@@ -20,6 +20,7 @@ void BaseSpeedUpWindowController::BeforeOpenHook() {
     TrackUnit();
     FocusCamera();
     _titleTxt->Localize(CustomParams().titleKey);
+    ShowUnit();
 }
 
 void BaseSpeedUpWindowController::OnSpeedUp(const std::string& currency, int price) {

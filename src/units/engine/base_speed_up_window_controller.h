@@ -16,10 +16,8 @@ public:
     static constexpr auto WindowName = "SpeedUpWindow";
 
 protected:
-    /// An override must call these two.
-    void BeforeOpenHook() override;
-    void BeforeCloseHook() override { _timerWatch.Clear(); }
-
+    /// The window follows its unit and is about to open.
+    virtual void ShowUnit() {}
     virtual void OnSpeedUpButtonClick() = 0;
     virtual void OnTick(int secondsLeft) = 0;
     /// Call it once the price is taken.
@@ -32,6 +30,8 @@ protected:
     Ref<BindLocale> _titleTxt;
 
 private:
+    void BeforeOpenHook() final;
+    void AfterCloseHook() final { _timerWatch.Clear(); }
     void OnLateUpdate() override;
     void TrackUnit();
     void FocusCamera();

@@ -6,6 +6,7 @@ wait 0.3s
 picture locked
 expect unit s_river_station state 0
 
+tap NotAvailableUnitWindow/Ok
 give xp 2700
 wait for pressable LevelUpWindow/Take
 tap LevelUpWindow/Take

@@ -36,7 +36,7 @@ beside expect text FairRatingEventWindow/FirstPlace "4 500"
 give fair_ribbon 500
 wait 6s
 beside wait 6s
-beside expect text FairRatingEventWindow/FirstPlace "5000"
+beside expect text FairRatingEventWindow/FirstPlace "5 000"
 beside picture followed
 
 # The way to a rival's town begins at the row.

@@ -10,12 +10,12 @@ wait 1s
 tap EditorShopWindow/d_lamp
 tap UnitManageWindow/Accept
 tap EditorToolbar/SaveTown
-expect file content/locations/home/units.txt " 68  d_lamp"
+expect file content/locations/home/units.txt " 69  d_lamp"
 hold unit d_lamp#last for 2s
 tap UnitManageWindow/Sell
 wait 1s
 tap EditorToolbar/SaveTown
-expect no file content/locations/home/units.txt " 68  d_lamp"
+expect no file content/locations/home/units.txt " 69  d_lamp"
 
 restart
 tap EditorToolbar/Units
@@ -27,5 +27,5 @@ wait 1s
 tap EditorShopWindow/d_lamp
 tap UnitManageWindow/Accept
 tap EditorToolbar/SaveTown
-expect file content/locations/home/units.txt " 69  d_lamp"
+expect file content/locations/home/units.txt " 70  d_lamp"
 rebuild

@@ -12,9 +12,9 @@ namespace {
 using Tags = AlertsModel::Tags;
 
 /// What stands in the tags of views that the code sets: those of the quests' and the friends' buttons, the trading
-/// post's cloud, the museum's pieces, the season pass's rewards, and the level's window until it has paid.
+/// post's cloud, the museum's pieces, the season pass's rewards, new designs, and the level's window until it has paid.
 constexpr std::string_view SetByCode[] = {"quest_opened", "quest_completed", "new_friends", "can_unload_cart",
-                                          "_alert",       "trail_pass_",     "NewItem"};
+                                          "_alert",       "trail_pass_",     "free",        "NewItem"};
 
 bool IsSetByCode(const std::string& tag) {
     return std::ranges::any_of(SetByCode, [&](std::string_view part) { return tag.contains(part); });

@@ -42,7 +42,10 @@ bool GrowerWarnings::CanShowTextWarning() {
 
 // ---- Coming and going
 
-void BaseGrowerBehaviour::Init() { _plant = Object().FindInChildren<BasePlantComponent>(Search::InactiveToo); }
+void BaseGrowerBehaviour::Init() {
+    _plant = Object().FindInChildren<BasePlantComponent>(Search::InactiveToo);
+    OnInit();
+}
 
 void BaseGrowerBehaviour::ParseSave(const Value& saved) {
     _crop = ReadSave<GrowerUnitScheme>(saved);
@@ -55,6 +58,7 @@ void BaseGrowerBehaviour::Release() {
     _painting.Complete();
     // Nobody is there to watch the effect, which would otherwise play when the view next leaves its pool.
     if (_plant) _plant->HidePlant(true);
+    OnReleased();
 }
 
 void BaseGrowerBehaviour::SaveCrop() {
@@ -193,18 +197,19 @@ void BaseGrowerBehaviour::StartTimer(bool isTutorial) {
     if (_timer.IsPlaying()) return;
     if (_plant) _plant->SetPlant(_crop.PlantId, isTutorial);
     // A crop that was saved ripe has nothing new to save.
-    if (_crop.StartTime == 0) return OnGrowProgress(1);
+    if (_crop.StartTime == 0) return ShowProgress(1);
     _timer.Start(
-        _crop.StartTime, GetGrowTime(_crop.PlantId), nullptr, [this](float progress) { OnGrowProgress(progress); },
+        _crop.StartTime, GetGrowTime(_crop.PlantId), nullptr, [this](float progress) { ShowProgress(progress); },
         [this] { FinishGrowing(); });
 }
 
-void BaseGrowerBehaviour::OnGrowProgress(float progress) {
+void BaseGrowerBehaviour::ShowProgress(float progress) {
     if (_plant && !_crop.PlantId.empty()) _plant->SetProgress(progress);
+    OnGrowProgress(progress);
 }
 
 void BaseGrowerBehaviour::FinishGrowing() {
-    OnGrowProgress(1);
+    ShowProgress(1);
     FinishTutorialGrowing();
 }
 
@@ -217,13 +222,13 @@ void BaseGrowerBehaviour::FinishTutorialGrowing() {
 void BaseGrowerBehaviour::CultivateForTutorial(const std::string& plantId, float phase) {
     if (plantId.empty()) {
         _timer.Stop();
-        OnGrowProgress(1);
+        ShowProgress(1);
         if (_plant) _plant->HidePlant(true);
         _crop = {};
     } else {
         Plant(plantId, true);
         FinishTutorialGrowing();
-        OnGrowProgress(phase);
+        ShowProgress(phase);
     }
     TutorialActionDone = false;
 }
@@ -294,23 +299,16 @@ void BaseGrowerBehaviour::Harvest(Ref<DefaultRewardActionComponent> rewardAction
 
 // ---- The workers of a field
 
-void BaseFieldUnitBehaviour::Init() {
-    BaseGrowerBehaviour::Init();
+void BaseFieldUnitBehaviour::OnInit() {
     const auto workers = Object().FindAllInChildren<FieldWorkerController>(Search::InactiveToo);
     _workers.assign(workers.begin(), workers.end());
 }
 
 void BaseFieldUnitBehaviour::OnGrowProgress(float progress) {
-    BaseGrowerBehaviour::OnGrowProgress(progress);
     if (progress >= 1 || _workers.empty()) return SendWorkerHome();
     if (_activeWorker) return;
     _activeWorker = _random->OneOf(_workers);
     _activeWorker->Enable();
-}
-
-void BaseFieldUnitBehaviour::Release() {
-    BaseGrowerBehaviour::Release();
-    SendWorkerHome();
 }
 
 void BaseFieldUnitBehaviour::SendWorkerHome() {

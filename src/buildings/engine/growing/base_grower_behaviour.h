@@ -74,10 +74,10 @@ protected:
     virtual void FinishGrowing();
     virtual void FinishTutorialGrowing();
 
-    /// An override must call these three.
-    virtual void OnGrowProgress(float progress);
-    void Init() override;
-    void Release() override;
+    /// After the crop shows its progress, from 0 to 1.
+    virtual void OnGrowProgress(float /*progress*/) {}
+    virtual void OnInit() {}
+    virtual void OnReleased() {}
 
     void ParseSave(const Value& saved) override;
 
@@ -96,6 +96,9 @@ protected:
     Inject<UnitsManager> _unitsManager;
 
 private:
+    void Init() final;
+    void Release() final;
+    void ShowProgress(float progress);
     void OpenWindow(bool isAnimated);
     Task<> HighlightAsync(std::string windowName, std::shared_ptr<BaseWindowParams> params);
     void OnHighlightFinished(const std::string& windowName);
@@ -124,12 +127,10 @@ class BaseFieldUnitBehaviour : public BaseGrowerBehaviour {
 public:
     static constexpr auto Key = "Field";
 
-protected:
-    void OnGrowProgress(float progress) override;
-    void Init() override;
-    void Release() override;
-
 private:
+    void OnGrowProgress(float progress) override;
+    void OnInit() override;
+    void OnReleased() override { SendWorkerHome(); }
     void SendWorkerHome();
 
     std::vector<Ref<FieldWorkerController>> _workers;

@@ -15,14 +15,14 @@ public:
     void OnClick() override;
 
 protected:
-    /// An override must call it.
-    void Setup() override;
     virtual Task<> CheckView();
 
     /// Null while no such event runs, and in a friend's town.
     IEventObserver* RunningWorker() const;
 
 private:
+    void Setup() final;
+
     Inject<EventManager> _events;
 };
 

@@ -39,8 +39,7 @@ void BuildUnitBehaviour::Init() {
     Keep(Unit().OnChangeVisibleEvent.On([this](bool isVisible) { OnUnitVisibleHandler(isVisible); }));
 }
 
-void BuildUnitBehaviour::Release() {
-    BaseBuildUnitBehaviour::Release();
+void BuildUnitBehaviour::OnReleased() {
     StateMachine().CloudUnitHelper().SetFlipableCloud(true);
     if (_cloud) _cloud->Disable();
     _pool->Return(_constructionSiteComponent);

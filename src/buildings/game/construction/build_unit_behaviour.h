@@ -33,7 +33,7 @@ private:
     static constexpr float DelayFadeFinalReadyAnimation = 0.25f;
 
     void Init() override;
-    void Release() override;
+    void OnReleased() override;
     void VisualizeConstruction(bool started) override { Tasks().Start(ShowSiteAsync(started)); }
     void OnTimerDown(bool isFromLoad) override;
     void CompleteBuilding() override;

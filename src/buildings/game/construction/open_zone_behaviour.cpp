@@ -80,10 +80,7 @@ class OpenZoneBehaviour : public BaseOpenZoneBehaviour {
         });
     }
 
-    void Release() override {
-        BaseOpenZoneBehaviour::Release();
-        _pool->Return(_workers);
-    }
+    void OnReleased() override { _pool->Return(_workers); }
 
     const UnitBalanceConfig& BalanceRow() const {
         return static_cast<const UnitPublicScheme&>(UnitPublicData()).GetUnitBalanceConfig(Unit().Data.Instance, 0);

@@ -4,7 +4,6 @@
 #include "core/engine/signals/camera_signals.h"
 #include "core/engine/signals/hud_signals.h"
 #include "core/engine/signals/window_signals.h"
-#include "events/engine/event_manager.h"
 #include "events/game/stages/big_building_event_observer.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/scene/motion/object_tweens.h"
@@ -18,9 +17,7 @@ namespace Ombrel::Tuppet {
 
 /// The site of the big-building event. It looks as far built as the player has got, and celebrates each new stage.
 class BigBuildingUnitBehaviour : public EventUnitBehaviour {
-    void Setup() override {
-        Tasks().Start(CheckView(true));
-        Keep(_events->OnEventStatusChanged.On([this] { Tasks().Start(CheckView()); }));
+    void Init() override {
         On<WindowClosedSignal>([this](const WindowClosedSignal& signal) {
             if (signal.WindowName.contains("BuildingEventWindow")) Tasks().Start(CheckView(false));
         });
@@ -78,7 +75,6 @@ class BigBuildingUnitBehaviour : public EventUnitBehaviour {
 
     std::string _eventView;
     Tween _bumpTween;
-    Inject<EventManager> _events;
     Inject<ISoundAdapter> _sounds;
     Inject<ScreenOwner> _screen;
 };

@@ -40,10 +40,7 @@ void MarketCloudUnitComponent::Clear() {
     Disable();
 }
 
-void MarketCloudUnitComponent::Release() {
-    RemoveAllItems();
-    BaseCloudUnitComponent::Release();
-}
+void MarketCloudUnitComponent::OnReleased() { RemoveAllItems(); }
 
 // ---- MarketCartLoop
 

@@ -23,7 +23,7 @@ public:
     void SetSprites(const std::vector<std::string>& spriteIds);
     void RemoveAllItems();
     void Clear();
-    void Release() override;
+    void OnReleased() override;
 
 private:
     /// Switched off. The second child of each copy shows the portrait.

@@ -20,8 +20,8 @@ public:
     float LoadingWeight() const override { return 1; }
     float GetLoadingProgress() const override { return 0; }
 
-    /// Registers. An override must call this one.
-    void Initialize() override;
+    /// Registers. What a manager has to do itself belongs into `InitializeAsync`.
+    void Initialize() final;
 
     void MakeInitialised() final { _isInitialised = true; }
     bool IsInitialised() const final { return _isInitialised; }

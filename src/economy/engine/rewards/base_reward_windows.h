@@ -63,9 +63,13 @@ protected:
 
     void Collect(int index) { this->CustomParams().Collect(*this->_signals, index, PositionOfEntry(index)); }
 
-    /// An override must call this one.
-    void BeforeCloseHook() override {
+    /// The window is about to close, and all entries fly.
+    virtual void OnCollected() {}
+
+private:
+    void BeforeCloseHook() final {
         for (int index = 0; index < this->CustomParams().EntryCount(); ++index) Collect(index);
+        OnCollected();
     }
 };
 

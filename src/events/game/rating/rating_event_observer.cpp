@@ -36,8 +36,7 @@ private:
     Subscription _stockChanged;
 };
 
-void RatingEventObserver::Initialize() {
-    BaseEventObserver::Initialize();
+void RatingEventObserver::OnInitialized() {
     _worker.Initialize(std::string(ObserverType()));
     // The game may have ended between the look at the points and their reward.
     for (const auto& [id, eventId] : GetRunnedEvents()) CallForQualification(id, eventId);

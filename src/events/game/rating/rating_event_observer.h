@@ -20,7 +20,7 @@ class RatingEventObserver : public TypedEventObserver<RatingEventsModel, RatingE
                             public IRatingEventObserver {
 public:
     std::string UnitId() const override { return {}; }
-    void Initialize() override;
+    void OnInitialized() override;
 
     /// Opens the preview, the qualification or the room, whichever is due.
     void OpenWindow(int id, int eventId) override;

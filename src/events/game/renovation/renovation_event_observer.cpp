@@ -71,9 +71,8 @@ private:
 RenovationEventObserver::RenovationEventObserver() = default;
 RenovationEventObserver::~RenovationEventObserver() = default;
 
-void RenovationEventObserver::Initialize() {
+void RenovationEventObserver::OnInitialized() {
     _stockEvents = _signals->On<GameEventSignal>([this](const GameEventSignal& signal) { OnStockEvent(signal); });
-    TypedEventObserver::Initialize();
     for (const auto& [id, eventId] : GetRunnedEvents()) OpenFirstStep(id, eventId);
     UpdateAlerts();
 }

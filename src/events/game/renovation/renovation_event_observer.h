@@ -31,7 +31,7 @@ public:
     RenovationEventObserver();
     ~RenovationEventObserver() override;
 
-    void Initialize() override;
+    void OnInitialized() override;
     void Activate(int id, const EventPublicScheme& eventConfig) override;
 
     std::string UnitId() const override { return {}; }

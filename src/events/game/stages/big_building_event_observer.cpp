@@ -12,10 +12,9 @@
 #include "economy/engine/orders/order_manager.h"
 #include "events/game/providers/competition_event_public_data_provider.h"
 #include "events/game/stages/big_building_window_params.h"
-#include "flow/game/dialogs/dialog_window_params.h"
 #include "kit/base/tasks/waits.h"
 #include "state/engine/stock/stock_interfaces.h"
-#include "ui/windows/engine/i_window_manager.h"
+#include "state/game/dialog_manager_private_model.h"
 
 namespace Ombrel::Tuppet {
 namespace {
@@ -81,9 +80,9 @@ void BigBuildingEventObserver::OpenWindow(int id, int eventId) {
 Task<> BigBuildingEventObserver::OpenFirstTimeAsync(RunningEvent run) {
     _model->GetScheme(run.CalendarId).WindowOpened = true;
     _signals->Fire(GameEventSignal(BaseGameEvents::BigBuildingEventStarted).Add(EventParams::ID, run.EventId));
-    // The very first event has a dialog, which leads the player on by itself.
+    // The very first event has a dialog, which leads the player on by itself. It may still wait for its turn.
     co_await Frames(FramesForTheDialog);
-    if (!_windows->IsWindowOpened(DialogWindowParams::WindowName)) OpenWindow(run.CalendarId, run.EventId);
+    if (!_dialogs->HasDialog()) OpenWindow(run.CalendarId, run.EventId);
 }
 
 // ---- DataProvider

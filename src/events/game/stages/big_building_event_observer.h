@@ -9,11 +9,11 @@
 namespace Ombrel::Engine {
 class IOrderManager;
 class ISoundAdapter;
-class IWindowManager;
 }  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
 
+class DialogManagerPrivateModel;
 class ItemsPublicModel;
 class LevelsBalancePublicModel;
 
@@ -123,7 +123,7 @@ private:
 
     DataProvider _data{*this};
     ProgressHandler* _handler = nullptr;
-    Inject<IWindowManager> _windows;
+    Inject<DialogManagerPrivateModel> _dialogs;
     TaskScope _opening;
 };
 

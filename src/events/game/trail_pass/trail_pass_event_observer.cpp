@@ -74,8 +74,7 @@ private:
     mutable std::vector<EventMissionScheme> _missions;
 };
 
-void TrailPassEventObserver::Initialize() {
-    BaseEventObserver::Initialize();
+void TrailPassEventObserver::OnInitialized() {
     _subscriptions += _signals->On<LevelUpSignal>([this] { OnLevelUp(); });
     _subscriptions += _signals->On<EverySecondSignal>([this] { Tick(); });
 }

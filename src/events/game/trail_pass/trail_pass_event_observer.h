@@ -30,7 +30,7 @@ class TrailPassEventObserver : public TypedEventObserver<TrailPassesEventModel, 
 public:
     static constexpr auto TrailPassProductId = "battlepass_product";
 
-    void Initialize() override;
+    void OnInitialized() override;
     std::string UnitId() const override { return {}; }
 
     bool IsEventAvailable(int eventId) const override;

@@ -32,20 +32,14 @@ void BaseCraftWindowController::BeforeOpenHook() {
     OpeningTasks().Start(CloseWithBuildingAsync());
 }
 
-void BaseCraftWindowController::AfterOpenHook() {
-    draggableScrollView->SetActive(true);
-    TypedWindowController::AfterOpenHook();
-}
+void BaseCraftWindowController::AfterOpenHook() { draggableScrollView->SetActive(true); }
 
 void BaseCraftWindowController::BeforeCloseHook() {
     draggableScrollView->SetActive(false);
     _craftPreviewWasShown = false;
 }
 
-void BaseCraftWindowController::AfterCloseHook() {
-    draggableScrollView->RemoveAllItems();
-    TypedWindowController::AfterCloseHook();
-}
+void BaseCraftWindowController::AfterCloseHook() { draggableScrollView->RemoveAllItems(); }
 
 std::function<void()> BaseCraftWindowController::RetryOf(std::string itemId) {
     return [self = Ref(this), opening = std::weak_ptr(_params), itemId = std::move(itemId)] {

@@ -17,7 +17,7 @@ void BaseDailyBonusWindowController::StartTimer() {
         [this] { UpdateView(); });
 }
 
-void BaseGiftFromAdminWindowController::BeforeOpenHook() {
+void BaseGiftFromAdminWindowController::OnParams() {
     if (!CustomParams().Header.empty()) _header->Localize(CustomParams().Header);
 }
 

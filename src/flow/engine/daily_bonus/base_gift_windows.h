@@ -26,13 +26,17 @@ protected:
     /// Leaves a running countdown alone.
     void StartTimer();
 
-    /// An override must call this one.
-    void AfterCloseHook() override { _timer.Stop(); }
+    virtual void OnClosed() {}
 
     Inject<BasePlayerModel> _player;
     Inject<TimeManager> _timeManager;
 
 private:
+    void AfterCloseHook() final {
+        _timer.Stop();
+        OnClosed();
+    }
+
     Countdown _timer;
 };
 
@@ -50,12 +54,10 @@ RECORD_DERIVED(GiftFromAdminWindowParams, BaseWindowParams, Header, Character, I
 
 /// A gift from those who run the game. However the window is closed, the gift follows in a chest.
 class BaseGiftFromAdminWindowController : public TypedWindowController<GiftFromAdminWindowParams> {
-protected:
-    /// An override must call these two.
-    void BeforeOpenHook() override;
-    void BeforeCloseHook() override;
-
 private:
+    void OnParams() final;
+    void BeforeCloseHook() final;
+
     Ref<BindLocale> _header;
     Ref<SceneObject> _rewardOrigin;
 

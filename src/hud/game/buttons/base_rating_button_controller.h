@@ -23,13 +23,11 @@ public:
         _signals->Fire(OpenWindowSignal{top->Prefab, _params});
     }
 
-protected:
-    /// An override must call this one.
-    void OnCreate() override {
+private:
+    void OnCreate() final {
         _button->SetOnlyListener([this] { OpenWindow(); });
     }
 
-private:
     Ref<Button> _button;
 
     std::string _ratingID;

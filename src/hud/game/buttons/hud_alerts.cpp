@@ -18,24 +18,27 @@ bool IsUnanswered(const ProfileHelpSchema& request) { return request.SendingUser
 COMPONENT(BaseHUDAlertsComponent)
 
 void BaseHUDAlertsComponent::OnEnable() {
-    KeepWhileRunning(_gameStart.Then([this] { Initialize(); }));
+    KeepWhileRunning(_gameStart.Then([this] { Begin(); }));
 }
 
 // The first count comes before the subscriptions: it may read an alert away, which must not take the badge down at
 // once.
-void BaseHUDAlertsComponent::Initialize() {
+void BaseHUDAlertsComponent::Begin() {
+    Initialize();
     RefreshAlert();
-    KeepWhileRunning(_signals->On<AlertRegistredSignal>([this](auto& alert) { OnAlertChanged(alert); }));
-    KeepWhileRunning(_signals->On<AlertDeletedSignal>([this](auto& alert) { OnAlertChanged(alert); }));
+    KeepWhileRunning(_signals->On<AlertRegistredSignal>([this](auto& alert) { TakeAlert(alert); }));
+    KeepWhileRunning(_signals->On<AlertDeletedSignal>([this](auto& alert) { TakeAlert(alert); }));
 }
 
-void BaseHUDAlertsComponent::OnAlertChanged(const AlertSignal& alert) {
+void BaseHUDAlertsComponent::TakeAlert(const AlertSignal& alert) {
     if (std::ranges::all_of(_tags, [&](auto& tag) { return std::ranges::count(alert.Tags, tag) > 0; })) RefreshAlert();
+    OnAlertChanged(alert);
 }
 
 void BaseHUDAlertsComponent::RefreshAlert() {
     _alertsCount = _alertsManager->CountAlerts(_tags);
     SetBadge(_alertsCount > 0);
+    OnAlertsCounted();
 }
 
 void BaseHUDAlertsComponent::AddTag(const std::string& tag) {
@@ -48,12 +51,9 @@ void BaseHUDAlertsComponent::SetBadge(bool isShown) {
 
 /// The badge of the friends' button: the sum of the badges on the tabs of the friends' window.
 class SocialButtonAlertsComponent : public BaseHUDAlertsComponent {
-    void Initialize() override {
-        AddTag(BaseGameEvents::NewFriendsAlert);
-        BaseHUDAlertsComponent::Initialize();
-    }
+    void Initialize() override { AddTag(BaseGameEvents::NewFriendsAlert); }
 
-    void RefreshAlert() override {
+    void OnAlertsCounted() override {
         _alertsCount = 0;
         for (const char* tab :
              {BaseGameEvents::AddedFriend, BaseGameEvents::HelpAsked, BaseGameEvents::NewNotification})

@@ -13,10 +13,12 @@ namespace Ombrel::Tuppet {
 /// Shows a badge while there are alerts with all its tags. It listens while it is shown, from the start of the game on.
 class BaseHUDAlertsComponent : public Component {
 protected:
-    /// Each time that it is shown. An override must call these three.
-    virtual void Initialize();
-    virtual void OnAlertChanged(const AlertSignal& alert);
-    virtual void RefreshAlert();
+    /// Each time that it is shown: where a subclass adds its tags and listens.
+    virtual void Initialize() {}
+    /// An alert has come or gone, whatever its tags.
+    virtual void OnAlertChanged(const AlertSignal& /*alert*/) {}
+    /// The alerts have been counted, and the badge shows whether there are any.
+    virtual void OnAlertsCounted() {}
 
     /// Adds a subclass's own tag to those of the template, once.
     void AddTag(const std::string& tag);
@@ -30,6 +32,9 @@ protected:
 
 private:
     void OnEnable() override;
+    void Begin();
+    void TakeAlert(const AlertSignal& alert);
+    void RefreshAlert();
 
     Ref<SceneObject> _alertTransform;  // optional
     GameStart _gameStart;

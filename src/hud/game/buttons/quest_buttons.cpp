@@ -115,7 +115,6 @@ private:
 
     void Initialize() override {
         AddTag(BaseGameEvents::QuestOpened);
-        BaseHUDAlertsComponent::Initialize();
         RefreshButtonsContainer(false);
         KeepWhileRunning(_signals->On<GameEventSignal>([this](auto& event) { OnGameEvent(event.Eventname); }));
     }
@@ -126,12 +125,10 @@ private:
     }
 
     void OnAlertChanged(const AlertSignal& alert) override {
-        BaseHUDAlertsComponent::OnAlertChanged(alert);
         if (std::ranges::count(alert.Tags, BaseGameEvents::QuestCompleted) > 0) RefreshButtonsView();
     }
 
-    void RefreshAlert() override {
-        BaseHUDAlertsComponent::RefreshAlert();
+    void OnAlertsCounted() override {
         RefreshButtonsView();
         if (_animator) _animator->PlayState(IsBadgeShown() ? _startAnimation : _pauseAnimation);
     }

@@ -21,11 +21,6 @@ void BaseEventIconHudController::Initialize() {
     DrawRunningEvent();
 }
 
-void BaseEventIconHudController::OnDestroy() {
-    _timer.Stop();
-    BaseIconHudController::OnDestroy();
-}
-
 void BaseEventIconHudController::UpdateIconStatus() {
     BaseIconHudController::UpdateIconStatus();
     DrawRunningEvent();
@@ -38,6 +33,11 @@ void BaseEventIconHudController::DrawRunningEvent() {
 }
 
 void BaseEventIconHudController::Draw() {
+    DrawTimeLeft();
+    OnDrawn();
+}
+
+void BaseEventIconHudController::DrawTimeLeft() {
     const EventPublicScheme* entry = _eventObserver->GetPublicEventScheme(_eventIds.CalendarId);
     const int now = _time->CurrentTime();
     const int duration = entry ? static_cast<int>(TimeManager::DateTimeToUnixTimestamp(entry->EndDate) - now) : -1;

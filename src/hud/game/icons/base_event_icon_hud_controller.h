@@ -29,8 +29,8 @@ protected:
     virtual void Subscribe() {}
     /// The kind's own part of a drawing, for an icon that shows. It may hide it.
     virtual void DrawProgress() {}
-    /// An override must call this one.
-    virtual void Draw();
+    /// The end of a drawing, also for an icon that does not show.
+    virtual void OnDrawn() {}
     virtual void OpenEventWindow() { _eventObserver->OpenWindow(_eventIds.CalendarId, _eventIds.EventId); }
 
     bool IsEventRunning() const { return _eventObserver && _eventObserver->HasRunningEvent(); }
@@ -48,7 +48,8 @@ protected:
     Inject<SpriteAtlasManager> _atlases;
 
 private:
-    void OnDestroy() final;
+    void Draw();
+    void DrawTimeLeft();
     void OpenMechanicalWindow() final;
     void DrawRunningEvent();
 

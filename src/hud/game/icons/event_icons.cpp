@@ -146,10 +146,7 @@ class RenovationIconHudController : public BaseEventIconHudController {
         _subscriptions += _signals->On<StockChangedSignal>([this] { Refresh(); });
     }
 
-    void Draw() override {
-        BaseEventIconHudController::Draw();
-        ShowWhileRunning();
-    }
+    void OnDrawn() override { ShowWhileRunning(); }
 
     void ShowWhileRunning() {
         SetActiveButton(IsEventRunning());

@@ -21,8 +21,6 @@ public:
 protected:
     explicit BaseIconHudController(std::string unitId = {}) : _unitID(std::move(unitId)) {}
 
-    /// An override must call this one.
-    void OnDestroy() override;
     virtual void OpenMechanicalWindow();
 
     /// Tells whether the level allows the unit. Without an id it says no and changes nothing.
@@ -39,6 +37,7 @@ protected:
 
 private:
     void OnStart() override;
+    void OnDestroy() final;
 
     Ref<Button> _button;
     std::string _unitID;

@@ -8,12 +8,8 @@ namespace Ombrel::Engine {
 
 BootDependencies AuthManager::Dependencies() const { return DependsOn<IWindowsReady>(); }
 
-void AuthManager::Initialize() {
-    BaseAsyncBootable::Initialize();
-    _reAuth = _signals->On<ReAuthSignal>([this] { _tasks.Start(_auth->LoginAsync()); });
-}
-
 Task<> AuthManager::InitializeAsync() {
+    _reAuth = _signals->On<ReAuthSignal>([this] { _tasks.Start(_auth->LoginAsync()); });
     if (IsNewUser()) {
         Log::Message("Создаем нового пользователя");
         co_await _auth->SignUpAsync();

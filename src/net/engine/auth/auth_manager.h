@@ -12,7 +12,6 @@ class AuthManager : public BaseAsyncBootable, public IPlayerIdentity {
 public:
     BootDependencies Dependencies() const override;
     float LoadingWeight() const override { return 60; }
-    void Initialize() override;
     Task<> InitializeAsync() override;
 
     bool IsNewUser() const override;

@@ -37,6 +37,7 @@ Task<> BaseAnalyticsAdapter::InitializeAsync() {
 
     _isInitialized = true;
     for (const GameEventSignal& signal : std::exchange(_cachedEvents, {})) OnGameEvent(signal);
+    OnInitialized();
     return {};
 }
 

@@ -17,8 +17,7 @@ struct DebugOptions;
 class BaseAnalyticsAdapter : public BaseAsyncBootable {
 public:
     BootDependencies Dependencies() const override;
-    /// An override must call this one.
-    Task<> InitializeAsync() override;
+    Task<> InitializeAsync() final;
 
 protected:
     struct Service {
@@ -31,6 +30,8 @@ protected:
     BaseAnalyticsAdapter(Service service, std::vector<std::string_view> registredEvents);
 
     virtual bool IsAvailable() const = 0;
+    /// Events are passed on from now on.
+    virtual void OnInitialized() {}
     virtual void SetAppParams() {}
     virtual void SetUserParams();
 

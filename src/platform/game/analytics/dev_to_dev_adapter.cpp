@@ -77,8 +77,7 @@ std::string Describe(const GameEventSignal& signal) {
 
 DevToDevAdapter::DevToDevAdapter() : BaseAnalyticsAdapter({"DevToDev", "#0000EE"}, RegistredEvents()) {}
 
-Task<> DevToDevAdapter::InitializeAsync() {
-    co_await BaseAnalyticsAdapter::InitializeAsync();
+void DevToDevAdapter::OnInitialized() {
     if (!IsAvailable()) Log::Message("DevToDev Adapter initialized, but Service unavailable.");
 }
 

@@ -14,7 +14,7 @@ class DevToDevAdapter : public BaseAnalyticsAdapter {
 public:
     DevToDevAdapter();
 
-    Task<> InitializeAsync() override;
+    void OnInitialized() override;
 
 private:
     bool IsAvailable() const override { return _trackingAvailability; }

@@ -15,8 +15,7 @@ FirebaseAnalyticsAdapter::FirebaseAnalyticsAdapter()
                             Events::AnalyticSecondTutorialStep, Events::AnalyticSecondTutorialCompleted,
                             Events::ItemBuy, Events::Purchase, Events::QuestCompleted, Events::PrivacyAccepted}) {}
 
-Task<> FirebaseAnalyticsAdapter::InitializeAsync() {
-    co_await BaseAnalyticsAdapter::InitializeAsync();
+void FirebaseAnalyticsAdapter::OnInitialized() {
     if (!IsAvailable()) Log::Message("FirebaseAnalytics Adapter initialized, but Service unavailable.");
     _impression = _ads->Impressed.On([this](const AdImpression& impression) { OnImpression(impression); });
 }

@@ -15,7 +15,7 @@ class FirebaseAnalyticsAdapter : public BaseAnalyticsAdapter {
 public:
     FirebaseAnalyticsAdapter();
 
-    Task<> InitializeAsync() override;
+    void OnInitialized() override;
 
 private:
     bool IsAvailable() const override;

@@ -20,7 +20,7 @@ constexpr float UsualHeight = 720;
 constexpr float LetterSize = 17;
 constexpr float PanelWidth = 440;
 
-constexpr std::pair<Key, ImGuiKey_> EditingKeys[] = {
+constexpr std::pair<Key, ImGuiKey> EditingKeys[] = {
     {Key::Tab, ImGuiKey_Tab},     {Key::Left, ImGuiKey_LeftArrow}, {Key::Right, ImGuiKey_RightArrow},
     {Key::Up, ImGuiKey_UpArrow},  {Key::Down, ImGuiKey_DownArrow}, {Key::Home, ImGuiKey_Home},
     {Key::End, ImGuiKey_End},     {Key::Delete, ImGuiKey_Delete},  {Key::Backspace, ImGuiKey_Backspace},
@@ -340,7 +340,8 @@ void DebugPanel::Draw(Painter& painter) const {
     const ImDrawData* data = ImGui::GetDrawData();
     if (!data) return;
     const float height = data->DisplaySize.y;
-    for (const ImDrawList* list : std::span(data->CmdLists, data->CmdListsCount)) {
+    for (int index = 0; index < data->CmdListsCount; ++index) {
+        const ImDrawList* list = data->CmdLists[index];
         for (const ImDrawCmd& command : list->CmdBuffer) {
             const ImVec4& clip = command.ClipRect;
             painter.PushClip({{clip.x, height - clip.w}, {clip.z, height - clip.y}});

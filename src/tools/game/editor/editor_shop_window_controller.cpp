@@ -19,8 +19,7 @@ void EditorShopWindowScrollElement::ProvideData(const Params& data) {
     _button->SetOnlyListener(data.OnClick);
 }
 
-void EditorShopWindowController::OnCreate() {
-    BaseWindowController::OnCreate();
+void EditorShopWindowController::Initialize() {
     Keep(_list->Bound.On([this](SceneObject& view, int index) {
         view.Get<EditorShopWindowScrollElement>()->ProvideData(_cards.at(index));
     }));

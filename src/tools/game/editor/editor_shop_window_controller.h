@@ -45,7 +45,7 @@ public:
     void OnSearchButtonClick();
 
 protected:
-    void OnCreate() override;
+    void Initialize() override;
     virtual void OnShopItemClick(const std::string& unitId);
 
 private:

@@ -80,7 +80,6 @@ void TutorialArrowToolController::BeforeOpenHook() {
 Task<> TutorialArrowToolController::GrowAsync() {
     if (auto* swing = Object().FindInChildren<IAnimationComponent>()) swing->Play();
     co_await ScaleTo(*pointer, {1, 1}, GrowSeconds).Play();
-    TypedWindowController::AfterOpenHook();
 }
 
 void TutorialArrowToolController::SetPointDirection(PointerRotations direction) {
@@ -134,7 +133,6 @@ void TutorialSwipeFingerToolController::BeforeOpenHook() {
 }
 
 void TutorialSwipeFingerToolController::AfterOpenHook() {
-    TypedWindowController::AfterOpenHook();
     ShowParts(true);
     const Vec2 first = CustomParams().SwipePoints.front();
     const Vec2 last = CustomParams().SwipePoints.back();
@@ -149,10 +147,7 @@ void TutorialSwipeFingerToolController::AfterOpenHook() {
     _tween = MoveTo(*pointer, last, _swipeAnimDuration).Loops(Tween::Endless).Play();
 }
 
-void TutorialSwipeFingerToolController::AfterCloseHook() {
-    _tween.Kill();
-    TypedWindowController::AfterCloseHook();
-}
+void TutorialSwipeFingerToolController::AfterCloseHook() { _tween.Kill(); }
 
 // ---- The choice
 
@@ -181,7 +176,6 @@ Task<> ChoiseTutorToolController::AppearAsync() {
     const Tween growing = Tween::Sequence();
     for (const Ref<SceneObject>& arrow : _pointers) growing.With(ScaleTo(*arrow, {1, 1}, GrowSeconds));
     co_await growing.Play();
-    TypedWindowController::AfterOpenHook();
     while (true) {
         co_await Frames(2);
         CustomParams().Focus->Disable();
@@ -199,7 +193,6 @@ std::vector<Ref<SceneObject>> ChoiseTutorToolController::OfferedButtons() const 
 void ChoiseTutorToolController::AfterCloseHook() {
     for (const Ref<SceneObject>& arrow : std::exchange(_pointers, {})) arrow->Destroy();
     for (const Ref<SceneObject>& button : std::exchange(_buttons, {})) button->Destroy();
-    TypedWindowController::AfterCloseHook();
 }
 
 }  // namespace Ombrel::Engine

@@ -11,8 +11,7 @@ namespace Ombrel::Tuppet {
 
 COMPONENT(TutorialDialogWindowController)
 
-void TutorialDialogWindowController::OnCreate() {
-    TypedWindowController::OnCreate();
+void TutorialDialogWindowController::Initialize() {
     _clickTrigger->MakePlain();
     _clickTrigger->SetOnlyListener([this] {
         if (const auto onClick = CustomParams().OnClick; onClick && UsableTrigger()) onClick();
@@ -102,7 +101,6 @@ Task<> TutorialDialogWindowController::BeforeCloseHookAsync() {
 
 void TutorialDialogWindowController::AfterCloseHook() {
     for (const TutorialBubblePlace& place : _bubbles) place.Bubble->Release();
-    TypedWindowController::AfterCloseHook();
 }
 
 }  // namespace Ombrel::Tuppet

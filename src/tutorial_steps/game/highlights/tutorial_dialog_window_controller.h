@@ -24,7 +24,7 @@ public:
     SceneObject* UsableTrigger() const;
 
 private:
-    void OnCreate() override;
+    void Initialize() override;
     void OnUpdate() override;
     void BeforeOpenHook() override;
     void AfterOpenHook() override { NextPhrase(); }

@@ -72,8 +72,14 @@ Task<> BaseWindowController::OpenAsync(std::shared_ptr<BaseWindowParams> customP
     }
 }
 
+void BaseWindowController::HandleParams(std::shared_ptr<BaseWindowParams> customParams) {
+    _params = std::move(customParams);
+    OnParams();
+}
+
 void BaseWindowController::CompleteOpen() {
     _state = WindowStatesEnum::Opened;
+    TellOpened();
     AfterOpenHook();
 
     // The hook may have closed the window already.
@@ -111,6 +117,7 @@ Task<> BaseWindowController::ProcessClose(bool isPlayCloseAnimation) {
     }
     EndOpening();
     Guarded(failure, [this] { AfterCloseHook(); });
+    Guarded(failure, [this] { TellClosed(); });
     UnloadPictures();
 }
 

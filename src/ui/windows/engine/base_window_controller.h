@@ -18,9 +18,11 @@ namespace Ombrel::Engine {
 class IGameManager;
 class ISoundAdapter;
 
-/// The life cycle of every window. A window adds its content by overriding the hooks, which run in this order:
+/// The life cycle of every window. A window adds its content by overriding the hooks. They are empty here, so no
+/// override has to call its base, and run in this order:
 ///
-///     opening    HandleParams, pictures load, BeforeOpenHookAsync, view on, BeforeOpenHook, animation, AfterOpenHook
+///     made       Initialize
+///     opening    OnParams, pictures load, BeforeOpenHookAsync, view on, BeforeOpenHook, animation, AfterOpenHook
 ///     closing    BeforeCloseHook, BeforeCloseHookAsync, animation, view off, AfterCloseHook, pictures unload
 ///
 /// The view is made once and serves every opening, so bind the work of one opening to it with `OpeningTasks` and
@@ -51,10 +53,8 @@ public:
     static std::optional<WindowMissClickEffect> GetWindowMissClickEffectWithTutorial(bool isTutorial);
 
 protected:
-    /// An override must call these two.
-    void OnCreate() override;
-    virtual void HandleParams(std::shared_ptr<BaseWindowParams> customParams) { _params = std::move(customParams); }
-
+    /// The parameters have come: a window may choose the pictures that are to load.
+    virtual void OnParams() {}
     virtual Task<> BeforeOpenHookAsync() { return {}; }
     virtual void BeforeOpenHook() {}
     virtual void AfterOpenHook() {}
@@ -65,6 +65,9 @@ protected:
     virtual void AfterHideHook() {}
     virtual void BeforeShowHook() {}
     virtual void AfterShowHook() {}
+
+    /// Takes other parameters, also while the window is open.
+    void HandleParams(std::shared_ptr<BaseWindowParams> customParams);
 
     /// A click beside the window, or a touch on the map.
     virtual void MissClick();
@@ -105,6 +108,9 @@ protected:
     WindowMissClickEffect _missClickEffect = WindowMissClickEffect::None;
 
 private:
+    virtual void TellOpened() {}
+    virtual void TellClosed() {}
+    void OnCreate() final;
     void AddClickCatcher();
     void SetMissClickEffect(WindowMissClickEffect effect);
     void SetState(WindowStatesEnum state);

@@ -7,8 +7,9 @@ namespace Ombrel::Engine {
 /// Throws `std::logic_error` when a script's options hold more than every window understands.
 void RefuseOwnOptions(const Value::Map& options, TypeId paramsType);
 
-/// The base of a window whose parameters are a `T`; `BaseWindowParams` itself will do. It calls their `OnOpened` and
-/// `OnClose`. Its subclasses say `RECORD_DERIVED(Subclass, BaseWindowController, ...)`.
+/// The base of a window whose parameters are a `T`; `BaseWindowParams` itself will do. It calls their `OnOpened` before
+/// its `AfterOpenHook`, and their `OnClose` after its `AfterCloseHook`. Its subclasses say
+/// `RECORD_DERIVED(Subclass, BaseWindowController, ...)`.
 template <std::derived_from<BaseWindowParams> T>
 class TypedWindowController : public BaseWindowController {
 public:
@@ -22,15 +23,14 @@ protected:
         return static_cast<T&>(*_params);
     }
 
-    /// An override must call these two.
-    void AfterOpenHook() override {
-        if (CustomParams().OnOpened) CustomParams().OnOpened();
+private:
+    void TellOpened() final {
+        if (const auto onOpened = CustomParams().OnOpened) onOpened();
     }
-    void AfterCloseHook() override {
-        if (const auto& onClose = CustomParams().BaseWindowParams::OnClose) onClose();
+    void TellClosed() final {
+        if (const auto onClose = CustomParams().BaseWindowParams::OnClose) onClose();
     }
 
-private:
     static std::shared_ptr<T> Convert(const BaseWindowParams& plain) {
         using Described = std::conditional_t<Record<T>, T, BaseWindowParams>;
         constexpr bool ReadsThemItself =

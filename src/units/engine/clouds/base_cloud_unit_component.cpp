@@ -105,6 +105,7 @@ float BaseCloudUnitComponent::GetY() const {
 }
 
 void BaseCloudUnitComponent::Release() {
+    OnReleased();
     _scaling.Kill();
     _isScaleAnimated = false;
     _phase = Phase::Closed;

@@ -32,12 +32,14 @@ public:
     void OnClick() override;
     float GetY() const override;
 
-    /// An override must call it.
-    void Release() override;
+    void Release() final;
 
     std::function<void()> OnClickEvent;
 
 protected:
+    /// The cloud goes back to its pool.
+    virtual void OnReleased() {}
+
     /// Shrinks away, calls `change` and pops up again, and counts as open all the while.
     void Reopen(std::function<void()> change);
 

@@ -36,10 +36,9 @@ void BaseBuildCloudComponent::OnClick() {
     _signals->Fire(OpenWindowSignal{PrepareWindow(*params), params});
 }
 
-void BaseBuildCloudComponent::Release() {
+void BaseBuildCloudComponent::OnReleased() {
     _following.Clear();
     _unit = {};
-    BaseCloudUnitComponent::Release();
 }
 
 // ---- With a gliding bar
@@ -58,11 +57,6 @@ std::string BuildCloudComponent::PrepareWindow(SpeedUpWindowParams& params) cons
         boosters && boosters->TryGetBoosterById("buildingTimeBooster", params.Unit->Timer().StartTime());
     if (_game->IsTutorialState()) params.WindowBehaviourType = TypeOf<NormalWindowBehaviour>();
     return SpeedUpWindowParams::WindowName;
-}
-
-void BuildCloudComponent::Release() {
-    _filling.Kill();
-    BaseBuildCloudComponent::Release();
 }
 
 // ---- With a sprite for a bar

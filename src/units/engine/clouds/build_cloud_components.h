@@ -21,9 +21,9 @@ public:
     void SetSpeedUpUnit(InterfaceRef<ISpeedUpUnit> unit);
 
     void OnClick() final;
-    void Release() override;
 
 private:
+    void OnReleased() final;
     virtual void ShowProgress(float progress, int secondsLeft) = 0;
     /// Adds what this make has to say, and names its window.
     virtual std::string PrepareWindow(SpeedUpWindowParams& params) const = 0;
@@ -40,10 +40,7 @@ RECORD_DERIVED(BaseBuildCloudComponent, BaseCloudUnitComponent, _timerText)
 
 /// Its bar glides. It opens the window that fields have too.
 class BuildCloudComponent : public BaseBuildCloudComponent {
-public:
-    void Release() override;
-
-private:
+    void OnDisable() override { _filling.Kill(); }
     void ShowProgress(float progress, int secondsLeft) override;
     std::string PrepareWindow(SpeedUpWindowParams& params) const override;
 

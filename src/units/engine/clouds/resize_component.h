@@ -8,8 +8,8 @@ namespace Ombrel::Engine {
 /// A piece above a unit that grows as the camera draws back, so that it stays readable.
 class ResizeComponent : public PooledUnitComponent {
 protected:
-    /// An override must call it.
-    void OnEnable() override { CalculateScale(); }
+    /// Each time that it comes into sight.
+    virtual void OnShown() {}
 
     /// Follows the zoom, unless an animation has the scale.
     void CalculateScale();
@@ -18,6 +18,10 @@ protected:
     bool _isScaleAnimated = false;
 
 private:
+    void OnEnable() final {
+        CalculateScale();
+        OnShown();
+    }
     void OnUpdate() override { CalculateScale(); }
 
     /// The scale at the nearest zoom, what each unit of the camera's half height adds, and where that ends.

@@ -44,10 +44,7 @@ void BaseCloudUnitSpriteComponent::RemoveAllAndClear() {
     for (const CloudSpriteItem& item : std::vector(_items)) RemoveAll(item.Id);
 }
 
-void BaseCloudUnitSpriteComponent::Release() {
-    RemoveAllAndClear();
-    BaseCloudUnitComponent::Release();
-}
+void BaseCloudUnitSpriteComponent::OnReleased() { RemoveAllAndClear(); }
 
 // ---- With images
 

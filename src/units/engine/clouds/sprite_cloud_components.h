@@ -25,7 +25,7 @@ public:
     /// Of the icons.
     int ContentCount() const { return static_cast<int>(_items.size()); }
 
-    void Release() override;
+    void OnReleased() override;
 
 protected:
     struct CloudSpriteItem {

@@ -10,8 +10,7 @@ namespace Ombrel::Engine {
 COMPONENT(CloudUnitDoneComponent)
 COMPONENT(CloudUnitOrderComponent)
 
-void BaseStockCloudComponent::OnEnable() {
-    BaseCloudUnitComponent::OnEnable();
+void BaseStockCloudComponent::OnShown() {
     KeepWhileRunning(_signals->On<StockChangedSignal>([this] { Refresh(); }));
     Refresh();
 }

@@ -16,7 +16,7 @@ class SpriteAtlasManager;
 /// Refreshes itself when it comes into sight, and at each change of the stock while it is there.
 class BaseStockCloudComponent : public BaseCloudUnitComponent {
 protected:
-    void OnEnable() override;
+    void OnShown() override;
     bool IsInStock() const;
 
     ItemPairs _requiredItems;

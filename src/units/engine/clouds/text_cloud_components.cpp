@@ -22,8 +22,7 @@ void HouseCloudUnitComponent::SetData(std::string_view title, int citizens, bool
         if (part) part->SetActive(hasCitizens);
 }
 
-void BaseFleetingCloudComponent::OnEnable() {
-    BaseCloudUnitComponent::OnEnable();
+void BaseFleetingCloudComponent::OnShown() {
     KeepWhileRunning(_signals->On<ClickSignal>([this] { Disable(); }));
     KeepWhileRunning(_signals->On<DragStartSignal>([this] { Disable(); }));
 }

@@ -53,7 +53,7 @@ RECORD_DERIVED(GiftFromFriendUnitCloudComponent, BaseCloudUnitComponent, _giftsL
 /// Closes by itself at the next tap or drag on the map.
 class BaseFleetingCloudComponent : public BaseCloudUnitComponent {
 protected:
-    void OnEnable() override;
+    void OnShown() override;
 
 private:
     Inject<SignalBus> _signals;

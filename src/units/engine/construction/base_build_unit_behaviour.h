@@ -51,13 +51,16 @@ protected:
 
     void Setup() override { StartBuild(); }
     void ParseSave(const Value& saved) override;
-    /// An override must call it.
-    void Release() override { _timer.Stop(); }
+    virtual void OnReleased() {}
 
     /// 0 after a speed-up.
     int StartTime() const { return _scheme.StartTime; }
 
 private:
+    void Release() final {
+        _timer.Stop();
+        OnReleased();
+    }
     void UpdateTimer();
 
     BuildUnitSheme _scheme;

@@ -44,11 +44,14 @@ protected:
 
     void Setup() override;
     void ParseSave(const Value& saved) override;
-    /// An override must call these two.
-    void Init() override;
-    void Release() override { _timer.Stop(); }
+    virtual void OnReleased() {}
 
 private:
+    void Init() final;
+    void Release() final {
+        _timer.Stop();
+        OnReleased();
+    }
     void StartTimer(bool isFromLoading);
     void FinishCraft();
     Task<> ShowBuildCloudAsync();

@@ -7,8 +7,7 @@ namespace Ombrel::Engine {
 
 COMPONENT(FriendDigTreasureIndicatorController)
 
-void FriendDigTreasureIndicatorController::OnEnable() {
-    ResizeComponent::OnEnable();
+void FriendDigTreasureIndicatorController::OnShown() {
     const auto finish = [this] {
         if (const auto onFinish = std::exchange(_onFinish, nullptr)) onFinish();
     };

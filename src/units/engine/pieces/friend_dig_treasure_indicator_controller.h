@@ -17,7 +17,7 @@ public:
     void Release() override;
 
 protected:
-    void OnEnable() override;
+    void OnShown() override;
 
 private:
     float animationTime = 0.6f;

@@ -14,10 +14,9 @@
 
 namespace Ombrel::Engine {
 
-void BaseUnitManageWindowController::OnCreate() {
-    TypedWindowController::OnCreate();
+void BaseUnitManageWindowController::ListenToButtons() {
     const auto wire = [this](const Ref<Button>& button, void (BaseUnitManageWindowController::*handler)()) {
-        if (button) Keep(button->Clicked.On([this, handler] { (this->*handler)(); }));
+        if (button) KeepWhileOpen(button->Clicked.On([this, handler] { (this->*handler)(); }));
     };
     wire(_hideUnitsButton, &BaseUnitManageWindowController::HideUnits);
     wire(_cancelButton, &BaseUnitManageWindowController::FireClose);
@@ -30,6 +29,7 @@ void BaseUnitManageWindowController::OnCreate() {
 // ---- Opening and closing
 
 void BaseUnitManageWindowController::BeforeOpenHook() {
+    ListenToButtons();
     KeepWhileOpen(_signals->On<RaisedUnitSignal>([this](const auto& signal) { ChangeUnit(signal.UnitStateMachine); }));
     // Its unit has stayed behind in the town that was left.
     KeepWhileOpen(_signals->On<LocationLoadedSignal>([this] { FireClose(); }));
@@ -51,7 +51,7 @@ void BaseUnitManageWindowController::AfterCloseHook() {
     // A unit that was lifted while the window closed would stay in the air without any buttons.
     if (_manageInProcess) CancelManageProcess();
     _signals->Fire(DisableGameInputStateSignal{InputGameState::UnitManage});
-    TypedWindowController::AfterCloseHook();
+    OnUnitReleased();
 }
 
 void BaseUnitManageWindowController::CancelManageProcess() {

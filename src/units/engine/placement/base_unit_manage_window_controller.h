@@ -22,11 +22,8 @@ public:
     void ChangeUnit(Ref<UnitStateMachine> stateMachine);
 
 protected:
-    /// An override must call these four.
-    void OnCreate() override;
-    void BeforeOpenHook() override;
-    void BeforeCloseHook() override;
-    void AfterCloseHook() override;
+    /// The window has closed, and no unit is lifted.
+    virtual void OnUnitReleased() {}
 
     virtual void UpdateButtons();
     virtual void UpdateSellButton() = 0;
@@ -52,6 +49,10 @@ protected:
     Inject<DebugOptions> _debugOptions;
 
 private:
+    void BeforeOpenHook() final;
+    void BeforeCloseHook() final;
+    void AfterCloseHook() final;
+    void ListenToButtons();
     void SellHandler();
     void PutOnStockClickHandler();
     void TurnHandler();

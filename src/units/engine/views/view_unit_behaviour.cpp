@@ -53,8 +53,12 @@ void ViewUnitBehaviour::FlipView() {
 // A unit from the storage gets its record only with its place, and wears its design before.
 Task<> ViewUnitBehaviour::InitAsync() {
     const Value::Map* ofState = Unit().UnitScheme()->BehaviourData.Find(StateMachine().State());
-    if (const Value* saved = ofState ? ofState->Find(BehaviourKey()) : nullptr)
-        _data = ReadSave<ViewUnitScheme>(*saved);
+    const Value* saved = ofState ? ofState->Find(BehaviourKey()) : nullptr;
+    try {
+        if (saved) _data = ReadSave<ViewUnitScheme>(*saved);
+    } catch (const std::exception&) {
+        // Once the unit has its place, its record is read again and complained of.
+    }
     return SetupViewAsync();
 }
 

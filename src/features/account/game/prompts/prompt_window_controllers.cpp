@@ -18,7 +18,6 @@ class GiftFromAdminWindowController : public BaseGiftFromAdminWindowController {
     void Initialize() override { _person.emplace(*_charactersPool, *_characterContainer); }
 
     void BeforeOpenHook() override {
-        BaseGiftFromAdminWindowController::BeforeOpenHook();
         _items->SetupRewardItems(CustomParams().Items);
         if (!CustomParams().Character.empty())
             OpeningTasks().Start(_person->LoadPersonage(CustomParams().Character, "Happy", false));
@@ -68,7 +67,6 @@ public:
 
 private:
     void BeforeOpenHook() override {
-        BaseUpdateGameWindowController::BeforeOpenHook();
         OfferAnswer(*_updateLaterBttn, !CustomParams().Force, {});
         _message->SetTextKey(CustomParams().Force ? "update_game:needed" : "update_game:offered");
         _reward->SetupRewardItems(CustomParams().Reward);
@@ -117,12 +115,10 @@ public:
     };
 
 private:
-    void Initialize() override {
-        for (const WindowContent& content : _contents)
-            _people.emplace_back(*_charactersPool, *content._personageParentPosition);
-    }
-
     void BeforeOpenHook() override {
+        if (_people.empty())
+            for (const WindowContent& content : _contents)
+                _people.emplace_back(*_charactersPool, *content._personageParentPosition);
         auto person = _people.begin();
         for (const WindowContent& content : _contents) {
             content._personageParentPosition->SetLocalScale({content._rotationFlipped ? -1.f : 1.f, 1});

@@ -24,7 +24,6 @@ class MysteryChestWindowController : public TypedWindowController<MysteryChestWi
     /// However the window was closed, a chest that is still shut calls the player again.
     void AfterCloseHook() override {
         if (!_isOpened && CustomParams().OnClickClose) CustomParams().OnClickClose();
-        TypedWindowController::AfterCloseHook();
         CustomParams().OnClickOpen = nullptr;
         CustomParams().OnClickOpenByAds = nullptr;
         CustomParams().OnClickClose = nullptr;

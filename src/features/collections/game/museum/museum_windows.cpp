@@ -25,8 +25,7 @@ protected:
     }
 
 private:
-    void OnCreate() override {
-        TypedWindowController::OnCreate();
+    void Initialize() override {
         Keep(_list->Bound.On([this](SceneObject& view, int index) {
             view.Get<MuseumCollectionBehaviour>()->ProvideData(_rows.at(index));
         }));

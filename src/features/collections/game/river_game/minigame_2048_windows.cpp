@@ -52,7 +52,6 @@ private:
     }
 
     void AfterOpenHook() override {
-        TypedWindowController::AfterOpenHook();
         RiverStationUnitBehaviour& landing = Owner();
         const std::vector<int> saved = landing.Data().GameSave;
         const int moves = landing.Data().GameMovesCount;
@@ -117,7 +116,6 @@ private:
     }
 
     void AfterCloseHook() override {
-        TypedWindowController::AfterCloseHook();
         _input->SetMultiTouch(_wasMultiTouch);
         _rewardPanel->CollectLeft();
         _signals->Fire(CloseWindowSignal{.WindowName = CloudsCurtainParams::WindowName, .ShowHud = false});
@@ -145,8 +143,7 @@ COMPONENT(Minigame2048WindowController)
 
 /// Sells the rest of the rest.
 class Minigame2048TimerWindowController : public TypedWindowController<Minigame2048TimerWindowParams> {
-    void OnCreate() override {
-        TypedWindowController::OnCreate();
+    void Initialize() override {
         _speedUpButton->SetOnlyListener([this] { SpeedUp(); });
         _playButton->SetOnlyListener([this] { Play(); });
     }

@@ -33,8 +33,7 @@ std::string PriceText(const ItemPairs& totals) {
 
 COMPONENT(BuyItemDialogController)
 
-void BuyItemDialogController::OnCreate() {
-    BaseBuyItemDialogController::OnCreate();
+void BuyItemDialogController::Initialize() {
     Keep(_ticketButton->Clicked.On([this] { OnTicketClick(); }));
 }
 
@@ -55,15 +54,9 @@ void BuyItemDialogController::BeforeOpenHook() {
     }));
 }
 
-void BuyItemDialogController::AfterOpenHook() {
-    BaseBuyItemDialogController::AfterOpenHook();
-    CompleteIfAllAreInStock();
-}
+void BuyItemDialogController::AfterOpenHook() { CompleteIfAllAreInStock(); }
 
-void BuyItemDialogController::AfterCloseHook() {
-    _rowsParent->DestroyChildren();
-    BaseBuyItemDialogController::AfterCloseHook();
-}
+void BuyItemDialogController::AfterCloseHook() { _rowsParent->DestroyChildren(); }
 
 void BuyItemDialogController::MakeRows() {
     _rowsParent->DestroyChildren();

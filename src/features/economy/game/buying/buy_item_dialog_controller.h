@@ -26,7 +26,7 @@ public:
     bool HasRequiredItems() const { return _stock->HasItems(_required); }
 
 protected:
-    void OnCreate() override;
+    void Initialize() override;
     void BeforeOpenHook() override;
     void AfterOpenHook() override;
     void AfterCloseHook() override;

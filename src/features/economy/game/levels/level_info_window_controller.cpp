@@ -81,9 +81,6 @@ void LevelInfoWindowController::SetXpCount(int count, int maxCount) {
     _experienceProgress->SetShare(static_cast<float>(count) / static_cast<float>(maxCount));
 }
 
-void LevelInfoWindowController::AfterCloseHook() {
-    _scrollContent->DestroyChildren();
-    TypedWindowController::AfterCloseHook();
-}
+void LevelInfoWindowController::AfterCloseHook() { _scrollContent->DestroyChildren(); }
 
 }  // namespace Ombrel::Tuppet

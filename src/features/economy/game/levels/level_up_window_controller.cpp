@@ -91,9 +91,6 @@ void LevelUpWindowController::GiveRewardToPlayer() {
                        .SetOnClose([&levels = *_levelManager] { levels.CheckLevelUp(false); }));
 }
 
-void LevelUpWindowController::AfterCloseHook() {
-    rewardsPanel->DestroyChildren();
-    BaseLevelUpWindowController::AfterCloseHook();
-}
+void LevelUpWindowController::AfterCloseHook() { rewardsPanel->DestroyChildren(); }
 
 }  // namespace Ombrel::Tuppet

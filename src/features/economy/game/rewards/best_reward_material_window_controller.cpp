@@ -11,8 +11,7 @@ namespace Ombrel::Tuppet {
 
 COMPONENT(BestRewardMaterialWindowController)
 
-void BestRewardMaterialWindowController::OnCreate() {
-    BaseBestRewardMaterialWindowController::OnCreate();
+void BestRewardMaterialWindowController::Initialize() {
     Keep(_closeWindowCollider->Clicked.On([this] { FireClose(); }));
 }
 
@@ -74,7 +73,6 @@ Vec2 BestRewardMaterialWindowController::PositionOfEntry(int index) const {
 
 void BestRewardMaterialWindowController::AfterCloseHook() {
     for (const auto& item : std::exchange(_rewardItemList, {})) item->Destroy();
-    BaseBestRewardMaterialWindowController::AfterCloseHook();
 }
 
 }  // namespace Ombrel::Tuppet

@@ -8,7 +8,7 @@ namespace Ombrel::Tuppet {
 /// One great reward in the middle, and the others around it. A tap anywhere takes all, and so does any other closing.
 class BestRewardMaterialWindowController : public BaseBestRewardMaterialWindowController {
 private:
-    void OnCreate() override;
+    void Initialize() override;
     void BeforeOpenHook() override;
     void AfterCloseHook() override;
     Vec2 PositionOfEntry(int index) const override;

@@ -83,7 +83,6 @@ void RewardChestWindowController::MakeEntries() {
 void RewardChestWindowController::AfterOpenHook() {
     _soundAdapter->PlaySound(SFX::UI().Chest.RewardSound);
     boxAnimator->ShowRewards(CustomParams().EntryCount());
-    BaseRewardChestWindowController::AfterOpenHook();
 }
 
 // ---- The show
@@ -180,8 +179,7 @@ void RewardChestWindowController::GiveSecondTime(const Params& reward, const std
         _signals->FireGuarded(RewardSignal(reward.Entry(index), tag).AddPosition(positions.at(index)));
 }
 
-void RewardChestWindowController::BeforeCloseHook() {
-    BaseRewardChestWindowController::BeforeCloseHook();
+void RewardChestWindowController::OnCollected() {
     boxAnimator->Stop();
     _moves.clear();
     for (const auto& view : _rewardItemList) view->SetActive(false);
@@ -189,7 +187,6 @@ void RewardChestWindowController::BeforeCloseHook() {
 
 void RewardChestWindowController::AfterCloseHook() {
     for (const auto& view : std::exchange(_rewardItemList, {})) view->Destroy();
-    BaseRewardChestWindowController::AfterCloseHook();
 }
 
 }  // namespace Ombrel::Tuppet

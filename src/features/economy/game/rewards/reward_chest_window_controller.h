@@ -45,7 +45,7 @@ public:
 protected:
     void BeforeOpenHook() override;
     void AfterOpenHook() override;
-    void BeforeCloseHook() override;
+    void OnCollected() override;
     void AfterCloseHook() override;
     Vec2 PositionOfEntry(int index) const override { return _rewardItemList.at(index)->WorldPosition(); }
 

@@ -66,14 +66,12 @@ Vec2 RewardMaterialTitleWindowController::PositionOfEntry(int index) const {
     return _rewards.at(index)->WorldPosition();
 }
 
-void RewardMaterialTitleWindowController::BeforeCloseHook() {
-    BaseRewardMaterialTitleWindowController::BeforeCloseHook();
+void RewardMaterialTitleWindowController::OnCollected() {
     if (CustomParams().OnClick) CustomParams().OnClick();
 }
 
 void RewardMaterialTitleWindowController::AfterCloseHook() {
     for (const auto& [index, view] : std::exchange(_rewards, {})) view->Destroy();
-    BaseRewardMaterialTitleWindowController::AfterCloseHook();
 }
 
 // ---- One by one
@@ -100,10 +98,7 @@ void RewardMaterialWindowController::BeforeOpenHook() {
                                 .Play();
 }
 
-void RewardMaterialWindowController::AfterOpenHook() {
-    _soundAdapter->PlaySound(SFX::UI().Chest.RewardSound);
-    BaseRewardMaterialWindowController::AfterOpenHook();
-}
+void RewardMaterialWindowController::AfterOpenHook() { _soundAdapter->PlaySound(SFX::UI().Chest.RewardSound); }
 
 void RewardMaterialWindowController::ShowNextEntry() {
     const int index = _nextContentIndex++;
@@ -173,8 +168,7 @@ Vec2 RewardMaterialWindowController::PositionOfEntry(int /*index*/) const {
     return view.WorldPosition() - Vec2{0, hasSeveral ? view.Get<CanvasRect>()->WorldBounds().Height() : 0};
 }
 
-void RewardMaterialWindowController::BeforeCloseHook() {
-    BaseRewardMaterialWindowController::BeforeCloseHook();
+void RewardMaterialWindowController::OnCollected() {
     RemoveEntry();
     _rewardTxtAnimation.Kill();
     _showButtonsAnimation.Kill();

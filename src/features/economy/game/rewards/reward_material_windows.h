@@ -18,7 +18,7 @@ public:
 
 protected:
     void BeforeOpenHook() override;
-    void BeforeCloseHook() override;
+    void OnCollected() override;
     void AfterCloseHook() override;
     Vec2 PositionOfEntry(int index) const override;
 
@@ -58,7 +58,7 @@ public:
 protected:
     void BeforeOpenHook() override;
     void AfterOpenHook() override;
-    void BeforeCloseHook() override;
+    void OnCollected() override;
     Vec2 PositionOfEntry(int index) const override;
 
 private:

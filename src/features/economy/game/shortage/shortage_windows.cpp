@@ -20,8 +20,7 @@ namespace Ombrel::Tuppet {
 
 /// Offers the way to a house: one under construction, or else one in the shop.
 class NotEnoughCitizensWindowController : public BaseWindowController {
-    void OnCreate() override {
-        BaseWindowController::OnCreate();
+    void Initialize() override {
         Keep(_buildButton->Clicked.On([this] { LeadToAHouse(); }));
     }
 
@@ -110,10 +109,7 @@ private:
 
     const ContentData& Content() { return ContentData::Find(_contents, CustomParams().Key); }
 
-    void HandleParams(std::shared_ptr<BaseWindowParams> customParams) override {
-        BaseWindowController::HandleParams(std::move(customParams));
-        _background->SetSpriteKey(Content().Background, false);
-    }
+    void OnParams() override { _background->SetSpriteKey(Content().Background, false); }
 
     Task<> BeforeOpenHookAsync() override { return _person->LoadPersonage(Content().Personage, "", false); }
 
@@ -127,10 +123,7 @@ private:
         _bubbleController->Show();
     }
 
-    void AfterCloseHook() override {
-        Tasks().Start(_person->ReleaseCharacter());
-        TypedWindowController::AfterCloseHook();
-    }
+    void AfterCloseHook() override { Tasks().Start(_person->ReleaseCharacter()); }
 
     Ref<BindLocale> _title;
     Ref<BigSpriteLoader> _background;

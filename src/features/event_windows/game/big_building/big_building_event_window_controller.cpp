@@ -70,10 +70,7 @@ private:
         PlayAmbient();
     }
 
-    void AfterOpenHook() override {
-        TypedWindowController::AfterOpenHook();
-        OpeningTasks().Start(CheckStage());
-    }
+    void AfterOpenHook() override { OpeningTasks().Start(CheckStage()); }
 
     void BeforeCloseHook() override {
         _timer.Stop();
@@ -86,7 +83,6 @@ private:
             _soundAdapter->SetMusicMuted(false);
             _soundAdapter->StopSFXSound(std::exchange(_ambient, nullptr));
         }
-        TypedWindowController::AfterCloseHook();
     }
 
     void PlayAmbient() {

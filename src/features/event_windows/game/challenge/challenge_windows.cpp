@@ -25,8 +25,7 @@ namespace Ombrel::Tuppet {
 /// until its chest has closed, and goes on with the points that are left.
 class ChallengeEventWindowController : public TypedWindowController<ChallengeEventWindowParams> {
 protected:
-    void OnCreate() override {
-        TypedWindowController::OnCreate();
+    void Initialize() override {
         Keep(_grandChest->Clicked.On([this] { TellContents(CustomParams().GrandReward, *_grandChest); }));
     }
 
@@ -143,8 +142,8 @@ COMPONENT(ChallengeEventWindowController)
 /// Shows the points' item and the next reward too: a single item as it is, several as a chest, whose contents a tap
 /// tells.
 class FarmChallengeWindowController : public ChallengeEventWindowController {
-    void OnCreate() override {
-        ChallengeEventWindowController::OnCreate();
+    void Initialize() override {
+        ChallengeEventWindowController::Initialize();
         Keep(_rewardBox->Clicked.On([this] { TellContents(CustomParams().NextReward, *_rewardBox); }));
     }
 
@@ -200,7 +199,6 @@ private:
             decor.Parent->SetActive(false);
             for (const Ref<BigSpriteLoader>& loader : decor.BigSpriteLoaders) loader->Unload();
         }
-        TypedWindowController::AfterCloseHook();
     }
 
     std::vector<WindowDecor> Wanted() {

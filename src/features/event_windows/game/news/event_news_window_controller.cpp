@@ -30,7 +30,6 @@ class EventNewsWindowController : public TypedWindowController<EventNewsWindowPa
         _contentList.clear();
         _focused = nullptr;
         _scroll->JumpTo({0, 0});
-        TypedWindowController::AfterCloseHook();
     }
 
     void UpdateFillContent() {

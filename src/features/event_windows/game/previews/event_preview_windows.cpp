@@ -29,8 +29,7 @@ protected:
     virtual void OnFinishTimerCallback() {}
 
 private:
-    void HandleParams(std::shared_ptr<BaseWindowParams> customParams) override {
-        TypedWindowController::HandleParams(std::move(customParams));
+    void OnParams() override {
         if (_bigSpriteLoader && !CustomParams().BigSpriteKey.empty())
             _bigSpriteLoader->SetSpriteKey(CustomParams().BigSpriteKey, false);
     }
@@ -59,7 +58,6 @@ private:
 
     void AfterCloseHook() override {
         if (_person) Tasks().Start(_person->ReleaseCharacter());
-        TypedWindowController::AfterCloseHook();
     }
 
     // Each may be missing.

@@ -54,15 +54,11 @@ class QuestEventWindowController : public TypedWindowController<QuestEventWindow
         _targetComponent->AcceptItem(data.Currency());
     }
 
-    void HandleParams(std::shared_ptr<BaseWindowParams> customParams) override {
-        TypedWindowController::HandleParams(std::move(customParams));
+    void OnParams() override {
         _unitIcon->SetSpriteKey(Format(BigSpritePath, CustomParams().PublicScheme.Decor), false);
     }
 
-    void AfterOpenHook() override {
-        TypedWindowController::AfterOpenHook();
-        CheckRewards();
-    }
+    void AfterOpenHook() override { CheckRewards(); }
 
     void BeforeCloseHook() override {
         _timer.Stop();

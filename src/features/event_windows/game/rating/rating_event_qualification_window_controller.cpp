@@ -28,7 +28,6 @@ void RatingEventQualificationWindowController::BeforeOpenHook() {
 }
 
 void RatingEventQualificationWindowController::AfterOpenHook() {
-    TypedWindowController::AfterOpenHook();
     const Params& params = CustomParams();
     if (params.PrevCount >= params.CurrentCount) return TryGiveReward();
 

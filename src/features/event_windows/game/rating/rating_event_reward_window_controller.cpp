@@ -7,8 +7,7 @@ namespace Ombrel::Tuppet {
 
 COMPONENT(RatingEventRewardWindowController)
 
-void RatingEventRewardWindowController::HandleParams(std::shared_ptr<BaseWindowParams> customParams) {
-    TypedWindowController::HandleParams(std::move(customParams));
+void RatingEventRewardWindowController::OnParams() {
     for (const Ref<BigSpriteLoader>& picture : BigSpriteLoaders())
         picture->SetSpriteKey(CustomParams().BigSpriteBgPictureKey, false);
 }
@@ -33,7 +32,6 @@ void RatingEventRewardWindowController::BeforeOpenHook() {
 void RatingEventRewardWindowController::AfterCloseHook() {
     for (const auto& view : std::exchange(_rewards, {}))
         if (view) view->Destroy();
-    TypedWindowController::AfterCloseHook();
 }
 
 }  // namespace Ombrel::Tuppet

@@ -11,7 +11,7 @@ namespace Ombrel::Tuppet {
 /// `RatingEventWorker`.
 class RatingEventRewardWindowController : public TypedWindowController<RatingEventRewardWindowParams> {
 private:
-    void HandleParams(std::shared_ptr<BaseWindowParams> customParams) override;
+    void OnParams() override;
     void BeforeOpenHook() override;
     void AfterCloseHook() override;
 

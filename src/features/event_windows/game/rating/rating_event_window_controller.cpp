@@ -89,10 +89,7 @@ void RatingEventWindowController::BeforeCloseHook() {
     _heading.StopTimer();
 }
 
-void RatingEventWindowController::AfterCloseHook() {
-    _table->Clear();
-    TypedWindowController::AfterCloseHook();
-}
+void RatingEventWindowController::AfterCloseHook() { _table->Clear(); }
 
 Task<> RatingEventWindowController::AnimateState(int state) {
     constexpr float Seconds = 1.5f;

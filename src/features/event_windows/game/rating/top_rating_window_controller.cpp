@@ -57,7 +57,6 @@ void TopRatingWindowController::BeforeCloseHook() {
 void TopRatingWindowController::AfterCloseHook() {
     _dock->Release();
     _table->Clear();
-    TypedWindowController::AfterCloseHook();
 }
 
 }  // namespace Ombrel::Tuppet

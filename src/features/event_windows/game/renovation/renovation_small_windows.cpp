@@ -28,8 +28,7 @@ void RenovationInfoWindowController::BeforeOpenHook() {
         resident->Show();
 }
 
-void RewardAfterBrokenEventWindowController::OnCreate() {
-    TypedWindowController::OnCreate();
+void RewardAfterBrokenEventWindowController::Initialize() {
     _rewardButton->SetOnlyListener([this] { OnReward(); });
 }
 

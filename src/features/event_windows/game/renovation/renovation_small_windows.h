@@ -44,7 +44,7 @@ RECORD_DERIVED(RewardAfterBrokenEventWindowParams, BaseWindowParams, EventName, 
 /// Makes up for an event that had to be called off. Nothing in play asks for it.
 class RewardAfterBrokenEventWindowController : public TypedWindowController<RewardAfterBrokenEventWindowParams> {
 private:
-    void OnCreate() override;
+    void Initialize() override;
     Task<> BeforeOpenHookAsync() override;
     void OnReward();
 

@@ -46,8 +46,7 @@ void RenovationChoiseItem::SetState(bool isSelected) {
 
 // ---- The choice
 
-void RenovationChoiseSubWindow::OnCreate() {
-    Subwindow::OnCreate();
+void RenovationChoiseSubWindow::SetUp() {
     soutrceItem->Object().SetActive(false);
     for (const auto& refusal : {touchMask, cancelButton}) refusal->SetOnlyListener([this] { Cancel(); });
     selectButton->SetOnlyListener([this] { Finish(true); });

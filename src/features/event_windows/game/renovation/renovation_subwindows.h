@@ -74,7 +74,7 @@ public:
     void Cancel() { Finish(false); }
 
 private:
-    void OnCreate() override;
+    void SetUp() override;
     /// The panel takes a moment to leave, in which no further tap may count.
     bool IsOpen() const { return _choice.OnSelect != nullptr; }
     void AddItem(int index);

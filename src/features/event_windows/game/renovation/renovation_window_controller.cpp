@@ -102,7 +102,6 @@ void RenovationWindowController::BeforeOpenHook() {
 }
 
 void RenovationWindowController::AfterOpenHook() {
-    TypedWindowController::AfterOpenHook();
     _signals->Fire<OpenRenovationRoomSignal>();
     _hints.Begin(Object());
     OpeningTasks().Start(WelcomeAsync());
@@ -133,7 +132,6 @@ Task<> RenovationWindowController::BeforeCloseHookAsync() {
 }
 
 void RenovationWindowController::AfterCloseHook() {
-    TypedWindowController::AfterCloseHook();
     HideActions();
     _input->SetMultiTouch(_oldMultitouch);
     _signals->Fire(CloseWindowSignal{.WindowName = CloudsCurtainParams::WindowName, .ShowHud = false});

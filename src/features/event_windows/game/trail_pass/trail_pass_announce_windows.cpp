@@ -24,13 +24,11 @@ COMPONENT(TrailPassPurchaseWindowController)
 
 // ---- A pass begins
 
-void TrailPassMainAnnounceWindowController::OnCreate() {
-    TypedWindowController::OnCreate();
+void TrailPassMainAnnounceWindowController::Initialize() {
     Keep(_moreButton->Clicked.On([this] { OnMoreClick(); }));
 }
 
 void TrailPassMainAnnounceWindowController::BeforeOpenHook() {
-    TypedWindowController::BeforeOpenHook();
     SetView();
     _soundAdapter->PlaySound(SFX::UI().Windows.AnnouncementWindow);
 }
@@ -51,15 +49,11 @@ void TrailPassMainAnnounceWindowController::OnMoreClick() {
     if (const auto& more = CustomParams().OnClickMore) more();
 }
 
-void TrailPassMainAnnounceWindowController::BeforeCloseHook() {
-    TypedWindowController::BeforeCloseHook();
-    _timer.Stop();
-}
+void TrailPassMainAnnounceWindowController::BeforeCloseHook() { _timer.Stop(); }
 
 // ---- The gold track is for sale
 
-void TrailPassOfferWindowController::OnCreate() {
-    BaseWindowController::OnCreate();
+void TrailPassOfferWindowController::Initialize() {
     Keep(_battlepassButton->Clicked.On([this] { OnBuyTrailPassClick(); }));
 }
 
@@ -71,7 +65,6 @@ Task<> TrailPassOfferWindowController::BeforeOpenHookAsync() {
 
 // An earlier payment may arrive while the window is open.
 void TrailPassOfferWindowController::BeforeOpenHook() {
-    BaseWindowController::BeforeOpenHook();
     KeepWhileOpen(_signals->On<PurchaseProcessSuccess>([this](const PurchaseProcessSuccess& purchase) {
         if (purchase.ProductId == TrailPassEventObserver::TrailPassProductId) FireClose();
     }));
@@ -82,10 +75,7 @@ void TrailPassOfferWindowController::OnBuyTrailPassClick() {
                     [this](PurchaseErrorCode code) { ShowPurchaseFailure(*_signals, code); });
 }
 
-void TrailPassOfferWindowController::AfterCloseHook() {
-    _purchases->Forget();
-    BaseWindowController::AfterCloseHook();
-}
+void TrailPassOfferWindowController::AfterCloseHook() { _purchases->Forget(); }
 
 void TrailPassOfferWindowController::OnPurchaseSuccess() {
     _fanfare.Play(SFX::UI().Windows.BuyTrailPass, 0.5f, 0.5f);
@@ -100,7 +90,6 @@ void TrailPassOfferWindowController::OnPurchaseSuccess() {
 // ---- It is bought
 
 void TrailPassPurchaseWindowController::BeforeOpenHook() {
-    BaseWindowController::BeforeOpenHook();
     _contentUpAnimationComponent->ForcedClose();
     _contentDownAnimationComponent->ForcedClose();
     for (const auto& reward : _rewards) reward->SetLocalScale({0, 0});

@@ -21,7 +21,7 @@ class TrailPassPurchaseService;
 /// Greets the player when a pass begins.
 class TrailPassMainAnnounceWindowController : public TypedWindowController<TrailPassMainAnnounceParams> {
 private:
-    void OnCreate() override;
+    void Initialize() override;
     void BeforeOpenHook() override;
     void BeforeCloseHook() override;
     void SetView();
@@ -44,7 +44,7 @@ RECORD_DERIVED(TrailPassMainAnnounceWindowController, BaseWindowController, _nam
 /// Sells the gold track.
 class TrailPassOfferWindowController : public BaseWindowController {
 private:
-    void OnCreate() override;
+    void Initialize() override;
     Task<> BeforeOpenHookAsync() override;
     void BeforeOpenHook() override;
     void AfterCloseHook() override;

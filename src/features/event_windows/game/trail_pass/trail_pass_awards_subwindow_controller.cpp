@@ -47,8 +47,7 @@ void TrailPassRewardItemContainer::HorseshoeAnimation() {
 
 // ---- The page
 
-void TrailPassAwardsSubwindowController::OnCreate() {
-    Subwindow::OnCreate();
+void TrailPassAwardsSubwindowController::SetUp() {
     for (const Ref<Button>& pointer : {_leftGiftPointer, _rightGiftPointer})
         Keep(pointer->Clicked.On([this] { Routines().Start(MoveScrollToReward(PointerSpeed, false)); }));
     Keep(_goldenTicketButton->Clicked.On([this] { OnGoldenTicketClick(); }));

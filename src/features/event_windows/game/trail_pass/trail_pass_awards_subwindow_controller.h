@@ -53,7 +53,7 @@ public:
     void RenderItems();
 
 private:
-    void OnCreate() override;
+    void SetUp() override;
     void Open();
     void Close();
 

@@ -44,13 +44,13 @@ Task<> TrailPassWindowController::BeforeOpenHookAsync() {
     _currentEventData = _observer->GetCurrentEventData().value_or(TrailPassEventDataParams());
     if (isNewPass) InstallProgressBar();
     _records->CheckExtraPoints(_currentEventData.CalendarEventId);
-    co_await TypedWindowController::BeforeOpenHookAsync();
 
     RefreshBattlepass();
     KeepWhileOpen(_signals->On<PurchaseProcessSuccess>([this](const PurchaseProcessSuccess& purchase) {
         if (purchase.ProductId == TrailPassEventObserver::TrailPassProductId) RefreshBattlepass();
     }));
     StartTimer();
+    return {};
 }
 
 void TrailPassWindowController::BeforeOpenHook() {
@@ -58,7 +58,6 @@ void TrailPassWindowController::BeforeOpenHook() {
     KeepWhileOpen(_signals->On<GameEventSignal>([this](const GameEventSignal& event) {
         if (event.Eventname == BaseGameEvents::PurchaseTrailPass) OnChangePage(_tabs->SelectedTabKey());
     }));
-    TypedWindowController::BeforeOpenHook();
 
     const bool isTutorial = _gameManager->IsTutorialState();
     _tabs->SelectTab(isTutorial ? std::to_underlying(TrailPassTab::Rewards) : CustomParams().SelectedTab, true);
@@ -72,7 +71,6 @@ void TrailPassWindowController::BeforeOpenHook() {
 void TrailPassWindowController::AfterCloseHook() {
     _timer.Stop();
     _filling.Clear();
-    TypedWindowController::AfterCloseHook();
 }
 
 void TrailPassWindowController::StartTimer() {

@@ -55,10 +55,7 @@ void BaseBankWindowController::ShowPage() {
     _alerts->OnPageOpened(ContentType());
 }
 
-void BaseBankWindowController::AfterCloseHook() {
-    DisposeOffers();
-    TypedWindowController::AfterCloseHook();
-}
+void BaseBankWindowController::AfterCloseHook() { DisposeOffers(); }
 
 void BaseBankWindowController::ReCreateOffers() {
     DisposeOffers();

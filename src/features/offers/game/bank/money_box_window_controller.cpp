@@ -36,10 +36,7 @@ private:
         PlayWindowSound(SFX::UI().ActionWIndow.Window);
     }
 
-    void AfterCloseHook() override {
-        TypedWindowController::AfterCloseHook();
-        FadeSfx();
-    }
+    void AfterCloseHook() override { FadeSfx(); }
 
     void ShowPoints() {
         const int points = _moneyBox->Points();

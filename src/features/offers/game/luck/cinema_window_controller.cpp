@@ -21,8 +21,7 @@ void CinemaWindowSlot::Setup(SpriteRef icon, int count, bool isWon) {
     _count->SetText("x" + ConvertToCashForm(count));
 }
 
-void CinemaWindowController::OnCreate() {
-    TypedWindowController::OnCreate();
+void CinemaWindowController::Initialize() {
     Keep(_watchButton->Clicked.On([this] { OnWatchClick(); }));
 }
 
@@ -47,10 +46,7 @@ void CinemaWindowController::BeforeOpenHook() {
     PlayWindowSound(SFX::UI().Cinema.CinemaMechanicWindow);
 }
 
-void CinemaWindowController::AfterCloseHook() {
-    FadeSfx();
-    TypedWindowController::AfterCloseHook();
-}
+void CinemaWindowController::AfterCloseHook() { FadeSfx(); }
 
 // ---- What it shows
 

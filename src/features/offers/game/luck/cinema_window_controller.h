@@ -36,7 +36,7 @@ RECORD(CinemaWindowSlot, _effect, _check, _icon, _count)
 /// All that it shows belongs to the cinema, which counts on while the window is closed.
 class CinemaWindowController : public TypedWindowController<AttractionWindowParams> {
 private:
-    void OnCreate() override;
+    void Initialize() override;
     void BeforeOpenHook() override;
     void AfterCloseHook() override;
 

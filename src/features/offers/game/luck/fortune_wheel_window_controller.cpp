@@ -92,7 +92,6 @@ void FortuneWheelWindowController::AfterCloseHook() {
     if (IGameplay* state = std::exchange(_state, nullptr)) state->StopProcess();
     Tasks().Start(_personage->ReleaseCharacter());
     FadeSfx();
-    TypedWindowController::AfterCloseHook();
 }
 
 void FortuneWheelWindowController::ChangeGameplayState(GameplayState state) {

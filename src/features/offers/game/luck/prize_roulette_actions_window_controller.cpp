@@ -32,7 +32,6 @@ void PrizeRouletteActionsWindowController::BeforeOpenHook() {
 }
 
 void PrizeRouletteActionsWindowController::AfterCloseHook() {
-    TypedWindowController::AfterCloseHook();
     _refreshing.Clear();
     for (const auto& page : _pages) page->OnCloseParentWindowHook();
     SetupAmbientSounds(true);

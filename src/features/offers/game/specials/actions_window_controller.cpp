@@ -74,7 +74,6 @@ void ActionsWindowController::BeforeOpenHook() {
 }
 
 void ActionsWindowController::AfterOpenHook() {
-    TypedWindowController::AfterOpenHook();
     // What a window asks for while it opens is not heard.
     if (_carousel->GetItemsData().empty()) FireClose();
 }
@@ -84,7 +83,6 @@ void ActionsWindowController::BeforeCloseHook() {
 }
 
 void ActionsWindowController::AfterCloseHook() {
-    TypedWindowController::AfterCloseHook();
     _purchasing.Dispose();
     FadeSfx();
 }

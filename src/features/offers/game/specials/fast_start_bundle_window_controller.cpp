@@ -18,8 +18,7 @@ RECORD_DERIVED(FastStartBundleWindowParams, BaseWindowParams, Title)
 /// Sells one product of the bank to a player who has just begun.
 class FastStartBundleWindowController : public TypedWindowController<FastStartBundleWindowParams> {
 private:
-    void OnCreate() override {
-        TypedWindowController::OnCreate();
+    void Initialize() override {
         _buyButton->SetOnlyListener([this] {
             _signals->Fire(BuyBankOfferSignal{_productId});
             FireClose();

@@ -26,11 +26,13 @@ class BaseActionsAnalysisBlock : public BaseComplexAnalysisBlock {
 protected:
     explicit BaseActionsAnalysisBlock(std::string key) : _key(std::move(key)) {}
 
-    /// An override must call this one.
-    void Run() override {
+    void Run() final {
         On<WindowOpenedSignal>([this](const auto& signal) { OnWindowOpenedSignal(signal.WindowName); });
         On<WindowClosedSignal>([this](const auto& signal) { OnWindowClosedSignal(signal.WindowName); });
+        ListenToMore();
     }
+
+    virtual void ListenToMore() {}
 
     virtual void OnWindowOpenedSignal(const std::string& window) = 0;
     virtual void OnWindowClosedSignal(const std::string& window) = 0;
@@ -72,8 +74,7 @@ public:
     NotEnoughCoinsToBuildAnalysisBlock() : BaseActionsAnalysisBlock("NotEnoughCoinsToBuildAnalysisBlock") {}
 
 private:
-    void Run() override {
-        BaseActionsAnalysisBlock::Run();
+    void ListenToMore() override {
         // The last coins may just have gone into the building.
         On<GameEventSignal>([this](const GameEventSignal& event) {
             if (event.Eventname == BaseGameEvents::UnitBought) _price.clear();

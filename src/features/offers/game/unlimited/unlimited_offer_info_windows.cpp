@@ -63,7 +63,6 @@ void BaseUnlimitedOfferInfoWindowController::BeforeCloseHook() {
 void BaseUnlimitedOfferInfoWindowController::AfterCloseHook() {
     _building.Clear();
     _timer.Stop();
-    TypedWindowController::AfterCloseHook();
 }
 
 void BaseUnlimitedOfferInfoWindowController::Init(std::string takenStep, bool firstInit) {

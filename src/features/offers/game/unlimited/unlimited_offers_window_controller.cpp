@@ -47,7 +47,6 @@ private:
     void AfterCloseHook() override {
         _rebuilding.Clear();
         DestroyPages();
-        TypedWindowController::AfterCloseHook();
     }
 
     void OnOffersChangeSignal() {

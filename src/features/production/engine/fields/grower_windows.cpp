@@ -90,10 +90,7 @@ void BasePlantWindowController::BeforeOpenHook() {
     OpeningTasks().Start(FollowHighlightAsync());
 }
 
-void BasePlantWindowController::AfterOpenHook() {
-    TypedWindowController::AfterOpenHook();
-    draggableScrollView->SetActive(true);
-}
+void BasePlantWindowController::AfterOpenHook() { draggableScrollView->SetActive(true); }
 
 void BasePlantWindowController::BeforeCloseHook() {
     _untilClosing.Clear();
@@ -108,7 +105,6 @@ Task<> BasePlantWindowController::BeforeCloseHookAsync() {
 void BasePlantWindowController::AfterCloseHook() {
     draggableScrollView->RemoveAllItems();
     items.clear();
-    TypedWindowController::AfterCloseHook();
 }
 
 Task<> BasePlantWindowController::FollowHighlightAsync() {
@@ -199,8 +195,7 @@ void BasePlantWindowController::LowerFoundProduct() {
 
 // ---- The sickle
 
-void HarvestWindowController::OnCreate() {
-    BaseWindowController::OnCreate();
+void HarvestWindowController::Initialize() {
     SetupHarvestComponent(*_hoverComponent);
     if (_alternativeHoverComponent) SetupHarvestComponent(*_alternativeHoverComponent);
 }

@@ -89,7 +89,7 @@ public:
     HoverComponent& CurrentHoverComponent() const;
 
 private:
-    void OnCreate() override;
+    void Initialize() override;
     void OnUpdate() override { CheckIcon(); }
     void BeforeOpenHook() override { CheckIcon(); }
     void AfterOpenHook() override { CurrentHoverComponent().SetActive(true); }

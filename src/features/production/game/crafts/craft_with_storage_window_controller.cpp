@@ -17,8 +17,7 @@ COMPONENT(CraftWithStorageWindowController)
 
 // ---- Opening and closing
 
-void CraftWithStorageWindowController::HandleParams(std::shared_ptr<BaseWindowParams> customParams) {
-    BaseGuidedCraftWindowController::HandleParams(std::move(customParams));
+void CraftWithStorageWindowController::OnParams() {
     _pattern->SetSpriteKey(Format("BigSprites/pattern_crafts/{0}.png", Behaviour().UnitId()), false);
 }
 

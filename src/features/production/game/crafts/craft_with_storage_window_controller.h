@@ -58,7 +58,7 @@ private:
     using Slot = CraftWithStorageWindowSlot;
     using Product = CraftWithStorageWindowCraftingItem;
 
-    void HandleParams(std::shared_ptr<BaseWindowParams> customParams) override;
+    void OnParams() override;
     void BeforeOpenHook() override;
     void AfterOpenHook() override;
     void BeforeCloseHook() override;

@@ -123,7 +123,6 @@ void AnimalFeedingWindowController::BeforeOpenHook() {
 }
 
 void AnimalFeedingWindowController::AfterOpenHook() {
-    BaseFeedingWindowController::AfterOpenHook();
     if (const SoundKey sound = SFX::UI().FeedingFarms.GetFeedingWindowOpenedKey(WindowId()); !sound.empty())
         _soundAdapter->PlaySound(sound);
 }

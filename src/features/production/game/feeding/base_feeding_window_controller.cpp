@@ -37,7 +37,6 @@ void BaseFeedingWindowController::BeforeOpenHook() {
 void BaseFeedingWindowController::AfterCloseHook() {
     RemoveSlots();
     HighlightFeed(false);
-    TypedWindowController::AfterCloseHook();
 }
 
 void BaseFeedingWindowController::SetTutorialMode(bool isOn) {

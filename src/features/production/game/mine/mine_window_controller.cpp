@@ -47,7 +47,6 @@ void MineWindowController::BeforeOpenHook() {
 void MineWindowController::AfterOpenHook() {
     draggableScrollView->SetActive(true);
     if (Mine() && !Mine()->IsFree()) _digging.Start(DigAsync(Mine()->GetMineSlot()));
-    TypedWindowController::AfterOpenHook();
 }
 
 void MineWindowController::BeforeCloseHook() {
@@ -62,7 +61,6 @@ void MineWindowController::AfterCloseHook() {
     draggableScrollView->RemoveAllItems();
     _tools.clear();
     if (Mine()) Mine()->WindowClosed();
-    TypedWindowController::AfterCloseHook();
 }
 
 // ---- The tools

@@ -43,17 +43,13 @@ void BasePaddockWindowController::BeforeOpenHook() {
     OpeningTasks().Start(CloseWithBuildingAsync());
 }
 
-void BasePaddockWindowController::AfterOpenHook() {
-    draggableScrollView->SetActive(true);
-    TypedWindowController::AfterOpenHook();
-}
+void BasePaddockWindowController::AfterOpenHook() { draggableScrollView->SetActive(true); }
 
 void BasePaddockWindowController::BeforeCloseHook() { draggableScrollView->SetActive(false); }
 
 void BasePaddockWindowController::AfterCloseHook() {
     _feedItems.clear();
     draggableScrollView->RemoveAllItems();
-    TypedWindowController::AfterCloseHook();
 }
 
 void BasePaddockWindowController::ShowAmbarWarning(Vec2 screenPoint) {

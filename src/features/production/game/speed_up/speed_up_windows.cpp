@@ -15,8 +15,7 @@ namespace Ombrel::Tuppet {
 COMPONENT(SpeedUpWindowController)
 COMPONENT(BuildingSpeedUpWindowController)
 
-void BasePaidSpeedUpWindowController::BeforeOpenHook() {
-    BaseSpeedUpWindowController::BeforeOpenHook();
+void BasePaidSpeedUpWindowController::ShowUnit() {
     UpdateStateBooster();
     _progress = CustomParams().Unit->Timer().SubscribeToProgress([bar = progressSlider](float share) {
         if (bar) bar->SetShare(share);
@@ -25,7 +24,6 @@ void BasePaidSpeedUpWindowController::BeforeOpenHook() {
 
 void BasePaidSpeedUpWindowController::BeforeCloseHook() {
     if (CustomParams().OverrideableForceClose) CustomParams().IsForciblyClose = IsOverrideableClose();
-    BaseSpeedUpWindowController::BeforeCloseHook();
     _progress.Reset();
 }
 

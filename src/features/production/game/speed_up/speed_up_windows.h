@@ -23,7 +23,7 @@ protected:
     Ref<TimerView> _timerView;
 
 private:
-    void BeforeOpenHook() final;
+    void ShowUnit() final;
     void BeforeCloseHook() final;
     void OnTick(int secondsLeft) final;
     void OnSpeedUpButtonClick() final;

@@ -59,10 +59,7 @@ private:
 
     void BeforeCloseHook() override { OnClick(); }
 
-    void AfterCloseHook() override {
-        BaseDailyBonusWindowController::AfterCloseHook();
-        Tasks().Start(_person->ReleaseCharacter());
-    }
+    void OnClosed() override { Tasks().Start(_person->ReleaseCharacter()); }
 
     void UpdateIcons() {
         const bool isReady = _bonus->IsDue();

@@ -40,10 +40,7 @@ private:
 
     Task<> BeforeCloseHookAsync() override { return _person->ReleaseCharacter(); }
 
-    void AfterCloseHook() override {
-        _countdown.Stop();
-        TypedWindowController::AfterCloseHook();
-    }
+    void AfterCloseHook() override { _countdown.Stop(); }
 
     void UpdateProvideData() {
         const std::optional<DailyTasksItemsParams>& items = CustomParams().Items;

@@ -7,12 +7,9 @@
 
 namespace Ombrel::Tuppet {
 
-void BaseDialogWindowController::OnCreate() {
-    BaseWindowController::OnCreate();
-    _clickTrigger->SetOnlyListener([this] { OnClick(); });
-}
-
 Task<> BaseDialogWindowController::BeforeOpenHookAsync() {
+    PrepareStage();
+    _clickTrigger->SetOnlyListener([this] { OnClick(); });
     _currentDialog = &_dialogs->Content().At(CustomParams().DialogId);
     _index = 0;
     _animationInProgress = _isClosing = false;
@@ -25,12 +22,9 @@ Task<> BaseDialogWindowController::BeforeOpenHookAsync() {
     }
 }
 
-void BaseDialogWindowController::AfterOpenHook() { OnClick(); }
-
 void BaseDialogWindowController::AfterCloseHook() {
     _transition.Clear();
     ReleaseCharacters();
-    TypedWindowController::AfterCloseHook();
 }
 
 // ---- The speakers

@@ -25,12 +25,8 @@ public:
     void OnBackKey() final {}
 
 protected:
-    /// An override must call these four.
-    void OnCreate() override;
-    Task<> BeforeOpenHookAsync() override;
-    void AfterOpenHook() override;
-    void AfterCloseHook() override;
-
+    /// Clears away what the last dialog left. One that can't be shown throws.
+    virtual void PrepareStage() = 0;
     /// Where the speaker of this phrase, his first, is to stand.
     virtual SceneObject& AnchorOf(const DialogPhraseScheme& phrase) = 0;
     /// Shows `Phrase()`. Taps are ignored meanwhile.
@@ -57,6 +53,9 @@ protected:
     std::size_t _index = 0;
 
 private:
+    Task<> BeforeOpenHookAsync() final;
+    void AfterOpenHook() final { OnClick(); }
+    void AfterCloseHook() final;
     void OnUpdate() override;
     Task<> SetUpCharacters();
     void ReleaseCharacters();

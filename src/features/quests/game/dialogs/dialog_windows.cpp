@@ -32,17 +32,15 @@ RECORD(DialogSide, Bubble, Content, Scaler, Anchor)
 
 /// One speaker at a time on his side of the screen. In a dialog for two, the next to speak listens opposite, in grey.
 class DialogWindowController : public BaseDialogWindowController {
-    void OnCreate() override {
-        BaseDialogWindowController::OnCreate();
+    void Initialize() override {
         _skipButton->SetOnlyListener([this] { BeginClosing(); });
     }
 
-    Task<> BeforeOpenHookAsync() override {
+    void PrepareStage() override {
         for (DialogSide* side : {&_left, &_right}) {
             side->Bubble->SetActive(false);
             side->Scaler->SetLocalScale({1, 1});
         }
-        return BaseDialogWindowController::BeforeOpenHookAsync();
     }
 
     void BeforeOpenHook() override {
@@ -146,12 +144,11 @@ class ItemDemonstrateDialogWindowController : public BaseDialogWindowController 
     /// Throws for a request with other parameters.
     ItemDemonstrateDialogWindowParams& Own() { return dynamic_cast<ItemDemonstrateDialogWindowParams&>(*_params); }
 
-    void OnCreate() override {
-        BaseDialogWindowController::OnCreate();
+    void Initialize() override {
         _rewardButton->SetOnlyListener([this] { OnClick(); });
     }
 
-    Task<> BeforeOpenHookAsync() override {
+    void PrepareStage() override {
         if (Own().Items.empty()) throw std::runtime_error("There is no item to show");
         const auto& [id, count] = Own().Items.front();
         const bool isHard = id == CurrencyName::Hard;
@@ -160,7 +157,6 @@ class ItemDemonstrateDialogWindowController : public BaseDialogWindowController 
 
         _leftBubble->SetActive(false);
         OfferReward(false);
-        return BaseDialogWindowController::BeforeOpenHookAsync();
     }
 
     SceneObject& AnchorOf(const DialogPhraseScheme&) override { return *_leftCharacterAnchor; }

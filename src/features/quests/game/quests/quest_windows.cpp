@@ -71,8 +71,7 @@ COMPONENT(QuestInfoWindowController)
 
 /// All open quests side by side. It closes when the last card has been hidden.
 class QuestWindowController : public TypedWindowController<BaseWindowParams> {
-    void OnCreate() override {
-        BaseWindowController::OnCreate();
+    void Initialize() override {
         _backButton->SetOnlyListener([this] { ClickOnCollapseMask(); });
     }
 

@@ -21,8 +21,7 @@ namespace Ombrel::Tuppet {
 class CityNameWindowController : public TypedWindowController<CityNameWindowParams> {
     using Design = ChangeDesignScrollElement::Params;
 
-    void OnCreate() override {
-        TypedWindowController::OnCreate();
+    void Initialize() override {
         _inputField->SetLimit(_config->PlayerNameMaxLength());
         _inputButton->SetOnlyListener([this] { _inputField->BeginEditing(); });
         Keep(_inputField->Changed.On([this](const std::string& text) { OnCityNameChanged(text); }));

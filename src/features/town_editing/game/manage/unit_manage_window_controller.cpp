@@ -27,19 +27,14 @@ namespace Ombrel::Tuppet {
 
 COMPONENT(UnitManageWindowController)
 
-void UnitManageWindowController::OnCreate() {
-    BaseUnitManageWindowController::OnCreate();
+void UnitManageWindowController::Initialize() {
     Keep(_designsButton->Clicked.On([this] { SkinHandler(); }));
 }
 
-void UnitManageWindowController::BeforeOpenHook() {
-    BaseUnitManageWindowController::BeforeOpenHook();
-    PlaceBar(false);
-}
-
-void UnitManageWindowController::AfterCloseHook() {
-    BaseUnitManageWindowController::AfterCloseHook();
+// The next unit finds the bar where it belongs.
+void UnitManageWindowController::OnUnitReleased() {
     RemoveSkinButtons();
+    PlaceBar(false);
 }
 
 // ---- The buttons

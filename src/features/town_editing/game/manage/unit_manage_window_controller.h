@@ -31,9 +31,8 @@ public:
     ItemPairs OpenPrice() { return CustomParams().IsBuyUnitMode ? GetProcessedUnitBuildCost() : ItemPairs(); }
 
 protected:
-    void OnCreate() override;
-    void BeforeOpenHook() override;
-    void AfterCloseHook() override;
+    void Initialize() override;
+    void OnUnitReleased() override;
 
     void UpdateButtons() override;
     void UpdateSellButton() override;

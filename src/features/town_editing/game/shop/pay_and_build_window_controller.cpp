@@ -24,10 +24,7 @@ public:
 private:
     const ContentData& Content() { return ContentData::Find(_content, CustomParams().UnitData.Id); }
 
-    void HandleParams(std::shared_ptr<BaseWindowParams> customParams) override {
-        BaseWindowController::HandleParams(std::move(customParams));
-        BigSpriteLoaders().front()->SetSpriteKey(Content().Background, false);
-    }
+    void OnParams() override { BigSpriteLoaders().front()->SetSpriteKey(Content().Background, false); }
 
     Task<> BeforeOpenHookAsync() override { return _person->LoadPersonage(Content().Personage, "", false); }
 
@@ -39,10 +36,7 @@ private:
         _bubble->Show();
     }
 
-    void AfterCloseHook() override {
-        Tasks().Start(_person->ReleaseCharacter());
-        TypedWindowController::AfterCloseHook();
-    }
+    void AfterCloseHook() override { Tasks().Start(_person->ReleaseCharacter()); }
 
     void InitializeButton() {
         const UnitData& unit = CustomParams().UnitData;

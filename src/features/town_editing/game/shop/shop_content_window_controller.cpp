@@ -64,10 +64,7 @@ void ShopContentWindowController::BeforeCloseHook() {
         _savedDecorPosition = _scroll->ContentX();
 }
 
-void ShopContentWindowController::AfterCloseHook() {
-    _focusedElementHighlighter->Dispose();
-    TypedWindowController::AfterCloseHook();
-}
+void ShopContentWindowController::AfterCloseHook() { _focusedElementHighlighter->Dispose(); }
 
 // ---- The cards
 

@@ -17,8 +17,7 @@ namespace Ombrel::Tuppet {
 class DecorStockWindowController : public TypedWindowController<BaseWindowParams> {
     static constexpr int AllTypes = -1;
 
-    void OnCreate() override {
-        TypedWindowController::OnCreate();
+    void Initialize() override {
         _helpButton->SetOnlyListener([this] {
             const auto params = std::make_shared<HelpWindowParams>("decorStock");
             params->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();

@@ -23,8 +23,7 @@ COMPONENT(StorageStockWindowController)
 
 // ---- Opening and closing
 
-void StorageStockWindowController::OnCreate() {
-    TypedWindowController::OnCreate();
+void StorageStockWindowController::Initialize() {
     _highlighter.emplace(*_scroll);
     _eraseButton->SetOnlyListener([this] {
         _eraseToggle->RevertState();

@@ -36,7 +36,7 @@ RECORD_DERIVED(StorageStockWindowParams, BaseWindowParams, Category, FocusOnUnit
 class StorageStockWindowController : public TypedWindowController<StorageStockWindowParams> {
     static constexpr std::size_t MaxCountSendToStorage = 100;
 
-    void OnCreate() override;
+    void Initialize() override;
     void BeforeOpenHook() override;
     void BeforeCloseHook() override;
     void Listen();

@@ -33,8 +33,7 @@ void TerraformingTileButton::Initialize(int tileId, SpriteRef icon, int lockLeve
 
 // ---- Opening and closing
 
-void TerraformingWindowController::OnCreate() {
-    TypedWindowController::OnCreate();
+void TerraformingWindowController::Initialize() {
     // A panel that is sliding away can still be pressed.
     const auto wire = [this](const Ref<Button>& button, Step step, std::function<void()> action) {
         button->SetOnlyListener([this, step, action = std::move(action)] {

@@ -50,7 +50,7 @@ private:
     enum class Step { Main, SelectTile, Operate };
     enum class Category { Terrain, Road, Sidewalk };
 
-    void OnCreate() override;
+    void Initialize() override;
     void BeforeOpenHook() override;
     void BeforeCloseHook() override;
     std::string_view SoundWindowOpen() const override;

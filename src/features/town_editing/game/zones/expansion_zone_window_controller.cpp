@@ -50,8 +50,7 @@ void ConfirmBuySubwindow::Initialize(SpriteRef itemIcon, SpriteRef currencyIcon,
     });
 }
 
-void ExpansionZoneWindowController::OnCreate() {
-    TypedWindowController::OnCreate();
+void ExpansionZoneWindowController::Initialize() {
     _ticketBttn->SetOnlyListener([this] { OnClickTicketBttn(); });
 }
 

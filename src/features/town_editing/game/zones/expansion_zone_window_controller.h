@@ -71,7 +71,7 @@ public:
     ConditionStates GetState();
 
 private:
-    void OnCreate() override;
+    void Initialize() override;
     void BeforeOpenHook() override;
 
     int CoinsNeeded();

@@ -28,8 +28,7 @@ namespace Ombrel::Tuppet {
 class PointOfInterestingWindowController : public TypedWindowController<PointOfInterestingWindowParams> {
     static constexpr auto MechanickTag = "POI";
 
-    void OnCreate() override {
-        TypedWindowController::OnCreate();
+    void Initialize() override {
         _helpButton->SetOnlyListener([this] { OnHelpClick(); });
         _goodButton->SetOnlyListener([this] { FireClose(); });
     }
@@ -139,7 +138,6 @@ class PointOfInterestingTipWindowController : public TypedWindowController<BaseW
     Task<> BeforeOpenHookAsync() override { return _character->LoadPersonage("brus", "Tutorial", false); }
 
     void AfterCloseHook() override {
-        TypedWindowController::AfterCloseHook();
         Tasks().Start(_character->ReleaseCharacter());
         _signals->Fire(ChangeCameraStateSignal().SetZoomToBaseState());
     }

@@ -30,8 +30,7 @@ constexpr auto TicketId = CitizenOrderManager::TicketId;
 
 COMPONENT(CitizenOrderWindowController)
 
-void CitizenOrderWindowController::OnCreate() {
-    TypedWindowController::OnCreate();
+void CitizenOrderWindowController::Initialize() {
     Keep(_sellButton->Clicked.On([this] { OnSell(); }));
     Keep(_rejectButton->Clicked.On([this] { OnReject(); }));
     Keep(_watchButton->Clicked.On([this] { OnWatch(); }));
@@ -62,10 +61,7 @@ void CitizenOrderWindowController::BeforeOpenHook() {
     }));
 }
 
-void CitizenOrderWindowController::AfterOpenHook() {
-    TypedWindowController::AfterOpenHook();
-    OpeningTasks().Start(EnterAsync());
-}
+void CitizenOrderWindowController::AfterOpenHook() { OpeningTasks().Start(EnterAsync()); }
 
 Task<> CitizenOrderWindowController::EnterAsync() {
     if (_character) co_await _character->InAnimation();
@@ -77,10 +73,7 @@ void CitizenOrderWindowController::BeforeCloseHook() {
     if (_character) OpeningTasks().Start(_character->OutAnimation());
 }
 
-void CitizenOrderWindowController::AfterCloseHook() {
-    TypedWindowController::AfterCloseHook();
-    ReleaseCharacter();
-}
+void CitizenOrderWindowController::AfterCloseHook() { ReleaseCharacter(); }
 
 void CitizenOrderWindowController::ReleaseCharacter() {
     if (const auto character = std::exchange(_character, nullptr)) _charactersPool->ReleaseUnit(character->Index());

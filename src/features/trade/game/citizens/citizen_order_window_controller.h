@@ -26,7 +26,7 @@ class IFindUnitService;
 /// A citizen at the door, with a wish for goods or the offer of an advert. The `CitizenOrderManager` does the deeds.
 class CitizenOrderWindowController : public TypedWindowController<CitizenOrderWindowParams> {
 private:
-    void OnCreate() override;
+    void Initialize() override;
     Task<> BeforeOpenHookAsync() override;
     void BeforeOpenHook() override;
     void AfterOpenHook() override;

@@ -30,13 +30,9 @@ void PortWindowController::BeforeOpenHook() {
 }
 
 void PortWindowController::AfterOpenHook() {
-    TypedWindowController::AfterOpenHook();
     if (const auto& port = CustomParams().Owner) port->ActualizeShips(false);
 }
 
-void PortWindowController::AfterCloseHook() {
-    TypedWindowController::AfterCloseHook();
-    FadeSfx();
-}
+void PortWindowController::AfterCloseHook() { FadeSfx(); }
 
 }  // namespace Ombrel::Tuppet

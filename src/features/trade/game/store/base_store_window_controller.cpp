@@ -23,10 +23,11 @@ void BaseStoreWindowController::BeforeOpenHook() {
     KeepWhileOpen(Store().UpdateTimer().SubscribeToFinish([this] { Renewed(); }));
     _timerView->SetActiveBooster(_boosters->TryGetBoosterById(_boosterKey));
     React("Happy");
+    ShowStore();
 }
 
 void BaseStoreWindowController::AfterCloseHook() {
-    TypedWindowController::AfterCloseHook();
+    FadeSfx();
     _mood.Clear();
     if (_character) _mood.Start(_character->ReleaseCharacter());
 }

@@ -24,11 +24,8 @@ protected:
     /// The window's name, under which it books costs and gains.
     explicit BaseStoreWindowController(std::string tag) : _tag(std::move(tag)) {}
 
-    /// An override must call these.
-    Task<> BeforeOpenHookAsync() override;
-    void BeforeOpenHook() override;
-    void AfterCloseHook() override;
-
+    /// The store is known, and the window is about to open.
+    virtual void ShowStore() = 0;
     /// After the offer was bought or won, and after all were drawn anew.
     virtual void OnOfferSold(int index) = 0;
     virtual void OnOffersRenewed() = 0;
@@ -53,6 +50,9 @@ protected:
     Inject<IStockModel> _stock;
 
 private:
+    Task<> BeforeOpenHookAsync() final;
+    void BeforeOpenHook() final;
+    void AfterCloseHook() final;
     void OnTimerTickHandler(int secondsLeft);
     void OnUpdateButtonClickHandler();
     void Renewed();

@@ -21,8 +21,7 @@ void CommerceWindowController::Initialize() {
     }));
 }
 
-void CommerceWindowController::BeforeOpenHook() {
-    BaseStoreWindowController::BeforeOpenHook();
+void CommerceWindowController::ShowStore() {
     _boxes->SetCount(OffersCount() + 1);
     SetScrollIndex(_currentScrollIndex);
     _boxes->ScrollTo(_currentScrollIndex);

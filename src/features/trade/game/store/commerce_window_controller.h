@@ -17,7 +17,7 @@ public:
 
 private:
     void Initialize() override;
-    void BeforeOpenHook() override;
+    void ShowStore() override;
     void OnOfferSold(int index) override { _boxes->Refresh(index); }
     void OnOffersRenewed() override;
 

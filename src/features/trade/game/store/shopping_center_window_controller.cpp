@@ -24,18 +24,12 @@ constexpr int PerPage = ShoppingCenterPage::CellCount;
 COMPONENT(ShoppingCenterPage)
 COMPONENT(ShoppingCenterWindowController)
 
-void ShoppingCenterWindowController::BeforeOpenHook() {
-    BaseStoreWindowController::BeforeOpenHook();
+void ShoppingCenterWindowController::ShowStore() {
     _warehouse.StartOverAfterWindow();
     DisableCloseButtons();
     _horisontalScrollWithDots->SelectElement(0, true);
     KeepWhileOpen(_signals->On<ChangeGameStateSignal>([this] { DisableCloseButtons(); }));
     PlayWindowSound(SFX::UI().ShoppingCente.ShoppingCenterMechanicWindow);
-}
-
-void ShoppingCenterWindowController::AfterCloseHook() {
-    BaseStoreWindowController::AfterCloseHook();
-    FadeSfx();
 }
 
 void ShoppingCenterWindowController::DisableCloseButtons() {

@@ -33,8 +33,7 @@ public:
 
 private:
     void Initialize() override { _horisontalScrollWithDots->Initialize(); }
-    void BeforeOpenHook() override;
-    void AfterCloseHook() override;
+    void ShowStore() override;
     void OnOfferSold(int index) override;
     void OnOffersRenewed() override { UpdateContent(true); }
 

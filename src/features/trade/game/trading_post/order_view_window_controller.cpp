@@ -116,8 +116,7 @@ void BoostItemListSetupBehaviour::ShowSelected(std::string_view selectedId) {
 
 // ---- The window
 
-void OrderViewWindowController::OnCreate() {
-    TypedWindowController::OnCreate();
+void OrderViewWindowController::Initialize() {
     Keep(_sendCartButton->Clicked.On([this] { OnSend(); }));
 }
 

@@ -102,7 +102,7 @@ RECORD(BoostItemListSetupBehaviour, _itemPrefab, _itemsParent)
 
 /// One destination and one free cart. It takes the price and the chosen boost item, and launches the cart.
 class OrderViewWindowController : public TypedWindowController<OrderViewWindowParams> {
-    void OnCreate() override;
+    void Initialize() override;
     void BeforeOpenHook() override;
 
     TradingPostUnitBehaviour& Post() { return *CustomParams().TradingPostUnitBehaviour; }

@@ -57,7 +57,6 @@ void TradingPostUnloadWindow::OnCollect(const std::string& good, TradingPostCole
 }
 
 void TradingPostUnloadWindow::AfterCloseHook() {
-    TypedWindowController::AfterCloseHook();
     for (const auto& cell : std::exchange(_rewards, {})) cell->Object().Destroy();
 }
 

@@ -122,7 +122,6 @@ void TradingPostWindowController::BeforeOpenHook() {
 }
 
 void TradingPostWindowController::AfterOpenHook() {
-    TypedWindowController::AfterOpenHook();
     _locationUnitsUILabelsController->StartObserve();
     UpdateLabelsLayout();
     KeepWhileOpen(CustomParams().TradingPostUnitBehaviour->OnOrderStateChanged.On([this] { UpdateLabelsLayout(); }));

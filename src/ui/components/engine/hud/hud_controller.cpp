@@ -16,11 +16,6 @@ HudController& HudController::Instance(const Stage& stage) {
     throw std::logic_error("The stage has no HUD");
 }
 
-void HudController::OnCreate() {
-    for (BaseHudGroup* group : Object().FindAllInChildren<BaseHudGroup>(Search::InactiveToo))
-        _hudElements.emplace_back(group);
-}
-
 void HudController::OnStart() {
     Keep(_signals->On<IgnoreHideHudGroupSignal>([this](const IgnoreHideHudGroupSignal& signal) {
         if (!signal.IsIgnore) return _ignoreHideList.clear();
@@ -28,8 +23,10 @@ void HudController::OnStart() {
     }));
     Keep(_signals->On<OnLoadingScreenClosedSignal>([this] { BeginToFollowStates(); }));
 
-    for (const Ref<BaseHudGroup>& group : _hudElements)
-        if (group) group->Hide({}, false, 0);
+    for (BaseHudGroup* group : Object().FindAllInChildren<BaseHudGroup>(Search::InactiveToo)) {
+        _hudElements.emplace_back(group);
+        group->Hide({}, false, 0);
+    }
     _signals->Fire(HudInitializedSignal{this});
 }
 

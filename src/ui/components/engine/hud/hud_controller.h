@@ -28,13 +28,10 @@ public:
     std::optional<HudState> CurrentState;
 
 protected:
-    /// An override must call these.
-    void OnCreate() override;
-    void OnStart() override;
-
     Inject<SignalBus> _signals;
 
 private:
+    void OnStart() final;
     void BeginToFollowStates();
     void Apply(const SetHudStateSignal& request);
 

@@ -10,6 +10,7 @@ COMPONENT(Subwindow, SetActive)
 
 void Subwindow::OnCreate() {
     if (_hideButton) _hideButton->SetOnlyListener([this] { SetActive(false); });
+    SetUp();
 }
 
 void Subwindow::SetActive(bool value) {

@@ -17,8 +17,8 @@ public:
     virtual Task<> SetActiveAsync(bool value);
 
 protected:
-    /// An override must call this one.
-    void OnCreate() override;
+    /// Once, when the view has been made.
+    virtual void SetUp() {}
 
     virtual void PlayOpenSound();
     virtual void PlayCloseSound();
@@ -28,6 +28,8 @@ protected:
     Task<> AnimateCloseAsync();
 
 private:
+    void OnCreate() final;
+
     WindowAnimations _animationComponents;
     Ref<Button> _hideButton;  // may be missing
 

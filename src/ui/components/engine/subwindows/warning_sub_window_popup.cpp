@@ -6,8 +6,7 @@ namespace Ombrel::Engine {
 
 COMPONENT(WarningSubWindowPopup, SetActive)
 
-void WarningSubWindowPopup::OnCreate() {
-    Subwindow::OnCreate();
+void WarningSubWindowPopup::SetUp() {
     Keep(Ref(Object().Get<Button>())->Clicked.On([this] { SetActive(false); }));
 }
 

@@ -12,7 +12,7 @@ public:
     void Init(std::string_view key) { _bindLocale->Localize(key); }
 
 private:
-    void OnCreate() override;
+    void SetUp() override;
 
     Ref<BindLocale> _bindLocale;
 

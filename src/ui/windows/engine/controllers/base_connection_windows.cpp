@@ -8,10 +8,7 @@ void BaseNoConnectionWindowController::OnRetry() {
 }
 
 // When a forced window closes this one, no signal tells the requests.
-void BaseNoConnectionWindowController::AfterCloseHook() {
-    TypedWindowController::AfterCloseHook();
-    ReleaseRequests();
-}
+void BaseNoConnectionWindowController::AfterCloseHook() { ReleaseRequests(); }
 
 void BaseNoConnectionWindowController::ReleaseRequests() {
     if (const auto retry = std::exchange(CustomParams().OnRetry, nullptr)) retry();

@@ -6,8 +6,7 @@ namespace Ombrel::Engine {
 
 COMPONENT(ConfirmReplaceSubWindow)
 
-void ConfirmReplaceSubWindow::OnCreate() {
-    Subwindow::OnCreate();
+void ConfirmReplaceSubWindow::SetUp() {
     _confirmButton->AddListener([this] {
         if (OnConfirm) OnConfirm();
     });

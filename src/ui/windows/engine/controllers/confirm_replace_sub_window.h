@@ -11,7 +11,7 @@ public:
     std::function<void()> OnCancel;
 
 protected:
-    void OnCreate() override;
+    void SetUp() override;
 
 private:
     Ref<Button> _confirmButton;

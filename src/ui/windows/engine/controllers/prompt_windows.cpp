@@ -10,22 +10,20 @@ Task<> BaseTechnicalMessageWindowController::BeforeOpenHookAsync() {
     return _technicalImage->Loaded() ? Task<>() : _technicalImage->LoadAsync();
 }
 
-void BaseUpdateGameWindowController::BeforeOpenHook() {
-    KeepWhileOpen(_updateBttn->Clicked.On([this] { OnClickUpdateBttn(); }));
+void BaseUpdateGameWindowController::Initialize() {
+    Keep(_updateBttn->Clicked.On([this] { OnClickUpdateBttn(); }));
 }
 
 void BaseUpdateGameWindowController::OnClickUpdateBttn() {
     if (const Result<> opened = OpenAddress(_mainConfig->MarketUrl()); !opened) Log::Warning(opened.error());
 }
 
-void BaseEvaluateGameWindowController::OnCreate() {
-    BaseWindowController::OnCreate();
+void BaseEvaluateGameWindowController::Initialize() {
     _likeBttn->AddListener([this] { OnClickLikeBttn(); });
     _dislikeBttn->AddListener([this] { OnClickDislikeBttn(); });
 }
 
 void BasePaymentNotificationWindowController::AfterCloseHook() {
-    TypedWindowController::AfterCloseHook();
     if (CustomParams().OnClose) CustomParams().OnClose();
 }
 

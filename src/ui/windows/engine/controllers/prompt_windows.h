@@ -11,12 +11,10 @@ class PopUpWindowBehaviour;
 
 /// Opens only when its large picture has loaded.
 class BaseTechnicalMessageWindowController : public BaseWindowController {
-protected:
-    /// An override must call these two.
-    Task<> BeforeOpenHookAsync() override;
-    void AfterCloseHook() override { _technicalImage->Unload(); }
-
 private:
+    Task<> BeforeOpenHookAsync() final;
+    void AfterCloseHook() final { _technicalImage->Unload(); }
+
     Ref<BigSpriteLoader> _technicalImage;
 
     RECORD_FRIEND(BaseTechnicalMessageWindowController);
@@ -35,9 +33,10 @@ RECORD_DERIVED(UpdateGameWindowParams, BaseWindowParams, Force, Reward)
 
 /// Its button leads to the game's page in the store.
 class BaseUpdateGameWindowController : public TypedWindowController<UpdateGameWindowParams> {
+public:
+    void Initialize() final;
+
 protected:
-    /// An override must call this one.
-    void BeforeOpenHook() override;
     virtual void OnClickUpdateBttn();
 
     Ref<Button> _updateBttn;
@@ -52,7 +51,7 @@ RECORD_DERIVED(BaseUpdateGameWindowController, BaseWindowController, _updateBttn
 /// Asks whether the player likes the game.
 class BaseEvaluateGameWindowController : public BaseWindowController {
 protected:
-    void OnCreate() override;
+    void Initialize() final;
     virtual void OnClickLikeBttn() = 0;
     virtual void OnClickDislikeBttn() = 0;
 

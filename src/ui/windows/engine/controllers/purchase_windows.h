@@ -10,9 +10,6 @@ namespace Ombrel::Engine {
 /// The base of a window that sells one thing and takes the price itself.
 class BuyObjectWindowController : public TypedWindowController<BuyObjectWindowParams> {
 protected:
-    /// An override must call this one.
-    void BeforeOpenHook() override;
-
     virtual void OnBuyClick();
     virtual void OnBuyImplement();
     /// Shows the price.
@@ -23,6 +20,9 @@ protected:
     Ref<Button> _buyButton;
     Ref<Button> _closeButton;
     Ref<Label> _priceText;
+
+private:
+    void BeforeOpenHook() final;
 
     RECORD_FRIEND(BuyObjectWindowController);
 };

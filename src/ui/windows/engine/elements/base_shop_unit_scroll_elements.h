@@ -44,9 +44,6 @@ public:
     void HandleUnfocusedItem(float offset) override;
 
 protected:
-    /// An override must call this one.
-    void OnCreate() override;
-
     virtual void OnPanelClick();
     virtual void OnStep();
 
@@ -57,6 +54,7 @@ protected:
     Ref<Label> _titleText;
 
 private:
+    void OnCreate() final;
     SceneObject& Container() const { return _clickAnimation->Object(); }
     Task<> AnnounceNextFrame();
     void OnButtonClick();

@@ -19,10 +19,7 @@ Task<> BaseHelpWindowController::BeforeOpenHookAsync() {
     co_await CreateContent();
 }
 
-void BaseHelpWindowController::AfterCloseHook() {
-    DestroyPages();
-    TypedWindowController::AfterCloseHook();
-}
+void BaseHelpWindowController::AfterCloseHook() { DestroyPages(); }
 
 Task<> BaseHelpWindowController::CreateContent() {
     // A copy, since a new balance may arrive while a page loads.

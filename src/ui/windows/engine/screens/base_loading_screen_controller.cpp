@@ -36,6 +36,8 @@ Task<> BaseLoadingScreenController::HideAsync(bool instantly) {
         co_await WhenAll(CloseAndResetAll(_animationComponents),
                          _preLoadingScreen ? _preLoadingScreen->Release() : Task<>());
     Object().SetActive(false);
+    Log::Message("AfterClose");
+    _signals->FireGuarded(GameEventSignal(BaseGameEvents::LoadingScreenClosed));
     AfterClose();
 }
 
@@ -45,11 +47,6 @@ Task<> BaseLoadingScreenController::FillBarAsync() {
     _preLoadingScreen->ProgressBar().SetFullBar([isFull] { isFull.Set(); }, Seconds);
     co_await isFull;
     UpdateBarText();
-}
-
-void BaseLoadingScreenController::AfterClose() {
-    Log::Message("AfterClose");
-    _signals->FireGuarded(GameEventSignal(BaseGameEvents::LoadingScreenClosed));
 }
 
 Task<> BaseLoadingScreenController::KeepAskingForProgress() {

@@ -17,8 +17,7 @@ protected:
     /// The bar does not move until this is done.
     virtual Task<> BeforeOpen() = 0;
 
-    /// An override must call this one.
-    virtual void AfterClose();
+    virtual void AfterClose() {}
 
     Inject<SignalBus> _signals;
 
