@@ -6,6 +6,7 @@
 #include "core/engine/game_manager.h"
 #include "core/engine/signals/alert_signals.h"
 #include "core/engine/signals/application_signals.h"
+#include "core/engine/signals/boot_signals.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/flow_signals.h"
 #include "core/engine/signals/map_signals.h"
@@ -17,7 +18,9 @@
 #include "state/engine/events/challenge_events_model.h"
 #include "state/engine/player/base_player_model.h"
 #include "state/engine/stock/stock_interfaces.h"
+#include "support/no_windows.h"
 #include "support/state_test.h"
+#include "ui/windows/engine/screen/screen_owner.h"
 
 namespace Ombrel::Tuppet {
 namespace {
@@ -100,6 +103,8 @@ class EventCalendar : public StateTest {
 protected:
     EventCalendar() {
         container.BindInstance(game).As<IGameManager>();
+        container.Bind<NoWindows>().As<IWindowManager>();
+        container.Bind<ScreenOwner>();
         container.BindInstance(fair).As<IEventObserver, ICompetitionEventObserver>();
         container.Bind<BinaryParser>();
         container.Bind<EventsPublicModel>();
@@ -117,7 +122,10 @@ protected:
 
     void Start() {
         Await(manager.InitializeAsync());
+        Get<ScreenOwner>();
         signals.Fire<LocationScreenCompleteSignal>();
+        signals.Fire<OnLoadingScreenClosedSignal>();
+        Step(3);
     }
 
     /// As a run before this one has saved it.
@@ -228,7 +236,7 @@ TEST_F(EventCalendar, WaitsForTheLevelTheTutorialsEndAndTheWayHome) {
     EXPECT_THAT(fair.Notes, IsEmpty());
 
     signals.Fire(LocationLoadedSignal{LocationMode::Home});
-    Step(2);
+    Step(5);
     EXPECT_THAT(fair.Notes, ElementsAre("start"));
 
     const auto& tutorials = Heard<StartTutorialSignal>();

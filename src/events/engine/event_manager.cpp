@@ -14,6 +14,7 @@
 #include "kit/base/wiring/container.h"
 #include "net/engine/sync/sync_manager.h"
 #include "state/engine/events/i_event_model.h"
+#include "ui/windows/engine/screen/screen_owner.h"
 
 namespace Ombrel::Engine {
 namespace {
@@ -39,6 +40,7 @@ void EventManager::Dispose() {
     _subscriptions.Clear();
     _rechecks.Clear();
     _countdowns.clear();
+    _news.clear();
 }
 
 void EventManager::OnLocationScreenComplete() {
@@ -73,7 +75,6 @@ void EventManager::UpdateEventsStatus() {
 
 void EventManager::Follow(int id, const EventPublicScheme& entry) {
     IEventObserver& observer = *ObserverOf(&entry);
-    const int eventId = entry.EventEntity()->Item;
     const DateTime now = _time->CurrentDateTime();
     const EventActiveStatus status = entry.CheckStatus(now);
     if (status == EventActiveStatus::Ended) return CompleteEvent(id, entry);
@@ -87,13 +88,37 @@ void EventManager::Follow(int id, const EventPublicScheme& entry) {
             Follow(id, *current);
     });
 
-    if (status == EventActiveStatus::Announcement && !observer.IsSawAnnounce(id, eventId))
-        observer.OpenAnnounceWindow(id, eventId);
-    if (status != EventActiveStatus::Active) return;
+    if (status == EventActiveStatus::Active) {
+        observer.Activate(id, entry);
+        OnEventStatusChanged.FireGuarded();
+    }
+    if (!HasNews(id, entry)) return;
+    if (observer.PicksItsMoment()) return ShowNews(id, entry);
+    if (TaskScope& news = _news[id]; news.IsEmpty()) news.Start(ShowNewsInTurn(id));
+}
 
-    observer.Activate(id, entry);
-    OnEventStatusChanged.FireGuarded();
-    if (!observer.IsSawActivate(id, eventId)) observer.OpenActivateWindow(id, eventId);
+bool EventManager::HasNews(int id, const EventPublicScheme& entry) const {
+    const IEventObserver& observer = *ObserverOf(&entry);
+    const int eventId = entry.EventEntity()->Item;
+    const EventActiveStatus status = entry.CheckStatus(_time->CurrentDateTime());
+    if (status == EventActiveStatus::Announcement) return !observer.IsSawAnnounce(id, eventId);
+    return status == EventActiveStatus::Active && !observer.IsSawActivate(id, eventId);
+}
+
+void EventManager::ShowNews(int id, const EventPublicScheme& entry) {
+    IEventObserver& observer = *ObserverOf(&entry);
+    const int eventId = entry.EventEntity()->Item;
+    const bool isRunning = entry.CheckStatus(_time->CurrentDateTime()) == EventActiveStatus::Active;
+    isRunning ? observer.OpenActivateWindow(id, eventId) : observer.OpenAnnounceWindow(id, eventId);
+}
+
+Task<> EventManager::ShowNewsInTurn(int id) {
+    const ScreenPass pass = co_await _screen->TurnOf(ScreenGuest::EventNews);
+    const EventPublicScheme* entry = _calendar->Find(id);
+    if (!entry || !AlowedLevel(*entry) || !HasNews(id, *entry)) co_return;
+    ShowNews(id, *entry);
+    // Some kinds ask for their window a frame later.
+    co_await Frames(2);
 }
 
 void EventManager::CompleteEvent(int id, const EventPublicScheme& entry) {

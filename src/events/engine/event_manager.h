@@ -9,6 +9,7 @@ namespace Ombrel::Engine {
 class EventsPublicModel;
 class IEventObserver;
 class IGameManager;
+class ScreenOwner;
 struct DebugOptions;
 struct EventPublicScheme;
 
@@ -49,6 +50,12 @@ private:
     /// Does what the entry's status asks for, and waits for the next.
     void Follow(int id, const EventPublicScheme& entry);
     void CompleteEvent(int id, const EventPublicScheme& entry);
+
+    /// Whether the player has yet to hear what the entry's status means.
+    bool HasNews(int id, const EventPublicScheme& entry) const;
+    void ShowNews(int id, const EventPublicScheme& entry);
+    Task<> ShowNewsInTurn(int id);
+
     bool AlowedLevel(const EventPublicScheme& entry) const;
     IEventObserver* ObserverOf(const EventPublicScheme* entry) const;
 
@@ -57,9 +64,12 @@ private:
     Inject<TimeManager> _time;
     Inject<IGameManager> _game;
     Inject<DebugOptions> _options;
+    Inject<ScreenOwner> _screen;
 
     std::vector<std::reference_wrapper<IEventObserver>> _observers;
     std::map<int, Countdown> _countdowns;
+    /// By calendar id.
+    std::map<int, TaskScope> _news;
     bool _isAtHome = true;
     Subscriptions _subscriptions;
     Subscriptions _rechecks;

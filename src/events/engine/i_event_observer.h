@@ -33,6 +33,8 @@ public:
     virtual void OpenWindow(int id, int eventId) = 0;
     virtual void OpenAnnounceWindow(int id, int eventId) = 0;
     virtual void OpenActivateWindow(int id, int eventId) = 0;
+    /// Whether the two above wait for a turn on the screen by themselves. Else the calendar calls them in their turn.
+    virtual bool PicksItsMoment() const { return false; }
     virtual bool IsSawAnnounce(int id, int eventId) const = 0;
     virtual bool IsSawActivate(int id, int eventId) const = 0;
 

@@ -74,3 +74,68 @@ tap FairRatingEventQualificationWindow/Go
 wait 2s
 expect no window
 wait for window Actions/ActionsWindow within 10s
+
+# A question about a new level is left out when the player has gone on to something else.
+player rater
+start level 8
+prompts
+tap Hud/OpenWarehouse
+reach level 9
+wait 10s
+tap StockWindow/Close
+wait 2s
+expect no window
+
+# What has come due while the player was in the warehouse lets a lesson go first, and then comes in its order.
+player keeper
+start level 12 with tutorial
+leave
+quest 8
+tap Hud/OpenWarehouse
+count unit_built m_cafe 1
+count craft_complete cookie 2
+skip 12h
+tap StockWindow/Close briefly
+tutorial Wheel
+follow until taught Wheel
+wait for window ItemDemonstrateDialogWindow within 5s
+tap ItemDemonstrateDialogWindow/TapArea
+tap ItemDemonstrateDialogWindow/Take
+wait for window DailyBonus/DailyBonusLiteWindow within 5s
+leave
+
+# A gift leaves the first word to the day's present.
+handout '[{"id": 3, "gift": "5:bucks"}]'
+skip 1d
+restart
+wait for window DailyBonus/DailyBonusLiteWindow within 5s
+leave
+restart
+wait for window GiftFromAdminWindow within 5s
+leave
+
+# An event begins while the player is in the warehouse. It still tells of that after a kill, but not when it is over.
+player visitor
+only ratingevents
+date 2027-01-11T09:00
+start level 12 with events
+wait for window AnnounceEventRatingWindow
+tap AnnounceEventRatingWindow/Go
+tap Hud/OpenWarehouse
+skip 23h
+wait 1s
+kill
+start
+wait for window ActivateEventRatingWindow within 5s
+player latecomer
+date 2027-01-11T09:00
+start level 12 with events
+wait for window AnnounceEventRatingWindow
+tap AnnounceEventRatingWindow/Go
+tap Hud/OpenWarehouse
+skip 23h
+wait 1s
+skip 6d
+tap StockWindow/Close
+wait 2s
+expect no window

@@ -13,6 +13,7 @@
 #include "state/engine/player/level_available.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "state/game/events/rating_events_model.h"
+#include "ui/windows/engine/screen/screen_owner.h"
 
 namespace Ombrel::Tuppet {
 
@@ -193,7 +194,8 @@ void RatingEventWorker::CallRewardWindow(int id, int eventId, const RatingReward
                            .Add("Event_name", keyName)
                            .Add("Reward_name", rewardId));
     };
-    _signals->Fire(OpenWindowSignal{RatingEventRewardWindowParams::WindowName, std::move(params)});
+    _tasks.Start(
+        _screen->OpenInTurn(ScreenGuest::EventResult, {RatingEventRewardWindowParams::WindowName, std::move(params)}));
 }
 
 }  // namespace Ombrel::Tuppet

@@ -12,6 +12,7 @@ class IRewardTemplateProvider;
 class IStockModel;
 class RatingEventsPublicModel;
 class RewardLedger;
+class ScreenOwner;
 }  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
@@ -95,6 +96,7 @@ private:
     Inject<RatingEventsPublicModel> _events;
     Inject<IRewardTemplateProvider> _rewards;
     Inject<RewardLedger> _ledger;
+    Inject<ScreenOwner> _screen;
     TaskScope _delay;
     TaskScope _tasks;
 };

@@ -12,6 +12,7 @@
 #include "kit/base/tasks/waits.h"
 #include "state/engine/player/level_available.h"
 #include "state/engine/stock/stock_interfaces.h"
+#include "ui/windows/engine/screen/screen_owner.h"
 
 namespace Ombrel::Tuppet {
 
@@ -119,7 +120,8 @@ void ChallengeEventObserver::ShowFinalWindow(RunningEvent run) {
         GiveQueuedRewards(run);
         TryFinishEvent(run.CalendarId, run.EventId);
     };
-    _signals->Fire(OpenWindowSignal{ChallengeEventCompletedWindowParams::WindowName, std::move(params)});
+    _tasks.Start(_screen->OpenInTurn(ScreenGuest::EventResult,
+                                     {ChallengeEventCompletedWindowParams::WindowName, std::move(params)}));
 }
 
 void ChallengeEventObserver::GiveQueuedRewards(RunningEvent run) {

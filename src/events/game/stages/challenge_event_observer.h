@@ -7,7 +7,8 @@
 
 namespace Ombrel::Engine {
 class IRewardTemplateProvider;
-}
+class ScreenOwner;
+}  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
 
@@ -67,6 +68,7 @@ private:
 
     ChallengePublicDataProvider _dataProvider{*this};
     Inject<IRewardTemplateProvider> _rewards;
+    Inject<ScreenOwner> _screen;
     bool _isFinalWindowShown = false;
     TaskScope _tasks;
 };

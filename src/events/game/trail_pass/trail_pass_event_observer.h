@@ -39,6 +39,7 @@ public:
 
     void OpenAnnounceWindow(int id, int eventId) override;
     void OpenActivateWindow(int id, int eventId) override;
+    bool PicksItsMoment() const override { return true; }
     void OpenWindow(int id, int eventId) override;
     /// The window that sells the gold track, over whatever is open.
     void OpenOfferWindow();

@@ -13,6 +13,7 @@
 #include "net/engine/sync/sync_manager.h"
 #include "state/engine/player/base_player_model.h"
 #include "ui/windows/engine/i_window_manager.h"
+#include "ui/windows/engine/screen/screen_owner.h"
 
 namespace Ombrel::Engine {
 namespace {
@@ -61,12 +62,17 @@ void DailyBonusManager::CheckDailyReward() {
     if (!IsDue() || (_debugOptions.TryGet() && _debugOptions->SkipsDailyBonus)) return;
     const int moment = _player->TimeMomentToNextDailyReward();
     if (std::exchange(_announcedMoment, moment) != moment) _signals->Fire(GameEventSignal(BaseGameEvents::GameStarted));
-    if (!_gameManager->IsTutorialState() && !IsWindowPending()) CallDailyRewardWindow();
+    if (!_gameManager->IsTutorialState() && !IsWindowPending()) _waiting.Start(CallWindowInTurn());
+}
+
+Task<> DailyBonusManager::CallWindowInTurn() {
+    co_await _screen->TurnOf(ScreenGuest::DailyBonus);
+    if (IsDue()) CallDailyRewardWindow();
 }
 
 bool DailyBonusManager::IsWindowPending() const {
     const WindowManagerModel& windows = _windows->Model();
-    return !_queuedCommand.expired() || windows.AlreadyOpeningOrOpened(RegularWindow) ||
+    return !_waiting.IsEmpty() || !_queuedCommand.expired() || windows.AlreadyOpeningOrOpened(RegularWindow) ||
            windows.AlreadyOpeningOrOpened(LiteWindow);
 }
 

@@ -9,6 +9,7 @@ class BasePlayerModel;
 class ICommand;
 class IGameManager;
 class IWindowManager;
+class ScreenOwner;
 class TimeManager;
 struct DebugOptions;
 
@@ -24,8 +25,8 @@ public:
 
     bool IsDue() const;
 
-    /// When the bonus is due: fires "game_started", once for that moment, and queues the window unless one is on its
-    /// way or a tutorial runs.
+    /// When the bonus is due: fires "game_started", once for that moment, and lets the window wait for its turn unless
+    /// one is on its way or a tutorial runs.
     void CheckDailyReward();
 
     /// Whether the bonus is due or not.
@@ -34,6 +35,7 @@ public:
 private:
     void OnLocationScreenComplete();
     Task<> CheckInNextFrame();
+    Task<> CallWindowInTurn();
     bool IsWindowPending() const;
     void NoteAbsence();
     void StartCalendar(const char* type);
@@ -42,6 +44,7 @@ private:
     Inject<TimeManager> _time;
     Inject<IGameManager> _gameManager;
     Inject<IWindowManager> _windows;
+    Inject<ScreenOwner> _screen;
     Inject<DebugOptions> _debugOptions;
 
     std::optional<int> _announcedMoment;
@@ -51,6 +54,7 @@ private:
     Subscription _locationScreenComplete;
     Subscriptions _subscriptions;
     TaskScope _tasks;
+    TaskScope _waiting;
 };
 
 }  // namespace Ombrel::Engine

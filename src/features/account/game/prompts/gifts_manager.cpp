@@ -12,6 +12,7 @@
 #include "net/engine/sync/sync_manager.h"
 #include "state/engine/player/base_player_model.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
+#include "ui/windows/engine/screen/screen_owner.h"
 
 namespace Ombrel::Tuppet {
 
@@ -37,24 +38,28 @@ void GiftsManager::CheckGifts() {
     const std::string userId = std::to_string(_auth->UserId());
     for (const auto& [id, gift] : _gifts->GetUntakenGifts(_player->LastGift()))
         if (gift->TargetsList.empty() || std::ranges::count(gift->TargetsList, userId)) _untaken[id] = gift;
-    ShowGift();
+    ShowNextGift();
 }
 
-void GiftsManager::ShowGift() {
-    if (Complete()) return;
+void GiftsManager::ShowNextGift() {
+    if (!Complete()) _tasks.Start(ShowGiftInTurn());
+}
+
+Task<> GiftsManager::ShowGiftInTurn() {
+    co_await _screen->TurnOf(ScreenGuest::Gift);
     const auto [id, gift] = *_untaken.begin();
     if (gift->Type == GiftType::Notification) {
         const auto appeal = std::make_shared<DevelopersAppealParams>();
         appeal->Scheme = gift;
         appeal->OnCollect = [this, id] { TakeGift(id); };
-        appeal->OnClose = [this] { ShowGift(); };
-        return _signals->Fire(OpenWindowSignal{DevelopersAppealParams::WindowName, appeal});
+        appeal->OnClose = [this] { ShowNextGift(); };
+        co_return _signals->Fire(OpenWindowSignal{DevelopersAppealParams::WindowName, appeal});
     }
     const auto present = std::make_shared<GiftFromAdminWindowParams>();
     present->Header = gift->HeaderText;
     present->Items = gift->GiftList;
     present->OnGranted = [this, id] { TakeGift(id); };
-    present->OnClose = [this] { ShowGift(); };
+    present->OnClose = [this] { ShowNextGift(); };
     _signals->Fire(OpenWindowSignal{GiftFromAdminWindowParams::WindowName, present});
 }
 

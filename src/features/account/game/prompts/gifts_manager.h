@@ -9,6 +9,7 @@ class BasePlayerModel;
 struct GiftPublicScheme;
 class GiftsPublicModel;
 class IGameManager;
+class ScreenOwner;
 }  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
@@ -36,13 +37,15 @@ public:
 
 private:
     Task<> CheckUnlessTutorialAsync();
-    void ShowGift();
+    void ShowNextGift();
+    Task<> ShowGiftInTurn();
     void TakeGift(int id);
 
     Inject<GiftsPublicModel> _gifts;
     Inject<BasePlayerModel> _player;
     Inject<AuthService> _auth;
     Inject<IGameManager> _gameManager;
+    Inject<ScreenOwner> _screen;
 
     std::map<int, const GiftPublicScheme*> _untaken;
     Subscription _gameStarted;

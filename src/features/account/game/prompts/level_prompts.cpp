@@ -6,13 +6,20 @@
 #include "core/engine/main_config.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/reward_signal.h"
-#include "core/engine/signals/window_signals.h"
 #include "flow/engine/tutorial/tutorial_manager.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/device/device_info.h"
 #include "platform/engine/store/i_store_review.h"
 #include "state/engine/player/base_player_model.h"
+#include "ui/windows/engine/screen/screen_owner.h"
 
 namespace Ombrel::Tuppet {
+namespace {
+
+/// So long after a new level the player still has it in mind.
+constexpr double SecondsOfLevelUp = 6;
+
+}  // namespace
 
 LevelPrompt::LevelPrompt() {
     _levelUps = _signals->On<LevelUpSignal>([this](const LevelUpSignal& signal) {
@@ -23,6 +30,17 @@ LevelPrompt::LevelPrompt() {
 bool LevelPrompt::IsTutorialInTheWay() const {
     return _gameManager->IsTutorialState() ||
            _tutorials->TutorialState == TutorialManager::TutorialStates::WaitingForLevelUp;
+}
+
+void LevelPrompt::Ask(OpenWindowSignal question) {
+    _asking.Clear();
+    _asking.Start(AskInTurn(std::move(question)));
+}
+
+Task<> LevelPrompt::AskInTurn(OpenWindowSignal question) {
+    const double levelUp = FrameLoop::Current().Time();
+    co_await _screen->TurnOf(ScreenGuest::Question);
+    if (FrameLoop::Current().Time() < levelUp + SecondsOfLevelUp) _signals->Fire(question);
 }
 
 bool LevelPrompt::IsDue(int level, bool isEnabled, const std::vector<int>& levels, int mark) {
@@ -39,7 +57,7 @@ bool StoreReviewManager::CanShowRateWindow(int level) const {
 }
 
 void StoreReviewManager::OnLevelUp(int level) {
-    if (CanShowRateWindow(level)) _signals->Fire(OpenWindowSignal{"EvaluateGameWindow"});
+    if (CanShowRateWindow(level)) Ask({"EvaluateGameWindow"});
 }
 
 void StoreReviewManager::RequestStoreReview() {
@@ -69,7 +87,7 @@ void JoinToGroupManager::OnLevelUp(int level) {
     if (!CanShowWindow(level)) return;
     const auto params = std::make_shared<JoinToGroupWindowParams>();
     params->Reward = _group->Content().Rewards;
-    _signals->Fire(OpenWindowSignal{JoinToGroupWindowParams::WindowName, params});
+    Ask({JoinToGroupWindowParams::WindowName, params});
 }
 
 void JoinToGroupManager::RequestToGameGroup() {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/engine/signals/values/base_window_params.h"
+#include "core/engine/signals/window_signals.h"
 #include "core/engine/utility/item_pairs.h"
 #include "kit/base/tasks/task.h"
 #include "kit/base/wiring/inject.h"
@@ -11,6 +11,7 @@ class BasePlayerModel;
 class IGameManager;
 class IMainConfig;
 class IStoreReview;
+class ScreenOwner;
 class TutorialManager;
 }  // namespace Ombrel::Engine
 
@@ -31,6 +32,7 @@ protected:
     LevelPrompt();
 
     virtual void OnLevelUp(int level) = 0;
+    void Ask(OpenWindowSignal question);
 
     static bool IsDue(int level, bool isEnabled, const std::vector<int>& levels, int mark);
     /// An empty address stands for a page that the publisher does not have.
@@ -42,10 +44,13 @@ protected:
 
 private:
     bool IsTutorialInTheWay() const;
+    Task<> AskInTurn(OpenWindowSignal question);
 
     Inject<IGameManager> _gameManager;
     Inject<TutorialManager> _tutorials;
+    Inject<ScreenOwner> _screen;
     Subscription _levelUps;
+    TaskScope _asking;
 };
 
 /// Asks whether the player likes the game, and leads one who does to the store's review.

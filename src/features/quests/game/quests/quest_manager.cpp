@@ -3,9 +3,7 @@
 #include "assets/engine/sprite_atlas_manager.h"
 #include "balance/engine/progress/quests_public_model.h"
 #include "core/engine/game_events/base_game_events.h"
-#include "core/engine/game_manager.h"
 #include "core/engine/signals/alert_signals.h"
-#include "core/engine/signals/application_signals.h"
 #include "core/engine/signals/boot_signals.h"
 #include "core/engine/signals/flow_signals.h"
 #include "core/engine/signals/game_event_signal.h"
@@ -15,6 +13,7 @@
 #include "flow/game/dialogs/dialog_window_params.h"
 #include "state/engine/progress/quests_model.h"
 #include "ui/windows/engine/i_window_manager.h"
+#include "ui/windows/engine/screen/screen_owner.h"
 
 namespace Ombrel::Tuppet {
 namespace {
@@ -30,8 +29,9 @@ bool HasRewardDialog(const QuestPublicScheme& quest) { return quest.Dialog != 0 
 Task<> QuestManager::InitializeAsync() {
     co_await BaseQuestsManager::InitializeAsync();
     _subscriptions += _signals->On<OnLoadingScreenClosedSignal>([this] { OnLoadingScreenClosed(); });
-    _subscriptions += _signals->On<WindowClosedSignal>([this](auto& signal) { OnWindowClosed(signal.WindowName); });
-    _subscriptions += _signals->On<GameStateChangedSignal>([this] { OfferRewardDialog(); });
+    _subscriptions += _signals->On<WindowClosedSignal>([this](auto& signal) {
+        if (signal.WindowName == RewardDialog) _offeredRewardDialog.reset();
+    });
 }
 
 void QuestManager::OnLoadingScreenClosed() {
@@ -119,15 +119,20 @@ void QuestManager::TryCloseCompletedQuest() {
 void QuestManager::QueueRewardDialog(int questId) {
     if (_offeredRewardDialog == questId || std::ranges::count(_waitingRewardDialogs, questId) > 0) return;
     _waitingRewardDialogs.push_back(questId);
-    OfferRewardDialog();
+    if (_offering.IsEmpty()) _offering.Start(OfferRewardDialogsInTurn());
 }
 
-// The windows drop a second request of the same name, so the next is made when the window has closed.
+Task<> QuestManager::OfferRewardDialogsInTurn() {
+    while (!_waitingRewardDialogs.empty()) {
+        co_await _screen->TurnOf(ScreenGuest::QuestReward);
+        OfferRewardDialog();
+    }
+}
+
 void QuestManager::OfferRewardDialog() {
+    // The player may have taken the reward elsewhere meanwhile.
     std::erase_if(_waitingRewardDialogs, [this](int id) { return !_model->Quests().Contains(id); });
-    if (_waitingRewardDialogs.empty() || _offeredRewardDialog || _gameManager->IsTutorialState()) return;
-    const QueueItem* request = _windows->Model().GetWindowFromQueue(RewardDialog);
-    if ((request && !request->CancelOpening) || _windows->Model().IsWindowOpened(RewardDialog)) return;
+    if (_waitingRewardDialogs.empty()) return;
 
     const int id = _waitingRewardDialogs.front();
     _waitingRewardDialogs.erase(_waitingRewardDialogs.begin());
@@ -140,12 +145,6 @@ void QuestManager::OfferRewardDialog() {
     // A building's window may replace it, and then no signal tells.
     params->OnClose = [this] { _offeredRewardDialog.reset(); };
     _signals->Fire(OpenWindowSignal{RewardDialog, params});
-}
-
-void QuestManager::OnWindowClosed(std::string_view name) {
-    if (name != RewardDialog) return;
-    _offeredRewardDialog.reset();
-    OfferRewardDialog();
 }
 
 SpriteRef QuestManager::GetMissionIcon(const MissionPublicScheme& mission) const {

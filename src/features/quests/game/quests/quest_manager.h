@@ -3,15 +3,15 @@
 #include "flow/engine/quests/base_quests_manager.h"
 
 namespace Ombrel::Engine {
-class IGameManager;
 class IWindowManager;
+class ScreenOwner;
 class SpriteAtlasManager;
 }  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
 
 /// Keeps three ordinary quests and one of the type `Mechanics` open, and the others in a queue. A finished quest plays
-/// its dialog once. Dialogs that hand out a reward come one after another, and wait for the end of a tutorial.
+/// its dialog once. Dialogs that hand out a reward come one after another.
 class QuestManager : public BaseQuestsManager {
 public:
     static constexpr auto MechanicKey = "Quest";
@@ -31,16 +31,17 @@ private:
     void OnLoadingScreenClosed();
     void TryCloseCompletedQuest();
     void QueueRewardDialog(int questId);
+    Task<> OfferRewardDialogsInTurn();
     void OfferRewardDialog();
-    void OnWindowClosed(std::string_view name);
 
-    Inject<IGameManager> _gameManager;
     Inject<IWindowManager> _windows;
+    Inject<ScreenOwner> _screen;
     Inject<PublicModelProvider> _balance;
     Inject<SpriteAtlasManager> _atlases;
 
     std::vector<int> _waitingRewardDialogs;
     std::optional<int> _offeredRewardDialog;
+    TaskScope _offering;
 };
 
 }  // namespace Ombrel::Tuppet

@@ -13,12 +13,25 @@ enum class ScreenGuest {
     Lesson,
     /// Comes again as long as the experience suffices.
     LevelUp,
+    /// Whether the player likes the game, or joins its group. It belongs to a new level: once the player has gone on to
+    /// something else it is left out, and a later level asks again.
+    Question,
     /// Saved until it is played. It comes over any window, as it may be about that one, but never into a lesson.
     Dialog,
+    /// A character hands over what a quest gives. The quest stays open until then, and each start offers it.
+    QuestReward,
     /// The warehouse grows before the player's eyes.
     TownGrowth,
     /// The chest with what the museum has found. Its pieces are the player's already.
     MuseumFind,
+    /// Due until the day's present is taken.
+    DailyBonus,
+    /// The operators' gifts and notices. Each start brings those that are not taken.
+    Gift,
+    /// How an event has ended for the player. What it gives is recorded before.
+    EventResult,
+    /// An event is announced or begins. It is left out when that is over meanwhile, and else comes at a later start.
+    EventNews,
     /// The season announces itself at each start until it has been seen.
     Season,
     /// A sale that a new level has brought. It leaves the player alone for a moment after any window, and is left out

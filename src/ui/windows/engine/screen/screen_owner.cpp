@@ -52,6 +52,11 @@ Task<ScreenPass> ScreenOwner::TurnOf(ScreenGuest guest, std::function<bool()> is
     co_return ScreenPass(_hold);
 }
 
+Task<> ScreenOwner::OpenInTurn(ScreenGuest guest, OpenWindowSignal window) {
+    co_await TurnOf(guest);
+    _signals->Fire(window);
+}
+
 // Who can't come yet keeps nobody waiting.
 bool ScreenOwner::IsNext(const Place& place) const {
     std::vector<const Place*> ready = _line;

@@ -13,6 +13,7 @@ namespace Ombrel::Engine {
 
 class IGameManager;
 class IWindowManager;
+struct OpenWindowSignal;
 
 /// Keeps the next guest waiting for as long as it lives.
 class ScreenPass {
@@ -41,6 +42,9 @@ public:
     /// Waits until the town is shown, nothing else has the screen, and no earlier guest waits. With `isWelcome` the
     /// guest also comes as soon as that holds, whoever has the screen.
     Task<ScreenPass> TurnOf(ScreenGuest guest, std::function<bool()> isWelcome = nullptr);
+
+    /// For a window that is shown in any case.
+    Task<> OpenInTurn(ScreenGuest guest, OpenWindowSignal window);
 
     /// Keeps guests away while the window that the player has asked for is on its way.
     ScreenPass Hold() const { return ScreenPass(_hold); }
