@@ -15,6 +15,8 @@ tap DailyBonus/DailyBonusLiteWindow/Close
 wait for pressable RewardChestWindow/Collect
 tap RewardChestWindow/Collect
 wait for window BigBuilding/ActivateBuildingEventWindow
+wait 1s
+picture preview
 tap BigBuilding/ActivateBuildingEventWindow/Go
 wait for window DialogWindow
 picture explained
