@@ -146,10 +146,11 @@ bool UnlimitedOffersManager::CanStart(const UnlimitedOfferPublicScheme& scheme) 
 
 UnlimitedOfferRun UnlimitedOffersManager::BuildOfferDataForSave(const UnlimitedOfferPublicScheme& scheme,
                                                                 DateTime now) const {
-    // Without a date in the balance, an offer starts when the player first gets it.
+    // Without a date in the balance, an offer starts when the player first gets it. If the clock was ahead on that day,
+    // it starts now.
     const Offer saved = _saved->GetOffer(scheme.Id);
     const bool hasDate = scheme.StartDate != DateTime();
-    const DateTime start = hasDate ? scheme.StartDate : saved ? saved->StartDate : now;
+    const DateTime start = hasDate ? scheme.StartDate : saved ? std::min(saved->StartDate, now) : now;
 
     UnlimitedOfferRun run{.StartDate = start,
                           .EndDate = start + std::chrono::seconds(scheme.Duration),
