@@ -7,7 +7,7 @@ namespace Ombrel::Engine {
 /// All of these wait for their turn, unless it says otherwise. What they show has been saved or credited before, so a
 /// game that ends while they wait loses nothing.
 enum class ScreenGuest {
-    /// The new level that a running lesson asks for. Only this one comes while a lesson runs.
+    /// The new level that a running lesson asks for. Of those that wait, only this one comes while a lesson runs.
     LessonLevelUp,
     /// The saved queue of lessons keeps it over a restart. One that deals with the open window goes on in that.
     Lesson,

@@ -14,6 +14,8 @@ namespace {
 
 /// How long the town has to be in sight before a guest comes.
 double CalmSecondsFor(ScreenGuest guest) {
+    // A talk fits over whatever opens next.
+    if (guest == ScreenGuest::Dialog) return 0;
     // Who has just closed a window wants to do something else than to buy.
     return guest == ScreenGuest::Offer ? 4 : ScreenOwner::Breath;
 }
