@@ -6,6 +6,15 @@ expect text DefaultFlyText key smpl_msg:zone_opens_at_level
 picture too_early
 expect no window
 
+# The refusal keeps clear of the town's name, however high the land lies.
+drag cell -21 3 by -440 200
+wait 1s
+tap cell -21 3 briefly
+wait 0.4s
+expect visible DefaultFlyText
+expect apart DefaultFlyText Hud/TownName
+picture below_the_name
+
 player pioneer
 start level 5
 look at -21 15
