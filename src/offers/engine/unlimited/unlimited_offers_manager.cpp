@@ -188,7 +188,11 @@ void UnlimitedOffersManager::OnLevelUp() {
     const std::vector<Offer> started = StartOffers(true);
     if (!started.empty()) _observer->AddOffers(started);
     CloseOffersOfOtherLevels();
-    if (!started.empty()) _opening.Start(OpenWindowWhenFree());
+    if (started.empty()) return;
+
+    // One window tells of the offers of all levels that were reached in the meantime.
+    _opening.Clear();
+    _opening.Start(OpenWindowWhenFree());
 }
 
 void UnlimitedOffersManager::CloseOffersOfOtherLevels() {
