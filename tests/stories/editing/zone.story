@@ -42,6 +42,7 @@ look at -21 3
 mark
 tap cell -21 3
 expect sprite Expand button_green
+expect text ExpansionZone/ExpansionZoneWindow "1 610/280"
 picture ready
 tap Expand briefly
 kill

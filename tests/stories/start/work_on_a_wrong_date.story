@@ -32,3 +32,15 @@ tap Places/Market
 expect count Customers/blue_timer 0
 leave
 restart unchanged
+
+# An offer that began on that day begins again.
+player second
+date 2029-01-04T12:00
+start level 14 with offers
+expect visible Hud/OfferSlot
+quit
+date 2027-01-04T12:00
+start
+wait 3s
+leave
+wait for sprite Hud/OfferSlot house
