@@ -142,8 +142,9 @@ TEST_F(Countdowns, ReportsEachSecondAndFinishesOnce) {
 }
 
 TEST_F(Countdowns, FinishesInsideItsStartWhenItsEndHasPassed) {
-    for (const int duration : {0, 5}) {
-        Start(10, duration);
+    // The last was saved on a day when the clock was wrong.
+    for (const auto& [secondsAgo, duration] : {std::pair{10, 0}, {10, 5}, {-TimeManager::SecondsInDay, 5}}) {
+        Start(secondsAgo, duration);
         const Subscription late = timer->SubscribeToFinish([this] { told += "late "; });
         Pass(2);
         EXPECT_EQ(Told(), "0s 1 done ");

@@ -1,7 +1,8 @@
 #pragma once
 
 #include <concepts>
-#include <cstdint>
+
+#include "core/engine/time/seconds_left.h"
 
 namespace Ombrel::Tuppet {
 
@@ -13,7 +14,7 @@ concept TimerCreateHold = requires(const T& record) {
 };
 
 bool IsInHoldingState(const TimerCreateHold auto& record, int currentTime) {
-    return currentTime < std::int64_t{record.CreateAt} + record.Hold;
+    return SecondsLeft(currentTime, record.CreateAt, record.Hold) > 0;
 }
 
 }  // namespace Ombrel::Tuppet

@@ -15,7 +15,7 @@ COMPONENT(DiscoPartyRewardHint)
 
 void SearchMaterialHint::Fill(const DescriptionMaterialHintParam& param) {
     ShowHintTitle(*_hintText, param.TitleText, param.Id);
-    _countOnBarnTxt->Localize("in_the_barn", {std::to_string(param.CountOnStock)});
+    _countOnBarnTxt->Localize("in_the_barn", {ConvertToCashForm(param.CountOnStock)});
     _image->SetSprite(_atlases->GetSprite(param.Id, "items"));
     _timerText->SetText(param.TimeText);
     _timer->SetActive(!param.TimeText.empty());

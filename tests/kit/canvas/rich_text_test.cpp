@@ -59,6 +59,8 @@ TEST(LineBreaking, FillsLinesOfFiveLetters) {
         {U"abc-def", U"abc-|def|"},
         {U"abc -12", U"abc|-12|"},
         {U"a 1\u00A0000", U"a|1\u00A0000|"},
+        {U"a 1 000 b", U"a|1 000|b|"},
+        {U"ab 1 00 b", U"ab 1|00 b|"},
     };
     for (const auto& [text, expected] : cases) {
         std::u32string lines;

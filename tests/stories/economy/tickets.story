@@ -1,6 +1,6 @@
-# A ticket pays in place of what an action lacks: one is taken, and the goods stay.
+# A ticket pays in place of what an action lacks: one is taken, however hurried the taps, and the goods stay.
 start level 14
-give exactly ticket_ambar 1 ticket_citizens 2 qv_ticket 1 delivery_ticket 1 ticket_post 1 shell_key 1 planks 3 nails 1 silver 0 coins 500
+give exactly ticket_ambar 2 ticket_citizens 2 qv_ticket 2 delivery_ticket 1 ticket_post 2 shell_key 1 planks 3 nails 1 silver 0 coins 500
 
 # The warehouse keeps them, with a word on their use.
 tap Hud/OpenWarehouse
@@ -20,8 +20,9 @@ tap StockWindow/Close
 tap Hud/OpenWarehouse
 tap StockWindow/Upgrade
 wait for window UpgradeStockWindow
-expect text UpgradeStockWindow/Ticket contains "1/1"
+expect text UpgradeStockWindow/Ticket contains "1/2"
 picture upgrade
+tap UpgradeStockWindow/Ticket briefly
 tap UpgradeStockWindow/Ticket briefly
 tap UpgradeStockWindow/Close briefly
 kill
@@ -38,7 +39,8 @@ tap "Customers/Customer 0"
 tap Order/Sell
 wait for window BuyItemDialog
 picture customer
-tap BuyItemDialog/Ticket
+tap BuyItemDialog/Ticket briefly
+tap BuyItemDialog/Ticket briefly
 wait for no window BuyItemDialog
 expect stock qv_ticket -1
 wait for stock coins >+0
@@ -55,7 +57,9 @@ tap Boosts/silver
 tap TradingPost/OrderViewWindow/Send
 wait for window BuyNotEnoughItemsWindow
 picture boost
-tap BuyNotEnoughItemsWindow/Ticket
+tap BuyNotEnoughItemsWindow/Ticket briefly
+tap BuyNotEnoughItemsWindow/Ticket briefly
+wait 1s
 expect stock ticket_post -1
 expect stock silver +1
 expect stock coins +0
@@ -64,13 +68,14 @@ expect visible Boosts/silver/Check
 # So does a citizen for his, and a truck's crate for its own, in the dialog as in the hint.
 player neighbour
 start level 6
-give exactly ticket_citizens 1 delivery_ticket 1 wheat 0 egg 0 bread 0 corn 0 milk 0
+give exactly ticket_citizens 2 delivery_ticket 2 wheat 0 egg 0 bread 0 corn 0 milk 0
 tap Places/Delivery
 mark
 tap Line0/Box0Order
 tap DeliveryOrderHint/Load
 wait for window BuyItemDialog
-tap BuyItemDialog/Ticket
+tap BuyItemDialog/Ticket briefly
+tap BuyItemDialog/Ticket briefly
 expect stock delivery_ticket -1
 wait for visible Line0/Box0Order/Check within 3s
 tap DeliveryWindow/Close
@@ -82,7 +87,10 @@ tap wish
 wait 0.6s
 tap CitizenOrderWindow/Sell
 wait for window BuyItemDialog
-tap BuyItemDialog/Ticket
-wait for wishes 0 within 3s
+tap BuyItemDialog/Ticket briefly
+tap BuyItemDialog/Ticket briefly
+kill
+start
+expect wishes 0
 expect stock ticket_citizens -1
 expect stock coins >+0

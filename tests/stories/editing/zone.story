@@ -6,6 +6,15 @@ expect text DefaultFlyText key smpl_msg:zone_opens_at_level
 picture too_early
 expect no window
 
+# The refusal keeps clear of the town's name, however high the land lies.
+drag cell -21 3 by -440 200
+wait 1s
+tap cell -21 3 briefly
+wait 0.4s
+expect visible DefaultFlyText
+expect apart DefaultFlyText Hud/TownName
+picture below_the_name
+
 player pioneer
 start level 5
 look at -21 15
@@ -33,6 +42,7 @@ look at -21 3
 mark
 tap cell -21 3
 expect sprite Expand button_green
+expect text ExpansionZone/ExpansionZoneWindow "1 610/280"
 picture ready
 tap Expand briefly
 kill

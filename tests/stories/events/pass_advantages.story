@@ -47,3 +47,22 @@ tap AdvantagesTab
 expect visible Advantage2/Check
 expect visible Advantage3/Check
 picture all_act
+
+# A season that had ended by mistake goes on with them, and so does a town in which other stages gave them.
+leave
+quit
+date 2027-02-04T12:00
+start
+wait for window RewardChestWindow
+leave
+expect stock qv_boost_barn_2 0
+quit
+date 2027-01-05T12:00
+start
+wait 2s
+leave
+expect stock qv_boost_barn_2 1
+expect stock qv_boost_market_2 1
+give qv_boost_mall_2 -1
+restart
+expect stock qv_boost_mall_2 1

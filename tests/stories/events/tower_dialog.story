@@ -1,9 +1,22 @@
 # "Let's go!" of the first clock tower leads to the dialog that explains it, and of a later one to its window.
 only bigbuildingevents
-date 2027-02-02T09:00
-start level 14 with triggers and events
-trigger 36
+date 2027-02-01T07:00
+start level 11 with triggers and events
+leave
+give xp 840
+wait for window LevelUpWindow
+tap LevelUpWindow/Take
+leave
+quit
+skip 26h
+start
+wait for window DailyBonus/DailyBonusLiteWindow
+tap DailyBonus/DailyBonusLiteWindow/Close
+wait for pressable RewardChestWindow/Collect
+tap RewardChestWindow/Collect
 wait for window BigBuilding/ActivateBuildingEventWindow
+wait 1s
+picture preview
 tap BigBuilding/ActivateBuildingEventWindow/Go
 wait for window DialogWindow
 picture explained

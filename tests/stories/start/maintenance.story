@@ -12,3 +12,17 @@ find item wheat
 expect pressable ServerMaintenanceWindow/Exit
 tap ServerMaintenanceWindow/Exit
 expect no game
+
+# It also comes through the shade of a lesson.
+server back
+player second
+start level 5
+script '[
+  {"command": "HighlightHudElementCommand", "config": {"names": ["OpenWarehouse"], "pointer": "Arrow"}},
+  {"command": "TutorialDelayCommand", "config": {"delay": 600000}}]'
+wait for pointer tap
+server resting
+give coins 5
+wait for window ServerMaintenanceWindow
+tap ServerMaintenanceWindow/Exit
+expect no game

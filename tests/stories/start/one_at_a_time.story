@@ -31,6 +31,19 @@ wait for text DialogWindow key dialog:32:1 within 3s
 tap DialogWindow/Skip
 leave
 
+# One that waits for the end of a lesson also waits for a dialog that was started directly.
+trigger 900 '{"level": 1, "entities": [{"collection": "dialogs", "item": "32"}], "open": [{"id": 1, "event": "story_talk"}]}'
+tutorial
+happen story_talk
+wait 1s
+dialog 5
+tutorial over
+wait 1s
+tap DialogWindow/TapArea
+wait for text DialogWindow key dialog:32:1 within 3s
+tap DialogWindow/Skip
+leave
+
 # The back key asks nothing while a window is on its way.
 tap Hud/OpenWarehouse briefly
 back briefly
@@ -138,4 +151,17 @@ wait 1s
 skip 6d
 tap StockWindow/Close
 wait 2s
+
+# Each offer of two new levels opens its window once.
+player climber
+start level 6 with offers
+tap Hud/OpenWarehouse
+reach level 7
+reach level 11
+tap StockWindow/Close
+wait for window Actions/ActionsWindow within 10s
+tap Actions/ActionsWindow/Close
+wait for window UnlimitedOffer/UnlimitedOfferInfoWindow within 10s
+tap UnlimitedOffer/UnlimitedOfferInfoWindow/Close
+wait 8s
 expect no window

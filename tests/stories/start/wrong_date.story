@@ -56,3 +56,42 @@ start level 12 with triggers and events
 wait 3s
 leave
 restart
+
+# A season that has ended by mistake twice has paid each prize once.
+player fourth
+date 2027-01-06T12:00
+start level 12 with events
+wait for window BattlePass/Valley/BattlePassMainAnnounceWindow
+leave
+season points 250
+give exactly lucky_coin 0
+quit
+date 2027-02-04T12:00
+start
+wait for window RewardChestWindow
+leave
+quit
+date 2027-01-07T12:00
+start
+wait 3s
+leave
+expect stock lucky_coin 1
+season points 400
+quit
+date 2027-02-05T12:00
+start
+wait 3s
+leave
+quit
+date 2027-01-08T12:00
+start
+wait 3s
+leave
+expect season points 400
+expect stock lucky_coin 1
+season points 2100
+skip 20d
+wait 2s
+leave
+expect stock lucky_coin 1
+restart unchanged

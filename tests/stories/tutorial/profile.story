@@ -1,9 +1,11 @@
 # The town hall that calls from level 7 on is where the player chooses a picture.
-start level 7 with tutorial
+start level 6 with tutorial
 leave
-trigger 35
-trigger 40
-give wheat 1
+give xp 400
+wait for window LevelUpWindow
+tap LevelUpWindow/Take
+leave
+reward wheat 1
 look at unit s_city_hall
 wait for cloud s_city_hall within 3s
 tap unit s_city_hall

@@ -15,6 +15,7 @@
 #include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/unit_signals.h"
 #include "core/engine/signals/window_signals.h"
+#include "core/engine/time/seconds_left.h"
 #include "core/engine/time/time_manager.h"
 #include "core/game/currency_name.h"
 #include "core/game/halvyn_game_events.h"
@@ -155,7 +156,7 @@ void DeliveryUnitBehaviour::ResumeTrips() {
     for (int line = 0; IsHome() && line < LineCount(); ++line) {
         const Line& data = LineAt(line);
         if (data.State != InTravel) continue;
-        const bool isOver = _time->CurrentTime() >= std::int64_t{data.ActorStartTime} + data.ActorTravelTime;
+        const bool isOver = SecondsLeft(_time->CurrentTime(), data.ActorStartTime, data.ActorTravelTime) == 0;
         isOver ? Arrive(line, true) : StartTimer(line);
     }
 }

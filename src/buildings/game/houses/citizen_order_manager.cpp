@@ -12,6 +12,7 @@
 #include "core/engine/signals/map_signals.h"
 #include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/unit_signals.h"
+#include "core/engine/time/seconds_left.h"
 #include "core/engine/time/time_manager.h"
 #include "core/engine/utility/lists.h"
 #include "core/engine/utility/uneven_dice.h"
@@ -103,7 +104,7 @@ void CitizenOrderManager::TryCreateNewOrder() {
     CitizenOrderUnitBehaviour* house = GetUnitForOrder();
     if (!house) return;
 
-    if (_time->CurrentTime() >= std::int64_t{_data->LastOrderCreationTime()} + rules->CreateFrequency) {
+    if (SecondsLeft(_time->CurrentTime(), _data->LastOrderCreationTime(), rules->CreateFrequency) == 0) {
         if (!CreateNewCitizenOrder(*house, rules->Hold)) return;
         _data->SetLastOrderCreationTime(_time->CurrentTime());
     }

@@ -17,6 +17,7 @@
 #include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/unit_signals.h"
 #include "core/engine/signals/window_signals.h"
+#include "core/engine/time/seconds_left.h"
 #include "core/engine/time/time_manager.h"
 #include "core/engine/utility/lists.h"
 #include "core/engine/utility/uneven_dice.h"
@@ -124,7 +125,7 @@ void MarketUnitBehaviour::RefreshOrders() {
 
     for (const Slot& slot : SharedList(Data.OpenedOrders)) {
         if (slot->Hold > 0) {
-            if (_time->CurrentTime() < std::int64_t{slot->CreateAt} + slot->Hold) continue;
+            if (SecondsLeft(_time->CurrentTime(), slot->CreateAt, slot->Hold) > 0) continue;
             OnOrderPenaltyDone(*slot);
             ReplaceSkippedOrder(slot);
         } else if (!slot->IsAdsOrder && (slot->Required().empty() || slot->Reward().empty())) {

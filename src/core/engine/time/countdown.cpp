@@ -1,6 +1,7 @@
 #include "core/engine/time/countdown.h"
 
 #include "core/engine/signals/time_signals.h"
+#include "core/engine/time/seconds_left.h"
 #include "core/engine/time/time_manager.h"
 #include "kit/base/log.h"
 #include "kit/base/numbers.h"
@@ -85,7 +86,7 @@ void Countdown::Evaluate() {
     const std::shared_ptr<Run> run = _run;
     const auto isVoid = [&run, mine = ++run->Generation] { return run->Generation != mine; };
 
-    _timeLeft = std::max(0, ClampToInt(std::int64_t{_startTime} + _duration - _time->CurrentTime()));
+    _timeLeft = SecondsLeft(_time->CurrentTime(), _startTime, _duration);
     _progress = _duration > 0 ? static_cast<float>(_duration - _timeLeft) / static_cast<float>(_duration) : 1;
 
     Call(run->Tick, _timeLeft);

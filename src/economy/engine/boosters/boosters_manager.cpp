@@ -3,6 +3,7 @@
 #include "balance/engine/features/boosters_public_model.h"
 #include "balance/engine/i_base_item_provider.h"
 #include "core/engine/signals/economy_signals.h"
+#include "core/engine/time/seconds_left.h"
 #include "core/engine/time/time_manager.h"
 #include "core/engine/utility/raw_data_converter.h"
 #include "kit/base/numbers.h"
@@ -63,8 +64,9 @@ std::optional<BoosterRun> BoostersManager::GetRun(std::string_view boosterId) co
     const BoosterScheme* record = GetBoosterPrivateScheme(boosterId);
     const BoosterPublicScheme* entry = record ? BalanceOf(boosterId) : nullptr;
     const BoosterTimestamps* latest = entry ? record->LatestUnended() : nullptr;
-    if (!latest || latest->NaturalEnd(entry->Duration) <= _time->CurrentTime()) return {};
-    return BoosterRun{latest->ActivateTime, latest->NaturalEnd(entry->Duration) - latest->ActivateTime};
+    if (!latest) return {};
+    const BoosterRun run{latest->ActivateTime, latest->NaturalEnd(entry->Duration) - latest->ActivateTime};
+    return SecondsLeft(_time->CurrentTime(), run.Start, run.Seconds) > 0 ? std::optional(run) : std::nullopt;
 }
 
 int BoostersManager::GetIngotsCountOnStock(std::string_view itemId) const { return _stock->Count(itemId); }

@@ -1,6 +1,7 @@
 #include "economy/engine/rewards/spent_action_components.h"
 
 #include "assets/engine/sprite_atlas_manager.h"
+#include "core/engine/utility/number_helpers.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
 
@@ -11,7 +12,7 @@ COMPONENT(CraftSpendActionComponent)
 COMPONENT(ToPlantFieldActionComponent)
 
 void DefaultSpentActionComponent::Init(const std::string& itemId, int count) {
-    _countText->SetText(Format("-{0}", count));
+    _countText->SetText("-" + ConvertToCashForm(count));
     _image->SetSprite(_spriteAtlasManager->GetSprite(itemId, "items"));
 }
 

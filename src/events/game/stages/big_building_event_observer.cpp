@@ -7,6 +7,7 @@
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/reward_signal.h"
+#include "core/engine/time/seconds_left.h"
 #include "core/engine/time/time_manager.h"
 #include "core/game/currency_name.h"
 #include "economy/engine/orders/order_manager.h"
@@ -176,7 +177,7 @@ bool BigBuildingEventObserver::ProgressHandler::ExistOrderReadyToComplete() {
     if (!_owner.HasRunningEvent()) return false;
     if (!_areOrdersReady) RefreshOrders();
     return std::ranges::any_of(_owner.PrivateScheme().OpenedOrders, [this](const Slot& slot) {
-        return _owner._time->CurrentTime() > slot->CreateAt + slot->Hold && slot->BaseOrder &&
+        return SecondsLeft(_owner._time->CurrentTime(), slot->CreateAt, slot->Hold) == 0 && slot->BaseOrder &&
                _owner._stock->HasItems(slot->BaseOrder->Required);
     });
 }

@@ -77,6 +77,7 @@ private:
 void TrailPassEventObserver::OnInitialized() {
     _subscriptions += _signals->On<LevelUpSignal>([this] { OnLevelUp(); });
     _subscriptions += _signals->On<EverySecondSignal>([this] { Tick(); });
+    ReturnBoosters();
 }
 
 std::unique_ptr<BaseEventProgressHandler> TrailPassEventObserver::InstantiateEventHandler() {
@@ -128,6 +129,7 @@ void TrailPassEventObserver::AfterActivateHook(int id, const EventPublicScheme& 
 
     _eventsRewardIndex[id] = -1;
     CheckAlert(id, eventId);
+    ReturnBoosters();
 }
 
 // The pass has no announcement: its window tells of it when it begins.
@@ -338,6 +340,20 @@ ItemPairs TrailPassEventObserver::UntakenRewards(int id, int eventId) const {
         if (isPurchased && !state.IsGoldRewardTaken && index < last) add(index, true);
     }
     return {sums.begin(), sums.end()};
+}
+
+void TrailPassEventObserver::ReturnBoosters() {
+    const auto [id, eventId] = GetRunningEvent();
+    const TrailPassPublicScheme* pass = _passes->Find(eventId);
+    if (!pass || !_model->Contains(id) || !_purchases->IsTrailPassPurchased(id)) return;
+
+    const auto& states = _provider.GetScheme(id).RewardsStates;
+    for (int index = 0; const PassReward& level : pass->Config.Rewards) {
+        const bool isTaken = states.GetOr(index++).IsGoldRewardTaken;
+        if (isTaken && level.GoldMaterial.starts_with(TrailPassReward::BoosterPrefix) &&
+            !_stock->HasItem(level.GoldMaterial))
+            _stock->AddItem(level.GoldMaterial, 1, std::string(ObserverType()), true, false);
+    }
 }
 
 void TrailPassEventObserver::TakeBoosters() {

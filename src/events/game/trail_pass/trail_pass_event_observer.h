@@ -89,6 +89,9 @@ private:
     ItemPairs UntakenRewards(int id, int eventId) const;
     /// Ends the run's record, with all its rewards taken.
     void CloseRecord(int id, int eventId);
+    /// Whoever has taken a stage has its booster until the season ends. It would be missing where the season had ended
+    /// by mistake, or where another stage gave it when this one was taken.
+    void ReturnBoosters();
     void TakeBoosters();
 
     Inject<TrailPassesPublicModel> _passes;

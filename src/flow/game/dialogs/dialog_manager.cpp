@@ -64,7 +64,8 @@ Task<> DialogManager::RunInTurnAsync() {
     while (_model->HasWaitingDialog()) {
         co_await Until([this] { return _dialogInProgress == 0; });
         const ScreenPass pass = co_await _screen->TurnOf(ScreenGuest::Dialog);
-        RunDialog(_model->TakeWaitingDialog());
+        // Another may have been started directly while this one waited for its turn.
+        if (_dialogInProgress == 0) RunDialog(_model->TakeWaitingDialog());
     }
 }
 

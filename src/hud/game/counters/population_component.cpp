@@ -40,7 +40,7 @@ void PopulationComponent::Animate() {
 
     const auto write = [this, from = _count, citizens, most](float share) {
         _count = static_cast<int>(from + static_cast<double>(citizens - from) * share);
-        _populationCountText->SetText(Format(_formatCount, _count, most));
+        _populationCountText->SetText(Format(_formatCount, ConvertToCashForm(_count), ConvertToCashForm(most)));
     };
     _tweener.Kill();
     _tweener = Tween::Sequence()

@@ -155,7 +155,8 @@ class RenovationIconHudController : public BaseEventIconHudController {
 
     void DrawProgress() override {
         const int points = _stock->Count(CurrencyName::RenovationPoints);
-        _countTxt->SetText(Format(_formatCountTxt, points, MaxRenovationPoints(*_constants)));
+        _countTxt->SetText(
+            Format(_formatCountTxt, ConvertToCashForm(points), ConvertToCashForm(MaxRenovationPoints(*_constants))));
     }
 
     void OpenEventWindow() override {

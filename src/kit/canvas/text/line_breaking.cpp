@@ -12,7 +12,17 @@ bool IsBlank(char32_t letter) { return letter == U' ' || letter == U'\t' || lett
 
 bool IsIdeograph(char32_t letter) { return letter >= 0x3040 && letter <= 0x9FFF; }
 
+bool IsDigit(char32_t letter) { return letter >= U'0' && letter <= U'9'; }
+
+/// Between the groups of a number such as "12 000".
+bool IsWithinNumber(std::u32string_view letters, std::size_t index) {
+    const std::u32string_view next = letters.substr(index, 3);
+    return index >= 2 && IsDigit(letters[index - 2]) && letters[index - 1] == U' ' && next.size() == 3 &&
+           std::ranges::all_of(next, IsDigit);
+}
+
 bool MayBreakBefore(std::u32string_view letters, std::size_t index) {
+    if (IsWithinNumber(letters, index)) return false;
     const char32_t before = letters[index - 1];
     const bool isAfterHyphen = before == U'-' && index >= 2 && !IsBlank(letters[index - 2]);
     return IsBlank(before) || isAfterHyphen || IsIdeograph(letters[index]);

@@ -15,7 +15,7 @@ struct LineSpan {
 };
 
 /// Fills lines of at most `width`, given the advance of each letter. A line ends at a line break,
-/// after blanks or a hyphen, or between ideographs; a word too long for any line is cut.
+/// after blanks or a hyphen, or between ideographs, but not within "12 000"; a word too long for any line is cut.
 /// There is always at least one line.
 std::vector<LineSpan> BreakLines(std::u32string_view letters, std::span<const float> advances, float width);
 

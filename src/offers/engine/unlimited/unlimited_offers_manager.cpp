@@ -146,10 +146,11 @@ bool UnlimitedOffersManager::CanStart(const UnlimitedOfferPublicScheme& scheme) 
 
 UnlimitedOfferRun UnlimitedOffersManager::BuildOfferDataForSave(const UnlimitedOfferPublicScheme& scheme,
                                                                 DateTime now) const {
-    // Without a date in the balance, an offer starts when the player first gets it.
+    // Without a date in the balance, an offer starts when the player first gets it. If the clock was ahead on that day,
+    // it starts now.
     const Offer saved = _saved->GetOffer(scheme.Id);
     const bool hasDate = scheme.StartDate != DateTime();
-    const DateTime start = hasDate ? scheme.StartDate : saved ? saved->StartDate : now;
+    const DateTime start = hasDate ? scheme.StartDate : saved ? std::min(saved->StartDate, now) : now;
 
     UnlimitedOfferRun run{.StartDate = start,
                           .EndDate = start + std::chrono::seconds(scheme.Duration),
@@ -187,7 +188,11 @@ void UnlimitedOffersManager::OnLevelUp() {
     const std::vector<Offer> started = StartOffers(true);
     if (!started.empty()) _observer->AddOffers(started);
     CloseOffersOfOtherLevels();
-    if (!started.empty()) _opening.Start(OpenWindowWhenFree());
+    if (started.empty()) return;
+
+    // One window tells of the offers of all levels that were reached in the meantime.
+    _opening.Clear();
+    _opening.Start(OpenWindowWhenFree());
 }
 
 void UnlimitedOffersManager::CloseOffersOfOtherLevels() {

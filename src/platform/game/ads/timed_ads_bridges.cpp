@@ -1,5 +1,6 @@
 #include "platform/game/ads/timed_ads_bridges.h"
 
+#include "core/engine/time/seconds_left.h"
 #include "core/engine/time/time_manager.h"
 #include "kit/base/random.h"
 
@@ -91,7 +92,7 @@ void AdsBellBridge::CheckCycles() {
     if (IsCycleTimerRunning()) return;
 
     const int began = Save().CycleCooldown;
-    const int duration = Config().DelayCycles - (began > 0 ? Now() - began : 0);
+    const int duration = began > 0 ? SecondsLeft(Now(), began, Config().DelayCycles) : Config().DelayCycles;
     if (duration < 1) return OnCyclesFinish();
 
     if (began < 1) Change().CycleCooldown = Now();

@@ -2,6 +2,7 @@
 
 #include "assets/engine/sprite_atlas_manager.h"
 #include "core/engine/game_manager.h"
+#include "core/engine/utility/number_helpers.h"
 #include "kit/base/numbers.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/scene/templates/component_types.h"
@@ -33,12 +34,14 @@ void UniversalInformationWindow::BeforeOpenHook() {
     _bgIcon->SetActive(params.BgSpriteShow);
 
     ContentParams button{.OnCommmunication = [this] { OnClick(); }};
-    if (!params.BttnPrice.empty()) button.Texts.push_back({"price", params.BttnPrice, ContentTextType::Main});
+    const auto price = ParseInt(params.BttnPrice);
+    if (!params.BttnPrice.empty())
+        button.Texts.push_back({"price", price ? ConvertToCashForm(*price) : params.BttnPrice, ContentTextType::Main});
     if (!params.BttnInfo.empty()) button.Texts.push_back({"info", params.BttnInfo, ContentTextType::Secondary});
     if (params.BttnIcon.find_first_not_of(' ') != std::string::npos)
         button.Sprite = _atlases->GetSprite(params.BttnIcon, params.ButtonAtlasType);
     _contentView->InitView(std::move(button));
-    _priceWatch->Watch(params.BttnIcon, ParseInt(params.BttnPrice).value_or(0));
+    _priceWatch->Watch(params.BttnIcon, price.value_or(0));
 }
 
 void UniversalInformationWindow::OnClick() {

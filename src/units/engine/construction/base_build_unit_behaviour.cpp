@@ -3,6 +3,7 @@
 #include "balance/engine/units/base_unit_public_scheme.h"
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/game_event_signal.h"
+#include "core/engine/time/seconds_left.h"
 #include "core/engine/time/time_manager.h"
 #include "platform/engine/reminders/notifiers.h"
 #include "units/engine/unit_controller.h"
@@ -30,7 +31,7 @@ void BaseBuildUnitBehaviour::ContinueBuild() {
 
 void BaseBuildUnitBehaviour::UpdateTimer() {
     const int duration = GetBuildDuration();
-    if (_time->CurrentTime() >= std::int64_t{_scheme.StartTime} + duration) return OnTimerDown(true);
+    if (SecondsLeft(_time->CurrentTime(), _scheme.StartTime, duration) == 0) return OnTimerDown(true);
     _timer.Start(_scheme.StartTime, duration, [this] { OnTimerDown(false); });
 }
 

@@ -193,7 +193,7 @@ void BuyItemDialogController::OfferTicket() {
     const std::string& ticket = CustomParams().TicketKey;
     const int held = ticket.empty() ? 0 : _stock->Count(ticket);
     _ticketButton->Object().SetActive(held > 0);
-    _ticketText->SetText(Format("<sprite name=\"{0}\"> 1/{1}", ticket, held));
+    _ticketText->SetText(Format("<size=150%><sprite name=\"{0}\"></size> 1/{1}", ticket, held));
 }
 
 void BuyItemDialogController::OnTicketClick() {

@@ -7,6 +7,7 @@
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/flow_signals.h"
 #include "core/engine/signals/window_signals.h"
+#include "core/engine/time/seconds_left.h"
 #include "core/engine/time/time_convert_util.h"
 #include "core/engine/time/time_manager.h"
 #include "core/engine/utility/number_helpers.h"
@@ -39,7 +40,7 @@ void BigBuildingEventWindowCard::Setup(Params params) {
 
 void BigBuildingEventWindowCard::RefreshView() {
     const CitizenOrderPrivateItem& order = *_params.Order;
-    const bool isFree = _time->CurrentTime() >= order.CreateAt + order.Hold;
+    const bool isFree = SecondsLeft(_time->CurrentTime(), order.CreateAt, order.Hold) == 0;
     _normalView->SetActive(isFree);
     _holdVew->SetActive(!isFree);
     if (!isFree) {

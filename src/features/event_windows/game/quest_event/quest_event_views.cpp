@@ -104,7 +104,7 @@ void TaskCardController::ShowCompleted() {
 }
 
 void TaskCardController::SetProgressText(int current, int needed) {
-    _progressText->SetText(Format("{0} / {1}", current, needed));
+    _progressText->SetText(Format("{0} / {1}", ConvertToCashForm(current), ConvertToCashForm(needed)));
 }
 
 void TaskCardController::FillTowards(int needed, float delay, float seconds) {
@@ -134,7 +134,7 @@ void TaskCardController::SetProgress(int viewedProgress) {
 
     _lastViewedStage = StagesReachedBy(viewedProgress);
     const TaskStageScheme& stage = _stages[_lastViewedStage];
-    _rewardText->SetText(std::to_string(stage.Reward));
+    _rewardText->SetText(ConvertToCashForm(stage.Reward));
     ShowStars(_lastViewedStage);
     SetProgressText(viewedProgress, stage.Points);
     _progress->SetShare(static_cast<float>(viewedProgress) / static_cast<float>(stage.Points));
@@ -164,7 +164,7 @@ void TaskCardController::UpdateProgress(int collectedProgress) {
 
     const TaskStageScheme& stage = _stages[_lastViewedStage];
     _progress->Object().SetActive(true);
-    _rewardText->SetText(std::to_string(stage.Reward));
+    _rewardText->SetText(ConvertToCashForm(stage.Reward));
     _progress->SetShare(0);
     FillTowards(stage.Points, 0, _taskProgress < stage.Points ? 0.5f : 0.3f);
 }

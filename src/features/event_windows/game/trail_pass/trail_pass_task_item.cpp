@@ -57,13 +57,17 @@ void TrailPassTaskItem::UpdateProgressBar(int progress) {
     _filling.Kill();
     _bar->SetRange(0, static_cast<float>(_goal));
     _bar->SetValue(static_cast<float>(std::min(last, _goal)));
-    _barProgressTxt->SetText(Format("{0} / {1}", std::min(last, _goal), _goal));
+    ShowCount(std::min(last, _goal));
     ShowDone(last >= _goal);
     if (last >= _goal || progress == last) return;
     if (progress >= _goal)
         _taskCompleted = true;
     else
         _filling = FillTo(progress).Play();
+}
+
+void TrailPassTaskItem::ShowCount(int count) {
+    _barProgressTxt->SetText(Format("{0} / {1}", ConvertToCashForm(count), ConvertToCashForm(_goal)));
 }
 
 void TrailPassTaskItem::ShowDone(bool isDone) {
@@ -80,7 +84,7 @@ Tween TrailPassTaskItem::FillTo(int progress) {
                *_bar, &Slider::GetValue, [](Slider& bar, float value) { bar.SetValue(value); },
                static_cast<float>(progress), FillSeconds)
         .BoundTo(*this)
-        .OnStep([this] { _barProgressTxt->SetText(Format("{0} / {1}", static_cast<int>(_bar->GetValue()), _goal)); });
+        .OnStep([this] { ShowCount(static_cast<int>(_bar->GetValue())); });
 }
 
 void TrailPassTaskItem::ProcessAnimation() {

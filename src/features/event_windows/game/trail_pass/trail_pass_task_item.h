@@ -40,6 +40,7 @@ private:
     void OnButtonSearch();
     void OnClickCollider();
     void UpdateProgressBar(int progress);
+    void ShowCount(int count);
     void ShowDone(bool isDone);
     Tween FillTo(int progress);
     void ShowCheckMarkAnimation();

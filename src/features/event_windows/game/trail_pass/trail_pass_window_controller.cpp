@@ -7,6 +7,7 @@
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/offer_signals.h"
 #include "core/engine/time/time_convert_util.h"
+#include "core/engine/utility/number_helpers.h"
 #include "events/game/trail_pass/trail_pass_event_observer.h"
 #include "kit/base/numbers.h"
 #include "kit/base/tasks/waits.h"
@@ -137,7 +138,7 @@ void TrailPassWindowController::SetBarRange(int points) {
 }
 
 void TrailPassWindowController::ShowPoints() {
-    const auto whole = [](float points) { return static_cast<int>(points); };
+    const auto whole = [](float points) { return ConvertToCashForm(static_cast<int>(points)); };
     if (_isAtTheTop) return _barProgressTxt->SetTextKey("trail_pass:top_level");
     _barProgressTxt->SetText(Format("{0} / {1}", whole(_barSlider->GetValue() - _barSlider->Minimum()),
                                     whole(_barSlider->Maximum() - _barSlider->Minimum())));

@@ -7,9 +7,11 @@
 #include "core/engine/signals/alert_signals.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/reward_signal.h"
+#include "core/engine/utility/number_helpers.h"
 #include "economy/game/stock/stock_service.h"
 #include "features/quests/game/quests/mission_help.h"
 #include "flow/engine/quests/i_quests_manager.h"
+#include "kit/base/numbers.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/copying.h"
 #include "state/engine/progress/quests_model.h"
@@ -34,7 +36,9 @@ void QuestInfoPageMissionItem::Setup(const MissionPublicScheme& mission, const M
     _icon->SetSprite(icon);
     _icon->Object().SetActive(static_cast<bool>(icon));
     _description->Localize(mission.Title());
-    _counter->SetText(Format("<color=#FF1C00>{0}</color>/{1}", saved.Value, mission.Value));
+    const auto goal = ParseInt(mission.Value);
+    _counter->SetText(Format("<color=#FF1C00>{0}</color>/{1}", ConvertToCashForm(saved.Value),
+                             goal ? ConvertToCashForm(*goal) : mission.Value));
     ShowDone(saved.Done);
     if (_buyButton->Object().IsActive())
         _buyButton->ShowPrice(mission.SkipCount, _atlases->GetSprite(mission.SkipItem, "items"), [this] { OnBuy(); });

@@ -9,6 +9,7 @@
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/reward_signal.h"
+#include "core/engine/utility/number_helpers.h"
 #include "core/game/currency_name.h"
 #include "economy/game/stock/stock_capacity_service.h"
 #include "kit/scene/stage.h"
@@ -69,7 +70,7 @@ void UnitManageWindowController::UpdateSellButton() {
     if (!isShown) return;
     const auto [currency, count] = SellCost();
     _sellPrice->Initialize(_atlases->GetSprite(count > 0 ? currency : CurrencyName::Soft, "items"),
-                           std::to_string(count));
+                           ConvertToCashForm(count));
 }
 
 void UnitManageWindowController::UpdatePutOnStockButton() {

@@ -9,6 +9,7 @@
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/flow_signals.h"
 #include "core/engine/signals/window_signals.h"
+#include "core/engine/utility/number_helpers.h"
 #include "core/game/currency_name.h"
 #include "economy/engine/buying/bank_window_params.h"
 #include "economy/game/citizens/citizens_manager.h"
@@ -33,7 +34,8 @@ COMPONENT(ExpansionZoneWindowController)
 void ExpansionRequirementElement::Initialize(int have, int need, const std::function<void()>& getMore) {
     const bool isShort = have < need;
     Object().SetActive(need > 0);
-    _counterTxt->SetText(Format(isShort ? "<color=#BA2915>{0}</color>/{1}" : "{0}/{1}", have, need));
+    _counterTxt->SetText(Format(isShort ? "<color=#BA2915>{0}</color>/{1}" : "{0}/{1}", ConvertToCashForm(have),
+                                ConvertToCashForm(need)));
     _checkMarkImage->SetActive(!isShort);
     for (const Ref<Button>& button : _buttons) {
         button->Object().SetActive(isShort);

@@ -1,5 +1,6 @@
 #include "assets/engine/sprite_atlas_manager.h"
 #include "core/engine/signals/economy_signals.h"
+#include "core/engine/utility/number_helpers.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
 #include "state/engine/stock/stock_interfaces.h"
@@ -28,7 +29,7 @@ class BuyItemWindowController : public BuyObjectWindowController {
         const int missing = CustomParams().Price - _stock->Count(CustomParams().CurrencyName);
         _shortageText->Object().SetActive(missing > 0);
         _buyButton->Object().Get<ToggleableComponent>()->SetState(missing <= 0, true);
-        _shortageText->SetTextKey("trading_post:short_by", {std::to_string(missing)});
+        _shortageText->SetTextKey("trading_post:short_by", {ConvertToCashForm(missing)});
     }
 
     bool CanBuy() override { return _stock->HasItem(CustomParams().CurrencyName, CustomParams().Price); }

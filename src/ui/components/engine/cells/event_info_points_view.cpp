@@ -1,5 +1,6 @@
 #include "ui/components/engine/cells/event_info_points_view.h"
 
+#include "core/engine/utility/number_helpers.h"
 #include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Engine {
@@ -10,7 +11,7 @@ void EventInfoPointsView::EnableEventIcon(SpriteRef sprite, int count, bool isAc
     if (!_challengeEventIcon) return;
     _container->SetActive(isActiveState && sprite);
     _challengeEventIcon->SetSprite(std::move(sprite));
-    _challengeEventCounter->SetText(Format(_textFormat, count));
+    _challengeEventCounter->SetText(Format(_textFormat, ConvertToCashForm(count)));
 }
 
 }  // namespace Ombrel::Engine

@@ -1,5 +1,6 @@
 #include "ui/components/engine/hints/hint_views.h"
 
+#include "core/engine/utility/number_helpers.h"
 #include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Engine {
@@ -20,7 +21,7 @@ void ShowHintTitle(BindLocale& title, const std::string& key, const std::string&
 void DescriptionMaterialHint::Fill(const DescriptionMaterialHintParam& param) {
     ShowHintTitle(*_title, param.TitleText, param.Id);
     _description->Localize(param.DescriptionText);
-    _inTheBarn->Localize("in_the_barn", {std::to_string(param.CountOnStock)});
+    _inTheBarn->Localize("in_the_barn", {ConvertToCashForm(param.CountOnStock)});
     _timerText->SetText(param.TimeText);
     if (_timer) _timer->SetActive(!param.TimeText.empty());
 }

@@ -12,6 +12,8 @@ namespace Ombrel::Tuppet {
 namespace {
 
 constexpr float ScreenMargin = 20;
+// For the counters and the town's name, and for the way that a text rises.
+constexpr float RoomOnTop = 180;
 
 }  // namespace
 
@@ -32,6 +34,7 @@ void BaseFlyTextComponent::Fly(Vec2 startPosition) {
     const Rect span = Rect::Around(startPosition, view.GetOrAdd<CanvasRect>().Size() * scale);
     const Rect safeArea = GetStage().GetDisplay().SafeArea();
     startPosition.X += RectTransformUtils::ShiftIntoSafeArea(span, safeArea, ScreenMargin * scale);
+    startPosition.Y = std::min(startPosition.Y, safeArea.Max.Y - RoomOnTop * scale - span.Height() / 2);
     view.SetWorldPosition(startPosition);
     view.SetActive(true);
     RemoveCovered();
