@@ -93,6 +93,8 @@ def main():
                 print(f"{shown}:{number}: {first} has a component {match[1]} too: templates find components by name")
                 faults += 1
     for file, included in sorted(unused):
+        if not (ROOT / "src" / file).is_file():
+            continue
         print(f"{file} no longer includes {included}: take it off the list of exceptions")
         faults += 1
     return 1 if faults else 0

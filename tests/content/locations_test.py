@@ -57,7 +57,8 @@ class Locations(unittest.TestCase):
         for level in range(2, towns.top_level + 1):
             units = [unit for unit in forms.prepared_town(towns, level)["Units"]["Units"] if "Deleted" not in unit]
             built = {(unit["Id"], unit["Instance"]) for unit in units if unit["State"] > 0}
-            rows = [row for row in towns.balance["configs/unitbalance"] if row["Id"].startswith(bought)]
+            rows = [row for row in towns.balance["configs/unitbalance"] if row["Id"].startswith(bought)
+                    and towns.balance["units"][row["Id"]]["type"] != "Skin"]
             self.assertEqual({(row["Id"], row["Instance"]) for row in rows if row["level"] <= level},
                              {unit for unit in built if unit[0].startswith(bought)}, level)
 

@@ -168,9 +168,11 @@ TEST_F(Rewarding, TheLevelWaitsForItsMomentAndSurvivesADroppedRequest) {
     Stock().AddItem("xp", 15, "Test");
     EXPECT_FALSE(opens());
 
+    Subscription dropping =
+        Get<SignalBus>().On<OpenWindowSignal>([this] { Fire(CloseAllWindowsSignal{.CloseInQueue = true}); });
     Get<ILevelManager>().CheckLevelUp(true);
-    Fire(CloseAllWindowsSignal{.CloseInQueue = true});
     EXPECT_FALSE(opens());
+    dropping.Reset();
     EXPECT_EQ(Get<PlayerModel>().Level(), 1);
 
     Fire(ChangeGameStateSignal{GameState::Tutorial});

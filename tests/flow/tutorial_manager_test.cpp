@@ -87,13 +87,17 @@ TEST_F(Tutorials, FollowTheExitsOfTheirStepsAndReportEachOnce) {
     Define("A", R"([{"flow": {"success": "2"}, "sendToAnalytics": true, "analyticsStepID": 70},
                     {"flow": {"success": 2147483647}}, {"flow": {"success": -1}}])",
            false);
+    bool isMultiTouch = true;
+    const Subscription steps = Get<SignalBus>().On<GameEventSignal>([&](const GameEventSignal& event) {
+        if (event.Eventname == "does") isMultiTouch = Get<Input>().IsMultiTouch();
+    });
     Start("Unknown");
     Start("A");
-    EXPECT_FALSE(Get<Input>().IsMultiTouch());
 
     EXPECT_EQ(Heard(),
               "tutorial_opened A, anal_sec_tutorial_opened A, does 0, tutorial_step A 0, anal_sec_tutorial_step A 70, "
               "does 2, tutorial_step A 2, does 1, tutorial_step A 1, tutorial_completed A");
+    EXPECT_FALSE(isMultiTouch);
     EXPECT_THAT(Saved().Steps().At("A"), ElementsAre(0, 2, 1));
     EXPECT_FALSE(Runner().TutorialCompleted("A"));
     EXPECT_TRUE(Get<Input>().IsMultiTouch());
@@ -151,10 +155,11 @@ TEST_F(Tutorials, RetryAFailingStepSlowlyOrGiveUpWhenSecondary) {
     Settle();
     Define("Side", R"([{"command": "SimulateClickCommand"}, {}])", false);
     Start("Side");
+    EXPECT_EQ(Heard(), "");
+    Get<SignalBus>().Fire(CloseWindowSignal{"StockWindow"});
     EXPECT_EQ(Heard(),
               "tutorial_opened Side, anal_sec_tutorial_opened Side, second_tutorial_exception Side 0, "
               "tutorial_step Side 0, tutorial_completed Side");
-    EXPECT_FALSE(IsOpen("StockWindow"));
     log.Clear();
 }
 

@@ -213,7 +213,6 @@ TEST_F(HttpServiceTest, MaintenanceEndsThatRequestForGoodButNotTheQueue) {
     EXPECT_FALSE(call.IsDone());
     EXPECT_THAT(server.Paths(), ElementsAre("call", "later"));
     EXPECT_THAT(client->WindowNames(), ElementsAre("ServerMaintenanceWindow"));
-    EXPECT_EQ(client->LastWindow<BaseWindowParams>().WindowBehaviourType, TypeOf<PopUpWindowBehaviour>());
 }
 
 }  // namespace

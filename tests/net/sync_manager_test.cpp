@@ -325,7 +325,7 @@ TEST_F(SyncManagerTest, AfterTheProfileIsDeletedNothingIsSent) {
 }
 
 TEST_F(SyncManagerTest, APullThatLacksWhatWasSavedBeforeNeverLeadsToAPush) {
-    server.Script("syncer/pull", ScriptedServer::Ok(R"({"Private":{"stock":{"Level":1}}})"));
+    server.Script("syncer/pull", ScriptedServer::Ok(R"({"Private":{"stock":{"Items":{"coins":1}}}})"));
     BootAndSettle();
     for (const char* state : {"{}", R"({"player":{"Level":7}})", R"({"player":null,"stock":{"Level":1}})"}) {
         Relaunch();

@@ -16,7 +16,7 @@ INCLUDES = [
     ("src/app/a.cpp", "server/b.h", None),
     ("src/kit/device/a.cpp", "SDL.h", None),
     ("src/balance/engine/a.cpp", "state/engine/b.h", "state is above balance"),
-    ("src/ui/windows/engine/a.h", "net/engine/b.h", "net is above ui/engine"),
+    ("src/ui/windows/engine/a.h", "net/engine/b.h", "net is above ui"),
     ("src/economy/game/a.cpp", "features/trade/game/b.h", "features is above economy"),
     ("src/tools/a.cpp", "app/b.h", "app is above tools"),
     ("src/kit/base/a.cpp", "core/engine/b.h", "the kit knows nothing"),

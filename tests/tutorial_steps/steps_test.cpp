@@ -173,6 +173,9 @@ TEST_F(Steps, KnowWindowsThatAreOnTheirWayOrOpenAlready) {
     EXPECT_TRUE(requests.empty());
 
     EXPECT_EQ(Run("OpenMallWindow", "{}", Firing(WindowOpenedSignal{{"ShoppingCenterWindow"}})), "exit 1");
+    // A town of this level has been told when the mall opens.
+    Firing(CloseWindowSignal{"NotAvailableUnitWindow"})();
+    RunFrames(60);
 
     // A request that is taken back ends the wait for it.
     Firing(OpenWindowSignal{"StockWindow"})();

@@ -101,7 +101,7 @@ TEST_F(SystemWindows, OnlyAPressOnTheNoticeOfMaintenanceEndsTheGame) {
     signals.Fire(CloseAllWindowsSignal{.CloseInQueue = true});
     OpenForceExitGameWindow(signals);
     Settle();
-    EXPECT_EQ(Stack(), ServerMaintenanceWindowName);
+    EXPECT_EQ(Stack(), "ServerMaintenanceWindow");
     EXPECT_FALSE(HasQuit());
     Press("Exit");
     EXPECT_TRUE(HasQuit());

@@ -136,7 +136,7 @@ TEST_F(CompetitionPoints, TheRealFormulasGivePoints) {
             .value()
             .second,
         1);
-    EXPECT_TRUE(renovation.GetEventPoints(GameEventSignal("delivery_order_sell")));
+    EXPECT_TRUE(renovation.GetEventPoints(GameEventSignal("delivery_box_fill")));
     EXPECT_GT(renovation.CalculateStepPoints(6), 0);
 }
 

@@ -139,7 +139,7 @@ TEST_F(TradeRoutes, AVisitStopsATripAlsoWhenAHintStillHoldsItsOrder) {
     EXPECT_FALSE(held->Timer);
 }
 
-TEST_F(TradeRoutes, ALevelAnnouncesEachCartAndDestinationThatItOpens) {
+TEST_F(TradeRoutes, ALevelAnnouncesOnceThatItOpensCartsOrDestinations) {
     StartPrepared(14);
     int alerts = 0;
     SetPostSettings(R"({"States": [{"stateName": "Alabama"}, {"stateName": "Texas", "unlockLevel": 15}],
@@ -147,7 +147,7 @@ TEST_F(TradeRoutes, ALevelAnnouncesEachCartAndDestinationThatItOpens) {
     const Subscription listening = Get<SignalBus>().On<RegisterAlertSignal>(
         [&](const RegisterAlertSignal& alert) { alerts += std::ranges::count(alert.Tags, "trade_new_route"); });
     Get<SignalBus>().Fire(LevelUpSignal{15});
-    EXPECT_EQ(alerts, 2);
+    EXPECT_EQ(alerts, 1);
 }
 
 TEST_F(TradeRoutes, ARunningEventShowsItsPointsOnGoodsAndPaysOneForEachSoldBox) {
