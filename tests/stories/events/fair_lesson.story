@@ -19,6 +19,10 @@ expect taught Fair
 quit
 skip 28d
 start
+wait for window DailyBonus/DailyBonusLiteWindow
+tap DailyBonus/DailyBonusLiteWindow/Close
+wait for pressable RewardChestWindow/Collect
+tap RewardChestWindow/Collect
 wait for window ActivateEventRatingWindow
 tap ActivateEventRatingWindow/Go
 wait for window FairRatingEventQualificationWindow
@@ -37,6 +41,10 @@ expect no window
 quit
 skip 27d
 start
+wait for window DailyBonus/DailyBonusLiteWindow
+tap DailyBonus/DailyBonusLiteWindow/Close
+wait for pressable RewardChestWindow/Collect
+tap RewardChestWindow/Collect
 wait for window ActivateEventRatingWindow
 tap ActivateEventRatingWindow/Go
 wait for tutorial Fair

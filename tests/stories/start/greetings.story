@@ -7,5 +7,5 @@ greetings 2
 # A new season begins: its pass is announced when the player has been in the town for a while.
 skip 24h
 restart
-greetings 3
+greetings 4
 wait for window BattlePass/Valley/BattlePassMainAnnounceWindow

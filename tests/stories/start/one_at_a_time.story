@@ -101,30 +101,35 @@ expect no window
 
 # What has come due while the player was in the warehouse lets a lesson go first, and then comes in its order.
 player keeper
-start level 12 with tutorial
+start level 12 with tutorial and triggers
 leave
 quest 8
 tap Hud/OpenWarehouse
 count unit_built m_cafe 1
 count craft_complete cookie 2
-skip 12h
+skip 1d
 tap StockWindow/Close briefly
 tutorial Wheel
 follow until taught Wheel
+back
 wait for window ItemDemonstrateDialogWindow within 5s
+tap ItemDemonstrateDialogWindow/TapArea
+wait 0.5s
 tap ItemDemonstrateDialogWindow/TapArea
 tap ItemDemonstrateDialogWindow/Take
 wait for window DailyBonus/DailyBonusLiteWindow within 5s
 leave
 
-# A gift leaves the first word to the day's present.
+# A gift and the day's present come one after the other.
 handout '[{"id": 3, "gift": "5:bucks"}]'
 skip 1d
 restart
-wait for window DailyBonus/DailyBonusLiteWindow within 5s
-leave
-restart
 wait for window GiftFromAdminWindow within 5s
+expect no window DailyBonus/DailyBonusLiteWindow
+back
+wait for pressable RewardChestWindow/Collect
+tap RewardChestWindow/Collect
+wait for window DailyBonus/DailyBonusLiteWindow within 10s
 leave
 
 # An event begins while the player is in the warehouse. It still tells of that after a kill, but not when it is over.
