@@ -136,7 +136,7 @@ protected:
 
     void Skip(TimeSpan span) {
         clock.Skip(span);
-        Step(3);
+        Step(5);
     }
 
     std::vector<std::string> WindowNames() const {
