@@ -108,7 +108,7 @@ REFERENCES = [
     ]),
     (ITEM, name_or("empty"), behaviour("TradingPost", "RewardAmounts/boostItems/*")),
     (ITEM, counts, [
-        "quests:*/reward", "achievements:*/stages/*/reward", "Dailytasks:*/reward", "gifts:*/gift",
+        "achievements:*/stages/*/reward", "Dailytasks:*/reward", "gifts:*/gift",
         "renovationstep:*/config/Skins/*/Price", "configs/levelsbalance:*/reward", "configs/ordersbalance:*/reward",
         "configs/joingroup:Reward", "constants:StartItems/Value",
         *under("Dailytaskrewards:*", "rewardsweek/*/Reward", "FinalReward"),
@@ -145,6 +145,7 @@ REFERENCES = [
 
     (PRIZE, name, [*under(PASS_LEVELS, "freeMaterial", "goldMaterial"), *each(TASKS, "filter/*/value")]),
     (PRIZE, counts, [
+        "quests:*/reward",
         "questEvents:*/config/Rewards/*/Reward", "bigBuildingEvents:*/stages/*/Reward", "configs/collectionsconfig:*/reward",
     ]),
     (PRIZE, draws, [
