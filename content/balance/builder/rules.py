@@ -82,6 +82,9 @@ USED_BY_THE_GAME = {
     "qv_boost_market_2": "adds coins to market orders",
 }
 
+# Directions and places on the map, and lines of a script to go back by. Below zero all else has no meaning.
+MAY_BE_NEGATIVE = {"position", "pointerOffset", "OpeningOffset", "success", "fail", "dependency"}
+
 # Kind of name: the places that define such names. No name may be defined twice.
 DEFINITIONS = {
     ITEM: ["items:@"],
