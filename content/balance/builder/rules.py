@@ -113,7 +113,7 @@ REFERENCES = [
     ]),
     (ITEM, name_or("empty"), behaviour("TradingPost", "RewardAmounts/boostItems/*")),
     (ITEM, counts, [
-        "quests:*/reward", "achievements:*/stages/*/reward", "Dailytasks:*/reward", "gifts:*/gift",
+        "achievements:*/stages/*/reward", "Dailytasks:*/reward", "gifts:*/gift",
         "renovationstep:*/config/Skins/*/Price", "configs/levelsbalance:*/reward", "configs/ordersbalance:*/reward",
         "configs/joingroup:Reward", "constants:StartItems/Value",
         *under("Dailytaskrewards:*", "rewardsweek/*/Reward", "FinalReward"),
@@ -150,6 +150,7 @@ REFERENCES = [
 
     (PRIZE, name, [*under(PASS_LEVELS, "freeMaterial", "goldMaterial"), *each(TASKS, "filter/*/value")]),
     (PRIZE, counts, [
+        "quests:*/reward",
         "questEvents:*/config/Rewards/*/Reward", "bigBuildingEvents:*/stages/*/Reward", "configs/collectionsconfig:*/reward",
     ]),
     (PRIZE, draws, [
