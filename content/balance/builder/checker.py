@@ -6,19 +6,20 @@ from datetime import UTC, datetime
 from balance.builder import rules
 from balance.builder.document import SECTIONS
 from balance.builder.fields import countable_events
+from balance.builder.first_levels import faults_of_first_levels
 
 
 def find_problems(balance, text_keys, pictures):
     """One "file:line: message" for each repeated id, unreadable amount, negative number, name that leads nowhere, build
     reward that would not be paid exactly once, place of a competition without a prize, challenge that gives a reward
     twice, run of an event that cannot be, event shop that names another price than is taken and reward that is good for
-    nothing."""
+    nothing. When all that is sound, the first levels are played with it."""
     known = _known_names(balance) | {rules.TEXT: text_keys, rules.PICTURE: pictures | _excused_pictures(balance)}
     return [*_repeated_ids(balance), *_bad_references(balance, known), *_unknown_parameters(balance),
             *_negative_numbers(balance),
             *_misplaced_build_rewards(balance), *_places_without_prize(balance),
             *_repeated_challenge_rewards(balance), *_faults_of_the_calendar(balance), *_wrong_event_prices(balance),
-            *_useless_rewards(balance)]
+            *_useless_rewards(balance)] or [*faults_of_first_levels(balance)]
 
 
 def _excused_pictures(balance):
