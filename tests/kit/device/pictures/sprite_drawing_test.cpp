@@ -98,7 +98,7 @@ TEST_F(Pictures, NeighboursLeaveNoSeamAndNeverOverlap) {
         }
         return painter.ReadPixels();
     }();
-    EXPECT_EQ(std::set<int>(std::from_range, drawn.Pixels() | std::views::transform(&Pixel::R)).size(), 1u);
+    EXPECT_THAT(drawn.Pixels(), testing::Each(drawn.At(0, 0)));
 }
 
 TEST_F(Pictures, ClipsNestAndOutlastDrawingIntoATexture) {
