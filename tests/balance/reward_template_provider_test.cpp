@@ -80,6 +80,28 @@ TEST_F(Rewards, RoundingNeverTakesAwayWhatAnOfferNames) {
     }
 }
 
+TEST_F(Rewards, CoinsAndExperienceNamedForALevelGrowWithTheAverageOrder) {
+    LoadBalance(R"({"configs": {"levelsbalance": {"data": [{"averageOrder": 10}, {"averageOrder": 20},
+                    {"averageOrder": 47}, {"averageOrder": 132}]}}})");
+    const std::tuple<int, int, ItemPairs> cases[] = {
+        {0, 4, {{"coins", 1000}, {"xp", 18}, {"log", 3}}},
+        {3, 1, {{"coins", 1000}, {"xp", 18}, {"log", 3}}},
+        {3, 3, {{"coins", 1000}, {"xp", 18}, {"log", 3}}},
+        {3, 4, {{"coins", 2800}, {"xp", 50}, {"log", 3}}},
+        {1, 4, {{"coins", 13000}, {"xp", 240}, {"log", 3}}},
+        // Levels beyond the table are as its last.
+        {1, 99, {{"coins", 13000}, {"xp", 240}, {"log", 3}}},
+    };
+    for (const auto& [namedFor, level, reward] : cases) {
+        player.Reached = level;
+        EXPECT_EQ(GrowingPay().Of({{"coins", 1000}, {"xp", 18}, {"log", 3}}, namedFor), reward) << level;
+    }
+
+    player.Reached = 4;
+    LoadBalance(R"({"actionOffers": {"sale": {"Reward": "100:coins", "RewardGrowsFrom": 2}}})");
+    EXPECT_EQ(rewards.GenerateReward("sale"), (ItemPairs{{"coins", 650}}));
+}
+
 TEST_F(Rewards, DynamicItemsAreDistinctGoodsThatTheTemplateAdmits) {
     EXPECT_THAT(RewardOf(R"("count": "9")"), UnorderedElementsAre(Key("wheat"), Key("corn"), Key("egg")));
     EXPECT_THAT(RewardOf(R"("count": "9", "tier": "1,7")"), UnorderedElementsAre(Key("corn"), Key("egg")));

@@ -54,6 +54,7 @@ std::optional<ItemPairs> RewardTemplateProvider::GenerateReward(std::string_view
     ItemTally items = RandomItemReceiptPublicScheme::GenerateItems(treasure->MainItems, random);
     GenerateCustom(*treasure, items, random);
     Scale(*treasure, items);
+    items.Adjust([&](std::string_view id, int count) { return _pay.CountOf(id, count, treasure->GrowsFrom); });
     AddDynamicItems(*treasure, items, random);
     AddCollectionItems(*treasure, items);
     items.Adjust([](std::string_view id, int count) { return id == CurrencyName::Soft ? RoundCoinsUp(count) : count; });

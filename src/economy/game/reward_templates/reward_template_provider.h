@@ -3,6 +3,7 @@
 #include "balance/engine/rewards/item_tally.h"
 #include "economy/engine/reward_templates/base_reward_template_provider.h"
 #include "economy/engine/reward_templates/i_generate_collection_item_service.h"
+#include "economy/game/reward_templates/growing_pay.h"
 #include "kit/base/random.h"
 
 namespace Ombrel::Tuppet {
@@ -13,7 +14,8 @@ struct TreasurePublicItem;
 
 /// Makes a reward in steps: the template's main and random items, which grow from player level 15 on and are rounded to
 /// tidy numbers; then goods from the catalogue and collection items, which do not; and coins go up to a multiple of 5.
-/// Only a scale factor below 1 gives less than the template names.
+/// Only a scale factor below 1 gives less than the template names. Coins and experience of a template with `GrowsFrom`
+/// keep their worth, as `GrowingPay` tells.
 ///
 /// Saves hold seeds, so the order in which these steps draw must never change.
 class RewardTemplateProvider : public BaseRewardTemplateProvider {
@@ -36,6 +38,7 @@ private:
     Inject<ItemsPublicModel> _catalogue;
     Inject<IGenerateCollectionItemService> _collectionItems;
     Inject<Random> _random;
+    GrowingPay _pay;
 };
 
 }  // namespace Ombrel::Tuppet
