@@ -62,7 +62,7 @@ TEST_F(Rewards, GrowFromLevelFifteenOnAndAreRoundedToTidyNumbers) {
 
     const std::pair<int, int> roundings[] = {{2, 2},     {3, 5},     {101, 100},   {105, 110},
                                              {512, 500}, {513, 525}, {1010, 1000}, {1040, 1050}};
-    for (const auto [count, rounded] : roundings) EXPECT_EQ(RewardTemplateProvider::RoundByLevel(count), rounded);
+    for (const auto [count, rounded] : roundings) EXPECT_EQ(RoundByLevel(count), rounded);
 }
 
 TEST_F(Rewards, RoundingNeverTakesAwayWhatAnOfferNames) {
@@ -89,12 +89,11 @@ TEST_F(Rewards, CoinsAndExperienceNamedForALevelGrowWithTheAverageOrder) {
         {3, 3, {{"coins", 1000}, {"xp", 18}, {"log", 3}}},
         {3, 4, {{"coins", 2800}, {"xp", 50}, {"log", 3}}},
         {1, 4, {{"coins", 13000}, {"xp", 240}, {"log", 3}}},
-        // Levels beyond the table are as its last.
-        {1, 99, {{"coins", 13000}, {"xp", 240}, {"log", 3}}},
+        // Beyond the table it goes on as between the last two levels.
+        {1, 6, {{"coins", 30000}, {"xp", 550}, {"log", 3}}},
     };
     for (const auto& [namedFor, level, reward] : cases) {
-        player.Reached = level;
-        EXPECT_EQ(GrowingPay().Of({{"coins", 1000}, {"xp", 18}, {"log", 3}}, namedFor), reward) << level;
+        EXPECT_EQ(GrowingPay().Of({{"coins", 1000}, {"xp", 18}, {"log", 3}}, namedFor, level), reward) << level;
     }
 
     player.Reached = 4;

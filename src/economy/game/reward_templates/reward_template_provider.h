@@ -1,9 +1,9 @@
 #pragma once
 
 #include "balance/engine/rewards/item_tally.h"
+#include "balance/game/rewards/growing_pay.h"
 #include "economy/engine/reward_templates/base_reward_template_provider.h"
 #include "economy/engine/reward_templates/i_generate_collection_item_service.h"
-#include "economy/game/reward_templates/growing_pay.h"
 #include "kit/base/random.h"
 
 namespace Ombrel::Tuppet {
@@ -23,9 +23,6 @@ public:
     bool Exist(std::string_view templateId) const;
     bool HasDynamicItems(std::string_view templateId) const override;
     std::optional<ItemPairs> GenerateReward(std::string_view templateId, int seed = 0) override;
-
-    /// To the nearest 5, 10, 25 or 50, by the size of the count; never to 0.
-    static int RoundByLevel(int count);
 
 private:
     int ApplyScaleFactor(int count, float factor) const override;

@@ -188,7 +188,7 @@ DailyTasksItemsParams DailyTasksManager::GetDailyTaskItemParams() {
 }
 
 ItemPairs DailyTasksManager::RewardOf(const DailyTaskPublicScheme& task) const {
-    return _pay.Of(task.Reward, task.LevelAvailable);
+    return _pay.Of(task.Reward, task.LevelAvailable, _player->Level());
 }
 
 ItemPairs DailyTasksManager::RewardOfDay() {
@@ -196,10 +196,12 @@ ItemPairs DailyTasksManager::RewardOfDay() {
     const std::vector<ItemPairs>& days = Rewards().RewardsWeekDay;
     const int day = _model->WeekTask().Value - (_model->DayTask().Done ? 1 : 0);
     if (days.empty()) return {};
-    return _pay.Of(days[std::clamp<int>(day, 0, std::ssize(days) - 1)], Rewards().GrowsFrom);
+    return _pay.Of(days[std::clamp<int>(day, 0, std::ssize(days) - 1)], Rewards().GrowsFrom, _player->Level());
 }
 
-ItemPairs DailyTasksManager::RewardOfWeek() const { return _pay.Of(Rewards().FinalReward, Rewards().GrowsFrom); }
+ItemPairs DailyTasksManager::RewardOfWeek() const {
+    return _pay.Of(Rewards().FinalReward, Rewards().GrowsFrom, _player->Level());
+}
 
 TaskItemParams DailyTasksManager::FillDataViewParams(const MissionPublicScheme& mission, const ItemPairs& reward,
                                                      FindSaved findSaved) {

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "balance/game/rewards/growing_pay.h"
 #include "core/engine/boot/base_async_bootable.h"
-#include "economy/game/reward_templates/growing_pay.h"
 #include "flow/engine/quests/mission_index.h"
 #include "flow/game/daily_tasks/daily_tasks_window_params.h"
 #include "state/game/daily_tasks_model.h"
