@@ -31,9 +31,19 @@ def opening_level(item_or_unit):
     return min(row["level"] for row in UNIT_ROWS if row["Id"] == item_or_unit)
 
 
+def behaviours(unit):
+    """Those of each of its states."""
+    return [state["state"] for state in BALANCE["units"][unit]["states"]]
+
+
 def total(field, level):
     """The sum of a field over every building that can stand at a level."""
     return sum(row.get(field, 0) for row in UNIT_ROWS if row["level"] <= level)
+
+
+def ordered_codes(level):
+    templates = [row["template"] for row in BALANCE["configs/ordertemplates"] if row["minLevel"] <= level <= row["maxLevel"]]
+    return {code for template in templates for _, code in amounts(template)}
 
 
 def ordered_goods(code, level):
@@ -44,6 +54,20 @@ def ordered_goods(code, level):
         made = sorted((item for item in GOODS if GOODS[item]["Power"] == unit), key=opening_level)
         goods += [made[index] for index, _ in enumerate(row["weigthItems"].split(","))]
     return [item for item in goods if BALANCE["items"][item]["type"] == ORDER_CODES[code]]
+
+
+def lasting_needs():
+    """What is taken from the player again and again, however far the town has come, and since which level."""
+    mining = next(state["Mine"]["Mining"] for state in behaviours("mine") if "Mine" in state)
+    post = next(state["TradingPost"] for state in behaviours("trading_post") if "TradingPost" in state)
+    return [
+        *((name, row["Level"]) for row in GOODS.values() for _, name in amounts(row.get("receipt", ""))),
+        *((name, row["level"]) for row in UNIT_ROWS if row["totalCount"] == 0 for _, name in amounts(row.get("require", ""))),
+        *((name, 1) for name in BALANCE["configs/upgradestock"]["require"]),
+        *((name, opening_level("mine")) for work in mining for _, name in amounts(work["required"])),
+        *((name, opening_level("trading_post")) for name in post["RewardAmounts"]["boostItems"]),
+        *((name, row["level"]) for row in LEVELS for code in ordered_codes(row["level"]) for name in ordered_goods(code, row["level"])),
+    ]
 
 
 class Town(unittest.TestCase):
@@ -67,6 +91,22 @@ class Town(unittest.TestCase):
                     self.assertGreater(price(item), base_cost)
                 else:
                     self.assertGreater(base_cost * markup, price(item))
+
+    def test_each_road_of_the_trading_post_is_worth_its_trip(self):
+        """The mean cargo is worth 1.3 times the trip's coins, the bar that was sent along, and the cart's time."""
+        # What a hive earns meanwhile, the slowest of the animals.
+        honey = GOODS["honey"]
+        coins_per_second = (price("honey") - price("bee_feed")) / honey["Time"]
+
+        post = next(state["TradingPost"] for state in behaviours("trading_post") if "TradingPost" in state)
+        for name, bar in zip(("empty", "iron", "silver", "golden"), post["RewardAmounts"]["boostItems"]):
+            counts = [(least + int(most)) / 2 for least, most in amounts(post["RewardAmounts"][f"{name}Amount"])]
+            for road in post["States"]:
+                with self.subTest(road["stateName"], bar=bar):
+                    cost = road["sendPrice"] + road["travelDuration"] * coins_per_second + (name != "empty" and price(bar))
+                    cargo = zip(amounts(road["orders"][f"{name}Chance"]), counts, strict=True)
+                    worth = sum(chance * count * price(item) for (chance, item), count in cargo)
+                    self.assertGreaterEqual(worth, 1.3 * cost)
 
     def test_a_player_without_coins_can_still_sow(self):
         self.assertEqual((ITEMS["wheat"]["Level"], ITEMS["wheat"]["baseCost"]), (1, "0:coins"))
@@ -102,6 +142,15 @@ class Town(unittest.TestCase):
         for code, kind in ORDER_CODES.items():
             goods = [item for item in GOODS if BALANCE["items"][item]["type"] == kind]
             self.assertCountEqual(ordered_goods(code, len(LEVELS)), goods)
+
+    def test_whatever_is_made_or_brought_is_soon_needed_and_ever_after(self):
+        once = [(name, row["level"]) for row in UNIT_ROWS if row["totalCount"] for _, name in amounts(row.get("require", ""))]
+        for item, row in GOODS.items():
+            with self.subTest(item):
+                lasting = min((level for name, level in lasting_needs() if name == item), default=math.inf)
+                uses = [level for name, level in once if name == item]
+                self.assertLessEqual(min([lasting, *uses]), row["Level"] + 3)
+                self.assertLessEqual(lasting, max([row["Level"] + 3, *uses]))
 
     def test_each_quest_opens_and_each_task_can_be_done_when_it_is_given(self):
         quest_levels = {
