@@ -33,7 +33,7 @@ def opening_level(item_or_unit):
 
 def behaviours(unit):
     """Those of each of its states."""
-    return [state["state"] for state in BALANCE["units"][unit]["states"]]
+    return [state["state"] for state in BALANCE["units"][unit].get("states", [])]
 
 
 def total(field, level):
@@ -91,6 +91,13 @@ class Town(unittest.TestCase):
                     self.assertGreater(price(item), base_cost)
                 else:
                     self.assertGreater(base_cost * markup, price(item))
+
+    def test_nothing_is_gained_by_buying_and_selling_a_unit_again_and_again(self):
+        """A purchase pays its reward once for each copy, but a building site each time."""
+        self.assertLess(float(BALANCE["constants"]["UnitSellCostFactor"]["Value"]), 1)
+        for row in UNIT_ROWS:
+            if BALANCE["units"][row["Id"]].get("isitsell") and any("Build" in state for state in behaviours(row["Id"])):
+                self.assertNotIn("reward", row)
 
     def test_each_road_of_the_trading_post_is_worth_its_trip(self):
         """The mean cargo is worth 1.3 times the trip's coins, the bar that was sent along, and the cart's time."""
