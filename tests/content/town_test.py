@@ -81,7 +81,8 @@ class Town(unittest.TestCase):
                 self.assert_open([row["Power"], *ingredients], row["Level"])
 
     def test_making_a_good_pays_and_buying_it_to_sell_does_not(self):
-        markup = float(BALANCE["constants"]["SupermarketOverpricedMultiplier"]["Value"])
+        # The best voucher lowers the store's prices by a fifth.
+        markup = float(BALANCE["constants"]["SupermarketOverpricedMultiplier"]["Value"]) * 0.8
         for item, row in GOODS.items():
             with self.subTest(item):
                 base_cost = amounts(row["baseCost"])[0][0]
