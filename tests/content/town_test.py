@@ -1,5 +1,6 @@
 """The town can be played: nothing is asked of the player before it can be had, and work pays."""
 
+import functools
 import math
 import unittest
 from collections import Counter
@@ -67,18 +68,30 @@ def ordered_goods(code, level):
     return [item for item in goods if BALANCE["items"][item]["type"] == ORDER_CODES[code]]
 
 
-def lasting_needs():
-    """What is taken from the player again and again, however far the town has come, and since which level."""
+def needs():
+    """What is taken from the player: each item, and the levels from which and up to which it is."""
     mining = next(state["Mine"]["Mining"] for state in behaviours("mine") if "Mine" in state)
     post = next(state["TradingPost"] for state in behaviours("trading_post") if "TradingPost" in state)
-    return [
+    lasting = [
         *((name, row["Level"]) for row in GOODS.values() for _, name in amounts(row.get("receipt", ""))),
-        *((name, row["level"]) for row in UNIT_ROWS if row["totalCount"] == 0 for _, name in amounts(row.get("require", ""))),
         *((name, 1) for name in BALANCE["configs/upgradestock"]["require"]),
         *((name, opening_level("mine")) for work in mining for _, name in amounts(work["required"])),
         *((name, opening_level("trading_post")) for name in post["RewardAmounts"]["boostItems"]),
         *((name, row["level"]) for row in LEVELS for code in ordered_codes(row["level"]) for name in ordered_goods(code, row["level"])),
     ]
+    for row in UNIT_ROWS:
+        # Of some units the town may have any number.
+        last = row["level"] if row["totalCount"] else math.inf
+        yield from ((name, row["level"], last) for _, name in amounts(row.get("require", "")))
+        if row["Id"] == "zone":
+            yield "territory_ticket", row["level"], last
+    yield from ((name, level, math.inf) for name, level in lasting)
+
+
+@functools.cache
+def span_of_needs(item):
+    spans = [(first, last) for name, first, last in needs() if name == item]
+    return min((first for first, _ in spans), default=math.inf), max((last for _, last in spans), default=0)
 
 
 class Town(unittest.TestCase):
@@ -163,13 +176,11 @@ class Town(unittest.TestCase):
             self.assertCountEqual(ordered_goods(code, len(LEVELS)), goods)
 
     def test_whatever_is_made_or_brought_is_soon_needed_and_ever_after(self):
-        once = [(name, row["level"]) for row in UNIT_ROWS if row["totalCount"] for _, name in amounts(row.get("require", ""))]
         for item, row in GOODS.items():
             with self.subTest(item):
-                lasting = min((level for name, level in lasting_needs() if name == item), default=math.inf)
-                uses = [level for name, level in once if name == item]
-                self.assertLessEqual(min([lasting, *uses]), row["Level"] + 3)
-                self.assertLessEqual(lasting, max([row["Level"] + 3, *uses]))
+                first, last = span_of_needs(item)
+                self.assertLessEqual(first, row["Level"] + 3)
+                self.assertEqual(last, math.inf)
 
     def test_each_quest_opens_and_each_task_can_be_done_when_it_is_given(self):
         levels = quest_levels()
