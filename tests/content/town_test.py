@@ -171,7 +171,10 @@ class Town(unittest.TestCase):
         ends = {}
         for run in sorted(BALANCE["events"].values(), key=lambda run: run["startdate"]):
             start, end = (datetime.fromisoformat(run[key]) for key in ("startdate", "enddate"))
-            kind = run["event"][0]["collection"]
+            kind, event = run["event"][0]["collection"], run["event"][0]["item"]
+            # A place that waits for another may open in the same weeks.
+            if kind == "renovationevents" and BALANCE[kind][str(event)]["required_event"]:
+                kind += str(event)
             self.assertLess(start, end)
             self.assertLessEqual(ends.get(kind, start), start, kind)
             self.assertLess(start - max(ends.values(), default=start), timedelta(weeks=1))
