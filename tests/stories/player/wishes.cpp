@@ -89,7 +89,7 @@ void Wishes::KeepMaterials() {
     }
 }
 
-/// They count what is made from now on.
+/// They count what is made from now on. Those that ask for much are done in passing.
 void Wishes::AddQuests() {
     for (const auto& [id, quest] : _game.Get<QuestsModel>().Quests()) {
         const QuestPublicScheme* balance = _game.Get<QuestsPublicModel>()[id];
@@ -100,7 +100,7 @@ void Wishes::AddQuests() {
                 continue;
             const std::string& item = mission.Target[0].Item;
             const int missing = ParseInt(mission.Value).value_or(1) - progress->Value - _coming.GetOr(item);
-            if (missing > 0 && CanBeHad(item)) Make(item, missing);
+            if (missing > 0 && CanBeHad(item)) Make(item, std::min(missing, MostReserve));
         }
     }
 }
