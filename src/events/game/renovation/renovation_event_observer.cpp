@@ -24,6 +24,7 @@
 #include "state/engine/stock/stock_interfaces.h"
 #include "ui/windows/engine/i_window_manager.h"
 #include "ui/windows/engine/message_window_params.h"
+#include "ui/windows/engine/screen/screen_owner.h"
 #include "ui/windows/engine/transitions/clouds_curtain_params.h"
 
 namespace Ombrel::Tuppet {
@@ -148,12 +149,14 @@ bool RenovationEventObserver::BringsPoints() const {
            std::ranges::any_of(_calendar->GetByState(now, EventActiveStatus::Active), isOurs);
 }
 
-bool RenovationEventObserver::IsFinished(int eventId) const { return _finished.Contains(eventId); }
+bool RenovationEventObserver::IsFinished(int eventId) const {
+    const auto isDone = [&](const auto& entry) { return _model->IsCompleted(entry.first, eventId); };
+    return std::ranges::any_of(_model->Events(), isDone) || _finished.Contains(eventId);
+}
 
 bool RenovationEventObserver::AreAllFinished() const {
-    return std::ranges::all_of(_events->Content(), [this](const auto& entry) {
-        return entry.second.IsComingSoon || _finished.Contains(entry.first);
-    });
+    return std::ranges::all_of(
+        _events->Content(), [this](const auto& entry) { return entry.second.IsComingSoon || IsFinished(entry.first); });
 }
 
 std::optional<RunningEvent> RenovationEventObserver::FirstRunning() const {
@@ -203,8 +206,17 @@ void RenovationEventObserver::GiveConsolation(int id, int eventId) {
 
 /// The game may have been closed at the end of a run, and older towns have saved up points outside of any.
 void RenovationEventObserver::PayForLeftPoints() {
+    if (_payment.IsEmpty() && HasPointsForNothing()) _payment.Start(PayForLeftPointsAsync());
+}
+
+bool RenovationEventObserver::HasPointsForNothing() const {
+    return _stock->Count(CurrencyName::RenovationPoints) > 0 && !BringsPoints();
+}
+
+Task<> RenovationEventObserver::PayForLeftPointsAsync() {
+    const ScreenPass pass = co_await _screen->TurnOf(ScreenGuest::EventResult);
+    if (!HasPointsForNothing()) co_return;
     const int points = _stock->Count(CurrencyName::RenovationPoints);
-    if (points == 0 || BringsPoints()) return;
     const int order = _levels->GetBalanceByLevel(_player->Level()).AverageOrder;
     const float price = _constants->Content().At("RenovationPointPrice").GetFloat() * static_cast<float>(order);
     const std::string tag(ObserverType());

@@ -13,6 +13,7 @@ class ContentLoadingManager;
 class EventManager;
 class IRewardTemplateProvider;
 class IWindowManager;
+class ScreenOwner;
 struct BaseWindowParams;
 }  // namespace Ombrel::Engine
 
@@ -113,6 +114,8 @@ private:
     bool TryFinish(int id, int eventId);
     void GiveConsolation(int id, int eventId);
     void PayForLeftPoints();
+    bool HasPointsForNothing() const;
+    Task<> PayForLeftPointsAsync();
 
     void OpenFirstStep(int id, int eventId);
     void OpenSteps(int id, int eventId);
@@ -136,6 +139,7 @@ private:
     Inject<EventManager> _manager;
     Inject<ContentLoadingManager> _content;
     Inject<IWindowManager> _windows;
+    Inject<ScreenOwner> _screen;
 
     RenovationEventPublicDataProvider _points{*this};
     RenovationPlan _plan;
@@ -145,6 +149,7 @@ private:
     Subscription _calendarChanges;
     TaskScope _opening;
     TaskScope _alerts;
+    TaskScope _payment;
 };
 
 }  // namespace Ombrel::Tuppet
