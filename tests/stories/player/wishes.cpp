@@ -51,6 +51,8 @@ Wishes::Wishes(GameDriver& game) : _game(game) {
     AddReserves();
 }
 
+bool Wishes::IsAskedFor(OrderState box) { return box == OrderState::WaitLoad || box == OrderState::NeedHelp; }
+
 ItemPair Wishes::NextFor(std::string_view unitId) const {
     for (const auto& [id, count] : _startable)
         if (ConfigOf(id).Power == unitId) return {id, count};
@@ -116,7 +118,7 @@ void Wishes::AddOrders() {
         for (int line = 0; line < depot->AvailableActorsCount(); ++line) {
             const auto& order = depot->DeliveryActorParams().at(line).OrderData;
             for (int box = 0; order && box < order->Count(); ++box)
-                if (order->State[box] == OrderState::WaitLoad) add({order->Required[box]}, WorthOfTruck);
+                if (IsAskedFor(order->State[box])) add({order->Required[box]}, WorthOfTruck);
         }
     }
     std::ranges::stable_sort(orders, {}, &std::pair<double, ItemPairs>::first);
