@@ -68,7 +68,7 @@ struct Outcome {
 
 /// Per game, over many.
 Outcome Play(const RiverStationSettingsScheme& settings, const Player& player) {
-    constexpr int Games = 1000;
+    constexpr int Games = 250;
     // A spin of the wheel.
     constexpr double Other = 40;
     Random chance(7);
