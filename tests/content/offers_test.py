@@ -1,11 +1,14 @@
 """No offer cheats, at any level at which it is sold: each holds at least what its price, and the discount that it claims,
-would buy elsewhere."""
+would buy elsewhere, and nothing that its buyer has no use for."""
 
 import unittest
 from typing import NamedTuple
 
-from town_test import BALANCE, amounts
+from town_test import BALANCE, amounts, opening_level, span_of_needs
 from values import BANK, TEMPLATES, bought_with, from_level, plain_packs, worth
+
+# What no building, recipe or order takes, and the unit that has to be open for it.
+OPENED_BY = {"coins": None, "bucks": None, "ticket_ambar": None, "qv_ticket": "s_market", "lucky_coin": "lucky_shot"}
 
 
 class Sale(NamedTuple):
@@ -51,7 +54,23 @@ def roulette_prizes():
                        prize.get("growsFrom", 0))
 
 
+def levels_of_use(item):
+    """From which level on, and up to which, the player needs it. One may buy a level ahead."""
+    if item == "shell_key":
+        return from_level(BALANCE["configs/mysterychest"]["StartLevel"])
+    if item in OPENED_BY:
+        return from_level(opening_level(OPENED_BY[item]) if OPENED_BY[item] else 1)
+    first, last = span_of_needs(item)
+    return [level for level in from_level(1) if first - 1 <= level <= last + 1]
+
+
 class Offers(unittest.TestCase):
+    def test_whoever_buys_has_a_use_for_it(self):
+        for sale in [*offer_sales(), *bank_sales(), *roulette_prizes()]:
+            for item in {item for _, item in amounts(sale.reward)} - BALANCE["units"].keys():
+                useless = set(sale.levels) - set(levels_of_use(item))
+                self.assertEqual(useless, set(), f"{sale.name} sells {item} to these levels")
+
     def test_each_offer_step_and_set_holds_what_it_claims(self):
         plain = tuple(f"{currency}_" for currency in ("bucks", "coins"))
         for sale in [*offer_sales(), *(sale for sale in bank_sales() if not sale.name.startswith(plain))]:
