@@ -244,11 +244,28 @@ class Town(unittest.TestCase):
             self.assertTrue(shorter[0] < longer[0] and shorter[1] < longer[1], longer)
         self.assertGreaterEqual(table[-1][0], max(row["time"] for row in UNIT_ROWS))
 
+    def test_a_renovation_takes_a_busy_player_about_two_of_its_three_weeks(self):
+        # The patient player earns some ten points in twenty minutes, after hours of rest. Busy is who comes three times a day.
+        points_a_day = 30
+        steps = BALANCE["renovationstep"]
+        for event in BALANCE["renovationevents"].values():
+            open_steps, done = {event["first_step"]}, set()
+            while open_steps:
+                step = open_steps.pop()
+                done.add(step)
+                open_steps |= {link["related_renovationstep_id"] for link in steps[str(step)]["child_steps"]} - done
+            self.assertEqual(len(done), event["stages"][-1]["steps"])
+            days = sum(steps[str(step)]["points"] for step in done) / points_a_day
+            self.assertTrue(11 <= days <= 16, days)
+
     def test_the_calendar_has_no_empty_week_and_no_event_runs_twice_at_once(self):
         ends = {}
         for run in sorted(BALANCE["events"].values(), key=lambda run: run["startdate"]):
             start, end = (datetime.fromisoformat(run[key]) for key in ("startdate", "enddate"))
-            kind = run["event"][0]["collection"]
+            kind, event = run["event"][0]["collection"], run["event"][0]["item"]
+            # A place that waits for another may open in the same weeks.
+            if kind == "renovationevents" and BALANCE[kind][str(event)]["required_event"]:
+                kind += str(event)
             self.assertLess(start, end)
             self.assertLessEqual(ends.get(kind, start), start, kind)
             self.assertLess(start - max(ends.values(), default=start), timedelta(weeks=1))
