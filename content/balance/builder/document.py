@@ -2,7 +2,8 @@
 
 from pathlib import Path
 
-from pipeline.source import ContentError, Source
+from balance.builder.likeness import BalanceSource
+from pipeline.source import ContentError
 
 SECTIONS = """
     items crops units locations characters dialogs onboarding bankpurchases actions unlimited_offers actionOffers
@@ -39,7 +40,7 @@ class Balance:
                      if present[name] != path]
         if problems:
             raise ContentError(problems)
-        self._sources = {name: Source(present[name]) for name in FILES}
+        self._sources = {name: BalanceSource(present[name]) for name in FILES}
 
     def __getitem__(self, name):
         return self._sources[name].value
