@@ -2,6 +2,7 @@
 
 import json
 import shutil
+import subprocess
 import tempfile
 import unittest
 from pathlib import Path
@@ -28,7 +29,20 @@ MISTAKES = [
     ("units", '"d_pine": {', '"d_oak": {', 'the key "d_oak" is given twice'),
     ("units", '"StartOrderIds": [1, 2, 3]', '"StartOrderIds": [9]', 'unknown preset order "order/9"'),
     ("units", '"Field": {}', '"Feild": {}', 'unknown behaviour "Feild"'),
-    ("units", '"MaxSlotCount"', '"MaxSlots"', 'the behaviour "FeedAnimals" has no setting "MaxSlots"'),
+    ("units", '"MaxSlotCount"', '"MaxSlots"', 'unknown key "MaxSlots"; did you mean "MaxSlotCount"?'),
+    ("units", '"type": "Farming"', '"type": "Farmng"', 'expected a name such as "Farming", found "Farmng"'),
+    ("configs/unitbalance", '"price"', '"prise"', 'unknown key "prise"; did you mean "price"?'),
+    ("configs/itembalance", '"receipt"', '"recipt"', 'unknown key "recipt"; did you mean "receipt"?'),
+    ("offers/actionOffers", '"Reward"', '"Rewrd"', 'unknown key "Rewrd"; did you mean "Reward"?'),
+    ("quests/quests", '"CUMULATIVE"', '"CUMULATVE"', 'expected a name such as "CUMULATIVE", found "CUMULATVE"'),
+    ("configs/unitbalance", '"time": 60', '"time": "6O"', '"time" is a number elsewhere, and a text here: "6O"'),
+    ("configs/levelsbalance", '"level": 1,', '"level": "1",', '"level" is a number elsewhere, and a text here: "1"'),
+    ("configs/speedupcost", '"60"', '"6O"', "this key does not fit here"),
+    ("configs/unitbalance", '"time": 60', '"time": -60', '"time" cannot be negative: -60'),
+    ("events/events", '"2027-01-05T08:00:00Z"', '"06.01.2027"', 'expected a date, found "06.01.2027"'),
+    ("events/events", '"enddate": "2026-12-28', '"enddate": "2025-12-28', 'the run "1" ends before it begins'),
+    ("events/events", '"startdate": "2026-12-28', '"startdate": "2026-12-27',
+     'the run "7" begins while "1", of the same kind, goes on'),
     ("items", '"corn": {', '"maize": {', 'unknown item balance row "maize"'),
     ("quests/quests", '"2": {', '"99": {', 'unknown text key "quest:title:99"'),
     ("quests/quests", '"dialog": 104', '"dialog": 999', 'unknown dialog "999"'),
@@ -56,10 +70,16 @@ class BalanceBuild(unittest.TestCase):
         return shutil.copytree(CONTENT / "balance", self.folder / "balance", dirs_exist_ok=True)
 
     def problems_of(self, folder):
+        """As the build finds them: what the recipe lets pass is read by the game's own records."""
         try:
-            return "\n".join(build.check(Balance(folder)))
+            balance = Balance(folder)
         except ContentError as error:
             return str(error)
+        if problems := build.check(balance):
+            return "\n".join(problems)
+        publishing.publish(self.folder, {"game": balance.join()})
+        program = max(CONTENT.parent.glob("build/*/balance_check"), key=lambda path: path.stat().st_mtime)
+        return subprocess.run([program, folder, self.folder / "game.json"], capture_output=True, text=True).stderr
 
     def read(self, name):
         return json.loads((self.folder / name).read_text(encoding="utf-8"))
@@ -73,6 +93,9 @@ class BalanceBuild(unittest.TestCase):
                 path.write_text(before + bad + after, encoding="utf-8")
                 line = before.count("\n") + 1
                 self.assertIn(f"{path}:{line}: {message}", self.problems_of(folder))
+
+    def test_the_balance_itself_is_sound(self):
+        self.assertEqual(self.problems_of(CONTENT / "balance"), "")
 
     def test_a_build_reward_has_one_payer(self):
         for unit_id, keys, payers in [("field", ["Build"], 'the purchase and "Build"'),

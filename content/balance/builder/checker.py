@@ -1,19 +1,22 @@
 """Holds a balance against the tables of rules.py."""
 
 import re
+from datetime import UTC, datetime
 
-from balance.builder import behaviours, rules
+from balance.builder import rules
 from balance.builder.document import SECTIONS
 
 
 def find_problems(balance, text_keys, pictures):
-    """One "file:line: message" for each repeated id, unreadable amount, unknown key, name that leads nowhere, build
+    """One "file:line: message" for each repeated id, unreadable amount, negative number, name that leads nowhere, build
     reward that would not be paid exactly once, place of a competition without a prize, challenge that gives a reward
-    twice, event shop that names another price than is taken and reward that is good for nothing."""
+    twice, run of an event that cannot be, event shop that names another price than is taken and reward that is good for
+    nothing."""
     known = _known_names(balance) | {rules.TEXT: text_keys, rules.PICTURE: pictures | _excused_pictures(balance)}
-    return [*_repeated_ids(balance), *_bad_references(balance, known), *_unknown_behaviours(balance),
+    return [*_repeated_ids(balance), *_bad_references(balance, known), *_negative_numbers(balance),
             *_misplaced_build_rewards(balance), *_places_without_prize(balance),
-            *_repeated_challenge_rewards(balance), *_wrong_event_prices(balance), *_useless_rewards(balance)]
+            *_repeated_challenge_rewards(balance), *_faults_of_the_calendar(balance), *_wrong_event_prices(balance),
+            *_useless_rewards(balance)]
 
 
 def _excused_pictures(balance):
@@ -53,14 +56,10 @@ def _bad_references(balance, known):
                 yield f"{found.place}: {error}"
 
 
-def _unknown_behaviours(balance):
-    for found in balance.find("units:*/states/*/state/@"):
-        if found.value not in behaviours.SETTINGS:
-            yield f'{found.place}: unknown behaviour "{found.value}"'
-    for key, settings in behaviours.SETTINGS.items():
-        for found in balance.find(f"units:*/states/*/state/{key}/@"):
-            if found.value not in settings:
-                yield f'{found.place}: the behaviour "{key}" has no setting "{found.value}"'
+def _negative_numbers(balance):
+    for key, found in balance.scalars():
+        if re.match(r"-\d", str(found.value)) and key not in rules.MAY_BE_NEGATIVE:
+            yield f'{found.place}: "{key}" cannot be negative: {found.value}'
 
 
 def _misplaced_build_rewards(balance):
@@ -92,6 +91,29 @@ def _repeated_challenge_rewards(balance):
             if found.value in seen:
                 yield f'{found.place}: "{found.value}" is already the reward of an earlier stage'
             seen.add(found.value)
+
+
+def _faults_of_the_calendar(balance):
+    """The game follows one run of each kind of event at a time."""
+    latest = {}
+    for start, end, key in sorted(_runs(balance)):
+        place = next(balance.find(f"events:{key}/startdate")).place
+        kind = balance["events"][key]["event"][0]["collection"]
+        if end <= start:
+            yield f'{place}: the run "{key}" ends before it begins'
+        if kind in latest and start < latest[kind][0]:
+            yield f'{place}: the run "{key}" begins while "{latest[kind][1]}", of the same kind, goes on'
+        latest[kind] = end, key
+
+
+def _runs(balance):
+    """Start, end and id. What is no date is left to the game's records, which name it."""
+    for key, run in balance["events"].items():
+        try:
+            start, end = (datetime.fromisoformat(run.get(name, "")) for name in ("startdate", "enddate"))
+        except ValueError:
+            continue
+        yield start.replace(tzinfo=start.tzinfo or UTC), end.replace(tzinfo=end.tzinfo or UTC), key
 
 
 def _wrong_event_prices(balance):

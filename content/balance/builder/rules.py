@@ -82,6 +82,9 @@ USED_BY_THE_GAME = {
     "qv_boost_market_2": "adds coins to market orders",
 }
 
+# Directions and places on the map, and lines of a script to go back by. Below zero all else has no meaning.
+MAY_BE_NEGATIVE = {"position", "pointerOffset", "OpeningOffset", "success", "fail", "dependency"}
+
 # Kind of name: the places that define such names. No name may be defined twice.
 DEFINITIONS = {
     ITEM: ["items:@"],
@@ -108,7 +111,7 @@ REFERENCES = [
     ]),
     (ITEM, name_or("empty"), behaviour("TradingPost", "RewardAmounts/boostItems/*")),
     (ITEM, counts, [
-        "quests:*/reward", "achievements:*/stages/*/reward", "Dailytasks:*/reward", "gifts:*/gift",
+        "achievements:*/stages/*/reward", "Dailytasks:*/reward", "gifts:*/gift",
         "renovationstep:*/config/Skins/*/Price", "configs/levelsbalance:*/reward", "configs/ordersbalance:*/reward",
         "configs/joingroup:Reward", "constants:StartItems/Value",
         *under("Dailytaskrewards:*", "rewardsweek/*/Reward", "FinalReward"),
@@ -145,6 +148,7 @@ REFERENCES = [
 
     (PRIZE, name, [*under(PASS_LEVELS, "freeMaterial", "goldMaterial"), *each(TASKS, "filter/*/value")]),
     (PRIZE, counts, [
+        "quests:*/reward",
         "questEvents:*/config/Rewards/*/Reward", "bigBuildingEvents:*/stages/*/Reward", "configs/collectionsconfig:*/reward",
     ]),
     (PRIZE, draws, [
