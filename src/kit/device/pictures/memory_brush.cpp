@@ -349,7 +349,8 @@ void MemoryBrush::BeginFrame() {
 }
 
 void MemoryBrush::Fill(const Texture* texture, std::span<const Vertex> corners, Blend blend) {
-    if (corners.size() < 3) return;
+    const bool isBlank = texture && texture->_pixels.Width() == 0;  // nothing was drawn into it yet
+    if (corners.size() < 3 || isBlank) return;
     const Ink ink{texture ? &texture->_pixels : nullptr, texture && texture->IsTarget(), blend};
     Filling(*_target, _clip, ink).Fill(corners);
 }
