@@ -50,8 +50,10 @@ protected:
 
     virtual void UpdateRewardItem() {}
 
+    /// A window that was opened by its name alone knows no event.
     ItemPairs RewardOf(const IChallengeEventObserver::Stage& stage) {
-        return CustomParams().EventObserver->RewardOf(CustomParams().Run, stage);
+        const ChallengeEventWindowParams& params = CustomParams();
+        return params.EventObserver ? params.EventObserver->RewardOf(params.Run, stage) : ItemPairs();
     }
 
     void TellContents(const IChallengeEventObserver::Stage& stage, const Button& chest) {
