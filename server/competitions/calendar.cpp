@@ -29,8 +29,10 @@ struct Board {
     int Duration = 0;
     bool IsCyclic = false;
     int Capacity = 0;
+    int PointsPerHour = std::numeric_limits<int>::max();
 };
-RECORD_KEYS(Board, (Start, "datestart"), (Duration, "duration"), (IsCyclic, "cyclic"), (Capacity, "capacity"))
+RECORD_KEYS(Board, (Start, "datestart"), (Duration, "duration"), (IsCyclic, "cyclic"), (Capacity, "capacity"),
+            (PointsPerHour, "pointsperhour"))
 
 }  // namespace
 
@@ -74,7 +76,8 @@ std::optional<Leaderboard> CompetitionCalendar::FindLeaderboard(std::string_view
     const std::int64_t cycle = board->Duration > 0 ? (now - start) / board->Duration : 0;
     if (cycle > 0 && !board->IsCyclic) return std::nullopt;
     const std::int64_t cycleStart = start + cycle * board->Duration;
-    return Leaderboard{board->Capacity, ClampToInt(cycle), {cycleStart, cycleStart + board->Duration}};
+    return Leaderboard{
+        board->Capacity, board->PointsPerHour, ClampToInt(cycle), {cycleStart, cycleStart + board->Duration}};
 }
 
 }  // namespace Ombrel::Server

@@ -90,7 +90,7 @@ TEST_F(ServerCompetitions, CountOnlyTheCallersPointsInTheirOwnRoomAndTime) {
 TEST_F(ServerCompetitions, TellThePlaceAtTheEndAndAgainAfterItWasTaken) {
     Enter(Ann);
     Enter(Ben);
-    Add(Ben, "room-1", 100'000);
+    Add(Ben, "room-1", 10'000);
     api->TimePassed.Fire();
     EXPECT_THAT(pushes, IsEmpty());
     EXPECT_EQ(Reward(Ben)["Place"], Value(0));
@@ -112,15 +112,69 @@ TEST_F(ServerCompetitions, TellThePlaceAtTheEndAndAgainAfterItWasTaken) {
 TEST_F(ServerCompetitions, CountLatePointsUntilThePlaceIsTold) {
     Enter(Ann);
     Enter(Ben);
-    Add(Ann, "room-1", 50'000);
+    Add(Ann, "room-1", 10'000);
     clock.Set(End);
     EXPECT_EQ(Reward(Ann)["Place"], Value(1));
     EXPECT_FALSE(Add(Ann, "room-1", 1));
 
     // Nobody loses a place that they have been told.
-    EXPECT_TRUE(Add(Ben, "room-1", 60'000));
+    EXPECT_TRUE(Add(Ben, "room-1", 11'000));
     EXPECT_EQ(Reward(Ben)["Place"], Value(1));
     EXPECT_EQ(Reward(Ann)["Place"], Value(1));
+}
+
+TEST_F(ServerCompetitions, NobodyClaimsMorePointsAfterSeeingTheResult) {
+    const auto seen = [&](int player) {
+        return Ask(player, "RatingEvent/Info", {{"RoomId", "room-1"}})["Result"]["relations"].AsList().size();
+    };
+    for (const int player : {Ann, Ben, Eve}) Enter(player);
+    Add(Ann, "room-1", 9'000);
+    clock.Set(End);
+    EXPECT_EQ(seen(Ben), 1);
+    EXPECT_TRUE(Add(Ben, "room-1", 100));
+    Reward(Ben);
+    EXPECT_GT(seen(Ben), 1);
+    EXPECT_FALSE(Add(Ben, "room-1", 10'000));
+
+    clock.Skip(std::chrono::hours(3));
+    EXPECT_FALSE(Add(Eve, "room-1", 10'000));
+}
+
+TEST_F(ServerCompetitions, CountNoMorePointsThanAnHourCanBring) {
+    Enter(Ann);
+    const auto points = [&] {
+        return Ask(Ann, "RatingEvent/Info", {{"RoomId", "room-1"}})["Result"]["relations"]
+            .AsList()[0]["Points"]
+            .AsInteger();
+    };
+    for (int call = 0; call < 3; ++call) Add(Ann, "room-1", 2'000'000'000);
+    const std::int64_t most = points();
+    EXPECT_LT(most, 100'000);
+    clock.Skip(std::chrono::hours(1));
+    Add(Ann, "room-1", 2'000'000'000);
+    EXPECT_EQ(points(), 2 * most);
+
+    EXPECT_NE(Hand(Ann, 6, 1'000'000)["Error"], Value(0));
+    EXPECT_EQ(Hand(Ann, 6, 5)["Result"], Value(5));
+}
+
+TEST_F(ServerCompetitions, CountOnceWhatIsSentAgainAfterARestart) {
+    EXPECT_EQ(Hand(Ann, 6, 10)["Result"], Value(10));
+    --requests;
+    Restart();
+    EXPECT_EQ(Hand(Ann, 6, 10)["Result"], Value(10));
+    EXPECT_EQ(Hand(Ann, 6, 10)["Result"], Value(20));
+}
+
+// Reading them would stop everybody: each may be megabytes large.
+TEST_F(ServerCompetitions, ATableNeedsNoLookAtThePlayersTowns) {
+    const std::string token = api->AllAccounts().IssueToken(Ann);
+    ASSERT_EQ(api->Answer({"POST", "/syncer/push", token, R"({"player":{"PlayerName":"Ann","Level":9}})"}).Status, 200);
+    Hand(Ann, 6, 200);
+    api->Storage().Query("UPDATE models SET json = 'unreadable'");
+    const Value top = Ask(Ann, "Tops/GetTop", {{"TopId", "good_neighbours"}, {"Cycle", 6}})["Result"]["top"]["top"];
+    EXPECT_EQ(top.AsList().at(0)["PlayerName"], Value("Ann"));
+    EXPECT_EQ(top.AsList().at(0)["Level"], Value(9));
 }
 
 TEST_F(ServerCompetitions, TablesBeginAnewWithEachWeek) {
