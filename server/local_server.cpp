@@ -285,6 +285,7 @@ struct LocalServer::Parts {
 
     /// Tells whether the connection can be used further.
     asio::awaitable<bool> Answer(beast::tcp_stream& stream, Request request, std::shared_ptr<Visit> visit) {
+        const Visits::Waiting body(Guests, *visit, std::ssize(request.Body));
         co_await Turn(Guests, *visit);
         const bool isHit = request.Path != ConnectivityCheckPath && request.Path.starts_with(Trouble.PathPrefix) &&
                            ++RequestCount % std::max(Trouble.EveryNth, 1) == 0;
