@@ -47,6 +47,16 @@ class Source:
         """
         return self._find(self.value, (), pattern.split("/"))
 
+    def scalars(self):
+        """Each number, text and flag: the key under which it, or the list around it, stands, and its Found."""
+        return self._scalars(self.value, (), None)
+
+    def _scalars(self, value, steps, key):
+        if not isinstance(value, (dict, list)):
+            yield key, Found(value, self.place(*steps))
+        for step, child in _children(value):
+            yield from self._scalars(child, (*steps, step), step if isinstance(value, dict) else key)
+
     def _find(self, value, steps, pattern):
         if not pattern:
             yield Found(value, self.place(*steps))

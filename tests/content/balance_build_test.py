@@ -2,6 +2,7 @@
 
 import json
 import shutil
+import subprocess
 import tempfile
 import unittest
 from pathlib import Path
@@ -28,10 +29,26 @@ MISTAKES = [
     ("units", '"d_pine": {', '"d_oak": {', 'the key "d_oak" is given twice'),
     ("units", '"StartOrderIds": [1, 2, 3]', '"StartOrderIds": [9]', 'unknown preset order "order/9"'),
     ("units", '"Field": {}', '"Feild": {}', 'unknown behaviour "Feild"'),
-    ("units", '"MaxSlotCount"', '"MaxSlots"', 'the behaviour "FeedAnimals" has no setting "MaxSlots"'),
+    ("units", '"MaxSlotCount"', '"MaxSlots"', 'unknown key "MaxSlots"; did you mean "MaxSlotCount"?'),
+    ("units", '"type": "Farming"', '"type": "Farmng"', 'expected a name such as "Farming", found "Farmng"'),
+    ("configs/unitbalance", '"price"', '"prise"', 'unknown key "prise"; did you mean "price"?'),
+    ("configs/itembalance", '"receipt"', '"recipt"', 'unknown key "recipt"; did you mean "receipt"?'),
+    ("offers/actionOffers", '"Reward"', '"Rewrd"', 'unknown key "Rewrd"; did you mean "Reward"?'),
+    ("quests/quests", '"CUMULATIVE"', '"CUMULATVE"', 'expected a name such as "CUMULATIVE", found "CUMULATVE"'),
+    ("configs/unitbalance", '"time": 60', '"time": "6O"', '"time" is a number elsewhere, and a text here: "6O"'),
+    ("configs/levelsbalance", '"level": 1,', '"level": "1",', '"level" is a number elsewhere, and a text here: "1"'),
+    ("configs/speedupcost", '"60"', '"6O"', "this key does not fit here"),
+    ("configs/unitbalance", '"time": 60', '"time": -60', '"time" cannot be negative: -60'),
+    ("events/events", '"2027-01-05T08:00:00Z"', '"06.01.2027"', 'expected a date, found "06.01.2027"'),
+    ("events/events", '"enddate": "2026-12-28', '"enddate": "2025-12-28', 'the run "1" ends before it begins'),
+    ("events/events", '"startdate": "2026-12-28', '"startdate": "2026-12-27',
+     'the run "7" begins while "1", of the same kind, goes on'),
     ("items", '"corn": {', '"maize": {', 'unknown item balance row "maize"'),
     ("quests/quests", '"2": {', '"99": {', 'unknown text key "quest:title:99"'),
     ("quests/quests", '"dialog": 104', '"dialog": 999', 'unknown dialog "999"'),
+    ("quests/quests", '"unit_built"', '"unit_bilt"', 'unknown event "unit_bilt"'),
+    ("quests/quests", '"field_gathered"', '"market_order_sell"',
+     'the event "market_order_sell" has no parameter "ID"'),
     ("events/events", '"questevents", "item": 1', '"questevents", "item": 77', 'unknown entry "questevents/77"'),
     ("events/ratingevents", '"endplace": 20', '"endplace": 19', "place 20 wins nothing"),
     ("events/challengeevents", '"chest_gold"', '"chest_silver"', '"chest_silver" is already the reward of an earlier stage'),
@@ -43,6 +60,14 @@ MISTAKES = [
     ("boosters", '"common",', '"common"', "Expecting ',' delimiter"),
 ]
 
+# The same for numbers that break the first levels. The message stands where they are missing.
+SHORTAGES = [
+    ("configs/ordersbalance", "10:coins,4:xp", "10:coins,3:xp", "it waits for 4 xp, but the next customer leads to 3"),
+    ("configs/levelsbalance", '"exp": 25', '"exp": 28', "level 3 takes 28 xp, but the game has led to 27 by then"),
+    ("configs/unitbalance", '"40:coins"', '"900:coins"', '"p_coop" takes 900 coins, but the game has led to'),
+    ("quests/quests", "70:coins,10:xp", "70:coins,1:xp", "level 4 takes 50 xp, but the game has led to 44 by then"),
+]
+
 
 class BalanceBuild(unittest.TestCase):
     def setUp(self):
@@ -52,23 +77,40 @@ class BalanceBuild(unittest.TestCase):
         return shutil.copytree(CONTENT / "balance", self.folder / "balance", dirs_exist_ok=True)
 
     def problems_of(self, folder):
+        """As the build finds them: what the recipe lets pass is read by the game's own records."""
         try:
-            return "\n".join(build.check(Balance(folder)))
+            balance = Balance(folder)
         except ContentError as error:
             return str(error)
+        if problems := build.check(balance):
+            return "\n".join(problems)
+        publishing.publish(self.folder, {"game": balance.join()})
+        program = max(CONTENT.parent.glob("build/*/balance_check"), key=lambda path: path.stat().st_mtime)
+        return subprocess.run([program, folder, self.folder / "game.json"], capture_output=True, text=True).stderr
 
     def read(self, name):
         return json.loads((self.folder / name).read_text(encoding="utf-8"))
 
+    def change(self, name, good, bad):
+        """The problems of a balance with this change, and the place of it."""
+        path = self.copy_balance() / f"{name}.json"
+        before, after = path.read_text(encoding="utf-8").split(good, 1)
+        path.write_text(before + bad + after, encoding="utf-8")
+        return self.problems_of(self.folder / "balance"), f"{path}:{before.count(chr(10)) + 1}"
+
     def test_a_mistake_names_its_file_and_line(self):
         for name, good, bad, message in MISTAKES:
             with self.subTest(message):
-                folder = self.copy_balance()
-                path = folder / f"{name}.json"
-                before, after = path.read_text(encoding="utf-8").split(good, 1)
-                path.write_text(before + bad + after, encoding="utf-8")
-                line = before.count("\n") + 1
-                self.assertIn(f"{path}:{line}: {message}", self.problems_of(folder))
+                problems, place = self.change(name, good, bad)
+                self.assertIn(f"{place}: {message}", problems)
+
+    def test_the_first_levels_are_reached_by_what_the_game_asks_for(self):
+        for name, good, bad, message in SHORTAGES:
+            with self.subTest(message):
+                self.assertIn(message, self.change(name, good, bad)[0])
+
+    def test_the_balance_itself_is_sound(self):
+        self.assertEqual(self.problems_of(CONTENT / "balance"), "")
 
     def test_a_build_reward_has_one_payer(self):
         for unit_id, keys, payers in [("field", ["Build"], 'the purchase and "Build"'),

@@ -2,6 +2,7 @@
 
 import math
 import unittest
+from collections import Counter
 from datetime import datetime, timedelta
 from itertools import pairwise
 
@@ -15,6 +16,16 @@ GOODS = {item: row for item, row in ITEMS.items() if "Power" in row}
 UNIT_ROWS = BALANCE["configs/unitbalance"]
 LEVELS = BALANCE["configs/levelsbalance"]
 ORDER_CODES = {"P": "Plant", "Y": "Yard", "C": "Craft", "E": "Exotic"}
+
+
+def quest_levels():
+    """The level at which each quest opens at the earliest. The parts of a story wait for theirs."""
+    return {
+        entity["item"]: max(trigger["level"], *(int(c["value"]) for c in trigger["open"] if "value" in c), 0)
+        for trigger in BALANCE["triggers"].values()
+        for entity in trigger["entities"]
+        if entity["collection"] == "quests"
+    }
 
 
 def amounts(text):
@@ -104,21 +115,19 @@ class Town(unittest.TestCase):
             self.assertCountEqual(ordered_goods(code, len(LEVELS)), goods)
 
     def test_each_quest_opens_and_each_task_can_be_done_when_it_is_given(self):
-        quest_levels = {
-            entity["item"]: trigger["level"]
-            for trigger in BALANCE["triggers"].values()
-            for entity in trigger["entities"]
-            if entity["collection"] == "quests"
-        }
-        self.assertCountEqual(quest_levels, BALANCE["quests"])
-        self.assertLessEqual(set(range(1, 26)), set(quest_levels.values()), "each level up to 25 brings a quest")
+        levels = quest_levels()
+        self.assertCountEqual(levels, BALANCE["quests"])
 
-        given = [(m, quest_levels[key]) for key, quest in BALANCE["quests"].items() for m in quest["missions"]]
+        given = [(m, levels[key]) for key, quest in BALANCE["quests"].items() for m in quest["missions"]]
         given += [(task["mission"], task["LevelAvailable"]) for task in BALANCE["Dailytasks"].values()]
         given += [(task["mission"], task["level_start"]) for s in BALANCE["trailpass"].values() for task in s["tasks"]]
         for mission, level in given:
             with self.subTest(mission=mission["id"]):
                 self.assert_open([target["item"].removesuffix("_open") for target in mission["target"]], level)
+
+    def test_each_level_brings_two_quests_so_that_two_can_stay_open(self):
+        opening = Counter(quest_levels().values())
+        self.assertEqual([level for level in range(4, len(LEVELS) + 1) if opening[level] < 2], [])
 
     def test_no_quest_asks_for_a_building_that_may_stand_already(self):
         """A quest counts only from its level on, and a building that stands cannot be built again."""

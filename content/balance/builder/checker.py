@@ -1,19 +1,25 @@
 """Holds a balance against the tables of rules.py."""
 
 import re
+from datetime import UTC, datetime
 
-from balance.builder import behaviours, rules
+from balance.builder import rules
 from balance.builder.document import SECTIONS
+from balance.builder.fields import countable_events
+from balance.builder.first_levels import faults_of_first_levels
 
 
 def find_problems(balance, text_keys, pictures):
-    """One "file:line: message" for each repeated id, unreadable amount, unknown key, name that leads nowhere, build
+    """One "file:line: message" for each repeated id, unreadable amount, negative number, name that leads nowhere, build
     reward that would not be paid exactly once, place of a competition without a prize, challenge that gives a reward
-    twice, event shop that names another price than is taken and reward that is good for nothing."""
+    twice, run of an event that cannot be, event shop that names another price than is taken and reward that is good for
+    nothing. When all that is sound, the first levels are played with it."""
     known = _known_names(balance) | {rules.TEXT: text_keys, rules.PICTURE: pictures | _excused_pictures(balance)}
-    return [*_repeated_ids(balance), *_bad_references(balance, known), *_unknown_behaviours(balance),
+    return [*_repeated_ids(balance), *_bad_references(balance, known), *_unknown_parameters(balance),
+            *_negative_numbers(balance),
             *_misplaced_build_rewards(balance), *_places_without_prize(balance),
-            *_repeated_challenge_rewards(balance), *_wrong_event_prices(balance), *_useless_rewards(balance)]
+            *_repeated_challenge_rewards(balance), *_faults_of_the_calendar(balance), *_wrong_event_prices(balance),
+            *_useless_rewards(balance)] or [*faults_of_first_levels(balance)]
 
 
 def _excused_pictures(balance):
@@ -29,6 +35,7 @@ def _known_names(balance):
     known = {kind: {str(found.value) for found in _definitions(balance, kind)} for kind in rules.DEFINITIONS}
     known[rules.PRIZE] = known[rules.ITEM] | known[rules.UNIT] | {rules.RANDOM_COLLECTABLE}
     known[rules.PRESET_ORDER] = {f"{row.get('Type')}/{row.get('Id')}" for row in balance["configs/ordersbalance"]}
+    known[rules.EVENT] = countable_events().keys()
     known[rules.UNIT_ROW] = {found.value for found in balance.find("configs/unitbalance:*/Id")}
     # A link spells its collection in lower case, also where the section has capitals.
     known[rules.ENTRY] = {f"{section.lower()}/{key}" for section in SECTIONS for key in balance[section]}
@@ -53,14 +60,22 @@ def _bad_references(balance, known):
                 yield f"{found.place}: {error}"
 
 
-def _unknown_behaviours(balance):
-    for found in balance.find("units:*/states/*/state/@"):
-        if found.value not in behaviours.SETTINGS:
-            yield f'{found.place}: unknown behaviour "{found.value}"'
-    for key, settings in behaviours.SETTINGS.items():
-        for found in balance.find(f"units:*/states/*/state/{key}/@"):
-            if found.value not in settings:
-                yield f'{found.place}: the behaviour "{key}" has no setting "{found.value}"'
+def _unknown_parameters(balance):
+    """A mission that filters or counts what its event lacks would never be done."""
+    events = countable_events()
+    for path in [*rules.MISSIONS, *rules.TRIGGERS]:
+        for found in balance.find(path):
+            parameters = events.get(found.value["event"])
+            used = [rule["name"] for rule in found.value.get("filter", [])] + [found.value.get("type", "Amount")]
+            if parameters is not None:
+                yield from (f'{found.place}: the event "{found.value["event"]}" has no parameter "{name}"'
+                            for name in used if name.lower() not in parameters)
+
+
+def _negative_numbers(balance):
+    for key, found in balance.scalars():
+        if re.match(r"-\d", str(found.value)) and key not in rules.MAY_BE_NEGATIVE:
+            yield f'{found.place}: "{key}" cannot be negative: {found.value}'
 
 
 def _misplaced_build_rewards(balance):
@@ -92,6 +107,29 @@ def _repeated_challenge_rewards(balance):
             if found.value in seen:
                 yield f'{found.place}: "{found.value}" is already the reward of an earlier stage'
             seen.add(found.value)
+
+
+def _faults_of_the_calendar(balance):
+    """The game follows one run of each kind of event at a time."""
+    latest = {}
+    for start, end, key in sorted(_runs(balance)):
+        place = next(balance.find(f"events:{key}/startdate")).place
+        kind = balance["events"][key]["event"][0]["collection"]
+        if end <= start:
+            yield f'{place}: the run "{key}" ends before it begins'
+        if kind in latest and start < latest[kind][0]:
+            yield f'{place}: the run "{key}" begins while "{latest[kind][1]}", of the same kind, goes on'
+        latest[kind] = end, key
+
+
+def _runs(balance):
+    """Start, end and id. What is no date is left to the game's records, which name it."""
+    for key, run in balance["events"].items():
+        try:
+            start, end = (datetime.fromisoformat(run.get(name, "")) for name in ("startdate", "enddate"))
+        except ValueError:
+            continue
+        yield start.replace(tzinfo=start.tzinfo or UTC), end.replace(tzinfo=end.tzinfo or UTC), key
 
 
 def _wrong_event_prices(balance):

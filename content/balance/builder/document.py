@@ -1,5 +1,7 @@
 """The balance files of a folder, and the one document that the game reads."""
 
+import json
+from collections import Counter, defaultdict
 from pathlib import Path
 
 from pipeline.source import ContentError, Source
@@ -19,6 +21,8 @@ CONFIGS = """
     collectionsconfig lampbalance citizenorder newsevents adsbell mysterychest museumservice joingroup
 """.split()
 
+KINDS = {int: "a number", float: "a number", str: "a text", bool: "true or false"}
+
 FILES = SECTIONS + [f"configs/{name}" for name in CONFIGS]
 
 
@@ -27,8 +31,22 @@ def _name_of(path):
     return f"configs/{path.stem}" if path.parts[0] == "configs" else path.stem
 
 
+def _odd_kinds(source):
+    """Builders calculate with what they read. So a number that was written as a text has to be found before them."""
+    fields = defaultdict(list)
+    for key, found in source.scalars():
+        if found.value is not None:
+            fields[key].append((KINDS[type(found.value)], found))
+    for key, values in fields.items():
+        usual = Counter(kind for kind, _ in values).most_common(1)[0][0]
+        for kind, found in values:
+            if kind != usual:
+                yield f'{found.place}: "{key}" is {usual} elsewhere, and {kind} here: {json.dumps(found.value)}'
+
+
 class Balance:
-    """Every balance file, by its name without ".json". A missing or a stray file raises ContentError."""
+    """Every balance file, by its name without ".json". A missing or a stray file raises ContentError, and so does a
+    field that is not of one kind throughout its file."""
 
     def __init__(self, folder: Path):
         files = {path: _name_of(path.relative_to(folder)) for path in sorted(folder.rglob("*.json"))}
@@ -40,6 +58,8 @@ class Balance:
         if problems:
             raise ContentError(problems)
         self._sources = {name: Source(present[name]) for name in FILES}
+        if problems := [problem for source in self._sources.values() for problem in _odd_kinds(source)]:
+            raise ContentError(problems)
 
     def __getitem__(self, name):
         return self._sources[name].value
@@ -48,6 +68,10 @@ class Balance:
         """Every Found at a path such as "quests:*/character": a file, a colon and a pattern of Source.find."""
         name, pattern = path.split(":")
         return self._sources[name].find(pattern)
+
+    def scalars(self):
+        """What Source.scalars gives, of all files."""
+        return (entry for source in self._sources.values() for entry in source.scalars())
 
     def join(self):
         """The combined document. The references must have been checked."""

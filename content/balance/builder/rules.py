@@ -15,6 +15,7 @@ PRESET_ORDER = "preset order"
 PRODUCT = "store product"
 MISSION = "mission"
 DIALOG = "dialog"
+EVENT = "event"
 ENTRY = "entry"
 TEXT = "text key"
 PICTURE = "picture"
@@ -46,6 +47,7 @@ TASKS = [
     "trailpass:*/tasks/*/mission",
 ]
 MISSIONS = [*TASKS, "Dailytaskrewards:*/DayTask", "Dailytaskrewards:*/WeekTask"]
+TRIGGERS = ["triggers:*/open/*"]
 COMPETITIONS = ["challengeevents:*", "ratingevents:*", "renovationevents:*"]
 EVENTS = [*COMPETITIONS, "questEvents:*", "bigBuildingEvents:*"]
 NEWS = "configs/newsevents:EventNewsItemParams/*"
@@ -82,6 +84,9 @@ USED_BY_THE_GAME = {
     "qv_boost_market_2": "adds coins to market orders",
 }
 
+# Directions and places on the map, and lines of a script to go back by. Below zero all else has no meaning.
+MAY_BE_NEGATIVE = {"position", "pointerOffset", "OpeningOffset", "success", "fail", "dependency"}
+
 # Kind of name: the places that define such names. No name may be defined twice.
 DEFINITIONS = {
     ITEM: ["items:@"],
@@ -108,7 +113,7 @@ REFERENCES = [
     ]),
     (ITEM, name_or("empty"), behaviour("TradingPost", "RewardAmounts/boostItems/*")),
     (ITEM, counts, [
-        "quests:*/reward", "achievements:*/stages/*/reward", "Dailytasks:*/reward", "gifts:*/gift",
+        "achievements:*/stages/*/reward", "Dailytasks:*/reward", "gifts:*/gift",
         "renovationstep:*/config/Skins/*/Price", "configs/levelsbalance:*/reward", "configs/ordersbalance:*/reward",
         "configs/joingroup:Reward", "constants:StartItems/Value",
         *under("Dailytaskrewards:*", "rewardsweek/*/Reward", "FinalReward"),
@@ -145,6 +150,7 @@ REFERENCES = [
 
     (PRIZE, name, [*under(PASS_LEVELS, "freeMaterial", "goldMaterial"), *each(TASKS, "filter/*/value")]),
     (PRIZE, counts, [
+        "quests:*/reward",
         "questEvents:*/config/Rewards/*/Reward", "bigBuildingEvents:*/stages/*/Reward", "configs/collectionsconfig:*/reward",
     ]),
     (PRIZE, draws, [
@@ -193,6 +199,7 @@ REFERENCES = [
         "dialogs:*/Phrases/*/Characters", f"{NEWS}/persinageName",
         *behaviour("Market", "Characters/*"),
     ]),
+    (EVENT, name, each([*MISSIONS, *TRIGGERS], "event")),
     (DIALOG, name_or(0), [
         "quests:*/dialog", "inactiontips:*/dialog", "renovationstep:*/dialog", "renovationevents:*/openingDialog",
         "tutorials:*/script/*/config/dialogId",

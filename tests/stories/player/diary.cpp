@@ -7,6 +7,7 @@
 #include "core/game/currency_name.h"
 #include "economy/game/stock/stock_capacity_service.h"
 #include "kit/base/wiring/signal_bus.h"
+#include "state/engine/progress/quests_model.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "state/game/player_model.h"
 #include "stories/player/openings.h"
@@ -16,12 +17,26 @@
 namespace Ombrel::Tuppet {
 namespace {
 
-std::string Hours(TimeSpan span) { return Format("{0:0.00} h", TotalSeconds(span) / 3600); }
+struct Bar {
+    int Level = 0;
+    double FromMinutes = 0, ToMinutes = 0;
+};
+/// When the player should reach these levels.
+constexpr Bar Arrivals[] = {{5, 15, 25}, {10, 180, 300}};
+/// As long as the level before.
+constexpr double MostTimes = 2;
+/// From the end of the first lessons on.
+constexpr int FirstLevelWithQuests = 3, FewestOpenQuests = 2;
+constexpr int LastBusyLevel = 8, MostIdleSeconds = 60;
+
+std::string Length(TimeSpan span) {
+    const double minutes = TotalSeconds(span) / 60;
+    return minutes < 100 ? Format("{0:0.0} min", minutes) : Format("{0:0.0} h", minutes / 60);
+}
 
 /// The largest first: "660 MarketWindow, 67 s_delivery"
-template <class Amount>
-std::string Largest(const std::map<std::string, Amount>& amounts, std::size_t most, bool withAmounts) {
-    std::vector<std::pair<Amount, std::string>> sorted;
+std::string Largest(const std::map<std::string, double>& amounts, std::size_t most, bool withAmounts) {
+    std::vector<std::pair<double, std::string>> sorted;
     for (const auto& [name, amount] : amounts) sorted.emplace_back(amount, name);
     std::ranges::sort(sorted, std::greater());
     sorted.resize(std::min(sorted.size(), most));
@@ -30,47 +45,102 @@ std::string Largest(const std::map<std::string, Amount>& amounts, std::size_t mo
     return Join(texts, ", ");
 }
 
+std::string SumOf(const std::map<std::string, double>& amounts) {
+    double sum = 0;
+    for (const auto& [name, amount] : amounts) sum += amount;
+    return Format("{0}: {1}", sum, Largest(amounts, 8, true));
+}
+
+int OpenQuests(GameDriver& game) {
+    return static_cast<int>(std::ranges::count(game.Get<QuestsModel>().Quests(), QuestState::OPENED,
+                                               [](const auto& quest) { return quest.second.State; }));
+}
+
+/// Those of earlier levels: "c_foundry of level 14"
+std::string Overdue(GameDriver& game, int level) {
+    std::vector<std::string> texts;
+    for (const Bill& bill : UnpaidBills(game, level - 1))
+        texts.push_back(Format("{0} of level {1}", bill.Id, bill.Level));
+    return Join(texts, ", ");
+}
+
 }  // namespace
 
-Diary::Diary(GameDriver& game) : _game(game), _start(game.Now()), _levelBegan(_start) {
-    _gains = game.Get<SignalBus>().On<GameEventSignal>([this](const GameEventSignal& signal) {
-        if (signal.Eventname != BaseGameEvents::ItemGet) return;
-        const auto& values = signal.GetAll();
-        if (std::get<std::string>(values.At(EventParams::ID)) != CurrencyName::Experience) return;
-        _experience[std::get<std::string>(values.At(EventParams::Mechanick))] +=
-            std::get<int>(values.At(EventParams::Amount));
-    });
+Diary::Diary(GameDriver& game) : _game(game), _start(game.Now()) {
+    _events = game.Get<SignalBus>().On<GameEventSignal>([this](const GameEventSignal& signal) { OnGameEvent(signal); });
 }
 
-void Diary::NoteRest(double seconds, const Wishes& lacking) {
-    for (const auto& [id, count] : lacking.All()) _lacked[id] += seconds;
-    _secondsRested += seconds;
+void Diary::OnGameEvent(const GameEventSignal& signal) {
+    if (signal.Eventname == BaseGameEvents::LevelUp) return ReportLevel(_game.Get<PlayerModel>().Level() - 1);
+    const bool isGain = signal.Eventname == BaseGameEvents::ItemGet;
+    if (!isGain && signal.Eventname != BaseGameEvents::ItemSpent) return;
+
+    if (isGain) _page.Idle = 0;
+    const auto id = signal.GetParam<std::string>(EventParams::ID);
+    const auto source = signal.GetParam<std::string>(EventParams::Mechanick);
+    const int amount = signal.GetParam<int>(EventParams::Amount);
+    if (id == CurrencyName::Soft) (isGain ? _page.Earned : _page.Spent)[source] += amount;
+    if (id == CurrencyName::Experience && isGain) _page.Experience[source] += amount;
 }
 
-TimeSpan Diary::TimePlayed() const { return _game.Now() - _start; }
+void Diary::NoteRest(double seconds, double idle, const Wishes& lacking) {
+    for (const auto& [id, count] : lacking.All()) _page.Lacked[id] += seconds;
+    _page.Rested += seconds;
+    _page.Idle += idle;
+    _page.LongestIdle = std::max(_page.LongestIdle, _page.Idle);
+    const int quests = OpenQuests(_game);
+    _page.FewestQuests = std::min(_page.FewestQuests.value_or(quests), quests);
+}
 
-TimeSpan Diary::TimeOnLevel() const { return _game.Now() - _levelBegan; }
+double Diary::TakeDelay() { return std::max(std::exchange(_delay, 0), 0.); }
 
-void Diary::ReportLevel() {
-    const int level = _game.Get<PlayerModel>().Level();
+TimeSpan Diary::TimePlayed() const {
+    return _game.Now() - _start + TimeSpan(std::chrono::seconds(static_cast<int>(std::max(_delay, 0.))));
+}
+
+void Diary::ReportLevel(int level) {
     const IStockModel& stock = _game.Get<IStockModel>();
     const StockCapacityService& warehouse = _game.Get<StockCapacityService>();
+    const TimeSpan took = TimeOnLevel();
+    const std::string overdue = Overdue(_game, level);
+    const double times = _lastLevelTook.count() > 0 ? TotalSeconds(took) / TotalSeconds(_lastLevelTook) : 1;
     std::cout << Format(
-                     "level {0} after {1}, {2} deeds, {3} coins, {4} citizens; warehouse {5} of {6}; rested {7:0.00} h",
-                     level, Hours(TimePlayed()), _deeds, stock.Count(CurrencyName::Soft),
-                     stock.Count(CurrencyName::Citizens), warehouse.GetStockFill(), warehouse.GetStockVolume(),
-                     _secondsRested / 3600)
-              << "\n    lacked " << Largest(_lacked, 5, false) << "\n    experience " << Largest(_experience, 8, true)
-              << "\n    to be built " << NamesOf(Openings(_game, level).Missing()) << std::endl;
-    _levelBegan = _game.Now();
-    _secondsRested = 0;
-    _lacked.clear();
-    _experience.clear();
+                     "level {0} took {1}, {2:0.0} times the one before, until {3}; {4} deeds, {5} coins, {6} citizens; "
+                     "warehouse {7} of {8}\n",
+                     level, Length(took), times, Length(TimePlayed()), _page.Deeds, stock.Count(CurrencyName::Soft),
+                     stock.Count(CurrencyName::Citizens), warehouse.GetStockFill(), warehouse.GetStockVolume())
+              << Format("    nothing to sell or collect for up to {0:0} s; at least {1} quests open\n",
+                        _page.LongestIdle, _page.FewestQuests.value_or(OpenQuests(_game)))
+              << Format("    rested {0:0} min, lacked {1}\n", _page.Rested / 60, Largest(_page.Lacked, 5, false))
+              << "    experience " << Largest(_page.Experience, 8, true) << "\n    earned " << SumOf(_page.Earned)
+              << "\n    spent " << SumOf(_page.Spent) << "\n    not yet paid " << overdue << "\n    to be built "
+              << NamesOf(Openings(_game, level).Missing()) << std::endl;
+    HoldAgainstBars(level, times, overdue);
+    _lastLevelTook = took;
+    _page = {.Began = TimePlayed()};
+}
+
+void Diary::HoldAgainstBars(int level, double times, const std::string& overdue) {
+    const double minutes = TotalSeconds(TimePlayed()) / 60;
+    for (const Bar& bar : Arrivals)
+        if (level + 1 == bar.Level && (minutes < bar.FromMinutes || minutes > bar.ToMinutes))
+            _missed.push_back(Format("level {0} comes after {1}", bar.Level, Length(TimePlayed())));
+    if (times > MostTimes) _missed.push_back(Format("level {0} takes {1:0.0} times the one before", level, times));
+    if (const int quests = _page.FewestQuests.value_or(FewestOpenQuests);
+        level >= FirstLevelWithQuests && quests < FewestOpenQuests)
+        _missed.push_back(Format("level {0} has but {1} quests open", level, quests));
+    if (!overdue.empty()) _missed.push_back(Format("level {0} ends without {1}", level, overdue));
+    if (level <= LastBusyLevel && _page.LongestIdle > MostIdleSeconds)
+        _missed.push_back(Format("level {0} has nothing to do for {1:0} s", level, _page.LongestIdle));
+}
+
+void Diary::ReportBars() const {
+    std::cout << (_missed.empty() ? "all bars hold" : "bars missed:\n    " + Join(_missed, "\n    ")) << std::endl;
 }
 
 void Diary::ReportOpenings(int level) {
     const Openings openings(_game, level);
-    std::cout << Format("open after {0}: {1}", Hours(TimePlayed()), NamesOf(openings.Open())) << std::endl;
+    std::cout << Format("open after {0}: {1}", Length(TimePlayed()), NamesOf(openings.Open())) << std::endl;
     if (!openings.Missing().empty()) std::cout << "missing: " << NamesOf(openings.Missing()) << std::endl;
 }
 

@@ -3,6 +3,10 @@
 #include "kit/base/date_time.h"
 #include "kit/base/wiring/event.h"
 
+namespace Ombrel::Engine {
+class GameEventSignal;
+}
+
 namespace Ombrel::Tuppet {
 
 class GameDriver;
@@ -15,27 +19,51 @@ public:
     /// Begins with the running game, which must not restart.
     explicit Diary(GameDriver& game);
 
-    void NoteDeed() { ++_deeds; }
-    void NoteRest(double seconds, const Wishes& lacking);
+    void NoteDeed() { ++_page.Deeds; }
+    /// What a person takes longer than the story did.
+    void NoteDelay(double seconds) { _delay += seconds; }
+    /// For so many of these seconds nothing can be sold or collected.
+    void NoteRest(double seconds, double idle, const Wishes& lacking);
+    /// All of it since the last call. The caller lets the clock catch up.
+    double TakeDelay();
 
-    /// Prints the new level, and what the one before was like.
-    void ReportLevel();
+    /// Prints what the level was like that ends now.
+    void ReportLevel(int level);
+    /// Prints where the game so far was slower, quicker or emptier than it should be.
+    void ReportBars() const;
     /// Prints which buildings up to that level are open, and which are still missing.
     void ReportOpenings(int level);
 
     TimeSpan TimePlayed() const;
-    TimeSpan TimeOnLevel() const;
+    TimeSpan TimeOnLevel() const { return TimePlayed() - _page.Began; }
 
 private:
+    using Amounts = std::map<std::string, double>;
+
+    /// What is counted anew on each level.
+    struct Page {
+        TimeSpan Began{};
+        int Deeds = 0;
+        double Rested = 0;
+        /// The rest since the last gain of any kind, and the longest that it has been.
+        double Idle = 0, LongestIdle = 0;
+        std::optional<int> FewestQuests;
+        /// By what was lacking, for how many seconds of rest it was.
+        Amounts Lacked;
+        /// By what has given or taken it.
+        Amounts Experience, Earned, Spent;
+    };
+
+    void OnGameEvent(const Engine::GameEventSignal& signal);
+    void HoldAgainstBars(int level, double times, const std::string& overdue);
+
     GameDriver& _game;
-    DateTime _start, _levelBegan;
-    int _deeds = 0;
-    double _secondsRested = 0;
-    /// By what was lacking, for how many seconds of rest it was.
-    std::map<std::string, double> _lacked;
-    /// By what has given it.
-    std::map<std::string, int> _experience;
-    Subscription _gains;
+    DateTime _start;
+    double _delay = 0;
+    Page _page;
+    TimeSpan _lastLevelTook{};
+    std::vector<std::string> _missed;
+    Subscription _events;
 };
 
 }  // namespace Ombrel::Tuppet

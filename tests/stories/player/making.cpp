@@ -51,7 +51,7 @@ bool Sow(PatientPlayer& player) {
     const auto [crop, count] = player.MakeWishes().NextFor("field");
     if (fields.empty() || crop.empty()) return false;
     if (std::ssize(fields) > count) fields.resize(count);
-    return Stroke(player, "IGroverWindows/PlantWindow/Seeds", crop, fields);
+    return Stroke(player, "IGroverWindows/PlantWindow", "Seeds/" + crop, fields);
 }
 PLAYER_ERRAND("12 sow", Sow)
 

@@ -22,6 +22,16 @@ private:
     ItemPairs _open, _missing;
 };
 
+/// A copy of a building, a truck, a ship or a piece of land that nobody has paid for yet.
+struct Bill {
+    std::string Id;
+    /// The player level that opened it.
+    int Level = 0;
+};
+
+/// Up to that level. A building site is paid, unless its box waits for materials.
+std::vector<Bill> UnpaidBills(GameDriver& game, int level);
+
 /// "2 p_coop, 1 c_bakery"
 std::string NamesOf(const ItemPairs& buildings);
 

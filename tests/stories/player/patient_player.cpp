@@ -7,6 +7,7 @@
 #include "state/engine/stock/stock_interfaces.h"
 #include "state/game/player_model.h"
 #include "stories/player/openings.h"
+#include "stories/player/waits.h"
 #include "stories/runner/sight.h"
 #include "stories/runner/words.h"
 #include "stories/verbs/people/pointers.h"
@@ -17,13 +18,16 @@
 namespace Ombrel::Tuppet {
 namespace {
 
-constexpr double SecondsForDeed = 2;
+constexpr double SecondsForDeed = 2, SecondsForPhrase = 3;
 /// So long a look into the future is worth it: a small part of what has been played.
 constexpr double ShortestRest = 10, LongestRest = 1200, PartOfPlay = 0.015;
 /// An errand is repeated while it finds something to do.
 constexpr int MostTimes = 6;
 /// Of one line in a row: some lessons let a player wait for minutes.
 constexpr int MostRepeats = 600;
+/// While a lesson shows nothing to do, and how often in a row before its window is left.
+constexpr auto LookOn = "wait 1s";
+constexpr int MostLooks = 5;
 constexpr TimeSpan MostTimeForLevel = std::chrono::days(7);
 
 /// What a player presses in a window that came by itself, the most welcome first.
@@ -43,16 +47,17 @@ Result<> PatientPlayer::Play(int untilLevel) {
         Do("language " + game.language);
         Do(Format("start{0} with tutorial and events and offers", _from ? Format(" level {0}", *_from) : ""));
         _diary.emplace(_story.Game());
-        for (int level = Level(); level < untilLevel || !Openings(_story.Game(), untilLevel).Missing().empty();) {
+        while (Level() < untilLevel || !Openings(_story.Game(), untilLevel).Missing().empty()) {
             PlayRound();
-            if (Level() > std::exchange(level, Level())) _diary->ReportLevel();
             if (_diary->TimeOnLevel() > MostTimeForLevel) throw std::runtime_error("nothing new ever comes");
         }
         _diary->ReportOpenings(untilLevel);
+        _diary->ReportBars();
     } catch (const std::exception& error) {
         if (_diary && _story.Game().IsRunning()) {
-            _diary->ReportLevel();
+            _diary->ReportLevel(Level());
             _diary->ReportOpenings(untilLevel);
+            _diary->ReportBars();
         }
         return Failure(error.what());
     }
@@ -86,8 +91,9 @@ void PatientPlayer::Do(const std::string& line) {
     const DateTime began = _story.Game().Now();
     if (const Result<> done = _story.PlayLine(line); !done) throw std::runtime_error(done.error());
     if (line.starts_with("skip") || line.starts_with("wait")) return;
-    if (_diary) _diary->NoteDeed();
-    _secondsBehind += SecondsForDeed - TotalSeconds(_story.Game().Now() - began);
+    if (!_diary) return;
+    _diary->NoteDeed();
+    _diary->NoteDelay(SecondsForDeed - TotalSeconds(_story.Game().Now() - began));
 }
 
 bool PatientPlayer::IsFound(const std::string& target, bool isForPress) {
@@ -164,25 +170,33 @@ bool PatientPlayer::AnswerWhatComes() {
     GameDriver& game = _story.Game();
     if (EditedField(game)) return Do("type \"Sunnyvale\" enter"), true;
     const bool isTaught = game.Get<TutorialsModel>().IsRunning();
+    if (isTaught) Read(ShownPhrase(game));
     if (isTaught && IsDeedShown(game)) return Do("follow"), true;
     const IWindowController* window = game.Get<IWindowManager>().GetTopWindow();
-    if (!window && isTaught) return Do("wait 1s"), true;
+    if (!window && isTaught) return Do(LookOn), true;
     if (!window) return false;
 
     const std::string name = window->Object().Name();
     for (const char* answer : Answers)
         if (window->Object().FindBelow(answer) && CanTap(name + "/" + answer))
             return Do(Format("tap {0}/{1}", name, answer)), true;
+    // A lesson may still be on its way to its next word.
+    if (isTaught && !(_lastLine == LookOn && _repeats >= MostLooks)) return Do(LookOn), true;
     Do("leave");
     return true;
 }
 
+void PatientPlayer::Read(std::string phrase) {
+    if (_diary && !phrase.empty() && phrase != _lastPhrase) _diary->NoteDelay(SecondsForPhrase);
+    _lastPhrase = std::move(phrase);
+}
+
 void PatientPlayer::Rest(bool hasWorked) {
-    const double played = TotalSeconds(_diary->TimePlayed());
-    const double rest = std::clamp(played * PartOfPlay, hasWorked ? 0 : ShortestRest, LongestRest);
-    _diary->NoteRest(rest, MakeWishes());
-    Do(Format("skip {0}s", static_cast<int>(rest + std::max(_secondsBehind, 0.0))));
-    _secondsBehind = 0;
+    const double untilGain = SecondsToNextGain(_story.Game());
+    const double pause = std::min(TotalSeconds(_diary->TimePlayed()) * PartOfPlay, LongestRest);
+    const double rest = hasWorked ? pause : std::clamp(untilGain, std::max(pause, ShortestRest), LongestRest);
+    _diary->NoteRest(rest, std::min(untilGain, rest), MakeWishes());
+    Do(Format("skip {0}s", static_cast<int>(rest + _diary->TakeDelay())));
 }
 
 }  // namespace Ombrel::Tuppet

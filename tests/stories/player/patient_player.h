@@ -13,7 +13,8 @@ namespace Ombrel::Tuppet {
 /// Plays the whole game as a person with much time and no money does: through its windows, by what can be pressed and
 /// what the balance says. Like the monkey it only makes up lines and has the story play them.
 ///
-/// A person takes time too: each deed counts for two seconds, and while nothing can be done the clock is skipped.
+/// A person takes time too: each deed counts for two seconds and each phrase of a lesson for three. While nothing can
+/// be done, the clock is skipped.
 class PatientPlayer {
 public:
     /// Without a level, as a new player. `write` hears each line before it is played.
@@ -55,7 +56,7 @@ public:
     /// In view, and so far from the screen's edges that a finger there does not move the map.
     bool CanReach(const std::string& target);
     bool TapIfSeen(const std::string& target);
-    /// Turns the pages of a list until that entry can be pressed. Tells whether it can.
+    /// Turns the pages until that entry can be pressed. Tells whether it can. The list is what holds its arrows.
     bool TurnTo(const std::string& list, const std::string& entry);
     /// Brings it into view and taps it.
     bool Tap(const UnitController& unit);
@@ -69,6 +70,7 @@ private:
     bool IsFound(const std::string& target, bool isForPress);
     void PlayRound();
     bool AnswerWhatComes();
+    void Read(std::string phrase);
     void Rest(bool hasWorked);
 
     Story& _story;
@@ -79,10 +81,8 @@ private:
     /// From the first start on.
     std::optional<Diary> _diary;
     std::map<int, DateTime> _knownSince;
-    std::string _lastLine;
+    std::string _lastPhrase, _lastLine;
     int _repeats = 0;
-    /// What the deeds took longer in a person's hand than in the story.
-    double _secondsBehind = 0;
 };
 
 /// One kind of work. Tells whether it has done something. Errands run in the order of their names, again and again.

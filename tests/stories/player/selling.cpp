@@ -70,8 +70,8 @@ std::string DeedForBox(PatientPlayer& player, const DeliveryUnitBehaviour& depot
     const auto& [id, count] = truck.OrderData->Required[box];
     if (truck.OrderData->State[box] == OrderState::Reward)
         return player.Get<StockCapacityService>().IsStockFull() ? "" : "Reward";
-    return truck.OrderData->State[box] == OrderState::WaitLoad && player.Get<IStockModel>().HasItem(id, count) ? "Order"
-                                                                                                               : "";
+    return Wishes::IsAskedFor(truck.OrderData->State[box]) && player.Get<IStockModel>().HasItem(id, count) ? "Order"
+                                                                                                           : "";
 }
 
 /// More trucks and ships, as soon as the level and the coins allow.

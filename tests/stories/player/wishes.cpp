@@ -51,6 +51,8 @@ Wishes::Wishes(GameDriver& game) : _game(game) {
     AddReserves();
 }
 
+bool Wishes::IsAskedFor(OrderState box) { return box == OrderState::WaitLoad || box == OrderState::NeedHelp; }
+
 ItemPair Wishes::NextFor(std::string_view unitId) const {
     for (const auto& [id, count] : _startable)
         if (ConfigOf(id).Power == unitId) return {id, count};
@@ -89,7 +91,7 @@ void Wishes::KeepMaterials() {
     }
 }
 
-/// They count what is made from now on.
+/// They count what is made from now on. Those that ask for much are done in passing.
 void Wishes::AddQuests() {
     for (const auto& [id, quest] : _game.Get<QuestsModel>().Quests()) {
         const QuestPublicScheme* balance = _game.Get<QuestsPublicModel>()[id];
@@ -100,7 +102,7 @@ void Wishes::AddQuests() {
                 continue;
             const std::string& item = mission.Target[0].Item;
             const int missing = ParseInt(mission.Value).value_or(1) - progress->Value - _coming.GetOr(item);
-            if (missing > 0 && CanBeHad(item)) Make(item, missing);
+            if (missing > 0 && CanBeHad(item)) Make(item, std::min(missing, MostReserve));
         }
     }
 }
@@ -116,7 +118,7 @@ void Wishes::AddOrders() {
         for (int line = 0; line < depot->AvailableActorsCount(); ++line) {
             const auto& order = depot->DeliveryActorParams().at(line).OrderData;
             for (int box = 0; order && box < order->Count(); ++box)
-                if (order->State[box] == OrderState::WaitLoad) add({order->Required[box]}, WorthOfTruck);
+                if (IsAskedFor(order->State[box])) add({order->Required[box]}, WorthOfTruck);
         }
     }
     std::ranges::stable_sort(orders, {}, &std::pair<double, ItemPairs>::first);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/engine/signals/values/order_state.h"
 #include "core/engine/utility/item_pairs.h"
 
 namespace Ombrel::Tuppet {
@@ -13,6 +14,9 @@ struct ItemBalanceConfig;
 class Wishes {
 public:
     explicit Wishes(GameDriver& game);
+
+    /// A truck's box can be loaded, also when friends were asked for it: they may never come.
+    static bool IsAskedFor(OrderState box);
 
     /// How many of it are still to be started, bought or fetched.
     int Lacking(std::string_view id) const { return _lacking.GetOr(id); }

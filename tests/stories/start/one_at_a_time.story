@@ -103,19 +103,17 @@ expect no window
 player keeper
 start level 12 with tutorial and triggers
 leave
-quest 8
+quest 21
 tap Hud/OpenWarehouse
-count unit_built m_cafe 1
-count craft_complete cookie 2
+count unit_built trading_post 1
+count unit_built h_green_house 1
 skip 1d
 tap StockWindow/Close briefly
 tutorial Wheel
 follow until taught Wheel
 back
 wait for window ItemDemonstrateDialogWindow within 5s
-tap ItemDemonstrateDialogWindow/TapArea
 wait 0.5s
-tap ItemDemonstrateDialogWindow/TapArea
 tap ItemDemonstrateDialogWindow/Take
 wait for window DailyBonus/DailyBonusLiteWindow within 5s
 leave

@@ -27,6 +27,9 @@ struct TriggerPublicScheme {
     std::vector<TriggerCondition> Open;
     std::vector<TriggerCondition> Close;
     int Level = 0;
+
+    /// `Level`, or the later one for which its conditions wait.
+    int OpeningLevel() const;
 };
 RECORD_KEYS(TriggerPublicScheme, (Entities, "entities"), (Activate, "activate"), (Open, "open"), (Close, "close"),
             (Level, "level"))

@@ -1,5 +1,6 @@
 #include "features/quests/game/quests_installer.h"
 
+#include "features/quests/game/quests/missed_quests.h"
 #include "features/quests/game/quests/quest_character.h"
 #include "features/quests/game/quests/quest_manager.h"
 #include "kit/base/wiring/container.h"
@@ -11,6 +12,7 @@ COMPONENT(QuestCharacter)
 
 void InstallQuests(Container& container) {
     container.Bind<QuestManager>().As<IQuestsManager>();
+    container.Bind<MissedQuests>();
     container.Bind<QuestCharactersTemplatePool>().Eager();
 }
 

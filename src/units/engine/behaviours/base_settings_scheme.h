@@ -4,8 +4,7 @@
 
 namespace Ombrel::Engine {
 
-/// What the balance may say to any behaviour that has settings. A behaviour's own settings derive from it, and their
-/// keys are listed in content/balance/builder/behaviours.py.
+/// What the balance may say to any behaviour that has settings. A behaviour's own settings derive from it.
 struct BaseSettingsScheme {
     static constexpr int NextState = -1;
     static constexpr float UsualThreshold = 0.75f;

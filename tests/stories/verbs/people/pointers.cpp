@@ -225,6 +225,14 @@ STORY_VERB("follow", Follow)
 
 bool IsDeedShown(GameDriver& game) { return WhatIsShown(game).has_value(); }
 
+std::string ShownPhrase(GameDriver& game) {
+    const auto* dialog = Find<TutorialDialogWindowController>(game);
+    if (!dialog) return "";
+    for (const TutorialDialogBubble* bubble : dialog->Object().FindAllInChildren<TutorialDialogBubble>())
+        if (bubble->IsShown() && bubble->PfraseScheme()) return bubble->PfraseScheme()->Text;
+    return "";
+}
+
 void DoShownDeed(GameDriver& game) {
     DoNext(game, [&] { return !IsDeedShown(game); });
 }

@@ -1,4 +1,5 @@
 // Quests, dialogs, the daily bonus and the daily tasks.
+#include "balance/engine/progress/quests_public_model.h"
 #include "balance/engine/progress/triggers_public_model.h"
 #include "balance/game/progress/daily_tasks_public_model.h"
 #include "core/engine/signals/flow_signals.h"
@@ -24,7 +25,7 @@ STORY_VERB("quest", OpenQuests)
 void OpenRecentQuests(Story& story, Words&) {
     const int level = story.Get<BasePlayerModel>().Level();
     for (const auto& [id, trigger] : story.Get<TriggersPublicModel>().Content()) {
-        if (trigger.Level > level || trigger.Level < level - 2) continue;
+        if (trigger.OpeningLevel() > level || trigger.OpeningLevel() < level - 2) continue;
         for (const TriggerEntity& entity : trigger.Entities)
             if (entity.Collection == "quests" && !story.Get<QuestsModel>().Quests().Contains(std::stoi(entity.Item)))
                 story.Get<IQuestsManager>().OpenQuest(std::stoi(entity.Item));
@@ -32,6 +33,21 @@ void OpenRecentQuests(Story& story, Words&) {
     story.Game().Settle();
 }
 STORY_VERB("quests", OpenRecentQuests)
+
+/// With triggers that fire, the quests of the levels before have been played to their end. Those of this one are new.
+void PrepareQuests(GameDriver& game, int level) {
+    if (!game.awake.Triggers) return;
+    for (const auto& [id, trigger] : game.Get<TriggersPublicModel>().Content()) {
+        if (trigger.OpeningLevel() >= level) continue;
+        for (const TriggerEntity& entity : trigger.Entities) {
+            if (entity.Collection != "quests") continue;
+            const int questId = std::stoi(entity.Item);
+            game.Get<QuestsModel>().Activate(questId, *game.Get<QuestsPublicModel>()[questId]);
+            game.Get<QuestsModel>().Remove(questId);
+        }
+    }
+}
+PREPARED_PART("45 quests", PrepareQuests)
 
 std::string StateOfQuest(QuestsModel& quests, int id) {
     const QuestScheme* quest = quests.Quests().Find(id);

@@ -1,11 +1,12 @@
 // The two windows that play a dialog. They are asked for by name and parameters, so they need no header.
-#include "assets/engine/sprite_atlas_manager.h"
 #include "core/engine/signals/reward_signal.h"
 #include "core/engine/utility/number_helpers.h"
 #include "core/game/currency_name.h"
 #include "features/quests/game/dialogs/base_dialog_window_controller.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
+#include "ui/components/game/cells/item_descriptions.h"
 #include "ui/windows/game/characters/dialog_bubbles.h"
 #include "ui/windows/game/characters/dialog_character.h"
 
@@ -152,7 +153,9 @@ class ItemDemonstrateDialogWindowController : public BaseDialogWindowController 
         if (Own().Items.empty()) throw std::runtime_error("There is no item to show");
         const auto& [id, count] = Own().Items.front();
         const bool isHard = id == CurrencyName::Hard;
-        _rewardIcon->SetSprite(isHard ? _hardIcon : _atlases->GetSprite(id, "items"));
+        const ItemDescriptions descriptions;
+        _rewardIcon->SetSprite(isHard ? _hardIcon
+                                      : descriptions.IconOf(id, descriptions.FindItem(id) ? "items" : "units"));
         _rewardCount->SetText(isHard || count > 1 ? ConvertToCashForm(count) : "");
 
         _leftBubble->SetActive(false);
@@ -197,7 +200,6 @@ class ItemDemonstrateDialogWindowController : public BaseDialogWindowController 
     Ref<Label> _rewardCount;
     Ref<SceneObject> _rewardPoint;
     SpriteRef _hardIcon;
-    Inject<SpriteAtlasManager> _atlases;
 
     RECORD_FRIEND(ItemDemonstrateDialogWindowController);
 };

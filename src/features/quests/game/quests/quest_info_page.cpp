@@ -75,7 +75,7 @@ void QuestInfoPage::SetView(int questId, const QuestPublicScheme& quest, const Q
     _rewardViews.clear();
     for (const auto& [id, count] : quest.Reward) {
         auto& view = *CopyOf(_rewardTemplate->Object(), *_rewardContainer, true).Get<MaterialItemBehaviour>();
-        view.SetupMaterial(id);
+        view.SetupMaterial(id, ItemDescriptions().FindItem(id) ? "items" : "units");
         view.SetupCount(count);
         _rewardViews.emplace_back(view);
     }

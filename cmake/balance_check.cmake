@@ -1,0 +1,15 @@
+# The game's own records know which keys and values the balance may have, so the build asks them. What the player opens
+# has no part in that: a change there links this program no second time.
+
+add_executable(balance_check src/tools/game/balance_check/main.cpp)
+target_link_libraries(balance_check PRIVATE kit engine_ground engine game_ground game)
+use_prelude(balance_check src/prelude.h)
+
+set(stamp ${CMAKE_BINARY_DIR}/sound_balance.stamp)
+add_custom_command(OUTPUT ${stamp}
+  COMMAND balance_check content/balance ${content_folder}/gamedata/game.json
+  COMMAND touch ${stamp}
+  DEPENDS balance_check ${content_folder}/.balance.stamp
+  WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
+  COMMENT "Checking content/balance")
+add_custom_target(sound_balance DEPENDS ${stamp})

@@ -1,0 +1,60 @@
+#include "features/quests/game/quests/missed_quests.h"
+
+#include "balance/engine/progress/quests_public_model.h"
+#include "balance/engine/progress/triggers_public_model.h"
+#include "core/engine/debug_options.h"
+#include "core/engine/game_events/base_game_events.h"
+#include "core/engine/signals/boot_signals.h"
+#include "flow/engine/quests/base_quests_manager.h"
+#include "net/engine/sync/sync_manager.h"
+#include "state/engine/player/base_player_model.h"
+#include "state/engine/progress/quests_model.h"
+#include "state/engine/progress/triggers_model.h"
+#include "units/engine/units_manager.h"
+
+namespace Ombrel::Tuppet {
+namespace {
+
+constexpr int LevelsBack = 2;
+
+/// The quest whose end the trigger waits for, or 0.
+int PartBefore(const TriggerPublicScheme& trigger) {
+    const auto waits = std::ranges::find(trigger.Open, BaseGameEvents::QuestClosed, &TriggerCondition::EventName);
+    return waits == trigger.Open.end() ? 0 : ParseInt(waits->Filter.at(0).Value).value_or(0);
+}
+
+}  // namespace
+
+BootDependencies MissedQuests::Dependencies() const { return DependsOn<SyncManager>(); }
+
+Task<> MissedQuests::InitializeAsync() {
+    _loadingScreenClosed = _signals->On<OnLoadingScreenClosedSignal>([this] { OpenAll(); });
+    return {};
+}
+
+void MissedQuests::OpenAll() {
+    if (_debugOptions->FreezesTriggers) return;
+    for (const auto& [triggerId, trigger] : _triggersBalance->Content()) {
+        if (!IsMissed(triggerId, trigger)) continue;
+        for (const TriggerEntity& entity : trigger.Entities) {
+            const int id = entity.Collection == BaseQuestsManager::Collection ? ParseInt(entity.Item).value_or(0) : 0;
+            const QuestPublicScheme* quest = (*_balance)[id];
+            if (quest && !_model->Quests().Contains(id) && CanBeDone(*quest)) _quests->OpenQuest(id);
+        }
+    }
+}
+
+bool MissedQuests::IsMissed(int triggerId, const TriggerPublicScheme& trigger) const {
+    const int age = _player->Level() - trigger.OpeningLevel();
+    return age >= 0 && age <= LevelsBack && !_triggers->Triggers().Contains(triggerId) &&
+           !_model->Quests().Contains(PartBefore(trigger));
+}
+
+bool MissedQuests::CanBeDone(const QuestPublicScheme& quest) const {
+    return std::ranges::none_of(quest.Missions, [this](const MissionPublicScheme& mission) {
+        return mission.EventName == BaseGameEvents::UnitBuilt && !mission.Target.empty() &&
+               _units->GetFirstUnitById(mission.Target.front().Item);
+    });
+}
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "core/engine/boot/base_async_bootable.h"
+
+namespace Ombrel::Engine {
+class BasePlayerModel;
+class IQuestsManager;
+class QuestsModel;
+class QuestsPublicModel;
+class TriggersModel;
+class TriggersPublicModel;
+class UnitsManager;
+struct DebugOptions;
+struct QuestPublicScheme;
+struct TriggerPublicScheme;
+}  // namespace Ombrel::Engine
+
+namespace Ombrel::Tuppet {
+
+/// Gives players the quests that the game got after they had passed their level, where no trigger comes to life any
+/// more. At each start it opens those of the present level and of the two before: what is older asks for too little.
+class MissedQuests : public BaseAsyncBootable {
+public:
+    BootDependencies Dependencies() const override;
+    Task<> InitializeAsync() override;
+
+private:
+    void OpenAll();
+    bool IsMissed(int triggerId, const TriggerPublicScheme& trigger) const;
+    /// A building that stands cannot be built again.
+    bool CanBeDone(const QuestPublicScheme& quest) const;
+
+    Inject<IQuestsManager> _quests;
+    Inject<QuestsModel> _model;
+    Inject<QuestsPublicModel> _balance;
+    Inject<TriggersModel> _triggers;
+    Inject<TriggersPublicModel> _triggersBalance;
+    Inject<BasePlayerModel> _player;
+    Inject<UnitsManager> _units;
+    Inject<DebugOptions> _debugOptions;
+    Subscription _loadingScreenClosed;
+};
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,22 @@
+# The game got quests while this player was away. Those of the last levels come with the next start, except for those
+# that ask for a building which stands. A quest that was paid never comes back.
+start level 12
+quit
+start with triggers
+expect quest 11 open
+expect quest 39 open
+expect quest 41 open
+expect no quest 12 open
+expect no quest 34 open
+count craft_complete cheese 3
+count craft_complete tortillas 3
+wait for window ItemDemonstrateDialogWindow
+wait 0.8s
+tap ItemDemonstrateDialogWindow/TapArea
+wait for pressable ItemDemonstrateDialogWindow/Take
+tap ItemDemonstrateDialogWindow/Take
+expect quest 41 closed
+restart
+expect quest 11 open
+expect quest 41 closed
+expect count Hud/Quest 2
