@@ -15,6 +15,8 @@ struct TopPublicScheme {
     /// Runs without end.
     bool Cyclic = false;
     int Capacity = 0;
+    /// The server counts no more than these.
+    int PointsPerHour = 0;
     std::string Item;
     std::string Prefab;
 
@@ -32,7 +34,8 @@ struct TopPublicScheme {
     }
 };
 RECORD_KEYS(TopPublicScheme, (DateStart, "datestart"), (Duration, "duration"), (CacheLifetime, "cachelifetime"),
-            (Cyclic, "cyclic"), (Capacity, "capacity"), (Item, "item"), (Prefab, "prefab"))
+            (Cyclic, "cyclic"), (Capacity, "capacity"), (PointsPerHour, "pointsperhour"), (Item, "item"),
+            (Prefab, "prefab"))
 
 using TopsPublicScheme = OrderedMap<std::string, TopPublicScheme>;
 extern const Section<TopsPublicScheme> TopsSection;
