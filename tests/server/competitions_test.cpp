@@ -10,10 +10,12 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 
 constexpr int Ann = 1, Ben = 2, Eve = 3;
+/// The week of the leaderboards in which the fair begins.
+constexpr int Week = 10;
 /// A run of the fair in the calendar, and its dates.
-constexpr int Fair = 10;
-const DateTime Start = *DateTime::Parse("2027-01-12T08:00:00Z");
-const DateTime End = *DateTime::Parse("2027-01-18T08:00:00Z");
+constexpr int Fair = 15;
+const DateTime Start = *DateTime::Parse("2027-02-09T08:00:00Z");
+const DateTime End = *DateTime::Parse("2027-02-15T08:00:00Z");
 
 class ServerCompetitions : public KitTest {
 protected:
@@ -68,7 +70,7 @@ TEST_F(ServerCompetitions, SeatPlayersTogetherOnceAndOnlyWhileTheEventRuns) {
 
     EXPECT_EQ(Enter(22, 9), "null");        // another kind of event
     EXPECT_EQ(Enter(22, Fair, 2), "null");  // an event that this run is not
-    EXPECT_EQ(Enter(22, 15), "null");       // the next fair
+    EXPECT_EQ(Enter(22, 21), "null");       // the next fair
     clock.Set(End);
     EXPECT_EQ(Enter(22), "null");
 }
@@ -154,31 +156,30 @@ TEST_F(ServerCompetitions, CountNoMorePointsThanAnHourCanBring) {
     Add(Ann, "room-1", 2'000'000'000);
     EXPECT_EQ(points(), 2 * most);
 
-    EXPECT_NE(Hand(Ann, 6, 1'000'000)["Error"], Value(0));
-    EXPECT_EQ(Hand(Ann, 6, 5)["Result"], Value(5));
+    EXPECT_NE(Hand(Ann, Week, 1'000'000)["Error"], Value(0));
+    EXPECT_EQ(Hand(Ann, Week, 5)["Result"], Value(5));
 }
 
 TEST_F(ServerCompetitions, CountOnceWhatIsSentAgainAfterARestart) {
-    EXPECT_EQ(Hand(Ann, 6, 10)["Result"], Value(10));
+    EXPECT_EQ(Hand(Ann, Week, 10)["Result"], Value(10));
     --requests;
     Restart();
-    EXPECT_EQ(Hand(Ann, 6, 10)["Result"], Value(10));
-    EXPECT_EQ(Hand(Ann, 6, 10)["Result"], Value(20));
+    EXPECT_EQ(Hand(Ann, Week, 10)["Result"], Value(10));
+    EXPECT_EQ(Hand(Ann, Week, 10)["Result"], Value(20));
 }
 
 // Reading them would stop everybody: each may be megabytes large.
 TEST_F(ServerCompetitions, ATableNeedsNoLookAtThePlayersTowns) {
     const std::string token = api->AllAccounts().IssueToken(Ann);
     ASSERT_EQ(api->Answer({"POST", "/syncer/push", token, R"({"player":{"PlayerName":"Ann","Level":9}})"}).Status, 200);
-    Hand(Ann, 6, 200);
+    Hand(Ann, Week, 200);
     api->Storage().Query("UPDATE models SET json = 'unreadable'");
-    const Value top = Ask(Ann, "Tops/GetTop", {{"TopId", "good_neighbours"}, {"Cycle", 6}})["Result"]["top"]["top"];
+    const Value top = Ask(Ann, "Tops/GetTop", {{"TopId", "good_neighbours"}, {"Cycle", Week}})["Result"]["top"]["top"];
     EXPECT_EQ(top.AsList().at(0)["PlayerName"], Value("Ann"));
     EXPECT_EQ(top.AsList().at(0)["Level"], Value(9));
 }
 
 TEST_F(ServerCompetitions, TablesBeginAnewWithEachWeek) {
-    constexpr int Week = 6;
     EXPECT_EQ(Hand(Ann, Week, 7)["Result"], Value(7));
     EXPECT_EQ(Hand(Ann, Week, 5)["Result"], Value(12));
     EXPECT_NE(Hand(Ann, Week - 1, 5)["Error"], Value(0));
@@ -187,6 +188,26 @@ TEST_F(ServerCompetitions, TablesBeginAnewWithEachWeek) {
     clock.Skip(std::chrono::days(7));
     EXPECT_NE(Hand(Ann, Week, 5)["Error"], Value(0));
     EXPECT_EQ(Hand(Ann, Week + 1, 3)["Result"], Value(3));
+}
+
+TEST_F(ServerCompetitions, GiveTheBestOfAnEndedWeekTheirOwnPresent) {
+    const auto targets = [this] {
+        const Value gifts = ParseJson(api->Answer({.Method = "GET", .Path = "/gamedata/gifts.json"}).Body).value();
+        std::vector<std::string> found;
+        for (const auto& [id, gift] : gifts.AsMap())
+            if (gift["targets"] != Value("")) found.push_back(Format("{0} for {1}", id, gift["targets"].AsText()));
+        return found;
+    };
+    Hand(Ann, Week, 250);
+    Hand(Ben, Week, 200);
+    Hand(Eve, Week, 1);
+    EXPECT_THAT(targets(), IsEmpty());
+
+    clock.Skip(std::chrono::days(7));
+    EXPECT_THAT(targets(), ElementsAre("2027021500 for 1", "2027021501 for 2"));
+    Hand(Eve, Week + 1, 250);
+    clock.Skip(std::chrono::days(7));
+    EXPECT_THAT(targets(), ElementsAre("2027021500 for 1", "2027021501 for 2", "2027022200 for 3"));
 }
 
 }  // namespace

@@ -2,8 +2,7 @@
 only trailpass
 date 2027-01-25T07:00
 start level 12 with events
-wait for window BattlePass/Valley/BattlePassMainAnnounceWindow
-tap More
+tap Hud/TrailPass
 season points 400
 mark
 tap Offer/Buy
@@ -11,9 +10,9 @@ tap Window/Buy
 skip 2h
 wait 2s
 tap TestStore/Pay
-wait for stock bucks +7
+wait for stock bucks +27
 leave
-expect stock bucks +7
+expect stock bucks +27
 expect stock coins >=+300
 expect stock lucky_coin +1
 expect season points 0

@@ -2,10 +2,6 @@
 only trailpass
 date 2027-01-24T12:00
 start level 12 with events
-wait for window BattlePass/Valley/BattlePassMainAnnounceWindow
-kill
-start
-expect no window
 season points 400
 tap Hud/TrailPass
 tap Offer/Buy
@@ -20,10 +16,10 @@ wait for window RewardChestWindow
 kill
 start
 wait for stock lucky_coin +1
-wait for stock bucks +7
+wait for stock bucks +27
 wait for payments 0
 expect season points 0
 expect no season bought
 restart
 expect stock lucky_coin +1
-expect stock bucks +7
+expect stock bucks +27
