@@ -110,11 +110,15 @@ def _repeated_challenge_rewards(balance):
 
 
 def _faults_of_the_calendar(balance):
-    """The game follows one run of each kind of event at a time."""
+    """The game follows one run of each kind of event at a time. Only a renovation may go on beside the one that it requires."""
+    waiting = {int(key) for key, event in balance["renovationevents"].items() if event.get("required_event")}
     latest = {}
     for start, end, key in sorted(_runs(balance)):
         place = next(balance.find(f"events:{key}/startdate")).place
-        kind = balance["events"][key]["event"][0]["collection"]
+        event = balance["events"][key]["event"][0]
+        kind = event["collection"]
+        if kind == "renovationevents" and event["item"] in waiting:
+            kind += f' {event["item"]}'
         if end <= start:
             yield f'{place}: the run "{key}" ends before it begins'
         if kind in latest and start < latest[kind][0]:
