@@ -39,7 +39,7 @@ class Locations(unittest.TestCase):
                 (folder / name).write_text(text.replace(old, new, 1))
                 line = text[:text.index(old)].count("\n") + 1
                 with self.assertRaises(ContentError) as caught:
-                    build.read_towns(folder)
+                    build.build(Path(temporary) / "built", folder)
                 self.assertIn(f"{name}:{line}: {message}" if message else "belong to its trucks", str(caught.exception))
 
     def test_a_building_that_no_file_names_finds_a_place_on_the_land_of_its_level(self):

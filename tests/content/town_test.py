@@ -182,6 +182,15 @@ class Town(unittest.TestCase):
                 self.assertLessEqual(first, row["Level"] + 3)
                 self.assertEqual(last, math.inf)
 
+    def test_land_tickets_come_only_while_there_is_land_to_clear(self):
+        ticket = "territory_ticket"
+        for row in LEVELS:
+            if ticket in row["reward"]:
+                self.assertLessEqual(row["level"], span_of_needs(ticket)[1])
+        # These give again and again.
+        for section in ("configs/rewardstemplates", "trailpass", "questEvents", "bigBuildingEvents", "Dailytaskrewards"):
+            self.assertNotIn(ticket, str(BALANCE[section]), section)
+
     def test_each_quest_opens_and_each_task_can_be_done_when_it_is_given(self):
         levels = quest_levels()
         self.assertCountEqual(levels, BALANCE["quests"])

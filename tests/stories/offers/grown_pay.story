@@ -29,3 +29,12 @@ expect text DailyTasksWindow/Task1 "250"
 mark
 tap DailyTasksWindow/Task1/Collect
 expect stock coins +250
+leave
+
+# So do the chips of the river game.
+look at unit s_river_station
+tap unit s_river_station
+wait for window Minigame2048/Minigame2048Window within 10s
+wait for no window TransitionWindows/CurtainCloudsWindow within 10s
+picture river
+expect text Minigame2048/Minigame2048Window "2 050"

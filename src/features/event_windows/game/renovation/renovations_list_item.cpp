@@ -56,6 +56,7 @@ void RenovationsListItem::ShowFacts(const Params& card, Mode mode) {
         Format(isLocked ? "BigSprites/picture_renovation_{0}_old.png" : "BigSprites/picture_renovation_{0}.png",
                card.EventId),
         true);
+    _counter->SetSprite(_counters.at(card.Index % _counters.size()));
     lockIcon->SetActive(isLocked);
     lockedDescriptionText->Object().SetActive(isLocked);
     checkIcon->SetActive(mode == Mode::Completed);

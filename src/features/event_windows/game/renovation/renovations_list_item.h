@@ -72,6 +72,9 @@ private:
     std::vector<Ref<SceneObject>> comingSoonComponents, availableComponents;
     Ref<BindLocale> _comingTitle, _comingMessage;
     Ref<BigSpriteLoader> picture;
+    Ref<Image> _counter;
+    /// What the character stands behind, by the place of the card in the list.
+    std::vector<SpriteRef> _counters;
     Ref<SceneObject> characterPivot, lockIcon, checkIcon;
     Ref<Image> bookmark;
     SpriteRef bookmarkUsual, bookmarkUncompleted;
@@ -90,8 +93,8 @@ private:
     RECORD_FRIEND(RenovationsListItem);
 };
 RECORD(RenovationsListItem, appearableContent, scalableContent, animationParams, backgroundButton, enterButton,
-       viewButton, comingSoonComponents, availableComponents, _comingTitle, _comingMessage, picture, characterPivot,
-       lockIcon, checkIcon, bookmark, bookmarkUsual, bookmarkUncompleted, titleText, lockedDescriptionText,
-       progressText, numberText, _progressBar, _helpButton)
+       viewButton, comingSoonComponents, availableComponents, _comingTitle, _comingMessage, picture, _counter,
+       _counters, characterPivot, lockIcon, checkIcon, bookmark, bookmarkUsual, bookmarkUncompleted, titleText,
+       lockedDescriptionText, progressText, numberText, _progressBar, _helpButton)
 
 }  // namespace Ombrel::Tuppet
