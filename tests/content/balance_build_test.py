@@ -32,6 +32,7 @@ MISTAKES = [
     ("units", '"MaxSlotCount"', '"MaxSlots"', 'unknown key "MaxSlots"; did you mean "MaxSlotCount"?'),
     ("units", '"type": "Farming"', '"type": "Farmng"', 'expected a name such as "Farming", found "Farmng"'),
     ("configs/unitbalance", '"price"', '"prise"', 'unknown key "prise"; did you mean "price"?'),
+    ("configs/unitbalance", '"Id"', '"Ib"', 'it lacks "Id"'),
     ("configs/itembalance", '"receipt"', '"recipt"', 'unknown key "recipt"; did you mean "receipt"?'),
     ("offers/actionOffers", '"Reward"', '"Rewrd"', 'unknown key "Rewrd"; did you mean "Reward"?'),
     ("quests/quests", '"CUMULATIVE"', '"CUMULATVE"', 'expected a name such as "CUMULATIVE", found "CUMULATVE"'),
@@ -84,9 +85,10 @@ class BalanceBuild(unittest.TestCase):
         """As the build finds them: what the recipe lets pass is read by the game's own records."""
         try:
             balance = Balance(folder)
+            problems = build.check(balance)
         except ContentError as error:
             return str(error)
-        if problems := build.check(balance):
+        if problems:
             return "\n".join(problems)
         publishing.publish(self.folder, {"game": balance.join()})
         program = max(CONTENT.parent.glob("build/*/balance_check"), key=lambda path: path.stat().st_mtime)
