@@ -46,10 +46,10 @@ class Locations(unittest.TestCase):
         with tempfile.TemporaryDirectory() as temporary:
             folder = Path(shutil.copytree(CONTENT / "locations", Path(temporary) / "locations"))
             units = folder / "friend/units.txt"
-            units.write_text(re.sub("c_dairy .*\n|p_coop .*\n", "", units.read_text()))
+            units.write_text(re.sub("c_mill .*\n|p_apiary .*\n", "", units.read_text()))
             towns = build.read_towns(folder)
-            self.assertEqual(["c_dairy", "p_coop", "p_coop"], sorted(
-                unit.unit for unit in towns.units_at(towns.top_level) if unit.unit in ("c_dairy", "p_coop")))
+            self.assertEqual(["c_mill", "p_apiary", "p_apiary"], sorted(
+                unit.unit for unit in towns.units_at(towns.top_level) if unit.unit in ("c_mill", "p_apiary")))
 
     def test_a_prepared_town_has_all_that_its_level_allows(self):
         towns = build.read_towns()

@@ -45,13 +45,19 @@ expect collection band rewards 1
 expect collection band stars 2
 expect no cloud museum#last
 
-# Its last star fills it for good. Both rewards that are left can be taken.
+# Its last star fills it for good. All rewards that are left can be taken.
 give old_violin 1
 give old_drum 1
 give old_guitar 1
 give old_bell 1
 give old_songbook 1
 expect collection band stars 3
+give old_violin 1
+expect collection band stars 4
+give old_drum 1
+expect collection band stars 5
+give old_guitar 1
+expect collection band stars 5
 look at unit museum#last
 tap unit museum#last
 tap MuseumWindow/Collection/Collect
@@ -62,9 +68,22 @@ look at unit museum#last
 tap unit museum#last
 tap MuseumWindow/Collection/Collect
 wait for window RewardChestWindow
-expect stock bucks +35
 leave
-expect collection band rewards 3
+expect stock bucks +35
+look at unit museum#last
+tap unit museum#last
+picture decoration
+tap MuseumWindow/Collection/Collect
+wait for window RewardChestWindow
+leave
+expect stored d_carousel 1
+look at unit museum#last
+tap unit museum#last
+tap MuseumWindow/Collection/Collect
+wait for window RewardChestWindow
+leave
+expect stock bucks +75
+expect collection band rewards 5
 look at unit museum#last
 tap unit museum#last
 expect no visible MuseumWindow/Collection/Collect
