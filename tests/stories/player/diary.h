@@ -47,6 +47,9 @@ private:
         double Rested = 0;
         /// The rest since the last gain of any kind, and the longest that it has been.
         double Idle = 0, LongestIdle = 0;
+        TimeSpan LastSale{}, LongestWithoutSale{};
+        /// Customers who wanted the same good at once.
+        int MostRivals = 0;
         std::optional<int> FewestQuests;
         /// By what was lacking, for how many seconds of rest it was.
         Amounts Lacked;
