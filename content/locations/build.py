@@ -12,7 +12,7 @@ sys.path += [str(HERE.parent), str(HERE.parent / "art")]
 from atlases.sprite import RENDERED, read_table
 from balance.builder.document import Balance
 from locations.builder import forms
-from locations.builder.checker import find_problems
+from locations.builder.checker import bad_names, find_problems
 from locations.builder.towns import Towns
 from pipeline import publishing
 from pipeline.source import ContentError
@@ -28,8 +28,9 @@ def footprints():
 
 
 def read_towns(folder=HERE):
+    """Whatever names are unknown, or given twice, raise ContentError."""
     towns = Towns(folder, PROPS, Balance(HERE.parent / "balance"), footprints())
-    if problems := find_problems(towns):
+    if problems := [*bad_names(towns)]:
         raise ContentError(problems)
     return towns
 
@@ -38,8 +39,15 @@ def compact(value):
     return json.dumps(value, separators=(",", ":")).encode()
 
 
-def build(out):
-    towns = read_towns()
+def build(out, folder=HERE):
+    """A town whose units stand badly is written all the same: the map editor opens it, to have it mended."""
+    towns = read_towns(folder)
+    write(towns, out)
+    if problems := find_problems(towns):
+        raise ContentError(problems)
+
+
+def write(towns, out):
     zones, top = towns.zones, towns.top_level
     assets = {
         "Main_grid": (forms.grid_document(towns, towns.home_map, zones.open), zones.grid_version),

@@ -105,15 +105,22 @@ def head(name, size=HEAD, atlas="heads"):
     return picture
 
 
-def tea_house(look):
+# What stands in each room and where, from back to front. A thing has looks, or is old or new.
+TEA_HOUSE = "renovation", [
+    ("window_{look}", -130, 110), ("door_{look}", -465, -120), ("lamp_{look}", 150, 330), ("plant_{look}", -300, -135),
+    ("counter{old}", 400, -175), ("teapot_{look}", 330, -35), ("chair_{look}", -20, -275), ("table{old}", -20, -320)]
+CAPTAINS_CLUB = "captains_club", [
+    ("skylight_{look}", -110, 115), ("stove_{look}", -465, -120), ("planets_{look}", 150, 335), ("globe_{look}", -295, -150),
+    ("desk{old}", 400, -175), ("telescope_{look}", 300, -35), ("armchair_{look}", -20, -275), ("table{old}", -20, -320)]
+
+
+def renovated(atlas, things, look):
     """The middle of the room with each of its things in that look, "old" or a number."""
-    recipes, scale = stages.atlases()["renovation"](), 0.58
+    recipes, scale = stages.atlases()[atlas](), 0.58
     picture = Image.new("RGBA", [round(side * DENSITY) for side in HEAD])
     old = "_old" if look == "old" else ""
-    for name, x, y in [("room", 0, 0), *([("neglect", 0, 0)] if old else []), (f"window_{look}", -130, 110), (f"door_{look}", -465, -120),
-                       (f"lamp_{look}", 150, 330), (f"plant_{look}", -300, -135), (f"counter{old}", 400, -175), (f"teapot_{look}", 330, -35),
-                       (f"chair_{look}", -20, -275), (f"table{old}", -20, -320)]:
-        sprite = recipes[name]()
+    for name, x, y in [("room", 0, 0), *([("neglect", 0, 0)] if old else []), *things]:
+        sprite = recipes[name.format(look=look, old=old)]()
         zoom = scale * DENSITY / sprite.pixels_per_unit
         small = sprite.picture.resize([round(side * zoom) for side in sprite.picture.size], Image.LANCZOS)
         anchor = sprite.anchor or [side / 2 for side in sprite.picture.size]
@@ -144,8 +151,10 @@ PICTURES = {
     "construction_event/lanterns_night.png": lambda: head("quest", (1118, 308)),
     "construction_event/decor_tower_bg.png": lambda: head("tower"),
     "construction_event/e_lantern_tree_big_sprite.png": lambda: units.unit_recipes()["e_lantern_tree"]().picture,
-    "picture_renovation_1.png": lambda: tea_house("1"),
-    "picture_renovation_1_old.png": lambda: tea_house("old"),
+    "picture_renovation_1.png": lambda: renovated(*TEA_HOUSE, "1"),
+    "picture_renovation_1_old.png": lambda: renovated(*TEA_HOUSE, "old"),
+    "picture_renovation_2.png": lambda: renovated(*CAPTAINS_CLUB, "1"),
+    "picture_renovation_2_old.png": lambda: renovated(*CAPTAINS_CLUB, "old"),
     "battle_pass/chest_silver_close.png": lambda: stages.atlases()["valley"]()["chest"]().picture,
     "battle_pass/chest_silver_open.png": lambda: stages.atlases()["valley"]()["chest_open"]().picture,
     "repairs.png": lambda: landscape(828, 280, "evening", [

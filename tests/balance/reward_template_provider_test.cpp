@@ -62,7 +62,7 @@ TEST_F(Rewards, GrowFromLevelFifteenOnAndAreRoundedToTidyNumbers) {
 
     const std::pair<int, int> roundings[] = {{2, 2},     {3, 5},     {101, 100},   {105, 110},
                                              {512, 500}, {513, 525}, {1010, 1000}, {1040, 1050}};
-    for (const auto [count, rounded] : roundings) EXPECT_EQ(RewardTemplateProvider::RoundByLevel(count), rounded);
+    for (const auto [count, rounded] : roundings) EXPECT_EQ(RoundByLevel(count), rounded);
 }
 
 TEST_F(Rewards, RoundingNeverTakesAwayWhatAnOfferNames) {
@@ -78,6 +78,27 @@ TEST_F(Rewards, RoundingNeverTakesAwayWhatAnOfferNames) {
         LoadBalance(R"({"actionOffers": {"sale": {"Reward": "12:planks,1010:coins")" + std::string(scaling) + "}}}");
         EXPECT_EQ(rewards.GenerateReward("sale"), (ItemPairs{{"planks", planks}, {"coins", coins}})) << scaling;
     }
+}
+
+TEST_F(Rewards, CoinsAndExperienceNamedForALevelGrowWithTheAverageOrder) {
+    LoadBalance(R"({"configs": {"levelsbalance": {"data": [{"averageOrder": 10}, {"averageOrder": 20},
+                    {"averageOrder": 47}, {"averageOrder": 132}]}}})");
+    const std::tuple<int, int, ItemPairs> cases[] = {
+        {0, 4, {{"coins", 1000}, {"xp", 18}, {"log", 3}}},
+        {3, 1, {{"coins", 1000}, {"xp", 18}, {"log", 3}}},
+        {3, 3, {{"coins", 1000}, {"xp", 18}, {"log", 3}}},
+        {3, 4, {{"coins", 2800}, {"xp", 50}, {"log", 3}}},
+        {1, 4, {{"coins", 13000}, {"xp", 240}, {"log", 3}}},
+        // Beyond the table it goes on as between the last two levels.
+        {1, 6, {{"coins", 30000}, {"xp", 550}, {"log", 3}}},
+    };
+    for (const auto& [namedFor, level, reward] : cases) {
+        EXPECT_EQ(GrowingPay().Of({{"coins", 1000}, {"xp", 18}, {"log", 3}}, namedFor, level), reward) << level;
+    }
+
+    player.Reached = 4;
+    LoadBalance(R"({"actionOffers": {"sale": {"Reward": "100:coins", "RewardGrowsFrom": 2}}})");
+    EXPECT_EQ(rewards.GenerateReward("sale"), (ItemPairs{{"coins", 650}}));
 }
 
 TEST_F(Rewards, DynamicItemsAreDistinctGoodsThatTheTemplateAdmits) {

@@ -56,6 +56,7 @@ TEST_F(MarketBuilding, ItsRewardRowCanMarkTheCoinsAsBoosted) {
 }
 
 TEST_F(MarketBuilding, SellsOnceWithoutItsWindowAndPaysAllButWhatHasNoRoom) {
+    options.Date = *DateTime::Parse("2027-03-09T09:00:00Z");  // a renovation is on
     StartPrepared(20);
     IStockModel& stock = Get<IStockModel>();
     const auto slot = Slot(0);

@@ -46,6 +46,9 @@ MISTAKES = [
     ("items", '"corn": {', '"maize": {', 'unknown item balance row "maize"'),
     ("quests/quests", '"2": {', '"99": {', 'unknown text key "quest:title:99"'),
     ("quests/quests", '"dialog": 104', '"dialog": 999', 'unknown dialog "999"'),
+    ("quests/quests", '"unit_built"', '"unit_bilt"', 'unknown event "unit_bilt"'),
+    ("quests/quests", '"field_gathered"', '"market_order_sell"',
+     'the event "market_order_sell" has no parameter "ID"'),
     ("events/events", '"questevents", "item": 1', '"questevents", "item": 77', 'unknown entry "questevents/77"'),
     ("events/ratingevents", '"endplace": 20', '"endplace": 19', "place 20 wins nothing"),
     ("events/challengeevents", '"chest_gold"', '"chest_silver"', '"chest_silver" is already the reward of an earlier stage'),
@@ -55,6 +58,14 @@ MISTAKES = [
      '"renovation_xp" can neither be used, sold nor built with'),
     ("guidance/smarttips", '"seedling"', '"weed"', 'unknown picture "ui_icons/weed"'),
     ("boosters", '"common",', '"common"', "Expecting ',' delimiter"),
+]
+
+# The same for numbers that break the first levels. The message stands where they are missing.
+SHORTAGES = [
+    ("configs/ordersbalance", "10:coins,4:xp", "10:coins,3:xp", "it waits for 4 xp, but the next customer leads to 3"),
+    ("configs/levelsbalance", '"exp": 25', '"exp": 28', "level 3 takes 28 xp, but the game has led to 27 by then"),
+    ("configs/unitbalance", '"40:coins"', '"900:coins"', '"p_coop" takes 900 coins, but the game has led to'),
+    ("quests/quests", "70:coins,10:xp", "70:coins,1:xp", "level 4 takes 50 xp, but the game has led to 44 by then"),
 ]
 
 
@@ -80,15 +91,23 @@ class BalanceBuild(unittest.TestCase):
     def read(self, name):
         return json.loads((self.folder / name).read_text(encoding="utf-8"))
 
+    def change(self, name, good, bad):
+        """The problems of a balance with this change, and the place of it."""
+        path = self.copy_balance() / f"{name}.json"
+        before, after = path.read_text(encoding="utf-8").split(good, 1)
+        path.write_text(before + bad + after, encoding="utf-8")
+        return self.problems_of(self.folder / "balance"), f"{path}:{before.count(chr(10)) + 1}"
+
     def test_a_mistake_names_its_file_and_line(self):
         for name, good, bad, message in MISTAKES:
             with self.subTest(message):
-                folder = self.copy_balance()
-                path = folder / f"{name}.json"
-                before, after = path.read_text(encoding="utf-8").split(good, 1)
-                path.write_text(before + bad + after, encoding="utf-8")
-                line = before.count("\n") + 1
-                self.assertIn(f"{path}:{line}: {message}", self.problems_of(folder))
+                problems, place = self.change(name, good, bad)
+                self.assertIn(f"{place}: {message}", problems)
+
+    def test_the_first_levels_are_reached_by_what_the_game_asks_for(self):
+        for name, good, bad, message in SHORTAGES:
+            with self.subTest(message):
+                self.assertIn(message, self.change(name, good, bad)[0])
 
     def test_the_balance_itself_is_sound(self):
         self.assertEqual(self.problems_of(CONTENT / "balance"), "")

@@ -25,7 +25,7 @@ MISTAKES = [
     ("home/units.txt", "s_port                   -41  -6", "s_port -31 -6", "the ships need 25 cells of open water"),
     ("home/units.txt", "poi_old_well             -18   0", "poi_old_well -24 6", "it must stand on the first cell"),
     ("home/ground.txt", "  30 ", "  30 .", "expected the number 30 and 84 letters"),
-    ("home/location.json", '"buyableZones": [', '"buyableZones": [[-9, 0],', "the balance sells 12 zones"),
+    ("home/location.json", '"buyableZones": [', '"buyableZones": [[-9, 0],', "the balance sells 20 zones"),
     ("friend/units.txt", "c_dairy                  -45   2", "c_dairy -17 -6", "its land is not opened at level 5"),
 ]
 
@@ -39,7 +39,7 @@ class Locations(unittest.TestCase):
                 (folder / name).write_text(text.replace(old, new, 1))
                 line = text[:text.index(old)].count("\n") + 1
                 with self.assertRaises(ContentError) as caught:
-                    build.read_towns(folder)
+                    build.build(Path(temporary) / "built", folder)
                 self.assertIn(f"{name}:{line}: {message}" if message else "belong to its trucks", str(caught.exception))
 
     def test_a_building_that_no_file_names_finds_a_place_on_the_land_of_its_level(self):

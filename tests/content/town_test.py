@@ -1,5 +1,6 @@
 """The town can be played: nothing is asked of the player before it can be had, and work pays."""
 
+import functools
 import math
 import unittest
 from collections import Counter
@@ -42,9 +43,19 @@ def opening_level(item_or_unit):
     return min(row["level"] for row in UNIT_ROWS if row["Id"] == item_or_unit)
 
 
+def behaviours(unit):
+    """Those of each of its states."""
+    return [state["state"] for state in BALANCE["units"][unit].get("states", [])]
+
+
 def total(field, level):
     """The sum of a field over every building that can stand at a level."""
     return sum(row.get(field, 0) for row in UNIT_ROWS if row["level"] <= level)
+
+
+def ordered_codes(level):
+    templates = [row["template"] for row in BALANCE["configs/ordertemplates"] if row["minLevel"] <= level <= row["maxLevel"]]
+    return {code for template in templates for _, code in amounts(template)}
 
 
 def ordered_goods(code, level):
@@ -55,6 +66,32 @@ def ordered_goods(code, level):
         made = sorted((item for item in GOODS if GOODS[item]["Power"] == unit), key=opening_level)
         goods += [made[index] for index, _ in enumerate(row["weigthItems"].split(","))]
     return [item for item in goods if BALANCE["items"][item]["type"] == ORDER_CODES[code]]
+
+
+def needs():
+    """What is taken from the player: each item, and the levels from which and up to which it is."""
+    mining = next(state["Mine"]["Mining"] for state in behaviours("mine") if "Mine" in state)
+    post = next(state["TradingPost"] for state in behaviours("trading_post") if "TradingPost" in state)
+    lasting = [
+        *((name, row["Level"]) for row in GOODS.values() for _, name in amounts(row.get("receipt", ""))),
+        *((name, 1) for name in BALANCE["configs/upgradestock"]["require"]),
+        *((name, opening_level("mine")) for work in mining for _, name in amounts(work["required"])),
+        *((name, opening_level("trading_post")) for name in post["RewardAmounts"]["boostItems"]),
+        *((name, row["level"]) for row in LEVELS for code in ordered_codes(row["level"]) for name in ordered_goods(code, row["level"])),
+    ]
+    for row in UNIT_ROWS:
+        # Of some units the town may have any number.
+        last = row["level"] if row["totalCount"] else math.inf
+        yield from ((name, row["level"], last) for _, name in amounts(row.get("require", "")))
+        if row["Id"] == "zone":
+            yield "territory_ticket", row["level"], last
+    yield from ((name, level, math.inf) for name, level in lasting)
+
+
+@functools.cache
+def span_of_needs(item):
+    spans = [(first, last) for name, first, last in needs() if name == item]
+    return min((first for first, _ in spans), default=math.inf), max((last for _, last in spans), default=0)
 
 
 class Town(unittest.TestCase):
@@ -68,7 +105,8 @@ class Town(unittest.TestCase):
                 self.assert_open([row["Power"], *ingredients], row["Level"])
 
     def test_making_a_good_pays_and_buying_it_to_sell_does_not(self):
-        markup = float(BALANCE["constants"]["SupermarketOverpricedMultiplier"]["Value"])
+        # The best voucher lowers the store's prices by a fifth.
+        markup = float(BALANCE["constants"]["SupermarketOverpricedMultiplier"]["Value"]) * 0.8
         for item, row in GOODS.items():
             with self.subTest(item):
                 base_cost = amounts(row["baseCost"])[0][0]
@@ -78,6 +116,29 @@ class Town(unittest.TestCase):
                     self.assertGreater(price(item), base_cost)
                 else:
                     self.assertGreater(base_cost * markup, price(item))
+
+    def test_nothing_is_gained_by_buying_and_selling_a_unit_again_and_again(self):
+        """A purchase pays its reward once for each copy, but a building site each time."""
+        self.assertLess(float(BALANCE["constants"]["UnitSellCostFactor"]["Value"]), 1)
+        for row in UNIT_ROWS:
+            if BALANCE["units"][row["Id"]].get("isitsell") and any("Build" in state for state in behaviours(row["Id"])):
+                self.assertNotIn("reward", row)
+
+    def test_each_road_of_the_trading_post_is_worth_its_trip(self):
+        """The mean cargo is worth 1.3 times the trip's coins, the bar that was sent along, and the cart's time."""
+        # What a hive earns meanwhile, the slowest of the animals.
+        honey = GOODS["honey"]
+        coins_per_second = (price("honey") - price("bee_feed")) / honey["Time"]
+
+        post = next(state["TradingPost"] for state in behaviours("trading_post") if "TradingPost" in state)
+        for name, bar in zip(("empty", "iron", "silver", "golden"), post["RewardAmounts"]["boostItems"]):
+            counts = [(least + int(most)) / 2 for least, most in amounts(post["RewardAmounts"][f"{name}Amount"])]
+            for road in post["States"]:
+                with self.subTest(road["stateName"], bar=bar):
+                    cost = road["sendPrice"] + road["travelDuration"] * coins_per_second + (name != "empty" and price(bar))
+                    cargo = zip(amounts(road["orders"][f"{name}Chance"]), counts, strict=True)
+                    worth = sum(chance * count * price(item) for (chance, item), count in cargo)
+                    self.assertGreaterEqual(worth, 1.3 * cost)
 
     def test_a_player_without_coins_can_still_sow(self):
         self.assertEqual((ITEMS["wheat"]["Level"], ITEMS["wheat"]["baseCost"]), (1, "0:coins"))
@@ -113,6 +174,22 @@ class Town(unittest.TestCase):
         for code, kind in ORDER_CODES.items():
             goods = [item for item in GOODS if BALANCE["items"][item]["type"] == kind]
             self.assertCountEqual(ordered_goods(code, len(LEVELS)), goods)
+
+    def test_whatever_is_made_or_brought_is_soon_needed_and_ever_after(self):
+        for item, row in GOODS.items():
+            with self.subTest(item):
+                first, last = span_of_needs(item)
+                self.assertLessEqual(first, row["Level"] + 3)
+                self.assertEqual(last, math.inf)
+
+    def test_land_tickets_come_only_while_there_is_land_to_clear(self):
+        ticket = "territory_ticket"
+        for row in LEVELS:
+            if ticket in row["reward"]:
+                self.assertLessEqual(row["level"], span_of_needs(ticket)[1])
+        # These give again and again.
+        for section in ("configs/rewardstemplates", "trailpass", "questEvents", "bigBuildingEvents", "Dailytaskrewards"):
+            self.assertNotIn(ticket, str(BALANCE[section]), section)
 
     def test_each_quest_opens_and_each_task_can_be_done_when_it_is_given(self):
         levels = quest_levels()
@@ -176,11 +253,28 @@ class Town(unittest.TestCase):
             self.assertTrue(shorter[0] < longer[0] and shorter[1] < longer[1], longer)
         self.assertGreaterEqual(table[-1][0], max(row["time"] for row in UNIT_ROWS))
 
+    def test_a_renovation_takes_a_busy_player_about_two_of_its_three_weeks(self):
+        # The patient player earns some ten points in twenty minutes, after hours of rest. Busy is who comes three times a day.
+        points_a_day = 30
+        steps = BALANCE["renovationstep"]
+        for event in BALANCE["renovationevents"].values():
+            open_steps, done = {event["first_step"]}, set()
+            while open_steps:
+                step = open_steps.pop()
+                done.add(step)
+                open_steps |= {link["related_renovationstep_id"] for link in steps[str(step)]["child_steps"]} - done
+            self.assertEqual(len(done), event["stages"][-1]["steps"])
+            days = sum(steps[str(step)]["points"] for step in done) / points_a_day
+            self.assertTrue(11 <= days <= 16, days)
+
     def test_the_calendar_has_no_empty_week_and_no_event_runs_twice_at_once(self):
         ends = {}
         for run in sorted(BALANCE["events"].values(), key=lambda run: run["startdate"]):
             start, end = (datetime.fromisoformat(run[key]) for key in ("startdate", "enddate"))
-            kind = run["event"][0]["collection"]
+            kind, event = run["event"][0]["collection"], run["event"][0]["item"]
+            # A place that waits for another may open in the same weeks.
+            if kind == "renovationevents" and BALANCE[kind][str(event)]["required_event"]:
+                kind += str(event)
             self.assertLess(start, end)
             self.assertLessEqual(ends.get(kind, start), start, kind)
             self.assertLess(start - max(ends.values(), default=start), timedelta(weeks=1))

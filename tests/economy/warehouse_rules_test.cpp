@@ -138,7 +138,7 @@ TEST_F(Economy, WorkKeepsTheBoostOfTheMomentAtWhichItBegan) {
     EXPECT_EQ(craft.GetProcessTime(start + 50, 600), 450);
     EXPECT_EQ(craft.GetProcessTime(start + 150, 600), 600);
     const BaseBoosterLayer mine("goodsbooster", "Mine");
-    EXPECT_EQ(mine.GetProcessTime(start + 43200, 3), 4);
+    EXPECT_EQ(mine.GetProcessTime(start + 43200, 3), 5);
     EXPECT_EQ(mine.GetProcessTime(start + 43201, 3), 3);
 }
 

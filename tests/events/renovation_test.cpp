@@ -18,7 +18,7 @@ namespace {
 constexpr auto Points = "renovation_points";
 constexpr int EventId = 1;
 
-/// The tea house, of which the door and the windows are done: chairs for 14 and the lamp for 16 come next.
+/// The tea house, of which the door and the windows are done: chairs for 60 and the lamp for 70 come next.
 class Renovation : public GameTest {
 protected:
     Renovation() {
@@ -44,14 +44,14 @@ protected:
 
 TEST_F(Renovation, StepsOpenWhenAllBeforeThemAreDoneAndPaid) {
     const auto open = [this] { return Observer().GetCurrentSteps(id, EventId); };
-    SetPoints(13);
+    SetPoints(59);
     EXPECT_FALSE(Observer().CompleteStep(id, EventId, 3, 2));
     EXPECT_THAT(log.Errors(), testing::HasSubstr("No enough points"));
     log.Clear();
     EXPECT_FALSE(Observer().CompleteStep(id, EventId, 5, 0));
-    EXPECT_EQ(Get<IStockModel>().Count(Points), 13);
+    EXPECT_EQ(Get<IStockModel>().Count(Points), 59);
 
-    SetPoints(31);
+    SetPoints(131);
     EXPECT_TRUE(Observer().CompleteStep(id, EventId, 3, 2));
     EXPECT_FALSE(Observer().CompleteStep(id, EventId, 3, 2));
     EXPECT_EQ(open(), std::vector{4});
@@ -66,7 +66,7 @@ TEST_F(Renovation, StepsOpenWhenAllBeforeThemAreDoneAndPaid) {
 }
 
 TEST_F(Renovation, IsHandedOverWhenTheGameEndedBeforeThat) {
-    SetPoints(76);
+    SetPoints(325);
     for (const int step : {3, 4, 5, 6}) EXPECT_TRUE(Observer().CompleteStep(id, EventId, step, 0));
     EXPECT_TRUE(Observer().TakeReward(id, EventId));
     RunUntil([this] { return IsOpen("RewardChestWindow"); });
@@ -81,7 +81,7 @@ TEST_F(Renovation, BadgesAndTheGameEventTellWhatThePointsCanBuy) {
     int told = 0;
     const Subscription listening = Get<SignalBus>().On<GameEventSignal>(
         [&](const GameEventSignal& event) { told += event.Eventname == HalvynGameEvents::RenovationItemAvailableBuy; });
-    for (const auto& [points, badges] : {std::pair(13, 0), {14, 1}, {29, 1}, {30, 2}}) {
+    for (const auto& [points, badges] : {std::pair(59, 0), {60, 1}, {129, 1}, {130, 2}}) {
         SetPoints(points);
         EXPECT_EQ(Badges(), badges) << points;
     }

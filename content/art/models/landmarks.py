@@ -5,7 +5,7 @@ import math
 from architecture import Block, plot
 from catalogue import model
 from gardens import PLANK, SAND, UPRIGHT, blossoms, striped_cone
-from paints import BLUE, DARK_WOOD, GLASS, GLOSSY, GLOWING, GOLD, LAWN, METAL, PINK, RED, STRAW, TEAL, TRIM, WATER, WHITE
+from paints import BLUE, DARK_WOOD, GLASS, GLOSSY, GLOWING, GOLD, IRON, LAWN, METAL, PINK, RED, STRAW, TEAL, TRIM, WATER, WHITE, WOOD
 from props import bush, fence, flag, lamp, rock, sack
 from scenery import MARBLE
 from shapes import around, ball, box, cylinder, lathe, loft, placed, ring, tube
@@ -13,6 +13,7 @@ from shapes import around, ball, box, cylinder, lathe, loft, placed, ring, tube
 VIOLET = "#9a6bd0"
 BULB = "#fff3b8"
 SPRAY = "#c8f0fc"
+NAVY = "#3c5fa8"
 
 
 def _pony(colour, saddle):
@@ -88,6 +89,50 @@ def lighthouse():
     hut.gable_roof(0.26, RED, ridge="y", rows=3)
     hut.front.door(1.2, BLUE, 0.2, 0.32)
     hut.side.windows([0.68], 0.2, 0.2, 0.18)
+
+
+@model(2, 2)
+def captains_club():
+    plot(2, 2, LAWN)
+    cylinder((1, 1, 0), 0.82, 0.06, MARBLE)
+    cylinder((1, 1, 0.04), 0.64, 0.72, TRIM, top=0.62)
+    for z, height in ((0.04, 0.12), (0.34, 0.06)):
+        cylinder((1, 1, z), 0.66, height, NAVY)
+    lathe((1, 1, 0.74), [(0.8, 0), (0.8, 0.05), (0.5, 0.3), (0.3, 0.56)], NAVY)
+    # The lantern room, with the telescope on its rail.
+    cylinder((1, 1, 1.26), 0.42, 0.06, GOLD, finish=METAL)
+    cylinder((1, 1, 1.3), 0.24, 0.3, "#fff0a8", finish=GLOWING)
+    for x, y in around(8, 0.25):
+        cylinder((1 + x, 1 + y, 1.3), 0.022, 0.3, TRIM)
+    ring((1, 1, 1.45), 0.4, 0.014, GOLD, finish=METAL)
+    for x, y in around(12, 0.4):
+        cylinder((1 + x, 1 + y, 1.3), 0.01, 0.15, GOLD, finish=METAL)
+    lathe((1, 1, 1.6), [(0.34, 0), (0.24, 0.14), (0.03, 0.3)], RED)
+    flag(1, 1, 1.88, BLUE, 0.36)
+    with placed(1, 1, 1.46, turn=-75):
+        tube((0.3, 0, 0.03), (0.66, 0, 0.2), 0.05, GOLD, finish=METAL)
+        tube((0.6, 0, 0.17), (0.7, 0, 0.22), 0.065, TRIM)
+    with placed(1, 1, 0.06, turn=-45):
+        box((0.55, -0.14, 0), (0.12, 0.28, 0.5), GOLD)
+        box((0.59, -0.11, 0), (0.1, 0.22, 0.46), RED)
+        box((0.62, -0.18, 0), (0.18, 0.36, 0.04), MARBLE)
+    for turn in (-92, 2):
+        with placed(1, 1, 0.47, turn=turn):
+            ball((0.57, 0, 0), 0.12, GOLD, finish=METAL)
+            ball((0.6, 0, 0), 0.1, "#bfeaf5", finish=GLOSSY)
+    _anchor(0.5, 0.12)
+    for x, y, flowers in ((0.26, 0.7, RED), (1.72, 1.6, WHITE), (1.74, 1.08, RED)):
+        bush(x, y, flowers, 0.13)
+
+
+def _anchor(x, y):
+    with placed(x, y, 0.03, turn=-45):
+        tube((0, 0, 0.05), (0, 0, 0.42), 0.026, IRON)
+        tube((0, -0.1, 0.34), (0, 0.1, 0.34), 0.02, WOOD)
+        ring((0, 0, 0.46), 0.045, 0.014, IRON, (0, math.pi / 2, 0))
+        arc = [(0.17 * math.sin(a / 4), 0.2 - 0.17 * math.cos(a / 4)) for a in range(-5, 6)]
+        for (ay, az), (by, bz) in zip(arc, arc[1:]):
+            tube((0, ay, az), (0, by, bz), 0.024, IRON)
 
 
 @model(3, 3)

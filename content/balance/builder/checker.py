@@ -5,18 +5,21 @@ from datetime import UTC, datetime
 
 from balance.builder import rules
 from balance.builder.document import SECTIONS
+from balance.builder.fields import countable_events
+from balance.builder.first_levels import faults_of_first_levels
 
 
 def find_problems(balance, text_keys, pictures):
     """One "file:line: message" for each repeated id, unreadable amount, negative number, name that leads nowhere, build
     reward that would not be paid exactly once, place of a competition without a prize, challenge that gives a reward
     twice, run of an event that cannot be, event shop that names another price than is taken and reward that is good for
-    nothing."""
+    nothing. When all that is sound, the first levels are played with it."""
     known = _known_names(balance) | {rules.TEXT: text_keys, rules.PICTURE: pictures | _excused_pictures(balance)}
-    return [*_repeated_ids(balance), *_bad_references(balance, known), *_negative_numbers(balance),
+    return [*_repeated_ids(balance), *_bad_references(balance, known), *_unknown_parameters(balance),
+            *_negative_numbers(balance),
             *_misplaced_build_rewards(balance), *_places_without_prize(balance),
             *_repeated_challenge_rewards(balance), *_faults_of_the_calendar(balance), *_wrong_event_prices(balance),
-            *_useless_rewards(balance)]
+            *_useless_rewards(balance)] or [*faults_of_first_levels(balance)]
 
 
 def _excused_pictures(balance):
@@ -32,6 +35,7 @@ def _known_names(balance):
     known = {kind: {str(found.value) for found in _definitions(balance, kind)} for kind in rules.DEFINITIONS}
     known[rules.PRIZE] = known[rules.ITEM] | known[rules.UNIT] | {rules.RANDOM_COLLECTABLE}
     known[rules.PRESET_ORDER] = {f"{row.get('Type')}/{row.get('Id')}" for row in balance["configs/ordersbalance"]}
+    known[rules.EVENT] = countable_events().keys()
     known[rules.UNIT_ROW] = {found.value for found in balance.find("configs/unitbalance:*/Id")}
     # A link spells its collection in lower case, also where the section has capitals.
     known[rules.ENTRY] = {f"{section.lower()}/{key}" for section in SECTIONS for key in balance[section]}
@@ -54,6 +58,18 @@ def _bad_references(balance, known):
                 yield from (f'{found.place}: unknown {kind} "{n}"' for n in form(found.value) if n not in known[kind])
             except ValueError as error:
                 yield f"{found.place}: {error}"
+
+
+def _unknown_parameters(balance):
+    """A mission that filters or counts what its event lacks would never be done."""
+    events = countable_events()
+    for path in [*rules.MISSIONS, *rules.TRIGGERS]:
+        for found in balance.find(path):
+            parameters = events.get(found.value["event"])
+            used = [rule["name"] for rule in found.value.get("filter", [])] + [found.value.get("type", "Amount")]
+            if parameters is not None:
+                yield from (f'{found.place}: the event "{found.value["event"]}" has no parameter "{name}"'
+                            for name in used if name.lower() not in parameters)
 
 
 def _negative_numbers(balance):
@@ -94,11 +110,15 @@ def _repeated_challenge_rewards(balance):
 
 
 def _faults_of_the_calendar(balance):
-    """The game follows one run of each kind of event at a time."""
+    """The game follows one run of each kind of event at a time. Only a renovation may go on beside the one that it requires."""
+    waiting = {int(key) for key, event in balance["renovationevents"].items() if event.get("required_event")}
     latest = {}
     for start, end, key in sorted(_runs(balance)):
         place = next(balance.find(f"events:{key}/startdate")).place
-        kind = balance["events"][key]["event"][0]["collection"]
+        event = balance["events"][key]["event"][0]
+        kind = event["collection"]
+        if kind == "renovationevents" and event["item"] in waiting:
+            kind += f' {event["item"]}'
         if end <= start:
             yield f'{place}: the run "{key}" ends before it begins'
         if kind in latest and start < latest[kind][0]:

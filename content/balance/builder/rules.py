@@ -15,6 +15,7 @@ PRESET_ORDER = "preset order"
 PRODUCT = "store product"
 MISSION = "mission"
 DIALOG = "dialog"
+EVENT = "event"
 ENTRY = "entry"
 TEXT = "text key"
 PICTURE = "picture"
@@ -46,6 +47,7 @@ TASKS = [
     "trailpass:*/tasks/*/mission",
 ]
 MISSIONS = [*TASKS, "Dailytaskrewards:*/DayTask", "Dailytaskrewards:*/WeekTask"]
+TRIGGERS = ["triggers:*/open/*"]
 COMPETITIONS = ["challengeevents:*", "ratingevents:*", "renovationevents:*"]
 EVENTS = [*COMPETITIONS, "questEvents:*", "bigBuildingEvents:*"]
 NEWS = "configs/newsevents:EventNewsItemParams/*"
@@ -197,6 +199,7 @@ REFERENCES = [
         "dialogs:*/Phrases/*/Characters", f"{NEWS}/persinageName",
         *behaviour("Market", "Characters/*"),
     ]),
+    (EVENT, name, each([*MISSIONS, *TRIGGERS], "event")),
     (DIALOG, name_or(0), [
         "quests:*/dialog", "inactiontips:*/dialog", "renovationstep:*/dialog", "renovationevents:*/openingDialog",
         "tutorials:*/script/*/config/dialogId",

@@ -11,9 +11,7 @@ FAIRWAY = 25
 
 
 def find_problems(towns):
-    """One "file:line: message" for each. What follows the names can only be checked when those are sound."""
-    if problems := [*_bad_names(towns)]:
-        return problems
+    """One "file:line: message" for each. The names must have been checked."""
     checks = (_bad_zones, _bad_maps, _bad_places, _bad_levels, _bad_special_places, _bad_props)
     return list(dict.fromkeys(problem for check in checks for problem in check(towns)))
 
@@ -31,7 +29,7 @@ def _with(towns, key):
     return [unit for unit in towns.home_units if towns.behaviour(unit, key) is not None]
 
 
-def _bad_names(towns):
+def bad_names(towns):
     indices = set()
     for unit in towns.all_units:
         if unit.index in indices:

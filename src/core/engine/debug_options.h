@@ -19,6 +19,8 @@ struct DebugOptions {
     bool ShowIds = false;
     /// Lifts the map's rules: every unit can be tapped and moved anywhere.
     bool GoodMode = false;
+    /// But that of free cells holds on, as the build would refuse a town whose units stand in each other's way.
+    bool KeepsCellsFree = false;
     /// Writes the name of each analytics event to the log.
     bool ExtendedLogAnalytics = false;
     /// Rewarded adverts count as watched without being shown.

@@ -27,6 +27,7 @@ struct HalvynGameEvents : BaseGameEvents {
     static constexpr auto TradingPostRewardCollect = "tradingpost_reward_collect";
     static constexpr auto RenovationItemAvailableBuy = "renovation_item_available_buy";
     static constexpr auto DailyTaskCompleted = "daily_task_completed";
+    static constexpr auto OpenPrizeRoulette = "open_prize_roulette";
 };
 
 }  // namespace Ombrel::Tuppet

@@ -117,12 +117,12 @@ protected:
     Inject<TimeManager> _time;
     Inject<IStockModel> _stock;
     Inject<ILevelAvailable> _player;
+    Inject<EventsPublicModel> _calendar;
 
 private:
     void AddRunningEvents();
     void DropAlertsWithoutRun();
 
-    Inject<EventsPublicModel> _calendar;
     Inject<IEventTutorials> _tutorials;
     OrderedMap<int, int> _runnedEvents;
     std::unique_ptr<BaseEventProgressHandler> _eventHandler;

@@ -1,6 +1,7 @@
 #include "kit/canvas/label.h"
 
 #include "kit/canvas/text/glyph_atlas.h"
+#include "kit/canvas/text/shaped_text.h"
 #include "kit/canvas/text/text_styles.h"
 #include "kit/canvas/text/translations.h"
 #include "kit/canvas/text/typesetting.h"
@@ -108,6 +109,16 @@ TEST_F(Labels, LeaveFullGlyphPagesToThoseWhoStillShowThem) {
 
     for (int size = 600; size < 680; ++size) atlas.Get({font, U'W', size});
     EXPECT_TRUE(firstPage.expired());
+}
+
+TEST_F(Labels, ShowNamesInAnyScriptAndLeaveOutWhatNoFontHas) {
+    TextStyles& styles = container.Get<TextStyles>();
+    for (const std::string_view name : {"אבי", "محمد", "گلناز", "Αθηνά", "გია", "小林", "さくら", "지민", "🌻"})
+        EXPECT_EQ(std::ranges::count(ShapedText::Of(name, {}, styles).Faces, nullptr), 0) << name;
+
+    const ShapedText text = ShapedText::Of("a\uE123\U0001F3FDb", {}, styles);
+    EXPECT_THAT(text.Faces, testing::ElementsAre(testing::NotNull(), nullptr, nullptr, testing::NotNull()));
+    EXPECT_EQ(text.Advances[1] + text.Advances[2], 0);
 }
 
 using FaultyLabels = StageTest;

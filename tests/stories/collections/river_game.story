@@ -6,7 +6,7 @@ tap unit s_river_station
 wait for window Minigame2048/Minigame2048Window within 10s
 wait for no window TransitionWindows/CurtainCloudsWindow within 10s
 expect reported 1 minigame_2048_start
-expect cargo_board 60
+expect cargo_board 96
 picture new_game
 tap Minigame2048/Minigame2048Window/Leave
 wait for no window within 10s
@@ -38,9 +38,9 @@ drag Board by 0 150
 wait for cargo_board 1 within 3s
 mark
 drag Board by 150 0
-wait for reported 1 minigame_2048_finish MovesCount=60 within 3s
-expect stock bucks +3
-expect stock silver +1
+wait for reported 1 minigame_2048_finish MovesCount=96 within 3s
+expect stock coins >+1500
+expect stock lucky_coin +1
 expect cargo_board 0
 back
 expect window Minigame2048/Minigame2048Window
@@ -56,8 +56,8 @@ picture pay
 kill
 start
 look at unit s_river_station
-expect stock bucks +3
-expect stock silver +1
+expect stock coins >+1500
+expect stock lucky_coin +1
 expect no cloud s_river_station
 
 # The rest until the next cargo, and its price.
@@ -74,7 +74,7 @@ tap Minigame2048/Minigame2048TimerWindow/SpeedUp
 wait for window Minigame2048/Minigame2048Window within 10s
 wait for no window TransitionWindows/CurtainCloudsWindow within 10s
 expect stock bucks <500
-expect cargo_board 60
+expect cargo_board 96
 
 # A board without a move that would change it.
 tap Minigame2048/Minigame2048Window/Leave
@@ -88,7 +88,7 @@ drag Board by 150 0
 wait for pressable Rewards/Collect within 20s
 tap Rewards/Collect
 wait for no window within 10s
-expect stock coins +120
+expect stock coins +24
 tap unit s_river_station
 skip 8h
 expect pressable Minigame2048/Minigame2048TimerWindow/Play

@@ -52,6 +52,18 @@ start
 expect standing d_wildflowers 0
 expect stock coins 985
 
+# Bought again, it gives no experience a second time; one more than the town ever had does.
+find first d_wildflowers
+tap ShopContentWindow/d_wildflowers/Buy
+tap UnitManageWindow/Accept
+expect stock coins 965
+expect stock xp +4
+find another d_wildflowers
+tap ShopContentWindow/d_wildflowers/Buy
+tap UnitManageWindow/Accept
+expect stock coins 945
+expect stock xp +8
+
 # A price in banknotes asks for banknotes.
 find another d_fountain
 wait 1s

@@ -20,6 +20,12 @@ start level 5
 look at -21 15
 tap cell -21 15
 expect no window
+# What lies beyond all that is ever for sale says so.
+look at -57 9
+tap cell -57 9
+expect text DefaultFlyText key smpl_msg:zone_stays_wild
+picture wild
+expect no window
 look at -21 3
 tap cell -21 3
 expect window ExpansionZone/ExpansionZoneWindow

@@ -16,7 +16,7 @@ wait for window HarvestChallengeEventWindow
 expect text HarvestChallengeEventWindow/Points "0/90"
 # A chest tells at a tap what is in it.
 tap HarvestChallengeEventWindow/GrandChest
-expect text HarvestChallengeEventWindow/Tip/Rewards "900"
+expect text HarvestChallengeEventWindow/Tip/Rewards "1 300"
 expect visible HarvestChallengeEventWindow/Tip/bucks
 picture window
 tap HarvestChallengeEventWindow/Go

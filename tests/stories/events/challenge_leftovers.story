@@ -23,7 +23,7 @@ expect runs of challengeevents 0
 kill
 start
 wait 1s
-expect stock coins +370
+expect stock coins +520
 expect no window
 restart unchanged
 
@@ -49,7 +49,7 @@ tap ChallengeEventCompletedWindow/Take
 wait for pressable RewardChestWindow/Collect
 picture chest
 tap RewardChestWindow/Collect
-wait for stock coins +370
+wait for stock coins +520
 # Those of the new one stay.
 expect stock harvest_medal -400
 expect runs of challengeevents 1
@@ -73,5 +73,5 @@ wait for window ChallengeEventCompletedWindow
 tap ChallengeEventCompletedWindow/Take
 wait for pressable RewardChestWindow/Collect
 tap RewardChestWindow/Collect
-wait for stock coins +370
+wait for stock coins +520
 expect runs of challengeevents 0

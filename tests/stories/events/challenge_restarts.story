@@ -24,7 +24,7 @@ wait for window RewardChestWindow
 kill
 start
 expect stock harvest_medal -90
-expect stock coins +220
+expect stock coins +310
 tap Hud/Challenge
 wait for text HarvestChallengeEventWindow/Points "10/270"
 tap HarvestChallengeEventWindow/Go

@@ -8,10 +8,10 @@ tap ActivateEventRatingWindow/Go
 wait for window FairRatingEventQualificationWindow
 tap FairRatingEventQualificationWindow/Go
 
-# At the market, ribbons and a brush for the renovation come beside the usual pay, and all has room.
+# At the market, ribbons come beside the usual pay, and all has room.
 tap Places/Market
 tap "Customers/Customer 3"
-expect count MarketWindow/Pay/Material 4
+expect count MarketWindow/Pay/Material 3
 expect apart MarketWindow/Pay/market:reward MarketWindow/Pay/Material#1
 picture market
 tap MarketWindow/Close

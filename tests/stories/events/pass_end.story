@@ -7,6 +7,7 @@ tap More
 season points 80
 count feed_complete egg 6
 expect season points 100
+tasks 1 4 5
 mark
 skip 21h
 wait for window RewardChestWindow
@@ -15,7 +16,7 @@ tap RewardChestWindow
 wait 4s
 picture opened
 tap Collect
-wait for stock coins +100
+wait for stock coins +140
 expect stock lucky_coin +1
 wait for window BattlePass/Valley/BattlePassMainAnnounceWindow
 expect season points 0

@@ -11,9 +11,9 @@ tap Window/Buy
 skip 2h
 wait 2s
 tap TestStore/Pay
-wait for stock bucks +7
+wait for stock bucks +27
 leave
-expect stock bucks +7
+expect stock bucks +27
 expect stock coins >=+300
 expect stock lucky_coin +1
 expect season points 0

@@ -20,10 +20,10 @@ wait for window RewardChestWindow
 kill
 start
 wait for stock lucky_coin +1
-wait for stock bucks +7
+wait for stock bucks +27
 wait for payments 0
 expect season points 0
 expect no season bought
 restart
 expect stock lucky_coin +1
-expect stock bucks +7
+expect stock bucks +27

@@ -15,7 +15,7 @@ wait for pointer tap
 wait 1s
 picture reward
 follow
-wait for stock coins +100
+wait for stock coins +140
 wait for pointer tap
 wait 1s
 picture tasks

@@ -45,8 +45,8 @@ expect visible Bought
 tap RewardsTab
 picture gold
 tap Level4/Gold/Collect
-wait for stock bucks +5
-expect stock bucks +5
+wait for stock bucks +25
+expect stock bucks +25
 
 # What the player has cannot be paid again.
 leave

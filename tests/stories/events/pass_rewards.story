@@ -9,7 +9,7 @@ tap RewardsTab
 expect text RewardsPage/Level1 "1"
 mark
 tap Level0/Free/Collect
-wait for stock coins +100
+wait for stock coins +140
 expect no visible Level0/Free/Collect
 expect no visible Level1/Free/Collect
 picture first
@@ -22,7 +22,7 @@ tap Level0/Gold
 picture needs_gold
 expect sprite Level3/Gold chest_bronze
 tap Level3/Gold
-expect text DiscoPartyInfoHint "x150"
+expect text DiscoPartyInfoHint "x210"
 picture chest
 tap Close
 

@@ -2,6 +2,7 @@
 only trailpass
 date 2027-01-04T12:00
 start level 12 with events
+tasks 1 4 5
 wait for window BattlePass/Valley/BattlePassMainAnnounceWindow
 picture announced
 tap More

@@ -10,7 +10,7 @@ wait 3s
 leave
 wait for visible Hud/Renovation
 picture begun
-give exactly renovation_points 95
+give exactly renovation_points 400
 tap Hud/Renovation
 wait for window DialogWindow
 picture greeting
@@ -26,7 +26,7 @@ picture choice
 tap Choice/Item2
 wait 1s
 tap Choice/Select
-expect stock renovation_points 89
+expect stock renovation_points 370
 wait for pressable Step2/Button
 
 # A tap on a chest tells what is in it.

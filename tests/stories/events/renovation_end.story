@@ -40,7 +40,10 @@ wait for no window Renovation/RoomRenovationWindow
 wait for pressable RewardChestWindow/Collect
 picture consolation
 tap RewardChestWindow/Collect
+wait for window RewardMaterialTitleWindow
+leave
 wait 5s
+expect stock renovation_points 0
 expect no visible Hud/Renovation
 expect stored e_tea_house 0
 
@@ -53,3 +56,15 @@ leave
 open Renovation/RenovationsListWindow
 wait 2s
 expect sprite Place/Picture BigSprites/picture_renovation_1.png
+
+# An older town has saved up paintbrushes between the runs.
+player saver
+date 2027-02-10T09:00
+start level 12 with events
+leave
+give exactly renovation_points 80 coins 0
+restart
+wait for window RewardMaterialTitleWindow
+leave
+expect stock renovation_points 0
+expect stock coins >600

@@ -42,7 +42,7 @@ tap DialogWindow/Skip
 wait 3s
 leave
 expect no visible Hud/Renovation/Alert
-reward renovation_points 6
+reward renovation_points 30
 wait for visible Hud/Renovation/Alert
 restart
 expect visible Hud/Renovation/Alert

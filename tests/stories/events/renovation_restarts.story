@@ -10,7 +10,7 @@ start
 wait 3s
 leave
 wait for visible Hud/Renovation
-give exactly renovation_points 95
+give exactly renovation_points 400
 tap Hud/Renovation
 wait for window DialogWindow
 tap DialogWindow/Skip
@@ -32,7 +32,7 @@ kill
 start
 leave
 expect renovated 1
-expect stock renovation_points 89
+expect stock renovation_points 370
 
 # The second step earns a chest, which the player has not seen when the game ends.
 tap Hud/Renovation
@@ -80,7 +80,7 @@ wait for no window Renovation/RoomRenovationWindow
 renovate till 6
 tap Hud/Renovation
 wait for pressable Step6/Button
-give exactly renovation_points 50
+give exactly renovation_points 110
 tap Step6/Button
 wait 1s
 drag Step6/teapot to Step6/Circle

@@ -22,7 +22,7 @@ picture coins
 # A pack of both currencies is the same on both pages.
 tap Bank/MainBankWindow/More
 wait 1s
-expect text Bank/ExtendedBankWindow/town_chest "9 000"
+expect text Bank/ExtendedBankWindow/town_chest "13 000"
 expect text Bank/ExtendedBankWindow/town_chest "300"
 picture more_coins
 tap Bank/ExtendedBankWindow/town_chest/Help

@@ -13,12 +13,12 @@ mark
 tap ActionsPrizeRoulette/ActionsWindow/Start
 wait 1s
 picture disco_dancing
-expect stock coins +200
+expect stock coins +290
 wait for window RewardChestWindow within 10s
 wait for visible RewardChestWindow/Collect within 10s
 tap RewardChestWindow/Collect
 wait for no window RewardChestWindow
-expect stock coins +200
+expect stock coins +290
 
 # Closed while the light walks.
 tap ActionsPrizeRoulette/ActionsWindow/Start

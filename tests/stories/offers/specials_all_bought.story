@@ -24,7 +24,7 @@ tap Middle/BuyForMoney
 tap TestStore/Pay
 wait for pressable RewardChestWindow/Collect
 tap RewardChestWindow/Collect
-expect stock gold +0
+expect stock shell_key +0
 tap Right/BuyForMoney
 tap TestStore/Pay
 wait for pressable RewardChestWindow/Collect
@@ -34,12 +34,12 @@ picture bonus
 kill
 start
 expect stock hammer +8
-expect stock gold +2
+expect stock shell_key +3
 expect stock ticket_ambar +1
 expect stored d_rose_arch 1
 expect special three_baskets off
 restart
-expect stock gold +2
+expect stock shell_key +3
 
 # Two weeks later it is all there again.
 skip 14d

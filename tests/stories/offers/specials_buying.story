@@ -29,12 +29,12 @@ back
 tap Card/BuyForMoney
 tap TestStore/Pay
 leave
-expect stock planks +7
+expect stock nails +3
 expect stock bucks +20
 expect purchased housewarming_1 1
 expect special housewarming off
 restart
-expect stock planks +7
+expect stock nails +3
 expect special housewarming off
 quit
 

@@ -9,7 +9,7 @@ expect window Actions/ActionsWindow
 close Actions/ActionsWindow
 tap TestStore/Pay
 leave
-expect stock planks +3
+expect stock nails +3
 expect purchased housewarming_1 1
 quit
 
@@ -26,7 +26,7 @@ picture after_level
 tap TestStore/Pay
 wait for purchased housewarming_1 1
 leave
-expect stock planks +3
+expect stock nails +3
 expect special level_ten on
 quit
 
@@ -44,9 +44,9 @@ kill
 start
 wait for purchased housewarming_1 1
 leave
-expect stock planks +3
+expect stock nails +3
 expect special housewarming off
 crash
 start
 expect purchased housewarming_1 1
-expect stock planks +3
+expect stock nails +3

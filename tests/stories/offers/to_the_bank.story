@@ -12,11 +12,11 @@ wait for pressable RewardChestWindow/Collect
 picture reward
 tap RewardChestWindow/Collect
 wait 3s
-expect stock coins 1000
+expect stock coins 1850
 tap Bank/MainBankWindow/Close
 expect unit d_wildflowers lifted
 tap UnitManageWindow/Accept
-expect stock coins 980
+expect stock coins 1830
 
 find another d_fountain
 wait 1s

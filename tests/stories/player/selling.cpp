@@ -6,6 +6,7 @@
 #include "economy/game/stock/stock_capacity_service.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "state/game/citizen_order_manager_private_model.h"
+#include "state/game/player_model.h"
 #include "stories/player/patient_player.h"
 #include "units/engine/units_manager.h"
 
@@ -130,23 +131,37 @@ bool LoadShips(PatientPlayer& player) {
 }
 PLAYER_ERRAND("36 ships", LoadShips)
 
-/// Only the first village, whose way is free from the start, and only while little of its goods is left.
+/// The place of a village whose usual goods are lacking, or else of the first, while little of its goods is left.
+int VillageToSee(PatientPlayer& player, const std::vector<TradingPostPublicScheme::TradingPostState>& villages) {
+    constexpr int MostLogs = 4;
+    constexpr float Usual = 0.3f;
+    const Wishes wishes = player.MakeWishes();
+    const auto isLacking = [&](const auto& good) { return good.second >= Usual && wishes.Lacking(good.first) > 0; };
+    for (std::size_t place = 0; place < villages.size(); ++place)
+        if (villages[place].UnlockLevel <= player.Get<PlayerModel>().Level() &&
+            std::ranges::any_of(villages[place].Orders.EmptyChance, isLacking))
+            return static_cast<int>(place);
+    return wishes.Surplus().GetOr("log") < MostLogs ? 0 : -1;
+}
+
+/// Only with the first cart. A new village is paid for on the first visit, and sees the cart on the next.
 bool SendCarts(PatientPlayer& player) {
     using OrderState = TradingPostOrder::OrderState;
-    constexpr int MostLogs = 4;
     for (auto* post : player.Get<UnitsManager>().GetBehaviourInstancesByInterface<TradingPostUnitBehaviour>()) {
         const TradingPostOrder& cart = *post->Data().Orders.at(0);
-        const auto& village = post->Settings().States.at(0);
+        const auto& villages = post->Settings().States;
+        const int place = cart.State == OrderState::New ? VillageToSee(player, villages) : -1;
+        const bool isKnown = post->Data().IsStateBought(place);
         const bool isBack =
             cart.State == OrderState::AwaitingUnload && !player.Get<StockCapacityService>().IsStockFull();
-        const bool canGo = cart.State == OrderState::New && player.Owns({{"coins", village.SendPrice}}) &&
-                           player.MakeWishes().Surplus().GetOr("log") < MostLogs;
+        const bool canGo =
+            place >= 0 && player.Owns({{"coins", isKnown ? villages[place].SendPrice : villages[place].UnlockPrice}});
         // The way leads through clouds.
         if ((!isBack && !canGo) || !player.Tap(post->Unit()) || !player.CanTapSoon("\"Cart 0\"")) continue;
         if (isBack && player.Tap("\"Cart 0\""))
             for (int good = 0; good < 3; ++good) player.Tap(Format("Rewards/Reward{0}", good));
-        else if (player.Tap("TradingPostLocation/" + village.StateName))
-            player.Tap("TradingPost/OrderViewWindow/Send");
+        else if (canGo && player.Tap("TradingPostLocation/" + villages[place].StateName))
+            player.Tap(isKnown ? "TradingPost/OrderViewWindow/Send" : "TradingPost/BuyItemWindow/Buy");
         return true;
     }
     return false;

@@ -88,7 +88,7 @@ expect window MineWindow
 give corn -999
 tutorial over
 
-# The booster adds one to each main ore.
+# The booster adds two to each main ore.
 wait 3s
 tap MineWindow/Close
 reward miningBooster_item 1
@@ -96,7 +96,7 @@ wait 3s
 mark
 tap unit mine
 press Tools/1
-expect text Bubble/Main/Count 3
+expect text Bubble/Main/Count 4
 move to DropArea
 release
 wait for stock iron_ore >+2 within 3s

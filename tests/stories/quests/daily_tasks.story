@@ -20,7 +20,7 @@ tap cloud daily_tasks
 expect text DailyTasksWindow/Task2/Bar "2/5"
 picture tasks
 tap DailyTasksWindow/Task1/Collect briefly
-expect stock coins +70
+expect stock coins +80
 kill
 start
 expect no visible Hud/DailyTasks/Alert
@@ -34,7 +34,7 @@ expect streak 1
 wait 2s
 picture day_done
 tap DailyTasksWindow/Day/Collect
-expect stock coins +310
+expect stock coins +350
 
 # Midnight closes the window, and the next look finds new tasks.
 skip 12h

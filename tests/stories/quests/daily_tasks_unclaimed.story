@@ -13,14 +13,14 @@ picture paid_at_midnight
 expect no visible Hud/DailyTasks/Alert
 tap RewardMaterialTitleWindow/Take
 wait 3s
-expect stock coins +70
+expect stock coins +80
 expect streak 0
 restart unchanged
 expect no window
 
 # The last task of a day completes it, though none was collected, and the fifth such day brings the week's prize.
 player second
-start level 7
+start level 8
 give exactly bucks 0 lucky_coin 0
 tasks 1 4 5
 count field_gathered wheat 20

@@ -48,7 +48,7 @@ command return
 # The friend has bought the land on which the deer lives. At home it is there, until the player buys that land too.
 visit bot
 expect count Props/Deer1 0
-expect count Props/Bear2 1
+expect count Props/Deer3 1
 visit home
 expect count Props/Deer1 1
 annex -4 0

@@ -61,6 +61,7 @@ expect no visible Places/TradingPost/Alert
 # A ship is back.
 player skipper
 start level 16
+tasks 1 4 5
 give coins 9000
 expect no visible Places/Port/Alert
 tap Places/Port

@@ -1,6 +1,6 @@
 # A destination and a cart are bought. Of two carts under way only the due one returns, also over a restart.
 start level 16
-give exactly coins 1999
+give exactly coins 799
 tap Hud/Places/TradingPost
 wait for window TradingPost/TradingPostWindow within 5s
 tap TradingPostLocation/Virginia
@@ -8,7 +8,7 @@ expect text AvailableAtLevelFlyText "19"
 wait 2s
 tap TradingPostLocation/Texas
 tap TradingPost/BuyItemWindow/Buy
-expect stock coins 1999
+expect stock coins 799
 expect visible TradingPost/BuyItemWindow/Shortage
 picture too_dear
 give coins 1
@@ -19,13 +19,13 @@ wait 1s
 expect stock coins 0
 expect no visible Texas/Lock
 
-give coins 6000
+give coins 2400
 tap "Cart To Buy"
 picture new_cart
 tap TradingPost/BuyItemWindow/Buy briefly
 tap TradingPost/BuyItemWindow/Buy briefly
 wait 1s
-expect stock coins 3000
+expect stock coins 1200
 expect count "Cart To Buy" 2
 tap "Cart To Buy#2"
 expect no window TradingPost/BuyItemWindow
@@ -43,7 +43,7 @@ expect cart 1 free
 back
 tap TradingPostLocation/Texas
 tap TradingPost/OrderViewWindow/Send
-expect stock coins 2830
+expect stock coins 1070
 
 kill
 skip 70m

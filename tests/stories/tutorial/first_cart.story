@@ -5,8 +5,7 @@ manner reading
 demolish trading_post
 place trading_post at -42 5 state 1
 trigger 14
-give planks 2 bricks 2 glass 1
-give exactly coins 0
+give exactly coins 600
 skip 3h
 look at unit trading_post
 wait 2s

@@ -6,24 +6,15 @@ Look 1 is a farmhouse in red and wood, look 2 a garden in white and mint, look 3
 import math
 import random
 
-import bpy
-
 from architecture import Block, Wall
 from catalogue import staged
 from gardens import blossoms
 from paints import GLOSSY, GLOWING, GOLD, IRON, LEAF, METAL, PINK, RED, TEAL, TRIM, WHITE, WOOD, darker
 from shapes import around, ball, box, cylinder, lathe, placed, ring, slab, tube
+from stages.rooms import FLOOR, ROOM, UPRIGHT, cobweb, looks, nailed_board, neglects, peeling
 from stages.sets import PLANKS, leaning, paving
 
-ROOM = (1600, 960)
-FLOOR = -1.25
-UPRIGHT = (math.pi / 2, 0, 0)
-MINT, ROYAL, NIGHT, DUST = "#8fd6b8", "#2f8f8a", "#2b2233", "#b9a98c"
-LOOKS = ("old", "1", "2", "3")
-
-
-def looks(name):
-    return {f"{name}_{look}": (number,) for number, look in enumerate(LOOKS)}
+MINT, ROYAL, NIGHT = "#8fd6b8", "#2f8f8a", "#2b2233"
 
 
 def _tins(left, right, z, chance):
@@ -84,15 +75,15 @@ def neglect():
     """What years without guests have left in the room: lay it over the clean one."""
     chance, wall = random.Random(4), Wall.front(0)
     for x, z, width, height in ((-6.1, 2.1, 0.9, 1.5), (-2.9, 2.3, 0.6, 1.25), (0.75, 0.2, 0.7, 1.1), (5.75, 0.9, 0.55, 1.7)):
-        _peeling(x, z, width, height)
+        peeling(x, z, width, height)
     for x, z, reach in ((-3.6, 3.6, 1.3), (0.4, 3.5, 0.8), (2.4, 0.1, 0.9)):
         points = [(x + chance.uniform(-0.16, 0.16) * step, z - step * reach / 5) for step in range(6)]
         for (ax, az), (bx, bz) in zip(points, points[1:]):
             tube(wall.point(ax, az, 0.03), wall.point(bx, bz, 0.03), 0.02, "#8d6f52", tip=0.012)
-    _cobweb(-6.4, 3.7, 1.3, 1)
-    _cobweb(6.4, 3.7, 1.2, -1)
-    _cobweb(2.75, 0.7, 0.5, 1, -0.5)
-    _cobweb(5.5, 2.36, 0.5, -1, -0.5)
+    cobweb(-6.4, 3.7, 1.3, 1)
+    cobweb(6.4, 3.7, 1.2, -1)
+    cobweb(2.75, 0.7, 0.5, 1, -0.5)
+    cobweb(5.5, 2.36, 0.5, -1, -0.5)
     for x, y, radius in ((-4.6, -6.4, 0.75), (3.4, -7.2, 0.9), (5.6, -4.4, 0.6)):
         for layer, (dx, dy, share) in enumerate(((0, 0, 1), (0.7, 0.5, 0.6), (-0.6, -0.8, 0.5))):
             cylinder((x + dx * radius, y + dy * radius, FLOOR), radius * share, 0.012 + layer * 0.004, "#cfa878", bevel=0)
@@ -109,14 +100,6 @@ def neglect():
     with placed(-6.0, -2.2, FLOOR):
         tube((0, 0, 0.4), (0.3, 0.3, 2.0), 0.04, "#a5673c")
         lathe((0, 0, 0), [(0.28, 0), (0.2, 0.25), (0.07, 0.45)], "#e0b25c")
-
-
-def _peeling(x, z, width, height):
-    """Bare plaster under a curl of wallpaper."""
-    wall = Wall.front(0)
-    ragged = [(0, 0.1), (0.2, 0), (0.45, 0.13), (0.75, 0.02), (1, 0.2), (0.92, 0.55), (1, 0.95), (0.5, 1), (0.04, 0.93), (0.1, 0.5)]
-    slab([wall.point(x + a * width, z + b * height, 0.008) for a, b in ragged], (0, -0.008, 0), "#d3bc98", 0)
-    tube(wall.point(x + 0.05 * width, z + 0.06 * height, 0.07), wall.point(x + width, z + 0.1 * height, 0.07), 0.07, "#f3dcae")
 
 
 def _stove():
@@ -142,14 +125,9 @@ def _tall_clock():
     case.front.disc(-7.33, -0.3, 0.12, 0.07, GOLD)
 
 
-def _neglects(is_old):
-    """From here on, paint has faded."""
-    bpy.context.scene["neglected"] = is_old
-
-
 @staged("renovation", finish={"shadow": (-160, 165)}, counter=(False,), counter_old=(True,))
 def counter(is_old):
-    _neglects(is_old)
+    neglects(is_old)
     desk = Block((-1.6, -0.45, 0), (3.2, 0.9, 1.35), "#c9824e")
     desk.band(0, 0.16, "#8d5634", out=0.05)
     desk.band(1.32, 0.13, PLANKS[2], out=0.1)
@@ -161,7 +139,7 @@ def counter(is_old):
 
 @staged("renovation", finish={"shadow": (-95, 100)}, table=(False,), table_old=(True,))
 def table(is_old):
-    _neglects(is_old)
+    neglects(is_old)
     with placed(0, 0, scale=1.25):
         _table(is_old)
 
@@ -194,9 +172,9 @@ def door(look):
                 wall.panel(-0.74 + i * 0.29, low, 0.27, high - low, 0.17, ("#a8947c", "#9b866e", "#b09b82")[i % 3])
             for z in (0.55, 2.2):
                 wall.panel(-0.74, z, 1.4, 0.16, 0.21, "#836f5a")
-        _board(-0.95, 1.0, 0.95, 1.75)
-        _board(-0.9, 2.3, 0.92, 1.5, -0.37)
-        _cobweb(0.72, 2.93, 0.55, -1)
+        nailed_board(-0.95, 1.0, 0.95, 1.75)
+        nailed_board(-0.9, 2.3, 0.92, 1.5, -0.37)
+        cobweb(0.72, 2.93, 0.55, -1)
         return
     frame, leaf, trim = ((WOOD, RED, GOLD), (WHITE, MINT, PINK), (GOLD, ROYAL, GOLD))[look - 1]
     wall.panel(-0.95, 0, 1.9, 3.15, 0.12, frame)
@@ -231,23 +209,6 @@ def door(look):
                 cylinder((x, -0.2, z), 0.15, 0.12, GOLD, finish=METAL)
 
 
-def _board(x0, z0, x1, z1, y=-0.3):
-    """A plank nailed across something."""
-    slab([(x0, y, z0), (x1, y, z1), (x1, y, z1 + 0.22), (x0, y, z0 + 0.22)], (0, -0.05, 0), "#d9b27c", 0.012)
-    for x, z in ((x0 + 0.1, z0 + 0.13), (x1 - 0.1, z1 + 0.1)):
-        ball((x, y - 0.05, z), 0.035, IRON)
-
-
-def _cobweb(x, z, size, side=1, y=-0.34):
-    """Spans a corner; `side` 1 reaches to the right and down."""
-    spokes = [(side * size * math.cos(a), -size * math.sin(a)) for a in (0.05, 0.42, 0.79, 1.15, 1.52)]
-    for dx, dz in spokes:
-        tube((x, y, z), (x + dx, y, z + dz), 0.007, WHITE)
-    for share in (0.4, 0.65, 0.9):
-        for (ax, az), (bx, bz) in zip(spokes, spokes[1:]):
-            tube((x + ax * share, y, z + az * share), (x + bx * share, y, z + bz * share), 0.006, WHITE)
-
-
 def _wreath(x, z, leaves, ribbon, radius):
     for i, (dx, dz) in enumerate(around(14, radius)):
         ball((x + dx, -0.3, z + dz), radius * 0.27, leaves[i % 2])
@@ -269,10 +230,10 @@ def window(look):
             slab([(x, -0.12, z) for x, z in points], (0, -0.02, 0), "#9fc4cf", 0, GLOSSY)
         for x, width in ((-0.04, 0.08),):
             wall.panel(x, -0.8, width, 1.6, 0.16, "#836f5a")
-        _board(-1.3, -0.35, 1.3, 0.15, -0.2)
-        _board(-1.2, 0.55, 1.25, 0.28, -0.22)
+        nailed_board(-1.3, -0.35, 1.3, 0.15, -0.2)
+        nailed_board(-1.2, 0.55, 1.25, 0.28, -0.22)
         wall.panel(-1.4, -1.05, 2.6, 0.12, 0.3, "#836f5a")
-        _cobweb(-1.05, 0.78, 0.6, 1, -0.28)
+        cobweb(-1.05, 0.78, 0.6, 1, -0.28)
         return
     _view(wall)
     for x, z, width, height, depth in ((-0.045, -0.8, 0.09, 1.6, 0.17), (-1.1, 0.28, 2.2, 0.07, 0.175)):
@@ -331,7 +292,7 @@ def lamp(look):
             lathe((0.02, 0, -1.62), [(0.62, 0), (0.5, 0.24), (0.12, 0.46)], "#9b8f82")
             slab([(0.1, -0.64, -1.64), (0.42, -0.48, -1.64), (0.24, -0.5, -1.36)], (0, -0.03, 0), NIGHT, 0)
             ball((0.02, 0, -1.66), 0.15, "#6c737a", finish=GLOSSY)
-        _cobweb(0.08, -0.35, 0.5, 1, 0)
+        cobweb(0.08, -0.35, 0.5, 1, 0)
     elif look == 1:
         _cord(0.75)
         for x, y in around(3, 0.75, start=0.4):

@@ -12,7 +12,10 @@ struct OfferRewardScheme {
     /// Where this or the frequency is 0, the reward does not grow with the player's level.
     float RewardDefaultScaleFactor = 0;
     int RewardScaleLevelFrequency = 0;
+    /// The level for which its coins and experience are named. Beyond it they grow with the average order; 0 for never.
+    int RewardGrowsFrom = 0;
 };
-RECORD(OfferRewardScheme, Reward, RewardItemsScaleFactor, RewardDefaultScaleFactor, RewardScaleLevelFrequency)
+RECORD(OfferRewardScheme, Reward, RewardItemsScaleFactor, RewardDefaultScaleFactor, RewardScaleLevelFrequency,
+       RewardGrowsFrom)
 
 }  // namespace Ombrel::Engine

@@ -23,7 +23,7 @@ struct PrizeItemScheme : OfferRewardScheme {
 };
 RECORD(PrizeItemScheme, Price, (RewardKey, "rewardKey"), (Reward, "mainItems"),
        (RewardItemsScaleFactor, "itemsScaleFactor"), (RewardDefaultScaleFactor, "defaultScaleFactor"),
-       (RewardScaleLevelFrequency, "scaleLevelFrequency"), (Icon, "icon"))
+       (RewardScaleLevelFrequency, "scaleLevelFrequency"), (RewardGrowsFrom, "growsFrom"), (Icon, "icon"))
 
 /// Prizes that are all won before those of the next segment.
 struct PrizeSegmentScheme {

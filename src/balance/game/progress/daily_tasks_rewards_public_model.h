@@ -17,6 +17,8 @@ struct DailyTaskRewardsPublicScheme {
     MissionPublicScheme WeekTask;
     std::vector<RewardItem> RawRewardsWeek;
     std::string RawFinalReward;
+    /// The level for which their coins and experience are named. Beyond it they grow with the average order.
+    int GrowsFrom = 0;
 
     /// For each day of a streak, from the first.
     std::vector<ItemPairs> RewardsWeekDay;
@@ -25,7 +27,7 @@ struct DailyTaskRewardsPublicScheme {
 };
 RECORD(DailyTaskRewardsPublicScheme::RewardItem, Reward)
 RECORD_KEYS(DailyTaskRewardsPublicScheme, DayTask, WeekTask, (RawRewardsWeek, "rewardsweek"),
-            (RawFinalReward, "FinalReward"))
+            (RawFinalReward, "FinalReward"), GrowsFrom)
 
 using DailyTasksRewardsPublicScheme = OrderedMap<int, DailyTaskRewardsPublicScheme>;
 extern const Section<DailyTasksRewardsPublicScheme> DailyTasksRewardsSection;

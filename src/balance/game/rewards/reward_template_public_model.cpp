@@ -16,6 +16,7 @@ TreasurePublicItem TemplateOf(const std::string& id, const OfferRewardScheme& re
     made.RawItemsScaleFactor = reward.RewardItemsScaleFactor;
     made.DefaultScaleFactor = reward.RewardDefaultScaleFactor;
     made.ScaleLevelFrequency = reward.RewardScaleLevelFrequency;
+    made.GrowsFrom = reward.RewardGrowsFrom;
     made.AfterReading();
     return made;
 }

@@ -17,6 +17,8 @@ struct TreasurePublicItem {
     std::string RawItemsScaleFactor;
     /// The player levels that make one step of scaling.
     int ScaleLevelFrequency = 1;
+    /// The level for which its coins and experience are named. Beyond it they grow with the average order; 0 for never.
+    int GrowsFrom = 0;
     std::string RawElementsDropRate;
     std::string RawTiers;
     std::string RawTypes;
@@ -50,7 +52,8 @@ private:
     void ReadTypes();
 };
 RECORD_KEYS(TreasurePublicItem, Id, (RawMainItems, "mainItems"), (RawRandomItems, "customItems"), DefaultScaleFactor,
-            (RawItemsScaleFactor, "itemsScaleFactor"), ScaleLevelFrequency, (RawElementsDropRate, "elementsDropRate"),
-            (RawTiers, "tier"), (RawTypes, "type"), (RawCount, "count"), (RawRangeLevel, "range_levels"))
+            (RawItemsScaleFactor, "itemsScaleFactor"), ScaleLevelFrequency, (GrowsFrom, "growsFrom"),
+            (RawElementsDropRate, "elementsDropRate"), (RawTiers, "tier"), (RawTypes, "type"), (RawCount, "count"),
+            (RawRangeLevel, "range_levels"))
 
 }  // namespace Ombrel::Tuppet

@@ -1,4 +1,5 @@
 #include "core/engine/signals/window_signals.h"
+#include "events/game/renovation/finished_places.h"
 #include "events/game/renovation/renovation_window_params.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 
@@ -18,6 +19,13 @@ public:
     }
 
 private:
+    void Init() override {
+        On<PlaceRefurnishedSignal>([this](const PlaceRefurnishedSignal& signal) {
+            if (signal.Furnishing.EventId != _data.EventId) return;
+            _data = signal.Furnishing;
+            Save(_data);
+        });
+    }
     void ParseSave(const Value& saved) override { _data = ReadSave<RenovationInfoDataScheme>(saved); }
     void Setup() override {
         _data = Settings();

@@ -5,7 +5,6 @@
 #include "balance/engine/formulas/i_formulas_provider.h"
 #include "balance/engine/progress/constants_public_model.h"
 #include "balance/engine/rewards/i_reward_template_provider.h"
-#include "balance/game/events/renovation_public_model.h"
 #include "balance/game/events/trail_points_public_model.h"
 #include "buildings/game/market/market_views.h"
 #include "core/engine/boot/game_start.h"
@@ -26,6 +25,7 @@
 #include "economy/engine/orders/order_manager.h"
 #include "economy/engine/stock/stock_services.h"
 #include "economy/game/i_trail_pass_event_observer.h"
+#include "events/game/renovation/renovation_event_observer.h"
 #include "flow/engine/commands/command_packs.h"
 #include "flow/engine/commands/invoke_action_command.h"
 #include "flow/engine/commands/location_commands.h"
@@ -251,8 +251,7 @@ GameEventSignal MarketUnitBehaviour::SaleEvent(const OpenedMarketOrder& slot, Ve
 }
 
 int MarketUnitBehaviour::RoomForRenovationPoints() const {
-    const auto isReached = [this](const auto& entry) { return entry.second.Level <= _player->Level(); };
-    if (std::ranges::none_of(_renovations->Content(), isReached)) return 0;
+    if (!_renovation->BringsPoints()) return 0;
     // Those of the last sale may still be in the air.
     return _constants->Content().At("MaxRenovationPoints").GetInt() -
            _stockModel->TotalCount(CurrencyName::RenovationPoints);

@@ -21,7 +21,7 @@ namespace Ombrel::Tuppet {
 class ITrailPassEventObserver;
 class MarketCartLoop;
 class PlayerModel;
-class RenovationPublicModel;
+class RenovationEventObserver;
 class TrailPointsPublicModel;
 
 /// Keeps a row of customers, each with an order. One who is served is followed by the next at once; one who is sent
@@ -133,7 +133,7 @@ private:
     Inject<PlayerModel> _player;
     Inject<TrailPointsPublicModel> _trailPoints;
     Inject<ITrailPassEventObserver> _trailPass;
-    Inject<RenovationPublicModel> _renovations;
+    Inject<RenovationEventObserver> _renovation;
     Inject<ConstantsPublicModel> _constants;
     Inject<IFormulasProvider> _formulas;
     Inject<IRewardTemplateProvider> _rewardTemplates;

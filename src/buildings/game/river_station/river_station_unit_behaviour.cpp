@@ -5,6 +5,7 @@
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/time/time_manager.h"
+#include "core/engine/utility/raw_data_converter.h"
 #include "kit/base/tasks/waits.h"
 #include "state/game/player_model.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
@@ -48,6 +49,13 @@ Task<> RiverStationUnitBehaviour::ShowCloudAsync() {
 }
 
 // ---- The game
+
+ItemPairs RiverStationUnitBehaviour::ChipRewards() const {
+    ItemPairs rewards;
+    for (const std::string& raw : Settings().ChipRewards)
+        rewards.push_back(RawDataConverter::ToStringIntPairs(raw).at(0));
+    return _pay.Of(std::move(rewards), Settings().GrowsFrom, _player->Level());
+}
 
 void RiverStationUnitBehaviour::StartGame() {
     _signals->FireGuarded(GameEventSignal(BaseGameEvents::Minigame2048Start).Add(EventParams::ID, GameId));

@@ -1,6 +1,7 @@
 // The river landing with its game of chips. The rules are in src/features/collections/game/river_game.
 #pragma once
 
+#include "balance/game/rewards/growing_pay.h"
 #include "core/engine/signals/values/base_window_params.h"
 #include "core/engine/time/countdown.h"
 #include "core/engine/utility/item_pairs.h"
@@ -19,9 +20,11 @@ struct RiverStationSettingsScheme : BaseSettingsScheme {
     int ChipSecondLevelPeriod = 0;
     /// What a chip pays at the end, by its level from the first on, as "5:coins".
     std::vector<std::string> ChipRewards;
+    /// The level for which their coins are named. Beyond it they grow with the average order.
+    int GrowsFrom = 0;
 };
 RECORD_DERIVED(RiverStationSettingsScheme, BaseSettingsScheme, TimeToNextGame, MovesCount, ChipSecondLevelPeriod,
-               ChipRewards)
+               ChipRewards, GrowsFrom)
 
 struct RiverStationUnitScheme {
     /// 0 when there is nothing to rest from.
@@ -44,6 +47,8 @@ public:
     /// Counts down the rest between two games.
     Countdown& Timer() { return _timer; }
 
+    /// What a chip pays to this player, by its level from the first on.
+    ItemPairs ChipRewards() const;
     /// Reports a new game.
     void StartGame();
     void SaveGame(int movesLeft, std::vector<int> board);
@@ -76,6 +81,7 @@ private:
     Inject<TimeManager> _time;
     Inject<PlayerModel> _player;
     Inject<UnitsPublicModel> _unitsBalance;
+    GrowingPay _pay;
 };
 
 /// For the game's window, and for the one that shows how long the rest still lasts.

@@ -13,13 +13,6 @@ namespace {
 constexpr int LastUnscaledLevel = 14;
 constexpr int CoinStep = 5;
 
-int RoundingStep(int count) {
-    if (count <= 100) return 5;
-    if (count <= 500) return 10;
-    if (count <= 1000) return 25;
-    return 50;
-}
-
 int RoundCoinsUp(int coins) {
     return ClampToInt(std::int64_t{CeilToInt(static_cast<double>(coins) / CoinStep)} * CoinStep);
 }
@@ -54,17 +47,12 @@ std::optional<ItemPairs> RewardTemplateProvider::GenerateReward(std::string_view
     ItemTally items = RandomItemReceiptPublicScheme::GenerateItems(treasure->MainItems, random);
     GenerateCustom(*treasure, items, random);
     Scale(*treasure, items);
+    items.Adjust(
+        [&](std::string_view id, int count) { return _pay.CountOf(id, count, treasure->GrowsFrom, PlayerLevel()); });
     AddDynamicItems(*treasure, items, random);
     AddCollectionItems(*treasure, items);
     items.Adjust([](std::string_view id, int count) { return id == CurrencyName::Soft ? RoundCoinsUp(count) : count; });
     return items.ToPairs();
-}
-
-int RewardTemplateProvider::RoundByLevel(int count) {
-    const int step = RoundingStep(count);
-    const int remainder = count % step;
-    const int rounded = ClampToInt(std::int64_t{count} - remainder + (remainder * 2 >= step ? step : 0));
-    return rounded != 0 ? rounded : count;
 }
 
 int RewardTemplateProvider::ApplyScaleFactor(int count, float factor) const {

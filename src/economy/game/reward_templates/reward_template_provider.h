@@ -1,6 +1,7 @@
 #pragma once
 
 #include "balance/engine/rewards/item_tally.h"
+#include "balance/game/rewards/growing_pay.h"
 #include "economy/engine/reward_templates/base_reward_template_provider.h"
 #include "economy/engine/reward_templates/i_generate_collection_item_service.h"
 #include "kit/base/random.h"
@@ -13,7 +14,8 @@ struct TreasurePublicItem;
 
 /// Makes a reward in steps: the template's main and random items, which grow from player level 15 on and are rounded to
 /// tidy numbers; then goods from the catalogue and collection items, which do not; and coins go up to a multiple of 5.
-/// Only a scale factor below 1 gives less than the template names.
+/// Only a scale factor below 1 gives less than the template names. Coins and experience of a template with `GrowsFrom`
+/// keep their worth, as `GrowingPay` tells.
 ///
 /// Saves hold seeds, so the order in which these steps draw must never change.
 class RewardTemplateProvider : public BaseRewardTemplateProvider {
@@ -21,9 +23,6 @@ public:
     bool Exist(std::string_view templateId) const;
     bool HasDynamicItems(std::string_view templateId) const override;
     std::optional<ItemPairs> GenerateReward(std::string_view templateId, int seed = 0) override;
-
-    /// To the nearest 5, 10, 25 or 50, by the size of the count; never to 0.
-    static int RoundByLevel(int count);
 
 private:
     int ApplyScaleFactor(int count, float factor) const override;
@@ -36,6 +35,7 @@ private:
     Inject<ItemsPublicModel> _catalogue;
     Inject<IGenerateCollectionItemService> _collectionItems;
     Inject<Random> _random;
+    GrowingPay _pay;
 };
 
 }  // namespace Ombrel::Tuppet

@@ -1,26 +1,30 @@
 #include "events/game/renovation/renovation_event_observer.h"
 
 #include "balance/engine/events/events_public_model.h"
+#include "balance/engine/progress/constants_public_model.h"
 #include "balance/engine/rewards/i_reward_template_provider.h"
 #include "balance/game/events/renovation_public_model.h"
+#include "balance/game/progress/levels_balance_public_model.h"
 #include "core/engine/signals/alert_signals.h"
 #include "core/engine/signals/application_signals.h"
 #include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/window_signals.h"
+#include "core/engine/time/time_manager.h"
 #include "core/game/currency_name.h"
 #include "core/game/halvyn_game_events.h"
 #include "events/engine/base_event_progress_handler.h"
+#include "events/engine/event_manager.h"
 #include "events/game/renovation/renovation_window_params.h"
 #include "events/game/stages/stage_rewards.h"
+#include "kit/base/numbers.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/device/pictures/atlases.h"
 #include "platform/engine/downloads/content_loading_manager.h"
 #include "state/engine/player/level_available.h"
 #include "state/engine/stock/stock_interfaces.h"
-#include "state/engine/stock/stock_units_model.h"
-#include "state/engine/town/units_model.h"
 #include "ui/windows/engine/i_window_manager.h"
 #include "ui/windows/engine/message_window_params.h"
+#include "ui/windows/engine/screen/screen_owner.h"
 #include "ui/windows/engine/transitions/clouds_curtain_params.h"
 
 namespace Ombrel::Tuppet {
@@ -73,6 +77,7 @@ RenovationEventObserver::~RenovationEventObserver() = default;
 
 void RenovationEventObserver::OnInitialized() {
     _stockEvents = _signals->On<GameEventSignal>([this](const GameEventSignal& signal) { OnStockEvent(signal); });
+    _calendarChanges = _manager->OnEventStatusChanged.On([this] { PayForLeftPoints(); });
     for (const auto& [id, eventId] : GetRunnedEvents()) OpenFirstStep(id, eventId);
     UpdateAlerts();
 }
@@ -84,7 +89,13 @@ std::unique_ptr<BaseEventProgressHandler> RenovationEventObserver::InstantiateEv
 RenovationEventScheme RenovationEventObserver::CreateImplementedPrivateData(
     const EventPublicScheme& eventConfig) const {
     const auto& entity = *eventConfig.EventEntity();
-    return {entity.Item, entity.Collection, _player->Level()};
+    RenovationEventScheme record{entity.Item, entity.Collection, _player->Level()};
+    if (const std::optional<RenovationInfoDataScheme> furnishing = _finished.Find(entity.Item)) {
+        record.CompletedSteps = furnishing->CompletedSteps;
+        record.StagesCompleted = static_cast<int>(Definition(entity.Item).Stages.size());
+        record.IsCompleted = record.WindowOpened = true;
+    }
+    return record;
 }
 
 // ---- What the balance says
@@ -108,11 +119,19 @@ bool RenovationEventObserver::IsEventAvailable(int eventId) const {
         Log::Error("No such event scheme. Observer type: {0}, eventId: {1}", ObserverType(), eventId);
         return false;
     }
-    if (event->IsComingSoon || _player->Level() < event->Level) return false;
-    if (event->RequiredEvent <= 0) return true;
-    return std::ranges::none_of(_model->Events(), [&](const auto& entry) {
-        return entry.second->EventId == event->RequiredEvent && !_model->IsCompleted(entry.first, event->RequiredEvent);
-    });
+    if (!IsReached(*event)) return false;
+    bool hasRun = false;
+    for (const auto& [id, record] : _model->Events()) {
+        hasRun |= record->EventId == eventId;
+        const bool isRequired = event->RequiredEvent > 0 && record->EventId == event->RequiredEvent;
+        if (isRequired && !_model->IsCompleted(id, event->RequiredEvent)) return false;
+    }
+    return hasRun || !_finished.Contains(eventId) ||
+           (eventId == std::prev(_events->Content().end())->first && AreAllFinished());
+}
+
+bool RenovationEventObserver::IsReached(const RenovationEventPublicScheme& event) const {
+    return !event.IsComingSoon && _player->Level() >= event.Level;
 }
 
 bool RenovationEventObserver::HasRunningEvent() const {
@@ -120,10 +139,34 @@ bool RenovationEventObserver::HasRunningEvent() const {
     return std::ranges::any_of(_events->Content(), isReached) && TypedEventObserver::HasRunningEvent();
 }
 
+bool RenovationEventObserver::BringsPoints() const {
+    const auto isOurs = [this](int id) {
+        const LinkedIndexScheme* event = _calendar->Find(id)->EventEntity();
+        return event && event->Collection == ObserverType() && _player->Level() >= GetEventLevel(event->Item);
+    };
+    const DateTime now = _time->CurrentDateTime();
+    return std::ranges::any_of(_calendar->GetByState(now, EventActiveStatus::Announcement), isOurs) ||
+           std::ranges::any_of(_calendar->GetByState(now, EventActiveStatus::Active), isOurs);
+}
+
+bool RenovationEventObserver::IsFinished(int eventId) const {
+    const auto isDone = [&](const auto& entry) { return _model->IsCompleted(entry.first, eventId); };
+    return std::ranges::any_of(_model->Events(), isDone) || _finished.Contains(eventId);
+}
+
+bool RenovationEventObserver::AreAllFinished() const {
+    return std::ranges::all_of(
+        _events->Content(), [this](const auto& entry) { return entry.second.IsComingSoon || IsFinished(entry.first); });
+}
+
 std::optional<RunningEvent> RenovationEventObserver::FirstRunning() const {
-    for (const auto& [id, eventId] : GetRunnedEvents())
-        if (IsInTimeIntervalEvent(id) && _events->Find(eventId)) return RunningEvent{id, eventId};
-    return std::nullopt;
+    std::optional<RunningEvent> first;
+    for (const auto& [id, eventId] : GetRunnedEvents()) {
+        if (!IsInTimeIntervalEvent(id) || !_events->Find(eventId)) continue;
+        if (!_model->IsCompleted(id, eventId)) return RunningEvent{id, eventId};
+        if (!first) first = {id, eventId};
+    }
+    return first;
 }
 
 // ---- Start and end
@@ -159,6 +202,27 @@ void RenovationEventObserver::GiveConsolation(int id, int eventId) {
     _signals->Fire(AnalyticsCustomEventSignal("Renovation_Event_Finish")
                        .Add("Event_name", event->Prefab)
                        .Add("Stage", _model->GetCurrentStage(id, eventId)));
+}
+
+/// The game may have been closed at the end of a run, and older towns have saved up points outside of any.
+void RenovationEventObserver::PayForLeftPoints() {
+    if (_payment.IsEmpty() && HasPointsForNothing()) _payment.Start(PayForLeftPointsAsync());
+}
+
+bool RenovationEventObserver::HasPointsForNothing() const {
+    return _stock->Count(CurrencyName::RenovationPoints) > 0 && !BringsPoints();
+}
+
+Task<> RenovationEventObserver::PayForLeftPointsAsync() {
+    const ScreenPass pass = co_await _screen->TurnOf(ScreenGuest::EventResult);
+    if (!HasPointsForNothing()) co_return;
+    const int points = _stock->Count(CurrencyName::RenovationPoints);
+    const int order = _levels->GetBalanceByLevel(_player->Level()).AverageOrder;
+    const float price = _constants->Content().At("RenovationPointPrice").GetFloat() * static_cast<float>(order);
+    const std::string tag(ObserverType());
+    _stock->TakeItem(CurrencyName::RenovationPoints, points, tag);
+    _signals->Fire(RewardSignal(CurrencyName::Soft, CeilToInt(price * static_cast<float>(points)), tag)
+                       .SetMaterialTitle({"renovation:leftovers"}));
 }
 
 // ---- Steps
@@ -234,6 +298,8 @@ void RenovationEventObserver::OpenSteps(int id, int eventId) {
 bool RenovationEventObserver::ChangeSkin(int id, int eventId, int stepId, int variant) {
     if (!_model->HasEvent(id, eventId)) return false;
     _model->ChangeSkin(id, eventId, stepId, variant, OwnedSkins(stepId, std::nullopt));
+    const RenovationEventScheme& record = _model->Get(id);
+    if (record.IsCompleted) _finished.Change(record.Info());
     return true;
 }
 
@@ -279,7 +345,7 @@ bool RenovationEventObserver::TryFinish(int id, int eventId) {
     if (!record || record->IsCompleted) return false;
 
     _model->CompleteEvent(id, eventId);
-    GiveUnit(*record);
+    _finished.Add(record->Info());
     RegisterAlertSignal alert({"NewUnit", "Storage"});
     alert.DeleteAfterRead = false;
     _signals->Fire(alert);
@@ -287,15 +353,23 @@ bool RenovationEventObserver::TryFinish(int id, int eventId) {
     return true;
 }
 
-void RenovationEventObserver::GiveUnit(const RenovationEventScheme& record) {
-    const std::shared_ptr<UnitScheme> unit = _units->Create(Definition(record.EventId).Unit, 0);
-    unit->AddBehaviourData("RenovationInfo", ToValue(record.Info()), 0);
-    _storage->Add(*unit);
-}
-
 // ---- Windows
 
-void RenovationEventObserver::OpenListWindow() { _signals->Fire(OpenWindowSignal{"Renovation/RenovationsListWindow"}); }
+void RenovationEventObserver::OpenListWindow() {
+    DropAlerts(InfoAlert());
+    _signals->Fire(OpenWindowSignal{"Renovation/RenovationsListWindow"});
+}
+
+void RenovationEventObserver::OpenPreviewWindow(Preview preview, int eventId, const BaseEventPublicScheme& definition,
+                                                const EventPublicScheme& eventConfig,
+                                                std::function<void()> onButtonClick) {
+    BaseEventPublicScheme shown = definition;
+    if (IsFinished(eventId)) {
+        shown.Title = "event:title:all_renovated";
+        shown.Description = "event:description:all_renovated";
+    }
+    TypedEventObserver::OpenPreviewWindow(preview, eventId, shown, eventConfig, std::move(onButtonClick));
+}
 
 void RenovationEventObserver::OpenWindow(int id, int eventId) {
     if (Completed(id, eventId)) {
@@ -303,7 +377,13 @@ void RenovationEventObserver::OpenWindow(int id, int eventId) {
         const bool hasReward = TakeReward(id, eventId);
         if (TryFinish(id, eventId) || hasReward) return;
     }
-    if (_model->HasEvent(id, eventId) && _opening.IsEmpty()) _opening.Start(OpenWindowAsync(id, eventId));
+    if (_model->HasEvent(id, eventId)) {
+        if (_opening.IsEmpty()) _opening.Start(OpenWindowAsync(id, eventId));
+    } else if (const std::optional<RenovationInfoDataScheme> furnishing = _finished.Find(eventId)) {
+        auto album = std::make_shared<RenovationInfoWindowParams>();
+        album->RenovationInfo = *furnishing;
+        _signals->Fire(OpenWindowSignal{RenovationInfoWindowParams::WindowName(eventId), std::move(album)});
+    }
 }
 
 Task<> RenovationEventObserver::OpenWindowAsync(int id, int eventId) {

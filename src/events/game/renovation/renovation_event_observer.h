@@ -3,20 +3,23 @@
 #include "events/engine/base_event_observer.h"
 #include "events/game/event_observer_roles.h"
 #include "events/game/providers/renovation_event_public_data_provider.h"
+#include "events/game/renovation/finished_places.h"
 #include "events/game/renovation/renovation_plan.h"
 #include "state/game/events/renovation_events_model.h"
 
 namespace Ombrel::Engine {
+class ConstantsPublicModel;
 class ContentLoadingManager;
+class EventManager;
 class IRewardTemplateProvider;
 class IWindowManager;
-class StockUnitsModel;
-class UnitsModel;
+class ScreenOwner;
 struct BaseWindowParams;
 }  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
 
+class LevelsBalancePublicModel;
 struct RenovationEventPublicScheme;
 
 /// A place that the player renovates step by step. Each step costs points and takes one of several looks; some numbers
@@ -24,6 +27,9 @@ struct RenovationEventPublicScheme;
 ///
 /// Every deed is whole when its call returns. What the player has earned but not been shown, because the game or the
 /// event ended first, is given at the next opening of the window or at the end of the event.
+///
+/// A finished place stays finished: the later runs bring the others. Once all are finished, the last one's runs go on
+/// without steps, for the points. What is left of these when the event is over becomes coins.
 class RenovationEventObserver : public TypedEventObserver<RenovationEventsModel, RenovationEventScheme>,
                                 public ICompetitionEventObserver,
                                 public IRenovationEventObserver {
@@ -40,7 +46,13 @@ public:
     BaseEventInfoHelper& DataProvider() override { return _points; }
     const CompetitionEventConfigScheme* GetConfigScheme(int eventId) const override;
 
-    /// Comes up behind clouds. A renovation that is complete, but has not been handed over, is handed over instead.
+    /// The player can earn points: from the announcement of a run to its end.
+    bool BringsPoints() const;
+    bool IsFinished(int eventId) const;
+    bool AreAllFinished() const;
+
+    /// Comes up behind clouds. A renovation that is complete, but has not been handed over, is handed over instead. Of
+    /// a finished place that no run brings back, this shows the album.
     void OpenWindow(int id, int eventId) override;
     void OpenListWindow() override;
     /// Nothing tells of the start: the icon on the HUD does.
@@ -90,15 +102,20 @@ private:
     RenovationEventScheme CreateImplementedPrivateData(const EventPublicScheme& eventConfig) const override;
     void BeforeActivateHook(int id, const EventPublicScheme& eventConfig) override;
     void TryFinishEvent(int id, int eventId) override;
+    void OpenPreviewWindow(Preview preview, int eventId, const BaseEventPublicScheme& definition,
+                           const EventPublicScheme& eventConfig, std::function<void()> onButtonClick) override;
 
     const RenovationEventPublicScheme& Definition(int eventId) const;
-    /// The first run that includes the present.
+    bool IsReached(const RenovationEventPublicScheme& event) const;
+    /// Of the runs that include the present, the first in which something is left to do, or else the first.
     std::optional<RunningEvent> FirstRunning() const;
     int PriceOf(int stepId, RunningEvent run, const RenovationEventScheme& record) const;
     bool IsNextStageReached(int id, int eventId) const;
     bool TryFinish(int id, int eventId);
-    void GiveUnit(const RenovationEventScheme& record);
     void GiveConsolation(int id, int eventId);
+    void PayForLeftPoints();
+    bool HasPointsForNothing() const;
+    Task<> PayForLeftPointsAsync();
 
     void OpenFirstStep(int id, int eventId);
     void OpenSteps(int id, int eventId);
@@ -117,17 +134,22 @@ private:
     Inject<RenovationPublicModel> _events;
     Inject<RenovationStepPublicModel> _steps;
     Inject<IRewardTemplateProvider> _rewards;
-    Inject<UnitsModel> _units;
-    Inject<StockUnitsModel> _storage;
+    Inject<LevelsBalancePublicModel> _levels;
+    Inject<ConstantsPublicModel> _constants;
+    Inject<EventManager> _manager;
     Inject<ContentLoadingManager> _content;
     Inject<IWindowManager> _windows;
+    Inject<ScreenOwner> _screen;
 
     RenovationEventPublicDataProvider _points{*this};
     RenovationPlan _plan;
+    FinishedPlaces _finished;
     mutable Prices _prices;
     Subscription _stockEvents;
+    Subscription _calendarChanges;
     TaskScope _opening;
     TaskScope _alerts;
+    TaskScope _payment;
 };
 
 }  // namespace Ombrel::Tuppet

@@ -70,12 +70,12 @@ DailyTasksManager::Collected DailyTasksManager::CollectAll() {
         earned.emplace_back(mission.Id, reward);
     };
     for (const int id : _model->Tasks().Keys())
-        if (const DailyTaskPublicScheme* task = (*_tasks)[id]) collect(task->Mission, SavedTask(id), task->Reward);
+        if (const DailyTaskPublicScheme* task = (*_tasks)[id]) collect(task->Mission, SavedTask(id), RewardOf(*task));
 
     // The last task completes the day, and the day may complete the week.
     UpdateDayAndWeek();
     collect(Rewards().DayTask, &_model->DayTask(), RewardOfDay());
-    collect(Rewards().WeekTask, &_model->WeekTask(), Rewards().FinalReward);
+    collect(Rewards().WeekTask, &_model->WeekTask(), RewardOfWeek());
     return earned;
 }
 
@@ -178,20 +178,29 @@ DailyTasksItemsParams DailyTasksManager::GetDailyTaskItemParams() {
     for (const int id : _model->Tasks().Keys()) {
         if (!SavedTask(id)) continue;
         const DailyTaskPublicScheme& task = *(*_tasks)[id];
-        items.DailyTasks.push_back(FillDataViewParams(task.Mission, task.Reward, [this, id] { return SavedTask(id); }));
+        items.DailyTasks.push_back(
+            FillDataViewParams(task.Mission, RewardOf(task), [this, id] { return SavedTask(id); }));
     }
 
     items.DayTask = FillDataViewParams(Rewards().DayTask, RewardOfDay(), [this] { return &_model->DayTask(); });
-    items.WeekTask =
-        FillDataViewParams(Rewards().WeekTask, Rewards().FinalReward, [this] { return &_model->WeekTask(); });
+    items.WeekTask = FillDataViewParams(Rewards().WeekTask, RewardOfWeek(), [this] { return &_model->WeekTask(); });
     return items;
+}
+
+ItemPairs DailyTasksManager::RewardOf(const DailyTaskPublicScheme& task) const {
+    return _pay.Of(task.Reward, task.LevelAvailable, _player->Level());
 }
 
 ItemPairs DailyTasksManager::RewardOfDay() {
     // A day that is done counts in the streak already, and still shows its own reward.
     const std::vector<ItemPairs>& days = Rewards().RewardsWeekDay;
     const int day = _model->WeekTask().Value - (_model->DayTask().Done ? 1 : 0);
-    return days.empty() ? ItemPairs() : days[std::clamp<int>(day, 0, std::ssize(days) - 1)];
+    if (days.empty()) return {};
+    return _pay.Of(days[std::clamp<int>(day, 0, std::ssize(days) - 1)], Rewards().GrowsFrom, _player->Level());
+}
+
+ItemPairs DailyTasksManager::RewardOfWeek() const {
+    return _pay.Of(Rewards().FinalReward, Rewards().GrowsFrom, _player->Level());
 }
 
 TaskItemParams DailyTasksManager::FillDataViewParams(const MissionPublicScheme& mission, const ItemPairs& reward,

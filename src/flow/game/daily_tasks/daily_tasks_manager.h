@@ -1,5 +1,6 @@
 #pragma once
 
+#include "balance/game/rewards/growing_pay.h"
 #include "core/engine/boot/base_async_bootable.h"
 #include "flow/engine/quests/mission_index.h"
 #include "flow/game/daily_tasks/daily_tasks_window_params.h"
@@ -29,7 +30,7 @@ struct DailyTaskRewardsPublicScheme;
 /// all their rewards completes the day, and days in a row complete the week.
 ///
 /// A new day begins when the tasks are first looked at after midnight, by the building's badge too. What was earned and
-/// not collected is paid then.
+/// not collected is paid then. A task pays for the level from which it is given, and more at higher ones.
 class DailyTasksManager : public BaseAsyncBootable {
 public:
     static constexpr auto KeyMechanickTag = "DailyTasksManager";
@@ -60,7 +61,9 @@ private:
     void UpdateDayAndWeek();
     /// Marks all that can be collected. The caller pays it.
     Collected CollectAll();
+    ItemPairs RewardOf(const DailyTaskPublicScheme& task) const;
     ItemPairs RewardOfDay();
+    ItemPairs RewardOfWeek() const;
     const DailyTaskRewardsPublicScheme& Rewards() const;
     MissionScheme* SavedTask(int taskId);
 
@@ -81,6 +84,7 @@ private:
     Inject<TimeManager> _time;
     Inject<UnitService> _units;
     Inject<Random> _random;
+    GrowingPay _pay;
 
     MissionIndex _index;
     Ref<UnitController> _building;

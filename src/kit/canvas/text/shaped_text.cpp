@@ -9,10 +9,12 @@ namespace {
 
 constexpr char32_t IconLetter = U'\uFFFC';
 
-// Controls, joiners, marks of direction, variation selectors, and the filler that a ligature leaves.
+// Controls, joiners, marks of direction, variation selectors, the filler that a ligature leaves, shades of skin, and
+// tags.
 bool IsInvisible(char32_t letter) {
     return letter < U' ' || (letter >= 0x200B && letter <= 0x200F) || (letter >= 0x202A && letter <= 0x202E) ||
-           (letter >= 0xFE00 && letter <= 0xFE0F) || letter == 0xFEFF;
+           (letter >= 0x2060 && letter <= 0x206F) || (letter >= 0xFE00 && letter <= 0xFE0F) || letter == 0xFEFF ||
+           (letter >= 0x1F3FB && letter <= 0x1F3FF) || (letter >= 0xE0000 && letter <= 0xE0FFF);
 }
 
 std::vector<TextRun> SplitIntoRuns(std::string_view text, bool isRich) {

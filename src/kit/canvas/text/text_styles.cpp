@@ -44,7 +44,7 @@ const Font* TextStyles::FontFor(char32_t letter, const Font* preferred) {
     for (const auto& [name, file] : _sheet.Fonts) {
         if (const Font* font = GetFont(name); font && font->Has(letter)) return font;
     }
-    return preferred;
+    return nullptr;
 }
 
 const TextMaterial& TextStyles::GetMaterial(const std::string& name) {

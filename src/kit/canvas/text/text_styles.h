@@ -41,7 +41,8 @@ public:
     const Font* GetFont(const std::string& name);
     const Font* BoldFont() { return GetFont(_sheet.BoldFont); }
 
-    /// `preferred`, or else the first font that has the letter: a name may be written in any script.
+    /// `preferred`, or else the first font that has the letter: a name may be written in any script. Null when none
+    /// has.
     const Font* FontFor(char32_t letter, const Font* preferred);
 
     /// The empty name gives plain letters. So does an unknown one, which is logged once.

@@ -149,8 +149,11 @@ void BasePlayerModel::IncreaseUnitCount(std::string_view unitId) {
 void BasePlayerModel::DecreaseUnitCount(std::string_view unitId) {
     int* count = Data().UnitsCount.Find(unitId);
     if (!count) return;
+    int& most = Data().MostUnits[unitId];
+    most = std::max(most, *count);
     AddTo(*count, -1);
     SetKeyDirty(&Scheme::UnitsCount);
+    SetKeyDirty(&Scheme::MostUnits);
 }
 
 void BasePlayerModel::SetUnitsCountFromDefault(const SharedList<UnitScheme>& units) {

@@ -42,6 +42,7 @@ struct PlayerScheme {
     int TimeMomentToNextDailyUpdate = 0;
     int LastRateLevel = 0;
     OrderedMap<std::string, int> UnitsCount;
+    OrderedMap<std::string, int> MostUnits;
     std::vector<std::string> DisabledNotifications;
     std::string Avatar;
     bool AvatarShow = false;
@@ -54,7 +55,8 @@ struct PlayerScheme {
 RECORD(PlayerScheme, InviteLink, AppVersion, OS, PlayerName, FacebookId, GoogleId, AppleId, GameCenterId,
        FacebookLogged, FacebookRewardReceived, GoogleLogged, AppleLogged, GameCenterLogged, MessagingToken, Level,
        LastVisit, CreateTime, CurrentLanguage, SoundLevel, MusicLevel, DailyRewardTaken, DailyRewardType,
-       TimeMomentToNextDailyReward, TimeMomentToNextDailyUpdate, LastRateLevel, UnitsCount, DisabledNotifications,
-       Avatar, AvatarShow, CollectedCollectionReward, ShownAlertItemsInfo, LastGift, PayingUser, LastJoinLvl)
+       TimeMomentToNextDailyReward, TimeMomentToNextDailyUpdate, LastRateLevel, UnitsCount, MostUnits,
+       DisabledNotifications, Avatar, AvatarShow, CollectedCollectionReward, ShownAlertItemsInfo, LastGift, PayingUser,
+       LastJoinLvl)
 
 }  // namespace Ombrel::Engine

@@ -4,7 +4,9 @@
 #include "core/engine/signals/boot_signals.h"
 #include "core/engine/signals/hud_signals.h"
 #include "core/engine/signals/window_signals.h"
+#include "kit/base/tasks/on_pool.h"
 #include "kit/base/wiring/container.h"
+#include "kit/device/device_info.h"
 #include "kit/scene/stage.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/view_templates.h"
@@ -17,6 +19,19 @@
 #include "units/game/zones/game_zones_worker.h"
 
 namespace Ombrel::Constructor {
+namespace {
+
+/// What a build step has to say against its sources; nothing when they are sound.
+std::string RunRecipe(const Path& recipe, const Path& out) {
+    const std::string command = Format("/usr/bin/python3 -B '{0}' '{1}' 2>&1", recipe.string(), out.string());
+    std::FILE* output = popen(command.c_str(), "r");
+    if (!output) return "python3 cannot be started";
+    std::string said;
+    for (std::array<char, 4096> part{}; std::fgets(part.data(), part.size(), output);) said += part.data();
+    return pclose(output) == 0 ? "" : said;
+}
+
+}  // namespace
 
 COMPONENT(MapEditorToolbar, OpenShop, OpenProps, Save)
 
@@ -31,7 +46,7 @@ void MapEditor::Install(Container& container, const std::string& location) {
 }
 
 void MapEditor::Initialize() {
-    _options->GoodMode = true;
+    _options->GoodMode = _options->KeepsCellsFree = true;
     _options->FreezesTriggers = _options->SkipsDailyBonus = _options->SkipsSmartTips = true;
     _options->SkipsTutorials = _options->FreezesEvents = _options->FreezesOffers = true;
     _townShown = _signals->On<OnLoadingScreenClosedSignal>([this] { OnTownShown(); });
@@ -41,6 +56,7 @@ void MapEditor::OnTownShown() {
     _saved = UnitsNow();
     _units->KeepClearOf(HighestInstanceId(_files->Read(_folder / "units.txt").value_or("")));
     _templates->Instantiate("Editor/Toolbar", _stage->Root());
+    _checking.Start(CheckTownAsync());
 }
 
 /// Ghosts stand nowhere, but have their lines in the sources as well. Workers who clear a zone leave again.
@@ -61,6 +77,25 @@ Result<> MapEditor::WriteTown() {
     Result<> written = _files->Write(file, WithChangedUnits(*text, _saved, now));
     if (written) _saved = std::move(now);
     return written;
+}
+
+void MapEditor::SaveTown() {
+    const Result<> written = WriteTown();
+    Announce(written);
+    _checking.Clear();
+    if (written) _checking.Start(CheckTownAsync());
+}
+
+Task<> MapEditor::CheckTownAsync() {
+    const std::string faults = co_await OnPool(
+        [recipe = _folder / "../build.py", out = _device->DataFolder / "checked"] { return RunRecipe(recipe, out); });
+    if (faults.empty()) co_return;
+    Log::Warning("The build refuses this town:\n{0}", faults);
+
+    // "units.txt:23: it stands on a road"
+    const std::string first = faults.substr(0, faults.find('\n'));
+    const std::string fault = first.substr(first.rfind('/', first.find(':')) + 1);
+    _signals->Fire(ShotFlyTextSignal{"editor:faulty", _stage->ScreenSize() / 2, "", {fault}});
 }
 
 void MapEditor::Announce(const Result<>& saved) {

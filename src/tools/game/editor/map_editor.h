@@ -9,6 +9,7 @@
 
 namespace Ombrel::Kit {
 class Container;
+struct DeviceInfo;
 class SignalBus;
 class Stage;
 class ViewTemplates;
@@ -42,7 +43,8 @@ public:
     Path Views() const { return _folder / "../../views"; }
 
     /// Writes what has changed since the start, or the last saving, into units.txt. All other lines stay as they are.
-    void SaveTown() { Announce(WriteTown()); }
+    /// Then it tells what the build will refuse.
+    void SaveTown();
 
     /// Tells the designer whether the work is in its files.
     void Announce(const Result<>& saved);
@@ -51,6 +53,7 @@ private:
     void OnTownShown();
     std::map<int, UnitScheme> UnitsNow() const;
     Result<> WriteTown();
+    Task<> CheckTownAsync();
 
     Path _folder;
     Inject<DebugOptions> _options;
@@ -59,9 +62,11 @@ private:
     Inject<ViewTemplates> _templates;
     Inject<UnitsModel> _units;
     Inject<Files> _files;
+    Inject<DeviceInfo> _device;
     /// As they stand in the sources.
     std::map<int, UnitScheme> _saved;
     Subscription _townShown;
+    TaskScope _checking;
 };
 
 /// The buttons of the editor, over the map.

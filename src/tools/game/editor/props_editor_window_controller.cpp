@@ -61,6 +61,8 @@ void PropsEditorWindowController::BeforeOpenHook() {
         _creating.Clear();
         _creating.Start(DelayedCreateNewProps(signal.Position));
     }));
+    // To tap land that is for sale would take the camera there, and offer it.
+    _signals->Fire(EnableGameInputStateSignal{InputGameState::Terraforming});
     _unitsAreBlocked.emplace(*_units);
     _signals->Fire(AddInputHookSignal{&*_unitsAreBlocked});
     _signals->Fire(HidePropsSignal());
@@ -72,6 +74,7 @@ void PropsEditorWindowController::AfterCloseHook() {
     _forest->SetActive(false);
     if (_unitsAreBlocked) _signals->Fire(RemoveInputHookSignal{&*_unitsAreBlocked});
     _unitsAreBlocked.reset();
+    _signals->Fire(DisableGameInputStateSignal{InputGameState::Terraforming});
     _signals->Fire(ShowPropsSignal());
 }
 

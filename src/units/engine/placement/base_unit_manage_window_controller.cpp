@@ -101,7 +101,8 @@ void BaseUnitManageWindowController::DiscardRelocate() {
 
 void BaseUnitManageWindowController::ChoiceHandler() {
     IRelocateUnitBehaviour* relocation = Relocation();
-    if (!relocation || !(relocation->CanBePlacedHere() || IsGoodMode(_debugOptions))) return ShowWarning();
+    const bool isAnyPlaceGood = IsGoodMode(_debugOptions) && !_debugOptions->KeepsCellsFree;
+    if (!relocation || !(relocation->CanBePlacedHere() || isAnyPlaceGood)) return ShowWarning();
     if (CustomParams().IsBuyUnitMode && !BuyUnit()) return;
 
     // The skin before the signal, which may lift the next unit of a row.

@@ -77,6 +77,7 @@ void GameZonesWorker::OnClick(const ClickSignal& click) {
 }
 
 void GameZonesWorker::OnZoneClick(Vec2Int zone, Vec2 worldPoint) {
+    if (IsWildForGood(zone)) return Tell(worldPoint, "smpl_msg:zone_stays_wild");
     if (!IsForSale(zone)) return;
     if (!IsOpeningAllowed()) return TellWhenItOpens(worldPoint);
 
@@ -88,6 +89,10 @@ void GameZonesWorker::OnZoneClick(Vec2Int zone, Vec2 worldPoint) {
     _fences->OnZoneClick(zone);
     _signals->Fire(
         ChangeCameraStateSignal().SetMoveToPositionState(_grid->CellToWorld(_grid->WorldToCell(worldPoint))));
+}
+
+bool GameZonesWorker::IsWildForGood(Vec2Int zone) const {
+    return _isInteractable && _grid->Grid().IsGameZoneLocked(zone);
 }
 
 bool GameZonesWorker::IsForSale(Vec2Int zone) const {
@@ -106,11 +111,13 @@ bool GameZonesWorker::IsOpeningAllowed() const {
 }
 
 void GameZonesWorker::TellWhenItOpens(Vec2 worldPoint) {
-    ShotFlyTextSignal answer{"smpl_msg:zone_after_lesson", _cameras->CurrentCamera()->WorldToScreen(worldPoint)};
-    if (!IsLevelReached()) {
-        answer.Key = "smpl_msg:zone_opens_at_level";
-        answer.Params = {std::to_string(FirstLevel)};
-    }
+    if (IsLevelReached()) return Tell(worldPoint, "smpl_msg:zone_after_lesson");
+    Tell(worldPoint, "smpl_msg:zone_opens_at_level", {std::to_string(FirstLevel)});
+}
+
+void GameZonesWorker::Tell(Vec2 worldPoint, std::string key, std::vector<std::string> params) {
+    ShotFlyTextSignal answer{std::move(key), _cameras->CurrentCamera()->WorldToScreen(worldPoint)};
+    answer.Params = std::move(params);
     _signals->Fire(answer);
 }
 

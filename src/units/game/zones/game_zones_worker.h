@@ -41,10 +41,12 @@ public:
 
 private:
     void OnClick(const ClickSignal& click);
+    bool IsWildForGood(Vec2Int zone) const;
     bool IsForSale(Vec2Int zone) const;
     bool IsLevelReached() const;
     bool IsOpeningAllowed() const;
     void TellWhenItOpens(Vec2 worldPoint);
+    void Tell(Vec2 worldPoint, std::string key, std::vector<std::string> params = {});
     UnitController* PointOfInterestingIn(Vec2Int zone) const;
 
     int NextInstance() const;

@@ -3,9 +3,7 @@
 #include "assets/engine/sound/i_sound_adapter.h"
 #include "assets/engine/sprite_atlas_manager.h"
 #include "assets/game/sfx.h"
-#include "core/engine/utility/lists.h"
 #include "core/engine/utility/number_helpers.h"
-#include "features/collections/game/river_game/chip_line.h"
 #include "kit/base/random.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/scene/motion/object_tweens.h"
@@ -67,11 +65,11 @@ void Minigame2048LegendItem::SetReward(const ItemPair& reward) {
 // ---- The board
 
 void Minigame2048::OnCreate() {
-    _levels.assign(cols * rows, 0);
-    _chips.resize(_levels.size());
+    _board = ChipBoard(cols, rows, _chipTemplate->HighestLevel());
+    _chips.resize(cols * rows);
     _cellTemplate->SetActive(false);
     _chipTemplate->Object().SetActive(false);
-    for (int index = 0; index < std::ssize(_levels); ++index) {
+    for (int index = 0; index < std::ssize(_chips); ++index) {
         SceneObject& cell = CopyOf(*_cellTemplate, *_cellTemplate->Parent(), true);
         cell.SetName(Format("Cell ({0}, {1})", index % cols, index / cols));
         cell.SetLocalPosition(CenterOf(index));
@@ -93,10 +91,13 @@ Vec2 Minigame2048::CenterOf(int index) const {
 
 void Minigame2048::StartGame(int maxMoves, const std::vector<int>& savedBoard) {
     _isGameEnded = _isDown = _isLocked = false;
-    _secondLevelCounter = 0;
+    _board.RestartPeriod();
     SetMovesCount(maxMoves);
-    for (int index = 0; index < std::ssize(savedBoard) && index < std::ssize(_levels); ++index)
-        if (savedBoard[index] > 0) AddChip(index, std::min(savedBoard[index], _chipTemplate->HighestLevel()));
+    for (int index = 0; index < std::ssize(savedBoard) && index < std::ssize(_chips); ++index) {
+        if (savedBoard[index] <= 0) continue;
+        _board.Put(index, savedBoard[index]);
+        ShowChip(index);
+    }
     if (!GetChips().empty()) return;
     AddChip();
     AddChip();
@@ -105,7 +106,7 @@ void Minigame2048::StartGame(int maxMoves, const std::vector<int>& savedBoard) {
 void Minigame2048::StopGame() {
     _move.Clear();
     _isDown = _isLocked = false;
-    _secondLevelCounter = 0;
+    _board.RestartPeriod();
 }
 
 void Minigame2048::Clear() {
@@ -113,7 +114,7 @@ void Minigame2048::Clear() {
     // Also those that were about to be absorbed when the game was stopped.
     for (SceneObject* view : std::vector(_field->Object().Children()))
         if (view->IsActive() && view->Get<Minigame2048Chip>()) view->Destroy();
-    std::ranges::fill(_levels, 0);
+    _board.Clear();
     std::ranges::fill(_chips, nullptr);
 }
 
@@ -125,7 +126,7 @@ std::vector<Ref<Minigame2048Chip>> Minigame2048::GetChips() const {
 
 std::array<int, Minigame2048::LevelCount> Minigame2048::GetChipsCount() const {
     std::array<int, LevelCount> counts{};
-    for (const int level : _levels)
+    for (const int level : _board.Levels())
         if (level > 0) ++counts.at(level - 1);
     return counts;
 }
@@ -134,26 +135,17 @@ void Minigame2048::SetMovesCount(int count) {
     if (std::exchange(_movesCount, count) != count) OnMovesCountChanged.Fire();
 }
 
-void Minigame2048::AddChip(int index, int level) {
+void Minigame2048::AddChip() {
+    if (const std::optional<int> index = _board.PutNew(*_random, chipSecondLevelPeriod)) ShowChip(*index);
+}
+
+void Minigame2048::ShowChip(int index) {
     SceneObject& view = CopyOf(_chipTemplate->Object(), *_chipTemplate->Object().Parent(), true);
     view.SetName("Chip");
     view.SetLocalPosition(CenterOf(index));
-    _levels[index] = level;
     _chips[index] = view.Get<Minigame2048Chip>();
-    _chips[index]->Appear(level);
+    _chips[index]->Appear(_board.Levels()[index]);
     _sound->PlaySound(SFX::UI().MiniGame2048.ItemAppear);
-}
-
-/// On any free place. False when there is none.
-bool Minigame2048::AddChip() {
-    std::vector<int> free;
-    for (int index = 0; index < std::ssize(_levels); ++index)
-        if (_levels[index] == 0) free.push_back(index);
-    if (free.empty()) return false;
-    const bool isSecond = ++_secondLevelCounter == chipSecondLevelPeriod;
-    if (isSecond) _secondLevelCounter = 0;
-    AddChip(GetRandomElement(*_random, free), isSecond ? 2 : 1);
-    return true;
 }
 
 // ---- Swipes. A press makes one move at most.
@@ -190,58 +182,23 @@ Task<> Minigame2048::MoveAsync(MoveDirection direction) {
         SetMovesCount(_movesCount - 1);
         if (_movesCount > 0) co_await Delay(0.3);
     }
-    if (_movesCount < 1 || !IsMoveAvailable()) EndGame();
+    if (_movesCount < 1 || !_board.IsMoveAvailable()) EndGame();
     _isLocked = _isDown;
-}
-
-/// The places of each line, from the side to which the chips move.
-std::vector<std::vector<int>> Minigame2048::LinesOf(MoveDirection direction) const {
-    const bool isSideways = direction == MoveDirection::Left || direction == MoveDirection::Right;
-    const bool isBackwards = direction == MoveDirection::Right || direction == MoveDirection::Up;
-    std::vector<std::vector<int>> lines(isSideways ? rows : cols);
-    for (int line = 0; line < std::ssize(lines); ++line) {
-        for (int i = 0; i < (isSideways ? cols : rows); ++i)
-            lines[line].push_back(IndexOf(isSideways ? Vec2Int{i, line} : Vec2Int{line, i}));
-        if (isBackwards) std::ranges::reverse(lines[line]);
-    }
-    return lines;
 }
 
 bool Minigame2048::MoveChips(MoveDirection direction) {
     bool hasChanged = false;
-    for (const std::vector<int>& places : LinesOf(direction)) hasChanged |= MoveChipsLine(places);
-    return hasChanged;
-}
-
-bool Minigame2048::MoveChipsLine(const std::vector<int>& places) {
-    std::vector<int> levels;
-    for (const int place : places) levels.push_back(_levels[place]);
-    bool hasChanged = false;
-    for (const ChipSlide& slide : SlideLine(levels, _chipTemplate->HighestLevel())) {
-        const int from = places[slide.From], to = places[slide.To];
+    for (const auto& [from, to, joins] : _board.Swipe(direction)) {
         const Ref chip = _chips[from];
         using enum Minigame2048Chip::EndMoveAction;
         chip->Object().MoveToFront();
-        chip->MoveTo(CenterOf(to), SlideSeconds, slide.Joins ? Increase : None, slide.Joins ? _chips[to] : nullptr);
+        chip->MoveTo(CenterOf(to), SlideSeconds, joins ? Increase : None, joins ? _chips[to] : nullptr);
         if (from == to) continue;
         hasChanged = true;
-        _levels[to] = _levels[from] + (slide.Joins ? 1 : 0);
         _chips[to] = chip;
-        _levels[from] = 0;
         _chips[from] = nullptr;
     }
     return hasChanged;
-}
-
-bool Minigame2048::IsMoveAvailable() const {
-    for (int index = 0; index < std::ssize(_levels); ++index) {
-        const int level = _levels[index];
-        if (level == 0) return true;
-        if (level >= _chipTemplate->HighestLevel()) continue;
-        if (index % cols > 0 && _levels[index - 1] == level) return true;
-        if (index >= cols && _levels[index - cols] == level) return true;
-    }
-    return false;
 }
 
 void Minigame2048::EndGame() {

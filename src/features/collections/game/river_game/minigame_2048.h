@@ -2,15 +2,12 @@
 #pragma once
 
 #include "core/engine/utility/item_pairs.h"
+#include "features/collections/game/river_game/chip_board.h"
 #include "kit/canvas/image.h"
 #include "kit/canvas/label.h"
 #include "kit/canvas/pointer/pointer_area.h"
 #include "kit/scene/motion/tween.h"
 #include "kit/scene/templates/view_links.h"
-
-namespace Ombrel::Kit {
-class Random;
-}
 
 namespace Ombrel::Engine {
 class ISoundAdapter;
@@ -60,10 +57,7 @@ private:
 };
 RECORD(Minigame2048LegendItem, _icon, _count)
 
-enum class MoveDirection { Left, Right, Down, Up };
-
-/// A board holds levels, with 0 for an empty place, in rows from the bottom and each from the left. The levels change
-/// as a swipe begins and the chips follow, so that whoever saves in between saves a true board.
+/// The levels change as a swipe begins and the chips follow, so that whoever saves in between saves a true board.
 class Minigame2048 : public Component {
 public:
     static constexpr int LevelCount = 8;
@@ -79,10 +73,9 @@ public:
     void StopGame();
     void Clear();
 
-    std::vector<int> GetChipsSave() const { return _levels; }
+    std::vector<int> GetChipsSave() const { return _board.Levels(); }
     std::vector<Ref<Minigame2048Chip>> GetChips() const;
     std::array<int, LevelCount> GetChipsCount() const;
-    bool IsMoveAvailable() const;
     int MovesCount() const { return _movesCount; }
     bool IsGameEnded() const { return _isGameEnded; }
 
@@ -94,16 +87,13 @@ private:
     void OnDragged(const Gesture& gesture);
     void OnReleased();
 
-    int IndexOf(Vec2Int place) const { return place.Y * cols + place.X; }
     Vec2 CenterOf(int index) const;
-    std::vector<std::vector<int>> LinesOf(MoveDirection direction) const;
 
     Task<> MoveAsync(MoveDirection direction);
     bool MoveChips(MoveDirection direction);
-    bool MoveChipsLine(const std::vector<int>& places);
     void SetMovesCount(int count);
-    void AddChip(int index, int level);
-    bool AddChip();
+    void AddChip();
+    void ShowChip(int index);
     void EndGame();
 
     int cols = 4;
@@ -113,10 +103,9 @@ private:
     Ref<SceneObject> _cellTemplate;  // switched off, as is the next
     Ref<Minigame2048Chip> _chipTemplate;
 
-    std::vector<int> _levels;
+    ChipBoard _board;
     std::vector<Ref<Minigame2048Chip>> _chips;
     int _movesCount = 0;
-    int _secondLevelCounter = 0;
     bool _isGameEnded = false;
     bool _isDown = false;
     /// A move runs, or the present press has made one.

@@ -4,7 +4,6 @@
 #include "buildings/game/river_station/river_station_unit_behaviour.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/utility/number_helpers.h"
-#include "core/engine/utility/raw_data_converter.h"
 #include "core/game/currency_name.h"
 #include "economy/game/stock/stock_service.h"
 #include "features/collections/game/river_game/minigame_2048_reward_subwindow.h"
@@ -35,9 +34,7 @@ private:
         _input->SetMultiTouch(false);
         _canCloseByEsc = true;
 
-        _chipRewards.clear();
-        for (const std::string& raw : Owner().Settings().ChipRewards)
-            _chipRewards.push_back(RawDataConverter::ToStringIntPairs(raw).at(0));
+        _chipRewards = Owner().ChipRewards();
         for (std::size_t i = 0; i < std::min(_legend.size(), _chipRewards.size()); ++i)
             _legend[i]->SetReward(_chipRewards[i]);
 

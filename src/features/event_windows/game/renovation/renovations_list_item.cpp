@@ -24,7 +24,11 @@ void RenovationsListItem::UpdateComponents() {
     backgroundButton->SetOnlyListener(card.OnBackgroundClick);
     _helpButton->SetOnboardingKey(card.PublicScheme->Onboarding);
     _loading.Clear();
-    if (isComing) return _loading.Start(_person->ReleaseCharacter());
+    if (isComing) {
+        _comingTitle->Localize(card.ComingTitle);
+        _comingMessage->Localize(Format("{0}:message", card.ComingTitle));
+        return _loading.Start(_person->ReleaseCharacter());
+    }
 
     _loading.Start(_person->LoadPersonage(card.PublicScheme->Character, "", false));
     ShowFacts(card, mode);
@@ -34,7 +38,7 @@ void RenovationsListItem::UpdateComponents() {
 auto RenovationsListItem::FindMode(const Params& card) const -> Mode {
     if (card.PublicScheme->IsComingSoon) return Mode::ComingSoon;
     if (WaitsForAnother(card) || _player->Level() < card.PublicScheme->Level) return Mode::Locked;
-    return card.PrivateScheme && card.PrivateScheme->IsCompleted ? Mode::Completed : Mode::Uncompleted;
+    return card.IsFinished ? Mode::Completed : Mode::Uncompleted;
 }
 
 bool RenovationsListItem::WaitsForAnother(const Params& card) const {
@@ -52,6 +56,7 @@ void RenovationsListItem::ShowFacts(const Params& card, Mode mode) {
         Format(isLocked ? "BigSprites/picture_renovation_{0}_old.png" : "BigSprites/picture_renovation_{0}.png",
                card.EventId),
         true);
+    _counter->SetSprite(_counters.at(card.Index % _counters.size()));
     lockIcon->SetActive(isLocked);
     lockedDescriptionText->Object().SetActive(isLocked);
     checkIcon->SetActive(mode == Mode::Completed);

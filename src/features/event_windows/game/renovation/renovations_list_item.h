@@ -42,6 +42,9 @@ public:
         const RenovationEventPublicScheme* PublicScheme = nullptr;
         /// May be null.
         const RenovationEventScheme* PrivateScheme = nullptr;
+        bool IsFinished = false;
+        /// The title of a card for what is to come; its message has the same key with ":message".
+        std::string_view ComingTitle;
         std::function<void()> OnBackgroundClick;
         std::function<void()> OnButtonClick;
     };
@@ -67,7 +70,11 @@ private:
     CardScaling animationParams;
     Ref<Button> backgroundButton, enterButton, viewButton;
     std::vector<Ref<SceneObject>> comingSoonComponents, availableComponents;
+    Ref<BindLocale> _comingTitle, _comingMessage;
     Ref<BigSpriteLoader> picture;
+    Ref<Image> _counter;
+    /// What the character stands behind, by the place of the card in the list.
+    std::vector<SpriteRef> _counters;
     Ref<SceneObject> characterPivot, lockIcon, checkIcon;
     Ref<Image> bookmark;
     SpriteRef bookmarkUsual, bookmarkUncompleted;
@@ -86,8 +93,8 @@ private:
     RECORD_FRIEND(RenovationsListItem);
 };
 RECORD(RenovationsListItem, appearableContent, scalableContent, animationParams, backgroundButton, enterButton,
-       viewButton, comingSoonComponents, availableComponents, picture, characterPivot, lockIcon, checkIcon, bookmark,
-       bookmarkUsual, bookmarkUncompleted, titleText, lockedDescriptionText, progressText, numberText, _progressBar,
-       _helpButton)
+       viewButton, comingSoonComponents, availableComponents, _comingTitle, _comingMessage, picture, _counter,
+       _counters, characterPivot, lockIcon, checkIcon, bookmark, bookmarkUsual, bookmarkUncompleted, titleText,
+       lockedDescriptionText, progressText, numberText, _progressBar, _helpButton)
 
 }  // namespace Ombrel::Tuppet

@@ -9,7 +9,7 @@
 namespace Ombrel::Tuppet {
 namespace {
 
-/// Closes the list, so that there is always something to look forward to.
+/// Closes the list and tells what becomes of the points.
 constexpr int ComingSoonId = 10000;
 
 const RenovationEventPublicScheme& ComingSoon() {
@@ -41,9 +41,14 @@ void RenovationsListWindowController::AfterCloseHook() { scroll->SetData(std::ve
 auto RenovationsListWindowController::MakeCards() -> std::vector<Card> {
     std::vector<Card> cards;
     for (const auto& [eventId, scheme] : _events->Content())
-        cards.push_back({.EventId = eventId, .PublicScheme = &scheme});
+        cards.push_back({.EventId = eventId,
+                         .PublicScheme = &scheme,
+                         .IsFinished = _observer->IsFinished(eventId),
+                         .ComingTitle = "renovationslist:soon"});
     if (cards.empty() || !cards.back().PublicScheme->IsComingSoon)
-        cards.push_back({.EventId = ComingSoonId, .PublicScheme = &ComingSoon()});
+        cards.push_back({.EventId = ComingSoonId,
+                         .PublicScheme = &ComingSoon(),
+                         .ComingTitle = _observer->AreAllFinished() ? "renovationslist:all" : "renovationslist:left"});
 
     for (int index = 0; Card & card : cards) {
         card.Index = index++;
@@ -66,7 +71,7 @@ std::optional<int> RenovationsListWindowController::FindCardToShow(const std::ve
     for (const Card& card : cards) {
         const RenovationEventPublicScheme& event = *card.PublicScheme;
         if (event.IsComingSoon || !card.PrivateScheme || _player->Level() < event.Level) continue;
-        if (!card.PrivateScheme->IsCompleted) return card.Index;
+        if (!card.IsFinished) return card.Index;
         found = card.Index;
     }
     return found;

@@ -6,17 +6,12 @@
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/offer_signals.h"
 #include "core/game/game_config.h"
+#include "core/game/halvyn_game_events.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/view_templates.h"
 
 namespace Ombrel::Tuppet {
-namespace {
-
-/// Starts the lesson, which promises a free spin.
-constexpr auto OpenedEvent = "open_prize_roulette";
-
-}  // namespace
 
 COMPONENT(PrizeRouletteActionsWindowController)
 
@@ -27,8 +22,9 @@ void PrizeRouletteActionsWindowController::BeforeOpenHook() {
     KeepWhileOpen(_signals->On<RefreshPrizeRouletteActionsSignal>([this] { OnActionsRefreshSignal(); }));
     _actionIconsGroupController->Init(PrizeRouletteWindowParams::WindowName);
     SetupAmbientSounds(false);
+    // This starts the lesson, which promises a free spin.
     if (!_pages.empty() && _pages.at(_scrollSystem->GetCurrentIndex())->IsFree())
-        _signals->FireGuarded(GameEventSignal(OpenedEvent));
+        _signals->FireGuarded(GameEventSignal(HalvynGameEvents::OpenPrizeRoulette));
 }
 
 void PrizeRouletteActionsWindowController::AfterCloseHook() {

@@ -19,6 +19,7 @@
 #include "kit/scene/world/scenery.h"
 #include "map/engine/camera/camera_controller.h"
 #include "map/engine/camera/cameras_manager.h"
+#include "state/engine/player/base_player_model.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "units/engine/behaviours/behaviour_roles.h"
 #include "units/engine/skins/change_design_behaviour.h"
@@ -122,8 +123,9 @@ bool UnitManageWindowController::BuyUnit() {
 
 void UnitManageWindowController::ReportPurchase(const UnitController& unit, const ItemPairs& price) {
     const bool isField = unit.Id() == "field";
+    const bool isPaidHere = isField || _shop->GetShopData(unit.Id()).Type == UnitType::Decor;
     const ItemPairs& reward = _shop->GetUnitBuildConfig(unit.Id(), unit.Data.Instance).Reward;
-    if (!reward.empty() && (isField || _shop->GetShopData(unit.Id()).Type == UnitType::Decor))
+    if (isPaidHere && !reward.empty() && _player->IsNextUnitNew(unit.Id()))
         _signals->FireGuarded(RewardSignal(reward, "Build").AddPosition(OnScreen(unit.GetUnitBaseCenterPosition())));
 
     const int spent = price.empty() ? 0 : price.front().second;

@@ -11,6 +11,7 @@ class ViewTemplates;
 }
 
 namespace Ombrel::Engine {
+class BasePlayerModel;
 class CamerasManager;
 class SpriteAtlasManager;
 }  // namespace Ombrel::Engine
@@ -22,7 +23,8 @@ class ShopUnitService;
 class UnitsPublicModel;
 
 /// Shows which unit is lifted, and moves, turns, sells, stores and dresses it. This is where a purchase is paid: when
-/// its place is accepted. Decorations and fields have no building site, so their build reward is given here too.
+/// its place is accepted. Decorations and fields have no building site, so their build reward is given here too, once
+/// for each copy beyond the most that the town ever had.
 class UnitManageWindowController : public BaseUnitManageWindowController {
 public:
     /// Empty when no unit is lifted.
@@ -73,6 +75,7 @@ private:
     Inject<UnitsPublicModel> _catalogue;
     Inject<SpriteAtlasManager> _atlases;
     Inject<ShopUnitService> _shop;
+    Inject<BasePlayerModel> _player;
     Inject<IStockModel> _stock;
     Inject<IStockCapacityService> _capacity;
     Inject<ViewTemplates> _templates;
