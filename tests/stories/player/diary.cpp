@@ -143,20 +143,27 @@ void Diary::ReportLevel(int level) {
 
 void Diary::HoldAgainstBars(int level, double times, const std::string& overdue) {
     const double minutes = TotalSeconds(TimePlayed()) / 60;
+    const bool isEarly = level <= LastBusyLevel;
     for (const Bar& bar : Arrivals)
         if (level + 1 == bar.Level && (minutes < bar.FromMinutes || minutes > bar.ToMinutes))
-            _missed.push_back(Format("level {0} comes after {1}", bar.Level, Length(TimePlayed())));
-    if (times > MostTimes) _missed.push_back(Format("level {0} takes {1:0.0} times the one before", level, times));
+            Miss(Format("level {0} comes after {1}", bar.Level, Length(TimePlayed())), !isEarly);
     if (const int quests = _page.FewestQuests.value_or(FewestOpenQuests);
         level >= FirstLevelWithQuests && quests < FewestOpenQuests)
-        _missed.push_back(Format("level {0} has but {1} quests open", level, quests));
-    if (!overdue.empty()) _missed.push_back(Format("level {0} ends without {1}", level, overdue));
-    if (level <= LastBusyLevel && _page.LongestIdle > MostIdleSeconds)
-        _missed.push_back(Format("level {0} has nothing to do for {1:0} s", level, _page.LongestIdle));
+        Miss(Format("level {0} has but {1} quests open", level, quests), !isEarly);
+    if (times > MostTimes) Miss(Format("level {0} takes {1:0.0} times the one before", level, times), true);
+    if (!overdue.empty()) Miss(Format("level {0} ends without {1}", level, overdue), true);
+    if (isEarly && _page.LongestIdle > MostIdleSeconds)
+        Miss(Format("level {0} has nothing to do for {1:0} s", level, _page.LongestIdle), true);
 }
 
-void Diary::ReportBars() const {
+void Diary::Miss(std::string bar, bool isByChance) {
+    if (!isByChance && _fault.empty()) _fault = bar;
+    _missed.push_back(std::move(bar));
+}
+
+Result<> Diary::ReportBars() const {
     std::cout << (_missed.empty() ? "all bars hold" : "bars missed:\n    " + Join(_missed, "\n    ")) << std::endl;
+    return _fault.empty() ? Result<>() : Failure(_fault);
 }
 
 void Diary::ReportOpenings(int level) {

@@ -53,12 +53,12 @@ Result<> PatientPlayer::Play(int untilLevel) {
             if (_diary->TimeOnLevel() > MostTimeForLevel) throw std::runtime_error("nothing new ever comes");
         }
         _diary->ReportOpenings(untilLevel);
-        _diary->ReportBars();
+        if (Result<> bars = _diary->ReportBars(); !bars) return bars;
     } catch (const std::exception& error) {
         if (_diary && _story.Game().IsRunning()) {
             _diary->ReportLevel(Level());
             _diary->ReportOpenings(untilLevel);
-            _diary->ReportBars();
+            static_cast<void>(_diary->ReportBars());
         }
         return Failure(error.what());
     }
