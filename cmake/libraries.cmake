@@ -17,5 +17,10 @@ pkg_check_modules(IMGUI REQUIRED imgui)
 target_link_libraries(libraries INTERFACE ${IMGUI_LINK_LIBRARIES})
 set_property(SOURCE src/tools/game/debug_panel/debug_panel.cpp PROPERTY INCLUDE_DIRECTORIES ${IMGUI_INCLUDE_DIRS})
 
+# Letters take up their marks in one file, by the tables of the library with which SDL shapes texts.
+pkg_check_modules(HARFBUZZ REQUIRED harfbuzz)
+target_link_libraries(libraries INTERFACE ${HARFBUZZ_LINK_LIBRARIES})
+set_property(SOURCE src/kit/canvas/text/mark_joining.cpp PROPERTY INCLUDE_DIRECTORIES ${HARFBUZZ_INCLUDE_DIRS})
+
 # SDL's sound back ends hand on feature macros that C++ has set already.
 set_property(TARGET PkgConfig::SYSTEM PROPERTY INTERFACE_COMPILE_OPTIONS "")

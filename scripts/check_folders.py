@@ -8,7 +8,7 @@ from pathlib import Path
 
 ROOT = Path(__file__).resolve().parent.parent
 INCLUDE = re.compile(r'\s*#\s*include\s*[<"]([^>"]+)[>"]')
-LIBRARY = re.compile(r"SDL|simdjson|boost/|curl/|openssl/|sqlite3|fribidi|imgui|dbus/")
+LIBRARY = re.compile(r"SDL|simdjson|boost/|curl/|openssl/|sqlite3|fribidi|hb|imgui|dbus/")
 COMPONENT = re.compile(r"COMPONENT\((\w+)")
 
 # From the ground up. A folder may include those on its own floor and below.

@@ -24,6 +24,15 @@ class Found:
     place: str
 
 
+class Entry(dict):
+    """An object of a source file. Whoever needs a key that it lacks has ContentError name its place."""
+
+    place = None
+
+    def __missing__(self, key):
+        raise ContentError([f'{self.place}: it lacks "{key}"'])
+
+
 class Source:
     """One JSON file. Broken JSON and a key given twice raise ContentError."""
 
@@ -31,10 +40,17 @@ class Source:
         self.path = path
         text = path.read_text(encoding="utf-8")
         try:
-            self.value = json.loads(text)
+            self.value = json.loads(text, object_hook=Entry)
         except json.JSONDecodeError as error:
             raise ContentError([f"{path}:{error.lineno}: {error.msg}"]) from None
         self._lines = self._map_lines(text)
+        self._tell_places(self.value, ())
+
+    def _tell_places(self, value, steps):
+        if isinstance(value, Entry):
+            value.place = self.place(*steps)
+        for step, child in _children(value):
+            self._tell_places(child, (*steps, step))
 
     def place(self, *steps):
         """The "file:line" of the value that these keys and list positions lead to."""

@@ -29,8 +29,9 @@ struct Board {
     int Duration = 0;
     bool IsCyclic = false;
     int Capacity = 0;
+    std::vector<PrizeBand> Groups;
 };
-RECORD_KEYS(Board, (Start, "datestart"), (Duration, "duration"), (IsCyclic, "cyclic"), (Capacity, "capacity"))
+RECORD_KEYS(Board, (Start, "datestart"), (Duration, "duration"), (IsCyclic, "cyclic"), (Capacity, "capacity"), Groups)
 
 }  // namespace
 
@@ -44,6 +45,11 @@ RECORD_KEYS(CompetitionCalendar::Content, (Events, "events"), (Competitions, "ra
 double TimeSpanOf::ShareAt(std::int64_t now) const {
     if (End <= Start) return 1;
     return std::clamp(static_cast<double>(now - Start) / static_cast<double>(End - Start), 0.0, 1.0);
+}
+
+Leaderboard Leaderboard::Earlier(int cycles) const {
+    const std::int64_t span = cycles * (Time.End - Time.Start);
+    return {Capacity, Cycle - cycles, {Time.Start - span, Time.End - span}, Prizes};
 }
 
 const CompetitionCalendar::Content& CompetitionCalendar::Read() {
@@ -74,7 +80,9 @@ std::optional<Leaderboard> CompetitionCalendar::FindLeaderboard(std::string_view
     const std::int64_t cycle = board->Duration > 0 ? (now - start) / board->Duration : 0;
     if (cycle > 0 && !board->IsCyclic) return std::nullopt;
     const std::int64_t cycleStart = start + cycle * board->Duration;
-    return Leaderboard{board->Capacity, ClampToInt(cycle), {cycleStart, cycleStart + board->Duration}};
+    return Leaderboard{board->Capacity, ClampToInt(cycle), {cycleStart, cycleStart + board->Duration}, &board->Groups};
 }
+
+std::vector<std::string> CompetitionCalendar::LeaderboardIds() { return Read().Tops.Keys(); }
 
 }  // namespace Ombrel::Server

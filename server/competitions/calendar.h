@@ -12,11 +12,12 @@ class Api;
 
 /// The prize for a band of places, both ends included.
 struct PrizeBand {
+    std::string Title;
     int StartPlace = 0;
     int EndPlace = 0;
     std::string Reward;
 };
-RECORD_KEYS(PrizeBand, (StartPlace, "startplace"), (EndPlace, "endplace"), (Reward, "reward"))
+RECORD_KEYS(PrizeBand, (Title, "title"), (StartPlace, "startplace"), (EndPlace, "endplace"), (Reward, "reward"))
 
 struct Competition {
     int RoomSize = 0;
@@ -45,6 +46,11 @@ struct Leaderboard {
     int Capacity = 0;
     int Cycle = 0;
     TimeSpanOf Time;
+    /// Their rewards are lists of items.
+    const std::vector<PrizeBand>* Prizes = nullptr;
+
+    /// As it was so many cycles ago.
+    Leaderboard Earlier(int cycles) const;
 };
 
 class CompetitionCalendar {
@@ -57,6 +63,7 @@ public:
     std::optional<CompetitionRun> FindRun(int calendarId);
     /// In its present cycle; none for an unknown one, and for one that does not run.
     std::optional<Leaderboard> FindLeaderboard(std::string_view topId);
+    std::vector<std::string> LeaderboardIds();
 
 private:
     const Content& Read();

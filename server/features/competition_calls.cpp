@@ -1,8 +1,10 @@
 // What players send and ask during competitions. The rules are in ../competitions.
 #include "kit/base/log.h"
+#include "kit/base/records/json.h"
 #include "server/competitions/leaderboards.h"
 #include "server/competitions/rating_rooms.h"
 #include "server/server_feature.h"
+#include "server/static_files.h"
 
 namespace Ombrel::Server {
 namespace {
@@ -10,6 +12,8 @@ namespace {
 using Outcome = std::expected<Value, SocketError>;
 
 int CalendarIdIn(const Value& data) { return Member<int>(data, "CalendarId"); }
+constexpr auto GiftFile = "/gamedata/gifts.json";
+
 std::string RoomIn(const Value& data) { return Member<std::string>(data, "RoomId"); }
 
 class CompetitionCalls : public ServerFeature {
@@ -22,6 +26,8 @@ class CompetitionCalls : public ServerFeature {
             _tops->Forget(userId);
         });
         _subscriptions += api.TimePassed.On([this] { _rooms->AnnounceResults(); });
+
+        api.OnFiles(GiftFile, [this](Api& api, std::string_view) { return Gifts(api); });
 
         On("RatingEvent/AssignToRoom", [this](int caller, const Value& data) {
             return _rooms->Assign(caller, CalendarIdIn(data), Member<int>(data, "EventId"), Member<int>(data, "Level"));
@@ -42,6 +48,16 @@ class CompetitionCalls : public ServerFeature {
         On("Tops/GetTop", [this](int caller, const Value& data) {
             return _tops->GetTop(caller, Member<std::string>(data, "TopId"), Member<int>(data, "Cycle"));
         });
+    }
+
+    /// Those of the balance, and the prizes of the leaderboards.
+    Reply Gifts(Api& api) {
+        const Reply file = ServeStatic(api.Options().Content, GiftFile);
+        Result<Value> gifts = file.Status == 200 ? ParseJson(file.Body) : Failure("The balance has no gifts");
+        if (!gifts) throw std::runtime_error(gifts.error());
+        Value::Map all = gifts->AsMap();
+        for (const auto& [id, prize] : _tops->Prizes()) all.Set(id, prize);
+        return {200, ToJson(Value(std::move(all)))};
     }
 
     void On(std::string eventName, SocketEvents::Handler deed) {

@@ -32,6 +32,7 @@ MISTAKES = [
     ("units", '"MaxSlotCount"', '"MaxSlots"', 'unknown key "MaxSlots"; did you mean "MaxSlotCount"?'),
     ("units", '"type": "Farming"', '"type": "Farmng"', 'expected a name such as "Farming", found "Farmng"'),
     ("configs/unitbalance", '"price"', '"prise"', 'unknown key "prise"; did you mean "price"?'),
+    ("configs/unitbalance", '"Id"', '"Ib"', 'it lacks "Id"'),
     ("configs/itembalance", '"receipt"', '"recipt"', 'unknown key "recipt"; did you mean "receipt"?'),
     ("offers/actionOffers", '"Reward"', '"Rewrd"', 'unknown key "Rewrd"; did you mean "Reward"?'),
     ("quests/quests", '"CUMULATIVE"', '"CUMULATVE"', 'expected a name such as "CUMULATIVE", found "CUMULATVE"'),
@@ -51,6 +52,10 @@ MISTAKES = [
      'the event "market_order_sell" has no parameter "ID"'),
     ("events/events", '"questevents", "item": 1', '"questevents", "item": 77', 'unknown entry "questevents/77"'),
     ("events/ratingevents", '"endplace": 20', '"endplace": 19', "place 20 wins nothing"),
+    ("events/trailpass", '"goldMaterial": "s_nameplate_gold"', '"goldMaterial": "s_nameplate_good"',
+     'unknown item or unit "s_nameplate_good"'),
+    ("events/trailpass", '"10": {"goldMaterial"', '"99": {"goldMaterial"', "the list that this changes has no element 99"),
+    ("events/ratingevents", '"like": "1"', '"like": "7"', 'there is no entry "7" before this one'),
     ("events/challengeevents", '"chest_gold"', '"chest_silver"', '"chest_silver" is already the reward of an earlier stage'),
     ("events/bigBuildingEvents", '"Currency": "bucks", "Price": 45', '"Currency": "bucks", "Price": 5',
      '"e_lantern_tree" costs "45:bucks" where it is bought'),
@@ -80,9 +85,10 @@ class BalanceBuild(unittest.TestCase):
         """As the build finds them: what the recipe lets pass is read by the game's own records."""
         try:
             balance = Balance(folder)
+            problems = build.check(balance)
         except ContentError as error:
             return str(error)
-        if problems := build.check(balance):
+        if problems:
             return "\n".join(problems)
         publishing.publish(self.folder, {"game": balance.join()})
         program = max(CONTENT.parent.glob("build/*/balance_check"), key=lambda path: path.stat().st_mtime)

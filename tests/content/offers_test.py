@@ -96,11 +96,11 @@ class Offers(unittest.TestCase):
 
     def test_coins_keep_their_worth_as_the_town_grows(self):
         """Only the presents of the first days are never given to a larger town."""
-        rewards = [(row["Id"], row.get("mainItems", ""), row.get("growsFrom") or row.get("itemsScaleFactor")) for row in TEMPLATES.values()]
+        rewards = [(row["Id"], row.get("mainItems", ""), row.get("growsFrom")) for row in TEMPLATES.values()]
         rewards += [(sale.name, sale.reward, sale.grows_from) for sale in [*offer_sales(), *roulette_prizes()]]
-        for name, reward, growth in rewards:
+        for name, reward, grows_from in rewards:
             if ":coins" in reward and not name.startswith("bonus_first"):
-                self.assertTrue(growth, name)
+                self.assertTrue(grows_from, name)
 
 
 if __name__ == "__main__":

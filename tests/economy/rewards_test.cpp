@@ -224,6 +224,10 @@ TEST_F(Rewarding, AnAwardLeadsToWhereItCanBeSeen) {
     auto& transfer = Get<IAwardWindowTransferProvider>();
     transfer.TryOpenAwardWindowById("coins", "Currency");
     transfer.TryOpenAwardWindowById("nobodys", "UnitSkin");
+    transfer.TryOpenAwardWindowById("d_pine", "Unit");
+    UnitScheme won;
+    won.Id = "d_oak";
+    Get<StockUnitsModel>().Add(won);
     transfer.TryOpenAwardWindowById("d_oak", "Unit");
     EXPECT_TRUE(asked.empty());
     RunFrames(3);

@@ -10,10 +10,12 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 
 constexpr int Ann = 1, Ben = 2, Eve = 3;
+/// The week of the leaderboards in which the fair begins.
+constexpr int Week = 10;
 /// A run of the fair in the calendar, and its dates.
-constexpr int Fair = 10;
-const DateTime Start = *DateTime::Parse("2027-01-12T08:00:00Z");
-const DateTime End = *DateTime::Parse("2027-01-18T08:00:00Z");
+constexpr int Fair = 15;
+const DateTime Start = *DateTime::Parse("2027-02-09T08:00:00Z");
+const DateTime End = *DateTime::Parse("2027-02-15T08:00:00Z");
 
 class ServerCompetitions : public KitTest {
 protected:
@@ -68,7 +70,7 @@ TEST_F(ServerCompetitions, SeatPlayersTogetherOnceAndOnlyWhileTheEventRuns) {
 
     EXPECT_EQ(Enter(22, 9), "null");        // another kind of event
     EXPECT_EQ(Enter(22, Fair, 2), "null");  // an event that this run is not
-    EXPECT_EQ(Enter(22, 15), "null");       // the next fair
+    EXPECT_EQ(Enter(22, 21), "null");       // the next fair
     clock.Set(End);
     EXPECT_EQ(Enter(22), "null");
 }
@@ -124,7 +126,6 @@ TEST_F(ServerCompetitions, CountLatePointsUntilThePlaceIsTold) {
 }
 
 TEST_F(ServerCompetitions, TablesBeginAnewWithEachWeek) {
-    constexpr int Week = 6;
     EXPECT_EQ(Hand(Ann, Week, 7)["Result"], Value(7));
     EXPECT_EQ(Hand(Ann, Week, 5)["Result"], Value(12));
     EXPECT_NE(Hand(Ann, Week - 1, 5)["Error"], Value(0));
@@ -133,6 +134,26 @@ TEST_F(ServerCompetitions, TablesBeginAnewWithEachWeek) {
     clock.Skip(std::chrono::days(7));
     EXPECT_NE(Hand(Ann, Week, 5)["Error"], Value(0));
     EXPECT_EQ(Hand(Ann, Week + 1, 3)["Result"], Value(3));
+}
+
+TEST_F(ServerCompetitions, GiveTheBestOfAnEndedWeekTheirOwnPresent) {
+    const auto targets = [this] {
+        const Value gifts = ParseJson(api->Answer({.Method = "GET", .Path = "/gamedata/gifts.json"}).Body).value();
+        std::vector<std::string> found;
+        for (const auto& [id, gift] : gifts.AsMap())
+            if (gift["targets"] != Value("")) found.push_back(Format("{0} for {1}", id, gift["targets"].AsText()));
+        return found;
+    };
+    Hand(Ann, Week, 9000);
+    Hand(Ben, Week, 8000);
+    Hand(Eve, Week, 1);
+    EXPECT_THAT(targets(), IsEmpty());
+
+    clock.Skip(std::chrono::days(7));
+    EXPECT_THAT(targets(), ElementsAre("2027021500 for 1", "2027021501 for 2"));
+    Hand(Eve, Week + 1, 9000);
+    clock.Skip(std::chrono::days(7));
+    EXPECT_THAT(targets(), ElementsAre("2027021500 for 1", "2027021501 for 2", "2027022200 for 3"));
 }
 
 }  // namespace

@@ -16,7 +16,7 @@ LOOKS = {
     "case5": ("#e8503f", GOLD, "#8fd957"),
 }
 # The chests of the balance's reward templates.
-ICONS = {"chest_bronze": "case3", "chest_silver": "case2", "chest_gold": "case5"}
+ICONS = {"chest_bronze": "case3", "chest_silver": "case2", "chest_gold": "case5", "farmyard_feed": "case3", "farmyard_hen": "case5"}
 ICON_SIZE = 144
 WIDTH = 272
 STRAPS = (44, WIDTH - 44 - 30)

@@ -1,16 +1,31 @@
 # SPDX-License-Identifier: MIT (see LICENSE in this folder)
-"""The clock tower as it grows, stage by stage, from the first stones to the feast of its opening."""
+"""The towers of the big building's event as they grow, stage by stage, from the first stones to the feast of the opening."""
+import dataclasses
+import typing
+
 from architecture import Block, plot
 from catalogue import model
 from civic import clock_tower
+from honours import NIGHT, OBSERVATORY_WALL, dome, observatory
 from paints import BLUE, EARTH, GOLD, PALE_WOOD, PINK, RED, STONE, TEAL, TRIM, WHITE, WOOD, darker
 from props import barrel, crane, crate, flag, sack
 from shapes import ball, box, cylinder, placed, slab, tube
 
 POLE = "#e3a45e"
-WALL = "#f6d9ae"
-# How high the walls stand after each stage; the last one is the finished tower.
-HEIGHTS = {1: 0.16, 2: 0.85, 3: 1.5, 4: 2.1}
+
+
+@dataclasses.dataclass
+class Design:
+    finished: typing.Callable
+    wall: str
+    foot: str
+    # How high the walls stand after each stage; the last one is the finished tower.
+    heights: dict
+    stones: tuple
+
+
+CLOCK_TOWER = Design(clock_tower, "#f6d9ae", "#d9a273", {1: 0.16, 2: 0.85, 3: 1.5, 4: 2.1}, ("#f2d9b0", "#e9cb9c"))
+OBSERVATORY = Design(observatory, OBSERVATORY_WALL, NIGHT, {1: 0.16, 2: 0.7, 3: 1.2, 4: 1.5}, ("#dfe6f4", "#cdd8ec"))
 
 
 def _site():
@@ -24,9 +39,9 @@ def _site():
         tube((1.92, 0.14, z), (1.92, 1.76, z), 0.014, RED)
 
 
-def _stones(x, y):
+def _stones(x, y, design):
     for i, (dx, dz) in enumerate(((0, 0), (0.17, 0), (0.34, 0), (0.085, 0.1), (0.255, 0.1), (0.17, 0.2))):
-        box((x + dx, y, 0.03 + dz), (0.155, 0.13, 0.09), ("#f2d9b0", "#e9cb9c")[i % 2], 0.015)
+        box((x + dx, y, 0.03 + dz), (0.155, 0.13, 0.09), design.stones[i % 2], 0.015)
 
 
 def _scaffold(height):
@@ -50,14 +65,17 @@ def _scaffold(height):
         tube((1.12, 0.22 + z * 0.12, z), (1.3, 0.22 + z * 0.12, z), 0.012, WOOD)
 
 
-def _walls(height, stage):
-    tower = Block((0.55, 0.55, 0.05), (0.9, 0.9, height), WALL)
-    tower.band(0.04, 0.2, "#d9a273", out=0.04)
+def _walls(height, stage, design):
+    tower = Block((0.55, 0.55, 0.05), (0.9, 0.9, height), design.wall)
+    tower.band(0.04, 0.2, design.foot, out=0.04)
     if stage >= 2:
         tower.front.door(0.86)
     if stage >= 3:
         for wall in (tower.front, tower.side):
             wall.windows([0.88], 0.9, 0.24, 0.36)
+    if stage == 4 and design is OBSERVATORY:
+        dome(height + 0.05, is_finished=False)
+        return
     if stage == 4:
         tower.band(1.5, 0.08, TRIM, out=0.05)
         for wall in (tower.front, tower.side):
@@ -74,19 +92,20 @@ def _walls(height, stage):
     # The last course is not finished yet.
     for i in range(5):
         if i != stage:
-            box((0.56 + i * 0.18, 0.55, height + 0.05), (0.165, 0.13, 0.09), ("#f2d9b0", "#e9cb9c")[i % 2], 0.015)
-            box((1.32, 0.56 + i * 0.18, height + 0.05), (0.13, 0.165, 0.09), ("#e9cb9c", "#f2d9b0")[i % 2], 0.015)
+            box((0.56 + i * 0.18, 0.55, height + 0.05), (0.165, 0.13, 0.09), design.stones[i % 2], 0.015)
+            box((1.32, 0.56 + i * 0.18, height + 0.05), (0.13, 0.165, 0.09), design.stones[1 - i % 2], 0.015)
 
 
-@model(2, 2, **{f"tower_site_{stage}": (stage,) for stage in range(1, 6)})
-def tower_site(stage):
+@model(2, 2, **{f"{name}_site_{stage}": (stage, design) for name, design in (("tower", CLOCK_TOWER), ("observatory", OBSERVATORY))
+                for stage in range(1, 6)})
+def tower_site(stage, design=CLOCK_TOWER):
     if stage == 5:
-        _opening_day()
+        _opening_day(design)
         return
     _site()
     if stage == 1:
         for x, y, width, depth in ((0.55, 0.55, 0.9, 0.14), (0.55, 1.31, 0.9, 0.14), (0.55, 0.7, 0.14, 0.6), (1.31, 0.7, 0.14, 0.6)):
-            box((x, y, 0.03), (width, depth, HEIGHTS[1]), STONE, 0.02)
+            box((x, y, 0.03), (width, depth, design.heights[1]), STONE, 0.02)
         box((0.62, 0.62, 0.03), (0.76, 0.76, 0.03), "#a97f4f", 0)
         for x, y in ((0.45, 0.45), (1.55, 0.45), (1.55, 1.55)):
             tube((x, y, 0), (x, y, 0.34), 0.018, WOOD)
@@ -95,11 +114,11 @@ def tower_site(stage):
         box((0.05, 0.58, 0.34), (0.38, 0.04, 0.26), TRIM, 0.02)
         box((0.09, 0.57, 0.39), (0.3, 0.02, 0.16), BLUE, 0.008)
     else:
-        _walls(HEIGHTS[stage], stage)
-        _scaffold(HEIGHTS[stage])
+        _walls(design.heights[stage], stage, design)
+        _scaffold(design.heights[stage])
     if stage in (2, 3):
         crane(0.3, 1.62, 1.15 + 0.62 * (stage - 1), 0.95)
-    _stones(0.3, 0.16)
+    _stones(0.3, 0.16, design)
     if stage < 4:
         barrel(1.78, 0.32, 0.02)
         crate(1.68, 1.68, 0.02, 0.2)
@@ -111,9 +130,9 @@ def tower_site(stage):
             cylinder((0, 0, 0.14), 0.07, 0.015, darker(TEAL, 0.8))
 
 
-def _opening_day():
+def _opening_day(design):
     """The finished tower among garlands."""
-    clock_tower()
+    design.finished()
     posts = ((0.14, 0.14), (1.86, 0.14), (1.86, 1.86))
     for x, y in posts:
         flag(x, y, 0.02, RED, height=0.75)

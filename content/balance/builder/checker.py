@@ -46,7 +46,7 @@ def _repeated_ids(balance):
     for kind in rules.DEFINITIONS:
         first = {}
         for found in _definitions(balance, kind):
-            if found.value in first:
+            if first.get(found.value, found.place) != found.place:
                 yield f'{found.place}: {kind} "{found.value}" is already given at {first[found.value]}'
             first.setdefault(found.value, found.place)
 

@@ -4,7 +4,8 @@ import json
 from collections import Counter, defaultdict
 from pathlib import Path
 
-from pipeline.source import ContentError, Source
+from balance.builder.likeness import BalanceSource
+from pipeline.source import ContentError
 
 SECTIONS = """
     items crops units locations characters dialogs onboarding bankpurchases actions unlimited_offers actionOffers
@@ -57,7 +58,7 @@ class Balance:
                      if present[name] != path]
         if problems:
             raise ContentError(problems)
-        self._sources = {name: Source(present[name]) for name in FILES}
+        self._sources = {name: BalanceSource(present[name]) for name in FILES}
         if problems := [problem for source in self._sources.values() for problem in _odd_kinds(source)]:
             raise ContentError(problems)
 

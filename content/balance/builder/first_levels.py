@@ -72,7 +72,7 @@ class _Player:
             return
         self._done.add(quest)
         for mission in self._balance["quests"][quest]["missions"]:
-            if mission["event"] == "unit_built":
+            if mission["event"] == "unit_built" and "filter" in mission:
                 unit = mission["filter"][0]["value"]
                 for _ in range(int(mission["value"]) - self._built[unit]):
                     yield from self._build(unit)
@@ -88,8 +88,11 @@ class _Player:
     def _build(self, unit):
         self._standing[unit] += 1
         self._built[unit] += 1
-        row = next(row for row in self._balance["configs/unitbalance"]
-                   if (row["Id"], row["Instance"]) == (unit, self._standing[unit]))
+        row = next((row for row in self._balance["configs/unitbalance"]
+                    if (row["Id"], row["Instance"]) == (unit, self._standing[unit])), None)
+        if row is None:
+            yield f'there is no further "{unit}"'
+            return
         for currency, price in _amounts(row.get("price", "")).items():
             yield from self._pay(currency, price, f'"{unit}"')
         self._has += _amounts(row.get("reward", ""))

@@ -127,7 +127,6 @@ REFERENCES = [
         *behaviour("RiverStation", "ChipRewards/*"),
     ]),
     (ITEM, weights, [
-        "configs/rewardstemplates:*/itemsScaleFactor",
         *under("configs/itembalance:*", "stockCost", "hardCost"),
         *behaviour("Mine", "itemsChance"),
         *behaviour("TradingPost", "States/*/orders/*"),

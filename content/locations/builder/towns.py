@@ -100,6 +100,10 @@ class Towns:
         return self._is_copy_unlocked(unit.unit, self._copy_numbers[unit], level)
 
     def _is_copy_unlocked(self, unit_id, copy, level):
+        entry = self.balance["units"][unit_id]
+        # An event's prize can come long before the shop has it.
+        if entry.get("canputonstock") and not entry.get("isitsell"):
+            return True
         steps = self.balance["configs/unitcountbycitizen"].get(unit_id)
         if not steps:
             return self._row_of_copy(unit_id, copy)["level"] <= level

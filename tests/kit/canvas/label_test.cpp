@@ -117,8 +117,13 @@ TEST_F(Labels, ShowNamesInAnyScriptAndLeaveOutWhatNoFontHas) {
         EXPECT_EQ(std::ranges::count(ShapedText::Of(name, {}, styles).Faces, nullptr), 0) << name;
 
     const ShapedText text = ShapedText::Of("a\uE123\U0001F3FDb", {}, styles);
-    EXPECT_THAT(text.Faces, testing::ElementsAre(testing::NotNull(), nullptr, nullptr, testing::NotNull()));
+    EXPECT_THAT(text.Faces,
+                testing::ElementsAre(testing::NotNull(), testing::IsNull(), testing::IsNull(), testing::NotNull()));
     EXPECT_EQ(text.Advances[1] + text.Advances[2], 0);
+
+    // An accent that stands by itself joins its letter, and one without such a letter is left out.
+    const std::u32string joined = ShapedText::Of("e\u0301x\u0301", {}, styles).Letters;
+    EXPECT_EQ(joined, U"\u00E9\uFEFFx\uFEFF");
 }
 
 using FaultyLabels = StageTest;

@@ -7,7 +7,7 @@ expect visible Hud/StockPanel/Panel
 expect no visible Hud/CollectablesPanel/Panel
 picture goods
 wait for pending 0
-expect text Hud/StockPanel/Panel contains "164/"
+expect text Hud/StockPanel/Panel contains "159/"
 expect text Hud/TicketsPanel/Panel contains "+"
 wait for no visible Hud/StockPanel/Panel within 2s
 

@@ -23,12 +23,12 @@ wait for text ShopContentWindow key Living within 5s
 leave
 
 # What can't be built says so, and a prize is found in the storage.
-find first e_clock_tower
+find first e_fair_cup
 expect no window
 picture nowhere
-reward e_clock_tower 1
+reward e_fair_cup 1
 wait 3s
-find another e_clock_tower
+find another e_fair_cup
 expect text ShopContentWindow key Storage
 leave
 

@@ -1,6 +1,6 @@
 # A workshop's window leads to its designs: one is bought, one comes with the season's gold track, one from the museum.
 only trailpass
-date 2027-01-04T12:00
+date 2027-03-29T12:00
 start level 20 with events
 wait for window BattlePass/Valley/BattlePassMainAnnounceWindow
 tap Window/Close

@@ -50,7 +50,7 @@ expect no visible Hud/Challenge/Alert
 
 # The lanterns: a task has a stage to collect.
 player lamplighter
-date 2027-01-19T09:00
+date 2027-02-16T09:00
 start level 12 with events
 wait for window QuestEvent/ActivateQuestEventWindow
 kill

@@ -1,6 +1,6 @@
 # Whoever lacks something for an event is led to where it is made, and the event's window makes room.
 only questevents bigbuildingevents
-date 2027-01-19T09:00
+date 2027-02-16T09:00
 start level 12 with events
 wait for window QuestEvent/ActivateQuestEventWindow
 kill

@@ -28,7 +28,7 @@ wait for window RatingEventRewardWindow
 kill
 start
 wait 2s
-expect stock coins +80
+expect stock coins +300
 expect stock fair_ribbon 0
 expect no window
 restart

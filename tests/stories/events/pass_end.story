@@ -2,8 +2,7 @@
 only trailpass
 date 2027-01-24T12:00
 start level 12 with events
-wait for window BattlePass/Valley/BattlePassMainAnnounceWindow
-tap More
+tap Hud/TrailPass
 season points 80
 count feed_complete egg 6
 expect season points 100

@@ -2,8 +2,7 @@
 only trailpass
 date 2027-01-25T07:00
 start level 12 with events
-wait for window BattlePass/Valley/BattlePassMainAnnounceWindow
-tap More
+tap Hud/TrailPass
 season points 400
 mark
 tap Offer/Buy

@@ -2,10 +2,6 @@
 only trailpass
 date 2027-01-24T12:00
 start level 12 with events
-wait for window BattlePass/Valley/BattlePassMainAnnounceWindow
-kill
-start
-expect no window
 season points 400
 tap Hud/TrailPass
 tap Offer/Buy

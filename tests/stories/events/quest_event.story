@@ -1,6 +1,6 @@
 # The quest fair, from its start to its prize, while the player stays in town.
 only questevents
-date 2027-01-19T09:00
+date 2027-02-16T09:00
 start level 12 with events
 wait for window QuestEvent/ActivateQuestEventWindow
 picture begun

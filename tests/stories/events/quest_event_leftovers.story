@@ -1,6 +1,6 @@
 # Sparks that were earned, but not collected, when the fair ended still light the tree: its chests are given once.
 only questevents
-date 2027-01-19T09:00
+date 2027-02-16T09:00
 start level 12 with events
 wait for window QuestEvent/ActivateQuestEventWindow
 kill
@@ -23,7 +23,7 @@ restart unchanged
 
 # The same while the game is closed. All three stages are reached, so the tree is among them.
 player second
-date 2027-01-19T09:00
+date 2027-02-16T09:00
 start level 12 with events
 wait for window QuestEvent/ActivateQuestEventWindow
 kill

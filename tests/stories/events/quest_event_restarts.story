@@ -1,6 +1,6 @@
 # The quest fair with the game closed at each boundary, and its end while its window is open.
 only questevents
-date 2027-01-19T09:00
+date 2027-02-16T09:00
 start level 12 with events
 wait for window QuestEvent/ActivateQuestEventWindow
 kill
@@ -41,7 +41,7 @@ expect runs of questevents 0
 expect stock lantern_spark 0
 
 player second
-date 2027-01-19T09:00
+date 2027-02-16T09:00
 start level 12 with events
 wait for window QuestEvent/ActivateQuestEventWindow
 give lantern_spark 30

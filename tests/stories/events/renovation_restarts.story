@@ -100,3 +100,35 @@ start
 wait 3s
 expect stored e_tea_house 1
 expect no window RewardChestWindow
+
+# A tea house that was half done when its steps were cheaper goes on from there, with the paintbrushes of those days.
+player halfway
+date 2026-12-27T18:00
+start level 12 with events
+wait 3s
+leave
+renovate till 4
+give exactly renovation_points 100
+restart
+leave
+expect renovated 3
+tap Hud/Renovation
+wait for pressable Step4/Button
+tap Step4/Button
+wait 1s
+drag Step4/lamp to Step4/Circle
+wait 1s
+tap Choice/Select
+expect stock renovation_points 30
+kill
+skip 8d
+start
+wait for pressable RewardChestWindow/Collect
+tap RewardChestWindow/Collect
+wait for pressable RewardChestWindow/Collect
+tap RewardChestWindow/Collect
+wait for window RewardMaterialTitleWindow
+leave
+expect stock renovation_points 0
+expect renovated 0
+expect stored e_tea_house 0

@@ -36,4 +36,4 @@ wait for pressable RewardChestWindow/Collect
 tap RewardChestWindow/Collect
 wait for window BigBuilding/ActivateBuildingEventWindow
 tap BigBuilding/ActivateBuildingEventWindow/Go
-wait for window BigBuilding/TowerMainBuildingEventWindow
+wait for window BigBuilding/ObservatoryMainBuildingEventWindow

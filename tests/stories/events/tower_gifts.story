@@ -30,12 +30,12 @@ tap UnitManageWindow/Accept
 expect stock bucks -45
 expect no unit lifted
 
-purchase_unit e_lantern_tree bucks 56
+purchase_unit e_bandstand bucks 56
 expect stock bucks -45
-expect stored e_lantern_tree 0
-purchase_unit e_lantern_tree bucks 55
+expect stored e_bandstand 0
+purchase_unit e_bandstand bucks 55
 expect stock bucks -100
-expect stored e_lantern_tree 1
+expect stored e_bandstand 1
 leave
 
 place e_clock_tower state 0

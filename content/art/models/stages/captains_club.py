@@ -288,7 +288,7 @@ def planets(look):
 @staged("captains_club", density=DENSITY, finish={"shadow": (-58, 66)}, **looks("globe"))
 def globe(look):
     neglects(look == 0)
-    frame, colour, trim = FRAMES[max(look, 1) - 1]
+    frame, _, trim = FRAMES[max(look, 1) - 1]
     for x, y in around(3, 0.42, start=0.5):
         tube((x, y, 0), (x * 0.2, y * 0.2, 0.62), 0.055, frame)
     cylinder((0, 0, 0.52), 0.12, 0.2, frame)
@@ -334,9 +334,8 @@ def desk(is_old):
 def telescope(look):
     """Looks up to the left."""
     neglects(look == 0)
-    frame, colour, trim = FRAMES[max(look, 1) - 1]
+    frame, band, trim = FRAMES[max(look, 1) - 1]
     barrel = (BRASS, WHITE, COPPER)[max(look, 1) - 1]
-    band = (NAVY, LILAC, TEAL)[max(look, 1) - 1]
     for x, y in around(3, 0.42, start=0.4):
         tube((x, y, 0), (0, 0, 0.75), 0.05, frame)
     ball((0, 0, 0.78), 0.12, trim, finish=METAL)
@@ -406,7 +405,7 @@ def _armchair(look):
 @staged("captains_club", density=DENSITY, finish={"shadow": (-270, 275)}, **looks("armchair"))
 def armchair(look):
     neglects(look == 0)
-    for x, turn, lean in ((-2.0, -14, 0), (2.0, 194, 0)):
+    for x, turn in ((-2.0, -14), (2.0, 194)):
         if look == 0 and x < 0:
             with placed(x - 0.5, 0, 0.1), leaning(0, 0, -74), placed(0.4, 0, 0.1, scale=1.2):
                 _armchair(0)

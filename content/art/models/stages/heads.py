@@ -11,7 +11,7 @@ from stages.festive import lamp_string, paper_lantern, pennants
 from stages.podium import steps, trophy
 from stages.sets import GRASS, cloud, extra, moved, produce_crate
 from stages.valley import landscape, scattered
-from towers import tower_site
+from towers import CLOCK_TOWER, OBSERVATORY, tower_site
 
 SIZE = (900, 300)
 
@@ -57,25 +57,53 @@ def harvest():
         cloud(x, 3.2, z, size)
 
 
-@_head("quest", ["#33296f", "#a06ac0"], "evening")
-def lanterns():
+@_head("farmyard", ["#4fb8e6", "#eafbe0"])
+def farmyard():
+    _meadow("#a8d65c", "#b9d96a")
+    for i in range(9):
+        extra(("tree", "tree_apple", "tree_small")[i % 3], -4.8 + i * 1.2, 2.4, 1.2, z=-0.95)
+    for name, x, y, scale in (("barn", 3.6, 0.9, 1.05), ("coop", 1.0, 0.7, 0.95), ("haystack", -1.7, -0.7, 1.1), ("birdhouse", -2.0, 0.6, 1.2)):
+        extra(name, x, y, scale, -35, -0.95)
+    for name, x, y, scale, turn in (("cow", 2.2, -1.3, 2.1, -35), ("sheep", 0.2, -1.5, 2.1, 20), ("cow_brown", 4.2, -1.6, 2.0, 20),
+                                    ("sheep", 3.2, -2.2, 1.9, -20), ("hen", 1.2, -2.3, 2.0, -20), ("hen", 1.75, -2.6, 1.9, 40),
+                                    ("hen", -0.8, -2.4, 1.9, 30), ("person_farmer", -0.3, -0.6, 1.7, -10)):
+        extra(name, x, y, scale, turn, -0.95)
+    produce_crate(2.55, -3.0, -0.95, RED, 0.7, -10)
+    for x, z, size in ((-3.1, 0.9, 0.6), (2.4, 1.1, 0.55)):
+        cloud(x, 3.2, z, size)
+
+
+def _night_feast(prizes, lights):
+    """Before the fair ground and the gazebo."""
     _meadow("#78a86a", "#6a86ae")
     for i in range(12):
         extra(("tree", "pine", "tree_small")[i % 3], -4.9 + i * 0.9, 2.3 - i % 2 * 0.3, 1.25, z=-0.95)
-    for x, y, scale in ((0.1, -0.4, 1.5), (2.2, 0.1, 1.3), (4.1, -0.5, 1.45)):
-        extra("lantern_tree", x, y, scale, -45, -0.95)
+    for name, x, y, scale in prizes:
+        extra(name, x, y, scale, -45, -0.95)
     extra("fair_ground", 1.15, 1.2, 1.1, -30, -0.95)
     extra("gazebo", 3.2, 1.1, 1.0, -30, -0.95)
     lamp_string((-4.6, 1.45), (-1.2, 1.3), 0.3, 14, -3, 0.045)
     lamp_string((-1.2, 1.3), (4.6, 1.45), 0.3, 22, -3, 0.045)
     for i, (x, z, size) in enumerate(((-3.9, 1.2, 0.2), (-2.4, 1.05, 0.26), (-0.6, 1.2, 0.2), (0.9, 1.05, 0.27), (2.3, 1.12, 0.2),
                                       (3.8, 1.2, 0.24))):
-        paper_lantern(x, -3.1, z, size, ("#ff8f4a", "#ffd25a", "#ff6f8f")[i % 3], 0.9)
+        paper_lantern(x, -3.1, z, size, lights[i % 3], 0.9)
     for name, x, turn in (("person_pink", 1.3, -30), ("person_blue", 2.9, 20), ("person_orange", -0.9, -10)):
         extra(name, x, -2.0, 1.7, turn, -0.95)
     chance = random.Random(2)
     for _ in range(30):
         ball((chance.uniform(-4.5, 4.5), 3.5, chance.uniform(0.1, 0.9)), 0.016, "#fff6d0", finish=(0.6, 0.3, 1.5))
+
+
+@_head("quest", ["#33296f", "#a06ac0"], "evening")
+def lanterns():
+    _night_feast((("lantern_tree", 0.1, -0.4, 1.5), ("lantern_tree", 2.2, 0.1, 1.3), ("lantern_tree", 4.1, -0.5, 1.45)),
+                 ("#ff8f4a", "#ffd25a", "#ff6f8f"))
+
+
+@_head("music", ["#1f4a78", "#e58a8f"], "evening")
+def music():
+    _night_feast((("bandstand", 2.1, -0.5, 1.3), ("rose_arch", 0.0, 0.3, 0.8), ("flower_cart", 4.1, -0.9, 0.9)),
+                 ("#7fd6f2", "#ffd25a", "#ff9db8"))
 
 
 @_head("rating", ["#ff7d6a", "#ffe3c0"])
@@ -121,15 +149,14 @@ def tea_house():
     extra("rose_arch", -1.9, -1.6, 1.2, -30, -0.95)
 
 
-@_head("tower", ["#3f8fe0", "#d9f1ff"])
-def building():
+def _building_site(design):
     _meadow(GRASS, "#9bd064")
     for name, x, scale in (("townhouse_blue", -4.3, 0.9), ("cottage_red", -2.5, 0.85), ("apartments_violet", 3.9, 0.72)):
         extra(name, x, 1.4, scale, -30, -0.95)
     for i in range(8):
         extra(("tree", "pine", "birch")[i % 3], -4.6 + i * 1.3, 2.6, 1.15, z=-0.95)
     with placed(1.3, -0.6, -0.95, turn=-45, scale=0.85), placed(-1, -1):
-        tower_site(3)
+        tower_site(3, design)
     with placed(-0.9, -0.9, -0.95, scale=1.25):
         crane(0, 0, 1.25, 0.8)
     extra("truck_se", 3.3, -1.6, 1.35, -10, -0.93)
@@ -139,6 +166,16 @@ def building():
     extra("worker_pick_0", 2.4, -2.3, 1.8, -30, -0.95)
     for x, z, size in ((-3.4, 0.95, 0.6), (2.7, 1.05, 0.55)):
         cloud(x, 3.2, z, size)
+
+
+@_head("tower", ["#3f8fe0", "#d9f1ff"])
+def clock_tower():
+    _building_site(CLOCK_TOWER)
+
+
+@_head("observatory", ["#5a62c8", "#ffd9c2"])
+def observatory():
+    _building_site(OBSERVATORY)
 
 
 @staged("heads", (1600, 533), elevation=24, density=0.84375, finish={"density": 1.5, "sky": ["#4fb4e8", "#fff3d0"], "corner": 20},

@@ -1,5 +1,5 @@
 # SPDX-License-Identifier: MIT (see LICENSE in the folder above)
-"""The big building's event: the site, the clock tower in its five stages, and the builders' shop."""
+"""The big building's event: the site, its towers in their five stages, and the builders' shop."""
 import math
 import random
 
@@ -10,13 +10,15 @@ from props import barrel, crane, crate_stack, log_pile, sack
 from shapes import ball, box, cylinder, placed, ring, slab, tube
 from stages.festive import pennants
 from stages.sets import GRASS, PLANKS, cloud, extra, leaning, paving
-from towers import tower_site
+from towers import CLOCK_TOWER, OBSERVATORY, tower_site
 
 
-@staged("tower", finish={"shadow": (-215, 225)}, **{f"stage_{number}": (number,) for number in range(1, 6)})
-def stage(number):
+@staged("tower", finish={"shadow": (-215, 225)},
+        **{f"{name}_{number}": (number, design) for name, design in (("stage", CLOCK_TOWER), ("observatory", OBSERVATORY))
+           for number in range(1, 6)})
+def stage(number, design):
     with placed(0, 0, turn=-45, scale=1.75), placed(-1, -1):
-        tower_site(number)
+        tower_site(number, design)
 
 
 @staged("tower", (1600, 960), elevation=22, density=1.25, finish={"sky": ["#5fb6ee", "#e6f7ff"]})

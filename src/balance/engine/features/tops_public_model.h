@@ -1,6 +1,7 @@
 #pragma once
 
 #include "balance/engine/base_public_model.h"
+#include "balance/engine/events/rating_events_public_model.h"
 #include "balance/engine/selection.h"
 #include "kit/base/date_time.h"
 #include "kit/base/numbers.h"
@@ -17,6 +18,8 @@ struct TopPublicScheme {
     int Capacity = 0;
     std::string Item;
     std::string Prefab;
+    /// What the best of each cycle win, as lists of items.
+    std::vector<EventRewardGroupScheme> Groups;
 
     /// The first and the last moment both count.
     bool IsActive(DateTime moment) const {
@@ -32,7 +35,7 @@ struct TopPublicScheme {
     }
 };
 RECORD_KEYS(TopPublicScheme, (DateStart, "datestart"), (Duration, "duration"), (CacheLifetime, "cachelifetime"),
-            (Cyclic, "cyclic"), (Capacity, "capacity"), (Item, "item"), (Prefab, "prefab"))
+            (Cyclic, "cyclic"), (Capacity, "capacity"), (Item, "item"), (Prefab, "prefab"), Groups)
 
 using TopsPublicScheme = OrderedMap<std::string, TopPublicScheme>;
 extern const Section<TopsPublicScheme> TopsSection;

@@ -20,10 +20,21 @@ bool RewardCatalog::IsDesign(const std::string& id) const {
     return unit && unit->Type == UnitType::Skin;
 }
 
+bool RewardCatalog::IsKeepsake(const std::string& id) const {
+    const UnitPublicScheme* unit = _units->GetUnitPublicSchemeFromUnitId(id);
+    return unit && unit->CanPutOnStock && !unit->IsItSell;
+}
+
 std::optional<ItemPair> RewardCatalog::InPlaceOf(const std::string& id) const {
     constexpr int BanknotesForADesign = 15;
-    if (!IsDesign(id) || !_storage->ExistsId(id)) return std::nullopt;
-    return ItemPair(CurrencyName::Hard, BanknotesForADesign);
+    constexpr int MostKeepsakes = 2;
+    if (IsDesign(id) && _storage->ExistsId(id)) return ItemPair(CurrencyName::Hard, BanknotesForADesign);
+    if (!IsKeepsake(id)) return std::nullopt;
+
+    const auto standing = std::ranges::count(_town->GetAllUnits(), id, [](const auto& unit) { return unit->Id; });
+    if (standing + _storage->GetCount(id) < MostKeepsakes) return std::nullopt;
+    const ItemPair worth = _shop->GetUnitSellCost(id, 1, 0);
+    return worth.second > 0 ? std::optional(worth) : std::nullopt;
 }
 
 void RewardCatalog::MarkAsNew(const std::string& id) {

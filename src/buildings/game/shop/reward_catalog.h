@@ -25,6 +25,8 @@ public:
 
 private:
     bool IsDesign(const std::string& id) const;
+    /// What festivals give to remember them by. The player can't sell it.
+    bool IsKeepsake(const std::string& id) const;
 
     Inject<UnitsPublicModel> _units;
     Inject<UnitsModel> _town;

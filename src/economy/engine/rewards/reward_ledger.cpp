@@ -27,6 +27,13 @@ void RewardLedger::Sort(RewardSignal& reward) {
     reward.SetUpdatedReward(std::move(items));
 }
 
+ItemPairs RewardLedger::WonNow(const ItemPairs& reward) const {
+    ItemPairs won;
+    for (const ItemPair& entry : reward)
+        won.push_back(_items->IsMaterial(entry.first) ? entry : _catalog->InPlaceOf(entry.first).value_or(entry));
+    return won;
+}
+
 void RewardLedger::Record(const ItemPairs& pieces, const RewardSignal& reward) {
     _stock->AddPendingItems(pieces, reward.MechanickTag);
     for (const auto& unit : reward.RewardUnits) {

@@ -21,7 +21,7 @@ public:
     /// The record of the player's next copy of a unit. It is stored nowhere yet.
     virtual std::shared_ptr<UnitScheme> MakeUnit(const std::string& id) = 0;
 
-    /// What comes in place of a unit that the player has already and can't use twice. None for all others.
+    /// What comes in place of a unit of which the player has enough already. None for all others.
     virtual std::optional<ItemPair> InPlaceOf(const std::string& id) const = 0;
 
     /// Marks a unit that has just been won, where the player will look for it.
@@ -36,6 +36,9 @@ public:
     /// Drops the entries without a count, and moves those that name a unit to the reward's units. An id that is neither
     /// item nor unit is logged and dropped, unless the reward is a mere picture.
     void Sort(RewardSignal& reward);
+
+    /// What the player gets for a reward that is won now. For those who show it beforehand.
+    ItemPairs WonNow(const ItemPairs& reward) const;
 
     /// `pieces` must be cut as they will fly: see `PiecesOf`.
     void Record(const ItemPairs& pieces, const RewardSignal& reward);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "balance/engine/events/rating_events_public_model.h"
 #include "core/engine/signals/values/base_window_params.h"
 #include "state/engine/friends/tops_model.h"
 
@@ -20,6 +21,7 @@ struct TopRatingWindowParams : BaseWindowParams {
     std::string Description;
     /// The item that counts.
     std::string Icon;
+    std::vector<EventRewardGroupScheme> Prizes;
 };
 
 }  // namespace Ombrel::Engine

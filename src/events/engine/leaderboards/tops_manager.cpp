@@ -206,6 +206,7 @@ Task<> TopsManager::OpenTopWindowAsync(std::string topId, std::shared_ptr<TopRat
     params->TopScheme = _tops->HasData(topId) ? _tops->GetData(topId) : TopSchema();
     params->EndDate = top->EndOfCycle(CycleOf(*top));
     params->Icon = top->Item;
+    params->Prizes = top->Groups;
     _signals->Fire(OpenWindowSignal{top->Prefab, std::move(params)});
 }
 

@@ -167,14 +167,15 @@ Task<> RatingEventWorker::GetReward(int id, int eventId) {
 }
 
 void RatingEventWorker::CallRewardWindow(int id, int eventId, const RatingReward& answer) {
-    const std::optional<ItemPairs> items = _rewards->GenerateReward(answer.Rewards);
-    if (!items) return;
+    const std::optional<ItemPairs> prize = _rewards->GenerateReward(answer.Rewards);
+    if (!prize) return;
+    const ItemPairs items = _ledger->WonNow(*prize);
     const RatingEventPublicScheme* event = _events->Find(eventId);
     const std::string keyName = event ? event->Prefab : std::string();
 
     // Recorded in the frame in which the record goes, and before the server hears of it: whatever ends the game from
     // here on, the player has it, and has it once. The windows only show it.
-    RewardSignal reward(*items, _observerType);
+    RewardSignal reward(items, _observerType);
     reward.SetChest({});
     _ledger->Sort(reward);
     _ledger->Record(PiecesOf(reward.Reward), reward);
@@ -184,7 +185,7 @@ void RatingEventWorker::CallRewardWindow(int id, int eventId, const RatingReward
 
     auto params = std::make_shared<RatingEventRewardWindowParams>();
     params->Place = answer.Place;
-    params->Reward = *items;
+    params->Reward = items;
     params->BigSpriteBgPictureKey =
         Format("BigSprites/competition_{0}_bg.png",
                keyName.empty() ? Format("{0}{1}", _observerType, eventId) : ToLower(keyName));

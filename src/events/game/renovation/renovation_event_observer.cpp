@@ -120,14 +120,17 @@ bool RenovationEventObserver::IsEventAvailable(int eventId) const {
         return false;
     }
     if (!IsReached(*event)) return false;
-    bool hasRun = false;
-    for (const auto& [id, record] : _model->Events()) {
-        hasRun |= record->EventId == eventId;
-        const bool isRequired = event->RequiredEvent > 0 && record->EventId == event->RequiredEvent;
-        if (isRequired && !_model->IsCompleted(id, event->RequiredEvent)) return false;
-    }
-    return hasRun || !_finished.Contains(eventId) ||
-           (eventId == std::prev(_events->Content().end())->first && AreAllFinished());
+
+    const int required = event->RequiredEvent;
+    const auto isInTheWay = [&](const auto& entry) {
+        return required > 0 && entry.second->EventId == required && !_model->IsCompleted(entry.first, required);
+    };
+    const auto runs = _model->Events();
+    if (std::ranges::any_of(runs, isInTheWay)) return false;
+
+    const bool hasRun = std::ranges::any_of(runs, [&](const auto& entry) { return entry.second->EventId == eventId; });
+    const bool isLast = eventId == std::prev(_events->Content().end())->first;
+    return hasRun || !_finished.Contains(eventId) || (isLast && AreAllFinished());
 }
 
 bool RenovationEventObserver::IsReached(const RenovationEventPublicScheme& event) const {

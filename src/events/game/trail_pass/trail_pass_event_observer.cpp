@@ -30,6 +30,8 @@ constexpr auto TaskAlert = "trailpass_task";
 constexpr int FramesForTheTutorial = 30;
 constexpr int FramesForOtherGreetings = 10;
 constexpr double SecondsInTown = 20;
+/// Too few for the longer tasks, and for a purchase to be worth its price.
+constexpr std::chrono::days LastDays{5};
 
 }  // namespace
 
@@ -140,6 +142,7 @@ void TrailPassEventObserver::OpenAnnounceWindow(int id, int /*eventId*/) {
 }
 
 void TrailPassEventObserver::OpenActivateWindow(int id, int eventId) {
+    if (GetEventDuration(id) <= std::chrono::seconds(LastDays).count()) return;
     if (_model->Contains(id) && _tasks.IsEmpty()) _tasks.Start(ShowStartAsync(id, eventId));
 }
 

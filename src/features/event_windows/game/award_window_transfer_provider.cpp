@@ -3,6 +3,7 @@
 #include "buildings/game/shop/shop_windows.h"
 #include "core/engine/signals/window_signals.h"
 #include "kit/base/tasks/waits.h"
+#include "state/engine/stock/stock_units_model.h"
 #include "ui/windows/engine/i_window_manager.h"
 #include "units/engine/skins/change_design_behaviour.h"
 #include "units/engine/unit_controller.h"
@@ -41,6 +42,8 @@ Task<> AwardWindowTransferProvider::TransferToSkinAsync(std::string skinId) {
 
 Task<> AwardWindowTransferProvider::TransferToStorageAsync(std::string unitId) {
     co_await ClearScreenAsync();
+    // A player who had enough of them has got money.
+    if (!_storage->ExistsId(unitId)) co_return;
 
     const auto params = std::make_shared<ShopContentWindowParams>();
     params->IsStock = true;

@@ -4,6 +4,7 @@
 
 namespace Ombrel::Engine {
 class IWindowManager;
+class StockUnitsModel;
 class UnitsManager;
 }  // namespace Ombrel::Engine
 
@@ -14,7 +15,8 @@ public:
     virtual ~IAwardWindowTransferProvider() = default;
 
     /// Closes all windows and opens the one in which the award can be seen: the designs of its unit where `type`
-    /// contains "Skin", the shop's storage where it contains "Unit". Any other award leads nowhere.
+    /// contains "Skin", the shop's storage where it contains "Unit". Any other award leads nowhere, and
+    /// so does a unit that is not in the storage.
     virtual void TryOpenAwardWindowById(const std::string& awardID, std::string_view type) = 0;
 };
 
@@ -30,6 +32,7 @@ private:
 
     Inject<UnitsManager> _unitsManager;
     Inject<IWindowManager> _windows;
+    Inject<StockUnitsModel> _storage;
     TaskScope _transfers;
 };
 

@@ -4,6 +4,7 @@
 #include "assets/engine/sprite_atlas_manager.h"
 #include "assets/game/sfx.h"
 #include "buildings/game/shop/shop_unit_service.h"
+#include "economy/engine/rewards/reward_ledger.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
 
@@ -11,7 +12,8 @@ namespace Ombrel::Tuppet {
 
 COMPONENT(StageRewardTip)
 
-void StageRewardTip::Show(const ItemPairs& reward, Vec2 worldPosition) {
+void StageRewardTip::Show(const ItemPairs& promised, Vec2 worldPosition) {
+    const ItemPairs reward = _ledger->WonNow(promised);
     const auto isUnit = [this](const ItemPair& entry) { return _shop->IsUnit(entry.first); };
     const auto unit = std::ranges::find_if(reward, isUnit);
     _unit->SetActive(unit != reward.end());

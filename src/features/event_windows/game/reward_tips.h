@@ -8,6 +8,7 @@
 
 namespace Ombrel::Engine {
 class ISoundAdapter;
+class RewardLedger;
 class SpriteAtlasManager;
 }  // namespace Ombrel::Engine
 
@@ -19,7 +20,7 @@ class ShopUnitService;
 class StageRewardTip : public Component {
 public:
     /// For three seconds. A tip that still shows ends at once.
-    void Show(const ItemPairs& reward, Vec2 worldPosition);
+    void Show(const ItemPairs& promised, Vec2 worldPosition);
 
 private:
     Ref<RewardsListSetupBehaviour> _materials;
@@ -31,6 +32,7 @@ private:
     Inject<ISoundAdapter> _sounds;
     Inject<SpriteAtlasManager> _atlases;
     Inject<ShopUnitService> _shop;
+    Inject<RewardLedger> _ledger;
 
     RECORD_FRIEND(StageRewardTip);
 };

@@ -1,6 +1,7 @@
 #include "kit/canvas/text/shaped_text.h"
 
 #include "kit/base/text.h"
+#include "kit/canvas/text/mark_joining.h"
 #include "kit/canvas/text/text_styles.h"
 #include "kit/device/pictures/font.h"
 
@@ -9,11 +10,10 @@ namespace {
 
 constexpr char32_t IconLetter = U'\uFFFC';
 
-// Controls, joiners, marks of direction, variation selectors, the filler that a ligature leaves, shades of skin, and
-// tags.
+// Controls, joiners, marks of direction, variation selectors, what has gone into another letter, shades of skin, tags.
 bool IsInvisible(char32_t letter) {
     return letter < U' ' || (letter >= 0x200B && letter <= 0x200F) || (letter >= 0x202A && letter <= 0x202E) ||
-           (letter >= 0x2060 && letter <= 0x206F) || (letter >= 0xFE00 && letter <= 0xFE0F) || letter == 0xFEFF ||
+           (letter >= 0x2060 && letter <= 0x206F) || (letter >= 0xFE00 && letter <= 0xFE0F) || letter == JoinedLetter ||
            (letter >= 0x1F3FB && letter <= 0x1F3FF) || (letter >= 0xE0000 && letter <= 0xE0FFF);
 }
 
@@ -53,6 +53,7 @@ ShapedText ShapedText::Of(std::string_view text, const TextFormat& format, TextS
         shaped.LookIndexes.resize(shaped.Letters.size(), shaped.Looks.size());
         shaped.Looks.push_back(LookUp(run, format, styles));
     }
+    JoinMarks(shaped.Letters);
     shaped.Direction = WritingDirection(shaped.Letters);
 
     for (std::size_t index = 0; index < shaped.Letters.size(); ++index) {

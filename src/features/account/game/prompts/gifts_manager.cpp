@@ -6,6 +6,7 @@
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/sync_signals.h"
 #include "core/engine/signals/window_signals.h"
+#include "economy/engine/rewards/reward_ledger.h"
 #include "flow/engine/daily_bonus/base_gift_windows.h"
 #include "kit/base/tasks/waits.h"
 #include "net/engine/auth/auth_service.h"
@@ -57,7 +58,7 @@ Task<> GiftsManager::ShowGiftInTurn() {
     }
     const auto present = std::make_shared<GiftFromAdminWindowParams>();
     present->Header = gift->HeaderText;
-    present->Items = gift->GiftList;
+    present->Items = _ledger->WonNow(gift->GiftList);
     present->OnGranted = [this, id] { TakeGift(id); };
     present->OnClose = [this] { ShowNextGift(); };
     _signals->Fire(OpenWindowSignal{GiftFromAdminWindowParams::WindowName, present});

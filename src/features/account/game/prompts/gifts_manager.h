@@ -9,6 +9,7 @@ class BasePlayerModel;
 struct GiftPublicScheme;
 class GiftsPublicModel;
 class IGameManager;
+class RewardLedger;
 class ScreenOwner;
 }  // namespace Ombrel::Engine
 
@@ -46,6 +47,7 @@ private:
     Inject<AuthService> _auth;
     Inject<IGameManager> _gameManager;
     Inject<ScreenOwner> _screen;
+    Inject<RewardLedger> _ledger;
 
     std::map<int, const GiftPublicScheme*> _untaken;
     Subscription _gameStarted;

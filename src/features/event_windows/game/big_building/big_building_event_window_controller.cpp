@@ -16,6 +16,7 @@
 #include "features/event_windows/game/award_window_transfer_provider.h"
 #include "features/event_windows/game/big_building/big_building_views.h"
 #include "features/event_windows/game/big_building/event_shop_windows.h"
+#include "features/event_windows/game/event_completed_window_controller.h"
 #include "features/event_windows/game/reward_tips.h"
 #include "kit/base/numbers.h"
 #include "kit/base/tasks/waits.h"
@@ -331,8 +332,13 @@ RECORD_DERIVED(BigBuildingEventWindowController, BaseWindowController, _header, 
                _completionContainer, _rewardTip)
 COMPONENT(BigBuildingEventWindowController)
 
-class BigBuildingEventCompletedWindowController : public TypedWindowController<BaseWindowParams> {};
-RECORD_DERIVED(BigBuildingEventCompletedWindowController, BaseWindowController)
+class BigBuildingEventCompletedWindowController : public EventCompletedWindowController {
+    std::string EventName() const override {
+        return _observer->HasRunningEvent() ? _observer->PublicScheme().Prefab : std::string();
+    }
+    Inject<BigBuildingEventObserver> _observer;
+};
+RECORD_DERIVED(BigBuildingEventCompletedWindowController, EventCompletedWindowController)
 COMPONENT(BigBuildingEventCompletedWindowController)
 
 }  // namespace Ombrel::Tuppet

@@ -13,6 +13,7 @@
 #include "events/game/stages/quest_event_observer.h"
 #include "events/game/stages/quest_event_window_params.h"
 #include "features/event_windows/game/award_window_transfer_provider.h"
+#include "features/event_windows/game/event_completed_window_controller.h"
 #include "features/event_windows/game/quest_event/quest_event_views.h"
 #include "features/event_windows/game/reward_tips.h"
 #include "kit/scene/motion/object_tweens.h"
@@ -249,8 +250,13 @@ RECORD_DERIVED(QuestEventWindowController, BaseWindowController, _header, _cards
                _unitIcon, _targetComponent, _rewardBoxes, _rewardTip, _titleParams)
 COMPONENT(QuestEventWindowController)
 
-class QuestEventCompletedWindowController : public TypedWindowController<BaseWindowParams> {};
-RECORD_DERIVED(QuestEventCompletedWindowController, BaseWindowController)
+class QuestEventCompletedWindowController : public EventCompletedWindowController {
+    std::string EventName() const override {
+        return _observer->HasRunningEvent() ? _observer->PublicScheme().Theme : std::string();
+    }
+    Inject<QuestEventObserver> _observer;
+};
+RECORD_DERIVED(QuestEventCompletedWindowController, EventCompletedWindowController)
 COMPONENT(QuestEventCompletedWindowController)
 
 }  // namespace Ombrel::Tuppet

@@ -2,6 +2,7 @@
 
 #include "assets/engine/sprite_atlas_manager.h"
 #include "balance/engine/rewards/i_reward_template_provider.h"
+#include "economy/engine/rewards/reward_ledger.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/scene/templates/component_types.h"
 #include "net/engine/auth/auth_service.h"
@@ -47,7 +48,7 @@ std::vector<PlaceTable::Prize> RatingEventWindowController::Prizes() {
     std::vector<PlaceTable::Prize> prizes;
     for (const EventRewardGroupScheme& group : CustomParams().PublicScheme.Groups)
         prizes.push_back({group.StartPlace, group.EndPlace, group.Title,
-                          _rewards->GenerateReward(group.Reward).value_or(ItemPairs())});
+                          _ledger->WonNow(_rewards->GenerateReward(group.Reward).value_or(ItemPairs()))});
     return prizes;
 }
 

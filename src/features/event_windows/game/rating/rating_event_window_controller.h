@@ -8,6 +8,7 @@
 
 namespace Ombrel::Engine {
 class IRewardTemplateProvider;
+class RewardLedger;
 class SpriteAtlasManager;
 }  // namespace Ombrel::Engine
 
@@ -40,6 +41,7 @@ private:
     std::optional<int> _lastPosition;
     Inject<SpriteAtlasManager> _atlases;
     Inject<IRewardTemplateProvider> _rewards;
+    Inject<RewardLedger> _ledger;
     Inject<AuthService> _auth;
 
     RECORD_FRIEND(RatingEventWindowController);

@@ -1,6 +1,8 @@
 #include "features/event_windows/game/rating/top_rating_window_controller.h"
 
 #include "assets/engine/sprite_atlas_manager.h"
+#include "core/engine/utility/raw_data_converter.h"
+#include "economy/engine/rewards/reward_ledger.h"
 #include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Tuppet {
@@ -27,7 +29,16 @@ void TopRatingWindowController::Show(Top top) {
     std::ranges::stable_sort(top.Rows, std::greater(), &TopPlayer::Points);
     _updatedData = std::move(top);
     _emptyNote->SetActive(_updatedData.Rows.empty());
-    _table->Show(_updatedData.Rows, {&*_initialData, _atlases->GetSprite(CustomParams().Icon, "items"), {}, false});
+    _table->Show(_updatedData.Rows,
+                 {&*_initialData, _atlases->GetSprite(CustomParams().Icon, "items"), Prizes(), false});
+}
+
+std::vector<PlaceTable::Prize> TopRatingWindowController::Prizes() {
+    std::vector<PlaceTable::Prize> prizes;
+    for (const EventRewardGroupScheme& group : CustomParams().Prizes)
+        prizes.push_back({group.StartPlace, group.EndPlace, group.Title,
+                          _ledger->WonNow(RawDataConverter::ToStringIntPairs(group.Reward))});
+    return prizes;
 }
 
 void TopRatingWindowController::OnDataUpdated(const std::string& topId) {

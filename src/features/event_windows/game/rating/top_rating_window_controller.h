@@ -7,8 +7,9 @@
 #include "ui/windows/engine/typed_window_controller.h"
 
 namespace Ombrel::Engine {
+class RewardLedger;
 class SpriteAtlasManager;
-}
+}  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
 
@@ -20,6 +21,7 @@ private:
     void BeforeCloseHook() override;
     void AfterCloseHook() override;
     void Show(Top top);
+    std::vector<PlaceTable::Prize> Prizes();
     void OnDataUpdated(const std::string& topId);
 
     EventHeading _heading;
@@ -33,6 +35,7 @@ private:
     TaskScope _move;
     Inject<TopsModel> _tops;
     Inject<SpriteAtlasManager> _atlases;
+    Inject<RewardLedger> _ledger;
 
     RECORD_FRIEND(TopRatingWindowController);
 };

@@ -7,6 +7,7 @@
 #include "core/engine/signals/offer_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/time/time_convert_util.h"
+#include "core/engine/time/time_manager.h"
 #include "events/game/trail_pass/trail_pass_event_observer.h"
 #include "events/game/trail_pass/trail_pass_purchase_service.h"
 #include "kit/base/numbers.h"
@@ -63,8 +64,12 @@ Task<> TrailPassOfferWindowController::BeforeOpenHookAsync() {
     return {};
 }
 
-// An earlier payment may arrive while the window is open.
 void TrailPassOfferWindowController::BeforeOpenHook() {
+    const int now = _time->CurrentTime();
+    _season.Start(
+        now, _observer->GetEventDuration(_observer->GetRunningEvent().CalendarId),
+        [this](int left) { _timeLeft->SetText(_timeConvert->SecondsToStringLocalized(left, true)); }, nullptr, nullptr);
+    // An earlier payment may arrive while the window is open.
     KeepWhileOpen(_signals->On<PurchaseProcessSuccess>([this](const PurchaseProcessSuccess& purchase) {
         if (purchase.ProductId == TrailPassEventObserver::TrailPassProductId) FireClose();
     }));
@@ -75,7 +80,10 @@ void TrailPassOfferWindowController::OnBuyTrailPassClick() {
                     [this](PurchaseErrorCode code) { ShowPurchaseFailure(*_signals, code); });
 }
 
-void TrailPassOfferWindowController::AfterCloseHook() { _purchases->Forget(); }
+void TrailPassOfferWindowController::AfterCloseHook() {
+    _season.Stop();
+    _purchases->Forget();
+}
 
 void TrailPassOfferWindowController::OnPurchaseSuccess() {
     _fanfare.Play(SFX::UI().Windows.BuyTrailPass, 0.5f, 0.5f);

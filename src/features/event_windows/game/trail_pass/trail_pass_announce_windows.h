@@ -12,10 +12,12 @@
 
 namespace Ombrel::Engine {
 class TimeConvertUtil;
-}
+class TimeManager;
+}  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
 
+class TrailPassEventObserver;
 class TrailPassPurchaseService;
 
 /// Greets the player when a pass begins.
@@ -41,7 +43,7 @@ private:
 RECORD_DERIVED(TrailPassMainAnnounceWindowController, BaseWindowController, _name, _subtitle, _timerText, _slider,
                _moreButton)
 
-/// Sells the gold track.
+/// Sells the gold track, and tells how long it will last.
 class TrailPassOfferWindowController : public BaseWindowController {
 private:
     void Initialize() override;
@@ -54,13 +56,19 @@ private:
 
     Ref<Button> _battlepassButton;
     Ref<PurchaseButtonComponent> _purchaseButtonComponent;
+    Ref<Label> _timeLeft;
 
+    Countdown _season;
     Fanfare _fanfare;
+    Inject<TrailPassEventObserver> _observer;
+    Inject<TimeManager> _time;
+    Inject<TimeConvertUtil> _timeConvert;
     Inject<TrailPassPurchaseService> _purchases;
 
     RECORD_FRIEND(TrailPassOfferWindowController);
 };
-RECORD_DERIVED(TrailPassOfferWindowController, BaseWindowController, _battlepassButton, _purchaseButtonComponent)
+RECORD_DERIVED(TrailPassOfferWindowController, BaseWindowController, _battlepassButton, _purchaseButtonComponent,
+               _timeLeft)
 
 /// Celebrates the purchase.
 class TrailPassPurchaseWindowController : public BaseWindowController {

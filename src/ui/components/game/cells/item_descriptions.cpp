@@ -14,7 +14,9 @@ const ItemPublicScheme* ItemDescriptions::FindItem(std::string_view id) const { 
 int ItemDescriptions::CountOnStock(std::string_view id) const { return _stock->Count(id); }
 
 SpriteRef ItemDescriptions::IconOf(const std::string& id, std::string_view type) const {
-    return _atlases->GetSprite(SpriteNameHelper::GetIconName(id, type), type);
+    // Rewards name units among the items.
+    const std::string_view atlas = !FindItem(id) && _units->ExistsUnit(id) ? "units" : type;
+    return _atlases->GetSprite(SpriteNameHelper::GetIconName(id, atlas), atlas);
 }
 
 SpriteRef ItemDescriptions::ChestOf(std::string_view rewardTemplate) const {

@@ -1,0 +1,49 @@
+# The other challenge, which counts what the animals give, from its announcement to its last chest.
+only challengeevents
+date 2026-12-28T09:00
+start level 12 with events
+wait for window AnnounceEventChallengeWindow
+picture announced
+tap AnnounceEventChallengeWindow/Go
+skip 23h
+wait for window ActivateEventChallengeWindow
+picture begun
+tap ActivateEventChallengeWindow/Go
+wait for window FarmyardChallengeEventWindow
+picture window
+tap FarmyardChallengeEventWindow/Help
+picture help
+back
+tap FarmyardChallengeEventWindow/GrandChest
+picture tip
+tap FarmyardChallengeEventWindow/Go
+
+give chicken_feed 1
+look at unit p_coop
+tap unit p_coop
+drag Feeds/chicken_feed to DropArea
+skip 3m
+wait 2s
+mark
+tap Slot0
+wait for stock egg +1
+wait for stock harvest_medal 4
+leave
+give harvest_medal 2250
+tap Hud/Challenge
+wait for pressable RewardChestWindow/Collect
+picture feed
+tap RewardChestWindow/Collect
+wait for pressable RewardChestWindow/Collect
+tap RewardChestWindow/Collect
+wait for pressable RewardChestWindow/Collect
+tap RewardChestWindow/Collect
+wait for pressable RewardChestWindow/Collect
+tap RewardChestWindow/Collect
+wait for window ChallengeEventCompletedWindow
+picture completed
+tap ChallengeEventCompletedWindow/Take
+expect stored e_golden_hen 1
+place e_golden_hen
+look at unit e_golden_hen
+picture hen
