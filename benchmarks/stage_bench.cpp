@@ -1,4 +1,4 @@
-// Drawing goes through the software renderer, as that is the one that every machine has.
+// The processor draws, as every machine has one.
 #include <SDL.h>
 
 #include "assets/engine/cache/cryptography_parser.h"

@@ -1,41 +1,9 @@
 #include "kit/device/display.h"
 
-#include <sys/mman.h>
-#include <unistd.h>
-
 #include "kit/device/sdl_internal.h"
 
 namespace Ombrel::Kit {
 namespace {
-
-// Without a graphics card each texture is a block of megabytes, and to fault that in by small pages takes longer than
-// to draw with it. The library still frees and grows these blocks with its own functions.
-void PreferLargeMemoryPages() {
-    static SDL_malloc_func allocate = nullptr;
-    if (allocate) return;
-    SDL_calloc_func allocateCleared;
-    SDL_realloc_func reallocate;
-    SDL_free_func release;
-    SDL_GetMemoryFunctions(&allocate, &allocateCleared, &reallocate, &release);
-
-    const auto allocateAndAdvise = [](std::size_t size) {
-        constexpr std::size_t LargePage = 2 << 20;
-        void* block = allocate(size);
-        if (!block || size < LargePage) return block;
-        const std::size_t intoPage = reinterpret_cast<std::uintptr_t>(block) % getpagesize();
-        madvise(static_cast<char*>(block) - intoPage, size + intoPage, MADV_HUGEPAGE);
-        return block;
-    };
-    SDL_SetMemoryFunctions(allocateAndAdvise, allocateCleared, reallocate, release);
-}
-
-std::shared_ptr<SDL_Renderer> RendererInMemory(const DisplayOptions& options) {
-    SDL_Surface* screen = SDL_CreateRGBSurfaceWithFormat(0, options.Width, options.Height, 32, SDL_PIXELFORMAT_RGB888);
-    return {screen ? SDL_CreateSoftwareRenderer(screen) : nullptr, [screen](SDL_Renderer* renderer) {
-                SDL_DestroyRenderer(renderer);
-                SDL_FreeSurface(screen);
-            }};
-}
 
 SDL_Window* OpenWindow(const DisplayOptions& options) {
     // Mouse and fingers each arrive once, as themselves.
@@ -70,22 +38,25 @@ std::shared_ptr<SDL_Renderer> RendererFor(SDL_Window* window) {
 }  // namespace
 
 Result<std::unique_ptr<Display>> Display::Open(const DisplayOptions& options) {
-    PreferLargeMemoryPages();
-    SDL_Window* window = options.IsHeadless ? nullptr : OpenWindow(options);
-    if (!options.IsHeadless && !window) return Failure(std::string("No window could be opened: ") + SDL_GetError());
-    std::shared_ptr<SDL_Renderer> renderer = window ? RendererFor(window) : RendererInMemory(options);
+    if (options.IsHeadless) return std::unique_ptr<Display>(new Display(options));
+    SDL_Window* window = OpenWindow(options);
+    if (!window) return Failure(std::string("No window could be opened: ") + SDL_GetError());
+    std::shared_ptr<SDL_Renderer> renderer = RendererFor(window);
     if (!renderer) return Failure(std::string("Nothing can be drawn: ") + SDL_GetError());
 
     // Making the renderer may have hidden the window and shown it again, which is no pause.
-    if (window) SDL_FlushEvent(SDL_WINDOWEVENT);
+    SDL_FlushEvent(SDL_WINDOWEVENT);
     return std::unique_ptr<Display>(new Display(window, std::move(renderer)));
 }
+
+Display::Display(const DisplayOptions& options)
+    : _size{static_cast<float>(std::max(options.Width, 1)), static_cast<float>(std::max(options.Height, 1))} {}
 
 Display::Display(SDL_Window* window, std::shared_ptr<SDL_Renderer> renderer)
     : _window(window), _renderer(std::move(renderer)) {
     SDL_RendererInfo info;
     SDL_GetRendererInfo(_renderer.get(), &info);
-    _isSoftware = (info.flags & SDL_RENDERER_SOFTWARE) != 0;
+    _hasCard = (info.flags & SDL_RENDERER_SOFTWARE) == 0;
     ReadSize();
 }
 
@@ -129,6 +100,7 @@ void Display::LoseTextures() {
 }
 
 void Display::ReadSize() {
+    if (IsHeadless()) return;
     int width = 0, height = 0;
     SDL_GetRendererOutputSize(_renderer.get(), &width, &height);
     const Vec2 size{static_cast<float>(std::max(width, 1)), static_cast<float>(std::max(height, 1))};

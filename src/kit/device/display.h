@@ -13,7 +13,7 @@ struct DisplayOptions {
     std::string Title;
     int Width = 1280;
     int Height = 720;
-    bool IsHeadless = false;  ///< draw into memory with the software renderer; needs no window system
+    bool IsHeadless = false;  ///< draw into memory; needs no window system
 };
 
 /// The screen of the game: a resizable window, or a picture in memory. All sizes are pixels, origin at the lower left.
@@ -51,19 +51,22 @@ public:
     void BringToFront();
 
     // For the painter and the event pump.
+    /// None without a window.
     const std::shared_ptr<SDL_Renderer>& Renderer() const { return _renderer; }
-    bool IsSoftware() const { return _isSoftware; }
+    /// Whether a graphics card draws.
+    bool HasCard() const { return _hasCard; }
     void ReadSize();
     /// The graphics card has dropped all textures, as a phone's may in the background. A new generation begins.
     void LoseTextures();
     int TextureGeneration() const { return _textureGeneration; }
 
 private:
+    explicit Display(const DisplayOptions& options);
     Display(SDL_Window* window, std::shared_ptr<SDL_Renderer> renderer);
 
-    SDL_Window* _window;  // owned by the renderer's deleter, as textures may keep the renderer alive
+    SDL_Window* _window = nullptr;  // owned by the renderer's deleter, as textures may keep the renderer alive
     std::shared_ptr<SDL_Renderer> _renderer;
-    bool _isSoftware = false;
+    bool _hasCard = false;
     int _textureGeneration = 0;
     int _frameRate = 60;
     Vec2 _size;

@@ -5,11 +5,9 @@
 #include "kit/device/pictures/affine.h"
 #include "kit/device/pictures/texture.h"
 
-struct SDL_Texture;
-
 namespace Ombrel::Kit {
 
-class CardMemory;
+class Brush;
 class Display;
 
 enum class Blend { Normal, Additive };
@@ -23,15 +21,12 @@ struct Vertex {
 
 Pixel ToPixel(Color color);
 
-/// The one way onto the screen. Shapes are drawn in the order of the calls, and collected into one draw call for as
-/// long as texture, blend and clip stay the same. Positions are pixels of the target, origin at the lower left.
-/// A null texture draws plain colour.
+/// The one way onto the screen. Shapes are drawn in the order of the calls. Positions are pixels of the target, origin
+/// at the lower left. A null texture draws plain colour.
 class Painter {
 public:
     explicit Painter(Display& display);
-
-    /// Once textures take more bytes of the graphics card than that, those not drawn for longest leave it for a while.
-    Painter(Display& display, std::size_t textureMemory);
+    Painter(Display& display, std::unique_ptr<Brush> brush);
     ~Painter();
 
     void BeginFrame(Color background);
@@ -64,38 +59,22 @@ public:
     /// What has been drawn into the present target. Slow: for screenshots.
     Bitmap ReadPixels();
 
-    /// Draw calls since `BeginFrame`.
+    /// Since `BeginFrame`: runs of shapes with one texture, blend and clip, which a graphics card draws at once.
     int DrawCalls() const { return _drawCalls; }
 
 private:
-    bool IsFarOut(const Vertex& corner) const;
-    void AppendVisiblePart(std::span<const Vertex> corners);
-    void AppendInTiles(std::span<const Vertex> corners);
-    void AppendAsFan(std::span<const Vertex> rim);
-    void Append(std::span<const Vertex> corners);
-    void Use(const Texture* texture, Blend blend);
-    void Upload(const Texture& texture);
-    bool IsOnCard(const Texture& texture) const;
-    void MakeCopy(const Texture& texture);
-    void Flush();
-    void SnapToPixels();
-    void Clear(Color background);
     void ApplyClip();
 
     Display& _display;
-    const std::unique_ptr<CardMemory> _memory;
+    const std::unique_ptr<Brush> _brush;
+    Texture* _target = nullptr;
     Vec2 _targetSize;
     std::vector<Rect> _clips;
     float _opacity = 1;
-    int _drawCalls = 0;
+    std::vector<Vertex> _corners;  // of the shape that is being drawn
 
-    // The batch that is being collected.
-    std::shared_ptr<SDL_Texture> _texture;
-    Vec2 _textureSize{1, 1};
-    Blend _blend = Blend::Normal;
-    bool _isPremultiplied = false;
-    std::vector<Vertex> _vertices;
-    std::vector<int> _indices;
+    int _drawCalls = 0;
+    std::optional<std::pair<const Texture*, Blend>> _run;
 };
 
 }  // namespace Ombrel::Kit

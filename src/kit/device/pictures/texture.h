@@ -21,7 +21,7 @@ public:
     Vec2 Size() const { return {static_cast<float>(_width), static_cast<float>(_height)}; }
     bool IsTarget() const { return _isTarget; }
 
-    /// Empty for a target.
+    /// Of a target: empty, or what was drawn into it where there is no graphics card.
     const Bitmap& Pixels() const { return _pixels; }
 
     /// The pixels, for a change within `area` that shows from the next use on (a new glyph on a page, say).
@@ -35,7 +35,8 @@ public:
     const Texture& Halved() const;
 
 private:
-    friend class Painter;
+    friend class CardBrush;
+    friend class MemoryBrush;
 
     using Looks = std::map<PixelArea, std::unique_ptr<Texture>>;
     const Texture& Derived(Looks& looks, PixelArea area, Pixel (*derive)(Pixel)) const;
@@ -47,7 +48,7 @@ private:
     mutable Looks _grey, _silhouette;
     mutable std::unique_ptr<Texture> _halved;
 
-    // The copy on the graphics card, which the painter keeps up, and lets go of when it is long unseen.
+    // The copy on the graphics card, which its brush keeps up, and lets go of when it is long unseen.
     mutable std::shared_ptr<CardCopy> _copy;
     mutable std::optional<PixelArea> _edited;
 };

@@ -88,6 +88,19 @@ TEST_F(Pictures, MayBeFarLargerThanTheScreen) {
     EXPECT_EQ(std::ranges::count(drawn, 'r'), Side * Side);
 }
 
+TEST_F(Pictures, NeighboursLeaveNoSeamAndNeverOverlap) {
+    const Bitmap drawn = [&] {
+        Painter& painter = stage.GetPainter();
+        painter.BeginFrame({0, 0, 0});
+        for (const float turn : {0, 90, 180, 270}) {
+            const Affine toTarget = Affine::Of({40.3f, 39.6f}, {7, 7}, turn + 33);
+            painter.FillRect({{0, 0}, {20, 20}}, toTarget, {1, 1, 1, 0.5f});
+        }
+        return painter.ReadPixels();
+    }();
+    EXPECT_THAT(drawn.Pixels(), testing::Each(drawn.At(0, 0)));
+}
+
 TEST_F(Pictures, ClipsNestAndOutlastDrawingIntoATexture) {
     const std::string drawn = Drawn([&](Painter& painter) {
         Texture target(8, 8);
@@ -109,38 +122,6 @@ TEST_F(Pictures, AnEditedTextureShowsFromItsNextUseOn) {
         painter.DrawQuad(texture, {0, 0, 1, 1}, {{40, 70}, {80, 80}}, {}, {});
     });
     EXPECT_THAT(drawn, testing::StartsWith("rrrrbbbb ."));
-}
-
-TEST_F(Pictures, ThoseLongUnseenMakeRoomOnTheGraphicsCardAndComeBack) {
-    struct Page {
-        Texture Whole{Bitmap(Square, Square, {0, 0, 255, 255})};
-        Pixel& Corner = Whole.Edit({0, 0, Square, Square}).At(3, 5);
-    };
-    constexpr std::size_t Room = 2 * Square * Square * sizeof(Pixel);
-    Painter painter(display, Room);
-    const Rect corner{{}, {Square, Square}};
-    const auto shown = [&](const Texture& texture) {
-        painter.BeginFrame({0, 0, 0});
-        painter.DrawQuad(texture, {0, 0, texture.Width(), texture.Height()}, corner, {}, {1, 1, 1, 1});
-        return painter.ReadPixels().At(3, Side * Square - 5);
-    };
-    const Pixel blue{0, 0, 255, 255}, red{255, 0, 0, 255}, green{0, 255, 0, 255};
-
-    Texture target(Square, Square);
-    painter.DrawInto(target, {0, 1, 0}, [] {});
-    Page unseen, seen, further;
-    const Texture& half = seen.Whole.Halved();
-    shown(Page().Whole);
-    shown(unseen.Whole);
-    shown(seen.Whole);
-    for (int frame = 0; frame < 100; ++frame) shown(half);
-
-    // Changed behind the painter's back, which shows only in what is sent anew.
-    unseen.Corner = seen.Corner = red;
-    shown(further.Whole);
-    EXPECT_EQ(shown(seen.Whole), blue) << "It was on the screen all the time, at half its size";
-    EXPECT_EQ(shown(unseen.Whole), red);
-    EXPECT_EQ(shown(target), green);
 }
 
 TEST_F(Pictures, GreyAndOutlineCostASpriteAndNotItsPage) {
