@@ -2,7 +2,7 @@
 start level 12
 give exactly xp 445 coins 2720
 wait 2s
-expect text Hud/LevelBar "445/1290"
+expect text Hud/LevelBar "445/1 290"
 expect text Places/Market key hud:place:market
 expect text Places/Delivery key hud:place:trucks
 picture town
