@@ -1,5 +1,6 @@
 #include "server/accounts.h"
 
+#include "server/budget.h"
 #include "server/database.h"
 #include "server/secrets.h"
 
@@ -7,11 +8,13 @@ namespace Ombrel::Server {
 namespace {
 
 constexpr std::size_t MostTokensOfAnAccount = 16;
+constexpr int MostPasswordsOfAnUnplayedAccount = 8;
+constexpr std::int64_t SecondsInDay = 24 * 60 * 60;
 constexpr std::string_view Digits = "0123456789ABCDEFGHIJKLMNPQRSTUVWXY";
 
 }  // namespace
 
-Accounts::Accounts(Database& database) : _database(database) {
+Accounts::Accounts(Database& database, const Budget& budget) : _database(database), _budget(budget) {
     // Ids are never used twice: other players may still know a deleted one.
     _database.Query(R"(CREATE TABLE IF NOT EXISTS accounts (
         id INTEGER PRIMARY KEY AUTOINCREMENT,
@@ -23,16 +26,40 @@ Accounts::Accounts(Database& database) : _database(database) {
         account INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE,
         digest TEXT NOT NULL,
         PRIMARY KEY (account, digest)))");
+
+    // Files of earlier versions lack these.
+    if (_database.Query("SELECT 1 FROM pragma_table_info('accounts') WHERE name = 'made_at'").empty()) {
+        _database.Query("ALTER TABLE accounts ADD COLUMN address TEXT NOT NULL DEFAULT ''");
+        _database.Query("ALTER TABLE accounts ADD COLUMN stored_bytes INTEGER NOT NULL DEFAULT 0");
+        _database.Query("ALTER TABLE accounts ADD COLUMN made_at INTEGER NOT NULL DEFAULT 0");
+    }
+    _database.Query("CREATE INDEX IF NOT EXISTS accounts_by_address ON accounts (address)");
 }
 
-Credentials Accounts::Register(const std::string& deviceId) {
+std::optional<Credentials> Accounts::Register(const std::string& deviceId, const std::string& address,
+                                              std::int64_t now) {
     const std::string device = DigestOf(deviceId);
+    Value id = deviceId.empty() ? Value() : FindUnplayed(device);
+    if (id.IsNull()) {
+        const Value today = _database.QueryOne("SELECT count(*) FROM accounts WHERE address = ? AND made_at > ?",
+                                               {address, now - SecondsInDay});
+        if (!address.empty() && today.AsInteger() >= _budget.NewAccounts) return std::nullopt;
+        id = _database.QueryOne("INSERT INTO accounts (device, address, made_at) VALUES (?, ?, ?) RETURNING id",
+                                {device, address, now});
+    }
+    return AddPassword(static_cast<int>(id.AsInteger()));
+}
+
+Value Accounts::FindUnplayed(const std::string& device) {
     Value id = _database.QueryOne(
         "SELECT id FROM accounts WHERE id = (SELECT max(id) FROM accounts WHERE device = ?) AND NOT is_played",
         {device});
-    if (id.IsNull() || deviceId.empty())
-        id = _database.QueryOne("INSERT INTO accounts (device) VALUES (?) RETURNING id", {device});
-    return AddPassword(static_cast<int>(id.AsInteger()));
+    // The device only knows the newest, and a few more for answers that were lost.
+    _database.Query(
+        "DELETE FROM passwords WHERE rowid IN"
+        " (SELECT rowid FROM passwords WHERE account = ? ORDER BY rowid DESC LIMIT -1 OFFSET ?)",
+        {id, MostPasswordsOfAnUnplayedAccount - 1});
+    return id;
 }
 
 std::optional<Credentials> Accounts::LogIn(int userId, const std::string& password) {
@@ -40,8 +67,10 @@ std::optional<Credentials> Accounts::LogIn(int userId, const std::string& passwo
         "SELECT coalesce(replaced_by, id) FROM accounts JOIN passwords ON account = id WHERE id = ? AND digest = ?",
         {userId, DigestOf(password)});
     if (played.IsNull()) return std::nullopt;
-    if (played.AsInteger() != userId) return AddPassword(static_cast<int>(played.AsInteger()));
-    return Credentials{userId, password, FriendCode(userId)};
+    const auto playedId = static_cast<int>(played.AsInteger());
+    if (playedId != userId)
+        _database.Query("INSERT OR IGNORE INTO passwords VALUES (?, ?)", {playedId, DigestOf(password)});
+    return Credentials{playedId, password, FriendCode(playedId)};
 }
 
 std::string Accounts::IssueToken(int userId) {
@@ -60,7 +89,11 @@ std::optional<int> Accounts::OwnerOf(const std::string& token) const {
 }
 
 bool Accounts::Exists(int userId) const {
-    return !_database.QueryOne("SELECT id FROM accounts WHERE id = ?", {userId}).IsNull();
+    return !_database.Query("SELECT 1 FROM accounts WHERE id = ? AND replaced_by IS NULL", {userId}).empty();
+}
+
+bool Accounts::IsKnown(int userId) const {
+    return !_database.Query("SELECT 1 FROM accounts WHERE id = ?", {userId}).empty();
 }
 
 std::optional<int> Accounts::IssuedTo(const std::string& token) const {
@@ -80,6 +113,7 @@ void Accounts::MarkPlayed(int userId) {
 }
 
 Credentials Accounts::Replace(int oldUserId, int newUserId) {
+    if (Exists(oldUserId)) Leaving.Fire(oldUserId);
     _database.Query(
         "UPDATE accounts SET replaced_by = nullif(?2, id), is_played = 1 WHERE id IN (?1, ?2) OR replaced_by = ?1",
         {oldUserId, newUserId});
@@ -93,7 +127,7 @@ bool Accounts::IsReplacedBy(int oldUserId, int newUserId) {
 void Accounts::Delete(int userId) {
     for (const Database::Row& givenUp : _database.Query("SELECT id FROM accounts WHERE replaced_by = ?", {userId}))
         Delete(static_cast<int>(givenUp[0].AsInteger()));
-    Deleting.Fire(userId);
+    Leaving.Fire(userId);
     _database.Query("DELETE FROM accounts WHERE id = ?", {userId});
 }
 

@@ -11,6 +11,7 @@
 namespace Ombrel::Server {
 
 class Database;
+struct Budget;
 
 struct Credentials {
     int UserId = 0;
@@ -26,39 +27,46 @@ RECORD_KEYS(Credentials, UserId, (Password, "password"), (Hash, "hash"))
 /// second time, it adds a further password. Tokens live in memory; after a restart clients log in anew.
 class Accounts {
 public:
-    explicit Accounts(Database& database);
+    Accounts(Database& database, const Budget& budget);
 
-    /// A device whose newest account has never been played gets that one again, so the call is safe to repeat.
-    Credentials Register(const std::string& deviceId);
+    /// A device whose newest account has never been played gets that one again, so the call is safe to repeat. None
+    /// when the budget allows that address no further account today. `now` is in Unix seconds.
+    std::optional<Credentials> Register(const std::string& deviceId, const std::string& address = "",
+                                        std::int64_t now = 0);
 
     /// The account to play: the one asked for, or the one that replaced it. None for a wrong id or password.
     std::optional<Credentials> LogIn(int userId, const std::string& password);
 
     std::string IssueToken(int userId);
-    /// None for an unknown token, and for one whose account has been deleted.
+    /// None for an unknown token, and for one whose account has been deleted or given up.
     std::optional<int> OwnerOf(const std::string& token) const;
-    /// The same, whether the account is still there or not.
+    /// The same, whatever has become of the account.
     std::optional<int> IssuedTo(const std::string& token) const;
     void RevokeToken(const std::string& token);
     void RevokeAllTokens();
 
+    /// Not for one that was given up for another.
     bool Exists(int userId) const;
+    /// Until it is deleted.
+    bool IsKnown(int userId) const;
     void MarkPlayed(int userId);
 
-    /// From now on, logging in to the old account leads to the new one.
+    /// From now on, logging in to the old account leads to the new one, and nobody plays the old one any more.
     Credentials Replace(int oldUserId, int newUserId);
     bool IsReplacedBy(int oldUserId, int newUserId);
 
     /// Also removes all that is stored for it, and the accounts that were given up for it, which their player can no
     /// longer reach. `IssuedTo` still knows its tokens, so that the call can be repeated after a lost reply.
     void Delete(int userId);
-    /// Raised by `Delete` first, for features whose data does not go with the account by itself.
-    Event<int> Deleting;
+    /// Raised before an account is deleted or given up, for features in which other players meet it.
+    Event<int> Leaving;
 
 private:
+    Value FindUnplayed(const std::string& device);
     Credentials AddPassword(int userId);
 
     Database& _database;
+    const Budget& _budget;
     std::unordered_map<std::string, int> _owners;
     /// Each account's tokens, the oldest first.
     std::unordered_map<int, std::deque<std::string>> _tokens;

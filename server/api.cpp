@@ -33,8 +33,7 @@ std::int64_t Api::Now() const {
 }
 
 std::string Api::TextFor(int userId, const std::string& key) {
-    const Value pushed = _states.Model(userId, "player")["CurrentLanguage"];
-    for (const std::string& language : {pushed.IsText() ? pushed.AsText() : std::string(), std::string("en")})
+    for (const std::string& language : {_profiles.LanguageOf(userId), std::string("en")})
         if (const Value* texts = TextsIn(language); texts && (*texts)[key].IsText()) return (*texts)[key].AsText();
     return key;
 }
@@ -67,12 +66,15 @@ Reply Api::Route(const Request& request) {
     const std::optional<int> caller = Identify(request.Token, found->second.Open);
     if (!caller) return Refusal(401, "Please log in");
 
+    if (CountValues(request.Body) > _options.Limits.ValuesOfPush) return Refusal(400, "Too many values");
     Result<Value> body = request.Method == "GET" ? Value() : ParseJson(request.Body);
     if (!body) return Refusal(400, body.error());
 
     Reply reply;
-    _database.InTransaction(
-        [&] { reply = found->second.Handle(*this, {*caller, request.Token, std::move(*body), request.SocialToken}); });
+    _events.Change([&] {
+        reply = found->second.Handle(*this,
+                                     {*caller, request.Token, std::move(*body), request.SocialToken, request.Address});
+    });
     return reply;
 }
 
@@ -84,7 +86,9 @@ Reply Api::ServeFile(std::string_view path) {
 
 std::optional<int> Api::Identify(const std::string& token, Access access) const {
     if (access == Access::Anyone) return 0;
-    return access == Access::Player ? _accounts.OwnerOf(token) : _accounts.IssuedTo(token);
+    if (access == Access::Player) return _accounts.OwnerOf(token);
+    const std::optional<int> owner = _accounts.IssuedTo(token);
+    return access == Access::PlayerEvenIfDeleted || (owner && _accounts.IsKnown(*owner)) ? owner : std::nullopt;
 }
 
 }  // namespace Ombrel::Server

@@ -6,6 +6,7 @@
 #include "server/exchange.h"
 #include "server/local_server.h"
 #include "server/player_states.h"
+#include "server/profiles.h"
 #include "server/socket_events.h"
 
 namespace Ombrel::Server {
@@ -13,7 +14,8 @@ namespace Ombrel::Server {
 /// Who may make a call.
 enum class Access {
     Player,
-    /// For a call that must be safe to repeat after it has deleted the account.
+    /// For calls that must be safe to repeat after they have ended the account.
+    PlayerEvenIfGivenUp,
     PlayerEvenIfDeleted,
     Anyone,
 };
@@ -26,6 +28,7 @@ struct Call {
     Value Body;
     /// Not checked yet.
     const std::string& SocialToken;
+    const std::string& Address;
 
     /// Found without regard to case; the type's default when it is absent or does not fit.
     template <class T>
@@ -71,6 +74,7 @@ public:
     const ServerOptions& Options() const { return _options; }
     Database& Storage() { return _database; }
     Accounts& AllAccounts() { return _accounts; }
+    Profiles& AllProfiles() { return _profiles; }
     PlayerStates& States() { return _states; }
     SocketEvents& Events() { return _events; }
 
@@ -91,9 +95,10 @@ private:
 
     ServerOptions _options;
     Database _database;
-    Accounts _accounts{_database};
-    PlayerStates _states{_database};
-    SocketEvents _events;
+    Accounts _accounts{_database, _options.Limits};
+    Profiles _profiles{_database};
+    PlayerStates _states{_database, _options.Limits, _profiles};
+    SocketEvents _events{_database};
     /// By language, as they are first needed.
     std::unordered_map<std::string, Value> _texts;
     std::unordered_map<std::string, RouteEntry> _routes;

@@ -14,6 +14,8 @@ struct Request {
     std::string Body;
     /// The header "X-Social-Token": what proves that a social id is the caller's.
     std::string SocialToken = {};
+    /// The guest's, as `Visits` tells guests apart; empty for a request that did not come over the network.
+    std::string Address = {};
 };
 
 struct Reply {

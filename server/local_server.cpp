@@ -14,10 +14,12 @@
 #include <thread>
 
 #include "kit/base/log.h"
+#include "kit/base/text.h"
 #include "server/api.h"
 #include "server/socket_events.h"
 #include "server/socket_session.h"
 #include "server/static_files.h"
+#include "server/visits.h"
 
 namespace Ombrel::Server {
 namespace {
@@ -38,20 +40,26 @@ constexpr std::size_t LargestRequest = 4 << 20;
 constexpr auto LongestSilence = 120s;
 constexpr auto LongestWaitForFirstRequest = 10s;
 
-/// What one caller may take. All who have shown no valid token count as one, the stranger.
+/// What one connection may take. The `Budget` holds for all together.
 struct Allowance {
-    /// Far below the files that a process may have open.
-    std::size_t Connections;
     std::size_t BodyBytes;
     std::size_t FrameBytes;
-    std::size_t UnsentBytes;
+    std::int64_t UnsentFrameBytes;
 };
 
-constexpr int Stranger = 0;
+Allowance AllowanceOf(int account) {
+    return account == Visit::Stranger ? Allowance{4 << 10, 4 << 10, 64 << 10}
+                                      : Allowance{LargestRequest, 64 << 10, 8 << 20};
+}
 
-Allowance AllowanceOf(int caller) {
-    return caller == Stranger ? Allowance{256, 4 << 10, 4 << 10, 64 << 10}
-                              : Allowance{32, LargestRequest, 1 << 20, 8 << 20};
+/// What tells guests apart: the whole of an IPv4 address, or the half of an IPv6 address that a household gets.
+std::string GuestOf(asio::ip::address address) {
+    if (address.is_v4()) return address.to_string();
+    if (address.to_v6().is_v4_mapped())
+        return asio::ip::make_address_v4(asio::ip::v4_mapped, address.to_v6()).to_string();
+    asio::ip::address_v6::bytes_type bytes = address.to_v6().to_bytes();
+    std::fill(bytes.begin() + bytes.size() / 2, bytes.end(), 0);
+    return asio::ip::address_v6(bytes).to_string();
 }
 
 Work Sleep(std::chrono::milliseconds time) {
@@ -65,10 +73,20 @@ std::string TokenOf(const http::request_header<>& header) {
     return authorization.starts_with(Bearer) ? authorization.substr(Bearer.size()) : authorization;
 }
 
-Request Simplify(HttpRequest& request) {
+Request Simplify(HttpRequest& request, const std::string& address) {
     const std::string target(request.target());
-    return {std::string(request.method_string()), target.substr(0, target.find('?')), TokenOf(request),
-            std::move(request.body()), std::string(request["X-Social-Token"])};
+    return {std::string(request.method_string()),
+            target.substr(0, target.find('?')),
+            TokenOf(request),
+            std::move(request.body()),
+            std::string(request["X-Social-Token"]),
+            address};
+}
+
+/// Strangers choose what stands here.
+void LogCall(const Request& request, int status) {
+    constexpr std::size_t Longest = 100;
+    Log::Message("server: {0} {1} {2}", request.Method.substr(0, Longest), request.Path.substr(0, Longest), status);
 }
 
 using HeaderParser = http::request_parser<http::empty_body>;
@@ -100,15 +118,30 @@ std::string OnTheWire(Reply reply, std::int64_t now) {
     return (std::ostringstream() << response).str();
 }
 
+/// Waits until that address may keep the server busy again.
+Work Turn(const Visits& visits, const Visit& visit) {
+    for (auto rest = visits.RestOf(visit.Address, Visits::Clock::now()); rest > 0ns;
+         rest = visits.RestOf(visit.Address, Visits::Clock::now()))
+        co_await Sleep(std::chrono::ceil<std::chrono::milliseconds>(rest));
+}
+
+auto WorkFor(Visits& visits, const Visit& visit, auto work) {
+    const auto start = Visits::Clock::now();
+    auto outcome = work();
+    visits.AddWork(visit.Address, start, Visits::Clock::now());
+    return outcome;
+}
+
 /// A client on the socket channel. Its reader and its pinger both send, so frames leave through a queue.
 class SocketPeer : public std::enable_shared_from_this<SocketPeer> {
 public:
     SocketPeer(std::shared_ptr<Connection> connection, SocketSession session, const ServerOptions& options,
-               std::size_t mostUnsentBytes)
+               Visits& visits, std::shared_ptr<Visit> visit)
         : _connection(std::move(connection)),
           _session(std::move(session)),
           _options(options),
-          _mostUnsentBytes(mostUnsentBytes) {}
+          _visits(visits),
+          _visit(std::move(visit)) {}
 
     Work Converse(SocketEvents& events, Faults& trouble) {
         const Subscription pushes = events.Pushed.On([this](int userId, const std::string& name, const Value& data) {
@@ -118,7 +151,9 @@ public:
         asio::co_spawn(_connection->get_executor(), KeepPinging(weak_from_this(), _options), asio::detached);
         for (beast::flat_buffer frame; !_session.HasLeft(); frame.clear()) {
             co_await _connection->async_read(frame, use_awaitable);
-            std::optional<std::string> answer = _session.Receive(beast::buffers_to_string(frame.data()));
+            co_await Turn(_visits, *_visit);
+            std::optional<std::string> answer =
+                WorkFor(_visits, *_visit, [&] { return _session.Receive(beast::buffers_to_string(frame.data())); });
             if (!answer) continue;
             if (trouble.Kind == Fault::LostAnswer && answer->starts_with("42[\"" + trouble.PathPrefix)) {
                 trouble = {Fault::CutOff};
@@ -141,15 +176,17 @@ private:
 
     static Work SendQueued(std::shared_ptr<SocketPeer> peer) {
         for (; !peer->_queue.empty(); peer->_queue.pop_front()) {
-            co_await peer->_connection->async_write(asio::buffer(peer->_queue.front()), use_awaitable);
-            peer->_unsentBytes -= peer->_queue.front().size();
+            const std::string& frame = peer->_queue.front();
+            co_await peer->_connection->async_write(asio::buffer(frame), use_awaitable);
+            peer->_visit->WaitingBytes -= std::ssize(frame);
         }
     }
 
     void Send(std::string frame) {
         // A client that asks and never listens would fill the memory with its answers.
-        if (_unsentBytes > _mostUnsentBytes) return _connection->next_layer().close();
-        _unsentBytes += frame.size();
+        if (_visit->WaitingBytes > AllowanceOf(_visit->Account).UnsentFrameBytes)
+            return _connection->next_layer().close();
+        _visits.AddWaiting(*_visit, std::ssize(frame));
         _queue.push_back(std::move(frame));
         if (_queue.size() == 1)
             asio::co_spawn(_connection->get_executor(), SendQueued(shared_from_this()), asio::detached);
@@ -158,19 +195,14 @@ private:
     std::shared_ptr<Connection> _connection;
     SocketSession _session;
     const ServerOptions& _options;
+    Visits& _visits;
+    std::shared_ptr<Visit> _visit;
     std::deque<std::string> _queue;
-    std::size_t _mostUnsentBytes;
-    std::size_t _unsentBytes = 0;
 };
 
 }  // namespace
 
 struct LocalServer::Parts {
-    struct Visit {
-        std::weak_ptr<Connection> Line;
-        int Caller;
-    };
-
     explicit Parts(ServerOptions options)
         : Options(std::move(options)),
           Calls(Options),
@@ -202,67 +234,66 @@ struct LocalServer::Parts {
             if (error) co_await Sleep(100ms);
             if (error || Trouble.Kind == Fault::CutOff) continue;
 
+            const tcp::endpoint guest = socket.remote_endpoint(error);
+            if (error) continue;
             socket.set_option(tcp::no_delay(true), error);
             auto connection = std::make_shared<Connection>(std::move(socket));
-            Admit(connection, Stranger);
-            asio::co_spawn(Io, Serve(std::move(connection)), asio::detached);
+            auto visit = Guests.Open(GuestOf(guest.address()), [line = std::weak_ptr(connection)] {
+                if (const auto open = line.lock()) open->next_layer().close();
+            });
+            asio::co_spawn(Io, Serve(std::move(connection), std::move(visit)), asio::detached);
         }
     }
 
-    int CallerOf(const http::request_header<>& header) {
-        return Calls.AllAccounts().IssuedTo(TokenOf(header)).value_or(Stranger);
+    /// A proxy adds the address that it sees at the end. What stands before that comes from the guest.
+    std::string AddressOf(const http::request_header<>& header, const Visit& visit) {
+        const auto lines = header.equal_range(Options.AddressHeader);
+        if (Options.AddressHeader.empty() || lines.first == lines.second) return visit.Address;
+        const std::string line(std::prev(lines.second)->value());
+        beast::error_code error;
+        const auto address = asio::ip::make_address(Trim(line.substr(line.rfind(',') + 1)), error);
+        return error ? visit.Address : GuestOf(address);
     }
 
-    /// The caller's connection that has been silent longest makes room, so that nobody can lock the others out.
-    void Admit(const std::shared_ptr<Connection>& connection, int caller) {
-        std::erase_if(Visits,
-                      [&](const Visit& visit) { return visit.Line.expired() || visit.Line.lock() == connection; });
-        Visits.push_back({connection, caller});
-        if (std::cmp_less_equal(std::ranges::count(Visits, caller, &Visit::Caller), AllowanceOf(caller).Connections))
-            return;
-
-        const auto longestSilent = std::ranges::find(Visits, caller, &Visit::Caller);
-        longestSilent->Line.lock()->next_layer().close();
-        Visits.erase(longestSilent);
-    }
-
-    asio::awaitable<HttpRequest> Read(std::shared_ptr<Connection> connection, beast::flat_buffer& buffer) {
-        beast::tcp_stream& stream = connection->next_layer();
+    asio::awaitable<HttpRequest> Read(beast::tcp_stream& stream, beast::flat_buffer& buffer,
+                                      std::shared_ptr<Visit> visit) {
         HeaderParser header;
         header.body_limit(LargestRequest);
         co_await http::async_read_header(stream, buffer, header, use_awaitable);
 
-        const int caller = CallerOf(header.get());
-        if (caller != Stranger) {
-            Admit(connection, caller);
-            stream.expires_after(LongestSilence);
-        }
+        const int account = Calls.AllAccounts().IssuedTo(TokenOf(header.get())).value_or(Visit::Stranger);
+        Guests.Hear(visit, AddressOf(header.get(), *visit), account);
+        if (account != Visit::Stranger) stream.expires_after(LongestSilence);
         const std::uint64_t size = header.chunked() ? LargestRequest : header.content_length().value_or(0);
-        co_return co_await (size <= AllowanceOf(caller).BodyBytes ? ReadBody : SkipBody)(stream, buffer, header);
+        if (size > AllowanceOf(account).BodyBytes) co_return co_await SkipBody(stream, buffer, header);
+        const Visits::Waiting body(Guests, *visit, static_cast<std::int64_t>(size));
+        co_return co_await ReadBody(stream, buffer, header);
     }
 
     /// Ends, by an exception, when the client leaves or talks nonsense.
-    Work Serve(std::shared_ptr<Connection> connection) {
+    Work Serve(std::shared_ptr<Connection> connection, std::shared_ptr<Visit> visit) {
         beast::tcp_stream& stream = connection->next_layer();
         beast::flat_buffer buffer;
         stream.expires_after(LongestWaitForFirstRequest);
         for (bool staysOpen = true; staysOpen; stream.expires_after(LongestSilence)) {
-            HttpRequest request = co_await Read(connection, buffer);
+            HttpRequest request = co_await Read(stream, buffer, visit);
             if (beast::websocket::is_upgrade(request) && request.target().starts_with("/socket.io/"))
-                co_return co_await ServeSocket(connection, std::move(request));
-            staysOpen = co_await Answer(stream, Simplify(request)) && request.keep_alive();
+                co_return co_await ServeSocket(connection, std::move(request), visit);
+            staysOpen = co_await Answer(stream, Simplify(request, visit->Address), visit) && request.keep_alive();
         }
     }
 
     /// Tells whether the connection can be used further.
-    asio::awaitable<bool> Answer(beast::tcp_stream& stream, Request request) {
+    asio::awaitable<bool> Answer(beast::tcp_stream& stream, Request request, std::shared_ptr<Visit> visit) {
+        const Visits::Waiting body(Guests, *visit, std::ssize(request.Body));
+        co_await Turn(Guests, *visit);
         const bool isHit = request.Path != ConnectivityCheckPath && request.Path.starts_with(Trouble.PathPrefix) &&
                            ++RequestCount % std::max(Trouble.EveryNth, 1) == 0;
         const Fault fault = isHit ? Trouble.Kind : Fault::None;
         Reply reply = fault == Fault::Error         ? Reply{500, ""}
                       : fault == Fault::Maintenance ? Reply{408, ""}
-                                                    : Calls.Answer(request);
-        Log::Message("server: {0} {1} {2}", request.Method, request.Path, reply.Status);
+                                                    : WorkFor(Guests, *visit, [&] { return Calls.Answer(request); });
+        LogCall(request, reply.Status);
 
         if (fault == Fault::Slow || fault == Fault::NoAnswer) co_await Sleep(Trouble.Delay);
         if (fault == Fault::NoAnswer) co_return false;
@@ -270,26 +301,21 @@ struct LocalServer::Parts {
         if (fault == Fault::Garbled && !reply.Body.empty()) reply.Body[reply.Body.size() / 2] ^= 1;
         const std::size_t withheld = fault == Fault::HalfAnswer ? reply.Body.size() / 2 + 1 : 0;
         const std::string bytes = OnTheWire(std::move(reply), Calls.Now());
+        const Visits::Waiting answer(Guests, *visit, std::ssize(bytes));
         stream.expires_after(LongestSilence);
         co_await asio::async_write(stream, asio::buffer(bytes, bytes.size() - withheld), use_awaitable);
         co_return withheld == 0;
     }
 
-    Work ServeSocket(std::shared_ptr<Connection> connection, HttpRequest request) {
-        const Allowance allowance = AllowanceOf(CallerOf(request));
-        connection->read_message_max(allowance.FrameBytes);
+    Work ServeSocket(std::shared_ptr<Connection> connection, HttpRequest request, std::shared_ptr<Visit> visit) {
+        connection->read_message_max(AllowanceOf(visit->Account).FrameBytes);
         co_await connection->async_accept(request, use_awaitable);
         connection->next_layer().expires_never();
         SocketSession session(Calls.AllAccounts(), Calls.Events(), TokenOf(request),
                               std::string(request["session-id"]));
         const auto peer =
-            std::make_shared<SocketPeer>(std::move(connection), std::move(session), Options, allowance.UnsentBytes);
+            std::make_shared<SocketPeer>(std::move(connection), std::move(session), Options, Guests, std::move(visit));
         co_await peer->Converse(Calls.Events(), Trouble);
-    }
-
-    void DropConnections() {
-        for (const Visit& visit : Visits)
-            if (const auto connection = visit.Line.lock()) connection->next_layer().close();
     }
 
     ServerOptions Options;
@@ -297,9 +323,9 @@ struct LocalServer::Parts {
     Faults Trouble;
     std::int64_t RequestCount = 0;
 
+    Visits Guests{Options.Limits};
     asio::io_context Io{1};
     tcp::acceptor Door;
-    std::vector<Visit> Visits;
     std::jthread Thread;
 };
 
@@ -322,7 +348,7 @@ void LocalServer::SetFaults(Faults faults) {
     _parts->RunOnThread([&] {
         _parts->Trouble = faults;
         _parts->RequestCount = 0;
-        if (faults.Kind == Fault::CutOff) _parts->DropConnections();
+        if (faults.Kind == Fault::CutOff) _parts->Guests.HangUpAll();
     });
 }
 
@@ -335,7 +361,7 @@ void LocalServer::DoDueWork() {
 }
 
 void LocalServer::DropConnections() {
-    _parts->RunOnThread([this] { _parts->DropConnections(); });
+    _parts->RunOnThread([this] { _parts->Guests.HangUpAll(); });
 }
 
 }  // namespace Ombrel::Server

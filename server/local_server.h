@@ -6,6 +6,7 @@
 #include <string>
 
 #include "kit/base/files.h"
+#include "server/budget.h"
 #include "server/faults.h"
 
 namespace Ombrel::Kit {
@@ -26,6 +27,13 @@ struct ServerOptions {
 
     std::chrono::milliseconds PingInterval{25000};
     std::chrono::milliseconds PingTimeout{20000};
+
+    Budget Limits;
+    /// Behind a proxy all connections come from one address. This names the header in which it tells the guest's, such
+    /// as "X-Forwarded-For". Without a proxy it must be empty, or guests could name any address.
+    std::string AddressHeader = {};
+    /// Whether players can sign in with the made-up people of the test service.
+    bool HasTestLogins = true;
 
     /// How often the server looks for what it has to do unasked. With 0 it does so only at its start and when told.
     std::chrono::milliseconds WorkInterval{2000};

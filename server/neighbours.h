@@ -9,14 +9,10 @@
 namespace Ombrel::Server {
 
 class PlayerStates;
-
-/// Of what a player says of themselves, the name, picture and level, as far as they are there and fit to be shown.
-Value::Map ShownFields(const Value& said);
-
-Value::Map ProfileOf(PlayerStates& states, int userId);
+class Profiles;
 
 /// Other players to befriend; the choice changes every eight hours.
-std::vector<int> SuggestedPlayers(PlayerStates& states, int userId, std::int64_t now);
+std::vector<int> SuggestedPlayers(Profiles& profiles, int userId, std::int64_t now);
 /// When it last changed.
 Value SuggestionDate(std::int64_t now);
 

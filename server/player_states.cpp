@@ -1,7 +1,9 @@
 #include "server/player_states.h"
 
 #include "kit/base/records/json.h"
+#include "server/budget.h"
 #include "server/database.h"
+#include "server/profiles.h"
 
 namespace Ombrel::Server {
 namespace {
@@ -23,17 +25,30 @@ void MergeUnits(Value& stored, const Value& pushed) {
 
 }  // namespace
 
-PlayerStates::PlayerStates(Database& database) : _database(database) {
+PlayerStates::PlayerStates(Database& database, const Budget& budget, Profiles& profiles)
+    : _database(database), _budget(budget), _profiles(profiles) {
     _database.Query(R"(CREATE TABLE IF NOT EXISTS models (
         account INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE,
         name TEXT NOT NULL,
         json TEXT NOT NULL,
         PRIMARY KEY (account, name)))");
+
+    // Files of earlier versions lack the profiles.
+    for (const Database::Row& row : _database.Query(
+             "SELECT account FROM models WHERE name = 'player' AND account NOT IN (SELECT account FROM profiles)")) {
+        const auto userId = static_cast<int>(row[0].AsInteger());
+        _profiles.Write(userId, Model(userId, "player"));
+    }
 }
 
 std::string PlayerStates::AllAsJson(int userId) {
-    return _database.QueryOne("SELECT json_group_object(name, json(json)) FROM models WHERE account = ?", {userId})
-        .AsText();
+    std::string all = "{";
+    for (const Database::Row& model :
+         _database.Query("SELECT name, json FROM models WHERE account = ? ORDER BY name", {userId})) {
+        if (all.size() > 1) all += ',';
+        all += ToJson(model[0]) + ':' + model[1].AsText();
+    }
+    return all + '}';
 }
 
 Value PlayerStates::Model(int userId, const std::string& dataName) {
@@ -44,12 +59,18 @@ Value PlayerStates::Model(int userId, const std::string& dataName) {
     return std::move(*model);
 }
 
-void PlayerStates::Merge(int userId, const std::string& dataName, const Value::Map& pushed) {
-    if (dataName.size() > LongestDataName) throw std::logic_error("A model's name is too long");
+void PlayerStates::Merge(int userId, const Value::Map& pushedModels) {
+    std::int64_t values = 0;
+    for (const auto& [dataName, pushed] : pushedModels) {
+        if (dataName.size() > LongestDataName) throw std::logic_error("A model's name is too long");
+        // An empty model must never be stored: pulled, it would reset a new player to level 0.
+        if (!pushed.AsMap().empty()) values += MergeModel(userId, dataName, pushed.AsMap());
+        if (values > _budget.ValuesOfPush) throw std::logic_error("The models hold too many values");
+    }
+    CheckStoredBytes(userId);
+}
 
-    // An empty model must never be stored: pulled, it would reset a new player to level 0.
-    if (pushed.empty()) return;
-
+std::int64_t PlayerStates::MergeModel(int userId, const std::string& dataName, const Value::Map& pushed) {
     Value model = Model(userId, dataName);
     for (const auto& [key, value] : pushed) {
         Value& stored = model.AsMap()[key];
@@ -60,25 +81,41 @@ void PlayerStates::Merge(int userId, const std::string& dataName, const Value::M
         else
             stored = value;
     }
+    const std::string json = ToJson(model);
     _database.Query("INSERT INTO models VALUES (?, ?, ?) ON CONFLICT DO UPDATE SET json = excluded.json",
-                    {userId, dataName, ToJson(model)});
-    CheckLimits(userId);
+                    {userId, dataName, json});
+    if (dataName == "player") _profiles.Write(userId, model);
+    return CountValues(json);
 }
 
-void PlayerStates::CheckLimits(int userId) {
-    const Database::Row used =
-        _database.Query("SELECT count(*), sum(length(CAST(json AS BLOB))) FROM models WHERE account = ?", {userId})[0];
-    if (std::cmp_greater(used[0].AsInteger(), MostModels) || used[1].AsInteger() > MostBytes)
+void PlayerStates::CheckStoredBytes(int userId) {
+    const Database::Row own = _database.Query(
+        "SELECT count(*), coalesce(sum(length(CAST(json AS BLOB))), 0) FROM models WHERE account = ?", {userId})[0];
+    const std::int64_t bytes = own[1].AsInteger();
+    if (std::cmp_greater(own[0].AsInteger(), MostModels) || bytes > Megabytes(_budget.StoredMegabytes))
         throw std::logic_error("The account holds too much");
+
+    _database.Query("UPDATE accounts SET stored_bytes = ? WHERE id = ?", {bytes, userId});
+    const Database::Row all = _database.Query(
+        "SELECT count(*), coalesce(sum(stored_bytes), 0) FROM accounts WHERE stored_bytes > 0 AND address != ''"
+        " AND address = (SELECT address FROM accounts WHERE id = ?)",
+        {userId})[0];
+    // Who takes no more than an equal share goes on, whatever the others there have stored.
+    const std::int64_t most = Megabytes(_budget.StoredMegabytesOfAddress);
+    if (all[1].AsInteger() > most && bytes * all[0].AsInteger() > most)
+        throw std::logic_error("The accounts of this address hold too much");
 }
 
-std::vector<int> PlayerStates::NewestOthers(int userId, int most) {
-    std::vector<int> others;
-    for (const Database::Row& row : _database.Query(
-             "SELECT account FROM models WHERE name = 'player' AND account != ? ORDER BY account DESC LIMIT ?",
-             {userId, most}))
-        others.push_back(static_cast<int>(row[0].AsInteger()));
-    return others;
+std::int64_t CountValues(std::string_view json) {
+    std::int64_t count = 1;
+    bool isInText = false;
+    for (std::size_t index = 0; index < json.size(); ++index) {
+        const char letter = json[index];
+        if (letter == '"') isInText = !isInText;
+        if (isInText && letter == '\\') ++index;
+        if (!isInText && (letter == ',' || letter == '[' || letter == '{')) ++count;
+    }
+    return count;
 }
 
 }  // namespace Ombrel::Server

@@ -9,17 +9,18 @@
 namespace Ombrel::Server {
 
 class Database;
+class Profiles;
+struct Budget;
 
 /// What each account has pushed: an object for each data name. Beyond "units", "grid" and a few keys of "player" the
 /// server does not know what is in them.
 class PlayerStates {
 public:
-    /// For each account. A town of 3,000 units takes a third of the bytes.
+    /// For each account.
     static constexpr std::size_t MostModels = 128;
-    static constexpr std::int64_t MostBytes = 4 << 20;
     static constexpr std::size_t LongestDataName = 64;
 
-    explicit PlayerStates(Database& database);
+    PlayerStates(Database& database, const Budget& budget, Profiles& profiles);
 
     /// The JSON text of an object with all models that have data.
     std::string AllAsJson(int userId);
@@ -29,15 +30,19 @@ public:
 
     /// Each pushed key replaces the stored one; unit records go by instance id, and grid keys inside their location.
     /// Throws `std::logic_error` for data of another shape, and over a limit; the caller's transaction then undoes it.
-    void Merge(int userId, const std::string& dataName, const Value::Map& pushed);
-
-    /// The other accounts that have a "player", the newest first.
-    std::vector<int> NewestOthers(int userId, int most);
+    void Merge(int userId, const Value::Map& pushedModels);
 
 private:
-    void CheckLimits(int userId);
+    /// Returns how many values the model then has.
+    std::int64_t MergeModel(int userId, const std::string& dataName, const Value::Map& pushed);
+    void CheckStoredBytes(int userId);
 
     Database& _database;
+    const Budget& _budget;
+    Profiles& _profiles;
 };
+
+/// How many numbers, texts, lists and maps a JSON text has at most, by its marks alone.
+std::int64_t CountValues(std::string_view json);
 
 }  // namespace Ombrel::Server

@@ -29,9 +29,11 @@ struct Board {
     int Duration = 0;
     bool IsCyclic = false;
     int Capacity = 0;
+    int PointsPerHour = std::numeric_limits<int>::max();
     std::vector<PrizeBand> Groups;
 };
-RECORD_KEYS(Board, (Start, "datestart"), (Duration, "duration"), (IsCyclic, "cyclic"), (Capacity, "capacity"), Groups)
+RECORD_KEYS(Board, (Start, "datestart"), (Duration, "duration"), (IsCyclic, "cyclic"), (Capacity, "capacity"),
+            (PointsPerHour, "pointsperhour"), Groups)
 
 }  // namespace
 
@@ -49,7 +51,7 @@ double TimeSpanOf::ShareAt(std::int64_t now) const {
 
 Leaderboard Leaderboard::Earlier(int cycles) const {
     const std::int64_t span = cycles * (Time.End - Time.Start);
-    return {Capacity, Cycle - cycles, {Time.Start - span, Time.End - span}, Prizes};
+    return {Capacity, PointsPerHour, Cycle - cycles, {Time.Start - span, Time.End - span}, Prizes};
 }
 
 const CompetitionCalendar::Content& CompetitionCalendar::Read() {
@@ -80,7 +82,11 @@ std::optional<Leaderboard> CompetitionCalendar::FindLeaderboard(std::string_view
     const std::int64_t cycle = board->Duration > 0 ? (now - start) / board->Duration : 0;
     if (cycle > 0 && !board->IsCyclic) return std::nullopt;
     const std::int64_t cycleStart = start + cycle * board->Duration;
-    return Leaderboard{board->Capacity, ClampToInt(cycle), {cycleStart, cycleStart + board->Duration}, &board->Groups};
+    return Leaderboard{board->Capacity,
+                       board->PointsPerHour,
+                       ClampToInt(cycle),
+                       {cycleStart, cycleStart + board->Duration},
+                       &board->Groups};
 }
 
 std::vector<std::string> CompetitionCalendar::LeaderboardIds() { return Read().Tops.Keys(); }

@@ -1,6 +1,7 @@
 // What the server has to know of the balance to run competitions. It reads the document that it serves to the clients.
 #pragma once
 
+#include <limits>
 #include <optional>
 
 #include "kit/base/records/ordered_map.h"
@@ -22,9 +23,12 @@ RECORD_KEYS(PrizeBand, (Title, "title"), (StartPlace, "startplace"), (EndPlace, 
 struct Competition {
     int RoomSize = 0;
     int QualityPoints = 0;
+    /// The most that a player may claim; more than anybody earns.
+    int PointsPerHour = std::numeric_limits<int>::max();
     std::vector<PrizeBand> Groups;
 };
-RECORD_KEYS(Competition, (RoomSize, "roomsize"), (QualityPoints, "qualitypoints"), Groups)
+RECORD_KEYS(Competition, (RoomSize, "roomsize"), (QualityPoints, "qualitypoints"), (PointsPerHour, "pointsperhour"),
+            Groups)
 
 /// Times are Unix seconds; the end does not belong to the span any more.
 struct TimeSpanOf {
@@ -44,6 +48,7 @@ struct CompetitionRun {
 
 struct Leaderboard {
     int Capacity = 0;
+    int PointsPerHour = std::numeric_limits<int>::max();
     int Cycle = 0;
     TimeSpanOf Time;
     /// Their rewards are lists of items.

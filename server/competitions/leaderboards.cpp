@@ -44,8 +44,13 @@ int Leaderboards::PointsOf(int userId, const std::string& topId, int cycle) {
 }
 
 Leaderboards::Outcome Leaderboards::AddPoints(int userId, const std::string& topId, int cycle, int points) {
-    if (!FindRunning(topId, cycle)) return Refused("That leaderboard does not run");
+    const std::optional<Leaderboard> board = FindRunning(topId, cycle);
+    if (!board) return Refused("That leaderboard does not run");
     if (points < 1) return Refused("Points only grow");
+    // A game hands in all its items or none.
+    if (points > _caps.Left(userId, topId, board->PointsPerHour, _api.Now()))
+        return Refused("Too many points for an hour");
+    _caps.Claim(userId, topId, points, _api.Now());
     _database.Query("DELETE FROM top_points WHERE top = ? AND cycle < ?", {topId, cycle - CyclesToKeep});
     _database.Query(
         "INSERT INTO top_points VALUES (?, ?, ?, ?4)"

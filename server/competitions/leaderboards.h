@@ -3,6 +3,7 @@
 #include <expected>
 
 #include "server/competitions/calendar.h"
+#include "server/competitions/point_caps.h"
 #include "server/competitions/rivals.h"
 #include "server/socket_events.h"
 
@@ -40,6 +41,7 @@ private:
     Api& _api;
     Database& _database;
     CompetitionCalendar _calendar{_api};
+    PointCaps _caps{_database};
 };
 
 }  // namespace Ombrel::Server

@@ -15,6 +15,7 @@ constexpr int HighestLevel = 999;
 /// The best rival ends with so many times the points that qualify, for a room of this level.
 constexpr int BestRivalFactor = 24;
 constexpr int LevelOfThatFactor = 10;
+constexpr std::int64_t SecondsForLatePoints = 2 * 60 * 60;
 
 int IntOf(const Value& number) { return ClampToInt(number.AsInteger()); }
 
@@ -76,11 +77,14 @@ RatingRooms::Outcome RatingRooms::AddPoints(int userId, const std::string& roomI
     if (points < 1) return Refused("Points only grow");
     const std::optional<CompetitionRun> run = _calendar.FindRun(calendarId);
     if (!run || _api.Now() < run->Time.Start) return Refused("The event does not run");
-    if (ToldPlace(userId, *room)) return Refused("The event is over");
+    if (_api.Now() >= run->Time.End + SecondsForLatePoints || ToldPlace(userId, *room))
+        return Refused("The event is over");
 
+    const int counted = std::min(points, _caps.Left(userId, roomId, run->Rules->PointsPerHour, _api.Now()));
+    _caps.Claim(userId, roomId, counted, _api.Now());
     _database.Query("UPDATE rating_members SET points = min(points + ?, 2147483647) WHERE room = ? AND player = ?",
-                    {points, room->Id, userId});
-    return Value(true);
+                    {counted, room->Id, userId});
+    return Value(counted == points);
 }
 
 std::vector<Standing> RatingRooms::StandingsOf(const Room& room, const CompetitionRun& run) {
@@ -107,8 +111,11 @@ RatingRooms::Outcome RatingRooms::Info(int userId, const std::string& roomId) {
         const std::optional<CompetitionRun> run = _calendar.FindRun(room.CalendarId);
         if (NameOf(room.Id) != roomId || !run) continue;
 
+        // Whoever saw the others' last points could still claim a few more.
+        const bool isSecret = _api.Now() >= run->Time.End && !ToldPlace(userId, room);
         List relations, profiles;
         for (const Standing& standing : StandingsOf(room, *run)) {
+            if (isSecret && standing.UserId != userId) continue;
             relations.push_back(Map{{"Points", standing.Points}, {"UserId", standing.UserId}});
             profiles.push_back(ProfileFor(_api, userId, standing.UserId));
         }

@@ -3,6 +3,7 @@
 #include <expected>
 
 #include "server/competitions/calendar.h"
+#include "server/competitions/point_caps.h"
 #include "server/competitions/rivals.h"
 #include "server/socket_events.h"
 
@@ -22,9 +23,10 @@ public:
 
     /// The same room for a player who asks again.
     Outcome Assign(int userId, int calendarId, int eventId, int level);
-    /// Also after the end, until the player is told the place: a game that was closed or cut off tells of its last
-    /// points when it comes back.
+    /// Also for a short time after the end, until the player is told the place: a game that was closed or cut off tells
+    /// of its last points when it comes back. The outcome is false when not all of them were counted.
     Outcome AddPoints(int userId, const std::string& roomId, int calendarId, int points);
+    /// Between the end and the answer that tells the place, players only see themselves.
     Outcome Info(int userId, const std::string& roomId);
 
     /// Tells the place once the event is over; until then it is 0. A place that was told stays, whoever else comes
@@ -54,6 +56,7 @@ private:
     Api& _api;
     Database& _database;
     CompetitionCalendar _calendar{_api};
+    PointCaps _caps{_database};
 };
 
 }  // namespace Ombrel::Server

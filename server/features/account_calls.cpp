@@ -6,7 +6,9 @@ namespace Ombrel::Server {
 namespace {
 
 Reply Register(Api& api, const Call& call) {
-    return {200, ToJson(api.AllAccounts().Register(call.Member<std::string>("deviceId")))};
+    const std::optional<Credentials> user =
+        api.AllAccounts().Register(call.Member<std::string>("deviceId"), call.Address, api.Now());
+    return user ? Reply{200, ToJson(*user)} : Refusal(429, "Too many new accounts for today");
 }
 
 Reply LogIn(Api& api, const Call& call) {

@@ -9,19 +9,16 @@
 namespace Ombrel::Server {
 namespace {
 
-using Outcome = std::expected<Value, SocketError>;
-
-int CalendarIdIn(const Value& data) { return Member<int>(data, "CalendarId"); }
 constexpr auto GiftFile = "/gamedata/gifts.json";
 
+int CalendarIdIn(const Value& data) { return Member<int>(data, "CalendarId"); }
 std::string RoomIn(const Value& data) { return Member<std::string>(data, "RoomId"); }
 
 class CompetitionCalls : public ServerFeature {
     void Install(Api& api) override {
-        _api = &api;
         _rooms.emplace(api);
         _tops.emplace(api);
-        _subscriptions += api.AllAccounts().Deleting.On([this](int userId) {
+        _subscriptions += api.AllAccounts().Leaving.On([this](int userId) {
             _rooms->Forget(userId);
             _tops->Forget(userId);
         });
@@ -29,23 +26,26 @@ class CompetitionCalls : public ServerFeature {
 
         api.OnFiles(GiftFile, [this](Api& api, std::string_view) { return Gifts(api); });
 
-        On("RatingEvent/AssignToRoom", [this](int caller, const Value& data) {
+        SocketEvents& events = api.Events();
+        events.On("RatingEvent/AssignToRoom", [this](int caller, const Value& data) {
             return _rooms->Assign(caller, CalendarIdIn(data), Member<int>(data, "EventId"), Member<int>(data, "Level"));
         });
-        On("RatingEvent/Info", [this](int caller, const Value& data) { return _rooms->Info(caller, RoomIn(data)); });
-        On("RatingEvent/AddPoints", [this](int caller, const Value& data) {
+        events.OnRepeatable("RatingEvent/Info",
+                            [this](int caller, const Value& data) { return _rooms->Info(caller, RoomIn(data)); });
+        events.On("RatingEvent/AddPoints", [this](int caller, const Value& data) {
             return _rooms->AddPoints(caller, RoomIn(data), CalendarIdIn(data), Member<int>(data, "Points"));
         });
-        On("RatingEvent/CanTakeRewardReworked",
-           [this](int caller, const Value& data) { return _rooms->Reward(caller, CalendarIdIn(data)); });
-        On("RatingEvent/TakeRewardReworked",
-           [this](int caller, const Value& data) { return _rooms->TakeReward(caller, CalendarIdIn(data)); });
+        events.OnRepeatable("RatingEvent/CanTakeRewardReworked", [this](int caller, const Value& data) {
+            return _rooms->Reward(caller, CalendarIdIn(data));
+        });
+        events.On("RatingEvent/TakeRewardReworked",
+                  [this](int caller, const Value& data) { return _rooms->TakeReward(caller, CalendarIdIn(data)); });
 
-        On("Tops/AddPoints", [this](int caller, const Value& data) {
+        events.On("Tops/AddPoints", [this](int caller, const Value& data) {
             return _tops->AddPoints(caller, Member<std::string>(data, "TopId"), Member<int>(data, "Cycle"),
                                     Member<int>(data, "Points"));
         });
-        On("Tops/GetTop", [this](int caller, const Value& data) {
+        events.OnRepeatable("Tops/GetTop", [this](int caller, const Value& data) {
             return _tops->GetTop(caller, Member<std::string>(data, "TopId"), Member<int>(data, "Cycle"));
         });
     }
@@ -60,15 +60,6 @@ class CompetitionCalls : public ServerFeature {
         return {200, ToJson(Value(std::move(all)))};
     }
 
-    void On(std::string eventName, SocketEvents::Handler deed) {
-        _api->Events().On(std::move(eventName), [this, deed = std::move(deed)](int caller, const Value& data) {
-            Outcome outcome;
-            _api->Storage().InTransaction([&] { outcome = deed(caller, data); });
-            return outcome;
-        });
-    }
-
-    Api* _api = nullptr;
     std::optional<RatingRooms> _rooms;
     std::optional<Leaderboards> _tops;
     Subscriptions _subscriptions;

@@ -21,8 +21,8 @@ class FriendCalls : public ServerFeature {
         _api = &api;
         _book.emplace(api);
         _standIns.emplace(api, *_book);
-        _subscriptions += api.AllAccounts().Deleting.On([this](int userId) { _book->Forget(userId); });
-        _subscriptions += api.TimePassed.On([this] { _book->Change([this] { _standIns->Act(); }); });
+        _subscriptions += api.AllAccounts().Leaving.On([this](int userId) { _book->Forget(userId); });
+        _subscriptions += api.TimePassed.On([this] { _api->Events().Change([this] { _standIns->Act(); }); });
 
         api.On("GET", "/friends/get", [this](Api&, const Call& call) { return Friends(call.Caller); });
         api.On("GET", "/friends/possible", [this](Api&, const Call& call) { return PossibleFriends(call.Caller); });
@@ -43,7 +43,8 @@ class FriendCalls : public ServerFeature {
         OnWithFriend("Friends/RejectRequest", &FriendBook::RejectRequest);
         OnWithFriend("Friends/CancelRequest", &FriendBook::CancelRequest);
         OnWithFriend("Friends/Remove", &FriendBook::Remove);
-        On("Broadcast/NotifyFriends", [this](int caller, const Value& data) { return _book->Notify(caller, data); });
+        _api->Events().OnRepeatable("Broadcast/NotifyFriends",
+                                    [this](int caller, const Value& data) { return _book->Notify(caller, data); });
     }
 
     void InstallGiftsAndHelp() {
@@ -62,11 +63,7 @@ class FriendCalls : public ServerFeature {
     }
 
     void On(std::string eventName, SocketEvents::Handler deed) {
-        _api->Events().On(std::move(eventName), [this, deed = std::move(deed)](int caller, const Value& data) {
-            Outcome outcome;
-            _book->Change([&] { outcome = deed(caller, data); });
-            return outcome;
-        });
+        _api->Events().On(std::move(eventName), std::move(deed));
     }
 
     void OnWithFriend(std::string eventName, Outcome (FriendBook::*deed)(int, int)) {
@@ -76,7 +73,7 @@ class FriendCalls : public ServerFeature {
 
     /// Real players first.
     std::vector<int> Suggested(int caller) {
-        std::vector<int> ids = SuggestedPlayers(_api->States(), caller, _api->Now());
+        std::vector<int> ids = SuggestedPlayers(_api->AllProfiles(), caller, _api->Now());
         for (const StandIn& neighbour : Neighbours()) ids.push_back(neighbour.UserId);
         const std::vector<int> friends = _book->FriendsOf(caller);
         std::erase_if(ids, [&](int id) { return std::ranges::count(friends, id) > 0; });

@@ -3,7 +3,6 @@
 // An identity is one of a few made-up people together with a secret word; it comes to be at its first sign-in. A town
 // is shown or handed over only for an id whose token the caller holds.
 #include "kit/base/records/json.h"
-#include "server/neighbours.h"
 #include "server/secrets.h"
 #include "server/server_feature.h"
 
@@ -69,22 +68,67 @@ std::string IssueToken(Database& database, const std::string& id) {
     return token;
 }
 
-Reply SignIn(Api& api, const Call& call) {
+/// Makes who tries many words wait longer before each further one.
+class WordGuesses {
+public:
+    bool MayTry(const std::string& address, std::int64_t now) const {
+        const auto known = _misses.find(address);
+        return known == _misses.end() || now < known->second.Time || now >= known->second.Time + known->second.Wait();
+    }
+
+    void AddMiss(const std::string& address, std::int64_t now) {
+        std::erase_if(_misses, [now](const auto& entry) { return entry.second.Time + LongestMemory < now; });
+        Misses& misses = _misses[address];
+        misses = {misses.Count + 1, now};
+    }
+
+private:
+    static constexpr int FreeMisses = 5;
+    static constexpr std::int64_t LongestWait = 60 * 60;
+    static constexpr std::int64_t LongestMemory = 24 * LongestWait;
+
+    struct Misses {
+        int Count = 0;
+        std::int64_t Time = 0;
+
+        std::int64_t Wait() const {
+            return Count < FreeMisses ? 0 : std::min(std::int64_t{1} << std::min(Count - FreeMisses, 30), LongestWait);
+        }
+    };
+
+    std::map<std::string, Misses> _misses;
+};
+
+/// The identity's id; null when nobody has chosen this word.
+Value FindIdentity(Database& database, const std::string& digest) {
+    return database.QueryOne("SELECT id FROM identities WHERE digest = ?", {digest});
+}
+
+// A member "isNew" tells whether the player believes to be the first with this word. Earlier clients do not know.
+Reply SignIn(Api& api, const Call& call, WordGuesses& guesses) {
     const auto idName = call.Member<std::string>("idName");
     const auto name = call.Member<std::string>("name");
     const auto word = call.Member<std::string>("word");
     if (!std::ranges::count(IdNames, idName) || !std::ranges::count(People, name) || word.size() < ShortestWord)
         return Refusal(400, "There is no such account");
+    if (!guesses.MayTry(call.Address, api.Now())) return Refusal(429, "Too many words were tried");
 
     Database& database = api.Storage();
     const std::string salt = database.QueryOne("SELECT salt FROM identity_salt").AsText();
     const std::string digest = SlowDigestOf(word, salt + idName + name);
-    database.Query("INSERT INTO identities VALUES (?, ?, ?, ?) ON CONFLICT (digest) DO NOTHING",
-                   {NewIdentityId(), idName, name, digest});
-    const std::string id = database.QueryOne("SELECT id FROM identities WHERE digest = ?", {digest}).AsText();
+    const auto isNew = call.Member<std::optional<bool>>("isNew");
+    Value id = FindIdentity(database, digest);
+    if (!id.IsNull() && isNew == true) return Refusal(409, "This account is taken");
+    if (id.IsNull()) {
+        // To somebody who guesses, each word that nobody has chosen is a miss.
+        guesses.AddMiss(call.Address, api.Now());
+        if (isNew == false) return Refusal(401, "There is no such account");
+        id = NewIdentityId();
+        database.Query("INSERT INTO identities VALUES (?, ?, ?, ?)", {id, idName, name, digest});
+    }
 
-    Value::Map reply = Describe({id, idName, name});
-    reply.Set("token", IssueToken(database, id));
+    Value::Map reply = Describe({id.AsText(), idName, name});
+    reply.Set("token", IssueToken(database, id.AsText()));
     return JsonReply(reply);
 }
 
@@ -133,7 +177,7 @@ Reply Progress(Api& api, const Call& call) {
     NoteProven(api, *identity, call.Caller);
     const std::vector<int> others = OtherTownsOf(api, *identity, call.Caller);
     if (others.empty()) return JsonReply({});
-    return JsonReply({{"profile", ProfileOf(api.States(), others.front())},
+    return JsonReply({{"profile", api.AllProfiles().Read(others.front())},
                       {"stock", Value::Map{{"Items", api.States().Model(others.front(), "stock")["Items"]}}}});
 }
 
@@ -155,8 +199,8 @@ Reply ReplaceProgress(Api& api, const Call& call) {
 
     api.Storage().Query("DELETE FROM proven_identities WHERE account = ?", {oldUserId});
     NoteProven(api, *identity, newUserId);
-    api.States().Merge(oldUserId, "player", {{identity->IdName, nullptr}});
-    api.States().Merge(newUserId, "player", {{identity->IdName, identity->Id}});
+    api.States().Merge(oldUserId, {{"player", Value::Map{{identity->IdName, nullptr}}}});
+    api.States().Merge(newUserId, {{"player", Value::Map{{identity->IdName, identity->Id}}}});
     const Credentials kept = api.AllAccounts().Replace(oldUserId, newUserId);
     return JsonReply({{"uid", kept.UserId}, {"hash", kept.Hash}, {"password", kept.Password}});
 }
@@ -164,13 +208,20 @@ Reply ReplaceProgress(Api& api, const Call& call) {
 class SocialLogins : public ServerFeature {
     void Install(Api& api) override {
         MakeTables(api.Storage());
-        api.On("POST", "/identity/login", SignIn, Access::Anyone);
+        if (api.Options().HasTestLogins) InstallIdentityService(api);
+        api.On("POST", "/syncer/progress", Progress);
+        api.On("PATCH", "/syncer/replace-user-progress", ReplaceProgress, Access::PlayerEvenIfGivenUp);
+    }
+
+    void InstallIdentityService(Api& api) {
+        const auto signIn = [this](Api& server, const Call& call) { return SignIn(server, call, _guesses); };
+        api.On("POST", "/identity/login", signIn, Access::Anyone);
         api.On("GET", "/identity/me", WhoAmI, Access::Anyone);
         api.On("POST", "/identity/logout", SignOut, Access::Anyone);
         api.OnFiles("/identity/", Picture);
-        api.On("POST", "/syncer/progress", Progress);
-        api.On("PATCH", "/syncer/replace-user-progress", ReplaceProgress);
     }
+
+    WordGuesses _guesses;
 };
 REGISTER_TYPE(ServerFeature, SocialLogins, "social logins")
 

@@ -13,11 +13,9 @@ Reply Pull(Api& api, const Call& call) { return {200, R"({"Private":)" + api.Sta
 Reply Push(Api& api, const Call& call) {
     if (call.Body.AsMap().size() > PlayerStates::MostModels) return Refusal(400, "Too many models");
 
+    api.States().Merge(call.Caller, call.Body.AsMap());
     Value::Map taken;
-    for (const auto& [dataName, pushed] : call.Body.AsMap()) {
-        api.States().Merge(call.Caller, dataName, pushed.AsMap());
-        taken.Set(dataName, ToValue(pushed.AsMap().Keys()));
-    }
+    for (const auto& [dataName, pushed] : call.Body.AsMap()) taken.Set(dataName, ToValue(pushed.AsMap().Keys()));
     api.AllAccounts().MarkPlayed(call.Caller);
     return JsonReply({{"syncAt", api.Now()}, {"data", std::move(taken)}});
 }

@@ -64,22 +64,12 @@ FriendBook::FriendBook(Api& api) : _api(api), _database(api.Storage()) {
         player INTEGER PRIMARY KEY, gifts_taken INTEGER NOT NULL DEFAULT 0, helps_given INTEGER NOT NULL DEFAULT 0))");
 }
 
-void FriendBook::Change(FunctionRef<void()> deeds) {
-    _news.clear();
-    _database.InTransaction(deeds);
-    SendNews();
-}
-
 void FriendBook::Tell(int userId, std::string eventName, Value data) {
-    _news.push_back({userId, std::move(eventName), std::move(data)});
+    _api.Events().Push(userId, std::move(eventName), std::move(data));
 }
 
 void FriendBook::TellFriends(int userId, const std::string& eventName, const Value& data) {
     for (const int friendId : FriendsOf(userId)) Tell(friendId, eventName, data);
-}
-
-void FriendBook::SendNews() {
-    for (const News& news : std::exchange(_news, {})) _api.Events().Push(news.UserId, news.EventName, news.Data);
 }
 
 // ---- Friendship
@@ -93,15 +83,22 @@ bool FriendBook::DropRequest(int askerId, int askedId) {
                 .empty();
 }
 
+void FriendBook::WithdrawRequest(int askerId, int askedId) {
+    if (!DropRequest(askerId, askedId)) return;
+    Tell(askedId, "Friends/OnCancelRequest", askerId);
+    Tell(askerId, "Friends/OnRejectRequest", askedId);
+}
+
 FriendBook::Outcome FriendBook::SendRequest(int userId, int otherId, const char* eventName) {
     if (userId == otherId || !(FindStandIn(otherId) || _api.AllAccounts().Exists(otherId)))
         return std::unexpected(SocketError{404, "There is no such player"});
     if (AreFriends(userId, otherId)) return Refused("You are friends already");
     if (_database.QueryOne("SELECT count(*) FROM friend_requests WHERE asker = ?", {userId}).AsInteger() >= MostFriends)
         return Refused("Too many requests are open");
-    const Value waiting =
-        _database.QueryOne("SELECT count(*) FROM friend_requests WHERE asked = ? AND asker != ?", {otherId, userId});
-    if (waiting.AsInteger() >= MostFriends) return Refused("That player has too many requests");
+    for (const int oldest : Ids(_database.Query(
+             "SELECT asker FROM friend_requests WHERE asked = ? AND asker != ? ORDER BY rowid DESC LIMIT -1 OFFSET ?",
+             {otherId, userId, MostFriends - 1})))
+        WithdrawRequest(oldest, otherId);
 
     const Rows added = _database.Query("INSERT OR IGNORE INTO friend_requests VALUES (?, ?, ?) RETURNING 1",
                                        {userId, otherId, _api.Now()});
@@ -116,10 +113,7 @@ FriendBook::Outcome FriendBook::AcceptRequest(int userId, int otherId) {
     if (!DropRequest(otherId, userId)) return Refused("That player has not asked");
 
     // Each may have asked the other; the second request then leaves both lists as well.
-    if (DropRequest(userId, otherId)) {
-        Tell(otherId, "Friends/OnCancelRequest", userId);
-        Tell(userId, "Friends/OnRejectRequest", otherId);
-    }
+    WithdrawRequest(userId, otherId);
     _database.Query("INSERT INTO friendships VALUES (?1, ?2, ?3), (?2, ?1, ?3)", {userId, otherId, _api.Now()});
     Tell(otherId, "Friends/OnAcceptRequest", userId);
     for (const auto& [from, to] : {std::pair{userId, otherId}, {otherId, userId}})
@@ -156,7 +150,6 @@ FriendBook::Outcome FriendBook::Notify(int userId, const Value& changes) {
 }
 
 void FriendBook::Forget(int userId) {
-    _news.clear();
     for (const int otherId : AcquaintancesOf(userId))
         for (const auto end : {&FriendBook::Remove, &FriendBook::RejectRequest, &FriendBook::CancelRequest})
             (void)(this->*end)(userId, otherId);
@@ -166,7 +159,6 @@ void FriendBook::Forget(int userId) {
     _database.Query("DELETE FROM friend_tallies WHERE player = ?", {userId});
     // What the player has given stays given, from nobody.
     _database.Query("UPDATE waiting_gifts SET giver = 0 WHERE giver = ?", {userId});
-    SendNews();
 }
 
 // ---- Gifts

@@ -2,7 +2,6 @@
 
 #include <expected>
 
-#include "kit/base/function_ref.h"
 #include "server/socket_events.h"
 
 namespace Ombrel::Server {
@@ -20,7 +19,7 @@ struct HelpPlace {
 /// Who is whose friend, and the gifts and help between them: the rules, their tables, and whom to tell.
 ///
 /// The first id of each deed is the one who does it, and has been checked by the caller; all others come from outside.
-/// Deeds belong inside `Change`. A refused one has changed nothing.
+/// Deeds belong inside `SocketEvents::Change`. A refused one has changed nothing.
 class FriendBook {
 public:
     using Outcome = std::expected<Value, SocketError>;
@@ -32,12 +31,10 @@ public:
 
     explicit FriendBook(Api& api);
 
-    /// One transaction. Players hear of it only once it is on the disk.
-    void Change(FunctionRef<void()> deeds);
-
     // ---- Friendship
 
-    /// The other player hears of it as `eventName`. The outcome is that player's profile.
+    /// The other player hears of it as `eventName`; where too many wait there, the oldest gives way. The outcome is
+    /// that player's profile.
     Outcome SendRequest(int userId, int otherId, const char* eventName);
     Outcome AcceptRequest(int userId, int otherId);
     Outcome RejectRequest(int userId, int otherId);
@@ -45,7 +42,7 @@ public:
     Outcome Remove(int userId, int otherId);
     /// Passes on a changed name, picture or level.
     Outcome Notify(int userId, const Value& changes);
-    /// For an account that is being deleted, inside that transaction.
+    /// For an account that is deleted or given up, inside that transaction.
     void Forget(int userId);
 
     // ---- Gifts
@@ -76,14 +73,10 @@ public:
     Value::Map ProfileFor(int readerId, int userId);
 
 private:
-    struct News {
-        int UserId;
-        std::string EventName;
-        Value Data;
-    };
-
     bool AreFriends(int userId, int otherId);
     bool DropRequest(int askerId, int askedId);
+    /// As if both had ended it.
+    void WithdrawRequest(int askerId, int askedId);
     std::int64_t Today() const;
     Value::List GiftsSentToday(int userId);
     Value::List HelpOf(int userId, bool isReceived);
@@ -91,11 +84,9 @@ private:
     Value FindHelp(int userId, const HelpPlace& place);
     void Tell(int userId, std::string eventName, Value data);
     void TellFriends(int userId, const std::string& eventName, const Value& data);
-    void SendNews();
 
     Api& _api;
     Database& _database;
-    std::vector<News> _news;
 };
 
 }  // namespace Ombrel::Server

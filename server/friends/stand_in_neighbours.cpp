@@ -61,7 +61,7 @@ const StandIn* FindStandIn(int userId) {
 
 Map ProfileFor(Api& api, int readerId, int userId) {
     const StandIn* neighbour = FindStandIn(userId);
-    if (!neighbour) return ProfileOf(api.States(), userId);
+    if (!neighbour) return api.AllProfiles().Read(userId);
     return {{"UserId", userId},
             {"PlayerName", api.TextFor(readerId, neighbour->NameKey)},
             {"Avatar", neighbour->Avatar},

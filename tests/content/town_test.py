@@ -206,6 +206,12 @@ class Town(unittest.TestCase):
         opening = Counter(quest_levels().values())
         self.assertEqual([level for level in range(4, len(LEVELS) + 1) if opening[level] < 2], [])
 
+    def test_a_quest_pays_as_much_as_two_to_sixteen_customers_of_its_level(self):
+        for quest, level in quest_levels().items():
+            with self.subTest(quest):
+                coins = sum(count for count, item in amounts(BALANCE["quests"][quest]["reward"]) if item == "coins")
+                self.assertTrue(2 <= coins / LEVELS[level - 1]["averageOrder"] <= 16)
+
     def test_no_quest_asks_for_a_building_that_may_stand_already(self):
         """A quest counts only from its level on, and a building that stands cannot be built again."""
         for trigger in BALANCE["triggers"].values():

@@ -2,7 +2,6 @@
 // server refuse, but never fail.
 #include "kit/base/records/json.h"
 #include "server/api.h"
-#include "server/socket_events.h"
 #include "server/socket_session.h"
 
 using namespace Ombrel::Kit;
@@ -15,15 +14,14 @@ extern "C" int LLVMFuzzerTestOneInput(const char* bytes, std::size_t size) {
     const std::string rest(bytes + 1, size - 1);
 
     Api api({.DatabaseFile = ":memory:"});
-    const std::string token = api.AllAccounts().IssueToken(api.AllAccounts().Register("device").UserId);
+    const std::string token = api.AllAccounts().IssueToken(api.AllAccounts().Register("device")->UserId);
     const Request requests[] = {{"POST", Paths[static_cast<unsigned char>(bytes[0]) % Paths.size()], token, rest},
                                 {"GET", rest, token},
                                 {"POST", "/syncer/pull", token, "{}"}};
     for (const Request& request : requests)
         if (api.Answer(request).Status == 500) std::abort();
 
-    SocketEvents events;
-    SocketSession session(api.AllAccounts(), events, token, "session");
+    SocketSession session(api.AllAccounts(), api.Events(), token, "session");
     session.Receive("40");
     session.Receive(rest);
     return 0;

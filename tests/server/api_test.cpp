@@ -1,8 +1,11 @@
 #include "server/api.h"
 
+#include <sqlite3.h>
+
 #include "kit/base/records/json.h"
 #include "server/socket_events.h"
 #include "server/socket_session.h"
+#include "server/towns_of_first_version.h"
 #include "support/kit_test.h"
 
 namespace Ombrel::Server {
@@ -20,7 +23,10 @@ protected:
 
     ServerApi() { Restart(); }
 
-    void Restart() { api.emplace(ServerOptions{.DatabaseFile = folder / "server.db", .Time = &clock}); }
+    void Restart(Budget limits = {}, bool hasTestLogins = true) {
+        api.emplace(ServerOptions{
+            .DatabaseFile = folder / "server.db", .Limits = limits, .HasTestLogins = hasTestLogins, .Time = &clock});
+    }
 
     Value Call(const Player& player, std::string path, std::string body = "{}", std::string method = "POST") {
         const Reply reply = api->Answer({method, path, player.Token, body});
@@ -38,6 +44,13 @@ protected:
         const Player player = LogIn(Register(device));
         Call(player, "/syncer/push", state);
         return player;
+    }
+
+    /// Without the account, when that address may make no further one.
+    int StatusOfRegistration(std::string device, std::string address) {
+        return api
+            ->Answer({"POST", "/user/register", "", ToJson(Value::Map{{"deviceId", device}}), "", std::move(address)})
+            .Status;
     }
 
     std::optional<Api> api;
@@ -97,8 +110,66 @@ TEST_F(ServerApi, DeletesOnlyTheCallersOwnAccount) {
     EXPECT_EQ(api->Answer({"POST", "/auth/login", "", ToJson(ann.Credentials)}).Status, 401);
 }
 
+TEST_F(ServerApi, AnAddressMakesOnlySoManyAccountsInADay) {
+    Restart({.NewAccounts = 2});
+    EXPECT_EQ(StatusOfRegistration("a", "10.0.0.1"), 200);
+    EXPECT_EQ(StatusOfRegistration("b", "10.0.0.1"), 200);
+    EXPECT_EQ(StatusOfRegistration("c", "10.0.0.1"), 429);
+    EXPECT_EQ(StatusOfRegistration("b", "10.0.0.1"), 200);  // that device gets its account again
+    EXPECT_EQ(StatusOfRegistration("c", "10.0.0.2"), 200);
+    clock.Skip(std::chrono::hours(25));
+    EXPECT_EQ(StatusOfRegistration("d", "10.0.0.1"), 200);
+}
+
+TEST_F(ServerApi, WhereAnAddressHasStoredTooMuchOnlyTheGreedyAreRefused) {
+    Restart({.StoredMegabytesOfAddress = 2});
+    const auto join = [&](std::string device) {
+        return LogIn(ParseJson(api->Answer({"POST", "/user/register", "", ToJson(Value::Map{{"deviceId", device}}), "",
+                                            "10.0.0.1"})
+                                   .Body)
+                         .value());
+    };
+    const auto push = [&](const Player& player, std::size_t bytes) {
+        const Value::Map models{{"player", Value::Map{{"Note", std::string(bytes, 'x')}}}};
+        return api->Answer({"POST", "/syncer/push", player.Token, ToJson(models)}).Status;
+    };
+    const Player first = join("a"), second = join("b"), honest = join("c");
+    EXPECT_EQ(push(first, 1'500'000), 200);
+    EXPECT_EQ(push(second, 1'500'000), 400);
+    EXPECT_EQ(push(second, 500'000), 200);
+    EXPECT_EQ(push(honest, 300'000), 200);
+    EXPECT_EQ(push(PlayerWith("elsewhere", "{}"), 1'500'000), 200);
+}
+
+TEST_F(ServerApi, GoesOnWithTheTownsOfTheFirstVersion) {
+    const Path file = folder / "first.db";
+    sqlite3* first = nullptr;
+    ASSERT_EQ(sqlite3_open(file.c_str(), &first), SQLITE_OK);
+    ASSERT_EQ(sqlite3_exec(first, TownsOfFirstVersion, nullptr, nullptr, nullptr), SQLITE_OK) << sqlite3_errmsg(first);
+    sqlite3_close(first);
+
+    for (int start = 0; start < 2; ++start) {
+        api.emplace(ServerOptions{.DatabaseFile = file, .Time = &clock});
+        const Player ben = LogIn(Value::Map{{"UserId", 2}, {"password", "1e37d1d4fc03a275c183e2594e7c3d46"}});
+        EXPECT_THAT(Pull(ben), HasSubstr("Бен"));
+        const Value friends = Call(ben, "/friends/get", "", "GET");
+        EXPECT_EQ(ToJson(friends["Friends"]["Friends"]), "[1]");
+        EXPECT_THAT(
+            ToJson(friends["Profiles"]),
+            HasSubstr(
+                R"({"UserId":1,"PlayerName":"Ann","Avatar":"avatar_fox","Level":12,"LastVisit":"2026-12-26T10:00:00Z"})"));
+        EXPECT_NE(api->TextFor(2, "neighbour:farmer_bram"), api->TextFor(99, "neighbour:farmer_bram"));
+        Call(ben, "/syncer/push", R"({"player":{"Level":8}})");
+    }
+}
+
 class SocialLogins : public ServerApi {
 protected:
+    int StatusOfWord(std::string word, const char* more = "") {
+        const std::string body = R"({"idName":"FacebookId","name":"Ann","word":")" + word + "\"" + more + "}";
+        return api->Answer({"POST", "/identity/login", "", body}).Status;
+    }
+
     Value SignIn(std::string word) {
         return Call({}, "/identity/login",
                     ToJson(Value::Map{{"idName", "FacebookId"}, {"name", "Ann"}, {"word", word}}));
@@ -158,6 +229,50 @@ TEST_F(SocialLogins, ATownThatWasGivenUpIsDeletedWithTheOneThatWasKept) {
     EXPECT_EQ(api->Answer({"POST", "/auth/login", "", ToJson(givenUp.Credentials)}).Status, 401);
 }
 
+TEST_F(SocialLogins, EndATownThatWasGivenUpAtOnce) {
+    const Value ann = SignIn("clover");
+    const Player givenUp = PlayerWhoClaims("old phone", ann["id"]);
+    Progress(givenUp, ann["id"], ann["token"]);
+    const Player kept = PlayerWhoClaims("new phone", ann["id"]);
+    const Player ben = PlayerWith("ben", R"({"player":{"Level":4}})");
+    const auto ask = [&](int caller, const char* event, int other) {
+        return api->Events().Answer(caller, "run", event,
+                                    Value::Map{{"ReqId", 1}, {"Data", Value::Map{{"FriendId", other}}}})["Error"];
+    };
+    ASSERT_EQ(ask(1, "Friends/SendRequest", 3), Value(0));
+    ASSERT_EQ(ask(3, "Friends/AcceptRequest", 1), Value(0));
+    ASSERT_EQ(Replace(kept, 1, 2, ann["id"], ann["token"]).Status, 200);
+
+    EXPECT_EQ(api->Answer({"POST", "/syncer/push", givenUp.Token, R"({"player":{"Level":10}})"}).Status, 401);
+    EXPECT_EQ(ToJson(Call(ben, "/friends/get", "", "GET")["Friends"]["Friends"]), "[]");
+    EXPECT_NE(ask(3, "Friends/SendGift", 1), Value(0));
+    EXPECT_NE(ask(3, "Friends/SendRequest", 1), Value(0));
+}
+
+TEST_F(SocialLogins, GuessingAWordTakesLongerAndLonger) {
+    SignIn("clover");
+    const auto guess = [&] {
+        int tries = 0;
+        while (StatusOfWord(Format("guess{0}", clock.UtcNow().UnixSeconds() * 100 + tries)) != 429) ++tries;
+        return tries;
+    };
+    EXPECT_LT(guess(), 10);
+    for (int second = 0; second < 60; ++second, clock.Skip(std::chrono::seconds(1))) EXPECT_LE(guess(), 1);
+    EXPECT_EQ(guess(), 0);
+    EXPECT_EQ(StatusOfWord("clover"), 429);
+    clock.Skip(std::chrono::hours(1));
+    EXPECT_EQ(StatusOfWord("clover"), 200);
+}
+
+TEST_F(SocialLogins, NobodySharesAnAccountWithoutBeingAsked) {
+    EXPECT_EQ(StatusOfWord("clover", R"(,"isNew":true)"), 200);
+    EXPECT_EQ(StatusOfWord("clover", R"(,"isNew":true)"), 409);
+    EXPECT_EQ(StatusOfWord("clover", R"(,"isNew":false)"), 200);
+    EXPECT_EQ(StatusOfWord("thistle", R"(,"isNew":false)"), 401);
+    Restart({}, false);
+    EXPECT_EQ(StatusOfWord("clover"), 404);
+}
+
 // Were it offered, Ann would keep her own town, and the liar's account would lead into hers from then on.
 TEST_F(SocialLogins, NeverOfferATownThatOnlyClaimsTheId) {
     const Value ann = SignIn("clover");
@@ -188,7 +303,7 @@ TEST_F(ServerApi, ShowsAProfileInItsOwnShapeWhateverWasPushed) {
 }
 
 TEST_F(ServerApi, SocketRequestIsAnsweredAlwaysAndCarriedOutOnce) {
-    SocketEvents events;
+    SocketEvents events(api->Storage());
     std::int64_t total = 0;
     events.On("Add", [&](int, const Value& data) { return Value(total += data.AsInteger()); });
     const auto ask = [&](std::string token, std::string frame) {
@@ -230,7 +345,9 @@ TEST_F(ServerApi, RefusesAPushOverALimitWhole) {
     };
     for (const std::string& body :
          {models("m", 1000), models("m", PlayerStates::MostModels), models(std::string(99, 'n'), 1),
-          models("big", 2, std::string(PlayerStates::MostBytes / 2, 'x'))}) {
+          models("big", 2, std::string(Megabytes(Budget().StoredMegabytes) / 2, 'x')),
+          models("numbers", 1, Value::List(Budget().ValuesOfPush, 1)),
+          models("numbers", 3, Value::List(Budget().ValuesOfPush / 3, 1))}) {
         EXPECT_EQ(api->Answer({"POST", "/syncer/push", player.Token, body}).Status, 400);
         EXPECT_EQ(Pull(player), R"({"player":{"Level":7}})");
     }

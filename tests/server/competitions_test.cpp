@@ -92,7 +92,7 @@ TEST_F(ServerCompetitions, CountOnlyTheCallersPointsInTheirOwnRoomAndTime) {
 TEST_F(ServerCompetitions, TellThePlaceAtTheEndAndAgainAfterItWasTaken) {
     Enter(Ann);
     Enter(Ben);
-    Add(Ben, "room-1", 100'000);
+    Add(Ben, "room-1", 10'000);
     api->TimePassed.Fire();
     EXPECT_THAT(pushes, IsEmpty());
     EXPECT_EQ(Reward(Ben)["Place"], Value(0));
@@ -114,15 +114,69 @@ TEST_F(ServerCompetitions, TellThePlaceAtTheEndAndAgainAfterItWasTaken) {
 TEST_F(ServerCompetitions, CountLatePointsUntilThePlaceIsTold) {
     Enter(Ann);
     Enter(Ben);
-    Add(Ann, "room-1", 50'000);
+    Add(Ann, "room-1", 10'000);
     clock.Set(End);
     EXPECT_EQ(Reward(Ann)["Place"], Value(1));
     EXPECT_FALSE(Add(Ann, "room-1", 1));
 
     // Nobody loses a place that they have been told.
-    EXPECT_TRUE(Add(Ben, "room-1", 60'000));
+    EXPECT_TRUE(Add(Ben, "room-1", 11'000));
     EXPECT_EQ(Reward(Ben)["Place"], Value(1));
     EXPECT_EQ(Reward(Ann)["Place"], Value(1));
+}
+
+TEST_F(ServerCompetitions, NobodyClaimsMorePointsAfterSeeingTheResult) {
+    const auto seen = [&](int player) {
+        return Ask(player, "RatingEvent/Info", {{"RoomId", "room-1"}})["Result"]["relations"].AsList().size();
+    };
+    for (const int player : {Ann, Ben, Eve}) Enter(player);
+    Add(Ann, "room-1", 9'000);
+    clock.Set(End);
+    EXPECT_EQ(seen(Ben), 1);
+    EXPECT_TRUE(Add(Ben, "room-1", 100));
+    Reward(Ben);
+    EXPECT_GT(seen(Ben), 1);
+    EXPECT_FALSE(Add(Ben, "room-1", 10'000));
+
+    clock.Skip(std::chrono::hours(3));
+    EXPECT_FALSE(Add(Eve, "room-1", 10'000));
+}
+
+TEST_F(ServerCompetitions, CountNoMorePointsThanAnHourCanBring) {
+    Enter(Ann);
+    const auto points = [&] {
+        return Ask(Ann, "RatingEvent/Info", {{"RoomId", "room-1"}})["Result"]["relations"]
+            .AsList()[0]["Points"]
+            .AsInteger();
+    };
+    for (int call = 0; call < 3; ++call) Add(Ann, "room-1", 2'000'000'000);
+    const std::int64_t most = points();
+    EXPECT_LT(most, 100'000);
+    clock.Skip(std::chrono::hours(1));
+    Add(Ann, "room-1", 2'000'000'000);
+    EXPECT_EQ(points(), 2 * most);
+
+    EXPECT_NE(Hand(Ann, Week, 1'000'000)["Error"], Value(0));
+    EXPECT_EQ(Hand(Ann, Week, 5)["Result"], Value(5));
+}
+
+TEST_F(ServerCompetitions, CountOnceWhatIsSentAgainAfterARestart) {
+    EXPECT_EQ(Hand(Ann, Week, 10)["Result"], Value(10));
+    --requests;
+    Restart();
+    EXPECT_EQ(Hand(Ann, Week, 10)["Result"], Value(10));
+    EXPECT_EQ(Hand(Ann, Week, 10)["Result"], Value(20));
+}
+
+// Reading them would stop everybody: each may be megabytes large.
+TEST_F(ServerCompetitions, ATableNeedsNoLookAtThePlayersTowns) {
+    const std::string token = api->AllAccounts().IssueToken(Ann);
+    ASSERT_EQ(api->Answer({"POST", "/syncer/push", token, R"({"player":{"PlayerName":"Ann","Level":9}})"}).Status, 200);
+    Hand(Ann, Week, 200);
+    api->Storage().Query("UPDATE models SET json = 'unreadable'");
+    const Value top = Ask(Ann, "Tops/GetTop", {{"TopId", "good_neighbours"}, {"Cycle", Week}})["Result"]["top"]["top"];
+    EXPECT_EQ(top.AsList().at(0)["PlayerName"], Value("Ann"));
+    EXPECT_EQ(top.AsList().at(0)["Level"], Value(9));
 }
 
 TEST_F(ServerCompetitions, TablesBeginAnewWithEachWeek) {
@@ -144,14 +198,14 @@ TEST_F(ServerCompetitions, GiveTheBestOfAnEndedWeekTheirOwnPresent) {
             if (gift["targets"] != Value("")) found.push_back(Format("{0} for {1}", id, gift["targets"].AsText()));
         return found;
     };
-    Hand(Ann, Week, 9000);
-    Hand(Ben, Week, 8000);
+    Hand(Ann, Week, 250);
+    Hand(Ben, Week, 200);
     Hand(Eve, Week, 1);
     EXPECT_THAT(targets(), IsEmpty());
 
     clock.Skip(std::chrono::days(7));
     EXPECT_THAT(targets(), ElementsAre("2027021500 for 1", "2027021501 for 2"));
-    Hand(Eve, Week + 1, 9000);
+    Hand(Eve, Week + 1, 250);
     clock.Skip(std::chrono::days(7));
     EXPECT_THAT(targets(), ElementsAre("2027021500 for 1", "2027021501 for 2", "2027022200 for 3"));
 }

@@ -126,11 +126,15 @@ TEST_F(ServerFriends, NobodyCanMakeAFriendsListsUnreadableOrEndless) {
     }
     EXPECT_EQ(List(Ann, "Friends"), "[2]");
 
-    for (int stranger = 9; stranger < 12 + FriendBook::MostFriends; ++stranger) {
+    ASSERT_TRUE(Ask(Eve, "SendRequest", Ann));
+    int stranger = 9;
+    for (; stranger < 9 + FriendBook::MostFriends; ++stranger) {
         api->AllAccounts().Register("");
-        Ask(stranger, "SendRequest", Ann);
+        EXPECT_TRUE(Ask(stranger, "SendRequest", Ann));
     }
     EXPECT_EQ(std::ssize(Lists(Ann)["In"].AsList()), FriendBook::MostFriends);
+    EXPECT_EQ(Lists(Ann)["In"].AsList().back(), Value(stranger - 1));
+    EXPECT_EQ(List(Eve, "Out"), "[]");
 }
 
 TEST_F(ServerFriends, OthersSeeOfAProfileOnlyWhatFitsACard) {
@@ -140,7 +144,18 @@ TEST_F(ServerFriends, OthersSeeOfAProfileOnlyWhatFitsACard) {
         api->Events().Pushed.On([&](int, const std::string&, const Value& data) { heard = data; });
     const std::string said = R"("PlayerName":"Щедрый\nдвор у самой синей реки","Avatar":[],"Level":1e30,"UserId":1)";
     EXPECT_TRUE(Ask(Ben, "Broadcast/NotifyFriends", said));
-    EXPECT_EQ(ToJson(heard), R"({"PlayerName":"Щедрый двор у самой ","UserId":2})");
+    EXPECT_EQ(ToJson(heard), R"({"PlayerName":"Щедрый двор у самой","UserId":2})");
+
+    const std::pair<const char*, const char*> names[] = {
+        {"\u202Eevil", "evil"},        // turns the game's own sentence round
+        {"A\u200Bn\uFEFFn", "Ann"},    // letters without ink
+        {" \u3000\u2800\u3164 ", ""},  // nothing to see at all
+        {"\u0627\u0644\u0642", "\u0627\u0644\u0642"},
+    };
+    for (const auto& [chosen, shown] : names) {
+        EXPECT_TRUE(Ask(Ben, "Broadcast/NotifyFriends", Format(R"("PlayerName":"{0}")", chosen)));
+        EXPECT_EQ(heard["PlayerName"], Value(shown));
+    }
 }
 
 TEST_F(ServerFriends, ADeletedAccountLeavesEveryListButItsGiftStays) {

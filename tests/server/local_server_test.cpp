@@ -5,6 +5,7 @@
 
 #include "kit/base/records/json.h"
 #include "kit/base/text.h"
+#include "support/log_capture.h"
 #include "support/temporary_folder.h"
 
 namespace Ombrel::Server {
@@ -12,7 +13,10 @@ namespace {
 
 class RawClient {
 public:
-    explicit RawClient(std::uint16_t port) {
+    /// The whole of 127.0.0.0/8 is this machine, so guests can come from several addresses.
+    explicit RawClient(std::uint16_t port, int host = 1) {
+        const sockaddr_in own{AF_INET, 0, {htonl(INADDR_LOOPBACK - 1 + host)}, {}};
+        EXPECT_EQ(bind(_socket, reinterpret_cast<const sockaddr*>(&own), sizeof own), 0);
         const sockaddr_in address{AF_INET, htons(port), {htonl(INADDR_LOOPBACK)}, {}};
         EXPECT_EQ(connect(_socket, reinterpret_cast<const sockaddr*>(&address), sizeof address), 0);
     }
@@ -100,12 +104,41 @@ TEST(ServerDoor, KeepsOnlySmallBodiesOfStrangersButAnswersAll) {
 }
 
 TEST(ServerDoor, SilentCallersMakeRoomForNewOnes) {
-    const auto server = LocalServer::Start({.DatabaseFile = ":memory:"}).value();
+    const auto server = LocalServer::Start({.DatabaseFile = ":memory:", .Limits = {.Connections = 20}}).value();
+    RawClient neighbour(server->Port(), 2);
     std::deque<RawClient> silent;
-    for (int count = 0; count < 300; ++count) silent.emplace_back(server->Port());
+    for (int count = 0; count < 30; ++count) silent.emplace_back(server->Port());
 
     EXPECT_EQ(RawClient(server->Port()).StatusOfPost("/auth/login", "{}"), "HTTP/1.1 401");
     EXPECT_EQ(silent.front().StatusOfPost("/auth/login", "{}"), "");
+    EXPECT_EQ(neighbour.StatusOfPost("/auth/login", "{}"), "HTTP/1.1 401");
+}
+
+TEST(ServerDoor, TellsGuestsApartBehindAProxy) {
+    const auto server =
+        LocalServer::Start(
+            {.DatabaseFile = ":memory:", .Limits = {.NewAccounts = 1}, .AddressHeader = "X-Forwarded-For"})
+            .value();
+    const auto statusFor = [&](std::string_view forwarded) {
+        RawClient client(server->Port());
+        client.Send(Format("POST /user/register HTTP/1.1\r\nHost: here\r\nX-Forwarded-For: {0}\r\n", forwarded));
+        client.Send("Content-Length: 2\r\n\r\n{}");
+        return client.Receive(12);
+    };
+    EXPECT_EQ(statusFor("10.0.0.1"), "HTTP/1.1 200");
+    EXPECT_EQ(statusFor("10.0.0.2"), "HTTP/1.1 200");
+    EXPECT_EQ(statusFor("10.0.0.3, 10.0.0.1"), "HTTP/1.1 429");  // the guest wrote the first
+    EXPECT_EQ(statusFor("2001:db8::1"), "HTTP/1.1 200");
+    EXPECT_EQ(statusFor("2001:db8::2"), "HTTP/1.1 429");  // one household
+}
+
+TEST(ServerLog, GrowsByALineForACallWhateverItsAddress) {
+    const LogCapture log;
+    const auto server = LocalServer::Start({.DatabaseFile = ":memory:"}).value();
+    RawClient stranger(server->Port());
+    stranger.StatusOfPost("/" + std::string(4000, 'x'), "");
+    EXPECT_THAT(log.All(), testing::HasSubstr("server: POST /xxx"));
+    EXPECT_LT(log.All().size(), 200);
 }
 
 TEST(ServerDoor, OnePlayerCannotHoldAllConnections) {

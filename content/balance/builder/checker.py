@@ -1,6 +1,7 @@
 """Holds a balance against the tables of rules.py."""
 
 import re
+from collections import Counter
 from datetime import UTC, datetime
 
 from balance.builder import rules
@@ -10,13 +11,14 @@ from balance.builder.first_levels import faults_of_first_levels
 
 
 def find_problems(balance, text_keys, pictures):
-    """One "file:line: message" for each repeated id, unreadable amount, negative number, name that leads nowhere, build
-    reward that would not be paid exactly once, place of a competition without a prize, challenge that gives a reward
-    twice, run of an event that cannot be, event shop that names another price than is taken and reward that is good for
-    nothing. When all that is sound, the first levels are played with it."""
+    """One "file:line: message" for each repeated id, unreadable amount, negative number, name that leads nowhere, mission
+    without a goal, copy of a building that cannot be had, build reward that would not be paid exactly once, place of a
+    competition without a prize, challenge that gives a reward twice, run of an event that cannot be, event shop that
+    names another price than is taken and reward that is good for nothing. When all that is sound, the first levels are
+    played with it."""
     known = _known_names(balance) | {rules.TEXT: text_keys, rules.PICTURE: pictures | _excused_pictures(balance)}
     return [*_repeated_ids(balance), *_bad_references(balance, known), *_unknown_parameters(balance),
-            *_negative_numbers(balance),
+            *_missing_goals(balance), *_negative_numbers(balance), *_miscounted_copies(balance),
             *_misplaced_build_rewards(balance), *_places_without_prize(balance),
             *_repeated_challenge_rewards(balance), *_faults_of_the_calendar(balance), *_wrong_event_prices(balance),
             *_useless_rewards(balance)] or [*faults_of_first_levels(balance)]
@@ -66,16 +68,36 @@ def _unknown_parameters(balance):
     for path in [*rules.MISSIONS, *rules.TRIGGERS]:
         for found in balance.find(path):
             parameters = events.get(found.value["event"])
-            used = [rule["name"] for rule in found.value.get("filter", [])] + [found.value.get("type", "Amount")]
+            # A filter of another form is left to the game's records, which name it.
+            rules_of_filter = [rule for rule in found.value.get("filter", []) if isinstance(rule, dict)]
+            used = [rule["name"] for rule in rules_of_filter] + [found.value.get("type", "Amount")]
             if parameters is not None:
                 yield from (f'{found.place}: the event "{found.value["event"]}" has no parameter "{name}"'
                             for name in used if name.lower() not in parameters)
+
+
+def _missing_goals(balance):
+    for path in rules.MISSIONS:
+        for found in balance.find(f"{path}/value"):
+            if not str(found.value).isdecimal():
+                yield f'{found.place}: the "value" of a mission is a whole number, and not "{found.value}"'
 
 
 def _negative_numbers(balance):
     for key, found in balance.scalars():
         if re.match(r"-\d", str(found.value)) and key not in rules.MAY_BE_NEGATIVE:
             yield f'{found.place}: "{key}" cannot be negative: {found.value}'
+
+
+def _miscounted_copies(balance):
+    """A copy without a row of its own would be had for the price of the first."""
+    copies = Counter()
+    for found in balance.find("configs/unitbalance:*"):
+        unit, instance = found.value["Id"], found.value["Instance"]
+        if not found.value["building_level"]:
+            copies[unit] += 1
+            if instance != copies[unit]:
+                yield f'{found.place}: "{unit}" has copy {instance} where copy {copies[unit]} is due'
 
 
 def _misplaced_build_rewards(balance):
@@ -115,6 +137,9 @@ def _faults_of_the_calendar(balance):
     latest = {}
     for start, end, key in sorted(_runs(balance)):
         place = next(balance.find(f"events:{key}/startdate")).place
+        if not balance["events"][key]["event"]:
+            yield f'{place}: the run "{key}" is of no event'
+            continue
         event = balance["events"][key]["event"][0]
         kind = event["collection"]
         if kind == "renovationevents" and event["item"] in waiting:
@@ -130,7 +155,7 @@ def _runs(balance):
     """Start, end and id. What is no date is left to the game's records, which name it."""
     for key, run in balance["events"].items():
         try:
-            start, end = (datetime.fromisoformat(run.get(name, "")) for name in ("startdate", "enddate"))
+            start, end = (datetime.fromisoformat(run[name]) for name in ("startdate", "enddate"))
         except ValueError:
             continue
         yield start.replace(tzinfo=start.tzinfo or UTC), end.replace(tzinfo=end.tzinfo or UTC), key

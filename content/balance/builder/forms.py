@@ -35,7 +35,17 @@ def weights(value):
 
 def draws(value):
     """Amounts with ranges and alternatives: "2:milk,1-3:egg/2:cheese"."""
+    for least, most in re.findall(r"(\d+)-(\d+):", str(value)):
+        if int(least) > int(most):
+            raise ValueError(f'the range "{least}-{most}" begins with the larger number')
     return _amounts(value, "[,/]", r"\d+(-\d+)?")
+
+
+def offer_levels(value):
+    """One level, a first and a last one, or those from a level on: "5-0-0", "3-10-0", "0-0-7"."""
+    if not re.fullmatch(r"[1-9]\d*-\d+-0|0-0-\d+", str(value)):
+        raise ValueError(f'cannot read "{value}" as levels such as "5-0-0", "3-10-0" or "0-0-7"')
+    return [level for level in value.split("-") if level != "0"]
 
 
 def link(value):

@@ -3,8 +3,9 @@
 A path is a file, a colon and the steps into it: "*" is every member or element, "@" every key.
 """
 
-from balance.builder.forms import booster_price, counts, draws, inside, link, mission_target, name, name_or, names, weights
+from balance.builder.forms import booster_price, counts, draws, inside, link, mission_target, name, name_or, names, offer_levels, weights
 
+LEVEL = "level"
 ITEM = "item"
 ITEM_ROW = "item balance row"
 UNIT = "unit"
@@ -89,6 +90,7 @@ MAY_BE_NEGATIVE = {"position", "pointerOffset", "OpeningOffset", "success", "fai
 
 # Kind of name: the places that define such names. No name may be defined twice.
 DEFINITIONS = {
+    LEVEL: ["configs/levelsbalance:*/level"],
     ITEM: ["items:@"],
     ITEM_ROW: ["configs/itembalance:*/Id"],
     UNIT: ["units:@"],
@@ -100,6 +102,22 @@ DEFINITIONS = {
 
 # Kind of name, the form in which the value holds it, and the places of such values.
 REFERENCES = [
+    (LEVEL, name, [
+        "triggers:*/level", "bankpurchases:*/level", "prizeRoulette:*/Level", "Dailytasks:*/LevelAvailable",
+        "trailpass:*/tasks/*/level_start", "locations:*/terraforming/*/Level", "smarttips:*/MinLevel",
+        "configs/avatars:*/Level", "configs/orderpowerconfigs:*/minLevel", "configs/ordertemplates:*/minLevel",
+        *each(EVENTS, "level"),
+        *behaviour("Cinema", "ByLevelConfigs/*/Level"),
+        *behaviour("Delivery", "ActorsConfig/*/Level"),
+        *behaviour("Market", "ByLevelConfig/*/Level"),
+        *behaviour("Port", "ActorsConfig/*/Level"),
+        *behaviour("RiverStation", "GrowsFrom"),
+        *behaviour("TradingPost", "States/*/unlockLevel", "Carts/*/unlockLevel"),
+        *each(["configs/rewardstemplates:*", ROULETTE_PRIZES], "growsFrom"),
+        *each(["actionOffers:*", OFFER_STEPS], "RewardGrowsFrom"),
+    ]),
+    (LEVEL, name_or(0), ["configs/itembalance:*/Level", "configs/unitbalance:*/level"]),
+    (LEVEL, offer_levels, ["actions:*/level", "unlimited_offers:*/level"]),
     (ITEM, name, [
         "crops:@", "collections:*/Items/*", "locations:*/terraforming/*/Cost/@", "tops:*/item",
         "trailpass:*/benefits/*", "prizeRoulette:*/CurrencyId", "bigBuildingEvents:*/config/Offers/*/Currency",

@@ -74,6 +74,8 @@ tap AccountChooser/Bo
 tap AccountChooser/Word
 type "clover" enter
 tap AccountChooser/Confirm
+expect text AccountChooser/Note key test_login:taken
+tap AccountChooser/Confirm
 expect stock bucks +20
 open ConnectPlayServiceWindow
 picture connect_service

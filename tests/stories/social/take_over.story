@@ -5,12 +5,12 @@ rename "<b>Old</b> town"
 tap Hud/Settings
 tap SocialNetwork/Enable
 tap AccountChooser/Confirm
-expect visible AccountChooser/TooShort
+expect text AccountChooser/Note key test_login:too_short
 tap AccountChooser/Cleo
 tap AccountChooser/Word
 type "clover" enter
 expect text AccountChooser/Word "••••••"
-expect no visible AccountChooser/TooShort
+expect no visible AccountChooser/Note
 picture chooser
 tap AccountChooser/Confirm
 wait for window RewardChestWindow
@@ -40,6 +40,9 @@ tap SocialNetwork/Enable
 tap AccountChooser/Cleo
 tap AccountChooser/Word
 type "clover" enter
+tap AccountChooser/Confirm
+expect text AccountChooser/Note key test_login:taken
+picture taken
 tap AccountChooser/Confirm
 wait for window RewardChestWindow
 back

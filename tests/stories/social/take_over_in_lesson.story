@@ -14,6 +14,7 @@ tap SocialNetwork/Enable
 tap AccountChooser/Word
 type "clover" enter
 tap AccountChooser/Confirm
+tap AccountChooser/Confirm
 wait for window ReplaceProgressWindow
 tutorial Welcome
 kill

@@ -28,14 +28,17 @@ struct RatingEventPublicScheme : BaseCompetitionEventPublicScheme {
     int RoomSize = 0;
     /// The points that qualify for a room.
     int QualityPoints = 0;
+    /// The server counts no more than these.
+    int PointsPerHour = 0;
     std::string QualificationRewardTemplate;
     std::vector<EventRewardGroupScheme> Groups;
     std::vector<EventTipScheme> Tips;
     std::string Onboarding;
 };
 RECORD_DERIVED(RatingEventPublicScheme, BaseCompetitionEventPublicScheme, (Icon, "icon"), (RoomSize, "roomsize"),
-               (QualityPoints, "qualitypoints"), (QualificationRewardTemplate, "qualification_reward_template"), Groups,
-               (Tips, "tips"), (Onboarding, "onboarding"))
+               (QualityPoints, "qualitypoints"), (PointsPerHour, "pointsperhour"),
+               (QualificationRewardTemplate, "qualification_reward_template"), Groups, (Tips, "tips"),
+               (Onboarding, "onboarding"))
 
 using RatingEventsPublicScheme = OrderedMap<int, RatingEventPublicScheme>;
 extern const Section<RatingEventsPublicScheme> RatingEventsSection;

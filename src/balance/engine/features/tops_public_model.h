@@ -16,6 +16,8 @@ struct TopPublicScheme {
     /// Runs without end.
     bool Cyclic = false;
     int Capacity = 0;
+    /// The server counts no more than these.
+    int PointsPerHour = 0;
     std::string Item;
     std::string Prefab;
     /// What the best of each cycle win, as lists of items.
@@ -35,7 +37,8 @@ struct TopPublicScheme {
     }
 };
 RECORD_KEYS(TopPublicScheme, (DateStart, "datestart"), (Duration, "duration"), (CacheLifetime, "cachelifetime"),
-            (Cyclic, "cyclic"), (Capacity, "capacity"), (Item, "item"), (Prefab, "prefab"), Groups)
+            (Cyclic, "cyclic"), (Capacity, "capacity"), (PointsPerHour, "pointsperhour"), (Item, "item"),
+            (Prefab, "prefab"), Groups)
 
 using TopsPublicScheme = OrderedMap<std::string, TopPublicScheme>;
 extern const Section<TopsPublicScheme> TopsSection;

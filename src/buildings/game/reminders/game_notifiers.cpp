@@ -95,7 +95,7 @@ void FriendsNotificationNotifiers::FriendSendGift() {
     std::string name;
     for (const FriendGiftSchema& gift : gifts) {
         const ProfileSchema* sender = _friends->Profiles().Find(gift.UserId);
-        name = sender ? sender->PlayerName : std::to_string(gift.UserId);
+        name = sender ? sender->ShownName() : std::to_string(gift.UserId);
         if (sender) break;
     }
     Manager->ScheduleNotification(GiftNotificationId, {}, {.Data = NotificationData{"mail"}, .TitleParams = {name}});

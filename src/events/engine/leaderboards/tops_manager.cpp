@@ -154,7 +154,7 @@ void TopsManager::FilterTopData(TopSchema& data) const {
         if (profile == data.Top.Profiles.end()) continue;
         const bool isSelf = row.UserId == self.UserId;
         row.PlayerAvatar = isSelf ? self.PlayerAvatar : profile->Avatar;
-        row.PlayerName = isSelf ? self.PlayerName : profile->PlayerName;
+        row.PlayerName = isSelf ? self.PlayerName : profile->ShownName();
         row.Level = isSelf ? self.Level : profile->Level;
         rows.push_back(std::move(row));
     }

@@ -197,9 +197,10 @@ Task<> RatingEventObserver::OpenRatingRoomWindow(int id, int eventId) {
     _signals->Fire(OpenWindowSignal{RatingEventWindowParams::WindowName(event->Prefab), std::move(params)});
 }
 
-// Who only looks on is not told that the connection is away.
+// Who only looks on is not told that the connection is away. After the end the server keeps the others' points to
+// itself until it has told the place.
 Task<std::optional<RatingRoom>> RatingEventObserver::FollowRoom(int id, int eventId) {
-    if (!_socket->Connected()) co_return std::nullopt;
+    if (!_socket->Connected() || !RunnedEvents().Contains(id)) co_return std::nullopt;
     co_return co_await _worker.GetRoomInfo(id, eventId);
 }
 

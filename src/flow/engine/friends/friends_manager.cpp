@@ -157,7 +157,7 @@ FriendItemData FriendsManager::GetFriendProfileSchema(int userId) const {
     const ProfileSchema* known = _model->Profiles().Find(userId);
     const ProfileSchema profile = known ? *known : ProfileSchema{.UserId = userId};
     return {.Id = userId,
-            .Name = profile.PlayerName.empty() ? profile.Hash() : profile.PlayerName,
+            .Name = profile.ShownName(),
             .Level = std::max(profile.Level, 1),
             .Avatar = GetFriendAvatar(userId)};
 }

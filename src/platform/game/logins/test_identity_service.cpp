@@ -4,6 +4,7 @@
 #include "kit/base/records/json.h"
 #include "kit/canvas/controls/input_field.h"
 #include "kit/canvas/controls/toggle.h"
+#include "kit/canvas/label.h"
 #include "kit/device/network/http_client.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
@@ -12,6 +13,9 @@ namespace Ombrel::Tuppet {
 namespace {
 
 constexpr int Unauthorized = 401;
+constexpr int NotFound = 404;
+constexpr int Taken = 409;
+constexpr int TooManyRequests = 429;
 
 struct IdentityReply {
     std::string Id;
@@ -27,27 +31,40 @@ std::optional<IdentityReply> Read(const HttpReply& reply) {
     return identity && !identity->Id.empty() ? std::optional(std::move(*identity)) : std::nullopt;
 }
 
+/// Null where the dialog has nothing to say.
+const char* TextOfRefusal(int status) {
+    switch (status) {
+        case Taken: return "test_login:taken";
+        case TooManyRequests: return "test_login:wait";
+        case NotFound: return "test_login:none_here";
+        default: return nullptr;
+    }
+}
+
 }  // namespace
 
-RECORD(AccountChooser, _people, _word, _wordTooShort)
+RECORD(AccountChooser, _people, _word, _note)
 COMPONENT(AccountChooser, Confirm, Cancel)
 
 void AccountChooser::OnStart() {
-    Keep(_word->Changed.On([this] { _wordTooShort->SetActive(false); }));
+    Keep(_word->Changed.On([this] { _note->Object().SetActive(false); }));
 }
-
-Completion<std::optional<AccountChooser::Choice>> AccountChooser::Ask() { return _answer; }
 
 void AccountChooser::Confirm() {
-    if (_word->Text().size() >= ShortestWord) return Answer(Choice{_people->Chosen()->Object().Name(), _word->Text()});
-    _wordTooShort->SetActive(true);
-    _wordTooShort->SetLocalScale({1, 1});
-    PunchScale(*_wordTooShort, {0.1f, 0.1f}, 0.4f).Play();
+    if (_word->Text().size() < ShortestWord) return Explain("test_login:too_short");
+    _answer.Set(Choice{_people->Chosen()->Object().Name(), _word->Text()});
 }
 
-void AccountChooser::Answer(std::optional<Choice> choice) {
+void AccountChooser::Explain(std::string_view textKey) {
+    _note->SetTextKey(textKey);
+    _note->Object().SetActive(true);
+    _note->Object().SetLocalScale({1, 1});
+    PunchScale(_note->Object(), {0.1f, 0.1f}, 0.4f).Play();
+}
+
+void AccountChooser::Cancel() {
     Object().Destroy();
-    _answer.Set(std::move(choice));
+    _answer.Set(std::nullopt);
 }
 
 void TestIdentityService::Start(std::function<void()> onDone) {
@@ -64,14 +81,26 @@ Task<SignIn> TestIdentityService::AskAsync(std::string idName) {
     if (_chooser) co_return SignIn{SignInStatus::Canceled};
     _chooser = SystemOverlay::Show<AccountChooser>("Services/AccountChooser");
     if (!_chooser) co_return SignIn{};
-    const std::optional<AccountChooser::Choice> choice = co_await _chooser->Ask();
-    if (!choice) co_return SignIn{SignInStatus::Canceled};
 
-    const Value::Map body{{"idName", idName}, {"name", choice->Name}, {"word", choice->Word}};
-    const std::optional<IdentityReply> identity = Read(co_await SendAsync("POST", "login", "", ToJson(body)));
-    if (!identity) co_return SignIn{};
-    _tokens.Keep(idName, identity->Token);
-    co_return SignIn{SignInStatus::Success, identity->Id, identity->Name};
+    std::optional<AccountChooser::Choice> taken;
+    while (const std::optional<AccountChooser::Choice> choice = co_await _chooser->Ask()) {
+        // Who is told that the account exists, and asks for it again, is its owner.
+        const Value::Map body{
+            {"idName", idName}, {"name", choice->Name}, {"word", choice->Word}, {"isNew", choice != taken}};
+        const HttpReply reply = co_await SendAsync("POST", "login", "", ToJson(body));
+        if (!_chooser) break;
+        if (const char* refusal = TextOfRefusal(reply.Status)) {
+            if (reply.Status == Taken) taken = choice;
+            _chooser->Explain(refusal);
+            continue;
+        }
+        _chooser->Object().Destroy();
+        const std::optional<IdentityReply> identity = Read(reply);
+        if (!identity) co_return SignIn{};
+        _tokens.Keep(idName, identity->Token);
+        co_return SignIn{SignInStatus::Success, identity->Id, identity->Name};
+    }
+    co_return SignIn{SignInStatus::Canceled};
 }
 
 Task<SignIn> TestIdentityService::ResumeAsync(std::string idName) {

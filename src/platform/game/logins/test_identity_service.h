@@ -9,6 +9,7 @@
 namespace Ombrel::Kit {
 class IHttpClient;
 class InputField;
+class Label;
 class ToggleGroup;
 struct HttpReply;
 }  // namespace Ombrel::Kit
@@ -27,29 +28,34 @@ public:
     struct Choice {
         std::string Name;
         std::string Word;
+
+        bool operator==(const Choice&) const = default;
     };
 
-    /// None when the player cancels.
-    Completion<std::optional<Choice>> Ask();
+    /// None when the player cancels, which also closes the dialog. After a choice it stays, and can ask again.
+    Completion<std::optional<Choice>> Ask() { return _answer = {}; }
+
+    /// Tells why the choice cannot be had.
+    void Explain(std::string_view textKey);
 
     void Confirm();
-    void Cancel() { Answer(std::nullopt); }
+    void Cancel();
 
 private:
     void OnStart() override;
     void OnBackKey() override { Cancel(); }
-    void Answer(std::optional<Choice> choice);
 
     Ref<ToggleGroup> _people;  // each is named as the server knows it
     Ref<InputField> _word;
-    Ref<SceneObject> _wordTooShort;
+    Ref<Label> _note;
     Completion<std::optional<Choice>> _answer;
 
     RECORD_FRIEND(AccountChooser);
 };
 
 /// Stands where the libraries of a social network and of a phone's game service would. Its accounts are those of the
-/// game server's identity route. Each call is tried once, so a login fails while there is no connection.
+/// game server's identity route, which some servers lack. Each call is tried once, so a login fails while there is no
+/// connection.
 class TestIdentityService : public IIdentityService {
 public:
     /// It has nothing to load, so it starts at once and never fails.

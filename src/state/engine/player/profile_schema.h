@@ -18,6 +18,9 @@ struct ProfileSchema {
     /// The friend code, such as "#1Z".
     std::string Hash() const;
 
+    /// The friend code stands for who has no name.
+    std::string ShownName() const { return PlayerName.empty() ? Hash() : PlayerName; }
+
     /// Rich text: the name, then the friend code a little paler. The name itself can open no tag.
     std::string FullName() const;
 

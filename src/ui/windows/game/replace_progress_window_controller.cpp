@@ -53,7 +53,7 @@ void ReplaceProgressWindowController::ShowRemote() {
     // A profile may come without a date, which is then far before all that game time can hold.
     const auto lastVisit =
         static_cast<int>(std::clamp<std::int64_t>(profile.LastVisit.UnixSeconds(), 0, _timeManager->CurrentTime()));
-    _remote->SetView(profile.PlayerName, DateTime::FromUnixSeconds(_timeManager->ServerTimeToLocalTime(lastVisit)),
+    _remote->SetView(profile.ShownName(), DateTime::FromUnixSeconds(_timeManager->ServerTimeToLocalTime(lastVisit)),
                      stock.GetOr(CurrencyName::Soft), stock.GetOr(CurrencyName::Hard), profile.Level,
                      stock.GetOr(CurrencyName::Experience));
 }

@@ -18,7 +18,7 @@ int IndexOf(const Top& top, int userId) {
 Top TopOf(const RatingRoom& room) {
     Top top;
     for (const RoomMember& member : room.GetProfiles())
-        top.Rows.push_back({member.UserId, member.Points, member.PlayerName, member.Avatar, member.Level});
+        top.Rows.push_back({member.UserId, member.Points, member.ShownName(), member.Avatar, member.Level});
     return top;
 }
 
