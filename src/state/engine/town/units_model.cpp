@@ -90,8 +90,8 @@ UnitsModel::Unit UnitsModel::GetUnit(std::string_view id) const {
 }
 
 int UnitsModel::CountOwned(std::string_view id) const {
-    const auto standing = std::ranges::count_if(
-        Data().Units, [&](const Unit& unit) { return unit->Id == id && StandsHere(*unit); });
+    const auto standing =
+        std::ranges::count_if(Data().Units, [&](const Unit& unit) { return unit->Id == id && StandsHere(*unit); });
     const StockUnitsModel* storage = _storage.TryGet();
     return static_cast<int>(standing) + (storage && storage->HasData() ? storage->GetCount(id) : 0);
 }
