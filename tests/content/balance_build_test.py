@@ -27,7 +27,7 @@ MISTAKES = [
     ("units", "6:iron_ore", "6:tin_ore", 'unknown item "tin_ore"'),
     ("units", '"ut:ttl:d_oak"', '"ut:ttl:d_elm"', 'unknown text key "ut:ttl:d_elm"'),
     ("units", '"d_pine": {', '"d_oak": {', 'the key "d_oak" is given twice'),
-    ("units", '"StartOrderIds": [1, 2, 3]', '"StartOrderIds": [9]', 'unknown preset order "order/9"'),
+    ("units", '"StartOrderIds": [1, 2, 3, 4', '"StartOrderIds": [99, 4', 'unknown preset order "order/99"'),
     ("units", '"Field": {}', '"Feild": {}', 'unknown behaviour "Feild"'),
     ("units", '"MaxSlotCount"', '"MaxSlots"', 'unknown key "MaxSlots"; did you mean "MaxSlotCount"?'),
     ("units", '"type": "Farming"', '"type": "Farmng"', 'expected a name such as "Farming", found "Farmng"'),

@@ -17,6 +17,7 @@ restart
 wait for window GiftFromAdminWindow
 wait 1s
 picture gift
+expect text GiftFromAdminWindow key top:prize:thanks
 mark
 tap GiftFromAdminWindow/Take
 leave

@@ -83,6 +83,8 @@ private:
     std::map<int, DateTime> _knownSince;
     std::string _lastPhrase, _lastLine;
     int _repeats = 0;
+    /// The last window that came said that money was lacking.
+    bool _isTooDear = false;
 };
 
 /// One kind of work. Tells whether it has done something. Errands run in the order of their names, again and again.
