@@ -79,7 +79,7 @@ SHORTAGES = [
     ("configs/ordersbalance", "10:coins,4:xp", "10:coins,3:xp", "it waits for 4 xp, but the next customer leads to 3"),
     ("configs/levelsbalance", '"exp": 25', '"exp": 28', "level 3 takes 28 xp, but the game has led to 27 by then"),
     ("configs/unitbalance", '"40:coins"', '"900:coins"', '"p_coop" takes 900 coins, but the game has led to'),
-    ("quests/quests", "70:coins,10:xp", "70:coins,1:xp", "level 4 takes 50 xp, but the game has led to 44 by then"),
+    ("quests/quests", "70:coins,10:xp", "70:coins,1:xp", "level 4 takes 92 xp, but the game has led to 84 by then"),
 ]
 
 

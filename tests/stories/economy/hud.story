@@ -41,4 +41,4 @@ wait for no visible Hud/Coins within 2s
 back
 wait for pressable Hud/OpenWarehouse within 2s
 expect text Hud/Coins "3 220"
-expect text Hud/LevelBar "485/970"
+expect text Hud/LevelBar "485/1 290"

@@ -64,7 +64,7 @@ wait for text LevelUpWindow/Number "5"
 # A further truck shows as one more, and not as another depot.
 player ann
 start level 9
-give exactly xp 1050
+give exactly xp 1150
 wait for pressable LevelUpWindow/Take
 wait for visible LevelUpWindow/OneMore
 tap LevelUpWindow/s_delivery_preview

@@ -8,8 +8,8 @@ expect quest 39 open
 expect quest 41 open
 expect no quest 12 open
 expect no quest 34 open
-count craft_complete cheese 3
-count craft_complete tortillas 3
+count craft_complete cheese 9
+count craft_complete tortillas 9
 wait for window ItemDemonstrateDialogWindow
 wait 0.8s
 tap ItemDemonstrateDialogWindow/TapArea
