@@ -15,12 +15,18 @@ void MergeKeys(Value& stored, const Value& pushed) {
 
 void MergeUnits(Value& stored, const Value& pushed) {
     if (pushed.IsNull()) return;
-    OrderedMap<std::int64_t, Value> units;
-    if (stored.IsList())
-        for (const Value& unit : stored.AsList()) units.Set(unit["InstanceId"].AsInteger(), unit);
-    for (const Value& unit : pushed.AsList()) units.Set(unit["InstanceId"].AsInteger(), unit);
-    units.RemoveIf([](const auto& entry) { return entry.second["Deleted"] == Value(true); });
-    stored = units.Values();
+    Value::List units;
+    // A tree: in a table of hashes, ids that were chosen to collide would stop the server for a minute.
+    std::map<std::int64_t, std::size_t> places;
+    const auto set = [&](const Value& unit) {
+        const std::size_t place = places.try_emplace(unit["InstanceId"].AsInteger(), units.size()).first->second;
+        if (place == units.size()) units.emplace_back();
+        units[place] = unit;
+    };
+    if (stored.IsList()) std::ranges::for_each(stored.AsList(), set);
+    std::ranges::for_each(pushed.AsList(), set);
+    std::erase_if(units, [](const Value& unit) { return unit["Deleted"] == Value(true); });
+    stored = std::move(units);
 }
 
 }  // namespace

@@ -33,6 +33,9 @@ constexpr TimeSpan MostTimeForLevel = std::chrono::days(7);
 
 /// What a player presses in a window that came by itself, the most welcome first.
 constexpr const char* Answers[] = {"Take", "Collect", "Good", "Ok", "GoOn", "Done", "Close", "Skip", "Later"};
+/// Of one answer, until the map is free again. A price that the player cannot pay and the mark of a done task lead
+/// nowhere.
+constexpr int MostAnswers = 5;
 
 }  // namespace
 
@@ -175,14 +178,13 @@ bool PatientPlayer::AnswerWhatComes() {
     if (isTaught && IsDeedShown(game)) return Do("follow"), true;
     const IWindowController* window = game.Get<IWindowManager>().GetTopWindow();
     if (!window && isTaught) return Do(LookOn), true;
-    if (!window) return false;
+    if (!window) return _answers.clear(), false;
 
-    const std::string name = window->Object().Name();
-    // What turned out to cost too much is not tried again.
-    const bool isTooDear = std::exchange(_isTooDear, name == "NotEnoughMoneyWindow");
-    for (const char* answer : Answers)
-        if (!isTooDear && window->Object().FindBelow(answer) && CanTap(name + "/" + answer))
-            return Do(Format("tap {0}/{1}", name, answer)), true;
+    for (const char* answer : Answers) {
+        const std::string target = window->Object().Name() + "/" + answer;
+        if (window->Object().FindBelow(answer) && CanTap(target) && _answers[target]++ < MostAnswers)
+            return Do("tap " + target), true;
+    }
     // A lesson may still be on its way to its next word.
     if (isTaught && !(_lastLine == LookOn && _repeats >= MostLooks)) return Do(LookOn), true;
     Do("leave");

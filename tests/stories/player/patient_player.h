@@ -81,10 +81,10 @@ private:
     /// From the first start on.
     std::optional<Diary> _diary;
     std::map<int, DateTime> _knownSince;
+    /// How often each was given since the map was free.
+    std::map<std::string, int> _answers;
     std::string _lastPhrase, _lastLine;
     int _repeats = 0;
-    /// The last window that came said that money was lacking.
-    bool _isTooDear = false;
 };
 
 /// One kind of work. Tells whether it has done something. Errands run in the order of their names, again and again.
