@@ -20,3 +20,13 @@ restart
 expect quest 11 open
 expect quest 41 closed
 expect count Hud/Quest 2
+
+# A ruin is still to be built.
+player second
+start level 11
+outdate without museum
+record '{ "Id": "museum", "X": -31, "Y": 9 }'
+quit
+start with triggers
+expect unit museum state 1
+expect quest 40 open

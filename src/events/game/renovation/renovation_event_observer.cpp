@@ -387,7 +387,8 @@ void RenovationEventObserver::OpenWindow(int id, int eventId) {
     if (Completed(id, eventId)) {
         // The last chest may not have been seen either, and it shows the player that something has come.
         const bool hasReward = TakeReward(id, eventId);
-        if (TryFinish(id, eventId) || hasReward) return;
+        TryFinish(id, eventId);
+        if (hasReward) return;
     }
     if (_model->HasEvent(id, eventId)) {
         if (_opening.IsEmpty()) _opening.Start(OpenWindowAsync(id, eventId));
