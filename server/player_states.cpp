@@ -29,6 +29,12 @@ void MergeUnits(Value& stored, const Value& pushed) {
     stored = std::move(units);
 }
 
+/// To read one value takes as long as so many steps through a table of hashes.
+constexpr std::int64_t StepsOfAValue = 250;
+
+/// Those that it takes to read a map of which all names were chosen to collide.
+std::int64_t StepsAmongNames(std::int64_t members) { return members * members / 2; }
+
 }  // namespace
 
 PlayerStates::PlayerStates(Database& database, const Budget& budget, Profiles& profiles)
@@ -114,12 +120,21 @@ void PlayerStates::CheckStoredBytes(int userId) {
 
 std::int64_t CountValues(std::string_view json) {
     std::int64_t count = 1;
+    std::vector<int> members;
     bool isInText = false;
     for (std::size_t index = 0; index < json.size(); ++index) {
         const char letter = json[index];
         if (letter == '"') isInText = !isInText;
         if (isInText && letter == '\\') ++index;
-        if (!isInText && (letter == ',' || letter == '[' || letter == '{')) ++count;
+        if (isInText) continue;
+
+        const bool begins = letter == '[' || letter == '{';
+        if (begins || letter == ',') ++count;
+        if (begins) members.push_back(1);
+        if (members.empty()) continue;
+        if (letter == ',') ++members.back();
+        if (letter == '}') count += StepsAmongNames(members.back()) / StepsOfAValue;
+        if (letter == ']' || letter == '}') members.pop_back();
     }
     return count;
 }

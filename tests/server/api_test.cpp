@@ -368,11 +368,16 @@ TEST_F(ServerApi, RefusesAPushOverALimitWhole) {
             all.Set(Format("{0}{1}", prefix, index), Value::Map{{"a", content}});
         return ToJson(all);
     };
+    const auto mapOf = [](int size) {
+        Value::Map map;
+        for (int index = 0; index < size; ++index) map.Set(std::to_string(index), 1);
+        return map;
+    };
     for (const std::string& body :
          {models("m", 1000), models("m", PlayerStates::MostModels), models(std::string(99, 'n'), 1),
           models("big", 2, std::string(Megabytes(Budget().StoredMegabytes) / 2, 'x')),
           models("numbers", 1, Value::List(Budget().ValuesOfPush, 1)),
-          models("numbers", 3, Value::List(Budget().ValuesOfPush / 3, 1))}) {
+          models("numbers", 3, Value::List(Budget().ValuesOfPush / 3, 1)), models("names", 1, mapOf(15'000))}) {
         EXPECT_EQ(api->Answer({"POST", "/syncer/push", player.Token, body}).Status, 400);
         EXPECT_EQ(Pull(player), R"({"player":{"Level":7}})");
     }
