@@ -20,7 +20,7 @@ struct Budget {
     int StoredMegabytesOfAddress = 64;
     /// Numbers, texts, lists and maps that one push may bring or change. A town of 3,000 units has 60,000.
     int ValuesOfPush = 200'000;
-    /// Made at one address within a day.
+    /// Made at one address within a day. After as many wrong words for a test login, each further one has to wait.
     int NewAccounts = 30;
 };
 RECORD_KEYS(Budget, (Connections, "--connections"), (ConnectionsOfPlayer, "--connections-of-player"),

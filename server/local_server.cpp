@@ -300,7 +300,7 @@ struct LocalServer::Parts {
 
         if (fault == Fault::Garbled && !reply.Body.empty()) reply.Body[reply.Body.size() / 2] ^= 1;
         const std::size_t withheld = fault == Fault::HalfAnswer ? reply.Body.size() / 2 + 1 : 0;
-        const std::string bytes = OnTheWire(std::move(reply), Calls.Now());
+        const std::string bytes = WorkFor(Guests, *visit, [&] { return OnTheWire(std::move(reply), Calls.Now()); });
         const Visits::Waiting answer(Guests, *visit, std::ssize(bytes));
         stream.expires_after(LongestSilence);
         co_await asio::async_write(stream, asio::buffer(bytes, bytes.size() - withheld), use_awaitable);

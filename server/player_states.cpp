@@ -15,13 +15,25 @@ void MergeKeys(Value& stored, const Value& pushed) {
 
 void MergeUnits(Value& stored, const Value& pushed) {
     if (pushed.IsNull()) return;
-    OrderedMap<std::int64_t, Value> units;
-    if (stored.IsList())
-        for (const Value& unit : stored.AsList()) units.Set(unit["InstanceId"].AsInteger(), unit);
-    for (const Value& unit : pushed.AsList()) units.Set(unit["InstanceId"].AsInteger(), unit);
-    units.RemoveIf([](const auto& entry) { return entry.second["Deleted"] == Value(true); });
-    stored = units.Values();
+    Value::List units;
+    // A tree: in a table of hashes, ids that were chosen to collide would stop the server for a minute.
+    std::map<std::int64_t, std::size_t> places;
+    const auto set = [&](const Value& unit) {
+        const std::size_t place = places.try_emplace(unit["InstanceId"].AsInteger(), units.size()).first->second;
+        if (place == units.size()) units.emplace_back();
+        units[place] = unit;
+    };
+    if (stored.IsList()) std::ranges::for_each(stored.AsList(), set);
+    std::ranges::for_each(pushed.AsList(), set);
+    std::erase_if(units, [](const Value& unit) { return unit["Deleted"] == Value(true); });
+    stored = std::move(units);
 }
+
+/// To read one value takes as long as so many steps through a table of hashes.
+constexpr std::int64_t StepsOfAValue = 250;
+
+/// Those that it takes to read a map of which all names were chosen to collide.
+std::int64_t StepsAmongNames(std::int64_t members) { return members * members / 2; }
 
 }  // namespace
 
@@ -108,12 +120,21 @@ void PlayerStates::CheckStoredBytes(int userId) {
 
 std::int64_t CountValues(std::string_view json) {
     std::int64_t count = 1;
+    std::vector<int> members;
     bool isInText = false;
     for (std::size_t index = 0; index < json.size(); ++index) {
         const char letter = json[index];
         if (letter == '"') isInText = !isInText;
         if (isInText && letter == '\\') ++index;
-        if (!isInText && (letter == ',' || letter == '[' || letter == '{')) ++count;
+        if (isInText) continue;
+
+        const bool begins = letter == '[' || letter == '{';
+        if (begins || letter == ',') ++count;
+        if (begins) members.push_back(1);
+        if (members.empty()) continue;
+        if (letter == ',') ++members.back();
+        if (letter == '}') count += StepsAmongNames(members.back()) / StepsOfAValue;
+        if (letter == ']' || letter == '}') members.pop_back();
     }
     return count;
 }

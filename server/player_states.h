@@ -42,7 +42,8 @@ private:
     Profiles& _profiles;
 };
 
-/// How many numbers, texts, lists and maps a JSON text has at most, by its marks alone.
+/// How many numbers, texts, lists and maps a JSON text has at most, by its marks alone. Maps of thousands of members
+/// count for more: somebody may have chosen their names so that they take long to read.
 std::int64_t CountValues(std::string_view json);
 
 }  // namespace Ombrel::Server

@@ -44,6 +44,8 @@ def _compare(english, translated, language):
             yield f'{text.place}: "{key}" has no English text'
         elif _placeholders(text.value) != _placeholders(english[key].value):
             yield f'{text.place}: the placeholders of "{key}" differ from the English ones'
+        if re.search(" [!?:;»]|« ", text.value):
+            yield f'{text.place}: a line of "{key}" may end before a mark: write a hard space there (U+00A0)'
         for letter in missing_letters(text.value):
             yield (
                 f'{text.place}: "{key}" has "{letter}" (U+{ord(letter):04X}), which the game\'s font lacks:'

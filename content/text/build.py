@@ -4,10 +4,13 @@ import shutil
 import sys
 from pathlib import Path
 
+NOTO = "/usr/share/fonts/truetype/noto/NotoSans{}-Bold.ttf"
+
 # Players may write their names in any script. The packages are in scripts/packages.txt.
 FALLBACKS = {
     "Scripts.ttf": "/usr/share/fonts/truetype/dejavu/DejaVuSans-Bold.ttf",
     "EastAsia.ttc": "/usr/share/fonts/truetype/wqy/wqy-microhei.ttc",
+    **{f"{script}.ttf": NOTO.format(script) for script in ("Bengali", "Devanagari", "Tamil", "Telugu", "Thai")},
     "Signs.ttf": "/usr/share/fonts/truetype/ancient-scripts/Symbola_hint.ttf",
 }
 

@@ -117,6 +117,7 @@ Map Leaderboards::Prizes() {
                                                   {"type", 0},
                                                   {"gift", band.Reward},
                                                   {"header_title_key", band.Title},
+                                                  {"textkey", "top:prize:thanks"},
                                                   {"targets", players}});
             }
         }

@@ -68,12 +68,16 @@ std::string IssueToken(Database& database, const std::string& id) {
     return token;
 }
 
-/// Makes who tries many words wait longer before each further one.
+/// Makes who tries many words wait longer before each further one. All who may begin to play at an address within a day
+/// can choose theirs at once.
 class WordGuesses {
 public:
+    explicit WordGuesses(const Budget& budget) : _budget(budget) {}
+
     bool MayTry(const std::string& address, std::int64_t now) const {
         const auto known = _misses.find(address);
-        return known == _misses.end() || now < known->second.Time || now >= known->second.Time + known->second.Wait();
+        return known == _misses.end() || now < known->second.Time ||
+               now >= known->second.Time + WaitAfter(known->second.Count);
     }
 
     void AddMiss(const std::string& address, std::int64_t now) {
@@ -83,19 +87,20 @@ public:
     }
 
 private:
-    static constexpr int FreeMisses = 5;
     static constexpr std::int64_t LongestWait = 60 * 60;
     static constexpr std::int64_t LongestMemory = 24 * LongestWait;
 
     struct Misses {
         int Count = 0;
         std::int64_t Time = 0;
-
-        std::int64_t Wait() const {
-            return Count < FreeMisses ? 0 : std::min(std::int64_t{1} << std::min(Count - FreeMisses, 30), LongestWait);
-        }
     };
 
+    std::int64_t WaitAfter(int misses) const {
+        const int further = misses - _budget.NewAccounts;
+        return further < 0 ? 0 : std::min(std::int64_t{1} << std::min(further, 30), LongestWait);
+    }
+
+    const Budget& _budget;
     std::map<std::string, Misses> _misses;
 };
 
@@ -214,14 +219,15 @@ class SocialLogins : public ServerFeature {
     }
 
     void InstallIdentityService(Api& api) {
-        const auto signIn = [this](Api& server, const Call& call) { return SignIn(server, call, _guesses); };
+        _guesses.emplace(api.Options().Limits);
+        const auto signIn = [this](Api& server, const Call& call) { return SignIn(server, call, *_guesses); };
         api.On("POST", "/identity/login", signIn, Access::Anyone);
         api.On("GET", "/identity/me", WhoAmI, Access::Anyone);
         api.On("POST", "/identity/logout", SignOut, Access::Anyone);
         api.OnFiles("/identity/", Picture);
     }
 
-    WordGuesses _guesses;
+    std::optional<WordGuesses> _guesses;
 };
 REGISTER_TYPE(ServerFeature, SocialLogins, "social logins")
 

@@ -27,7 +27,7 @@ MISTAKES = [
     ("units", "6:iron_ore", "6:tin_ore", 'unknown item "tin_ore"'),
     ("units", '"ut:ttl:d_oak"', '"ut:ttl:d_elm"', 'unknown text key "ut:ttl:d_elm"'),
     ("units", '"d_pine": {', '"d_oak": {', 'the key "d_oak" is given twice'),
-    ("units", '"StartOrderIds": [1, 2, 3]', '"StartOrderIds": [9]', 'unknown preset order "order/9"'),
+    ("units", '"StartOrderIds": [1, 2, 3, 4', '"StartOrderIds": [99, 4', 'unknown preset order "order/99"'),
     ("units", '"Field": {}', '"Feild": {}', 'unknown behaviour "Feild"'),
     ("units", '"MaxSlotCount"', '"MaxSlots"', 'unknown key "MaxSlots"; did you mean "MaxSlotCount"?'),
     ("units", '"type": "Farming"', '"type": "Farmng"', 'expected a name such as "Farming", found "Farmng"'),
@@ -79,7 +79,7 @@ SHORTAGES = [
     ("configs/ordersbalance", "10:coins,4:xp", "10:coins,3:xp", "it waits for 4 xp, but the next customer leads to 3"),
     ("configs/levelsbalance", '"exp": 25', '"exp": 28', "level 3 takes 28 xp, but the game has led to 27 by then"),
     ("configs/unitbalance", '"40:coins"', '"900:coins"', '"p_coop" takes 900 coins, but the game has led to'),
-    ("quests/quests", "70:coins,10:xp", "70:coins,1:xp", "level 4 takes 50 xp, but the game has led to 44 by then"),
+    ("quests/quests", "70:coins,10:xp", "70:coins,1:xp", "level 4 takes 92 xp, but the game has led to 84 by then"),
 ]
 
 

@@ -38,6 +38,7 @@ class Texts(unittest.TestCase):
             ({"pt/farm": {"hen": "Galinha"}}, '"eggs" is missing in pt: add it to content/locale/pt/'),
             ({"de/farm": {"hen": "Henne {0}"}}, 'de/farm.json:2: the placeholders of "hen" differ'),
             ({"fr/farm": {"hen": "Poule ☃"}}, r'fr/farm.json:2: "hen" has "☃" \(U\+2603\), which the game\'s font lacks'),
+            ({"fr/farm": {"hen": "Poule !"}}, r'fr/farm.json:2: a line of "hen" may end before a mark'),
             ({"ru/town": {"cow": "Корова"}}, 'ru/town.json:2: "cow" has no English text'),
             ({"en/town": {"hen": "Chicken"}}, 'en/town.json:2: "hen" is already given at'),
             ({"en/town": {"cow": " "}}, 'en/town.json:2: "cow" needs a text'),

@@ -2,6 +2,8 @@
 
 #include <sqlite3.h>
 
+#include <ctime>
+
 #include "kit/base/records/json.h"
 #include "server/socket_events.h"
 #include "server/socket_session.h"
@@ -256,12 +258,18 @@ TEST_F(SocialLogins, GuessingAWordTakesLongerAndLonger) {
         while (StatusOfWord(Format("guess{0}", clock.UtcNow().UnixSeconds() * 100 + tries)) != 429) ++tries;
         return tries;
     };
-    EXPECT_LT(guess(), 10);
+    EXPECT_LE(guess(), Budget().NewAccounts);
     for (int second = 0; second < 60; ++second, clock.Skip(std::chrono::seconds(1))) EXPECT_LE(guess(), 1);
     EXPECT_EQ(guess(), 0);
     EXPECT_EQ(StatusOfWord("clover"), 429);
     clock.Skip(std::chrono::hours(1));
     EXPECT_EQ(StatusOfWord("clover"), 200);
+}
+
+TEST_F(SocialLogins, AClassOfOneSchoolChoosesItsWordsTogether) {
+    for (int child = 1; child <= 20; ++child)
+        EXPECT_EQ(StatusOfWord(Format("word{0}", child), R"(,"isNew":true)"), 200) << child;
+    EXPECT_EQ(StatusOfWord("word1", R"(,"isNew":false)"), 200);
 }
 
 TEST_F(SocialLogins, NobodySharesAnAccountWithoutBeingAsked) {
@@ -335,6 +343,23 @@ TEST_F(ServerApi, APushReachesOnlyThatPlayersJoinedDevices) {
     EXPECT_FALSE(bens.PushFrame(annsId, "Hello", 5));
 }
 
+// In the server's own tables of hashes these ids would all have one place. Their push would then take a hundred times
+// as long as any other, and stop everybody.
+TEST_F(ServerApi, NoChoiceOfIdsMakesAPushSlow) {
+    const auto secondsToPush = [&](std::uint64_t step) {
+        const Player player = LogIn(Register(std::to_string(step)));
+        Value::List units;
+        for (std::uint64_t count = 1; count <= 20'000; ++count)
+            units.push_back(Value::Map{{"InstanceId", static_cast<std::int64_t>(count * step)}});
+        const std::string body = ToJson(Value::Map{{"units", Value::Map{{"Units", std::move(units)}}}});
+        const std::clock_t start = std::clock();
+        Call(player, "/syncer/push", body);
+        return static_cast<double>(std::clock() - start) / CLOCKS_PER_SEC;
+    };
+    constexpr std::uint64_t InverseOfHashFactor = 0xF1DE83E19937733D;
+    EXPECT_LT(secondsToPush(InverseOfHashFactor), 5 * secondsToPush(1));
+}
+
 TEST_F(ServerApi, RefusesAPushOverALimitWhole) {
     const Player player = PlayerWith("phone", R"({"player":{"Level":7}})");
     const auto models = [](std::string prefix, int count, Value content = 1) {
@@ -343,11 +368,16 @@ TEST_F(ServerApi, RefusesAPushOverALimitWhole) {
             all.Set(Format("{0}{1}", prefix, index), Value::Map{{"a", content}});
         return ToJson(all);
     };
+    const auto mapOf = [](int size) {
+        Value::Map map;
+        for (int index = 0; index < size; ++index) map.Set(std::to_string(index), 1);
+        return map;
+    };
     for (const std::string& body :
          {models("m", 1000), models("m", PlayerStates::MostModels), models(std::string(99, 'n'), 1),
           models("big", 2, std::string(Megabytes(Budget().StoredMegabytes) / 2, 'x')),
           models("numbers", 1, Value::List(Budget().ValuesOfPush, 1)),
-          models("numbers", 3, Value::List(Budget().ValuesOfPush / 3, 1))}) {
+          models("numbers", 3, Value::List(Budget().ValuesOfPush / 3, 1)), models("names", 1, mapOf(15'000))}) {
         EXPECT_EQ(api->Answer({"POST", "/syncer/push", player.Token, body}).Status, 400);
         EXPECT_EQ(Pull(player), R"({"player":{"Level":7}})");
     }

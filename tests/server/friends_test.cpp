@@ -150,6 +150,7 @@ TEST_F(ServerFriends, OthersSeeOfAProfileOnlyWhatFitsACard) {
         {"\u202Eevil", "evil"},        // turns the game's own sentence round
         {"A\u200Bn\uFEFFn", "Ann"},    // letters without ink
         {" \u3000\u2800\u3164 ", ""},  // nothing to see at all
+        {"\uE000\uE001", ""},          // letters that no font has
         {"\u0627\u0644\u0642", "\u0627\u0644\u0642"},
     };
     for (const auto& [chosen, shown] : names) {

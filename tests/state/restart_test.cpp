@@ -98,6 +98,7 @@ std::vector<Deed> Deeds() {
         Does<PlayerModel>([](auto& model) { model.SetFacebookId("77"); }),
         Does<PlayerModel>([](auto& model) { model.SetFacebookLogged(false); }),
         Does<PlayerModel>([](auto& model) { model.IncreaseUnitCount("mill"); }),
+        Does<PlayerModel>([](auto& model) { model.NoteOwnedUnits("mill", 1); }),
         Does<PlayerModel>([](auto& model) { model.DecreaseUnitCount("mill"); }),
         Does<PlayerModel>([](auto& model) { model.SetUnitsCountFromDefault({}); }),
         Does<PlayerModel>([](auto& model) { model.RecordShownInfoItem("egg"); }),

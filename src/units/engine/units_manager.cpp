@@ -113,7 +113,9 @@ void UnitsManager::DeleteUnit(int index, bool isSaved) {
 }
 
 void UnitsManager::SellUnit(int index) {
-    _player->DecreaseUnitCount(HoveredUnit->Id());
+    const std::string id = HoveredUnit->Id();
+    _player->NoteOwnedUnits(id, UnitsModel().CountOwned(id));
+    _player->DecreaseUnitCount(id);
     PutDown(*HoveredUnit);
     DeleteUnit(index, true);
 }

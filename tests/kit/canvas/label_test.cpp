@@ -113,7 +113,8 @@ TEST_F(Labels, LeaveFullGlyphPagesToThoseWhoStillShowThem) {
 
 TEST_F(Labels, ShowNamesInAnyScriptAndLeaveOutWhatNoFontHas) {
     TextStyles& styles = container.Get<TextStyles>();
-    for (const std::string_view name : {"אבי", "محمد", "گلناز", "Αθηνά", "გია", "小林", "さくら", "지민", "🌻"})
+    for (const std::string_view name : {"אבי", "محمد", "گلناز", "Αθηνά", "გია", "小林", "さくら", "지민", "ที่รัก",
+                                        "दीप्ति", "রহিম", "தமிழ்", "తెలుగు", "🌻"})
         EXPECT_EQ(std::ranges::count(ShapedText::Of(name, {}, styles).Faces, nullptr), 0) << name;
 
     const ShapedText text = ShapedText::Of("a\uE123\U0001F3FDb", {}, styles);
@@ -124,6 +125,8 @@ TEST_F(Labels, ShowNamesInAnyScriptAndLeaveOutWhatNoFontHas) {
     // An accent that stands by itself joins its letter, and one without such a letter is left out.
     const std::u32string joined = ShapedText::Of("e\u0301x\u0301", {}, styles).Letters;
     EXPECT_EQ(joined, U"\u00E9\uFEFFx\uFEFF");
+    // The short "i" of Hindi is spoken after its consonants, and written before them.
+    EXPECT_EQ(ShapedText::Of("दीप्ति", {}, styles).Letters, U"दीिप्त");
 }
 
 using FaultyLabels = StageTest;

@@ -2,7 +2,7 @@
 start level 4
 open LevelInfoWindow CurrentLevel=4
 wait 1s
-expect text LevelInfoWindow/Progress "55/220"
+expect text LevelInfoWindow/Progress "38/155"
 expect text LevelInfoWindow/Message contains "5"
 expect text LevelInfoWindow/NextNumber "5"
 picture info
@@ -10,12 +10,12 @@ tap LevelInfoWindow/Thing
 picture info_hint
 
 # One short of the threshold is not enough, and the window waits for the others to close.
-give exactly xp 219
+give exactly xp 154
 close LevelInfoWindow
 wait 1s
 expect no window
 open LevelInfoWindow CurrentLevel=4
-give exactly xp 560
+give exactly xp 495
 expect no window LevelUpWindow
 tap LevelInfoWindow/Close briefly
 wait for window LevelUpWindow
@@ -56,15 +56,15 @@ expect stock axe +2
 player keeper
 start level 4
 tap Places/Market
-give exactly xp 234
-wait for text Hud/LevelBar "220/220" within 3s
+give exactly xp 169
+wait for text Hud/LevelBar "155/155" within 3s
 back
 wait for text LevelUpWindow/Number "5"
 
 # A further truck shows as one more, and not as another depot.
 player ann
 start level 9
-give exactly xp 1000
+give exactly xp 1180
 wait for pressable LevelUpWindow/Take
 wait for visible LevelUpWindow/OneMore
 tap LevelUpWindow/s_delivery_preview

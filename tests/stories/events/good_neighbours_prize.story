@@ -17,6 +17,7 @@ restart
 wait for window GiftFromAdminWindow
 wait 1s
 picture gift
+expect text GiftFromAdminWindow key top:prize:thanks
 mark
 tap GiftFromAdminWindow/Take
 leave
@@ -25,3 +26,18 @@ expect stock bucks +10
 restart
 wait 2s
 expect no window
+
+# Whoever has two of these hearts gets one sum in place of a third.
+place e_neighbours_heart
+give thank_you_heart 500
+wait 2s
+skip 7d
+restart
+wait for window GiftFromAdminWindow
+wait 1s
+expect count GiftFromAdminWindow/Rewards/Icon 1
+expect text GiftFromAdminWindow/Rewards "20"
+mark
+tap GiftFromAdminWindow/Take
+leave
+expect stock bucks +20

@@ -5,6 +5,7 @@ start level 11 with events
 wait for window AnnounceRenovationWindow1
 picture announced
 tap AnnounceRenovationWindow1/Go
+expect count Hud/Announcement 1
 skip 23h
 wait 3s
 leave

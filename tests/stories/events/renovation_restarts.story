@@ -132,3 +132,25 @@ leave
 expect stock renovation_points 0
 expect renovated 0
 expect stored e_tea_house 0
+
+# The game ends over the last chest: the next look into the room hands the tea house over.
+player last
+date 2027-03-09T09:00
+start level 12 with events
+leave
+renovate till 6
+give exactly renovation_points 110
+tap Hud/Renovation
+wait for pressable Step6/Button
+tap Step6/Button
+wait 1s
+drag Step6/teapot to Step6/Circle
+wait 1s
+tap Choice/Select
+wait for pressable RewardChestWindow/Collect
+kill
+start
+leave
+tap Hud/Renovation
+wait for pressable Skin6/Button
+expect stored e_tea_house 1

@@ -5,6 +5,9 @@
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/game/currency_name.h"
+#include "core/game/halvyn_game_events.h"
+#include "economy/engine/orders/order_manager.h"
+#include "economy/game/orders/order_types.h"
 #include "economy/game/stock/stock_capacity_service.h"
 #include "kit/base/wiring/signal_bus.h"
 #include "state/engine/progress/quests_model.h"
@@ -56,6 +59,14 @@ int OpenQuests(GameDriver& game) {
                                                [](const auto& quest) { return quest.second.State; }));
 }
 
+int RivalsForOneGood(GameDriver& game) {
+    std::map<std::string, int> customers;
+    int most = 0;
+    for (const auto& order : game.Get<IOrderManager>().GetOpenedOrders(OrderTypes::Market))
+        for (const auto& [id, count] : order->Required) most = std::max(most, ++customers[id]);
+    return most;
+}
+
 /// Those of earlier levels: "c_foundry of level 14"
 std::string Overdue(GameDriver& game, int level) {
     std::vector<std::string> texts;
@@ -72,6 +83,11 @@ Diary::Diary(GameDriver& game) : _game(game), _start(game.Now()) {
 
 void Diary::OnGameEvent(const GameEventSignal& signal) {
     if (signal.Eventname == BaseGameEvents::LevelUp) return ReportLevel(_game.Get<PlayerModel>().Level() - 1);
+    if (signal.Eventname == HalvynGameEvents::MarketOrderSell || signal.Eventname == BaseGameEvents::CitizenOrderSell ||
+        signal.Eventname == HalvynGameEvents::DeliveryBoxFill) {
+        _page.LongestWithoutSale = std::max(_page.LongestWithoutSale, TimePlayed() - _page.LastSale);
+        _page.LastSale = TimePlayed();
+    }
     const bool isGain = signal.Eventname == BaseGameEvents::ItemGet;
     if (!isGain && signal.Eventname != BaseGameEvents::ItemSpent) return;
 
@@ -88,6 +104,7 @@ void Diary::NoteRest(double seconds, double idle, const Wishes& lacking) {
     _page.Rested += seconds;
     _page.Idle += idle;
     _page.LongestIdle = std::max(_page.LongestIdle, _page.Idle);
+    _page.MostRivals = std::max(_page.MostRivals, RivalsForOneGood(_game));
     const int quests = OpenQuests(_game);
     _page.FewestQuests = std::min(_page.FewestQuests.value_or(quests), quests);
 }
@@ -104,38 +121,49 @@ void Diary::ReportLevel(int level) {
     const TimeSpan took = TimeOnLevel();
     const std::string overdue = Overdue(_game, level);
     const double times = _lastLevelTook.count() > 0 ? TotalSeconds(took) / TotalSeconds(_lastLevelTook) : 1;
-    std::cout << Format(
-                     "level {0} took {1}, {2:0.0} times the one before, until {3}; {4} deeds, {5} coins, {6} citizens; "
-                     "warehouse {7} of {8}\n",
-                     level, Length(took), times, Length(TimePlayed()), _page.Deeds, stock.Count(CurrencyName::Soft),
-                     stock.Count(CurrencyName::Citizens), warehouse.GetStockFill(), warehouse.GetStockVolume())
-              << Format("    nothing to sell or collect for up to {0:0} s; at least {1} quests open\n",
-                        _page.LongestIdle, _page.FewestQuests.value_or(OpenQuests(_game)))
-              << Format("    rested {0:0} min, lacked {1}\n", _page.Rested / 60, Largest(_page.Lacked, 5, false))
-              << "    experience " << Largest(_page.Experience, 8, true) << "\n    earned " << SumOf(_page.Earned)
-              << "\n    spent " << SumOf(_page.Spent) << "\n    not yet paid " << overdue << "\n    to be built "
-              << NamesOf(Openings(_game, level).Missing()) << std::endl;
+    std::cout
+        << Format(
+               "level {0} took {1}, {2:0.0} times the one before, until {3}; {4} deeds, {5} coins, {6} citizens; "
+               "warehouse {7} of {8}\n",
+               level, Length(took), times, Length(TimePlayed()), _page.Deeds, stock.Count(CurrencyName::Soft),
+               stock.Count(CurrencyName::Citizens), warehouse.GetStockFill(), warehouse.GetStockVolume())
+        << Format(
+               "    nothing to sell or collect for up to {0:0} s, no sale for up to {1}; at least {2} quests open, "
+               "up to {3} customers for one good\n",
+               _page.LongestIdle, Length(_page.LongestWithoutSale), _page.FewestQuests.value_or(OpenQuests(_game)),
+               _page.MostRivals)
+        << Format("    rested {0:0} min, lacked {1}\n", _page.Rested / 60, Largest(_page.Lacked, 5, false))
+        << "    experience " << Largest(_page.Experience, 8, true) << "\n    earned " << SumOf(_page.Earned)
+        << "\n    spent " << SumOf(_page.Spent) << "\n    not yet paid " << overdue << "\n    to be built "
+        << NamesOf(Openings(_game, level).Missing()) << std::endl;
     HoldAgainstBars(level, times, overdue);
     _lastLevelTook = took;
-    _page = {.Began = TimePlayed()};
+    _page = {.Began = TimePlayed(), .LastSale = TimePlayed()};
 }
 
 void Diary::HoldAgainstBars(int level, double times, const std::string& overdue) {
     const double minutes = TotalSeconds(TimePlayed()) / 60;
+    const bool isEarly = level <= LastBusyLevel;
     for (const Bar& bar : Arrivals)
         if (level + 1 == bar.Level && (minutes < bar.FromMinutes || minutes > bar.ToMinutes))
-            _missed.push_back(Format("level {0} comes after {1}", bar.Level, Length(TimePlayed())));
-    if (times > MostTimes) _missed.push_back(Format("level {0} takes {1:0.0} times the one before", level, times));
+            Miss(Format("level {0} comes after {1}", bar.Level, Length(TimePlayed())), !isEarly);
     if (const int quests = _page.FewestQuests.value_or(FewestOpenQuests);
         level >= FirstLevelWithQuests && quests < FewestOpenQuests)
-        _missed.push_back(Format("level {0} has but {1} quests open", level, quests));
-    if (!overdue.empty()) _missed.push_back(Format("level {0} ends without {1}", level, overdue));
-    if (level <= LastBusyLevel && _page.LongestIdle > MostIdleSeconds)
-        _missed.push_back(Format("level {0} has nothing to do for {1:0} s", level, _page.LongestIdle));
+        Miss(Format("level {0} has but {1} quests open", level, quests), !isEarly);
+    if (times > MostTimes) Miss(Format("level {0} takes {1:0.0} times the one before", level, times), true);
+    if (!overdue.empty()) Miss(Format("level {0} ends without {1}", level, overdue), true);
+    if (isEarly && _page.LongestIdle > MostIdleSeconds)
+        Miss(Format("level {0} has nothing to do for {1:0} s", level, _page.LongestIdle), true);
 }
 
-void Diary::ReportBars() const {
+void Diary::Miss(std::string bar, bool isByChance) {
+    if (!isByChance && _fault.empty()) _fault = bar;
+    _missed.push_back(std::move(bar));
+}
+
+Result<> Diary::ReportBars() const {
     std::cout << (_missed.empty() ? "all bars hold" : "bars missed:\n    " + Join(_missed, "\n    ")) << std::endl;
+    return _fault.empty() ? Result<>() : Failure(_fault);
 }
 
 void Diary::ReportOpenings(int level) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "kit/base/date_time.h"
+#include "kit/base/result.h"
 #include "kit/base/wiring/event.h"
 
 namespace Ombrel::Engine {
@@ -29,8 +30,9 @@ public:
 
     /// Prints what the level was like that ends now.
     void ReportLevel(int level);
-    /// Prints where the game so far was slower, quicker or emptier than it should be.
-    void ReportBars() const;
+    /// Prints where the game so far was slower, quicker or emptier than it should be. Fails for what chance has little
+    /// part in: how soon the player is past the first lessons, and that there are quests in the first levels.
+    Result<> ReportBars() const;
     /// Prints which buildings up to that level are open, and which are still missing.
     void ReportOpenings(int level);
 
@@ -47,6 +49,9 @@ private:
         double Rested = 0;
         /// The rest since the last gain of any kind, and the longest that it has been.
         double Idle = 0, LongestIdle = 0;
+        TimeSpan LastSale{}, LongestWithoutSale{};
+        /// Customers who wanted the same good at once.
+        int MostRivals = 0;
         std::optional<int> FewestQuests;
         /// By what was lacking, for how many seconds of rest it was.
         Amounts Lacked;
@@ -56,6 +61,7 @@ private:
 
     void OnGameEvent(const Engine::GameEventSignal& signal);
     void HoldAgainstBars(int level, double times, const std::string& overdue);
+    void Miss(std::string bar, bool isByChance);
 
     GameDriver& _game;
     DateTime _start;
@@ -63,6 +69,8 @@ private:
     Page _page;
     TimeSpan _lastLevelTook{};
     std::vector<std::string> _missed;
+    /// The first of these that is no matter of chance.
+    std::string _fault;
     Subscription _events;
 };
 

@@ -46,12 +46,28 @@ bool Reap(PatientPlayer& player) {
 }
 PLAYER_ERRAND("10 reap", Reap)
 
+/// No field stays empty while there is much room: what grows quickly is always welcome. Empty when there is enough.
+std::string SpareCrop(PatientPlayer& player) {
+    constexpr int QuickCrop = 120, MostSpare = 12;
+    const StockCapacityService& warehouse = player.Get<StockCapacityService>();
+    if (warehouse.GetStockFill() > warehouse.GetStockVolume() / 2) return "";
+    const Wishes wishes = player.MakeWishes();
+    std::pair<int, std::string> least{MostSpare, ""};
+    for (const std::string& id : player.Get<IItemProvider>().GetItemsByPower("field"))
+        if (player.IsOpen(id) && player.Get<IItemProvider>().GetItemSheme(id).Config.Time <= QuickCrop)
+            least = std::min(least, {wishes.Surplus().GetOr(id), id});
+    return least.second;
+}
+
 bool Sow(PatientPlayer& player) {
     std::vector<const UnitController*> fields = Fields(player, IGrower::State::Free);
-    const auto [crop, count] = player.MakeWishes().NextFor("field");
-    if (fields.empty() || crop.empty()) return false;
-    if (std::ssize(fields) > count) fields.resize(count);
-    return Stroke(player, "IGroverWindows/PlantWindow", "Seeds/" + crop, fields);
+    if (fields.empty()) return false;
+    auto [crop, count] = player.MakeWishes().NextFor("field");
+    if (crop.empty())
+        crop = SpareCrop(player);
+    else if (std::ssize(fields) > count)
+        fields.resize(count);
+    return !crop.empty() && Stroke(player, "IGroverWindows/PlantWindow", "Seeds/" + crop, fields);
 }
 PLAYER_ERRAND("12 sow", Sow)
 

@@ -19,8 +19,9 @@ namespace Ombrel::Tuppet {
 namespace {
 
 constexpr double SecondsForDeed = 2, SecondsForPhrase = 3;
-/// So long a look into the future is worth it: a small part of what has been played.
-constexpr double ShortestRest = 10, LongestRest = 1200, PartOfPlay = 0.015;
+/// In the first two hours the player only rests when there is nothing to do, later for a growing part of what was
+/// played.
+constexpr double ShortestRest = 10, LongestRest = 1200, EagerSeconds = 7200, PartOfPlay = 0.015;
 /// An errand is repeated while it finds something to do.
 constexpr int MostTimes = 6;
 /// Of one line in a row: some lessons let a player wait for minutes.
@@ -32,6 +33,9 @@ constexpr TimeSpan MostTimeForLevel = std::chrono::days(7);
 
 /// What a player presses in a window that came by itself, the most welcome first.
 constexpr const char* Answers[] = {"Take", "Collect", "Good", "Ok", "GoOn", "Done", "Close", "Skip", "Later"};
+/// Of one answer, until the map is free again. A price that the player cannot pay and the mark of a done task lead
+/// nowhere.
+constexpr int MostAnswers = 5;
 
 }  // namespace
 
@@ -52,12 +56,12 @@ Result<> PatientPlayer::Play(int untilLevel) {
             if (_diary->TimeOnLevel() > MostTimeForLevel) throw std::runtime_error("nothing new ever comes");
         }
         _diary->ReportOpenings(untilLevel);
-        _diary->ReportBars();
+        if (Result<> bars = _diary->ReportBars(); !bars) return bars;
     } catch (const std::exception& error) {
         if (_diary && _story.Game().IsRunning()) {
             _diary->ReportLevel(Level());
             _diary->ReportOpenings(untilLevel);
-            _diary->ReportBars();
+            static_cast<void>(_diary->ReportBars());
         }
         return Failure(error.what());
     }
@@ -174,12 +178,13 @@ bool PatientPlayer::AnswerWhatComes() {
     if (isTaught && IsDeedShown(game)) return Do("follow"), true;
     const IWindowController* window = game.Get<IWindowManager>().GetTopWindow();
     if (!window && isTaught) return Do(LookOn), true;
-    if (!window) return false;
+    if (!window) return _answers.clear(), false;
 
-    const std::string name = window->Object().Name();
-    for (const char* answer : Answers)
-        if (window->Object().FindBelow(answer) && CanTap(name + "/" + answer))
-            return Do(Format("tap {0}/{1}", name, answer)), true;
+    for (const char* answer : Answers) {
+        const std::string target = window->Object().Name() + "/" + answer;
+        if (window->Object().FindBelow(answer) && CanTap(target) && _answers[target]++ < MostAnswers)
+            return Do("tap " + target), true;
+    }
     // A lesson may still be on its way to its next word.
     if (isTaught && !(_lastLine == LookOn && _repeats >= MostLooks)) return Do(LookOn), true;
     Do("leave");
@@ -193,7 +198,7 @@ void PatientPlayer::Read(std::string phrase) {
 
 void PatientPlayer::Rest(bool hasWorked) {
     const double untilGain = SecondsToNextGain(_story.Game());
-    const double pause = std::min(TotalSeconds(_diary->TimePlayed()) * PartOfPlay, LongestRest);
+    const double pause = std::clamp((TotalSeconds(_diary->TimePlayed()) - EagerSeconds) * PartOfPlay, 0., LongestRest);
     const double rest = hasWorked ? pause : std::clamp(untilGain, std::max(pause, ShortestRest), LongestRest);
     _diary->NoteRest(rest, std::min(untilGain, rest), MakeWishes());
     Do(Format("skip {0}s", static_cast<int>(rest + _diary->TakeDelay())));

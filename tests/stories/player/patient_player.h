@@ -81,6 +81,8 @@ private:
     /// From the first start on.
     std::optional<Diary> _diary;
     std::map<int, DateTime> _knownSince;
+    /// How often each was given since the map was free.
+    std::map<std::string, int> _answers;
     std::string _lastPhrase, _lastLine;
     int _repeats = 0;
 };

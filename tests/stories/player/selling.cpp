@@ -33,12 +33,13 @@ bool ServeCustomers(PatientPlayer& player) {
 }
 PLAYER_ERRAND("30 market", ServeCustomers)
 
-/// Makes room for another customer.
+/// Makes room for another customer, who takes a while to come: so only one is missed at a time.
 bool SendAwayWhoAsksTooMuch(PatientPlayer& player) {
     constexpr double MostWorkByLevel = 600, Patience = 300;
     const auto markets = player.Get<UnitsManager>().GetBehaviourInstancesByInterface<MarketUnitBehaviour>();
     if (markets.empty()) return false;
     const auto& orders = markets[0]->GetOpenedOrders();
+    if (std::ranges::any_of(orders, [](const auto& order) { return order->IsHeld(); })) return false;
     const Wishes wishes = player.MakeWishes();
     const auto asksTooMuch = [&](const auto& order) {
         if (order->IsAdsOrder || order->IsHeld() || order->Required().empty()) return false;

@@ -46,8 +46,9 @@ Wishes::Wishes(GameDriver& game) : _game(game) {
     _room = game.Get<StockCapacityService>().GetStockVolume();
     CountWhatIsMade();
     KeepMaterials();
-    AddQuests();
+    AddQuests(1, MostReserve);
     AddOrders();
+    AddQuests(MostReserve + 1, std::numeric_limits<int>::max());
     AddReserves();
 }
 
@@ -91,8 +92,8 @@ void Wishes::KeepMaterials() {
     }
 }
 
-/// They count what is made from now on. Those that ask for much are done in passing.
-void Wishes::AddQuests() {
+/// Those whose missions still ask for so many; they count what is made from now on.
+void Wishes::AddQuests(int fewest, int most) {
     for (const auto& [id, quest] : _game.Get<QuestsModel>().Quests()) {
         const QuestPublicScheme* balance = _game.Get<QuestsPublicModel>()[id];
         if (quest.State != QuestState::OPENED || !balance) continue;
@@ -101,8 +102,9 @@ void Wishes::AddQuests() {
             if (!progress || progress->Done || mission.Target.empty() || mission.Target[0].Collection != "items")
                 continue;
             const std::string& item = mission.Target[0].Item;
-            const int missing = ParseInt(mission.Value).value_or(1) - progress->Value - _coming.GetOr(item);
-            if (missing > 0 && CanBeHad(item)) Make(item, std::min(missing, MostReserve));
+            const int asked = ParseInt(mission.Value).value_or(1) - progress->Value;
+            const int missing = std::min(asked, MostReserve) - _coming.GetOr(item);
+            if (asked >= fewest && asked <= most && missing > 0 && CanBeHad(item)) Make(item, missing);
         }
     }
 }

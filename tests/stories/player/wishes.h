@@ -34,7 +34,7 @@ public:
 private:
     void CountWhatIsMade();
     void KeepMaterials();
-    void AddQuests();
+    void AddQuests(int fewest, int most);
     void AddOrders();
     void AddReserves();
 

@@ -19,13 +19,13 @@ give corn -999
 teach ends
 tap CraftWithStorageWindow/Close
 
-# A booster takes a quarter off the quarter of an hour that cookies need.
+# A booster takes a quarter off the eight minutes that cookies need.
 reward craftTimeBooster_item 1
 wait 3s
 look at unit c_bakery
 tap unit c_bakery
 drag Recipes/cookie to DropArea
-skip 10m
+skip 5m
 wait 3s
 expect count Shelves/Product 0
 skip 80s

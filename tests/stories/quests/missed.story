@@ -8,8 +8,8 @@ expect quest 39 open
 expect quest 41 open
 expect no quest 12 open
 expect no quest 34 open
-count craft_complete cheese 3
-count craft_complete tortillas 3
+count craft_complete cheese 9
+count craft_complete tortillas 9
 wait for window ItemDemonstrateDialogWindow
 wait 0.8s
 tap ItemDemonstrateDialogWindow/TapArea
@@ -20,3 +20,13 @@ restart
 expect quest 11 open
 expect quest 41 closed
 expect count Hud/Quest 2
+
+# A ruin is still to be built.
+player second
+start level 11
+outdate without museum
+record '{ "Id": "museum", "X": -31, "Y": 9 }'
+quit
+start with triggers
+expect unit museum state 1
+expect quest 40 open

@@ -85,6 +85,9 @@ wait for window IGroverWindows/HarvestWindow
 drag IGroverWindows/HarvestWindow/Sickle to cell -39 3 to cell -37 3 to cell -37 4 to cell -39 4
 wait for window ItemDemonstrateDialogWindow
 leave
+
+# A few more customers lead to the next level.
+give xp 50
 wait for pressable LevelUpWindow/Take
 tap LevelUpWindow/Take
 

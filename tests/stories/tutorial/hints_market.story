@@ -37,7 +37,7 @@ give exactly wheat 0 corn 0 egg 0 bread 0
 analyse 5
 analyse 6
 analyse 7
-give xp 60
+give xp 110
 wait for window LevelUpWindow
 leave
 expect level 4

@@ -1,9 +1,19 @@
 #pragma once
 
 #include "core/engine/utility/item_pairs.h"
+#include "kit/base/numbers.h"
 #include "kit/base/records/ordered_map.h"
 
 namespace Ombrel::Engine {
+
+/// Adds to the item's entry where there is one.
+inline void MergeInto(ItemPairs& list, ItemPair entry) {
+    const auto known = std::ranges::find(list, entry.first, &ItemPair::first);
+    if (known == list.end())
+        list.push_back(std::move(entry));
+    else
+        AddTo(known->second, entry.second);
+}
 
 /// Counts of items that add up by id, in the order in which the ids first came.
 class ItemTally {

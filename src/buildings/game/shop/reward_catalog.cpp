@@ -31,8 +31,7 @@ std::optional<ItemPair> RewardCatalog::InPlaceOf(const std::string& id) const {
     if (IsDesign(id) && _storage->ExistsId(id)) return ItemPair(CurrencyName::Hard, BanknotesForADesign);
     if (!IsKeepsake(id)) return std::nullopt;
 
-    const auto standing = std::ranges::count(_town->GetAllUnits(), id, [](const auto& unit) { return unit->Id; });
-    if (standing + _storage->GetCount(id) < MostKeepsakes) return std::nullopt;
+    if (_town->CountOwned(id) < MostKeepsakes) return std::nullopt;
     const ItemPair worth = _shop->GetUnitSellCost(id, 1, 0);
     return worth.second > 0 ? std::optional(worth) : std::nullopt;
 }

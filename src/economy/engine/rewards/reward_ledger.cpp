@@ -1,6 +1,7 @@
 #include "economy/engine/rewards/reward_ledger.h"
 
 #include "balance/engine/i_base_item_provider.h"
+#include "balance/engine/rewards/item_tally.h"
 #include "economy/engine/boosters/boosters_manager.h"
 #include "kit/base/log.h"
 #include "state/engine/stock/stock_interfaces.h"
@@ -11,12 +12,12 @@ namespace Ombrel::Engine {
 void RewardLedger::Sort(RewardSignal& reward) {
     const bool isPicture = reward.IsOnlyFly || reward.IsUiIcon;
     const bool isRecorded = !isPicture && reward.IsPutToTemporaryStock;
-    ItemPairs items;
+    ItemPairs items, instead;
     for (const auto& [id, count] : reward.Reward) {
         if (count < 1) continue;
         if (!reward.IsUiIcon && !_items->IsMaterial(id) && _catalog->IsUnit(id)) {
             const std::optional<ItemPair> worth = isRecorded ? _catalog->InPlaceOf(id) : std::nullopt;
-            if (worth) items.push_back(*worth);
+            if (worth) instead.push_back(*worth);
             for (int made = 0; !worth && made < count; ++made) reward.AddRewarUnit(_catalog->MakeUnit(id));
         } else if (isPicture || _items->IsMaterial(id)) {
             items.emplace_back(id, count);
@@ -24,13 +25,17 @@ void RewardLedger::Sort(RewardSignal& reward) {
             Log::Error("The reward of {0} names '{1}', which is neither an item nor a unit", reward.MechanickTag, id);
         }
     }
+    for (const ItemPair& worth : instead) MergeInto(items, worth);
     reward.SetUpdatedReward(std::move(items));
 }
 
 ItemPairs RewardLedger::WonNow(const ItemPairs& reward) const {
-    ItemPairs won;
-    for (const ItemPair& entry : reward)
-        won.push_back(_items->IsMaterial(entry.first) ? entry : _catalog->InPlaceOf(entry.first).value_or(entry));
+    ItemPairs won, instead;
+    for (const ItemPair& entry : reward) {
+        const auto worth = _items->IsMaterial(entry.first) ? std::nullopt : _catalog->InPlaceOf(entry.first);
+        (worth ? instead : won).push_back(worth.value_or(entry));
+    }
+    for (const ItemPair& worth : instead) MergeInto(won, worth);
     return won;
 }
 

@@ -15,14 +15,6 @@ ItemType ItemTypeOfCode(std::string_view code) {
     return code == "E" ? ItemType::Exotic : ItemType::Craft;
 }
 
-void MergeInto(ItemPairs& list, ItemPair entry) {
-    const auto known = std::ranges::find(list, entry.first, &ItemPair::first);
-    if (known == list.end())
-        list.push_back(std::move(entry));
-    else
-        AddTo(known->second, entry.second);
-}
-
 bool OrderRules::Guard(std::string_view creator, LogLevel level, FunctionRef<bool()> trial) {
     try {
         return trial();

@@ -82,7 +82,4 @@ private:
     Inject<LevelsBalancePublicModel> _levels;
 };
 
-/// Adds to the item's entry where there is one.
-void MergeInto(ItemPairs& list, ItemPair entry);
-
 }  // namespace Ombrel::Tuppet

@@ -1,5 +1,6 @@
 #include "economy/game/orders/plain_order_creators.h"
 
+#include "balance/engine/rewards/item_tally.h"
 #include "balance/game/events/big_building_event_public_model.h"
 #include "balance/game/orders/presetted_order_public_model.h"
 #include "core/engine/utility/lists.h"

@@ -1,5 +1,6 @@
 #include "economy/game/orders/power_order_creators.h"
 
+#include "balance/engine/rewards/item_tally.h"
 #include "core/engine/utility/lists.h"
 
 namespace Ombrel::Tuppet {

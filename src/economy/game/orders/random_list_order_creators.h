@@ -1,5 +1,6 @@
 #pragma once
 
+#include "balance/engine/rewards/item_tally.h"
 #include "economy/engine/orders/order_creator.h"
 #include "economy/game/orders/order_rules.h"
 #include "kit/base/wiring/signal_bus.h"

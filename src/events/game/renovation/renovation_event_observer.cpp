@@ -128,9 +128,14 @@ bool RenovationEventObserver::IsEventAvailable(int eventId) const {
     const auto runs = _model->Events();
     if (std::ranges::any_of(runs, isInTheWay)) return false;
 
-    const bool hasRun = std::ranges::any_of(runs, [&](const auto& entry) { return entry.second->EventId == eventId; });
+    if (std::ranges::any_of(runs, [&](const auto& entry) { return entry.second->EventId == eventId; })) return true;
+
+    // Both are announced at the same time, when neither has a record yet.
+    const auto isRequired = [required](int announced) { return announced == required; };
+    if (required > 0 && IsAnnouncedOrRuns(isRequired) && !IsFinished(required)) return false;
+
     const bool isLast = eventId == std::prev(_events->Content().end())->first;
-    return hasRun || !_finished.Contains(eventId) || (isLast && AreAllFinished());
+    return !_finished.Contains(eventId) || (isLast && AreAllFinished());
 }
 
 bool RenovationEventObserver::IsReached(const RenovationEventPublicScheme& event) const {
@@ -143,13 +148,17 @@ bool RenovationEventObserver::HasRunningEvent() const {
 }
 
 bool RenovationEventObserver::BringsPoints() const {
-    const auto isOurs = [this](int id) {
+    return IsAnnouncedOrRuns([this](int eventId) { return _player->Level() >= GetEventLevel(eventId); });
+}
+
+bool RenovationEventObserver::IsAnnouncedOrRuns(FunctionRef<bool(int eventId)> isMeant) const {
+    const auto isMeantHere = [&](int id) {
         const LinkedIndexScheme* event = _calendar->Find(id)->EventEntity();
-        return event && event->Collection == ObserverType() && _player->Level() >= GetEventLevel(event->Item);
+        return event && event->Collection == ObserverType() && isMeant(event->Item);
     };
     const DateTime now = _time->CurrentDateTime();
-    return std::ranges::any_of(_calendar->GetByState(now, EventActiveStatus::Announcement), isOurs) ||
-           std::ranges::any_of(_calendar->GetByState(now, EventActiveStatus::Active), isOurs);
+    return std::ranges::any_of(_calendar->GetByState(now, EventActiveStatus::Announcement), isMeantHere) ||
+           std::ranges::any_of(_calendar->GetByState(now, EventActiveStatus::Active), isMeantHere);
 }
 
 bool RenovationEventObserver::IsFinished(int eventId) const {
@@ -378,7 +387,8 @@ void RenovationEventObserver::OpenWindow(int id, int eventId) {
     if (Completed(id, eventId)) {
         // The last chest may not have been seen either, and it shows the player that something has come.
         const bool hasReward = TakeReward(id, eventId);
-        if (TryFinish(id, eventId) || hasReward) return;
+        TryFinish(id, eventId);
+        if (hasReward) return;
     }
     if (_model->HasEvent(id, eventId)) {
         if (_opening.IsEmpty()) _opening.Start(OpenWindowAsync(id, eventId));
@@ -443,7 +453,7 @@ void RenovationEventObserver::TellOfFailure() {
     message->TitleKey = "renovation:failed:title";
     message->MessageKey = "renovation:failed:message";
     message->GreenButtonTextKey = "renovation:failed:button";
-    message->Picture = Inject<Atlases>()->Get("ui_icons/teapot");
+    message->Picture = Inject<Atlases>()->Get("ui_icons/brush");
     message->OnGreenButtonClick = [] {};
     message->IsCloseButtonVisible = true;
     _signals->Fire(OpenWindowSignal{MessageWindowParams::WindowName, std::move(message)});

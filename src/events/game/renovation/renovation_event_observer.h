@@ -107,6 +107,7 @@ private:
 
     const RenovationEventPublicScheme& Definition(int eventId) const;
     bool IsReached(const RenovationEventPublicScheme& event) const;
+    bool IsAnnouncedOrRuns(FunctionRef<bool(int eventId)> isMeant) const;
     /// Of the runs that include the present, the first in which something is left to do, or else the first.
     std::optional<RunningEvent> FirstRunning() const;
     int PriceOf(int stepId, RunningEvent run, const RenovationEventScheme& record) const;

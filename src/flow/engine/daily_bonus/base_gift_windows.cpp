@@ -19,6 +19,7 @@ void BaseDailyBonusWindowController::StartTimer() {
 
 void BaseGiftFromAdminWindowController::OnParams() {
     if (!CustomParams().Header.empty()) _header->Localize(CustomParams().Header);
+    if (!CustomParams().Message.empty()) _message->Localize(CustomParams().Message);
 }
 
 void BaseGiftFromAdminWindowController::BeforeCloseHook() {

@@ -43,14 +43,15 @@ private:
 struct GiftFromAdminWindowParams : BaseWindowParams {
     static constexpr auto WindowName = "GiftFromAdminWindow";
 
-    /// A text key; while it is empty the view keeps its own header.
+    /// Text keys; while one is empty the view keeps its own text there.
     std::string Header;
+    std::string Message;
     std::string Character = "tuppet_baby";
     ItemPairs Items;
     /// In the frame in which the items are granted: the moment to note that they were.
     std::function<void()> OnGranted;
 };
-RECORD_DERIVED(GiftFromAdminWindowParams, BaseWindowParams, Header, Character, Items)
+RECORD_DERIVED(GiftFromAdminWindowParams, BaseWindowParams, Header, Message, Character, Items)
 
 /// A gift from those who run the game. However the window is closed, the gift follows in a chest.
 class BaseGiftFromAdminWindowController : public TypedWindowController<GiftFromAdminWindowParams> {
@@ -59,10 +60,11 @@ private:
     void BeforeCloseHook() final;
 
     Ref<BindLocale> _header;
+    Ref<BindLocale> _message;
     Ref<SceneObject> _rewardOrigin;
 
     RECORD_FRIEND(BaseGiftFromAdminWindowController);
 };
-RECORD_DERIVED(BaseGiftFromAdminWindowController, BaseWindowController, _header, _rewardOrigin)
+RECORD_DERIVED(BaseGiftFromAdminWindowController, BaseWindowController, _header, _message, _rewardOrigin)
 
 }  // namespace Ombrel::Engine

@@ -149,10 +149,13 @@ void BasePlayerModel::IncreaseUnitCount(std::string_view unitId) {
 void BasePlayerModel::DecreaseUnitCount(std::string_view unitId) {
     int* count = Data().UnitsCount.Find(unitId);
     if (!count) return;
-    int& most = Data().MostUnits[unitId];
-    most = std::max(most, *count);
     AddTo(*count, -1);
     SetKeyDirty(&Scheme::UnitsCount);
+}
+
+void BasePlayerModel::NoteOwnedUnits(std::string_view unitId, int owned) {
+    int& most = Data().MostUnits[unitId];
+    most = std::max(most, owned);
     SetKeyDirty(&Scheme::MostUnits);
 }
 

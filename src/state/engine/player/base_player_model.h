@@ -123,11 +123,11 @@ public:
     void IncreaseUnitCount(std::string_view unitId);
     /// Does nothing for a kind that was never counted.
     void DecreaseUnitCount(std::string_view unitId);
-    /// Whether one more would be more than there ever were. Only such a copy pays what building it gives, so that
-    /// nothing is gained by selling one and buying it again.
-    bool IsNextUnitNew(std::string_view unitId) const {
-        return GetUnitsCount(unitId) >= Data().MostUnits.GetOr(unitId);
-    }
+    /// Before one of the units that the player owns, on the map and in storage, goes for good.
+    void NoteOwnedUnits(std::string_view unitId, int owned);
+    /// Whether one more than these would be more than there ever were. Only such a copy pays what building it gives, so
+    /// that nothing is gained by selling one and buying it again.
+    bool IsNextUnitNew(std::string_view unitId, int owned) const { return owned >= Data().MostUnits.GetOr(unitId); }
     /// Counts anew, from these units.
     void SetUnitsCountFromDefault(const SharedList<UnitScheme>& units);
 

@@ -89,6 +89,13 @@ UnitsModel::Unit UnitsModel::GetUnit(std::string_view id) const {
     return Data().Units.First([&](const UnitScheme& unit) { return unit.Id == id && StandsHere(unit); });
 }
 
+int UnitsModel::CountOwned(std::string_view id) const {
+    const auto standing =
+        std::ranges::count_if(Data().Units, [&](const Unit& unit) { return unit->Id == id && StandsHere(*unit); });
+    const StockUnitsModel* storage = _storage.TryGet();
+    return static_cast<int>(standing) + (storage && storage->HasData() ? storage->GetCount(id) : 0);
+}
+
 int UnitsModel::GetNewIndex() {
     if (const StockUnitsModel* storage = _storage.TryGet(); storage && storage->HasData())
         for (const Unit& stored : storage->GetAll()) _highestIndex = std::max(_highestIndex, stored->Index);

@@ -61,6 +61,8 @@ public:
     /// These two see only what really stands in `LocationId`.
     SharedList<UnitScheme> GetAllUnits() const;
     Unit GetUnit(std::string_view id) const;
+    /// With those in storage.
+    int CountOwned(std::string_view id) const;
 
     /// Above all that are on the map or in storage.
     int GetNewIndex();

@@ -24,6 +24,8 @@ void ArrangeMarket(Story& story, Words& words) {
         story.Get<AdsManagerPrivateModel>().GetItem("market") = {};
         for (int tries = 0; !market.GetOpenedOrders().First(std::mem_fn(&OpenedMarketOrder::IsAdsOrder)); ++tries) {
             if (tries == 200) throw std::runtime_error("no customer with an advert comes");
+            // None comes before all of the first orders have been given out.
+            market.ReplaceSkippedOrder(market.GetOpenedOrders()[0]);
             market.RefreshOrders();
         }
         return;

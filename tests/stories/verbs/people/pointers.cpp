@@ -27,8 +27,8 @@ struct ShownDeed {
 
 template <class T>
 T* Find(GameDriver& game) {
-    const std::vector<SceneObject*> layers = FindAll(game, "TutorialCanvas");
-    return layers.empty() ? nullptr : layers.front()->FindInChildren<T>();
+    const SceneObject* layer = game.Get<Stage>().Root().FindBelow("TutorialCanvas");
+    return layer && layer->IsActiveInScene() ? layer->FindInChildren<T>() : nullptr;
 }
 
 std::vector<SceneObject*> OfferedButtons(GameDriver& game) {
@@ -38,8 +38,12 @@ std::vector<SceneObject*> OfferedButtons(GameDriver& game) {
     if (const auto* copies = Find<TutorialUIReplicator>(game)) buttons.push_back(copies->UsableButton());
     if (const auto* choice = Find<ChoiseTutorToolController>(game))
         for (const Ref<SceneObject>& button : choice->OfferedButtons()) buttons.push_back(button.Get());
-    for (const char* way : {"TrailPrompt/GoOn", "HalvynTrailLocation/GoHome", "Help/TutorialHelpWindow/GotIt"})
-        for (SceneObject* button : FindAll(game, way)) buttons.push_back(button);
+    for (const std::string_view way :
+         {"TrailPrompt/GoOn", "HalvynTrailLocation/GoHome", "Help/TutorialHelpWindow/GotIt"}) {
+        // Asked in each frame, and seldom there: a look for the last name alone is quick.
+        if (!game.Get<Stage>().Root().FindBelow(way.substr(way.rfind('/') + 1))) continue;
+        std::ranges::copy(FindAll(game, way), std::back_inserter(buttons));
+    }
     std::erase(buttons, nullptr);
     return buttons;
 }

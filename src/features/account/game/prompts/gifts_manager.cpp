@@ -58,6 +58,7 @@ Task<> GiftsManager::ShowGiftInTurn() {
     }
     const auto present = std::make_shared<GiftFromAdminWindowParams>();
     present->Header = gift->HeaderText;
+    present->Message = gift->Text;
     present->Items = _ledger->WonNow(gift->GiftList);
     present->OnGranted = [this, id] { TakeGift(id); };
     present->OnClose = [this] { ShowNextGift(); };

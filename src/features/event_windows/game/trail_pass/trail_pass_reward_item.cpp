@@ -4,6 +4,7 @@
 #include "balance/engine/i_base_item_provider.h"
 #include "core/engine/signals/alert_signals.h"
 #include "core/engine/signals/reward_signal.h"
+#include "economy/engine/rewards/reward_ledger.h"
 #include "events/game/trail_pass/trail_pass_event_observer.h"
 #include "features/economy/game/rewards/reward_material_windows.h"
 #include "hud/game/hud_hints.h"
@@ -87,17 +88,18 @@ void TrailPassRewardItem::Setup(int id, int eventId, int index, CollectCallback 
     const bool isTaken = _gold ? taken.IsGoldRewardTaken : taken.IsFreeRewardTaken;
     const State state = isTaken ? State::Taken : isLocked ? State::Locked : State::Available;
 
-    ShowContent(*_reward, id);
+    ShowContent(*_reward, id, isTaken);
     if (_bigSpriteIcon)
         _bigSpriteIcon->SetSpriteKey(
             Format("BigSprites/battle_pass/{0}_{1}.png", _rewardItemId, isTaken ? "open" : "close"), true);
     ShowState(state, isLocked);
 }
 
-void TrailPassRewardItem::ShowContent(const TrailPassReward& reward, int id) {
+void TrailPassRewardItem::ShowContent(const TrailPassReward& reward, int id, bool isTaken) {
     // An item of the museum is only drawn when it is given.
     _shownItems =
         reward.IsRandomCollectionItem() ? ItemPairs{reward.Item} : _rewards->ItemsOf(reward, id, _rewardIndex);
+    if (!isTaken) _shownItems = _ledger->WonNow(_shownItems);
     if (_shownItems.empty()) return Log::Error("Level {0} of the trail pass gives nothing", _rewardIndex);
     const ItemPair& first = _shownItems.front();
     _rewardItemId = _isLastReward && !reward.Template.empty() ? reward.Template : first.first;
@@ -227,7 +229,7 @@ void TrailPassKeyRewardElement::Refresh() {
             const ItemPairs items =
                 reward.IsRandomCollectionItem() ? ItemPairs{reward.Item} : _rewards->ItemsOf(reward, id, index);
             if (items.empty()) continue;
-            _rewardItemId = items.front().first;
+            _rewardItemId = _ledger->WonNow(items).front().first;
             _rewardIndex = index;
             _isGold = isGold;
             break;

@@ -15,6 +15,7 @@ class Atlases;
 
 namespace Ombrel::Engine {
 class IBaseItemProvider;
+class RewardLedger;
 class TrailPassesPublicModel;
 }  // namespace Ombrel::Engine
 
@@ -64,7 +65,7 @@ private:
     enum class State { Locked, Available, Taken };
 
     void OnCreate() override;
-    void ShowContent(const TrailPassReward& reward, int id);
+    void ShowContent(const TrailPassReward& reward, int id, bool isTaken);
     void ShowState(State state, bool isLocked);
     void OpenLock();
     void Collect();
@@ -103,6 +104,7 @@ private:
     Inject<TrailPassEventObserver> _observer;
     Inject<TrailPassesPublicModel> _passes;
     Inject<TrailPassRewards> _rewards;
+    Inject<RewardLedger> _ledger;
     Inject<IBaseItemProvider> _items;
     Inject<SignalBus> _signals;
 
@@ -141,6 +143,7 @@ private:
     Inject<TrailPassEventObserver> _observer;
     Inject<TrailPassesPublicModel> _passes;
     Inject<TrailPassRewards> _rewards;
+    Inject<RewardLedger> _ledger;
     Inject<SignalBus> _signals;
 
     RECORD_FRIEND(TrailPassKeyRewardElement);

@@ -2,6 +2,7 @@
 
 #include "balance/engine/progress/quests_public_model.h"
 #include "balance/engine/progress/triggers_public_model.h"
+#include "balance/engine/units/base_unit_public_scheme.h"
 #include "core/engine/debug_options.h"
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/boot_signals.h"
@@ -52,8 +53,9 @@ bool MissedQuests::IsMissed(int triggerId, const TriggerPublicScheme& trigger) c
 
 bool MissedQuests::CanBeDone(const QuestPublicScheme& quest) const {
     return std::ranges::none_of(quest.Missions, [this](const MissionPublicScheme& mission) {
-        return mission.EventName == BaseGameEvents::UnitBuilt && !mission.Target.empty() &&
-               _units->GetFirstUnitById(mission.Target.front().Item);
+        if (mission.EventName != BaseGameEvents::UnitBuilt || mission.Target.empty()) return false;
+        const UnitController* unit = _units->GetFirstUnitById(mission.Target.front().Item);
+        return unit && unit->State() + 1 >= std::ssize(unit->UnitPublicData().States);
     });
 }
 

@@ -27,7 +27,7 @@ public:
 private:
     void OpenAll();
     bool IsMissed(int triggerId, const TriggerPublicScheme& trigger) const;
-    /// A building that stands cannot be built again.
+    /// A finished building cannot be built again, while a ruin or a building site still waits for it.
     bool CanBeDone(const QuestPublicScheme& quest) const;
 
     Inject<IQuestsManager> _quests;

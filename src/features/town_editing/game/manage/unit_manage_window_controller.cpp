@@ -21,9 +21,11 @@
 #include "map/engine/camera/cameras_manager.h"
 #include "state/engine/player/base_player_model.h"
 #include "state/engine/stock/stock_interfaces.h"
+#include "state/engine/town/units_model.h"
 #include "units/engine/behaviours/behaviour_roles.h"
 #include "units/engine/skins/change_design_behaviour.h"
 #include "units/engine/unit_controller.h"
+#include "units/engine/units_manager.h"
 
 namespace Ombrel::Tuppet {
 
@@ -125,7 +127,8 @@ void UnitManageWindowController::ReportPurchase(const UnitController& unit, cons
     const bool isField = unit.Id() == "field";
     const bool isPaidHere = isField || _shop->GetShopData(unit.Id()).Type == UnitType::Decor;
     const ItemPairs& reward = _shop->GetUnitBuildConfig(unit.Id(), unit.Data.Instance).Reward;
-    if (isPaidHere && !reward.empty() && _player->IsNextUnitNew(unit.Id()))
+    const int owned = _unitsManager->UnitsModel().CountOwned(unit.Id());
+    if (isPaidHere && !reward.empty() && _player->IsNextUnitNew(unit.Id(), owned))
         _signals->FireGuarded(RewardSignal(reward, "Build").AddPosition(OnScreen(unit.GetUnitBaseCenterPosition())));
 
     const int spent = price.empty() ? 0 : price.front().second;
