@@ -2,8 +2,10 @@
 #include "balance/engine/progress/quests_public_model.h"
 #include "balance/engine/progress/triggers_public_model.h"
 #include "server/accounts.h"
+#include "server/budget.h"
 #include "server/database.h"
 #include "server/player_states.h"
+#include "server/profiles.h"
 #include "state/engine/events/challenge_events_model.h"
 #include "state/engine/friends/friend_private_save_model.h"
 #include "state/engine/friends/friends_treasure_private_model.h"
@@ -219,8 +221,10 @@ std::vector<Deed> Deeds() {
 
 TEST(Restart, FindsEveryModelAsItWasLeft) {
     Server::Database database(":memory:");
-    const int userId = Server::Accounts(database).Register("device").UserId;
-    Server::PlayerStates server(database);
+    const Server::Budget budget;
+    Server::Profiles profiles(database);
+    const int userId = Server::Accounts(database, budget).Register("device")->UserId;
+    Server::PlayerStates server(database, budget, profiles);
     auto game = std::make_unique<Game>("{}");
     std::set<std::string> played{"tops"};
 
@@ -231,7 +235,7 @@ TEST(Restart, FindsEveryModelAsItWasLeft) {
         played.insert(dataName);
 
         const StateChanges changes = game->Provider().GetChangedDataToPush();
-        for (const auto& [name, pushed] : changes.Data) server.Merge(userId, name, pushed.AsMap());
+        for (const auto& [name, pushed] : changes.Data) server.Merge(userId, {{name, pushed}});
         game->Provider().ChangesPushed(changes);
         const Value::Map left = game->State();
         EXPECT_NE(ToJson(left.At(dataName)), ToJson(before.At(dataName)));
