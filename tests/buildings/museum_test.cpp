@@ -68,7 +68,7 @@ TEST_F(Museum, HasWhatAKilledGameOwedBeforeThereIsATown) {
 
 TEST_F(Museum, WithoutItRewardsDrawByTheWeightsOfTheBalance) {
     StartGame();
-    Get<StockModel>().AddItem("old_drum", 3, "Test");
+    Get<StockModel>().AddItem("old_drum", 5, "Test");
     Container container;
     container.Bind<Random>(7);
     container.BindInstance(Get<CollectionsPublicModel>());

@@ -227,8 +227,8 @@ TEST_F(Orders, WhatTheDecksCannotGiveComesFromTheFallbackAlsoInATownWithoutAnima
 }
 
 TEST_F(Orders, TheBigBuildingCountsByTimeAndAFailureIsPassedOnToTheNextCreator) {
-    constexpr int CalendarId = 9;
-    options.Date = *DateTime::Parse("2027-01-06T09:00:00Z");
+    constexpr int CalendarId = 14;
+    options.Date = *DateTime::Parse("2027-02-03T09:00:00Z");
     StartPrepared(6);
     const auto askFor = [&](std::vector<std::string> types) {
         auto events = std::make_shared<BigBuildingEventsPublicScheme>(Get<BigBuildingEventPublicModel>().Content());

@@ -1,6 +1,6 @@
 # The prize wheel: with a ticket or a bought one, each spin pays once, whatever happens while it turns.
 start level 12
-give exactly lucky_coin 1 bucks 200 shovel 0
+give exactly lucky_coin 1 bucks 200 coins 0
 place lucky_shot
 expect cloud lucky_shot#last
 tap unit lucky_shot#last
@@ -17,11 +17,11 @@ expect stock lucky_coin -1
 expect no pressable FortuneWheelWindow/Play
 wait 2s
 picture wheel_spinning
-expect stock shovel +1
+expect stock coins +270
 wait for window RewardMaterialWindow within 10s
 picture wheel_prize
 wait for no window RewardMaterialWindow within 10s
-expect stock shovel +1
+expect stock coins +270
 expect no cloud lucky_shot#last
 
 # Without a ticket, the dialog sells one.
