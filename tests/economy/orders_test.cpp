@@ -142,7 +142,7 @@ TEST_F(Orders, NoTruckWaitsForGoodsThatNeedMoreTrucks) {
 TEST_F(Orders, ACompletedWorkshopHasATrucksDeckBuiltAnew) {
     StartPrepared(12);
     const auto isAskedFor = [&](const char* good) {
-        return Get<DeliveryRandomListOrderCreator>().PowerDebug().contains(Format(", {0}, {0}", good));
+        return Get<DeliveryRandomListOrderCreator>().PowerDebug().contains(Format(", {0},", good));
     };
     auto& decks = dynamic_cast<RandomListOrderCreatorPrivateScheme&>(
         *Get<OrderManagerModel>().CreatorsData().At("DeliveryRandomListOrderCreator"));

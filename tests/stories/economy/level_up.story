@@ -2,7 +2,7 @@
 start level 4
 open LevelInfoWindow CurrentLevel=4
 wait 1s
-expect text LevelInfoWindow/Progress "38/155"
+expect text LevelInfoWindow/Progress "41/164"
 expect text LevelInfoWindow/Message contains "5"
 expect text LevelInfoWindow/NextNumber "5"
 picture info
@@ -10,7 +10,7 @@ tap LevelInfoWindow/Thing
 picture info_hint
 
 # One short of the threshold is not enough, and the window waits for the others to close.
-give exactly xp 154
+give exactly xp 163
 close LevelInfoWindow
 wait 1s
 expect no window
@@ -47,7 +47,7 @@ start
 wait 2s
 expect no window
 expect level 6
-expect stock xp 40
+expect stock xp 41
 expect stock coins +410
 expect stock bucks +6
 expect stock axe +2
@@ -57,14 +57,14 @@ player keeper
 start level 4
 tap Places/Market
 give exactly xp 169
-wait for text Hud/LevelBar "155/155" within 3s
+wait for text Hud/LevelBar "164/164" within 3s
 back
 wait for text LevelUpWindow/Number "5"
 
 # A further truck shows as one more, and not as another depot.
 player ann
 start level 9
-give exactly xp 1180
+give exactly xp 1230
 wait for pressable LevelUpWindow/Take
 wait for visible LevelUpWindow/OneMore
 tap LevelUpWindow/s_delivery_preview

@@ -9,6 +9,7 @@ picture locked
 leave
 reach level 29
 leave
+look at unit s_delivery
 find first e_observatory
 wait 2s
 picture open

@@ -19,16 +19,16 @@ give corn -999
 teach ends
 tap CraftWithStorageWindow/Close
 
-# A booster takes a quarter off the eight minutes that cookies need.
+# A booster takes a quarter off the five minutes that cookies need.
 reward craftTimeBooster_item 1
 wait 3s
 look at unit c_bakery
 tap unit c_bakery
 drag Recipes/cookie to DropArea
-skip 5m
+skip 3m
 wait 3s
 expect count Shelves/Product 0
-skip 80s
+skip 50s
 wait for count Shelves/Product 1 within 3s
 
 # Boxes go their way while another window hides this one.

@@ -32,7 +32,7 @@ wait for no window within 3s
 quest 6
 look at unit s_market
 count delivery_order_sell 2
-count craft_complete butter 1
+count craft_complete butter 3
 tap unit s_market briefly
 wait 2s
 expect window MarketWindow

@@ -6,7 +6,7 @@ count unit_built m_cafe 1
 count craft_complete cookie 2
 count craft_complete cookie 1
 count stock_upgraded 1
-count craft_complete popcorn 3
+count craft_complete popcorn 6
 count craft_complete cookie 1
 wait 1s
 expect no window
@@ -59,5 +59,5 @@ wait 2s
 expect no window ItemDemonstrateDialogWindow
 leave
 count stock_upgraded 1
-count craft_complete popcorn 3
+count craft_complete popcorn 6
 wait for text ItemDemonstrateDialogWindow/Message key dialog:109:1 within 5s
