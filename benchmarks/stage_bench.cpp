@@ -81,9 +81,12 @@ void DrawSprites(benchmark::State& state) {
     if (theatre.GetStage().GetPainter().DrawCalls() != 1) state.SkipWithError("The sprites were not one batch");
 }
 
+/// The same with the library's own renderer.
 void DrawRawQuads(benchmark::State& state) {
-    const std::unique_ptr<Display> screen = Display::Open({.IsHeadless = true}).value();
-    SDL_Renderer* renderer = screen->Renderer().get();
+    constexpr Vec2 Size{1280, 720};
+    SDL_Surface* screen = SDL_CreateRGBSurfaceWithFormat(0, static_cast<int>(Size.X), static_cast<int>(Size.Y), 32,
+                                                         SDL_PIXELFORMAT_RGB888);
+    SDL_Renderer* renderer = SDL_CreateSoftwareRenderer(screen);
     SDL_Texture* texture =
         SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, SpriteSide, SpriteSide);
     SDL_UpdateTexture(texture, nullptr, Bitmap(SpriteSide, SpriteSide, SpriteColor).Pixels().data(),
@@ -97,7 +100,7 @@ void DrawRawQuads(benchmark::State& state) {
     for (const Vec2 place : places) {
         for (const int corner : {0, 1, 2, 0, 2, 3}) indices.push_back(static_cast<int>(vertices.size()) + corner);
         for (const Vec2 uv : {Vec2{0, 0}, {1, 0}, {1, 1}, {0, 1}}) {
-            const Vec2 corner = screen->Size() / 2 + Vec2{place.X, -place.Y} + (uv - Vec2{0.5f, 0.5f}) * SpriteSide;
+            const Vec2 corner = Size / 2 + Vec2{place.X, -place.Y} + (uv - Vec2{0.5f, 0.5f}) * SpriteSide;
             vertices.push_back({{corner.X, corner.Y}, {255, 255, 255, 255}, {uv.X, uv.Y}});
         }
     }
@@ -107,6 +110,8 @@ void DrawRawQuads(benchmark::State& state) {
                            std::ssize(indices));
         SDL_RenderPresent(renderer);
     }
+    SDL_DestroyRenderer(renderer);
+    SDL_FreeSurface(screen);
 }
 
 const Measure sprites("stage/10000-sprites", DrawSprites, DrawRawQuads, Times{1.2});
