@@ -15,7 +15,8 @@
 
 namespace Ombrel::Tuppet {
 
-/// The player's picture, or during a visit the friend's. At home its button and the town's name open the choice of pictures.
+/// The player's picture, or during a visit the friend's. At home its button and the town's name open the choice of
+/// pictures.
 class HUDAvatarComponent : public Component {
 public:
     void OpenPictures() {

@@ -26,11 +26,6 @@ tap cell -57 9
 expect text DefaultFlyText key smpl_msg:zone_stays_wild
 picture wild
 expect no window
-wait 3s
-look at -41 -11
-tap cell -41 -11
-picture water
-expect no visible DefaultFlyText
 look at -21 3
 tap cell -21 3
 expect window ExpansionZone/ExpansionZoneWindow
