@@ -20,6 +20,7 @@ wait 0.2s
 tap cell -33 -10 briefly
 wait 0.25s
 expect count Splashes/Splash 2
+expect no visible DefaultFlyText
 expect sound splash
 picture splash
 wait for count Splashes/Splash 0 within 2s
