@@ -1,11 +1,11 @@
-"""The two calm loops, in bars of four beats."""
+"""The two calm loops and the dance floor's, in bars of four beats."""
 import random
 import typing
 
 from midi import Note, Voice, pitch
 
 OCTAVE = 12
-SHAKER = 82
+SHAKER, KICK, CLAP, CLOSED_HAT, OPEN_HAT = 82, 36, 39, 42, 46
 CHORDS = {
     "C": "C3 G3 C4 E4 G4", "G/B": "B2 G3 B3 D4 G4", "Am": "A2 E3 A3 C4 E4", "F": "F2 C3 A3 C4 F4",
     "C/E": "E2 G3 C4 E4 G4", "Dm": "D3 A3 D4 F4 A4", "G": "G2 D3 B3 D4 G4", "Fmaj7": "F2 C3 A3 C4 E4",
@@ -99,4 +99,28 @@ def evening():
     return Loop(70, 96, band.notes)
 
 
-LOOPS = {"music_day": day, "music_evening": evening}
+def dance():
+    bass, strings, guitar = Voice(38, 96, 64, 20), Voice(50, 74, 50, 70), Voice(28, 84, 84, 40)
+    drums = Voice(None, 104, 64, 20)
+    band = Band()
+    for bar, keys in _bars("Am7 Dm7"):
+        for beat in range(4):
+            start = bar * 4 + beat
+            band.play(drums, start, 0.2, KICK, 104)
+            band.play(drums, start + 0.5, 0.3, OPEN_HAT, 62)
+            for quarter in (0, 0.25, 0.75):
+                band.play(drums, start + quarter, 0.1, CLOSED_HAT, 44)
+            if beat % 2:
+                band.play(drums, start, 0.2, CLAP, 88)
+            # The bass jumps between octaves, and the guitar chops between the beats.
+            band.play(bass, start, 0.4, keys[0] % OCTAVE + pitch("C2"), 92)
+            band.play(bass, start + 0.5, 0.4, keys[0] % OCTAVE + pitch("C3"), 84)
+            for key in keys[2:]:
+                band.play(guitar, start + 0.5, 0.15, key + OCTAVE, 58)
+        for key in keys[2:]:
+            band.play(strings, bar * 4, 3.9, key + OCTAVE, 50)
+    band.melody(strings, 0, "E6:.75 D6:.75 C6:.5 A5:1 C6:1 | D6:.75 C6:.75 A5:.5 F5:1 G5:1", 70)
+    return Loop(120, 8, band.notes)
+
+
+LOOPS = {"music_day": day, "music_evening": evening, "dance": dance}

@@ -20,8 +20,9 @@ wait 0.2s
 tap cell -33 -10 briefly
 wait 0.25s
 expect count Splashes/Splash 2
-expect no visible DefaultFlyText
 expect sound splash
+# Nobody thinks that water can be cleared.
+expect no visible DefaultFlyText
 picture splash
 wait for count Splashes/Splash 0 within 2s
 

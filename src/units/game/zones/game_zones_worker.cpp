@@ -78,8 +78,7 @@ void GameZonesWorker::OnClick(const ClickSignal& click) {
 
 void GameZonesWorker::OnZoneClick(Vec2Int zone, Vec2 worldPoint) {
     if (IsWildForGood(zone)) {
-        // The river answers with a splash.
-        if (!_grid->IsWater(worldPoint)) Tell(worldPoint, "smpl_msg:zone_stays_wild");
+        if (!_grid->IsWater(_grid->WorldToCell(worldPoint))) Tell(worldPoint, "smpl_msg:zone_stays_wild");
         return;
     }
     if (!IsForSale(zone)) return;
