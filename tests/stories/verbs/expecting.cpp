@@ -5,6 +5,7 @@
 #include "kit/canvas/label.h"
 #include "kit/canvas/text/shaped_text.h"
 #include "kit/device/sound/audio.h"
+#include "kit/scene/world/sprite_view.h"
 #include "stories/runner/sight.h"
 #include "stories/runner/story.h"
 
@@ -95,17 +96,24 @@ Finding ShowsText(Story& story, Words& words) {
 }
 STORY_CONDITION("text", ShowsText)
 
+/// `Picture` is an `Image` of the interface or a `SpriteView` of the map.
+template <class Picture>
+void LookForSprite(const std::vector<Picture*>& pictures, std::string_view wanted, Finding& finding) {
+    for (const Picture* picture : pictures) {
+        if (!picture->GetSprite()) continue;
+        finding.Holds |= picture->GetSprite()->Name == wanted || picture->GetSprite()->Key == wanted;
+        finding.Seen += " " + picture->GetSprite()->Key;
+    }
+}
+
 Finding ShowsSprite(Story& story, Words& words) {
     const std::string path = words.Next("a path"), wanted = words.Next("a sprite");
     const auto images = ShownBelow<Image>(story, path);
     if (!images) return {false, images.error()};
 
     Finding finding{false, path + " shows the sprites:"};
-    for (const Image* image : *images) {
-        if (!image->GetSprite()) continue;
-        finding.Holds |= image->GetSprite()->Name == wanted || image->GetSprite()->Key == wanted;
-        finding.Seen += " " + image->GetSprite()->Key;
-    }
+    LookForSprite(*images, wanted, finding);
+    LookForSprite(*ShownBelow<SpriteView>(story, path), wanted, finding);
     return finding;
 }
 STORY_CONDITION("sprite", ShowsSprite)
