@@ -7,7 +7,7 @@ from PIL import Image
 
 from . import icons
 from .sketch import Sketch, outwards, oval
-from .sprite import MAP_DENSITY, RENDERED, Sprite, read_table
+from .sprite import INTERFACE_DENSITY, MAP_DENSITY, RENDERED, Sprite, read_table
 
 SHADOW_COLOUR = "#263e3a"
 SHADOW_DENSITY = MAP_DENSITY // 2
@@ -54,8 +54,15 @@ def _shadow(name):
     return Sprite(picture, SHADOW_DENSITY, _models()[name]["shadowGround"]).trimmed()
 
 
-def _preview(*look):
-    return Sprite(_body(*look).picture)
+def _preview(name, icon=None):
+    """As large in a window as on the map, but sharper where there is a picture for cards."""
+    body = _body(name, icon).picture
+    card = _files().get(f"{name}_card")
+    if not card:
+        return Sprite(body)
+    picture = Image.open(card).convert("RGBA")
+    picture = picture.crop(picture.getbbox())
+    return Sprite(picture, INTERFACE_DENSITY * picture.width / body.width)
 
 
 def unit_recipes():
