@@ -75,6 +75,7 @@ MISTAKES = [
     ("configs/rewardstemplates", "1:delivery_ticket", "1:renovation_xp",
      '"renovation_xp" can neither be used, sold nor built with'),
     ("guidance/smarttips", '"seedling"', '"weed"', 'unknown picture "ui_icons/weed"'),
+    ("guidance/tutorials", '"h_cottage", "count": 2', '"h_cottage", "count": [2]', "a setting of this step is of the wrong kind"),
     ("boosters", '"common",', '"common"', "Expecting ',' delimiter"),
 ]
 
