@@ -71,8 +71,8 @@ int TopsManager::FreeCount(std::string_view itemId) const {
 
 // Each credit of any item comes by here, so the stock is asked first.
 void TopsManager::CheckTopsPoints() {
-    const auto isWaiting = [this](const auto& top) { return _stock->HasItem(top.Item); };
-    if (std::ranges::none_of(_definitions->Content().Values(), isWaiting)) return;
+    const auto isWaiting = [this](const auto& entry) { return _stock->HasItem(entry.second.Item); };
+    if (std::ranges::none_of(_definitions->Content(), isWaiting)) return;
 
     CheckActiveTops();
     const auto active = _tops->ActiveTops;
