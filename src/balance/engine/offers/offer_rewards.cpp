@@ -12,6 +12,10 @@ void OfferRewards::TrySetItemsRewardData(const UnlimitedOfferPublicScheme& offer
     for (const UnlimitedOfferRewardsPublicScheme& step : offer.Steps) Draw(step.Id);
 }
 
+void OfferRewards::DrawAnew() {
+    for (const std::string& templateId : _drawn.Keys()) Draw(templateId);
+}
+
 ItemPairs OfferRewards::RewardItemsData(const ActionOfferPublicScheme& offer) const {
     if (const ItemPairs* drawn = _drawn.Find(offer.Id)) return *drawn;
 
