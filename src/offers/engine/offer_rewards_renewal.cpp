@@ -9,15 +9,15 @@
 namespace Ombrel::Engine {
 
 void OfferRewardsRenewal::Initialize() {
-    _levelUp = _signals->On<LevelUpSignal>([this] {
+    _levelUp = _signals->On<LevelUpSignal>([this](const LevelUpSignal& signal) {
         _waiting.Clear();
-        _waiting.Start(DrawAnewWhenUnseen());
+        _waiting.Start(DrawAnewWhenUnseen(signal.Level));
     });
 }
 
-Task<> OfferRewardsRenewal::DrawAnewWhenUnseen() {
+Task<> OfferRewardsRenewal::DrawAnewWhenUnseen(int level) {
     co_await Until([this] { return !_windows->HasOpenWindow() && !_store->IsPurchaseInProgress(); });
-    _rewards->DrawAnew();
+    _rewards->DrawAnew(level);
 }
 
 }  // namespace Ombrel::Engine

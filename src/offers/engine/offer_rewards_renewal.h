@@ -18,7 +18,7 @@ public:
     void Initialize() override;
 
 private:
-    Task<> DrawAnewWhenUnseen();
+    Task<> DrawAnewWhenUnseen(int level);
 
     Inject<SignalBus> _signals;
     Inject<IWindowManager> _windows;

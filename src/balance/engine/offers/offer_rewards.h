@@ -20,8 +20,8 @@ public:
     void TrySetItemsRewardData(const ActionOfferPublicScheme& offer);
     /// The same for each step.
     void TrySetItemsRewardData(const UnlimitedOfferPublicScheme& offer);
-    /// The same for all that were drawn before.
-    void DrawAnew();
+    /// The same for all that were drawn before. The seed leaves the game's own chance as it is.
+    void DrawAnew(int seed);
 
     /// What was drawn; failing that, the items that the balance lists.
     ItemPairs RewardItemsData(const ActionOfferPublicScheme& offer) const;
@@ -31,7 +31,7 @@ public:
     const ItemPairs* Drawn(std::string_view id) const { return _drawn.Find(id); }
 
 private:
-    void Draw(const std::string& templateId);
+    void Draw(const std::string& templateId, int seed = 0);
 
     Inject<IRewardTemplateProvider> _templates;
     OrderedMap<std::string, ItemPairs> _drawn;
