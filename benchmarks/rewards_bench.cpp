@@ -27,14 +27,16 @@ void LandPieces(benchmark::State& state) {
 
     RewardLedger& ledger = services.Get<RewardLedger>();
     const RewardSignal reward(ItemPairs(PieceCount, {"wheat", 1}), "Measure");
+    TaskScope landings;
     for (auto _ : state) {
         ledger.Record(reward.Reward, reward);
-        for (const ItemPair& piece : reward.Reward) ledger.Credit(piece, reward.MechanickTag);
+        for (const ItemPair& piece : reward.Reward) landings.Start(ledger.CreditLanded(piece, reward.MechanickTag));
         game->RunFrame();
     }
+    if (!services.Get<IStockModelForService>().PendingItems().empty()) state.SkipWithError("Pieces are not credited");
 }
 
-const Measure landing("rewards/land-50-pieces", LandPieces<50>, LandPieces<1>, Times{5});
+const Measure landing("rewards/land-50-pieces", LandPieces<50>, LandPieces<1>, Times{3});
 
 }  // namespace
 

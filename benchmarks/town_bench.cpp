@@ -6,6 +6,7 @@
 #include "core/engine/signals/window_signals.h"
 #include "kit/base/tasks/frame_loop.h"
 #include "kit/base/wiring/signal_bus.h"
+#include "kit/device/pictures/bitmap.h"
 #include "kit/scene/stage.h"
 #include "kit/scene/templates/view_templates.h"
 #include "measure.h"
@@ -49,10 +50,22 @@ void RunFrames(benchmark::State& state) {
     }
 }
 
-const Measure frame("town/undrawn-frame", RunFrames<false>, RunFrames<true>, Times{0.05});
+const Measure undrawn("town/undrawn-frame", RunFrames<false>, RunFrames<true>, Times{0.05});
+
+/// The least that drawing without a graphics card can cost.
+void FillScreen(benchmark::State& state) {
+    Bitmap screen(1280, 720);
+    for (auto _ : state) {
+        std::ranges::fill(screen.Pixels(), Pixel{0, 0, 0, 255});
+        benchmark::DoNotOptimize(screen);
+    }
+}
+
+constexpr double SixtiethOfASecond = 1.0 / 60;
+const Measure drawn("town/drawn-frame", RunFrames<true>, FillScreen, Plus{SixtiethOfASecond});
 
 /// The longest frame since `Longest` was last set. It counts what this thread did, so that a busy machine makes no
-/// frame longer.
+/// frame longer. Of work that several threads share, this one has its part until the end.
 class FrameWatch {
 public:
     FrameWatch() {
@@ -104,29 +117,21 @@ void OpenEveryWindow(LargeTown& town, bool isDrawn, FunctionRef<void(const std::
     }
 }
 
+/// Beside the time between two pictures on a screen that shows sixty in a second.
 Figures FindLongestOpening() {
     LargeTown town;
     town.GetStage().SetDrawing(true);
     town.Told.Game().RunFrames(10);
-    std::vector<double> ordinary(31);
-    FrameWatch watch;
-    for (double& seconds : ordinary) {
-        watch.Longest = 0;
-        town.GetStage().MarkChanged();
-        town.Game().RunFrame();
-        seconds = watch.Longest;
-    }
-    std::ranges::sort(ordinary);
 
-    watch.Longest = 0;
+    FrameWatch watch;
     std::map<double, std::string> openings;
     OpenEveryWindow(town, true, [&](const std::string& what) { openings[std::exchange(watch.Longest, 0)] = what; });
     const auto& [longest, where] = *openings.rbegin();
     std::fprintf(stderr, "The longest frame came with %s.\n", where.c_str());
-    return {longest, ordinary[ordinary.size() / 2]};
+    return {longest, SixtiethOfASecond};
 }
 
-const Measure opening("town/longest-first-opening", Unit::Seconds, FindLongestOpening, Times{3});
+const Measure opening("town/longest-first-opening", Unit::Seconds, FindLongestOpening, Times{2});
 
 // ---- Memory
 

@@ -22,5 +22,10 @@ pkg_check_modules(HARFBUZZ REQUIRED harfbuzz)
 target_link_libraries(libraries INTERFACE ${HARFBUZZ_LINK_LIBRARIES})
 set_property(SOURCE src/kit/canvas/text/mark_joining.cpp PROPERTY INCLUDE_DIRECTORIES ${HARFBUZZ_INCLUDE_DIRS})
 
+# Glyphs are drawn in one file, by the library with which SDL measures them.
+pkg_check_modules(FREETYPE REQUIRED freetype2)
+target_link_libraries(libraries INTERFACE ${FREETYPE_LINK_LIBRARIES})
+set_property(SOURCE src/kit/device/pictures/font.cpp PROPERTY INCLUDE_DIRECTORIES ${FREETYPE_INCLUDE_DIRS})
+
 # SDL's sound back ends hand on feature macros that C++ has set already.
 set_property(TARGET PkgConfig::SYSTEM PROPERTY INTERFACE_COMPILE_OPTIONS "")

@@ -29,6 +29,10 @@ void MergeUnits(Value& stored, const Value& pushed) {
     stored = std::move(units);
 }
 
+/// Units whose ids have changed since the first version, as they stand in the models' JSON texts.
+constexpr std::pair<std::string_view, std::string_view> RenamedUnits[] = {
+    {R"("s_museum")", R"("museum")"}, {R"("c_snack_bar")", R"("eatery")"}, {R"("c_kitchen")", R"("field_kitchen")"}};
+
 /// To read one value takes as long as so many steps through a table of hashes.
 constexpr std::int64_t StepsOfAValue = 250;
 
@@ -51,6 +55,10 @@ PlayerStates::PlayerStates(Database& database, const Budget& budget, Profiles& p
         const auto userId = static_cast<int>(row[0].AsInteger());
         _profiles.Write(userId, Model(userId, "player"));
     }
+    for (const auto& [former, id] : RenamedUnits)
+        _database.Query(
+            "UPDATE models SET json = replace(json, ?1, ?2) WHERE name IN ('units', 'stockunit') AND instr(json, ?1)",
+            {former, id});
 }
 
 std::string PlayerStates::AllAsJson(int userId) {

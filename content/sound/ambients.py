@@ -1,4 +1,5 @@
-"""The loops that lie under the town. Each has its own length, so that their mix never sounds the same twice."""
+"""The loops that lie under the town, each with its own length, so that their mix never sounds the same twice, and
+those of machines at work."""
 import typing
 
 from effects import phrase
@@ -32,6 +33,8 @@ LOOPS = {
     "river": Ambient(13, "whitenoise whitenoise bandpass 900 0.9q lowpass 3500 phaser 0.8 0.7 4 0.55 1.7 -s "
                          "tremolo 7.3 18 tremolo 3.1 14 tremolo 0.46 15", -14),
     "sea": Ambient(21, "pinknoise pinknoise lowpass 1500 highpass 60 tremolo 0.142857 85", -11),
+    "machine": Ambient(4, "brownnoise brownnoise lowpass 1600 highpass 120 tremolo 6.5 65", -9),
+    "fire": Ambient(5, "brownnoise brownnoise lowpass 900 highpass 60 tremolo 3.2 30 tremolo 7.4 25", -14),
     "room": Ambient(8, "brownnoise brownnoise lowpass 220", -32,
                     phrase(CLOCK, " ".join(f"{'C5' if tick % 2 else 'E5'},{tick},.1,40" for tick in range(8))), -22),
 }

@@ -4,6 +4,7 @@ from midi import Note, Voice, pitch
 BEATS_PER_MINUTE = 120
 MARIMBA, BELLS, PLUCKED, HARP = Voice(12), Voice(9), Voice(45), Voice(46)
 TRUMPET, BIRDS, DRUMS = Voice(56, reverb=80), Voice(123, reverb=60), Voice(None, reverb=20)
+TROMBONE, TUBA = Voice(57, reverb=90), Voice(58, reverb=90)
 
 
 def phrase(voice, text):
@@ -29,6 +30,8 @@ PLAYED = {
     "level": (-4, phrase(TRUMPET, "G4,0,.2,90 C5,.25,.2,95 E5,.5,.2,100 G5,.75,.45,105 E5,1.25,.2,95 "
                                    "G5,1.5,1.6,112 C5,1.5,1.6,90 E5,1.5,1.6,90")),
     "birds": (-14, phrase(BIRDS, "C5,0,3,60 G5,2,2,50")),
+    "applause": (-12, phrase(Voice(126, reverb=70), "C5,0,4.5,70")),
+    "ship": (-8, phrase(TUBA, "F2,0,2.6,100") + phrase(TROMBONE, "C3,0.05,2.5,84 F3,0.05,2.5,70")),
 }
 
 # Made by sox alone, from these effects.
@@ -38,4 +41,22 @@ SYNTHESIZED = {
     "horn": (-12, "synth 0.28 square 392 synth 0.28 square mix 494 gain -8 lowpass 2400 highpass 250 "
                   "fade t 0.015 0.28 0.05"),
     "splash": (-12, "synth 0.7 whitenoise lowpass 2600 highpass 350 fade q 0.02 0.7 0.6"),
+    "steam": (-14, "synth 0.9 whitenoise gain -6 highpass 2600 lowpass 9000 fade q 0.02 0.9 0.75"),
+    "belt": (-9, "synth 0.9 brownnoise lowpass 1600 highpass 120 tremolo 13 75 fade q 0.12 0.9 0.3"),
+    "truck": (-5, "synth 1.5 brownnoise synth 1.5 sawtooth mix 62:38 gain -14 lowpass 1100 highpass 70 "
+                  "tremolo 24 45 fade q 0.2 1.5 0.5"),
+    "shovel": (-12, "synth 0.34 pinknoise bandpass 1500 1.4q tremolo 31 60 fade q 0.03 0.34 0.2"),
+    "pick": (-7, "synth 0.35 sine 2350 synth 0.35 sine mix 3720 synth 0.35 triangle mix 1310 "
+                  "fade l 0.001 0.35 0.34"),
+    "blast": (-6, "synth 1.6 brownnoise synth 1.6 sine mix 95:28 overdrive 12 gain -9 lowpass 2600 "
+                  "fade l 0.002 1.6 1.55"),
+    # An animal is a buzzing tone whose overtones are raised where those of the real voice are.
+    "cow": (-9, "synth 1.35 sawtooth 112 gain -18 bend 0.05,420,0.4 0.25,-560,0.6 equalizer 330 1.2q 14 "
+                "equalizer 780 2q 9 lowpass 1100 lowpass 2400 highpass 90 fade q 0.14 1.35 0.4"),
+    "sheep": (-10, "synth 0.85 sawtooth 245:205 tremolo 9.5 65 gain -22 equalizer 750 2q 12 "
+                   "equalizer 1500 3q 10 equalizer 2700 3q 9 lowpass 3200 highpass 220 fade q 0.03 0.85 0.25"),
+    "hen": (-11, "synth 0.085 sawtooth 640:400 gain -22 equalizer 950 2q 12 equalizer 2100 2q 6 "
+                 "lowpass 3200 highpass 300 fade q 0.008 0.085 0.05 pad 0 0.13 repeat 3"),
+    "bees": (-10, "synth 1.3 sawtooth 208:226 synth 1.3 sawtooth mix 219:212 gain -12 tremolo 11 30 "
+                  "lowpass 1600 highpass 180 fade q 0.3 1.3 0.5"),
 }

@@ -103,6 +103,10 @@ def site(model):
     return {**SITE, "ConstructionSiteSelector": {"constructionName": model, "constructionsSitesViewsList": looks}}
 
 
+# By the number in the template's name: public buildings, homes, and all others.
+GIFTS = {1: "public_", 2: "home_", 3: ""}
+
+
 def covers():
     """What stands in the place of an unfinished unit, for each footprint and each of the three kinds of box."""
     made = {f"ConstructionSite/Looks/{picture}": cover(picture) for picture in PICTURES if picture.startswith("construction_")}
@@ -111,7 +115,7 @@ def covers():
         made[f"ConstructionSite/ConstructionSite_{size}"] = site(model)
         if size == model and f"construction_on_water_{model}" in PICTURES:
             made[f"ConstructionSite/OnWater_{size}"] = {**cover(f"construction_on_water_{model}"), **SITE}
-        made |= {f"UnitBox/UnitBox{kind}_{size}": gift_box(f"gift_{model}") for kind in (1, 2, 3)}
+        made |= {f"UnitBox/UnitBox{kind}_{size}": gift_box(f"gift_{look}{model}") for kind, look in GIFTS.items()}
     return made
 
 

@@ -77,9 +77,10 @@ TEST_F(SoundAdapterTest, APlaylistGoesRoundItsPieces) {
     Step(85, 1);
     sound.PlayMusic("Main");
     Step(3);
-    EXPECT_THAT(Playing(), ElementsAre("music_evening"));
-    Step(80, 1);
-    EXPECT_THAT(Playing(), ElementsAre("music_day"));
+    for (const char* piece : {"music_harvest", "music_evening", "music_river", "music_day"}) {
+        EXPECT_THAT(Playing(), ElementsAre(piece));
+        Step(80, 1);
+    }
 
     sound.StopMusic();
     sound.PlayConnectionCrossFade("Main", 10);

@@ -96,7 +96,7 @@ TEST_F(MapInput, TellsGesturesApart) {
         {"a+50 | a-50", "touched None start click clicked finish"},
         {"a+50 a-50", "touched None start click clicked finish"},
         {"a+50 | a-50 a+90 | a-90", "touched None start click clicked finish touched None start click clicked finish"},
-        {"a+50 | | | | | | | a-50", "touched None start hold finish"},
+        {"a+50 | | | | | | | | a-50", "touched None start hold finish"},
         {"a+50 | a!50", "touched None start hold finish"},
         {"a+50 | a>55 | a-55", "touched None start drag Move grabbed undrag finish dropped click clicked"},
         {"a+50 | a>55 | a>90 | a-90", "touched None start drag Move grabbed pulled hold undrag finish dropped"},
@@ -122,7 +122,7 @@ TEST_F(MapInput, TellsGesturesApart) {
     }
 }
 
-TEST_F(MapInput, TakesATapOverASlowFrameForATap) {
+TEST_F(MapInput, TakesATapOverSlowFramesForATap) {
     signals.Fire<GameStartedSignal>();
     Play("a+50");
     Step(1, 0.25);
@@ -132,6 +132,13 @@ TEST_F(MapInput, TakesATapOverASlowFrameForATap) {
     input.Post(PointerEvent{.Phase = PointerPhase::Up, .Position = {50, 90}, .Id = 0});
     heard.clear();
     Step(1, 0.25);
+    EXPECT_EQ(heard, "click clicked finish ");
+
+    Play("a+50");
+    Step(1, 0.15);
+    input.Post(PointerEvent{.Phase = PointerPhase::Up, .Position = {50, 90}, .Id = 0});
+    heard.clear();
+    Step(1, 0.15);
     EXPECT_EQ(heard, "click clicked finish ");
 }
 

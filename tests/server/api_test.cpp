@@ -153,7 +153,7 @@ TEST_F(ServerApi, GoesOnWithTheTownsOfTheFirstVersion) {
     for (int start = 0; start < 2; ++start) {
         api.emplace(ServerOptions{.DatabaseFile = file, .Time = &clock});
         const Player ben = LogIn(Value::Map{{"UserId", 2}, {"password", "1e37d1d4fc03a275c183e2594e7c3d46"}});
-        EXPECT_THAT(Pull(ben), HasSubstr("Бен"));
+        EXPECT_THAT(Pull(ben), AllOf(HasSubstr("Бен"), HasSubstr(R"({"Id":"museum","InstanceId":24)")));
         const Value friends = Call(ben, "/friends/get", "", "GET");
         EXPECT_EQ(ToJson(friends["Friends"]["Friends"]), "[1]");
         EXPECT_THAT(

@@ -49,6 +49,7 @@ INSERT INTO "models" VALUES(1,'player','{"PlayerName":"Ann","Avatar":"avatar_fox
 INSERT INTO "models" VALUES(1,'stock','{"Items":{"coins":5}}');
 INSERT INTO "models" VALUES(2,'player','{"PlayerName":"Бен","Avatar":"avatar_fox","Level":7,"LastVisit":"2026-12-26T10:00:00Z","CurrentLanguage":"ru"}');
 INSERT INTO "models" VALUES(2,'stock','{"Items":{"coins":5}}');
+INSERT INTO "models" VALUES(2,'units','{"Units":[{"Id":"s_museum","InstanceId":24,"X":-31,"Y":9}]}');
 INSERT INTO "models" VALUES(3,'player','{"PlayerName":"‮evE","Avatar":"avatar_fox","Level":3,"LastVisit":"2026-12-26T10:00:00Z","CurrentLanguage":"ru"}');
 INSERT INTO "models" VALUES(3,'stock','{"Items":{"coins":5}}');
 INSERT INTO "models" VALUES(4,'player','{"PlayerName":"  ","Avatar":"avatar_fox","Level":2,"LastVisit":"2026-12-26T10:00:00Z","CurrentLanguage":"ru"}');

@@ -7,7 +7,7 @@ from PIL import Image
 
 from . import icons
 from .sketch import Sketch, outwards, oval
-from .sprite import MAP_DENSITY, RENDERED, Sprite, read_table
+from .sprite import INTERFACE_DENSITY, MAP_DENSITY, RENDERED, Sprite, read_table
 
 SHADOW_COLOUR = "#263e3a"
 SHADOW_DENSITY = MAP_DENSITY // 2
@@ -54,8 +54,21 @@ def _shadow(name):
     return Sprite(picture, SHADOW_DENSITY, _models()[name]["shadowGround"]).trimmed()
 
 
+@functools.cache
+def _card(name):
+    """The picture of a small model that was rendered larger, for cards; or none."""
+    path = _files().get(f"{name}_card")
+    if not path:
+        return None
+    picture = Image.open(path).convert("RGBA")
+    return picture.crop(picture.getbbox())
+
+
 def _preview(*look):
-    return Sprite(_body(*look).picture)
+    """As large in a window as on the map, but sharper where there is a picture for cards."""
+    body = _body(*look).picture
+    card = _card(look[0])
+    return Sprite(card, INTERFACE_DENSITY * card.width / body.width) if card else Sprite(body)
 
 
 def unit_recipes():

@@ -258,19 +258,23 @@ def scaffold_site(width, depth):
     crate_stack(width - 0.36, 0.2, 0.03)
 
 
-@model(1, 1, gift_1x1=(1, 1))
-@model(2, 2, gift_2x2=(2, 2))
-@model(3, 2, gift_3x2=(3, 2))
-@model(3, 3, gift_3x3=(3, 3))
-def gift(width, depth):
+# The paper, its upper edge, the ribbon and its bow.
+PUBLIC, HOME = ("#b593e6", "#cbb0f2", "#ffc93c", "#ffd866"), ("#ffd05c", "#ffe08a", "#2fae8f", "#52c9a9")
+
+
+@model(1, 1, gift_1x1=(1, 1), gift_public_1x1=(1, 1, *PUBLIC), gift_home_1x1=(1, 1, *HOME))
+@model(2, 2, gift_2x2=(2, 2), gift_public_2x2=(2, 2, *PUBLIC), gift_home_2x2=(2, 2, *HOME))
+@model(3, 2, gift_3x2=(3, 2), gift_public_3x2=(3, 2, *PUBLIC), gift_home_3x2=(3, 2, *HOME))
+@model(3, 3, gift_3x3=(3, 3), gift_public_3x3=(3, 3, *PUBLIC), gift_home_3x3=(3, 3, *HOME))
+def gift(width, depth, paper="#6fc8e8", rim="#8fdaf2", ribbon=RED, bow="#ff7060"):
     """What a finished building is wrapped in until the player opens it."""
     inset, height, band = 0.12 * depth, 0.25 + 0.33 * depth, 0.11 * depth
-    parcel = Block((inset, inset, 0), (width - 2 * inset, depth - 2 * inset, height), "#6fc8e8")
-    parcel.band(height * 0.78, height * 0.26, "#8fdaf2", out=0.025 * depth)
+    parcel = Block((inset, inset, 0), (width - 2 * inset, depth - 2 * inset, height), paper)
+    parcel.band(height * 0.78, height * 0.26, rim, out=0.025 * depth)
     edge, top = inset - 0.035 * depth, height * 1.04 + 0.015
-    box((width / 2 - band / 2, edge, 0), (band, depth - 2 * edge, top), RED)
-    box((edge, depth / 2 - band / 2, 0), (width - 2 * edge, band, top + 0.004), RED)
+    box((width / 2 - band / 2, edge, 0), (band, depth - 2 * edge, top), ribbon)
+    box((edge, depth / 2 - band / 2, 0), (width - 2 * edge, band, top + 0.004), ribbon)
     with placed(width / 2, depth / 2, top, turn=45, scale=depth / 2):
-        ball((0, 0, 0.08), 0.13, RED)
+        ball((0, 0, 0.08), 0.13, ribbon)
         for side in (-1, 1):
-            ring((side * 0.26, 0, 0.2), 0.18, 0.075, "#ff7060", tilt=(1.25, 0, 0))
+            ring((side * 0.26, 0, 0.2), 0.18, 0.075, bow, tilt=(1.25, 0, 0))

@@ -10,6 +10,7 @@ from paints import linear, material
 PIXELS_PER_TILE = 160
 SHADOW_REDUCTION = 2
 ICON_PIXELS = 160
+CARD_PIXELS = 280
 UNITS_PER_LENGTH = 100
 SUNLIGHT = Vector((0.4, 0.95, -1.6))
 
@@ -142,6 +143,13 @@ def _shoot_on_map(camera, path, points, ground, density, margin):
     return [round(pixels[0] / 2 + offset.x, 1), round(pixels[1] / 2 - offset.y, 1)]
 
 
+def _shoot_for_cards(camera, path, points, density):
+    """A small thing fills a card of the shop like a large one, so there it needs more pixels than on the map."""
+    closer = CARD_PIXELS / max(camera.bounds(points)[1])
+    if closer > density * 1.3:
+        _shoot_on_map(camera, path.with_stem(f"{path.stem}_card"), points, Vector(), closer, 0.01)
+
+
 def render_model(model, path, shadow_path, samples):
     """Renders a map sprite and its shadow. Returns the sprite's row of the table."""
     model.build()
@@ -172,6 +180,7 @@ def render_model(model, path, shadow_path, samples):
         row["chimneys"] = [[round(top.x, 1), round(-top.y, 1)] for top in tops]
     if not model.has_shadow:
         return row
+    _shoot_for_cards(camera, path, corners, density)
 
     meadow.visible_camera = True
     meadow.is_shadow_catcher = True

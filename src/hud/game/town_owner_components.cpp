@@ -15,14 +15,21 @@
 
 namespace Ombrel::Tuppet {
 
-/// The player's picture, or during a visit the friend's. At home its button opens the choice of pictures.
+/// The player's picture, or during a visit the friend's. At home its button and the town's name open the choice of
+/// pictures.
 class HUDAvatarComponent : public Component {
+public:
+    void OpenPictures() {
+        if (_location->IsHomeLocation()) _signals->Fire(OpenWindowSignal{"AvatarWindow"});
+    }
+
+private:
     void OnStart() override {
         Keep(_gameStart.Then([this] { Initialize(); }));
     }
 
     void Initialize() {
-        if (_avatarButton) Keep(_avatarButton->Clicked.On([this] { OnClick(); }));
+        if (_avatarButton) Keep(_avatarButton->Clicked.On([this] { OpenPictures(); }));
         Keep(_signals->On<PrivateModelChangedSignal>([this](const PrivateModelChangedSignal& change) {
             if (change.ModelName == "player" && change.Key.starts_with("Avatar")) ShowOwner();
         }));
@@ -47,10 +54,6 @@ class HUDAvatarComponent : public Component {
         });
     }
 
-    void OnClick() {
-        if (_location->IsHomeLocation()) _signals->Fire(OpenWindowSignal{"AvatarWindow"});
-    }
-
     Ref<SceneObject> _avatarLayout;
     Ref<Image> _avatar;
     Ref<Button> _avatarButton;  // optional
@@ -65,7 +68,7 @@ class HUDAvatarComponent : public Component {
     RECORD_FRIEND(HUDAvatarComponent);
 };
 RECORD(HUDAvatarComponent, _avatarLayout, _avatar, _avatarButton)
-COMPONENT(HUDAvatarComponent)
+COMPONENT(HUDAvatarComponent, OpenPictures)
 
 /// The name of the friend whom the player visits.
 class FriendNameComponent : public Component {

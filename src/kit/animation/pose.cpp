@@ -42,7 +42,11 @@ bool Pose::Show(float seconds) {
     // By index and with a copy: the hooks of a switched object may come back to the player, and so to this pose.
     for (std::size_t index = 0; index < _holds.size(); ++index) {
         const Hold& hold = _holds[index];
-        if (hold.Object) hold.Held->Set(*hold.Object, AspectValue(hold.Shown));
+        if (!hold.Object) continue;
+        if (const bool* isActive = std::get_if<bool>(&hold.Shown))
+            hold.Held->Set(*hold.Object, bool(*isActive));
+        else
+            hold.Held->Set(*hold.Object, hold.Shown);
     }
     std::erase_if(_holds, [](const Hold& hold) { return !hold.IsNeeded; });
     return isDifferent;
@@ -59,7 +63,9 @@ bool Pose::Hold::Advance(float seconds) {
     IsNeeded = Laid || GlideLeft > 0;
     AspectValue value = std::exchange(Laid, std::nullopt).value_or(*AtRest);
     if (GlideLeft > 0) value = Mix(GlideStart, value, Evaluate(Ease::InOutSine, 1 - GlideLeft / GlideSeconds));
-    return std::exchange(Shown, value) != value;
+    if (Shown == value) return false;
+    Shown = std::move(value);
+    return true;
 }
 
 void Pose::ForEachHold(const Clip& clip, FunctionRef<void(Hold&, const Channel&)> visit) {

@@ -103,10 +103,19 @@ TimeSpan DateTime::TimeOfDay() const { return _sinceYearOne - floor<days>(_since
 std::string DateTime::ToText() const {
     const year_month_day date = Calendar();
     const hh_mm_ss time(TimeOfDay());
-    std::string decimals = Format(".{0:0000000}", time.subseconds().count());
-    decimals.erase(decimals.find_last_not_of(".0") + 1);
-    return Format("{0:0000}-{1:00}-{2:00}T{3:00}:{4:00}:{5:00}{6}Z", int(date.year()), unsigned(date.month()),
-                  unsigned(date.day()), time.hours().count(), time.minutes().count(), time.seconds().count(), decimals);
+    std::string text = "0000-00-00T00:00:00.0000000";
+    const auto put = [&text](std::int64_t number, std::size_t end) {
+        for (; number > 0; number /= 10) text[--end] = static_cast<char>('0' + number % 10);
+    };
+    put(int(date.year()), 4);
+    put(unsigned(date.month()), 7);
+    put(unsigned(date.day()), 10);
+    put(time.hours().count(), 13);
+    put(time.minutes().count(), 16);
+    put(time.seconds().count(), 19);
+    put(time.subseconds().count(), 27);
+    text.resize(time.subseconds() == TimeSpan() ? 19 : text.find_last_not_of('0') + 1);
+    return text + 'Z';
 }
 
 void DateTime::ReadFrom(Reader& from) {

@@ -59,6 +59,7 @@ stow d_pavilion
 open ShopContentWindow IsStock=true
 tap ShopContentWindow/d_pavilion
 expect shows lifted d_pavilion_spring
+expect sprite UnitManageWindow d_pavilion_spring_preview
 picture from_storage
 tap UnitManageWindow/Accept
 expect shows d_pavilion d_pavilion_spring

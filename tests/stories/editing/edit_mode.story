@@ -4,6 +4,11 @@ reward d_pine 2 s_nameplate_painted 1
 wait 4s
 inventory
 
+# Whoever has changed nothing is asked nothing.
+tap Hud/OpenStorage
+tap TemporaryStorageStockWindow/Cancel
+wait for no window within 3s
+
 # Cancel takes all back: what was put aside, moved, and placed from the storage.
 tap Hud/OpenStorage
 picture opened

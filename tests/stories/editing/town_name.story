@@ -84,4 +84,6 @@ wait for pointer
 tap at 460 500
 type "Sunnyvale" enter
 expect named "Sunnyvale"
+wait 3s
+expect no window Help/TutorialHelpWindow
 follow until no tutorial

@@ -39,3 +39,14 @@ tap Bank/MainBankWindow/More
 wait 1s
 flick Bank/ExtendedBankWindow/Strip by -400 0
 picture end_of_strip
+
+# The shelf is offered only when it holds more than the hall shows.
+player beginner
+start level 3
+tap Hud/BuyBucks
+wait 1s
+picture without_shelf
+expect no visible Bank/MainBankWindow/More
+tap Hud/BuyCoins
+wait 1s
+expect pressable Bank/MainBankWindow/More

@@ -11,6 +11,7 @@ tap ActionsPrizeRoulette/ActionsWindow/Info
 picture bundle_hint
 mark
 tap ActionsPrizeRoulette/ActionsWindow/Start
+expect sound dance
 wait 1s
 picture disco_dancing
 expect stock coins +290

@@ -10,6 +10,7 @@ start
 look at unit h_cottage#last
 wait 1s
 expect unit h_cottage#last state 0
+expect sprite Wrapping gift_home_2x2
 picture box
 # A full warehouse does not keep it shut.
 give corn 999
@@ -41,6 +42,7 @@ restart unchanged
 listen
 look at unit m_cafe#last
 wait 1s
+expect sprite Wrapping gift_public_2x2
 picture materials_wanted
 tap cloud m_cafe#last
 wait for window CompleteBuildingWindow within 2s

@@ -30,7 +30,7 @@ tap unit c_mill
 drag Recipes/flour to DropArea
 expect stock wheat 0
 wait 4s
-expect sound swish
+expect sound machine
 skip 1h
 wait for sound done within 2s
 wait 4s

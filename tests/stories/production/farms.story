@@ -1,8 +1,9 @@
-# Each farm has its own animals and product. Missing feed is bought on the spot.
+# Each farm has its own animals, with their voices, and its own product. Missing feed is bought on the spot.
 start level 16
 give bucks 100 bee_feed -5
 look at unit p_cowshed
 tap unit p_cowshed
+expect sound cow
 drag Feeds/cow_feed to DropArea
 wait 3s
 skip 20m
@@ -17,6 +18,7 @@ picture cowshed
 
 look at unit p_sheepfold
 tap unit p_sheepfold
+expect sound sheep
 picture sheep
 # The time ends while the wool is still flying to its basket.
 drag Feeds/sheep_feed to DropArea
@@ -28,6 +30,7 @@ leave
 
 look at unit p_apiary
 tap unit p_apiary
+expect sound bees
 drag Feeds/bee_feed to DropArea
 expect window BuyItemDialog
 tap BuyItemDialog/BuyAll

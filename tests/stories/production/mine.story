@@ -13,7 +13,7 @@ picture tool
 move to DropArea
 picture over
 release briefly
-expect sound swish
+expect sound shovel
 expect stock shovel -1
 wait 0.3s
 expect visible RedLamp

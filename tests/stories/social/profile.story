@@ -28,6 +28,10 @@ leave
 restart
 expect sprite Hud/Portrait avatar_cat
 
+# The town's name leads to the pictures as the portrait does.
+tap Hud/TownName
+wait for window AvatarWindow within 3s
+leave
 tap Hud/Portrait
 expect text AvatarWindow/Select key avatar:in_use
 tap AvatarWindow/SocialAvatar

@@ -33,6 +33,17 @@ move to StockWindow/Close
 release
 expect no window
 
+# A slow tap on a building is a tap, and only a long press lifts it.
+look at unit c_bakery
+hold unit c_bakery for 0.4s
+wait for window CraftWithStorageWindow within 3s
+back
+hold unit c_bakery for 0.7s
+expect no window
+hold unit c_bakery for 2s
+expect unit c_bakery lifted
+tap UnitManageWindow/Cancel
+
 back
 tap ExitGameWindow/Exit
 expect no game

@@ -21,6 +21,8 @@ tap cell -33 -10 briefly
 wait 0.25s
 expect count Splashes/Splash 2
 expect sound splash
+# Nobody thinks that water can be cleared.
+expect no visible DefaultFlyText
 picture splash
 wait for count Splashes/Splash 0 within 2s
 

@@ -7,3 +7,11 @@ wait 1s
 picture bubble
 tap at 640 495
 wait for window CitizenOrderWindow within 3s
+leave
+
+# An arrow stands on the bubble and does not hide it.
+script '[{"command": "HighlightWorldComponent", "config": {"unitId": "h_cottage", "is": "asking"}}]'
+wait for pointer tap
+wait 1s
+picture arrow
+expect apart UnitArrowPointer/Picture UnitOrderCloud/Portrait

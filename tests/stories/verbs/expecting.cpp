@@ -1,10 +1,16 @@
 // Looking, waiting and taking pictures.
+#include "kit/canvas/canvas.h"
 #include "kit/canvas/canvas_rect.h"
 #include "kit/canvas/controls/control.h"
 #include "kit/canvas/image.h"
 #include "kit/canvas/label.h"
 #include "kit/canvas/text/shaped_text.h"
 #include "kit/device/sound/audio.h"
+#include "kit/scene/stage.h"
+#include "kit/scene/world/camera.h"
+#include "kit/scene/world/drawable.h"
+#include "kit/scene/world/scenery.h"
+#include "kit/scene/world/sprite_view.h"
 #include "stories/runner/sight.h"
 #include "stories/runner/story.h"
 
@@ -95,27 +101,43 @@ Finding ShowsText(Story& story, Words& words) {
 }
 STORY_CONDITION("text", ShowsText)
 
+/// `Picture` is an `Image` of the interface or a `SpriteView` of the map.
+template <class Picture>
+void LookForSprite(const std::vector<Picture*>& pictures, std::string_view wanted, Finding& finding) {
+    for (const Picture* picture : pictures) {
+        if (!picture->GetSprite()) continue;
+        finding.Holds |= picture->GetSprite()->Name == wanted || picture->GetSprite()->Key == wanted;
+        finding.Seen += " " + picture->GetSprite()->Key;
+    }
+}
+
 Finding ShowsSprite(Story& story, Words& words) {
     const std::string path = words.Next("a path"), wanted = words.Next("a sprite");
     const auto images = ShownBelow<Image>(story, path);
     if (!images) return {false, images.error()};
 
     Finding finding{false, path + " shows the sprites:"};
-    for (const Image* image : *images) {
-        if (!image->GetSprite()) continue;
-        finding.Holds |= image->GetSprite()->Name == wanted || image->GetSprite()->Key == wanted;
-        finding.Seen += " " + image->GetSprite()->Key;
-    }
+    LookForSprite(*images, wanted, finding);
+    LookForSprite(*ShownBelow<SpriteView>(story, path), wanted, finding);
     return finding;
 }
 STORY_CONDITION("sprite", ShowsSprite)
+
+/// Where it lies on the screen, be it a piece of the interface or of the map.
+Rect ScreenBoundsOf(GameDriver& game, SceneObject& object) {
+    const CanvasRect* rect = object.Get<CanvasRect>();
+    const Rect bounds = rect ? rect->WorldBounds() : WorldBoundsOfSprites(object).value_or(Rect());
+    if (object.FindInParents<Canvas>()) return bounds;
+    const Camera& camera = *Ref(game.Get<Stage>().GetScenery().MainCamera());
+    return {camera.WorldToScreen(bounds.Min), camera.WorldToScreen(bounds.Max)};
+}
 
 Finding LieApart(Story& story, Words& words) {
     std::array<Rect, 2> places;
     for (Rect& place : places) {
         const Result<SceneObject*> object = FindShown(story.Game(), words.Next("a path"));
         if (!object) return {false, object.error()};
-        place = Ref((*object)->Get<CanvasRect>())->WorldBounds();
+        place = ScreenBoundsOf(story.Game(), **object);
     }
     const bool isApart = !places[0].Overlaps(places[1]);
     return {isApart, isApart ? "they lie apart" : "one lies over the other"};

@@ -45,9 +45,17 @@ Path ShippedContent::Locate(const std::string& file) const {
 
 Task<AssetHandle> ShippedContent::ReadPictureAsync(std::string key) {
     if (!IsSafeRelativePath(key)) co_return nullptr;
-    Result<Bitmap> pixels = co_await OnPool([path = Locate(key)] { return Bitmap::Load(path); });
-    if (!pixels) throw std::runtime_error(pixels.error());
-    co_return Sprite::Of(std::make_shared<Texture>(std::move(*pixels)), std::move(key));
+    // Its half size is made here as well, as a window would otherwise have to wait for it when it opens.
+    Result<std::shared_ptr<Texture>> picture =
+        co_await OnPool([path = Locate(key)]() -> Result<std::shared_ptr<Texture>> {
+            Result<Bitmap> pixels = Bitmap::Load(path);
+            if (!pixels) return Failure(pixels.error());
+            auto texture = std::make_shared<Texture>(std::move(*pixels));
+            texture->Halved();
+            return texture;
+        });
+    if (!picture) throw std::runtime_error(picture.error());
+    co_return Sprite::Of(std::move(*picture), std::move(key));
 }
 
 Task<AssetHandle> ShippedContent::ReadTextAsync(std::string key) {

@@ -30,6 +30,7 @@
 #include "flow/engine/commands/invoke_action_command.h"
 #include "flow/engine/commands/location_commands.h"
 #include "kit/base/numbers.h"
+#include "kit/base/tasks/waits.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "state/game/player_model.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
@@ -375,6 +376,9 @@ std::vector<std::string> MarketUnitBehaviour::ReadyCharacters() const {
 }
 
 Task<> MarketUnitBehaviour::UpdateCloudAsync() {
+    co_await EndOfFrame();
+    _isCloudStale = false;
+
     // With nobody to show, a cloud of another kind may stay.
     const BaseCloudUnitComponent* present = StateMachine().CloudUnitHelper().CurrentCloud();
     if (ReadyCharacters().empty() && !dynamic_cast<const MarketCloudUnitComponent*>(present)) co_return;

@@ -116,7 +116,10 @@ private:
     void OnGameEventSignal(const GameEventSignal& signal);
     void ApplyBooster(OpenedMarketOrder& slot);
 
-    void UpdateCloud() { Tasks().Start(UpdateCloudAsync()); }
+    /// Once for all that happens in a frame.
+    void UpdateCloud() {
+        if (!std::exchange(_isCloudStale, true)) Tasks().Start(UpdateCloudAsync());
+    }
     std::vector<std::string> ReadyCharacters() const;
     Task<> UpdateCloudAsync();
     Task<> OnUnitVisibleHandler(bool isVisible);
@@ -127,6 +130,7 @@ private:
     /// Made at its first use: a component exists before the balance does.
     std::optional<MarketAdsBridge> _adsBridge;
     Slot _activeOrder;
+    bool _isCloudStale = false;
     std::unique_ptr<MarketCartLoop> _cart;
     /// Held by the last command of a pack.
     std::weak_ptr<void> _transit;

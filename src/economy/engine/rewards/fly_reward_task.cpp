@@ -68,7 +68,7 @@ Task<> FlyRewardTask::DropReward(const RewardSignal& reward, Piece piece, Vec2 p
     if (target) target->OnRewardArrive();
     if (holder) Tween::Call(holder, [holder] { holder->Destroy(); }).After(HolderAfterlife).Play();
     CountInFlight(reward, piece, -1);
-    Credit(reward, piece);
+    if (IsCredited(reward, piece)) co_await _ledger->CreditLanded(piece.Item, reward.MechanickTag);
     tellHud(StartOrFinishFlyResourceSignal::StateFly::Finish);
 }
 
@@ -94,8 +94,12 @@ Vec2 FlyRewardTask::RandomDisposition(Vec2 position, std::string_view itemId) {
     return position + direction * (_display->Size().X / config.Scatter / direction.Length());
 }
 
+bool FlyRewardTask::IsCredited(const RewardSignal& reward, const Piece& piece) {
+    return !reward.IsOnlyFly && piece.Type != UnitIcons;
+}
+
 void FlyRewardTask::Credit(const RewardSignal& reward, const Piece& piece) {
-    if (reward.IsOnlyFly || piece.Type == UnitIcons) return;
+    if (!IsCredited(reward, piece)) return;
     Guarded("Crediting a reward failed", [&] { _ledger->Credit(piece.Item, reward.MechanickTag); });
 }
 

@@ -49,6 +49,8 @@ private:
     IRewardActionComponent& InstantiateRewardAction(const RewardSignal& reward, const Piece& piece,
                                                     const ResourceTargetComponent& target, SceneObject& holder);
     Vec2 RandomDisposition(Vec2 position, std::string_view itemId);
+    /// Units are in storage already, and mere pictures bring nothing.
+    static bool IsCredited(const RewardSignal& reward, const Piece& piece);
     void Credit(const RewardSignal& reward, const Piece& piece);
     void CountInFlight(const RewardSignal& reward, const Piece& piece, int change);
 

@@ -4,6 +4,7 @@
 #include "balance/engine/rewards/item_tally.h"
 #include "economy/engine/boosters/boosters_manager.h"
 #include "kit/base/log.h"
+#include "kit/base/tasks/waits.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "state/engine/stock/stock_units_model.h"
 
@@ -56,6 +57,27 @@ void RewardLedger::Credit(const ItemPair& piece, const std::string& mechanickTag
     const auto& pending = _pending->PendingItems();
     if (std::ranges::find(pending, StockTransaction{id, count, mechanickTag}) == pending.end()) return;
     _stock->SubmitPendingItem(id, count, mechanickTag);
+}
+
+Task<> RewardLedger::CreditLanded(ItemPair piece, std::string mechanickTag) {
+    if (_landed.empty()) _tasks.Start(CreditAllLanded());
+    _landed[mechanickTag].push_back(std::move(piece));
+    // Tasks go on in the order in which they began to wait, so this one comes after the credit.
+    co_await EndOfFrame();
+}
+
+Task<> RewardLedger::CreditAllLanded() {
+    co_await EndOfFrame();
+    for (auto& [tag, pieces] : std::exchange(_landed, {})) {
+        std::vector<StockTransaction> pending = _pending->PendingItems();
+        std::erase_if(pieces, [&](const ItemPair& piece) {
+            const auto found = std::ranges::find(pending, StockTransaction{piece.first, piece.second, tag});
+            if (found == pending.end()) return true;
+            pending.erase(found);
+            return false;
+        });
+        if (!pieces.empty()) Guarded("Crediting a reward failed", [&] { _stock->SubmitPendingItems(pieces, tag); });
+    }
 }
 
 }  // namespace Ombrel::Engine

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/engine/signals/reward_signal.h"
+#include "kit/base/tasks/task.h"
 #include "kit/base/wiring/inject.h"
 
 namespace Ombrel::Engine {
@@ -30,7 +31,7 @@ public:
 
 /// The book-keeping behind all rewards. A reward is recorded whole before anything of it is shown: its units are in
 /// storage, its boosters on, and its items pending, which the next start credits should the game end. Each landing icon
-/// then credits its own piece.
+/// then has its own piece credited.
 class RewardLedger {
 public:
     /// Drops the entries without a count, and moves those that name a unit to the reward's units. An id that is neither
@@ -46,13 +47,21 @@ public:
     /// Does nothing for a piece that is no longer pending: a pull has credited it while it was in the air.
     void Credit(const ItemPair& piece, const std::string& mechanickTag);
 
+    /// As `Credit`, at the end of the frame: all pieces that land in one frame are one change of the stock. The task
+    /// ends when they are credited.
+    Task<> CreditLanded(ItemPair piece, std::string mechanickTag);
+
 private:
+    Task<> CreditAllLanded();
+
+    OrderedMap<std::string, ItemPairs> _landed;  // by their tags
     Inject<IBaseItemProvider> _items;
     Inject<IBoosterManager> _boosters;
     Inject<IRewardCatalog> _catalog;
     Inject<IStockModel> _stock;
     Inject<IStockModelForService> _pending;
     Inject<StockUnitsModel> _storage;
+    TaskScope _tasks;
 };
 
 }  // namespace Ombrel::Engine

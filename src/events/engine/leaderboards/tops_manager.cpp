@@ -71,8 +71,8 @@ int TopsManager::FreeCount(std::string_view itemId) const {
 
 // Each credit of any item comes by here, so the stock is asked first.
 void TopsManager::CheckTopsPoints() {
-    const auto isWaiting = [this](const auto& top) { return _stock->HasItem(top.Item); };
-    if (std::ranges::none_of(_definitions->Content().Values(), isWaiting)) return;
+    const auto isWaiting = [this](const auto& entry) { return _stock->HasItem(entry.second.Item); };
+    if (std::ranges::none_of(_definitions->Content(), isWaiting)) return;
 
     CheckActiveTops();
     const auto active = _tops->ActiveTops;
@@ -163,7 +163,8 @@ void TopsManager::FilterTopData(TopSchema& data) const {
 }
 
 TopPlayer TopsManager::Self() const {
-    return {_auth->UserId(), 0, _player->PlayerName(), _player->Avatar(), _player->Level()};
+    const ProfileSchema own{.UserId = _auth->UserId(), .PlayerName = _player->PlayerName()};
+    return {own.UserId, 0, own.ShownName(), _player->Avatar(), _player->Level()};
 }
 
 void TopsManager::PlaceInTop(TopSchema& data, const TopPlayer& player, int capacity) {

@@ -17,7 +17,18 @@ void WriteLetter(std::string& json, char letter) {
         json += {'\\', 'u', '0', '0', "01"[letter >> 4], "0123456789abcdef"[letter & 15]};
 }
 
+/// Whether a text has nothing but letters that stand for themselves, as nearly all have.
+bool IsPlain(std::string_view text) {
+    return std::ranges::all_of(text, [](char letter) { return letter >= ' ' && letter != '"' && letter != '\\'; });
+}
+
 void WriteText(std::string& json, std::string_view text) {
+    if (IsPlain(text)) {
+        json += '"';
+        json += text;
+        json += '"';
+        return;
+    }
     // One broken letter in a player's name must not make the whole document unreadable.
     const bool isAscii = std::ranges::none_of(text, [](char letter) { return letter & 0x80; });
     const std::string repaired = isAscii ? "" : EncodeUtf8(DecodeUtf8(text));

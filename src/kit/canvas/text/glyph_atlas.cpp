@@ -22,6 +22,8 @@ Glyph GlyphAtlas::Store(const GlyphPicture& picture) {
 
     const PixelArea area = Reserve(picture.Width + 2 * Rim, picture.Height + 2 * Rim);
     Bitmap& pixels = _page->Edit(area);
+    for (int y = 0; y < area.Height; ++y)
+        std::fill_n(&pixels.At(area.X, area.Y + y), area.Width, Pixel{255, 255, 255, 0});
     auto coverage = picture.Coverage.begin();
     for (int y = 0; y < picture.Height; ++y) {
         for (int x = 0; x < picture.Width; ++x) pixels.At(area.X + Rim + x, area.Y + Rim + y).A = *coverage++;
@@ -32,7 +34,7 @@ Glyph GlyphAtlas::Store(const GlyphPicture& picture) {
 PixelArea GlyphAtlas::Reserve(int width, int height) {
     if (_shelf.Width + width > PageSide) _shelf = {.Y = _shelf.Y + _shelf.Height};
     if (!_page || _shelf.Y + height > PageSide) {
-        _page = std::make_shared<Texture>(Bitmap(PageSide, PageSide, Pixel{255, 255, 255, 0}));
+        _page = std::make_shared<Texture>(Bitmap(PageSide, PageSide));
         _glyphs.clear();
         _shelf = {};
     }

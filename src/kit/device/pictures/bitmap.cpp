@@ -70,10 +70,19 @@ bool IsWhole(const RawHeader& header, std::size_t fileSize) {
            fileSize == sizeof header + sizeof(Pixel) * header.Width * header.Height;
 }
 
+/// Large memory comes from the system already cleared, bit by bit as it is first used. So a picture of which little is
+/// used costs little.
+std::shared_ptr<Pixel[]> ClearPixels(std::size_t count) {
+    void* const pixels = std::calloc(std::max<std::size_t>(count, 1), sizeof(Pixel));
+    if (!pixels) throw std::bad_alloc();
+    return {static_cast<Pixel*>(pixels), std::free};
+}
+
 }  // namespace
 
-Bitmap::Bitmap(int width, int height, Pixel fill)
-    : _width(width), _height(height), _pixels(std::make_shared<Pixel[]>(Count(), fill)) {}
+Bitmap::Bitmap(int width, int height, Pixel fill) : _width(width), _height(height), _pixels(ClearPixels(Count())) {
+    if (fill != Pixel()) std::ranges::fill(Pixels(), fill);
+}
 
 Bitmap::Bitmap(const Bitmap& other) : Bitmap(other._width, other._height) {
     std::ranges::copy(other.Pixels(), _pixels.get());
@@ -163,10 +172,10 @@ Result<> Bitmap::SavePng(const Path& file) const {
 Bitmap Bitmap::Halved() const {
     Bitmap half(_width / 2, _height / 2);
     for (int y = 0; y < half._height; ++y) {
-        for (int x = 0; x < half._width; ++x) {
-            half.At(x, y) = Between(Between(At(2 * x, 2 * y), At(2 * x + 1, 2 * y)),
-                                    Between(At(2 * x, 2 * y + 1), At(2 * x + 1, 2 * y + 1)));
-        }
+        const Pixel *const upper = &At(0, 2 * y), *const lower = &At(0, 2 * y + 1);
+        Pixel* const row = &half.At(0, y);
+        for (int x = 0; x < half._width; ++x)
+            row[x] = Between(Between(upper[2 * x], upper[2 * x + 1]), Between(lower[2 * x], lower[2 * x + 1]));
     }
     return half;
 }

@@ -1,10 +1,12 @@
 #include "kit/device/pictures/font.h"
 
 #include <SDL_ttf.h>
+#include <ft2build.h>
+#include FT_GLYPH_H
+#include FT_STROKER_H
 
 #include "kit/base/log.h"
 #include "kit/base/text.h"
-#include "kit/device/sdl_internal.h"
 
 namespace Ombrel::Kit {
 namespace {
@@ -45,45 +47,69 @@ int WidthBetweenBlanks(TTF_Font* face, const std::u32string& letters) {
 
 float InFontSizes(int pixels) { return static_cast<float>(pixels) / MeasuringSize; }
 
-int AlphaAt(const SDL_Surface& surface, int x, int y) {
-    const auto* row = static_cast<const std::uint8_t*>(surface.pixels) + y * surface.pitch;
-    return static_cast<int>(reinterpret_cast<const std::uint32_t*>(row)[x] >> 24);
+// ---- Drawing
+
+template <auto Free>
+struct FreedBy {
+    void operator()(auto* owned) const { Free(owned); }
+};
+using Drawing = std::unique_ptr<std::remove_pointer_t<FT_Library>, FreedBy<FT_Done_FreeType>>;
+using Outlines = std::unique_ptr<std::remove_pointer_t<FT_Face>, FreedBy<FT_Done_Face>>;
+using Stroker = std::unique_ptr<std::remove_pointer_t<FT_Stroker>, FreedBy<FT_Stroker_Done>>;
+using Shape = std::unique_ptr<std::remove_pointer_t<FT_Glyph>, FreedBy<FT_Done_Glyph>>;
+
+constexpr int PartsPerStep = 64 / Font::StepsPerPixel;  // the library counts 64th parts of a pixel
+
+struct ShapeKey {
+    char32_t Letter;
+    int Size, Outline;
+
+    auto operator<=>(const ShapeKey&) const = default;
+};
+
+Drawing StartDrawing() {
+    FT_Library library = nullptr;
+    FT_Init_FreeType(&library);
+    return Drawing(library);
 }
 
-SDL_Rect FindInk(const SDL_Surface& surface) {
-    int left = surface.w, right = 0, top = surface.h, bottom = 0;
-    for (int y = 0; y < surface.h; ++y) {
-        for (int x = 0; x < surface.w; ++x) {
-            if (AlphaAt(surface, x, y) == 0) continue;
-            left = std::min(left, x);
-            right = std::max(right, x + 1);
-            top = std::min(top, y);
-            bottom = y + 1;
-        }
-    }
-    return {left, top, right - left, bottom - top};
+/// All outlines are taken at the measuring size.
+Outlines OpenOutlines(FT_Library library, const std::filesystem::path& file) {
+    FT_Face face = nullptr;
+    if (FT_New_Face(library, file.c_str(), 0, &face) == 0) FT_Set_Pixel_Sizes(face, 0, MeasuringSize);
+    return Outlines(face);
 }
 
-int PixelOfStep(int step) { return static_cast<int>(std::floor(static_cast<float>(step) / Font::StepsPerPixel)); }
+Stroker MakeStroker(FT_Library library) {
+    FT_Stroker stroker = nullptr;
+    FT_Stroker_New(library, &stroker);
+    return Stroker(stroker);
+}
 
-// Averages a glyph that was drawn with one pixel for each step. `left` and `bottom` place its ink.
-GlyphPicture Reduce(const SDL_Surface& surface, const SDL_Rect& ink, int left, int bottom) {
-    GlyphPicture picture;
-    picture.Left = PixelOfStep(left);
-    picture.Bottom = PixelOfStep(bottom);
-    picture.Width = PixelOfStep(left + ink.w - 1) - picture.Left + 1;
-    picture.Height = PixelOfStep(bottom + ink.h - 1) - picture.Bottom + 1;
+/// A letter at its size, or the band along its edge.
+Shape MakeShape(FT_Face face, FT_Stroker band, const ShapeKey& key) {
+    constexpr FT_Fixed Whole = 0x10000;
+    FT_Glyph shape = nullptr;
+    if (FT_Load_Char(face, key.Letter, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) != 0) return nullptr;
+    if (FT_Get_Glyph(face->glyph, &shape) != 0) return nullptr;
 
-    std::vector<int> sums(static_cast<std::size_t>(picture.Width * picture.Height));
-    for (int y = 0; y < ink.h; ++y) {
-        const int row = picture.Height - 1 - (PixelOfStep(bottom + ink.h - 1 - y) - picture.Bottom);
-        for (int x = 0; x < ink.w; ++x) {
-            const int column = PixelOfStep(left + x) - picture.Left;
-            sums[static_cast<std::size_t>(row * picture.Width + column)] += AlphaAt(surface, ink.x + x, ink.y + y);
-        }
+    const FT_Fixed scale = Whole * key.Size / (Font::StepsPerPixel * MeasuringSize);
+    const FT_Matrix toSize{scale, 0, 0, scale};
+    FT_Glyph_Transform(shape, &toSize, nullptr);
+    if (key.Outline > 0) {
+        FT_Stroker_Set(band, key.Outline * PartsPerStep, FT_STROKER_LINECAP_ROUND, FT_STROKER_LINEJOIN_ROUND, 0);
+        FT_Glyph_Stroke(&shape, band, true);
     }
-    for (const int sum : sums) {
-        picture.Coverage.push_back(static_cast<std::uint8_t>(sum / (Font::StepsPerPixel * Font::StepsPerPixel)));
+    return Shape(shape);
+}
+
+GlyphPicture PictureOf(const FT_BitmapGlyphRec& drawn) {
+    const FT_Bitmap& pixels = drawn.bitmap;
+    const int width = static_cast<int>(pixels.width), height = static_cast<int>(pixels.rows);
+    GlyphPicture picture{.Width = width, .Height = height, .Left = drawn.left, .Bottom = drawn.top - height};
+    for (int row = 0; row < height; ++row) {
+        const std::uint8_t* const start = pixels.buffer + static_cast<std::ptrdiff_t>(row) * pixels.pitch;
+        picture.Coverage.insert(picture.Coverage.end(), start, start + width);
     }
     return picture;
 }
@@ -97,16 +123,29 @@ struct LibraryUse {
 }  // namespace
 
 struct Font::Faces {
-    explicit Faces(const std::filesystem::path& file) : Measuring(OpenFace(file)), Drawing(OpenFace(file)) {}
+    explicit Faces(const std::filesystem::path& file)
+        : Measuring(OpenFace(file)), Letters(OpenOutlines(Pen.get(), file)) {}
+
+    /// Kept for a while, as a text soon asks for the same letter at another place within a pixel. It can be null.
+    FT_Glyph ShapeOf(const ShapeKey& key) {
+        constexpr std::size_t Most = 500;
+        const auto known = Shapes.find(key);
+        if (known != Shapes.end()) return known->second.get();
+        if (Shapes.size() == Most) Shapes.clear();
+        return (Shapes[key] = MakeShape(Letters.get(), Band.get(), key)).get();
+    }
 
     LibraryUse Library;
     Face Measuring;
-    Face Drawing;
+    Drawing Pen = StartDrawing();
+    Stroker Band = MakeStroker(Pen.get());
+    Outlines Letters;
+    std::map<ShapeKey, Shape> Shapes;
 };
 
 std::unique_ptr<Font> Font::Load(const std::filesystem::path& file) {
     auto faces = std::make_unique<Faces>(file);
-    if (!faces->Measuring || !faces->Drawing) {
+    if (!faces->Measuring || !faces->Letters) {
         Log::Error("The font {0} can't be read: {1}", file.string(), TTF_GetError());
         return nullptr;
     }
@@ -141,18 +180,10 @@ float Font::Kerning(char32_t left, char32_t right) const {
 }
 
 GlyphPicture Font::Draw(char32_t letter, int size, int outline, int shift) const {
-    TTF_Font* face = _faces->Drawing.get();
-    if (size < 1 || TTF_SetFontSize(face, size) != 0) return {};
-
-    TTF_SetFontOutline(face, 0);
-    const GlyphMeasures glyph = Measure(face, letter);
-    TTF_SetFontOutline(face, outline);
-    const SurfacePointer surface(TTF_RenderGlyph32_Blended(face, letter, {255, 255, 255, 255}));
-    if (!surface) return {};
-
-    const SDL_Rect ink = FindInk(*surface);
-    if (ink.w <= 0) return {};
-    return Reduce(*surface, ink, glyph.Left - outline + shift, glyph.Bottom - outline);
+    FT_Glyph drawn = size > 0 ? _faces->ShapeOf({letter, size, outline}) : nullptr;
+    FT_Vector place{shift * PartsPerStep, 0};
+    if (!drawn || FT_Glyph_To_Bitmap(&drawn, FT_RENDER_MODE_NORMAL, &place, false) != 0) return {};
+    return PictureOf(*reinterpret_cast<FT_BitmapGlyph>(Shape(drawn).get()));
 }
 
 }  // namespace Ombrel::Kit

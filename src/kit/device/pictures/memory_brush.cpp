@@ -341,7 +341,16 @@ void Filling::LayRow(Pixel* to, int count, Source source) {
 
 }  // namespace
 
+struct MemoryBrush::Shape {
+    Ink Look;
+    PixelArea Clip;
+    std::size_t FirstCorner, CornerCount;
+    float Top, Bottom;
+};
+
 MemoryBrush::MemoryBrush(Display& display) : _display(display) { SetTarget(nullptr); }
+
+MemoryBrush::~MemoryBrush() = default;
 
 void MemoryBrush::BeginFrame() {
     if (_display.Size() != Vec2{static_cast<float>(_screen.Width()), static_cast<float>(_screen.Height())})
@@ -351,15 +360,27 @@ void MemoryBrush::BeginFrame() {
 void MemoryBrush::Fill(const Texture* texture, std::span<const Vertex> corners, Blend blend) {
     const bool isBlank = texture && texture->_pixels.Width() == 0;  // nothing was drawn into it yet
     if (corners.size() < 3 || isBlank) return;
-    const Ink ink{texture ? &texture->_pixels : nullptr, texture && texture->IsTarget(), blend};
-    Filling(*_target, _clip, ink).Fill(corners);
+    const auto [top, bottom] =
+        std::ranges::minmax(corners | std::views::transform([](const Vertex& corner) { return corner.Position.Y; }));
+    _shapes.push_back({{texture ? &texture->_pixels : nullptr, texture && texture->IsTarget(), blend},
+                       _clip,
+                       _corners.size(),
+                       corners.size(),
+                       top,
+                       bottom});
+    _corners.insert(_corners.end(), corners.begin(), corners.end());
 }
 
-void MemoryBrush::Clear(Pixel background) { std::ranges::fill(_target->Pixels(), background); }
+void MemoryBrush::Clear(Pixel background) {
+    _shapes.clear();
+    _corners.clear();
+    _background = background;
+}
 
 void MemoryBrush::SetClip(PixelArea area) { _clip = area; }
 
 void MemoryBrush::SetTarget(Texture* target) {
+    DrawShapes();
     _target = target ? &target->_pixels : &_screen;
     const Vec2 size = target ? target->Size() : _display.Size();
     const int width = static_cast<int>(size.X), height = static_cast<int>(size.Y);
@@ -367,7 +388,38 @@ void MemoryBrush::SetTarget(Texture* target) {
     _clip = {0, 0, width, height};
 }
 
+Bitmap MemoryBrush::Read() {
+    DrawShapes();
+    return *_target;
+}
+
+void MemoryBrush::DrawShapes() {
+    // So few rows stay in the processor's own memory while one shape after the other is laid on them.
+    constexpr int RowsAtOnce = 32;
+    if (!_background && _shapes.empty()) return;
+    const int height = _target->Height();
+    _crew.Share((height + RowsAtOnce - 1) / RowsAtOnce, [&](int part) {
+        const int top = part * RowsAtOnce;
+        DrawRows({0, top, _target->Width(), std::min(RowsAtOnce, height - top)});
+    });
+    _background.reset();
+    _shapes.clear();
+    _corners.clear();
+}
+
+void MemoryBrush::DrawRows(PixelArea rows) const {
+    if (_background) std::fill_n(&_target->At(0, rows.Y), rows.Width * rows.Height, *_background);
+    for (const Shape& shape : _shapes) {
+        const int top = std::max(rows.Y, shape.Clip.Y);
+        const int bottom = std::min(rows.Y + rows.Height, shape.Clip.Y + shape.Clip.Height);
+        if (top >= bottom || shape.Top >= bottom || shape.Bottom <= top) continue;
+        Filling(*_target, {shape.Clip.X, top, shape.Clip.Width, bottom - top}, shape.Look)
+            .Fill(std::span(_corners).subspan(shape.FirstCorner, shape.CornerCount));
+    }
+}
+
 void MemoryBrush::Present() {
+    DrawShapes();
     SDL_Renderer* window = _display.Renderer().get();
     if (_display.IsHeadless()) return;
     int width = 0, height = 0;

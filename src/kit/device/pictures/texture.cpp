@@ -33,6 +33,23 @@ Bitmap& Texture::Edit(PixelArea area) {
     return _pixels;
 }
 
+// Each caller gets a loop of its own for its `derive`, which is several times as fast.
+[[gnu::always_inline]] inline const Texture& Texture::Derived(Looks& looks, PixelArea area,
+                                                              Pixel (*derive)(Pixel)) const {
+    if (_isTarget) throw std::logic_error("A target texture has no pixels to derive a look from");
+    std::unique_ptr<Texture>& look = looks[area];
+    if (look) return *look;
+
+    // Even sides, with the last pixels repeated, so that it can be halved.
+    Bitmap pixels(area.Width + area.Width % 2, area.Height + area.Height % 2);
+    for (int y = 0; y < pixels.Height(); ++y) {
+        const Pixel* const row = &_pixels.At(area.X, area.Y + std::min(y, area.Height - 1));
+        std::transform(row, row + area.Width, &pixels.At(0, y), derive);
+        pixels.At(pixels.Width() - 1, y) = derive(row[area.Width - 1]);
+    }
+    return *(look = std::make_unique<Texture>(std::move(pixels)));
+}
+
 const Texture& Texture::Grey(PixelArea area) const { return Derived(_grey, area, GreyOf); }
 
 const Texture& Texture::Silhouette(PixelArea area) const { return Derived(_silhouette, area, SilhouetteOf); }
@@ -42,22 +59,6 @@ const Texture& Texture::Halved() const {
     if (_isTarget || _width % 2 != 0 || _height % 2 != 0) return *this;
     if (!_halved) _halved = std::make_unique<Texture>(_pixels.Halved());
     return *_halved;
-}
-
-const Texture& Texture::Derived(Looks& looks, PixelArea area, Pixel (*derive)(Pixel)) const {
-    if (_isTarget) throw std::logic_error("A target texture has no pixels to derive a look from");
-    std::unique_ptr<Texture>& look = looks[area];
-    if (look) return *look;
-
-    // Even sides, with the last pixels repeated, so that it can be halved.
-    Bitmap pixels(area.Width + area.Width % 2, area.Height + area.Height % 2);
-    for (int y = 0; y < pixels.Height(); ++y) {
-        for (int x = 0; x < pixels.Width(); ++x) {
-            pixels.At(x, y) =
-                derive(_pixels.At(area.X + std::min(x, area.Width - 1), area.Y + std::min(y, area.Height - 1)));
-        }
-    }
-    return *(look = std::make_unique<Texture>(std::move(pixels)));
 }
 
 }  // namespace Ombrel::Kit

@@ -174,6 +174,11 @@ void Audio::Advance(Voice& voice, float seconds) {
 
 void Audio::Finish(Voice& voice) {
     if (voice._channel) _speakers->Stop(*voice._channel);
+    // A minute of music takes 10 MB. Another voice with the same piece has its own hold on it.
+    if (voice._clip && voice._options.Kind == SoundKind::Music) {
+        _clips.erase(voice._name);
+        _longDecodings.erase(voice._name);
+    }
     voice.Retire();
     voice.AdvanceFade(std::numeric_limits<float>::infinity());
     if (voice._options.OnFinish) Guarded("A sound's callback failed", voice._options.OnFinish);

@@ -12,6 +12,9 @@ struct TemplateFile {
     Value Root;
     std::string Fault;  ///< why there is no root, with file and line; else empty
 
+    /// Values inside `Root` that name objects of the view. The first view that is made finds them out for the next.
+    mutable std::unordered_set<const Value*> WithReferences;
+
     static TemplateFile Parse(std::string key, std::string name, std::string text);
 
     /// "Name:12" for a value inside `Root`, or for what lies at `path` below that value.

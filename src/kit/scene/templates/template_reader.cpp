@@ -87,11 +87,12 @@ void TemplateReader::SetField(Component& component, std::string_view name, const
 
     // A field that has once been put off stays so, or an earlier value would come to stand over a later one.
     const Setting setting{{_place.File, &component.Object()}, &component, field, &value};
-    const bool isPutOff = _putOffFields.contains({&component, field});
+    const bool isPutOff = _place.File->WithReferences.contains(&value) || _putOffFields.contains({&component, field});
     _hasMetReference = isPutOff;
     const std::size_t faultsBefore = _faults.size();
     if (!isPutOff) Set(setting);
     if (!_hasMetReference) return;
+    _place.File->WithReferences.insert(&value);
     _faults.resize(faultsBefore);
     _putOff.push_back(setting);
     _putOffFields.emplace(&component, field);

@@ -35,13 +35,17 @@ void StillPicture::Draw(Painter& painter, const Affine& toTarget, const Paint& p
     std::vector<Squares::node_type> spares = TakeSpares([&](Vec2Int place) {
         return place.X < left - 1 || place.X > right + 1 || place.Y < bottom - 1 || place.Y > top + 1;
     });
-    for (int row = bottom; row <= top; ++row) {
-        for (int column = left; column <= right; ++column) {
-            const Rect area = Rect::FromSize(origin + ToVec2({column, row}) * Side, {Side, Side});
-            painter.DrawQuad(SquareAt({column, row}, spares, painter, paint), {0, 0, Side, Side}, area, {},
-                             {1, 1, 1, 1});
+    const auto forEachPlace = [&](const auto& use) {
+        for (int row = bottom; row <= top; ++row) {
+            for (int column = left; column <= right; ++column) use(Vec2Int{column, row});
         }
-    }
+    };
+    // All are painted before the first is shown, as each change of the target takes time.
+    forEachPlace([&](Vec2Int place) { PaintSquare(place, spares, painter, paint); });
+    forEachPlace([&](Vec2Int place) {
+        const Rect area = Rect::FromSize(origin + ToVec2(place) * Side, {Side, Side});
+        painter.DrawQuad(_squares.at(place), {0, 0, Side, Side}, area, {}, {1, 1, 1, 1});
+    });
 }
 
 void StillPicture::Forget(Rect area) {
@@ -62,9 +66,9 @@ std::vector<StillPicture::Squares::node_type> StillPicture::TakeSpares(FunctionR
     return spares;
 }
 
-const Texture& StillPicture::SquareAt(Vec2Int place, std::vector<Squares::node_type>& spares, Painter& painter,
-                                      const Paint& paint) {
-    if (const auto known = _squares.find(place); known != _squares.end()) return known->second;
+void StillPicture::PaintSquare(Vec2Int place, std::vector<Squares::node_type>& spares, Painter& painter,
+                               const Paint& paint) {
+    if (_squares.contains(place)) return;
     if (spares.empty()) {
         _squares.try_emplace(place, Side, Side);
     } else {
@@ -73,10 +77,9 @@ const Texture& StillPicture::SquareAt(Vec2Int place, std::vector<Squares::node_t
         spares.pop_back();
     }
 
-    Texture& square = _squares.at(place);
     const Vec2 corner = ToVec2(place) * Side;
-    painter.DrawInto(square, {0, 0, 0, 0}, [&] { paint(AreaOf(place), Affine::Of(-corner, {_scale, _scale})); });
-    return square;
+    painter.DrawInto(_squares.at(place), {0, 0, 0, 0},
+                     [&] { paint(AreaOf(place), Affine::Of(-corner, {_scale, _scale})); });
 }
 
 }  // namespace Ombrel::Kit

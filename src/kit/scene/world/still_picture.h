@@ -24,8 +24,8 @@ private:
     Rect AreaOf(Vec2Int place) const;
     /// Those for which `isFar` holds leave the picture.
     std::vector<Squares::node_type> TakeSpares(FunctionRef<bool(Vec2Int place)> isFar);
-    const Texture& SquareAt(Vec2Int place, std::vector<Squares::node_type>& spares, Painter& painter,
-                            const Paint& paint);
+    /// Unless it is there already.
+    void PaintSquare(Vec2Int place, std::vector<Squares::node_type>& spares, Painter& painter, const Paint& paint);
 
     float _scale = 0;
     Squares _squares;

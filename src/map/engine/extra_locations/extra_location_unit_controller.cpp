@@ -34,8 +34,10 @@ void ExtraLocationPoint::ToggleDescription(bool isShown, bool isForced) {
 
     SceneObject& plate = _descriptionPlate->Object();
     if (isShown) {
-        plate.SetLocalScale({0, 0});
+        // At its full size it finds its place on the screen.
+        plate.SetLocalScale({1, 1});
         SetDescriptionActive(true);
+        plate.SetLocalScale({0, 0});
         _description = ScaleTo(plate, {1, 1}, _descriptionScaleCurve.EndTime()).Eased(_descriptionScaleCurve).Play();
     } else if (isForced) {
         SetDescriptionActive(false);

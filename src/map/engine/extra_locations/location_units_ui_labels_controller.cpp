@@ -112,6 +112,7 @@ void LocationUnitsUILabelsController::Check(const Entry& entry, const Camera& ca
     SceneObject& parent = isWanted ? ContainerFor(onScreen) : Object();
     if (label.Object().Parent() != &parent) {
         label.Object().SetParent(parent, Keeping::WorldPlace);
+        Arrange(parent);
         LayoutRule::ApplyNow(parent);
     }
     if (!isWanted) return;
@@ -123,6 +124,18 @@ SceneObject& LocationUnitsUILabelsController::ContainerFor(Vec2 screenPosition) 
     if (screenPosition.Y > GetStage().ScreenSize().Y) return *_topLayout;
     if (screenPosition.Y < 0) return *_bottomLayout;
     return screenPosition.X < 0 ? *_leftLayout : *_rightLayout;
+}
+
+// Signs in another order than their places would have their arrows cross.
+void LocationUnitsUILabelsController::Arrange(SceneObject& side) {
+    std::vector<Entry> signs = _labels;
+    std::erase_if(signs, [&](const Entry& entry) { return !entry.Place || entry.Label->Object().Parent() != &side; });
+    const bool isRow = &side == _topLayout.Get() || &side == _bottomLayout.Get();
+    std::ranges::stable_sort(signs, {}, [isRow](const Entry& entry) {
+        const Vec2 place = entry.Place->Object().WorldPosition();
+        return isRow ? place.X : -place.Y;
+    });
+    for (const Entry& entry : signs) entry.Label->Object().MoveToFront();
 }
 
 void LocationUnitsUILabelsController::OnLabelClick(const Component& place) {

@@ -65,6 +65,7 @@ private:
     Task<> ObserveAsync();
     void Check(const Entry& entry, const Camera& camera);
     SceneObject& ContainerFor(Vec2 screenPosition) const;
+    void Arrange(SceneObject& side);
     void OnLabelClick(const Component& place);
 
     /// Switched off; each label is a copy of it.

@@ -16,7 +16,7 @@ void InputControllerBase::OnCreate() {
         if (!std::exchange(_hasGameStarted, true)) Keep(FrameLoop::Current().On(Phase::Input, [this] { ReadFrame(); }));
     }));
     Keep(_input->Map.Pointer.On([this](const PointerEvent& event) {
-        if (event.IsCancelled) _clickDeadline = _frameAfterPress = 0;
+        if (event.IsCancelled) _clickDeadline = 0;
     }));
 }
 
@@ -71,7 +71,6 @@ bool InputControllerBase::AcceptPress(const Press& press) {
     }
     Tell(&ITouchable::OnTouchDown);
     _clickDeadline = FrameLoop::Current().RealTime() + _clickTimout;
-    _frameAfterPress = FrameLoop::Current().Frame() + 1;
     return true;
 }
 
@@ -89,10 +88,10 @@ void InputControllerBase::ClickOrEndHold() {
     TellOfClick(*_signals, {_model->TouchPosition, _model->GameState}, handler);
 }
 
-// A slow frame holds the news of the release back. It must not turn a tap into a hold.
+// The finger may have left at any time since the frame before. Slow frames must not turn a tap into a hold.
 bool InputControllerBase::IsQuickPress() const {
     const FrameLoop& loop = FrameLoop::Current();
-    return loop.RealTime() < _clickDeadline || loop.Frame() <= _frameAfterPress;
+    return loop.RealTime() - loop.RealDeltaTime() < _clickDeadline;
 }
 
 bool InputControllerBase::IsValid() const {

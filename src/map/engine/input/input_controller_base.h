@@ -79,7 +79,6 @@ private:
 
     Inject<InputGate> _gate;
     double _clickDeadline = 0;
-    std::int64_t _frameAfterPress = 0;
     bool _hasGameStarted = false;
     bool _hasModel = false;
 

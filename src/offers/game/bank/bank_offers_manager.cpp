@@ -1,6 +1,7 @@
 #include "offers/game/bank/bank_offers_manager.h"
 
 #include "balance/engine/offers/i_purchase_catalog.h"
+#include "balance/engine/rewards/i_reward_template_provider.h"
 #include "balance/game/offers/bank_purchases_public_model.h"
 #include "core/engine/signals/economy_signals.h"
 #include "state/engine/offers/purchase_private_model.h"
@@ -16,13 +17,20 @@ Task<> BankOffersManager::InitializeAsync() {
     return {};
 }
 
-std::vector<const IPurchaseProduct*> BankOffersManager::GetAvailableOffers() const {
+std::vector<const IPurchaseProduct*> BankOffersManager::GetAvailableOffers(std::string_view itemId) const {
     std::vector<const IPurchaseProduct*> products = _catalog->Products();
-    std::erase_if(products, [this](const IPurchaseProduct* product) {
+    std::erase_if(products, [&](const IPurchaseProduct* product) {
         const BankPurchasePublicScheme* entry = GetBankPurchasesById(product->ProductID());
-        return !entry || !_player->IsAvailableLevel(entry->Level) || !IsAvailableOfferByBuy(entry->Id);
+        return !entry || !_player->IsAvailableLevel(entry->Level) || !IsAvailableOfferByBuy(entry->Id) ||
+               !Brings(*product, itemId);
     });
     return products;
+}
+
+bool BankOffersManager::Brings(const IPurchaseProduct& product, std::string_view itemId) const {
+    constexpr int Seed = 1;
+    const ItemPairs reward = _rewards->GenerateReward(product.Reward(), Seed).value_or(ItemPairs());
+    return std::ranges::count(reward, itemId, &ItemPair::first) > 0;
 }
 
 bool BankOffersManager::IsAvailableOfferByBuy(std::string_view productId) const {

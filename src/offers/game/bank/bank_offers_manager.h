@@ -6,6 +6,7 @@ namespace Ombrel::Engine {
 class ILevelAvailable;
 class IPurchaseCatalog;
 class IPurchaseProduct;
+class IRewardTemplateProvider;
 class PurchasePrivateModel;
 }  // namespace Ombrel::Engine
 
@@ -21,17 +22,19 @@ public:
     BootDependencies Dependencies() const override;
     Task<> InitializeAsync() override;
 
-    /// In the order of the catalogue.
-    std::vector<const IPurchaseProduct*> GetAvailableOffers() const;
+    /// What brings this item, such as "coins", in the order of the catalogue.
+    std::vector<const IPurchaseProduct*> GetAvailableOffers(std::string_view itemId) const;
     bool IsAvailableOfferByBuy(std::string_view productId) const;
     /// Null for what the bank does not show.
     const BankPurchasePublicScheme* GetBankPurchasesById(std::string_view productId) const;
 
 private:
+    bool Brings(const IPurchaseProduct& product, std::string_view itemId) const;
     void ResetBuyLimits();
 
     Inject<BankPurchasesPublicModel> _bank;
     Inject<IPurchaseCatalog> _catalog;
+    Inject<IRewardTemplateProvider> _rewards;
     Inject<PurchasePrivateModel> _purchases;
     Inject<ILevelAvailable> _player;
     Subscription _levelUp;

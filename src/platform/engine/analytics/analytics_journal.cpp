@@ -33,11 +33,14 @@ bool AnalyticsJournal::IsAllowed() const {
 
 void AnalyticsJournal::Write(std::string_view service, std::string_view event, Value::Map params) {
     if (!IsAllowed()) return;
-    _unwritten += ToJson(Value::Map{{"time", _clock->UtcNow().ToText()},
-                                    {"service", service},
-                                    {"user", _userId},
-                                    {"event", event},
-                                    {"params", std::move(params)}});
+    Value::Map line;
+    line.Reserve(5);
+    line.Set("time", _clock->UtcNow().ToText());
+    line.Set("service", service);
+    line.Set("user", _userId);
+    line.Set("event", event);
+    line.Set("params", std::move(params));
+    _unwritten += ToJson(std::move(line));
     _unwritten += '\n';
 }
 

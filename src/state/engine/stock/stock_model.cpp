@@ -6,6 +6,23 @@
 #include "kit/base/wiring/signal_bus.h"
 
 namespace Ombrel::Engine {
+namespace {
+
+/// One grant for all those of the same item with the same tag.
+std::vector<StockTransaction> Summed(const std::vector<StockTransaction>& grants) {
+    std::vector<StockTransaction> sums;
+    for (const StockTransaction& grant : grants) {
+        const auto isAlike = [&](const auto& sum) { return sum.Id == grant.Id && sum.Tag == grant.Tag; };
+        const auto alike = std::ranges::find_if(sums, isAlike);
+        if (alike == sums.end())
+            sums.push_back(grant);
+        else
+            AddTo(alike->Count, grant.Count);
+    }
+    return sums;
+}
+
+}  // namespace
 
 void StockModel::Merge(Reader& from) {
     BaseRuntimeModel::Merge(from);
@@ -119,6 +136,7 @@ void StockModel::Book(const std::string& id, int change) {
 void StockModel::Submit(std::vector<StockTransaction> grants, bool silent) {
     if (grants.empty()) return;
     RemovePending(grants);
+    grants = Summed(grants);
     for (const StockTransaction& grant : grants) Book(grant.Id, grant.Count);
 
     // Both keys are marked before a listener can push: one without the other would lose the grant or double it.

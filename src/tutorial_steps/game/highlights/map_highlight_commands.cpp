@@ -48,6 +48,7 @@ protected:
 /// A unit of the town, to which it takes the camera.
 class HighlightWorldComponentCommand : public BaseMapHighlightCommand {
     static constexpr float CanvasUnitsPerMapUnit = 76;
+    static constexpr Vec2 CloudSize{1, 1.1f};
 
     void Configure() override {
         BaseMapHighlightCommand::Configure();
@@ -88,20 +89,23 @@ class HighlightWorldComponentCommand : public BaseMapHighlightCommand {
     /// A phrase may speak of the bubble above a unit, and outside lessons both answer. Its place is asked for, because
     /// the bubble itself may just be popping up.
     Rect WithCloud(Rect box) const {
-        constexpr Vec2 CloudSize{1, 1.1f};
+        if (!HasCloud()) return box;
         CloudUnitHelper& clouds = _unit->StateMachine().CloudUnitHelper();
-        if (!clouds.CurrentCloud()) return box;
         return box.Union(Rect::Around(clouds.CloudPoint().Position() + Vec2{0, CloudSize.Y / 2}, CloudSize));
     }
+
+    bool HasCloud() const { return _unit->StateMachine().CloudUnitHelper().CurrentCloud() != nullptr; }
 
     void PlacePointer() {
         using enum ArrowVerticalPositions;
         const std::optional<Vec2> offset = PositionSetting("offset");
         const auto* cloud =
             Optional("spawnOnCloud", true) ? _unit->Object().FindInChildren<CloudPointHelper>() : nullptr;
+        // An arrow stands on the bubble, since it would hide whose wish or which goods it shows.
+        const Vec2 lift{0, cloud && HasCloud() && !IsFinger() ? CloudSize.Y : 0};
         if (cloud || offset)
             _pointer->Initialize(
-                (cloud ? cloud->Position() : _unit->Object().WorldPosition()) + offset.value_or(Vec2()), Top);
+                (cloud ? cloud->Position() : _unit->Object().WorldPosition()) + offset.value_or(Vec2()) + lift, Top);
         else
             _pointer->Initialize(*_unit, IsFinger() ? Center : Top);
     }

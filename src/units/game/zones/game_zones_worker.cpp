@@ -77,7 +77,10 @@ void GameZonesWorker::OnClick(const ClickSignal& click) {
 }
 
 void GameZonesWorker::OnZoneClick(Vec2Int zone, Vec2 worldPoint) {
-    if (IsWildForGood(zone)) return Tell(worldPoint, "smpl_msg:zone_stays_wild");
+    if (IsWildForGood(zone)) {
+        if (!_grid->IsWater(_grid->WorldToCell(worldPoint))) Tell(worldPoint, "smpl_msg:zone_stays_wild");
+        return;
+    }
     if (!IsForSale(zone)) return;
     if (!IsOpeningAllowed()) return TellWhenItOpens(worldPoint);
 

@@ -55,6 +55,15 @@ TEST_F(Sounds, ALongOneIsDecodedOffTheFrameAndPlaysInFullOnceItIsReady) {
     EXPECT_FALSE(voice);
 }
 
+TEST_F(Sounds, MusicThatHasEndedIsForgottenAndPlaysAgain) {
+    for (int turn = 0; turn < 2; ++turn) {
+        const Ref<Voice> voice = audio.Play("music_evening", {.Kind = SoundKind::Music});
+        Step();
+        Step(1, 90);
+        EXPECT_FALSE(voice);
+    }
+}
+
 TEST_F(Sounds, MusicFadesOver) {
     const Ref<Voice> first = audio.PlayMusic("click");
     Step();

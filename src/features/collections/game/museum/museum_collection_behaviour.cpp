@@ -14,6 +14,15 @@ namespace Ombrel::Tuppet {
 
 COMPONENT(MuseumCollectionBehaviour)
 
+namespace {
+
+/// The first collections are open before they have a piece, which makes no difference to the player.
+bool HasBegun(const CollectionViewData& view) {
+    return view.Stars > 0 || std::ranges::any_of(view.Items, &CollectionViewData::Piece::IsCollected);
+}
+
+}  // namespace
+
 CanvasRect& MuseumCollectionBehaviour::TargetRect() const {
     return _items.front()->Object().Parent()->GetOrAdd<CanvasRect>();
 }
@@ -22,7 +31,7 @@ void MuseumCollectionBehaviour::ProvideData(const Params& params) {
     _params = params;
     _isInteractable = false;
     _title->Localize(_params.View.Title);
-    _opened->SetState(_params.View.IsOpened, true);
+    _opened->SetState(HasBegun(_params.View), true);
     ShowStars();
     for (int index = 0; index < std::ssize(_items); ++index) ShowItem(index);
     ShowReward();

@@ -12,8 +12,10 @@ void BuyItemDialogElement::Initialize(const Params& params, const SearchAction& 
     Cost = 0;
     Object().SetName(params.ItemId);
     _icon->SetSprite(params.MainIcon);
-    _touchArea->SetOnlyListener(
-        [this, params] { params.OnMaterialHint(params.ItemId, _icon->Object().WorldPosition()); });
+    _touchArea->SetOnlyListener([this, params] {
+        const Rect icon = _icon->Object().Get<CanvasRect>()->WorldBounds();
+        params.OnMaterialHint(params.ItemId, icon.PointAt({0.5f, 1}));
+    });
     ShowCounts(params, search);
 }
 

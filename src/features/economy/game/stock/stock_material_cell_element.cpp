@@ -5,6 +5,7 @@
 #include "core/engine/utility/number_helpers.h"
 #include "features/economy/game/stock/sell_window_controller.h"
 #include "kit/base/wiring/signal_bus.h"
+#include "kit/canvas/canvas_rect.h"
 #include "kit/scene/templates/component_types.h"
 #include "ui/components/engine/buttons/ombrel_long_press_button.h"
 #include "ui/components/engine/hints/hint_cloud_signal.h"
@@ -44,7 +45,8 @@ void StockMaterialCellElement::OnClick() {
 
 void StockMaterialCellElement::OnLongPress() {
     if (!_descriptions.FindItem(materialID)) return;
-    DescriptionMaterialHintParam hint = _descriptions.OfMaterial(materialID, Object().WorldPosition());
+    const Rect cell = Object().Get<CanvasRect>()->WorldBounds();
+    DescriptionMaterialHintParam hint = _descriptions.OfMaterial(materialID, cell.PointAt({0.5f, 1}));
     hint.CountOnStock = _count;
     _signals->Fire(HintCloudSignal{ItemDescriptions::MaterialHint, std::move(hint), Object().Id()});
 }

@@ -1,7 +1,6 @@
 #include "features/offers/game/bank/bank_offer_container.h"
 
 #include "balance/engine/offers/i_purchase_catalog.h"
-#include "balance/engine/rewards/i_reward_template_provider.h"
 #include "features/offers/game/bank/bank_offer_view.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/view_templates.h"
@@ -34,21 +33,15 @@ void BankOfferContainer::Dispose() {
 }
 
 std::vector<const IPurchaseProduct*> BankOfferContainer::PreparationContent(PageContentType page) const {
-    std::vector<const IPurchaseProduct*> products = _bankOffers->GetAvailableOffers();
-    std::erase_if(products, [&](const IPurchaseProduct* product) { return !Shows(*product, page); });
+    std::vector<const IPurchaseProduct*> products = _bankOffers->GetAvailableOffers(EnumText(page));
+    std::erase_if(products, [&](const IPurchaseProduct* product) {
+        return std::ranges::count(_typeContent, _bankOffers->GetBankPurchasesById(product->ProductID())->RawType) == 0;
+    });
     std::ranges::stable_sort(products, {}, &IPurchaseProduct::Order);
 
     const int room = std::max(_maxContentCount - static_cast<int>(Object().Children().size()), 0);
     if (std::ssize(products) > room) products.resize(room);
     return products;
-}
-
-bool BankOfferContainer::Shows(const IPurchaseProduct& product, PageContentType page) const {
-    const BankPurchasePublicScheme& entry = *_bankOffers->GetBankPurchasesById(product.ProductID());
-    if (std::ranges::count(_typeContent, entry.RawType) == 0) return false;
-    constexpr int Seed = 1;
-    const ItemPairs reward = _rewards->GenerateReward(product.Reward(), Seed).value_or(ItemPairs());
-    return std::ranges::count(reward, EnumText(page), &ItemPair::first) > 0;
 }
 
 }  // namespace Ombrel::Tuppet

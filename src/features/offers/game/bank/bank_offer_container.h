@@ -11,7 +11,6 @@ class ViewTemplates;
 
 namespace Ombrel::Engine {
 class IPurchaseProduct;
-class IRewardTemplateProvider;
 }  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
@@ -29,14 +28,12 @@ public:
 
 private:
     std::vector<const IPurchaseProduct*> PreparationContent(PageContentType page) const;
-    bool Shows(const IPurchaseProduct& product, PageContentType page) const;
 
     std::vector<std::string> _typeContent;
     int _maxContentCount = 0;
 
     std::vector<Ref<BaseBankOfferView>> _offerList;
     Inject<BankOffersManager> _bankOffers;
-    Inject<IRewardTemplateProvider> _rewards;
     Inject<ViewTemplates> _templates;
 
     RECORD_FRIEND(BankOfferContainer);

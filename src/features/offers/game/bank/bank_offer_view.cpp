@@ -85,6 +85,8 @@ void BaseBankOfferView::InitializeRewards(const IPurchaseProduct& product, PageC
     const bool hasBonus = _bonus->GetActiveBonus() && _bonus->CalculateActiveBonus(amount) > 0;
     if (_bonusBuyView) _bonusBuyView->Object().SetActive(hasBonus);
     if (_bonusBuyView && hasBonus) _bonusBuyView->Initialize(amount, page);
+    // Of a pack that holds nothing else, the card says it all.
+    if (_helpBttn) _helpBttn->Object().SetActive(reward.size() > 1);
     ShowMaterials(reward);
 }
 

@@ -10,6 +10,7 @@
 #include "kit/scene/templates/view_templates.h"
 #include "map/engine/extra_locations/extra_locations_manager.h"
 #include "offers/game/bank/bank_ads.h"
+#include "offers/game/bank/bank_offers_manager.h"
 #include "offers/game/bank/purchase_alert_manager.h"
 #include "platform/engine/store/i_purchase_manager.h"
 #include "platform/game/store/bonus_purchases_manager.h"
@@ -66,6 +67,12 @@ void BaseBankWindowController::ReCreateOffers() {
 
     PlayAnimationOffers();
     _signals->Fire(ChangePurchaseSignal());
+}
+
+std::size_t BaseBankWindowController::CardCount() const {
+    std::size_t count = 0;
+    for (const Ref<BankOfferContainer>& container : offerContainers) count += container->OfferList().size();
+    return count;
 }
 
 void BaseBankWindowController::DisposeOffers() {
@@ -144,6 +151,7 @@ Task<> MainBankWindowController::BeforeCloseHookAsync() { return _person->Releas
 
 void MainBankWindowController::PlayAnimationOffers() {
     BaseBankWindowController::PlayAnimationOffers();
+    _moreOffersPanel->Object().SetActive(HasMoreOffers());
     _moreOffersPanel->PlayVisibleAnimation(_moreOffersWaitTimeToShow);
 }
 
@@ -158,6 +166,10 @@ void MainBankWindowController::Say(std::string_view key, std::string_view emotio
     _speech->Localize(key);
     _person->ShowAnimation(emotion);
     PunchScale(*_speech->Object().Parent(), {0.06f, 0.06f}, 0.4f, 5).Play();
+}
+
+bool MainBankWindowController::HasMoreOffers() const {
+    return _bankOffers->GetAvailableOffers(EnumText(ContentType())).size() > CardCount();
 }
 
 void MainBankWindowController::OnClickMoreOffers() {

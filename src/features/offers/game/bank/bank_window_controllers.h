@@ -18,6 +18,7 @@ namespace Ombrel::Tuppet {
 
 class BankAds;
 class BankAdsOfferView;
+class BankOffersManager;
 class BonusPurchasesManager;
 class PurchaseAlertManager;
 
@@ -42,6 +43,7 @@ RECORD(BonusViewWorker, _bonusForFirstPay, _firstPaySoft, _firstPayHard, _percen
 class BaseBankWindowController : public TypedWindowController<BankWindowParams> {
 protected:
     PageContentType ContentType() const { return _page; }
+    std::size_t CardCount() const;
 
     void BeforeOpenHook() override;
     void AfterCloseHook() override;
@@ -115,6 +117,8 @@ private:
     void PlayAnimationOffers() override;
     void OnBuySuccess(const std::string& productId) override;
     void OnBuyFail() override;
+    /// Whether there is anything on the shelf that the hall does not show.
+    bool HasMoreOffers() const;
     void OnClickMoreOffers();
     void Say(std::string_view key, std::string_view emotion);
 
@@ -125,6 +129,7 @@ private:
 
     std::optional<PersonageLoaderController> _person;
     Inject<CharactersTemplatePool> _charactersPool;
+    Inject<BankOffersManager> _bankOffers;
 
     RECORD_FRIEND(MainBankWindowController);
 };

@@ -4,6 +4,7 @@
 #include "balance/engine/offers/i_purchase_catalog.h"
 #include "core/engine/signals/offer_signals.h"
 #include "core/engine/utility/number_helpers.h"
+#include "kit/device/pictures/atlases.h"
 #include "kit/scene/templates/copying.h"
 #include "platform/engine/store/purchase_button_component.h"
 
@@ -19,6 +20,7 @@ void BaseBankBundleWindowController::BeforeOpenHook() {
     ShowCurrency();
     ShowItems();
     _bundleTitle->Localize(GetBundleTitleKey());
+    _packIcon->SetSprite(_pictures->Get(CustomParams().ProductView.Picture));
     _purchaseButtonComponent->Init(product->ProductID());
 }
 

@@ -5,6 +5,10 @@
 #include "ui/components/engine/items/simple_item_view_component.h"
 #include "ui/windows/engine/typed_window_controller.h"
 
+namespace Ombrel::Kit {
+class Atlases;
+}
+
 namespace Ombrel::Engine {
 class IPurchaseProduct;
 class PurchaseButtonComponent;
@@ -40,6 +44,7 @@ private:
 
     Ref<Button> _buyButton;
     Ref<PurchaseButtonComponent> _purchaseButtonComponent;
+    Ref<Image> _packIcon;
     Ref<Image> _currencyIcon;
     Ref<BindLocale> _bundleTitle;
     Ref<SimpleItemViewComponent> _itemTemplate;  // switched off
@@ -48,12 +53,13 @@ private:
 
     Color _defaultCurrencyColor;
     std::vector<Ref<SimpleItemViewComponent>> _items;
+    Inject<Atlases> _pictures;
     Inject<SpriteAtlasManager> _atlases;
 
     RECORD_FRIEND(BaseBankBundleWindowController);
 };
 RECORD_DERIVED(BaseBankBundleWindowController, BaseWindowController, _currencyCountTxt, _buyButton,
-               _purchaseButtonComponent, _currencyIcon, _bundleTitle, _itemTemplate, _itemsContainer,
+               _purchaseButtonComponent, _packIcon, _currencyIcon, _bundleTitle, _itemTemplate, _itemsContainer,
                _hardCurrencyColor)
 
 }  // namespace Ombrel::Tuppet

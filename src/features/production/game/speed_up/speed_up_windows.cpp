@@ -30,8 +30,9 @@ void BasePaidSpeedUpWindowController::BeforeCloseHook() {
 void BasePaidSpeedUpWindowController::OnTick(int secondsLeft) {
     _timerView->GetTimerText().SetText(_timeConvert->SecondsToStringLocalized(secondsLeft, true));
     _speedUpCost = _formulas->GetSpeedUpCost(secondsLeft).value_or(0);
-    _contentView->ShowPrice(_speedUpCost, _atlases->GetSprite(_stockService->GetHardId(), "items"),
-                            [this] { OnSpeedUpButtonClick(); });
+    _contentView->ShowPrice(
+        _speedUpCost, _atlases->GetSprite(_stockService->GetHardId(), "items"), [this] { OnSpeedUpButtonClick(); },
+        "speed_up:finish");
 }
 
 void BasePaidSpeedUpWindowController::OnSpeedUpButtonClick() {

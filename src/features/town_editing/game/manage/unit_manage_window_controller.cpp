@@ -51,9 +51,10 @@ void UnitManageWindowController::UpdateButtons() {
     BaseUnitManageWindowController::UpdateButtons();
     const UnitController& unit = *ManagedUnit();
     _title->SetTextKey(unit.UnitPublicData().Title);
-    _preview->SetSprite(_atlases->GetSprite(_catalogue->GetIconKey(unit.Id()), "units"));
-    _designsButton->Object().SetActive(!IsPlacingNewUnit() && !CustomParams().IsModeBufferRelocation &&
-                                       unit.GetBehaviourByInterface<ChangeDesignBehaviour>());
+    const auto* designs = unit.GetBehaviourByInterface<ChangeDesignBehaviour>();
+    const std::string look = designs ? designs->GetCurrentView() : unit.Id();
+    _preview->SetSprite(_atlases->GetSprite(_catalogue->GetIconKey(look), "units"));
+    _designsButton->Object().SetActive(designs && !IsPlacingNewUnit() && !CustomParams().IsModeBufferRelocation);
     ShowPriceTag();
 }
 

@@ -209,6 +209,7 @@ void StorageStockWindowController::ApplyAll() {
 }
 
 void StorageStockWindowController::AskToDiscardAll() {
+    if (!_changes.HasChanges()) return FireClose();
     Ask("stroragestock:cancel_all_title", "stroragestock:cancel_all_messg", "cancel", "confirm", _discardPicture,
         [this] { FireClose(); });
 }

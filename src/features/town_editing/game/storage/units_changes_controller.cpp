@@ -31,6 +31,10 @@ std::vector<UnitRecord> UnitsChangesController::Begin() {
     return _inStock;
 }
 
+bool UnitsChangesController::HasChanges() const {
+    return !_moved.empty() || !std::ranges::all_of(_inStock, [this](const auto& unit) { return IsFromOldStock(unit); });
+}
+
 void UnitsChangesController::RegisterTakenOff(const UnitRecord& unit) {
     _inStock.push_back(unit);
     _units->DeleteUnit(unit->Index, false);

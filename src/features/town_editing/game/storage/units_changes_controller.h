@@ -19,6 +19,8 @@ public:
     /// Starts with an empty register. Gives working copies of the stored units that can be placed; designs cannot.
     std::vector<UnitRecord> Begin();
     bool IsUnderWay() const { return _isUnderWay; }
+    /// Whether anything stands elsewhere than before, or is off the map.
+    bool HasChanges() const;
 
     /// Whether it is one of those copies.
     bool IsFromOldStock(const UnitRecord& unit) const { return _oldStock.contains(unit); }

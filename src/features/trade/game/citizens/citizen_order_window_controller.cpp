@@ -128,8 +128,9 @@ void CitizenOrderWindowController::ShowRequired() {
 void CitizenOrderWindowController::CallHintCloud(const std::string& itemId, const SceneObject& field) {
     const ItemPublicScheme* item = _descriptions.FindItem(itemId);
     if (!item || !item->IsReal()) return;
-    _signals->Fire(HintCloudSignal{ItemDescriptions::MaterialHint,
-                                   _descriptions.OfMaterial(itemId, field.WorldPosition()), Object().Id()});
+    const Vec2 head = field.Get<CanvasRect>()->WorldBounds().PointAt({0.5f, 1});
+    _signals->Fire(
+        HintCloudSignal{ItemDescriptions::MaterialHint, _descriptions.OfMaterial(itemId, head), Object().Id()});
 }
 
 // ---- The buttons. The order may have run out while the window was open.

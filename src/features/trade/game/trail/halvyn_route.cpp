@@ -39,6 +39,8 @@ void HalvynRoutePointController::OnClick() {
 }
 
 void HalvynRoutePointController::ToggleDescription(bool isShown, bool isForced) {
+    // A description begins with the name.
+    _namePlate->SetActive(!isShown);
     if (!isShowReward) return ExtraLocationPoint::ToggleDescription(isShown, isForced);
     if (std::exchange(_isHintShown, isShown) == isShown && !isForced) return;
     isShown ? DottedProgressBarComponent::ShowReward() : _descriptionPlate->SetActive(false);

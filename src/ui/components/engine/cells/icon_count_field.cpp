@@ -1,5 +1,6 @@
 #include "ui/components/engine/cells/icon_count_field.h"
 
+#include "core/engine/utility/number_helpers.h"
 #include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Engine {
@@ -15,7 +16,7 @@ void IconCountField::Initialize(SpriteRef icon, int count, bool tint, std::strin
     const std::string& material = tint ? _tintMaterialPreset : _defaultMaterialPreset;
     if (!material.empty()) _count->SetMaterial(material);
     _count->SetColor(!tint ? _defaultColor : isCurrencyBucks ? _tintColorBucks : _tintColor);
-    Initialize(std::move(icon), Format("{0}{1}{2}", prefix, count, suffix));
+    Initialize(std::move(icon), Format("{0}{1}{2}", prefix, ConvertToCashForm(count), suffix));
 }
 
 void IconCountField::Initialize(SpriteRef icon, std::string_view text) {

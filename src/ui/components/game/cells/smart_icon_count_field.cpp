@@ -49,7 +49,8 @@ void SmartIconCountField::OnClick() const {
 void SmartIconCountField::OnLongPress() const {
     const ItemPublicScheme* item = _descriptions.FindItem(_materialId);
     if (!item || !item->IsReal()) return;
-    DescriptionMaterialHintParam hint = _descriptions.OfMaterial(_materialId, _button->Object().WorldPosition());
+    const Rect button = _button->Object().Get<CanvasRect>()->WorldBounds();
+    DescriptionMaterialHintParam hint = _descriptions.OfMaterial(_materialId, button.PointAt({0.5f, 1}));
     hint.CountOnStock = _count;
     _signals->Fire(HintCloudSignal{ItemDescriptions::MaterialHint, std::move(hint), Object().Id()});
 }
