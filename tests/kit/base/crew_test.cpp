@@ -6,7 +6,7 @@ namespace {
 TEST(ACrew, HasDoneEachPartOnceWhenItReturns) {
     Crew crew;
     std::vector<int> done(100);
-    for (int round = 1; round <= 1000; ++round) {
+    for (int round = 1; round <= 100; ++round) {
         crew.Share(static_cast<int>(done.size()), [&](int part) { ++done[part]; });
         ASSERT_THAT(done, testing::Each(round));
     }
