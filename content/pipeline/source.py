@@ -63,15 +63,18 @@ class Source:
         """
         return self._find(self.value, (), pattern.split("/"))
 
+    def values(self):
+        """Every value: the keys and list positions that lead to it, and its Found."""
+        return self._values(self.value, ())
+
     def scalars(self):
         """Each number, text and flag: the key under which it, or the list around it, stands, and its Found."""
-        return self._scalars(self.value, (), None)
+        return ((key_of(steps), found) for steps, found in self.values() if not isinstance(found.value, (dict, list)))
 
-    def _scalars(self, value, steps, key):
-        if not isinstance(value, (dict, list)):
-            yield key, Found(value, self.place(*steps))
+    def _values(self, value, steps):
+        yield steps, Found(value, self.place(*steps))
         for step, child in _children(value):
-            yield from self._scalars(child, (*steps, step), step if isinstance(value, dict) else key)
+            yield from self._values(child, (*steps, step))
 
     def _find(self, value, steps, pattern):
         if not pattern:
@@ -102,6 +105,11 @@ class Source:
                 if token in ("{", "["):
                     steps.append(None if token == "{" else 0)
         return lines
+
+
+def key_of(steps):
+    """The last key on the way to a value: its own, or that of the list around it. None for the whole file."""
+    return next((step for step in reversed(steps) if isinstance(step, str)), None)
 
 
 def _children(value):

@@ -44,7 +44,11 @@ MISTAKES = [
     ("offers/actions", '"0-0-5"', '"5"', 'cannot read "5" as levels such as "5-0-0"'),
     ("configs/rewardstemplates", '"40-80:', '"80-40:', 'the range "80-40" begins with the larger number'),
     ("quests/quests", '"value": "3"', '"value": "three"', 'the "value" of a mission is a whole number, and not "three"'),
-    ("quests/quests", '[{"name": "ID", "value": "wheat"}]', '{"name": "ID"}', "expected a list"),
+    ("quests/quests", '[{"name": "ID", "value": "wheat"}]', '{"name": "ID"}', '"filter" is a list elsewhere, and an object here'),
+    ("configs/itembalance", '"1:flour,2:egg"', '["1:flour", "2:egg"]', '"receipt" is a text elsewhere, and a list here'),
+    ("configs/levelsbalance", '"exp": 25', '"exp": null', '"exp" is null'),
+    ("offers/paymentSegments", '{"minValue": 5, "maxValue": 19.99}', "5", 'the entry "medium" is no object'),
+    ("events/ratingevents", '"roomsize": 20', '"roomsize": [20]', "expected a number"),
     ("configs/speedupcost", '"60"', '"6O"', "this key does not fit here"),
     ("configs/unitbalance", '"time": 60', '"time": -60', '"time" cannot be negative: -60'),
     ("events/events", '"2027-01-05T08:00:00Z"', '"06.01.2027"', 'expected a date, found "06.01.2027"'),
@@ -71,6 +75,7 @@ MISTAKES = [
     ("configs/rewardstemplates", "1:delivery_ticket", "1:renovation_xp",
      '"renovation_xp" can neither be used, sold nor built with'),
     ("guidance/smarttips", '"seedling"', '"weed"', 'unknown picture "ui_icons/weed"'),
+    ("guidance/tutorials", '"h_cottage", "count": 2', '"h_cottage", "count": [2]', "a setting of this step is of the wrong kind"),
     ("boosters", '"common",', '"common"', "Expecting ',' delimiter"),
 ]
 

@@ -11,6 +11,7 @@
 #include "economy/engine/rewards/default_reward_action_component.h"
 #include "economy/engine/rewards/resource_manager.h"
 #include "economy/engine/rewards/resource_target_component.h"
+#include "economy/engine/rewards/reward_ledger.h"
 #include "features/economy/game/rewards/collecting.h"
 #include "features/event_windows/game/award_window_transfer_provider.h"
 #include "flow/engine/daily_bonus/base_gift_windows.h"
@@ -97,6 +98,21 @@ TEST_F(Rewarding, EachPieceIsCreditedAsItLandsWhateverHappensInTheAir) {
     RunSeconds(2);
     EXPECT_EQ(closes, 1);
     EXPECT_EQ(Get<Stage>().Root().FindBelow("ParentToReward"), nullptr);
+}
+
+TEST_F(Rewarding, PiecesThatLandInOneFrameAreOneGain) {
+    std::vector<int> gains;
+    const Subscription heard = Get<SignalBus>().On<GameEventSignal>([&](const GameEventSignal& event) {
+        if (event.Eventname == BaseGameEvents::ItemGet && event.GetParam<std::string>(EventParams::ID) == "milk")
+            gains.push_back(event.GetParam<int>(EventParams::Amount));
+    });
+    Stock().AddPendingItems({{"milk", 1}, {"milk", 1}}, "Test");
+    TaskScope landings;
+    // One more than is pending, as after a pull that has credited it in the air.
+    for (int piece = 0; piece < 3; ++piece) landings.Start(Get<RewardLedger>().CreditLanded({"milk", 1}, "Test"));
+    EXPECT_EQ(gains, std::vector<int>());
+    RunUntil([&] { return landings.IsEmpty(); });
+    EXPECT_EQ(gains, std::vector{2});
 }
 
 TEST_F(Rewarding, WhatCannotBeShownIsStillGiven) {

@@ -104,6 +104,11 @@ TEST_F(Stock, SubmitsAllPendingItemsOfAListOrNone) {
     EXPECT_EQ(Events(), "item_get 1 egg Purchase\nitem_get 5 bucks Purchase\n");
     EXPECT_EQ(stock.Count("bucks"), 5);
     EXPECT_EQ(stock.PendingCount("bucks"), 7);
+
+    events.clear();
+    stock.AddPendingItems({{"egg", 1}, {"egg", 1}}, "gift");
+    stock.SubmitPendingItems({{"egg", 1}, {"egg", 1}}, "gift");
+    EXPECT_EQ(Events(), "item_get 2 egg gift\n") << "alike grants are one gain";
 }
 
 TEST_F(Stock, NeverShowsAPushHalfOfASubmission) {

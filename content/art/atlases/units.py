@@ -54,15 +54,21 @@ def _shadow(name):
     return Sprite(picture, SHADOW_DENSITY, _models()[name]["shadowGround"]).trimmed()
 
 
-def _preview(name, icon=None):
+@functools.cache
+def _card(name):
+    """The picture of a small model that was rendered larger, for cards; or none."""
+    path = _files().get(f"{name}_card")
+    if not path:
+        return None
+    picture = Image.open(path).convert("RGBA")
+    return picture.crop(picture.getbbox())
+
+
+def _preview(*look):
     """As large in a window as on the map, but sharper where there is a picture for cards."""
-    body = _body(name, icon).picture
-    card = _files().get(f"{name}_card")
-    if not card:
-        return Sprite(body)
-    picture = Image.open(card).convert("RGBA")
-    picture = picture.crop(picture.getbbox())
-    return Sprite(picture, INTERFACE_DENSITY * picture.width / body.width)
+    body = _body(*look).picture
+    card = _card(look[0])
+    return Sprite(card, INTERFACE_DENSITY * card.width / body.width) if card else Sprite(body)
 
 
 def unit_recipes():

@@ -65,15 +65,16 @@ def _bad_references(balance, known):
 def _unknown_parameters(balance):
     """A mission that filters or counts what its event lacks would never be done."""
     events = countable_events()
-    for path in [*rules.MISSIONS, *rules.TRIGGERS]:
-        for found in balance.find(path):
-            parameters = events.get(found.value["event"])
-            # A filter of another form is left to the game's records, which name it.
-            rules_of_filter = [rule for rule in found.value.get("filter", []) if isinstance(rule, dict)]
-            used = [rule["name"] for rule in rules_of_filter] + [found.value.get("type", "Amount")]
-            if parameters is not None:
-                yield from (f'{found.place}: the event "{found.value["event"]}" has no parameter "{name}"'
-                            for name in used if name.lower() not in parameters)
+    # A mission or filter of another form is left to the game's records, which name it.
+    missions = (found for path in [*rules.MISSIONS, *rules.TRIGGERS] for found in balance.find(path)
+                if isinstance(found.value, dict))
+    for found in missions:
+        parameters = events.get(found.value["event"])
+        rules_of_filter = [rule for rule in found.value.get("filter", []) if isinstance(rule, dict)]
+        used = [rule["name"] for rule in rules_of_filter] + [found.value.get("type", "Amount")]
+        if parameters is not None:
+            yield from (f'{found.place}: the event "{found.value["event"]}" has no parameter "{name}"'
+                        for name in used if name.lower() not in parameters)
 
 
 def _missing_goals(balance):
@@ -115,9 +116,13 @@ def _misplaced_build_rewards(balance):
 def _places_without_prize(balance):
     """A competition ends for a player with the prize of their place."""
     for key, event in balance["ratingevents"].items():
-        won = {place for group in event["Groups"] for place in range(group["startplace"], group["endplace"] + 1)}
-        if missing := sorted({*range(1, event["roomsize"] + 1)} - won):
-            last = list(balance.find(f"ratingevents:{key}/Groups/*/endplace"))[-1]
+        try:
+            won = {place for group in event["Groups"] for place in range(group["startplace"], group["endplace"] + 1)}
+            missing = sorted({*range(1, event["roomsize"] + 1)} - won)
+        except TypeError:
+            continue  # What has another form is left to the game's records, which name it.
+        if missing:
+            *_, last = [*balance.find(f"ratingevents:{key}"), *balance.find(f"ratingevents:{key}/Groups/*/endplace")]
             yield f"{last.place}: place {missing[0]} wins nothing"
 
 

@@ -5,7 +5,7 @@ from collections import Counter, defaultdict
 from pathlib import Path
 
 from balance.builder.likeness import BalanceSource
-from pipeline.source import ContentError
+from pipeline.source import ContentError, Entry, key_of
 
 SECTIONS = """
     items crops units locations characters dialogs onboarding bankpurchases actions unlimited_offers actionOffers
@@ -22,7 +22,8 @@ CONFIGS = """
     collectionsconfig lampbalance citizenorder newsevents adsbell mysterychest museumservice joingroup
 """.split()
 
-KINDS = {int: "a number", float: "a number", str: "a text", bool: "true or false"}
+KINDS = {int: "a number", float: "a number", str: "a text", bool: "true or false", list: "a list", dict: "an object",
+         Entry: "an object", type(None): "null"}
 
 FILES = SECTIONS + [f"configs/{name}" for name in CONFIGS]
 
@@ -33,16 +34,27 @@ def _name_of(path):
 
 
 def _odd_kinds(source):
-    """Builders calculate with what they read. So a number that was written as a text has to be found before them."""
+    """Builders calculate with what they read, and split it. So a number that was written as a text, or a text as a list,
+    has to be found before them."""
     fields = defaultdict(list)
-    for key, found in source.scalars():
-        if found.value is not None:
-            fields[key].append((KINDS[type(found.value)], found))
-    for key, values in fields.items():
+    for steps, found in source.values():
+        # Further down, the same key may mean something else.
+        fields[key_of(steps), len(steps)].append((KINDS[type(found.value)], found))
+    for (key, _), values in fields.items():
         usual = Counter(kind for kind, _ in values).most_common(1)[0][0]
         for kind, found in values:
-            if kind != usual:
+            if kind == "null":
+                yield f'{found.place}: "{key}" is null: give it a value, or leave it out'
+            elif kind != usual:
                 yield f'{found.place}: "{key}" is {usual} elsewhere, and {kind} here: {json.dumps(found.value)}'
+
+
+def _odd_entries(source):
+    """A section is an object of entries, and each of them an object of fields."""
+    if not isinstance(source.value, dict):
+        return [f"{source.place()}: a section is an object of entries"]
+    return [f'{source.place(key)}: the entry "{key}" is no object' for key, entry in source.value.items()
+            if not isinstance(entry, dict)]
 
 
 class Balance:
@@ -59,7 +71,8 @@ class Balance:
         if problems:
             raise ContentError(problems)
         self._sources = {name: BalanceSource(present[name]) for name in FILES}
-        if problems := [problem for source in self._sources.values() for problem in _odd_kinds(source)]:
+        problems = [problem for name in SECTIONS for problem in _odd_entries(self._sources[name])]
+        if problems := problems or [problem for source in self._sources.values() for problem in _odd_kinds(source)]:
             raise ContentError(problems)
 
     def __getitem__(self, name):

@@ -10,7 +10,10 @@ def faults_of_first_levels(balance):
     player = _Player(balance)
     for lesson in _opened_by(balance, "tutorials", 1):
         for found in balance.find(f"tutorials:{lesson}/script/*"):
-            yield from (f"{found.place}: {fault}" for fault in player.follow(found.value))
+            try:
+                yield from (f"{found.place}: {fault}" for fault in player.follow(found.value))
+            except TypeError:
+                yield f"{found.place}: a setting of this step is of the wrong kind"
     for quest in _opened_by(balance, "quests", LAST_LEVEL):
         place = next(balance.find(f"quests:{quest}")).place
         yield from (f"{place}: {fault}" for fault in player.finish(quest))

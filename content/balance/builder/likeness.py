@@ -16,10 +16,12 @@ class BalanceSource(Source):
             return
         for key, entry in self.value.items():
             if isinstance(entry, dict) and "like" in entry:
-                model = entry.pop("like")
-                if model == key or "like" in self.value.get(model, {"like": None}):
-                    raise ContentError([f'{self.place(key, "like")}: there is no entry "{model}" before this one'])
-                self.value[key] = self._merged((key,), entry, (model,), self.value[model])
+                like = entry["like"]
+                model = self.value.get(like) if isinstance(like, str) else None
+                if not isinstance(model, dict) or "like" in model:
+                    raise ContentError([f'{self.place(key, "like")}: there is no entry "{like}" before this one'])
+                del entry["like"]
+                self.value[key] = self._merged((key,), entry, (like,), model)
 
     def _merged(self, steps, own, model_steps, model):
         """`own` laid over `model`. Each value keeps the line on which it is written."""

@@ -104,8 +104,7 @@ Vec2 Label::Measure(float width) const {
 
 const ShapedText& Label::Shaped() const {
     if (_workings->Shaped) return *_workings->Shaped;
-    const bool isTranslated = !_key.empty() && !_translations->ShowsKeys();
-    const std::string font = isTranslated ? _translations->FontOfLanguage().value_or(_font) : _font;
+    const std::string font = IsTranslated() ? _translations->FontOfLanguage().value_or(_font) : _font;
     return _workings->Shaped.emplace(ShapedText::Of(Text(), {font, _fontSize, _material, _isRich}, *_styles));
 }
 
@@ -146,7 +145,9 @@ void Label::OnCreate() {
     ForgetText();
 }
 
-TextBox Label::Box() const { return {OwnRect().Size(), _align, _wraps, _lineHeight, _smallestScale}; }
+bool Label::IsTranslated() const { return !_key.empty() && !_translations->ShowsKeys(); }
+
+TextBox Label::Box() const { return {OwnRect().Size(), _align, IsTranslated(), _wraps, _lineHeight, _smallestScale}; }
 
 LetterPath Label::PathOfLetters() const {
     if (_workings->Path || _bend.Keys().empty() || Placed().Size.X <= 0) return _workings->Path;

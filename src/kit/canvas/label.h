@@ -19,6 +19,9 @@ struct TypesetText;
 /// follows the player's language, or a literal one; both may hold the tags of rich_text.h. A text that does not fit
 /// shrinks. Setting what it already shows costs next to nothing, so it may be set every frame.
 ///
+/// A translated text that runs leftwards is aligned from the other side, as its readers expect. A literal one, such as
+/// a player's name, keeps to the side of those around it.
+///
 ///     { "text": "foundry:melt", "size": [200, 40], "Label": { "_fontSize": 24, "_material": "GreenEdge" } }
 ///     { "literal": "12" }
 class Label : public TintedWidget, public IMeasurable {
@@ -78,6 +81,7 @@ protected:
 private:
     struct Workings;
 
+    bool IsTranslated() const;
     TextBox Box() const;
     std::function<Affine(Vec2)> PathOfLetters() const;
     Affine BoxToTarget(const Branch& branch) const;

@@ -21,6 +21,13 @@ public:
     int GetUncompletedDialog() const { return Data().UncompleteDialogId; }
     void SetDialogInProgress(int id) { Set(&Scheme::UncompleteDialogId, id); }
 
+    /// For those that the balance has dropped since they were saved.
+    template <class Predicate>
+    void RemoveIf(Predicate isGone) {
+        if (isGone(GetUncompletedDialog())) SetDialogInProgress(0);
+        if (std::erase_if(Data().WaitingDialogIds, isGone) > 0) SetKeyDirty(&Scheme::WaitingDialogIds);
+    }
+
     /// One that runs, is unfinished or waits for its turn.
     bool HasDialog() const { return GetUncompletedDialog() != 0 || HasWaitingDialog(); }
     bool HasWaitingDialog() const { return !Data().WaitingDialogIds.empty(); }

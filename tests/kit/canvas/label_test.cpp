@@ -58,12 +58,17 @@ TEST_F(Labels, ShrinkUntilTheyFitAndRatherThanCutAWord) {
     EXPECT_EQ(The<Label>("Hopeless").Placed().Scale, 0.5f);
 }
 
-TEST_F(Labels, AlignFromTheOtherSideForATextThatRunsLeftwards) {
+TEST_F(Labels, AlignATranslationThatRunsLeftwardsFromTheOtherSideButKeepANameInItsPlace) {
     Show(R"({"name": "Text", "size": [200, 30], "literal": "ab", "Label": {"_align": "Left"}})");
     Label& label = The<Label>("Text");
     EXPECT_EQ(label.Placed().Letters.front().Cell.Min.X, 0);
 
     label.SetText("\u05D0\u05D1");
+    EXPECT_EQ(label.Placed().Letters.back().Index, 0u);
+    EXPECT_EQ(label.Placed().Letters.front().Cell.Min.X, 0);
+
+    container.Get<Translations>().Use(std::make_shared<PrefixedTexts>("\u05D0\u05D1"));
+    label.SetTextKey("1");
     EXPECT_EQ(label.Placed().Letters.back().Index, 0u);
     EXPECT_NEAR(label.Placed().Letters.back().Cell.Max.X, 200, 0.01);
 }

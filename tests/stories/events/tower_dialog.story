@@ -23,7 +23,8 @@ picture explained
 tap DialogWindow/Skip
 wait 1s
 expect no window
-tap unit s_event_site
+picture site
+tap at 670 205
 wait for window BigBuilding/TowerMainBuildingEventWindow
 leave
 

@@ -1,4 +1,5 @@
-# Who has only blanks for a name is shown by the friend code. A name of twenty wide letters shrinks in its place.
+# Who has only blanks for a name, or letters that no font has, is shown by the friend code. A name of twenty wide letters
+# shrinks in its place, and one that is read leftwards stands where the others do.
 start level 12
 beside start level 12
 beside rename "   "
@@ -16,6 +17,16 @@ wait for window TopRatingWindow
 expect text FirstPlace "#2"
 picture blank
 tap TopRatingWindow/Close
+
+beside rename "𒀭𒈾𒋗"
+beside wait 8s
+wait 2s
+expect text Friend2 "#2"
+beside rename "שרה לוי"
+beside wait 8s
+wait 2s
+expect text Friend2 "שרה לוי"
+picture leftwards
 
 beside rename "WWWWWWWWWWWWWWWWWWWW"
 beside wait 8s

@@ -1,5 +1,6 @@
-// What no story may ever show: a text that is missing, or one that runs out of its box.
+// What no story may ever show: a text that is missing, or one that runs out of its box or its row.
 #include "kit/canvas/label.h"
+#include "kit/canvas/layout/layout_group.h"
 #include "kit/canvas/text/typesetting.h"
 #include "kit/scene/stage.h"
 #include "stories/runner/sight.h"
@@ -20,18 +21,31 @@ bool RunsOut(const Label& label) {
     return excess.X > Tolerance || (text.LineCount > 1 && excess.Y > Tolerance);
 }
 
+/// How far a label that grows with its text sticks out of the row that has it beside others.
+float Overhang(const Label& label) {
+    const SceneObject* row = label.Object().Parent();
+    const LayoutItem* item = label.Object().Get<LayoutItem>();
+    if (!row || !row->Get<LayoutGroup>() || (item && item->IsIgnored())) return 0;
+    const float scale = std::abs(row->ToWorld().Scale().X);
+    const Rect own = label.OwnRect().WorldBounds(), room = row->Get<CanvasRect>()->WorldBounds();
+    return scale > 0 ? std::max(room.Min.X - own.Min.X, own.Max.X - room.Max.X) / scale : 0;
+}
+
+std::string FaultOf(const Label& label) {
+    if (HasMissingText(label)) return "lacks its text: " + label.Text();
+    const Vec2 needed = label.Placed().Size, box = label.OwnRect().Size();
+    if (RunsOut(label))
+        return Format("runs out of its box: \"{0}\" needs {1:0} x {2:0}, and has {3:0} x {4:0}", label.Text(), needed.X,
+                      needed.Y, box.X, box.Y);
+    const float overhang = Overhang(label);
+    return overhang > Tolerance ? Format("runs {0:0} out of its row: \"{1}\"", overhang, label.Text()) : "";
+}
+
 std::string FaultyLabels(GameDriver& game) {
     std::vector<std::string> faults;
     for (Label* label : game.Get<Stage>().Root().FindAllInChildren<Label>()) {
-        if (!label->IsRunning() || !(HasMissingText(*label) || RunsOut(*label))) continue;
-        if (!PlaceOf(game, label->Object())) continue;
-
-        const Vec2 needed = label->Placed().Size, box = label->OwnRect().Size();
-        const std::string path = PathOf(label->Object());
-        faults.push_back(HasMissingText(*label)
-                             ? Format("{0} lacks its text: {1}", path, label->Text())
-                             : Format("{0} runs out of its box: \"{1}\" needs {2:0} x {3:0}, and has {4:0} x {5:0}",
-                                      path, label->Text(), needed.X, needed.Y, box.X, box.Y));
+        const std::string fault = label->IsRunning() ? FaultOf(*label) : "";
+        if (!fault.empty() && PlaceOf(game, label->Object())) faults.push_back(PathOf(label->Object()) + " " + fault);
     }
     return Join(faults, "\n");
 }

@@ -12,6 +12,10 @@ void OfferRewards::TrySetItemsRewardData(const UnlimitedOfferPublicScheme& offer
     for (const UnlimitedOfferRewardsPublicScheme& step : offer.Steps) Draw(step.Id);
 }
 
+void OfferRewards::DrawAnew(int seed) {
+    for (const std::string& templateId : _drawn.Keys()) Draw(templateId, seed);
+}
+
 ItemPairs OfferRewards::RewardItemsData(const ActionOfferPublicScheme& offer) const {
     if (const ItemPairs* drawn = _drawn.Find(offer.Id)) return *drawn;
 
@@ -24,8 +28,8 @@ ItemPairs OfferRewards::RewardItemsData(const UnlimitedOfferRewardsPublicScheme&
     return _drawn.GetOr(step.Id, step.RewardItemsData);
 }
 
-void OfferRewards::Draw(const std::string& templateId) {
-    ItemPairs reward = _templates->GenerateReward(templateId).value_or(ItemPairs());
+void OfferRewards::Draw(const std::string& templateId, int seed) {
+    ItemPairs reward = _templates->GenerateReward(templateId, seed).value_or(ItemPairs());
     if (!reward.empty()) _drawn.Set(templateId, std::move(reward));
 }
 

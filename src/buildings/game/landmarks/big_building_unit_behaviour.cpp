@@ -1,7 +1,9 @@
 #include "assets/engine/sound/i_sound_adapter.h"
 #include "assets/game/sfx.h"
 #include "buildings/engine/landmarks/event_unit_behaviours.h"
+#include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/camera_signals.h"
+#include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/hud_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "events/game/stages/big_building_event_observer.h"
@@ -20,6 +22,10 @@ class BigBuildingUnitBehaviour : public EventUnitBehaviour {
     void Init() override {
         On<WindowClosedSignal>([this](const WindowClosedSignal& signal) {
             if (signal.WindowName.contains("BuildingEventWindow")) Tasks().Start(CheckView(false));
+        });
+        // The builder tells the player to tap the site, which has to be in sight then.
+        On<GameEventSignal>([this](const GameEventSignal& event) {
+            if (event.Eventname == BaseGameEvents::BigBuildingEventStarted) Tasks().Start(FlyToBuilding());
         });
     }
 

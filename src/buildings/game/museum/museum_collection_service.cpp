@@ -4,7 +4,6 @@
 #include "balance/game/items/i_item_provider.h"
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/economy_signals.h"
-#include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/map_signals.h"
 #include "core/engine/signals/sync_signals.h"
 #include "state/game/player_model.h"
@@ -26,7 +25,7 @@ Task<> MuseumCollectionService::InitializeAsync() {
         if (town.LocationMode != LocationMode::Home) return;
         PostInit();
         _isTownKnown = true;
-        for (const std::string_view event : std::exchange(_untold, {})) Tell(event);
+        for (GameEventSignal& event : std::exchange(_untold, {})) Tell(std::move(event));
     });
     return {};
 }
@@ -35,7 +34,9 @@ void MuseumCollectionService::PostInit() {
     if (_museum || !_rules->HasContent() || _player->Level() < _rules->Content().StarMechanictLevel) return;
     _museum.emplace();
     _drip.emplace(*_museum);
-    _subscriptions += _museum->CollectionCompleted.On([this] { Tell(BaseGameEvents::CollectionFinish); });
+    _subscriptions += _museum->CollectionCompleted.On([this](const std::string& id) {
+        Tell(GameEventSignal(BaseGameEvents::CollectionFinish).Add(EventParams::ID, id));
+    });
 }
 
 void MuseumCollectionService::OnItemReceived(const std::string& itemId) {
@@ -44,15 +45,15 @@ void MuseumCollectionService::OnItemReceived(const std::string& itemId) {
 }
 
 void MuseumCollectionService::Record(const std::string& itemId) {
-    Tell(BaseGameEvents::CollectionItemGet);
+    Tell(GameEventSignal(BaseGameEvents::CollectionItemGet));
     _museum->UpdateCollectionData(itemId);
     GetCountPossibleCollectables();
     _signals->FireGuarded(AnalyticsCustomEventSignal("Collection item received").Add("item_id", itemId));
 }
 
-void MuseumCollectionService::Tell(std::string_view event) {
-    if (!_isTownKnown) return _untold.push_back(event);
-    _signals->FireGuarded(GameEventSignal(event));
+void MuseumCollectionService::Tell(GameEventSignal event) {
+    if (!_isTownKnown) return _untold.push_back(std::move(event));
+    _signals->FireGuarded(event);
 }
 
 // ---- Questions

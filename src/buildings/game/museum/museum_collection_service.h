@@ -3,6 +3,7 @@
 #include "buildings/game/museum/museum_collection_data_provider.h"
 #include "buildings/game/museum/museum_drip.h"
 #include "core/engine/boot/base_async_bootable.h"
+#include "core/engine/signals/game_event_signal.h"
 
 namespace Ombrel::Tuppet {
 
@@ -38,14 +39,14 @@ private:
     void OnItemReceived(const std::string& itemId);
     void Record(const std::string& itemId);
     /// Once there is somebody to hear it.
-    void Tell(std::string_view event);
+    void Tell(GameEventSignal event);
 
     std::optional<MuseumCollectionDataProvider> _museum;
     std::optional<MuseumDrip> _drip;
     // The next start credits what a killed game still owed. That is before the saved state of the museum is known, and
     // long before the town stands, in which quests could count it.
     std::vector<std::string> _receivedEarly;
-    std::vector<std::string_view> _untold;
+    std::vector<GameEventSignal> _untold;
     bool _isStateKnown = false;
     bool _isTownKnown = false;
     Inject<IItemProvider> _items;

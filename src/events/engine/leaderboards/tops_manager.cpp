@@ -163,7 +163,8 @@ void TopsManager::FilterTopData(TopSchema& data) const {
 }
 
 TopPlayer TopsManager::Self() const {
-    return {_auth->UserId(), 0, _player->PlayerName(), _player->Avatar(), _player->Level()};
+    const ProfileSchema own{.UserId = _auth->UserId(), .PlayerName = _player->PlayerName()};
+    return {own.UserId, 0, own.ShownName(), _player->Avatar(), _player->Level()};
 }
 
 void TopsManager::PlaceInTop(TopSchema& data, const TopPlayer& player, int capacity) {

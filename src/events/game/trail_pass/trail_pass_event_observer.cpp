@@ -241,7 +241,7 @@ void TrailPassEventObserver::CheckAlert(int id, int eventId) {
     for (int index = std::exchange(_eventsRewardIndex[id], earned) + 1; index <= earned; ++index) {
         const RewardState taken = _provider.GetScheme(id).RewardsStates.GetOr(index);
         if (!taken.IsFreeRewardTaken) RegisterRewardAlert("free", index);
-        if (index > 0 && _purchases->IsTrailPassPurchased(id) && !taken.IsGoldRewardTaken)
+        if (HasGoldReward(eventId, index) && _purchases->IsTrailPassPurchased(id) && !taken.IsGoldRewardTaken)
             RegisterRewardAlert("gold", index);
     }
 }
@@ -275,8 +275,8 @@ void TrailPassEventObserver::SetBattlepassPurchased(int id) {
     _purchases->SetTrailPassPurchased(id);
     const int* eventId = GetRunnedEvents().Find(id);
     if (!eventId || !IsInTimeIntervalEvent(id)) return;
-    for (int index = 1; index <= _provider.GetEarnedRewardIndex(id, *eventId); ++index)
-        RegisterRewardAlert("gold", index);
+    for (int index = 0; index <= _provider.GetEarnedRewardIndex(id, *eventId); ++index)
+        if (HasGoldReward(*eventId, index)) RegisterRewardAlert("gold", index);
 }
 
 // ---- The end
@@ -325,11 +325,14 @@ void TrailPassEventObserver::RestartAlerts() {
     CheckAlert(id, eventId);
 }
 
+bool TrailPassEventObserver::HasGoldReward(int eventId, int index) const {
+    return index + 1 < std::ssize(_passes->Find(eventId)->Config.Rewards);
+}
+
 ItemPairs TrailPassEventObserver::UntakenRewards(int id, int eventId) const {
     const std::vector<PassReward>& levels = _passes->Find(eventId)->Config.Rewards;
     const auto& states = _provider.GetScheme(id).RewardsStates;
     const bool isPurchased = _purchases->IsTrailPassPurchased(id);
-    const int last = static_cast<int>(levels.size()) - 1;
 
     OrderedMap<std::string, int> sums;
     const auto add = [&](int index, bool isGold) {
@@ -339,8 +342,7 @@ ItemPairs TrailPassEventObserver::UntakenRewards(int id, int eventId) const {
     for (int index = 0; index <= _provider.GetEarnedRewardIndex(id, eventId); ++index) {
         const RewardState state = states.GetOr(index);
         if (!state.IsFreeRewardTaken) add(index, false);
-        // The last level is one large free reward.
-        if (isPurchased && !state.IsGoldRewardTaken && index < last) add(index, true);
+        if (isPurchased && !state.IsGoldRewardTaken && HasGoldReward(eventId, index)) add(index, true);
     }
     return {sums.begin(), sums.end()};
 }

@@ -86,6 +86,8 @@ private:
     /// Drops the alerts of a season that is over.
     void RestartAlerts();
 
+    /// The last level is one large free reward.
+    bool HasGoldReward(int eventId, int index) const;
     ItemPairs UntakenRewards(int id, int eventId) const;
     /// Ends the run's record, with all its rewards taken.
     void CloseRecord(int id, int eventId);

@@ -72,6 +72,7 @@ Task<> DialogManager::RunInTurnAsync() {
 void DialogManager::OnLoadingComplete(const GameEventSignal& event) {
     if (event.Eventname != BaseGameEvents::LoadingScreenClosed) return;
     _loadingComplete.Reset();
+    _model->RemoveIf([this](int dialogId) { return !_dialogs->Content().Contains(dialogId); });
 
     const int unfinished = _model->GetUncompletedDialog();
     if (unfinished != 0) RunDialog(unfinished);

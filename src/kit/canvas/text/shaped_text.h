@@ -36,6 +36,11 @@ struct ShapedText {
 
     const RunLook& LookOf(std::size_t letter) const { return Looks[LookIndexes[letter]]; }
 
+    /// False for a text whose letters no font has.
+    bool HasInk() const {
+        return std::ranges::any_of(Advances, [](float advance) { return advance > 0; });
+    }
+
     float Size = 0;  ///< that of the format
     std::vector<RunLook> Looks;
     WritingDirection Direction;

@@ -32,7 +32,7 @@ public:
     TypesetText Place() const {
         TypesetText placed{.Letters = {}, .Size = _size, .Scale = _scale, .LineCount = static_cast<int>(_lines.size())};
         Vec2 align = FractionsOf(_box->Align);
-        if (_text->Direction.IsRightToLeft()) align.X = 1 - align.X;
+        if (_box->FollowsDirection && _text->Direction.IsRightToLeft()) align.X = 1 - align.X;
 
         float bottom = _size.Y + (_box->Size.Y - _size.Y) * align.Y;
         for (const LineSpan& line : _lines) {

@@ -11,7 +11,8 @@ struct ShapedText;
 /// The room that a text gets, and how it uses it.
 struct TextBox {
     Vec2 Size;
-    Alignment Align = Alignment::Centre;  ///< left and right change places for a text that runs leftwards
+    Alignment Align = Alignment::Centre;
+    bool FollowsDirection = false;  ///< left and right change places for a text that runs leftwards
     bool Wraps = false;
     float LineHeight = 1.2f;  ///< in font sizes
     float SmallestScale = 1;  ///< how far a text that does not fit may shrink; beyond that it overflows

@@ -130,8 +130,9 @@ std::vector<UnlimitedOffersManager::Offer> UnlimitedOffersManager::StartOffers(b
     const DateTime now = _time->CurrentDateTime();
     std::vector<Offer> started;
     for (const UnlimitedOfferPublicScheme* scheme : _balance->GetEnabledOffers()) {
+        if (onlyNew && _observer->IsOfferExists(scheme->Id)) continue;
         _rewards->TrySetItemsRewardData(*scheme);
-        if ((onlyNew && _observer->IsOfferExists(scheme->Id)) || !CanStart(*scheme)) continue;
+        if (!CanStart(*scheme)) continue;
         started.push_back(_saved->SetOrUpdateObservableOffers(scheme->Id, BuildOfferDataForSave(*scheme, now)));
     }
     return started;

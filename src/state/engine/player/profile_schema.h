@@ -18,8 +18,8 @@ struct ProfileSchema {
     /// The friend code, such as "#1Z".
     std::string Hash() const;
 
-    /// The friend code stands for who has no name.
-    std::string ShownName() const { return PlayerName.empty() ? Hash() : PlayerName; }
+    /// The friend code stands for who has no name, or one in letters that no font has.
+    std::string ShownName() const;
 
     /// Rich text: the name, then the friend code a little paler. The name itself can open no tag.
     std::string FullName() const;

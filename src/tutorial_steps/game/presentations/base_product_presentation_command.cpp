@@ -26,6 +26,7 @@ public:
 void BaseProductPresentationCommand::Configure() {
     toolName = RequiredText("workTool");
     productId = TextSetting("productId").value_or("");
+    ConfigureLesson();
 }
 
 Task<int> BaseProductPresentationCommand::RunAsync() {
@@ -143,6 +144,7 @@ void BaseProductPresentationCommand::CleanUp() {
     HidePresentation();
     if (productTutorialPresentation) productTutorialPresentation->Object().Destroy();
     if (_hasLiftedBlocker) tutorialUiClickBloker->ToggleBlocker(true);
+    CleanUpLesson();
 }
 
 }  // namespace Ombrel::Tuppet

@@ -14,11 +14,13 @@ class ITutorialUIService;
 namespace Ombrel::Tuppet {
 
 /// A step that teaches a drag in an open window: a hand shows it until the player takes the real item, and again when
-/// he lets go too early. Meanwhile nothing but that item can be touched. An override of a hook must call its base.
+/// he lets go too early. Meanwhile nothing but that item can be touched.
 class BaseProductPresentationCommand : public BaseTutorialCommand {
 protected:
-    void Configure() override;
-    void CleanUp() override;
+    /// What `Configure` and `CleanUp` are to other steps. The hand knows its settings by the first, and is gone by the
+    /// second.
+    virtual void ConfigureLesson() {}
+    virtual void CleanUpLesson() {}
 
     /// Finds the window and the item, within five seconds.
     virtual Task<> InitToolsAndProduct() = 0;
@@ -54,7 +56,9 @@ protected:
     Inject<IWindowManager> windowManager;
 
 private:
+    void Configure() final;
     Task<int> RunAsync() final;
+    void CleanUp() final;
     Task<> InitPresentation();
     void FollowTargets();
     bool IsWindowLost() const;

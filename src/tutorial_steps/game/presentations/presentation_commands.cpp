@@ -77,9 +77,8 @@ class CraftingTutorialCommand : public BaseProductPresentationCommand {
 
     void OnPresentationMade() override { _focus->ToggleFocusButtonInteraction(false); }
 
-    void CleanUp() override {
+    void CleanUpLesson() override {
         _focus->ToggleFocusButtonInteraction(true);
-        BaseProductPresentationCommand::CleanUp();
         for (const auto& block : _windowBlockComponents)
             if (block) block->Toggle(false);
     }
@@ -94,8 +93,7 @@ REGISTER_TYPE(ICommand, CraftingTutorialCommand, "CraftingTutorialCommand")
 class GrowableTutorialCommand : public BaseProductPresentationCommand {
     using Fields = std::vector<Ref<BaseGrowerBehaviour>>;
 
-    void Configure() override {
-        BaseProductPresentationCommand::Configure();
+    void ConfigureLesson() override {
         if (Setting("instances")) {
             for (const int index : Required<std::vector<int>>("instances"))
                 _allUnits.emplace_back(BehaviourOf<BaseGrowerBehaviour>(_unitsManager->Get(index)));
@@ -187,10 +185,7 @@ REGISTER_TYPE(ICommand, GrowableTutorialCommand, "GrowableTutorialCommand")
 
 /// Leads the player along several targets of one window, such as the crates of a truck.
 class ClickMultipleUITargetsCommand : public BaseProductPresentationCommand {
-    void Configure() override {
-        BaseProductPresentationCommand::Configure();
-        _windowName = RequiredText("window");
-    }
+    void ConfigureLesson() override { _windowName = RequiredText("window"); }
 
     Task<> InitToolsAndProduct() override {
         const Names names = Required<Names>("targets");
@@ -235,8 +230,7 @@ class ClickMultipleUITargetsCommand : public BaseProductPresentationCommand {
         if (!isCompleted && productTutorialPresentation) StartPresentation();
     }
 
-    void CleanUp() override {
-        BaseProductPresentationCommand::CleanUp();
+    void CleanUpLesson() override {
         _focus->Disable();
         if (!_clickTargets.empty() && _clickTargets.front()) _clickTargets.front()->Highlight(false);
     }

@@ -1,7 +1,5 @@
 // The museum's hall with all collections, and the window in which the jeweler tells about one piece.
 #include "buildings/game/museum/museum_collection_service.h"
-#include "core/engine/game_events/base_game_events.h"
-#include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/window_signals.h"
 #include "features/collections/game/museum/museum_collection_behaviour.h"
@@ -59,7 +57,6 @@ private:
             RewardSignal(reward, "MuseumWindow").SetChest({}).SetOnClose([self = Ref(this), collectionId] {
                 if (self) self->OnCloseOrCollected(collectionId);
             }));
-        _signals->FireGuarded(GameEventSignal(BaseGameEvents::CollectionFinish).Add(EventParams::ID, collectionId));
     }
 
     void OnCloseOrCollected(const std::string& collectionId) {

@@ -116,9 +116,8 @@ Vec2 AnimalFeedingWindowController::GetCraftColliderPosition(std::string_view ch
     return slot ? slot->WorldPosition() : Vec2{};
 }
 
-void AnimalFeedingWindowController::BeforeOpenHook() {
+void AnimalFeedingWindowController::ShowFarm() {
     _craftInfo->SetBooster(_boosterLayer);
-    BaseFeedingWindowController::BeforeOpenHook();
     _title->Localize(Farm().UnitPublicData().Title);
 }
 
@@ -179,7 +178,7 @@ void AnimalFeedingWindowController::AddFeed(int slot) {
 }
 
 void AnimalFeedingWindowController::OnCollect(int slot, Vec2 screenPoint) {
-    BaseFeedingWindowController::OnCollect(slot, screenPoint);
+    Collect(slot, screenPoint);
     _soundAdapter->PlaySound(SFX::UI().FeedingFarms.CoolectCraftKey);
     PassCheckpoint(Farm().SlotsIn(SlotState::Empty).size());
 }

@@ -85,7 +85,7 @@ public:
     HoverComponent* GetCraftHoverComponent(std::string_view) const override { return _feedItem.Get(); }
 
 private:
-    void BeforeOpenHook() override;
+    void ShowFarm() override;
     void AfterOpenHook() override;
 
     IInfoController& FeedInfo() override { return *_craftInfo; }
@@ -95,8 +95,8 @@ private:
     bool HasItemOnStock(int slot) override;
     void AddFeed(int slot) override;
     void OnFeedItemBeginDrag() override;
-    void OnCollect(int slot, Vec2 screenPoint) override;
 
+    void OnCollect(int slot, Vec2 screenPoint);
     void OnBuySlot(int slot);
     void OnSpeedUp(int slot, int price, Vec2 screenPoint);
     void PassCheckpoint(std::size_t slotsDone);

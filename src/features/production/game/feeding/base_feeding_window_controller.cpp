@@ -32,6 +32,7 @@ void BaseFeedingWindowController::BeforeOpenHook() {
     }));
     SpawnSlots();
     OpeningTasks().Start(CloseWithBuildingAsync());
+    ShowFarm();
 }
 
 void BaseFeedingWindowController::AfterCloseHook() {
@@ -100,7 +101,7 @@ GameEventSignal BaseFeedingWindowController::FeedCompleteEvent(const ItemPairs& 
     return event;
 }
 
-void BaseFeedingWindowController::OnCollect(int slot, Vec2 screenPoint) {
+void BaseFeedingWindowController::Collect(int slot, Vec2 screenPoint) {
     if (!Farm().CanCollect() && !_gameManager->IsTutorialState())
         return WarnOfFullStock(_slots[slot]->Object().WorldPosition());
     const ItemPairs products = Farm().CollectCraft(slot).value_or(ItemPairs{});

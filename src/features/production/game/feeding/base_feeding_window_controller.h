@@ -42,14 +42,9 @@ public:
     virtual EntityBeingFedAnimationsController& Animal() const = 0;
 };
 
-/// Slots are named by their indexes, and always show what the building has. An override of a hook must call its base.
+/// Slots are named by their indexes, and always show what the building has.
 class BaseFeedingWindowController : public TypedWindowController<FeedingWindowParams> {
 protected:
-    void BeforeOpenHook() override;
-    void BeforeShowHook() override { SpawnSlots(); }
-    void AfterHideHook() override { RemoveSlots(); }
-    void AfterCloseHook() override;
-
     /// Throws when the building has left the map, which also closes the window.
     BaseFeedUnitBehaviour& Farm() { return *CustomParams().AnimalFeedingUnitBehaviour; }
     const std::string& WindowId() { return CustomParams().WindowTemplateName; }
@@ -57,7 +52,7 @@ protected:
     /// Does nothing while the window is hidden, which has no slot views.
     void ShowSlot(int slot, bool force);
     void CheckAnimalState(int slot, bool force);
-    virtual void OnCollect(int slot, Vec2 screenPoint);
+    void Collect(int slot, Vec2 screenPoint);
 
     Ref<SceneObject> _slotsContainer;
     Ref<HoverComponent> _feedItem;
@@ -68,6 +63,13 @@ protected:
 private:
     static constexpr int MaxTextWarnings = 2;
 
+    void BeforeOpenHook() final;
+    void BeforeShowHook() final { SpawnSlots(); }
+    void AfterHideHook() final { RemoveSlots(); }
+    void AfterCloseHook() final;
+
+    /// The slots are there, and the window is about to open.
+    virtual void ShowFarm() = 0;
     virtual IInfoController& FeedInfo() = 0;
     /// The feed's id, and how much of a portion one of it is.
     virtual std::pair<std::string, int> GetRecipe() = 0;

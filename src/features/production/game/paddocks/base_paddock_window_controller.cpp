@@ -41,13 +41,21 @@ void BasePaddockWindowController::BeforeOpenHook() {
         for (const auto& [id, view] : _feedItems) SetupItemView(id, *view);
     }));
     OpeningTasks().Start(CloseWithBuildingAsync());
+    ShowFarm();
 }
 
-void BasePaddockWindowController::AfterOpenHook() { draggableScrollView->SetActive(true); }
+void BasePaddockWindowController::AfterOpenHook() {
+    draggableScrollView->SetActive(true);
+    StartAnimals();
+}
 
-void BasePaddockWindowController::BeforeCloseHook() { draggableScrollView->SetActive(false); }
+void BasePaddockWindowController::BeforeCloseHook() {
+    draggableScrollView->SetActive(false);
+    StopAnimals();
+}
 
 void BasePaddockWindowController::AfterCloseHook() {
+    RemoveSlots();
     _feedItems.clear();
     draggableScrollView->RemoveAllItems();
 }

@@ -34,7 +34,6 @@ private:
 };
 RECORD_DERIVED(PaddockHoverComponent, HoverComponent, _highlightImage)
 
-/// An override of a hook must call its base.
 class BasePaddockWindowController : public TypedWindowController<PaddockWindowParams>, public ICraftUnitWindow {
 public:
     static constexpr auto MechanickName = "PaddockWindow";
@@ -45,11 +44,6 @@ protected:
     /// Feed ids with the levels at which they open. The strip ends with the first that is locked.
     using Recipes = std::vector<std::pair<std::string, int>>;
 
-    void BeforeOpenHook() override;
-    void AfterOpenHook() override;
-    void BeforeCloseHook() override;
-    void AfterCloseHook() override;
-
     /// Throws when the building has left the map, which also closes the window.
     FeedAnimalsUnitBehaviour& Farm() { return *CustomParams().AnimalFeedingUnitBehaviour; }
     void ShowAmbarWarning(Vec2 screenPoint);
@@ -59,6 +53,18 @@ protected:
     Inject<PlayerModel> _player;
 
 private:
+    void BeforeOpenHook() final;
+    void AfterOpenHook() final;
+    void BeforeCloseHook() final;
+    void AfterCloseHook() final;
+
+    /// The strip has its feeds, and the window is about to open.
+    virtual void ShowFarm() = 0;
+    /// Between these two the window is open.
+    virtual void StartAnimals() = 0;
+    virtual void StopAnimals() = 0;
+    virtual void RemoveSlots() = 0;
+
     virtual IInfoController& CraftInfo() = 0;
     virtual Recipes RecipeEnumerator() = 0;
     virtual void SetupItemView(const std::string& feedId, SceneObject& view) = 0;

@@ -46,8 +46,7 @@ COMPONENT(PaddockWindowController)
 
 // ---- Opening and closing
 
-void PaddockWindowController::BeforeOpenHook() {
-    BasePaddockWindowController::BeforeOpenHook();
+void PaddockWindowController::ShowFarm() {
     SceneObject& bars = *feedSlider->Object().Parent();
     bars.SetWorldPosition(unitView.through->WorldPosition());
     bars.SetLocalScale({unitView.sliderScale, unitView.sliderScale});
@@ -62,25 +61,18 @@ void PaddockWindowController::BeforeOpenHook() {
     CheckEvents();
 }
 
-void PaddockWindowController::AfterOpenHook() {
-    BasePaddockWindowController::AfterOpenHook();
+void PaddockWindowController::StartAnimals() {
     if (!CustomParams().AnimalFeedingUnitBehaviour) return;
     CheckAnimalState(false, 0);
     const SoundKey sound = SFX::UI().FeedingFarms.GetFeedingWindowOpenedKey(Farm().Settings().FeedingWindowName);
     if (!sound.empty()) _soundAdapter->PlaySound(sound);
 }
 
-void PaddockWindowController::BeforeCloseHook() {
-    BasePaddockWindowController::BeforeCloseHook();
+void PaddockWindowController::StopAnimals() {
     auto* machinery = unitView.root->Get<BasePaddockWindowAnimationController>();
     if (!machinery) return;
     machinery->StopAnimation();
     for (const Ref<BasePaddockAnimal>& animal : unitView.animals) animal->SetState(PaddockState::Idle, true, 0);
-}
-
-void PaddockWindowController::AfterCloseHook() {
-    RemoveSlots();
-    BasePaddockWindowController::AfterCloseHook();
 }
 
 void PaddockWindowController::BeforeShowHook() {

@@ -36,10 +36,10 @@ private:
     /// Full bars in a second.
     static constexpr float SliderSpeed = 1;
 
-    void BeforeOpenHook() override;
-    void AfterOpenHook() override;
-    void BeforeCloseHook() override;
-    void AfterCloseHook() override;
+    void ShowFarm() override;
+    void StartAnimals() override;
+    void StopAnimals() override;
+    void RemoveSlots() override;
     void AfterHideHook() override { RemoveSlots(); }
     void BeforeShowHook() override;
 
@@ -53,7 +53,6 @@ private:
     void FlyRecipeToTarget(SceneObject& copy) override;
 
     void SpawnSlots();
-    void RemoveSlots();
     /// As the building has it.
     void ShowSlot(int slot);
     void OnBuySlot(int slot);

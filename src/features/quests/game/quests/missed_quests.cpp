@@ -6,6 +6,7 @@
 #include "core/engine/debug_options.h"
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/boot_signals.h"
+#include "core/engine/signals/game_event_signal.h"
 #include "flow/engine/quests/base_quests_manager.h"
 #include "net/engine/sync/sync_manager.h"
 #include "state/engine/player/base_player_model.h"
@@ -29,7 +30,12 @@ int PartBefore(const TriggerPublicScheme& trigger) {
 BootDependencies MissedQuests::Dependencies() const { return DependsOn<SyncManager>(); }
 
 Task<> MissedQuests::InitializeAsync() {
-    _loadingScreenClosed = _signals->On<OnLoadingScreenClosedSignal>([this] { OpenAll(); });
+    _subscriptions += _signals->On<OnLoadingScreenClosedSignal>([this] {
+        OpenAll();
+        _subscriptions += _signals->On<GameEventSignal>([this](const GameEventSignal& event) {
+            if (event.Eventname == BaseGameEvents::LevelUp || event.Eventname == BaseGameEvents::QuestClosed) OpenAll();
+        });
+    });
     return {};
 }
 

@@ -18,7 +18,8 @@ struct TriggerPublicScheme;
 namespace Ombrel::Tuppet {
 
 /// Gives players the quests that the game got after they had passed their level, where no trigger comes to life any
-/// more. At each start it opens those of the present level and of the two before: what is older asks for too little.
+/// more. It opens those of the present level and of the two before: what is older asks for too little. Some are the
+/// next part of a story, so it looks at each start, at each new level and whenever a quest is closed.
 class MissedQuests : public BaseAsyncBootable {
 public:
     BootDependencies Dependencies() const override;
@@ -38,7 +39,7 @@ private:
     Inject<BasePlayerModel> _player;
     Inject<UnitsManager> _units;
     Inject<DebugOptions> _debugOptions;
-    Subscription _loadingScreenClosed;
+    Subscriptions _subscriptions;
 };
 
 }  // namespace Ombrel::Tuppet

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "kit/base/tasks/task.h"
+#include "kit/base/wiring/inject.h"
+#include "kit/base/wiring/lifecycle.h"
+#include "kit/base/wiring/signal_bus.h"
+
+namespace Ombrel::Engine {
+
+class IPurchaseManager;
+class IWindowManager;
+class OfferRewards;
+
+/// Lets running offers grow with the player. What they hold is drawn anew at each new level, as soon as no window is
+/// open that may show it, and nothing is being paid.
+class OfferRewardsRenewal : public IInitializable {
+public:
+    void Initialize() override;
+
+private:
+    Task<> DrawAnewWhenUnseen(int level);
+
+    Inject<SignalBus> _signals;
+    Inject<IWindowManager> _windows;
+    Inject<IPurchaseManager> _store;
+    Inject<OfferRewards> _rewards;
+    Subscription _levelUp;
+    TaskScope _waiting;
+};
+
+}  // namespace Ombrel::Engine
