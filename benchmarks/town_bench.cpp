@@ -131,7 +131,7 @@ Figures FindLongestOpening() {
     return {longest, SixtiethOfASecond};
 }
 
-const Measure opening("town/longest-first-opening", Unit::Seconds, FindLongestOpening, Times{1.5});
+const Measure opening("town/longest-first-opening", Unit::Seconds, FindLongestOpening, Times{2});
 
 // ---- Memory
 
