@@ -2,6 +2,7 @@
 #include "assets/game/sfx.h"
 #include "buildings/engine/landmarks/event_unit_behaviours.h"
 #include "core/engine/game_events/base_game_events.h"
+#include "core/engine/game_manager.h"
 #include "core/engine/signals/camera_signals.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/hud_signals.h"
@@ -23,9 +24,10 @@ class BigBuildingUnitBehaviour : public EventUnitBehaviour {
         On<WindowClosedSignal>([this](const WindowClosedSignal& signal) {
             if (signal.WindowName.contains("BuildingEventWindow")) Tasks().Start(CheckView(false));
         });
-        // The builder tells the player to tap the site, which has to be in sight then.
+        // The builder tells the player to tap the site, which has to be in sight then. A lesson keeps its own view.
         On<GameEventSignal>([this](const GameEventSignal& event) {
-            if (event.Eventname == BaseGameEvents::BigBuildingEventStarted) Tasks().Start(FlyToBuilding());
+            if (event.Eventname == BaseGameEvents::BigBuildingEventStarted && !_game->IsTutorialState())
+                Tasks().Start(FlyToBuilding());
         });
     }
 
@@ -81,6 +83,7 @@ class BigBuildingUnitBehaviour : public EventUnitBehaviour {
 
     std::string _eventView;
     Tween _bumpTween;
+    Inject<IGameManager> _game;
     Inject<ISoundAdapter> _sounds;
     Inject<ScreenOwner> _screen;
 };
