@@ -37,8 +37,8 @@ public:
     Measure(std::string name, Subject ours, Subject peer, Times bar);
     Measure(std::string name, Subject ours, Subject peer, Plus bar, Runs runs = Runs::Many);
 
-    /// `find` is called once, in a process of its own: what was measured before leaves no trace in its memory. It
-    /// throws where there is nothing to measure.
+    /// `find` is called once in a process of its own: what was measured before leaves no trace in its memory. It throws
+    /// where there is nothing to measure.
     Measure(std::string name, Unit unit, Figures (*find)(), Times bar);
 };
 

@@ -175,6 +175,21 @@ class Town(unittest.TestCase):
             goods = [item for item in GOODS if BALANCE["items"][item]["type"] == kind]
             self.assertCountEqual(ordered_goods(code, len(LEVELS)), goods)
 
+    def test_customers_of_the_first_levels_want_different_things_and_one_of_them_only_crops(self):
+        """Those who wait together ask by different templates, as far as there are enough. The presets come before."""
+        market = next(state["Market"] for state in behaviours("s_market") if "Market" in state)
+        for level in range(3, 9):
+            with self.subTest(level=level):
+                customers = [row["Count"] for row in market["ByLevelConfig"] if row["Level"] <= level][-1]
+                templates = [
+                    Counter(code for _, code in amounts(row["template"]))
+                    for row in BALANCE["configs/ordertemplates"]
+                    if row["type"] == "order" and row["minLevel"] <= level <= row["maxLevel"]
+                ]
+                self.assertEqual(len(templates), customers)
+                self.assertLessEqual(max(sum(templates, Counter()).values()), 2, "three could want the same")
+                self.assertIn({"P": 1}, templates)
+
     def test_whatever_is_made_or_brought_is_soon_needed_and_ever_after(self):
         for item, row in GOODS.items():
             with self.subTest(item):

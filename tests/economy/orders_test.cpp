@@ -185,6 +185,27 @@ TEST_F(Orders, PayByTheWorthOfTheirGoodsAsAWholeOrBoxByBox) {
     EXPECT_EQ(OrderRules().CountOf("old_violin", 1, OrderRules::Cost::SellPrice), average);
 }
 
+TEST_F(Orders, NoThreeCustomersOfTheFirstLevelsWantTheSameAndOneIsContentWithCrops) {
+    StartPrepared(8);
+    for (const auto& [level, customers] : {std::pair(4, 3), std::pair(8, 4)}) {
+        Get<PlayerModel>().SetLevel(level);
+        for (const auto& order : Manager().GetOpenedOrders(OrderTypes::Market)) Manager().RemoveOrder(order);
+        for (int count = 1; count < customers; ++count) Manager().NewOrder(OrderTypes::Market, 0, true);
+
+        for (int round = 0; round < 100; ++round) {
+            Manager().NewOrder(OrderTypes::Market, 0, true);
+            const SharedList<BaseOrder> waiting = Manager().GetOpenedOrders(OrderTypes::Market);
+            std::map<std::string, int> wanted;
+            for (const auto& order : waiting)
+                for (const auto& [id, count] : order->Required) EXPECT_LE(++wanted[id], 2) << id;
+            EXPECT_TRUE(std::ranges::any_of(waiting, [&](const auto& order) {
+                return order->Required.size() == 1 && Row(order->Required[0].first).Power == "field";
+            }));
+            Manager().RemoveOrder(waiting.at(round * 7 % customers));
+        }
+    }
+}
+
 TEST_F(Orders, OnlyGeneratedOnesAreAnnouncedAndIdsAndDecksOutliveTheRun) {
     StartPrepared(8);
     int announced = 0;

@@ -12,6 +12,8 @@ SDL_Window* OpenWindow(const DisplayOptions& options) {
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
     SDL_SetHint(SDL_HINT_ORIENTATIONS, "LandscapeLeft LandscapeRight");
     SDL_SetHint(SDL_HINT_ANDROID_TRAP_BACK_BUTTON, "1");
+    // What the processor has drawn goes straight into the window, and not through a card that may only be played.
+    SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return nullptr;
 
     // Where there is no display, the library falls back on drivers whose windows nobody sees.
@@ -26,9 +28,26 @@ SDL_Window* OpenWindow(const DisplayOptions& options) {
                             options.Height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
 }
 
+/// Where there is no graphics card, a driver may play one with the processor.
+bool IsCardPlayed() {
+    constexpr unsigned CardName = 0x1F01;
+    const auto ask = reinterpret_cast<const char* (*)(unsigned)>(SDL_GL_GetProcAddress("glGetString"));
+    const char* const answer = ask ? ask(CardName) : nullptr;
+    const std::string_view card = answer ? answer : "";
+    return card.contains("llvmpipe") || card.contains("softpipe");
+}
+
+SDL_Renderer* MakeRenderer(SDL_Window* window) {
+    SDL_Renderer* card = SDL_CreateRenderer(window, -1, SDL_RENDERER_PRESENTVSYNC | SDL_RENDERER_TARGETTEXTURE);
+    if (!card || !IsCardPlayed()) return card;
+
+    // Our own drawing takes a third of the time, and then the window only has to show it.
+    SDL_DestroyRenderer(card);
+    return SDL_CreateRenderer(window, -1, SDL_RENDERER_SOFTWARE);
+}
+
 std::shared_ptr<SDL_Renderer> RendererFor(SDL_Window* window) {
-    return {SDL_CreateRenderer(window, -1, SDL_RENDERER_PRESENTVSYNC | SDL_RENDERER_TARGETTEXTURE),
-            [window](SDL_Renderer* renderer) {
+    return {MakeRenderer(window), [window](SDL_Renderer* renderer) {
                 SDL_DestroyRenderer(renderer);
                 SDL_DestroyWindow(window);
                 SDL_QuitSubSystem(SDL_INIT_VIDEO);

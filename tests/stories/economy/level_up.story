@@ -2,7 +2,7 @@
 start level 4
 open LevelInfoWindow CurrentLevel=4
 wait 1s
-expect text LevelInfoWindow/Progress "41/164"
+expect text LevelInfoWindow/Progress "37/148"
 expect text LevelInfoWindow/Message contains "5"
 expect text LevelInfoWindow/NextNumber "5"
 picture info
@@ -10,12 +10,12 @@ tap LevelInfoWindow/Thing
 picture info_hint
 
 # One short of the threshold is not enough, and the window waits for the others to close.
-give exactly xp 163
+give exactly xp 147
 close LevelInfoWindow
 wait 1s
 expect no window
 open LevelInfoWindow CurrentLevel=4
-give exactly xp 495
+give exactly xp 501
 expect no window LevelUpWindow
 tap LevelInfoWindow/Close briefly
 wait for window LevelUpWindow
@@ -57,14 +57,14 @@ player keeper
 start level 4
 tap Places/Market
 give exactly xp 169
-wait for text Hud/LevelBar "164/164" within 3s
+wait for text Hud/LevelBar "148/148" within 3s
 back
 wait for text LevelUpWindow/Number "5"
 
 # A further truck shows as one more, and not as another depot.
 player ann
 start level 9
-give exactly xp 1230
+give exactly xp 1660
 wait for pressable LevelUpWindow/Take
 wait for visible LevelUpWindow/OneMore
 tap LevelUpWindow/s_delivery_preview

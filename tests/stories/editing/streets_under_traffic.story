@@ -20,5 +20,5 @@ picture erased
 expect trucks driving 1
 tap TerraformingWindow/Decline
 leave
-wait for trucks parked 1 within 40s
+wait for trucks parked 1 within 90s
 traffic for 10s

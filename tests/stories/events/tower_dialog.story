@@ -3,7 +3,7 @@ only bigbuildingevents
 date 2027-02-01T07:00
 start level 11 with triggers and events
 leave
-give xp 1220
+give xp 1320
 wait for window LevelUpWindow
 tap LevelUpWindow/Take
 leave

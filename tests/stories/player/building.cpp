@@ -22,9 +22,11 @@ bool Unpack(PatientPlayer& player) {
     ItemPairs promised;
     for (auto* site : sites) {
         const ItemPairs materials = site->GetBuildRequirement();
-        ItemPairs needed = promised;
-        std::ranges::copy(materials, std::back_inserter(needed));
-        if (site->Unit().Type() == "City") promised = needed;
+        ItemPairs needed = materials;
+        std::ranges::copy_if(promised, std::back_inserter(needed), [&](const ItemPair& each) {
+            return std::ranges::count(materials, each.first, &ItemPair::first) > 0;
+        });
+        if (site->Unit().Type() == "City") std::ranges::copy(materials, std::back_inserter(promised));
         if (site->Timer().IsPlaying() || (!materials.empty() && !player.Owns(needed))) continue;
         if (!player.Tap(site->Unit()) || (!materials.empty() && !player.Tap("CompleteBuildingWindow/complete")))
             continue;

@@ -30,7 +30,7 @@ constexpr Bar Arrivals[] = {{5, 15, 25}, {10, 180, 300}};
 constexpr double MostTimes = 2;
 /// From the end of the first lessons on.
 constexpr int FirstLevelWithQuests = 3, FewestOpenQuests = 2;
-constexpr int LastBusyLevel = 8, MostIdleSeconds = 60;
+constexpr int LastBusyLevel = 8, MostIdleSeconds = 60, MostRivals = 2;
 
 std::string Length(TimeSpan span) {
     const double minutes = TotalSeconds(span) / 60;
@@ -152,6 +152,8 @@ void Diary::HoldAgainstBars(int level, double times, const std::string& overdue)
         Miss(Format("level {0} has but {1} quests open", level, quests), !isEarly);
     if (times > MostTimes) Miss(Format("level {0} takes {1:0.0} times the one before", level, times), true);
     if (!overdue.empty()) Miss(Format("level {0} ends without {1}", level, overdue), true);
+    if (isEarly && _page.MostRivals > MostRivals)
+        Miss(Format("level {0} has {1} customers for one good", level, _page.MostRivals), true);
     if (isEarly && _page.LongestIdle > MostIdleSeconds)
         Miss(Format("level {0} has nothing to do for {1:0} s", level, _page.LongestIdle), true);
 }

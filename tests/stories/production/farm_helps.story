@@ -23,6 +23,6 @@ wait 3s
 tap unit p_coop
 drag Feeds/chicken_feed to DropArea
 wait 2s
-skip 2m
+skip 95s
 wait for visible Slot1/Check within 2s
 expect no visible Slot0/Check

@@ -75,7 +75,7 @@ tap TradingPost/TradingPostWindow/Close
 wait for carts driving 2 within 5s
 look at unit trading_post
 expect carts parked 1
-wait for carts driving 0
+wait for carts driving 0 within 2m
 restart unchanged
 
 # The hint shows the time of one cart alone, also after it has served another.

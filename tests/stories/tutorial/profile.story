@@ -1,7 +1,7 @@
 # The town hall that calls from level 7 on is where the player chooses a picture.
 start level 6 with tutorial
 leave
-give xp 400
+give xp 500
 wait for window LevelUpWindow
 tap LevelUpWindow/Take
 leave

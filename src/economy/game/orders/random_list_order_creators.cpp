@@ -5,6 +5,7 @@
 #include "core/engine/signals/unit_signals.h"
 #include "core/engine/utility/lists.h"
 #include "kit/base/numbers.h"
+#include "state/engine/orders/order_manager_model.h"
 #include "units/engine/units_manager.h"
 
 namespace Ombrel::Tuppet {
@@ -66,6 +67,17 @@ void RandomListOrderCreatorPrivateScheme::Resuffle(Random& random) {
 
 bool RandomListOrderCreator::NewOrderCondition(std::string_view type) {
     return type != OrderTypes::Delivery && CanDeal(type, Name());
+}
+
+OrderRules::Templates RandomListOrderCreator::TemplatesFor(std::string_view type) const {
+    const OrderRules::Templates all = _rules.GetTemplates(type);
+    const SharedList<BaseOrder> waiting = _orders->GetOpenedOrders(type);
+    OrderRules::Templates unused = all;
+    std::erase_if(unused, [&](const OrderTemplatePublicItem* each) {
+        return std::ranges::any_of(waiting,
+                                   [&](const auto& order) { return order->SchemeId == _rules.IndexOf(*each); });
+    });
+    return unused.empty() ? all : unused;
 }
 
 bool RandomListOrderCreator::CanDeal(std::string_view type, std::string_view nameInLog) {
@@ -171,7 +183,7 @@ bool DeliveryRandomListOrderCreator::NewOrderCondition(std::string_view type) {
 
 // All farms may lie in the storage, for example, and then no order asks for what animals give.
 OrderRules::Templates DeliveryRandomListOrderCreator::TemplatesFor(std::string_view type) const {
-    OrderRules::Templates templates = RandomListOrderCreator::TemplatesFor(type);
+    OrderRules::Templates templates = _rules.GetTemplates(type);
     std::erase_if(templates, [this](const OrderTemplatePublicItem* each) {
         return std::ranges::any_of(
             each->Template, [this](const auto& entry) { return CandidatePowers(ItemTypeOfCode(entry.first)).empty(); });

@@ -6,8 +6,9 @@
 #include "kit/base/wiring/signal_bus.h"
 
 namespace Ombrel::Engine {
+class OrderManagerModel;
 class UnitsManager;
-}
+}  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
 
@@ -39,7 +40,8 @@ RECORD(RandomListOrderCreatorPrivateScheme, SeQ, Level)
 
 /// Makes every order but the trucks'. A template says which types of goods are asked for; the goods are dealt from
 /// saved decks, so that each comes up in its configured share. A deck is built anew when it runs out and after a
-/// change of level.
+/// change of level. Those who wait at the same time are given different templates, as far as there are enough, so they
+/// do not all want the same.
 class RandomListOrderCreator : public BaseSavedOrderCreator<RandomListOrderCreatorPrivateScheme> {
 public:
     std::string_view Name() const override { return "RandomListOrderCreator"; }
@@ -56,7 +58,7 @@ public:
 protected:
     bool CanDeal(std::string_view type, std::string_view nameInLog);
     /// None when there is nothing to ask for.
-    virtual OrderRules::Templates TemplatesFor(std::string_view type) const { return _rules.GetTemplates(type); }
+    virtual OrderRules::Templates TemplatesFor(std::string_view type) const;
     virtual bool CheckSequence(int level, ItemType type);
     virtual void RegenerateSequence(ItemType type);
     virtual OrderRules::PowerWeights CandidatePowers(std::optional<ItemType> type) const;
@@ -71,6 +73,7 @@ private:
 
     Inject<Random> _random;
     Inject<FormulasProvider> _formulas;
+    Inject<OrderManagerModel> _orders;
 };
 
 /// The trucks' orders. They cannot be skipped, so it deals only goods whose maker stands in the town. An item that is

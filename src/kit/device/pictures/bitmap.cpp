@@ -70,12 +70,15 @@ bool IsWhole(const RawHeader& header, std::size_t fileSize) {
            fileSize == sizeof header + sizeof(Pixel) * header.Width * header.Height;
 }
 
-/// Large memory comes from the system already cleared, bit by bit as it is first used. So a picture of which little is
-/// used costs little.
+/// Very large memory comes straight from the system, which clears it bit by bit as it is first used: a page for glyphs
+/// must not hold up the frame that begins it. The rest is used again, which costs less than what is new.
 std::shared_ptr<Pixel[]> ClearPixels(std::size_t count) {
-    void* const pixels = std::calloc(std::max<std::size_t>(count, 1), sizeof(Pixel));
-    if (!pixels) throw std::bad_alloc();
-    return {static_cast<Pixel*>(pixels), std::free};
+    constexpr std::size_t VeryLarge = 4 << 20;
+    const std::size_t size = count * sizeof(Pixel);
+    if (size < VeryLarge) return std::make_shared<Pixel[]>(count);
+    void* const start = mmap(nullptr, size, PROT_READ | PROT_WRITE, MAP_PRIVATE | MAP_ANONYMOUS, -1, 0);
+    if (start == MAP_FAILED) throw std::bad_alloc();
+    return {static_cast<Pixel*>(start), [size](Pixel* pixels) { munmap(pixels, size); }};
 }
 
 }  // namespace

@@ -12,8 +12,8 @@ public:
 
     virtual void BeginFrame() {}
 
-    /// A convex shape. Without a texture it has plain colour. The texture must last, and what is drawn of it stay the
-    /// same, until the target changes or is shown or read.
+    /// A convex shape. Without a texture it has plain colour. What is drawn of the texture must stay the same until the
+    /// target changes or is shown or read.
     virtual void Fill(const Texture* texture, std::span<const Vertex> corners, Blend blend) = 0;
     virtual void Clear(Pixel background) = 0;
 

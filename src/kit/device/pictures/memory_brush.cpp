@@ -348,6 +348,16 @@ struct MemoryBrush::Shape {
     float Top, Bottom;
 };
 
+/// Lies in each texture where a card would have its copy. A texture that goes is drawn first, where it still has to be.
+struct MemoryBrush::Farewell {
+    explicit Farewell(const MemoryBrush& brush) : Brush(brush._self) {}
+    ~Farewell() {
+        if (const auto brush = Brush.lock()) (*brush)->DrawShapes();
+    }
+
+    std::weak_ptr<MemoryBrush*> Brush;
+};
+
 MemoryBrush::MemoryBrush(Display& display) : _display(display) { SetTarget(nullptr); }
 
 MemoryBrush::~MemoryBrush() = default;
@@ -360,6 +370,7 @@ void MemoryBrush::BeginFrame() {
 void MemoryBrush::Fill(const Texture* texture, std::span<const Vertex> corners, Blend blend) {
     const bool isBlank = texture && texture->_pixels.Width() == 0;  // nothing was drawn into it yet
     if (corners.size() < 3 || isBlank) return;
+    if (texture && texture->_copy.use_count() == 0) texture->_copy = {std::make_shared<Farewell>(*this), nullptr};
     const auto [top, bottom] =
         std::ranges::minmax(corners | std::views::transform([](const Vertex& corner) { return corner.Position.Y; }));
     _shapes.push_back({{texture ? &texture->_pixels : nullptr, texture && texture->IsTarget(), blend},

@@ -24,6 +24,7 @@ public:
 
 private:
     struct Shape;
+    struct Farewell;
 
     void DrawShapes();
     void DrawRows(PixelArea rows) const;
@@ -40,6 +41,7 @@ private:
     std::vector<Shape> _shapes;
     std::vector<Vertex> _corners;  // of all shapes
     Crew _crew;
+    const std::shared_ptr<MemoryBrush*> _self = std::make_shared<MemoryBrush*>(this);
 };
 
 }  // namespace Ombrel::Kit

@@ -67,42 +67,49 @@ void DrawFilledPart(const ConvexPiece& piece, Rect area, const SpriteStyle& styl
 }
 
 /// Smooth scaling reads two texture pixels for each on the target; a picture drawn smaller than that would glitter.
-const Texture& FittingSize(const Texture& page, const Sprite& sprite, Rect area, const Affine& toTarget) {
+const Texture& FittingSize(const Sprite& sprite, Rect area, const Affine& toTarget, const SpriteStyle& style) {
     const float covered = std::abs(toTarget.Determinant()) * area.Width() * area.Height();
-    return covered * 5 < sprite.PixelSize().X * sprite.PixelSize().Y ? page.Halved() : page;
+    const bool isSmall = style.BorderScale <= 0 && covered * 5 < sprite.PixelSize().X * sprite.PixelSize().Y;
+    return isSmall ? sprite.Page->Halved() : *sprite.Page;
 }
 
-/// Where a look of a sprite lies: on the sprite's page, or alone on a texture that was derived from it.
+/// Where a look of a sprite lies: on its page, or alone on a texture that was derived from it. The lengths count the
+/// sprite's own pixels, also where the texture has half the size.
 struct Look {
     const Texture& Page;
-    PixelArea Area;
+    Vec2 PageSize;
+    Vec2 Corner;  ///< the upper left one of the sprite
 };
 
-Look LookOf(const Sprite& sprite, const Texture& (Texture::*derive)(PixelArea) const) {
-    if (!derive || sprite.Page->IsTarget()) return {*sprite.Page, sprite.Area};
-    return {(*sprite.Page.*derive)(sprite.Area), {0, 0, sprite.Area.Width, sprite.Area.Height}};
+Look LookOf(const Sprite& sprite, const Texture& page, const Texture& (Texture::*derive)(PixelArea) const) {
+    const auto [x, y, width, height] = sprite.Area;
+    if (!derive || page.IsTarget()) return {page, sprite.Page->Size(), ToVec2({x, y})};
+
+    const int scale = sprite.Page->Width() / page.Width();
+    const int left = x / scale, right = (x + width + scale - 1) / scale;
+    const int top = y / scale, bottom = (y + height + scale - 1) / scale;
+    const Texture& derived = (page.*derive)({left, top, right - left, bottom - top});
+    return {derived, derived.Size() * scale, ToVec2({x % scale, y % scale})};
 }
 
 void DrawLook(Painter& painter, const Look& look, const Sprite& sprite, Rect area, const Affine& toTarget,
               const SpriteStyle& style) {
     if (style.Tint.A <= 0 || style.Fill <= 0 || area.IsEmpty()) return;
 
-    const auto& [page, source] = look;
+    const Vec2 source = look.Corner, pageSize = look.PageSize;
     const SpriteBorder& border = sprite.Border;
     const Vec2 pixels = sprite.PixelSize();
-    const float pageWidth = page.Width(), pageHeight = page.Height();
     const float borderScale = FittingBorderScale(border, area, style.BorderScale);
-    const Cuts columns = CutsAlong({area.Min.X, area.Width(), source.X / pageWidth, (source.X + pixels.X) / pageWidth,
+    const Cuts columns = CutsAlong({area.Min.X, area.Width(), source.X / pageSize.X, (source.X + pixels.X) / pageSize.X,
                                     pixels.X, border.Left, border.Right},
                                    borderScale, style.FlipX);
-    const Cuts rows = CutsAlong({area.Min.Y, area.Height(), (source.Y + pixels.Y) / pageHeight, source.Y / pageHeight,
+    const Cuts rows = CutsAlong({area.Min.Y, area.Height(), (source.Y + pixels.Y) / pageSize.Y, source.Y / pageSize.Y,
                                  pixels.Y, border.Bottom, border.Top},
                                 borderScale, style.FlipY);
 
-    const Texture& texture = borderScale > 0 ? page : FittingSize(page, sprite, area, toTarget);
     const auto draw = [&](ConvexPiece piece) {
         for (Vertex& corner : piece.Corners()) corner.Position = toTarget.Point(corner.Position);
-        painter.DrawPolygon(&texture, piece.Corners(), style.Blending);
+        painter.DrawPolygon(&look.Page, piece.Corners(), style.Blending);
     };
     const auto corner = [&, tint = ToPixel(style.Tint)](int column, int row) {
         return Vertex{{columns.Place[column], rows.Place[row]}, tint, {columns.Uv[column], rows.Uv[row]}};
@@ -119,13 +126,14 @@ void DrawLook(Painter& painter, const Look& look, const Sprite& sprite, Rect are
 }  // namespace
 
 void DrawSprite(Painter& painter, const Sprite& sprite, Rect area, const Affine& toTarget, const SpriteStyle& style) {
-    DrawLook(painter, LookOf(sprite, style.IsGrey ? &Texture::Grey : nullptr), sprite, area, toTarget, style);
+    const Texture& page = FittingSize(sprite, area, toTarget, style);
+    DrawLook(painter, LookOf(sprite, page, style.IsGrey ? &Texture::Grey : nullptr), sprite, area, toTarget, style);
 }
 
 void DrawOutline(Painter& painter, const Sprite& sprite, Rect area, const Affine& toTarget, SpriteStyle style,
                  Color color, float width) {
     constexpr int Copies = 12;
-    const Look silhouette = LookOf(sprite, &Texture::Silhouette);
+    const Look silhouette = LookOf(sprite, FittingSize(sprite, area, toTarget, style), &Texture::Silhouette);
     style.Tint = color;
     for (int copy = 0; copy < Copies; ++copy) {
         const float angle = copy * 2 * std::numbers::pi_v<float> / Copies;

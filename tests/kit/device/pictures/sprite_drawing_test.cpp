@@ -115,13 +115,13 @@ TEST_F(Pictures, ClipsNestAndOutlastDrawingIntoATexture) {
 }
 
 TEST_F(Pictures, AnEditedTextureShowsFromItsNextUseOn) {
-    const std::string drawn = Drawn([&](Painter& painter) {
-        Texture texture(Bitmap(1, 1, {255, 0, 0, 255}));
-        painter.DrawQuad(texture, {0, 0, 1, 1}, {{0, 70}, {40, 80}}, {}, {});
-        texture.Edit({0, 0, 1, 1}).At(0, 0) = {0, 0, 255, 255};
-        painter.DrawQuad(texture, {0, 0, 1, 1}, {{40, 70}, {80, 80}}, {}, {});
-    });
-    EXPECT_THAT(drawn, testing::StartsWith("rrrrbbbb ."));
+    Texture texture(Bitmap(1, 1, {255, 0, 0, 255}));
+    const auto shown = [&] {
+        return Drawn([&](Painter& painter) { painter.DrawQuad(texture, {0, 0, 1, 1}, screen, {}, {}); }).front();
+    };
+    EXPECT_EQ(shown(), 'r');
+    texture.Edit({0, 0, 1, 1}).At(0, 0) = {0, 0, 255, 255};
+    EXPECT_EQ(shown(), 'b');
 }
 
 TEST_F(Pictures, GreyAndOutlineCostASpriteAndNotItsPage) {
