@@ -16,6 +16,12 @@ wait for pressable Hud/Citizens
 tap Hud/Citizens
 expect text HorizontalTextHint contains "143"
 picture citizens_hint
+back
+expect no window
+expect no visible HorizontalTextHint
+back
+expect window ExitGameWindow
+back
 
 # The warehouse keeps the money in sight, the settings nothing.
 tap Hud/OpenWarehouse

@@ -48,7 +48,7 @@ tap MarketWindow/Close
 
 # A boost for a cart comes for the cart's ticket.
 mark
-tap unit trading_post
+tap Places/TradingPost
 wait for window TradingPost/TradingPostWindow within 5s
 wait 1s
 tap TradingPostLocation/Alabama

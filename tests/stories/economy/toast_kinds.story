@@ -39,7 +39,7 @@ give planks 6 bricks 6 glass 5
 place m_library state 0
 skip 4h
 wait 1s
-expect text Hud/Toast key toast:3
+expect text Hud/Toast contains "3"
 expect visible Hud/Toast/Materials
 picture materials
 wait for no visible Hud/Toast

@@ -14,11 +14,11 @@ tap Hud/EditTown
 tap TerraformingWindow/Road
 tap TerraformingWindow/RemoveRoad
 look at unit s_delivery
-wait for visible vehicle delivery_truck within 30s
+wait for visible vehicle delivery_truck
 tap vehicle delivery_truck
 picture erased
 expect trucks driving 1
 tap TerraformingWindow/Decline
 leave
 wait for trucks parked 1 within 90s
-traffic for 10s
+traffic for 30s

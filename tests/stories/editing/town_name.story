@@ -87,3 +87,12 @@ expect named "Sunnyvale"
 wait 3s
 expect no window Help/TutorialHelpWindow
 follow until no tutorial
+
+# The price of a dear design has room on its button.
+player bob
+start level 12
+look at unit s_nameplate
+tap unit s_nameplate
+tap CityNameWindow/s_nameplate_flowers/Picture
+expect text CityNameWindow/Take "1 500"
+picture dear

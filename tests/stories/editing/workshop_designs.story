@@ -77,7 +77,7 @@ picture museum
 flick MuseumWindow/Collection#2 by 0 400
 wait 2s
 picture toys
-tap MuseumWindow/Collection#2/Collect
+tap MuseumWindow/Collect
 wait for window RewardChestWindow
 wait for pressable RewardChestWindow/Collect within 10s
 picture prize

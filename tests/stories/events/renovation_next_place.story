@@ -5,6 +5,15 @@ date 2027-03-01T09:00
 start level 11 with events
 give egg 9
 
+# A place that waits for its run says so, without a bar of progress.
+open Renovation/RenovationsListWindow
+wait 2s
+expect text Renovation/RenovationsListWindow/Condition key renovationslist:notstarted
+expect visible Renovation/RenovationsListWindow/Waits
+expect no visible Renovation/RenovationsListWindow/Bar
+picture waiting
+tap Leave
+
 # Between the runs the customers bring none.
 market order 0 egg 1 pays coins 20 renovation_points 2
 tap Places/Market

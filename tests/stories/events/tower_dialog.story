@@ -24,7 +24,7 @@ tap DialogWindow/Skip
 wait 1s
 expect no window
 picture site
-tap at 670 205
+tap unit s_event_site
 wait for window BigBuilding/TowerMainBuildingEventWindow
 leave
 

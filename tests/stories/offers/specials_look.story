@@ -1,7 +1,11 @@
 # Every look of the special offers.
 start level 12 with offers
 picture hud
-tap Hud/SpecialOffers
+tap Hud/SpecialOffers briefly
+expect no visible BankOfferActionWindow/Frame
+expect no pressable Actions/ActionsWindow/Close
+wait 1s
+expect pressable Actions/ActionsWindow/Close
 picture timber_days
 back
 special tool_days

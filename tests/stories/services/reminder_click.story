@@ -2,7 +2,7 @@
 start level 7
 place h_cottage state 0
 expect reminder build
-look at unit s_port
+look at unit s_port size 5
 expect no visible unit h_cottage#last
 heed build
 expect visible unit h_cottage#last
@@ -10,7 +10,7 @@ expect pressable unit h_cottage#last
 picture site
 
 # One that tells of no building leaves the view alone.
-look at unit s_port
+look at unit s_port size 5
 remind 31 in 2h
 heed friends
 expect no visible unit h_cottage#last

@@ -9,7 +9,7 @@ tap HelpTab
 tap Friend0/Visit
 wait for town bot
 wait 3s
-expect camera x -43.5 y -10.4
+expect pressable unit s_delivery
 picture bots-depot
 tap Hud/GoHome
 wait for town home
@@ -37,7 +37,7 @@ tap HelpTab
 tap Friend2/Help
 wait for pressable Hud/GoHome
 wait 3s
-expect camera x -43.5 y -10.4
+expect pressable unit s_delivery
 picture friends-depot
 tap unit s_delivery
 wait 1s

@@ -4,7 +4,7 @@ open Samples/Widgets
 tap Locked
 expect text DefaultFlyText key sample:warning
 picture refused
-wait for no visible DefaultFlyText within 1s
+wait for no visible DefaultFlyText within 3s
 
 tap Buttons/Level
 expect text AvailableAtLevelFlyText "12"
@@ -18,3 +18,12 @@ picture wide
 tap Unlock briefly
 expect visible HorizontalFullScreenFlyText
 expect pressable Locked
+
+# What a ruin says is not gone before it can be read.
+player settler
+start level 5
+look at unit mine
+tap unit mine
+wait 1.5s
+expect text DefaultFlyText key available_at_level
+picture read_in_peace

@@ -42,3 +42,7 @@ look at unit mine
 tap unit mine
 expect no window
 expect text DefaultFlyText contains "13"
+
+# What was said leaves when a window comes.
+tap Hud/Settings briefly
+expect no visible DefaultFlyText

@@ -1,4 +1,5 @@
 # A new building is offered where there is room, and "Put here" stays under the finger, whatever the camera flies past.
+screen 1280 720
 start level 12
 offer c_bakery
 picture bakery

@@ -66,6 +66,7 @@ tap Hud/Places/TradingPost
 wait for window TradingPost/TradingPostWindow within 5s
 wait 1s
 expect camera top above 6 left below -15.9
+expect apart TradingPostLocation/TradingPost/Plate Carts/Row
 picture wide_arrival
 pinch 0.3
 wait 1s

@@ -18,6 +18,8 @@ expect visible "Cart To Buy"
 tap "Cart 0"
 tap TradingPost/TradingPostUnloadWindow/Done
 expect cart 0 free
+pinch 0.3
+wait 1s
 tap TradingPostLocation/Texas
 tap TradingPost/BuyItemWindow/Buy
 tap TradingPostLocation/Texas

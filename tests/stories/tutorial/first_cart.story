@@ -8,10 +8,17 @@ trigger 14
 give exactly coins 600
 skip 3h
 look at unit trading_post
-wait 2s
+wait for text Hud/Toast contains "600" within 3s
+expect cloud trading_post coins
+picture price
 tap unit trading_post
 tap CompleteBuildingWindow/complete
 wait for tutorial TradingPost
+follow until window TradingPost/OrderViewWindow
+expect text TradingPost/OrderViewWindow/Send key free
+expect no visible TradingPost/OrderViewWindow/Send/Info
+expect no visible TradingPost/OrderViewWindow/Send/Icon
+picture free_trip
 follow until taught TradingPost
 expect cart 0 away
 expect stock coins 0

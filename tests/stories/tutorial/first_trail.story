@@ -12,11 +12,11 @@ wait for text Tutorial/TutorialDialogWindow key dialog:16:4 within 20s
 wait 1s
 picture way
 follow
-wait for visible PineRidge/TextBelow within 10s
+wait for text PineRidge key dsc:PineRidge within 10s
 wait 1s
 picture first_town
 follow
-wait for visible GreyQuarry/TextAbove within 10s
+wait for text GreyQuarry key dsc:GreyQuarry within 10s
 follow
 wait for text Tutorial/TutorialDialogWindow key dialog:16:7 within 10s
 wait 1s
@@ -24,9 +24,9 @@ picture purpose
 follow
 
 # Now the towns answer, and so does the rating.
-drag at 640 300 by 300 0
-tap world -8 3.6
-wait for visible PineRidge/TextBelow within 3s
+drag at 640 300 by 300 -150
+tap HalvynTrailLocation/PineRidge
+wait for text PineRidge key dsc:PineRidge within 3s
 picture looking_around
 tap HalvynTrailLocation/TrailRatingButton
 expect text MessageWindow key text_2
@@ -37,5 +37,6 @@ tap HalvynTrailLocation/GoHome
 wait for no trail within 10s
 follow until taught Cows
 expect overview
+look at unit s_market
 tap unit s_market
 expect window MarketWindow

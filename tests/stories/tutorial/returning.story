@@ -1,4 +1,5 @@
 # Whoever comes back into the first lesson sees it from as near as a town that opens, and not from where that begins.
+screen 1280 720
 start with tutorial
 follow 5
 kill

@@ -116,9 +116,9 @@ TEST_F(Notices, AFlyTextRisesFromItsPointWithinTheSafeAreaAndEndsItself) {
     EXPECT_NEAR(BoundsOf("DefaultFlyText").Centre().Y, 107.5, 0.5);
     EXPECT_EQ(Named("Level").Get<Label>()->Text(), "12");
 
-    Pass(0.7);
+    Pass(1.6);
     EXPECT_EQ(Named("ParentToEffects").Children().size(), 1u);
-    Pass(1);
+    Pass(0.5);
     signals.Fire(ShotFlyTextSignal{"free", {}, "Common/Panel"});
     Step(5);
     EXPECT_TRUE(Named("ParentToEffects").Children().empty());

@@ -34,6 +34,12 @@ struct DragFinishSignal : TouchSignal {};
 struct UITouchStartSignal : TouchSignal {};
 struct UITouchFinishSignal : TouchSignal {};
 
+/// The back key, with no window open. Whoever closes something else on it says so; otherwise the game asks whether to
+/// leave.
+struct BackKeySignal {
+    bool IsTaken = false;
+};
+
 struct TwoFingersDragStartSignal {};
 struct TwoFingersDragFinishSignal {};
 

@@ -44,7 +44,7 @@ COMPONENT(SimpleToastViewPanel)
 class BuildingToastViewPanel : public ToastViewPanel<BuildingToast> {
     void Fill(const BuildingToast& toast) override {
         _image->SetSprite(toast.Icon);
-        _title->Localize(toast.Text);
+        _title->Localize(toast.Text, {toast.Required});
         _freeMark->SetActive(toast.IsFree);
         _materialsMark->SetActive(!toast.IsFree);
     }

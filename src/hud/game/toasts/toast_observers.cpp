@@ -5,7 +5,9 @@
 #include "balance/game/messages/toasts_public_model.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/map_signals.h"
+#include "core/engine/utility/number_helpers.h"
 #include "core/game/halvyn_game_events.h"
+#include "core/game/text_helper.h"
 #include "flow/engine/commands/click_command.h"
 #include "flow/engine/commands/window_commands.h"
 #include "flow/engine/friends/friends_manager.h"
@@ -26,6 +28,12 @@ namespace {
 using Command = std::shared_ptr<ICommand>;
 
 Command FlyTo(Vec2 position) { return std::make_shared<MoveCameraToPositionCommand>(position, std::nullopt, true); }
+
+std::string PicturesOf(const ItemPairs& items) {
+    std::vector<std::string> pieces;
+    for (const auto& [item, count] : items) pieces.push_back(TextHelper::InsertImage(item) + ConvertToCashForm(count));
+    return Join(pieces, " ");
+}
 
 /// Looks for the building at the tap, since a visit or the edit mode may have put a new one in its place.
 class TapFirstUnitCommand : public ICommand {
@@ -167,6 +175,7 @@ class BuildingToastObserver : public BaseToastEventObserver {
         if (!config) return;
         BuildingToast toast;
         toast.Text = config->Text;
+        toast.Required = PicturesOf(required);
         toast.Icon = _atlases->GetSprite(unit->Id() + "_preview", "units");
         toast.IsFree = required.empty();
         Enqueue(std::move(toast), id, FlyTo(unit->CalculateUnitVisualCenter()));

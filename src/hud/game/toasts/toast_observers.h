@@ -20,8 +20,9 @@ struct SimpleToast : BaseToastviewParams {
 struct BuildingToast : BaseToastviewParams {
     bool Equals(const BaseToastviewParams& other) const override;
 
-    /// A key.
+    /// A key, whose text may tell what is still to be paid.
     std::string Text;
+    std::string Required;
     SpriteRef Icon;
     /// It needs no materials.
     bool IsFree = false;

@@ -3,6 +3,7 @@
 #include <sched.h>
 
 #include <algorithm>
+#include <system_error>
 
 namespace Ombrel::Kit {
 namespace {
@@ -44,7 +45,11 @@ void Crew::Share(int count, FunctionRef<void(int)> work) {
 void Crew::Start() {
     constexpr int Most = 8;
     static const int helpers = std::min(CountProcessors(), Most) - 1;
-    for (int i = 0; i < helpers; ++i) _helpers.emplace_back([this] { Help(); });
+    try {
+        for (int i = 0; i < helpers; ++i) _helpers.emplace_back([this] { Help(); });
+    } catch (const std::system_error&) {
+        // The system gives no more threads. Those that there are do all the work.
+    }
 }
 
 void Crew::Help() {

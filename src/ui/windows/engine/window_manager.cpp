@@ -7,6 +7,7 @@
 #include "core/engine/signals/application_signals.h"
 #include "core/engine/signals/boot_signals.h"
 #include "core/engine/signals/hud_signals.h"
+#include "core/engine/signals/input_signals.h"
 #include "kit/canvas/canvas.h"
 #include "kit/canvas/image.h"
 #include "kit/device/input.h"
@@ -266,7 +267,9 @@ void WindowManager::OnKey(KeyEvent& event) {
     if (HasOpenWindow()) return GetTopWindow()->OnBackKey();
     // The question would come when the window that is on its way has closed.
     if (HasWindowInQueue()) return;
-    _signals->Fire(OpenWindowSignal{ExitGameWindowController::WindowName});
+    BackKeySignal press;
+    _signals->Fire(press);
+    if (!press.IsTaken) _signals->Fire(OpenWindowSignal{ExitGameWindowController::WindowName});
 }
 
 HudState WindowManager::TopHudState() const {

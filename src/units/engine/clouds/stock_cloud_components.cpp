@@ -23,6 +23,7 @@ void CloudUnitDoneComponent::Init(ItemPairs requiredItems, bool isDefaultTick, b
     _requiredItems = std::move(requiredItems);
     _isDefaultTick = isDefaultTick;
     _isCityUnit = isCityUnit;
+    if (!_requiredItems.empty()) _requiredIcon->SetSprite(_atlases->GetSprite(_requiredItems.front().first, "items"));
     Refresh();
 }
 
@@ -30,7 +31,7 @@ void CloudUnitDoneComponent::Refresh() {
     const bool isDone = _requiredItems.empty();
     _doneTick->SetActive(isDone && _isDefaultTick);
     _citizenDoneTick->SetActive(isDone && !_isDefaultTick);
-    _requiredIcon->SetActive(!isDone);
+    _requiredIcon->Object().SetActive(!isDone);
     _requiredTick->SetActive(IsInStock());
 }
 

@@ -38,9 +38,11 @@ public:
 private:
     void Refresh() override;
 
+    Inject<SpriteAtlasManager> _atlases;
     Ref<SceneObject> _doneTick;
     Ref<SceneObject> _citizenDoneTick;
-    Ref<SceneObject> _requiredIcon;
+    /// Shows the first of them.
+    Ref<Image> _requiredIcon;
     Ref<SceneObject> _requiredTick;
     bool _isDefaultTick = true;
     bool _isCityUnit = false;

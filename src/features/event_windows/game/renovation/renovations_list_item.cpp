@@ -52,33 +52,34 @@ bool RenovationsListItem::WaitsForAnother(const Params& card) const {
 void RenovationsListItem::ShowFacts(const Params& card, Mode mode) {
     const bool isLocked = mode == Mode::Locked;
     const bool isUncompleted = mode == Mode::Uncompleted;
+    const bool isBegun = isUncompleted && card.PrivateScheme;
+    const bool isWaiting = isUncompleted && !isBegun;
     picture->SetSpriteKey(
         Format(isLocked ? "BigSprites/picture_renovation_{0}_old.png" : "BigSprites/picture_renovation_{0}.png",
                card.EventId),
         true);
     _counter->SetSprite(_counters.at(card.Index % _counters.size()));
     lockIcon->SetActive(isLocked);
-    lockedDescriptionText->Object().SetActive(isLocked);
+    _waitIcon->SetActive(isWaiting);
+    lockedDescriptionText->Object().SetActive(isLocked || isWaiting);
     checkIcon->SetActive(mode == Mode::Completed);
     viewButton->Object().SetActive(mode == Mode::Completed);
-    progressText->Object().SetActive(isUncompleted);
-    _progressBar->Object().SetActive(isUncompleted);
-    enterButton->Object().SetActive(isUncompleted && card.PrivateScheme);
+    progressText->Object().SetActive(isBegun);
+    _progressBar->Object().SetActive(isBegun);
+    enterButton->Object().SetActive(isBegun);
     bookmark->SetSprite(isUncompleted ? bookmarkUncompleted : bookmarkUsual);
     numberText->SetText(std::to_string(card.Index + 1));
     titleText->Localize(card.PublicScheme->Title);
     if (isLocked) ShowCondition(card);
-    ShowProgress(card);
+    if (isWaiting) lockedDescriptionText->Localize("renovationslist:notstarted");
+    if (isBegun) ShowProgress(card);
     enterButton->SetOnlyListener(card.OnButtonClick);
     viewButton->SetOnlyListener(card.OnButtonClick);
 }
 
 void RenovationsListItem::ShowProgress(const Params& card) {
-    const RenovationEventScheme* record = card.PrivateScheme;
-    _progressBar->SetShare(0);
-    if (!record) return progressText->Localize("renovationslist:notstarted");
-    const float share =
-        static_cast<float>(record->CompletedSteps.size()) / static_cast<float>(card.PublicScheme->Stages.back().Steps);
+    const float share = static_cast<float>(card.PrivateScheme->CompletedSteps.size()) /
+                        static_cast<float>(card.PublicScheme->Stages.back().Steps);
     progressText->Localize("renovationslist:progress", {std::to_string(RoundEven(share * 100))});
     _progressBar->SetShare(share);
 }

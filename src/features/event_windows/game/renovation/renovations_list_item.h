@@ -75,7 +75,7 @@ private:
     Ref<Image> _counter;
     /// What the character stands behind, by the place of the card in the list.
     std::vector<SpriteRef> _counters;
-    Ref<SceneObject> characterPivot, lockIcon, checkIcon;
+    Ref<SceneObject> characterPivot, lockIcon, checkIcon, _waitIcon;
     Ref<Image> bookmark;
     SpriteRef bookmarkUsual, bookmarkUncompleted;
     Ref<BindLocale> titleText, lockedDescriptionText, progressText;
@@ -94,7 +94,7 @@ private:
 };
 RECORD(RenovationsListItem, appearableContent, scalableContent, animationParams, backgroundButton, enterButton,
        viewButton, comingSoonComponents, availableComponents, _comingTitle, _comingMessage, picture, _counter,
-       _counters, characterPivot, lockIcon, checkIcon, bookmark, bookmarkUsual, bookmarkUncompleted, titleText,
-       lockedDescriptionText, progressText, numberText, _progressBar, _helpButton)
+       _counters, characterPivot, lockIcon, checkIcon, _waitIcon, bookmark, bookmarkUsual, bookmarkUncompleted,
+       titleText, lockedDescriptionText, progressText, numberText, _progressBar, _helpButton)
 
 }  // namespace Ombrel::Tuppet

@@ -30,6 +30,9 @@ public:
     ActionInfoWindowController* Page() const { return _page.Get(); }
 
 private:
+    /// Nothing shows until the row lets its cards appear.
+    void OnCreate() override { _content->SetLocalScale({}); }
+
     Ref<SceneObject> _content;
     float scaleWidth = 600;
     Curve scaleCurve{{{0, 1, 0, -1}, {1, 0, -1, 0}}};

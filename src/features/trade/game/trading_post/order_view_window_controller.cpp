@@ -15,6 +15,7 @@
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/copying.h"
 #include "state/engine/stock/stock_interfaces.h"
+#include "ui/components/engine/buttons/base_view_content_button.h"
 #include "ui/components/engine/hints/hint_cloud_signal.h"
 
 namespace Ombrel::Tuppet {
@@ -116,10 +117,6 @@ void BoostItemListSetupBehaviour::ShowSelected(std::string_view selectedId) {
 
 // ---- The window
 
-void OrderViewWindowController::Initialize() {
-    Keep(_sendCartButton->Clicked.On([this] { OnSend(); }));
-}
-
 int OrderViewWindowController::StateIndex() { return Post().GetStateIndex(CustomParams().StateId); }
 
 void OrderViewWindowController::BeforeOpenHook() {
@@ -128,7 +125,9 @@ void OrderViewWindowController::BeforeOpenHook() {
     _titleText->SetTextKey("ttl:" + state);
     _destinationImage->SetSprite(_descriptions.IconOf(state, "units"));
     _timerText->SetTime(Post().GetTravelTime(state));
-    _priceField->SetText(ConvertToCashForm(Post().GetTripPrice(state)));
+    _priceView->ShowPrice(
+        Post().GetTripPrice(state), _descriptions.IconOf(_stockService->GetSoftId(), "items"), [this] { OnSend(); },
+        "trading_post:send");
     _rewardsListController->SetupRewardItems(CustomParams().RewardItems);
 
     const ItemCounts& boosts = Post().GetBoostedItems(StateIndex());
@@ -137,9 +136,8 @@ void OrderViewWindowController::BeforeOpenHook() {
     _selectedBoosterMaterialId.clear();
     ChooseBooster("");
 
-    const bool isAlreadySent = !_gameManager->IsTutorialState() && Post().IsExistsOrderToDestination(state);
-    _priceWatch->Watch(isAlreadySent ? "" : _stockService->GetSoftId(), Post().GetTripPrice(state));
-    if (!isAlreadySent) return;
+    if (_gameManager->IsTutorialState() || !Post().IsExistsOrderToDestination(state)) return;
+    _priceWatch->Watch("", 0);
     _changeImageView.SetState(true);
     _changeFont1View.SetState(true);
     _changeFont2View.SetState(true);

@@ -11,6 +11,7 @@
 #include "ui/windows/engine/typed_window_controller.h"
 
 namespace Ombrel::Engine {
+class BaseViewContentButton;
 class EventsPointAggregator;
 class IStockService;
 }  // namespace Ombrel::Engine
@@ -102,7 +103,6 @@ RECORD(BoostItemListSetupBehaviour, _itemPrefab, _itemsParent)
 
 /// One destination and one free cart. It takes the price and the chosen boost item, and launches the cart.
 class OrderViewWindowController : public TypedWindowController<OrderViewWindowParams> {
-    void Initialize() override;
     void BeforeOpenHook() override;
 
     TradingPostUnitBehaviour& Post() { return *CustomParams().TradingPostUnitBehaviour; }
@@ -112,12 +112,13 @@ class OrderViewWindowController : public TypedWindowController<OrderViewWindowPa
     void OfferBoostItem(const std::string& id);
     void OnSearch(const std::string& itemId);
 
-    Ref<Label> _titleText, _priceField;
+    Ref<Label> _titleText;
     Ref<Image> _destinationImage;
     Ref<BoostItemListSetupBehaviour> _speedUpListController;
     Ref<TradingPostRewardsListSetupBehaviour> _rewardsListController;
     Ref<TwoLineTimerComponent> _timerText;
     Ref<Button> _sendCartButton;
+    Ref<BaseViewContentButton> _priceView;
     Ref<PriceWatch> _priceWatch;
     /// These three are on while a cart is already on its way to the destination.
     ImageChangeSprites<bool> _changeImageView;
@@ -133,8 +134,8 @@ class OrderViewWindowController : public TypedWindowController<OrderViewWindowPa
 
     RECORD_FRIEND(OrderViewWindowController);
 };
-RECORD_DERIVED(OrderViewWindowController, BaseWindowController, _titleText, _priceField, _destinationImage,
-               _speedUpListController, _rewardsListController, _timerText, _sendCartButton, _priceWatch,
-               _changeImageView, _changeFont1View, _changeFont2View, _sfxOnSendCart)
+RECORD_DERIVED(OrderViewWindowController, BaseWindowController, _titleText, _destinationImage, _speedUpListController,
+               _rewardsListController, _timerText, _sendCartButton, _priceView, _priceWatch, _changeImageView,
+               _changeFont1View, _changeFont2View, _sfxOnSendCart)
 
 }  // namespace Ombrel::Tuppet

@@ -3,7 +3,9 @@
 #include "assets/engine/loading/i_asset_service.h"
 #include "assets/engine/loading/view_template.h"
 #include "core/engine/signals/boot_signals.h"
+#include "core/engine/signals/window_signals.h"
 #include "core/engine/views/canvas_orders.h"
+#include "kit/base/tasks/frame_loop.h"
 #include "kit/canvas/canvas_plane.h"
 #include "ui/components/engine/fly_texts/i_fly_text_component.h"
 #include "ui/components/engine/hud/hud_controller.h"
@@ -22,6 +24,12 @@ void UIEffectManager::OnGameStarted() {
     plane.SetOrder(CanvasOrder::Effects);
     plane.SetTakesPointers(false);
     _requests = _signals->On<ShotFlyTextSignal>([this](auto& request) { _tasks.Start(ShowFlyTextAsync(request)); });
+    _windows = _signals->On<OpenWindowSignal>([this] { OnWindowRequested(); });
+}
+
+// A text of this very moment may be the reason for the window.
+void UIEffectManager::OnWindowRequested() {
+    if (_lastShown < FrameLoop::Current().Time()) _layer->DestroyChildren();
 }
 
 Task<> UIEffectManager::ShowFlyTextAsync(ShotFlyTextSignal request) {
@@ -37,6 +45,7 @@ Task<> UIEffectManager::ShowFlyTextAsync(ShotFlyTextSignal request) {
     }
     text->SetText(request.Key, request.Params);
     text->Fly(request.Position);
+    _lastShown = FrameLoop::Current().Time();
 }
 
 }  // namespace Ombrel::Engine

@@ -15,7 +15,7 @@ namespace Ombrel::Engine {
 class IAssetService;
 
 /// Answers each `ShotFlyTextSignal` with a short message of its own, from the start of the game on. The messages lie
-/// in a layer over the HUD and the windows, and take no taps.
+/// in a layer over the HUD and the windows, and take no taps. They leave when a window is asked for.
 class UIEffectManager : public IInitializable {
 public:
     static constexpr auto DefaultTemplate = "FlyResources/DefaultFlyText";
@@ -25,6 +25,7 @@ public:
 private:
     void OnGameStarted();
     Task<> ShowFlyTextAsync(ShotFlyTextSignal request);
+    void OnWindowRequested();
 
     Inject<SignalBus> _signals;
     Inject<IAssetService> _assetService;
@@ -32,7 +33,9 @@ private:
 
     Ref<SceneObject> _layer;
     Subscription _gameStarted;
+    double _lastShown = 0;
     Subscription _requests;
+    Subscription _windows;
     TaskScope _tasks;
 };
 

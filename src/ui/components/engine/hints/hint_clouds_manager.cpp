@@ -15,6 +15,7 @@ void HintCloudsManager::OnGameStarted() {
     _gameStarted.Reset();
     _hud = HudController::Instance(*_stage).Object();
     _requests = _signals->On<HintCloudSignal>([this](const HintCloudSignal& request) { OnRequest(request); });
+    _backKey = _signals->On<BackKeySignal>([this](BackKeySignal& press) { OnBackKey(press); });
 }
 
 void HintCloudsManager::OnRequest(const HintCloudSignal& request) {
@@ -22,6 +23,12 @@ void HintCloudsManager::OnRequest(const HintCloudSignal& request) {
     const BaseHintView* same = request.InstanceTargetId != 0 ? GetOpenedHint({}, request.InstanceTargetId) : nullptr;
     if (!same || same->IsShown()) HideOrdinaryHints();
     if (!same) _tasks.Start(CreateAsync(request));
+}
+
+void HintCloudsManager::OnBackKey(BackKeySignal& press) {
+    if (std::ranges::all_of(_pool.Instants(), &BaseHintView::IsTutorialHint)) return;
+    press.IsTaken = true;
+    ExecutedConditionalClose();
 }
 
 Task<> HintCloudsManager::CreateAsync(HintCloudSignal request) {

@@ -8,8 +8,10 @@
 
 namespace Ombrel::Engine {
 
-/// Answers `HintCloudSignal`, from the start of the game on. A new hint hides those before it; so do the next touch
-/// and any request for a window. A tutorial's hint outlasts all these.
+struct BackKeySignal;
+
+/// Answers `HintCloudSignal`, from the start of the game on. A new hint hides those before it; so do the next touch,
+/// the back key and any request for a window. A tutorial's hint outlasts all these.
 class HintCloudsManager : public IInitializable {
 public:
     void Initialize() override;
@@ -35,6 +37,7 @@ private:
 
     void OnGameStarted();
     void OnRequest(const HintCloudSignal& request);
+    void OnBackKey(BackKeySignal& press);
     Task<> CreateAsync(HintCloudSignal request);
     void HideOrdinaryHints();
     void StartCloseCondition();
@@ -50,6 +53,7 @@ private:
     Subscriptions _closers;
     Subscription _gameStarted;
     Subscription _requests;
+    Subscription _backKey;
     TaskScope _tasks;
 };
 
