@@ -206,6 +206,35 @@ TEST_F(Orders, NoThreeCustomersOfTheFirstLevelsWantTheSameAndOneIsContentWithCro
     }
 }
 
+TEST_F(Orders, CustomersWantOtherThingsThanThoseWhoStillWaitFromThePresetsOrFromTheLevelBefore) {
+    StartPrepared(8);
+    const auto dismissAll = [&] {
+        for (const auto& order : Manager().GetOpenedOrders(OrderTypes::Market)) Manager().RemoveOrder(order);
+    };
+    const auto typesWanted = [&] {
+        std::set<ItemType> types;
+        for (const auto& order : Manager().GetOpenedOrders(OrderTypes::Market))
+            types.insert(OrderRules().Item(order->Required.at(0).first).Type);
+        return types.size();
+    };
+
+    // Wheat, eggs and bread.
+    for (const int preset : {15, 5, 17}) {
+        for (int round = 0; round < 30; ++round) {
+            dismissAll();
+            Get<PlayerModel>().SetLevel(4);
+            Manager().NewOrderFromPreset(OrderTypes::Market, preset, 0);
+            for (int count = 0; count < 2; ++count) Manager().NewOrder(OrderTypes::Market, 0, true);
+            EXPECT_EQ(typesWanted(), 3) << preset;
+
+            Get<PlayerModel>().SetLevel(5);
+            Manager().RemoveOrder(Manager().GetOpenedOrders(OrderTypes::Market).at(0));
+            Manager().NewOrder(OrderTypes::Market, 0, true);
+            EXPECT_EQ(typesWanted(), 3) << "after " << preset << " a level later";
+        }
+    }
+}
+
 TEST_F(Orders, OnlyGeneratedOnesAreAnnouncedAndIdsAndDecksOutliveTheRun) {
     StartPrepared(8);
     int announced = 0;

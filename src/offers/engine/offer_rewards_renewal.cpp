@@ -16,7 +16,10 @@ void OfferRewardsRenewal::Initialize() {
 }
 
 Task<> OfferRewardsRenewal::DrawAnewWhenUnseen(int level) {
-    co_await Until([this] { return !_windows->HasOpenWindow() && !_store->IsPurchaseInProgress(); });
+    // A window that is on its way has read what it will show.
+    co_await Until([this] {
+        return !_windows->HasOpenWindow() && !_windows->HasWindowInQueue() && !_store->IsPurchaseInProgress();
+    });
     _rewards->DrawAnew(level);
 }
 

@@ -11,8 +11,8 @@ class IPurchaseManager;
 class IWindowManager;
 class OfferRewards;
 
-/// Lets running offers grow with the player. What they hold is drawn anew at each new level, as soon as no window is
-/// open that may show it, and nothing is being paid.
+/// Lets running offers grow with the player. What they hold is drawn anew at each new level, as soon as no window
+/// that may show it is open or on its way, and nothing is being paid.
 class OfferRewardsRenewal : public IInitializable {
 public:
     void Initialize() override;

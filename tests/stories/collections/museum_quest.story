@@ -15,3 +15,14 @@ expect collection band rewards 1
 expect mission 441 1
 wait 2s
 expect no visible Hud/Toast
+
+# Like pieces that a killed game still owed come in one gain, and each is a find.
+player ann
+start level 12
+place museum
+quest 40
+reward pieces old_violin 3
+kill
+start
+wait 1s
+expect mission 402 3

@@ -26,3 +26,16 @@ leave
 expect stock coins +1400
 tap Hud/SpecialOffers
 expect text Actions/ActionsWindow "x2 050"
+
+# Nor while its window is on its way.
+player ann
+start level 12 with offers
+give exactly bucks 100
+tap Hud/SpecialOffers briefly
+reach level 20
+wait for window Actions/ActionsWindow
+expect text Actions/ActionsWindow "x1 300"
+mark
+tap WeekendMarket/BuyForBucks
+leave
+expect stock coins +1300

@@ -13,12 +13,13 @@ namespace Ombrel::Tuppet {
 Task<> MuseumCollectionService::InitializeAsync() {
     // This event comes for every item of a gain, and never for a cost.
     _subscriptions += _signals->On<GameEventSignal>([this](const GameEventSignal& event) {
-        if (event.Eventname == BaseGameEvents::ItemGet) OnItemReceived(event.GetParam<std::string>(EventParams::ID));
+        if (event.Eventname == BaseGameEvents::ItemGet)
+            OnItemReceived({event.GetParam<std::string>(EventParams::ID), event.GetParam<int>(EventParams::Amount)});
     });
     // The first one comes with the saved state, before anything of it can be sent back.
     _subscriptions += _signals->On<PushDataSuccessSignal>([this] {
         if (!std::exchange(_isStateKnown, true)) PostInit();
-        for (const std::string& item : std::exchange(_receivedEarly, {})) OnItemReceived(item);
+        for (const ItemPair& items : std::exchange(_receivedEarly, {})) OnItemReceived(items);
     });
     _subscriptions += _signals->On<LevelUpSignal>([this] { PostInit(); });
     _subscriptions += _signals->On<LocationLoadedSignal>([this](const LocationLoadedSignal& town) {
@@ -39,9 +40,12 @@ void MuseumCollectionService::PostInit() {
     });
 }
 
-void MuseumCollectionService::OnItemReceived(const std::string& itemId) {
-    if (!_isStateKnown) return _receivedEarly.push_back(itemId);
-    if (_museum && _items->IsStockable(itemId) && _items->IsCollectionable(itemId)) Record(itemId);
+void MuseumCollectionService::OnItemReceived(const ItemPair& items) {
+    if (!_isStateKnown) return _receivedEarly.push_back(items);
+    const auto& [id, count] = items;
+    if (!_museum || !_items->IsStockable(id) || !_items->IsCollectionable(id)) return;
+    // Pieces that arrive together are one gain, and yet as many finds.
+    for (int piece = 0; piece < count; ++piece) Record(id);
 }
 
 void MuseumCollectionService::Record(const std::string& itemId) {

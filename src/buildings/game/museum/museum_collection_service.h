@@ -36,7 +36,7 @@ public:
 
 private:
     void PostInit();
-    void OnItemReceived(const std::string& itemId);
+    void OnItemReceived(const ItemPair& items);
     void Record(const std::string& itemId);
     /// Once there is somebody to hear it.
     void Tell(GameEventSignal event);
@@ -45,7 +45,7 @@ private:
     std::optional<MuseumDrip> _drip;
     // The next start credits what a killed game still owed. That is before the saved state of the museum is known, and
     // long before the town stands, in which quests could count it.
-    std::vector<std::string> _receivedEarly;
+    ItemPairs _receivedEarly;
     std::vector<GameEventSignal> _untold;
     bool _isStateKnown = false;
     bool _isTownKnown = false;

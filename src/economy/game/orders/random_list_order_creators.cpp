@@ -74,10 +74,16 @@ OrderRules::Templates RandomListOrderCreator::TemplatesFor(std::string_view type
     const SharedList<BaseOrder> waiting = _orders->GetOpenedOrders(type);
     OrderRules::Templates unused = all;
     std::erase_if(unused, [&](const OrderTemplatePublicItem* each) {
-        return std::ranges::any_of(waiting,
-                                   [&](const auto& order) { return order->SchemeId == _rules.IndexOf(*each); });
+        return std::ranges::any_of(waiting, [&](const auto& order) { return CouldAskFor(*each, order->Required); });
     });
     return unused.empty() ? all : unused;
+}
+
+// The scheme id does not tell: a preset's is its own number, and other levels have templates of their own.
+bool RandomListOrderCreator::CouldAskFor(const OrderTemplatePublicItem& orderTemplate, const ItemPairs& goods) const {
+    return std::ranges::is_permutation(
+        goods, orderTemplate.Template, {}, [this](const auto& entry) { return _rules.Item(entry.first).Type; },
+        [](const auto& entry) { return ItemTypeOfCode(entry.first); });
 }
 
 bool RandomListOrderCreator::CanDeal(std::string_view type, std::string_view nameInLog) {

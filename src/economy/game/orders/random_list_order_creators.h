@@ -40,8 +40,8 @@ RECORD(RandomListOrderCreatorPrivateScheme, SeQ, Level)
 
 /// Makes every order but the trucks'. A template says which types of goods are asked for; the goods are dealt from
 /// saved decks, so that each comes up in its configured share. A deck is built anew when it runs out and after a
-/// change of level. Those who wait at the same time are given different templates, as far as there are enough, so they
-/// do not all want the same.
+/// change of level. A new order's template asks for other types of goods than the orders that are open, as far as there
+/// is one, so those who wait together do not all want the same.
 class RandomListOrderCreator : public BaseSavedOrderCreator<RandomListOrderCreatorPrivateScheme> {
 public:
     std::string_view Name() const override { return "RandomListOrderCreator"; }
@@ -68,6 +68,7 @@ protected:
 
 private:
     std::string GenerateItemId(int level, ItemType type);
+    bool CouldAskFor(const OrderTemplatePublicItem& orderTemplate, const ItemPairs& goods) const;
     ItemPairs GenerateRequirements(const OrderTemplatePublicItem& orderTemplate);
     OrderRules::Multipliers MultipliersOf(std::string_view type) const;
 
