@@ -1,5 +1,6 @@
 #include <simdjson.h>
 
+#include "kit/base/random.h"
 #include "kit/base/records/json.h"
 #include "measure.h"
 
@@ -71,6 +72,31 @@ void ReadByHand(benchmark::State& state) {
         benchmark::DoNotOptimize(goods);
     }
 }
+
+/// An object of so many names. `Chosen` ones collide in a table that goes by the library's hash.
+template <bool Chosen>
+std::string ManyNames() {
+    constexpr std::size_t Names = 20'000, Slots = 65'536, SlotsInUse = 64;
+    Random random(1);
+    std::unordered_set<std::string> names;
+    while (names.size() < Names) {
+        std::string name(8, 'a');
+        for (char& letter : name) letter = static_cast<char>('a' + random.Range(0, 26));
+        const std::uint64_t slot = std::hash<std::string>()(name) * 0x9E3779B97F4A7C15u >> 32 & (Slots - 1);
+        if (!Chosen || slot < SlotsInUse) names.insert(std::move(name));
+    }
+    Value::Map map;
+    for (const std::string& name : names) map.Set(name, 0);
+    return ToJson(map);
+}
+
+template <bool Chosen>
+void ReadNames(benchmark::State& state) {
+    static const std::string json = ManyNames<Chosen>();
+    for (auto _ : state) benchmark::DoNotOptimize(ParseJson(json).value());
+}
+
+const Measure names("json/names-chosen-to-collide", ReadNames<true>, ReadNames<false>, Times{2});
 
 const Measure records("json/12-MB-into-records", ReadByTable, ReadByHand, Times{2});
 

@@ -13,6 +13,11 @@
 
 namespace Ombrel::Kit {
 
+/// These depend on a secret that each start draws anew. Otherwise somebody could give a town names that all collide,
+/// and whoever visits it would wait for minutes.
+std::uint64_t SecretHash(std::string_view text);
+std::uint64_t SecretHash(std::uint64_t number);
+
 /// A map that lists its entries in the order in which they were added, and finds them through an index.
 ///
 /// Entries lie in a vector: adding or removing one moves the others. Never change a key in place.
@@ -119,8 +124,10 @@ private:
     static constexpr std::size_t MostWithoutIndex = 8;
 
     std::size_t FirstSlot(KeyView key) const {
-        const std::uint64_t hash = std::hash<std::remove_cvref_t<KeyView>>()(key);
-        return (hash * 0x9E3779B97F4A7C15u >> 32) & (_index.size() - 1);
+        if constexpr (std::same_as<K, std::string>)
+            return SecretHash(key) & (_index.size() - 1);
+        else
+            return SecretHash(std::hash<K>()(key)) & (_index.size() - 1);
     }
 
     std::size_t NextSlot(std::size_t slot) const { return (slot + 1) & (_index.size() - 1); }
