@@ -2,12 +2,12 @@
 start level 12
 give exactly xp 445 coins 2720
 wait 2s
-expect text Hud/LevelBar "445/1 720"
+expect text Hud/LevelBar "445/1 540"
 expect text Places/Market key hud:place:market
 expect text Places/Delivery key hud:place:trucks
 picture town
 tap Hud/LevelBar
-expect text HorizontalTextHint contains "1 275"
+expect text HorizontalTextHint contains "1 095"
 picture level_hint
 tap Hud/Star
 expect window LevelInfoWindow
@@ -47,4 +47,4 @@ wait for no visible Hud/Coins within 2s
 back
 wait for pressable Hud/OpenWarehouse within 2s
 expect text Hud/Coins "3 220"
-expect text Hud/LevelBar "485/1 720"
+expect text Hud/LevelBar "485/1 540"

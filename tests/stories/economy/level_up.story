@@ -2,7 +2,7 @@
 start level 4
 open LevelInfoWindow CurrentLevel=4
 wait 1s
-expect text LevelInfoWindow/Progress "37/148"
+expect text LevelInfoWindow/Progress "33/132"
 expect text LevelInfoWindow/Message contains "5"
 expect text LevelInfoWindow/NextNumber "5"
 picture info
@@ -10,12 +10,12 @@ tap LevelInfoWindow/Thing
 picture info_hint
 
 # One short of the threshold is not enough, and the window waits for the others to close.
-give exactly xp 147
+give exactly xp 131
 close LevelInfoWindow
 wait 1s
 expect no window
 open LevelInfoWindow CurrentLevel=4
-give exactly xp 501
+give exactly xp 491
 expect no window LevelUpWindow
 tap LevelInfoWindow/Close briefly
 wait for window LevelUpWindow
@@ -57,7 +57,7 @@ player keeper
 start level 4
 tap Places/Market
 give exactly xp 169
-wait for text Hud/LevelBar "148/148" within 3s
+wait for text Hud/LevelBar "132/132" within 3s
 back
 wait for text LevelUpWindow/Number "5"
 
