@@ -30,16 +30,13 @@ Result<std::unique_ptr<GameHome>> GameHome::Open(const Path& dataFolder, const L
     Result<GameSettings> settings = ReadSettings(options.SettingsFile);
     if (!settings) return Failure(settings.error());
     if (!options.Server.empty()) settings->BackendUrl = options.Server;
-    const bool hasOwnServer = settings->BackendUrl.empty();
-    if (options.Date && !hasOwnServer)
-        return Failure(
-            Format("--date has no effect with the server {0}: it has a clock of its own.", settings->BackendUrl));
 
     const Result<std::string> name = PlayerFolderName(settings->BackendUrl, options.Player);
     if (!name) return Failure(name.error());
     Result<FolderLock> lock = FolderLock::Take(dataFolder / *name);
     if (!lock) return Failure(lock.error());
 
+    const bool hasOwnServer = settings->BackendUrl.empty();
     const Path serverFolder = dataFolder / "server";
     const auto pace = options.IsHeadless ? SharedClock::Pace::Frames : SharedClock::Pace::Device;
     std::unique_ptr<GameHome> home(new GameHome(dataFolder / *name, std::move(*lock), std::move(*settings), pace,

@@ -91,6 +91,8 @@ Result<LaunchOptions> LaunchOptions::Parse(std::span<const std::string_view> arg
         const std::string_view argument = !option->Argument.empty() && next != arguments.end() ? *next++ : "";
         if (!option->Read(options, argument)) return Failure("Write it as " + FormOf(*option) + ".");
     }
+    if (options.Date && !options.Server.empty())
+        return Failure("--date has no effect beside --server: that server has a clock of its own.");
     options.IsHeadless = !options.Shot.empty();
     return options;
 }

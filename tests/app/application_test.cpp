@@ -1,6 +1,5 @@
 #include "app/application.h"
 
-#include "app/game_home.h"
 #include "kit/device/app_events.h"
 #include "kit/device/device_info.h"
 #include "kit/device/pictures/bitmap.h"
@@ -18,24 +17,16 @@ Result<LaunchOptions> Parse(std::string_view line) {
 
 TEST(CommandLine, RefusesWhatItCannotUse) {
     const std::pair<std::string_view, std::string_view> cases[] = {
-        {"--fast", "no option --fast"}, {"--shot", "--shot FILE.png"},        {"--frames 0", "--frames N"},
-        {"--frames 3x", "--frames N"},  {"--size 640", "--size 1280x"},       {"--size 99999x720", "--size 1280x"},
-        {"--speed nan", "--speed X"},   {"--date 2040-01-01", "--date 2027"}, {"--seed x", "--seed N"},
+        {"--fast", "no option --fast"}, {"--shot", "--shot FILE.png"},
+        {"--frames 0", "--frames N"},   {"--frames 3x", "--frames N"},
+        {"--size 640", "--size 1280x"}, {"--size 99999x720", "--size 1280x"},
+        {"--speed nan", "--speed X"},   {"--date 2040-01-01", "--date 2027"},
+        {"--seed x", "--seed N"},       {"--server http://a.test/ --date 2027-01-31", "beside --server"},
     };
     for (const auto& [line, reason] : cases) {
         const Result<LaunchOptions> options = Parse(line);
         EXPECT_THAT(options ? "accepted" : options.error(), HasSubstr(reason)) << line;
     }
-}
-
-TEST(GameHome, RefusesADateForAServerWithAClockOfItsOwn) {
-    const TemporaryFolder folder;
-    ASSERT_TRUE(Files().Write(folder / "settings.json", R"({"BackendUrl": "http://b.test/"})"));
-    const LaunchOptions byName{.Date = DateTime(2027, 1, 31), .Server = "http://a.test/"};
-    const LaunchOptions bySettings{.Date = DateTime(2027, 1, 31), .SettingsFile = folder / "settings.json"};
-    EXPECT_THAT(GameHome::Open(folder.Root(), byName).error(), HasSubstr("no effect with the server http://a.test/"));
-    EXPECT_THAT(GameHome::Open(folder.Root(), bySettings).error(),
-                HasSubstr("no effect with the server http://b.test/"));
 }
 
 TEST(Application, FollowsItsOptionsToAScreenshot) {

@@ -69,13 +69,9 @@ void GameDriver::StartPrepared(int level) {
 
 void GameDriver::RunToTown() {
     Quit();
-    // On another game's server no date can be asked for. This game shows that one's date from its first frame on.
-    LaunchOptions launch = options;
-    if (!launch.Server.empty()) launch.Date.reset();
-    auto opened = Application::Open(launch);
+    auto opened = Application::Open(options);
     if (!opened) throw std::runtime_error(opened.error());
     game = std::move(*opened);
-    if (!launch.Date) Get<SharedClock>().Set(options.Date.value());
     _finger.reset();
     ++*options.Seed;
     Get<DeviceInfo>().Language = language;
