@@ -106,7 +106,7 @@ TEST_F(Renovation, AnEventMayHaveToWaitForAnother) {
     EXPECT_THAT(log.Errors(), testing::HasSubstr("No such event scheme"));
     log.Clear();
 
-    // The list says which one: the second card waits for the first, and the last is only a promise.
+    // The list says for what each waits: the second card for the first, the third for its time. The last is a promise.
     Observer().OpenListWindow();
     RunUntil([this] {
         // The announcements of other events come first.
@@ -120,7 +120,7 @@ TEST_F(Renovation, AnEventMayHaveToWaitForAnother) {
         const auto* condition = card->Object().FindBelow("Condition")->Get<Label>();
         if (condition->IsRunning()) conditions += condition->Text() + ". ";
     }
-    EXPECT_EQ(conditions, "Finish renovation 1 first. ");
+    EXPECT_EQ(conditions, "Finish renovation 1 first. Waits for its next season. ");
     log.Clear();
 }
 
