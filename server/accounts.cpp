@@ -8,7 +8,7 @@ namespace Ombrel::Server {
 namespace {
 
 constexpr std::size_t MostTokensOfAnAccount = 16;
-constexpr int MostPasswordsOfAnUnplayedAccount = 8;
+constexpr int MostPasswordsOfAnAccount = 32;
 constexpr std::int64_t SecondsInDay = 24 * 60 * 60;
 constexpr std::string_view Digits = "0123456789ABCDEFGHIJKLMNPQRSTUVWXY";
 
@@ -51,15 +51,9 @@ std::optional<Credentials> Accounts::Register(const std::string& deviceId, const
 }
 
 Value Accounts::FindUnplayed(const std::string& device) {
-    Value id = _database.QueryOne(
+    return _database.QueryOne(
         "SELECT id FROM accounts WHERE id = (SELECT max(id) FROM accounts WHERE device = ?) AND NOT is_played",
         {device});
-    // The device only knows the newest, and a few more for answers that were lost.
-    _database.Query(
-        "DELETE FROM passwords WHERE rowid IN"
-        " (SELECT rowid FROM passwords WHERE account = ? ORDER BY rowid DESC LIMIT -1 OFFSET ?)",
-        {id, MostPasswordsOfAnUnplayedAccount - 1});
-    return id;
 }
 
 std::optional<Credentials> Accounts::LogIn(int userId, const std::string& password) {
@@ -134,6 +128,11 @@ void Accounts::Delete(int userId) {
 Credentials Accounts::AddPassword(int userId) {
     Credentials credentials{userId, NewSecret(), FriendCode(userId)};
     _database.Query("INSERT INTO passwords VALUES (?, ?)", {userId, DigestOf(credentials.Password)});
+    // Each device only knows the newest that it got, and a few more are for answers that were lost.
+    _database.Query(
+        "DELETE FROM passwords WHERE rowid IN"
+        " (SELECT rowid FROM passwords WHERE account = ? ORDER BY rowid DESC LIMIT -1 OFFSET ?)",
+        {userId, MostPasswordsOfAnAccount});
     return credentials;
 }
 

@@ -33,12 +33,33 @@ using namespace std::chrono_literals;
 
 using Work = asio::awaitable<void>;
 using HttpRequest = http::request<http::string_body>;
+
 /// Speaks plain HTTP on its lower layer until a client asks for a socket.
-using Connection = beast::websocket::stream<beast::tcp_stream>;
+class Connection : public beast::websocket::stream<beast::tcp_stream> {
+public:
+    using stream::stream;
+
+    void HangUp() {
+        next_layer().close();
+        _rest.cancel();
+    }
+
+    /// Ends at once, by an exception, when this is hung up: what has come in over it must not stay in memory.
+    Work Rest(std::chrono::steady_clock::duration time) {
+        if (!next_layer().socket().is_open()) throw beast::system_error(asio::error::operation_aborted);
+        _rest.expires_after(time);
+        co_await _rest.async_wait(use_awaitable);
+    }
+
+private:
+    asio::steady_timer _rest{get_executor()};
+};
 
 constexpr std::size_t LargestRequest = 4 << 20;
 constexpr auto LongestSilence = 120s;
 constexpr auto LongestWaitForFirstRequest = 10s;
+/// What a guest makes others keep or read, a line in the log or a message to a player, counts as so much work.
+constexpr auto WorkOfLine = 1ms;
 
 /// What one connection may take. The `Budget` holds for all together.
 struct Allowance {
@@ -119,16 +140,17 @@ std::string OnTheWire(Reply reply, std::int64_t now) {
 }
 
 /// Waits until that address may keep the server busy again.
-Work Turn(const Visits& visits, const Visit& visit) {
+Work Turn(Connection& connection, const Visits& visits, const Visit& visit) {
     for (auto rest = visits.RestOf(visit.Address, Visits::Clock::now()); rest > 0ns;
          rest = visits.RestOf(visit.Address, Visits::Clock::now()))
-        co_await Sleep(std::chrono::ceil<std::chrono::milliseconds>(rest));
+        co_await connection.Rest(rest);
 }
 
 auto WorkFor(Visits& visits, const Visit& visit, auto work) {
     const auto start = Visits::Clock::now();
+    const std::int64_t written = visits.LinesForOthers;
     auto outcome = work();
-    visits.AddWork(visit.Address, start, Visits::Clock::now());
+    visits.AddWork(visit.Address, start, Visits::Clock::now() + (visits.LinesForOthers - written) * WorkOfLine);
     return outcome;
 }
 
@@ -145,19 +167,22 @@ public:
 
     Work Converse(SocketEvents& events, Faults& trouble) {
         const Subscription pushes = events.Pushed.On([this](int userId, const std::string& name, const Value& data) {
-            if (auto frame = _session.PushFrame(userId, name, data)) Send(std::move(*frame));
+            std::optional<std::string> frame = _session.PushFrame(userId, name, data);
+            if (!frame) return;
+            ++_visits.LinesForOthers;
+            Send(std::move(*frame));
         });
         Send(SocketSession::Greeting(_options));
         asio::co_spawn(_connection->get_executor(), KeepPinging(weak_from_this(), _options), asio::detached);
         for (beast::flat_buffer frame; !_session.HasLeft(); frame.clear()) {
             co_await _connection->async_read(frame, use_awaitable);
-            co_await Turn(_visits, *_visit);
+            co_await Turn(*_connection, _visits, *_visit);
             std::optional<std::string> answer =
                 WorkFor(_visits, *_visit, [&] { return _session.Receive(beast::buffers_to_string(frame.data())); });
             if (!answer) continue;
             if (trouble.Kind == Fault::LostAnswer && answer->starts_with("42[\"" + trouble.PathPrefix)) {
                 trouble = {Fault::CutOff};
-                co_return _connection->next_layer().close();
+                co_return _connection->HangUp();
             }
             Send(std::move(*answer));
         }
@@ -169,8 +194,7 @@ private:
         for (co_await Sleep(options.PingInterval); !known.expired(); co_await Sleep(options.PingInterval - timeout)) {
             if (const auto peer = known.lock()) peer->Send(peer->_session.Ping());
             co_await Sleep(timeout);
-            if (const auto peer = known.lock(); peer && peer->_session.OwesPong())
-                peer->_connection->next_layer().close();
+            if (const auto peer = known.lock(); peer && peer->_session.OwesPong()) peer->_connection->HangUp();
         }
     }
 
@@ -184,8 +208,7 @@ private:
 
     void Send(std::string frame) {
         // A client that asks and never listens would fill the memory with its answers.
-        if (_visit->WaitingBytes > AllowanceOf(_visit->Account).UnsentFrameBytes)
-            return _connection->next_layer().close();
+        if (_visit->WaitingBytes > AllowanceOf(_visit->Account).UnsentFrameBytes) return _connection->HangUp();
         _visits.AddWaiting(*_visit, std::ssize(frame));
         _queue.push_back(std::move(frame));
         if (_queue.size() == 1)
@@ -239,7 +262,7 @@ struct LocalServer::Parts {
             socket.set_option(tcp::no_delay(true), error);
             auto connection = std::make_shared<Connection>(std::move(socket));
             auto visit = Guests.Open(GuestOf(guest.address()), [line = std::weak_ptr(connection)] {
-                if (const auto open = line.lock()) open->next_layer().close();
+                if (const auto open = line.lock()) open->HangUp();
             });
             asio::co_spawn(Io, Serve(std::move(connection), std::move(visit)), asio::detached);
         }
@@ -263,7 +286,7 @@ struct LocalServer::Parts {
 
         const int account = Calls.AllAccounts().IssuedTo(TokenOf(header.get())).value_or(Visit::Stranger);
         Guests.Hear(visit, AddressOf(header.get(), *visit), account);
-        if (account != Visit::Stranger) stream.expires_after(LongestSilence);
+        stream.expires_after(LongestSilence);
         const std::uint64_t size = header.chunked() ? LargestRequest : header.content_length().value_or(0);
         if (size > AllowanceOf(account).BodyBytes) co_return co_await SkipBody(stream, buffer, header);
         const Visits::Waiting body(Guests, *visit, static_cast<std::int64_t>(size));
@@ -279,21 +302,27 @@ struct LocalServer::Parts {
             HttpRequest request = co_await Read(stream, buffer, visit);
             if (beast::websocket::is_upgrade(request) && request.target().starts_with("/socket.io/"))
                 co_return co_await ServeSocket(connection, std::move(request), visit);
-            staysOpen = co_await Answer(stream, Simplify(request, visit->Address), visit) && request.keep_alive();
+            staysOpen = co_await Answer(*connection, Simplify(request, visit->Address), visit) && request.keep_alive();
         }
     }
 
+    Reply CarryOut(const Request& request, Fault fault) {
+        Reply reply = fault == Fault::Error         ? Reply{500, ""}
+                      : fault == Fault::Maintenance ? Reply{408, ""}
+                                                    : Calls.Answer(request);
+        LogCall(request, reply.Status);
+        ++Guests.LinesForOthers;
+        return reply;
+    }
+
     /// Tells whether the connection can be used further.
-    asio::awaitable<bool> Answer(beast::tcp_stream& stream, Request request, std::shared_ptr<Visit> visit) {
+    asio::awaitable<bool> Answer(Connection& connection, Request request, std::shared_ptr<Visit> visit) {
         const Visits::Waiting body(Guests, *visit, std::ssize(request.Body));
-        co_await Turn(Guests, *visit);
+        co_await Turn(connection, Guests, *visit);
         const bool isHit = request.Path != ConnectivityCheckPath && request.Path.starts_with(Trouble.PathPrefix) &&
                            ++RequestCount % std::max(Trouble.EveryNth, 1) == 0;
         const Fault fault = isHit ? Trouble.Kind : Fault::None;
-        Reply reply = fault == Fault::Error         ? Reply{500, ""}
-                      : fault == Fault::Maintenance ? Reply{408, ""}
-                                                    : WorkFor(Guests, *visit, [&] { return Calls.Answer(request); });
-        LogCall(request, reply.Status);
+        Reply reply = WorkFor(Guests, *visit, [&] { return CarryOut(request, fault); });
 
         if (fault == Fault::Slow || fault == Fault::NoAnswer) co_await Sleep(Trouble.Delay);
         if (fault == Fault::NoAnswer) co_return false;
@@ -302,8 +331,9 @@ struct LocalServer::Parts {
         const std::size_t withheld = fault == Fault::HalfAnswer ? reply.Body.size() / 2 + 1 : 0;
         const std::string bytes = WorkFor(Guests, *visit, [&] { return OnTheWire(std::move(reply), Calls.Now()); });
         const Visits::Waiting answer(Guests, *visit, std::ssize(bytes));
-        stream.expires_after(LongestSilence);
-        co_await asio::async_write(stream, asio::buffer(bytes, bytes.size() - withheld), use_awaitable);
+        connection.next_layer().expires_after(LongestSilence);
+        co_await asio::async_write(connection.next_layer(), asio::buffer(bytes, bytes.size() - withheld),
+                                   use_awaitable);
         co_return withheld == 0;
     }
 

@@ -57,6 +57,8 @@ public:
     /// everybody else is heard in between.
     Clock::duration RestOf(const std::string& address, Clock::time_point now) const;
     void AddWork(const std::string& address, Clock::time_point start, Clock::time_point end);
+    /// Written to the log or to players so far, whoever was the cause.
+    std::int64_t LinesForOthers = 0;
 
 private:
     using Share = std::int64_t (*)(const Visit&);

@@ -132,10 +132,10 @@ std::optional<int> RatingRooms::ToldPlace(int userId, const Room& room) {
     return place.IsNull() ? std::nullopt : std::optional(IntOf(place));
 }
 
-Value RatingRooms::RewardOf(int userId, const Room& room, const CompetitionRun& run) {
+Value RatingRooms::RewardOf(int userId, const Room& room, const CompetitionRun& run, bool tellsPlace) {
     const std::vector<Standing> standings = StandingsOf(room, run);
     const auto own = std::ranges::find(standings, userId, &Standing::UserId);
-    const int present = run.Time.End <= _api.Now() ? static_cast<int>(own - standings.begin()) + 1 : 0;
+    const int present = tellsPlace ? static_cast<int>(own - standings.begin()) + 1 : 0;
     const int place = ToldPlace(userId, room).value_or(present);
     const auto band = std::ranges::find_if(run.Rules->Groups, [place](const PrizeBand& each) {
         return each.StartPlace <= place && place <= each.EndPlace;
@@ -153,7 +153,7 @@ RatingRooms::Outcome RatingRooms::Reward(int userId, int calendarId) {
     const std::optional<Room> room = FindRoom(userId, calendarId);
     const std::optional<CompetitionRun> run = _calendar.FindRun(calendarId);
     if (!room || !run) return Refused("You had no room in that event");
-    const Value reward = RewardOf(userId, *room, *run);
+    const Value reward = RewardOf(userId, *room, *run, run->Time.End <= _api.Now());
     if (const int place = IntOf(reward["Place"]))
         _database.Query("INSERT OR IGNORE INTO rating_results VALUES (?, ?, ?)", {room->Id, userId, place});
     return reward;
@@ -173,7 +173,8 @@ void RatingRooms::AnnounceResults() {
         const std::optional<CompetitionRun> run = _calendar.FindRun(IntOf(row[0]));
         if (run && _api.Now() < run->Time.End) continue;
 
-        // Marked first: a member who misses this asks at the next start.
+        // Marked first: a member who misses this asks at the next start. It tells no place, since who knows it may
+        // claim no more points, and some are still on their way.
         const auto members = _database.Query(
             "SELECT player FROM rating_members JOIN rating_rooms ON room = id"
             " WHERE calendar = ? AND NOT is_announced AND NOT is_taken",
@@ -182,7 +183,7 @@ void RatingRooms::AnnounceResults() {
         for (const Database::Row& member : members)
             if (const std::optional<Room> room = FindRoom(IntOf(member[0]), IntOf(row[0])); room && run)
                 _api.Events().Push(IntOf(member[0]), "RatingEvent/OnRewardReady",
-                                   RewardOf(IntOf(member[0]), *room, *run));
+                                   RewardOf(IntOf(member[0]), *room, *run, false));
     }
 }
 

@@ -51,7 +51,7 @@ private:
     std::int64_t FreeRoom(int calendarId, int eventId, int level, int size);
     std::vector<Standing> StandingsOf(const Room& room, const CompetitionRun& run);
     std::optional<int> ToldPlace(int userId, const Room& room);
-    Value RewardOf(int userId, const Room& room, const CompetitionRun& run);
+    Value RewardOf(int userId, const Room& room, const CompetitionRun& run, bool tellsPlace);
 
     Api& _api;
     Database& _database;

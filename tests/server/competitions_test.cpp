@@ -29,8 +29,10 @@ protected:
         api.emplace(ServerOptions{.DatabaseFile = folder / "server.db", .Time = &clock});
         api->Events()
             .Pushed
-            .On([this](int to, const std::string& name, const Value&) {
+            .On([this](int to, const std::string& name, const Value& data) {
                 pushes.push_back(Format("{0} to {1}", name, to));
+                // Who knows the place may claim no more points.
+                EXPECT_EQ(data["Place"], Value(0));
             })
             .Detach();
     }

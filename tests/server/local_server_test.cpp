@@ -3,6 +3,9 @@
 #include <arpa/inet.h>
 #include <unistd.h>
 
+#include <thread>
+
+#include "kit/base/clock.h"
 #include "kit/base/records/json.h"
 #include "kit/base/text.h"
 #include "support/log_capture.h"
@@ -34,9 +37,13 @@ public:
         return bytes;
     }
 
-    std::string StatusOfPost(std::string_view path, const std::string& body, std::string_view token = "") {
+    void Post(std::string_view path, const std::string& body, std::string_view token = "") {
         Send(Format("POST {0} HTTP/1.1\r\nHost: here\r\nAuthorization: {1}\r\n", path, token) +
              Format("Content-Length: {0}\r\n\r\n", body.size()) + body);
+    }
+
+    std::string StatusOfPost(std::string_view path, const std::string& body, std::string_view token = "") {
+        Post(path, body, token);
         return Receive(12);
     }
 
@@ -47,6 +54,13 @@ public:
         return ParseJson(text.substr(text.find('{'))).value();
     }
 
+    /// The token of a new account.
+    std::string Join() {
+        StatusOfPost("/user/register", "{}");
+        StatusOfPost("/auth/login", ToJson(Body()));
+        return Body()["accessToken"].AsText();
+    }
+
 private:
     int _socket = socket(AF_INET, SOCK_STREAM, 0);
 };
@@ -54,10 +68,11 @@ private:
 /// A client of the socket channel that only ever sends.
 class DeafClient : public RawClient {
 public:
-    explicit DeafClient(std::uint16_t port) : RawClient(port) {
+    explicit DeafClient(std::uint16_t port, std::string_view token = "") : RawClient(port) {
         Send(
             "GET /socket.io/?EIO=4&transport=websocket HTTP/1.1\r\nHost: here\r\nConnection: Upgrade\r\n"
-            "Upgrade: websocket\r\nSec-WebSocket-Version: 13\r\nSec-WebSocket-Key: AAAAAAAAAAAAAAAAAAAAAA==\r\n\r\n");
+            "Upgrade: websocket\r\nSec-WebSocket-Version: 13\r\nSec-WebSocket-Key: AAAAAAAAAAAAAAAAAAAAAA==\r\n" +
+            Format("Authorization: {0}\r\n\r\n", token));
         EXPECT_EQ(Receive(1), "H");
     }
 
@@ -144,9 +159,7 @@ TEST(ServerLog, GrowsByALineForACallWhateverItsAddress) {
 TEST(ServerDoor, OnePlayerCannotHoldAllConnections) {
     const auto server = LocalServer::Start({.DatabaseFile = ":memory:"}).value();
     RawClient stranger(server->Port());
-    stranger.StatusOfPost("/user/register", "{}");
-    stranger.StatusOfPost("/auth/login", ToJson(stranger.Body()));
-    const std::string token = stranger.Body()["accessToken"].AsText();
+    const std::string token = stranger.Join();
 
     std::deque<RawClient> players;
     for (int count = 0; count < 40; ++count) {
@@ -156,6 +169,53 @@ TEST(ServerDoor, OnePlayerCannotHoldAllConnections) {
 
     EXPECT_EQ(players.front().StatusOfPost("/syncer/pull", "{}", token), "");
     EXPECT_EQ(stranger.StatusOfPost("/auth/login", "{}"), "HTTP/1.1 401");
+}
+
+/// Keeps the server busy for a while when it next asks for the time.
+class TiringClock : public SystemClock {
+public:
+    DateTime UtcNow() const override {
+        std::this_thread::sleep_for(Pause.exchange(0ms));
+        return SystemClock::UtcNow();
+    }
+
+    mutable std::atomic<std::chrono::milliseconds> Pause{0ms};
+};
+
+// What has come in from there would fill the memory until its turn.
+TEST(ServerDoor, WhoIsHungUpOnBeforeItsTurnIsNotServed) {
+    const TiringClock clock;
+    const auto server =
+        LocalServer::Start({.DatabaseFile = ":memory:", .Limits = {.WaitingMegabytes = 5}, .Time = &clock}).value();
+    RawClient player(server->Port()), first(server->Port()), second(server->Port());
+    const std::string token = player.Join();
+    clock.Pause = 2s;
+    player.StatusOfPost("/syncer/pull", "{}", token);
+    player.Body();
+
+    const std::string note = std::string(3 << 20, 'x');
+    first.Post("/syncer/push", R"({"first":{"Note":")" + note + "\"}}", token);
+    std::this_thread::sleep_for(200ms);  // the server reads it, and lets it wait for a second
+    EXPECT_EQ(second.StatusOfPost("/syncer/push", R"({"other":{"Note":")" + note + "\"}}", token), "HTTP/1.1 200");
+    EXPECT_EQ(first.Receive(12), "");
+    player.StatusOfPost("/syncer/restore", R"({"name":"first"})", token);
+    EXPECT_TRUE(player.Body().AsMap().empty());
+}
+
+TEST(ServerDoor, WhoMakesOthersReadMuchHasToWait) {
+    const auto server = LocalServer::Start({.DatabaseFile = ":memory:"}).value();
+    const std::string bens = RawClient(server->Port()).Join(), eves = RawClient(server->Port()).Join();
+    DeafClient ben(server->Port(), bens), eve(server->Port(), eves);
+    ben.SendFrame("40");
+    eve.SendFrame("40");
+    eve.SendFrame(R"(42["Friends/SendRequest",{"ReqId":1,"Data":{"FriendId":1}}])");
+
+    const auto start = std::chrono::steady_clock::now();
+    for (int count = 0; count < 1000; ++count)
+        eve.SendFrame(R"(42["Broadcast/NotifyFriends",{"ReqId":2,"Data":{"Level":5}}])");
+    eve.SendFrame(R"(42["Done",{}])");
+    for (std::string heard; !heard.ends_with("Done");) heard += eve.Receive(1).at(0);
+    EXPECT_GT(std::chrono::steady_clock::now() - start, 900ms);
 }
 
 TEST(ServerStart, NamesADamagedDatabase) {
