@@ -16,6 +16,8 @@ ITEMS = {row["Id"]: row for row in BALANCE["configs/itembalance"]}
 GOODS = {item: row for item, row in ITEMS.items() if "Power" in row}
 UNIT_ROWS = BALANCE["configs/unitbalance"]
 LEVELS = BALANCE["configs/levelsbalance"]
+# The levels after it bring only their rewards.
+LAST_OPENING = max(row["level"] for row in [*UNIT_ROWS, *({"level": good["Level"]} for good in GOODS.values())])
 ORDER_CODES = {"P": "Plant", "Y": "Yard", "C": "Craft", "E": "Exotic"}
 
 
@@ -219,7 +221,7 @@ class Town(unittest.TestCase):
 
     def test_each_level_brings_two_quests_so_that_two_can_stay_open(self):
         opening = Counter(quest_levels().values())
-        self.assertEqual([level for level in range(4, len(LEVELS) + 1) if opening[level] < 2], [])
+        self.assertEqual([level for level in range(4, LAST_OPENING + 1) if opening[level] < 2], [])
 
     def test_a_quest_pays_as_much_as_two_to_sixteen_customers_of_its_level(self):
         for quest, level in quest_levels().items():
@@ -242,10 +244,15 @@ class Town(unittest.TestCase):
     def test_each_level_asks_more_and_opens_something(self):
         self.assertEqual([row["level"] for row in LEVELS], list(range(1, len(LEVELS) + 1)))
         opening = {row["level"] for row in UNIT_ROWS} | {row["Level"] for row in GOODS.values()}
-        for lower, higher in pairwise(LEVELS):
+        for lower, higher in pairwise(LEVELS[:LAST_OPENING]):
             self.assertLess(lower["exp"], higher["exp"])
             self.assertLess(lower["averageOrder"], higher["averageOrder"])
             self.assertIn(higher["level"], opening)
+
+    def test_rewards_of_levels_go_on_growing_when_nothing_opens_any_more(self):
+        self.assertGreaterEqual(len(LEVELS), 2 * LAST_OPENING)
+        coins = [amounts(row["reward"])[0] for row in LEVELS]
+        self.assertEqual(coins, sorted(set(coins)))
 
     def test_the_orders_that_bring_a_level_pay_for_its_buildings(self):
         def coins(text):

@@ -19,7 +19,10 @@ player pioneer
 start level 5
 look at -21 15
 tap cell -21 15
+expect text DefaultFlyText key smpl_msg:zone_out_of_reach
+picture out_of_reach
 expect no window
+wait for no visible DefaultFlyText
 # What lies beyond all that is ever for sale says so.
 look at -57 9
 tap cell -57 9

@@ -26,5 +26,11 @@ tutorial Cows
 follow until window ShopContentWindow
 tap ShopContentWindow/h_cottage
 tap UnitManageWindow/Accept
+
+# The cowshed's place is chosen for the player, so nothing tells him to drag it.
+follow until window UnitManageWindow
+wait 1s
+expect no visible UnitManageWindow/Advice
+picture place
 follow until taught Cows
 expect unit p_cowshed not lifted

@@ -24,10 +24,8 @@ class BigBuildingUnitBehaviour : public EventUnitBehaviour {
         On<WindowClosedSignal>([this](const WindowClosedSignal& signal) {
             if (signal.WindowName.contains("BuildingEventWindow")) Tasks().Start(CheckView(false));
         });
-        // The builder tells the player to tap the site, which has to be in sight then. A lesson keeps its own view.
         On<GameEventSignal>([this](const GameEventSignal& event) {
-            if (event.Eventname == BaseGameEvents::BigBuildingEventStarted && !_game->IsTutorialState())
-                Tasks().Start(FlyToBuilding());
+            if (event.Eventname == BaseGameEvents::BigBuildingEventStarted) Tasks().Start(PresentSite());
         });
     }
 
@@ -63,6 +61,13 @@ class BigBuildingUnitBehaviour : public EventUnitBehaviour {
         // What was built stays in sight after the event, until the town is loaded anew.
         return StateMachine().Mode() == LocationMode::Home && !_eventView.empty() ? _eventView
                                                                                   : view.GetDefautViewKey();
+    }
+
+    /// The builder tells the player to tap the site, which has to be in sight then. A lesson keeps its own view, and he
+    /// comes after it as well.
+    Task<> PresentSite() {
+        co_await Until([this] { return !_game->IsTutorialState(); });
+        co_await FlyToBuilding();
     }
 
     Task<> FlyToBuilding() {

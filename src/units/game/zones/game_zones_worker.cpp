@@ -81,8 +81,9 @@ void GameZonesWorker::OnZoneClick(Vec2Int zone, Vec2 worldPoint) {
         if (!_grid->IsWater(_grid->WorldToCell(worldPoint))) Tell(worldPoint, "smpl_msg:zone_stays_wild");
         return;
     }
-    if (!IsForSale(zone)) return;
+    if (!IsClosed(zone)) return;
     if (!IsOpeningAllowed()) return TellWhenItOpens(worldPoint);
+    if (!_grid->Grid().HaveOpenedNeighbourZone(zone)) return Tell(worldPoint, "smpl_msg:zone_out_of_reach");
 
     // On opened land a point of interest could never be mended, so it comes first.
     if (const UnitController* point = PointOfInterestingIn(zone))
@@ -98,11 +99,8 @@ bool GameZonesWorker::IsWildForGood(Vec2Int zone) const {
     return _isInteractable && _grid->Grid().IsGameZoneLocked(zone);
 }
 
-bool GameZonesWorker::IsForSale(Vec2Int zone) const {
-    if (!_isInteractable) return false;
-    const GridModel& grid = _grid->Grid();
-    return !grid.IsOpened(zone) && !Contains(_zoneInProgress, zone) && !grid.IsGameZoneLocked(zone) &&
-           grid.HaveOpenedNeighbourZone(zone);
+bool GameZonesWorker::IsClosed(Vec2Int zone) const {
+    return _isInteractable && !_grid->Grid().IsOpened(zone) && !Contains(_zoneInProgress, zone);
 }
 
 bool GameZonesWorker::IsLevelReached() const { return _player->Level() >= FirstLevel || IsGoodMode(_debugOptions); }
@@ -160,7 +158,7 @@ void GameZonesWorker::OpenBuyWindow(Vec2Int zone) {
 
 // The record is added in the frame of the payment, so that a game which ends before the workers show still has them.
 void GameZonesWorker::BeginOpening(Vec2Int zone, int instance, const ItemPairs& paid) {
-    if (!IsForSale(zone)) return _stock->AddItems(paid, MechanickTag, false);
+    if (!IsClosed(zone)) return _stock->AddItems(paid, MechanickTag, false);
 
     const auto record = _units->UnitsModel().Create(ZONE_OPEN_UNIT_ID, instance);
     record->Position = _grid->Grid().GetGameZoneGridPosition(zone);

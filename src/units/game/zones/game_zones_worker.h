@@ -42,7 +42,7 @@ public:
 private:
     void OnClick(const ClickSignal& click);
     bool IsWildForGood(Vec2Int zone) const;
-    bool IsForSale(Vec2Int zone) const;
+    bool IsClosed(Vec2Int zone) const;
     bool IsLevelReached() const;
     bool IsOpeningAllowed() const;
     void TellWhenItOpens(Vec2 worldPoint);

@@ -5,7 +5,7 @@
 
 namespace Ombrel::Tuppet {
 
-/// The trail has no leaderboard to open, so its button shows a message.
+/// The trail has no leaderboard to open, so its button tells what the player sees there.
 class HalvynTrailRatingButtonController : public BaseRatingButtonController {
 public:
     static constexpr auto ratingID = "halvyntrail";
@@ -14,7 +14,7 @@ public:
         const auto params = std::make_shared<MessageWindowParams>();
         params->TitleKey = "text_1";
         params->MessageKey = "text_2";
-        params->Picture = _atlases->Get("ui_icons/trophy");
+        params->Picture = _atlases->Get("ui_icons/map");
         params->IsCloseButtonVisible = true;
         _signals->Fire(OpenWindowSignal{MessageWindowParams::WindowName, params});
     }
