@@ -38,6 +38,16 @@ leave
 skip 21d
 wait 3s
 leave
+
+# Its question mark can be hit beside the next place too.
+open Renovation/RenovationsListWindow
+wait 1s
+tap Item1/Frame
+wait 1s
+tap Item1/Frame
+tap Item1/Frame
+picture beside
+leave
 renovate till 6
 give exactly renovation_points 150
 tap Hud/Renovation
