@@ -139,10 +139,10 @@ std::string OnTheWire(Reply reply, std::int64_t now) {
     return (std::ostringstream() << response).str();
 }
 
-/// Waits until that address may keep the server busy again.
+/// Waits until that guest may keep the server busy again.
 Work Turn(Connection& connection, const Visits& visits, const Visit& visit) {
-    for (auto rest = visits.RestOf(visit.Address, Visits::Clock::now()); rest > 0ns;
-         rest = visits.RestOf(visit.Address, Visits::Clock::now()))
+    for (auto rest = visits.RestOf(visit, Visits::Clock::now()); rest > 0ns;
+         rest = visits.RestOf(visit, Visits::Clock::now()))
         co_await connection.Rest(rest);
 }
 
@@ -150,7 +150,7 @@ auto WorkFor(Visits& visits, const Visit& visit, auto work) {
     const auto start = Visits::Clock::now();
     const std::int64_t written = visits.LinesForOthers;
     auto outcome = work();
-    visits.AddWork(visit.Address, start, Visits::Clock::now() + (visits.LinesForOthers - written) * WorkOfLine);
+    visits.AddWork(visit, start, Visits::Clock::now() + (visits.LinesForOthers - written) * WorkOfLine);
     return outcome;
 }
 

@@ -9,6 +9,8 @@ using namespace std::chrono_literals;
 
 /// Far more than a game needs to start, which asks for much at once.
 constexpr auto WorkWithoutRest = 1s;
+/// No account has this number.
+constexpr int AllThere = -1;
 
 std::int64_t One(const Visit&) { return 1; }
 std::int64_t WaitingBytes(const Visit& visit) { return visit.WaitingBytes; }
@@ -76,15 +78,25 @@ void Visits::HangUpGreediest(std::vector<std::shared_ptr<Visit>> visits, Share s
     greediest->HangUp();
 }
 
-Visits::Clock::duration Visits::RestOf(const std::string& address, Clock::time_point now) const {
-    const auto rested = _rested.find(address);
-    return rested == _rested.end() ? Clock::duration() : rested->second - WorkWithoutRest - now;
+Visits::Clock::duration Visits::RestOf(const Visit& visit, Clock::time_point now) const {
+    const auto restOf = [&](int account) {
+        const auto rested = _rested.find({visit.Address, account});
+        return rested == _rested.end() ? Clock::duration() : rested->second - WorkWithoutRest - now;
+    };
+    const Clock::duration rest = restOf(AllThere);
+    return rest > 0s ? std::max(rest, restOf(visit.Account)) : rest;
 }
 
-void Visits::AddWork(const std::string& address, Clock::time_point start, Clock::time_point end) {
+void Visits::AddWork(const Visit& visit, Clock::time_point start, Clock::time_point end) {
+    std::set<int> accounts;
+    for (const auto& other : Present())
+        if (other->Address == visit.Address) accounts.insert(other->Account);
+
     std::erase_if(_rested, [start](const auto& entry) { return entry.second < start; });
-    Clock::time_point& rested = _rested[address];
-    rested = std::max(rested, start) + 2 * (end - start);
+    for (const auto& [account, sharers] : {std::pair{AllThere, std::size_t{1}}, {visit.Account, accounts.size()}}) {
+        Clock::time_point& rested = _rested[{visit.Address, account}];
+        rested = std::max(rested, start) + 2 * sharers * (end - start);
+    }
 }
 
 }  // namespace Ombrel::Server

@@ -53,10 +53,10 @@ public:
     void AddWaiting(Visit& visit, std::int64_t bytes);
     void HangUpAll();
 
-    /// How long the next request from there has to wait. Who keeps the server busy gets half of its time at most, and
-    /// everybody else is heard in between.
-    Clock::duration RestOf(const std::string& address, Clock::time_point now) const;
-    void AddWork(const std::string& address, Clock::time_point start, Clock::time_point end);
+    /// How long its next request has to wait. An address that keeps the server busy gets half of its time at most, and
+    /// everybody else is heard in between. The players at that address then share its half.
+    Clock::duration RestOf(const Visit& visit, Clock::time_point now) const;
+    void AddWork(const Visit& visit, Clock::time_point start, Clock::time_point end);
     /// Written to the log or to players so far, whoever was the cause.
     std::int64_t LinesForOthers = 0;
 
@@ -70,8 +70,8 @@ private:
     const Budget& _budget;
     /// The one that has been silent longest comes first.
     std::vector<std::weak_ptr<Visit>> _visits;
-    /// When each address will have rested for as long as it has kept the server busy.
-    std::map<std::string, Clock::time_point> _rested;
+    /// When each account at each address will have rested for its work, and `AllThere` for that of all together.
+    std::map<std::pair<std::string, int>, Clock::time_point> _rested;
 };
 
 }  // namespace Ombrel::Server

@@ -187,13 +187,14 @@ TEST(ServerDoor, WhoIsHungUpOnBeforeItsTurnIsNotServed) {
     const TiringClock clock;
     const auto server =
         LocalServer::Start({.DatabaseFile = ":memory:", .Limits = {.WaitingMegabytes = 5}, .Time = &clock}).value();
-    RawClient player(server->Port()), first(server->Port()), second(server->Port());
+    RawClient player(server->Port());
     const std::string token = player.Join();
     clock.Pause = 2s;
     player.StatusOfPost("/syncer/pull", "{}", token);
     player.Body();
 
     const std::string note = std::string(3 << 20, 'x');
+    RawClient first(server->Port()), second(server->Port());
     first.Post("/syncer/push", R"({"first":{"Note":")" + note + "\"}}", token);
     std::this_thread::sleep_for(200ms);  // the server reads it, and lets it wait for a second
     EXPECT_EQ(second.StatusOfPost("/syncer/push", R"({"other":{"Note":")" + note + "\"}}", token), "HTTP/1.1 200");

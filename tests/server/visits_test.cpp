@@ -42,12 +42,32 @@ TEST_F(ServerVisits, WhoMakesTheServerKeepMostIsHungUpOn) {
 
 TEST_F(ServerVisits, WhoKeepsTheServerBusyRestsAsLong) {
     const auto start = Visits::Clock::now();
-    visits.AddWork("a", start, start + 20ms);
-    EXPECT_LE(visits.RestOf("a", start + 20ms), 0ms);
-    visits.AddWork("a", start + 20ms, start + 10s);
-    EXPECT_GT(visits.RestOf("a", start + 10s), 5s);
-    EXPECT_LE(visits.RestOf("a", start + 20s), 0ms);
-    EXPECT_LE(visits.RestOf("b", start + 10s), 0ms);
+    const Visit &eve = Open("eve", "a", 1), &ben = Open("ben", "b", 7);
+    visits.AddWork(eve, start, start + 20ms);
+    EXPECT_LE(visits.RestOf(eve, start + 20ms), 0ms);
+    visits.AddWork(eve, start + 20ms, start + 10s);
+    EXPECT_GT(visits.RestOf(eve, start + 10s), 5s);
+    EXPECT_LE(visits.RestOf(eve, start + 20s), 0ms);
+    EXPECT_LE(visits.RestOf(ben, start + 10s), 0ms);
+}
+
+// Eve plays under several names, each of which always has another request waiting.
+TEST_F(ServerVisits, AtOneAddressEachPlayerHasATurn) {
+    const Visit& ann = Open("ann", "a", 1);
+    std::vector<const Visit*> eves;
+    for (int account = 2; account < 5; ++account) eves.push_back(&Open("eve", "a", account));
+
+    int turnsOfAnn = 0;
+    auto now = Visits::Clock::now();
+    const auto restOf = [&](const Visit* visit) { return visits.RestOf(*visit, now); };
+    for (int turn = 0; turn < 50; ++turn) {
+        const Visit* next = std::ranges::min(eves, {}, restOf);
+        if (restOf(&ann) < restOf(next)) ++turnsOfAnn;
+        now += std::max(restOf(next), Visits::Clock::duration());
+        visits.AddWork(*next, now, now + 100ms);
+        now += 100ms;
+    }
+    EXPECT_GT(turnsOfAnn, 5);
 }
 
 }  // namespace

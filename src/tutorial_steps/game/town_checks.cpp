@@ -54,7 +54,7 @@ bool Is(std::string_view word, const UnitController& unit) {
     if (word == "unfinished") return unit.IsInBuilding();
     if (word == "asking") {
         const auto* house = unit.GetBehaviourByInterface<CitizenOrderUnitBehaviour>();
-        return house && house->HasOrder();
+        return house && house->AsksForGoods();
     }
     throw std::runtime_error(Format("A unit can't be \"{0}\"", word));
 }

@@ -12,6 +12,11 @@ expect text Renovation/RenovationsListWindow/Condition key renovationslist:notst
 expect visible Renovation/RenovationsListWindow/Waits
 expect no visible Renovation/RenovationsListWindow/Bar
 picture waiting
+
+# The card beside it comes to the middle, and the other can still be pressed.
+tap Item1/Frame
+tap Item1/Frame
+tap Item1/Frame
 tap Leave
 
 # Between the runs the customers bring none.
@@ -37,6 +42,16 @@ leave
 # The tea house is finished on its last day.
 skip 21d
 wait 3s
+leave
+
+# Its question mark can be hit beside the next place too.
+open Renovation/RenovationsListWindow
+wait 1s
+tap Item1/Frame
+wait 1s
+tap Item1/Frame
+tap Item1/Frame
+picture beside
 leave
 renovate till 6
 give exactly renovation_points 150

@@ -24,7 +24,8 @@ class CitizenOrderUnitBehaviour : public HouseUnitBehaviour {
 public:
     int InstanceId() const { return GetUnitIndex(); }
     void SetOrder(std::shared_ptr<CitizenOrderPrivateItem> order);
-    bool HasOrder() const { return _order != nullptr; }
+    /// Rather than for company at an advert.
+    bool AsksForGoods() const { return _order && !_order->IsAdsOrder; }
     void RemoveOrder() { SetOrder(nullptr); }
     void OnClick() override;
 

@@ -50,7 +50,7 @@ void MissionHelp::LeadToNewLand() const {
 
 bool MissionHelp::LeadToCitizen() const {
     for (CitizenOrderUnitBehaviour* house : _units->GetBehaviourInstancesByInterface<CitizenOrderUnitBehaviour>()) {
-        if (!house->HasOrder()) continue;
+        if (!house->AsksForGoods()) continue;
         const Vec2 place = house->Unit().CalculateUnitVisualCenter();
         _signals->Fire(
             RegisterCommandSignal{std::make_shared<MoveCameraToPositionCommand>(place, FlightSeconds, true)});
