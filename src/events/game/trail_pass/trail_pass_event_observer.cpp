@@ -7,6 +7,7 @@
 #include "core/engine/signals/alert_signals.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/flow_signals.h"
+#include "core/engine/signals/map_signals.h"
 #include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/time_signals.h"
 #include "core/engine/signals/window_signals.h"
@@ -77,6 +78,7 @@ private:
 };
 
 void TrailPassEventObserver::OnInitialized() {
+    _subscriptions += _signals->On<LocationLoadedSignal>([this] { ForgetWaitingLesson(); });
     _subscriptions += _signals->On<LevelUpSignal>([this] { OnLevelUp(); });
     _subscriptions += _signals->On<EverySecondSignal>([this] { Tick(); });
     ReturnBoosters();
@@ -132,6 +134,13 @@ void TrailPassEventObserver::AfterActivateHook(int id, const EventPublicScheme& 
     _eventsRewardIndex[id] = -1;
     CheckAlert(id, eventId);
     ReturnBoosters();
+}
+
+/// One that was left before the season's window opened would now wait for it in vain, since no event begins while a
+/// lesson runs. The window brings it again.
+void TrailPassEventObserver::ForgetWaitingLesson() {
+    if (_lessons->Active() == TutorialId && _lessons->Step() == 0)
+        _lessons->Forget([](const std::string& lesson) { return lesson == TutorialId; });
 }
 
 // The pass has no announcement: its window tells of it when it begins.

@@ -73,6 +73,7 @@ protected:
 private:
     class ProcessHandler;
 
+    void ForgetWaitingLesson();
     Task<> ShowStartAsync(int id, int eventId);
     /// Tells whether it had to wait for a window or a lesson.
     void OpenStartWindow(int id, int eventId);

@@ -7,6 +7,7 @@
 #include "hud/game/icons/action_icons_group_controller.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/canvas/canvas_rect.h"
+#include "kit/canvas/opacity_group.h"
 #include "kit/canvas/scrolling/scroll_view.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
@@ -44,6 +45,8 @@ void ActionsScrollItem::SetDistance(float distance) {
     const float closeness = distance <= scaleWidth ? scaleCurve.Evaluate(distance / scaleWidth) : 0;
     const float scale = (1 - scaleFalloff * (1 - closeness)) * CentreScale;
     _page->Object().SetLocalScale({scale, scale});
+    // A wide screen shows the next page's buttons, too small for a thumb, and one of them costs money.
+    _content->GetOrAdd<OpacityGroup>().SetInteractable(distance < scaleWidth / 2);
 }
 
 void ActionsScrollItem::Appear() {
