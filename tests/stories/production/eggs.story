@@ -1,5 +1,11 @@
 # Wheat becomes feed and feed becomes eggs, also while the game is closed.
 start level 3
+give exactly chicken_feed 0
+look at unit p_coop
+tap unit p_coop
+expect text PaddockWindow/FarmChickenWindow/Hint key paddock:mix_hint
+picture no_feed
+leave
 give wheat 2 bucks 50 coins 500
 look at unit c_feed_mill
 tap unit c_feed_mill
@@ -16,6 +22,7 @@ look at unit p_coop
 wait 1s
 expect shows p_coop hen_sleep
 tap unit p_coop
+expect text PaddockWindow/FarmChickenWindow/Hint key paddock:drag_hint
 picture hungry
 press Feeds/chicken_feed
 picture feed

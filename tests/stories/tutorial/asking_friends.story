@@ -35,4 +35,4 @@ picture asked
 tap Line0/Box0Order
 tap DeliveryOrderHint/Load
 expect friends asked 0
-wait for trucks driving 1 within 20s
+wait for visible Line0/Box0Reward within 20s

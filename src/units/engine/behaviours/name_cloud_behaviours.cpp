@@ -3,8 +3,10 @@
 #include "assets/engine/localisation/lockits_manager.h"
 #include "assets/engine/sprite_atlas_manager.h"
 #include "balance/engine/units/base_unit_public_scheme.h"
+#include "kit/scene/world/camera.h"
 #include "units/engine/behaviours/highlight_unit_behaviour.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
+#include "units/engine/clouds/cloud_unit_helper.h"
 #include "units/engine/clouds/text_cloud_components.h"
 #include "units/engine/unit_controller.h"
 #include "units/engine/views/animation_unit_behaviour.h"
@@ -32,11 +34,20 @@ Task<> BaseNameCloudBehaviour::IntroduceAsync() {
     if (!_unitHighlighted) co_return;
 
     cloud->Enable();
+    BringNameIntoView();
     const auto finish = [self = Ref(this), cloud] {
         if (cloud) cloud->Disable();
         if (self) self->_unitHighlighted = false;
     };
     dynamic_cast<HighlightUnitBehaviour&>(*highlight).HighlightUnit(finish, true);
+}
+
+void BaseNameCloudBehaviour::BringNameIntoView() {
+    constexpr float Highest = 0.82f;  // of the screen, so that the counters leave the name free
+    const Rect view = MapCamera().View();
+    const Vec2 name = StateMachine().CloudUnitHelper().CalculateCloudPosition();
+    const float hidden = MapCamera().WorldToViewport(name).Y - Highest;
+    if (hidden > 0) HandleCaseOfPartialDisplayInViewport(view.PointAt({0.5f, 0.5f + hidden}));
 }
 
 Task<> BaseHouseUnitBehaviour::InitAsync() {

@@ -324,8 +324,15 @@ void PaddockWindowController::CheckAnimalState(bool isForced, int feedCount) {
     for (const Ref<BasePaddockAnimal>& animal : unitView.animals)
         animal->SetState(isCrafting ? PaddockState::Eat : PaddockState::Idle, isForced, seconds);
     if (unitView.fodder) ShowFodder(isCrafting, isForced, seconds);
-    if (_hungerHint) _hungerHint->SetActive(!isCrafting && Farm().SlotsIn(SlotState::Finished).empty());
+    if (_hungerHint) ShowHunger(!isCrafting && Farm().SlotsIn(SlotState::Finished).empty());
     _signals->Fire(CraftWindowChangeStateSignal{TemplateName, isCrafting});
+}
+
+void PaddockWindowController::ShowHunger(bool isHungry) {
+    _hungerHint->SetActive(isHungry);
+    const bool hasFeed =
+        std::ranges::any_of(RecipeEnumerator(), [this](const auto& feed) { return _stock->HasItem(feed.first); });
+    _hungerText->Localize(hasFeed ? "paddock:drag_hint" : "paddock:mix_hint");
 }
 
 void PaddockWindowController::ShowFodder(bool isCrafting, bool isForced, float seconds) {

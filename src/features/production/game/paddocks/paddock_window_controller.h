@@ -69,6 +69,7 @@ private:
     void MovePreview(float share);
     void FlyProduct(int slot);
     void CheckAnimalState(bool isForced, int feedCount);
+    void ShowHunger(bool isHungry);
     void ShowFodder(bool isCrafting, bool isForced, float seconds);
     void CheckEvents();
 
@@ -80,8 +81,9 @@ private:
     Ref<Image> movingProgressIcon, notMovingProgressIcon;
     std::vector<Ref<EventInfoPointsView>> _eventInfoViews;
     PaddockUnitView unitView;
-    /// Shown while all slots are free; may be missing.
+    /// Shown while all slots are free, with what the animals want of the player; may be missing.
     Ref<SceneObject> _hungerHint;
+    Ref<BindLocale> _hungerText;
 
     std::vector<Ref<PaddockWindowSlot>> _slots;
     bool _loadingFeed = false;
@@ -99,6 +101,6 @@ private:
 };
 RECORD_DERIVED(PaddockWindowController, BasePaddockWindowController, slotTemplate, craftInfo, title, feedSlider,
                previewFeedSlider, recipeTargetPosition, movingProgressIcon, notMovingProgressIcon, _eventInfoViews,
-               unitView, _hungerHint)
+               unitView, _hungerHint, _hungerText)
 
 }  // namespace Ombrel::Tuppet
