@@ -8,7 +8,7 @@ namespace Ombrel::Server {
 namespace {
 
 constexpr std::size_t MostTokensOfAnAccount = 16;
-constexpr int MostPasswordsOfAnAccount = 32;
+constexpr int MostPasswordsOfAnAccount = 200;
 constexpr std::int64_t SecondsInDay = 24 * 60 * 60;
 constexpr std::string_view Digits = "0123456789ABCDEFGHIJKLMNPQRSTUVWXY";
 
@@ -128,7 +128,8 @@ void Accounts::Delete(int userId) {
 Credentials Accounts::AddPassword(int userId) {
     Credentials credentials{userId, NewSecret(), FriendCode(userId)};
     _database.Query("INSERT INTO passwords VALUES (?, ?)", {userId, DigestOf(credentials.Password)});
-    // Each device only knows the newest that it got, and a few more are for answers that were lost.
+    // Each device only knows the newest that it got. On a bad line, many answers can be lost before that, and must not
+    // lock the player's other devices out.
     _database.Query(
         "DELETE FROM passwords WHERE rowid IN"
         " (SELECT rowid FROM passwords WHERE account = ? ORDER BY rowid DESC LIMIT -1 OFFSET ?)",

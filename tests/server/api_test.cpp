@@ -226,8 +226,8 @@ TEST_F(SocialLogins, ATownThatWasGivenUpIsDeletedWithTheOneThatWasKept) {
     const Player kept = PlayerWhoClaims("new phone", ann["id"]);
     ASSERT_EQ(Replace(kept, 1, 2, ann["id"], ann["token"]).Status, 200);
 
-    for (int attempt = 0; attempt < 100; ++attempt) Replace(kept, 1, 2, ann["id"], ann["token"]);
-    EXPECT_LT(Database(folder / "server.db").QueryOne("SELECT count(*) FROM passwords").AsInteger(), 50);
+    for (int attempt = 0; attempt < 300; ++attempt) Replace(kept, 1, 2, ann["id"], ann["token"]);
+    EXPECT_LT(Database(folder / "server.db").QueryOne("SELECT count(*) FROM passwords").AsInteger(), 250);
 
     Call(kept, "/syncer/delete", R"({"UserId":2})", "DELETE");
     EXPECT_EQ(Database(folder / "server.db").QueryOne("SELECT count(*) FROM models"), Value(0));
