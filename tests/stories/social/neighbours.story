@@ -13,6 +13,9 @@ expect friends 0
 skip 1m
 neighbours
 expect friends 3
+# Who has accepted is no longer among those whom one can ask.
+expect no visible Friend2000000001
+picture accepted
 tap FriendsTab
 tap Friend2000000001/Gift
 picture friends

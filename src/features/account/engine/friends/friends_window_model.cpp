@@ -15,6 +15,7 @@ FriendsWindowModel::FriendsWindowModel(FriendsManager& friends) : _friends(frien
         });
     };
     rebuild(model.OnFriendsListChanged, Friends);
+    rebuild(model.OnFriendsListChanged, FindFriends);
     rebuild(model.OnPossibleFriendsListChanged, FindFriends);
     rebuild(model.OnRequestListChanged, Notifications);
     rebuild(model.OnHelpListChanged, NeedHelp);
