@@ -208,6 +208,11 @@ class Town(unittest.TestCase):
         for section in ("configs/rewardstemplates", "trailpass", "questEvents", "bigBuildingEvents", "Dailytaskrewards"):
             self.assertNotIn(ticket, str(BALANCE[section]), section)
 
+    def test_a_building_of_the_whole_town_pays_as_much_at_every_level(self):
+        """Its rewards are plain lists. Coins would lose their worth, which grows with the orders."""
+        for event in BALANCE["bigBuildingEvents"].values():
+            self.assertNotIn("coins", str(event["stages"]))
+
     def test_each_quest_opens_and_each_task_can_be_done_when_it_is_given(self):
         levels = quest_levels()
         self.assertCountEqual(levels, BALANCE["quests"])

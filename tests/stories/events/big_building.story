@@ -33,7 +33,7 @@ mark
 give exactly builder_badge 160
 wait for pressable RewardMaterialWindow/Collect
 expect stock builder_badge 5
-expect stock coins +300
+expect stock lucky_coin +1
 tap RewardMaterialWindow/Collect
 wait for no window
 wait 4s

@@ -17,7 +17,7 @@ kill
 start
 wait 1s
 expect no window
-expect stock coins +300
+expect stock lucky_coin +1
 restart unchanged
 
 # The same while the game is closed, with badges for all stages.

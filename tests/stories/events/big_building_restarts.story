@@ -21,14 +21,14 @@ tap Hud/BigBuilding
 wait for window RewardMaterialWindow
 kill
 start
-expect stock coins +300
+expect stock lucky_coin +1
 expect stock builder_badge 5
 # The site shows what was built before.
 wait for shows s_event_site tower_site_2
 tap Hud/BigBuilding
 wait for window BigBuilding/TowerMainBuildingEventWindow
 wait 2s
-expect stock coins +300
+expect stock lucky_coin +1
 # Other orders took the places of those that were filled, and the skipped one still waits.
 tap BigBuilding/TowerMainBuildingEventWindow/Order2/Skip
 kill

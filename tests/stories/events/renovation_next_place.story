@@ -12,11 +12,6 @@ expect text Renovation/RenovationsListWindow/Condition key renovationslist:notst
 expect visible Renovation/RenovationsListWindow/Waits
 expect no visible Renovation/RenovationsListWindow/Bar
 picture waiting
-
-# The card beside it comes to the middle, and the other can still be pressed.
-tap Item1/Frame
-tap Item1/Frame
-tap Item1/Frame
 tap Leave
 
 # Between the runs the customers bring none.

@@ -1,5 +1,16 @@
 # A friend's help is told by name, and the depot's badge stays until the crate is taken in.
 start level 6
+
+# Without a friend nobody fills a crate, which its hint says.
+tap unit s_delivery
+tap Line0/Box0Order
+tap DeliveryOrderHint/AskForHelp
+tap Line0/Box0Order
+expect text DeliveryOrderHint/WhyNotAsk key delivery:make_friends
+picture nobody
+leave
+player popular
+start level 6
 tap Hud/OpenFriends
 tap FindTab
 tap Friend2000000001/Ask
@@ -11,6 +22,9 @@ tap unit s_delivery
 tap Line0/Box0Order
 expect no visible DeliveryOrderHint/WhyNotAsk
 tap DeliveryOrderHint/AskForHelp
+tap Line0/Box0Order
+expect text DeliveryOrderHint/WhyNotAsk key delivery:friends_asked
+picture asked
 
 # For another crate of that truck nobody can be asked, and the hint says why.
 tap Line0/Box1Order

@@ -139,7 +139,8 @@ void DeliveryOrderHintComponent::Fill(const PortShipOrrderHintParams& param) {
     Offer(*_useTicketButton, tickets > 0, param.OnTicketLoadClick);
     Offer(*_askForHelpButton, param.ShowsAskForHelp, param.OnAskHelpClick);
     _askForHelpDisabledButton->SetEnabled(!param.OnAskHelpClick);
-    _whyNotAsk->SetActive(param.ShowsAskForHelp && !param.OnAskHelpClick);
+    _whyNotAsk->Object().SetActive(param.ShowsAskForHelp && !param.OnAskHelpClick);
+    _whyNotAsk->SetTextKey(param.WhyNotAskKey);
 }
 
 void DeliveryOrderHintComponent::Offer(Button& button, bool isShown, std::function<void()> action) {

@@ -100,9 +100,10 @@ struct PortShipOrrderHintParams : IHintParam {
     std::string TitleKey;
     ItemPair Require;
     ItemPairs Reward;
-    /// Whether there are friends to ask at all. The button is grey, and a line says why, while `OnAskHelpClick` is
-    /// empty.
+    /// Whether friends can be asked at all. The button is grey while `OnAskHelpClick` is empty.
     bool ShowsAskForHelp = false;
+    /// The key of the line that then stands below it.
+    std::string WhyNotAskKey;
     std::function<void()> OnLoadClick, OnTicketLoadClick, OnAskHelpClick;
 };
 
@@ -121,7 +122,7 @@ private:
     Ref<Button> _loadButton, _askForHelpButton, _useTicketButton;
     Ref<PriceWatch> _goodsWatch;
     Ref<DisabledButtonComponent> _askForHelpDisabledButton;
-    Ref<SceneObject> _whyNotAsk;
+    Ref<Label> _whyNotAsk;
     bool _isAnswered = false;
     Inject<IStockModel> _stock;
 

@@ -212,6 +212,7 @@ void DepotLineController::ShowOrderHint(int box) {
     hint.OnLoadClick = WhileOrderStands([this, box] { TryLoadBox(box, false); });
     hint.OnTicketLoadClick = WhileOrderStands([this, box] { TryLoadBox(box, true); });
     hint.ShowsAskForHelp = _help.HasFriendsToAsk();
+    hint.WhyNotAskKey = _help.WhyNotAskKey(box);
     if (_help.CanAsk()) hint.OnAskHelpClick = WhileOrderStands([this, box] { RequestHelp(box); });
     _signals->Fire(HintCloudSignal{DeliveryOrderHintComponent::HintCloudId, hint, boxes[box]->Object().Id()});
 }

@@ -47,6 +47,11 @@ bool DepotLineHelp::CanAsk() const {
     return HasFriendsToAsk() && !Request() && order && !order->Has(OrderState::LoadedByFriend);
 }
 
+std::string DepotLineHelp::WhyNotAskKey(int box) const {
+    if (!RequestFor(box)) return "delivery:one_crate_a_trip";
+    return _friends->Data().Friends.empty() ? "delivery:make_friends" : "delivery:friends_asked";
+}
+
 void DepotLineHelp::Ask(int box, std::function<void()> onRefused) {
     ProfileHelpSchema request{.RequestingUserId = _identity->UserId(),
                               .InstanceId = _depot->GetUnitIndex(),

@@ -43,6 +43,8 @@ public:
     bool HasFriendsToAsk() const;
     /// Once for each order.
     bool CanAsk() const;
+    /// The text that tells why not, or what has become of the question.
+    std::string WhyNotAskKey(int box) const;
     void Ask(int box, std::function<void()> onRefused);
     /// For a box that the player has filled after all.
     void Withdraw(int box);
