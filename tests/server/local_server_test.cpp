@@ -186,7 +186,9 @@ public:
 TEST(ServerDoor, WhoIsHungUpOnBeforeItsTurnIsNotServed) {
     const TiringClock clock;
     const auto server =
-        LocalServer::Start({.DatabaseFile = ":memory:", .Limits = {.WaitingMegabytes = 5}, .Time = &clock}).value();
+        LocalServer::Start(
+            {.DatabaseFile = ":memory:", .Limits = {.WaitingMegabytes = 5}, .WorkInterval = {}, .Time = &clock})
+            .value();
     RawClient player(server->Port());
     const std::string token = player.Join();
     clock.Pause = 2s;
