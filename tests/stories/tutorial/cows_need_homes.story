@@ -27,6 +27,12 @@ follow until window ShopContentWindow
 tap ShopContentWindow/h_cottage
 tap UnitManageWindow/Accept
 
+# Nothing of the town's screen lies behind the shop.
+follow until window ShopContentWindow
+wait 1s
+expect no visible Hud/TownName
+picture cards
+
 # The cowshed's place is chosen for the player, so nothing tells him to drag it.
 follow until window UnitManageWindow
 wait 1s
