@@ -77,8 +77,8 @@ RatingRooms::Outcome RatingRooms::AddPoints(int userId, const std::string& roomI
     if (points < 1) return Refused("Points only grow");
     const std::optional<CompetitionRun> run = _calendar.FindRun(calendarId);
     if (!run || _api.Now() < run->Time.Start) return Refused("The event does not run");
-    if (_api.Now() >= run->Time.End + SecondsForLatePoints || ToldPlace(userId, *room))
-        return Refused("The event is over");
+    // A device that slept over the end sends its last points in good faith.
+    if (_api.Now() >= run->Time.End + SecondsForLatePoints || ToldPlace(userId, *room)) return Value(false);
 
     const int counted = std::min(points, _caps.Left(userId, roomId, run->Rules->PointsPerHour, _api.Now()));
     _caps.Claim(userId, roomId, counted, _api.Now());

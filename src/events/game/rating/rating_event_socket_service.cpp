@@ -39,9 +39,8 @@ Task<bool> RatingEventSocketService::PushPoints(std::string roomId, int eventId,
     const auto answer = co_await Ask<bool>(
         "RatingEvent/AddPoints",
         {{"RoomId", std::move(roomId)}, {"EventId", eventId}, {"CalendarId", id}, {"Type", _type}, {"Points", points}});
-    const bool isAdded = answer.Error == 0 && answer.Result;
-    if (!isAdded) Log::Error("AddPoints failed! Error: {0}, {1}", answer.Error, answer.ErrorMessage);
-    co_return isAdded;
+    if (answer.Error != 0) Log::Error("AddPoints failed! Error: {0}, {1}", answer.Error, answer.ErrorMessage);
+    co_return answer.Error == 0 && answer.Result;
 }
 
 Task<RatingEventSocketService::Answer<RatingReward>> RatingEventSocketService::GetReward(int id, int eventId) {
