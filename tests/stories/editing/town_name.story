@@ -30,6 +30,19 @@ type "🐄🐄" enter
 tap CityNameWindow/Close
 expect named "WWWWWWWWWWWWWWWWWWWW"
 
+# However often a letter finds no room, the count beside the field comes to rest at its own size.
+tap unit s_nameplate
+tap CityNameWindow/Input
+type "WWWWWWWWWWWWWWWWWWWWWWWWW" briefly
+write "W"
+tap CityNameWindow/Input briefly
+type "WWWWWWWWWWWWWWWWWWWWWWWWW" briefly
+write "W"
+tap CityNameWindow/Input
+picture full
+expect apart CityNameWindow/Room CityNameWindow/Edit
+tap CityNameWindow/Close
+
 # A design is paid once and owned at once; the sign wears it when the window closes.
 tap unit s_nameplate
 tap CityNameWindow/Input

@@ -17,9 +17,10 @@ Tween MoveOneAxis(SceneObject& object, float Vec2::* axis, float end, float seco
     return Tween::To<float>(object, [&object, axis] { return object.LocalPosition().*axis; }, write, end, seconds);
 }
 
-/// The first swing has the full strength; from its peak on, the swings fade evenly.
+/// The first swing has the full strength; from its peak on, the swings fade evenly. One that comes during another of
+/// that name starts from rest as well, so that quick ones don't add up.
 template <class T>
-Tween Punch(SceneObject& object, T (SceneObject::*read)() const, void (SceneObject::*write)(T), T strength,
+Tween Punch(std::string_view name, SceneObject& object, T (SceneObject::*read)() const, void (SceneObject::*write)(T), T strength,
             float seconds, int vibrato, float elasticity) {
     const float swings = std::max(2.f, std::floor(static_cast<float>(vibrato) * seconds));
     const auto prepare = [=, &object](float&) -> Tween::Step {
@@ -29,7 +30,7 @@ Tween Punch(SceneObject& object, T (SceneObject::*read)() const, void (SceneObje
             (object.*write)(rest + strength * (swing < 0 ? swing * elasticity : swing));
         };
     };
-    return Tween::Prepared(object, seconds, prepare).Eased(Ease::Linear);
+    return Tween::Prepared(object, seconds, prepare).Eased(Ease::Linear).Replacing(name);
 }
 
 }  // namespace
@@ -71,11 +72,11 @@ Tween RotateTo(SceneObject& object, float degrees, float seconds) {
 }
 
 Tween PunchScale(SceneObject& object, Vec2 strength, float seconds, int vibrato, float elasticity) {
-    return Punch(object, &SceneObject::LocalScale, &SceneObject::SetLocalScale, strength, seconds, vibrato, elasticity);
+    return Punch("punch of scale", object, &SceneObject::LocalScale, &SceneObject::SetLocalScale, strength, seconds, vibrato, elasticity);
 }
 
 Tween PunchRotation(SceneObject& object, float degrees, float seconds, int vibrato, float elasticity) {
-    return Punch(object, &SceneObject::LocalRotation, &SceneObject::SetLocalRotation, degrees, seconds, vibrato,
+    return Punch("punch of rotation", object, &SceneObject::LocalRotation, &SceneObject::SetLocalRotation, degrees, seconds, vibrato,
                  elasticity);
 }
 

@@ -70,6 +70,11 @@ Tween Tween::InRealTime() const {
     return *this;
 }
 
+Tween Tween::Replacing(std::string_view name) const {
+    State().Name = name;
+    return *this;
+}
+
 Tween Tween::BoundTo(Ref<Referable> owner) const {
     State().Targets.push_back(std::move(owner));
     return *this;

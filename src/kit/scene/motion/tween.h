@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <memory>
+#include <string_view>
 
 #include "kit/base/color.h"
 #include "kit/base/geometry.h"
@@ -73,6 +74,8 @@ public:
     /// The duration follows from the length of the way. Not for the steps of a sequence.
     Tween AtSpeed(float unitsPerSecond) const;
     Tween InRealTime() const;
+    /// When it begins, one of the same name that still plays on the same target is rewound.
+    Tween Replacing(std::string_view name) const;
     /// It also ends with this object: for callbacks that use something other than the target.
     Tween BoundTo(Ref<Referable> owner) const;
 

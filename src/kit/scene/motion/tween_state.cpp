@@ -1,6 +1,8 @@
 #include "kit/scene/motion/tween_state.h"
 
 #include "kit/base/numbers.h"
+#include "kit/base/wiring/inject.h"
+#include "kit/scene/motion/tweens.h"
 
 namespace Ombrel::Kit {
 namespace {
@@ -72,6 +74,7 @@ bool TweenState::HasTargets() const {
 
 void TweenState::Begin() {
     _hasBegun = true;
+    if (!Name.empty()) Inject<Tweens>()->RewindOthersLike(*this);
     float distance = 0;
     if (Prepare) _apply = Prepare(distance);
     if (Speed > 0) Seconds = distance / Speed;

@@ -10,6 +10,7 @@ namespace Ombrel::Kit {
 class TweenState : public std::enable_shared_from_this<TweenState> {
 public:
     std::vector<Ref<Referable>> Targets;
+    std::string Name;  // of its kind, if it replaces others of that kind
     std::function<Tween::Step(float& distance)> Prepare;
     std::function<float(float)> Easing;
     float Seconds = 0;

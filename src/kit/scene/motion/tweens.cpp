@@ -20,6 +20,13 @@ void Tweens::KillAllOf(const Referable& target) {
     }
 }
 
+void Tweens::RewindOthersLike(const TweenState& begun) {
+    for (std::size_t index = 0, count = _playing.size(); index < count; ++index) {
+        TweenState& tween = *_playing[index];
+        if (&tween != &begun && tween.Name == begun.Name && tween.Targets == begun.Targets) tween.Rewind();
+    }
+}
+
 void Tweens::Advance() {
     // Those that a callback starts wait for the next frame, so a chain of instant tweens cannot run away.
     const FrameLoop& loop = FrameLoop::Current();

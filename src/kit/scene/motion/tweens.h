@@ -21,6 +21,9 @@ public:
     /// Also the sequences that have a step on this target.
     void KillAllOf(const Referable& target);
 
+    /// Those of the same name and target, but no steps of sequences.
+    void RewindOthersLike(const TweenState& begun);
+
 private:
     void Advance();
 

@@ -125,6 +125,13 @@ TEST_F(Tweening, LongSequenceFinishesItsLastStep) {
     EXPECT_EQ(lamp->Light, 3);
 }
 
+TEST_F(Tweening, ReplacesOneOfItsNameFromWhereThatBegan) {
+    Fade(3, 0.3f).Replacing("glow").Play();
+    ExpectFrames({1, 2});
+    Fade(3, 0.3f).Replacing("glow").Play();
+    ExpectFrames({1, 2, 3, 3});
+}
+
 TEST_F(Tweening, SpeedGivesTheDurationAndRealTimeIgnoresTheScale) {
     loop.SetTimeScale(0);
     Fade(3, 99).AtSpeed(10).InRealTime().Play();
