@@ -26,3 +26,13 @@ wait 2s
 expect no visible cloud c_bakery
 tap TerraformingWindow/Done
 expect visible cloud c_bakery
+
+# A building that calls nobody has no bubble afterwards either.
+player ann
+start level 14
+look at unit trading_post
+expect no visible TradeCloud
+tap Hud/EditTown
+tap TerraformingWindow/Done
+wait 1s
+expect no visible TradeCloud

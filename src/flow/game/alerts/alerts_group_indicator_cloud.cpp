@@ -14,7 +14,6 @@ Task<> AlertsGroupIndicatorCloud::InitAlertCloud(std::string keyCloud, Tags tags
     if (!self || !cloud) co_return;
 
     _baseCloud = cloud;
-    _baseCloud->Enable();
     Refresh();
 }
 
@@ -23,6 +22,7 @@ void AlertsGroupIndicatorCloud::Recount() {
     if (_baseCloud) AlertsGroupIndicator::Recount();
 }
 
-void AlertsGroupIndicatorCloud::SetActive(bool isActive) { isActive ? _baseCloud->Show() : _baseCloud->Hide(); }
+// One that was only hidden would come back with all others, such as after the town was edited.
+void AlertsGroupIndicatorCloud::SetActive(bool isActive) { isActive ? _baseCloud->Enable() : _baseCloud->Disable(); }
 
 }  // namespace Ombrel::Tuppet

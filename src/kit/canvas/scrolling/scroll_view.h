@@ -82,7 +82,8 @@ protected:
 
 private:
     void Apply() override;
-    bool StopsPointer(Vec2 /*worldPoint*/) const override { return true; }
+    /// What cannot be scrolled at all lets the finger through between its entries.
+    bool StopsPointer(Vec2 /*worldPoint*/) const override { return _isHorizontal || _isVertical; }
     bool TakesDrag(const Gesture& gesture) const override;
     void OnGrasp() override;
     void OnWheel(Vec2 notches) override;

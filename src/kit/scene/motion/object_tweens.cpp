@@ -20,8 +20,8 @@ Tween MoveOneAxis(SceneObject& object, float Vec2::* axis, float end, float seco
 /// The first swing has the full strength; from its peak on, the swings fade evenly. One that comes during another of
 /// that name starts from rest as well, so that quick ones don't add up.
 template <class T>
-Tween Punch(std::string_view name, SceneObject& object, T (SceneObject::*read)() const, void (SceneObject::*write)(T), T strength,
-            float seconds, int vibrato, float elasticity) {
+Tween Punch(std::string_view name, SceneObject& object, T (SceneObject::*read)() const, void (SceneObject::*write)(T),
+            T strength, float seconds, int vibrato, float elasticity) {
     const float swings = std::max(2.f, std::floor(static_cast<float>(vibrato) * seconds));
     const auto prepare = [=, &object](float&) -> Tween::Step {
         return [=, &object, rest = (object.*read)()](float time) {
@@ -72,12 +72,13 @@ Tween RotateTo(SceneObject& object, float degrees, float seconds) {
 }
 
 Tween PunchScale(SceneObject& object, Vec2 strength, float seconds, int vibrato, float elasticity) {
-    return Punch("punch of scale", object, &SceneObject::LocalScale, &SceneObject::SetLocalScale, strength, seconds, vibrato, elasticity);
+    return Punch("punch of scale", object, &SceneObject::LocalScale, &SceneObject::SetLocalScale, strength, seconds,
+                 vibrato, elasticity);
 }
 
 Tween PunchRotation(SceneObject& object, float degrees, float seconds, int vibrato, float elasticity) {
-    return Punch("punch of rotation", object, &SceneObject::LocalRotation, &SceneObject::SetLocalRotation, degrees, seconds, vibrato,
-                 elasticity);
+    return Punch("punch of rotation", object, &SceneObject::LocalRotation, &SceneObject::SetLocalRotation, degrees,
+                 seconds, vibrato, elasticity);
 }
 
 }  // namespace Ombrel::Kit
