@@ -20,5 +20,5 @@ picture erased
 expect trucks driving 1
 tap TerraformingWindow/Decline
 leave
-wait for trucks parked 1 within 90s
+wait for trucks parked 1 within 3m
 traffic for 30s

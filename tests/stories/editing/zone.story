@@ -23,6 +23,18 @@ expect text DefaultFlyText key smpl_msg:zone_out_of_reach
 picture out_of_reach
 expect no window
 wait for no visible DefaultFlyText
+
+# A lesson only puts off what could be cleared after it.
+tutorial
+tap cell -21 15
+expect text DefaultFlyText key smpl_msg:zone_out_of_reach
+wait for no visible DefaultFlyText
+look at -21 3
+tap cell -21 3
+expect text DefaultFlyText key smpl_msg:zone_after_lesson
+wait for no visible DefaultFlyText
+teach ends
+
 # What lies beyond all that is ever for sale says so.
 look at -57 9
 tap cell -57 9

@@ -46,9 +46,11 @@ bool NeedsServer(std::string_view line) {
     return line == "restart unchanged" || line == "neighbours" || line == "prompts";
 }
 
-/// Money is given apart, citizens come with their houses, and collectables only when the museum asks for them.
+/// Money is given apart, citizens come with their houses, and collectables only when the museum asks for them. The
+/// server counts no more hearts than a player can earn.
 bool IsGift(const std::string& id, const ItemPublicScheme& item) {
-    return item.Type != ItemType::Common && item.Type != ItemType::Collectables && id != "citizens";
+    return item.Type != ItemType::Common && item.Type != ItemType::Collectables && id != "citizens" &&
+           id != "thank_you_heart";
 }
 
 std::string At(const MonkeySpot& spot) { return Format("pixel {0:0} {1:0}", spot.Point.X, spot.Point.Y); }

@@ -2,7 +2,6 @@
 #include "assets/game/sfx.h"
 #include "buildings/engine/landmarks/event_unit_behaviours.h"
 #include "core/engine/game_events/base_game_events.h"
-#include "core/engine/game_manager.h"
 #include "core/engine/signals/camera_signals.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/hud_signals.h"
@@ -24,8 +23,11 @@ class BigBuildingUnitBehaviour : public EventUnitBehaviour {
         On<WindowClosedSignal>([this](const WindowClosedSignal& signal) {
             if (signal.WindowName.contains("BuildingEventWindow")) Tasks().Start(CheckView(false));
         });
+        // The builder ends with the request to tap the site. He may have waited for a lesson, or for the next start.
         On<GameEventSignal>([this](const GameEventSignal& event) {
-            if (event.Eventname == BaseGameEvents::BigBuildingEventStarted) Tasks().Start(PresentSite());
+            if (event.Eventname == BaseGameEvents::DialogClosed &&
+                event.GetParam<int>(EventParams::ID) == BuildersDialog)
+                Tasks().Start(FlyToBuilding());
         });
     }
 
@@ -63,13 +65,6 @@ class BigBuildingUnitBehaviour : public EventUnitBehaviour {
                                                                                   : view.GetDefautViewKey();
     }
 
-    /// The builder tells the player to tap the site, which has to be in sight then. A lesson keeps its own view, and he
-    /// comes after it as well.
-    Task<> PresentSite() {
-        co_await Until([this] { return !_game->IsTutorialState(); });
-        co_await FlyToBuilding();
-    }
-
     Task<> FlyToBuilding() {
         bool hasArrived = false;
         const Subscription flight = _signals->On<CameraFinishActionSignal>([&] { hasArrived = true; });
@@ -84,11 +79,11 @@ class BigBuildingUnitBehaviour : public EventUnitBehaviour {
             _bumpTween = PunchScale(StateMachine().Object(), {0, -0.1f}, 0.6f, 6).Eased(Ease::OutSine).Play();
     }
 
+    static constexpr int BuildersDialog = 33;
     static constexpr int LongestFlight = 300;  // in frames
 
     std::string _eventView;
     Tween _bumpTween;
-    Inject<IGameManager> _game;
     Inject<ISoundAdapter> _sounds;
     Inject<ScreenOwner> _screen;
 };

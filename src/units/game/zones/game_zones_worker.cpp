@@ -82,8 +82,9 @@ void GameZonesWorker::OnZoneClick(Vec2Int zone, Vec2 worldPoint) {
         return;
     }
     if (!IsClosed(zone)) return;
-    if (!IsOpeningAllowed()) return TellWhenItOpens(worldPoint);
+    if (!IsLevelReached()) return Tell(worldPoint, "smpl_msg:zone_opens_at_level", {std::to_string(FirstLevel)});
     if (!_grid->Grid().HaveOpenedNeighbourZone(zone)) return Tell(worldPoint, "smpl_msg:zone_out_of_reach");
+    if (!IsFreeToChoose()) return Tell(worldPoint, "smpl_msg:zone_after_lesson");
 
     // On opened land a point of interest could never be mended, so it comes first.
     if (const UnitController* point = PointOfInterestingIn(zone))
@@ -105,15 +106,9 @@ bool GameZonesWorker::IsClosed(Vec2Int zone) const {
 
 bool GameZonesWorker::IsLevelReached() const { return _player->Level() >= FirstLevel || IsGoodMode(_debugOptions); }
 
-bool GameZonesWorker::IsOpeningAllowed() const {
-    const bool isFreeToChoose = _game->GameState() == GameState::Default ||
-                                (_game->IsTutorialState() && _tutorials->Active() == ExpandingTutorial);
-    return isFreeToChoose && IsLevelReached();
-}
-
-void GameZonesWorker::TellWhenItOpens(Vec2 worldPoint) {
-    if (IsLevelReached()) return Tell(worldPoint, "smpl_msg:zone_after_lesson");
-    Tell(worldPoint, "smpl_msg:zone_opens_at_level", {std::to_string(FirstLevel)});
+bool GameZonesWorker::IsFreeToChoose() const {
+    return _game->GameState() == GameState::Default ||
+           (_game->IsTutorialState() && _tutorials->Active() == ExpandingTutorial);
 }
 
 void GameZonesWorker::Tell(Vec2 worldPoint, std::string key, std::vector<std::string> params) {

@@ -44,8 +44,7 @@ private:
     bool IsWildForGood(Vec2Int zone) const;
     bool IsClosed(Vec2Int zone) const;
     bool IsLevelReached() const;
-    bool IsOpeningAllowed() const;
-    void TellWhenItOpens(Vec2 worldPoint);
+    bool IsFreeToChoose() const;
     void Tell(Vec2 worldPoint, std::string key, std::vector<std::string> params = {});
     UnitController* PointOfInterestingIn(Vec2Int zone) const;
 
