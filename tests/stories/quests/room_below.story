@@ -6,4 +6,4 @@ look at unit c_bakery
 drag at 640 200 by -580 60
 picture aside
 tap unit c_bakery
-expect window CraftWindow
+expect window CraftWithStorageWindow
