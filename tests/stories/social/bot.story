@@ -20,6 +20,8 @@ tap Line0/Box0Order
 tap DeliveryOrderHint/UseTicket
 expect stock xp >+0
 expect friends calling 0
+wait 1s
+expect no visible UnitNeedHelpCloud
 kill
 start
 wait 11s

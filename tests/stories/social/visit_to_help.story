@@ -10,6 +10,7 @@ tap Friend0/Visit
 wait for town bot
 wait 3s
 expect pressable unit s_delivery
+expect visible UnitNeedHelpCloud
 picture bots-depot
 tap Hud/GoHome
 wait for town home

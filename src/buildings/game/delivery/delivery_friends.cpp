@@ -50,7 +50,7 @@ bool DeliveryFriends::IsHelpWanted() const {
     if (!_depot || _depot->IsHome()) return false;
     return std::ranges::any_of(_friends->HelpCollection(), [&](const ProfileHelpSchema& request) {
         return request.RequestingUserId == _locations->LocationOwnerId() && request.SendingUserId == 0 &&
-               IsForLine(request, request.Index);
+               (IsAtBots() || IsForLine(request, request.Index));
     });
 }
 
