@@ -12,6 +12,13 @@ wait 3s
 expect pressable unit s_delivery
 expect visible UnitNeedHelpCloud
 picture bots-depot
+look at unit s_port
+tap Hud/OpenFriends
+tap HelpTab
+tap Friend0/Visit
+wait 2s
+expect camera resting
+expect pressable unit s_delivery
 tap Hud/GoHome
 wait for town home
 

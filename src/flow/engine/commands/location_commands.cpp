@@ -13,11 +13,14 @@
 #include "kit/canvas/canvas_rect.h"
 #include "kit/canvas/image.h"
 #include "kit/scene/motion/object_tweens.h"
+#include "map/engine/camera/camera_commands.h"
 #include "map/engine/extra_locations/extra_locations_manager.h"
 #include "map/engine/locations/location_curtain.h"
 #include "map/engine/locations/location_manager.h"
 #include "state/engine/town/unit_scheme.h"
 #include "ui/windows/engine/i_window_manager.h"
+#include "units/engine/unit_controller.h"
+#include "units/engine/units_manager.h"
 
 namespace Ombrel::Engine {
 namespace {
@@ -39,6 +42,11 @@ Task<> LoadMainLocationCommand::LaunchAsync() {
 
 Task<> VisitFriendCommand::LaunchAsync() {
     co_await ClearWindows(*_signals, *_windows);
+    const bool isThere = _locations->LocationOwnerId() == _host.Id && !_host.LookAt.empty();
+    if (const UnitController* goal = isThere ? _units->GetFirstUnitById(_host.LookAt) : nullptr) {
+        MoveCameraToPositionCommand flight(goal->CalculateUnitVisualCenter(), std::nullopt, false);
+        co_return co_await flight.LaunchAsync();
+    }
     _signals->Fire(LoadFriendLocationSignal{std::make_shared<FriendItemData>(_host)});
 }
 

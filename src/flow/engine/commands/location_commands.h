@@ -20,6 +20,7 @@ class ISoundAdapter;
 class IWindowManager;
 class LocationCurtain;
 class LocationManager;
+class UnitsManager;
 
 /// Closes all windows and asks for the town. Like the next one, it ends before that has loaded.
 class LoadMainLocationCommand : public ICommand {
@@ -31,6 +32,7 @@ private:
     Inject<IWindowManager> _windows;
 };
 
+/// Who is there already is only shown the building for which the visit is.
 class VisitFriendCommand : public ICommand {
 public:
     explicit VisitFriendCommand(FriendItemData host) : _host(std::move(host)) {}
@@ -41,6 +43,8 @@ private:
     FriendItemData _host;
     Inject<SignalBus> _signals;
     Inject<IWindowManager> _windows;
+    Inject<LocationManager> _locations;
+    Inject<UnitsManager> _units;
 };
 
 /// What the way into an extra location and the way back have in common.
