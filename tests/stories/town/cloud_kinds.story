@@ -45,7 +45,7 @@ cloud s_mailbox close
 cloud s_news_board close
 cloud field close
 wait 1s
-expect cloud h_cottage "+5" citizens warning
+expect cloud h_cottage "+5" citizens arrow_up
 expect cloud c_bakery not citizens not warning
 picture names
 
@@ -66,3 +66,11 @@ picture calls
 show '{ "children": [ { "use": "Units/UnitFireworks", "at": [-37, -13] } ] }'
 wait 0.5s
 picture fireworks
+
+# The room that a public building makes is no cause for a warning.
+player ann
+start level 10
+look at unit m_post_office
+tap unit m_post_office
+expect cloud m_post_office arrow_up
+expect no cloud m_post_office warning
