@@ -37,6 +37,7 @@ TEST_F(AlertClouds, StandOverTheirUnitWhileThereAreAlerts) {
     DeleteAlertSignal request({"cart"});
     request.DeleteAll = true;
     signals.Fire(request);
+    Settle();
     EXPECT_FALSE(cloud.Object().IsActive());
 }
 

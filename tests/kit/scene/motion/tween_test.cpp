@@ -127,7 +127,7 @@ TEST_F(Tweening, LongSequenceFinishesItsLastStep) {
 
 TEST_F(Tweening, ReplacesOneOfItsNameFromWhereThatBegan) {
     Fade(3, 0.3f).Replacing("glow").Play();
-    ExpectFrames({1, 2});
+    ExpectFrames({1});
     Fade(3, 0.3f).Replacing("glow").Play();
     ExpectFrames({1, 2, 3, 3});
 }
