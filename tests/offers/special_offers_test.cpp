@@ -32,9 +32,6 @@ struct TwoPlanks : IRewardTemplateProvider {
 };
 
 struct Purse : IStockService {
-    bool HasHard(int, bool) const override { return true; }
-    bool HasSoft(int, bool) const override { return true; }
-    bool HasItem(std::string_view, int, bool) const override { return true; }
     std::string GetHardId() const override { return "bucks"; }
     std::string GetSoftId() const override { return "coins"; }
 };

@@ -11,7 +11,7 @@
 #include "ui/windows/game/characters/characters_template_pool.h"
 #include "ui/windows/game/characters/personage_loader_controller.h"
 #include "ui/windows/game/decorations/big_sprite_loaders.h"
-#include "ui/windows/game/decorations/show_window_under_hud.h"
+#include "ui/windows/engine/decorations/show_window_under_hud.h"
 #include "ui/windows/game/decorations/title_plate_ropes_animation.h"
 
 namespace Ombrel::Tuppet {
