@@ -199,7 +199,7 @@ def _leaf(x, y, z, turn, colour=LEAF, length=0.3):
 
 def _plate(colour="#5aa9e0"):
     lathe((0, 0, 0), [(0.34, 0), (0.4, 0.015), (0.6, 0.07), (0.62, 0.09), (0.58, 0.095), (0.4, 0.05), (0.1, 0.05)], WHITE, finish=GLOSSY)
-    ring((0, 0, 0.09), 0.595, 0.022, colour, finish=GLOSSY)
+    ring((0, 0, 0.098), 0.6, 0.03, colour, finish=GLOSSY)
 
 
 @good()
@@ -245,14 +245,14 @@ def grilled_fish():
 @good()
 def omelette():
     _plate("#ff8a5c")
-    fold = [(0.52 * math.cos(a), 0.4 * math.sin(a)) for a in (math.pi * i / 14 for i in range(15))]
-    for lift, size, colour in ((0.06, 1, "#f2b632"), (0.17, 0.94, "#ffd04a")):
-        slab([(x * size, 0.24 - z * size * 1.25, lift) for x, z in fold], (0, 0, 0.12), colour, 0.055)
-    for x, y in ((-0.24, 0.02), (0.02, -0.1), (0.25, 0.04)):
-        cylinder((x, y, 0.28), 0.095, 0.03, "#5f463b", bevel=0.008)
-        cylinder((x, y, 0.305), 0.07, 0.012, "#c9a079", bevel=0.004)
-    for x, y, turn in ((-0.06, 0.12, 30), (0.1, 0.12, 150), (-0.36, -0.05, 80)):
-        _leaf(x, y, 0.3, turn, length=0.13)
+    fold = [(0.56 * math.cos(a), 0.46 * math.sin(a)) for a in (math.pi * i / 14 for i in range(15))]
+    for lift, size, colour in ((0.07, 1, "#f2b632"), (0.25, 0.93, "#ffd04a")):
+        slab([(x * size, 0.28 - z * size * 1.25, lift) for x, z in fold], (0, 0, 0.2), colour, 0.08)
+    for x, y in ((-0.26, 0.04), (0.02, -0.1), (0.28, 0.06)):
+        cylinder((x, y, 0.44), 0.11, 0.035, "#5f463b", bevel=0.008)
+        cylinder((x, y, 0.47), 0.082, 0.012, "#d9b089", bevel=0.004)
+    for x, y, turn in ((-0.06, 0.12, 30), (0.1, 0.12, 150), (-0.4, -0.02, 80)):
+        _leaf(x, y, 0.46, turn, length=0.17)
 
 
 @good()

@@ -243,13 +243,13 @@ def farm_animal_near(build, size, nod):
 
 @figure(**{f"fish{distance}_{pose}": (size, z, nod)
            for distance, size, poses in (("", 1.1, ("wait", "eat", "sleep")), ("_near", 5, ("wait", "eat")))
-           for pose, z, nod in (("wait", 0.045, 7), ("eat", 0.05, -38), ("sleep", -0.15, 4)) if pose in poses})
+           for pose, z, nod in (("wait", 0.045, 7), ("eat", 0.05, -38), ("sleep", -0.06, 3)) if pose in poses})
 def swimmer(size, z, nod):
     """Only what is above the water is seen, and a ripple around it."""
     with placed(0, 0, turn=-40, scale=size):
         with placed(0, 0, z), _nodding(0, 0, nod):
             animals.fish()
         cylinder((0, 0, -0.01), 0.9, 0.01, WHITE, bevel=0).is_holdout = True
-        reach = 0.25 if z > 0 else 0.17
+        reach = 0.25 if z > 0 else 0.21
         for radius, thickness in ((reach, 0.011), (reach * 1.35, 0.006)):
             ring((0, 0.02, 0.004), radius, thickness, "#d9f6ff").scale = (0.72, 1, 0.5)
