@@ -195,19 +195,19 @@ def pumpkin_night():
     box((-6, -8, -1.15), (12, 11, 0.2), "#a3cf6a", 0)
     for x, radius in ((-3.6, 2.2), (0.2, 2.5), (4.1, 2.3)):
         ball((x, 4.1, -1.0), radius, "#7fae84", tall=0.12)
-    ball((-0.5, 5.5, -0.72), 0.44, "#fff0b8", finish=(1, 0, 0.9)).visible_shadow = False
-    for x, z, size in ((-1.55, 0.12, 0.2), (-0.2, 0.0, 0.13), (0.45, 0.22, 0.17), (2.75, 0.15, 0.2), (-3.3, 0.3, 0.14)):
+    ball((3.75, 5.5, -0.85), 0.5, "#fff0b8", finish=(1, 0, 0.9)).visible_shadow = False
+    for x, z, size in ((-1.55, 0.12, 0.2), (0.4, 0.0, 0.17), (1.75, 0.1, 0.14), (3.45, 0.12, 0.15), (-3.3, 0.3, 0.14)):
         _bat(x, z, size)
-    for name, x, scale in (("townhouse_blue", -4.4, 0.85), ("cottage_plum", -2.5, 0.85), ("cottage_gold", 3.9, 0.9)):
+    for name, x, scale in (("townhouse_blue", -4.4, 0.85), ("cottage_plum", -2.5, 0.85), ("cottage_gold", 0.5, 0.85)):
         extra(name, x, 1.4, scale, -30, -0.95)
     for i in range(8):
         extra(("tree_autumn", "pine", "tree_autumn")[i % 3], -4.6 + i * 1.3, 1.9, 0.8, z=-0.95)
-    extra("pumpkin_tower", 1.55, -0.5, 0.8, -45, -0.95)
-    for x, y, radius in ((-0.5, -1.6, 0.26), (-0.1, -2.0, 0.18), (3.3, -1.9, 0.28), (3.75, -1.6, 0.2), (2.8, -2.3, 0.16)):
+    extra("pumpkin_tower", 2.85, -0.5, 0.8, -45, -0.95)
+    for x, y, radius in ((-0.8, -1.6, 0.26), (-0.4, -2.0, 0.18), (1.25, -1.9, 0.28), (1.65, -1.6, 0.2), (0.85, -2.3, 0.16), (4.2, -0.9, 0.24)):
         with placed(x, y, -0.95):
             pumpkin(0, 0, radius)
-    for name, x, y, scale, turn in (("lamp", -0.9, -1.0, 1.6, 0), ("lamp", 4.3, -1.0, 1.6, 0), ("scarecrow", 3.0, -0.9, 1.3, 0),
-                                    ("person_pink", 0.5, -2.1, 1.6, 20)):
+    for name, x, y, scale, turn in (("lamp", -1.2, -1.0, 1.6, 0), ("lamp", 1.45, -0.7, 1.6, 0), ("scarecrow", 0.9, -1.2, 1.3, 0),
+                                    ("person_pink", 0.2, -2.1, 1.6, 20)):
         extra(name, x, y, scale, turn, -0.95)
 
 
