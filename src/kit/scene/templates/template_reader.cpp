@@ -77,7 +77,14 @@ Component& TemplateReader::ComponentOn(SceneObject& object, const ComponentType&
     for (const auto& component : object.Components()) {
         if (type.Covers(*component)) return *component;
     }
-    return object.Add(type.Make());
+    return object.Add(MostSpecific(object, type).Make());
+}
+
+// A template that names a subclass of what the used one has gets that one component, with the fields that both set.
+const ComponentType& TemplateReader::MostSpecific(const SceneObject& object, const ComponentType& type) const {
+    const auto isKind = [&](const auto& named) { return named.first == &object && named.second->IsKindOf(type); };
+    const auto found = std::ranges::find_if(_named, isKind);
+    return found == _named.end() ? type : *found->second;
 }
 
 void TemplateReader::SetField(Component& component, std::string_view name, const Value& value) {
@@ -151,10 +158,17 @@ void TemplateReader::Apply(const Value& node, SceneObject& object) {
     ++_depth;
     SceneObject* outer = std::exchange(_place.Object, &object);
 
-    if (const Value* key = node.Find("use")) ApplyUse(*key, object);
+    std::vector<const ComponentType*> components;
     for (const auto& [key, value] : node.AsMap()) {
-        if (const ComponentType* type = ComponentTypes::Find(key)) ComponentOn(object, *type);
+        if (const ComponentType* type = ComponentTypes::Find(key)) components.push_back(type);
     }
+    if (const Value* key = node.Find("use")) {
+        const std::size_t namedOutside = _named.size();
+        for (const ComponentType* type : components) _named.emplace_back(&object, type);
+        ApplyUse(*key, object);
+        _named.resize(namedOutside);
+    }
+    for (const ComponentType* type : components) ComponentOn(object, *type);
     if (const Value* children = node.Find("children")) AddChildren(*children, object);
     for (const auto& [key, value] : node.AsMap()) ApplyKey(key, value, object);
 

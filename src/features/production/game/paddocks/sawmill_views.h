@@ -1,4 +1,4 @@
-// The parts that turn a paddock window into a sawmill's. No unit of the balance has such a window.
+// The parts that turn a paddock window into a sawmill's.
 #pragma once
 
 #include "features/production/game/paddocks/paddock_views.h"
@@ -33,7 +33,7 @@ public:
     void OnParticlePause() { Tasks().Start(RemoveSawdustAsync(currentSawdust)); }
 
 private:
-    void OnDisable() override { animate = false; }
+    void OnDisable() override;
     Task<> ShakeCutterAsync();
     Task<> RemoveSawdustAsync(Ref<SceneObject> sawdust);
 
