@@ -21,14 +21,6 @@ const ComponentOperation* ComponentType::FindOperation(std::string_view name) co
     return found == Operations.end() ? nullptr : &*found;
 }
 
-// Only an object can tell, so one is made for each question that is new.
-bool ComponentType::IsKindOf(const ComponentType& base) const {
-    static std::map<std::pair<const ComponentType*, const ComponentType*>, bool> known;
-    const auto [answer, isNew] = known.try_emplace({this, &base});
-    if (isNew) answer->second = base.Covers(*Make());
-    return answer->second;
-}
-
 std::vector<std::string> ComponentType::FieldNames() const {
     std::vector<std::string> names;
     for (const Field& field : Fields->Fields()) names.emplace_back(field.Key);

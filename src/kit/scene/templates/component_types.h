@@ -38,8 +38,6 @@ struct ComponentType {
     const RecordType* Fields;
     std::vector<ComponentOperation> Operations;
 
-    /// Whether this is `base` or a subclass of it.
-    bool IsKindOf(const ComponentType& base) const;
     const ComponentOperation* FindOperation(std::string_view name) const;
     std::vector<std::string> FieldNames() const;
 };

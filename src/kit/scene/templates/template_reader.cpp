@@ -26,6 +26,15 @@ std::vector<std::string> NamesBelow(SceneObject& object) {
 /// "Close" for the key "Common/Close".
 std::string LastPart(std::string_view key) { return std::string(key.substr(key.rfind('/') + 1)); }
 
+/// Whether a type is that base or a subclass of it. Only an object can tell, so one is made for each question that is
+/// new.
+bool IsKindOf(const ComponentType& type, const ComponentType& base) {
+    static std::map<std::pair<const ComponentType*, const ComponentType*>, bool> known;
+    const auto [answer, isNew] = known.try_emplace({&type, &base});
+    if (isNew) answer->second = base.Covers(*type.Make());
+    return answer->second;
+}
+
 }  // namespace
 
 std::string UnknownName(std::string_view kind, std::string_view name, std::span<const std::string> known) {
@@ -82,7 +91,7 @@ Component& TemplateReader::ComponentOn(SceneObject& object, const ComponentType&
 
 // A template that names a subclass of what the used one has gets that one component, with the fields that both set.
 const ComponentType& TemplateReader::MostSpecific(const SceneObject& object, const ComponentType& type) const {
-    const auto isKind = [&](const auto& named) { return named.first == &object && named.second->IsKindOf(type); };
+    const auto isKind = [&](const auto& named) { return named.first == &object && IsKindOf(*named.second, type); };
     const auto found = std::ranges::find_if(_named, isKind);
     return found == _named.end() ? type : *found->second;
 }
