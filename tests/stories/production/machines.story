@@ -18,6 +18,7 @@ expect text Portions "0/2"
 expect text Hint key paddock:load_hint
 expect text Feeds/sunflower_oil/Worth "+1"
 expect text Feeds/crude_oil/Worth "+2"
+expect no visible Generator/Fire
 picture idle_power_plant
 press Feeds/crude_oil
 picture crude_oil
@@ -36,6 +37,7 @@ expect text Portions "1/2"
 expect reminder crafting
 expect no reminder feed
 expect sound swish
+expect visible Generator/Fire
 picture power_plant
 leave
 
@@ -75,6 +77,7 @@ expect stock crude_oil 1
 leave
 look at unit p_power_plant
 tap unit p_power_plant
+expect no visible Generator/Fire
 tap Slot0
 expect stock battery +1
 leave

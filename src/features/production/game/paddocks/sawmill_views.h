@@ -24,7 +24,8 @@ private:
 RECORD_DERIVED(SawmillWindowSlot, PaddockWindowSlot, craftingSlot, craftedSlot, craftedSlotIcon, craftedSlotCrateIcon,
                itemCraftProgress, craftingSlotIcon, craftingSlotCrateIcon)
 
-/// Shakes the saw and runs the log, whose clip calls the two operations for the sawdust.
+/// Shakes the saw and runs the log, whose clip calls the two operations for the sawdust. Any other machine whose chart
+/// has the flag "TurnOn" runs by it as well; it needs no more than `_logAnimator`.
 class SawmillAnimationController : public BasePaddockWindowAnimationController {
 public:
     void StartAnimation() override;
