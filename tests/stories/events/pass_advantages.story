@@ -51,12 +51,12 @@ expect visible Advantage2/Check
 expect visible Advantage3/Check
 picture all_act
 tap Close
-season points 360
+season points 550
 tap Hud/TrailPass
 tap RewardsTab
 flick RewardsScroll by -120 0
 wait 2s
-tap Level4/Gold/Collect
+tap Level5/Gold/Collect
 wait 2s
 leave
 expect stock qv_boost_barn_2 1
