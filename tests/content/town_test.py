@@ -228,6 +228,12 @@ class Town(unittest.TestCase):
         opening = Counter(quest_levels().values())
         self.assertEqual([level for level in range(4, LAST_OPENING + 1) if opening[level] < 2], [])
 
+    def test_the_fourth_place_is_free_when_a_new_building_wants_it(self):
+        """Of the type `Mechanics` one quest is open at a time."""
+        levels = quest_levels()
+        opening = [levels[quest] for quest, row in BALANCE["quests"].items() if row["type"] == "Mechanics"]
+        self.assertEqual(len(opening), len(set(opening)))
+
     def test_a_quest_pays_as_much_as_two_to_sixteen_customers_of_its_level(self):
         for quest, level in quest_levels().items():
             with self.subTest(quest):
