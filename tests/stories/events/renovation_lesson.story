@@ -51,8 +51,22 @@ expect stock renovation_points 30
 leave
 wait for no window
 
+# When the event is over, so is its lesson.
+player late
+date 2027-03-29T07:30
+start level 14 with tutorial and events
+leave
+give exactly renovation_points 60
+tap Hud/Renovation
+wait for tutorial Renovation
+wait for pointer tap within 20s
+skip 1h
+wait for no tutorial within 5s
+leave
+
 # Who has renovated before needs no lesson.
 player cleo
+date 2027-03-08T09:00
 start level 14 with tutorial and events
 leave
 renovate till 2

@@ -48,6 +48,7 @@ expect stock wheat 10
 
 # That is what a customer wants.
 wait for text DialogWindow key dialog:34:1 within 5s
+wait 0.5s
 picture customer
 tap DialogWindow/Skip
 

@@ -400,6 +400,11 @@ bool RenovationEventObserver::StartLesson(int id, int eventId) {
     return tutorials->IsActiveTutorial(lesson);
 }
 
+void RenovationEventObserver::EndLesson(int eventId) {
+    IEventTutorials* tutorials = _tutorials.TryGet();
+    if (tutorials && tutorials->IsActiveTutorial(Definition(eventId).TutorialKey)) tutorials->CloseActiveTutorial();
+}
+
 void RenovationEventObserver::OpenWindow(int id, int eventId) {
     if (StartLesson(id, eventId)) return;
     if (Completed(id, eventId)) {
