@@ -319,6 +319,12 @@ class Town(unittest.TestCase):
             self.assertLess(start - max(ends.values(), default=start), timedelta(weeks=1))
             ends[kind] = end
 
+    def test_the_pumpkin_tower_is_built_each_october_and_never_else(self):
+        starts = [run["startdate"][:7] for run in BALANCE["events"].values()]
+        tower = {"collection": "bigbuildingevents", "item": 3}
+        built = [run["startdate"][:7] for run in BALANCE["events"].values() if tower in run["event"]]
+        self.assertCountEqual(built, {month for month in starts if month.endswith("-10")})
+
 
 if __name__ == "__main__":
     unittest.main()
