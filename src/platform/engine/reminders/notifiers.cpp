@@ -15,6 +15,7 @@ void BaseUnitWorkNotifiers::OnAppUnpause() {
 
 void BaseUnitWorkNotifiers::Start(int instanceId, std::string_view unitTitleKey, int duration) {
     CancelAllNotifications();
+    Cancel(instanceId);
     Manager->ScheduleNotification(_notificationId, std::chrono::seconds(duration),
                                   {.Data = NotificationData{.UnitId = {}, .UnitInstanceId = instanceId},
                                    .TitleParams = {_lockits->Translate(unitTitleKey)},
