@@ -25,6 +25,9 @@ void PortWindowController::BeforeOpenHook() {
         line->SetData(CustomParams());
     }
     KeepWhileOpen(port->OnActorShip.On(Teller(&PortLineController::OnStartTravel)));
+    KeepWhileOpen(port->OnActorShip.On([this](int) {
+        for (const auto& other : lineControllers) other->UpdateTrip();
+    }));
     KeepWhileOpen(port->OnActorFinish.On(Teller(&PortLineController::OnFinishTravel)));
     PlayWindowSound(SFX::PortSounds::WindowOpened);
 }
