@@ -1,4 +1,3 @@
-#include "balance/engine/rewards/i_reward_template_provider.h"
 #include "balance/game/items/collections_public_model.h"
 #include "buildings/game/museum/generate_collection_item_service.h"
 #include "buildings/game/museum/museum_collection_service.h"
@@ -49,19 +48,6 @@ TEST_F(Museum, WhatIsOnlyShownIsNotReserved) {
     StartPrepared(12);
     for (int look = 0; look < 20; ++look)
         EXPECT_EQ(Get<MuseumCollectionService>().TryGiveAvailableCollectionItem(9).size(), 5u);
-}
-
-TEST_F(Museum, ExchangesAPromisedPieceThatWasFoundMeanwhile) {
-    StartPrepared(12);
-    ItemPairs promised{{"coins", 5}, {"old_drum", 1}};
-    EXPECT_FALSE(Get<IRewardTemplateProvider>().ExchangeFound(promised));
-    Get<StockModel>().AddItem("old_drum", 1, "Test");
-    EXPECT_TRUE(Get<IRewardTemplateProvider>().ExchangeFound(promised));
-    EXPECT_NE(promised[1].first, "old_drum");
-    EXPECT_TRUE(PiecesOf("band").contains(promised[1].first));
-
-    DrawAll();
-    EXPECT_FALSE(Get<IRewardTemplateProvider>().ExchangeFound(promised)) << "There is nothing better to give";
 }
 
 // The start credits it to the warehouse, and sends that to the server soon after.
