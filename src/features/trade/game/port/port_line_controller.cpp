@@ -77,11 +77,13 @@ PortLineController::Mode PortLineController::PrepareMode() {
 
 void PortLineController::PrepareBoxes() {
     animationController->SetBoxesCount(OffersCount() + 1, false);
-    const ItemPairs points = _port->CalculateEventReward();
-    for (int box = 0; box < std::ssize(boxes); ++box) {
-        DrawBox(box, false);
-        boxes[box]->EnableEventIcon(points);
-    }
+    for (int box = 0; box < std::ssize(boxes); ++box) DrawBox(box, false);
+    ShowEventPoints();
+}
+
+void PortLineController::ShowEventPoints() {
+    const ItemPairs points = IsIn(WaitForSend) ? _port->CalculateEventReward() : ItemPairs{};
+    for (const auto& box : boxes) box->EnableEventIcon(points);
 }
 
 void PortLineController::DrawBox(int box, bool isAnimated) {

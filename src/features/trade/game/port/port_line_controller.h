@@ -22,6 +22,8 @@ public:
     void SetData(const PortWindowParams& params);
     void SetReadyToBuy();
     void UpdateNewSlotPrice();
+    /// What an event pays for the loaded boxes.
+    void ShowEventPoints();
     void OnStartTravel();
     void OnFinishTravel();
 
