@@ -80,11 +80,8 @@ PortLineController::Mode PortLineController::PrepareMode() {
 
 void PortLineController::PrepareBoxes() {
     animationController->SetBoxesCount(OffersCount() + 1, false);
-    const ItemPairs points = _port->CalculateEventReward();
-    for (int box = 0; box < std::ssize(boxes); ++box) {
-        DrawBox(box, false);
-        boxes[box]->EnableEventIcon(points);
-    }
+    for (int box = 0; box < std::ssize(boxes); ++box) DrawBox(box, false);
+    ShowEventPoints();
     UpdateTrip();
 }
 
@@ -93,6 +90,11 @@ void PortLineController::UpdateTrip() {
     ShowTripTime(*_tripText, _port->TripTime(index));
     const bool isUsed = std::ranges::any_of(LineData().Offers, &PortOfferScheme::IsSold);
     sendButton->Object().Get<ToggleableComponent>()->SetState(isUsed, true);
+}
+
+void PortLineController::ShowEventPoints() {
+    const ItemPairs points = IsIn(WaitForSend) ? _port->CalculateEventReward() : ItemPairs{};
+    for (const auto& box : boxes) box->EnableEventIcon(points);
 }
 
 void PortLineController::DrawBox(int box, bool isAnimated) {

@@ -24,6 +24,8 @@ public:
     void UpdateNewSlotPrice();
     /// The time of the next trip, beside a button that is green once something has been bought.
     void UpdateTrip();
+    /// What an event pays for the loaded boxes.
+    void ShowEventPoints();
     void OnStartTravel();
     void OnFinishTravel();
 

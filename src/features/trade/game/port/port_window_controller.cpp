@@ -1,6 +1,7 @@
 #include "features/trade/game/port/port_window_controller.h"
 
 #include "assets/game/sfx.h"
+#include "events/engine/event_manager.h"
 #include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Tuppet {
@@ -29,6 +30,9 @@ void PortWindowController::BeforeOpenHook() {
         for (const auto& other : lineControllers) other->UpdateTrip();
     }));
     KeepWhileOpen(port->OnActorFinish.On(Teller(&PortLineController::OnFinishTravel)));
+    KeepWhileOpen(_events->OnEventStatusChanged.On([this] {
+        for (const auto& line : lineControllers) line->ShowEventPoints();
+    }));
     PlayWindowSound(SFX::PortSounds::WindowOpened);
 }
 
