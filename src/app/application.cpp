@@ -110,6 +110,7 @@ void Application::InstallGame() {
     if (!_options.Edit.empty()) Constructor::MapEditor::Install(_container, _options.Edit);
     EngineInstaller::InstallBindings(_container);
     GameInstaller::InstallBindings(_container, _home->Settings());
+    _container.Get<DebugOptions>().SkipsOpeningFilm = _options.IsHeadless;
     if (_options.IsTester) SwitchDetailedLogsOn();
 }
 

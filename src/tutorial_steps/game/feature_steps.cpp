@@ -1,4 +1,5 @@
-// The steps that open the shop and the renovation, report to the analytics, and set up the depot.
+// The steps that open the shop and the renovation, let a window present itself, report to the analytics, and set up the
+// depot.
 #include "buildings/game/delivery/delivery_unit_behaviour.h"
 #include "buildings/game/shop/shop_windows.h"
 #include "core/engine/game_events/base_game_events.h"
@@ -8,6 +9,7 @@
 #include "events/engine/i_event_observer.h"
 #include "tutorial_steps/engine/base_tutorial_command.h"
 #include "tutorial_steps/engine/window_watch.h"
+#include "ui/windows/engine/i_tutorial_animated_window.h"
 #include "ui/windows/engine/i_window_manager.h"
 #include "ui/windows/engine/transitions/clouds_curtain_params.h"
 #include "units/engine/units_manager.h"
@@ -54,6 +56,18 @@ class OpenRenovationWindowTutorialCommand : public BaseTutorialCommand {
     Inject<IWindowManager> _windows;
 };
 REGISTER_TYPE(ICommand, OpenRenovationWindowTutorialCommand, "OpenRenovationWindow")
+
+class AnimateWindowTutorialCommand : public BaseTutorialCommand {
+    Task<int> RunAsync() override {
+        auto* window = _windows->GetOpenWindowByInterface<ITutorialAnimatedWindow>();
+        if (!window) throw std::runtime_error("No window is open that can present itself");
+        co_await window->AnimateState(Optional("state", 0));
+        co_return SuccessExit();
+    }
+
+    Inject<IWindowManager> _windows;
+};
+REGISTER_TYPE(ICommand, AnimateWindowTutorialCommand, "AnimateWindowTutorialCommand")
 
 class BaseSendEventCommand : public BaseTutorialCommand {
 protected:

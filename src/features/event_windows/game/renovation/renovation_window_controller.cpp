@@ -102,6 +102,7 @@ void RenovationWindowController::BeforeOpenHook() {
 }
 
 void RenovationWindowController::AfterOpenHook() {
+    _soundAdapter->PlayMusic("RenovationWindow");
     _signals->Fire<OpenRenovationRoomSignal>();
     _hints.Begin(Object());
     OpeningTasks().Start(WelcomeAsync());
@@ -132,6 +133,7 @@ Task<> RenovationWindowController::BeforeCloseHookAsync() {
 }
 
 void RenovationWindowController::AfterCloseHook() {
+    _soundAdapter->PlayMusic(ISoundAdapter::GamePlaylist);
     HideActions();
     _input->SetMultiTouch(_oldMultitouch);
     _signals->Fire(CloseWindowSignal{.WindowName = CloudsCurtainParams::WindowName, .ShowHud = false});
