@@ -67,8 +67,8 @@ def hills():
     return _sprite(sketch, (2, 0, 2, 0))
 
 
-def meadow(width=720, height=100):
-    """Its lower corners are those of the sky."""
+def meadow(width=720, height=100, cover=None):
+    """Its lower corners are those of the sky. `cover` draws on it what grows no grass."""
     area = width * height / 72000
     sketch = _sheet(width, height)
     chance = random.Random(4)
@@ -82,6 +82,8 @@ def meadow(width=720, height=100):
         for _ in range(round(46 * area)):
             x, y = chance.uniform(8, width - 8), chance.uniform(26, height - 5)
             sketch.fill(oval(x, y, 1.5), chance.choice(PETALS) + "c0")
+        if cover:
+            cover(sketch)
     return _sprite(sketch, (CORNER, CORNER, CORNER, 0))
 
 

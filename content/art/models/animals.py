@@ -4,7 +4,7 @@ import math
 
 from catalogue import model
 from paints import STRAW, WHITE
-from shapes import ball, box, cylinder, placed, tube
+from shapes import ball, box, cylinder, placed, ring, slab, tube
 
 SIDES = (-1, 1)
 EYE = "#33261f"
@@ -56,6 +56,44 @@ def cow(hide=WHITE):
     _legs(0.075, 0.14, 0.032, hide)
     ball((0, 0.06, 0.16), 0.05, SNOUT)
     tube((0, 0.21, 0.34), (0, 0.27, 0.2), 0.012, hide)
+
+
+def pig():
+    hide, ear = "#ffa9ae", "#f5858f"
+    box((-0.125, -0.2, 0.08), (0.25, 0.42, 0.25), hide, 0.11)
+    ball((0, -0.22, 0.26), 0.115, hide)
+    tube((0, -0.3, 0.245), (0, -0.36, 0.24), 0.055, ear)
+    for side in SIDES:
+        ball((side * 0.02, -0.362, 0.245), 0.013, "#b04a58")
+        ball((side * 0.055, -0.31, 0.3), 0.017, EYE)
+        tube((side * 0.065, -0.2, 0.34), (side * 0.115, -0.27, 0.36), 0.042, ear, tip=0.012)
+    _legs(0.07, 0.12, 0.034, hide)
+    ring((0, 0.235, 0.27), 0.028, 0.011, ear, tilt=(0, math.pi / 2, 0))
+
+
+def _lying(solid):
+    """Lays an upright solid down, so that it points to the front."""
+    solid.rotation_euler = (math.pi / 2, 0, 0)
+
+
+SALMON = ("#ff9466", "#ffe0c2", "#f2673f")
+
+
+def fish(colours=SALMON):
+    """A plump one that floats at the height of its middle."""
+    back, belly, fins = colours
+    _lying(ball((0, 0, 0), 0.15, back, tall=1.35))
+    _lying(ball((0, -0.012, -0.022), 0.142, belly, tall=1.33))
+    tube((0, 0.15, 0), (0, 0.24, 0), 0.06, back, tip=0.03)
+    for up in (0.17, -0.13):
+        slab([(-0.014, 0.19, 0.03), (-0.014, 0.19, -0.03), (-0.014, 0.33, up * 0.35), (-0.014, 0.38, up)], (0.028, 0, 0), fins, 0.012)
+    slab([(-0.014, -0.06, 0.13), (-0.014, 0.03, 0.235), (-0.014, 0.12, 0.2), (-0.014, 0.12, 0.1)], (0.028, 0, 0), fins, 0.012)
+    for side in SIDES:
+        ball((side * 0.092, -0.12, 0.045), 0.036, WHITE)
+        ball((side * 0.108, -0.135, 0.047), 0.02, EYE)
+        slab([(side * 0.13, -0.03, -0.02), (side * 0.2, 0.07, -0.03), (side * 0.19, 0.1, -0.07), (side * 0.12, 0.02, -0.06)],
+             (0, 0, 0.02), fins, 0.008)
+    ring((0, -0.198, -0.012), 0.028, 0.012, fins, tilt=(math.pi / 2, 0, 0))
 
 
 def person(clothes, hair, hat=None):

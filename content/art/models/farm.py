@@ -5,8 +5,8 @@ import math
 import animals
 from architecture import Block, plot
 from catalogue import model
-from paints import BLUE, DARK_WOOD, EARTH, GOLD, LAWN, PINK, STONE, TRIM, WHITE, WOOD
-from props import bush, hay_roll, pen, rock, sack, trough
+from paints import BLUE, DARK_WOOD, EARTH, GLOSSY, GOLD, LAWN, LEAF, PINK, STONE, TEAL, TRIM, WHITE, WOOD
+from props import barrel, bush, hay_roll, pen, rock, sack, tree, trough
 from shapes import ball, box, cylinder, placed, slab, tube
 
 
@@ -129,6 +129,70 @@ def cowshed(animal):
     for x, y, turn in ((0.6, 0.62, 15), (1.35, 0.6, 100)) if animal else ():
         with placed(x, y, 0.03, turn):
             animal()
+
+
+def _oak(x, y):
+    tree(x, y, 0.95, ("#5fa03a", "#6bb042", "#579636"))
+    for centre in ((0.29, -0.33, 0.5), (0.02, -0.37, 0.62), (0.33, -0.08, 0.75), (-0.15, -0.33, 0.42)):
+        with placed(x, y):
+            ball(centre, 0.032, "#c98b45", tall=1.3)
+
+
+@model(2, 2, pigsty=(True,), pigsty_empty=(False,))
+def pigsty(has_pigs):
+    """A round-backed hut beside an oak, for truffles grow between its roots."""
+    plot(2, 2, "#c6d98a")
+    pen()
+    arch = [(0.46 * math.cos(a), 0.56 * math.sin(a)) for a in (math.pi * i / 12 for i in range(13))]
+    with placed(0.68, 1.15, 0.03):
+        slab([(x * 0.93, 0.02, z * 0.93) for x, z in arch], (0, 0.6, 0), "#f7d9a8", 0.008)
+        for plank, (low, high) in enumerate(zip(arch, arch[1:])):
+            edge = [(low[0], -0.05, low[1]), (high[0], -0.05, high[1]),
+                    (high[0] * 0.9, -0.05, high[1] * 0.9), (low[0] * 0.9, -0.05, low[1] * 0.9)]
+            slab(edge, (0, 0.74, 0), ("#9a6bb8", "#a578c2")[plank % 2], 0.012)
+        slab([(x * 0.56, 0, z * 0.68) for x, z in arch], (0, 0.04, 0), TRIM, 0.008)
+        slab([(x * 0.46, -0.012, z * 0.6) for x, z in arch], (0, 0.04, 0), DARK_WOOD, 0.008)
+    _oak(1.55, 1.52)
+    for x, y, radius in ((1.3, 1.22, 0.055), (1.42, 1.14, 0.045), (1.72, 1.18, 0.05)):
+        ball((x, y, 0.045), radius, "#5a4138", bumps=0.02)
+    for i, (x, y, radius) in enumerate(((0.72, 0.6, 0.33), (0.98, 0.52, 0.27), (0.5, 0.5, 0.22))):
+        cylinder((x, y, 0.02), radius, 0.014 + i * 0.002, "#a97a4f", bevel=0.005)
+    for x, y, turn in ((0.6, 0.62, 15), (1.35, 0.62, 100)) if has_pigs else ():
+        with placed(x, y, 0.03, turn):
+            animals.pig()
+
+
+@model(2, 2)
+def fishpond():
+    """A walled pool under a hut on piles, whose sign nobody can miss."""
+    plot(2, 2, LAWN)
+    box((0.14, 0.14, 0.01), (1.72, 1.72, 0.1), "#d8cbb2", 0.05)
+    box((0.24, 0.24, 0.06), (1.52, 1.52, 0.055), "#5fc6ea", 0.01, GLOSSY)
+    for i in range(9):
+        along = 0.2 + i * 0.2
+        for x, y in ((along, 0.18), (1.82, along), (along, 1.82), (0.18, along)):
+            rock(x, y, 0.1, ("#d6cfc2", "#c4bdb0", "#e2dacb")[i % 3], tall=1.15)
+    for x in (0.42, 0.95, 1.48):
+        for y in (1.12, 1.68):
+            cylinder((x, y, 0.05), 0.035, 0.24, "#8a5a3c")
+    for plank in range(9):
+        box((0.34 + plank * 0.137, 1.02, 0.27), (0.125, 0.78, 0.045), ("#d29a60", "#c98b50", "#dca66c")[plank % 3], 0.01)
+    hut = Block((0.45, 1.22, 0.31), (0.72, 0.5, 0.5), "#e6f2ef")
+    hut.band(0.31, 0.1, TEAL)
+    hut.gable_roof(0.34, "#ea6a45", ridge="y", rows=4)
+    hut.front.door(0.54, TEAL, 0.2, 0.36, 0.31)
+    hut.front.windows([0.87], 0.48, 0.2, 0.2)
+    hut.side.windows([1.36], 0.48, 0.24, 0.2)
+    with placed(0.81, 1.45, 1.24, turn=-20, scale=1.55):
+        animals.fish()
+    barrel(1.38, 1.62, 0.315)
+    barrel(1.4, 1.36, 0.315, BLUE)
+    for x, y, height in ((0.36, 0.9, 0.34), (0.42, 0.98, 0.27), (0.3, 0.99, 0.4)):
+        tube((x, y, 0.1), (x, y, 0.1 + height), 0.011, LEAF)
+        tube((x, y, 0.02 + height), (x, y, 0.1 + height), 0.026, "#9a6238")
+    for x, y, radius in ((0.42, 0.38, 0.09), (0.57, 0.33, 0.06), (1.66, 0.34, 0.07)):
+        cylinder((x, y, 0.116), radius, 0.01, "#6fc04f", bevel=0.004)
+        ball((x, y, 0.14), 0.028, PINK)
 
 
 @model(2, 2)

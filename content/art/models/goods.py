@@ -4,9 +4,10 @@ import math
 
 from mathutils import Vector
 
+import animals
 from architecture import Wall
 from catalogue import good
-from paints import GLOSSY, GLOWING, GOLD, METAL, PALE_WOOD, RED, TRIM, WHITE, WOOD, darker
+from paints import GLOSSY, GLOWING, GOLD, LEAF, METAL, PALE_WOOD, RED, TRIM, WHITE, WOOD, darker
 from props import rock
 from shapes import around, ball, box, cylinder, lathe, loft, placed, rectangle, ring, slab, tube
 
@@ -188,3 +189,130 @@ def dynamite():
         cylinder((0, 0, z), 0.32, 0.09, "#4a3b38")
     tube((0, 0, 0.8), (0.12, 0, 1.08), 0.025, PALE_WOOD)
     ball((0.13, 0, 1.11), 0.075, GOLD, bumps=0.06, finish=GLOWING)
+
+
+def _leaf(x, y, z, turn, colour=LEAF, length=0.3):
+    with placed(x, y, z, turn):
+        rim = ((0, 0), (0.25, 0.2), (0.6, 0.23), (0.85, 0.12), (1, 0), (0.85, -0.12), (0.6, -0.23), (0.25, -0.2))
+        slab([(along * length, across * length, 0.1 * length * math.sin(math.pi * along)) for along, across in rim], (0, 0, 0.02), colour, 0.008)
+
+
+def _plate(colour="#5aa9e0"):
+    lathe((0, 0, 0), [(0.34, 0), (0.4, 0.015), (0.6, 0.07), (0.62, 0.09), (0.58, 0.095), (0.4, 0.05), (0.1, 0.05)], WHITE, finish=GLOSSY)
+    ring((0, 0, 0.098), 0.6, 0.03, colour, finish=GLOSSY)
+
+
+@good()
+def truffle():
+    ball((0.1, 0.14, 0.34), 0.36, "#5f463b", bumps=0.09)
+    ball((-0.26, -0.06, 0.25), 0.25, "#6b5044", bumps=0.07)
+    for centre, radius, colour in (((0.1, 0.14, 0.34), 0.36, "#644a3f"), ((-0.26, -0.06, 0.25), 0.25, "#705448")):
+        for knob in range(60):
+            level, angle = 1 - (knob + 0.5) / 30, knob * 2.4
+            girth = math.sqrt(1 - level * level)
+            ball([at + (radius - 0.035) * by for at, by in zip(centre, (girth * math.cos(angle), girth * math.sin(angle), level))], 0.065, colour)
+    with placed(0.26, -0.28, 0.24, turn=12):
+        tube((0, 0, 0), (0, 0.16, 0), 0.25, "#5f463b")
+        tube((0, -0.012, 0), (0, 0, 0), 0.222, "#d9b089")
+        for angle, bend in ((0.4, 0.5), (1.5, -0.4), (2.7, 0.5), (3.9, -0.5), (5.2, 0.4)):
+            points = [(r * math.cos(angle + bend * r * 4), -0.018, r * math.sin(angle + bend * r * 4)) for r in (0.03, 0.1, 0.19)]
+            for start, end in zip(points, points[1:]):
+                tube(start, end, 0.014, "#fff0dc")
+    for turn, colour in ((150, LEAF), (95, "#86c84a"), (40, LEAF)):
+        _leaf(-0.14, -0.06, 0.56, turn + 60, colour, 0.36)
+
+
+@good(fish=(animals.SALMON,))
+def whole_fish(colours):
+    with placed(0, 0, 0.3, turn=-80):
+        animals.fish(colours)
+
+
+@good()
+def grilled_fish():
+    _plate()
+    with placed(-0.02, 0.04, 0.2, turn=-75, scale=2.1):
+        animals.fish(("#d98a45", "#f0c07a", "#a8602c"))
+        for y in (-0.05, 0.03, 0.11):
+            ring((0, y, 0), 0.149 - 0.25 * max(0, y), 0.011, "#6b3b22", tilt=(math.pi / 2, 0, 0))
+    with placed(0.36, -0.3, 0.12, turn=10):
+        tube((0, 0, 0.06), (0.03, 0.05, 0.075), 0.15, "#ffd83a")
+        tube((0, -0.008, 0.057), (0, 0, 0.06), 0.125, "#fff2a0")
+    _leaf(-0.12, -0.46, 0.1, 170, length=0.26)
+    _leaf(-0.12, -0.46, 0.11, 215, "#86c84a", 0.22)
+
+
+@good()
+def omelette():
+    _plate("#ff8a5c")
+    fold = [(0.56 * math.cos(a), 0.46 * math.sin(a)) for a in (math.pi * i / 14 for i in range(15))]
+    for lift, size, colour in ((0.07, 1, "#f2b632"), (0.25, 0.93, "#ffd04a")):
+        slab([(x * size, 0.28 - z * size * 1.25, lift) for x, z in fold], (0, 0, 0.2), colour, 0.08)
+    for x, y in ((-0.26, 0.04), (0.02, -0.1), (0.28, 0.06)):
+        cylinder((x, y, 0.44), 0.11, 0.035, "#5f463b", bevel=0.008)
+        cylinder((x, y, 0.47), 0.082, 0.012, "#d9b089", bevel=0.004)
+    for x, y, turn in ((-0.06, 0.12, 30), (0.1, 0.12, 150), (-0.4, -0.02, 80)):
+        _leaf(x, y, 0.46, turn, length=0.17)
+
+
+@good()
+def beam():
+    for x in (-0.36, 0.32):
+        for corner, size in (((x, -0.355, 0.1), (0.09, 0.71, 0.225)), ((x, -0.175, 0.3), (0.09, 0.35, 0.355))):
+            box(corner, size, RED, 0.012)
+    for i, (y, z) in enumerate(((-0.34, 0), (0.02, 0), (-0.16, 0.33))):
+        colour = ("#e3a45e", "#d8964f", "#edb26d")[i]
+        box((-0.62, y, z), (1.24, 0.32, 0.31), colour, 0.03)
+        box((0.61, y + 0.03, z + 0.03), (0.02, 0.26, 0.25), "#f7dca8", 0.01)
+        for size in (0.09, 0.05):
+            ring((0.632, y + 0.16, z + 0.155), size, 0.009, "#d9a868", tilt=(0, math.pi / 2, 0))
+        for x, up in ((-0.2, 0.1), (-0.05, 0.2), (-0.6, 0.16)):
+            box((x, y - 0.004, z + up), (0.22, 0.01, 0.014), darker(colour, 0.84), 0)
+
+
+@good()
+def swing():
+    for x in (-0.5, 0.5):
+        for y in (-0.3, 0.3):
+            tube((x * 1.12, y, 0), (x, 0, 1.12), 0.05, "#e8654a")
+        tube((x * 1.07, -0.17, 0.48), (x * 1.07, 0.17, 0.48), 0.032, "#ffc63a")
+    tube((-0.6, 0, 1.12), (0.6, 0, 1.12), 0.06, "#ffc63a")
+    for x in (-0.24, 0.24):
+        ring((x, 0, 1.12), 0.07, 0.022, "#d1a25e", tilt=(0, math.pi / 2, 0))
+        tube((x, 0, 1.08), (x, -0.12, 0.34), 0.024, "#e9c27d")
+    box((-0.34, -0.26, 0.28), (0.68, 0.28, 0.07), "#4f9fe0", 0.025)
+
+
+@good()
+def toy_train():
+    box((-0.62, -0.2, 0.17), (1.2, 0.4, 0.1), "#ffc63a", 0.03)
+    tube((-0.6, 0, 0.46), (0.08, 0, 0.46), 0.21, "#4f9fe0")
+    tube((-0.66, 0, 0.46), (-0.58, 0, 0.46), 0.15, WHITE)
+    for x in (-0.34, -0.06):
+        ring((x, 0, 0.46), 0.205, 0.02, "#ffc63a", tilt=(0, math.pi / 2, 0))
+    box((0.08, -0.23, 0.26), (0.46, 0.46, 0.56), "#e8544a", 0.035)
+    box((0.19, -0.245, 0.5), (0.24, 0.03, 0.2), "#fff0d0", 0.02)
+    box((0.0, -0.29, 0.8), (0.62, 0.58, 0.08), "#5fae5a", 0.03)
+    cylinder((-0.4, 0, 0.62), 0.07, 0.2, "#e8544a")
+    cylinder((-0.4, 0, 0.8), 0.075, 0.12, "#ffc63a", top=0.13)
+    ball((-0.14, 0, 0.7), 0.075, "#5fae5a")
+    for x, radius in ((-0.44, 0.15), (-0.1, 0.15), (0.32, 0.2)):
+        for side, out in ((-0.2, -0.09), (0.2, 0.09)):
+            tube((x, side, radius), (x, side + out, radius), radius, "#e8544a")
+            tube((x, side + out, radius), (x, side + out * 1.2, radius), radius * 0.4, "#ffc63a")
+
+
+@good()
+def crude_oil():
+    paint = "#e9a13b"
+    cylinder((0, 0, 0), 0.42, 1.0, paint, bevel=0.04)
+    for z in (0.0, 0.3, 0.63, 0.94):
+        cylinder((0, 0, z), 0.445, 0.07, darker(paint, 0.86), bevel=0.025)
+    cylinder((0, 0, 0.985), 0.38, 0.03, "#2f2a35", bevel=0.01, finish=GLOSSY)
+    with placed(0, 0, turn=28):
+        drop = [(0, 0.22)] + [(0.12 * math.cos(a), 0.12 * math.sin(a)) for a in (math.radians(d) for d in range(30, -211, -20))]
+        slab([(x, -0.38, 0.46 + z) for x, z in drop], (0, -0.075, 0), "#2f2a35", 0.01, GLOSSY)
+    for angle, length in ((-1.9, 0.26), (-1.62, 0.15)):
+        x, y = 0.44 * math.cos(angle), 0.44 * math.sin(angle)
+        tube((x, y, 1.0), (x, y, 1.0 - length), 0.05, "#2f2a35", finish=GLOSSY)
+        ball((x, y, 1.0 - length), 0.056, "#2f2a35", finish=GLOSSY)

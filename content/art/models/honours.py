@@ -4,9 +4,9 @@ import math
 
 from architecture import Block, plot
 from catalogue import model
-from gardens import ORANGE, UPRIGHT, blossoms, striped_cone
+from gardens import ORANGE, UPRIGHT, blossoms, pumpkin, striped_cone
 from paints import BLUE, GLASS, GLOSSY, GLOWING, GOLD, IRON, LAWN, METAL, PINK, RED, TEAL, TRIM, WHITE
-from props import bench, bush, flag
+from props import bench, bush, flag, lamp
 from scenery import MARBLE
 from shapes import around, ball, box, cylinder, lathe, placed, ring, slab, tube
 
@@ -162,3 +162,62 @@ def giant_pumpkin():
         tube((0, -0.74, 0.62), (0, -0.86, 0.62), 0.16, GOLD, finish=METAL)
     for x, y, colour in ((0.22, 0.22, RED), (1.78, 1.78, GOLD)):
         bush(x, y, colour, 0.14)
+
+
+LILAC, DUSK = "#bda4e3", "#5d4a8c"
+
+
+def pumpkin_head(z, is_finished=True):
+    """A laughing pumpkin in a witch's hat, over a tower that stands on the middle of its four cells; or only its ribs."""
+    with placed(1, 1, z, TO_THE_CAMERA):
+        cylinder((0, 0, 0), 0.56, 0.07, TRIM)
+        if not is_finished:
+            for x, y in around(12, 1):
+                arc = [(0.28 + 0.3 * math.sin(a), 0.46 - 0.42 * math.cos(a)) for a in (math.pi * i / 12 for i in range(13))]
+                for (low, foot), (high, tip) in zip(arc, arc[1:]):
+                    tube((x * low, y * low, foot), (x * high, y * high, tip), 0.024, "#e3a45e")
+                    ball((x * high, y * high, tip), 0.023, "#e3a45e")
+            ring((0, 0, 0.88), 0.28, 0.028, "#e3a45e")
+            return
+        for x, y in around(11, 0.27):
+            ball((x, y, 0.44), 0.37, ORANGE, tall=1.08)
+        for side in (-1, 1):
+            slab([(side * 0.1, -0.6, 0.46), (side * 0.33, -0.545, 0.5), (side * 0.2, -0.575, 0.67)], (0, -0.05, 0), "#ffe36b", 0.01, GLOWING)
+        slab([(-0.045, -0.625, 0.4), (0.045, -0.625, 0.4), (0, -0.625, 0.47)], (0, -0.03, 0), "#ffe36b", 0.006, GLOWING)
+        grin = [(-0.36, 0.36), (-0.22, 0.29), (-0.13, 0.33), (0, 0.27), (0.13, 0.33), (0.22, 0.29), (0.36, 0.36),
+                (0.24, 0.18), (0.12, 0.13), (0.05, 0.2), (-0.05, 0.2), (-0.12, 0.13), (-0.24, 0.18)]
+        slab([(x, -0.63 + 0.65 * x * x, up) for x, up in grin], (0, -0.03, 0), "#ffe36b", 0.006, GLOWING)
+        lathe((0, 0, 0.76), [(0.6, 0), (0.62, 0.03), (0.34, 0.08), (0.1, 0.08)], DUSK, 0.01)
+        cylinder((0, 0, 0.82), 0.335, 0.1, "#f58a2e", top=0.3)
+        cylinder((0, 0, 0.92), 0.3, 0.3, DUSK, top=0.16)
+        tube((0, 0, 1.19), (0.13, 0, 1.42), 0.162, DUSK, tip=0.07)
+        tube((0.125, 0, 1.4), (0.29, 0, 1.44), 0.075, DUSK, tip=0.015)
+        box((-0.07, -0.37, 0.815), (0.14, 0.06, 0.11), GOLD, 0.015, METAL)
+
+
+def _ghost(x, y):
+    with placed(x, y, 0.03, TO_THE_CAMERA, 1.1):
+        lathe((0, 0, 0), [(0.1, 0), (0.115, 0.04), (0.1, 0.16), (0.085, 0.24), (0.05, 0.3), (0.01, 0.315)], WHITE)
+        for side in (-1, 1):
+            ball((side * 0.1, -0.03, 0.17), 0.03, WHITE)
+            ball((side * 0.033, -0.082, 0.22), 0.014, "#33261f", tall=1.3)
+        ball((0, -0.096, 0.17), 0.013, "#33261f")
+
+
+@model(2, 2)
+def pumpkin_tower():
+    plot(2, 2, "#a9c46c")
+    tower = Block((0.55, 0.55, 0.05), (0.9, 0.9, 1.35), LILAC)
+    tower.band(0.04, 0.2, DUSK, out=0.04)
+    tower.band(1.28, 0.1, TRIM, out=0.05)
+    tower.front.door(0.86, DUSK)
+    for wall in (tower.front, tower.side):
+        wall.panel(0.855, 0.795, 0.29, 0.41, 0.035, TRIM)
+        wall.panel(0.88, 0.82, 0.24, 0.36, 0.045, "#ffd95c", GLOWING)
+        wall.panel(0.99, 0.82, 0.02, 0.36, 0.055, DUSK)
+        wall.panel(0.88, 0.98, 0.24, 0.02, 0.054, DUSK)
+    pumpkin_head(1.4)
+    for x, y, radius in ((0.3, 0.34, 0.17), (0.55, 0.24, 0.11), (1.7, 1.66, 0.18), (1.78, 1.38, 0.11), (1.42, 0.24, 0.1)):
+        pumpkin(x, y, radius)
+    _ghost(1.74, 0.32)
+    lamp(0.26, 1.74)

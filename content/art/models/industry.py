@@ -10,7 +10,7 @@ from props import barrel, crane, crate, crate_stack, fence, flag, lamp, log_pile
 from shapes import around, ball, box, cylinder, placed, ring, slab, tube
 
 
-def _smokestack(x, y, z, height, radius=0.13):
+def smokestack(x, y, z, height, radius=0.13):
     smoke_from(x, y, z + height)
     cylinder((x, y, z), radius, height, "#f4ede0")
     for start in (0.55, 0.87):
@@ -34,8 +34,8 @@ def factory(walls, roof):
     hall.front.gate(1.95, roof)
     hall.side.windows([0.5, 1.05], 0.42, 0.36, 0.36)
     signboard(2.22, 0.1, 1.14, roof, post=0.1)
-    _smokestack(0.5, 1.35, 1.1, 1.1)
-    _smokestack(0.88, 1.35, 1.1, 0.9)
+    smokestack(0.5, 1.35, 1.1, 1.1)
+    smokestack(0.88, 1.35, 1.1, 0.9)
     crate_stack(2.72, 0.2)
     barrel(2.8, 0.8)
     barrel(2.8, 1.05, colour=BLUE)
@@ -94,12 +94,12 @@ def foundry():
     hall.front.gate(0.4, STEEL, 0.66, 0.72)
     hall.front.windows([1.22], 0.45, 0.36, 0.36)
     hall.front.disc(1.0, 1.3, 0.15, 0.04, GOLD)
-    _smokestack(0.6, 1.5, 1.3, 1.1, 0.15)
+    smokestack(0.6, 1.5, 1.3, 1.1, 0.15)
     cylinder((2.33, 1.3, 0.05), 0.52, 0.9, "#b8b2ae", top=0.48)
     cylinder((2.33, 1.3, 0.95), 0.48, 0.5, "#9f9a9a", top=0.22)
     for z in (0.75, 0.92):
         cylinder((2.33, 1.3, z), 0.51, 0.06, IRON)
-    _smokestack(2.33, 1.3, 1.4, 0.8, 0.19)
+    smokestack(2.33, 1.3, 1.4, 0.8, 0.19)
     mouth = Block((2.08, 0.7, 0.05), (0.5, 0.3, 0.55), IRON)
     mouth.front.panel(2.16, 0.14, 0.34, 0.34, 0.01, "#ff8a2a", GLOWING)
     box((2.2, 0.15, 0.05), (0.26, 0.57, 0.1), IRON)

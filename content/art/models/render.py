@@ -17,7 +17,7 @@ import studio
 MODELS = pathlib.Path(__file__).parent
 RECIPE_MODULES = ("homes", "civic", "trades", "industry", "farm", "fields", "scenery", "animals",
                   "fixtures", "vehicles", "goods", "crafts", "waterside", "walkers", "outskirts", "ruins",
-                  "gardens", "joinery", "landmarks", "places", "travellers", "honours", "towers", "prizes",
+                  "gardens", "joinery", "landmarks", "machines", "places", "travellers", "honours", "towers", "prizes",
                   *(f"stages.{path.stem}" for path in sorted((MODELS / "stages").glob("*.py"))))
 
 

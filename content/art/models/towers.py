@@ -6,7 +6,7 @@ import typing
 from architecture import Block, plot
 from catalogue import model
 from civic import clock_tower
-from honours import NIGHT, OBSERVATORY_WALL, dome, observatory
+from honours import DUSK, LILAC, NIGHT, OBSERVATORY_WALL, dome, observatory, pumpkin_head, pumpkin_tower
 from paints import BLUE, EARTH, GOLD, PALE_WOOD, PINK, RED, STONE, TEAL, TRIM, WHITE, WOOD, darker
 from props import barrel, crane, crate, flag, sack
 from shapes import ball, box, cylinder, placed, slab, tube
@@ -22,10 +22,17 @@ class Design:
     # How high the walls stand after each stage; the last one is the finished tower.
     heights: dict
     stones: tuple
+    # Builds the bare frame of the top at a height; without one it is a pointed roof over clocks.
+    frame: typing.Callable = None
+    pennants: tuple = (RED, GOLD, BLUE, PINK)
 
 
 CLOCK_TOWER = Design(clock_tower, "#f6d9ae", "#d9a273", {1: 0.16, 2: 0.85, 3: 1.5, 4: 2.1}, ("#f2d9b0", "#e9cb9c"))
-OBSERVATORY = Design(observatory, OBSERVATORY_WALL, NIGHT, {1: 0.16, 2: 0.7, 3: 1.2, 4: 1.5}, ("#dfe6f4", "#cdd8ec"))
+OBSERVATORY = Design(observatory, OBSERVATORY_WALL, NIGHT, {1: 0.16, 2: 0.7, 3: 1.2, 4: 1.5}, ("#dfe6f4", "#cdd8ec"),
+                     lambda height: dome(height, is_finished=False))
+PUMPKIN_TOWER = Design(pumpkin_tower, LILAC, DUSK, {1: 0.16, 2: 0.7, 3: 1.2, 4: 1.35}, ("#cbb7ea", "#b59add"),
+                       lambda height: pumpkin_head(height, is_finished=False), ("#f58a2e", DUSK, GOLD, "#8fd06a"))
+TOWERS = {"tower": CLOCK_TOWER, "observatory": OBSERVATORY, "halloween": PUMPKIN_TOWER}
 
 
 def _site():
@@ -73,8 +80,8 @@ def _walls(height, stage, design):
     if stage >= 3:
         for wall in (tower.front, tower.side):
             wall.windows([0.88], 0.9, 0.24, 0.36)
-    if stage == 4 and design is OBSERVATORY:
-        dome(height + 0.05, is_finished=False)
+    if stage == 4 and design.frame:
+        design.frame(height + 0.05)
         return
     if stage == 4:
         tower.band(1.5, 0.08, TRIM, out=0.05)
@@ -96,8 +103,7 @@ def _walls(height, stage, design):
             box((1.32, 0.56 + i * 0.18, height + 0.05), (0.13, 0.165, 0.09), design.stones[1 - i % 2], 0.015)
 
 
-@model(2, 2, **{f"{name}_site_{stage}": (stage, design) for name, design in (("tower", CLOCK_TOWER), ("observatory", OBSERVATORY))
-                for stage in range(1, 6)})
+@model(2, 2, **{f"{name}_site_{stage}": (stage, design) for name, design in TOWERS.items() for stage in range(1, 6)})
 def tower_site(stage, design=CLOCK_TOWER):
     if stage == 5:
         _opening_day(design)
@@ -142,4 +148,4 @@ def _opening_day(design):
             start, end = i / 9, (i + 1) / 9
             points = [(ax + (bx - ax) * t, ay + (by - ay) * t, 0.52 - 0.5 * t * (1 - t)) for t in (start, end)]
             low = [(a + b) / 2 for a, b in zip(*points)]
-            slab([*points, (low[0], low[1], low[2] - 0.12)], (0.004, 0.004, 0), (RED, GOLD, BLUE, PINK)[i % 4], 0)
+            slab([*points, (low[0], low[1], low[2] - 0.12)], (0.004, 0.004, 0), design.pennants[i % 4], 0)

@@ -10,7 +10,7 @@ import animals
 from animals import BEAK, EYE, SIDES
 from catalogue import figure
 from paints import GOLD, RED, STEEL, STRAW, WHITE, WOOD
-from shapes import ball, box, cylinder, placed, slab, tube
+from shapes import ball, box, cylinder, placed, ring, slab, tube
 
 # How far the left leg is ahead in each pose; pose 2 stands.
 STRIDES = (-1, -0.55, 0, 0.55, 1)
@@ -220,22 +220,36 @@ def _bee():
 
 @figure(**{f"{name}_{pose}": (build, sunk * legs, nod)
            for name, build, legs in (("hen", animals.hen, 0.06), ("cow", animals.cow, 0.15),
-                                     ("sheep", animals.sheep, 0.12), ("bee", _bee, 0.14))
+                                     ("sheep", animals.sheep, 0.12), ("pig", animals.pig, 0.08), ("bee", _bee, 0.14))
            for pose, sunk, nod in (("wait", 0, 0), ("eat", 0, 20), ("sleep", 1, 4))})
 def farm_animal(build, sunk, nod):
     with placed(0, 0, -sunk, turn=10), _nodding(-0.1, 0.1, nod):
         build()
     # One that sleeps has its legs folded under it.
     for solid in list(bpy.data.objects):
-        if sunk and min((solid.matrix_basis @ corner.co).z for corner in solid.data.vertices) < -sunk * 0.9:
+        if sunk and min((solid.matrix_basis @ corner.co).z for corner in solid.data.vertices) < -sunk * 0.6:
             bpy.data.objects.remove(solid)
 
 
 @figure(**{f"{name}_near_{pose}": (build, size, nod)
            for name, build, size in (("hen", animals.hen, 5.5), ("cow", animals.cow, 3.6),
-                                     ("sheep", animals.sheep, 3.8), ("bee", _bee, 7))
+                                     ("sheep", animals.sheep, 3.8), ("pig", animals.pig, 4), ("bee", _bee, 7))
            for pose, nod in (("wait", 0), ("eat", 20))})
 def farm_animal_near(build, size, nod):
     """Large enough for the farm's window."""
     with placed(0, 0, 0, turn=10, scale=size), _nodding(-0.1, 0.1, nod):
         build()
+
+
+@figure(**{f"fish{distance}_{pose}": (size, z, nod)
+           for distance, size, poses in (("", 1.1, ("wait", "eat", "sleep")), ("_near", 5, ("wait", "eat")))
+           for pose, z, nod in (("wait", 0.045, 7), ("eat", 0.05, -38), ("sleep", -0.06, 3)) if pose in poses})
+def swimmer(size, z, nod):
+    """Only what is above the water is seen, and a ripple around it."""
+    with placed(0, 0, turn=-40, scale=size):
+        with placed(0, 0, z), _nodding(0, 0, nod):
+            animals.fish()
+        cylinder((0, 0, -0.01), 0.9, 0.01, WHITE, bevel=0).is_holdout = True
+        reach = 0.25 if z > 0 else 0.21
+        for radius, thickness in ((reach, 0.011), (reach * 1.35, 0.006)):
+            ring((0, 0.02, 0.004), radius, thickness, "#d9f6ff").scale = (0.72, 1, 0.5)

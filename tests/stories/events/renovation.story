@@ -140,6 +140,18 @@ expect stored e_tea_house 1
 tap Album/Done
 wait 2s
 picture finished
+
+# The figurine that has come with the last step turns under the finger, half a degree for each pixel, and eases out.
+expect sprite Figurine/Figure tea_lady_0
+drag Figurine by 180 0 briefly
+expect no sprite Figurine/Figure tea_lady_9
+wait 2s
+expect sprite Figurine/Figure tea_lady_9
+picture turned
+drag Figurine by -240 0
+wait 2s
+expect sprite Figurine/Figure tea_lady_33
+
 tap Corner/ModeButton
 wait 1s
 picture alone
@@ -172,3 +184,8 @@ tap unit e_tea_house
 wait for window RenovationInfoWindow1
 wait 1s
 picture remembered
+
+# There it can be turned at any time.
+drag Figurine by 90 10
+wait 2s
+expect no sprite Figurine/Figure tea_lady_0

@@ -180,6 +180,7 @@ wait 1s
 picture album
 tap Album/Done
 wait 2s
+expect sprite Figurine/Figure captain_0
 picture finished
 expect stored e_captains_club 1
 

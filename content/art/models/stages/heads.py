@@ -3,10 +3,11 @@
 import random
 
 from catalogue import staged
+from gardens import pumpkin
 from goods import wheat
 from paints import GOLD, PINK, RED, TEAL, TRIM, WOOD
 from props import barrel, crane, crate_stack
-from shapes import ball, box, cylinder, placed, tube
+from shapes import ball, box, cylinder, placed, slab, tube
 from stages.festive import lamp_string, paper_lantern, pennants
 from stages.podium import steps, trophy
 from stages.sets import GRASS, cloud, extra, moved, produce_crate
@@ -176,6 +177,38 @@ def clock_tower():
 @_head("observatory", ["#5a62c8", "#ffd9c2"])
 def observatory():
     _building_site(OBSERVATORY)
+
+
+def _bat(x, z, size):
+    """Its wings are spread towards the viewer. It is high up, and its shadow elsewhere."""
+    wing = ((0, 0.1), (0.3, 0.34), (0.75, 0.42), (1.1, 0.2), (0.86, 0.16), (0.72, -0.06), (0.5, 0.06), (0.34, -0.16), (0.16, -0.02), (0, -0.2))
+    for side in (-1, 1):
+        ear = ((0.02, 0.1), (0.16, 0.05), (0.15, 0.36))
+        for outline in (wing, ear):
+            solid = slab([(x + side * size * across, 3, z + size * up) for across, up in outline], (0, 0.03, 0), "#3d2f66", 0)
+            solid.visible_shadow = False
+    ball((x, 3, z), size * 0.19, "#3d2f66", tall=1.2).visible_shadow = False
+
+
+@_head("halloween", ["#5a3fa8", "#ffab5c"], mood="evening")
+def pumpkin_night():
+    box((-6, -8, -1.15), (12, 11, 0.2), "#a3cf6a", 0)
+    for x, radius in ((-3.6, 2.2), (0.2, 2.5), (4.1, 2.3)):
+        ball((x, 4.1, -1.0), radius, "#7fae84", tall=0.12)
+    ball((3.75, 5.5, -0.85), 0.5, "#fff0b8", finish=(1, 0, 0.9)).visible_shadow = False
+    for x, z, size in ((-1.55, 0.12, 0.2), (0.4, 0.0, 0.17), (1.75, 0.1, 0.14), (3.45, 0.12, 0.15), (-3.3, 0.3, 0.14)):
+        _bat(x, z, size)
+    for name, x, scale in (("townhouse_blue", -4.4, 0.85), ("cottage_plum", -2.5, 0.85), ("cottage_gold", 0.5, 0.85)):
+        extra(name, x, 1.4, scale, -30, -0.95)
+    for i in range(8):
+        extra(("tree_autumn", "pine", "tree_autumn")[i % 3], -4.6 + i * 1.3, 1.9, 0.8, z=-0.95)
+    extra("pumpkin_tower", 2.85, -0.5, 0.8, -45, -0.95)
+    for x, y, radius in ((-0.8, -1.6, 0.26), (-0.4, -2.0, 0.18), (1.25, -1.9, 0.28), (1.65, -1.6, 0.2), (0.85, -2.3, 0.16), (4.2, -0.9, 0.24)):
+        with placed(x, y, -0.95):
+            pumpkin(0, 0, radius)
+    for name, x, y, scale, turn in (("lamp", -1.2, -1.0, 1.6, 0), ("lamp", 1.45, -0.7, 1.6, 0), ("scarecrow", 0.9, -1.2, 1.3, 0),
+                                    ("person_pink", 0.2, -2.1, 1.6, 20)):
+        extra(name, x, y, scale, turn, -0.95)
 
 
 @staged("heads", (1600, 533), elevation=24, density=0.84375, finish={"density": 1.5, "sky": ["#4fb4e8", "#fff3d0"], "corner": 20},

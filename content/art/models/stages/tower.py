@@ -10,11 +10,11 @@ from props import barrel, crane, crate_stack, log_pile, sack
 from shapes import ball, box, cylinder, placed, ring, slab, tube
 from stages.festive import pennants
 from stages.sets import GRASS, PLANKS, cloud, extra, leaning, paving
-from towers import CLOCK_TOWER, OBSERVATORY, tower_site
+from towers import TOWERS, tower_site
 
 
 @staged("tower", finish={"shadow": (-215, 225)},
-        **{f"{name}_{number}": (number, design) for name, design in (("stage", CLOCK_TOWER), ("observatory", OBSERVATORY))
+        **{f"{'stage' if name == 'tower' else name}_{number}": (number, design) for name, design in TOWERS.items()
            for number in range(1, 6)})
 def stage(number, design):
     with placed(0, 0, turn=-45, scale=1.75), placed(-1, -1):

@@ -31,6 +31,7 @@ StepCharacter* RenovationWindowContent::ChooseCharacter(const RenovationSteps& c
 }
 
 void RenovationWindowContent::ShowProgress(float share, bool animated) {
+    _figurine->SetActive(share >= 1);
     _cleaning.Kill();
     if (animated)
         _cleaning = FadeTo(*_neglect, 1 - share, 1).Play();

@@ -23,7 +23,7 @@ public:
     void ShowSteps(const RenovationSteps& completed, int otherwise = StepItem::NotDone);
     /// One of those who live at a finished step; null when there is nobody.
     StepCharacter* ChooseCharacter(const RenovationSteps& completed) const;
-    /// How much of the neglect is gone, from 0 to 1.
+    /// How much of the neglect is gone, from 0 to 1. A figurine comes with the end of it.
     void ShowProgress(float share, bool animated);
 
     const CanvasRect& Area() const { return Object().GetOrAdd<CanvasRect>(); }
@@ -32,11 +32,12 @@ private:
     OrderedMap<int, Ref<StepItem>> steps;
     OrderedMap<int, StepPreviewInfo> variantPreviews;
     Ref<OpacityGroup> _neglect;
+    Ref<SceneObject> _figurine;
     Tween _cleaning;
     Inject<Random> _random;
 
     RECORD_FRIEND(RenovationWindowContent);
 };
-RECORD(RenovationWindowContent, steps, variantPreviews, _neglect)
+RECORD(RenovationWindowContent, steps, variantPreviews, _neglect, _figurine)
 
 }  // namespace Ombrel::Tuppet
