@@ -121,6 +121,7 @@ void Application::SwitchDetailedLogsOn() {
 }
 
 Result<> Application::Run() {
+    if (HasPlayer()) ReminderProgram::End(_home->PlayerFolder());
     if (const Result<> started = Start(); !started) return started;
     Result<> outcome = RunFrames();
     if (outcome && !_options.Shot.empty()) outcome = _stage->TakePicture().SavePng(_options.Shot);

@@ -3,7 +3,6 @@
 #include "app/launch_options.h"
 #include "kit/base/records/json.h"
 #include "kit/device/network/url.h"
-#include "platform/game/reminders/reminder_program.h"
 #include "server/local_server.h"
 
 namespace Ombrel::Tuppet {
@@ -36,7 +35,6 @@ Result<std::unique_ptr<GameHome>> GameHome::Open(const Path& dataFolder, const L
     if (!name) return Failure(name.error());
     Result<FolderLock> lock = FolderLock::Take(dataFolder / *name);
     if (!lock) return Failure(lock.error());
-    ReminderProgram::End(dataFolder / *name);
 
     const bool hasOwnServer = settings->BackendUrl.empty();
     const Path serverFolder = dataFolder / "server";
