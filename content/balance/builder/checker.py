@@ -36,6 +36,7 @@ def _definitions(balance, kind):
 def _known_names(balance):
     known = {kind: {str(found.value) for found in _definitions(balance, kind)} for kind in rules.DEFINITIONS}
     known[rules.PRIZE] = known[rules.ITEM] | known[rules.UNIT] | {rules.RANDOM_COLLECTABLE}
+    known[rules.COUNTED] = known[rules.PRIZE] | {found.value for found in balance.find("units:*/type")}
     known[rules.PRESET_ORDER] = {f"{row.get('Type')}/{row.get('Id')}" for row in balance["configs/ordersbalance"]}
     known[rules.EVENT] = countable_events().keys()
     known[rules.UNIT_ROW] = {found.value for found in balance.find("configs/unitbalance:*/Id")}

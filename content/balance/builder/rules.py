@@ -11,6 +11,7 @@ ITEM_ROW = "item balance row"
 UNIT = "unit"
 UNIT_ROW = "unit balance row"
 PRIZE = "item or unit"
+COUNTED = "item, unit or type of unit"
 REWARD = "reward template"
 PRESET_ORDER = "preset order"
 PRODUCT = "store product"
@@ -165,7 +166,8 @@ REFERENCES = [
     (UNIT, names, ["configs/feedbalance:*/unit"]),
     (UNIT_ROW, name, ["units:@"]),
 
-    (PRIZE, name, [*under(PASS_LEVELS, "freeMaterial", "goldMaterial"), *each(TASKS, "filter/*/value")]),
+    (PRIZE, name, under(PASS_LEVELS, "freeMaterial", "goldMaterial")),
+    (COUNTED, name, each(TASKS, "filter/*/value")),
     (PRIZE, counts, [
         "quests:*/reward",
         "questEvents:*/config/Rewards/*/Reward", "bigBuildingEvents:*/stages/*/Reward", "configs/collectionsconfig:*/reward",

@@ -32,21 +32,27 @@ class Towns:
         self._place_new_buildings(seen)
 
     def _place_new_buildings(self, seen):
-        """Those that no file names yet get a place each. One without a picture is left to the balance's build."""
+        """Those that no file names yet get a place each, in the order in which a player can have them, so that a later
+        one never pushes an earlier one aside. One without a picture is left to the balance's build."""
         known = [unit for unit in self.all_units if unit.unit in self.balance["units"]]
         taken = {cell for unit in known for cell in self.cells(unit)}
-        for unit_id, entry in self.balance["units"].items():
-            if entry["type"] not in BUILDINGS or f"units/{unit_id}" not in self.footprints:
-                continue
-            for copy in range(seen[unit_id] + 1, len(self.rows(unit_id)) + 1):
-                unit = self._find_place(unit_id, copy, taken)
-                self._copy_numbers[unit] = copy
-                self.added_units.append(unit)
-                self.all_units.append(unit)
-                taken.update(self.cells(unit))
+        missing = [
+            (self._opening_level(unit_id, copy), unit_id, copy)
+            for unit_id, entry in self.balance["units"].items()
+            if entry["type"] in BUILDINGS and f"units/{unit_id}" in self.footprints
+            for copy in range(seen[unit_id] + 1, len(self.rows(unit_id)) + 1)
+        ]
+        for level, unit_id, copy in sorted(missing, key=lambda entry: entry[0]):
+            unit = self._find_place(unit_id, level, taken)
+            self._copy_numbers[unit] = copy
+            self.added_units.append(unit)
+            self.all_units.append(unit)
+            taken.update(self.cells(unit))
 
-    def _find_place(self, unit_id, copy, taken):
-        level = next(level for level in range(1, self.top_level + 1) if self._is_copy_unlocked(unit_id, copy, level))
+    def _opening_level(self, unit_id, copy):
+        return next(level for level in range(1, self.top_level + 1) if self._is_copy_unlocked(unit_id, copy, level))
+
+    def _find_place(self, unit_id, level, taken):
         place, index = next(self.balance.find(f"units:{unit_id}")).place, self.all_units[-1].index + 1
         for zone in self.opened_zones(level):
             for cell in self.zones.cells(zone):

@@ -1,8 +1,10 @@
 // Fields, workshops and farms.
 #include "balance/game/items/i_item_provider.h"
+#include "balance/game/town/feed_public_model.h"
 #include "buildings/game/crafting/craft_behaviours.h"
 #include "buildings/game/feeding/feed_animals_unit_behaviour.h"
 #include "buildings/game/mining/mine_unit_behaviour.h"
+#include "core/engine/utility/lists.h"
 #include "economy/game/stock/stock_capacity_service.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "stories/player/patient_player.h"
@@ -112,13 +114,26 @@ bool TendWorkshops(PatientPlayer& player) {
 }
 PLAYER_ERRAND("20 workshops", TendWorkshops)
 
+/// What would fill up the next portion now, and how many of it. Empty while nothing has to be fed.
+ItemPair ChooseFeed(PatientPlayer& player, const FeedAnimalsUnitBehaviour& farm) {
+    if (farm.SlotsIn(SlotState::Empty).empty()) return {};
+    const Wishes wishes = player.MakeWishes();
+    const int missing = std::max(farm.Data().NeedFeed - farm.Data().Feed, 1);
+    const std::string product = farm.MaterialId();
+    const std::string usual = player.Get<IItemProvider>().GetItemSheme(product).Config.Recipe.at(0).first;
+    for (const FeedPublicItem& feed : player.Get<FeedPublicModel>().Content()) {
+        if (!Contains(feed.Units, farm.UnitId())) continue;
+        const int count = (missing + feed.Capacity - 1) / feed.Capacity;
+        const bool isPromised = feed.Id == usual && !wishes.NextFor(farm.UnitId()).first.empty();
+        const bool isSpare = wishes.Lacking(product) > 0 && wishes.Surplus().GetOr(feed.Id) >= count;
+        if (isPromised || isSpare) return {feed.Id, count};
+    }
+    return {};
+}
+
 bool TendFarm(PatientPlayer& player, FeedAnimalsUnitBehaviour& farm) {
     const std::vector<int> finished = farm.CanCollect() ? farm.SlotsIn(SlotState::Finished) : std::vector<int>();
-    const std::string feed = player.Get<IItemProvider>().GetItemSheme(farm.MaterialId()).Config.Recipe.at(0).first;
-    const auto canFeed = [&] {
-        return !farm.SlotsIn(SlotState::Empty).empty() && !ChooseRecipe(player, farm.UnitId()).empty();
-    };
-    if ((finished.empty() && !canFeed()) || !player.Tap(farm.Unit())) return false;
+    if ((finished.empty() && ChooseFeed(player, farm).first.empty()) || !player.Tap(farm.Unit())) return false;
 
     // An offer may have come before the farm's own window.
     if (!finished.empty() && player.CanTap(Format("Slot{0}", finished[0]))) {
@@ -126,7 +141,10 @@ bool TendFarm(PatientPlayer& player, FeedAnimalsUnitBehaviour& farm) {
         for (const int slot : finished) line += Format("{0} Slot{1}", slot == finished[0] ? "" : " to", slot);
         player.Do(line);
     }
-    while (canFeed() && player.TurnTo("Feeds", feed)) player.Do(Format("drag Feeds/{0} to DropArea", feed));
+    for (ItemPair feed = ChooseFeed(player, farm); !feed.first.empty(); feed = ChooseFeed(player, farm)) {
+        if (!player.TurnTo("Feeds", feed.first)) break;
+        for (int count = 0; count < feed.second; ++count) player.Do(Format("drag Feeds/{0} to DropArea", feed.first));
+    }
     if (farm.SlotsIn(SlotState::Empty).empty() && farm.GetSlotCount() < farm.Settings().MaxSlotCount) {
         const auto [currency, price] = farm.BuySlotPrice();
         if (player.Owns({{currency, 5 * price}})) player.TapIfSeen(Format("Slot{0}/Buy", farm.GetSlotCount()));
@@ -161,13 +179,17 @@ bool TendFoundry(PatientPlayer& player) {
 }
 PLAYER_ERRAND("24 foundry", TendFoundry)
 
-/// Only for ore that is lacking, and with tools that no land asks for.
+/// Only for ore that is lacking or scarce, and with tools that no land asks for.
 bool Dig(PatientPlayer& player) {
     constexpr int MostOre = 8;
     const Wishes wishes = player.MakeWishes();
     int ore = 0;
-    for (const std::string& id : player.Get<IItemProvider>().GetItemsByPower("mine")) ore += wishes.Surplus().GetOr(id);
-    if (ore > MostOre) return false;
+    bool isLacking = false;
+    for (const std::string& id : player.Get<IItemProvider>().GetItemsByPower("mine")) {
+        ore += wishes.Surplus().GetOr(id);
+        isLacking |= wishes.Lacking(id) > 0;
+    }
+    if (!isLacking && ore > MostOre) return false;
     for (auto* mine : player.Get<UnitsManager>().GetBehaviourInstancesByInterface<MineUnitBehaviour>()) {
         if (player.Get<StockCapacityService>().IsStockFull()) return false;
         for (const MiningOrder& order : mine->GetOrdersSchemes()) {

@@ -212,7 +212,7 @@ BEAM, CRANK = (0, 1.95), (1.55, 0.72)
 WELL, REACH, THROW = 1.78, 1.55, 0.3
 
 
-@staged("works", elevation=18, finish={"shadow": (-290, 300)})
+@staged("works", elevation=18, finish={"shadow": (-272, 252)})
 def pump():
     """All that stands still. Its beam turns 195 units up in the middle, its crank 72 up and 155 to the right."""
     box((-2.7, -0.42, 0), (5.2, 0.9, 0.12), "#8f9aa6", 0.03)

@@ -20,6 +20,8 @@ void FeedAnimalsUnitBehaviour::OnClick() {
     availability.IsAvailable ? CallCraftWindow(false) : OpenNotAvailableOnLevelWindow(availability.Level);
 }
 
+bool FeedAnimalsUnitBehaviour::HasAnimals() const { return Unit().Type() == EnumText(UnitType::Farming); }
+
 std::string FeedAnimalsUnitBehaviour::MaterialId() const {
     const std::vector<std::string> products = _items->GetItemsByPower(UnitId());
     if (products.empty()) throw std::runtime_error(Format("No item of the balance is made by {0}", UnitId()));
@@ -39,7 +41,9 @@ void FeedAnimalsUnitBehaviour::CallCraftWindow(bool tutorialMode) {
 }
 
 int FeedAnimalsUnitBehaviour::GetCraftDuration(int startTime) const {
-    return _boosterLayer.GetProcessTime(startTime, static_cast<float>(_items->GetItemSheme(MaterialId()).Config.Time));
+    const BaseBoosterLayer& boosters =
+        HasAnimals() ? static_cast<const BaseBoosterLayer&>(_animalBoosters) : _machineBoosters;
+    return boosters.GetProcessTime(startTime, static_cast<float>(_items->GetItemSheme(MaterialId()).Config.Time));
 }
 
 std::pair<std::string, int> FeedAnimalsUnitBehaviour::BuySlotPrice() const {

@@ -26,6 +26,15 @@ std::vector<std::string> NamesBelow(SceneObject& object) {
 /// "Close" for the key "Common/Close".
 std::string LastPart(std::string_view key) { return std::string(key.substr(key.rfind('/') + 1)); }
 
+/// Whether a type is that base or a subclass of it. Only an object can tell, so one is made for each question that is
+/// new.
+bool IsKindOf(const ComponentType& type, const ComponentType& base) {
+    static std::map<std::pair<const ComponentType*, const ComponentType*>, bool> known;
+    const auto [answer, isNew] = known.try_emplace({&type, &base});
+    if (isNew) answer->second = base.Covers(*type.Make());
+    return answer->second;
+}
+
 }  // namespace
 
 std::string UnknownName(std::string_view kind, std::string_view name, std::span<const std::string> known) {
@@ -77,7 +86,14 @@ Component& TemplateReader::ComponentOn(SceneObject& object, const ComponentType&
     for (const auto& component : object.Components()) {
         if (type.Covers(*component)) return *component;
     }
-    return object.Add(type.Make());
+    return object.Add(MostSpecific(object, type).Make());
+}
+
+// A template that names a subclass of what the used one has gets that one component, with the fields that both set.
+const ComponentType& TemplateReader::MostSpecific(const SceneObject& object, const ComponentType& type) const {
+    const auto isKind = [&](const auto& named) { return named.first == &object && IsKindOf(*named.second, type); };
+    const auto found = std::ranges::find_if(_named, isKind);
+    return found == _named.end() ? type : *found->second;
 }
 
 void TemplateReader::SetField(Component& component, std::string_view name, const Value& value) {
@@ -151,10 +167,17 @@ void TemplateReader::Apply(const Value& node, SceneObject& object) {
     ++_depth;
     SceneObject* outer = std::exchange(_place.Object, &object);
 
-    if (const Value* key = node.Find("use")) ApplyUse(*key, object);
+    std::vector<const ComponentType*> components;
     for (const auto& [key, value] : node.AsMap()) {
-        if (const ComponentType* type = ComponentTypes::Find(key)) ComponentOn(object, *type);
+        if (const ComponentType* type = ComponentTypes::Find(key)) components.push_back(type);
     }
+    if (const Value* key = node.Find("use")) {
+        const std::size_t namedOutside = _named.size();
+        for (const ComponentType* type : components) _named.emplace_back(&object, type);
+        ApplyUse(*key, object);
+        _named.resize(namedOutside);
+    }
+    for (const ComponentType* type : components) ComponentOn(object, *type);
     if (const Value* children = node.Find("children")) AddChildren(*children, object);
     for (const auto& [key, value] : node.AsMap()) ApplyKey(key, value, object);
 

@@ -67,7 +67,8 @@ private:
 
     void ApplyFile(std::shared_ptr<const TemplateFile> file, SceneObject& object);
     void Apply(const Value& node, SceneObject& object);
-    static Component& ComponentOn(SceneObject& object, const ComponentType& type);
+    Component& ComponentOn(SceneObject& object, const ComponentType& type);
+    const ComponentType& MostSpecific(const SceneObject& object, const ComponentType& type) const;
     void ApplyUse(const Value& key, SceneObject& object);
     void ApplyKey(const std::string& key, const Value& value, SceneObject& object);
     void ApplyFields(Component& component, const Value& fields);
@@ -82,6 +83,9 @@ private:
     Place _place;
     int _depth = 0;
     int _nodes = 0;
+
+    /// The components that the users of the templates being applied name, from the outermost user on.
+    std::vector<std::pair<const SceneObject*, const ComponentType*>> _named;
 
     // Fields that refer to other objects are read when the whole view stands.
     std::vector<Setting> _putOff;

@@ -53,10 +53,11 @@ int BaseFeedUnitBehaviour::Feed(int count, std::string_view feedId, std::vector<
     GameEventSignal event(BaseGameEvents::FeedAnimal);
     event.Add(EventParams::Amount, started)
         .Add(EventParams::CraftPower, UnitId())
+        .Add(EventParams::Type, Unit().Type())
         .Add(EventParams::AchievementAmount, started);
     _signals->Fire(event);
     if (const int duration = GetCraftDuration(now); duration > 0)
-        _notifier->StartCrafting(GetUnitIndex(), UnitPublicData().Title, duration);
+        Notifier().StartCrafting(GetUnitIndex(), UnitPublicData().Title, duration);
     return started;
 }
 
@@ -65,7 +66,7 @@ std::optional<ItemPairs> BaseFeedUnitBehaviour::CollectCraft(int slot) {
     _data.Slots[slot].State = SlotState::Empty;
     Save(_data);
     UpdateLooks();
-    _notifier->CompleteCrafting(GetUnitIndex());
+    Notifier().CompleteCrafting(GetUnitIndex());
     return GetOut();
 }
 
@@ -154,6 +155,11 @@ Task<> BaseFeedUnitBehaviour::CheckAnimationAsync() {
     const Ref found = co_await StateMachine().GetOrAddBehaviour("Animation", BehaviourSet::State);
     if (auto* animation = dynamic_cast<AnimationUnitBehaviour*>(found.Get()))
         SlotsIn(SlotState::Crafting).empty() ? animation->PlayIdle(true) : animation->PlayWork(true);
+}
+
+BaseCraftNotifiers& BaseFeedUnitBehaviour::Notifier() const {
+    if (HasAnimals()) return *_animalNotifier;
+    return *_machineNotifier;
 }
 
 void BaseFeedUnitBehaviour::ShowCloud(bool isVisible) {

@@ -1,5 +1,5 @@
-// The buildings whose animals turn feed into one product. Each fed slot has a countdown of its own. The window takes
-// the feed and the prices, and credits what is collected.
+// The buildings whose animals or machines turn feed into one product. Each fed slot has a countdown of its own. The
+// window takes the feed and the prices, and credits what is collected.
 #pragma once
 
 #include <deque>
@@ -12,6 +12,8 @@
 namespace Ombrel::Engine {
 
 class BaseCloudUnitSpriteComponent;
+class BaseCraftNotifiers;
+class CraftingNotificationNotifiers;
 class FeedNotificationNotifiers;
 
 /// The role by which the tutorial and the farm's view find one.
@@ -58,6 +60,8 @@ public:
     /// After that, as it also fills slots whose timers never ran.
     Event<> FinishedForTutorial;
 
+    /// Otherwise it is a machine: its reminders and boosters are those of the workshops.
+    virtual bool HasAnimals() const { return true; }
     virtual ItemPairs GetOut() const = 0;
     virtual int NeedFeed(std::string_view feedId) const = 0;
     virtual int GetCraftDuration(int startTime) const = 0;
@@ -77,13 +81,15 @@ private:
     Task<> UpdateCloudAsync();
     Task<> CheckAnimationAsync();
     void ShowCloud(bool isVisible);
+    BaseCraftNotifiers& Notifier() const;
 
     AnimalFeedingUnitScheme _data;
     std::deque<Countdown> _timers;  // one for each slot
     Ref<BaseCloudUnitSpriteComponent> _cloud;
     std::size_t _iconsInCloud = 0;
     Inject<TimeManager> _time;
-    Inject<FeedNotificationNotifiers> _notifier;
+    Inject<FeedNotificationNotifiers> _animalNotifier;
+    Inject<CraftingNotificationNotifiers> _machineNotifier;
 };
 
 }  // namespace Ombrel::Engine

@@ -35,6 +35,12 @@ struct TestStall : Component {
 RECORD(TestStall, Price, Sign, Crates, OnTap)
 COMPONENT(TestStall, Sell, Close)
 
+struct TestBazaar : TestStall {
+    int Tents = 0;
+};
+RECORD_DERIVED(TestBazaar, TestStall, Tents)
+COMPONENT(TestBazaar)
+
 class Templates : public StageTest {
 protected:
     Templates() {
@@ -76,6 +82,16 @@ TEST_F(Templates, EachUseHasItsOwnChildrenAndOverrides) {
     EXPECT_EQ(apples.Parent(), &right);
     EXPECT_EQ(apples.LocalScale(), (Vec2{2, 2}));
     EXPECT_EQ(apples.LocalPosition(), (Vec2{1, 2}));
+}
+
+TEST_F(Templates, ASubclassTakesThePlaceOfWhatTheUsedTemplateHas) {
+    templates.Define("Test/Fair", R"({"use": "Test/Stall", "name": "Fair"})");
+    SceneObject& market = Make(R"({"use": "Test/Fair", "TestBazaar": {"Tents": 4, "Price": 9}})");
+    ASSERT_EQ(market.Components().size(), 1u);
+    const TestBazaar& bazaar = *market.Get<TestBazaar>();
+    EXPECT_EQ(bazaar.Tents, 4);
+    EXPECT_EQ(bazaar.Price, 9);
+    EXPECT_EQ(bazaar.Sign, market.FindChild("Sign"));
 }
 
 TEST_F(Templates, AFaultNamesFileLineAndTheNearestName) {

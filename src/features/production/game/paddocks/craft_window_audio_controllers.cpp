@@ -16,9 +16,16 @@ COMPONENT(PlayCatInBoxSound)
 void BaseCraftWindowAudioController::OnEnable() {
     KeepWhileRunning(_signalBus->On<CraftWindowChangeStateSignal>([this](const CraftWindowChangeStateSignal& change) {
         if (!change.CraftWindowTemplateName.contains(_craftWindowTemplateName)) return;
-        if (!change.IsCraftinf) Routines().Clear();
+        const bool wasWorking = std::exchange(_isWorking, change.IsCraftinf);
+        if (!wasWorking && !_isWorking) return;
+        if (!_isWorking) Routines().Clear();
         Routines().Start(PlayCraftSoundHandlerAsync(change.IsCraftinf));
     }));
+}
+
+void BaseCraftWindowAudioController::OnDisable() {
+    _isWorking = false;
+    StopLoopSounds();
 }
 
 Task<> BaseCraftWindowAudioController::PlayCraftSoundHandlerAsync(bool isCrafting) {

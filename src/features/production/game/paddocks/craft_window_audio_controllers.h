@@ -11,7 +11,8 @@
 
 namespace Ombrel::Tuppet {
 
-/// Follows `CraftWindowChangeStateSignal` of the windows whose names contain its own. Switched off, it is silent.
+/// Follows `CraftWindowChangeStateSignal` of the windows whose names contain its own. Switched off, it is silent, and
+/// so it is while a machine that stands still is reported again.
 class BaseCraftWindowAudioController : public Component {
 private:
     virtual std::string_view CraftOnSound() const { return {}; }
@@ -19,11 +20,12 @@ private:
     virtual std::string_view CraftStopSound() const { return {}; }
 
     void OnEnable() override;
-    void OnDisable() override { StopLoopSounds(); }
+    void OnDisable() override;
     Task<> PlayCraftSoundHandlerAsync(bool isCrafting);
     void StopLoopSounds() { _soundAdapter->StopSFXSound(std::exchange(_loopAudioSource, nullptr)); }
 
     std::string _craftWindowTemplateName;
+    bool _isWorking = false;
     Ref<Voice> _loopAudioSource;
     Inject<ISoundAdapter> _soundAdapter;
     Inject<SignalBus> _signalBus;

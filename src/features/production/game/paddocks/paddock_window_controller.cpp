@@ -63,7 +63,7 @@ void PaddockWindowController::ShowFarm() {
 
 void PaddockWindowController::StartAnimals() {
     if (!CustomParams().AnimalFeedingUnitBehaviour) return;
-    CheckAnimalState(false, 0);
+    ShowAnimals(false, 0);
     const SoundKey sound = SFX::UI().FeedingFarms.GetFeedingWindowOpenedKey(Farm().Settings().FeedingWindowName);
     if (!sound.empty()) _soundAdapter->PlaySound(sound);
 }
@@ -112,6 +112,7 @@ void PaddockWindowController::SpawnSlots() {
     }
     feedSlider->SetShare(FeedFullness());
     previewFeedSlider->SetShare(FeedFullness());
+    ShowPortions(Farm().Data().Feed);
     CheckAnimalState(true, 0);
 }
 
@@ -207,12 +208,23 @@ float PaddockWindowController::FeedFullness(int added) {
     return std::min(static_cast<float>(farm.Feed + added) / static_cast<float>(std::max(farm.NeedFeed, 1)), 1.f);
 }
 
+void PaddockWindowController::ShowPortions(int feed) {
+    const int need = Farm().Data().NeedFeed;
+    _portions->Object().SetActive(need > 1);
+    _portions->SetText(Format("{0}/{1}", feed, need));
+}
+
 void PaddockWindowController::SetupItemView(const std::string& feedId, SceneObject& view) {
     const bool isOpen = _player->Level() >= _desk.RecipeOf(feedId).Level;
     _desk.Dress(view, feedId, isOpen);
     Label& stockCount = *view.FindBelow("StockCount")->Get<Label>();
     stockCount.Object().SetActive(isOpen);
     if (!isOpen) return;
+
+    const int need = Farm().Data().NeedFeed;
+    SceneObject& worth = *view.FindBelow("Worth");
+    worth.SetActive(need > 1);
+    worth.FindInChildren<Label>()->SetText(Format("+{0}", CapacityOf(feedId)));
 
     const int count = _stock->Count(feedId);
     const bool isTutorial = _gameManager->IsTutorialState();
@@ -271,6 +283,7 @@ void PaddockWindowController::StartSlots(int capacity, std::string_view feedId) 
     if (!_slots.empty()) {
         for (const int slot : slots) _slots[slot]->SetState(SlotLook::WaitCraft);
         CheckAnimalState(false, static_cast<int>(slots.size()));
+        ShowPortions(slots.empty() ? Farm().Data().Feed : Farm().Data().NeedFeed);
         _feedBarRuns.Start(FillFeedBarAsync(std::move(slots)));
     }
     ActionDone.Fire();
@@ -289,6 +302,7 @@ Task<> PaddockWindowController::FillFeedBarAsync(std::vector<int> started) {
     }
     if (!CustomParams().AnimalFeedingUnitBehaviour) co_return;
     const float fullness = FeedFullness();
+    ShowPortions(Farm().Data().Feed);
     _feedMove = Slide(*feedSlider, fullness, SliderSpeed);
     co_await _feedMove;
     MovePreview(fullness);
@@ -317,6 +331,11 @@ void PaddockWindowController::FlyProduct(int slot) {
 }
 
 void PaddockWindowController::CheckAnimalState(bool isForced, int feedCount) {
+    ShowAnimals(isForced, feedCount);
+    _signals->Fire(CraftWindowChangeStateSignal{TemplateName, !Farm().SlotsIn(SlotState::Crafting).empty()});
+}
+
+void PaddockWindowController::ShowAnimals(bool isForced, int feedCount) {
     const bool isCrafting = !Farm().SlotsIn(SlotState::Crafting).empty();
     const auto seconds = static_cast<float>(feedCount);
     if (auto* machinery = unitView.root->Get<BasePaddockWindowAnimationController>())
@@ -325,14 +344,13 @@ void PaddockWindowController::CheckAnimalState(bool isForced, int feedCount) {
         animal->SetState(isCrafting ? PaddockState::Eat : PaddockState::Idle, isForced, seconds);
     if (unitView.fodder) ShowFodder(isCrafting, isForced, seconds);
     if (_hungerHint) ShowHunger(!isCrafting && Farm().SlotsIn(SlotState::Finished).empty());
-    _signals->Fire(CraftWindowChangeStateSignal{TemplateName, isCrafting});
 }
 
 void PaddockWindowController::ShowHunger(bool isHungry) {
     _hungerHint->SetActive(isHungry);
     const bool hasFeed =
         std::ranges::any_of(RecipeEnumerator(), [this](const auto& feed) { return _stock->HasItem(feed.first); });
-    _hungerText->Localize(hasFeed ? "paddock:drag_hint" : "paddock:mix_hint");
+    _hungerText->Localize(hasFeed ? _feedHint : _noFeedHint);
 }
 
 void PaddockWindowController::ShowFodder(bool isCrafting, bool isForced, float seconds) {

@@ -62,13 +62,16 @@ private:
 
     int CapacityOf(std::string_view feedId);
     float FeedFullness(int added = 0);
+    void ShowPortions(int feed);
     void OfferFeed(const std::string& feedId);
     void AddSavedFeed();
     void StartSlots(int capacity, std::string_view feedId);
     Task<> FillFeedBarAsync(std::vector<int> started);
     void MovePreview(float share);
     void FlyProduct(int slot);
+    /// Shows whether they work, and reports it.
     void CheckAnimalState(bool isForced, int feedCount);
+    void ShowAnimals(bool isForced, int feedCount);
     void ShowHunger(bool isHungry);
     void ShowFodder(bool isCrafting, bool isForced, float seconds);
     void CheckEvents();
@@ -81,9 +84,13 @@ private:
     Ref<Image> movingProgressIcon, notMovingProgressIcon;
     std::vector<Ref<EventInfoPointsView>> _eventInfoViews;
     PaddockUnitView unitView;
+    /// How much of a portion is there, on the bar. Hidden where each feed is a whole one.
+    Ref<Label> _portions;
     /// Shown while all slots are free, with what the animals want of the player; may be missing.
     Ref<SceneObject> _hungerHint;
     Ref<BindLocale> _hungerText;
+    /// What they say while the warehouse has feed, and while it has none.
+    std::string _feedHint = "paddock:drag_hint", _noFeedHint = "paddock:mix_hint";
 
     std::vector<Ref<PaddockWindowSlot>> _slots;
     bool _loadingFeed = false;
@@ -101,6 +108,6 @@ private:
 };
 RECORD_DERIVED(PaddockWindowController, BasePaddockWindowController, slotTemplate, craftInfo, title, feedSlider,
                previewFeedSlider, recipeTargetPosition, movingProgressIcon, notMovingProgressIcon, _eventInfoViews,
-               unitView, _hungerHint, _hungerText)
+               unitView, _portions, _hungerHint, _hungerText, _feedHint, _noFeedHint)
 
 }  // namespace Ombrel::Tuppet

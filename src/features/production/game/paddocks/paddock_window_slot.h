@@ -52,6 +52,8 @@ protected:
     virtual void ShowProduct(State state, const Icons& icons);
     virtual void OnProgres(float share);
 
+    Ref<SceneObject> normalSlot;
+
 private:
     void OnEnable() override;
     /// The countdowns belong to the farm, and go on ticking.
@@ -64,7 +66,7 @@ private:
     /// Where the finger came down that has collected a product. Until it lifts, it collects all that it passes.
     static inline std::optional<Vec2> _sweepStart;
 
-    Ref<SceneObject> closedSlot, forSaleSlot, normalSlot, slotCenter, glow, checkMark, timerGroup;
+    Ref<SceneObject> closedSlot, forSaleSlot, slotCenter, glow, checkMark, timerGroup;
     Ref<CanvasRect> craftingPlate;
     Ref<Image> forSaleSlotIcon, normalSlotIcon, progress;
     Ref<ProgressBar> progress2;

@@ -12,6 +12,7 @@ COMPONENT(SawmillWindowSlot)
 COMPONENT(SawmillAnimationController, OnParticleStart, OnParticlePause)
 
 void SawmillWindowSlot::ShowProduct(State state, const Icons& icons) {
+    normalSlot->SetActive(false);
     craftingSlot->SetActive(state == State::Crafting);
     craftedSlot->SetActive(state >= State::Free && state != State::Crafting);
     craftingSlotIcon->SetSprite(icons.Progress);
@@ -39,7 +40,14 @@ void SawmillAnimationController::StopAnimation() {
     OnParticlePause();
 }
 
+// The log's clip does not go on in a hidden window, so nobody else would take the sawdust away.
+void SawmillAnimationController::OnDisable() {
+    animate = false;
+    if (currentSawdust) currentSawdust->Destroy();
+}
+
 void SawmillAnimationController::OnParticleStart() {
+    if (currentSawdust) currentSawdust->Destroy();
     currentSawdust = _templates->Instantiate(_sawdust, *_sawdustContainer);
 }
 

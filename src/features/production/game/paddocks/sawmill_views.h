@@ -1,4 +1,4 @@
-// The parts that turn a paddock window into a sawmill's. No unit of the balance has such a window.
+// The parts that turn a paddock window into a sawmill's.
 #pragma once
 
 #include "features/production/game/paddocks/paddock_views.h"
@@ -24,7 +24,8 @@ private:
 RECORD_DERIVED(SawmillWindowSlot, PaddockWindowSlot, craftingSlot, craftedSlot, craftedSlotIcon, craftedSlotCrateIcon,
                itemCraftProgress, craftingSlotIcon, craftingSlotCrateIcon)
 
-/// Shakes the saw and runs the log, whose clip calls the two operations for the sawdust.
+/// Shakes the saw and runs the log, whose clip calls the two operations for the sawdust. Any other machine whose chart
+/// has the flag "TurnOn" runs by it as well; it needs no more than `_logAnimator`.
 class SawmillAnimationController : public BasePaddockWindowAnimationController {
 public:
     void StartAnimation() override;
@@ -33,7 +34,7 @@ public:
     void OnParticlePause() { Tasks().Start(RemoveSawdustAsync(currentSawdust)); }
 
 private:
-    void OnDisable() override { animate = false; }
+    void OnDisable() override;
     Task<> ShakeCutterAsync();
     Task<> RemoveSawdustAsync(Ref<SceneObject> sawdust);
 
