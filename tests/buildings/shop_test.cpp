@@ -9,7 +9,6 @@
 #include "core/engine/signals/hud_signals.h"
 #include "core/engine/signals/map_signals.h"
 #include "core/engine/signals/window_signals.h"
-#include "features/economy/game/shortage/price_prompts.h"
 #include "flow/engine/alerts/alerts_manager.h"
 #include "flow/engine/commands/invoke_action_command.h"
 #include "kit/scene/world/camera.h"
@@ -17,6 +16,7 @@
 #include "state/engine/stock/stock_interfaces.h"
 #include "state/game/player_model.h"
 #include "support/game_test.h"
+#include "ui/components/engine/buttons/i_till.h"
 #include "units/engine/units_manager.h"
 
 namespace Ombrel::Tuppet {
@@ -101,12 +101,12 @@ TEST_F(Shopping, OfAMixedPriceOnlyWhatIsMissingIsSold) {
     stock.AddItems({{"planks", 2}, {"bucks", 500}}, "Test");
     const ItemPairs price{{"coins", 10}, {"planks", stock.Count("planks") + 1}};
     int retries = 0;
-    EXPECT_FALSE(PricePrompts().CanPay(price, [&] { ++retries; }));
+    EXPECT_FALSE(Get<ITill>().CanPay(price, [&] { ++retries; }, {.ListsOnlyMissing = true}));
     RunSeconds(1);
     Tap("BuyNotEnoughItemsWindow/BuyAll");
     EXPECT_EQ(retries, 1);
     EXPECT_EQ(stock.TotalCount("planks"), price[1].second);
-    EXPECT_TRUE(PricePrompts().CanPay(price, {})) << "at the retry the goods must be in the warehouse";
+    EXPECT_TRUE(Get<ITill>().CanPay(price)) << "at the retry the goods must be in the warehouse";
 }
 
 TEST_F(Shopping, ASearchPrefersTheRipeFieldAndNeverHoldsUpTheQueue) {

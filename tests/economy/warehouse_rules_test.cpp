@@ -22,7 +22,6 @@
 namespace Ombrel::Tuppet {
 
 struct PlainSpeedUpWindow : BaseSpeedUpWindowController {
-    void OnSpeedUpButtonClick() override {}
     void OnTick(int secondsLeft) override { body->Object().SetName(std::to_string(secondsLeft)); }
 };
 RECORD_DERIVED(PlainSpeedUpWindow, BaseSpeedUpWindowController)

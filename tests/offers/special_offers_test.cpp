@@ -19,6 +19,7 @@
 #include "state/engine/player/base_player_model.h"
 #include "support/no_windows.h"
 #include "support/state_test.h"
+#include "ui/components/engine/buttons/i_till.h"
 #include "ui/windows/engine/screen/screen_owner.h"
 
 namespace Ombrel::Tuppet {
@@ -32,11 +33,14 @@ struct TwoPlanks : IRewardTemplateProvider {
 };
 
 struct Purse : IStockService {
-    bool HasHard(int, bool) const override { return true; }
-    bool HasSoft(int, bool) const override { return true; }
-    bool HasItem(std::string_view, int, bool) const override { return true; }
     std::string GetHardId() const override { return "bucks"; }
     std::string GetSoftId() const override { return "coins"; }
+};
+
+struct OpenTill : ITill {
+    bool Take(const ItemPairs&, const std::string&, const Deed&) override { return true; }
+    bool CanPay(const ItemPairs&, const Deed&, const GoodsOffer&) override { return true; }
+    HudGroup CounterOf(std::string_view) const override { return HudGroup::None; }
 };
 
 struct TestPayments : BasePaymentsManager {
@@ -56,6 +60,7 @@ protected:
     SpecialOffers() {
         container.BindInstance(templates).As<IRewardTemplateProvider>();
         container.BindInstance(purse).As<IStockService>();
+        container.BindInstance(till).As<ITill>();
         container.BindInstance(payments).As<IPaymentsManager>();
         container.Bind<GameManager>().As<IGameManager>();
         container.Bind<NoWindows>().As<IWindowManager>();
@@ -105,6 +110,7 @@ protected:
 
     TwoPlanks templates;
     Purse purse;
+    OpenTill till;
     TestPayments payments;
 };
 

@@ -5,13 +5,13 @@
 #include "support/windows_test.h"
 #include "ui/windows/engine/controllers/prompt_windows.h"
 #include "ui/windows/engine/controllers/purchase_windows.h"
+#include "ui/windows/engine/decorations/show_window_under_hud.h"
 #include "ui/windows/engine/elements/base_shop_unit_scroll_elements.h"
 #include "ui/windows/engine/elements/compact_expandable_tab_element.h"
 #include "ui/windows/engine/elements/small_elements.h"
 #include "ui/windows/game/characters/characters_template_pool.h"
 #include "ui/windows/game/characters/personage_loader_controller.h"
 #include "ui/windows/game/decorations/big_sprite_loaders.h"
-#include "ui/windows/game/decorations/show_window_under_hud.h"
 #include "ui/windows/game/decorations/title_plate_ropes_animation.h"
 
 namespace Ombrel::Tuppet {

@@ -2,6 +2,7 @@
 
 #include "economy/engine/orders/order_manager.h"
 #include "economy/game/boosters/boosters.h"
+#include "economy/game/buying/till.h"
 #include "economy/game/citizens/citizens_manager.h"
 #include "economy/game/items/item_provider.h"
 #include "economy/game/levels/level_manager.h"
@@ -37,6 +38,7 @@ void InstallGameEconomy(Container& container) {
     container.Bind<StockCapacityService>().As<IStockCapacityService, IBaseStockCapacityService>();
     container.Bind<StockService>().As<IStockService>();
     container.Bind<StockManager>();
+    container.Bind<Till>().As<ITill>();
     InstallBoosters(container);
     InstallOrders(container);
     container.Bind<StartingStock>();

@@ -1,6 +1,7 @@
 // The code behind Windows/Samples/Widgets, which shows the small widgets at work. That template is its only user.
 #include "core/engine/signals/alert_signals.h"
 #include "core/engine/signals/hud_signals.h"
+#include "core/game/currency_name.h"
 #include "kit/base/wiring/signal_bus.h"
 #include "kit/scene/templates/component_types.h"
 #include "state/engine/stock/stock_interfaces.h"
@@ -96,7 +97,7 @@ private:
         _choice->SetOn("245");
 
         OfferFor(10);
-        _hurry->ShowPrice(1250, _gem, {}, "sample:expand");
+        _hurry->ShowPrice({CurrencyName::Hard, 1250}, {}, "sample:expand");
 
         _dot->Setup({_prize, _prize});
         _bar->Setup([this] { _dot->DoFull(); }, 0.6f);
@@ -104,7 +105,7 @@ private:
 
     /// Each purchase brings wheat and lowers the price.
     void OfferFor(int price) {
-        _buy->ShowPrice(price, _coin, [this, price] {
+        _buy->ShowPrice({CurrencyName::Soft, price}, [this, price] {
             Harvest();
             OfferFor(std::max(price - 10, 0));
         });
@@ -124,8 +125,6 @@ private:
     Ref<ProgressBarDotComponent> _dot;
     Ref<BaseViewContentButton> _buy;
     Ref<BaseViewContentButton> _hurry;
-    SpriteRef _coin;
-    SpriteRef _gem;
     SpriteRef _prize;
     Ref<WarningSubWindowPopup> _warning;
     Ref<TimerTextHintComponent> _panel;
@@ -137,8 +136,8 @@ private:
 
     RECORD_FRIEND(WidgetsSample);
 };
-RECORD(WidgetsSample, _switch, _timer, _unlock, _locked, _choice, _twoLineTimer, _bar, _dot, _buy, _hurry, _coin, _gem,
-       _prize, _warning, _panel, _tooltip)
+RECORD(WidgetsSample, _switch, _timer, _unlock, _locked, _choice, _twoLineTimer, _bar, _dot, _buy, _hurry, _prize,
+       _warning, _panel, _tooltip)
 COMPONENT(WidgetsSample, RaiseAlert, ClearAlerts, Harvest, FlyAtLevel, FlyWide, Warn, OpenPanels)
 
 }  // namespace Ombrel::Tuppet

@@ -18,7 +18,6 @@ public:
 protected:
     /// The window follows its unit and is about to open.
     virtual void ShowUnit() {}
-    virtual void OnSpeedUpButtonClick() = 0;
     virtual void OnTick(int secondsLeft) = 0;
     /// Call it once the price is taken.
     virtual void OnSpeedUp(const std::string& currency, int price);

@@ -45,9 +45,9 @@ mark
 need BuyItemDialog taking gold 900 wheat 9 corn 9 egg 9 milk 9 planks 3
 picture six
 tap BuyItemDialog/BuyAll
-expect text UniversalInformationWindow/Message key notenoughmoney_window:description:bucks
+expect text NotEnoughMoneyWindow key notenoughmoney_window:description:bucks
 picture too_dear
-tap UniversalInformationWindow/Close
+tap NotEnoughMoneyWindow/Ok
 tap BuyItemDialog/gold/Buy
 expect window NotEnoughMoneyWindow
 picture no_money

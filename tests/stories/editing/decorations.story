@@ -70,7 +70,7 @@ wait 1s
 picture dear
 tap ShopContentWindow/d_fountain
 tap UnitManageWindow/Accept
-expect text UniversalInformationWindow key not_enough_bucks
+expect text NotEnoughMoneyWindow key not_enough_bucks
 back
 tap UnitManageWindow/Cancel
 

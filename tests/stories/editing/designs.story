@@ -22,7 +22,7 @@ expect no visible ChangeDesignWindow/Apply
 tap ChangeDesignWindow/d_pavilion_autumn/Buy
 picture question
 tap UniversalInformationWindow/Action
-wait for text UniversalInformationWindow key not_enough_bucks
+wait for text NotEnoughMoneyWindow key not_enough_bucks
 wait 0.5s
 back
 expect stock bucks 11

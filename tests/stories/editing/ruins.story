@@ -19,7 +19,7 @@ tap unit s_river_station
 expect text PayAndBuildWindow/Pay contains "500"
 picture price
 tap PayAndBuildWindow/Pay
-expect text UniversalInformationWindow key not_enough_cash
+expect text NotEnoughMoneyWindow key not_enough_cash
 back
 expect unit s_river_station state 1
 

@@ -30,7 +30,7 @@ wait for pressable ShopContentWindow/m_post_office
 give exactly coins 99
 tap ShopContentWindow/m_post_office
 tap UnitManageWindow/Accept
-expect text UniversalInformationWindow key not_enough_cash
+expect text NotEnoughMoneyWindow key not_enough_cash
 picture coins
 back
 expect unit m_post_office lifted

@@ -63,7 +63,7 @@ picture bought
 give exactly bucks 0
 tap CityNameWindow/s_nameplate_painted/Picture
 tap CityNameWindow/Take
-expect text UniversalInformationWindow key not_enough_bucks
+expect text NotEnoughMoneyWindow key not_enough_bucks
 back
 tap CityNameWindow/Close
 expect shows s_nameplate s_nameplate_stone

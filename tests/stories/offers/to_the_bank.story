@@ -4,7 +4,7 @@ give exactly coins 0 bucks 0
 find first d_wildflowers
 tap ShopContentWindow/d_wildflowers
 tap UnitManageWindow/Accept
-tap UniversalInformationWindow/Action
+tap NotEnoughMoneyWindow/Bank
 expect text Bank/MainBankWindow/Title key bank:coins
 tap Bank/MainBankWindow/coins_1/Buy
 tap TestStore/Pay
@@ -22,7 +22,7 @@ find another d_fountain
 wait 1s
 tap ShopContentWindow/d_fountain
 tap UnitManageWindow/Accept
-tap UniversalInformationWindow/Action
+tap NotEnoughMoneyWindow/Bank
 expect text Bank/MainBankWindow/Title key bank:bucks
 tap Bank/MainBankWindow/Close
 expect unit lifted

@@ -10,7 +10,7 @@ tap unit s_port
 expect window CompleteBuildingWindow
 picture too_few
 tap CompleteBuildingWindow/complete
-expect window UniversalInformationWindow
+expect window NotEnoughMoneyWindow
 leave
 expect stock coins 2000
 expect unit s_port state 1

@@ -39,8 +39,17 @@ void FollowWay(Story& story, Words& words) {
     }
 }
 
+/// A hasty second tap meets whatever has come under the finger meanwhile.
+void TapAgain(Story& story, Words& words, Vec2 place) {
+    constexpr double HastySeconds = 0.3;
+    story.Game().RunSeconds(words.Take("after") ? words.Seconds() : HastySeconds);
+    story.Game().Press(place);
+}
+
 void Tap(Story& story, Words& words) {
-    story.Game().Press(story.PressableTarget(words).Point);
+    const Vec2 place = story.PressableTarget(words).Point;
+    story.Game().Press(place);
+    if (words.Take("twice")) TapAgain(story, words, place);
     SettleUnlessBrief(story, words);
 }
 STORY_VERB("tap", Tap)

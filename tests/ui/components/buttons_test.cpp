@@ -106,12 +106,16 @@ TEST_F(Buttons, OfASwitchOnlyAskForTheOtherValue) {
     auto& control = The<TwoButtonSwitch>("Switch");
     const Subscription pressed = control.OnSocialButtonPressed.On(Note("pressed"));
     control.Initialize(false, [this](bool value) { heard += value ? "on " : "off "; });
-    Tap(Middle);
-    Tap(Middle);
+    const auto press = [this] {
+        Pass(1);
+        Tap(Middle);
+    };
+    press();
+    press();
     control.SetValue(true);
-    Tap(Middle);
+    press();
     control.SetActive(false);
-    Tap(Middle);
+    press();
     EXPECT_EQ(heard, "pressed on pressed on pressed off ");
 }
 

@@ -7,8 +7,8 @@
 #include "core/engine/time/time_manager.h"
 #include "core/game/currency_name.h"
 #include "economy/game/boosters/boosters.h"
-#include "state/engine/stock/stock_interfaces.h"
 #include "state/game/player_model.h"
+#include "ui/components/engine/buttons/i_till.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 
 namespace Ombrel::Tuppet {
@@ -68,17 +68,13 @@ ItemPair CommerceUnitBehaviour::CalculateNextSlotPrice() const {
 int CommerceUnitBehaviour::UpdatePrice() const { return _formulas->GetSpeedUpCost(_timer.TimeLeft()).value_or(0); }
 
 bool CommerceUnitBehaviour::OnUpdateOffers(const std::string& tag) {
-    const int price = UpdatePrice();
-    if (price > 0 && !_stock->HasItem(CurrencyName::Hard, price)) return false;
-    _stock->TakeItem(CurrencyName::Hard, price, tag);
+    if (!_till->Take({{CurrencyName::Hard, UpdatePrice()}}, tag)) return false;
     BeginPeriod();
     return true;
 }
 
 bool CommerceUnitBehaviour::OnBuySlot(const std::string& tag) {
-    const auto [currency, price] = CalculateNextSlotPrice();
-    if (!_stock->HasItem(currency, price)) return false;
-    _stock->TakeItem(currency, price, tag);
+    if (!_till->Take({CalculateNextSlotPrice()}, tag)) return false;
     const int adSlots = AdsBridge().GetAdSlotsCount(_data.SlotsCount);
     const bool isAdSlot = AdsBridge().GetAdSlotsCount(++_data.SlotsCount) != adSlots;
     if (_rules.AddOneOffer(_data.CommerceOffers)) Offers().back()->IsAdvertising = isAdSlot;
@@ -91,9 +87,9 @@ bool CommerceUnitBehaviour::IsOnSale(int index) const {
 }
 
 bool CommerceUnitBehaviour::OnBuyOffer(int index, const ItemPair& price, const std::string& tag, Vec2 position) {
-    if (!IsOnSale(index) || !_stock->HasItem(price.first, price.second)) return false;
+    if (!IsOnSale(index)) return false;
     const auto offer = Offers()[index];
-    _stock->TakeItem(price.first, price.second, tag);
+    if (!_till->Take({price}, tag)) return false;
     Give(*offer, tag, position);
     return true;
 }

@@ -9,7 +9,7 @@
 
 namespace Ombrel::Engine {
 class IFormulasProvider;
-class IStockModel;
+class ITill;
 }  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
@@ -93,7 +93,7 @@ private:
     Inject<PlayerModel> _player;
     Inject<UnitsPublicModel> _unitsBalance;
     Inject<TimeManager> _time;
-    Inject<IStockModel> _stock;
+    Inject<ITill> _till;
     Inject<IFormulasProvider> _formulas;
 };
 

@@ -20,7 +20,6 @@
 #include "core/game/currency_name.h"
 #include "core/game/halvyn_game_events.h"
 #include "economy/engine/orders/order_manager.h"
-#include "economy/engine/stock/stock_services.h"
 #include "economy/game/stock/stock_capacity_service.h"
 #include "economy/game/stock/stock_full_window_params.h"
 #include "events/engine/events_point_aggregator.h"
@@ -32,6 +31,7 @@
 #include "state/engine/stock/stock_interfaces.h"
 #include "state/game/bot_private_model.h"
 #include "state/game/player_model.h"
+#include "ui/components/engine/buttons/i_till.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 #include "units/engine/clouds/base_cloud_unit_component.h"
@@ -237,12 +237,12 @@ ItemPairs DeliveryUnitBehaviour::CalculateNextActorReward() const { return Balan
 
 std::optional<ItemPairs> DeliveryUnitBehaviour::OnBuyNewActor(int line, Vec2 position) {
     if (!IsHome() || line != AvailableActorsCount()) return std::nullopt;
-    const auto [currency, price] = CalculateNextActorPrice();
-    if (!_money->HasItem(currency, price, true)) return std::nullopt;
+    const ItemPairs price{CalculateNextActorPrice()};
+    if (!_till->CanPay(price)) return std::nullopt;
 
     const ItemPairs reward = CalculateNextActorReward();
     if (LineAt(line).State == Undefined) FormOrder(line);
-    _stock->TakeItem(currency, price, Tag);
+    _till->Take(price, Tag);
     DeleteAlerts({NewLineAlert});
     ++_unitData.AvailableActorsCount;
     ActualizeBoxes(line);
@@ -343,8 +343,8 @@ int DeliveryUnitBehaviour::SpeedUpPrice(int line) const {
 
 bool DeliveryUnitBehaviour::OnSpeedUp(int line) {
     const int price = SpeedUpPrice(line);
-    if (!IsHome() || LineAt(line).State != InTravel || !_money->HasHard(price, true)) return false;
-    _stock->TakeItem(CurrencyName::Hard, price, Tag);
+    if (!IsHome() || LineAt(line).State != InTravel) return false;
+    if (!_till->Take({{CurrencyName::Hard, price}}, Tag)) return false;
     _timers[line].Stop();
     Arrive(line, true);
     _reminders->SpeedUpActor(line);

@@ -20,7 +20,7 @@ class IOrderManager;
 class IPlayerIdentity;
 class IRewardTemplateProvider;
 class ISoundAdapter;
-class IStockService;
+class ITill;
 class IWindowManager;
 class FriendsPrivateModel;
 class LocationManager;
@@ -148,7 +148,7 @@ private:
 
     Inject<IOrderManager> _orders;
     Inject<IStockModel> _stock;
-    Inject<IStockService> _money;
+    Inject<ITill> _till;
     Inject<IStockCapacityService> _capacity;
     Inject<IFormulasProvider> _formulas;
     Inject<IRewardTemplateProvider> _rewardTemplates;

@@ -15,6 +15,10 @@ class CropsPublicModel;
 class IItemProvider;
 class IStockCapacityService;
 
+struct FieldBoosterLayer : BaseBoosterLayer {
+    FieldBoosterLayer() : BaseBoosterLayer("growboost", "Field") {}
+};
+
 /// A crop field. It grows the items whose `Power` is its unit's id.
 class FieldUnitBehaviour : public BaseFieldUnitBehaviour {
 private:
@@ -27,7 +31,7 @@ private:
     void ShowAmbarWarning() override;
     void OnClickWhenGrowing(bool playAnimation) override;
 
-    BaseBoosterLayer _boosterLayer{"growboost", Key};
+    FieldBoosterLayer _boosterLayer;
     Inject<IItemProvider> _items;
     Inject<IStockModel> _stock;
     Inject<IStockCapacityService> _capacity;

@@ -23,7 +23,6 @@
 #include "core/game/currency_name.h"
 #include "core/game/halvyn_game_events.h"
 #include "economy/engine/orders/order_manager.h"
-#include "economy/engine/stock/stock_services.h"
 #include "economy/game/i_trail_pass_event_observer.h"
 #include "events/game/renovation/renovation_event_observer.h"
 #include "flow/engine/commands/command_packs.h"
@@ -33,6 +32,7 @@
 #include "kit/base/tasks/waits.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "state/game/player_model.h"
+#include "ui/components/engine/buttons/i_till.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
 #include "ui/windows/engine/transitions/clouds_curtain_params.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
@@ -334,8 +334,7 @@ int MarketUnitBehaviour::SpeedUpPrice(const OpenedMarketOrder& slot) const {
 
 bool MarketUnitBehaviour::OnSpeedUp(const Slot& slot) {
     const int price = SpeedUpPrice(*slot);
-    if (!slot->IsHeld() || !_money->HasHard(price, true)) return false;
-    _signals->Fire(SpentSignal({{CurrencyName::Hard, price}}, MarketWindowParams::WindowName));
+    if (!slot->IsHeld() || !_till->Take({{CurrencyName::Hard, price}}, MarketWindowParams::WindowName)) return false;
     ReplaceSkippedOrder(slot);
     return true;
 }

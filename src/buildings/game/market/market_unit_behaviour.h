@@ -13,7 +13,7 @@ class GameEventSignal;
 class IFormulasProvider;
 class IRewardTemplateProvider;
 class ISoundAdapter;
-class IStockService;
+class ITill;
 }  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
@@ -141,7 +141,7 @@ private:
     Inject<ConstantsPublicModel> _constants;
     Inject<IFormulasProvider> _formulas;
     Inject<IRewardTemplateProvider> _rewardTemplates;
-    Inject<IStockService> _money;
+    Inject<ITill> _till;
     Inject<ISoundAdapter> _sound;
     Inject<Random> _random;
     EventsPointAggregator _eventPoints;

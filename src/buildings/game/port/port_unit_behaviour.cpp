@@ -14,11 +14,10 @@
 #include "core/engine/time/time_manager.h"
 #include "core/game/currency_name.h"
 #include "core/game/halvyn_game_events.h"
-#include "economy/engine/stock/stock_services.h"
 #include "economy/game/stock/stock_capacity_service.h"
 #include "events/engine/events_point_aggregator.h"
-#include "state/engine/stock/stock_interfaces.h"
 #include "state/game/player_model.h"
+#include "ui/components/engine/buttons/i_till.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 #include "units/engine/clouds/base_cloud_unit_component.h"
 #include "units/engine/unit_controller.h"
@@ -133,12 +132,12 @@ ItemPairs PortUnitBehaviour::CalculateNextActorReward() const { return BalanceRo
 
 std::optional<ItemPairs> PortUnitBehaviour::OnBuyNewActor(int line, Vec2 position) {
     if (line != AvailableActorsCount()) return std::nullopt;
-    const auto [currency, price] = CalculateNextActorPrice();
-    if (!_money->HasItem(currency, price, true)) return std::nullopt;
+    const ItemPairs price{CalculateNextActorPrice()};
+    if (!_till->CanPay(price)) return std::nullopt;
 
     const ItemPairs reward = CalculateNextActorReward();
     FormActorOffers(line);
-    _stock->TakeItem(currency, price, Tag);
+    _till->Take(price, Tag);
     ++_unitData.AvailableActorsCount;
     Save(_unitData);
     _signals->Fire(EndOfAlerts({NewShipAlert}));
@@ -155,9 +154,7 @@ ItemPair PortUnitBehaviour::CalculateNextSlotPrice() const {
 }
 
 bool PortUnitBehaviour::OnBuyNewSlot(int line) {
-    const auto [currency, price] = CalculateNextSlotPrice();
-    if (LineAt(line).State != WaitForSend || !_money->HasItem(currency, price, true)) return false;
-    _stock->TakeItem(currency, price, Tag);
+    if (LineAt(line).State != WaitForSend || !_till->Take({CalculateNextSlotPrice()}, Tag)) return false;
     AddActorOffer(line);
     ++LineAt(line).SlotsCount;
     Save(_unitData);
@@ -189,8 +186,7 @@ ItemPairs PortUnitBehaviour::CalculateEventReward() const {
 }
 
 bool PortUnitBehaviour::CanPayFor(const PortOfferScheme& offer) const {
-    const auto [currency, price] = CalculateOfferPrice(offer);
-    return _money->HasItem(currency, price, true);
+    return _till->CanPay({CalculateOfferPrice(offer)});
 }
 
 std::optional<ItemPairs> PortUnitBehaviour::OnBuyOffer(int line, int offer, Vec2 position) {
@@ -198,8 +194,7 @@ std::optional<ItemPairs> PortUnitBehaviour::OnBuyOffer(int line, int offer, Vec2
     if (LineAt(line).State != WaitForSend || box.IsSold || !CanPayFor(box)) return std::nullopt;
     if (!_capacity->HasSpace({box.Pair()})) return std::nullopt;
 
-    const auto [currency, price] = CalculateOfferPrice(box);
-    _stock->TakeItem(currency, price, Tag);
+    _till->Take({CalculateOfferPrice(box)}, Tag);
     box.IsSold = true;
     Save(_unitData);
     _signals->FireGuarded(RewardSignal(box.Pair(), Tag).AddPosition(position));
@@ -255,8 +250,7 @@ int PortUnitBehaviour::SpeedUpPrice(int line) const {
 
 bool PortUnitBehaviour::OnSpeedUp(int line) {
     const int price = SpeedUpPrice(line);
-    if (LineAt(line).State != InTravel || !_money->HasHard(price, true)) return false;
-    _stock->TakeItem(CurrencyName::Hard, price, Tag);
+    if (LineAt(line).State != InTravel || !_till->Take({{CurrencyName::Hard, price}}, Tag)) return false;
     Timer(line).Stop();
     OnActorTimerFinish(line, true);
     _reminders->SpeedUpActor(line);

@@ -11,8 +11,7 @@
 namespace Ombrel::Engine {
 class EventsPointAggregator;
 class IFormulasProvider;
-class IStockModel;
-class IStockService;
+class ITill;
 class IWindowManager;
 }  // namespace Ombrel::Engine
 
@@ -104,8 +103,7 @@ private:
     Ref<SceneObject> _shipsDefaultParent;
     Ref<BaseCloudUnitComponent> _cloud;
 
-    Inject<IStockModel> _stock;
-    Inject<IStockService> _money;
+    Inject<ITill> _till;
     Inject<IStockCapacityService> _capacity;
     Inject<IFormulasProvider> _formulas;
     Inject<IWindowManager> _windows;

@@ -18,7 +18,6 @@
 #include "core/engine/time/time_manager.h"
 #include "core/game/currency_name.h"
 #include "core/game/halvyn_game_events.h"
-#include "economy/engine/stock/stock_services.h"
 #include "events/engine/events_point_aggregator.h"
 #include "flow/engine/commands/command_packs.h"
 #include "flow/engine/commands/location_commands.h"
@@ -29,7 +28,7 @@
 #include "kit/scene/stage.h"
 #include "map/engine/extra_locations/extra_locations_manager.h"
 #include "state/engine/player/level_available.h"
-#include "state/engine/stock/stock_interfaces.h"
+#include "ui/components/engine/buttons/i_till.h"
 #include "ui/windows/engine/purchase_window_params.h"
 #include "ui/windows/engine/transitions/clouds_curtain_params.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
@@ -249,9 +248,8 @@ bool TradingPostUnitBehaviour::SendCart(int index, const std::string& state, con
     if (!boostItem.empty()) cost.emplace_back(boostItem, 1);
     if (const int price = GetTripPrice(state); price > 0) cost.emplace_back(CurrencyName::Soft, price);
     const bool isFree = _data.Orders.at(index)->State == OrderState::New && !IsExistsOrderToDestination(state);
-    if (!isFree || !_stock->HasItems(cost)) return false;
+    if (!isFree || !_till->Take(cost, PriceTag)) return false;
 
-    for (const ItemPair& item : cost) _signals->Fire(SpentSignal({item}, PriceTag));
     const int destination = GetStateIndex(state);
     if (!boostItem.empty()) OnBoostCart(destination, boostItem);
     const ItemCounts& boosts = GetBoostedItems(destination);
@@ -328,9 +326,8 @@ bool TradingPostUnitBehaviour::SpeedUpCart(int index, bool usesTicket) {
     const TradingPostOrder& order = *_data.Orders.at(index);
     if (!order.Timer) return false;
     const ItemPair price = usesTicket ? ItemPair(TicketId, 1) : ItemPair(CurrencyName::Hard, SpeedUpPrice(index));
-    if (!_money->HasItem(price.first, price.second, !usesTicket)) return false;
+    if (!_till->Take({price}, Key)) return false;
 
-    _stock->TakeItem(price.first, price.second, Key);
     // Whoever heard of the payment may have ended the trip.
     if (order.Timer) OnCartSpeedUp.FireGuarded(index, order.Timer->Progress());
     ReturnCart(index);
@@ -427,7 +424,7 @@ void TradingPostUnitBehaviour::OpenBuyStateWindow(const TradingPostState& state)
 void TradingPostUnitBehaviour::OnStateBought(std::string_view stateName) {
     const int index = GetStateIndex(stateName);
     if (index < 0 || _data.States[index].Bought) return;
-    _stock->TakeItem(CurrencyName::Soft, Settings().States[index].UnlockPrice, PriceTag);
+    if (!_till->Take({{CurrencyName::Soft, Settings().States[index].UnlockPrice}}, PriceTag)) return;
     _data.States[index].Bought = true;
     SetUnBoosted(stateName);
     OnNewStateBought.Fire(index);
@@ -453,8 +450,7 @@ void TradingPostUnitBehaviour::OnBuyNewCartClick(int index) {
 
 void TradingPostUnitBehaviour::OnNewCartBought(int price) {
     const auto cart = std::ranges::find(_data.Carts, false, &TradingPostUnitScheme::Cart::Bought);
-    if (cart == _data.Carts.end()) return;
-    _stock->TakeItem(CurrencyName::Soft, price, PriceTag);
+    if (cart == _data.Carts.end() || !_till->Take({{CurrencyName::Soft, price}}, PriceTag)) return;
     cart->Bought = true;
     RefreshOrders();
     OnOrderStateChanged.Fire(static_cast<int>(cart - _data.Carts.begin()), OrderState::New);

@@ -18,8 +18,7 @@ class IFormulasProvider;
 class IGameManager;
 class ILevelAvailable;
 class ISoundAdapter;
-class IStockModel;
-class IStockService;
+class ITill;
 class TimeManager;
 }  // namespace Ombrel::Engine
 
@@ -148,8 +147,7 @@ private:
     Inject<ILevelAvailable> _player;
     Inject<TimeManager> _time;
     Inject<IGameManager> _game;
-    Inject<IStockModel> _stock;
-    Inject<IStockService> _money;
+    Inject<ITill> _till;
     Inject<IFormulasProvider> _formulas;
     Inject<EventsPointAggregator> _eventPoints;
     Inject<ISoundAdapter> _sound;

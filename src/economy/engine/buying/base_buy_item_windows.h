@@ -20,6 +20,8 @@ struct BuyItemDialogParams : BaseWindowParams {
     /// The id of a ticket that can pay instead. It is offered while the warehouse holds one.
     std::string TicketKey;
     bool ShowTotalPrice = true;
+    /// The dialog closes, and sells nothing, as soon as the action cannot be done any more. May be empty.
+    std::function<bool()> IsPossible;
     /// All that is required is in the warehouse, so the action may go on.
     std::function<void()> OnButtonClick;
     /// The ticket pays, so the action needs no items. Without this, `OnButtonClick` is called.

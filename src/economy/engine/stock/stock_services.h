@@ -10,11 +10,6 @@ class IStockService {
 public:
     virtual ~IStockService() = default;
 
-    /// With `openBank`, a shortage also opens the window that leads to the bank.
-    virtual bool HasHard(int count, bool openBank) const = 0;
-    virtual bool HasSoft(int count, bool openBank) const = 0;
-    virtual bool HasItem(std::string_view id, int count, bool openBank) const = 0;
-
     virtual std::string GetHardId() const = 0;
     virtual std::string GetSoftId() const = 0;
 };

@@ -12,6 +12,7 @@
 #include "economy/game/stock/stock_service.h"
 #include "net/engine/sync/sync_manager.h"
 #include "state/engine/stock/stock_interfaces.h"
+#include "ui/components/engine/buttons/i_till.h"
 #include "units/game/unit_service.h"
 
 namespace Ombrel::Tuppet {
@@ -51,20 +52,17 @@ void StockManager::UpgradeStock() {
 
 bool StockManager::BuyMaterialByHard(const std::string& id, int count) {
     const ItemPair price = _items->GetBuyPrice(id, count);
-    if (!_stock->HasItems({price})) return false;
-
+    if (!_till->Take({price}, MechanickTag)) return false;
     RecordPurchase({id, count}, price, false);
-    _stock->TakeItem(price.first, price.second, MechanickTag);
     return true;
 }
 
 bool StockManager::BuyMaterialsBundleByHard(const ItemPairs& items, const BundlePrice& price) {
     if (price.Prices.size() != items.size()) throw std::logic_error("A bundle needs a price for each of its items");
-    if (!_stock->HasItems(price.Totals)) return false;
+    if (!_till->Take(price.Totals, MechanickTag)) return false;
 
     for (std::size_t i = 0; i < items.size(); ++i) RecordPurchase(items[i], price.Prices[i], true);
     _signals->FireGuarded(StockChangedSignal(items));
-    for (const auto& [currency, amount] : price.Totals) _stock->TakeItem(currency, amount, MechanickTag);
     return true;
 }
 

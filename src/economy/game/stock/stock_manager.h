@@ -7,6 +7,7 @@
 namespace Ombrel::Engine {
 class IStockModel;
 class IStockModelForService;
+class ITill;
 }  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
@@ -31,8 +32,8 @@ public:
     ItemPairs GetMaterialsToUpgrade() const;
     void OpenUpgradeWindow();
 
-    /// Both do nothing when the player cannot pay, and say so: telling the player is the caller's business. Bought
-    /// goods are not held to the capacity.
+    /// Both do nothing when the player cannot pay, and say so; the till then leads to the bank. Bought goods are not
+    /// held to the capacity.
     bool BuyMaterialByHard(const std::string& id, int count);
     bool BuyMaterialsBundleByHard(const ItemPairs& items, const BundlePrice& price);
 
@@ -41,6 +42,7 @@ private:
     void RecordPurchase(const ItemPair& item, const ItemPair& price, bool silent);
 
     Inject<IStockModel> _stock;
+    Inject<ITill> _till;
     Inject<IStockModelForService> _levels;
     Inject<StockUpgradePublicModel> _upgrades;
     Inject<IItemProvider> _items;

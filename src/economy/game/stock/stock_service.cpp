@@ -15,6 +15,7 @@ BootDependencies StockService::Dependencies() const { return DependsOn<RuntimeMo
 int StockService::TotalCount(std::string_view id) const { return _stock->TotalCount(id); }
 int StockService::Count(std::string_view id) const { return _stock->Count(id); }
 int StockService::PendingCount(std::string_view id) const { return _stock->PendingCount(id); }
+bool StockService::HasItem(std::string_view id, int count) const { return _stock->HasItem(id, count); }
 bool StockService::HasItems(const ItemPairs& items) const { return _stock->HasItems(items); }
 std::string StockService::GetHardId() const { return CurrencyName::Hard; }
 std::string StockService::GetSoftId() const { return CurrencyName::Soft; }

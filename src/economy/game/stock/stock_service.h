@@ -31,10 +31,10 @@ public:
     int Count(std::string_view id) const;
     int PendingCount(std::string_view id) const;
 
-    bool HasItem(std::string_view id, int count, bool openBank) const override;
+    bool HasItem(std::string_view id, int count = 1) const;
+    bool HasItem(std::string_view id, int count, bool openBank) const;
     bool HasItems(const ItemPairs& items) const;
-    bool HasHard(int count, bool openBank) const override { return HasItem(GetHardId(), count, openBank); }
-    bool HasSoft(int count, bool openBank) const override { return HasItem(GetSoftId(), count, openBank); }
+    bool HasHard(int count, bool openBank) const { return HasItem(GetHardId(), count, openBank); }
     std::string GetHardId() const override;
     std::string GetSoftId() const override;
 

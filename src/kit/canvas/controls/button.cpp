@@ -1,6 +1,7 @@
 #include "kit/canvas/controls/button.h"
 
 #include "kit/canvas/opacity_group.h"
+#include "kit/canvas/pointer/canvas_pointers.h"
 #include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Kit {
@@ -19,9 +20,10 @@ void Button::Click() {
     Clicked.Fire();
 }
 
-void Button::OnTap(const Gesture&) {
+void Button::OnTap(const Gesture& gesture) {
     if (!OpacityGroup::AllowsUseOf(Object())) return;
     if (!IsInteractable()) return Refused.Fire();
+    if (_isDeed && Pointers().PassesOver(gesture)) return;
     if (SoundsAtTap()) AskForSound();
     Click();
 }

@@ -5,6 +5,9 @@
 namespace Ombrel::Kit {
 
 /// A click runs the operation that the template names, and then the listeners in the order in which they came.
+///
+/// A button that pays, hands over, sends away or declines is a deed. It passes over a tap that follows another at its
+/// place within a moment: that one was meant for what lay there before. The templates of such buttons say so.
 class Button : public Control {
 public:
     Button() : Button(0.94f) {}
@@ -20,6 +23,8 @@ public:
     void SetOnlyListener(std::function<void()> listener);
     void RemoveAllListeners() { _listeners.Clear(); }
 
+    void MakeDeed() { _isDeed = true; }
+
     /// A click by code: without a sound, and whether the button is usable or not.
     void Click();
 
@@ -33,10 +38,11 @@ protected:
 
 private:
     OperationCall _onClick;
+    bool _isDeed = false;
     Subscriptions _listeners;
 
     RECORD_FRIEND(Button);
 };
-RECORD_DERIVED(Button, Control, _onClick)
+RECORD_DERIVED(Button, Control, _onClick, _isDeed)
 
 }  // namespace Ombrel::Kit

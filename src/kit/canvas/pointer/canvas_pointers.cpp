@@ -1,5 +1,6 @@
 #include "kit/canvas/pointer/canvas_pointers.h"
 
+#include "kit/base/tasks/frame_loop.h"
 #include "kit/canvas/canvas_planes.h"
 #include "kit/device/display.h"
 #include "kit/device/input.h"
@@ -10,6 +11,13 @@ namespace {
 
 constexpr float DragThresholdInches = 0.06f;
 constexpr float LeastDragThreshold = 8;
+
+/// What a finger that taps twice strays, and less than from one button to the next.
+constexpr float SamePlaceInches = 0.2f;
+constexpr float LeastSamePlace = 24;
+constexpr double HurriedSeconds = 0.7;
+/// After a tap that was passed over.
+constexpr double HammeringSeconds = 0.4;
 
 template <class Listener>
 Listener* AsRunning(Component* component) {
@@ -64,6 +72,22 @@ void CanvasPointers::HandDragTo(int pointerId, SceneObject& receiver) {
     StartDrag(track, receiver);
 }
 
+bool CanvasPointers::IsHurried(Vec2 screenPoint) const {
+    const float reach = PixelsIn(SamePlaceInches, LeastSamePlace);
+    const double now = FrameLoop::Current().RealTime();
+    return std::ranges::any_of(_lastTaps, [&](const Tap& tap) {
+        return now < tap.HurriesUntil && (tap.Place - screenPoint).Length() < reach;
+    });
+}
+
+bool CanvasPointers::PassesOver(const Gesture& tap) { return _wasPassedOver = IsHurried(tap.Position); }
+
+void CanvasPointers::RememberTap(Vec2 place) {
+    const double now = FrameLoop::Current().RealTime();
+    std::erase_if(_lastTaps, [now](const Tap& tap) { return now >= tap.HurriesUntil; });
+    _lastTaps.push_back({now + (_wasPassedOver ? HammeringSeconds : HurriedSeconds), place});
+}
+
 void CanvasPointers::Select(SceneObject* object) {
     if (_selected.Get() == object) return;
     Tell(std::exchange(_selected, object), &ISelectable::OnSelectionChanged, false);
@@ -114,7 +138,7 @@ void CanvasPointers::Press(Track& track, SceneObject* hit) {
 void CanvasPointers::Move(Track& track) {
     if (!track.HasLeftPress) {
         const Vec2 way = track.Now.Position - track.Now.PressPosition;
-        if (way.Length() < DragThreshold()) return;
+        if (way.Length() < PixelsIn(DragThresholdInches, LeastDragThreshold)) return;
         track.HasLeftPress = true;
         track.Now.Delta = way;
         const auto takesIt = [&track](const IDraggable& draggable) { return draggable.TakesDrag(track.Now); };
@@ -127,13 +151,16 @@ void CanvasPointers::Lift(Track& track, SceneObject* hit) {
     const Gesture gesture = track.Now;
     const Ref<SceneObject> pressed = std::exchange(track.Pressed, nullptr);
     const Ref<SceneObject> dragged = std::exchange(track.Dragged, nullptr);
-    const bool isTap = !dragged && !gesture.IsCancelled && Nearest<IPressable>(hit) == pressed.Get();
+    const bool isStill = !dragged && !gesture.IsCancelled;
+    const bool isTap = isStill && Nearest<IPressable>(hit) == pressed.Get();
     track.Now.IsPressed = false;
     track.Origin = nullptr;
 
     Tell(dragged, &IDraggable::OnDragFinish, gesture);
     Tell(pressed, &IPressable::OnRelease, gesture);
+    _wasPassedOver = false;
     if (isTap) Tell(pressed, &IPressable::OnTap, gesture);
+    if (isStill && !track.HasLeftPress) RememberTap(gesture.Position);
     if (gesture.PointerId != PointerEvent::Mouse) Hover(track, nullptr);
 }
 
@@ -153,8 +180,8 @@ void CanvasPointers::StartDrag(Track& track, SceneObject& receiver) {
     Tell(&receiver, &IDraggable::OnDragStart, track.Now);
 }
 
-float CanvasPointers::DragThreshold() const {
-    return std::max(_display->DotsPerInch() * DragThresholdInches, LeastDragThreshold);
+float CanvasPointers::PixelsIn(float inches, float least) const {
+    return std::max(_display->DotsPerInch() * inches, least);
 }
 
 }  // namespace Ombrel::Kit

@@ -28,6 +28,14 @@ public:
     /// The drag's former owner hears a cancelled finish. Does nothing for a pointer that is not pressed.
     void HandDragTo(int pointerId, SceneObject& receiver);
 
+    /// Whether a tap there would follow another at that place, on the map or on the interface, before anybody can have
+    /// seen what lies under the finger now.
+    bool IsHurried(Vec2 screenPoint) const;
+
+    /// For a control that does not work for a hurried tap: whether this one is. Whoever hammers on it has one tap, and
+    /// a steady finger gets through now and then.
+    bool PassesOver(const Gesture& tap);
+
     SceneObject* Selected() const { return _selected.Get(); }
     void Select(SceneObject* object);
 
@@ -43,6 +51,11 @@ private:
         Ref<SceneObject> Hovered;
     };
 
+    struct Tap {
+        double HurriesUntil;
+        Vec2 Place;
+    };
+
     void OnPointer(PointerEvent& event);
     void OnWheel(WheelEvent& event);
     void Press(Track& track, SceneObject* hit);
@@ -50,13 +63,17 @@ private:
     void Lift(Track& track, SceneObject* hit);
     void Hover(Track& track, SceneObject* hit);
     void StartDrag(Track& track, SceneObject& receiver);
-    float DragThreshold() const;
+    void RememberTap(Vec2 place);
+    /// That many inches in pixels, which are fewer than `least` on no screen.
+    float PixelsIn(float inches, float least) const;
 
     Inject<Input> _input;
     Inject<Display> _display;
     Inject<CanvasPlanes> _planes;
     std::map<int, Track> _tracks;
     Ref<SceneObject> _selected;
+    std::vector<Tap> _lastTaps;
+    bool _wasPassedOver = false;
     Subscription _pointerEvents;
     Subscription _wheelEvents;
 };

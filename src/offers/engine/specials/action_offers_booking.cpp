@@ -12,7 +12,7 @@
 #include "offers/engine/specials/actions_manager.h"
 #include "state/engine/offers/action_offers_private_model.h"
 #include "state/engine/offers/purchase_private_model.h"
-#include "state/engine/stock/stock_interfaces.h"
+#include "ui/components/engine/buttons/i_till.h"
 
 namespace Ombrel::Engine {
 namespace {
@@ -29,14 +29,8 @@ void ActionOffersBooking::Book(const IPurchaseProduct& product) {
     OnBought(*offer);
 }
 
-bool ActionOffersBooking::CanPay(const ActionOfferPublicScheme& offer) const {
-    const int price = PriceOf(offer);
-    return price <= 0 || _stock->HasItem(_stockService->GetHardId(), price);
-}
-
 bool ActionOffersBooking::BuyForBucks(const ActionOfferPublicScheme& offer) {
-    if (!CanPay(offer)) return false;
-    if (const int price = PriceOf(offer); price > 0) _stock->TakeItem(_stockService->GetHardId(), price, offer.Id);
+    if (!_till->Take({{_stockService->GetHardId(), std::max(PriceOf(offer), 0)}}, offer.Id)) return false;
     Count(offer.Id);
 
     _signals->FireGuarded(GameEventSignal(BaseGameEvents::PayForHard)

@@ -13,8 +13,8 @@ class ActionOffersPrivateModel;
 class ActionOffersPublicModel;
 class ActionsManager;
 class ActionsPublicModel;
-class IStockModel;
 class IStockService;
+class ITill;
 class OfferRewards;
 class PurchasePrivateModel;
 
@@ -26,9 +26,8 @@ public:
 
     void Book(const IPurchaseProduct& product) override;
     /// Takes the price, gives the goods and counts the purchase in one go. False, and nothing has happened, when the
-    /// price cannot be paid.
+    /// price cannot be paid; the till then leads to the bank.
     bool BuyForBucks(const ActionOfferPublicScheme& offer);
-    bool CanPay(const ActionOfferPublicScheme& offer) const;
 
     /// Before the action can be shown: draws its rewards, and sees to a record for each of its offers.
     void Prepare(const ActionPublicScheme& action);
@@ -50,7 +49,7 @@ private:
     Inject<PurchasePrivateModel> _purchases;
     Inject<OfferRewards> _rewards;
     Inject<ActionsManager> _manager;
-    Inject<IStockModel> _stock;
+    Inject<ITill> _till;
     Inject<IStockService> _stockService;
     Inject<SignalBus> _signals;
 };

@@ -1,7 +1,6 @@
 #include "offers/engine/specials/action_purchasing_worker.h"
 
 #include "balance/engine/offers/action_offer_public_scheme.h"
-#include "economy/engine/stock/stock_services.h"
 #include "kit/base/wiring/signal_bus.h"
 #include "offers/engine/specials/action_offers_booking.h"
 #include "platform/engine/store/i_purchase_manager.h"
@@ -37,9 +36,7 @@ void ActionPurchasingWorker::StartPurchaseProcess(const ActionOfferPublicScheme&
 
 void ActionPurchasingWorker::StartPurchaseForHard(const ActionOfferPublicScheme& offer, SuccessCallback onSuccess,
                                                   FailCallback onFail) {
-    if (_booking->BuyForBucks(offer)) return onSuccess(offer);
-    onFail();
-    _stock->HasHard(static_cast<int>(offer.Price), true);
+    _booking->BuyForBucks(offer) ? onSuccess(offer) : onFail();
 }
 
 }  // namespace Ombrel::Engine

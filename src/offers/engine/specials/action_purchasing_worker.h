@@ -11,7 +11,6 @@ namespace Ombrel::Engine {
 
 class ActionOffersBooking;
 class IPurchaseManager;
-class IStockService;
 struct ActionOfferPublicScheme;
 
 /// Buys offers of an action for a window, and tells it the outcome: exactly one of the two callbacks runs for each
@@ -34,7 +33,6 @@ public:
 private:
     Inject<IPurchaseManager> _purchases;
     Inject<ActionOffersBooking> _booking;
-    Inject<IStockService> _stock;
     Inject<SignalBus> _signals;
     Subscriptions _outcome;
 };

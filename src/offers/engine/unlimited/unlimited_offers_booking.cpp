@@ -13,7 +13,7 @@
 #include "platform/engine/store/purchase_failure.h"
 #include "state/engine/offers/purchase_private_model.h"
 #include "state/engine/offers/unlimited_offers_private_model.h"
-#include "state/engine/stock/stock_interfaces.h"
+#include "ui/components/engine/buttons/i_till.h"
 
 namespace Ombrel::Engine {
 
@@ -70,9 +70,7 @@ void UnlimitedOffersBooking::WatchAdvert(const std::string& stepId, Places place
 
 void UnlimitedOffersBooking::PayBucks(const Step& step, const Places& places) {
     const int price = static_cast<int>(step.Price);
-    if (!_stockService->HasHard(price, true)) return StepRefused.FireGuarded(step.Id);
-
-    if (price > 0) _stock->TakeItem(_stockService->GetHardId(), price, step.Id);
+    if (!_till->Take({{_stockService->GetHardId(), price}}, step.Id)) return StepRefused.FireGuarded(step.Id);
     Give(step.Id, places);
     _signals->FireGuarded(
         GameEventSignal(BaseGameEvents::PayForHard).Add(EventParams::ID, step.Id).Add(EventParams::Price, step.Price));

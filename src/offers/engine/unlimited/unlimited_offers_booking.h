@@ -12,8 +12,8 @@ class SignalBus;
 namespace Ombrel::Engine {
 
 class IAdsAdapter;
-class IStockModel;
 class IStockService;
+class ITill;
 class OfferRewards;
 class PurchasePrivateModel;
 class UnlimitedOffersPrivateModel;
@@ -65,7 +65,7 @@ private:
     Inject<IPurchaseManager> _store;
     Inject<IAdsAdapter> _ads;
     Inject<OfferRewards> _rewards;
-    Inject<IStockModel> _stock;
+    Inject<ITill> _till;
     Inject<IStockService> _stockService;
     Inject<DebugOptions> _options;
     Inject<SignalBus> _signals;

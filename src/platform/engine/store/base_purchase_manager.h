@@ -36,6 +36,8 @@ protected:
     /// payment is then kept for a later run.
     virtual ItemPairs Credit(const IPurchaseProduct& product, bool isRestored) = 0;
 
+    Inject<IPurchaseCatalog> _catalog;
+
 private:
     bool CanSell(const IPurchaseProduct& product) const;
     void OnPaid(const Payment& payment);
@@ -47,7 +49,6 @@ private:
 
     Inject<Container> _container;
     Inject<IPurchaseAdapter> _store;
-    Inject<IPurchaseCatalog> _catalog;
     Inject<PurchasePrivateModel> _purchases;
 
     /// The order ids of what is credited here, but perhaps not yet on the server.

@@ -7,6 +7,14 @@
 #include "state/engine/player/base_player_model.h"
 
 namespace Ombrel::Tuppet {
+namespace {
+
+int ShareOf(int amount, int percent) {
+    const int exact = static_cast<int>(static_cast<float>(amount) / 100 * static_cast<float>(percent));
+    return exact / 10 * 10;
+}
+
+}  // namespace
 
 const BonusPurchasePublicItem* BonusPurchasesManager::GetActiveBonus() const {
     const bool isPayer = _purchases->IsPlayerDonate();
@@ -25,15 +33,18 @@ const BonusPurchasePublicItem* BonusPurchasesManager::GetActiveBonus() const {
 
 int BonusPurchasesManager::CalculateActiveBonus(int amount) const {
     const BonusPurchasePublicItem* campaign = GetActiveBonus();
-    if (!campaign) return amount;
-    const int exact = static_cast<int>(static_cast<float>(amount) / 100 * static_cast<float>(campaign->Bonus));
-    return exact / 10 * 10;
+    return campaign ? ShareOf(amount, campaign->Bonus) : amount;
 }
 
-ItemPairs BonusPurchasesManager::CalculateRewardByBonus(ItemPairs reward) const {
-    if (!GetActiveBonus()) return reward;
+void BonusPurchasesManager::Promise(const std::string& productId) {
+    const BonusPurchasePublicItem* campaign = GetActiveBonus();
+    _purchases->PromiseBonus(productId, campaign ? campaign->Bonus : 0);
+}
+
+ItemPairs BonusPurchasesManager::CalculateRewardByBonus(ItemPairs reward, std::string_view productId) {
+    const std::optional<int> promised = _purchases->TakePromisedBonus(productId);
     for (auto& [id, count] : reward)
-        if (CurrencyName::IsCurrencySoftOrHard(id)) count += CalculateActiveBonus(count);
+        if (CurrencyName::IsCurrencySoftOrHard(id)) count += promised ? ShareOf(count, *promised) : Extra(count);
     return reward;
 }
 

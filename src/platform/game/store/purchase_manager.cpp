@@ -26,11 +26,17 @@ bool PurchaseManager::CanCredit(const IPurchaseProduct& product) const {
            _rewards->GenerateReward(product.Reward(), TrialSeed);
 }
 
+void PurchaseManager::Purchase(const std::string& productId) {
+    const IPurchaseProduct* product = IsPurchaseInProgress() ? nullptr : _catalog->Find(productId);
+    if (product && product->Type() == BankType) _bonus->Promise(productId);
+    BasePurchaseManager::Purchase(productId);
+}
+
 ItemPairs PurchaseManager::Credit(const IPurchaseProduct& product, bool /*isRestored*/) {
     if (product.Type() == PassType) return {};
     const ItemPairs* shown = _offers->Drawn(product.ProductID());
     ItemPairs goods = shown ? *shown : _rewards->GenerateReward(product.Reward()).value();
-    if (product.Type() == BankType) goods = _bonus->CalculateRewardByBonus(std::move(goods));
+    if (product.Type() == BankType) goods = _bonus->CalculateRewardByBonus(std::move(goods), product.ProductID());
     _signals->FireGuarded(RewardSignal(goods, MechanicTag).SetChest({}));
     return goods;
 }

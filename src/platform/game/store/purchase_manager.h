@@ -12,10 +12,12 @@ namespace Ombrel::Tuppet {
 class BonusPurchasesManager;
 
 /// Credits a product with its reward template, shown as a chest. An offer gives just what its window has shown, and the
-/// bank's packs come with the bonus that holds now.
+/// bank's packs come with the bonus that held when the payment began.
 class PurchaseManager : public BasePurchaseManager {
 public:
     static constexpr auto MechanicTag = "Purchase";
+
+    void Purchase(const std::string& productId) override;
 
 protected:
     bool CanCredit(const IPurchaseProduct& product) const override;

@@ -81,6 +81,20 @@ void PurchasePrivateModel::SetTrailPassPurchased(int calendarId) {
     SetKeyDirty(&Scheme::PurchasedTrailPasses);
 }
 
+void PurchasePrivateModel::PromiseBonus(std::string productId, int percent) {
+    Data().PromisedBonuses[productId] = percent;
+    SetKeyDirty(&Scheme::PromisedBonuses);
+}
+
+std::optional<int> PurchasePrivateModel::TakePromisedBonus(std::string_view productId) {
+    const int* promised = Data().PromisedBonuses.Find(productId);
+    if (!promised) return std::nullopt;
+    const int percent = *promised;
+    Data().PromisedBonuses.Remove(productId);
+    SetKeyDirty(&Scheme::PromisedBonuses);
+    return percent;
+}
+
 void PurchasePrivateModel::SetOrderCredited(std::string orderId) {
     // An order is only needed until its store has forgotten it, which is at the latest at the next start on its device.
     constexpr std::size_t MostOrders = 100;

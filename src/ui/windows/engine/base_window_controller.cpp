@@ -3,11 +3,13 @@
 #include "assets/engine/sound/base_sfx.h"
 #include "assets/engine/sound/i_sound_adapter.h"
 #include "core/engine/game_manager.h"
+#include "core/engine/signals/hud_signals.h"
 #include "core/engine/signals/input_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "kit/canvas/image.h"
 #include "kit/scene/templates/component_types.h"
 #include "ui/components/engine/ui_tutorial_target.h"
+#include "ui/windows/engine/decorations/show_window_under_hud.h"
 
 namespace Ombrel::Engine {
 
@@ -85,6 +87,15 @@ void BaseWindowController::CompleteOpen() {
     // The hook may have closed the window already.
     CanvasGroup().SetInteractable(_state == WindowStatesEnum::Opened);
     _signals->Fire(WindowOpenedSignal{{Object().Name()}});
+}
+
+void BaseWindowController::ShowInHud(HudGroup group) {
+    const HudGroup before = std::exchange(_hudState.EnabledGroup, _hudState.EnabledGroup | group);
+    if (before == _hudState.EnabledGroup) return;
+
+    if (!Object().Get<ShowWindowUnderHUD>()) Object().Add<ShowWindowUnderHUD>().LowerFader();
+    const bool isInView = _state == WindowStatesEnum::Opening || _state == WindowStatesEnum::Opened;
+    if (isInView && !_gameManager->IsTutorialState()) _signals->FireGuarded(SetHudStateSignal{_hudState});
 }
 
 void BaseWindowController::FireClose() { _signals->Fire(CloseWindowSignal{Object().Name(), _releaseWindowAfterClose}); }

@@ -38,6 +38,10 @@ public:
     WindowMissClickEffect DefaultMissClickEffect() const final { return _defaultMissClickEffect; }
     bool ClosesForLessons() const final { return _closesForLessons; }
 
+    /// Adds a group to what the HUD shows while this is the top window. A button with a price asks for the counter of
+    /// what it takes, so a window needs no line for that.
+    void ShowInHud(HudGroup group);
+
     void Initialize() override {}
     void ResetTransform() final;
     Task<> OpenAsync(std::shared_ptr<BaseWindowParams> customParams,

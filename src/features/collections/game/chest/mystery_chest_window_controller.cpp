@@ -1,10 +1,9 @@
 #include "assets/engine/sprite_atlas_manager.h"
 #include "buildings/game/shore/mystery_chest_window_params.h"
 #include "core/engine/signals/window_signals.h"
-#include "economy/engine/buying/base_buy_item_windows.h"
 #include "kit/canvas/image.h"
 #include "kit/scene/templates/component_types.h"
-#include "state/engine/stock/stock_interfaces.h"
+#include "ui/components/engine/buttons/i_till.h"
 #include "ui/components/engine/buttons/price_watch.h"
 #include "ui/components/engine/texts/bind_locale.h"
 #include "ui/windows/engine/typed_window_controller.h"
@@ -56,22 +55,11 @@ class MysteryChestWindowController : public TypedWindowController<MysteryChestWi
     }
 
     void OpenByItem() {
-        if (_isOpened) return;
-        const ItemPairs& keys = CustomParams().ItemMaterials;
-        if (!_stock->HasItems(keys)) return OpenBuyWindow();
-        _stock->TakeItems(keys, MechanicTag);
+        const ItemPairs keys = CustomParams().ItemMaterials;
+        const auto isShut = [self = Ref(this)] { return self && !self->_isOpened; };
+        if (!isShut() || !_till->CanPay(keys, {[this] { OpenByItem(); }, isShut})) return;
+        _till->Take(keys, MechanicTag);
         FreeOpen();
-    }
-
-    void OpenBuyWindow() {
-        const auto dialog = std::make_shared<BuyItemDialogParams>();
-        dialog->TitleKey = "buy";
-        dialog->ButtonMainLableKey = "spent";
-        dialog->RequiredMaterials = CustomParams().ItemMaterials;
-        dialog->OnButtonClick = [self = Ref(this)] {
-            if (self) self->OpenByItem();
-        };
-        _signals->Fire(OpenWindowSignal{BuyItemDialogParams::WindowName, dialog});
     }
 
     void OpenByAds() {
@@ -95,7 +83,7 @@ class MysteryChestWindowController : public TypedWindowController<MysteryChestWi
 
     bool _isOpened = false;
     Inject<SpriteAtlasManager> _atlases;
-    Inject<IStockModel> _stock;
+    Inject<ITill> _till;
 
     RECORD_FRIEND(MysteryChestWindowController);
 };

@@ -3,15 +3,13 @@
 #include "balance/game/formulas/formulas_provider.h"
 #include "buildings/game/river_station/river_station_unit_behaviour.h"
 #include "core/engine/signals/window_signals.h"
-#include "core/engine/utility/number_helpers.h"
 #include "core/game/currency_name.h"
-#include "economy/game/stock/stock_service.h"
 #include "features/collections/game/river_game/minigame_2048_reward_subwindow.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/device/input.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
-#include "state/engine/stock/stock_interfaces.h"
+#include "ui/components/engine/buttons/base_view_content_button.h"
 #include "ui/components/engine/items/two_line_timer_component.h"
 #include "ui/windows/engine/transitions/clouds_curtain_params.h"
 #include "ui/windows/engine/typed_window_controller.h"
@@ -141,7 +139,6 @@ COMPONENT(Minigame2048WindowController)
 /// Sells the rest of the rest.
 class Minigame2048TimerWindowController : public TypedWindowController<Minigame2048TimerWindowParams> {
     void Initialize() override {
-        _speedUpButton->SetOnlyListener([this] { SpeedUp(); });
         _playButton->SetOnlyListener([this] { Play(); });
     }
 
@@ -163,7 +160,10 @@ class Minigame2048TimerWindowController : public TypedWindowController<Minigame2
         _leftUnit->Localize(hours > 0 ? "hours_reduct" : "minutes_reduct");
         _rightUnit->Localize(hours > 0 ? "minutes_reduct" : "seconds_reduct");
         _dots->SetActive(secondsLeft < 1 || !_dots->IsActive());
-        _price->SetText(ConvertToCashForm(Cost()));
+        const int price = _formulas->GetSpeedUpCost(secondsLeft).value_or(0);
+        const auto isResting = [this] { return CustomParams().Owner->State() != RiverStationState::Ready; };
+        _speedUpButton->Sell({CurrencyName::Hard, price}, Minigame2048WindowParams::WindowName,
+                             {[this] { SpeedUp(); }, isResting}, "river:play_now");
     }
 
     void OnFinish() {
@@ -179,14 +179,7 @@ class Minigame2048TimerWindowController : public TypedWindowController<Minigame2
         _playButton->Object().SetActive(isOver);
     }
 
-    /// As of now: the last tick may be a second old.
-    int Cost() { return _formulas->GetSpeedUpCost(CustomParams().Owner->Timer().TimeLeft()).value_or(0); }
-
     void SpeedUp() {
-        if (CustomParams().Owner->State() == RiverStationState::Ready) return Play();
-        const int cost = Cost();
-        if (!_stockService->HasItem(CurrencyName::Hard, cost, true)) return;
-        _stock->TakeItem(CurrencyName::Hard, cost, Minigame2048WindowParams::WindowName);
         CustomParams().Owner->SpeedUp();
         Play();
     }
@@ -205,18 +198,15 @@ class Minigame2048TimerWindowController : public TypedWindowController<Minigame2
     Ref<SceneObject> _dots;
     /// One is shown while the boat is on its way, and the other when it is in.
     Ref<SceneObject> _clock, _cargo;
-    Ref<Label> _price;
-    Ref<Button> _speedUpButton;
+    Ref<BaseViewContentButton> _speedUpButton;
     Ref<Button> _playButton;
 
     Inject<FormulasProvider> _formulas;
-    Inject<StockService> _stockService;
-    Inject<IStockModel> _stock;
 
     RECORD_FRIEND(Minigame2048TimerWindowController);
 };
 RECORD_DERIVED(Minigame2048TimerWindowController, BaseWindowController, _message, _left, _right, _leftUnit, _rightUnit,
-               _dots, _clock, _cargo, _price, _speedUpButton, _playButton)
+               _dots, _clock, _cargo, _speedUpButton, _playButton)
 COMPONENT(Minigame2048TimerWindowController)
 
 }  // namespace Ombrel::Tuppet

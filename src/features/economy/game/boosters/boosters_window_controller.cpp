@@ -5,11 +5,12 @@
 #include "core/engine/main_config.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/window_signals.h"
-#include "economy/engine/buying/base_buy_item_windows.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/canvas/text/translations.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/view_templates.h"
+#include "ui/components/engine/buttons/i_till.h"
+#include "ui/windows/engine/behaviours/window_behaviours.h"
 
 namespace Ombrel::Tuppet {
 
@@ -64,11 +65,10 @@ void BoostersWindowController::OnRequest(const BoosterCard& card, bool isToActiv
     if (isToActivate) {
         if (_activatedCount >= _config->MaxActivatedBoosterCount()) return Warn("exceeding_boosters");
 
-        ItemPairs missing;
-        for (const auto& [id, required] : ToDictionary(card.Price()))
-            if (const int held = _boosters->GetIngotsCountOnStock(id); held < required)
-                missing.emplace_back(id, required - held);
-        if (!missing.empty()) return OfferIngots(card, std::move(missing));
+        const auto activate = [self = Ref(this), id = card.Id] {
+            if (self) self->Confirm(id, true);
+        };
+        if (!_till->CanPay(card.Price(), activate, {.ListsOnlyMissing = true})) return;
     }
 
     const auto params = std::make_shared<BoosterActivateWindowParams>();
@@ -78,17 +78,6 @@ void BoostersWindowController::OnRequest(const BoosterCard& card, bool isToActiv
         if (self) self->Confirm(id, isOn);
     };
     _signals->Fire(OpenWindowSignal{BoosterActivateWindowParams::WindowName, params});
-}
-
-void BoostersWindowController::OfferIngots(const BoosterCard& card, ItemPairs missing) {
-    const auto params = std::make_shared<BuyItemDialogParams>();
-    params->TitleKey = "buy";
-    params->ButtonMainLableKey = "spent";
-    params->RequiredMaterials = std::move(missing);
-    params->OnButtonClick = [self = Ref(this), id = card.Id] {
-        if (self) self->Confirm(id, true);
-    };
-    _signals->Fire(OpenWindowSignal{BuyItemDialogParams::BuyNotEnoughItemsWindow, params});
 }
 
 void BoostersWindowController::Confirm(const std::string& boosterId, bool isToActivate) {

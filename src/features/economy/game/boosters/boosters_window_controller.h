@@ -11,7 +11,8 @@ class Translations;
 
 namespace Ombrel::Engine {
 class IMainConfig;
-}
+class ITill;
+}  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
 
@@ -30,7 +31,6 @@ private:
     void Refresh();
 
     void OnRequest(const BoosterCard& card, bool isToActivate);
-    void OfferIngots(const BoosterCard& card, ItemPairs missing);
     void Confirm(const std::string& boosterId, bool isToActivate);
     void Warn(std::string_view key);
     Task<> HideWarningSoon();
@@ -48,6 +48,7 @@ private:
     TaskScope _warningTasks;
     Inject<IBoosterManager> _boosters;
     Inject<IMainConfig> _config;
+    Inject<ITill> _till;
     Inject<ViewTemplates> _templates;
 
     RECORD_FRIEND(BoostersWindowController);

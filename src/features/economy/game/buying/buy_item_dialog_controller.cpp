@@ -1,7 +1,5 @@
 #include "features/economy/game/buying/buy_item_dialog_controller.h"
 
-#include "assets/engine/sound/base_sfx.h"
-#include "assets/engine/sound/i_sound_adapter.h"
 #include "assets/engine/sprite_atlas_manager.h"
 #include "balance/game/items/i_item_provider.h"
 #include "buildings/game/i_find_unit_service.h"
@@ -10,7 +8,6 @@
 #include "core/engine/utility/number_helpers.h"
 #include "core/game/currency_name.h"
 #include "economy/game/stock/stock_manager.h"
-#include "features/economy/game/shortage/price_prompts.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/view_templates.h"
@@ -48,6 +45,7 @@ void BuyItemDialogController::BeforeOpenHook() {
     MakeRows();
     UpdateContent();
 
+    if (CustomParams().IsPossible) OpeningTasks().Start(CloseWhenPointlessAsync());
     _isStale = false;
     KeepWhileOpen(_signals->On<StockChangedSignal>([this] {
         if (!std::exchange(_isStale, true)) OpeningTasks().Start(FollowStockAsync());
@@ -93,8 +91,19 @@ Task<> BuyItemDialogController::FollowStockAsync() {
     CompleteIfAllAreInStock();
 }
 
+// Somebody else may have filled the crate, or the event may be over.
+Task<> BuyItemDialogController::CloseWhenPointlessAsync() {
+    co_await Until([this] { return State() == WindowStatesEnum::Opened && !IsPossible(); });
+    FireClose();
+}
+
+bool BuyItemDialogController::IsPossible() {
+    const auto& isPossible = CustomParams().IsPossible;
+    return !isPossible || isPossible();
+}
+
 void BuyItemDialogController::CompleteIfAllAreInStock() {
-    if (CompletesByItself() && HasRequiredItems()) SpendProcess();
+    if (CompletesByItself() && IsPossible() && HasRequiredItems()) SpendProcess();
 }
 
 BuyItemDialogElement::Params BuyItemDialogController::ToElementParams(const std::string& id, int need) {
@@ -105,7 +114,7 @@ BuyItemDialogElement::Params BuyItemDialogController::ToElementParams(const std:
             .MainIcon = _atlases->GetSprite(id, "items"),
             .StockCount = have,
             .RequireCount = need,
-            .ButtonIcon = have < need && !currency.empty() ? _atlases->GetSprite(currency, "items") : SpriteRef(),
+            .Currency = currency,
             .ButtonCounterCount = price,
             .OnBuyButtonClick = std::bind_front(&BuyItemDialogController::BuyMaterialByHard, this),
             .OnMaterialHint = std::bind_front(&BuyItemDialogController::ShowMaterialHint, this)};
@@ -149,13 +158,11 @@ void BuyItemDialogController::ShowGoOnButton(std::string labelKey, std::string c
 }
 
 void BuyItemDialogController::OnButtonClick() {
+    if (!IsPossible()) return;
     if (const ItemPairs missing = ItemsToBuy(); !missing.empty()) {
-        for (const auto& [id, count] : missing)
-            if (CurrencyName::IsCurrencySoftOrHard(id)) return PricePrompts().PointToBank(id);
-        const BundlePrice price = _stock->CalculateBundlePrice(missing);
-        if (!_stock->HasItems(price.Totals)) return PricePrompts().PointToBank(CurrencyName::Hard);
-        PlaySpentSound();
-        _manager->BuyMaterialsBundleByHard(missing, price);
+        for (const ItemPair& item : missing)
+            if (CurrencyName::IsCurrencySoftOrHard(item.first)) return void(_till->CanPay(_required));
+        if (!_manager->BuyMaterialsBundleByHard(missing, _stock->CalculateBundlePrice(missing))) return;
     }
 
     // The price may have been paid out of what the action needs.
@@ -164,11 +171,7 @@ void BuyItemDialogController::OnButtonClick() {
 }
 
 void BuyItemDialogController::BuyMaterialByHard(const std::string& id, int count) {
-    const auto [currency, price] = _items->GetBuyPrice(id, count);
-    if (!_stock->HasItem(currency, price, true)) return;
-
-    PlaySpentSound();
-    _manager->BuyMaterialByHard(id, count);
+    if (!IsPossible() || !_manager->BuyMaterialByHard(id, count)) return;
     UpdateContent();
     CompleteIfAllAreInStock();
 }
@@ -198,7 +201,7 @@ void BuyItemDialogController::OfferTicket() {
 
 void BuyItemDialogController::OnTicketClick() {
     const BuyItemDialogParams& params = CustomParams();
-    if (_stock->Count(params.TicketKey) < 1) return;
+    if (!IsPossible() || _stock->Count(params.TicketKey) < 1) return;
     if (params.TakeRequired || !params.OnTicketClick) _manager->Model().TakeItem(params.TicketKey, 1, WindowName);
     Finish(params.OnTicketClick ? params.OnTicketClick : params.OnButtonClick);
 }
@@ -206,10 +209,6 @@ void BuyItemDialogController::OnTicketClick() {
 void BuyItemDialogController::ShowMaterialHint(const std::string& id, Vec2 position) {
     _signals->Fire(
         HintCloudSignal{ItemDescriptions::MaterialHint, _descriptions.OfMaterial(id, position), Object().Id()});
-}
-
-void BuyItemDialogController::PlaySpentSound() {
-    _soundAdapter->PlaySound(BaseSFX::BaseUI().BaseStock.GetSpentMaterialSound(CurrencyName::Hard));
 }
 
 }  // namespace Ombrel::Tuppet

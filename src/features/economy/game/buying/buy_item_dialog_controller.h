@@ -40,6 +40,8 @@ protected:
 
     /// The main button in its second look, in which it costs nothing. `count` may be empty.
     void ShowGoOnButton(std::string labelKey, std::string count = {}, SpriteRef icon = {});
+    /// Whether the action can still be done.
+    bool IsPossible();
     /// Lets the action go on, and closes.
     void Finish() { Finish(CustomParams().OnButtonClick); }
 
@@ -48,6 +50,7 @@ protected:
     Ref<BindLocale> _title;
     Inject<StockService> _stock;
     Inject<StockManager> _manager;
+    Inject<ITill> _till;
     Inject<IItemProvider> _items;
     Inject<SpriteAtlasManager> _atlases;
 
@@ -55,11 +58,11 @@ private:
     void MakeRows();
     void UpdateContent();
     Task<> FollowStockAsync();
+    Task<> CloseWhenPointlessAsync();
     void CompleteIfAllAreInStock();
     BuyItemDialogElement::Params ToElementParams(const std::string& id, int need);
     void BuyMaterialByHard(const std::string& id, int count);
     void ShowMaterialHint(const std::string& id, Vec2 position);
-    void PlaySpentSound();
     void OfferTicket();
     void OnTicketClick();
     void Finish(std::function<void()> action);

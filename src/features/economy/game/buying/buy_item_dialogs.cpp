@@ -7,6 +7,7 @@
 #include "economy/game/stock/stock_manager.h"
 #include "kit/scene/templates/component_types.h"
 #include "state/engine/stock/stock_interfaces.h"
+#include "ui/components/engine/buttons/i_till.h"
 
 namespace Ombrel::Tuppet {
 
@@ -25,11 +26,8 @@ void BuyNotEnoughItemsWindowController::BeforeOpenHook() {
 }
 
 void BuyNotEnoughItemsWindowController::OnButtonClick() {
-    const BundlePrice price = _stock->CalculateBundlePrice(_required);
-    for (const auto& [currency, total] : price.Totals)
-        if (!_stock->HasItem(currency, total, true)) return;
-
-    if (!_required.empty()) _manager->BuyMaterialsBundleByHard(_required, price);
+    if (!IsPossible()) return;
+    if (!_manager->BuyMaterialsBundleByHard(_required, _stock->CalculateBundlePrice(_required))) return;
     if (CustomParams().TakeRequired) _manager->Model().TakeItems(_required, WindowName);
     Finish();
 }

@@ -3,9 +3,8 @@
 #include "assets/engine/sprite_atlas_manager.h"
 #include "balance/engine/i_base_item_provider.h"
 #include "balance/game/offers/item_pack_public_model.h"
-#include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/reward_signal.h"
-#include "economy/engine/stock/stock_services.h"
+#include "core/game/currency_name.h"
 #include "kit/base/wiring/signal_bus.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/view_templates.h"
@@ -18,10 +17,9 @@ COMPONENT(BuyItemPackWindowController)
 void BuyItemPackWindowElement::Initialize(std::string id, int count, int price) {
     _id = std::move(id);
     _count = count;
-    _price = price;
     _icon->SetSprite(_atlases->GetSprite(_id, "items"));
     _countText->SetText(Format("X{0}", count));
-    _buyButton->ShowPrice(price, _atlases->GetSprite(_stock->GetHardId(), "items"), [this] { Buy(); });
+    _buyButton->Sell({CurrencyName::Hard, price}, BuyItemPackWindowParams::WindowName, [this] { Give(); });
 }
 
 void BuyItemPackWindowElement::SetSizeStep(int step) {
@@ -31,12 +29,9 @@ void BuyItemPackWindowElement::SetSizeStep(int step) {
     }
 }
 
-void BuyItemPackWindowElement::Buy() {
-    constexpr auto Tag = BuyItemPackWindowParams::WindowName;
-    if (!_stock->HasHard(_price, true)) return;
-
-    _signals->Fire(SpentSignal({{_stock->GetHardId(), _price}}, Tag));
-    _signals->Fire(RewardSignal(_id, _count, Tag).AddPosition(_icon->Object().WorldPosition()));
+void BuyItemPackWindowElement::Give() {
+    _signals->Fire(
+        RewardSignal(_id, _count, BuyItemPackWindowParams::WindowName).AddPosition(_icon->Object().WorldPosition()));
 }
 
 Task<> BuyItemPackWindowController::BeforeOpenHookAsync() {

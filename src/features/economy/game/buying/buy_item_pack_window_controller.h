@@ -10,7 +10,6 @@ class ViewTemplates;
 
 namespace Ombrel::Engine {
 class IBaseItemProvider;
-class IStockService;
 class SpriteAtlasManager;
 }  // namespace Ombrel::Engine
 
@@ -27,7 +26,7 @@ public:
     void SetSizeStep(int step);
 
 private:
-    void Buy();
+    void Give();
 
     Ref<Image> _icon;
     std::vector<Ref<Image>> _furtherIcons;
@@ -36,8 +35,6 @@ private:
 
     std::string _id;
     int _count = 0;
-    int _price = 0;
-    Inject<IStockService> _stock;
     Inject<SpriteAtlasManager> _atlases;
     Inject<SignalBus> _signals;
 

@@ -112,9 +112,9 @@ private:
                                   },
                               .OnSpeedUpClick =
                                   [this](const Slot& order) {
-                                      if (const auto card = CardOf(order); card && IsRunning())
-                                          Handler().SpeedUp(*card);
+                                      if (const auto card = CardOf(order)) Handler().SpeedUp(*card);
                                   },
+                              .IsRunning = [this] { return IsRunning(); },
                               .OnSearch = [this] { FireClose(); }});
     }
 

@@ -13,7 +13,6 @@
 #include "core/engine/utility/number_helpers.h"
 #include "core/game/currency_name.h"
 #include "economy/engine/buying/base_buy_item_windows.h"
-#include "economy/engine/stock/stock_services.h"
 #include "kit/scene/templates/component_types.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "ui/components/engine/switches/toggleable_component.h"
@@ -29,7 +28,6 @@ COMPONENT(EventShopCard)
 void BigBuildingEventWindowCard::OnCreate() {
     _giveButton->SetOnlyListener([this] { OnGiveClick(); });
     _skipButton->SetOnlyListener([this] { _params.OnSkipClick(_params.Order); });
-    _speedUpButton->SetOnlyListener([this] { OnSpeedUpClick(); });
     Keep(_signals->On<StockChangedSignal>([this] { ShowWhetherItIsReady(); }));
 }
 
@@ -69,43 +67,27 @@ void BigBuildingEventWindowCard::ShowWhetherItIsReady() {
 
 void BigBuildingEventWindowCard::OnTimerTick(int secondsLeft) {
     _countdown->SetText(_timeConvert->SecondsToStringLocalized(secondsLeft, true));
-    _speedUpPrice = _formulas->GetSpeedUpCost(secondsLeft).value_or(0);
-    _speedUpCost->SetText(ConvertToCashForm(_speedUpPrice));
+    const int price = _formulas->GetSpeedUpCost(secondsLeft).value_or(0);
+    const auto speedUp = [this] {
+        _params.OnSpeedUpClick(_params.Order);
+        RefreshView();
+    };
+    _speedUpButton->Sell({CurrencyName::Hard, price}, _params.MechanickKey, {speedUp, _params.IsRunning});
 }
 
 void BigBuildingEventWindowCard::OnGiveClick() {
-    _stock->HasItems(_params.Order->Required()) ? SellOrder() : OpenBuyWindow();
-}
-
-void BigBuildingEventWindowCard::SellOrder() {
-    _params.OnGiveClick(_params.Order, _rewardIcon->Object().WorldPosition());
-}
-
-void BigBuildingEventWindowCard::OpenBuyWindow() {
-    auto params = std::make_shared<BuyItemDialogParams>();
-    params->TitleKey = "buy";
-    params->ButtonMainLableKey = "spent";
-    params->RequiredMaterials = _params.Order->Required();
-    params->OnButtonClick = [self = Ref(this), id = Id()] {
-        if (self && self->Id() == id) self->OnGiveClick();
-    };
-    params->OnSearchButtonClick = [self = Ref(this)](const std::string& itemId) {
+    const Deed give{[this] { _params.OnGiveClick(_params.Order, _rewardIcon->Object().WorldPosition()); },
+                    [self = Ref(this), id = Id()] { return self && self->Id() == id && self->_params.IsRunning(); }};
+    const auto search = [self = Ref(this)](const std::string& itemId) {
         if (self) self->OnSearchButtonClick(itemId);
     };
-    _signals->Fire(OpenWindowSignal{BuyItemDialogParams::WindowName, std::move(params)});
+    if (_till->CanPay(_params.Order->Required(), give, {.OnSearch = search})) give.Do();
 }
 
 void BigBuildingEventWindowCard::OnSearchButtonClick(const std::string& itemId) {
     _signals->Fire(CloseWindowSignal{BuyItemDialogParams::WindowName});
     _params.OnSearch();
     _signals->Fire(RegisterCommandSignal{_findUnit->GetFindUnitForCraft(itemId)});
-}
-
-void BigBuildingEventWindowCard::OnSpeedUpClick() {
-    if (!_money->HasHard(_speedUpPrice, true)) return;
-    _signals->Fire(SpentSignal({{CurrencyName::Hard, _speedUpPrice}}, _params.MechanickKey));
-    _params.OnSpeedUpClick(_params.Order);
-    RefreshView();
 }
 
 // ---- The chest

@@ -7,6 +7,7 @@
 #include "kit/canvas/image.h"
 #include "kit/canvas/opacity_group.h"
 #include "state/engine/orders/citizen_order_private_item.h"
+#include "ui/components/engine/buttons/base_view_content_button.h"
 #include "ui/components/engine/scrolling/item.h"
 #include "ui/components/engine/texts/bind_locale.h"
 #include "ui/components/game/cells/material_item_behaviour.h"
@@ -14,7 +15,7 @@
 namespace Ombrel::Engine {
 class IFormulasProvider;
 class IStockModel;
-class IStockService;
+class ITill;
 class SpriteAtlasManager;
 class TimeConvertUtil;
 class TimeManager;
@@ -38,6 +39,8 @@ public:
         std::function<void(const Slot&)> OnSkipClick;
         /// The price has been taken.
         std::function<void(const Slot&)> OnSpeedUpClick;
+        /// Once the event is over, nothing is sold for it.
+        std::function<bool()> IsRunning;
         /// The player leaves to make what is missing.
         std::function<void()> OnSearch;
     };
@@ -53,25 +56,22 @@ private:
     void ShowWhetherItIsReady();
     void OnTimerTick(int secondsLeft);
     void OnGiveClick();
-    void SellOrder();
-    void OpenBuyWindow();
     void OnSearchButtonClick(const std::string& itemId);
-    void OnSpeedUpClick();
 
     Ref<SceneObject> _normalView, _holdVew;
     /// As many show as the order has goods.
     std::vector<Ref<MaterialItemBehaviour>> _required;
     Ref<Image> _rewardIcon;
     Ref<Label> _rewardCount;
-    Ref<Button> _giveButton, _skipButton, _speedUpButton;
-    Ref<Label> _countdown, _speedUpCost;
+    Ref<Button> _giveButton, _skipButton;
+    Ref<BaseViewContentButton> _speedUpButton;
+    Ref<Label> _countdown;
 
     Params _params;
     Countdown _timer;
-    int _speedUpPrice = 0;
     Inject<SignalBus> _signals;
     Inject<IStockModel> _stock;
-    Inject<IStockService> _money;
+    Inject<ITill> _till;
     Inject<TimeManager> _time;
     Inject<TimeConvertUtil> _timeConvert;
     Inject<IFormulasProvider> _formulas;
@@ -81,7 +81,7 @@ private:
     RECORD_FRIEND(BigBuildingEventWindowCard);
 };
 RECORD(BigBuildingEventWindowCard, _normalView, _holdVew, _required, _rewardIcon, _rewardCount, _giveButton,
-       _skipButton, _speedUpButton, _countdown, _speedUpCost)
+       _skipButton, _speedUpButton, _countdown)
 
 /// The chest of one stage: red until it is earned.
 class ChestProgressItem : public Component {

@@ -7,10 +7,10 @@
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/utility/number_helpers.h"
 #include "core/game/currency_name.h"
-#include "economy/engine/stock/stock_services.h"
 #include "features/event_windows/game/big_building/big_building_views.h"
 #include "kit/scene/templates/component_types.h"
 #include "state/engine/stock/stock_interfaces.h"
+#include "ui/components/engine/buttons/i_till.h"
 
 namespace Ombrel::Tuppet {
 
@@ -29,13 +29,13 @@ void BaseShopWindowController::BeforeOpenHook() {
 }
 
 void BaseShopWindowController::UpdateHardText() {
-    _hardCount->SetText(ConvertToCashForm(_goods->TotalCount(_stock->GetHardId())));
+    _hardCount->SetText(ConvertToCashForm(_goods->TotalCount(CurrencyName::Hard)));
 }
 
 void BaseShopWindowController::OnTapOffer(const BaseShopItem& offer, Vec2 /*picturePosition*/) {
     if (State() != WindowStatesEnum::Opened) return;
     if (CurrencyName::IsCurrencySoftOrHard(offer.Currency)) {
-        if (!_stock->HasItem(offer.Currency, offer.Price, true)) return;
+        if (!_till->CanPay({{offer.Currency, offer.Price}})) return;
         _soundAdapter->PlaySound(SFX::UI().Stock.GetSpentMaterialSound(offer.Currency));
     }
     // The map has to be free for the unit to be placed.

@@ -9,7 +9,7 @@
 #include "ui/windows/engine/typed_window_controller.h"
 
 namespace Ombrel::Engine {
-class IStockService;
+class ITill;
 }
 
 namespace Ombrel::Tuppet {
@@ -34,7 +34,7 @@ private:
     Ref<Label> _hardCount;
 
     std::optional<PurchaseEventUnitService> _purchases;
-    Inject<IStockService> _stock;
+    Inject<ITill> _till;
     Inject<IStockModel> _goods;
 
     RECORD_FRIEND(BaseShopWindowController);

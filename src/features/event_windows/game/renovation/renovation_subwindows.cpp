@@ -6,11 +6,11 @@
 #include "core/engine/game_manager.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/utility/number_helpers.h"
-#include "economy/engine/stock/stock_services.h"
 #include "kit/base/wiring/signal_bus.h"
 #include "kit/canvas/branch_picture.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/copying.h"
+#include "ui/components/engine/buttons/i_till.h"
 #include "ui/components/engine/layout/rich_text_curving_tool.h"
 
 namespace Ombrel::Tuppet {
@@ -104,11 +104,7 @@ void RenovationChoiseSubWindow::UpdateButtons() {
 void RenovationChoiseSubWindow::TryBuy() {
     if (!IsOpen() || !_choice.CanBuy()) return;
     const std::optional<ItemPair> price = PriceOf(_selectedSkinIndex);
-    if (price) {
-        if (!_stock->HasItem(price->first, price->second, true)) return;
-        _signals->Fire(SpentSignal({*price}, "RenovationWindow"));
-    }
-    Finish(true);
+    if (!price || _till->Take({*price}, "RenovationWindow")) Finish(true);
 }
 
 void RenovationChoiseSubWindow::Finish(bool isAccepted) {

@@ -12,7 +12,7 @@
 
 namespace Ombrel::Engine {
 class IGameManager;
-class IStockService;
+class ITill;
 class RichTextCurvingTool;
 class SpriteAtlasManager;
 }  // namespace Ombrel::Engine
@@ -94,8 +94,7 @@ private:
     Choice _choice;
     int _selectedSkinIndex = 0;
     std::vector<Ref<RenovationChoiseItem>> _items;
-    Inject<IStockService> _stock;
-    Inject<SignalBus> _signals;
+    Inject<ITill> _till;
     Inject<IGameManager> _game;
     Inject<ISoundAdapter> _sound;
 

@@ -37,18 +37,19 @@ COMPONENT(BankAdsOfferView)
 
 void SoftHardGroup::Initialize(int amount) {
     Object().SetActive(amount > 0);
-    const bool hasBonus = _bonus->GetActiveBonus() != nullptr;
+    const int extra = _bonus->Extra(amount);
+    const bool hasBonus = extra > 0;
     _container->SetActive(!hasBonus);
     _bonusContainer->SetActive(hasBonus);
     _count->SetText(ConvertToCashForm(amount));
     _oldCount->SetText(ConvertToCashForm(amount));
-    if (hasBonus) _bonusCount->SetText(ConvertToCashForm(amount + _bonus->CalculateActiveBonus(amount)));
+    _bonusCount->SetText(ConvertToCashForm(amount + extra));
 }
 
 void BonusBuyView::Initialize(int amount, PageContentType page) {
     _soft->SetActive(page == PageContentType::coins);
     _hard->SetActive(page == PageContentType::bucks);
-    const std::string text = "+" + ConvertToCashForm(_bonus->CalculateActiveBonus(amount));
+    const std::string text = "+" + ConvertToCashForm(_bonus->Extra(amount));
     _softTxt->SetText(text);
     _hardTxt->SetText(text);
 }
@@ -65,6 +66,7 @@ void BaseBankOfferView::InitializeOffer(const IPurchaseProduct& product, const B
                                         PageContentType page) {
     _productId = product.ProductID();
     _viewConfig = &entry;
+    _shownBonus = _bonus->GetActiveBonus();
     if (_title) _title->Localize(entry.Title);
     if (_purchaseButtonComponent) _purchaseButtonComponent->Init(_productId);
     if (_discountObject) {
@@ -82,7 +84,7 @@ void BaseBankOfferView::InitializeRewards(const IPurchaseProduct& product, PageC
     if (_softGroup) _softGroup->Initialize(AmountOf(reward, PageContentType::coins));
     if (_hardGroup) _hardGroup->Initialize(AmountOf(reward, PageContentType::bucks));
 
-    const bool hasBonus = _bonus->GetActiveBonus() && _bonus->CalculateActiveBonus(amount) > 0;
+    const bool hasBonus = _bonus->Extra(amount) > 0;
     if (_bonusBuyView) _bonusBuyView->Object().SetActive(hasBonus);
     if (_bonusBuyView && hasBonus) _bonusBuyView->Initialize(amount, page);
     // Of a pack that holds nothing else, the card says it all.
@@ -106,6 +108,8 @@ void BaseBankOfferView::ShowMaterials(const ItemPairs& reward) {
 }
 
 void BaseBankOfferView::OnClickBuyButton() {
+    // The window shows the cards anew in this very frame.
+    if (_bonus->GetActiveBonus() != _shownBonus) return;
     _sound->PlaySound(SFX::UI().Stock.GetSpentMaterialSound(CurrencyName::Hard));
     _signals->Fire(BuyBankOfferSignal{_productId, _viewConfig->Price});
 }

@@ -25,6 +25,7 @@ class PurchaseButtonComponent;
 namespace Ombrel::Tuppet {
 
 class BonusPurchasesManager;
+struct BonusPurchasePublicItem;
 class MaterialCellElement;
 
 /// How much of one currency a card gives; hidden when that is none. While a purchase bonus holds, it shows the amount
@@ -109,6 +110,7 @@ private:
 
     std::string _productId;
     const BankPurchasePublicScheme* _viewConfig = nullptr;
+    const BonusPurchasePublicItem* _shownBonus = nullptr;
     Tween _appearing;
     Tween _bumpAnimation;
     Inject<Atlases> _atlases;

@@ -5,6 +5,7 @@
 #include "core/engine/signals/offer_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "features/offers/game/bank/bank_offer_view.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/view_templates.h"
@@ -47,6 +48,15 @@ void BaseBankWindowController::BeforeOpenHook() {
     }));
     _page = CustomParams().Page;
     ShowPage();
+    OpeningTasks().Start(FollowBonusAsync());
+}
+
+Task<> BaseBankWindowController::FollowBonusAsync() {
+    while (true) {
+        const BonusPurchasePublicItem* shown = _bonus->GetActiveBonus();
+        co_await Until([&] { return _bonus->GetActiveBonus() != shown; });
+        ReCreateOffers();
+    }
 }
 
 void BaseBankWindowController::ShowPage() {

@@ -60,6 +60,8 @@ private:
     void CreateAdsOffer();
     void DisposeOffers();
     void OnClickAdsOffer();
+    /// A purchase bonus may begin or end while the window is open.
+    Task<> FollowBonusAsync();
     template <class Play>
     void ForEachCard(float delay, float step, Play play) const;
 
@@ -77,6 +79,7 @@ private:
     Inject<BankAds> _ads;
     Inject<IPurchaseManager> _purchases;
     Inject<PurchaseAlertManager> _alerts;
+    Inject<BonusPurchasesManager> _bonus;
     Inject<ViewTemplates> _templates;
 
     RECORD_FRIEND(BaseBankWindowController);

@@ -7,11 +7,11 @@
 #include "core/engine/time/time_convert_util.h"
 #include "core/engine/utility/number_helpers.h"
 #include "economy/game/reward_templates/reward_template_provider.h"
-#include "economy/game/stock/stock_service.h"
 #include "kit/base/random.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/scene/templates/component_types.h"
 #include "state/engine/stock/stock_interfaces.h"
+#include "ui/components/engine/buttons/i_till.h"
 
 namespace Ombrel::Tuppet {
 
@@ -112,11 +112,7 @@ Task<> DiscoPatyWindowController::SpreadPrizes() {
 // ---- The spin
 
 bool DiscoPatyWindowController::TryPay(const PrizeItemScheme& prize) {
-    const std::string& currency = Roulette().CurrencyId;
-    if (prize.Price < 1) return true;
-    if (!_stockService->HasItem(currency, prize.Price, true)) return false;
-    _stock->TakeItem(currency, prize.Price, Roulette().Title);
-    return true;
+    return prize.Price < 1 || _till->Take({{Roulette().CurrencyId, prize.Price}}, Roulette().Title);
 }
 
 void DiscoPatyWindowController::OnStartButtonClick() {

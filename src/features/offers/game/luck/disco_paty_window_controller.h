@@ -9,14 +9,13 @@
 
 namespace Ombrel::Engine {
 class Countdown;
+class ITill;
 class PrizeRoulettePublicModel;
 struct PrizeRoulettePublicScheme;
 class TimeConvertUtil;
 }  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
-
-class StockService;
 
 /// The board of one prize roulette, a page of its window. Its prizes are won in the order of the balance; only their
 /// places on the board are drawn. A spin is paid, recorded and granted as it starts, and the light only shows it.
@@ -76,8 +75,7 @@ private:
     TaskScope _spreading;
     Inject<SignalBus> _signals;
     Inject<Random> _random;
-    Inject<StockService> _stockService;
-    Inject<IStockModel> _stock;
+    Inject<ITill> _till;
     Inject<PrizeRoulettePrivateModel> _boards;
     Inject<PrizeRoulettePublicModel> _roulettes;
     Inject<SpriteAtlasManager> _atlases;

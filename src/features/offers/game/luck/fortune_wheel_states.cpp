@@ -2,12 +2,11 @@
 
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/game_event_signal.h"
-#include "core/engine/signals/window_signals.h"
 #include "core/engine/utility/uneven_dice.h"
-#include "economy/engine/buying/base_buy_item_windows.h"
 #include "features/offers/game/luck/fortune_wheel_window_controller.h"
 #include "kit/base/tasks/waits.h"
 #include "state/engine/stock/stock_interfaces.h"
+#include "ui/components/engine/buttons/i_till.h"
 
 namespace Ombrel::Tuppet {
 
@@ -31,16 +30,12 @@ void NotEnoughTicketsState::StartProcess() {
 }
 
 void NotEnoughTicketsState::OfferTickets() {
-    const auto params = std::make_shared<BuyItemDialogParams>();
-    params->TitleKey = "buy";
-    params->RequiredMaterials = {{_window.TicketID(), _window.GameCost()}};
-    params->ButtonMainLableKey = "spent";
-    params->OnButtonClick = [this, window = Ref(&_window)] {
-        if (!window || window->State() == WindowStatesEnum::Closed) return;
+    const auto spin = [this] {
         StopListening();
-        window->OpeningScope().Start(SpinWithBoughtTicketsAsync());
+        _window.OpeningScope().Start(SpinWithBoughtTicketsAsync());
     };
-    _signals->Fire(OpenWindowSignal{BuyItemDialogParams::WindowName, params});
+    const auto isOpen = [window = Ref(&_window)] { return window && window->State() != WindowStatesEnum::Closed; };
+    if (_till->CanPay({{_window.TicketID(), _window.GameCost()}}, {spin, isOpen})) spin();
 }
 
 Task<> NotEnoughTicketsState::SpinWithBoughtTicketsAsync() {

@@ -7,7 +7,8 @@
 
 namespace Ombrel::Engine {
 class IStockModel;
-}
+class ITill;
+}  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
 
@@ -46,6 +47,8 @@ public:
 private:
     void OfferTickets();
     Task<> SpinWithBoughtTicketsAsync();
+
+    Inject<ITill> _till;
 };
 
 class CanPlayState : public BaseWheelState {

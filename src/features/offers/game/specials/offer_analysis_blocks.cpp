@@ -5,6 +5,7 @@
 #include "economy/engine/buying/bank_window_params.h"
 #include "economy/engine/buying/base_buy_item_windows.h"
 #include "economy/game/buying/complete_building_window_params.h"
+#include "economy/game/stock/not_enough_money_window_params.h"
 #include "economy/game/stock/stock_capacity_service.h"
 #include "economy/game/stock/stock_full_window_params.h"
 #include "economy/game/stock/stock_service.h"
@@ -15,7 +16,6 @@
 #include "flow/game/analysis/complex_analysis_manager.h"
 #include "offers/engine/specials/actions_manager.h"
 #include "ui/windows/engine/i_window_manager.h"
-#include "ui/windows/engine/universal_information_window.h"
 #include "units/engine/unit_windows.h"
 #include "units/engine/zones/expansion_zone_window_params.h"
 
@@ -138,7 +138,7 @@ private:
         if (_costData.empty()) return;
         const bool isLeft =
             window == ExpansionZoneWindowParams::WindowName && _expansion && !_expansion->ExpansionSelected;
-        if (!isLeft && window != BankWindowParams::WindowName && window != UniversalInformationWindowParams::WindowName)
+        if (!isLeft && window != BankWindowParams::WindowName && window != NotEnoughMoneyWindowParams::WindowName)
             return;
         if (!CheckBaseCondition() || (HasEnoughSoft() && HasEnoughResources())) return;
         _expansion = nullptr;

@@ -6,7 +6,7 @@
 #include "kit/scene/templates/view_templates.h"
 #include "platform/engine/store/i_purchase_manager.h"
 #include "ui/components/engine/paging/horizontal_scroll_with_dots.h"
-#include "ui/windows/game/decorations/show_window_under_hud.h"
+#include "ui/windows/engine/decorations/show_window_under_hud.h"
 
 namespace Ombrel::Tuppet {
 

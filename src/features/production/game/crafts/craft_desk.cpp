@@ -3,21 +3,18 @@
 #include "assets/engine/sprite_atlas_manager.h"
 #include "balance/game/formulas/formulas_provider.h"
 #include "balance/game/items/i_item_provider.h"
-#include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/hud_signals.h"
 #include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/time/time_convert_util.h"
-#include "core/game/currency_name.h"
-#include "economy/engine/buying/base_buy_item_windows.h"
 #include "economy/game/stock/stock_full_window_params.h"
-#include "economy/game/stock/stock_service.h"
 #include "features/production/game/crafts/recipe_panels.h"
 #include "kit/base/tasks/frame_loop.h"
 #include "kit/canvas/image.h"
 #include "kit/canvas/label.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "state/game/player_model.h"
+#include "ui/components/engine/buttons/i_till.h"
 #include "ui/components/engine/dragging/hover_component.h"
 
 namespace Ombrel::Tuppet {
@@ -59,26 +56,8 @@ void CraftDesk::GiveIngredients(std::string_view itemId) { _stock->AddItems(Reci
 
 bool CraftDesk::TakeIngredients(std::string_view itemId, std::function<void()> retry) {
     const ItemPairs& ingredients = RecipeOf(itemId).Recipe;
-    if (_stock->HasItems(ingredients)) {
-        _stock->TakeItems(ingredients, _tag);
-        return true;
-    }
-    const auto params = std::make_shared<BuyItemDialogParams>();
-    params->TitleKey = "required";
-    params->ButtonMainLableKey = "spent";
-    params->RequiredMaterials = ingredients;
-    params->OnButtonClick = std::move(retry);
-    _signals->Fire(OpenWindowSignal{BuyItemDialogParams::WindowName, params});
-    return false;
-}
-
-bool CraftDesk::Pay(int price, bool openBank) {
-    constexpr double HurriedTapTime = 0.5;
-    const double now = FrameLoop::Current().Time();
-    const std::optional<double> before = std::exchange(_lastPaymentTime, now);
-    if (before && now - *before < HurriedTapTime) return false;
-    if (!_stockService->HasHard(price, openBank)) return false;
-    if (price > 0) _signals->Fire(SpentSignal({{CurrencyName::Hard, price}}, _tag));
+    if (!_till->CanPay(ingredients, std::move(retry), {.TitleKey = "required"})) return false;
+    _stock->TakeItems(ingredients, _tag);
     return true;
 }
 

@@ -12,6 +12,7 @@ class SignalBus;
 
 namespace Ombrel::Engine {
 class IStockModel;
+class ITill;
 class SpriteAtlasManager;
 class TimeConvertUtil;
 }  // namespace Ombrel::Engine
@@ -42,9 +43,6 @@ public:
     void GiveIngredients(std::string_view itemId);
     /// Where some are missing it takes nothing and offers them; `retry` is called when they have been bought.
     bool TakeIngredients(std::string_view itemId, std::function<void()> retry);
-    /// In the hard currency. With `openBank`, a shortage leads to the bank. Of hurried taps only the first pays, since
-    /// the next thing for sale may have moved under the finger.
-    bool Pay(int price, bool openBank = true);
     void Credit(ItemPairs goods, Vec2 screenPoint);
 
     void Say(std::string textKey, Vec2 screenPoint);
@@ -60,12 +58,11 @@ private:
     std::string _tag;
     int _textWarningShowCount = 0;
     std::optional<double> _textWarningStartTime;
-    std::optional<double> _lastPaymentTime;
 
     Inject<SignalBus> _signals;
     Inject<IItemProvider> _items;
     Inject<IStockModel> _stock;
-    Inject<StockService> _stockService;
+    Inject<ITill> _till;
     Inject<PlayerModel> _player;
     Inject<FormulasProvider> _formulas;
     Inject<SpriteAtlasManager> _atlases;

@@ -96,7 +96,6 @@ void CraftWindowController::FinishCraft() {
 }
 
 void CraftWindowController::OnSpeedUp(int price) {
-    if (!_desk.Pay(price, false)) return;
     Behaviour().SpeedUpCraft(CurrencyName::Hard, price);
     FinishCraft();
 }
@@ -137,9 +136,7 @@ Task<> CraftWindowController::WaitToMove() {
 }
 
 void CraftWindowController::OnBuySlot() {
-    if (!_refilling.IsEmpty()) return;
     CraftWindowSlot& bought = *_slots.back();
-    if (!_desk.Pay(Behaviour().BuySlotPrice())) return;
     Behaviour().AddNewSlot();
     bought.SetState(SlotState::Free, false);
     bought.AnimateFall();
@@ -156,7 +153,7 @@ CraftWindowSlot* CraftWindowController::First(SlotState state) const {
 
 CraftWindowSlot& CraftWindowController::CreateSlot() {
     auto& slot = *_templates->Instantiate(_slotTemplate, *slotContent)->Get<CraftWindowSlot>();
-    slot.Init({.BuySlot = [this] { OnBuySlot(); },
+    slot.Init({.BuySlot = {[this] { OnBuySlot(); }, [this] { return _refilling.IsEmpty(); }},
                .SpeedUp = [this](int price) { OnSpeedUp(price); },
                .Collect = [this](CraftWindowSlot& full) { OnCollect(full); }});
     _slots.emplace_back(slot);

@@ -57,15 +57,14 @@ void CraftWindowSlot::PreviewCraft(const std::string& itemId) {
 }
 
 void CraftWindowSlot::SetBuySlotPrice(int price) {
-    buySlotButton->ShowPrice(price, _desk.IconOf(CurrencyName::Hard), _callbacks.BuySlot);
+    buySlotButton->Sell({CurrencyName::Hard, price}, CraftWindowParams::CraftWindow, _callbacks.BuySlot);
 }
 
 void CraftWindowSlot::UpdateTimer(int secondsLeft) {
     timerText->SetText(_desk.TimeLeftText(secondsLeft));
-    _speedUpPrice = _desk.SpeedUpPrice(secondsLeft, false);
-    speedUpButton->ShowPrice(_speedUpPrice, _desk.IconOf(CurrencyName::Hard), [this] {
-        if (_state == State::Crafting) _callbacks.SpeedUp(_speedUpPrice);
-    });
+    const int price = _desk.SpeedUpPrice(secondsLeft, false);
+    speedUpButton->Sell({CurrencyName::Hard, price}, CraftWindowParams::CraftWindow,
+                        {[this, price] { _callbacks.SpeedUp(price); }, [this] { return _state == State::Crafting; }});
 }
 
 Task<> CraftWindowSlot::LoadAsync(ItemPairs ingredients) {

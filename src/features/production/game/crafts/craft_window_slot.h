@@ -13,7 +13,7 @@ public:
     enum class State { Closed, Free, WaitCraft, Crafting, Crafted };
 
     struct Callbacks {
-        std::function<void()> BuySlot;
+        Deed BuySlot;
         std::function<void(int price)> SpeedUp;
         std::function<void(CraftWindowSlot&)> Collect;
     };
@@ -54,7 +54,6 @@ private:
     Callbacks _callbacks;
     State _state = State::Free;
     bool _destroyed = false;
-    int _speedUpPrice = 0;
     Tween _move, _fall, _rise;
     CraftDesk _desk{"CraftWindow"};
     Inject<SignalBus> _signals;

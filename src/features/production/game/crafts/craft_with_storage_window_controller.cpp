@@ -95,15 +95,13 @@ void CraftWithStorageWindowController::StartCraft(const std::string& itemId) {
 void CraftWithStorageWindowController::OnTick(int secondsLeft) {
     timerText->SetText(_desk.TimeLeftText(secondsLeft));
     timerSlider->SetShare(Behaviour().Timer().Progress());
-    _speedUpPrice = _desk.SpeedUpPrice(secondsLeft, !CustomParams().TutorialMode);
-    _baseViewContentButton->ShowPrice(_speedUpPrice, _desk.IconOf(CurrencyName::Hard), [this] { OnSpeedUp(); });
-}
-
-void CraftWithStorageWindowController::OnSpeedUp() {
-    if (!Behaviour().AtWork()) return;
-    if (!CustomParams().TutorialMode && !_desk.Pay(_speedUpPrice)) return;
-    Behaviour().SpeedUpCraft(CurrencyName::Hard, _speedUpPrice);
-    OnFinish();
+    const int price = CustomParams().TutorialMode ? 0 : _desk.SpeedUpPrice(secondsLeft, true);
+    const auto speedUp = [this, price] {
+        Behaviour().SpeedUpCraft(CurrencyName::Hard, price);
+        OnFinish();
+    };
+    _baseViewContentButton->Sell({CurrencyName::Hard, price}, WindowName,
+                                 {speedUp, [this] { return Behaviour().AtWork(); }});
 }
 
 void CraftWithStorageWindowController::OnFinish() {
@@ -129,8 +127,6 @@ void CraftWithStorageWindowController::OnCollect(Product& product) {
 }
 
 void CraftWithStorageWindowController::OnBuySlot() {
-    if (CustomParams().TutorialMode) return;
-    if (!_desk.Pay(Behaviour().BuySlotPrice())) return;
     _soundAdapter->PlaySound(SFX::UI().Craft.BoxOpen);
     Behaviour().AddNewSlot();
 
@@ -291,7 +287,9 @@ auto CraftWithStorageWindowController::CreateProduct(const std::string& itemId, 
 
 void CraftWithStorageWindowController::OfferNextSlot() {
     if (std::ssize(Behaviour().Data().Slots) >= BaseMakerUnitBehaviour::MaxSlotCount) return;
-    CreateSlot(Slot::State::Closed).SetBuySlotPrice(Behaviour().BuySlotPrice(), [this] { OnBuySlot(); });
+    CreateSlot(Slot::State::Closed)
+        .SellSlot({CurrencyName::Hard, Behaviour().BuySlotPrice()}, WindowName,
+                  {[this] { OnBuySlot(); }, [this] { return !CustomParams().TutorialMode; }});
 }
 
 void CraftWithStorageWindowController::UpdateBodySize(bool isAnimated) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "buildings/game/crafting/craft_behaviours.h"
 #include "features/production/engine/base_craft_window_controller.h"
 #include "features/production/game/crafts/craft_desk.h"
 #include "features/production/game/crafts/recipe_panels.h"
@@ -55,6 +56,8 @@ public:
     Vec2 GetCraftColliderPosition(std::string_view childName) const override;
 
 private:
+    void Initialize() override { craftInfo->SetBooster(_boosterLayer); }
+
     using Slot = CraftWithStorageWindowSlot;
     using Product = CraftWithStorageWindowCraftingItem;
 
@@ -72,7 +75,6 @@ private:
     void StartCraft(const std::string& itemId) override;
 
     void OnTick(int secondsLeft);
-    void OnSpeedUp();
     void OnFinish();
     void OnCollect(Product& product);
     void OnBuySlot();
@@ -112,8 +114,8 @@ private:
     std::vector<Ref<Product>> _craftingItems;
     std::string _inPrinter;
     int _finishesToShow = 0;
-    int _speedUpPrice = 0;
     TaskScope _printing;
+    CraftingBoosterLayer _boosterLayer;
     CraftDesk _desk{WindowName};
     Inject<ViewTemplates> _templates;
 

@@ -52,7 +52,9 @@ void RecipeInfoController::SetupView(const std::string& itemId) {
         return _content->SetWidth(LeastWidth);
     }
 
-    _timerText->SetText(_times->SecondsToStringLocalized(item.Config.Time));
+    const int seconds =
+        _boosterLayer ? _boosterLayer->GetProcessTimeForNow(static_cast<float>(item.Config.Time)) : item.Config.Time;
+    _timerText->SetText(_times->SecondsToStringLocalized(seconds));
     _inTheBarn->Localize("in_the_barn", {std::to_string(_stock->TotalCount(itemId))});
     ListIngredients(item.Config.Recipe, "<color={0}>{1}</color><color=#8f452d>/{2}</color>", "#d9240c", "#8f452d");
     _content->SetWidth(std::max(85.f * static_cast<float>(item.Config.Recipe.size()) + 35, LeastWidth));

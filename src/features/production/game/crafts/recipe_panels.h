@@ -86,12 +86,16 @@ RECORD(BaseRecipePanel, _title, _availableAtLevel, _inTheBarn, _productsContaine
 /// Of the workshops. It is as wide as the ingredients need.
 class RecipeInfoController : public BaseRecipePanel {
 public:
+    /// For a building that boosters help. The layer has to last.
+    void SetBooster(const BaseBoosterLayer& layer) { _boosterLayer = &layer; }
     void SetupView(const std::string& itemId) override;
 
 private:
     Ref<CanvasRect> _content;
     Ref<SceneObject> _timer;
     Ref<Label> _timerText;
+
+    const BaseBoosterLayer* _boosterLayer = nullptr;
 
     RECORD_FRIEND(RecipeInfoController);
 };

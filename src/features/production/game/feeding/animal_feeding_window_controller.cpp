@@ -4,14 +4,10 @@
 #include "assets/game/sfx.h"
 #include "balance/engine/units/base_unit_public_scheme.h"
 #include "balance/game/items/i_item_provider.h"
-#include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/game_event_signal.h"
-#include "core/engine/signals/window_signals.h"
 #include "core/engine/time/time_convert_util.h"
 #include "core/game/currency_name.h"
-#include "economy/engine/buying/base_buy_item_windows.h"
 #include "economy/game/boosters/boosters.h"
-#include "economy/game/stock/stock_service.h"
 #include "events/engine/events_point_aggregator.h"
 #include "features/production/game/paddocks/entity_being_fed_animations_controller.h"
 #include "kit/device/input.h"
@@ -68,7 +64,7 @@ void AnimalFeedingWindowSlot::SetSlotScheme(Countdown& timer, int startTime) {
 }
 
 void AnimalFeedingWindowSlot::SetBuySlotPrice(const std::string& itemId, int count) {
-    _buyButton->ShowPrice(count, _desk.IconOf(itemId), _callbacks.BuySlot);
+    _buyButton->Sell({itemId, count}, _callbacks.Tag, _callbacks.BuySlot);
 }
 
 EntityBeingFedAnimationsController& AnimalFeedingWindowSlot::Animal() const { return *_animal; }
@@ -91,9 +87,9 @@ void AnimalFeedingWindowSlot::OnEnter(const Gesture& gesture) {
 
 void AnimalFeedingWindowSlot::OnTimerTick(int secondsLeft) {
     const int price = _isTutorial ? 0 : _desk.SpeedUpPrice(secondsLeft, true);
-    _speedUpButton->ShowPrice(price, _desk.IconOf(CurrencyName::Hard), [this, price] {
-        if (_state == FeedingSlotStates::Crafting) _callbacks.SpeedUp(price, _speedUpButton->Object().WorldPosition());
-    });
+    const auto isCrafting = [this] { return _state == FeedingSlotStates::Crafting; };
+    _speedUpButton->Sell({CurrencyName::Hard, price}, _callbacks.Tag,
+                         {[this, price] { _callbacks.SpeedUp(price); }, isCrafting});
     _timerView->GetTimerText().SetText(_desk.TimeLeftText(secondsLeft));
 }
 
@@ -138,8 +134,9 @@ IFeedingWindowSlot& AnimalFeedingWindowController::CreateSlot(int slot) {
     auto& view = *_templates->Instantiate(_slotTemplate, *_slotsContainer)->Get<AnimalFeedingWindowSlot>();
     GameEventSignal oneProduct = FeedCompleteEvent({{Farm().MaterialId(), 1}});
     view.Init(slot,
-              {.BuySlot = [this, slot] { OnBuySlot(slot); },
-               .SpeedUp = [this, slot](int price, Vec2 point) { OnSpeedUp(slot, price, point); },
+              {.Tag = WindowId(),
+               .BuySlot = {[this, slot] { OnBuySlot(slot); }, [this, slot] { return slot == Farm().GetSlotCount(); }},
+               .SpeedUp = [this, slot](int price) { OnSpeedUp(slot, price); },
                .Collect = [this, slot](Vec2 point) { OnCollect(slot, point); },
                .Finish = [this, slot] { CheckAnimalState(slot, false); }},
               CustomParams().TutorialMode, _eventAggregator->GetExtraPoints(oneProduct));
@@ -152,19 +149,11 @@ void AnimalFeedingWindowController::OnFeedItemBeginDrag() {
 
 bool AnimalFeedingWindowController::HasItemOnStock(int slot) {
     const std::string feedId = GetRecipe().first;
-    if (_stock->HasItem(feedId)) return true;
-    const auto params = std::make_shared<BuyItemDialogParams>();
-    params->RequiredMaterials = {{feedId, 1}};
-    params->ShowTotalPrice = true;
-    params->TitleKey = "item:ttl:" + feedId;
-    params->ButtonMainLableKey = "spent";
-    params->TakeRequired = false;
-    params->OnButtonClick = [self = Ref(this), opening = std::weak_ptr(_params), slot] {
-        if (!self || self->State() == WindowStatesEnum::Closed || opening.lock() != self->_params) return;
-        if (self->CustomParams().AnimalFeedingUnitBehaviour) self->AddFeed(slot);
+    const auto isOpen = [self = Ref(this), opening = std::weak_ptr(_params)] {
+        return self && self->State() != WindowStatesEnum::Closed && opening.lock() == self->_params &&
+               self->CustomParams().AnimalFeedingUnitBehaviour;
     };
-    _signals->Fire(OpenWindowSignal{BuyItemDialogParams::WindowName, params});
-    return false;
+    return _till->CanPay({{feedId, 1}}, {[this, slot] { AddFeed(slot); }, isOpen}, {.TitleKey = "item:ttl:" + feedId});
 }
 
 void AnimalFeedingWindowController::AddFeed(int slot) {
@@ -188,17 +177,12 @@ void AnimalFeedingWindowController::PassCheckpoint(std::size_t slotsDone) {
 }
 
 void AnimalFeedingWindowController::OnBuySlot(int slot) {
-    if (slot != Farm().GetSlotCount()) return;
-    const auto [currency, price] = Farm().BuySlotPrice();
-    if (!_stockService->HasItem(currency, price, true)) return;
-    _signals->Fire(SpentSignal({{currency, price}}, WindowId()));
     Farm().AddNewSlot();
     ShowSlot(slot, false);
     ShowSlot(slot + 1, false);
 }
 
-void AnimalFeedingWindowController::OnSpeedUp(int slot, int price, Vec2 screenPoint) {
-    if (!Desk().Pay(price)) return;
+void AnimalFeedingWindowController::OnSpeedUp(int slot, int price) {
     Farm().SpeedUpCraft(slot, CurrencyName::Hard, price);
     ShowSlot(slot, false);
 }

@@ -18,8 +18,10 @@ namespace Ombrel::Tuppet {
 class AnimalFeedingWindowSlot : public IFeedingWindowSlot, public IPressable, public IHoverable {
 public:
     struct Callbacks {
-        std::function<void()> BuySlot;
-        std::function<void(int price, Vec2 screenPoint)> SpeedUp;
+        /// What both prices are booked under.
+        std::string Tag;
+        Deed BuySlot;
+        std::function<void(int price)> SpeedUp;
         std::function<void(Vec2 screenPoint)> Collect;
         std::function<void()> Finish;
     };
@@ -98,7 +100,7 @@ private:
 
     void OnCollect(int slot, Vec2 screenPoint);
     void OnBuySlot(int slot);
-    void OnSpeedUp(int slot, int price, Vec2 screenPoint);
+    void OnSpeedUp(int slot, int price);
     void PassCheckpoint(std::size_t slotsDone);
     CraftDesk Desk() { return CraftDesk(WindowId()); }
 
@@ -107,7 +109,7 @@ private:
     Ref<ProductionInfoController> _craftInfo;
 
     AnimalFeedingBoosterLayer _boosterLayer;
-    Inject<StockService> _stockService;
+    Inject<ITill> _till;
     Inject<ViewTemplates> _templates;
 
     RECORD_FRIEND(AnimalFeedingWindowController);

@@ -10,6 +10,7 @@
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/time/time_convert_util.h"
 #include "core/engine/utility/number_helpers.h"
+#include "events/engine/event_manager.h"
 #include "events/engine/events_point_aggregator.h"
 #include "kit/scene/templates/component_types.h"
 #include "state/engine/player/base_player_model.h"
@@ -36,7 +37,8 @@ void PlantInfoController::SetupView(const std::string& plantId) {
 
     ShowPrice(crop.Config, isAvailable);
     _timer->SetActive(isAvailable);
-    _timerText->SetText(_timeConvert->SecondsToStringLocalized(crop.Config.Time));
+    const int seconds = _boosterLayer.GetProcessTimeForNow(static_cast<float>(crop.Config.Time));
+    _timerText->SetText(_timeConvert->SecondsToStringLocalized(seconds));
     _ambarCount->Object().SetActive(isAvailable);
     _ambarCount->Localize("in_the_barn", {std::to_string(_stock->TotalCount(plantId))});
 }
@@ -64,6 +66,13 @@ void PlantInfoController::ShowPrice(const ItemBalanceConfig& crop, bool isAvaila
 
 // ---- The window
 
+void PlantWindowController::Initialize() {
+    Keep(_events->OnEventStatusChanged.On([this] {
+        for (const auto& item : items)
+            item->EnableEventIcon(EventPointsFor(item->GrowableId()), !item->Star().IsActive());
+    }));
+}
+
 void PlantWindowController::SetupItemView(const std::string& plantId, PlantOffer offer, bool isAvailableByLevel,
                                           SceneObject& view) {
     GrowableItemComponent& item = *Ref(view.Get<GrowableItemComponent>());
@@ -71,7 +80,8 @@ void PlantWindowController::SetupItemView(const std::string& plantId, PlantOffer
     item.Star().SetActive(!isAvailableByLevel);
     item.LevelField().SetText(std::to_string(offer.UnlockLevel));
     item.Time().Object().SetActive(isAvailableByLevel);
-    item.Time().SetText(_timeConvert->SecondsToStringLocalized(_itemProvider->GetItemSheme(plantId).Config.Time));
+    const auto growTime = static_cast<float>(_itemProvider->GetItemSheme(plantId).Config.Time);
+    item.Time().SetText(_timeConvert->SecondsToStringLocalized(_boosterLayer.GetProcessTimeForNow(growTime)));
     item.ShowStock(isAvailableByLevel ? std::optional(_stock->TotalCount(plantId)) : std::nullopt);
     item.Icon().SetGrey(!isAvailableByLevel || offer.IsBlocked);
     item.Icon().SetSprite(_spriteAtlasManager->GetSprite(plantId, "items"));

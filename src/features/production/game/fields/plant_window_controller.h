@@ -1,5 +1,6 @@
 #pragma once
 
+#include "buildings/game/fields/field_unit_behaviour.h"
 #include "features/production/engine/fields/grower_windows.h"
 #include "kit/canvas/image.h"
 #include "kit/canvas/label.h"
@@ -7,6 +8,7 @@
 #include "ui/components/engine/texts/bind_locale.h"
 
 namespace Ombrel::Engine {
+class EventManager;
 class EventsPointAggregator;
 class IStockModel;
 class LockitsManager;
@@ -41,6 +43,7 @@ private:
     Ref<BindLocale> _ambarCount;
     Ref<BindLocale> _notAvailableText;
 
+    FieldBoosterLayer _boosterLayer;
     Inject<TimeConvertUtil> _timeConvert;
     Inject<BasePlayerModel> _player;
     Inject<IStockModel> _stock;
@@ -57,6 +60,7 @@ RECORD(PlantInfoController, _title, _txtPrice, _priceIcon, _freeText, _timer, _t
 
 class PlantWindowController : public BasePlantWindowController {
 private:
+    void Initialize() override;
     void SetupItemView(const std::string& plantId, PlantOffer offer, bool isAvailableByLevel,
                        SceneObject& view) override;
     IInfoController& PlantInfo() const override { return *plantInfo; }
@@ -65,7 +69,9 @@ private:
     std::vector<std::pair<SpriteRef, int>> EventPointsFor(const std::string& plantId) const;
 
     Ref<PlantInfoController> plantInfo;
+    FieldBoosterLayer _boosterLayer;
     Inject<EventsPointAggregator> _eventAggregator;
+    Inject<EventManager> _events;
     Inject<IItemProvider> _itemProvider;
     Inject<TimeConvertUtil> _timeConvert;
     Inject<IStockModel> _stock;

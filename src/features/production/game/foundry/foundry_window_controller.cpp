@@ -56,14 +56,12 @@ void FoundryWindowController::StartCraft(const std::string& itemId) {
 
 void FoundryWindowController::OnTick(int secondsLeft) {
     _timerView->GetTimerText().SetText(_desk.TimeLeftText(secondsLeft));
-    _speedUpPrice = CustomParams().TutorialMode ? 0 : _desk.SpeedUpPrice(secondsLeft, false);
-    _speedUpButton->ShowPrice(_speedUpPrice, _desk.IconOf(CurrencyName::Hard), [this] { OnSpeedUp(); });
-}
-
-void FoundryWindowController::OnSpeedUp() {
-    if (!Behaviour().AtWork() || !_desk.Pay(_speedUpPrice)) return;
-    Behaviour().SpeedUpCraft(CurrencyName::Hard, _speedUpPrice);
-    FinishCraft();
+    const int price = CustomParams().TutorialMode ? 0 : _desk.SpeedUpPrice(secondsLeft, false);
+    const auto speedUp = [this, price] {
+        Behaviour().SpeedUpCraft(CurrencyName::Hard, price);
+        FinishCraft();
+    };
+    _speedUpButton->Sell({CurrencyName::Hard, price}, WindowName, {speedUp, [this] { return Behaviour().AtWork(); }});
 }
 
 void FoundryWindowController::FinishCraft() {

@@ -31,7 +31,6 @@ private:
 
     FoundryUnitBehaviour& Behaviour() { return Maker<FoundryUnitBehaviour>(); }
     void OnTick(int secondsLeft);
-    void OnSpeedUp();
     void FinishCraft();
     void OnCollectCraft(CraftWithStorageWindowStorageItem& product);
 
@@ -58,7 +57,6 @@ private:
     int _spawnDelayMilliseconds = 0;
     float _metalFadeSeconds = 0;
 
-    int _speedUpPrice = 0;
     Ref<Voice> _workSound;
     /// What follows the last start or finish. The next one ends it.
     TaskScope _transition;

@@ -7,8 +7,6 @@
 #include "core/engine/game_manager.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/hud_signals.h"
-#include "core/engine/signals/window_signals.h"
-#include "economy/engine/buying/base_buy_item_windows.h"
 #include "economy/game/stock/stock_capacity_service.h"
 #include "kit/base/random.h"
 #include "kit/base/tasks/waits.h"
@@ -16,6 +14,7 @@
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/copying.h"
 #include "state/engine/stock/stock_interfaces.h"
+#include "ui/components/engine/buttons/i_till.h"
 
 namespace Ombrel::Tuppet {
 namespace {
@@ -84,20 +83,10 @@ void MineWindowController::RefreshItems() {
 void MineWindowController::OnDragFinish(const MiningOrder& order, bool isInside) {
     _mineAnimation->SetOver(false);
     if (!isInside || State() != WindowStatesEnum::Opened) return;
-    const auto& [tool, count] = order.Required.front();
-    _stock->HasItem(tool, count) ? StartMining(order) : CallBuyWindow(order);
-}
-
-void MineWindowController::CallBuyWindow(const MiningOrder& order) {
-    const auto params = std::make_shared<BuyItemDialogParams>();
-    params->TitleKey = "buy";
-    params->ButtonMainLableKey = "spent";
-    params->RequiredMaterials = order.Required;
-    params->TakeRequired = false;
-    params->OnButtonClick = [self = Ref(this), order] {
-        if (self && self->State() != WindowStatesEnum::Closed) self->StartMining(order);
+    const auto isFree = [self = Ref(this)] {
+        return self && self->State() != WindowStatesEnum::Closed && self->Mine() && self->Mine()->IsFree();
     };
-    _signals->Fire(OpenWindowSignal{BuyItemDialogParams::WindowName, params});
+    if (_till->CanPay(order.Required, {[this, order] { StartMining(order); }, isFree})) StartMining(order);
 }
 
 void MineWindowController::StartMining(const MiningOrder& order) {

@@ -12,7 +12,8 @@
 
 namespace Ombrel::Engine {
 class IStockModel;
-}
+class ITill;
+}  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
 
@@ -37,7 +38,6 @@ private:
     void CreateItem(const MiningOrder& order);
     void RefreshItems();
     void OnDragFinish(const MiningOrder& order, bool isInside);
-    void CallBuyWindow(const MiningOrder& order);
     void StartMining(const MiningOrder& order);
     void PlayToolSound(std::string_view toolId);
 
@@ -65,6 +65,7 @@ private:
     Ref<Voice> _windowSound;
     TaskScope _digging;
     Inject<IStockModel> _stock;
+    Inject<ITill> _till;
     Inject<StockCapacityService> _capacity;
     Inject<Random> _random;
 

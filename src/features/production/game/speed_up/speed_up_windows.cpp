@@ -1,11 +1,9 @@
 #include "features/production/game/speed_up/speed_up_windows.h"
 
-#include "assets/engine/sprite_atlas_manager.h"
 #include "balance/engine/formulas/i_formulas_provider.h"
-#include "core/engine/signals/economy_signals.h"
 #include "core/engine/time/countdown.h"
 #include "core/engine/time/time_convert_util.h"
-#include "economy/engine/stock/stock_services.h"
+#include "core/game/currency_name.h"
 #include "kit/canvas/label.h"
 #include "kit/scene/templates/component_types.h"
 #include "units/engine/growing/i_grower.h"
@@ -29,22 +27,11 @@ void BasePaidSpeedUpWindowController::BeforeCloseHook() {
 
 void BasePaidSpeedUpWindowController::OnTick(int secondsLeft) {
     _timerView->GetTimerText().SetText(_timeConvert->SecondsToStringLocalized(secondsLeft, true));
-    _speedUpCost = _formulas->GetSpeedUpCost(secondsLeft).value_or(0);
-    _contentView->ShowPrice(
-        _speedUpCost, _atlases->GetSprite(_stockService->GetHardId(), "items"), [this] { OnSpeedUpButtonClick(); },
-        "speed_up:finish");
-}
-
-void BasePaidSpeedUpWindowController::OnSpeedUpButtonClick() {
-    // The wait may have ended in the very frame of the tap.
-    const auto& unit = CustomParams().Unit;
-    if (!unit || !unit->Timer().IsPlaying()) return;
-    const int price = _speedUpCost;
-    if (!_stockService->HasHard(price, true)) return;
-
-    const std::string currency = _stockService->GetHardId();
-    _signals->Fire(SpentSignal({{currency, price}}, SpentTag()));
-    OnSpeedUp(currency, price);
+    const int price = _formulas->GetSpeedUpCost(secondsLeft).value_or(0);
+    // The wait may end in the very frame of the tap.
+    const auto isWaiting = [this] { return CustomParams().Unit && CustomParams().Unit->Timer().IsPlaying(); };
+    _contentView->Sell({CurrencyName::Hard, price}, SpentTag(),
+                       {[this, price] { OnSpeedUp(CurrencyName::Hard, price); }, isWaiting}, "speed_up:finish");
 }
 
 void SpeedUpWindowController::UpdateStateBooster() {

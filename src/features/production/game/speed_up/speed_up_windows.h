@@ -8,8 +8,6 @@
 
 namespace Ombrel::Engine {
 class IFormulasProvider;
-class IStockService;
-class SpriteAtlasManager;
 class TimeConvertUtil;
 }  // namespace Ombrel::Engine
 
@@ -26,7 +24,6 @@ private:
     void ShowUnit() final;
     void BeforeCloseHook() final;
     void OnTick(int secondsLeft) final;
-    void OnSpeedUpButtonClick() final;
     std::string_view SoundWindowOpen() const final { return {}; }
     std::string_view SoundWindowClose() const final { return {}; }
     virtual std::string SpentTag() const = 0;
@@ -34,12 +31,9 @@ private:
     Ref<BaseViewContentButton> _contentView;
     Ref<ProgressBar> progressSlider;
 
-    int _speedUpCost = 0;
     Subscription _progress;
     Inject<TimeConvertUtil> _timeConvert;
     Inject<IFormulasProvider> _formulas;
-    Inject<IStockService> _stockService;
-    Inject<SpriteAtlasManager> _atlases;
 
     RECORD_FRIEND(BasePaidSpeedUpWindowController);
 };

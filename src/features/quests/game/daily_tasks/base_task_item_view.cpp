@@ -1,16 +1,14 @@
 #include "features/quests/game/daily_tasks/base_task_item_view.h"
 
 #include "balance/engine/formulas/i_formulas_provider.h"
-#include "core/engine/signals/economy_signals.h"
 #include "core/engine/time/time_convert_util.h"
 #include "core/engine/time/time_manager.h"
 #include "core/engine/utility/number_helpers.h"
 #include "core/game/currency_name.h"
 #include "core/game/timer_create_hold.h"
-#include "economy/game/stock/stock_service.h"
-#include "features/economy/game/shortage/price_prompts.h"
 #include "kit/device/pictures/atlases.h"
 #include "kit/scene/templates/component_types.h"
+#include "ui/components/engine/buttons/i_till.h"
 
 namespace Ombrel::Tuppet {
 namespace {
@@ -108,10 +106,7 @@ void BaseTaskItemView::UpdateLockState() {
 }
 
 void BaseTaskItemView::OnSpeedUp() {
-    if (!_hold) return;
-    if (!_holdTimer.IsPossibleSpeeUp()) return PricePrompts().PointToBank(CurrencyName::Hard);
-    _holdTimer.CallDecrement();
-    CallIfSet(_hold->OnSpeedUpClick);
+    if (_hold && _holdTimer.CallDecrement()) CallIfSet(_hold->OnSpeedUpClick);
 }
 
 void TimerComponentCreateHold::Setup(const TaskHold& source, std::function<void()> onHoldOver) {
@@ -126,10 +121,8 @@ void TimerComponentCreateHold::OnTick(int secondsLeft) {
 
 int TimerComponentCreateHold::GetPriceForSpeedUp() const { return _formulas->GetSpeedUpCost(_secondsLeft).value_or(0); }
 
-bool TimerComponentCreateHold::IsPossibleSpeeUp() const { return _stock->HasHard(GetPriceForSpeedUp(), false); }
-
-void TimerComponentCreateHold::CallDecrement() const {
-    _signals->Fire(SpentSignal({{CurrencyName::Hard, GetPriceForSpeedUp()}}, "TimerComponentCreateHold"));
+bool TimerComponentCreateHold::CallDecrement() const {
+    return _till->Take({{CurrencyName::Hard, GetPriceForSpeedUp()}}, "TimerComponentCreateHold");
 }
 
 }  // namespace Ombrel::Tuppet

@@ -15,12 +15,11 @@ class Atlases;
 
 namespace Ombrel::Engine {
 class IFormulasProvider;
+class ITill;
 class TimeConvertUtil;
 }  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
-
-class StockService;
 
 /// Keeps a task locked for `Hold` seconds from `CreateAt`. The callbacks may be empty.
 struct TaskHold {
@@ -38,9 +37,8 @@ public:
     void Stop() { _timer.Stop(); }
 
     int GetPriceForSpeedUp() const;
-    bool IsPossibleSpeeUp() const;
-    /// Takes the price.
-    void CallDecrement() const;
+    /// Takes the price, or leads to the bank.
+    bool CallDecrement() const;
 
 private:
     void OnTick(int secondsLeft);
@@ -50,10 +48,9 @@ private:
 
     Countdown _timer;
     int _secondsLeft = 0;
-    Inject<SignalBus> _signals;
     Inject<IFormulasProvider> _formulas;
     Inject<TimeConvertUtil> _timeText;
-    Inject<StockService> _stock;
+    Inject<ITill> _till;
 
     RECORD_FRIEND(TimerComponentCreateHold);
 };

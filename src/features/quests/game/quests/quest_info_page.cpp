@@ -5,10 +5,8 @@
 #include "core/engine/debug_options.h"
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/alert_signals.h"
-#include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/reward_signal.h"
 #include "core/engine/utility/number_helpers.h"
-#include "economy/game/stock/stock_service.h"
 #include "features/quests/game/quests/mission_help.h"
 #include "flow/engine/quests/i_quests_manager.h"
 #include "kit/base/numbers.h"
@@ -41,7 +39,7 @@ void QuestInfoPageMissionItem::Setup(const MissionPublicScheme& mission, const M
                              goal ? ConvertToCashForm(*goal) : mission.Value));
     ShowDone(saved.Done);
     if (_buyButton->Object().IsActive())
-        _buyButton->ShowPrice(mission.SkipCount, _atlases->GetSprite(mission.SkipItem, "items"), [this] { OnBuy(); });
+        _buyButton->ShowPrice({mission.SkipItem, mission.SkipCount}, [this] { OnBuy(); });
 }
 
 void QuestInfoPageMissionItem::ShowDone(bool isDone) {
@@ -57,10 +55,9 @@ void QuestInfoPageMissionItem::OnBuy() {
         const MissionScheme* saved = quest.second->Missions.Find(_mission->Id);
         return saved && !saved->Done;
     };
-    if (std::ranges::any_of(_quests->SortedQuests(), isOpen)) {
-        if (!_stock->HasItem(_mission->SkipItem, _mission->SkipCount, true)) return;
-        _signals->Fire(SpentSignal({{_mission->SkipItem, _mission->SkipCount}}, QuestInfoWindowParams::WindowName));
-    }
+    const ItemPairs price{{_mission->SkipItem, _mission->SkipCount}};
+    if (std::ranges::any_of(_quests->SortedQuests(), isOpen) && !_till->Take(price, QuestInfoWindowParams::WindowName))
+        return;
     ShowDone(true);
     _onSkipped(_mission->Id);
 }

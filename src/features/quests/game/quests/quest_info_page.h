@@ -23,8 +23,6 @@ struct QuestScheme;
 
 namespace Ombrel::Tuppet {
 
-class StockService;
-
 /// A mission with its count. The player can ask where it is done, or pay to skip it.
 class QuestInfoPageMissionItem : public Component {
 public:
@@ -46,10 +44,9 @@ private:
 
     const MissionPublicScheme* _mission = nullptr;
     std::function<void(int)> _onSkipped;
-    Inject<SignalBus> _signals;
     Inject<IQuestsManager> _quests;
     Inject<SpriteAtlasManager> _atlases;
-    Inject<StockService> _stock;
+    Inject<ITill> _till;
 
     RECORD_FRIEND(QuestInfoPageMissionItem);
 };

@@ -31,8 +31,7 @@ void CityNameDisplay::UpdateData(const ChangeDesignScrollElement::Params& design
         _priceWatch->Watch("", 0);
         _contentButton->InitView({{{"info", "city_name:choose", ContentTextType::Secondary}}, {}, design.OnClick});
     } else if (design.IsSoldForMoney())
-        _contentButton->ShowPrice(design.Price.front().second, _atlases->GetSprite(design.Price.front().first, "items"),
-                                  design.OnClick);
+        _contentButton->ShowPrice(design.Price.front(), design.OnClick);
 }
 
 void CityNameDisplay::ShowName(std::string_view cityName) {
@@ -48,11 +47,10 @@ void BuyCityNameSkinSubwindow::BeforeOpenHook() {
     _title->SetTextKey("buy_question", {name});
     _description->SetTextKey("want_to_buy", {name});
     _icon->SetSprite(_atlases->GetSprite(offer.SpriteName, offer.IconAtlasType));
-    _button->ShowPrice(offer.BttnPrice, _atlases->GetSprite(offer.BttnIcon, offer.ButtonAtlasType),
-                       [this, action = offer.Action] {
-                           FireClose();
-                           if (action) action();
-                       });
+    _button->ShowPrice({offer.BttnIcon, offer.BttnPrice}, [this, action = offer.Action] {
+        FireClose();
+        if (action) action();
+    });
 }
 
 }  // namespace Ombrel::Tuppet

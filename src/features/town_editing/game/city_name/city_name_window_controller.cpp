@@ -5,12 +5,11 @@
 #include "core/engine/main_config.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/utility/lists.h"
-#include "features/economy/game/shortage/price_prompts.h"
 #include "features/town_editing/game/city_name/city_name_rules.h"
 #include "features/town_editing/game/city_name/city_name_views.h"
 #include "kit/canvas/controls/input_field.h"
 #include "kit/scene/templates/component_types.h"
-#include "state/engine/stock/stock_interfaces.h"
+#include "ui/components/engine/buttons/i_till.h"
 #include "ui/components/engine/scrolling/customizable_scroll.h"
 #include "units/engine/skins/change_design_behaviour.h"
 
@@ -111,7 +110,8 @@ class CityNameWindowController : public TypedWindowController<CityNameWindowPara
 
     void OnBuyUnit(const std::string& id) {
         const ItemPairs& price = _shop->GetUnitBuildCost(id, 1);
-        if (!_prompts.CanPay(price, [this, id] { OnBuyUnit(id); })) return;
+        if (!_till->CanPay(price, [this, id] { OnBuyUnit(id); }, {.TitleKey = "required", .ListsOnlyMissing = true}))
+            return;
 
         const auto params = std::make_shared<BuyCityNameSkinParams>();
         params->Action = [this, id, price] { CompleteUnitBuy(id, price); };
@@ -122,8 +122,7 @@ class CityNameWindowController : public TypedWindowController<CityNameWindowPara
     }
 
     void CompleteUnitBuy(const std::string& id, const ItemPairs& price) {
-        if (!Designs() || Designs()->IsPurchased(id) || !_stock->HasItems(price)) return;
-        _stock->TakeItems(price, CityNameWindowParams::WindowName);
+        if (!Designs() || Designs()->IsPurchased(id) || !_till->Take(price, CityNameWindowParams::WindowName)) return;
         Designs()->SetPurchased(id);
         _selectedView = id;
         Show(id);
@@ -140,9 +139,8 @@ class CityNameWindowController : public TypedWindowController<CityNameWindowPara
     std::string _highlitedView;
     std::vector<std::shared_ptr<Design>> _cards;
 
-    PricePrompts _prompts;
+    Inject<ITill> _till;
     Inject<ShopUnitService> _shop;
-    Inject<IStockModel> _stock;
     Inject<IMainConfig> _config;
     Inject<SpriteAtlasManager> _atlases;
 

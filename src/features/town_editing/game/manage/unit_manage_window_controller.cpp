@@ -22,6 +22,7 @@
 #include "state/engine/player/base_player_model.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "state/engine/town/units_model.h"
+#include "ui/components/engine/buttons/i_till.h"
 #include "units/engine/behaviours/behaviour_roles.h"
 #include "units/engine/skins/change_design_behaviour.h"
 #include "units/engine/unit_controller.h"
@@ -118,8 +119,7 @@ ItemPairs UnitManageWindowController::GetProcessedUnitBuildCost() {
 bool UnitManageWindowController::BuyUnit() {
     const UnitController& unit = *ManagedUnit();
     const ItemPairs price = GetProcessedUnitBuildCost();
-    if (!_prompts.CanPay(price, [this] { ChoiceHandler(); })) return false;
-    if (!price.empty()) _signals->Fire(SpentSignal(price, Params::WindowName));
+    if (!_till->Take(price, Params::WindowName, [this] { ChoiceHandler(); })) return false;
     ReportPurchase(unit, price);
     return true;
 }

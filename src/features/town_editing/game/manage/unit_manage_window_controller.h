@@ -1,6 +1,6 @@
 #pragma once
 
-#include "features/economy/game/shortage/price_prompts.h"
+#include "core/engine/utility/item_pairs.h"
 #include "kit/canvas/label.h"
 #include "ui/components/engine/cells/icon_count_field.h"
 #include "ui/windows/engine/elements/small_elements.h"
@@ -13,6 +13,8 @@ class ViewTemplates;
 namespace Ombrel::Engine {
 class BasePlayerModel;
 class CamerasManager;
+class IStockModel;
+class ITill;
 class SpriteAtlasManager;
 }  // namespace Ombrel::Engine
 
@@ -71,7 +73,7 @@ private:
     std::string _skinButtonToInstance;
 
     std::vector<Ref<SceneObject>> _skinButtonList;
-    PricePrompts _prompts;
+    Inject<ITill> _till;
     Inject<UnitsPublicModel> _catalogue;
     Inject<SpriteAtlasManager> _atlases;
     Inject<ShopUnitService> _shop;

@@ -1,11 +1,8 @@
-#include "assets/engine/sprite_atlas_manager.h"
 #include "buildings/game/shop/shop_unit_service.h"
 #include "core/game/currency_name.h"
 #include "features/economy/game/shortage/content_data.h"
 #include "features/economy/game/shortage/message_bubble_controller.h"
-#include "features/economy/game/shortage/price_prompts.h"
 #include "kit/scene/templates/component_types.h"
-#include "state/engine/stock/stock_interfaces.h"
 #include "ui/components/engine/buttons/base_view_content_button.h"
 #include "ui/windows/engine/typed_window_controller.h"
 #include "ui/windows/game/characters/personage_loader_controller.h"
@@ -41,14 +38,13 @@ private:
     void InitializeButton() {
         const UnitData& unit = CustomParams().UnitData;
         _price = _shop->GetShopData(unit.Id).GetUnitBalanceConfig(unit.Instance, unit.Level).Price;
-        const auto [currency, count] = _price.empty() ? ItemPair{CurrencyName::Soft, 0} : _price.front();
-        _payButton->ShowPrice(count, _atlases->GetSprite(currency, "items"), [this] { OnPayButton(); }, "restore");
+        const ItemPair price = _price.empty() ? ItemPair{CurrencyName::Soft, 0} : _price.front();
+        _payButton->ShowPrice(price, [this] { OnPayButton(); }, "restore");
     }
 
     void OnPayButton() {
         if (!CustomParams().Payee) return FireClose();
-        if (!_prompts.CanPay(_price, [this] { OnPayButton(); })) return;
-        _stock->TakeItems(_price, PayAndBuildWindowParams::WindowName);
+        if (!_till->Take(_price, PayAndBuildWindowParams::WindowName, [this] { OnPayButton(); })) return;
         FireClose();
         CustomParams().Callback();
     }
@@ -63,11 +59,9 @@ private:
     ItemPairs _price;
     std::optional<PersonageLoaderController> _person;
     std::optional<MessageBubbleController> _bubble;
-    PricePrompts _prompts;
+    Inject<ITill> _till;
     Inject<CharactersTemplatePool> _charactersPool;
     Inject<ShopUnitService> _shop;
-    Inject<IStockModel> _stock;
-    Inject<SpriteAtlasManager> _atlases;
 
     RECORD_FRIEND(PayAndBuildWindowController);
 };

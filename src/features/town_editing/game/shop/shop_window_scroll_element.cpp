@@ -94,7 +94,7 @@ void ShopWindowScrollElement::ShowPrice(bool areCitizensOk) {
 
     const SpriteRef icon = _atlases->GetSprite(currency, "items");
     _priceField->Initialize(icon, count, !isAffordable, {}, {}, currency == CurrencyName::Hard);
-    _buyButton->ShowPrice(count, icon, _onClick);
+    _buyButton->ShowPrice({currency, count}, _onClick);
 }
 
 // ---- Pressing and turning

@@ -52,8 +52,7 @@ void ChangeDesignScrollElement::UpdateComponents() {
 }
 
 void ChangeDesignScrollElement::ShowPrice() {
-    const auto& [currency, count] = Data().Price.front();
-    _price->ShowPrice(count, _atlases->GetSprite(currency, "items"), nullptr);
+    _price->ShowPrice(Data().Price.front(), {});
     _onClick = [this] { AskToBuy(); };
 }
 

@@ -103,9 +103,8 @@ void ChangeDesignWindowController::OnUnitClick(const std::string& skinId) {
 void ChangeDesignWindowController::OnBuyUnit(const std::string& skinId) {
     const Ref<ChangeDesignBehaviour> designs = CustomParams().ChangeDesignBehaviour;
     const ItemPairs& price = _shop->GetUnitBuildCost(skinId, 1);
-    if (!designs || !_prompts.CanPay(price, [this, skinId] { OnUnitClick(skinId); })) return;
-    _stock->TakeItems(price, Params::WindowName);
-    designs->SetPurchased(skinId);
+    if (designs && _till->Take(price, Params::WindowName, [this, skinId] { OnUnitClick(skinId); }))
+        designs->SetPurchased(skinId);
 }
 
 Task<> ChangeDesignWindowController::ApplyAsync() {

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "events/game/trail_pass_ads_component.h"
-#include "features/economy/game/shortage/price_prompts.h"
 #include "features/town_editing/game/skins/change_design_scroll_element.h"
 #include "ui/windows/engine/typed_window_controller.h"
 #include "units/engine/skins/change_design_behaviour.h"
@@ -53,11 +52,10 @@ private:
     std::string _highlitedView;
     std::vector<std::shared_ptr<CardData>> _cards;
 
-    PricePrompts _prompts;
+    Inject<ITill> _till;
     Inject<UnitsPublicModel> _catalogue;
     Inject<ShopUnitService> _shop;
     Inject<BasePlayerModel> _player;
-    Inject<IStockModel> _stock;
     Inject<AlertsManager> _alerts;
     Inject<SpriteAtlasManager> _atlases;
     Inject<TrailPassesPublicModel> _trailPasses;

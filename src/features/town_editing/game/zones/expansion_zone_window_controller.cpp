@@ -43,10 +43,9 @@ void ExpansionRequirementElement::Initialize(int have, int need, const std::func
     }
 }
 
-void ConfirmBuySubwindow::Initialize(SpriteRef itemIcon, SpriteRef currencyIcon, int price,
-                                     std::function<void()> onClick) {
+void ConfirmBuySubwindow::Initialize(SpriteRef itemIcon, ItemPair price, std::function<void()> onClick) {
     _itemIcon->SetSprite(std::move(itemIcon));
-    _button->ShowPrice(price, std::move(currencyIcon), [this, onClick = std::move(onClick)] {
+    _button->ShowPrice(std::move(price), [this, onClick = std::move(onClick)] {
         if (onClick) onClick();
         SetActive(false);
     });
@@ -92,7 +91,7 @@ ExpansionZoneWindowController::ConditionStates ExpansionZoneWindowController::Ge
     if (IsGoodMode(_debugOptions)) return EverythingAvailable;
     if (!GetOutOfStock().empty()) return NotEnoughResources;
 
-    const bool hasCoins = _stock->HasSoft(CoinsNeeded(), false);
+    const bool hasCoins = _stock->HasItem(CurrencyName::Soft, CoinsNeeded());
     if (_citizens->Citizens() < CustomParams().RequireCitizens)
         return hasCoins ? NotEnoughCitizens : NotEnoughCitizensAndCoins;
     return hasCoins ? EverythingAvailable : NotEnoughCoins;
@@ -147,7 +146,7 @@ void ExpansionZoneWindowController::UpdateContentMaterials() {
              .MainIcon = _atlases->GetSprite(id, "items"),
              .StockCount = have,
              .RequireCount = need,
-             .ButtonIcon = have < need ? _atlases->GetSprite(currency, "items") : SpriteRef(),
+             .Currency = currency,
              .ButtonCounterCount = price,
              .OnBuyButtonClick = std::bind_front(&ExpansionZoneWindowController::BuyMaterialByHard, this),
              .OnMaterialHint = explain},
@@ -165,8 +164,7 @@ void ExpansionZoneWindowController::UpdateMainButton() {
         return _expansionBttn->Object().Get<ToggleableComponent>()->SetState(GetState() == EverythingAvailable, true);
     }
 
-    const auto [currency, price] = _stock->CalculateBundlePrice(GetOutOfStock()).Totals.at(0);
-    _buyAllBttn->ShowPrice(price, _atlases->GetSprite(currency, "items"), onClick, "buy_all");
+    _buyAllBttn->ShowPrice(_stock->CalculateBundlePrice(GetOutOfStock()).Totals.at(0), onClick, "buy_all");
 }
 
 void ExpansionZoneWindowController::SetTicketButton() {
@@ -192,7 +190,7 @@ void ExpansionZoneWindowController::OnClickExpansionBttn() {
 }
 
 void ExpansionZoneWindowController::OnClickTicketBttn() {
-    if (!_stock->HasItem(Params::TicketId, 1, false)) return;
+    if (!_stock->HasItem(Params::TicketId)) return;
     ExpansionSelected = true;
     _stockManager->Model().TakeItem(Params::TicketId, 1, ExpansionZoneWindowParams::WindowName);
     Expand(CustomParams().OnClickExpansionByTicketBtn);
@@ -205,8 +203,7 @@ void ExpansionZoneWindowController::Expand(const std::function<void()>& action) 
 
 void ExpansionZoneWindowController::BuyMaterialsBundle() {
     const ItemPairs missing = GetOutOfStock();
-    if (!_stockManager->BuyMaterialsBundleByHard(missing, _stock->CalculateBundlePrice(missing)))
-        return _prompts.PointToBank(CurrencyName::Hard);
+    if (!_stockManager->BuyMaterialsBundleByHard(missing, _stock->CalculateBundlePrice(missing))) return;
 
     // The missing materials may have hidden that coins or citizens are missing too.
     if (_isAutoExpandAfterBuyesourcesMaterials && GetState() == EverythingAvailable)
@@ -215,8 +212,7 @@ void ExpansionZoneWindowController::BuyMaterialsBundle() {
 }
 
 void ExpansionZoneWindowController::BuyMaterialByHard(const std::string& id, int count) {
-    const auto [currency, price] = _items->GetBuyPrice(id, count);
-    if (_stock->HasItem(currency, price, true) && _stockManager->BuyMaterialByHard(id, count)) UpdateState();
+    if (_stockManager->BuyMaterialByHard(id, count)) UpdateState();
 }
 
 void ExpansionZoneWindowController::OpenBankWindowSoftAndCloseCurrent() {

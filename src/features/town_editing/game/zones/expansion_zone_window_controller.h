@@ -1,7 +1,6 @@
 #pragma once
 
 #include "features/economy/game/buying/buy_item_dialog_element.h"
-#include "features/economy/game/shortage/price_prompts.h"
 #include "ui/components/engine/subwindows/subwindow.h"
 #include "ui/components/game/cells/item_descriptions.h"
 #include "ui/windows/engine/typed_window_controller.h"
@@ -43,7 +42,7 @@ RECORD(ExpansionRequirementElement, _counterTxt, _checkMarkImage, _buttons)
 class ConfirmBuySubwindow : public Subwindow {
 public:
     /// Fills it, and does not show it.
-    void Initialize(SpriteRef itemIcon, SpriteRef currencyIcon, int price, std::function<void()> onClick);
+    void Initialize(SpriteRef itemIcon, ItemPair price, std::function<void()> onClick);
 
 private:
     Ref<Image> _itemIcon;
@@ -107,7 +106,6 @@ private:
 
     std::vector<Ref<BuyItemDialogElement>> _rows;
     bool _isStale = false;
-    PricePrompts _prompts;
     ItemDescriptions _descriptions;
     Inject<ViewTemplates> _templates;
     Inject<StockService> _stock;

@@ -10,13 +10,14 @@
 #include "core/engine/signals/unit_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/utility/raw_data_converter.h"
-#include "economy/engine/buying/base_buy_item_windows.h"
 #include "features/economy/game/items/materials_lists.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/canvas/image.h"
 #include "kit/scene/templates/component_types.h"
 #include "state/engine/stock/stock_interfaces.h"
+#include "ui/components/engine/buttons/i_till.h"
 #include "ui/components/engine/switches/toggleable_component.h"
+#include "ui/windows/engine/behaviours/window_behaviours.h"
 #include "ui/windows/engine/typed_window_controller.h"
 #include "ui/windows/game/characters/characters_template_pool.h"
 #include "ui/windows/game/characters/personage_loader_controller.h"
@@ -78,17 +79,10 @@ class PointOfInterestingWindowController : public TypedWindowController<PointOfI
     SpriteRef PreviewOf(const std::string& unitId) const { return _atlases->GetSprite(unitId + "_preview", "units"); }
 
     void OnHelpClick() {
-        if (!CustomParams().BasePointOfInterestingBehaviour) return;
-        if (_stock->HasItems(_required)) return Complete();
-
-        const auto params = std::make_shared<BuyItemDialogParams>();
-        params->TitleKey = "buy";
-        params->ButtonMainLableKey = "spent";
-        params->RequiredMaterials = _required;
-        params->OnButtonClick = [self = Ref(this)] {
-            if (self) self->OnHelpClick();
+        const auto isBroken = [self = Ref(this)] {
+            return self && self->CustomParams().BasePointOfInterestingBehaviour;
         };
-        _signals->Fire(OpenWindowSignal{BuyItemDialogParams::WindowName, params});
+        if (isBroken() && _till->CanPay(_required, {[this] { Complete(); }, isBroken})) Complete();
     }
 
     // All is booked in this frame; the chest is only the show.
@@ -123,6 +117,7 @@ class PointOfInterestingWindowController : public TypedWindowController<PointOfI
     ItemPairs _rewards;
     Inject<PointsOfInterestingPublicModel> _balance;
     Inject<IStockModel> _stock;
+    Inject<ITill> _till;
     Inject<UnitsManager> _units;
     Inject<SpriteAtlasManager> _atlases;
 

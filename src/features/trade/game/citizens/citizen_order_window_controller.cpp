@@ -16,6 +16,7 @@
 #include "kit/base/tasks/waits.h"
 #include "kit/scene/templates/component_types.h"
 #include "state/engine/stock/stock_interfaces.h"
+#include "ui/components/engine/buttons/i_till.h"
 #include "ui/components/engine/hints/hint_cloud_signal.h"
 #include "ui/components/engine/switches/toggleable_component.h"
 #include "ui/windows/engine/i_window_manager.h"
@@ -137,26 +138,12 @@ void CitizenOrderWindowController::CallHintCloud(const std::string& itemId, cons
 
 void CitizenOrderWindowController::OnSell() {
     if (!_manager->IsOpen(Order())) return Leave("Sad");
-    if (_stock->HasItems(Order()->Required())) return Sell(false);
-
-    const auto params = std::make_shared<BuyItemDialogParams>();
-    params->TitleKey = "buy";
-    params->ButtonMainLableKey = "spent";
-    params->RequiredMaterials = Order()->Required();
-    params->TicketKey = TicketId;
-    const auto whileOpen = [self = Ref(this)](void (CitizenOrderWindowController::*sell)()) {
-        return [self, sell] {
-            if (self && self->State() != WindowStatesEnum::Closed) (self.Get()->*sell)();
-        };
+    const auto isOpen = [self = Ref(this), order = Order()] {
+        return self && self->State() != WindowStatesEnum::Closed && self->_manager->IsOpen(order);
     };
-    params->OnButtonClick = whileOpen(&CitizenOrderWindowController::OnSell);
-    params->OnTicketClick = whileOpen(&CitizenOrderWindowController::OnSellForTicket);
-    _signals->Fire(OpenWindowSignal{BuyItemDialogParams::WindowName, params});
-}
-
-void CitizenOrderWindowController::OnSellForTicket() {
-    if (!_manager->IsOpen(Order())) return Leave("Sad");
-    if (_stock->HasItem(TicketId)) Sell(true);
+    if (_till->CanPay(Order()->Required(), {[this] { Sell(false); }, isOpen},
+                      {.TicketKey = TicketId, .OnTicket = [this] { Sell(true); }}))
+        Sell(false);
 }
 
 void CitizenOrderWindowController::Sell(bool usesTicket) {

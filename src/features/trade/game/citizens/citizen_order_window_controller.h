@@ -12,8 +12,9 @@ class Random;
 }
 
 namespace Ombrel::Engine {
+class ITill;
 class IWindowManager;
-}
+}  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
 
@@ -44,7 +45,6 @@ private:
     Task<> LeaveTooLateAsync();
 
     void OnSell();
-    void OnSellForTicket();
     void Sell(bool usesTicket);
     void OnReject();
     void OnWatch();
@@ -66,6 +66,7 @@ private:
     Inject<CharactersTemplatePool> _charactersPool;
     Inject<CharactersPublicModel> _characters;
     Inject<IStockModel> _stock;
+    Inject<ITill> _till;
     Inject<IFindUnitService> _finder;  // may be missing
     Inject<Random> _random;
     Inject<IWindowManager> _windows;

@@ -4,6 +4,7 @@
 #include "core/engine/game_manager.h"
 #include "core/engine/signals/application_signals.h"
 #include "core/engine/signals/unit_signals.h"
+#include "events/engine/event_manager.h"
 #include "kit/scene/templates/component_types.h"
 #include "state/engine/friends/friends_private_model.h"
 
@@ -36,6 +37,9 @@ void DeliveryWindowController::BeforeOpenHook() {
     }));
     KeepWhileOpen(depot->OnActorFinish.On([this](int line) {
         if (LineAt(line)) LineAt(line)->OnFinishTravel();
+    }));
+    KeepWhileOpen(_events->OnEventStatusChanged.On([this] {
+        for (const auto& line : lineControllers) line->ShowEventPoints();
     }));
     KeepWhileOpen(_friends->OnHelpListChanged.On([this] {
         for (const auto& line : lineControllers) line->CheckHelpBox();

@@ -4,6 +4,10 @@
 #include "ui/windows/engine/i_highlightable_window.h"
 #include "ui/windows/engine/typed_window_controller.h"
 
+namespace Ombrel::Engine {
+class EventManager;
+}
+
 namespace Ombrel::Tuppet {
 
 /// The depot's yard. It passes what the depot and the friends tell on to its lines, which do all else.
@@ -19,6 +23,7 @@ private:
     /// In the order of their `index`.
     std::vector<Ref<DepotLineController>> lineControllers;
     Inject<FriendsPrivateModel> _friends;
+    Inject<EventManager> _events;
 
     RECORD_FRIEND(DeliveryWindowController);
 };

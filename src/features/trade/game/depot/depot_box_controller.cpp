@@ -147,7 +147,7 @@ void DeliveryOrderHintComponent::Offer(Button& button, bool isShown, std::functi
     button.Object().SetActive(isShown);
     button.SetOnlyListener([this, action] {
         if (std::exchange(_isAnswered, true)) return;
-        HideAnswered();
+        Hide();
         if (action) action();
     });
 }

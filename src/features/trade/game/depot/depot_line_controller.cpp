@@ -6,9 +6,7 @@
 #include "balance/game/items/items_public_model.h"
 #include "core/engine/game_manager.h"
 #include "core/engine/signals/unit_signals.h"
-#include "core/engine/signals/window_signals.h"
 #include "core/game/currency_name.h"
-#include "economy/engine/buying/base_buy_item_windows.h"
 #include "features/trade/game/vehicle_line_views.h"
 #include "kit/scene/templates/component_types.h"
 #include "state/engine/stock/stock_interfaces.h"
@@ -119,6 +117,13 @@ void DepotLineController::DrawBox(int box) {
     view.SetAvatar(_help.AvatarOf(request ? request->SendingUserId : Order().HelpedFriendId[box]));
 }
 
+void DepotLineController::ShowEventPoints() {
+    if (!IsIn(WaitForSend)) return;
+    for (int box = 0; box < BoxesCount(); ++box)
+        if (boxes[box]->State() == OrderState::WaitLoad)
+            boxes[box]->EnableEventIcon(_depot->CalculateEventReward(index, box));
+}
+
 void DepotLineController::CheckHelpBox() {
     if (!IsIn(WaitForSend)) return;
     for (int box = 0; box < BoxesCount(); ++box) {
@@ -142,8 +147,7 @@ void DepotLineController::SetReadyToBuy() {
 }
 
 void DepotLineController::ConfigureBuyPanel() {
-    const auto [currency, price] = _depot->CalculateNextActorPrice();
-    _buyButton->ShowPrice(price, _atlases->GetSprite(currency, "items"), [this] { OnBuyHandler(); });
+    _buyButton->ShowPrice(_depot->CalculateNextActorPrice(), [this] { OnBuyHandler(); });
 }
 
 void DepotLineController::OnBuyHandler() {
@@ -178,7 +182,7 @@ void DepotLineController::ConfigureSpeedUpPanel() {
 
 void DepotLineController::OnTimerTick(int secondsLeft) {
     ShowTripTime(*timerText, secondsLeft);
-    _speedUpButton->ShowPrice(_depot->SpeedUpPrice(index), _atlases->GetSprite(CurrencyName::Hard, "items"), [this] {
+    _speedUpButton->ShowPrice({CurrencyName::Hard, _depot->SpeedUpPrice(index)}, [this] {
         if (_depot) _depot->OnSpeedUp(index);
     });
 }
@@ -209,28 +213,26 @@ void DepotLineController::ShowOrderHint(int box) {
     hint.Require = Order().Required[box];
     hint.Reward = Order().PrepareReward[box];
     hint.TitleKey = _items->Content().At(hint.Require.first).Title;
-    hint.OnLoadClick = WhileOrderStands([this, box] { TryLoadBox(box, false); });
-    hint.OnTicketLoadClick = WhileOrderStands([this, box] { TryLoadBox(box, true); });
+    hint.OnLoadClick = WhileOrderStands([this, box] { TryLoadBox(box); });
+    hint.OnTicketLoadClick = WhileOrderStands([this, box] {
+        if (_stock->HasItem(Ticket)) Load(box, true);
+    });
     hint.ShowsAskForHelp = _help.HasFriendsToAsk();
     hint.WhyNotAskKey = _help.WhyNotAskKey(box);
     if (_help.CanAsk()) hint.OnAskHelpClick = WhileOrderStands([this, box] { RequestHelp(box); });
     _signals->Fire(HintCloudSignal{DeliveryOrderHintComponent::HintCloudId, hint, boxes[box]->Object().Id()});
 }
 
-void DepotLineController::TryLoadBox(int box, bool usesTicket) {
+void DepotLineController::TryLoadBox(int box) {
     if (!WaitsForGoods(box)) return;
-    if (usesTicket && _stock->HasItem(Ticket)) return Load(box, true);
-    const ItemPair required = Order().Required[box];
-    if (_stock->HasItem(required.first, required.second)) return Load(box, false);
-
-    const auto params = std::make_shared<BuyItemDialogParams>();
-    params->TitleKey = "buy";
-    params->ButtonMainLableKey = "spent";
-    params->RequiredMaterials = {required};
-    params->TicketKey = Ticket;
-    params->OnButtonClick = WhileOrderStands([this, box] { Load(box, false); });
-    params->OnTicketClick = WhileOrderStands([this, box] { Load(box, true); });
-    _signals->Fire(OpenWindowSignal{BuyItemDialogParams::WindowName, params});
+    // A friend, or the owner, may fill the box while its goods are being bought.
+    const auto isWanted = [self = Ref(this), depot = _depot, order = LineData().OrderData, box] {
+        return self && depot && self->_depot == depot && self->LineData().OrderData == order &&
+               self->WaitsForGoods(box);
+    };
+    if (_till->CanPay({Order().Required[box]}, {[this, box] { Load(box, false); }, isWanted},
+                      {.TicketKey = Ticket, .OnTicket = [this, box] { Load(box, true); }}))
+        Load(box, false);
 }
 
 void DepotLineController::Load(int box, bool usesTicket) {

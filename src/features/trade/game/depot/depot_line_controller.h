@@ -23,6 +23,8 @@ public:
     void SetReadyToBuy();
     void OnStartTravel();
     void OnFinishTravel();
+    /// What a box gives for the events that run now.
+    void ShowEventPoints();
     /// Draws what the friends' lists say of its boxes.
     void CheckHelpBox();
     /// Null for one that it does not have.
@@ -56,7 +58,7 @@ private:
     void ShowOrderHint(int box);
     /// For a callback that may outlast this view, the depot, or the order that it was made for.
     std::function<void()> WhileOrderStands(std::function<void()> action);
-    void TryLoadBox(int box, bool usesTicket);
+    void TryLoadBox(int box);
     void Load(int box, bool usesTicket);
     void LoadBox(int box, bool usesTicket);
     void RequestHelp(int box);
@@ -77,6 +79,7 @@ private:
     Subscription _tick;
     Inject<SignalBus> _signals;
     Inject<IStockModel> _stock;
+    Inject<ITill> _till;
     Inject<ItemsPublicModel> _items;
     Inject<IGameManager> _game;
     Inject<SpriteAtlasManager> _atlases;

@@ -3,15 +3,15 @@
 #include "assets/engine/sound/i_sound_adapter.h"
 #include "assets/game/sfx.h"
 #include "core/engine/signals/economy_signals.h"
-#include "core/engine/signals/window_signals.h"
 #include "core/engine/time/time_convert_util.h"
 #include "core/engine/utility/number_helpers.h"
 #include "core/game/currency_name.h"
-#include "economy/engine/buying/base_buy_item_windows.h"
+#include "events/engine/event_manager.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
 #include "state/engine/stock/stock_interfaces.h"
+#include "ui/components/engine/buttons/i_till.h"
 #include "ui/components/engine/switches/toggleable_component.h"
 
 namespace Ombrel::Tuppet {
@@ -26,7 +26,6 @@ COMPONENT(MarketWindowController)
 void MarketWindowController::Initialize() {
     _sellButton->SetOnlyListener([this] { OnSellClick(); });
     _removeButton->SetOnlyListener([this] { OnRemoveClick(); });
-    _speedUpButton->SetOnlyListener([this] { OnSpeedUpClick(); });
     _showAdButton->SetOnlyListener([this] { OnShowAdButtonClick(); });
     _customersListController->Initialize([this] { SetupOrderView(); });
 }
@@ -40,6 +39,11 @@ void MarketWindowController::BeforeOpenHook() {
     _removalTime->SetText(_durations->SecondsToStringLocalized(OrderBehaviour()->SecondsWithoutCustomer()));
     ShowCustomers();
     KeepWhileOpen(_signals->On<StockChangedSignal>([this] { OnStockChangeSignal(); }));
+    // Its points are part of what is paid.
+    KeepWhileOpen(_events->OnEventStatusChanged.On([this] {
+        if (const Slot order = OrderAtHand(); order && !order->IsHeld())
+            _rewardsListController->SetupRewardItems(OrderBehaviour()->GetRewards(*order));
+    }));
 }
 
 void MarketWindowController::BeforeCloseHook() {
@@ -115,28 +119,14 @@ void MarketWindowController::AnimateAdsView(bool isShown) {
 void MarketWindowController::OnSellClick() {
     const Slot order = OrderAtHand();
     if (!order || order->Required().empty()) return;
-    _stock->HasItems(order->Required()) ? Sell(order, false) : OfferMissingGoods(order);
-}
-
-void MarketWindowController::OfferMissingGoods(const Slot& order) {
-    const auto params = std::make_shared<BuyItemDialogParams>();
-    params->TitleKey = "buy";
-    params->ButtonMainLableKey = "spent";
-    params->RequiredMaterials = order->Required();
-    params->TicketKey = CurrencyName::TicketsID::QV_TICKET;
-    params->OnButtonClick = [self = Ref(this)] {
-        if (self) self->OnSellClick();
+    // The slot may hold another order by the time at which the goods are bought.
+    const auto isWanted = [self = Ref(this), order, id = order->Id] {
+        return self && self->OrderAtHand() == order && order->Id == id;
     };
-    params->OnTicketClick = [self = Ref(this), id = order->Id] {
-        if (self) self->OnTicketClick(id);
-    };
-    _signals->Fire(OpenWindowSignal{BuyItemDialogParams::WindowName, params});
-}
-
-void MarketWindowController::OnTicketClick(int orderId) {
-    const Slot order = OrderAtHand();
-    // The ticket is for the goods that the dialog has listed.
-    if (order && order->Id == orderId && _stock->HasItem(CurrencyName::TicketsID::QV_TICKET)) Sell(order, true);
+    if (_till->CanPay(
+            order->Required(), {[this, order] { Sell(order, false); }, isWanted},
+            {.TicketKey = CurrencyName::TicketsID::QV_TICKET, .OnTicket = [this, order] { Sell(order, true); }}))
+        Sell(order, false);
 }
 
 void MarketWindowController::Sell(const Slot& order, bool usesTicket) {
@@ -161,7 +151,9 @@ void MarketWindowController::OnTimerTick(int secondsLeft) {
     _timerMinText->SetText(Format("{0:00}", secondsLeft / 60 % 60));
     _timerSecText->SetText(Format("{0:00}", secondsLeft % 60));
     if (const Slot order = OrderAtHand())
-        _speedUpPrice->SetText(ConvertToCashForm(OrderBehaviour()->SpeedUpPrice(*order)));
+        _speedUpButton->ShowPrice(
+            {CurrencyName::Hard, OrderBehaviour()->SpeedUpPrice(*order)}, [this] { OnSpeedUpClick(); },
+            "market:call_now");
 }
 
 void MarketWindowController::OnSpeedUpClick() {

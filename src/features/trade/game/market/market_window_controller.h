@@ -5,11 +5,14 @@
 #include "features/economy/game/items/materials_lists.h"
 #include "features/trade/game/market/customers_list_controller.h"
 #include "kit/canvas/opacity_group.h"
+#include "ui/components/engine/buttons/base_view_content_button.h"
 #include "ui/windows/engine/typed_window_controller.h"
 
 namespace Ombrel::Engine {
+class EventManager;
+class ITill;
 class TimeConvertUtil;
-}
+}  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
 
@@ -41,8 +44,6 @@ private:
     void AnimateAdsView(bool isShown);
 
     void OnSellClick();
-    void OfferMissingGoods(const Slot& order);
-    void OnTicketClick(int orderId);
     void Sell(const Slot& order, bool usesTicket);
     void OnRemoveClick();
     void OnTimerTick(int secondsLeft);
@@ -58,10 +59,11 @@ private:
     Ref<ProductsListsSetupBehaviour> _productsListsController;
     Ref<RewardsListSetupBehaviour> _rewardsListController;
     Ref<CustomersListController> _customersListController;
-    Ref<Button> _sellButton, _removeButton, _speedUpButton, _showAdButton;
+    Ref<Button> _sellButton, _removeButton, _showAdButton;
+    Ref<BaseViewContentButton> _speedUpButton;
     Ref<SceneObject> _normalOrderPanel, _skippedOrderPanel, _adsPanel;
     Ref<BindLocale> _skippedOrderLabel, _adDescriptionLabel, _adCountLable;
-    Ref<Label> _timerMinText, _timerSecText, _speedUpPrice;
+    Ref<Label> _timerMinText, _timerSecText;
     Ref<Label> _removalTime;  // how long the next customer takes
     Ref<OpacityGroup> customersCanvasGroup, ordersCanvasGroup, rewardsCanvasGroup, curtainsCanvasGroup;
 
@@ -69,7 +71,9 @@ private:
     bool _isBusy = false;
     TaskScope _changing;
     Tween _flipTween, _curtainsAlphaTween;
+    Inject<EventManager> _events;
     Inject<IStockModel> _stock;
+    Inject<ITill> _till;
     Inject<TimeConvertUtil> _durations;
 
     RECORD_FRIEND(MarketWindowController);
@@ -77,7 +81,7 @@ private:
 RECORD_DERIVED(MarketWindowController, BaseWindowController, _productsListsController, _rewardsListController,
                _customersListController, _sellButton, _removeButton, _speedUpButton, _showAdButton, _normalOrderPanel,
                _skippedOrderPanel, _adsPanel, _skippedOrderLabel, _adDescriptionLabel, _adCountLable, _timerMinText,
-               _timerSecText, _speedUpPrice, _removalTime, customersCanvasGroup, ordersCanvasGroup, rewardsCanvasGroup,
+               _timerSecText, _removalTime, customersCanvasGroup, ordersCanvasGroup, rewardsCanvasGroup,
                curtainsCanvasGroup)
 
 }  // namespace Ombrel::Tuppet

@@ -49,11 +49,7 @@ void PortBoxController::UpdateButton() { _button->SetEnabled(_isAtHome && (_mode
 
 void PortBoxController::SetOffer(const std::string& itemId, const ItemPair& price) {
     offerImage->SetSprite(_atlases->GetSprite(itemId, "items"));
-    ShowPrice(*offerGreenButton, price);
-}
-
-void PortBoxController::ShowPrice(BaseViewContentButton& tag, const ItemPair& price) {
-    tag.ShowPrice(price.second, _atlases->GetSprite(price.first, "items"), nullptr);
+    offerGreenButton->ShowPrice(price, {});
 }
 
 void PortBoxController::EnableEventIcon(const ItemPairs& points) {

@@ -25,7 +25,7 @@ public:
     /// A visitor sees no prices.
     void SetAtHome(bool isAtHome) { _isAtHome = isAtHome; }
     void SetOffer(const std::string& itemId, const ItemPair& price);
-    void SetNewSlotPrice(const ItemPair& price) { ShowPrice(*slotGreenButton, price); }
+    void SetNewSlotPrice(const ItemPair& price) { slotGreenButton->ShowPrice(price, {}); }
     /// Only a sold box shows them.
     void EnableEventIcon(const ItemPairs& points);
 
@@ -35,7 +35,6 @@ public:
 
 private:
     void OnCreate() override;
-    void ShowPrice(BaseViewContentButton& tag, const ItemPair& price);
     void UpdateMode();
     void UpdateButton();
 

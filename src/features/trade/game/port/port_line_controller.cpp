@@ -109,8 +109,7 @@ void PortLineController::SetReadyToBuy() {
 }
 
 void PortLineController::ConfigureBuyPanel() {
-    const ItemPair price = _port->CalculateNextActorPrice();
-    buyButton->ShowPrice(price.second, _atlases->GetSprite(price.first, "items"), [this] { OnBuyHandler(); });
+    buyButton->ShowPrice(_port->CalculateNextActorPrice(), [this] { OnBuyHandler(); });
 }
 
 void PortLineController::OnBuyHandler() {
@@ -150,7 +149,7 @@ void PortLineController::ConfigureSpeedUpPanel() {
 
 void PortLineController::OnTimerTick(int secondsLeft) {
     ShowTripTime(*timerText, secondsLeft);
-    speedUpButton->ShowPrice(_port->SpeedUpPrice(index), _atlases->GetSprite(CurrencyName::Hard, "items"), [this] {
+    speedUpButton->ShowPrice({CurrencyName::Hard, _port->SpeedUpPrice(index)}, [this] {
         if (_port) _port->OnSpeedUp(index);
     });
 }

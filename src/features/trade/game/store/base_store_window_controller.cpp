@@ -1,9 +1,7 @@
 #include "features/trade/game/store/base_store_window_controller.h"
 
-#include "assets/engine/sprite_atlas_manager.h"
 #include "core/engine/time/time_convert_util.h"
 #include "core/game/currency_name.h"
-#include "economy/game/stock/stock_service.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/canvas/controls/button.h"
 #include "state/engine/stock/stock_interfaces.h"
@@ -46,7 +44,7 @@ Task<> BaseStoreWindowController::CalmDownAsync() {
 // ---- The deals
 
 bool BaseStoreWindowController::CanPay(const ItemPair& price) {
-    if (_stockService->HasItem(price.first, price.second, true)) return true;
+    if (_till->CanPay({price})) return true;
     React("Sad");
     return false;
 }
@@ -84,18 +82,15 @@ void BaseStoreWindowController::AllowRefresh(bool isAllowed) {
 
 void BaseStoreWindowController::OnTimerTickHandler(int secondsLeft) {
     _timerView->GetTimerText().SetText(_times->SecondsToStringLocalized(secondsLeft, true));
-    _updateButton->ShowPrice(
-        Store().UpdatePrice(), _atlases->GetSprite(CurrencyName::Hard, "items"),
-        [this] { OnUpdateButtonClickHandler(); }, "update");
+    _updateButton->ShowPrice({CurrencyName::Hard, Store().UpdatePrice()},
+                             {[this] { BuyNewOffers(); }, [this] { return HasStore(); }}, "update");
 }
 
-void BaseStoreWindowController::OnUpdateButtonClickHandler() {
-    if (!HasStore() || _restocking.IsPlaying()) return;
+void BaseStoreWindowController::BuyNewOffers() {
     if (CanPay({CurrencyName::Hard, Store().UpdatePrice()}) && Store().OnUpdateOffers(_tag)) Renewed();
 }
 
 void BaseStoreWindowController::Renewed() {
-    _restocking = Tween::Wait(0.8f).Play();
     _timerView->SetActiveBooster(_boosters->TryGetBoosterById(_boosterKey));
     React("Tutorial");
     OnOffersRenewed();

@@ -10,13 +10,10 @@
 namespace Ombrel::Engine {
 class IActiveBoosters;
 class IStockModel;
-class SpriteAtlasManager;
 class TimeConvertUtil;
 }  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
-
-class StockService;
 
 /// The deals of the store, its clock and its merchant, for the two windows that show its offers.
 class BaseStoreWindowController : public TypedWindowController<ShoppingCenterWindowParams> {
@@ -54,7 +51,7 @@ private:
     void BeforeOpenHook() final;
     void AfterCloseHook() final;
     void OnTimerTickHandler(int secondsLeft);
-    void OnUpdateButtonClickHandler();
+    void BuyNewOffers();
     void Renewed();
     void Sold(int index);
     bool CanPay(const ItemPair& price);
@@ -70,12 +67,9 @@ private:
     std::string _tag;
     std::optional<PersonageLoaderController> _character;
     TaskScope _mood;
-    /// Plays while new offers come in, so that a double tap does not pay for them twice.
-    Tween _restocking;
-    Inject<StockService> _stockService;
+    Inject<ITill> _till;
     Inject<IActiveBoosters> _boosters;
     Inject<TimeConvertUtil> _times;
-    Inject<SpriteAtlasManager> _atlases;
     Inject<CharactersTemplatePool> _characters;
 
     RECORD_FRIEND(BaseStoreWindowController);

@@ -34,7 +34,7 @@ void ShoppingCenterCell::SetView(ShoppingCellParams view) {
     for (int kind = 0; kind < std::ssize(_sections); ++kind)
         _sections[kind]->SetActive(kind == std::to_underlying(view.View));
     _vfx->SetActive(view.HasEffect);
-    _onPress = std::move(view.OnBoxPress);
+    _onPress = view.OnBoxPress.Do;
     _sellsGoods = view.View == Sell || view.View == Ticket;
     _button->SetEnabled(view.View != Sold);
 
@@ -44,11 +44,11 @@ void ShoppingCenterCell::SetView(ShoppingCellParams view) {
     if (_icon->Object().IsActive()) _icon->SetSprite(_atlases->GetSprite(view.Offer.first, "items"));
     _countText->SetText(hasGoods ? "x" + ConvertToCashForm(view.Offer.second) : "");
 
-    const auto& [currency, price] = view.Price;
-    if (view.View == Ticket) _ticketText->SetTextKey("store:use_ticket", {std::to_string(price)});
-    if (view.View == Sell || view.View == NewSlot)
-        (view.View == Sell ? _offerPrice : _slotPrice)
-            ->ShowPrice(price, _atlases->GetSprite(currency, "items"), nullptr);
+    if (view.View == Ticket) _ticketText->SetTextKey("store:use_ticket", {std::to_string(view.Price.Shown.second)});
+    if (view.View != Sell && view.View != NewSlot) return;
+    const Ref<BaseViewContentButton> price = view.View == Sell ? _offerPrice : _slotPrice;
+    price->ShowPrice(std::move(view.Price), std::move(view.OnBoxPress));
+    _onPress = [price] { price->OnCommunication(); };
 }
 
 Tween ShoppingCenterCell::Step(Vec2 scale, Ease ease) const {

@@ -23,11 +23,11 @@ struct ShoppingCellParams {
     /// Empty for the slot that is for sale.
     ItemPair Offer;
     /// For a ticket, the count is how many the player has.
-    ItemPair Price;
+    AskedPrice Price;
     /// It draws the eye in a tutorial.
     bool HasEffect = false;
-    /// May be empty.
-    std::function<void()> OnBoxPress;
+    /// The goods are paid by what it calls. May be empty.
+    Deed OnBoxPress;
 };
 
 /// Shows goods above one of five sections. All of it is one button.

@@ -93,9 +93,12 @@ ShoppingCellParams ShoppingCenterWindowController::ViewOf(int index) {
                     ShowAds(index, CellAt(index).IconPosition());
                 }};
     const int tickets = _stock->Count(Ticket);
-    const auto buy = [this, index, tickets] { OnBuyOfferHandler(index, tickets > 0); };
+    const Deed buy{[this, index, tickets] { OnBuyOfferHandler(index, tickets > 0); },
+                   [this, index] { return IsOnSale(index); }};
     if (tickets > 0) return {Kind::Ticket, offer.Pair(), {Ticket, tickets}, false, buy};
-    return {Kind::Sell, offer.Pair(), GetOfferPrice(offer), _gameManager->IsTutorialState(), buy};
+    // A discount of the season ends with it.
+    const auto price = [this, index] { return GetOfferPrice(OfferAt(index)); };
+    return {Kind::Sell, offer.Pair(), price, _gameManager->IsTutorialState(), buy};
 }
 
 ItemPair ShoppingCenterWindowController::GetOfferPrice(const CommerceOfferScheme& offer) const {

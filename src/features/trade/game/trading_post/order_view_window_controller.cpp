@@ -8,8 +8,9 @@
 #include "core/engine/signals/flow_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/utility/number_helpers.h"
+#include "core/game/currency_name.h"
 #include "economy/engine/buying/base_buy_item_windows.h"
-#include "economy/engine/stock/stock_services.h"
+#include "events/engine/event_manager.h"
 #include "events/engine/events_point_aggregator.h"
 #include "kit/canvas/layout/layout_rule.h"
 #include "kit/scene/templates/component_types.h"
@@ -125,9 +126,7 @@ void OrderViewWindowController::BeforeOpenHook() {
     _titleText->SetTextKey("ttl:" + state);
     _destinationImage->SetSprite(_descriptions.IconOf(state, "units"));
     _timerText->SetTime(Post().GetTravelTime(state));
-    _priceView->ShowPrice(
-        Post().GetTripPrice(state), _descriptions.IconOf(_stockService->GetSoftId(), "items"), [this] { OnSend(); },
-        "trading_post:send");
+    _priceView->ShowPrice({CurrencyName::Soft, Post().GetTripPrice(state)}, [this] { OnSend(); }, "trading_post:send");
     _rewardsListController->SetupRewardItems(CustomParams().RewardItems);
 
     const ItemCounts& boosts = Post().GetBoostedItems(StateIndex());
@@ -135,6 +134,10 @@ void OrderViewWindowController::BeforeOpenHook() {
         boosts, [this](const std::string& id) { ChooseBooster(id == _selectedBoosterMaterialId ? "" : id); });
     _selectedBoosterMaterialId.clear();
     ChooseBooster("");
+    KeepWhileOpen(_events->OnEventStatusChanged.On([this] {
+        _rewardsListController->SetupRewardItems(CustomParams().RewardItems);
+        ChooseBooster(_selectedBoosterMaterialId);
+    }));
 
     if (_gameManager->IsTutorialState() || !Post().IsExistsOrderToDestination(state)) return;
     _priceWatch->Watch("", 0);
@@ -159,8 +162,8 @@ void OrderViewWindowController::OnSend() {
     const std::string state = CustomParams().StateId;
     const std::string boost = _selectedBoosterMaterialId;
     if (Post().IsExistsOrderToDestination(state)) return Post().OnAlreadySentCartState();
-    if (!_stockService->HasSoft(Post().GetTripPrice(state), true)) return;
-    if (!boost.empty() && !_stock->HasItem(boost)) return OfferBoostItem(boost);
+    if (!_till->CanPay({{CurrencyName::Soft, Post().GetTripPrice(state)}})) return;
+    if (!boost.empty() && !HasBoostItem(boost)) return;
     if (!Post().SendCart(CustomParams().orderId, state, boost)) return;
 
     _soundAdapter->PlaySound(_sfxOnSendCart);
@@ -168,22 +171,20 @@ void OrderViewWindowController::OnSend() {
     FireClose();
 }
 
-void OrderViewWindowController::OfferBoostItem(const std::string& id) {
-    const auto params = std::make_shared<BuyItemDialogParams>();
-    params->TitleKey = "buy";
-    params->ButtonMainLableKey = "spent";
-    params->RequiredMaterials = {{id, 1}};
-    params->TakeRequired = true;
-    params->TicketKey = TradingPostUnitBehaviour::TicketId;
+bool OrderViewWindowController::HasBoostItem(const std::string& id) {
     // The dialog has taken the item that it sold. It is spent only with the next press on the send button.
-    params->OnButtonClick = [self = Ref(this), id, &stock = *_stock] {
+    const auto choose = [self = Ref(this), id, &stock = *_stock] {
         stock.AddItem(id, 1, Tag);
         if (self && self->State() != WindowStatesEnum::Closed) self->ChooseBooster(id);
     };
-    params->OnSearchButtonClick = [self = Ref(this)](const std::string& itemId) {
+    const auto search = [self = Ref(this)](const std::string& itemId) {
         if (self) self->OnSearch(itemId);
     };
-    _signals->Fire(OpenWindowSignal{BuyItemDialogParams::BuyNotEnoughItemsWindow, params});
+    return _till->CanPay({{id, 1}}, choose,
+                         {.ListsOnlyMissing = true,
+                          .TakesGoods = true,
+                          .TicketKey = TradingPostUnitBehaviour::TicketId,
+                          .OnSearch = search});
 }
 
 // The map's window closes this one too, and queues the way back to the town ahead of the search.

@@ -12,8 +12,9 @@
 
 namespace Ombrel::Engine {
 class BaseViewContentButton;
+class EventManager;
 class EventsPointAggregator;
-class IStockService;
+class ITill;
 }  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
@@ -109,7 +110,8 @@ class OrderViewWindowController : public TypedWindowController<OrderViewWindowPa
     int StateIndex();
     void ChooseBooster(std::string id);
     void OnSend();
-    void OfferBoostItem(const std::string& id);
+    /// Offers it where it is missing.
+    bool HasBoostItem(const std::string& id);
     void OnSearch(const std::string& itemId);
 
     Ref<Label> _titleText;
@@ -129,7 +131,8 @@ class OrderViewWindowController : public TypedWindowController<OrderViewWindowPa
     std::string _selectedBoosterMaterialId;
     ItemDescriptions _descriptions;
     Inject<IStockModel> _stock;
-    Inject<IStockService> _stockService;
+    Inject<ITill> _till;
+    Inject<EventManager> _events;
     Inject<IFindUnitService> _findUnitService;
 
     RECORD_FRIEND(OrderViewWindowController);

@@ -3,7 +3,7 @@
 #include "buildings/game/trading_post/trading_post_unit_behaviour.h"
 #include "core/engine/time/countdown.h"
 #include "core/engine/time/time_convert_util.h"
-#include "core/engine/utility/number_helpers.h"
+#include "core/game/currency_name.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/world/camera.h"
 #include "map/engine/camera/cameras_manager.h"
@@ -14,7 +14,6 @@ namespace Ombrel::Tuppet {
 COMPONENT(TradingPostCartHint)
 
 void TradingPostCartHint::OnCreate() {
-    Keep(_speedUpButton->Clicked.On([this] { SpeedUp(false); }));
     Keep(_ticketBttn->Clicked.On([this] { SpeedUp(true); }));
 }
 
@@ -33,7 +32,9 @@ void TradingPostCartHint::Initialize(HintCloudsPool& pool, const HintParam& para
     if (!_data.Order->Timer) return;
     _tick = _data.Order->Timer->SubscribeToTick([this](int secondsLeft) {
         if (_data.Owner)
-            _speedUpPriceText->SetText(ConvertToCashForm(_data.Owner->SpeedUpPrice(_data.Order->CartNumber)));
+            _speedUpButton->ShowPrice(
+                {CurrencyName::Hard, _data.Owner->SpeedUpPrice(_data.Order->CartNumber)}, [this] { SpeedUp(false); },
+                "trading_post:speed_up");
         _timeText->SetText(TimeConvertUtil::SecondsToString(secondsLeft));
     });
 }
@@ -50,7 +51,7 @@ void TradingPostCartHint::FollowCart() {
     Object().SetWorldPosition(camera->WorldToScreen(_data.CartTransform->WorldPosition()) + rise);
 }
 
-// The trip may have ended since the hint opened, also by the first of two taps, and the cart be on its next one.
+// The trip may have ended since the hint opened, and the cart be on its next one.
 void TradingPostCartHint::SpeedUp(bool usesTicket) {
     if (_data.Owner && _data.Order->Timer) _data.Owner->SpeedUpCart(_data.Order->CartNumber, usesTicket);
 }

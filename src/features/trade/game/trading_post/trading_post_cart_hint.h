@@ -3,6 +3,7 @@
 #include "kit/canvas/controls/button.h"
 #include "kit/canvas/image.h"
 #include "kit/canvas/label.h"
+#include "ui/components/engine/buttons/base_view_content_button.h"
 #include "ui/components/engine/hints/base_hint_view.h"
 #include "ui/components/game/cells/item_descriptions.h"
 
@@ -39,8 +40,9 @@ private:
 
     /// Each inside an object of its own, which is hidden with it.
     std::vector<Ref<Image>> _rewardImages;
-    Ref<Label> _timeText, _speedUpPriceText;
-    Ref<Button> _speedUpButton, _ticketBttn;
+    Ref<Label> _timeText;
+    Ref<BaseViewContentButton> _speedUpButton;
+    Ref<Button> _ticketBttn;
     /// In canvas units.
     float _hintVerticalOffset = 0;
 
@@ -52,7 +54,7 @@ private:
 
     RECORD_FRIEND(TradingPostCartHint);
 };
-RECORD_DERIVED(TradingPostCartHint, BaseHintView, _rewardImages, _timeText, _speedUpPriceText, _speedUpButton,
-               _ticketBttn, _hintVerticalOffset)
+RECORD_DERIVED(TradingPostCartHint, BaseHintView, _rewardImages, _timeText, _speedUpButton, _ticketBttn,
+               _hintVerticalOffset)
 
 }  // namespace Ombrel::Tuppet

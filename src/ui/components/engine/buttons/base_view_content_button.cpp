@@ -1,14 +1,45 @@
 #include "ui/components/engine/buttons/base_view_content_button.h"
 
+#include "assets/engine/sprite_atlas_manager.h"
 #include "core/engine/utility/number_helpers.h"
 #include "kit/canvas/controls/button.h"
 #include "kit/canvas/image.h"
+#include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
 #include "ui/components/engine/buttons/price_watch.h"
+#include "ui/windows/engine/base_window_controller.h"
 
 namespace Ombrel::Engine {
 
 COMPONENT(BaseViewContentButton)
+
+void BaseViewContentButton::Sell(AskedPrice price, std::string tag, Deed deed, std::string infoKey) {
+    const auto pay = [this, tag = std::move(tag), deed] {
+        const auto payLater = [self = Ref(this), offer = _offer] {
+            if (self && self->_offer == offer) self->OnCommunication();
+        };
+        if (_till->Take({_shown}, tag, {payLater, deed.IsPossible})) deed.Do();
+    };
+    ShowPrice(std::move(price), {pay, deed.IsPossible}, std::move(infoKey));
+}
+
+void BaseViewContentButton::ShowPrice(AskedPrice price, Deed deed, std::string infoKey) {
+    ++_offer;
+    _shown = price.Shown;
+    // Whatever its template says.
+    if (auto* button = Object().Get<Kit::Button>()) button->MakeDeed();
+    if (auto* window = Object().FindInParents<BaseWindowController>(); window && _shown.second > 0)
+        window->ShowInHud(_till->CounterOf(_shown.first));
+    const auto onClick = [this, now = std::move(price.Now), deed = std::move(deed), infoKey] {
+        if (!deed.Do || !deed.IsStillPossible()) return;
+        if (!now || now() == _shown) return deed.Do();
+        PunchRotation(Object(), 4, 0.4f).Play();
+        ShowPrice(now, deed, infoKey);
+    };
+    // What is not for sale has a price in nothing.
+    const SpriteRef icon = _shown.first.empty() ? nullptr : _atlases->GetSprite(_shown.first, "items");
+    ShowPrice(_shown.second, icon, onClick, infoKey);
+}
 
 void BaseViewContentButton::ShowPrice(int amount, SpriteRef currency, std::function<void()> onClick,
                                       std::string infoKey) {

@@ -1,13 +1,40 @@
 #pragma once
 
+#include "ui/components/engine/buttons/i_till.h"
 #include "ui/windows/engine/content/base_content_view.h"
 
 namespace Ombrel::Engine {
 
-/// A button with a price, see `Common/PriceButton`. A price of zero shows as the word for free, alone.
+class SpriteAtlasManager;
+
+/// What a button asks for: an amount of one item, or a function for a price that may change without a word.
+struct AskedPrice {
+    AskedPrice() = default;
+    AskedPrice(std::string itemId, int amount) : Shown(std::move(itemId), amount) {}
+    AskedPrice(ItemPair price) : Shown(std::move(price)) {}
+    template <std::invocable F>
+    AskedPrice(F now) : Shown(now()), Now(std::move(now)) {}
+
+    ItemPair Shown;
+    std::function<ItemPair()> Now;
+};
+
+/// A button with a price, see `Common/PriceButton`. It is the till:
+///
+///     _speedUp->Sell({CurrencyName::Hard, price}, Tag, [this] { Farm().SpeedUp(slot); });
+///
+/// A tap takes what the button shows, and then does the deed. Where the price has changed, it is shown anew and nothing
+/// is taken. A hurried tap does nothing, and neither does one for a deed that cannot be done any more. Who has too
+/// little is led to the bank, or to the missing goods.
+///
+/// A price of zero shows as the word for free, alone.
 class BaseViewContentButton : public BaseContentView {
 public:
-    /// The usual content: an amount with its currency's icon, after the text of `infoKey` if there is one.
+    /// The text of `infoKey`, if there is one, stands before the price.
+    void Sell(AskedPrice price, std::string tag, Deed deed, std::string infoKey = {});
+
+    /// The same for a deed that pays by itself, as those of buildings do.
+    void ShowPrice(AskedPrice price, Deed deed, std::string infoKey = {});
     void ShowPrice(int amount, SpriteRef currency, std::function<void()> onClick, std::string infoKey = {});
 
 protected:
@@ -15,6 +42,12 @@ protected:
 
 private:
     std::string _textZeroCondition = "0";
+
+    /// Counts what was offered here, so that an answer that comes late is not taken for another offer's.
+    int _offer = 0;
+    ItemPair _shown;
+    Inject<ITill> _till;
+    Inject<SpriteAtlasManager> _atlases;
 
     RECORD_FRIEND(BaseViewContentButton);
 };

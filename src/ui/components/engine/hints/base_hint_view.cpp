@@ -14,7 +14,6 @@ namespace {
 
 constexpr float ShowSeconds = 0.2f;
 constexpr float HideSeconds = 0.1f;
-constexpr float CoverSeconds = 0.4f;
 
 // In canvas units.
 constexpr float ScreenMargin = 8;
@@ -57,14 +56,6 @@ void BaseHintView::Hide() {
     _container->SetLocalScale({1, 1});
     _animation =
         ScaleTo(*_container, {0, 0}, HideSeconds).Eased(Ease::OutSine).OnComplete([this] { ReturnToPool(); }).Play();
-}
-
-void BaseHintView::HideAnswered() {
-    SceneObject& cover = *_templates->Instantiate("Common/Hints/Cover", *Object().Parent());
-    cover.Get<CanvasRect>()->SetSize(_body->Size());
-    cover.SetWorldPosition(_body->Object().WorldPosition());
-    Tween::Wait(CoverSeconds).BoundTo(cover).OnComplete([&cover] { cover.Destroy(); }).Play();
-    Hide();
 }
 
 void BaseHintView::KeepOnScreen() {

@@ -4,7 +4,6 @@
 #include "kit/canvas/canvas_rect.h"
 #include "kit/scene/motion/tween.h"
 #include "kit/scene/templates/view_links.h"
-#include "kit/scene/templates/view_templates.h"
 #include "ui/components/engine/hints/hint_params.h"
 
 namespace Ombrel::Engine {
@@ -36,10 +35,6 @@ public:
 protected:
     void OnDisable() override { ReturnToPool(); }
 
-    /// For a hint with buttons: hides it, but lets no finger through to what it has covered for a moment longer, as a
-    /// hasty one taps twice.
-    void HideAnswered();
-
     /// The part that grows and shrinks.
     SceneObject& Container() const { return *_container; }
 
@@ -54,7 +49,6 @@ private:
     Ref<CanvasRect> _tail;
     bool _hangsBelow = false;  // wherever there is room; otherwise only where there is none above
 
-    Inject<ViewTemplates> _templates;
     HintCloudsPool* _pool = nullptr;
     Tween _animation;
     int _targetId = 0;

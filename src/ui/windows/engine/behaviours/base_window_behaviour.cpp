@@ -49,6 +49,8 @@ Task<> BaseWindowBehaviour::OpenWindowAsync(WindowOpening opening) {
         for (const OpenedWindow& below : OpenedWindows()) below.Behaviour->WindowOpenedOver();
     _opening.SetHudState(_hudState);
     co_await WindowController->OpenAsync(_opening.CustomParams, _opening.MissClickBehaviour);
+    // What the window shows may have asked for further counters.
+    _hudState = _opening.HudState.value_or(WindowController->HudState());
 }
 
 Task<> BaseWindowBehaviour::UndoOpeningAsync() {

@@ -40,7 +40,7 @@ public:
         int StockCount = 0;
         int RequireCount = 0;
         /// The currency and the price of what is missing.
-        SpriteRef ButtonIcon;
+        std::string Currency;
         int ButtonCounterCount = 0;
         std::function<void(const std::string& itemId, int count)> OnBuyButtonClick;
         std::function<void(const std::string& itemId, Vec2 position)> OnMaterialHint;

@@ -1,11 +1,11 @@
-#include "ui/windows/game/decorations/show_window_under_hud.h"
+#include "ui/windows/engine/decorations/show_window_under_hud.h"
 
 #include "kit/base/tasks/waits.h"
 #include "kit/canvas/world_canvas.h"
 #include "kit/scene/templates/component_types.h"
 #include "ui/windows/engine/i_window_controller.h"
 
-namespace Ombrel::Tuppet {
+namespace Ombrel::Engine {
 
 COMPONENT(ShowWindowUnderHUD)
 COMPONENT(CanvasLayerSwitcher)
@@ -57,4 +57,4 @@ bool ShowWindowUnderHUD::HasWindowBelow() const {
 
 void CanvasLayerSwitcher::OnStart() { Ref(Object().Get<WorldCanvas>())->SetSortingLayer(_sortingLayerName); }
 
-}  // namespace Ombrel::Tuppet
+}  // namespace Ombrel::Engine

@@ -5,13 +5,16 @@
 #include "kit/scene/templates/view_links.h"
 #include "kit/scene/world/drawable.h"
 
-namespace Ombrel::Tuppet {
+namespace Ombrel::Engine {
 
 /// Beside a window's controller: while the window shows, some of its parts lie under the HUD and the rest above it.
 class ShowWindowUnderHUD : public Component {
 public:
     /// For the parts that are lowered afterwards.
     void SetHUDSortingOrder(int order) { _hudSortingOrder = order; }
+
+    /// Lowers the fader, so that the HUD stays bright. A window that shows a price gets this by itself.
+    void LowerFader() { _showFaderUnderHud = _dimsWindowsBelow = true; }
 
     /// Lowers further parts, until the window is switched off.
     void AddWindowParts(const std::vector<Ref<SceneObject>>& parts);
@@ -55,4 +58,4 @@ private:
 };
 RECORD_KEYS(CanvasLayerSwitcher, (_sortingLayerName, "sortingLayerName"))
 
-}  // namespace Ombrel::Tuppet
+}  // namespace Ombrel::Engine

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "core/engine/signals/values/hud_state.h"
+#include "core/engine/utility/item_pairs.h"
+
+namespace Ombrel::Engine {
+
+/// What the player pays for. A lambda alone is a deed that is always possible.
+struct Deed {
+    std::function<void()> Do;
+    /// Asked again after each detour, such as the one through the bank.
+    std::function<bool()> IsPossible;
+
+    Deed() = default;
+    template <std::invocable F>
+    Deed(F action) : Do(std::move(action)) {}
+    Deed(std::function<void()> action, std::function<bool()> isPossible)
+        : Do(std::move(action)), IsPossible(std::move(isPossible)) {}
+
+    bool IsStillPossible() const { return !IsPossible || IsPossible(); }
+};
+
+/// How missing goods are offered.
+struct GoodsOffer {
+    std::string TitleKey = "buy";
+    /// Sells what is missing and nothing else, and goes on only after a press on its button.
+    bool ListsOnlyMissing = false;
+    /// The dialog takes what it has sold, for a deed that does not do so itself.
+    bool TakesGoods = false;
+    /// A ticket that can pay instead.
+    std::string TicketKey = {};
+    std::function<void()> OnTicket = {};
+    /// In place of leading to where the item is made.
+    std::function<void(const std::string& itemId)> OnSearch = {};
+};
+
+/// The one place where the player pays. Who has too little is led to the bank, or to the dialog that sells the missing
+/// goods.
+///
+/// A button with a price sells by itself: `BaseViewContentButton::Sell`. A building that does a whole deed in one call
+/// asks here: `if (!_till->Take({price}, Tag)) return false;`
+class ITill {
+public:
+    virtual ~ITill() = default;
+
+    /// Takes the price, with its sound, or takes nothing. Once missing goods are bought, `goOn` is done.
+    virtual bool Take(const ItemPairs& price, const std::string& tag, const Deed& goOn = {}) = 0;
+
+    /// The same question without the taking, for a deed that takes its price later.
+    virtual bool CanPay(const ItemPairs& price, const Deed& goOn = {}, const GoodsOffer& offer = {}) = 0;
+
+    /// Where the HUD counts that item; `None` for one that has no counter there.
+    virtual HudGroup CounterOf(std::string_view itemId) const = 0;
+};
+
+}  // namespace Ombrel::Engine
