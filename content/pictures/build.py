@@ -154,6 +154,7 @@ PICTURES = {
     "construction_event/music_night.png": lambda: head("music", (1118, 308)),
     "construction_event/decor_tower_bg.png": lambda: head("tower"),
     "construction_event/decor_observatory_bg.png": lambda: head("observatory"),
+    "construction_event/decor_halloween_bg.png": lambda: head("halloween"),
     **{f"construction_event/{prize}_big_sprite.png": lambda prize=prize: units.unit_recipes()[prize]().picture
        for prize in ("e_lantern_tree", "e_bandstand")},
     "picture_renovation_1.png": lambda: renovated(*TEA_HOUSE, "1"),

@@ -228,6 +228,12 @@ class Town(unittest.TestCase):
         opening = Counter(quest_levels().values())
         self.assertEqual([level for level in range(4, LAST_OPENING + 1) if opening[level] < 2], [])
 
+    def test_the_fourth_place_is_free_when_a_new_building_wants_it(self):
+        """Of the type `Mechanics` one quest is open at a time."""
+        levels = quest_levels()
+        opening = [levels[quest] for quest, row in BALANCE["quests"].items() if row["type"] == "Mechanics"]
+        self.assertEqual(len(opening), len(set(opening)))
+
     def test_a_quest_pays_as_much_as_two_to_sixteen_customers_of_its_level(self):
         for quest, level in quest_levels().items():
             with self.subTest(quest):
@@ -312,6 +318,12 @@ class Town(unittest.TestCase):
             self.assertLessEqual(ends.get(kind, start), start, kind)
             self.assertLess(start - max(ends.values(), default=start), timedelta(weeks=1))
             ends[kind] = end
+
+    def test_the_pumpkin_tower_is_built_each_october_and_never_else(self):
+        starts = [run["startdate"][:7] for run in BALANCE["events"].values()]
+        tower = {"collection": "bigbuildingevents", "item": 3}
+        built = [run["startdate"][:7] for run in BALANCE["events"].values() if tower in run["event"]]
+        self.assertCountEqual(built, {month for month in starts if month.endswith("-10")})
 
 
 if __name__ == "__main__":

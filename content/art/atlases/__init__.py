@@ -3,8 +3,8 @@
 Each is a function that gives {sprite name: recipe}; a recipe is a function that makes the Sprite.
 So the names are known without drawing anything.
 """
-from . import (characters, crates, decor, editing, icons, interface, loading, mine, paddock, shop, sky, specials, stages,
-               tiles, trailpass, units, waymarks, workshop)
+from . import (characters, crates, decor, editing, icons, interface, loading, mine, paddock, shop, sky, soil, specials,
+               stages, tiles, trailpass, units, waymarks, workshop)
 
 ATLASES = {
     "units": units.unit_recipes,
@@ -25,6 +25,7 @@ ATLASES = {
     "workshop": workshop.recipes,
     "waymarks": waymarks.recipes,
     "paddock": paddock.recipes,
+    "soil": soil.recipes,
     "trailpass": trailpass.recipes,
     **stages.atlases(),
 }

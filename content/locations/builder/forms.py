@@ -29,7 +29,7 @@ def grid_document(towns, town, opened):
 
 def _record(towns, unit, level, location):
     row = towns.row(unit)
-    state = len(towns.entry(unit).get("states", [None])) - 1 if row["level"] <= level else 0
+    state = towns.working_state(unit) if row["level"] <= level else 0
     if unit.state is not None:
         state = unit.state
     saved = {state: {}}

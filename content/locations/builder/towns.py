@@ -83,8 +83,14 @@ class Towns:
         return next((row for row in rows if row["Instance"] == copy), None)
 
     def behaviour(self, unit, key):
-        """Its settings in the unit's last state, or None."""
-        return self.entry(unit).get("states", [{"state": {}}])[-1]["state"].get(key)
+        """Its settings in the state in which the unit works, or None."""
+        return self.entry(unit).get("states", [{"state": {}}])[self.working_state(unit)]["state"].get(key)
+
+    def working_state(self, unit):
+        """The last one of which no behaviour says where to go on."""
+        states = self.entry(unit).get("states", [])
+        lasting = [number for number, entry in enumerate(states) if not any("GoTo" in s for s in entry["state"].values())]
+        return max(lasting, default=0)
 
     def crop_level(self, crop):
         return next(row["Level"] for row in self.balance["configs/itembalance"] if row["Id"] == crop)

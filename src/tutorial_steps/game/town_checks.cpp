@@ -9,6 +9,7 @@
 #include "state/engine/progress/quests_model.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "state/engine/town/grid_model.h"
+#include "state/game/events/renovation_events_model.h"
 #include "tutorial_steps/engine/base_tutorial_command.h"
 #include "units/engine/construction/base_build_unit_behaviour.h"
 #include "units/engine/crafting/base_craft_behaviours.h"
@@ -63,7 +64,8 @@ bool Is(std::string_view word, const UnitController& unit) {
 class CheckTownCommand : public BaseTutorialCommand {
     Task<int> RunAsync() override {
         const auto holds = [this] {
-            return HasLevel() && HasMaterials() && HasUnits() && HasLand() && HasFinishedQuest() && HasCitizens();
+            return HasLevel() && HasMaterials() && HasUnits() && HasLand() && HasFinishedQuest() && HasCitizens() &&
+                   HasRenovated();
         };
         if (!holds() && Setting("timeout")) co_await Until(holds, Required<double>("timeout"));
         co_return holds() ? SuccessExit() : FailExit();
@@ -100,12 +102,22 @@ class CheckTownCommand : public BaseTutorialCommand {
         return !unitId || _citizens->Citizens() >= _shop->GetUnitRequireCitizens(*unitId, 1);
     }
 
+    bool HasRenovated() const {
+        if (!Setting("renovatedSteps")) return true;
+        return std::ranges::any_of(_renovations->Events(), [this](const auto& run) {
+            const auto& [id, record] = run;
+            return !_renovations->IsCompleted(id, record->EventId) &&
+                   _renovations->CompletedSteps(id, record->EventId) == Required<int>("renovatedSteps");
+        });
+    }
+
     Inject<BasePlayerModel> _player;
     Inject<IStockModel> _stock;
     Inject<TilemapGridService> _grid;
     Inject<QuestsModel> _quests;
     Inject<CitizensManager> _citizens;
     Inject<ShopUnitService> _shop;
+    Inject<RenovationEventsModel> _renovations;
 };
 REGISTER_TYPE(ICommand, CheckTownCommand, "CheckTownCommand")
 

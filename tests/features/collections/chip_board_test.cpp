@@ -90,7 +90,7 @@ Outcome Play(const RiverStationSettingsScheme& settings, const Player& player) {
 
 TEST(RiverGame, PaysThoseWhoPlayItWell) {
     const UnitsPublicScheme& units = *RealBalanceDocument().Find(UnitsSection);
-    const Value& found = units.At("s_river_station").States.back().Behaviours.At("RiverStation");
+    const Value& found = units.At("s_river_station").States.at(2).Behaviours.At("RiverStation");
     const auto settings = FromValue<RiverStationSettingsScheme>(found);
 
     const Outcome careful = Play(settings, PlayCarefully);

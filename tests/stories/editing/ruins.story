@@ -23,9 +23,15 @@ expect text NotEnoughMoneyWindow key not_enough_cash
 back
 expect unit s_river_station state 1
 
+# Its opening brings experience as that of any building does, once, wherever the game ends.
 give coins 3600
+mark
 tap PayAndBuildWindow/Pay briefly
 kill
 start
-expect unit s_river_station state 2
+wait for unit s_river_station state 2
 expect stock coins 100
+expect stock xp +86
+restart
+expect unit s_river_station state 2
+expect stock xp +86

@@ -1,4 +1,5 @@
-# The golden extras come with the first stages, and their page tells what acts and from when the rest does.
+# The golden extras come with the first stages, and their page tells what acts and from when the rest does. They are
+# small at first; larger ones take over later.
 only trailpass
 date 2027-01-04T12:00
 start level 12 with events
@@ -26,6 +27,8 @@ leave
 tap Hud/TrailPass
 tap AdvantagesTab
 expect visible Advantage1/Check
+expect sprite Advantage1/Icon qv_boost_barn_1
+expect text Advantage1/Stage key trail_pass:more_from_stage
 expect no visible Advantage2/Check
 picture first_acts
 
@@ -47,6 +50,21 @@ tap AdvantagesTab
 expect visible Advantage2/Check
 expect visible Advantage3/Check
 picture all_act
+tap Close
+season points 550
+tap Hud/TrailPass
+tap RewardsTab
+flick RewardsScroll by -120 0
+wait 2s
+tap Level5/Gold/Collect
+wait 2s
+leave
+expect stock qv_boost_barn_2 1
+tap Hud/TrailPass
+tap AdvantagesTab
+expect sprite Advantage1/Icon qv_boost_barn_2
+expect no visible Advantage1/Stage
+picture large_one
 
 # A season that had ended by mistake goes on with them, and so does a town in which other stages gave them.
 leave
@@ -62,7 +80,7 @@ start
 wait 2s
 leave
 expect stock qv_boost_barn_2 1
-expect stock qv_boost_market_2 1
-give qv_boost_mall_2 -1
+expect stock qv_boost_market_1 1
+give qv_boost_mall_1 -1
 restart
-expect stock qv_boost_mall_2 1
+expect stock qv_boost_mall_1 1

@@ -31,6 +31,10 @@ tap Choice/Select
 expect stock renovation_points 370
 wait for pressable Step2/Button
 
+# Something has been delivered through the new door, and it rattles.
+wait for sound build within 5s
+picture delivery
+
 # A tap on a chest tells what is in it.
 tap Stage1
 wait 1s
@@ -120,6 +124,8 @@ wait 1s
 drag Step5/plant to Step5/Circle
 wait 1s
 tap Choice/Select
+wait 1s
+picture cat
 wait for pressable Step6/Button
 tap Step6/Button
 wait 1s

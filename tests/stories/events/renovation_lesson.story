@@ -1,30 +1,76 @@
-# A lesson leads the player into the tea house, where he can neither leave nor refuse a look before the third step.
+# The first renovation of all is explained, as soon as its first step can be paid: also to a player who was above its
+# level long before. The lesson lets him go after one step.
 only renovationevents
 date 2027-03-08T09:00
-start level 12 with events
-wait 3s
+start level 14 with tutorial and events
 leave
-give exactly renovation_points 40
-script '[
-  {"command": "OpenRenovationWindow", "flow": {"success": 9}},
-  {"command": "HighlightUiElementCommand", "config": {"window": "RoomRenovationWindow", "names": ["Button"], "pointer": "Finger"}},
-  {"command": "CraftingTutorialCommand", "config": {"workTool": "UniversalDragTool", "productId": "door"}},
-  {"command": "HighlightUiElementCommand", "config": {"window": "RoomRenovationWindow", "names": ["Select"], "pointer": "Finger"}},
-  {"command": "TutorialDelayCommand", "config": {"delay": 9000}}]'
-wait for tutorial step 1 within 20s
+give exactly renovation_points 29 bread 20
+tap Hud/Renovation
+wait for window DialogWindow within 20s
+leave
+market order 0 bread 1 pays coins 5
+tap Hud/Places/Market
+tap MarketWindow/Sell
+leave
+expect stock renovation_points >29
+tap Hud/Renovation
+wait for tutorial Renovation
+wait for pointer tap within 20s
+wait 1s
 expect no visible General/Close
-wait for pointer tap
 picture lesson
 follow 1
 wait for pointer drag
+wait 1s
 picture drag
 follow 1
 wait for pointer tap
 expect no visible Choice/Cancel
 picture choose
-follow 1
-wait for renovated 1
-wait for taught Story within 30s
+follow until no tutorial
+expect taught Renovation
+expect renovated 1
+expect stock renovation_points <30
 picture taught
 back
 wait for no window Renovation/RoomRenovationWindow
+tap Hud/Renovation
+wait for pressable General/Close within 20s
+expect no tutorial
+
+# It can be left at any time: what has been done stays done, and the next start goes on from there.
+player ann
+start level 14 with tutorial and events
+leave
+give exactly renovation_points 60
+tap Hud/Renovation
+wait for tutorial Renovation
+follow killing until no tutorial
+expect renovated 1
+expect stock renovation_points 30
+leave
+wait for no window
+
+# When the event is over, so is its lesson.
+player late
+date 2027-03-29T07:30
+start level 14 with tutorial and events
+leave
+give exactly renovation_points 60
+tap Hud/Renovation
+wait for tutorial Renovation
+wait for pointer tap within 20s
+skip 1h
+wait for no tutorial within 5s
+leave
+
+# Who has renovated before needs no lesson.
+player cleo
+date 2027-03-08T09:00
+start level 14 with tutorial and events
+leave
+renovate till 2
+give exactly renovation_points 60
+tap Hud/Renovation
+wait for pressable General/Close within 20s
+expect no tutorial

@@ -1,5 +1,6 @@
 #include "stories/player/openings.h"
 
+#include "balance/engine/units/working_state.h"
 #include "balance/game/units/units_public_model.h"
 #include "buildings/game/construction/build_unit_behaviour.h"
 #include "buildings/game/delivery/delivery_unit_behaviour.h"
@@ -18,9 +19,7 @@ bool IsBuilding(const UnitPublicScheme& unit) {
     return Contains(std::vector{Farming, Living, City, Production, Special}, unit.Type);
 }
 
-bool Works(const UnitController& copy, const UnitPublicScheme& unit) {
-    return copy.State() + 1 >= std::ssize(unit.States);
-}
+bool Works(const UnitController& copy, const UnitPublicScheme& unit) { return copy.State() >= WorkingStateOf(unit); }
 
 bool IsPaid(const UnitController& copy, const UnitPublicScheme& unit) {
     auto* site = copy.GetBehaviourByInterface<BuildUnitBehaviour>();

@@ -22,6 +22,22 @@ wait for visible GreenLamp within 2s
 expect stock iron_ore >+1
 wait 3s
 
+# Two tools from the trucks break rock as well, each with its own sound.
+give hammer 1 axe 1
+mark
+drag Tools/4 to DropArea briefly
+expect sound pick
+expect stock hammer -1
+wait for visible GreenLamp within 3s
+expect stock silver_ore >+1
+wait 3s
+drag Tools/5 to DropArea briefly
+expect sound build
+expect stock axe -1
+wait for visible GreenLamp within 3s
+expect stock iron_ore >+3
+wait 3s
+
 # A drop beside the shaft costs nothing, and neither does one into a shaft that is busy.
 mark
 drag Tools/1 to Cart

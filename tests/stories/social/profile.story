@@ -28,6 +28,29 @@ leave
 restart
 expect sprite Hud/Portrait avatar_cat
 
+# Some pictures are for an achievement, once all its stages are collected.
+achieve 8 11
+tap Hud/TownName
+wait for window AvatarWindow within 3s
+tap AvatarWindow/avatar_eagle
+expect text Condition key available_after_achievement
+expect no visible AvatarWindow/Select
+picture for_an_achievement
+leave
+count game_zone_opened 1
+open ProfileWindow TabIndex=1
+tap Achievement8/Collect
+tap Achievement8/Collect
+tap Achievement8/Collect
+wait 2s
+leave
+tap Hud/TownName
+wait for window AvatarWindow within 3s
+tap AvatarWindow/avatar_eagle
+tap AvatarWindow/Select
+expect sprite Hud/Portrait avatar_eagle
+leave
+
 # The town's name leads to the pictures as the portrait does.
 tap Hud/TownName
 wait for window AvatarWindow within 3s

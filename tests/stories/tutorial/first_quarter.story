@@ -46,6 +46,12 @@ drag IGroverWindows/HarvestWindow/Sickle to cell -39 3 to cell -37 3 to cell -37
 expect quest 2 open
 expect stock wheat 10
 
+# That is what a customer wants.
+wait for text DialogWindow key dialog:34:1 within 5s
+wait 0.5s
+picture customer
+tap DialogWindow/Skip
+
 tap Hud/Quest#3
 picture post_quest
 tap QuestInfoWindow/Help#2
@@ -97,3 +103,12 @@ expect unit p_cowshed not lifted
 expect quest 5 open
 wait 1s
 picture end
+
+# In the market, the first order that is ready is pointed out as well.
+give wheat 20 egg 10 corn 20 bread 10
+tap Hud/Places/Market
+wait for text DialogWindow key dialog:35:1 within 5s
+wait 0.5s
+picture order
+tap DialogWindow/Skip
+tap MarketWindow/Sell

@@ -97,7 +97,7 @@ def _jetty(x, y):
         tube((x + 0.74 - reach, y + 0.85, 1.78 + along), (x + 0.74 + reach, y + 0.85, 1.78 + along), 0.008, WHITE)
 
 
-@staged("works", elevation=30)
+@staged("fish_farm", elevation=30)
 def pond():
     """Its middle is free for the fish."""
     slab([(*point, -0.14) for point in _shore(1.06)], (0, 0, 0.12), "#c9b48a", 0.03)
@@ -131,7 +131,7 @@ def _stacks():
             box((2.2 + i * 0.33, -0.98, row * 0.24), (0.31, 0.9, 0.22), ("#f3d29a", "#e8bd7c")[(i + row) % 2], 0.02)
 
 
-@staged("works", elevation=18, finish={"shadow": (-470, 470)})
+@staged("sawmill", elevation=18, finish={"shadow": (-470, 470)}, bench=())
 def saw_bench():
     """Rollers from edge to edge of the window. The blade stands in the middle, 86 units above the ground."""
     _stacks()
@@ -167,7 +167,7 @@ def saw_bench():
     lathe((0.62, -0.86, 0), [(0.36, 0), (0.2, 0.1), (0.03, 0.16)], "#fbe0a0", 0.02)
 
 
-@staged("works", elevation=0)
+@staged("sawmill", elevation=0, blade=())
 def saw_blade():
     teeth = zip(around(20, 0.62), around(20, 0.53, start=0.17))
     slab([(x, 0, z) for tooth in teeth for x, z in tooth], (0, -0.03, 0), "#cfd9e4", 0, METAL)
@@ -178,7 +178,7 @@ def saw_blade():
     _bolts(0, -0.07, 0, 0.155, 5, 0.018)
 
 
-@staged("works", elevation=18)
+@staged("sawmill", elevation=18)
 def log():
     tube((-1.5, 0, 0.26), (1.5, 0, 0.26), 0.26, "#9a6840")
     chance = random.Random(3)
@@ -193,7 +193,7 @@ def log():
         tube((side * 1.46, 0, 0.26), (side * 1.53, 0, 0.26), 0.225, "#f0cb8e")
 
 
-@staged("works", elevation=18)
+@staged("sawmill", elevation=18)
 def beam():
     for y, colour in ((-0.24, "#f3d29a"), (0.01, "#ecc586")):
         box((-1.5, y, 0), (3.0, 0.23, 0.4), colour, 0.025)
@@ -212,7 +212,7 @@ BEAM, CRANK = (0, 1.95), (1.55, 0.72)
 WELL, REACH, THROW = 1.78, 1.55, 0.3
 
 
-@staged("works", elevation=18, finish={"shadow": (-272, 252)})
+@staged("oil_derrick", elevation=18, finish={"shadow": (-272, 252)})
 def pump():
     """All that stands still. Its beam turns 195 units up in the middle, its crank 72 up and 155 to the right."""
     box((-2.7, -0.42, 0), (5.2, 0.9, 0.12), "#8f9aa6", 0.03)
@@ -240,7 +240,7 @@ def pump():
     _wheel(CRANK[0], 0.06, CRANK[1], 0.2, 0.1, STEEL, METAL)
 
 
-@staged("works", elevation=18)
+@staged("oil_derrick", elevation=18, beam=())
 def pump_beam():
     """Its pivot is the bearing; the head is at the left."""
     slab([(-1.4, -0.07, -0.03), (1.7, -0.07, -0.06), (1.7, -0.07, 0.1), (0.1, -0.07, 0.24), (-1.4, -0.07, 0.2)], (0, 0.16, 0), RED, 0.025)
@@ -253,14 +253,14 @@ def pump_beam():
     _wheel(REACH, -0.07, 0.0, 0.09, 0.06, "#8f9aa6", METAL)
 
 
-@staged("works", elevation=18)
+@staged("oil_derrick", elevation=18, rod=())
 def pump_rod():
     """Hangs from the beam's head into the well."""
     tube((0, 0, 0), (0, 0, -1.6), 0.03, "#e6edf4", finish=METAL)
     box((-0.11, -0.05, -0.3), (0.22, 0.1, 0.1), IRON, 0.02)
 
 
-@staged("works", elevation=0)
+@staged("oil_derrick", elevation=0, crank=())
 def pump_crank():
     """With its counterweight opposite to the pin, which is on the right."""
     slab([(-0.3, 0, -0.12), (THROW + 0.08, 0, -0.08), (THROW + 0.08, 0, 0.08), (-0.3, 0, 0.12)], (0, -0.08, 0), "#8f9aa6", 0.02, METAL)
@@ -269,7 +269,7 @@ def pump_crank():
     _wheel(0, -0.07, 0, 0.12, 0.07, GOLD, METAL)
 
 
-@staged("works", elevation=18)
+@staged("oil_derrick", elevation=18, arm=())
 def pump_arm():
     """Stands on the crank's pin, and reaches up to the beam."""
     tube((0, 0, 0), (0, 0, BEAM[1] - CRANK[1]), 0.045, "#66758a")
@@ -285,14 +285,14 @@ def _barrel(x, y, colour, z=0):
     cylinder((x + 0.1, y - 0.05, z + 0.83), 0.05, 0.03, TRIM)
 
 
-@staged("works", elevation=18, finish={"shadow": (-70, 74)})
+@staged("oil_derrick", elevation=18, finish={"shadow": (-70, 74)})
 def barrels():
     _barrel(-0.36, 0.3, "#e9a13b")
     _barrel(0.36, 0.32, "#3f86b8")
     _barrel(0.02, -0.28, "#5fae5a")
 
 
-@staged("works", elevation=18, finish={"shadow": (-90, 95)})
+@staged("oil_derrick", elevation=18, finish={"shadow": (-90, 95)})
 def tank():
     cylinder((0, 0, 0), 0.86, 1.35, "#f4ede0", bevel=0.05)
     cylinder((0, 0, 0.42), 0.875, 0.34, "#e25a4a", bevel=0.02)
@@ -332,7 +332,7 @@ def _furnace(x):
     _bolts(x, -0.68, 0.74, 0.315, 8, 0.028)
 
 
-@staged("works", elevation=18, finish={"shadow": (-345, 345)})
+@staged("power_plant", elevation=18, finish={"shadow": (-345, 345)})
 def generator():
     """The turbine's middle is 110 units up on the picture, and the furnace's door 245 to the right and 50 up."""
     box((-3.4, -0.55, 0), (6.75, 1.2, 0.12), "#b8b2ae", 0.03)
@@ -365,14 +365,14 @@ def generator():
         tube((-1.2, -0.05, 1.62), end, 0.045, COPPER, finish=METAL)
 
 
-@staged("works", elevation=18)
+@staged("power_plant", elevation=18)
 def charge():
     """One lit bar of a battery; its pivot is the bar's foot on the battery's axis."""
     with placed(0, 0.05):
         _charge(0, 0, "#d2ff5a", GLOWING)
 
 
-@staged("works", elevation=0)
+@staged("power_plant", elevation=0)
 def turbine():
     for dx, dz in around(8, 1):
         across = (-dz, dx)
@@ -385,7 +385,7 @@ def turbine():
     _wheel(0, -0.14, 0, 0.15, 0.06, RED, GLOSSY)
 
 
-@staged("works", elevation=18)
+@staged("power_plant", elevation=18)
 def fire():
     """What is seen through the furnace's door while it burns."""
     _wheel(0, 0, 0, 0.27, 0.03, "#ff9a2e", (0.6, 0.3, 1.1))

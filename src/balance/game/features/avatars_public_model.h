@@ -2,12 +2,16 @@
 
 #include "balance/engine/base_public_model.h"
 #include "balance/engine/indexed_list.h"
+#include "kit/base/numbers.h"
 
 namespace Ombrel::Tuppet {
 
 struct AvatarPublicItem {
+    /// 0 for none.
+    int AchievementId() const { return ParseInt(Achievement).value_or(0); }
+
     std::string Id;
-    /// What unlocks it: a player level, and an achievement unless that is empty.
+    /// What unlocks it: a player level, and all stages of an achievement unless that is empty.
     int Level = 0;
     std::string Achievement;
 };

@@ -2,9 +2,7 @@
 
 #include "balance/game/formulas/formulas_provider.h"
 #include "balance/game/items/i_item_provider.h"
-#include "core/engine/signals/window_signals.h"
 #include "core/game/currency_name.h"
-#include "economy/game/stock/not_enough_money_window_params.h"
 #include "state/engine/runtime_model_provider.h"
 #include "state/engine/stock/stock_interfaces.h"
 
@@ -19,16 +17,6 @@ bool StockService::HasItem(std::string_view id, int count) const { return _stock
 bool StockService::HasItems(const ItemPairs& items) const { return _stock->HasItems(items); }
 std::string StockService::GetHardId() const { return CurrencyName::Hard; }
 std::string StockService::GetSoftId() const { return CurrencyName::Soft; }
-
-bool StockService::HasItem(std::string_view id, int count, bool openBank) const {
-    if (_stock->HasItem(id, count)) return true;
-    if (!openBank) return false;
-
-    const auto params = std::make_shared<NotEnoughMoneyWindowParams>();
-    params->PageContentType = id == CurrencyName::Hard ? PageContentType::bucks : PageContentType::coins;
-    _signals->Fire(OpenWindowSignal{NotEnoughMoneyWindowParams::WindowName, params});
-    return false;
-}
 
 BundlePrice StockService::CalculateBundlePrice(const ItemPairs& items) const {
     BundlePrice bundle;

@@ -32,9 +32,7 @@ public:
     int PendingCount(std::string_view id) const;
 
     bool HasItem(std::string_view id, int count = 1) const;
-    bool HasItem(std::string_view id, int count, bool openBank) const;
     bool HasItems(const ItemPairs& items) const;
-    bool HasHard(int count, bool openBank) const { return HasItem(GetHardId(), count, openBank); }
     std::string GetHardId() const override;
     std::string GetSoftId() const override;
 

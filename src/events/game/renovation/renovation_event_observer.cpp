@@ -7,6 +7,7 @@
 #include "balance/game/progress/levels_balance_public_model.h"
 #include "core/engine/signals/alert_signals.h"
 #include "core/engine/signals/application_signals.h"
+#include "core/engine/signals/flow_signals.h"
 #include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/time/time_manager.h"
@@ -16,6 +17,7 @@
 #include "events/engine/event_manager.h"
 #include "events/game/renovation/renovation_window_params.h"
 #include "events/game/stages/stage_rewards.h"
+#include "flow/engine/tutorial/i_event_tutorials.h"
 #include "kit/base/numbers.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/device/pictures/atlases.h"
@@ -383,7 +385,28 @@ void RenovationEventObserver::OpenPreviewWindow(Preview preview, int eventId, co
     TypedEventObserver::OpenPreviewWindow(preview, eventId, shown, eventConfig, std::move(onButtonClick));
 }
 
+bool RenovationEventObserver::StartLesson(int id, int eventId) {
+    const IEventTutorials* tutorials = _tutorials.TryGet();
+    const RenovationEventScheme* record = _model->Find(id, eventId);
+    const std::string lesson = record ? Definition(eventId).TutorialKey : std::string();
+    if (lesson.empty() || !tutorials || tutorials->TutorialCompleted(lesson) || tutorials->IsActiveTutorial(lesson))
+        return false;
+
+    const std::vector<int> steps = GetCurrentSteps(id, eventId);
+    const bool canBegin = record->CompletedSteps.empty() && !steps.empty() &&
+                          _stock->HasItem(Definition(eventId).Currency, GetPointsForStep(steps.front()));
+    if (!canBegin) return false;
+    _signals->Fire(StartTutorialSignal{lesson});
+    return tutorials->IsActiveTutorial(lesson);
+}
+
+void RenovationEventObserver::EndLesson(int eventId) {
+    IEventTutorials* tutorials = _tutorials.TryGet();
+    if (tutorials && tutorials->IsActiveTutorial(Definition(eventId).TutorialKey)) tutorials->CloseActiveTutorial();
+}
+
 void RenovationEventObserver::OpenWindow(int id, int eventId) {
+    if (StartLesson(id, eventId)) return;
     if (Completed(id, eventId)) {
         // The last chest may not have been seen either, and it shows the player that something has come.
         const bool hasReward = TakeReward(id, eventId);

@@ -11,6 +11,7 @@ namespace Ombrel::Engine {
 class ConstantsPublicModel;
 class ContentLoadingManager;
 class EventManager;
+class IEventTutorials;
 class IRewardTemplateProvider;
 class IWindowManager;
 class ScreenOwner;
@@ -52,9 +53,12 @@ public:
     bool AreAllFinished() const;
 
     /// Comes up behind clouds. A renovation that is complete, but has not been handed over, is handed over instead. Of
-    /// a finished place that no run brings back, this shows the album.
+    /// a finished place that no run brings back, this shows the album. Who has never renovated anything is led in by a
+    /// lesson, as soon as the first step can be paid.
     void OpenWindow(int id, int eventId) override;
     void OpenListWindow() override;
+    /// For a room that closes because its time is up.
+    void EndLesson(int eventId);
     /// Nothing tells of the start: the icon on the HUD does.
     void OpenActivateWindow(int, int) override {}
 
@@ -123,6 +127,7 @@ private:
     std::vector<bool> OwnedSkins(int stepId, std::optional<int> variant) const;
     bool CompleteTillStep(int id, int eventId, int stepId);
 
+    bool StartLesson(int id, int eventId);
     Task<> OpenWindowAsync(int id, int eventId);
     Task<bool> LoadContentAsync(std::string label);
     Task<bool> OpenAndWaitAsync(std::string window, std::shared_ptr<BaseWindowParams> params);
@@ -141,6 +146,7 @@ private:
     Inject<ContentLoadingManager> _content;
     Inject<IWindowManager> _windows;
     Inject<ScreenOwner> _screen;
+    Inject<IEventTutorials> _tutorials;
 
     RenovationEventPublicDataProvider _points{*this};
     RenovationPlan _plan;

@@ -1,4 +1,5 @@
 // The port's ships, and the offers of the store.
+#include "balance/game/items/items_public_model.h"
 #include "buildings/game/commerce/commerce_unit_behaviour.h"
 #include "buildings/game/port/port_unit_ship.h"
 #include "core/engine/signals/window_signals.h"
@@ -39,6 +40,14 @@ void SetOffers(Story& story, Words& words) {
 STORY_VERB("offers", SetOffers)
 
 Finding HasOffers(Story& story, Words& words) {
+    if (words.Take("tier")) {
+        const int tier = words.Integer();
+        const auto isOfTier = [&](const auto& offer) {
+            return story.Get<ItemsPublicModel>().GetItem(offer->MaterialId)->Config.Tier == tier;
+        };
+        const auto count = std::ranges::count_if(Store(story).Offers(), isOfTier);
+        return {words.Compared().Holds(count), Format("there are {0}", count)};
+    }
     const bool isSold = words.Take("sold");
     const auto count = std::ranges::count(Store(story).Offers(), isSold, &CommerceOfferScheme::IsSold);
     return {words.Compared().Holds(count), Format("there are {0}", count)};

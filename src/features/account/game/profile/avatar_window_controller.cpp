@@ -1,10 +1,13 @@
 #include "assets/engine/pictures/i_picture_delivery_service.h"
+#include "balance/engine/progress/achievements_public_model.h"
 #include "balance/game/features/avatars_public_model.h"
 #include "core/engine/game_manager.h"
 #include "core/engine/main_config.h"
+#include "flow/engine/achievements/achievements_manager.h"
 #include "flow/game/alerts/alerts_group_indicator.h"
 #include "kit/canvas/controls/toggle.h"
 #include "kit/canvas/image.h"
+#include "kit/canvas/text/translations.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/copying.h"
 #include "platform/engine/logins/i_social_adapter.h"
@@ -103,7 +106,16 @@ private:
     }
 
     bool IsAvailable(const AvatarPublicItem* item) const {
-        return !item || (_player->Level() >= item->Level && item->Achievement.empty());
+        return !item || (_player->Level() >= item->Level && (item->Achievement.empty() || IsEarned(*item)));
+    }
+
+    bool IsEarned(const AvatarPublicItem& item) const {
+        const AchievementPublicScheme* achievement = AchievementOf(item);
+        return achievement && _achievements.IsFinished(item.AchievementId(), *achievement);
+    }
+
+    const AchievementPublicScheme* AchievementOf(const AvatarPublicItem& item) const {
+        return (*_achievements.Model)[item.AchievementId()];
     }
 
     void OnAvatarClick(AvatarGridElement& cell) { Show(cell, cell.Id()); }
@@ -147,10 +159,12 @@ private:
 
     void ShowCondition(const AvatarPublicItem* locked) {
         _conditionText->Object().SetActive(locked != nullptr);
-        _conditionLevel->SetActive(locked && locked->Achievement.empty());
+        const AchievementPublicScheme* awaited = locked ? AchievementOf(*locked) : nullptr;
+        _conditionLevel->SetActive(locked && !awaited);
         if (!locked) return;
-        if (!locked->Achievement.empty())
-            return _conditionText->SetTextKey("available_after_achievement", {locked->Achievement});
+        if (awaited)
+            return _conditionText->SetTextKey("available_after_achievement",
+                                              {_translations->Translate(awaited->Title)});
         _conditionText->SetTextKey("available_at_level", {"\n"});
         _conditionLevel->FindInChildren<Label>()->SetText(std::to_string(locked->Level));
     }
@@ -179,6 +193,8 @@ private:
     Inject<IMainConfig> _config;
     Inject<IPictureDeliveryService> _pictures;
     Inject<IFacebookAdapter> _facebook;
+    Inject<Translations> _translations;
+    AchievementsViewService _achievements;
 
     RECORD_FRIEND(AvatarWindowController);
 };

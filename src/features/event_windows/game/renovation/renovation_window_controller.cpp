@@ -85,7 +85,10 @@ void RenovationWindowController::BeforeOpenHook() {
     _timer.Start(
         _time->CurrentTime(), CustomParams().Duration,
         [this](int left) { timerText->SetText(_timeConvert->SecondsToStringLocalized(left, true)); }, nullptr,
-        [this] { FireClose(); });
+        [this] {
+            _observer->EndLesson(CustomParams().EventId);
+            FireClose();
+        });
 
     SwitchButtons();
     KeepWhileOpen(_signals->On<GameStateChangedSignal>([this] { SwitchButtons(); }));

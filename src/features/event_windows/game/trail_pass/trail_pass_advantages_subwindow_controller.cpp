@@ -10,6 +10,16 @@
 
 namespace Ombrel::Tuppet {
 
+namespace {
+
+/// The trail gives a small booster first, and a large one in its place later.
+std::string SmallOneOf(std::string itemId) {
+    if (itemId.ends_with("_2")) itemId.back() = '1';
+    return itemId;
+}
+
+}  // namespace
+
 COMPONENT(TrailPassAdvantagesItem)
 COMPONENT(TrailPassAdvantagesSubindowController)
 
@@ -19,28 +29,31 @@ void TrailPassAdvantagesItem::OnCreate() {
 }
 
 void TrailPassAdvantagesItem::UpdateContent(const std::string& itemId) {
-    _itemId = itemId;
-    _itemIcon->SetSprite(_atlases->GetSprite(itemId, "items"));
-    _titleTxt->SetTextKey(_items->GetTitle(itemId));
-    _effectTxt->SetText(TrailPassRewardPictures::CountText({itemId, 1}));
-
     const bool isPurchased = _observer->IsTrailPassPurchased();
-    const bool acts = isPurchased && _stock->HasItem(itemId);
+    const bool isWhole = isPurchased && _stock->HasItem(itemId);
+    _itemId = isWhole ? itemId : SmallOneOf(itemId);
+    _itemIcon->SetSprite(_atlases->GetSprite(_itemId, "items"));
+    _titleTxt->SetTextKey(_items->GetTitle(_itemId));
+    _effectTxt->SetText(TrailPassRewardPictures::CountText({_itemId, 1}));
+
+    const bool acts = isPurchased && _stock->HasItem(_itemId);
     _goldTicketFrame->SetActive(!acts);
     _greenTicketFrame->SetActive(acts);
     _goldTicketCheck->SetActive(acts);
     _waitingIcon->SetActive(isPurchased && !acts);
     _unblock->SetActive(!isPurchased);
-    _stagePlate->SetActive(!acts);
-    if (!acts) ShowStage();
+    _stagePlate->SetActive(!isWhole);
+    if (!isWhole) ShowStage(acts ? itemId : _itemId);
 }
 
-void TrailPassAdvantagesItem::ShowStage() {
+void TrailPassAdvantagesItem::ShowStage(const std::string& nextItemId) {
     const auto& provider = _observer->DataProvider();
     const auto [id, eventId] = _observer->GetRunningEvent();
-    const int stage = provider.GetGoldRewardIndex(eventId, _itemId);
+    const int stage = provider.GetGoldRewardIndex(eventId, nextItemId);
     if (stage <= provider.GetEarnedRewardIndex(id, eventId)) return _stageTxt->SetTextKey("trail_pass:waiting");
-    _stageTxt->SetTextKey("trail_pass:from_stage", {std::to_string(stage)});
+    if (nextItemId == _itemId) return _stageTxt->SetTextKey("trail_pass:from_stage", {std::to_string(stage)});
+    _stageTxt->SetTextKey("trail_pass:more_from_stage",
+                          {TrailPassRewardPictures::CountText({nextItemId, 1}), std::to_string(stage)});
 }
 
 void TrailPassAdvantagesItem::ShowTip() {

@@ -17,14 +17,16 @@ class IItemProvider;
 class TrailPassEventObserver;
 
 /// One advantage of the gold track, and the way to it: it is a golden reward of the trail, and acts once it is taken.
+/// It comes in two sizes, and the card tells from where the large one takes over.
 class TrailPassAdvantagesItem : public Component {
 public:
+    /// With the large one's id.
     void UpdateContent(const std::string& itemId);
 
 private:
     void OnCreate() override;
-    /// From which stage it comes, or that it only has to be taken.
-    void ShowStage();
+    /// From which stage that one comes, or that it only has to be taken.
+    void ShowStage(const std::string& nextItemId);
     void ShowTip();
 
     Ref<Button> _clickCollider;

@@ -23,7 +23,6 @@ class FormulasProvider;
 class IItemProvider;
 struct ItemBalanceConfig;
 class PlayerModel;
-class StockService;
 
 /// The dealings with balance and warehouse that all crafting windows have. Each books under its own name.
 class CraftDesk {

@@ -3,6 +3,7 @@
 #include "assets/game/sfx.h"
 #include "core/engine/signals/window_signals.h"
 #include "kit/base/tasks/waits.h"
+#include "kit/canvas/opacity_group.h"
 #include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Tuppet {
@@ -47,11 +48,22 @@ std::string_view SawmillWindowAudioController::CraftOnSound() const { return SFX
 std::string_view SawmillWindowAudioController::CraftLoopSound() const { return SFX::UI().Craft.SawmillWork; }
 std::string_view SawmillWindowAudioController::CraftStopSound() const { return SFX::UI().Craft.SawmillOff; }
 
+/// Not while a group fades it out.
+bool PlayCatInBoxSound::IsSeen() const {
+    const auto isFaded = [](const SceneObject& object) {
+        const OpacityGroup* group = object.Get<OpacityGroup>();
+        return group && group->Alpha() == 0;
+    };
+    const SceneObject* object = &Object();
+    while (object && !isFaded(*object)) object = object->Parent();
+    return !object;
+}
+
 Task<> PlayCatInBoxSound::RattleAsync() {
     co_await Until([this] { return !_skeletonGraphic->ClipNames().empty(); });
     const float duration = _skeletonGraphic->SecondsOf(_animName).value_or(0);
     while (duration > 0 && !_sounds.empty()) {
-        _soundAdapter->PlaySound(_sounds[_random->Range(0, static_cast<int>(_sounds.size()))]);
+        if (IsSeen()) _soundAdapter->PlaySound(_sounds[_random->Range(0, static_cast<int>(_sounds.size()))]);
         co_await Delay(duration);
     }
 }

@@ -56,10 +56,12 @@ class SawmillWindowAudioController : public BaseCraftWindowAudioController {
 };
 RECORD_DERIVED(SawmillWindowAudioController, BaseCraftWindowAudioController)
 
-/// Rattles once in each round of the box's clip, for as long as it is switched on. Without that clip it is silent.
+/// Rattles once in each round of the box's clip, for as long as it is switched on and can be seen. Without that clip it
+/// is silent.
 class PlayCatInBoxSound : public Component {
     void OnEnable() override { Routines().Start(RattleAsync()); }
     Task<> RattleAsync();
+    bool IsSeen() const;
 
     Ref<Skeleton> _skeletonGraphic;
     std::string _animName = "idle_old";

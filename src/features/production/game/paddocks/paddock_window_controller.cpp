@@ -7,15 +7,12 @@
 #include "balance/game/town/feed_public_model.h"
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/game_manager.h"
-#include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/utility/number_helpers.h"
 #include "core/game/currency_name.h"
-#include "economy/engine/buying/base_buy_item_windows.h"
 #include "economy/engine/rewards/default_reward_action_component.h"
-#include "economy/game/stock/stock_service.h"
 #include "events/engine/events_point_aggregator.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/canvas/controls/progress_bar.h"
@@ -103,7 +100,8 @@ void PaddockWindowController::SpawnSlots() {
         view.SetName(view.Name() + std::to_string(slot));
         _slots.emplace_back(view.Get<PaddockWindowSlot>());
         _slots.back()->Init(
-            {.BuySlot = [this, slot] { OnBuySlot(slot); },
+            {.Tag = TemplateName,
+             .BuySlot = {[this, slot] { OnBuySlot(slot); }, [this, slot] { return slot == Farm().GetSlotCount(); }},
              .SpeedUp = [this, slot](int price) { OnSpeedUp(slot, price); },
              .Collect = [this, slot] { OnCollect(slot); },
              .Finish = [this] { OnSlotFinish(); }},
@@ -140,10 +138,6 @@ void PaddockWindowController::ShowSlot(int slot) {
 }
 
 void PaddockWindowController::OnBuySlot(int slot) {
-    if (slot != Farm().GetSlotCount()) return;
-    const auto [currency, price] = Farm().BuySlotPrice();
-    if (!_stockService->HasItem(currency, price, true)) return;
-    _signals->Fire(SpentSignal({{currency, price}}, TemplateName));
     Farm().AddNewSlot();
     ShowSlot(slot);
     ShowSlot(slot + 1);
@@ -151,8 +145,6 @@ void PaddockWindowController::OnBuySlot(int slot) {
 }
 
 void PaddockWindowController::OnSpeedUp(int slot, int price) {
-    if (!_stockService->HasHard(price, true)) return;
-    if (price > 0) _signals->Fire(SpentSignal({{CurrencyName::Hard, price}}, TemplateName));
     Farm().SpeedUpCraft(slot, CurrencyName::Hard, price);
     ShowSlot(slot);
     OnSlotFinish();
@@ -252,17 +244,11 @@ bool PaddockWindowController::CanAddFeed(const std::string& feedId) {
 }
 
 void PaddockWindowController::OfferFeed(const std::string& feedId) {
-    const auto params = std::make_shared<BuyItemDialogParams>();
-    params->TitleKey = "required";
-    params->ButtonMainLableKey = "spent";
-    params->RequiredMaterials = {{feedId, 1}};
-    params->ShowTotalPrice = true;
-    params->TakeRequired = false;
-    params->OnButtonClick = [self = Ref(this), opening = std::weak_ptr(_params), feedId] {
-        if (!self || self->State() == WindowStatesEnum::Closed || opening.lock() != self->_params) return;
-        if (self->CustomParams().AnimalFeedingUnitBehaviour) self->AddFeed(feedId);
+    const auto isOpen = [self = Ref(this), opening = std::weak_ptr(_params)] {
+        return self && self->State() != WindowStatesEnum::Closed && opening.lock() == self->_params &&
+               self->CustomParams().AnimalFeedingUnitBehaviour;
     };
-    _signals->Fire(OpenWindowSignal{BuyItemDialogParams::WindowName, params});
+    _till->CanPay({{feedId, 1}}, {[this, feedId] { AddFeed(feedId); }, isOpen}, {.TitleKey = "required"});
 }
 
 void PaddockWindowController::AddFeed(const std::string& feedId) {

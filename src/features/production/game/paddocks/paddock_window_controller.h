@@ -99,7 +99,7 @@ private:
     CraftDesk _desk{MechanickName};
     Inject<IItemProvider> _items;
     Inject<IStockModel> _stock;
-    Inject<StockService> _stockService;
+    Inject<ITill> _till;
     Inject<FeedPublicModel> _feeds;
     Inject<EventsPointAggregator> _eventAggregator;
     Inject<ViewTemplates> _templates;

@@ -54,7 +54,7 @@ void PaddockWindowSlot::Follow(Countdown& timer) {
 }
 
 void PaddockWindowSlot::SetBuySlotPrice(const std::string& itemId, int count) {
-    _buySlotButtonView->ShowPrice(count, _desk.IconOf(itemId), _callbacks.BuySlot);
+    _buySlotButtonView->Sell({itemId, count}, _callbacks.Tag, _callbacks.BuySlot);
 }
 
 bool PaddockWindowSlot::TryOpenCraftingPlate() {
@@ -108,9 +108,9 @@ void PaddockWindowSlot::OnEnter(const Gesture& gesture) {
 
 void PaddockWindowSlot::OnTimerTick(int secondsLeft) {
     const int price = _desk.SpeedUpPrice(secondsLeft, false);
-    _speedUpButtonView->ShowPrice(price, _desk.IconOf(CurrencyName::Hard), [this, price] {
-        if (_state == State::Crafting) _callbacks.SpeedUp(price);
-    });
+    _speedUpButtonView->Sell(
+        {CurrencyName::Hard, price}, _callbacks.Tag,
+        {[this, price] { _callbacks.SpeedUp(price); }, [this] { return _state == State::Crafting; }});
     for (const Ref<Label>& text : {timerText, plateTimerText}) text->SetText(_desk.TimeLeftText(secondsLeft));
 }
 

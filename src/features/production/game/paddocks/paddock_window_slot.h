@@ -25,7 +25,9 @@ public:
     enum class State { Closed, ForSale, Free, WaitCraft, Crafting, Crafted };
 
     struct Callbacks {
-        std::function<void()> BuySlot;
+        /// What both prices are booked under.
+        std::string Tag;
+        Deed BuySlot;
         std::function<void(int price)> SpeedUp;
         std::function<void()> Collect;
         std::function<void()> Finish;

@@ -2,7 +2,7 @@
 
 #include "balance/engine/progress/quests_public_model.h"
 #include "balance/engine/progress/triggers_public_model.h"
-#include "balance/engine/units/base_unit_public_scheme.h"
+#include "balance/engine/units/working_state.h"
 #include "core/engine/debug_options.h"
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/boot_signals.h"
@@ -61,7 +61,7 @@ bool MissedQuests::CanBeDone(const QuestPublicScheme& quest) const {
     return std::ranges::none_of(quest.Missions, [this](const MissionPublicScheme& mission) {
         if (mission.EventName != BaseGameEvents::UnitBuilt || mission.Target.empty()) return false;
         const UnitController* unit = _units->GetFirstUnitById(mission.Target.front().Item);
-        return unit && unit->State() + 1 >= std::ssize(unit->UnitPublicData().States);
+        return unit && unit->State() >= WorkingStateOf(unit->UnitPublicData());
     });
 }
 

@@ -36,19 +36,13 @@ void BaseViewContentButton::ShowPrice(AskedPrice price, Deed deed, std::string i
         PunchRotation(Object(), 4, 0.4f).Play();
         ShowPrice(now, deed, infoKey);
     };
-    // What is not for sale has a price in nothing.
-    const SpriteRef icon = _shown.first.empty() ? nullptr : _atlases->GetSprite(_shown.first, "items");
-    ShowPrice(_shown.second, icon, onClick, infoKey);
-}
-
-void BaseViewContentButton::ShowPrice(int amount, SpriteRef currency, std::function<void()> onClick,
-                                      std::string infoKey) {
-    if (auto* watch = Object().Get<PriceWatch>()) watch->Watch(currency ? currency->Name : "", amount);
+    const auto& [currency, amount] = _shown;
+    if (auto* watch = Object().Get<PriceWatch>()) watch->Watch(currency, amount);
     ContentParams params{
-        {{"price", ConvertToCashForm(amount), ContentTextType::Main, LocalizationTextType::ForciblySet}},
-        std::move(currency),
-        std::move(onClick)};
-    if (!infoKey.empty()) params.Texts.push_back({"info", std::move(infoKey), ContentTextType::Secondary});
+        {{"price", ConvertToCashForm(amount), ContentTextType::Main, LocalizationTextType::ForciblySet}}, {}, onClick};
+    // What is not for sale has a price in nothing.
+    if (!currency.empty()) params.Sprite = _atlases->GetSprite(currency, "items");
+    if (!infoKey.empty()) params.Texts.push_back({"info", infoKey, ContentTextType::Secondary});
     InitView(std::move(params));
 }
 

@@ -35,7 +35,6 @@ public:
 
     /// The same for a deed that pays by itself, as those of buildings do.
     void ShowPrice(AskedPrice price, Deed deed, std::string infoKey = {});
-    void ShowPrice(int amount, SpriteRef currency, std::function<void()> onClick, std::string infoKey = {});
 
 protected:
     void AfterInitView() override;

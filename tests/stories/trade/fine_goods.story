@@ -1,0 +1,15 @@
+# The store also sells what takes a workshop long to make, and not only when an order lacks it.
+start level 16
+look at unit s_mall
+tap unit s_mall
+picture first_day
+give bucks 10
+tap Shelves/Cell4
+tap ShoppingCenterWindow/Close
+expect offers tier 3 >0
+skip 4h
+wait 1s
+tap unit s_mall
+picture next_offers
+tap ShoppingCenterWindow/Close
+expect offers tier 4 >0
