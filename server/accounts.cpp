@@ -33,7 +33,11 @@ Accounts::Accounts(Database& database, const Budget& budget) : _database(databas
         _database.Query("ALTER TABLE accounts ADD COLUMN stored_bytes INTEGER NOT NULL DEFAULT 0");
         _database.Query("ALTER TABLE accounts ADD COLUMN made_at INTEGER NOT NULL DEFAULT 0");
     }
+    if (_database.Query("SELECT 1 FROM pragma_table_info('accounts') WHERE name = 'game'").empty())
+        _database.Query("ALTER TABLE accounts ADD COLUMN game TEXT");
     _database.Query("CREATE INDEX IF NOT EXISTS accounts_by_address ON accounts (address)");
+    // They say nothing about whom they belonged to, but let the player's other devices hear of it.
+    _database.Query("CREATE TABLE IF NOT EXISTS deleted_passwords (digest TEXT PRIMARY KEY)");
 }
 
 std::optional<Credentials> Accounts::Register(const std::string& deviceId, const std::string& address,
@@ -67,19 +71,38 @@ std::optional<Credentials> Accounts::LogIn(int userId, const std::string& passwo
     return Credentials{playedId, password, FriendCode(playedId)};
 }
 
-std::string Accounts::IssueToken(int userId) {
+bool Accounts::WasDeleted(const std::string& password) const {
+    return !_database.Query("SELECT 1 FROM deleted_passwords WHERE digest = ?", {DigestOf(password)}).empty();
+}
+
+Accounts::Turn Accounts::TakeTurn(int userId, const std::string& game, bool isStart) {
+    const Value playing = _database.QueryOne("SELECT game FROM accounts WHERE id = ?", {userId});
+    if (playing == Value(game)) return Turn::Granted;
+    if (!isStart && !playing.IsNull()) return Turn::Refused;
+    _database.Query("UPDATE accounts SET game = ? WHERE id = ?", {game, userId});
+    return playing.IsNull() ? Turn::Granted : Turn::TakenFromAnother;
+}
+
+std::string Accounts::IssueToken(int userId, const std::string& game) {
     std::deque<std::string>& tokens = _tokens[userId];
     if (tokens.size() == MostTokensOfAnAccount) {
         _owners.erase(tokens.front());
         tokens.pop_front();
     }
-    _owners[tokens.emplace_back(NewSecret())] = userId;
+    _owners[tokens.emplace_back(NewSecret())] = {userId, game};
     return tokens.back();
 }
 
 std::optional<int> Accounts::OwnerOf(const std::string& token) const {
-    const std::optional<int> owner = IssuedTo(token);
-    return owner && Exists(*owner) ? owner : std::nullopt;
+    const auto found = _owners.find(token);
+    if (found == _owners.end()) return std::nullopt;
+    const auto& [userId, game] = found->second;
+    const bool isPlaying =
+        !_database
+             .Query("SELECT 1 FROM accounts WHERE id = ?1 AND replaced_by IS NULL AND coalesce(game, ?2) = ?2",
+                    {userId, game})
+             .empty();
+    return isPlaying ? std::optional(userId) : std::nullopt;
 }
 
 bool Accounts::Exists(int userId) const {
@@ -92,7 +115,7 @@ bool Accounts::IsKnown(int userId) const {
 
 std::optional<int> Accounts::IssuedTo(const std::string& token) const {
     const auto found = _owners.find(token);
-    return found == _owners.end() ? std::nullopt : std::optional(found->second);
+    return found == _owners.end() ? std::nullopt : std::optional(found->second.UserId);
 }
 
 void Accounts::RevokeToken(const std::string& token) { _owners.erase(token); }
@@ -122,6 +145,7 @@ void Accounts::Delete(int userId) {
     for (const Database::Row& givenUp : _database.Query("SELECT id FROM accounts WHERE replaced_by = ?", {userId}))
         Delete(static_cast<int>(givenUp[0].AsInteger()));
     Leaving.Fire(userId);
+    _database.Query("INSERT OR IGNORE INTO deleted_passwords SELECT digest FROM passwords WHERE account = ?", {userId});
     _database.Query("DELETE FROM accounts WHERE id = ?", {userId});
 }
 

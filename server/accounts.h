@@ -25,6 +25,8 @@ RECORD_KEYS(Credentials, UserId, (Password, "password"), (Hash, "hash"))
 ///
 /// Only digests of passwords are kept, so the server cannot tell one again: where it has to hand out an account a
 /// second time, it adds a further password. Tokens live in memory; after a restart clients log in anew.
+///
+/// A town is played by one game at a time: the one that was started last.
 class Accounts {
 public:
     Accounts(Database& database, const Budget& budget);
@@ -37,8 +39,17 @@ public:
     /// The account to play: the one asked for, or the one that replaced it. None for a wrong id or password.
     std::optional<Credentials> LogIn(int userId, const std::string& password);
 
-    std::string IssueToken(int userId);
-    /// None for an unknown token, and for one whose account has been deleted or given up.
+    /// Whether an account that this password once opened has been deleted.
+    bool WasDeleted(const std::string& password) const;
+
+    enum class Turn { Granted, TakenFromAnother, Refused };
+    /// Asks for the town on behalf of a running game. `game` is the id that it has drawn for this run; earlier versions
+    /// draw none, and stand for one game. One that has just started always gets the town.
+    Turn TakeTurn(int userId, const std::string& game, bool isStart);
+
+    std::string IssueToken(int userId, const std::string& game = "");
+    /// None for an unknown token, for one whose account has been deleted or given up, and for one of a game whose town
+    /// is played by another.
     std::optional<int> OwnerOf(const std::string& token) const;
     /// The same, whatever has become of the account.
     std::optional<int> IssuedTo(const std::string& token) const;
@@ -62,12 +73,17 @@ public:
     Event<int> Leaving;
 
 private:
+    struct Holder {
+        int UserId = 0;
+        std::string Game;
+    };
+
     Value FindUnplayed(const std::string& device);
     Credentials AddPassword(int userId);
 
     Database& _database;
     const Budget& _budget;
-    std::unordered_map<std::string, int> _owners;
+    std::unordered_map<std::string, Holder> _owners;
     /// Each account's tokens, the oldest first.
     std::unordered_map<int, std::deque<std::string>> _tokens;
 };

@@ -65,12 +65,12 @@ const CompetitionCalendar::Content& CompetitionCalendar::Read() {
     return *_content;
 }
 
-std::optional<CompetitionRun> CompetitionCalendar::FindRun(int calendarId) {
+std::optional<CompetitionRun> CompetitionCalendar::FindRun(int calendarId, int eventId) {
     const Entry* entry = Read().Events.Find(calendarId);
     if (!entry || entry->Event.empty() || entry->Event[0].Collection != CompetitionKind) return std::nullopt;
-    const Competition* rules = Read().Competitions.Find(entry->Event[0].Item);
+    const Competition* rules = Read().Competitions.Find(eventId);
     if (!rules) return std::nullopt;
-    return CompetitionRun{entry->Event[0].Item, {entry->Start.UnixSeconds(), entry->End.UnixSeconds()}, rules};
+    return CompetitionRun{{entry->Start.UnixSeconds(), entry->End.UnixSeconds()}, rules};
 }
 
 std::optional<Leaderboard> CompetitionCalendar::FindLeaderboard(std::string_view topId) {

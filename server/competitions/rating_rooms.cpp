@@ -48,8 +48,8 @@ std::optional<RatingRooms::Room> RatingRooms::FindRoom(int userId, int calendarI
 
 RatingRooms::Outcome RatingRooms::Assign(int userId, int calendarId, int eventId, int level) {
     if (const std::optional<Room> room = FindRoom(userId, calendarId)) return Value(NameOf(room->Id));
-    const std::optional<CompetitionRun> run = _calendar.FindRun(calendarId);
-    if (!run || run->EventId != eventId) return Refused("There is no such event");
+    const std::optional<CompetitionRun> run = _calendar.FindRun(calendarId, eventId);
+    if (!run) return Refused("There is no such event");
     if (!run->Time.Contains(_api.Now())) return Refused("The event does not run");
 
     const std::int64_t room =
@@ -61,9 +61,9 @@ RatingRooms::Outcome RatingRooms::Assign(int userId, int calendarId, int eventId
 /// The one whose first player was nearest in level; a new one when all are full.
 std::int64_t RatingRooms::FreeRoom(int calendarId, int eventId, int level, int size) {
     const Value free = _database.QueryOne(
-        "SELECT id FROM rating_rooms WHERE calendar = ? AND (SELECT count(*) FROM rating_members WHERE room = id) < ?"
-        " ORDER BY abs(level - ?), id LIMIT 1",
-        {calendarId, size, level});
+        "SELECT id FROM rating_rooms WHERE calendar = ? AND event = ?"
+        " AND (SELECT count(*) FROM rating_members WHERE room = id) < ? ORDER BY abs(level - ?), id LIMIT 1",
+        {calendarId, eventId, size, level});
     if (!free.IsNull()) return free.AsInteger();
     return _database
         .QueryOne("INSERT INTO rating_rooms (calendar, event, level) VALUES (?, ?, ?) RETURNING id",
@@ -75,7 +75,7 @@ RatingRooms::Outcome RatingRooms::AddPoints(int userId, const std::string& roomI
     const std::optional<Room> room = FindRoom(userId, calendarId);
     if (!room || NameOf(room->Id) != roomId) return Refused("That is not your room");
     if (points < 1) return Refused("Points only grow");
-    const std::optional<CompetitionRun> run = _calendar.FindRun(calendarId);
+    const std::optional<CompetitionRun> run = _calendar.FindRun(calendarId, room->EventId);
     if (!run || _api.Now() < run->Time.Start) return Refused("The event does not run");
     // A device that slept over the end sends its last points in good faith.
     if (_api.Now() >= run->Time.End + SecondsForLatePoints || ToldPlace(userId, *room)) return Value(false);
@@ -108,7 +108,7 @@ RatingRooms::Outcome RatingRooms::Info(int userId, const std::string& roomId) {
                          " ORDER BY id DESC",
                          {userId})) {
         const Room room = *FindRoom(userId, IntOf(row[0]));
-        const std::optional<CompetitionRun> run = _calendar.FindRun(room.CalendarId);
+        const std::optional<CompetitionRun> run = _calendar.FindRun(room.CalendarId, room.EventId);
         if (NameOf(room.Id) != roomId || !run) continue;
 
         // Whoever saw the others' last points could still claim a few more.
@@ -151,7 +151,7 @@ Value RatingRooms::RewardOf(int userId, const Room& room, const CompetitionRun& 
 
 RatingRooms::Outcome RatingRooms::Reward(int userId, int calendarId) {
     const std::optional<Room> room = FindRoom(userId, calendarId);
-    const std::optional<CompetitionRun> run = _calendar.FindRun(calendarId);
+    const std::optional<CompetitionRun> run = room ? _calendar.FindRun(calendarId, room->EventId) : std::nullopt;
     if (!room || !run) return Refused("You had no room in that event");
     const Value reward = RewardOf(userId, *room, *run, run->Time.End <= _api.Now());
     if (const int place = IntOf(reward["Place"]))
@@ -161,7 +161,7 @@ RatingRooms::Outcome RatingRooms::Reward(int userId, int calendarId) {
 
 RatingRooms::Outcome RatingRooms::TakeReward(int userId, int calendarId) {
     const std::optional<Room> room = FindRoom(userId, calendarId);
-    const std::optional<CompetitionRun> run = _calendar.FindRun(calendarId);
+    const std::optional<CompetitionRun> run = room ? _calendar.FindRun(calendarId, room->EventId) : std::nullopt;
     if (!room || !run || _api.Now() < run->Time.End) return Refused("There is no reward to take");
     _database.Query("UPDATE rating_members SET is_taken = 1 WHERE room = ? AND player = ?", {room->Id, userId});
     return Value(true);
@@ -169,17 +169,17 @@ RatingRooms::Outcome RatingRooms::TakeReward(int userId, int calendarId) {
 
 void RatingRooms::AnnounceResults() {
     for (const Database::Row& row :
-         _database.Query("SELECT DISTINCT calendar FROM rating_rooms WHERE NOT is_announced")) {
-        const std::optional<CompetitionRun> run = _calendar.FindRun(IntOf(row[0]));
+         _database.Query("SELECT DISTINCT calendar, event FROM rating_rooms WHERE NOT is_announced")) {
+        const std::optional<CompetitionRun> run = _calendar.FindRun(IntOf(row[0]), IntOf(row[1]));
         if (run && _api.Now() < run->Time.End) continue;
 
         // Marked first: a member who misses this asks at the next start. It tells no place, since who knows it may
         // claim no more points, and some are still on their way.
         const auto members = _database.Query(
             "SELECT player FROM rating_members JOIN rating_rooms ON room = id"
-            " WHERE calendar = ? AND NOT is_announced AND NOT is_taken",
-            {row[0]});
-        _database.Query("UPDATE rating_rooms SET is_announced = 1 WHERE calendar = ?", {row[0]});
+            " WHERE calendar = ? AND event = ? AND NOT is_announced AND NOT is_taken",
+            {row[0], row[1]});
+        _database.Query("UPDATE rating_rooms SET is_announced = 1 WHERE calendar = ? AND event = ?", {row[0], row[1]});
         for (const Database::Row& member : members)
             if (const std::optional<Room> room = FindRoom(IntOf(member[0]), IntOf(row[0])); room && run)
                 _api.Events().Push(IntOf(member[0]), "RatingEvent/OnRewardReady",

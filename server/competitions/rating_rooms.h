@@ -11,8 +11,8 @@ namespace Ombrel::Server {
 
 class Database;
 
-/// The rooms in which players compete during a rating event. Who has a room keeps it to the event's end. The game's own
-/// characters take the seats that no player wants.
+/// The rooms in which players compete during a rating event. Who has a room keeps it to the event's end, with the size
+/// and the prizes of that event. The game's own characters take the seats that no player wants.
 ///
 /// The first id of each deed is the one who does it, and has been checked by the caller; all others come from outside.
 class RatingRooms {

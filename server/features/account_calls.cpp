@@ -11,13 +11,25 @@ Reply Register(Api& api, const Call& call) {
     return user ? Reply{200, ToJson(*user)} : Refusal(429, "Too many new accounts for today");
 }
 
+// Earlier clients name no game, and would take a 410 for a bad connection.
 Reply LogIn(Api& api, const Call& call) {
+    Accounts& accounts = api.AllAccounts();
     const int userId = call.Member<int>("UserId");
-    const std::optional<Credentials> user = api.AllAccounts().LogIn(userId, call.Member<std::string>("password"));
+    const auto password = call.Member<std::string>("password");
+    const std::optional<Credentials> user = accounts.LogIn(userId, password);
+    const auto game = call.Member<std::string>("game");
+    if (!user && !game.empty() && accounts.WasDeleted(password)) return Refusal(410, "This account was deleted");
     if (!user) return Refusal(401, "Unknown account or wrong password");
-    return JsonReply({{"user", ToValue(*user)},
-                      {"accessToken", api.AllAccounts().IssueToken(user->UserId)},
-                      {"replaced", user->UserId != userId}});
+
+    // A game that learns of another account begins with that one at its next start.
+    const bool isReplaced = user->UserId != userId;
+    if (!isReplaced) {
+        const Accounts::Turn turn = accounts.TakeTurn(userId, game, game.empty() || call.Member<bool>("isStart"));
+        if (turn == Accounts::Turn::Refused) return Refusal(409, "This town is played on another device");
+        if (turn == Accounts::Turn::TakenFromAnother) api.Events().Push(userId, "User/TownTaken", Value::Map());
+    }
+    return JsonReply(
+        {{"user", ToValue(*user)}, {"accessToken", accounts.IssueToken(user->UserId, game)}, {"replaced", isReplaced}});
 }
 
 Reply LogOut(Api& api, const Call& call) {

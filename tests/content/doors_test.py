@@ -28,7 +28,6 @@ UNOPENED_WINDOWS = {
     "PaymentNotificationWindow": "the store's own sheet tells the player how a payment ended",
     "FastStartBundle": "has no goods of its own yet: the special offers sell what a new player needs",
     "RewardAfterBrokenEventWindow": "for the operators, to make up for an event that went wrong",
-    "DeviceConflictWindow": "the server sends a device whose town is played elsewhere to the technical message",
     "ConnectPlayServiceWindow": "for phones; on the desktop the other login does the same",
     "Feeding/AnimalFeedingWindow": "for a farm with an animal in each slot, and no farm is of that kind",
     "BuySlotWindow": "each place is sold by a button of its own, where it will be",

@@ -12,6 +12,7 @@ namespace {
 using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::Not;
+using testing::StartsWith;
 
 using AuthServiceTest = ScriptedClientTest;
 
@@ -27,7 +28,7 @@ TEST_F(AuthServiceTest, ADeviceRegistersUntilTheGameHasStartedOnce) {
 
     Relaunch();
     Boot();
-    EXPECT_EQ(server.Calls[0].Body, R"({"UserId":17,"password":"secret-17"})");
+    EXPECT_THAT(server.Calls[0].Body, StartsWith(R"({"UserId":17,"password":"secret-17")"));
     EXPECT_EQ(Get<AuthModel>().Credentials()->Hash, "#H");
 }
 
@@ -43,7 +44,7 @@ TEST_F(AuthServiceTest, AnAccountThatWasReplacedBeforeThePullIsSimplyPlayed) {
 
     EXPECT_THAT(ids, ElementsAre(42, 42));
     EXPECT_THAT(updates, ElementsAre(AuthUpdateType::Replaced, AuthUpdateType::LoggedIn));
-    EXPECT_EQ(server.Calls[1].Body, R"({"UserId":42,"password":"p42"})");
+    EXPECT_THAT(server.Calls[1].Body, StartsWith(R"({"UserId":42,"password":"p42")"));
     EXPECT_EQ(server.Calls[3].Body, R"({"time":0})");
     EXPECT_TRUE(client->Windows.empty());
 }
@@ -80,7 +81,7 @@ TEST_F(AuthServiceTest, NoSingleDamagedFileCostsTheAccount) {
             ASSERT_TRUE(damaged ? files.Write(folder / name, *damaged) : files.Remove(folder / name));
             Relaunch();
             Boot();
-            EXPECT_EQ(server.Calls[0].Body, R"({"UserId":17,"password":"secret-17"})") << name;
+            EXPECT_THAT(server.Calls[0].Body, StartsWith(R"({"UserId":17,"password":"secret-17")")) << name;
         }
     }
     log.Clear();

@@ -112,6 +112,43 @@ TEST_F(ServerApi, DeletesOnlyTheCallersOwnAccount) {
     EXPECT_EQ(api->Answer({"POST", "/auth/login", "", ToJson(ann.Credentials)}).Status, 401);
 }
 
+TEST_F(ServerApi, TheGameThatWasStartedLastPlaysTheTown) {
+    Value::Map account = Register("phone").AsMap();
+    const auto logIn = [&](std::string game, bool isStart) {
+        account.Set("game", game);
+        account.Set("isStart", isStart);
+        return api->Answer({"POST", "/auth/login", "", ToJson(account)});
+    };
+    const auto tokenOf = [](const Reply& login) { return ParseJson(login.Body).value()["accessToken"].AsText(); };
+    const auto push = [&](const std::string& token) {
+        return api->Answer({"POST", "/syncer/push", token, R"({"player":{"Level":2}})"}).Status;
+    };
+    const std::string phone = tokenOf(logIn("phone", true));
+    EXPECT_EQ(push(phone), 200);
+    const std::string tablet = tokenOf(logIn("tablet", true));
+    EXPECT_EQ(push(phone), 401);
+    EXPECT_EQ(push(tablet), 200);
+
+    // The tokens go with a restart of the server. The turn does not, and an answer that was lost costs nobody his.
+    Restart();
+    EXPECT_EQ(logIn("phone", false).Status, 409);
+    for (int attempt = 0; attempt < 2; ++attempt) EXPECT_EQ(push(tokenOf(logIn("tablet", false))), 200);
+    const std::string again = tokenOf(logIn("phone2", true));
+    EXPECT_EQ(logIn("tablet", false).Status, 409);
+
+    // Earlier versions stand for one game, which always seems to start.
+    const std::string early = tokenOf(logIn("", false));
+    EXPECT_EQ(push(again), 401);
+    EXPECT_EQ(push(tokenOf(logIn("", false))), 200);
+    EXPECT_EQ(push(early), 200);
+
+    Call({{}, early}, "/syncer/delete", R"({"UserId":1})", "DELETE");
+    EXPECT_EQ(logIn("phone2", false).Status, 410);
+    EXPECT_EQ(logIn("", false).Status, 401);
+    account.Set("password", "guess");
+    EXPECT_EQ(logIn("phone2", false).Status, 401);
+}
+
 TEST_F(ServerApi, AnAddressMakesOnlySoManyAccountsInADay) {
     Restart({.NewAccounts = 2});
     EXPECT_EQ(StatusOfRegistration("a", "10.0.0.1"), 200);

@@ -71,8 +71,11 @@ TEST_F(ServerCompetitions, SeatPlayersTogetherOnceAndOnlyWhileTheEventRuns) {
     EXPECT_EQ(Enter(21), R"("room-2")");
 
     EXPECT_EQ(Enter(22, 9), "null");        // another kind of event
-    EXPECT_EQ(Enter(22, Fair, 2), "null");  // an event that this run is not
+    EXPECT_EQ(Enter(22, Fair, 9), "null");  // no event at all
     EXPECT_EQ(Enter(22, 21), "null");       // the next fair
+
+    // Announced to this player before the calendar was changed.
+    EXPECT_EQ(Enter(23, Fair, 2), R"("room-3")");
     clock.Set(End);
     EXPECT_EQ(Enter(22), "null");
 }

@@ -228,6 +228,68 @@ TEST_F(WindowManagement, EachBehaviourMakesRoomInItsOwnWay) {
     EXPECT_EQ(log.Problems(), "");
 }
 
+TEST_F(WindowManagement, AHiddenWindowThatIsClosedDoesNotComeBack) {
+    Show("A");
+    Show("B");
+    Show<HideOtherWindowBehaviour>("C");
+    Close("B");
+    Settle();
+    EXPECT_EQ(Stack(), "A C");
+    Close("C");
+    Settle();
+    EXPECT_EQ(Screen(), "0.65 A");
+    EXPECT_THAT(heard, ElementsAre("+A", "+B", "+C", "-B", "-C"));
+
+    // Whoever takes the place of a window, or hides it, keeps hidden what that one had hidden.
+    for (const bool isClosedFirst : {true, false}) {
+        Show<HideOtherWindowBehaviour>("B");
+        if (isClosedFirst) Close("B");
+        Show<HideOtherWindowBehaviour>("C");
+        if (!isClosedFirst) Close("B");
+        Settle();
+        EXPECT_EQ(Screen(), "0 0.65 C") << isClosedFirst;
+        Close("C");
+        Settle();
+        EXPECT_EQ(Screen(), "0.65 A") << isClosedFirst;
+    }
+    Show<HideOtherWindowBehaviour>("B");
+    Show<LeaveLowestWindowBehaviour>("C");
+    EXPECT_EQ(Screen(), "0 0.65 C");
+    Close("C");
+    Settle();
+    EXPECT_EQ(Screen(), "0.65 A");
+}
+
+TEST_F(WindowManagement, ADialogGoesWithTheWindowFromWhichItWasOpened) {
+    Show("A");
+    Show("B");
+    Show("C");
+    Close("A");
+    Settle();
+    EXPECT_EQ(Stack(), "");
+
+    // A guest stays, with what was opened from it.
+    Show("A");
+    Show<GuestWindowBehaviour>("B");
+    Show("C");
+    Close("A");
+    Settle();
+    EXPECT_EQ(Stack(), "B C");
+    Close("B");
+    Close("C");
+    Settle();
+
+    // What is on its way goes too, unless its opener has handed over to it.
+    for (const bool handsOver : {false, true}) {
+        Show("A");
+        Open<PopUpWindowBehaviour>("B");
+        Step(handsOver ? 2 : 5);
+        Close("A");
+        Settle();
+        EXPECT_EQ(Stack(), handsOver ? "B" : "");
+    }
+}
+
 TEST_F(WindowManagement, NothingOpensOverAForcedWindow) {
     Open<PopUpWindowBehaviour>("A", 1000);
     Show<ForcedWindowBehaviour>("B");

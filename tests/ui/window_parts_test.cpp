@@ -171,6 +171,24 @@ TEST_F(WindowParts, PartsGoUnderTheHudAndGetBackWhatTheyHad) {
     EXPECT_THAT(orders(), ElementsAre(5));
 }
 
+TEST_F(WindowParts, ADialogThatReturnsWithItsWindowStillDimsIt) {
+    for (const char* name : {"Shop", "Bank"})
+        templates.Define(Format("Windows/{0}", name), R"({"BaseWindowController": {}})");
+    Open("Shop");
+    Settle();
+    const auto overOthers = std::make_shared<BaseWindowParams>();
+    overOthers->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
+    Show("",
+         R"("BaseWindowController": {}, "ShowWindowUnderHUD": {"_showFaderUnderHud": true, "_dimsWindowsBelow": true})",
+         overOthers);
+    Open<HideOtherWindowBehaviour>("Bank");
+    Settle();
+    Close("Bank");
+    Settle();
+    EXPECT_EQ(Stack(), "Shop W");
+    EXPECT_TRUE(Windows().GUITransform().FindAllInChildren<CanvasPlane>().empty()) << "the shade lies under the shop";
+}
+
 TEST_F(WindowParts, ACharacterPopsInActsAndReturnsToThePool) {
     Show(R"({"name": "Place"})");
     auto& pool = container.Get<CharactersTemplatePool>();

@@ -68,7 +68,7 @@ class OpenCollectableItemDialogTutorialCommand : public BaseDialogCommand {
         Log::Message("Assert 1: {0}", _ui->Container().Name());
 
         const auto params = std::make_shared<ItemDemonstrateDialogWindowParams>(dialogId, items, "", false, Awaiter());
-        params->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
+        params->WindowBehaviourType = TypeOf<GuestWindowBehaviour>();
         return SpeakAsync(ItemDemonstrateDialogWindowParams::WindowName, params);
     }
 

@@ -13,9 +13,7 @@ void BaseSpeedUpWindowController::BeforeOpenHook() {
     Countdown& timer = CustomParams().Unit->Timer();
     _timerWatch.Clear();
     _timerWatch += timer.SubscribeToTick([this](int secondsLeft) { OnTick(secondsLeft); });
-    _timerWatch += timer.SubscribeToFinish([this] {
-        if (State() == WindowStatesEnum::Opened) FireClose();
-    });
+    _timerWatch += timer.SubscribeToFinish([this] { FireClose(); });
 
     TrackUnit();
     FocusCamera();

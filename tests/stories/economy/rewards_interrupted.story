@@ -17,7 +17,7 @@ tap RewardChestWindow/Collect
 wait for pending 0
 expect stock egg +3
 
-# The chest is hidden when its advert ends.
+# The chest is hidden when its advert ends, and has nothing left to offer.
 mark
 reward chest doubling coins 100
 wait 1s
@@ -27,9 +27,8 @@ open LevelInfoWindow hiding CurrentLevel=8
 wait for visible Advert/Collect
 tap Advert/Collect
 close LevelInfoWindow
-wait 1s
-expect no visible RewardChestWindow/Double
-tap RewardChestWindow/Collect
+wait 2s
+expect no window
 wait for pending 0
 expect stock coins +200
 

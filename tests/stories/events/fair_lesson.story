@@ -57,13 +57,12 @@ tap ActivateEventRatingWindow/Go
 wait for window FairRatingEventQualificationWindow
 expect no tutorial
 
-# An announcement that is left open until the fair is over leads nowhere, and the lesson is kept for the next fair.
+# An announcement that is left open until the fair is over goes with it, and the lesson is kept for the next fair.
 player ann
 date 2027-01-18T07:30
 start level 12 with tutorial and events
 wait for window ActivateEventRatingWindow
 skip 1h
-tap ActivateEventRatingWindow/Go
 wait 2s
 expect no tutorial
 expect no window

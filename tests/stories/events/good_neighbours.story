@@ -86,3 +86,12 @@ tap GoodNeighbours
 wait for window TopRatingWindow
 expect no visible Self
 picture new-week
+
+# The table closes with its week.
+leave
+tap Hud/OpenFriends
+tap GoodNeighbours
+wait for window TopRatingWindow
+skip 7d
+wait 2s
+expect no window TopRatingWindow

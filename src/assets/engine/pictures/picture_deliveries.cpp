@@ -2,6 +2,7 @@
 
 #include "assets/engine/pictures/i_social_avatars_loader.h"
 #include "assets/engine/sprite_atlas_manager.h"
+#include "core/engine/main_config.h"
 
 namespace Ombrel::Engine {
 
@@ -45,6 +46,11 @@ SpriteRef PictureAvatarsDeliveryService::GetSpriteFromQuery(std::string_view que
     const SpriteRef own =
         IsPotentialFacebook(queryPicture) ? nullptr : _deliveryLocal->GetSpriteFromQuery(queryPicture);
     return own ? own : _deliverySocialFbLoader->GetSpriteFromQuery(queryPicture);
+}
+
+SpriteRef PictureAvatarsDeliveryService::GetDefaultNoneSprite() {
+    const SpriteRef face = _deliveryLocal->GetSpriteFromQuery(_config->DefaultAvatar());
+    return face ? face : _deliveryLocal->GetDefaultNoneSprite();
 }
 
 void PictureAvatarsDeliveryService::Deliver(std::string_view queryPicture, Callback callback) {

@@ -6,6 +6,7 @@
 
 namespace Ombrel::Engine {
 
+class IMainConfig;
 class ISocialAvatarsLoader;
 class SpriteAtlasManager;
 
@@ -43,15 +44,17 @@ private:
 /// What views ask: the game's own picture where there is one, and else the social network's.
 class PictureAvatarsDeliveryService : public IPictureDeliveryService {
 public:
-    /// The placeholder for an empty query.
+    /// The placeholder for an empty query, as for a friend who has deleted the account.
     SpriteRef GetSpriteFromQuery(std::string_view queryPicture) override;
-    SpriteRef GetDefaultNoneSprite() override { return _deliveryLocal->GetDefaultNoneSprite(); }
+    /// The face with which everybody begins.
+    SpriteRef GetDefaultNoneSprite() override;
 
 private:
     void Deliver(std::string_view queryPicture, Callback callback) override;
 
     Inject<PictureDeliveryFromSpriteAtlasManager> _deliveryLocal;
     Inject<PictureDeliverySocialAvatarsLoader> _deliverySocialFbLoader;
+    Inject<IMainConfig> _config;
 };
 
 }  // namespace Ombrel::Engine

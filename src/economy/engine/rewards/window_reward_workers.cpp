@@ -70,7 +70,7 @@ void ChestRewardWorker::Execute(RewardSignal signal) {
     params->BackgroundWindowType = signal.ChestRewardParam.BackgroundWindowType;
     params->CustomItemOffset = signal.CustomItemOffset;
     params->WindowBehaviourType =
-        signal.WindowBehaviourType ? signal.WindowBehaviourType : TypeOf<PopUpWindowBehaviour>();
+        signal.WindowBehaviourType ? signal.WindowBehaviourType : TypeOf<GuestWindowBehaviour>();
     Present(RewardChestWindowParams::WindowName, params, std::move(signal));
 }
 
@@ -84,12 +84,12 @@ void MaterialRewardWorker::Execute(RewardSignal signal) {
         params->RewardPosition = signal.Position;
         params->StartFlyScale = signal.MaterialRewardParam.StartFlyScale;
         params->AutoGetReward = signal.MaterialRewardParam.AutoGetReward;
-        params->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
+        params->WindowBehaviourType = TypeOf<GuestWindowBehaviour>();
         Present(RewardMaterialWindowParams::WindowName, params, std::move(signal));
     } else if (signal.TypeReward == materialTitle) {
         const auto params = std::make_shared<RewardMaterialTitleWindowParams>();
         params->TitleKey = signal.MaterialTitleRewardParam.TitleKey;
-        params->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
+        params->WindowBehaviourType = TypeOf<GuestWindowBehaviour>();
         AddUpEntries(signal);
         Present(RewardMaterialTitleWindowParams::WindowName, params, std::move(signal));
     } else if (signal.TypeReward == bestMaterial) {

@@ -1,5 +1,6 @@
 #include "features/quests/game/quests_installer.h"
 
+#include "features/quests/game/quests/missed_lessons.h"
 #include "features/quests/game/quests/missed_quests.h"
 #include "features/quests/game/quests/quest_character.h"
 #include "features/quests/game/quests/quest_manager.h"
@@ -13,6 +14,7 @@ COMPONENT(QuestCharacter)
 void InstallQuests(Container& container) {
     container.Bind<QuestManager>().As<IQuestsManager>();
     container.Bind<MissedQuests>();
+    container.Bind<MissedLessons>();
     container.Bind<QuestCharactersTemplatePool>().Eager();
 }
 

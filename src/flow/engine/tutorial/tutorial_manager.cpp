@@ -64,6 +64,9 @@ BootDependencies TutorialManager::Dependencies() const { return DependsOn<Runtim
 
 Task<> TutorialManager::InitializeAsync() {
     _model->Forget([this](const std::string& id) { return !(*_balance)[id]; });
+    // Earlier versions left no note of it.
+    for (const std::string& id : _model->Steps().Keys())
+        if (!IsActiveTutorial(id) && HasReachedLastStep(id)) _model->SetCompleted(id);
     _subscriptions += _signals->On<InvokeTriggerSignal>([this](const InvokeTriggerSignal& signal) {
         for (const TriggerEntity& entity : signal.Entities)
             if (entity.Collection == "tutorials") Run(entity.Item, signal.State);
@@ -81,7 +84,9 @@ void TutorialManager::Dispose() {
 
 bool TutorialManager::IsActiveTutorial(std::string_view tutorialId) const { return _model->Active() == tutorialId; }
 
-bool TutorialManager::TutorialCompleted(std::string_view tutorialId) const {
+bool TutorialManager::TutorialCompleted(std::string_view tutorialId) const { return _model->IsCompleted(tutorialId); }
+
+bool TutorialManager::HasReachedLastStep(const std::string& tutorialId) const {
     const std::vector<int>* history = _model->Steps().Find(tutorialId);
     const TutorialPublicScheme* tutorial = (*_balance)[tutorialId];
     return tutorial && history && !history->empty() && history->back() + 1 == std::ssize(tutorial->Script);
@@ -179,7 +184,10 @@ Task<> TutorialManager::PlayFromAsync(const Tutorial& tutorial, int index) {
         const auto isConnected = [this] { return !_windows->IsWindowOpened(NoConnectionWindowParams::WindowName); };
         if (!isConnected()) co_await Until(isConnected);
         Log::Message("<color=cyan>Step: {0}</color>", index);
-        if (index >= std::ssize(script)) co_return CloseActiveTutorial();
+        if (index >= std::ssize(script)) {
+            if (HasReachedLastStep(tutorial.Id)) _model->SetCompleted(tutorial.Id);
+            co_return CloseActiveTutorial();
+        }
 
         const bool isNew = !_model->HasStep(index);
         if (isNew) _retrySeconds = FirstRetrySeconds;

@@ -59,6 +59,7 @@ private:
     void OnLoadingScreenClosed();
     void LaunchNextInQueue();
     Tutorial ActiveTutorial() const;
+    bool HasReachedLastStep(const std::string& tutorialId) const;
 
     Task<> LaunchAsync(Tutorial tutorial);
     bool IsAboutOpenWindow(const Tutorial& tutorial) const;

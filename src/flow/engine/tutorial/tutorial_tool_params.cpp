@@ -25,7 +25,7 @@ Vec2Int ParseScreenQuarter(std::string_view text) {
 
 }  // namespace
 
-TutorialPointerToolParams::TutorialPointerToolParams() { WindowBehaviourType = TypeOf<PopUpWindowBehaviour>(); }
+TutorialPointerToolParams::TutorialPointerToolParams() { WindowBehaviourType = TypeOf<GuestWindowBehaviour>(); }
 
 void TutorialPointerToolParams::PointAt(const IUITutorialTarget& target) {
     UIElement = target.TargetRect().Object();
@@ -33,7 +33,7 @@ void TutorialPointerToolParams::PointAt(const IUITutorialTarget& target) {
 }
 
 TutorialDialogParams::TutorialDialogParams(int id, int index) : DialogId(id), PhraseIndex(index) {
-    WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
+    WindowBehaviourType = TypeOf<GuestWindowBehaviour>();
 }
 
 TutorialDialogParams::TutorialDialogParams(const Value::Map& config, Vec2 highlitePosition,
@@ -47,6 +47,6 @@ TutorialDialogParams::TutorialDialogParams(const Value::Map& config, Vec2 highli
     OnClick = std::move(onClick);
 }
 
-ChoiseTutorToolParams::ChoiseTutorToolParams() { WindowBehaviourType = TypeOf<PopUpWindowBehaviour>(); }
+ChoiseTutorToolParams::ChoiseTutorToolParams() { WindowBehaviourType = TypeOf<GuestWindowBehaviour>(); }
 
 }  // namespace Ombrel::Engine

@@ -16,7 +16,7 @@ int DialogIdIn(const Value::Map& config) {
 DialogWindowParams::DialogWindowParams(int dialogId, std::function<void()> onComplete) {
     DialogId = dialogId;
     OnComplete = std::move(onComplete);
-    WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
+    WindowBehaviourType = TypeOf<GuestWindowBehaviour>();
 }
 
 DialogWindowParams::DialogWindowParams(const Value::Map& config, std::function<void()> onComplete)

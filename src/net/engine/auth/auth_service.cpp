@@ -6,6 +6,7 @@
 #include "kit/base/wiring/signal_bus.h"
 #include "kit/device/settings_store.h"
 #include "net/engine/auth/auth_model.h"
+#include "net/engine/guid.h"
 #include "net/engine/http/http_service.h"
 #include "net/engine/sync/i_sync_service.h"
 
@@ -36,13 +37,9 @@ AuthCredentials CredentialsOf(const UserHttpResponse& user, bool isNew) {
     return {user.UserId, user.Password, user.Hash, isNew};
 }
 
-HttpRequest LoginRequest(const AuthCredentials& account) {
-    return AuthHttpRequest("POST", "login", Value::Map{{"UserId", account.Id}, {"password", account.Password}});
-}
-
 }  // namespace
 
-AuthService::AuthService() {
+AuthService::AuthService() : _gameId(NewGuid()) {
     _subscriptions += _signals->On<ForceReauthenticationSignal>([this] { OnForceReauthentication(); });
     _subscriptions += _signals->On<GameStartedSignal>([this] { _model->SetNewUser(false); });
 }
@@ -57,7 +54,7 @@ Task<> AuthService::SignUpAsync() {
 Task<> AuthService::LoginAsync() {
     for (int replacements = 0;; ++replacements) {
         const AuthCredentials stored = Credentials();
-        const auto reply = co_await _http->SendRequestAsync<AuthHttpResponse>(LoginRequest(stored));
+        const auto reply = co_await _http->SendRequestAsync<AuthHttpResponse>(LoginRequest());
         if (!reply.NamesOtherAccountThan(stored.Id)) {
             if (reply.AccessToken.empty()) throw std::runtime_error("The server sent no token");
             co_return AdoptToken(reply.AccessToken, stored.Id);
@@ -71,7 +68,7 @@ Task<> AuthService::LoginAsync() {
 }
 
 bool AuthService::LoginImmediate(std::chrono::steady_clock::time_point deadline) {
-    const HttpReply answer = _http->SendRequestImmediate(LoginRequest(Credentials()), deadline);
+    const HttpReply answer = _http->SendRequestImmediate(LoginRequest(), deadline);
     if (!answer.IsSuccess()) return false;
     const Result<AuthHttpResponse> reply = ParseJson<AuthHttpResponse>(answer.Body);
     if (!reply || reply->AccessToken.empty() || reply->NamesOtherAccountThan(UserId())) return false;
@@ -100,7 +97,16 @@ const AuthCredentials& AuthService::Credentials() const {
     return *credentials;
 }
 
+HttpRequest AuthService::LoginRequest() const {
+    const AuthCredentials& account = Credentials();
+    return AuthHttpRequest(
+        "POST", "login",
+        Value::Map{
+            {"UserId", account.Id}, {"password", account.Password}, {"game", _gameId}, {"isStart", !_hasLoggedIn}});
+}
+
 void AuthService::AdoptToken(const std::string& token, int userId) {
+    _hasLoggedIn = true;
     _http->SetAuthToken(token);
     _isAuthorized = true;
     _signals->FireGuarded(PlayerAuthUpdateSignal{userId, AuthUpdateType::LoggedIn});

@@ -17,6 +17,7 @@ namespace Ombrel::Engine {
 class AuthModel;
 class HttpService;
 struct AuthCredentials;
+struct HttpRequest;
 
 /// The operations throw when the server's reply is of no use.
 class IAuthService {
@@ -37,6 +38,9 @@ public:
 
 /// The device's account at the server; the player never sees a sign-in. It logs in again on
 /// `ForceReauthenticationSignal`, and tells of the account through `PlayerAuthUpdateSignal`.
+///
+/// The first login of a run takes the town over from any other device. A later one is refused when another device has
+/// done the same since, and then `HttpService` ends the game.
 class AuthService : public IAuthService {
 public:
     AuthService();
@@ -59,6 +63,7 @@ public:
 
 private:
     const AuthCredentials& Credentials() const;
+    HttpRequest LoginRequest() const;
     void AdoptToken(const std::string& token, int userId);
     void OnForceReauthentication();
     Task<> LoginUntilItSucceeds();
@@ -68,6 +73,9 @@ private:
     Inject<AuthModel> _model;
     Inject<SettingsStore> _settings;
 
+    /// Stands for this run.
+    const std::string _gameId;
+    bool _hasLoggedIn = false;
     bool _isAuthorized = false;
     Subscriptions _subscriptions;
     TaskScope _renewal;

@@ -17,6 +17,9 @@ namespace {
 constexpr int Unauthorized = 401;
 constexpr int Forbidden = 403;
 constexpr int InMaintenance = 408;
+/// To a login: another device plays the town by now, or the account has been deleted there.
+constexpr int TownTaken = 409;
+constexpr int AccountDeleted = 410;
 
 /// Keeps the clients of a server that has just come back from all asking in the same moment.
 constexpr float RetrySpreadMilliseconds = 200;
@@ -112,6 +115,15 @@ void HttpService::AdoptServerTime(const HttpReply& reply) {
 }
 
 Task<> HttpService::WaitBeforeRetry(const HttpRequest& request, const JudgedReply& failure, int failures) {
+    if (request.IsAuthentication && failure.Reply.Status == TownTaken) {
+        OpenDeviceConflictWindow(*_signals);
+        co_await Completion<>();
+    }
+    if (request.IsAuthentication && failure.Reply.Status == AccountDeleted) {
+        _signals->FireGuarded<ProfileDeletedSignal>();
+        OpenFarewellWindow(*_signals);
+        co_await Completion<>();
+    }
     Log::Warning("{0} {1} failed: {2}. Status: {3} {4}", request.Method, request.Path, EnumText(failure.Verdict),
                  failure.Reply.Status, failure.Reply.Error);
     if (failure.Reply.Status == InMaintenance) {

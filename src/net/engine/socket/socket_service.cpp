@@ -23,6 +23,9 @@ constexpr double SecondsAfterFailedReconnection = 5;
 SocketService::SocketService() : _sessionId(NewGuid()) {
     _subscriptions += _signals->On<ProfileDeletedSignal>([this] { Dispose(); });
     _subscriptions += _signals->On<OnApplicationQuitSignal>([this] { _isQuitting = true; });
+    // The login that follows is refused, and ends this game.
+    _subscriptions +=
+        On<Value::Map>("User/TownTaken", [this](auto&) { _signals->FireGuarded<ForceReauthenticationSignal>(); });
 }
 
 SocketService::~SocketService() = default;

@@ -21,6 +21,7 @@ SyncManager::SyncManager() {
     _subscriptions +=
         _signals->On<SocialConnectedSignal>([this](auto& signal) { _tasks.Start(OfferOtherProgress(signal)); });
     _subscriptions += _signals->On<GameStartedSignal>([this] { _isGameStarted = true; });
+    _subscriptions += _signals->On<ProfileDeletedSignal>([this] { Dispose(); });
 }
 
 BootDependencies SyncManager::Dependencies() const {

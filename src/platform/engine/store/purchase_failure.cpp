@@ -5,6 +5,7 @@
 #include "kit/base/wiring/signal_bus.h"
 #include "kit/canvas/text/translations.h"
 #include "kit/device/pictures/atlases.h"
+#include "ui/windows/engine/behaviours/window_behaviours.h"
 #include "ui/windows/engine/message_window_params.h"
 
 namespace Ombrel::Engine {
@@ -16,6 +17,7 @@ void ShowPurchaseFailure(SignalBus& signals, PurchaseErrorCode code) {
     message->MessageKey = "payment_notification:fail_message";
     message->MessageParams = {Inject<Translations>()->Translate(Format("store_answer:{0}", EnumText(code)))};
     message->IsCloseButtonVisible = true;
+    message->WindowBehaviourType = TypeOf<GuestWindowBehaviour>();
     message->Picture = Inject<Atlases>()->Get("ui_icons/cash");
     signals.Fire(OpenWindowSignal{MessageWindowParams::WindowName, message});
 }

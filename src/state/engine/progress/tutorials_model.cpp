@@ -36,6 +36,17 @@ void TutorialsModel::SetStep(int step) {
 
 bool TutorialsModel::HasStep(int step) const { return ActiveSteps() && Contains(*ActiveSteps(), step); }
 
+void TutorialsModel::SetCompleted(const std::string& tutorialId) {
+    if (IsCompleted(tutorialId)) return;
+    Data().Steps.At(tutorialId).push_back(PastTheEnd);
+    SetKeyDirty(&Scheme::Steps);
+}
+
+bool TutorialsModel::IsCompleted(std::string_view tutorialId) const {
+    const std::vector<int>* history = Steps().Find(tutorialId);
+    return history && !history->empty() && history->back() == PastTheEnd;
+}
+
 void TutorialsModel::Forget(FunctionRef<bool(const std::string&)> isUnknown) {
     if (Active() && isUnknown(*Active())) Data().Active.reset();
     std::erase_if(Data().TutorialsQueue, isUnknown);

@@ -35,10 +35,17 @@ public:
     void SetStep(int step);
     bool HasStep(int step) const;
 
+    /// Notes that a tutorial was played to its end, however long its script will be by the next version.
+    void SetCompleted(const std::string& tutorialId);
+    bool IsCompleted(std::string_view tutorialId) const;
+
     /// Drops all traces of the tutorials that the balance no longer has, and marks nothing.
     void Forget(FunctionRef<bool(const std::string& tutorialId)> isUnknown);
 
 private:
+    /// Follows the last step of a completed tutorial.
+    static constexpr int PastTheEnd = 9999;
+
     const std::vector<int>* ActiveSteps() const { return Active() ? Steps().Find(*Active()) : nullptr; }
 };
 

@@ -59,7 +59,7 @@ class BaseAskingCommand : public BaseTutorialCommand {
 protected:
     /// Above the blocker, where the player can reach it.
     void Open(const char* window, std::shared_ptr<BaseWindowParams> params) {
-        params->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
+        params->WindowBehaviourType = TypeOf<GuestWindowBehaviour>();
         params->Parent = _uiService->Container();
         _signals->Fire(OpenWindowSignal{window, std::move(params)});
     }

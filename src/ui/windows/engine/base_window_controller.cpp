@@ -136,6 +136,9 @@ Task<> BaseWindowController::HideAsync() {
     SetState(WindowStatesEnum::Hiding);
     BeforeHideHook();
     co_await AnimateCloseAsync();
+
+    // It may have been closed meanwhile.
+    if (_state != WindowStatesEnum::Hiding) co_return;
     SetState(WindowStatesEnum::Hidden);
     Object().SetActive(false);
     AfterHideHook();

@@ -9,7 +9,7 @@
 namespace Ombrel::Engine {
 
 /// Opens over the others, and lets nothing open over it.
-class LastWindowBehaviour : public PopUpWindowBehaviour {
+class LastWindowBehaviour : public GuestWindowBehaviour {
 public:
     static constexpr auto Key = "LastBehaviour";
 
@@ -27,9 +27,9 @@ void Open(SignalBus& signals, std::string name, TypeId behaviour) {
 
 }  // namespace
 
-NoConnectionWindowParams::NoConnectionWindowParams() { WindowBehaviourType = TypeOf<PopUpWindowBehaviour>(); }
+NoConnectionWindowParams::NoConnectionWindowParams() { WindowBehaviourType = TypeOf<GuestWindowBehaviour>(); }
 
-ReplaceProgressWindowParams::ReplaceProgressWindowParams() { WindowBehaviourType = TypeOf<PopUpWindowBehaviour>(); }
+ReplaceProgressWindowParams::ReplaceProgressWindowParams() { WindowBehaviourType = TypeOf<GuestWindowBehaviour>(); }
 
 void OpenServerMaintenanceWindow(SignalBus& signals) {
     Open(signals, "ServerMaintenanceWindow", TypeOf<LastWindowBehaviour>());
@@ -39,12 +39,19 @@ void OpenForceExitGameWindow(SignalBus& signals) {
     Open(signals, "ForceExitGameWindow", TypeOf<ForcedWindowBehaviour>());
 }
 
+void OpenDeviceConflictWindow(SignalBus& signals) {
+    Open(signals, "DeviceConflictWindow", TypeOf<ForcedWindowBehaviour>());
+}
+
+void OpenFarewellWindow(SignalBus& signals) { Open(signals, "FarewellWindow", TypeOf<ForcedWindowBehaviour>()); }
+
 void OpenSocketErrorWindow(SignalBus& signals) {
     auto message = std::make_shared<MessageWindowParams>();
     message->TitleKey = "socket:error_title";
     message->MessageKey = "socket:error_message";
     message->GreenButtonTextKey = "ok";
     message->IsCloseButtonVisible = true;
+    message->WindowBehaviourType = TypeOf<GuestWindowBehaviour>();
     message->OnGreenButtonClick = [&signals] { signals.Fire(CloseWindowSignal{MessageWindowParams::WindowName}); };
     signals.Fire(OpenWindowSignal{MessageWindowParams::WindowName, std::move(message)});
 }

@@ -47,6 +47,10 @@ void OpenServerMaintenanceWindow(SignalBus& signals);
 /// Opens over whatever else is open; the only way out of it is to quit.
 void OpenForceExitGameWindow(SignalBus& signals);
 
+/// Both are as final: the town is played on another device by now, or the account has been deleted on one.
+void OpenDeviceConflictWindow(SignalBus& signals);
+void OpenFarewellWindow(SignalBus& signals);
+
 /// Tells the player that the socket channel is down.
 void OpenSocketErrorWindow(SignalBus& signals);
 

@@ -226,9 +226,9 @@ Task<> WindowManager::CloseAsync(CloseWindowSignal signal) {
     const std::string& name = signal.WindowName;
     const std::shared_ptr<BaseWindowBehaviour> behaviour = Model().GetOpenedWindow(name);
     // When the game ends, the views go before those who would close them.
-    if (!behaviour || !behaviour->WindowController) co_return;
-    if (behaviour->WindowController->State() != WindowStatesEnum::Opened) co_return;
+    if (!behaviour || behaviour->HasBegunToClose()) co_return;
 
+    CloseDialogsOf(*behaviour);
     const bool releases = signal.ReleaseWindowAfterClose || behaviour->WindowController->ReleaseWindowAfterClose();
     try {
         co_await behaviour->CloseWindowAsync(signal.IsPlayCloseAnimation, signal.ShowHud);
@@ -242,6 +242,15 @@ Task<> WindowManager::CloseAsync(CloseWindowSignal signal) {
     // A request that came during the closing needs a new view.
     if (releases && Model().IsWindowOpening(name)) _tasks.Start(ServeRequestAsync(name));
     co_await TryOpenWindowFromQueueAsync();
+}
+
+void WindowManager::CloseDialogsOf(const BaseWindowBehaviour& opener) {
+    std::vector<std::string> dialogs;
+    for (const auto& item : Model().WindowQueue)
+        if (item->WindowBehaviour->IsDialogOf(opener)) dialogs.push_back(item->WindowName);
+    for (const OpenedWindow& window : Model().OpenedWindows)
+        if (window.Behaviour->IsDialogOf(opener)) dialogs.push_back(window.Name);
+    for (const std::string& name : dialogs) _signals->FireGuarded(CloseWindowSignal{name});
 }
 
 // ---- The game around the windows
@@ -273,9 +282,8 @@ void WindowManager::OnKey(KeyEvent& event) {
 }
 
 HudState WindowManager::TopHudState() const {
-    for (const OpenedWindow& window : Model().OpenedWindows | std::views::reverse)
-        if (!window.Behaviour->HasBegunToClose()) return window.Behaviour->GetHudState();
-    return {HudGroup::All};
+    const auto top = Model().TopWindow();
+    return top ? top->GetHudState() : Engine::HudState{HudGroup::All};
 }
 
 void WindowManager::CallHudState(const HudState& state) {

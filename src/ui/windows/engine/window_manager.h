@@ -53,6 +53,7 @@ private:
     void OnCloseLastOpenedWindow(const CloseWindowSignal& signal);
     void OnCloseAllWindows(const CloseAllWindowsSignal& signal);
     Task<> CloseAsync(CloseWindowSignal signal);
+    void CloseDialogsOf(const BaseWindowBehaviour& opener);
 
     Task<> OnGameStateChanged(GameState state);
     Task<> OnBootFailed();

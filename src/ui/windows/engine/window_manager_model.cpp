@@ -84,6 +84,12 @@ QueueItem* WindowManagerModel::GetWindowFromQueue(std::string_view name) const {
     return found == WindowQueue.end() ? nullptr : found->get();
 }
 
+std::shared_ptr<BaseWindowBehaviour> WindowManagerModel::TopWindow() const {
+    for (const OpenedWindow& window : OpenedWindows | std::views::reverse)
+        if (!window.Behaviour->HasBegunToClose()) return window.Behaviour;
+    return nullptr;
+}
+
 std::shared_ptr<BaseWindowBehaviour> WindowManagerModel::GetOpenedWindow(std::string_view name) const {
     const auto found = std::ranges::find(OpenedWindows, name, &OpenedWindow::Name);
     return found == OpenedWindows.end() ? nullptr : found->Behaviour;

@@ -86,6 +86,9 @@ public:
 
     // ---- Open windows
 
+    /// Of those that have not begun to close. Null when there is none.
+    std::shared_ptr<BaseWindowBehaviour> TopWindow() const;
+
     /// Null when there is none.
     std::shared_ptr<BaseWindowBehaviour> GetOpenedWindow(std::string_view name) const;
 

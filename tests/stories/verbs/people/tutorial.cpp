@@ -3,11 +3,13 @@
 #include "balance/engine/progress/tutorials_public_model.h"
 #include "core/engine/debug_options.h"
 #include "core/engine/signals/flow_signals.h"
+#include "features/quests/game/quests/missed_lessons.h"
 #include "flow/engine/tutorial/tutorial_manager.h"
 #include "kit/base/records/json.h"
 #include "kit/scene/scene_object.h"
 #include "state/engine/progress/triggers_model.h"
 #include "state/engine/progress/tutorials_model.h"
+#include "state/game/complex_analysis_private_model.h"
 #include "stories/runner/story.h"
 #include "stories/verbs/goods/balance.h"
 #include "ui/windows/engine/i_window_manager.h"
@@ -111,16 +113,38 @@ void ArmTrigger(Story& story, Words& words) {
 }
 STORY_VERB("trigger", ArmTrigger)
 
+/// The player passed their level before the game had these triggers, and what they bring. Now it is updated.
+void AddLateTriggers(Story& story, Words& words) {
+    auto analysis = FromValue<ComplexAnalysisPrivateScheme>(story.Get<ComplexAnalysisPrivateModel>().Serialize());
+    while (!words.AtEnd()) {
+        const int id = words.Integer();
+        story.Get<TriggersModel>().Remove(id);
+        for (const TriggerEntity& entity : story.Get<TriggersPublicModel>()[id]->Entities) {
+            story.Get<TutorialsModel>().Forget([&](const std::string& lesson) { return lesson == entity.Item; });
+            if (const auto block = ParseInt(entity.Item)) analysis.Content.Remove(*block);
+        }
+    }
+    story.Get<ComplexAnalysisPrivateModel>().Replace(analysis);
+    story.Get<MissedLessons>().ReviveTriggers();
+}
+STORY_VERB("late", AddLateTriggers)
+
 /// The triggers of all levels up to this one have fired, and their tutorials are over.
 void PrepareTutorials(GameDriver& game, int level) {
     TutorialsModel& tutorials = game.Get<TutorialsModel>();
+    auto& analysis = game.Get<ComplexAnalysisPrivateModel>();
     for (const auto& [id, trigger] : game.Get<TriggersPublicModel>().Content()) {
         if (trigger.Level > level) continue;
         game.Get<TriggersModel>().Remove(id);
         for (const TriggerEntity& entity : trigger.Entities) {
+            if (entity.Collection == analysis.DataName()) {
+                analysis.Activate(*ParseInt(entity.Item));
+                analysis.Deactivate(*ParseInt(entity.Item), false);
+            }
             if (entity.Collection != "tutorials") continue;
             tutorials.Open(entity.Item);
             tutorials.SetStep(static_cast<int>(game.Get<TutorialsPublicModel>()[entity.Item]->Script.size()) - 1);
+            tutorials.SetCompleted(entity.Item);
             tutorials.Close();
         }
     }

@@ -18,6 +18,15 @@
 #include "ui/windows/engine/base_window_controller.h"
 
 namespace Ombrel::Tuppet {
+namespace {
+
+void EraseLocalData() {
+    const Result<> erased =
+        UserDataRemover::FlushUserData(*Inject<SettingsStore>(), *Inject<Files>(), Inject<DeviceInfo>()->DataFolder);
+    if (!erased) Log::Error(erased.error());
+}
+
+}  // namespace
 
 /// What the game is, with the way to its two legal pages. A page that the publisher has not named has no button.
 class AboutGameWindowController : public BaseWindowController {
@@ -75,12 +84,6 @@ public:
 
 private:
     void BeforeOpenHook() override { ShowQuestion(); }
-
-    static void EraseLocalData() {
-        const Result<> erased = UserDataRemover::FlushUserData(*Inject<SettingsStore>(), *Inject<Files>(),
-                                                               Inject<DeviceInfo>()->DataFolder);
-        if (!erased) Log::Error(erased.error());
-    }
 
     void OnDeleteResult(bool isDeleted) {
         _isPastReturn = isDeleted;
@@ -178,5 +181,12 @@ private:
 };
 RECORD_DERIVED(DeviceConflictWindowController, BaseWindowController)
 COMPONENT(DeviceConflictWindowController, Exit)
+
+/// For a device whose account was deleted on another. The next start begins a new town.
+class FarewellWindowController : public DeviceConflictWindowController {
+    void BeforeOpenHook() override { EraseLocalData(); }
+};
+RECORD_DERIVED(FarewellWindowController, DeviceConflictWindowController)
+COMPONENT(FarewellWindowController)
 
 }  // namespace Ombrel::Tuppet

@@ -37,7 +37,7 @@ Task<> UpdateGameManager::CheckVersion(AppVersion least, AppVersion inStore) {
     const auto params = std::make_shared<UpdateGameWindowParams>();
     params->Reward = _reward;
     params->Force = least > current;
-    params->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
+    params->WindowBehaviourType = TypeOf<GuestWindowBehaviour>();
     // Another window can close all others. A forced one then comes back.
     do {
         _signals->Fire(OpenWindowSignal{UpdateGameWindowParams::WindowName, params});

@@ -162,11 +162,7 @@ void RewardChestWindowController::OnClickDoubleBttn() {
     std::vector<Vec2> positions;
     for (const auto& view : _rewardItemList) positions.push_back(view->WorldPosition());
     const auto onWatched = [this, positions, reward = std::static_pointer_cast<Params>(_params)](const std::string&) {
-        if (_params == reward) {
-            // A window that is hidden just now cannot close, and must not offer a third helping when it is back.
-            _doubleBttn->SetActive(false);
-            FireClose();
-        }
+        if (_params == reward) FireClose();
         GiveSecondTime(*reward, positions);
     };
     const auto onOver = [this] { _isAdRunning = false; };

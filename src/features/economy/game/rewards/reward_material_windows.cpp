@@ -116,7 +116,7 @@ void RewardMaterialWindowController::ShowNextEntry() {
     _animation.Play();
 }
 
-// A hidden window cannot close, and this one has no button to do it later.
+// What it gives has to be seen, and this window has no button to wait for.
 Task<> RewardMaterialWindowController::CollectWhenSeenAsync() {
     co_await Until([this] { return State() == WindowStatesEnum::Opened; });
     OnClickCollectBttn();

@@ -16,7 +16,8 @@
 
 namespace Ombrel::Tuppet {
 
-/// A picture, a text, what there is to do, and a countdown. Closing it goes on to whatever its opener has in `OnClose`.
+/// A picture, a text, what there is to do, and a countdown, with which it ends. Closing it goes on to whatever its
+/// opener has in `OnClose`.
 class EventPreviewWindowController : public TypedWindowController<EventPreviewParams> {
 public:
     void Initialize() override {
@@ -26,7 +27,6 @@ public:
 protected:
     virtual DateTime CountdownEnd() { return CustomParams().StartDate; }
     virtual std::string_view OpeningSound() { return SFX::UI().Windows.AnnouncementWindow; }
-    virtual void OnFinishTimerCallback() {}
 
 private:
     void OnParams() override {
@@ -51,7 +51,7 @@ private:
         const auto tick = [this](int seconds) {
             _timerText->SetText(_timeConvert->SecondsToStringLocalized(seconds, true));
         };
-        _timer.Start(_time->CurrentTime(), std::max(left, 0), tick, nullptr, [this] { OnFinishTimerCallback(); });
+        _timer.Start(_time->CurrentTime(), std::max(left, 0), tick, nullptr, [this] { FireClose(); });
     }
 
     void BeforeCloseHook() override { _timer.Stop(); }
@@ -94,16 +94,8 @@ class EventBigBuildingAnnonsWindowController : public EventPreviewWindowControll
 RECORD_DERIVED(EventBigBuildingAnnonsWindowController, EventPreviewWindowController)
 COMPONENT(EventBigBuildingAnnonsWindowController)
 
-class EventRatingAnnonsWindowController : public EventPreviewWindowController {
-    void OnFinishTimerCallback() override {
-        if (_isImplementTimer) FireClose();
-    }
-
-    bool _isImplementTimer = false;  // it leaves when what it counts down to has come
-
-    RECORD_FRIEND(EventRatingAnnonsWindowController);
-};
-RECORD_DERIVED(EventRatingAnnonsWindowController, EventPreviewWindowController, (_isImplementTimer, "isImplementTimer"))
+class EventRatingAnnonsWindowController : public EventPreviewWindowController {};
+RECORD_DERIVED(EventRatingAnnonsWindowController, EventPreviewWindowController)
 COMPONENT(EventRatingAnnonsWindowController)
 
 }  // namespace Ombrel::Tuppet

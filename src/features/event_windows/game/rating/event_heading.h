@@ -17,11 +17,11 @@ struct EventHeading {
         if (SecondDescription) SecondDescription->Localize(descriptionKey + "_2");
     }
 
-    void StartTimer(DateTime endDate) {
+    void StartTimer(DateTime endDate, std::function<void()> onEnd = nullptr) {
         const int now = _time->CurrentTime();
         const int left = ClampToInt(endDate.UnixSeconds() - now);
         const auto tick = [this](int seconds) { Time->SetText(_timeConvert->SecondsToStringLocalized(seconds, true)); };
-        _timer.Start(now, left, tick, nullptr, nullptr);
+        _timer.Start(now, left, tick, nullptr, std::move(onEnd));
     }
     void StopTimer() { _timer.Stop(); }
 

@@ -16,7 +16,7 @@ Task<> TopRatingWindowController::BeforeOpenHookAsync() {
 }
 
 void TopRatingWindowController::BeforeOpenHook() {
-    _heading.StartTimer(CustomParams().EndDate);
+    _heading.StartTimer(CustomParams().EndDate, [this] { FireClose(); });
     _heading.ShowTexts(CustomParams().Title, CustomParams().Description);
     KeepWhileOpen(_tops->OnTopDataUpdated.On([this](const std::string& topId) { OnDataUpdated(topId); }));
 

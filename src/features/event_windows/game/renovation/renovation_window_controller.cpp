@@ -124,21 +124,28 @@ Task<> RenovationWindowController::WelcomeAsync() {
 Task<> RenovationWindowController::BeforeCloseHookAsync() {
     _timer.Stop();
     _hints.End();
-    bool isCovered = false;
-    const Subscription opened = _signals->On<WindowOpenedSignal>(
-        [&](const WindowOpenedSignal& signal) { isCovered |= signal.WindowName == CloudsCurtainParams::WindowName; });
-    _signals->Fire(OpenWindowSignal{CloudsCurtainParams::WindowName, std::make_shared<CloudsCurtainParams>()});
-    co_await Until([&] { return isCovered; }, CurtainPatienceSeconds);
+    // Behind the bank there is nothing to cover.
+    _isSeenLeaving = Object().IsActive();
+    if (_isSeenLeaving) co_await CoverAsync();
 
     menuSubwindow->SetActive(false);
     choiseSubwindow->SetActive(false);
     _signals->Fire<CloseRenovationRoomSignal>();
 }
 
+Task<> RenovationWindowController::CoverAsync() {
+    bool isCovered = false;
+    const Subscription opened = _signals->On<WindowOpenedSignal>(
+        [&](const WindowOpenedSignal& signal) { isCovered |= signal.WindowName == CloudsCurtainParams::WindowName; });
+    _signals->Fire(OpenWindowSignal{CloudsCurtainParams::WindowName, std::make_shared<CloudsCurtainParams>()});
+    co_await Until([&] { return isCovered; }, CurtainPatienceSeconds);
+}
+
 void RenovationWindowController::AfterCloseHook() {
     _soundAdapter->PlayMusic(ISoundAdapter::GamePlaylist);
     HideActions();
     _input->SetMultiTouch(_oldMultitouch);
+    if (!_isSeenLeaving) return;
     _signals->Fire(CloseWindowSignal{.WindowName = CloudsCurtainParams::WindowName, .ShowHud = false});
     if (!_gameManager->IsTutorialState()) _signals->Fire(SetHudStateSignal{{HudGroup::All}});
 }

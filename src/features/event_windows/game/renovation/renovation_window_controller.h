@@ -54,6 +54,7 @@ private:
     void AfterOpenHook() override;
     Task<> WelcomeAsync();
     Task<> BeforeCloseHookAsync() override;
+    Task<> CoverAsync();
     void AfterCloseHook() override;
     void BeforeHideHook() override;
     void BeforeShowHook() override;
@@ -130,6 +131,7 @@ private:
     bool _completeSubwindowShown = false;
     bool _canCloseByEsc = true;
     bool _oldMultitouch = true;
+    bool _isSeenLeaving = true;
     int _activatedAction = NoStep;
     Ref<StepCharacter> _stepCharacter;
     bool _isStepCharacterShown = false;

@@ -79,13 +79,7 @@ void TrailPassWindowController::StartTimer() {
     _timer.Start(
         ClampToInt(start), ClampToInt(_currentEventData.EndDate.UnixSeconds() - start),
         [this](int left) { _timerTxt->SetText(_timeConvert->SecondsToStringLocalized(left, true)); }, nullptr,
-        [this] { OpeningTasks().Start(CloseAfterTheEndAsync()); });
-}
-
-// There is nothing left to show. A window that is hidden by another cannot close yet.
-Task<> TrailPassWindowController::CloseAfterTheEndAsync() {
-    co_await Until([this] { return State() == WindowStatesEnum::Opened; });
-    FireClose();
+        [this] { FireClose(); });
 }
 
 // ---- Pages

@@ -31,7 +31,6 @@ private:
     void RefreshBattlepass();
     void OnBuyBattlepassClick();
     void StartTimer();
-    Task<> CloseAfterTheEndAsync();
 
     void InstallProgressBar();
     void UpdateProgressBar();

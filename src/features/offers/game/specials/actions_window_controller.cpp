@@ -76,11 +76,6 @@ void ActionsWindowController::BeforeOpenHook() {
     PlayWindowSound(SFX::UI().ActionWIndow.Window);
 }
 
-void ActionsWindowController::AfterOpenHook() {
-    // What a window asks for while it opens is not heard.
-    if (_carousel->GetItemsData().empty()) FireClose();
-}
-
 void ActionsWindowController::BeforeCloseHook() {
     if (auto* appearing = _carousel->Object().Get<AppearExtension>()) appearing->Disappear();
 }
@@ -92,7 +87,7 @@ void ActionsWindowController::AfterCloseHook() {
 
 void ActionsWindowController::Build(const std::string& actionId, int otherwise) {
     _pages = _manager->GetRunningActions(CustomParams().PublicFilter);
-    if (_pages.empty() && State() == WindowStatesEnum::Opened) return FireClose();
+    if (_pages.empty()) return FireClose();
 
     std::vector<ActionInfoWindowController::Params> entries;
     for (const Action& action : _pages)

@@ -56,7 +56,6 @@ private:
     using Action = ActionsPrivateModel::Action;
 
     void BeforeOpenHook() override;
-    void AfterOpenHook() override;
     void BeforeCloseHook() override;
     void AfterCloseHook() override;
 

@@ -53,8 +53,12 @@ void MissedQuests::OpenAll() {
 
 bool MissedQuests::IsMissed(int triggerId, const TriggerPublicScheme& trigger) const {
     const int age = _player->Level() - trigger.OpeningLevel();
-    return age >= 0 && age <= LevelsBack && !_triggers->Triggers().Contains(triggerId) &&
-           !_model->Quests().Contains(PartBefore(trigger));
+    if (age < 0) return false;
+    // A story that has begun goes on at any level. Its trigger may have come to life too late to hear of that part's
+    // end.
+    const int before = PartBefore(trigger);
+    if (std::ranges::count(_model->ClosedQuests(), before) > 0) return true;
+    return age <= LevelsBack && !_triggers->Triggers().Contains(triggerId) && !_model->Quests().Contains(before);
 }
 
 bool MissedQuests::CanBeDone(const QuestPublicScheme& quest) const {

@@ -53,6 +53,9 @@ private:
         UpdateData(_questId);
     }
 
+    // The card forgets its quest when it is switched off, as for the bank.
+    void AfterShowHook() override { UpdateData(_questId); }
+
     void BeforeCloseHook() override { _signals->Fire(SetCanvasSortOrderSignal{CanvasOrder::Hud}); }
     Task<> BeforeCloseHookAsync() override { return _card->CloseAsync(); }
 

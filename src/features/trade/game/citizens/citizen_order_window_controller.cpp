@@ -19,7 +19,6 @@
 #include "ui/components/engine/buttons/i_till.h"
 #include "ui/components/engine/hints/hint_cloud_signal.h"
 #include "ui/components/engine/switches/toggleable_component.h"
-#include "ui/windows/engine/i_window_manager.h"
 #include "ui/windows/game/characters/characters_template_pool.h"
 
 namespace Ombrel::Tuppet {
@@ -58,7 +57,7 @@ void CitizenOrderWindowController::BeforeOpenHook() {
     KeepWhileOpen(_signals->On<GameEventSignal>([this](const GameEventSignal& event) {
         if (event.Eventname == HalvynGameEvents::CitizenOrderLifetimeOut &&
             event.GetParam<int>(EventParams::ID) == Order()->Id)
-            OpeningTasks().Start(LeaveTooLateAsync());
+            LeaveTooLate();
     }));
 }
 
@@ -85,11 +84,7 @@ void CitizenOrderWindowController::Leave(std::string_view emotion) {
     FireClose();
 }
 
-Task<> CitizenOrderWindowController::LeaveTooLateAsync() {
-    // The bank may be open over both. They cannot close before they are back.
-    co_await Until([this] { return State() == WindowStatesEnum::Opened; });
-    if (_windows->IsWindowOpened(BuyItemDialogParams::WindowName))
-        _signals->Fire(CloseWindowSignal{BuyItemDialogParams::WindowName});
+void CitizenOrderWindowController::LeaveTooLate() {
     _signals->Fire(ShotFlyTextSignal{"citizenorderwindow:too_late", _sellButton->Object().WorldPosition()});
     Leave("Sad");
 }

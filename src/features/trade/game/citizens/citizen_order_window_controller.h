@@ -13,8 +13,7 @@ class Random;
 
 namespace Ombrel::Engine {
 class ITill;
-class IWindowManager;
-}  // namespace Ombrel::Engine
+}
 
 namespace Ombrel::Tuppet {
 
@@ -41,8 +40,8 @@ private:
     Task<> EnterAsync();
     void ReleaseCharacter();
     void Leave(std::string_view emotion);
-    /// Tells that the order has run out, and leaves together with the dialog that still sells its goods.
-    Task<> LeaveTooLateAsync();
+    /// Tells that the order has run out.
+    void LeaveTooLate();
 
     void OnSell();
     void Sell(bool usesTicket);
@@ -69,7 +68,6 @@ private:
     Inject<ITill> _till;
     Inject<IFindUnitService> _finder;  // may be missing
     Inject<Random> _random;
-    Inject<IWindowManager> _windows;
 
     RECORD_FRIEND(CitizenOrderWindowController);
 };

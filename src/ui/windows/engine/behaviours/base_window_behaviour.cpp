@@ -1,6 +1,7 @@
 #include "ui/windows/engine/behaviours/base_window_behaviour.h"
 
 #include "core/engine/signals/window_signals.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/base/wiring/signal_bus.h"
 #include "kit/canvas/image.h"
 #include "kit/scene/motion/object_tweens.h"
@@ -11,6 +12,7 @@ namespace {
 
 constexpr float FaderSeconds = 0.3f;
 constexpr float FaderAlpha = 0.65f;
+constexpr int HandOverFrames = 3;
 
 Tween Darken(Image& fader, float alpha) {
     return TweenOf(fader, &Image::GetColor, &Image::SetColor, Color{0, 0, 0, alpha}, FaderSeconds);
@@ -22,6 +24,9 @@ void BaseWindowBehaviour::AddWindowToQueue(WindowManagerModel& model, const Open
                                            bool tutorialActive) {
     _windowName = signal.WindowName;
     const BaseWindowParams& params = *signal.CustomParams;
+    _frameOfRequest = FrameLoop::Current().Frame();
+    if (const auto top = model.TopWindow(); top && top->TakesDialogsAlong() && GoesWithOpener()) _opener = top;
+
     const auto firstLighter =
         std::ranges::find_if(model.WindowQueue, [&](const auto& item) { return item->Weight < params.Weight; });
     const bool goesToEnd = firstLighter == model.WindowQueue.end();
@@ -53,6 +58,11 @@ Task<> BaseWindowBehaviour::OpenWindowAsync(WindowOpening opening) {
     _hudState = _opening.HudState.value_or(WindowController->HudState());
 }
 
+// A window that closes as soon as it has asked for another hands over to it, as the tray of seeds does to its help.
+bool BaseWindowBehaviour::IsDialogOf(const BaseWindowBehaviour& opener) const {
+    return _opener.lock().get() == &opener && FrameLoop::Current().Frame() > _frameOfRequest + HandOverFrames;
+}
+
 Task<> BaseWindowBehaviour::UndoOpeningAsync() {
     _faderTween.Kill();
     if (const Ref<Image> fader = std::exchange(_opening.Fader, nullptr)) fader->Object().SetActive(false);
@@ -64,6 +74,7 @@ Task<> BaseWindowBehaviour::UndoOpeningAsync() {
 
 Task<> BaseWindowBehaviour::CloseWindowAsync(bool isPlayCloseAnimation, bool showHud) {
     if (HasBegunToClose()) co_return;
+    if (IsHidden()) co_return co_await CloseUnseenAsync();
     HideFader(true);
 
     std::vector<OpenedWindow> stack = OpenedWindows();
@@ -78,14 +89,29 @@ Task<> BaseWindowBehaviour::CloseWindowAsync(bool isPlayCloseAnimation, bool sho
 
     // A window that opens meanwhile asks for its own.
     const bool isNextOpening = _opening.Model->HasWindowsInQueue();
-    if (uncovered && showHud && !isNextOpening && IsNowOnTop(*uncovered)) _opening.SetHudState(uncovered->_hudState);
+    const bool isUncovered = uncovered && _opening.Model->TopWindow() == uncovered;
+    if (isUncovered && showHud && !isNextOpening) _opening.SetHudState(uncovered->_hudState);
     if (isAlone && showHud && !isNextOpening) _opening.SetHudState({HudGroup::All});
     co_await ShowHiddenWindowsAsync();
 }
 
+// HUD and faders are those of the window that hides it.
+Task<> BaseWindowBehaviour::CloseUnseenAsync() {
+    HideFader(true);
+    if (const auto hider = _hiddenBy.lock()) hider->Inherit(*this);
+    return WindowController->ProcessClose(false);
+}
+
 bool BaseWindowBehaviour::HasBegunToClose() const {
-    const WindowStatesEnum state = WindowController ? WindowController->State() : WindowStatesEnum::Closed;
-    return state == WindowStatesEnum::Closing || state == WindowStatesEnum::Closed;
+    return State() == WindowStatesEnum::Closing || State() == WindowStatesEnum::Closed;
+}
+
+bool BaseWindowBehaviour::IsHidden() const {
+    return State() == WindowStatesEnum::Hiding || State() == WindowStatesEnum::Hidden;
+}
+
+WindowStatesEnum BaseWindowBehaviour::State() const {
+    return WindowController ? WindowController->State() : WindowStatesEnum::Closed;
 }
 
 void BaseWindowBehaviour::RequestClose() const { _opening.Signals->Fire(CloseWindowSignal{_windowName}); }
@@ -96,19 +122,43 @@ Task<> BaseWindowBehaviour::HideAsync() {
 }
 
 Task<> BaseWindowBehaviour::ShowAsync() {
-    if (!WindowController || WindowController->State() != WindowStatesEnum::Hidden) return {};
+    if (State() != WindowStatesEnum::Hidden) return {};
     if (!_isCovered) ShowFader();
     return WindowController->ShowAsync();
 }
 
 Task<> BaseWindowBehaviour::HideUntilClosedAsync(std::shared_ptr<BaseWindowBehaviour> other) {
+    if (other->State() == WindowStatesEnum::Showing)
+        co_await Until([&] { return other->State() != WindowStatesEnum::Showing; });
+    if (other->State() != WindowStatesEnum::Opened) co_return;
     _hiddenWindows.push_back(other);
-    return other->HideAsync();
+    other->_hiddenBy = weak_from_this();
+    co_await other->HideAsync();
 }
 
+void BaseWindowBehaviour::KeepHiddenWhatClosingWindowsHid() {
+    for (const OpenedWindow& window : OpenedWindows())
+        if (window.Behaviour->HasBegunToClose()) Inherit(*window.Behaviour);
+}
+
+void BaseWindowBehaviour::ForgetAllHidden() {
+    for (const OpenedWindow& window : OpenedWindows()) window.Behaviour->_hiddenWindows.clear();
+}
+
+void BaseWindowBehaviour::Inherit(BaseWindowBehaviour& other) {
+    for (const auto& window : std::exchange(other._hiddenWindows, {})) {
+        window->_hiddenBy = weak_from_this();
+        _hiddenWindows.push_back(window);
+    }
+}
+
+// One after the other, as a window that opens meanwhile may keep the rest hidden.
 Task<> BaseWindowBehaviour::ShowHiddenWindowsAsync() {
-    const auto hidden = std::exchange(_hiddenWindows, {});
-    for (const auto& window : hidden | std::views::reverse) co_await window->ShowAsync();
+    while (!_hiddenWindows.empty()) {
+        const auto window = _hiddenWindows.back();
+        _hiddenWindows.pop_back();
+        co_await window->ShowAsync();
+    }
 }
 
 void BaseWindowBehaviour::WindowOpenedOver() {
@@ -118,13 +168,6 @@ void BaseWindowBehaviour::WindowOpenedOver() {
 
 void BaseWindowBehaviour::TopWindowClosed() {
     if (std::exchange(_isCovered, false)) ShowFader();
-}
-
-bool BaseWindowBehaviour::IsNowOnTop(const BaseWindowBehaviour& behaviour) const {
-    const std::vector<OpenedWindow> stack = OpenedWindows();
-    for (const OpenedWindow& window : stack | std::views::reverse)
-        if (!window.Behaviour->HasBegunToClose()) return window.Behaviour.get() == &behaviour;
-    return false;
 }
 
 // From the top of the windows that stay, down to the first that darkens the others.

@@ -24,6 +24,8 @@ struct WindowOpening {
 
 /// Decides how one opening of one window fits among the others: its place in the queue, what becomes of the windows
 /// below it, and how faders and HUD follow. Each request gets a new one. Only the top window's fader is dark.
+///
+/// It also knows the window from which its own was opened: the top one at the time of the request.
 class BaseWindowBehaviour : public std::enable_shared_from_this<BaseWindowBehaviour> {
 public:
     virtual ~BaseWindowBehaviour() = default;
@@ -33,10 +35,16 @@ public:
 
     virtual bool CanOpenOverOtherWindows() const { return false; }
     virtual bool AllowOpenWindowsOver() const { return true; }
+    /// Whether the window closes with the one from which it was opened.
+    virtual bool GoesWithOpener() const { return false; }
+    /// Whether what is opened from the window may close with it.
+    virtual bool TakesDialogsAlong() const { return true; }
 
     virtual void AddWindowToQueue(WindowManagerModel& model, const OpenWindowSignal& signal, bool tutorialActive);
     virtual Task<> OpenWindowAsync(WindowOpening opening);
     virtual Task<> CloseWindowAsync(bool isPlayCloseAnimation, bool showHud);
+
+    bool IsDialogOf(const BaseWindowBehaviour& opener) const;
 
     /// After `OpenWindowAsync` has thrown: frees the fader and brings back the windows below.
     Task<> UndoOpeningAsync();
@@ -52,6 +60,8 @@ public:
     virtual void TopWindowClosed();
 
     bool HasBegunToClose() const;
+    /// Or on its way there.
+    bool IsHidden() const;
 
     /// What the HUD shows while this window is the top one.
     const HudState& GetHudState() const { return _hudState; }
@@ -60,8 +70,12 @@ protected:
     /// Gets the windows that are open out of the way, before this one opens.
     virtual Task<> MakeRoomAsync() { return {}; }
 
-    /// Hides another window until this one has closed.
+    /// Hides another window until this one has closed. Does nothing for one that is hidden or closes.
     Task<> HideUntilClosedAsync(std::shared_ptr<BaseWindowBehaviour> other);
+    /// What the windows that are just closing have hidden stays so until this one has closed.
+    void KeepHiddenWhatClosingWindowsHid();
+    /// Nobody brings the others back.
+    void ForgetAllHidden();
 
     /// A copy, the lowest first.
     std::vector<OpenedWindow> OpenedWindows() const { return _opening.Model->OpenedWindows; }
@@ -71,18 +85,22 @@ protected:
     WindowOpening _opening;
 
 private:
+    WindowStatesEnum State() const;
+    Task<> CloseUnseenAsync();
+    void Inherit(BaseWindowBehaviour& other);
     Task<> ShowHiddenWindowsAsync();
-    /// But for windows that close.
-    bool IsNowOnTop(const BaseWindowBehaviour& behaviour) const;
     void UncoverBelow() const;
     void ShowFader();
     void HideFader(bool releaseFader);
 
     std::string _windowName;
+    std::weak_ptr<BaseWindowBehaviour> _opener;
+    std::int64_t _frameOfRequest = 0;
     HudState _hudState;
     bool _isCovered = false;
     Tween _faderTween;
     std::vector<std::shared_ptr<BaseWindowBehaviour>> _hiddenWindows;
+    std::weak_ptr<BaseWindowBehaviour> _hiddenBy;
 };
 
 }  // namespace Ombrel::Engine

@@ -9,6 +9,7 @@ namespace Ombrel::Engine {
 
 REGISTER_TYPE(BaseWindowBehaviour, NormalWindowBehaviour, NormalWindowBehaviour::Key)
 REGISTER_TYPE(BaseWindowBehaviour, PopUpWindowBehaviour, PopUpWindowBehaviour::Key)
+REGISTER_TYPE(BaseWindowBehaviour, GuestWindowBehaviour, GuestWindowBehaviour::Key)
 REGISTER_TYPE(BaseWindowBehaviour, CowardlyWindowBehaviour, CowardlyWindowBehaviour::Key)
 REGISTER_TYPE(BaseWindowBehaviour, AutoCloseWindowBehaviour, AutoCloseWindowBehaviour::Key)
 REGISTER_TYPE(BaseWindowBehaviour, HideOtherWindowBehaviour, HideOtherWindowBehaviour::Key)
@@ -27,11 +28,8 @@ Task<> AutoCloseWindowBehaviour::DelayClose() {
 }
 
 Task<> HideOtherWindowBehaviour::MakeRoomAsync() {
-    for (const OpenedWindow& window : OpenedWindows()) {
-        const Ref<IWindowController>& controller = window.Behaviour->WindowController;
-        if (controller && controller->State() == WindowStatesEnum::Opened)
-            co_await HideUntilClosedAsync(window.Behaviour);
-    }
+    KeepHiddenWhatClosingWindowsHid();
+    for (const OpenedWindow& window : OpenedWindows()) co_await HideUntilClosedAsync(window.Behaviour);
 }
 
 Task<> HideOtherWindowBehaviour::CloseWindowAsync(bool /*isPlayCloseAnimation*/, bool /*showHud*/) {
@@ -40,6 +38,7 @@ Task<> HideOtherWindowBehaviour::CloseWindowAsync(bool /*isPlayCloseAnimation*/,
 
 Task<> CloseOtherWindowBehaviour::MakeRoomAsync() {
     const std::vector<OpenedWindow> others = OpenedWindows();
+    ForgetAllHidden();
     for (const OpenedWindow& window : others | std::views::reverse)
         co_await window.Behaviour->CloseWindowAsync(true, true);
     _opening.Model->OpenedWindows.clear();
@@ -57,8 +56,9 @@ Task<> LeaveLowestWindowBehaviour::MakeRoomAsync() {
     if (others.size() == 1) co_return others.front().Controller().FireClose();
 
     for (const OpenedWindow& window : others | std::views::drop(1) | std::views::reverse)
-        if (!window.Behaviour->HasBegunToClose()) window.Controller().FireClose();
-    if (!others.front().Behaviour->HasBegunToClose()) co_await HideUntilClosedAsync(others.front().Behaviour);
+        if (!window.Behaviour->HasBegunToClose() && !window.Behaviour->IsHidden()) window.Controller().FireClose();
+    KeepHiddenWhatClosingWindowsHid();
+    co_await HideUntilClosedAsync(others.front().Behaviour);
 }
 
 Task<> LeaveLowestWindowBehaviour::CloseWindowAsync(bool /*isPlayCloseAnimation*/, bool showHud) {

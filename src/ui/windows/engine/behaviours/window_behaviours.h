@@ -11,12 +11,23 @@ public:
     static constexpr auto Key = "NormalBehaviour";
 };
 
-/// Opens over the others.
+/// Opens over the others, and closes with the window from which it was opened.
 class PopUpWindowBehaviour : public BaseWindowBehaviour {
 public:
     static constexpr auto Key = "PopUpBehaviour";
 
     bool CanOpenOverOtherWindows() const override { return true; }
+    bool GoesWithOpener() const override { return true; }
+};
+
+/// Opens over the others and belongs to none of them: for what the player has to see whatever becomes of those, as a
+/// reward, and for what comes by itself.
+class GuestWindowBehaviour : public BaseWindowBehaviour {
+public:
+    static constexpr auto Key = "GuestBehaviour";
+
+    bool CanOpenOverOtherWindows() const override { return true; }
+    bool TakesDialogsAlong() const override { return false; }
 };
 
 /// Waits until no window is open, and closes as soon as another is asked for.
@@ -28,12 +39,11 @@ public:
 };
 
 /// Opens over the others, and closes after the whole seconds of the option "DelayClose", or after one.
-class AutoCloseWindowBehaviour : public BaseWindowBehaviour {
+class AutoCloseWindowBehaviour : public GuestWindowBehaviour {
 public:
     static constexpr auto Key = "AutoCloseBehaviour";
     static constexpr auto DelayOption = "DelayClose";
 
-    bool CanOpenOverOtherWindows() const override { return true; }
     Task<> OpenWindowAsync(WindowOpening opening) override;
 
 private:
@@ -47,6 +57,7 @@ class HideOtherWindowBehaviour : public PopUpWindowBehaviour {
 public:
     static constexpr auto Key = "HideOtherBehaviour";
 
+    bool GoesWithOpener() const override { return false; }
     Task<> CloseWindowAsync(bool isPlayCloseAnimation, bool showHud) override;
 
 protected:
@@ -57,6 +68,8 @@ protected:
 class CloseOtherWindowBehaviour : public PopUpWindowBehaviour {
 public:
     static constexpr auto Key = "CloseOtherBehaviour";
+
+    bool GoesWithOpener() const override { return false; }
 
 protected:
     Task<> MakeRoomAsync() override;
@@ -76,6 +89,7 @@ class LeaveLowestWindowBehaviour : public PopUpWindowBehaviour {
 public:
     static constexpr auto Key = "LeaveLowestBehaviour";
 
+    bool GoesWithOpener() const override { return false; }
     Task<> CloseWindowAsync(bool isPlayCloseAnimation, bool showHud) override;
 
 protected:

@@ -7,7 +7,7 @@
 namespace Ombrel::Engine {
 
 class IMainConfig;
-class PopUpWindowBehaviour;
+class GuestWindowBehaviour;
 
 /// Opens only when its large picture has loaded.
 class BaseTechnicalMessageWindowController : public BaseWindowController {
@@ -70,7 +70,7 @@ struct PaymentNotificationWindowParams : BaseWindowParams {
         std::string Price;
     };
 
-    PaymentNotificationWindowParams() { WindowBehaviourType = TypeOf<PopUpWindowBehaviour>(); }
+    PaymentNotificationWindowParams() { WindowBehaviourType = TypeOf<GuestWindowBehaviour>(); }
 
     bool Success = false;
     /// Called after that of the base.

@@ -49,10 +49,13 @@ SceneObject* ShowWindowUnderHUD::FindFader() const {
     return last;
 }
 
+// One that is hidden counts: both may be on their way back.
 bool ShowWindowUnderHUD::HasWindowBelow() const {
-    return std::ranges::any_of(
-        Object().Parent()->Children() | std::views::take(Object().SiblingIndex()),
-        [](SceneObject* sibling) { return sibling->IsActive() && sibling->Get<IWindowController>(); });
+    return std::ranges::any_of(Object().Parent()->Children() | std::views::take(Object().SiblingIndex()),
+                               [](SceneObject* sibling) {
+                                   const auto* window = sibling->Get<IWindowController>();
+                                   return window && window->State() != WindowStatesEnum::Closed;
+                               });
 }
 
 void CanvasLayerSwitcher::OnStart() { Ref(Object().Get<WorldCanvas>())->SetSortingLayer(_sortingLayerName); }

@@ -4,7 +4,7 @@
 
 namespace Ombrel::Engine {
 
-class PopUpWindowBehaviour;
+class GuestWindowBehaviour;
 
 enum class CurtainDirection { RightToLeft, LeftToRight };
 ENUM_NAMES(CurtainDirection, RightToLeft, LeftToRight)
@@ -14,7 +14,7 @@ struct CloudsCurtainParams : BaseWindowParams {
     static constexpr auto WindowName = "TransitionWindows/CurtainCloudsWindow";
 
     explicit CloudsCurtainParams(CurtainDirection direction = CurtainDirection::RightToLeft) : Direction(direction) {
-        WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
+        WindowBehaviourType = TypeOf<GuestWindowBehaviour>();
     }
 
     CurtainDirection Direction;

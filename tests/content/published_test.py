@@ -1,0 +1,46 @@
+"""Stored games know the balance of their day, so what was published keeps its meaning."""
+
+import json
+import unittest
+from datetime import UTC, datetime, timedelta
+from pathlib import Path
+
+import content_folder
+
+from balance.builder.document import Balance
+
+PUBLISHED = json.loads(Path(__file__).with_name("published.json").read_text())
+
+
+def lost_ids(ids, balance):
+    return [f"{section}: {key}" for section, keys in ids.items() for key in keys if key not in balance[section]]
+
+
+def exchanged_events(calendar, balance, now):
+    """The runs that name another event than players have been told of."""
+    for key, run in calendar.items():
+        told = datetime.fromisoformat(run["announced"]) - timedelta(seconds=run["ahead"])
+        event = balance["events"].get(key, {}).get("event", [{}])[0]
+        if told <= now and {name: run[name] for name in ("collection", "item")} != event:
+            yield f"events: {key}"
+
+
+class Published(unittest.TestCase):
+    def setUp(self):
+        self.balance = Balance(content_folder.CONTENT / "balance")
+
+    def test_no_id_is_gone(self):
+        self.assertEqual(lost_ids(PUBLISHED["ids"], self.balance), [])
+        self.assertEqual(lost_ids({"quests": ["1", "gone"]}, self.balance), ["quests: gone"])
+
+    def test_no_run_names_another_event_once_it_may_have_been_announced(self):
+        self.assertEqual([*exchanged_events(PUBLISHED["calendar"], self.balance, datetime.now(UTC))], [])
+
+        run = {"collection": "ratingevents", "item": 77, "announced": "2027-02-09T08:00:00Z", "ahead": 86400}
+        for day, found in ((7, []), (8, ["events: 15"])):
+            now = datetime(2027, 2, day, 9, tzinfo=UTC)
+            self.assertEqual([*exchanged_events({"15": run}, self.balance, now)], found)
+
+
+if __name__ == "__main__":
+    unittest.main()

@@ -1,0 +1,27 @@
+# The season takes its offer and its help along.
+only trailpass
+date 2027-01-24T09:00
+start level 9 with events
+wait 3s
+leave
+tap Hud/TrailPass
+tap Offer/Buy
+wait for window BattlePass/Valley/BattlePassAnnounceWindow
+skip 2d
+wait 3s
+expect no window BattlePass/Valley/BattlePassAnnounceWindow
+leave
+quit
+
+player ann
+date 2027-05-16T09:00
+start level 9 with events
+wait 3s
+leave
+tap Hud/TrailPass
+wait 2s
+tap BattlePass/Valley/BattlePassWindow/Help
+expect window Help/TrailPassHelpWindow
+skip 2d
+wait 3s
+expect no window Help/TrailPassHelpWindow
