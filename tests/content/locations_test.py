@@ -51,6 +51,17 @@ class Locations(unittest.TestCase):
             self.assertEqual(["c_mill", "p_apiary", "p_apiary"], sorted(
                 unit.unit for unit in towns.units_at(towns.top_level) if unit.unit in ("c_mill", "p_apiary")))
 
+    def test_a_building_of_a_later_level_does_not_take_the_place_of_an_earlier_one(self):
+        """Neither the pigs nor the sawmill can be had yet when the dairy is built, and both come before it in the balance."""
+        places = []
+        for missing in ("c_dairy .*\n", "(c_dairy|p_pigfarm|p_sawmill) .*\n"):
+            with tempfile.TemporaryDirectory() as temporary:
+                folder = Path(shutil.copytree(CONTENT / "locations", Path(temporary) / "locations"))
+                units = folder / "friend/units.txt"
+                units.write_text(re.sub(missing, "", units.read_text()))
+                places.append(next(unit.cell for unit in build.read_towns(folder).all_units if unit.unit == "c_dairy"))
+        self.assertEqual(*places)
+
     def test_a_prepared_town_has_all_that_its_level_allows(self):
         towns = build.read_towns()
         bought = ("p_", "c_", "h_", "m_", "eatery", "field_kitchen", "textile")

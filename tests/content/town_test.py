@@ -76,6 +76,7 @@ def needs():
     post = next(state["TradingPost"] for state in behaviours("trading_post") if "TradingPost" in state)
     lasting = [
         *((name, row["Level"]) for row in GOODS.values() for _, name in amounts(row.get("receipt", ""))),
+        *((feed["id"], opening_level(unit)) for feed in BALANCE["configs/feedbalance"] for unit in feed["unit"].split(",")),
         *((name, 1) for name in BALANCE["configs/upgradestock"]["require"]),
         *((name, opening_level("mine")) for work in mining for _, name in amounts(work["required"])),
         *((name, opening_level("trading_post")) for name in post["RewardAmounts"]["boostItems"]),
@@ -105,6 +106,17 @@ class Town(unittest.TestCase):
             with self.subTest(item):
                 ingredients = [name for _, name in amounts(row.get("receipt", ""))]
                 self.assert_open([row["Power"], *ingredients], row["Level"])
+
+    def test_a_fed_building_takes_a_whole_portion_of_any_of_its_feeds_and_its_product_names_one(self):
+        for unit in BALANCE["units"]:
+            for farm in (state["FeedAnimals"] for state in behaviours(unit) if "FeedAnimals" in state):
+                with self.subTest(unit):
+                    feeds = {row["id"]: row["capacity"] for row in BALANCE["configs/feedbalance"] if unit in row["unit"].split(",")}
+                    (product,) = (item for item in GOODS if GOODS[item]["Power"] == unit)
+                    self.assertEqual(BALANCE["configs/farmbalance"][unit], product)
+                    ((count, feed),) = amounts(GOODS[product]["receipt"])
+                    self.assertEqual(count * feeds[feed], farm["NeedFeed"])
+                    self.assertEqual([feed for feed, worth in feeds.items() if farm["NeedFeed"] % worth], [])
 
     def test_making_a_good_pays_and_buying_it_to_sell_does_not(self):
         # The best voucher lowers the store's prices by a fifth.

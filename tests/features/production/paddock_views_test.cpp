@@ -47,6 +47,13 @@ TEST_F(PaddockViews, AStoppedSawComesToRestAndItsSawdustLingers) {
     Pass(1);
     EXPECT_EQ(Named("Blade").LocalPosition().Length(), 0);
     EXPECT_TRUE(Named("Dust").Children().empty());
+
+    // Under another window nothing goes on, and no dust stays behind.
+    saw.StartAnimation();
+    saw.OnParticleStart();
+    mill.SetActive(false);
+    Pass(0.1);
+    EXPECT_TRUE(Named("Dust").Children().empty());
 }
 
 }  // namespace

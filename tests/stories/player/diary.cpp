@@ -26,6 +26,8 @@ struct Bar {
 };
 /// When the player should reach these levels.
 constexpr Bar Arrivals[] = {{5, 15, 25}, {10, 180, 300}};
+/// By so much they come sooner or later from one seed to the next.
+constexpr double MinutesOfChance = 1;
 /// As long as the level before.
 constexpr double MostTimes = 2;
 /// From the end of the first lessons on.
@@ -144,9 +146,12 @@ void Diary::ReportLevel(int level) {
 void Diary::HoldAgainstBars(int level, double times, const std::string& overdue) {
     const double minutes = TotalSeconds(TimePlayed()) / 60;
     const bool isEarly = level <= LastBusyLevel;
-    for (const Bar& bar : Arrivals)
-        if (level + 1 == bar.Level && (minutes < bar.FromMinutes || minutes > bar.ToMinutes))
-            Miss(Format("level {0} comes after {1}", bar.Level, Length(TimePlayed())), !isEarly);
+    for (const Bar& bar : Arrivals) {
+        const double missed = std::max(bar.FromMinutes - minutes, minutes - bar.ToMinutes);
+        if (level + 1 == bar.Level && missed > 0)
+            Miss(Format("level {0} comes after {1}", bar.Level, Length(TimePlayed())),
+                 !isEarly || missed < MinutesOfChance);
+    }
     if (const int quests = _page.FewestQuests.value_or(FewestOpenQuests);
         level >= FirstLevelWithQuests && quests < FewestOpenQuests)
         Miss(Format("level {0} has but {1} quests open", level, quests), !isEarly);

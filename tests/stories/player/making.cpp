@@ -124,9 +124,9 @@ ItemPair ChooseFeed(PatientPlayer& player, const FeedAnimalsUnitBehaviour& farm)
     for (const FeedPublicItem& feed : player.Get<FeedPublicModel>().Content()) {
         if (!Contains(feed.Units, farm.UnitId())) continue;
         const int count = (missing + feed.Capacity - 1) / feed.Capacity;
-        const bool isPromised = feed.Id == usual && !wishes.NextFor(farm.UnitId()).first.empty();
-        const bool isSpare = wishes.Lacking(product) > 0 && wishes.Surplus().GetOr(feed.Id) >= count;
-        if (isPromised || isSpare) return {feed.Id, count};
+        const bool isThere = feed.Id == usual ? !wishes.NextFor(farm.UnitId()).first.empty()
+                                              : wishes.Lacking(product) > 0 && wishes.Surplus().GetOr(feed.Id) >= count;
+        if (isThere) return {feed.Id, count};
     }
     return {};
 }

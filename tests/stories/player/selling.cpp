@@ -1,4 +1,5 @@
 // Customers, citizens and trucks.
+#include "balance/game/items/i_item_provider.h"
 #include "buildings/game/delivery/delivery_unit_behaviour.h"
 #include "buildings/game/market/market_unit_behaviour.h"
 #include "buildings/game/port/port_unit_behaviour.h"
@@ -13,8 +14,15 @@
 namespace Ombrel::Tuppet {
 namespace {
 
+/// What a finished site waits for is not for sale.
 bool CanServe(PatientPlayer& player, const OpenedOrderPrivateItem& order) {
-    return !order.IsAdsOrder && !order.Required().empty() && player.Get<IStockModel>().HasItems(order.Required());
+    if (order.IsAdsOrder || order.Required().empty()) return false;
+    const ItemPairs promised = MaterialsOfSites(player.Get<UnitsManager>(), player.Get<IItemProvider>());
+    return std::ranges::all_of(order.Required(), [&](const ItemPair& wanted) {
+        const auto kept = std::ranges::find(promised, wanted.first, &ItemPair::first);
+        return player.Get<IStockModel>().HasItem(wanted.first,
+                                                 wanted.second + (kept == promised.end() ? 0 : kept->second));
+    });
 }
 
 bool ServeCustomers(PatientPlayer& player) {
@@ -124,6 +132,7 @@ bool LoadShips(PatientPlayer& player) {
                 player.Tap(Format("Line{0}/Box{1}/Crate", line, box));
             }
             player.Tap(Format("Line{0}/Send", line));
+            player.TapIfSeen("MessageWindow/Green");
             return true;
         }
     }
@@ -131,17 +140,21 @@ bool LoadShips(PatientPlayer& player) {
 }
 PLAYER_ERRAND("36 ships", LoadShips)
 
-/// The place of a village whose usual goods are lacking, or else of the first, while little of its goods is left.
+/// The place of the village whose usual goods are lacking most, or else of the first, while little of its goods is
+/// left.
 int VillageToSee(PatientPlayer& player, const std::vector<TradingPostPublicScheme::TradingPostState>& villages) {
     constexpr int MostLogs = 4;
     constexpr float Usual = 0.3f;
     const Wishes wishes = player.MakeWishes();
-    const auto isLacking = [&](const auto& good) { return good.second >= Usual && wishes.Lacking(good.first) > 0; };
-    for (std::size_t place = 0; place < villages.size(); ++place)
-        if (villages[place].UnlockLevel <= player.Get<PlayerModel>().Level() &&
-            std::ranges::any_of(villages[place].Orders.EmptyChance, isLacking))
-            return static_cast<int>(place);
-    return wishes.Surplus().GetOr("log") < MostLogs ? 0 : -1;
+    std::pair<int, int> best{0, wishes.Surplus().GetOr("log") < MostLogs ? 0 : -1};
+    for (std::size_t place = 0; place < villages.size(); ++place) {
+        int lacking = 0;
+        for (const auto& [good, chance] : villages[place].Orders.EmptyChance)
+            if (chance >= Usual) lacking += wishes.Lacking(good);
+        if (villages[place].UnlockLevel <= player.Get<PlayerModel>().Level() && lacking > best.first)
+            best = {lacking, static_cast<int>(place)};
+    }
+    return best.second;
 }
 
 /// Only with the first cart. A new village is paid for on the first visit, and sees the cart on the next.

@@ -3,6 +3,7 @@
 #include "balance/engine/progress/quests_public_model.h"
 #include "balance/game/items/i_item_provider.h"
 #include "balance/game/orders/orders_public_model.h"
+#include "buildings/game/construction/build_unit_behaviour.h"
 #include "buildings/game/crafting/craft_behaviours.h"
 #include "buildings/game/delivery/delivery_unit_behaviour.h"
 #include "economy/engine/orders/order_manager.h"
@@ -40,12 +41,25 @@ int Take(OrderedMap<std::string, int>& from, const std::string& id, int count) {
 
 }  // namespace
 
+ItemPairs MaterialsOfSites(const UnitsManager& units, const IItemProvider& items) {
+    OrderedMap<std::string, int> materials;
+    for (const auto* site : units.GetBehaviourInstancesByInterface<BuildUnitBehaviour>()) {
+        for (const auto& [id, count] : site->GetBuildRequirement()) {
+            const ItemPublicScheme& item = items.GetItemSheme(id);
+            if (item.IsReal() && item.Config.Power != "s_delivery") materials[id] += count;
+        }
+    }
+    return {materials.begin(), materials.end()};
+}
+
 Wishes::Wishes(GameDriver& game) : _game(game) {
     for (const auto& [id, count] : game.Get<IStockModelForService>().Items())
         if (count > 0 && game.Get<IItemProvider>().GetItemSheme(id).IsReal()) _stock.Set(id, count);
     _room = game.Get<StockCapacityService>().GetStockVolume();
     CountWhatIsMade();
     KeepMaterials();
+    for (const auto& [id, count] : MaterialsOfSites(game.Get<UnitsManager>(), game.Get<IItemProvider>()))
+        Want(id, count);
     AddQuests(1, MostReserve);
     AddOrders();
     AddQuests(MostReserve + 1, std::numeric_limits<int>::max());

@@ -3,10 +3,18 @@
 #include "core/engine/signals/values/order_state.h"
 #include "core/engine/utility/item_pairs.h"
 
+namespace Ombrel::Engine {
+class UnitsManager;
+}
+
 namespace Ombrel::Tuppet {
 
 class GameDriver;
+class IItemProvider;
 struct ItemBalanceConfig;
+
+/// What finished buildings wait for before they open, but for what trucks bring.
+ItemPairs MaterialsOfSites(const UnitsManager& units, const IItemProvider& items);
 
 /// What the player is after now, and what of that can be begun. It goes through the open orders, those with the least
 /// work first, and promises them the goods in the warehouse, what is on its way, and the ingredients of what has to be

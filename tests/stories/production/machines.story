@@ -28,12 +28,15 @@ drag Feeds/sunflower_oil to DropArea
 wait 2s
 expect text Portions "1/2"
 picture half_full
+# The farmer's quest asks for fed animals.
+quest 67
 listen
 drag Feeds/crude_oil to DropArea
 expect reported 1 feed_animal CraftPower=p_power_plant Type=Production
 wait for visible Slot0/Timer within 4s
 wait 2s
 expect text Portions "1/2"
+expect mission 671 0
 expect reminder crafting
 expect no reminder feed
 expect sound swish
@@ -43,6 +46,7 @@ leave
 
 look at unit p_sawmill
 tap unit p_sawmill
+expect no sound swish
 drag Feeds/log to DropArea
 wait 2s
 expect text Portions "1/2"

@@ -33,7 +33,8 @@ picture conflict
 back
 expect window DeviceConflictWindow
 
-# What is done there counts, and a restart takes the town back.
+# Only what is done there counts, and a restart takes the town back.
+give coins 7
 beside give coins 100
 beside wait 10s
 beside ends

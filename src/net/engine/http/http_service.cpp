@@ -9,6 +9,7 @@
 #include "net/engine/auth/social_tokens.h"
 #include "net/engine/http/internet_reachability_service.h"
 #include "net/engine/profile_deleted_signal.h"
+#include "net/engine/town_taken_signal.h"
 #include "ui/windows/engine/connection_windows.h"
 
 namespace Ombrel::Engine {
@@ -116,6 +117,7 @@ void HttpService::AdoptServerTime(const HttpReply& reply) {
 
 Task<> HttpService::WaitBeforeRetry(const HttpRequest& request, const JudgedReply& failure, int failures) {
     if (request.IsAuthentication && failure.Reply.Status == TownTaken) {
+        _signals->FireGuarded<TownTakenSignal>();
         OpenDeviceConflictWindow(*_signals);
         co_await Completion<>();
     }

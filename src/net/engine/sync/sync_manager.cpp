@@ -10,6 +10,7 @@
 #include "net/engine/auth/auth_service.h"
 #include "net/engine/profile_deleted_signal.h"
 #include "net/engine/sync/i_sync_service.h"
+#include "net/engine/town_taken_signal.h"
 #include "state/engine/runtime_model_provider.h"
 #include "ui/windows/engine/connection_windows.h"
 
@@ -22,6 +23,7 @@ SyncManager::SyncManager() {
         _signals->On<SocialConnectedSignal>([this](auto& signal) { _tasks.Start(OfferOtherProgress(signal)); });
     _subscriptions += _signals->On<GameStartedSignal>([this] { _isGameStarted = true; });
     _subscriptions += _signals->On<ProfileDeletedSignal>([this] { Dispose(); });
+    _subscriptions += _signals->On<TownTakenSignal>([this] { Dispose(); });
 }
 
 BootDependencies SyncManager::Dependencies() const {
