@@ -1,4 +1,5 @@
-// The steps that open the shop and the renovation, report to the analytics, and set up wishes and the depot.
+// The steps that open the shop and the renovation, let a window present itself, report to the analytics, and set up
+// wishes and the depot.
 #include "buildings/game/delivery/delivery_unit_behaviour.h"
 #include "buildings/game/houses/citizen_order_manager.h"
 #include "buildings/game/houses/house_behaviours.h"
@@ -12,6 +13,7 @@
 #include "tutorial_steps/engine/base_tutorial_command.h"
 #include "tutorial_steps/engine/window_watch.h"
 #include "tutorial_steps/game/town_checks.h"
+#include "ui/windows/engine/i_tutorial_animated_window.h"
 #include "ui/windows/engine/i_window_manager.h"
 #include "ui/windows/engine/transitions/clouds_curtain_params.h"
 #include "units/engine/units_manager.h"
@@ -58,6 +60,18 @@ class OpenRenovationWindowTutorialCommand : public BaseTutorialCommand {
     Inject<IWindowManager> _windows;
 };
 REGISTER_TYPE(ICommand, OpenRenovationWindowTutorialCommand, "OpenRenovationWindow")
+
+class AnimateWindowTutorialCommand : public BaseTutorialCommand {
+    Task<int> RunAsync() override {
+        auto* window = _windows->GetOpenWindowByInterface<ITutorialAnimatedWindow>();
+        if (!window) throw std::runtime_error("No window is open that can present itself");
+        co_await window->AnimateState(Optional("state", 0));
+        co_return SuccessExit();
+    }
+
+    Inject<IWindowManager> _windows;
+};
+REGISTER_TYPE(ICommand, AnimateWindowTutorialCommand, "AnimateWindowTutorialCommand")
 
 class BaseSendEventCommand : public BaseTutorialCommand {
 protected:
