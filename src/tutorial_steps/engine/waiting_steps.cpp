@@ -93,8 +93,10 @@ REGISTER_TYPE(ICommand, TutorialDelayCommand, "TutorialDelayCommand")
 struct AwaitedWindow {
     std::string Window;
     bool Substring = false;
+    /// What follows begins over the last picture of the window.
+    bool Overlap = false;
 };
-RECORD(AwaitedWindow, Window, Substring)
+RECORD(AwaitedWindow, Window, Substring, Overlap)
 
 class BaseWindowWaitCommand : public BaseTutorialCommand {
 protected:
@@ -139,7 +141,8 @@ class AwaitWindowCloseTutorialCommand : public BaseWindowWaitCommand {
         _focus->Disable();
         Lead(false);
         const WindowWatch watch = Watch();
-        co_await watch.ClosedAsync(1, "Awaiting for window close while it is not queued or opened");
+        constexpr auto Complaint = "Awaiting for window close while it is not queued or opened";
+        co_await (_params.Overlap ? watch.ClosingAsync(1, Complaint) : watch.ClosedAsync(1, Complaint));
         co_return SuccessExit();
     }
 

@@ -21,3 +21,31 @@ expect visible MarketWindow/fair_ribbon
 skip 1h1m
 wait 1s
 expect no visible MarketWindow/fair_ribbon
+quit
+
+player sailor
+date 2026-12-21T07:00
+start level 16 with events
+leave
+tap Places/Port
+wait 1s
+tap Line0/Box0/Crate
+expect visible Line0/Box0/fair_ribbon
+skip 1h1m
+wait 1s
+expect no visible Line0/Box0/fair_ribbon
+quit
+
+player carter
+date 2026-12-21T07:00
+start level 16 with events
+leave
+tap Places/TradingPost
+wait for window TradingPost/TradingPostWindow within 5s
+wait 1s
+tap TradingPostLocation/Alabama
+wait 0.5s
+expect visible TradingPost/OrderViewWindow/Goods/fair_ribbon
+skip 1h1m
+wait 1s
+expect no visible TradingPost/OrderViewWindow/Goods/fair_ribbon

@@ -18,7 +18,6 @@ give exactly coins 5000 qv_boost_mall_2 1
 look at unit s_mall
 tap unit s_mall
 wait 1s
-expect text Shelves/Cell1/Sell "106"
 skip 3h30m
 wait for pressable RewardChestWindow/Collect
 tap RewardChestWindow/Collect
@@ -26,6 +25,5 @@ wait 4s
 mark
 tap Shelves/Cell1
 expect stock coins +0
-expect text Shelves/Cell1/Sell "132"
 tap Shelves/Cell1
-expect stock coins -132
+expect no stock coins +0

@@ -30,7 +30,8 @@ GameDriver::Awake ReadAwake(Words& words) {
         } else if (words.Take("offers")) {
             awake.Offers = true;
         } else {
-            words.Require("tutorial");
+            awake.Film |= words.Peek() == "film";
+            words.Require(awake.Film ? "film" : "tutorial");
             awake.Triggers = awake.Tutorials = true;
         }
     } while (words.Take("and"));

@@ -37,7 +37,6 @@ public:
     void OnClick() override;
 
 private:
-    void OnDisable() override { _autoHide.Kill(); }
     void SwitchView();
     void RestartAutoHide();
 
@@ -45,7 +44,6 @@ private:
     Ref<Image> _image;
     Ref<BindLocale> _text;
     bool _isExpanded = false;
-    Tween _autoHide;
 
     RECORD_FRIEND(SmartTipCloudUnitComponent);
 };

@@ -116,12 +116,34 @@ void CitizenOrderManager::StartCreationCountdown() {
         _creation.Start(_data->LastOrderCreationTime(), rules->CreateFrequency, [this] { TryCreateNewOrder(); });
 }
 
+CitizenOrderManager::Order CitizenOrderManager::LetAsk(CitizenOrderUnitBehaviour& house) {
+    const CitizenOrderConfigByLevel* rules = LevelEntry();
+    if (!rules || !IsHomeShown()) return nullptr;
+    if (!house.AsksForGoods()) {
+        CloseOrder(_data->GetOrderForUnit(house.InstanceId()));
+        AddOrder(house, rules->Hold, false);
+    }
+    Order order = _data->GetOrderForUnit(house.InstanceId());
+    if (!order) return nullptr;
+    order->CreateAt = _time->CurrentTime();
+    order->Hold = rules->Hold;
+    _data->SaveReplasedOrder(order->Id, order);
+    StartLifetime(order);
+    return order;
+}
+
 bool CitizenOrderManager::CreateNewCitizenOrder(CitizenOrderUnitBehaviour& house, int lifetime) {
+    return !FreeCharacters().empty() && AddOrder(house, lifetime, DrawsAdvert());
+}
+
+bool CitizenOrderManager::DrawsAdvert() {
+    return _data->OrdersTakenCount() > std::ssize(_settings->Content().StartOrderIds) && _data->NoAdsOrders() &&
+           _ads->CanShowAd() && UnevenDice::Throw(*_random, AdvertChance);
+}
+
+bool CitizenOrderManager::AddOrder(CitizenOrderUnitBehaviour& house, int lifetime, bool isAds) {
     const std::vector<std::string> characters = FreeCharacters();
     if (characters.empty()) return false;
-    const bool isAds = _data->OrdersTakenCount() > std::ssize(_settings->Content().StartOrderIds) &&
-                       _data->NoAdsOrders() && _ads->CanShowAd() && UnevenDice::Throw(*_random, AdvertChance);
-
     const auto goods = isAds ? nullptr : GetNewBaseOrder(house.InstanceId());
     const auto order = std::make_shared<CitizenOrderPrivateItem>(
         goods, _time->CurrentTime(), lifetime, GetRandomElement(*_random, characters), house.InstanceId());

@@ -43,6 +43,9 @@ public:
     Task<> InitializeAsync() override;
 
     bool IsOpen(const Order& order) const;
+    /// Has a citizen of that house want goods from now on, for as long as a new wish lasts. One who wants some already
+    /// goes on; an advert's makes room. Null when nobody is free.
+    Order LetAsk(CitizenOrderUnitBehaviour& house);
     /// Takes the goods or a ticket, pays for them, and closes the order. Each reward flies from its own place on the
     /// screen. Says no and changes nothing where the price is lacking or the order is no longer open.
     bool CompleteOrder(Order order, bool usesTicket, const std::vector<Vec2>& rewardPlaces, Vec2 eventPosition);
@@ -59,6 +62,8 @@ private:
     void TryCreateNewOrder();
     void StartCreationCountdown();
     bool CreateNewCitizenOrder(CitizenOrderUnitBehaviour& house, int lifetime);
+    bool DrawsAdvert();
+    bool AddOrder(CitizenOrderUnitBehaviour& house, int lifetime, bool isAds);
     std::shared_ptr<BaseOrder> GetNewBaseOrder(int houseId);
     void StartLifetime(const Order& order);
     void OnOrderLifetimeOut(Order order);

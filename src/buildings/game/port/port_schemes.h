@@ -46,7 +46,7 @@ enum class PortActorState { Undefined, WaitForSend, InTravel };
 /// One line: a ship and its boxes.
 struct PortActorScheme {
     int ActorStartTime = 0;
-    /// 0 while the ship is at the quay.
+    /// At the quay it is 0 until the time of the next trip has been drawn.
     int ActorTravelTime = 0;
     PortActorState State = PortActorState::Undefined;
     int SlotsCount = 0;

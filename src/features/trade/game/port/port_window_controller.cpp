@@ -1,6 +1,7 @@
 #include "features/trade/game/port/port_window_controller.h"
 
 #include "assets/game/sfx.h"
+#include "events/engine/event_manager.h"
 #include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Tuppet {
@@ -25,7 +26,13 @@ void PortWindowController::BeforeOpenHook() {
         line->SetData(CustomParams());
     }
     KeepWhileOpen(port->OnActorShip.On(Teller(&PortLineController::OnStartTravel)));
+    KeepWhileOpen(port->OnActorShip.On([this](int) {
+        for (const auto& other : lineControllers) other->UpdateTrip();
+    }));
     KeepWhileOpen(port->OnActorFinish.On(Teller(&PortLineController::OnFinishTravel)));
+    KeepWhileOpen(_events->OnEventStatusChanged.On([this] {
+        for (const auto& line : lineControllers) line->ShowEventPoints();
+    }));
     PlayWindowSound(SFX::PortSounds::WindowOpened);
 }
 

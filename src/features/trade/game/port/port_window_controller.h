@@ -5,6 +5,10 @@
 #include "ui/windows/engine/i_highlightable_window.h"
 #include "ui/windows/engine/typed_window_controller.h"
 
+namespace Ombrel::Engine {
+class EventManager;
+}  // namespace Ombrel::Engine
+
 namespace Ombrel::Tuppet {
 
 /// The quay. It passes on to its lines what the port and the other lines tell, and they do all else.
@@ -19,6 +23,7 @@ private:
     /// In the order of their `index`.
     std::vector<Ref<PortLineController>> lineControllers;
     CollectableHelper _warehouse;
+    Inject<EventManager> _events;
 
     RECORD_FRIEND(PortWindowController);
 };
