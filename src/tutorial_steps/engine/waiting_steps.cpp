@@ -5,6 +5,7 @@
 #include "flow/engine/tutorial/tutorial_ui_services.h"
 #include "kit/base/records/json.h"
 #include "map/engine/locations/location_manager.h"
+#include "net/engine/socket/socket_service.h"
 #include "tutorial_steps/engine/base_tutorial_command.h"
 #include "tutorial_steps/engine/window_watch.h"
 #include "ui/windows/engine/i_window_manager.h"
@@ -115,6 +116,8 @@ class AwaitWindowOpenTutorialCommand : public BaseWindowWaitCommand {
         const auto hasOpened = [&watch, wasOpen = watch.IsOpen()] { return wasOpen || watch.HasOpened(); };
         // It may wait behind another window, which only the player can close.
         if (!co_await Until(hasOpened, SecondsInTheQueue) && watch.IsQueued()) FreePlayer();
+        // Without the server, another window tells the player why this one does not come.
+        if (Optional("needsServer", false) && !_socket->Connected() && !hasOpened()) co_return FailExit();
         if (!co_await Until(hasOpened, SecondsToBegin) && watch.IsOpenOrQueued()) {
             FreePlayer();
             co_await Until([&] { return hasOpened() || !watch.IsOpenOrQueued(); });
@@ -132,6 +135,7 @@ class AwaitWindowOpenTutorialCommand : public BaseWindowWaitCommand {
     }
 
     bool _hasFreedPlayer = false;
+    Inject<SocketService> _socket;
 };
 REGISTER_TYPE(ICommand, AwaitWindowOpenTutorialCommand, "AwaitWindowOpenTutorialCommand")
 

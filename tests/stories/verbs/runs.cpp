@@ -144,6 +144,14 @@ void SetDate(Story& story, Words& words) {
 }
 STORY_VERB("date", SetDate)
 
+void SetSettings(Story& story, Words& words) {
+    RequireClosed(story);
+    story.Game().options.SettingsFile = story.Game().folder / "settings.json";
+    const Result<> written = Files().Write(story.Game().options.SettingsFile, words.Next("the settings, as JSON"));
+    if (!written) throw std::runtime_error(written.error());
+}
+STORY_VERB("settings", SetSettings)
+
 void SetLanguage(Story& story, Words& words) {
     RequireClosed(story);
     story.Game().language = words.Next("a language code");

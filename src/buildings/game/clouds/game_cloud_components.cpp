@@ -36,7 +36,7 @@ void SmartTipCloudUnitComponent::Show(bool isForced) {
     SwitchView();
 }
 
-void SmartTipCloudUnitComponent::OnClick() {
+void SmartTipCloudUnitComponent::OnTapped() {
     if (std::exchange(_isExpanded, true)) return;
     Reopen([this] {
         SwitchView();

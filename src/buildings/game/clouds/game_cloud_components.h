@@ -34,9 +34,9 @@ public:
     /// An expanded one gets its full time again.
     void Enable() override;
     void Show(bool isForced = false) override;
-    void OnClick() override;
 
 private:
+    void OnTapped() override;
     void SwitchView();
     void RestartAutoHide();
 

@@ -12,7 +12,6 @@
 #include "core/engine/signals/map_signals.h"
 #include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/unit_signals.h"
-#include "core/engine/time/seconds_left.h"
 #include "core/engine/time/time_manager.h"
 #include "core/engine/utility/lists.h"
 #include "core/engine/utility/uneven_dice.h"
@@ -20,9 +19,11 @@
 #include "core/game/timer_create_hold.h"
 #include "economy/engine/orders/order_manager.h"
 #include "kit/base/tasks/waits.h"
+#include "map/engine/input/town_editing.h"
 #include "map/engine/locations/location_manager.h"
 #include "state/engine/runtime_model_provider.h"
 #include "state/engine/stock/stock_interfaces.h"
+#include "state/engine/town/units_model.h"
 #include "state/game/player_model.h"
 #include "units/engine/units_manager.h"
 
@@ -71,8 +72,9 @@ Task<> CitizenOrderManager::RefreshOrdersAfterDelay() {
     RefreshOrders();
 }
 
-void CitizenOrderManager::RefreshOrders() {
-    if (!_canRefreshOrders || !LevelEntry() || !IsHomeShown()) return;
+Task<> CitizenOrderManager::RefreshOrdersAsync() {
+    co_await _editing->End();
+    if (!_canRefreshOrders || !LevelEntry() || !IsHomeShown()) co_return;
     const SharedList<CitizenOrderPrivateItem> opened = _data->OpenedOrders();
     for (const Order& order : opened) RefreshOrder(order);
     TryCreateNewOrder();
@@ -83,8 +85,8 @@ void CitizenOrderManager::RefreshOrder(const Order& order) {
     if (!IsInHoldingState(*order, _time->CurrentTime())) return OnOrderLifetimeOut(order);
     if (order->Id != 0 || order->IsAdsOrder) {
         CitizenOrderUnitBehaviour* house = GetUnitWithOrder(*order);
-        if (!house) return CloseOrder(order);
-        house->SetOrder(order);
+        if (!house && !IsAside(order->UnitInstance)) return CloseOrder(order);
+        if (house) house->SetOrder(order);
     }
     StartLifetime(order);
 }
@@ -98,14 +100,15 @@ void CitizenOrderManager::StartLifetime(const Order& order) {
 
 // ---- New orders
 
-void CitizenOrderManager::TryCreateNewOrder() {
+Task<> CitizenOrderManager::TryCreateNewOrderAsync() {
+    co_await _editing->End();
     const CitizenOrderConfigByLevel* rules = LevelEntry();
-    if (!rules || !IsHomeShown() || std::ssize(_data->OpenedOrders()) >= rules->Count) return;
+    if (!rules || !IsHomeShown() || std::ssize(_data->OpenedOrders()) >= rules->Count) co_return;
     CitizenOrderUnitBehaviour* house = GetUnitForOrder();
-    if (!house) return;
+    if (!house) co_return;
 
-    if (SecondsLeft(_time->CurrentTime(), _data->LastOrderCreationTime(), rules->CreateFrequency) == 0) {
-        if (!CreateNewCitizenOrder(*house, rules->Hold)) return;
+    if (_data->LastOrderCreationTime().IsOver(_time->CurrentTime(), rules->CreateFrequency)) {
+        if (!CreateNewCitizenOrder(*house, rules->Hold)) co_return;
         _data->SetLastOrderCreationTime(_time->CurrentTime());
     }
     StartCreationCountdown();
@@ -176,6 +179,11 @@ CitizenOrderUnitBehaviour* CitizenOrderManager::GetUnitForOrder() const {
     return houses.empty() ? nullptr : GetRandomElement(*_random, houses);
 }
 
+bool CitizenOrderManager::IsAside(int house) const {
+    const auto record = _units->UnitsModel().Get(house);
+    return record && !record->Deleted && !_units->Get(house);
+}
+
 CitizenOrderUnitBehaviour* CitizenOrderManager::GetUnitWithOrder(const CitizenOrderPrivateItem& order) const {
     const UnitController* unit = _units->Get(order.UnitInstance);
     return unit ? unit->GetBehaviourByInterface<CitizenOrderUnitBehaviour>() : nullptr;
@@ -218,7 +226,8 @@ void CitizenOrderManager::ShowAd(Order order, std::function<void()> onGiven, Vec
 ItemPairs CitizenOrderManager::GetPossibleAdsReward(const CitizenOrderPrivateItem& order) const {
     ItemPairs prizes;
     for (const auto& id : Split(_ads->GetRewardKey(), ','))
-        if (const auto reward = _rewardTemplates->GenerateReward(id, order.CreateAt); reward && !reward->empty())
+        if (const auto reward = _rewardTemplates->GenerateReward(id, order.CreateAt.Seconds());
+            reward && !reward->empty())
             prizes.push_back(reward->front());
     return prizes;
 }

@@ -17,6 +17,7 @@ class IOrderManager;
 class IRewardTemplateProvider;
 class IStockModel;
 class LocationManager;
+class TownEditing;
 class UnitsManager;
 }  // namespace Ombrel::Engine
 
@@ -57,9 +58,12 @@ public:
 
 private:
     Task<> RefreshOrdersAfterDelay();
-    void RefreshOrders();
+    /// These two wait while the town is rearranged, when any house may be aside.
+    void RefreshOrders() { _tasks.Start(RefreshOrdersAsync()); }
+    void TryCreateNewOrder() { _tasks.Start(TryCreateNewOrderAsync()); }
+    Task<> RefreshOrdersAsync();
+    Task<> TryCreateNewOrderAsync();
     void RefreshOrder(const Order& order);
-    void TryCreateNewOrder();
     void StartCreationCountdown();
     bool CreateNewCitizenOrder(CitizenOrderUnitBehaviour& house, int lifetime);
     bool DrawsAdvert();
@@ -70,6 +74,8 @@ private:
     void CloseOrder(Order order);
 
     bool IsHomeShown() const;
+    /// The house is not on the map, and not gone either: it will ask for its order when it is back.
+    bool IsAside(int house) const;
     /// Null below the first level that has orders.
     const CitizenOrderConfigByLevel* LevelEntry() const;
     std::vector<std::string> FreeCharacters() const;
@@ -91,6 +97,7 @@ private:
     Inject<IRewardTemplateProvider> _rewardTemplates;
     Inject<UnitsManager> _units;
     Inject<LocationManager> _locations;
+    Inject<TownEditing> _editing;
     Inject<TimeManager> _time;
     Inject<Random> _random;
     Subscriptions _subscriptions;

@@ -10,7 +10,6 @@
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/window_signals.h"
-#include "core/engine/time/seconds_left.h"
 #include "core/engine/time/time_manager.h"
 #include "core/game/currency_name.h"
 #include "core/game/halvyn_game_events.h"
@@ -89,7 +88,7 @@ void PortUnitBehaviour::ActualizeActors() {
         const PortActorScheme& data = LineAt(line);
         if (data.State == Undefined) FormActorOffers(line);
         if (data.State != InTravel) continue;
-        const bool isOver = SecondsLeft(_time->CurrentTime(), data.ActorStartTime, data.ActorTravelTime) == 0;
+        const bool isOver = data.ActorStartTime.IsOver(_time->CurrentTime(), data.ActorTravelTime);
         isOver ? OnActorTimerFinish(line, true) : StartTimer(line);
     }
     Save(_unitData);

@@ -90,10 +90,21 @@ void NotificationsManager::CancelNotifications(std::string_view notificationsTyp
         if (scheme.Type == notificationsType) CancelNotification(id);
 }
 
-void NotificationsManager::CancelDisabledNotifications() {
+void NotificationsManager::CancelPending(FunctionRef<bool(const GameNotification&)> isMeant) {
+    if (!_queue->IsInitialized()) return;
     for (const PendingNotification& entry : std::vector(_queue->PendingNotifications()))
-        if (entry.Notification.Id && std::ranges::count(_player->DisabledNotifications(), entry.Notification.Group) > 0)
-            CancelNotification(*entry.Notification.Id);
+        if (entry.Notification.Id && isMeant(entry.Notification)) CancelNotification(*entry.Notification.Id);
+}
+
+void NotificationsManager::CancelDisabledNotifications() {
+    CancelPending([this](const GameNotification& notification) {
+        return std::ranges::count(_player->DisabledNotifications(), notification.Group) > 0;
+    });
+}
+
+void NotificationsManager::CancelNotificationsOfUnit(int index) {
+    const Value unit = UserInfoOf({.UnitInstanceId = index});
+    CancelPending([&](const GameNotification& notification) { return notification.UserInfo == unit; });
 }
 
 // Some are due only in days, and were queued by an earlier run. One whose parameters are no longer known stays as it

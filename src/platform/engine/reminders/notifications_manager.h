@@ -2,6 +2,7 @@
 
 #include "core/engine/boot/base_async_bootable.h"
 #include "kit/base/date_time.h"
+#include "kit/base/function_ref.h"
 
 namespace Ombrel::Kit {
 class Clock;
@@ -63,10 +64,13 @@ public:
 
     void CancelNotification(int notificationId);
     void CancelNotifications(std::string_view notificationsType);
+    /// Of the work of a unit that is no longer on the map.
+    void CancelNotificationsOfUnit(int index);
     /// All of the types that the player has switched off, also those under a unique id.
     void CancelDisabledNotifications();
 
 private:
+    void CancelPending(FunctionRef<bool(const GameNotification&)> isMeant);
     void OnApplicationPause(bool isPause);
     void OnProfileDeleted();
     void OnDelivered();

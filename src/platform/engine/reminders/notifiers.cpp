@@ -14,6 +14,7 @@ void BaseUnitWorkNotifiers::OnAppUnpause() {
 
 void BaseUnitWorkNotifiers::Start(int instanceId, std::string_view unitTitleKey, int duration) {
     CancelAllNotifications();
+    Cancel(instanceId);
     Manager->ScheduleNotification(_notificationId, std::chrono::seconds(duration),
                                   {.Data = NotificationData{{}, instanceId, std::string(unitTitleKey)},
                                    .UniqueId = CalculateNotificationInstanceId(_notificationId, instanceId)});
