@@ -25,3 +25,17 @@ hold unit d_camp for 2s
 tap UnitManageWindow/Sell
 wait 1s
 expect no reminder build
+
+# Finished, it is a box also while it is lifted from its card.
+place d_camp state 0
+look at unit d_camp#last
+skip 2d
+wait 2s
+tap Hud/OpenStorage
+tap unit d_camp#last
+tap UnitManageWindow/Store
+tap TemporaryStorageStockWindow/d_camp
+wait 1s
+expect no shows d_camp#last construction_2x2
+picture box
+tap UnitManageWindow/Accept

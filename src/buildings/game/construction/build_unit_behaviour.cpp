@@ -70,7 +70,7 @@ Vec2 BuildUnitBehaviour::BoxComponentCloudPosition() const {
 
 Task<> BuildUnitBehaviour::ShowWhileLiftedAsync() {
     co_await NextFrame();
-    if (!HasRecord()) co_await AttachSiteAsync();
+    if (!HasRecord()) co_await (IsOverBeforeRecord() ? AttachBoxAsync() : AttachSiteAsync());
 }
 
 Task<> BuildUnitBehaviour::AttachSiteAsync() {
@@ -82,6 +82,14 @@ Task<> BuildUnitBehaviour::AttachSiteAsync() {
         _constructionSiteComponent->SetView(Unit().GetIsFlipedState(), Unit().DefaultSize());
         StateMachine().WireClicks(_constructionSiteComponent->Object());
     }
+}
+
+Task<> BuildUnitBehaviour::AttachBoxAsync() {
+    Unit().SetActiveStatesRenderer(false);
+    if (_unitBoxComponent) co_return;
+    _unitBoxComponent = co_await _pool->Attach<UnitBoxComponent>(
+        UnitBoxComponent::KeyFor(Unit(), Settings().UnitBoxViewName), StateMachine().Object());
+    if (_unitBoxComponent) _unitBoxComponent->Init(Unit());
 }
 
 Task<> BuildUnitBehaviour::ShowSiteAsync(bool started) {
@@ -113,10 +121,8 @@ void BuildUnitBehaviour::OnTimerDown(bool) {
 
 Task<> BuildUnitBehaviour::PackAsync() {
     co_await Delay(DelayFadeFinalReadyAnimation);
-    _unitBoxComponent = co_await _pool->Attach<UnitBoxComponent>(
-        UnitBoxComponent::KeyFor(Unit(), Settings().UnitBoxViewName), StateMachine().Object());
+    co_await AttachBoxAsync();
     if (_unitBoxComponent) {
-        _unitBoxComponent->Init(Unit());
         if (_constructionSiteComponent) _sound->PlaySound(SFX::World().Units.BuildBuildingScaffoldOut);
         _pool->Return(_constructionSiteComponent);
     }

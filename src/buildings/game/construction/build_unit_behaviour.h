@@ -41,6 +41,7 @@ private:
     const UnitBalanceConfig& BalanceRow(int level = 0) const;
     Task<> ShowWhileLiftedAsync();
     Task<> AttachSiteAsync();
+    Task<> AttachBoxAsync();
     Task<> ShowSiteAsync(bool started);
     Task<> PackAsync();
     void CompleteBuildingProcess();

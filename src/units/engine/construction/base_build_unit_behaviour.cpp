@@ -31,6 +31,11 @@ void BaseBuildUnitBehaviour::ContinueBuild() {
     if (_timer.IsPlaying()) VisualizeConstruction(false);
 }
 
+bool BaseBuildUnitBehaviour::IsOverBeforeRecord() {
+    if (const Value* saved = PeekAtSave()) _scheme = ReadSave<BuildUnitSheme>(*saved);
+    return _scheme.StartTime.IsOver(_time->CurrentTime(), GetBuildDuration());
+}
+
 void BaseBuildUnitBehaviour::UpdateTimer() {
     const int duration = GetBuildDuration();
     if (_scheme.StartTime.IsOver(_time->CurrentTime(), duration)) return OnTimerDown(true);

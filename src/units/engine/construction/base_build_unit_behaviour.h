@@ -54,6 +54,8 @@ protected:
     void ParseSave(const Value& saved) override;
     virtual void OnReleased() {}
 
+    /// For one that is lifted from its card: whether it was finished meanwhile.
+    bool IsOverBeforeRecord();
     /// 0 after a speed-up.
     int StartTime() const { return _scheme.StartTime.Seconds(); }
 
