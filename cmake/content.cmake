@@ -6,6 +6,7 @@ cmake_path(SET content_folder NORMALIZE ${CMAKE_BINARY_DIR}/../content)
 # Views are read where they are written, so that `./play --watch` sees a change at once.
 file(MAKE_DIRECTORY ${content_folder})
 file(CREATE_LINK ${CMAKE_SOURCE_DIR}/content/views ${content_folder}/views SYMBOLIC)
+file(CREATE_LINK ${CMAKE_SOURCE_DIR}/content/samples ${content_folder}/samples SYMBOLIC)
 
 # The balance is checked against the texts and the names of the pictures.
 set(art_also_reads pipeline)

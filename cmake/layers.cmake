@@ -25,7 +25,7 @@ function(add_layer name pattern)
 endfunction()
 
 file(GLOB_RECURSE unclaimed CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR} src/*.cpp server/*.cpp)
-list(FILTER unclaimed EXCLUDE REGEX "/main\\.cpp$")
+list(FILTER unclaimed EXCLUDE REGEX "/main\\.cpp$|^src/tools/samples/")
 
 add_layer(kit "^src/kit/")
 add_layer(server "^server/")

@@ -8,10 +8,10 @@ target_link_libraries(story_parts PRIVATE layers)
 use_prelude(story_parts src/prelude.h)
 
 add_program(story src/prelude.h tests/stories/runner/main.cpp)
-target_link_libraries(story PRIVATE story_parts)
+target_link_libraries(story PRIVATE story_parts samples)
 
 if(CHECKED)
-  target_link_libraries(tests PRIVATE story_parts)
+  target_link_libraries(tests PRIVATE story_parts samples)
   add_dependencies(tests story)
 
   file(GLOB_RECURSE stories CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR} tests/stories/*.story)

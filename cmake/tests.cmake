@@ -9,6 +9,7 @@ list(FILTER sources EXCLUDE REGEX "_fuzz\\.cpp$|/tests/stories/")
 add_program(tests tests/prelude.h ${sources})
 target_include_directories(tests PRIVATE tests)
 target_link_libraries(tests PRIVATE GTest::gmock_main)
+add_dependencies(tests tuppet_reminders)
 
 # Under the sanitizers a process takes longer to start than most tests to run. So `./test` runs them in groups, and those
 # that it is asked for by name one by one.

@@ -13,6 +13,7 @@ Reply JsonReply(const Value::Map& members) { return {200, ToJson(members)}; }
 Reply Refusal(int status, std::string_view reason) { return {status, ToJson(Value::Map{{"error", reason}})}; }
 
 Api::Api(const ServerOptions& options) : _options(options), _database(options.DatabaseFile) {
+    TimePassed.On([this] { _database.ForgetMomentsAhead(Now()); }).Detach();
     for (const std::string& key : TypeRegister<ServerFeature>::Keys())
         _features.emplace_back(TypeRegister<ServerFeature>::Make(key))->Install(*this);
 }

@@ -53,8 +53,12 @@ Database::Database(const Path& file) : _file(file) {
 }
 
 std::vector<Database::Row> Database::Query(Sql sql, std::initializer_list<Value> arguments) {
+    return Run(sql.Text, arguments);
+}
+
+std::vector<Database::Row> Database::Run(const char* text, std::initializer_list<Value> arguments) {
     sqlite3_stmt* statement = nullptr;
-    Check(sqlite3_prepare_v2(_connection.get(), sql.Text, -1, &statement, nullptr));
+    Check(sqlite3_prepare_v2(_connection.get(), text, -1, &statement, nullptr));
     const std::unique_ptr<sqlite3_stmt, decltype(&sqlite3_finalize)> finalizer(statement, sqlite3_finalize);
     for (int place = 1; const Value& argument : arguments) Check(Bind(statement, place++, argument));
 
@@ -72,6 +76,17 @@ std::vector<Database::Row> Database::Query(Sql sql, std::initializer_list<Value>
 Value Database::QueryOne(Sql sql, std::initializer_list<Value> arguments) {
     std::vector<Row> rows = Query(sql, arguments);
     return rows.empty() ? Value() : std::move(rows[0][0]);
+}
+
+void Database::ForgetMomentsAhead(std::int64_t now) {
+    // The clock may also have been set right by a little.
+    constexpr std::int64_t Tolerance = 60 * 60;
+    for (const Row& place : Query("SELECT tables.name, columns.name FROM sqlite_schema tables"
+                                  " JOIN pragma_table_info(tables.name) columns"
+                                  " WHERE tables.type = 'table' AND"
+                                  " (columns.name IN ('time', 'since') OR columns.name GLOB '*_at')"))
+        Run(Format("UPDATE {0} SET {1} = 0 WHERE {1} > ?", place[0].AsText(), place[1].AsText()).c_str(),
+            {now + Tolerance});
 }
 
 void Database::InTransaction(FunctionRef<void()> work) {

@@ -33,10 +33,17 @@ public:
     /// The first column of the first row; null when there is no row.
     Value QueryOne(Sql sql, std::initializer_list<Value> arguments = {});
 
+    /// The clock was wrong on the day when a moment was stored that lies ahead. Nobody knows how long ago that was, so
+    /// in all tables it becomes 0. Moments are Unix seconds, in columns that are called `time` or `since` or end in
+    /// `_at`.
+    void ForgetMomentsAhead(std::int64_t now);
+
     /// All that `work` changes is on the disk when this returns, or none of it when it throws.
     void InTransaction(FunctionRef<void()> work);
 
 private:
+    std::vector<Row> Run(const char* text, std::initializer_list<Value> arguments);
+
     struct Close {
         void operator()(sqlite3* connection) const;
     };

@@ -24,6 +24,7 @@
 #include "kit/device/pictures/bitmap.h"
 #include "kit/scene/stage.h"
 #include "kit/scene/stage_installer.h"
+#include "platform/game/reminders/reminder_program.h"
 #include "tools/game/debug_panel/debug_panel.h"
 #include "tools/game/editor/map_editor.h"
 #include "tools/view_preview.h"
@@ -110,6 +111,7 @@ void Application::InstallGame() {
     if (!_options.Edit.empty()) Constructor::MapEditor::Install(_container, _options.Edit);
     EngineInstaller::InstallBindings(_container);
     GameInstaller::InstallBindings(_container, _home->Settings());
+    _container.Get<DebugOptions>().SkipsOpeningFilm = _options.IsHeadless;
     if (_options.IsTester) SwitchDetailedLogsOn();
 }
 
@@ -119,11 +121,24 @@ void Application::SwitchDetailedLogsOn() {
 }
 
 Result<> Application::Run() {
+    if (HasPlayer()) ReminderProgram::End(_home->PlayerFolder());
     if (const Result<> started = Start(); !started) return started;
     Result<> outcome = RunFrames();
     if (outcome && !_options.Shot.empty()) outcome = _stage->TakePicture().SavePng(_options.Shot);
     _app->AnnounceQuit();
+    if (HasPlayer()) LeaveReminders();
     return outcome;
+}
+
+bool Application::HasPlayer() const {
+    return _home && !_options.IsHeadless && !_options.Frames && _options.Edit.empty();
+}
+
+void Application::LeaveReminders() const {
+    std::vector<std::string> game = _options.Again;
+    game.insert(game.begin(), std::filesystem::read_symlink("/proc/self/exe"));
+    ReminderProgram::Leave(
+        {_home->PlayerFolder(), _home->GetClock().UtcNow() - SystemClock().UtcNow(), std::move(game)});
 }
 
 Result<> Application::Start() {

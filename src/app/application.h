@@ -56,6 +56,9 @@ private:
     void Step(double realSeconds);
     bool IsGameStarting() const;
     bool IsOver() const;
+    /// Somebody plays, rather than a script that wants a picture or so many frames.
+    bool HasPlayer() const;
+    void LeaveReminders() const;
 
     LaunchOptions _options;
     std::unique_ptr<Display> _display;

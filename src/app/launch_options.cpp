@@ -90,6 +90,10 @@ Result<LaunchOptions> LaunchOptions::Parse(std::span<const std::string_view> arg
         if (option == std::end(Options)) return Failure("There is no option " + std::string(name) + ".");
         const std::string_view argument = !option->Argument.empty() && next != arguments.end() ? *next++ : "";
         if (!option->Read(options, argument)) return Failure("Write it as " + FormOf(*option) + ".");
+        // The date has been set, and goes on from there.
+        if (name == "--date") continue;
+        options.Again.emplace_back(name);
+        if (!option->Argument.empty()) options.Again.emplace_back(argument);
     }
     if (options.Date && !options.Server.empty())
         return Failure("--date has no effect beside --server: that server has a clock of its own.");

@@ -26,6 +26,8 @@ struct LaunchOptions {
     /// The folder in content/locations that the map editor changes.
     std::string Edit;
     bool Help = false;
+    /// The words that start the game in the same way another time.
+    std::vector<std::string> Again;
 
     /// Draw into memory, with frames of a fixed length and no sound. Follows from `--shot`; tests set it.
     bool IsHeadless = false;

@@ -1,9 +1,11 @@
+#include "buildings/game/delivery/delivery_unit_behaviour.h"
 #include "buildings/game/smart_tips/smart_tips_manager.h"
 #include "core/engine/debug_options.h"
 #include "core/engine/signals/boot_signals.h"
 #include "economy/engine/orders/order_manager.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "support/game_test.h"
+#include "units/engine/construction/base_build_unit_behaviour.h"
 #include "units/engine/crafting/base_craft_behaviours.h"
 #include "units/engine/growing/i_grower.h"
 #include "units/engine/units_manager.h"
@@ -78,6 +80,13 @@ TEST_F(SmartTips, EachKindHoldsOnlyInItsSituation) {
     EXPECT_TRUE(Holds("FeildUnitsIsIdleSmartTip"));
     EXPECT_TRUE(Holds("YardUnitIsIdleSmartTip"));
     EXPECT_FALSE(Holds("CompleteBuildingSmartTip"));
+    UnitController& museum = *Get<UnitsManager>().GetFirstUnitById("museum");
+    museum.StateMachine().GoTo(1);
+    auto* site = museum.GetBehaviourByInterface<BaseBuildUnitBehaviour>();
+    for (const auto& [id, count] : site->GetBuildRequirement()) Own(id, count);
+    EXPECT_FALSE(Holds("CompleteBuildingSmartTip")) << "It is still being built";
+    site->Timer().Stop();
+    EXPECT_TRUE(Holds("CompleteBuildingSmartTip"));
 
     const SharedList<BaseOrder> loads = Get<IOrderManager>().GetOpenedOrders("delivery");
     for (const auto& order : loads)
@@ -85,6 +94,9 @@ TEST_F(SmartTips, EachKindHoldsOnlyInItsSituation) {
     EXPECT_FALSE(Holds("CanCompleteDeliverySmartTip"));
     Own(loads.at(0)->Required.at(0).first, loads.at(0)->Required.at(0).second);
     EXPECT_TRUE(Holds("CanCompleteDeliverySmartTip"));
+    auto* depot = Get<UnitsManager>().GetFirstUnitById("s_delivery")->GetBehaviourByInterface<DeliveryUnitBehaviour>();
+    EXPECT_TRUE(depot->OnPutMaterial(0, 0, true, {}) || depot->OnPutMaterial(0, 0, false, {}));
+    EXPECT_FALSE(Holds("CanCompleteDeliverySmartTip")) << "That crate is full";
 
     // A prepared town has all that its level allows.
     EXPECT_FALSE(Holds("BuyBuildingsSmartTip", {{"type", "Living"}}));

@@ -3,7 +3,7 @@
 import json
 import re
 import unittest
-from collections import Counter
+from collections import Counter, defaultdict
 
 import content_folder
 
@@ -34,10 +34,26 @@ UNOPENED_WINDOWS = {
     "ConfirmPurchaseWindow": "the shops ask with the picture of what they sell",
     "QuestWindow": "the HUD opens each quest by itself",
     "Tutorial/TutorialSwipeFingerTool": "no lesson asks for a mere swipe: the hand shows the whole way of a deed",
-    "OpeningVideoWindow": "the first lesson tells the opening in the town itself",
+    "AddressableLoadingWindow": "what the game lacks at its start comes while the loading screen shows",
+    "BestRewardMaterialWindow": "no reward is called the best of its kind",
+    "CommerceWindow": "a tap on the store opens its hall, which has the same offers",
+    "ConfirmWindow": "no lesson asks a question",
+    "ConnectFacebokWindow": "the options have the login, and pay the same reward",
+    "CraftWindow": "for a workshop whose goods stay on the belt, and all have shelves",
+    "DecorStockWindow": "the storage shows decorations beside all else that is in it",
+    "Tutorial/ChoiseTutorTool": "no lesson offers a choice",
     "TransitionWindows/BlackFadeWindow": "all changes of place use the curtain of clouds",
     "TransitionWindows/CloudsWindow": "all changes of place use the curtain of clouds",
     "TransitionWindows/FadeCloudsWindow": "all changes of place use the curtain of clouds",
+}
+
+# Some of these do have an opener, which waits for a line like this.
+UNASKED_OPENERS = {
+    "AddressableLoadingWindow": r"->NeedToLoad\(",
+    "BestRewardMaterialWindow": r"\.SetBestMaterial\(",
+    "ConfirmWindow": r'"command": "ConfirmTool"',
+    "CraftWindow": r"UNIT_BEHAVIOUR\(CraftUnitBehaviour\b",
+    "Tutorial/ChoiseTutorTool": r'"command": "ChoiseTool"',
 }
 
 
@@ -62,7 +78,8 @@ def components(template):
 def window_classes():
     """All controllers of windows, by what they derive from."""
     bases = dict(re.findall(r"(?:class|struct) (\w+)(?: final)? : public (?:\w+::)*(\w+)", CODE))
-    found = {"BaseWindowController", "TypedWindowController"}
+    bases.update(re.findall(r"using (\w+) = (\w+)<", CODE))
+    found = {"IWindowController"}
     while more := {name for name, base in bases.items() if base in found} - found:
         found |= more
     return found
@@ -71,34 +88,38 @@ def window_classes():
 def windows():
     controllers = window_classes()
     for key, text in VIEWS.items():
-        if key.startswith("Windows/") and not re.search("/(Samples|Parts|Pieces)/", key):
+        if key.startswith("Windows/") and not re.search("/(Parts|Pieces)/", key):
             if controllers & set(components(json.loads(text))):
                 yield key.removeprefix("Windows/")
 
 
+CLASS = re.compile(r"^(?:class|struct) (\w+)\b[^;{]*\{(.*?)^\};", re.DOTALL | re.MULTILINE)
 QUOTED = re.compile(r'"((?:[\w/]|\{\d\})+)"')
 
 
 def names_in_code():
-    """The strings of the code, but for those of constants that nobody uses."""
-    constant = r'constexpr (?:auto|std::string_view) (\w+) = "([\w/]+)"'
-    code = re.sub(r'"[^"\n]*"', "", CODE)
-    words, full_names = Counter(re.findall(r"\w+", code)), set(re.findall(r"\w+::\w+", code))
-    strings = Counter(QUOTED.findall(CODE))
-    strings.subtract(name for own, name in re.findall(constant, CODE) if words[own] == 1)
-    # All windows' names are called so. They stand at the head of their parameters, and whoever opens one names both.
-    heads = re.findall(r'struct (\w+Params)\b[^;{]*\{\n    static constexpr auto WindowName = "([\w/]+)"', CODE)
-    strings.subtract(name for struct, name in heads if f"{struct}::WindowName" not in full_names)
+    """The strings of the code, but for those of constants that nobody uses beside the class whose name it is."""
+    code = re.sub(r"//.*", "", CODE)
+    own = re.compile(r'static constexpr auto (\w+) = (?:"([\w/]+)"|\w+::\w+);')
+    strings = Counter(QUOTED.findall(code))
+    used = set(re.findall(r"\w+::\w+", own.sub("", code)))
+    heirs = defaultdict(list)
+    for heir, base in re.findall(r"(?:class|struct) (\w+) : public (\w+)", code):
+        heirs[base].append(heir)
+    for holder, members in CLASS.findall(code):
+        strings.subtract(name for constant, name in own.findall(members)
+                         if name and not any(f"{known}::{constant}" in used for known in [holder, *heirs[holder]]))
     return {name for name, count in strings.items() if count > 0}
 
 
 def unopened_windows():
     """Those whose name stands neither in the balance, nor in another template, nor in the code, whole or composed."""
     named = names_in_code()
-    for path in content_folder.CONTENT.glob("balance/**/*.json"):
-        named.update(QUOTED.findall(path.read_text()))
+    balance = "\n".join(path.read_text() for path in content_folder.CONTENT.glob("balance/**/*.json"))
+    named.update(QUOTED.findall(balance))
     for key, text in VIEWS.items():
         named.update(name.removeprefix("Windows/") for name in QUOTED.findall(text) if name not in (key, key.removeprefix("Windows/")))
+    named -= {window for window, request in UNASKED_OPENERS.items() if not re.search(request, CODE + balance)}
 
     composed = [re.sub(r"\\\{\d\\\}", r"\\w+", re.escape(name)) for name in named if "{" in name and "Window" in name]
     for window in windows():

@@ -109,7 +109,9 @@ TEST_F(GameClock, KeepsLocalTimeInWholeHours) {
     EXPECT_EQ(Heard(), "second local minute minute_passed ");
 }
 
-TEST_F(GameClock, SurvivesAServerAtTheEndOfTime) {
+TEST_F(GameClock, SurvivesAServerAtEitherEndOfTime) {
+    SetServerTime(-5);
+    EXPECT_EQ(time->CurrentTime(), 0);
     clock.SetBaseUtcOffset(5h);
     SetServerTime(std::numeric_limits<int>::max());
     Pass(2);

@@ -151,7 +151,7 @@ TEST_F(Commands, AFadeMadeByItsKeyCoversHoldsAndUncovers) {
     Pass(1.9);
     EXPECT_FALSE(fade.IsDone());
     Pass(0.3);
-    EXPECT_EQ(fade.TakeResult(), -1);
+    EXPECT_EQ(fade.TakeResult(), 1);
 
     EXPECT_NE(service.GetTutorialCommand<ScreenFadeCommand>(), nullptr);
     service.ClearActiveTutorialCommands();

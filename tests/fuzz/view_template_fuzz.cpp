@@ -14,8 +14,7 @@ namespace Ombrel::Kit {
 namespace {
 
 /// All components are read, but only these are also run: others may rely on services and on sensible values.
-const std::vector<std::string> SceneTypes =
-    Split("Camera DrawGroup MaskBox SpriteView TapBox TapPolygon TileLayer", ' ');
+const std::vector<std::string> SceneTypes = Split("Camera DrawGroup SpriteView TapBox TapPolygon TileLayer", ' ');
 
 bool IsOfTheScene(const Component* component) {
     return std::ranges::count(SceneTypes, ComponentTypes::Of(*component)->Name) > 0;

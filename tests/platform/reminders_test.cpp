@@ -1,3 +1,9 @@
+#include <fcntl.h>
+#include <sys/file.h>
+#include <unistd.h>
+
+#include <thread>
+
 #include "assets/engine/cache/binary_parser.h"
 #include "assets/engine/localisation/lockits_manager.h"
 #include "balance/engine/messages/notifications_public_model.h"
@@ -11,9 +17,11 @@
 #include "platform/engine/reminders/notifications_installer.h"
 #include "platform/engine/reminders/notifications_manager.h"
 #include "platform/game/reminders/mobile_notifications_adapter.h"
+#include "platform/game/reminders/reminder_program.h"
 #include "state/engine/player/base_player_model.h"
 #include "support/child_process.h"
 #include "support/state_test.h"
+#include "support/temporary_folder.h"
 
 namespace Ombrel::Tuppet {
 namespace {
@@ -223,20 +231,45 @@ TEST_F(Reminders, StartEmptyFromADamagedFile) {
     EXPECT_THAT(log.Errors(), HasSubstr("ends early"));
 }
 
-/// With the real device side, and a bus of its own.
+/// A desktop of the test's own: a bus, and on demand a notification service.
+class Desktop {
+public:
+    explicit Desktop(const Path& folder)
+        : _bus({"dbus-daemon", Configure(folder / "bus.conf"), "--nofork", "--print-address"}),
+          Address(_bus.ReadLine().value()) {}
+
+    std::unique_ptr<ChildProcess> StartService() const {
+        const Path script = ContentFolder() / "../../tests/platform/notification_service.py";
+        auto service = std::make_unique<ChildProcess>(
+            std::vector<std::string>{"/usr/bin/python3", "-B", script.string(), Address});
+        EXPECT_EQ(service->ReadLine(), "ready");
+        return service;
+    }
+
+    /// As the end of a session does.
+    void Close() { _bus.Kill(); }
+
+private:
+    static std::string Configure(const Path& file) {
+        EXPECT_TRUE(Files().Write(file, R"(<busconfig><listen>unix:tmpdir=/tmp</listen><policy context="default">
+            <allow own="*"/><allow send_destination="*"/><allow receive_sender="*"/></policy></busconfig>)"));
+        return "--config-file=" + file.string();
+    }
+
+    ChildProcess _bus;
+
+public:
+    const std::string Address;
+};
+
+/// With the real device side.
 class RemindersOnTheDesktop : public Reminders {
 protected:
     RemindersOnTheDesktop() {
         container.BindInstance(app);
-        container.Bind<DesktopNotices>(address);
+        container.Bind<DesktopNotices>(desktop.Address);
         container.Bind<MobileNotificationsAdapter>().As<IGameNotificationsPlatform>();
         Start();
-    }
-
-    static std::string ConfigureBus(const Path& file) {
-        EXPECT_TRUE(Files().Write(file, R"(<busconfig><listen>unix:tmpdir=/tmp</listen><policy context="default">
-            <allow own="*"/><allow send_destination="*"/><allow receive_sender="*"/></policy></busconfig>)"));
-        return "--config-file=" + file.string();
     }
 
     void LeaveWithReminder(std::string title, std::string body) {
@@ -255,14 +288,11 @@ protected:
     }
 
     AppEvents app;
-    ChildProcess bus{{"dbus-daemon", ConfigureBus(folder / "bus.conf"), "--nofork", "--print-address"}};
-    const std::string address = bus.ReadLine().value();
+    Desktop desktop{folder.Root()};
 };
 
 TEST_F(RemindersOnTheDesktop, ReachItsServiceWhenDueAndAClickIsReported) {
-    const Path script = ContentFolder().parent_path() / "../tests/platform/notification_service.py";
-    ChildProcess service({"/usr/bin/python3", "-B", (ContentFolder() / "../.." / script).string(), address});
-    ASSERT_EQ(service.ReadLine(), "ready");
+    const auto service = desktop.StartService();
     const auto& events = Heard<AnalyticsCustomEventSignal>();
 
     LeaveWithReminder("Built", "Tom & <b>\xff");
@@ -270,11 +300,11 @@ TEST_F(RemindersOnTheDesktop, ReachItsServiceWhenDueAndAClickIsReported) {
     EXPECT_THAT(events, IsEmpty());
     StayAway(1min);
     ASSERT_EQ(events.size(), 1u) << log.All();
-    EXPECT_EQ(service.ReadLine(), "notify|Tuppet|Built|Tom &amp; &lt;b&gt;\uFFFD|x-tuppet.build");
+    EXPECT_EQ(service->ReadLine(), "notify|Tuppet|Built|Tom &amp; &lt;b&gt;\uFFFD|x-tuppet.build");
     EXPECT_EQ(events[0].GetAll().At("DeliveryTime"), EventValue("2027-01-04 13:00:00"));
 
     SetPaused(false);
-    EXPECT_EQ(service.ReadLine(), "close 1");
+    EXPECT_EQ(service->ReadLine(), "close 1");
 
     LeaveWithReminder("Please click", "");
     StayAway(1h);
@@ -288,6 +318,82 @@ TEST_F(RemindersOnTheDesktop, AreOnlyLoggedWithoutAService) {
     StayAway(1h);
     EXPECT_THAT(log.All(), HasSubstr("Reminder: Built: The bakery is ready\nThe desktop did not show it"));
     EXPECT_EQ(log.Problems(), "");
+}
+
+/// The program that is left behind, by the device's real clock.
+class RemindersOfAClosedGame : public testing::Test {
+protected:
+    RemindersOfAClosedGame() { setenv("DBUS_SESSION_BUS_ADDRESS", desktop.Address.c_str(), 1); }
+    ~RemindersOfAClosedGame() {
+        ReminderProgram::End(player);
+        unsetenv("DBUS_SESSION_BUS_ADDRESS");
+    }
+
+    void Leave(std::initializer_list<std::pair<std::string, TimeSpan>> reminders) {
+        std::vector<GameNotification> saved;
+        for (const auto& [title, delay] : reminders) {
+            GameNotification& reminder = saved.emplace_back();
+            reminder.Title = title;
+            reminder.Group = "build";
+            reminder.DeliveryTime = SystemClock().LocalNow() + Lead + delay;
+        }
+        EXPECT_TRUE(Files().Write(player / NotificationsFile::Name, NotificationsFile::Serialize(saved)));
+        LeaveAgain();
+    }
+    void LeaveAgain() { ReminderProgram::Leave({player, Lead, {"/usr/bin/touch", (player / "started").string()}}); }
+
+    static bool IsRunning(const Path& player) {
+        const int lock = open((player / ReminderProgram::LockName).c_str(), O_RDONLY);
+        const bool isFree = lock >= 0 && flock(lock, LOCK_EX | LOCK_NB) == 0;
+        close(lock);
+        return !isFree;
+    }
+    static bool Soon(FunctionRef<bool()> condition) {
+        for (int tries = 0; tries < 1000 && !condition(); ++tries) std::this_thread::sleep_for(10ms);
+        return condition();
+    }
+    static bool EndsSoon(const Path& player) {
+        return Soon([&] { return !IsRunning(player); });
+    }
+
+    static constexpr TimeSpan Lead = 3h;
+    TemporaryFolder folder;
+    const Path player = folder / "player";
+    Desktop desktop{folder.Root()};
+};
+
+TEST_F(RemindersOfAClosedGame, ComeInTimeFromOneProgramAndLeaveWithTheNextStart) {
+    const auto service = desktop.StartService();
+    Leave({{"Missed", -1s}, {"Baked", 1s}, {"Much later", 9h}});
+    LeaveAgain();
+    EXPECT_EQ(service->ReadLine(), "notify|Tuppet|Baked||x-tuppet.build");
+    EXPECT_TRUE(IsRunning(player));
+
+    ReminderProgram::End(player);
+    EXPECT_FALSE(IsRunning(player));
+    EXPECT_EQ(service->ReadLine(), "close 1");
+}
+
+TEST_F(RemindersOfAClosedGame, StartTheGameWhenClicked) {
+    const auto service = desktop.StartService();
+    Leave({{"Please click", 1s}, {"Much later", 9h}});
+    EXPECT_TRUE(Soon([this] { return Files().Exists(player / "started"); }));
+    EXPECT_TRUE(EndsSoon(player));
+}
+
+TEST_F(RemindersOfAClosedGame, NeedAReminderAFolderAndADesktop) {
+    Leave({{"Missed", -1s}});
+    EXPECT_TRUE(EndsSoon(player));
+
+    const auto service = desktop.StartService();
+    Leave({{"Of a town that is gone", 2s}});
+    std::filesystem::rename(player, folder / "gone");
+    EXPECT_TRUE(EndsSoon(folder / "gone"));
+    Leave({{"Shown", 1s}, {"Much later", 9h}});
+    EXPECT_EQ(service->ReadLine(), "notify|Tuppet|Shown||x-tuppet.build");
+
+    desktop.Close();
+    EXPECT_TRUE(EndsSoon(player));
 }
 
 }  // namespace

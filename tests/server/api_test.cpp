@@ -158,6 +158,12 @@ TEST_F(ServerApi, AnAddressMakesOnlySoManyAccountsInADay) {
     EXPECT_EQ(StatusOfRegistration("c", "10.0.0.2"), 200);
     clock.Skip(std::chrono::hours(25));
     EXPECT_EQ(StatusOfRegistration("d", "10.0.0.1"), 200);
+    EXPECT_EQ(StatusOfRegistration("e", "10.0.0.1"), 200);
+
+    // The clock had been ahead, and that day will not come for long.
+    clock.Skip(-std::chrono::days(400));
+    api->Storage().ForgetMomentsAhead(api->Now());
+    EXPECT_EQ(StatusOfRegistration("f", "10.0.0.1"), 200);
 }
 
 TEST_F(ServerApi, WhereAnAddressHasStoredTooMuchOnlyTheGreedyAreRefused) {

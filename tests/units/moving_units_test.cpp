@@ -39,6 +39,8 @@ struct TestSkins : BaseUnitBehaviour, ISkinableUnitBehaviour, IClumsy {
     void SetSkin(int index) override { Heard += Format("{0} ", index); }
     void AcceptSkin() override { Heard += "accepted "; }
     void DiscardSkin() override { Heard += "discarded "; }
+    void SaveSkin() override {}
+    void ReturnToSavedSkin() override {}
     std::vector<std::string> GetSkinsPreview() const override { return {}; }
 
     std::string Heard;

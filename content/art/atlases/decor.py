@@ -21,6 +21,7 @@ RIBBONS = {
     "blue": ("#74cff5", "#369fdb", "#256f9f"),
     "violet": ("#c79bf5", "#9263d9", "#63409f"),
 }
+ARCH_RADIUS = 1000  # the looks bend their titles by it as well
 FLAGS = ("#ff7d6e", "#ffd23f", "#6cc6f5", "#8fd957", "#c79bf5")
 PETALS = (WHITE, "#ffe27a", "#ffb3c7")
 
@@ -183,6 +184,33 @@ def ribbon(colours):
     return _sprite(sketch, (80, 0, 80, 0))
 
 
+def arch(colours):
+    """A ribbon that is bent upwards, round the point (width / 2, ARCH_RADIUS + 4)."""
+    top, bottom, fold = colours
+    width, height, band, half = 620, 144, 66, 13.4
+    sketch = _sheet(width, height)
+
+    def at(degrees, depth):
+        turn, radius = math.radians(degrees), ARCH_RADIUS - depth
+        return f"{width / 2 + radius * math.sin(turn):.2f} {4 + ARCH_RADIUS - radius * math.cos(turn):.2f}"
+
+    def bow(first, last, outer, inner, notch=0):
+        steps = [first + (last - first) * step / 24 for step in range(25)]
+        edge = [at(turn, outer) for turn in steps] + [at(last + notch, (outer + inner) / 2)] * bool(notch)
+        return path("M" + " L".join(edge + [at(turn, inner) for turn in reversed(steps)]) + " Z")
+
+    for side in (1, -1):
+        tail = bow(side * 11.2, side * 17.2, 22, 22 + band, -side * 1.6)
+        sketch.stroke(tail, mix(bottom, fold, 0.45), 6)
+        sketch.fill(tail, mix(bottom, fold, 0.45))
+        sketch.fill(path(f"M{at(side * 11.2, band - 2)} L{at(side * half, band - 2)} L{at(side * 11.2, band + 22)} Z"), fold)
+    paint = downwards(2, 92, top, bottom)
+    sketch.stroke(bow(-half + 0.4, half - 0.4, 6, band - 6), paint, 12)
+    sketch.fill(bow(-half + 0.4, half - 0.4, 6, band - 6), paint)
+    sketch.stroke(bow(-half + 0.4, half - 0.4, 7, band - 7), "#fff3cfb0", 2)
+    return _sprite(sketch)
+
+
 def bunting():
     """One swag; lay several end to end."""
     width = 240
@@ -239,4 +267,5 @@ def recipes():
             "hedge_end": functools.partial(hedge, ends=True),
             **chests.recipes(),
             **{f"sky_{name}": functools.partial(sky, colours) for name, colours in SKIES.items()},
-            **{f"ribbon_{name}": functools.partial(ribbon, colours) for name, colours in RIBBONS.items()}}
+            **{f"ribbon_{name}": functools.partial(ribbon, colours) for name, colours in RIBBONS.items()},
+            **{f"arch_{name}": functools.partial(arch, colours) for name, colours in RIBBONS.items()}}

@@ -39,6 +39,8 @@ struct DebugOptions {
     bool FreezesTriggers = false;
     /// Requests to start a tutorial are dropped. One that is under way goes on.
     bool SkipsTutorials = false;
+    /// A new player begins with the first lesson. On in a run without a display, which nobody watches.
+    bool SkipsOpeningFilm = false;
     /// The calendar rests: no timed event is announced, starts or ends.
     bool FreezesEvents = false;
     /// No offer starts, ends or shows itself.

@@ -1,5 +1,7 @@
 #include "kit/device/display.h"
 
+#include <csignal>
+
 #include "kit/device/sdl_internal.h"
 
 namespace Ombrel::Kit {
@@ -15,6 +17,9 @@ SDL_Window* OpenWindow(const DisplayOptions& options) {
     // What the processor has drawn goes straight into the window, and not through a card that may only be played.
     SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return nullptr;
+    // The library turns `SIGTERM` into a request to quit. A terminal that is closed sends this one, unless it was told
+    // to let the game run on.
+    if (std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }) == SIG_IGN) std::signal(SIGHUP, SIG_IGN);
 
     // Where there is no display, the library falls back on drivers whose windows nobody sees.
     const std::string_view driver = SDL_GetCurrentVideoDriver();

@@ -3,6 +3,7 @@
 #include <SDL.h>
 
 #include "kit/device/app_events.h"
+#include "kit/device/device_info.h"
 #include "kit/device/display.h"
 #include "kit/device/input.h"
 
@@ -39,6 +40,13 @@ std::optional<Key> KeyAt(SDL_Scancode place) {
     }
 }
 
+/// The two usual ways to paste. They count while something takes text.
+bool IsPasting(const SDL_Keysym& key) {
+    const bool isAsked =
+        (key.sym == SDLK_v && (key.mod & KMOD_CTRL)) || (key.sym == SDLK_INSERT && (key.mod & KMOD_SHIFT));
+    return isAsked && SDL_IsTextInputActive();
+}
+
 PointerPhase PhaseOf(Uint32 eventType) {
     if (eventType == SDL_MOUSEBUTTONDOWN || eventType == SDL_FINGERDOWN) return PointerPhase::Down;
     return eventType == SDL_MOUSEBUTTONUP || eventType == SDL_FINGERUP ? PointerPhase::Up : PointerPhase::Move;
@@ -73,6 +81,8 @@ void EventPump::Handle(const SDL_Event& event) {
         case SDL_FINGERUP: return HandleFinger(event.tfinger);
         case SDL_TEXTINPUT: return _input.Post(TextEvent{event.text.text});
         case SDL_KEYDOWN:
+            if (IsPasting(event.key.keysym)) return _input.Post(TextEvent{ClipboardText()});
+            [[fallthrough]];
         case SDL_KEYUP:
             if (const std::optional<Key> key = KeyAt(event.key.keysym.scancode)) {
                 _input.Post(KeyEvent{*key, event.type == SDL_KEYDOWN, event.key.repeat != 0});

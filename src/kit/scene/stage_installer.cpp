@@ -40,6 +40,11 @@ private:
 
 }  // namespace
 
+std::vector<std::string>& FurtherViews() {
+    static std::vector<std::string> folders;
+    return folders;
+}
+
 void InstallStage(Container& container, const Path& content) {
     container.Bind<Input>();
     container.Bind<AppEvents>();
@@ -52,7 +57,9 @@ void InstallStage(Container& container, const Path& content) {
         return std::make_unique<SettingsStore>(container.Get<DeviceInfo>().DataFolder / "settings.json",
                                                container.Get<Files>());
     });
-    container.Bind<ViewTemplates>(content / "views", content / "made_views");
+    std::vector<Path> further{content / "made_views"};
+    for (const std::string& folder : FurtherViews()) further.push_back(content / folder);
+    container.Bind<ViewTemplates>(content / "views", std::move(further));
 
     // Views are disposed before the services that they use, and the settings are saved after all of them.
     container.Bind<Stage>().Order(std::numeric_limits<int>::max());

@@ -7,6 +7,7 @@
 #include "map/engine/grid/tilemap_cells_in_view_service.h"
 #include "map/engine/grid/tilemap_grid_service.h"
 #include "map/engine/input/input_gate.h"
+#include "map/engine/input/town_editing.h"
 #include "map/engine/locations/location_curtain.h"
 #include "map/engine/locations/location_friend_choose_controller.h"
 #include "map/engine/locations/location_manager.h"
@@ -18,6 +19,7 @@ namespace Ombrel::Engine {
 void InstallMap(Container& container) {
     container.Bind<InputModel>();
     container.Bind<InputGate>();
+    container.Bind<TownEditing>().As<IScreenHolder>();
     container.Bind<CamerasManager>();
     container.Bind<AmbientRandom>();
     container.Bind<TilemapGridService>();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/engine/time/saved_moment.h"
 #include "state/engine/base_runtime_model.h"
 #include "state/engine/orders/delivery_order_data.h"
 
@@ -10,7 +11,7 @@ class Countdown;
 namespace Ombrel::Tuppet {
 
 struct BotPrivateScheme {
-    int NextBotOrderTime = 0;
+    SavedDeadline NextBotOrderTime;
     DeliveryActorState State = DeliveryActorState::Undefined;
     std::shared_ptr<DeliveryOrderData> OrderData;
 
@@ -26,7 +27,7 @@ public:
     std::string_view DataName() const override { return "botdata"; }
 
     /// Until when the order stands, in seconds of the local clock; 0 when none was ever made.
-    int NextBotOrderTime() const { return Data().NextBotOrderTime; }
+    SavedDeadline NextBotOrderTime() const { return Data().NextBotOrderTime; }
     void SetNextBotOrderTime(int time) { Set(&Scheme::NextBotOrderTime, time); }
 
     DeliveryActorState State() const { return Data().State; }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/engine/time/saved_moment.h"
 #include "state/engine/base_runtime_model.h"
 #include "state/engine/orders/citizen_order_private_item.h"
 #include "state/engine/stored_forms.h"
@@ -9,7 +10,7 @@ namespace Ombrel::Tuppet {
 struct CitizenOrderManagerPrivateScheme {
     SharedList<CitizenOrderPrivateItem> OpenedOrders;
     int StartOrdersTakenCount = 0;
-    int LastOrderCreationTime = 0;
+    SavedMoment LastOrderCreationTime;
 };
 RECORD(CitizenOrderManagerPrivateScheme, OpenedOrders, StartOrdersTakenCount, LastOrderCreationTime)
 
@@ -35,7 +36,7 @@ public:
     int OrdersTakenCount() const { return Data().StartOrdersTakenCount; }
     void SetOrdersTakenCount(int count) { Set(&Scheme::StartOrdersTakenCount, count); }
 
-    int LastOrderCreationTime() const { return Data().LastOrderCreationTime; }
+    SavedMoment LastOrderCreationTime() const { return Data().LastOrderCreationTime; }
     void SetLastOrderCreationTime(int time) { Set(&Scheme::LastOrderCreationTime, time); }
 };
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/engine/time/saved_moment.h"
 #include "state/engine/base_runtime_model.h"
 
 namespace Ombrel::Engine {
@@ -9,7 +10,7 @@ class Countdown;
 namespace Ombrel::Tuppet {
 
 struct MysteryChestPrivateScheme {
-    int StartTime = 0;
+    SavedMoment StartTime;
     bool IsSpawnStarted = false;
     bool IsMechanicActivate = false;
     std::vector<std::string> ChestSpawnCollection;
@@ -22,7 +23,7 @@ public:
     std::string_view DataName() const override { return "mysterychestprivate"; }
 
     /// When the spawn timer started, and whether it runs.
-    int StartTime() const { return Data().StartTime; }
+    SavedMoment StartTime() const { return Data().StartTime; }
     void SetStartTime(int time) { Set(&Scheme::StartTime, time); }
     bool IsSpawnStarted() const { return Data().IsSpawnStarted; }
     void SetIsSpawnStarted(bool isStarted) { Set(&Scheme::IsSpawnStarted, isStarted); }

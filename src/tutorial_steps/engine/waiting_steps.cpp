@@ -5,6 +5,7 @@
 #include "flow/engine/tutorial/tutorial_ui_services.h"
 #include "kit/base/records/json.h"
 #include "map/engine/locations/location_manager.h"
+#include "net/engine/socket/socket_service.h"
 #include "tutorial_steps/engine/base_tutorial_command.h"
 #include "tutorial_steps/engine/window_watch.h"
 #include "ui/windows/engine/i_window_manager.h"
@@ -93,8 +94,10 @@ REGISTER_TYPE(ICommand, TutorialDelayCommand, "TutorialDelayCommand")
 struct AwaitedWindow {
     std::string Window;
     bool Substring = false;
+    /// What follows begins over the last picture of the window.
+    bool Overlap = false;
 };
-RECORD(AwaitedWindow, Window, Substring)
+RECORD(AwaitedWindow, Window, Substring, Overlap)
 
 class BaseWindowWaitCommand : public BaseTutorialCommand {
 protected:
@@ -113,6 +116,8 @@ class AwaitWindowOpenTutorialCommand : public BaseWindowWaitCommand {
         const auto hasOpened = [&watch, wasOpen = watch.IsOpen()] { return wasOpen || watch.HasOpened(); };
         // It may wait behind another window, which only the player can close.
         if (!co_await Until(hasOpened, SecondsInTheQueue) && watch.IsQueued()) FreePlayer();
+        // Without the server, another window tells the player why this one does not come.
+        if (Optional("needsServer", false) && !_socket->Connected() && !hasOpened()) co_return FailExit();
         if (!co_await Until(hasOpened, SecondsToBegin) && watch.IsOpenOrQueued()) {
             FreePlayer();
             co_await Until([&] { return hasOpened() || !watch.IsOpenOrQueued(); });
@@ -130,6 +135,7 @@ class AwaitWindowOpenTutorialCommand : public BaseWindowWaitCommand {
     }
 
     bool _hasFreedPlayer = false;
+    Inject<SocketService> _socket;
 };
 REGISTER_TYPE(ICommand, AwaitWindowOpenTutorialCommand, "AwaitWindowOpenTutorialCommand")
 
@@ -139,7 +145,8 @@ class AwaitWindowCloseTutorialCommand : public BaseWindowWaitCommand {
         _focus->Disable();
         Lead(false);
         const WindowWatch watch = Watch();
-        co_await watch.ClosedAsync(1, "Awaiting for window close while it is not queued or opened");
+        constexpr auto Complaint = "Awaiting for window close while it is not queued or opened";
+        co_await (_params.Overlap ? watch.ClosingAsync(1, Complaint) : watch.ClosedAsync(1, Complaint));
         co_return SuccessExit();
     }
 

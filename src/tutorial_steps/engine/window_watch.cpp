@@ -20,10 +20,24 @@ bool WindowWatch::IsOpen() const { return _windows->IsWindowOpened(_name, true);
 
 bool WindowWatch::IsQueued() const { return _windows->IsWindowOpening(_name, true); }
 
-Task<> WindowWatch::ClosedAsync(int frames, std::string complaint) const {
+bool WindowWatch::IsClosing() const {
+    const IWindowController* window = _windows->GetOpenedWindow(_name, true);
+    return window && window->State() == WindowStatesEnum::Closing;
+}
+
+Task<> WindowWatch::ExpectedAsync(int frames, std::string complaint) const {
     co_await Frames(frames);
     if (!_hasClosed && !IsOpenOrQueued()) throw std::runtime_error(complaint);
+}
+
+Task<> WindowWatch::ClosedAsync(int frames, std::string complaint) const {
+    co_await ExpectedAsync(frames, std::move(complaint));
     co_await Until([this] { return _hasClosed; });
+}
+
+Task<> WindowWatch::ClosingAsync(int frames, std::string complaint) const {
+    co_await ExpectedAsync(frames, std::move(complaint));
+    co_await Until([this] { return _hasClosed || IsClosing(); });
 }
 
 }  // namespace Ombrel::Engine

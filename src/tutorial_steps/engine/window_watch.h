@@ -24,11 +24,17 @@ public:
     bool IsOpen() const;
     bool IsQueued() const;
     bool IsOpenOrQueued() const { return IsOpen() || IsQueued(); }
+    /// It still shows, but has begun to close.
+    bool IsClosing() const;
 
     /// Throws `complaint` when after so many frames there is no such window to wait for.
     Task<> ClosedAsync(int frames, std::string complaint) const;
+    /// The same, but does not wait for the end of its animation.
+    Task<> ClosingAsync(int frames, std::string complaint) const;
 
 private:
+    Task<> ExpectedAsync(int frames, std::string complaint) const;
+
     std::string _name;
     bool _hasOpened = false;
     bool _hasClosed = false;

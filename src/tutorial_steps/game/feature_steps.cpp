@@ -1,13 +1,19 @@
-// The steps that open the shop and the renovation, report to the analytics, and set up the depot.
+// The steps that open the shop and the renovation, let a window present itself, report to the analytics, and set up
+// wishes and the depot.
 #include "buildings/game/delivery/delivery_unit_behaviour.h"
+#include "buildings/game/houses/citizen_order_manager.h"
+#include "buildings/game/houses/house_behaviours.h"
 #include "buildings/game/shop/shop_windows.h"
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/window_signals.h"
 #include "events/engine/event_manager.h"
 #include "events/engine/i_event_observer.h"
+#include "state/engine/stock/stock_interfaces.h"
 #include "tutorial_steps/engine/base_tutorial_command.h"
 #include "tutorial_steps/engine/window_watch.h"
+#include "tutorial_steps/game/town_checks.h"
+#include "ui/windows/engine/i_tutorial_animated_window.h"
 #include "ui/windows/engine/i_window_manager.h"
 #include "ui/windows/engine/transitions/clouds_curtain_params.h"
 #include "units/engine/units_manager.h"
@@ -55,6 +61,18 @@ class OpenRenovationWindowTutorialCommand : public BaseTutorialCommand {
 };
 REGISTER_TYPE(ICommand, OpenRenovationWindowTutorialCommand, "OpenRenovationWindow")
 
+class AnimateWindowTutorialCommand : public BaseTutorialCommand {
+    Task<int> RunAsync() override {
+        auto* window = _windows->GetOpenWindowByInterface<ITutorialAnimatedWindow>();
+        if (!window) throw std::runtime_error("No window is open that can present itself");
+        co_await window->AnimateState(Optional("state", 0));
+        co_return SuccessExit();
+    }
+
+    Inject<IWindowManager> _windows;
+};
+REGISTER_TYPE(ICommand, AnimateWindowTutorialCommand, "AnimateWindowTutorialCommand")
+
 class BaseSendEventCommand : public BaseTutorialCommand {
 protected:
     Task<int> SendAsync(std::string_view ofMain, std::string_view ofSecondary) {
@@ -77,6 +95,37 @@ class SendCompleteEventTutorialCommand : public BaseSendEventCommand {
     }
 };
 REGISTER_TYPE(ICommand, SendCompleteEventTutorialCommand, "SendCompleteEventTutorialCommand")
+
+/// The fail exit is for a town in which no such house has room for a wish.
+class LetCitizenAskCommand : public BaseTutorialCommand {
+    Task<int> RunAsync() override {
+        const std::string unitId = RequiredText("unitId");
+        const std::vector<UnitController*> asking = UnitsThatAre("asking", unitId);
+        for (UnitController* unit : asking.empty() ? UnitsThatAre("placed", unitId) : asking) {
+            auto* house = unit->GetBehaviourByInterface<CitizenOrderUnitBehaviour>();
+            if (house && _wishes->LetAsk(*house)) co_return SuccessExit();
+        }
+        co_return FailExit();
+    }
+
+    Inject<CitizenOrderManager> _wishes;
+};
+REGISTER_TYPE(ICommand, LetCitizenAskCommand, "LetCitizenAskCommand")
+
+/// Gives what the player lacks for the wish to which a highlight with the same settings points.
+class AddWishedMaterialsCommand : public BaseTutorialCommand {
+    Task<int> RunAsync() override {
+        const std::vector<UnitController*> asking = UnitsThatAre("asking", RequiredText("unitId"));
+        if (asking.empty()) co_return FailExit();
+        for (const auto& [id, count] : _wishes->GetOrderForUnit(asking.front()->Index())->Required())
+            if (!_stock->HasItem(id, count)) _stock->AddItem(id, count - _stock->Count(id), "Tutorial", true);
+        co_return SuccessExit();
+    }
+
+    Inject<CitizenOrderManagerPrivateModel> _wishes;
+    Inject<IStockModel> _stock;
+};
+REGISTER_TYPE(ICommand, AddWishedMaterialsCommand, "AddWishedMaterialsCommand")
 
 /// Gives the depot's first truck an order that lacks only one box, for which help has been asked.
 /// The fail exit is for a truck that is away or has something aboard, which the player would lose.

@@ -13,7 +13,9 @@ void BaseSpeedUpWindowController::BeforeOpenHook() {
     Countdown& timer = CustomParams().Unit->Timer();
     _timerWatch.Clear();
     _timerWatch += timer.SubscribeToTick([this](int secondsLeft) { OnTick(secondsLeft); });
-    _timerWatch += timer.SubscribeToFinish([this] { FireClose(); });
+    _timerWatch += timer.SubscribeToFinish([this] {
+        if (State() != WindowStatesEnum::Closed) FireClose();
+    });
 
     TrackUnit();
     FocusCamera();

@@ -11,6 +11,7 @@
 #include "units/engine/clouds/cloud_unit_helper.h"
 #include "units/engine/on_click_unit_component.h"
 #include "units/engine/unit_controller.h"
+#include "units/engine/units_manager.h"
 
 namespace Ombrel::Engine {
 namespace {
@@ -123,6 +124,7 @@ Task<UnitStateMachine::Behaviour> UnitStateMachine::Attach(const BehaviourRegist
     made->_stateMachine = this;
     made->_type = entry.Type;
     made->_key = _register->GetKey(entry.Type);
+    made->_awaitsRecord = set == BehaviourSet::State && !_record;
     const Behaviour behaviour(*made);
     (set == BehaviourSet::State ? *_viewObject : Object()).Add(std::move(made));
     Of(set).push_back(behaviour);
@@ -258,7 +260,13 @@ Task<> UnitStateMachine::ApplySaveAsync(std::shared_ptr<UnitScheme> record) {
             if (!firstError) firstError = std::current_exception();
         }
     }
+    if (const auto* units = _units.TryGet(); units && units->DoesTownStand()) Begin();
     if (firstError) std::rethrow_exception(firstError);
+}
+
+void UnitStateMachine::Begin() {
+    for (const Behaviour& behaviour : Behaviours(_stateBehaviours))
+        if (behaviour) Guarded("A behaviour failed to begin", [&] { behaviour->BeginOnce(); });
 }
 
 // ---- The cloud

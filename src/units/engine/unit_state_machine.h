@@ -15,6 +15,7 @@ struct DebugOptions;
 struct InputModel;
 class OnClickUnitComponent;
 class UnitBehaviourRegister;
+class UnitsManager;
 
 /// Where a behaviour lives: with the unit's present state, or beside the states until it is removed.
 enum class BehaviourSet { State, Independent };
@@ -99,6 +100,8 @@ public:
     Task<> SetStateAsync(int state, bool isSaved);
     /// All behaviours get their turn; then the first error is thrown.
     Task<> ApplySaveAsync(std::shared_ptr<UnitScheme> record);
+    /// All of the town stands. What gets its record later begins with that.
+    void Begin();
     void Release();
 
 private:
@@ -123,6 +126,7 @@ private:
     Inject<SignalBus> _signals;
     Inject<UnitBehaviourRegister> _register;
     Inject<InputModel> _input;
+    Inject<UnitsManager> _units;
     Inject<DebugOptions> _debugOptions;
 
     UnitController* _unit = nullptr;

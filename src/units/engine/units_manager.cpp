@@ -1,9 +1,13 @@
 #include "units/engine/units_manager.h"
 
+#include "core/engine/signals/boot_signals.h"
+#include "core/engine/signals/map_signals.h"
 #include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/unit_signals.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/world/camera.h"
 #include "kit/scene/world/scenery.h"
+#include "platform/engine/reminders/notifications_manager.h"
 #include "state/engine/player/base_player_model.h"
 #include "state/engine/stock/stock_units_model.h"
 #include "state/engine/town/units_model.h"
@@ -14,9 +18,30 @@
 namespace Ombrel::Engine {
 
 void UnitsManager::Initialize() {
-    _unitChanged = _signals->On<UnitChangedSignal>([this](const auto& signal) {
+    _subscriptions += _signals->On<UnitChangedSignal>([this](const auto& signal) {
         if (_unitsModel) _unitsModel->UnitChanged(signal.InstanceId);
     });
+    _subscriptions += _signals->On<GameStartedSignal>([this] {
+        _hasGameStarted = true;
+        _tasks.Start(LetTownBegin());
+    });
+    _subscriptions += _signals->On<LocationLoadedSignal>([this] {
+        _isTownLoaded = true;
+        _tasks.Start(LetTownBegin());
+    });
+}
+
+void UnitsManager::Dispose() {
+    _subscriptions.Clear();
+    _tasks.Clear();
+}
+
+Task<> UnitsManager::LetTownBegin() {
+    // The managers hear the same signals, and come first.
+    co_await NextFrame();
+    if (!DoesTownStand()) co_return;
+    for (const auto& unit : UnitList(GetAllUnitsOnMap()))
+        if (unit) unit->StateMachine().Begin();
 }
 
 UnitsModel& UnitsManager::UnitsModel() const {
@@ -108,7 +133,10 @@ bool UnitsManager::RelocateNewUnit() const { return _placement->IsWaiting(); }
 // ---- Going
 
 void UnitsManager::DeleteUnit(int index, bool isSaved) {
-    if (isSaved) UnitsModel().Delete(index);
+    if (isSaved) {
+        UnitsModel().Delete(index);
+        if (auto* reminders = _reminders.TryGet()) reminders->CancelNotificationsOfUnit(index);
+    }
     _unitsPool->ReleaseUnit(index);
 }
 
@@ -143,11 +171,13 @@ void UnitsManager::PlaceUnitToStock(int index) {
 void UnitsManager::PutDown(UnitController& unit) { _signals->Fire(GotDownUnitSignal{unit.StateMachine()}); }
 
 void UnitsManager::ReleaseUnits() {
+    _isTownLoaded = false;
     _placement->Abandon();
     _unitsPool->ReleaseUnits();
 }
 
 void UnitsManager::DeleteUnits() {
+    _isTownLoaded = false;
     _placement->Abandon();
     _unitsPool->DeleteUnits(UnitsModel());
 }

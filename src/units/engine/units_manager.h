@@ -7,6 +7,7 @@ namespace Ombrel::Engine {
 
 class BasePlayerModel;
 class BaseUnitService;
+class NotificationsManager;
 class StockUnitsModel;
 class UnitPlacement;
 class UnitsModel;
@@ -19,7 +20,7 @@ public:
     using Record = std::shared_ptr<UnitScheme>;
 
     void Initialize() override;
-    void Dispose() override { _unitChanged.Reset(); }
+    void Dispose() override;
 
     // ---- Coming
 
@@ -56,6 +57,9 @@ public:
     /// The unit of that index, or else the newest of that id. Throws when there is neither.
     UnitController& FindUnitForTutor(int index, const std::string& unitId) const;
 
+    /// The game runs, and all units of the town are there.
+    bool DoesTownStand() const { return _hasGameStarted && _isTownLoaded; }
+
     /// Of the town that was spawned last.
     Engine::UnitsModel& UnitsModel() const;
 
@@ -71,7 +75,7 @@ public:
 
     // ---- Going
 
-    /// Without `isSaved` the unit is back at the next load.
+    /// Without `isSaved` the unit is back at the next load; with it, one that is aside can go too.
     void DeleteUnit(int index, bool isSaved);
     /// The lifted unit, once its price has been credited.
     void SellUnit(int index);
@@ -88,6 +92,7 @@ public:
 private:
     Task<> SpawnSavedUnit(Record record, LocationMode mode);
     void PutDown(UnitController& unit);
+    Task<> LetTownBegin();
 
     Inject<SignalBus> _signals;
     Inject<UnitsPool> _unitsPool;
@@ -95,10 +100,14 @@ private:
     Inject<UnitPlacement> _placement;
     Inject<StockUnitsModel> _stockUnitsModel;
     Inject<BasePlayerModel> _player;
+    Inject<NotificationsManager> _reminders;
 
     Engine::UnitsModel* _unitsModel = nullptr;
     Ref<UnitController> _highlightedUnit;
-    Subscription _unitChanged;
+    bool _hasGameStarted = false;
+    bool _isTownLoaded = false;
+    Subscriptions _subscriptions;
+    TaskScope _tasks;
 };
 
 }  // namespace Ombrel::Engine

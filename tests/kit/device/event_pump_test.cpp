@@ -2,7 +2,10 @@
 
 #include <SDL.h>
 
+#include <csignal>
+
 #include "kit/device/app_events.h"
+#include "kit/device/device_info.h"
 #include "kit/device/display.h"
 #include "kit/device/input.h"
 #include "kit/device/pictures/painter.h"
@@ -61,6 +64,23 @@ TEST_F(EventPumps, PausesWhileHiddenAndBeforeQuitting) {
     EXPECT_TRUE(app.IsQuitRequested());
     app.AnnounceQuit();
     EXPECT_EQ(heard, "pause resume pause quit");
+}
+
+TEST_F(EventPumps, AClosedTerminalEndsTheGameAsItsUserWould) {
+    std::raise(SIGHUP);
+    Frame({});
+    EXPECT_TRUE(app.IsQuitRequested());
+}
+
+TEST_F(EventPumps, WhatWasCopiedIsPastedWhereTextIsTaken) {
+    std::string typed;
+    input.Interface.Text.On([&](TextEvent& event) { typed += event.Text; }).Detach();
+    const SDL_Event paste{.key = {.type = SDL_KEYDOWN, .keysym = {.sym = SDLK_v, .mod = KMOD_LCTRL}}};
+    SetClipboardText("AB-12");
+    Frame({paste});
+    display->SetTextInput(true);
+    Frame({paste});
+    EXPECT_EQ(typed, "AB-12");
 }
 
 TEST_F(EventPumps, TexturesAreSentAgainAfterTheGraphicsCardHasLostThem) {

@@ -51,7 +51,6 @@ reward chest coins 12 bread 2 d_oak 1
 reward material bucks 8 axe 1 d_oak 1
 reward titled reward:title coins 6 saw 2 coins 3 d_oak 1
 wait 3s
-close RewardMaterialTitleWindow
 tap RewardMaterialWindow/Collect briefly
 kill
 start
@@ -74,9 +73,10 @@ reward chest coins 12 bread 2 d_oak 1
 reward material bucks 8 axe 1 d_oak 1
 reward titled reward:title coins 6 saw 2 coins 3 d_oak 1
 wait 3s
-close RewardMaterialTitleWindow
 close RewardMaterialWindow
 close RewardChestWindow
+wait for window RewardMaterialTitleWindow
+close RewardMaterialTitleWindow
 wait for pending <5
 expect pending >0
 kill

@@ -63,3 +63,19 @@ expect sprite UnitManageWindow d_pavilion_spring_preview
 picture from_storage
 tap UnitManageWindow/Accept
 expect shows d_pavilion d_pavilion_spring
+
+# The window of a second bakery leads to that one's designs.
+player bob
+start level 25
+place c_bakery
+reward c_bakery_gingerbread 1
+wait 3s
+look at unit c_bakery#2
+tap unit c_bakery#2
+tap CraftWithStorageWindow/Designs
+tap ChangeDesignWindow/c_bakery_gingerbread/Select
+tap ChangeDesignWindow/Apply
+leave
+expect shows c_bakery#2 c_bakery_gingerbread
+look at unit c_bakery
+expect no shows c_bakery c_bakery_gingerbread

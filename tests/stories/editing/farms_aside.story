@@ -1,4 +1,4 @@
-# While all farms are put aside, what the trucks and neighbours ask for comes without them.
+# While all farms are put aside, the trucks and neighbours go on asking for what these give.
 start level 12
 tap Hud/OpenStorage
 tap TemporaryStorageStockWindow/Farming

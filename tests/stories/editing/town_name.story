@@ -112,3 +112,13 @@ tap unit s_nameplate
 tap CityNameWindow/s_nameplate_flowers/Picture
 expect text CityNameWindow/Take "1 500"
 picture dear
+
+# One that was won is there to be put up, and the window shows it first.
+player carol
+start level 8
+reward s_nameplate_gold 1
+wait 3s
+look at unit s_nameplate
+tap unit s_nameplate
+expect visible CityNameWindow/s_nameplate_gold
+picture won

@@ -16,11 +16,40 @@ follow until no tutorial
 expect no window
 expect taught Fair
 
+# The table presents itself to who sees it for the first time.
+give fair_ribbon 110
+tap Hud/Rating
+wait for pressable RewardChestWindow/Collect
+leave
+skip 6h
+tap Hud/Rating
+wait for tutorial FairTable
+wait for pointer
+wait 1s
+picture prizes
+follow
+wait for pointer
+wait 1s
+picture own_place
+expect visible Self
+follow until no tutorial
+expect window FairRatingEventWindow
+tap FairRatingEventWindow/Close
+tap Hud/Rating
+wait for window FairRatingEventWindow
+wait 2s
+expect no tutorial
+leave
+
 quit
 skip 28d
 start
 wait for window DailyBonus/DailyBonusLiteWindow
 tap DailyBonus/DailyBonusLiteWindow/Close
+wait for pressable RewardChestWindow/Collect
+tap RewardChestWindow/Collect
+wait for pressable RatingEventRewardWindow/Take
+tap RatingEventRewardWindow/Take
 wait for pressable RewardChestWindow/Collect
 tap RewardChestWindow/Collect
 wait for window ActivateEventRatingWindow

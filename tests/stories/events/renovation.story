@@ -18,6 +18,7 @@ picture greeting
 tap DialogWindow/Skip
 wait 3s
 picture room
+expect sound music_evening
 tap Step1/Button
 wait 1s
 picture tip

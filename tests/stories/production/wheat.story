@@ -48,7 +48,8 @@ kill
 skip 12s
 start
 expect shows field#5 wheat_st2
-expect no shows field#4 wheat_st2
+# The fields that it had passed on the way there are sown with it.
+expect shows field#4 wheat_st2
 picture growing
 quit
 skip 1m

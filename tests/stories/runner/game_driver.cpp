@@ -80,6 +80,7 @@ void GameDriver::RunToTown() {
     Get<DebugOptions>().SkipsDailyBonus = !awake.Triggers;
     Get<DebugOptions>().SkipsSmartTips = !awake.Triggers;
     Get<DebugOptions>().SkipsTutorials = !awake.Tutorials;
+    Get<DebugOptions>().SkipsOpeningFilm = !awake.Film;
     Get<DebugOptions>().FreezesEvents = !awake.Events;
     Get<DebugOptions>().FreezesOffers = !awake.Offers;
     Get<DebugOptions>().SkipsBackgrounds = !isWatched;

@@ -101,6 +101,8 @@ public:
         /// Quests, dialogs, hints and the daily bonus.
         bool Triggers = false;
         bool Tutorials = false;
+        /// The opening film, which comes to a new player before the first tutorial.
+        bool Film = false;
         bool Events = false;
         bool Offers = false;
     } awake;

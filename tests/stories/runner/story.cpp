@@ -65,11 +65,15 @@ Result<> Story::PlayLines(std::string_view text) {
 
 Result<> Story::PlayLine(std::string_view line) {
     ++_lineNumber;
+    const std::size_t playedBefore = _played.size();
     try {
         Words words(line);
         if (words.AtEnd()) return {};
         if (_options.OnLine) _options.OnLine(_lineNumber, line);
         Perform(words);
+        // It stands for all that it has included.
+        _played.resize(playedBefore);
+        _played.push_back({std::string(line), _game.Now()});
     } catch (const std::exception& error) {
         return Fail(line, Trim(Format("{0}\n{1}", error.what(), _log.TakeFaults())));
     }

@@ -37,7 +37,17 @@ public:
     /// Quits the game, which must not complain either.
     Result<> Finish();
 
+    struct PlayedLine {
+        std::string Text;
+        /// The game's clock after it.
+        DateTime End;
+    };
+    const std::vector<PlayedLine>& Played() const { return _played; }
+
     // ---- For verbs, conditions and targets
+
+    /// The verb that comes next, with its words.
+    void Perform(Words& words);
 
     GameDriver& Game() { return _game; }
     LogWatch& GetLog() { return _log; }
@@ -63,7 +73,6 @@ public:
 
 private:
     Result<> PlayLines(std::string_view text);
-    void Perform(Words& words);
     std::string Faults();
     Target AwaitTarget(Words& words, bool isForPress);
     Result<> Fail(std::string_view line, std::string_view reason);
@@ -72,6 +81,7 @@ private:
     StoryOptions _options;
     int _lineNumber = 0;
     int _picturesTaken = 0;
+    std::vector<PlayedLine> _played;
     LogWatch _log;
     GameDriver _game;
 };

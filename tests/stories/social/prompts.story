@@ -1,4 +1,5 @@
 # The two questions come at their levels until they are answered, and joining pays once.
+settings '{ "FacebookGroupUrl": "https://example.org/group" }'
 start level 8
 prompts
 reach level 9
@@ -37,3 +38,12 @@ open JoinToGroupWindow
 tap JoinToGroupWindow/Join
 leave
 expect stock bucks +5
+
+# Without a page, nobody is asked to join.
+player second
+settings '{}'
+start level 11
+prompts
+reach level 12
+wait 3s
+expect no window

@@ -44,10 +44,12 @@ expect advert
 tasks 1 4 5
 count field_gathered wheat 20
 skip 12h
-wait for window RewardMaterialTitleWindow
-tap RewardMaterialTitleWindow/Take
 wait for window DailyBonus/DailyBonusLiteWindow
 tap DailyBonus/DailyBonusLiteWindow/Day2
+wait for pressable RewardChestWindow/Collect
+tap RewardChestWindow/Collect
+tap DailyBonus/DailyBonusLiteWindow/Close
+wait for window RewardMaterialTitleWindow
 
 # The game's clock ends in January 2038, and the game goes on.
 player third

@@ -34,12 +34,6 @@ back
 picture exit
 tap ExitGameWindow/Stay
 
-open UserAgreementWindow
-picture agreement
-back
-tap UserAgreementWindow/Accept
-expect no window
-
 open NoConnectionWindow
 picture no-connection
 close NoConnectionWindow

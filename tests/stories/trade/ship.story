@@ -47,7 +47,14 @@ picture slot
 tap Line0/Box1/Crate
 expect stock lemon 1
 
-tap Line0/Send briefly
+# What stays aboard is asked about, and the time at sea is known beforehand.
+expect text Line0/Trip contains "05"
+tap Line0/Send
+picture question
+tap MessageWindow/Red
+expect pressable Line0/Send
+tap Line0/Send
+tap MessageWindow/Green briefly
 wait 2.8s
 picture leaving
 wait for pressable Line0/SpeedUp within 3s

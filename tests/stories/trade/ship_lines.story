@@ -31,6 +31,7 @@ picture three_moored
 # Closed in the middle of the departure, the window next shows the ship away.
 tap unit s_port
 tap Line0/Send
+tap MessageWindow/Green
 tap PortWindow/Close
 tap unit s_port
 expect no visible Line0/Hull
@@ -45,7 +46,8 @@ wait for pressable Line0/Send within 5s
 expect count Line0/Opened 5
 
 # A trip that ends during the departure plays after it.
-tap Line0/Send briefly
+tap Line0/Send
+tap MessageWindow/Green briefly
 skip 30m
 wait 3s
 expect no pressable Line0/Send
@@ -54,6 +56,7 @@ expect count Line0/Opened 5
 
 # A trip does not end during a visit, nor does the port that was left behind save over the new one.
 tap Line1/Send
+tap MessageWindow/Green
 tap PortWindow/Close
 visit bot
 skip 30m

@@ -35,7 +35,9 @@ void CollectTags(const Value& view, std::vector<Tags>& found) {
 std::vector<Tags> TagsOfBadges() {
     std::vector<Tags> found;
     const Files files;
-    for (const Path& file : files.List(ContentFolder() / "views"))
+    std::vector<Path> views = files.List(ContentFolder() / "views");
+    for (Path& sample : files.List(ContentFolder() / "samples")) views.push_back(std::move(sample));
+    for (const Path& file : views)
         if (const auto text = files.Read(file); text && text->contains("tags\""))
             if (const Result<Value> view = ParseJson(*text)) CollectTags(*view, found);
     return found;

@@ -30,7 +30,8 @@ GameDriver::Awake ReadAwake(Words& words) {
         } else if (words.Take("offers")) {
             awake.Offers = true;
         } else {
-            words.Require("tutorial");
+            awake.Film |= words.Peek() == "film";
+            words.Require(awake.Film ? "film" : "tutorial");
             awake.Triggers = awake.Tutorials = true;
         }
     } while (words.Take("and"));
@@ -142,6 +143,14 @@ void SetDate(Story& story, Words& words) {
     story.Game().options.Date = date;
 }
 STORY_VERB("date", SetDate)
+
+void SetSettings(Story& story, Words& words) {
+    RequireClosed(story);
+    story.Game().options.SettingsFile = story.Game().folder / "settings.json";
+    const Result<> written = Files().Write(story.Game().options.SettingsFile, words.Next("the settings, as JSON"));
+    if (!written) throw std::runtime_error(written.error());
+}
+STORY_VERB("settings", SetSettings)
 
 void SetLanguage(Story& story, Words& words) {
     RequireClosed(story);

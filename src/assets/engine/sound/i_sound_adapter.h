@@ -36,7 +36,10 @@ public:
     virtual void FadeSoundVolume(Ref<Voice> voice, float duration, bool toZero,
                                  std::function<void()> completeCallback = {}) = 0;
 
-    /// Starts a playlist; the game's own is "Main".
+    /// The music of the town.
+    static constexpr auto GamePlaylist = "Main";
+
+    /// Starts a playlist. Whoever does puts the town's back.
     virtual void PlayMusic(std::string_view key) = 0;
     virtual void PlayConnectionCrossFade(std::string_view key, float duration) = 0;
     virtual void StopMusic() = 0;

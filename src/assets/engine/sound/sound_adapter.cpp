@@ -16,7 +16,6 @@ namespace Ombrel::Engine {
 namespace {
 
 constexpr auto TableKey = "sounds/table.json";
-constexpr auto GamePlaylist = "Main";
 constexpr double RepeatSeconds = 0.1;
 
 }  // namespace

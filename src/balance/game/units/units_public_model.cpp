@@ -24,6 +24,17 @@ UnitsPublicModel::Units UnitsPublicModel::GetUnitsByLevel(int level, const std::
         [&](const auto& unit) { return unit.UnlockOnLevel(level) && !excluded.contains(unit.Type); });
 }
 
+const UnitPublicScheme* UnitsPublicModel::GetUnitOfDesign(std::string_view designId) const {
+    const auto offersIt = [&](const UnitState& state) {
+        const Value* settings = state.Behaviours.Find("ChangeDesign");
+        const Value* designs = settings ? settings->Find("Skins") : nullptr;
+        return designs && designs->IsList() && std::ranges::count(designs->AsList(), Value(designId)) > 0;
+    };
+    for (const auto& [id, unit] : Content())
+        if (std::ranges::any_of(unit.States, offersIt)) return &unit;
+    return nullptr;
+}
+
 UnitAvailability UnitsPublicModel::GetUnitAvailabilityByLevel(std::string_view unitId, int level) const {
     const UnitPublicScheme& unit = Content().At(unitId);
     return {unit.IsAvailableOnCurrentLevel(level), unit.Config.at(0).RequiredLevel};

@@ -37,6 +37,9 @@ public:
     /// Those of which something opens at exactly this player level.
     Units GetUnitsByLevel(int level, const std::set<UnitType>& excluded = SystemAndHidenTypes) const;
 
+    /// The first unit that can wear the design; null where none can.
+    const UnitPublicScheme* GetUnitOfDesign(std::string_view designId) const;
+
     /// The unit must exist.
     UnitAvailability GetUnitAvailabilityByLevel(std::string_view unitId, int level) const;
 

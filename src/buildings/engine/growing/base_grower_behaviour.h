@@ -82,7 +82,7 @@ protected:
     void ParseSave(const Value& saved) override;
 
     /// 0 once the crop is ripe.
-    int StartTime() const { return _crop.StartTime; }
+    int StartTime() const { return _crop.StartTime.Seconds(); }
     bool IsAtHome() const;
     /// In the world.
     Vec2 UnitCenter() const;

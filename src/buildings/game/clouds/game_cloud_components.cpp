@@ -1,6 +1,7 @@
 #include "buildings/game/clouds/game_cloud_components.h"
 
 #include "assets/engine/sprite_atlas_manager.h"
+#include "core/engine/views/animation_routine.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
 #include "map/engine/ambient_random.h"
@@ -20,7 +21,7 @@ void SmartTipCloudUnitComponent::SetData(std::string_view iconName, std::string_
     _text->Localize(textKey);
     _isExpanded = false;
     // The time of the tip before must not end this one.
-    _autoHide.Kill();
+    Routines().Clear();
     SwitchView();
 }
 
@@ -35,7 +36,7 @@ void SmartTipCloudUnitComponent::Show(bool isForced) {
     SwitchView();
 }
 
-void SmartTipCloudUnitComponent::OnClick() {
+void SmartTipCloudUnitComponent::OnTapped() {
     if (std::exchange(_isExpanded, true)) return;
     Reopen([this] {
         SwitchView();
@@ -50,9 +51,8 @@ void SmartTipCloudUnitComponent::SwitchView() {
 
 void SmartTipCloudUnitComponent::RestartAutoHide() {
     constexpr float SecondsToRead = 5;
-    _autoHide.Kill();
-    if (!_isExpanded) return;
-    _autoHide = Tween::Wait(SecondsToRead).InRealTime().BoundTo(*this).OnComplete([this] { Disable(); }).Play();
+    Routines().Clear();
+    if (_isExpanded) Routines().Start(AnimationRoutine::WaitForRealtime(SecondsToRead, [this] { Disable(); }));
 }
 
 // ---- The shaker

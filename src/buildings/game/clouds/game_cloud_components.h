@@ -34,10 +34,9 @@ public:
     /// An expanded one gets its full time again.
     void Enable() override;
     void Show(bool isForced = false) override;
-    void OnClick() override;
 
 private:
-    void OnDisable() override { _autoHide.Kill(); }
+    void OnTapped() override;
     void SwitchView();
     void RestartAutoHide();
 
@@ -45,7 +44,6 @@ private:
     Ref<Image> _image;
     Ref<BindLocale> _text;
     bool _isExpanded = false;
-    Tween _autoHide;
 
     RECORD_FRIEND(SmartTipCloudUnitComponent);
 };

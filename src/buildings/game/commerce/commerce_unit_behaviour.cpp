@@ -31,7 +31,7 @@ void CommerceUnitBehaviour::OnClick() {
 }
 
 void CommerceUnitBehaviour::TryPrepareNewOffers() {
-    if (_time->CurrentTime() >= std::int64_t{_data.LastUpdateTime} + GetUpdateTime()) return BeginPeriod();
+    if (_data.LastUpdateTime.IsOver(_time->CurrentTime(), GetUpdateTime())) return BeginPeriod();
     if (Offers().empty()) UpdateOffers();
     StartUpdateTimer();
 }
@@ -39,7 +39,8 @@ void CommerceUnitBehaviour::TryPrepareNewOffers() {
 int CommerceUnitBehaviour::GetUpdateTime() const {
     const BaseBoosterLayer boosters("processTimeBooster", BehaviourKey());
     // A period of no time would renew the offers without end.
-    return std::max(boosters.GetProcessTime(_data.LastUpdateTime, static_cast<float>(Settings().SecondsToUpdate)), 1);
+    return std::max(
+        boosters.GetProcessTime(_data.LastUpdateTime.Seconds(), static_cast<float>(Settings().SecondsToUpdate)), 1);
 }
 
 void CommerceUnitBehaviour::StartUpdateTimer() {

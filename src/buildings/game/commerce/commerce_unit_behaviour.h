@@ -4,6 +4,7 @@
 #include "buildings/game/commerce/commerce_rules.h"
 #include "core/engine/signals/values/base_window_params.h"
 #include "core/engine/time/countdown.h"
+#include "core/engine/time/saved_moment.h"
 #include "platform/game/ads/counting_ads_bridges.h"
 #include "units/engine/behaviours/base_unit_behaviour.h"
 
@@ -31,7 +32,7 @@ RECORD_DERIVED(CommerceSettingsScheme, BaseSettingsScheme, StartSlotsCount, MaxS
 struct CommerceUnitScheme {
     CommerceRules::Offers CommerceOffers;
     /// When the present offers were drawn.
-    int LastUpdateTime = 0;
+    SavedMoment LastUpdateTime;
     int SlotsCount = 0;
 
     void AfterReading() { std::erase(CommerceOffers, nullptr); }

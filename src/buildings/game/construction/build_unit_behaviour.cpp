@@ -37,6 +37,7 @@ void BuildUnitBehaviour::Init() {
     StateMachine().CloudUnitHelper().SetFlipableCloud(false);
     Keep(Unit().OnFlipped.On([this] { OnUnitFlipped(); }));
     Keep(Unit().OnChangeVisibleEvent.On([this](bool isVisible) { OnUnitVisibleHandler(isVisible); }));
+    if (PeekAtSave()) Tasks().Start(ShowWhileLiftedAsync());
 }
 
 void BuildUnitBehaviour::OnReleased() {
@@ -67,14 +68,24 @@ Vec2 BuildUnitBehaviour::BoxComponentCloudPosition() const {
 
 // ---- The site and the box
 
-Task<> BuildUnitBehaviour::ShowSiteAsync(bool started) {
+Task<> BuildUnitBehaviour::ShowWhileLiftedAsync() {
+    co_await NextFrame();
+    if (!HasRecord()) co_await AttachSiteAsync();
+}
+
+Task<> BuildUnitBehaviour::AttachSiteAsync() {
     Unit().SetActiveStatesRenderer(false);
+    if (_constructionSiteComponent) co_return;
     _constructionSiteComponent = co_await _pool->Attach<UnitConstructionSiteComponent>(
         UnitConstructionSiteComponent::KeyFor(Unit(), Settings().ConstructionSiteViewName), StateMachine().Object());
     if (_constructionSiteComponent) {
         _constructionSiteComponent->SetView(Unit().GetIsFlipedState(), Unit().DefaultSize());
         StateMachine().WireClicks(_constructionSiteComponent->Object());
     }
+}
+
+Task<> BuildUnitBehaviour::ShowSiteAsync(bool started) {
+    co_await AttachSiteAsync();
     if (started) _sound->PlaySound(SFX::World().Units.BuildBuilding);
 
     // The cloud opens the speed-up window by itself.

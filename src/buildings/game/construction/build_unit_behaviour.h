@@ -39,6 +39,8 @@ private:
     void CompleteBuilding() override;
 
     const UnitBalanceConfig& BalanceRow(int level = 0) const;
+    Task<> ShowWhileLiftedAsync();
+    Task<> AttachSiteAsync();
     Task<> ShowSiteAsync(bool started);
     Task<> PackAsync();
     void CompleteBuildingProcess();

@@ -28,7 +28,7 @@ GameEventSignal CompletionOf(const std::string& craftId, const ItemBalanceConfig
 }  // namespace
 
 int CraftWithStorageUnitBehaviour::GetCraftDuration(const std::string& craftId) const {
-    return _boosterLayer.GetProcessTime(Data().StartTime,
+    return _boosterLayer.GetProcessTime(Data().StartTime.Seconds(),
                                         static_cast<float>(_items->GetItemSheme(craftId).Config.Time));
 }
 
@@ -66,7 +66,7 @@ int CraftUnitBehaviour::BuySlotPrice() const {
 }
 
 int FoundryUnitBehaviour::GetCraftDuration(const std::string& craftId) const {
-    return _boosterLayer.GetProcessTime(Data().StartTime,
+    return _boosterLayer.GetProcessTime(Data().StartTime.Seconds(),
                                         static_cast<float>(_items->GetItemSheme(craftId).Config.Time));
 }
 

@@ -57,7 +57,8 @@ bool DeliveryFriends::IsHelpWanted() const {
 // ---- The built-in friend
 
 bool DeliveryFriends::IsBotOrderCurrent() const {
-    return _bot->OrderData() && _bot->OrderData()->Count() > 0 && _time->LocalTime() < _bot->NextBotOrderTime();
+    return _bot->OrderData() && _bot->OrderData()->Count() > 0 &&
+           !_bot->NextBotOrderTime().IsDue(_time->LocalTime(), TimeManager::SecondsInDay);
 }
 
 Task<> DeliveryFriends::CheckBotLater() {

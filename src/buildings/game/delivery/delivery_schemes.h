@@ -1,6 +1,7 @@
 // What the balance says of the truck depot, and what the depot saves.
 #pragma once
 
+#include "core/engine/time/saved_moment.h"
 #include "economy/game/boosters/boosters.h"
 #include "state/engine/orders/delivery_order_data.h"
 #include "units/engine/behaviours/base_settings_scheme.h"
@@ -45,7 +46,7 @@ RECORD_DERIVED(DeliverySettingsScheme, BaseSettingsScheme, ActorsConfig, OrdersT
 
 /// One line: a truck and its boxes.
 struct DeliveryActorPrivateScheme {
-    int ActorStartTime = 0;
+    SavedMoment ActorStartTime;
     /// Chosen with the order; 0 from the arrival until then.
     int ActorTravelTime = 0;
     std::string TravelCityKey;

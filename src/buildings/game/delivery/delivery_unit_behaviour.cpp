@@ -11,11 +11,9 @@
 #include "core/engine/signals/alert_signals.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/game_event_signal.h"
-#include "core/engine/signals/map_signals.h"
 #include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/unit_signals.h"
 #include "core/engine/signals/window_signals.h"
-#include "core/engine/time/seconds_left.h"
 #include "core/engine/time/time_manager.h"
 #include "core/game/currency_name.h"
 #include "core/game/halvyn_game_events.h"
@@ -25,7 +23,6 @@
 #include "events/engine/events_point_aggregator.h"
 #include "kit/base/random.h"
 #include "kit/base/tasks/waits.h"
-#include "map/engine/locations/location_manager.h"
 #include "state/engine/friends/friends_private_model.h"
 #include "state/engine/player_identity.h"
 #include "state/engine/stock/stock_interfaces.h"
@@ -130,12 +127,6 @@ void DeliveryUnitBehaviour::Actualize() {
     CheckStock();
     _help.Actualize(*this);
     ActualizeTrucks();
-
-    // A truck brings what the building sites lack, and those are loaded after the depot.
-    if (_locations->LoadingState() == LoadingStatus::Done)
-        ResumeTrips();
-    else
-        On<LocationLoadedSignal>([this] { ResumeTrips(); });
 }
 
 void DeliveryUnitBehaviour::RemoveStrayOrders() {
@@ -152,11 +143,12 @@ void DeliveryUnitBehaviour::ActualizeLine(int line) {
     if (data.State == Undefined || isUnloaded) FormOrder(line);
 }
 
-void DeliveryUnitBehaviour::ResumeTrips() {
+// A truck brings what the building sites lack, and those are loaded after the depot.
+void DeliveryUnitBehaviour::Begin() {
     for (int line = 0; IsHome() && line < LineCount(); ++line) {
         const Line& data = LineAt(line);
         if (data.State != InTravel) continue;
-        const bool isOver = SecondsLeft(_time->CurrentTime(), data.ActorStartTime, data.ActorTravelTime) == 0;
+        const bool isOver = data.ActorStartTime.IsOver(_time->CurrentTime(), data.ActorTravelTime);
         isOver ? Arrive(line, true) : StartTimer(line);
     }
 }
@@ -368,7 +360,7 @@ ItemPairs DeliveryUnitBehaviour::DrawRewards(int boxes) {
 void DeliveryUnitBehaviour::Arrive(int line, bool isSpeedUp) {
     Line& data = LineAt(line);
     DeliveryOrderData& boxes = OrderOf(line);
-    boxes.ShipReward = _boosterLayer.GetReward(data.ActorStartTime, DrawRewards(boxes.Count()));
+    boxes.ShipReward = _boosterLayer.GetReward(data.ActorStartTime.Seconds(), DrawRewards(boxes.Count()));
     std::ranges::fill(boxes.State, OrderState::Reward);
     data.ActorTravelTime = 0;
     data.State = WaitWithRewards;

@@ -23,7 +23,6 @@ class ISoundAdapter;
 class ITill;
 class IWindowManager;
 class FriendsPrivateModel;
-class LocationManager;
 struct BaseOrder;
 }  // namespace Ombrel::Engine
 
@@ -54,6 +53,8 @@ public:
     const std::vector<Line>& DeliveryActorParams() const { return _unitData.ActorsData; }
     Countdown& ComebackTimer(int line) { return _timers.at(line); }
     int OnTravelDurationUpdated(int line) const { return DeliveryActorParams().at(line).ActorTravelTime; }
+    /// Some box waits for goods that the warehouse holds.
+    bool CanLoadBox() const { return _canLoadBox.value_or(false); }
     /// For a scripted order.
     void SetActorData(int line, Line data);
 
@@ -97,6 +98,7 @@ private:
     void Init() override;
     void ParseSave(const Value& saved) override;
     void Setup() override;
+    void Begin() override;
     void Release() override;
     Task<> PlayWorkAsync();
     Task<> OpenAsync();
@@ -110,7 +112,6 @@ private:
     void Actualize();
     void RemoveStrayOrders();
     void ActualizeLine(int line);
-    void ResumeTrips();
     void ActualizeBoxes(int line);
     /// Null when the order manager has none for these boxes, and they go on with the goods that they have.
     std::shared_ptr<BaseOrder> OpenOrderOf(int line);
@@ -161,7 +162,6 @@ private:
     Inject<BotPrivateModel> _bot;
     Inject<IPlayerIdentity> _identity;
     Inject<IGameManager> _game;
-    Inject<LocationManager> _locations;
     Inject<TimeManager> _time;
     Inject<ISoundAdapter> _sound;
     Inject<Random> _random;

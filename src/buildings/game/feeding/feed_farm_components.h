@@ -2,10 +2,10 @@
 #pragma once
 
 #include "kit/animation/state_animator.h"
-#include "kit/base/random.h"
 #include "kit/base/wiring/inject.h"
 #include "kit/base/wiring/signal_bus.h"
 #include "kit/scene/world/sprite_view.h"
+#include "map/engine/ambient_random.h"
 #include "units/engine/schemes/production_schemes.h"
 #include "units/engine/views/animate_unit_component.h"
 #include "units/engine/views/state_position_mover.h"
@@ -53,7 +53,7 @@ private:
     float _alpha = 1;
     bool _isHidden = false;
     Tween _fade;
-    Inject<Random> _random;
+    Inject<AmbientRandom> _random;
 
     RECORD_FRIEND(AnimalOnFeedFarmComponent);
 };
@@ -96,7 +96,7 @@ private:
     std::vector<Ref<FeederComponent>> _feeders;
     std::vector<Ref<AnimalOnFeedFarmComponent>> _animals;
     Inject<SignalBus> _signals;
-    Inject<Random> _random;
+    Inject<AmbientRandom> _random;
 
     RECORD_FRIEND(FeedingStateDisplayComponent);
 };

@@ -12,7 +12,6 @@
 #include "core/engine/signals/map_signals.h"
 #include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/unit_signals.h"
-#include "core/engine/time/seconds_left.h"
 #include "core/engine/time/time_manager.h"
 #include "core/engine/utility/lists.h"
 #include "core/engine/utility/uneven_dice.h"
@@ -20,9 +19,11 @@
 #include "core/game/timer_create_hold.h"
 #include "economy/engine/orders/order_manager.h"
 #include "kit/base/tasks/waits.h"
+#include "map/engine/input/town_editing.h"
 #include "map/engine/locations/location_manager.h"
 #include "state/engine/runtime_model_provider.h"
 #include "state/engine/stock/stock_interfaces.h"
+#include "state/engine/town/units_model.h"
 #include "state/game/player_model.h"
 #include "units/engine/units_manager.h"
 
@@ -71,8 +72,9 @@ Task<> CitizenOrderManager::RefreshOrdersAfterDelay() {
     RefreshOrders();
 }
 
-void CitizenOrderManager::RefreshOrders() {
-    if (!_canRefreshOrders || !LevelEntry() || !IsHomeShown()) return;
+Task<> CitizenOrderManager::RefreshOrdersAsync() {
+    co_await _editing->End();
+    if (!_canRefreshOrders || !LevelEntry() || !IsHomeShown()) co_return;
     const SharedList<CitizenOrderPrivateItem> opened = _data->OpenedOrders();
     for (const Order& order : opened) RefreshOrder(order);
     TryCreateNewOrder();
@@ -83,8 +85,8 @@ void CitizenOrderManager::RefreshOrder(const Order& order) {
     if (!IsInHoldingState(*order, _time->CurrentTime())) return OnOrderLifetimeOut(order);
     if (order->Id != 0 || order->IsAdsOrder) {
         CitizenOrderUnitBehaviour* house = GetUnitWithOrder(*order);
-        if (!house) return CloseOrder(order);
-        house->SetOrder(order);
+        if (!house && !IsAside(order->UnitInstance)) return CloseOrder(order);
+        if (house) house->SetOrder(order);
     }
     StartLifetime(order);
 }
@@ -98,14 +100,15 @@ void CitizenOrderManager::StartLifetime(const Order& order) {
 
 // ---- New orders
 
-void CitizenOrderManager::TryCreateNewOrder() {
+Task<> CitizenOrderManager::TryCreateNewOrderAsync() {
+    co_await _editing->End();
     const CitizenOrderConfigByLevel* rules = LevelEntry();
-    if (!rules || !IsHomeShown() || std::ssize(_data->OpenedOrders()) >= rules->Count) return;
+    if (!rules || !IsHomeShown() || std::ssize(_data->OpenedOrders()) >= rules->Count) co_return;
     CitizenOrderUnitBehaviour* house = GetUnitForOrder();
-    if (!house) return;
+    if (!house) co_return;
 
-    if (SecondsLeft(_time->CurrentTime(), _data->LastOrderCreationTime(), rules->CreateFrequency) == 0) {
-        if (!CreateNewCitizenOrder(*house, rules->Hold)) return;
+    if (_data->LastOrderCreationTime().IsOver(_time->CurrentTime(), rules->CreateFrequency)) {
+        if (!CreateNewCitizenOrder(*house, rules->Hold)) co_return;
         _data->SetLastOrderCreationTime(_time->CurrentTime());
     }
     StartCreationCountdown();
@@ -116,12 +119,34 @@ void CitizenOrderManager::StartCreationCountdown() {
         _creation.Start(_data->LastOrderCreationTime(), rules->CreateFrequency, [this] { TryCreateNewOrder(); });
 }
 
+CitizenOrderManager::Order CitizenOrderManager::LetAsk(CitizenOrderUnitBehaviour& house) {
+    const CitizenOrderConfigByLevel* rules = LevelEntry();
+    if (!rules || !IsHomeShown()) return nullptr;
+    if (!house.AsksForGoods()) {
+        CloseOrder(_data->GetOrderForUnit(house.InstanceId()));
+        AddOrder(house, rules->Hold, false);
+    }
+    Order order = _data->GetOrderForUnit(house.InstanceId());
+    if (!order) return nullptr;
+    order->CreateAt = _time->CurrentTime();
+    order->Hold = rules->Hold;
+    _data->SaveReplasedOrder(order->Id, order);
+    StartLifetime(order);
+    return order;
+}
+
 bool CitizenOrderManager::CreateNewCitizenOrder(CitizenOrderUnitBehaviour& house, int lifetime) {
+    return !FreeCharacters().empty() && AddOrder(house, lifetime, DrawsAdvert());
+}
+
+bool CitizenOrderManager::DrawsAdvert() {
+    return _data->OrdersTakenCount() > std::ssize(_settings->Content().StartOrderIds) && _data->NoAdsOrders() &&
+           _ads->CanShowAd() && UnevenDice::Throw(*_random, AdvertChance);
+}
+
+bool CitizenOrderManager::AddOrder(CitizenOrderUnitBehaviour& house, int lifetime, bool isAds) {
     const std::vector<std::string> characters = FreeCharacters();
     if (characters.empty()) return false;
-    const bool isAds = _data->OrdersTakenCount() > std::ssize(_settings->Content().StartOrderIds) &&
-                       _data->NoAdsOrders() && _ads->CanShowAd() && UnevenDice::Throw(*_random, AdvertChance);
-
     const auto goods = isAds ? nullptr : GetNewBaseOrder(house.InstanceId());
     const auto order = std::make_shared<CitizenOrderPrivateItem>(
         goods, _time->CurrentTime(), lifetime, GetRandomElement(*_random, characters), house.InstanceId());
@@ -152,6 +177,11 @@ CitizenOrderUnitBehaviour* CitizenOrderManager::GetUnitForOrder() const {
     auto houses = _units->GetBehaviourInstancesByInterface<CitizenOrderUnitBehaviour>();
     std::erase_if(houses, [this](const auto* house) { return _data->GetOrderForUnit(house->InstanceId()) != nullptr; });
     return houses.empty() ? nullptr : GetRandomElement(*_random, houses);
+}
+
+bool CitizenOrderManager::IsAside(int house) const {
+    const auto record = _units->UnitsModel().Get(house);
+    return record && !record->Deleted && !_units->Get(house);
 }
 
 CitizenOrderUnitBehaviour* CitizenOrderManager::GetUnitWithOrder(const CitizenOrderPrivateItem& order) const {
@@ -196,7 +226,8 @@ void CitizenOrderManager::ShowAd(Order order, std::function<void()> onGiven, Vec
 ItemPairs CitizenOrderManager::GetPossibleAdsReward(const CitizenOrderPrivateItem& order) const {
     ItemPairs prizes;
     for (const auto& id : Split(_ads->GetRewardKey(), ','))
-        if (const auto reward = _rewardTemplates->GenerateReward(id, order.CreateAt); reward && !reward->empty())
+        if (const auto reward = _rewardTemplates->GenerateReward(id, order.CreateAt.Seconds());
+            reward && !reward->empty())
             prizes.push_back(reward->front());
     return prizes;
 }

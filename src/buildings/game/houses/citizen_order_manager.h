@@ -17,6 +17,7 @@ class IOrderManager;
 class IRewardTemplateProvider;
 class IStockModel;
 class LocationManager;
+class TownEditing;
 class UnitsManager;
 }  // namespace Ombrel::Engine
 
@@ -43,6 +44,9 @@ public:
     Task<> InitializeAsync() override;
 
     bool IsOpen(const Order& order) const;
+    /// Has a citizen of that house want goods from now on, for as long as a new wish lasts. One who wants some already
+    /// goes on; an advert's makes room. Null when nobody is free.
+    Order LetAsk(CitizenOrderUnitBehaviour& house);
     /// Takes the goods or a ticket, pays for them, and closes the order. Each reward flies from its own place on the
     /// screen. Says no and changes nothing where the price is lacking or the order is no longer open.
     bool CompleteOrder(Order order, bool usesTicket, const std::vector<Vec2>& rewardPlaces, Vec2 eventPosition);
@@ -54,17 +58,24 @@ public:
 
 private:
     Task<> RefreshOrdersAfterDelay();
-    void RefreshOrders();
+    /// These two wait while the town is rearranged, when any house may be aside.
+    void RefreshOrders() { _tasks.Start(RefreshOrdersAsync()); }
+    void TryCreateNewOrder() { _tasks.Start(TryCreateNewOrderAsync()); }
+    Task<> RefreshOrdersAsync();
+    Task<> TryCreateNewOrderAsync();
     void RefreshOrder(const Order& order);
-    void TryCreateNewOrder();
     void StartCreationCountdown();
     bool CreateNewCitizenOrder(CitizenOrderUnitBehaviour& house, int lifetime);
+    bool DrawsAdvert();
+    bool AddOrder(CitizenOrderUnitBehaviour& house, int lifetime, bool isAds);
     std::shared_ptr<BaseOrder> GetNewBaseOrder(int houseId);
     void StartLifetime(const Order& order);
     void OnOrderLifetimeOut(Order order);
     void CloseOrder(Order order);
 
     bool IsHomeShown() const;
+    /// The house is not on the map, and not gone either: it will ask for its order when it is back.
+    bool IsAside(int house) const;
     /// Null below the first level that has orders.
     const CitizenOrderConfigByLevel* LevelEntry() const;
     std::vector<std::string> FreeCharacters() const;
@@ -86,6 +97,7 @@ private:
     Inject<IRewardTemplateProvider> _rewardTemplates;
     Inject<UnitsManager> _units;
     Inject<LocationManager> _locations;
+    Inject<TownEditing> _editing;
     Inject<TimeManager> _time;
     Inject<Random> _random;
     Subscriptions _subscriptions;

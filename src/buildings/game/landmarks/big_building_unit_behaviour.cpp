@@ -37,6 +37,8 @@ class BigBuildingUnitBehaviour : public EventUnitBehaviour {
         const Ref view = Unit().GetBehaviourByInterface<ViewUnitBehaviour>();
         co_await Until([&] { return !view || view->Inited(); });
         if (!view || !IsOutdated(*view)) co_return;
+        // Its finest moment is not to be covered by an announcement.
+        std::optional<ScreenPass> pass = _screen->Hold();
         if (!isInstant) {
             co_await FlyToBuilding();
             // Meanwhile another check may have changed the view.
@@ -48,8 +50,11 @@ class BigBuildingUnitBehaviour : public EventUnitBehaviour {
         Unit().Tasks().Start(StateMachine().AddBehaviour("Fireworks", BehaviourSet::Independent));
         _sounds->PlaySound(SFX::World().Units.BuildingComplete);
         co_await view->EnableView(wanted);
+        pass.reset();
         // The event also begins and ends while the player is busy elsewhere.
         if (_screen->IsFreeFor(ScreenGuest::TownGrowth)) _signals->Fire(SetHudStateSignal{{HudGroup::All}});
+        pass = _screen->Hold();
+        if (!isInstant) co_await Delay(SecondsOfFireworks);
     }
 
     bool IsOutdated(const ViewUnitBehaviour& view) { return WantedView(view) != view.GetCurrentViewKey(); }
@@ -80,6 +85,7 @@ class BigBuildingUnitBehaviour : public EventUnitBehaviour {
     }
 
     static constexpr int BuildersDialog = 33;
+    static constexpr double SecondsOfFireworks = 3;
     static constexpr int LongestFlight = 300;  // in frames
 
     std::string _eventView;

@@ -2,7 +2,6 @@
 
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/game_event_signal.h"
-#include "core/engine/signals/map_signals.h"
 #include "core/engine/signals/sync_signals.h"
 #include "core/game/halvyn_game_events.h"
 #include "kit/base/tasks/waits.h"
@@ -28,7 +27,6 @@ COMPONENT(CitySignageCorrectViewComponent)
 
 void CityNameBehaviour::Setup() {
     Keep(Unit().OnFlipped.On([this] { OnCorrectedSignPosition(); }));
-    On<LocationLoadedSignal>([this] { UpdateTextName(); });
     On<PrivateModelChangedSignal>([this](const auto& change) {
         if (change.ModelName == "player" && change.Key == "PlayerName") UpdateTextName();
     });
@@ -36,8 +34,6 @@ void CityNameBehaviour::Setup() {
     On<GameEventSignal>([this](const GameEventSignal& event) {
         if (event.Eventname == BaseGameEvents::ViewChangeDesign) UpdateTextName();
     });
-    // A sign that the edit mode puts back comes after its town.
-    UpdateTextName();
 }
 
 std::string CityNameBehaviour::GetCityName() const { return _player->PlayerName(); }

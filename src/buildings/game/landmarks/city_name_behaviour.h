@@ -24,6 +24,7 @@ public:
 
 private:
     void Setup() override;
+    void Begin() override { UpdateTextName(); }
     void UpdateTextName() { Tasks().Start(WriteNameAsync()); }
     Task<> WriteNameAsync();
     Label* SignText() const;

@@ -7,21 +7,19 @@
 #include "balance/engine/rewards/i_reward_template_provider.h"
 #include "balance/game/events/trail_points_public_model.h"
 #include "buildings/game/market/market_views.h"
-#include "core/engine/boot/game_start.h"
 #include "core/engine/signals/alert_signals.h"
-#include "core/engine/signals/boot_signals.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/map_signals.h"
 #include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/unit_signals.h"
 #include "core/engine/signals/window_signals.h"
-#include "core/engine/time/seconds_left.h"
 #include "core/engine/time/time_manager.h"
 #include "core/engine/utility/lists.h"
 #include "core/engine/utility/uneven_dice.h"
 #include "core/game/currency_name.h"
 #include "core/game/halvyn_game_events.h"
+#include "core/game/timer_create_hold.h"
 #include "economy/engine/orders/order_manager.h"
 #include "economy/game/i_trail_pass_event_observer.h"
 #include "events/game/renovation/renovation_event_observer.h"
@@ -73,11 +71,6 @@ void MarketUnitBehaviour::Init() {
         RefreshOrders();
         return true;
     });
-    On<GameStartedSignal>([this] { _cart->Restart(); });
-    // Back from a visit, the town is built anew.
-    On<LocationLoadedSignal>([this, start = GameStart()] {
-        if (start.HasCome()) _cart->Restart();
-    });
     On<GotDownUnitSignal>([this](const GotDownUnitSignal& signal) {
         if (signal.UnitStateMachine.Get() == &StateMachine()) _cart->Restart();
     });
@@ -98,6 +91,8 @@ Task<> MarketUnitBehaviour::ParseSaveAsync(const Value&) {
 }
 
 void MarketUnitBehaviour::Setup() { RefreshOrders(); }
+
+void MarketUnitBehaviour::Begin() { _cart->Restart(); }
 
 void MarketUnitBehaviour::Release() {
     if (_cart) _cart->Stop();
@@ -126,7 +121,7 @@ void MarketUnitBehaviour::RefreshOrders() {
 
     for (const Slot& slot : SharedList(Data.OpenedOrders)) {
         if (slot->Hold > 0) {
-            if (SecondsLeft(_time->CurrentTime(), slot->CreateAt, slot->Hold) > 0) continue;
+            if (IsInHoldingState(*slot, _time->CurrentTime())) continue;
             OnOrderPenaltyDone(*slot);
             ReplaceSkippedOrder(slot);
         } else if (!slot->IsAdsOrder && (slot->Required().empty() || slot->Reward().empty())) {
@@ -328,8 +323,7 @@ MarketUnitBehaviour::Slot MarketUnitBehaviour::ReplaceSkippedOrder(Slot slot) {
 }
 
 int MarketUnitBehaviour::SpeedUpPrice(const OpenedMarketOrder& slot) const {
-    const std::int64_t end = std::int64_t{slot.CreateAt} + slot.Hold;
-    return _formulas->GetSpeedUpCost(ClampToInt(std::max<std::int64_t>(end - _time->CurrentTime(), 0))).value_or(0);
+    return _formulas->GetSpeedUpCost(slot.CreateAt.SecondsLeft(_time->CurrentTime(), slot.Hold)).value_or(0);
 }
 
 bool MarketUnitBehaviour::OnSpeedUp(const Slot& slot) {

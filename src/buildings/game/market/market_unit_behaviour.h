@@ -95,6 +95,7 @@ private:
     void ParseSave(const Value& saved) override;
     Task<> ParseSaveAsync(const Value& saved) override;
     void Setup() override;
+    void Begin() override;
     void Release() override;
 
     MarketPublickScheme::ConfigByLevel GetCurentLevelSettings() const;

@@ -42,6 +42,23 @@ void MarketCloudUnitComponent::Clear() {
 
 void MarketCloudUnitComponent::OnReleased() { RemoveAllItems(); }
 
+// ---- MarketAnimationController
+
+void MarketAnimationController::PlayCarAnimation() {
+    _isPlaying = true;
+    _animator->Trigger("Play");
+}
+
+void MarketAnimationController::Stop() {
+    _isPlaying = false;
+    _animator->PlayState("Idle");
+}
+
+// Also called when the market is shown again: hidden, the animator has forgotten the stop.
+void MarketAnimationController::OnComplete() {
+    if (std::exchange(_isPlaying, false)) OnAnimationComplete.Fire();
+}
+
 // ---- MarketCartLoop
 
 MarketCartLoop::MarketCartLoop(UnitController& market, std::function<bool()> beforeArrival)

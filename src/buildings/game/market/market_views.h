@@ -46,14 +46,17 @@ public:
 
     SceneObject& Car() const { return *_car; }
     void SetSpeed(float speed) { _animator->SetSpeed(speed); }
-    void PlayCarAnimation() { _animator->Trigger("Play"); }
+    void PlayCarAnimation();
     /// Without `OnAnimationComplete`.
-    void Stop() { _animator->PlayState("Idle"); }
-    void OnComplete() { OnAnimationComplete.Fire(); }
+    void Stop();
+    void OnComplete();
 
 private:
+    void OnEnable() override { OnComplete(); }
+
     Ref<StateAnimator> _animator;
     Ref<SceneObject> _car;
+    bool _isPlaying = false;
 
     RECORD_FRIEND(MarketAnimationController);
 };

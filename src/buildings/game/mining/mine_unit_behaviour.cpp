@@ -29,7 +29,7 @@ void MineUnitBehaviour::ParseSave(const Value& saved) {
     _data = ReadSave<MineUnitScheme>(saved);
     MineSlotScheme& slot = _data.MineSlot;
     slot.OrderScheme = slot.Id ? FindOrder(*slot.Id) : nullptr;
-    if (slot.OrderScheme) slot.Reward = DrawReward(*slot.OrderScheme, slot.CreateAt, slot.GenerationSeed);
+    if (slot.OrderScheme) slot.Reward = DrawReward(*slot.OrderScheme, slot.CreateAt.Seconds(), slot.GenerationSeed);
     Tasks().Start(PlayWorkAsync());
 }
 

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "core/engine/signals/values/base_window_params.h"
+#include "core/engine/time/saved_moment.h"
 #include "core/engine/utility/item_pairs.h"
 #include "economy/game/boosters/boosters.h"
 #include "units/engine/behaviours/base_unit_behaviour.h"
@@ -43,7 +44,7 @@ RECORD_DERIVED(MineSettingsScheme, BaseSettingsScheme, Mining, (RawItemsChance, 
 struct MineSlotScheme {
     /// Of the order in progress.
     std::optional<std::string> Id;
-    int CreateAt = 0;
+    SavedMoment CreateAt;
     int GenerationSeed = 0;
 
     /// These two are not saved: they follow from the three above. The mine is free while there is no order.

@@ -15,6 +15,11 @@ ItemPairs GenerateCollectionItemService::GetItem(std::optional<Vec2Int> count) {
     return museum->TryGiveAvailableCollectionItem(count ? DrawCount(count->X, count->Y, *_random) : 1);
 }
 
+bool GenerateCollectionItemService::ExchangeFound(ItemPairs& reward) {
+    MuseumCollectionService* museum = _museum.TryGet();
+    return museum && museum->ExchangeFound(reward);
+}
+
 // Stage 0 draws among the pieces that the player lacks, stage 1 also among those that he has once, and so on. What he
 // lacks has a chance in every stage, and so comes most often.
 ItemPairs GenerateCollectionItemService::GetItemDefault() {

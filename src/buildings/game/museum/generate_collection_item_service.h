@@ -21,6 +21,7 @@ class MuseumCollectionService;
 class GenerateCollectionItemService : public IGenerateCollectionItemService {
 public:
     ItemPairs GetItem(std::optional<Vec2Int> count) override;
+    bool ExchangeFound(ItemPairs& reward) override;
 
 private:
     ItemPairs GetItemDefault();

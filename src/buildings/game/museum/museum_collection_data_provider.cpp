@@ -132,14 +132,30 @@ ItemPairs MuseumCollectionDataProvider::TryGiveAvailableCollectionItem(int count
     return given;
 }
 
+bool MuseumCollectionDataProvider::ExchangeFound(ItemPairs& reward) {
+    bool hasExchanged = false;
+    for (std::string& id : reward | std::views::keys) {
+        if (!TryGetCollectionsByItem(id) || IsLacking(id)) continue;
+        const std::vector<std::string> available = GetAvailableCollectionItems(reward);
+        std::optional<std::string> item = available.empty() ? std::nullopt : GetRandomItem(available);
+        if (!item) continue;
+        id = std::move(*item);
+        hasExchanged = true;
+    }
+    return hasExchanged;
+}
+
+bool MuseumCollectionDataProvider::IsLacking(const std::string& item) const {
+    return !HasItemInCurrentCollections(item) && _stock->PendingCount(item) == 0;
+}
+
 std::vector<std::string> MuseumCollectionDataProvider::GetAvailableCollectionItems(const ItemPairs& drawn) const {
     std::vector<std::string> items;
     const int stars = CollectedCollections();
     for (const auto& [id, collection] : _collections->Content()) {
         if (collection.Config.Level > stars || IsFull(id)) continue;
         std::ranges::copy_if(collection.Items, std::back_inserter(items), [&](const std::string& item) {
-            return !HasItemInCurrentCollections(item) && _stock->PendingCount(item) == 0 &&
-                   std::ranges::count(drawn, item, &ItemPair::first) == 0;
+            return IsLacking(item) && std::ranges::count(drawn, item, &ItemPair::first) == 0;
         });
     }
     return items;

@@ -65,6 +65,8 @@ public:
 
     /// As many pieces that the player lacks, or as many as there are.
     ItemPairs TryGiveAvailableCollectionItem(int count);
+    /// Puts a piece that the player still lacks in the place of each that would add nothing, while there are such.
+    bool ExchangeFound(ItemPairs& reward);
     /// A piece has reached the warehouse.
     void UpdateCollectionData(const std::string& itemId);
     /// Tells whether there was a reward to take. The caller gives it.
@@ -82,6 +84,8 @@ private:
     void IncreaseCollectionStarLevel(const std::string& collectionId);
 
     /// Without those that this draw has found already.
+    /// Neither in the present set nor on its way there.
+    bool IsLacking(const std::string& item) const;
     std::vector<std::string> GetAvailableCollectionItems(const ItemPairs& drawn) const;
     std::optional<std::string> GetRandomItem(const std::vector<std::string>& available);
     std::optional<std::string> GetRandomItemByLevel(int starLevel, const std::vector<std::string>& available);

@@ -78,6 +78,8 @@ int MuseumCollectionService::GetCountPossibleCollectables() {
     return count;
 }
 
+bool MuseumCollectionService::ExchangeFound(ItemPairs& reward) { return _museum && _museum->ExchangeFound(reward); }
+
 ItemPairs MuseumCollectionService::TryGiveAvailableCollectionItem(int count) {
     return _museum ? _museum->TryGiveAvailableCollectionItem(count) : ItemPairs();
 }

@@ -26,6 +26,8 @@ public:
     std::vector<CollectionViewData> GetCollectionViewInfo() const;
     int GetCountPossibleCollectables();
     ItemPairs TryGiveAvailableCollectionItem(int count);
+    /// See `MuseumCollectionDataProvider`.
+    bool ExchangeFound(ItemPairs& reward);
 
     /// Counts the reward as taken, which the caller then gives. False when none is ready.
     bool OnTakeReward(const std::string& collectionId, const ItemPair& reward);

@@ -1,7 +1,5 @@
 #include "buildings/game/museum/museum_collection_service.h"
-#include "core/engine/signals/map_signals.h"
 #include "core/engine/signals/window_signals.h"
-#include "kit/base/tasks/waits.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 #include "units/engine/clouds/sprite_cloud_components.h"
 
@@ -24,20 +22,13 @@ private:
     void Init() override {
         Keep(_museum->OnUpdatePossibleCollectableCounter.On(
             [this](int count) { UpdateTooltipReadyCollections(count); }));
-        On<LocationLoadedSignal>([this] { Tasks().Start(CheckInNextFrame()); });
     }
 
     void Release() override {
         if (_cloud) _cloud->RemoveAll(TooltipPictureId);
     }
 
-    // Also for a museum that is finished while the town is shown.
-    void Setup() override { UpdateAllTootips(); }
-
-    Task<> CheckInNextFrame() {
-        co_await NextFrame();
-        UpdateAllTootips();
-    }
+    void Begin() override { UpdateAllTootips(); }
 
     void UpdateAllTootips() { _museum->GetCountPossibleCollectables(); }
 

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "buildings/game/commerce/commerce_offers.h"
+#include "core/engine/time/saved_moment.h"
 #include "units/engine/behaviours/base_settings_scheme.h"
 
 namespace Ombrel::Kit {
@@ -45,8 +46,8 @@ enum class PortActorState { Undefined, WaitForSend, InTravel };
 
 /// One line: a ship and its boxes.
 struct PortActorScheme {
-    int ActorStartTime = 0;
-    /// 0 while the ship is at the quay.
+    SavedMoment ActorStartTime;
+    /// At the quay it is 0 until the time of the next trip has been drawn.
     int ActorTravelTime = 0;
     PortActorState State = PortActorState::Undefined;
     int SlotsCount = 0;

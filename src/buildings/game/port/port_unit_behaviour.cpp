@@ -10,7 +10,6 @@
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/window_signals.h"
-#include "core/engine/time/seconds_left.h"
 #include "core/engine/time/time_manager.h"
 #include "core/game/currency_name.h"
 #include "core/game/halvyn_game_events.h"
@@ -89,7 +88,7 @@ void PortUnitBehaviour::ActualizeActors() {
         const PortActorScheme& data = LineAt(line);
         if (data.State == Undefined) FormActorOffers(line);
         if (data.State != InTravel) continue;
-        const bool isOver = SecondsLeft(_time->CurrentTime(), data.ActorStartTime, data.ActorTravelTime) == 0;
+        const bool isOver = data.ActorStartTime.IsOver(_time->CurrentTime(), data.ActorTravelTime);
         isOver ? OnActorTimerFinish(line, true) : StartTimer(line);
     }
     Save(_unitData);
@@ -202,19 +201,38 @@ std::optional<ItemPairs> PortUnitBehaviour::OnBuyOffer(int line, int offer, Vec2
     return ItemPairs{box.Pair()};
 }
 
+std::optional<int> PortUnitBehaviour::ListedTravelTime() const {
+    const std::vector<int>& list = Settings().TravelTimeList;
+    const int trip = _unitData.TravelTimesUsed;
+    return trip >= 0 && trip < std::ssize(list) ? std::optional(list[trip]) : std::nullopt;
+}
+
+// A trip of no time would end before anybody has heard of its start.
 int PortUnitBehaviour::GetNextActorTravelTime() {
     const PortSettingsScheme& settings = Settings();
-    const int trip = _unitData.TravelTimesUsed++;
-    if (trip >= 0 && trip < std::ssize(settings.TravelTimeList)) return settings.TravelTimeList[trip];
-    return DrawLateTravelTime(settings.LateSellsTravelTimeMin, settings.LateSellsTravelTimeMax,
-                              settings.LateSellsTravelTimeDivisibility, *_random);
+    const std::optional<int> listed = ListedTravelTime();
+    ++_unitData.TravelTimesUsed;
+    return std::max(listed ? *listed
+                           : DrawLateTravelTime(settings.LateSellsTravelTimeMin, settings.LateSellsTravelTimeMax,
+                                                settings.LateSellsTravelTimeDivisibility, *_random),
+                    1);
+}
+
+// A listed time goes to whichever ship leaves first; a drawn one is kept, so that what was shown holds.
+int PortUnitBehaviour::TripTime(int line) {
+    PortActorScheme& data = LineAt(line);
+    if (data.ActorTravelTime <= 0) {
+        if (const std::optional<int> listed = ListedTravelTime()) return std::max(*listed, 1);
+        data.ActorTravelTime = GetNextActorTravelTime();
+        Save(_unitData);
+    }
+    return data.ActorTravelTime;
 }
 
 void PortUnitBehaviour::OnSendActor(int line, const std::vector<Vec2>& boxPlaces) {
     PortActorScheme& data = LineAt(line);
     if (data.State != WaitForSend) return;
-    // A trip of no time would end before anybody has heard of its start.
-    if (data.ActorTravelTime <= 0) data.ActorTravelTime = std::max(GetNextActorTravelTime(), 1);
+    if (data.ActorTravelTime <= 0) data.ActorTravelTime = GetNextActorTravelTime();
     data.ActorStartTime = _time->CurrentTime();
     data.State = InTravel;
     Save(_unitData);

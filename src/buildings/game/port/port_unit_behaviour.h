@@ -58,6 +58,8 @@ public:
     ItemPair CalculateOfferPrice(const PortOfferScheme& offer) const { return _prices.Of(offer); }
     /// The points that buying a box would earn in the running events.
     ItemPairs CalculateEventReward() const;
+    /// In seconds, for a ship that would leave now.
+    int TripTime(int line);
     /// A lack of money leads to the bank.
     bool CanPayFor(const PortOfferScheme& offer) const;
     std::optional<ItemPairs> OnBuyOffer(int line, int offer, Vec2 position);
@@ -84,6 +86,8 @@ private:
     void ActualizeActors();
     void FormActorOffers(int line);
     void AddActorOffer(int line);
+    /// None once the list of the first trips is used up.
+    std::optional<int> ListedTravelTime() const;
     int GetNextActorTravelTime();
     void GiveEventPoints(int line, const std::vector<Vec2>& boxPlaces);
     void StartTimer(int line);

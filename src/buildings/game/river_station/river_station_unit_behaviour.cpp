@@ -20,7 +20,7 @@ UNIT_BEHAVIOUR(RiverStationUnitBehaviour, "RiverStation", Home)
 void RiverStationUnitBehaviour::ParseSave(const Value& saved) {
     _data = ReadSave<RiverStationUnitScheme>(saved);
     BeReady();
-    if (std::int64_t{_data.GameEndTime} + Settings().TimeToNextGame <= _time->CurrentTime()) return;
+    if (_data.GameEndTime.IsOver(_time->CurrentTime(), Settings().TimeToNextGame)) return;
     _state = RiverStationState::Timer;
     UpdateCloud(false);
     _timer.Start(_data.GameEndTime, Settings().TimeToNextGame, [this] { BeReady(); });

@@ -4,6 +4,7 @@
 #include "balance/game/rewards/growing_pay.h"
 #include "core/engine/signals/values/base_window_params.h"
 #include "core/engine/time/countdown.h"
+#include "core/engine/time/saved_moment.h"
 #include "core/engine/utility/item_pairs.h"
 #include "units/engine/behaviours/base_unit_behaviour.h"
 
@@ -28,7 +29,7 @@ RECORD_DERIVED(RiverStationSettingsScheme, BaseSettingsScheme, TimeToNextGame, M
 
 struct RiverStationUnitScheme {
     /// 0 when there is nothing to rest from.
-    int GameEndTime = 0;
+    SavedMoment GameEndTime;
     /// Those that are left in the game in progress, and its board. Without a game they are 0 and empty.
     int GameMovesCount = 0;
     std::vector<int> GameSave;

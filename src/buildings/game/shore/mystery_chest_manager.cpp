@@ -9,6 +9,7 @@
 #include "kit/base/log.h"
 #include "kit/base/tasks/waits.h"
 #include "map/engine/grid/tilemap_grid_service.h"
+#include "map/engine/input/town_editing.h"
 #include "map/engine/locations/location_manager.h"
 #include "state/engine/town/grid_model.h"
 #include "state/game/mystery_chest_private_model.h"
@@ -63,18 +64,25 @@ std::vector<MysteryChestBehaviour*> MysteryChestManager::ChestsOnMap() const {
     return chests;
 }
 
+bool MysteryChestManager::IsChestDue() const {
+    return _saved->StartTime().IsOver(_time->CurrentTime(), _balance->Content().SpawnDelay);
+}
+
 bool MysteryChestManager::HasRoom() const { return std::ssize(ChestsOnMap()) < _balance->Content().MaxVisiblyCount; }
 
+Task<> MysteryChestManager::UntilFree() const {
+    while (_isBusy || _editing->IsUnderWay()) co_await NextFrame();
+}
+
 Task<> MysteryChestManager::CheckChestStateAsync() {
-    while (_isBusy) co_await NextFrame();
+    co_await UntilFree();
     if (!_isInit || !IsHomeShown() || !HasRoom()) co_return;
     if (!_saved->IsSpawnStarted() || std::exchange(_isSpawnPostponed, false)) {
         _tasks.Start(OnSpawnAsync());
         co_return;
     }
     const Turn turn(_isBusy);
-    const std::int64_t due = std::int64_t{_saved->StartTime()} + _balance->Content().SpawnDelay;
-    if (_saved->StartTime() == 0 || _time->CurrentTime() >= due) co_await TryCreateChestsForTimeAway();
+    if (IsChestDue()) co_await TryCreateChestsForTimeAway();
     UpdateSetupTimer();
 }
 
@@ -82,7 +90,7 @@ Task<> MysteryChestManager::CheckChestStateAsync() {
 Task<> MysteryChestManager::TryCreateChestsForTimeAway() {
     if (_isSpawnImmediateCompleted) co_return;
     const MysteryChestPublicScheme& rules = _balance->Content();
-    const std::int64_t overdue = std::int64_t{_time->CurrentTime()} - _saved->StartTime() - rules.SpawnDelay;
+    const std::int64_t overdue = std::int64_t{_time->CurrentTime()} - _saved->StartTime().Seconds() - rules.SpawnDelay;
     const auto missed = std::min<std::int64_t>(overdue / rules.SpawnDelay, rules.MaxVisiblyCount);
     for (auto left = missed - std::ssize(ChestsOnMap()); left > 0; --left) co_await TrySpawnChestUnitsAsync();
     _isSpawnImmediateCompleted = true;
@@ -90,8 +98,7 @@ Task<> MysteryChestManager::TryCreateChestsForTimeAway() {
 
 void MysteryChestManager::UpdateSetupTimer() {
     if (!HasRoom()) return;
-    const std::int64_t due = std::int64_t{_saved->StartTime()} + _balance->Content().SpawnDelay;
-    _saved->StartTime() == 0 || _time->CurrentTime() >= due ? StartNewTimer() : CreateTimer();
+    IsChestDue() ? StartNewTimer() : CreateTimer();
     _saved->UpdateSave();
 }
 
@@ -108,7 +115,7 @@ void MysteryChestManager::CreateTimer() {
 
 /// The countdown is over, or it is time for the player's very first chest.
 Task<> MysteryChestManager::OnSpawnAsync() {
-    while (_isBusy) co_await NextFrame();
+    co_await UntilFree();
     if (!IsHomeShown()) {
         _isSpawnPostponed = true;
         co_return;

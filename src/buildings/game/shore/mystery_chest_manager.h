@@ -11,6 +11,7 @@ namespace Ombrel::Engine {
 struct MysteryChestOpenedSignal;
 class LocationManager;
 class TilemapGridService;
+class TownEditing;
 class UnitsManager;
 }  // namespace Ombrel::Engine
 
@@ -44,8 +45,12 @@ private:
     void OnChestOpened(const MysteryChestOpenedSignal& chest);
     bool IsHomeShown() const;
     bool HasRoom() const;
+    bool IsChestDue() const;
     std::vector<MysteryChestBehaviour*> ChestsOnMap() const;
 
+    /// Waits for the look before, and while the town is rearranged: the cells of what is aside are free only for a
+    /// while.
+    Task<> UntilFree() const;
     Task<> CheckChestStateAsync();
     Task<> OnSpawnAsync();
     Task<> TryCreateChestsForTimeAway();
@@ -65,6 +70,7 @@ private:
     Inject<LocationManager> _locations;
     Inject<TilemapGridService> _grid;
     Inject<UnitsManager> _units;
+    Inject<TownEditing> _editing;
     Inject<PlayerModel> _player;
     Inject<MysteryChestPrivateModel> _saved;
     Inject<MysteryChestPublicModel> _balance;

@@ -1,13 +1,13 @@
 // The kinds of smart tips.
+#include "buildings/game/delivery/delivery_unit_behaviour.h"
 #include "buildings/game/shop/shop_unit_service.h"
 #include "buildings/game/smart_tips/smart_tips_manager.h"
 #include "core/engine/utility/value_reading.h"
 #include "core/game/currency_name.h"
 #include "economy/game/citizens/citizens_manager.h"
 #include "economy/game/items/item_provider.h"
-#include "economy/game/orders/order_types.h"
-#include "economy/game/orders/orders_help_service.h"
 #include "state/engine/player/base_player_model.h"
+#include "state/engine/stock/stock_interfaces.h"
 #include "units/engine/construction/base_build_unit_behaviour.h"
 #include "units/engine/crafting/base_craft_behaviours.h"
 #include "units/engine/feeding/base_feed_unit_behaviour.h"
@@ -106,16 +106,19 @@ SMART_TIP(LowCoinsSmartTip)
 
 class CompleteBuildingSmartTip : public BaseTownSmartTip {
     bool Condition() override {
-        return std::ranges::any_of(_units->GetBehaviourInstancesByInterface<IBuildUnitBehaviour>(),
-                                   [this](const auto* site) { return IsInStock(site->GetBuildRequirement()); });
+        return std::ranges::any_of(
+            _units->GetBehaviourInstancesByInterface<BaseBuildUnitBehaviour>(),
+            [this](auto* site) { return !site->Timer().IsPlaying() && IsInStock(site->GetBuildRequirement()); });
     }
 };
 SMART_TIP(CompleteBuildingSmartTip)
 
-class CanCompleteDeliverySmartTip : public BaseSmartTip {
-    bool Condition() override { return _orders->ExistOrderReadyToPartlyComplete(OrderTypes::Delivery); }
-
-    Inject<OrdersHelpService> _orders;
+class CanCompleteDeliverySmartTip : public BaseTownSmartTip {
+    // An open order also counts the boxes that are full.
+    bool Condition() override {
+        return std::ranges::any_of(_units->GetBehaviourInstancesByInterface<DeliveryUnitBehaviour>(),
+                                   &DeliveryUnitBehaviour::CanLoadBox);
+    }
 };
 SMART_TIP(CanCompleteDeliverySmartTip)
 

@@ -205,7 +205,7 @@ int TradingPostUnitBehaviour::GetCartReachedDest(int cartIndex) const {
     if (cartIndex < 0 || cartIndex >= std::ssize(_data.Orders)) return -1;
     const TradingPostOrder& order = *_data.Orders[cartIndex];
     if (!order.Destination || order.State == OrderState::AwaitingUnload) return -1;
-    const bool isThere = _time->CurrentTime() - order.CreateAt >= GetAnimationTime(*order.Destination);
+    const bool isThere = order.CreateAt.IsOver(_time->CurrentTime(), GetAnimationTime(*order.Destination));
     return isThere ? GetStateIndex(*order.Destination) : -1;
 }
 

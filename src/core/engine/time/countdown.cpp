@@ -1,7 +1,6 @@
 #include "core/engine/time/countdown.h"
 
 #include "core/engine/signals/time_signals.h"
-#include "core/engine/time/seconds_left.h"
 #include "core/engine/time/time_manager.h"
 #include "kit/base/log.h"
 #include "kit/base/numbers.h"
@@ -26,15 +25,15 @@ void Call(const auto& callback, auto... arguments) {
 
 Countdown::~Countdown() { Stop(); }
 
-void Countdown::Start(int startTime, int duration, FinishCallback finish) {
-    Start(startTime, duration, nullptr, nullptr, std::move(finish));
+void Countdown::Start(SavedMoment start, int duration, FinishCallback finish) {
+    Start(start, duration, nullptr, nullptr, std::move(finish));
 }
 
-void Countdown::Start(int startTime, int duration, TickCallback tick, ProgressCallback progress,
+void Countdown::Start(SavedMoment start, int duration, TickCallback tick, ProgressCallback progress,
                       FinishCallback finish) {
     Stop();
     _run = std::make_shared<Run>(std::move(tick), std::move(progress), std::move(finish));
-    Restart(startTime, duration);
+    Restart(start, duration);
 }
 
 void Countdown::StartUntil(DateTime endDate, FinishCallback finish) {
@@ -44,8 +43,8 @@ void Countdown::StartUntil(DateTime endDate, FinishCallback finish) {
     Start(_time->CurrentTime(), RoundEven(duration), std::move(finish));
 }
 
-void Countdown::Restart(int startTime, int duration) {
-    _startTime = startTime;
+void Countdown::Restart(SavedMoment start, int duration) {
+    _start = start;
     _duration = duration;
     if (!IsPlaying()) Play();
 }
@@ -86,7 +85,7 @@ void Countdown::Evaluate() {
     const std::shared_ptr<Run> run = _run;
     const auto isVoid = [&run, mine = ++run->Generation] { return run->Generation != mine; };
 
-    _timeLeft = SecondsLeft(_time->CurrentTime(), _startTime, _duration);
+    _timeLeft = _start.SecondsLeft(_time->CurrentTime(), _duration);
     _progress = _duration > 0 ? static_cast<float>(_duration - _timeLeft) / static_cast<float>(_duration) : 1;
 
     Call(run->Tick, _timeLeft);

@@ -3,6 +3,7 @@
 #include <functional>
 #include <memory>
 
+#include "core/engine/time/saved_moment.h"
 #include "kit/base/date_time.h"
 #include "kit/base/wiring/inject.h"
 #include "kit/base/wiring/signal_bus.h"
@@ -29,20 +30,20 @@ public:
     ~Countdown();
 
     /// These replace the times and the callbacks of an earlier start, and report at once. Any callback may be null.
-    void Start(int startTime, int duration, FinishCallback finish = nullptr);
-    void Start(int startTime, int duration, TickCallback tick, ProgressCallback progress, FinishCallback finish);
+    void Start(SavedMoment start, int duration, FinishCallback finish = nullptr);
+    void Start(SavedMoment start, int duration, TickCallback tick, ProgressCallback progress, FinishCallback finish);
     /// From now. Throws `std::overflow_error` for a date that is 68 years or more away.
     void StartUntil(DateTime endDate, FinishCallback finish = nullptr);
 
     /// Keeps the callbacks. A playing one takes the new times at the next second; a stopped one plays again and reports
     /// at once.
-    void Restart(int startTime, int duration);
+    void Restart(SavedMoment start, int duration);
     /// Reports at once, but does not play a stopped one again.
     void UpdateDuration(int duration);
     void Stop();
 
     bool IsPlaying() const { return static_cast<bool>(_everySecond); }
-    int StartTime() const { return _startTime; }
+    int StartTime() const { return _start.Seconds(); }
     int Duration() const { return _duration; }
     /// Never negative.
     int TimeLeft() const { return _timeLeft; }
@@ -66,7 +67,7 @@ private:
 
     Inject<TimeManager> _time;
     Inject<SignalBus> _signals;
-    int _startTime = 0;
+    SavedMoment _start;
     int _duration = 0;
     int _timeLeft = 0;
     float _progress = 0;

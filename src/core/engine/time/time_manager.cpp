@@ -17,6 +17,9 @@ TimeSpan ToTimeSpan(double seconds) { return std::chrono::round<TimeSpan>(std::c
 
 int DayAfter(int time) { return ClampToInt(std::int64_t{time} + TimeManager::SecondsInDay); }
 
+/// Saved times are never below 0, and could not be told from the present before 1970.
+int Believable(int time) { return std::clamp(time, 0, LatestTime); }
+
 void FireMidnights(const TimeManager& time, SignalBus& signals, int before, int now) {
     const auto dayOf = [](int seconds) { return seconds / TimeManager::SecondsInDay; };
     if (dayOf(before) < dayOf(now)) signals.FireGuarded<OnMidnightSignal>();
@@ -67,7 +70,7 @@ TimeSpan TimeManager::Elapsed() const {
 }
 
 void TimeManager::SetTime(int time) {
-    _currentTime = std::min(time, LatestTime);
+    _currentTime = Believable(time);
     _secondBegan = Elapsed();
 }
 
@@ -88,7 +91,7 @@ void TimeManager::Advance() {
 void TimeManager::OnServerTime(int time) {
     if (const DebugOptions* options = _debugOptions.TryGet(); options && options->ExtendedLogHTTP)
         Log::Message("Sync server time = {0}", time);
-    time = std::min(time, LatestTime);
+    time = Believable(time);
     if (time == _currentTime) return;
 
     const int before = _currentTime;

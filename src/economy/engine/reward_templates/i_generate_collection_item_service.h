@@ -12,6 +12,9 @@ public:
 
     /// `count` is a range with both ends included; without it one item is drawn. The result may be empty.
     virtual ItemPairs GetItem(std::optional<Vec2Int> count) = 0;
+
+    /// See `IRewardTemplateProvider`.
+    virtual bool ExchangeFound(ItemPairs& /*reward*/) { return false; }
 };
 
 }  // namespace Ombrel::Engine

@@ -33,6 +33,8 @@ struct RewardChestWindowParams : RewardWindowParams {
 
     /// An advert may double the reward.
     bool HasAds = false;
+    /// In place of the usual title.
+    std::string TitleKey;
     std::string SkinName;
     ChestRewardParam::BackgroundWindow BackgroundWindowType{};
     /// The spacing of the row, where it is above 0.

@@ -8,6 +8,7 @@
 #include "kit/device/display.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
 #include "ui/windows/engine/i_window_manager.h"
+#include "ui/windows/engine/screen/screen_owner.h"
 
 namespace Ombrel::Engine {
 
@@ -24,7 +25,7 @@ void AddUpEntries(RewardSignal& signal) {
 }  // namespace
 
 void WindowRewardWorker::Present(const std::string& windowName, std::shared_ptr<RewardWindowParams> params,
-                                 RewardSignal signal) {
+                                 RewardSignal signal, bool isGuest) {
     // Each entry will be cut by itself as it is collected, which gives these same pieces.
     _ledger->Sort(signal);
     if (!signal.IsOnlyFly && signal.IsPutToTemporaryStock) _ledger->Record(PiecesOf(signal.Reward), signal);
@@ -36,6 +37,15 @@ void WindowRewardWorker::Present(const std::string& windowName, std::shared_ptr<
     params->OnClick = std::move(signal.OnClick);
     params->OnClose = std::move(signal.OnClose);
 
+    isGuest ? _tasks.Start(JoinAsGuestAsync(windowName, std::move(params))) : Join(windowName, std::move(params));
+}
+
+Task<> WindowRewardWorker::JoinAsGuestAsync(std::string windowName, std::shared_ptr<RewardWindowParams> params) {
+    const ScreenPass pass = co_await _screen->TurnOf(ScreenGuest::EventResult);
+    Join(windowName, std::move(params));
+}
+
+void WindowRewardWorker::Join(const std::string& windowName, std::shared_ptr<RewardWindowParams> params) {
     auto& line = _waiting[windowName];
     line.push_back(std::move(params));
     if (line.size() == 1) _tasks.Start(ShowInTurnAsync(windowName));
@@ -71,7 +81,8 @@ void ChestRewardWorker::Execute(RewardSignal signal) {
     params->CustomItemOffset = signal.CustomItemOffset;
     params->WindowBehaviourType =
         signal.WindowBehaviourType ? signal.WindowBehaviourType : TypeOf<GuestWindowBehaviour>();
-    Present(RewardChestWindowParams::WindowName, params, std::move(signal));
+    params->TitleKey = signal.ChestRewardParam.TitleKey;
+    Present(RewardChestWindowParams::WindowName, params, std::move(signal), !params->TitleKey.empty());
 }
 
 bool MaterialRewardWorker::CanExecute(const RewardSignal& signal) const {
@@ -85,16 +96,16 @@ void MaterialRewardWorker::Execute(RewardSignal signal) {
         params->StartFlyScale = signal.MaterialRewardParam.StartFlyScale;
         params->AutoGetReward = signal.MaterialRewardParam.AutoGetReward;
         params->WindowBehaviourType = TypeOf<GuestWindowBehaviour>();
-        Present(RewardMaterialWindowParams::WindowName, params, std::move(signal));
+        Present(RewardMaterialWindowParams::WindowName, params, std::move(signal), false);
     } else if (signal.TypeReward == materialTitle) {
         const auto params = std::make_shared<RewardMaterialTitleWindowParams>();
         params->TitleKey = signal.MaterialTitleRewardParam.TitleKey;
         params->WindowBehaviourType = TypeOf<GuestWindowBehaviour>();
         AddUpEntries(signal);
-        Present(RewardMaterialTitleWindowParams::WindowName, params, std::move(signal));
+        Present(RewardMaterialTitleWindowParams::WindowName, params, std::move(signal), true);
     } else if (signal.TypeReward == bestMaterial) {
         AddUpEntries(signal);
-        Present("BestRewardMaterialWindow", std::make_shared<RewardWindowParams>(), std::move(signal));
+        Present("BestRewardMaterialWindow", std::make_shared<RewardWindowParams>(), std::move(signal), false);
     } else {
         throw std::out_of_range("This is no material reward");
     }

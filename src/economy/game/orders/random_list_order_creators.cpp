@@ -6,6 +6,7 @@
 #include "core/engine/utility/lists.h"
 #include "kit/base/numbers.h"
 #include "state/engine/orders/order_manager_model.h"
+#include "state/engine/town/units_model.h"
 #include "units/engine/units_manager.h"
 
 namespace Ombrel::Tuppet {
@@ -187,7 +188,7 @@ bool DeliveryRandomListOrderCreator::NewOrderCondition(std::string_view type) {
     return type == OrderTypes::Delivery && CanDeal(type, "DeliveryOrderCreator");
 }
 
-// All farms may lie in the storage, for example, and then no order asks for what animals give.
+// Without any farm, no order asks for what animals give.
 OrderRules::Templates DeliveryRandomListOrderCreator::TemplatesFor(std::string_view type) const {
     OrderRules::Templates templates = _rules.GetTemplates(type);
     std::erase_if(templates, [this](const OrderTemplatePublicItem* each) {
@@ -208,7 +209,8 @@ void DeliveryRandomListOrderCreator::RegenerateSequence(ItemType type) {
 
 OrderRules::PowerWeights DeliveryRandomListOrderCreator::CandidatePowers(std::optional<ItemType> type) const {
     OrderRules::PowerWeights powers = RandomListOrderCreator::CandidatePowers(type);
-    powers.RemoveIf([this](const auto& entry) { return !_units->GetFirstUnitById(entry.first); });
+    // By its record: what the edit mode has put aside is there again when the order is due.
+    powers.RemoveIf([this](const auto& entry) { return !_units->UnitsModel().GetUnit(entry.first); });
     return powers;
 }
 

@@ -35,6 +35,11 @@ bool RewardTemplateProvider::HasDynamicItems(std::string_view templateId) const 
     return treasure && treasure->Count;
 }
 
+bool RewardTemplateProvider::ExchangeFound(ItemPairs& reward) {
+    IGenerateCollectionItemService* museum = _collectionItems.TryGet();
+    return museum && museum->ExchangeFound(reward);
+}
+
 std::optional<ItemPairs> RewardTemplateProvider::GenerateReward(std::string_view templateId, int seed) {
     const TreasurePublicItem* treasure = _templates->Find(templateId);
     if (!treasure) {

@@ -22,6 +22,7 @@ class RewardTemplateProvider : public BaseRewardTemplateProvider {
 public:
     bool Exist(std::string_view templateId) const;
     bool HasDynamicItems(std::string_view templateId) const override;
+    bool ExchangeFound(ItemPairs& reward) override;
     std::optional<ItemPairs> GenerateReward(std::string_view templateId, int seed = 0) override;
 
 private:

@@ -6,8 +6,10 @@
 #include "state/game/events/rating_events_model.h"
 
 namespace Ombrel::Engine {
+class IEventTutorials;
 class RatingEventsPublicModel;
 class ScreenOwner;
+class TutorialsModel;
 struct RatingEventPublicScheme;
 }  // namespace Ombrel::Engine
 
@@ -33,6 +35,9 @@ public:
     const CompetitionEventConfigScheme* GetConfigScheme(int eventId) const override;
 
 private:
+    /// Explains the table to who sees one for the first time.
+    static constexpr auto TableTutorialId = "FairTable";
+
     /// Follows the currency in the player's stock.
     class ProgressHandler;
 
@@ -66,6 +71,8 @@ private:
     Inject<RatingEventsPublicModel> _events;
     Inject<ScreenOwner> _screen;
     Inject<SocketService> _socket;
+    Inject<IEventTutorials> _tutorials;
+    Inject<TutorialsModel> _lessons;
     RatingEventPublicDataProvider _dataProvider{*this};
     RatingEventWorker _worker{*this};
     TaskScope _opening;

@@ -212,7 +212,7 @@ void RenovationEventObserver::GiveConsolation(int id, int eventId) {
     const RenovationEventPublicScheme* event = _events->Find(eventId);
     if (!event) return;
     if (const std::optional<ItemPairs> items = _rewards->GenerateReward(event->ConsolationReward))
-        _signals->Fire(RewardSignal(*items, std::string(ObserverType())).SetChest({.SkinName = ChestSkin::case1}));
+        _signals->Fire(RewardSignal(*items, std::string(ObserverType())).SetChest({.TitleKey = "event:over"}));
     _signals->Fire(AnalyticsCustomEventSignal("Renovation_Event_Finish")
                        .Add("Event_name", event->Prefab)
                        .Add("Stage", _model->GetCurrentStage(id, eventId)));

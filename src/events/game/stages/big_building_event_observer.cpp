@@ -7,9 +7,9 @@
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/reward_signal.h"
-#include "core/engine/time/seconds_left.h"
 #include "core/engine/time/time_manager.h"
 #include "core/game/currency_name.h"
+#include "core/game/timer_create_hold.h"
 #include "economy/engine/orders/order_manager.h"
 #include "events/game/providers/competition_event_public_data_provider.h"
 #include "events/game/stages/big_building_window_params.h"
@@ -177,7 +177,7 @@ bool BigBuildingEventObserver::ProgressHandler::ExistOrderReadyToComplete() {
     if (!_owner.HasRunningEvent()) return false;
     if (!_areOrdersReady) RefreshOrders();
     return std::ranges::any_of(_owner.PrivateScheme().OpenedOrders, [this](const Slot& slot) {
-        return SecondsLeft(_owner._time->CurrentTime(), slot->CreateAt, slot->Hold) == 0 && slot->BaseOrder &&
+        return !IsInHoldingState(*slot, _owner._time->CurrentTime()) && slot->BaseOrder &&
                _owner._stock->HasItems(slot->BaseOrder->Required);
     });
 }

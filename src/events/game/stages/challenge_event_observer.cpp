@@ -167,8 +167,8 @@ bool ChallengeEventObserver::TryOpenRewardStageWindow(RunningEvent run, std::fun
     const std::optional<Stage> stage = _dataProvider.CheckRewardAvailability(run);
     if (!stage) return false;
 
-    PayStage(run, *stage);
     const ItemPairs reward = RewardOf(run, *stage);
+    PayStage(run, *stage);
     if (reward.empty()) {
         if (onClose) onClose();
         return true;

@@ -48,8 +48,8 @@ ItemPairs QuestEventObserver::TakeReachedStages(const QuestEventPublicScheme& ev
     ItemPairs reward;
     while (record.EarnedRewardIndex + 1 < StageCount(event) &&
            event.Config.Rewards[record.EarnedRewardIndex + 1].Points <= points) {
+        const ItemPairs stage = _data.GetStageReward(run, record.EarnedRewardIndex + 1);
         FireStageAnalytics(*_signals, ObserverType(), run, ++record.EarnedRewardIndex);
-        const ItemPairs stage = _data.GetStageReward(run, record.EarnedRewardIndex);
         reward.insert(reward.end(), stage.begin(), stage.end());
     }
     return reward;
@@ -151,9 +151,11 @@ void QuestEventObserver::ProgressHandler::OnImplementMission(const EventMissionS
 
 ItemPairs QuestEventObserver::ProgressHandler::TakeNextReward() {
     const auto [id, eventId] = _owner.GetRunningEvent();
-    const int stage = ++_owner._model->GetScheme(id).EarnedRewardIndex;
+    const int stage = _owner._model->Get(id).EarnedRewardIndex + 1;
+    ItemPairs reward = _owner._data.GetStageReward(stage);
+    _owner._model->GetScheme(id).EarnedRewardIndex = stage;
     FireStageAnalytics(*_owner._signals, _owner.ObserverType(), {id, eventId}, stage);
-    return _owner._data.GetStageReward(stage);
+    return reward;
 }
 
 void QuestEventObserver::ProgressHandler::OnTaskRewardRecieved(int taskId, int progress) {

@@ -6,9 +6,18 @@
 
 namespace Ombrel::Tuppet {
 
-/// What a stage of that run gives, before and when it is taken. Goods and museum pieces depend on what the player has
-/// at the moment of the draw, so they are drawn once and kept in the run's record. `Model` is a `BaseEventsModel` whose
-/// records have `RewardData`.
+template <class Record>
+bool IsStageTaken(const Record& record, int stage) {
+    if constexpr (requires { record.StagesCompleted; })
+        return stage < record.StagesCompleted;
+    else
+        return stage <= record.EarnedRewardIndex;
+}
+
+/// What a stage of that run gives; whoever pays it asks before the stage counts as taken. Goods and museum pieces
+/// depend on what the player has at the moment of the draw, so they are drawn once and kept in the run's record. Only a
+/// piece that was found elsewhere meanwhile makes room for another. `Model` is a `BaseEventsModel` whose records have
+/// `RewardData`.
 template <class Model>
 ItemPairs RewardOfStage(Model& records, IRewardTemplateProvider& templates, RunningEvent run, int stage,
                         const std::string& rewardTemplate) {
@@ -16,7 +25,13 @@ ItemPairs RewardOfStage(Model& records, IRewardTemplateProvider& templates, Runn
     if (isKept) {
         const std::vector<SavedRewardData>& saved = records.Get(run.CalendarId).RewardData;
         const auto known = std::ranges::find(saved, stage, &SavedRewardData::Index);
-        if (known != saved.end()) return known->Rewards;
+        if (known != saved.end()) {
+            ItemPairs reward = known->Rewards;
+            const auto place = known - saved.begin();
+            if (!IsStageTaken(records.Get(run.CalendarId), stage) && templates.ExchangeFound(reward))
+                records.GetScheme(run.CalendarId).RewardData[place].Rewards = reward;
+            return reward;
+        }
     }
 
     // A seed of its own, so that the player gets what was shown. It must not be 0.

@@ -303,7 +303,8 @@ void TrailPassEventObserver::TryFinishEvent(int id, int eventId) {
     _eventsRewardIndex.erase(id);
     RestartAlerts();
     if (!rewards.empty())
-        _signals->Fire(RewardSignal(std::move(rewards), std::string(ObserverType())).SetChest(ChestRewardParam()));
+        _signals->Fire(
+            RewardSignal(std::move(rewards), std::string(ObserverType())).SetChest({.TitleKey = "event:over"}));
 }
 
 void TrailPassEventObserver::CloseRecord(int id, int eventId) {

@@ -1,6 +1,7 @@
 #include "flow/engine/commands/screen_fade_command.h"
 
 #include "core/engine/signals/window_signals.h"
+#include "core/engine/utility/value_reading.h"
 #include "kit/base/records/type_register.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/base/wiring/signal_bus.h"
@@ -15,6 +16,8 @@ void ScreenFadeCommand::SetParameters(const Value::Map& parameters) {
     Reading reading{"config"};
     ReadValue(config, _params, reading);
     if (!reading.Problems.empty()) throw std::runtime_error(reading.Report());
+    const Value* flow = parameters.Find("flow");
+    if (flow && flow->IsMap()) _successExit = TryGetValue<int>(flow->AsMap(), "success").value_or(_successExit);
 }
 
 // Each half listens before it asks, since the answer may come inside the call.
@@ -26,7 +29,7 @@ Task<int> ScreenFadeCommand::LaunchStepAsync() {
     Task<> uncovered = FadingPartAsync();
     _signals->Fire(OpenFadeSignal{_params.TemplateName});
     co_await uncovered;
-    co_return -1;
+    co_return _successExit;
 }
 
 Task<> ScreenFadeCommand::FadingPartAsync() {

@@ -23,7 +23,7 @@ struct ScreenFadeParams {
 RECORD_KEYS(ScreenFadeParams, (TemplateName, "prefabName"), (FadingDuration, "fadingDuration"), (Color, "color"),
             (FadingDelay, "fadingDelay"))
 
-/// Covers the screen with a colour and uncovers it again.
+/// Covers the screen with a colour and uncovers it again. In a lesson it is a step like any other.
 class ScreenFadeCommand : public ITutorialCommand {
 public:
     static constexpr auto Key = "ScreenFadeCommand";
@@ -32,13 +32,13 @@ public:
 
     void SetParameters(const Value::Map& parameters) override;
 
-    /// Always answers -1.
     Task<int> LaunchStepAsync() override;
 
 private:
     Task<> FadingPartAsync();
 
     ScreenFadeParams _params;
+    int _successExit = 1;
     Inject<SignalBus> _signals;
 };
 

@@ -38,7 +38,8 @@ Task<> FriendsTreasureManager::InitializeAsync() {
 }
 
 void FriendsTreasureManager::ResetOnNewDay() {
-    if (_model->ResetTime() < _time->PrevMidnight()) _model->Reset(_time->CurrentTime());
+    const int now = _time->CurrentTime();
+    if (!_model->ResetTime().IsSince(_time->PrevMidnight(), now)) _model->Reset(now);
 }
 
 // ---- Digging

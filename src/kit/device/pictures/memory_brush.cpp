@@ -318,8 +318,11 @@ void Filling::TintRow(Pixel* to, int count, Source source, Vec2 start) {
                 const float level = std::clamp(shade.At({start.X + column, start.Y}), 0.f, 255.f);
                 return static_cast<int>(level * (One / 255.f) * 128);
             };
-            at[i] = shareAt(i / 4);
-            step[i] = count > 2 ? (shareAt(count - 1) - shareAt(0)) * 2 / (count - 1) : 0;
+            // Each of the two pixels goes its own way to its last column: a shade that is clamped on the way is no
+            // straight line, and a common step would lead below 0.
+            const int first = i / 4, steps = (count - 1 - first) / 2;
+            at[i] = shareAt(first);
+            step[i] = steps > 0 ? (shareAt(first + 2 * steps) - shareAt(first)) / steps : 0;
         }
         return LayRow(to, count, Shaded<Source>{source, at, step});
     }

@@ -44,8 +44,8 @@ bool ApplyLayer(SceneObject& object, const Value& value, TemplateReader& reader)
 
 }  // namespace
 
-ViewTemplates::ViewTemplates(Path folder, Path madeFolder) : _folders{std::move(folder)} {
-    if (!madeFolder.empty()) _folders.push_back(std::move(madeFolder));
+ViewTemplates::ViewTemplates(Path folder, std::vector<Path> furtherFolders) : _folders(std::move(furtherFolders)) {
+    _folders.insert(_folders.begin(), std::move(folder));
     FindFiles();
     DefineShorthand("name", Setting(&SceneObject::SetName));
     DefineShorthand("at", Setting(&SceneObject::SetLocalPosition));

@@ -21,8 +21,8 @@ public:
     /// Applies a key of an object that is no component's name. Returns false to leave it to an earlier definition.
     using Shorthand = std::function<bool(SceneObject& object, const Value& value, TemplateReader& reader)>;
 
-    /// `madeFolder` holds further templates, which the build has written. One in `folder` holds over its namesake.
-    explicit ViewTemplates(Path folder, Path madeFolder = {});
+    /// One in `folder` holds over its namesakes in the further ones.
+    explicit ViewTemplates(Path folder, std::vector<Path> furtherFolders = {});
     ~ViewTemplates();
 
     /// A template's file is different now. Views made from now on follow it; live ones stay as they are.

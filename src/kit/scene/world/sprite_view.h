@@ -5,25 +5,6 @@
 
 namespace Ombrel::Kit {
 
-/// An upright box around its object that hides or uncovers the sprites that name it as their mask.
-class MaskBox : public Component {
-public:
-    void SetSize(Vec2 size) { Change(_size, size); }
-    Rect LocalBounds() const { return Rect::Around({}, _size); }
-
-private:
-    void OnMoved() override { MarkChanged(); }
-
-    Vec2 _size{1, 1};
-
-    RECORD_FRIEND(MaskBox);
-};
-RECORD(MaskBox, _size)
-
-/// Where a masked sprite shows.
-enum class Masking { Inside, Outside };
-ENUM_NAMES(Masking, Inside, Outside)
-
 /// A picture in the world, its pivot on the object. In a template: `"sprite": "units/barn"` for short.
 class SpriteView : public Drawable {
 public:
@@ -42,11 +23,7 @@ public:
     void SetFill(float fill) { ChangeLook(_fill, fill); }
     void SetFillOrigin(FillOrigin origin) { Change(_fillOrigin, origin); }
 
-    /// A mask that is gone or switched off covers nothing.
-    void SetMask(MaskBox& mask, Masking masking);
-    void ClearMask();
-
-    /// Whether the picture is at least half opaque at a point of the object's space, whatever its tint, fill and mask.
+    /// Whether the picture is at least half opaque at a point of the object's space, whatever its tint and fill.
     bool IsSolidAt(Vec2 point) const;
 
     Rect LocalBounds() const override;
@@ -57,20 +34,15 @@ private:
     bool HasPictures() const override { return _sprite != nullptr; }
     SpriteStyle Style() const;
 
-    /// Calls `draw` within each of the clips that the mask leaves.
-    void DrawMasked(Painter& painter, const Affine& toTarget, const std::invocable auto& draw) const;
-
     SpriteRef _sprite;
     std::optional<Vec2> _size;
     bool _isMirrored = false;
     Blend _blend = Blend::Normal;
     float _fill = 1;
     FillOrigin _fillOrigin = FillOrigin::Left;
-    Ref<MaskBox> _mask;
-    std::optional<Masking> _masking;
 
     RECORD_FRIEND(SpriteView);
 };
-RECORD_DERIVED(SpriteView, Drawable, _sprite, _size, _isMirrored, _blend, _fill, _fillOrigin, _mask, _masking)
+RECORD_DERIVED(SpriteView, Drawable, _sprite, _size, _isMirrored, _blend, _fill, _fillOrigin)
 
 }  // namespace Ombrel::Kit

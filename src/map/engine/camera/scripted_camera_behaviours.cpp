@@ -1,5 +1,6 @@
 #include "map/engine/camera/scripted_camera_behaviours.h"
 
+#include "core/engine/views/animation_routine.h"
 #include "kit/base/tasks/frame_loop.h"
 #include "kit/scene/templates/component_types.h"
 
@@ -8,14 +9,18 @@ namespace Ombrel::Engine {
 // ---- Actions of a fixed length
 
 void TimedCameraBehaviour::Play(bool instantly, float seconds, Ease ease, Tween::Step step) {
-    _motion.Kill();
-    _working = true;
-    SetEnabled(true);
+    Begin();
     if (instantly) {
         step(1);
         return Finish();
     }
     _motion = Tween::Over(*this, seconds, std::move(step)).Eased(ease).OnComplete([this] { Finish(); }).Play();
+}
+
+void TimedCameraBehaviour::Begin() {
+    _motion.Kill();
+    SetEnabled(true);
+    _working = true;
 }
 
 void TimedCameraBehaviour::Finish() {
@@ -52,12 +57,27 @@ COMPONENT(ZoomToValueCameraBehaviour)
 
 void ZoomToValueCameraBehaviour::Enable(const ChangeCameraStateSignal& request) {
     AnnounceStart();
-    const float seconds = request.CustomMotionTime.value_or(Settings().TimeToSetZoom);
-    const float from = Controller().Size();
-    const float to = Controller().SizeOfZoom(request.ZoomToBase ? Settings().BaseZoomRatio : request.ZoomToValue);
-    Controller().SetSizeGoal(to);
-    Play(request.Instantly || seconds <= 0, seconds, Ease::InOutSine,
-         [=, this](float share) { Controller().SetOrthographicSize(Lerp(from, to, share)); });
+    _seconds = request.Instantly ? 0 : request.CustomMotionTime.value_or(Settings().TimeToSetZoom);
+    _goal = Controller().SizeOfZoom(request.ZoomToBase ? Settings().BaseZoomRatio : request.ZoomToValue);
+    Controller().SetSizeGoal(_goal);
+    Begin();
+    Zoom();
+}
+
+void ZoomToValueCameraBehaviour::OnEnable() {
+    if (IsWorking()) Zoom();
+}
+
+void ZoomToValueCameraBehaviour::Zoom() {
+    // A wider view may reach past the map's edge.
+    const auto keepWithinMap = [this] { Controller().SetTrimmedPosition(Controller().Position()); };
+    const auto finish = [this, keepWithinMap] {
+        keepWithinMap();
+        Finish();
+    };
+    Routines().Clear();
+    Routines().Start(
+        AnimationRoutine::SinusCameraOrtoSize(Controller().GetCamera(), _goal, _seconds, keepWithinMap, finish));
 }
 
 COMPONENT(MoveAndZoomToCameraBehaviour)

@@ -17,11 +17,15 @@ protected:
     /// In place of what is running. An instant one has finished when the call returns.
     void Play(bool instantly, float seconds, Ease ease, Tween::Step step);
 
-private:
+    /// The two of which `Play` is made.
+    void Begin();
+    void Finish();
+    bool IsWorking() const { return _working; }
+
     void OnEnable() override { _motion.SetPaused(false); }
     void OnDisable() override { _motion.SetPaused(true); }
-    void Finish();
 
+private:
     Tween _motion;
     bool _working = false;
 };
@@ -34,10 +38,18 @@ public:
     void Enable(const ChangeCameraStateSignal& request) override;
 };
 
+/// One whose camera was hidden takes its whole time for the rest of the way.
 class ZoomToValueCameraBehaviour : public TimedCameraBehaviour {
 public:
     CameraState RealizeState() const override { return CameraState::SetZoom; }
     void Enable(const ChangeCameraStateSignal& request) override;
+
+private:
+    void OnEnable() override;
+    void Zoom();
+
+    float _goal = 0;
+    float _seconds = 0;
 };
 
 class MoveAndZoomToCameraBehaviour : public TimedCameraBehaviour {

@@ -17,8 +17,7 @@ void WaterInteractionController::Initialize() {
 
 void WaterInteractionController::OnPointerUp(const ClickSignal& click) {
     // In an extra location the grid is still the town's, whose river nobody sees.
-    using enum InputGameState;
-    if ((click.GameState & (Terraforming | UnitManage | ExtraLocation)) != None) return;
+    if (IsRearranging(click.GameState) || HasFlag(click.GameState, InputGameState::ExtraLocation)) return;
     const Camera* camera = _stage->GetScenery().MainCamera();
     if (!camera || !_grid->IsInitialized()) return;
 

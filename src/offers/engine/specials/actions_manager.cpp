@@ -209,8 +209,8 @@ bool ActionsManager::CanStartTriggerAction(std::string_view triggerKey) const {
     if (IsFrozen() || _game->IsTutorialState()) return false;
     const ActionPublicScheme* action = _balance->GetTriggerAction(triggerKey, _player->Level());
     if (!action || HasRunningTriggerAction()) return false;
-    const std::int64_t last = _saved->GetLastTriggerActionStart(action->Id);
-    return _time->CurrentTime() >= last + action->Duration + action->TriggerTimeInterval;
+    return _saved->GetLastTriggerActionStart(action->Id)
+        .IsOver(_time->CurrentTime(), action->Duration + action->TriggerTimeInterval);
 }
 
 bool ActionsManager::TryStartTriggerAction(std::string_view triggerKey) {

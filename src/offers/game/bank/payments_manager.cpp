@@ -36,8 +36,8 @@ void PaymentsManager::OnGameStarted() {
 }
 
 void PaymentsManager::CheckMonitoringPeriod() {
-    const TimeSpan passed = _time->CurrentDateTime() - _payments->PaymentMonitoringPeriodStartdate();
-    if (passed < MonitoringPeriod || _purchases->GetAllOffers().size() < 2) return;
+    const SavedMoment start(_payments->PaymentMonitoringPeriodStartdate());
+    if (!start.IsOver(_time->CurrentTime(), MonitoringPeriod) || _purchases->GetAllOffers().size() < 2) return;
 
     const float largest = _payments->CurrentMaxPayment();
     if (largest < _segment.MinValue)

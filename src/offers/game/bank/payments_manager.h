@@ -22,7 +22,7 @@ class TrailPassEventObserver;
 /// `PaymentSegmentUpdateSignal` when a payment has moved the player into another. Offers are chosen by it.
 class PaymentsManager : public BasePaymentsManager, public IPurchaseBooking {
 public:
-    static constexpr std::chrono::days MonitoringPeriod{28};
+    static constexpr int MonitoringPeriod = 28 * 24 * 60 * 60;
 
     Task<> InitializeAsync() override;
 

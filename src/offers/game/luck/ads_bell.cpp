@@ -108,10 +108,7 @@ Task<> AdsBellController::InitializeBridgeAsync() {
         [this](int secondsLeft) {
             if (secondsLeft < 1) TryToShow();
         },
-        [this](int secondsLeft) {
-            if (secondsLeft < 1) _bridge->StopTimers();
-        },
-        nullptr);
+        nullptr, nullptr);
     TryToShow();
 }
 

@@ -9,9 +9,8 @@ namespace {
 
 constexpr auto Service = "org.freedesktop.Notifications";
 constexpr auto ServicePath = "/org/freedesktop/Notifications";
-constexpr auto ClickRule =
-    "type='signal',sender='org.freedesktop.Notifications',interface='org.freedesktop.Notifications',"
-    "member='ActionInvoked'";
+constexpr auto AnswerRule =
+    "type='signal',sender='org.freedesktop.Notifications',interface='org.freedesktop.Notifications'";
 
 /// The service may have to be started first.
 constexpr int PatienceMilliseconds = 10'000;
@@ -111,19 +110,28 @@ void DesktopNotices::Close(std::uint32_t number) {
     dbus_connection_flush(_bus);
 }
 
-std::vector<std::uint32_t> DesktopNotices::TakeClicked() {
-    std::vector<std::uint32_t> clicked;
-    if (!_bus) return clicked;
+std::vector<DesktopNotices::Answer> DesktopNotices::TakeAnswers() {
+    std::vector<Answer> answers;
+    if (!_bus) return answers;
 
     dbus_connection_read_write(_bus, 0);
-    while (const Message message{dbus_connection_pop_message(_bus)})
-        if (dbus_message_is_signal(message.get(), Service, "ActionInvoked"))
-            if (const std::optional<std::uint32_t> number = NumberIn(message)) clicked.push_back(*number);
-    return clicked;
+    while (const Message message{dbus_connection_pop_message(_bus)}) {
+        const bool isClick = dbus_message_is_signal(message.get(), Service, "ActionInvoked");
+        if (!isClick && !dbus_message_is_signal(message.get(), Service, "NotificationClosed")) continue;
+        if (const std::optional<std::uint32_t> number = NumberIn(message)) answers.push_back({*number, isClick});
+    }
+    return answers;
+}
+
+bool DesktopNotices::IsConnected() const { return _bus && dbus_connection_get_is_connected(_bus); }
+
+int DesktopNotices::Descriptor() const {
+    int descriptor = -1;
+    return _bus && dbus_connection_get_unix_fd(_bus, &descriptor) ? descriptor : -1;
 }
 
 Result<> DesktopNotices::Connect() {
-    if (_bus && dbus_connection_get_is_connected(_bus)) return {};
+    if (IsConnected()) return {};
     Disconnect();
     if (_busAddress.empty()) return Failure("there is no session bus");
 
@@ -133,7 +141,7 @@ Result<> DesktopNotices::Connect() {
         Disconnect();
         return Failure(error.Text());
     }
-    dbus_bus_add_match(_bus, ClickRule, nullptr);
+    dbus_bus_add_match(_bus, AnswerRule, nullptr);
     return {};
 }
 

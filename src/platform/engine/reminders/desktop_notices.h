@@ -6,7 +6,7 @@ struct DBusConnection;
 
 namespace Ombrel::Engine {
 
-/// The desktop's notification service, over D-Bus. It connects when the first notice is shown.
+/// The desktop's notification service, over D-Bus. It connects when the first notice is shown, unless asked before.
 class DesktopNotices {
 public:
     struct Notice {
@@ -15,6 +15,13 @@ public:
         /// Plain text.
         std::string Body;
         std::string Category;
+    };
+
+    /// What has become of a notice, ours or not.
+    struct Answer {
+        std::uint32_t Number;
+        /// Else it was closed, by whomever.
+        bool IsClick;
     };
 
     /// That of the user's session; empty when there is none.
@@ -29,11 +36,16 @@ public:
     Result<std::uint32_t> Show(const Notice& notice);
     void Close(std::uint32_t number);
 
-    /// The numbers of the notices, ours or not, that were clicked since the last call. It never waits.
-    std::vector<std::uint32_t> TakeClicked();
+    /// Those since the last call. It never waits.
+    std::vector<Answer> TakeAnswers();
+
+    Result<> Connect();
+    /// The session's end cuts the connection.
+    bool IsConnected() const;
+    /// For who waits for answers; -1 without a connection.
+    int Descriptor() const;
 
 private:
-    Result<> Connect();
     void Disconnect();
 
     std::string _busAddress;

@@ -4,6 +4,7 @@
 #include "balance/engine/messages/notifications_public_model.h"
 #include "core/engine/signals/application_signals.h"
 #include "core/engine/signals/game_event_signal.h"
+#include "core/engine/signals/sync_signals.h"
 #include "kit/base/clock.h"
 #include "kit/base/wiring/container.h"
 #include "net/engine/profile_deleted_signal.h"
@@ -15,8 +16,12 @@
 namespace Ombrel::Engine {
 namespace {
 
+constexpr auto UnitTitle = "UnitTitle";
+
 Value UserInfoOf(const NotificationData& data) {
-    return Value::Map{{"UnitId", data.UnitId ? Value(*data.UnitId) : Value()}, {"UnitInstanceId", data.UnitInstanceId}};
+    Value::Map info{{"UnitId", data.UnitId ? Value(*data.UnitId) : Value()}, {"UnitInstanceId", data.UnitInstanceId}};
+    if (data.UnitTitle) info.Set(UnitTitle, *data.UnitTitle);
+    return info;
 }
 
 }  // namespace
@@ -37,6 +42,7 @@ Task<> NotificationsManager::InitializeAsync() {
     _subscriptions +=
         _signals->On<OnApplicationPauseSignal>([this](auto& signal) { OnApplicationPause(signal.IsPause); });
     _subscriptions += _signals->On<ProfileDeletedSignal>([this] { OnProfileDeleted(); });
+    _subscriptions += _signals->On<LanguageChangedSignal>([this] { OnLanguageChanged(); });
     return {};
 }
 
@@ -63,7 +69,9 @@ void NotificationsManager::ScheduleNotification(int id, TimeSpan delay, const No
 
     GameNotification notification = _queue->CreateNotification();
     notification.Id = details.UniqueId.value_or(id);
-    notification.Title = _lockits->Translate(scheme->Title, details.TitleParams);
+    const bool isOfUnit = details.Data && details.Data->UnitTitle;
+    notification.Title = _lockits->Translate(
+        scheme->Title, isOfUnit ? std::vector{_lockits->Translate(*details.Data->UnitTitle)} : details.TitleParams);
     notification.Body = _lockits->Translate(scheme->Description, details.DescParams);
     notification.Group = scheme->Type;
     notification.DeliveryTime = GetAppropriateDeliveryTime(_clock->LocalNow() + delay);
@@ -82,10 +90,47 @@ void NotificationsManager::CancelNotifications(std::string_view notificationsTyp
         if (scheme.Type == notificationsType) CancelNotification(id);
 }
 
-void NotificationsManager::CancelDisabledNotifications() {
+void NotificationsManager::CancelPending(FunctionRef<bool(const GameNotification&)> isMeant) {
+    if (!_queue->IsInitialized()) return;
     for (const PendingNotification& entry : std::vector(_queue->PendingNotifications()))
-        if (entry.Notification.Id && std::ranges::count(_player->DisabledNotifications(), entry.Notification.Group) > 0)
-            CancelNotification(*entry.Notification.Id);
+        if (entry.Notification.Id && isMeant(entry.Notification)) CancelNotification(*entry.Notification.Id);
+}
+
+void NotificationsManager::CancelDisabledNotifications() {
+    CancelPending([this](const GameNotification& notification) {
+        return std::ranges::count(_player->DisabledNotifications(), notification.Group) > 0;
+    });
+}
+
+void NotificationsManager::CancelNotificationsOfUnit(int index) {
+    const Value unit = UserInfoOf({.UnitInstanceId = index});
+    CancelPending([&](const GameNotification& notification) { return notification.UserInfo == unit; });
+}
+
+// Some are due only in days, and were queued by an earlier run. One whose parameters are no longer known stays as it
+// is.
+void NotificationsManager::OnLanguageChanged() {
+    if (!_queue->IsInitialized()) return;
+    _queue->Reword([this](GameNotification& waiting) {
+        const NotificationPublicScheme* scheme = SchemeOf(waiting);
+        if (!scheme) return;
+        const Value& unit = waiting.UserInfo[UnitTitle];
+        std::string title =
+            _lockits->Translate(scheme->Title, unit.IsText() ? std::vector{_lockits->Translate(unit.AsText())}
+                                                             : std::vector<std::string>());
+        if (title.contains("{0}")) return;
+        waiting.Title = std::move(title);
+        waiting.Body = _lockits->Translate(scheme->Description);
+    });
+}
+
+const NotificationPublicScheme* NotificationsManager::SchemeOf(const GameNotification& notification) const {
+    const int id = notification.Id.value_or(0);
+    for (const int known : {id, id / InstancesOfOneId}) {
+        const NotificationPublicScheme* scheme = _notifications->Content().Find(known);
+        if (scheme && scheme->Type == notification.Group) return scheme;
+    }
+    return nullptr;
 }
 
 void NotificationsManager::OnDelivered() {

@@ -2,6 +2,7 @@
 
 #include "core/engine/boot/base_async_bootable.h"
 #include "kit/base/date_time.h"
+#include "kit/base/function_ref.h"
 
 namespace Ombrel::Kit {
 class Clock;
@@ -10,9 +11,11 @@ class Clock;
 namespace Ombrel::Engine {
 
 class BasePlayerModel;
+struct GameNotification;
 class LockitsManager;
 class NotificationsPlatformAdapter;
 class NotificationsPublicModel;
+struct NotificationPublicScheme;
 
 /// Decides about the reminders of one type. Bind it as this, and the `NotificationsManager` finds it.
 class INotificationNotifiers {
@@ -27,11 +30,16 @@ public:
     virtual void OnAppPause() = 0;
 };
 
+/// A unique id is that of the balance times this, plus an instance.
+inline constexpr int InstancesOfOneId = 10000;
+
 /// The unit of which a reminder tells.
 struct NotificationData {
     /// Its id, or a marker such as "field".
     std::optional<std::string> UnitId;
     int UnitInstanceId = 0;
+    /// The key of its name, which the title then begins with.
+    std::optional<std::string> UnitTitle = {};
 };
 
 /// What a reminder may have besides its id and time.
@@ -44,7 +52,7 @@ struct NotificationDetails {
 };
 
 /// The one way to remind a player who has left. It words a reminder of the balance in the player's language, keeps it
-/// out of the night, and queues it, unless the player has switched its type off.
+/// out of the night, and queues it, unless the player has switched its type off. Another language rewords the queue.
 class NotificationsManager : public BaseAsyncBootable, public IDisposable {
 public:
     BootDependencies Dependencies() const override;
@@ -56,13 +64,18 @@ public:
 
     void CancelNotification(int notificationId);
     void CancelNotifications(std::string_view notificationsType);
+    /// Of the work of a unit that is no longer on the map.
+    void CancelNotificationsOfUnit(int index);
     /// All of the types that the player has switched off, also those under a unique id.
     void CancelDisabledNotifications();
 
 private:
+    void CancelPending(FunctionRef<bool(const GameNotification&)> isMeant);
     void OnApplicationPause(bool isPause);
     void OnProfileDeleted();
     void OnDelivered();
+    void OnLanguageChanged();
+    const NotificationPublicScheme* SchemeOf(const GameNotification& notification) const;
 
     Inject<Container> _container;
     Inject<NotificationsPlatformAdapter> _queue;

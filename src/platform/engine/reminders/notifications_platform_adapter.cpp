@@ -75,6 +75,10 @@ void NotificationsPlatformAdapter::CancelAllNotifications() {
     _pending.clear();
 }
 
+void NotificationsPlatformAdapter::Reword(FunctionRef<void(GameNotification&)> word) {
+    for (PendingNotification& entry : _pending) word(entry.Notification);
+}
+
 void NotificationsPlatformAdapter::OnApplicationPause(bool isPause) {
     if (!_isInitialized) return;
     _isInForeground = !isPause;

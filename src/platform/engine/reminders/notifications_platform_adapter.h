@@ -2,6 +2,7 @@
 
 #include "core/engine/utility/flags.h"
 #include "kit/base/files.h"
+#include "kit/base/function_ref.h"
 #include "kit/base/wiring/inject.h"
 #include "kit/base/wiring/lifecycle.h"
 #include "platform/engine/reminders/game_notification.h"
@@ -63,6 +64,8 @@ public:
     /// The first with this id of the game's.
     void CancelNotification(int id);
     void CancelAllNotifications();
+    /// Lets `word` change the texts of all that wait.
+    void Reword(FunctionRef<void(GameNotification&)> word);
 
     void DismissNotification(int id) { Device().DismissNotification(id); }
     void DismissAllNotifications() { Device().DismissAllDisplayedNotifications(); }

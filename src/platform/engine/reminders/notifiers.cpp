@@ -1,6 +1,5 @@
 #include "platform/engine/reminders/notifiers.h"
 
-#include "assets/engine/localisation/lockits_manager.h"
 #include "balance/engine/messages/notifications_public_model.h"
 #include "kit/base/wiring/container.h"
 
@@ -15,9 +14,9 @@ void BaseUnitWorkNotifiers::OnAppUnpause() {
 
 void BaseUnitWorkNotifiers::Start(int instanceId, std::string_view unitTitleKey, int duration) {
     CancelAllNotifications();
+    Cancel(instanceId);
     Manager->ScheduleNotification(_notificationId, std::chrono::seconds(duration),
-                                  {.Data = NotificationData{.UnitId = {}, .UnitInstanceId = instanceId},
-                                   .TitleParams = {_lockits->Translate(unitTitleKey)},
+                                  {.Data = NotificationData{{}, instanceId, std::string(unitTitleKey)},
                                    .UniqueId = CalculateNotificationInstanceId(_notificationId, instanceId)});
 }
 

@@ -15,7 +15,7 @@ public:
 
     /// Lets one entry of the balance serve many units or vehicles at once. A saved instance may be any number.
     static int CalculateNotificationInstanceId(int notificationId, int instance) {
-        return static_cast<int>(notificationId * 10000u + instance);
+        return static_cast<int>(notificationId * static_cast<unsigned>(InstancesOfOneId) + instance);
     }
 
 protected:
@@ -35,7 +35,6 @@ protected:
 
 private:
     int _notificationId = 0;
-    Inject<LockitsManager> _lockits;
 };
 
 class BuildNotificationNotifiers : public BaseUnitWorkNotifiers {

@@ -7,8 +7,8 @@
 #include "kit/base/wiring/signal_bus.h"
 #include "kit/device/app_events.h"
 #include "kit/device/display.h"
-#include "platform/engine/reminders/desktop_notices.h"
 #include "platform/engine/reminders/notifications_manager.h"
+#include "platform/game/reminders/notice_of.h"
 
 namespace Ombrel::Tuppet {
 
@@ -73,10 +73,7 @@ std::vector<GameNotification> MobileNotificationsAdapter::TakeDue() {
 
 void MobileNotificationsAdapter::Show(GameNotification notification) {
     Log::Message("Reminder: {0}: {1}", notification.Title, notification.Body);
-    const std::string& subtitle = notification.Subtitle;
-    const std::string body = subtitle.empty() ? notification.Body : subtitle + '\n' + notification.Body;
-    const Result<std::uint32_t> number =
-        _notices->Show({"Tuppet", notification.Title, body, "x-tuppet." + notification.Group});
+    const Result<std::uint32_t> number = _notices->Show(NoticeOf(notification));
     if (!number) return Log::Message("The desktop did not show it: {0}", number.error());
 
     _signals->Fire(AnalyticsCustomEventSignal("Push_has_been_sent")
@@ -85,10 +82,10 @@ void MobileNotificationsAdapter::Show(GameNotification notification) {
 }
 
 void MobileNotificationsAdapter::CollectClicks() {
-    for (const std::uint32_t number : _notices->TakeClicked()) {
-        auto clicked = _displayed.extract(number);
-        if (!clicked) continue;
-        _opened.push_back(std::move(clicked.mapped()));
+    for (const auto& [number, isClick] : _notices->TakeAnswers()) {
+        auto answered = _displayed.extract(number);
+        if (!answered || !isClick) continue;
+        _opened.push_back(std::move(answered.mapped()));
         if (Display* display = _display.TryGet()) display->BringToFront();
     }
 }

@@ -18,8 +18,8 @@ class DesktopNotices;
 namespace Ombrel::Tuppet {
 
 /// The device's reminders on a desktop, which keeps none for a program: they wait here, and go to its notification
-/// service when they become due while the game's window is minimised. So nothing fires once the game has ended.
-/// Without such a service they are only logged. A click on one brings the window back.
+/// service when they become due while the game's window is minimised. Once the game has ended, its `ReminderProgram`
+/// shows them. Without such a service they are only logged. A click on one brings the window back.
 class MobileNotificationsAdapter : public IGameNotificationsPlatform, public IDisposable {
 public:
     void Initialize() override;

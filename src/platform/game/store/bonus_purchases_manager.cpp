@@ -18,14 +18,15 @@ int ShareOf(int amount, int percent) {
 
 const BonusPurchasePublicItem* BonusPurchasesManager::GetActiveBonus() const {
     const bool isPayer = _purchases->IsPlayerDonate();
-    const std::int64_t now = _time->CurrentTime();
-    const std::int64_t lastBuy = _purchases->GetLastBuyTime();
-    const std::int64_t registered = _player->CreateTime().UnixSeconds();
+    const int now = _time->CurrentTime();
+    const SavedMoment lastBuy = _purchases->GetLastBuyTime();
+    const SavedMoment registered(_player->CreateTime());
 
     for (const BonusPurchasePublicItem& campaign : _campaigns->Content()) {
-        if (campaign.IsDonat != isPayer || now < registered + campaign.RegistrationDelay) continue;
-        const bool hasEnded = campaign.Duration != 0 && now > lastBuy + campaign.Duration;
-        if (isPayer && (now - lastBuy <= campaign.LastBuyDelay || hasEnded)) continue;
+        if (campaign.IsDonat != isPayer || !registered.IsOver(now, campaign.RegistrationDelay)) continue;
+        // The last second still counts to each.
+        const bool hasEnded = campaign.Duration != 0 && lastBuy.IsOver(now, campaign.Duration + 1);
+        if (isPayer && (!lastBuy.IsOver(now, campaign.LastBuyDelay + 1) || hasEnded)) continue;
         return &campaign;
     }
     return nullptr;

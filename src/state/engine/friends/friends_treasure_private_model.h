@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/engine/time/saved_moment.h"
 #include "state/engine/base_runtime_model.h"
 #include "state/engine/stored_forms.h"
 
@@ -16,7 +17,7 @@ struct FriendScheme {
 RECORD(FriendScheme, UserId, DigAmount, DigsPlace, Chests)
 
 struct FriendTreasurePrivateScheme {
-    int ResetTime = 0;
+    SavedMoment ResetTime;
     std::vector<bool> TreasureDeck;
     OrderedMap<int, FriendScheme> Friends;
     int DeckCount = 0;
@@ -52,7 +53,7 @@ public:
     /// The cell must not hold a chest yet.
     void AddChest(int userId, Vec2Int cell, int capacity);
 
-    int ResetTime() const { return Data().ResetTime; }
+    SavedMoment ResetTime() const { return Data().ResetTime; }
     /// Forgets all towns and the deck.
     void Reset(int currentTime);
 

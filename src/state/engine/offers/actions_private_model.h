@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/engine/time/saved_moment.h"
 #include "state/engine/base_runtime_model.h"
 #include "state/engine/offers/action_private_scheme.h"
 #include "state/engine/offers/offer_records.h"
@@ -9,7 +10,7 @@ namespace Ombrel::Engine {
 struct ActionsPrivateScheme {
     OfferRecords<ActionPrivateScheme> Actions;
     /// Unix seconds at which each action's last triggered run began.
-    OrderedMap<std::string, int> TriggerActionsMap;
+    OrderedMap<std::string, SavedMoment> TriggerActionsMap;
 };
 RECORD(ActionsPrivateScheme, Actions, TriggerActionsMap)
 
@@ -29,7 +30,9 @@ public:
     /// The same, and remembers the run's start beyond the life of the record.
     Action SetTriggerAction(std::string_view actionId, const ActionPrivateScheme::Data& run);
     /// Unix seconds; 0 for an action that was never triggered.
-    int GetLastTriggerActionStart(std::string_view actionId) const { return Data().TriggerActionsMap.GetOr(actionId); }
+    SavedMoment GetLastTriggerActionStart(std::string_view actionId) const {
+        return Data().TriggerActionsMap.GetOr(actionId);
+    }
 
     void RemoveAction(std::string_view actionId);
     /// Removes the actions that have ended and do not repeat.

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/engine/time/saved_moment.h"
 #include "kit/base/date_time.h"
 #include "state/engine/base_runtime_model.h"
 
@@ -11,7 +12,7 @@ struct PaymentsPrivateScheme {
     float MaxPaymentInLastPeriod = 0;
     float CurrentMaxPayment = 0;
     int MoneyBoxPoint = 0;
-    int MoneyBoxStartTime = 0;
+    SavedMoment MoneyBoxStartTime;
     bool MoneyBoxOpened = false;
 };
 RECORD(PaymentsPrivateScheme, PaymentMonitoringPeriodStartdate, LastPaymentDate, MaxPaymentInLastPeriod,
@@ -44,7 +45,7 @@ public:
     void SetMoneyBoxPoint(int points) { Set(&Scheme::MoneyBoxPoint, points); }
 
     /// Unix seconds at which the box's present period began.
-    int MoneyBoxStartTime() const { return Data().MoneyBoxStartTime; }
+    SavedMoment MoneyBoxStartTime() const { return Data().MoneyBoxStartTime; }
     void SetMoneyBoxStartTime(int time) { Set(&Scheme::MoneyBoxStartTime, time); }
 
     bool MoneyBoxOpened() const { return Data().MoneyBoxOpened; }

@@ -69,10 +69,10 @@ bool PurchasePrivateModel::IsPlayerDonate() const {
     return _payments->HasEverPaid() || GetAllOffers().First(costsMoney);
 }
 
-int PurchasePrivateModel::GetLastBuyTime() const {
+SavedMoment PurchasePrivateModel::GetLastBuyTime() const {
     int latest = _payments->HasEverPaid() ? ClampToInt(_payments->LastPaymentDate().UnixSeconds()) : 0;
     for (const std::shared_ptr<IPurchaseScheme>& record : GetAllOffers())
-        if (record->CostsMoney()) latest = std::max(latest, record->LastBuyTime);
+        if (record->CostsMoney()) latest = std::max(latest, record->LastBuyTime.Seconds());
     return latest;
 }
 

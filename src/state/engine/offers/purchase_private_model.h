@@ -54,7 +54,7 @@ public:
     /// Whether the player has ever paid real money.
     bool IsPlayerDonate() const;
     /// Unix seconds of the latest payment of real money; 0 when there was none.
-    int GetLastBuyTime() const;
+    SavedMoment GetLastBuyTime() const;
 
     void SetTrailPassPurchased(int calendarId);
     bool IsTrailPassPurchased(int calendarId) const;

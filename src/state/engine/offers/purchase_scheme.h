@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/engine/time/saved_moment.h"
 #include "kit/base/records/record.h"
 
 namespace Ombrel::Engine {
@@ -23,7 +24,7 @@ struct IPurchaseScheme {
     std::string Id;
     int BuyCount = 0;
     /// Unix seconds.
-    int LastBuyTime = 0;
+    SavedMoment LastBuyTime;
     OfferTypes OfferType = OfferTypes::BankOffer;
 
 protected:

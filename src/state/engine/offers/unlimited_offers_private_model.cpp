@@ -17,7 +17,7 @@ UnlimitedOffersPrivateModel::Offer UnlimitedOffersPrivateModel::SetTriggerOffer(
     return SetOrUpdateObservableOffers(offerId, run);
 }
 
-int UnlimitedOffersPrivateModel::GetLastTriggerOfferStart(std::string_view offerId) const {
+SavedMoment UnlimitedOffersPrivateModel::GetLastTriggerOfferStart(std::string_view offerId) const {
     return Data().TriggerUnlimitedOffersMap.GetOr(offerId);
 }
 

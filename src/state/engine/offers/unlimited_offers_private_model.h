@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/engine/time/saved_moment.h"
 #include "state/engine/base_runtime_model.h"
 #include "state/engine/offers/offer_records.h"
 #include "state/engine/offers/unlimited_offer_private_scheme.h"
@@ -9,7 +10,7 @@ namespace Ombrel::Engine {
 struct UnlimitedOffersPrivateScheme {
     OfferRecords<UnlimitedOfferPrivateScheme> UnlimitedOffers;
     /// Unix seconds at which each offer's last triggered run began.
-    OrderedMap<std::string, int> TriggerUnlimitedOffersMap;
+    OrderedMap<std::string, SavedMoment> TriggerUnlimitedOffersMap;
 };
 RECORD(UnlimitedOffersPrivateScheme, UnlimitedOffers, TriggerUnlimitedOffersMap)
 
@@ -30,7 +31,7 @@ public:
     /// The same, and remembers the run's start beyond the life of the record.
     Offer SetTriggerOffer(std::string_view offerId, const UnlimitedOfferPrivateScheme::Data& run);
     /// Unix seconds; 0 for an offer that was never triggered.
-    int GetLastTriggerOfferStart(std::string_view offerId) const;
+    SavedMoment GetLastTriggerOfferStart(std::string_view offerId) const;
     void UpdateOfferState(UnlimitedOfferPrivateScheme& offer, ActiveUnlimitedOfferStates state);
 
     void RemoveOffer(std::string_view offerId);

@@ -29,7 +29,7 @@ void OpenedOrderPrivateItem::SetOnHold(int currentTime, int penalty) {
 }
 
 std::string OpenedOrderPrivateItem::ToText() const {
-    return Format("[Id: {0}, Create at:{1}, Hold: {2}]", Id, CreateAt, Hold);
+    return Format("[Id: {0}, Create at:{1}, Hold: {2}]", Id, CreateAt.Seconds(), Hold);
 }
 
 }  // namespace Ombrel::Engine

@@ -3,6 +3,7 @@
 #include <memory>
 #include <string>
 
+#include "core/engine/time/saved_moment.h"
 #include "state/engine/orders/base_order.h"
 
 namespace Ombrel::Engine {
@@ -28,7 +29,7 @@ struct OpenedOrderPrivateItem {
     /// 0 when the slot has no order.
     int Id = 0;
     /// When the slot's period began, and how many seconds it lasts: the order's lifetime, or the wait after a skip.
-    int CreateAt = 0;
+    SavedMoment CreateAt;
     int Hold = 0;
     /// The slot offers an advert in place of an order for goods.
     bool IsAdsOrder = false;

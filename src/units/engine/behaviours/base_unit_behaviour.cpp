@@ -44,8 +44,8 @@ const BaseSettingsScheme& BaseUnitBehaviour::CommonSettings() const {
 
 Task<> BaseUnitBehaviour::ApplySaveAsync(std::shared_ptr<UnitScheme> record) {
     _record = std::move(record);
-    const Value::Map* ofState = _record->BehaviourData.Find(_stateMachine->State());
-    const Value* found = ofState ? ofState->Find(_key) : nullptr;
+    _awaitsRecord = false;
+    const Value* found = PeekAtSave();
     // A copy, since any save moves what the record holds.
     std::optional<Value> saved = found ? std::optional(*found) : std::nullopt;
     // The player may have changed a unit from the storage while it was lifted.
@@ -57,6 +57,16 @@ Task<> BaseUnitBehaviour::ApplySaveAsync(std::shared_ptr<UnitScheme> record) {
         Setup();
     if (_waitingSave) Save(*std::exchange(_waitingSave, std::nullopt));
     co_await (saved ? ParseSaveAsync(*saved) : SetupAsync());
+}
+
+const Value* BaseUnitBehaviour::PeekAtSave() const {
+    const UnitScheme& record = _record ? *_record : *_unit->UnitScheme();
+    const Value::Map* ofState = record.BehaviourData.Find(_stateMachine->State());
+    return ofState ? ofState->Find(_key) : nullptr;
+}
+
+void BaseUnitBehaviour::BeginOnce() {
+    if (_record && !_isSetAside && !std::exchange(_hasBegun, true)) Begin();
 }
 
 void BaseUnitBehaviour::Save(Value saved) {

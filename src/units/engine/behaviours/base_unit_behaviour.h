@@ -38,12 +38,14 @@ class UnitStateMachine;
 ///
 ///     attached      Init, InitAsync
 ///     has a record  ParseSave, ParseSaveAsync when it has saved in this state; else Setup, SetupAsync
+///     town stands   Begin, which starts all that the unit does by itself
 ///     lives         OnTouchDown, OnClick
 ///     leaves        Release
 ///
-/// A unit that is being bought has no record until its place is accepted, and a behaviour outside the states never
-/// gets one. A behaviour that throws while it reads its record is set aside: it hears no taps and saves nothing, so
-/// that the data stays as it is for a version that can read it.
+/// A unit that is being bought has no record until its place is accepted, nor has one that the edit mode takes off the
+/// map and puts back. Until then a behaviour of a state hears no signals, so nothing can start on it too early. One
+/// outside the states never gets a record, and hears them at once. A behaviour that throws while it reads its record is
+/// set aside: it hears no taps and saves nothing, so that the data stays as it is for a version that can read it.
 class BaseUnitBehaviour : public Component {
 public:
     UnitController& Unit() const { return *_unit; }
@@ -79,6 +81,7 @@ protected:
     virtual Task<> ParseSaveAsync(const Value& /*saved*/) { return {}; }
     virtual void Setup() {}
     virtual Task<> SetupAsync() { return {}; }
+    virtual void Begin() {}
     virtual void Release() {}
 
     /// Stores a copy in the unit's record, which is then pushed. Without a record yet, that happens when it comes.
@@ -98,6 +101,11 @@ protected:
         return scheme;
     }
 
+    /// For the looks of a unit that is lifted from its card: it gets its record only once it is put down. Null where
+    /// this behaviour has saved nothing in this state.
+    const Value* PeekAtSave() const;
+    bool HasRecord() const { return _record != nullptr; }
+
     /// Moves the unit on to the state that the settings name, or to the next. As a rule this behaviour is gone when
     /// the call returns, so it comes last.
     void GoOn();
@@ -105,10 +113,16 @@ protected:
     /// Takes the behaviour off its unit.
     void Remove();
 
-    /// Listens for as long as the behaviour lives.
+    /// Listens from the record on, for as long as the behaviour lives.
     template <class Signal, class Listener>
     void On(Listener listener) {
-        Keep(_signals->On<Signal>(std::move(listener)));
+        Keep(_signals->On<Signal>([this, listener = std::move(listener)](Signal& signal) mutable {
+            if (_awaitsRecord) return;
+            if constexpr (std::invocable<Listener&, Signal&>)
+                listener(signal);
+            else
+                listener();
+        }));
     }
 
     /// The unit's one cloud, as the class that its template has; null when there is no such template. Fill it and
@@ -141,6 +155,7 @@ private:
     Task<Ref<BaseCloudUnitComponent>> FetchCloud(std::string key, std::function<void()> onClick,
                                                  std::optional<Vec2> place);
     Task<> ApplySaveAsync(std::shared_ptr<UnitScheme> record);
+    void BeginOnce();
 
     UnitController* _unit = nullptr;
     UnitStateMachine* _stateMachine = nullptr;
@@ -148,6 +163,8 @@ private:
     std::string _key;
     std::shared_ptr<UnitScheme> _record;
     std::optional<Value> _waitingSave;
+    bool _awaitsRecord = false;
+    bool _hasBegun = false;
     bool _isInitialised = false;
     bool _isSetAside = false;
 };

@@ -65,8 +65,11 @@ protected:
 class ISkinableUnitBehaviour {
 public:
     virtual void SetSkin(int index) = 0;
+    /// In the edit mode an accepted skin is only worn, until one of the two below decides.
     virtual void AcceptSkin() = 0;
     virtual void DiscardSkin() = 0;
+    virtual void SaveSkin() = 0;
+    virtual void ReturnToSavedSkin() = 0;
     virtual std::vector<std::string> GetSkinsPreview() const = 0;
 
 protected:

@@ -5,6 +5,7 @@
 #include "core/engine/signals/window_signals.h"
 #include "kit/base/tasks/waits.h"
 #include "map/engine/camera/camera_commands.h"
+#include "map/engine/input/town_editing.h"
 #include "map/engine/locations/location_friend_choose_controller.h"
 #include "map/engine/locations/location_manager.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
@@ -22,8 +23,13 @@ void CameraFocusOnUnitBehaviour::Init() {
     } else if (_locations->LoadingState() != LoadingStatus::Done) {
         _waiting += _signals->On<LocationLoadedSignal>([this] { QueueGameStartMove(); });
     } else {
-        Tasks().Start(FlyToUnit());
+        _comesLater = true;
     }
+}
+
+// Whoever rearranges the town has the unit before his eyes.
+void CameraFocusOnUnitBehaviour::Begin() {
+    if (_comesLater && !_editing->IsUnderWay()) Tasks().Start(FlyToUnit());
 }
 
 Task<> CameraFocusOnUnitBehaviour::FlyToUnit() {

@@ -6,6 +6,7 @@ namespace Ombrel::Engine {
 
 class LocationFriendChooseController;
 class LocationManager;
+class TownEditing;
 class UnitsManager;
 
 struct CameraFocusSettings : BaseSettingsScheme {
@@ -21,6 +22,7 @@ RECORD_DERIVED(CameraFocusSettings, BaseSettingsScheme, OpeningOffset)
 class CameraFocusOnUnitBehaviour : public TypedUnitBehaviour<CameraFocusSettings> {
 private:
     void Init() override;
+    void Begin() override;
     Task<> FlyToUnit();
     void QueueGameStartMove();
     Vec2 OpeningPoint() const;
@@ -28,6 +30,8 @@ private:
     Inject<LocationManager> _locations;
     Inject<LocationFriendChooseController> _visit;
     Inject<UnitsManager> _units;
+    Inject<TownEditing> _editing;
+    bool _comesLater = false;
     Subscriptions _waiting;
 };
 

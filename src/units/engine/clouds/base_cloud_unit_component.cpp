@@ -3,6 +3,8 @@
 #include "kit/scene/motion/curve.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
+#include "map/engine/input/town_editing.h"
+#include "units/engine/behaviours/behaviour_roles.h"
 #include "units/engine/unit_controller.h"
 #include "units/engine/unit_state_machine.h"
 
@@ -96,6 +98,13 @@ void BaseCloudUnitComponent::Show(bool isForced) {
 }
 
 void BaseCloudUnitComponent::OnClick() {
+    const auto* editing = _editing.TryGet();
+    if (!editing || !editing->IsUnderWay()) return OnTapped();
+    if (auto* unit = _stateMachine ? _stateMachine->GetBehaviourByInterface<IClickHandlerBehaviour>() : nullptr)
+        unit->OnClickHandler();
+}
+
+void BaseCloudUnitComponent::OnTapped() {
     // A copy, as the tap may send the cloud back to its pool.
     if (const auto onClick = OnClickEvent) onClick();
 }

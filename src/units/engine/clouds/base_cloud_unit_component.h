@@ -1,11 +1,13 @@
 #pragma once
 
+#include "kit/base/wiring/inject.h"
 #include "kit/scene/motion/tween.h"
 #include "map/engine/input/input_handler.h"
 #include "units/engine/clouds/resize_component.h"
 
 namespace Ombrel::Engine {
 
+class TownEditing;
 class UnitStateMachine;
 
 /// The bubble above a unit. A behaviour gets it with `GetCloudAsync`, fills it and calls `Enable`.
@@ -29,7 +31,8 @@ public:
     virtual void Hide();
     virtual void Show(bool isForced = false);
 
-    void OnClick() override;
+    /// While the town is rearranged, a tap on the bubble is one on its unit.
+    void OnClick() final;
     float GetY() const override;
 
     void Release() final;
@@ -37,6 +40,9 @@ public:
     std::function<void()> OnClickEvent;
 
 protected:
+    /// A tap in free play.
+    virtual void OnTapped();
+
     /// The cloud goes back to its pool.
     virtual void OnReleased() {}
 
@@ -53,6 +59,7 @@ private:
     /// Added to its unit's height when a tap has to choose.
     int offsetGetY = 0;
 
+    Inject<TownEditing> _editing;
     Ref<Engine::UnitStateMachine> _stateMachine;
     Ref<SceneObject> _target;
     Phase _phase = Phase::Closed;

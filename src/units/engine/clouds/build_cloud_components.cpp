@@ -27,7 +27,7 @@ void BaseBuildCloudComponent::SetSpeedUpUnit(InterfaceRef<ISpeedUpUnit> unit) {
     _following += timer.SubscribeToProgress(show);
 }
 
-void BaseBuildCloudComponent::OnClick() {
+void BaseBuildCloudComponent::OnTapped() {
     if (!_unit) return;
     const auto params = std::make_shared<SpeedUpWindowParams>();
     params->Unit = _unit;

@@ -20,9 +20,8 @@ public:
     /// Follows that countdown, in place of the one before, until the cloud goes back to its pool.
     void SetSpeedUpUnit(InterfaceRef<ISpeedUpUnit> unit);
 
-    void OnClick() final;
-
 private:
+    void OnTapped() final;
     void OnReleased() final;
     virtual void ShowProgress(float progress, int secondsLeft) = 0;
     /// Adds what this make has to say, and names its window.

@@ -3,7 +3,6 @@
 #include "balance/engine/units/base_unit_public_scheme.h"
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/game_event_signal.h"
-#include "core/engine/time/seconds_left.h"
 #include "core/engine/time/time_manager.h"
 #include "platform/engine/reminders/notifiers.h"
 #include "units/engine/unit_controller.h"
@@ -17,11 +16,14 @@ void BaseBuildUnitBehaviour::ParseSave(const Value& saved) {
 
 void BaseBuildUnitBehaviour::StartBuild() {
     _scheme.StartTime = _time->CurrentTime();
-    const int duration = GetBuildDuration();
     UpdateTimer();
     Save(_scheme);
     VisualizeConstruction(true);
-    _notifier->StartBuild(GetUnitIndex(), UnitPublicData().Title, duration);
+}
+
+// Also of a site that comes out of the storage, where nobody was to be reminded of it.
+void BaseBuildUnitBehaviour::Begin() {
+    if (_timer.IsPlaying()) _notifier->StartBuild(GetUnitIndex(), UnitPublicData().Title, _timer.TimeLeft());
 }
 
 void BaseBuildUnitBehaviour::ContinueBuild() {
@@ -31,7 +33,7 @@ void BaseBuildUnitBehaviour::ContinueBuild() {
 
 void BaseBuildUnitBehaviour::UpdateTimer() {
     const int duration = GetBuildDuration();
-    if (SecondsLeft(_time->CurrentTime(), _scheme.StartTime, duration) == 0) return OnTimerDown(true);
+    if (_scheme.StartTime.IsOver(_time->CurrentTime(), duration)) return OnTimerDown(true);
     _timer.Start(_scheme.StartTime, duration, [this] { OnTimerDown(false); });
 }
 

@@ -50,11 +50,12 @@ protected:
     virtual void ContinueBuild();
 
     void Setup() override { StartBuild(); }
+    void Begin() override;
     void ParseSave(const Value& saved) override;
     virtual void OnReleased() {}
 
     /// 0 after a speed-up.
-    int StartTime() const { return _scheme.StartTime; }
+    int StartTime() const { return _scheme.StartTime.Seconds(); }
 
 private:
     void Release() final {

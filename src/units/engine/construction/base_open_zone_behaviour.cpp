@@ -25,10 +25,12 @@ void BaseOpenZoneBehaviour::Setup() {
 
 void BaseOpenZoneBehaviour::ParseSave(const Value& saved) {
     _scheme = ReadSave<OpenZoneScheme>(saved);
-    if (!_scheme.IsClaimed) return StartTimer(true);
+    if (!_scheme.IsClaimed) StartTimer(true);
+}
 
-    // The game was ended during the last show. Zones can be opened only once the town stands.
-    On<LocationLoadedSignal>([this] { Tasks().Start(CompleteProcess()); });
+// The game may have been ended during the last show.
+void BaseOpenZoneBehaviour::Begin() {
+    if (_scheme.IsClaimed) Tasks().Start(CompleteProcess());
 }
 
 // ---- The time

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/engine/time/countdown.h"
+#include "core/engine/time/saved_moment.h"
 #include "units/engine/behaviours/base_unit_behaviour.h"
 #include "units/engine/behaviours/i_speed_up_unit.h"
 
@@ -8,7 +9,7 @@ namespace Ombrel::Engine {
 
 struct OpenZoneScheme {
     /// 0 once the time is over.
-    int StartTime = 0;
+    SavedMoment StartTime;
     /// The player has had the reward; only the show is left before the zone opens.
     bool IsClaimed = false;
 };
@@ -20,9 +21,7 @@ class BaseOpenZoneBehaviour : public BaseUnitBehaviour, public ISpeedUpUnit {
 public:
     static constexpr auto Key = "OpenZone";
 
-    bool IsAllowedInputState(InputGameState state) const override {
-        return (state & (InputGameState::Terraforming | InputGameState::UnitManage)) == InputGameState::None;
-    }
+    bool IsAllowedInputState(InputGameState state) const override { return !IsRearranging(state); }
     bool IsInteractableOnClosedZone() const override { return true; }
     void OnClick() override;
 
@@ -43,6 +42,7 @@ protected:
     virtual Task<> OutVisual() = 0;
 
     void Setup() override;
+    void Begin() override;
     void ParseSave(const Value& saved) override;
     virtual void OnReleased() {}
 

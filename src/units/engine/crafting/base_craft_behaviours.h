@@ -99,7 +99,7 @@ private:
 
     std::string WindowName() const override;
     std::string CurrentCraft() const override;
-    int StartTime() const override { return _data.StartTime; }
+    int StartTime() const override { return _data.StartTime.Seconds(); }
     std::vector<std::string> FinishedGoods() const override;
     void FinishCraft(bool isBoosted) override;
     bool AreShelvesFull() const;
@@ -129,7 +129,7 @@ private:
 
     std::string WindowName() const override;
     std::string CurrentCraft() const override;
-    int StartTime() const override { return _data.StartTime; }
+    int StartTime() const override { return _data.StartTime.Seconds(); }
     std::vector<std::string> FinishedGoods() const override;
     void FinishCraft(bool isBoosted) override;
 
@@ -154,7 +154,7 @@ private:
 
     std::string WindowName() const override;
     std::string CurrentCraft() const override { return _data.Storage.empty() ? _data.CraftSlot.Id : ""; }
-    int StartTime() const override { return _data.StartTime; }
+    int StartTime() const override { return _data.StartTime.Seconds(); }
     std::vector<std::string> FinishedGoods() const override;
     void FinishCraft(bool isBoosted) override;
 

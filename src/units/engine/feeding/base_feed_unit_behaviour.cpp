@@ -122,7 +122,7 @@ void BaseFeedUnitBehaviour::AppendSlot() {
 void BaseFeedUnitBehaviour::CheckTimers() {
     for (const int slot : SlotsIn(SlotState::Crafting)) {
         if (_timers[slot].IsPlaying()) continue;
-        const int start = _data.Slots[slot].StartTime;
+        const int start = _data.Slots[slot].StartTime.Seconds();
         _timers[slot].Start(start, GetCraftDuration(start), [this, slot] { FinishSlot(slot); });
     }
 }

@@ -1,8 +1,8 @@
 #include "units/engine/pieces/field_worker_controller.h"
 
-#include "kit/base/random.h"
 #include "kit/scene/scene_object.h"
 #include "kit/scene/templates/component_types.h"
+#include "map/engine/ambient_random.h"
 
 namespace Ombrel::Engine {
 

@@ -4,11 +4,9 @@
 #include "kit/base/wiring/inject.h"
 #include "kit/scene/component.h"
 
-namespace Ombrel::Kit {
-class Random;
-}
-
 namespace Ombrel::Engine {
+
+class AmbientRandom;
 
 /// A figure that works somewhere on a field.
 class FieldWorkerController : public Component {
@@ -24,7 +22,7 @@ private:
     float maxX = 0;
     float minY = 0;
     float maxY = 0;
-    Inject<Random> _random;
+    Inject<AmbientRandom> _random;
 
     RECORD_FRIEND(FieldWorkerController);
 };

@@ -45,7 +45,7 @@ Task<> RelocateUnitBehaviour::InitAsync() {
     if (_grid) _grid->SetUnit(Unit());
     _shadow = co_await _componentsPool->Attach<UnitShadowController>(ShadowKey, Unit().Object());
     BuildUnderlay();
-    CheckPlace();
+    if (_grid) _grid->CheckCells(_currentPosition);
 }
 
 // Not before the next frame, or the tap that lifted the unit would also move it.
@@ -62,7 +62,7 @@ Task<> RelocateUnitBehaviour::ListenToInputAsync() {
 }
 
 void RelocateUnitBehaviour::Release() {
-    if (!_isDecided && _isPlaceGood) AcceptRelocate();
+    if (!_isDecided && CanBePlacedHere()) AcceptRelocate();
     if (!_isDecided) DiscardRelocate();
     SetDragging(false);
     TellObservers(&IRelocationObserver::OnRelocationEnded);
@@ -122,16 +122,16 @@ void RelocateUnitBehaviour::BuildUnderlay() {
     if (_shadow) _shadow->Build(Unit().Size(), _tilemapService->TilemapCellSize());
 }
 
-void RelocateUnitBehaviour::CheckPlace() {
+// Asked anew each time, since something may have come there after the last step.
+bool RelocateUnitBehaviour::CanBePlacedHere() const {
     const UnitController& unit = Unit();
-    _isPlaceGood =
-        _tilemapService->CanPlaseUnit(_currentPosition, unit.Size(), unit.CanPlaceOnWater(), unit.CanPlaceOnGround()) &&
-        !(_grid && _grid->IsCellsBlocked(_currentPosition));
-    if (_grid) _grid->CheckCells(_currentPosition);
+    return _tilemapService->CanPlaseUnit(_currentPosition, unit.Size(), unit.CanPlaceOnWater(),
+                                         unit.CanPlaceOnGround()) &&
+           !(_grid && _grid->IsCellsBlocked(_currentPosition));
 }
 
 void RelocateUnitBehaviour::Refresh() {
-    CheckPlace();
+    if (_grid) _grid->CheckCells(_currentPosition);
     Unit().PositionOnCell(_currentPosition);
     _sound->PlaySound(BaseSFX::BaseWorld().BaseUnits.RoadForm);
 }

@@ -27,7 +27,7 @@ public:
     void AcceptRelocate() override;
     void DiscardRelocate() override;
     void RotateUnit() override;
-    bool CanBePlacedHere() const override { return _isPlaceGood; }
+    bool CanBePlacedHere() const override;
     Vec2 GetUnitCenterPosition() const override;
     Vec2 GetUnitUpPosition() const override;
 
@@ -46,7 +46,6 @@ private:
 
     void BringToFront();
     void BuildUnderlay();
-    void CheckPlace();
     void Refresh();
     void SetFlip(bool isFlipped);
     void PutDown();
@@ -64,7 +63,6 @@ private:
     Vec2Int _startPosition;
     Vec2Int _currentPosition;
     bool _wasFlipped = false;
-    bool _isPlaceGood = true;
     bool _isDecided = false;
     bool _isDragging = false;
     /// From the finger to the middle of the cell of the unit's origin.

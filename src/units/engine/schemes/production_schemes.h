@@ -4,18 +4,19 @@
 
 #include <array>
 
+#include "core/engine/time/saved_moment.h"
 #include "kit/base/records/record.h"
 
 namespace Ombrel::Engine {
 
 struct BuildUnitSheme {
-    int StartTime = 0;
+    SavedMoment StartTime;
 };
 RECORD(BuildUnitSheme, StartTime)
 
 struct GrowerUnitScheme {
     std::string PlantId;
-    int StartTime = 0;
+    SavedMoment StartTime;
 };
 RECORD_KEYS(GrowerUnitScheme, (PlantId, "plantId"), (StartTime, "startTime"))
 
@@ -26,7 +27,7 @@ struct CraftUnitScheme {
     };
     std::vector<Slot> Slots;
     /// Of the first slot that is not finished.
-    int StartTime = 0;
+    SavedMoment StartTime;
 };
 RECORD(CraftUnitScheme::Slot, Id, Finished)
 RECORD(CraftUnitScheme, Slots, StartTime)
@@ -43,7 +44,7 @@ struct CraftWithStorageUnitScheme {
     };
     std::vector<Slot> Slots;
     CraftStorage Storage;
-    int StartTime = 0;
+    SavedMoment StartTime;
 };
 RECORD(CraftWithStorageUnitScheme::Slot, Id)
 RECORD(CraftWithStorageUnitScheme, Slots, Storage, StartTime)
@@ -55,7 +56,7 @@ struct FoundryUnitScheme {
     Slot CraftSlot;
     /// The finished recipe that waits to be collected.
     std::string Storage;
-    int StartTime = 0;
+    SavedMoment StartTime;
 };
 RECORD(FoundryUnitScheme::Slot, Id)
 RECORD(FoundryUnitScheme, CraftSlot, Storage, StartTime)
@@ -65,7 +66,7 @@ ENUM_NAMES(SlotState, Empty, Crafting, Finished)
 
 struct AnimalFeedingUnitScheme {
     struct Slot {
-        int StartTime = 0;
+        SavedMoment StartTime;
         SlotState State = SlotState::Empty;
         /// Its place in the list; not saved.
         int Index = 0;

@@ -1,6 +1,7 @@
 #include "state/engine/town/unit_scheme.h"
 #include "units/engine/behaviours/behaviour_roles.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
+#include "units/engine/relocation/i_modes_temporary_buffer_stock_storage.h"
 #include "units/engine/unit_controller.h"
 
 namespace Ombrel::Engine {
@@ -28,10 +29,22 @@ public:
 
     void AcceptSkin() override {
         _prevCurrentSkin = _currentSkin;
-        Save(SkinUnitScheme{_currentSkin});
+        _isUnsaved = true;
+        const auto* modes = _editModes.TryGet();
+        if (!modes || !modes->IsTemporaryRelocationMode()) SaveSkin();
     }
 
     void DiscardSkin() override { SetSkin(_prevCurrentSkin); }
+
+    void SaveSkin() override {
+        if (std::exchange(_isUnsaved, false)) Save(SkinUnitScheme{_prevCurrentSkin});
+    }
+
+    void ReturnToSavedSkin() override {
+        _isUnsaved = false;
+        const Value* saved = PeekAtSave();
+        SetSkin(_prevCurrentSkin = saved ? ReadSave<SkinUnitScheme>(*saved).Skin : 0);
+    }
 
     std::vector<std::string> GetSkinsPreview() const override {
         if (std::ssize(Settings().SkinsPreview) != SkinCount()) Log::Error("Cкины не совпадают!");
@@ -46,14 +59,10 @@ private:
     }
 
     void ParseSave(const Value& saved) override {
+        // One that is placed in the edit mode already wears what the player has chosen for it.
+        if (_isUnsaved) return;
         SetSkin(ReadSave<SkinUnitScheme>(saved).Skin);
         _prevCurrentSkin = _currentSkin;
-    }
-
-    // A unit from the storage gets its record only once it is put down.
-    const Value* PeekAtSave() const {
-        const auto* ofState = Unit().UnitScheme()->BehaviourData.Find(StateMachine().State());
-        return ofState ? ofState->Find(BehaviourKey()) : nullptr;
     }
 
     int SkinCount() const { return _skinContainer ? static_cast<int>(_skinContainer->Children().size()) : 0; }
@@ -61,6 +70,9 @@ private:
     Ref<SceneObject> _skinContainer;
     int _currentSkin = 0;
     int _prevCurrentSkin = 0;
+    /// The player has chosen it in the edit mode, which is not over yet.
+    bool _isUnsaved = false;
+    Inject<IModesTemporaryBufferStockStorage> _editModes;
 };
 UNIT_BEHAVIOUR(SkinableUnitBehaviour, "Skin", Both)
 

@@ -16,8 +16,8 @@ void ChangeDesignComponent::OnCreate() {
     }));
 }
 
-void ChangeDesignComponent::OfferFor(std::string unitId) {
-    _unitId = std::move(unitId);
+void ChangeDesignComponent::OfferFor(UnitController& unit) {
+    _unit = unit;
     Object().SetActive(Designs() != nullptr);
 }
 
@@ -27,7 +27,7 @@ void ChangeDesignComponent::ActivateState() {
 }
 
 ChangeDesignBehaviour* ChangeDesignComponent::Designs() const {
-    const UnitController* unit = _units->GetFirstUnitById(_unitId);
+    const UnitController* unit = _unit ? _unit.Get() : _units->GetFirstUnitById(_unitId);
     return unit ? unit->GetBehaviourByInterface<ChangeDesignBehaviour>() : nullptr;
 }
 

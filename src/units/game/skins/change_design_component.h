@@ -6,6 +6,7 @@
 namespace Ombrel::Engine {
 class ChangeDesignBehaviour;
 class LocationManager;
+class UnitController;
 class UnitsManager;
 }  // namespace Ombrel::Engine
 
@@ -15,7 +16,7 @@ namespace Ombrel::Tuppet {
 class ChangeDesignComponent : public Component {
 public:
     /// For a window that serves several units. The button shows only for one that has designs.
-    void OfferFor(std::string unitId);
+    void OfferFor(UnitController& unit);
 
     void ActivateState();
 
@@ -26,6 +27,7 @@ private:
     /// Null for a unit that has none, or is not on the map.
     ChangeDesignBehaviour* Designs() const;
 
+    Ref<UnitController> _unit;
     std::string _unitId;
     std::string _customId;
     bool _isMainView = true;

@@ -68,6 +68,20 @@ TEST_F(Pictures, AreStretchedSlicedFlippedAndFilled) {
     }
 }
 
+TEST_F(Pictures, AShadeFadesOutWithoutSpecks) {
+    constexpr float Far = Side * Square;
+    constexpr std::uint8_t Darkest = 60;
+    Painter& painter = stage.GetPainter();
+    painter.BeginFrame({1, 1, 1});
+    // It is gone half-way, and stays gone.
+    painter.DrawPolygon(nullptr, std::array<Vertex, 4>{{{{0, 0}, {0, 0, 0, Darkest}, {}},
+                                                        {{Far, 0}, {0, 0, 0, 0}, {}},
+                                                        {{Far, Far}, {0, 0, 0, 0}, {}},
+                                                        {{0, Far}, {0, 0, 0, 0}, {}}}});
+    const Bitmap picture = painter.ReadPixels();
+    EXPECT_GE(std::ranges::min(picture.Pixels(), {}, &Pixel::R).R, 255 - Darkest - 1);
+}
+
 TEST_F(Pictures, LieOnTheirSideWhenTurnedByAQuarterAlsoWhenMirrored) {
     const std::tuple<Vec2, Vec2, std::string> cases[] = {
         {{0, 1}, {-1, 0}, "..brrr.. ..brrr.. ..brrr.. ..bggg.."},

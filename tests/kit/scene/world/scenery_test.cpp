@@ -172,19 +172,8 @@ TEST_F(World, SpritesOfOnePageShareADrawCall) {
     EXPECT_EQ(stage.GetPainter().DrawCalls(), 1);
 }
 
-TEST_F(World, MasksOutlinesAndGreysASprite) {
+TEST_F(World, OutlinesAndGreysASprite) {
     SpriteView& view = Put(Red, {});
-    MaskBox& mask = root.AddChild("mask").Add<MaskBox>();
-    mask.Object().SetLocalPosition({0.5f, 0});
-    const auto sides = [&] { return std::array{At({-0.25f, 0}), At({0.25f, 0})}; };
-
-    view.SetMask(mask, Masking::Inside);
-    EXPECT_THAT(sides(), ElementsAre(Black, Red));
-    view.SetMask(mask, Masking::Outside);
-    EXPECT_THAT(sides(), ElementsAre(Red, Black));
-    mask.Destroy();
-    EXPECT_THAT(sides(), ElementsAre(Red, Red));
-
     view.SetOutline({0, 0, 1}, 0.2f);
     view.SetGrey(true);
     EXPECT_THAT((std::array{At({}), At({0.6f, 0}), At({0.8f, 0})}), ElementsAre(Pixel{76, 76, 76, 255}, Blue, Black));

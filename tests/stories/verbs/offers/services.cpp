@@ -154,10 +154,11 @@ STORY_VERB("heed", HeedReminder)
 
 Finding IsReminderQueued(Story& story, Words& words) {
     const std::string type = words.Next("a type of reminder");
+    const std::string part = words.Take("says") ? words.Next("a part of its title") : "";
     Finding finding{false, "the queue holds:"};
     for (const PendingNotification& entry : story.Get<NotificationsPlatformAdapter>().PendingNotifications()) {
-        finding.Holds |= entry.Notification.Group == type;
-        finding.Seen += " " + entry.Notification.Group;
+        finding.Holds |= entry.Notification.Group == type && entry.Notification.Title.contains(part);
+        finding.Seen += Format(" {0} ({1})", entry.Notification.Group, entry.Notification.Title);
     }
     return finding;
 }

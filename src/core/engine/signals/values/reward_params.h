@@ -24,6 +24,8 @@ struct ChestRewardParam {
     bool IsShowAds = false;
     SkinNameType SkinName = SkinNameType::case1;
     BackgroundWindow BackgroundWindowType = BackgroundWindow::DefaultBlur;
+    /// For a reward that comes by itself: what it is for. The chest then waits for its turn on the screen.
+    std::string TitleKey = {};
 };
 
 struct MaterialRewardParam {
@@ -31,6 +33,7 @@ struct MaterialRewardParam {
     bool AutoGetReward = false;
 };
 
+/// For a reward that comes by itself. It waits for its turn on the screen.
 struct MaterialTitleRewardParam {
     std::string TitleKey;
 };

@@ -80,7 +80,9 @@ Task<> StoreReviewManager::ReviewAsync() {
 }
 
 bool JoinToGroupManager::CanShowWindow(int level) const {
-    return IsDue(level, _group->Content().Enabled, _group->Content().Levels, _player->LastJoinToGroupLevel());
+    // Nobody can join what has no page.
+    return !_config->FacebookGroupUrl().empty() &&
+           IsDue(level, _group->Content().Enabled, _group->Content().Levels, _player->LastJoinToGroupLevel());
 }
 
 void JoinToGroupManager::OnLevelUp(int level) {

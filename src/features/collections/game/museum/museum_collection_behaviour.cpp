@@ -2,11 +2,13 @@
 
 #include "assets/engine/sprite_atlas_manager.h"
 #include "balance/game/items/i_item_provider.h"
+#include "balance/game/units/units_public_model.h"
 #include "buildings/game/museum/museum_collection_service.h"
 #include "core/engine/signals/alert_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "kit/scene/templates/component_types.h"
 #include "state/engine/stock/stock_interfaces.h"
+#include "state/game/player_model.h"
 #include "ui/components/game/cells/item_descriptions.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
 
@@ -80,11 +82,20 @@ void MuseumCollectionBehaviour::ShowReward() {
     _pendingReward->Object().SetName(_isInteractable ? "InteractableReward" : "PendingReward");
     _completedMark->SetActive(view.IsFullCopleted);
     _rewardLabel->SetActive(!view.IsFullCopleted);
+    ShowLevelOfReward();
     _collectButton->Object().SetActive(isReady);
     _collectButton->SetOnlyListener([this] {
         _collectButton->Object().SetActive(false);
         _params.OnCollectButtonClick(_params.View.Id);
     });
+}
+
+void MuseumCollectionBehaviour::ShowLevelOfReward() {
+    const UnitPublicScheme* building = _units->GetUnitOfDesign(_params.View.Reward.first);
+    const UnitAvailability opening =
+        building ? _units->GetUnitAvailabilityByLevel(building->Id(), _player->Level()) : UnitAvailability{true};
+    _levelOfReward->Object().SetActive(!opening.IsAvailable && !_params.View.IsFullCopleted);
+    _levelOfReward->SetTextKey("available_at_level", {std::to_string(opening.Level)});
 }
 
 void MuseumCollectionBehaviour::OnItemTap(const ViewData& item, const std::string& itemId) {

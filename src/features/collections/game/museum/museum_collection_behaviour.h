@@ -16,6 +16,8 @@ namespace Ombrel::Tuppet {
 
 class IItemProvider;
 class MuseumCollectionService;
+class PlayerModel;
+class UnitsPublicModel;
 
 /// For the window in which the jeweler tells about a piece.
 struct MuseumSubWindowParams : BaseWindowParams {
@@ -41,6 +43,7 @@ private:
     void ShowStars();
     void ShowItem(int index);
     void ShowReward();
+    void ShowLevelOfReward();
     void OnItemTap(const ViewData& item, const std::string& itemId);
     static std::string AlertTag(std::string_view itemId) { return Format("{0}_alert", itemId); }
 
@@ -57,6 +60,7 @@ private:
     Ref<Label> _starsCount;
     Ref<SceneObject> _completedMark;
     Ref<SceneObject> _rewardLabel;
+    Ref<Label> _levelOfReward;  // a look may come long before its building
     Ref<ToggleableComponent> _opened;
 
     Params _params;
@@ -66,10 +70,12 @@ private:
     Inject<SpriteAtlasManager> _atlases;
     Inject<IItemProvider> _catalogue;
     Inject<IStockModel> _stock;
+    Inject<PlayerModel> _player;
+    Inject<UnitsPublicModel> _units;
 
     RECORD_FRIEND(MuseumCollectionBehaviour);
 };
 RECORD(MuseumCollectionBehaviour, _title, _items, _alerts, _readyReward, _pendingReward, _collectButton, _starSlots,
-       _stars, _singleStars, _manyStars, _starsCount, _completedMark, _rewardLabel, _opened)
+       _stars, _singleStars, _manyStars, _starsCount, _completedMark, _rewardLabel, _levelOfReward, _opened)
 
 }  // namespace Ombrel::Tuppet

@@ -77,8 +77,6 @@ void Minigame2048::OnCreate() {
     auto& touches = Object().GetOrAdd<PointerArea>();
     Keep(touches.Pressed.On([this](const Gesture& gesture) { OnPressed(gesture); }));
     Keep(touches.DragMoved.On([this](const Gesture& gesture) { OnDragged(gesture); }));
-    Keep(touches.Released.On([this] { OnReleased(); }));
-    Keep(touches.DragFinished.On([this] { OnReleased(); }));
 }
 
 /// The grid fills the field, whose middle is the field's origin.
@@ -90,7 +88,7 @@ Vec2 Minigame2048::CenterOf(int index) const {
 }
 
 void Minigame2048::StartGame(int maxMoves, const std::vector<int>& savedBoard) {
-    _isGameEnded = _isDown = _isLocked = false;
+    _isGameEnded = _canSwipe = false;
     _board.RestartPeriod();
     SetMovesCount(maxMoves);
     for (int index = 0; index < std::ssize(savedBoard) && index < std::ssize(_chips); ++index) {
@@ -105,7 +103,8 @@ void Minigame2048::StartGame(int maxMoves, const std::vector<int>& savedBoard) {
 
 void Minigame2048::StopGame() {
     _move.Clear();
-    _isDown = _isLocked = false;
+    _next.reset();
+    _canSwipe = false;
     _board.RestartPeriod();
 }
 
@@ -151,39 +150,38 @@ void Minigame2048::ShowChip(int index) {
 // ---- Swipes. A press makes one move at most.
 
 void Minigame2048::OnPressed(const Gesture& gesture) {
-    if (_isGameEnded || _isLocked) return;
-    _isDown = true;
+    _canSwipe = !_isGameEnded;
     _downPosition = gesture.PositionIn(Object());
 }
 
 void Minigame2048::OnDragged(const Gesture& gesture) {
-    if (!_isDown || _isLocked || _isGameEnded) return;
+    if (!_canSwipe) return;
     const Vec2 way = gesture.PositionIn(Object()) - _downPosition;
     const float across = std::abs(way.X), along = std::abs(way.Y);
     if (across == along || std::max(across, along) < dragDistanceToMove) return;
     using enum MoveDirection;
-    _move.Start(MoveAsync(across > along ? (way.X < 0 ? Left : Right) : (way.Y < 0 ? Down : Up)));
-}
-
-void Minigame2048::OnReleased() {
-    _isDown = false;
-    if (_move.IsEmpty()) _isLocked = false;
+    _canSwipe = false;
+    _next = across > along ? (way.X < 0 ? Left : Right) : (way.Y < 0 ? Down : Up);
+    if (_move.IsEmpty()) _move.Start(MoveAsync());
 }
 
 // ---- Moves
 
-Task<> Minigame2048::MoveAsync(MoveDirection direction) {
-    _isLocked = true;
-    if (MoveChips(direction)) {
-        _sound->PlaySound(SFX::UI().MiniGame2048.ItemMove);
-        co_await Delay(SlideSeconds);
-        // The new chip comes before anyone is told, so that the board is saved with it.
-        if (_movesCount > 1) AddChip();
-        SetMovesCount(_movesCount - 1);
+// A hasty player swipes again while the chips still slide, and that counts too.
+Task<> Minigame2048::MoveAsync() {
+    while (_next && !_isGameEnded) {
+        if (MoveChips(*std::exchange(_next, std::nullopt))) {
+            _sound->PlaySound(SFX::UI().MiniGame2048.ItemMove);
+            co_await Delay(SlideSeconds);
+            // The new chip comes before anyone is told, so that the board is saved with it.
+            if (_movesCount > 1) AddChip();
+            SetMovesCount(_movesCount - 1);
+        }
+        if (_movesCount > 0 && _board.IsMoveAvailable()) continue;
+        // The chip that fills the board is seen to come.
         if (_movesCount > 0) co_await Delay(0.3);
+        EndGame();
     }
-    if (_movesCount < 1 || !_board.IsMoveAvailable()) EndGame();
-    _isLocked = _isDown;
 }
 
 bool Minigame2048::MoveChips(MoveDirection direction) {

@@ -85,11 +85,10 @@ private:
 
     void OnPressed(const Gesture& gesture);
     void OnDragged(const Gesture& gesture);
-    void OnReleased();
 
     Vec2 CenterOf(int index) const;
 
-    Task<> MoveAsync(MoveDirection direction);
+    Task<> MoveAsync();
     bool MoveChips(MoveDirection direction);
     void SetMovesCount(int count);
     void AddChip();
@@ -107,9 +106,9 @@ private:
     std::vector<Ref<Minigame2048Chip>> _chips;
     int _movesCount = 0;
     bool _isGameEnded = false;
-    bool _isDown = false;
-    /// A move runs, or the present press has made one.
-    bool _isLocked = false;
+    /// The present press has not made its move.
+    bool _canSwipe = false;
+    std::optional<MoveDirection> _next;
     Vec2 _downPosition;
     TaskScope _move;
     Inject<ISoundAdapter> _sound;

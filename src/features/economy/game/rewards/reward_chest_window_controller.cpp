@@ -53,6 +53,7 @@ void RewardChestWindowController::BeforeOpenHook() {
 }
 
 void RewardChestWindowController::ShowDecor() {
+    _title->Localize(CustomParams().TitleKey.empty() ? "reward:title" : CustomParams().TitleKey);
     _blur->SetActive(CustomParams().BackgroundWindowType == ChestRewardParam::BackgroundWindow::DefaultBlur);
     for (const MechanicDecor& decor : mechanicDecors)
         for (const auto& object : decor.DecorObjects) object->SetActive(false);

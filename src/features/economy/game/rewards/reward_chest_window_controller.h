@@ -4,6 +4,7 @@
 #include "features/economy/game/rewards/celebration_parts.h"
 #include "features/economy/game/rewards/reward_chest_window_box.h"
 #include "platform/game/ads/counting_ads_bridges.h"
+#include "ui/components/engine/texts/bind_locale.h"
 #include "ui/components/game/cells/material_item_behaviour.h"
 
 namespace Ombrel::Tuppet {
@@ -62,6 +63,7 @@ private:
     Ref<BaseWindowAnimationComponent> contentUpAnimationComponent;
     Ref<BaseWindowAnimationComponent> contentDownAnimationComponent;
     Ref<RewardChestWindowBox> boxAnimator;
+    Ref<BindLocale> _title;
     Ref<SceneObject> _blur;
     Ref<SceneObject> _finale;  // comes with the buttons
     Ref<MaterialItemBehaviour> _sourceRewardItem;
@@ -83,7 +85,7 @@ private:
     RECORD_FRIEND(RewardChestWindowController);
 };
 RECORD_DERIVED(RewardChestWindowController, BaseWindowController, mechanicDecors, contentUpAnimationComponent,
-               contentDownAnimationComponent, boxAnimator, _blur, _finale, _sourceRewardItem, _rewardsParent,
+               contentDownAnimationComponent, boxAnimator, _title, _blur, _finale, _sourceRewardItem, _rewardsParent,
                _rewardsSpawnPoint, _doubleBttn, _skipBttn, rewardsScroll, rewardsMask)
 
 }  // namespace Ombrel::Tuppet

@@ -7,11 +7,11 @@
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/flow_signals.h"
 #include "core/engine/signals/window_signals.h"
-#include "core/engine/time/seconds_left.h"
 #include "core/engine/time/time_convert_util.h"
 #include "core/engine/time/time_manager.h"
 #include "core/engine/utility/number_helpers.h"
 #include "core/game/currency_name.h"
+#include "core/game/timer_create_hold.h"
 #include "economy/engine/buying/base_buy_item_windows.h"
 #include "kit/scene/templates/component_types.h"
 #include "state/engine/stock/stock_interfaces.h"
@@ -38,7 +38,7 @@ void BigBuildingEventWindowCard::Setup(Params params) {
 
 void BigBuildingEventWindowCard::RefreshView() {
     const CitizenOrderPrivateItem& order = *_params.Order;
-    const bool isFree = SecondsLeft(_time->CurrentTime(), order.CreateAt, order.Hold) == 0;
+    const bool isFree = !IsInHoldingState(order, _time->CurrentTime());
     _normalView->SetActive(isFree);
     _holdVew->SetActive(!isFree);
     if (!isFree) {

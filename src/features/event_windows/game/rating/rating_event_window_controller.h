@@ -4,6 +4,7 @@
 #include "features/event_windows/game/rating/event_heading.h"
 #include "features/event_windows/game/rating/place_table.h"
 #include "hud/game/buttons/onboarding_button_component.h"
+#include "ui/windows/engine/i_tutorial_animated_window.h"
 #include "ui/windows/engine/typed_window_controller.h"
 
 namespace Ombrel::Engine {
@@ -16,10 +17,11 @@ namespace Ombrel::Tuppet {
 
 /// The room of a competition: its players by their points, and what each place wins. It shows how the places have
 /// changed since the player looked last, and follows them while it is open.
-class RatingEventWindowController : public TypedWindowController<RatingEventWindowParams> {
+class RatingEventWindowController : public TypedWindowController<RatingEventWindowParams>,
+                                    public ITutorialAnimatedWindow {
 public:
-    /// For tutorials: state 0 scrolls to the first row, any other to the player's own.
-    Task<> AnimateState(int state);
+    /// State 0 scrolls to the first row, any other to the player's own.
+    Task<> AnimateState(int state) override;
 
 private:
     Task<> BeforeOpenHookAsync() override;

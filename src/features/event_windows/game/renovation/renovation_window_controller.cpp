@@ -105,6 +105,7 @@ void RenovationWindowController::BeforeOpenHook() {
 }
 
 void RenovationWindowController::AfterOpenHook() {
+    _soundAdapter->PlayMusic("RenovationWindow");
     _signals->Fire<OpenRenovationRoomSignal>();
     _hints.Begin(Object());
     OpeningTasks().Start(WelcomeAsync());
@@ -141,6 +142,7 @@ Task<> RenovationWindowController::CoverAsync() {
 }
 
 void RenovationWindowController::AfterCloseHook() {
+    _soundAdapter->PlayMusic(ISoundAdapter::GamePlaylist);
     HideActions();
     _input->SetMultiTouch(_oldMultitouch);
     if (!_isSeenLeaving) return;

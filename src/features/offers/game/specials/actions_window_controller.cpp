@@ -16,6 +16,7 @@
 #include "ui/components/engine/paging/point_navigator.h"
 #include "ui/components/engine/scrolling/customizable_scroll.h"
 #include "ui/windows/engine/i_window_manager.h"
+#include "ui/windows/engine/missing_subject.h"
 
 namespace Ombrel::Tuppet {
 namespace {
@@ -67,6 +68,8 @@ void ActionsWindowController::Initialize() {
 }
 
 void ActionsWindowController::BeforeOpenHook() {
+    // The last may have ended since the request.
+    if (_manager->GetRunningActions(CustomParams().PublicFilter).empty()) throw MissingSubject("No offer runs");
     _isRewardAwaited = false;
     // Whoever came for one offer may go on to the others.
     CustomParams().PublicFilter ? _icons->Init(Params::WindowName) : _icons->HideIcons();

@@ -9,6 +9,7 @@
 #include "core/engine/signals/hud_signals.h"
 #include "core/engine/signals/unit_signals.h"
 #include "core/engine/signals/window_signals.h"
+#include "core/engine/utility/lists.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/scene/stage.h"
 #include "kit/scene/templates/component_types.h"
@@ -56,22 +57,27 @@ void SweepTrack::MoveTo(Vec2 worldPoint, FunctionRef<bool(Vec2)> visit) {
         if (!visit(Lerp(from, worldPoint, static_cast<float>(step) / static_cast<float>(steps)))) return;
 }
 
-IGrower* SweepTrack::Reach(const UnitController* unit, IGrower::State served) {
+std::vector<Ref<UnitController>> SweepTrack::Reach(UnitController* unit, IGrower::State served) {
     const Inject<UnitsManager> units;
-    IGrower* grower = GrowerOf(unit);
-    if (unit && units->HighlightedUnit() && units->HighlightedUnit() != unit) {
-        if (grower && grower->GetState() == served) _passedOver = unit->CalculateUnitVisualCenter();
-        return nullptr;
+    if (!unit) return {};
+    const IGrower* grower = GrowerOf(unit);
+    if (units->HighlightedUnit() && units->HighlightedUnit() != unit) {
+        if (grower && grower->GetState() == served && !Contains(_passedOver, Ref(unit))) _passedOver.emplace_back(unit);
+        return {};
     }
-    if (unit) units->SetHighlightedUnit(nullptr);
-    return grower;
+    units->SetHighlightedUnit(nullptr);
+    auto reached = std::exchange(_passedOver, {});
+    std::erase_if(reached, [](const auto& met) { return !met; });
+    if (grower) reached.emplace_back(unit);
+    return reached;
 }
 
 void SweepTrack::Finish() {
     const Inject<UnitsManager> units;
-    if (!_passedOver || !units->HighlightedUnit()) return;
+    if (_passedOver.empty() || !_passedOver.back() || !units->HighlightedUnit()) return;
     const Ref camera(units->HighlightedUnit()->GetStage().GetScenery().MainCamera());
-    Inject<SignalBus>()->Fire(ShotFlyTextSignal{"begin_with_marked", camera->WorldToScreen(*_passedOver)});
+    const Vec2 last = _passedOver.back()->CalculateUnitVisualCenter();
+    Inject<SignalBus>()->Fire(ShotFlyTextSignal{"begin_with_marked", camera->WorldToScreen(last)});
 }
 
 // ---- The seeds
@@ -170,11 +176,14 @@ void BasePlantWindowController::PlantAt(Vec2 worldPoint, const std::string& plan
     const Vec2Int cell = tilemapGridService->WorldToCell(worldPoint);
     if (std::exchange(_lastHoveredTile, cell) == cell) return;
 
-    const UnitController* unit = FirstUnitAt(worldPoint, *tilemapGridService, *unitsManager);
-    IGrower* grower = _sweep.Reach(unit, IGrower::State::Free);
-    if (!grower) return;
-    grower->Plant(plantId, false);
-    ActionDone.Fire(*grower);
+    UnitController* unit = FirstUnitAt(worldPoint, *tilemapGridService, *unitsManager);
+    for (const auto& field : _sweep.Reach(unit, IGrower::State::Free)) {
+        IGrower* grower = GrowerOf(field.Get());
+        // A seed that the player can't pay for opens a window, which takes it out of the hand.
+        if (!grower || !_carriedSeed) continue;
+        grower->Plant(plantId, false);
+        ActionDone.Fire(*grower);
+    }
 }
 
 void BasePlantWindowController::ShowFoundProduct(const std::string& productId) {
@@ -255,19 +264,21 @@ void HarvestWindowController::OnToolDropped() {
 
 // One move tries each field once, as a refusal uses up a warning.
 void HarvestWindowController::SweepTo(Vec2 screenPoint) {
-    const UnitController* previous = nullptr;
+    UnitController* previous = nullptr;
     _sweep.MoveTo(ToWorld(*this, screenPoint), [&](Vec2 point) {
-        const UnitController* unit = UnitAt(point);
+        UnitController* unit = UnitAt(point);
         if (std::exchange(previous, unit) != unit) Harvest(unit);
         return CurrentHoverComponent().IsCarried();
     });
 }
 
-void HarvestWindowController::Harvest(const UnitController* unit) {
-    IGrower* grower = _sweep.Reach(unit, IGrower::State::Growed);
-    if (!grower) return;
-    grower->Harvest(_rewardActionTemplate);
-    ActionDone.Fire(*grower);
+void HarvestWindowController::Harvest(UnitController* unit) {
+    for (const auto& field : _sweep.Reach(unit, IGrower::State::Growed)) {
+        IGrower* grower = GrowerOf(field.Get());
+        if (!grower) continue;
+        grower->Harvest(_rewardActionTemplate);
+        ActionDone.Fire(*grower);
+    }
 }
 
 // Tall crops reach over the field behind them. Where several lie under the finger, the highlighted one must not lose.

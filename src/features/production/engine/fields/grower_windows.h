@@ -1,6 +1,7 @@
 // The two small windows out of which the player drags a seed or a tool across the fields. Each serves the highlighted
-// unit, which pulses until a sweep has reached it; one that only passes over others is told to begin there. Reaching it
-// ends the highlight and so closes the window, which therefore waits with its leaving until the finger has let go.
+// unit, which pulses until a sweep has reached it. Those that the sweep met on the way are served with it, and a sweep
+// that never gets there is told where to begin. Reaching it ends the highlight and so closes the window, which
+// therefore waits with its leaving until the finger has let go.
 #pragma once
 
 #include "economy/engine/rewards/default_reward_action_component.h"
@@ -26,16 +27,16 @@ public:
     /// Visits close world points from the last one up to this, for as long as `visit` answers true.
     void MoveTo(Vec2 worldPoint, FunctionRef<bool(Vec2)> visit);
 
-    /// The grower on which the sweep may work: none until it has reached the highlighted unit, which then loses its
-    /// outline. `served` is the state in which the sweep would find something to do.
-    IGrower* Reach(const UnitController* unit, IGrower::State served);
+    /// The growers on which the sweep may work now: none until it has reached the highlighted unit, which then loses
+    /// its outline, and with that one all that it met before. `served` is the state in which it finds something to do.
+    std::vector<Ref<UnitController>> Reach(UnitController* unit, IGrower::State served);
     /// The finger has let go. Tells where to begin, if that was the trouble.
     void Finish();
 
 private:
     std::optional<Vec2> _last;
-    /// The middle of the last unit that it would have served.
-    std::optional<Vec2> _passedOver;
+    /// Met before the highlighted one.
+    std::vector<Ref<UnitController>> _passedOver;
 };
 
 /// The strip of seeds. It ends with the first one that the player's level does not allow.
@@ -103,7 +104,7 @@ private:
     void OnToolTaken();
     void OnToolDropped();
     void SweepTo(Vec2 screenPoint);
-    void Harvest(const UnitController* unit);
+    void Harvest(UnitController* unit);
     UnitController* UnitAt(Vec2 worldPoint) const;
 
     Ref<CanvasRect> _scrollBorderRect;

@@ -35,7 +35,7 @@ void CraftWithStorageWindowController::BeforeOpenHook() {
     BaseGuidedCraftWindowController::BeforeOpenHook();
     title->Localize(Behaviour().UnitPublicData().Title);
     _worker->DressFor(Behaviour().UnitId());
-    CustomParams().TutorialMode ? _designs->Object().SetActive(false) : _designs->OfferFor(Behaviour().UnitId());
+    CustomParams().TutorialMode ? _designs->Object().SetActive(false) : _designs->OfferFor(Behaviour().Unit());
 }
 
 void CraftWithStorageWindowController::AfterOpenHook() {

@@ -77,7 +77,7 @@ void BaseFeedingWindowController::ShowSlot(int slot, bool force) {
         return view.SetBuySlotPrice(currency, price);
     }
     const auto& saved = Farm().Data().Slots[slot];
-    view.SetSlotScheme(Farm().Timer(slot), saved.StartTime);
+    view.SetSlotScheme(Farm().Timer(slot), saved.StartTime.Seconds());
     view.SetState(saved.State == SlotState::Crafting   ? FeedingSlotStates::Crafting
                   : saved.State == SlotState::Finished ? FeedingSlotStates::Crafted
                                                        : FeedingSlotStates::Free);

@@ -95,7 +95,8 @@ void FoundryWindowController::ShowState(float fadeSeconds) {
 }
 
 Task<> FoundryWindowController::ShowTimerSoonAsync() {
-    const bool isBoosted = _boosters->TryGetBoosterById(_boosterLayer.BoosterTag, Behaviour().Data().StartTime);
+    const bool isBoosted =
+        _boosters->TryGetBoosterById(_boosterLayer.BoosterTag, Behaviour().Data().StartTime.Seconds());
     co_await RealDelay(0.25);
     _speedUpTimer->SetActive(true);
     _timerView->SetActiveBooster(isBoosted);

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "core/engine/time/countdown.h"
+#include "core/engine/time/saved_moment.h"
 #include "flow/game/daily_tasks/daily_tasks_window_params.h"
 #include "kit/canvas/controls/progress_bar.h"
 #include "kit/scene/motion/tween.h"
@@ -23,7 +24,7 @@ namespace Ombrel::Tuppet {
 
 /// Keeps a task locked for `Hold` seconds from `CreateAt`. The callbacks may be empty.
 struct TaskHold {
-    int CreateAt = 0;
+    SavedMoment CreateAt;
     int Hold = 0;
     std::function<void()> OnSkipClick;
     /// The price has been taken.

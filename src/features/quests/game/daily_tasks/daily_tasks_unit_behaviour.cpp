@@ -1,6 +1,4 @@
 #include "core/engine/signals/alert_signals.h"
-#include "core/engine/signals/boot_signals.h"
-#include "core/engine/signals/map_signals.h"
 #include "core/engine/signals/time_signals.h"
 #include "flow/game/daily_tasks/daily_tasks_manager.h"
 #include "hud/game/icons/mechanic_icons.h"
@@ -24,12 +22,12 @@ private:
     static constexpr auto AlertKey = "dailytask_reward_exists";
 
     void Init() override {
-        On<GameStartedSignal>([this] { Check(); });
-        On<LocationLoadedSignal>([this] { Check(); });
         On<OnLocalMidnightSignal>([this] { Check(); });
         Keep(_tasks->OnCollectedReward.On([this] { Check(); }));
         Keep(_tasks->OnMissionCompleted.On([this] { Check(); }));
     }
+
+    void Begin() override { Check(); }
 
     void Release() override {
         if (_cloud) _cloud->RemoveAll(IconKey);

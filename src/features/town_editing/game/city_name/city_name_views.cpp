@@ -20,7 +20,7 @@ void CityNameDisplay::UpdateData(const ChangeDesignScrollElement::Params& design
         _templates->Instantiate("UnitParts/" + design.Id, *_signParent);
         ShowName(_cityName);
     }
-    const bool isLocked = _player->Level() < design.RequiredLevel;
+    const bool isLocked = !design.Purchased && _player->Level() < design.RequiredLevel;
     _skinName->SetTextKey(design.UnitTitleKey);
     _checkMark->SetActive(design.IsSelected);
     _lockedGroup->SetActive(isLocked);

@@ -7,6 +7,7 @@
 #include "core/engine/utility/lists.h"
 #include "features/town_editing/game/city_name/city_name_rules.h"
 #include "features/town_editing/game/city_name/city_name_views.h"
+#include "flow/engine/alerts/alerts_manager.h"
 #include "kit/canvas/controls/input_field.h"
 #include "kit/scene/templates/component_types.h"
 #include "ui/components/engine/buttons/i_till.h"
@@ -36,6 +37,10 @@ class CityNameWindowController : public TypedWindowController<CityNameWindowPara
         PrepareDataForScrollItems();
         _scroll->SetData(_cards);
         UpdateScroll();
+        const auto worn = std::ranges::find(_cards, _selectedView, [](const auto& card) { return card->Id; });
+        const auto latest = std::ranges::find_if(_cards, [this](const auto& card) { return IsNew(card->Id); });
+        const auto& shown = latest == _cards.end() ? worn : latest;
+        if (shown != _cards.end()) _scroll->SetToIndexCentred(static_cast<int>(shown - _cards.begin()));
     }
 
     void BeforeCloseHook() override {
@@ -86,6 +91,11 @@ class CityNameWindowController : public TypedWindowController<CityNameWindowPara
             if (card->IsSoldForMoney() || Designs()->IsPurchased(id)) _cards.push_back(card);
         }
         std::ranges::stable_sort(_cards, {}, &Design::RequiredLevel);
+    }
+
+    /// Won, and not seen yet.
+    bool IsNew(const std::string& id) const {
+        return _alerts->HasAlert({id, "gold"}) || _alerts->HasAlert({id, "free"});
     }
 
     // In place, so that the row stays where the player has scrolled it.
@@ -146,6 +156,7 @@ class CityNameWindowController : public TypedWindowController<CityNameWindowPara
     std::vector<std::shared_ptr<Design>> _cards;
 
     Inject<ITill> _till;
+    Inject<AlertsManager> _alerts;
     Inject<ShopUnitService> _shop;
     Inject<IMainConfig> _config;
     Inject<SpriteAtlasManager> _atlases;

@@ -38,13 +38,14 @@ void ChangeDesignScrollElement::UpdateComponents() {
     _isNewMark->SetActive(data.IsNew);
     _highlight->SetActive(data.IsHighlite);
 
-    const bool isLocked = _player->Level() < data.RequiredLevel;
+    // A prize may come before the level at which the shop sells its like.
+    const bool isLocked = !data.Purchased && _player->Level() < data.RequiredLevel;
     // A design without a price is a prize, and must not go for nothing.
     const bool isForSale = !isLocked && !data.Purchased && !data.Price.empty() && data.Price.front().second > 0;
     _lockedState->SetActive(isLocked);
     _requireLevel->SetTextKey("require_level", {std::to_string(data.RequiredLevel)});
-    _checkMark->SetActive(!isLocked && data.Purchased && data.IsSelected);
-    _selectButton->Object().SetActive(!isLocked && data.Purchased && !data.IsSelected);
+    _checkMark->SetActive(data.Purchased && data.IsSelected);
+    _selectButton->Object().SetActive(data.Purchased && !data.IsSelected);
     _selectButton->SetOnlyListener(data.OnClick);
     _unlockedState->SetActive(isForSale);
     _onClick = {};

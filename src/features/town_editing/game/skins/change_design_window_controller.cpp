@@ -37,6 +37,12 @@ void ChangeDesignWindowController::BeforeOpenHook() {
     _scroll->SetData(_cards);
     _selectedView = designs->GetCurrentView();
     Inspect(_selectedView);
+
+    // A prize that the player has just won may lie beyond the first cards.
+    auto shown = std::ranges::find_if(_cards, [](const auto& card) { return card->IsNew; });
+    if (shown == _cards.end())
+        shown = std::ranges::find(_cards, _selectedView, [](const auto& card) { return card->Id; });
+    if (shown != _cards.end()) _scroll->SetToIndexCentred(static_cast<int>(shown - _cards.begin()));
 }
 
 // ---- What is on offer

@@ -3,6 +3,7 @@
 #include "economy/game/citizens/citizens_manager.h"
 #include "state/engine/stock/stock_units_model.h"
 #include "state/engine/town/units_model.h"
+#include "units/engine/behaviours/behaviour_roles.h"
 #include "units/engine/units_manager.h"
 #include "units/game/unit_service.h"
 
@@ -49,13 +50,14 @@ void UnitsChangesController::AcceptAndSaveAllChanges() {
     UnitsModel& model = _units->UnitsModel();
     RewriteStock();
     for (const UnitRecord& stored : _inStock)
-        if (!IsFromOldStock(stored)) model.Delete(stored->Index);
+        if (!IsFromOldStock(stored)) _units->DeleteUnit(stored->Index, true);
 
     for (const int index : _moved) {
         UnitController* unit = _units->Get(index);
         if (!unit) continue;
         if (IsFromOldStock(unit->UnitScheme())) model.Add(unit->UnitScheme());
         unit->SaveBaseData();
+        if (auto* skins = unit->GetBehaviourByInterface<ISkinableUnitBehaviour>()) skins->SaveSkin();
     }
     Forget();
     _citizens->UpdateValues();
@@ -73,10 +75,12 @@ void UnitsChangesController::DiscardAndRevertAllChanges() {
     for (const int index : _moved) {
         UnitController* unit = _units->Get(index);
         if (!unit) continue;
-        if (IsFromOldStock(unit->UnitScheme()))
+        if (IsFromOldStock(unit->UnitScheme())) {
             _units->DeleteUnit(index, false);
-        else
-            unit->DiscardAndApplyPreviousUnitScheme();
+            continue;
+        }
+        unit->DiscardAndApplyPreviousUnitScheme();
+        if (auto* skins = unit->GetBehaviourByInterface<ISkinableUnitBehaviour>()) skins->ReturnToSavedSkin();
     }
 
     std::erase_if(_inStock, [this](const UnitRecord& unit) { return IsFromOldStock(unit); });

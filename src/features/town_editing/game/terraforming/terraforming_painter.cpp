@@ -12,6 +12,7 @@
 #include "kit/scene/world/camera.h"
 #include "kit/scene/world/sprite_view.h"
 #include "map/engine/camera/cameras_manager.h"
+#include "map/engine/grid/tilemap_grid_service.h"
 #include "map/engine/input/input_model.h"
 #include "map/engine/locations/location_manager.h"
 #include "map/engine/navigation/i_navigation_driver.h"
@@ -23,7 +24,8 @@ namespace {
 
 constexpr float FIND_ACTOR_RADIUS = 10;
 constexpr float SampleSeconds = 0.05f;
-constexpr float SampleDistance = 30;
+/// So that a slanting stroke also meets the cells of which it crosses only a corner.
+constexpr float SamplesPerCell = 4;
 constexpr double SecondsBetweenRefusals = 1;
 constexpr int FirstUrbanId = 4;
 
@@ -90,9 +92,16 @@ Task<> TerraformingPainter::SampleDragAsync() {
 // A quick finger has crossed several cells since the last sample, and a road must have no holes.
 void TerraformingPainter::SampleDrag() {
     const Vec2 from = _touchPrev, way = _input->TouchPosition - from;
-    const int steps = static_cast<int>(way.Length() / SampleDistance);
+    const int steps = static_cast<int>(CellsAlong(way) * SamplesPerCell);
     for (int step = 1; step <= steps; ++step)
         Handle(_touchPrev = from + way * (static_cast<float>(step) / static_cast<float>(steps)));
+}
+
+// Through the camera: from far away, a few pixels are a whole cell.
+float TerraformingPainter::CellsAlong(Vec2 wayOnScreen) const {
+    const Camera& camera = *_cameras->CurrentCamera();
+    const Vec2 way = camera.ScreenToWorld(wayOnScreen) - camera.ScreenToWorld({}), cell = _grid->TilemapCellSize();
+    return std::abs(way.X) / cell.X + std::abs(way.Y) / cell.Y;
 }
 
 void TerraformingPainter::Handle(Vec2 screenPosition) {

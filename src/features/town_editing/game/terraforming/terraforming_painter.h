@@ -14,6 +14,7 @@ struct InputModel;
 class ISoundAdapter;
 class LocationManager;
 class TerraformingWorker;
+class TilemapGridService;
 }  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
@@ -41,6 +42,7 @@ private:
     void Listen();
     Task<> SampleDragAsync();
     void SampleDrag();
+    float CellsAlong(Vec2 wayOnScreen) const;
     void Handle(Vec2 screenPosition);
     void Refuse(Vec2 screenPosition);
 
@@ -74,6 +76,7 @@ private:
     Inject<LocationManager> _locations;
     Inject<CarCitizenController> _traffic;
     Inject<CamerasManager> _cameras;
+    Inject<TilemapGridService> _grid;
     Inject<InputModel> _input;
     Inject<ISoundAdapter> _sound;
 

@@ -3,11 +3,14 @@
 #include "assets/engine/sound/i_sound_adapter.h"
 #include "assets/engine/sprite_atlas_manager.h"
 #include "assets/game/sfx.h"
+#include "core/engine/signals/window_signals.h"
 #include "core/game/currency_name.h"
 #include "features/trade/game/vehicle_line_views.h"
 #include "kit/canvas/controls/button.h"
 #include "kit/scene/templates/component_types.h"
 #include "map/engine/locations/location_manager.h"
+#include "ui/components/engine/switches/toggleable_component.h"
+#include "ui/windows/engine/message_window_params.h"
 
 namespace Ombrel::Tuppet {
 namespace {
@@ -22,7 +25,7 @@ constexpr int LastLine = 2;
 COMPONENT(PortLineController)
 
 void PortLineController::OnCreate() {
-    Keep(sendButton->Clicked.On([this] { OnSendHandler(); }));
+    Keep(sendButton->Clicked.On([this] { OnSendClick(); }));
     for (int box = 0; box < std::ssize(boxes); ++box) boxes[box]->OnClick = [this, box] { OnBoxClick(box); };
 }
 
@@ -79,6 +82,14 @@ void PortLineController::PrepareBoxes() {
     animationController->SetBoxesCount(OffersCount() + 1, false);
     for (int box = 0; box < std::ssize(boxes); ++box) DrawBox(box, false);
     ShowEventPoints();
+    UpdateTrip();
+}
+
+void PortLineController::UpdateTrip() {
+    if (!IsIn(WaitForSend)) return;
+    ShowTripTime(*_tripText, _port->TripTime(index));
+    const bool isUsed = std::ranges::any_of(LineData().Offers, &PortOfferScheme::IsSold);
+    sendButton->Object().Get<ToggleableComponent>()->SetState(isUsed, true);
 }
 
 void PortLineController::ShowEventPoints() {
@@ -122,6 +133,28 @@ void PortLineController::OnBuyHandler() {
 }
 
 // ---- The trip
+
+bool PortLineController::IsSoldOut() const {
+    return std::ranges::all_of(std::span(LineData().Offers).first(OffersCount()), &PortOfferScheme::IsSold);
+}
+
+void PortLineController::OnSendClick() {
+    if (!IsIn(WaitForSend)) return;
+    if (IsSoldOut()) return OnSendHandler();
+
+    const auto question = std::make_shared<MessageWindowParams>();
+    question->TitleKey = "port:leave_goods";
+    question->MessageKey = "port:leave_goods:text";
+    question->Picture = _atlases->GetSprite("ship", "ui_icons");
+    question->IsCloseButtonVisible = true;
+    question->RedButtonTextKey = "cancel";
+    question->OnRedButtonClick = [] {};
+    question->GreenButtonTextKey = "port:send";
+    question->OnGreenButtonClick = [self = Ref(this)] {
+        if (self) self->OnSendHandler();
+    };
+    _signals->Fire(OpenWindowSignal{MessageWindowParams::WindowName, question});
+}
 
 void PortLineController::OnSendHandler() {
     if (!IsIn(WaitForSend)) return;
@@ -178,9 +211,8 @@ void PortLineController::TryBuyOffer(int box) {
     if (!_port->OnBuyOffer(index, box, position)) return;
     DrawBox(box, true);
     _sound->PlaySound(SFX::PortSounds::BoxOpenCloseSounds);
-    const bool isSoldOut =
-        std::ranges::all_of(std::span(LineData().Offers).first(OffersCount()), &PortOfferScheme::IsSold);
-    isSoldOut ? OnSendHandler() : boxes[box]->EnableEventIcon(_port->CalculateEventReward());
+    UpdateTrip();
+    IsSoldOut() ? OnSendHandler() : boxes[box]->EnableEventIcon(_port->CalculateEventReward());
 }
 
 }  // namespace Ombrel::Tuppet

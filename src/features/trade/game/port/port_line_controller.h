@@ -22,6 +22,8 @@ public:
     void SetData(const PortWindowParams& params);
     void SetReadyToBuy();
     void UpdateNewSlotPrice();
+    /// The time of the next trip, beside a button that is green once something has been bought.
+    void UpdateTrip();
     /// What an event pays for the loaded boxes.
     void ShowEventPoints();
     void OnStartTravel();
@@ -48,6 +50,8 @@ private:
     void OnTimerTick(int secondsLeft);
 
     void OnBuyHandler();
+    bool IsSoldOut() const;
+    void OnSendClick();
     void OnSendHandler();
     void OnBoxClick(int box);
     void TryBuySlot(int box);
@@ -61,12 +65,13 @@ private:
     std::vector<Ref<PortBoxController>> boxes;
     /// The panels, which a visitor does not see.
     Ref<SceneObject> dialogsLayer;
-    Ref<Label> levelValueText, timerText;
+    Ref<Label> levelValueText, timerText, _tripText;
     Ref<BaseViewContentButton> buyButton, speedUpButton;
     Ref<Button> sendButton;
 
     Ref<PortUnitBehaviour> _port;
     Subscription _tick;
+    Inject<SignalBus> _signals;
     Inject<LocationManager> _locations;
     Inject<SpriteAtlasManager> _atlases;
     Inject<ISoundAdapter> _sound;
@@ -74,6 +79,6 @@ private:
     RECORD_FRIEND(PortLineController);
 };
 RECORD(PortLineController, index, animationController, offerImages, boxes, dialogsLayer, levelValueText, timerText,
-       buyButton, speedUpButton, sendButton)
+       _tripText, buyButton, speedUpButton, sendButton)
 
 }  // namespace Ombrel::Tuppet

@@ -26,6 +26,9 @@ void PortWindowController::BeforeOpenHook() {
         line->SetData(CustomParams());
     }
     KeepWhileOpen(port->OnActorShip.On(Teller(&PortLineController::OnStartTravel)));
+    KeepWhileOpen(port->OnActorShip.On([this](int) {
+        for (const auto& other : lineControllers) other->UpdateTrip();
+    }));
     KeepWhileOpen(port->OnActorFinish.On(Teller(&PortLineController::OnFinishTravel)));
     KeepWhileOpen(_events->OnEventStatusChanged.On([this] {
         for (const auto& line : lineControllers) line->ShowEventPoints();

@@ -1,5 +1,7 @@
 #include "ui/components/engine/layout/rich_text_curving_tool.h"
 
+#include <numbers>
+
 #include "kit/canvas/label.h"
 #include "kit/canvas/text/typesetting.h"
 #include "kit/scene/templates/component_types.h"
@@ -24,7 +26,9 @@ Affine RichTextCurvingTool::PlaceLetter(const Label& label, Vec2 middle) const {
 Affine RichTextCurvingToolByRadius::PlaceLetter(const Label& label, Vec2 middle) const {
     const TypesetText& text = label.Placed();
     const int lettersInLine = static_cast<int>(text.Letters.size()) / std::max(text.LineCount, 1);
-    const float span = std::min(m_arcDegrees, static_cast<float>(lettersInLine * m_maxDegreesPerLetter));
+    const float straight = text.Size.X / m_radius * 180 / std::numbers::pi_v<float>;
+    const float span = std::min({m_arcDegrees, static_cast<float>(lettersInLine * m_maxDegreesPerLetter),
+                                 _keepsSpacing ? straight : m_arcDegrees});
     const float degrees = m_angularOffset + ((middle.X - text.Left()) / std::max(text.Size.X, 1.0f) - 0.5f) * span;
     const float radius = m_radius - (text.Letters.front().Pen.Y - middle.Y);
 

@@ -41,10 +41,11 @@ private:
     float m_arcDegrees = 90;
     float m_angularOffset = -90;  // of the text's middle, clockwise from the right
     int m_maxDegreesPerLetter = 360;
+    bool _keepsSpacing = false;  // however long the arc: no letter stands farther from the next than in a straight line
 
     RECORD_FRIEND(RichTextCurvingToolByRadius);
 };
 RECORD_DERIVED(RichTextCurvingToolByRadius, RichTextCurvingTool, m_radius, m_arcDegrees, m_angularOffset,
-               m_maxDegreesPerLetter)
+               m_maxDegreesPerLetter, _keepsSpacing)
 
 }  // namespace Ombrel::Engine

@@ -1,8 +1,7 @@
 #include "ui/windows/game/characters/dialog_bubbles.h"
 
-#include <numbers>
-
 #include "balance/game/messages/characters_public_model.h"
+#include "core/engine/views/animation_routine.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/scene/templates/component_types.h"
 #include "ui/windows/game/characters/characters_template_pool.h"
@@ -42,21 +41,13 @@ void DialogBubble::SetUp(const DialogPhraseScheme& phrase, bool moreFollow) {
 
 Task<> DialogBubble::InAnimation() {
     Routines().Clear();
-    if (_tapObj) Routines().Start(Pulse());
+    if (_tapObj) Routines().Start(AnimationRoutine::SinusFadeLoop(*_tapObj, 0.15f, 0.8f, 2.15f));
     return BaseDialogBubble::InAnimation();
 }
 
 Task<> DialogBubble::OutAnimation() {
     Routines().Clear();
     return BaseDialogBubble::OutAnimation();
-}
-
-Task<> DialogBubble::Pulse() {
-    constexpr float Faintest = 0.15f, Strongest = 0.8f, HalfCycle = 1.075f, Pi = std::numbers::pi_v<float>;
-    for (float seconds = 0;; seconds += FrameLoop::Current().DeltaTime()) {
-        _tapObj->SetAlpha(Faintest + (Strongest - Faintest) * (std::cos(Pi * seconds / HalfCycle - Pi) + 1) / 2);
-        co_await NextFrame();
-    }
 }
 
 // ---- TutorialDialogBubble

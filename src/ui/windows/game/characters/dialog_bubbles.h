@@ -50,8 +50,6 @@ public:
     Task<> OutAnimation() override;
 
 private:
-    Task<> Pulse();
-
     Ref<SceneObject> _nextImg;
     Ref<TintedWidget> _tapObj;  // may be missing
 

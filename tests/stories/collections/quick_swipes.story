@@ -1,0 +1,12 @@
+# Whoever swipes faster than the crates slide loses no swipe.
+start level 20
+cargo_board 50 1 0 0 0 0 2 0 0 0 0 3 0 0 0 0 4
+look at unit s_river_station
+tap unit s_river_station
+wait for window Minigame2048/Minigame2048Window within 10s
+wait for no window TransitionWindows/CurtainCloudsWindow within 10s
+flick Board by -200 0 briefly
+flick Board by 0 200 briefly
+flick Board by 200 0 briefly
+wait 1s
+expect cargo_board 47

@@ -1,0 +1,24 @@
+# The great chest of a challenge shows a museum piece. Whoever finds that one elsewhere meanwhile gets another.
+only challengeevents
+date 2027-01-26T09:00
+start level 12 with events
+wait for window ActivateEventChallengeWindow
+tap ActivateEventChallengeWindow/Go
+wait for window HarvestChallengeEventWindow
+tap HarvestChallengeEventWindow/GrandChest
+picture shown
+tap HarvestChallengeEventWindow/Go
+give old_violin 1 old_drum 1 old_guitar 1 old_bell 1
+expect collection band pieces 4
+give harvest_medal 3000
+tap Hud/Challenge
+wait for pressable RewardChestWindow/Collect
+tap RewardChestWindow/Collect
+wait for pressable RewardChestWindow/Collect
+tap RewardChestWindow/Collect
+wait for pressable RewardChestWindow/Collect
+tap RewardChestWindow/Collect
+wait for pressable RewardChestWindow/Collect
+tap RewardChestWindow/Collect
+leave
+expect collection band pieces 5
