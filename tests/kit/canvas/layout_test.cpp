@@ -72,14 +72,5 @@ TEST_F(Layout, RedoesOnlyWhatChanged) {
     EXPECT_EQ(Named("Still").LocalPosition(), (Vec2{7, 7}));
 }
 
-TEST_F(Layout, KeepsARatioWhileTheParentChanges) {
-    Show(R"({"name": "Frame", "size": [100, 100], "children": [{"name": "Film", "RatioFit": {"_ratio": 2}}]})");
-    EXPECT_EQ(The<CanvasRect>("Film").Size(), (Vec2{100, 50}));
-
-    The<CanvasRect>("Frame").SetHeight(20);
-    Step();
-    EXPECT_EQ(The<CanvasRect>("Film").Size(), (Vec2{40, 20}));
-}
-
 }  // namespace
 }  // namespace Ombrel::Kit

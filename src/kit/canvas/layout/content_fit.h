@@ -36,19 +36,4 @@ private:
 };
 RECORD(ContentFit, _sides, _smallest, _largest)
 
-/// Keeps its rectangle at a ratio of width to height: as large as fits into the parent, or just covering it.
-class RatioFit : public LayoutRule {
-public:
-    void SetRatio(float widthToHeight) { ChangeLayout(_ratio, widthToHeight); }
-
-private:
-    void Apply() override;
-
-    float _ratio = 1;
-    bool _covers = false;
-
-    RECORD_FRIEND(RatioFit);
-};
-RECORD(RatioFit, _ratio, _covers)
-
 }  // namespace Ombrel::Kit
