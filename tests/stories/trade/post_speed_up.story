@@ -18,12 +18,6 @@ give bucks 100 ticket_post 2
 tap "Cart 0"
 wait 1s
 picture hint
-# The back key closes the balloon before the map.
-back
-expect no visible TradingPostCartHint
-expect window TradingPost/TradingPostWindow
-tap "Cart 0"
-wait 1s
 expect text TradingPostCartHint/Price "8"
 tap TradingPostCartHint/SpeedUp briefly
 tap TradingPostCartHint/SpeedUp briefly

@@ -34,8 +34,8 @@ struct DragFinishSignal : TouchSignal {};
 struct UITouchStartSignal : TouchSignal {};
 struct UITouchFinishSignal : TouchSignal {};
 
-/// The back key. Whoever closes something that lies over the windows says so; otherwise it goes to the top window, or
-/// the game asks whether to leave.
+/// The back key, with no window open. Whoever closes something else on it says so; otherwise the game asks whether to
+/// leave.
 struct BackKeySignal {
     bool IsTaken = false;
 };
