@@ -13,8 +13,12 @@ ARCH = "Common/Looks/Arch"
 def arches(template):
     """The names of the arched titles in it."""
     used = template.get("use")
-    found = {template.get("name", TEMPLATES[ARCH]["name"])} if used == ARCH else arches(TEMPLATES.get(used, {}))
+    found = {template.get("name", TEMPLATES[ARCH]["name"])} if used == ARCH else arches_below(used)
     return found.union(*map(arches, template.get("children", [])))
+
+
+def arches_below(key):
+    return arches(TEMPLATES[key]) if key in TEMPLATES else set()
 
 
 def changes(template):
@@ -26,7 +30,7 @@ def changes(template):
 
 def straight_pictures(template):
     used = template.get("use")
-    known = arches(TEMPLATES.get(used, {}))
+    known = arches_below(used)
     pictures = [fields.get("image") for name, fields in changes(template) if name in known]
     if used == ARCH:
         pictures.append(template.get("image"))
