@@ -288,6 +288,20 @@ TEST_F(WindowManagement, ADialogGoesWithTheWindowFromWhichItWasOpened) {
         Settle();
         EXPECT_EQ(Stack(), handsOver ? "B" : "");
     }
+    Close("B");
+    Settle();
+
+    // Then it belongs to the window below.
+    Show("A");
+    Show("B");
+    Open<PopUpWindowBehaviour>("C");
+    Step(2);
+    Close("B");
+    Settle();
+    EXPECT_EQ(Stack(), "A C");
+    Close("A");
+    Settle();
+    EXPECT_EQ(Stack(), "");
 }
 
 TEST_F(WindowManagement, NothingOpensOverAForcedWindow) {

@@ -56,6 +56,7 @@ tap Places/Port
 wait 3s
 tap Line0/Box0/Crate
 tap Line0/Send
+tap MessageWindow/Green
 expect mission 151 1
 leave
 

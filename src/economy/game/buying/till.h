@@ -4,6 +4,10 @@
 #include "kit/base/wiring/signal_bus.h"
 #include "ui/components/engine/buttons/i_till.h"
 
+namespace Ombrel::Kit {
+class CanvasPointers;
+}
+
 namespace Ombrel::Engine {
 class IStockModel;
 }
@@ -21,10 +25,13 @@ public:
     void LeadToBank(std::string_view currency);
 
 private:
+    /// Money is not taken for a hurried tap, whether its button is a deed or not.
+    bool IsHurriedPayment(const ItemPairs& price) const;
     void OfferGoods(const ItemPairs& required, const Deed& goOn, const GoodsOffer& offer);
 
     Inject<SignalBus> _signals;
     Inject<IStockModel> _stock;
+    Inject<CanvasPointers> _pointers;
 };
 
 }  // namespace Ombrel::Tuppet

@@ -159,7 +159,9 @@ void CanvasPointers::Lift(Track& track, SceneObject* hit) {
     Tell(dragged, &IDraggable::OnDragFinish, gesture);
     Tell(pressed, &IPressable::OnRelease, gesture);
     _wasPassedOver = false;
+    _isAnsweringHurriedTap = IsHurried(gesture.Position);
     if (isTap) Tell(pressed, &IPressable::OnTap, gesture);
+    _isAnsweringHurriedTap = false;
     if (isStill && !track.HasLeftPress) RememberTap(gesture.Position);
     if (gesture.PointerId != PointerEvent::Mouse) Hover(track, nullptr);
 }

@@ -36,6 +36,9 @@ public:
     /// a steady finger gets through now and then.
     bool PassesOver(const Gesture& tap);
 
+    /// Whether what runs now answers a hurried tap, on whatever control.
+    bool IsAnsweringHurriedTap() const { return _isAnsweringHurriedTap; }
+
     SceneObject* Selected() const { return _selected.Get(); }
     void Select(SceneObject* object);
 
@@ -74,6 +77,7 @@ private:
     Ref<SceneObject> _selected;
     std::vector<Tap> _lastTaps;
     bool _wasPassedOver = false;
+    bool _isAnsweringHurriedTap = false;
     Subscription _pointerEvents;
     Subscription _wheelEvents;
 };

@@ -247,9 +247,9 @@ Task<> WindowManager::CloseAsync(CloseWindowSignal signal) {
 void WindowManager::CloseDialogsOf(const BaseWindowBehaviour& opener) {
     std::vector<std::string> dialogs;
     for (const auto& item : Model().WindowQueue)
-        if (item->WindowBehaviour->IsDialogOf(opener)) dialogs.push_back(item->WindowName);
+        if (item->WindowBehaviour->GoesWith(opener)) dialogs.push_back(item->WindowName);
     for (const OpenedWindow& window : Model().OpenedWindows)
-        if (window.Behaviour->IsDialogOf(opener)) dialogs.push_back(window.Name);
+        if (window.Behaviour->GoesWith(opener)) dialogs.push_back(window.Name);
     for (const std::string& name : dialogs) _signals->FireGuarded(CloseWindowSignal{name});
 }
 

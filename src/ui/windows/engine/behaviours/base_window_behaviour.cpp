@@ -59,8 +59,11 @@ Task<> BaseWindowBehaviour::OpenWindowAsync(WindowOpening opening) {
 }
 
 // A window that closes as soon as it has asked for another hands over to it, as the tray of seeds does to its help.
-bool BaseWindowBehaviour::IsDialogOf(const BaseWindowBehaviour& opener) const {
-    return _opener.lock().get() == &opener && FrameLoop::Current().Frame() > _frameOfRequest + HandOverFrames;
+bool BaseWindowBehaviour::GoesWith(const BaseWindowBehaviour& opener) {
+    if (_opener.lock().get() != &opener) return false;
+    if (FrameLoop::Current().Frame() > _frameOfRequest + HandOverFrames) return true;
+    _opener = opener._opener;
+    return false;
 }
 
 Task<> BaseWindowBehaviour::UndoOpeningAsync() {

@@ -44,7 +44,9 @@ public:
     virtual Task<> OpenWindowAsync(WindowOpening opening);
     virtual Task<> CloseWindowAsync(bool isPlayCloseAnimation, bool showHud);
 
-    bool IsDialogOf(const BaseWindowBehaviour& opener) const;
+    /// Whether the window closes now that its opener does. One to which the opener has just handed over stays, and
+    /// takes its place: it belongs to the window from which that one was opened.
+    bool GoesWith(const BaseWindowBehaviour& opener);
 
     /// After `OpenWindowAsync` has thrown: frees the fader and brings back the windows below.
     Task<> UndoOpeningAsync();
