@@ -33,7 +33,7 @@ expect count Customers/blue_timer 0
 leave
 restart unchanged
 
-# An offer that began on that day begins again.
+# An offer that began on that day begins again, and so do the sales that take turns.
 player second
 date 2029-01-04T12:00
 start level 14 with offers
@@ -44,3 +44,23 @@ start
 wait 3s
 leave
 wait for sprite Hud/OfferSlot house
+expect special timber_days on
+
+# After a payment of that day, the next one counts for the bonus of those who come back.
+player third
+date 2029-01-04T12:00
+start level 12
+tap Hud/BuyBucks
+tap Bank/MainBankWindow/bucks_3/Buy
+tap TestStore/Pay
+quit
+date 2027-01-04T12:00
+start
+tap Hud/BuyBucks
+tap Bank/MainBankWindow/bucks_1/Buy
+tap TestStore/Pay
+leave
+skip 31d
+tap Hud/BuyBucks
+wait 1s
+expect text Bank/MainBankWindow/bucks_3/Bonus "180"

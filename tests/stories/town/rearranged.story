@@ -1,6 +1,6 @@
 # Whatever the player does to the town's plan, all that lives there goes on as if nobody had touched it.
 start level 25
-give wheat 60 bucks 50
+give wheat 60 bucks 50 coins 5000
 wait 20s
 look at unit c_bakery
 tap unit c_bakery
@@ -10,7 +10,9 @@ leave
 look at unit s_port
 tap unit s_port
 wait 2s
+tap Line0/Box0/Crate
 tap Line0/Send
+tap MessageWindow/Green
 leave
 place h_cottage state 0
 

@@ -90,11 +90,26 @@ std::vector<CyclicGroupsActionsManager::Action> CyclicGroupsActionsManager::GetP
     if (!run) return StartBundle(group, _groups->GetFirstBundleInGroup(group.Id), now);
 
     const Bundle& bundle = *_groups->GetBundleInGroup(group.Id, run->BundleId);
+    if (run->StartDate > now + LongestPause()) {
+        // The clock was ahead on the day when it was saved.
+        ForgetBundle(bundle);
+        return StartBundle(group, bundle, now);
+    }
     if (now < run->EndDate()) return SaveBundle(group, bundle, run->StartDate);
 
     const DateTime next = run->EndDate() + seconds(bundle.Interval);
     ForgetBundle(bundle);
     return StartBundle(group, _groups->GetNextBundleInGroup(group.Id, bundle.Id), std::max(next, now));
+}
+
+TimeSpan CyclicGroupsActionsManager::LongestPause() const {
+    int longest = 0;
+    for (const Group* group : _groups->GetGroups())
+        for (const Bundle& bundle : group->ActionsBundle)
+            for (const Bundle::Action& entry : bundle.Actions)
+                if (const ActionPublicScheme* action = _actions->GetAction(entry.Id))
+                    longest = std::max({longest, action->Duration + bundle.Interval, action->TimeSinceLastPayment});
+    return seconds(longest);
 }
 
 std::vector<CyclicGroupsActionsManager::Action> CyclicGroupsActionsManager::StartBundle(const Group& group,

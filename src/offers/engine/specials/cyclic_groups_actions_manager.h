@@ -44,6 +44,8 @@ private:
     std::vector<Action> SaveBundle(const Group& group, const Bundle& bundle, DateTime start);
     /// Any record of the present bundle, bought out or not; null when there is none.
     Action PresentRun(const Group& group) const;
+    /// For which a bundle can wait: for another one and its interval, or after a payment.
+    TimeSpan LongestPause() const;
 
     void DelayActionAfterPayment(const Group& group, const Bundle& bundle, const Action& run);
     void DelayActionsOfNewSegment(const std::vector<Action>& actions, DateTime start);

@@ -16,10 +16,11 @@
 namespace Ombrel::Engine {
 namespace {
 
+constexpr auto UnitInstanceId = "UnitInstanceId";
 constexpr auto UnitTitle = "UnitTitle";
 
 Value UserInfoOf(const NotificationData& data) {
-    Value::Map info{{"UnitId", data.UnitId ? Value(*data.UnitId) : Value()}, {"UnitInstanceId", data.UnitInstanceId}};
+    Value::Map info{{"UnitId", data.UnitId ? Value(*data.UnitId) : Value()}, {UnitInstanceId, data.UnitInstanceId}};
     if (data.UnitTitle) info.Set(UnitTitle, *data.UnitTitle);
     return info;
 }
@@ -103,8 +104,8 @@ void NotificationsManager::CancelDisabledNotifications() {
 }
 
 void NotificationsManager::CancelNotificationsOfUnit(int index) {
-    const Value unit = UserInfoOf({.UnitInstanceId = index});
-    CancelPending([&](const GameNotification& notification) { return notification.UserInfo == unit; });
+    CancelPending(
+        [&](const GameNotification& notification) { return notification.UserInfo[UnitInstanceId] == Value(index); });
 }
 
 // Some are due only in days, and were queued by an earlier run. One whose parameters are no longer known stays as it

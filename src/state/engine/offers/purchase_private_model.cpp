@@ -70,9 +70,14 @@ bool PurchasePrivateModel::IsPlayerDonate() const {
 }
 
 SavedMoment PurchasePrivateModel::GetLastBuyTime() const {
-    int latest = _payments->HasEverPaid() ? ClampToInt(_payments->LastPaymentDate().UnixSeconds()) : 0;
+    const int now = _time->CurrentTime();
+    SavedMoment latest;
+    const auto note = [&](SavedMoment moment) {
+        if (moment.IsSince(latest.Seconds(), now)) latest = moment;
+    };
+    if (_payments->HasEverPaid()) note(SavedMoment(_payments->LastPaymentDate()));
     for (const std::shared_ptr<IPurchaseScheme>& record : GetAllOffers())
-        if (record->CostsMoney()) latest = std::max(latest, record->LastBuyTime.Seconds());
+        if (record->CostsMoney()) note(record->LastBuyTime);
     return latest;
 }
 

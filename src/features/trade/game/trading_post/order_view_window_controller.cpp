@@ -126,7 +126,9 @@ void OrderViewWindowController::BeforeOpenHook() {
     _titleText->SetTextKey("ttl:" + state);
     _destinationImage->SetSprite(_descriptions.IconOf(state, "units"));
     _timerText->SetTime(Post().GetTravelTime(state));
-    _priceView->ShowPrice({CurrencyName::Soft, Post().GetTripPrice(state)}, [this] { OnSend(); }, "trading_post:send");
+    // Free during a lesson, which may end while this window is open.
+    const auto price = [this] { return ItemPair(CurrencyName::Soft, Post().GetTripPrice(CustomParams().StateId)); };
+    _priceView->ShowPrice(price, [this] { OnSend(); }, "trading_post:send");
     _rewardsListController->SetupRewardItems(CustomParams().RewardItems);
 
     const ItemCounts& boosts = Post().GetBoostedItems(StateIndex());
