@@ -32,12 +32,23 @@ def _sprite(icon, badge=None):
     return Sprite(picture)
 
 
+def _coins(*places):
+    """A heap of the coin that the counter shows: each at (X, Y, SIZE), the hindmost first."""
+    picture = Image.new("RGBA", (SIZE, SIZE))
+    for x, y, size in places:
+        picture.alpha_composite(load("coin", size), (x, y))
+    return Sprite(picture)
+
+
 def _recipes(table):
     return {name: functools.partial(_sprite, *(icons or [name])) for name, *icons in read_table(table)}
 
 
 def item_recipes():
-    return {**_recipes("items.txt"), **chests.icon_recipes()}
+    heap = (36, 0, 76), (0, 52, 88), (56, 56, 88)
+    return {**_recipes("items.txt"), **chests.icon_recipes(),
+            "a_lot_of_coins": functools.partial(_coins, *heap),
+            "a_lot_of_coins_big": functools.partial(_coins, (4, 4, 70), (70, 4, 70), *heap)}
 
 
 def _cart():

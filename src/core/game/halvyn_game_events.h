@@ -24,6 +24,7 @@ struct HalvynGameEvents : BaseGameEvents {
     static constexpr auto DeliveryTruckArrive = "delivery_truck_arrive";
     static constexpr auto DeliveryHelpArrive = "delivery_help_arrive";
     static constexpr auto OpenHalvynWindow = "open_halvyn_window";
+    static constexpr auto TradingPostCartArrive = "tradingpost_cart_arrive";
     static constexpr auto TradingPostRewardCollect = "tradingpost_reward_collect";
     static constexpr auto RenovationItemAvailableBuy = "renovation_item_available_buy";
     static constexpr auto DailyTaskCompleted = "daily_task_completed";

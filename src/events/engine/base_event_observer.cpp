@@ -214,4 +214,13 @@ void BaseEventObserver::BurnCurrency(int eventId) {
                      Format("{0}_{1}_Burn", ObserverType(), eventId));
 }
 
+void BaseEventObserver::BurnLeftovers(int eventId) {
+    const BaseEventPublicScheme* over = GetBaseEventPublicScheme(eventId);
+    const auto gathersTheSame = [&](const RunningEvent& run) {
+        const BaseEventPublicScheme* running = GetBaseEventPublicScheme(run.EventId);
+        return over && running && running->Currency == over->Currency;
+    };
+    if (std::ranges::none_of(GetRunningEventsCollection(), gathersTheSame)) BurnCurrency(eventId);
+}
+
 }  // namespace Ombrel::Engine

@@ -104,6 +104,8 @@ protected:
     void CloseTutorial(int eventId);
     /// Takes all of the event's currency from the player, so that no run begins with the points of another.
     void BurnCurrency(int eventId);
+    /// The same for a run that is over, but for what a later run has already brought: an end may be noticed late.
+    void BurnLeftovers(int eventId);
 
     // What `TypedEventObserver` supplies
 

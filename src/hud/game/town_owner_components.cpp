@@ -3,6 +3,7 @@
 #include "core/engine/boot/game_start.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/sync_signals.h"
+#include "core/engine/signals/time_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "flow/engine/friends/friend_services.h"
 #include "kit/canvas/controls/button.h"
@@ -99,6 +100,7 @@ class FriendsTreasureFreeToolCountComponent : public Component {
             Keep(_signals->On<LocationLoadedSignal>([this] { UpdateText(); }));
             Keep(_signals->On<StockChangedSignal>([this] { UpdateText(); }));
             Keep(_treasure->OnDig.On([this] { UpdateText(); }));
+            Keep(_signals->On<OnMidnightSignal>([this] { UpdateText(); }));
             UpdateText();
         }));
     }

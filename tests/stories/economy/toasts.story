@@ -52,3 +52,13 @@ start level 3
 happen new_market_order
 wait 1s
 expect no visible Hud/Toast
+
+# However many events run, their icons leave it room.
+player guest
+date 2027-01-29T12:00
+start level 22 with events and offers
+leave
+happen port_ship_arrive
+wait 1s
+picture beside_events
+expect apart Hud/Toast Hud/EventRow

@@ -95,6 +95,9 @@ tutorial TownName
 follow until tutorial step 2
 wait for pointer
 tap at 460 500
+type "" enter
+expect no text CityNameWindow/Input ""
+tap CityNameWindow/Input
 type "Sunnyvale" enter
 expect named "Sunnyvale"
 wait 3s

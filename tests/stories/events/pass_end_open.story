@@ -25,3 +25,14 @@ expect window Help/TrailPassHelpWindow
 skip 2d
 wait 3s
 expect no window Help/TrailPassHelpWindow
+
+# So does the offer that lies alone over the town.
+player bob
+date 2027-01-24T09:00
+start level 9 with events
+wait 3s
+leave
+open BattlePass/Valley/BattlePassAnnounceWindow
+skip 2d
+wait 3s
+expect no window BattlePass/Valley/BattlePassAnnounceWindow

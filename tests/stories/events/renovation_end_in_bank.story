@@ -17,7 +17,7 @@ expect no window Renovation/NotEnoughPointsWindow
 leave
 quit
 
-# Behind the bank it closes without a word, and what it still owes comes all the same.
+# Behind the bank it closes without a word, and what it still owes comes once the bank is left.
 player ann
 date 2027-06-01T09:00
 start level 11 with events
@@ -33,11 +33,12 @@ tap Choice/Buy
 tap NotEnoughMoneyWindow/Bank
 wait 2s
 skip 20d
+wait 3s
+expect no window RewardChestWindow
+tap Bank/MainBankWindow/Close
 wait for pressable RewardChestWindow/Collect
 picture owed
 tap RewardChestWindow/Collect
-wait 2s
-tap Bank/MainBankWindow/Close
 wait 3s
 picture home
 expect no window

@@ -37,3 +37,20 @@ skip 1d
 tap Hud/BuyBucks
 wait 1s
 expect visible Bank/MainBankWindow/free_bonus
+
+# The badge stays until the gift is there, and an advert that was broken off gives none.
+player ann
+start level 12
+tap Hud/BuyCoins
+wait 1s
+tap Bank/MainBankWindow/free_bonus/Buy
+tap Advert/Close
+leave
+expect visible Hud/BuyCoins/Alert
+tap Hud/BuyCoins
+wait 1s
+tap Bank/MainBankWindow/free_bonus/Buy
+wait for visible Advert/Collect
+tap Advert/Collect
+leave
+expect no visible Hud/BuyCoins/Alert

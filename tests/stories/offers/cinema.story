@@ -51,3 +51,14 @@ skip 6h
 wait 2s
 expect count CinemaWindow/Check 0
 expect pressable CinemaWindow/Watch
+
+# A film that began in the evening runs until midnight, also where the game is started again meanwhile.
+player late
+date 2027-01-04T19:00
+start level 12
+place theatre
+skip 2h
+restart
+tap unit theatre#last
+wait for visible CinemaWindow
+expect text CinemaWindow/NextFilm contains "3 "

@@ -89,3 +89,15 @@ tap Hud/GoHome
 wait for town home
 restart unchanged
 expect belongings unmoved
+
+# Midnight comes during a visit, and with it the new day's free digs.
+player late
+start level 12
+visit bot
+deck empty empty empty
+look at unit h_cottage
+hold unit h_cottage for 3s
+expect text Hud/FreeDigs contains "2/3"
+skip 13h
+wait 2s
+expect text Hud/FreeDigs contains "3/3"

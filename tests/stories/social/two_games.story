@@ -66,6 +66,7 @@ wait 1s
 expect cloud s_mailbox 1
 picture gift
 tap cloud s_mailbox
+expect text DefaultFlyText key friends:gift_from
 expect friends paid 1
 expect friends gifts 0
 tap unit s_mailbox

@@ -58,6 +58,21 @@ expect no visible Places/TradingPost/Alert
 restart
 expect no visible Places/TradingPost/Alert
 
+# A cart is back, and says so.
+give coins 500
+tap Places/TradingPost
+wait for window TradingPost/TradingPostWindow within 5s
+wait 1s
+tap TradingPostLocation/Alabama
+tap TradingPost/OrderViewWindow/Send
+leave
+wait for overview within 6s
+skip 2h
+wait for text Hud/Toast key toast:9 within 5s
+expect visible Places/TradingPost/Alert
+restart
+expect visible Places/TradingPost/Alert
+
 # A ship is back.
 player skipper
 start level 16

@@ -19,8 +19,6 @@ look at unit s_mall
 tap unit s_mall
 wait 1s
 skip 3h30m
-wait for pressable RewardChestWindow/Collect
-tap RewardChestWindow/Collect
 wait 4s
 mark
 tap Shelves/Cell1

@@ -22,7 +22,7 @@ back
 tap pointer
 expect window IGroverWindows/HarvestWindow
 drag pointer by -108 0 to cell -37 4
-expect stock wheat +1
+expect stock wheat +4
 wait for pointer drag
 expect tutorial step 3
 follow until tutorial step 4

@@ -7,6 +7,7 @@
 #include "core/engine/signals/window_signals.h"
 #include "flow/engine/friends/friends_manager.h"
 #include "flow/engine/friends/friends_socket_request.h"
+#include "kit/canvas/text/rich_text.h"
 #include "kit/scene/stage.h"
 #include "map/engine/input/input_model.h"
 #include "state/engine/friends/friend_private_save_model.h"
@@ -14,6 +15,7 @@
 #include "state/engine/player/base_player_model.h"
 #include "state/engine/player_identity.h"
 #include "units/engine/clouds/text_cloud_components.h"
+#include "units/engine/unit_controller.h"
 
 namespace Ombrel::Engine {
 
@@ -43,12 +45,20 @@ void BaseFriendGiftsUnitBehaviour::OnClick() {
     if (!IsAnyGiftsFromFriends()) return _signals->Fire(OpenWindowSignal{"FriendsWindow"});
 
     _isAwaitingAnswer = true;
-    _friendsSocketRequest->TakeGift(_identity->UserId(), [self = Ref(this), finger = _input->TouchPosition](bool) {
+    const int sender = _friends->FriendsModel().Data().Gifts.back().UserId;
+    const auto answer = [self = Ref(this), finger = _input->TouchPosition, sender](bool isTaken) {
         if (!self) return;
         self->_isAwaitingAnswer = false;
+        if (isTaken) self->TellSender(sender);
         self->PayTakenGifts(finger);
         self->Tasks().Start(self->UpdateGiftsCountAsync());
-    });
+    };
+    _friendsSocketRequest->TakeGift(_identity->UserId(), answer);
+}
+
+void BaseFriendGiftsUnitBehaviour::TellSender(int userId) {
+    const std::string name = _friends->GetFriendProfileSchema(userId).Name;
+    if (!name.empty()) ShowFlyText("friends:gift_from", Unit().GetUnitBaseCenterPosition(), {EscapeRichText(name)});
 }
 
 void BaseFriendGiftsUnitBehaviour::CatchUp() {

@@ -41,6 +41,7 @@ protected:
 private:
     void CatchUp();
     void PayTakenGifts(Vec2 position);
+    void TellSender(int userId);
     Task<> UpdateGiftsCountAsync();
 
     bool _isAwaitingAnswer = false;

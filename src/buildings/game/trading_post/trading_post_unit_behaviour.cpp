@@ -297,6 +297,7 @@ void TradingPostUnitBehaviour::ReturnCart(int index) {
     UpdateViews();
     Save(_data);
     RaiseUnloadAlert(index);
+    _signals->FireGuarded(GameEventSignal(HalvynGameEvents::TradingPostCartArrive));
     OnOrderStateChanged.Fire(index, OrderState::AwaitingUnload);
 }
 

@@ -103,7 +103,7 @@ void RatingEventObserver::TryFinishEvent(int id, int eventId) {
 
 void RatingEventObserver::OnFinished(int id, int eventId) {
     RemovePrivateDataScheme(id);
-    BurnCurrency(eventId);
+    BurnLeftovers(eventId);
 }
 
 void RatingEventObserver::SendAnalytics(std::string_view occasion, int eventId) {

@@ -59,7 +59,7 @@ protected:
         ItemPairs reward;
         if (event && this->_model->HasEvent(id, eventId)) reward = TakeReachedStages(*event, {id, eventId});
         this->_model->Deactivate(id);
-        this->BurnCurrency(eventId);
+        this->BurnLeftovers(eventId);
         GiveAfterTheEnd(*this->_signals, this->ObserverType(), std::move(reward));
         if (event) CloseWindows(*event);
     }

@@ -116,11 +116,13 @@ private:
     Inject<TilemapGridService> _grid;
 };
 
-/// Trucks, ships and orders. What arrives while the first town loads is old news, and a beginner has enough to read.
+/// Trucks, ships, carts and orders. What arrives while the first town loads is old news, and a beginner has enough to
+/// read.
 class OrderToastObserver : public SimpleEventToastObserver {
     static constexpr int DeliveryToastId = 4;
     static constexpr int HalvynToastId = 5;
     static constexpr int PortToastId = 6;
+    static constexpr int TradingPostToastId = 9;
     static constexpr int FirstLevel = 4;
 
     void OnGameEventSignal(const GameEventSignal& event) override {
@@ -129,6 +131,8 @@ class OrderToastObserver : public SimpleEventToastObserver {
         if (name == HalvynGameEvents::DeliveryTruckArrive) EnqueueSimple(DeliveryToastId, TapFirst("s_delivery"));
         if (name == HalvynGameEvents::CreateNewMarketOrder) EnqueueSimple(HalvynToastId, TapFirst("s_market"));
         if (name == HalvynGameEvents::PortShipArrive) EnqueueSimple(PortToastId, TapFirst("s_port"));
+        if (name == HalvynGameEvents::TradingPostCartArrive)
+            EnqueueSimple(TradingPostToastId, TapFirst("trading_post"));
     }
 
     Inject<ILevelAvailable> _player;

@@ -22,7 +22,7 @@ public:
 
     /// The player has seen that page, so only a bonus that still waits keeps its badge.
     void OnPageOpened(PageContentType page);
-    /// The player has asked for the page's bonus.
+    /// The player has got the page's bonus.
     void HandleAdsComplete(PageContentType page) { Hide(page); }
 
 private:

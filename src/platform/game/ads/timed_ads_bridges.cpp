@@ -62,8 +62,10 @@ void CinemaAdsBridge::CheckCycles() {
     }
     if (Save().CycleCooldown < _time->PrevMidnight()) return OnCyclesFinish();
 
-    // A cycle without a length would end and begin for ever.
-    StartCycleTimer(Save().CycleCooldown, std::clamp(Config().DelayCycles, 1, _time->NextMidnight() - Now()));
+    // It ends at the midnight after its start, however late the game is opened. One without a length would end and
+    // begin for ever.
+    const int untilMidnight = _time->NextMidnight() - Save().CycleCooldown;
+    StartCycleTimer(Save().CycleCooldown, std::clamp(Config().DelayCycles, 1, std::max(untilMidnight, 1)));
 }
 
 void CinemaAdsBridge::OnCyclesFinish() {

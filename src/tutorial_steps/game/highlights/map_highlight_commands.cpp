@@ -48,7 +48,7 @@ protected:
 /// A unit of the town, to which it takes the camera.
 class HighlightWorldComponentCommand : public BaseMapHighlightCommand {
     static constexpr float CanvasUnitsPerMapUnit = 76;
-    static constexpr Vec2 CloudSize{1, 1.1f};
+    static constexpr Vec2 CloudSize{1, 1.2f};
 
     void Configure() override {
         BaseMapHighlightCommand::Configure();

@@ -1,5 +1,6 @@
 #include "units/engine/relocation/build_grid_controller.h"
 
+#include "core/engine/game_manager.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/scene/motion/tween.h"
 #include "kit/scene/templates/component_types.h"
@@ -44,9 +45,14 @@ void RelocateUnitGridController::Build(Vec2Int size, Vec2 cellSize) {
     BuildGridController::Build(size, cellSize);
     Object().SetLocalScale({1, 1});
 
+    // A lesson has chosen the place, and lets nobody drag the unit elsewhere.
+    const bool isFreeToMove = !_game->IsTutorialState();
     constexpr Vec2 MiddlesOfSides[] = {{0.5f, 1}, {1, 0.5f}, {0.5f, 0}, {0, 0.5f}};
-    for (std::size_t side = 0; side < std::size(MiddlesOfSides); ++side)
-        _arrows.at(side)->Object().SetLocalPosition(ToLocal(ToVec2(size) * MiddlesOfSides[side], cellSize));
+    for (std::size_t side = 0; side < std::size(MiddlesOfSides); ++side) {
+        SceneObject& arrow = _arrows.at(side)->Object();
+        arrow.SetActive(isFreeToMove);
+        arrow.SetLocalPosition(ToLocal(ToVec2(size) * MiddlesOfSides[side], cellSize));
+    }
 }
 
 void RelocateUnitGridController::CheckCells(Vec2Int origin) {

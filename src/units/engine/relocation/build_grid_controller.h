@@ -8,6 +8,7 @@
 
 namespace Ombrel::Engine {
 
+class IGameManager;
 class TilemapGridService;
 class UnitComponentsPool;
 class UnitController;
@@ -67,6 +68,7 @@ private:
     /// Upper left, upper right, lower right, lower left.
     std::vector<Ref<SpriteView>> _arrows;
     Inject<TilemapGridService> _tilemapGridService;
+    Inject<IGameManager> _game;
     Ref<UnitController> _unit;
 
     RECORD_FRIEND(RelocateUnitGridController);

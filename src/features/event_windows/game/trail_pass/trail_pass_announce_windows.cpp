@@ -42,7 +42,7 @@ void TrailPassMainAnnounceWindowController::SetView() {
     _timer.Start(
         ClampToInt(start), ClampToInt(params.EventParams.EndDate.UnixSeconds() - start),
         [this](int left) { _timerText->SetText(_timeConvert->SecondsToStringLocalized(left, true)); },
-        [this](float progress) { _slider->SetValue(progress); }, nullptr);
+        [this](float progress) { _slider->SetValue(progress); }, [this] { FireClose(); });
 }
 
 void TrailPassMainAnnounceWindowController::OnMoreClick() {
@@ -68,7 +68,8 @@ void TrailPassOfferWindowController::BeforeOpenHook() {
     const int now = _time->CurrentTime();
     _season.Start(
         now, _observer->GetEventDuration(_observer->GetRunningEvent().CalendarId),
-        [this](int left) { _timeLeft->SetText(_timeConvert->SecondsToStringLocalized(left, true)); }, nullptr, nullptr);
+        [this](int left) { _timeLeft->SetText(_timeConvert->SecondsToStringLocalized(left, true)); }, nullptr,
+        [this] { FireClose(); });
     // An earlier payment may arrive while the window is open.
     KeepWhileOpen(_signals->On<PurchaseProcessSuccess>([this](const PurchaseProcessSuccess& purchase) {
         if (purchase.ProductId == TrailPassEventObserver::TrailPassProductId) FireClose();

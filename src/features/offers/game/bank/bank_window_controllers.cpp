@@ -36,7 +36,10 @@ void BonusViewWorker::Initialize(PageContentType page) {
 // ---- Both windows
 
 void BaseBankWindowController::BeforeOpenHook() {
-    KeepWhileOpen(_ads->OnAdsSuccess.On([this] { ReCreateOffers(); }));
+    KeepWhileOpen(_ads->OnAdsSuccess.On([this](PageContentType page) {
+        ReCreateOffers();
+        _alerts->HandleAdsComplete(page);
+    }));
     KeepWhileOpen(_purchases->OnComplete.On([this](const std::string& productId) { OnBuySuccess(productId); }));
     KeepWhileOpen(_purchases->OnFail.On([this] { OnBuyFail(); }));
     // The window is open already when the HUD's buttons ask for it, so it turns to their page.
@@ -100,11 +103,7 @@ void BaseBankWindowController::CreateAdsOffer() {
     KeepWhileOpen(_adsViewOffer->onClickHandler.On([this] { OnClickAdsOffer(); }));
 }
 
-void BaseBankWindowController::OnClickAdsOffer() {
-    const PageContentType page = ContentType();
-    _ads->Take(page);
-    _alerts->HandleAdsComplete(page);
-}
+void BaseBankWindowController::OnClickAdsOffer() { _ads->Take(ContentType()); }
 
 template <class Play>
 void BaseBankWindowController::ForEachCard(float delay, float step, Play play) const {

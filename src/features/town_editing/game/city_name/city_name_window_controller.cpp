@@ -62,10 +62,16 @@ class CityNameWindowController : public TypedWindowController<CityNameWindowPara
     }
 
     void OnEndEditInputFied(const std::string& text) {
-        _cityName = Trim(CleanCityName(text));
+        // A town always has a name: whoever leaves the field empty gets the last one back.
+        const std::string typed(Trim(CleanCityName(text)));
+        if (typed.empty()) {
+            _inputField->SetText(_cityName, Tell::Nobody);
+            return _display->ShowName(_cityName);
+        }
+        _cityName = typed;
         // A stray tap also ends the editing, and must not end the lesson before anything is typed.
         const Ref sign = CustomParams().CityNameBehaviour;
-        const bool isNew = sign && !_cityName.empty() && _cityName != sign->GetCityName();
+        const bool isNew = sign && _cityName != sign->GetCityName();
         if (isNew && _gameManager->IsTutorialState() && State() == WindowStatesEnum::Opened) FireClose();
     }
 

@@ -2,6 +2,7 @@
 
 #include "assets/engine/sprite_atlas_manager.h"
 #include "buildings/game/shop/shop_unit_service.h"
+#include "core/engine/game_manager.h"
 #include "core/engine/signals/unit_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/utility/lists.h"
@@ -93,7 +94,7 @@ void ShopContentWindowController::ShowCards(const Units& units) {
     std::ranges::stable_sort(_scrollElementsParams, {}, &CardData::RequiredLevel);
     _scroll->SetData(_scrollElementsParams);
     _emptyHint->SetActive(units.empty());
-    _dragHint->SetActive(!units.empty());
+    _dragHint->SetActive(!units.empty() && !_gameManager->IsTutorialState());
 }
 
 ShopContentWindowController::Units ShopContentWindowController::StoredUnits() const {
