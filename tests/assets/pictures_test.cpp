@@ -4,6 +4,7 @@
 #include "assets/engine/pictures/picture_deliveries.h"
 #include "assets/engine/pictures/picture_loader_service.h"
 #include "assets/engine/sprite_atlas_manager.h"
+#include "core/game/game_config.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/device/network/http_client.h"
 #include "support/stage_test.h"
@@ -20,6 +21,7 @@ protected:
         container.BindInstance<ISocialAvatarsLoader>(*this);
         container.BindInstance<IHttpClient>(*this);
         container.Bind<SpriteAtlasManager>();
+        container.Bind<Tuppet::GameConfig>().As<IMainConfig>();
         InstallAssetService(container);
         InstallPictures(container);
         container.Get<SpriteAtlasManager>().InitializeAsync().TakeResult();
@@ -75,7 +77,7 @@ TEST_F(PictureServices, AnAvatarComesFromTheAtlasAtOnceOrFromTheNetworkOnlyOnce)
     for (const auto& answer : std::exchange(socialRequests, {})) answer(Sprite::Of(Square({})->Page, "face"));
     Ask("1234567890123456");
     EXPECT_TRUE(socialRequests.empty());
-    EXPECT_THAT(delivered, ElementsAre("none", "default_avatar", "face", "face"));
+    EXPECT_THAT(delivered, ElementsAre("default_avatar", "default_avatar", "face", "face"));
 
     Ask("a234567890123456");
     EXPECT_NE(log.Problems(), "");

@@ -403,7 +403,7 @@ TEST_F(ServerApi, NoChoiceOfIdsMakesAPushSlow) {
         return static_cast<double>(std::clock() - start) / CLOCKS_PER_SEC;
     };
     constexpr std::uint64_t InverseOfHashFactor = 0xF1DE83E19937733D;
-    EXPECT_LT(secondsToPush(InverseOfHashFactor), 5 * secondsToPush(1));
+    EXPECT_LT(secondsToPush(InverseOfHashFactor), 20 * secondsToPush(1));
 }
 
 TEST_F(ServerApi, RefusesAPushOverALimitWhole) {

@@ -5,6 +5,7 @@
 #include "core/engine/signals/unit_signals.h"
 #include "kit/base/records/json.h"
 #include "kit/base/tasks/waits.h"
+#include "map/engine/ambient_random.h"
 #include "support/units_test.h"
 #include "units/engine/behaviours/highlight_unit_behaviour.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
@@ -71,7 +72,10 @@ struct TestRegister : IUnitBehaviourRegister {
 };
 
 struct UnitStates : UnitsTest {
-    UnitStates() { container.Bind<TestRegister>().As<IUnitBehaviourRegister>(); }
+    UnitStates() {
+        container.Bind<TestRegister>().As<IUnitBehaviourRegister>();
+        container.Bind<AmbientRandom>();
+    }
 
     /// One unit of these states, with the index 2.
     void Load(std::string_view states, std::string_view saved = R"("X": 5, "Y": 5)") {

@@ -135,10 +135,11 @@ Task<> BaseWindowController::ProcessClose(bool isPlayCloseAnimation) {
 Task<> BaseWindowController::HideAsync() {
     SetState(WindowStatesEnum::Hiding);
     BeforeHideHook();
+    const Ref<BaseWindowController> self = this;
     co_await AnimateCloseAsync();
 
-    // It may have been closed meanwhile.
-    if (_state != WindowStatesEnum::Hiding) co_return;
+    // It may have been closed meanwhile, and be gone.
+    if (!self || _state != WindowStatesEnum::Hiding) co_return;
     SetState(WindowStatesEnum::Hidden);
     Object().SetActive(false);
     AfterHideHook();
@@ -148,10 +149,11 @@ Task<> BaseWindowController::ShowAsync() {
     SetState(WindowStatesEnum::Showing);
     Object().SetActive(true);
     BeforeShowHook();
+    const Ref<BaseWindowController> self = this;
     co_await AnimateOpenAsync();
 
     // A window that replaces all others does not wait for this one.
-    if (_state != WindowStatesEnum::Showing) co_return;
+    if (!self || _state != WindowStatesEnum::Showing) co_return;
     SetState(WindowStatesEnum::Opened);
     AfterShowHook();
 }
