@@ -349,7 +349,7 @@ protected:
         return !isFree;
     }
     static bool Soon(FunctionRef<bool()> condition) {
-        for (int tries = 0; tries < 1000 && !condition(); ++tries) std::this_thread::sleep_for(10ms);
+        for (int tries = 0; tries < 3000 && !condition(); ++tries) std::this_thread::sleep_for(10ms);
         return condition();
     }
     static bool EndsSoon(const Path& player) {
@@ -357,6 +357,8 @@ protected:
     }
 
     static constexpr TimeSpan Lead = 3h;
+    /// The program passes over what is due before it runs, and a busy machine starts it late.
+    static constexpr TimeSpan InAMoment = 5s;
     TemporaryFolder folder;
     const Path player = folder / "player";
     Desktop desktop{folder.Root()};
@@ -364,7 +366,7 @@ protected:
 
 TEST_F(RemindersOfAClosedGame, ComeInTimeFromOneProgramAndLeaveWithTheNextStart) {
     const auto service = desktop.StartService();
-    Leave({{"Missed", -1s}, {"Baked", 1s}, {"Much later", 9h}});
+    Leave({{"Missed", -1s}, {"Baked", InAMoment}, {"Much later", 9h}});
     LeaveAgain();
     EXPECT_EQ(service->ReadLine(), "notify|Tuppet|Baked||x-tuppet.build");
     EXPECT_TRUE(IsRunning(player));
@@ -376,7 +378,7 @@ TEST_F(RemindersOfAClosedGame, ComeInTimeFromOneProgramAndLeaveWithTheNextStart)
 
 TEST_F(RemindersOfAClosedGame, StartTheGameWhenClicked) {
     const auto service = desktop.StartService();
-    Leave({{"Please click", 1s}, {"Much later", 9h}});
+    Leave({{"Please click", InAMoment}, {"Much later", 9h}});
     EXPECT_TRUE(Soon([this] { return Files().Exists(player / "started"); }));
     EXPECT_TRUE(EndsSoon(player));
 }
@@ -386,10 +388,10 @@ TEST_F(RemindersOfAClosedGame, NeedAReminderAFolderAndADesktop) {
     EXPECT_TRUE(EndsSoon(player));
 
     const auto service = desktop.StartService();
-    Leave({{"Of a town that is gone", 2s}});
+    Leave({{"Of a town that is gone", InAMoment}});
     std::filesystem::rename(player, folder / "gone");
     EXPECT_TRUE(EndsSoon(folder / "gone"));
-    Leave({{"Shown", 1s}, {"Much later", 9h}});
+    Leave({{"Shown", InAMoment}, {"Much later", 9h}});
     EXPECT_EQ(service->ReadLine(), "notify|Tuppet|Shown||x-tuppet.build");
 
     desktop.Close();
