@@ -25,10 +25,14 @@ void BaseEventObserver::Initialize() {
     OnInitialized();
 }
 
-// A record that only an announcement has made does not count: its event has yet to be activated.
+// A record that only an announcement has made does not count: its event has yet to be activated. So has one that a
+// wrong clock began too early.
 void BaseEventObserver::AddRunningEvents() {
-    for (const auto& [id, record] : SelectEventsPrivateSchemes())
-        if (record->Activated) _runnedEvents.Set(id, record->EventId);
+    for (const auto& [id, record] : SelectEventsPrivateSchemes()) {
+        const EventPublicScheme* entry = GetPublicEventScheme(id);
+        const bool liesAhead = entry && _time->CurrentDateTime() < entry->StartDate;
+        if (record->Activated && !liesAhead) _runnedEvents.Set(id, record->EventId);
+    }
 }
 
 OrderedMap<int, std::shared_ptr<BaseEventScheme>> BaseEventObserver::SelectEventsPrivateSchemes() const {
@@ -207,9 +211,41 @@ void BaseEventObserver::DropAlertsWithoutRun() {
     for (const std::string& tag : AlertTags()) DropAlerts(tag);
 }
 
+// ---- The end, which may be a mistake of the clock
+
+void BaseEventObserver::CloseRecord(int id) {
+    ClosePrivateDataScheme(id);
+    const EventPublicScheme* run = GetPublicEventScheme(id);
+    for (const int closed : Records().ClosedEvents().Keys()) {
+        const EventPublicScheme* earlier = GetPublicEventScheme(closed);
+        if (!earlier || (run && earlier->EndDate <= run->StartDate)) RemovePrivateDataScheme(closed);
+    }
+}
+
+void BaseEventObserver::TakeOverCurrency(int id, int eventId) {
+    const std::shared_ptr<BaseEventScheme> record = Records().GetEventByCalendarId(id);
+    const BaseEventPublicScheme* definition = GetBaseEventPublicScheme(eventId);
+    if (!record || !definition || record->HoldsPoints) return;
+
+    BurnCurrency(eventId);
+    record->HoldsPoints = true;
+    if (const int points = std::exchange(record->PointsLeft, 0); points > 0)
+        _stock->AddItem(definition->Currency, points, std::string(ObserverType()), false, false);
+    SetDirtyKeyForModel();
+}
+
 void BaseEventObserver::BurnCurrency(int eventId) {
     const BaseEventPublicScheme* definition = GetBaseEventPublicScheme(eventId);
     if (!definition) return;
+    for (const auto& records : {Records().Events(), Records().ClosedEvents()})
+        for (const auto& [id, record] : records) {
+            const BaseEventPublicScheme* other =
+                record->HoldsPoints ? GetBaseEventPublicScheme(record->EventId) : nullptr;
+            if (!other || other->Currency != definition->Currency) continue;
+            record->HoldsPoints = false;
+            record->PointsLeft = _stock->TotalCount(definition->Currency);
+        }
+    SetDirtyKeyForModel();
     _stock->TakeItem(definition->Currency, _stock->Count(definition->Currency),
                      Format("{0}_{1}_Burn", ObserverType(), eventId));
 }

@@ -20,8 +20,9 @@ struct BaseEventScheme;
 /// What the observers of all kinds share: the previews, the start and the end of a run, and the way of game events to
 /// the kind's progress handler. A kind derives from `TypedEventObserver`, which adds the model of its records.
 ///
-/// A run gets its record at its first preview or at its start, and loses it when the kind's `TryFinishEvent` says so.
-/// One that was announced, but has ended without ever starting for this player, only loses its record.
+/// A run gets its record at its first preview or at its start, and the kind's `TryFinishEvent` closes it, now or later.
+/// A run that a wrong clock has ended comes back as it was, with its points; so whatever its end pays has to count as
+/// paid in the record. One that was announced, but has ended without ever starting for this player, loses its record.
 class BaseEventObserver : public IEventObserver {
 public:
     void Initialize() final;
@@ -102,16 +103,20 @@ protected:
     void DropAlerts(const std::string& tag);
     /// Ends the event's tutorial if that is running.
     void CloseTutorial(int eventId);
-    /// Takes all of the event's currency from the player, so that no run begins with the points of another.
-    void BurnCurrency(int eventId);
-    /// The same for a run that is over, but for what a later run has already brought: an end may be noticed late.
+    /// For a run that begins: leaves the player its own points of the event's currency, which a new one has none of.
+    void TakeOverCurrency(int id, int eventId);
+    /// For a run that is over: takes its points, but not what a later run has already brought. An end may be noticed
+    /// late.
     void BurnLeftovers(int eventId);
+    /// Ends the run's record. The kind's older ones are forgotten.
+    void CloseRecord(int id);
 
     // What `TypedEventObserver` supplies
 
     virtual const IEventModel& Records() const = 0;
     /// Leaves a record that is there already.
     virtual void CreateAndSavePrivateDataScheme(int id, const EventPublicScheme& eventConfig) = 0;
+    virtual void ClosePrivateDataScheme(int id) = 0;
     virtual void RemovePrivateDataScheme(int id) = 0;
     virtual void SetDirtyKeyForModel() = 0;
 
@@ -124,6 +129,7 @@ protected:
 private:
     void AddRunningEvents();
     void DropAlertsWithoutRun();
+    void BurnCurrency(int eventId);
 
     Inject<IEventTutorials> _tutorials;
     OrderedMap<int, int> _runnedEvents;
@@ -145,6 +151,7 @@ protected:
     void CreateAndSavePrivateDataScheme(int id, const EventPublicScheme& eventConfig) final {
         _model->Activate(id, CreateImplementedPrivateData(eventConfig));
     }
+    void ClosePrivateDataScheme(int id) final { _model->Close(id); }
     void RemovePrivateDataScheme(int id) final { _model->Deactivate(id); }
     void SetDirtyKeyForModel() final { _model->SaveChanges(); }
 

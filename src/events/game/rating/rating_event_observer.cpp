@@ -86,9 +86,8 @@ std::string RatingEventObserver::GetBigSpriteKeyFormat(int eventId) const {
 }
 
 void RatingEventObserver::BeforeActivateHook(int id, const EventPublicScheme& eventConfig) {
-    BurnCurrency(eventConfig.EventEntity()->Item);
-    if (Records().GetEventByCalendarId(id)) return;
-    BaseEventObserver::BeforeActivateHook(id, eventConfig);
+    if (!Records().GetEventByCalendarId(id)) BaseEventObserver::BeforeActivateHook(id, eventConfig);
+    TakeOverCurrency(id, eventConfig.EventEntity()->Item);
 }
 
 void RatingEventObserver::TryFinishEvent(int id, int eventId) {
@@ -102,7 +101,7 @@ void RatingEventObserver::TryFinishEvent(int id, int eventId) {
 }
 
 void RatingEventObserver::OnFinished(int id, int eventId) {
-    RemovePrivateDataScheme(id);
+    CloseRecord(id);
     BurnLeftovers(eventId);
 }
 

@@ -139,7 +139,7 @@ Task<bool> RatingEventWorker::LearnPushedPoints(int id, int eventId) {
 // ---- The reward
 
 void RatingEventWorker::TryGetReward(int id, int eventId) {
-    if (!GotQualify(id)) return _model->Deactivate(id);
+    if (!GotQualify(id)) return _owner.OnFinished(id, eventId);
     if (_socket->Connected()) _tasks.Start(GetReward(id, eventId));
 }
 
@@ -154,7 +154,7 @@ Task<> RatingEventWorker::GetReward(int id, int eventId) {
     const bool hasRoom = HaveRoom(id) || co_await AsignToRoom(id, eventId);
     if (hasRoom) co_await PushPoints(OrderedMap<int, int>{{id, eventId}});
     if (!_socket->Connected()) co_return;
-    if (!hasRoom) co_return _model->Deactivate(id);
+    if (!hasRoom) co_return _owner.OnFinished(id, eventId);
 
     const auto answer = co_await _service.GetReward(id, eventId);
     if (answer.Error != 0)
@@ -169,7 +169,11 @@ Task<> RatingEventWorker::GetReward(int id, int eventId) {
 void RatingEventWorker::CallRewardWindow(int id, int eventId, const RatingReward& answer) {
     const std::optional<ItemPairs> prize = _rewards->GenerateReward(answer.Rewards);
     if (!prize) return;
-    const ItemPairs items = _ledger->WonNow(*prize);
+    const ItemPairs items = _ledger->WonNow(_model->TakePrize(id, *prize));
+    if (items.empty()) {
+        _owner.OnFinished(id, eventId);
+        return _service.TakeReward(id, eventId);
+    }
     const RatingEventPublicScheme* event = _events->Find(eventId);
     const std::string keyName = event ? event->Prefab : std::string();
 

@@ -25,7 +25,7 @@ class IRatingEventObserver {
 public:
     /// From calendar id to event id.
     virtual const OrderedMap<int, int>& RunnedEvents() const = 0;
-    /// The reward is handed out: the record goes, and what is left of the currency.
+    /// All that was won is handed out: the record is closed, and what is left of the currency goes.
     virtual void OnFinished(int id, int eventId) = 0;
 
 protected:

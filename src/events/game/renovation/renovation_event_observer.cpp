@@ -204,13 +204,14 @@ void RenovationEventObserver::TryFinishEvent(int id, int eventId) {
         TryFinish(id, eventId);
     else
         GiveConsolation(id, eventId);
-    _model->Deactivate(id);
+    CloseRecord(id);
     UpdateAlerts();
 }
 
 void RenovationEventObserver::GiveConsolation(int id, int eventId) {
     const RenovationEventPublicScheme* event = _events->Find(eventId);
-    if (!event) return;
+    if (!event || !_model->HasEvent(id, eventId)) return;
+    if (std::exchange(_model->GetScheme(id).IsConsoled, true)) return;
     if (const std::optional<ItemPairs> items = _rewards->GenerateReward(event->ConsolationReward))
         _signals->Fire(RewardSignal(*items, std::string(ObserverType())).SetChest({.TitleKey = "event:over"}));
     _signals->Fire(AnalyticsCustomEventSignal("Renovation_Event_Finish")

@@ -38,14 +38,15 @@ std::unique_ptr<BaseEventProgressHandler> BigBuildingEventObserver::InstantiateE
 }
 
 // Their price needs no taking, as all points go with the event.
-ItemPairs BigBuildingEventObserver::TakeReachedStages(const BigBuildingEventPublicScheme& event, RunningEvent run) {
+ItemPairs BigBuildingEventObserver::TakeReachedStages(const BigBuildingEventPublicScheme& event, RunningEvent run,
+                                                      int& points) {
     BigBuildingEventScheme& record = _model->GetScheme(run.CalendarId);
-    int points = _stock->TotalCount(event.Currency);
     ItemPairs reward;
     while (record.EarnedRewardIndex + 1 < StageCount(event)) {
         const auto& stage = event.Stages[record.EarnedRewardIndex + 1];
-        points -= _data.CalculateStagePoints(event, record.StartedLevel, stage.Points);
-        if (points < 0) break;
+        const int price = _data.CalculateStagePoints(event, record.StartedLevel, stage.Points);
+        if (points < price) break;
+        points -= price;
         FireStageAnalytics(*_signals, ObserverType(), run, ++record.EarnedRewardIndex);
         reward.insert(reward.end(), stage.Reward.begin(), stage.Reward.end());
     }

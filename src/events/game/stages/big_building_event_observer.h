@@ -117,7 +117,7 @@ private:
     std::string GetPreviewWindowPrefabName(Preview preview, int eventId) const override;
 
     int StageCount(const BigBuildingEventPublicScheme& event) const override { return std::ssize(event.Stages); }
-    ItemPairs TakeReachedStages(const BigBuildingEventPublicScheme& event, RunningEvent run) override;
+    ItemPairs TakeReachedStages(const BigBuildingEventPublicScheme& event, RunningEvent run, int& points) override;
     void CloseWindows(const BigBuildingEventPublicScheme& event) override;
     Task<> OpenFirstTimeAsync(RunningEvent run);
 

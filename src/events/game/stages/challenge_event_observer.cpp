@@ -85,9 +85,18 @@ void ChallengeEventObserver::OpenAnnounceWindow(int id, int eventId) {
 }
 
 void ChallengeEventObserver::BeforeActivateHook(int id, const EventPublicScheme& eventConfig) {
-    if (const ChallengeEventPublicScheme* event = _dataProvider.GetInfo(eventConfig.EventEntity()->Item))
-        _stock->TakeItem(event->Currency, _stock->Count(event->Currency), Format("{0}Burn", ObserverType()));
     BaseEventObserver::BeforeActivateHook(id, eventConfig);
+    TakeOverCurrency(id, eventConfig.EventEntity()->Item);
+}
+
+void ChallengeEventObserver::Activate(int id, const EventPublicScheme& eventConfig) {
+    TypedEventObserver::Activate(id, eventConfig);
+    const RunningEvent run{id, eventConfig.EventEntity()->Item};
+    if (!_model->IsCompleted(run.CalendarId, run.EventId)) return;
+    // A wrong clock has ended it, and the window that gives its rewards has not come any more.
+    GiveQueuedRewards(run);
+    _model->GetScheme(id).IsCompleted = false;
+    OnEventStarted.FireGuarded(run.CalendarId, run.EventId);
 }
 
 void ChallengeEventObserver::TryFinishEvent(int id, int eventId) {
@@ -97,7 +106,8 @@ void ChallengeEventObserver::TryFinishEvent(int id, int eventId) {
     // Only once: after a restart the currency may be that of another challenge.
     if (!_model->IsCompleted(id, eventId)) QueueReachedStages(run);
     if (_model->IsExistsRewardStages(id, eventId)) return ShowFinalWindow(run);
-    _model->Deactivate(id);
+    if (_model->HasEvent(id, eventId)) _model->GetScheme(id).IsCompleted = false;
+    CloseRecord(id);
 }
 
 void ChallengeEventObserver::QueueReachedStages(RunningEvent run) {

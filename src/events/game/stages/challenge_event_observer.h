@@ -22,6 +22,7 @@ class ChallengeEventObserver : public TypedEventObserver<ChallengeEventsModel, C
 public:
     std::string UnitId() const override { return {}; }
     bool HasRunningEvent() const override;
+    void Activate(int id, const EventPublicScheme& eventConfig) override;
 
     void OpenWindow(int id, int eventId) override;
     void OpenAnnounceWindow(int id, int eventId) override;

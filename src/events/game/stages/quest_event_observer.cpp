@@ -35,16 +35,16 @@ std::unique_ptr<BaseEventProgressHandler> QuestEventObserver::InstantiateEventHa
     return handler;
 }
 
-// The points of tasks that were done, but not collected, count as well.
-ItemPairs QuestEventObserver::TakeReachedStages(const QuestEventPublicScheme& event, RunningEvent run) {
+// The points of tasks that were done, but not collected, are collected now.
+ItemPairs QuestEventObserver::TakeReachedStages(const QuestEventPublicScheme& event, RunningEvent run, int& points) {
     QuestEventScheme& record = _model->GetScheme(run.CalendarId);
-    int points = _stock->TotalCount(event.Currency);
     for (const QuestEventTaskPublicScheme& task : event.Tasks) {
         const int reached = ReachedStages(task.Stages, record.TasksStates.GetOr(task.Id, 0));
         for (int stage = ReachedStages(task.Stages, record.LastViewedTasksStates.GetOr(task.Id, 0)); stage < reached;
              ++stage)
             points += task.Stages[stage].Reward;
     }
+    record.LastViewedTasksStates = record.TasksStates;
     ItemPairs reward;
     while (record.EarnedRewardIndex + 1 < StageCount(event) &&
            event.Config.Rewards[record.EarnedRewardIndex + 1].Points <= points) {

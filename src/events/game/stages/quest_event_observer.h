@@ -99,7 +99,7 @@ private:
     std::string GetPreviewWindowPrefabName(Preview preview, int eventId) const override;
 
     int StageCount(const QuestEventPublicScheme& event) const override { return std::ssize(event.Config.Rewards); }
-    ItemPairs TakeReachedStages(const QuestEventPublicScheme& event, RunningEvent run) override;
+    ItemPairs TakeReachedStages(const QuestEventPublicScheme& event, RunningEvent run, int& points) override;
     void CloseWindows(const QuestEventPublicScheme& event) override;
 
     /// A task has a stage to collect.

@@ -125,7 +125,8 @@ std::optional<TrailPassEventDataParams> TrailPassEventObserver::GetCurrentEventD
 
 void TrailPassEventObserver::AfterActivateHook(int id, const EventPublicScheme& eventConfig) {
     const int eventId = eventConfig.EventEntity()->Item;
-    if (!std::exchange(_model->GetScheme(id).IsOver, false)) {
+    // One that a wrong clock has ended comes back with its tasks.
+    if (_model->Get(id).TasksInProgress.empty()) {
         _taskProvider.GenerateTaskBacklog(id, eventId);
         _taskProvider.ResetTime(id, ClampToInt(eventConfig.StartDate.UnixSeconds()));
         _taskProvider.CreateTasksInProgress(id, eventId);
@@ -291,15 +292,15 @@ void TrailPassEventObserver::SetBattlepassPurchased(int id) {
 // ---- The end
 
 void TrailPassEventObserver::Deactivate(int id, int eventId) {
-    const bool isOver = _model->Contains(id) && _model->Get(id).IsOver;
-    if (!isOver && !_payments->IsPaymentOpen(id)) BaseEventObserver::Deactivate(id, eventId);
+    if (!_payments->IsPaymentOpen(id)) BaseEventObserver::Deactivate(id, eventId);
 }
 
 void TrailPassEventObserver::TryFinishEvent(int id, int eventId) {
     ItemPairs rewards = _passes->Find(eventId) ? UntakenRewards(id, eventId) : ItemPairs();
     TakeBoosters();
     // In one frame with the reward, so that no other end of the game can pay it twice.
-    CloseRecord(id, eventId);
+    MarkRewardsTaken(id, eventId);
+    CloseRecord(id);
     _eventsRewardIndex.erase(id);
     RestartAlerts();
     if (!rewards.empty())
@@ -307,14 +308,9 @@ void TrailPassEventObserver::TryFinishEvent(int id, int eventId) {
             RewardSignal(std::move(rewards), std::string(ObserverType())).SetChest({.TitleKey = "event:over"}));
 }
 
-void TrailPassEventObserver::CloseRecord(int id, int eventId) {
-    for (const int other : _model->Events().Keys())
-        if (_model->Get(other).IsOver) _model->Deactivate(other);
-    if (!_passes->Find(eventId)) return _model->Deactivate(id);
-
+void TrailPassEventObserver::MarkRewardsTaken(int id, int eventId) {
+    if (!_passes->Find(eventId) || !_model->Contains(id)) return;
     TrailPassEventScheme& record = _model->GetScheme(id);
-    record.IsOver = true;
-    record.Activated = false;
     for (int index = 0; index <= _provider.GetEarnedRewardIndex(id, eventId); ++index) {
         RewardState& state = record.RewardsStates[index];
         state.IsFreeRewardTaken = true;

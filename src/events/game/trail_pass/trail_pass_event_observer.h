@@ -90,8 +90,7 @@ private:
     /// The last level is one large free reward.
     bool HasGoldReward(int eventId, int index) const;
     ItemPairs UntakenRewards(int id, int eventId) const;
-    /// Ends the run's record, with all its rewards taken.
-    void CloseRecord(int id, int eventId);
+    void MarkRewardsTaken(int id, int eventId);
     /// Whoever has taken a stage has its booster until the season ends. It would be missing where the season had ended
     /// by mistake, or where another stage gave it when this one was taken.
     void ReturnBoosters();

@@ -40,4 +40,13 @@ void RatingEventsModel::SetViewedPoints(int id, int eventId, int count) {
     if (RatingEventScheme* record = FindToChange(id, eventId)) record->ViewedPoints = count;
 }
 
+ItemPairs RatingEventsModel::TakePrize(int id, ItemPairs prize) {
+    ItemPairs& paid = GetScheme(id).PaidPrize;
+    const auto before = ToDictionary(paid);
+    for (auto& [item, count] : prize) count -= before.GetOr(item);
+    std::erase_if(prize, [](const ItemPair& entry) { return entry.second <= 0; });
+    paid.insert(paid.end(), prize.begin(), prize.end());
+    return prize;
+}
+
 }  // namespace Ombrel::Tuppet

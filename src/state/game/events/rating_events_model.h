@@ -25,6 +25,8 @@ struct RatingEventScheme : BaseCompetitionEventScheme {
     bool GotQualify = false;
     /// The points that the window of the qualification showed last.
     int ViewedPoints = 0;
+    /// What a wrong clock has ended too early pays only the rest at its end.
+    ItemPairs PaidPrize;
 
 private:
     RECORD_FRIEND(RatingEventScheme);
@@ -33,7 +35,7 @@ private:
 };
 RECORD(RatingEventScheme::NestedRoom, RoomId, PrevPlayers)
 RECORD_DERIVED(RatingEventScheme, BaseCompetitionEventScheme, PushedPoints, RoomId, PrevPlayers, GotQualify,
-               ViewedPoints, (_nestedRoom, "Data", ReadOnly))
+               ViewedPoints, (PaidPrize, "PaidPrize", OmittedWhenFalse), (_nestedRoom, "Data", ReadOnly))
 RECORD(BasePrivateEventsScheme<RatingEventScheme>, Events)
 
 class RatingEventsModel : public BaseEventsModel<RatingEventScheme> {
@@ -47,6 +49,8 @@ public:
     void AddPushedPoints(int id, int eventId, int count);
     int GetViewedPoints(int id, int eventId) const;
     void SetViewedPoints(int id, int eventId, int count);
+    /// Notes that the run pays this, and gives what it has not paid before. Throws `std::logic_error` without a record.
+    ItemPairs TakePrize(int id, ItemPairs prize);
 };
 
 }  // namespace Ombrel::Tuppet

@@ -36,8 +36,11 @@ struct RenovationEventScheme : StagedEventScheme {
     /// The steps that can be bought now, in the order in which they opened.
     std::vector<int> CurrentSteps;
     RenovationSteps CompletedSteps;
+    /// The player has got what an end before the last step gives.
+    bool IsConsoled = false;
 };
-RECORD_DERIVED(RenovationEventScheme, StagedEventScheme, CurrentSteps, CompletedSteps)
+RECORD_DERIVED(RenovationEventScheme, StagedEventScheme, CurrentSteps, CompletedSteps,
+               (IsConsoled, "IsConsoled", OmittedWhenFalse))
 RECORD(BasePrivateEventsScheme<RenovationEventScheme>, Events)
 
 class RenovationEventsModel : public StagedEventsModel<RenovationEventScheme> {
