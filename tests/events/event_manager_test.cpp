@@ -47,7 +47,7 @@ public:
     }
 
     std::string UnitId() const override { return "fair_tent"; }
-    void OpenWindow(int, int) override { Notes.push_back("window"); }
+    void OpenWindow(RunningEvent) override { Notes.push_back("window"); }
     BaseEventInfoHelper& DataProvider() override { return _points; }
     const CompetitionEventConfigScheme* GetConfigScheme(int) const override { return &Definition.Config; }
 
@@ -69,7 +69,7 @@ private:
     struct Progress : CompetitionEventProgressHandler {
         explicit Progress(Fair& fair) : CompetitionEventProgressHandler(fair), Notes(fair.Notes) {}
 
-        void OnImplementMission(const EventMissionScheme& mission, int, int, const GameEventSignal&) override {
+        void OnImplementMission(const EventMissionScheme& mission, RunningEvent, const GameEventSignal&) override {
             Notes.push_back(mission.EventName);
         }
 
@@ -88,11 +88,11 @@ private:
     }
     void AfterActivateHook(int id, const EventPublicScheme&) override {
         Notes.push_back("start");
-        TakeOverCurrency(id, EventId);
+        TakeOverCurrency({id, EventId});
     }
-    void TryFinishEvent(int id, int) override {
+    void TryFinishEvent(RunningEvent run) override {
         Notes.push_back("finish");
-        CloseRecord(id);
+        CloseRecord(run.CalendarId);
     }
 
     Points _points{*this};
@@ -199,7 +199,7 @@ TEST_F(EventCalendar, DoesNotStartAnEventAgainAfterARestart) {
     EXPECT_THAT(fair.Notes, IsEmpty());
     EXPECT_THAT(windows, IsEmpty());
 
-    fair.Deactivate(RunId, EventId + 1);
+    fair.Deactivate({RunId, EventId + 1});
     EXPECT_THAT(fair.Notes, IsEmpty());
     Skip(1h);
     EXPECT_THAT(fair.Notes, ElementsAre("finish"));

@@ -27,9 +27,10 @@ class BaseEventObserver : public IEventObserver {
 public:
     void Initialize() final;
 
-    const OrderedMap<int, int>& GetRunnedEvents() const final { return _runnedEvents; }
+    const std::vector<RunningEvent>& GetRunnedEvents() const final { return _runnedEvents; }
+    bool IsRunned(int id) const;
     void Activate(int id, const EventPublicScheme& eventConfig) override;
-    void Deactivate(int id, int eventId) override;
+    void Deactivate(RunningEvent run) override;
 
     /// The runs that have a record and whose dates include the present.
     std::vector<RunningEvent> GetRunningEventsCollection() const;
@@ -41,12 +42,12 @@ public:
     int GetEventDuration(int id) const;
     bool IsInTimeIntervalEvent(int id) const;
 
-    void OpenAnnounceWindow(int id, int eventId) override;
-    void OpenActivateWindow(int id, int eventId) override;
-    bool IsSawAnnounce(int id, int eventId) const override;
-    bool IsSawActivate(int id, int eventId) const override;
+    void OpenAnnounceWindow(RunningEvent run) override;
+    void OpenActivateWindow(RunningEvent run) override;
+    bool IsSawAnnounce(RunningEvent run) const override;
+    bool IsSawActivate(RunningEvent run) const override;
     /// An event that has a tutorial lets that lead the player in, the first time.
-    void OpenWindowOrTutorial(int id, int eventId);
+    void OpenWindowOrTutorial(RunningEvent run);
 
     /// An event that the balance does not know has a level that nobody reaches.
     int GetEventLevel(int eventId) const override;
@@ -65,7 +66,7 @@ protected:
     virtual std::string PrefabWindowKey() const = 0;
     /// Null for a kind that counts no game events.
     virtual std::unique_ptr<BaseEventProgressHandler> InstantiateEventHandler() = 0;
-    virtual void TryFinishEvent(int id, int eventId) = 0;
+    virtual void TryFinishEvent(RunningEvent run) = 0;
 
     // What a kind may change
 
@@ -85,7 +86,7 @@ protected:
     virtual std::vector<std::string> AlertTags() const { return {InfoAlert()}; }
 
     /// Opens the window, and notes in the run's record that the player has seen it.
-    virtual void ShowPreviewWindow(int id, int eventId, Preview preview, std::function<void()> onButtonClick);
+    virtual void ShowPreviewWindow(RunningEvent run, Preview preview, std::function<void()> onButtonClick);
     virtual void OpenPreviewWindow(Preview preview, int eventId, const BaseEventPublicScheme& definition,
                                    const EventPublicScheme& eventConfig, std::function<void()> onButtonClick);
     virtual std::string GetPreviewWindowPrefabName(Preview preview, int eventId) const;
@@ -104,7 +105,7 @@ protected:
     /// Ends the event's tutorial if that is running.
     void CloseTutorial(int eventId);
     /// For a run that begins: leaves the player its own points of the event's currency, which a new one has none of.
-    void TakeOverCurrency(int id, int eventId);
+    void TakeOverCurrency(RunningEvent run);
     /// For a run that is over: takes its points, but not what a later run has already brought. An end may be noticed
     /// late.
     void BurnLeftovers(int eventId);
@@ -132,7 +133,7 @@ private:
     void BurnCurrency(int eventId);
 
     Inject<IEventTutorials> _tutorials;
-    OrderedMap<int, int> _runnedEvents;
+    std::vector<RunningEvent> _runnedEvents;
     std::unique_ptr<BaseEventProgressHandler> _eventHandler;
     Subscription _gameEvent;
 };

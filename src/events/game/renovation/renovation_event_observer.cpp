@@ -80,7 +80,7 @@ RenovationEventObserver::~RenovationEventObserver() = default;
 void RenovationEventObserver::OnInitialized() {
     _stockEvents = _signals->On<GameEventSignal>([this](const GameEventSignal& signal) { OnStockEvent(signal); });
     _calendarChanges = _manager->OnEventStatusChanged.On([this] { PayForLeftPoints(); });
-    for (const auto& [id, eventId] : GetRunnedEvents()) OpenFirstStep(id, eventId);
+    for (const RunningEvent run : GetRunnedEvents()) OpenFirstStep(run);
     UpdateAlerts();
 }
 
@@ -125,7 +125,7 @@ bool RenovationEventObserver::IsEventAvailable(int eventId) const {
 
     const int required = event->RequiredEvent;
     const auto isInTheWay = [&](const auto& entry) {
-        return required > 0 && entry.second->EventId == required && !_model->IsCompleted(entry.first, required);
+        return required > 0 && entry.second->EventId == required && !_model->IsCompleted({entry.first, required});
     };
     const auto runs = _model->Events();
     if (std::ranges::any_of(runs, isInTheWay)) return false;
@@ -164,7 +164,7 @@ bool RenovationEventObserver::IsAnnouncedOrRuns(FunctionRef<bool(int eventId)> i
 }
 
 bool RenovationEventObserver::IsFinished(int eventId) const {
-    const auto isDone = [&](const auto& entry) { return _model->IsCompleted(entry.first, eventId); };
+    const auto isDone = [&](const auto& entry) { return _model->IsCompleted({entry.first, eventId}); };
     return std::ranges::any_of(_model->Events(), isDone) || _finished.Contains(eventId);
 }
 
@@ -175,10 +175,10 @@ bool RenovationEventObserver::AreAllFinished() const {
 
 std::optional<RunningEvent> RenovationEventObserver::FirstRunning() const {
     std::optional<RunningEvent> first;
-    for (const auto& [id, eventId] : GetRunnedEvents()) {
-        if (!IsInTimeIntervalEvent(id) || !_events->Find(eventId)) continue;
-        if (!_model->IsCompleted(id, eventId)) return RunningEvent{id, eventId};
-        if (!first) first = {id, eventId};
+    for (const RunningEvent run : GetRunnedEvents()) {
+        if (!IsInTimeIntervalEvent(run.CalendarId) || !_events->Find(run.EventId)) continue;
+        if (!_model->IsCompleted(run)) return run;
+        if (!first) first = run;
     }
     return first;
 }
@@ -186,37 +186,37 @@ std::optional<RunningEvent> RenovationEventObserver::FirstRunning() const {
 // ---- Start and end
 
 void RenovationEventObserver::Activate(int id, const EventPublicScheme& eventConfig) {
-    if (GetRunnedEvents().Contains(id)) return;
+    if (IsRunned(id)) return;
     TypedEventObserver::Activate(id, eventConfig);
     UpdateAlerts();
 }
 
 void RenovationEventObserver::BeforeActivateHook(int id, const EventPublicScheme& eventConfig) {
     TypedEventObserver::BeforeActivateHook(id, eventConfig);
-    OpenFirstStep(id, eventConfig.EventEntity()->Item);
+    OpenFirstStep({id, eventConfig.EventEntity()->Item});
 }
 
-void RenovationEventObserver::TryFinishEvent(int id, int eventId) {
+void RenovationEventObserver::TryFinishEvent(RunningEvent run) {
     // The game may have ended between a step and the show of its reward.
-    while (TakeReward(id, eventId)) {
+    while (TakeReward(run)) {
     }
-    if (Completed(id, eventId))
-        TryFinish(id, eventId);
+    if (Completed(run))
+        TryFinish(run);
     else
-        GiveConsolation(id, eventId);
-    CloseRecord(id);
+        GiveConsolation(run);
+    CloseRecord(run.CalendarId);
     UpdateAlerts();
 }
 
-void RenovationEventObserver::GiveConsolation(int id, int eventId) {
-    const RenovationEventPublicScheme* event = _events->Find(eventId);
-    if (!event || !_model->HasEvent(id, eventId)) return;
-    if (std::exchange(_model->GetScheme(id).IsConsoled, true)) return;
+void RenovationEventObserver::GiveConsolation(RunningEvent run) {
+    const RenovationEventPublicScheme* event = _events->Find(run.EventId);
+    if (!event || !_model->HasEvent(run)) return;
+    if (std::exchange(_model->GetScheme(run.CalendarId).IsConsoled, true)) return;
     if (const std::optional<ItemPairs> items = _rewards->GenerateReward(event->ConsolationReward))
         _signals->Fire(RewardSignal(*items, std::string(ObserverType())).SetChest({.TitleKey = "event:over"}));
     _signals->Fire(AnalyticsCustomEventSignal("Renovation_Event_Finish")
                        .Add("Event_name", event->Prefab)
-                       .Add("Stage", _model->GetCurrentStage(id, eventId)));
+                       .Add("Stage", _model->GetCurrentStage(run)));
 }
 
 /// The game may have been closed at the end of a run, and older towns have saved up points outside of any.
@@ -260,8 +260,8 @@ int RenovationEventObserver::PriceOf(int stepId, RunningEvent run, const Renovat
     return _prices.ByStep[stepId] = _points.CalculateStepPoints(_steps->Content().At(stepId).Points);
 }
 
-std::vector<int> RenovationEventObserver::GetCurrentSteps(int id, int eventId) const {
-    const RenovationEventScheme* record = _model->Find(id, eventId);
+std::vector<int> RenovationEventObserver::GetCurrentSteps(RunningEvent run) const {
+    const RenovationEventScheme* record = _model->Find(run);
     std::vector<int> open;
     if (!record) return open;
     for (const auto& [step, definition] : _steps->Content())
@@ -275,91 +275,91 @@ std::vector<bool> RenovationEventObserver::OwnedSkins(int stepId, std::optional<
     return owned;
 }
 
-bool RenovationEventObserver::CompleteStep(int id, int eventId, int stepId, int variant) {
-    const std::vector<int> open = GetCurrentSteps(id, eventId);
+bool RenovationEventObserver::CompleteStep(RunningEvent run, int stepId, int variant) {
+    const std::vector<int> open = GetCurrentSteps(run);
     if (std::ranges::find(open, stepId) == open.end()) return false;
 
     std::vector<bool> owned = OwnedSkins(stepId, variant);
-    const std::string& currency = Definition(eventId).Currency;
+    const std::string& currency = Definition(run.EventId).Currency;
     const int price = GetPointsForStep(stepId);
     if (price > 0 && !_stock->HasItem(currency, price)) {
         Log::Error("No enough points");
         return false;
     }
     _stock->TakeItem(currency, price, std::string(ObserverType()));
-    _model->CompleteStep(id, eventId, stepId, variant, std::move(owned));
-    OpenSteps(id, eventId);
+    _model->CompleteStep(run, stepId, variant, std::move(owned));
+    OpenSteps(run);
     UpdateAlerts();
     OnStageStatusUpdated.Fire();
     return true;
 }
 
-void RenovationEventObserver::OpenFirstStep(int id, int eventId) {
-    const RenovationEventScheme* record = _model->Find(id, eventId);
-    const RenovationEventPublicScheme* event = _events->Find(eventId);
+void RenovationEventObserver::OpenFirstStep(RunningEvent run) {
+    const RenovationEventScheme* record = _model->Find(run);
+    const RenovationEventPublicScheme* event = _events->Find(run.EventId);
     if (event && record && record->CurrentSteps.empty() && record->CompletedSteps.empty())
-        _model->OpenStep(id, eventId, event->FirstStep);
+        _model->OpenStep(run, event->FirstStep);
 }
 
-void RenovationEventObserver::OpenSteps(int id, int eventId) {
-    const RenovationEventScheme& record = _model->Get(id);
+void RenovationEventObserver::OpenSteps(RunningEvent run) {
+    const RenovationEventScheme& record = _model->Get(run.CalendarId);
     const auto isCompleted = [&](int step) { return record.CompletedSteps.Contains(step); };
-    for (const int step : _plan.StepsOf(eventId)) {
+    for (const int step : _plan.StepsOf(run.EventId)) {
         const bool isOpen = std::ranges::find(record.CurrentSteps, step) != record.CurrentSteps.end();
-        if (!isOpen && !isCompleted(step) && _plan.IsReachable(step, isCompleted)) _model->OpenStep(id, eventId, step);
+        if (!isOpen && !isCompleted(step) && _plan.IsReachable(step, isCompleted)) _model->OpenStep(run, step);
     }
 }
 
-bool RenovationEventObserver::ChangeSkin(int id, int eventId, int stepId, int variant) {
-    if (!_model->HasEvent(id, eventId)) return false;
-    _model->ChangeSkin(id, eventId, stepId, variant, OwnedSkins(stepId, std::nullopt));
-    const RenovationEventScheme& record = _model->Get(id);
+bool RenovationEventObserver::ChangeSkin(RunningEvent run, int stepId, int variant) {
+    if (!_model->HasEvent(run)) return false;
+    _model->ChangeSkin(run, stepId, variant, OwnedSkins(stepId, std::nullopt));
+    const RenovationEventScheme& record = _model->Get(run.CalendarId);
     if (record.IsCompleted) _finished.Change(record.Info());
     return true;
 }
 
 // ---- Rewards
 
-bool RenovationEventObserver::IsNextStageReached(int id, int eventId) const {
-    const RenovationEventPublicScheme* event = _events->Find(eventId);
-    const RenovationEventScheme* record = _model->Find(id, eventId);
+bool RenovationEventObserver::IsNextStageReached(RunningEvent run) const {
+    const RenovationEventPublicScheme* event = _events->Find(run.EventId);
+    const RenovationEventScheme* record = _model->Find(run);
     return event && record && record->StagesCompleted < std::ssize(event->Stages) &&
            std::ssize(record->CompletedSteps) >= event->Stages[record->StagesCompleted].Steps;
 }
 
-ItemPairs RenovationEventObserver::RewardOfStage(int id, int eventId, int stage) {
-    return Tuppet::RewardOfStage(*_model, *_rewards, {id, eventId}, stage, Definition(eventId).Stages.at(stage).Reward);
+ItemPairs RenovationEventObserver::RewardOfStage(RunningEvent run, int stage) {
+    return Tuppet::RewardOfStage(*_model, *_rewards, run, stage, Definition(run.EventId).Stages.at(stage).Reward);
 }
 
-bool RenovationEventObserver::TakeReward(int id, int eventId) {
-    if (!IsNextStageReached(id, eventId)) return false;
-    const ItemPairs items = RewardOfStage(id, eventId, _model->GetCurrentStage(id, eventId));
-    _model->CompleteStage(id, eventId);
+bool RenovationEventObserver::TakeReward(RunningEvent run) {
+    if (!IsNextStageReached(run)) return false;
+    const ItemPairs items = RewardOfStage(run, _model->GetCurrentStage(run));
+    _model->CompleteStage(run);
     OnStageStatusUpdated.Fire();
     // The usual background is a picture of the town, and the player stands in the tea house.
-    const bool isInRoom = _windows->IsWindowOpened(RenovationWindowParams::WindowName(Definition(eventId).Prefab));
+    const bool isInRoom = _windows->IsWindowOpened(RenovationWindowParams::WindowName(Definition(run.EventId).Prefab));
     using Background = ChestRewardParam::BackgroundWindow;
     _signals->Fire(RewardSignal(items, std::string(ObserverType()))
-                       .SetChest({.SkinName = ChestOfStage(_model->GetCurrentStage(id, eventId)),
+                       .SetChest({.SkinName = ChestOfStage(_model->GetCurrentStage(run)),
                                   .BackgroundWindowType = isInRoom ? Background::Fader : Background::DefaultBlur})
                        .SetOnClose([=, this] {
-                           if (Completed(id, eventId)) TryFinish(id, eventId);
+                           if (Completed(run)) TryFinish(run);
                        }));
     return true;
 }
 
-bool RenovationEventObserver::Completed(int id, int eventId) const {
-    const RenovationEventPublicScheme* event = _events->Find(eventId);
-    if (!event || event->Stages.empty() || !_model->HasEvent(id, eventId)) return false;
-    return _model->CompletedSteps(id, eventId) >=
+bool RenovationEventObserver::Completed(RunningEvent run) const {
+    const RenovationEventPublicScheme* event = _events->Find(run.EventId);
+    if (!event || event->Stages.empty() || !_model->HasEvent(run)) return false;
+    return _model->CompletedSteps(run) >=
            std::ranges::max(event->Stages, {}, &RenovationEventPublicScheme::Stage::Steps).Steps;
 }
 
-bool RenovationEventObserver::TryFinish(int id, int eventId) {
-    const RenovationEventScheme* record = _model->Find(id, eventId);
+bool RenovationEventObserver::TryFinish(RunningEvent run) {
+    const RenovationEventScheme* record = _model->Find(run);
     if (!record || record->IsCompleted) return false;
 
-    _model->CompleteEvent(id, eventId);
+    _model->CompleteEvent(run);
     _finished.Add(record->Info());
     RegisterAlertSignal alert({"NewUnit", "Storage"});
     alert.DeleteAfterRead = false;
@@ -386,16 +386,16 @@ void RenovationEventObserver::OpenPreviewWindow(Preview preview, int eventId, co
     TypedEventObserver::OpenPreviewWindow(preview, eventId, shown, eventConfig, std::move(onButtonClick));
 }
 
-bool RenovationEventObserver::StartLesson(int id, int eventId) {
+bool RenovationEventObserver::StartLesson(RunningEvent run) {
     const IEventTutorials* tutorials = _tutorials.TryGet();
-    const RenovationEventScheme* record = _model->Find(id, eventId);
-    const std::string lesson = record ? Definition(eventId).TutorialKey : std::string();
+    const RenovationEventScheme* record = _model->Find(run);
+    const std::string lesson = record ? Definition(run.EventId).TutorialKey : std::string();
     if (lesson.empty() || !tutorials || tutorials->TutorialCompleted(lesson) || tutorials->IsActiveTutorial(lesson))
         return false;
 
-    const std::vector<int> steps = GetCurrentSteps(id, eventId);
+    const std::vector<int> steps = GetCurrentSteps(run);
     const bool canBegin = record->CompletedSteps.empty() && !steps.empty() &&
-                          _stock->HasItem(Definition(eventId).Currency, GetPointsForStep(steps.front()));
+                          _stock->HasItem(Definition(run.EventId).Currency, GetPointsForStep(steps.front()));
     if (!canBegin) return false;
     _signals->Fire(StartTutorialSignal{lesson});
     return tutorials->IsActiveTutorial(lesson);
@@ -406,38 +406,38 @@ void RenovationEventObserver::EndLesson(int eventId) {
     if (tutorials && tutorials->IsActiveTutorial(Definition(eventId).TutorialKey)) tutorials->CloseActiveTutorial();
 }
 
-void RenovationEventObserver::OpenWindow(int id, int eventId) {
-    if (StartLesson(id, eventId)) return;
-    if (Completed(id, eventId)) {
+void RenovationEventObserver::OpenWindow(RunningEvent run) {
+    if (StartLesson(run)) return;
+    if (Completed(run)) {
         // The last chest may not have been seen either, and it shows the player that something has come.
-        const bool hasReward = TakeReward(id, eventId);
-        TryFinish(id, eventId);
+        const bool hasReward = TakeReward(run);
+        TryFinish(run);
         if (hasReward) return;
     }
-    if (_model->HasEvent(id, eventId)) {
-        if (_opening.IsEmpty()) _opening.Start(OpenWindowAsync(id, eventId));
-    } else if (const std::optional<RenovationInfoDataScheme> furnishing = _finished.Find(eventId)) {
+    if (_model->HasEvent(run)) {
+        if (_opening.IsEmpty()) _opening.Start(OpenWindowAsync(run));
+    } else if (const std::optional<RenovationInfoDataScheme> furnishing = _finished.Find(run.EventId)) {
         auto album = std::make_shared<RenovationInfoWindowParams>();
         album->RenovationInfo = *furnishing;
-        _signals->Fire(OpenWindowSignal{RenovationInfoWindowParams::WindowName(eventId), std::move(album)});
+        _signals->Fire(OpenWindowSignal{RenovationInfoWindowParams::WindowName(run.EventId), std::move(album)});
     }
 }
 
-Task<> RenovationEventObserver::OpenWindowAsync(int id, int eventId) {
+Task<> RenovationEventObserver::OpenWindowAsync(RunningEvent run) {
     auto params = std::make_shared<RenovationWindowParams>();
     params->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
-    params->Id = id;
-    params->EventId = eventId;
+    params->Id = run.CalendarId;
+    params->EventId = run.EventId;
 
-    const RenovationEventPublicScheme event = Definition(eventId);
+    const RenovationEventPublicScheme event = Definition(run.EventId);
     co_await OpenAndWaitAsync(CloudsCurtainParams::WindowName, std::make_shared<CloudsCurtainParams>());
     const bool isLoaded = event.AddressableLabel.empty() || co_await LoadContentAsync(event.AddressableLabel);
     bool isOpen = false;
     // The event may have ended meanwhile.
-    if (isLoaded && _model->HasEvent(id, eventId)) {
-        params->Duration = GetEventDuration(id);
+    if (isLoaded && _model->HasEvent(run)) {
+        params->Duration = GetEventDuration(run.CalendarId);
         // This leaves with the next change: to have looked in is not worth a push.
-        params->FirstTimeOpened = !std::exchange(_model->GetScheme(id).WindowOpened, true);
+        params->FirstTimeOpened = !std::exchange(_model->GetScheme(run.CalendarId).WindowOpened, true);
         DropAlerts(InfoAlert());
         isOpen = co_await OpenAndWaitAsync(RenovationWindowParams::WindowName(event.Prefab), params);
     }
@@ -508,7 +508,7 @@ void RenovationEventObserver::UpdateAlerts() {
     const std::vector<RunningEvent> runs = GetRunningEventsCollection();
     int budget = _stock->Count(Definition(runs.front().EventId).Currency);
     for (const RunningEvent& run : runs) {
-        std::vector<int> steps = GetCurrentSteps(run.CalendarId, run.EventId);
+        std::vector<int> steps = GetCurrentSteps(run);
         std::ranges::stable_sort(steps, {}, [this](int step) { return GetPointsForStep(step); });
         for (const int step : steps) {
             const int price = GetPointsForStep(step);
@@ -533,23 +533,23 @@ void RenovationEventObserver::CompleteTillStep(int stepId) {
         record.WindowOpened = record.Activated = true;
         const int eventId = record.EventId;
         _model->Activate(id, std::move(record));
-        if (CompleteTillStep(id, eventId, stepId)) return;
+        if (CompleteTillStep({id, eventId}, stepId)) return;
     }
 }
 
-bool RenovationEventObserver::CompleteTillStep(int id, int eventId, int stepId) {
-    OpenFirstStep(id, eventId);
+bool RenovationEventObserver::CompleteTillStep(RunningEvent run, int stepId) {
+    OpenFirstStep(run);
     bool isFound = false;
-    while (!isFound && !_model->Get(id).CurrentSteps.empty()) {
-        for (const int step : std::vector(_model->Get(id).CurrentSteps)) {
+    while (!isFound && !_model->Get(run.CalendarId).CurrentSteps.empty()) {
+        for (const int step : std::vector(_model->Get(run.CalendarId).CurrentSteps)) {
             isFound = step == stepId;
             if (isFound) break;
-            _model->CompleteStep(id, eventId, step, 0, OwnedSkins(step, 0));
+            _model->CompleteStep(run, step, 0, OwnedSkins(step, 0));
         }
-        OpenSteps(id, eventId);
+        OpenSteps(run);
     }
-    if (!isFound) _model->CompleteEvent(id, eventId);
-    while (IsNextStageReached(id, eventId)) _model->CompleteStage(id, eventId);
+    if (!isFound) _model->CompleteEvent(run);
+    while (IsNextStageReached(run)) _model->CompleteStage(run);
     return isFound;
 }
 

@@ -10,6 +10,8 @@ namespace Ombrel::Tuppet {
 struct RenovationWindowParams : BaseWindowParams {
     static std::string WindowName(std::string_view prefab) { return Format("Renovation/{0}RenovationWindow", prefab); }
 
+    RunningEvent Run() const { return {Id, EventId}; }
+
     /// The run in the calendar, and the renovation in the balance.
     int Id = 0;
     int EventId = 0;

@@ -20,11 +20,11 @@ template <class Model, class Record, class Catalogue, class Definition, class Ro
 class StagedEventObserver : public TypedEventObserver<Model, Record>, public Role {
 public:
     std::string UnitId() const override { return this->HasRunningEvent() ? PublicScheme().EventZoneUnit : ""; }
-    void OpenAnnounceWindow(int, int) override {}
+    void OpenAnnounceWindow(RunningEvent) override {}
 
     bool IsCompleted(RunningEvent run) const override {
         const Definition* event = _events->Find(run.EventId);
-        const Record* record = this->_model->Find(run.CalendarId, run.EventId);
+        const Record* record = this->_model->Find(run);
         return event && record && record->EarnedRewardIndex + 1 >= StageCount(*event);
     }
 
@@ -54,20 +54,20 @@ protected:
     }
     void BeforeActivateHook(int id, const EventPublicScheme& eventConfig) final {
         BaseEventObserver::BeforeActivateHook(id, eventConfig);
-        this->TakeOverCurrency(id, eventConfig.EventEntity()->Item);
+        this->TakeOverCurrency({id, eventConfig.EventEntity()->Item});
     }
-    void TryFinishEvent(int id, int eventId) final {
-        const Definition* event = _events->Find(eventId);
+    void TryFinishEvent(RunningEvent run) final {
+        const Definition* event = _events->Find(run.EventId);
         ItemPairs reward;
-        if (event && this->_model->HasEvent(id, eventId)) {
+        if (event && this->_model->HasEvent(run)) {
             int points = this->_stock->TotalCount(event->Currency);
-            reward = TakeReachedStages(*event, {id, eventId}, points);
-            Record& record = this->_model->GetScheme(id);
+            reward = TakeReachedStages(*event, run, points);
+            Record& record = this->_model->GetScheme(run.CalendarId);
             record.HoldsPoints = false;
             record.PointsLeft = points;
         }
-        this->CloseRecord(id);
-        this->BurnLeftovers(eventId);
+        this->CloseRecord(run.CalendarId);
+        this->BurnLeftovers(run.EventId);
         GiveAfterTheEnd(*this->_signals, this->ObserverType(), std::move(reward));
         if (event) CloseWindows(*event);
     }

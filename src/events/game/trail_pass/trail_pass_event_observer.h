@@ -35,12 +35,12 @@ public:
 
     bool IsEventAvailable(int eventId) const override;
     int GetEventLevel(int eventId) const override;
-    void Deactivate(int id, int eventId) override;
+    void Deactivate(RunningEvent run) override;
 
-    void OpenAnnounceWindow(int id, int eventId) override;
-    void OpenActivateWindow(int id, int eventId) override;
+    void OpenAnnounceWindow(RunningEvent run) override;
+    void OpenActivateWindow(RunningEvent run) override;
     bool PicksItsMoment() const override { return true; }
-    void OpenWindow(int id, int eventId) override;
+    void OpenWindow(RunningEvent run) override;
     /// The window that sells the gold track, over whatever is open.
     void OpenOfferWindow();
 
@@ -68,29 +68,29 @@ protected:
     std::unique_ptr<BaseEventProgressHandler> InstantiateEventHandler() override;
     TrailPassEventScheme CreateImplementedPrivateData(const EventPublicScheme& eventConfig) const override;
     void AfterActivateHook(int id, const EventPublicScheme& eventConfig) override;
-    void TryFinishEvent(int id, int eventId) override;
+    void TryFinishEvent(RunningEvent run) override;
 
 private:
     class ProcessHandler;
 
     void ForgetWaitingLesson();
-    Task<> ShowStartAsync(int id, int eventId);
+    Task<> ShowStartAsync(RunningEvent run);
     /// Tells whether it had to wait for a window or a lesson.
-    void OpenStartWindow(int id, int eventId);
+    void OpenStartWindow(RunningEvent run);
     void OnLevelUp();
 
     /// Counts a game event for the task of that mission.
-    void Progress(int id, int eventId, int missionId, int amount);
+    void Progress(RunningEvent run, int missionId, int amount);
     /// Raises the alerts of the reward levels that were reached since the last call.
-    void CheckAlert(int id, int eventId);
+    void CheckAlert(RunningEvent run);
     void RegisterRewardAlert(const char* track, int index);
     /// Drops the alerts of a season that is over.
     void RestartAlerts();
 
     /// The last level is one large free reward.
     bool HasGoldReward(int eventId, int index) const;
-    ItemPairs UntakenRewards(int id, int eventId) const;
-    void MarkRewardsTaken(int id, int eventId);
+    ItemPairs UntakenRewards(RunningEvent run) const;
+    void MarkRewardsTaken(RunningEvent run);
     /// Whoever has taken a stage has its booster until the season ends. It would be missing where the season had ended
     /// by mistake, or where another stage gave it when this one was taken.
     void ReturnBoosters();

@@ -12,6 +12,8 @@ enum class TrailPassTab { Tasks, Rewards, Advantages };
 
 /// The running pass.
 struct TrailPassEventDataParams {
+    RunningEvent Run() const { return {CalendarEventId, EventId}; }
+
     int CalendarEventId = 0;
     int EventId = 0;
     std::string TitleTxtKey;

@@ -2,6 +2,7 @@
 
 #include "state/engine/base_runtime_model.h"
 #include "state/engine/events/i_event_model.h"
+#include "state/engine/events/running_event.h"
 
 namespace Ombrel::Engine {
 
@@ -19,9 +20,8 @@ struct BasePrivateEventsScheme {
 /// A run that has ended is closed. All operations then answer as if it had no record, but if a wrong clock has ended
 /// it, it comes back, and goes on where it stood. `BaseEventObserver` forgets it when that is out of the question.
 ///
-/// `id` is always the calendar id of the run, and `eventId` the id of the event in the balance of its kind. An
-/// operation that takes both does nothing, or answers 0, unless the record of that run was made for that event: a
-/// calendar id that is used again for another event leaves the old record alone.
+/// `id` is always the calendar id of the run. An operation that takes the whole run does nothing, or answers 0, unless
+/// its record was made for that event: a calendar id that is used again for another event leaves the old record alone.
 ///
 /// Changes are marked without a signal, and leave with the next push that any model asks for.
 template <class T>
@@ -30,12 +30,12 @@ public:
     std::string_view DataName() const override = 0;
 
     bool Contains(int id) const { return Open(id) != nullptr; }
-    bool HasEvent(int id, int eventId) const { return Find(id, eventId) != nullptr; }
+    bool HasEvent(RunningEvent run) const { return Find(run) != nullptr; }
 
     /// Null when the run has no record, or one of another event.
-    const T* Find(int id, int eventId) const {
-        const std::shared_ptr<T>* record = Open(id);
-        return record && (*record)->EventId == eventId ? record->get() : nullptr;
+    const T* Find(RunningEvent run) const {
+        const std::shared_ptr<T>* record = Open(run.CalendarId);
+        return record && (*record)->EventId == run.EventId ? record->get() : nullptr;
     }
 
     /// Throws `std::logic_error` when the run has no record.
@@ -84,7 +84,7 @@ public:
 
 protected:
     /// As `Find`, and marks the record that it gives.
-    T* FindToChange(int id, int eventId) { return HasEvent(id, eventId) ? &GetScheme(id) : nullptr; }
+    T* FindToChange(RunningEvent run) { return HasEvent(run) ? &GetScheme(run.CalendarId) : nullptr; }
 
 private:
     const OrderedMap<int, std::shared_ptr<T>>& Records() const { return this->Data().Events; }

@@ -42,13 +42,13 @@ class RatingEventsModel : public BaseEventsModel<RatingEventScheme> {
 public:
     std::string_view DataName() const override { return "ratingevents"; }
 
-    void SetRoomId(int id, int eventId, std::string roomId);
-    void SetQualified(int id, int eventId);
-    void SetViewedInfo(int id, int eventId, std::vector<int> userIds);
-    void SetPushedPoints(int id, int eventId, int count);
-    void AddPushedPoints(int id, int eventId, int count);
-    int GetViewedPoints(int id, int eventId) const;
-    void SetViewedPoints(int id, int eventId, int count);
+    void SetRoomId(RunningEvent run, std::string roomId);
+    void SetQualified(RunningEvent run);
+    void SetViewedInfo(RunningEvent run, std::vector<int> userIds);
+    void SetPushedPoints(RunningEvent run, int count);
+    void AddPushedPoints(RunningEvent run, int count);
+    int GetViewedPoints(RunningEvent run) const;
+    void SetViewedPoints(RunningEvent run, int count);
     /// Notes that the run pays this, and gives what it has not paid before. Throws `std::logic_error` without a record.
     ItemPairs TakePrize(int id, ItemPairs prize);
 };

@@ -47,7 +47,7 @@ class TrailPassesEventModel : public BaseEventsModel<TrailPassEventScheme> {
 public:
     std::string_view DataName() const override { return "trailpass"; }
 
-    int GetPoints(int id, int eventId) const;
+    int GetPoints(RunningEvent run) const;
 
     // These do nothing for a run without a record.
 

@@ -24,7 +24,7 @@ Finding HasRenovated(Story& story, Words& words) {
     const Comparison wanted = words.Compared();
     int done = 0;
     for (const auto& [id, record] : story.Get<RenovationEventsModel>().Events())
-        done += story.Get<RenovationEventsModel>().CompletedSteps(id, record->EventId);
+        done += story.Get<RenovationEventsModel>().CompletedSteps({id, record->EventId});
     return {wanted.Holds(done), Format("{0} steps are done", done)};
 }
 STORY_CONDITION("renovated", HasRenovated)

@@ -49,17 +49,13 @@ void RenovationWindowController::Initialize() {
     completeSubwindow->Object().SetActive(false);
 }
 
-const RenovationEventScheme* RenovationWindowController::Record() {
-    return _model->Find(CustomParams().Id, CustomParams().EventId);
-}
+const RenovationEventScheme* RenovationWindowController::Record() { return _model->Find(CustomParams().Run()); }
 
 const RenovationEventPublicScheme& RenovationWindowController::Event() {
     return _events->Content().At(CustomParams().EventId);
 }
 
-int RenovationWindowController::CompletedSteps() {
-    return _model->CompletedSteps(CustomParams().Id, CustomParams().EventId);
-}
+int RenovationWindowController::CompletedSteps() { return _model->CompletedSteps(CustomParams().Run()); }
 
 // ---- Opening and closing
 
@@ -115,8 +111,7 @@ Task<> RenovationWindowController::WelcomeAsync() {
     const auto isInView = [this] { return !_windows->IsWindowOpened(CloudsCurtainParams::WindowName); };
     co_await Until(isInView, CurtainPatienceSeconds);
     // The game may have ended between a step and its reward.
-    if (_observer->TakeReward(CustomParams().Id, CustomParams().EventId))
-        co_await WhileOpenAsync(RewardChestWindowParams::WindowName);
+    if (_observer->TakeReward(CustomParams().Run())) co_await WhileOpenAsync(RewardChestWindowParams::WindowName);
     if (CustomParams().FirstTimeOpened && !_gameManager->IsTutorialState())
         _signals->Fire(OpenDialogSignal{Event().OpeningDialog});
 }
@@ -171,8 +166,7 @@ void RenovationWindowController::PlaceRewards() {
         const float share = std::clamp(static_cast<float>(stages[i].Steps) / total, 0.f, 1.f);
         for (SceneObject* view : {&rewardButtons[i]->Object(), completeStageIcons[i].Get()})
             view->SetLocalPosition({Lerp(minRewardsX, maxRewardsX, share), view->LocalPosition().Y});
-        rewardButtons[i]->Init(
-            _observer->RewardOfStage(CustomParams().Id, CustomParams().EventId, static_cast<int>(i)));
+        rewardButtons[i]->Init(_observer->RewardOfStage(CustomParams().Run(), static_cast<int>(i)));
     }
 }
 

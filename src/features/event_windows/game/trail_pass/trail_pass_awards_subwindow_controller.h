@@ -17,7 +17,7 @@ class IAwardWindowTransferProvider;
 class TrailPassRewardItemContainer : public Component {
 public:
     /// `id` is the run's calendar id.
-    void Set(int id, int eventId, int index, const TrailPassRewardItem::CollectCallback& collectGold,
+    void Set(RunningEvent run, int index, const TrailPassRewardItem::CollectCallback& collectGold,
              const TrailPassRewardItem::CollectCallback& collectFree);
 
     /// The sign swings, and both rewards hop.

@@ -51,7 +51,7 @@ public:
     using CollectCallback = std::function<void(int index)>;
 
     /// Draws the cell anew. `id` is the run's calendar id.
-    void Setup(int id, int eventId, int index, CollectCallback collect);
+    void Setup(RunningEvent run, int index, CollectCallback collect);
     void BumpIcon();
     void ShowTip();
 

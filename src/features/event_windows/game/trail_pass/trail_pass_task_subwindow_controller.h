@@ -21,7 +21,7 @@ class TrailPassEventObserver;
 class TasksController : public Component, public IUITutorialTarget {
 public:
     /// `id` is the run's calendar id, and `taskType` the period.
-    void Initialize(int id, int eventId, const std::string& taskType, ShownTaskProgress& shown);
+    void Initialize(RunningEvent run, const std::string& taskType, ShownTaskProgress& shown);
     void InitializeContent();
     void Dispose();
 
@@ -59,8 +59,7 @@ private:
     /// Pictures for the empty part of the board. The one that has the name of the period shows.
     Ref<SceneObject> _rest;
 
-    int _id = 0;
-    int _eventId = 0;
+    RunningEvent _run;
     std::string _taskType;
     Countdown _timer;
     Inject<TrailPassesPublicModel> _passes;
