@@ -174,15 +174,15 @@ Task<> TrailPassEventObserver::ShowStartAsync(RunningEvent run) {
 }
 
 void TrailPassEventObserver::OpenStartWindow(RunningEvent run) {
-    const std::optional<TrailPassEventDataParams> run = GetCurrentEventData();
+    const std::optional<TrailPassEventDataParams> season = GetCurrentEventData();
     const TrailPassPublicScheme* pass = _passes->Find(run.EventId);
-    if (!run || !pass || !_model->Contains(run.CalendarId)) return;
+    if (!season || !pass || !_model->Contains(run.CalendarId)) return;
 
     const auto params = std::make_shared<TrailPassMainAnnounceParams>();
     params->EventScheme = *pass;
-    params->EventParams = *run;
+    params->EventParams = *season;
     params->OnClickMore = [=, this] { OpenWindow(run); };
-    _signals->Fire(OpenWindowSignal{TrailPassMainAnnounceParams::WindowName(run->ThemeKey), params});
+    _signals->Fire(OpenWindowSignal{TrailPassMainAnnounceParams::WindowName(season->ThemeKey), params});
     _model->GetScheme(run.CalendarId).ActivateViewed = true;
 }
 

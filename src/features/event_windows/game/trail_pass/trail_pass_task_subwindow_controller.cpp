@@ -110,11 +110,6 @@ Task<> TasksController::PlayRewardAnimation() {
 
 // ---- The page
 
-void TrailPassTaskSubwindowController::SetData(int calendarEventId, int eventId) {
-    _calendarEventId = calendarEventId;
-    _eventId = eventId;
-}
-
 void TrailPassTaskSubwindowController::SetActive(bool value) {
     Subwindow::SetActive(value);
     CloseHook();
@@ -133,7 +128,7 @@ void TrailPassTaskSubwindowController::CloseHook() {
 }
 
 void TrailPassTaskSubwindowController::CreateTaskControllers() {
-    const TrailPassPublicScheme* pass = _passes->Find(_eventId);
+    const TrailPassPublicScheme* pass = _passes->Find(_run.EventId);
     if (!pass) return;
     std::set<std::string> periods;
     for (const TrailPassTaskPublicScheme& task : pass->Tasks) {
@@ -142,7 +137,7 @@ void TrailPassTaskSubwindowController::CreateTaskControllers() {
         SceneObject& view = CopyOf(source->Object(), *_containerForTaskContainers, true);
         view.SetName(task.Type);
         _taskControllers.emplace_back(view.Get<TasksController>());
-        _taskControllers.back()->Initialize({_calendarEventId, _eventId}, task.Type, _tasksStatus);
+        _taskControllers.back()->Initialize(_run, task.Type, _tasksStatus);
     }
 }
 

@@ -84,7 +84,7 @@ RECORD_DERIVED(OneDayTasksController, TasksController)
 class TrailPassTaskSubwindowController : public Subwindow {
 public:
     /// Before it is switched on.
-    void SetData(int calendarEventId, int eventId);
+    void SetData(RunningEvent run) { _run = run; }
     void SetActive(bool value) override;
 
 private:
@@ -98,8 +98,7 @@ private:
     Ref<TasksController> _tasksControllerToInstance;
     Ref<TasksController> _oneDayTasksControllerToInstance;
 
-    int _calendarEventId = 0;
-    int _eventId = 0;
+    RunningEvent _run;
     std::vector<Ref<TasksController>> _taskControllers;
     ShownTaskProgress _tasksStatus;
     TaskScope _playback;

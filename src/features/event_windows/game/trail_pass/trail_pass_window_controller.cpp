@@ -89,7 +89,7 @@ void TrailPassWindowController::OnChangePage(int pageIndex) {
     _currentSubwindow = nullptr;
     switch (TrailPassTab(pageIndex)) {
         case TrailPassTab::Tasks:
-            _taskSubwindow->SetData(_currentEventData.CalendarEventId, _currentEventData.EventId);
+            _taskSubwindow->SetData(_currentEventData.Run());
             _currentSubwindow = _taskSubwindow.Get();
             break;
         case TrailPassTab::Rewards: _currentSubwindow = _awardsSubwindow.Get(); break;
