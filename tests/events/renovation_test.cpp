@@ -10,6 +10,7 @@
 #include "state/engine/stock/stock_interfaces.h"
 #include "state/engine/stock/stock_units_model.h"
 #include "support/game_test.h"
+#include "tools/game/debug_panel/renovation_shortcut.h"
 #include "ui/windows/engine/i_window_manager.h"
 
 namespace Ombrel::Tuppet {
@@ -27,7 +28,7 @@ protected:
         KeepOnlyEvents({"renovationevents"});
         StartPrepared(12);
         RunUntil([this] { return Observer().HasRunningEvent(); });
-        Observer().CompleteTillStep(3);
+        CompleteRenovationTill(3);
         run = Observer().GetRunningEvent();
     }
 

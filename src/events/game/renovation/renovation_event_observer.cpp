@@ -34,8 +34,6 @@ namespace {
 
 constexpr double WindowPatienceSeconds = 15;
 constexpr double DownloadPatienceSeconds = 90;
-/// The flight of the points that a step costs is over by then.
-constexpr double SpentPointsSeconds = 7;
 
 using ChestSkin = ChestRewardParam::SkinNameType;
 
@@ -55,7 +53,7 @@ private:
     void AfterOnEventHook(const GameEventSignal& signal) override {
         if (signal.Eventname == HalvynGameEvents::RenovationItemAvailableBuy) return;
         const std::optional<RunningEvent> run = _owner.FirstRunning();
-        const RenovationEventScheme* record = run ? _owner._model->Find(run->CalendarId, run->EventId) : nullptr;
+        const RenovationEventScheme* record = run ? _owner._model->Find(*run) : nullptr;
         const int points = record ? _owner._stock->Count(_owner.Definition(run->EventId).Currency) : 0;
         const auto canAfford = [&](int step) {
             return _owner._steps->Find(step) && _owner.PriceOf(step, *run, *record) <= points;
@@ -64,7 +62,7 @@ private:
         // all, and only the message needs the first of them.
         const bool canAffordOne = record && std::ranges::any_of(record->CurrentSteps, canAfford);
         if (std::exchange(_couldAfford, canAffordOne) || !canAffordOne) return;
-        const std::vector<int> steps = _owner.GetCurrentSteps(run->CalendarId, run->EventId);
+        const std::vector<int> steps = _owner.GetCurrentSteps(*run);
         const int first = *std::ranges::find_if(steps, canAfford);
         _owner._signals->Fire(GameEventSignal(HalvynGameEvents::RenovationItemAvailableBuy)
                                   .Add(EventParams::IconKey, _owner._steps->Content().At(first).Icon));
@@ -78,10 +76,10 @@ RenovationEventObserver::RenovationEventObserver() = default;
 RenovationEventObserver::~RenovationEventObserver() = default;
 
 void RenovationEventObserver::OnInitialized() {
-    _stockEvents = _signals->On<GameEventSignal>([this](const GameEventSignal& signal) { OnStockEvent(signal); });
+    _badges.Initialize();
     _calendarChanges = _manager->OnEventStatusChanged.On([this] { PayForLeftPoints(); });
-    for (const RunningEvent run : GetRunnedEvents()) OpenFirstStep(run);
-    UpdateAlerts();
+    for (const RunningEvent run : GetRunnedEvents()) _plan.OpenFirstStep(run);
+    _badges.Update();
 }
 
 std::unique_ptr<BaseEventProgressHandler> RenovationEventObserver::InstantiateEventHandler() {
@@ -188,12 +186,12 @@ std::optional<RunningEvent> RenovationEventObserver::FirstRunning() const {
 void RenovationEventObserver::Activate(int id, const EventPublicScheme& eventConfig) {
     if (IsRunned(id)) return;
     TypedEventObserver::Activate(id, eventConfig);
-    UpdateAlerts();
+    _badges.Update();
 }
 
 void RenovationEventObserver::BeforeActivateHook(int id, const EventPublicScheme& eventConfig) {
     TypedEventObserver::BeforeActivateHook(id, eventConfig);
-    OpenFirstStep({id, eventConfig.EventEntity()->Item});
+    _plan.OpenFirstStep({id, eventConfig.EventEntity()->Item});
 }
 
 void RenovationEventObserver::TryFinishEvent(RunningEvent run) {
@@ -205,7 +203,7 @@ void RenovationEventObserver::TryFinishEvent(RunningEvent run) {
     else
         GiveConsolation(run);
     CloseRecord(run.CalendarId);
-    UpdateAlerts();
+    _badges.Update();
 }
 
 void RenovationEventObserver::GiveConsolation(RunningEvent run) {
@@ -269,17 +267,10 @@ std::vector<int> RenovationEventObserver::GetCurrentSteps(RunningEvent run) cons
     return open;
 }
 
-std::vector<bool> RenovationEventObserver::OwnedSkins(int stepId, std::optional<int> variant) const {
-    std::vector<bool> owned(_steps->Content().At(stepId).Config.Skins.size());
-    if (variant) owned.at(*variant) = true;
-    return owned;
-}
-
 bool RenovationEventObserver::CompleteStep(RunningEvent run, int stepId, int variant) {
     const std::vector<int> open = GetCurrentSteps(run);
     if (std::ranges::find(open, stepId) == open.end()) return false;
 
-    std::vector<bool> owned = OwnedSkins(stepId, variant);
     const std::string& currency = Definition(run.EventId).Currency;
     const int price = GetPointsForStep(stepId);
     if (price > 0 && !_stock->HasItem(currency, price)) {
@@ -287,32 +278,15 @@ bool RenovationEventObserver::CompleteStep(RunningEvent run, int stepId, int var
         return false;
     }
     _stock->TakeItem(currency, price, std::string(ObserverType()));
-    _model->CompleteStep(run, stepId, variant, std::move(owned));
-    OpenSteps(run);
-    UpdateAlerts();
+    _plan.Complete(run, stepId, variant);
+    _badges.Update();
     OnStageStatusUpdated.Fire();
     return true;
 }
 
-void RenovationEventObserver::OpenFirstStep(RunningEvent run) {
-    const RenovationEventScheme* record = _model->Find(run);
-    const RenovationEventPublicScheme* event = _events->Find(run.EventId);
-    if (event && record && record->CurrentSteps.empty() && record->CompletedSteps.empty())
-        _model->OpenStep(run, event->FirstStep);
-}
-
-void RenovationEventObserver::OpenSteps(RunningEvent run) {
-    const RenovationEventScheme& record = _model->Get(run.CalendarId);
-    const auto isCompleted = [&](int step) { return record.CompletedSteps.Contains(step); };
-    for (const int step : _plan.StepsOf(run.EventId)) {
-        const bool isOpen = std::ranges::find(record.CurrentSteps, step) != record.CurrentSteps.end();
-        if (!isOpen && !isCompleted(step) && _plan.IsReachable(step, isCompleted)) _model->OpenStep(run, step);
-    }
-}
-
 bool RenovationEventObserver::ChangeSkin(RunningEvent run, int stepId, int variant) {
     if (!_model->HasEvent(run)) return false;
-    _model->ChangeSkin(run, stepId, variant, OwnedSkins(stepId, std::nullopt));
+    _model->ChangeSkin(run, stepId, variant, _plan.OwnedSkins(stepId, std::nullopt));
     const RenovationEventScheme& record = _model->Get(run.CalendarId);
     if (record.IsCompleted) _finished.Change(record.Info());
     return true;
@@ -320,19 +294,12 @@ bool RenovationEventObserver::ChangeSkin(RunningEvent run, int stepId, int varia
 
 // ---- Rewards
 
-bool RenovationEventObserver::IsNextStageReached(RunningEvent run) const {
-    const RenovationEventPublicScheme* event = _events->Find(run.EventId);
-    const RenovationEventScheme* record = _model->Find(run);
-    return event && record && record->StagesCompleted < std::ssize(event->Stages) &&
-           std::ssize(record->CompletedSteps) >= event->Stages[record->StagesCompleted].Steps;
-}
-
 ItemPairs RenovationEventObserver::RewardOfStage(RunningEvent run, int stage) {
     return Tuppet::RewardOfStage(*_model, *_rewards, run, stage, Definition(run.EventId).Stages.at(stage).Reward);
 }
 
 bool RenovationEventObserver::TakeReward(RunningEvent run) {
-    if (!IsNextStageReached(run)) return false;
+    if (!_plan.IsNextStageReached(run)) return false;
     const ItemPairs items = RewardOfStage(run, _model->GetCurrentStage(run));
     _model->CompleteStage(run);
     OnStageStatusUpdated.Fire();
@@ -483,74 +450,8 @@ void RenovationEventObserver::TellOfFailure() {
     _signals->Fire(OpenWindowSignal{MessageWindowParams::WindowName, std::move(message)});
 }
 
-// ---- The badges on steps that the player can afford
-
-void RenovationEventObserver::OnStockEvent(const GameEventSignal& signal) {
-    const bool isSpent = signal.Eventname == HalvynGameEvents::ItemSpent;
-    if (!isSpent && signal.Eventname != HalvynGameEvents::ItemGet) return;
-    if (signal.GetParam<std::string>(EventParams::ID) != CurrencyName::RenovationPoints) return;
-    isSpent ? _alerts.Start(UpdateAlertsLaterAsync()) : UpdateAlerts();
-}
-
-Task<> RenovationEventObserver::UpdateAlertsLaterAsync() {
-    co_await Delay(SpentPointsSeconds);
-    UpdateAlerts();
-}
-
 std::vector<std::string> RenovationEventObserver::AlertTags() const {
     return {InfoAlert(), HalvynGameEvents::RenovationItemAvailableBuy};
-}
-
-void RenovationEventObserver::UpdateAlerts() {
-    if (!HasRunningEvent()) return;
-    DropAlerts(HalvynGameEvents::RenovationItemAvailableBuy);
-
-    const std::vector<RunningEvent> runs = GetRunningEventsCollection();
-    int budget = _stock->Count(Definition(runs.front().EventId).Currency);
-    for (const RunningEvent& run : runs) {
-        std::vector<int> steps = GetCurrentSteps(run);
-        std::ranges::stable_sort(steps, {}, [this](int step) { return GetPointsForStep(step); });
-        for (const int step : steps) {
-            const int price = GetPointsForStep(step);
-            if (budget < price) break;
-            budget -= price;
-            RegisterAlertSignal alert({HalvynGameEvents::RenovationItemAvailableBuy, std::to_string(step)});
-            alert.DeleteAfterRead = false;
-            _signals->Fire(alert);
-        }
-    }
-}
-
-// ---- For testers
-
-void RenovationEventObserver::CompleteTillStep(int stepId) {
-    std::vector<std::pair<int, const EventPublicScheme*>> runs;
-    for (const auto& [id, record] : _model->Events())
-        if (const EventPublicScheme* entry = GetPublicEventScheme(id)) runs.emplace_back(id, entry);
-    for (const auto& [id, entry] : runs) _model->Deactivate(id);
-    for (const auto& [id, entry] : runs) {
-        RenovationEventScheme record = CreateImplementedPrivateData(*entry);
-        record.WindowOpened = record.Activated = true;
-        const int eventId = record.EventId;
-        _model->Activate(id, std::move(record));
-        if (CompleteTillStep({id, eventId}, stepId)) return;
-    }
-}
-
-bool RenovationEventObserver::CompleteTillStep(RunningEvent run, int stepId) {
-    OpenFirstStep(run);
-    bool isFound = false;
-    while (!isFound && !_model->Get(run.CalendarId).CurrentSteps.empty()) {
-        for (const int step : std::vector(_model->Get(run.CalendarId).CurrentSteps)) {
-            isFound = step == stepId;
-            if (isFound) break;
-            _model->CompleteStep(run, step, 0, OwnedSkins(step, 0));
-        }
-        OpenSteps(run);
-    }
-    if (!isFound) _model->CompleteEvent(run);
-    while (IsNextStageReached(run)) _model->CompleteStage(run);
-    return isFound;
 }
 
 }  // namespace Ombrel::Tuppet

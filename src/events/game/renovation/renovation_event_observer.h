@@ -4,6 +4,7 @@
 #include "events/game/event_observer_roles.h"
 #include "events/game/providers/renovation_event_public_data_provider.h"
 #include "events/game/renovation/finished_places.h"
+#include "events/game/renovation/renovation_badges.h"
 #include "events/game/renovation/renovation_plan.h"
 #include "state/game/events/renovation_events_model.h"
 
@@ -84,9 +85,6 @@ public:
     /// Enough steps are done for the last stage.
     bool Completed(RunningEvent run) const;
 
-    /// For testers: restarts the renovations of the calendar and completes all that comes before this step, for free.
-    void CompleteTillStep(int stepId);
-
 private:
     class ProgressHandler;
 
@@ -115,27 +113,17 @@ private:
     /// Of the runs that include the present, the first in which something is left to do, or else the first.
     std::optional<RunningEvent> FirstRunning() const;
     int PriceOf(int stepId, RunningEvent run, const RenovationEventScheme& record) const;
-    bool IsNextStageReached(RunningEvent run) const;
     bool TryFinish(RunningEvent run);
     void GiveConsolation(RunningEvent run);
     void PayForLeftPoints();
     bool HasPointsForNothing() const;
     Task<> PayForLeftPointsAsync();
 
-    void OpenFirstStep(RunningEvent run);
-    void OpenSteps(RunningEvent run);
-    std::vector<bool> OwnedSkins(int stepId, std::optional<int> variant) const;
-    bool CompleteTillStep(RunningEvent run, int stepId);
-
     bool StartLesson(RunningEvent run);
     Task<> OpenWindowAsync(RunningEvent run);
     Task<bool> LoadContentAsync(std::string label);
     Task<bool> OpenAndWaitAsync(std::string window, std::shared_ptr<BaseWindowParams> params);
     void TellOfFailure();
-
-    void OnStockEvent(const GameEventSignal& signal);
-    Task<> UpdateAlertsLaterAsync();
-    void UpdateAlerts();
 
     Inject<RenovationPublicModel> _events;
     Inject<RenovationStepPublicModel> _steps;
@@ -150,12 +138,11 @@ private:
 
     RenovationEventPublicDataProvider _points{*this};
     RenovationPlan _plan;
+    RenovationBadges _badges{*this};
     FinishedPlaces _finished;
     mutable Prices _prices;
-    Subscription _stockEvents;
     Subscription _calendarChanges;
     TaskScope _opening;
-    TaskScope _alerts;
     TaskScope _payment;
 };
 

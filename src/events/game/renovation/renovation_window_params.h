@@ -2,6 +2,7 @@
 #pragma once
 
 #include "core/engine/signals/values/base_window_params.h"
+#include "state/engine/events/running_event.h"
 #include "state/game/events/renovation_events_model.h"
 
 namespace Ombrel::Tuppet {
