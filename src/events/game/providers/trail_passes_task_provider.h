@@ -2,6 +2,7 @@
 
 #include "kit/base/records/record.h"
 #include "kit/base/wiring/inject.h"
+#include "state/engine/events/running_event.h"
 
 namespace Ombrel::Engine {
 class ILevelAvailable;

@@ -4,6 +4,7 @@
 
 #include "events/game/rating/rating_event_socket_service.h"
 #include "kit/base/records/ordered_map.h"
+#include "state/engine/events/running_event.h"
 
 namespace Ombrel::Engine {
 class AuthService;

@@ -4,6 +4,7 @@
 #include "balance/engine/events/trail_passes_public_model.h"
 #include "core/engine/signals/values/base_window_params.h"
 #include "kit/base/date_time.h"
+#include "state/engine/events/running_event.h"
 
 namespace Ombrel::Tuppet {
 

@@ -3,6 +3,7 @@
 #include "features/event_windows/game/trail_pass/trail_pass_cat_animation_controller.h"
 #include "features/event_windows/game/trail_pass/trail_pass_reward_item.h"
 #include "kit/canvas/scrolling/scroll_view.h"
+#include "state/engine/events/running_event.h"
 #include "ui/components/engine/subwindows/subwindow.h"
 
 namespace Ombrel::Engine {

@@ -5,6 +5,7 @@
 #include "kit/animation/skeleton.h"
 #include "kit/canvas/label.h"
 #include "kit/canvas/opacity_group.h"
+#include "state/engine/events/running_event.h"
 #include "ui/components/engine/big_sprite_loader.h"
 #include "ui/components/engine/ui_tutorial_target.h"
 #include "ui/components/game/cells/item_descriptions.h"

@@ -3,6 +3,7 @@
 #include "core/engine/time/countdown.h"
 #include "features/event_windows/game/trail_pass/trail_pass_task_item.h"
 #include "kit/canvas/scrolling/scroll_view.h"
+#include "state/engine/events/running_event.h"
 #include "ui/components/engine/subwindows/subwindow.h"
 #include "ui/components/engine/ui_tutorial_target.h"
 
