@@ -82,7 +82,7 @@ struct Fair : IEventObserver {
     bool IsEventAvailable(int) const override { return true; }
 
     std::vector<RunningEvent> Running;
-    std::pair<int, int> Opened;
+    RunningEvent Opened;
 };
 
 TEST_F(UnitsTest, AnEventsSiteLooksLikeTheEventThatRunsAndOpensIt) {
@@ -103,7 +103,7 @@ TEST_F(UnitsTest, AnEventsSiteLooksLikeTheEventThatRunsAndOpensIt) {
 
     fair.Running.push_back({3, 7});
     EXPECT_EQ(lookAfterTap(), "s_nameplate_gold");
-    EXPECT_EQ(fair.Opened, std::pair(3, 7));
+    EXPECT_EQ(fair.Opened, (RunningEvent{3, 7}));
     EXPECT_TRUE(texts.empty());
 
     fair.Running.clear();

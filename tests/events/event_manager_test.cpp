@@ -288,7 +288,7 @@ TEST_F(EventCalendar, KeepsTheRecordOfAnEndedRunUntilALaterOneHasEnded) {
         "startdate": "2027-01-04T15:00:00Z", "enddate": "2027-01-04T16:00:00Z"})");
     const auto& records = Get<ChallengeEventsModel>();
     Start();
-    for (const auto& [closed, open] : {std::pair(0, 3), {3, 4}, {4, 0}}) {
+    for (const auto& [closed, open] : std::vector<std::pair<int, int>>{{0, 3}, {3, 4}, {4, 0}}) {
         Skip(closed == 0 ? 150min : 60min);
         EXPECT_EQ(records.ClosedEvents().Keys(), closed == 0 ? std::vector<int>() : std::vector{closed});
         EXPECT_EQ(records.Events().Keys(), open == 0 ? std::vector<int>() : std::vector{open});
