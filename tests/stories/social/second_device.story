@@ -35,6 +35,7 @@ tap Confirmation/Confirm
 wait for window ForceExitGameWindow
 picture ready
 expect text ForceExitGameWindow key force_exit:town_title
+expect no visible ForceExitGameWindow/Exit
 tap ForceExitGameWindow/Leave
 expect no game
 start

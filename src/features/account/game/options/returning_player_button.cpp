@@ -9,8 +9,8 @@
 
 namespace Ombrel::Tuppet {
 
-/// The first lessons hide the settings with their logins. So beside the phrases of those lessons stands this button, for
-/// whoever has a town on another device: after the login the player chooses between the two.
+/// The first lessons hide the settings with their logins. So beside the phrases of those lessons stands this button,
+/// for whoever has a town on another device: after the login the player chooses between the two.
 class ReturningPlayerButton : public Component {
 public:
     void SignIn() { _network->Login({}, {}); }
