@@ -8,7 +8,6 @@
 #include "map/engine/grid/tilemap_grid_service.h"
 #include "map/engine/input/input_gate.h"
 #include "map/engine/input/town_editing.h"
-#include "map/engine/locations/location_curtain.h"
 #include "map/engine/locations/location_friend_choose_controller.h"
 #include "map/engine/locations/location_manager.h"
 #include "map/engine/traffic/car_citizen_controller.h"
@@ -27,7 +26,6 @@ void InstallMap(Container& container) {
 
     container.Bind<LocationProvider>();
     container.Bind<BaseGridSource>().As<IBaseGridSource>();
-    container.Bind<LocationCurtain>();
     container.Bind<LocationFriendChooseController>();
     container.Bind<FenceZonesWorker>();
     container.Bind<CarCitizenController>();

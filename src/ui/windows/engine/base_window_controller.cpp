@@ -10,6 +10,7 @@
 #include "kit/scene/templates/component_types.h"
 #include "ui/components/engine/ui_tutorial_target.h"
 #include "ui/windows/engine/decorations/show_window_under_hud.h"
+#include "ui/windows/engine/transitions/curtain.h"
 
 namespace Ombrel::Engine {
 
@@ -64,6 +65,8 @@ Task<> BaseWindowController::OpenAsync(std::shared_ptr<BaseWindowParams> customP
         co_await LoadPicturesAsync();
         co_await BeforeOpenHookAsync();
         Object().SetActive(true);
+        // The curtain that hides its coming, and all that opens from it, lie over it.
+        if (_behindClouds) Object().MoveToBack();
         BeforeOpenHook();
         _mapTouched = _signals->On<TouchStartSignal>([this] { MissClick(); });
         co_await AnimateOpenAsync();
@@ -119,8 +122,11 @@ Task<> BaseWindowController::ProcessClose(bool isPlayCloseAnimation) {
     const std::string failure = "Closing " + Object().Name();
     _mapTouched.Reset();
     SetState(WindowStatesEnum::Closing);
+    std::optional<Curtain> clouds;
     try {
         BeforeCloseHook();
+        // Behind the bank there is nothing to cover.
+        if (_behindClouds && Object().IsActive()) co_await clouds.emplace().DrawAsync();
         co_await BeforeCloseHookAsync();
         if (isPlayCloseAnimation) co_await AnimateCloseAsync();
     } catch (...) {

@@ -71,6 +71,13 @@ std::unique_ptr<WindowManagerModel> WindowManager::CreateModel() const {
 
 // ---- Requests
 
+Task<bool> WindowManager::OpenAsync(OpenWindowSignal request, double patienceSeconds) {
+    const std::string name = request.WindowName;
+    _signals->Fire(request);
+    co_await Until([&] { return !Model().IsAwaited(name); }, patienceSeconds);
+    co_return Model().IsWindowOpened(name);
+}
+
 void WindowManager::OnOpenWindow(OpenWindowSignal signal) {
     if (!signal.CustomParams) signal.CustomParams = std::make_shared<BaseWindowParams>();
     if (const TypeId type = signal.CustomParams->WindowBehaviourType; type && !Model().CreateBehaviour(type)) {
@@ -129,7 +136,7 @@ Task<> WindowManager::TryOpenWindowFromQueueAsync() {
             continue;
         }
         _itemBeingOpened = item.get();
-        co_await OpenAsync(*item);
+        co_await OpenItemAsync(*item);
         _itemBeingOpened = nullptr;
         if (item->CancelOpening) Guarded("Cancelling a window", [&] { OnCloseWindow({item->WindowName}); });
     }
@@ -158,7 +165,7 @@ bool WindowManager::IsHeldBack(const QueueItem& item) const {
     return std::ranges::any_of(Model().WindowQueue, isHeavierAndLoading);
 }
 
-Task<> WindowManager::OpenAsync(QueueItem& item) {
+Task<> WindowManager::OpenItemAsync(QueueItem& item) {
     try {
         co_await item.WindowBehaviour->OpenWindowAsync({.Signals = &*_signals,
                                                         .Model = &Model(),

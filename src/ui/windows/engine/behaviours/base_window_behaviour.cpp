@@ -81,7 +81,7 @@ Task<> BaseWindowBehaviour::CloseWindowAsync(bool isPlayCloseAnimation, bool sho
     HideFader(true);
 
     std::vector<OpenedWindow> stack = OpenedWindows();
-    std::erase_if(stack, [](const auto& window) { return window.Controller().State() == WindowStatesEnum::Closing; });
+    std::erase_if(stack, [](const auto& window) { return window.Behaviour->HasBegunToClose(); });
     const bool isAlone = stack.size() < 2;
     const auto uncovered =
         !isAlone && stack.back().Behaviour.get() == this ? stack[stack.size() - 2].Behaviour : nullptr;
