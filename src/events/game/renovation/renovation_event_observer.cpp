@@ -32,7 +32,6 @@
 namespace Ombrel::Tuppet {
 namespace {
 
-constexpr double WindowPatienceSeconds = 15;
 constexpr double DownloadPatienceSeconds = 90;
 /// The flight of the points that a step costs is over by then.
 constexpr double SpentPointsSeconds = 7;
@@ -423,7 +422,7 @@ void RenovationEventObserver::OpenWindow(int id, int eventId) {
 }
 
 Task<> RenovationEventObserver::OpenWindowAsync(int id, int eventId) {
-    if (!co_await OpenBehindCloudsAsync(id, eventId)) TellOfFailure(*_signals, "renovation", "ui_icons/brush");
+    if (!co_await OpenBehindCloudsAsync(id, eventId)) TellOfFailure(*_signals, "renovation:failed", "ui_icons/brush");
 }
 
 Task<bool> RenovationEventObserver::OpenBehindCloudsAsync(int id, int eventId) {

@@ -86,7 +86,7 @@ Task<> OpenExtraLocationCommand::TurnBack() {
     _locations->UnFreezeLocation();
     _signals->Fire(DisableGameInputStateSignal{InputGameState::ExtraLocation});
     co_await _curtain.LiftAsync();
-    TellOfFailure(*_signals, "location", "ui_icons/map");
+    TellOfFailure(*_signals, "location:failed", "ui_icons/map");
     AllowLevelUps();
 }
 

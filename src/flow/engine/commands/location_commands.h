@@ -69,9 +69,9 @@ private:
     Inject<IGameManager> _game;
 };
 
-/// Ends when the location is shown. The transition stays until the whole pack of the command has ended, so that a window
-/// can open behind it. When the location cannot be shown, the player is back in the town, and told so, before the
-/// command fails.
+/// Ends when the location is shown. The transition stays until the whole pack of the command has ended, so that a
+/// window can open behind it. When the location cannot be shown, the player is back in the town, and told so, before
+/// the command fails.
 class OpenExtraLocationCommand : public ExtraLocationCommand {
 public:
     struct Params : Transition {

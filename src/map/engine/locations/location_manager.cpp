@@ -95,7 +95,7 @@ Task<bool> LocationManager::SwitchBehindCurtain(std::function<Task<>()> load) {
         co_await Succeeds(LoadLocationAsync(_config->GetMainLocationId()));
     }
     co_await clouds.LiftAsync();
-    if (!hasLoaded) TellOfFailure(*_signals, "location", "ui_icons/map");
+    if (!hasLoaded) TellOfFailure(*_signals, "location:failed", "ui_icons/map");
     co_return hasLoaded;
 }
 

@@ -145,7 +145,7 @@ private:
     RECORD_FRIEND(BaseWindowController);
 };
 RECORD_KEYS(BaseWindowController, (_releaseWindowAfterClose, "releaseWindowAfterClose"), (_hudState, "hudState"),
-            (_closeButtons, "closeButtons"), (_closesForLessons, "closesForLessons"),
-            (_behindClouds, "behindClouds"), _defaultMissClickEffect, _disableDefaultFader, _animationComponents, _bigSpriteLoaders)
+            (_closeButtons, "closeButtons"), (_closesForLessons, "closesForLessons"), (_behindClouds, "behindClouds"),
+            _defaultMissClickEffect, _disableDefaultFader, _animationComponents, _bigSpriteLoaders)
 
 }  // namespace Ombrel::Engine

@@ -12,6 +12,7 @@
 #include "kit/canvas/image.h"
 #include "kit/device/input.h"
 #include "kit/scene/stage.h"
+#include "ui/components/engine/hud/hud_controller.h"
 #include "ui/windows/engine/behaviours/base_window_behaviour.h"
 #include "ui/windows/engine/connection_windows.h"
 #include "ui/windows/engine/controllers/exit_game_windows.h"
@@ -293,8 +294,6 @@ HudState WindowManager::TopHudState() const {
     return top ? top->GetHudState() : Engine::HudState{HudGroup::All};
 }
 
-void WindowManager::CallHudState(const HudState& state) {
-    if (!_gameManager->IsTutorialState()) _signals->FireGuarded(SetHudStateSignal{state});
-}
+void WindowManager::CallHudState(const HudState& state) { HudController::Ask(*_signals, state); }
 
 }  // namespace Ombrel::Engine

@@ -165,7 +165,10 @@ void RenovationWindowController::SwitchButtons() {
 }
 
 void RenovationWindowController::ForceSwitchButtons(bool value) {
-    for (const Ref<Button>& button : CloseButtons()) button->Object().SetActive(value);
+    for (const Ref<Button>& button : CloseButtons()) {
+        button->SetInteractable(value);
+        button->Object().SetActive(value);
+    }
     onboardingButton->Object().SetActive(value);
 }
 
@@ -178,7 +181,6 @@ void RenovationWindowController::OnUpdate() {
 }
 
 void RenovationWindowController::OnBackKey() {
-    if (_gameManager->IsTutorialState()) return;
     StepActionItem* active = FindAction(_activatedAction);
     if (_completeSubwindowShown) return completeSubwindow->Hide();
     if (_mode == Mode::Room && active) return active->HideTip();

@@ -91,7 +91,7 @@ Task<> BaseWindowBehaviour::CloseWindowAsync(bool isPlayCloseAnimation, bool sho
     co_await WindowController->ProcessClose(isPlayCloseAnimation);
 
     // A window that opens meanwhile asks for its own.
-    const bool isNextOpening = _opening.Model->HasWindowsInQueue();
+    const bool isNextOpening = _opening.Model->HasWindowsInQueue() || (isAlone && _opening.Model->TopWindow());
     const bool isUncovered = uncovered && _opening.Model->TopWindow() == uncovered;
     if (isUncovered && showHud && !isNextOpening) _opening.SetHudState(uncovered->_hudState);
     if (isAlone && showHud && !isNextOpening) _opening.SetHudState({HudGroup::All});

@@ -23,9 +23,9 @@ Task<> Curtain::LiftAsync() {
 
 void TellOfFailure(SignalBus& signals, const std::string& topic, std::string_view picture) {
     auto message = std::make_shared<MessageWindowParams>();
-    message->TitleKey = topic + ":failed:title";
-    message->MessageKey = topic + ":failed:message";
-    message->GreenButtonTextKey = topic + ":failed:button";
+    message->TitleKey = topic + ":title";
+    message->MessageKey = topic + ":message";
+    message->GreenButtonTextKey = topic + ":button";
     message->OnGreenButtonClick = [] {};
     message->Picture = Inject<Atlases>()->Get(picture);
     message->IsCloseButtonVisible = true;
