@@ -8,9 +8,9 @@
 #include "features/trade/game/vehicle_line_views.h"
 #include "kit/canvas/controls/button.h"
 #include "kit/scene/templates/component_types.h"
-#include "map/engine/locations/location_manager.h"
 #include "ui/components/engine/switches/toggleable_component.h"
 #include "ui/windows/engine/message_window_params.h"
+#include "units/engine/locations/location_manager.h"
 
 namespace Ombrel::Tuppet {
 namespace {
