@@ -34,6 +34,15 @@ void RefuseReadOnly(const Path& file) {
                        needed.string()));
 }
 
+/// SQLite calls it by that name only when the change itself finds no room, and not the files that it needs beside.
+bool IsDiskFull(sqlite3* connection, int status) {
+    constexpr int KindOfFailure = 0xFF;
+    constexpr std::array Reasons{ENOSPC, EDQUOT, EFBIG};
+    const int kind = status & KindOfFailure;
+    return kind == SQLITE_FULL ||
+           (kind == SQLITE_IOERR && std::ranges::count(Reasons, sqlite3_system_errno(connection)) > 0);
+}
+
 }  // namespace
 
 void Database::Close::operator()(sqlite3* connection) const { sqlite3_close(connection); }
@@ -102,6 +111,9 @@ void Database::InTransaction(FunctionRef<void()> work) {
 
 void Database::Check(int status) const {
     if (status == SQLITE_OK || status == SQLITE_DONE) return;
+    if (IsDiskFull(_connection.get(), status))
+        throw DiskFull(
+            Format("The towns are saved in {0}, and there is no room left for it. Make some.", _file.string()));
     throw std::runtime_error(Format("database {0}: {1}", _file.string(), sqlite3_errmsg(_connection.get())));
 }
 

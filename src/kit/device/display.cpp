@@ -2,10 +2,19 @@
 
 #include <csignal>
 
+#include "kit/base/log.h"
 #include "kit/device/sdl_internal.h"
 
 namespace Ombrel::Kit {
 namespace {
+
+void SetIcon(SDL_Window* window, const Path& file) {
+    Result<Bitmap> icon = Bitmap::Load(file);
+    if (!icon) return Log::Error(icon.error());
+    const SurfacePointer surface(SDL_CreateRGBSurfaceWithFormatFrom(
+        icon->Pixels().data(), icon->Width(), icon->Height(), 32, BytesPerRow(*icon), PixelFormat));
+    SDL_SetWindowIcon(window, surface.get());
+}
 
 SDL_Window* OpenWindow(const DisplayOptions& options) {
     // Mouse and fingers each arrive once, as themselves.
@@ -29,8 +38,12 @@ SDL_Window* OpenWindow(const DisplayOptions& options) {
         return nullptr;
     }
     SDL_StopTextInput();
-    return SDL_CreateWindow(options.Title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.Width,
-                            options.Height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    SDL_Window* window =
+        SDL_CreateWindow(options.Title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.Width,
+                         options.Height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    if (window) SDL_SetWindowMinimumSize(window, options.LeastWidth, options.LeastHeight);
+    if (window && !options.Icon.empty()) SetIcon(window, options.Icon);
+    return window;
 }
 
 /// Where there is no graphics card, a driver may play one with the processor.

@@ -3,7 +3,7 @@
 namespace Ombrel::Tuppet {
 namespace {
 
-constexpr std::string_view NetworkFailures[] = {"Status: 0", "Status: 500", "Status: 408", "Socket error",
+constexpr std::string_view NetworkFailures[] = {"Status: 0", "Status: 500", "Status: 408", "Status: 507", "Socket error",
                                                 "partial file"};
 
 bool IsAboutNetwork(LogLevel level, std::string_view line) {
