@@ -1,5 +1,5 @@
 // A large town's units against a small one's, in the real game.
-#include "buildings/engine/growing/base_grower_behaviour.h"
+#include "buildings/engine/fields/base_grower_behaviour.h"
 #include "buildings/game/i_find_unit_service.h"
 #include "core/engine/signals/flow_signals.h"
 #include "core/engine/signals/time_signals.h"

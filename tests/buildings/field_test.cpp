@@ -1,4 +1,4 @@
-#include "buildings/engine/growing/base_grower_behaviour.h"
+#include "buildings/engine/fields/base_grower_behaviour.h"
 #include "core/engine/signals/application_signals.h"
 #include "economy/engine/boosters/boosters_manager.h"
 #include "state/engine/stock/stock_interfaces.h"

@@ -1,4 +1,4 @@
-#include "buildings/engine/growing/base_grower_behaviour.h"
+#include "buildings/engine/fields/base_grower_behaviour.h"
 #include "buildings/game/finding/create_and_move_wagon_command.h"
 #include "buildings/game/i_find_unit_service.h"
 #include "buildings/game/shop/shop_unit_service.h"

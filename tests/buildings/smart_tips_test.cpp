@@ -1,4 +1,4 @@
-#include "buildings/game/delivery/delivery_unit_behaviour.h"
+#include "buildings/game/depot/delivery_unit_behaviour.h"
 #include "buildings/game/smart_tips/smart_tips_manager.h"
 #include "core/engine/debug_options.h"
 #include "core/engine/signals/boot_signals.h"
@@ -6,8 +6,8 @@
 #include "state/engine/stock/stock_interfaces.h"
 #include "support/game_test.h"
 #include "units/engine/construction/base_build_unit_behaviour.h"
-#include "units/engine/crafting/base_craft_behaviours.h"
-#include "units/engine/growing/i_grower.h"
+#include "units/engine/crafts/base_craft_behaviours.h"
+#include "units/engine/fields/i_grower.h"
 #include "units/engine/units_manager.h"
 
 namespace Ombrel::Tuppet {

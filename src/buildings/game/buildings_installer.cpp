@@ -1,7 +1,7 @@
 #include "buildings/game/buildings_installer.h"
 
-#include "buildings/engine/growing/base_grower_behaviour.h"
-#include "buildings/game/commerce/commerce_rules.h"
+#include "buildings/engine/fields/base_grower_behaviour.h"
+#include "buildings/game/chest/mystery_chest_manager.h"
 #include "buildings/game/construction/site_parts.h"
 #include "buildings/game/finding/find_unit_service.h"
 #include "buildings/game/game_unit_bahaviour_register.h"
@@ -11,8 +11,8 @@
 #include "buildings/game/reminders/game_notifiers.h"
 #include "buildings/game/shop/reward_catalog.h"
 #include "buildings/game/shop/shop_unit_service.h"
-#include "buildings/game/shore/mystery_chest_manager.h"
 #include "buildings/game/smart_tips/smart_tips_manager.h"
+#include "buildings/game/store/commerce_rules.h"
 #include "kit/base/wiring/container.h"
 
 namespace Ombrel::Tuppet {

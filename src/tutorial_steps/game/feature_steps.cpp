@@ -1,6 +1,6 @@
 // The steps that open the shop and the renovation, let a window present itself, report to the analytics, and set up
 // wishes and the depot.
-#include "buildings/game/delivery/delivery_unit_behaviour.h"
+#include "buildings/game/depot/delivery_unit_behaviour.h"
 #include "buildings/game/houses/citizen_order_manager.h"
 #include "buildings/game/houses/house_behaviours.h"
 #include "buildings/game/shop/shop_windows.h"

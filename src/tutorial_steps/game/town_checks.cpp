@@ -12,9 +12,9 @@
 #include "state/game/events/renovation_events_model.h"
 #include "tutorial_steps/engine/base_tutorial_command.h"
 #include "units/engine/construction/base_build_unit_behaviour.h"
-#include "units/engine/crafting/base_craft_behaviours.h"
+#include "units/engine/crafts/base_craft_behaviours.h"
 #include "units/engine/feeding/base_feed_unit_behaviour.h"
-#include "units/engine/growing/i_grower.h"
+#include "units/engine/fields/i_grower.h"
 #include "units/engine/units_manager.h"
 
 namespace Ombrel::Tuppet {

@@ -1,7 +1,7 @@
 // The steps that open the window of a building or a field.
-#include "buildings/game/commerce/commerce_unit_behaviour.h"
+#include "buildings/game/luck/attraction_window_params.h"
 #include "buildings/game/market/market_unit_behaviour.h"
-#include "buildings/game/services/attraction_window_params.h"
+#include "buildings/game/store/commerce_unit_behaviour.h"
 #include "core/engine/signals/window_signals.h"
 #include "kit/base/tasks/waits.h"
 #include "tutorial_steps/engine/base_tutorial_command.h"
@@ -9,9 +9,9 @@
 #include "ui/windows/engine/behaviours/window_behaviours.h"
 #include "units/engine/behaviours/base_market_unit_behaviour.h"
 #include "units/engine/behaviours/highlight_unit_behaviour.h"
-#include "units/engine/crafting/base_craft_behaviours.h"
+#include "units/engine/crafts/base_craft_behaviours.h"
 #include "units/engine/feeding/base_feed_unit_behaviour.h"
-#include "units/engine/growing/i_grower.h"
+#include "units/engine/fields/i_grower.h"
 #include "units/engine/units_manager.h"
 
 namespace Ombrel::Tuppet {

@@ -12,7 +12,7 @@
 #include "state/engine/town/unit_scheme.h"
 #include "ui/windows/engine/screen/screen_owner.h"
 #include "units/engine/behaviours/behaviour_roles.h"
-#include "units/engine/growing/i_grower.h"
+#include "units/engine/fields/i_grower.h"
 #include "units/engine/on_click_unit_component.h"
 #include "units/engine/relocation/base_unit_basement_controller.h"
 #include "units/engine/unit_pools.h"

@@ -1,7 +1,7 @@
 #include "features/collections/game/river_game/chip_board.h"
 
 #include "balance/game/units/units_public_model.h"
-#include "buildings/game/river_station/river_station_unit_behaviour.h"
+#include "buildings/game/river_game/river_station_unit_behaviour.h"
 #include "core/engine/utility/raw_data_converter.h"
 #include "kit/base/random.h"
 #include "support/balance_test.h"

@@ -1,5 +1,5 @@
-#include "features/production/game/paddocks/entity_being_fed_animations_controller.h"
-#include "features/production/game/paddocks/sawmill_views.h"
+#include "features/production/game/feeding/entity_being_fed_animations_controller.h"
+#include "features/production/game/feeding/sawmill_views.h"
 #include "support/windows_test.h"
 
 namespace Ombrel::Tuppet {

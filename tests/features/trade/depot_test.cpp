@@ -3,7 +3,7 @@
 #include "balance/game/messages/characters_public_model.h"
 #include "balance/game/progress/levels_balance_public_model.h"
 #include "buildings/game/construction/build_unit_behaviour.h"
-#include "buildings/game/delivery/delivery_unit_behaviour.h"
+#include "buildings/game/depot/delivery_unit_behaviour.h"
 #include "core/engine/signals/map_signals.h"
 #include "core/engine/signals/unit_signals.h"
 #include "core/engine/signals/window_signals.h"

@@ -1,6 +1,6 @@
 // While a competition runs, the market and the depot show its points beforehand and pay them with their own rewards.
 #include "balance/engine/events/base_competition_event_public_scheme.h"
-#include "buildings/game/delivery/delivery_unit_behaviour.h"
+#include "buildings/game/depot/delivery_unit_behaviour.h"
 #include "buildings/game/market/market_unit_behaviour.h"
 #include "events/engine/base_event_info_helper.h"
 #include "events/engine/i_event_observer.h"

@@ -1,6 +1,6 @@
 // What the stories of the port and the store cannot say: draws, damaged saves, and the prices of a pass.
-#include "buildings/game/commerce/commerce_unit_behaviour.h"
 #include "buildings/game/port/port_unit_behaviour.h"
+#include "buildings/game/store/commerce_unit_behaviour.h"
 #include "economy/engine/orders/order_manager.h"
 #include "kit/base/random.h"
 #include "kit/base/records/json.h"

@@ -1,9 +1,9 @@
 // What the stories of the carts, the ships and the trail cannot say: other balances, running events, late loads.
 #include "balance/engine/events/base_competition_event_public_scheme.h"
 #include "balance/game/units/units_public_model.h"
-#include "buildings/game/commerce/commerce_unit_behaviour.h"
 #include "buildings/game/port/port_unit_behaviour.h"
 #include "buildings/game/port/port_unit_ship.h"
+#include "buildings/game/store/commerce_unit_behaviour.h"
 #include "buildings/game/trading_post/trading_post_unit_behaviour.h"
 #include "core/engine/signals/alert_signals.h"
 #include "core/engine/signals/economy_signals.h"

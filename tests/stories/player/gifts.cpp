@@ -1,5 +1,5 @@
 // What is there to be taken: rewards of quests and daily tasks, chests from the sea, and spins of the wheel.
-#include "buildings/game/shore/mystery_chest_behaviour.h"
+#include "buildings/game/chest/mystery_chest_behaviour.h"
 #include "state/engine/progress/quests_model.h"
 #include "stories/player/patient_player.h"
 #include "units/engine/units_manager.h"

@@ -1,14 +1,14 @@
 // Fields, workshops and farms.
 #include "balance/game/items/i_item_provider.h"
 #include "balance/game/town/feed_public_model.h"
-#include "buildings/game/crafting/craft_behaviours.h"
+#include "buildings/game/crafts/craft_behaviours.h"
 #include "buildings/game/feeding/feed_animals_unit_behaviour.h"
-#include "buildings/game/mining/mine_unit_behaviour.h"
+#include "buildings/game/mine/mine_unit_behaviour.h"
 #include "core/engine/utility/lists.h"
 #include "economy/game/stock/stock_capacity_service.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "stories/player/patient_player.h"
-#include "units/engine/growing/i_grower.h"
+#include "units/engine/fields/i_grower.h"
 #include "units/engine/units_manager.h"
 
 namespace Ombrel::Tuppet {

@@ -3,7 +3,7 @@
 #include "balance/engine/units/working_state.h"
 #include "balance/game/units/units_public_model.h"
 #include "buildings/game/construction/build_unit_behaviour.h"
-#include "buildings/game/delivery/delivery_unit_behaviour.h"
+#include "buildings/game/depot/delivery_unit_behaviour.h"
 #include "buildings/game/port/port_unit_behaviour.h"
 #include "core/engine/utility/lists.h"
 #include "map/engine/grid/tilemap_grid_service.h"

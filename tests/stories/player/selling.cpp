@@ -1,6 +1,6 @@
 // Customers, citizens and trucks.
 #include "balance/game/items/i_item_provider.h"
-#include "buildings/game/delivery/delivery_unit_behaviour.h"
+#include "buildings/game/depot/delivery_unit_behaviour.h"
 #include "buildings/game/market/market_unit_behaviour.h"
 #include "buildings/game/port/port_unit_behaviour.h"
 #include "buildings/game/trading_post/trading_post_unit_behaviour.h"

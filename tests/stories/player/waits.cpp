@@ -1,12 +1,12 @@
 #include "stories/player/waits.h"
 
-#include "buildings/game/delivery/delivery_unit_behaviour.h"
+#include "buildings/game/depot/delivery_unit_behaviour.h"
 #include "buildings/game/market/market_unit_behaviour.h"
 #include "buildings/game/port/port_unit_behaviour.h"
 #include "core/engine/time/countdown.h"
 #include "stories/runner/game_driver.h"
 #include "units/engine/behaviours/i_speed_up_unit.h"
-#include "units/engine/crafting/base_craft_behaviours.h"
+#include "units/engine/crafts/base_craft_behaviours.h"
 #include "units/engine/feeding/base_feed_unit_behaviour.h"
 #include "units/engine/units_manager.h"
 

@@ -4,8 +4,8 @@
 #include "balance/game/items/i_item_provider.h"
 #include "balance/game/orders/orders_public_model.h"
 #include "buildings/game/construction/build_unit_behaviour.h"
-#include "buildings/game/crafting/craft_behaviours.h"
-#include "buildings/game/delivery/delivery_unit_behaviour.h"
+#include "buildings/game/crafts/craft_behaviours.h"
+#include "buildings/game/depot/delivery_unit_behaviour.h"
 #include "economy/engine/orders/order_manager.h"
 #include "economy/game/orders/order_types.h"
 #include "economy/game/stock/stock_capacity_service.h"
@@ -15,7 +15,7 @@
 #include "state/game/player_model.h"
 #include "stories/runner/game_driver.h"
 #include "units/engine/feeding/base_feed_unit_behaviour.h"
-#include "units/engine/growing/i_grower.h"
+#include "units/engine/fields/i_grower.h"
 #include "units/engine/units_manager.h"
 
 namespace Ombrel::Tuppet {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "buildings/game/crafting/craft_behaviours.h"
+#include "buildings/game/crafts/craft_behaviours.h"
 #include "core/engine/signals/values/base_window_params.h"
 #include "economy/game/boosters/boosters.h"
 #include "units/engine/feeding/base_feed_unit_behaviour.h"

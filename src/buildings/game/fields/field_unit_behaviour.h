@@ -1,6 +1,6 @@
 #pragma once
 
-#include "buildings/engine/growing/base_grower_behaviour.h"
+#include "buildings/engine/fields/base_grower_behaviour.h"
 #include "economy/game/boosters/boosters.h"
 #include "kit/scene/particles/emitter.h"
 #include "units/engine/views/base_plant_component.h"

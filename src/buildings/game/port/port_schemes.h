@@ -1,7 +1,7 @@
 // What the balance says of the port, and what the port saves.
 #pragma once
 
-#include "buildings/game/commerce/commerce_offers.h"
+#include "buildings/game/store/commerce_offers.h"
 #include "core/engine/time/saved_moment.h"
 #include "units/engine/behaviours/base_settings_scheme.h"
 

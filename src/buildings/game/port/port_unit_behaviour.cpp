@@ -1,7 +1,7 @@
 #include "buildings/game/port/port_unit_behaviour.h"
 
 #include "balance/engine/formulas/i_formulas_provider.h"
-#include "buildings/game/delivery/vehicle_lines.h"
+#include "buildings/game/depot/vehicle_lines.h"
 #include "buildings/game/port/port_unit_ship.h"
 #include "buildings/game/reminders/game_notifiers.h"
 #include "core/engine/game_events/base_game_events.h"

@@ -1,7 +1,7 @@
 #include "buildings/game/reminders/game_notifiers.h"
 
 #include "balance/engine/messages/notifications_public_model.h"
-#include "buildings/engine/growing/base_grower_behaviour.h"
+#include "buildings/engine/fields/base_grower_behaviour.h"
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/time/time_manager.h"

@@ -1,5 +1,5 @@
 // The kinds of smart tips.
-#include "buildings/game/delivery/delivery_unit_behaviour.h"
+#include "buildings/game/depot/delivery_unit_behaviour.h"
 #include "buildings/game/shop/shop_unit_service.h"
 #include "buildings/game/smart_tips/smart_tips_manager.h"
 #include "core/engine/utility/value_reading.h"
@@ -9,9 +9,9 @@
 #include "state/engine/player/base_player_model.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "units/engine/construction/base_build_unit_behaviour.h"
-#include "units/engine/crafting/base_craft_behaviours.h"
+#include "units/engine/crafts/base_craft_behaviours.h"
 #include "units/engine/feeding/base_feed_unit_behaviour.h"
-#include "units/engine/growing/i_grower.h"
+#include "units/engine/fields/i_grower.h"
 #include "units/engine/units_manager.h"
 
 namespace Ombrel::Tuppet {

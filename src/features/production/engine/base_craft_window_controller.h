@@ -5,8 +5,8 @@
 #include "ui/components/engine/dragging/i_info_controller.h"
 #include "ui/windows/engine/missing_subject.h"
 #include "ui/windows/engine/typed_window_controller.h"
-#include "units/engine/crafting/base_craft_behaviours.h"
-#include "units/engine/crafting/craft_window_params.h"
+#include "units/engine/crafts/base_craft_behaviours.h"
+#include "units/engine/crafts/craft_window_params.h"
 
 namespace Ombrel::Engine {
 

@@ -1,6 +1,6 @@
 #include "features/production/game/production_installer.h"
 
-#include "features/production/game/paddocks/base_paddock_window_controller.h"
+#include "features/production/game/feeding/base_paddock_window_controller.h"
 #include "kit/base/wiring/container.h"
 
 namespace Ombrel::Tuppet {

@@ -1,5 +1,5 @@
 // The steps that teach making, sowing, reaping and loading, and two that set the town up for them.
-#include "buildings/engine/growing/base_grower_behaviour.h"
+#include "buildings/engine/fields/base_grower_behaviour.h"
 #include "features/production/engine/fields/grower_windows.h"
 #include "flow/engine/tutorial/layer/tutorial_focus_params.h"
 #include "flow/engine/tutorial/tutorial_ui_services.h"
@@ -11,7 +11,7 @@
 #include "tutorial_steps/game/presentations/base_product_presentation_command.h"
 #include "ui/components/engine/dragging/growable_item_component.h"
 #include "ui/windows/engine/i_highlightable_window.h"
-#include "units/engine/crafting/craft_window_params.h"
+#include "units/engine/crafts/craft_window_params.h"
 #include "units/engine/feeding/base_feed_unit_behaviour.h"
 #include "units/engine/units_manager.h"
 

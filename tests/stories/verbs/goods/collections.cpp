@@ -1,8 +1,8 @@
 // Chests on the shore, the museum's collections and the river game.
 #include "balance/game/features/mystery_chest_public_model.h"
+#include "buildings/game/chest/mystery_chest_manager.h"
 #include "buildings/game/museum/museum_collection_service.h"
-#include "buildings/game/river_station/river_station_unit_behaviour.h"
-#include "buildings/game/shore/mystery_chest_manager.h"
+#include "buildings/game/river_game/river_station_unit_behaviour.h"
 #include "core/engine/time/time_manager.h"
 #include "state/game/museum_collections_private_model.h"
 #include "state/game/mystery_chest_private_model.h"

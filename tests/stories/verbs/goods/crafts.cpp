@@ -2,7 +2,7 @@
 // events by which quests and analytics hear of the work.
 #include "balance/game/items/items_public_model.h"
 #include "balance/game/units/units_public_model.h"
-#include "buildings/game/crafting/craft_behaviours.h"
+#include "buildings/game/crafts/craft_behaviours.h"
 #include "buildings/game/feeding/feed_animals_unit_behaviour.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/window_signals.h"

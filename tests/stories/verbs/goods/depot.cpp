@@ -1,5 +1,5 @@
 // The depot's trucks, and the orders of citizens.
-#include "buildings/game/delivery/delivery_unit_behaviour.h"
+#include "buildings/game/depot/delivery_unit_behaviour.h"
 #include "buildings/game/houses/house_behaviours.h"
 #include "economy/engine/orders/order_manager.h"
 #include "kit/scene/world/tap_shape.h"

@@ -1,7 +1,7 @@
 // The port's ships, and the offers of the store.
 #include "balance/game/items/items_public_model.h"
-#include "buildings/game/commerce/commerce_unit_behaviour.h"
 #include "buildings/game/port/port_unit_ship.h"
+#include "buildings/game/store/commerce_unit_behaviour.h"
 #include "core/engine/signals/window_signals.h"
 #include "economy/engine/boosters/boosters_manager.h"
 #include "stories/runner/story.h"

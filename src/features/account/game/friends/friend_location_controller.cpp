@@ -1,5 +1,5 @@
 // The HUD of a visit. Templates are the only users, so there is no header.
-#include "buildings/game/delivery/delivery_unit_behaviour.h"
+#include "buildings/game/depot/delivery_unit_behaviour.h"
 #include "core/engine/signals/flow_signals.h"
 #include "core/engine/signals/hud_signals.h"
 #include "core/engine/signals/window_signals.h"

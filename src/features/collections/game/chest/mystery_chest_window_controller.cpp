@@ -1,5 +1,5 @@
 #include "assets/engine/sprite_atlas_manager.h"
-#include "buildings/game/shore/mystery_chest_window_params.h"
+#include "buildings/game/chest/mystery_chest_window_params.h"
 #include "core/engine/signals/window_signals.h"
 #include "kit/canvas/image.h"
 #include "kit/scene/templates/component_types.h"

@@ -2,7 +2,7 @@
 
 #include "assets/engine/sound/i_sound_adapter.h"
 #include "assets/game/sfx.h"
-#include "buildings/game/river_station/river_station_unit_behaviour.h"
+#include "buildings/game/river_game/river_station_unit_behaviour.h"
 #include "core/game/currency_name.h"
 #include "economy/engine/rewards/reward_pieces.h"
 #include "kit/base/random.h"

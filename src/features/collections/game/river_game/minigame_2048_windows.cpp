@@ -1,7 +1,7 @@
 // The window of the river game, and the one that shows how long its players still rest.
 #include "assets/game/sfx.h"
 #include "balance/game/formulas/formulas_provider.h"
-#include "buildings/game/river_station/river_station_unit_behaviour.h"
+#include "buildings/game/river_game/river_station_unit_behaviour.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/game/currency_name.h"
 #include "features/collections/game/river_game/minigame_2048_reward_subwindow.h"

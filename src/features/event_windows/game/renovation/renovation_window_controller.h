@@ -9,7 +9,7 @@
 #include "hud/game/buttons/onboarding_button_component.h"
 #include "kit/canvas/controls/progress_bar.h"
 #include "ui/windows/engine/typed_window_controller.h"
-#include "units/engine/crafting/craft_window_params.h"
+#include "units/engine/crafts/craft_window_params.h"
 
 namespace Ombrel::Kit {
 class Input;

@@ -1,8 +1,8 @@
 // The cinema's window: the prizes that come with the present film, and the advert that wins the next of them.
 #pragma once
 
-#include "buildings/game/services/attraction_window_params.h"
-#include "buildings/game/services/cinema_unit_behaviour.h"
+#include "buildings/game/luck/attraction_window_params.h"
+#include "buildings/game/luck/cinema_unit_behaviour.h"
 #include "kit/canvas/controls/progress_bar.h"
 #include "kit/canvas/image.h"
 #include "kit/canvas/label.h"

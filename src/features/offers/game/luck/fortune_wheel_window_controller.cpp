@@ -2,7 +2,7 @@
 
 #include "assets/engine/sound/i_sound_adapter.h"
 #include "assets/game/sfx.h"
-#include "buildings/game/services/lucky_wheel_unit_behaviour.h"
+#include "buildings/game/luck/lucky_wheel_unit_behaviour.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/utility/number_helpers.h"
 #include "economy/game/reward_templates/reward_template_provider.h"

@@ -1,7 +1,7 @@
 // The lucky wheel's window: eight sectors with a prize each, and a spin for tickets.
 #pragma once
 
-#include "buildings/game/services/attraction_window_params.h"
+#include "buildings/game/luck/attraction_window_params.h"
 #include "core/engine/utility/item_pairs.h"
 #include "features/offers/game/luck/fortune_wheel_states.h"
 #include "kit/canvas/image.h"

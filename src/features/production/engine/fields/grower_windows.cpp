@@ -2,7 +2,7 @@
 
 #include "assets/engine/sound/base_sfx.h"
 #include "assets/engine/sound/i_sound_adapter.h"
-#include "buildings/engine/growing/base_grower_behaviour.h"
+#include "buildings/engine/fields/base_grower_behaviour.h"
 #include "core/engine/game_manager.h"
 #include "core/engine/signals/camera_signals.h"
 #include "core/engine/signals/flow_signals.h"

@@ -9,7 +9,7 @@
 #include "kit/scene/templates/interface_fields.h"
 #include "ui/components/engine/dragging/draggable_scroll_view.h"
 #include "ui/windows/engine/typed_window_controller.h"
-#include "units/engine/growing/i_grower.h"
+#include "units/engine/fields/i_grower.h"
 
 namespace Ombrel::Engine {
 

@@ -3,7 +3,7 @@
 #include "features/production/engine/base_craft_window_controller.h"
 #include "features/production/game/crafts/craft_window_slot.h"
 #include "features/production/game/crafts/recipe_panels.h"
-#include "units/engine/crafting/craft_window_params.h"
+#include "units/engine/crafts/craft_window_params.h"
 
 namespace Ombrel::Tuppet {
 

@@ -6,7 +6,7 @@
 #include "kit/base/wiring/signal_bus.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
-#include "units/engine/crafting/craft_window_params.h"
+#include "units/engine/crafts/craft_window_params.h"
 
 namespace Ombrel::Tuppet {
 

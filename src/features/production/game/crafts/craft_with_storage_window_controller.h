@@ -1,13 +1,13 @@
 #pragma once
 
-#include "buildings/game/crafting/craft_behaviours.h"
+#include "buildings/game/crafts/craft_behaviours.h"
 #include "features/production/engine/base_craft_window_controller.h"
 #include "features/production/game/crafts/craft_desk.h"
 #include "features/production/game/crafts/recipe_panels.h"
 #include "features/production/game/crafts/workshop_views.h"
 #include "kit/canvas/controls/progress_bar.h"
 #include "ui/components/engine/big_sprite_loader.h"
-#include "units/engine/crafting/craft_window_params.h"
+#include "units/engine/crafts/craft_window_params.h"
 #include "units/game/skins/change_design_component.h"
 
 namespace Ombrel::Tuppet {

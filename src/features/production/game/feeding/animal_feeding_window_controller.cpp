@@ -9,7 +9,7 @@
 #include "core/game/currency_name.h"
 #include "economy/game/boosters/boosters.h"
 #include "events/engine/events_point_aggregator.h"
-#include "features/production/game/paddocks/entity_being_fed_animations_controller.h"
+#include "features/production/game/feeding/entity_being_fed_animations_controller.h"
 #include "kit/device/input.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/view_templates.h"

@@ -6,7 +6,7 @@
 #include "kit/canvas/pointer/gesture.h"
 #include "ui/components/engine/buttons/base_view_content_button.h"
 #include "ui/components/engine/cells/event_info_points_view.h"
-#include "units/engine/crafting/craft_window_params.h"
+#include "units/engine/crafts/craft_window_params.h"
 
 namespace Ombrel::Kit {
 class Input;

@@ -8,7 +8,7 @@
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/utility/number_helpers.h"
 #include "events/engine/events_point_aggregator.h"
-#include "features/production/game/paddocks/entity_being_fed_animations_controller.h"
+#include "features/production/game/feeding/entity_being_fed_animations_controller.h"
 #include "kit/base/tasks/waits.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "ui/components/engine/highlights/highlight_behaviours.h"

@@ -1,7 +1,7 @@
 // The parts of the mine's window.
 #pragma once
 
-#include "buildings/game/mining/mine_unit_behaviour.h"
+#include "buildings/game/mine/mine_unit_behaviour.h"
 #include "core/engine/utility/number_helpers.h"
 #include "economy/engine/rewards/default_reward_action_component.h"
 #include "kit/animation/state_animator.h"

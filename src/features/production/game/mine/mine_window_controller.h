@@ -1,14 +1,14 @@
 // The mine's window: a tool is dragged onto the shaft, and the ore flies out into a cart.
 #pragma once
 
-#include "buildings/game/mining/mine_unit_behaviour.h"
+#include "buildings/game/mine/mine_unit_behaviour.h"
 #include "economy/engine/rewards/default_reward_action_component.h"
 #include "features/production/game/crafts/workshop_views.h"
 #include "features/production/game/mine/mine_views.h"
 #include "kit/scene/motion/curve.h"
 #include "ui/components/engine/dragging/draggable_scroll_view.h"
 #include "ui/windows/engine/typed_window_controller.h"
-#include "units/engine/crafting/craft_window_params.h"
+#include "units/engine/crafts/craft_window_params.h"
 
 namespace Ombrel::Engine {
 class IStockModel;

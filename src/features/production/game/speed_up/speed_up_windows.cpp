@@ -6,7 +6,7 @@
 #include "core/game/currency_name.h"
 #include "kit/canvas/label.h"
 #include "kit/scene/templates/component_types.h"
-#include "units/engine/growing/i_grower.h"
+#include "units/engine/fields/i_grower.h"
 
 namespace Ombrel::Tuppet {
 

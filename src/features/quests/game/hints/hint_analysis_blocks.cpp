@@ -1,10 +1,10 @@
 // The moments at which a lesson or a word of advice fits.
 #include "buildings/engine/landmarks/base_city_name_behaviour.h"
-#include "buildings/game/commerce/commerce_unit_behaviour.h"
-#include "buildings/game/delivery/delivery_unit_behaviour.h"
+#include "buildings/game/depot/delivery_unit_behaviour.h"
 #include "buildings/game/landmarks/city_name_behaviour.h"
 #include "buildings/game/landmarks/user_profile_behaviour.h"
 #include "buildings/game/market/market_unit_behaviour.h"
+#include "buildings/game/store/commerce_unit_behaviour.h"
 #include "core/engine/game_manager.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/window_signals.h"
@@ -20,8 +20,8 @@
 #include "map/engine/locations/location_manager.h"
 #include "ui/windows/engine/i_window_manager.h"
 #include "ui/windows/engine/screen/screen_owner.h"
-#include "units/engine/crafting/base_craft_behaviours.h"
-#include "units/engine/crafting/craft_window_params.h"
+#include "units/engine/crafts/base_craft_behaviours.h"
+#include "units/engine/crafts/craft_window_params.h"
 #include "units/engine/units_manager.h"
 
 namespace Ombrel::Tuppet {

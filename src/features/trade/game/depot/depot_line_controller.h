@@ -1,6 +1,6 @@
 #pragma once
 
-#include "buildings/game/delivery/delivery_unit_behaviour.h"
+#include "buildings/game/depot/delivery_unit_behaviour.h"
 #include "features/trade/game/depot/depot_box_controller.h"
 #include "features/trade/game/depot/depot_line_animation_controller.h"
 #include "features/trade/game/depot/depot_line_help.h"

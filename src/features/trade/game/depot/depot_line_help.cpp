@@ -1,6 +1,6 @@
 #include "features/trade/game/depot/depot_line_help.h"
 
-#include "buildings/game/delivery/delivery_unit_behaviour.h"
+#include "buildings/game/depot/delivery_unit_behaviour.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/game/halvyn_game_events.h"
 #include "flow/engine/friends/friend_services.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "buildings/game/commerce/commerce_unit_behaviour.h"
+#include "buildings/game/store/commerce_unit_behaviour.h"
 #include "features/economy/game/rewards/collecting.h"
 #include "ui/components/engine/buttons/base_view_content_button.h"
 #include "ui/components/engine/items/timer_view.h"

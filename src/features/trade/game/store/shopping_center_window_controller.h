@@ -1,7 +1,7 @@
 // The store's window: shelves of offers, eight to a page.
 #pragma once
 
-#include "buildings/game/commerce/commerce_unit_behaviour.h"
+#include "buildings/game/store/commerce_unit_behaviour.h"
 #include "features/trade/game/store/base_store_window_controller.h"
 #include "features/trade/game/store/shopping_center_cell.h"
 #include "ui/components/engine/paging/horizontal_scroll_with_dots.h"

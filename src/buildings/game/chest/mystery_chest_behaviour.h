@@ -1,0 +1,142 @@
+// A chest that the sea has washed up. `MysteryChestManager` decides when and where.
+#pragma once
+
+#include "buildings/game/chest/mystery_chest_types.h"
+#include "economy/game/rewards/drawn_prize.h"
+#include "kit/animation/state_animator.h"
+#include "kit/canvas/image.h"
+#include "kit/canvas/label.h"
+#include "platform/game/ads/counting_ads_bridges.h"
+#include "units/engine/behaviours/base_unit_behaviour.h"
+#include "units/engine/clouds/base_cloud_unit_component.h"
+
+namespace Ombrel::Engine {
+class SpriteAtlasManager;
+class UnitsManager;
+}  // namespace Ombrel::Engine
+
+namespace Ombrel::Tuppet {
+
+class PlayerModel;
+class RewardTemplateProvider;
+
+struct MysteryChestScheme : BaseSettingsScheme {
+    /// What belongs to one type of chest: the template of its reward, or the text of its window.
+    struct ByType {
+        std::string Type;
+        std::string Id;
+    };
+
+    std::string Name;
+    std::string WindowPrefabName;
+    std::vector<ByType> Rewards;
+    std::vector<ByType> Locales;
+};
+RECORD(MysteryChestScheme::ByType, Type, Id)
+RECORD_DERIVED(MysteryChestScheme, BaseSettingsScheme, Name, WindowPrefabName, Rewards, Locales)
+
+struct MysteryChestUnitScheme {
+    std::string ChestType;
+};
+RECORD(MysteryChestUnitScheme, ChestType)
+
+/// One of the looks of a chest on the map. All but that of its type are switched off.
+class MysteryChestView : public Component {
+public:
+    MysteryChestType Type() const { return _type; }
+    void Hide() { Object().SetActive(false); }
+    void PlayOpenAnimation();
+    void PlayCloseAnimation();
+    void SetActiveGlow(bool isActive) { _glow->SetActive(isActive); }
+
+private:
+    MysteryChestType _type{};
+    Ref<StateAnimator> _animator;
+    Ref<SceneObject> _glow;
+
+    RECORD_FRIEND(MysteryChestView);
+};
+RECORD(MysteryChestView, _type, _animator, _glow)
+
+/// Tells what the chest asks for.
+class MysteryChestCloudComponent : public BaseCloudUnitComponent {
+public:
+    void Init(MysteryChestType type, int itemCount);
+
+private:
+    void HideAll();
+    void ShowByType(MysteryChestType type);
+
+    Ref<SceneObject> _defaultSkin;
+    Ref<SceneObject> _adsSkin;
+    Ref<Image> _icon;
+    Ref<Label> _itemCount;
+    Inject<SpriteAtlasManager> _atlases;
+
+    RECORD_FRIEND(MysteryChestCloudComponent);
+};
+RECORD_DERIVED(MysteryChestCloudComponent, BaseCloudUnitComponent, _defaultSkin, _adsSkin, _icon, _itemCount)
+
+/// The reward is the player's, and the chest gone from the saved town, in the frame in which it is opened. What follows
+/// is the show, and at its end a `MysteryChestOpenedSignal`.
+class MysteryChestBehaviour : public TypedUnitBehaviour<MysteryChestScheme> {
+public:
+    static constexpr auto Key = "MysteryChest";
+
+    /// Makes it a chest of that type, by its name in `ChestTypes`.
+    void Setup(const std::string& type);
+    MysteryChestType MyType() const { return MysteryChestMechanicHelper::ChestTypes().At(_data.ChestType); }
+    bool IsHide() const;
+
+    bool IsInteractableOnClosedZone() const override { return true; }
+    void OnClick() override;
+
+private:
+    void Init() override;
+    void Setup() override {}
+    void ParseSave(const Value& saved) override;
+    void Release() override { _reward.Show(); }
+
+    void ShowCloud() { Tasks().Start(ShowCloudAsync()); }
+    Task<> ShowCloudAsync();
+    void OnVisibilityChanged(bool isVisible);
+    const std::string& IdFor(const std::vector<MysteryChestScheme::ByType>& entries) const;
+    MysteryChestView* View() const;
+
+    void OnOpenSuccessAsync();
+    void OnOpenByAdsSuccess(std::function<void()> giveRewardCallback, Vec2 screenPoint);
+    void Claim(const ItemPairs& reward);
+    Task<> PlayOpeningAsync();
+    Task<> ReleaseAsync(ItemPairs reward);
+
+    MysteryChestUnitScheme _data;
+    std::vector<Ref<MysteryChestView>> _views;
+    std::optional<MysteryChestAdsBridge> _adsBridge;
+    Ref<MysteryChestCloudComponent> _cloud;
+    bool _isOpened = false;
+    DrawnPrize _reward;
+    Inject<RewardTemplateProvider> _rewards;
+    Inject<UnitsManager> _units;
+    Inject<PlayerModel> _player;
+};
+
+// ---- Unseen markers for the manager
+
+struct MysteryChestMarkerScheme : BaseSettingsScheme {
+    std::string Name;
+};
+RECORD_DERIVED(MysteryChestMarkerScheme, BaseSettingsScheme, Name)
+
+/// The middle of a stretch of shore on which chests turn up.
+class MysteryChestSpawnCenterBehaviour : public TypedUnitBehaviour<MysteryChestMarkerScheme> {
+public:
+    const std::string& PointName() const { return Settings().Name; }
+};
+
+/// One place for a chest, for when the shore has no room.
+class MysteryChestSpawnPointBehaviour : public TypedUnitBehaviour<MysteryChestMarkerScheme> {
+public:
+    const std::string& PointName() const { return Settings().Name; }
+};
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,502 @@
+#include "buildings/game/depot/delivery_unit_behaviour.h"
+
+#include "assets/engine/sound/i_sound_adapter.h"
+#include "assets/game/sfx.h"
+#include "balance/engine/formulas/i_formulas_provider.h"
+#include "balance/engine/rewards/i_reward_template_provider.h"
+#include "buildings/game/depot/vehicle_lines.h"
+#include "buildings/game/reminders/game_notifiers.h"
+#include "core/engine/game_events/base_game_events.h"
+#include "core/engine/game_manager.h"
+#include "core/engine/signals/alert_signals.h"
+#include "core/engine/signals/economy_signals.h"
+#include "core/engine/signals/game_event_signal.h"
+#include "core/engine/signals/reward_signal.h"
+#include "core/engine/signals/unit_signals.h"
+#include "core/engine/signals/window_signals.h"
+#include "core/engine/time/time_manager.h"
+#include "core/game/currency_name.h"
+#include "core/game/halvyn_game_events.h"
+#include "economy/engine/orders/order_manager.h"
+#include "economy/game/stock/stock_capacity_service.h"
+#include "economy/game/stock/stock_full_window_params.h"
+#include "events/engine/events_point_aggregator.h"
+#include "kit/base/random.h"
+#include "kit/base/tasks/waits.h"
+#include "state/engine/friends/friends_private_model.h"
+#include "state/engine/player_identity.h"
+#include "state/engine/stock/stock_interfaces.h"
+#include "state/game/bot_private_model.h"
+#include "state/game/player_model.h"
+#include "ui/components/engine/buttons/i_till.h"
+#include "ui/windows/engine/behaviours/window_behaviours.h"
+#include "units/engine/behaviours/unit_behaviour_register.h"
+#include "units/engine/clouds/base_cloud_unit_component.h"
+#include "units/engine/unit_controller.h"
+#include "units/engine/views/animation_unit_behaviour.h"
+
+namespace Ombrel::Tuppet {
+namespace {
+
+using enum DeliveryActorState;
+
+constexpr auto Tag = DeliveryWindowParams::WindowName;
+constexpr auto Ticket = CurrencyName::TicketsID::DELIVERY_TICKET;
+constexpr auto CanLoadAlert = "port_can_load";
+constexpr auto NeedUnloadAlert = "port_need_unload";
+constexpr auto NewLineAlert = "port_new";
+
+}  // namespace
+
+UNIT_BEHAVIOUR(DeliveryUnitBehaviour, "Delivery", Both)
+
+// ---- Coming and going
+
+void DeliveryUnitBehaviour::Init() {
+    _rewardProvider.Initialize(UnitId());
+    _trucks.Initialize(*this, Unit());
+    On<StockChangedSignal>([this] { CheckStock(); });
+    On<LevelUpSignal>([this](const LevelUpSignal& signal) { OnLevelUp(signal.Level); });
+    Keep(Unit().OnChangeVisibleEvent.On([this](bool) { Tasks().Start(UpdateCloudAsync()); }));
+    if (!IsHome()) Keep(_friends->OnHelpListChanged.On([this] { Tasks().Start(UpdateCloudAsync()); }));
+}
+
+void DeliveryUnitBehaviour::ParseSave(const Value& saved) {
+    _unitData = ReadSave<DeliveryUnitScheme>(saved);
+    Actualize();
+    Tasks().Start(PlayWorkAsync());
+}
+
+void DeliveryUnitBehaviour::Setup() {
+    Actualize();
+    Tasks().Start(IsHome() ? OpenAsync() : PlayWorkAsync());
+}
+
+void DeliveryUnitBehaviour::Release() {
+    for (Countdown& timer : _timers) timer.Stop();
+    _trucks.Release();
+    _help.Release();
+    if (_cloud) _cloud->Hide();
+}
+
+Task<> DeliveryUnitBehaviour::OpenAsync() {
+    co_await Delay(0.7);
+    co_await PlayWorkAsync();
+    co_await Delay(0.45);
+    _sound->PlaySound(SFX::World().Units.RestoreBuilding);
+}
+
+Task<> DeliveryUnitBehaviour::PlayWorkAsync() {
+    const auto behaviour = co_await StateMachine().GetOrAddBehaviour("Animation", BehaviourSet::State);
+    if (auto* animation = dynamic_cast<AnimationUnitBehaviour*>(behaviour.Get())) animation->PlayWork(true);
+}
+
+bool DeliveryUnitBehaviour::IsHome() const { return StateMachine().Mode() == LocationMode::Home; }
+
+bool DeliveryUnitBehaviour::IsAvailableAtPlayerLevel() const {
+    return _unitsBalance->GetUnitAvailabilityByLevel(UnitId(), _player->Level()).IsAvailable;
+}
+
+DeliveryOrderData& DeliveryUnitBehaviour::OrderOf(int line) const {
+    const auto& order = DeliveryActorParams().at(line).OrderData;
+    if (!order) throw std::logic_error(Format("The line {0} has no order", line));
+    return *order;
+}
+
+void DeliveryUnitBehaviour::SaveAtHome() {
+    if (IsHome()) Save(_unitData);
+}
+
+void DeliveryUnitBehaviour::SetActorData(int line, Line data) {
+    LineAt(line) = std::move(data);
+    SaveAtHome();
+    ActualizeTruck(line);
+}
+
+// ---- Catching up after a load
+
+void DeliveryUnitBehaviour::Actualize() {
+    _timers.resize(Settings().ActorsConfig.size());
+    if (_unitData.ActorsData.size() < _timers.size()) _unitData.ActorsData.resize(_timers.size());
+    if (IsHome()) RemoveStrayOrders();
+    for (int line = 0; line < LineCount(); ++line) {
+        if (IsHome()) ActualizeLine(line);
+        if (line < AvailableActorsCount()) ActualizeBoxes(line);
+    }
+    SaveAtHome();
+    CheckStock();
+    _help.Actualize(*this);
+    ActualizeTrucks();
+}
+
+void DeliveryUnitBehaviour::RemoveStrayOrders() {
+    const auto opened = _orders->GetOpenedOrders(Settings().OrdersType);
+    for (const auto& order : opened) {
+        const auto holdsIt = [&](const Line& line) { return line.OrderData && line.OrderData->Id == order->Id; };
+        if (std::ranges::none_of(_unitData.ActorsData, holdsIt)) _orders->RemoveOrder(order);
+    }
+}
+
+void DeliveryUnitBehaviour::ActualizeLine(int line) {
+    const Line& data = LineAt(line);
+    const bool isUnloaded = data.State == WaitWithRewards && !data.OrderData->Has(OrderState::Reward);
+    if (data.State == Undefined || isUnloaded) FormOrder(line);
+}
+
+// A truck brings what the building sites lack, and those are loaded after the depot.
+void DeliveryUnitBehaviour::Begin() {
+    for (int line = 0; IsHome() && line < LineCount(); ++line) {
+        const Line& data = LineAt(line);
+        if (data.State != InTravel) continue;
+        const bool isOver = data.ActorStartTime.IsOver(_time->CurrentTime(), data.ActorTravelTime);
+        isOver ? Arrive(line, true) : StartTimer(line);
+    }
+}
+
+void DeliveryUnitBehaviour::ActualizeBoxes(int line) {
+    // The order of a truck that has left is no longer open.
+    if (LineAt(line).State == WaitWithRewards) RaiseAlert({NeedUnloadAlert, std::to_string(line)});
+    if (LineAt(line).State != WaitForSend) return;
+
+    const std::shared_ptr<BaseOrder> order = IsHome() ? OpenOrderOf(line) : nullptr;
+    DeliveryOrderData& boxes = OrderOf(line);
+    for (int box = 0; box < boxes.Count(); ++box) {
+        OrderState& state = boxes.State[box];
+        const bool isFilled =
+            state == OrderState::Helped || state == OrderState::LoadedByFriend || state == OrderState::Loaded;
+        if (isFilled) {
+            boxes.Loaded[box] = true;
+        } else if (order && box < std::ssize(order->Required)) {
+            boxes.Required[box] = order->Required[box];
+            const ItemPairs& rewards = order->Reward;
+            if (!rewards.empty())
+                boxes.PrepareReward[box] = {box < std::ssize(rewards) ? rewards[box] : rewards.back()};
+        }
+        if (state == OrderState::Empty) state = OrderState::WaitLoad;
+        if (isFilled || order) _signals->Fire(ShipCrateActionSignal{line, box, boxes.Required[box].first, state});
+    }
+}
+
+std::shared_ptr<BaseOrder> DeliveryUnitBehaviour::OpenOrderOf(int line) {
+    const std::shared_ptr<BaseOrder> order = _orders->GetOrder(OrderOf(line).Id);
+    const bool lacksGoods = OrderOf(line).Has(OrderState::Empty);
+    // An order that a script has set up was never the order manager's.
+    const bool isScripted = OrderOf(line).Id == 0 && !lacksGoods;
+    if (isScripted || (order && order->Type == Settings().OrdersType)) return order;
+
+    Log::Error("DeliveryUnitBehaviour: Invalid order found({0}). Discarding", order ? "wrong type" : "not exists");
+    if (!lacksGoods) return nullptr;
+    // Boxes that never got their goods could not be filled, and would hold the line for ever.
+    FormOrder(line);
+    return _orders->GetOrder(OrderOf(line).Id);
+}
+
+void DeliveryUnitBehaviour::FormOrder(int line) {
+    const DeliverySettingsScheme& settings = Settings();
+    int& presetsTaken = _unitData.StartOrdersTakenCount;
+    const auto order = presetsTaken < std::ssize(settings.StartOrderIds)
+                           ? _orders->NewOrderFromPreset(settings.OrdersType, settings.StartOrderIds.at(presetsTaken++),
+                                                         GetUnitIndex())
+                           : _orders->NewOrder(settings.OrdersType, GetUnitIndex(), false);
+    if (!order) throw std::runtime_error("The depot got no order");
+
+    Line& data = LineAt(line);
+    if (data.ActorTravelTime < 1) {
+        const int seconds = settings.DrawTravelTime(_unitData.ActorsPreparedToPackaging, *_random);
+        data.ActorTravelTime = _boosterLayer.GetProcessTimeForNow(static_cast<float>(seconds));
+    }
+    data.ReinitScheme(order->Id, static_cast<int>(order->Required.size()));
+    ++_unitData.ActorsPreparedToPackaging;
+}
+
+// ---- Buying lines
+
+const UnitBalanceConfig& DeliveryUnitBehaviour::BalanceRow(int line) const {
+    return LineBalanceRow(*_unitsBalance, UnitId(), line);
+}
+
+int DeliveryUnitBehaviour::RequiredPlayerLevel(int line) const { return BalanceRow(line).RequiredLevel; }
+
+bool DeliveryUnitBehaviour::IsActorAvailableByLevel(int line) const {
+    return _player->Level() >= RequiredPlayerLevel(line);
+}
+
+ItemPair DeliveryUnitBehaviour::CalculateNextActorPrice() const {
+    return BalanceRow(AvailableActorsCount()).Price.at(0);
+}
+
+ItemPairs DeliveryUnitBehaviour::CalculateNextActorReward() const { return BalanceRow(AvailableActorsCount()).Reward; }
+
+std::optional<ItemPairs> DeliveryUnitBehaviour::OnBuyNewActor(int line, Vec2 position) {
+    if (!IsHome() || line != AvailableActorsCount()) return std::nullopt;
+    const ItemPairs price{CalculateNextActorPrice()};
+    if (!_till->CanPay(price)) return std::nullopt;
+
+    const ItemPairs reward = CalculateNextActorReward();
+    if (LineAt(line).State == Undefined) FormOrder(line);
+    _till->Take(price, Tag);
+    DeleteAlerts({NewLineAlert});
+    ++_unitData.AvailableActorsCount;
+    ActualizeBoxes(line);
+    ActualizeTruck(line);
+    SaveAtHome();
+    CheckStock();
+    _signals->FireGuarded(RewardSignal(reward, Tag).AddPosition(position));
+    return reward;
+}
+
+// ---- The round of a line
+
+GameEventSignal DeliveryUnitBehaviour::BoxFillEvent(int line, int box) const {
+    return GameEventSignal(HalvynGameEvents::DeliveryBoxFill)
+        .Add(EventParams::ID, UnitId())
+        .Add(EventParams::Type, Unit().Type())
+        .Add(EventParams::ItemsSpent, ItemPairs{OrderOf(line).Required.at(box)})
+        .Add(EventParams::ItemsGet, OrderOf(line).PrepareReward.at(box));
+}
+
+ItemPairs DeliveryUnitBehaviour::CalculateEventReward(int line, int box) const {
+    return _eventPoints->GetExtraPoints(BoxFillEvent(line, box));
+}
+
+ItemPairs DeliveryUnitBehaviour::PriceOf(int line, int box, bool usesTicket) const {
+    return {usesTicket ? ItemPair{Ticket, 1} : OrderOf(line).Required.at(box)};
+}
+
+std::optional<ItemPairs> DeliveryUnitBehaviour::OnPutMaterial(int line, int box, bool usesTicket, Vec2 position) {
+    const ItemPairs price = PriceOf(line, box, usesTicket);
+    const OrderState state = OrderOf(line).State.at(box);
+    const bool isOpen = state == OrderState::WaitLoad || state == OrderState::NeedHelp;
+    if (LineAt(line).State != WaitForSend || !isOpen || !_stock->HasItems(price)) return std::nullopt;
+
+    GameEventSignal filled = BoxFillEvent(line, box).Add(EventParams::Position, position);
+    const ItemPairs reward = OrderOf(line).PrepareReward[box];
+    _stock->TakeItems(price, Tag);
+    // What a lesson has the player load there is not yet the day's help.
+    if (_help.IsAtBots() && (usesTicket || !_game->IsTutorialState())) OnLoadBotBox();
+    OrderOf(line).State[box] = IsHome() ? OrderState::Loaded : OrderState::Helped;
+    ShipIfFull(line);
+    SaveAtHome();
+
+    _signals->FireGuarded(filled);
+    ItemPairs given;
+    for (const ItemPairs& items : {reward, _eventPoints->GetExtraPoints(filled)}) {
+        if (!items.empty()) _signals->FireGuarded(RewardSignal(items, UnitId()).AddPosition(position));
+        std::ranges::copy(items, std::back_inserter(given));
+    }
+    if (!IsHome()) std::ranges::copy(ThankHelper(position), std::back_inserter(given));
+    return given;
+}
+
+ItemPairs DeliveryUnitBehaviour::HelpersReward() const {
+    return _rewardTemplates->GenerateReward("frinds_help").value_or(ItemPairs());
+}
+
+ItemPairs DeliveryUnitBehaviour::ThankHelper(Vec2 position) {
+    const ItemPairs reward = HelpersReward();
+    ItemPairs others = reward;
+    const auto coin = std::ranges::find(others, "lucky_coin", &ItemPair::first);
+    if (coin != others.end() && _game->IsTutorialState()) {
+        _signals->FireGuarded(RewardSignal(*coin, Tag).SetMaterial({.StartFlyScale = 0.5f}).AddPosition(position));
+        others.erase(coin);
+    }
+    if (!others.empty()) _signals->FireGuarded(RewardSignal(others, Tag).AddPosition(position));
+    return reward;
+}
+
+void DeliveryUnitBehaviour::ShipIfFull(int line) {
+    Line& data = LineAt(line);
+    if (!data.IsReadyToShip()) return;
+    _signals->FireGuarded(GameEventSignal(HalvynGameEvents::DeliveryOrderSell));
+    _orders->RemoveOrder(_orders->GetOrder(data.OrderData->Id));
+    data.ActorStartTime = _time->CurrentTime();
+    // A trip of no time would end before anybody has heard of its start.
+    data.ActorTravelTime = std::max(data.ActorTravelTime, 1);
+    data.State = InTravel;
+    data.TravelCityKey = Settings().TravelCityBaseKey + std::to_string(_random->Range(0, Settings().TravelCityCount));
+    StartTimer(line);
+
+    int longest = 0;
+    for (const Countdown& timer : _timers)
+        if (timer.IsPlaying()) longest = std::max(longest, timer.TimeLeft());
+    _reminders->SendActor(GetUnitIndex(), line, data.ActorTravelTime, longest);
+    _trucks.Depart(line);
+    OnActorShip.FireGuarded(line);
+}
+
+void DeliveryUnitBehaviour::StartTimer(int line) {
+    _timers[line].Start(LineAt(line).ActorStartTime, LineAt(line).ActorTravelTime,
+                        [this, line] { Arrive(line, false); });
+}
+
+int DeliveryUnitBehaviour::SpeedUpPrice(int line) const {
+    return _formulas->GetSpeedUpCost(_timers.at(line).TimeLeft()).value_or(0);
+}
+
+bool DeliveryUnitBehaviour::OnSpeedUp(int line) {
+    const int price = SpeedUpPrice(line);
+    if (!IsHome() || LineAt(line).State != InTravel) return false;
+    if (!_till->Take({{CurrencyName::Hard, price}}, Tag)) return false;
+    _timers[line].Stop();
+    Arrive(line, true);
+    _reminders->SpeedUpActor(line);
+    _signals->Fire(GameEventSignal(BaseGameEvents::PortShipSpeedUp)
+                       .Add(EventParams::CraftPower, UnitId())
+                       .Add(EventParams::CurrencyISO, CurrencyName::Hard)
+                       .Add(EventParams::Price, price));
+    return true;
+}
+
+ItemPairs DeliveryUnitBehaviour::DrawRewards(int boxes) {
+    const std::vector<std::string>& first = Settings().StartRewardsList;
+    int& given = _unitData.StartRewardsGivenCount;
+    if (given >= std::ssize(first)) return _rewardProvider.GetOrderReward(boxes);
+    ItemPairs rewards;
+    while (std::ssize(rewards) < boxes)
+        rewards.emplace_back(given < std::ssize(first) ? first.at(given++) : _rewardProvider.GetRandomReward(), 1);
+    return rewards;
+}
+
+void DeliveryUnitBehaviour::Arrive(int line, bool isSpeedUp) {
+    Line& data = LineAt(line);
+    DeliveryOrderData& boxes = OrderOf(line);
+    boxes.ShipReward = _boosterLayer.GetReward(data.ActorStartTime.Seconds(), DrawRewards(boxes.Count()));
+    std::ranges::fill(boxes.State, OrderState::Reward);
+    data.ActorTravelTime = 0;
+    data.State = WaitWithRewards;
+    SaveAtHome();
+
+    RaiseAlert({NeedUnloadAlert, std::to_string(line)});
+    if (!_game->IsTutorialState()) _signals->FireGuarded(GameEventSignal(HalvynGameEvents::DeliveryTruckArrive));
+    OnActorFinish.FireGuarded(line);
+    IsShownIn(*_windows, Tag) || isSpeedUp || _game->IsTutorialState() ? ActualizeTruck(line) : _trucks.DriveIn(line);
+    Tasks().Start(UpdateCloudAsync());
+}
+
+std::optional<ItemPairs> DeliveryUnitBehaviour::OnTakenReward(int line, int box, Vec2 position) {
+    DeliveryOrderData& boxes = OrderOf(line);
+    if (!IsHome() || boxes.State.at(box) != OrderState::Reward) return std::nullopt;
+    const ItemPairs reward{boxes.ShipReward[box]};
+    if (!HasRoomFor(reward)) return std::nullopt;
+
+    if (std::ranges::count(boxes.State, OrderState::Reward) > 1) {
+        boxes.State[box] = OrderState::Empty;
+    } else {
+        FormOrder(line);
+        ActualizeBoxes(line);
+        DeleteAlerts({NeedUnloadAlert, std::to_string(line)});
+        _signals->FireGuarded(GameEventSignal(HalvynGameEvents::DeliveryAllRewardGet));
+    }
+    SaveAtHome();
+    Tasks().Start(UpdateCloudAsync());
+    _signals->FireGuarded(RewardSignal(reward, Tag).AddPosition(position));
+    return reward;
+}
+
+bool DeliveryUnitBehaviour::HasRoomFor(const ItemPairs& goods) {
+    if (_capacity->HasSpace(goods)) return true;
+    _signals->Fire(OpenWindowSignal{StockFullWindowParams::WindowName, std::make_shared<StockFullWindowParams>()});
+    return false;
+}
+
+// ---- Help
+
+void DeliveryUnitBehaviour::OnRequestHelp(int line, int box) {
+    OrderOf(line).State.at(box) = OrderState::NeedHelp;
+    SaveAtHome();
+}
+
+void DeliveryUnitBehaviour::OnRequestHelpFailed(int line, int box) {
+    // The player may have filled it meanwhile.
+    if (box >= OrderOf(line).Count() || OrderOf(line).State[box] != OrderState::NeedHelp) return;
+    OrderOf(line).State[box] = OrderState::WaitLoad;
+    SaveAtHome();
+}
+
+void DeliveryUnitBehaviour::OnHelpReceived(int line, int box, int friendId) {
+    _signals->FireGuarded(GameEventSignal(HalvynGameEvents::DeliveryBoxFill).Add(EventParams::UserID, friendId));
+    OrderOf(line).State.at(box) = OrderState::LoadedByFriend;
+    OrderOf(line).HelpedFriendId[box] = friendId;
+    ShipIfFull(line);
+    SaveAtHome();
+    _help.TellOfHelp();
+}
+
+void DeliveryUnitBehaviour::OnLoadBotBox() {
+    _friends->RemoveHelpRequest(ProfileHelpSchema{.RequestingUserId = FriendsPrivateModel::BotUserId}, false);
+    DeleteAlertSignal asked(
+        {BaseGameEvents::NewFriendsAlert, BaseGameEvents::HelpAsked, std::to_string(FriendsPrivateModel::BotUserId)});
+    asked.DeleteAll = true;
+    _signals->Fire(asked);
+    if (_bot->OrderData()) _bot->LoadBox(_identity->UserId());
+}
+
+// ---- Alerts, which are about the player's own depot only
+
+void DeliveryUnitBehaviour::CheckStock() {
+    bool canLoadAny = false;
+    for (int line = 0; line < LineCount(); ++line) {
+        if (LineAt(line).State != WaitForSend) continue;
+        const DeliveryOrderData& boxes = OrderOf(line);
+        for (int box = 0; box < boxes.Count(); ++box) {
+            const auto& [item, count] = boxes.Required[box];
+            if (boxes.State[box] != OrderState::WaitLoad || item.empty()) continue;
+            const bool canLoad = _stock->HasItem(item, count);
+            canLoadAny |= canLoad;
+            _signals->Fire(ShipCrateAvailabilitySignal{line, box, canLoad, false});
+        }
+    }
+    if (std::exchange(_canLoadBox, canLoadAny) == canLoadAny) return;
+    canLoadAny ? RaiseAlert({CanLoadAlert}) : DeleteAlerts({CanLoadAlert});
+}
+
+void DeliveryUnitBehaviour::OnLevelUp(int level) {
+    for (int line = std::max(AvailableActorsCount(), 0); line < LineCount(); ++line)
+        if (RequiredPlayerLevel(line) <= level) RaiseAlert({NewLineAlert});
+    ActualizeTrucks();
+}
+
+void DeliveryUnitBehaviour::RaiseAlert(std::vector<std::string> tags) {
+    if (IsHome()) _signals->Fire(LastingAlert(std::move(tags)));
+}
+
+void DeliveryUnitBehaviour::DeleteAlerts(std::vector<std::string> tags) {
+    if (IsHome()) _signals->Fire(EndOfAlerts(std::move(tags)));
+}
+
+// ---- On the map
+
+void DeliveryUnitBehaviour::OnClick() {
+    const UnitAvailability availability = _unitsBalance->GetUnitAvailabilityByLevel(UnitId(), _player->Level());
+    if (!availability.IsAvailable) return OpenNotAvailableOnLevelWindow(availability.Level);
+
+    const auto params = std::make_shared<DeliveryWindowParams>();
+    params->Owner = this;
+    params->IgnoreSafeArea = true;
+    for (int line = 0; line < LineCount(); ++line)
+        params->AnimateTrucksArrival.push_back(LineAt(line).State == WaitWithRewards && _trucks.IsOnRoad(line));
+    ActualizeTrucks();
+    _signals->Fire(OpenWindowSignal{Tag, params});
+}
+
+void DeliveryUnitBehaviour::ActualizeTruck(int line) {
+    _trucks.Actualize(line, IsAvailableAtPlayerLevel() && line < AvailableActorsCount() && LineAt(line).IsAtHome());
+}
+
+void DeliveryUnitBehaviour::ActualizeTrucks() {
+    for (int line = 0; line < LineCount(); ++line) ActualizeTruck(line);
+    Tasks().Start(UpdateCloudAsync());
+}
+
+bool DeliveryUnitBehaviour::HasRewardsWaiting() const {
+    return IsHome() && std::ranges::count(DeliveryActorParams(), WaitWithRewards, &Line::State) > 0;
+}
+
+Task<> DeliveryUnitBehaviour::UpdateCloudAsync() {
+    const auto isWanted = [this] { return HasRewardsWaiting() || _help.IsHelpWanted(); };
+    if (isWanted())
+        _cloud = co_await GetCloudAsync(IsHome() ? "UnitDeliveryCloud" : "UnitNeedHelpCloud", [this] { OnClick(); });
+    if (_cloud) isWanted() && !Unit().UnitHiden() ? _cloud->Enable() : _cloud->Disable();
+}
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,46 @@
+#include "buildings/game/luck/lucky_wheel_unit_behaviour.h"
+
+#include "buildings/game/luck/attraction_window_params.h"
+#include "core/engine/signals/economy_signals.h"
+#include "core/engine/signals/window_signals.h"
+#include "state/engine/stock/stock_interfaces.h"
+#include "units/engine/behaviours/unit_behaviour_register.h"
+#include "units/engine/clouds/base_cloud_unit_component.h"
+
+namespace Ombrel::Tuppet {
+
+UNIT_BEHAVIOUR(LuckyWheelUnitBehaviour, "LuckyWheel", Home)
+
+void LuckyWheelUnitBehaviour::Init() {
+    On<StockChangedSignal>([this](const StockChangedSignal& change) {
+        if (change.Id == Settings().TicketID) CheckCloud();
+    });
+    CheckCloud();
+}
+
+void LuckyWheelUnitBehaviour::Release() {
+    if (_cloud) _cloud->Disable();
+}
+
+void LuckyWheelUnitBehaviour::OnClick() {
+    const auto params = std::make_shared<AttractionWindowParams>();
+    params->UnitBehaviour = *this;
+    _signals->Fire(OpenWindowSignal{AttractionWindowParams::FortuneWheelWindow, params});
+}
+
+void LuckyWheelUnitBehaviour::CheckCloud() {
+    const bool isWanted = _stock->HasItem(Settings().TicketID, Settings().GameCost);
+    if (std::exchange(_isCloudWanted, isWanted) == isWanted) return;
+    if (isWanted) return Tasks().Start(ShowCloudAsync());
+    if (_cloud) _cloud->Disable();
+}
+
+Task<> LuckyWheelUnitBehaviour::ShowCloudAsync() {
+    _cloud = co_await GetCloudAsync("UnitLuckyWheelCloud", [this] { OnClick(); });
+    if (!_cloud)
+        _isCloudWanted = false;
+    else if (_isCloudWanted)
+        _cloud->Enable();
+}
+
+}  // namespace Ombrel::Tuppet

@@ -1,0 +1,284 @@
+#include "units/engine/crafts/base_craft_behaviours.h"
+
+#include "balance/engine/units/base_unit_public_scheme.h"
+#include "core/engine/game_events/base_game_events.h"
+#include "core/engine/signals/game_event_signal.h"
+#include "core/engine/signals/window_signals.h"
+#include "core/engine/time/time_manager.h"
+#include "kit/base/log.h"
+#include "platform/engine/reminders/notifiers.h"
+#include "ui/windows/engine/base_window_controller.h"
+#include "units/engine/clouds/sprite_cloud_components.h"
+#include "units/engine/crafts/craft_window_params.h"
+#include "units/engine/unit_controller.h"
+#include "units/engine/views/animation_unit_behaviour.h"
+
+namespace Ombrel::Engine {
+namespace {
+
+constexpr auto IsFree = [](const auto& slot) { return slot.Id.empty(); };
+constexpr auto IsUnfinished = [](const CraftUnitScheme::Slot& slot) { return !slot.Id.empty() && !slot.Finished; };
+
+template <class Slot>
+Slot* FreeSlotOf(std::vector<Slot>& slots) {
+    const auto found = std::ranges::find_if(slots, IsFree);
+    if (found != slots.end()) return &*found;
+    Log::Error("все слоты заняты");
+    return nullptr;
+}
+
+GameEventSignal CraftEvent(std::string_view name, const std::string& craftId, const std::string& unitId) {
+    GameEventSignal event(name);
+    event.Add(EventParams::ID, craftId).Add(EventParams::Amount, 1).Add(EventParams::CraftPower, unitId);
+    return event;
+}
+
+}  // namespace
+
+// ---- What all kinds share
+
+void BaseMakerUnitBehaviour::SpeedUpCraft(const std::string& currency, int price) {
+    if (!AtWork()) return;
+    GameEventSignal event = CraftEvent(BaseGameEvents::CraftSpeedUp, CurrentCraft(), UnitId());
+    event.Add(EventParams::CurrencyISO, currency).Add(EventParams::Price, price);
+    Finish(true);
+    _signals->Fire(event);
+}
+
+void BaseMakerUnitBehaviour::CallCraftWindow(bool tutorialMode) {
+    const auto params = std::make_shared<CraftWindowParams>();
+    params->CraftBehaviour = this;
+    params->TutorialMode = tutorialMode;
+    params->MissClickBehaviour = BaseWindowController::GetWindowMissClickEffectWithTutorial(tutorialMode);
+    _signals->Fire(OpenWindowSignal{WindowName(), params});
+}
+
+// A countdown whose end has passed finishes inside its start and comes back here, so one call catches up with all
+// that became ready while the game was closed.
+void BaseMakerUnitBehaviour::Resume() {
+    if (const std::string craftId = CurrentCraft(); !craftId.empty() && !AtWork())
+        _timer.Start(StartTime(), GetCraftDuration(craftId), [this] { Finish(false); });
+    Tasks().Start(UpdateCloudAsync());
+    Tasks().Start(CheckAnimationAsync());
+}
+
+void BaseMakerUnitBehaviour::Finish(bool isBoosted) {
+    _timer.Stop();
+    FinishCraft(isBoosted);
+    Resume();
+}
+
+void BaseMakerUnitBehaviour::FireCraftStarted(const std::string& craftId) {
+    _signals->Fire(CraftEvent(BaseGameEvents::CraftStarted, craftId, UnitId()));
+}
+
+int BaseMakerUnitBehaviour::Now() const { return _time->CurrentTime(); }
+
+int BaseMakerUnitBehaviour::EndOf(const std::string& craftId, bool isBoosted) const {
+    return isBoosted ? Now() : StartTime() + GetCraftDuration(craftId);
+}
+
+void BaseMakerUnitBehaviour::Release() {
+    _timer.Stop();
+    if (auto* animation = StateMachine().GetBehaviourByInterface<AnimationUnitBehaviour>()) animation->PlayIdle(true);
+}
+
+void BaseMakerUnitBehaviour::ShowCloud(bool isVisible) {
+    if (!_cloud || _goodsInCloud.empty()) return;
+    _cloud->Object().SetActive(isVisible);
+    isVisible ? _cloud->Enable() : _cloud->Disable();
+}
+
+// The goods are compared once the cloud is there, so it does not matter what has happened while it loaded.
+Task<> BaseMakerUnitBehaviour::UpdateCloudAsync() {
+    if (FinishedGoods() == _goodsInCloud) co_return;
+    const Ref cloud = co_await GetCloudAsync<BaseCloudUnitSpriteComponent>(CloudKey, [this] { OnClick(); });
+    if (!cloud) co_return;
+    if (cloud.Get() != _cloud.Get()) _goodsInCloud.clear();
+    _cloud = cloud;
+
+    std::vector<std::string> gone = std::exchange(_goodsInCloud, FinishedGoods());
+    for (const std::string& id : _goodsInCloud) {
+        if (const auto shown = std::ranges::find(gone, id); shown != gone.end())
+            gone.erase(shown);
+        else
+            cloud->Add(id);
+    }
+    for (const std::string& id : gone) cloud->Remove(id);
+}
+
+Task<> BaseMakerUnitBehaviour::CheckAnimationAsync() {
+    const Ref behaviour = co_await StateMachine().GetOrAddBehaviour("Animation", BehaviourSet::State);
+    if (auto* animation = dynamic_cast<AnimationUnitBehaviour*>(behaviour.Get()))
+        AtWork() ? animation->PlayWork(true) : animation->PlayIdle(true);
+}
+
+// ---- With shelves
+
+void BaseCraftWithStorageUnitBehaviour::Init() {
+    Keep(Unit().OnChangeVisibleEvent.On([this](bool isVisible) { ShowCloud(isVisible); }));
+}
+
+void BaseCraftWithStorageUnitBehaviour::Setup() {
+    _data.Slots.resize(std::max(Settings().StartSlotCount, 1));
+    Save(_data);
+    Resume();
+}
+
+void BaseCraftWithStorageUnitBehaviour::ParseSave(const Value& saved) {
+    _data = ReadSave<CraftWithStorageUnitScheme>(saved);
+    _data.Slots.empty() ? Setup() : Resume();
+}
+
+void BaseCraftWithStorageUnitBehaviour::AddNewSlot() {
+    _data.Slots.emplace_back();
+    Save(_data);
+}
+
+void BaseCraftWithStorageUnitBehaviour::StartNewCraft(const std::string& craftId) {
+    auto* slot = FreeSlotOf(_data.Slots);
+    if (!slot) return;
+    if (std::ranges::all_of(_data.Slots, IsFree)) _data.StartTime = Now();
+    slot->Id = craftId;
+    FireCraftStarted(craftId);
+    Save(_data);
+    Resume();
+    _notifier->StartCrafting(GetUnitIndex(), UnitPublicData().Title, GetCraftDuration(craftId));
+}
+
+std::optional<ItemPairs> BaseCraftWithStorageUnitBehaviour::CollectCraft(const std::string& craftId) {
+    if (!IsStored(craftId)) return {};
+    // The time of a recipe that waited for a shelf runs from now.
+    if (AreShelvesFull()) _data.StartTime = Now();
+    std::ranges::find(_data.Storage, craftId)->clear();
+    Save(_data);
+    Resume();
+    FireCraftCompleteEvent(craftId);
+    return GetCraftOut(craftId);
+}
+
+bool BaseCraftWithStorageUnitBehaviour::IsStored(const std::string& craftId) const {
+    return !craftId.empty() && std::ranges::count(_data.Storage, craftId) > 0;
+}
+
+bool BaseCraftWithStorageUnitBehaviour::AreShelvesFull() const {
+    return std::ranges::none_of(_data.Storage, &std::string::empty);
+}
+
+std::string BaseCraftWithStorageUnitBehaviour::WindowName() const { return CraftWindowParams::CraftWithStorageWindow; }
+
+std::string BaseCraftWithStorageUnitBehaviour::CurrentCraft() const {
+    const auto slot = std::ranges::find_if_not(_data.Slots, IsFree);
+    return slot == _data.Slots.end() || AreShelvesFull() ? "" : slot->Id;
+}
+
+std::vector<std::string> BaseCraftWithStorageUnitBehaviour::FinishedGoods() const {
+    std::vector<std::string> goods(_data.Storage.begin(), _data.Storage.end());
+    std::erase(goods, "");
+    return goods;
+}
+
+void BaseCraftWithStorageUnitBehaviour::FinishCraft(bool isBoosted) {
+    const auto slot = std::ranges::find_if_not(_data.Slots, IsFree);
+    _data.StartTime = EndOf(slot->Id, isBoosted);
+    *std::ranges::find_if(_data.Storage, &std::string::empty) = slot->Id;
+    _data.Slots.erase(slot);
+    AddNewSlot();
+    _notifier->CompleteCrafting(GetUnitIndex());
+}
+
+// ---- On the belt
+
+void BaseCraftUnitBehaviour::Setup() {
+    _data.Slots.resize(std::max(Settings().StartSlotCount, 1));
+    Save(_data);
+}
+
+void BaseCraftUnitBehaviour::ParseSave(const Value& saved) {
+    _data = ReadSave<CraftUnitScheme>(saved);
+    _data.Slots.empty() ? Setup() : Resume();
+}
+
+void BaseCraftUnitBehaviour::AddNewSlot() {
+    _data.Slots.emplace_back();
+    Save(_data);
+}
+
+void BaseCraftUnitBehaviour::StartNewCraft(const std::string& craftId) {
+    auto* slot = FreeSlotOf(_data.Slots);
+    if (!slot) return;
+    if (std::ranges::none_of(_data.Slots, IsUnfinished)) _data.StartTime = Now();
+    slot->Id = craftId;
+    FireCraftStarted(craftId);
+    Save(_data);
+    Resume();
+}
+
+std::optional<ItemPairs> BaseCraftUnitBehaviour::CollectCraft(int slotIndex) {
+    if (slotIndex < 0 || slotIndex >= std::ssize(_data.Slots) || !_data.Slots[slotIndex].Finished) return {};
+    const std::string craftId = _data.Slots[slotIndex].Id;
+    _data.Slots.erase(_data.Slots.begin() + slotIndex);
+    AddNewSlot();
+    Resume();
+    return GetCraftOut(craftId);
+}
+
+std::string BaseCraftUnitBehaviour::WindowName() const { return CraftWindowParams::CraftWindow; }
+
+std::string BaseCraftUnitBehaviour::CurrentCraft() const {
+    const auto slot = std::ranges::find_if(_data.Slots, IsUnfinished);
+    return slot == _data.Slots.end() ? "" : slot->Id;
+}
+
+std::vector<std::string> BaseCraftUnitBehaviour::FinishedGoods() const {
+    std::vector<std::string> goods;
+    for (const auto& slot : _data.Slots)
+        if (slot.Finished) goods.push_back(slot.Id);
+    return goods;
+}
+
+void BaseCraftUnitBehaviour::FinishCraft(bool isBoosted) {
+    const auto slot = std::ranges::find_if(_data.Slots, IsUnfinished);
+    slot->Finished = true;
+    _data.StartTime = EndOf(slot->Id, isBoosted);
+    Save(_data);
+}
+
+// ---- The foundry
+
+void BaseFoundryUnitBehaviour::Setup() { Save(_data); }
+
+void BaseFoundryUnitBehaviour::ParseSave(const Value& saved) {
+    _data = ReadSave<FoundryUnitScheme>(saved);
+    Resume();
+}
+
+void BaseFoundryUnitBehaviour::StartCraft(const std::string& craftId) {
+    if (!_data.CraftSlot.Id.empty()) return;
+    _data.CraftSlot.Id = craftId;
+    _data.StartTime = Now();
+    Save(_data);
+    Resume();
+}
+
+void BaseFoundryUnitBehaviour::EmptySlot() {
+    _data.CraftSlot.Id.clear();
+    _data.Storage.clear();
+    Save(_data);
+    Resume();
+}
+
+std::string BaseFoundryUnitBehaviour::WindowName() const { return CraftWindowParams::FoundryWindow; }
+
+std::vector<std::string> BaseFoundryUnitBehaviour::FinishedGoods() const {
+    if (_data.Storage.empty()) return {};
+    return {_data.Storage};
+}
+
+void BaseFoundryUnitBehaviour::FinishCraft(bool isBoosted) {
+    _data.Storage = _data.CraftSlot.Id;
+    _data.StartTime = EndOf(_data.Storage, isBoosted);
+    Save(_data);
+}
+
+}  // namespace Ombrel::Engine
