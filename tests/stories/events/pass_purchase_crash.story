@@ -5,10 +5,7 @@ start level 12 with events
 leave
 server away
 skip 1m
-leave
-tap Hud/TrailPass
-tap Offer/Buy
-tap Window/Buy
+purchase battlepass_product
 tap TestStore/Pay
 expect season bought
 crash

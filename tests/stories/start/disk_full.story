@@ -1,5 +1,6 @@
 # A full disk says so, and the game goes on once there is room.
 start
+give exactly coins 300
 server full
 give coins 5
 wait for window NoConnectionWindow
@@ -14,4 +15,4 @@ wait 10s
 expect no window
 crash
 start
-expect stock coins +5
+expect stock coins 305
