@@ -38,12 +38,8 @@ SDL_Window* OpenWindow(const DisplayOptions& options) {
         return nullptr;
     }
     SDL_StopTextInput();
-    SDL_Window* window =
-        SDL_CreateWindow(options.Title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.Width,
-                         options.Height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
-    if (window) SDL_SetWindowMinimumSize(window, options.LeastWidth, options.LeastHeight);
-    if (window && !options.Icon.empty()) SetIcon(window, options.Icon);
-    return window;
+    return SDL_CreateWindow(options.Title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.Width,
+                            options.Height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
 }
 
 /// Where there is no graphics card, a driver may play one with the processor.
@@ -80,6 +76,10 @@ Result<std::unique_ptr<Display>> Display::Open(const DisplayOptions& options) {
     if (!window) return Failure(std::string("No window could be opened: ") + SDL_GetError());
     std::shared_ptr<SDL_Renderer> renderer = RendererFor(window);
     if (!renderer) return Failure(std::string("Nothing can be drawn: ") + SDL_GetError());
+
+    // Only now: making the renderer may have made the window anew, which forgets them.
+    SDL_SetWindowMinimumSize(window, options.LeastWidth, options.LeastHeight);
+    if (!options.Icon.empty()) SetIcon(window, options.Icon);
 
     // Making the renderer may have hidden the window and shown it again, which is no pause.
     SDL_FlushEvent(SDL_WINDOWEVENT);
