@@ -119,17 +119,30 @@ std::optional<GameDriver::Trouble> ReadTrouble(Words& words) {
     return {};
 }
 
-void TroubleServer(Story& story, Words& words) {
+void GoThrough(Story& story, FunctionRef<void()> trouble) {
     // What failed under the trouble before is still to be heard.
     story.GetLog().ForgiveNetwork(true);
-    if (words.Take("drops"))
-        story.Game().DropConnections();
-    else
-        story.Game().SetTrouble(ReadTrouble(words));
+    trouble();
     if (story.Game().IsRunning()) story.Game().Settle();
     story.GetLog().ForgiveNetwork(story.Game().HasTrouble());
 }
+
+void TroubleServer(Story& story, Words& words) {
+    if (words.Take("drops")) return GoThrough(story, [&] { story.Game().DropConnections(); });
+    const std::optional<GameDriver::Trouble> trouble = ReadTrouble(words);
+    GoThrough(story, [&] { story.Game().SetTrouble(trouble); });
+}
 STORY_VERB("server", TroubleServer)
+
+void GoOffline(Story& story, Words&) {
+    GoThrough(story, [&] { story.Game().SetTrouble(GameDriver::Trouble{.IsOffline = true}); });
+}
+STORY_VERB("offline", GoOffline)
+
+void GoOnline(Story& story, Words&) {
+    GoThrough(story, [&] { story.Game().SetTrouble({}); });
+}
+STORY_VERB("online", GoOnline)
 
 void SetSeed(Story& story, Words& words) {
     RequireClosed(story);
