@@ -35,7 +35,7 @@ bool FriendTreasureUnitBehaviour::MayDig() const {
 
 void FriendTreasureUnitBehaviour::OnClick() {
     EndPress();
-    if (!MayDig()) return;
+    if (Settings().HasOwnTap || !MayDig()) return;
     const bool isNew = _treasure->CanDig(OwnerId(), GetPosition());
     ShowFlyText(isNew ? "hold_to_dig" : "inspected", Unit().GetUnitBaseCenterPosition());
 }
