@@ -184,7 +184,8 @@ void PortLineController::ConfigureSpeedUpPanel() {
 
 void PortLineController::OnTimerTick(int secondsLeft) {
     ShowTripTime(*timerText, secondsLeft);
-    speedUpButton->ShowPrice({CurrencyName::Hard, _port->SpeedUpPrice(index)}, [this] {
+    const auto price = [this] { return ItemPair(CurrencyName::Hard, _port ? _port->SpeedUpPrice(index) : 0); };
+    speedUpButton->ShowPrice(price, [this] {
         if (_port) _port->OnSpeedUp(index);
     });
 }
