@@ -46,14 +46,14 @@ std::optional<RatingRooms::Room> RatingRooms::FindRoom(int userId, int calendarI
     return Room{row[0].AsInteger(), IntOf(row[1]), IntOf(row[2]), IntOf(row[3])};
 }
 
-RatingRooms::Outcome RatingRooms::Assign(int userId, int calendarId, int eventId, int level) {
+RatingRooms::Outcome RatingRooms::Assign(int userId, int calendarId, int level) {
     if (const std::optional<Room> room = FindRoom(userId, calendarId)) return Value(NameOf(room->Id));
-    const std::optional<CompetitionRun> run = _calendar.FindRun(calendarId, eventId);
+    const std::optional<CompetitionRun> run = _calendar.FindRun(calendarId);
     if (!run) return Refused("There is no such event");
     if (!run->Time.Contains(_api.Now())) return Refused("The event does not run");
 
     const std::int64_t room =
-        FreeRoom(calendarId, eventId, std::clamp(level, 1, HighestLevel), std::max(run->Rules->RoomSize, 1));
+        FreeRoom(calendarId, run->EventId, std::clamp(level, 1, HighestLevel), std::max(run->Rules->RoomSize, 1));
     _database.Query("INSERT INTO rating_members (room, player) VALUES (?, ?)", {room, userId});
     return Value(NameOf(room));
 }

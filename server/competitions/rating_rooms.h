@@ -21,8 +21,9 @@ public:
 
     explicit RatingRooms(Api& api);
 
-    /// The same room for a player who asks again.
-    Outcome Assign(int userId, int calendarId, int eventId, int level);
+    /// In the event that the calendar names, whichever the player believes it to be: their prizes differ. The same room
+    /// for a player who asks again.
+    Outcome Assign(int userId, int calendarId, int level);
     /// Also for a short time after the end, until the player is told the place: a game that was closed or cut off tells
     /// of its last points when it comes back. The outcome is false when not all of them were counted.
     Outcome AddPoints(int userId, const std::string& roomId, int calendarId, int points);

@@ -255,7 +255,8 @@ TEST_F(PassTasks, WhoDoesEveryTaskOfTheRealPassReachesItsLastReward) {
         TasksAt(Start + day * Day + 1);
         for (const int taskId : passes.Get(RunId).TasksInProgress.Keys()) {
             const TrailPassTaskPublicScheme& task = *tasks.GetTaskPublicScheme(taskId, EventId);
-            if (!answers.WasRewardReceived(TheRun, task.Mission.Id)) passes.GiveRewardByTask(RunId, taskId, task.Reward);
+            if (!answers.WasRewardReceived(TheRun, task.Mission.Id))
+                passes.GiveRewardByTask(RunId, taskId, task.Reward);
         }
     }
     EXPECT_EQ(answers.GetEarnedRewardIndex(TheRun), std::ssize(pass.Config.Rewards) - 1);

@@ -121,9 +121,8 @@ private:
 
     bool StartLesson(RunningEvent run);
     Task<> OpenWindowAsync(RunningEvent run);
+    Task<bool> OpenBehindCloudsAsync(RunningEvent run);
     Task<bool> LoadContentAsync(std::string label);
-    Task<bool> OpenAndWaitAsync(std::string window, std::shared_ptr<BaseWindowParams> params);
-    void TellOfFailure();
 
     Inject<RenovationPublicModel> _events;
     Inject<RenovationStepPublicModel> _steps;

@@ -3,7 +3,6 @@
 #include "balance/engine/events/base_competition_event_public_scheme.h"
 #include "balance/engine/events/events_public_model.h"
 #include "balance/game/items/items_public_model.h"
-#include "core/engine/game_manager.h"
 #include "core/engine/signals/alert_signals.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/flow_signals.h"
@@ -112,6 +111,14 @@ std::optional<int> TrailPassEventObserver::CurrentTrailPassId() const {
     return std::nullopt;
 }
 
+std::optional<int> TrailPassEventObserver::TrailPassIdOfCalendar() const {
+    for (const int id : _calendar->GetByState(_time->CurrentDateTime(), EventActiveStatus::Active)) {
+        const LinkedIndexScheme* event = _calendar->Find(id)->EventEntity();
+        if (event && event->Collection == ObserverType() && IsEventAvailable(event->Item)) return id;
+    }
+    return std::nullopt;
+}
+
 std::optional<TrailPassEventDataParams> TrailPassEventObserver::GetCurrentEventData() const {
     const RunningEvent run = GetRunningEvent();
     const TrailPassPublicScheme* pass = _passes->Find(run.EventId);
@@ -194,7 +201,7 @@ void TrailPassEventObserver::OpenWindow(RunningEvent /*run*/) {
     const auto params = std::make_shared<TrailPassWindowParams>();
     params->IgnoreSafeArea = true;
     params->Weight = std::numeric_limits<int>::max();
-    params->SelectedTab = std::to_underlying(_game->IsTutorialState() ? TrailPassTab::Rewards : TrailPassTab::Tasks);
+    params->SelectedTab = std::to_underlying(TrailPassTab::Tasks);
     _signals->Fire(OpenWindowSignal{TrailPassWindowParams::WindowName(run->ThemeKey), params});
 }
 

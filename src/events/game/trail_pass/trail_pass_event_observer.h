@@ -8,7 +8,6 @@
 #include "state/game/events/trail_passes_event_model.h"
 
 namespace Ombrel::Engine {
-class IGameManager;
 class ScreenOwner;
 class PurchasePrivateModel;
 class TutorialsModel;
@@ -49,6 +48,8 @@ public:
 
     bool IsTrailPassPurchased() const override;
     std::optional<int> CurrentTrailPassId() const override;
+    /// The same, but the calendar tells: right after a start, and in a season's first moments, nothing runs here yet.
+    std::optional<int> TrailPassIdOfCalendar() const;
     /// Records the purchase of that run, which may have ended meanwhile.
     void SetBattlepassPurchased(int id);
 
@@ -99,7 +100,6 @@ private:
     Inject<TrailPassesPublicModel> _passes;
     Inject<PurchasePrivateModel> _purchases;
     Inject<ItemsPublicModel> _items;
-    Inject<IGameManager> _game;
     Inject<ScreenOwner> _screen;
     Inject<IEventTutorials> _tutorials;
     Inject<TutorialsModel> _lessons;
