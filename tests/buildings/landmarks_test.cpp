@@ -5,9 +5,9 @@
 #include "events/engine/event_manager.h"
 #include "events/engine/i_event_observer.h"
 #include "flow/engine/friends/friend_services.h"
-#include "map/engine/locations/location_manager.h"
 #include "support/units_test.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
+#include "units/engine/locations/location_manager.h"
 #include "units/engine/views/view_unit_behaviour.h"
 
 namespace Ombrel::Tuppet {

@@ -23,14 +23,14 @@
 #include "kit/canvas/controls/progress_bar.h"
 #include "kit/scene/stage.h"
 #include "kit/scene/templates/view_templates.h"
-#include "map/engine/locations/friend_item_data.h"
-#include "map/engine/locations/location_manager.h"
 #include "state/engine/friends/friends_private_model.h"
 #include "state/engine/progress/quests_model.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "state/game/events/renovation_events_model.h"
 #include "state/game/player_model.h"
 #include "support/game_test.h"
+#include "units/engine/locations/friend_item_data.h"
+#include "units/engine/locations/location_manager.h"
 #include "units/engine/units_manager.h"
 
 namespace Ombrel::Tuppet {

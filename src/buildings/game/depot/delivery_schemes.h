@@ -1,10 +1,10 @@
 // What the balance says of the truck depot, and what the depot saves.
 #pragma once
 
+#include "balance/engine/units/base_settings_scheme.h"
 #include "core/engine/time/saved_moment.h"
 #include "economy/game/boosters/boosters.h"
 #include "state/engine/orders/delivery_order_data.h"
-#include "units/engine/behaviours/base_settings_scheme.h"
 
 namespace Ombrel::Kit {
 class Random;

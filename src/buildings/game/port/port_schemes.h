@@ -1,9 +1,9 @@
 // What the balance says of the port, and what the port saves.
 #pragma once
 
+#include "balance/engine/units/base_settings_scheme.h"
 #include "buildings/game/store/commerce_offers.h"
 #include "core/engine/time/saved_moment.h"
-#include "units/engine/behaviours/base_settings_scheme.h"
 
 namespace Ombrel::Kit {
 class Random;

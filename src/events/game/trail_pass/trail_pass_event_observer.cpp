@@ -112,6 +112,14 @@ std::optional<int> TrailPassEventObserver::CurrentTrailPassId() const {
     return std::nullopt;
 }
 
+std::optional<int> TrailPassEventObserver::TrailPassIdOfCalendar() const {
+    for (const int id : _calendar->GetByState(_time->CurrentDateTime(), EventActiveStatus::Active)) {
+        const LinkedIndexScheme* event = _calendar->Find(id)->EventEntity();
+        if (event && event->Collection == ObserverType() && IsEventAvailable(event->Item)) return id;
+    }
+    return std::nullopt;
+}
+
 std::optional<TrailPassEventDataParams> TrailPassEventObserver::GetCurrentEventData() const {
     const auto [id, eventId] = GetRunningEvent();
     const TrailPassPublicScheme* pass = _passes->Find(eventId);

@@ -49,6 +49,8 @@ public:
 
     bool IsTrailPassPurchased() const override;
     std::optional<int> CurrentTrailPassId() const override;
+    /// The same, but the calendar tells: right after a start, and in a season's first moments, nothing runs here yet.
+    std::optional<int> TrailPassIdOfCalendar() const;
     /// Records the purchase of that run, which may have ended meanwhile.
     void SetBattlepassPurchased(int id);
 

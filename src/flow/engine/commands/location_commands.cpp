@@ -15,10 +15,10 @@
 #include "kit/scene/motion/object_tweens.h"
 #include "map/engine/camera/camera_commands.h"
 #include "map/engine/extra_locations/extra_locations_manager.h"
-#include "map/engine/locations/location_curtain.h"
-#include "map/engine/locations/location_manager.h"
 #include "state/engine/town/unit_scheme.h"
 #include "ui/windows/engine/i_window_manager.h"
+#include "units/engine/locations/location_curtain.h"
+#include "units/engine/locations/location_manager.h"
 #include "units/engine/unit_controller.h"
 #include "units/engine/units_manager.h"
 

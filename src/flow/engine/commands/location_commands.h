@@ -5,7 +5,7 @@
 #include "core/engine/signals/values/base_window_params.h"
 #include "kit/base/wiring/inject.h"
 #include "kit/base/wiring/signal_bus.h"
-#include "map/engine/locations/friend_item_data.h"
+#include "units/engine/locations/friend_item_data.h"
 
 namespace Ombrel::Kit {
 class Image;

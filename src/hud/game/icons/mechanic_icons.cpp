@@ -6,9 +6,9 @@
 #include "core/engine/signals/game_event_signal.h"
 #include "economy/engine/i_orders_help_service.h"
 #include "kit/scene/templates/component_types.h"
-#include "map/engine/locations/location_manager.h"
 #include "state/engine/friends/friends_private_model.h"
 #include "state/engine/player/level_available.h"
+#include "units/engine/locations/location_manager.h"
 #include "units/game/unit_service.h"
 
 namespace Ombrel::Tuppet {

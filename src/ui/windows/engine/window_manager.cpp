@@ -273,12 +273,13 @@ Task<> WindowManager::OnBootFailed() {
 void WindowManager::OnKey(KeyEvent& event) {
     if (event.Code != Key::Back || !event.IsDown || event.IsRepeat || _gameManager->IsTutorialState()) return;
     event.Taken = true;
-    if (HasOpenWindow()) return GetTopWindow()->OnBackKey();
-    // The question would come when the window that is on its way has closed.
-    if (HasWindowInQueue()) return;
     BackKeySignal press;
     _signals->Fire(press);
-    if (!press.IsTaken) _signals->Fire(OpenWindowSignal{ExitGameWindowController::WindowName});
+    if (press.IsTaken) return;
+
+    if (HasOpenWindow()) return GetTopWindow()->OnBackKey();
+    // The question would come when the window that is on its way has closed.
+    if (!HasWindowInQueue()) _signals->Fire(OpenWindowSignal{ExitGameWindowController::WindowName});
 }
 
 HudState WindowManager::TopHudState() const {

@@ -1,4 +1,4 @@
-#include "map/engine/locations/location_manager.h"
+#include "units/engine/locations/location_manager.h"
 
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/main_config.h"
@@ -6,8 +6,6 @@
 #include "core/engine/signals/input_signals.h"
 #include "map/engine/animals/animals_controller.h"
 #include "map/engine/grid/tilemap_grid_service.h"
-#include "map/engine/locations/location_curtain.h"
-#include "map/engine/locations/location_friend_choose_controller.h"
 #include "map/engine/props/props_controller.h"
 #include "map/engine/terraforming/terraforming_worker.h"
 #include "map/engine/tiles/debug_tilemap_controller.h"
@@ -17,6 +15,8 @@
 #include "state/engine/player/base_player_model.h"
 #include "state/engine/player_identity.h"
 #include "units/engine/fences/fence_zones_worker.h"
+#include "units/engine/locations/location_curtain.h"
+#include "units/engine/locations/location_friend_choose_controller.h"
 #include "units/engine/units_manager.h"
 #include "units/engine/zones/i_game_zones_worker.h"
 

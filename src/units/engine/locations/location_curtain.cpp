@@ -1,4 +1,4 @@
-#include "map/engine/locations/location_curtain.h"
+#include "units/engine/locations/location_curtain.h"
 
 #include "core/engine/signals/window_signals.h"
 #include "kit/device/pictures/atlases.h"
