@@ -3,7 +3,6 @@
 #include "kit/base/wiring/container.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 #include "units/engine/fences/fence_zones_worker.h"
-#include "units/engine/locations/location_curtain.h"
 #include "units/engine/locations/location_friend_choose_controller.h"
 #include "units/engine/locations/location_manager.h"
 #include "units/engine/placement/unit_placement.h"
@@ -23,7 +22,6 @@ void InstallUnits(Container& container) {
 void InstallLocations(Container& container) {
     container.Bind<LocationProvider>();
     container.Bind<BaseGridSource>().As<IBaseGridSource>();
-    container.Bind<LocationCurtain>();
     container.Bind<LocationFriendChooseController>();
     container.Bind<FenceZonesWorker>();
     container.Bind<LocationManager>().As<IScreenHolder>();

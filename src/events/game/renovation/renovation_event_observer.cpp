@@ -27,12 +27,11 @@
 #include "ui/windows/engine/i_window_manager.h"
 #include "ui/windows/engine/message_window_params.h"
 #include "ui/windows/engine/screen/screen_owner.h"
-#include "ui/windows/engine/transitions/clouds_curtain_params.h"
+#include "ui/windows/engine/transitions/curtain.h"
 
 namespace Ombrel::Tuppet {
 namespace {
 
-constexpr double WindowPatienceSeconds = 15;
 constexpr double DownloadPatienceSeconds = 90;
 /// The flight of the points that a step costs is over by then.
 constexpr double SpentPointsSeconds = 7;
@@ -423,25 +422,27 @@ void RenovationEventObserver::OpenWindow(int id, int eventId) {
 }
 
 Task<> RenovationEventObserver::OpenWindowAsync(int id, int eventId) {
+    if (!co_await OpenBehindCloudsAsync(id, eventId)) TellOfFailure(*_signals, "renovation:failed", "ui_icons/brush");
+}
+
+Task<bool> RenovationEventObserver::OpenBehindCloudsAsync(int id, int eventId) {
     auto params = std::make_shared<RenovationWindowParams>();
     params->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
     params->Id = id;
     params->EventId = eventId;
 
     const RenovationEventPublicScheme event = Definition(eventId);
-    co_await OpenAndWaitAsync(CloudsCurtainParams::WindowName, std::make_shared<CloudsCurtainParams>());
+    Curtain clouds;
+    co_await clouds.DrawAsync();
     const bool isLoaded = event.AddressableLabel.empty() || co_await LoadContentAsync(event.AddressableLabel);
-    bool isOpen = false;
     // The event may have ended meanwhile.
-    if (isLoaded && _model->HasEvent(id, eventId)) {
-        params->Duration = GetEventDuration(id);
-        // This leaves with the next change: to have looked in is not worth a push.
-        params->FirstTimeOpened = !std::exchange(_model->GetScheme(id).WindowOpened, true);
-        DropAlerts(InfoAlert());
-        isOpen = co_await OpenAndWaitAsync(RenovationWindowParams::WindowName(event.Prefab), params);
-    }
-    _signals->Fire(CloseWindowSignal{.WindowName = CloudsCurtainParams::WindowName, .ShowHud = !isOpen});
-    if (!isOpen) TellOfFailure();
+    if (!isLoaded || !_model->HasEvent(id, eventId)) co_return false;
+    params->Duration = GetEventDuration(id);
+    // This leaves with the next change: to have looked in is not worth a push.
+    params->FirstTimeOpened = !std::exchange(_model->GetScheme(id).WindowOpened, true);
+    DropAlerts(InfoAlert());
+    co_return co_await _windows->OpenAsync({RenovationWindowParams::WindowName(event.Prefab), params},
+                                           Curtain::PatienceSeconds);
 }
 
 Task<bool> RenovationEventObserver::LoadContentAsync(std::string label) {
@@ -454,32 +455,6 @@ Task<bool> RenovationEventObserver::LoadContentAsync(std::string label) {
         co_return false;
     }
     co_return true;
-}
-
-Task<bool> RenovationEventObserver::OpenAndWaitAsync(std::string window, std::shared_ptr<BaseWindowParams> params) {
-    // A request that comes to nothing is answered as if the window had closed.
-    std::optional<bool> isOpen;
-    Subscriptions answers;
-    answers += _signals->On<WindowOpenedSignal>([&](const auto& signal) {
-        if (signal.WindowName == window) isOpen = true;
-    });
-    answers += _signals->On<WindowClosedSignal>([&](const auto& signal) {
-        if (signal.WindowName == window) isOpen = false;
-    });
-    _signals->Fire(OpenWindowSignal{window, std::move(params)});
-    co_await Until([&] { return isOpen.has_value(); }, WindowPatienceSeconds);
-    co_return isOpen.value_or(_windows->IsWindowOpened(window));
-}
-
-void RenovationEventObserver::TellOfFailure() {
-    auto message = std::make_shared<MessageWindowParams>();
-    message->TitleKey = "renovation:failed:title";
-    message->MessageKey = "renovation:failed:message";
-    message->GreenButtonTextKey = "renovation:failed:button";
-    message->Picture = Inject<Atlases>()->Get("ui_icons/brush");
-    message->OnGreenButtonClick = [] {};
-    message->IsCloseButtonVisible = true;
-    _signals->Fire(OpenWindowSignal{MessageWindowParams::WindowName, std::move(message)});
 }
 
 // ---- The badges on steps that the player can afford

@@ -129,9 +129,8 @@ private:
 
     bool StartLesson(int id, int eventId);
     Task<> OpenWindowAsync(int id, int eventId);
+    Task<bool> OpenBehindCloudsAsync(int id, int eventId);
     Task<bool> LoadContentAsync(std::string label);
-    Task<bool> OpenAndWaitAsync(std::string window, std::shared_ptr<BaseWindowParams> params);
-    void TellOfFailure();
 
     void OnStockEvent(const GameEventSignal& signal);
     Task<> UpdateAlertsLaterAsync();

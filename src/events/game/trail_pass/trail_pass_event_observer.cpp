@@ -3,7 +3,6 @@
 #include "balance/engine/events/base_competition_event_public_scheme.h"
 #include "balance/engine/events/events_public_model.h"
 #include "balance/game/items/items_public_model.h"
-#include "core/engine/game_manager.h"
 #include "core/engine/signals/alert_signals.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/flow_signals.h"
@@ -201,7 +200,7 @@ void TrailPassEventObserver::OpenWindow(int /*id*/, int /*eventId*/) {
     const auto params = std::make_shared<TrailPassWindowParams>();
     params->IgnoreSafeArea = true;
     params->Weight = std::numeric_limits<int>::max();
-    params->SelectedTab = std::to_underlying(_game->IsTutorialState() ? TrailPassTab::Rewards : TrailPassTab::Tasks);
+    params->SelectedTab = std::to_underlying(TrailPassTab::Tasks);
     _signals->Fire(OpenWindowSignal{TrailPassWindowParams::WindowName(run->ThemeKey), params});
 }
 

@@ -8,7 +8,6 @@
 #include "state/game/events/trail_passes_event_model.h"
 
 namespace Ombrel::Engine {
-class IGameManager;
 class ScreenOwner;
 class PurchasePrivateModel;
 class TutorialsModel;
@@ -102,7 +101,6 @@ private:
     Inject<TrailPassesPublicModel> _passes;
     Inject<PurchasePrivateModel> _purchases;
     Inject<ItemsPublicModel> _items;
-    Inject<IGameManager> _game;
     Inject<ScreenOwner> _screen;
     Inject<IEventTutorials> _tutorials;
     Inject<TutorialsModel> _lessons;

@@ -18,7 +18,6 @@ class FenceZonesWorker;
 class IGameZonesWorker;
 class IMainConfig;
 class IPlayerIdentity;
-class LocationCurtain;
 class LocationFriendChooseController;
 class PropsController;
 class TerraformingWorker;
@@ -109,7 +108,6 @@ private:
     Inject<GridModel> _homeGrid;
     Inject<UnitsModel> _homeUnits;
     Inject<LocationProvider> _provider;
-    Inject<LocationCurtain> _curtain;
     Inject<LocationFriendChooseController> _friendState;
     Inject<ContentLoadingManager> _content;
     Inject<TilemapGridService> _gridService;

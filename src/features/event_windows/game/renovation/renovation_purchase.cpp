@@ -131,7 +131,7 @@ Task<> RenovationWindowController::RenovateAsync(int stepId, int variant) {
     OpeningTasks().Start(progressAnimationComponent->CloseAsync(false));
 
     const bool hasReward = _observer->TakeReward(id, eventId);
-    if (_gameManager->IsTutorialState()) SwitchButtons();
+    SwitchButtons();
     if (hasReward) co_await WhileOpenAsync(RewardChestWindowParams::WindowName);
     if (!_gameManager->IsTutorialState()) co_await PlayDialogsAsync(stepId);
 
