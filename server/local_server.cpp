@@ -372,7 +372,6 @@ LocalServer::~LocalServer() = default;
 
 std::uint16_t LocalServer::Port() const { return _parts->Options.Port; }
 std::string LocalServer::Url() const { return Format("http://{0}:{1}/", _parts->Options.Address, Port()); }
-std::string LocalServer::SocketUrl() const { return Format("ws://{0}:{1}", _parts->Options.Address, Port()); }
 
 void LocalServer::SetFaults(Faults faults) {
     _parts->RunOnThread([&] {

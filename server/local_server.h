@@ -52,8 +52,6 @@ public:
     std::uint16_t Port() const;
     /// "http://127.0.0.1:8080/"
     std::string Url() const;
-    /// "ws://127.0.0.1:8080"
-    std::string SocketUrl() const;
 
     // The switches below have taken effect when they return.
 

@@ -183,26 +183,6 @@ def apartments_red():
 
 
 @model(2, 2)
-def apartments_tall():
-    """With balconies and a garden on its roof."""
-    plot(2, 2)
-    house = Block((0.3, 0.5, 0.05), (1.3, 1.2, 2.45), "#e3f0f7")
-    house.band(0.04, 0.55, "#f0b46a", out=0.012)
-    house.flat_roof(LAWN, "#3f8fc0")
-    house.front.door(0.8, TEAL, height=0.42)
-    for floor, colour in enumerate((BLUE, GOLD, RED)):
-        up = 0.68 + floor * 0.6
-        house.front.windows([0.44, 0.82, 1.2], up + 0.14, 0.26, 0.32)
-        house.side.windows([0.68, 1.22], up + 0.14, 0.3, 0.3, WHITE)
-        house.front.panel(0.36 + floor % 2 * 0.4, up, 0.78, 0.19, 0.22, colour)
-    with placed(0, 0, 2.56):
-        tree(0.6, 1.4, 0.6)
-        parasol(1.2, 0.95, RED)
-    for x, y, flowers in ((0.4, 0.28, GOLD), (1.45, 0.28, PINK), (1.76, 1.1, WHITE)):
-        bush(x, y, flowers)
-
-
-@model(2, 2)
 def apartments_violet():
     walls, roof, ground_floor, storeys = "#ffcf9e", "#7d6fb8", "#e98f63", 2
     plot(2, 2)

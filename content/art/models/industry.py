@@ -2,10 +2,9 @@
 """Factories, raw materials, storage and freight."""
 import math
 
-from architecture import Block, Wall, plot, signboard, smoke_from
+from architecture import Block, plot, signboard, smoke_from
 from catalogue import model
-from paints import (BLUE, DARK_WOOD, EARTH, GLOSSY, GLOWING, GOLD, IRON, METAL, RED, STEEL, TRIM,
-                    WOOD, darker, is_neglected)
+from paints import BLUE, DARK_WOOD, EARTH, GLOWING, GOLD, IRON, METAL, RED, STEEL, TRIM, WOOD, is_neglected
 from props import barrel, crane, crate, crate_stack, fence, flag, lamp, log_pile, pine, rock, sack
 from shapes import around, ball, box, cylinder, placed, ring, slab, tube
 
@@ -16,29 +15,6 @@ def smokestack(x, y, z, height, radius=0.13):
     for start in (0.55, 0.87):
         cylinder((x, y, z + height * start), radius + 0.008, height * 0.15, "#e25a4a")
     cylinder((x, y, z + height), radius * 0.7, height * 0.025, "#4a3b38", bevel=0)
-
-
-@model(3, 2, factory_orange=("#f0a067", "#5f9bb8"))
-def factory(walls, roof):
-    plot(3, 2)
-    hall = Block((0.25, 0.3, 0.05), (2.4, 1.35, 0.95), walls)
-    hall.band(0.04, 0.23, darker(walls, 0.82), out=0.03)
-    for tooth in range(3):
-        x = 0.25 + tooth * 0.8
-        slab([(x, 0.3, 1), (x + 0.8, 0.3, 1), (x + 0.8, 0.3, 1.5)], (0, 1.35, 0), walls)
-        slope = [(x - 0.03, 0.24, 1), (x + 0.84, 0.24, 1.53), (x + 0.84, 1.71, 1.53), (x - 0.03, 1.71, 1)]
-        slab(slope, (0, 0, 0.05), roof)
-        for along in (0.45, 1.05):
-            Wall.side(x + 0.8).panel(along, 1.12, 0.44, 0.28, 0.02, "#9fe0f5", GLOSSY)
-    hall.front.windows([0.42, 0.92, 1.42], 0.42, 0.34, 0.34)
-    hall.front.gate(1.95, roof)
-    hall.side.windows([0.5, 1.05], 0.42, 0.36, 0.36)
-    signboard(2.22, 0.1, 1.14, roof, post=0.1)
-    smokestack(0.5, 1.35, 1.1, 1.1)
-    smokestack(0.88, 1.35, 1.1, 0.9)
-    crate_stack(2.72, 0.2)
-    barrel(2.8, 0.8)
-    barrel(2.8, 1.05, colour=BLUE)
 
 
 @model(2, 2, warehouse=(0,), warehouse_2=(1,), warehouse_3=(2,))
@@ -150,18 +126,6 @@ def sawmill():
     slab(blade, (0, 0.02, 0), "#dfe6ee", 0, METAL)
     log_pile(1.4, 0.18)
     pine(1.74, 1.7, 0.7)
-
-
-@model(2, 1)
-def pier():
-    for x in (0.15, 1.0, 1.8):
-        for y in (0.14, 0.86):
-            cylinder((x, y, 0), 0.04, 0.26, "#8a5a3c")
-    for plank in range(13):
-        colour = ("#c98b50", "#bd7f47", "#d29a60")[plank % 3]
-        box((0.04 + plank * 0.148, 0.12, 0.1), (0.135, 0.76, 0.05), colour, 0.01)
-    crate_stack(0.3, 0.4, 0.15)
-    barrel(1.6, 0.68, 0.15)
 
 
 @model(1, 1, construction_1x1=(1, 1))

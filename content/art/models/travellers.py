@@ -77,12 +77,6 @@ def traveller(turn, *how):
         ox_team(*how)
 
 
-@model(1, 1, **{f"wagon_{heading}": (turn,) for heading, turn in HEADINGS.items()})
-def covered_wagon(turn):
-    with placed(0.5, 0.5, turn=turn, scale=0.8):
-        ox_team("covered", 1)
-
-
 @model(1, 1, **{f"mayor_car_{heading}": (turn,) for heading, turn in HEADINGS.items()})
 def mayor_car(turn):
     """An open tourer, with the mayor at its wheel."""

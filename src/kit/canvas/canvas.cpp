@@ -8,10 +8,6 @@ namespace Ombrel::Kit {
 COMPONENT(Canvas)
 COMPONENT(SafeArea)
 
-void Canvas::SetReferenceSize(Vec2 size) {
-    if (Change(_referenceSize, size)) CoverScreen();
-}
-
 float Canvas::Match() const {
     const Vec2 ratio = _display->Size() / _referenceSize;
     return _match.value_or(ratio.X < ratio.Y ? 0 : 1);

@@ -11,9 +11,6 @@ class Display;
 /// be made for one reference size, while a world position below it is a screen pixel.
 class Canvas : public CanvasPlane, public IDrawsBranch {
 public:
-    Vec2 ReferenceSize() const { return _referenceSize; }
-    void SetReferenceSize(Vec2 size);
-
     /// What the scale follows: 0 is the screen's width, 1 its height, between them both. Unless it is set, it is
     /// whichever of the two keeps the whole reference size on the screen.
     float Match() const;

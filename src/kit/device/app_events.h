@@ -15,7 +15,6 @@ public:
     Event<> StillPaused;
 
     bool IsPaused() const { return _isPaused; }
-    bool HasFocus() const { return _hasFocus; }
     bool IsQuitRequested() const { return _isQuitRequested; }
 
     /// The program ends after the current frame.

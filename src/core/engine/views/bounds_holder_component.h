@@ -10,7 +10,6 @@ namespace Ombrel::Engine {
 class BoundsHolderComponent : public Component {
 public:
     Rect Bounds() const { return _bounds; }
-    void SetBounds(Rect bounds) { _bounds = bounds; }
 
 private:
     Rect _bounds;

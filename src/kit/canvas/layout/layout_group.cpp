@@ -36,10 +36,6 @@ void LayoutItem::SetIgnored(bool isIgnored) {
     if (Change(_isIgnored, isIgnored)) TellGroup();
 }
 
-void LayoutItem::SetGrow(float shares) {
-    if (Change(_grow, shares)) TellGroup();
-}
-
 void LayoutItem::TellGroup() const {
     if (const SceneObject* parent = Object().Parent()) LayoutRule::MarkStale(*parent);
 }

@@ -12,9 +12,6 @@ public:
     void SetFlow(Flow flow) { ChangeLayout(_flow, flow); }
     float Gap() const { return _gap; }
     void SetGap(float gap) { ChangeLayout(_gap, gap); }
-    void SetPadding(Vec2 padding) { ChangeLayout(_padding, padding); }
-    void SetAlignment(Alignment align) { ChangeLayout(_align, align); }
-    void SetColumns(int columns) { ChangeLayout(_columns, columns); }
 
     Vec2 Measure(float width) const override;
 
@@ -50,7 +47,6 @@ public:
 
     /// See `Claim`.
     float Grow() const { return _grow; }
-    void SetGrow(float shares);
 
 private:
     void OnEnable() override { TellGroup(); }

@@ -18,12 +18,8 @@ public:
     Event<const Gesture&> DragMoved;
     Event<const Gesture&> DragFinished;
 
-    /// Has every press count as a drag from its first pixel on.
-    void SetDragsAtOnce(bool dragsAtOnce) { _dragsAtOnce = dragsAtOnce; }
-
 private:
     bool StopsPointer(Vec2 /*worldPoint*/) const override { return true; }
-    bool DragsAtOnce() const override { return _dragsAtOnce; }
     bool TakesDrag(const Gesture&) const override;
 
     void OnPress(const Gesture& gesture) override { Pressed.Fire(gesture); }
@@ -34,11 +30,7 @@ private:
     void OnDragStart(const Gesture& gesture) override { DragStarted.Fire(gesture); }
     void OnDragMove(const Gesture& gesture) override { DragMoved.Fire(gesture); }
     void OnDragFinish(const Gesture& gesture) override { DragFinished.Fire(gesture); }
-
-    bool _dragsAtOnce = false;
-
-    RECORD_FRIEND(PointerArea);
 };
-RECORD(PointerArea, _dragsAtOnce)
+RECORD(PointerArea)
 
 }  // namespace Ombrel::Kit

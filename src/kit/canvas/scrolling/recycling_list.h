@@ -53,7 +53,6 @@ public:
     std::vector<SceneObject*> ShownViews() const;
     /// With the spare ones, in the order of their making.
     std::vector<SceneObject*> AllViews() const;
-    int FirstInSight() const { return _shown.empty() ? 0 : _shown.begin()->first; }
 
     /// `place` is where in the viewport the entry should end up: 0 at its start, 0.5 in its middle, 1 at its end.
     void ScrollTo(int index, float place = 0, float seconds = 0);

@@ -14,7 +14,6 @@ public:
     bool IsNeeded() const;
 
     /// With 2 or more, a drag puts the content only on so many places, evenly spread.
-    int Steps() const { return _steps; }
     void SetSteps(int steps) { _steps = steps; }
 
 protected:

@@ -26,10 +26,6 @@ ConvexPiece ConvexPiece::Cut(Vec2 point, Vec2 inward) const {
     return kept;
 }
 
-ConvexPiece ConvexPiece::Within(Rect area) const {
-    return Cut(area.Min, {1, 0}).Cut(area.Min, {0, 1}).Cut(area.Max, {-1, 0}).Cut(area.Max, {0, -1});
-}
-
 void ConvexPiece::Add(const Vertex& corner) {
     if (_count < MostCorners) _corners[_count++] = corner;
 }

@@ -17,7 +17,6 @@ struct ConvexPiece {
 
     /// What lies on the side of the line through `point` that `inward` points to.
     ConvexPiece Cut(Vec2 point, Vec2 inward) const;
-    ConvexPiece Within(Rect area) const;
 
 private:
     void Add(const Vertex& corner);

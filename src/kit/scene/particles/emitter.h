@@ -32,8 +32,6 @@ public:
     void Emit(int count);
     int ParticleCount() const { return static_cast<int>(_particles.size()); }
 
-    void SetDelay(float seconds) { _delay = seconds; }
-
     /// An endless stream begins as if it had been running for long. Having no beginning and no end, it also stands
     /// still while it is not drawn, so that a town full of chimneys costs only those in view.
     void SetPrewarmed(bool isPrewarmed) { _isPrewarmed = isPrewarmed; }

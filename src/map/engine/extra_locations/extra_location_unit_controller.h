@@ -51,7 +51,6 @@ protected:
     virtual Vec2 StateScale() const { return _normalScale; }
 
     Ref<BindLocale> _nameLabel;
-    Ref<SceneObject> _pointObject;
     Ref<SceneObject> _cityObject;
     Ref<SceneObject> _namePlate;
     Ref<UpBottomTooltip> _descriptionPlate;
@@ -75,8 +74,8 @@ private:
 
     RECORD_FRIEND(ExtraLocationPoint);
 };
-RECORD(ExtraLocationPoint, _nameLabel, _pointObject, _cityObject, _namePlate, _descriptionPlate, _descriptionScaleCurve,
-       m_downScale, m_bumpTime, _localBounds)
+RECORD(ExtraLocationPoint, _nameLabel, _cityObject, _namePlate, _descriptionPlate, _descriptionScaleCurve, m_downScale,
+       m_bumpTime, _localBounds)
 
 /// The base of a place that can be tapped on an extra location: it bumps, and can show a description.
 template <std::derived_from<ExtraLocationUnitParams> T>

@@ -29,7 +29,6 @@ public:
     ~DebugPanel() override;
     void Dispose() override;
 
-    bool IsOpen() const { return _isOpen; }
     void SetOpen(bool isOpen);
     void ShowConsole() { _showsConsole = true; }
 

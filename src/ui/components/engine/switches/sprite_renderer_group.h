@@ -15,7 +15,6 @@ public:
     /// Takes the sprites that are there now, also those that are switched off.
     void FindSpriteRenderers();
 
-    float Alpha() const { return _alpha; }
     /// Kept from 0 to 1.
     void SetAlphaGroup(float alpha);
     /// Applies the present opacity again.
