@@ -83,11 +83,9 @@ protected:
     /// Whether somebody watches the lines, so that a vehicle that comes back is simply there.
     bool IsWindowShown() const;
 
-    /// One for each line that the settings name.
+    /// As many as the settings have lines.
     std::deque<Countdown> _timers;
     Inject<ITill> _till;
-    Inject<PlayerModel> _player;
-    Inject<TimeManager> _time;
     Inject<Random> _random;
 
 private:
@@ -117,22 +115,44 @@ private:
 
     Inject<IFormulasProvider> _formulas;
     Inject<IWindowManager> _windows;
+    Inject<PlayerModel> _player;
+    Inject<TimeManager> _time;
     Inject<UnitsPublicModel> _unitsBalance;
 };
 
-/// With the settings of the building, as a `TypedUnitBehaviour` has them.
-template <std::derived_from<VehicleLinesSettings> T>
+/// With the settings of the building, as a `TypedUnitBehaviour` has them, and what it saves.
+template <std::derived_from<VehicleLinesSettings> Scheme, Record Saved>
 class TypedVehicleLines : public VehicleLines {
 public:
-    using SettingsScheme = T;
+    using SettingsScheme = Scheme;
 
-    const T& Settings() const { return _settings; }
+    const Scheme& Settings() const { return _settings; }
+
+protected:
+    /// Before any line is asked for.
+    void MakeLines() {
+        _timers.resize(_settings.ActorsConfig.size());
+        if (_unitData.ActorsData.size() < _timers.size()) _unitData.ActorsData.resize(_timers.size());
+    }
+    auto& LineAt(int line) { return _unitData.ActorsData.at(line); }
+    void SaveLines() final {
+        if (IsHome()) Save(_unitData);
+    }
+
+    Saved _unitData;
 
 private:
-    void ReadSettings(const Value& settings) final { _settings = FromValue<T>(settings, BehaviourKey()); }
+    void ReadSettings(const Value& settings) final { _settings = FromValue<Scheme>(settings, BehaviourKey()); }
     const BaseSettingsScheme& CommonSettings() const final { return _settings; }
 
-    T _settings;
+    int BoughtLines() const final { return _unitData.AvailableActorsCount; }
+    VehicleTrip& TripOf(int line) final { return LineAt(line); }
+    bool IsAway(int line) const final {
+        const auto state = _unitData.ActorsData.at(line).State;
+        return state == decltype(state)::InTravel;
+    }
+
+    Scheme _settings;
 };
 
 }  // namespace Ombrel::Tuppet

@@ -90,10 +90,6 @@ DeliveryOrderData& DeliveryUnitBehaviour::OrderOf(int line) const {
     return *order;
 }
 
-void DeliveryUnitBehaviour::SaveLines() {
-    if (IsHome()) Save(_unitData);
-}
-
 void DeliveryUnitBehaviour::SetActorData(int line, Line data) {
     LineAt(line) = std::move(data);
     SaveLines();
@@ -103,8 +99,7 @@ void DeliveryUnitBehaviour::SetActorData(int line, Line data) {
 // ---- Catching up after a load
 
 void DeliveryUnitBehaviour::Actualize() {
-    _timers.resize(Settings().ActorsConfig.size());
-    if (_unitData.ActorsData.size() < _timers.size()) _unitData.ActorsData.resize(_timers.size());
+    MakeLines();
     if (IsHome()) RemoveStrayOrders();
     for (int line = 0; line < LineCount(); ++line) {
         if (IsHome()) ActualizeLine(line);

@@ -32,7 +32,7 @@ class IStockCapacityService;
 ///
 /// In a friend's town it only shows what is saved there: it forms no order, ends no trip and saves nothing. A line may
 /// then be without an order.
-class DeliveryUnitBehaviour : public TypedVehicleLines<DeliverySettingsScheme> {
+class DeliveryUnitBehaviour : public TypedVehicleLines<DeliverySettingsScheme, DeliveryUnitScheme> {
 public:
     using Line = DeliveryActorPrivateScheme;
 
@@ -73,12 +73,6 @@ private:
     std::string NewLineAlert() const override { return "port_new"; }
     BaseActorNotifiers& Reminders() override;
     void OpenWindow() override;
-    int BoughtLines() const override { return _unitData.AvailableActorsCount; }
-    VehicleTrip& TripOf(int line) override { return LineAt(line); }
-    bool IsAway(int line) const override {
-        return DeliveryActorParams().at(line).State == DeliveryActorState::InTravel;
-    }
-    void SaveLines() override;
     void OpenLine(int line) override;
     void Unload(int line, bool isSpeedUp) override;
     void PlaceVehicle(int line) override;
@@ -87,7 +81,6 @@ private:
     Task<> PlayWorkAsync();
     Task<> OpenAsync();
 
-    Line& LineAt(int line) { return _unitData.ActorsData.at(line); }
     DeliveryOrderData& OrderOf(int line) const;
 
     void Actualize();
@@ -113,7 +106,6 @@ private:
     Task<> UpdateCloudAsync();
     void OnLoadBotBox();
 
-    DeliveryUnitScheme _unitData;
     /// What the alert last said.
     std::optional<bool> _canLoadBox;
     DeliveryUnitBoosterLayer _boosterLayer;

@@ -71,12 +71,11 @@ void PortUnitBehaviour::Release() {
 }
 
 void PortUnitBehaviour::ActualizeActors() {
-    _timers.resize(Settings().ActorsConfig.size());
-    if (_unitData.ActorsData.size() < _timers.size()) _unitData.ActorsData.resize(_timers.size());
+    MakeLines();
     PlaceShips();
     for (int line = 0; line < AvailableActorsCount(); ++line)
         if (LineAt(line).State == Undefined) FormActorOffers(line);
-    Save(_unitData);
+    SaveLines();
     ActualizeShips(true);
 }
 
@@ -117,7 +116,7 @@ bool PortUnitBehaviour::OnBuyNewSlot(int line) {
     if (LineAt(line).State != WaitForSend || !_till->Take({CalculateNextSlotPrice()}, Tag)) return false;
     AddActorOffer(line);
     ++LineAt(line).SlotsCount;
-    Save(_unitData);
+    SaveLines();
     return true;
 }
 
@@ -156,7 +155,7 @@ std::optional<ItemPairs> PortUnitBehaviour::OnBuyOffer(int line, int offer, Vec2
 
     _till->Take({CalculateOfferPrice(box)}, Tag);
     box.IsSold = true;
-    Save(_unitData);
+    SaveLines();
     _signals->FireGuarded(RewardSignal(box.Pair(), Tag).AddPosition(position));
     _signals->FireGuarded(GameEventSignal(HalvynGameEvents::PortBoxFill));
     return ItemPairs{box.Pair()};
@@ -168,7 +167,7 @@ int PortUnitBehaviour::TripTime(int line) {
     if (time > 0) return time;
     if (Settings().IsListed(_unitData.TravelTimesUsed)) return Settings().TravelTimeList[_unitData.TravelTimesUsed];
     time = Settings().DrawTravelTime(_unitData.TravelTimesUsed++, *_random);
-    Save(_unitData);
+    SaveLines();
     return time;
 }
 
@@ -196,7 +195,7 @@ void PortUnitBehaviour::GiveEventPoints(int line, const std::vector<Vec2>& boxPl
 
 void PortUnitBehaviour::Unload(int line, bool isSpeedUp) {
     FormActorOffers(line);
-    Save(_unitData);
+    SaveLines();
     _signals->FireGuarded(GameEventSignal(BaseGameEvents::PortShipArrive));
     if (!IsWindowShown()) _signals->Fire(LastingAlert({ShipIsBackAlert}));
     if (!isSpeedUp) Tasks().Start(ShowCloudAsync());

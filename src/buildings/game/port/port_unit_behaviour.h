@@ -18,7 +18,7 @@ class PortUnitShip;
 ///
 /// A deed takes its price, changes the line, saves, and gives its reward, which flies from that point of the screen. It
 /// returns what it has given, or nothing where it cannot be done. A lack of money leads to the bank.
-class PortUnitBehaviour : public TypedVehicleLines<PortSettingsScheme> {
+class PortUnitBehaviour : public TypedVehicleLines<PortSettingsScheme, PortUnitScheme> {
 public:
     const std::vector<PortActorScheme>& PortActorParams() const { return _unitData.ActorsData; }
     bool HaveActorWaitForSend() const;
@@ -50,16 +50,11 @@ private:
     std::string NewLineAlert() const override { return "port_ship_new"; }
     BaseActorNotifiers& Reminders() override;
     void OpenWindow() override;
-    int BoughtLines() const override { return _unitData.AvailableActorsCount; }
-    VehicleTrip& TripOf(int line) override { return LineAt(line); }
-    bool IsAway(int line) const override { return PortActorParams().at(line).State == PortActorState::InTravel; }
-    void SaveLines() override { Save(_unitData); }
     void OpenLine(int line) override;
     void Unload(int line, bool isSpeedUp) override;
     void PlaceVehicle(int line) override;
     void DriveIn(int line) override;
 
-    PortActorScheme& LineAt(int line) { return _unitData.ActorsData.at(line); }
     void ActualizeActors();
     void FormActorOffers(int line);
     void AddActorOffer(int line);
@@ -70,7 +65,6 @@ private:
     void PlaceShips();
     Task<> ShowCloudAsync();
 
-    PortUnitScheme _unitData;
     OfferPrices _prices;
     std::vector<Ref<PortUnitShip>> _ships;
     Ref<SceneObject> _shipsDefaultParent;
