@@ -1,9 +1,11 @@
 #!/usr/bin/python3
 """Notes what players of this version know of the balance: run it whenever a version goes out, and commit what it writes.
 
-tests/content/published_test.py and tests/flow/updates_test.cpp then see to it that the next version fits their games."""
+tests/content/published_test.py and tests/flow/updates_test.cpp then see to it that the next version fits their games. The
+first fails where `Version` in src/app/application.cpp has changed since the last run."""
 
 import json
+import re
 import sys
 from pathlib import Path
 
@@ -22,6 +24,10 @@ SECTIONS = """
 """.split()
 
 
+def version():
+    return re.search(r'Version = "(.+)"', (ROOT / "src/app/application.cpp").read_text())[1]
+
+
 def published(balance):
     return {
         "ids": {section: list(balance[section]) for section in SECTIONS},
@@ -33,8 +39,9 @@ def published(balance):
 
 def main():
     balance = Balance(Path(sys.argv[1]) if len(sys.argv) > 1 else ROOT / "content/balance")
-    lines = [f'"{key}": {{\n' + ",\n".join(f'  {json.dumps(name)}: {json.dumps(value)}' for name, value in part.items()) + "\n}"
-             for key, part in published(balance).items()]
+    lines = [f'"version": {json.dumps(version())}']
+    lines += [f'"{key}": {{\n' + ",\n".join(f'  {json.dumps(name)}: {json.dumps(value)}' for name, value in part.items()) + "\n}"
+              for key, part in published(balance).items()]
     FILE.write_text("{\n" + ",\n".join(lines) + "\n}\n")
 
 

@@ -13,6 +13,7 @@ from atlases.sprite import RENDERED, read_table
 from balance.builder.document import Balance
 from locations.builder import forms
 from locations.builder.checker import bad_names, find_problems
+from locations.builder.neighbours import neighbours_town
 from locations.builder.towns import Towns
 from pipeline import publishing
 from pipeline.source import ContentError
@@ -20,6 +21,9 @@ from pipeline.source import ContentError
 PROPS = HERE.parent / "views" / "Tilemap" / "MainProps.json"
 # It must be the game's setting "ContentPassPhrase".
 PASS_PHRASE = os.environ.get("CONTENT_PASS_PHRASE", "hayRick-27")
+
+# Of the characters in server/friends/stand_in_neighbours.cpp.
+NEIGHBOUR_LEVELS = range(8, 23)
 
 
 def footprints():
@@ -45,6 +49,9 @@ def build(out, folder=HERE):
     write(towns, out)
     if problems := find_problems(towns):
         raise ContentError(problems)
+    (out / "locations" / "neighbours").mkdir(exist_ok=True)
+    for level in NEIGHBOUR_LEVELS:
+        (out / "locations" / "neighbours" / f"{level}.json").write_bytes(compact(neighbours_town(towns, level)))
 
 
 def write(towns, out):

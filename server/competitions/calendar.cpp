@@ -65,12 +65,13 @@ const CompetitionCalendar::Content& CompetitionCalendar::Read() {
     return *_content;
 }
 
-std::optional<CompetitionRun> CompetitionCalendar::FindRun(int calendarId, int eventId) {
+std::optional<CompetitionRun> CompetitionCalendar::FindRun(int calendarId, std::optional<int> joinedEventId) {
     const Entry* entry = Read().Events.Find(calendarId);
     if (!entry || entry->Event.empty() || entry->Event[0].Collection != CompetitionKind) return std::nullopt;
+    const int eventId = joinedEventId.value_or(entry->Event[0].Item);
     const Competition* rules = Read().Competitions.Find(eventId);
     if (!rules) return std::nullopt;
-    return CompetitionRun{{entry->Start.UnixSeconds(), entry->End.UnixSeconds()}, rules};
+    return CompetitionRun{eventId, {entry->Start.UnixSeconds(), entry->End.UnixSeconds()}, rules};
 }
 
 std::optional<Leaderboard> CompetitionCalendar::FindLeaderboard(std::string_view topId) {

@@ -41,6 +41,7 @@ struct TimeSpanOf {
 };
 
 struct CompetitionRun {
+    int EventId = 0;
     TimeSpanOf Time;
     const Competition* Rules = nullptr;
 };
@@ -63,9 +64,9 @@ public:
 
     explicit CompetitionCalendar(Api& api) : _api(api) {}
 
-    /// None for a calendar id that names no competition. The rules are those of this event, whichever the calendar
-    /// names by now: a player may have joined it before an update.
-    std::optional<CompetitionRun> FindRun(int calendarId, int eventId);
+    /// None for a calendar id that names no competition. The rules are those of the event that a player has joined,
+    /// whichever the calendar names since an update, or else of the one that it names.
+    std::optional<CompetitionRun> FindRun(int calendarId, std::optional<int> joinedEventId = {});
     /// In its present cycle; none for an unknown one, and for one that does not run.
     std::optional<Leaderboard> FindLeaderboard(std::string_view topId);
     std::vector<std::string> LeaderboardIds();

@@ -21,8 +21,9 @@ public:
 
     explicit RatingRooms(Api& api);
 
-    /// The same room for a player who asks again.
-    Outcome Assign(int userId, int calendarId, int eventId, int level);
+    /// In the event that the calendar names, whichever the player believes it to be: their prizes differ. The same room
+    /// for a player who asks again.
+    Outcome Assign(int userId, int calendarId, int level);
     /// Also for a short time after the end, until the player is told the place: a game that was closed or cut off tells
     /// of its last points when it comes back. The outcome is false when not all of them were counted.
     Outcome AddPoints(int userId, const std::string& roomId, int calendarId, int points);
@@ -50,7 +51,8 @@ private:
     std::optional<Room> FindRoom(int userId, int calendarId);
     std::int64_t FreeRoom(int calendarId, int eventId, int level, int size);
     std::vector<Standing> StandingsOf(const Room& room, const CompetitionRun& run);
-    std::optional<int> ToldPlace(int userId, const Room& room);
+    /// None, and forgotten, where the event still runs: a wrong clock had ended it.
+    std::optional<int> ToldPlace(int userId, const Room& room, const CompetitionRun& run);
     Value RewardOf(int userId, const Room& room, const CompetitionRun& run, bool tellsPlace);
 
     Api& _api;

@@ -28,7 +28,7 @@ class CompetitionCalls : public ServerFeature {
 
         SocketEvents& events = api.Events();
         events.On("RatingEvent/AssignToRoom", [this](int caller, const Value& data) {
-            return _rooms->Assign(caller, CalendarIdIn(data), Member<int>(data, "EventId"), Member<int>(data, "Level"));
+            return _rooms->Assign(caller, CalendarIdIn(data), Member<int>(data, "Level"));
         });
         events.OnRepeatable("RatingEvent/Info",
                             [this](int caller, const Value& data) { return _rooms->Info(caller, RoomIn(data)); });

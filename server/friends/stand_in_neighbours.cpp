@@ -23,7 +23,7 @@ constexpr std::array StandIns{
     StandIn{2'000'000'009, "neighbour:uncle_pim", "avatar_farmer", 13, "egg", 3},
     StandIn{2'000'000'010, "neighbour:woolly_downs", "avatar_sheep", 16, "wheat", 5},
     StandIn{2'000'000'011, "neighbour:chef_lorenz", "avatar_cook", 19, "bread", 2},
-    StandIn{2'000'000'012, "neighbour:pebble_bay", "avatar_cat", 14, "carrot", 4},
+    StandIn{2'000'000'012, "neighbour:pebble_bay", "avatar_cat", 9, "carrot", 4},
     StandIn{2'000'000'013, "neighbour:barkley", "avatar_dog", 10, "corn", 3},
     StandIn{2'000'000'014, "neighbour:henrietta", "avatar_hen", 17, "egg", 4},
     StandIn{2'000'000'015, "neighbour:teddington", "avatar_teddy", 22, "bread", 3},
@@ -117,11 +117,11 @@ void StandInNeighbours::AskForHelp(const StandIn& neighbour) {
         (void)_book.RequestHelp(userId, DepotOf(neighbour), Map{{"BoxId", 0}});
 }
 
-const Value& StandInNeighbours::PreparedTown(const StandIn& neighbour) {
+const Value& StandInNeighbours::PlannedTown(const StandIn& neighbour) {
     Value& town = _townsByLevel[neighbour.Level];
     if (!town.IsNull()) return town;
 
-    const Path file = _api.Options().Content / "locations" / "prepared" / Format("{0}.json", neighbour.Level);
+    const Path file = _api.Options().Content / "locations" / "neighbours" / Format("{0}.json", neighbour.Level);
     const Result<std::string> json = Files().Read(file);
     Result<Value> read = json ? ParseJson(*json, file.string()) : Failure(json.error());
     if (!read) throw std::runtime_error(read.error());
@@ -129,16 +129,14 @@ const Value& StandInNeighbours::PreparedTown(const StandIn& neighbour) {
 }
 
 HelpPlace StandInNeighbours::DepotOf(const StandIn& neighbour) {
-    for (const Value& unit : PreparedTown(neighbour)["Units"]["Units"].AsList())
+    for (const Value& unit : PlannedTown(neighbour)["Units"]["Units"].AsList())
         if (unit["Id"] == Value(DepotId)) return {HomeLocation, IntOf(unit["InstanceId"]), 0};
     throw std::runtime_error("A neighbour's town has no depot");
 }
 
 Map StandInNeighbours::TownOf(const StandIn& neighbour) {
-    Map town = PreparedTown(neighbour).AsMap();
-    List& units = town["Units"].AsMap()["Units"].AsList();
-    std::erase_if(units, [](const Value& unit) { return unit["Deleted"] == Value(true); });
-    for (Value& unit : units)
+    Map town = PlannedTown(neighbour).AsMap();
+    for (Value& unit : town["Units"].AsMap()["Units"].AsList())
         if (unit["Id"] == Value(DepotId))
             unit.AsMap().Set("BehaviourData", Map{{ToJson(unit["State"]), DepotWithTruck(neighbour)}});
     return town;

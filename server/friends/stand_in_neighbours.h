@@ -12,7 +12,7 @@ struct StandIn {
     int UserId;
     const char* NameKey;
     const char* Avatar;
-    /// The town is the prepared one of this level.
+    /// Each has another, and with it a town of his own.
     int Level;
     /// What the open crate of the truck wants.
     const char* Wish;
@@ -53,7 +53,7 @@ private:
     void ReturnGifts(int userId);
     void GiveHelp(int userId);
     void AskForHelp(const StandIn& neighbour);
-    const Value& PreparedTown(const StandIn& neighbour);
+    const Value& PlannedTown(const StandIn& neighbour);
     HelpPlace DepotOf(const StandIn& neighbour);
 
     Api& _api;

@@ -19,6 +19,9 @@ using namespace std::chrono_literals;
 /// In real time, and so long that only a server that is really silent uses it up.
 constexpr auto Patience = 60s;
 
+/// Nobody listens here, so what goes there fails as without a network.
+constexpr auto Nowhere = "127.0.0.1:1/";
+
 bool GetsAnswer(const std::string& text) {
     const Result<SocketIoPacket> packet = SocketIoPacket::Parse(text);
     return packet && (packet->Type == SocketIoPacket::Kind::Connect || packet->Type == SocketIoPacket::Kind::Event);
@@ -35,16 +38,19 @@ public:
     PatientHttpClient() : CurlHttpClient({.Patience = Patience}) {}
 
     Task<HttpReply> SendAsync(HttpCall call) override {
+        if (IsOffline) call.Address = Format("http://{0}", Nowhere);
         HttpReply reply = co_await CurlHttpClient::SendAsync(std::move(call));
         if (Lag > 0) co_await RealDelay(Lag);
         co_return reply;
     }
 
     HttpReply SendAndWait(HttpCall call, std::chrono::milliseconds /*limit*/) override {
+        if (IsOffline) call.Address = Format("http://{0}", Nowhere);
         return CurlHttpClient::SendAndWait(std::move(call), Patience);
     }
 
     double Lag = 0;
+    bool IsOffline = false;
 };
 
 /// Counts the messages that the server owes, and keeps its news in a mailbox of its own until `CatchUp`.
@@ -57,7 +63,7 @@ public:
     }
 
     void Open(const std::string& address, const HttpHeaders& headers) override {
-        BeastWebSocket::Open(address, headers);
+        BeastWebSocket::Open(_isOffline ? Format("ws://{0}", Nowhere) : address, headers);
         _isOpen = true;
         AwaitNews();
     }
@@ -74,6 +80,11 @@ public:
 
     void AwaitNews() { _owed += _isOpen; }
 
+    void SetOffline(bool isOffline) {
+        _isOffline = isOffline;
+        if (isOffline && _isOpen) Open({}, {});
+    }
+
     void CatchUp() {
         const auto deadline = std::chrono::steady_clock::now() + Patience;
         for (_news->Deliver(); _owed > 0 && std::chrono::steady_clock::now() < deadline; _news->Deliver())
@@ -89,6 +100,7 @@ private:
 
     std::shared_ptr<Mailbox> _news;
     bool _isOpen = false;
+    bool _isOffline = false;
     int _owed = 0;
     Subscriptions _subscriptions;
 };
@@ -127,6 +139,11 @@ void Lockstep::AwaitLossOfSocket() { _socket->AwaitNews(); }
 void Lockstep::SetLag(double seconds) {
     _http->Lag = seconds;
     _nextNews = 0;
+}
+
+void Lockstep::SetOffline(bool isOffline) {
+    _http->IsOffline = isOffline;
+    _socket->SetOffline(isOffline);
 }
 
 }  // namespace Ombrel::Tuppet

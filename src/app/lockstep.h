@@ -31,6 +31,9 @@ public:
     /// As on a bad line, the game hears each answer so many of its own seconds late.
     void SetLag(double seconds);
 
+    /// This game alone has no network, whatever its server does.
+    void SetOffline(bool isOffline);
+
 private:
     void HearSocket();
 

@@ -10,6 +10,9 @@ from content_folder import CONTENT
 
 from locations import build
 from locations.builder import forms
+from locations.builder.neighbours import neighbours_town
+from locations.builder.sources import rectangle
+from locations.builder.towns import BUILDINGS
 from pipeline.source import ContentError
 
 # File, what is replaced, its replacement, and the message expected for that line.
@@ -72,6 +75,25 @@ class Locations(unittest.TestCase):
                     and towns.balance["units"][row["Id"]]["type"] != "Skin"]
             self.assertEqual({(row["Id"], row["Instance"]) for row in rows if row["level"] <= level},
                              {unit for unit in built if unit[0].startswith(bought)}, level)
+
+    def test_each_neighbour_has_a_town_of_his_own_with_all_that_his_level_allows(self):
+        towns, seen = build.read_towns(), set()
+        for level in build.NEIGHBOUR_LEVELS:
+            with self.subTest(level):
+                town = neighbours_town(towns, level)
+                units, zones = town["Units"]["Units"], town["Grid"]["OpenedGameZones"]
+                built = {(unit["Id"], unit["Instance"]) for unit in units}
+                self.assertFalse({(unit.unit, towns.row(unit)["Instance"]) for unit in towns.units_at(level)
+                                  if towns.entry(unit)["type"] in BUILDINGS} - built)
+
+                cells = [(cell, unit["Id"]) for unit in units if towns.balance["units"][unit["Id"]]["type"] != "System"
+                         for cell in rectangle((unit["X"], unit["Y"]), towns.footprints[f"units/{unit['Id']}"])]
+                self.assertEqual(len(cells), len(dict(cells)))
+                bought = [cell for cell, unit in cells if towns.balance["units"][unit].get("isunitmovable")]
+                self.assertTrue(all(towns.zones.of(cell) in zones and not towns.home_map.is_road(cell)
+                                    and not towns.home_map.cells[cell].is_water for cell in bought))
+                seen.add(next((unit["X"], unit["Y"]) for unit in units if unit["Id"] == "s_city_hall"))
+        self.assertGreater(len(seen), len(build.NEIGHBOUR_LEVELS) // 2)
 
 
 if __name__ == "__main__":

@@ -1,6 +1,7 @@
 """Stored games know the balance of their day, so what was published keeps its meaning."""
 
 import json
+import sys
 import unittest
 from datetime import UTC, datetime, timedelta
 from pathlib import Path
@@ -8,6 +9,9 @@ from pathlib import Path
 import content_folder
 
 from balance.builder.document import Balance
+
+sys.path.insert(0, str(content_folder.CONTENT.parent / "scripts"))
+import publish_balance
 
 PUBLISHED = json.loads(Path(__file__).with_name("published.json").read_text())
 
@@ -28,6 +32,10 @@ def exchanged_events(calendar, balance, now):
 class Published(unittest.TestCase):
     def setUp(self):
         self.balance = Balance(content_folder.CONTENT / "balance")
+
+    def test_the_balance_that_goes_out_with_this_version_is_noted(self):
+        self.assertEqual(PUBLISHED["version"], publish_balance.version(),
+                         "Run scripts/publish_balance.py, and commit what it writes")
 
     def test_no_id_is_gone(self):
         self.assertEqual(lost_ids(PUBLISHED["ids"], self.balance), [])

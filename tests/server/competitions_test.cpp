@@ -70,12 +70,13 @@ TEST_F(ServerCompetitions, SeatPlayersTogetherOnceAndOnlyWhileTheEventRuns) {
     for (int player = 3; player <= 20; ++player) Enter(player);
     EXPECT_EQ(Enter(21), R"("room-2")");
 
-    EXPECT_EQ(Enter(22, 9), "null");        // another kind of event
-    EXPECT_EQ(Enter(22, Fair, 9), "null");  // no event at all
-    EXPECT_EQ(Enter(22, 21), "null");       // the next fair
+    EXPECT_EQ(Enter(22, 9), "null");   // another kind of event
+    EXPECT_EQ(Enter(22, 21), "null");  // the next fair
 
-    // Announced to this player before the calendar was changed.
-    EXPECT_EQ(Enter(23, Fair, 2), R"("room-3")");
+    // Nobody chooses the fair with the better prizes.
+    constexpr int OtherFair = 2;
+    EXPECT_EQ(Enter(23, Fair, OtherFair), R"("room-2")");
+    EXPECT_EQ(Ask(23, "RatingEvent/Info", {{"RoomId", "room-2"}})["Result"]["room"]["EventId"], Value(1));
     clock.Set(End);
     EXPECT_EQ(Enter(22), "null");
 }

@@ -188,5 +188,16 @@ TEST_F(ServerFriends, ANeighbourTakesHisTimeAndAsksAgainHoursAfterBeingHelped) {
     EXPECT_THAT(after(4h), ElementsAre("Friends/OnReceiveHelp to 1", "Friends/OnRequestHelp to 1"));
 }
 
+TEST_F(ServerFriends, EveryCharacterHasATownOfHisOwn) {
+    std::set<std::string> towns;
+    for (const StandIn& character : AllStandIns()) {
+        const std::string request = Format(R"({{"friendId":{0},"locationId":"Main"}})", character.UserId);
+        const Reply town = api->Answer({"POST", "/friends/location", api->AllAccounts().IssueToken(Ann), request});
+        EXPECT_THAT(town.Body, testing::HasSubstr("s_city_hall")) << character.NameKey;
+        towns.insert(town.Body);
+    }
+    EXPECT_EQ(towns.size(), AllStandIns().size());
+}
+
 }  // namespace
 }  // namespace Ombrel::Server

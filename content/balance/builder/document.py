@@ -91,8 +91,17 @@ class Balance:
         """The combined document. The references must have been checked."""
         document = {"configs": {name: {"data": self[f"configs/{name}"]} for name in CONFIGS}}
         document.update((name, self[name]) for name in SECTIONS)
+        document["units"] = {key: self._open_to_visitors(unit) for key, unit in self["units"].items()}
         document["actions"] = {key: self._with_whole_offers(action) for key, action in self["actions"].items()}
         return document
+
+    @staticmethod
+    def _open_to_visitors(unit):
+        # Friends try everywhere whether something is buried. So all that stands in a town answers them, in every state.
+        if unit["type"] in ("Hidden", "System"):
+            return unit
+        states = [{**entry, "state": {"FriendTreasure": {}, **entry["state"]}} for entry in unit.get("states", [])]
+        return {**unit, "states": states} if states else unit
 
     def _with_whole_offers(self, action):
         # The game wants each offer twice, in its section and inside its action. The files hold it once.

@@ -8,7 +8,7 @@ from locations.builder.sources import rectangle
 HOME, FRIEND = "Main", "Friend"
 
 
-def _packed(ground, is_locked):
+def packed(ground, is_locked):
     return [ground.terrain << 8 | (not ground.is_water), ground.urban << 1 | is_locked]
 
 
@@ -19,7 +19,7 @@ def grid_document(towns, town, opened):
     return {"Locations": {HOME: {
         "ZoneList": [],
         "PositionDelta": zones.delta,
-        "Grid": [[_packed(town.cells[cell], zones.is_locked(cell)) for cell in column] for column in columns],
+        "Grid": [[packed(town.cells[cell], zones.is_locked(cell)) for cell in column] for column in columns],
         "GameZoneSize": zones.size,
         "OpenedGameZones": opened,
         "DefaultZonesCount": len(zones.open),
@@ -27,7 +27,7 @@ def grid_document(towns, town, opened):
     }}}
 
 
-def _record(towns, unit, level, location):
+def record(towns, unit, level, location):
     row = towns.row(unit)
     state = towns.working_state(unit) if row["level"] <= level else 0
     if unit.state is not None:
@@ -43,18 +43,18 @@ def _record(towns, unit, level, location):
 
 
 def units_document(towns, level, location):
-    return {"Units": [_record(towns, unit, level, location) for unit in towns.units_at(level)],
+    return {"Units": [record(towns, unit, level, location) for unit in towns.units_at(level)],
             "GridVersion": towns.zones.units_version}
 
 
 def prepared_town(towns, level):
     """What the server holds of a player who has built all that this level allows."""
     zones, opened = towns.zones, towns.opened_zones(level)
-    changes = [{"Position": (cell[0] - zones.delta[0], cell[1] - zones.delta[1]), "Data": _packed(ground, False)}
+    changes = [{"Position": (cell[0] - zones.delta[0], cell[1] - zones.delta[1]), "Data": packed(ground, False)}
                for cell, ground in towns.friend_map.cells.items()
                if level > 1 and ground != towns.home_map.cells[cell] and zones.of(cell) in opened]
     units = units_document(towns, level, HOME)
-    units["Units"] += [{**_record(towns, unit, level, HOME), "Deleted": True}
+    units["Units"] += [{**record(towns, unit, level, HOME), "Deleted": True}
                        for unit in towns.home_units if towns.is_cleared(unit, level)]
     return {"Grid": {"GridChanges": changes, "OpenedGameZones": opened}, "Units": units}
 

@@ -88,10 +88,24 @@ drag Board by 150 0
 wait for pressable Rewards/Collect within 20s
 tap Rewards/Collect
 wait for no window within 10s
-expect stock coins +24
+expect stock coins +120
 tap unit s_river_station
 skip 8h
 expect pressable Minigame2048/Minigame2048TimerWindow/Play
 picture arrived
 leave
 expect cloud s_river_station
+
+# What most games end with pays as much as three orders of that level, and a coin for the wheel.
+player steady
+start level 22
+cargo_board 1 7 6 5 4 3 2 1 0 0 0 0 0 0 0 0 0
+look at unit s_river_station
+tap unit s_river_station
+wait for window Minigame2048/Minigame2048Window within 10s
+wait for no window TransitionWindows/CurtainCloudsWindow within 10s
+mark
+drag Board by 0 150
+wait for pressable Rewards/Collect within 20s
+expect stock coins >+350
+expect stock lucky_coin +1

@@ -76,3 +76,19 @@ tap Boosters/BoostersWindow/farmer/Disable
 tap Boosters/BoosterActivateWindow/Disable
 expect no booster farmer
 expect text Boosters/BoostersWindow/Activated contains 0/3
+
+# More are won than can be bought, and each has its slot.
+leave
+reward farmer_item 1 craftTimeBooster_item 1 miningBooster_item 1 portTimeBooster_item 1 fertilizer_item 1
+wait 4s
+leave
+open Boosters/BoostersWindow
+expect text Boosters/BoostersWindow/Activated contains 5/5
+expect count Boosters/BoostersWindow/Slot 5
+drag Boosters/BoostersWindow/Slot#2 by -450 0
+wait 1s
+expect visible Boosters/BoostersWindow/Slot#5
+picture five_won
+skip 13h
+wait 2s
+expect count Boosters/BoostersWindow/Slot 3

@@ -23,7 +23,7 @@ expect count CinemaWindow/Check 1
 expect no visible CinemaWindow/Watch
 picture pause
 
-# Killed while the prize shows: it is won, and not on offer again.
+# Killed while the prize shows: it is won, and not on offer again, and the pause goes on.
 wait for pressable CinemaWindow/Watch
 tap CinemaWindow/Watch
 wait for visible Advert/Collect
@@ -33,6 +33,7 @@ start
 tap unit theatre#last
 wait for visible CinemaWindow
 expect count CinemaWindow/Check 2
+expect no visible CinemaWindow/Watch
 wait for pressable CinemaWindow/Watch
 
 # The window is closed while the advert runs.

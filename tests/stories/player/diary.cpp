@@ -26,12 +26,12 @@ struct Bar {
 };
 /// When the player should reach these levels.
 constexpr Bar Arrivals[] = {{5, 15, 25}, {10, 180, 300}};
-/// By so much they come sooner or later from one seed to the next.
-constexpr double MinutesOfChance = 1;
 /// As long as the level before.
 constexpr double MostTimes = 2;
 /// From the end of the first lessons on.
 constexpr int FirstLevelWithQuests = 3, FewestOpenQuests = 2;
+/// Some goods are rare.
+constexpr int LevelsToAsk = 3;
 constexpr int LastBusyLevel = 8, MostIdleSeconds = 60, MostRivals = 2;
 
 std::string Length(TimeSpan span) {
@@ -79,7 +79,7 @@ std::string Overdue(GameDriver& game, int level) {
 
 }  // namespace
 
-Diary::Diary(GameDriver& game) : _game(game), _start(game.Now()) {
+Diary::Diary(GameDriver& game) : _game(game), _demand(game), _start(game.Now()) {
     _events = game.Get<SignalBus>().On<GameEventSignal>([this](const GameEventSignal& signal) { OnGameEvent(signal); });
 }
 
@@ -99,6 +99,11 @@ void Diary::OnGameEvent(const GameEventSignal& signal) {
     const int amount = signal.GetParam<int>(EventParams::Amount);
     if (id == CurrencyName::Soft) (isGain ? _page.Earned : _page.Spent)[source] += amount;
     if (id == CurrencyName::Experience && isGain) _page.Experience[source] += amount;
+}
+
+void Diary::NoteDeed() {
+    ++_page.Deeds;
+    _demand.Note();
 }
 
 void Diary::NoteRest(double seconds, double idle, const Wishes& lacking) {
@@ -146,17 +151,16 @@ void Diary::ReportLevel(int level) {
 void Diary::HoldAgainstBars(int level, double times, const std::string& overdue) {
     const double minutes = TotalSeconds(TimePlayed()) / 60;
     const bool isEarly = level <= LastBusyLevel;
-    for (const Bar& bar : Arrivals) {
-        const double missed = std::max(bar.FromMinutes - minutes, minutes - bar.ToMinutes);
-        if (level + 1 == bar.Level && missed > 0)
-            Miss(Format("level {0} comes after {1}", bar.Level, Length(TimePlayed())),
-                 !isEarly || missed < MinutesOfChance);
-    }
+    for (const Bar& bar : Arrivals)
+        if (level + 1 == bar.Level && (minutes < bar.FromMinutes || minutes > bar.ToMinutes))
+            Miss(Format("level {0} comes after {1}", bar.Level, Length(TimePlayed())), !isEarly);
     if (const int quests = _page.FewestQuests.value_or(FewestOpenQuests);
         level >= FirstLevelWithQuests && quests < FewestOpenQuests)
         Miss(Format("level {0} has but {1} quests open", level, quests), !isEarly);
     if (times > MostTimes) Miss(Format("level {0} takes {1:0.0} times the one before", level, times), true);
     if (!overdue.empty()) Miss(Format("level {0} ends without {1}", level, overdue), true);
+    if (const auto unasked = _demand.NeverAskedFor(level - LevelsToAsk); !unasked.empty())
+        Miss(Format("level {0} ends, and nobody has asked for {1}", level, Join(unasked, ", ")), true);
     if (isEarly && _page.MostRivals > MostRivals)
         Miss(Format("level {0} has {1} customers for one good", level, _page.MostRivals), true);
     if (isEarly && _page.LongestIdle > MostIdleSeconds)
@@ -177,6 +181,7 @@ void Diary::ReportOpenings(int level) {
     const Openings openings(_game, level);
     std::cout << Format("open after {0}: {1}", Length(TimePlayed()), NamesOf(openings.Open())) << std::endl;
     if (!openings.Missing().empty()) std::cout << "missing: " << NamesOf(openings.Missing()) << std::endl;
+    _demand.Report();
 }
 
 }  // namespace Ombrel::Tuppet

@@ -3,6 +3,7 @@
 #include "kit/base/date_time.h"
 #include "kit/base/result.h"
 #include "kit/base/wiring/event.h"
+#include "stories/player/demand.h"
 
 namespace Ombrel::Engine {
 class GameEventSignal;
@@ -20,7 +21,7 @@ public:
     /// Begins with the running game, which must not restart.
     explicit Diary(GameDriver& game);
 
-    void NoteDeed() { ++_page.Deeds; }
+    void NoteDeed();
     /// What a person takes longer than the story did.
     void NoteDelay(double seconds) { _delay += seconds; }
     /// For so many of these seconds nothing can be sold or collected.
@@ -33,7 +34,7 @@ public:
     /// Prints where the game so far was slower, quicker or emptier than it should be. Fails for what chance has little
     /// part in: how soon the player is past the first lessons, and that there are quests in the first levels.
     Result<> ReportBars() const;
-    /// Prints which buildings up to that level are open, and which are still missing.
+    /// Prints which buildings up to that level are open, which are still missing, and what was asked for.
     void ReportOpenings(int level);
 
     TimeSpan TimePlayed() const;
@@ -64,6 +65,7 @@ private:
     void Miss(std::string bar, bool isByChance);
 
     GameDriver& _game;
+    Demand _demand;
     DateTime _start;
     double _delay = 0;
     Page _page;

@@ -1,12 +1,19 @@
 # What leads to a new building opens beside the three stories that the player is in.
-start level 13 with triggers
-quest 14 23 24
-reach level 14
+start level 14 with triggers
+restart
+give exactly xp 1595
+market order 0 wheat 1 pays coins 5 xp 8
+tap Hud/Places/Market
+tap Order/Sell
 leave
-look at unit field
-tap unit field
-drag IGroverWindows/HarvestWindow/Sickle to unit field
+expect level 15
+give exactly xp 1615
+market order 0 wheat 1 pays coins 5 xp 8
+tap Hud/Places/Market
+tap Order/Sell
 leave
+expect level 16
+wait 1s
 picture four
-expect quest 43 queued
-expect quest 22 open
+expect quest 46 queued
+expect quest 15 open

@@ -155,6 +155,7 @@ void GameDriver::SetTrouble(std::optional<Trouble> trouble) {
 void GameDriver::ApplyTrouble() {
     const Trouble trouble = _trouble.value_or(Trouble());
     Get<Lockstep>().SetLag(trouble.Lag);
+    Get<Lockstep>().SetOffline(trouble.IsOffline);
     if (trouble.Faults.Kind == Server::Fault::CutOff) return CutServerOff();
     if (Server::LocalServer* server = Get<GameHome>().OwnServer()) server->SetFaults(trouble.Faults);
 }

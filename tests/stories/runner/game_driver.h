@@ -46,6 +46,8 @@ public:
         Server::Faults Faults;
         /// In seconds of the game, for each answer.
         double Lag = 0;
+        /// Of this device alone; other games still reach the server.
+        bool IsOffline = false;
     };
     /// It holds over restarts, which may then end on the loading screen. With none, all is well again.
     void SetTrouble(std::optional<Trouble> trouble);

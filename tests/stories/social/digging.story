@@ -90,6 +90,33 @@ wait for town home
 restart unchanged
 expect belongings unmoved
 
+# Whatever stands in a friend's town can be dug at, even where a tap does something else.
+player thorough
+start level 12
+visit bot
+deck empty empty empty empty
+give golden_shovel 9
+look at unit c_bakery
+tap unit c_bakery
+expect text DefaultFlyText key hold_to_dig
+mark
+hold unit c_bakery for 3s
+expect stock coins >+0
+wait 2s
+mark
+look at unit field
+hold unit field for 3s
+expect stock coins >+0
+wait 2s
+mark
+look at unit s_delivery
+hold unit s_delivery for 3s
+expect stock coins >+0
+tap unit s_delivery
+expect window DeliveryWindow
+leave
+expect no visible DefaultFlyText
+
 # Midnight comes during a visit, and with it the new day's free digs.
 player late
 start level 12

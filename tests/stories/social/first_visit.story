@@ -22,3 +22,20 @@ kill
 start
 wait 5s
 expect no tutorial FirstVisit
+
+# A town without a single cottage has all that the lesson shows.
+player homeless
+start level 2
+demolish h_cottage
+demolish h_cottage
+demolish h_cottage
+restart
+expect standing h_cottage 0
+introduce homeless
+player guest
+start level 6 with tutorial
+leave
+trigger 400
+visit homeless
+follow until taught FirstVisit
+expect town homeless

@@ -28,29 +28,6 @@ leave
 restart
 expect sprite Hud/Portrait avatar_cat
 
-# Some pictures are for an achievement, once all its stages are collected.
-achieve 8 11
-tap Hud/TownName
-wait for window AvatarWindow within 3s
-tap AvatarWindow/avatar_eagle
-expect text Condition key available_after_achievement
-expect no visible AvatarWindow/Select
-picture for_an_achievement
-leave
-count game_zone_opened 1
-open ProfileWindow TabIndex=1
-tap Achievement8/Collect
-tap Achievement8/Collect
-tap Achievement8/Collect
-wait 2s
-leave
-tap Hud/TownName
-wait for window AvatarWindow within 3s
-tap AvatarWindow/avatar_eagle
-tap AvatarWindow/Select
-expect sprite Hud/Portrait avatar_eagle
-leave
-
 # The town's name leads to the pictures as the portrait does.
 tap Hud/TownName
 wait for window AvatarWindow within 3s
@@ -73,8 +50,15 @@ wait for no sprite ProfileWindow/Face default_avatar
 picture own_picture
 leave
 
-# The lesson about pictures marks the town hall until the profile is opened.
-analyse 13
+# From level 7 on the town hall is marked, until the player has looked into the profile.
+player newcomer
+start level 6 with triggers
+give exactly xp 485
+market order 0 wheat 1 pays coins 5 xp 8
+tap Hud/Places/Market
+tap Order/Sell
+leave
+expect level 7
 look at unit s_city_hall
 wait for cloud s_city_hall
 tap unit s_city_hall

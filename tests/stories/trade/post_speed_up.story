@@ -19,6 +19,14 @@ tap "Cart 0"
 wait 1s
 picture hint
 expect text TradingPostCartHint/Price "8"
+
+# The back key closes only the bubble at first, and the map with the next press.
+back
+expect no visible TradingPostCartHint
+expect visible TradingPostLocation
+expect window TradingPost/TradingPostWindow
+tap "Cart 0"
+wait 1s
 tap TradingPostCartHint/SpeedUp briefly
 tap TradingPostCartHint/SpeedUp briefly
 wait 0.5s

@@ -98,6 +98,7 @@ expect no text TradingPostCartHint/Time contains "01:59"
 
 # A trip that ends during a visit has brought its cart back at home.
 back
+back
 wait for overview within 5s
 visit bot
 skip 20m

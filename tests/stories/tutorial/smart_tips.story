@@ -22,3 +22,10 @@ give coins 50
 tap unit c_bakery
 leave
 expect no cloud c_bakery
+
+# Who lacks coins hears of it first, however much else there is to tell.
+player poor
+start level 12 with triggers
+leave
+give exactly coins 100 wheat 50
+wait for cloud c_bakery coin within 5m

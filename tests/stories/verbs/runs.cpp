@@ -110,6 +110,7 @@ std::optional<GameDriver::Trouble> ReadTrouble(Words& words) {
     using Server::Fault;
     if (words.Take("away")) return GameDriver::Trouble{{Fault::CutOff}};
     if (words.Take("resting")) return GameDriver::Trouble{{Fault::Maintenance}};
+    if (words.Take("full")) return GameDriver::Trouble{{Fault::DiskFull}};
     if (words.Take("late")) return GameDriver::Trouble{.Lag = words.Seconds()};
     if (words.Take("failing")) return GameDriver::Trouble{{Fault::Error, words.Integer()}};
     if (words.Take("silent")) return GameDriver::Trouble{{Fault::NoAnswer, words.Integer()}};
@@ -118,17 +119,30 @@ std::optional<GameDriver::Trouble> ReadTrouble(Words& words) {
     return {};
 }
 
-void TroubleServer(Story& story, Words& words) {
+void GoThrough(Story& story, FunctionRef<void()> trouble) {
     // What failed under the trouble before is still to be heard.
     story.GetLog().ForgiveNetwork(true);
-    if (words.Take("drops"))
-        story.Game().DropConnections();
-    else
-        story.Game().SetTrouble(ReadTrouble(words));
+    trouble();
     if (story.Game().IsRunning()) story.Game().Settle();
     story.GetLog().ForgiveNetwork(story.Game().HasTrouble());
 }
+
+void TroubleServer(Story& story, Words& words) {
+    if (words.Take("drops")) return GoThrough(story, [&] { story.Game().DropConnections(); });
+    const std::optional<GameDriver::Trouble> trouble = ReadTrouble(words);
+    GoThrough(story, [&] { story.Game().SetTrouble(trouble); });
+}
 STORY_VERB("server", TroubleServer)
+
+void GoOffline(Story& story, Words&) {
+    GoThrough(story, [&] { story.Game().SetTrouble(GameDriver::Trouble{.IsOffline = true}); });
+}
+STORY_VERB("offline", GoOffline)
+
+void GoOnline(Story& story, Words&) {
+    GoThrough(story, [&] { story.Game().SetTrouble({}); });
+}
+STORY_VERB("online", GoOnline)
 
 void SetSeed(Story& story, Words& words) {
     RequireClosed(story);

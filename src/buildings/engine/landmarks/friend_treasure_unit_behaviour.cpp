@@ -10,8 +10,8 @@
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/world/camera.h"
 #include "map/engine/grid/tilemap_grid_service.h"
-#include "map/engine/locations/location_manager.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
+#include "units/engine/locations/location_manager.h"
 #include "units/engine/pieces/friend_dig_treasure_indicator_controller.h"
 #include "units/engine/unit_pools.h"
 
@@ -35,7 +35,7 @@ bool FriendTreasureUnitBehaviour::MayDig() const {
 
 void FriendTreasureUnitBehaviour::OnClick() {
     EndPress();
-    if (!MayDig()) return;
+    if (Settings().HasOwnTap || !MayDig()) return;
     const bool isNew = _treasure->CanDig(OwnerId(), GetPosition());
     ShowFlyText(isNew ? "hold_to_dig" : "inspected", Unit().GetUnitBaseCenterPosition());
 }

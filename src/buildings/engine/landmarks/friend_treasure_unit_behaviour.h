@@ -12,8 +12,14 @@ class LocationManager;
 class TilemapGridService;
 class UnitComponentsPool;
 
+struct FriendTreasureSettings : BaseSettingsScheme {
+    /// A tap does something else here already, so that it cannot explain the digging.
+    bool HasOwnTap = false;
+};
+RECORD_DERIVED(FriendTreasureSettings, BaseSettingsScheme, HasOwnTap)
+
 /// A place in a friend's town at which the player digs by pressing and holding.
-class FriendTreasureUnitBehaviour : public BaseUnitBehaviour {
+class FriendTreasureUnitBehaviour : public TypedUnitBehaviour<FriendTreasureSettings> {
 public:
     static constexpr auto Key = "FriendTreasure";
 

@@ -11,8 +11,25 @@
 namespace Ombrel::Tuppet {
 
 bool Till::Take(const ItemPairs& price, const std::string& tag, const Deed& goOn) {
-    if (!CanPay(price, goOn, {.TitleKey = "required", .ListsOnlyMissing = true})) return false;
+    if (BreaksPromise(price) || !CanPay(price, goOn, {.TitleKey = "required", .ListsOnlyMissing = true})) return false;
+    _promise = nullptr;
     _signals->Fire(SpentSignal(price, tag));
+    return true;
+}
+
+std::optional<ItemPair> Till::DoAtPrice(const ItemPair& shown, const std::function<void()>& deed) {
+    Promise promise{shown, {}};
+    _promise = &promise;
+    Guarded("A deed with a price has failed", deed);
+    _promise = nullptr;
+    return promise.Asked;
+}
+
+bool Till::BreaksPromise(const ItemPairs& price) {
+    if (!_promise) return false;
+    const auto asked = std::ranges::find(price, _promise->Shown.first, &ItemPair::first);
+    if (asked == price.end() || *asked == _promise->Shown) return false;
+    _promise->Asked = *asked;
     return true;
 }
 

@@ -17,6 +17,7 @@ namespace Ombrel::Tuppet {
 class Till : public ITill {
 public:
     bool Take(const ItemPairs& price, const std::string& tag, const Deed& goOn = {}) override;
+    std::optional<ItemPair> DoAtPrice(const ItemPair& shown, const std::function<void()>& deed) override;
     bool CanPay(const ItemPairs& price, const Deed& goOn = {}, const GoodsOffer& offer = {}) override;
 
     HudGroup CounterOf(std::string_view itemId) const override;
@@ -25,10 +26,18 @@ public:
     void LeadToBank(std::string_view currency);
 
 private:
+    /// What the pressed button shows, until its price is taken, and what the deed asked for instead.
+    struct Promise {
+        ItemPair Shown;
+        std::optional<ItemPair> Asked;
+    };
+
+    bool BreaksPromise(const ItemPairs& price);
     /// Money is not taken for a hurried tap, whether its button is a deed or not.
     bool IsHurriedPayment(const ItemPairs& price) const;
     void OfferGoods(const ItemPairs& required, const Deed& goOn, const GoodsOffer& offer);
 
+    Promise* _promise = nullptr;
     Inject<SignalBus> _signals;
     Inject<IStockModel> _stock;
     Inject<CanvasPointers> _pointers;

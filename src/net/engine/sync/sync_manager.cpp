@@ -10,6 +10,7 @@
 #include "net/engine/auth/auth_service.h"
 #include "net/engine/profile_deleted_signal.h"
 #include "net/engine/sync/i_sync_service.h"
+#include "net/engine/sync/no_other_town_signal.h"
 #include "net/engine/town_taken_signal.h"
 #include "state/engine/runtime_model_provider.h"
 #include "ui/windows/engine/connection_windows.h"
@@ -93,12 +94,12 @@ void SyncManager::OnPresenceChanged(bool isPresent) {
 // The town in memory is the old account's: pushed with the next token, it would spoil the new one's.
 void SyncManager::StopForOtherAccount() {
     Dispose();
-    OpenForceExitGameWindow(*_signals);
+    OpenForceExitGameWindow(*_signals, true);
 }
 
 Task<> SyncManager::OfferOtherProgress(SocialConnectedSignal social) {
     const ProgressHttpResponse other = co_await _sync->FindProgressAsync(Value::Map{{social.IdName, social.Id}});
-    if (!other.Profile || !other.Stock) co_return;
+    if (!other.Profile || !other.Stock) co_return _signals->FireGuarded<NoOtherTownSignal>();
 
     // Whichever town the player gives up, it is left complete.
     co_await Until([this] { return _isGameStarted && !_pusher.IsBusy(); });

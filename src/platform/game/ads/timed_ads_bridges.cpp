@@ -74,6 +74,13 @@ void CinemaAdsBridge::OnCyclesFinish() {
     CheckCycles();
 }
 
+// The prize is still being shown. A game that ends meanwhile goes on with the pause.
+void CinemaAdsBridge::DebitAd() {
+    AdsManagerPrivateItem& counters = Change();
+    ++counters.Shoot;
+    counters.ShootCooldown = Now();
+}
+
 void CinemaAdsBridge::TryStartNewTimer() { TryBeginPause(); }
 
 int AdsBellBridge::GetDelayCap() {

@@ -68,6 +68,7 @@ public:
 
 private:
     void ClearEndedCycle() override;
+    void DebitAd() override;
 };
 
 /// A cycle is a window of `DelayCycles` seconds, and each pause is drawn anew.

@@ -35,8 +35,11 @@ void OpenServerMaintenanceWindow(SignalBus& signals) {
     Open(signals, "ServerMaintenanceWindow", TypeOf<LastWindowBehaviour>());
 }
 
-void OpenForceExitGameWindow(SignalBus& signals) {
-    Open(signals, "ForceExitGameWindow", TypeOf<ForcedWindowBehaviour>());
+void OpenForceExitGameWindow(SignalBus& signals, bool isOtherTownReady) {
+    const auto params = std::make_shared<ForceExitGameWindowParams>();
+    params->WindowBehaviourType = TypeOf<ForcedWindowBehaviour>();
+    params->IsOtherTownReady = isOtherTownReady;
+    signals.Fire(OpenWindowSignal{ForceExitGameWindowParams::WindowName, params});
 }
 
 void OpenDeviceConflictWindow(SignalBus& signals) {

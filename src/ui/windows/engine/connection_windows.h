@@ -24,6 +24,8 @@ struct NoConnectionWindowParams : BaseWindowParams {
     std::string ErrorMsg;
     /// Where the account is kept, when the server has answered that it does not know it; otherwise empty.
     std::string UnknownAccountFolder;
+    /// The server has answered that it has no room to save in.
+    bool IsDiskFull = false;
     /// Lets the failed requests go out again. Any closing of the window does the same.
     std::function<void()> OnRetry;
 };
@@ -44,8 +46,15 @@ struct ReplaceProgressWindowParams : BaseWindowParams {
 /// Opens over whatever else is open. Only the player ends it, by a press on one of its buttons, and the game with it.
 void OpenServerMaintenanceWindow(SignalBus& signals);
 
+struct ForceExitGameWindowParams : BaseWindowParams {
+    static constexpr auto WindowName = "ForceExitGameWindow";
+
+    /// Nothing has failed: the next start opens another town, which the player has chosen.
+    bool IsOtherTownReady = false;
+};
+
 /// Opens over whatever else is open; the only way out of it is to quit.
-void OpenForceExitGameWindow(SignalBus& signals);
+void OpenForceExitGameWindow(SignalBus& signals, bool isOtherTownReady = false);
 
 /// Both are as final: the town is played on another device by now, or the account has been deleted on one.
 void OpenDeviceConflictWindow(SignalBus& signals);

@@ -8,6 +8,7 @@
 #include "kit/base/tasks/waits.h"
 #include "kit/canvas/text/translations.h"
 #include "kit/scene/templates/component_types.h"
+#include "kit/scene/templates/copying.h"
 #include "kit/scene/templates/view_templates.h"
 #include "ui/components/engine/buttons/i_till.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
@@ -52,7 +53,12 @@ void BoostersWindowController::Refresh() {
     // Those that are won come on top of the player's own.
     const int most = std::max(_activatedCount, _config->MaxActivatedBoosterCount());
     _headerText->SetTextKey("activated", {std::to_string(_activatedCount), std::to_string(most)});
+    while (std::ssize(_slots) < most) {
+        const SceneObject& slot = _slots.front()->Object();
+        _slots.push_back(CopyOf(slot, *slot.Parent()).Get<ActivatedBoosterCard>());
+    }
     for (std::size_t i = 0; i < _slots.size(); ++i) {
+        _slots[i]->Object().SetActive(static_cast<int>(i) < most);
         if (i < running.size())
             _slots[i]->Activate(*running[i].second, running[i].first, [this] { Refresh(); });
         else

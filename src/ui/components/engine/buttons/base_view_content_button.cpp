@@ -32,9 +32,12 @@ void BaseViewContentButton::ShowPrice(AskedPrice price, Deed deed, std::string i
         window->ShowInHud(_till->CounterOf(_shown.first));
     const auto onClick = [this, now = std::move(price.Now), deed = std::move(deed), infoKey] {
         if (!deed.Do || !deed.IsStillPossible()) return;
-        if (!now || now() == _shown) return deed.Do();
-        PunchRotation(Object(), 4, 0.4f).Play();
-        ShowPrice(now, deed, infoKey);
+        if (now && now() != _shown) return ShowOtherPrice(now, deed, infoKey);
+        // The deed may end this offer, and with it what stands here.
+        const auto showOther = [self = Ref(this), offer = _offer, deed, infoKey](const ItemPair& asked) {
+            if (self && self->_offer == offer) self->ShowOtherPrice(asked, deed, infoKey);
+        };
+        if (const auto asked = _till->DoAtPrice(_shown, deed.Do)) showOther(*asked);
     };
     const auto& [currency, amount] = _shown;
     if (auto* watch = Object().Get<PriceWatch>()) watch->Watch(currency, amount);
@@ -44,6 +47,11 @@ void BaseViewContentButton::ShowPrice(AskedPrice price, Deed deed, std::string i
     if (!currency.empty()) params.Sprite = _atlases->GetSprite(currency, "items");
     if (!infoKey.empty()) params.Texts.push_back({"info", infoKey, ContentTextType::Secondary});
     InitView(std::move(params));
+}
+
+void BaseViewContentButton::ShowOtherPrice(AskedPrice price, Deed deed, std::string infoKey) {
+    PunchRotation(Object(), 4, 0.4f).Play();
+    ShowPrice(std::move(price), std::move(deed), std::move(infoKey));
 }
 
 void BaseViewContentButton::AfterInitView() {

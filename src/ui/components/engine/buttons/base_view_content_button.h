@@ -33,13 +33,15 @@ public:
     /// The text of `infoKey`, if there is one, stands before the price.
     void Sell(AskedPrice price, std::string tag, Deed deed, std::string infoKey = {});
 
-    /// The same for a deed that pays by itself, as those of buildings do.
+    /// The same for a deed that pays by itself, as those of buildings do. The till holds it to what is shown.
     void ShowPrice(AskedPrice price, Deed deed, std::string infoKey = {});
 
 protected:
     void AfterInitView() override;
 
 private:
+    void ShowOtherPrice(AskedPrice price, Deed deed, std::string infoKey);
+
     std::string _textZeroCondition = "0";
 
     /// Counts what was offered here, so that an answer that comes late is not taken for another offer's.

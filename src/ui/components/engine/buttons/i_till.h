@@ -46,6 +46,10 @@ public:
     /// Takes the price, with its sound, or takes nothing. Once missing goods are bought, `goOn` is done.
     virtual bool Take(const ItemPairs& price, const std::string& tag, const Deed& goOn = {}) = 0;
 
+    /// Does the deed of a button that shows this price. A deed that would take another amount of that item takes
+    /// nothing; what it asked for is returned, to be shown.
+    virtual std::optional<ItemPair> DoAtPrice(const ItemPair& shown, const std::function<void()>& deed) = 0;
+
     /// The same question without the taking, for a deed that takes its price later.
     virtual bool CanPay(const ItemPairs& price, const Deed& goOn = {}, const GoodsOffer& offer = {}) = 0;
 

@@ -8,6 +8,7 @@
 #include "kit/scene/stage.h"
 #include "ui/components/engine/hints/hint_clouds_pool.h"
 #include "ui/components/engine/rect_transform_utils.h"
+#include "ui/windows/engine/base_window_controller.h"
 
 namespace Ombrel::Engine {
 namespace {
@@ -43,6 +44,11 @@ void BaseHintView::Show(std::function<void()> onShown) {
 
     SceneObject* target = _isTutorialHint ? nullptr : GetStage().FindObject(_targetId);
     if (target && target->IsActiveInScene()) Routines().Start(HideWithAsync(target));
+}
+
+bool BaseHintView::IsInWindow() const {
+    const SceneObject* target = GetStage().FindObject(_targetId);
+    return target && target->FindInParents<BaseWindowController>();
 }
 
 // The back key closes a window without any touch, and would leave the hint hanging over the town.

@@ -25,6 +25,8 @@ public:
     /// From the end of the popping up until it is back in the pool.
     bool IsShown() const { return _isShown; }
     bool IsTutorialHint() const { return _isTutorialHint; }
+    /// Whether it explains something in a window, with which it closes.
+    bool IsInWindow() const;
     int GetInstanceTargetID() const { return _targetId; }
 
     /// The name under which it was asked for, so one class may serve several templates.

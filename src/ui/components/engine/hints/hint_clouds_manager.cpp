@@ -26,7 +26,8 @@ void HintCloudsManager::OnRequest(const HintCloudSignal& request) {
 }
 
 void HintCloudsManager::OnBackKey(BackKeySignal& press) {
-    if (std::ranges::all_of(_pool.Instants(), &BaseHintView::IsTutorialHint)) return;
+    const auto takesIt = [](const BaseHintView* hint) { return !hint->IsTutorialHint() && !hint->IsInWindow(); };
+    if (std::ranges::none_of(_pool.Instants(), takesIt)) return;
     press.IsTaken = true;
     ExecutedConditionalClose();
 }

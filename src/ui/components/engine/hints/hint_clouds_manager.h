@@ -11,7 +11,8 @@ namespace Ombrel::Engine {
 struct BackKeySignal;
 
 /// Answers `HintCloudSignal`, from the start of the game on. A new hint hides those before it; so do the next touch,
-/// the back key and any request for a window. A tutorial's hint outlasts all these.
+/// the back key and any request for a window. A tutorial's hint outlasts all these. One that is about something outside
+/// the open windows has the back key to itself, and leaves them open.
 class HintCloudsManager : public IInitializable {
 public:
     void Initialize() override;

@@ -34,9 +34,18 @@ RECORD_DERIVED(ExitGameWindowController, BaseExitGameWindowController)
 /// Says that the game cannot go on; see `OpenForceExitGameWindow`. Neither a key nor another window closes it.
 class ForceExitGameWindowController : public BaseExitGameWindowController {
 public:
+    void Exit();
     void FireClose() override {}
     void OnBackKey() override {}
+
+private:
+    void BeforeOpenHook() override;
+
+    // What is shown; a window that knows only one reason has neither.
+    Ref<SceneObject> _fault, _otherTown;
+
+    RECORD_FRIEND(ForceExitGameWindowController);
 };
-RECORD_DERIVED(ForceExitGameWindowController, BaseExitGameWindowController)
+RECORD_DERIVED(ForceExitGameWindowController, BaseExitGameWindowController, _fault, _otherTown)
 
 }  // namespace Ombrel::Engine
