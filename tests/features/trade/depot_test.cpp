@@ -50,7 +50,7 @@ TEST(DepotTrips, FollowTheListAndThenTakeWholeStepsBetweenBothBounds) {
     settings.TravelTimeList = {60, 90};
     settings.LateSellsTravelTimeMin = 250;
     settings.LateSellsTravelTimeMax = 350;
-    settings.LateSellsTravalTimeDivisibility = 100;
+    settings.LateSellsTravelTimeDivisibility = 100;
     Random random(1);
     EXPECT_EQ(settings.DrawTravelTime(1, random), 90);
     std::set<int> times;

@@ -179,7 +179,7 @@ void PortLineController::OnFinishTravel() {
 }
 
 void PortLineController::ConfigureSpeedUpPanel() {
-    _tick = _port->Timer(index).SubscribeToTick([this](int secondsLeft) { OnTimerTick(secondsLeft); });
+    _tick = _port->ComebackTimer(index).SubscribeToTick([this](int secondsLeft) { OnTimerTick(secondsLeft); });
 }
 
 void PortLineController::OnTimerTick(int secondsLeft) {
