@@ -57,7 +57,12 @@ date 2038-02-01T12:00
 start level 12 with triggers and events
 wait 3s
 leave
-restart
+give coins 5
+wait 20s
+mark
+crash
+start
+expect stock coins +0
 
 # A season that has ended by mistake twice has paid each prize once.
 player fourth
