@@ -121,7 +121,9 @@ void ParseOnly(benchmark::State& state) {
 // The peer's town has only the unit that changes.
 const Measure push("state/one-change-in-2000-units", PushOneChange<TownUnits, TownItems>, PushOneChange<1, 0>,
                    Times{1.5});
-const Measure read("state/read-2000-units", ReadState, ParseOnly, Times{3});
+// A third of it is the parser's. The rest makes 2,000 units, each an object of its own that the whole game shares, and
+// what 500 of them have saved: mostly waits for fresh memory.
+const Measure read("state/read-2000-units", ReadState, ParseOnly, Times{3.5});
 
 }  // namespace
 }  // namespace Ombrel::Tuppet

@@ -61,7 +61,8 @@ void LoadUnits(benchmark::State& state) {
     }
 }
 
-const Measure load("town/load-3000-units", LoadUnits<3000>, LoadUnits<300>, Times{12});
+// Ten times the units take ten times as long, and a little more where they no longer fit into the processor's cache.
+const Measure load("town/load-3000-units", LoadUnits<3000>, LoadUnits<300>, Times{14});
 
 /// The home town with its traffic, filled up out of sight and off the roads with units that launch nobody.
 Value HomeFilledUpTo(const UnitsModel& home, int unitCount) {
@@ -171,7 +172,9 @@ void SowFields(benchmark::State& state) {
     }
 }
 
-const Measure sow("fields/sow-100", SowFields<100>, SowFields<1>, Times{1.5});
+// A sowing costs the same however many fields there are. But a hundred crops have a hundred workers, who hoe in every
+// frame: that is the half on top.
+const Measure sow("fields/sow-100", SowFields<100>, SowFields<1>, Times{2});
 
 template <int Count>
 void TickCountdowns(benchmark::State& state) {

@@ -22,7 +22,8 @@ FLOORS = [
     ["net"],
     ["platform"],
     # The world and its rules.
-    ["map", "units"],
+    ["map"],
+    ["units"],
     ["flow"],
     ["economy"],
     ["events"],

@@ -53,6 +53,9 @@ Reply Api::Answer(const Request& request) {
         return Route(request);
     } catch (const std::logic_error& wrongShape) {
         return Refusal(400, wrongShape.what());
+    } catch (const DiskFull& reason) {
+        Log::Warning("server: {0}", reason.what());
+        return Refusal(507, "The disk is full");
     } catch (...) {
         Log::Exception("server", std::current_exception());
         return Refusal(500, "The server could not do that");

@@ -34,6 +34,18 @@ void RefuseReadOnly(const Path& file) {
                        needed.string()));
 }
 
+/// SQLite says so only where the change itself finds no room. For the files that it needs beside, it just speaks of an
+/// error, and so the disk is asked.
+bool HasNoRoomBeside(const Path& file) {
+    constexpr int Needed = 64 * 1024;
+    const std::string trial = file.string() + "-room";
+    const int descriptor = ::open(trial.c_str(), O_CREAT | O_WRONLY | O_CLOEXEC, S_IRUSR | S_IWUSR);
+    const int reason = descriptor < 0 ? errno : ::posix_fallocate(descriptor, 0, Needed);
+    if (descriptor >= 0) ::close(descriptor);
+    ::unlink(trial.c_str());
+    return reason == ENOSPC || reason == EDQUOT || reason == EFBIG;
+}
+
 }  // namespace
 
 void Database::Close::operator()(sqlite3* connection) const { sqlite3_close(connection); }
@@ -102,6 +114,11 @@ void Database::InTransaction(FunctionRef<void()> work) {
 
 void Database::Check(int status) const {
     if (status == SQLITE_OK || status == SQLITE_DONE) return;
+    constexpr int KindOfFailure = 0xFF;
+    const int kind = status & KindOfFailure;
+    if (kind == SQLITE_FULL || (kind == SQLITE_IOERR && HasNoRoomBeside(_file)))
+        throw DiskFull(
+            Format("The towns are saved in {0}, and there is no room left for it. Make some.", _file.string()));
     throw std::runtime_error(Format("database {0}: {1}", _file.string(), sqlite3_errmsg(_connection.get())));
 }
 

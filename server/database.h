@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <initializer_list>
+#include <stdexcept>
 #include <string>
 #include <vector>
 
@@ -13,7 +14,13 @@ struct sqlite3;
 
 namespace Ombrel::Server {
 
-/// One SQLite file. Its failures are thrown as `std::runtime_error`; the call that met one is answered with 500.
+/// There is no room for what was to be saved. Nothing of it is, and all works again once there is room.
+struct DiskFull : std::runtime_error {
+    using std::runtime_error::runtime_error;
+};
+
+/// One SQLite file. Its failures are thrown as `std::runtime_error`; the call that met one is answered with 500, or
+/// with 507 when the disk is full.
 class Database {
 public:
     /// Whole numbers, texts and nulls, in the order of the query's columns.

@@ -12,6 +12,8 @@ enum class Fault {
     Error,
     /// The call is not carried out, and answered with 408.
     Maintenance,
+    /// The call is not carried out, and answered with 507.
+    DiskFull,
     /// The call is carried out, and answered after the delay.
     Slow,
     /// The call is carried out; the connection closes in the middle of the answer.

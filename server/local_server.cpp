@@ -309,6 +309,7 @@ struct LocalServer::Parts {
     Reply CarryOut(const Request& request, Fault fault) {
         Reply reply = fault == Fault::Error         ? Reply{500, ""}
                       : fault == Fault::Maintenance ? Reply{408, ""}
+                      : fault == Fault::DiskFull    ? Reply{507, ""}
                                                     : Calls.Answer(request);
         LogCall(request, reply.Status);
         ++Guests.LinesForOthers;

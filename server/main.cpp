@@ -8,7 +8,7 @@
 
 namespace Ombrel::Server {
 
-ENUM_NAMES(Fault, None, CutOff, Error, Maintenance, Slow, HalfAnswer, NoAnswer)
+ENUM_NAMES(Fault, None, CutOff, Error, Maintenance, DiskFull, Slow, HalfAnswer, NoAnswer)
 
 namespace {
 
@@ -29,7 +29,7 @@ What guests may take. Where something runs out, whoever has most of it gives way
   --values-of-push COUNT         that one push may bring or change; a huge town has 60,000 (200000)
 
 To show that the game copes:
-  --fault KIND           misbehave: CutOff, Error, Maintenance, Slow, HalfAnswer or NoAnswer
+  --fault KIND           misbehave: CutOff, Error, Maintenance, DiskFull, Slow, HalfAnswer or NoAnswer
   --every N              ... at every Nth request (1)
   --delay MILLISECONDS   ... for Slow and NoAnswer (3000)
 )";

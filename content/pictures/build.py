@@ -88,6 +88,18 @@ def profile_picture(icon, colour):
     return picture
 
 
+def window_icon(side=64):
+    """What the desktop shows for the game."""
+    sketch = Sketch(side, side, DENSITY)
+    sketch.fill(rounded(1, 1, side - 2, side - 2, 15), downwards(0, side, "#8fdcff", "#7cc94a"))
+    picture = sketch.picture()
+    house = units.unit_recipes()["h_cottage"]().picture
+    house = house.crop(house.getbbox())
+    house.thumbnail([round(0.88 * length) for length in picture.size], Image.LANCZOS)
+    picture.alpha_composite(house, tuple((whole - part) // 2 for whole, part in zip(picture.size, house.size)))
+    return picture
+
+
 HEAD = 868, 330  # what an event shows of itself; the left third is for the one who tells of it
 
 
@@ -139,6 +151,7 @@ def coming_soon():
 PEOPLE = {"Ann": ("farmer", "#ffd27a"), "Bo": ("builder", "#8fd0ff"), "Cleo": ("cook", "#ffb0c8"), "Dov": ("teddy", "#a9e58a")}
 PLACES = ("s_delivery", "s_port", "s_river_station", "s_mall", "s_laboratory", "museum", "theatre", "trading_post")
 PICTURES = {
+    "window_icon.png": window_icon,
     "site.png": lambda: place("construction_3x3"),
     **{f"{name}.png": lambda name=name: place(name) for name in PLACES},
     **{f"pattern_crafts/{unit}.png": functools.partial(wallpaper, *look) for unit, look in WALLPAPERS.items()},

@@ -78,7 +78,7 @@ RatingRooms::Outcome RatingRooms::AddPoints(int userId, const std::string& roomI
     const std::optional<CompetitionRun> run = _calendar.FindRun(calendarId, room->EventId);
     if (!run || _api.Now() < run->Time.Start) return Refused("The event does not run");
     // A device that slept over the end sends its last points in good faith.
-    if (_api.Now() >= run->Time.End + SecondsForLatePoints || ToldPlace(userId, *room)) return Value(false);
+    if (_api.Now() >= run->Time.End + SecondsForLatePoints || ToldPlace(userId, *room, *run)) return Value(false);
 
     const int counted = std::min(points, _caps.Left(userId, roomId, run->Rules->PointsPerHour, _api.Now()));
     _caps.Claim(userId, roomId, counted, _api.Now());
@@ -112,7 +112,7 @@ RatingRooms::Outcome RatingRooms::Info(int userId, const std::string& roomId) {
         if (NameOf(room.Id) != roomId || !run) continue;
 
         // Whoever saw the others' last points could still claim a few more.
-        const bool isSecret = _api.Now() >= run->Time.End && !ToldPlace(userId, room);
+        const bool isSecret = _api.Now() >= run->Time.End && !ToldPlace(userId, room, *run);
         List relations, profiles;
         for (const Standing& standing : StandingsOf(room, *run)) {
             if (isSecret && standing.UserId != userId) continue;
@@ -126,7 +126,11 @@ RatingRooms::Outcome RatingRooms::Info(int userId, const std::string& roomId) {
     return Refused("That is not your room");
 }
 
-std::optional<int> RatingRooms::ToldPlace(int userId, const Room& room) {
+std::optional<int> RatingRooms::ToldPlace(int userId, const Room& room, const CompetitionRun& run) {
+    if (_api.Now() < run.Time.End) {
+        _database.Query("DELETE FROM rating_results WHERE room = ? AND player = ?", {room.Id, userId});
+        return std::nullopt;
+    }
     const Value place =
         _database.QueryOne("SELECT place FROM rating_results WHERE room = ? AND player = ?", {room.Id, userId});
     return place.IsNull() ? std::nullopt : std::optional(IntOf(place));
@@ -136,7 +140,7 @@ Value RatingRooms::RewardOf(int userId, const Room& room, const CompetitionRun& 
     const std::vector<Standing> standings = StandingsOf(room, run);
     const auto own = std::ranges::find(standings, userId, &Standing::UserId);
     const int present = tellsPlace ? static_cast<int>(own - standings.begin()) + 1 : 0;
-    const int place = ToldPlace(userId, room).value_or(present);
+    const int place = ToldPlace(userId, room, run).value_or(present);
     const auto band = std::ranges::find_if(run.Rules->Groups, [place](const PrizeBand& each) {
         return each.StartPlace <= place && place <= each.EndPlace;
     });

@@ -51,7 +51,8 @@ private:
     std::optional<Room> FindRoom(int userId, int calendarId);
     std::int64_t FreeRoom(int calendarId, int eventId, int level, int size);
     std::vector<Standing> StandingsOf(const Room& room, const CompetitionRun& run);
-    std::optional<int> ToldPlace(int userId, const Room& room);
+    /// None, and forgotten, where the event still runs: a wrong clock had ended it.
+    std::optional<int> ToldPlace(int userId, const Room& room, const CompetitionRun& run);
     Value RewardOf(int userId, const Room& room, const CompetitionRun& run, bool tellsPlace);
 
     Api& _api;

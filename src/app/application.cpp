@@ -37,6 +37,9 @@ using namespace std::chrono_literals;
 constexpr auto Title = "Tuppet";
 constexpr auto Version = "1.0.0";
 
+/// At half the size for which the interface is drawn, its texts can still be read.
+constexpr int LeastWidth = 640, LeastHeight = 360;
+
 /// The loading screen and then the town show these, so the disk may as well read them while the game boots.
 constexpr std::array FirstAtlases{"ui", "loading", "tiles", "units", "crops", "ui_icons", "items"};
 
@@ -53,7 +56,13 @@ Result<std::unique_ptr<Application>> Application::Open(const LaunchOptions& opti
     // heap for each thread the game would grow with every town that it loads.
     mallopt(M_ARENA_MAX, 1);
 
-    auto display = Display::Open({Title, options.Width, options.Height, options.IsHeadless});
+    auto display = Display::Open({.Title = Title,
+                                  .Width = options.Width,
+                                  .Height = options.Height,
+                                  .IsHeadless = options.IsHeadless,
+                                  .LeastWidth = LeastWidth,
+                                  .LeastHeight = LeastHeight,
+                                  .Icon = ContentFolder() / "BigSprites" / "window_icon.png"});
     if (!display)
         return Failure(display.error() + ".\nWithout a display, ./play --shot FILE.png draws the game into a picture.");
     Result<DeviceInfo> device = DeviceInfo::Find("Ombrel", Title, options.DataFolder);

@@ -51,6 +51,7 @@ void InstallBindings(Container& container) {
     InstallFlow(container);
     InstallEconomy(container);
     InstallMap(container);
+    InstallLocations(container);
     InstallUnits(container);
     InstallEvents(container);
     InstallOffers(container);

@@ -84,7 +84,6 @@ TEST_F(PublicModels, ABadCacheIsReportedAndReplaced) {
         {"empty", ""},
         {"not enciphered", R"({"wheat": {"field": "loam"}})"},
         {"another pass phrase", CryptographyParser("another").Shifrovka(R"({"wheat": {"field": "loam"}})")},
-        {"another model's", *files.Read(CacheFile("loadingtips"))},
     };
     for (const auto& [name, bytes] : cases) {
         SCOPED_TRACE(name);
@@ -98,6 +97,17 @@ TEST_F(PublicModels, ABadCacheIsReportedAndReplaced) {
         next.Get<PublicModelProvider>().MergeDataFromPull(*SuperPublicScheme::Parse(CropsOn("loam")));
         EXPECT_EQ(CachedField(), "loam");
     }
+}
+
+TEST_F(PublicModels, ACacheOfAnotherVersionIsPassedOverWithoutComplaint) {
+    LoadBalance(R"({"loadingtips": {"1": {"text": "tip"}}})");
+    LoadBalance(CropsOn("loam"));
+    Step();
+    // Its keys are none of this table's.
+    ASSERT_TRUE(files.Write(CacheFile("crops"), *files.Read(CacheFile("loadingtips"))));
+    log.Clear();
+    EXPECT_FALSE(Restart().Get<CropsPublicModel>().HasContent());
+    EXPECT_EQ(log.Problems(), "");
 }
 
 TEST_F(PublicModels, ADiskThatRefusesAnyStepLeavesEachCacheOldOrNew) {

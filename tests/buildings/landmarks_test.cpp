@@ -5,9 +5,9 @@
 #include "events/engine/event_manager.h"
 #include "events/engine/i_event_observer.h"
 #include "flow/engine/friends/friend_services.h"
-#include "map/engine/locations/location_manager.h"
 #include "support/units_test.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
+#include "units/engine/locations/location_manager.h"
 #include "units/engine/views/view_unit_behaviour.h"
 
 namespace Ombrel::Tuppet {
@@ -66,23 +66,23 @@ struct Fair : IEventObserver {
     std::string_view ObserverType() const override { return "fair"; }
     std::string UnitId() const override { return "s_nameplate_gold"; }
     bool HasRunningEvent() const override { return !Running.empty(); }
-    const OrderedMap<int, int>& GetRunnedEvents() const override { return Running; }
+    const std::vector<RunningEvent>& GetRunnedEvents() const override { return Running; }
     RunningEvent GetRunningEvent() const override { return {.CalendarId = 3, .EventId = 7}; }
     const EventPublicScheme* GetPublicEventScheme(int) const override { return nullptr; }
-    void OpenWindow(int id, int eventId) override { Opened = {id, eventId}; }
+    void OpenWindow(RunningEvent run) override { Opened = run; }
 
     void Initialize() override {}
     void Activate(int, const EventPublicScheme&) override {}
-    void Deactivate(int, int) override {}
-    void OpenAnnounceWindow(int, int) override {}
-    void OpenActivateWindow(int, int) override {}
-    bool IsSawAnnounce(int, int) const override { return true; }
-    bool IsSawActivate(int, int) const override { return true; }
+    void Deactivate(RunningEvent) override {}
+    void OpenAnnounceWindow(RunningEvent) override {}
+    void OpenActivateWindow(RunningEvent) override {}
+    bool IsSawAnnounce(RunningEvent) const override { return true; }
+    bool IsSawActivate(RunningEvent) const override { return true; }
     int GetEventLevel(int) const override { return 1; }
     bool IsEventAvailable(int) const override { return true; }
 
-    OrderedMap<int, int> Running;
-    std::pair<int, int> Opened;
+    std::vector<RunningEvent> Running;
+    RunningEvent Opened;
 };
 
 TEST_F(UnitsTest, AnEventsSiteLooksLikeTheEventThatRunsAndOpensIt) {
@@ -101,12 +101,12 @@ TEST_F(UnitsTest, AnEventsSiteLooksLikeTheEventThatRunsAndOpensIt) {
         return Unit(2).GetBehaviourByInterface<ViewUnitBehaviour>()->GetCurrentViewKey();
     };
 
-    fair.Running.TryAdd(3, 7);
+    fair.Running.push_back({3, 7});
     EXPECT_EQ(lookAfterTap(), "s_nameplate_gold");
-    EXPECT_EQ(fair.Opened, std::pair(3, 7));
+    EXPECT_EQ(fair.Opened, (RunningEvent{3, 7}));
     EXPECT_TRUE(texts.empty());
 
-    fair.Running.Clear();
+    fair.Running.clear();
     EXPECT_EQ(lookAfterTap(), "s_nameplate_default");
     EXPECT_EQ(texts.size(), 1);
 }

@@ -139,6 +139,20 @@ TEST_F(Orders, NoTruckWaitsForGoodsThatNeedMoreTrucks) {
     EXPECT_TRUE(Get<UnitsManager>().GetFirstUnitById("s_port")->IsOnOpenedZone());
 }
 
+TEST_F(Orders, NoDeckOutlivesItsLevel) {
+    StartPrepared(22);
+    Draw(OrderTypes::Market);
+    auto& decks = dynamic_cast<RandomListOrderCreatorPrivateScheme&>(
+        *Get<OrderManagerModel>().CreatorsData().At("RandomListOrderCreator"));
+    for (const ItemType type : {ItemType::Plant, ItemType::Yard, ItemType::Craft, ItemType::Exotic}) {
+        decks.Setup(type);
+        decks.Enquenue(type, "bread", 500);
+    }
+    Get<PlayerModel>().SetLevel(23);
+    Draw(OrderTypes::Market);
+    for (const auto& [type, deck] : decks.SeQ) EXPECT_LT(std::ranges::count(deck.Ids, "bread"), 400) << EnumText(type);
+}
+
 TEST_F(Orders, ACompletedWorkshopHasATrucksDeckBuiltAnew) {
     StartPrepared(12);
     const auto isAskedFor = [&](const char* good) {

@@ -47,7 +47,7 @@ public:
     }
 
     std::string UnitId() const override { return "fair_tent"; }
-    void OpenWindow(int, int) override { Notes.push_back("window"); }
+    void OpenWindow(RunningEvent) override { Notes.push_back("window"); }
     BaseEventInfoHelper& DataProvider() override { return _points; }
     const CompetitionEventConfigScheme* GetConfigScheme(int) const override { return &Definition.Config; }
 
@@ -69,7 +69,7 @@ private:
     struct Progress : CompetitionEventProgressHandler {
         explicit Progress(Fair& fair) : CompetitionEventProgressHandler(fair), Notes(fair.Notes) {}
 
-        void OnImplementMission(const EventMissionScheme& mission, int, int, const GameEventSignal&) override {
+        void OnImplementMission(const EventMissionScheme& mission, RunningEvent, const GameEventSignal&) override {
             Notes.push_back(mission.EventName);
         }
 
@@ -86,13 +86,13 @@ private:
     ChallengeEventScheme CreateImplementedPrivateData(const EventPublicScheme& entry) const override {
         return {entry.EventEntity()->Item, entry.EventEntity()->Collection, 1};
     }
-    void AfterActivateHook(int, const EventPublicScheme&) override {
+    void AfterActivateHook(int id, const EventPublicScheme&) override {
         Notes.push_back("start");
-        BurnCurrency(EventId);
+        TakeOverCurrency({id, EventId});
     }
-    void TryFinishEvent(int id, int) override {
+    void TryFinishEvent(RunningEvent run) override {
         Notes.push_back("finish");
-        _model->Deactivate(id);
+        CloseRecord(run.CalendarId);
     }
 
     Points _points{*this};
@@ -199,7 +199,7 @@ TEST_F(EventCalendar, DoesNotStartAnEventAgainAfterARestart) {
     EXPECT_THAT(fair.Notes, IsEmpty());
     EXPECT_THAT(windows, IsEmpty());
 
-    fair.Deactivate(RunId, EventId + 1);
+    fair.Deactivate({RunId, EventId + 1});
     EXPECT_THAT(fair.Notes, IsEmpty());
     Skip(1h);
     EXPECT_THAT(fair.Notes, ElementsAre("finish"));
@@ -281,6 +281,18 @@ TEST_F(EventCalendar, ForgetsAnAnnouncedEventThatThePlayerHasMissed) {
     Start();
     EXPECT_THAT(fair.Notes, IsEmpty());
     EXPECT_FALSE(Get<ChallengeEventsModel>().Contains(RunId));
+}
+
+TEST_F(EventCalendar, KeepsTheRecordOfAnEndedRunUntilALaterOneHasEnded) {
+    SetCalendar(R"(, "4": {"event": [{"collection": "challengeevents", "item": 7}], "announcement": 60,
+        "startdate": "2027-01-04T15:00:00Z", "enddate": "2027-01-04T16:00:00Z"})");
+    const auto& records = Get<ChallengeEventsModel>();
+    Start();
+    for (const auto& [closed, open] : std::vector<std::pair<int, int>>{{0, 3}, {3, 4}, {4, 0}}) {
+        Skip(closed == 0 ? 150min : 60min);
+        EXPECT_EQ(records.ClosedEvents().Keys(), closed == 0 ? std::vector<int>() : std::vector{closed});
+        EXPECT_EQ(records.Events().Keys(), open == 0 ? std::vector<int>() : std::vector{open});
+    }
 }
 
 TEST_F(EventCalendar, GoesOnWhenANewBalanceHasReplacedItsEntries) {

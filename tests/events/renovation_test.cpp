@@ -10,6 +10,7 @@
 #include "state/engine/stock/stock_interfaces.h"
 #include "state/engine/stock/stock_units_model.h"
 #include "support/game_test.h"
+#include "tools/game/debug_panel/renovation_shortcut.h"
 #include "ui/windows/engine/i_window_manager.h"
 
 namespace Ombrel::Tuppet {
@@ -27,8 +28,8 @@ protected:
         KeepOnlyEvents({"renovationevents"});
         StartPrepared(12);
         RunUntil([this] { return Observer().HasRunningEvent(); });
-        Observer().CompleteTillStep(3);
-        id = Observer().GetRunningEvent().CalendarId;
+        CompleteRenovationTill(3);
+        run = Observer().GetRunningEvent();
     }
 
     RenovationEventObserver& Observer() { return Get<RenovationEventObserver>(); }
@@ -39,42 +40,42 @@ protected:
     }
     int Badges() { return Get<AlertsManager>().CountAlerts({HalvynGameEvents::RenovationItemAvailableBuy}); }
 
-    int id = 0;
+    RunningEvent run;
 };
 
 TEST_F(Renovation, StepsOpenWhenAllBeforeThemAreDoneAndPaid) {
-    const auto open = [this] { return Observer().GetCurrentSteps(id, EventId); };
+    const auto open = [this] { return Observer().GetCurrentSteps(run); };
     SetPoints(59);
-    EXPECT_FALSE(Observer().CompleteStep(id, EventId, 3, 2));
+    EXPECT_FALSE(Observer().CompleteStep(run, 3, 2));
     EXPECT_THAT(log.Errors(), testing::HasSubstr("No enough points"));
     log.Clear();
-    EXPECT_FALSE(Observer().CompleteStep(id, EventId, 5, 0));
+    EXPECT_FALSE(Observer().CompleteStep(run, 5, 0));
     EXPECT_EQ(Get<IStockModel>().Count(Points), 59);
 
     SetPoints(131);
-    EXPECT_TRUE(Observer().CompleteStep(id, EventId, 3, 2));
-    EXPECT_FALSE(Observer().CompleteStep(id, EventId, 3, 2));
+    EXPECT_TRUE(Observer().CompleteStep(run, 3, 2));
+    EXPECT_FALSE(Observer().CompleteStep(run, 3, 2));
     EXPECT_EQ(open(), std::vector{4});
-    EXPECT_TRUE(Observer().CompleteStep(id, EventId, 4, 0));
+    EXPECT_TRUE(Observer().CompleteStep(run, 4, 0));
     EXPECT_EQ(open(), std::vector{5});
     EXPECT_EQ(Get<IStockModel>().Count(Points), 1);
 
-    Observer().ChangeSkin(id, EventId, 3, 0);
-    const RenovationStepScheme& chairs = Get<RenovationEventsModel>().Get(id).CompletedSteps.At(3);
+    Observer().ChangeSkin(run, 3, 0);
+    const RenovationStepScheme& chairs = Get<RenovationEventsModel>().Get(run.CalendarId).CompletedSteps.At(3);
     EXPECT_EQ(chairs.Variant, 0);
     EXPECT_EQ(chairs.PurchasedSkins, (std::vector{true, false, true}));
 }
 
 TEST_F(Renovation, IsHandedOverWhenTheGameEndedBeforeThat) {
     SetPoints(325);
-    for (const int step : {3, 4, 5, 6}) EXPECT_TRUE(Observer().CompleteStep(id, EventId, step, 0));
-    EXPECT_TRUE(Observer().TakeReward(id, EventId));
+    for (const int step : {3, 4, 5, 6}) EXPECT_TRUE(Observer().CompleteStep(run, step, 0));
+    EXPECT_TRUE(Observer().TakeReward(run));
     RunUntil([this] { return IsOpen("RewardChestWindow"); });
     EXPECT_EQ(Get<StockUnitsModel>().GetCount("e_tea_house"), 0);
 
-    for (int again = 0; again < 2; ++again) Observer().OpenWindow(id, EventId);
+    for (int again = 0; again < 2; ++again) Observer().OpenWindow(run);
     EXPECT_EQ(Get<StockUnitsModel>().GetCount("e_tea_house"), 1);
-    EXPECT_FALSE(Observer().TakeReward(id, EventId));
+    EXPECT_FALSE(Observer().TakeReward(run));
 }
 
 TEST_F(Renovation, BadgesAndTheGameEventTellWhatThePointsCanBuy) {

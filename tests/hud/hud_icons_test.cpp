@@ -23,14 +23,14 @@
 #include "kit/canvas/controls/progress_bar.h"
 #include "kit/scene/stage.h"
 #include "kit/scene/templates/view_templates.h"
-#include "map/engine/locations/friend_item_data.h"
-#include "map/engine/locations/location_manager.h"
 #include "state/engine/friends/friends_private_model.h"
 #include "state/engine/progress/quests_model.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "state/game/events/renovation_events_model.h"
 #include "state/game/player_model.h"
 #include "support/game_test.h"
+#include "units/engine/locations/friend_item_data.h"
+#include "units/engine/locations/location_manager.h"
 #include "units/engine/units_manager.h"
 
 namespace Ombrel::Tuppet {
@@ -45,14 +45,14 @@ public:
     std::string_view ObserverType() const override { return _type; }
     std::string UnitId() const override { return {}; }
     void Initialize() override { _entry.EndDate = _time->CurrentDateTime() + std::chrono::hours(1); }
-    const OrderedMap<int, int>& GetRunnedEvents() const override { return _none; }
+    const std::vector<RunningEvent>& GetRunnedEvents() const override { return _none; }
     void Activate(int, const EventPublicScheme&) override {}
-    void Deactivate(int, int) override {}
-    void OpenWindow(int, int) override { Opened = "event"; }
-    void OpenAnnounceWindow(int, int) override {}
-    void OpenActivateWindow(int, int) override {}
-    bool IsSawAnnounce(int, int) const override { return true; }
-    bool IsSawActivate(int, int) const override { return true; }
+    void Deactivate(RunningEvent) override {}
+    void OpenWindow(RunningEvent) override { Opened = "event"; }
+    void OpenAnnounceWindow(RunningEvent) override {}
+    void OpenActivateWindow(RunningEvent) override {}
+    bool IsSawAnnounce(RunningEvent) const override { return true; }
+    bool IsSawActivate(RunningEvent) const override { return true; }
     int GetEventLevel(int) const override { return Level; }
     bool IsEventAvailable(int) const override { return true; }
     bool HasRunningEvent() const override { return _time->CurrentDateTime() < _entry.EndDate; }
@@ -65,7 +65,7 @@ public:
 private:
     std::string _type;
     EventPublicScheme _entry;
-    OrderedMap<int, int> _none;
+    std::vector<RunningEvent> _none;
     Inject<TimeManager> _time;
 };
 
@@ -206,7 +206,7 @@ TEST_F(HudIcons, TheOnlyRenovationOpensWithoutTheListUntilItIsCompleted) {
     EXPECT_EQ(Get<RenovationObserver>().Opened, "event");
     EXPECT_FALSE(Get<RenovationObserver>().HasOpenedList);
 
-    Get<RenovationEventsModel>().CompleteEvent(1, 1);
+    Get<RenovationEventsModel>().CompleteEvent({1, 1});
     Tap("Icons/Renovation");
     EXPECT_TRUE(Get<RenovationObserver>().HasOpenedList);
 }

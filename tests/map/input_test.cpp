@@ -3,11 +3,11 @@
 #include "kit/scene/world/camera.h"
 #include "kit/scene/world/tap_shape.h"
 #include "map/engine/input/input_controllers.h"
-#include "map/engine/input/input_gate.h"
 #include "map/engine/input/input_handler.h"
 #include "support/stage_test.h"
 #include "support/units_test.h"
 #include "units/engine/pieces/small_map_components.h"
+#include "units/engine/unit_input_hooks.h"
 
 namespace Ombrel::Engine {
 namespace {

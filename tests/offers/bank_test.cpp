@@ -79,7 +79,7 @@ TEST_F(Payers, GetTheFirstBonusThatFitsInWholeTens) {
     EXPECT_EQ(bonus.CalculateActiveBonus(1000), 150);
     EXPECT_EQ(bonus.CalculateActiveBonus(999), 140);
     EXPECT_EQ(bonus.CalculateActiveBonus(60), 0);
-    EXPECT_THAT(bonus.CalculateRewardByBonus({{"coins", 1000}, {"nails", 1000}}, "bucks_1"),
+    EXPECT_THAT(bonus.CalculateRewardByBonus({{"coins", 1000}, {"nails", 1000}}),
                 ElementsAre(ItemPair("coins", 1150), ItemPair("nails", 1000)));
 
     // For payers it holds from more than one day after the payment until the end of the third.

@@ -5,6 +5,7 @@
 #include "platform/engine/store/base_payments_manager.h"
 #include "platform/game/store/purchase_manager.h"
 #include "platform/game/store/test_store.h"
+#include "state/engine/offers/purchase_private_model.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "support/game_test.h"
 
@@ -54,18 +55,22 @@ TEST_F(Buying, AreCreditedThenBookedThenAnnouncedAndASecondOneIsRefused) {
                                            "book bucks_2 +", "paid 5 +", "complete bucks_2 +", "success signal +"));
 }
 
-TEST_F(Buying, KeepAPaymentWhoseProductTheBalanceHasLost) {
+TEST_F(Buying, GetWhatIsOnSaleForAnOldPaymentThatKeptNoGoods) {
     ASSERT_TRUE(Files().Write(options.DataFolder / "player" / TestStore::FileName,
-                              R"([{"OrderId": "1", "ProductId": "moon"}])"));
+                              R"([{"OrderId": "1", "ProductId": "moon"}, {"OrderId": "2", "ProductId": "bucks_2"}])"));
     StartGame();
+    EXPECT_TRUE(Get<PurchasePrivateModel>().IsOrderCredited("2"));
+    // That of a product that is gone waits: another version may know it.
     EXPECT_EQ(log.Problems(), "The payment for moon cannot be credited, and is kept for the next start\n");
-    EXPECT_EQ(Get<TestStore>().OpenPayments().size(), 1u);
+    RunSeconds(10);
+    ASSERT_EQ(Get<TestStore>().OpenPayments().size(), 1u);
+    EXPECT_EQ(Get<TestStore>().OpenPayments().front().ProductId, "moon");
     log.Clear();
 }
 
 TEST_F(Buying, KeepAPaymentWhoseGoodsCouldNotBeDrawn) {
     struct Unlucky : PurchaseManager {
-        ItemPairs Credit(const IPurchaseProduct&, bool) override { throw std::runtime_error("a broken template"); }
+        void Credit(const SoldProduct&, bool) override { throw std::runtime_error("a broken template"); }
     };
     StartGame();
     const int bucks = Get<IStockModel>().TotalCount("bucks");
@@ -89,7 +94,7 @@ TEST_F(Buying, KeepAPaymentWhoseGoodsCouldNotBeDrawn) {
 
 TEST_F(Buying, EveryProductForMoneyHasAPriceAndGoods) {
     struct Inspector : PurchaseManager {
-        using PurchaseManager::CanCredit;
+        using PurchaseManager::GoodsOf;
     };
     StartGame();
     const Inspector purchases;
@@ -97,7 +102,7 @@ TEST_F(Buying, EveryProductForMoneyHasAPriceAndGoods) {
     for (const IPurchaseProduct* product : Get<IPurchaseCatalog>().Products()) {
         // Offers that cost an advert, a currency of the game or nothing have no token.
         if (product->Token().empty()) continue;
-        EXPECT_TRUE(purchases.CanCredit(*product)) << product->ProductID() << ", a " << product->Type();
+        EXPECT_TRUE(purchases.GoodsOf(*product)) << product->ProductID() << ", a " << product->Type();
         EXPECT_TRUE(purchases.GetProductMeta(product->ProductID())) << product->ProductID() << ", " << product->Token();
     }
 }

@@ -1,7 +1,9 @@
 #include "server/api.h"
 
 #include <sqlite3.h>
+#include <sys/resource.h>
 
+#include <csignal>
 #include <ctime>
 
 #include "kit/base/records/json.h"
@@ -15,6 +17,21 @@ namespace {
 
 using testing::HasSubstr;
 using testing::StartsWith;
+
+/// While it lives, no file of this program can grow.
+class FullDisk {
+public:
+    FullDisk() {
+        std::signal(SIGXFSZ, SIG_IGN);
+        getrlimit(RLIMIT_FSIZE, &_usual);
+        const rlimit none{1, _usual.rlim_max};
+        setrlimit(RLIMIT_FSIZE, &none);
+    }
+    ~FullDisk() { setrlimit(RLIMIT_FSIZE, &_usual); }
+
+private:
+    rlimit _usual{};
+};
 
 class ServerApi : public KitTest {
 protected:
@@ -64,6 +81,20 @@ TEST_F(ServerApi, GivesADeviceItsUnplayedAccountAgainAndNeverAPlayedOne) {
     Call(LogIn(first), "/syncer/push", R"({"player":{"Level":1}})");
     EXPECT_NE(Register("phone")["UserId"], first["UserId"]);
     EXPECT_EQ(FriendCode(34), "#10");
+}
+
+TEST_F(ServerApi, SaysThatTheDiskIsFullAndSavesAgainOnceThereIsRoom) {
+    const Player player = PlayerWith("phone", R"({"player":{"Level":1}})");
+    const std::string push = ToJson(Value::Map{{"player", Value::Map{{"Name", std::string(100'000, 'a')}}}});
+    {
+        const FullDisk disk;
+        EXPECT_EQ(api->Answer({"POST", "/syncer/push", player.Token, push}).Status, 507);
+        log.Clear();
+    }
+    EXPECT_EQ(Pull(player), R"({"player":{"Level":1}})");
+    Call(player, "/syncer/push", push);
+    Restart();
+    EXPECT_THAT(Pull(LogIn(player.Credentials)), HasSubstr("aaa"));
 }
 
 TEST_F(ServerApi, MergesPushesKeyByKeyAndKeepsThemOverARestart) {

@@ -111,12 +111,12 @@ TEST_F(FeatureState, CountersOfWhatWasTakenDoNotWrapAround) {
     const auto chain = Get<UnlimitedOffersPrivateModel>().GetOffer("a");
     chain->IncreaseBuy(0, 1);
     Get<AchievementsModel>().RewardReceived(1);
-    Get<ChallengeEventsModel>().CompleteStage(1, 2);
+    Get<ChallengeEventsModel>().CompleteStage({1, 2});
 
     EXPECT_EQ(chain->BuyCount, most);
     EXPECT_EQ(chain->CurrentOfferReward, most);
     EXPECT_EQ(Get<AchievementsModel>().GetRewardedStage(1), most);
-    EXPECT_EQ(Get<ChallengeEventsModel>().GetCurrentStage(1, 2), most);
+    EXPECT_EQ(Get<ChallengeEventsModel>().GetCurrentStage({1, 2}), most);
 }
 
 TEST_F(FeatureState, ContradictionsInSavedDataAreMendedOnReading) {

@@ -13,6 +13,7 @@ public:
     Canvas& GUI() const override { throw std::logic_error("There is no canvas for windows here"); }
     SceneObject& GUITransform() const override { throw std::logic_error("There is no canvas for windows here"); }
     WindowManagerModel& Model() const override { return _model; }
+    Task<bool> OpenAsync(OpenWindowSignal, double) override { co_return false; }
 
 private:
     mutable WindowManagerModel _model;

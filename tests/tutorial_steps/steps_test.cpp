@@ -10,13 +10,13 @@
 #include "flow/engine/tutorial/tutorial_ui_services.h"
 #include "kit/base/records/json.h"
 #include "kit/canvas/canvas.h"
-#include "map/engine/locations/friend_item_data.h"
-#include "map/engine/locations/location_provider.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "support/game_test.h"
 #include "tutorial_steps/engine/action_steps.h"
 #include "tutorial_steps/engine/camera_steps.h"
 #include "ui/windows/engine/i_window_manager.h"
+#include "units/engine/locations/friend_item_data.h"
+#include "units/engine/locations/location_provider.h"
 
 namespace Ombrel::Tuppet {
 namespace {

@@ -3,6 +3,7 @@
 #include "kit/canvas/label.h"
 #include "support/windows_test.h"
 #include "ui/windows/engine/transitions/clouds_curtain_params.h"
+#include "ui/windows/engine/transitions/curtain.h"
 
 namespace Ombrel::Tuppet {
 
@@ -43,6 +44,25 @@ TEST_F(Transitions, TheCurtainCrossesTheScreenInItsDirectionAndReportsOnlyWhenIt
         Pass(1);
         EXPECT_GT(Named("Wall").LocalPosition().X * towards, 640);
         Settle();
+    }
+}
+
+Task<> HideSomethingFor(double seconds) {
+    Engine::Curtain clouds;
+    co_await clouds.DrawAsync();
+    co_await Delay(seconds);
+}
+
+TEST_F(Transitions, ACurtainLiftsItselfWhereverItsTaskEnds) {
+    constexpr double Work = 3;
+    for (const double secondsUntilCancelled : {0.0, 0.5, 2.0, 9.0}) {
+        TaskScope work;
+        work.Start(HideSomethingFor(Work));
+        Pass(secondsUntilCancelled);
+        work.Clear();
+        Settle();
+        Settle();
+        EXPECT_EQ(Stack(), "") << secondsUntilCancelled;
     }
 }
 

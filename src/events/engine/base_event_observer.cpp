@@ -25,10 +25,14 @@ void BaseEventObserver::Initialize() {
     OnInitialized();
 }
 
-// A record that only an announcement has made does not count: its event has yet to be activated.
+// A record that only an announcement has made does not count: its event has yet to be activated. So has one that a
+// wrong clock began too early.
 void BaseEventObserver::AddRunningEvents() {
-    for (const auto& [id, record] : SelectEventsPrivateSchemes())
-        if (record->Activated) _runnedEvents.Set(id, record->EventId);
+    for (const auto& [id, record] : SelectEventsPrivateSchemes()) {
+        const EventPublicScheme* entry = GetPublicEventScheme(id);
+        const bool liesAhead = entry && _time->CurrentDateTime() < entry->StartDate;
+        if (record->Activated && !liesAhead) _runnedEvents.push_back({id, record->EventId});
+    }
 }
 
 OrderedMap<int, std::shared_ptr<BaseEventScheme>> BaseEventObserver::SelectEventsPrivateSchemes() const {
@@ -42,16 +46,20 @@ BaseEventScheme& BaseEventObserver::GetOrCreatePrivateDataScheme(int id, const E
     return *Records().GetEventByCalendarId(id);
 }
 
+bool BaseEventObserver::IsRunned(int id) const {
+    return std::ranges::find(_runnedEvents, id, &RunningEvent::CalendarId) != _runnedEvents.end();
+}
+
 void BaseEventObserver::Activate(int id, const EventPublicScheme& eventConfig) {
-    if (_runnedEvents.Contains(id)) return;
+    if (IsRunned(id)) return;
 
     BeforeActivateHook(id, eventConfig);
     GetOrCreatePrivateDataScheme(id, eventConfig).Activated = true;
     SetDirtyKeyForModel();
 
-    const int eventId = eventConfig.EventEntity()->Item;
-    _runnedEvents.Set(id, eventId);
-    OnEventStarted.FireGuarded(id, eventId);
+    const RunningEvent run{id, eventConfig.EventEntity()->Item};
+    _runnedEvents.push_back(run);
+    OnEventStarted.FireGuarded(run);
     AfterActivateHook(id, eventConfig);
 }
 
@@ -60,22 +68,21 @@ void BaseEventObserver::BeforeActivateHook(int id, const EventPublicScheme& even
     TryRegisterAlertSignal();
 }
 
-void BaseEventObserver::Deactivate(int id, int eventId) {
-    const std::shared_ptr<BaseEventScheme> record = Records().GetEventByCalendarId(id);
-    if (record && record->EventId == eventId && !record->Activated) {
-        RemovePrivateDataScheme(id);
+void BaseEventObserver::Deactivate(RunningEvent run) {
+    const std::shared_ptr<BaseEventScheme> record = Records().GetEventByCalendarId(run.CalendarId);
+    if (record && record->EventId == run.EventId && !record->Activated) {
+        RemovePrivateDataScheme(run.CalendarId);
         return DropAlertsWithoutRun();
     }
 
-    const int* running = _runnedEvents.Find(id);
-    if (!running || *running != eventId) return;
+    if (std::ranges::find(_runnedEvents, run) == _runnedEvents.end()) return;
 
-    TryFinishEvent(id, eventId);
+    TryFinishEvent(run);
     CallEventCompleteWindow();
     _signals->Fire(AnalyticsCustomEventSignal("outro_pop_up_shown")
-                       .Add("event_name", Format("{0}{1}", ObserverType(), eventId))
-                       .Add("event_id", id));
-    _runnedEvents.Remove(id);
+                       .Add("event_name", Format("{0}{1}", ObserverType(), run.EventId))
+                       .Add("event_id", run.CalendarId));
+    std::erase(_runnedEvents, run);
     DropAlertsWithoutRun();
 }
 
@@ -110,41 +117,40 @@ int BaseEventObserver::GetEventLevel(int eventId) const {
 
 bool BaseEventObserver::IsEventAvailable(int eventId) const { return _player->Level() >= GetEventLevel(eventId); }
 
-void BaseEventObserver::OpenAnnounceWindow(int id, int eventId) {
-    ShowPreviewWindow(id, eventId, Preview::Announce, nullptr);
+void BaseEventObserver::OpenAnnounceWindow(RunningEvent run) { ShowPreviewWindow(run, Preview::Announce, nullptr); }
+
+void BaseEventObserver::OpenActivateWindow(RunningEvent run) {
+    ShowPreviewWindow(run, Preview::Activate, [=, this] { OpenWindowOrTutorial(run); });
 }
 
-void BaseEventObserver::OpenActivateWindow(int id, int eventId) {
-    ShowPreviewWindow(id, eventId, Preview::Activate, [=, this] { OpenWindowOrTutorial(id, eventId); });
-}
-
-bool BaseEventObserver::IsSawAnnounce(int id, int /*eventId*/) const {
-    const std::shared_ptr<BaseEventScheme> record = Records().GetEventByCalendarId(id);
+bool BaseEventObserver::IsSawAnnounce(RunningEvent run) const {
+    const std::shared_ptr<BaseEventScheme> record = Records().GetEventByCalendarId(run.CalendarId);
     return record && record->AnounceViewed;
 }
 
-bool BaseEventObserver::IsSawActivate(int id, int /*eventId*/) const {
-    const std::shared_ptr<BaseEventScheme> record = Records().GetEventByCalendarId(id);
+bool BaseEventObserver::IsSawActivate(RunningEvent run) const {
+    const std::shared_ptr<BaseEventScheme> record = Records().GetEventByCalendarId(run.CalendarId);
     return record && record->ActivateViewed;
 }
 
-void BaseEventObserver::ShowPreviewWindow(int id, int eventId, Preview preview, std::function<void()> onButtonClick) {
-    const BaseEventPublicScheme* definition = GetBaseEventPublicScheme(eventId);
-    const EventPublicScheme* entry = GetPublicEventScheme(id);
+void BaseEventObserver::ShowPreviewWindow(RunningEvent run, Preview preview, std::function<void()> onButtonClick) {
+    const BaseEventPublicScheme* definition = GetBaseEventPublicScheme(run.EventId);
+    const EventPublicScheme* entry = GetPublicEventScheme(run.CalendarId);
     if (!definition || !entry)
-        throw std::logic_error(Format("The balance has no {0} {1} under calendar id {2}", ObserverType(), eventId, id));
+        throw std::logic_error(
+            Format("The balance has no {0} {1} under calendar id {2}", ObserverType(), run.EventId, run.CalendarId));
 
     const bool isAnnouncement = preview == Preview::Announce;
-    OpenPreviewWindow(preview, eventId, *definition, *entry, std::move(onButtonClick));
+    OpenPreviewWindow(preview, run.EventId, *definition, *entry, std::move(onButtonClick));
 
-    BaseEventScheme& record = GetOrCreatePrivateDataScheme(id, *entry);
+    BaseEventScheme& record = GetOrCreatePrivateDataScheme(run.CalendarId, *entry);
     (isAnnouncement ? record.AnounceViewed : record.ActivateViewed) = true;
     if (isAnnouncement) TryRegisterAlertSignal();
     SetDirtyKeyForModel();
     Log::Message(
         "ShowPreviewWindow ObserverType = {0} CalendarId = {1} EventId = {2}\nisAnnounceViewd = {3}, isActivateViewd "
         "{4}",
-        ObserverType(), id, eventId, isAnnouncement, !isAnnouncement);
+        ObserverType(), run.CalendarId, run.EventId, isAnnouncement, !isAnnouncement);
 }
 
 void BaseEventObserver::OpenPreviewWindow(Preview preview, int eventId, const BaseEventPublicScheme& definition,
@@ -173,16 +179,16 @@ std::string BaseEventObserver::GetTutorKey(int eventId) const {
     return definition ? definition->TutorialKey : std::string();
 }
 
-void BaseEventObserver::OpenWindowOrTutorial(int id, int eventId) {
+void BaseEventObserver::OpenWindowOrTutorial(RunningEvent run) {
     // The window that leads here can stay open until the event is over.
-    if (!IsInTimeIntervalEvent(id)) return;
+    if (!IsInTimeIntervalEvent(run.CalendarId)) return;
 
-    const std::string tutorial = GetTutorKey(eventId);
+    const std::string tutorial = GetTutorKey(run.EventId);
     const IEventTutorials* tutorials = _tutorials.TryGet();
-    if (tutorial.empty() || (tutorials && tutorials->TutorialCompleted(tutorial))) return OpenWindow(id, eventId);
+    if (tutorial.empty() || (tutorials && tutorials->TutorialCompleted(tutorial))) return OpenWindow(run);
     _signals->Fire(StartTutorialSignal{tutorial});
     // The tutorial did not start: another one is running, or tutorials are switched off. The window needs none.
-    if (tutorials && !tutorials->IsActiveTutorial(tutorial)) OpenWindow(id, eventId);
+    if (tutorials && !tutorials->IsActiveTutorial(tutorial)) OpenWindow(run);
 }
 
 void BaseEventObserver::CloseTutorial(int eventId) {
@@ -207,9 +213,41 @@ void BaseEventObserver::DropAlertsWithoutRun() {
     for (const std::string& tag : AlertTags()) DropAlerts(tag);
 }
 
+// ---- The end, which may be a mistake of the clock
+
+void BaseEventObserver::CloseRecord(int id) {
+    ClosePrivateDataScheme(id);
+    const EventPublicScheme* run = GetPublicEventScheme(id);
+    for (const int closed : Records().ClosedEvents().Keys()) {
+        const EventPublicScheme* earlier = GetPublicEventScheme(closed);
+        if (!earlier || (run && earlier->EndDate <= run->StartDate)) RemovePrivateDataScheme(closed);
+    }
+}
+
+void BaseEventObserver::TakeOverCurrency(RunningEvent run) {
+    const std::shared_ptr<BaseEventScheme> record = Records().GetEventByCalendarId(run.CalendarId);
+    const BaseEventPublicScheme* definition = GetBaseEventPublicScheme(run.EventId);
+    if (!record || !definition || record->HoldsPoints) return;
+
+    BurnCurrency(run.EventId);
+    record->HoldsPoints = true;
+    if (const int points = std::exchange(record->PointsLeft, 0); points > 0)
+        _stock->AddItem(definition->Currency, points, std::string(ObserverType()), false, false);
+    SetDirtyKeyForModel();
+}
+
 void BaseEventObserver::BurnCurrency(int eventId) {
     const BaseEventPublicScheme* definition = GetBaseEventPublicScheme(eventId);
     if (!definition) return;
+    for (const auto& records : {Records().Events(), Records().ClosedEvents()})
+        for (const auto& [id, record] : records) {
+            const BaseEventPublicScheme* other =
+                record->HoldsPoints ? GetBaseEventPublicScheme(record->EventId) : nullptr;
+            if (!other || other->Currency != definition->Currency) continue;
+            record->HoldsPoints = false;
+            record->PointsLeft = _stock->TotalCount(definition->Currency);
+        }
+    SetDirtyKeyForModel();
     _stock->TakeItem(definition->Currency, _stock->Count(definition->Currency),
                      Format("{0}_{1}_Burn", ObserverType(), eventId));
 }

@@ -20,15 +20,17 @@ struct BaseEventScheme;
 /// What the observers of all kinds share: the previews, the start and the end of a run, and the way of game events to
 /// the kind's progress handler. A kind derives from `TypedEventObserver`, which adds the model of its records.
 ///
-/// A run gets its record at its first preview or at its start, and loses it when the kind's `TryFinishEvent` says so.
-/// One that was announced, but has ended without ever starting for this player, only loses its record.
+/// A run gets its record at its first preview or at its start, and the kind's `TryFinishEvent` closes it, now or later.
+/// A run that a wrong clock has ended comes back as it was, with its points; so whatever its end pays has to count as
+/// paid in the record. One that was announced, but has ended without ever starting for this player, loses its record.
 class BaseEventObserver : public IEventObserver {
 public:
     void Initialize() final;
 
-    const OrderedMap<int, int>& GetRunnedEvents() const final { return _runnedEvents; }
+    const std::vector<RunningEvent>& GetRunnedEvents() const final { return _runnedEvents; }
+    bool IsRunned(int id) const;
     void Activate(int id, const EventPublicScheme& eventConfig) override;
-    void Deactivate(int id, int eventId) override;
+    void Deactivate(RunningEvent run) override;
 
     /// The runs that have a record and whose dates include the present.
     std::vector<RunningEvent> GetRunningEventsCollection() const;
@@ -40,12 +42,12 @@ public:
     int GetEventDuration(int id) const;
     bool IsInTimeIntervalEvent(int id) const;
 
-    void OpenAnnounceWindow(int id, int eventId) override;
-    void OpenActivateWindow(int id, int eventId) override;
-    bool IsSawAnnounce(int id, int eventId) const override;
-    bool IsSawActivate(int id, int eventId) const override;
+    void OpenAnnounceWindow(RunningEvent run) override;
+    void OpenActivateWindow(RunningEvent run) override;
+    bool IsSawAnnounce(RunningEvent run) const override;
+    bool IsSawActivate(RunningEvent run) const override;
     /// An event that has a tutorial lets that lead the player in, the first time.
-    void OpenWindowOrTutorial(int id, int eventId);
+    void OpenWindowOrTutorial(RunningEvent run);
 
     /// An event that the balance does not know has a level that nobody reaches.
     int GetEventLevel(int eventId) const override;
@@ -64,7 +66,7 @@ protected:
     virtual std::string PrefabWindowKey() const = 0;
     /// Null for a kind that counts no game events.
     virtual std::unique_ptr<BaseEventProgressHandler> InstantiateEventHandler() = 0;
-    virtual void TryFinishEvent(int id, int eventId) = 0;
+    virtual void TryFinishEvent(RunningEvent run) = 0;
 
     // What a kind may change
 
@@ -84,7 +86,7 @@ protected:
     virtual std::vector<std::string> AlertTags() const { return {InfoAlert()}; }
 
     /// Opens the window, and notes in the run's record that the player has seen it.
-    virtual void ShowPreviewWindow(int id, int eventId, Preview preview, std::function<void()> onButtonClick);
+    virtual void ShowPreviewWindow(RunningEvent run, Preview preview, std::function<void()> onButtonClick);
     virtual void OpenPreviewWindow(Preview preview, int eventId, const BaseEventPublicScheme& definition,
                                    const EventPublicScheme& eventConfig, std::function<void()> onButtonClick);
     virtual std::string GetPreviewWindowPrefabName(Preview preview, int eventId) const;
@@ -102,16 +104,20 @@ protected:
     void DropAlerts(const std::string& tag);
     /// Ends the event's tutorial if that is running.
     void CloseTutorial(int eventId);
-    /// Takes all of the event's currency from the player, so that no run begins with the points of another.
-    void BurnCurrency(int eventId);
-    /// The same for a run that is over, but for what a later run has already brought: an end may be noticed late.
+    /// For a run that begins: leaves the player its own points of the event's currency, which a new one has none of.
+    void TakeOverCurrency(RunningEvent run);
+    /// For a run that is over: takes its points, but not what a later run has already brought. An end may be noticed
+    /// late.
     void BurnLeftovers(int eventId);
+    /// Ends the run's record. The kind's older ones are forgotten.
+    void CloseRecord(int id);
 
     // What `TypedEventObserver` supplies
 
     virtual const IEventModel& Records() const = 0;
     /// Leaves a record that is there already.
     virtual void CreateAndSavePrivateDataScheme(int id, const EventPublicScheme& eventConfig) = 0;
+    virtual void ClosePrivateDataScheme(int id) = 0;
     virtual void RemovePrivateDataScheme(int id) = 0;
     virtual void SetDirtyKeyForModel() = 0;
 
@@ -124,9 +130,10 @@ protected:
 private:
     void AddRunningEvents();
     void DropAlertsWithoutRun();
+    void BurnCurrency(int eventId);
 
     Inject<IEventTutorials> _tutorials;
-    OrderedMap<int, int> _runnedEvents;
+    std::vector<RunningEvent> _runnedEvents;
     std::unique_ptr<BaseEventProgressHandler> _eventHandler;
     Subscription _gameEvent;
 };
@@ -145,6 +152,7 @@ protected:
     void CreateAndSavePrivateDataScheme(int id, const EventPublicScheme& eventConfig) final {
         _model->Activate(id, CreateImplementedPrivateData(eventConfig));
     }
+    void ClosePrivateDataScheme(int id) final { _model->Close(id); }
     void RemovePrivateDataScheme(int id) final { _model->Deactivate(id); }
     void SetDirtyKeyForModel() final { _model->SaveChanges(); }
 

@@ -7,16 +7,16 @@
 namespace Ombrel::Engine {
 
 void BaseEventProgressHandler::OnEvent(const GameEventSignal& signal) {
-    for (const auto& [id, eventId] : _owner.GetRunnedEvents()) {
+    for (const RunningEvent run : _owner.GetRunnedEvents()) {
         // Most game events are counted by nobody, so the names are compared before anything else.
-        const std::optional<std::span<const EventMissionScheme>> missions = GetMissions(eventId);
+        const std::optional<std::span<const EventMissionScheme>> missions = GetMissions(run.EventId);
         const auto counts = [&](const EventMissionScheme& mission) { return mission.EventName == signal.Eventname; };
         if (missions && std::ranges::none_of(*missions, counts)) continue;
-        if (!_owner.IsInTimeIntervalEvent(id) || !IsEventAvailable(eventId)) continue;
+        if (!_owner.IsInTimeIntervalEvent(run.CalendarId) || !IsEventAvailable(run.EventId)) continue;
 
         if (!missions) return;
         for (const EventMissionScheme& mission : *missions)
-            if (counts(mission)) OnImplementMission(mission, id, eventId, signal);
+            if (counts(mission)) OnImplementMission(mission, run, signal);
     }
     AfterOnEventHook(signal);
 }

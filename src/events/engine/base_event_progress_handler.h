@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/engine/signals/game_event_signal.h"
+#include "state/engine/events/running_event.h"
 
 namespace Ombrel::Engine {
 
@@ -23,7 +24,7 @@ protected:
     virtual bool IsEventAvailable(int eventId) const;
 
     /// It may not activate or deactivate an event.
-    virtual void OnImplementMission(const EventMissionScheme& mission, int id, int eventId,
+    virtual void OnImplementMission(const EventMissionScheme& mission, RunningEvent run,
                                     const GameEventSignal& signal) = 0;
     virtual void AfterOnEventHook(const GameEventSignal& /*signal*/) {}
 
@@ -39,7 +40,7 @@ public:
 
 protected:
     std::optional<std::span<const EventMissionScheme>> GetMissions(int eventId) const override;
-    void OnImplementMission(const EventMissionScheme&, int, int, const GameEventSignal&) override {}
+    void OnImplementMission(const EventMissionScheme&, RunningEvent, const GameEventSignal&) override {}
 
 private:
     ICompetitionEventObserver& _competition;

@@ -99,17 +99,17 @@ void EventManager::Follow(int id, const EventPublicScheme& entry) {
 
 bool EventManager::HasNews(int id, const EventPublicScheme& entry) const {
     const IEventObserver& observer = *ObserverOf(&entry);
-    const int eventId = entry.EventEntity()->Item;
+    const RunningEvent run{id, entry.EventEntity()->Item};
     const EventActiveStatus status = entry.CheckStatus(_time->CurrentDateTime());
-    if (status == EventActiveStatus::Announcement) return !observer.IsSawAnnounce(id, eventId);
-    return status == EventActiveStatus::Active && !observer.IsSawActivate(id, eventId);
+    if (status == EventActiveStatus::Announcement) return !observer.IsSawAnnounce(run);
+    return status == EventActiveStatus::Active && !observer.IsSawActivate(run);
 }
 
 void EventManager::ShowNews(int id, const EventPublicScheme& entry) {
     IEventObserver& observer = *ObserverOf(&entry);
-    const int eventId = entry.EventEntity()->Item;
+    const RunningEvent run{id, entry.EventEntity()->Item};
     const bool isRunning = entry.CheckStatus(_time->CurrentDateTime()) == EventActiveStatus::Active;
-    isRunning ? observer.OpenActivateWindow(id, eventId) : observer.OpenAnnounceWindow(id, eventId);
+    isRunning ? observer.OpenActivateWindow(run) : observer.OpenAnnounceWindow(run);
 }
 
 Task<> EventManager::ShowNewsInTurn(int id) {
@@ -126,7 +126,7 @@ void EventManager::CompleteEvent(int id, const EventPublicScheme& entry) {
         if (model.DataName() != entry.EventEntity()->Collection) continue;
         const std::shared_ptr<BaseEventScheme> record = model.GetEventByCalendarId(id);
         if (IEventObserver* observer = record ? GetWorkerByType(record->Type) : nullptr)
-            observer->Deactivate(id, record->EventId);
+            observer->Deactivate({id, record->EventId});
     }
     OnEventStatusChanged.FireGuarded();
 }
@@ -151,13 +151,13 @@ EventManager::Entries EventManager::GetAnnouncmentEvents() const {
 
 void EventManager::TryOpenWindow(int calendarId) {
     const EventPublicScheme* entry = _calendar->Find(calendarId);
-    if (IEventObserver* observer = ObserverOf(entry)) observer->OpenWindow(calendarId, entry->EventEntity()->Item);
+    if (IEventObserver* observer = ObserverOf(entry)) observer->OpenWindow({calendarId, entry->EventEntity()->Item});
 }
 
 void EventManager::TryShowAnnounceWithoutSave(int calendarId) {
     const EventPublicScheme* entry = _calendar->Find(calendarId);
     if (IEventObserver* observer = ObserverOf(entry))
-        observer->OpenAnnounceWindow(calendarId, entry->EventEntity()->Item);
+        observer->OpenAnnounceWindow({calendarId, entry->EventEntity()->Item});
 }
 
 // The last one bound counts, so that a test can put a stand-in before a kind's own observer.

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "events/engine/running_events.h"
-#include "kit/base/records/ordered_map.h"
 #include "kit/base/wiring/event.h"
 
 namespace Ombrel::Engine {
@@ -13,8 +12,8 @@ struct CompetitionEventConfigScheme;
 /// as this interface. `id` is always a calendar id, and `eventId` the id of the event in the balance of its kind.
 class IEventObserver : public IRunningEvents {
 public:
-    /// With the calendar id and the event id, once for each run.
-    Event<int, int> OnEventStarted;
+    /// Once for each run.
+    Event<RunningEvent> OnEventStarted;
 
     /// The kind, such as "questevents": also the data name of the model that holds its records.
     virtual std::string_view ObserverType() const = 0;
@@ -24,19 +23,19 @@ public:
     /// Once, in the calendar's start-up.
     virtual void Initialize() = 0;
 
-    /// From calendar id to event id: all that were activated and are not deactivated yet, whatever their dates say.
-    virtual const OrderedMap<int, int>& GetRunnedEvents() const = 0;
+    /// All that were activated and are not deactivated yet, whatever their dates say.
+    virtual const std::vector<RunningEvent>& GetRunnedEvents() const = 0;
     /// Both are harmless when they are repeated.
     virtual void Activate(int id, const EventPublicScheme& eventConfig) = 0;
-    virtual void Deactivate(int id, int eventId) = 0;
+    virtual void Deactivate(RunningEvent run) = 0;
 
-    virtual void OpenWindow(int id, int eventId) = 0;
-    virtual void OpenAnnounceWindow(int id, int eventId) = 0;
-    virtual void OpenActivateWindow(int id, int eventId) = 0;
+    virtual void OpenWindow(RunningEvent run) = 0;
+    virtual void OpenAnnounceWindow(RunningEvent run) = 0;
+    virtual void OpenActivateWindow(RunningEvent run) = 0;
     /// Whether the two above wait for a turn on the screen by themselves. Else the calendar calls them in their turn.
     virtual bool PicksItsMoment() const { return false; }
-    virtual bool IsSawAnnounce(int id, int eventId) const = 0;
-    virtual bool IsSawActivate(int id, int eventId) const = 0;
+    virtual bool IsSawAnnounce(RunningEvent run) const = 0;
+    virtual bool IsSawActivate(RunningEvent run) const = 0;
 
     virtual int GetEventLevel(int eventId) const = 0;
     /// Whether the player may take part.

@@ -1,17 +1,10 @@
 #pragma once
 
+#include "state/engine/events/running_event.h"
+
 namespace Ombrel::Engine {
 
 struct EventPublicScheme;
-
-/// One run of an event.
-struct RunningEvent {
-    bool operator==(const RunningEvent&) const = default;
-
-    int CalendarId = 0;
-    /// The id of the event in the balance of its kind.
-    int EventId = 0;
-};
 
 /// What the data provider of a kind of event asks of its observer.
 class IRunningEvents {

@@ -10,9 +10,9 @@
 #include "kit/canvas/image.h"
 #include "kit/canvas/label.h"
 #include "kit/scene/templates/component_types.h"
-#include "map/engine/locations/location_friend_choose_controller.h"
-#include "map/engine/locations/location_manager.h"
 #include "state/game/player_model.h"
+#include "units/engine/locations/location_friend_choose_controller.h"
+#include "units/engine/locations/location_manager.h"
 
 namespace Ombrel::Tuppet {
 

@@ -39,7 +39,6 @@ public:
 
     /// 0 holds the pose.
     float Speed() const { return _options.Speed; }
-    void SetSpeed(float speed) { _options.Speed = speed; }
 
     /// It has reached its end at least once.
     bool HasCompleted() const { return _hasCompleted; }

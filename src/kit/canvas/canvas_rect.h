@@ -24,7 +24,6 @@ public:
     void SetHeight(float height) { SetSize({Size().X, height}); }
 
     /// By how much the rectangle is larger than the room between its anchors.
-    Vec2 ExtraSize() const { return _size; }
     void SetExtraSize(Vec2 size);
 
     /// From the anchors to the pivot.

@@ -19,7 +19,6 @@ public:
 
     /// Gives the rectangle the size that the sprite was made for.
     void UseNaturalSize();
-    void SetKeepsProportions(bool keeps) { Change(_keepsProportions, keeps); }
 
     /// Above 1, the border of a sprite that is cut in nine is drawn thicker.
     void SetBorderScale(float scale) { Change(_borderScale, scale); }
@@ -27,7 +26,6 @@ public:
     /// The share of the sprite that shows, kept from 0 to 1.
     float Fill() const { return _fill; }
     void SetFill(float share);
-    void SetFillOrigin(FillOrigin origin) { Change(_fillFrom, origin); }
 
     bool IsGrey() const { return _isGrey; }
     void SetGrey(bool isGrey) { Change(_isGrey, isGrey); }

@@ -68,14 +68,6 @@ void Label::SetMaterial(const std::string& name) {
     if (Change(_material, name)) ForgetText();
 }
 
-void Label::SetFontSize(float size) {
-    if (Change(_fontSize, size)) ForgetText();
-}
-
-void Label::SetAlignment(Alignment align) {
-    if (Change(_align, align)) ForgetPlaces();
-}
-
 void Label::SetWraps(bool wraps) {
     if (Change(_wraps, wraps)) ForgetText();
 }

@@ -41,15 +41,12 @@ public:
     void SetRich(bool isRich);
 
     /// Names of the style sheet, see `TextStyles`.
-    const std::string& FontName() const { return _font; }
     void SetFont(const std::string& name);
     const std::string& Material() const { return _material; }
     void SetMaterial(const std::string& name);
 
     float FontSize() const { return _fontSize; }
-    void SetFontSize(float size);
     Alignment GetAlignment() const { return _align; }
-    void SetAlignment(Alignment align);
     void SetWraps(bool wraps);
 
     /// How far the baseline rises, from the text's left end at 0 to its right end at 1. It holds for every new text.

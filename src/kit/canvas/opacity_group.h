@@ -13,7 +13,6 @@ public:
     void SetAlpha(float alpha) { Change(_alpha, AsShare(alpha)); }
 
     /// While off, the controls do nothing but keep their looks, and still keep pointers from what lies behind.
-    bool IsInteractable() const { return _isInteractable; }
     void SetInteractable(bool isInteractable) { _isInteractable = isInteractable; }
 
     /// While off, pointers reach what lies behind.

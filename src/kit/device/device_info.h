@@ -15,8 +15,6 @@ struct DeviceInfo {
     std::string Model;
     std::string AppVersion;
 
-    bool IsPhone() const { return Platform == "Android" || Platform == "iOS"; }
-
     /// Of this machine. Without a `dataFolder`, the one that the system keeps for programs of that maker and name.
     static Result<DeviceInfo> Find(const std::string& maker, const std::string& appName, Path dataFolder);
 };

@@ -2,10 +2,19 @@
 
 #include <csignal>
 
+#include "kit/base/log.h"
 #include "kit/device/sdl_internal.h"
 
 namespace Ombrel::Kit {
 namespace {
+
+void SetIcon(SDL_Window* window, const Path& file) {
+    Result<Bitmap> icon = Bitmap::Load(file);
+    if (!icon) return Log::Error(icon.error());
+    const SurfacePointer surface(SDL_CreateRGBSurfaceWithFormatFrom(
+        icon->Pixels().data(), icon->Width(), icon->Height(), 32, BytesPerRow(*icon), PixelFormat));
+    SDL_SetWindowIcon(window, surface.get());
+}
 
 SDL_Window* OpenWindow(const DisplayOptions& options) {
     // Mouse and fingers each arrive once, as themselves.
@@ -67,6 +76,10 @@ Result<std::unique_ptr<Display>> Display::Open(const DisplayOptions& options) {
     if (!window) return Failure(std::string("No window could be opened: ") + SDL_GetError());
     std::shared_ptr<SDL_Renderer> renderer = RendererFor(window);
     if (!renderer) return Failure(std::string("Nothing can be drawn: ") + SDL_GetError());
+
+    // Only now: making the renderer may have made the window anew, which forgets them.
+    SDL_SetWindowMinimumSize(window, options.LeastWidth, options.LeastHeight);
+    if (!options.Icon.empty()) SetIcon(window, options.Icon);
 
     // Making the renderer may have hidden the window and shown it again, which is no pause.
     SDL_FlushEvent(SDL_WINDOWEVENT);

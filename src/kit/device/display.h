@@ -1,5 +1,6 @@
 #pragma once
 
+#include "kit/base/files.h"
 #include "kit/base/geometry.h"
 #include "kit/base/result.h"
 #include "kit/base/wiring/event.h"
@@ -14,6 +15,11 @@ struct DisplayOptions {
     int Width = 1280;
     int Height = 720;
     bool IsHeadless = false;  ///< draw into memory; needs no window system
+    /// The user cannot make the window smaller.
+    int LeastWidth = 1;
+    int LeastHeight = 1;
+    /// A picture file for the title bar and the list of windows. Under Wayland a program brings none of its own.
+    Path Icon;
 };
 
 /// The screen of the game: a resizable window, or a picture in memory. All sizes are pixels, origin at the lower left.

@@ -8,11 +8,7 @@
 #include "map/engine/grid/tilemap_grid_service.h"
 #include "map/engine/input/input_gate.h"
 #include "map/engine/input/town_editing.h"
-#include "map/engine/locations/location_curtain.h"
-#include "map/engine/locations/location_friend_choose_controller.h"
-#include "map/engine/locations/location_manager.h"
 #include "map/engine/traffic/car_citizen_controller.h"
-#include "units/engine/fences/fence_zones_worker.h"
 
 namespace Ombrel::Engine {
 
@@ -24,14 +20,7 @@ void InstallMap(Container& container) {
     container.Bind<AmbientRandom>();
     container.Bind<TilemapGridService>();
     container.Bind<TilemapCellsInViewService>();
-
-    container.Bind<LocationProvider>();
-    container.Bind<BaseGridSource>().As<IBaseGridSource>();
-    container.Bind<LocationCurtain>();
-    container.Bind<LocationFriendChooseController>();
-    container.Bind<FenceZonesWorker>();
     container.Bind<CarCitizenController>();
-    container.Bind<LocationManager>().As<IScreenHolder>();
     container.Bind<ExtraLocationsManager>().As<IScreenHolder>();
 }
 

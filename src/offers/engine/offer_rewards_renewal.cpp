@@ -3,7 +3,6 @@
 #include "balance/engine/offers/offer_rewards.h"
 #include "core/engine/signals/economy_signals.h"
 #include "kit/base/tasks/waits.h"
-#include "platform/engine/store/i_purchase_manager.h"
 #include "ui/windows/engine/i_window_manager.h"
 
 namespace Ombrel::Engine {
@@ -17,9 +16,7 @@ void OfferRewardsRenewal::Initialize() {
 
 Task<> OfferRewardsRenewal::DrawAnewWhenUnseen(int level) {
     // A window that is on its way has read what it will show.
-    co_await Until([this] {
-        return !_windows->HasOpenWindow() && !_windows->HasWindowInQueue() && !_store->IsPurchaseInProgress();
-    });
+    co_await Until([this] { return !_windows->HasOpenWindow() && !_windows->HasWindowInQueue(); });
     _rewards->DrawAnew(level);
 }
 

@@ -7,12 +7,11 @@
 
 namespace Ombrel::Engine {
 
-class IPurchaseManager;
 class IWindowManager;
 class OfferRewards;
 
 /// Lets running offers grow with the player. What they hold is drawn anew at each new level, as soon as no window
-/// that may show it is open or on its way, and nothing is being paid.
+/// that may show it is open or on its way. What is being paid keeps what it held.
 class OfferRewardsRenewal : public IInitializable {
 public:
     void Initialize() override;
@@ -22,7 +21,6 @@ private:
 
     Inject<SignalBus> _signals;
     Inject<IWindowManager> _windows;
-    Inject<IPurchaseManager> _store;
     Inject<OfferRewards> _rewards;
     Subscription _levelUp;
     TaskScope _waiting;

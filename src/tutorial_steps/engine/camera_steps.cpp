@@ -2,7 +2,7 @@
 
 #include "core/engine/signals/camera_signals.h"
 #include "kit/base/tasks/waits.h"
-#include "map/engine/locations/location_manager.h"
+#include "units/engine/locations/location_manager.h"
 #include "units/engine/units_manager.h"
 
 namespace Ombrel::Engine {

@@ -3,9 +3,9 @@
 #include "core/engine/game_manager.h"
 #include "core/engine/signals/flow_signals.h"
 #include "core/engine/utility/value_reading.h"
-#include "map/engine/locations/location_manager.h"
 #include "platform/engine/reminders/notifications_platform_adapter.h"
 #include "tutorial_steps/engine/camera_steps.h"
+#include "units/engine/locations/location_manager.h"
 #include "units/engine/units_manager.h"
 
 namespace Ombrel::Engine {

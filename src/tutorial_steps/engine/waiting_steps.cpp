@@ -4,11 +4,11 @@
 #include "core/engine/signals/map_signals.h"
 #include "flow/engine/tutorial/tutorial_ui_services.h"
 #include "kit/base/records/json.h"
-#include "map/engine/locations/location_manager.h"
 #include "net/engine/socket/socket_service.h"
 #include "tutorial_steps/engine/base_tutorial_command.h"
 #include "tutorial_steps/engine/window_watch.h"
 #include "ui/windows/engine/i_window_manager.h"
+#include "units/engine/locations/location_manager.h"
 
 namespace Ombrel::Engine {
 namespace {

@@ -47,8 +47,8 @@ class OpenRenovationWindowTutorialCommand : public BaseTutorialCommand {
         if (!observer) throw std::runtime_error("The game has no renovations");
 
         const WindowWatch watch(window, WindowWatch::Match::WholeName);
-        const auto [id, eventId] = observer->GetRunningEvent();
-        observer->OpenWindow(id, eventId);
+        const RunningEvent run = observer->GetRunningEvent();
+        observer->OpenWindow(run);
         if (!co_await Until([&] { return watch.HasOpened() || watch.IsOpen(); }, LongestWait))
             throw std::runtime_error("Timeout while waiting for renovation window to open. Expected name: " + window);
         // The next step would point at the clouds.

@@ -18,13 +18,14 @@ namespace {
 
 constexpr int RunId = 40;
 constexpr int EventId = 1;
+constexpr RunningEvent TheRun{RunId, EventId};
 
 struct TestObserver : IRunningEvents {
     bool HasRunningEvent() const override { return Running != RunningEvent(); }
     RunningEvent GetRunningEvent() const override { return Running; }
     const EventPublicScheme* GetPublicEventScheme(int calendarId) const override { return Calendar->Find(calendarId); }
 
-    RunningEvent Running{RunId, EventId};
+    RunningEvent Running = TheRun;
     Inject<EventsPublicModel> Calendar;
 };
 
@@ -114,7 +115,7 @@ TEST_F(CompetitionPoints, TheLastHourOfARenovationPaysMore) {
 
     SetTime(7200);
     EXPECT_EQ(renovation.GetEventPoints(Harvest("egg"))->second, 2);
-    EXPECT_EQ(renovation.GetScaleFactor(RunId + 1, EventId), 1);
+    EXPECT_EQ(renovation.GetScaleFactor({RunId + 1, EventId}), 1);
 }
 
 TEST_F(CompetitionPoints, ARewardNeedsARunningEventItsLevelAndItsMission) {
@@ -157,16 +158,16 @@ protected:
 
     void Begin() {
         SetTime(Start);
-        tasks.GenerateTaskBacklog(RunId, EventId);
+        tasks.GenerateTaskBacklog(TheRun);
         tasks.ResetTime(RunId, Start);
-        tasks.CreateTasksInProgress(RunId, EventId);
+        tasks.CreateTasksInProgress(TheRun);
         passes.ChangesPushed(passes.GetChanges());
     }
 
     /// The tasks in progress, after a frame at that time.
     std::string TasksAt(int time) {
         SetTime(time);
-        tasks.TryToRegenerateTasksInProgress(RunId, EventId);
+        tasks.TryToRegenerateTasksInProgress(TheRun);
         return ToJson(passes.Get(RunId).TasksInProgress);
     }
 
@@ -182,7 +183,7 @@ TEST_F(PassTasks, ALevelUpDropsWhatItClosesAndAppendsWhatItOpens) {
     EXPECT_EQ(passes.Get(RunId).TasksBacklog, (std::vector{1, 4, 2, 5}));
 
     player.Reached = 6;
-    tasks.RegenerateTaskBacklog(RunId, EventId);
+    tasks.RegenerateTaskBacklog(TheRun);
     EXPECT_EQ(passes.Get(RunId).TasksBacklog, (std::vector{1, 2, 5, 3}));
     EXPECT_TRUE(IsMarked());
 }
@@ -210,24 +211,24 @@ TEST_F(PassTasks, ARenewalBeyondTheEndOfTheClockNeverComes) {
 TEST_F(PassTasks, ATaskIsDoneAtItsTargetAndPaysAgainWhenDealtAgain) {
     Begin();
     passes.IncrementTask(RunId, 2, 9);
-    EXPECT_FALSE(answers.IsTaskDone(RunId, EventId, 20));
+    EXPECT_FALSE(answers.IsTaskDone(TheRun, 20));
     passes.IncrementTask(RunId, 2, 1);
-    EXPECT_TRUE(answers.IsTaskDone(RunId, EventId, 20));
-    EXPECT_FALSE(answers.WasRewardReceived(RunId, EventId, 20));
+    EXPECT_TRUE(answers.IsTaskDone(TheRun, 20));
+    EXPECT_FALSE(answers.WasRewardReceived(TheRun, 20));
 
-    passes.GiveRewardByTask(RunId, 2, answers.GetTaskByMission(RunId, EventId, 20)->Reward);
-    EXPECT_TRUE(answers.WasRewardReceived(RunId, EventId, 20));
-    EXPECT_EQ(answers.GetPoints(RunId, EventId), 30);
+    passes.GiveRewardByTask(RunId, 2, answers.GetTaskByMission(TheRun, 20)->Reward);
+    EXPECT_TRUE(answers.WasRewardReceived(TheRun, 20));
+    EXPECT_EQ(answers.GetPoints(TheRun), 30);
 
     TasksAt(Start + Day + 1);
     EXPECT_EQ(passes.IncrementTask(RunId, 2, 1), 1);
     EXPECT_EQ(TasksAt(Start + 2 * Day + 1), R"({"5":0,"2":0})");
-    EXPECT_FALSE(answers.WasRewardReceived(RunId, EventId, 20));
+    EXPECT_FALSE(answers.WasRewardReceived(TheRun, 20));
 }
 
 TEST_F(PassTasks, ATaskThatTheBalanceHasLostIsLoggedAndGoesWithTheNextRenewal) {
     passes.GetScheme(RunId).TasksInProgress.Set(77, 3);
-    EXPECT_FALSE(answers.GetTaskByMission(RunId, EventId, 20));
+    EXPECT_FALSE(answers.GetTaskByMission(TheRun, 20));
     EXPECT_THAT(log.Errors(), testing::HasSubstr("CalendarEventId = 40, eventId = 1, missionId = 20"));
     EXPECT_EQ(TasksAt(Start), "{}");
 }
@@ -236,11 +237,11 @@ TEST_F(PassTasks, PointsLieBetweenTwoRewardLevels) {
     for (const auto& [points, index, least, most] :
          {std::tuple(9, -1, 0, 10), {100, 1, 100, 250}, {120, 1, 100, 250}, {300, 2, 250, 250}}) {
         passes.GetScheme(RunId).Points = points;
-        EXPECT_EQ(answers.GetEarnedRewardIndex(RunId, EventId), index) << points;
-        EXPECT_EQ(answers.GetMinPointsLevel(RunId, EventId, points), least) << points;
-        EXPECT_EQ(answers.GetMaxPointsLevel(RunId, EventId, points), most) << points;
+        EXPECT_EQ(answers.GetEarnedRewardIndex(TheRun), index) << points;
+        EXPECT_EQ(answers.GetMinPointsLevel(TheRun, points), least) << points;
+        EXPECT_EQ(answers.GetMaxPointsLevel(TheRun, points), most) << points;
     }
-    EXPECT_EQ(answers.GetMaxPointsLevel(RunId + 1, EventId, 0), -1);
+    EXPECT_EQ(answers.GetMaxPointsLevel({RunId + 1, EventId}, 0), -1);
     EXPECT_EQ(answers.ActiveEvent(), (RunningEvent{RunId, EventId}));
 }
 
@@ -254,11 +255,11 @@ TEST_F(PassTasks, WhoDoesEveryTaskOfTheRealPassReachesItsLastReward) {
         TasksAt(Start + day * Day + 1);
         for (const int taskId : passes.Get(RunId).TasksInProgress.Keys()) {
             const TrailPassTaskPublicScheme& task = *tasks.GetTaskPublicScheme(taskId, EventId);
-            if (!answers.WasRewardReceived(RunId, EventId, task.Mission.Id))
+            if (!answers.WasRewardReceived(TheRun, task.Mission.Id))
                 passes.GiveRewardByTask(RunId, taskId, task.Reward);
         }
     }
-    EXPECT_EQ(answers.GetEarnedRewardIndex(RunId, EventId), std::ssize(pass.Config.Rewards) - 1);
+    EXPECT_EQ(answers.GetEarnedRewardIndex(TheRun), std::ssize(pass.Config.Rewards) - 1);
 }
 
 }  // namespace

@@ -13,8 +13,6 @@
 #include "kit/base/random.h"
 #include "kit/base/records/json.h"
 #include "kit/base/wiring/container.h"
-#include "map/engine/locations/friend_item_data.h"
-#include "map/engine/locations/location_manager.h"
 #include "net/engine/socket/socket_service.h"
 #include "server/friends/stand_in_neighbours.h"
 #include "server/local_server.h"
@@ -22,6 +20,8 @@
 #include "state/game/citizen_order_manager_private_model.h"
 #include "state/game/player_model.h"
 #include "support/game_test.h"
+#include "units/engine/locations/friend_item_data.h"
+#include "units/engine/locations/location_manager.h"
 #include "units/engine/units_manager.h"
 
 namespace Ombrel::Tuppet {
@@ -50,7 +50,7 @@ TEST(DepotTrips, FollowTheListAndThenTakeWholeStepsBetweenBothBounds) {
     settings.TravelTimeList = {60, 90};
     settings.LateSellsTravelTimeMin = 250;
     settings.LateSellsTravelTimeMax = 350;
-    settings.LateSellsTravalTimeDivisibility = 100;
+    settings.LateSellsTravelTimeDivisibility = 100;
     Random random(1);
     EXPECT_EQ(settings.DrawTravelTime(1, random), 90);
     std::set<int> times;

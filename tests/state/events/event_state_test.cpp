@@ -14,6 +14,7 @@ namespace {
 
 constexpr int RunId = 40;
 constexpr int EventId = 3;
+constexpr RunningEvent TheRun{RunId, EventId};
 
 class EventState : public StateTest {
 protected:
@@ -73,23 +74,23 @@ TEST_F(EventState, NewRecordsAreStoredUnderTheirCalendarIdWithTheseKeys) {
 TEST_F(EventState, ACalendarIdThatIsUsedAgainLeavesTheOldRecordAlone) {
     constexpr int other = EventId + 1;
     EXPECT_FALSE(challenges.Activate(RunId, {other, "challengeevents", 20}));
-    challenges.CompleteStage(RunId, other);
-    challenges.CompleteEvent(RunId, other);
+    challenges.CompleteStage({RunId, other});
+    challenges.CompleteEvent({RunId, other});
     challenges.Deactivate(RunId + 1);
-    renovations.ChangeSkin(RunId, other, 1, 0, {true});
-    ratings.SetRoomId(RunId, other, "room");
+    renovations.ChangeSkin({RunId, other}, 1, 0, {true});
+    ratings.SetRoomId({RunId, other}, "room");
     passes.TakeFreeReward(RunId + 1, 0);
 
     EXPECT_EQ(Push(), "{}");
-    EXPECT_EQ(challenges.GetCurrentStage(RunId, EventId), 0);
-    EXPECT_FALSE(challenges.HasEvent(RunId, other));
+    EXPECT_EQ(challenges.GetCurrentStage(TheRun), 0);
+    EXPECT_FALSE(challenges.HasEvent({RunId, other}));
     EXPECT_THROW(quests.IncrementTask(RunId + 1, 1, 1), std::logic_error);
 }
 
 TEST_F(EventState, ProgressIsMarkedWithoutASignalAndSurvivesARestart) {
     const auto& requests = Heard<PushDataSignal>();
-    challenges.CompleteStage(RunId, EventId);
-    challenges.CompleteEvent(RunId, EventId);
+    challenges.CompleteStage(TheRun);
+    challenges.CompleteEvent(TheRun);
     quests.IncrementTask(RunId, 5, 2);
     EXPECT_EQ(quests.IncrementTask(RunId, 5, 4), 6);
     quests.GetScheme(RunId).RewardData.push_back({1, {{"egg", 2}}});
@@ -99,8 +100,8 @@ TEST_F(EventState, ProgressIsMarkedWithoutASignalAndSurvivesARestart) {
     EXPECT_TRUE(requests.empty());
 
     Restart();
-    EXPECT_EQ(challenges.GetCurrentStage(RunId, EventId), 1);
-    EXPECT_TRUE(challenges.IsCompleted(RunId, EventId));
+    EXPECT_EQ(challenges.GetCurrentStage(TheRun), 1);
+    EXPECT_TRUE(challenges.IsCompleted(TheRun));
     EXPECT_EQ(quests.Get(RunId).TasksStates.At(5), 6);
     EXPECT_EQ(quests.Get(RunId).RewardData.at(0).Rewards, (ItemPairs{{"egg", 2}}));
     EXPECT_EQ(buildings.Get(RunId).OpenedOrders.at(0)->Character, "bram");
@@ -108,25 +109,25 @@ TEST_F(EventState, ProgressIsMarkedWithoutASignalAndSurvivesARestart) {
 }
 
 TEST_F(EventState, AQueuedRewardIsCollectedOnceThoughTheGameRestarts) {
-    for (const char* reward : {"bronze", "silver", "bronze"}) challenges.AddRewardQueue(RunId, EventId, reward);
+    for (const char* reward : {"bronze", "silver", "bronze"}) challenges.AddRewardQueue(TheRun, reward);
     Restart();
-    EXPECT_EQ(challenges.TryGetRewardStages(RunId, EventId), "bronze");
+    EXPECT_EQ(challenges.TryGetRewardStages(TheRun), "bronze");
     Restart();
-    EXPECT_EQ(challenges.TryGetRewardStages(RunId, EventId), "silver");
-    EXPECT_EQ(challenges.TryGetRewardStages(RunId, EventId), std::nullopt);
+    EXPECT_EQ(challenges.TryGetRewardStages(TheRun), "silver");
+    EXPECT_EQ(challenges.TryGetRewardStages(TheRun), std::nullopt);
 }
 
 TEST_F(EventState, AStepIsCompletedOnceAndKeepsTheSkinsThatWereBought) {
-    for (const int step : {1, 2, 1}) renovations.OpenStep(RunId, EventId, step);
-    renovations.CompleteStep(RunId, EventId, 1, 0, {true, false});
-    EXPECT_THROW(renovations.CompleteStep(RunId, EventId, 1, 1, {}), std::logic_error);
+    for (const int step : {1, 2, 1}) renovations.OpenStep(TheRun, step);
+    renovations.CompleteStep(TheRun, 1, 0, {true, false});
+    EXPECT_THROW(renovations.CompleteStep(TheRun, 1, 1, {}), std::logic_error);
     EXPECT_EQ(renovations.Get(RunId).CurrentSteps, (std::vector{2, 1}));
 
     // The step has gained two skins since.
     const std::vector defaults{true, false, false, false};
-    renovations.ChangeSkin(RunId, EventId, 1, 3, defaults);
-    renovations.ChangeSkin(RunId, EventId, 1, 1, defaults);
-    EXPECT_THROW(renovations.ChangeSkin(RunId, EventId, 2, 4, defaults), std::logic_error);
+    renovations.ChangeSkin(TheRun, 1, 3, defaults);
+    renovations.ChangeSkin(TheRun, 1, 1, defaults);
+    EXPECT_THROW(renovations.ChangeSkin(TheRun, 2, 4, defaults), std::logic_error);
 
     Restart();
     const RenovationInfoDataScheme info = renovations.Get(RunId).Info();
@@ -140,7 +141,7 @@ TEST_F(EventState, ARoomThatWasStoredUnderAKeyOfItsOwnIsWrittenBackFlat) {
         "40": {"EventId": 3, "ViewedPoints": 30, "Data": {"RoomId": "r1", "PrevPlayers": [4, 9]}}}}})");
     EXPECT_EQ(ratings.Events().Keys(), std::vector{RunId});
 
-    ratings.SetQualified(RunId, EventId);
+    ratings.SetQualified(TheRun);
     EXPECT_THAT(Push(),
                 testing::EndsWith(R"("RoomId":"r1","PrevPlayers":[4,9],"GotQualify":true,"ViewedPoints":30}}}})"));
 }
@@ -163,12 +164,12 @@ TEST_F(EventState, ExtraPointsCountOnceEvenWhileSomeAreStillOnTheirWay) {
     passes.CheckExtraPoints(RunId + 1);
     passes.CheckExtraPoints(RunId);
     passes.CheckExtraPoints(RunId);
-    EXPECT_EQ(passes.GetPoints(RunId, EventId), 5);
+    EXPECT_EQ(passes.GetPoints(TheRun), 5);
 
     stock.SubmitPendingItem("ExtraPoints", 2, "test");
     passes.CheckExtraPoints(RunId);
-    EXPECT_EQ(passes.GetPoints(RunId, EventId), 7);
-    EXPECT_EQ(passes.GetPoints(RunId, EventId + 1), 0);
+    EXPECT_EQ(passes.GetPoints(TheRun), 7);
+    EXPECT_EQ(passes.GetPoints({RunId, EventId + 1}), 0);
     EXPECT_EQ(stock.TotalCount("ExtraPoints"), 0);
 }
 

@@ -3,8 +3,7 @@
 #include "balance/engine/units/working_state.h"
 #include "balance/game/units/units_public_model.h"
 #include "buildings/game/construction/build_unit_behaviour.h"
-#include "buildings/game/depot/delivery_unit_behaviour.h"
-#include "buildings/game/port/port_unit_behaviour.h"
+#include "buildings/game/vehicle_lines.h"
 #include "core/engine/utility/lists.h"
 #include "map/engine/grid/tilemap_grid_service.h"
 #include "state/engine/town/grid_model.h"
@@ -32,9 +31,8 @@ int Count(GameDriver& game, const UnitPublicScheme& unit,
     int count = 0;
     for (const auto& copy : game.Get<UnitsManager>().GetAllUnits(unit.Id())) {
         if (!isCounted(*copy, unit)) continue;
-        const auto* depot = copy->GetBehaviourByInterface<DeliveryUnitBehaviour>();
-        const auto* port = copy->GetBehaviourByInterface<PortUnitBehaviour>();
-        count += depot ? depot->AvailableActorsCount() : port ? port->AvailableActorsCount() : 1;
+        const auto* lines = copy->GetBehaviourByInterface<VehicleLines>();
+        count += lines ? lines->AvailableActorsCount() : 1;
     }
     return count;
 }

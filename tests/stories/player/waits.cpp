@@ -1,8 +1,7 @@
 #include "stories/player/waits.h"
 
-#include "buildings/game/depot/delivery_unit_behaviour.h"
 #include "buildings/game/market/market_unit_behaviour.h"
-#include "buildings/game/port/port_unit_behaviour.h"
+#include "buildings/game/vehicle_lines.h"
 #include "core/engine/time/countdown.h"
 #include "stories/runner/game_driver.h"
 #include "units/engine/behaviours/i_speed_up_unit.h"
@@ -22,10 +21,8 @@ double SecondsToNextGain(GameDriver& game) {
     for (auto* maker : units.GetBehaviourInstancesByInterface<BaseMakerUnitBehaviour>()) consider(maker->Timer());
     for (auto* farm : units.GetBehaviourInstancesByInterface<BaseFeedUnitBehaviour>())
         for (int slot = 0; slot < farm->GetSlotCount(); ++slot) consider(farm->Timer(slot));
-    for (auto* depot : units.GetBehaviourInstancesByInterface<DeliveryUnitBehaviour>())
-        for (int line = 0; line < depot->AvailableActorsCount(); ++line) consider(depot->ComebackTimer(line));
-    for (auto* port : units.GetBehaviourInstancesByInterface<PortUnitBehaviour>())
-        for (int line = 0; line < port->AvailableActorsCount(); ++line) consider(port->Timer(line));
+    for (auto* lines : units.GetBehaviourInstancesByInterface<VehicleLines>())
+        for (int line = 0; line < lines->AvailableActorsCount(); ++line) consider(lines->ComebackTimer(line));
     for (auto* market : units.GetBehaviourInstancesByInterface<MarketUnitBehaviour>())
         for (const auto& slot : market->GetOpenedOrders())
             if (slot->Timer) consider(*slot->Timer);

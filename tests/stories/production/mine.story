@@ -99,8 +99,7 @@ tutorial
 give corn 999
 drag Tools/2 to DropArea
 expect stock pickaxe -1
-tap MineWindow/Close
-expect window MineWindow
+expect no pressable MineWindow/Close
 give corn -999
 tutorial over
 

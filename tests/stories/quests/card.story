@@ -12,6 +12,7 @@ expect text QuestInfoWindow/Title key quest:title:10
 tap QuestInfoWindow/Close
 tap Hud/Quest#2
 expect text QuestInfoWindow/Title key quest:title:8
+expect apart QuestInfoWindow/Task QuestInfoWindow/Buy
 
 give bucks 100
 mark

@@ -3,8 +3,8 @@
 namespace Ombrel::Tuppet {
 namespace {
 
-constexpr std::string_view NetworkFailures[] = {"Status: 0", "Status: 500", "Status: 408", "Socket error",
-                                                "partial file"};
+constexpr std::string_view NetworkFailures[] = {"Status: 0",   "Status: 500",  "Status: 408",
+                                                "Status: 507", "Socket error", "partial file"};
 
 bool IsAboutNetwork(LogLevel level, std::string_view line) {
     const auto isNamed = [line](std::string_view part) { return line.contains(part); };

@@ -8,10 +8,10 @@
 #include "kit/scene/stage.h"
 #include "map/engine/camera/camera_controller.h"
 #include "map/engine/camera/cameras_manager.h"
-#include "map/engine/locations/location_manager.h"
 #include "state/game/player_model.h"
 #include "stories/runner/sight.h"
 #include "ui/windows/engine/i_window_manager.h"
+#include "units/engine/locations/location_manager.h"
 
 namespace Ombrel::Tuppet {
 namespace {

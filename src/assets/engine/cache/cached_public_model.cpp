@@ -8,6 +8,16 @@
 #include "kit/base/tasks/on_pool.h"
 
 namespace Ombrel::Engine {
+namespace {
+
+/// We wrote the file ourselves, so a key that the scheme lacks gives away another version's. That is no fault, and the
+/// file as good as none: null.
+Result<AnyContent> ParseOwnFile(std::string_view json, SchemeCodec codec) {
+    Result<AnyContent> content = ParseContent(json, codec, {.RefusesUnknownKeys = true});
+    return content || !ParseContent(json, codec) ? content : AnyContent();
+}
+
+}  // namespace
 
 Task<Result<>> CachedPublicModel::ReadAsync() {
     AnyContent content = co_await ReadCache();
@@ -42,10 +52,9 @@ Path CachedPublicModel::CacheFolder() const { return Path(_config->PublicDataPer
 Task<AnyContent> CachedPublicModel::ReadCache() {
     if (!_binaryParser->FileExists(CacheFolder(), DataName())) co_return nullptr;
 
-    // We wrote the file ourselves, so a key that the scheme lacks gives away another model's or version's file.
     const Result<AnyContent> content = co_await _binaryParser->DeserializeAsync<AnyContent>(
-        CacheFolder(), DataName(),
-        [codec = _codec](std::string_view json) { return ParseContent(json, codec, {.RefusesUnknownKeys = true}); });
+        CacheFolder(), DataName(), [codec = _codec](std::string_view json) { return ParseOwnFile(json, codec); });
+    if (content && !*content) Log::Message("Public data - {0}: another version's cache is passed over", DataName());
     if (!content) Log::Warning("Public data - {0}: Read binary fail with exception - {1}", DataName(), content.error());
     co_return content.value_or(nullptr);
 }

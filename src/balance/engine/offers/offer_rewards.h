@@ -12,8 +12,8 @@ struct UnlimitedOfferPublicScheme;
 struct UnlimitedOfferRewardsPublicScheme;
 
 /// What the offers hold for this player. The balance only names reward templates, which may draw lots and grow with
-/// the level; they are drawn when an offer starts and at a new level, but never while it can be seen or is being paid,
-/// so that an offer gives exactly what its window has shown.
+/// the level; they are drawn when an offer starts and at a new level, but never while it can be seen, so that an offer
+/// gives exactly what its window has shown.
 class OfferRewards {
 public:
     /// Draws the reward anew. A template that gives nothing leaves the reward as it was.

@@ -42,8 +42,7 @@ void EventUnitBehaviour::OnClick() {
 
     IEventObserver* worker = RunningWorker();
     if (!worker) return ShowFlyText(ComingSoon, Unit().CalculateUnitVisualCenter());
-    const auto [calendarId, eventId] = worker->GetRunningEvent();
-    worker->OpenWindow(calendarId, eventId);
+    worker->OpenWindow(worker->GetRunningEvent());
 }
 
 void EventNewsUnitBehaviour::OnClick() { _signals->Fire(OpenWindowSignal{"EventNewsWindow"}); }

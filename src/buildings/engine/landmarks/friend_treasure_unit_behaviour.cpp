@@ -10,8 +10,8 @@
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/world/camera.h"
 #include "map/engine/grid/tilemap_grid_service.h"
-#include "map/engine/locations/location_manager.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
+#include "units/engine/locations/location_manager.h"
 #include "units/engine/pieces/friend_dig_treasure_indicator_controller.h"
 #include "units/engine/unit_pools.h"
 

@@ -10,10 +10,10 @@
 #include "kit/base/tasks/waits.h"
 #include "map/engine/grid/tilemap_grid_service.h"
 #include "map/engine/input/town_editing.h"
-#include "map/engine/locations/location_manager.h"
 #include "state/engine/town/grid_model.h"
 #include "state/game/mystery_chest_private_model.h"
 #include "state/game/player_model.h"
+#include "units/engine/locations/location_manager.h"
 #include "units/engine/units_manager.h"
 
 namespace Ombrel::Tuppet {

@@ -12,12 +12,12 @@
 #include "kit/base/random.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/scene/stage.h"
-#include "map/engine/locations/location_manager.h"
 #include "net/engine/socket/socket_service.h"
 #include "state/engine/friends/friend_private_save_model.h"
 #include "state/engine/friends/friends_private_model.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "state/game/bot_private_model.h"
+#include "units/engine/locations/location_manager.h"
 
 namespace Ombrel::Tuppet {
 namespace {

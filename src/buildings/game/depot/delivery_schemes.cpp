@@ -1,13 +1,8 @@
 #include "buildings/game/depot/delivery_schemes.h"
 
-#include "buildings/game/depot/vehicle_lines.h"
+#include "kit/base/random.h"
 
 namespace Ombrel::Tuppet {
-
-int DeliverySettingsScheme::DrawTravelTime(int orderNumber, Random& random) const {
-    if (orderNumber >= 0 && orderNumber < std::ssize(TravelTimeList)) return TravelTimeList[orderNumber];
-    return DrawLateTravelTime(LateSellsTravelTimeMin, LateSellsTravelTimeMax, LateSellsTravalTimeDivisibility, random);
-}
 
 void DeliveryActorPrivateScheme::AfterReading() {
     if (OrderData && OrderData->Count() > 0 && (IsAtHome() || State == DeliveryActorState::InTravel)) return;

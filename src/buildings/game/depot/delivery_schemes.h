@@ -1,14 +1,9 @@
 // What the balance says of the truck depot, and what the depot saves.
 #pragma once
 
-#include "core/engine/time/saved_moment.h"
+#include "buildings/game/vehicle_lines.h"
 #include "economy/game/boosters/boosters.h"
 #include "state/engine/orders/delivery_order_data.h"
-#include "units/engine/behaviours/base_settings_scheme.h"
-
-namespace Ombrel::Kit {
-class Random;
-}
 
 namespace Ombrel::Tuppet {
 
@@ -21,34 +16,23 @@ RECORD(DeliveryMechanicsActorScheme, MinCount, MaxCount, Level)
 
 /// All lines draw an order when the depot opens, bought or not. So of `StartOrderIds` and `TravelTimeList` the second
 /// and third entries go to the later lines, and the fourth is the first line's second trip.
-struct DeliverySettingsScheme : BaseSettingsScheme {
+struct DeliverySettingsScheme : VehicleLinesSettings {
     /// Only its length counts: one for each line.
     std::vector<DeliveryMechanicsActorScheme> ActorsConfig;
     std::string OrdersType;
-    /// Seconds, by the number of the order. Later trips take a multiple of the third between the first two below.
-    std::vector<int> TravelTimeList;
-    int LateSellsTravelTimeMin = 0;
-    int LateSellsTravelTimeMax = 0;
-    int LateSellsTravalTimeDivisibility = 0;
     /// With a number below the count, the text key of a destination.
     std::string TravelCityBaseKey;
     int TravelCityCount = 0;
     std::vector<int> StartOrderIds;
     /// What the first boxes bring back, one each.
     std::vector<std::string> StartRewardsList;
-
-    /// Without boosters.
-    int DrawTravelTime(int orderNumber, Random& random) const;
 };
-RECORD_DERIVED(DeliverySettingsScheme, BaseSettingsScheme, ActorsConfig, OrdersType, TravelTimeList,
-               LateSellsTravelTimeMin, LateSellsTravelTimeMax, LateSellsTravalTimeDivisibility, TravelCityBaseKey,
-               TravelCityCount, StartOrderIds, StartRewardsList)
+RECORD_DERIVED(DeliverySettingsScheme, VehicleLinesSettings, ActorsConfig, OrdersType,
+               (LateSellsTravelTimeDivisibility, "LateSellsTravalTimeDivisibility"), TravelCityBaseKey, TravelCityCount,
+               StartOrderIds, StartRewardsList)
 
 /// One line: a truck and its boxes.
-struct DeliveryActorPrivateScheme {
-    SavedMoment ActorStartTime;
-    /// Chosen with the order; 0 from the arrival until then.
-    int ActorTravelTime = 0;
+struct DeliveryActorPrivateScheme : VehicleTrip {
     std::string TravelCityKey;
     DeliveryActorState State = DeliveryActorState::Undefined;
     /// Null exactly while the state is `Undefined`.
@@ -62,7 +46,7 @@ struct DeliveryActorPrivateScheme {
     }
     bool IsReadyToShip() const;
 };
-RECORD(DeliveryActorPrivateScheme, ActorStartTime, ActorTravelTime, TravelCityKey, State, OrderData)
+RECORD_DERIVED(DeliveryActorPrivateScheme, VehicleTrip, TravelCityKey, State, OrderData)
 
 struct DeliveryUnitScheme {
     std::vector<DeliveryActorPrivateScheme> ActorsData;

@@ -2,9 +2,7 @@
 
 #include "assets/engine/sound/i_sound_adapter.h"
 #include "assets/game/sfx.h"
-#include "balance/engine/formulas/i_formulas_provider.h"
 #include "balance/engine/rewards/i_reward_template_provider.h"
-#include "buildings/game/depot/vehicle_lines.h"
 #include "buildings/game/reminders/game_notifiers.h"
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/game_manager.h"
@@ -14,7 +12,6 @@
 #include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/unit_signals.h"
 #include "core/engine/signals/window_signals.h"
-#include "core/engine/time/time_manager.h"
 #include "core/game/currency_name.h"
 #include "core/game/halvyn_game_events.h"
 #include "economy/engine/orders/order_manager.h"
@@ -27,8 +24,6 @@
 #include "state/engine/player_identity.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "state/game/bot_private_model.h"
-#include "state/game/player_model.h"
-#include "ui/components/engine/buttons/i_till.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 #include "units/engine/clouds/base_cloud_unit_component.h"
@@ -44,7 +39,6 @@ constexpr auto Tag = DeliveryWindowParams::WindowName;
 constexpr auto Ticket = CurrencyName::TicketsID::DELIVERY_TICKET;
 constexpr auto CanLoadAlert = "port_can_load";
 constexpr auto NeedUnloadAlert = "port_need_unload";
-constexpr auto NewLineAlert = "port_new";
 
 }  // namespace
 
@@ -56,7 +50,6 @@ void DeliveryUnitBehaviour::Init() {
     _rewardProvider.Initialize(UnitId());
     _trucks.Initialize(*this, Unit());
     On<StockChangedSignal>([this] { CheckStock(); });
-    On<LevelUpSignal>([this](const LevelUpSignal& signal) { OnLevelUp(signal.Level); });
     Keep(Unit().OnChangeVisibleEvent.On([this](bool) { Tasks().Start(UpdateCloudAsync()); }));
     if (!IsHome()) Keep(_friends->OnHelpListChanged.On([this] { Tasks().Start(UpdateCloudAsync()); }));
 }
@@ -73,7 +66,7 @@ void DeliveryUnitBehaviour::Setup() {
 }
 
 void DeliveryUnitBehaviour::Release() {
-    for (Countdown& timer : _timers) timer.Stop();
+    StopTimers();
     _trucks.Release();
     _help.Release();
     if (_cloud) _cloud->Hide();
@@ -91,39 +84,28 @@ Task<> DeliveryUnitBehaviour::PlayWorkAsync() {
     if (auto* animation = dynamic_cast<AnimationUnitBehaviour*>(behaviour.Get())) animation->PlayWork(true);
 }
 
-bool DeliveryUnitBehaviour::IsHome() const { return StateMachine().Mode() == LocationMode::Home; }
-
-bool DeliveryUnitBehaviour::IsAvailableAtPlayerLevel() const {
-    return _unitsBalance->GetUnitAvailabilityByLevel(UnitId(), _player->Level()).IsAvailable;
-}
-
 DeliveryOrderData& DeliveryUnitBehaviour::OrderOf(int line) const {
     const auto& order = DeliveryActorParams().at(line).OrderData;
     if (!order) throw std::logic_error(Format("The line {0} has no order", line));
     return *order;
 }
 
-void DeliveryUnitBehaviour::SaveAtHome() {
-    if (IsHome()) Save(_unitData);
-}
-
 void DeliveryUnitBehaviour::SetActorData(int line, Line data) {
     LineAt(line) = std::move(data);
-    SaveAtHome();
-    ActualizeTruck(line);
+    SaveLines();
+    PlaceVehicle(line);
 }
 
 // ---- Catching up after a load
 
 void DeliveryUnitBehaviour::Actualize() {
-    _timers.resize(Settings().ActorsConfig.size());
-    if (_unitData.ActorsData.size() < _timers.size()) _unitData.ActorsData.resize(_timers.size());
+    MakeLines();
     if (IsHome()) RemoveStrayOrders();
     for (int line = 0; line < LineCount(); ++line) {
         if (IsHome()) ActualizeLine(line);
         if (line < AvailableActorsCount()) ActualizeBoxes(line);
     }
-    SaveAtHome();
+    SaveLines();
     CheckStock();
     _help.Actualize(*this);
     ActualizeTrucks();
@@ -141,16 +123,6 @@ void DeliveryUnitBehaviour::ActualizeLine(int line) {
     const Line& data = LineAt(line);
     const bool isUnloaded = data.State == WaitWithRewards && !data.OrderData->Has(OrderState::Reward);
     if (data.State == Undefined || isUnloaded) FormOrder(line);
-}
-
-// A truck brings what the building sites lack, and those are loaded after the depot.
-void DeliveryUnitBehaviour::Begin() {
-    for (int line = 0; IsHome() && line < LineCount(); ++line) {
-        const Line& data = LineAt(line);
-        if (data.State != InTravel) continue;
-        const bool isOver = data.ActorStartTime.IsOver(_time->CurrentTime(), data.ActorTravelTime);
-        isOver ? Arrive(line, true) : StartTimer(line);
-    }
 }
 
 void DeliveryUnitBehaviour::ActualizeBoxes(int line) {
@@ -209,40 +181,11 @@ void DeliveryUnitBehaviour::FormOrder(int line) {
     ++_unitData.ActorsPreparedToPackaging;
 }
 
-// ---- Buying lines
-
-const UnitBalanceConfig& DeliveryUnitBehaviour::BalanceRow(int line) const {
-    return LineBalanceRow(*_unitsBalance, UnitId(), line);
-}
-
-int DeliveryUnitBehaviour::RequiredPlayerLevel(int line) const { return BalanceRow(line).RequiredLevel; }
-
-bool DeliveryUnitBehaviour::IsActorAvailableByLevel(int line) const {
-    return _player->Level() >= RequiredPlayerLevel(line);
-}
-
-ItemPair DeliveryUnitBehaviour::CalculateNextActorPrice() const {
-    return BalanceRow(AvailableActorsCount()).Price.at(0);
-}
-
-ItemPairs DeliveryUnitBehaviour::CalculateNextActorReward() const { return BalanceRow(AvailableActorsCount()).Reward; }
-
-std::optional<ItemPairs> DeliveryUnitBehaviour::OnBuyNewActor(int line, Vec2 position) {
-    if (!IsHome() || line != AvailableActorsCount()) return std::nullopt;
-    const ItemPairs price{CalculateNextActorPrice()};
-    if (!_till->CanPay(price)) return std::nullopt;
-
-    const ItemPairs reward = CalculateNextActorReward();
+void DeliveryUnitBehaviour::OpenLine(int line) {
     if (LineAt(line).State == Undefined) FormOrder(line);
-    _till->Take(price, Tag);
-    DeleteAlerts({NewLineAlert});
-    ++_unitData.AvailableActorsCount;
     ActualizeBoxes(line);
-    ActualizeTruck(line);
-    SaveAtHome();
     CheckStock();
-    _signals->FireGuarded(RewardSignal(reward, Tag).AddPosition(position));
-    return reward;
+    ++_unitData.AvailableActorsCount;
 }
 
 // ---- The round of a line
@@ -276,7 +219,7 @@ std::optional<ItemPairs> DeliveryUnitBehaviour::OnPutMaterial(int line, int box,
     if (_help.IsAtBots() && (usesTicket || !_game->IsTutorialState())) OnLoadBotBox();
     OrderOf(line).State[box] = IsHome() ? OrderState::Loaded : OrderState::Helped;
     ShipIfFull(line);
-    SaveAtHome();
+    SaveLines();
 
     _signals->FireGuarded(filled);
     ItemPairs given;
@@ -309,37 +252,15 @@ void DeliveryUnitBehaviour::ShipIfFull(int line) {
     if (!data.IsReadyToShip()) return;
     _signals->FireGuarded(GameEventSignal(HalvynGameEvents::DeliveryOrderSell));
     _orders->RemoveOrder(_orders->GetOrder(data.OrderData->Id));
-    data.ActorStartTime = _time->CurrentTime();
-    // A trip of no time would end before anybody has heard of its start.
-    data.ActorTravelTime = std::max(data.ActorTravelTime, 1);
     data.State = InTravel;
     data.TravelCityKey = Settings().TravelCityBaseKey + std::to_string(_random->Range(0, Settings().TravelCityCount));
-    StartTimer(line);
-
-    int longest = 0;
-    for (const Countdown& timer : _timers)
-        if (timer.IsPlaying()) longest = std::max(longest, timer.TimeLeft());
-    _reminders->SendActor(GetUnitIndex(), line, data.ActorTravelTime, longest);
+    Depart(line);
     _trucks.Depart(line);
-    OnActorShip.FireGuarded(line);
-}
-
-void DeliveryUnitBehaviour::StartTimer(int line) {
-    _timers[line].Start(LineAt(line).ActorStartTime, LineAt(line).ActorTravelTime,
-                        [this, line] { Arrive(line, false); });
-}
-
-int DeliveryUnitBehaviour::SpeedUpPrice(int line) const {
-    return _formulas->GetSpeedUpCost(_timers.at(line).TimeLeft()).value_or(0);
 }
 
 bool DeliveryUnitBehaviour::OnSpeedUp(int line) {
     const int price = SpeedUpPrice(line);
-    if (!IsHome() || LineAt(line).State != InTravel) return false;
-    if (!_till->Take({{CurrencyName::Hard, price}}, Tag)) return false;
-    _timers[line].Stop();
-    Arrive(line, true);
-    _reminders->SpeedUpActor(line);
+    if (!VehicleLines::OnSpeedUp(line)) return false;
     _signals->Fire(GameEventSignal(BaseGameEvents::PortShipSpeedUp)
                        .Add(EventParams::CraftPower, UnitId())
                        .Add(EventParams::CurrencyISO, CurrencyName::Hard)
@@ -357,19 +278,17 @@ ItemPairs DeliveryUnitBehaviour::DrawRewards(int boxes) {
     return rewards;
 }
 
-void DeliveryUnitBehaviour::Arrive(int line, bool isSpeedUp) {
+void DeliveryUnitBehaviour::Unload(int line, bool) {
     Line& data = LineAt(line);
     DeliveryOrderData& boxes = OrderOf(line);
     boxes.ShipReward = _boosterLayer.GetReward(data.ActorStartTime.Seconds(), DrawRewards(boxes.Count()));
     std::ranges::fill(boxes.State, OrderState::Reward);
     data.ActorTravelTime = 0;
     data.State = WaitWithRewards;
-    SaveAtHome();
+    SaveLines();
 
     RaiseAlert({NeedUnloadAlert, std::to_string(line)});
     if (!_game->IsTutorialState()) _signals->FireGuarded(GameEventSignal(HalvynGameEvents::DeliveryTruckArrive));
-    OnActorFinish.FireGuarded(line);
-    IsShownIn(*_windows, Tag) || isSpeedUp || _game->IsTutorialState() ? ActualizeTruck(line) : _trucks.DriveIn(line);
     Tasks().Start(UpdateCloudAsync());
 }
 
@@ -387,7 +306,7 @@ std::optional<ItemPairs> DeliveryUnitBehaviour::OnTakenReward(int line, int box,
         DeleteAlerts({NeedUnloadAlert, std::to_string(line)});
         _signals->FireGuarded(GameEventSignal(HalvynGameEvents::DeliveryAllRewardGet));
     }
-    SaveAtHome();
+    SaveLines();
     Tasks().Start(UpdateCloudAsync());
     _signals->FireGuarded(RewardSignal(reward, Tag).AddPosition(position));
     return reward;
@@ -403,14 +322,14 @@ bool DeliveryUnitBehaviour::HasRoomFor(const ItemPairs& goods) {
 
 void DeliveryUnitBehaviour::OnRequestHelp(int line, int box) {
     OrderOf(line).State.at(box) = OrderState::NeedHelp;
-    SaveAtHome();
+    SaveLines();
 }
 
 void DeliveryUnitBehaviour::OnRequestHelpFailed(int line, int box) {
     // The player may have filled it meanwhile.
     if (box >= OrderOf(line).Count() || OrderOf(line).State[box] != OrderState::NeedHelp) return;
     OrderOf(line).State[box] = OrderState::WaitLoad;
-    SaveAtHome();
+    SaveLines();
 }
 
 void DeliveryUnitBehaviour::OnHelpReceived(int line, int box, int friendId) {
@@ -418,7 +337,7 @@ void DeliveryUnitBehaviour::OnHelpReceived(int line, int box, int friendId) {
     OrderOf(line).State.at(box) = OrderState::LoadedByFriend;
     OrderOf(line).HelpedFriendId[box] = friendId;
     ShipIfFull(line);
-    SaveAtHome();
+    SaveLines();
     _help.TellOfHelp();
 }
 
@@ -450,12 +369,6 @@ void DeliveryUnitBehaviour::CheckStock() {
     canLoadAny ? RaiseAlert({CanLoadAlert}) : DeleteAlerts({CanLoadAlert});
 }
 
-void DeliveryUnitBehaviour::OnLevelUp(int level) {
-    for (int line = std::max(AvailableActorsCount(), 0); line < LineCount(); ++line)
-        if (RequiredPlayerLevel(line) <= level) RaiseAlert({NewLineAlert});
-    ActualizeTrucks();
-}
-
 void DeliveryUnitBehaviour::RaiseAlert(std::vector<std::string> tags) {
     if (IsHome()) _signals->Fire(LastingAlert(std::move(tags)));
 }
@@ -466,10 +379,11 @@ void DeliveryUnitBehaviour::DeleteAlerts(std::vector<std::string> tags) {
 
 // ---- On the map
 
-void DeliveryUnitBehaviour::OnClick() {
-    const UnitAvailability availability = _unitsBalance->GetUnitAvailabilityByLevel(UnitId(), _player->Level());
-    if (!availability.IsAvailable) return OpenNotAvailableOnLevelWindow(availability.Level);
+std::string DeliveryUnitBehaviour::WindowName() const { return Tag; }
 
+BaseActorNotifiers& DeliveryUnitBehaviour::Reminders() { return *_reminders; }
+
+void DeliveryUnitBehaviour::OpenWindow() {
     const auto params = std::make_shared<DeliveryWindowParams>();
     params->Owner = this;
     params->IgnoreSafeArea = true;
@@ -479,12 +393,14 @@ void DeliveryUnitBehaviour::OnClick() {
     _signals->Fire(OpenWindowSignal{Tag, params});
 }
 
-void DeliveryUnitBehaviour::ActualizeTruck(int line) {
+void DeliveryUnitBehaviour::PlaceVehicle(int line) {
     _trucks.Actualize(line, IsAvailableAtPlayerLevel() && line < AvailableActorsCount() && LineAt(line).IsAtHome());
 }
 
+void DeliveryUnitBehaviour::DriveIn(int line) { _game->IsTutorialState() ? PlaceVehicle(line) : _trucks.DriveIn(line); }
+
 void DeliveryUnitBehaviour::ActualizeTrucks() {
-    for (int line = 0; line < LineCount(); ++line) ActualizeTruck(line);
+    for (int line = 0; line < LineCount(); ++line) PlaceVehicle(line);
     Tasks().Start(UpdateCloudAsync());
 }
 

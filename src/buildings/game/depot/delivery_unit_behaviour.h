@@ -1,27 +1,20 @@
 // The truck depot: boxes of goods go out, and building materials come back.
 #pragma once
 
-#include <deque>
-
 #include "buildings/game/depot/delivery_friends.h"
 #include "buildings/game/depot/delivery_reward_provider.h"
 #include "buildings/game/depot/delivery_schemes.h"
 #include "buildings/game/depot/delivery_trucks.h"
 #include "core/engine/signals/values/base_window_params.h"
-#include "core/engine/time/countdown.h"
-#include "units/engine/behaviours/base_unit_behaviour.h"
 
 namespace Ombrel::Engine {
 class EventsPointAggregator;
 class GameEventSignal;
 class IGameManager;
-class IFormulasProvider;
 class IOrderManager;
 class IPlayerIdentity;
 class IRewardTemplateProvider;
 class ISoundAdapter;
-class ITill;
-class IWindowManager;
 class FriendsPrivateModel;
 struct BaseOrder;
 }  // namespace Ombrel::Engine
@@ -31,8 +24,6 @@ namespace Ombrel::Tuppet {
 class BotPrivateModel;
 class DeliveryNotificationNotifiers;
 class IStockCapacityService;
-struct UnitBalanceConfig;
-class UnitsPublicModel;
 
 /// Each line goes round: its boxes are filled, the truck travels, its rewards are taken, and the next order comes.
 ///
@@ -41,33 +32,16 @@ class UnitsPublicModel;
 ///
 /// In a friend's town it only shows what is saved there: it forms no order, ends no trip and saves nothing. A line may
 /// then be without an order.
-class DeliveryUnitBehaviour : public TypedUnitBehaviour<DeliverySettingsScheme> {
+class DeliveryUnitBehaviour : public TypedVehicleLines<DeliverySettingsScheme, DeliveryUnitScheme> {
 public:
     using Line = DeliveryActorPrivateScheme;
 
-    /// Tell the line whose truck has left or is back.
-    Event<int> OnActorShip, OnActorFinish;
-
-    bool IsHome() const;
-    bool IsAvailableAtPlayerLevel() const;
     const std::vector<Line>& DeliveryActorParams() const { return _unitData.ActorsData; }
-    Countdown& ComebackTimer(int line) { return _timers.at(line); }
     int OnTravelDurationUpdated(int line) const { return DeliveryActorParams().at(line).ActorTravelTime; }
     /// Some box waits for goods that the warehouse holds.
     bool CanLoadBox() const { return _canLoadBox.value_or(false); }
     /// For a scripted order.
     void SetActorData(int line, Line data);
-
-    // ---- Buying lines
-
-    int AvailableActorsCount() const { return _unitData.AvailableActorsCount; }
-    int RequiredPlayerLevel(int line) const;
-    bool IsActorAvailableByLevel(int line) const;
-    /// These two need a line that is not bought yet.
-    ItemPair CalculateNextActorPrice() const;
-    ItemPairs CalculateNextActorReward() const;
-    /// Only the next one can be bought.
-    std::optional<ItemPairs> OnBuyNewActor(int line, Vec2 position);
 
     // ---- The round of a line
 
@@ -78,9 +52,7 @@ public:
     ItemPairs HelpersReward() const;
     /// With the last box the truck leaves.
     std::optional<ItemPairs> OnPutMaterial(int line, int box, bool usesTicket, Vec2 position);
-    /// In hard currency.
-    int SpeedUpPrice(int line) const;
-    bool OnSpeedUp(int line);
+    bool OnSpeedUp(int line) override;
     /// The last box brings the next order.
     std::optional<ItemPairs> OnTakenReward(int line, int box, Vec2 position);
 
@@ -91,23 +63,25 @@ public:
     void OnRequestHelpFailed(int line, int box);
     void OnHelpReceived(int line, int box, int friendId);
 
-    bool IsInteractableOnClosedZone() const override { return true; }
-    void OnClick() override;
-
 private:
     void Init() override;
     void ParseSave(const Value& saved) override;
     void Setup() override;
-    void Begin() override;
     void Release() override;
+
+    std::string WindowName() const override;
+    std::string NewLineAlert() const override { return "port_new"; }
+    BaseActorNotifiers& Reminders() override;
+    void OpenWindow() override;
+    void OpenLine(int line) override;
+    void Unload(int line, bool isSpeedUp) override;
+    void PlaceVehicle(int line) override;
+    void DriveIn(int line) override;
+
     Task<> PlayWorkAsync();
     Task<> OpenAsync();
 
-    int LineCount() const { return static_cast<int>(_timers.size()); }
-    Line& LineAt(int line) { return _unitData.ActorsData.at(line); }
     DeliveryOrderData& OrderOf(int line) const;
-    const UnitBalanceConfig& BalanceRow(int line) const;
-    void SaveAtHome();
 
     void Actualize();
     void RemoveStrayOrders();
@@ -121,24 +95,17 @@ private:
     bool HasRoomFor(const ItemPairs& goods);
     ItemPairs ThankHelper(Vec2 position);
     void ShipIfFull(int line);
-    void StartTimer(int line);
-    void Arrive(int line, bool isSpeedUp);
     ItemPairs DrawRewards(int boxes);
 
     void CheckStock();
-    void OnLevelUp(int level);
     void RaiseAlert(std::vector<std::string> tags);
     void DeleteAlerts(std::vector<std::string> tags);
 
-    void ActualizeTruck(int line);
     void ActualizeTrucks();
     bool HasRewardsWaiting() const;
     Task<> UpdateCloudAsync();
     void OnLoadBotBox();
 
-    DeliveryUnitScheme _unitData;
-    /// One for each line that the settings name.
-    std::deque<Countdown> _timers;
     /// What the alert last said.
     std::optional<bool> _canLoadBox;
     DeliveryUnitBoosterLayer _boosterLayer;
@@ -149,22 +116,15 @@ private:
 
     Inject<IOrderManager> _orders;
     Inject<IStockModel> _stock;
-    Inject<ITill> _till;
     Inject<IStockCapacityService> _capacity;
-    Inject<IFormulasProvider> _formulas;
     Inject<IRewardTemplateProvider> _rewardTemplates;
-    Inject<IWindowManager> _windows;
-    Inject<PlayerModel> _player;
-    Inject<UnitsPublicModel> _unitsBalance;
     Inject<EventsPointAggregator> _eventPoints;
     Inject<DeliveryNotificationNotifiers> _reminders;
     Inject<FriendsPrivateModel> _friends;
     Inject<BotPrivateModel> _bot;
     Inject<IPlayerIdentity> _identity;
     Inject<IGameManager> _game;
-    Inject<TimeManager> _time;
     Inject<ISoundAdapter> _sound;
-    Inject<Random> _random;
 };
 
 struct DeliveryWindowParams : BaseWindowParams {

@@ -10,13 +10,13 @@
 #include "flow/engine/commands/command_packs.h"
 #include "flow/engine/commands/location_commands.h"
 #include "map/engine/camera/camera_commands.h"
-#include "map/engine/locations/location_manager.h"
 #include "state/engine/player/level_available.h"
 #include "ui/windows/engine/transitions/clouds_curtain_params.h"
 #include "units/engine/crafts/base_craft_behaviours.h"
 #include "units/engine/crafts/craft_window_params.h"
 #include "units/engine/feeding/base_feed_unit_behaviour.h"
 #include "units/engine/fields/i_grower.h"
+#include "units/engine/locations/location_manager.h"
 
 namespace Ombrel::Tuppet {
 namespace {

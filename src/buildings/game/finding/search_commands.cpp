@@ -1,17 +1,16 @@
 #include "buildings/game/finding/search_commands.h"
 
 #include "buildings/game/shop/shop_windows.h"
-#include "core/engine/game_manager.h"
 #include "core/engine/signals/hud_signals.h"
 #include "kit/canvas/canvas_rect.h"
 #include "kit/scene/scene_object.h"
+#include "ui/components/engine/hud/hud_controller.h"
 
 namespace Ombrel::Tuppet {
 
 Task<> ShowUnitOnShopCommand::LaunchAsync() {
     _signals->Fire<CloseAllWindowsSignal>();
-    // In a lesson the shop does not put the counters in order again, and they would stay behind it.
-    if (!_game->IsTutorialState()) _signals->Fire(SetHudStateSignal{{HudGroup::All}});
+    HudController::Ask(*_signals, {HudGroup::All});
 
     const auto params = std::make_shared<ShopContentWindowParams>();
     params->Category = _type;

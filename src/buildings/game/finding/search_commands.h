@@ -8,10 +8,6 @@
 #include "kit/base/wiring/signal_bus.h"
 #include "ui/windows/engine/i_window_manager.h"
 
-namespace Ombrel::Engine {
-class IGameManager;
-}
-
 namespace Ombrel::Tuppet {
 
 /// Closes all windows and asks for the shop at a unit's card. It does not wait for that.
@@ -27,7 +23,6 @@ private:
     UnitType _type;
     bool _isFocused;
     Inject<SignalBus> _signals;
-    Inject<IGameManager> _game;
 };
 
 /// Says that what the player looks for can't be built.

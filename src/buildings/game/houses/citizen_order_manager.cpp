@@ -20,11 +20,11 @@
 #include "economy/engine/orders/order_manager.h"
 #include "kit/base/tasks/waits.h"
 #include "map/engine/input/town_editing.h"
-#include "map/engine/locations/location_manager.h"
 #include "state/engine/runtime_model_provider.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "state/engine/town/units_model.h"
 #include "state/game/player_model.h"
+#include "units/engine/locations/location_manager.h"
 #include "units/engine/units_manager.h"
 
 namespace Ombrel::Tuppet {

@@ -7,10 +7,10 @@
 #include "kit/base/tasks/waits.h"
 #include "kit/canvas/label.h"
 #include "kit/canvas/text/rich_text.h"
-#include "map/engine/locations/location_manager.h"
 #include "state/engine/player/base_player_model.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 #include "units/engine/clouds/base_cloud_unit_component.h"
+#include "units/engine/locations/location_manager.h"
 #include "units/engine/unit_controller.h"
 #include "units/engine/views/view_unit_behaviour.h"
 

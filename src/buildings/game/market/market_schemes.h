@@ -1,10 +1,10 @@
 // The market's settings, and what it saves.
 #pragma once
 
+#include "balance/engine/units/base_settings_scheme.h"
 #include "balance/game/orders/citizen_orders_public_model.h"
 #include "state/engine/orders/opened_order_private_item.h"
 #include "state/engine/stored_forms.h"
-#include "units/engine/behaviours/base_settings_scheme.h"
 
 namespace Ombrel::Engine {
 class Countdown;

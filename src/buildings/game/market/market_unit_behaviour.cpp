@@ -423,9 +423,6 @@ std::shared_ptr<CommandPack> MarketUnitBehaviour::BuildOpenLocationCommandPack()
     const auto pack = std::make_shared<CommandPack>();
     pack->Add<OpenExtraLocationCommand>(
         OpenExtraLocationCommand::Params{Curtain(CurtainDirection::RightToLeft), this, ExtraLocationId, ExtraCameraId});
-    pack->Add<InvokeActionCommand>([&signals = *_signals] {
-        signals.Fire(CloseWindowSignal{.WindowName = CloudsCurtainParams::WindowName, .ShowHud = false});
-    });
     return Transit(pack);
 }
 

@@ -134,8 +134,14 @@ ItemPairs MuseumCollectionDataProvider::TryGiveAvailableCollectionItem(int count
 
 bool MuseumCollectionDataProvider::ExchangeFound(ItemPairs& reward) {
     bool hasExchanged = false;
-    for (std::string& id : reward | std::views::keys) {
-        if (!TryGetCollectionsByItem(id) || IsLacking(id)) continue;
+    for (std::size_t i = 0; i < reward.size(); ++i) {
+        if (!TryGetCollectionsByItem(reward[i].first)) continue;
+        // Several draws may have given the same piece.
+        if (const int more = std::exchange(reward[i].second, 1) - 1; more > 0)
+            reward.emplace_back(std::string(reward[i].first), more);
+        std::string& id = reward[i].first;
+        const bool isRepeated = std::ranges::count(reward | std::views::take(i), id, &ItemPair::first) > 0;
+        if (IsLacking(id) && !isRepeated) continue;
         const std::vector<std::string> available = GetAvailableCollectionItems(reward);
         std::optional<std::string> item = available.empty() ? std::nullopt : GetRandomItem(available);
         if (!item) continue;

@@ -2,12 +2,7 @@
 #pragma once
 
 #include "buildings/game/store/commerce_offers.h"
-#include "core/engine/time/saved_moment.h"
-#include "units/engine/behaviours/base_settings_scheme.h"
-
-namespace Ombrel::Kit {
-class Random;
-}
+#include "buildings/game/vehicle_lines.h"
 
 namespace Ombrel::Tuppet {
 
@@ -30,25 +25,16 @@ struct PortMechanicsActorScheme {
 };
 RECORD(PortMechanicsActorScheme, Level, MinCount, MaxCount, StartOffersList, OffersList, OffersChances)
 
-struct PortSettingsScheme : BaseSettingsScheme, SlotPriceSettings {
+struct PortSettingsScheme : VehicleLinesSettings, SlotPriceSettings {
     std::vector<PortMechanicsActorScheme> ActorsConfig;
-    /// The seconds of the first trips, of whichever ship. Later ones take a multiple of the third between the first
-    /// two below.
-    std::vector<int> TravelTimeList;
-    int LateSellsTravelTimeMin = 0;
-    int LateSellsTravelTimeMax = 0;
-    int LateSellsTravelTimeDivisibility = 0;
 };
-RECORD_DERIVED(PortSettingsScheme, BaseSettingsScheme, ActorsConfig, FirstAdditionalSlotPrice, NextSlotMultiplier,
-               TravelTimeList, LateSellsTravelTimeMin, LateSellsTravelTimeMax, LateSellsTravelTimeDivisibility)
+RECORD_DERIVED(PortSettingsScheme, VehicleLinesSettings, ActorsConfig, FirstAdditionalSlotPrice, NextSlotMultiplier,
+               LateSellsTravelTimeDivisibility)
 
 enum class PortActorState { Undefined, WaitForSend, InTravel };
 
 /// One line: a ship and its boxes.
-struct PortActorScheme {
-    SavedMoment ActorStartTime;
-    /// At the quay it is 0 until the time of the next trip has been drawn.
-    int ActorTravelTime = 0;
+struct PortActorScheme : VehicleTrip {
     PortActorState State = PortActorState::Undefined;
     int SlotsCount = 0;
     int StartOffersUsed = 0;
@@ -59,7 +45,7 @@ struct PortActorScheme {
             State = PortActorState::Undefined;
     }
 };
-RECORD(PortActorScheme, ActorStartTime, ActorTravelTime, State, SlotsCount, StartOffersUsed, Offers)
+RECORD_DERIVED(PortActorScheme, VehicleTrip, State, SlotsCount, StartOffersUsed, Offers)
 
 struct PortUnitScheme {
     /// Also those that are not bought yet.

@@ -1,7 +1,5 @@
 #include "buildings/game/port/port_unit_behaviour.h"
 
-#include "balance/engine/formulas/i_formulas_provider.h"
-#include "buildings/game/depot/vehicle_lines.h"
 #include "buildings/game/port/port_unit_ship.h"
 #include "buildings/game/reminders/game_notifiers.h"
 #include "core/engine/game_events/base_game_events.h"
@@ -10,12 +8,10 @@
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/window_signals.h"
-#include "core/engine/time/time_manager.h"
-#include "core/game/currency_name.h"
 #include "core/game/halvyn_game_events.h"
 #include "economy/game/stock/stock_capacity_service.h"
 #include "events/engine/events_point_aggregator.h"
-#include "state/game/player_model.h"
+#include "kit/base/random.h"
 #include "ui/components/engine/buttons/i_till.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 #include "units/engine/clouds/base_cloud_unit_component.h"
@@ -27,7 +23,6 @@ namespace {
 
 constexpr auto Tag = PortWindowParams::WindowName;
 constexpr auto ShipIsBackAlert = "port_ship_back";
-constexpr auto NewShipAlert = "port_ship_new";
 
 }  // namespace
 
@@ -58,11 +53,6 @@ void PortUnitBehaviour::Init() {
         StateMachine().WireClicks(ship->Object());
     }
     Keep(Unit().OnFlipped.On([this] { PlaceShips(); }));
-    On<LevelUpSignal>([this] {
-        const int next = AvailableActorsCount();
-        if (next < LineCount() && IsActorAvailableByLevel(next)) _signals->Fire(LastingAlert({NewShipAlert}));
-        ActualizeShips(false);
-    });
 }
 
 void PortUnitBehaviour::ParseSave(const Value& saved) {
@@ -71,7 +61,7 @@ void PortUnitBehaviour::ParseSave(const Value& saved) {
 }
 
 void PortUnitBehaviour::Release() {
-    for (Countdown& timer : _timers) timer.Stop();
+    StopTimers();
     for (const Ref<PortUnitShip>& ship : _ships) {
         if (!ship || !_shipsDefaultParent) continue;
         ship->Hide();
@@ -81,24 +71,19 @@ void PortUnitBehaviour::Release() {
 }
 
 void PortUnitBehaviour::ActualizeActors() {
-    _timers.resize(Settings().ActorsConfig.size());
-    if (_unitData.ActorsData.size() < _timers.size()) _unitData.ActorsData.resize(_timers.size());
+    MakeLines();
     PlaceShips();
-    for (int line = 0; line < AvailableActorsCount(); ++line) {
-        const PortActorScheme& data = LineAt(line);
-        if (data.State == Undefined) FormActorOffers(line);
-        if (data.State != InTravel) continue;
-        const bool isOver = data.ActorStartTime.IsOver(_time->CurrentTime(), data.ActorTravelTime);
-        isOver ? OnActorTimerFinish(line, true) : StartTimer(line);
-    }
-    Save(_unitData);
+    for (int line = 0; line < AvailableActorsCount(); ++line)
+        if (LineAt(line).State == Undefined) FormActorOffers(line);
+    SaveLines();
     ActualizeShips(true);
 }
 
-void PortUnitBehaviour::OnClick() {
-    const UnitAvailability availability = _unitDataModel->GetUnitAvailabilityByLevel(UnitId(), _player->Level());
-    if (!availability.IsAvailable) return OpenNotAvailableOnLevelWindow(availability.Level);
+std::string PortUnitBehaviour::WindowName() const { return Tag; }
 
+BaseActorNotifiers& PortUnitBehaviour::Reminders() { return *_reminders; }
+
+void PortUnitBehaviour::OpenWindow() {
     if (_cloud) _cloud->Disable();
     _signals->Fire(EndOfAlerts({ShipIsBackAlert}));
     const auto params = std::make_shared<PortWindowParams>();
@@ -115,34 +100,9 @@ bool PortUnitBehaviour::HaveActorWaitForSend() const {
 
 // ---- Buying lines and boxes
 
-const UnitBalanceConfig& PortUnitBehaviour::BalanceRow(int line) const {
-    return LineBalanceRow(*_unitDataModel, UnitId(), line);
-}
-
-int PortUnitBehaviour::RequiredPlayerLevel(int line) const { return BalanceRow(line).RequiredLevel; }
-
-bool PortUnitBehaviour::IsActorAvailableByLevel(int line) const {
-    return _player->Level() >= RequiredPlayerLevel(line);
-}
-
-ItemPair PortUnitBehaviour::CalculateNextActorPrice() const { return BalanceRow(AvailableActorsCount()).Price.at(0); }
-
-ItemPairs PortUnitBehaviour::CalculateNextActorReward() const { return BalanceRow(AvailableActorsCount()).Reward; }
-
-std::optional<ItemPairs> PortUnitBehaviour::OnBuyNewActor(int line, Vec2 position) {
-    if (line != AvailableActorsCount()) return std::nullopt;
-    const ItemPairs price{CalculateNextActorPrice()};
-    if (!_till->CanPay(price)) return std::nullopt;
-
-    const ItemPairs reward = CalculateNextActorReward();
+void PortUnitBehaviour::OpenLine(int line) {
     FormActorOffers(line);
-    _till->Take(price, Tag);
     ++_unitData.AvailableActorsCount;
-    Save(_unitData);
-    _signals->Fire(EndOfAlerts({NewShipAlert}));
-    ActualizeShip(line);
-    _signals->FireGuarded(RewardSignal(reward, Tag).AddPosition(position));
-    return reward;
 }
 
 ItemPair PortUnitBehaviour::CalculateNextSlotPrice() const {
@@ -156,7 +116,7 @@ bool PortUnitBehaviour::OnBuyNewSlot(int line) {
     if (LineAt(line).State != WaitForSend || !_till->Take({CalculateNextSlotPrice()}, Tag)) return false;
     AddActorOffer(line);
     ++LineAt(line).SlotsCount;
-    Save(_unitData);
+    SaveLines();
     return true;
 }
 
@@ -195,55 +155,31 @@ std::optional<ItemPairs> PortUnitBehaviour::OnBuyOffer(int line, int offer, Vec2
 
     _till->Take({CalculateOfferPrice(box)}, Tag);
     box.IsSold = true;
-    Save(_unitData);
+    SaveLines();
     _signals->FireGuarded(RewardSignal(box.Pair(), Tag).AddPosition(position));
     _signals->FireGuarded(GameEventSignal(HalvynGameEvents::PortBoxFill));
     return ItemPairs{box.Pair()};
 }
 
-std::optional<int> PortUnitBehaviour::ListedTravelTime() const {
-    const std::vector<int>& list = Settings().TravelTimeList;
-    const int trip = _unitData.TravelTimesUsed;
-    return trip >= 0 && trip < std::ssize(list) ? std::optional(list[trip]) : std::nullopt;
-}
-
-// A trip of no time would end before anybody has heard of its start.
-int PortUnitBehaviour::GetNextActorTravelTime() {
-    const PortSettingsScheme& settings = Settings();
-    const std::optional<int> listed = ListedTravelTime();
-    ++_unitData.TravelTimesUsed;
-    return std::max(listed ? *listed
-                           : DrawLateTravelTime(settings.LateSellsTravelTimeMin, settings.LateSellsTravelTimeMax,
-                                                settings.LateSellsTravelTimeDivisibility, *_random),
-                    1);
-}
-
 // A listed time goes to whichever ship leaves first; a drawn one is kept, so that what was shown holds.
 int PortUnitBehaviour::TripTime(int line) {
-    PortActorScheme& data = LineAt(line);
-    if (data.ActorTravelTime <= 0) {
-        if (const std::optional<int> listed = ListedTravelTime()) return std::max(*listed, 1);
-        data.ActorTravelTime = GetNextActorTravelTime();
-        Save(_unitData);
-    }
-    return data.ActorTravelTime;
+    int& time = LineAt(line).ActorTravelTime;
+    if (time > 0) return time;
+    if (Settings().IsListed(_unitData.TravelTimesUsed)) return Settings().TravelTimeList[_unitData.TravelTimesUsed];
+    time = Settings().DrawTravelTime(_unitData.TravelTimesUsed++, *_random);
+    SaveLines();
+    return time;
 }
 
 void PortUnitBehaviour::OnSendActor(int line, const std::vector<Vec2>& boxPlaces) {
     PortActorScheme& data = LineAt(line);
     if (data.State != WaitForSend) return;
-    if (data.ActorTravelTime <= 0) data.ActorTravelTime = GetNextActorTravelTime();
-    data.ActorStartTime = _time->CurrentTime();
+    if (data.ActorTravelTime <= 0)
+        data.ActorTravelTime = Settings().DrawTravelTime(_unitData.TravelTimesUsed++, *_random);
     data.State = InTravel;
-    Save(_unitData);
-    StartTimer(line);
-
-    _signals->FireGuarded(GameEventSignal(HalvynGameEvents::PortShipSend));
-    int longest = 0;
-    for (const Countdown& timer : _timers) longest = std::max(longest, timer.IsPlaying() ? timer.TimeLeft() : 0);
-    _reminders->SendActor(GetUnitIndex(), line, data.ActorTravelTime, longest);
+    Depart(line);
     if (ShipAt(line)) ShipAt(line)->MoveOut();
-    OnActorShip.FireGuarded(line);
+    _signals->FireGuarded(GameEventSignal(HalvynGameEvents::PortShipSend));
     GiveEventPoints(line, boxPlaces);
 }
 
@@ -257,36 +193,11 @@ void PortUnitBehaviour::GiveEventPoints(int line, const std::vector<Vec2>& boxPl
     }
 }
 
-void PortUnitBehaviour::StartTimer(int line) {
-    Timer(line).Start(LineAt(line).ActorStartTime, LineAt(line).ActorTravelTime,
-                      [this, line] { OnActorTimerFinish(line, false); });
-}
-
-int PortUnitBehaviour::SpeedUpPrice(int line) const {
-    return _formulas->GetSpeedUpCost(_timers.at(line).TimeLeft()).value_or(0);
-}
-
-bool PortUnitBehaviour::OnSpeedUp(int line) {
-    const int price = SpeedUpPrice(line);
-    if (LineAt(line).State != InTravel || !_till->Take({{CurrencyName::Hard, price}}, Tag)) return false;
-    Timer(line).Stop();
-    OnActorTimerFinish(line, true);
-    _reminders->SpeedUpActor(line);
-    return true;
-}
-
-void PortUnitBehaviour::OnActorTimerFinish(int line, bool isSpeedUp) {
+void PortUnitBehaviour::Unload(int line, bool isSpeedUp) {
     FormActorOffers(line);
-    Save(_unitData);
-
+    SaveLines();
     _signals->FireGuarded(GameEventSignal(BaseGameEvents::PortShipArrive));
-    OnActorFinish.FireGuarded(line);
-    const bool isWindowOpen = IsShownIn(*_windows, Tag);
-    if (!isWindowOpen) _signals->Fire(LastingAlert({ShipIsBackAlert}));
-    if (isSpeedUp || isWindowOpen)
-        ActualizeShip(line);
-    else if (ShipAt(line))
-        ShipAt(line)->MoveIn();
+    if (!IsWindowShown()) _signals->Fire(LastingAlert({ShipIsBackAlert}));
     if (!isSpeedUp) Tasks().Start(ShowCloudAsync());
 }
 
@@ -309,18 +220,21 @@ void PortUnitBehaviour::PlaceShips() {
 void PortUnitBehaviour::ActualizeShips(bool showPortAnimations) {
     for (int line = 0; ShipAt(line); ++line) {
         if (showPortAnimations) ShipAt(line)->ShowPortAnimations();
-        ActualizeShip(line);
+        PlaceVehicle(line);
     }
 }
 
-void PortUnitBehaviour::ActualizeShip(int line) {
+void PortUnitBehaviour::PlaceVehicle(int line) {
     PortUnitShip* ship = ShipAt(line);
     if (!ship) return;
-    if (line < AvailableActorsCount() && LineAt(line).State == WaitForSend &&
-        _unitDataModel->GetUnitAvailabilityByLevel(UnitId(), _player->Level()).IsAvailable)
+    if (line < AvailableActorsCount() && LineAt(line).State == WaitForSend && IsAvailableAtPlayerLevel())
         ship->Show();
     else if (!ship->InTravel())
         ship->Hide();
+}
+
+void PortUnitBehaviour::DriveIn(int line) {
+    if (ShipAt(line)) ShipAt(line)->MoveIn();
 }
 
 Task<> PortUnitBehaviour::ShowCloudAsync() {

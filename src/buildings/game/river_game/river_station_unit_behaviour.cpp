@@ -9,7 +9,8 @@
 #include "kit/base/tasks/waits.h"
 #include "state/game/player_model.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
-#include "ui/windows/engine/transitions/clouds_curtain_params.h"
+#include "ui/windows/engine/i_window_manager.h"
+#include "ui/windows/engine/transitions/curtain.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 #include "units/engine/clouds/base_cloud_unit_component.h"
 
@@ -29,6 +30,7 @@ void RiverStationUnitBehaviour::ParseSave(const Value& saved) {
 // A countdown of a landing that is no longer shown must not write over the one that is.
 void RiverStationUnitBehaviour::Release() {
     _timer.Stop();
+    _opening.Clear();
     UpdateCloud(false);
 }
 
@@ -98,27 +100,16 @@ void RiverStationUnitBehaviour::OnClick() {
 }
 
 void RiverStationUnitBehaviour::ShowMinigameWindow() {
-    if (!std::exchange(_isOpening, true)) Tasks().Start(ShowMinigameWindowAsync());
+    if (_opening.IsEmpty()) _opening.Start(ShowMinigameWindowAsync());
 }
 
 Task<> RiverStationUnitBehaviour::ShowMinigameWindowAsync() {
-    co_await OpenAndWait(CloudsCurtainParams::WindowName, std::make_shared<CloudsCurtainParams>());
+    Curtain clouds;
+    co_await clouds.DrawAsync();
     const auto params = std::make_shared<Minigame2048WindowParams>();
     params->Owner = this;
     params->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
-    co_await OpenAndWait(Minigame2048WindowParams::WindowName, params);
-    _signals->Fire(CloseWindowSignal{.WindowName = CloudsCurtainParams::WindowName, .ShowHud = false});
-    _isOpening = false;
-}
-
-/// Gives up after a while: the curtain must never stay.
-Task<> RiverStationUnitBehaviour::OpenAndWait(std::string window, std::shared_ptr<BaseWindowParams> params) {
-    constexpr double PatienceSeconds = 10;
-    bool isOpen = false;
-    const Subscription opened = _signals->On<WindowOpenedSignal>(
-        [&](const WindowOpenedSignal& signal) { isOpen |= signal.WindowName == window; });
-    _signals->Fire(OpenWindowSignal{window, std::move(params)});
-    co_await Until([&] { return isOpen; }, PatienceSeconds);
+    co_await _windows->OpenAsync({Minigame2048WindowParams::WindowName, params}, Curtain::PatienceSeconds);
 }
 
 }  // namespace Ombrel::Tuppet

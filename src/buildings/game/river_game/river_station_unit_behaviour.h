@@ -8,6 +8,10 @@
 #include "core/engine/utility/item_pairs.h"
 #include "units/engine/behaviours/base_unit_behaviour.h"
 
+namespace Ombrel::Engine {
+class IWindowManager;
+}
+
 namespace Ombrel::Tuppet {
 
 class PlayerModel;
@@ -71,14 +75,14 @@ private:
     void UpdateCloud(bool isShown);
     Task<> ShowCloudAsync();
     Task<> ShowMinigameWindowAsync();
-    Task<> OpenAndWait(std::string window, std::shared_ptr<BaseWindowParams> params);
 
     RiverStationUnitScheme _data;
     RiverStationState _state = RiverStationState::Ready;
     Countdown _timer;
     Ref<BaseCloudUnitComponent> _cloud;
     bool _isCloudWanted = false;
-    bool _isOpening = false;
+    TaskScope _opening;
+    Inject<IWindowManager> _windows;
     Inject<TimeManager> _time;
     Inject<PlayerModel> _player;
     Inject<UnitsPublicModel> _unitsBalance;

@@ -1,6 +1,7 @@
 #include "buildings/game/shop/reward_catalog.h"
 
 #include "balance/game/units/units_public_model.h"
+#include "buildings/game/museum/museum_collection_service.h"
 #include "buildings/game/shop/shop_unit_service.h"
 #include "core/engine/signals/alert_signals.h"
 #include "core/game/currency_name.h"
@@ -34,6 +35,10 @@ std::optional<ItemPair> RewardCatalog::InPlaceOf(const std::string& id) const {
     if (_town->CountOwned(id) < MostKeepsakes) return std::nullopt;
     const ItemPair worth = _shop->GetUnitSellCost(id, 1, 0);
     return worth.second > 0 ? std::optional(worth) : std::nullopt;
+}
+
+void RewardCatalog::ExchangeFound(ItemPairs& reward) {
+    if (MuseumCollectionService* museum = _museum.TryGet()) museum->ExchangeFound(reward);
 }
 
 void RewardCatalog::MarkAsNew(const std::string& id) {

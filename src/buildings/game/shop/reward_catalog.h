@@ -13,6 +13,7 @@ class SignalBus;
 
 namespace Ombrel::Tuppet {
 
+class MuseumCollectionService;
 class ShopUnitService;
 class UnitsPublicModel;
 
@@ -21,6 +22,7 @@ public:
     bool IsUnit(std::string_view id) const override;
     std::shared_ptr<UnitScheme> MakeUnit(const std::string& id) override;
     std::optional<ItemPair> InPlaceOf(const std::string& id) const override;
+    void ExchangeFound(ItemPairs& reward) override;
     void MarkAsNew(const std::string& id) override;
 
 private:
@@ -32,6 +34,7 @@ private:
     Inject<UnitsModel> _town;
     Inject<ShopUnitService> _shop;
     Inject<StockUnitsModel> _storage;
+    Inject<MuseumCollectionService> _museum;
     Inject<SignalBus> _signals;
 };
 

@@ -83,16 +83,17 @@ Ref<BaseSmartTip> SmartTipsManager::TakeNext() {
 }
 
 Task<> SmartTipsManager::ShowCycleAsync() {
+    const auto isQuiet = [this] { return !_game->IsTutorialState(); };
     // The first tutorial begins a moment after the game.
     co_await RealDelay(1);
     while (true) {
-        if (_game->IsTutorialState()) co_await Until([this] { return !_game->IsTutorialState(); });
+        if (!isQuiet()) co_await Until(isQuiet);
         Guarded("A smart tip failed", [this] {
             if ((_shown = TakeNext())) _shown->Show();
         });
         for (int second = 1; _shown; ++second) {
             co_await RealDelay(1);
-            const bool goesOn = _shown && second < DURATION && _shown->IsShow() && !_game->IsTutorialState();
+            const bool goesOn = _shown && second < DURATION && _shown->IsShow() && isQuiet();
             if (_shown && !goesOn) std::exchange(_shown, nullptr)->Hide();
         }
         co_await RealDelay(DELAY);

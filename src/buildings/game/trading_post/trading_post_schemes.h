@@ -2,8 +2,8 @@
 // in the list of orders; a destination's index is its place in both lists of states.
 #pragma once
 
+#include "balance/engine/units/base_settings_scheme.h"
 #include "state/engine/orders/opened_order_private_item.h"
-#include "units/engine/behaviours/base_settings_scheme.h"
 
 namespace Ombrel::Engine {
 class Countdown;

@@ -20,6 +20,7 @@
 #include "core/game/halvyn_game_events.h"
 #include "events/engine/events_point_aggregator.h"
 #include "flow/engine/commands/command_packs.h"
+#include "flow/engine/commands/invoke_action_command.h"
 #include "flow/engine/commands/location_commands.h"
 #include "flow/engine/commands/window_commands.h"
 #include "flow/game/alerts/alerts_group_indicator_cloud.h"
@@ -29,6 +30,7 @@
 #include "map/engine/extra_locations/extra_locations_manager.h"
 #include "state/engine/player/level_available.h"
 #include "ui/components/engine/buttons/i_till.h"
+#include "ui/windows/engine/i_window_manager.h"
 #include "ui/windows/engine/purchase_window_params.h"
 #include "ui/windows/engine/transitions/clouds_curtain_params.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
@@ -482,6 +484,11 @@ std::shared_ptr<CommandPack> TradingPostUnitBehaviour::BuildOpenLocationCommandP
 
     const auto pack = std::make_shared<CommandPack>();
     pack->Add<OpenExtraLocationCommand>(location).Add<OpenWindowCommand>(TradingPostWindowParams::WindowName, window);
+    // Only the window leads back to the town.
+    pack->Add<InvokeActionCommand>([self = Ref(this), windows = Inject<IWindowManager>()] {
+        if (self && !windows->IsWindowOpened(TradingPostWindowParams::WindowName))
+            self->_signals->Fire(RegisterCommandSignal{self->BuildCloseLocationCommandPack()});
+    });
     return pack;
 }
 

@@ -5,10 +5,10 @@
 #include "economy/engine/orders/order_creator.h"
 #include "kit/base/log.h"
 #include "kit/base/wiring/container.h"
-#include "map/engine/locations/location_manager.h"
 #include "net/engine/sync/sync_manager.h"
 #include "state/engine/orders/order_manager_model.h"
 #include "state/engine/runtime_model_provider.h"
+#include "units/engine/locations/location_manager.h"
 
 namespace Ombrel::Engine {
 namespace {

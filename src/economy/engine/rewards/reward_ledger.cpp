@@ -27,6 +27,7 @@ void RewardLedger::Sort(RewardSignal& reward) {
         }
     }
     for (const ItemPair& worth : instead) MergeInto(items, worth);
+    if (isRecorded) _catalog->ExchangeFound(items);
     reward.SetUpdatedReward(std::move(items));
 }
 

@@ -12,7 +12,7 @@ class IStockModel;
 class IStockModelForService;
 class StockUnitsModel;
 
-/// The units that a reward can name, which only the game knows.
+/// What a reward can name besides goods, which only the game knows.
 class IRewardCatalog {
 public:
     virtual ~IRewardCatalog() = default;
@@ -25,6 +25,9 @@ public:
     /// What comes in place of a unit of which the player has enough already. None for all others.
     virtual std::optional<ItemPair> InPlaceOf(const std::string& id) const = 0;
 
+    /// Exchanges what can be found only once, and has been found since the reward was drawn.
+    virtual void ExchangeFound(ItemPairs& reward) = 0;
+
     /// Marks a unit that has just been won, where the player will look for it.
     virtual void MarkAsNew(const std::string& id) = 0;
 };
@@ -35,7 +38,8 @@ public:
 class RewardLedger {
 public:
     /// Drops the entries without a count, and moves those that name a unit to the reward's units. An id that is neither
-    /// item nor unit is logged and dropped, unless the reward is a mere picture.
+    /// item nor unit is logged and dropped, unless the reward is a mere picture. One that is to be recorded then holds
+    /// nothing of which the player has enough already, however long ago it was drawn.
     void Sort(RewardSignal& reward);
 
     /// What the player gets for a reward that is won now. For those who show it beforehand.

@@ -4,9 +4,9 @@
 #include "core/engine/signals/unit_signals.h"
 #include "core/game/currency_name.h"
 #include "kit/base/tasks/waits.h"
-#include "map/engine/locations/location_manager.h"
 #include "net/engine/sync/sync_manager.h"
 #include "state/engine/stock/stock_interfaces.h"
+#include "units/engine/locations/location_manager.h"
 #include "units/game/unit_service.h"
 
 namespace Ombrel::Tuppet {

@@ -119,8 +119,17 @@ ItemPairs RandomListOrderCreator::GenerateRequirements(const OrderTemplatePublic
         }
         AddEntry(required, {id, _rules.CountOf(id, weight, OrderRules::Cost::SellPrice)});
     }
-    _data->Level = level;
+    if (std::exchange(_data->Level, level) != level) DropOldDecks(orderTemplate);
     return required;
+}
+
+// The first order of a level has had the decks built anew from which it was dealt. The others do not know yet what that
+// level has opened.
+void RandomListOrderCreator::DropOldDecks(const OrderTemplatePublicItem& firstOrder) {
+    for (auto& [type, deck] : _data->SeQ)
+        if (std::ranges::none_of(firstOrder.Template,
+                                 [&](const auto& each) { return ItemTypeOfCode(each.first) == type; }))
+            deck.Ids.clear();
 }
 
 std::string RandomListOrderCreator::GenerateItemId(int level, ItemType type) {

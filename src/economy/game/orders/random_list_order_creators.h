@@ -70,6 +70,7 @@ private:
     std::string GenerateItemId(int level, ItemType type);
     bool CouldAskFor(const OrderTemplatePublicItem& orderTemplate, const ItemPairs& goods) const;
     ItemPairs GenerateRequirements(const OrderTemplatePublicItem& orderTemplate);
+    void DropOldDecks(const OrderTemplatePublicItem& firstOrder);
     OrderRules::Multipliers MultipliersOf(std::string_view type) const;
 
     Inject<Random> _random;

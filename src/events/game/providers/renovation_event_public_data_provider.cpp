@@ -22,17 +22,17 @@ int RenovationEventPublicDataProvider::GetMissionWeight(const EventMissionScheme
 
 float RenovationEventPublicDataProvider::GetScaleFactor() const {
     const RunningEvent running = Owner().GetRunningEvent();
-    return GetScaleFactor(running.CalendarId, running.EventId);
+    return GetScaleFactor(running);
 }
 
-float RenovationEventPublicDataProvider::GetScaleFactor(int calendarId, int eventId) const {
-    const RenovationEventPublicScheme* event = _events->Find(eventId);
-    const EventPublicScheme* run = Owner().GetPublicEventScheme(calendarId);
-    if (!event || !event->ScaleFactorTime || !run) return DefaultScaleFactor;
+float RenovationEventPublicDataProvider::GetScaleFactor(RunningEvent run) const {
+    const RenovationEventPublicScheme* event = _events->Find(run.EventId);
+    const EventPublicScheme* entry = Owner().GetPublicEventScheme(run.CalendarId);
+    if (!event || !event->ScaleFactorTime || !entry) return DefaultScaleFactor;
 
     const DateTime now = _time->CurrentDateTime();
-    const bool isNearEnd = TotalSeconds(run->EndDate - now) <= event->ScaleFactorTime->TimeBeforeEnd;
-    return run->IsInCurrentInterval(now) && isNearEnd ? event->ScaleFactorTime->ScaleFactor : DefaultScaleFactor;
+    const bool isNearEnd = TotalSeconds(entry->EndDate - now) <= event->ScaleFactorTime->TimeBeforeEnd;
+    return entry->IsInCurrentInterval(now) && isNearEnd ? event->ScaleFactorTime->ScaleFactor : DefaultScaleFactor;
 }
 
 int RenovationEventPublicDataProvider::CalculateStepPoints(int baseFactor) const {

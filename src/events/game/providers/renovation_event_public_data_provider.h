@@ -27,7 +27,7 @@ public:
 
     /// By how much points are multiplied now: in the running event, or in the given run.
     float GetScaleFactor() const;
-    float GetScaleFactor(int calendarId, int eventId) const;
+    float GetScaleFactor(RunningEvent run) const;
 
     /// What a step with these `Points` costs in the event's currency. The formula may use AV_ORDER and BASE_N.
     int CalculateStepPoints(int baseFactor) const;

@@ -23,39 +23,39 @@ constexpr Period Periods[] = {
 
 }  // namespace
 
-void TrailPassesTaskProvider::GenerateTaskBacklog(int id, int eventId) {
-    std::vector<int>& backlog = _records->GetScheme(id).TasksBacklog;
-    for (const TrailPassTaskPublicScheme& task : Pass(eventId).Tasks)
+void TrailPassesTaskProvider::GenerateTaskBacklog(RunningEvent run) {
+    std::vector<int>& backlog = _records->GetScheme(run.CalendarId).TasksBacklog;
+    for (const TrailPassTaskPublicScheme& task : Pass(run.EventId).Tasks)
         if (task.IsOpenTo(_player->Level()) && std::ranges::count(backlog, task.Id) == 0) backlog.push_back(task.Id);
 }
 
-void TrailPassesTaskProvider::RemoveUnavailableTasks(int id, int eventId) {
-    const TrailPassPublicScheme& pass = Pass(eventId);
-    std::erase_if(_records->GetScheme(id).TasksBacklog, [&](int taskId) {
+void TrailPassesTaskProvider::RemoveUnavailableTasks(RunningEvent run) {
+    const TrailPassPublicScheme& pass = Pass(run.EventId);
+    std::erase_if(_records->GetScheme(run.CalendarId).TasksBacklog, [&](int taskId) {
         const TrailPassTaskPublicScheme* task = pass.FindTask(taskId);
         return !task || !task->IsOpenTo(_player->Level());
     });
 }
 
-void TrailPassesTaskProvider::RegenerateTaskBacklog(int id, int eventId) {
-    RemoveUnavailableTasks(id, eventId);
-    GenerateTaskBacklog(id, eventId);
+void TrailPassesTaskProvider::RegenerateTaskBacklog(RunningEvent run) {
+    RemoveUnavailableTasks(run);
+    GenerateTaskBacklog(run);
 }
 
-void TrailPassesTaskProvider::CreateTasksInProgress(int id, int eventId) {
-    const AmountOfTasksScheme& amounts = Pass(eventId).Config.AmountOfTasks;
-    for (const Period& period : Periods) CreateTaskInProgress(id, eventId, period.Type, amounts.*period.Amount);
+void TrailPassesTaskProvider::CreateTasksInProgress(RunningEvent run) {
+    const AmountOfTasksScheme& amounts = Pass(run.EventId).Config.AmountOfTasks;
+    for (const Period& period : Periods) CreateTaskInProgress(run, period.Type, amounts.*period.Amount);
 }
 
-void TrailPassesTaskProvider::CreateTaskInProgress(int id, int eventId, TaskType taskType, int capacity) {
-    RemoveTasksInProgress(id, eventId, taskType);
-    for (const int taskId : GetTasksFromBacklog(id, eventId, taskType, capacity))
-        _records->GetScheme(id).TasksInProgress.Set(taskId, 0);
+void TrailPassesTaskProvider::CreateTaskInProgress(RunningEvent run, TaskType taskType, int capacity) {
+    RemoveTasksInProgress(run, taskType);
+    for (const int taskId : GetTasksFromBacklog(run, taskType, capacity))
+        _records->GetScheme(run.CalendarId).TasksInProgress.Set(taskId, 0);
 }
 
-void TrailPassesTaskProvider::RemoveTasksInProgress(int id, int eventId, TaskType taskType) {
-    const TrailPassPublicScheme& pass = Pass(eventId);
-    TrailPassEventScheme& record = _records->GetScheme(id);
+void TrailPassesTaskProvider::RemoveTasksInProgress(RunningEvent run, TaskType taskType) {
+    const TrailPassPublicScheme& pass = Pass(run.EventId);
+    TrailPassEventScheme& record = _records->GetScheme(run.CalendarId);
 
     for (const int taskId : record.TasksInProgress.Keys()) {
         const TrailPassTaskPublicScheme* task = pass.FindTask(taskId);
@@ -65,9 +65,9 @@ void TrailPassesTaskProvider::RemoveTasksInProgress(int id, int eventId, TaskTyp
     }
 }
 
-std::vector<int> TrailPassesTaskProvider::GetTasksFromBacklog(int id, int eventId, TaskType taskType, int capacity) {
-    const TrailPassPublicScheme& pass = Pass(eventId);
-    std::vector<int>& backlog = _records->GetScheme(id).TasksBacklog;
+std::vector<int> TrailPassesTaskProvider::GetTasksFromBacklog(RunningEvent run, TaskType taskType, int capacity) {
+    const TrailPassPublicScheme& pass = Pass(run.EventId);
+    std::vector<int>& backlog = _records->GetScheme(run.CalendarId).TasksBacklog;
 
     std::vector<int> taken;
     for (const int taskId : backlog) {
@@ -97,14 +97,14 @@ void TrailPassesTaskProvider::ResetTime(int id, TaskType taskType) {
     renewal = ClampToInt(now + length - sinceLast);
 }
 
-void TrailPassesTaskProvider::TryToRegenerateTasksInProgress(int id, int eventId) {
+void TrailPassesTaskProvider::TryToRegenerateTasksInProgress(RunningEvent run) {
     for (const Period& period : Periods) {
         // One that lies further ahead than a period was set on a day when the clock was wrong.
         const std::int64_t left =
-            std::int64_t{_records->Get(id).ResetTime.GetOr(EnumText(period.Type))} - _time->CurrentTime();
+            std::int64_t{_records->Get(run.CalendarId).ResetTime.GetOr(EnumText(period.Type))} - _time->CurrentTime();
         if (left >= 0 && left <= std::to_underlying(period.Type)) continue;
-        CreateTaskInProgress(id, eventId, period.Type, Pass(eventId).Config.AmountOfTasks.*period.Amount);
-        ResetTime(id, period.Type);
+        CreateTaskInProgress(run, period.Type, Pass(run.EventId).Config.AmountOfTasks.*period.Amount);
+        ResetTime(run.CalendarId, period.Type);
     }
 }
 

@@ -2,6 +2,7 @@
 
 #include "kit/base/records/record.h"
 #include "kit/base/wiring/inject.h"
+#include "state/engine/events/running_event.h"
 
 namespace Ombrel::Engine {
 class ILevelAvailable;
@@ -29,20 +30,20 @@ ENUM_NAMES(TaskType, day1, day3, week, month)
 class TrailPassesTaskProvider {
 public:
     /// Adds the tasks that are open to the player's level to the end of the backlog.
-    void GenerateTaskBacklog(int id, int eventId);
+    void GenerateTaskBacklog(RunningEvent run);
     /// Drops from the backlog what is no longer open to that level, or no longer in the pass.
-    void RemoveUnavailableTasks(int id, int eventId);
+    void RemoveUnavailableTasks(RunningEvent run);
     /// First drops, then adds.
-    void RegenerateTaskBacklog(int id, int eventId);
+    void RegenerateTaskBacklog(RunningEvent run);
 
     /// Deals all periods.
-    void CreateTasksInProgress(int id, int eventId);
+    void CreateTasksInProgress(RunningEvent run);
     /// Replaces the tasks of one period by the next ones of the backlog.
-    void CreateTaskInProgress(int id, int eventId, TaskType taskType, int capacity);
+    void CreateTaskInProgress(RunningEvent run, TaskType taskType, int capacity);
     /// Forgets the progress of one period's tasks and that they were paid; likewise of tasks that the pass has lost.
-    void RemoveTasksInProgress(int id, int eventId, TaskType taskType);
+    void RemoveTasksInProgress(RunningEvent run, TaskType taskType);
     /// The first tasks of a period. They move to the end of the backlog, so that others are dealt next time.
-    std::vector<int> GetTasksFromBacklog(int id, int eventId, TaskType taskType, int capacity);
+    std::vector<int> GetTasksFromBacklog(RunningEvent run, TaskType taskType, int capacity);
 
     /// Lets all periods begin at these Unix seconds.
     void ResetTime(int id, int startDate);
@@ -50,7 +51,7 @@ public:
     void ResetTime(int id, TaskType taskType);
 
     /// Deals anew each period whose renewal has passed.
-    void TryToRegenerateTasksInProgress(int id, int eventId);
+    void TryToRegenerateTasksInProgress(RunningEvent run);
 
     /// Null when there is no such pass or task.
     const TrailPassTaskPublicScheme* GetTaskPublicScheme(int taskId, int eventId) const;

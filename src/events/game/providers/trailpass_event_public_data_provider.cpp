@@ -16,26 +16,28 @@ RunningEvent TrailpassEventPublicDataProvider::ActiveEvent() const {
 
 const TrailPassEventScheme& TrailpassEventPublicDataProvider::GetScheme(int id) const { return _records->Get(id); }
 
-const TrailPassTaskPublicScheme* TrailpassEventPublicDataProvider::GetTaskByMission(int id, int eventId,
+const TrailPassTaskPublicScheme* TrailpassEventPublicDataProvider::GetTaskByMission(RunningEvent run,
                                                                                     int missionId) const {
-    const TrailPassPublicScheme& pass = _passes->Content().At(eventId);
-    for (const auto& [taskId, progress] : GetScheme(id).TasksInProgress) {
+    const TrailPassPublicScheme& pass = _passes->Content().At(run.EventId);
+    for (const auto& [taskId, progress] : GetScheme(run.CalendarId).TasksInProgress) {
         const TrailPassTaskPublicScheme* task = pass.FindTask(taskId);
         if (task && task->Mission.Id == missionId) return task;
         if (!task)
             Log::Error(
                 "TrailPassesEventModel :: IsTaskDone() I don't have this task. "
                 "CalendarEventId = {0}, eventId = {1}, missionId = {2}",
-                id, eventId, missionId);
+                run.CalendarId, run.EventId, missionId);
     }
     return nullptr;
 }
 
-int TrailpassEventPublicDataProvider::GetEarnedRewardIndex(int id, int eventId) const {
-    if (!_records->Contains(id)) return -1;
+int TrailpassEventPublicDataProvider::GetEarnedRewardIndex(RunningEvent run) const {
+    if (!_records->Contains(run.CalendarId)) return -1;
 
-    const auto isReached = [points = GetScheme(id).Points](const PassReward& level) { return level.Points <= points; };
-    return static_cast<int>(std::ranges::count_if(RewardLevels(eventId), isReached)) - 1;
+    const auto isReached = [points = GetScheme(run.CalendarId).Points](const PassReward& level) {
+        return level.Points <= points;
+    };
+    return static_cast<int>(std::ranges::count_if(RewardLevels(run.EventId), isReached)) - 1;
 }
 
 int TrailpassEventPublicDataProvider::GetGoldRewardIndex(int eventId, std::string_view itemId) const {
@@ -44,38 +46,38 @@ int TrailpassEventPublicDataProvider::GetGoldRewardIndex(int eventId, std::strin
     return found == levels.end() ? -1 : static_cast<int>(found - levels.begin());
 }
 
-int TrailpassEventPublicDataProvider::GetMinPointsLevel(int id, int eventId, int points) const {
-    if (!_records->Contains(id)) return -1;
+int TrailpassEventPublicDataProvider::GetMinPointsLevel(RunningEvent run, int points) const {
+    if (!_records->Contains(run.CalendarId)) return -1;
 
     int reached = 0;
-    for (const PassReward& level : RewardLevels(eventId))
+    for (const PassReward& level : RewardLevels(run.EventId))
         if (level.Points <= points) reached = level.Points;
     return reached;
 }
 
-int TrailpassEventPublicDataProvider::GetMaxPointsLevel(int id, int eventId, int points) const {
-    if (!_records->Contains(id)) return -1;
+int TrailpassEventPublicDataProvider::GetMaxPointsLevel(RunningEvent run, int points) const {
+    if (!_records->Contains(run.CalendarId)) return -1;
 
-    const std::vector<PassReward>& levels = RewardLevels(eventId);
+    const std::vector<PassReward>& levels = RewardLevels(run.EventId);
     for (const PassReward& level : levels)
         if (level.Points > points) return level.Points;
     return levels.empty() ? 0 : levels.back().Points;
 }
 
-int TrailpassEventPublicDataProvider::GetPoints(int id, int eventId) const { return _records->GetPoints(id, eventId); }
+int TrailpassEventPublicDataProvider::GetPoints(RunningEvent run) const { return _records->GetPoints(run); }
 
-bool TrailpassEventPublicDataProvider::IsTaskDone(int id, int eventId, int missionId) const {
-    if (!_records->Contains(id)) return false;
+bool TrailpassEventPublicDataProvider::IsTaskDone(RunningEvent run, int missionId) const {
+    if (!_records->Contains(run.CalendarId)) return false;
 
-    const TrailPassTaskPublicScheme* task = GetTaskByMission(id, eventId, missionId);
-    return task && task->Mission.IsParamCumulative(GetScheme(id).TasksInProgress.At(task->Id));
+    const TrailPassTaskPublicScheme* task = GetTaskByMission(run, missionId);
+    return task && task->Mission.IsParamCumulative(GetScheme(run.CalendarId).TasksInProgress.At(task->Id));
 }
 
-bool TrailpassEventPublicDataProvider::WasRewardReceived(int id, int eventId, int missionId) const {
-    if (!_records->Contains(id)) return false;
+bool TrailpassEventPublicDataProvider::WasRewardReceived(RunningEvent run, int missionId) const {
+    if (!_records->Contains(run.CalendarId)) return false;
 
-    const TrailPassTaskPublicScheme* task = GetTaskByMission(id, eventId, missionId);
-    return task && std::ranges::count(GetScheme(id).TasksIsDone, task->Id) > 0;
+    const TrailPassTaskPublicScheme* task = GetTaskByMission(run, missionId);
+    return task && std::ranges::count(GetScheme(run.CalendarId).TasksIsDone, task->Id) > 0;
 }
 
 const std::vector<PassReward>& TrailpassEventPublicDataProvider::RewardLevels(int eventId) const {

@@ -24,23 +24,23 @@ public:
     RunningEvent ActiveEvent() const;
     const TrailPassEventScheme& GetScheme(int id) const;
     /// The task in progress that a mission belongs to; null when there is none.
-    const TrailPassTaskPublicScheme* GetTaskByMission(int id, int eventId, int missionId) const;
+    const TrailPassTaskPublicScheme* GetTaskByMission(RunningEvent run, int missionId) const;
 
     // These give -1 for a run without a record, or an item that no level gives.
 
     /// The last reward level that the player's points reach.
-    int GetEarnedRewardIndex(int id, int eventId) const;
+    int GetEarnedRewardIndex(RunningEvent run) const;
     /// The first reward level that gives the item to those who bought the gold track.
     int GetGoldRewardIndex(int eventId, std::string_view itemId) const;
     /// The ends of the progress bar: the points of the level reached, or 0, and those of the next, or of the last.
-    int GetMinPointsLevel(int id, int eventId, int points) const;
-    int GetMaxPointsLevel(int id, int eventId, int points) const;
+    int GetMinPointsLevel(RunningEvent run, int points) const;
+    int GetMaxPointsLevel(RunningEvent run, int points) const;
 
     // And these 0 or false.
 
-    int GetPoints(int id, int eventId) const;
-    bool IsTaskDone(int id, int eventId, int missionId) const;
-    bool WasRewardReceived(int id, int eventId, int missionId) const;
+    int GetPoints(RunningEvent run) const;
+    bool IsTaskDone(RunningEvent run, int missionId) const;
+    bool WasRewardReceived(RunningEvent run, int missionId) const;
 
 private:
     const std::vector<PassReward>& RewardLevels(int eventId) const;

@@ -23,12 +23,12 @@ public:
 private:
     // The signal names only the first of several items.
     void OnStockChanged() {
-        const OrderedMap<int, int> running = _owner.GetRunnedEvents();
-        for (const auto& [id, eventId] : running) {
-            const RatingEventPublicScheme* event = _owner._events->Find(eventId);
+        const std::vector<RunningEvent> running = _owner.GetRunnedEvents();
+        for (const RunningEvent run : running) {
+            const RatingEventPublicScheme* event = _owner._events->Find(run.EventId);
             if (!event) continue;
             const int count = _stock->Count(event->Currency);
-            if (std::exchange(_counts[id], count) != count) _owner.CheckPoints(id, eventId);
+            if (std::exchange(_counts[run.CalendarId], count) != count) _owner.CheckPoints(run);
         }
     }
 
@@ -42,20 +42,20 @@ private:
 void RatingEventObserver::OnInitialized() {
     _worker.Initialize(std::string(ObserverType()));
     // The game may have ended between the look at the points and their reward.
-    for (const auto& [id, eventId] : GetRunnedEvents()) CallForQualification(id, eventId);
+    for (const RunningEvent run : GetRunnedEvents()) CallForQualification(run);
 }
 
 std::unique_ptr<BaseEventProgressHandler> RatingEventObserver::InstantiateEventHandler() {
     return std::make_unique<ProgressHandler>(*this);
 }
 
-void RatingEventObserver::CheckPoints(int id, int eventId) {
-    _worker.GotQualify(id) ? _worker.DelayPushPoints() : CallForQualification(id, eventId);
+void RatingEventObserver::CheckPoints(RunningEvent run) {
+    _worker.GotQualify(run.CalendarId) ? _worker.DelayPushPoints() : CallForQualification(run);
 }
 
-void RatingEventObserver::CallForQualification(int id, int eventId) {
-    const RatingEventPublicScheme* event = _events->Find(eventId);
-    if (event && !_worker.GotQualify(id) && _stock->Count(event->Currency) >= event->QualityPoints)
+void RatingEventObserver::CallForQualification(RunningEvent run) {
+    const RatingEventPublicScheme* event = _events->Find(run.EventId);
+    if (event && !_worker.GotQualify(run.CalendarId) && _stock->Count(event->Currency) >= event->QualityPoints)
         RaiseAlert(QualifyAlert());
 }
 
@@ -86,24 +86,23 @@ std::string RatingEventObserver::GetBigSpriteKeyFormat(int eventId) const {
 }
 
 void RatingEventObserver::BeforeActivateHook(int id, const EventPublicScheme& eventConfig) {
-    BurnCurrency(eventConfig.EventEntity()->Item);
-    if (Records().GetEventByCalendarId(id)) return;
-    BaseEventObserver::BeforeActivateHook(id, eventConfig);
+    if (!Records().GetEventByCalendarId(id)) BaseEventObserver::BeforeActivateHook(id, eventConfig);
+    TakeOverCurrency({id, eventConfig.EventEntity()->Item});
 }
 
-void RatingEventObserver::TryFinishEvent(int id, int eventId) {
+void RatingEventObserver::TryFinishEvent(RunningEvent run) {
     // What these would show is over, and the result must not wait behind them.
     _opening.Clear();
-    if (const RatingEventPublicScheme* event = _events->Find(eventId)) {
+    if (const RatingEventPublicScheme* event = _events->Find(run.EventId)) {
         _signals->Fire(CloseWindowSignal{RatingEventWindowParams::WindowName(event->Prefab)});
         _signals->Fire(CloseWindowSignal{RatingEventQualificationWindowParams::WindowName(event->Prefab)});
     }
-    _worker.TryGetReward(id, eventId);
+    _worker.TryGetReward(run);
 }
 
-void RatingEventObserver::OnFinished(int id, int eventId) {
-    RemovePrivateDataScheme(id);
-    BurnLeftovers(eventId);
+void RatingEventObserver::OnFinished(RunningEvent run) {
+    CloseRecord(run.CalendarId);
+    BurnLeftovers(run.EventId);
 }
 
 void RatingEventObserver::SendAnalytics(std::string_view occasion, int eventId) {
@@ -114,31 +113,31 @@ void RatingEventObserver::SendAnalytics(std::string_view occasion, int eventId) 
 
 // ---- Its windows
 
-void RatingEventObserver::OpenAnnounceWindow(int id, int eventId) {
-    BaseEventObserver::OpenAnnounceWindow(id, eventId);
-    SendAnalytics("Announce", eventId);
+void RatingEventObserver::OpenAnnounceWindow(RunningEvent run) {
+    BaseEventObserver::OpenAnnounceWindow(run);
+    SendAnalytics("Announce", run.EventId);
 }
 
-void RatingEventObserver::OpenWindow(int id, int eventId) {
+void RatingEventObserver::OpenWindow(RunningEvent run) {
     // An impatient second tap asks anew, and gets one window.
     _opening.Clear();
-    _opening.Start(OpenWindowAsync(id, eventId));
+    _opening.Start(OpenWindowAsync(run));
 }
 
-Task<> RatingEventObserver::OpenWindowAsync(int id, int eventId) {
+Task<> RatingEventObserver::OpenWindowAsync(RunningEvent run) {
     // The server may take its time.
     const ScreenPass pass = _screen->Hold();
     if (!_socket->Connected()) co_return _socket->ShowErrorWindow();
-    const RatingEventPublicScheme* event = _events->Find(eventId);
-    if (!event || !IsInTimeIntervalEvent(id) || !_model->HasEvent(id, eventId))
+    const RatingEventPublicScheme* event = _events->Find(run.EventId);
+    if (!event || !IsInTimeIntervalEvent(run.CalendarId) || !_model->HasEvent(run))
         co_return _signals->Fire(OpenWindowSignal{"RatingEventWaitRewardWindow"});
-    if (!IsSawActivate(id, eventId)) co_return OpenActivateWindow(id, eventId);
+    if (!IsSawActivate(run)) co_return OpenActivateWindow(run);
 
-    const bool isFirstTime = MarkOpened(id, *event);
-    if (_worker.GotQualify(id)) {
-        co_await OpenRatingRoomWindow(id, eventId);
+    const bool isFirstTime = MarkOpened(run.CalendarId, *event);
+    if (_worker.GotQualify(run.CalendarId)) {
+        co_await OpenRatingRoomWindow(run);
     } else {
-        OpenQualificationWindow(id, eventId, *event, isFirstTime);
+        OpenQualificationWindow(run, *event, isFirstTime);
     }
 }
 
@@ -150,7 +149,7 @@ bool RatingEventObserver::MarkOpened(int id, const RatingEventPublicScheme& even
     return true;
 }
 
-void RatingEventObserver::OpenQualificationWindow(int id, int eventId, const RatingEventPublicScheme& event,
+void RatingEventObserver::OpenQualificationWindow(RunningEvent run, const RatingEventPublicScheme& event,
                                                   bool isFirstTime) {
     const int count = _stock->Count(event.Currency);
     auto params = std::make_shared<RatingEventQualificationWindowParams>();
@@ -158,42 +157,42 @@ void RatingEventObserver::OpenQualificationWindow(int id, int eventId, const Rat
     params->TitleWindowTxt = event.Title;
     params->DescriptionTxt = event.Description;
     params->Onboarding = event.Onboarding;
-    params->PrevCount = _model->GetViewedPoints(id, eventId);
+    params->PrevCount = _model->GetViewedPoints(run);
     params->CurrentCount = count;
     params->NeedCount = event.QualityPoints;
-    params->EndDate = GetPublicEventScheme(id)->EndDate;
+    params->EndDate = GetPublicEventScheme(run.CalendarId)->EndDate;
     params->IconCurrencyKey = event.Currency;
     params->RewardTemplate = event.QualificationRewardTemplate;
     params->FirstTimeOpened = isFirstTime;
-    params->OnCollectReward = [=, this] { OnCollectReward(id, eventId); };
+    params->OnCollectReward = [=, this] { OnCollectReward(run); };
     _signals->Fire(OpenWindowSignal{RatingEventQualificationWindowParams::WindowName(event.Prefab), std::move(params)});
 
-    _model->SetViewedPoints(id, eventId, count);
+    _model->SetViewedPoints(run, count);
     if (count >= event.QualityPoints) DropAlerts(QualifyAlert());
 }
 
-void RatingEventObserver::OnCollectReward(int id, int eventId) {
-    _model->SetQualified(id, eventId);
-    _tasks.Start(EnterRoom(id, eventId));
+void RatingEventObserver::OnCollectReward(RunningEvent run) {
+    _model->SetQualified(run);
+    _tasks.Start(EnterRoom(run));
 }
 
-Task<> RatingEventObserver::EnterRoom(int id, int eventId) {
-    co_await _worker.AsignToRoom(id, eventId);
-    SendAnalytics("Event_qual", eventId);
+Task<> RatingEventObserver::EnterRoom(RunningEvent run) {
+    co_await _worker.AsignToRoom(run);
+    SendAnalytics("Event_qual", run.EventId);
 }
 
-Task<> RatingEventObserver::OpenRatingRoomWindow(int id, int eventId) {
+Task<> RatingEventObserver::OpenRatingRoomWindow(RunningEvent run) {
     // The server may have been away when the player qualified.
-    if (!_worker.HaveRoom(id) && !co_await _worker.AsignToRoom(id, eventId)) co_return _socket->ShowErrorWindow();
-    std::optional<RatingRoom> room = co_await _worker.GetRoomInfo(id, eventId);
-    const RatingEventPublicScheme* event = _events->Find(eventId);
-    const EventPublicScheme* entry = GetPublicEventScheme(id);
+    if (!_worker.HaveRoom(run.CalendarId) && !co_await _worker.AsignToRoom(run)) co_return _socket->ShowErrorWindow();
+    std::optional<RatingRoom> room = co_await _worker.GetRoomInfo(run);
+    const RatingEventPublicScheme* event = _events->Find(run.EventId);
+    const EventPublicScheme* entry = GetPublicEventScheme(run.CalendarId);
     if (!room || !event || !entry) co_return;
 
     auto params = std::make_shared<RatingEventWindowParams>();
     params->PublicScheme = *event;
     params->EventInfo = std::move(*room);
-    params->AskAgain = [=, this] { return FollowRoom(id, eventId); };
+    params->AskAgain = [=, this] { return FollowRoom(run); };
     params->EndDate = entry->EndDate;
     params->Title = event->Title;
     params->Description = event->Description;
@@ -205,9 +204,9 @@ Task<> RatingEventObserver::OpenRatingRoomWindow(int id, int eventId) {
 
 // Who only looks on is not told that the connection is away. After the end the server keeps the others' points to
 // itself until it has told the place.
-Task<std::optional<RatingRoom>> RatingEventObserver::FollowRoom(int id, int eventId) {
-    if (!_socket->Connected() || !RunnedEvents().Contains(id)) co_return std::nullopt;
-    co_return co_await _worker.GetRoomInfo(id, eventId);
+Task<std::optional<RatingRoom>> RatingEventObserver::FollowRoom(RunningEvent run) {
+    if (!_socket->Connected() || !IsRunned(run.CalendarId)) co_return std::nullopt;
+    co_return co_await _worker.GetRoomInfo(run);
 }
 
 }  // namespace Ombrel::Tuppet

@@ -25,11 +25,11 @@ public:
     void OnInitialized() override;
 
     /// Opens the preview, the qualification or the room, whichever is due.
-    void OpenWindow(int id, int eventId) override;
-    void OpenAnnounceWindow(int id, int eventId) override;
+    void OpenWindow(RunningEvent run) override;
+    void OpenAnnounceWindow(RunningEvent run) override;
 
-    const OrderedMap<int, int>& RunnedEvents() const override { return GetRunnedEvents(); }
-    void OnFinished(int id, int eventId) override;
+    const std::vector<RunningEvent>& RunnedEvents() const override { return GetRunnedEvents(); }
+    void OnFinished(RunningEvent run) override;
 
     BaseEventInfoHelper& DataProvider() override { return _dataProvider; }
     const CompetitionEventConfigScheme* GetConfigScheme(int eventId) const override;
@@ -51,20 +51,20 @@ private:
     std::unique_ptr<BaseEventProgressHandler> InstantiateEventHandler() override;
 
     void BeforeActivateHook(int id, const EventPublicScheme& eventConfig) override;
-    void TryFinishEvent(int id, int eventId) override;
+    void TryFinishEvent(RunningEvent run) override;
 
-    Task<> OpenWindowAsync(int id, int eventId);
+    Task<> OpenWindowAsync(RunningEvent run);
     /// Says whether it is the first time.
     bool MarkOpened(int id, const RatingEventPublicScheme& event);
-    void OpenQualificationWindow(int id, int eventId, const RatingEventPublicScheme& event, bool isFirstTime);
-    Task<> OpenRatingRoomWindow(int id, int eventId);
-    Task<std::optional<RatingRoom>> FollowRoom(int id, int eventId);
-    void OnCollectReward(int id, int eventId);
-    Task<> EnterRoom(int id, int eventId);
+    void OpenQualificationWindow(RunningEvent run, const RatingEventPublicScheme& event, bool isFirstTime);
+    Task<> OpenRatingRoomWindow(RunningEvent run);
+    Task<std::optional<RatingRoom>> FollowRoom(RunningEvent run);
+    void OnCollectReward(RunningEvent run);
+    Task<> EnterRoom(RunningEvent run);
 
-    void CheckPoints(int id, int eventId);
+    void CheckPoints(RunningEvent run);
     /// Raises an alert if the player has the points and has yet to open the window that takes him in.
-    void CallForQualification(int id, int eventId);
+    void CallForQualification(RunningEvent run);
     std::string QualifyAlert() const { return Format("{0}Qualify", ObserverType()); }
     void SendAnalytics(std::string_view occasion, int eventId);
 

@@ -17,15 +17,16 @@ Completion<RatingEventSocketService::Answer<T>> RatingEventSocketService::Ask(co
     return answer;
 }
 
-Task<bool> RatingEventSocketService::AssignToRoomAsync(int id, int eventId, int level, RoomCallback onRoom) {
+Task<bool> RatingEventSocketService::AssignToRoomAsync(RunningEvent run, int level, RoomCallback onRoom) {
     const auto answer = co_await Ask<std::string>(
-        "RatingEvent/AssignToRoom", {{"EventId", eventId}, {"Type", _type}, {"CalendarId", id}, {"Level", level}});
+        "RatingEvent/AssignToRoom",
+        {{"EventId", run.EventId}, {"Type", _type}, {"CalendarId", run.CalendarId}, {"Level", level}});
     if (answer.Error != 0) {
         Log::Error("AssignToRoom failed! Error: {0}, {1}", answer.Error, answer.ErrorMessage);
         co_return false;
     }
     Log::Message("AssignToRoom success! RoomId: {0}", answer.Result);
-    onRoom(id, eventId, answer.Result);
+    onRoom(run, answer.Result);
     co_return true;
 }
 
@@ -35,21 +36,24 @@ Task<std::optional<RatingRoom>> RatingEventSocketService::GetRoomInfo(std::strin
     co_return std::move(answer.Result);
 }
 
-Task<bool> RatingEventSocketService::PushPoints(std::string roomId, int eventId, int id, int points) {
-    const auto answer = co_await Ask<bool>(
-        "RatingEvent/AddPoints",
-        {{"RoomId", std::move(roomId)}, {"EventId", eventId}, {"CalendarId", id}, {"Type", _type}, {"Points", points}});
+Task<bool> RatingEventSocketService::PushPoints(std::string roomId, RunningEvent run, int points) {
+    const auto answer = co_await Ask<bool>("RatingEvent/AddPoints", {{"RoomId", std::move(roomId)},
+                                                                     {"EventId", run.EventId},
+                                                                     {"CalendarId", run.CalendarId},
+                                                                     {"Type", _type},
+                                                                     {"Points", points}});
     if (answer.Error != 0) Log::Error("AddPoints failed! Error: {0}, {1}", answer.Error, answer.ErrorMessage);
     co_return answer.Error == 0 && answer.Result;
 }
 
-Task<RatingEventSocketService::Answer<RatingReward>> RatingEventSocketService::GetReward(int id, int eventId) {
+Task<RatingEventSocketService::Answer<RatingReward>> RatingEventSocketService::GetReward(RunningEvent run) {
     co_return co_await Ask<RatingReward>("RatingEvent/CanTakeRewardReworked",
-                                         {{"EventId", eventId}, {"CalendarId", id}, {"Type", _type}});
+                                         {{"EventId", run.EventId}, {"CalendarId", run.CalendarId}, {"Type", _type}});
 }
 
-void RatingEventSocketService::TakeReward(int id, int eventId) {
-    Ask<bool>("RatingEvent/TakeRewardReworked", {{"EventId", eventId}, {"CalendarId", id}, {"Type", _type}}, false);
+void RatingEventSocketService::TakeReward(RunningEvent run) {
+    Ask<bool>("RatingEvent/TakeRewardReworked",
+              {{"EventId", run.EventId}, {"CalendarId", run.CalendarId}, {"Type", _type}}, false);
 }
 
 }  // namespace Ombrel::Tuppet

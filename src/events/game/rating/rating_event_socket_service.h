@@ -3,13 +3,14 @@
 #include "events/game/rating/rating_room.h"
 #include "kit/base/tasks/completion.h"
 #include "net/engine/socket/socket_service.h"
+#include "state/engine/events/running_event.h"
 
 namespace Ombrel::Tuppet {
 
 /// The requests of the competitions' rooms. Each ends, also while the channel is down: it then counts as refused.
 class RatingEventSocketService {
 public:
-    using RoomCallback = std::function<void(int id, int eventId, std::string roomId)>;
+    using RoomCallback = std::function<void(RunningEvent run, std::string roomId)>;
     template <class T>
     using Answer = ResponseData<T>;
 
@@ -17,13 +18,13 @@ public:
     void Initialize(std::string type, std::function<void()> onRewardReady);
 
     /// Says no when the server gives no room. `onRoom` is called before the task goes on.
-    Task<bool> AssignToRoomAsync(int id, int eventId, int level, RoomCallback onRoom);
+    Task<bool> AssignToRoomAsync(RunningEvent run, int level, RoomCallback onRoom);
     /// None when the server refuses.
     Task<std::optional<RatingRoom>> GetRoomInfo(std::string roomId);
     /// Adds to the points in the room. After a no they may have been added all the same.
-    Task<bool> PushPoints(std::string roomId, int eventId, int id, int points);
-    Task<Answer<RatingReward>> GetReward(int id, int eventId);
-    void TakeReward(int id, int eventId);
+    Task<bool> PushPoints(std::string roomId, RunningEvent run, int points);
+    Task<Answer<RatingReward>> GetReward(RunningEvent run);
+    void TakeReward(RunningEvent run);
 
 private:
     template <class T>

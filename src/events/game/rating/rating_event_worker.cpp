@@ -41,32 +41,30 @@ bool RatingEventWorker::HaveRoom(int id) const {
 
 // What a cut connection or a closed game has left undone.
 void RatingEventWorker::OnConnected() {
-    for (const auto& [id, eventId] : _owner.RunnedEvents())
-        if (GotQualify(id) && !HaveRoom(id)) _tasks.Start(GetMissingRoom(id, eventId));
+    for (const RunningEvent run : _owner.RunnedEvents())
+        if (GotQualify(run.CalendarId) && !HaveRoom(run.CalendarId)) _tasks.Start(GetMissingRoom(run));
     AskForRewards();
     DelayPushPoints();
 }
 
 // ---- The room
 
-Task<bool> RatingEventWorker::AsignToRoom(int id, int eventId) {
-    const auto save = [this](int run, int event, std::string roomId) { SaveRoomId(run, event, std::move(roomId)); };
-    if (!co_await _service.AssignToRoomAsync(id, eventId, _player->Level(), save)) co_return false;
+Task<bool> RatingEventWorker::AsignToRoom(RunningEvent run) {
+    const auto save = [this](RunningEvent assigned, std::string roomId) { SaveRoomId(assigned, std::move(roomId)); };
+    if (!co_await _service.AssignToRoomAsync(run, _player->Level(), save)) co_return false;
     co_await PushPoints(_owner.RunnedEvents());
     co_return true;
 }
 
-Task<> RatingEventWorker::GetMissingRoom(int id, int eventId) { co_await AsignToRoom(id, eventId); }
+Task<> RatingEventWorker::GetMissingRoom(RunningEvent run) { co_await AsignToRoom(run); }
 
-void RatingEventWorker::SaveRoomId(int id, int eventId, std::string roomId) {
-    _model->SetRoomId(id, eventId, std::move(roomId));
-}
+void RatingEventWorker::SaveRoomId(RunningEvent run, std::string roomId) { _model->SetRoomId(run, std::move(roomId)); }
 
-Task<std::optional<RatingRoom>> RatingEventWorker::GetRoomInfo(int id, int eventId) {
-    const RatingEventScheme* record = RecordOf(id);
+Task<std::optional<RatingRoom>> RatingEventWorker::GetRoomInfo(RunningEvent run) {
+    const RatingEventScheme* record = RecordOf(run.CalendarId);
     if (!record) co_return std::nullopt;
     std::optional<RatingRoom> room = co_await _service.GetRoomInfo(record->RoomId);
-    record = RecordOf(id);
+    record = RecordOf(run.CalendarId);
     if (!room || !record) co_return std::nullopt;
 
     const std::vector<int> before = record->PrevPlayers;
@@ -76,7 +74,7 @@ Task<std::optional<RatingRoom>> RatingEventWorker::GetRoomInfo(int id, int event
         const auto known = std::ranges::find(before, member.UserId);
         member.PrevPlace = static_cast<int>(known == before.end() ? now.size() : known - before.begin() + 1);
     }
-    _model->SetViewedInfo(id, eventId, std::move(now));
+    _model->SetViewedInfo(run, std::move(now));
     co_return room;
 }
 
@@ -94,7 +92,7 @@ Task<> RatingEventWorker::PushPointsLater() {
         [](RatingEventWorker& worker) -> Task<> { co_await worker.PushPoints(worker._owner.RunnedEvents()); }(*this));
 }
 
-Task<bool> RatingEventWorker::PushPoints(OrderedMap<int, int> events) {
+Task<bool> RatingEventWorker::PushPoints(std::vector<RunningEvent> events) {
     while (_isPushing) co_await NextFrame();
     _isPushing = true;
     struct WhenDone {
@@ -102,75 +100,80 @@ Task<bool> RatingEventWorker::PushPoints(OrderedMap<int, int> events) {
         ~WhenDone() { IsPushing = false; }
     } const whenDone{_isPushing};
 
-    for (const auto& [id, eventId] : events)
-        if (!co_await PushPointsOf(id, eventId)) co_return false;
+    for (const RunningEvent run : events)
+        if (!co_await PushPointsOf(run)) co_return false;
     co_return true;
 }
 
-Task<bool> RatingEventWorker::PushPointsOf(int id, int eventId) {
-    const RatingEventPublicScheme* event = _events->Find(eventId);
-    if (!event || !HaveRoom(id)) co_return true;
+Task<bool> RatingEventWorker::PushPointsOf(RunningEvent run) {
+    const RatingEventPublicScheme* event = _events->Find(run.EventId);
+    if (!event || !HaveRoom(run.CalendarId)) co_return true;
     // A player who just plays on is not told that the connection is away. It is tried again when that is back.
     if (!_socket->Connected()) co_return false;
-    if (!_learned.contains(id) && !co_await LearnPushedPoints(id, eventId)) co_return false;
+    if (!_learned.contains(run.CalendarId) && !co_await LearnPushedPoints(run)) co_return false;
 
-    const RatingEventScheme* record = _model->Find(id, eventId);
+    const RatingEventScheme* record = _model->Find(run);
     if (!record) co_return true;
     const int points = _stock->TotalCount(event->Currency) - record->PushedPoints;
     if (points < 1) co_return true;
 
-    _learned.erase(id);
-    if (!co_await _service.PushPoints(record->RoomId, eventId, id, points)) co_return false;
-    _learned.insert(id);
-    _model->AddPushedPoints(id, eventId, points);
+    _learned.erase(run.CalendarId);
+    if (!co_await _service.PushPoints(record->RoomId, run, points)) co_return false;
+    _learned.insert(run.CalendarId);
+    _model->AddPushedPoints(run, points);
     co_return true;
 }
 
-Task<bool> RatingEventWorker::LearnPushedPoints(int id, int eventId) {
-    const std::optional<RatingRoom> room = co_await _service.GetRoomInfo(_model->Get(id).RoomId);
+Task<bool> RatingEventWorker::LearnPushedPoints(RunningEvent run) {
+    const std::optional<RatingRoom> room = co_await _service.GetRoomInfo(_model->Get(run.CalendarId).RoomId);
     if (!room) co_return false;
     const auto own = std::ranges::find(room->GetProfiles(), _auth->UserId(), &RoomMember::UserId);
     if (own == room->GetProfiles().end()) co_return false;
-    _model->SetPushedPoints(id, eventId, own->Points);
-    _learned.insert(id);
+    _model->SetPushedPoints(run, own->Points);
+    _learned.insert(run.CalendarId);
     co_return true;
 }
 
 // ---- The reward
 
-void RatingEventWorker::TryGetReward(int id, int eventId) {
-    if (!GotQualify(id)) return _model->Deactivate(id);
-    if (_socket->Connected()) _tasks.Start(GetReward(id, eventId));
+void RatingEventWorker::TryGetReward(RunningEvent run) {
+    if (!GotQualify(run.CalendarId)) return _owner.OnFinished(run);
+    if (_socket->Connected()) _tasks.Start(GetReward(run));
 }
 
 void RatingEventWorker::AskForRewards() {
     const auto records = _model->Events();
     for (const auto& [id, record] : records)
-        if (record->Activated && !_owner.RunnedEvents().Contains(id)) TryGetReward(id, record->EventId);
+        if (record->Activated && !std::ranges::count(_owner.RunnedEvents(), id, &RunningEvent::CalendarId))
+            TryGetReward({id, record->EventId});
 }
 
-Task<> RatingEventWorker::GetReward(int id, int eventId) {
+Task<> RatingEventWorker::GetReward(RunningEvent run) {
     // The server may have given a room in an answer that was lost.
-    const bool hasRoom = HaveRoom(id) || co_await AsignToRoom(id, eventId);
-    if (hasRoom) co_await PushPoints(OrderedMap<int, int>{{id, eventId}});
+    const bool hasRoom = HaveRoom(run.CalendarId) || co_await AsignToRoom(run);
+    if (hasRoom) co_await PushPoints({run});
     if (!_socket->Connected()) co_return;
-    if (!hasRoom) co_return _model->Deactivate(id);
+    if (!hasRoom) co_return _owner.OnFinished(run);
 
-    const auto answer = co_await _service.GetReward(id, eventId);
+    const auto answer = co_await _service.GetReward(run);
     if (answer.Error != 0)
         co_return Log::Error("RatingEventWorker-{0}: Socket request {1} #{2} fail! Code:{3} : {4}", _observerType,
                              answer.EventName, answer.ReqId, answer.Error, answer.ErrorMessage);
 
     // Several may have asked at once, and only the first answer finds the record.
-    const bool isDue = answer.Result.Place != 0 && !answer.Result.Rewards.empty() && _model->HasEvent(id, eventId);
-    if (isDue) CallRewardWindow(id, eventId, answer.Result);
+    const bool isDue = answer.Result.Place != 0 && !answer.Result.Rewards.empty() && _model->HasEvent(run);
+    if (isDue) CallRewardWindow(run, answer.Result);
 }
 
-void RatingEventWorker::CallRewardWindow(int id, int eventId, const RatingReward& answer) {
+void RatingEventWorker::CallRewardWindow(RunningEvent run, const RatingReward& answer) {
     const std::optional<ItemPairs> prize = _rewards->GenerateReward(answer.Rewards);
     if (!prize) return;
-    const ItemPairs items = _ledger->WonNow(*prize);
-    const RatingEventPublicScheme* event = _events->Find(eventId);
+    const ItemPairs items = _ledger->WonNow(_model->TakePrize(run.CalendarId, *prize));
+    if (items.empty()) {
+        _owner.OnFinished(run);
+        return _service.TakeReward(run);
+    }
+    const RatingEventPublicScheme* event = _events->Find(run.EventId);
     const std::string keyName = event ? event->Prefab : std::string();
 
     // Recorded in the frame in which the record goes, and before the server hears of it: whatever ends the game from
@@ -180,15 +183,15 @@ void RatingEventWorker::CallRewardWindow(int id, int eventId, const RatingReward
     _ledger->Sort(reward);
     _ledger->Record(PiecesOf(reward.Reward), reward);
     reward.AddPutToTemporaryStock(false);
-    _owner.OnFinished(id, eventId);
-    _service.TakeReward(id, eventId);
+    _owner.OnFinished(run);
+    _service.TakeReward(run);
 
     auto params = std::make_shared<RatingEventRewardWindowParams>();
     params->Place = answer.Place;
     params->Reward = items;
     params->BigSpriteBgPictureKey =
         Format("BigSprites/competition_{0}_bg.png",
-               keyName.empty() ? Format("{0}{1}", _observerType, eventId) : ToLower(keyName));
+               keyName.empty() ? Format("{0}{1}", _observerType, run.EventId) : ToLower(keyName));
     params->OnClose = [this, reward, keyName, rewardId = answer.Rewards] {
         _signals->Fire(RewardSignal(reward));
         _signals->Fire(AnalyticsCustomEventSignal(_observerType + "_Event_Reward")

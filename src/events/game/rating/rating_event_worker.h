@@ -4,6 +4,7 @@
 
 #include "events/game/rating/rating_event_socket_service.h"
 #include "kit/base/records/ordered_map.h"
+#include "state/engine/events/running_event.h"
 
 namespace Ombrel::Engine {
 class AuthService;
@@ -23,10 +24,9 @@ struct RatingEventScheme;
 /// What the worker asks of the observer that it works for.
 class IRatingEventObserver {
 public:
-    /// From calendar id to event id.
-    virtual const OrderedMap<int, int>& RunnedEvents() const = 0;
-    /// The reward is handed out: the record goes, and what is left of the currency.
-    virtual void OnFinished(int id, int eventId) = 0;
+    virtual const std::vector<RunningEvent>& RunnedEvents() const = 0;
+    /// All that was won is handed out: the record is closed, and what is left of the currency goes.
+    virtual void OnFinished(RunningEvent run) = 0;
 
 protected:
     ~IRatingEventObserver() = default;
@@ -49,34 +49,34 @@ public:
 
     /// Once the player has qualified. Says no when the server gives no room; it is then asked again when the channel
     /// comes back, and when the event is opened.
-    Task<bool> AsignToRoom(int id, int eventId);
+    Task<bool> AsignToRoom(RunningEvent run);
     /// None when the server refuses. The order is remembered as what the player saw last.
-    Task<std::optional<RatingRoom>> GetRoomInfo(int id, int eventId);
+    Task<std::optional<RatingRoom>> GetRoomInfo(RunningEvent run);
     void DelayPushPoints();
 
     /// For an event that is over. What was gained last is told first, since it counts until the server has told the
     /// place. While the channel is down all this waits for that.
-    void TryGetReward(int id, int eventId);
+    void TryGetReward(RunningEvent run);
 
     bool GotQualify(int id) const;
     bool HaveRoom(int id) const;
 
 private:
     const RatingEventScheme* RecordOf(int id) const;
-    void SaveRoomId(int id, int eventId, std::string roomId);
+    void SaveRoomId(RunningEvent run, std::string roomId);
 
     void OnConnected();
-    Task<> GetMissingRoom(int id, int eventId);
+    Task<> GetMissingRoom(RunningEvent run);
 
     Task<> PushPointsLater();
-    /// From calendar id to event id. A copy, as events start and end while an answer is awaited.
-    Task<bool> PushPoints(OrderedMap<int, int> events);
-    Task<bool> PushPointsOf(int id, int eventId);
-    Task<bool> LearnPushedPoints(int id, int eventId);
+    /// A copy, as events start and end while an answer is awaited.
+    Task<bool> PushPoints(std::vector<RunningEvent> events);
+    Task<bool> PushPointsOf(RunningEvent run);
+    Task<bool> LearnPushedPoints(RunningEvent run);
 
     void AskForRewards();
-    Task<> GetReward(int id, int eventId);
-    void CallRewardWindow(int id, int eventId, const RatingReward& answer);
+    Task<> GetReward(RunningEvent run);
+    void CallRewardWindow(RunningEvent run, const RatingReward& answer);
 
     IRatingEventObserver& _owner;
     std::string _observerType;

@@ -27,15 +27,12 @@
 #include "ui/windows/engine/i_window_manager.h"
 #include "ui/windows/engine/message_window_params.h"
 #include "ui/windows/engine/screen/screen_owner.h"
-#include "ui/windows/engine/transitions/clouds_curtain_params.h"
+#include "ui/windows/engine/transitions/curtain.h"
 
 namespace Ombrel::Tuppet {
 namespace {
 
-constexpr double WindowPatienceSeconds = 15;
 constexpr double DownloadPatienceSeconds = 90;
-/// The flight of the points that a step costs is over by then.
-constexpr double SpentPointsSeconds = 7;
 
 using ChestSkin = ChestRewardParam::SkinNameType;
 
@@ -55,7 +52,7 @@ private:
     void AfterOnEventHook(const GameEventSignal& signal) override {
         if (signal.Eventname == HalvynGameEvents::RenovationItemAvailableBuy) return;
         const std::optional<RunningEvent> run = _owner.FirstRunning();
-        const RenovationEventScheme* record = run ? _owner._model->Find(run->CalendarId, run->EventId) : nullptr;
+        const RenovationEventScheme* record = run ? _owner._model->Find(*run) : nullptr;
         const int points = record ? _owner._stock->Count(_owner.Definition(run->EventId).Currency) : 0;
         const auto canAfford = [&](int step) {
             return _owner._steps->Find(step) && _owner.PriceOf(step, *run, *record) <= points;
@@ -64,7 +61,7 @@ private:
         // all, and only the message needs the first of them.
         const bool canAffordOne = record && std::ranges::any_of(record->CurrentSteps, canAfford);
         if (std::exchange(_couldAfford, canAffordOne) || !canAffordOne) return;
-        const std::vector<int> steps = _owner.GetCurrentSteps(run->CalendarId, run->EventId);
+        const std::vector<int> steps = _owner.GetCurrentSteps(*run);
         const int first = *std::ranges::find_if(steps, canAfford);
         _owner._signals->Fire(GameEventSignal(HalvynGameEvents::RenovationItemAvailableBuy)
                                   .Add(EventParams::IconKey, _owner._steps->Content().At(first).Icon));
@@ -78,10 +75,10 @@ RenovationEventObserver::RenovationEventObserver() = default;
 RenovationEventObserver::~RenovationEventObserver() = default;
 
 void RenovationEventObserver::OnInitialized() {
-    _stockEvents = _signals->On<GameEventSignal>([this](const GameEventSignal& signal) { OnStockEvent(signal); });
+    _badges.Initialize();
     _calendarChanges = _manager->OnEventStatusChanged.On([this] { PayForLeftPoints(); });
-    for (const auto& [id, eventId] : GetRunnedEvents()) OpenFirstStep(id, eventId);
-    UpdateAlerts();
+    for (const RunningEvent run : GetRunnedEvents()) _plan.OpenFirstStep(run);
+    _badges.Update();
 }
 
 std::unique_ptr<BaseEventProgressHandler> RenovationEventObserver::InstantiateEventHandler() {
@@ -125,7 +122,7 @@ bool RenovationEventObserver::IsEventAvailable(int eventId) const {
 
     const int required = event->RequiredEvent;
     const auto isInTheWay = [&](const auto& entry) {
-        return required > 0 && entry.second->EventId == required && !_model->IsCompleted(entry.first, required);
+        return required > 0 && entry.second->EventId == required && !_model->IsCompleted({entry.first, required});
     };
     const auto runs = _model->Events();
     if (std::ranges::any_of(runs, isInTheWay)) return false;
@@ -164,7 +161,7 @@ bool RenovationEventObserver::IsAnnouncedOrRuns(FunctionRef<bool(int eventId)> i
 }
 
 bool RenovationEventObserver::IsFinished(int eventId) const {
-    const auto isDone = [&](const auto& entry) { return _model->IsCompleted(entry.first, eventId); };
+    const auto isDone = [&](const auto& entry) { return _model->IsCompleted({entry.first, eventId}); };
     return std::ranges::any_of(_model->Events(), isDone) || _finished.Contains(eventId);
 }
 
@@ -175,10 +172,10 @@ bool RenovationEventObserver::AreAllFinished() const {
 
 std::optional<RunningEvent> RenovationEventObserver::FirstRunning() const {
     std::optional<RunningEvent> first;
-    for (const auto& [id, eventId] : GetRunnedEvents()) {
-        if (!IsInTimeIntervalEvent(id) || !_events->Find(eventId)) continue;
-        if (!_model->IsCompleted(id, eventId)) return RunningEvent{id, eventId};
-        if (!first) first = {id, eventId};
+    for (const RunningEvent run : GetRunnedEvents()) {
+        if (!IsInTimeIntervalEvent(run.CalendarId) || !_events->Find(run.EventId)) continue;
+        if (!_model->IsCompleted(run)) return run;
+        if (!first) first = run;
     }
     return first;
 }
@@ -186,36 +183,37 @@ std::optional<RunningEvent> RenovationEventObserver::FirstRunning() const {
 // ---- Start and end
 
 void RenovationEventObserver::Activate(int id, const EventPublicScheme& eventConfig) {
-    if (GetRunnedEvents().Contains(id)) return;
+    if (IsRunned(id)) return;
     TypedEventObserver::Activate(id, eventConfig);
-    UpdateAlerts();
+    _badges.Update();
 }
 
 void RenovationEventObserver::BeforeActivateHook(int id, const EventPublicScheme& eventConfig) {
     TypedEventObserver::BeforeActivateHook(id, eventConfig);
-    OpenFirstStep(id, eventConfig.EventEntity()->Item);
+    _plan.OpenFirstStep({id, eventConfig.EventEntity()->Item});
 }
 
-void RenovationEventObserver::TryFinishEvent(int id, int eventId) {
+void RenovationEventObserver::TryFinishEvent(RunningEvent run) {
     // The game may have ended between a step and the show of its reward.
-    while (TakeReward(id, eventId)) {
+    while (TakeReward(run)) {
     }
-    if (Completed(id, eventId))
-        TryFinish(id, eventId);
+    if (Completed(run))
+        TryFinish(run);
     else
-        GiveConsolation(id, eventId);
-    _model->Deactivate(id);
-    UpdateAlerts();
+        GiveConsolation(run);
+    CloseRecord(run.CalendarId);
+    _badges.Update();
 }
 
-void RenovationEventObserver::GiveConsolation(int id, int eventId) {
-    const RenovationEventPublicScheme* event = _events->Find(eventId);
-    if (!event) return;
+void RenovationEventObserver::GiveConsolation(RunningEvent run) {
+    const RenovationEventPublicScheme* event = _events->Find(run.EventId);
+    if (!event || !_model->HasEvent(run)) return;
+    if (std::exchange(_model->GetScheme(run.CalendarId).IsConsoled, true)) return;
     if (const std::optional<ItemPairs> items = _rewards->GenerateReward(event->ConsolationReward))
         _signals->Fire(RewardSignal(*items, std::string(ObserverType())).SetChest({.TitleKey = "event:over"}));
     _signals->Fire(AnalyticsCustomEventSignal("Renovation_Event_Finish")
                        .Add("Event_name", event->Prefab)
-                       .Add("Stage", _model->GetCurrentStage(id, eventId)));
+                       .Add("Stage", _model->GetCurrentStage(run)));
 }
 
 /// The game may have been closed at the end of a run, and older towns have saved up points outside of any.
@@ -259,8 +257,8 @@ int RenovationEventObserver::PriceOf(int stepId, RunningEvent run, const Renovat
     return _prices.ByStep[stepId] = _points.CalculateStepPoints(_steps->Content().At(stepId).Points);
 }
 
-std::vector<int> RenovationEventObserver::GetCurrentSteps(int id, int eventId) const {
-    const RenovationEventScheme* record = _model->Find(id, eventId);
+std::vector<int> RenovationEventObserver::GetCurrentSteps(RunningEvent run) const {
+    const RenovationEventScheme* record = _model->Find(run);
     std::vector<int> open;
     if (!record) return open;
     for (const auto& [step, definition] : _steps->Content())
@@ -268,97 +266,66 @@ std::vector<int> RenovationEventObserver::GetCurrentSteps(int id, int eventId) c
     return open;
 }
 
-std::vector<bool> RenovationEventObserver::OwnedSkins(int stepId, std::optional<int> variant) const {
-    std::vector<bool> owned(_steps->Content().At(stepId).Config.Skins.size());
-    if (variant) owned.at(*variant) = true;
-    return owned;
-}
-
-bool RenovationEventObserver::CompleteStep(int id, int eventId, int stepId, int variant) {
-    const std::vector<int> open = GetCurrentSteps(id, eventId);
+bool RenovationEventObserver::CompleteStep(RunningEvent run, int stepId, int variant) {
+    const std::vector<int> open = GetCurrentSteps(run);
     if (std::ranges::find(open, stepId) == open.end()) return false;
 
-    std::vector<bool> owned = OwnedSkins(stepId, variant);
-    const std::string& currency = Definition(eventId).Currency;
+    const std::string& currency = Definition(run.EventId).Currency;
     const int price = GetPointsForStep(stepId);
     if (price > 0 && !_stock->HasItem(currency, price)) {
         Log::Error("No enough points");
         return false;
     }
     _stock->TakeItem(currency, price, std::string(ObserverType()));
-    _model->CompleteStep(id, eventId, stepId, variant, std::move(owned));
-    OpenSteps(id, eventId);
-    UpdateAlerts();
+    _plan.Complete(run, stepId, variant);
+    _badges.Update();
     OnStageStatusUpdated.Fire();
     return true;
 }
 
-void RenovationEventObserver::OpenFirstStep(int id, int eventId) {
-    const RenovationEventScheme* record = _model->Find(id, eventId);
-    const RenovationEventPublicScheme* event = _events->Find(eventId);
-    if (event && record && record->CurrentSteps.empty() && record->CompletedSteps.empty())
-        _model->OpenStep(id, eventId, event->FirstStep);
-}
-
-void RenovationEventObserver::OpenSteps(int id, int eventId) {
-    const RenovationEventScheme& record = _model->Get(id);
-    const auto isCompleted = [&](int step) { return record.CompletedSteps.Contains(step); };
-    for (const int step : _plan.StepsOf(eventId)) {
-        const bool isOpen = std::ranges::find(record.CurrentSteps, step) != record.CurrentSteps.end();
-        if (!isOpen && !isCompleted(step) && _plan.IsReachable(step, isCompleted)) _model->OpenStep(id, eventId, step);
-    }
-}
-
-bool RenovationEventObserver::ChangeSkin(int id, int eventId, int stepId, int variant) {
-    if (!_model->HasEvent(id, eventId)) return false;
-    _model->ChangeSkin(id, eventId, stepId, variant, OwnedSkins(stepId, std::nullopt));
-    const RenovationEventScheme& record = _model->Get(id);
+bool RenovationEventObserver::ChangeSkin(RunningEvent run, int stepId, int variant) {
+    if (!_model->HasEvent(run)) return false;
+    _model->ChangeSkin(run, stepId, variant, _plan.OwnedSkins(stepId, std::nullopt));
+    const RenovationEventScheme& record = _model->Get(run.CalendarId);
     if (record.IsCompleted) _finished.Change(record.Info());
     return true;
 }
 
 // ---- Rewards
 
-bool RenovationEventObserver::IsNextStageReached(int id, int eventId) const {
-    const RenovationEventPublicScheme* event = _events->Find(eventId);
-    const RenovationEventScheme* record = _model->Find(id, eventId);
-    return event && record && record->StagesCompleted < std::ssize(event->Stages) &&
-           std::ssize(record->CompletedSteps) >= event->Stages[record->StagesCompleted].Steps;
+ItemPairs RenovationEventObserver::RewardOfStage(RunningEvent run, int stage) {
+    return Tuppet::RewardOfStage(*_model, *_rewards, run, stage, Definition(run.EventId).Stages.at(stage).Reward);
 }
 
-ItemPairs RenovationEventObserver::RewardOfStage(int id, int eventId, int stage) {
-    return Tuppet::RewardOfStage(*_model, *_rewards, {id, eventId}, stage, Definition(eventId).Stages.at(stage).Reward);
-}
-
-bool RenovationEventObserver::TakeReward(int id, int eventId) {
-    if (!IsNextStageReached(id, eventId)) return false;
-    const ItemPairs items = RewardOfStage(id, eventId, _model->GetCurrentStage(id, eventId));
-    _model->CompleteStage(id, eventId);
+bool RenovationEventObserver::TakeReward(RunningEvent run) {
+    if (!_plan.IsNextStageReached(run)) return false;
+    const ItemPairs items = RewardOfStage(run, _model->GetCurrentStage(run));
+    _model->CompleteStage(run);
     OnStageStatusUpdated.Fire();
     // The usual background is a picture of the town, and the player stands in the tea house.
-    const bool isInRoom = _windows->IsWindowOpened(RenovationWindowParams::WindowName(Definition(eventId).Prefab));
+    const bool isInRoom = _windows->IsWindowOpened(RenovationWindowParams::WindowName(Definition(run.EventId).Prefab));
     using Background = ChestRewardParam::BackgroundWindow;
     _signals->Fire(RewardSignal(items, std::string(ObserverType()))
-                       .SetChest({.SkinName = ChestOfStage(_model->GetCurrentStage(id, eventId)),
+                       .SetChest({.SkinName = ChestOfStage(_model->GetCurrentStage(run)),
                                   .BackgroundWindowType = isInRoom ? Background::Fader : Background::DefaultBlur})
                        .SetOnClose([=, this] {
-                           if (Completed(id, eventId)) TryFinish(id, eventId);
+                           if (Completed(run)) TryFinish(run);
                        }));
     return true;
 }
 
-bool RenovationEventObserver::Completed(int id, int eventId) const {
-    const RenovationEventPublicScheme* event = _events->Find(eventId);
-    if (!event || event->Stages.empty() || !_model->HasEvent(id, eventId)) return false;
-    return _model->CompletedSteps(id, eventId) >=
+bool RenovationEventObserver::Completed(RunningEvent run) const {
+    const RenovationEventPublicScheme* event = _events->Find(run.EventId);
+    if (!event || event->Stages.empty() || !_model->HasEvent(run)) return false;
+    return _model->CompletedSteps(run) >=
            std::ranges::max(event->Stages, {}, &RenovationEventPublicScheme::Stage::Steps).Steps;
 }
 
-bool RenovationEventObserver::TryFinish(int id, int eventId) {
-    const RenovationEventScheme* record = _model->Find(id, eventId);
+bool RenovationEventObserver::TryFinish(RunningEvent run) {
+    const RenovationEventScheme* record = _model->Find(run);
     if (!record || record->IsCompleted) return false;
 
-    _model->CompleteEvent(id, eventId);
+    _model->CompleteEvent(run);
     _finished.Add(record->Info());
     RegisterAlertSignal alert({"NewUnit", "Storage"});
     alert.DeleteAfterRead = false;
@@ -385,16 +352,16 @@ void RenovationEventObserver::OpenPreviewWindow(Preview preview, int eventId, co
     TypedEventObserver::OpenPreviewWindow(preview, eventId, shown, eventConfig, std::move(onButtonClick));
 }
 
-bool RenovationEventObserver::StartLesson(int id, int eventId) {
+bool RenovationEventObserver::StartLesson(RunningEvent run) {
     const IEventTutorials* tutorials = _tutorials.TryGet();
-    const RenovationEventScheme* record = _model->Find(id, eventId);
-    const std::string lesson = record ? Definition(eventId).TutorialKey : std::string();
+    const RenovationEventScheme* record = _model->Find(run);
+    const std::string lesson = record ? Definition(run.EventId).TutorialKey : std::string();
     if (lesson.empty() || !tutorials || tutorials->TutorialCompleted(lesson) || tutorials->IsActiveTutorial(lesson))
         return false;
 
-    const std::vector<int> steps = GetCurrentSteps(id, eventId);
+    const std::vector<int> steps = GetCurrentSteps(run);
     const bool canBegin = record->CompletedSteps.empty() && !steps.empty() &&
-                          _stock->HasItem(Definition(eventId).Currency, GetPointsForStep(steps.front()));
+                          _stock->HasItem(Definition(run.EventId).Currency, GetPointsForStep(steps.front()));
     if (!canBegin) return false;
     _signals->Fire(StartTutorialSignal{lesson});
     return tutorials->IsActiveTutorial(lesson);
@@ -405,43 +372,45 @@ void RenovationEventObserver::EndLesson(int eventId) {
     if (tutorials && tutorials->IsActiveTutorial(Definition(eventId).TutorialKey)) tutorials->CloseActiveTutorial();
 }
 
-void RenovationEventObserver::OpenWindow(int id, int eventId) {
-    if (StartLesson(id, eventId)) return;
-    if (Completed(id, eventId)) {
+void RenovationEventObserver::OpenWindow(RunningEvent run) {
+    if (StartLesson(run)) return;
+    if (Completed(run)) {
         // The last chest may not have been seen either, and it shows the player that something has come.
-        const bool hasReward = TakeReward(id, eventId);
-        TryFinish(id, eventId);
+        const bool hasReward = TakeReward(run);
+        TryFinish(run);
         if (hasReward) return;
     }
-    if (_model->HasEvent(id, eventId)) {
-        if (_opening.IsEmpty()) _opening.Start(OpenWindowAsync(id, eventId));
-    } else if (const std::optional<RenovationInfoDataScheme> furnishing = _finished.Find(eventId)) {
+    if (_model->HasEvent(run)) {
+        if (_opening.IsEmpty()) _opening.Start(OpenWindowAsync(run));
+    } else if (const std::optional<RenovationInfoDataScheme> furnishing = _finished.Find(run.EventId)) {
         auto album = std::make_shared<RenovationInfoWindowParams>();
         album->RenovationInfo = *furnishing;
-        _signals->Fire(OpenWindowSignal{RenovationInfoWindowParams::WindowName(eventId), std::move(album)});
+        _signals->Fire(OpenWindowSignal{RenovationInfoWindowParams::WindowName(run.EventId), std::move(album)});
     }
 }
 
-Task<> RenovationEventObserver::OpenWindowAsync(int id, int eventId) {
+Task<> RenovationEventObserver::OpenWindowAsync(RunningEvent run) {
+    if (!co_await OpenBehindCloudsAsync(run)) TellOfFailure(*_signals, "renovation:failed", "ui_icons/brush");
+}
+
+Task<bool> RenovationEventObserver::OpenBehindCloudsAsync(RunningEvent run) {
     auto params = std::make_shared<RenovationWindowParams>();
     params->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
-    params->Id = id;
-    params->EventId = eventId;
+    params->Id = run.CalendarId;
+    params->EventId = run.EventId;
 
-    const RenovationEventPublicScheme event = Definition(eventId);
-    co_await OpenAndWaitAsync(CloudsCurtainParams::WindowName, std::make_shared<CloudsCurtainParams>());
+    const RenovationEventPublicScheme event = Definition(run.EventId);
+    Curtain clouds;
+    co_await clouds.DrawAsync();
     const bool isLoaded = event.AddressableLabel.empty() || co_await LoadContentAsync(event.AddressableLabel);
-    bool isOpen = false;
     // The event may have ended meanwhile.
-    if (isLoaded && _model->HasEvent(id, eventId)) {
-        params->Duration = GetEventDuration(id);
-        // This leaves with the next change: to have looked in is not worth a push.
-        params->FirstTimeOpened = !std::exchange(_model->GetScheme(id).WindowOpened, true);
-        DropAlerts(InfoAlert());
-        isOpen = co_await OpenAndWaitAsync(RenovationWindowParams::WindowName(event.Prefab), params);
-    }
-    _signals->Fire(CloseWindowSignal{.WindowName = CloudsCurtainParams::WindowName, .ShowHud = !isOpen});
-    if (!isOpen) TellOfFailure();
+    if (!isLoaded || !_model->HasEvent(run)) co_return false;
+    params->Duration = GetEventDuration(run.CalendarId);
+    // This leaves with the next change: to have looked in is not worth a push.
+    params->FirstTimeOpened = !std::exchange(_model->GetScheme(run.CalendarId).WindowOpened, true);
+    DropAlerts(InfoAlert());
+    co_return co_await _windows->OpenAsync({RenovationWindowParams::WindowName(event.Prefab), params},
+                                           Curtain::PatienceSeconds);
 }
 
 Task<bool> RenovationEventObserver::LoadContentAsync(std::string label) {
@@ -456,100 +425,8 @@ Task<bool> RenovationEventObserver::LoadContentAsync(std::string label) {
     co_return true;
 }
 
-Task<bool> RenovationEventObserver::OpenAndWaitAsync(std::string window, std::shared_ptr<BaseWindowParams> params) {
-    // A request that comes to nothing is answered as if the window had closed.
-    std::optional<bool> isOpen;
-    Subscriptions answers;
-    answers += _signals->On<WindowOpenedSignal>([&](const auto& signal) {
-        if (signal.WindowName == window) isOpen = true;
-    });
-    answers += _signals->On<WindowClosedSignal>([&](const auto& signal) {
-        if (signal.WindowName == window) isOpen = false;
-    });
-    _signals->Fire(OpenWindowSignal{window, std::move(params)});
-    co_await Until([&] { return isOpen.has_value(); }, WindowPatienceSeconds);
-    co_return isOpen.value_or(_windows->IsWindowOpened(window));
-}
-
-void RenovationEventObserver::TellOfFailure() {
-    auto message = std::make_shared<MessageWindowParams>();
-    message->TitleKey = "renovation:failed:title";
-    message->MessageKey = "renovation:failed:message";
-    message->GreenButtonTextKey = "renovation:failed:button";
-    message->Picture = Inject<Atlases>()->Get("ui_icons/brush");
-    message->OnGreenButtonClick = [] {};
-    message->IsCloseButtonVisible = true;
-    _signals->Fire(OpenWindowSignal{MessageWindowParams::WindowName, std::move(message)});
-}
-
-// ---- The badges on steps that the player can afford
-
-void RenovationEventObserver::OnStockEvent(const GameEventSignal& signal) {
-    const bool isSpent = signal.Eventname == HalvynGameEvents::ItemSpent;
-    if (!isSpent && signal.Eventname != HalvynGameEvents::ItemGet) return;
-    if (signal.GetParam<std::string>(EventParams::ID) != CurrencyName::RenovationPoints) return;
-    isSpent ? _alerts.Start(UpdateAlertsLaterAsync()) : UpdateAlerts();
-}
-
-Task<> RenovationEventObserver::UpdateAlertsLaterAsync() {
-    co_await Delay(SpentPointsSeconds);
-    UpdateAlerts();
-}
-
 std::vector<std::string> RenovationEventObserver::AlertTags() const {
     return {InfoAlert(), HalvynGameEvents::RenovationItemAvailableBuy};
-}
-
-void RenovationEventObserver::UpdateAlerts() {
-    if (!HasRunningEvent()) return;
-    DropAlerts(HalvynGameEvents::RenovationItemAvailableBuy);
-
-    const std::vector<RunningEvent> runs = GetRunningEventsCollection();
-    int budget = _stock->Count(Definition(runs.front().EventId).Currency);
-    for (const RunningEvent& run : runs) {
-        std::vector<int> steps = GetCurrentSteps(run.CalendarId, run.EventId);
-        std::ranges::stable_sort(steps, {}, [this](int step) { return GetPointsForStep(step); });
-        for (const int step : steps) {
-            const int price = GetPointsForStep(step);
-            if (budget < price) break;
-            budget -= price;
-            RegisterAlertSignal alert({HalvynGameEvents::RenovationItemAvailableBuy, std::to_string(step)});
-            alert.DeleteAfterRead = false;
-            _signals->Fire(alert);
-        }
-    }
-}
-
-// ---- For testers
-
-void RenovationEventObserver::CompleteTillStep(int stepId) {
-    std::vector<std::pair<int, const EventPublicScheme*>> runs;
-    for (const auto& [id, record] : _model->Events())
-        if (const EventPublicScheme* entry = GetPublicEventScheme(id)) runs.emplace_back(id, entry);
-    for (const auto& [id, entry] : runs) _model->Deactivate(id);
-    for (const auto& [id, entry] : runs) {
-        RenovationEventScheme record = CreateImplementedPrivateData(*entry);
-        record.WindowOpened = record.Activated = true;
-        const int eventId = record.EventId;
-        _model->Activate(id, std::move(record));
-        if (CompleteTillStep(id, eventId, stepId)) return;
-    }
-}
-
-bool RenovationEventObserver::CompleteTillStep(int id, int eventId, int stepId) {
-    OpenFirstStep(id, eventId);
-    bool isFound = false;
-    while (!isFound && !_model->Get(id).CurrentSteps.empty()) {
-        for (const int step : std::vector(_model->Get(id).CurrentSteps)) {
-            isFound = step == stepId;
-            if (isFound) break;
-            _model->CompleteStep(id, eventId, step, 0, OwnedSkins(step, 0));
-        }
-        OpenSteps(id, eventId);
-    }
-    if (!isFound) _model->CompleteEvent(id, eventId);
-    while (IsNextStageReached(id, eventId)) _model->CompleteStage(id, eventId);
-    return isFound;
 }
 
 }  // namespace Ombrel::Tuppet

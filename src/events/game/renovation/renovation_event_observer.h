@@ -4,6 +4,7 @@
 #include "events/game/event_observer_roles.h"
 #include "events/game/providers/renovation_event_public_data_provider.h"
 #include "events/game/renovation/finished_places.h"
+#include "events/game/renovation/renovation_badges.h"
 #include "events/game/renovation/renovation_plan.h"
 #include "state/game/events/renovation_events_model.h"
 
@@ -55,37 +56,34 @@ public:
     /// Comes up behind clouds. A renovation that is complete, but has not been handed over, is handed over instead. Of
     /// a finished place that no run brings back, this shows the album. Who has never renovated anything is led in by a
     /// lesson, as soon as the first step can be paid.
-    void OpenWindow(int id, int eventId) override;
+    void OpenWindow(RunningEvent run) override;
     void OpenListWindow() override;
     /// For a room that closes because its time is up.
     void EndLesson(int eventId);
     /// Nothing tells of the start: the icon on the HUD does.
-    void OpenActivateWindow(int, int) override {}
+    void OpenActivateWindow(RunningEvent) override {}
 
     // ---- Steps. A run without a record has none.
 
     /// In event points, by the level at which the player joined.
     int GetPointsForStep(int stepId) const;
     /// Those that can be bought now, in the order of the balance.
-    std::vector<int> GetCurrentSteps(int id, int eventId) const;
+    std::vector<int> GetCurrentSteps(RunningEvent run) const;
 
     /// Takes the points and opens the steps that follow. Says no, and changes nothing, when there are too few points or
     /// the step is not open.
-    bool CompleteStep(int id, int eventId, int stepId, int variant);
+    bool CompleteStep(RunningEvent run, int stepId, int variant);
     /// The price of the look is the caller's business. Says no when the event has ended.
-    bool ChangeSkin(int id, int eventId, int stepId, int variant);
+    bool ChangeSkin(RunningEvent run, int stepId, int variant);
 
     // ---- Rewards
 
     /// What that stage brings in this run, before and when it is taken.
-    ItemPairs RewardOfStage(int id, int eventId, int stage);
+    ItemPairs RewardOfStage(RunningEvent run, int stage);
     /// The reward of the next stage; says no when that is not reached.
-    bool TakeReward(int id, int eventId);
+    bool TakeReward(RunningEvent run);
     /// Enough steps are done for the last stage.
-    bool Completed(int id, int eventId) const;
-
-    /// For testers: restarts the renovations of the calendar and completes all that comes before this step, for free.
-    void CompleteTillStep(int stepId);
+    bool Completed(RunningEvent run) const;
 
 private:
     class ProgressHandler;
@@ -105,7 +103,7 @@ private:
     std::unique_ptr<BaseEventProgressHandler> InstantiateEventHandler() override;
     RenovationEventScheme CreateImplementedPrivateData(const EventPublicScheme& eventConfig) const override;
     void BeforeActivateHook(int id, const EventPublicScheme& eventConfig) override;
-    void TryFinishEvent(int id, int eventId) override;
+    void TryFinishEvent(RunningEvent run) override;
     void OpenPreviewWindow(Preview preview, int eventId, const BaseEventPublicScheme& definition,
                            const EventPublicScheme& eventConfig, std::function<void()> onButtonClick) override;
 
@@ -115,27 +113,16 @@ private:
     /// Of the runs that include the present, the first in which something is left to do, or else the first.
     std::optional<RunningEvent> FirstRunning() const;
     int PriceOf(int stepId, RunningEvent run, const RenovationEventScheme& record) const;
-    bool IsNextStageReached(int id, int eventId) const;
-    bool TryFinish(int id, int eventId);
-    void GiveConsolation(int id, int eventId);
+    bool TryFinish(RunningEvent run);
+    void GiveConsolation(RunningEvent run);
     void PayForLeftPoints();
     bool HasPointsForNothing() const;
     Task<> PayForLeftPointsAsync();
 
-    void OpenFirstStep(int id, int eventId);
-    void OpenSteps(int id, int eventId);
-    std::vector<bool> OwnedSkins(int stepId, std::optional<int> variant) const;
-    bool CompleteTillStep(int id, int eventId, int stepId);
-
-    bool StartLesson(int id, int eventId);
-    Task<> OpenWindowAsync(int id, int eventId);
+    bool StartLesson(RunningEvent run);
+    Task<> OpenWindowAsync(RunningEvent run);
+    Task<bool> OpenBehindCloudsAsync(RunningEvent run);
     Task<bool> LoadContentAsync(std::string label);
-    Task<bool> OpenAndWaitAsync(std::string window, std::shared_ptr<BaseWindowParams> params);
-    void TellOfFailure();
-
-    void OnStockEvent(const GameEventSignal& signal);
-    Task<> UpdateAlertsLaterAsync();
-    void UpdateAlerts();
 
     Inject<RenovationPublicModel> _events;
     Inject<RenovationStepPublicModel> _steps;
@@ -150,12 +137,11 @@ private:
 
     RenovationEventPublicDataProvider _points{*this};
     RenovationPlan _plan;
+    RenovationBadges _badges{*this};
     FinishedPlaces _finished;
     mutable Prices _prices;
-    Subscription _stockEvents;
     Subscription _calendarChanges;
     TaskScope _opening;
-    TaskScope _alerts;
     TaskScope _payment;
 };
 

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "core/engine/signals/values/base_window_params.h"
+#include "state/engine/events/running_event.h"
 #include "state/game/events/renovation_events_model.h"
 
 namespace Ombrel::Tuppet {
@@ -9,6 +10,8 @@ namespace Ombrel::Tuppet {
 /// Only the observer opens it, behind a curtain of clouds.
 struct RenovationWindowParams : BaseWindowParams {
     static std::string WindowName(std::string_view prefab) { return Format("Renovation/{0}RenovationWindow", prefab); }
+
+    RunningEvent Run() const { return {Id, EventId}; }
 
     /// The run in the calendar, and the renovation in the balance.
     int Id = 0;

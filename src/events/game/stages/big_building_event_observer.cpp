@@ -38,14 +38,15 @@ std::unique_ptr<BaseEventProgressHandler> BigBuildingEventObserver::InstantiateE
 }
 
 // Their price needs no taking, as all points go with the event.
-ItemPairs BigBuildingEventObserver::TakeReachedStages(const BigBuildingEventPublicScheme& event, RunningEvent run) {
+ItemPairs BigBuildingEventObserver::TakeReachedStages(const BigBuildingEventPublicScheme& event, RunningEvent run,
+                                                      int& points) {
     BigBuildingEventScheme& record = _model->GetScheme(run.CalendarId);
-    int points = _stock->TotalCount(event.Currency);
     ItemPairs reward;
     while (record.EarnedRewardIndex + 1 < StageCount(event)) {
         const auto& stage = event.Stages[record.EarnedRewardIndex + 1];
-        points -= _data.CalculateStagePoints(event, record.StartedLevel, stage.Points);
-        if (points < 0) break;
+        const int price = _data.CalculateStagePoints(event, record.StartedLevel, stage.Points);
+        if (points < price) break;
+        points -= price;
         FireStageAnalytics(*_signals, ObserverType(), run, ++record.EarnedRewardIndex);
         reward.insert(reward.end(), stage.Reward.begin(), stage.Reward.end());
     }
@@ -61,14 +62,14 @@ std::string BigBuildingEventObserver::GetPreviewWindowPrefabName(Preview preview
     return Format("BigBuilding/{0}BuildingEventWindow", EnumText(preview));
 }
 
-void BigBuildingEventObserver::OpenWindow(int id, int eventId) {
-    const EventPublicScheme* entry = GetPublicEventScheme(id);
-    if (!entry || GetRunningEvent() != RunningEvent{id, eventId}) return;
+void BigBuildingEventObserver::OpenWindow(RunningEvent run) {
+    const EventPublicScheme* entry = GetPublicEventScheme(run.CalendarId);
+    if (!entry || GetRunningEvent() != run) return;
     DropAlerts(InfoAlert());
     if (_data.Completed()) return _handler->OnCompletedAllStages();
 
     _handler->RefreshOrders();
-    if (!PrivateScheme().WindowOpened) return _opening.Start(OpenFirstTimeAsync({id, eventId}));
+    if (!PrivateScheme().WindowOpened) return _opening.Start(OpenFirstTimeAsync(run));
 
     auto params = std::make_shared<BigBuildingEventWindowParams>();
     params->PublicScheme = PublicScheme();
@@ -83,7 +84,7 @@ Task<> BigBuildingEventObserver::OpenFirstTimeAsync(RunningEvent run) {
     _signals->Fire(GameEventSignal(BaseGameEvents::BigBuildingEventStarted).Add(EventParams::ID, run.EventId));
     // The very first event has a dialog, which leads the player on by itself. It may still wait for its turn.
     co_await Frames(FramesForTheDialog);
-    if (!_dialogs->HasDialog()) OpenWindow(run.CalendarId, run.EventId);
+    if (!_dialogs->HasDialog()) OpenWindow(run);
 }
 
 // ---- DataProvider

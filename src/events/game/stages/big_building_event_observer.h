@@ -84,7 +84,7 @@ public:
 
     private:
         std::optional<std::span<const EventMissionScheme>> GetMissions(int) const override { return std::nullopt; }
-        void OnImplementMission(const EventMissionScheme&, int, int, const GameEventSignal&) override {}
+        void OnImplementMission(const EventMissionScheme&, RunningEvent, const GameEventSignal&) override {}
         std::shared_ptr<BaseOrder> GetNewBaseOrder();
         std::string Tag() const;
 
@@ -95,7 +95,7 @@ public:
         TaskScope _tasks;
     };
 
-    void OpenWindow(int id, int eventId) override;
+    void OpenWindow(RunningEvent run) override;
     std::optional<int> GetNextStagePoints(RunningEvent run) const override;
     bool ExistOrderReadyToComplete() const override { return _handler->ExistOrderReadyToComplete(); }
 
@@ -117,7 +117,7 @@ private:
     std::string GetPreviewWindowPrefabName(Preview preview, int eventId) const override;
 
     int StageCount(const BigBuildingEventPublicScheme& event) const override { return std::ssize(event.Stages); }
-    ItemPairs TakeReachedStages(const BigBuildingEventPublicScheme& event, RunningEvent run) override;
+    ItemPairs TakeReachedStages(const BigBuildingEventPublicScheme& event, RunningEvent run, int& points) override;
     void CloseWindows(const BigBuildingEventPublicScheme& event) override;
     Task<> OpenFirstTimeAsync(RunningEvent run);
 

@@ -20,8 +20,8 @@ namespace Ombrel::Tuppet {
 struct ChallengeEventObserver::ProgressHandler : CompetitionEventProgressHandler {
     explicit ProgressHandler(ChallengeEventObserver& owner) : CompetitionEventProgressHandler(owner), Owner(owner) {
         StockChanged = Owner._signals->On<StockChangedSignal>([this](const StockChangedSignal& signal) {
-            const OrderedMap<int, int> runs = Owner.GetRunnedEvents();
-            for (const auto& [id, eventId] : runs) OnStockChanged(signal, {id, eventId});
+            const std::vector<RunningEvent> runs = Owner.GetRunnedEvents();
+            for (const RunningEvent run : runs) OnStockChanged(signal, run);
         });
     }
 
@@ -56,11 +56,11 @@ const BaseEventPublicScheme* ChallengeEventObserver::GetBaseEventPublicScheme(in
 bool ChallengeEventObserver::HasRunningEvent() const {
     if (!BaseEventObserver::HasRunningEvent()) return false;
     const RunningEvent run = GetRunningEvent();
-    return !_model->IsCompleted(run.CalendarId, run.EventId) && !IsCompleted(run);
+    return !_model->IsCompleted(run) && !IsCompleted(run);
 }
 
 bool ChallengeEventObserver::IsCompleted(RunningEvent run) const {
-    return _model->GetCurrentStage(run.CalendarId, run.EventId) >= _dataProvider.GetStagesCount(run.EventId);
+    return _model->GetCurrentStage(run) >= _dataProvider.GetStagesCount(run.EventId);
 }
 
 const CompetitionEventConfigScheme* ChallengeEventObserver::GetConfigScheme(int eventId) const {
@@ -78,32 +78,41 @@ std::string ChallengeEventObserver::GetBigSpriteKeyFormat(int eventId) const {
     return Format("BigSprites/events/competition_{0}_bg.png", ToLower(_dataProvider.GetInfo(eventId)->Prefab));
 }
 
-void ChallengeEventObserver::OpenAnnounceWindow(int id, int eventId) {
-    BaseEventObserver::OpenAnnounceWindow(id, eventId);
+void ChallengeEventObserver::OpenAnnounceWindow(RunningEvent run) {
+    BaseEventObserver::OpenAnnounceWindow(run);
     _signals->Fire(AnalyticsCustomEventSignal("Challenge_Event_Announce")
-                       .Add("Event_name", _dataProvider.GetInfo(eventId)->Prefab));
+                       .Add("Event_name", _dataProvider.GetInfo(run.EventId)->Prefab));
 }
 
 void ChallengeEventObserver::BeforeActivateHook(int id, const EventPublicScheme& eventConfig) {
-    if (const ChallengeEventPublicScheme* event = _dataProvider.GetInfo(eventConfig.EventEntity()->Item))
-        _stock->TakeItem(event->Currency, _stock->Count(event->Currency), Format("{0}Burn", ObserverType()));
     BaseEventObserver::BeforeActivateHook(id, eventConfig);
+    TakeOverCurrency({id, eventConfig.EventEntity()->Item});
 }
 
-void ChallengeEventObserver::TryFinishEvent(int id, int eventId) {
-    if (const ChallengeEventPublicScheme* event = _dataProvider.GetInfo(eventId))
+void ChallengeEventObserver::Activate(int id, const EventPublicScheme& eventConfig) {
+    TypedEventObserver::Activate(id, eventConfig);
+    const RunningEvent run{id, eventConfig.EventEntity()->Item};
+    if (!_model->IsCompleted(run)) return;
+    // A wrong clock has ended it, and the window that gives its rewards has not come any more.
+    GiveQueuedRewards(run);
+    _model->GetScheme(id).IsCompleted = false;
+    OnEventStarted.FireGuarded(run);
+}
+
+void ChallengeEventObserver::TryFinishEvent(RunningEvent run) {
+    if (const ChallengeEventPublicScheme* event = _dataProvider.GetInfo(run.EventId))
         _signals->Fire(CloseWindowSignal{ChallengeEventWindowParams::WindowName(event->Prefab)});
-    const RunningEvent run{id, eventId};
     // Only once: after a restart the currency may be that of another challenge.
-    if (!_model->IsCompleted(id, eventId)) QueueReachedStages(run);
-    if (_model->IsExistsRewardStages(id, eventId)) return ShowFinalWindow(run);
-    _model->Deactivate(id);
+    if (!_model->IsCompleted(run)) QueueReachedStages(run);
+    if (_model->IsExistsRewardStages(run)) return ShowFinalWindow(run);
+    if (_model->HasEvent(run)) _model->GetScheme(run.CalendarId).IsCompleted = false;
+    CloseRecord(run.CalendarId);
 }
 
 void ChallengeEventObserver::QueueReachedStages(RunningEvent run) {
-    _model->CompleteEvent(run.CalendarId, run.EventId);
+    _model->CompleteEvent(run);
     while (const std::optional<Stage> stage = _dataProvider.CheckRewardAvailability(run)) {
-        _model->AddRewardQueue(run.CalendarId, run.EventId, stage->RewardTemplate);
+        _model->AddRewardQueue(run, stage->RewardTemplate);
         PayStage(run, *stage);
     }
 }
@@ -118,7 +127,7 @@ void ChallengeEventObserver::ShowFinalWindow(RunningEvent run) {
     params->OnClose = [=, this] {
         _isFinalWindowShown = false;
         GiveQueuedRewards(run);
-        TryFinishEvent(run.CalendarId, run.EventId);
+        TryFinishEvent(run);
     };
     _tasks.Start(_screen->OpenInTurn(ScreenGuest::EventResult,
                                      {ChallengeEventCompletedWindowParams::WindowName, std::move(params)}));
@@ -126,7 +135,7 @@ void ChallengeEventObserver::ShowFinalWindow(RunningEvent run) {
 
 void ChallengeEventObserver::GiveQueuedRewards(RunningEvent run) {
     ItemPairs rewards;
-    while (const std::optional<std::string> next = _model->TryGetRewardStages(run.CalendarId, run.EventId)) {
+    while (const std::optional<std::string> next = _model->TryGetRewardStages(run)) {
         const ItemPairs reward =
             RewardOf(run, {.Index = _dataProvider.IndexOf(run.EventId, *next), .RewardTemplate = *next});
         rewards.insert(rewards.end(), reward.begin(), reward.end());
@@ -152,13 +161,13 @@ void ChallengeEventObserver::TakeReward(RunningEvent run) {
 }
 
 void ChallengeEventObserver::DropSeenAlert(RunningEvent run) {
-    const bool wasSeen = _model->HasEvent(run.CalendarId, run.EventId) && _model->Get(run.CalendarId).WindowOpened;
+    const bool wasSeen = _model->HasEvent(run) && _model->Get(run.CalendarId).WindowOpened;
     if (wasSeen && !_dataProvider.CheckRewardAvailability(run)) DropAlerts(InfoAlert());
 }
 
 // The stage counts before its price is taken: whoever hears of the stock then sees the next one.
 void ChallengeEventObserver::PayStage(RunningEvent run, const Stage& stage) {
-    _model->CompleteStage(run.CalendarId, run.EventId);
+    _model->CompleteStage(run);
     _stock->TakeItem(_dataProvider.GetInfo(run.EventId)->Currency, stage.Points, std::string(ObserverType()));
 }
 
@@ -181,12 +190,11 @@ bool ChallengeEventObserver::TryOpenRewardStageWindow(RunningEvent run, std::fun
 
 // ---- The window
 
-void ChallengeEventObserver::OpenWindow(int id, int eventId) {
-    if (!_dataProvider.GetInfo(eventId)) return Log::Error("event finished");
-    if (!IsSawActivate(id, eventId)) return OpenActivateWindow(id, eventId);
+void ChallengeEventObserver::OpenWindow(RunningEvent run) {
+    if (!_dataProvider.GetInfo(run.EventId)) return Log::Error("event finished");
+    if (!IsSawActivate(run)) return OpenActivateWindow(run);
 
-    const RunningEvent run{id, eventId};
-    if (!_model->HasEvent(id, eventId)) return;
+    if (!_model->HasEvent(run)) return;
     _tasks.Start(OpenWindowAsync(run));
 }
 
@@ -211,11 +219,11 @@ Task<> ChallengeEventObserver::OpenWindowAsync(RunningEvent run) {
     // Meanwhile the event may have ended.
     const std::optional<Stage> next = GetNextReward(run);
     const EventPublicScheme* entry = GetPublicEventScheme(run.CalendarId);
-    if (!next || !entry || !_model->HasEvent(run.CalendarId, run.EventId)) co_return;
+    if (!next || !entry || !_model->HasEvent(run)) co_return;
     params->EndDate = entry->EndDate;
     params->NextReward = *next;
     params->GrandReward = *_dataProvider.GetGrandReward(run);
-    params->LastPoints = _model->GetLastPoints(run.CalendarId, run.EventId);
+    params->LastPoints = _model->GetLastPoints(run);
     params->Run = run;
     params->EventObserver = this;
     params->Weight = std::numeric_limits<int>::max();

@@ -22,9 +22,10 @@ class ChallengeEventObserver : public TypedEventObserver<ChallengeEventsModel, C
 public:
     std::string UnitId() const override { return {}; }
     bool HasRunningEvent() const override;
+    void Activate(int id, const EventPublicScheme& eventConfig) override;
 
-    void OpenWindow(int id, int eventId) override;
-    void OpenAnnounceWindow(int id, int eventId) override;
+    void OpenWindow(RunningEvent run) override;
+    void OpenAnnounceWindow(RunningEvent run) override;
 
     ChallengePublicDataProvider& DataProvider() override { return _dataProvider; }
     const CompetitionEventConfigScheme* GetConfigScheme(int eventId) const override;
@@ -39,7 +40,7 @@ public:
     bool TryOpenRewardStageWindow(RunningEvent run, std::function<void()> onClose,
                                   ChestRewardParam::BackgroundWindow background);
     /// The points that the window showed last.
-    void SetLastPoints(RunningEvent run, int points) { _model->SetLastPoints(run.CalendarId, run.EventId, points); }
+    void SetLastPoints(RunningEvent run, int points) { _model->SetLastPoints(run, points); }
 
 private:
     struct ProgressHandler;
@@ -53,7 +54,7 @@ private:
     std::string CharacterName() const override { return "farmer_bram"; }
 
     void BeforeActivateHook(int id, const EventPublicScheme& eventConfig) override;
-    void TryFinishEvent(int id, int eventId) override;
+    void TryFinishEvent(RunningEvent run) override;
     void QueueReachedStages(RunningEvent run);
     void ShowFinalWindow(RunningEvent run);
     void GiveQueuedRewards(RunningEvent run);

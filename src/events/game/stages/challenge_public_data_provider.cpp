@@ -27,7 +27,7 @@ int ChallengePublicDataProvider::GetStagesCount(int eventId) const {
 }
 
 std::optional<ChallengePublicDataProvider::Stage> ChallengePublicDataProvider::GetNextReward(RunningEvent run) const {
-    return GetRewardScheme(run, _records->GetCurrentStage(run.CalendarId, run.EventId));
+    return GetRewardScheme(run, _records->GetCurrentStage(run));
 }
 
 std::optional<ChallengePublicDataProvider::Stage> ChallengePublicDataProvider::GetGrandReward(RunningEvent run) const {
@@ -36,7 +36,7 @@ std::optional<ChallengePublicDataProvider::Stage> ChallengePublicDataProvider::G
 
 std::optional<ChallengePublicDataProvider::Stage> ChallengePublicDataProvider::CheckRewardAvailability(
     RunningEvent run) const {
-    if (!_records->HasEvent(run.CalendarId, run.EventId)) return std::nullopt;
+    if (!_records->HasEvent(run)) return std::nullopt;
     std::optional<Stage> next = GetNextReward(run);
     if (next && _stock->Count(GetInfo(run.EventId)->Currency) < next->Points) return std::nullopt;
     return next;
@@ -57,7 +57,7 @@ int ChallengePublicDataProvider::IndexOf(int eventId, std::string_view rewardTem
 }
 
 int ChallengePublicDataProvider::CalculateStagePoints(RunningEvent run, int baseFactor) const {
-    const ChallengeEventScheme* record = _records->Find(run.CalendarId, run.EventId);
+    const ChallengeEventScheme* record = _records->Find(run);
     const LevelBalanceScheme& level = _levels->GetBalanceByLevel(record ? record->StartedLevel : 1);
     return Evaluate(GetInfo(run.EventId)->Config.StagesFormula,
                     {{"COUNT_FIELD", _unitCounts->GetUnitMaxCount("field", _citizens->Citizens())},

@@ -35,16 +35,16 @@ std::unique_ptr<BaseEventProgressHandler> QuestEventObserver::InstantiateEventHa
     return handler;
 }
 
-// The points of tasks that were done, but not collected, count as well.
-ItemPairs QuestEventObserver::TakeReachedStages(const QuestEventPublicScheme& event, RunningEvent run) {
+// The points of tasks that were done, but not collected, are collected now.
+ItemPairs QuestEventObserver::TakeReachedStages(const QuestEventPublicScheme& event, RunningEvent run, int& points) {
     QuestEventScheme& record = _model->GetScheme(run.CalendarId);
-    int points = _stock->TotalCount(event.Currency);
     for (const QuestEventTaskPublicScheme& task : event.Tasks) {
         const int reached = ReachedStages(task.Stages, record.TasksStates.GetOr(task.Id, 0));
         for (int stage = ReachedStages(task.Stages, record.LastViewedTasksStates.GetOr(task.Id, 0)); stage < reached;
              ++stage)
             points += task.Stages[stage].Reward;
     }
+    record.LastViewedTasksStates = record.TasksStates;
     ItemPairs reward;
     while (record.EarnedRewardIndex + 1 < StageCount(event) &&
            event.Config.Rewards[record.EarnedRewardIndex + 1].Points <= points) {
@@ -63,13 +63,12 @@ std::string QuestEventObserver::GetPreviewWindowPrefabName(Preview preview, int 
     return Format("QuestEvent/{0}QuestEventWindow", EnumText(preview));
 }
 
-void QuestEventObserver::OpenWindow(int id, int eventId) {
-    const RunningEvent run{id, eventId};
-    const EventPublicScheme* entry = GetPublicEventScheme(id);
+void QuestEventObserver::OpenWindow(RunningEvent run) {
+    const EventPublicScheme* entry = GetPublicEventScheme(run.CalendarId);
     if (!entry || GetRunningEvent() != run) return;
     DropAlerts(InfoAlert());
     if (_data.Completed()) return _handler->OnCompletedAllStages();
-    if (!PrivateScheme().WindowOpened) _model->GetScheme(id).WindowOpened = true;
+    if (!PrivateScheme().WindowOpened) _model->GetScheme(run.CalendarId).WindowOpened = true;
 
     auto params = std::make_shared<QuestEventWindowParams>();
     params->OnTaskRewardRecieved = [this](int task, int progress) { _handler->OnTaskRewardRecieved(task, progress); };
@@ -137,7 +136,7 @@ std::optional<std::span<const EventMissionScheme>> QuestEventObserver::ProgressH
     return entry->second;
 }
 
-void QuestEventObserver::ProgressHandler::OnImplementMission(const EventMissionScheme& mission, int id, int /*eventId*/,
+void QuestEventObserver::ProgressHandler::OnImplementMission(const EventMissionScheme& mission, RunningEvent run,
                                                              const GameEventSignal& signal) {
     if (!FilterExtension::Satisfy(mission.Filter, signal.GetAll())) return;
     const QuestEventTaskPublicScheme* task = _owner._data.GetTaskByMission(mission.Id);
@@ -145,16 +144,16 @@ void QuestEventObserver::ProgressHandler::OnImplementMission(const EventMissionS
 
     const EventValue* amount = signal.GetAll().Find(EventParams::Amount);
     const int* count = amount ? std::get_if<int>(amount) : nullptr;
-    _owner._model->IncrementTask(id, task->Id, count ? *count : 1);
+    _owner._model->IncrementTask(run.CalendarId, task->Id, count ? *count : 1);
     if (_owner._data.IsTaskDone(mission.Id)) _owner.RaiseAlert(TaskAlert);
 }
 
 ItemPairs QuestEventObserver::ProgressHandler::TakeNextReward() {
-    const auto [id, eventId] = _owner.GetRunningEvent();
-    const int stage = _owner._model->Get(id).EarnedRewardIndex + 1;
+    const RunningEvent run = _owner.GetRunningEvent();
+    const int stage = _owner._model->Get(run.CalendarId).EarnedRewardIndex + 1;
     ItemPairs reward = _owner._data.GetStageReward(stage);
-    _owner._model->GetScheme(id).EarnedRewardIndex = stage;
-    FireStageAnalytics(*_owner._signals, _owner.ObserverType(), {id, eventId}, stage);
+    _owner._model->GetScheme(run.CalendarId).EarnedRewardIndex = stage;
+    FireStageAnalytics(*_owner._signals, _owner.ObserverType(), run, stage);
     return reward;
 }
 

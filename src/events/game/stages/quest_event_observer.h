@@ -69,7 +69,7 @@ public:
 
     private:
         std::optional<std::span<const EventMissionScheme>> GetMissions(int eventId) const override;
-        void OnImplementMission(const EventMissionScheme& mission, int id, int eventId,
+        void OnImplementMission(const EventMissionScheme& mission, RunningEvent run,
                                 const GameEventSignal& signal) override;
         Task<> CongratulateAsync();
 
@@ -79,9 +79,9 @@ public:
         TaskScope _tasks;
     };
 
-    void OpenWindow(int id, int eventId) override;
+    void OpenWindow(RunningEvent run) override;
     /// It has no announcement to see.
-    bool IsSawAnnounce(int, int) const override { return true; }
+    bool IsSawAnnounce(RunningEvent) const override { return true; }
 
     DataProvider& Data() { return _data; }
     ProgressHandler& Handler() { return *_handler; }
@@ -99,7 +99,7 @@ private:
     std::string GetPreviewWindowPrefabName(Preview preview, int eventId) const override;
 
     int StageCount(const QuestEventPublicScheme& event) const override { return std::ssize(event.Config.Rewards); }
-    ItemPairs TakeReachedStages(const QuestEventPublicScheme& event, RunningEvent run) override;
+    ItemPairs TakeReachedStages(const QuestEventPublicScheme& event, RunningEvent run, int& points) override;
     void CloseWindows(const QuestEventPublicScheme& event) override;
 
     /// A task has a stage to collect.

@@ -21,7 +21,7 @@ bool IsStageTaken(const Record& record, int stage) {
 template <class Model>
 ItemPairs RewardOfStage(Model& records, IRewardTemplateProvider& templates, RunningEvent run, int stage,
                         const std::string& rewardTemplate) {
-    const bool isKept = templates.HasDynamicItems(rewardTemplate) && records.HasEvent(run.CalendarId, run.EventId);
+    const bool isKept = templates.HasDynamicItems(rewardTemplate) && records.HasEvent(run);
     if (isKept) {
         const std::vector<SavedRewardData>& saved = records.Get(run.CalendarId).RewardData;
         const auto known = std::ranges::find(saved, stage, &SavedRewardData::Index);

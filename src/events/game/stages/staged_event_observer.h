@@ -6,6 +6,7 @@
 #include "events/game/event_observer_roles.h"
 #include "events/game/stages/staged_event_windows.h"
 #include "state/engine/player/level_available.h"
+#include "state/engine/stock/stock_interfaces.h"
 
 namespace Ombrel::Tuppet {
 
@@ -19,11 +20,11 @@ template <class Model, class Record, class Catalogue, class Definition, class Ro
 class StagedEventObserver : public TypedEventObserver<Model, Record>, public Role {
 public:
     std::string UnitId() const override { return this->HasRunningEvent() ? PublicScheme().EventZoneUnit : ""; }
-    void OpenAnnounceWindow(int, int) override {}
+    void OpenAnnounceWindow(RunningEvent) override {}
 
     bool IsCompleted(RunningEvent run) const override {
         const Definition* event = _events->Find(run.EventId);
-        const Record* record = this->_model->Find(run.CalendarId, run.EventId);
+        const Record* record = this->_model->Find(run);
         return event && record && record->EarnedRewardIndex + 1 >= StageCount(*event);
     }
 
@@ -40,8 +41,9 @@ protected:
     using typename BaseEventObserver::Preview;
 
     virtual int StageCount(const Definition& event) const = 0;
-    /// Counts the stages as taken that the player has reached, and returns what they give.
-    virtual ItemPairs TakeReachedStages(const Definition& event, RunningEvent run) = 0;
+    /// Counts the stages as taken that the player has reached, and returns what they give. `points` are all that the
+    /// player has, and then those that are left.
+    virtual ItemPairs TakeReachedStages(const Definition& event, RunningEvent run, int& points) = 0;
     virtual void CloseWindows(const Definition& event) = 0;
 
     const BaseEventPublicScheme* GetBaseEventPublicScheme(int eventId) const final { return _events->Find(eventId); }
@@ -51,15 +53,21 @@ protected:
         return {entry.EventEntity()->Item, entry.EventEntity()->Collection, this->_player->Level()};
     }
     void BeforeActivateHook(int id, const EventPublicScheme& eventConfig) final {
-        this->BurnCurrency(eventConfig.EventEntity()->Item);
         BaseEventObserver::BeforeActivateHook(id, eventConfig);
+        this->TakeOverCurrency({id, eventConfig.EventEntity()->Item});
     }
-    void TryFinishEvent(int id, int eventId) final {
-        const Definition* event = _events->Find(eventId);
+    void TryFinishEvent(RunningEvent run) final {
+        const Definition* event = _events->Find(run.EventId);
         ItemPairs reward;
-        if (event && this->_model->HasEvent(id, eventId)) reward = TakeReachedStages(*event, {id, eventId});
-        this->_model->Deactivate(id);
-        this->BurnLeftovers(eventId);
+        if (event && this->_model->HasEvent(run)) {
+            int points = this->_stock->TotalCount(event->Currency);
+            reward = TakeReachedStages(*event, run, points);
+            Record& record = this->_model->GetScheme(run.CalendarId);
+            record.HoldsPoints = false;
+            record.PointsLeft = points;
+        }
+        this->CloseRecord(run.CalendarId);
+        this->BurnLeftovers(run.EventId);
         GiveAfterTheEnd(*this->_signals, this->ObserverType(), std::move(reward));
         if (event) CloseWindows(*event);
     }

@@ -3,7 +3,6 @@
 #include "balance/engine/events/base_competition_event_public_scheme.h"
 #include "balance/engine/events/events_public_model.h"
 #include "balance/game/items/items_public_model.h"
-#include "core/engine/game_manager.h"
 #include "core/engine/signals/alert_signals.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/flow_signals.h"
@@ -64,11 +63,11 @@ private:
         }
     }
 
-    void OnImplementMission(const EventMissionScheme& mission, int id, int eventId,
+    void OnImplementMission(const EventMissionScheme& mission, RunningEvent run,
                             const GameEventSignal& signal) override {
         if (!FilterExtension::Satisfy(mission.Filter, signal.GetAll())) return;
         const bool hasAmount = signal.GetAll().Contains(EventParams::Amount);
-        _pass.Progress(id, eventId, mission.Id, hasAmount ? signal.GetParam<int>(EventParams::Amount) : 1);
+        _pass.Progress(run, mission.Id, hasAmount ? signal.GetParam<int>(EventParams::Amount) : 1);
     }
 
     TrailPassEventObserver& _pass;
@@ -107,32 +106,41 @@ int TrailPassEventObserver::GetEventLevel(int eventId) const {
 }
 
 std::optional<int> TrailPassEventObserver::CurrentTrailPassId() const {
-    for (const auto& [id, eventId] : GetRunnedEvents())
-        if (IsInTimeIntervalEvent(id) && IsEventAvailable(eventId)) return id;
+    for (const RunningEvent run : GetRunnedEvents())
+        if (IsInTimeIntervalEvent(run.CalendarId) && IsEventAvailable(run.EventId)) return run.CalendarId;
+    return std::nullopt;
+}
+
+std::optional<int> TrailPassEventObserver::TrailPassIdOfCalendar() const {
+    for (const int id : _calendar->GetByState(_time->CurrentDateTime(), EventActiveStatus::Active)) {
+        const LinkedIndexScheme* event = _calendar->Find(id)->EventEntity();
+        if (event && event->Collection == ObserverType() && IsEventAvailable(event->Item)) return id;
+    }
     return std::nullopt;
 }
 
 std::optional<TrailPassEventDataParams> TrailPassEventObserver::GetCurrentEventData() const {
-    const auto [id, eventId] = GetRunningEvent();
-    const TrailPassPublicScheme* pass = _passes->Find(eventId);
-    const EventPublicScheme* entry = GetPublicEventScheme(id);
+    const RunningEvent run = GetRunningEvent();
+    const TrailPassPublicScheme* pass = _passes->Find(run.EventId);
+    const EventPublicScheme* entry = GetPublicEventScheme(run.CalendarId);
     if (!pass || !entry) return std::nullopt;
-    return TrailPassEventDataParams{id,          eventId,          pass->Title,    pass->Subtitle,
-                                    pass->Theme, entry->StartDate, entry->EndDate, pass->Benefits};
+    return TrailPassEventDataParams{run.CalendarId, run.EventId,      pass->Title,    pass->Subtitle,
+                                    pass->Theme,    entry->StartDate, entry->EndDate, pass->Benefits};
 }
 
 // ---- The start
 
 void TrailPassEventObserver::AfterActivateHook(int id, const EventPublicScheme& eventConfig) {
-    const int eventId = eventConfig.EventEntity()->Item;
-    if (!std::exchange(_model->GetScheme(id).IsOver, false)) {
-        _taskProvider.GenerateTaskBacklog(id, eventId);
+    const RunningEvent run{id, eventConfig.EventEntity()->Item};
+    // One that a wrong clock has ended comes back with its tasks.
+    if (_model->Get(id).TasksInProgress.empty()) {
+        _taskProvider.GenerateTaskBacklog(run);
         _taskProvider.ResetTime(id, ClampToInt(eventConfig.StartDate.UnixSeconds()));
-        _taskProvider.CreateTasksInProgress(id, eventId);
+        _taskProvider.CreateTasksInProgress(run);
     }
 
     _eventsRewardIndex[id] = -1;
-    CheckAlert(id, eventId);
+    CheckAlert(run);
     ReturnBoosters();
 }
 
@@ -144,18 +152,18 @@ void TrailPassEventObserver::ForgetWaitingLesson() {
 }
 
 // The pass has no announcement: its window tells of it when it begins.
-void TrailPassEventObserver::OpenAnnounceWindow(int id, int /*eventId*/) {
-    if (!_model->Contains(id)) return;
-    _model->GetScheme(id).AnounceViewed = true;
+void TrailPassEventObserver::OpenAnnounceWindow(RunningEvent run) {
+    if (!_model->Contains(run.CalendarId)) return;
+    _model->GetScheme(run.CalendarId).AnounceViewed = true;
     Log::Message("TrailPassEventObserver :: OpenAnnounceWindow() Show announce window");
 }
 
-void TrailPassEventObserver::OpenActivateWindow(int id, int eventId) {
-    if (GetEventDuration(id) <= std::chrono::seconds(LastDays).count()) return;
-    if (_model->Contains(id) && _tasks.IsEmpty()) _tasks.Start(ShowStartAsync(id, eventId));
+void TrailPassEventObserver::OpenActivateWindow(RunningEvent run) {
+    if (GetEventDuration(run.CalendarId) <= std::chrono::seconds(LastDays).count()) return;
+    if (_model->Contains(run.CalendarId) && _tasks.IsEmpty()) _tasks.Start(ShowStartAsync(run));
 }
 
-Task<> TrailPassEventObserver::ShowStartAsync(int id, int eventId) {
+Task<> TrailPassEventObserver::ShowStartAsync(RunningEvent run) {
     // A player whom other windows have greeted gets to the town before this one comes too.
     co_await Frames(FramesForOtherGreetings);
     if (!_screen->IsFreeFor(ScreenGuest::Season)) {
@@ -169,23 +177,23 @@ Task<> TrailPassEventObserver::ShowStartAsync(int id, int eventId) {
     // Another lesson may have begun meanwhile.
     const auto isOwnLesson = [this] { return _tutorials->IsActiveTutorial(TutorialId); };
     if (_lessons->IsRunning() && !isOwnLesson()) co_await _screen->TurnOf(ScreenGuest::Season, isOwnLesson);
-    OpenStartWindow(id, eventId);
+    OpenStartWindow(run);
 }
 
-void TrailPassEventObserver::OpenStartWindow(int id, int eventId) {
-    const std::optional<TrailPassEventDataParams> run = GetCurrentEventData();
-    const TrailPassPublicScheme* pass = _passes->Find(eventId);
-    if (!run || !pass || !_model->Contains(id)) return;
+void TrailPassEventObserver::OpenStartWindow(RunningEvent run) {
+    const std::optional<TrailPassEventDataParams> season = GetCurrentEventData();
+    const TrailPassPublicScheme* pass = _passes->Find(run.EventId);
+    if (!season || !pass || !_model->Contains(run.CalendarId)) return;
 
     const auto params = std::make_shared<TrailPassMainAnnounceParams>();
     params->EventScheme = *pass;
-    params->EventParams = *run;
-    params->OnClickMore = [=, this] { OpenWindow(id, eventId); };
-    _signals->Fire(OpenWindowSignal{TrailPassMainAnnounceParams::WindowName(run->ThemeKey), params});
-    _model->GetScheme(id).ActivateViewed = true;
+    params->EventParams = *season;
+    params->OnClickMore = [=, this] { OpenWindow(run); };
+    _signals->Fire(OpenWindowSignal{TrailPassMainAnnounceParams::WindowName(season->ThemeKey), params});
+    _model->GetScheme(run.CalendarId).ActivateViewed = true;
 }
 
-void TrailPassEventObserver::OpenWindow(int /*id*/, int /*eventId*/) {
+void TrailPassEventObserver::OpenWindow(RunningEvent /*run*/) {
     const std::optional<TrailPassEventDataParams> run = GetCurrentEventData();
     if (!run) return;
     DropAlerts(InfoAlert());
@@ -193,7 +201,7 @@ void TrailPassEventObserver::OpenWindow(int /*id*/, int /*eventId*/) {
     const auto params = std::make_shared<TrailPassWindowParams>();
     params->IgnoreSafeArea = true;
     params->Weight = std::numeric_limits<int>::max();
-    params->SelectedTab = std::to_underlying(_game->IsTutorialState() ? TrailPassTab::Rewards : TrailPassTab::Tasks);
+    params->SelectedTab = std::to_underlying(TrailPassTab::Tasks);
     _signals->Fire(OpenWindowSignal{TrailPassWindowParams::WindowName(run->ThemeKey), params});
 }
 
@@ -208,31 +216,31 @@ void TrailPassEventObserver::OpenOfferWindow() {
 // ---- Tasks and points
 
 void TrailPassEventObserver::Tick() {
-    if (const auto [id, eventId] = GetRunningEvent(); _model->Contains(id) && _passes->Find(eventId))
-        _taskProvider.TryToRegenerateTasksInProgress(id, eventId);
+    if (const RunningEvent run = GetRunningEvent(); _model->Contains(run.CalendarId) && _passes->Find(run.EventId))
+        _taskProvider.TryToRegenerateTasksInProgress(run);
 
     // Those whose end waited for a payment.
-    for (const auto& [id, eventId] : OrderedMap(GetRunnedEvents())) {
-        if (!_payments->TrySettle(id)) continue;
-        const EventPublicScheme* entry = GetPublicEventScheme(id);
-        if (entry && entry->CheckStatus(_time->CurrentDateTime()) == EventActiveStatus::Ended) Deactivate(id, eventId);
+    for (const RunningEvent run : std::vector(GetRunnedEvents())) {
+        if (!_payments->TrySettle(run.CalendarId)) continue;
+        const EventPublicScheme* entry = GetPublicEventScheme(run.CalendarId);
+        if (entry && entry->CheckStatus(_time->CurrentDateTime()) == EventActiveStatus::Ended) Deactivate(run);
     }
 }
 
 void TrailPassEventObserver::OnLevelUp() {
-    if (const auto [id, eventId] = GetRunningEvent(); _model->Contains(id))
-        _taskProvider.RegenerateTaskBacklog(id, eventId);
+    if (const RunningEvent run = GetRunningEvent(); _model->Contains(run.CalendarId))
+        _taskProvider.RegenerateTaskBacklog(run);
 }
 
-void TrailPassEventObserver::Progress(int id, int eventId, int missionId, int amount) {
-    const TrailPassTaskPublicScheme* task = _provider.GetTaskByMission(id, eventId, missionId);
+void TrailPassEventObserver::Progress(RunningEvent run, int missionId, int amount) {
+    const TrailPassTaskPublicScheme* task = _provider.GetTaskByMission(run, missionId);
     if (!task) return;
 
-    _eventsRewardIndex[id] = _provider.GetEarnedRewardIndex(id, eventId);
-    _model->IncrementTask(id, task->Id, amount);
-    if (!_provider.IsTaskDone(id, eventId, missionId) || _provider.WasRewardReceived(id, eventId, missionId)) return;
+    _eventsRewardIndex[run.CalendarId] = _provider.GetEarnedRewardIndex(run);
+    _model->IncrementTask(run.CalendarId, task->Id, amount);
+    if (!_provider.IsTaskDone(run, missionId) || _provider.WasRewardReceived(run, missionId)) return;
 
-    _model->GiveRewardByTask(id, task->Id, task->Reward);
+    _model->GiveRewardByTask(run.CalendarId, task->Id, task->Reward);
     RegisterAlertSignal alert({TaskAlert});
     alert.DeleteAfterRead = false;
     _signals->Fire(alert);
@@ -240,17 +248,18 @@ void TrailPassEventObserver::Progress(int id, int eventId, int missionId, int am
                        .Add("tp_points_type", task->Type)
                        .Add("tp_points_task_id", task->Id)
                        .Add("tp_points_points_ammount", task->Reward));
-    CheckAlert(id, eventId);
+    CheckAlert(run);
 }
 
 // ---- Rewards
 
-void TrailPassEventObserver::CheckAlert(int id, int eventId) {
-    const int earned = _provider.GetEarnedRewardIndex(id, eventId);
-    for (int index = std::exchange(_eventsRewardIndex[id], earned) + 1; index <= earned; ++index) {
-        const RewardState taken = _provider.GetScheme(id).RewardsStates.GetOr(index);
+void TrailPassEventObserver::CheckAlert(RunningEvent run) {
+    const int earned = _provider.GetEarnedRewardIndex(run);
+    for (int index = std::exchange(_eventsRewardIndex[run.CalendarId], earned) + 1; index <= earned; ++index) {
+        const RewardState taken = _provider.GetScheme(run.CalendarId).RewardsStates.GetOr(index);
         if (!taken.IsFreeRewardTaken) RegisterRewardAlert("free", index);
-        if (HasGoldReward(eventId, index) && _purchases->IsTrailPassPurchased(id) && !taken.IsGoldRewardTaken)
+        if (HasGoldReward(run.EventId, index) && _purchases->IsTrailPassPurchased(run.CalendarId) &&
+            !taken.IsGoldRewardTaken)
             RegisterRewardAlert("gold", index);
     }
 }
@@ -282,43 +291,38 @@ bool TrailPassEventObserver::IsTrailPassPurchased() const {
 
 void TrailPassEventObserver::SetBattlepassPurchased(int id) {
     _purchases->SetTrailPassPurchased(id);
-    const int* eventId = GetRunnedEvents().Find(id);
-    if (!eventId || !IsInTimeIntervalEvent(id)) return;
-    for (int index = 0; index <= _provider.GetEarnedRewardIndex(id, *eventId); ++index)
-        if (HasGoldReward(*eventId, index)) RegisterRewardAlert("gold", index);
+    if (!IsRunned(id) || !IsInTimeIntervalEvent(id)) return;
+    const RunningEvent run{id, _model->Get(id).EventId};
+    for (int index = 0; index <= _provider.GetEarnedRewardIndex(run); ++index)
+        if (HasGoldReward(run.EventId, index)) RegisterRewardAlert("gold", index);
 }
 
 // ---- The end
 
-void TrailPassEventObserver::Deactivate(int id, int eventId) {
-    const bool isOver = _model->Contains(id) && _model->Get(id).IsOver;
-    if (!isOver && !_payments->IsPaymentOpen(id)) BaseEventObserver::Deactivate(id, eventId);
+void TrailPassEventObserver::Deactivate(RunningEvent run) {
+    if (!_payments->IsPaymentOpen(run.CalendarId)) BaseEventObserver::Deactivate(run);
 }
 
-void TrailPassEventObserver::TryFinishEvent(int id, int eventId) {
-    ItemPairs rewards = _passes->Find(eventId) ? UntakenRewards(id, eventId) : ItemPairs();
+void TrailPassEventObserver::TryFinishEvent(RunningEvent run) {
+    ItemPairs rewards = _passes->Find(run.EventId) ? UntakenRewards(run) : ItemPairs();
     TakeBoosters();
     // In one frame with the reward, so that no other end of the game can pay it twice.
-    CloseRecord(id, eventId);
-    _eventsRewardIndex.erase(id);
+    MarkRewardsTaken(run);
+    CloseRecord(run.CalendarId);
+    _eventsRewardIndex.erase(run.CalendarId);
     RestartAlerts();
     if (!rewards.empty())
         _signals->Fire(
             RewardSignal(std::move(rewards), std::string(ObserverType())).SetChest({.TitleKey = "event:over"}));
 }
 
-void TrailPassEventObserver::CloseRecord(int id, int eventId) {
-    for (const int other : _model->Events().Keys())
-        if (_model->Get(other).IsOver) _model->Deactivate(other);
-    if (!_passes->Find(eventId)) return _model->Deactivate(id);
-
-    TrailPassEventScheme& record = _model->GetScheme(id);
-    record.IsOver = true;
-    record.Activated = false;
-    for (int index = 0; index <= _provider.GetEarnedRewardIndex(id, eventId); ++index) {
+void TrailPassEventObserver::MarkRewardsTaken(RunningEvent run) {
+    if (!_passes->Find(run.EventId) || !_model->Contains(run.CalendarId)) return;
+    TrailPassEventScheme& record = _model->GetScheme(run.CalendarId);
+    for (int index = 0; index <= _provider.GetEarnedRewardIndex(run); ++index) {
         RewardState& state = record.RewardsStates[index];
         state.IsFreeRewardTaken = true;
-        state.IsGoldRewardTaken |= _purchases->IsTrailPassPurchased(id);
+        state.IsGoldRewardTaken |= _purchases->IsTrailPassPurchased(run.CalendarId);
     }
 }
 
@@ -329,40 +333,41 @@ void TrailPassEventObserver::RestartAlerts() {
         _signals->Fire(alerts);
     }
     // The end may have waited for a payment until the next season had begun.
-    const auto [id, eventId] = GetRunningEvent();
-    if (!_model->Contains(id) || !_passes->Find(eventId)) return;
-    _eventsRewardIndex[id] = -1;
-    CheckAlert(id, eventId);
+    const RunningEvent run = GetRunningEvent();
+    if (!_model->Contains(run.CalendarId) || !_passes->Find(run.EventId)) return;
+    _eventsRewardIndex[run.CalendarId] = -1;
+    CheckAlert(run);
 }
 
 bool TrailPassEventObserver::HasGoldReward(int eventId, int index) const {
     return index + 1 < std::ssize(_passes->Find(eventId)->Config.Rewards);
 }
 
-ItemPairs TrailPassEventObserver::UntakenRewards(int id, int eventId) const {
-    const std::vector<PassReward>& levels = _passes->Find(eventId)->Config.Rewards;
-    const auto& states = _provider.GetScheme(id).RewardsStates;
-    const bool isPurchased = _purchases->IsTrailPassPurchased(id);
+ItemPairs TrailPassEventObserver::UntakenRewards(RunningEvent run) const {
+    const std::vector<PassReward>& levels = _passes->Find(run.EventId)->Config.Rewards;
+    const auto& states = _provider.GetScheme(run.CalendarId).RewardsStates;
+    const bool isPurchased = _purchases->IsTrailPassPurchased(run.CalendarId);
 
     OrderedMap<std::string, int> sums;
     const auto add = [&](int index, bool isGold) {
-        for (const auto& [item, count] : _rewards->ItemsOf(TrailPassReward(levels[index], isGold), id, index))
+        for (const auto& [item, count] :
+             _rewards->ItemsOf(TrailPassReward(levels[index], isGold), run.CalendarId, index))
             if (!item.starts_with(TrailPassReward::BoosterPrefix)) SafeAdd(sums, item, count);
     };
-    for (int index = 0; index <= _provider.GetEarnedRewardIndex(id, eventId); ++index) {
+    for (int index = 0; index <= _provider.GetEarnedRewardIndex(run); ++index) {
         const RewardState state = states.GetOr(index);
         if (!state.IsFreeRewardTaken) add(index, false);
-        if (isPurchased && !state.IsGoldRewardTaken && HasGoldReward(eventId, index)) add(index, true);
+        if (isPurchased && !state.IsGoldRewardTaken && HasGoldReward(run.EventId, index)) add(index, true);
     }
     return {sums.begin(), sums.end()};
 }
 
 void TrailPassEventObserver::ReturnBoosters() {
-    const auto [id, eventId] = GetRunningEvent();
-    const TrailPassPublicScheme* pass = _passes->Find(eventId);
-    if (!pass || !_model->Contains(id) || !_purchases->IsTrailPassPurchased(id)) return;
+    const RunningEvent run = GetRunningEvent();
+    const TrailPassPublicScheme* pass = _passes->Find(run.EventId);
+    if (!pass || !_model->Contains(run.CalendarId) || !_purchases->IsTrailPassPurchased(run.CalendarId)) return;
 
-    const auto& states = _provider.GetScheme(id).RewardsStates;
+    const auto& states = _provider.GetScheme(run.CalendarId).RewardsStates;
     for (int index = 0; const PassReward& level : pass->Config.Rewards) {
         const bool isTaken = states.GetOr(index++).IsGoldRewardTaken;
         if (isTaken && level.GoldMaterial.starts_with(TrailPassReward::BoosterPrefix) &&

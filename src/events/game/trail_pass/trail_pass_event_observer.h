@@ -8,7 +8,6 @@
 #include "state/game/events/trail_passes_event_model.h"
 
 namespace Ombrel::Engine {
-class IGameManager;
 class ScreenOwner;
 class PurchasePrivateModel;
 class TutorialsModel;
@@ -35,12 +34,12 @@ public:
 
     bool IsEventAvailable(int eventId) const override;
     int GetEventLevel(int eventId) const override;
-    void Deactivate(int id, int eventId) override;
+    void Deactivate(RunningEvent run) override;
 
-    void OpenAnnounceWindow(int id, int eventId) override;
-    void OpenActivateWindow(int id, int eventId) override;
+    void OpenAnnounceWindow(RunningEvent run) override;
+    void OpenActivateWindow(RunningEvent run) override;
     bool PicksItsMoment() const override { return true; }
-    void OpenWindow(int id, int eventId) override;
+    void OpenWindow(RunningEvent run) override;
     /// The window that sells the gold track, over whatever is open.
     void OpenOfferWindow();
 
@@ -49,6 +48,8 @@ public:
 
     bool IsTrailPassPurchased() const override;
     std::optional<int> CurrentTrailPassId() const override;
+    /// The same, but the calendar tells: right after a start, and in a season's first moments, nothing runs here yet.
+    std::optional<int> TrailPassIdOfCalendar() const;
     /// Records the purchase of that run, which may have ended meanwhile.
     void SetBattlepassPurchased(int id);
 
@@ -68,30 +69,29 @@ protected:
     std::unique_ptr<BaseEventProgressHandler> InstantiateEventHandler() override;
     TrailPassEventScheme CreateImplementedPrivateData(const EventPublicScheme& eventConfig) const override;
     void AfterActivateHook(int id, const EventPublicScheme& eventConfig) override;
-    void TryFinishEvent(int id, int eventId) override;
+    void TryFinishEvent(RunningEvent run) override;
 
 private:
     class ProcessHandler;
 
     void ForgetWaitingLesson();
-    Task<> ShowStartAsync(int id, int eventId);
+    Task<> ShowStartAsync(RunningEvent run);
     /// Tells whether it had to wait for a window or a lesson.
-    void OpenStartWindow(int id, int eventId);
+    void OpenStartWindow(RunningEvent run);
     void OnLevelUp();
 
     /// Counts a game event for the task of that mission.
-    void Progress(int id, int eventId, int missionId, int amount);
+    void Progress(RunningEvent run, int missionId, int amount);
     /// Raises the alerts of the reward levels that were reached since the last call.
-    void CheckAlert(int id, int eventId);
+    void CheckAlert(RunningEvent run);
     void RegisterRewardAlert(const char* track, int index);
     /// Drops the alerts of a season that is over.
     void RestartAlerts();
 
     /// The last level is one large free reward.
     bool HasGoldReward(int eventId, int index) const;
-    ItemPairs UntakenRewards(int id, int eventId) const;
-    /// Ends the run's record, with all its rewards taken.
-    void CloseRecord(int id, int eventId);
+    ItemPairs UntakenRewards(RunningEvent run) const;
+    void MarkRewardsTaken(RunningEvent run);
     /// Whoever has taken a stage has its booster until the season ends. It would be missing where the season had ended
     /// by mistake, or where another stage gave it when this one was taken.
     void ReturnBoosters();
@@ -100,7 +100,6 @@ private:
     Inject<TrailPassesPublicModel> _passes;
     Inject<PurchasePrivateModel> _purchases;
     Inject<ItemsPublicModel> _items;
-    Inject<IGameManager> _game;
     Inject<ScreenOwner> _screen;
     Inject<IEventTutorials> _tutorials;
     Inject<TutorialsModel> _lessons;

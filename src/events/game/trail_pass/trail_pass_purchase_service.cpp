@@ -65,7 +65,7 @@ bool TrailPassPurchaseService::TrySettle(int id) {
 std::optional<int> TrailPassPurchaseService::PassOnSale() const {
     for (const auto& [id, record] : _records->Events())
         if (_records->Get(id).IsPaymentOpen && !_purchases->IsTrailPassPurchased(id)) return id;
-    const std::optional<int> id = _trailPassEventObserver->CurrentTrailPassId();
+    const std::optional<int> id = _trailPassEventObserver->TrailPassIdOfCalendar();
     return id && !_purchases->IsTrailPassPurchased(*id) ? id : std::nullopt;
 }
 

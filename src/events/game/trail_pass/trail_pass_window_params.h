@@ -4,6 +4,7 @@
 #include "balance/engine/events/trail_passes_public_model.h"
 #include "core/engine/signals/values/base_window_params.h"
 #include "kit/base/date_time.h"
+#include "state/engine/events/running_event.h"
 
 namespace Ombrel::Tuppet {
 
@@ -12,6 +13,8 @@ enum class TrailPassTab { Tasks, Rewards, Advantages };
 
 /// The running pass.
 struct TrailPassEventDataParams {
+    RunningEvent Run() const { return {CalendarEventId, EventId}; }
+
     int CalendarEventId = 0;
     int EventId = 0;
     std::string TitleTxtKey;

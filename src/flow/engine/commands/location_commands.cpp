@@ -15,10 +15,9 @@
 #include "kit/scene/motion/object_tweens.h"
 #include "map/engine/camera/camera_commands.h"
 #include "map/engine/extra_locations/extra_locations_manager.h"
-#include "map/engine/locations/location_curtain.h"
-#include "map/engine/locations/location_manager.h"
 #include "state/engine/town/unit_scheme.h"
 #include "ui/windows/engine/i_window_manager.h"
+#include "units/engine/locations/location_manager.h"
 #include "units/engine/unit_controller.h"
 #include "units/engine/units_manager.h"
 
@@ -52,16 +51,6 @@ Task<> VisitFriendCommand::LaunchAsync() {
 
 // ---- Extra locations
 
-Task<> ExtraLocationCommand::Cover(const Transition& transition) {
-    _signals->Fire(OpenWindowSignal{transition.WindowTemplateName, transition.WindowParams});
-    co_await Until([&] { return _windows->IsWindowOpened(transition.WindowTemplateName, true); }, PatienceSeconds);
-}
-
-Task<> ExtraLocationCommand::Uncover(const Transition& transition) {
-    _signals->Fire(CloseWindowSignal{transition.WindowTemplateName});
-    co_await Until([&] { return !_windows->IsWindowOpened(transition.WindowTemplateName, true); }, PatienceSeconds);
-}
-
 void ExtraLocationCommand::AllowLevelUps() {
     _signals->Fire(SetAllowedLevelUpWindowSignal{!_game->IsTutorialState()});
     _signals->Fire(StockChangedSignal("xp", 0));
@@ -78,6 +67,7 @@ Task<> OpenExtraLocationCommand::LaunchAsync() {
         co_await TurnBack();
         std::rethrow_exception(failure);
     }
+    _curtain.BringsHud = false;
     _signals->Fire(ChangeCameraStateSignal().SetZoomToValueState(ArrivalZoom, true, true));
     _sound->PlaySound(BaseSFX::BaseUI().BaseTrail.HalvynTrailLocationOpen);
 }
@@ -87,7 +77,7 @@ Task<> OpenExtraLocationCommand::Enter() {
     _signals->Fire(SetAllowedLevelUpWindowSignal{false});
     _signals->Fire(EnableGameInputStateSignal{InputGameState::ExtraLocation});
     _signals->Fire<CloseAllWindowsSignal>();
-    co_await Cover(_params);
+    co_await _curtain.DrawAsync();
     _locations->FreezeLocation();
     co_await _extraLocations->ShowExtraLocationAsync(*_params.Owner, _params.LocationRefId, _params.CameraRefId);
 }
@@ -95,8 +85,8 @@ Task<> OpenExtraLocationCommand::Enter() {
 Task<> OpenExtraLocationCommand::TurnBack() {
     _locations->UnFreezeLocation();
     _signals->Fire(DisableGameInputStateSignal{InputGameState::ExtraLocation});
-    co_await Uncover(_params);
-    _curtain->TellOfFailure();
+    co_await _curtain.LiftAsync();
+    TellOfFailure(*_signals, "location:failed", "ui_icons/map");
     AllowLevelUps();
 }
 
@@ -137,11 +127,12 @@ Image& InstantlyOpenExtraLocationCommand::CreateFade() {
 Task<> CloseExtraLocationCommand::LaunchAsync() {
     if (!_extraLocations->HasAnActiveLocation()) co_return;
     _signals->Fire(DisableGameInputStateSignal{InputGameState::ExtraLocation});
-    co_await Cover(_params);
+    Curtain curtain({_params.WindowTemplateName, _params.WindowParams});
+    co_await curtain.DrawAsync();
     _locations->UnFreezeLocation();
     _extraLocations->RemoveLocation();
     _signals->Fire(ChangeCameraStateSignal().SetZoomToBaseState(true, true));
-    co_await Uncover(_params);
+    co_await curtain.LiftAsync();
     AllowLevelUps();
 }
 

@@ -5,7 +5,8 @@
 #include "core/engine/signals/values/base_window_params.h"
 #include "kit/base/wiring/inject.h"
 #include "kit/base/wiring/signal_bus.h"
-#include "map/engine/locations/friend_item_data.h"
+#include "ui/windows/engine/transitions/curtain.h"
+#include "units/engine/locations/friend_item_data.h"
 
 namespace Ombrel::Kit {
 class Image;
@@ -18,7 +19,6 @@ class IExtraLocationBehaviour;
 class IGameManager;
 class ISoundAdapter;
 class IWindowManager;
-class LocationCurtain;
 class LocationManager;
 class UnitsManager;
 
@@ -57,9 +57,6 @@ public:
     };
 
 protected:
-    /// A window that does not come or go is not waited for beyond a few seconds.
-    Task<> Cover(const Transition& transition);
-    Task<> Uncover(const Transition& transition);
     /// Also lets a level that was reached meanwhile be announced.
     void AllowLevelUps();
 
@@ -72,8 +69,9 @@ private:
     Inject<IGameManager> _game;
 };
 
-/// Ends when the location is shown; the transition is then still open, for a later command to close. When the location
-/// cannot be shown, the player is back in the town, and told so, before the command fails.
+/// Ends when the location is shown. The transition stays until the whole pack of the command has ended, so that a
+/// window can open behind it. When the location cannot be shown, the player is back in the town, and told so, before
+/// the command fails.
 class OpenExtraLocationCommand : public ExtraLocationCommand {
 public:
     struct Params : Transition {
@@ -83,7 +81,8 @@ public:
         std::string CameraRefId;
     };
 
-    explicit OpenExtraLocationCommand(Params params) : _params(std::move(params)) {}
+    explicit OpenExtraLocationCommand(Params params)
+        : _params(std::move(params)), _curtain({_params.WindowTemplateName, _params.WindowParams}) {}
 
     Task<> LaunchAsync() override;
 
@@ -93,7 +92,7 @@ private:
 
     Params _params;
     Inject<ISoundAdapter> _sound;
-    Inject<LocationCurtain> _curtain;
+    Curtain _curtain;
 };
 
 /// The way in without a transition: the screen turns black at once, and the command ends as that begins to fade. When

@@ -10,11 +10,6 @@ namespace Ombrel::Engine {
 
 namespace {
 
-bool IsAwaited(const IWindowManager& windows, std::string_view name) {
-    const QueueItem* request = windows.Model().GetWindowFromQueue(name);
-    return request && !request->CancelOpening;
-}
-
 bool IsIn(const IWindowManager& windows, std::string_view name, WindowStatesEnum state) {
     const IWindowController* window = windows.GetOpenedWindow(name);
     return window && window->State() == state;
@@ -31,17 +26,12 @@ Task<> CloseWindowCommand::LaunchAsync() {
     // The manager passes over a request for a window that is just coming back from hiding.
     while (IsIn(*_windows, _name, WindowStatesEnum::Showing)) co_await NextFrame();
 
-    if (!_windows->IsWindowOpened(_name) && !IsAwaited(*_windows, _name)) co_return;
+    if (!_windows->IsWindowOpened(_name) && !_windows->Model().IsAwaited(_name)) co_return;
     _signals->Fire(CloseWindowSignal{_name});
     co_await Until([this] { return !IsClosing(*_windows, _name); });
 }
 
-Task<> OpenWindowCommand::LaunchAsync() {
-    const std::string& name = _request.WindowName;
-    if (_windows->Model().IsWindowOpened(name)) co_return;
-    _signals->Fire(_request);
-    co_await Until([&] { return !IsAwaited(*_windows, name); });
-}
+Task<> OpenWindowCommand::LaunchAsync() { co_await _windows->OpenAsync(_request); }
 
 Task<> OpenDailyBonusWindowCommand::LaunchAsync() {
     _signals->Fire(OpenWindowSignal{_windowName});
@@ -58,13 +48,13 @@ OpenDialogCommand::OpenDialogCommand(const Value::Map& parameters) {
 
 Task<> OpenDialogCommand::LaunchAsync() {
     constexpr auto Name = "DialogWindow";
-    const bool isAnotherShown = _windows->Model().IsWindowOpened(Name) || IsAwaited(*_windows, Name);
+    const bool isAnotherShown = _windows->Model().IsWindowOpened(Name) || _windows->Model().IsAwaited(Name);
     _signals->Fire(OpenDialogSignal{_dialogId});
-    if (isAnotherShown || !IsAwaited(*_windows, Name))
+    if (isAnotherShown || !_windows->Model().IsAwaited(Name))
         co_return Log::Warning("The dialog {0} did not start", _dialogId);
 
     // A dialog that follows at once asks for the window again, so its being open says nothing about this one.
-    co_await Until([&] { return !IsAwaited(*_windows, Name); });
+    co_await Until([&] { return !_windows->Model().IsAwaited(Name); });
     const auto opening = _windows->Model().GetOpenedWindow(Name);
     if (opening) co_await Until([&] { return _windows->Model().GetOpenedWindow(Name) != opening; });
 }

@@ -38,7 +38,6 @@ public:
 
 private:
     OpenWindowSignal _request;
-    Inject<SignalBus> _signals;
     Inject<IWindowManager> _windows;
 };
 

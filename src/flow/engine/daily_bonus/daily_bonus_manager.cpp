@@ -2,7 +2,6 @@
 
 #include "core/engine/debug_options.h"
 #include "core/engine/game_events/base_game_events.h"
-#include "core/engine/game_manager.h"
 #include "core/engine/signals/application_signals.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/time_signals.h"
@@ -62,7 +61,7 @@ void DailyBonusManager::CheckDailyReward() {
     if (!IsDue() || (_debugOptions.TryGet() && _debugOptions->SkipsDailyBonus)) return;
     const int moment = _player->TimeMomentToNextDailyReward();
     if (std::exchange(_announcedMoment, moment) != moment) _signals->Fire(GameEventSignal(BaseGameEvents::GameStarted));
-    if (!_gameManager->IsTutorialState() && !IsWindowPending()) _waiting.Start(CallWindowInTurn());
+    if (!IsWindowPending()) _waiting.Start(CallWindowInTurn());
 }
 
 Task<> DailyBonusManager::CallWindowInTurn() {

@@ -7,7 +7,6 @@ namespace Ombrel::Engine {
 
 class BasePlayerModel;
 class ICommand;
-class IGameManager;
 class IWindowManager;
 class ScreenOwner;
 class TimeManager;
@@ -26,7 +25,7 @@ public:
     bool IsDue() const;
 
     /// When the bonus is due: fires "game_started", once for that moment, and lets the window wait for its turn unless
-    /// one is on its way or a tutorial runs.
+    /// one is on its way.
     void CheckDailyReward();
 
     /// Whether the bonus is due or not.
@@ -42,7 +41,6 @@ private:
 
     Inject<BasePlayerModel> _player;
     Inject<TimeManager> _time;
-    Inject<IGameManager> _gameManager;
     Inject<IWindowManager> _windows;
     Inject<ScreenOwner> _screen;
     Inject<DebugOptions> _debugOptions;

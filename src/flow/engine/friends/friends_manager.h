@@ -4,7 +4,7 @@
 #include "core/engine/time/countdown.h"
 #include "flow/engine/friends/friend_services.h"
 #include "kit/device/pictures/sprite.h"
-#include "map/engine/locations/friend_item_data.h"
+#include "units/engine/locations/friend_item_data.h"
 
 namespace Ombrel::Kit {
 class Translations;

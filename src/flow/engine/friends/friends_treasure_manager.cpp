@@ -6,11 +6,11 @@
 #include "core/engine/time/time_manager.h"
 #include "core/engine/utility/lists.h"
 #include "kit/base/tasks/waits.h"
-#include "map/engine/locations/location_manager.h"
 #include "net/engine/sync/sync_manager.h"
 #include "state/engine/friends/friends_treasure_private_model.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "units/engine/clouds/sprite_cloud_components.h"
+#include "units/engine/locations/location_manager.h"
 #include "units/engine/units_manager.h"
 #include "units/engine/views/animation_unit_behaviour.h"
 

@@ -16,10 +16,7 @@ void MultipleAlertsGroupIndicator::SetupAlertWithNewTag(std::string tag) {
 }
 
 void MultipleAlertsGroupIndicator::OnListening() {
-    _isTutorial = _gameManager->IsTutorialState();
-    Keep(_signals->On<GameStateChangedSignal>([this] {
-        if (std::exchange(_isTutorial, _gameManager->IsTutorialState()) != _isTutorial) Refresh();
-    }));
+    Keep(_signals->On<GameStateChangedSignal>([this] { Refresh(); }));
 }
 
 void MultipleAlertsGroupIndicator::Recount() {

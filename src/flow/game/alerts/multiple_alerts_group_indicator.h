@@ -36,7 +36,6 @@ private:
 
     std::vector<Alert> _alerts;
 
-    bool _isTutorial = false;
     Inject<IGameManager> _gameManager;
 
     RECORD_FRIEND(MultipleAlertsGroupIndicator);

@@ -13,8 +13,8 @@ void BaseEventIconHudController::Initialize() {
     _eventObserver = _eventManager->GetWorkerByType(Type());
     if (!_eventObserver) return SetActiveButton(false);
 
-    _subscriptions += _eventObserver->OnEventStarted.On([this](int id, int eventId) {
-        _eventIds = {id, eventId};
+    _subscriptions += _eventObserver->OnEventStarted.On([this](RunningEvent run) {
+        _eventIds = run;
         Draw();
     });
     Subscribe();

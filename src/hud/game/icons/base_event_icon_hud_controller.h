@@ -31,7 +31,7 @@ protected:
     virtual void DrawProgress() {}
     /// The end of a drawing, also for an icon that does not show.
     virtual void OnDrawn() {}
-    virtual void OpenEventWindow() { _eventObserver->OpenWindow(_eventIds.CalendarId, _eventIds.EventId); }
+    virtual void OpenEventWindow() { _eventObserver->OpenWindow(_eventIds); }
 
     bool IsEventRunning() const { return _eventObserver && _eventObserver->HasRunningEvent(); }
     /// Draws the progress anew, if the icon shows.

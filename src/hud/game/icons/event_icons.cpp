@@ -3,7 +3,6 @@
 #include "balance/engine/events/rating_events_public_model.h"
 #include "balance/game/events/big_building_event_public_model.h"
 #include "balance/game/events/challenge_public_model.h"
-#include "core/engine/game_manager.h"
 #include "core/engine/utility/number_helpers.h"
 #include "core/game/currency_name.h"
 #include "core/game/game_event_helper.h"
@@ -40,7 +39,7 @@ class BigBuildingIconHudController : public BaseEventIconHudController {
         _stepProgress->SetShare(needed ? ShareOf(_stock->Count(event->Currency), *needed) : 1);
         _chestObj->SetActive(needed.has_value());
         _checkObj->SetActive(!needed);
-        _orderReadyAlert->SetActive(!_game->IsTutorialState() && observer.ExistOrderReadyToComplete());
+        _orderReadyAlert->SetActive(observer.ExistOrderReadyToComplete());
     }
 
     Ref<ProgressBar> _stepProgress;
@@ -49,7 +48,6 @@ class BigBuildingIconHudController : public BaseEventIconHudController {
     Ref<SceneObject> _checkObj;
     Inject<BigBuildingEventPublicModel> _events;
     Inject<IStockModel> _stock;
-    Inject<IGameManager> _game;
 
     RECORD_FRIEND(BigBuildingIconHudController);
 };

@@ -1,14 +1,13 @@
 #include "hud/game/icons/mechanic_icons.h"
 
 #include "core/engine/game_events/base_game_events.h"
-#include "core/engine/game_manager.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "economy/engine/i_orders_help_service.h"
 #include "kit/scene/templates/component_types.h"
-#include "map/engine/locations/location_manager.h"
 #include "state/engine/friends/friends_private_model.h"
 #include "state/engine/player/level_available.h"
+#include "units/engine/locations/location_manager.h"
 #include "units/game/unit_service.h"
 
 namespace Ombrel::Tuppet {
@@ -64,13 +63,11 @@ public:
 
 private:
     void RefreshBadge() {
-        _orderReadyAlert->SetActive(!_game->IsTutorialState() && _orderService.TryGet() &&
-                                    _orderService->ExistOrderReadyToComplete("order"));
+        _orderReadyAlert->SetActive(_orderService.TryGet() && _orderService->ExistOrderReadyToComplete("order"));
     }
 
     Ref<SceneObject> _orderReadyAlert;
     Inject<IOrdersHelpService> _orderService;
-    Inject<IGameManager> _game;
 
     RECORD_FRIEND(MarketIconHudController);
 };

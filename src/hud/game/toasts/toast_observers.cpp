@@ -16,10 +16,10 @@
 #include "kit/canvas/text/rich_text.h"
 #include "map/engine/camera/camera_commands.h"
 #include "map/engine/grid/tilemap_grid_service.h"
-#include "map/engine/locations/location_manager.h"
 #include "state/engine/player/level_available.h"
 #include "state/engine/progress/achievements_model.h"
 #include "state/engine/stock/stock_interfaces.h"
+#include "units/engine/locations/location_manager.h"
 #include "units/game/unit_service.h"
 
 namespace Ombrel::Tuppet {

@@ -3,6 +3,11 @@
 #include "kit/base/records/field_filler.h"
 
 namespace Ombrel::Kit {
+namespace {
+
+bool IsFalse(const Value& value) { return value == Value(false) || value == Value(0) || value == Value(Value::List()); }
+
+}  // namespace
 
 RecordType::RecordType(const RecordType& base, std::size_t baseOffset, std::initializer_list<Field> fields)
     : _fields(base._fields) {
@@ -32,7 +37,7 @@ Value RecordType::Write(const void* record) const {
     for (const Field& field : _fields) {
         if (field.Use == FieldUse::ReadOnly) continue;
         Value value = field.Write(record);
-        if (field.Use != FieldUse::OmittedWhenFalse || value.AsBool()) map.Set(field.Key, std::move(value));
+        if (field.Use != FieldUse::OmittedWhenFalse || !IsFalse(value)) map.Set(field.Key, std::move(value));
     }
     return map;
 }

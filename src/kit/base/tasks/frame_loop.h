@@ -75,7 +75,6 @@ public:
     float RealDeltaTime() const { return _realDeltaTime; }
     double RealTime() const { return _realTime; }
 
-    float TimeScale() const { return _timeScale; }
     void SetTimeScale(float scale) { _timeScale = scale; }
 
     /// The way back to this thread for other threads. They may keep it longer than the loop lives.

@@ -6,11 +6,6 @@ namespace Ombrel::Kit {
 
 COMPONENT(ContentFit)
 
-void ContentFit::SetLimits(Vec2 smallest, Vec2 largest) {
-    ChangeLayout(_smallest, smallest);
-    ChangeLayout(_largest, largest);
-}
-
 void ContentFit::Apply() {
     const IMeasurable* content = Object().Get<IMeasurable>();
     if (!content) return;

@@ -19,18 +19,12 @@ ENUM_NAMES(FittedSides, Width, Height, Both)
 
 /// Sizes its rectangle to the label or layout group on the same object. In a template: `"fit": "Width"`.
 class ContentFit : public LayoutRule {
-public:
-    void SetSides(FittedSides sides) { ChangeLayout(_sides, sides); }
-
-    /// A text that reaches the largest width wraps or shrinks there.
-    void SetLimits(Vec2 smallest, Vec2 largest);
-
 private:
     void Apply() override;
 
     FittedSides _sides = FittedSides::Both;
     Vec2 _smallest;
-    Vec2 _largest{100'000, 100'000};
+    Vec2 _largest{100'000, 100'000};  // a text that reaches this width wraps or shrinks there
 
     RECORD_FRIEND(ContentFit);
 };

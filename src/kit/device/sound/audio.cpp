@@ -72,8 +72,6 @@ Task<> Audio::PreloadAsync(std::string name) {
     _clips.try_emplace(name, KeepOrLog(std::move(decoded)));
 }
 
-bool Audio::Has(std::string_view name) const { return FileOf(name).has_value(); }
-
 float Audio::Seconds(std::string_view name) {
     const std::shared_ptr<const SoundClip> clip = Clip(name);
     return clip ? clip->Seconds() : 0;

@@ -76,7 +76,6 @@ public:
     /// Decodes a sound on a pool thread, so that it begins without a wait and `Seconds` holds up no frame.
     Task<> PreloadAsync(std::string name);
 
-    bool Has(std::string_view name) const;
     float Seconds(std::string_view name);
 
     /// Loops a piece, fading over from the one before. The piece that is playing just goes on.

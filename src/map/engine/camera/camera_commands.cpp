@@ -1,10 +1,10 @@
 #include "map/engine/camera/camera_commands.h"
 
-#include "core/engine/game_manager.h"
 #include "core/engine/signals/camera_signals.h"
 #include "core/engine/signals/hud_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "kit/base/tasks/waits.h"
+#include "ui/components/engine/hud/hud_controller.h"
 
 namespace Ombrel::Engine {
 
@@ -25,7 +25,7 @@ Task<> MoveCameraToPositionCommand::LaunchAsync() {
 
 // The first move is instant, so there is no finish left to wait for.
 Task<> GameStartCameraMoveCommand::LaunchAsync() {
-    if (!_game->IsTutorialState()) _signals->Fire(SetHudStateSignal{{HudGroup::All}});
+    HudController::Ask(*_signals, {HudGroup::All});
     _signals->Fire(ChangeCameraStateSignal().SetMoveToAndZoomToState(_worldPosition, _startZoom, true));
     _signals->Fire(ChangeCameraStateSignal().SetZoomToBaseState());
     return {};

@@ -8,8 +8,6 @@
 
 namespace Ombrel::Engine {
 
-class IGameManager;
-
 /// Ends when the camera has arrived, or when its flight is cut short.
 class MoveCameraToPositionCommand : public ICommand {
 public:
@@ -37,7 +35,6 @@ public:
 private:
     Vec2 _worldPosition;
     float _startZoom;
-    Inject<IGameManager> _game;
     Inject<SignalBus> _signals;
 };
 

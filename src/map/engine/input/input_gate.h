@@ -9,8 +9,6 @@
 namespace Ombrel::Engine {
 
 class IInputHandler;
-class UnitController;
-class UnitsManager;
 
 /// Installed by an `AddInputHookSignal`. While there are hooks, a press needs the consent of one of them.
 class IInputHook {
@@ -27,30 +25,6 @@ class BlockTouchHook : public IInputHook {
 public:
     bool IsValid(InputState, const IInputHandler*) const override { return false; }
     std::string HashCodeKey() const override { return "BlockTouchHook"; }
-};
-
-/// Refuses presses on the units that stand on the map when it is made.
-class BlockAllUnitsHook : public IInputHook {
-public:
-    explicit BlockAllUnitsHook(const UnitsManager& units);
-
-    bool IsValid(InputState state, const IInputHandler* handler) const override;
-    std::string HashCodeKey() const override { return "BlockAllUnitsHook"; }
-
-private:
-    std::vector<Ref<UnitController>> _units;
-};
-
-/// Admits nothing but a press on one unit.
-class IsValidUnitHook : public IInputHook {
-public:
-    explicit IsValidUnitHook(int instanceId) : _instanceId(instanceId) {}
-
-    bool IsValid(InputState state, const IInputHandler* handler) const override;
-    std::string HashCodeKey() const override { return "IsValidUnitHook_" + std::to_string(_instanceId); }
-
-private:
-    int _instanceId;
 };
 
 /// Keeps the hooks and the model's `GameState` for both input controllers, as the signals of input_signals.h ask.

@@ -20,7 +20,6 @@ class RuntimeTilePalette;
 class LocationTilemapView : public Component, public IPoolableView {
 public:
     std::string Id() const override { return _locationId; }
-    void SetId(std::string locationId) { _locationId = std::move(locationId); }
     int Index() const override { return 0; }
 
     /// Makes the tiles look at this grid, which must live until `Release`.

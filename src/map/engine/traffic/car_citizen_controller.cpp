@@ -2,7 +2,7 @@
 
 #include "map/engine/ambient_random.h"
 #include "map/engine/grid/tilemap_grid_service.h"
-#include "units/engine/launchers/actors_launcher_behaviours.h"
+#include "map/engine/traffic/movable_actors_settings_scheme.h"
 
 namespace Ombrel::Engine {
 namespace {

@@ -13,6 +13,7 @@ namespace {
 constexpr double SecondsBetweenChecks = 3;
 constexpr int FirstErrorStatus = 400;
 constexpr int BadGateway = 502;
+constexpr int InsufficientStorage = 507;
 constexpr std::size_t LongestBodyShown = 200;
 
 std::string Describe(const HttpReply& reply) {
@@ -44,6 +45,7 @@ void NoConnectionPrompt::Open(const JudgedReply& failure, bool isAccountUnknown)
     params->VerificationResult = failure.Verdict;
     params->ErrorMsg = Describe(failure.Reply);
     if (isAccountUnknown) params->UnknownAccountFolder = _device->DataFolder.string();
+    params->IsDiskFull = failure.Reply.Status == InsufficientStorage;
     params->OnRetry = [this] { Release(); };
     _signals->FireGuarded(OpenWindowSignal{NoConnectionWindowParams::WindowName, std::move(params)});
 }

@@ -25,19 +25,20 @@ void BasePurchaseManager::Purchase(const std::string& productId) {
     const IPurchaseProduct* product = _catalog->Find(productId);
     if (!product) return OnFailed(UnknownPurchaseKey, productId, "");
     const std::string& token = product->Token();
-    if (!CanSell(*product)) return OnFailed(ProductUnavailable, productId, token);
+    const std::optional<ItemPairs> goods = GoodsOf(*product);
+    if (!goods || !CanBook(*product)) return OnFailed(ProductUnavailable, productId, token);
 
     const PurchaseErrorCode refusal = IsPurchaseInProgress() ? ExistingPurchasePending
                                       : Initialized().Get()  ? ProductUnavailable
                                                              : ServiceNotReady;
-    const bool isOpened = _store->Purchase(productId, token);
+    const bool isOpened = _store->Purchase({*product, *goods});
     _signals->FireGuarded(PurchaseProcessInited{productId, token});
     if (!isOpened) OnFailed(refusal, productId, token);
 }
 
-bool BasePurchaseManager::CanSell(const IPurchaseProduct& product) const {
+bool BasePurchaseManager::CanBook(const IPurchaseProduct& product) const {
     const auto canBook = [&](const IPurchaseBooking& booking) { return booking.CanBook(product); };
-    return CanCredit(product) && std::ranges::all_of(_container->All<IPurchaseBooking>(), canBook);
+    return std::ranges::all_of(_container->All<IPurchaseBooking>(), canBook);
 }
 
 void BasePurchaseManager::OnPaid(const Payment& payment) {
@@ -46,18 +47,25 @@ void BasePurchaseManager::OnPaid(const Payment& payment) {
         return FinishSavedPayments();
     }
 
-    const IPurchaseProduct* product = _catalog->Find(payment.ProductId);
+    const std::optional<SoldProduct> product = ProductOf(payment);
     if (product && TryBook(payment, *product)) return Announce(payment, *product);
 
     Log::Error("The payment for {0} cannot be credited, and is kept for the next start", payment.ProductId);
     OnFailed(product ? Unknown : UnknownPurchaseKey, payment.ProductId, product ? product->Token() : "");
 }
 
-bool BasePurchaseManager::TryBook(const Payment& payment, const IPurchaseProduct& product) {
+std::optional<SoldProduct> BasePurchaseManager::ProductOf(const Payment& payment) {
+    if (payment.Product) return payment.Product;
+    const IPurchaseProduct* onSale = _catalog->Find(payment.ProductId);
+    std::optional<ItemPairs> goods = onSale ? GoodsOfOldPayment(*onSale) : std::nullopt;
+    return goods ? std::optional(SoldProduct(*onSale, std::move(*goods))) : std::nullopt;
+}
+
+bool BasePurchaseManager::TryBook(const Payment& payment, const SoldProduct& product) {
     constexpr auto Context = "Booking a purchase failed";
     const auto bookings = _container->All<IPurchaseBooking>();
     try {
-        if (!CanSell(product)) return false;
+        if (!CanBook(product)) return false;
         for (IPurchaseBooking& booking : bookings) Guarded(Context, [&] { booking.BeforeCredit(product); });
         Credit(product, payment.IsRestored);
     } catch (...) {

@@ -2,6 +2,7 @@
 
 #include "core/engine/signals/values/purchase_error_code.h"
 #include "kit/base/wiring/observable.h"
+#include "platform/engine/store/sold_product.h"
 
 namespace Ombrel::Engine {
 
@@ -16,13 +17,16 @@ struct Payment {
     /// No two payments have the same.
     std::string OrderId;
     std::string ProductId;
+    /// None in a payment that an older version has begun.
+    std::optional<SoldProduct> Product;
     /// Delivered again, from an earlier run.
     bool IsRestored = false;
 };
 
 /// The store: a bootable that takes the player's money. Features buy through `IPurchaseManager`.
 ///
-/// It keeps each payment, and delivers it again at every start, until it is told that the payment is finished.
+/// It keeps each payment with the product that was sold, and delivers both again at every start, until it is told that
+/// the payment is finished.
 class IPurchaseAdapter {
 public:
     using SuccessHandler = std::function<void(const Payment& payment)>;
@@ -43,7 +47,7 @@ public:
     virtual std::string GetLocalizedPrice(std::string_view token) const = 0;
 
     /// Tells whether a payment was opened.
-    virtual bool Purchase(const std::string& productId, const std::string& token) = 0;
+    virtual bool Purchase(const SoldProduct& product) = 0;
 
     /// The player has the goods for good.
     virtual void FinishPayment(std::string_view orderId) = 0;

@@ -37,15 +37,14 @@ int BonusPurchasesManager::CalculateActiveBonus(int amount) const {
     return campaign ? ShareOf(amount, campaign->Bonus) : amount;
 }
 
-void BonusPurchasesManager::Promise(const std::string& productId) {
+ItemPairs BonusPurchasesManager::CalculateRewardByBonus(ItemPairs reward) const {
     const BonusPurchasePublicItem* campaign = GetActiveBonus();
-    _purchases->PromiseBonus(productId, campaign ? campaign->Bonus : 0);
+    return campaign ? AddBonus(std::move(reward), campaign->Bonus) : reward;
 }
 
-ItemPairs BonusPurchasesManager::CalculateRewardByBonus(ItemPairs reward, std::string_view productId) {
-    const std::optional<int> promised = _purchases->TakePromisedBonus(productId);
+ItemPairs BonusPurchasesManager::AddBonus(ItemPairs reward, int percent) {
     for (auto& [id, count] : reward)
-        if (CurrencyName::IsCurrencySoftOrHard(id)) count += promised ? ShareOf(count, *promised) : Extra(count);
+        if (CurrencyName::IsCurrencySoftOrHard(id)) count += ShareOf(count, percent);
     return reward;
 }
 

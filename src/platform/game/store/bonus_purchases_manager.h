@@ -25,10 +25,9 @@ public:
     /// The same, but 0 without a campaign, and for an amount of which the share is less than ten.
     int Extra(int amount) const { return GetActiveBonus() ? CalculateActiveBonus(amount) : 0; }
 
-    /// Call it when a payment begins: it is then credited with the bonus that holds now, however long it takes.
-    void Promise(const std::string& productId);
-    /// The same items, with the bonus that was promised for the product added to coins and bucks.
-    ItemPairs CalculateRewardByBonus(ItemPairs reward, std::string_view productId);
+    /// The same items, with the bonus that holds now added to coins and bucks.
+    ItemPairs CalculateRewardByBonus(ItemPairs reward) const;
+    static ItemPairs AddBonus(ItemPairs reward, int percent);
 
 private:
     Inject<BonusPurchasesPublicModel> _campaigns;

@@ -15,30 +15,31 @@ constexpr std::string_view BankType = "donate";
 constexpr std::string_view PassType = "trailPass";
 constexpr std::array<std::string_view, 3> CreditedTypes{BankType, "actionOffer", "moneyBox"};
 
-/// A seeded draw leaves the game's own chance as it is.
-constexpr int TrialSeed = 1;
-
 }  // namespace
 
-bool PurchaseManager::CanCredit(const IPurchaseProduct& product) const {
-    if (product.Type() == PassType) return true;
-    return std::ranges::count(CreditedTypes, product.Type()) > 0 &&
-           _rewards->GenerateReward(product.Reward(), TrialSeed);
-}
-
-void PurchaseManager::Purchase(const std::string& productId) {
-    const IPurchaseProduct* product = IsPurchaseInProgress() ? nullptr : _catalog->Find(productId);
-    if (product && product->Type() == BankType) _bonus->Promise(productId);
-    BasePurchaseManager::Purchase(productId);
-}
-
-ItemPairs PurchaseManager::Credit(const IPurchaseProduct& product, bool /*isRestored*/) {
-    if (product.Type() == PassType) return {};
-    const ItemPairs* shown = _offers->Drawn(product.ProductID());
-    ItemPairs goods = shown ? *shown : _rewards->GenerateReward(product.Reward()).value();
-    if (product.Type() == BankType) goods = _bonus->CalculateRewardByBonus(std::move(goods), product.ProductID());
-    _signals->FireGuarded(RewardSignal(goods, MechanicTag).SetChest({}));
+std::optional<ItemPairs> PurchaseManager::GoodsOf(const IPurchaseProduct& product) const {
+    std::optional<ItemPairs> goods = GoodsWithoutBonus(product);
+    if (goods && product.Type() == BankType) goods = _bonus->CalculateRewardByBonus(std::move(*goods));
     return goods;
+}
+
+// What the card of such a pack has shown stands in the player's state.
+std::optional<ItemPairs> PurchaseManager::GoodsOfOldPayment(const IPurchaseProduct& product) {
+    const std::optional<int> shown = _records->TakePromisedBonus(product.ProductID());
+    std::optional<ItemPairs> goods = shown ? GoodsWithoutBonus(product) : GoodsOf(product);
+    if (goods && shown) goods = BonusPurchasesManager::AddBonus(std::move(*goods), *shown);
+    return goods;
+}
+
+std::optional<ItemPairs> PurchaseManager::GoodsWithoutBonus(const IPurchaseProduct& product) const {
+    if (product.Type() == PassType) return ItemPairs();
+    if (std::ranges::count(CreditedTypes, product.Type()) == 0) return std::nullopt;
+    const ItemPairs* shown = _offers->Drawn(product.ProductID());
+    return shown ? *shown : _rewards->GenerateReward(product.Reward());
+}
+
+void PurchaseManager::Credit(const SoldProduct& product, bool /*isRestored*/) {
+    if (!product.Goods.empty()) _signals->FireGuarded(RewardSignal(product.Goods, MechanicTag).SetChest({}));
 }
 
 void BankPurchaseBooking::Book(const IPurchaseProduct& product) {

@@ -11,22 +11,24 @@ namespace Ombrel::Tuppet {
 
 class BonusPurchasesManager;
 
-/// Credits a product with its reward template, shown as a chest. An offer gives just what its window has shown, and the
-/// bank's packs come with the bonus that held when the payment began.
+/// Sells a product with its reward template, which is credited as a chest. An offer gives just what its window has
+/// shown, and the bank's packs come with the bonus that their cards have shown.
 class PurchaseManager : public BasePurchaseManager {
 public:
     static constexpr auto MechanicTag = "Purchase";
 
-    void Purchase(const std::string& productId) override;
-
 protected:
-    bool CanCredit(const IPurchaseProduct& product) const override;
-    ItemPairs Credit(const IPurchaseProduct& product, bool isRestored) override;
+    std::optional<ItemPairs> GoodsOf(const IPurchaseProduct& product) const override;
+    std::optional<ItemPairs> GoodsOfOldPayment(const IPurchaseProduct& product) override;
+    void Credit(const SoldProduct& product, bool isRestored) override;
 
 private:
+    std::optional<ItemPairs> GoodsWithoutBonus(const IPurchaseProduct& product) const;
+
     Inject<IRewardTemplateProvider> _rewards;
     Inject<OfferRewards> _offers;
     Inject<BonusPurchasesManager> _bonus;
+    Inject<PurchasePrivateModel> _records;
 };
 
 /// Counts the purchases of each of the bank's products, for their buy limits.

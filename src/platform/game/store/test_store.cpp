@@ -33,7 +33,8 @@ void TestStore::SetHandlers(SuccessHandler onSuccess, FailureHandler onFailure) 
 Task<> TestStore::DeliverAgain() {
     // All who listen to purchases from the game's start on are there by the next frame.
     co_await NextFrame();
-    for (const OpenPayment& payment : std::vector(_open)) _onSuccess({payment.OrderId, payment.ProductId, true});
+    for (const OpenPayment& payment : std::vector(_open))
+        _onSuccess({payment.OrderId, payment.ProductId, payment.Product, true});
     _isReady.Set(true);
 }
 
@@ -48,34 +49,34 @@ std::string TestStore::GetLocalizedPrice(std::string_view token) const {
     return meta ? Format("${0:0.00}", meta->Price) : std::string();
 }
 
-bool TestStore::Purchase(const std::string& productId, const std::string& token) {
-    if (!_isReady.Get() || _isInProgress || !GetProductMeta(token)) return false;
-    _tasks.Start(Sell(productId, token));
+bool TestStore::Purchase(const SoldProduct& product) {
+    if (!_isReady.Get() || _isInProgress || !GetProductMeta(product.Token())) return false;
+    _tasks.Start(Sell(product));
     return true;
 }
 
-Task<> TestStore::Sell(std::string productId, std::string token) {
+Task<> TestStore::Sell(SoldProduct product) {
     _isInProgress = true;
-    const std::expected<OpenPayment, PurchaseErrorCode> paid = co_await TakePayment(productId, token);
+    const std::expected<OpenPayment, PurchaseErrorCode> paid = co_await TakePayment(product);
     if (paid && _isStalling) co_return;
 
     _isInProgress = false;
     if (paid)
-        _onSuccess({paid->OrderId, productId, false});
+        _onSuccess({paid->OrderId, paid->ProductId, std::move(product), false});
     else
-        _onFailure(paid.error(), productId, token);
+        _onFailure(paid.error(), product.ProductID(), product.Token());
 }
 
-Task<std::expected<OpenPayment, PurchaseErrorCode>> TestStore::TakePayment(std::string productId, std::string token) {
+Task<std::expected<OpenPayment, PurchaseErrorCode>> TestStore::TakePayment(SoldProduct product) {
     // No outcome comes before the buyer knows that the payment is open.
     co_await NextFrame();
     auto* dialog = SystemOverlay::Show<TestStoreDialog>("Services/TestStore");
     if (!dialog) co_return std::unexpected(PurchaseErrorCode::PurchasingUnavailable);
-    if (const auto refusal = co_await dialog->Ask(productId, GetLocalizedPrice(token)))
+    if (const auto refusal = co_await dialog->Ask(product.ProductID(), GetLocalizedPrice(product.Token())))
         co_return std::unexpected(*refusal);
 
     std::vector<OpenPayment> open = _open;
-    open.push_back({NewGuid(), productId});
+    open.push_back({NewGuid(), product.ProductID(), product});
     if (!Keep(std::move(open))) co_return std::unexpected(PurchaseErrorCode::PurchasingUnavailable);
     co_return _open.back();
 }

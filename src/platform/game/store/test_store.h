@@ -15,8 +15,10 @@ namespace Ombrel::Tuppet {
 struct OpenPayment {
     std::string OrderId;
     std::string ProductId;
+    /// None from an older version.
+    std::optional<SoldProduct> Product;
 };
-RECORD(OpenPayment, OrderId, ProductId)
+RECORD(OpenPayment, OrderId, ProductId, Product)
 
 /// Stands where a phone's store would, and takes no money: a dialog lets the player pay, cancel, or have the payment
 /// declined. The price is the last piece of a product's token, in dollars: "tuppet.bucks_2.5" costs 5.
@@ -39,15 +41,15 @@ public:
     std::optional<ProductMeta> GetProductMeta(std::string_view token) const override;
     std::string GetLocalizedPrice(std::string_view token) const override;
 
-    bool Purchase(const std::string& productId, const std::string& token) override;
+    bool Purchase(const SoldProduct& product) override;
     void FinishPayment(std::string_view orderId) override;
 
     const std::vector<OpenPayment>& OpenPayments() const { return _open; }
 
 private:
     Task<> DeliverAgain();
-    Task<> Sell(std::string productId, std::string token);
-    Task<std::expected<OpenPayment, PurchaseErrorCode>> TakePayment(std::string productId, std::string token);
+    Task<> Sell(SoldProduct product);
+    Task<std::expected<OpenPayment, PurchaseErrorCode>> TakePayment(SoldProduct product);
 
     Path File() const;
     /// Changes nothing when the file cannot be written.

@@ -17,8 +17,16 @@ struct BaseEventScheme {
     bool WindowOpened = false;
     /// Whether the work of its start was done. An announcement makes the record long before that.
     bool Activated = false;
+    /// The run has ended, and its rewards are given. If the clock was wrong, it comes back, and goes on from here.
+    bool IsOver = false;
+    /// The event's currency in the warehouse is this run's. What it had left when another took its place, or when it
+    /// ended, waits here for its return.
+    bool HoldsPoints = false;
+    int PointsLeft = 0;
 };
-RECORD(BaseEventScheme, EventId, Type, AnounceViewed, ActivateViewed, WindowOpened, Activated)
+RECORD(BaseEventScheme, EventId, Type, AnounceViewed, ActivateViewed, WindowOpened, Activated,
+       (IsOver, "IsOver", OmittedWhenFalse), (HoldsPoints, "HoldsPoints", OmittedWhenFalse),
+       (PointsLeft, "PointsLeft", OmittedWhenFalse))
 
 /// What was drawn for a stage, kept so that the player gets what was shown.
 struct SavedRewardData {

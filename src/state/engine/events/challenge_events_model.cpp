@@ -6,28 +6,28 @@ void ChallengeEventScheme::AddRewardQueue(const std::string& reward) {
     if (std::ranges::count(RewardsForStages, reward) == 0) RewardsForStages.push_back(reward);
 }
 
-int ChallengeEventsModel::GetLastPoints(int id, int eventId) const {
-    const ChallengeEventScheme* record = Find(id, eventId);
+int ChallengeEventsModel::GetLastPoints(RunningEvent run) const {
+    const ChallengeEventScheme* record = Find(run);
     return record ? record->LastPointsCount : 0;
 }
 
-void ChallengeEventsModel::SetLastPoints(int id, int eventId, int points) {
-    if (ChallengeEventScheme* record = FindToChange(id, eventId)) record->LastPointsCount = points;
+void ChallengeEventsModel::SetLastPoints(RunningEvent run, int points) {
+    if (ChallengeEventScheme* record = FindToChange(run)) record->LastPointsCount = points;
 }
 
-void ChallengeEventsModel::AddRewardQueue(int id, int eventId, const std::string& reward) {
-    if (ChallengeEventScheme* record = FindToChange(id, eventId)) record->AddRewardQueue(reward);
+void ChallengeEventsModel::AddRewardQueue(RunningEvent run, const std::string& reward) {
+    if (ChallengeEventScheme* record = FindToChange(run)) record->AddRewardQueue(reward);
 }
 
-bool ChallengeEventsModel::IsExistsRewardStages(int id, int eventId) const {
-    const ChallengeEventScheme* record = Find(id, eventId);
+bool ChallengeEventsModel::IsExistsRewardStages(RunningEvent run) const {
+    const ChallengeEventScheme* record = Find(run);
     return record && !record->RewardsForStages.empty();
 }
 
-std::optional<std::string> ChallengeEventsModel::TryGetRewardStages(int id, int eventId) {
-    if (!IsExistsRewardStages(id, eventId)) return std::nullopt;
+std::optional<std::string> ChallengeEventsModel::TryGetRewardStages(RunningEvent run) {
+    if (!IsExistsRewardStages(run)) return std::nullopt;
 
-    std::vector<std::string>& queue = GetScheme(id).RewardsForStages;
+    std::vector<std::string>& queue = GetScheme(run.CalendarId).RewardsForStages;
     std::string reward = std::move(queue.front());
     queue.erase(queue.begin());
     return reward;

@@ -22,13 +22,13 @@ class ChallengeEventsModel : public StagedEventsModel<ChallengeEventScheme> {
 public:
     std::string_view DataName() const override { return "challengeevents"; }
 
-    int GetLastPoints(int id, int eventId) const;
-    void SetLastPoints(int id, int eventId, int points);
+    int GetLastPoints(RunningEvent run) const;
+    void SetLastPoints(RunningEvent run, int points);
 
-    void AddRewardQueue(int id, int eventId, const std::string& reward);
-    bool IsExistsRewardStages(int id, int eventId) const;
+    void AddRewardQueue(RunningEvent run, const std::string& reward);
+    bool IsExistsRewardStages(RunningEvent run) const;
     /// Takes the oldest reward out of the queue; none when it is empty.
-    std::optional<std::string> TryGetRewardStages(int id, int eventId);
+    std::optional<std::string> TryGetRewardStages(RunningEvent run);
 };
 
 }  // namespace Ombrel::Engine

@@ -4,7 +4,7 @@
 
 namespace Ombrel::Engine {
 
-/// The player's records of one kind of timed event, for those who need not know the kind.
+/// The player's records of one kind of timed event, for those who need not know the kind. A closed one counts as none.
 class IEventModel {
 public:
     virtual ~IEventModel() = default;
@@ -16,6 +16,8 @@ public:
 
     /// By calendar id. The map is a copy; the records are not.
     virtual OrderedMap<int, std::shared_ptr<BaseEventScheme>> Events() const = 0;
+    /// Those that `Events` leaves out.
+    virtual OrderedMap<int, std::shared_ptr<BaseEventScheme>> ClosedEvents() const = 0;
 };
 
 }  // namespace Ombrel::Engine

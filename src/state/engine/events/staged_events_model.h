@@ -18,23 +18,23 @@ RECORD_DERIVED(StagedEventScheme, BaseCompetitionEventScheme, StagesCompleted, I
 template <std::derived_from<StagedEventScheme> T>
 class StagedEventsModel : public BaseEventsModel<T> {
 public:
-    int GetCurrentStage(int id, int eventId) const {
-        const T* record = this->Find(id, eventId);
+    int GetCurrentStage(RunningEvent run) const {
+        const T* record = this->Find(run);
         return record ? record->StagesCompleted : 0;
     }
 
-    void CompleteStage(int id, int eventId) {
-        if (T* record = this->FindToChange(id, eventId)) AddTo(record->StagesCompleted, 1);
+    void CompleteStage(RunningEvent run) {
+        if (T* record = this->FindToChange(run)) AddTo(record->StagesCompleted, 1);
     }
 
     /// False without a record too; `HasEvent` tells the two apart.
-    bool IsCompleted(int id, int eventId) const {
-        const T* record = this->Find(id, eventId);
+    bool IsCompleted(RunningEvent run) const {
+        const T* record = this->Find(run);
         return record && record->IsCompleted;
     }
 
-    void CompleteEvent(int id, int eventId) {
-        if (T* record = this->FindToChange(id, eventId)) record->IsCompleted = true;
+    void CompleteEvent(RunningEvent run) {
+        if (T* record = this->FindToChange(run)) record->IsCompleted = true;
     }
 };
 

@@ -86,11 +86,6 @@ void PurchasePrivateModel::SetTrailPassPurchased(int calendarId) {
     SetKeyDirty(&Scheme::PurchasedTrailPasses);
 }
 
-void PurchasePrivateModel::PromiseBonus(std::string productId, int percent) {
-    Data().PromisedBonuses[productId] = percent;
-    SetKeyDirty(&Scheme::PromisedBonuses);
-}
-
 std::optional<int> PurchasePrivateModel::TakePromisedBonus(std::string_view productId) {
     const int* promised = Data().PromisedBonuses.Find(productId);
     if (!promised) return std::nullopt;

@@ -21,7 +21,7 @@ struct PurchasesScheme {
     std::vector<int> PurchasedTrailPasses;
     /// The store's order ids of the latest payments, the oldest first.
     std::vector<std::string> CreditedOrders;
-    /// For a product whose payment has begun: the bonus that its card showed, in percent.
+    /// For a product whose payment an older version has begun: the bonus that its card showed, in percent.
     OrderedMap<std::string, int> PromisedBonuses;
 };
 RECORD(PurchasesScheme, PurchasesList, PurchasedTrailPasses, CreditedOrders, PromisedBonuses)
@@ -59,9 +59,7 @@ public:
     void SetTrailPassPurchased(int calendarId);
     bool IsTrailPassPurchased(int calendarId) const;
 
-    /// A payment may last longer than the campaign that it began with, and than the game's run.
-    void PromiseBonus(std::string productId, int percent);
-    /// None for a payment that has not begun here. It is asked once.
+    /// The bonus of a payment that an older version has begun, in percent; none where it noted none. It is asked once.
     std::optional<int> TakePromisedBonus(std::string_view productId);
 
     /// Asks for a push. Call it in the frame in which the goods are given, so that the server gets both or neither.

@@ -25,6 +25,8 @@ struct RatingEventScheme : BaseCompetitionEventScheme {
     bool GotQualify = false;
     /// The points that the window of the qualification showed last.
     int ViewedPoints = 0;
+    /// What a wrong clock has ended too early pays only the rest at its end.
+    ItemPairs PaidPrize;
 
 private:
     RECORD_FRIEND(RatingEventScheme);
@@ -33,20 +35,22 @@ private:
 };
 RECORD(RatingEventScheme::NestedRoom, RoomId, PrevPlayers)
 RECORD_DERIVED(RatingEventScheme, BaseCompetitionEventScheme, PushedPoints, RoomId, PrevPlayers, GotQualify,
-               ViewedPoints, (_nestedRoom, "Data", ReadOnly))
+               ViewedPoints, (PaidPrize, "PaidPrize", OmittedWhenFalse), (_nestedRoom, "Data", ReadOnly))
 RECORD(BasePrivateEventsScheme<RatingEventScheme>, Events)
 
 class RatingEventsModel : public BaseEventsModel<RatingEventScheme> {
 public:
     std::string_view DataName() const override { return "ratingevents"; }
 
-    void SetRoomId(int id, int eventId, std::string roomId);
-    void SetQualified(int id, int eventId);
-    void SetViewedInfo(int id, int eventId, std::vector<int> userIds);
-    void SetPushedPoints(int id, int eventId, int count);
-    void AddPushedPoints(int id, int eventId, int count);
-    int GetViewedPoints(int id, int eventId) const;
-    void SetViewedPoints(int id, int eventId, int count);
+    void SetRoomId(RunningEvent run, std::string roomId);
+    void SetQualified(RunningEvent run);
+    void SetViewedInfo(RunningEvent run, std::vector<int> userIds);
+    void SetPushedPoints(RunningEvent run, int count);
+    void AddPushedPoints(RunningEvent run, int count);
+    int GetViewedPoints(RunningEvent run) const;
+    void SetViewedPoints(RunningEvent run, int count);
+    /// Notes that the run pays this, and gives what it has not paid before. Throws `std::logic_error` without a record.
+    ItemPairs TakePrize(int id, ItemPairs prize);
 };
 
 }  // namespace Ombrel::Tuppet

@@ -2,23 +2,22 @@
 
 namespace Ombrel::Tuppet {
 
-int RenovationEventsModel::CurrentStepsCount(int id, int eventId) const {
-    const RenovationEventScheme* record = Find(id, eventId);
+int RenovationEventsModel::CurrentStepsCount(RunningEvent run) const {
+    const RenovationEventScheme* record = Find(run);
     return record ? static_cast<int>(record->CurrentSteps.size()) : 0;
 }
 
-int RenovationEventsModel::CompletedSteps(int id, int eventId) const {
-    const RenovationEventScheme* record = Find(id, eventId);
+int RenovationEventsModel::CompletedSteps(RunningEvent run) const {
+    const RenovationEventScheme* record = Find(run);
     return record ? static_cast<int>(record->CompletedSteps.size()) : 0;
 }
 
-void RenovationEventsModel::OpenStep(int id, int eventId, int stepId) {
-    if (RenovationEventScheme* record = FindToChange(id, eventId)) record->CurrentSteps.push_back(stepId);
+void RenovationEventsModel::OpenStep(RunningEvent run, int stepId) {
+    if (RenovationEventScheme* record = FindToChange(run)) record->CurrentSteps.push_back(stepId);
 }
 
-void RenovationEventsModel::CompleteStep(int id, int eventId, int stepId, int variant,
-                                         std::vector<bool> purchasedSkins) {
-    RenovationEventScheme* record = FindToChange(id, eventId);
+void RenovationEventsModel::CompleteStep(RunningEvent run, int stepId, int variant, std::vector<bool> purchasedSkins) {
+    RenovationEventScheme* record = FindToChange(run);
     if (!record) return;
     if (!record->CompletedSteps.TryAdd(stepId, {variant, std::move(purchasedSkins)}))
         throw std::logic_error(Format("The renovation step {0} is completed already", stepId));
@@ -27,9 +26,9 @@ void RenovationEventsModel::CompleteStep(int id, int eventId, int stepId, int va
     if (open != record->CurrentSteps.end()) record->CurrentSteps.erase(open);
 }
 
-void RenovationEventsModel::ChangeSkin(int id, int eventId, int stepId, int variant,
+void RenovationEventsModel::ChangeSkin(RunningEvent run, int stepId, int variant,
                                        const std::vector<bool>& defaultPurchasedSkins) {
-    RenovationEventScheme* record = FindToChange(id, eventId);
+    RenovationEventScheme* record = FindToChange(run);
     if (!record) return;
 
     // The balance may have given the step more skins since it was completed.

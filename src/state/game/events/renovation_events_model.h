@@ -36,24 +36,27 @@ struct RenovationEventScheme : StagedEventScheme {
     /// The steps that can be bought now, in the order in which they opened.
     std::vector<int> CurrentSteps;
     RenovationSteps CompletedSteps;
+    /// The player has got what an end before the last step gives.
+    bool IsConsoled = false;
 };
-RECORD_DERIVED(RenovationEventScheme, StagedEventScheme, CurrentSteps, CompletedSteps)
+RECORD_DERIVED(RenovationEventScheme, StagedEventScheme, CurrentSteps, CompletedSteps,
+               (IsConsoled, "IsConsoled", OmittedWhenFalse))
 RECORD(BasePrivateEventsScheme<RenovationEventScheme>, Events)
 
 class RenovationEventsModel : public StagedEventsModel<RenovationEventScheme> {
 public:
     std::string_view DataName() const override { return "renovationevents"; }
 
-    int CurrentStepsCount(int id, int eventId) const;
+    int CurrentStepsCount(RunningEvent run) const;
     /// How many there are.
-    int CompletedSteps(int id, int eventId) const;
+    int CompletedSteps(RunningEvent run) const;
 
-    void OpenStep(int id, int eventId, int stepId);
+    void OpenStep(RunningEvent run, int stepId);
     /// Throws `std::logic_error` for a step that is completed already.
-    void CompleteStep(int id, int eventId, int stepId, int variant, std::vector<bool> purchasedSkins);
+    void CompleteStep(RunningEvent run, int stepId, int variant, std::vector<bool> purchasedSkins);
     /// Chooses a skin, which the player owns from then on. A step that is not completed starts with the default skins.
     /// Throws `std::logic_error` for a variant that the step does not have.
-    void ChangeSkin(int id, int eventId, int stepId, int variant, const std::vector<bool>& defaultPurchasedSkins);
+    void ChangeSkin(RunningEvent run, int stepId, int variant, const std::vector<bool>& defaultPurchasedSkins);
 };
 
 }  // namespace Ombrel::Tuppet

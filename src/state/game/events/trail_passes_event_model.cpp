@@ -13,8 +13,8 @@ int Add(int& total, int amount) { return total = ClampToInt(std::int64_t{total} 
 
 }  // namespace
 
-int TrailPassesEventModel::GetPoints(int id, int eventId) const {
-    const TrailPassEventScheme* pass = Find(id, eventId);
+int TrailPassesEventModel::GetPoints(RunningEvent run) const {
+    const TrailPassEventScheme* pass = Find(run);
     return pass ? pass->Points : 0;
 }
 

@@ -37,14 +37,9 @@ struct TrailPassEventScheme : BaseEventScheme {
 
     /// The player was about to pay for this pass, and nobody knows yet how that has ended.
     bool IsPaymentOpen = false;
-
-    /// The season has ended and its rewards are given. The record stays until the next one has ended too: if the clock
-    /// was wrong, this season will run again, and goes on with its points.
-    bool IsOver = false;
 };
 RECORD_DERIVED(TrailPassEventScheme, BaseEventScheme, TakenFreeRewardIndex, TakenGoldRewardIndex, RewardsStates,
-               TasksIsDone, TasksInProgress, TasksBacklog, ResetTime, Points, IsPaymentOpen,
-               (IsOver, "IsOver", OmittedWhenFalse))
+               TasksIsDone, TasksInProgress, TasksBacklog, ResetTime, Points, IsPaymentOpen)
 RECORD(BasePrivateEventsScheme<TrailPassEventScheme>, Events)
 
 /// The player's season passes. `TrailPassesTaskProvider` deals their tasks.
@@ -52,7 +47,7 @@ class TrailPassesEventModel : public BaseEventsModel<TrailPassEventScheme> {
 public:
     std::string_view DataName() const override { return "trailpass"; }
 
-    int GetPoints(int id, int eventId) const;
+    int GetPoints(RunningEvent run) const;
 
     // These do nothing for a run without a record.
 

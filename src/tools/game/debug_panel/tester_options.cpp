@@ -8,7 +8,6 @@
 #include "core/engine/signals/reward_signal.h"
 #include "core/engine/time/time_manager.h"
 #include "economy/engine/boosters/boosters_manager.h"
-#include "events/game/renovation/renovation_event_observer.h"
 #include "flow/engine/daily_bonus/daily_bonus_manager.h"
 #include "flow/engine/friends/friends_socket_request.h"
 #include "flow/engine/quests/i_quests_manager.h"
@@ -31,6 +30,7 @@
 #include "tools/engine/report/debug_console.h"
 #include "tools/engine/report/report_files.h"
 #include "tools/engine/report/screen_shoot_service.h"
+#include "tools/game/debug_panel/renovation_shortcut.h"
 #include "units/engine/units_manager.h"
 
 namespace Ombrel::Tuppet {
@@ -196,7 +196,7 @@ void TesterOptions::OpenQuest() { Get<IQuestsManager>().OpenQuest(QuestId); }
 
 void TesterOptions::OpenDialog() { _signals->Fire(OpenDialogSignal{DialogId}); }
 
-void TesterOptions::CompleteTillRenovationStep() { Get<RenovationEventObserver>().CompleteTillStep(RenovationStep); }
+void TesterOptions::CompleteTillRenovationStep() { CompleteRenovationTill(RenovationStep); }
 
 // ---- Friends
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "map/engine/input/input_gate.h"
 #include "tools/game/editor/props_palette.h"
 #include "ui/windows/engine/base_window_controller.h"
+#include "units/engine/unit_input_hooks.h"
 
 namespace Ombrel::Kit {
 class Input;

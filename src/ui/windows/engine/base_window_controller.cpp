@@ -3,13 +3,15 @@
 #include "assets/engine/sound/base_sfx.h"
 #include "assets/engine/sound/i_sound_adapter.h"
 #include "core/engine/game_manager.h"
-#include "core/engine/signals/hud_signals.h"
+#include "core/engine/signals/application_signals.h"
 #include "core/engine/signals/input_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "kit/canvas/image.h"
 #include "kit/scene/templates/component_types.h"
+#include "ui/components/engine/hud/hud_controller.h"
 #include "ui/components/engine/ui_tutorial_target.h"
 #include "ui/windows/engine/decorations/show_window_under_hud.h"
+#include "ui/windows/engine/transitions/curtain.h"
 
 namespace Ombrel::Engine {
 
@@ -64,6 +66,17 @@ Task<> BaseWindowController::OpenAsync(std::shared_ptr<BaseWindowParams> customP
         co_await LoadPicturesAsync();
         co_await BeforeOpenHookAsync();
         Object().SetActive(true);
+        // The curtain that hides its coming, and all that opens from it, lie over it.
+        if (_behindClouds) Object().MoveToBack();
+        if (_closesForLessons) {
+            // A lesson that is about such a window keeps the player in it.
+            const auto showWaysOut = [this] {
+                for (const Ref<Button>& button : _closeButtons)
+                    button->SetInteractable(!_gameManager->IsTutorialState());
+            };
+            showWaysOut();
+            KeepWhileOpen(_signals->On<GameStateChangedSignal>(showWaysOut));
+        }
         BeforeOpenHook();
         _mapTouched = _signals->On<TouchStartSignal>([this] { MissClick(); });
         co_await AnimateOpenAsync();
@@ -95,7 +108,7 @@ void BaseWindowController::ShowInHud(HudGroup group) {
 
     if (!Object().Get<ShowWindowUnderHUD>()) Object().Add<ShowWindowUnderHUD>().LowerFader();
     const bool isInView = _state == WindowStatesEnum::Opening || _state == WindowStatesEnum::Opened;
-    if (isInView && !_gameManager->IsTutorialState()) _signals->FireGuarded(SetHudStateSignal{_hudState});
+    if (isInView) HudController::Ask(*_signals, _hudState);
 }
 
 void BaseWindowController::FireClose() { _signals->Fire(CloseWindowSignal{Object().Name(), _releaseWindowAfterClose}); }
@@ -111,7 +124,8 @@ void BaseWindowController::OfferAnswer(Button& button, bool isShown, std::functi
 }
 
 void BaseWindowController::MissClick() {
-    if (HasFlag(_missClickEffect, WindowMissClickEffect::CloseWindow)) FireClose();
+    const bool isKeptIn = _closesForLessons && _gameManager->IsTutorialState();
+    if (HasFlag(_missClickEffect, WindowMissClickEffect::CloseWindow) && !isKeptIn) FireClose();
 }
 
 // A window that stayed half closed would block the screen for good, so errors are only logged.
@@ -119,8 +133,11 @@ Task<> BaseWindowController::ProcessClose(bool isPlayCloseAnimation) {
     const std::string failure = "Closing " + Object().Name();
     _mapTouched.Reset();
     SetState(WindowStatesEnum::Closing);
+    std::optional<Curtain> clouds;
     try {
         BeforeCloseHook();
+        // Behind the bank there is nothing to cover.
+        if (_behindClouds && Object().IsActive()) co_await clouds.emplace().DrawAsync();
         co_await BeforeCloseHookAsync();
         if (isPlayCloseAnimation) co_await AnimateCloseAsync();
     } catch (...) {

@@ -129,6 +129,7 @@ private:
     WindowMissClickEffect _defaultMissClickEffect = WindowMissClickEffect::Block | WindowMissClickEffect::CloseWindow;
     bool _disableDefaultFader = false;
     bool _closesForLessons = false;
+    bool _behindClouds = false;
     // Where the template has no such list: all animations on objects that start switched on, and all loaders.
     std::optional<WindowAnimations> _animationComponents;
     std::optional<std::vector<Ref<BigSpriteLoader>>> _bigSpriteLoaders;
@@ -144,7 +145,7 @@ private:
     RECORD_FRIEND(BaseWindowController);
 };
 RECORD_KEYS(BaseWindowController, (_releaseWindowAfterClose, "releaseWindowAfterClose"), (_hudState, "hudState"),
-            (_closeButtons, "closeButtons"), (_closesForLessons, "closesForLessons"), _defaultMissClickEffect,
-            _disableDefaultFader, _animationComponents, _bigSpriteLoaders)
+            (_closeButtons, "closeButtons"), (_closesForLessons, "closesForLessons"), (_behindClouds, "behindClouds"),
+            _defaultMissClickEffect, _disableDefaultFader, _animationComponents, _bigSpriteLoaders)
 
 }  // namespace Ombrel::Engine

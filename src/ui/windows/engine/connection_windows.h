@@ -24,6 +24,8 @@ struct NoConnectionWindowParams : BaseWindowParams {
     std::string ErrorMsg;
     /// Where the account is kept, when the server has answered that it does not know it; otherwise empty.
     std::string UnknownAccountFolder;
+    /// The server has answered that it has no room to save in.
+    bool IsDiskFull = false;
     /// Lets the failed requests go out again. Any closing of the window does the same.
     std::function<void()> OnRetry;
 };

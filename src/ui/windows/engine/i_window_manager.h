@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/engine/boot/boot_needs.h"
+#include "core/engine/signals/window_signals.h"
 #include "kit/base/tasks/waits.h"
 #include "ui/windows/engine/window_manager_model.h"
 
@@ -10,9 +11,11 @@ class Canvas;
 
 namespace Ombrel::Engine {
 
-/// Tells which windows are open and which wait. To open or close one, fire the signals of window_signals.h:
+/// Tells which windows are open and which wait. To open or close one, fire the signals of window_signals.h, or wait for
+/// it here:
 ///
 ///     _signals->Fire(OpenWindowSignal{"OptionsWindow"});
+///     const bool isOpen = co_await _windows->OpenAsync({"OptionsWindow"});
 ///
 /// Bootables that may open a window during the start-up depend on `IWindowsReady`. What is not found is null; `T` may
 /// be a controller's class or an interface; "open" includes windows that are hidden or closing.
@@ -23,6 +26,11 @@ public:
     virtual SceneObject& GUITransform() const = 0;
 
     virtual WindowManagerModel& Model() const = 0;
+
+    /// Ends when the window is open, or when the request has come to nothing, and tells which. One that still waits
+    /// after so many seconds stays in the queue.
+    virtual Task<bool> OpenAsync(OpenWindowSignal request,
+                                 double patienceSeconds = std::numeric_limits<double>::infinity()) = 0;
 
     bool HasOpenWindow() const { return !Model().OpenedWindows.empty(); }
     bool HasWindowInQueue() const { return Model().HasWindowsInQueue(); }

@@ -12,6 +12,7 @@
 #include "kit/canvas/image.h"
 #include "kit/device/input.h"
 #include "kit/scene/stage.h"
+#include "ui/components/engine/hud/hud_controller.h"
 #include "ui/windows/engine/behaviours/base_window_behaviour.h"
 #include "ui/windows/engine/connection_windows.h"
 #include "ui/windows/engine/controllers/exit_game_windows.h"
@@ -71,6 +72,13 @@ std::unique_ptr<WindowManagerModel> WindowManager::CreateModel() const {
 
 // ---- Requests
 
+Task<bool> WindowManager::OpenAsync(OpenWindowSignal request, double patienceSeconds) {
+    const std::string name = request.WindowName;
+    _signals->Fire(request);
+    co_await Until([&] { return !Model().IsAwaited(name); }, patienceSeconds);
+    co_return Model().IsWindowOpened(name);
+}
+
 void WindowManager::OnOpenWindow(OpenWindowSignal signal) {
     if (!signal.CustomParams) signal.CustomParams = std::make_shared<BaseWindowParams>();
     if (const TypeId type = signal.CustomParams->WindowBehaviourType; type && !Model().CreateBehaviour(type)) {
@@ -129,7 +137,7 @@ Task<> WindowManager::TryOpenWindowFromQueueAsync() {
             continue;
         }
         _itemBeingOpened = item.get();
-        co_await OpenAsync(*item);
+        co_await OpenItemAsync(*item);
         _itemBeingOpened = nullptr;
         if (item->CancelOpening) Guarded("Cancelling a window", [&] { OnCloseWindow({item->WindowName}); });
     }
@@ -158,7 +166,7 @@ bool WindowManager::IsHeldBack(const QueueItem& item) const {
     return std::ranges::any_of(Model().WindowQueue, isHeavierAndLoading);
 }
 
-Task<> WindowManager::OpenAsync(QueueItem& item) {
+Task<> WindowManager::OpenItemAsync(QueueItem& item) {
     try {
         co_await item.WindowBehaviour->OpenWindowAsync({.Signals = &*_signals,
                                                         .Model = &Model(),
@@ -287,8 +295,6 @@ HudState WindowManager::TopHudState() const {
     return top ? top->GetHudState() : Engine::HudState{HudGroup::All};
 }
 
-void WindowManager::CallHudState(const HudState& state) {
-    if (!_gameManager->IsTutorialState()) _signals->FireGuarded(SetHudStateSignal{state});
-}
+void WindowManager::CallHudState(const HudState& state) { HudController::Ask(*_signals, state); }
 
 }  // namespace Ombrel::Engine

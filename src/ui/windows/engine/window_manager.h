@@ -34,6 +34,7 @@ public:
     Canvas& GUI() const override { return *_gui; }
     SceneObject& GUITransform() const override { return *_windowsParent; }
     WindowManagerModel& Model() const override;
+    Task<bool> OpenAsync(OpenWindowSignal request, double patienceSeconds) override;
 
 protected:
     virtual std::unique_ptr<WindowManagerModel> CreateModel() const;
@@ -46,7 +47,7 @@ private:
     Task<> TryOpenWindowFromQueueAsync();
     std::shared_ptr<QueueItem> NextToOpen() const;
     bool IsHeldBack(const QueueItem& item) const;
-    Task<> OpenAsync(QueueItem& item);
+    Task<> OpenItemAsync(QueueItem& item);
     Ref<Image> PlaceView(const QueueItem& item);
 
     void OnCloseWindow(const CloseWindowSignal& signal);

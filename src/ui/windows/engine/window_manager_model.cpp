@@ -84,6 +84,11 @@ QueueItem* WindowManagerModel::GetWindowFromQueue(std::string_view name) const {
     return found == WindowQueue.end() ? nullptr : found->get();
 }
 
+bool WindowManagerModel::IsAwaited(std::string_view name) const {
+    const QueueItem* request = GetWindowFromQueue(name);
+    return request && !request->CancelOpening;
+}
+
 std::shared_ptr<BaseWindowBehaviour> WindowManagerModel::TopWindow() const {
     for (const OpenedWindow& window : OpenedWindows | std::views::reverse)
         if (!window.Behaviour->HasBegunToClose()) return window.Behaviour;

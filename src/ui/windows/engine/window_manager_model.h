@@ -79,6 +79,8 @@ public:
     }
 
     bool IsWindowOpening(std::string_view name) const { return GetWindowFromQueue(name) != nullptr; }
+    /// On its way, and not cancelled.
+    bool IsAwaited(std::string_view name) const;
     template <class T>
     bool IsWindowOpening() const {
         return GetWindowFromQueue<T>() != nullptr;

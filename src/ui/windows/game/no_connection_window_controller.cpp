@@ -2,7 +2,9 @@
 
 #include "core/engine/main_config.h"
 #include "core/game/game_info.h"
+#include "kit/canvas/image.h"
 #include "kit/canvas/label.h"
+#include "kit/device/pictures/atlases.h"
 #include "kit/scene/templates/component_types.h"
 #include "ui/components/engine/link_button.h"
 
@@ -38,6 +40,10 @@ void NoConnectionWindowController::Initialize() {
 
 void NoConnectionWindowController::BeforeOpenHook() {
     BaseNoConnectionWindowController::BeforeOpenHook();
+    const bool isDiskFull = CustomParams().IsDiskFull;
+    _title->SetTextKey(isDiskFull ? "no_connection:disk_full" : "no_connection:title");
+    _picture->SetSprite(_atlases->Get(isDiskFull ? "ui_icons/filled_big_box" : "ui_icons/globe"));
+    if (isDiskFull) return _message->SetTextKey("no_connection:disk_full_text");
     const std::string& folder = CustomParams().UnknownAccountFolder;
     _message->SetTextKey(folder.empty() ? "no_connection:text" : "no_connection:unknown_account", {folder});
 }

@@ -3,8 +3,10 @@
 #include "ui/windows/engine/controllers/base_connection_windows.h"
 
 namespace Ombrel::Kit {
+class Atlases;
+class Image;
 class Label;
-}
+}  // namespace Ombrel::Kit
 
 namespace Ombrel::Engine {
 class IMainConfig;
@@ -26,18 +28,21 @@ protected:
     void BeforeOpenHook() override;
 
 private:
+    Ref<Label> _title;
+    Ref<Image> _picture;
     Ref<Label> _message;
     Ref<Button> _retryButton;
     Ref<Button> _emailBtn;
     Ref<Button> _discordIconBtn;
     Ref<Button> _discordTextBtn;
 
+    Inject<Atlases> _atlases;
     Inject<IMainConfig> _config;
     Inject<IGameInfo> _gameInfo;
 
     RECORD_FRIEND(NoConnectionWindowController);
 };
-RECORD_DERIVED(NoConnectionWindowController, BaseWindowController, _message, _retryButton, _emailBtn, _discordIconBtn,
-               _discordTextBtn)
+RECORD_DERIVED(NoConnectionWindowController, BaseWindowController, _title, _picture, _message, _retryButton, _emailBtn,
+               _discordIconBtn, _discordTextBtn)
 
 }  // namespace Ombrel::Tuppet

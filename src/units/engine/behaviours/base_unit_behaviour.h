@@ -15,12 +15,12 @@
 // No override has to call its base. What is started in `Tasks()` or handed to `Keep` ends with the behaviour.
 #pragma once
 
+#include "balance/engine/units/base_settings_scheme.h"
 #include "core/engine/signals/values/input_game_state.h"
 #include "kit/base/geometry.h"
 #include "kit/base/wiring/inject.h"
 #include "kit/base/wiring/signal_bus.h"
 #include "kit/scene/component.h"
-#include "units/engine/behaviours/base_settings_scheme.h"
 
 namespace Ombrel::Kit {
 class Camera;

@@ -6,9 +6,9 @@
 #include "kit/base/tasks/waits.h"
 #include "map/engine/camera/camera_commands.h"
 #include "map/engine/input/town_editing.h"
-#include "map/engine/locations/location_friend_choose_controller.h"
-#include "map/engine/locations/location_manager.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
+#include "units/engine/locations/location_friend_choose_controller.h"
+#include "units/engine/locations/location_manager.h"
 #include "units/engine/unit_controller.h"
 #include "units/engine/units_manager.h"
 

@@ -17,15 +17,11 @@ namespace Ombrel::Engine {
 namespace {
 
 constexpr auto IsFree = [](const auto& slot) { return slot.Id.empty(); };
-constexpr auto IsUnfinished = [](const CraftUnitScheme::Slot& slot) { return !slot.Id.empty() && !slot.Finished; };
-
-template <class Slot>
-Slot* FreeSlotOf(std::vector<Slot>& slots) {
-    const auto found = std::ranges::find_if(slots, IsFree);
-    if (found != slots.end()) return &*found;
-    Log::Error("все слоты заняты");
-    return nullptr;
-}
+constexpr auto IsUnfinished = [](const auto& slot) {
+    if constexpr (requires { slot.Finished; })
+        if (slot.Finished) return false;
+    return !IsFree(slot);
+};
 
 GameEventSignal CraftEvent(std::string_view name, const std::string& craftId, const std::string& unitId) {
     GameEventSignal event(name);
@@ -113,36 +109,49 @@ Task<> BaseMakerUnitBehaviour::CheckAnimationAsync() {
         AtWork() ? animation->PlayWork(true) : animation->PlayIdle(true);
 }
 
+// ---- With a queue
+
+template <class Scheme>
+void BaseQueueUnitBehaviour<Scheme>::Setup() {
+    _data.Slots.resize(std::max(Settings().StartSlotCount, 1));
+    Save(_data);
+    Resume();
+}
+
+template <class Scheme>
+void BaseQueueUnitBehaviour<Scheme>::ParseSave(const Value& saved) {
+    _data = ReadSave<Scheme>(saved);
+    _data.Slots.empty() ? Setup() : Resume();
+}
+
+template <class Scheme>
+void BaseQueueUnitBehaviour<Scheme>::AddNewSlot() {
+    _data.Slots.emplace_back();
+    Save(_data);
+}
+
+template <class Scheme>
+void BaseQueueUnitBehaviour<Scheme>::StartNewCraft(const std::string& craftId) {
+    const auto slot = std::ranges::find_if(_data.Slots, IsFree);
+    if (slot == _data.Slots.end()) return Log::Error("все слоты заняты");
+    if (std::ranges::none_of(_data.Slots, IsUnfinished)) _data.StartTime = Now();
+    slot->Id = craftId;
+    FireCraftStarted(craftId);
+    Save(_data);
+    Resume();
+    OnCraftStarted(craftId);
+}
+
+template class BaseQueueUnitBehaviour<CraftWithStorageUnitScheme>;
+template class BaseQueueUnitBehaviour<CraftUnitScheme>;
+
 // ---- With shelves
 
 void BaseCraftWithStorageUnitBehaviour::Init() {
     Keep(Unit().OnChangeVisibleEvent.On([this](bool isVisible) { ShowCloud(isVisible); }));
 }
 
-void BaseCraftWithStorageUnitBehaviour::Setup() {
-    _data.Slots.resize(std::max(Settings().StartSlotCount, 1));
-    Save(_data);
-    Resume();
-}
-
-void BaseCraftWithStorageUnitBehaviour::ParseSave(const Value& saved) {
-    _data = ReadSave<CraftWithStorageUnitScheme>(saved);
-    _data.Slots.empty() ? Setup() : Resume();
-}
-
-void BaseCraftWithStorageUnitBehaviour::AddNewSlot() {
-    _data.Slots.emplace_back();
-    Save(_data);
-}
-
-void BaseCraftWithStorageUnitBehaviour::StartNewCraft(const std::string& craftId) {
-    auto* slot = FreeSlotOf(_data.Slots);
-    if (!slot) return;
-    if (std::ranges::all_of(_data.Slots, IsFree)) _data.StartTime = Now();
-    slot->Id = craftId;
-    FireCraftStarted(craftId);
-    Save(_data);
-    Resume();
+void BaseCraftWithStorageUnitBehaviour::OnCraftStarted(const std::string& craftId) {
     _notifier->StartCrafting(GetUnitIndex(), UnitPublicData().Title, GetCraftDuration(craftId));
 }
 
@@ -188,31 +197,6 @@ void BaseCraftWithStorageUnitBehaviour::FinishCraft(bool isBoosted) {
 }
 
 // ---- On the belt
-
-void BaseCraftUnitBehaviour::Setup() {
-    _data.Slots.resize(std::max(Settings().StartSlotCount, 1));
-    Save(_data);
-}
-
-void BaseCraftUnitBehaviour::ParseSave(const Value& saved) {
-    _data = ReadSave<CraftUnitScheme>(saved);
-    _data.Slots.empty() ? Setup() : Resume();
-}
-
-void BaseCraftUnitBehaviour::AddNewSlot() {
-    _data.Slots.emplace_back();
-    Save(_data);
-}
-
-void BaseCraftUnitBehaviour::StartNewCraft(const std::string& craftId) {
-    auto* slot = FreeSlotOf(_data.Slots);
-    if (!slot) return;
-    if (std::ranges::none_of(_data.Slots, IsUnfinished)) _data.StartTime = Now();
-    slot->Id = craftId;
-    FireCraftStarted(craftId);
-    Save(_data);
-    Resume();
-}
 
 std::optional<ItemPairs> BaseCraftUnitBehaviour::CollectCraft(int slotIndex) {
     if (slotIndex < 0 || slotIndex >= std::ssize(_data.Slots) || !_data.Slots[slotIndex].Finished) return {};

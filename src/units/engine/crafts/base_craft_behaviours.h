@@ -74,66 +74,66 @@ private:
     std::vector<std::string> _goodsInCloud;
 };
 
-/// A workshop whose finished goods go onto six shelves. While all are taken, the next recipe waits.
-class BaseCraftWithStorageUnitBehaviour : public BaseMakerUnitBehaviour {
+/// A workshop with a queue of recipes. `Scheme` is what it saves: finished slots, then waiting ones, then free ones.
+template <class Scheme>
+class BaseQueueUnitBehaviour : public BaseMakerUnitBehaviour {
 public:
-    /// The first slot is the one in work, and the free ones come last.
-    const CraftWithStorageUnitScheme& Data() const { return _data; }
+    const Scheme& Data() const { return _data; }
 
     void AddNewSlot() final;
+    virtual int BuySlotPrice() const = 0;
+
     /// Needs a free slot.
     void StartNewCraft(const std::string& craftId);
+
+protected:
+    void Setup() override;
+    void ParseSave(const Value& saved) override;
+    int StartTime() const override { return _data.StartTime.Seconds(); }
+
+    Scheme _data;
+
+private:
+    virtual void OnCraftStarted(const std::string& /*craftId*/) {}
+};
+
+/// A workshop whose finished goods go onto six shelves. While all are taken, the next recipe waits.
+class BaseCraftWithStorageUnitBehaviour : public BaseQueueUnitBehaviour<CraftWithStorageUnitScheme> {
+public:
     /// None when no shelf holds it.
     std::optional<ItemPairs> CollectCraft(const std::string& craftId);
     bool IsStored(const std::string& craftId) const;
 
     virtual bool CanCollect(const std::string& craftId) const = 0;
-    virtual int BuySlotPrice() const = 0;
 
 private:
     virtual void FireCraftCompleteEvent(const std::string& craftId) = 0;
 
     void Init() override;
-    void Setup() override;
-    void ParseSave(const Value& saved) override;
+    void OnCraftStarted(const std::string& craftId) override;
 
     std::string WindowName() const override;
     std::string CurrentCraft() const override;
-    int StartTime() const override { return _data.StartTime.Seconds(); }
     std::vector<std::string> FinishedGoods() const override;
     void FinishCraft(bool isBoosted) override;
     bool AreShelvesFull() const;
 
-    CraftWithStorageUnitScheme _data;
     Inject<CraftingNotificationNotifiers> _notifier;
 };
 
 /// A workshop whose finished goods stay in their slots, on the belt.
-class BaseCraftUnitBehaviour : public BaseMakerUnitBehaviour {
+class BaseCraftUnitBehaviour : public BaseQueueUnitBehaviour<CraftUnitScheme> {
 public:
-    /// Finished slots, then waiting ones, then free ones.
-    const CraftUnitScheme& Data() const { return _data; }
-
-    void AddNewSlot() final;
-    /// Needs a free slot.
-    void StartNewCraft(const std::string& craftId);
     /// The later slots move up. None for a slot that is not finished.
     std::optional<ItemPairs> CollectCraft(int slotIndex);
 
     virtual bool CanCollect(int slotIndex) const = 0;
-    virtual int BuySlotPrice() const = 0;
 
 private:
-    void Setup() override;
-    void ParseSave(const Value& saved) override;
-
     std::string WindowName() const override;
     std::string CurrentCraft() const override;
-    int StartTime() const override { return _data.StartTime.Seconds(); }
     std::vector<std::string> FinishedGoods() const override;
     void FinishCraft(bool isBoosted) override;
-
-    CraftUnitScheme _data;
 };
 
 /// One recipe at a time; the next has to wait until the product is collected.

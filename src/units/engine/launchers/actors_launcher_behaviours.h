@@ -1,6 +1,7 @@
 // What units ask of the town's traffic (map/engine/traffic).
 #pragma once
 
+#include "map/engine/traffic/movable_actors_settings_scheme.h"
 #include "units/engine/behaviours/base_unit_behaviour.h"
 
 namespace Ombrel::Kit {
@@ -10,16 +11,6 @@ class Random;
 namespace Ombrel::Engine {
 
 class UnitsManager;
-
-struct MovableActorsSettingsScheme : BaseSettingsScheme {
-    /// Templates in "CarCitizen/", of which each actor draws one.
-    std::vector<std::string> Actors;
-    int MinCount = 0;
-    int MaxCount = 0;
-    /// Has no effect: actors appear on the nearest road, however far that is.
-    bool NeedRoad = false;
-};
-RECORD_DERIVED(MovableActorsSettingsScheme, BaseSettingsScheme, Actors, MinCount, MaxCount, NeedRoad)
 
 /// Has some actors wander about for as long as its unit is in the state.
 class BaseActorsLauncherUnitBehaviour : public TypedUnitBehaviour<MovableActorsSettingsScheme> {

@@ -1,8 +1,8 @@
 // What the balance tells the behaviours that build, craft, feed and spin.
 #pragma once
 
+#include "balance/engine/units/base_settings_scheme.h"
 #include "core/engine/utility/item_pairs.h"
-#include "units/engine/behaviours/base_settings_scheme.h"
 
 namespace Ombrel::Engine {
 

@@ -1,7 +1,7 @@
 #include "units/game/skins/change_design_component.h"
 
 #include "kit/scene/templates/component_types.h"
-#include "map/engine/locations/location_manager.h"
+#include "units/engine/locations/location_manager.h"
 #include "units/engine/skins/change_design_behaviour.h"
 #include "units/engine/unit_controller.h"
 #include "units/engine/units_manager.h"

@@ -4,6 +4,7 @@
 #include "stories/runner/story.h"
 #include "stories/runner/words.h"
 #include "stories/verbs/goods/balance.h"
+#include "tools/game/debug_panel/renovation_shortcut.h"
 
 namespace Ombrel::Tuppet {
 namespace {
@@ -16,7 +17,7 @@ void Renovate(Story& story, Words& words) {
         return AddToBalance<RenovationPublicModel>(story.Game(), eventId, event);
     }
     words.Require("till");
-    story.Get<RenovationEventObserver>().CompleteTillStep(words.Integer());
+    CompleteRenovationTill(words.Integer());
 }
 STORY_VERB("renovate", Renovate)
 
@@ -24,7 +25,7 @@ Finding HasRenovated(Story& story, Words& words) {
     const Comparison wanted = words.Compared();
     int done = 0;
     for (const auto& [id, record] : story.Get<RenovationEventsModel>().Events())
-        done += story.Get<RenovationEventsModel>().CompletedSteps(id, record->EventId);
+        done += story.Get<RenovationEventsModel>().CompletedSteps({id, record->EventId});
     return {wanted.Holds(done), Format("{0} steps are done", done)};
 }
 STORY_CONDITION("renovated", HasRenovated)

@@ -5,6 +5,7 @@
 
 #include "app/game_home.h"
 #include "flow/engine/friends/friends_manager.h"
+#include "kit/device/network/url.h"
 #include "net/engine/socket/socket_service.h"
 #include "server/local_server.h"
 #include "state/engine/friends/friend_private_save_model.h"
@@ -30,20 +31,18 @@ void HearPushes(Story& story) {
 /// A game has its thread to itself, so the second lives on another. Only one of the two runs at any time.
 class SecondGame {
 public:
-    SecondGame(StoryOptions options, std::string server) {
-        Do([&] {
-            _story.emplace(options);
-            _story->Game().options.Server = server;
-        });
+    explicit SecondGame(StoryOptions options) {
+        Do([&] { _story.emplace(options); });
     }
 
     ~SecondGame() {
         Do([this] { _story.reset(); });
     }
 
-    Result<> Play(const std::string& line) {
+    Result<> Play(const std::string& line, const std::string& server) {
         Result<> outcome;
         Do([&] {
+            MoveTo(server);
             HearPushes(*_story);
             // The first story hears the whole log, and knows what is allowed in it.
             _story->GetLog().TakeFaults();
@@ -53,6 +52,16 @@ public:
     }
 
 private:
+    /// Each run of the first game has its server at another address, after which a player's folder is named.
+    void MoveTo(const std::string& server) {
+        GameDriver& game = _story->Game();
+        const std::string before = std::exchange(game.options.Server, server);
+        const auto folderAt = [&](const std::string& address) {
+            return game.options.DataFolder / Format("player@{0}", Url::Parse(address)->Authority());
+        };
+        if (!before.empty() && before != server) std::filesystem::rename(folderAt(before), folderAt(server));
+    }
+
     void Do(std::function<void()> work) {
         std::packaged_task<void()> task(std::move(work));
         std::future<void> done = task.get_future();
@@ -80,11 +89,12 @@ void Beside(Story& story, Words& words) {
     // Left to the end of the program where a story fails.
     static SecondGame* second = nullptr;
     if (words.Take("ends")) return delete std::exchange(second, nullptr);
-    if (!second) second = new SecondGame({.File = "beside", .Language = story.Game().language}, ServerOf(story).Url());
+    if (!second) second = new SecondGame({.File = "beside", .Language = story.Game().language});
 
     std::string line;
     while (!words.AtEnd()) line += Format("'{0}' ", words.Next("a word"));
-    if (const Result<> played = second->Play(line); !played) throw std::runtime_error(played.error());
+    if (const Result<> played = second->Play(line, ServerOf(story).Url()); !played)
+        throw std::runtime_error(played.error());
     HearPushes(story);
 }
 STORY_VERB("beside", Beside)

@@ -3,12 +3,12 @@
 #include "map/engine/camera/camera_controller.h"
 #include "map/engine/camera/cameras_manager.h"
 #include "map/engine/grid/tilemap_grid_service.h"
-#include "map/engine/locations/friend_item_data.h"
-#include "map/engine/locations/location_manager.h"
 #include "state/engine/player_identity.h"
 #include "stories/runner/story.h"
 #include "stories/verbs/town/units.h"
 #include "units/engine/fences/fence_zones_worker.h"
+#include "units/engine/locations/friend_item_data.h"
+#include "units/engine/locations/location_manager.h"
 #include "units/engine/units_manager.h"
 
 namespace Ombrel::Tuppet {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "kit/base/wiring/event.h"
-#include "map/engine/locations/friend_item_data.h"
+#include "units/engine/locations/friend_item_data.h"
 
 namespace Ombrel::Engine {
 

@@ -8,11 +8,11 @@
 #include "kit/base/tasks/waits.h"
 #include "kit/canvas/label.h"
 #include "kit/scene/templates/component_types.h"
-#include "map/engine/locations/location_friend_choose_controller.h"
-#include "map/engine/locations/location_manager.h"
 #include "state/engine/friends/friends_private_model.h"
 #include "ui/components/engine/buttons/disabled_button_component.h"
 #include "ui/windows/engine/message_window_params.h"
+#include "units/engine/locations/location_friend_choose_controller.h"
+#include "units/engine/locations/location_manager.h"
 
 namespace Ombrel::Tuppet {
 

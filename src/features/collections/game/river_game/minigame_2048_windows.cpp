@@ -5,13 +5,11 @@
 #include "core/engine/signals/window_signals.h"
 #include "core/game/currency_name.h"
 #include "features/collections/game/river_game/minigame_2048_reward_subwindow.h"
-#include "kit/base/tasks/waits.h"
 #include "kit/device/input.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
 #include "ui/components/engine/buttons/base_view_content_button.h"
 #include "ui/components/engine/items/two_line_timer_component.h"
-#include "ui/windows/engine/transitions/clouds_curtain_params.h"
 #include "ui/windows/engine/typed_window_controller.h"
 
 namespace Ombrel::Tuppet {
@@ -27,7 +25,6 @@ private:
 
     void BeforeOpenHook() override {
         if (!CustomParams().Owner) throw std::logic_error("The window has no river landing");
-        Object().MoveToBack();
         _wasMultiTouch = _input->IsMultiTouch();
         _input->SetMultiTouch(false);
         _canCloseByEsc = true;
@@ -98,22 +95,12 @@ private:
 
     // ---- Closing
 
-    Task<> BeforeCloseHookAsync() override {
-        constexpr double PatienceSeconds = 5;
-        _board->StopGame();
-        bool isCovered = false;
-        const Subscription opened = _signals->On<WindowOpenedSignal>([&](const WindowOpenedSignal& signal) {
-            isCovered |= signal.WindowName == CloudsCurtainParams::WindowName;
-        });
-        _signals->Fire(OpenWindowSignal{CloudsCurtainParams::WindowName, std::make_shared<CloudsCurtainParams>()});
-        co_await Until([&] { return isCovered; }, PatienceSeconds);
-        _pulse.Complete();
-    }
+    void BeforeCloseHook() override { _board->StopGame(); }
 
     void AfterCloseHook() override {
+        _pulse.Complete();
         _input->SetMultiTouch(_wasMultiTouch);
         _rewardPanel->CollectLeft();
-        _signals->Fire(CloseWindowSignal{.WindowName = CloudsCurtainParams::WindowName, .ShowHud = false});
         FadeSfx();
     }
 

@@ -1,6 +1,5 @@
 #include "features/economy/game/rewards/collecting.h"
 
-#include "core/engine/game_manager.h"
 #include "core/engine/signals/hud_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "economy/game/stock/stock_capacity_service.h"
@@ -35,12 +34,10 @@ bool CollectableHelper::TryCollect(const std::string& itemId, int count, Vec2 po
 }
 
 bool CollectableHelper::IsCanCollect(const std::string& itemId, int count) const {
-    return _gameManager->IsTutorialState() || _stockCapacityService->HasSpace(itemId, count);
+    return _stockCapacityService->HasSpace(itemId, count);
 }
 
-bool CollectableHelper::IsCanCollect(const ItemPairs& items) const {
-    return _gameManager->IsTutorialState() || _stockCapacityService->HasSpace(items);
-}
+bool CollectableHelper::IsCanCollect(const ItemPairs& items) const { return _stockCapacityService->HasSpace(items); }
 
 bool CollectableHelper::IsNeedShowTextWarning() {
     if (_textWarningShowCount >= _maxWarningsCount) return false;

@@ -11,9 +11,8 @@ class SignalBus;
 }
 
 namespace Ombrel::Engine {
-class IGameManager;
 class IWindowManager;
-}  // namespace Ombrel::Engine
+}
 
 namespace Ombrel::Tuppet {
 
@@ -33,7 +32,6 @@ public:
     bool TryCollect(const std::string& itemId, int count, Vec2 position);
     bool TryCollect(const ItemPair& item, Vec2 position) { return TryCollect(item.first, item.second, position); }
 
-    /// In the tutorial everything fits.
     bool IsCanCollect(const std::string& itemId, int count) const;
     bool IsCanCollect(const ItemPairs& items) const;
 
@@ -47,7 +45,6 @@ private:
     int _textWarningShowCount = 0;
     bool _startsOver = false;
     Inject<IStockCapacityService> _stockCapacityService;
-    Inject<IGameManager> _gameManager;
     Inject<SignalBus> _signals;
 };
 

@@ -61,7 +61,7 @@ void RenovationWindowController::OnSkinAction(int stepId) {
     StepCharacter* character = content->Step(stepId).Character();
     if (character && character == _stepCharacter.Get()) character->Hide();
     Choose(false, stepId, step, [this, stepId, old = step.Variant](int variant, bool isAccepted) {
-        if (isAccepted) _observer->ChangeSkin(CustomParams().Id, CustomParams().EventId, stepId, variant);
+        if (isAccepted) _observer->ChangeSkin(CustomParams().Run(), stepId, variant);
         OpeningTasks().Start(ChangeLookAsync(stepId, old, variant, isAccepted));
     });
 }
@@ -102,13 +102,12 @@ void RenovationWindowController::ReturnToRoom() {
 // ---- The renovation
 
 Task<> RenovationWindowController::RenovateAsync(int stepId, int variant) {
-    const int id = CustomParams().Id;
-    const int eventId = CustomParams().EventId;
+    const RunningEvent run = CustomParams().Run();
     StepItem& item = content->Step(stepId);
     _canCloseByEsc = false;
     ClosePanels();
     menuSubwindow->SetActive(false);
-    if (!_observer->CompleteStep(id, eventId, stepId, variant)) {
+    if (!_observer->CompleteStep(run, stepId, variant)) {
         item.HidePreview();
         co_return ReturnToRoom();
     }
@@ -130,8 +129,8 @@ Task<> RenovationWindowController::RenovateAsync(int stepId, int variant) {
     co_await Delay(0.5);
     OpeningTasks().Start(progressAnimationComponent->CloseAsync(false));
 
-    const bool hasReward = _observer->TakeReward(id, eventId);
-    if (_gameManager->IsTutorialState()) SwitchButtons();
+    const bool hasReward = _observer->TakeReward(run);
+    SwitchButtons();
     if (hasReward) co_await WhileOpenAsync(RewardChestWindowParams::WindowName);
     if (!_gameManager->IsTutorialState()) co_await PlayDialogsAsync(stepId);
 

@@ -3,7 +3,6 @@
 #include "assets/engine/sound/i_sound_adapter.h"
 #include "assets/engine/sprite_atlas_manager.h"
 #include "assets/game/sfx.h"
-#include "core/engine/game_manager.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/utility/number_helpers.h"
 #include "kit/base/wiring/signal_bus.h"
@@ -61,8 +60,6 @@ void RenovationChoiseSubWindow::Open(Choice choice) {
     _panel->SetLocalPosition({_choice.IsStepOnTheRight ? -std::abs(place.X) : std::abs(place.X), place.Y});
     for (int index = 0; index < std::ssize(_choice.Previews->variants); ++index) AddItem(index);
 
-    // The tutorial wants a choice.
-    for (const auto& refusal : {touchMask, cancelButton}) refusal->Object().SetActive(!_game->IsTutorialState());
     _selectedSkinIndex = _choice.Step.Variant;
     UpdateButtons();
     if (_selectedSkinIndex >= 0 && _selectedSkinIndex < std::ssize(_items))

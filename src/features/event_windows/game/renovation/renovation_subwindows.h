@@ -11,7 +11,6 @@
 #include "ui/components/engine/subwindows/subwindow.h"
 
 namespace Ombrel::Engine {
-class IGameManager;
 class ITill;
 class RichTextCurvingTool;
 class SpriteAtlasManager;
@@ -95,7 +94,6 @@ private:
     int _selectedSkinIndex = 0;
     std::vector<Ref<RenovationChoiseItem>> _items;
     Inject<ITill> _till;
-    Inject<IGameManager> _game;
     Inject<ISoundAdapter> _sound;
 
     RECORD_FRIEND(RenovationChoiseSubWindow);

@@ -21,11 +21,11 @@
 #include "state/engine/stock/stock_interfaces.h"
 #include "ui/windows/engine/i_window_manager.h"
 #include "ui/windows/engine/transitions/clouds_curtain_params.h"
+#include "ui/windows/engine/transitions/curtain.h"
 
 namespace Ombrel::Tuppet {
 namespace {
 
-constexpr double CurtainPatienceSeconds = 5;
 /// The tutorial keeps the player in the room until this step is done.
 constexpr int LastTaughtStep = 3;
 
@@ -49,24 +49,18 @@ void RenovationWindowController::Initialize() {
     completeSubwindow->Object().SetActive(false);
 }
 
-const RenovationEventScheme* RenovationWindowController::Record() {
-    return _model->Find(CustomParams().Id, CustomParams().EventId);
-}
+const RenovationEventScheme* RenovationWindowController::Record() { return _model->Find(CustomParams().Run()); }
 
 const RenovationEventPublicScheme& RenovationWindowController::Event() {
     return _events->Content().At(CustomParams().EventId);
 }
 
-int RenovationWindowController::CompletedSteps() {
-    return _model->CompletedSteps(CustomParams().Id, CustomParams().EventId);
-}
+int RenovationWindowController::CompletedSteps() { return _model->CompletedSteps(CustomParams().Run()); }
 
 // ---- Opening and closing
 
 void RenovationWindowController::BeforeOpenHook() {
     if (!Record()) throw std::logic_error("The window has no renovation");
-    // The curtain that hides its coming, and all that opens in the room, lie over it.
-    Object().MoveToBack();
     _oldMultitouch = _input->IsMultiTouch();
     _input->SetMultiTouch(false);
     _isChoiseSubwindowOpened = _completeSubwindowShown = false;
@@ -113,41 +107,25 @@ void RenovationWindowController::AfterOpenHook() {
 
 Task<> RenovationWindowController::WelcomeAsync() {
     const auto isInView = [this] { return !_windows->IsWindowOpened(CloudsCurtainParams::WindowName); };
-    co_await Until(isInView, CurtainPatienceSeconds);
+    co_await Until(isInView, Curtain::PatienceSeconds);
     // The game may have ended between a step and its reward.
-    if (_observer->TakeReward(CustomParams().Id, CustomParams().EventId))
-        co_await WhileOpenAsync(RewardChestWindowParams::WindowName);
+    if (_observer->TakeReward(CustomParams().Run())) co_await WhileOpenAsync(RewardChestWindowParams::WindowName);
     if (CustomParams().FirstTimeOpened && !_gameManager->IsTutorialState())
         _signals->Fire(OpenDialogSignal{Event().OpeningDialog});
 }
 
-Task<> RenovationWindowController::BeforeCloseHookAsync() {
+void RenovationWindowController::BeforeCloseHook() {
     _timer.Stop();
     _hints.End();
-    // Behind the bank there is nothing to cover.
-    _isSeenLeaving = Object().IsActive();
-    if (_isSeenLeaving) co_await CoverAsync();
-
-    menuSubwindow->SetActive(false);
-    choiseSubwindow->SetActive(false);
-    _signals->Fire<CloseRenovationRoomSignal>();
-}
-
-Task<> RenovationWindowController::CoverAsync() {
-    bool isCovered = false;
-    const Subscription opened = _signals->On<WindowOpenedSignal>(
-        [&](const WindowOpenedSignal& signal) { isCovered |= signal.WindowName == CloudsCurtainParams::WindowName; });
-    _signals->Fire(OpenWindowSignal{CloudsCurtainParams::WindowName, std::make_shared<CloudsCurtainParams>()});
-    co_await Until([&] { return isCovered; }, CurtainPatienceSeconds);
 }
 
 void RenovationWindowController::AfterCloseHook() {
+    menuSubwindow->SetActive(false);
+    choiseSubwindow->SetActive(false);
+    _signals->Fire<CloseRenovationRoomSignal>();
     _soundAdapter->PlayMusic(ISoundAdapter::GamePlaylist);
     HideActions();
     _input->SetMultiTouch(_oldMultitouch);
-    if (!_isSeenLeaving) return;
-    _signals->Fire(CloseWindowSignal{.WindowName = CloudsCurtainParams::WindowName, .ShowHud = false});
-    if (!_gameManager->IsTutorialState()) _signals->Fire(SetHudStateSignal{{HudGroup::All}});
 }
 
 // They leave when the view is switched off, as for the bank.
@@ -171,8 +149,7 @@ void RenovationWindowController::PlaceRewards() {
         const float share = std::clamp(static_cast<float>(stages[i].Steps) / total, 0.f, 1.f);
         for (SceneObject* view : {&rewardButtons[i]->Object(), completeStageIcons[i].Get()})
             view->SetLocalPosition({Lerp(minRewardsX, maxRewardsX, share), view->LocalPosition().Y});
-        rewardButtons[i]->Init(
-            _observer->RewardOfStage(CustomParams().Id, CustomParams().EventId, static_cast<int>(i)));
+        rewardButtons[i]->Init(_observer->RewardOfStage(CustomParams().Run(), static_cast<int>(i)));
     }
 }
 
@@ -182,7 +159,10 @@ void RenovationWindowController::SwitchButtons() {
 }
 
 void RenovationWindowController::ForceSwitchButtons(bool value) {
-    for (const Ref<Button>& button : CloseButtons()) button->Object().SetActive(value);
+    for (const Ref<Button>& button : CloseButtons()) {
+        button->SetInteractable(value);
+        button->Object().SetActive(value);
+    }
     onboardingButton->Object().SetActive(value);
 }
 
@@ -195,7 +175,6 @@ void RenovationWindowController::OnUpdate() {
 }
 
 void RenovationWindowController::OnBackKey() {
-    if (_gameManager->IsTutorialState()) return;
     StepActionItem* active = FindAction(_activatedAction);
     if (_completeSubwindowShown) return completeSubwindow->Hide();
     if (_mode == Mode::Room && active) return active->HideTip();

@@ -53,8 +53,7 @@ private:
     void BeforeOpenHook() override;
     void AfterOpenHook() override;
     Task<> WelcomeAsync();
-    Task<> BeforeCloseHookAsync() override;
-    Task<> CoverAsync();
+    void BeforeCloseHook() override;
     void AfterCloseHook() override;
     void BeforeHideHook() override;
     void BeforeShowHook() override;
@@ -131,7 +130,6 @@ private:
     bool _completeSubwindowShown = false;
     bool _canCloseByEsc = true;
     bool _oldMultitouch = true;
-    bool _isSeenLeaving = true;
     int _activatedAction = NoStep;
     Ref<StepCharacter> _stepCharacter;
     bool _isStepCharacterShown = false;

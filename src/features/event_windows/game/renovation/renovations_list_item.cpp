@@ -45,7 +45,7 @@ bool RenovationsListItem::WaitsForAnother(const Params& card) const {
     const int required = card.PublicScheme->RequiredEvent;
     if (required <= 0) return false;
     for (const auto& [id, record] : _records->Events())
-        if (record->EventId == required) return !_records->IsCompleted(id, required);
+        if (record->EventId == required) return !_records->IsCompleted({id, required});
     return false;
 }
 

@@ -55,11 +55,11 @@ auto RenovationsListWindowController::MakeCards() -> std::vector<Card> {
         for (const auto& [id, record] : _records->Events()) {
             if (record->EventId != card.EventId) continue;
             card.Id = id;
-            card.PrivateScheme = _records->Find(id, card.EventId);
+            card.PrivateScheme = _records->Find({id, card.EventId});
         }
         card.OnBackgroundClick = [this, place = card.Index] { scroll->ScrollToIndexCentred(place); };
-        card.OnButtonClick = [this, id = card.Id, eventId = card.EventId] {
-            _observer->OpenWindow(id, eventId);
+        card.OnButtonClick = [this, run = RunningEvent{card.Id, card.EventId}] {
+            _observer->OpenWindow(run);
             FireClose();
         };
     }

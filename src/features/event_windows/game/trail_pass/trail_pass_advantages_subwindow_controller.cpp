@@ -48,9 +48,9 @@ void TrailPassAdvantagesItem::UpdateContent(const std::string& itemId) {
 
 void TrailPassAdvantagesItem::ShowStage(const std::string& nextItemId) {
     const auto& provider = _observer->DataProvider();
-    const auto [id, eventId] = _observer->GetRunningEvent();
-    const int stage = provider.GetGoldRewardIndex(eventId, nextItemId);
-    if (stage <= provider.GetEarnedRewardIndex(id, eventId)) return _stageTxt->SetTextKey("trail_pass:waiting");
+    const RunningEvent run = _observer->GetRunningEvent();
+    const int stage = provider.GetGoldRewardIndex(run.EventId, nextItemId);
+    if (stage <= provider.GetEarnedRewardIndex(run)) return _stageTxt->SetTextKey("trail_pass:waiting");
     if (nextItemId == _itemId) return _stageTxt->SetTextKey("trail_pass:from_stage", {std::to_string(stage)});
     _stageTxt->SetTextKey("trail_pass:more_from_stage",
                           {TrailPassRewardPictures::CountText({nextItemId, 1}), std::to_string(stage)});

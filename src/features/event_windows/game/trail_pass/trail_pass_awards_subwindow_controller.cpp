@@ -23,16 +23,16 @@ COMPONENT(TrailPassAwardsSubwindowController)
 
 // ---- A column
 
-void TrailPassRewardItemContainer::Set(int id, int eventId, int index,
+void TrailPassRewardItemContainer::Set(RunningEvent run, int index,
                                        const TrailPassRewardItem::CollectCallback& collectGold,
                                        const TrailPassRewardItem::CollectCallback& collectFree) {
-    const int earned = _observer->DataProvider().GetEarnedRewardIndex(id, eventId);
+    const int earned = _observer->DataProvider().GetEarnedRewardIndex(run);
     const bool isAhead = index != 0 && earned < index;
     if (_levelText) _levelText->SetText(std::to_string(index));
     if (_levelObject) _levelObject->SetActive(isAhead);
     if (_nextMark) _nextMark->SetActive(index == earned + 1);
-    _goldReward->Setup(id, eventId, index, collectGold);
-    _freeReward->Setup(id, eventId, index, collectFree);
+    _goldReward->Setup(run, index, collectGold);
+    _freeReward->Setup(run, index, collectFree);
 }
 
 void TrailPassRewardItemContainer::HorseshoeAnimation() {
@@ -60,8 +60,8 @@ void TrailPassAwardsSubwindowController::SetActive(bool value) {
 
 void TrailPassAwardsSubwindowController::Open() {
     Close();
-    const auto [id, eventId] = _observer->GetRunningEvent();
-    const TrailPassPublicScheme* pass = _passes->Find(eventId);
+    const RunningEvent run = _observer->GetRunningEvent();
+    const TrailPassPublicScheme* pass = _passes->Find(run.EventId);
     if (!pass) return;
 
     _columnWidth = _rewardTemplate->Object().Get<CanvasRect>()->Size().X;
@@ -98,14 +98,13 @@ void TrailPassAwardsSubwindowController::Close() {
 }
 
 void TrailPassAwardsSubwindowController::RenderItems() {
-    const auto [id, eventId] = _observer->GetRunningEvent();
-    if (!_passes->Find(eventId) || _items.empty()) return;
+    const RunningEvent run = _observer->GetRunningEvent();
+    if (!_passes->Find(run.EventId) || _items.empty()) return;
 
     const auto collectGold = [this](int index) { OnCollect(index, true); };
     const auto collectFree = [this](int index) { OnCollect(index, false); };
-    for (int index = 0; index < ColumnCount(); ++index)
-        _items[index]->Set(id, eventId, index, collectGold, collectFree);
-    _lastReward->Setup(id, eventId, ColumnCount(), collectFree);
+    for (int index = 0; index < ColumnCount(); ++index) _items[index]->Set(run, index, collectGold, collectFree);
+    _lastReward->Setup(run, ColumnCount(), collectFree);
     UpdateCat();
     CheckPointers();
 }
@@ -113,11 +112,11 @@ void TrailPassAwardsSubwindowController::RenderItems() {
 // ---- Scrolling
 
 std::optional<int> TrailPassAwardsSubwindowController::FirstWaitingReward() const {
-    const auto [id, eventId] = _observer->GetRunningEvent();
-    if (!_passes->Find(eventId)) return std::nullopt;
+    const RunningEvent run = _observer->GetRunningEvent();
+    if (!_passes->Find(run.EventId)) return std::nullopt;
     const bool isPurchased = _observer->IsTrailPassPurchased();
-    const auto& states = _observer->DataProvider().GetScheme(id).RewardsStates;
-    for (int index = 0; index <= _observer->DataProvider().GetEarnedRewardIndex(id, eventId); ++index) {
+    const auto& states = _observer->DataProvider().GetScheme(run.CalendarId).RewardsStates;
+    for (int index = 0; index <= _observer->DataProvider().GetEarnedRewardIndex(run); ++index) {
         const RewardState taken = states.GetOr(index);
         if (!taken.IsFreeRewardTaken) return index;
         if (isPurchased && !taken.IsGoldRewardTaken && index < ColumnCount()) return index;
@@ -126,9 +125,9 @@ std::optional<int> TrailPassAwardsSubwindowController::FirstWaitingReward() cons
 }
 
 Task<> TrailPassAwardsSubwindowController::MoveScrollToReward(float speed, bool instantly) {
-    const auto [id, eventId] = _observer->GetRunningEvent();
-    if (!_passes->Find(eventId)) co_return;
-    const int next = FirstWaitingReward().value_or(_observer->DataProvider().GetEarnedRewardIndex(id, eventId));
+    const RunningEvent run = _observer->GetRunningEvent();
+    if (!_passes->Find(run.EventId)) co_return;
+    const int next = FirstWaitingReward().value_or(_observer->DataProvider().GetEarnedRewardIndex(run));
     co_await ScrollToIndex(next, speed, instantly);
 }
 
@@ -164,8 +163,8 @@ void TrailPassAwardsSubwindowController::CheckPointers() {
 // ---- The cat
 
 void TrailPassAwardsSubwindowController::UpdateCat() {
-    const auto [id, eventId] = _observer->GetRunningEvent();
-    const int earned = _observer->DataProvider().GetEarnedRewardIndex(id, eventId);
+    const RunningEvent run = _observer->GetRunningEvent();
+    const int earned = _observer->DataProvider().GetEarnedRewardIndex(run);
     const int level = std::clamp(earned, 0, std::max(ColumnCount() - 1, 0));
     const std::optional<int> last = std::exchange(_catLevel, level);
     if (!last)
@@ -199,8 +198,8 @@ void TrailPassAwardsSubwindowController::StartCatMoving(int lastIndex, int curre
 // ---- Taking a reward
 
 void TrailPassAwardsSubwindowController::OnCollect(int index, bool isGold) {
-    const auto [id, eventId] = _observer->GetRunningEvent();
-    isGold ? _observer->TakeGoldReward(id, index) : _observer->TakeFreeReward(id, index);
+    const RunningEvent run = _observer->GetRunningEvent();
+    isGold ? _observer->TakeGoldReward(run.CalendarId, index) : _observer->TakeFreeReward(run.CalendarId, index);
     RenderItems();
     _catAnimationController->PlayJoyAnimation();
 
@@ -208,7 +207,7 @@ void TrailPassAwardsSubwindowController::OnCollect(int index, bool isGold) {
     alert.DeleteAll = true;
     _signals->Fire(alert);
 
-    const TrailPassReward reward(_passes->Content().At(eventId).Config.Rewards.at(index), isGold);
+    const TrailPassReward reward(_passes->Content().At(run.EventId).Config.Rewards.at(index), isGold);
     _awards->TryOpenAwardWindowById(reward.Item.first, reward.Type);
 }
 

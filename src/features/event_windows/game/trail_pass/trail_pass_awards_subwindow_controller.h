@@ -3,6 +3,7 @@
 #include "features/event_windows/game/trail_pass/trail_pass_cat_animation_controller.h"
 #include "features/event_windows/game/trail_pass/trail_pass_reward_item.h"
 #include "kit/canvas/scrolling/scroll_view.h"
+#include "state/engine/events/running_event.h"
 #include "ui/components/engine/subwindows/subwindow.h"
 
 namespace Ombrel::Engine {
@@ -17,7 +18,7 @@ class IAwardWindowTransferProvider;
 class TrailPassRewardItemContainer : public Component {
 public:
     /// `id` is the run's calendar id.
-    void Set(int id, int eventId, int index, const TrailPassRewardItem::CollectCallback& collectGold,
+    void Set(RunningEvent run, int index, const TrailPassRewardItem::CollectCallback& collectGold,
              const TrailPassRewardItem::CollectCallback& collectFree);
 
     /// The sign swings, and both rewards hop.

@@ -75,20 +75,20 @@ std::string TrailPassRewardItem::AlertTag() const {
     return Format("trail_pass_{0}_{1}", _gold ? "gold" : "free", _rewardIndex);
 }
 
-void TrailPassRewardItem::Setup(int id, int eventId, int index, CollectCallback collect) {
-    _calendarId = id;
+void TrailPassRewardItem::Setup(RunningEvent run, int index, CollectCallback collect) {
+    _calendarId = run.CalendarId;
     _rewardIndex = index;
     _collect = std::move(collect);
-    _reward.emplace(_passes->Content().At(eventId).Config.Rewards.at(index), _gold);
+    _reward.emplace(_passes->Content().At(run.EventId).Config.Rewards.at(index), _gold);
 
     const TrailpassEventPublicDataProvider& provider = _observer->DataProvider();
-    const RewardState taken = provider.GetScheme(id).RewardsStates.GetOr(index);
+    const RewardState taken = provider.GetScheme(run.CalendarId).RewardsStates.GetOr(index);
     _lockByGold = _gold && !_observer->IsTrailPassPurchased();
-    const bool isLocked = _lockByGold || provider.GetEarnedRewardIndex(id, eventId) < index;
+    const bool isLocked = _lockByGold || provider.GetEarnedRewardIndex(run) < index;
     const bool isTaken = _gold ? taken.IsGoldRewardTaken : taken.IsFreeRewardTaken;
     const State state = isTaken ? State::Taken : isLocked ? State::Locked : State::Available;
 
-    ShowContent(*_reward, id, isTaken);
+    ShowContent(*_reward, run.CalendarId, isTaken);
     if (_bigSpriteIcon)
         _bigSpriteIcon->SetSpriteKey(
             Format("BigSprites/battle_pass/{0}_{1}.png", _rewardItemId, isTaken ? "open" : "close"), true);
@@ -218,16 +218,16 @@ void TrailPassKeyRewardElement::OnCreate() {
 
 void TrailPassKeyRewardElement::Refresh() {
     _rewardItemId.clear();
-    const auto [id, eventId] = _observer->GetRunningEvent();
-    const TrailPassPublicScheme* pass = _passes->Find(eventId);
+    const RunningEvent run = _observer->GetRunningEvent();
+    const TrailPassPublicScheme* pass = _passes->Find(run.EventId);
     const int levelCount = pass ? static_cast<int>(pass->Config.Rewards.size()) : 0;
-    const int earned = pass ? _observer->DataProvider().GetEarnedRewardIndex(id, eventId) : 0;
+    const int earned = pass ? _observer->DataProvider().GetEarnedRewardIndex(run) : 0;
     for (int index = earned + 1; index < levelCount && _rewardItemId.empty(); ++index) {
         for (const bool isGold : {false, true}) {
             const TrailPassReward reward(pass->Config.Rewards[index], isGold);
             if (!reward.IsKeyLevel) continue;
-            const ItemPairs items =
-                reward.IsRandomCollectionItem() ? ItemPairs{reward.Item} : _rewards->ItemsOf(reward, id, index);
+            const ItemPairs items = reward.IsRandomCollectionItem() ? ItemPairs{reward.Item}
+                                                                    : _rewards->ItemsOf(reward, run.CalendarId, index);
             if (items.empty()) continue;
             _rewardItemId = _ledger->WonNow(items).front().first;
             _rewardIndex = index;

@@ -5,6 +5,7 @@
 #include "kit/animation/skeleton.h"
 #include "kit/canvas/label.h"
 #include "kit/canvas/opacity_group.h"
+#include "state/engine/events/running_event.h"
 #include "ui/components/engine/big_sprite_loader.h"
 #include "ui/components/engine/ui_tutorial_target.h"
 #include "ui/components/game/cells/item_descriptions.h"
@@ -51,7 +52,7 @@ public:
     using CollectCallback = std::function<void(int index)>;
 
     /// Draws the cell anew. `id` is the run's calendar id.
-    void Setup(int id, int eventId, int index, CollectCallback collect);
+    void Setup(RunningEvent run, int index, CollectCallback collect);
     void BumpIcon();
     void ShowTip();
 

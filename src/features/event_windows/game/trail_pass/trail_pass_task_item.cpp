@@ -145,7 +145,7 @@ void TrailPassTaskItem::OnButtonSearch() {
         IEventObserver* renovations = container.Get<EventManager>().GetWorkerByType("renovationevents");
         if (!renovations) return;
         const auto& runs = renovations->GetRunnedEvents();
-        if (runs.size() == 1) return renovations->OpenWindow(runs.begin()->first, runs.begin()->second);
+        if (runs.size() == 1) return renovations->OpenWindow(runs.front());
         return dynamic_cast<IRenovationEventObserver&>(*renovations).OpenListWindow();
     }
     IFindUnitService& finder = container.Get<IFindUnitService>();

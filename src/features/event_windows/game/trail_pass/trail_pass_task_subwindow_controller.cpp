@@ -17,9 +17,8 @@ COMPONENT(TrailPassTaskSubwindowController)
 
 // ---- The tasks of a period
 
-void TasksController::Initialize(int id, int eventId, const std::string& taskType, ShownTaskProgress& shown) {
-    _id = id;
-    _eventId = eventId;
+void TasksController::Initialize(RunningEvent run, const std::string& taskType, ShownTaskProgress& shown) {
+    _run = run;
     _taskType = taskType;
     _shown = &shown;
     _timerTransform->SetName(taskType + "_timer");
@@ -40,9 +39,9 @@ void TasksController::Dispose() {
 
 std::vector<TasksController::ShownTask> TasksController::PeriodTasks() const {
     std::vector<ShownTask> shown;
-    const TrailPassPublicScheme* pass = _passes->Find(_eventId);
-    if (!pass || _observer->GetRunningEvent().CalendarId != _id) return shown;
-    for (const auto& [taskId, progress] : _observer->DataProvider().GetScheme(_id).TasksInProgress)
+    const TrailPassPublicScheme* pass = _passes->Find(_run.EventId);
+    if (!pass || _observer->GetRunningEvent().CalendarId != _run.CalendarId) return shown;
+    for (const auto& [taskId, progress] : _observer->DataProvider().GetScheme(_run.CalendarId).TasksInProgress)
         if (const auto* task = pass->FindTask(taskId); task && task->Type == _taskType)
             shown.push_back({task, progress});
     return shown;
@@ -81,8 +80,8 @@ void TasksController::InitializeDescriptionText() {
 
 void TasksController::StartTimer() {
     const std::optional<TrailPassEventDataParams> run = _observer->GetCurrentEventData();
-    if (!run || run->CalendarEventId != _id) return;
-    const std::int64_t renewal = _observer->DataProvider().GetScheme(_id).ResetTime.GetOr(_taskType);
+    if (!run || run->CalendarEventId != _run.CalendarId) return;
+    const std::int64_t renewal = _observer->DataProvider().GetScheme(_run.CalendarId).ResetTime.GetOr(_taskType);
     const int end = ClampToInt(std::min(renewal, run->EndDate.UnixSeconds()));
     const int now = _time->CurrentTime();
     _timer.Start(
@@ -111,11 +110,6 @@ Task<> TasksController::PlayRewardAnimation() {
 
 // ---- The page
 
-void TrailPassTaskSubwindowController::SetData(int calendarEventId, int eventId) {
-    _calendarEventId = calendarEventId;
-    _eventId = eventId;
-}
-
 void TrailPassTaskSubwindowController::SetActive(bool value) {
     Subwindow::SetActive(value);
     CloseHook();
@@ -134,7 +128,7 @@ void TrailPassTaskSubwindowController::CloseHook() {
 }
 
 void TrailPassTaskSubwindowController::CreateTaskControllers() {
-    const TrailPassPublicScheme* pass = _passes->Find(_eventId);
+    const TrailPassPublicScheme* pass = _passes->Find(_run.EventId);
     if (!pass) return;
     std::set<std::string> periods;
     for (const TrailPassTaskPublicScheme& task : pass->Tasks) {
@@ -143,7 +137,7 @@ void TrailPassTaskSubwindowController::CreateTaskControllers() {
         SceneObject& view = CopyOf(source->Object(), *_containerForTaskContainers, true);
         view.SetName(task.Type);
         _taskControllers.emplace_back(view.Get<TasksController>());
-        _taskControllers.back()->Initialize(_calendarEventId, _eventId, task.Type, _tasksStatus);
+        _taskControllers.back()->Initialize(_run, task.Type, _tasksStatus);
     }
 }
 

@@ -3,6 +3,7 @@
 #include "core/engine/time/countdown.h"
 #include "features/event_windows/game/trail_pass/trail_pass_task_item.h"
 #include "kit/canvas/scrolling/scroll_view.h"
+#include "state/engine/events/running_event.h"
 #include "ui/components/engine/subwindows/subwindow.h"
 #include "ui/components/engine/ui_tutorial_target.h"
 
@@ -21,7 +22,7 @@ class TrailPassEventObserver;
 class TasksController : public Component, public IUITutorialTarget {
 public:
     /// `id` is the run's calendar id, and `taskType` the period.
-    void Initialize(int id, int eventId, const std::string& taskType, ShownTaskProgress& shown);
+    void Initialize(RunningEvent run, const std::string& taskType, ShownTaskProgress& shown);
     void InitializeContent();
     void Dispose();
 
@@ -59,8 +60,7 @@ private:
     /// Pictures for the empty part of the board. The one that has the name of the period shows.
     Ref<SceneObject> _rest;
 
-    int _id = 0;
-    int _eventId = 0;
+    RunningEvent _run;
     std::string _taskType;
     Countdown _timer;
     Inject<TrailPassesPublicModel> _passes;
@@ -85,7 +85,7 @@ RECORD_DERIVED(OneDayTasksController, TasksController)
 class TrailPassTaskSubwindowController : public Subwindow {
 public:
     /// Before it is switched on.
-    void SetData(int calendarEventId, int eventId);
+    void SetData(RunningEvent run) { _run = run; }
     void SetActive(bool value) override;
 
 private:
@@ -99,8 +99,7 @@ private:
     Ref<TasksController> _tasksControllerToInstance;
     Ref<TasksController> _oneDayTasksControllerToInstance;
 
-    int _calendarEventId = 0;
-    int _eventId = 0;
+    RunningEvent _run;
     std::vector<Ref<TasksController>> _taskControllers;
     ShownTaskProgress _tasksStatus;
     TaskScope _playback;

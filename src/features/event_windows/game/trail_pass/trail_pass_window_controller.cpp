@@ -89,7 +89,7 @@ void TrailPassWindowController::OnChangePage(int pageIndex) {
     _currentSubwindow = nullptr;
     switch (TrailPassTab(pageIndex)) {
         case TrailPassTab::Tasks:
-            _taskSubwindow->SetData(_currentEventData.CalendarEventId, _currentEventData.EventId);
+            _taskSubwindow->SetData(_currentEventData.Run());
             _currentSubwindow = _taskSubwindow.Get();
             break;
         case TrailPassTab::Rewards: _currentSubwindow = _awardsSubwindow.Get(); break;
@@ -121,9 +121,9 @@ int TrailPassWindowController::ShownLevel() const {
 
 void TrailPassWindowController::SetBarRange(int points) {
     const auto& provider = _observer->DataProvider();
-    const int id = _currentEventData.CalendarEventId, eventId = _currentEventData.EventId;
-    const int least = provider.GetMinPointsLevel(id, eventId, points);
-    const int most = provider.GetMaxPointsLevel(id, eventId, points);
+    const RunningEvent run = _currentEventData.Run();
+    const int least = provider.GetMinPointsLevel(run, points);
+    const int most = provider.GetMaxPointsLevel(run, points);
     // There is nothing more to reach, so the bar stays full.
     _isAtTheTop = least == most;
     _barSlider->SetRange(_isAtTheTop ? 0 : static_cast<float>(least), static_cast<float>(most));
@@ -139,10 +139,10 @@ void TrailPassWindowController::ShowPoints() {
 }
 
 void TrailPassWindowController::InstallProgressBar() {
-    const int id = _currentEventData.CalendarEventId, eventId = _currentEventData.EventId;
-    if (!_passes->Find(eventId)) return;
-    _lastPoints = _observer->DataProvider().GetPoints(id, eventId);
-    _lastLevel = _observer->DataProvider().GetEarnedRewardIndex(id, eventId);
+    const RunningEvent run = _currentEventData.Run();
+    if (!_passes->Find(run.EventId)) return;
+    _lastPoints = _observer->DataProvider().GetPoints(run);
+    _lastLevel = _observer->DataProvider().GetEarnedRewardIndex(run);
     SetBarRange(_lastPoints);
     _barLevelTxt->SetText(std::to_string(ShownLevel()));
 }
@@ -153,11 +153,11 @@ void TrailPassWindowController::UpdateProgressBar() {
 
 Task<> TrailPassWindowController::FillBarAsync() {
     const auto& provider = _observer->DataProvider();
-    const int id = _currentEventData.CalendarEventId, eventId = _currentEventData.EventId;
-    while (_lastPoints < provider.GetPoints(id, eventId)) {
+    const RunningEvent run = _currentEventData.Run();
+    while (_lastPoints < provider.GetPoints(run)) {
         SetBarRange(_lastPoints);
-        if (provider.GetEarnedRewardIndex(id, eventId) <= _lastLevel) {
-            _lastPoints = provider.GetPoints(id, eventId);
+        if (provider.GetEarnedRewardIndex(run) <= _lastLevel) {
+            _lastPoints = provider.GetPoints(run);
             co_await FillTo(_lastPoints);
             continue;
         }

@@ -112,8 +112,7 @@ void CraftWithStorageWindowController::OnFinish() {
 
 void CraftWithStorageWindowController::OnCollect(Product& product) {
     const Vec2 place = product.GetRewardPosition();
-    // A tutorial could not go on if the warehouse refused.
-    if (!Behaviour().CanCollect(product.Id()) && !_gameManager->IsTutorialState()) {
+    if (!Behaviour().CanCollect(product.Id())) {
         _worker->Worry();
         return _desk.WarnOfFullStock("warehouse_full", place);
     }
@@ -215,7 +214,7 @@ void CraftWithStorageWindowController::ShowPrinter() {
     shelfsFullIndicator->SetActive(waitsForShelf);
     _shelfs.front()->ShowArrow(waitsForShelf);
     const bool isIdle = Behaviour().Data().Slots.front().Id.empty() && Behaviour().Data().Storage == CraftStorage{};
-    _idleHint->SetActive(isIdle && !_gameManager->IsTutorialState());
+    _idleHint->SetActive(isIdle);
     isCrafting ? printerLayout.printerController->StartCrafting() : printerLayout.printerController->StopCrafting();
 }
 

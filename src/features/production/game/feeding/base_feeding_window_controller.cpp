@@ -102,8 +102,7 @@ GameEventSignal BaseFeedingWindowController::FeedCompleteEvent(const ItemPairs& 
 }
 
 void BaseFeedingWindowController::Collect(int slot, Vec2 screenPoint) {
-    if (!Farm().CanCollect() && !_gameManager->IsTutorialState())
-        return WarnOfFullStock(_slots[slot]->Object().WorldPosition());
+    if (!Farm().CanCollect()) return WarnOfFullStock(_slots[slot]->Object().WorldPosition());
     const ItemPairs products = Farm().CollectCraft(slot).value_or(ItemPairs{});
     ShowSlot(slot, false);
     if (products.empty()) return;

@@ -25,10 +25,6 @@ constexpr float FlightSeconds = 1.2f;
 
 COMPONENT(MineWindowController)
 
-void MineWindowController::FireClose() {
-    if (!_gameManager->IsTutorialState()) TypedWindowController::FireClose();
-}
-
 HoverComponent* MineWindowController::GetCraftHoverComponent(std::string_view orderId) const {
     return draggableScrollView->GetItemObject(orderId);
 }

@@ -23,8 +23,6 @@ class StockCapacityService;
 /// window closes before that, or at the next opening when the game has ended in between.
 class MineWindowController : public TypedWindowController<MineWindowParams>, public ICraftUnitWindow {
 public:
-    /// Does nothing during a tutorial.
-    void FireClose() override;
     Vec2 GetCraftColliderPosition(std::string_view) const override { return draggableScrollView->DropPosition(); }
     HoverComponent* GetCraftHoverComponent(std::string_view orderId) const override;
 

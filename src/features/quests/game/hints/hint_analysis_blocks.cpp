@@ -17,11 +17,11 @@
 #include "features/production/game/crafts/craft_with_storage_window_controller.h"
 #include "flow/engine/alerts/alerts_manager.h"
 #include "flow/game/analysis/complex_analysis_manager.h"
-#include "map/engine/locations/location_manager.h"
 #include "ui/windows/engine/i_window_manager.h"
 #include "ui/windows/engine/screen/screen_owner.h"
 #include "units/engine/crafts/base_craft_behaviours.h"
 #include "units/engine/crafts/craft_window_params.h"
+#include "units/engine/locations/location_manager.h"
 #include "units/engine/units_manager.h"
 
 namespace Ombrel::Tuppet {

@@ -66,8 +66,7 @@ void MissionHelp::LeadToRenovation() const {
     if (observer->GetRunnedEvents().size() != 1)
         return dynamic_cast<IRenovationEventObserver&>(*observer).OpenListWindow();
 
-    const auto [calendarId, eventId] = *observer->GetRunnedEvents().begin();
-    observer->OpenWindow(calendarId, eventId);
+    observer->OpenWindow(observer->GetRunnedEvents().front());
     _signals->Fire(CloseWindowSignal{QuestInfoWindowParams::WindowName});
 }
 

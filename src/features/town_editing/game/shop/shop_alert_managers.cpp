@@ -8,8 +8,8 @@
 #include "core/engine/signals/unit_signals.h"
 #include "economy/game/citizens/citizens_manager.h"
 #include "flow/engine/alerts/alerts_manager.h"
-#include "map/engine/locations/location_manager.h"
 #include "state/engine/player/level_available.h"
+#include "units/engine/locations/location_manager.h"
 
 namespace Ombrel::Tuppet {
 

@@ -94,7 +94,7 @@ void ShopContentWindowController::ShowCards(const Units& units) {
     std::ranges::stable_sort(_scrollElementsParams, {}, &CardData::RequiredLevel);
     _scroll->SetData(_scrollElementsParams);
     _emptyHint->SetActive(units.empty());
-    _dragHint->SetActive(!units.empty() && !_gameManager->IsTutorialState());
+    _dragHint->SetActive(!units.empty());
 }
 
 ShopContentWindowController::Units ShopContentWindowController::StoredUnits() const {

@@ -14,10 +14,10 @@
 #include "map/engine/camera/cameras_manager.h"
 #include "map/engine/grid/tilemap_grid_service.h"
 #include "map/engine/input/input_model.h"
-#include "map/engine/locations/location_manager.h"
 #include "map/engine/navigation/i_navigation_driver.h"
 #include "map/engine/terraforming/terraforming_worker.h"
 #include "map/engine/traffic/car_citizen_controller.h"
+#include "units/engine/locations/location_manager.h"
 
 namespace Ombrel::Tuppet {
 namespace {

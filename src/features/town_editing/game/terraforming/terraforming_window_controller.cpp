@@ -9,10 +9,10 @@
 #include "core/engine/signals/window_signals.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/view_templates.h"
-#include "map/engine/locations/location_manager.h"
 #include "map/engine/terraforming/terraforming_worker.h"
 #include "state/engine/player/level_available.h"
 #include "state/engine/town/unit_scheme.h"
+#include "units/engine/locations/location_manager.h"
 #include "units/game/unit_service.h"
 
 namespace Ombrel::Tuppet {

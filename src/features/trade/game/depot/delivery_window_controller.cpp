@@ -20,11 +20,6 @@ void DeliveryWindowController::BeforeOpenHook() {
     DeliveryUnitBehaviour* depot = CustomParams().Owner.Get();
     if (!depot) throw std::logic_error("The window has no depot");
     PlayWindowSound(SFX::UI().Port.WindowOpened);
-    const auto showCloseButtons = [this] {
-        for (const Ref<Button>& button : CloseButtons()) button->Object().SetActive(!_gameManager->IsTutorialState());
-    };
-    showCloseButtons();
-    KeepWhileOpen(_signals->On<GameStateChangedSignal>(showCloseButtons));
     for (int line = 0; LineAt(line); ++line) {
         LineAt(line)->OnBuy = [this, line] {
             if (LineAt(line + 1)) LineAt(line + 1)->SetReadyToBuy();

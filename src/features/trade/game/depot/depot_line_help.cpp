@@ -4,11 +4,11 @@
 #include "core/engine/signals/game_event_signal.h"
 #include "core/game/halvyn_game_events.h"
 #include "flow/engine/friends/friend_services.h"
-#include "map/engine/locations/location_manager.h"
 #include "state/engine/friends/friend_private_save_model.h"
 #include "state/engine/friends/friends_private_model.h"
 #include "state/engine/player_identity.h"
 #include "state/game/player_model.h"
+#include "units/engine/locations/location_manager.h"
 
 namespace Ombrel::Tuppet {
 

@@ -8,9 +8,9 @@
 #include "features/trade/game/vehicle_line_views.h"
 #include "kit/canvas/controls/button.h"
 #include "kit/scene/templates/component_types.h"
-#include "map/engine/locations/location_manager.h"
 #include "ui/components/engine/switches/toggleable_component.h"
 #include "ui/windows/engine/message_window_params.h"
+#include "units/engine/locations/location_manager.h"
 
 namespace Ombrel::Tuppet {
 namespace {
@@ -179,12 +179,13 @@ void PortLineController::OnFinishTravel() {
 }
 
 void PortLineController::ConfigureSpeedUpPanel() {
-    _tick = _port->Timer(index).SubscribeToTick([this](int secondsLeft) { OnTimerTick(secondsLeft); });
+    _tick = _port->ComebackTimer(index).SubscribeToTick([this](int secondsLeft) { OnTimerTick(secondsLeft); });
 }
 
 void PortLineController::OnTimerTick(int secondsLeft) {
     ShowTripTime(*timerText, secondsLeft);
-    speedUpButton->ShowPrice({CurrencyName::Hard, _port->SpeedUpPrice(index)}, [this] {
+    const auto price = [this] { return ItemPair(CurrencyName::Hard, _port ? _port->SpeedUpPrice(index) : 0); };
+    speedUpButton->ShowPrice(price, [this] {
         if (_port) _port->OnSpeedUp(index);
     });
 }

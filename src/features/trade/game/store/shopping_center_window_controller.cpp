@@ -26,16 +26,14 @@ COMPONENT(ShoppingCenterWindowController)
 
 void ShoppingCenterWindowController::ShowStore() {
     _warehouse.StartOverAfterWindow();
-    DisableCloseButtons();
+    FollowLessons();
     _horisontalScrollWithDots->SelectElement(0, true);
-    KeepWhileOpen(_signals->On<ChangeGameStateSignal>([this] { DisableCloseButtons(); }));
+    KeepWhileOpen(_signals->On<ChangeGameStateSignal>([this] { FollowLessons(); }));
     PlayWindowSound(SFX::UI().ShoppingCente.ShoppingCenterMechanicWindow);
 }
 
-void ShoppingCenterWindowController::DisableCloseButtons() {
-    const bool isFreePlay = !_gameManager->IsTutorialState();
-    for (const Ref<Button>& button : CloseButtons()) button->SetInteractable(isFreePlay);
-    AllowRefresh(isFreePlay);
+void ShoppingCenterWindowController::FollowLessons() {
+    AllowRefresh(!_gameManager->IsTutorialState());
     UpdateContent(false);
 }
 

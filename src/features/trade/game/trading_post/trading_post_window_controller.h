@@ -4,10 +4,10 @@
 #include "buildings/game/trading_post/trading_post_windows.h"
 #include "kit/canvas/canvas_rect.h"
 #include "kit/scene/motion/tween.h"
-#include "map/engine/extra_locations/location_units_ui_labels_controller.h"
 #include "ui/components/engine/ui_tutorial_target.h"
 #include "ui/components/game/cells/item_descriptions.h"
 #include "ui/windows/engine/typed_window_controller.h"
+#include "units/engine/locations/location_units_ui_labels_controller.h"
 
 namespace Ombrel::Tuppet {
 

@@ -1,5 +1,6 @@
 #include "ui/components/engine/hud/hud_controller.h"
 
+#include "core/engine/game_manager.h"
 #include "core/engine/signals/boot_signals.h"
 #include "core/engine/signals/hud_signals.h"
 #include "kit/base/wiring/signal_bus.h"
@@ -14,6 +15,10 @@ COMPONENT(HudController)
 HudController& HudController::Instance(const Stage& stage) {
     if (auto* hud = stage.Root().FindInChildren<HudController>(Search::InactiveToo)) return *hud;
     throw std::logic_error("The stage has no HUD");
+}
+
+void HudController::Ask(SignalBus& signals, const HudState& state) {
+    if (!Inject<IGameManager>()->IsTutorialState()) signals.FireGuarded(SetHudStateSignal{state});
 }
 
 void HudController::OnStart() {

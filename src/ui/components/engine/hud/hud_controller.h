@@ -24,6 +24,9 @@ public:
     /// The HUD of that stage, below which hints and fly texts hang. Throws `std::logic_error` when it has none.
     static HudController& Instance(const Stage& stage);
 
+    /// For windows and places. During a lesson the HUD is the lesson's, and refuses.
+    static void Ask(SignalBus& signals, const HudState& state);
+
     /// The one that was applied last.
     std::optional<HudState> CurrentState;
 

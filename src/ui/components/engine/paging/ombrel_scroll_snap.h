@@ -13,14 +13,13 @@ class ScrollView;
 
 namespace Ombrel::Engine {
 
-enum class ScrollDirection { Horizontal, Vertical };
-ENUM_NAMES(ScrollDirection, Horizontal, Vertical)
-
 /// Makes the `ScrollView` on its object a paged list. The content rests only on pages, which lie one item apart; a
 /// flick or an arrow moves it by a screen, which is as many pages as whole items are visible. The items are the
 /// content's active children, and they are counted anew whenever the content's size changes.
 class OmbrelScrollSnap : public Component {
 public:
+    enum class ScrollDirection { Horizontal, Vertical };
+
     /// With the page that the list is on or is going to; it may tell the same page again.
     Event<int> OnPageChange;
 
@@ -97,6 +96,7 @@ private:
 
     RECORD_FRIEND(OmbrelScrollSnap);
 };
+ENUM_NAMES(OmbrelScrollSnap::ScrollDirection, Horizontal, Vertical)
 RECORD(OmbrelScrollSnap, NextButton, PrevButton, ItemsVisibleAtOnce, ItemSize, FixedScrollSize, LinkScrolbarSteps,
        UseFastSwipe, FastSwipeThreshold, direction, speed)
 

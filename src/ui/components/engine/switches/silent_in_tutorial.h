@@ -8,7 +8,8 @@ namespace Ombrel::Engine {
 
 class IGameManager;
 
-/// Switches its parts off while a tutorial runs, whose own people do the talking.
+/// Switches its parts off while a tutorial runs, whose own people do the talking: advice, badges, ways to refuse. A
+/// part that code switches by itself stands in an object of its own, as `Quiet` in the windows.
 class SilentInTutorial : public Component {
 private:
     void OnEnable() override { Refresh(); }

@@ -81,7 +81,7 @@ Task<> BaseWindowBehaviour::CloseWindowAsync(bool isPlayCloseAnimation, bool sho
     HideFader(true);
 
     std::vector<OpenedWindow> stack = OpenedWindows();
-    std::erase_if(stack, [](const auto& window) { return window.Controller().State() == WindowStatesEnum::Closing; });
+    std::erase_if(stack, [](const auto& window) { return window.Behaviour->HasBegunToClose(); });
     const bool isAlone = stack.size() < 2;
     const auto uncovered =
         !isAlone && stack.back().Behaviour.get() == this ? stack[stack.size() - 2].Behaviour : nullptr;
@@ -91,7 +91,7 @@ Task<> BaseWindowBehaviour::CloseWindowAsync(bool isPlayCloseAnimation, bool sho
     co_await WindowController->ProcessClose(isPlayCloseAnimation);
 
     // A window that opens meanwhile asks for its own.
-    const bool isNextOpening = _opening.Model->HasWindowsInQueue();
+    const bool isNextOpening = _opening.Model->HasWindowsInQueue() || (isAlone && _opening.Model->TopWindow());
     const bool isUncovered = uncovered && _opening.Model->TopWindow() == uncovered;
     if (isUncovered && showHud && !isNextOpening) _opening.SetHudState(uncovered->_hudState);
     if (isAlone && showHud && !isNextOpening) _opening.SetHudState({HudGroup::All});

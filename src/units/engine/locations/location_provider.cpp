@@ -1,12 +1,12 @@
-#include "map/engine/locations/location_provider.h"
+#include "units/engine/locations/location_provider.h"
 
 #include "assets/engine/cache/cryptography_parser.h"
 #include "assets/engine/loading/i_asset_service.h"
 #include "assets/engine/loading/text_asset.h"
 #include "core/engine/main_config.h"
 #include "kit/base/log.h"
-#include "map/engine/locations/units_patch.h"
 #include "net/engine/http/friends_http_service.h"
+#include "units/engine/locations/units_patch.h"
 
 namespace Ombrel::Engine {
 namespace {

@@ -4,9 +4,9 @@
 #include "core/engine/boot/base_async_bootable.h"
 #include "core/engine/boot/essential_bootable.h"
 #include "core/engine/signals/map_signals.h"
-#include "map/engine/locations/location_provider.h"
 #include "map/engine/tiles/location_tilemap_view.h"
 #include "ui/windows/engine/screen/screen_guest.h"
+#include "units/engine/locations/location_provider.h"
 
 namespace Ombrel::Engine {
 
@@ -18,7 +18,6 @@ class FenceZonesWorker;
 class IGameZonesWorker;
 class IMainConfig;
 class IPlayerIdentity;
-class LocationCurtain;
 class LocationFriendChooseController;
 class PropsController;
 class TerraformingWorker;
@@ -109,7 +108,6 @@ private:
     Inject<GridModel> _homeGrid;
     Inject<UnitsModel> _homeUnits;
     Inject<LocationProvider> _provider;
-    Inject<LocationCurtain> _curtain;
     Inject<LocationFriendChooseController> _friendState;
     Inject<ContentLoadingManager> _content;
     Inject<TilemapGridService> _gridService;

@@ -1,4 +1,4 @@
-#include "map/engine/locations/units_patch.h"
+#include "units/engine/locations/units_patch.h"
 
 #include "state/engine/town/grid_model.h"
 #include "state/engine/town/units_model.h"

@@ -1,4 +1,4 @@
-#include "map/engine/locations/location_manager.h"
+#include "units/engine/locations/location_manager.h"
 
 #include "map/engine/grid/tilemap_grid_service.h"
 #include "map/engine/tiles/tilemap_controller.h"

@@ -1,4 +1,4 @@
-#include "map/engine/locations/location_manager.h"
+#include "units/engine/locations/location_manager.h"
 
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/main_config.h"
@@ -6,8 +6,6 @@
 #include "core/engine/signals/input_signals.h"
 #include "map/engine/animals/animals_controller.h"
 #include "map/engine/grid/tilemap_grid_service.h"
-#include "map/engine/locations/location_curtain.h"
-#include "map/engine/locations/location_friend_choose_controller.h"
 #include "map/engine/props/props_controller.h"
 #include "map/engine/terraforming/terraforming_worker.h"
 #include "map/engine/tiles/debug_tilemap_controller.h"
@@ -16,7 +14,9 @@
 #include "platform/engine/downloads/content_loading_manager.h"
 #include "state/engine/player/base_player_model.h"
 #include "state/engine/player_identity.h"
+#include "ui/windows/engine/transitions/curtain.h"
 #include "units/engine/fences/fence_zones_worker.h"
+#include "units/engine/locations/location_friend_choose_controller.h"
 #include "units/engine/units_manager.h"
 #include "units/engine/zones/i_game_zones_worker.h"
 
@@ -87,14 +87,15 @@ Task<> LocationManager::Serve(LoadFriendLocationSignal request) {
 }
 
 Task<bool> LocationManager::SwitchBehindCurtain(std::function<Task<>()> load) {
-    co_await _curtain->Cover();
+    Curtain clouds;
+    co_await clouds.DrawAsync();
     const bool hasLoaded = co_await Succeeds(load());
     if (!hasLoaded) {
         SetHomeOwner();
         co_await Succeeds(LoadLocationAsync(_config->GetMainLocationId()));
     }
-    co_await _curtain->Uncover();
-    if (!hasLoaded) _curtain->TellOfFailure();
+    co_await clouds.LiftAsync();
+    if (!hasLoaded) TellOfFailure(*_signals, "location:failed", "ui_icons/map");
     co_return hasLoaded;
 }
 

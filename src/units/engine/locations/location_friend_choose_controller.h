@@ -2,7 +2,7 @@
 
 #include "core/engine/signals/map_signals.h"
 #include "kit/base/wiring/event.h"
-#include "map/engine/locations/friend_item_data.h"
+#include "units/engine/locations/friend_item_data.h"
 
 namespace Ombrel::Engine {
 

@@ -1,4 +1,4 @@
-#include "map/engine/extra_locations/location_units_ui_labels_controller.h"
+#include "units/engine/locations/location_units_ui_labels_controller.h"
 
 #include <numbers>
 

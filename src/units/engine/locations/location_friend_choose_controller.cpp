@@ -1,4 +1,4 @@
-#include "map/engine/locations/location_friend_choose_controller.h"
+#include "units/engine/locations/location_friend_choose_controller.h"
 
 namespace Ombrel::Engine {
 

@@ -1,4 +1,4 @@
-#include "map/engine/locations/units_patch.h"
+#include "units/engine/locations/units_patch.h"
 
 #include <sstream>
 

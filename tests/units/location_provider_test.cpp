@@ -1,4 +1,4 @@
-#include "map/engine/locations/location_provider.h"
+#include "units/engine/locations/location_provider.h"
 
 #include "assets/engine/cache/cryptography_parser.h"
 #include "assets/engine/loading/i_asset_service.h"
