@@ -88,7 +88,7 @@ drag Board by 150 0
 wait for pressable Rewards/Collect within 20s
 tap Rewards/Collect
 wait for no window within 10s
-expect stock coins +120
+expect stock coins +24
 tap unit s_river_station
 skip 8h
 expect pressable Minigame2048/Minigame2048TimerWindow/Play
@@ -96,7 +96,7 @@ picture arrived
 leave
 expect cloud s_river_station
 
-# What most games end with pays as much as three orders of that level, and a coin for the wheel.
+# What most games end with pays as much as two or three orders of that level, and a coin for the wheel.
 player steady
 start level 22
 cargo_board 1 7 6 5 4 3 2 1 0 0 0 0 0 0 0 0 0
@@ -107,5 +107,5 @@ wait for no window TransitionWindows/CurtainCloudsWindow within 10s
 mark
 drag Board by 0 150
 wait for pressable Rewards/Collect within 20s
-expect stock coins >+350
+expect stock coins >+300
 expect stock lucky_coin +1

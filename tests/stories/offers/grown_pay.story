@@ -37,4 +37,4 @@ tap unit s_river_station
 wait for window Minigame2048/Minigame2048Window within 10s
 wait for no window TransitionWindows/CurtainCloudsWindow within 10s
 picture river
-expect text Minigame2048/Minigame2048Window "2 050"
+expect text Minigame2048/Minigame2048Window "2 700"

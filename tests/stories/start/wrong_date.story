@@ -97,3 +97,32 @@ wait 2s
 leave
 expect stock lucky_coin 1
 restart unchanged
+
+# What the gold track of the present season gives does not end with an old one.
+player fifth
+date 2027-01-04T12:00
+start level 12 with events
+wait for window BattlePass/Valley/BattlePassMainAnnounceWindow
+tap Window/Close
+tap Hud/TrailPass
+tap AdvantagesTab
+tap Advantage1/Buy
+tap Window/Buy
+tap TestStore/Pay
+wait for pressable Enjoy
+tap Enjoy
+tap RewardsTab
+tap Level0/Gold/Collect
+wait 2s
+leave
+quit
+date 2026-12-20T12:00
+start
+wait 3s
+leave
+quit
+date 2027-01-05T12:00
+start
+wait 3s
+leave
+expect stock qv_boost_barn_1 1
