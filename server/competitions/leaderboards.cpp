@@ -51,7 +51,11 @@ Leaderboards::Outcome Leaderboards::AddPoints(int userId, const std::string& top
     if (points > _caps.Left(userId, topId, board->PointsPerHour, _api.Now()))
         return Refused("Too many points for an hour");
     _caps.Claim(userId, topId, points, _api.Now());
-    _database.Query("DELETE FROM top_points WHERE top = ? AND cycle < ?", {topId, cycle - CyclesToKeep});
+    // Counted, as a clock that is years ahead makes the present cycle look old.
+    _database.Query(
+        "DELETE FROM top_points WHERE top = ?1 AND cycle < ?2 AND cycle NOT IN"
+        " (SELECT DISTINCT cycle FROM top_points WHERE top = ?1 AND cycle < ?2 ORDER BY cycle DESC LIMIT ?3)",
+        {topId, cycle, CyclesToKeep});
     _database.Query(
         "INSERT INTO top_points VALUES (?, ?, ?, ?4)"
         " ON CONFLICT DO UPDATE SET points = min(points + ?4, 2147483647)",

@@ -1,4 +1,5 @@
 // The server's time, and the player's state on its way there and back.
+#include "kit/base/numbers.h"
 #include "kit/base/records/json.h"
 #include "server/server_feature.h"
 
@@ -17,7 +18,7 @@ Reply Push(Api& api, const Call& call) {
     Value::Map taken;
     for (const auto& [dataName, pushed] : call.Body.AsMap()) taken.Set(dataName, ToValue(pushed.AsMap().Keys()));
     api.AllAccounts().MarkPlayed(call.Caller);
-    return JsonReply({{"syncAt", api.Now()}, {"data", std::move(taken)}});
+    return JsonReply({{"syncAt", ClampToInt(api.Now())}, {"data", std::move(taken)}});
 }
 
 Reply Restore(Api& api, const Call& call) {

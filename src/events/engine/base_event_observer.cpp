@@ -8,12 +8,37 @@
 #include "core/engine/time/time_manager.h"
 #include "events/engine/event_preview_params.h"
 #include "flow/engine/tutorial/i_event_tutorials.h"
+#include "kit/base/function_ref.h"
 #include "kit/base/numbers.h"
 #include "state/engine/events/i_event_model.h"
 #include "state/engine/player/level_available.h"
 #include "state/engine/stock/stock_interfaces.h"
 
 namespace Ombrel::Engine {
+namespace {
+
+using DefinitionOf = FunctionRef<const BaseEventPublicScheme*(int eventId)>;
+
+bool AreForSameCurrency(int one, int other, DefinitionOf definitionOf) {
+    const BaseEventPublicScheme* first = definitionOf(one);
+    const BaseEventPublicScheme* second = definitionOf(other);
+    return first && second && first->Currency == second->Currency;
+}
+
+/// The run whose points the warehouse has of this event's currency; null for none.
+std::shared_ptr<BaseEventScheme> HolderOfPoints(const IEventModel& model, int eventId, DefinitionOf definitionOf) {
+    for (const auto& records : {model.Events(), model.ClosedEvents()})
+        for (const auto& [id, record] : records)
+            if (record->HoldsPoints && AreForSameCurrency(record->EventId, eventId, definitionOf)) return record;
+    return nullptr;
+}
+
+bool IsGathered(const std::vector<RunningEvent>& running, int eventId, DefinitionOf definitionOf) {
+    return std::ranges::any_of(
+        running, [&](const RunningEvent& run) { return AreForSameCurrency(run.EventId, eventId, definitionOf); });
+}
+
+}  // namespace
 
 void BaseEventObserver::Initialize() {
     _gameEvent = _signals->On<GameEventSignal>([this](const GameEventSignal& signal) {
@@ -26,12 +51,15 @@ void BaseEventObserver::Initialize() {
 }
 
 // A record that only an announcement has made does not count: its event has yet to be activated. So has one that a
-// wrong clock began too early.
+// wrong clock began too early, and one whose points had to make room for those of an event of a wrong date.
 void BaseEventObserver::AddRunningEvents() {
+    const auto definitionOf = std::bind_front(&BaseEventObserver::GetBaseEventPublicScheme, this);
     for (const auto& [id, record] : SelectEventsPrivateSchemes()) {
         const EventPublicScheme* entry = GetPublicEventScheme(id);
         const bool liesAhead = entry && _time->CurrentDateTime() < entry->StartDate;
-        if (record->Activated && !liesAhead) _runnedEvents.push_back({id, record->EventId});
+        const bool lacksPoints = IsInTimeIntervalEvent(id) && !record->HoldsPoints &&
+                                 HolderOfPoints(Records(), record->EventId, definitionOf);
+        if (record->Activated && !liesAhead && !lacksPoints) _runnedEvents.push_back({id, record->EventId});
     }
 }
 
@@ -77,6 +105,9 @@ void BaseEventObserver::Deactivate(RunningEvent run) {
 
     if (std::ranges::find(_runnedEvents, run) == _runnedEvents.end()) return;
 
+    const auto definitionOf = std::bind_front(&BaseEventObserver::GetBaseEventPublicScheme, this);
+    const bool lacksPoints = record && record->PointsLeft > 0;
+    if (lacksPoints && !IsGathered(GetRunningEventsCollection(), run.EventId, definitionOf)) TakeOverCurrency(run);
     TryFinishEvent(run);
     CallEventCompleteWindow();
     _signals->Fire(AnalyticsCustomEventSignal("outro_pop_up_shown")
@@ -239,26 +270,19 @@ void BaseEventObserver::TakeOverCurrency(RunningEvent run) {
 void BaseEventObserver::BurnCurrency(int eventId) {
     const BaseEventPublicScheme* definition = GetBaseEventPublicScheme(eventId);
     if (!definition) return;
-    for (const auto& records : {Records().Events(), Records().ClosedEvents()})
-        for (const auto& [id, record] : records) {
-            const BaseEventPublicScheme* other =
-                record->HoldsPoints ? GetBaseEventPublicScheme(record->EventId) : nullptr;
-            if (!other || other->Currency != definition->Currency) continue;
-            record->HoldsPoints = false;
-            record->PointsLeft = _stock->TotalCount(definition->Currency);
-        }
+    const auto definitionOf = std::bind_front(&BaseEventObserver::GetBaseEventPublicScheme, this);
+    if (const auto holder = HolderOfPoints(Records(), eventId, definitionOf)) {
+        holder->HoldsPoints = false;
+        holder->PointsLeft = _stock->TotalCount(definition->Currency);
+    }
     SetDirtyKeyForModel();
     _stock->TakeItem(definition->Currency, _stock->Count(definition->Currency),
                      Format("{0}_{1}_Burn", ObserverType(), eventId));
 }
 
 void BaseEventObserver::BurnLeftovers(int eventId) {
-    const BaseEventPublicScheme* over = GetBaseEventPublicScheme(eventId);
-    const auto gathersTheSame = [&](const RunningEvent& run) {
-        const BaseEventPublicScheme* running = GetBaseEventPublicScheme(run.EventId);
-        return over && running && running->Currency == over->Currency;
-    };
-    if (std::ranges::none_of(GetRunningEventsCollection(), gathersTheSame)) BurnCurrency(eventId);
+    const auto definitionOf = std::bind_front(&BaseEventObserver::GetBaseEventPublicScheme, this);
+    if (!IsGathered(GetRunningEventsCollection(), eventId, definitionOf)) BurnCurrency(eventId);
 }
 
 }  // namespace Ombrel::Engine

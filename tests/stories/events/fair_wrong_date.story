@@ -43,3 +43,29 @@ wait 3s
 leave
 expect stock fair_ribbon 70
 restart unchanged
+
+# The next fair also has its ribbons when the game is started in its time.
+player second
+date 2027-01-12T09:00
+start level 12 with events
+wait for window ActivateEventRatingWindow
+leave
+give exactly fair_ribbon 60
+quit
+date 2027-02-12T09:00
+start
+wait 3s
+leave
+give exactly fair_ribbon 70
+quit
+date 2027-01-13T09:00
+start
+wait 3s
+leave
+expect stock fair_ribbon 60
+quit
+date 2027-02-12T10:00
+start
+wait 3s
+leave
+expect stock fair_ribbon 70

@@ -61,3 +61,24 @@ date 1969-06-01T12:00
 start level 12
 wait 3s
 leave
+
+# The week's table of good neighbours keeps its hearts, whatever has been earned on that day.
+player fourth
+date 2027-01-05T12:00
+start level 12
+give thank_you_heart 50
+wait 2s
+quit
+date 2029-01-04T12:00
+start
+give thank_you_heart 4
+wait 2s
+quit
+date 2027-01-06T12:00
+start
+wait 2s
+leave
+tap Hud/OpenFriends
+tap GoodNeighbours
+wait for window TopRatingWindow
+expect text Self/Points "50"

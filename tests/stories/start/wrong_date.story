@@ -57,7 +57,12 @@ date 2038-02-01T12:00
 start level 12 with triggers and events
 wait 3s
 leave
-restart
+give coins 5
+wait 20s
+mark
+crash
+start
+expect stock coins +0
 
 # A season that has ended by mistake twice has paid each prize once.
 player fourth
@@ -97,3 +102,32 @@ wait 2s
 leave
 expect stock lucky_coin 1
 restart unchanged
+
+# What the gold track of the present season gives does not end with an old one.
+player fifth
+date 2027-01-04T12:00
+start level 12 with events
+wait for window BattlePass/Valley/BattlePassMainAnnounceWindow
+tap Window/Close
+tap Hud/TrailPass
+tap AdvantagesTab
+tap Advantage1/Buy
+tap Window/Buy
+tap TestStore/Pay
+wait for pressable Enjoy
+tap Enjoy
+tap RewardsTab
+tap Level0/Gold/Collect
+wait 2s
+leave
+quit
+date 2026-12-20T12:00
+start
+wait 3s
+leave
+quit
+date 2027-01-05T12:00
+start
+wait 3s
+leave
+expect stock qv_boost_barn_1 1

@@ -101,6 +101,8 @@ void RatingEventObserver::TryFinishEvent(RunningEvent run) {
 }
 
 void RatingEventObserver::OnFinished(RunningEvent run) {
+    // One that a wrong date began has a record, and has yet to run.
+    if (GetEventDuration(run.CalendarId) > 0) return;
     CloseRecord(run.CalendarId);
     BurnLeftovers(run.EventId);
 }

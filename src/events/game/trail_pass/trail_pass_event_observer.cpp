@@ -305,10 +305,12 @@ void TrailPassEventObserver::Deactivate(RunningEvent run) {
 
 void TrailPassEventObserver::TryFinishEvent(RunningEvent run) {
     ItemPairs rewards = _passes->Find(run.EventId) ? UntakenRewards(run) : ItemPairs();
-    TakeBoosters();
     // In one frame with the reward, so that no other end of the game can pay it twice.
     MarkRewardsTaken(run);
     CloseRecord(run.CalendarId);
+    TakeBoosters();
+    // The next season may have begun before this end was noticed.
+    ReturnBoosters();
     _eventsRewardIndex.erase(run.CalendarId);
     RestartAlerts();
     if (!rewards.empty())
