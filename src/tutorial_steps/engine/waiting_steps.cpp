@@ -122,7 +122,7 @@ class AwaitWindowOpenTutorialCommand : public BaseWindowWaitCommand {
             FreePlayer();
             co_await Until([&] { return hasOpened() || !watch.IsOpenOrQueued(); });
         }
-        if (!hasOpened()) throw std::runtime_error("Window was not opened or queued before timeout");
+        if (!hasOpened()) throw LostWindow("Window was not opened or queued before timeout");
         co_return SuccessExit();
     }
 

@@ -4,8 +4,9 @@
 #include "kit/base/wiring/inject.h"
 
 namespace Ombrel::Kit {
+class Input;
 class SignalBus;
-}
+}  // namespace Ombrel::Kit
 
 namespace Ombrel::Engine {
 class TutorialFocus;
@@ -41,6 +42,7 @@ public:
 private:
     SceneObject& AddOverlay(std::string name);
 
+    Inject<Input> _input;
     Inject<SignalBus> _signals;
     Ref<SceneObject> _tutorialContainer;
     Ref<CanvasRect> _guiContainer;
