@@ -24,12 +24,6 @@ public:
     virtual Task<> LaunchAsync() = 0;
 };
 
-/// A step throws it when the window that it needs has gone or does not come. The script then goes back to where it
-/// opens that window.
-struct LostWindow : std::runtime_error {
-    using std::runtime_error::runtime_error;
-};
-
 /// A step of the tutorial. It can be queued as well.
 class ITutorialCommand : public ICommand {
 public:

@@ -28,19 +28,17 @@ bool Input::MergeMove(const PointerEvent& move) {
 }
 
 void Input::ReleaseAll() {
-    // What still waits in the queue may be down by the time that the releases are delivered.
     std::set<Key> keys = _heldKeys;
-    for (const AnyEvent& queued : _queue)
-        if (const auto* key = std::get_if<KeyEvent>(&queued); key && key->IsDown) keys.insert(key->Code);
-    for (const Key key : keys) Post(KeyEvent{.Code = key, .IsDown = false});
-    CancelPresses();
-}
-
-void Input::CancelPresses() {
     std::map<int, Vec2> pointers;
     for (const Press& press : _presses) pointers[press.Id] = press.Position;
-    for (const AnyEvent& queued : _queue)
+
+    // What still waits in the queue may be down by the time that the releases are delivered.
+    for (const AnyEvent& queued : _queue) {
+        if (const auto* key = std::get_if<KeyEvent>(&queued); key && key->IsDown) keys.insert(key->Code);
         if (const auto* pointer = std::get_if<PointerEvent>(&queued)) pointers[pointer->Id] = pointer->Position;
+    }
+
+    for (const Key key : keys) Post(KeyEvent{.Code = key, .IsDown = false});
     for (const auto& [id, position] : pointers) {
         Post(PointerEvent{.Phase = PointerPhase::Up, .Position = position, .Id = id, .IsCancelled = true});
     }

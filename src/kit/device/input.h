@@ -96,9 +96,6 @@ public:
     /// Queues the release of every key and pointer, for when the real releases will not arrive.
     void ReleaseAll();
 
-    /// Queues the end of every press, so that no finger goes on with what something has just covered.
-    void CancelPresses();
-
     /// The first step of a frame.
     void Deliver();
 

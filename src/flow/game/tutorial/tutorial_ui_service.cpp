@@ -28,7 +28,7 @@ void TutorialUIService::Initialize(SceneObject& parent, SceneObject& canvas) {
     }
     if (_clickBloker) return;
     _clickBloker = AddOverlay("CentralClickBloker").Add<PointerArea>().Object();
-    _input->CancelPresses();
+    EndPresses();
 }
 
 // The layer keeps to the safe area, but what covers the screen must also reach beside a notch.
@@ -57,10 +57,17 @@ void TutorialUIService::Release() {
 }
 
 // A finger that is still down would otherwise go on: a building that it holds would be lifted in the middle of a step.
+void TutorialUIService::EndPresses() {
+    for (const Press& press : _input->Presses()) {
+        _input->Post(
+            PointerEvent{.Phase = PointerPhase::Up, .Position = press.Position, .Id = press.Id, .IsCancelled = true});
+    }
+}
+
 void TutorialUIService::ToggleBlocker(bool value) {
     if (!_clickBloker || _clickBloker->IsActive() == value) return;
     _clickBloker->SetActive(value);
-    if (value) _input->CancelPresses();
+    if (value) EndPresses();
 }
 
 bool TutorialUIService::IsBlocking() const { return _clickBloker && _clickBloker->IsActive(); }

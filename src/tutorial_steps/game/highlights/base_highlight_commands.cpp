@@ -2,6 +2,7 @@
 
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/utility/value_reading.h"
+#include "flow/engine/tutorial/lost_window.h"
 #include "kit/base/tasks/waits.h"
 #include "ui/components/engine/buttons/ombrel_bump_button.h"
 #include "ui/windows/engine/i_window_manager.h"

@@ -3,6 +3,7 @@
 #include "assets/engine/loading/i_asset_service.h"
 #include "assets/engine/loading/view_template.h"
 #include "core/engine/signals/window_signals.h"
+#include "flow/engine/tutorial/lost_window.h"
 #include "flow/engine/tutorial/tutorial_tool_params.h"
 #include "flow/engine/tutorial/tutorial_ui_services.h"
 #include "ui/components/engine/dragging/hover_component.h"
