@@ -52,6 +52,14 @@ picture citizens
 tap PopulationHelpWindow/ShowMe
 wait for pressable ShopContentWindow/h_plum_cottage
 
+# As many fields as the citizens can tend: the card names the number that the next ones need.
+open ShopContentWindow FocusOnUnit=field
+tap ShopContentWindow/field
+expect text PopulationHelpWindow key shop:insufficient_citizens:header
+picture fields
+tap PopulationHelpWindow/ShowMe
+wait for pressable ShopContentWindow/h_plum_cottage
+
 # One card shows its back at a time, and a press turns it round instead of buying.
 tap ShopContentWindow/h_cottage/Info
 tap ShopContentWindow/h_plum_cottage/Info

@@ -6,6 +6,7 @@ drag IGroverWindows/PlantWindow/wheat to cell -40 3 to cell -39 4 to cell -38 4 
 wait 10s
 tap unit field#4
 expect text SpeedUpWindow/Pay "1"
+expect sprite SpeedUpWindow/Pay button_yellow
 picture offer
 tap SpeedUpWindow/Pay
 expect shows field#4 wheat_st4

@@ -48,5 +48,7 @@ script '[
   {"command": "AwaitWindowCloseTutorialCommand", "config": {"Window": "SpeedUpWindow"}}]'
 wait for pressable SpeedUpWindow/Pay within 3s
 picture speed_up
+expect text SpeedUpWindow/Pay key free
+expect sprite SpeedUpWindow/Pay button_green
 tap SpeedUpWindow/Pay
 wait for taught Story within 5s

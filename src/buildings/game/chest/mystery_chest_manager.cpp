@@ -8,6 +8,8 @@
 #include "core/engine/time/time_manager.h"
 #include "kit/base/log.h"
 #include "kit/base/tasks/waits.h"
+#include "kit/scene/stage.h"
+#include "kit/scene/world/scenery.h"
 #include "map/engine/grid/tilemap_grid_service.h"
 #include "map/engine/input/town_editing.h"
 #include "state/engine/town/grid_model.h"
@@ -165,7 +167,10 @@ std::vector<Vec2Int> MysteryChestManager::GetFreeTiles() {
             if (const Vec2Int cell{x, y};
                 _grid->IsInBounds(cell) && _grid->IsFree(cell) && !std::ranges::count(taken, cell) && IsSeashore(cell))
                 tiles.push_back(cell);
-    return tiles.empty() ? GetFreeSpawnPoints(taken) : tiles;
+    if (tiles.empty()) return GetFreeSpawnPoints(taken);
+    const auto isInSight = [this](Vec2Int cell) { return !IsHidden(cell); };
+    if (std::ranges::any_of(tiles, isInSight)) std::erase_if(tiles, std::not_fn(isInSight));
+    return tiles;
 }
 
 std::vector<Vec2Int> MysteryChestManager::GetFreeSpawnPoints(const std::vector<Vec2Int>& taken) const {
@@ -179,6 +184,12 @@ bool MysteryChestManager::IsSeashore(Vec2Int cell) const {
     if (_grid->GetChunk(cell) != ChunkType::Terrain) return false;
     constexpr std::array<Vec2Int, 4> Sides{{{0, 1}, {0, -1}, {1, 0}, {-1, 0}}};
     return std::ranges::any_of(Sides, [&](Vec2Int side) { return _grid->IsWater(cell + side); });
+}
+
+/// A building in front of the cell covers it.
+bool MysteryChestManager::IsHidden(Vec2Int cell) const {
+    const Vec2 middle = _grid->CellToWorld(cell) + Vec2{0, _grid->TilemapCellSize().Y / 2};
+    return !_stage->GetScenery().ShapesAt(middle).empty();
 }
 
 // ---- What

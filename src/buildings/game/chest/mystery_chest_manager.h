@@ -7,6 +7,10 @@
 #include "kit/base/wiring/lifecycle.h"
 #include "map/engine/ambient_random.h"
 
+namespace Ombrel::Kit {
+class Stage;
+}  // namespace Ombrel::Kit
+
 namespace Ombrel::Engine {
 struct MysteryChestOpenedSignal;
 class LocationManager;
@@ -61,6 +65,7 @@ private:
     std::vector<Vec2Int> GetFreeTiles();
     std::vector<Vec2Int> GetFreeSpawnPoints(const std::vector<Vec2Int>& taken) const;
     bool IsSeashore(Vec2Int cell) const;
+    bool IsHidden(Vec2Int cell) const;
     std::optional<std::string> GetChestType();
     Task<> SpawnAsync(Vec2Int cell, std::string type);
     void SendAnalytics(const std::string& message);
@@ -68,6 +73,7 @@ private:
     Inject<SignalBus> _signals;
     Inject<TimeManager> _time;
     Inject<LocationManager> _locations;
+    Inject<Stage> _stage;
     Inject<TilemapGridService> _grid;
     Inject<UnitsManager> _units;
     Inject<TownEditing> _editing;

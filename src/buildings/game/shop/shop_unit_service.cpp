@@ -129,6 +129,12 @@ bool ShopUnitService::CanBuyUnitIncludeCost(std::string_view id) {
     return CanBuyUnit(id, true) && _stock->HasItems(GetNextBuildConfig(id).Price);
 }
 
+void ShopUnitService::ExplainNextStep(std::string_view id) {
+    const auto next = GetNextAvailableUnitScheme(id);
+    if (next && GetUnitsCount(id) >= GetUnitMaxCount(id, GetUnitInstance(id)))
+        OfferPopulationHelp(next->Citizens - _citizens->Citizens(), false);
+}
+
 void ShopUnitService::OfferPopulationHelp(int count, bool isMaxPopulationMode) {
     const auto help = [=, this] {
         isMaxPopulationMode ? OnMaxPopulationHelpWindowClick() : OnPopulationHelpWindowClick();

@@ -66,6 +66,8 @@ public:
     bool CanBuyUnit(std::string_view id, bool isSilent) { return CanBuyUnit(id, GetUnitInstance(id), isSilent); }
     /// Silent.
     bool CanBuyUnitIncludeCost(std::string_view id);
+    /// For whoever asks for more of a unit than the population allows; elsewhere the limit refuses without a word.
+    void ExplainNextStep(std::string_view id);
 
     /// Lead the player to more citizens, and to more room for them.
     void OnPopulationHelpWindowClick() { LeadTo(UnitType::Living); }

@@ -6,6 +6,7 @@
 #include "kit/base/records/json.h"
 #include "kit/scene/stage.h"
 #include "kit/scene/templates/template_reader.h"
+#include "kit/scene/world/camera.h"
 #include "kit/scene/world/scenery.h"
 #include "kit/scene/world/tap_shape.h"
 #include "map/engine/grid/tilemap_grid_service.h"
@@ -155,6 +156,14 @@ STORY_VERB("record", AddRecord)
 
 // ---- Conditions
 
+/// Another unit takes the tap on the middle of its ground.
+bool IsCovered(GameDriver& game, const UnitController& unit) {
+    const Scenery& scenery = game.Get<Stage>().GetScenery();
+    const Vec2 pixel = scenery.MainCamera()->WorldToScreen(unit.GetUnitBaseCenterPosition());
+    const auto* hit = dynamic_cast<OnClickUnitComponent*>(InputHandlerAt(scenery, pixel));
+    return hit && hit->UnitStateMachine() != &unit.StateMachine();
+}
+
 Finding HasUnit(Story& story, Words& words) {
     const Result<UnitController*> found = ReadUnit(story, words);
     if (!found) {
@@ -168,7 +177,7 @@ Finding HasUnit(Story& story, Words& words) {
     bool holds = true;
     while (!words.AtEnd() && words.Peek() != "within") {
         const bool isWanted = !words.Take("not");
-        const std::string trait = words.Next("at, state, level, turned, lifted or hidden");
+        const std::string trait = words.Next("at, state, level, turned, lifted, covered or hidden");
         if (trait == "at")
             holds &= (ReadCell(words) == cell) == isWanted;
         else if (trait == "state")
@@ -179,6 +188,8 @@ Finding HasUnit(Story& story, Words& words) {
             holds &= unit.GetIsFlipedState() == isWanted;
         else if (trait == "lifted")
             holds &= isLifted == isWanted;
+        else if (trait == "covered")
+            holds &= IsCovered(story.Game(), unit) == isWanted;
         else if (trait == "hidden")
             holds &= unit.UnitHiden() == isWanted;
         else

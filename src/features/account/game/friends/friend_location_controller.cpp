@@ -10,6 +10,7 @@
 #include "kit/scene/templates/component_types.h"
 #include "state/engine/friends/friends_private_model.h"
 #include "ui/components/engine/buttons/disabled_button_component.h"
+#include "ui/windows/engine/i_window_manager.h"
 #include "ui/windows/engine/message_window_params.h"
 #include "units/engine/locations/location_friend_choose_controller.h"
 #include "units/engine/locations/location_manager.h"
@@ -88,25 +89,27 @@ RECORD(FriendLocationController, _addButton, _removeButton, _levelText, _activat
        isTurnOffRemoveButton)
 COMPONENT(FriendLocationController)
 
-/// Shows a piece of the HUD while the depot's window is open in a friend's town.
+/// Shows a piece of the HUD while the depot's window is open in a friend's town, and no other lies over it.
 class FriendLocationDeliveryUIHelper : public Component {
     void OnEnable() override {
-        KeepWhileRunning(_signals->On<OpenWindowSignal>([this](const OpenWindowSignal& signal) {
-            if (signal.WindowName.contains(DeliveryWindowParams::WindowName) && IsVisiting()) _wait.Start(ShowLater());
-        }));
+        KeepWhileRunning(_signals->On<OpenWindowSignal>([this] { Refresh(); }));
         // This one comes whichever way the window goes.
-        KeepWhileRunning(_signals->On<WindowClosedSignal>([this](const WindowClosedSignal& signal) {
-            if (signal.WindowName.contains(DeliveryWindowParams::WindowName)) Hide();
-        }));
+        KeepWhileRunning(_signals->On<WindowClosedSignal>([this] { Refresh(); }));
     }
 
     void OnDisable() override { Hide(); }
 
     bool IsVisiting() const { return _locations->Mode() == LocationMode::Friend; }
 
+    void Refresh() {
+        Hide();
+        if (IsVisiting()) _wait.Start(ShowLater());
+    }
+
     Task<> ShowLater() {
         co_await Delay(1);
-        _container->SetActive(IsVisiting());
+        const IWindowController* top = _windows->GetTopWindow();
+        _container->SetActive(IsVisiting() && top && top->Object().Name().contains(DeliveryWindowParams::WindowName));
     }
 
     void Hide() {
@@ -118,6 +121,7 @@ class FriendLocationDeliveryUIHelper : public Component {
     TaskScope _wait;
     Inject<SignalBus> _signals;
     Inject<LocationManager> _locations;
+    Inject<IWindowManager> _windows;
 
     RECORD_FRIEND(FriendLocationDeliveryUIHelper);
 };

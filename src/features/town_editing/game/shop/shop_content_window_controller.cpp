@@ -180,7 +180,11 @@ bool ShopContentWindowController::Take(const std::string& unitId, int instance) 
 }
 
 bool ShopContentWindowController::OnShopItemClick(const std::string& unitId, int instance) {
-    if (CustomParams().IsStock || !_shop->CanBuyUnit(unitId, instance, false)) return false;
+    if (CustomParams().IsStock) return false;
+    if (!_shop->CanBuyUnit(unitId, instance, false)) {
+        _shop->ExplainNextStep(unitId);
+        return false;
+    }
     FireClose();
     _signals->Fire(BuyUnitSignal{unitId, instance});
     return true;

@@ -26,13 +26,14 @@ void PriceWatch::Watch(std::string itemId, int amount) {
 
 void PriceWatch::Show() {
     // Forced, as the price before may have left the dear look.
-    _look->SetState(IsPayable(), true);
-    if (!IsDear()) return;
+    if (_look) _look->SetState(IsPayable(), true);
+    if (_look && !IsDear()) return;
     for (const auto& change : _dearLook)
-        if (change.Get()) change.Get()->SetState(true, true);
+        if (change.Get()) change.Get()->SetState(IsDear(), true);
 }
 
 void PriceWatch::FollowStock() {
+    if (!_look) return;
     if (IsPayable()) return _look->SetState(true);
     if (Routines().IsEmpty()) Routines().Start(TurnOffSoon());
 }
@@ -44,7 +45,7 @@ Task<> PriceWatch::TurnOffSoon() {
     _look->SetState(IsPayable());
 }
 
-bool PriceWatch::IsDear() const { return !_itemId.empty() && _itemId == _dearItem; }
+bool PriceWatch::IsDear() const { return _amount > 0 && !_itemId.empty() && _itemId == _dearItem; }
 
 bool PriceWatch::IsPayable() const {
     return _itemId.empty() || _amount <= 0 || IsDear() || _stock->HasItem(_itemId, _amount);
