@@ -149,9 +149,8 @@ class SetupPortForHelpTutorialCommand : public BaseTutorialCommand {
 
     static bool CanTake(const DeliveryOrderData& order, const DeliveryActorPrivateScheme& truck) {
         if (truck.State != DeliveryActorState::WaitForSend) return false;
-        const auto isOpen = [](OrderState box) { return box == OrderState::WaitLoad || box == OrderState::NeedHelp; };
         // After a restart the truck may have this very order.
-        return truck.OrderData->Required == order.Required || std::ranges::all_of(truck.OrderData->State, isOpen);
+        return truck.OrderData->Required == order.Required || truck.IsUnloaded();
     }
 
     Inject<UnitsManager> _units;

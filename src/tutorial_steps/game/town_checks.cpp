@@ -1,5 +1,6 @@
 #include "tutorial_steps/game/town_checks.h"
 
+#include "buildings/game/depot/delivery_unit_behaviour.h"
 #include "buildings/game/houses/house_behaviours.h"
 #include "buildings/game/shop/shop_unit_service.h"
 #include "economy/game/citizens/citizens_manager.h"
@@ -39,6 +40,10 @@ Work WorkOf(const UnitController& unit) {
     if (const auto* workshop = unit.GetBehaviourByInterface<BaseCraftWithStorageUnitBehaviour>()) {
         const bool hasGoods = workshop->Data().Storage != CraftStorage{};
         return {!workshop->AtWork() && !hasGoods, workshop->AtWork(), hasGoods};
+    }
+    if (const auto* depot = unit.GetBehaviourByInterface<DeliveryUnitBehaviour>()) {
+        const auto& trucks = depot->DeliveryActorParams();
+        return {!trucks.empty() && trucks.front().IsUnloaded()};
     }
     return {};
 }

@@ -45,7 +45,8 @@ TEST_F(OfferState, ANewRunReplacesTheOldInTheSameRecord) {
 
     EXPECT_EQ(Push(), R"({"actions":{"Actions":[{"Key":"sale","Value":{"Id":"sale",)"
                       R"("StartDate":"1970-01-01T00:00:30.9Z","Duration":5,"Periodicity":7,"BelongsCyclicGroup":false,)"
-                      R"("BundleId":"","CyclicGroupId":""}}],"TriggerActionsMap":{"sale":30}}})");
+                      R"("BundleId":"","CyclicGroupId":"","ReplacedStart":"0001-01-01T00:00:00Z"}}],)"
+                      R"("TriggerActionsMap":{"sale":30}}})");
 }
 
 TEST_F(OfferState, OnlyWhatHasEndedAndDoesNotRepeatIsRemoved) {
@@ -110,7 +111,8 @@ TEST_F(OfferState, AChainKeepsItsPlaceThroughANewRunAndARestart) {
     EXPECT_EQ(stored,
               R"({"unlimited_offers":{"UnlimitedOffers":[{"Key":"ladder","Value":{"Id":"ladder","State":2,)"
               R"("StartDate":"2027-01-04T00:00:00Z","EndDate":"2027-01-04T00:01:00Z","Duration":60,"LastBuyTime":500,)"
-              R"("BuyCount":3,"MaxPurchasesNumber":6,"Periodicity":9,"OfferType":1,"CurrentOfferReward":3}}]}})");
+              R"("BuyCount":3,"MaxPurchasesNumber":6,"Periodicity":9,"OfferType":1,"CurrentOfferReward":3,)"
+              R"("ReplacedStart":"0001-01-01T00:00:00Z"}}]}})");
     RestartWith(stored);
     chains.SaveChanges();
     EXPECT_EQ(Push(), stored);

@@ -19,7 +19,6 @@ expect text Self/Points "120"
 tap FairRatingEventWindow/Close
 
 # Counted, but the answer is lost; and longer away than a request waits.
-allow "No answer in time"
 lose RatingEvent/AddPoints
 give fair_ribbon 30
 wait 6s

@@ -31,7 +31,6 @@ picture risen
 tap TopRatingWindow/Close
 
 # What the server has counted is taken once.
-allow "No answer in time"
 lose Tops/AddPoints
 give thank_you_heart 4
 wait 1s

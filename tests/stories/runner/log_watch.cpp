@@ -3,12 +3,23 @@
 namespace Ombrel::Tuppet {
 namespace {
 
-constexpr std::string_view NetworkFailures[] = {"Status: 0",   "Status: 500",  "Status: 408",
-                                                "Status: 507", "Socket error", "partial file"};
+// What anybody may bring about: a mistyped friend code, and a login that is cancelled.
+constexpr std::string_view PlayersDoings[] = {"There is no such player", "ConnectFacebookWindow: "};
+
+// After these the game tries again by itself. Where it has given up instead, the line is an error, and a fault.
+constexpr std::string_view FailedTries[] = {"Status: 0",   "Status: 500",  "Status: 408",
+                                            "Status: 507", "Socket error", "partial file"};
+
+// Why a request on the socket came to nothing. Whoever asked may call that an error; the last names no reason.
+constexpr std::string_view MissingAnswers[] = {"Not connected", "No answer in time",
+                                               "Cannot recieve help from friend!!!"};
+
+bool HasAny(std::string_view line, std::span<const std::string_view> parts) {
+    return std::ranges::any_of(parts, [line](std::string_view part) { return line.contains(part); });
+}
 
 bool IsAboutNetwork(LogLevel level, std::string_view line) {
-    const auto isNamed = [line](std::string_view part) { return line.contains(part); };
-    return level == LogLevel::Warning && std::ranges::any_of(NetworkFailures, isNamed);
+    return HasAny(line, MissingAnswers) || (level == LogLevel::Warning && HasAny(line, FailedTries));
 }
 
 }  // namespace
@@ -39,8 +50,7 @@ std::vector<std::string> LogWatch::Unused() const {
 void LogWatch::Hear(LogLevel level, std::string_view line) {
     if (level < LogLevel::Warning) return;
     const std::scoped_lock lock(_lock);
-    // Anybody may mistype a friend code, and the socket warns of every refusal.
-    bool isExpected = line.ends_with("There is no such player") || (_forgivesNetwork && IsAboutNetwork(level, line));
+    bool isExpected = HasAny(line, PlayersDoings) || (_forgivesNetwork && IsAboutNetwork(level, line));
     for (auto& [text, count] : _allowed) {
         if (!line.contains(text)) continue;
         ++count;

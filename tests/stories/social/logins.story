@@ -48,7 +48,6 @@ leave
 # A login that is cancelled, or cannot reach its service, changes nothing.
 open ConnectFacebokWindow
 picture connect_network
-allow "ConnectFacebookWindow: "
 tap ConnectFacebokWindow/Connect
 tap AccountChooser/Cancel
 expect no window

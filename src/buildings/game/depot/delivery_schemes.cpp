@@ -21,6 +21,12 @@ bool DeliveryActorPrivateScheme::IsReadyToShip() const {
            });
 }
 
+bool DeliveryActorPrivateScheme::IsUnloaded() const {
+    return State == DeliveryActorState::WaitForSend && std::ranges::all_of(OrderData->State, [](OrderState box) {
+               return box == OrderState::WaitLoad || box == OrderState::NeedHelp;
+           });
+}
+
 ItemPairs DeliveryUnitBoosterLayer::GetReward(int startTime, ItemPairs reward) const {
     if (reward.empty()) return reward;
     int& count = reward[_random->Range(0, static_cast<int>(reward.size()))].second;

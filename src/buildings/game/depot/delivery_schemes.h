@@ -45,6 +45,8 @@ struct DeliveryActorPrivateScheme : VehicleTrip {
         return State == DeliveryActorState::WaitForSend || State == DeliveryActorState::WaitWithRewards;
     }
     bool IsReadyToShip() const;
+    /// The truck waits for its goods, and no box has been filled yet.
+    bool IsUnloaded() const;
 };
 RECORD_DERIVED(DeliveryActorPrivateScheme, VehicleTrip, TravelCityKey, State, OrderData)
 

@@ -24,6 +24,22 @@ DateTime CurrentOrNextStart(const ActionRun& run, DateTime now);
 /// Whether the action will never run again; one that repeats always will.
 bool IsOver(const ActionRun& run, DateTime now);
 
+/// Gives `run`, which comes only once, its start: that of its record, or now if there is none. No day on which the
+/// clock was wrong uses the run up.
+template <class Run>
+void FollowOnlyRun(Run& run, const std::type_identity_t<Run>* saved, DateTime now) {
+    // Nobody had the game before.
+    static const DateTime firstDay(2026, 1, 1);
+    const Run before = saved ? *saved : Run{.StartDate = now};
+    run.StartDate = now;
+    if (before.ReplacedStart != DateTime() && before.ReplacedStart <= now)
+        run.StartDate = before.ReplacedStart;
+    else if (before.StartDate > now)
+        run.ReplacedStart = std::max(before.StartDate, before.ReplacedStart);
+    else if (before.StartDate >= firstDay || now < firstDay)
+        std::tie(run.StartDate, run.ReplacedStart) = std::tie(before.StartDate, before.ReplacedStart);
+}
+
 /// Asks for the player's level and payments.
 class ActionRules {
 public:

@@ -143,11 +143,14 @@ bool ActionsManager::IsGroupTaken(const ActionPublicScheme& action) const {
 ActionRun ActionsManager::BuildActionDataForSave(const ActionPublicScheme& action) const {
     const DateTime now = _time->CurrentDateTime();
     ActionRun run{action.StartDate, action.Duration, action.Periodicity};
+    const Action saved = _saved->GetAction(action.Id);
     // A later start was saved on a day when the clock was ahead.
     const DateTime latest = std::max(action.StartDate, now + seconds(std::max(action.Periodicity, 0)));
     if (action.Type == ActionTypes::Trigger)
         run.StartDate = now;
-    else if (const Action saved = _saved->GetAction(action.Id); saved && saved->StartDate <= latest)
+    else if (action.StartDate == DateTime() && action.Periodicity <= 0)
+        FollowOnlyRun(run, saved.get(), now);
+    else if (saved && saved->StartDate <= latest)
         run.StartDate = saved->StartDate;
     else if (run.StartDate == DateTime())
         run.StartDate = now;

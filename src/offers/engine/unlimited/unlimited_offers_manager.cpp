@@ -147,16 +147,11 @@ bool UnlimitedOffersManager::CanStart(const UnlimitedOfferPublicScheme& scheme) 
 
 UnlimitedOfferRun UnlimitedOffersManager::BuildOfferDataForSave(const UnlimitedOfferPublicScheme& scheme,
                                                                 DateTime now) const {
-    // Without a date in the balance, an offer starts when the player first gets it. If the clock was ahead on that day,
-    // it starts now.
-    const Offer saved = _saved->GetOffer(scheme.Id);
-    const bool hasDate = scheme.StartDate != DateTime();
-    const DateTime start = hasDate ? scheme.StartDate : saved ? std::min(saved->StartDate, now) : now;
-
-    UnlimitedOfferRun run{.StartDate = start,
-                          .EndDate = start + std::chrono::seconds(scheme.Duration),
-                          .Duration = scheme.Duration,
-                          .Periodicity = scheme.Periodicity};
+    UnlimitedOfferRun run{
+        .StartDate = scheme.StartDate, .Duration = scheme.Duration, .Periodicity = scheme.Periodicity};
+    // Without a date in the balance, an offer starts when the player first gets it.
+    if (scheme.StartDate == DateTime()) FollowOnlyRun(run, _saved->GetOffer(scheme.Id).get(), now);
+    run.EndDate = run.StartDate + std::chrono::seconds(run.Duration);
     const auto [from, until] = UnlimitedOffersObserver::GetOfferRunningPeriod(run, now);
     if (from <= now && now < until)
         run.State = InAction;

@@ -23,6 +23,8 @@ struct ActionRun {
     /// Both are empty outside a cyclic group.
     std::string BundleId = {};
     std::string CyclicGroupId = {};
+    /// A clock that went back has put another start in place of this one, which counts again from its day on.
+    DateTime ReplacedStart = {};
 };
 
 /// An action that is observed for this player. Its operations mark nothing.
@@ -39,6 +41,7 @@ struct ActionPrivateScheme : ActionRun {
     /// What `GetState` was last told to remember. It is not stored.
     ActiveActionStates LastState = ActiveActionStates::None;
 };
-RECORD(ActionPrivateScheme, Id, StartDate, Duration, Periodicity, BelongsCyclicGroup, BundleId, CyclicGroupId)
+RECORD(ActionPrivateScheme, Id, StartDate, Duration, Periodicity, BelongsCyclicGroup, BundleId, CyclicGroupId,
+       ReplacedStart)
 
 }  // namespace Ombrel::Engine

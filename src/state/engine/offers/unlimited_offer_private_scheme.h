@@ -23,6 +23,8 @@ struct UnlimitedOfferRun {
     int MaxPurchasesNumber = 0;
     /// Seconds of pause before the next run; with 0 or less there is none.
     int Periodicity = 0;
+    /// A clock that went back has put another start in place of this one, which counts again from its day on.
+    DateTime ReplacedStart = {};
 };
 
 /// An unlimited offer that is observed for this player. Its operations mark nothing.
@@ -40,6 +42,6 @@ struct UnlimitedOfferPrivateScheme : IPurchaseScheme, UnlimitedOfferRun {
     int CurrentOfferReward = 0;
 };
 RECORD(UnlimitedOfferPrivateScheme, Id, State, StartDate, EndDate, Duration, LastBuyTime, BuyCount, MaxPurchasesNumber,
-       Periodicity, OfferType, CurrentOfferReward)
+       Periodicity, OfferType, CurrentOfferReward, ReplacedStart)
 
 }  // namespace Ombrel::Engine
