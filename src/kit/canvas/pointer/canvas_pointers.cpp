@@ -73,19 +73,26 @@ void CanvasPointers::HandDragTo(int pointerId, SceneObject& receiver) {
 }
 
 bool CanvasPointers::IsHurried(Vec2 screenPoint) const {
-    const float reach = PixelsIn(SamePlaceInches, LeastSamePlace);
-    const double now = FrameLoop::Current().RealTime();
-    return std::ranges::any_of(_lastTaps, [&](const Tap& tap) {
-        return now < tap.HurriesUntil && (tap.Place - screenPoint).Length() < reach;
-    });
+    return std::ranges::any_of(_lastTaps, [&](const Tap& tap) { return IsHurriedAfter(tap, screenPoint); });
+}
+
+bool CanvasPointers::IsHurriedPastInterface(Vec2 screenPoint) const {
+    return std::ranges::any_of(_lastTaps,
+                               [&](const Tap& tap) { return !tap.IsOnMap && IsHurriedAfter(tap, screenPoint); });
+}
+
+bool CanvasPointers::IsHurriedAfter(const Tap& tap, Vec2 screenPoint) const {
+    return FrameLoop::Current().RealTime() < tap.HurriesUntil &&
+           (tap.Place - screenPoint).Length() < PixelsIn(SamePlaceInches, LeastSamePlace);
 }
 
 bool CanvasPointers::PassesOver(const Gesture& tap) { return _wasPassedOver = IsHurried(tap.Position); }
 
-void CanvasPointers::RememberTap(Vec2 place) {
+void CanvasPointers::RememberTap(const Track& track) {
     const double now = FrameLoop::Current().RealTime();
     std::erase_if(_lastTaps, [now](const Tap& tap) { return now >= tap.HurriesUntil; });
-    _lastTaps.push_back({now + (_wasPassedOver ? HammeringSeconds : HurriedSeconds), place});
+    const bool isOnMap = !track.BeganOnInterface || track.BeganInWorld;
+    _lastTaps.push_back({now + (_wasPassedOver ? HammeringSeconds : HurriedSeconds), track.Now.Position, isOnMap});
 }
 
 void CanvasPointers::Select(SceneObject* object) {
@@ -100,6 +107,7 @@ void CanvasPointers::OnPointer(PointerEvent& event) {
     Track& track = _tracks[event.Id];
     if (event.Phase == PointerPhase::Down) {
         track.BeganOnInterface = event.Taken = hit.Object != nullptr;
+        track.BeganInWorld = hit.IsInWorld;
         track.Now.ScreenToWorld = hit.ScreenToWorld;
     }
     track.Now = {event.Id,          event.Position,         event.Delta, event.PressPosition, event.IsPressed,
@@ -162,7 +170,7 @@ void CanvasPointers::Lift(Track& track, SceneObject* hit) {
     _isAnsweringHurriedTap = IsHurried(gesture.Position);
     if (isTap) Tell(pressed, &IPressable::OnTap, gesture);
     _isAnsweringHurriedTap = false;
-    if (isStill && !track.HasLeftPress) RememberTap(gesture.Position);
+    if (isStill && !track.HasLeftPress) RememberTap(track);
     if (gesture.PointerId != PointerEvent::Mouse) Hover(track, nullptr);
 }
 
