@@ -2,6 +2,7 @@
 #include "balance/engine/missions/filter_public_scheme.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/map_signals.h"
+#include "flow/engine/tutorial/lost_window.h"
 #include "flow/engine/tutorial/tutorial_ui_services.h"
 #include "kit/base/records/json.h"
 #include "net/engine/socket/socket_service.h"
@@ -122,7 +123,7 @@ class AwaitWindowOpenTutorialCommand : public BaseWindowWaitCommand {
             FreePlayer();
             co_await Until([&] { return hasOpened() || !watch.IsOpenOrQueued(); });
         }
-        if (!hasOpened()) throw std::runtime_error("Window was not opened or queued before timeout");
+        if (!hasOpened()) throw LostWindow("Window was not opened or queued before timeout");
         co_return SuccessExit();
     }
 

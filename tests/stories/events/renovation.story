@@ -175,6 +175,14 @@ picture list
 tap Look
 wait for pressable Skin6/Button
 leave
+
+# The badge of the new building shows the way to the storage, not to the shop, and goes when the player has looked.
+expect visible Hud/OpenStorage/Alert
+expect no visible Hud/OpenShop/Alert
+picture stored
+tap Hud/OpenStorage
+leave
+expect no visible Hud/OpenStorage/Alert
 open ShopContentWindow IsStock=true
 wait 1s
 tap ShopContentWindow/e_tea_house

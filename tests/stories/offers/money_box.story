@@ -21,9 +21,11 @@ expect no pressable MoneyBox/MoneyBoxWindow/Open
 picture nearly_empty
 close MoneyBox/MoneyBoxWindow
 
+# What is over the least amount stays in, so the banker says what the price buys.
 savings 70
 open MoneyBox/MoneyBoxWindow
 wait 1s
+expect text MoneyBox/MoneyBoxWindow/Message contains "60"
 picture half
 tap MoneyBox/MoneyBoxWindow/Open
 expect no window MoneyBox/MoneyBoxWindow

@@ -15,6 +15,20 @@ player tablet
 start with tutorial
 wait for pressable ReturningPlayer/SignIn within 10s
 picture first_words
+# Without a connection the player is told so, and the retry asks again.
+tap ReturningPlayer/SignIn
+tap AccountChooser/Cleo
+tap AccountChooser/Word
+type "clover" enter
+server away
+tap AccountChooser/Confirm
+expect window NoConnectionWindow
+picture no_connection
+server back
+tap NoConnectionWindow/Retry
+tap AccountChooser/Cancel
+expect no window NoConnectionWindow
+
 # Another word is another account, which has no town. Then comes the right one.
 tap ReturningPlayer/SignIn
 tap AccountChooser/Cleo

@@ -38,19 +38,21 @@ expect no shade
 expect no window Tutorial/TutorialDialogWindow
 leave
 
-# A target that goes takes the fail exit, and with it go the shade, the phrase and a pointer that was yet to come.
-script '[{"command": "OpenWindowCommand", "config": {"Window": "StockWindow"}}, {"command": "HighlightUiElementCommand", "config": {"window": "StockWindow", "names": ["Close"], "pointer": "Arrow", "highliteDelay": 4000, "showFocus": false, "dialogId": 2, "phraseIndex": 0}, "flow": {"fail": 2}}, {"command": "AddMaterialsCommand", "config": {}}, {"command": "TutorialDelayCommand", "config": {"delay": 9000}}]'
+# A window that goes under the pointer is opened again. With it go the shade, the phrase and a pointer that was yet to come.
+script '[{"command": "OpenWindowCommand", "config": {"Window": "StockWindow"}}, {"command": "HighlightUiElementCommand", "config": {"window": "StockWindow", "names": ["Close"], "pointer": "Arrow", "highliteDelay": 4000, "showFocus": false, "dialogId": 2, "phraseIndex": 0}}]'
 wait for pointer tap
 wait 1s
 expect no shade
 tap at 20 20
 expect shade
 close StockWindow
-wait for tutorial step 3 within 1s
-wait 4s
 expect no shade
+wait for pointer tap within 4s
+expect no shade
+follow
+wait for no tutorial within 1s
+wait 4s
 expect no window
-tutorial over
 
 # A tutorial that is closed in the middle of a step leaves nothing behind.
 script '[{"command": "HighlightHudElementCommand", "config": {"names": ["OpenWarehouse"], "pointer": "Finger", "dialogId": 2, "phraseIndex": 0}}]'

@@ -33,11 +33,14 @@ follow until no tutorial
 wait for stock egg +3 within 3s
 leave
 
-# A window that goes before the drag ends the step by its fail exit.
+# A window that goes before the drag is opened again.
 script '[{"command": "OpenCraftWindowTutorialCommand", "config": {"unitId": "c_bakery"}}, {"command": "CraftingTutorialCommand", "config": {"workTool": "UniversalDragTool", "productId": "bread"}}]'
 wait for pointer drag
 close CraftWithStorageWindow
-wait for no tutorial within 1s
+wait for window CraftWithStorageWindow within 3s
+follow until no tutorial
+expect stock wheat -4
+leave
 
 # The foundry, with a pointer that the script has moved.
 player smith

@@ -11,10 +11,10 @@ look at unit s_delivery
 wait 2s
 tap unit s_delivery
 wait for tutorial Delivery within 10s
-follow until tutorial Delivery step 8
+follow until tutorial Delivery step 7
 kill
 start
-follow until tutorial Delivery step 8
+follow until tutorial Delivery step 7
 expect stock wheat 12
 tap pointer briefly
 kill

@@ -11,7 +11,7 @@ look at unit s_delivery
 wait 2s
 tap unit s_delivery
 wait for tutorial Delivery within 10s
-follow until tutorial Delivery step 10
+follow until tutorial Delivery step 9
 wait 1s
 picture said
 kill

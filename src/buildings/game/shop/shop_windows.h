@@ -2,6 +2,7 @@
 #pragma once
 
 #include "balance/game/units/unit_public_scheme.h"
+#include "core/engine/signals/alert_signals.h"
 #include "core/engine/signals/values/base_window_params.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
 
@@ -53,5 +54,8 @@ RECORD_DERIVED(PopulationHelpWindowParams, BaseWindowParams, Count, MaxPopulatio
 inline std::vector<std::string> NewUnitAlertTags(const UnitPublicScheme& unit) {
     return {"NewUnit", std::string(EnumText(unit.Type)), Format("Decor_{0}", EnumText(unit.DecorType)), unit.Id()};
 }
+
+/// For whoever shows what is stored: buildings that were won and wait there are new no longer.
+inline DeleteAlertSignal EndOfNewInStorage() { return EndOfAlerts({"NewUnit", "Storage"}); }
 
 }  // namespace Ombrel::Tuppet

@@ -13,6 +13,7 @@
 #include "core/engine/utility/value_reading.h"
 #include "economy/engine/levels/base_level_manager.h"
 #include "flow/engine/commands/command_service.h"
+#include "flow/engine/tutorial/lost_window.h"
 #include "flow/engine/tutorial/tutorial_ui_services.h"
 #include "kit/canvas/canvas.h"
 #include "kit/device/input.h"
@@ -30,6 +31,8 @@ namespace {
 
 constexpr int FramesBetweenSteps = 5;
 constexpr int PastTheEnd = 9999;
+/// From one step. What has not come by then never will, and the lesson must not hold the player.
+constexpr int MostReturns = 2;
 constexpr std::size_t LongestReportedError = 254;
 /// Under which a step names the window that it deals with.
 constexpr std::array WindowSettings{"window", "Window"};
@@ -149,24 +152,37 @@ bool TutorialManager::IsAboutOpenWindow(const Tutorial& tutorial) const {
 }
 
 Task<> TutorialManager::ResumeAsync(Tutorial tutorial) {
-    const Script& script = tutorial.Scheme.Script;
-    const int index = LastSafeStep(script, _model->Step());
     EnterTutorialState();
     InitializeUi();
 
     co_await Frames(FramesBetweenSteps);
+    const int index = co_await ReturnToSafeStepAsync(tutorial, _model->Step());
+    co_await PlayFromAsync(tutorial, index);
+}
+
+Task<int> TutorialManager::ReturnToSafeStepAsync(const Tutorial& tutorial, int reached) {
+    const Script& script = tutorial.Scheme.Script;
+    const int index = LastSafeStep(script, reached);
     const TutorialCommandScheme waitForWindows{.Command = "WaitCloseAllWindow"};
     co_await RunStepAsync(tutorial, waitForWindows, -1);
     for (const int offset : script.empty() ? std::vector<int>() : script[index].Dependency) {
         const int needed = index + offset;
         if (needed >= 0 && needed < std::ssize(script)) co_await RunStepAsync(tutorial, script[needed], needed);
     }
-    co_await PlayFromAsync(tutorial, index);
+    co_return index;
+}
+
+// Also what waits for its turn. Windows that were asked for before the lesson go on waiting for its end.
+void TutorialManager::CloseLessonWindows() {
+    for (const auto& item : std::vector(_windows->Model().WindowQueue))
+        if (item->QueuedWhileTutorial) _signals->FireGuarded(CloseWindowSignal{item->WindowName});
+    _signals->FireGuarded<CloseAllWindowsSignal>();
 }
 
 void TutorialManager::EnterTutorialState() {
     TutorialState = TutorialStates::InProcess;
     _lastEndedStep = -1;
+    _returns.clear();
     _retrySeconds = FirstRetrySeconds;
     _signals->FireGuarded(ChangeGameStateSignal{GameState::Tutorial});
 }
@@ -177,6 +193,7 @@ void TutorialManager::InitializeUi() { _ui->Initialize(_windows->GUITransform(),
 
 Task<> TutorialManager::PlayFromAsync(const Tutorial& tutorial, int index) {
     const Script& script = tutorial.Scheme.Script;
+    bool hasBegunEarly = false;
     while (IsActiveTutorial(tutorial.Id)) {
         _signals->FireGuarded(SetHudStateSignal{{HudGroup::None}});
         co_await Frames(FramesBetweenSteps);
@@ -189,20 +206,32 @@ Task<> TutorialManager::PlayFromAsync(const Tutorial& tutorial, int index) {
             co_return CloseActiveTutorial();
         }
 
-        const bool isNew = !_model->HasStep(index);
-        if (isNew) _retrySeconds = FirstRetrySeconds;
         _ui->NextCommand();
-        if (isNew || _model->Step() != index) _model->SetStep(index);
-
-        const int offset = co_await RunStepAsync(tutorial, script[index], index);
+        const bool isNew = EnterStep(index) || std::exchange(hasBegunEarly, false);
+        const std::optional<int> offset = co_await RunStepAsync(tutorial, script[index], index);
         if (!IsActiveTutorial(tutorial.Id)) co_return;
+        if (!offset) {
+            CloseLessonWindows();
+            index = co_await ReturnToSafeStepAsync(tutorial, index);
+            continue;
+        }
         _lastEndedStep = index;
         if (isNew) ReportStep(tutorial, index);
-        index += std::clamp(offset, -index, static_cast<int>(script.size()) - index);
+        index += std::clamp(*offset, -index, static_cast<int>(script.size()) - index);
+        // Together with the deed, so that a restart does not ask for it again.
+        hasBegunEarly = index < std::ssize(script) && script[index].Safe && EnterStep(index);
     }
 }
 
-Task<int> TutorialManager::RunStepAsync(const Tutorial& tutorial, const TutorialCommandScheme& step, int index) {
+bool TutorialManager::EnterStep(int index) {
+    const bool isNew = !_model->HasStep(index);
+    if (isNew) _retrySeconds = FirstRetrySeconds;
+    if (isNew || _model->Step() != index) _model->SetStep(index);
+    return isNew;
+}
+
+Task<std::optional<int>> TutorialManager::RunStepAsync(const Tutorial& tutorial, const TutorialCommandScheme& step,
+                                                       int index) {
     std::string error;
     try {
         const auto command =
@@ -212,6 +241,12 @@ Task<int> TutorialManager::RunStepAsync(const Tutorial& tutorial, const Tutorial
         const int offset = co_await command->LaunchStepAsync();
         Log::Message("<color=cyan>Command complete, next: {0}</color>", offset);
         co_return offset;
+    } catch (const LostWindow& lost) {
+        error = lost.what();
+        if (_returns[index]++ < MostReturns) {
+            Log::Message("<color=cyan>Going back for a window: {0}</color>", error);
+            co_return std::nullopt;
+        }
     } catch (...) {
         error = MessageOf(std::current_exception());
     }

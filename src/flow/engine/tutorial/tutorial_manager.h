@@ -68,8 +68,14 @@ private:
     void InitializeUi();
 
     Task<> PlayFromAsync(const Tutorial& tutorial, int index);
-    /// Both tell by how many steps the script moves on. `index` is -1 for a step that is not of the script.
-    Task<int> RunStepAsync(const Tutorial& tutorial, const TutorialCommandScheme& step, int index);
+    /// Tells whether for the first time.
+    bool EnterStep(int index);
+    /// Clears the way for the last safe step up to that one, and gives its index.
+    Task<int> ReturnToSafeStepAsync(const Tutorial& tutorial, int reached);
+    void CloseLessonWindows();
+    /// Both tell by how many steps the script moves on. `index` is -1 for a step that is not of the script. None when
+    /// the script has to go back for the step's window.
+    Task<std::optional<int>> RunStepAsync(const Tutorial& tutorial, const TutorialCommandScheme& step, int index);
     int HandleFailure(const Tutorial& tutorial, const TutorialCommandScheme& step, int index, const std::string& error);
     void ReportStep(const Tutorial& tutorial, int index);
 
@@ -86,6 +92,8 @@ private:
     Inject<DebugOptions> _debugOptions;
 
     int _lastEndedStep = -1;
+    /// How often the script has gone back from each step.
+    std::map<int, int> _returns;
     /// How long the next failed step waits before the script goes back or tries it again.
     double _retrySeconds = 0;
     bool _isClosing = false;

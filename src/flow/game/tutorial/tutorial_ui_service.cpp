@@ -7,6 +7,7 @@
 #include "kit/base/wiring/signal_bus.h"
 #include "kit/canvas/canvas_plane.h"
 #include "kit/canvas/pointer/pointer_area.h"
+#include "kit/device/input.h"
 
 namespace Ombrel::Tuppet {
 
@@ -25,7 +26,9 @@ void TutorialUIService::Initialize(SceneObject& parent, SceneObject& canvas) {
         _replicator = AddOverlay("TutorialReplicator").Add<TutorialUIReplicator>();
         _replicator->Disable();
     }
-    if (!_clickBloker) _clickBloker = AddOverlay("CentralClickBloker").Add<PointerArea>().Object();
+    if (_clickBloker) return;
+    _clickBloker = AddOverlay("CentralClickBloker").Add<PointerArea>().Object();
+    EndPresses();
 }
 
 // The layer keeps to the safe area, but what covers the screen must also reach beside a notch.
@@ -53,8 +56,18 @@ void TutorialUIService::Release() {
         _signals->Fire(CloseWindowSignal{tool});
 }
 
+// A finger that is still down would otherwise go on: a building that it holds would be lifted in the middle of a step.
+void TutorialUIService::EndPresses() {
+    for (const Press& press : _input->Presses()) {
+        _input->Post(
+            PointerEvent{.Phase = PointerPhase::Up, .Position = press.Position, .Id = press.Id, .IsCancelled = true});
+    }
+}
+
 void TutorialUIService::ToggleBlocker(bool value) {
-    if (_clickBloker) _clickBloker->SetActive(value);
+    if (!_clickBloker || _clickBloker->IsActive() == value) return;
+    _clickBloker->SetActive(value);
+    if (value) EndPresses();
 }
 
 bool TutorialUIService::IsBlocking() const { return _clickBloker && _clickBloker->IsActive(); }

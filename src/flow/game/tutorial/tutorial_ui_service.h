@@ -4,8 +4,9 @@
 #include "kit/base/wiring/inject.h"
 
 namespace Ombrel::Kit {
+class Input;
 class SignalBus;
-}
+}  // namespace Ombrel::Kit
 
 namespace Ombrel::Engine {
 class TutorialFocus;
@@ -40,7 +41,9 @@ public:
 
 private:
     SceneObject& AddOverlay(std::string name);
+    void EndPresses();
 
+    Inject<Input> _input;
     Inject<SignalBus> _signals;
     Ref<SceneObject> _tutorialContainer;
     Ref<CanvasRect> _guiContainer;

@@ -1,6 +1,7 @@
 #include "hud/game/buttons/onboarding_button_component.h"
 
 #include "core/engine/game_manager.h"
+#include "core/engine/signals/application_signals.h"
 #include "core/engine/signals/reward_signal.h"
 #include "core/game/currency_name.h"
 #include "kit/canvas/opacity_group.h"
@@ -37,20 +38,28 @@ void OnboardingButtonComponent::SetOnboardingKey(std::string key) {
     Log::Message("SetOnboardingKey {0}", _onboardingKey);
 }
 
-void OnboardingButtonComponent::OpenWindow() {
-    if (!_gameManager->IsTutorialState()) BaseGeneralButtonController::OpenWindow();
+void OnboardingButtonComponent::OnEnable() {
+    FollowLessons();
+    KeepWhileRunning(_signals->On<GameStateChangedSignal>([this] { FollowLessons(); }));
 }
 
-void OnboardingButtonComponent::OnEnable() {
+void OnboardingButtonComponent::OnDisable() {
+    _hideTween.Kill();
+    _rewards.Reset();
+}
+
+void OnboardingButtonComponent::FollowLessons() {
+    _hideTween.Kill();
+    _rewards.Reset();
     const bool isOffered = !_gameManager.TryGet() || !_gameManager->IsTutorialState();
     OpacityGroup& group = Object().GetOrAdd<OpacityGroup>();
     group.SetAlpha(isOffered ? 1 : 0);
     group.SetTakesPointers(isOffered);
     if (!isOffered || !_hidesIfGetXP) return;
 
-    KeepWhileRunning(_signals->On<RewardSignal>([this](const RewardSignal& reward) {
+    _rewards = _signals->On<RewardSignal>([this](const RewardSignal& reward) {
         if (std::ranges::any_of(reward.Reward, ShowsACounter)) HideButton();
-    }));
+    });
 }
 
 void OnboardingButtonComponent::HideButton() {

@@ -17,12 +17,11 @@ public:
     void InitSetup(std::string key) { InitSetup(std::move(key), _customWindowTemplateName); }
     void SetOnboardingKey(std::string key);
 
-    void OpenWindow() override;
-
 private:
     void OnCreate() override { InitSetup(_onboardingKey); }
     void OnEnable() override;
-    void OnDisable() override { _hideTween.Kill(); }
+    void OnDisable() override;
+    void FollowLessons();
     void HideButton();
 
     std::string _onboardingKey;
@@ -31,6 +30,7 @@ private:
     bool _hidesIfGetXP = false;  // for a button that lies where the counters of experience and citizens appear
 
     Tween _hideTween;
+    Subscription _rewards;
     Inject<IGameManager> _gameManager;
 
     RECORD_FRIEND(OnboardingButtonComponent);

@@ -16,6 +16,8 @@ constexpr float LeastDragThreshold = 8;
 constexpr float SamePlaceInches = 0.2f;
 constexpr float LeastSamePlace = 24;
 constexpr double HurriedSeconds = 0.7;
+/// Whoever means a building taps no sooner after the window before it has gone.
+constexpr double DoubleTapSeconds = 0.4;
 /// After a tap that was passed over.
 constexpr double HammeringSeconds = 0.4;
 
@@ -73,19 +75,29 @@ void CanvasPointers::HandDragTo(int pointerId, SceneObject& receiver) {
 }
 
 bool CanvasPointers::IsHurried(Vec2 screenPoint) const {
-    const float reach = PixelsIn(SamePlaceInches, LeastSamePlace);
+    return std::ranges::any_of(_lastTaps, [&](const Tap& tap) { return IsHurriedAfter(tap, screenPoint); });
+}
+
+bool CanvasPointers::IsHurriedPastInterface(Vec2 screenPoint) const {
     const double now = FrameLoop::Current().RealTime();
     return std::ranges::any_of(_lastTaps, [&](const Tap& tap) {
-        return now < tap.HurriesUntil && (tap.Place - screenPoint).Length() < reach;
+        return !tap.IsOnMap && now < tap.Time + DoubleTapSeconds && IsHurriedAfter(tap, screenPoint);
     });
+}
+
+bool CanvasPointers::IsHurriedAfter(const Tap& tap, Vec2 screenPoint) const {
+    return FrameLoop::Current().RealTime() < tap.HurriesUntil &&
+           (tap.Place - screenPoint).Length() < PixelsIn(SamePlaceInches, LeastSamePlace);
 }
 
 bool CanvasPointers::PassesOver(const Gesture& tap) { return _wasPassedOver = IsHurried(tap.Position); }
 
-void CanvasPointers::RememberTap(Vec2 place) {
+void CanvasPointers::RememberTap(const Track& track) {
     const double now = FrameLoop::Current().RealTime();
     std::erase_if(_lastTaps, [now](const Tap& tap) { return now >= tap.HurriesUntil; });
-    _lastTaps.push_back({now + (_wasPassedOver ? HammeringSeconds : HurriedSeconds), place});
+    const bool isOnMap = !track.BeganOnInterface || track.BeganInWorld;
+    const double hurriesFor = _wasPassedOver ? HammeringSeconds : HurriedSeconds;
+    _lastTaps.push_back({now, now + hurriesFor, track.Now.Position, isOnMap});
 }
 
 void CanvasPointers::Select(SceneObject* object) {
@@ -100,6 +112,7 @@ void CanvasPointers::OnPointer(PointerEvent& event) {
     Track& track = _tracks[event.Id];
     if (event.Phase == PointerPhase::Down) {
         track.BeganOnInterface = event.Taken = hit.Object != nullptr;
+        track.BeganInWorld = hit.IsInWorld;
         track.Now.ScreenToWorld = hit.ScreenToWorld;
     }
     track.Now = {event.Id,          event.Position,         event.Delta, event.PressPosition, event.IsPressed,
@@ -162,7 +175,7 @@ void CanvasPointers::Lift(Track& track, SceneObject* hit) {
     _isAnsweringHurriedTap = IsHurried(gesture.Position);
     if (isTap) Tell(pressed, &IPressable::OnTap, gesture);
     _isAnsweringHurriedTap = false;
-    if (isStill && !track.HasLeftPress) RememberTap(gesture.Position);
+    if (isStill && !track.HasLeftPress) RememberTap(track);
     if (gesture.PointerId != PointerEvent::Mouse) Hover(track, nullptr);
 }
 

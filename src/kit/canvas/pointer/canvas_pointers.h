@@ -32,6 +32,9 @@ public:
     /// seen what lies under the finger now.
     bool IsHurried(Vec2 screenPoint) const;
 
+    /// The same for a tap on the map after one on the interface, which may just have left the place under the finger.
+    bool IsHurriedPastInterface(Vec2 screenPoint) const;
+
     /// For a control that does not work for a hurried tap: whether this one is. Whoever hammers on it has one tap, and
     /// a steady finger gets through now and then.
     bool PassesOver(const Gesture& tap);
@@ -47,6 +50,7 @@ private:
     struct Track {
         Gesture Now;
         bool BeganOnInterface = false;
+        bool BeganInWorld = false;
         bool HasLeftPress = false;
         Ref<SceneObject> Origin;
         Ref<SceneObject> Pressed;
@@ -55,8 +59,10 @@ private:
     };
 
     struct Tap {
+        double Time;
         double HurriesUntil;
         Vec2 Place;
+        bool IsOnMap;
     };
 
     void OnPointer(PointerEvent& event);
@@ -66,7 +72,8 @@ private:
     void Lift(Track& track, SceneObject* hit);
     void Hover(Track& track, SceneObject* hit);
     void StartDrag(Track& track, SceneObject& receiver);
-    void RememberTap(Vec2 place);
+    void RememberTap(const Track& track);
+    bool IsHurriedAfter(const Tap& tap, Vec2 screenPoint) const;
     /// That many inches in pixels, which are fewer than `least` on no screen.
     float PixelsIn(float inches, float least) const;
 

@@ -3,6 +3,7 @@
 #include "core/engine/signals/boot_signals.h"
 #include "core/engine/signals/camera_signals.h"
 #include "kit/base/tasks/frame_loop.h"
+#include "kit/canvas/pointer/canvas_pointers.h"
 #include "kit/device/display.h"
 #include "kit/scene/stage.h"
 #include "kit/scene/world/scenery.h"
@@ -83,6 +84,9 @@ void InputControllerBase::FinishPress() {
 
 void InputControllerBase::ClickOrEndHold() {
     if (!IsQuickPress()) return Announce<HoldFinishSignal>();
+    // The second tap on a button that has closed its window is not meant for what lay behind.
+    const CanvasPointers* pointers = _pointers.TryGet();
+    if (pointers && pointers->IsHurriedPastInterface(_model->TouchPosition)) return;
     // A copy, as the tap may begin something that changes the model.
     const Ref handler = _model->LastMouseDownInputHandler;
     TellOfClick(*_signals, {_model->TouchPosition, _model->GameState}, handler);

@@ -8,6 +8,10 @@
 #include "kit/scene/component.h"
 #include "map/engine/input/input_model.h"
 
+namespace Ombrel::Kit {
+class CanvasPointers;
+}  // namespace Ombrel::Kit
+
 namespace Ombrel::Engine {
 
 class InputGate;
@@ -78,6 +82,7 @@ private:
     float _clickTimout = 0.2f;
 
     Inject<InputGate> _gate;
+    Inject<CanvasPointers> _pointers;
     double _clickDeadline = 0;
     bool _hasGameStarted = false;
     bool _hasModel = false;

@@ -5,9 +5,11 @@
 #include "core/engine/main_config.h"
 #include "core/engine/signals/alert_signals.h"
 #include "core/engine/signals/sync_signals.h"
+#include "core/engine/signals/window_signals.h"
 #include "kit/base/tasks/waits.h"
 #include "net/engine/sync/sync_manager.h"
 #include "state/engine/player/base_player_model.h"
+#include "ui/windows/engine/connection_windows.h"
 
 namespace Ombrel::Engine {
 namespace {
@@ -76,6 +78,13 @@ Task<> BaseSocialAdapter<Interface>::SignInAsync(bool isSilent, OnSuccess onSucc
     const std::string error = Format("{0}: Login fail with result - {1}", _logName, EnumText(account.Status));
     if (account.Status != SignInStatus::NeverSignedIn) Log::Message(error);
     if (onFailure) onFailure(error);
+    if (isSilent || account.Status != SignInStatus::InternalError) co_return;
+
+    // The player has asked, and would otherwise hear nothing.
+    const auto message = std::make_shared<NoConnectionWindowParams>();
+    message->ErrorMsg = error;
+    message->OnRetry = [this, onSuccess = std::move(onSuccess)] { Login(onSuccess, {}); };
+    _signals->Fire(OpenWindowSignal{NoConnectionWindowParams::WindowName, message});
 }
 
 template class BaseSocialAdapter<IFacebookAdapter>;

@@ -2,6 +2,7 @@
 
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/utility/value_reading.h"
+#include "flow/engine/tutorial/lost_window.h"
 #include "kit/base/tasks/waits.h"
 #include "ui/components/engine/buttons/ombrel_bump_button.h"
 #include "ui/windows/engine/i_window_manager.h"
@@ -126,7 +127,10 @@ Task<int> BaseHighlightCommand::RunAsync() {
     clickLocker = false;
 
     co_await Until([this] { return isCompleted || isFailed || !IsTargetShown(); });
-    if (!isCompleted) co_return FailExit();
+    if (!isCompleted) {
+        if (IsWindowLost()) throw LostWindow("The window closed before the player touched its target");
+        co_return FailExit();
+    }
     if (_isClicked) {
         co_await ToolsClosedAsync();
         BeforeCommandFinish();
@@ -177,8 +181,11 @@ Task<Vec2> BaseHighliteCanvasCommand::CallHighlite() {
         if (!focusedElement) throw std::runtime_error("Required tutorial target not found. Command fail");
         return focusedElement->TargetObject().IsActiveInScene();
     };
-    if (!isFound() && !co_await Until(isFound, 5))
-        throw std::runtime_error("Awaiting context for highlight too long. Command fail");
+    if (!isFound() && !co_await Until(isFound, 5)) {
+        constexpr auto Complaint = "Awaiting context for highlight too long. Command fail";
+        if (!HasRequiredContext()) throw LostWindow(Complaint);
+        throw std::runtime_error(Complaint);
+    }
 
     _targetObject = focusedElement->TargetObject();
     if (PassesClickOn()) realClick = focusedElement->OnClick();

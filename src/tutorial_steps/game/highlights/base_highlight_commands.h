@@ -74,6 +74,8 @@ protected:
     /// Finds and shows the target. Gives its place on the screen, which the phrase avoids.
     virtual Task<Vec2> CallHighlite() = 0;
     virtual bool IsTargetShown() const = 0;
+    /// The target went with the window that it is in.
+    virtual bool IsWindowLost() const { return false; }
 
     /// For a tap in the hole and for a phrase that goes on. The first one after the lock completes the step.
     void OnTargetClick();

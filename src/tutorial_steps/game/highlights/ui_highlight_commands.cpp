@@ -37,6 +37,10 @@ class HighlightUiElementCommand : public BaseNamedElementCommand {
         return FindTutorialTarget(requiredWindow->Object(), elementNames);
     }
 
+    bool IsWindowLost() const override {
+        return !requiredWindow || requiredWindow->State() == WindowStatesEnum::Closed;
+    }
+
     Ref<IWindowController> requiredWindow;
 };
 REGISTER_TYPE(ICommand, HighlightUiElementCommand, "HighlightUiElementCommand")

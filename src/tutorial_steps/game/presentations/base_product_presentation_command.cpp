@@ -3,6 +3,7 @@
 #include "assets/engine/loading/i_asset_service.h"
 #include "assets/engine/loading/view_template.h"
 #include "core/engine/signals/window_signals.h"
+#include "flow/engine/tutorial/lost_window.h"
 #include "flow/engine/tutorial/tutorial_tool_params.h"
 #include "flow/engine/tutorial/tutorial_ui_services.h"
 #include "ui/components/engine/dragging/hover_component.h"
@@ -38,24 +39,24 @@ Task<int> BaseProductPresentationCommand::RunAsync() {
     while (true) {
         co_await Until([this] {
             if (!IsWindowLost()) FollowTargets();
-            return isCompleted || isFailed || IsWindowLost();
+            return isCompleted || IsWindowLost();
         });
-        if (isCompleted || isFailed) break;
+        if (isCompleted) break;
         HidePresentation();
         _deadline = FrameLoop::Current().Time() + SecondsToGetReady;
         co_await OnWindowLostAsync();
     }
 
-    if (isCompleted) BeforeComplete();
+    BeforeComplete();
     _itemEvents.Clear();
     HidePresentation();
     co_await NextFrame();
-    co_return isCompleted ? SuccessExit() : FailExit();
+    co_return SuccessExit();
 }
 
 Task<> BaseProductPresentationCommand::UntilReady(std::function<bool()> condition) {
     if (!condition() && !co_await Until(condition, _deadline - FrameLoop::Current().Time()))
-        throw std::runtime_error("Timeout while trying to init presentation command");
+        throw LostWindow("Timeout while trying to init presentation command");
 }
 
 bool BaseProductPresentationCommand::TakeWindow(IWindowController* found) {
@@ -69,8 +70,7 @@ bool BaseProductPresentationCommand::IsWindowLost() const {
 }
 
 Task<> BaseProductPresentationCommand::OnWindowLostAsync() {
-    isFailed = true;
-    return {};
+    throw LostWindow("The window closed before the player did what was shown");
 }
 
 Task<> BaseProductPresentationCommand::InitPresentation() {
@@ -119,7 +119,7 @@ void BaseProductPresentationCommand::SetToolHoverComponent(HoverComponent& item)
 // What a drop brings about is known only after the finger has been reported gone.
 Task<> BaseProductPresentationCommand::AfterReleaseAsync() {
     co_await NextFrame();
-    if (!isCompleted && !isFailed && productTutorialPresentation) OnToolRelease();
+    if (!isCompleted && productTutorialPresentation) OnToolRelease();
 }
 
 void BaseProductPresentationCommand::StartPresentation() {

@@ -31,7 +31,7 @@ protected:
     virtual void OnPresentationMade() {}
     virtual void StartPresentation();
     virtual void OnToolRelease() { StartPresentation(); }
-    /// The window has gone before the deed was done. Unless overridden, the step takes its fail exit.
+    /// The window has gone before the deed was done. Unless overridden, the script goes back to open it again.
     virtual Task<> OnWindowLostAsync();
     virtual void BeforeComplete() {}
 

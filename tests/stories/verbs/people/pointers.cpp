@@ -101,11 +101,13 @@ std::optional<ShownDeed> AwaitDeed(GameDriver& game, FunctionRef<bool()> isOver)
     return isOver() ? std::nullopt : deed;
 }
 
-void DoNext(GameDriver& game, FunctionRef<bool()> isOver) {
+void DoNext(GameDriver& game, FunctionRef<bool()> isOver, bool isHasty = false) {
     const std::optional<ShownDeed> deed = AwaitDeed(game, isOver);
     if (!deed) return;
-    if (deed->Way.empty()) return game.Press(deed->Start.Point);
-
+    if (deed->Way.empty()) {
+        game.Press(deed->Start.Point);
+        return isHasty ? game.Press(deed->Start.Point) : void();
+    }
     game.FingerDown(deed->Start.Point);
     for (const Vec2 point : deed->Way) game.MoveFingerTo(point);
     game.FingerUp();
@@ -124,9 +126,10 @@ public:
             if (deeds == MostDeeds) throw std::runtime_error("the tutorial goes round in circles");
             const auto isOver = [this] { return Holds() || IsKillDue(); };
             if (Has("straying")) Stray(isOver);
+            if (Has("escaping")) Escape(isOver);
             if (Has("dawdling") && AwaitDeed(_game, isOver)) Dawdle(isOver);
             if (Has("reading") && AwaitDeed(_game, isOver)) Read(isOver);
-            DoNext(_game, isOver);
+            DoNext(_game, isOver, Has("escaping"));
             if (!IsKillDue()) continue;
             Restart();
             deeds = 0;
@@ -196,6 +199,30 @@ private:
         }
     }
 
+    // Every way out of a window, and fingers that open one or lift a building while the next step begins.
+    void Escape(FunctionRef<bool()> isOver) {
+        constexpr int Attempts = 12;
+        std::minstd_rand dice(static_cast<unsigned>(++_story.Memory["escapes"]) * 7919);
+        const auto press = [&](std::string_view what, double seconds) {
+            std::vector<MonkeySpot> spots = AllMonkeySpots(_game);
+            std::erase_if(spots, [&](const MonkeySpot& spot) { return !spot.Name.contains(what); });
+            if (spots.empty()) return;
+            _game.FingerDown(spots[dice() % spots.size()].Point);
+            _game.RunUntil(isOver, seconds);
+            _game.FingerUp();
+        };
+        for (int attempt = 0; attempt < Attempts && !isOver() && !EnteredStep().empty(); ++attempt) {
+            switch (dice() % 5) {
+                case 0: _game.PressKey(Key::Back); break;
+                case 1: press("Close", 0); break;
+                case 2: press("unit ", 0); break;
+                case 3: press("unit ", 2); break;
+                default: _game.Press(_game.Get<Stage>().ScreenSize() * Vec2{0.01f, 0.5f});
+            }
+            _game.RunUntil(isOver, dice() % 8 / 30.0);
+        }
+    }
+
     Story& _story;
     GameDriver& _game;
     const Words _condition;
@@ -205,9 +232,9 @@ private:
 };
 
 void Manner(Story& story, Words& words) {
-    for (const char* manner : {"killing", "interrupting", "straying", "dawdling", "reading"})
+    for (const char* manner : {"killing", "interrupting", "straying", "escaping", "dawdling", "reading"})
         if (words.Take(manner)) return void(story.Memory[Format("manner {0}", manner)] = 1);
-    throw std::invalid_argument("expected killing, interrupting, straying, dawdling or reading");
+    throw std::invalid_argument("expected killing, interrupting, straying, escaping, dawdling or reading");
 }
 STORY_VERB("manner", Manner)
 

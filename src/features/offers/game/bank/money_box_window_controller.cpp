@@ -55,7 +55,10 @@ private:
         constexpr int FullPicture = 4;
         const int picture = std::clamp(static_cast<int>(std::ceil(filled * FullPicture)), 0, FullPicture);
         _pig->SetSprite(_atlases->Get(Format("bank/pig_{0}", picture)));
-        _advice->Localize(points >= most ? "moneybox:full" : points >= least ? "moneybox:ready" : "moneybox:about");
+        _advice->Localize(points >= most    ? "moneybox:full"
+                          : points >= least ? "moneybox:ready"
+                                            : "moneybox:about",
+                          {ConvertToCashForm(least), ConvertToCashForm(most)});
     }
 
     void ShowPrice(bool isStoreReady) {

@@ -76,6 +76,8 @@ void ShopContentWindowController::ApplyParams() {
     // What is not for sale, such as the prize of an event, can only be had from the storage.
     if (!IsShopCategory(params.Category)) params.IsStock = true;
 
+    if (params.IsStock) _signals->Fire(EndOfNewInStorage());
+
     const std::string name(params.IsStock ? "Storage" : EnumText(params.Category));
     _title->SetTextKey(name);
     _categoryIcon->SetSprite(_atlases->GetSprite("shop_" + ToLower(name), "ui_icons"));

@@ -1,6 +1,7 @@
 #include "features/town_editing/game/storage/storage_stock_window_controller.h"
 
 #include "assets/engine/sprite_atlas_manager.h"
+#include "buildings/game/shop/shop_windows.h"
 #include "core/engine/signals/hud_signals.h"
 #include "core/engine/signals/input_signals.h"
 #include "core/engine/signals/map_signals.h"
@@ -48,6 +49,7 @@ void StorageStockWindowController::BeforeOpenHook() {
         HandleOnUpdate();
     });
     ApplyParams();
+    _signals->Fire(EndOfNewInStorage());
 
     // In this state a tap reaches only what lifts a unit, so a workshop that is picked does not also open.
     _signals->Fire(EnableGameInputStateSignal{InputGameState::UnitManage});

@@ -76,10 +76,6 @@ bool BaseStoreWindowController::BuySlot() {
 
 // ---- New offers
 
-void BaseStoreWindowController::AllowRefresh(bool isAllowed) {
-    _updateButton->Object().Get<Button>()->SetInteractable(isAllowed);
-}
-
 void BaseStoreWindowController::OnTimerTickHandler(int secondsLeft) {
     _timerView->GetTimerText().SetText(_times->SecondsToStringLocalized(secondsLeft, true));
     _updateButton->ShowPrice({CurrencyName::Hard, Store().UpdatePrice()},

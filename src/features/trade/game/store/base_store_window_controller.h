@@ -39,8 +39,6 @@ protected:
     void ShowAds(int index, Vec2 icon);
     /// Says whether the player could pay.
     bool BuySlot();
-    /// Of the button that renews the offers for bucks.
-    void AllowRefresh(bool isAllowed);
 
     CollectableHelper _warehouse;
     OfferPrices _prices;

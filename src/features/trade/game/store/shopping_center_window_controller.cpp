@@ -26,15 +26,11 @@ COMPONENT(ShoppingCenterWindowController)
 
 void ShoppingCenterWindowController::ShowStore() {
     _warehouse.StartOverAfterWindow();
-    FollowLessons();
-    _horisontalScrollWithDots->SelectElement(0, true);
-    KeepWhileOpen(_signals->On<ChangeGameStateSignal>([this] { FollowLessons(); }));
-    PlayWindowSound(SFX::UI().ShoppingCente.ShoppingCenterMechanicWindow);
-}
-
-void ShoppingCenterWindowController::FollowLessons() {
-    AllowRefresh(!_gameManager->IsTutorialState());
     UpdateContent(false);
+    _horisontalScrollWithDots->SelectElement(0, true);
+    // In a lesson the prices are others.
+    KeepWhileOpen(_signals->On<ChangeGameStateSignal>([this] { UpdateContent(false); }));
+    PlayWindowSound(SFX::UI().ShoppingCente.ShoppingCenterMechanicWindow);
 }
 
 // ---- The shelves
@@ -123,7 +119,7 @@ void ShoppingCenterWindowController::OnOfferSold(int index) {
 }
 
 void ShoppingCenterWindowController::OnBuyNewSlotHandler() {
-    if (_gameManager->IsTutorialState() || !BuySlot()) return;
+    if (!BuySlot()) return;
     UpdateContent(false);
     if (OffersCount() > 0) CellAt(OffersCount() - 1).ShowView(ViewOf(OffersCount() - 1));
 }

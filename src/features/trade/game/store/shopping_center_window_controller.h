@@ -37,7 +37,6 @@ private:
     void OnOfferSold(int index) override;
     void OnOffersRenewed() override { UpdateContent(true); }
 
-    void FollowLessons();
     /// With the slot that is for sale.
     int CellCount();
     /// Adds the pages that are missing.

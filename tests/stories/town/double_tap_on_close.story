@@ -1,0 +1,14 @@
+# The second of two quick taps on a window's button does not reach the building behind it.
+start level 8
+look at unit s_city_hall
+press at 640 360
+move by 545 227
+wait 1s
+release
+picture shifted
+tap Hud/OpenWarehouse
+picture over
+tap StockWindow/Close twice
+expect no window
+tap at 1185 587
+expect window ProfileWindow
