@@ -38,5 +38,6 @@ wait for no trail within 10s
 follow until taught Cows
 expect overview
 look at unit s_market
+wait 0.5s
 tap unit s_market
 expect window MarketWindow

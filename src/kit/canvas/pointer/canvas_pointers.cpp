@@ -16,6 +16,8 @@ constexpr float LeastDragThreshold = 8;
 constexpr float SamePlaceInches = 0.2f;
 constexpr float LeastSamePlace = 24;
 constexpr double HurriedSeconds = 0.7;
+/// Whoever means a building taps no sooner after the window before it has gone.
+constexpr double DoubleTapSeconds = 0.4;
 /// After a tap that was passed over.
 constexpr double HammeringSeconds = 0.4;
 
@@ -77,8 +79,10 @@ bool CanvasPointers::IsHurried(Vec2 screenPoint) const {
 }
 
 bool CanvasPointers::IsHurriedPastInterface(Vec2 screenPoint) const {
-    return std::ranges::any_of(_lastTaps,
-                               [&](const Tap& tap) { return !tap.IsOnMap && IsHurriedAfter(tap, screenPoint); });
+    const double now = FrameLoop::Current().RealTime();
+    return std::ranges::any_of(_lastTaps, [&](const Tap& tap) {
+        return !tap.IsOnMap && now < tap.Time + DoubleTapSeconds && IsHurriedAfter(tap, screenPoint);
+    });
 }
 
 bool CanvasPointers::IsHurriedAfter(const Tap& tap, Vec2 screenPoint) const {
@@ -92,7 +96,8 @@ void CanvasPointers::RememberTap(const Track& track) {
     const double now = FrameLoop::Current().RealTime();
     std::erase_if(_lastTaps, [now](const Tap& tap) { return now >= tap.HurriesUntil; });
     const bool isOnMap = !track.BeganOnInterface || track.BeganInWorld;
-    _lastTaps.push_back({now + (_wasPassedOver ? HammeringSeconds : HurriedSeconds), track.Now.Position, isOnMap});
+    const double hurriesFor = _wasPassedOver ? HammeringSeconds : HurriedSeconds;
+    _lastTaps.push_back({now, now + hurriesFor, track.Now.Position, isOnMap});
 }
 
 void CanvasPointers::Select(SceneObject* object) {

@@ -59,6 +59,7 @@ private:
     };
 
     struct Tap {
+        double Time;
         double HurriesUntil;
         Vec2 Place;
         bool IsOnMap;
