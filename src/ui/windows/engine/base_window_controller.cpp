@@ -51,6 +51,8 @@ void BaseWindowController::AddClickCatcher() {
     _clickImage->SetColor({0, 0, 0, 0});
     _clickButton = catcher.Add<Button>();
     _clickButton->MakePlain();
+    // The second of two quick taps on a building does not close the window that the first one has opened.
+    _clickButton->MakeDeed();
     _clickButton->AddListener([this] { MissClick(); });
     catcher.Add<UITutorialTarget>().Button = _clickButton;
 }
