@@ -12,3 +12,8 @@ tap StockWindow/Close twice
 expect no window
 tap at 1185 587
 expect window ProfileWindow
+
+# Nor does it close the window that the first one has opened.
+tap ProfileWindow/Close
+tap Hud/Settings twice
+expect window OptionsWindow
