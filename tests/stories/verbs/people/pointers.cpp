@@ -5,8 +5,11 @@
 
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/game_event_signal.h"
+#include "core/engine/views/canvas_orders.h"
 #include "flow/engine/tutorial/layer/tutorial_overlays.h"
 #include "kit/base/wiring/signal_bus.h"
+#include "kit/canvas/canvas_plane.h"
+#include "kit/canvas/canvas_planes.h"
 #include "kit/device/input.h"
 #include "kit/scene/stage.h"
 #include "state/engine/progress/tutorials_model.h"
@@ -48,6 +51,13 @@ std::vector<SceneObject*> OfferedButtons(GameDriver& game) {
     return buttons;
 }
 
+/// A window that says why the game can't go on lies over the tutorial, and has to be answered first.
+bool IsInTrouble(GameDriver& game) {
+    const SceneObject* hit = game.Get<CanvasPlanes>().HitAt(game.Get<Stage>().ScreenSize() / 2).Object;
+    const auto* plane = hit ? hit->FindInParents<CanvasPlane>() : nullptr;
+    return plane && plane->Order() == CanvasOrder::Trouble;
+}
+
 Result<ShownDeed> WhatIsShown(GameDriver& game) {
     std::string obstacle = "the tutorial points at nothing";
     for (SceneObject* button : OfferedButtons(game)) {
@@ -56,8 +66,8 @@ Result<ShownDeed> WhatIsShown(GameDriver& game) {
         if (isOnScreen && CheckUncovered(game, target)) return ShownDeed{target};
         obstacle = "the tutorial points at " + PathOf(*button) + ", which is covered or off the screen";
     }
-    if (const auto* hand = Find<ToolTutorialPresentationComponent>(game); hand && hand->IsShown())
-        return ShownDeed{{hand->StartPosition()}, hand->Path()};
+    const auto* hand = Find<ToolTutorialPresentationComponent>(game);
+    if (hand && hand->IsShown() && !IsInTrouble(game)) return ShownDeed{{hand->StartPosition()}, hand->Path()};
     return Failure(obstacle);
 }
 
