@@ -120,7 +120,7 @@ void BaseEventObserver::Deactivate(RunningEvent run) {
 std::vector<RunningEvent> BaseEventObserver::GetRunningEventsCollection() const {
     std::vector<RunningEvent> running;
     for (const auto& [id, record] : SelectEventsPrivateSchemes())
-        if (IsInTimeIntervalEvent(id)) running.push_back({id, record->EventId});
+        if (record->Activated && IsInTimeIntervalEvent(id)) running.push_back({id, record->EventId});
     return running;
 }
 

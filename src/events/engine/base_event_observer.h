@@ -32,7 +32,7 @@ public:
     void Activate(int id, const EventPublicScheme& eventConfig) override;
     void Deactivate(RunningEvent run) override;
 
-    /// The runs that have a record and whose dates include the present.
+    /// The runs that have begun for this player, and whose dates include the present.
     std::vector<RunningEvent> GetRunningEventsCollection() const;
     bool HasRunningEvent() const override { return !GetRunningEventsCollection().empty(); }
     RunningEvent GetRunningEvent() const override;

@@ -111,7 +111,7 @@ class CheckTownCommand : public BaseTutorialCommand {
         if (!Setting("renovatedSteps")) return true;
         return std::ranges::any_of(_renovations->Events(), [this](const auto& run) {
             const auto& [id, record] = run;
-            return !_renovations->IsCompleted({id, record->EventId}) &&
+            return record->Activated && !_renovations->IsCompleted({id, record->EventId}) &&
                    _renovations->CompletedSteps({id, record->EventId}) == Required<int>("renovatedSteps");
         });
     }

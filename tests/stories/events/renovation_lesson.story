@@ -74,3 +74,31 @@ give exactly renovation_points 60
 tap Hud/Renovation
 wait for pressable General/Close within 20s
 expect no tutorial
+
+# The news board has told of the captains' club before the tea house was announced. The lesson leads to the tea house, as
+# the club has yet to begin. A lost connection is answered above the tool that it shows.
+player dora
+date 2027-02-28T09:00
+start level 14 with tutorial and events
+leave
+open EventNewsWindow
+tap EventNewsWindow/Tell#2
+wait for window AnnounceRenovationWindow2
+leave
+skip 8d
+restart
+leave
+give exactly renovation_points 60
+tap Hud/Renovation
+tap Renovation/RenovationsListWindow/Enter
+wait for tutorial Renovation
+follow 1
+wait for pointer drag
+server silent 1
+give coins 5
+wait for pressable NoConnectionWindow/Retry within 2m
+expect no pointer
+server back
+leave
+expect taught Renovation
+expect renovated 1
