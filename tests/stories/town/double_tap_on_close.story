@@ -12,3 +12,13 @@ tap StockWindow/Close twice
 expect no window
 tap at 1185 587
 expect window ProfileWindow
+
+# Nor does it close the window below, whose own button lies there.
+leave
+look at unit p_cowshed
+tap unit p_cowshed
+tap PaddockWindow/FarmCowWindow/Help
+tap Help/HelpWindow/Close twice
+expect window PaddockWindow/FarmCowWindow
+tap PaddockWindow/FarmCowWindow/Close
+expect no window
