@@ -13,7 +13,12 @@ expect no window
 tap at 1185 587
 expect window ProfileWindow
 
-# Nor does it close the window below, whose own button lies there.
+# Nor does it close the window that the first one has opened.
+tap ProfileWindow/Close
+tap Hud/Settings twice
+expect window OptionsWindow
+
+# Nor does it close the window below a dialog, whose own button lies there.
 leave
 look at unit p_cowshed
 tap unit p_cowshed
