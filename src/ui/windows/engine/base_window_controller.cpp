@@ -7,6 +7,7 @@
 #include "core/engine/signals/input_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "kit/canvas/image.h"
+#include "kit/canvas/pointer/canvas_pointers.h"
 #include "kit/scene/templates/component_types.h"
 #include "ui/components/engine/hud/hud_controller.h"
 #include "ui/components/engine/ui_tutorial_target.h"
@@ -49,7 +50,10 @@ void BaseWindowController::AddClickCatcher() {
     _clickImage->SetColor({0, 0, 0, 0});
     _clickButton = catcher.Add<Button>();
     _clickButton->MakePlain();
-    _clickButton->AddListener([this] { MissClick(); });
+    // The second tap on whatever has opened the window, or has closed one above it, is not meant for this one.
+    _clickButton->AddListener([this] {
+        if (!_pointers->IsAnsweringDoubleTap()) MissClick();
+    });
     catcher.Add<UITutorialTarget>().Button = _clickButton;
 }
 

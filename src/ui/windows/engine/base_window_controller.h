@@ -9,6 +9,7 @@
 #include "ui/windows/engine/i_window_controller.h"
 
 namespace Ombrel::Kit {
+class CanvasPointers;
 class SignalBus;
 class Voice;
 }  // namespace Ombrel::Kit
@@ -141,6 +142,7 @@ private:
     Subscription _mapTouched;
     Subscriptions _whileOpen;
     TaskScope _openingTasks;
+    Inject<CanvasPointers> _pointers;
 
     RECORD_FRIEND(BaseWindowController);
 };
