@@ -16,6 +16,7 @@
 #include "units/engine/on_click_unit_component.h"
 #include "units/engine/relocation/base_unit_basement_controller.h"
 #include "units/engine/unit_pools.h"
+#include "units/engine/units_manager.h"
 #include "units/engine/visible_observer_unit_component.h"
 
 namespace Ombrel::Engine {
@@ -37,7 +38,13 @@ Task<> ClickAfterASecond(Ref<UnitStateMachine> stateMachine) {
     co_await Delay(1);
     // A window that had to wait for the player's own would come out of nowhere.
     const Inject<ScreenOwner> screen;
-    if (stateMachine && screen->IsFreeFor(ScreenGuest::NewBuilding)) stateMachine->BroadcastOnClick();
+    if (!stateMachine || !screen->IsFreeFor(ScreenGuest::NewBuilding)) co_return;
+
+    // Whatever shows its name until the next tap gives way here, too.
+    const Inject<UnitsManager> units;
+    units->SetHighlightedUnit(nullptr);
+    co_await NextFrame();
+    if (stateMachine) stateMachine->BroadcastOnClick();
 }
 
 }  // namespace
