@@ -56,15 +56,19 @@ install_npm_packages() {
 }
 
 build() {
-    local preset=$1 folder=$root/build/$1
+    local preset=$1 folder=$root/build/$1 setup
     shift
     install_debian_packages
     install_npm_packages
 
-    clang++-19 --version >/dev/null || stop "There is no clang 19 here: please install it."
-    if [[ ! -f $folder/build.ninja ]]; then
-        cmake -S "$root" --preset "$preset" --log-level=WARNING ||
-            stop "The build cannot be set up: CMake says above what it misses."
+    # CMake keeps the paths of all it found, and another compiler cannot read the precompiled headers. So what was built
+    # elsewhere or with other tools is of no use.
+    setup=$(echo "$root"; command -v cmake ninja; clang++-19 --version) ||
+        stop "There is no clang 19 here: please install it."
+    if [[ ! -f $folder/setup.txt || $setup != "$(<"$folder/setup.txt")" ]]; then
+        rm -rf "$folder"
+        cmake -S "$root" --preset "$preset" --log-level=WARNING && echo "$setup" >"$folder/setup.txt" ||
+            stop "The build cannot be set up: see above what it misses."
     fi
     ninja -C "$folder" "$@" || { tell_of_full_disk; return 1; }
 } >&2

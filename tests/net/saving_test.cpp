@@ -295,7 +295,9 @@ TEST_F(SavingTest, KilledAtFiftyRandomMomentsTheNextStartHasAllThatWasPushedAndN
                              std::filesystem::read_symlink("/proc/self/exe")});
         // About the first third of these lines belongs to the start-up.
         int linesLeft = random.Range(1, 150);
+        std::string told;
         while (const std::optional<std::string> line = victim.ReadLine()) {
+            told += *line + '\n';
             if (--linesLeft == 0) {
                 std::this_thread::sleep_for(random.Range(0, 3000) * 1us);
                 victim.Kill();
@@ -312,7 +314,7 @@ TEST_F(SavingTest, KilledAtFiftyRandomMomentsTheNextStartHasAllThatWasPushedAndN
                 made = number;
             }
         }
-        ASSERT_LE(linesLeft, 0) << "The game ended by itself in round " << round;
+        ASSERT_LE(linesLeft, 0) << "The game ended by itself in round " << round << ":\n" << told;
     }
 
     expectWithinBounds(MovesAtTheNextStart());

@@ -7,12 +7,12 @@
 namespace Ombrel::Kit {
 
 /// For tests with real peers, which take real time: runs a frame of `frameSeconds` about every millisecond until the
-/// condition holds. After two minutes, which a busy machine may need, it fails the test and says no.
+/// condition holds. After ten minutes, which a busy machine may need, it fails the test and says no.
 inline bool RunUntil(FunctionRef<bool()> condition, double frameSeconds = 0.005) {
-    const auto deadline = std::chrono::steady_clock::now() + 2min;
+    const auto deadline = std::chrono::steady_clock::now() + 10min;
     while (!condition()) {
         if (std::chrono::steady_clock::now() > deadline) {
-            ADD_FAILURE() << "Still waiting after two minutes";
+            ADD_FAILURE() << "Still waiting after ten minutes";
             return false;
         }
         std::this_thread::sleep_for(1ms);

@@ -1,10 +1,14 @@
-# The lesson of the first season is saved before its window opens. It begins anew after a kill, and finds its window.
+# The lesson of the first season is saved before its window opens. After a kill nothing is left of it; it begins anew, and
+# finds its window.
 only trailpass
 date 2027-01-04T12:00
 start level 12 with tutorial and events
 wait for tutorial TuppetpassTutorial
 kill
-start
+start with events
+restart unchanged
+quit
+start with tutorial and events
 wait for tutorial TuppetpassTutorial
 wait for pointer
 follow until no tutorial

@@ -41,6 +41,20 @@ happen next
 wait for taught Story within 5s
 expect no window
 
+# In a farm that the player has opened himself, the lesson keeps him too. After its end he can leave.
+script '[
+  {"command": "HighlightWorldComponent", "config": {"unitId": "p_coop"}},
+  {"command": "OpenFeedingWindowTutorialCommand", "config": {"unitId": "p_coop"}},
+  {"command": "AwaitEventTutorialCommand", "config": {"name": "next", "toogleClickBlocker": false}}]'
+wait for pointer
+follow
+wait for tutorial step 2
+expect no visible PaddockWindow/FarmChickenWindow/Close
+happen next
+wait for taught Story within 5s
+tap PaddockWindow/FarmChickenWindow/Close
+expect no window
+
 # A building site offers its speed-up.
 place c_dairy state 0
 script '[

@@ -42,9 +42,8 @@ private:
 };
 
 /// For the window that the farm's settings name. It reads its own name, slot counts and prices in those settings.
-struct PaddockWindowParams : BaseWindowParams {
+struct PaddockWindowParams : GuidedWindowParams {
     Ref<FeedAnimalsUnitBehaviour> AnimalFeedingUnitBehaviour;
-    bool TutorialMode = false;
 };
 
 }  // namespace Ombrel::Tuppet

@@ -147,8 +147,7 @@ void TrailPassEventObserver::AfterActivateHook(int id, const EventPublicScheme& 
 /// One that was left before the season's window opened would now wait for it in vain, since no event begins while a
 /// lesson runs. The window brings it again.
 void TrailPassEventObserver::ForgetWaitingLesson() {
-    if (_lessons->Active() == TutorialId && _lessons->Step() == 0)
-        _lessons->Forget([](const std::string& lesson) { return lesson == TutorialId; });
+    if (_lessons->Active() == TutorialId && _lessons->Step() == 0) _lessons->Close();
 }
 
 // The pass has no announcement: its window tells of it when it begins.

@@ -2,10 +2,7 @@
 
 #include "assets/engine/sound/base_sfx.h"
 #include "assets/engine/sound/i_sound_adapter.h"
-#include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/flow_signals.h"
-#include "core/engine/signals/game_event_signal.h"
-#include "core/engine/signals/window_signals.h"
 #include "kit/base/tasks/waits.h"
 #include "ui/components/engine/highlights/highlight_behaviours.h"
 
@@ -66,27 +63,14 @@ Task<> BaseCraftWindowController::CloseWithBuildingAsync() {
 
 void BaseGuidedCraftWindowController::BeforeOpenHook() {
     BaseCraftWindowController::BeforeOpenHook();
-    SetTutorialMode(CustomParams().TutorialMode);
     KeepWhileOpen(_signals->On<HighlightFoundProductItemSignal>(
         [this](const HighlightFoundProductItemSignal& found) { HighlightProduct(found.ProductId); }));
-    KeepWhileOpen(_signals->On<OpenWindowSignal>([this](const OpenWindowSignal& request) {
-        const auto* params = dynamic_cast<const CraftWindowParams*>(request.CustomParams.get());
-        if (params && request.WindowName == _windowName) SetTutorialMode(params->TutorialMode);
-    }));
-    KeepWhileOpen(_signals->On<GameEventSignal>([this](const GameEventSignal& event) {
-        if (event.Eventname == BaseGameEvents::TutorialCompleted) SetTutorialMode(false);
-    }));
 }
 
 void BaseGuidedCraftWindowController::OnItemDownHandler(const std::string& itemId) {
     BaseCraftWindowController::OnItemDownHandler(itemId);
     _soundAdapter->PlaySound(BaseSFX::BaseUI().BaseCraft.CraftTakeFromPanel);
     LowerHighlight();
-}
-
-void BaseGuidedCraftWindowController::SetTutorialMode(bool isOn) {
-    CustomParams().TutorialMode = isOn;
-    for (const Ref<Button>& button : CloseButtons()) button->Object().SetActive(!isOn);
 }
 
 void BaseGuidedCraftWindowController::HighlightProduct(std::string_view productId) {

@@ -57,21 +57,16 @@ private:
 };
 RECORD_DERIVED(BaseCraftWindowController, BaseWindowController, draggableScrollView)
 
-/// One through which the tutorial and the search for a product can lead the player. In tutorial mode it has no close
-/// buttons.
+/// One in which the search for a product points to its recipe.
 class BaseGuidedCraftWindowController : public BaseCraftWindowController {
 protected:
-    explicit BaseGuidedCraftWindowController(std::string_view windowName) : _windowName(windowName) {}
-
     void BeforeOpenHook() override;
     void OnItemDownHandler(const std::string& itemId) override;
 
 private:
-    void SetTutorialMode(bool isOn);
     void HighlightProduct(std::string_view productId);
     void LowerHighlight();
 
-    std::string_view _windowName;
     Ref<JumpingHighlightBehaviour> _highlightedItem;
 };
 RECORD_DERIVED(BaseGuidedCraftWindowController, BaseCraftWindowController)

@@ -79,17 +79,15 @@ bool CanvasPointers::IsHurried(Vec2 screenPoint) const {
 }
 
 bool CanvasPointers::IsHurriedPastInterface(Vec2 screenPoint) const {
-    return std::ranges::any_of(_lastTaps,
-                               [&](const Tap& tap) { return !tap.IsOnMap && IsDoubledAfter(tap, screenPoint); });
+    const double now = FrameLoop::Current().RealTime();
+    return std::ranges::any_of(_lastTaps, [&](const Tap& tap) {
+        return !tap.IsOnMap && now < tap.Time + DoubleTapSeconds && IsHurriedAfter(tap, screenPoint);
+    });
 }
 
 bool CanvasPointers::IsHurriedAfter(const Tap& tap, Vec2 screenPoint) const {
     return FrameLoop::Current().RealTime() < tap.HurriesUntil &&
            (tap.Place - screenPoint).Length() < PixelsIn(SamePlaceInches, LeastSamePlace);
-}
-
-bool CanvasPointers::IsDoubledAfter(const Tap& tap, Vec2 screenPoint) const {
-    return FrameLoop::Current().RealTime() < tap.Time + DoubleTapSeconds && IsHurriedAfter(tap, screenPoint);
 }
 
 bool CanvasPointers::PassesOver(const Gesture& tap) { return _wasPassedOver = IsHurried(tap.Position); }
@@ -175,10 +173,8 @@ void CanvasPointers::Lift(Track& track, SceneObject* hit) {
     Tell(pressed, &IPressable::OnRelease, gesture);
     _wasPassedOver = false;
     _isAnsweringHurriedTap = IsHurried(gesture.Position);
-    _isAnsweringDoubleTap =
-        std::ranges::any_of(_lastTaps, [&](const Tap& tap) { return IsDoubledAfter(tap, gesture.Position); });
     if (isTap) Tell(pressed, &IPressable::OnTap, gesture);
-    _isAnsweringHurriedTap = _isAnsweringDoubleTap = false;
+    _isAnsweringHurriedTap = false;
     if (isStill && !track.HasLeftPress) RememberTap(track);
     if (gesture.PointerId != PointerEvent::Mouse) Hover(track, nullptr);
 }

@@ -42,9 +42,6 @@ public:
     /// Whether what runs now answers a hurried tap, on whatever control.
     bool IsAnsweringHurriedTap() const { return _isAnsweringHurriedTap; }
 
-    /// Whether it answers the second of two quick taps, whatever the first one has hit.
-    bool IsAnsweringDoubleTap() const { return _isAnsweringDoubleTap; }
-
     SceneObject* Selected() const { return _selected.Get(); }
     void Select(SceneObject* object);
 
@@ -77,7 +74,6 @@ private:
     void StartDrag(Track& track, SceneObject& receiver);
     void RememberTap(const Track& track);
     bool IsHurriedAfter(const Tap& tap, Vec2 screenPoint) const;
-    bool IsDoubledAfter(const Tap& tap, Vec2 screenPoint) const;
     /// That many inches in pixels, which are fewer than `least` on no screen.
     float PixelsIn(float inches, float least) const;
 
@@ -89,7 +85,6 @@ private:
     std::vector<Tap> _lastTaps;
     bool _wasPassedOver = false;
     bool _isAnsweringHurriedTap = false;
-    bool _isAnsweringDoubleTap = false;
     Subscription _pointerEvents;
     Subscription _wheelEvents;
 };

@@ -2,12 +2,13 @@
 
 #include "assets/engine/sound/base_sfx.h"
 #include "assets/engine/sound/i_sound_adapter.h"
+#include "core/engine/game_events/base_game_events.h"
 #include "core/engine/game_manager.h"
 #include "core/engine/signals/application_signals.h"
+#include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/input_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "kit/canvas/image.h"
-#include "kit/canvas/pointer/canvas_pointers.h"
 #include "kit/scene/templates/component_types.h"
 #include "ui/components/engine/hud/hud_controller.h"
 #include "ui/components/engine/ui_tutorial_target.h"
@@ -50,10 +51,9 @@ void BaseWindowController::AddClickCatcher() {
     _clickImage->SetColor({0, 0, 0, 0});
     _clickButton = catcher.Add<Button>();
     _clickButton->MakePlain();
-    // The second tap on whatever has opened the window, or has closed one above it, is not meant for this one.
-    _clickButton->AddListener([this] {
-        if (!_pointers->IsAnsweringDoubleTap()) MissClick();
-    });
+    // The second of two quick taps on a building does not close the window that the first one has opened.
+    _clickButton->MakeDeed();
+    _clickButton->AddListener([this] { MissClick(); });
     catcher.Add<UITutorialTarget>().Button = _clickButton;
 }
 
@@ -81,6 +81,7 @@ Task<> BaseWindowController::OpenAsync(std::shared_ptr<BaseWindowParams> customP
             showWaysOut();
             KeepWhileOpen(_signals->On<GameStateChangedSignal>(showWaysOut));
         }
+        FollowTutorialMode();
         BeforeOpenHook();
         _mapTouched = _signals->On<TouchStartSignal>([this] { MissClick(); });
         co_await AnimateOpenAsync();
@@ -89,6 +90,24 @@ Task<> BaseWindowController::OpenAsync(std::shared_ptr<BaseWindowParams> customP
         UnloadPictures();
         throw;
     }
+}
+
+// A lesson also asks for a window that the player has just opened, and may end before it closes.
+void BaseWindowController::FollowTutorialMode() {
+    const auto params = std::dynamic_pointer_cast<GuidedWindowParams>(_params);
+    if (!params) return;
+    const auto setTutorialMode = [this, params](bool isOn) {
+        params->TutorialMode = isOn;
+        for (const Ref<Button>& button : _closeButtons) button->Object().SetActive(!isOn);
+    };
+    setTutorialMode(params->TutorialMode);
+    KeepWhileOpen(_signals->On<OpenWindowSignal>([this, setTutorialMode](const OpenWindowSignal& request) {
+        const auto* asked = dynamic_cast<const GuidedWindowParams*>(request.CustomParams.get());
+        if (asked && request.WindowName == Object().Name()) setTutorialMode(asked->TutorialMode);
+    }));
+    KeepWhileOpen(_signals->On<GameEventSignal>([setTutorialMode](const GameEventSignal& event) {
+        if (event.Eventname == BaseGameEvents::TutorialCompleted) setTutorialMode(false);
+    }));
 }
 
 void BaseWindowController::HandleParams(std::shared_ptr<BaseWindowParams> customParams) {

@@ -9,7 +9,6 @@
 #include "ui/windows/engine/i_window_controller.h"
 
 namespace Ombrel::Kit {
-class CanvasPointers;
 class SignalBus;
 class Voice;
 }  // namespace Ombrel::Kit
@@ -122,6 +121,7 @@ private:
     Task<> LoadPicturesAsync();
     void UnloadPictures();
     void EndOpening();
+    void FollowTutorialMode();
     void PlayOutsideTutorial(std::string_view sound);
 
     bool _releaseWindowAfterClose = false;
@@ -142,7 +142,6 @@ private:
     Subscription _mapTouched;
     Subscriptions _whileOpen;
     TaskScope _openingTasks;
-    Inject<CanvasPointers> _pointers;
 
     RECORD_FRIEND(BaseWindowController);
 };

@@ -11,13 +11,12 @@ class BaseMakerUnitBehaviour;
 class HoverComponent;
 
 /// For "CraftWithStorageWindow", "CraftWindow" and "FoundryWindow", each with its own kind of behaviour.
-struct CraftWindowParams : BaseWindowParams {
+struct CraftWindowParams : GuidedWindowParams {
     static constexpr auto CraftWindow = "CraftWindow";
     static constexpr auto CraftWithStorageWindow = "CraftWithStorageWindow";
     static constexpr auto FoundryWindow = "FoundryWindow";
 
     Ref<BaseMakerUnitBehaviour> CraftBehaviour;
-    bool TutorialMode = false;
 };
 
 class ICraftUnitWindow {

@@ -47,4 +47,9 @@ struct BaseWindowParams {
 };
 RECORD(BaseWindowParams, IsForciblyOpen, IsForciblyClose)
 
+/// For a window through which lessons lead the player. In tutorial mode it has no close buttons.
+struct GuidedWindowParams : BaseWindowParams {
+    bool TutorialMode = false;
+};
+
 }  // namespace Ombrel::Engine

@@ -51,7 +51,6 @@ class CraftWithStorageWindowController : public BaseGuidedCraftWindowController 
 public:
     static constexpr auto WindowName = CraftWindowParams::CraftWithStorageWindow;
 
-    CraftWithStorageWindowController() : BaseGuidedCraftWindowController(WindowName) {}
     BaseCraftWithStorageUnitBehaviour& Behaviour() { return Maker<BaseCraftWithStorageUnitBehaviour>(); }
     Vec2 GetCraftColliderPosition(std::string_view childName) const override;
 

@@ -15,7 +15,6 @@ class FoundryWindowController : public BaseGuidedCraftWindowController {
 public:
     static constexpr auto WindowName = CraftWindowParams::FoundryWindow;
 
-    FoundryWindowController() : BaseGuidedCraftWindowController(WindowName) {}
     void Initialize() override { _infoPanel->SetBooster(_boosterLayer); }
     Vec2 GetCraftColliderPosition(std::string_view) const override { return _dragCollider->WorldPosition(); }
 

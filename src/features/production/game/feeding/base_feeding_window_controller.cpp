@@ -5,7 +5,6 @@
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/flow_signals.h"
 #include "core/engine/signals/game_event_signal.h"
-#include "core/engine/signals/window_signals.h"
 #include "core/engine/utility/number_helpers.h"
 #include "events/engine/events_point_aggregator.h"
 #include "features/production/game/feeding/entity_being_fed_animations_controller.h"
@@ -19,17 +18,9 @@ namespace Ombrel::Tuppet {
 
 void BaseFeedingWindowController::BeforeOpenHook() {
     _textWarningShowCount = 0;
-    SetTutorialMode(CustomParams().TutorialMode);
     InitFeedItem();
     KeepWhileOpen(_signals->On<StockChangedSignal>([this] { OnStockChanged(); }));
     KeepWhileOpen(_signals->On<HighlightFoundProductItemSignal>([this] { HighlightFeed(true); }));
-    KeepWhileOpen(_signals->On<OpenWindowSignal>([this](const OpenWindowSignal& request) {
-        const auto* params = dynamic_cast<const FeedingWindowParams*>(request.CustomParams.get());
-        if (params && request.WindowName == WindowId()) SetTutorialMode(params->TutorialMode);
-    }));
-    KeepWhileOpen(_signals->On<GameEventSignal>([this](const GameEventSignal& event) {
-        if (event.Eventname == BaseGameEvents::TutorialCompleted) SetTutorialMode(false);
-    }));
     SpawnSlots();
     OpeningTasks().Start(CloseWithBuildingAsync());
     ShowFarm();
@@ -38,11 +29,6 @@ void BaseFeedingWindowController::BeforeOpenHook() {
 void BaseFeedingWindowController::AfterCloseHook() {
     RemoveSlots();
     HighlightFeed(false);
-}
-
-void BaseFeedingWindowController::SetTutorialMode(bool isOn) {
-    CustomParams().TutorialMode = isOn;
-    for (const Ref<Button>& button : CloseButtons()) button->Object().SetActive(!isOn);
 }
 
 Task<> BaseFeedingWindowController::CloseWithBuildingAsync() {

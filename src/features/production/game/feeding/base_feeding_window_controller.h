@@ -23,12 +23,11 @@ class EntityBeingFedAnimationsController;
 
 enum class FeedingSlotStates { Closed, BuyNew, Free, WaitCraft, Crafting, Crafted };
 
-struct FeedingWindowParams : BaseWindowParams {
+struct FeedingWindowParams : GuidedWindowParams {
     Ref<BaseFeedUnitBehaviour> AnimalFeedingUnitBehaviour;
     /// Also the tag of all that the window books, and the key of the animals' sounds.
     std::string WindowTemplateName;
     int MaxSlotCount = 0;
-    bool TutorialMode = false;
 };
 
 /// The view of one slot. Its object's rectangle takes the feed.
@@ -82,7 +81,6 @@ private:
 
     void SpawnSlots();
     void RemoveSlots();
-    void SetTutorialMode(bool isOn);
     void InitFeedItem();
     void OnStockChanged();
     void OnFeedItemTouch();

@@ -54,7 +54,6 @@ void PaddockWindowController::ShowFarm() {
         icon->Object().SetActive((icon == movingProgressIcon) == unitView.isMovingProgressIcon);
     }
     title->Localize(Farm().UnitPublicData().Title);
-    for (const Ref<Button>& button : CloseButtons()) button->Object().SetActive(!CustomParams().TutorialMode);
     CheckEvents();
 }
 

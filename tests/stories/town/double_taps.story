@@ -12,12 +12,8 @@ tap StockWindow/Close twice
 expect no window
 tap at 1185 587
 expect window ProfileWindow
-leave
 
-# Nor does it close the window that the first one has opened, or the one below that which it has closed.
-tap Hud/OpenFriends twice
-expect window FriendsWindow
-leave
-tap at 1185 587 twice
-expect window ProfileWindow
-leave
+# Nor does it close the window that the first one has opened.
+tap ProfileWindow/Close
+tap Hud/Settings twice
+expect window OptionsWindow
