@@ -55,6 +55,7 @@ TEST_F(InterfaceSamples, TheWarehouseScrollsCountsClosesAndOpens) {
     // The dimmer lies over the button, so the first tap only closes the window.
     Tap(Named("OpenWarehouse").WorldPosition());
     EXPECT_FALSE(Named("WarehouseWindow").IsActive());
+    Pass(0.5);
     Tap(Named("OpenWarehouse").WorldPosition());
     EXPECT_TRUE(Named("WarehouseWindow").IsActive());
     Tap(Named("Close").WorldPosition());

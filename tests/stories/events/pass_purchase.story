@@ -34,6 +34,7 @@ tap Offer/Buy
 store stalls
 tap Window/Buy
 tap TestStore/Pay
+expect visible BattlePass/Valley/BattlePassAnnounceWindow/PurchaseBlocker/Cover
 expect no season bought
 kill
 start

@@ -181,6 +181,7 @@ expect visible Hud/OpenStorage/Alert
 expect no visible Hud/OpenShop/Alert
 picture stored
 tap Hud/OpenStorage
+expect visible TemporaryStorageStockWindow/e_tea_house
 leave
 expect no visible Hud/OpenStorage/Alert
 open ShopContentWindow IsStock=true

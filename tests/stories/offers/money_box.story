@@ -55,6 +55,8 @@ picture full
 store stalls
 tap MoneyBox/MoneyBoxWindow/Open
 tap TestStore/Pay
+open MoneyBox/MoneyBoxWindow
+expect no pressable MoneyBox/MoneyBoxWindow/Open
 kill
 start
 leave

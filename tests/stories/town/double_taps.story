@@ -17,3 +17,13 @@ expect window ProfileWindow
 tap ProfileWindow/Close
 tap Hud/Settings twice
 expect window OptionsWindow
+
+# Nor does it close the window below a dialog, whose own button lies there.
+leave
+look at unit p_cowshed
+tap unit p_cowshed
+tap PaddockWindow/FarmCowWindow/Help
+tap Help/HelpWindow/Close twice
+expect window PaddockWindow/FarmCowWindow
+tap PaddockWindow/FarmCowWindow/Close
+expect no window

@@ -55,7 +55,10 @@ inline std::vector<std::string> NewUnitAlertTags(const UnitPublicScheme& unit) {
     return {"NewUnit", std::string(EnumText(unit.Type)), Format("Decor_{0}", EnumText(unit.DecorType)), unit.Id()};
 }
 
-/// For whoever shows what is stored: buildings that were won and wait there are new no longer.
-inline DeleteAlertSignal EndOfNewInStorage() { return EndOfAlerts({"NewUnit", "Storage"}); }
+/// The tags of the alert for buildings that were won and wait in the storage.
+inline std::vector<std::string> NewInStorageAlertTags() { return {"NewUnit", "Storage"}; }
+
+/// For whoever shows what is stored: those buildings are new no longer.
+inline DeleteAlertSignal EndOfNewInStorage() { return EndOfAlerts(NewInStorageAlertTags()); }
 
 }  // namespace Ombrel::Tuppet

@@ -16,7 +16,7 @@ constexpr float LeastDragThreshold = 8;
 constexpr float SamePlaceInches = 0.2f;
 constexpr float LeastSamePlace = 24;
 constexpr double HurriedSeconds = 0.7;
-/// Whoever means a building taps no sooner after the window before it has gone.
+/// Whoever means what lay behind a window taps no sooner after that has gone.
 constexpr double DoubleTapSeconds = 0.4;
 /// After a tap that was passed over.
 constexpr double HammeringSeconds = 0.4;
@@ -79,10 +79,18 @@ bool CanvasPointers::IsHurried(Vec2 screenPoint) const {
 }
 
 bool CanvasPointers::IsHurriedPastInterface(Vec2 screenPoint) const {
-    const double now = FrameLoop::Current().RealTime();
+    return std::ranges::any_of(_lastTaps, [&](const Tap& tap) { return IsSecondTapAfter(tap, screenPoint); });
+}
+
+bool CanvasPointers::MeantWhatHasGone(Vec2 screenPoint) const {
     return std::ranges::any_of(_lastTaps, [&](const Tap& tap) {
-        return !tap.IsOnMap && now < tap.Time + DoubleTapSeconds && IsHurriedAfter(tap, screenPoint);
+        return IsSecondTapAfter(tap, screenPoint) && !(tap.Target && tap.Target->IsActiveInScene());
     });
+}
+
+bool CanvasPointers::IsSecondTapAfter(const Tap& tap, Vec2 screenPoint) const {
+    return !tap.IsOnMap && FrameLoop::Current().RealTime() < tap.Time + DoubleTapSeconds &&
+           IsHurriedAfter(tap, screenPoint);
 }
 
 bool CanvasPointers::IsHurriedAfter(const Tap& tap, Vec2 screenPoint) const {
@@ -92,12 +100,12 @@ bool CanvasPointers::IsHurriedAfter(const Tap& tap, Vec2 screenPoint) const {
 
 bool CanvasPointers::PassesOver(const Gesture& tap) { return _wasPassedOver = IsHurried(tap.Position); }
 
-void CanvasPointers::RememberTap(const Track& track) {
+void CanvasPointers::RememberTap(const Track& track, Ref<SceneObject> target) {
     const double now = FrameLoop::Current().RealTime();
     std::erase_if(_lastTaps, [now](const Tap& tap) { return now >= tap.HurriesUntil; });
     const bool isOnMap = !track.BeganOnInterface || track.BeganInWorld;
     const double hurriesFor = _wasPassedOver ? HammeringSeconds : HurriedSeconds;
-    _lastTaps.push_back({now, now + hurriesFor, track.Now.Position, isOnMap});
+    _lastTaps.push_back({now, now + hurriesFor, track.Now.Position, isOnMap, target});
 }
 
 void CanvasPointers::Select(SceneObject* object) {
@@ -165,7 +173,8 @@ void CanvasPointers::Lift(Track& track, SceneObject* hit) {
     const Ref<SceneObject> pressed = std::exchange(track.Pressed, nullptr);
     const Ref<SceneObject> dragged = std::exchange(track.Dragged, nullptr);
     const bool isStill = !dragged && !gesture.IsCancelled;
-    const bool isTap = isStill && Nearest<IPressable>(hit) == pressed.Get();
+    const bool isTap = isStill && Nearest<IPressable>(hit) == pressed.Get() && !MeantWhatHasGone(gesture.Position);
+    const Ref<SceneObject> target = pressed ? pressed : track.Origin;
     track.Now.IsPressed = false;
     track.Origin = nullptr;
 
@@ -175,7 +184,7 @@ void CanvasPointers::Lift(Track& track, SceneObject* hit) {
     _isAnsweringHurriedTap = IsHurried(gesture.Position);
     if (isTap) Tell(pressed, &IPressable::OnTap, gesture);
     _isAnsweringHurriedTap = false;
-    if (isStill && !track.HasLeftPress) RememberTap(track);
+    if (isStill && !track.HasLeftPress) RememberTap(track, target);
     if (gesture.PointerId != PointerEvent::Mouse) Hover(track, nullptr);
 }
 

@@ -63,6 +63,8 @@ private:
         double HurriesUntil;
         Vec2 Place;
         bool IsOnMap;
+        /// What lay under the finger.
+        Ref<SceneObject> Target;
     };
 
     void OnPointer(PointerEvent& event);
@@ -72,8 +74,12 @@ private:
     void Lift(Track& track, SceneObject* hit);
     void Hover(Track& track, SceneObject* hit);
     void StartDrag(Track& track, SceneObject& receiver);
-    void RememberTap(const Track& track);
+    void RememberTap(const Track& track, Ref<SceneObject> target);
     bool IsHurriedAfter(const Tap& tap, Vec2 screenPoint) const;
+    /// The second of two quick taps there, like the first one, on the interface.
+    bool IsSecondTapAfter(const Tap& tap, Vec2 screenPoint) const;
+    /// Whether the first tap's target has gone, so that the second would go to what lay behind.
+    bool MeantWhatHasGone(Vec2 screenPoint) const;
     /// That many inches in pixels, which are fewer than `least` on no screen.
     float PixelsIn(float inches, float least) const;
 

@@ -8,6 +8,7 @@
 #include "core/engine/signals/unit_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "features/town_editing/game/storage/stored_unit_card.h"
+#include "flow/engine/alerts/alerts_manager.h"
 #include "kit/scene/templates/component_types.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
 #include "ui/windows/engine/help/help_window_params.h"
@@ -102,7 +103,9 @@ void StorageStockWindowController::BeforeCloseHook() {
 void StorageStockWindowController::ApplyParams() {
     const Params& params = CustomParams();
     if (_unitService->IsUnitExists(params.FocusOnUnit)) return SelectTab(_unitService->GetUnitType(params.FocusOnUnit));
-    SelectTab(params.Category.value_or(_buffer.GetUnitType()));
+    // All that is stored lies beside the decorations, and so does what the player has just won.
+    const UnitType usual = _alerts->HasAlert(NewInStorageAlertTags()) ? UnitType::Decor : _buffer.GetUnitType();
+    SelectTab(params.Category.value_or(usual));
 }
 
 // ---- The cards

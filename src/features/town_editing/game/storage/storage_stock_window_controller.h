@@ -10,6 +10,7 @@
 #include "ui/windows/engine/typed_window_controller.h"
 
 namespace Ombrel::Engine {
+class AlertsManager;
 class BufferStockStorageModesController;
 class SpriteAtlasManager;
 class UnitController;
@@ -91,6 +92,7 @@ class StorageStockWindowController : public TypedWindowController<StorageStockWi
     Inject<UnitService> _unitService;
     Inject<UnitPlacement> _placement;
     Inject<SpriteAtlasManager> _atlases;
+    Inject<AlertsManager> _alerts;
 
     RECORD_FRIEND(StorageStockWindowController);
 };
