@@ -10,14 +10,14 @@ class OpacityGroup : public Widget {
 public:
     /// What is invisible still takes pointers.
     float Alpha() const { return _alpha; }
-    void SetAlpha(float alpha) { Change(_alpha, AsShare(alpha)); }
+    void SetAlpha(float alpha);
 
     /// While off, the controls do nothing but keep their looks, and still keep pointers from what lies behind.
-    void SetInteractable(bool isInteractable) { _isInteractable = isInteractable; }
+    void SetInteractable(bool isInteractable);
 
     /// While off, pointers reach what lies behind.
     bool TakesPointers() const { return _takesPointers; }
-    void SetTakesPointers(bool takesPointers) { _takesPointers = takesPointers; }
+    void SetTakesPointers(bool takesPointers);
 
     /// Whether no group on or above the object forbids its use.
     static bool AllowsUseOf(const SceneObject& object);
@@ -25,6 +25,11 @@ public:
     void Pass(Branch& branch) const override;
 
 private:
+    /// Whether what it holds can be seen and used, as far as the group has a say.
+    bool IsOpen() const;
+    template <class T>
+    void Switch(T& field, T value);
+
     float _alpha = 1;
     bool _isInteractable = true;
     bool _takesPointers = true;

@@ -67,6 +67,84 @@ TEST_F(Controls, AButtonShowsAndKeepsItsStates) {
     EXPECT_THAT(heard, ElementsAre("clicked", "refused"));
 }
 
+class Deeds : public Controls {
+protected:
+    void SetUp() override {
+        Show(R"({"name": "Group", "OpacityGroup": {}, "children": [
+                {"name": "Shelf", "size": [10, 10], "children": [
+                    {"name": "Pay", "size": [100, 50], "Button": {"_isDeed": true}}]}]})");
+        The<Button>("Pay").AddListener([this] { ++deeds; });
+        Pass(1);
+    }
+
+    int Done() { return std::exchange(deeds, 0); }
+
+    int deeds = 0;
+};
+
+TEST_F(Deeds, CountOnceThePlayerCanHaveSeenThem) {
+    Button& pay = The<Button>("Pay");
+    auto& group = The<OpacityGroup>("Group");
+    const std::pair<std::string_view, std::function<void(bool)>> waysToCome[] = {
+        {"comes", [&](bool isThere) { pay.Object().SetActive(isThere); }},
+        {"becomes usable", [&](bool isThere) { pay.SetInteractable(isThere); }},
+        {"is opened with its group", [&](bool isThere) { group.SetInteractable(isThere); }},
+        {"appears with its group", [&](bool isThere) { group.SetAlpha(isThere ? 1 : 0); }},
+        {"glides here", [&](bool isThere) { Named("Shelf").SetLocalPosition({0, isThere ? 0.f : 20.f}); }},
+        {"grows", [&](bool isThere) { Named("Shelf").SetLocalScale({1, isThere ? 1 : 0.4f}); }},
+        {"stands for another deed", [&](bool isThere) {
+             if (isThere) pay.Offer();
+         }}};
+    for (const auto& [what, setThere] : waysToCome) {
+        const auto come = [&] {
+            setThere(false);
+            Pass(1);
+            setThere(true);
+        };
+        come();
+        Pass(0.3);
+        Tap(Middle);
+        EXPECT_EQ(Done(), 0) << what;
+        Pass(0.4);
+        Tap(Middle);
+        EXPECT_EQ(Done(), 1) << what;
+
+        // Under a finger that is down already.
+        PointerDown(Middle);
+        come();
+        Pass(1);
+        PointerUp(Middle);
+        EXPECT_EQ(Done(), 0) << what;
+    }
+
+    // On a slow machine the finger may have come down long before its frame.
+    pay.Offer();
+    Step(3, 0.2);
+    Tap(Middle);
+    EXPECT_EQ(Done(), 0);
+}
+
+TEST_F(Deeds, RestAfterEachTap) {
+    struct Case {
+        std::string_view What;
+        std::vector<double> Pauses;
+        int Deeds;
+    };
+    const Case cases[] = {{"a hasty second", {0.3}, 1},
+                          {"a meant second", {0.5}, 2},
+                          {"two a second", {0.4, 0.4, 0.4}, 4},
+                          {"a hammering finger", {0.2, 0.2, 0.2, 0.2, 0.2}, 1}};
+    for (const Case& row : cases) {
+        Tap(Middle);
+        for (const double pause : row.Pauses) {
+            Pass(pause);
+            Tap(Middle);
+        }
+        EXPECT_EQ(Done(), row.Deeds) << row.What;
+        Pass(1);
+    }
+}
+
 TEST_F(Controls, AGroupKeepsExactlyOneToggleOn) {
     Show(
         R"({"ToggleGroup": {}, "children": [{"name": "A", "use": "Common/Tab", "Toggle": {"_isOn": true}, "at": [0, 60]},

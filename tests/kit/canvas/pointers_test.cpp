@@ -73,42 +73,21 @@ TEST_F(CanvasPointing, ADragGoesToWhoeverTakesItAndCanBeHandedOn) {
     EXPECT_EQ(Heard(), "List:finish! Copy:start Copy:move Copy:finish ");
 }
 
-TEST_F(CanvasPointing, ADeedPassesOverATapThatFollowsAnotherAtItsPlace) {
-    struct Case {
-        std::string_view What;
-        std::vector<std::pair<double, Vec2>> Taps;  // each so long after the one before
-        int Deeds;
-    };
-    const Vec2 aside = Middle + Vec2{40, 0};
-    const Case cases[] = {
-        {"one", {{0, Middle}}, 1},
-        {"a hasty second", {{0, Middle}, {0.3, Middle + Vec2{9, 9}}}, 1},
-        {"a meant second", {{0, Middle}, {0.8, Middle}}, 2},
-        {"two places in a row", {{0, Middle}, {0.2, aside}}, 2},
-        {"back and forth", {{0, Middle}, {0.2, aside}, {0.2, Middle}}, 2},
-        {"a hammering finger", {{0, Middle}, {0.2, Middle}, {0.2, Middle}, {0.2, Middle}, {0.2, Middle}}, 1},
-        {"a steady finger", {{0, Middle}, {0.4, Middle}, {0.4, Middle}, {0.4, Middle}}, 2}};
-    Show(R"({"name": "Pay", "size": [100, 50], "Button": {"_isDeed": true}})");
-    int deeds = 0;
-    The<Button>("Pay").AddListener([&] { ++deeds; });
-    for (const Case& row : cases) {
+TEST_F(CanvasPointing, TheSecondOfTwoQuickTapsIsNotForWhatLayBehind) {
+    Show(R"({"name": "Behind", "size": [100, 100], "PointerArea": {}}, {"name": "Front", "size": [60, 60], "PointerArea": {}})");
+    Listen("Behind");
+    const auto tapAfterFrontHasGone = [&](double pause, Vec2 place) {
         Pass(1);
-        deeds = 0;
-        for (const auto& [pause, place] : row.Taps) {
-            Pass(pause);
-            Tap(place);
-        }
-        EXPECT_EQ(deeds, row.Deeds) << row.What;
-    }
-
-    // Also when the first tap was on the map.
-    Named("Pay").SetActive(false);
-    Pass(1);
-    Tap(Middle);
-    Named("Pay").SetActive(true);
-    deeds = 0;
-    Tap(Middle);
-    EXPECT_EQ(deeds, 0);
+        Named("Front").SetActive(true);
+        const Subscription tapped = The<PointerArea>("Front").Tapped.On([this] { Named("Front").SetActive(false); });
+        Tap(Middle);
+        Pass(pause);
+        Tap(place);
+        return Heard() == "Behind:press Behind:release Behind:tap ";
+    };
+    EXPECT_FALSE(tapAfterFrontHasGone(0.2, Middle + Vec2{9, 9}));
+    EXPECT_TRUE(tapAfterFrontHasGone(0.2, Middle + Vec2{40, 0}));
+    EXPECT_TRUE(tapAfterFrontHasGone(0.4, Middle));
 }
 
 TEST_F(CanvasPointing, AHeldFingerEntersOtherControlsEvenIdleOnes) {

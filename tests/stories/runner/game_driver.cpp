@@ -7,7 +7,8 @@
 #include "core/engine/signals/sync_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "kit/base/wiring/signal_bus.h"
-#include "kit/canvas/pointer/canvas_pointers.h"
+#include "kit/canvas/canvas_planes.h"
+#include "kit/canvas/controls/button.h"
 #include "kit/device/app_events.h"
 #include "kit/device/device_info.h"
 #include "kit/device/input.h"
@@ -206,6 +207,12 @@ bool GameDriver::AreWindowsMoving() {
 
 // ---- Fingers and keys
 
+bool GameDriver::IsButtonResting(Vec2 point) {
+    const SceneObject* hit = Get<CanvasPlanes>().HitAt(point).Object;
+    const Button* button = hit ? hit->FindInParents<Button>() : nullptr;
+    return button && button->IsResting();
+}
+
 void GameDriver::Press(Vec2 point, int frames) {
     FingerDown(point);
     RunFrames(frames - 1);
@@ -222,7 +229,7 @@ void GameDriver::Drag(std::span<const Vec2> way, double secondsBeforeMoving) {
 void GameDriver::FingerDown(Vec2 point) {
     if (_finger) throw std::runtime_error("the finger is down already");
     // Who has waited until all is at rest also looks at what he taps next.
-    if (IsAtRest()) RunUntil([&] { return !Get<CanvasPointers>().IsHurried(point); }, 1);
+    if (IsAtRest()) RunUntil([&] { return !IsButtonResting(point); }, 1);
     Get<Input>().Post(Finger(PointerPhase::Down, point, pointerId));
     _finger = point;
     RunFrames(1);

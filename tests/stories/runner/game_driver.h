@@ -119,6 +119,7 @@ private:
     void CutServerOff();
     void EndAbruptly();
     bool AreWindowsMoving();
+    bool IsButtonResting(Vec2 point);
 
     std::optional<Trouble> _trouble;
     std::optional<Vec2> _finger;

@@ -43,13 +43,32 @@ void FollowWay(Story& story, Words& words) {
 void TapAgain(Story& story, Words& words, Vec2 place) {
     constexpr double HastySeconds = 0.3;
     story.Game().RunSeconds(words.Take("after") ? words.Seconds() : HastySeconds);
-    story.Game().Press(place);
+    story.Game().FingerDown(words.Take("by") ? place + ReadStretch(story, words) : place);
+    if (words.Take("for")) story.Game().RunSeconds(words.Seconds());
+    story.Game().FingerUp();
+}
+
+/// As steadily as one who wants many of the same.
+void TapOn(Story& story, Words& words, Vec2 place) {
+    constexpr int FramesDown = 3;
+    constexpr double Down = (FramesDown + 1.0) / Application::HeadlessFramesPerSecond;
+    int left = words.Integer() - 1;
+    words.Require("times");
+    words.Require("every");
+    for (const double pause = words.Seconds() - Down; left > 0; --left) {
+        story.Game().RunSeconds(pause);
+        story.Game().Press(place, FramesDown);
+    }
 }
 
 void Tap(Story& story, Words& words) {
     const Vec2 place = story.PressableTarget(words).Point;
-    story.Game().Press(place);
+    if (words.Take("slipping"))
+        story.Game().Flick(place, place + ReadStretch(story, words));
+    else
+        story.Game().Press(place);
     if (words.Take("twice")) TapAgain(story, words, place);
+    if (words.NextIsNumber()) TapOn(story, words, place);
     SettleUnlessBrief(story, words);
 }
 STORY_VERB("tap", Tap)

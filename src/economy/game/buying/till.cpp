@@ -5,7 +5,6 @@
 #include "core/game/currency_name.h"
 #include "economy/engine/buying/base_buy_item_windows.h"
 #include "economy/game/stock/not_enough_money_window_params.h"
-#include "kit/canvas/pointer/canvas_pointers.h"
 #include "state/engine/stock/stock_interfaces.h"
 
 namespace Ombrel::Tuppet {
@@ -34,7 +33,6 @@ bool Till::BreaksPromise(const ItemPairs& price) {
 }
 
 bool Till::CanPay(const ItemPairs& price, const Deed& goOn, const GoodsOffer& offer) {
-    if (IsHurriedPayment(price)) return false;
     if (_stock->HasItems(price)) return true;
     // No dialog sells money.
     const auto isShortMoney = [this](const ItemPair& item) {
@@ -43,12 +41,6 @@ bool Till::CanPay(const ItemPairs& price, const Deed& goOn, const GoodsOffer& of
     const auto money = std::ranges::find_if(price, isShortMoney);
     money != price.end() ? LeadToBank(money->first) : OfferGoods(price, goOn, offer);
     return false;
-}
-
-bool Till::IsHurriedPayment(const ItemPairs& price) const {
-    const CanvasPointers* pointers = _pointers.TryGet();
-    return pointers && pointers->IsAnsweringHurriedTap() &&
-           std::ranges::any_of(price, &CurrencyName::IsCurrencySoftOrHard, &ItemPair::first);
 }
 
 HudGroup Till::CounterOf(std::string_view itemId) const {

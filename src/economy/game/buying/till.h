@@ -4,10 +4,6 @@
 #include "kit/base/wiring/signal_bus.h"
 #include "ui/components/engine/buttons/i_till.h"
 
-namespace Ombrel::Kit {
-class CanvasPointers;
-}
-
 namespace Ombrel::Engine {
 class IStockModel;
 }
@@ -33,14 +29,11 @@ private:
     };
 
     bool BreaksPromise(const ItemPairs& price);
-    /// Money is not taken for a hurried tap, whether its button is a deed or not.
-    bool IsHurriedPayment(const ItemPairs& price) const;
     void OfferGoods(const ItemPairs& required, const Deed& goOn, const GoodsOffer& offer);
 
     Promise* _promise = nullptr;
     Inject<SignalBus> _signals;
     Inject<IStockModel> _stock;
-    Inject<CanvasPointers> _pointers;
 };
 
 }  // namespace Ombrel::Tuppet

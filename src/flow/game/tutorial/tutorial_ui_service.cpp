@@ -6,6 +6,7 @@
 #include "flow/engine/tutorial/tutorial_tool_params.h"
 #include "kit/base/wiring/signal_bus.h"
 #include "kit/canvas/canvas_plane.h"
+#include "kit/canvas/controls/button.h"
 #include "kit/canvas/pointer/pointer_area.h"
 #include "kit/device/input.h"
 
@@ -43,7 +44,13 @@ void TutorialUIService::NextCommand() {
     if (_clickBloker) _clickBloker->MoveToFront();
 }
 
+// What lay in the dark can be pressed from now on.
+void TutorialUIService::Lighten() {
+    if (_guiContainer) Button::OfferAll(_guiContainer->Object());
+}
+
 void TutorialUIService::Release() {
+    Lighten();
     if (_focus) _focus->Object().Destroy();
     if (_replicator) _replicator->Object().Destroy();
     if (_clickBloker) _clickBloker->Destroy();
@@ -78,7 +85,9 @@ void TutorialUIService::Focus(std::shared_ptr<ITutorialFocusParams> params, bool
 }
 
 void TutorialUIService::Disable() {
-    if (_focus) _focus->Disable();
+    if (!_focus) return;
+    if (_focus->IsShown()) Lighten();
+    _focus->Disable();
 }
 
 void TutorialUIService::ToggleFocusButtonInteraction(bool value) {
@@ -99,7 +108,9 @@ void TutorialUIService::Replicate(TutorialReplicatorParams params) {
 }
 
 void TutorialUIService::DisableReplicator() {
-    if (_replicator) _replicator->Disable();
+    if (!_replicator) return;
+    if (_replicator->IsShown()) Lighten();
+    _replicator->Disable();
 }
 
 }  // namespace Ombrel::Tuppet

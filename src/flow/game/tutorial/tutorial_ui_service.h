@@ -41,6 +41,7 @@ public:
 
 private:
     SceneObject& AddOverlay(std::string name);
+    void Lighten();
     void EndPresses();
 
     Inject<Input> _input;

@@ -75,6 +75,9 @@ public:
     float RealDeltaTime() const { return _realDeltaTime; }
     double RealTime() const { return _realTime; }
 
+    /// What the player does is heard at the start of a frame, and may have been done at any time since the one before.
+    double EarliestInput() const { return _realTime - _realDeltaTime; }
+
     void SetTimeScale(float scale) { _timeScale = scale; }
 
     /// The way back to this thread for other threads. They may keep it longer than the loop lives.

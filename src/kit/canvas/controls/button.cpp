@@ -1,10 +1,24 @@
 #include "kit/canvas/controls/button.h"
 
+#include "kit/base/tasks/waits.h"
 #include "kit/canvas/opacity_group.h"
-#include "kit/canvas/pointer/canvas_pointers.h"
+#include "kit/scene/motion/tween.h"
 #include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Kit {
+namespace {
+
+/// What it takes to see a deed, and to lift a finger that was meant for something else.
+constexpr double SecondsToSee = 0.4;
+
+/// A button that only breathes is still at its place.
+constexpr float LeastShift = 12;
+
+bool IsElsewhere(const Rect& one, const Rect& other) {
+    return (one.Min - other.Min).Length() > LeastShift || (one.Max - other.Max).Length() > LeastShift;
+}
+
+}  // namespace
 
 COMPONENT(Button, Click)
 
@@ -20,12 +34,59 @@ void Button::Click() {
     Clicked.Fire();
 }
 
+void Button::Pass(Branch& branch) const {
+    Control::Pass(branch);
+    branch.Alpha *= 1 - _faded;
+}
+
 void Button::OnTap(const Gesture& gesture) {
     if (!OpacityGroup::AllowsUseOf(Object())) return;
     if (!IsInteractable()) return Refused.Fire();
-    if (_isDeed && Pointers().PassesOver(gesture)) return;
+    const bool isTooSoon = _isDeed && gesture.PressTime < _countsFrom;
+    // Before the click, which may bring the next deed.
+    Rest();
+    if (isTooSoon) return ShowRest();
     if (SoundsAtTap()) AskForSound();
     Click();
+}
+
+// ---- When a deed counts
+
+void Button::MakeDeed() {
+    if (!std::exchange(_isDeed, true)) Offer();
+}
+
+void Button::Offer() {
+    if (!_isDeed || !IsRunning()) return;
+    _place = OwnRect().WorldBounds();
+    _countsFrom = std::numeric_limits<double>::infinity();
+    _appearing.Clear();
+    _appearing.Start(BeSeen());
+}
+
+void Button::OfferAll(SceneObject& root) {
+    for (Button* button : root.FindAllInChildren<Button>()) button->Offer();
+}
+
+// What has changed in a frame is seen at its end, however long it takes.
+Task<> Button::BeSeen() {
+    co_await NextFrame();
+    _countsFrom = FrameLoop::Current().RealTime() + SecondsToSee;
+}
+
+void Button::Rest() { _countsFrom = std::max(_countsFrom, FrameLoop::Current().EarliestInput() + _restSeconds); }
+
+bool Button::IsResting() const { return _isDeed && FrameLoop::Current().EarliestInput() < _countsFrom; }
+
+void Button::OnMoved() {
+    if (_isDeed && IsElsewhere(_place, OwnRect().WorldBounds())) Offer();
+}
+
+void Button::ShowRest() {
+    constexpr float Faded = 0.5f;
+    Tween::Over(*this, SecondsToSee, [this](float share) { Change(_faded, Faded * (1 - share)); })
+        .Replacing("rest")
+        .Play();
 }
 
 }  // namespace Ombrel::Kit

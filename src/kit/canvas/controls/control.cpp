@@ -5,7 +5,11 @@
 
 namespace Ombrel::Kit {
 
-void Control::SetInteractable(bool isInteractable) { SetFlag(_isInteractable, isInteractable); }
+void Control::SetInteractable(bool isInteractable) {
+    const bool isOffered = isInteractable && !_isInteractable;
+    SetFlag(_isInteractable, isInteractable);
+    if (isOffered) OnOffered();
+}
 
 void Control::MakePlain() {
     _greysOut = false;
@@ -49,7 +53,7 @@ void Control::OnDisable() {
 }
 
 void Control::OnPress(const Gesture&) {
-    SetFlag(_isHeld, IsUsable());
+    SetFlag(_isHeld, AnswersPress());
     SetFlag(_isUnderPointer, true);
 }
 

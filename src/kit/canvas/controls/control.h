@@ -40,6 +40,12 @@ public:
 protected:
     explicit Control(float pressedScale) : _pressedScale(pressedScale) {}
 
+    /// It has just become interactable.
+    virtual void OnOffered() {}
+
+    /// Whether a press that begins now will do something, so that the control looks pressed.
+    virtual bool AnswersPress() const { return IsUsable(); }
+
     void AskForSound();
 
     /// Passes the control's value, unless the template has given an argument of its own.

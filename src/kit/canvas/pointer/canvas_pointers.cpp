@@ -15,11 +15,8 @@ constexpr float LeastDragThreshold = 8;
 /// What a finger that taps twice strays, and less than from one button to the next.
 constexpr float SamePlaceInches = 0.2f;
 constexpr float LeastSamePlace = 24;
-constexpr double HurriedSeconds = 0.7;
-/// Whoever means what lay behind a window taps no sooner after that has gone.
-constexpr double DoubleTapSeconds = 0.4;
-/// After a tap that was passed over.
-constexpr double HammeringSeconds = 0.4;
+/// From the end of the first tap to the beginning of the second.
+constexpr double DoubleTapSeconds = 0.35;
 
 template <class Listener>
 Listener* AsRunning(Component* component) {
@@ -74,38 +71,19 @@ void CanvasPointers::HandDragTo(int pointerId, SceneObject& receiver) {
     StartDrag(track, receiver);
 }
 
-bool CanvasPointers::IsHurried(Vec2 screenPoint) const {
-    return std::ranges::any_of(_lastTaps, [&](const Tap& tap) { return IsHurriedAfter(tap, screenPoint); });
-}
-
-bool CanvasPointers::IsHurriedPastInterface(Vec2 screenPoint) const {
-    return std::ranges::any_of(_lastTaps, [&](const Tap& tap) { return IsSecondTapAfter(tap, screenPoint); });
-}
-
-bool CanvasPointers::MeantWhatHasGone(Vec2 screenPoint) const {
+bool CanvasPointers::MeansWhatHasGone(Vec2 screenPoint) const {
+    const double now = FrameLoop::Current().RealTime();
     return std::ranges::any_of(_lastTaps, [&](const Tap& tap) {
-        return IsSecondTapAfter(tap, screenPoint) && !(tap.Target && tap.Target->IsActiveInScene());
+        return now < tap.Time + DoubleTapSeconds &&
+               (tap.Place - screenPoint).Length() < PixelsIn(SamePlaceInches, LeastSamePlace) &&
+               !(tap.Target && tap.Target->IsActiveInScene());
     });
 }
 
-bool CanvasPointers::IsSecondTapAfter(const Tap& tap, Vec2 screenPoint) const {
-    return !tap.IsOnMap && FrameLoop::Current().RealTime() < tap.Time + DoubleTapSeconds &&
-           IsHurriedAfter(tap, screenPoint);
-}
-
-bool CanvasPointers::IsHurriedAfter(const Tap& tap, Vec2 screenPoint) const {
-    return FrameLoop::Current().RealTime() < tap.HurriesUntil &&
-           (tap.Place - screenPoint).Length() < PixelsIn(SamePlaceInches, LeastSamePlace);
-}
-
-bool CanvasPointers::PassesOver(const Gesture& tap) { return _wasPassedOver = IsHurried(tap.Position); }
-
-void CanvasPointers::RememberTap(const Track& track, Ref<SceneObject> target) {
+void CanvasPointers::RememberTap(Vec2 screenPoint, const SceneObject& target) {
     const double now = FrameLoop::Current().RealTime();
-    std::erase_if(_lastTaps, [now](const Tap& tap) { return now >= tap.HurriesUntil; });
-    const bool isOnMap = !track.BeganOnInterface || track.BeganInWorld;
-    const double hurriesFor = _wasPassedOver ? HammeringSeconds : HurriedSeconds;
-    _lastTaps.push_back({now, now + hurriesFor, track.Now.Position, isOnMap, target});
+    std::erase_if(_lastTaps, [now](const Tap& tap) { return now >= tap.Time + DoubleTapSeconds; });
+    _lastTaps.push_back({now, screenPoint, &target});
 }
 
 void CanvasPointers::Select(SceneObject* object) {
@@ -120,11 +98,11 @@ void CanvasPointers::OnPointer(PointerEvent& event) {
     Track& track = _tracks[event.Id];
     if (event.Phase == PointerPhase::Down) {
         track.BeganOnInterface = event.Taken = hit.Object != nullptr;
-        track.BeganInWorld = hit.IsInWorld;
         track.Now.ScreenToWorld = hit.ScreenToWorld;
+        track.Now.PressTime = FrameLoop::Current().EarliestInput();
     }
-    track.Now = {event.Id,          event.Position,         event.Delta, event.PressPosition, event.IsPressed,
-                 event.IsCancelled, track.Now.ScreenToWorld};
+    track.Now = {event.Id,        event.Position,    event.Delta,             event.PressPosition,
+                 event.IsPressed, event.IsCancelled, track.Now.ScreenToWorld, track.Now.PressTime};
 
     // A press that moves the map passes under the interface unnoticed.
     const bool isOnMap = event.IsPressed && !track.BeganOnInterface;
@@ -145,6 +123,7 @@ void CanvasPointers::Press(Track& track, SceneObject* hit) {
     track.Origin = hit;
     track.Dragged = nullptr;
     track.HasLeftPress = false;
+    track.MeansWhatHasGone = MeansWhatHasGone(track.Now.Position);
     Select(Nearest<ISelectable>(hit));
 
     for (SceneObject* object = track.Origin.Get(); object; object = object->Parent())
@@ -172,19 +151,17 @@ void CanvasPointers::Lift(Track& track, SceneObject* hit) {
     const Gesture gesture = track.Now;
     const Ref<SceneObject> pressed = std::exchange(track.Pressed, nullptr);
     const Ref<SceneObject> dragged = std::exchange(track.Dragged, nullptr);
-    const bool isStill = !dragged && !gesture.IsCancelled;
-    const bool isTap = isStill && Nearest<IPressable>(hit) == pressed.Get() && !MeantWhatHasGone(gesture.Position);
-    const Ref<SceneObject> target = pressed ? pressed : track.Origin;
+    const bool isTap = pressed && !dragged && !gesture.IsCancelled && !track.MeansWhatHasGone &&
+                       Nearest<IPressable>(hit) == pressed.Get();
     track.Now.IsPressed = false;
     track.Origin = nullptr;
 
     Tell(dragged, &IDraggable::OnDragFinish, gesture);
     Tell(pressed, &IPressable::OnRelease, gesture);
-    _wasPassedOver = false;
-    _isAnsweringHurriedTap = IsHurried(gesture.Position);
-    if (isTap) Tell(pressed, &IPressable::OnTap, gesture);
-    _isAnsweringHurriedTap = false;
-    if (isStill && !track.HasLeftPress) RememberTap(track, target);
+    if (isTap && pressed) {
+        RememberTap(gesture.Position, *pressed);
+        Tell(pressed, &IPressable::OnTap, gesture);
+    }
     if (gesture.PointerId != PointerEvent::Mouse) Hover(track, nullptr);
 }
 

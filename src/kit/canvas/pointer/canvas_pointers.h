@@ -28,19 +28,12 @@ public:
     /// The drag's former owner hears a cancelled finish. Does nothing for a pointer that is not pressed.
     void HandDragTo(int pointerId, SceneObject& receiver);
 
-    /// Whether a tap there would follow another at that place, on the map or on the interface, before anybody can have
-    /// seen what lies under the finger now.
-    bool IsHurried(Vec2 screenPoint) const;
+    /// Whether a press that begins there now is the second of two quick taps, and the first has taken away what lay
+    /// there. Such a tap means nothing to what lay behind, on the interface or on the map.
+    bool MeansWhatHasGone(Vec2 screenPoint) const;
 
-    /// The same for a tap on the map after one on the interface, which may just have left the place under the finger.
-    bool IsHurriedPastInterface(Vec2 screenPoint) const;
-
-    /// For a control that does not work for a hurried tap: whether this one is. Whoever hammers on it has one tap, and
-    /// a steady finger gets through now and then.
-    bool PassesOver(const Gesture& tap);
-
-    /// Whether what runs now answers a hurried tap, on whatever control.
-    bool IsAnsweringHurriedTap() const { return _isAnsweringHurriedTap; }
+    /// For a tap on the map that is about to act on `target`. Those on the interface are remembered by themselves.
+    void RememberTap(Vec2 screenPoint, const SceneObject& target);
 
     SceneObject* Selected() const { return _selected.Get(); }
     void Select(SceneObject* object);
@@ -50,8 +43,8 @@ private:
     struct Track {
         Gesture Now;
         bool BeganOnInterface = false;
-        bool BeganInWorld = false;
         bool HasLeftPress = false;
+        bool MeansWhatHasGone = false;
         Ref<SceneObject> Origin;
         Ref<SceneObject> Pressed;
         Ref<SceneObject> Dragged;
@@ -60,11 +53,8 @@ private:
 
     struct Tap {
         double Time;
-        double HurriesUntil;
         Vec2 Place;
-        bool IsOnMap;
-        /// What lay under the finger.
-        Ref<SceneObject> Target;
+        Ref<const SceneObject> Target;
     };
 
     void OnPointer(PointerEvent& event);
@@ -74,12 +64,6 @@ private:
     void Lift(Track& track, SceneObject* hit);
     void Hover(Track& track, SceneObject* hit);
     void StartDrag(Track& track, SceneObject& receiver);
-    void RememberTap(const Track& track, Ref<SceneObject> target);
-    bool IsHurriedAfter(const Tap& tap, Vec2 screenPoint) const;
-    /// The second of two quick taps there, like the first one, on the interface.
-    bool IsSecondTapAfter(const Tap& tap, Vec2 screenPoint) const;
-    /// Whether the first tap's target has gone, so that the second would go to what lay behind.
-    bool MeantWhatHasGone(Vec2 screenPoint) const;
     /// That many inches in pixels, which are fewer than `least` on no screen.
     float PixelsIn(float inches, float least) const;
 
@@ -89,8 +73,6 @@ private:
     std::map<int, Track> _tracks;
     Ref<SceneObject> _selected;
     std::vector<Tap> _lastTaps;
-    bool _wasPassedOver = false;
-    bool _isAnsweringHurriedTap = false;
     Subscription _pointerEvents;
     Subscription _wheelEvents;
 };

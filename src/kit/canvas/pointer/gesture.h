@@ -15,6 +15,7 @@ struct Gesture {
     bool IsPressed = false;
     bool IsCancelled = false;  ///< it ends without the player's will: focus was lost, or another object took it over
     Affine ScreenToWorld;      ///< changes nothing, except for a canvas in the world
+    double PressTime = 0;      ///< the earliest real time at which it can have begun
 
     Vec2 WorldPosition() const { return ScreenToWorld.Point(Position); }
     Vec2 PositionIn(const SceneObject& space) const;

@@ -70,6 +70,8 @@ bool InputControllerBase::AcceptPress(const Press& press) {
         GoToWait();
         return false;
     }
+    const CanvasPointers* pointers = _pointers.TryGet();
+    _meansWhatHasGone = pointers && pointers->MeansWhatHasGone(_model->TouchPosition);
     Tell(&ITouchable::OnTouchDown);
     _clickDeadline = FrameLoop::Current().RealTime() + _clickTimout;
     return true;
@@ -84,18 +86,17 @@ void InputControllerBase::FinishPress() {
 
 void InputControllerBase::ClickOrEndHold() {
     if (!IsQuickPress()) return Announce<HoldFinishSignal>();
-    // The second tap on a button that has closed its window is not meant for what lay behind.
-    const CanvasPointers* pointers = _pointers.TryGet();
-    if (pointers && pointers->IsHurriedPastInterface(_model->TouchPosition)) return;
+    if (_meansWhatHasGone) return;
     // A copy, as the tap may begin something that changes the model.
     const Ref handler = _model->LastMouseDownInputHandler;
+    if (CanvasPointers* pointers = _pointers.TryGet(); pointers && handler)
+        pointers->RememberTap(_model->TouchPosition, handler->Object());
     TellOfClick(*_signals, {_model->TouchPosition, _model->GameState}, handler);
 }
 
-// The finger may have left at any time since the frame before. Slow frames must not turn a tap into a hold.
+// Slow frames must not turn a tap into a hold.
 bool InputControllerBase::IsQuickPress() const {
-    const FrameLoop& loop = FrameLoop::Current();
-    return loop.RealTime() - loop.RealDeltaTime() < _clickDeadline;
+    return FrameLoop::Current().EarliestInput() < _clickDeadline;
 }
 
 bool InputControllerBase::IsValid() const {

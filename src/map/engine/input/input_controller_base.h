@@ -86,6 +86,7 @@ private:
     double _clickDeadline = 0;
     bool _hasGameStarted = false;
     bool _hasModel = false;
+    bool _meansWhatHasGone = false;
 
     RECORD_FRIEND(InputControllerBase);
 };

@@ -181,7 +181,7 @@ Task<> BaseWindowController::HideAsync() {
     // It may have been closed meanwhile, and be gone.
     if (!self || _state != WindowStatesEnum::Hiding) co_return;
     SetState(WindowStatesEnum::Hidden);
-    Object().SetActive(false);
+    LeaveView();
     AfterHideHook();
 }
 
@@ -215,7 +215,14 @@ void BaseWindowController::EndOpening() {
     _mapTouched.Reset();
     _whileOpen.Clear();
     _openingTasks.Clear();
+    LeaveView();
+}
+
+// What lay below can be pressed from now on.
+void BaseWindowController::LeaveView() {
+    if (!Object().IsActive()) return;
     Object().SetActive(false);
+    Button::OfferAll(*Object().Parent());
 }
 
 Task<> BaseWindowController::LoadPicturesAsync() {

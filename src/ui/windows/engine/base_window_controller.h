@@ -121,6 +121,7 @@ private:
     Task<> LoadPicturesAsync();
     void UnloadPictures();
     void EndOpening();
+    void LeaveView();
     void FollowTutorialMode();
     void PlayOutsideTutorial(std::string_view sound);
 

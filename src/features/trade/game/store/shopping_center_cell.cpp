@@ -14,8 +14,6 @@ COMPONENT(ShoppingCenterCell)
 
 void ShoppingCenterCell::OnCreate() {
     Keep(_button->Clicked.On([this] {
-        // Nothing is bought that the player has not seen yet.
-        if (_hideTween.IsPlaying() || _showTween.IsPlaying()) return;
         if (const auto press = _onPress) press();
     }));
 }

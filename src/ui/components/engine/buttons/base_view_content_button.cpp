@@ -25,9 +25,14 @@ void BaseViewContentButton::Sell(AskedPrice price, std::string tag, Deed deed, s
 
 void BaseViewContentButton::ShowPrice(AskedPrice price, Deed deed, std::string infoKey) {
     ++_offer;
+    // A price that ticks down is still the same deed's.
+    const bool isNew = price.Shown.first != _shown.first || price.Shown.second > _shown.second;
     _shown = price.Shown;
-    // Whatever its template says.
-    if (auto* button = Object().Get<Kit::Button>()) button->MakeDeed();
+    if (auto* button = Object().Get<Kit::Button>()) {
+        // Whatever its template says.
+        button->MakeDeed();
+        if (isNew) button->Offer();
+    }
     if (auto* window = Object().FindInParents<BaseWindowController>(); window && _shown.second > 0)
         window->ShowInHud(_till->CounterOf(_shown.first));
     const auto onClick = [this, now = std::move(price.Now), deed = std::move(deed), infoKey] {

@@ -1,0 +1,25 @@
+# A price is paid only by a finger that came down after the player could see it, wherever the one before was.
+start level 17
+give bucks 200 coins 5000
+place h_cottage state 0
+look at unit h_cottage#last
+wait 1s
+mark
+tap cloud h_cottage#last slipping 8 0 twice
+expect window BuildingSpeedUpWindow
+picture site
+leave
+tap cloud h_cottage#last twice by 25 0
+expect window BuildingSpeedUpWindow
+leave
+tap cloud h_cottage#last twice for 0.4s
+expect window BuildingSpeedUpWindow
+expect stock bucks +0
+leave
+
+# Who wants many of the same gets them: two packs a second, and three fences or fields.
+open BuyItemPackWindow ItemId=lucky_coin
+mark
+tap BuyItemPackWindow/Pack#2/Buy 5 times every 0.5s
+expect stock bucks -110
+leave
