@@ -1,18 +1,18 @@
 # A price is paid only by a finger that came down after the player could see it, wherever the one before was.
 start level 17
 give bucks 200 coins 5000
-place h_cottage state 0
-look at unit h_cottage#last
+place c_dairy state 0
+look at unit c_dairy#last
 wait 1s
 mark
-tap cloud h_cottage#last slipping 8 0 twice
+tap cloud c_dairy#last slipping 8 0 twice
 expect window BuildingSpeedUpWindow
 picture site
 leave
-tap cloud h_cottage#last twice by 25 0
+tap cloud c_dairy#last twice by 25 0
 expect window BuildingSpeedUpWindow
 leave
-tap cloud h_cottage#last twice for 0.4s
+tap cloud c_dairy#last twice for 0.4s
 expect window BuildingSpeedUpWindow
 expect stock bucks +0
 leave

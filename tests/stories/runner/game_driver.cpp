@@ -195,6 +195,7 @@ void GameDriver::Settle() {
     RunFrames(FramesToSettle);
     RunUntil([this] { return !AreWindowsMoving(); }, LongestTransition);
     _isAtRest = true;
+    isHasty = false;
 }
 
 bool GameDriver::AreWindowsMoving() {
@@ -228,8 +229,7 @@ void GameDriver::Drag(std::span<const Vec2> way, double secondsBeforeMoving) {
 
 void GameDriver::FingerDown(Vec2 point) {
     if (_finger) throw std::runtime_error("the finger is down already");
-    // Who has waited until all is at rest also looks at what he taps next.
-    if (IsAtRest()) RunUntil([&] { return !IsButtonResting(point); }, 1);
+    if (!isHasty) RunUntil([&] { return !IsButtonResting(point); }, 1);
     Get<Input>().Post(Finger(PointerPhase::Down, point, pointerId));
     _finger = point;
     RunFrames(1);

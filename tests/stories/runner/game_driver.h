@@ -96,6 +96,8 @@ public:
     std::string language = "en";
     /// Without it, windows lack the blurred world behind them, and open far sooner.
     bool isWatched = true;
+    /// Presses without a look at what lies there, until all has settled.
+    bool isHasty = false;
     /// The finger that presses and drags, or `PointerEvent::Mouse`.
     int pointerId = 0;
     /// What may start by itself, from the next start on.

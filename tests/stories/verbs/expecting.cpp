@@ -36,6 +36,8 @@ void Wait(Story& story, Words& words) {
     };
     if (!story.Game().RunUntil(holds, seconds))
         throw std::runtime_error(Format("after {0} s, {1}", seconds, finding.Seen));
+    // Who has waited for something also looks at it.
+    story.Game().isHasty = false;
 }
 STORY_VERB("wait", Wait)
 

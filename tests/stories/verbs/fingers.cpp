@@ -11,9 +11,10 @@ namespace {
 constexpr double UsualHold = 1;
 constexpr Vec2 StoryScreen{1280, 720};
 
-/// With "briefly" at its end, a step leaves the game one frame after the finger has gone.
+/// With "briefly" at its end, a step leaves the game one frame after the finger has gone, and the next one is hasty.
 void SettleUnlessBrief(Story& story, Words& words) {
-    if (!words.Take("briefly")) story.Game().Settle();
+    story.Game().isHasty = words.Take("briefly");
+    if (!story.Game().isHasty) story.Game().Settle();
 }
 
 Vec2 ReadPoint(Words& words) { return {words.Number(), words.Number()}; }
@@ -42,6 +43,7 @@ void FollowWay(Story& story, Words& words) {
 /// A hasty second tap meets whatever has come under the finger meanwhile.
 void TapAgain(Story& story, Words& words, Vec2 place) {
     constexpr double HastySeconds = 0.3;
+    story.Game().isHasty = true;
     story.Game().RunSeconds(words.Take("after") ? words.Seconds() : HastySeconds);
     story.Game().FingerDown(words.Take("by") ? place + ReadStretch(story, words) : place);
     if (words.Take("for")) story.Game().RunSeconds(words.Seconds());
@@ -52,6 +54,7 @@ void TapAgain(Story& story, Words& words, Vec2 place) {
 void TapOn(Story& story, Words& words, Vec2 place) {
     constexpr int FramesDown = 3;
     constexpr double Down = (FramesDown + 1.0) / Application::HeadlessFramesPerSecond;
+    story.Game().isHasty = true;
     int left = words.Integer() - 1;
     words.Require("times");
     words.Require("every");
