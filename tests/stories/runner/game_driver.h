@@ -77,6 +77,8 @@ public:
     // ---- Fingers and keys. Points are screen pixels; none of these settles.
 
     void Press(Vec2 point, int frames = 1);
+    /// A press there would come too soon for the deed of the button.
+    bool IsButtonResting(Vec2 point);
     /// The finger goes through all points, and rests at both ends.
     void Drag(std::span<const Vec2> way, double secondsBeforeMoving = 0);
     void FingerDown(Vec2 point);
@@ -121,7 +123,6 @@ private:
     void CutServerOff();
     void EndAbruptly();
     bool AreWindowsMoving();
-    bool IsButtonResting(Vec2 point);
 
     std::optional<Trouble> _trouble;
     std::optional<Vec2> _finger;

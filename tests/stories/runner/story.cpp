@@ -131,6 +131,11 @@ Target Story::AwaitTarget(Words& words, bool isForPress) {
     Result<Target> target;
     const auto isFound = [&] { return (target = FindTarget(words = start, isForPress)).has_value(); };
     if (!_game.RunUntil(isFound, SecondsForTarget)) throw std::runtime_error(target.error());
+
+    // Whoever looks before he taps also sees where a button comes to rest.
+    const auto isSeen = [&] { return isFound() && !_game.IsButtonResting(target->Point); };
+    if (isForPress && !_game.isHasty) _game.RunUntil(isSeen, SecondsForTarget);
+    if (!target) throw std::runtime_error(target.error());
     return *target;
 }
 

@@ -21,7 +21,7 @@ wait 1s
 skip 3h30m
 wait 4s
 mark
-tap Shelves/Cell1
+tap Shelves/Cell2
 expect stock coins +0
-tap Shelves/Cell1
+tap Shelves/Cell2
 expect no stock coins +0

@@ -25,7 +25,13 @@ void Expect(Story& story, Words& words) {
 STORY_VERB("expect", Expect)
 
 void Wait(Story& story, Words& words) {
-    if (!words.Take("for")) return story.Game().RunSeconds(words.Seconds());
+    // Who has waited also looks at what he taps next.
+    constexpr double LongestHaste = 0.4;
+    if (!words.Take("for")) {
+        const double pause = words.Seconds();
+        if (pause > LongestHaste) story.Game().isHasty = false;
+        return story.Game().RunSeconds(pause);
+    }
 
     const Words condition = words;
     Finding finding = story.Examine(words);
@@ -36,7 +42,6 @@ void Wait(Story& story, Words& words) {
     };
     if (!story.Game().RunUntil(holds, seconds))
         throw std::runtime_error(Format("after {0} s, {1}", seconds, finding.Seen));
-    // Who has waited for something also looks at it.
     story.Game().isHasty = false;
 }
 STORY_VERB("wait", Wait)

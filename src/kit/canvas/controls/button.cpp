@@ -1,6 +1,7 @@
 #include "kit/canvas/controls/button.h"
 
 #include "kit/base/tasks/waits.h"
+#include "kit/canvas/branch_walk.h"
 #include "kit/canvas/opacity_group.h"
 #include "kit/scene/motion/tween.h"
 #include "kit/scene/templates/component_types.h"
@@ -13,6 +14,13 @@ constexpr double SecondsToSee = 0.4;
 
 /// A button that only breathes is still at its place.
 constexpr float LeastShift = 12;
+
+/// What begins to fade in is offered again once it can be made out.
+bool IsInView(const SceneObject& object) {
+    constexpr float Faint = 0.1f;
+    const Branch branch = InheritedBy(object);
+    return branch.TakesPointers && branch.Alpha > Faint && OpacityGroup::AllowsUseOf(object);
+}
 
 bool IsElsewhere(const Rect& one, const Rect& other) {
     return (one.Min - other.Min).Length() > LeastShift || (one.Max - other.Max).Length() > LeastShift;
@@ -70,7 +78,8 @@ void Button::OfferAll(SceneObject& root) {
 
 // What has changed in a frame is seen at its end, however long it takes.
 Task<> Button::BeSeen() {
-    co_await NextFrame();
+    do co_await NextFrame();
+    while (IsRunning() && !IsInView(Object()));
     _countsFrom = FrameLoop::Current().RealTime() + SecondsToSee;
 }
 
