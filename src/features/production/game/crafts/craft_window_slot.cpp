@@ -57,13 +57,14 @@ void CraftWindowSlot::PreviewCraft(const std::string& itemId) {
 }
 
 void CraftWindowSlot::SetBuySlotPrice(int price) {
-    buySlotButton->Sell({CurrencyName::Hard, price}, CraftWindowParams::CraftWindow, _callbacks.BuySlot);
+    buySlotButton->Sell(Bought::IsShown, {CurrencyName::Hard, price}, CraftWindowParams::CraftWindow,
+                        _callbacks.BuySlot);
 }
 
 void CraftWindowSlot::UpdateTimer(int secondsLeft) {
     timerText->SetText(_desk.TimeLeftText(secondsLeft));
     const int price = _desk.SpeedUpPrice(secondsLeft, false);
-    speedUpButton->Sell({CurrencyName::Hard, price}, CraftWindowParams::CraftWindow,
+    speedUpButton->Sell("speed_up:finish", {CurrencyName::Hard, price}, CraftWindowParams::CraftWindow,
                         {[this, price] { _callbacks.SpeedUp(price); }, [this] { return _state == State::Crafting; }});
 }
 

@@ -100,7 +100,7 @@ void CraftWithStorageWindowController::OnTick(int secondsLeft) {
         Behaviour().SpeedUpCraft(CurrencyName::Hard, price);
         OnFinish();
     };
-    _baseViewContentButton->Sell({CurrencyName::Hard, price}, WindowName,
+    _baseViewContentButton->Sell("speed_up:finish", {CurrencyName::Hard, price}, WindowName,
                                  {speedUp, [this] { return Behaviour().AtWork(); }});
 }
 

@@ -61,7 +61,8 @@ void FoundryWindowController::OnTick(int secondsLeft) {
         Behaviour().SpeedUpCraft(CurrencyName::Hard, price);
         FinishCraft();
     };
-    _speedUpButton->Sell({CurrencyName::Hard, price}, WindowName, {speedUp, [this] { return Behaviour().AtWork(); }});
+    _speedUpButton->Sell("speed_up:finish", {CurrencyName::Hard, price}, WindowName,
+                         {speedUp, [this] { return Behaviour().AtWork(); }});
 }
 
 void FoundryWindowController::FinishCraft() {

@@ -88,7 +88,7 @@ void CraftWithStorageWindowSlot::SetIcon(const std::string& itemId) {
 }
 
 void CraftWithStorageWindowSlot::SellSlot(ItemPair price, std::string tag, Deed buy) {
-    _buySlotButton->Sell(std::move(price), std::move(tag), std::move(buy));
+    _buySlotButton->Sell(Bought::IsShown, std::move(price), std::move(tag), std::move(buy));
 }
 
 void CraftWithStorageWindowSlot::PreviewCraft(const std::string& itemId) {

@@ -64,7 +64,7 @@ void AnimalFeedingWindowSlot::SetSlotScheme(Countdown& timer, int startTime) {
 }
 
 void AnimalFeedingWindowSlot::SetBuySlotPrice(const std::string& itemId, int count) {
-    _buyButton->Sell({itemId, count}, _callbacks.Tag, _callbacks.BuySlot);
+    _buyButton->Sell(Bought::IsShown, {itemId, count}, _callbacks.Tag, _callbacks.BuySlot);
 }
 
 EntityBeingFedAnimationsController& AnimalFeedingWindowSlot::Animal() const { return *_animal; }
@@ -88,7 +88,7 @@ void AnimalFeedingWindowSlot::OnEnter(const Gesture& gesture) {
 void AnimalFeedingWindowSlot::OnTimerTick(int secondsLeft) {
     const int price = _isTutorial ? 0 : _desk.SpeedUpPrice(secondsLeft, true);
     const auto isCrafting = [this] { return _state == FeedingSlotStates::Crafting; };
-    _speedUpButton->Sell({CurrencyName::Hard, price}, _callbacks.Tag,
+    _speedUpButton->Sell("speed_up:finish", {CurrencyName::Hard, price}, _callbacks.Tag,
                          {[this, price] { _callbacks.SpeedUp(price); }, isCrafting});
     _timerView->GetTimerText().SetText(_desk.TimeLeftText(secondsLeft));
 }

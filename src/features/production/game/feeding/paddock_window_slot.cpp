@@ -54,7 +54,7 @@ void PaddockWindowSlot::Follow(Countdown& timer) {
 }
 
 void PaddockWindowSlot::SetBuySlotPrice(const std::string& itemId, int count) {
-    _buySlotButtonView->Sell({itemId, count}, _callbacks.Tag, _callbacks.BuySlot);
+    _buySlotButtonView->Sell(Bought::IsShown, {itemId, count}, _callbacks.Tag, _callbacks.BuySlot);
 }
 
 bool PaddockWindowSlot::TryOpenCraftingPlate() {
@@ -109,7 +109,7 @@ void PaddockWindowSlot::OnEnter(const Gesture& gesture) {
 void PaddockWindowSlot::OnTimerTick(int secondsLeft) {
     const int price = _desk.SpeedUpPrice(secondsLeft, false);
     _speedUpButtonView->Sell(
-        {CurrencyName::Hard, price}, _callbacks.Tag,
+        "speed_up:finish", {CurrencyName::Hard, price}, _callbacks.Tag,
         {[this, price] { _callbacks.SpeedUp(price); }, [this] { return _state == State::Crafting; }});
     for (const Ref<Label>& text : {timerText, plateTimerText}) text->SetText(_desk.TimeLeftText(secondsLeft));
 }
