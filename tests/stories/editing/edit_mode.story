@@ -58,7 +58,7 @@ tap MessageWindow/Green
 tap TemporaryStorageStockWindow/d_bench
 tap UnitManageWindow/Turn
 tap UnitManageWindow/Accept
-tap TemporaryStorageStockWindow/d_rose_bush
+tap TemporaryStorageStockWindow/d_bench
 back
 back
 tap MessageWindow/Red

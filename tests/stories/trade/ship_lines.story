@@ -64,7 +64,7 @@ visit home
 look at unit s_port
 expect ships moored 2
 tap unit s_port
-tap Line2/Box2/Crate
+tap Line2/Box2/SlotPrice
 tap PortWindow/Close
 skip 30m
 wait 17s

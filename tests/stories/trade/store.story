@@ -66,7 +66,7 @@ tap Shelves/Cell5/SlotPrice
 tap Shelves/Cell6/SlotPrice
 expect stock bucks 253
 expect no visible Shelves/Next
-tap Shelves/Cell7
+tap Shelves/Cell7/SlotPrice
 expect visible Cell7/Ads
 picture eight
 tap Shelves/Next

@@ -197,7 +197,8 @@ void BuyItemDialogController::OfferTicket() {
     const std::string& ticket = CustomParams().TicketKey;
     const bool hasTicket = !ticket.empty() && _stock->Count(ticket) > 0;
     _ticketButton->Object().SetActive(hasTicket);
-    if (hasTicket) _ticketText->SetTextKey("use_ticket", {TextHelper::InsertImage(ticket)});
+    if (hasTicket)
+        _ticketText->SetTextKey("use_ticket", {Format("<size=140%>{0}</size>", TextHelper::InsertImage(ticket))});
 }
 
 void BuyItemDialogController::OnTicketClick() {

@@ -72,7 +72,7 @@ void BigBuildingEventWindowCard::OnTimerTick(int secondsLeft) {
         _params.OnSpeedUpClick(_params.Order);
         RefreshView();
     };
-    _speedUpButton->Sell("market:call_now", {CurrencyName::Hard, price}, _params.MechanickKey,
+    _speedUpButton->Sell("speed_up:skip_wait", {CurrencyName::Hard, price}, _params.MechanickKey,
                          {speedUp, _params.IsRunning});
 }
 
