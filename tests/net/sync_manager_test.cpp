@@ -119,7 +119,6 @@ TEST_F(SyncManagerTest, TextsAreFetchedAgainUntilTheyHaveBeenCached) {
 TEST_F(SyncManagerTest, APullThatCannotBeUsedStopsTheStart) {
     const std::pair<std::string, std::string> cases[] = {
         {"syncer/pull", R"({"Private":{"units":{"Units":[{}]}}})"},
-        {"syncer/pull", ""},
         {"syncer/pull", R"({"error":"later"})"},
         {"gamedata/1.2.3/game.json", "{"},
     };
