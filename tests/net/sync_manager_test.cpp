@@ -252,7 +252,7 @@ TEST_F(SyncManagerTest, TheLoginForALastPushNeverLeadsItIntoAnotherAccount) {
 
 TEST_F(SyncManagerTest, APushWhoseReplyIsUselessStopsTheGameAndLeavesItsKeysForTheLastPush) {
     BootAndSettle();
-    server.Script("syncer/push", Ok(""));
+    server.Script("syncer/push", Ok("{}"));
     Player().SetLevel(2);
     RunFrames(210);
     Fire<OnApplicationQuitSignal>();
