@@ -70,6 +70,15 @@ std::optional<ItemPairs> BaseFeedUnitBehaviour::CollectCraft(int slot) {
     return GetOut();
 }
 
+GameEventSignal BaseFeedUnitBehaviour::FeedCompleteEvent(const ItemPairs& products) const {
+    GameEventSignal event(BaseGameEvents::FeedComplete);
+    event.Add(EventParams::Amount, 1)
+        .Add(EventParams::ID, products.front().first)
+        .Add(EventParams::Type, Unit().Type())
+        .Add(EventParams::ItemsGet, products);
+    return event;
+}
+
 void BaseFeedUnitBehaviour::SpeedUpCraft(int slot, const std::string& currency, int price) {
     if (slot < 0 || slot >= GetSlotCount()) return;
     FinishSlot(slot);

@@ -15,6 +15,7 @@ class BaseCloudUnitSpriteComponent;
 class BaseCraftNotifiers;
 class CraftingNotificationNotifiers;
 class FeedNotificationNotifiers;
+class GameEventSignal;
 
 /// The role by which the tutorial and the farm's view find one.
 class IUnitFeederBehaviour {
@@ -53,6 +54,8 @@ public:
     int Feed(int count, std::string_view feedId, std::vector<int> slots);
     /// None for a slot that is not finished.
     std::optional<ItemPairs> CollectCraft(int slot);
+    /// Tells that these products have been collected. Who counts it may want only those of animals.
+    GameEventSignal FeedCompleteEvent(const ItemPairs& products) const;
     /// The window has taken the price already.
     void SpeedUpCraft(int slot, const std::string& currency, int price);
     /// Starts what the stored feed allows, and finishes the first three slots for nothing.

@@ -74,17 +74,12 @@ void BaseFeedingWindowController::CheckAnimalState(int slot, bool force) {
     EntityBeingFedAnimationsController& animal = _slots[slot]->Animal();
     const FeedingSlotStates state = _slots[slot]->SlotState();
     if (state == FeedingSlotStates::Free) animal.PlaySleep(force);
-    if (state == FeedingSlotStates::Crafting) animal.PlayEat(WindowId(), force);
+    if (state == FeedingSlotStates::Crafting) animal.PlayEat(force);
     if (state == FeedingSlotStates::Crafted) animal.PlayIdle(force);
 }
 
 GameEventSignal BaseFeedingWindowController::FeedCompleteEvent(const ItemPairs& products) {
-    GameEventSignal event(BaseGameEvents::FeedComplete);
-    event.Add(EventParams::Amount, 1)
-        .Add(EventParams::ID, products.front().first)
-        .Add(EventParams::Mechanick, WindowId())
-        .Add(EventParams::ItemsGet, products);
-    return event;
+    return Farm().FeedCompleteEvent(products).Add(EventParams::Mechanick, WindowId());
 }
 
 void BaseFeedingWindowController::Collect(int slot, Vec2 screenPoint) {
