@@ -118,8 +118,7 @@ void AnimalFeedingWindowController::ShowFarm() {
 }
 
 void AnimalFeedingWindowController::AfterOpenHook() {
-    if (const SoundKey sound = SFX::UI().FeedingFarms.GetFeedingWindowOpenedKey(WindowId()); !sound.empty())
-        _soundAdapter->PlaySound(sound);
+    if (!_openingSound.empty()) _soundAdapter->PlaySound(_openingSound);
 }
 
 std::pair<std::string, int> AnimalFeedingWindowController::GetRecipe() {

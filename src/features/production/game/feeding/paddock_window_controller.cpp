@@ -60,8 +60,7 @@ void PaddockWindowController::ShowFarm() {
 void PaddockWindowController::StartAnimals() {
     if (!CustomParams().AnimalFeedingUnitBehaviour) return;
     ShowAnimals(false, 0);
-    const SoundKey sound = SFX::UI().FeedingFarms.GetFeedingWindowOpenedKey(Farm().Settings().FeedingWindowName);
-    if (!sound.empty()) _soundAdapter->PlaySound(sound);
+    if (!_openingSound.empty()) _soundAdapter->PlaySound(_openingSound);
 }
 
 void PaddockWindowController::StopAnimals() {
@@ -76,12 +75,8 @@ void PaddockWindowController::BeforeShowHook() {
 }
 
 void PaddockWindowController::CheckEvents() {
-    const std::string product = Farm().MaterialId();
-    GameEventSignal event(BaseGameEvents::FeedComplete);
-    event.Add(EventParams::ID, product)
-        .Add(EventParams::CraftPower, std::string("feed"))
-        .Add(EventParams::Amount, 1)
-        .Add(EventParams::ItemsGet, ItemPairs{{product, 1}});
+    const GameEventSignal event =
+        Farm().FeedCompleteEvent({{Farm().MaterialId(), 1}}).Add(EventParams::CraftPower, std::string("feed"));
     const ItemPairs points = _eventAggregator->GetExtraPoints(event);
     for (std::size_t index = 0; const Ref<EventInfoPointsView>& view : _eventInfoViews) {
         view->Object().SetActive(index < points.size());
@@ -161,12 +156,9 @@ void PaddockWindowController::OnCollect(int slot) {
     AddSavedFeed();
     CheckAnimalState(false, 0);
 
-    const std::string& product = products.front().first;
-    GameEventSignal event(BaseGameEvents::FeedComplete);
-    event.Add(EventParams::Amount, 1)
-        .Add(EventParams::ID, product)
-        .Add(EventParams::Mechanick, Format("{0}/{1}", MechanickName, EnumText(_items->GetItemSheme(product).Type)))
-        .Add(EventParams::ItemsGet, products);
+    const ItemType type = _items->GetItemSheme(products.front().first).Type;
+    GameEventSignal event = Farm().FeedCompleteEvent(products);
+    event.Add(EventParams::Mechanick, Format("{0}/{1}", MechanickName, EnumText(type)));
     _signals->Fire(event);
     CraftDesk(TemplateName).Credit(products, place);
     if (ItemPairs points = _eventAggregator->GetExtraPoints(event); !points.empty())
@@ -175,8 +167,7 @@ void PaddockWindowController::OnCollect(int slot) {
 
 void PaddockWindowController::OnSlotFinish() {
     CheckAnimalState(false, 0);
-    const SoundKey sound = SFX::UI().FeedingFarms.GetFeedingWindowOnCraftedKey(Farm().Settings().FeedingWindowName);
-    if (!sound.empty()) _soundAdapter->PlaySound(sound);
+    if (!_readySound.empty()) _soundAdapter->PlaySound(_readySound);
 }
 
 // ---- Feeding
@@ -317,7 +308,7 @@ void PaddockWindowController::FlyProduct(int slot) {
 
 void PaddockWindowController::CheckAnimalState(bool isForced, int feedCount) {
     ShowAnimals(isForced, feedCount);
-    _signals->Fire(CraftWindowChangeStateSignal{TemplateName, !Farm().SlotsIn(SlotState::Crafting).empty()});
+    _signals->Fire(CraftWindowChangeStateSignal{Object().Name(), !Farm().SlotsIn(SlotState::Crafting).empty()});
 }
 
 void PaddockWindowController::ShowAnimals(bool isForced, int feedCount) {
