@@ -37,7 +37,8 @@ public:
     void Dress(SceneObject& entry, const std::string& itemId, bool isAvailable) const;
     SpriteRef IconOf(std::string_view itemId) const;
     std::string TimeLeftText(int seconds) const;
-    int SpeedUpPrice(int seconds, bool ignoreTutorial) const;
+    /// In hard currency, of a wait with so many seconds left.
+    int SpeedUpPrice(int seconds) const;
 
     void GiveIngredients(std::string_view itemId);
     /// Where some are missing it takes nothing and offers them; `retry` is called when they have been bought.

@@ -62,7 +62,7 @@ void CraftWindowSlot::SetBuySlotPrice(int price) {
 
 void CraftWindowSlot::UpdateTimer(int secondsLeft) {
     timerText->SetText(_desk.TimeLeftText(secondsLeft));
-    const int price = _desk.SpeedUpPrice(secondsLeft, false);
+    const int price = _desk.SpeedUpPrice(secondsLeft);
     speedUpButton->Sell({CurrencyName::Hard, price}, CraftWindowParams::CraftWindow,
                         {[this, price] { _callbacks.SpeedUp(price); }, [this] { return _state == State::Crafting; }});
 }

@@ -95,7 +95,7 @@ void CraftWithStorageWindowController::StartCraft(const std::string& itemId) {
 void CraftWithStorageWindowController::OnTick(int secondsLeft) {
     timerText->SetText(_desk.TimeLeftText(secondsLeft));
     timerSlider->SetShare(Behaviour().Timer().Progress());
-    const int price = CustomParams().TutorialMode ? 0 : _desk.SpeedUpPrice(secondsLeft, true);
+    const int price = _desk.SpeedUpPrice(secondsLeft);
     const auto speedUp = [this, price] {
         Behaviour().SpeedUpCraft(CurrencyName::Hard, price);
         OnFinish();

@@ -56,7 +56,7 @@ void FoundryWindowController::StartCraft(const std::string& itemId) {
 
 void FoundryWindowController::OnTick(int secondsLeft) {
     _timerView->GetTimerText().SetText(_desk.TimeLeftText(secondsLeft));
-    const int price = CustomParams().TutorialMode ? 0 : _desk.SpeedUpPrice(secondsLeft, false);
+    const int price = _desk.SpeedUpPrice(secondsLeft);
     const auto speedUp = [this, price] {
         Behaviour().SpeedUpCraft(CurrencyName::Hard, price);
         FinishCraft();
