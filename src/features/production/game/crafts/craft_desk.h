@@ -41,9 +41,8 @@ public:
     int SpeedUpPrice(int seconds) const;
 
     void GiveIngredients(std::string_view itemId);
-    /// Where some are missing it takes nothing and offers them; `retry` is called when they have been bought.
-    bool TakeIngredients(std::string_view itemId, std::function<void()> retry);
-    void Credit(ItemPairs goods, Vec2 screenPoint);
+    /// Where some are missing it offers them; `retry` is called when they have been bought.
+    bool HasIngredients(std::string_view itemId, std::function<void()> retry);
 
     void Say(std::string textKey, Vec2 screenPoint);
     /// Twice in two minutes a text says that the warehouse is full; then its window opens.
