@@ -203,7 +203,6 @@ Task<> RatingEventObserver::OpenRatingRoomWindow(RunningEvent run) {
     auto params = std::make_shared<RatingEventWindowParams>();
     params->PublicScheme = *event;
     params->EventInfo = std::move(*room);
-    params->AskAgain = [=, this] { return FollowRoom(run); };
     params->EndDate = entry->EndDate;
     params->Title = event->Title;
     params->Description = event->Description;
@@ -211,13 +210,6 @@ Task<> RatingEventObserver::OpenRatingRoomWindow(RunningEvent run) {
     // One that had to wait would come when the table is gone.
     if (!_lessons->IsRunning() && !_tutorials->TutorialCompleted(TableTutorialId))
         _signals->Fire(StartTutorialSignal{TableTutorialId});
-}
-
-// Who only looks on is not told that the connection is away. After the end the server keeps the others' points to
-// itself until it has told the place.
-Task<std::optional<RatingRoom>> RatingEventObserver::FollowRoom(RunningEvent run) {
-    if (!_socket->Connected() || !IsRunned(run.CalendarId)) co_return std::nullopt;
-    co_return co_await _worker.GetRoomInfo(run);
 }
 
 }  // namespace Ombrel::Tuppet

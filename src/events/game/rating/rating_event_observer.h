@@ -59,7 +59,6 @@ private:
     bool MarkOpened(int id, const RatingEventPublicScheme& event);
     void OpenQualificationWindow(RunningEvent run, const RatingEventPublicScheme& event, bool isFirstTime);
     Task<> OpenRatingRoomWindow(RunningEvent run);
-    Task<std::optional<RatingRoom>> FollowRoom(RunningEvent run);
     void OnCollectReward(RunningEvent run);
     Task<> EnterRoom(RunningEvent run);
     Task<> ShowRoomInTurn(RunningEvent run);
