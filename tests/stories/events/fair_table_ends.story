@@ -10,7 +10,6 @@ give fair_ribbon 110
 tap Hud/Rating
 wait for pressable RewardChestWindow/Collect
 leave
-tap Hud/Rating
 wait for tutorial FairTable
 wait for pointer
 skip 30m

@@ -12,10 +12,14 @@ give fair_ribbon 3000
 tap ActivateEventRatingWindow/Go
 wait for window RewardChestWindow
 leave
+wait for window FairRatingEventWindow
+leave
 beside wait for window ActivateEventRatingWindow
 beside give fair_ribbon 4000
 beside tap ActivateEventRatingWindow/Go
 beside wait for window RewardChestWindow
+beside leave
+beside wait for window FairRatingEventWindow
 beside leave
 beside wait 6s
 wait 6s

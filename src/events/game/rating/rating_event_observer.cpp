@@ -7,6 +7,7 @@
 #include "core/engine/signals/window_signals.h"
 #include "events/game/rating/rating_window_params.h"
 #include "flow/engine/tutorial/i_event_tutorials.h"
+#include "kit/base/tasks/waits.h"
 #include "state/engine/player/level_available.h"
 #include "state/engine/progress/tutorials_model.h"
 #include "state/engine/stock/stock_interfaces.h"
@@ -176,11 +177,19 @@ void RatingEventObserver::OpenQualificationWindow(RunningEvent run, const Rating
 void RatingEventObserver::OnCollectReward(RunningEvent run) {
     _model->SetQualified(run);
     _tasks.Start(EnterRoom(run));
+    _opening.Start(ShowRoomInTurn(run));
 }
 
 Task<> RatingEventObserver::EnterRoom(RunningEvent run) {
     co_await _worker.AsignToRoom(run);
     SendAnalytics("Event_qual", run.EventId);
+}
+
+// The prize comes first. Who has no room by then finds it behind the event's icon.
+Task<> RatingEventObserver::ShowRoomInTurn(RunningEvent run) {
+    const ScreenPass pass = co_await _screen->TurnOf(ScreenGuest::EventNews);
+    const bool hasRoom = co_await Until([&] { return _worker.HaveRoom(run.CalendarId); }, RoomPatienceSeconds);
+    if (hasRoom && _socket->Connected()) co_await OpenRatingRoomWindow(run);
 }
 
 Task<> RatingEventObserver::OpenRatingRoomWindow(RunningEvent run) {

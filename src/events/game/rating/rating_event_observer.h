@@ -37,6 +37,7 @@ public:
 private:
     /// Explains the table to who sees one for the first time.
     static constexpr auto TableTutorialId = "FairTable";
+    static constexpr double RoomPatienceSeconds = 3;
 
     /// Follows the currency in the player's stock.
     class ProgressHandler;
@@ -60,6 +61,7 @@ private:
     Task<> OpenRatingRoomWindow(RunningEvent run);
     void OnCollectReward(RunningEvent run);
     Task<> EnterRoom(RunningEvent run);
+    Task<> ShowRoomInTurn(RunningEvent run);
 
     void CheckPoints(RunningEvent run);
     /// Raises an alert if the player has the points and has yet to open the window that takes him in.
