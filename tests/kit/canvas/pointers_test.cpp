@@ -74,7 +74,8 @@ TEST_F(CanvasPointing, ADragGoesToWhoeverTakesItAndCanBeHandedOn) {
 }
 
 TEST_F(CanvasPointing, TheSecondOfTwoQuickTapsIsNotForWhatLayBehind) {
-    Show(R"({"name": "Behind", "size": [100, 100], "PointerArea": {}}, {"name": "Front", "size": [60, 60], "PointerArea": {}})");
+    Show(
+        R"({"name": "Behind", "size": [100, 100], "PointerArea": {}}, {"name": "Front", "size": [60, 60], "PointerArea": {}})");
     Listen("Behind");
     const auto tapAfterFrontHasGone = [&](double pause, Vec2 place) {
         Pass(1);

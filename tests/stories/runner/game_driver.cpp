@@ -4,8 +4,10 @@
 #include "app/lockstep.h"
 #include "balance/engine/events/events_public_model.h"
 #include "core/engine/debug_options.h"
+#include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/sync_signals.h"
 #include "core/engine/signals/window_signals.h"
+#include "core/game/currency_name.h"
 #include "kit/base/wiring/signal_bus.h"
 #include "kit/canvas/canvas_planes.h"
 #include "kit/canvas/controls/button.h"
@@ -15,6 +17,7 @@
 #include "map/engine/camera/camera_controller.h"
 #include "map/engine/camera/cameras_manager.h"
 #include "server/local_server.h"
+#include "stories/runner/sight.h"
 #include "stories/runner/vocabulary.h"
 #include "ui/windows/engine/i_window_manager.h"
 
@@ -208,9 +211,13 @@ bool GameDriver::AreWindowsMoving() {
 
 // ---- Fingers and keys
 
-bool GameDriver::IsButtonResting(Vec2 point) {
+Button* GameDriver::ButtonAt(Vec2 point) {
     const SceneObject* hit = Get<CanvasPlanes>().HitAt(point).Object;
-    const Button* button = hit ? hit->FindInParents<Button>() : nullptr;
+    return hit ? hit->FindInParents<Button>() : nullptr;
+}
+
+bool GameDriver::IsButtonResting(Vec2 point) {
+    const Button* button = ButtonAt(point);
     return button && button->IsResting();
 }
 
@@ -259,8 +266,18 @@ void GameDriver::Flick(Vec2 from, Vec2 to) {
 
 void GameDriver::FingerUp() {
     if (!_finger) throw std::runtime_error("no finger is down");
-    Get<Input>().Post(Finger(PointerPhase::Up, *std::exchange(_finger, std::nullopt), pointerId));
+    const Vec2 point = *std::exchange(_finger, std::nullopt);
+    const Ref<Button> button = ButtonAt(point);
+    bool isPaid = false;
+    const Subscription spent = Get<SignalBus>().On<SpentSignal>([&](const SpentSignal& signal) {
+        isPaid |= std::ranges::any_of(signal.Materials, &CurrencyName::IsCurrencySoftOrHard, &ItemPair::first);
+    });
+    Get<Input>().Post(Finger(PointerPhase::Up, point, pointerId));
     RunFrames(1);
+
+    // Of all buttons only deeds rest after a tap. Those of a lesson's shade stand for others.
+    if (isPaid && button && !button->IsResting() && !PathOf(button->Object()).contains("TutorialCanvas"))
+        throw std::runtime_error(PathOf(button->Object()) + " takes money, so its template has to call it a deed");
 }
 
 void GameDriver::Pinch(Vec2 centre, float factor) {

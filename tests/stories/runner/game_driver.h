@@ -8,8 +8,9 @@
 #include "support/temporary_folder.h"
 
 namespace Ombrel::Kit {
+class Button;
 enum class Key;
-}
+}  // namespace Ombrel::Kit
 
 namespace Ombrel::Tuppet {
 
@@ -123,6 +124,7 @@ private:
     void CutServerOff();
     void EndAbruptly();
     bool AreWindowsMoving();
+    Button* ButtonAt(Vec2 point);
 
     std::optional<Trouble> _trouble;
     std::optional<Vec2> _finger;

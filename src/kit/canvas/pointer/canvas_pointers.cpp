@@ -101,8 +101,8 @@ void CanvasPointers::OnPointer(PointerEvent& event) {
         track.Now.ScreenToWorld = hit.ScreenToWorld;
         track.Now.PressTime = FrameLoop::Current().EarliestInput();
     }
-    track.Now = {event.Id,        event.Position,    event.Delta,             event.PressPosition,
-                 event.IsPressed, event.IsCancelled, track.Now.ScreenToWorld, track.Now.PressTime};
+    track.Now = {event.Id,          event.Position,          event.Delta,        event.PressPosition, event.IsPressed,
+                 event.IsCancelled, track.Now.ScreenToWorld, track.Now.PressTime};
 
     // A press that moves the map passes under the interface unnoticed.
     const bool isOnMap = event.IsPressed && !track.BeganOnInterface;

@@ -95,9 +95,7 @@ void InputControllerBase::ClickOrEndHold() {
 }
 
 // Slow frames must not turn a tap into a hold.
-bool InputControllerBase::IsQuickPress() const {
-    return FrameLoop::Current().EarliestInput() < _clickDeadline;
-}
+bool InputControllerBase::IsQuickPress() const { return FrameLoop::Current().EarliestInput() < _clickDeadline; }
 
 bool InputControllerBase::IsValid() const {
     return _gate->IsValid(_model->InputState, dynamic_cast<IInputHandler*>(_model->LastMouseDownInputHandler.Get()));
