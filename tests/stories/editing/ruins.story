@@ -2,7 +2,7 @@
 start level 17
 look at unit s_river_station
 tap unit s_river_station briefly
-wait 0.3s
+wait 0.5s
 picture locked
 expect unit s_river_station state 0
 
