@@ -90,7 +90,7 @@ TEST_F(Deeds, CountOnceThePlayerCanHaveSeenThem) {
         {"becomes usable", [&](bool isThere) { pay.SetInteractable(isThere); }},
         {"is opened with its group", [&](bool isThere) { group.SetInteractable(isThere); }},
         {"appears with its group", [&](bool isThere) { group.SetAlpha(isThere ? 1 : 0); }},
-        {"glides here", [&](bool isThere) { Named("Shelf").SetLocalPosition({0, isThere ? 0.f : 20.f}); }},
+        {"glides here", [&](bool isThere) { Named("Shelf").SetLocalPosition({0, isThere ? 0.f : 60.f}); }},
         {"grows", [&](bool isThere) { Named("Shelf").SetLocalScale({1, isThere ? 1 : 0.4f}); }},
         {"stands for another deed", [&](bool isThere) {
              if (isThere) pay.Offer();

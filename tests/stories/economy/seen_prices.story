@@ -17,9 +17,33 @@ expect window BuildingSpeedUpWindow
 expect stock bucks +0
 leave
 
-# Who wants many of the same gets them: two packs a second, and three fences or fields.
+# Who wants many of the same gets them: two packs a second, and three fields or fences.
 open BuyItemPackWindow ItemId=lucky_coin
 mark
 tap BuyItemPackWindow/Pack#2/Buy 5 times every 0.5s
 expect stock bucks -110
 leave
+
+player mason
+start level 6
+give exactly coins 5000
+place h_cottage
+place h_cottage
+place h_cottage
+place h_cottage
+place h_cottage
+place h_cottage
+restart
+mark
+tap Hud/OpenShop
+tap ShopWindow/Farming
+tap ShopContentWindow/field/Buy
+tap UnitManageWindow/Accept 3 times every 0.33s
+leave
+expect stock coins -30
+find another d_fence
+tap ShopContentWindow/d_fence/Buy
+mark
+tap UnitManageWindow/Accept 6 times every 0.33s
+leave
+expect stock coins -30

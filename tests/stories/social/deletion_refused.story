@@ -9,6 +9,7 @@ picture refused
 tap Fail/TryAgain
 tap DeleteAccountWindow/Delete
 tap Fail/GiveUp
+server back
 tap OptionsWindow/Delete
 expect pressable DeleteAccountWindow/Keep
 crash

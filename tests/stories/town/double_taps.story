@@ -10,6 +10,9 @@ tap Hud/OpenWarehouse
 picture over
 tap StockWindow/Close twice
 expect no window
+tap Hud/OpenWarehouse
+tap StockWindow/Close slipping 6 0 twice by 9 9
+expect no window
 tap at 1185 587
 expect window ProfileWindow
 

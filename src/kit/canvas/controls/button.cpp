@@ -12,9 +12,6 @@ namespace {
 /// What it takes to see a deed, and to lift a finger that was meant for something else.
 constexpr double SecondsToSee = 0.4;
 
-/// A button that only breathes is still at its place.
-constexpr float LeastShift = 12;
-
 /// What begins to fade in is offered again once it can be made out.
 bool IsInView(const SceneObject& object) {
     constexpr float Faint = 0.1f;
@@ -22,8 +19,10 @@ bool IsInView(const SceneObject& object) {
     return branch.TakesPointers && branch.Alpha > Faint && OpacityGroup::AllowsUseOf(object);
 }
 
-bool IsElsewhere(const Rect& one, const Rect& other) {
-    return (one.Min - other.Min).Length() > LeastShift || (one.Max - other.Max).Length() > LeastShift;
+/// One that only breathes or bobs is still at its place.
+bool HasGlidedOrGrown(const Rect& from, const Rect& to) {
+    constexpr float LeastGrowth = 1.5f;
+    return !from.Contains(to.Centre()) || to.Height() > from.Height() * LeastGrowth;
 }
 
 }  // namespace
@@ -88,7 +87,7 @@ void Button::Rest() { _countsFrom = std::max(_countsFrom, FrameLoop::Current().E
 bool Button::IsResting() const { return _isDeed && FrameLoop::Current().EarliestInput() < _countsFrom; }
 
 void Button::OnMoved() {
-    if (_isDeed && IsElsewhere(_place, OwnRect().WorldBounds())) Offer();
+    if (_isDeed && HasGlidedOrGrown(_place, OwnRect().WorldBounds())) Offer();
 }
 
 void Button::ShowRest() {
