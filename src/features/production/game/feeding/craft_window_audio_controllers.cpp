@@ -12,7 +12,7 @@ COMPONENT(FarmFishWindowAudioController)
 COMPONENT(OilDerrickWindowAudioController)
 COMPONENT(PowerPlantWindowAudioController)
 COMPONENT(SawmillWindowAudioController)
-COMPONENT(PlayCatInBoxSound)
+COMPONENT(PlayCatInBoxSound, Meow)
 
 void BaseCraftWindowAudioController::OnEnable() {
     KeepWhileRunning(_signalBus->On<CraftWindowChangeStateSignal>([this](const CraftWindowChangeStateSignal& change) {
@@ -58,6 +58,8 @@ bool PlayCatInBoxSound::IsSeen() const {
     while (object && !isFaded(*object)) object = object->Parent();
     return !object;
 }
+
+void PlayCatInBoxSound::Meow() { _soundAdapter->PlaySound(SFX::UI().Renovation.BoxCat); }
 
 Task<> PlayCatInBoxSound::RattleAsync() {
     co_await Until([this] { return !_skeletonGraphic->ClipNames().empty(); });
