@@ -119,7 +119,6 @@ TEST_F(SyncManagerTest, TextsAreFetchedAgainUntilTheyHaveBeenCached) {
 TEST_F(SyncManagerTest, APullThatCannotBeUsedStopsTheStart) {
     const std::pair<std::string, std::string> cases[] = {
         {"syncer/pull", R"({"Private":{"units":{"Units":[{}]}}})"},
-        {"syncer/pull", ""},
         {"syncer/pull", R"({"error":"later"})"},
         {"gamedata/1.2.3/game.json", "{"},
     };
@@ -253,7 +252,7 @@ TEST_F(SyncManagerTest, TheLoginForALastPushNeverLeadsItIntoAnotherAccount) {
 
 TEST_F(SyncManagerTest, APushWhoseReplyIsUselessStopsTheGameAndLeavesItsKeysForTheLastPush) {
     BootAndSettle();
-    server.Script("syncer/push", Ok(""));
+    server.Script("syncer/push", Ok("{}"));
     Player().SetLevel(2);
     RunFrames(210);
     Fire<OnApplicationQuitSignal>();

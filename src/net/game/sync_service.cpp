@@ -47,6 +47,7 @@ Task<SyncPushHttpResponce> SyncService::PushAsync(Value::Map changes) {
     const std::vector<std::string_view> essentials = EssentialModelsIn(changes);
     const auto reply =
         co_await _http->SendRequestAsync<SyncPushHttpResponce>(Syncer("POST", "push", std::move(changes)));
+    if (!reply.IsConfirmation()) throw std::runtime_error("The reply to the push confirms nothing");
     _settings->SetInt(SyncAtKey, reply.SyncAt);
     NoteStored(essentials);
     _verbose.Write("Push timestamp: {0}", reply.SyncAt);
@@ -62,9 +63,12 @@ bool SyncService::PushImmediate(Value::Map changes) {
 
 bool SyncService::SendImmediate(const HttpRequest& push) {
     const HttpService::Deadline deadline = HttpService::ImmediateDeadline();
-    const HttpReply reply = _http->SendRequestImmediate(push, deadline);
-    if (!HttpService::RefusesToken(reply)) return reply.IsSuccess();
-    return _auth->LoginImmediate(deadline) && _http->SendRequestImmediate(push, deadline).IsSuccess();
+    HttpReply reply = _http->SendRequestImmediate(push, deadline);
+    if (HttpService::RefusesToken(reply) && _auth->LoginImmediate(deadline))
+        reply = _http->SendRequestImmediate(push, deadline);
+    if (!reply.IsSuccess()) return false;
+    const auto confirmation = ParseJson<SyncPushHttpResponce>(reply.Body);
+    return confirmation && confirmation->IsConfirmation();
 }
 
 Task<SyncPullHttpResponse> SyncService::PullAsync() {

@@ -130,7 +130,7 @@ void UnitManageWindowController::ReportPurchase(const UnitController& unit, cons
     const ItemPairs& reward = _shop->GetUnitBuildConfig(unit.Id(), unit.Data.Instance).Reward;
     const int owned = _unitsManager->UnitsModel().CountOwned(unit.Id());
     if (isPaidHere && !reward.empty() && _player->IsNextUnitNew(unit.Id(), owned))
-        _signals->FireGuarded(RewardSignal(reward, "Build").AddPosition(OnScreen(unit.GetUnitBaseCenterPosition())));
+        _signals->Fire(RewardSignal(reward, "Build").AddPosition(OnScreen(unit.GetUnitBaseCenterPosition())));
 
     const int spent = price.empty() ? 0 : price.front().second;
     _signals->FireGuarded(GameEventSignal(BaseGameEvents::UnitBought)
