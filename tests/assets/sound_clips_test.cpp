@@ -54,25 +54,23 @@ float GreatestStep(const Wave& wave, int from, int to) {
     return step;
 }
 
-TEST(SoundClips, AreAsLoudAsTheirNeighboursAndNeitherClickNorPause) {
+TEST(SoundClips, NeitherBlareNorClickNorPause) {
     const Speakers speakers(true);
     const Path folder = ContentFolder() / "sounds";
-    const auto table = Unwrap(ParseJson<SoundTable>(Unwrap(Files().Read(folder / "table.json")), "table.json"));
+    const auto table = ParseJson<SoundTable>(Files().Read(folder / "table.json").value(), "table.json").value();
     for (const auto& [key, row] : table.Sounds) {
         SCOPED_TRACE(key);
-        const Wave wave = Played(Unwrap(speakers.Decode(folder / (row.Clip + ".ogg"))).Pitched(row.Pitch), row.Volume);
-        const std::vector<float> levels = LevelsInTime(Heard(wave));
+        const Wave wave = Played(speakers.Decode(folder / (row.Clip + ".ogg")).value().Pitched(row.Pitch), row.Volume);
         if (!row.Loops) {
-            EXPECT_LT(std::ranges::max(levels), -12);
+            EXPECT_LT(std::ranges::max(LevelsInTime(Heard(wave))), -15);
             EXPECT_LT(std::abs(wave.front()), 0.02f);
             EXPECT_LT(std::abs(wave.back()), 0.02f);
             continue;
         }
 
         const bool isMusic = row.Clip.starts_with("music") || row.Clip == "dance";
-        const float level = Decibels(Heard(wave));
-        EXPECT_LT(level, isMusic ? -25 : -34);
-        EXPECT_GT(std::ranges::min(levels), level - 20);
+        EXPECT_LT(Decibels(Heard(wave)), isMusic ? -25 : -39);
+        EXPECT_GT(std::ranges::min(LevelsInTime(wave)), Decibels(wave) - 20);
         EXPECT_GE(wave.size(), 3.9 * SecondFrames);
 
         // A loop that ticks where it meets itself has its greatest step there.
