@@ -92,7 +92,7 @@ def oil_derrick():
     for nod in range(10):
         start, random = nod * 3.2, ring.random
         if random.random() < 0.8:
-            ring.put(creak(random, random.uniform(0.5, 0.9), random.uniform(520, 680)) * random.uniform(0.15, 0.4),
+            ring.put(creak(random, random.uniform(0.5, 0.9), random.uniform(520, 680)) * random.uniform(0.35, 0.8),
                      start + random.uniform(0.5, 0.75), 0.2)
         ring.put(thump(random.uniform(105, 120)) * random.uniform(0.7, 1), start + 2.3, -0.15)
         for gulp in range(random.integers(2, 5)):
@@ -123,7 +123,7 @@ def wagon():
         ring.put(thump(ring.random.uniform(170, 210), 0.2) * ring.random.uniform(0.5, 0.8), step * 0.8, -0.2)
         ring.put(thump(ring.random.uniform(150, 180), 0.2) * ring.random.uniform(0.3, 0.6), step * 0.8 + 0.31, 0.2)
     for start in (1.2, 4.9, 7.3, 11.8, 14.1):
-        ring.put(creak(ring.random, ring.random.uniform(0.3, 0.6), ring.random.uniform(650, 900)) * 0.12, start, 0.3)
+        ring.put(creak(ring.random, ring.random.uniform(0.3, 0.6), ring.random.uniform(650, 900)) * 0.3, start, 0.3)
     ring.echo(0.3, 0.15)
     return ring.samples
 

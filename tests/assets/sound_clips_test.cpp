@@ -33,7 +33,8 @@ Wave Heard(Wave wave) {
 }
 
 float Decibels(std::span<const float> wave) {
-    const float power = std::transform_reduce(wave.begin(), wave.end(), 0.f, std::plus(), [](float x) { return x * x; });
+    const float power =
+        std::transform_reduce(wave.begin(), wave.end(), 0.f, std::plus(), [](float x) { return x * x; });
     return 10 * std::log10(power / wave.size() + 1e-12f);
 }
 
@@ -74,7 +75,8 @@ TEST(SoundClips, NeitherBlareNorClickNorPause) {
         EXPECT_GE(wave.size(), 3.9 * SecondFrames);
 
         // A loop that ticks where it meets itself has its greatest step there.
-        EXPECT_LT(GreatestStep(wave, -8, 8), 1.5f * std::max(GreatestStep(wave, -2000, -8), GreatestStep(wave, 8, 2000)));
+        EXPECT_LT(GreatestStep(wave, -8, 8),
+                  1.5f * std::max(GreatestStep(wave, -2000, -8), GreatestStep(wave, 8, 2000)));
     }
 }
 

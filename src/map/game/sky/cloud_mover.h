@@ -8,7 +8,7 @@ namespace Ombrel::Engine {
 class AmbientRandom;
 class CamerasManager;
 class TownEditing;
-}
+}  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
 

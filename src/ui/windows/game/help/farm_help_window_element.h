@@ -31,7 +31,6 @@ private:
     RECORD_FRIEND(FarmHelpWindowElement);
 };
 RECORD_DERIVED(FarmHelpWindowElement, BaseHelpWindowElement, (_farmingIcon, "farmingIcon"),
-               (_recipeGroups, "recipeGroups"), (_recipeIcons, "recipeIcons"),
-               (_recipeWorths, "recipeWorths"))
+               (_recipeGroups, "recipeGroups"), (_recipeIcons, "recipeIcons"), (_recipeWorths, "recipeWorths"))
 
 }  // namespace Ombrel::Tuppet
