@@ -80,8 +80,8 @@ Reply Api::Route(const Request& request) {
 
     Reply reply;
     _events.Change([&] {
-        reply = found->second.Handle(*this,
-                                     {*caller, request.Token, std::move(*body), request.SocialToken, request.Address});
+        reply = found->second.Handle(*this, {*caller, request.Token, std::move(*body), request.SocialToken,
+                                             request.Address, request.PushNumber});
     });
     return reply;
 }

@@ -29,6 +29,7 @@ struct Call {
     /// Not checked yet.
     const std::string& SocialToken;
     const std::string& Address;
+    int PushNumber;
 
     /// Found without regard to case; the type's default when it is absent or does not fit.
     template <class T>

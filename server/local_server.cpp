@@ -101,7 +101,8 @@ Request Simplify(HttpRequest& request, const std::string& address) {
             TokenOf(request),
             std::move(request.body()),
             std::string(request["X-Social-Token"]),
-            address};
+            address,
+            ParseInt(std::string_view(request["X-Push-Number"])).value_or(0)};
 }
 
 /// Strangers choose what stands here.

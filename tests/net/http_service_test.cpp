@@ -219,6 +219,23 @@ TEST_F(HttpServiceTest, TheImmediateSendAsksTheDeviceAndNotAnOldVerdict) {
     EXPECT_THAT(server.ImmediateCalls[0].Address, testing::EndsWith("sent"));
 }
 
+TEST_F(HttpServiceTest, TheServersOwnWordsEndTheGameAlsoThoseOfAnEarlierServer) {
+    const std::tuple<int, std::string, std::string> cases[] = {
+        {409, R"({"isTaken":true})", "DeviceConflictWindow"},
+        {410, R"({"isDeleted":true})", "FarewellWindow"},
+        {409, R"({"error":"This town is played on another device"})", "DeviceConflictWindow"},
+        {410, R"({"error":"This account was deleted"})", "FarewellWindow"},
+    };
+    for (const auto& [status, words, window] : cases) {
+        Relaunch();
+        BootAndSettle();
+        server.Script("auth/login", {status, {}, words});
+        Fire<ForceReauthenticationSignal>();
+        StepUntil([&] { return !client->Windows.empty(); });
+        EXPECT_THAT(client->WindowNames(), ElementsAre(window)) << words;
+    }
+}
+
 TEST_F(HttpServiceTest, MaintenanceEndsThatRequestForGoodButNotTheQueue) {
     server.Script("call", {408});
     const Task<Value> call = Send("call");

@@ -182,6 +182,9 @@ TEST_F(SyncManagerTest, ARepeatedPushNeverFollowsANewerOne) {
     Player().SetLevel(3);
     RunFrames(1000);
     EXPECT_THAT(PushedLevels(server.Calls), ElementsAre(2, 2, 2, 2, 2, 3));
+    std::set<std::string> numbers;
+    for (const HttpCall& call : server.Calls) numbers.insert(call.Headers.GetOr("X-Push-Number"));
+    EXPECT_EQ(numbers.size(), 2u);
 
     server.Calls.clear();
     server.Script("syncer/push", {500});

@@ -205,6 +205,23 @@ TEST_F(ServerApi, NothingOfADeletedAccountStaysButTheWayToRepeatTheCall) {
     EXPECT_EQ(api->AllAccounts().IssuedTo(phone.Token), std::nullopt);
 }
 
+TEST_F(ServerApi, APushThatComesLateChangesNothing) {
+    const Value account = Register("phone");
+    Player phone = LogIn(account);
+    const auto push = [&](int number, int level) {
+        const std::string state = Format(R"({{"player":{{"Level":{0}}}}})", level);
+        EXPECT_EQ(api->Answer({"POST", "/syncer/push", phone.Token, state, "", "", number}).Status, 200);
+        return Pull(phone);
+    };
+    push(1, 2);
+    EXPECT_THAT(push(3, 4), HasSubstr("4"));
+    EXPECT_THAT(push(2, 3), HasSubstr("4"));
+    EXPECT_THAT(push(3, 5), HasSubstr("5"));
+    EXPECT_THAT(push(0, 6), HasSubstr("6"));
+    phone = LogIn(account);
+    EXPECT_THAT(push(1, 7), HasSubstr("7"));
+}
+
 TEST_F(ServerApi, AnAddressMakesOnlySoManyAccountsInADay) {
     Restart({.NewAccounts = 2});
     EXPECT_EQ(StatusOfRegistration("a", "10.0.0.1"), 200);

@@ -45,8 +45,7 @@ HttpRequest Syncer(std::string method, const std::string& action, HttpRequest::B
 
 Task<SyncPushHttpResponce> SyncService::PushAsync(Value::Map changes) {
     const std::vector<std::string_view> essentials = EssentialModelsIn(changes);
-    const auto reply =
-        co_await _http->SendRequestAsync<SyncPushHttpResponce>(Syncer("POST", "push", std::move(changes)));
+    const auto reply = co_await _http->SendRequestAsync<SyncPushHttpResponce>(NextPush(std::move(changes)));
     if (!reply.IsConfirmation()) throw std::runtime_error("The reply to the push confirms nothing");
     _settings->SetInt(SyncAtKey, reply.SyncAt);
     NoteStored(essentials);
@@ -56,9 +55,15 @@ Task<SyncPushHttpResponce> SyncService::PushAsync(Value::Map changes) {
 
 bool SyncService::PushImmediate(Value::Map changes) {
     const std::vector<std::string_view> essentials = EssentialModelsIn(changes);
-    if (!SendImmediate(Syncer("POST", "push", std::move(changes)))) return false;
+    if (!SendImmediate(NextPush(std::move(changes)))) return false;
     NoteStored(essentials);
     return true;
+}
+
+HttpRequest SyncService::NextPush(Value::Map changes) {
+    HttpRequest push = Syncer("POST", "push", std::move(changes));
+    push.PushNumber = ++_pushes;
+    return push;
 }
 
 bool SyncService::SendImmediate(const HttpRequest& push) {

@@ -27,3 +27,13 @@ server back
 restart
 expect level 5
 expect stock coins >=777
+
+# What one of them confirms is not saved, and the next start of a new player does not miss it.
+player ann
+start
+server replaced 200
+quit
+server back
+start
+expect level 1
+expect no window ForceExitGameWindow

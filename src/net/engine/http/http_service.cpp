@@ -78,6 +78,7 @@ HttpCall HttpService::CallFor(const HttpRequest& request) const {
     call.Headers.Set("Content-Type", "application/json");
     if (CarriesToken(request)) call.Headers.Set("Authorization", "Bearer " + _authToken);
     if (!request.SocialToken.empty()) call.Headers.Set(SocialTokens::Header, request.SocialToken);
+    if (request.PushNumber > 0) call.Headers.Set("X-Push-Number", std::to_string(request.PushNumber));
     if (request.Data) call.Body = ToJson(*request.Data);
     return call;
 }
