@@ -15,7 +15,7 @@ picture paddock
 back
 open Help/HelpWindow Key=p_power_plant
 expect text Recipe/Feed "+1"
-expect text Recipe/OtherFeed contains "or"
+expect text Recipe/OtherFeed key citizenorderwindow:or
 expect text OtherFeedWorth "+2"
 picture machine
 back
