@@ -68,7 +68,8 @@ TEST_F(SmartTips, EachKindHoldsOnlyInItsSituation) {
     EXPECT_FALSE(Holds("ProductionIsIdleSmartTip"));
     Own("wheat", 2);
     EXPECT_TRUE(Holds("ProductionIsIdleSmartTip"));
-    bakery.Unit->GetBehaviourByInterface<BaseCraftWithStorageUnitBehaviour>()->StartNewCraft("bread");
+    Own("wheat", 4);
+    EXPECT_TRUE(bakery.Unit->GetBehaviourByInterface<BaseCraftWithStorageUnitBehaviour>()->Start("bread"));
     EXPECT_FALSE(Holds("ProductionIsIdleSmartTip"));
     EXPECT_TRUE(Holds("ProductionUnitIsIdleSmartTip"));
     EXPECT_FALSE(Holds("ProductionUnitIsIdleSmartTip", {{"unitid", "c_bakery"}}));

@@ -16,7 +16,9 @@ IDS = {"c_dairy", "c_tailor", "halloween", "lucky_coin"}
 def keys_of_the_game():
     catalogue = "".join((SOURCES / "assets/game" / name).read_text() for name in ("sfx.h", "sfx.cpp"))
     ambients = re.findall(r'AmbientSoundKey = "(\w+)"', (SOURCES / "core/game/game_config.h").read_text())
-    return set(re.findall(r'"([a-z0-9_]+)"', catalogue) + ambients) - IDS
+    views = "".join(file.read_text() for file in (CONTENT / "views").rglob("*.json"))
+    in_views = re.findall(r'"_\w+Sound": "(\w+)"', views)
+    return set(re.findall(r'"([a-z0-9_]+)"', catalogue) + ambients + in_views) - IDS
 
 
 class SoundTable(unittest.TestCase):
@@ -30,7 +32,7 @@ class SoundTable(unittest.TestCase):
     def test_rows_stay_within_what_can_be_played(self):
         for key, row in TABLE["sounds"].items():
             with self.subTest(key):
-                self.assertLessEqual(set(row), {"clip", "volume", "pitch"})
+                self.assertLessEqual(set(row), {"clip", "volume", "pitch", "loops"})
                 self.assertTrue(0 < row.get("volume", 1) <= 1)
                 self.assertTrue(0.25 <= row.get("pitch", 1) <= 4)
 

@@ -21,6 +21,7 @@ EVENT = "event"
 ENTRY = "entry"
 TEXT = "text key"
 PICTURE = "picture"
+VIEW = "view"
 
 # Stands in a reward for any piece of a museum collection.
 RANDOM_COLLECTABLE = "collection_item_random"
@@ -66,6 +67,9 @@ USE_STEPS = {
     "boosters", "tops", "price", "require", "receipt", "Receipt", "Cost", "currency", "Currency", "CurrencyId", "toolId",
     "TicketID",
 }
+
+# What missions count where the player wants what is counted: a building, land, room, a name.
+BRINGS_THE_THING_ITSELF = {"unit_built", "unit_bought", "game_zone_complete", "stock_upgraded", "cityname_changed"}
 
 # Items that no field of the balance takes, and what the game does with them.
 USED_BY_THE_GAME = {
@@ -244,6 +248,13 @@ REFERENCES = [
     (TEXT, inside("quest:title:{}", "desc:title:{}"), ["quests:@"]),
     (TEXT, inside("mission:title:{}"), each(MISSIONS, "id")),
     (TEXT, inside("ut:dsc:{}", "ut:dsc:{}_2"), ["configs/poibalance:*/Id"]),
+
+    (VIEW, name, ["actions:*/windowView", "prizeRoulette:*/window"]),
+    (VIEW, inside("Windows/{}"), [
+        "unlimited_offers:*/windowView",
+        *behaviour("FeedAnimals", "FeedingWindowName"),
+        *behaviour("MysteryChest", "WindowPrefabName"),
+    ]),
 
     (PICTURE, name, ["bankpurchases:*/picture"]),
     (PICTURE, inside("units/{}_preview"), ["units:@"]),

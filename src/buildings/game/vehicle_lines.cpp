@@ -67,7 +67,7 @@ std::optional<ItemPairs> VehicleLines::OnBuyNewActor(int line, Vec2 position) {
     SaveLines();
     _signals->Fire(EndOfAlerts({NewLineAlert()}));
     PlaceVehicle(line);
-    _signals->FireGuarded(RewardSignal(reward, WindowName()).AddPosition(position));
+    _signals->Fire(RewardSignal(reward, WindowName()).AddPosition(position));
     return reward;
 }
 

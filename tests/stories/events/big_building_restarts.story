@@ -17,8 +17,10 @@ expect stock corn -5
 expect stock builder_badge 22
 
 give exactly builder_badge 160
-tap Hud/BigBuilding
-wait for window RewardMaterialWindow
+tap Hud/BigBuilding briefly
+# The stage is given before the bar moves.
+wait for window BigBuilding/TowerMainBuildingEventWindow
+expect no window RewardMaterialWindow
 kill
 start
 expect stock lucky_coin +1

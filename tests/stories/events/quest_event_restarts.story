@@ -23,8 +23,9 @@ wait for pressable QuestEvent/LanternsQuestEventWindow/Task1/Collect
 tap QuestEvent/LanternsQuestEventWindow/Task1/Collect
 wait for pressable QuestEvent/LanternsQuestEventWindow/Task1/Collect
 tap QuestEvent/LanternsQuestEventWindow/Task1/Collect
-wait for window RewardChestWindow
-expect stock lantern_spark +60
+# The chest is the player's as soon as the sparks have landed, while the bar is still on its way.
+wait for text QuestEvent/LanternsQuestEventWindow/Amount "60"
+expect no window RewardChestWindow
 kill
 start
 expect stock lucky_coin +1

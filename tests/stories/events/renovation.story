@@ -88,6 +88,7 @@ tap Choice/Select
 wait for pressable RewardChestWindow/Collect
 tap RewardChestWindow/Collect
 wait for pressable Step5/Button
+expect visible Guest/Figure
 picture four_steps
 
 # A finished step can change its looks: the simplest is free, the others have their price, which is paid once.
@@ -124,7 +125,8 @@ wait 1s
 drag Step5/plant to Step5/Circle
 wait 1s
 tap Choice/Select
-wait 1s
+wait for sound cat within 2s
+wait 0.5s
 picture cat
 wait for pressable Step6/Button
 tap Step6/Button

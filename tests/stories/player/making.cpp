@@ -99,7 +99,7 @@ bool TendWorkshop(PatientPlayer& player, UnitController& unit, CraftWithStorageU
         if (!player.TurnTo("Recipes", id)) break;
         player.Do(Format("drag Recipes/{0} to DropArea", id));
     }
-    if (!hasFreeSlot() && player.Owns({{"bucks", shop.BuySlotPrice()}})) player.TapIfSeen("BuySlot");
+    if (!hasFreeSlot() && player.Owns({shop.BuySlotPrice()})) player.TapIfSeen("BuySlot");
     return true;
 }
 
@@ -166,7 +166,7 @@ PLAYER_ERRAND("22 farms", TendFarms)
 bool TendFoundry(PatientPlayer& player) {
     for (auto* foundry : player.Get<UnitsManager>().GetBehaviourInstancesByInterface<FoundryUnitBehaviour>()) {
         const std::string& finished = foundry->Data().Storage;
-        const bool canTake = !finished.empty() && foundry->CanCollect(finished);
+        const bool canTake = !finished.empty() && foundry->CanCollect();
         const std::string recipe = ChooseRecipe(player, foundry->UnitId());
         const bool canStart = !recipe.empty() && foundry->Data().CraftSlot.Id.empty();
         if ((!canTake && !canStart) || !player.Tap(foundry->Unit())) continue;

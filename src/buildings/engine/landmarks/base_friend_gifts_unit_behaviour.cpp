@@ -72,7 +72,7 @@ void BaseFriendGiftsUnitBehaviour::PayTakenGifts(Vec2 position) {
         if (giftTemplateId.empty()) giftTemplateId = GetDefaultGiftTeplateId();
         RewardSignal reward(GetReward(), Key);
         _saved->SetGiftsPaid(_saved->GiftsPaid() + 1);
-        _signals->FireGuarded(reward.AddPosition(position));
+        _signals->Fire(reward.AddPosition(position));
     }
 }
 

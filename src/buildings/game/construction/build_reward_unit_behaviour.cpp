@@ -20,7 +20,7 @@ class BuildRewardUnitBehaviour : public TypedUnitBehaviour<BaseSettingsScheme> {
         RewardSignal reward(_shop->GetShopData(UnitId()).GetUnitBalanceConfig(unit.Data.Instance, 0).Reward,
                             BehaviourKey());
         reward.AddPosition(MapCamera().WorldToScreen(unit.GetUnitBaseCenterPosition()));
-        _signals->FireGuarded(reward);
+        _signals->Fire(reward);
         GoOn();
     }
 

@@ -186,7 +186,7 @@ void BuildUnitBehaviour::CompleteBuildingProcess() {
     unit.IncreaseLevel();
     GoOn();
     signals.FireGuarded(BuildingCompliteUnitSignal{unit.Index()});
-    signals.FireGuarded(reward);
+    signals.Fire(reward);
     signals.FireGuarded(UnitBuilt(unit));
 
     const auto reveal = [&unit, &sound] {

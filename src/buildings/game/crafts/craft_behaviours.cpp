@@ -4,6 +4,7 @@
 #include "balance/game/items/i_item_provider.h"
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/game_event_signal.h"
+#include "core/game/currency_name.h"
 #include "economy/game/stock/stock_capacity_service.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 
@@ -12,76 +13,61 @@ namespace Ombrel::Tuppet {
 UNIT_BEHAVIOUR(CraftWithStorageUnitBehaviour, "Craft", Home)
 UNIT_BEHAVIOUR(FoundryUnitBehaviour, "Foundry", Home)
 
-namespace {
-
-GameEventSignal CompletionOf(const std::string& craftId, const ItemBalanceConfig& recipe) {
-    GameEventSignal event(BaseGameEvents::CraftCompleted);
-    event.Add(EventParams::Amount, recipe.CraftAmount())
-        .Add(EventParams::ID, craftId)
-        .Add(EventParams::CraftPower, recipe.Power)
-        .Add(EventParams::ItemsGet, recipe.Out)
-        .Add(EventParams::ItemsSpent, recipe.Recipe)
-        .Add(EventParams::Mechanick, std::string(BaseMakerUnitBehaviour::MechanicsKey));
-    return event;
+template <class Base>
+const ItemBalanceConfig& BalancedMaker<Base>::BalanceOf(const std::string& craftId) const {
+    return _items->GetItemSheme(craftId).Config;
 }
 
-}  // namespace
+template <class Base>
+ItemPairs BalancedMaker<Base>::GetCraftOut(const std::string& craftId) const {
+    return BalanceOf(craftId).Out;
+}
+
+template <class Base>
+ItemPairs BalancedMaker<Base>::GetRecipe(const std::string& craftId) const {
+    return BalanceOf(craftId).Recipe;
+}
+
+template <class Base>
+ItemPair BalancedMaker<Base>::SpeedUpPrice() const {
+    return {CurrencyName::Hard, _formulas->GetSpeedUpCost(this->SecondsLeft()).value_or(0)};
+}
+
+template <class Base>
+ItemPair BalancedMaker<Base>::NextSlotPrice(std::size_t slots) const {
+    const int first = this->Settings().StartSlotCount;
+    return {CurrencyName::Hard, FormulasProvider::CalculateCraftSlotCost(first, static_cast<int>(slots))};
+}
+
+template <class Base>
+bool BalancedMaker<Base>::HasRoomFor(const ItemPairs& goods) const {
+    return _capacity->HasSpace(goods);
+}
+
+template <class Base>
+void BalancedMaker<Base>::ReportCompletion(const std::string& craftId) {
+    const ItemBalanceConfig& recipe = BalanceOf(craftId);
+    this->_signals->Fire(GameEventSignal(BaseGameEvents::CraftCompleted)
+                             .Add(EventParams::Amount, recipe.CraftAmount())
+                             .Add(EventParams::ID, craftId)
+                             .Add(EventParams::CraftPower, recipe.Power)
+                             .Add(EventParams::ItemsGet, recipe.Out)
+                             .Add(EventParams::ItemsSpent, recipe.Recipe)
+                             .Add(EventParams::Mechanick, std::string(BaseMakerUnitBehaviour::MechanicsKey)));
+}
+
+template class BalancedMaker<BaseCraftWithStorageUnitBehaviour>;
+template class BalancedMaker<BaseCraftUnitBehaviour>;
+template class BalancedMaker<BaseFoundryUnitBehaviour>;
 
 int CraftWithStorageUnitBehaviour::GetCraftDuration(const std::string& craftId) const {
-    return _boosterLayer.GetProcessTime(Data().StartTime.Seconds(),
-                                        static_cast<float>(_items->GetItemSheme(craftId).Config.Time));
+    return _boosterLayer.GetProcessTime(Data().StartTime.Seconds(), static_cast<float>(BalanceOf(craftId).Time));
 }
 
-ItemPairs CraftWithStorageUnitBehaviour::GetCraftOut(const std::string& craftId) const {
-    return _items->GetItemSheme(craftId).Config.Out;
-}
-
-bool CraftWithStorageUnitBehaviour::CanCollect(const std::string& craftId) const {
-    return IsStored(craftId) && _capacity->HasSpace(GetCraftOut(craftId));
-}
-
-int CraftWithStorageUnitBehaviour::BuySlotPrice() const {
-    return FormulasProvider::CalculateCraftSlotCost(Settings().StartSlotCount, static_cast<int>(Data().Slots.size()));
-}
-
-void CraftWithStorageUnitBehaviour::FireCraftCompleteEvent(const std::string& craftId) {
-    _signals->Fire(CompletionOf(craftId, _items->GetItemSheme(craftId).Config));
-}
-
-int CraftUnitBehaviour::GetCraftDuration(const std::string& craftId) const {
-    return _items->GetItemSheme(craftId).Config.Time;
-}
-
-ItemPairs CraftUnitBehaviour::GetCraftOut(const std::string& craftId) const {
-    return _items->GetItemSheme(craftId).Config.Out;
-}
-
-bool CraftUnitBehaviour::CanCollect(int slotIndex) const {
-    if (slotIndex < 0 || slotIndex >= std::ssize(Data().Slots)) return false;
-    return _capacity->HasSpace(GetCraftOut(Data().Slots[slotIndex].Id));
-}
-
-int CraftUnitBehaviour::BuySlotPrice() const {
-    return FormulasProvider::CalculateCraftSlotCost(Settings().StartSlotCount, static_cast<int>(Data().Slots.size()));
-}
+int CraftUnitBehaviour::GetCraftDuration(const std::string& craftId) const { return BalanceOf(craftId).Time; }
 
 int FoundryUnitBehaviour::GetCraftDuration(const std::string& craftId) const {
-    return _boosterLayer.GetProcessTime(Data().StartTime.Seconds(),
-                                        static_cast<float>(_items->GetItemSheme(craftId).Config.Time));
-}
-
-ItemPairs FoundryUnitBehaviour::GetCraftOut(const std::string& craftId) const {
-    return _items->GetItemSheme(craftId).Config.Out;
-}
-
-bool FoundryUnitBehaviour::CanCollect(const std::string& craftId) const {
-    return !craftId.empty() && _capacity->HasSpace(GetCraftOut(craftId));
-}
-
-ItemPairs FoundryUnitBehaviour::CollectCraft(std::string craftId) {
-    EmptySlot();
-    _signals->Fire(CompletionOf(craftId, _items->GetItemSheme(craftId).Config));
-    return GetCraftOut(craftId);
+    return _boosterLayer.GetProcessTime(Data().StartTime.Seconds(), static_cast<float>(BalanceOf(craftId).Time));
 }
 
 }  // namespace Ombrel::Tuppet

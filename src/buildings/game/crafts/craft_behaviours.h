@@ -6,8 +6,10 @@
 
 namespace Ombrel::Tuppet {
 
+class FormulasProvider;
 class IItemProvider;
 class IStockCapacityService;
+struct ItemBalanceConfig;
 
 struct CraftingBoosterLayer : BaseBoosterLayer {
     CraftingBoosterLayer() : BaseBoosterLayer("craftTimeBooster", "Craft") {}
@@ -17,46 +19,52 @@ struct FoundryBoosterLayer : BaseBoosterLayer {
     FoundryBoosterLayer() : BaseBoosterLayer("foundryBooster", "Foundry") {}
 };
 
-/// Every workshop of the balance: the key "Craft".
-class CraftWithStorageUnitBehaviour : public BaseCraftWithStorageUnitBehaviour {
+/// What the balance and the warehouse add to each of them.
+template <class Base>
+class BalancedMaker : public Base {
 public:
-    int GetCraftDuration(const std::string& craftId) const override;
-    ItemPairs GetCraftOut(const std::string& craftId) const override;
-    bool CanCollect(const std::string& craftId) const override;
-    int BuySlotPrice() const override;
+    ItemPairs GetCraftOut(const std::string& craftId) const final;
+    ItemPairs GetRecipe(const std::string& craftId) const final;
+    ItemPair SpeedUpPrice() const final;
+
+protected:
+    const ItemBalanceConfig& BalanceOf(const std::string& craftId) const;
+    bool HasRoomFor(const ItemPairs& goods) const final;
+    void ReportCompletion(const std::string& craftId);
+    ItemPair NextSlotPrice(std::size_t slots) const;
 
 private:
-    void FireCraftCompleteEvent(const std::string& craftId) override;
-
     Inject<IItemProvider> _items;
     Inject<IStockCapacityService> _capacity;
+    Inject<FormulasProvider> _formulas;
+};
+
+/// Every workshop of the balance: the key "Craft".
+class CraftWithStorageUnitBehaviour : public BalancedMaker<BaseCraftWithStorageUnitBehaviour> {
+public:
+    int GetCraftDuration(const std::string& craftId) const override;
+    ItemPair BuySlotPrice() const override { return NextSlotPrice(Data().Slots.size()); }
+
+private:
+    void OnGiven(const std::string& craftId) override { ReportCompletion(craftId); }
+
     CraftingBoosterLayer _boosterLayer;
 };
 
 /// The conveyor workshop. No key of the balance leads to it, and no booster helps it.
-class CraftUnitBehaviour : public BaseCraftUnitBehaviour {
+class CraftUnitBehaviour : public BalancedMaker<BaseCraftUnitBehaviour> {
 public:
     int GetCraftDuration(const std::string& craftId) const override;
-    ItemPairs GetCraftOut(const std::string& craftId) const override;
-    bool CanCollect(int slotIndex) const override;
-    int BuySlotPrice() const override;
-
-private:
-    Inject<IItemProvider> _items;
-    Inject<IStockCapacityService> _capacity;
+    ItemPair BuySlotPrice() const override { return NextSlotPrice(Data().Slots.size()); }
 };
 
-class FoundryUnitBehaviour : public BaseFoundryUnitBehaviour {
+class FoundryUnitBehaviour : public BalancedMaker<BaseFoundryUnitBehaviour> {
 public:
     int GetCraftDuration(const std::string& craftId) const override;
-    ItemPairs GetCraftOut(const std::string& craftId) const override;
-    bool CanCollect(const std::string& craftId) const;
-    /// Frees the foundry. The caller credits the goods.
-    ItemPairs CollectCraft(std::string craftId);
 
 private:
-    Inject<IItemProvider> _items;
-    Inject<IStockCapacityService> _capacity;
+    void OnGiven(const std::string& craftId) override { ReportCompletion(craftId); }
+
     FoundryBoosterLayer _boosterLayer;
 };
 

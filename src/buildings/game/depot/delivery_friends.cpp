@@ -125,7 +125,7 @@ void DeliveryFriends::SettleGivenHelp() {
     if (!_stock->HasItems(help.Price)) return;
     _stock->TakeItems(help.Price, DeliveryWindowParams::WindowName);
     const Vec2 middle = _depot->GetStage().ScreenSize() / 2;
-    _signals->FireGuarded(RewardSignal(help.Reward, DeliveryWindowParams::WindowName).AddPosition(middle));
+    _signals->Fire(RewardSignal(help.Reward, DeliveryWindowParams::WindowName).AddPosition(middle));
 }
 
 void DeliveryFriends::SettleLine(int line) {

@@ -224,7 +224,7 @@ std::optional<ItemPairs> DeliveryUnitBehaviour::OnPutMaterial(int line, int box,
     _signals->FireGuarded(filled);
     ItemPairs given;
     for (const ItemPairs& items : {reward, _eventPoints->GetExtraPoints(filled)}) {
-        if (!items.empty()) _signals->FireGuarded(RewardSignal(items, UnitId()).AddPosition(position));
+        if (!items.empty()) _signals->Fire(RewardSignal(items, UnitId()).AddPosition(position));
         std::ranges::copy(items, std::back_inserter(given));
     }
     if (!IsHome()) std::ranges::copy(ThankHelper(position), std::back_inserter(given));
@@ -240,10 +240,10 @@ ItemPairs DeliveryUnitBehaviour::ThankHelper(Vec2 position) {
     ItemPairs others = reward;
     const auto coin = std::ranges::find(others, "lucky_coin", &ItemPair::first);
     if (coin != others.end() && _game->IsTutorialState()) {
-        _signals->FireGuarded(RewardSignal(*coin, Tag).SetMaterial({.StartFlyScale = 0.5f}).AddPosition(position));
+        _signals->Fire(RewardSignal(*coin, Tag).SetMaterial({.StartFlyScale = 0.5f}).AddPosition(position));
         others.erase(coin);
     }
-    if (!others.empty()) _signals->FireGuarded(RewardSignal(others, Tag).AddPosition(position));
+    if (!others.empty()) _signals->Fire(RewardSignal(others, Tag).AddPosition(position));
     return reward;
 }
 
@@ -308,7 +308,7 @@ std::optional<ItemPairs> DeliveryUnitBehaviour::OnTakenReward(int line, int box,
     }
     SaveLines();
     Tasks().Start(UpdateCloudAsync());
-    _signals->FireGuarded(RewardSignal(reward, Tag).AddPosition(position));
+    _signals->Fire(RewardSignal(reward, Tag).AddPosition(position));
     return reward;
 }
 

@@ -1,10 +1,19 @@
 #include "buildings/game/feeding/feed_animals_unit_behaviour.h"
 
+#include "balance/game/formulas/formulas_provider.h"
 #include "balance/game/items/i_item_provider.h"
+#include "balance/game/town/feed_public_model.h"
 #include "balance/game/units/units_public_model.h"
+#include "core/engine/game_events/base_game_events.h"
+#include "core/engine/signals/game_event_signal.h"
+#include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/window_signals.h"
+#include "core/game/currency_name.h"
 #include "economy/game/stock/stock_capacity_service.h"
+#include "events/engine/events_point_aggregator.h"
+#include "state/engine/stock/stock_interfaces.h"
 #include "state/game/player_model.h"
+#include "ui/components/engine/buttons/i_till.h"
 #include "ui/windows/engine/base_window_controller.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 #include "units/engine/unit_controller.h"
@@ -12,6 +21,58 @@
 namespace Ombrel::Tuppet {
 
 UNIT_BEHAVIOUR(FeedAnimalsUnitBehaviour, "FeedAnimals", Home)
+
+// ---- What the player does
+
+std::optional<std::vector<int>> FeedAnimalsUnitBehaviour::Feed(const std::string& feedId, std::vector<int> slots) {
+    if (slots.empty() || !_stock->HasItem(feedId)) return std::nullopt;
+    _stock->TakeItem(feedId, 1, Settings().FeedingWindowName);
+    StoreFeed(WorthOf(feedId));
+    return StartSlots(std::move(slots));
+}
+
+bool FeedAnimalsUnitBehaviour::Collect(int slot, Vec2 place) {
+    if (!IsIn(slot, SlotState::Finished) || !CanCollect()) return false;
+    EmptySlot(slot);
+    for (const ItemPairs& gain : {GetOut(), EventPoints()})
+        if (!gain.empty()) _signals->Fire(RewardSignal(gain, Settings().FeedingWindowName).AddPosition(place));
+    _signals->Fire(CompletionEvent());
+    return true;
+}
+
+bool FeedAnimalsUnitBehaviour::SpeedUp(int slot) {
+    const int price = _formulas->GetSpeedUpCost(Timer(slot).TimeLeft()).value_or(0);
+    if (!IsIn(slot, SlotState::Crafting) || !_till->Take({{CurrencyName::Hard, price}}, Settings().FeedingWindowName))
+        return false;
+    SpeedUpCraft(slot, CurrencyName::Hard, price);
+    return true;
+}
+
+bool FeedAnimalsUnitBehaviour::BuySlot() {
+    if (!_till->Take({BuySlotPrice()}, Settings().FeedingWindowName)) return false;
+    AddNewSlot();
+    return true;
+}
+
+int FeedAnimalsUnitBehaviour::WorthOf(std::string_view feedId) const {
+    for (const FeedPublicItem& feed : _feeds->Content())
+        if (feed.Id == feedId && std::ranges::count(feed.Units, UnitId())) return feed.Capacity;
+    return 0;
+}
+
+ItemPairs FeedAnimalsUnitBehaviour::EventPoints() const { return _eventPoints->GetExtraPoints(CompletionEvent()); }
+
+GameEventSignal FeedAnimalsUnitBehaviour::CompletionEvent() const {
+    const std::string product = MaterialId();
+    return GameEventSignal(BaseGameEvents::FeedComplete)
+        .Add(EventParams::Amount, 1)
+        .Add(EventParams::ID, product)
+        .Add(EventParams::Type, Unit().Type())
+        .Add(EventParams::Mechanick, Format("PaddockWindow/{0}", EnumText(_items->GetItemSheme(product).Type)))
+        .Add(EventParams::ItemsGet, GetOut());
+}
+
+// ---- What it is
 
 bool FeedAnimalsUnitBehaviour::IsInteractableOnClosedZone() const { return Unit().IsInteractable(); }
 

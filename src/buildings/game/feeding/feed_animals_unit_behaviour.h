@@ -5,8 +5,17 @@
 #include "economy/game/boosters/boosters.h"
 #include "units/engine/feeding/base_feed_unit_behaviour.h"
 
+namespace Ombrel::Engine {
+class EventsPointAggregator;
+class GameEventSignal;
+class IStockModel;
+class ITill;
+}  // namespace Ombrel::Engine
+
 namespace Ombrel::Tuppet {
 
+class FeedPublicModel;
+class FormulasProvider;
 class IItemProvider;
 class IStockCapacityService;
 class PlayerModel;
@@ -20,6 +29,19 @@ struct AnimalFeedingBoosterLayer : BaseBoosterLayer {
 /// the balance whose `Power` is the unit's id.
 class FeedAnimalsUnitBehaviour : public BaseFeedUnitBehaviour {
 public:
+    /// Takes one of the feed, and starts as many of these empty slots as there are whole portions. Names those; none
+    /// without the feed, or without a slot.
+    std::optional<std::vector<int>> Feed(const std::string& feedId, std::vector<int> slots);
+    /// The product flies from `place`, on the screen, with what it earns in events. The warehouse needs room for it.
+    bool Collect(int slot, Vec2 place);
+    bool SpeedUp(int slot);
+    bool BuySlot();
+
+    /// How much of a portion one of the feed is. 0 for one that nobody eats here.
+    virtual int WorthOf(std::string_view feedId) const;
+    /// What one product earns in the running competitions.
+    ItemPairs EventPoints() const;
+
     bool IsInteractableOnClosedZone() const override;
     void OnClick() override;
 
@@ -28,11 +50,17 @@ public:
     ItemPairs GetOut() const override;
     bool CanCollect() const override;
     void CallCraftWindow(bool tutorialMode) override;
-    int NeedFeed(std::string_view) const override { return Data().NeedFeed; }
     int GetCraftDuration(int startTime) const override;
     std::pair<std::string, int> BuySlotPrice() const override;
 
 private:
+    GameEventSignal CompletionEvent() const;
+
+    Inject<ITill> _till;
+    Inject<IStockModel> _stock;
+    Inject<FeedPublicModel> _feeds;
+    Inject<FormulasProvider> _formulas;
+    Inject<EventsPointAggregator> _eventPoints;
     Inject<IItemProvider> _items;
     Inject<IStockCapacityService> _capacity;
     Inject<UnitsPublicModel> _units;

@@ -205,7 +205,7 @@ bool CitizenOrderManager::CompleteOrder(Order order, bool usesTicket, const std:
                               .Add(EventParams::Position, eventPosition));
     for (std::size_t i = 0; i < reward.size(); ++i) {
         const Vec2 place = rewardPlaces.empty() ? eventPosition : rewardPlaces[std::min(i, rewardPlaces.size() - 1)];
-        _signals->FireGuarded(RewardSignal(reward[i], CitizenOrderWindowParams::WindowName).AddPosition(place));
+        _signals->Fire(RewardSignal(reward[i], CitizenOrderWindowParams::WindowName).AddPosition(place));
     }
     CloseOrder(order);
     return true;
@@ -216,7 +216,7 @@ void CitizenOrderManager::ShowAd(Order order, std::function<void()> onGiven, Vec
     const auto give = [this, prizes = GetPossibleAdsReward(*order), onGiven](const std::string&) {
         if (prizes.empty()) return;
         const ItemPair& prize = GetRandomElement(*_random, prizes);
-        _signals->FireGuarded(RewardSignal(prize, CitizenOrderWindowParams::WindowName).SetChest({}));
+        _signals->Fire(RewardSignal(prize, CitizenOrderWindowParams::WindowName).SetChest({}));
         onGiven();
     };
     if (_ads->CheckCap()) _ads->ShowAd(give, nullptr, _ads->RefusalAt(refusalPosition));

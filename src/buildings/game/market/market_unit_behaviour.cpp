@@ -225,7 +225,7 @@ void MarketUnitBehaviour::RemoveAdsOrder() {
 void MarketUnitBehaviour::ShowAd(std::function<void()> onFailed) {
     const auto give = [this](const std::string& key) {
         if (const std::optional reward = _rewardTemplates->GenerateReward(key))
-            _signals->FireGuarded(RewardSignal(*reward, MechanickKey).SetChest({}));
+            _signals->Fire(RewardSignal(*reward, MechanickKey).SetChest({}));
     };
     AdsBridge().ShowAd(give, nullptr, std::move(onFailed));
     RemoveAdsOrder();
@@ -280,7 +280,7 @@ std::optional<ItemPairs> MarketUnitBehaviour::CompleteOrderAndGetNew(const Slot&
         auto& [id, count] = rewards[i];
         if (id == CurrencyName::RenovationPoints) count = std::min(count, RoomForRenovationPoints());
         const Vec2 place = rewardPlaces.empty() ? position : rewardPlaces[i < rewardPlaces.size() ? i : 0];
-        _signals->FireGuarded(RewardSignal(id, count, MarketWindowParams::WindowName).AddPosition(place));
+        _signals->Fire(RewardSignal(id, count, MarketWindowParams::WindowName).AddPosition(place));
     }
 
     ReplaceOrder(*slot);

@@ -92,7 +92,7 @@ void MineUnitBehaviour::CollectReward(FunctionRef<Vec2(const std::string&)> posi
     Save(_data);
     for (const ItemPair& ore : dug.Reward) {
         RewardSignal reward(ore, Key);
-        _signals->FireGuarded(reward.AddPosition(positionOf(ore.first)).AddRewardAction(rewardAction));
+        _signals->Fire(reward.AddPosition(positionOf(ore.first)).AddRewardAction(rewardAction));
     }
 }
 

@@ -62,7 +62,7 @@ Task<> MuseumDrip::PresentWhenFree() {
         _isPresenting = false;
         if (!_queue.empty()) _presenting.Start(PresentWhenFree());
     });
-    _signals->FireGuarded(gift);
+    _signals->Fire(gift);
 }
 
 }  // namespace Ombrel::Tuppet

@@ -156,7 +156,7 @@ std::optional<ItemPairs> PortUnitBehaviour::OnBuyOffer(int line, int offer, Vec2
     _till->Take({CalculateOfferPrice(box)}, Tag);
     box.IsSold = true;
     SaveLines();
-    _signals->FireGuarded(RewardSignal(box.Pair(), Tag).AddPosition(position));
+    _signals->Fire(RewardSignal(box.Pair(), Tag).AddPosition(position));
     _signals->FireGuarded(GameEventSignal(HalvynGameEvents::PortBoxFill));
     return ItemPairs{box.Pair()};
 }
@@ -189,7 +189,7 @@ void PortUnitBehaviour::GiveEventPoints(int line, const std::vector<Vec2>& boxPl
     for (std::size_t box = 0; box < boxes.size(); ++box) {
         const Vec2 place = box < boxPlaces.size() ? boxPlaces[box] : Vec2();
         for (const auto& [currency, count] : boxes[box].IsSold ? points : ItemPairs())
-            _signals->FireGuarded(RewardSignal(currency, 1, "Port").AddPosition(place));
+            _signals->Fire(RewardSignal(currency, 1, "Port").AddPosition(place));
     }
 }
 

@@ -110,7 +110,7 @@ void CommerceUnitBehaviour::Give(CommerceOfferScheme& offer, const std::string& 
     offer.Count = 0;
     offer.IsSold = true;
     Save(_data);
-    _signals->FireGuarded(RewardSignal(goods, tag).AddPosition(position));
+    _signals->Fire(RewardSignal(goods, tag).AddPosition(position));
 }
 
 }  // namespace Ombrel::Tuppet

@@ -346,7 +346,7 @@ bool TradingPostUnitBehaviour::OnCollectReward(int index, const std::string& ite
     const ItemPair good(itemId, count);
     for (const ItemPairs& gain : {ItemPairs{good}, _eventPoints->GetExtraPoints(CollectingOf(good))})
         if (!gain.empty())
-            _signals->FireGuarded(RewardSignal(gain, TradingPostUnloadWindowParams::WindowName).AddPosition(position));
+            _signals->Fire(RewardSignal(gain, TradingPostUnloadWindowParams::WindowName).AddPosition(position));
     if (!order->HasCargo()) SetOrderTaken(index);
     return true;
 }

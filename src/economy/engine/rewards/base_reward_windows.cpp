@@ -19,7 +19,7 @@ void RewardWindowParams::Collect(SignalBus& signals, int index, Vec2 position) {
     } else {
         entry.SetUpdatedReward({Entry(index)});
     }
-    signals.FireGuarded(entry);
+    signals.Fire(entry);
 }
 
 }  // namespace Ombrel::Engine

@@ -23,7 +23,7 @@ Task<> ResourceManager::InitializeAsync() {
 
 void ResourceManager::OnGiveOut(const RewardSignal& signal) {
     for (IRewardWorker* worker : _rewardWorkers)
-        if (worker->CanExecute(signal)) return worker->Execute(signal);
+        if (worker->CanExecute(signal)) return void(Guarded("A reward has failed", [&] { worker->Execute(signal); }));
 }
 
 Subscription ResourceManager::FlyRewardCountsSubscribe(std::function<void(int)> observer) {

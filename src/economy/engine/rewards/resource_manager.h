@@ -27,7 +27,8 @@ struct ResourceManagerConfig : Component {
 RECORD_KEYS(ResourceManagerConfig, (Scatter, "scatter"), (RewardConfig, "rewardConfig"))
 
 /// The one receiver of `RewardSignal` and `SpentSignal`. When the signal returns to its sender, the gain is recorded or
-/// the cost taken; what follows on the screen is only the picture of it.
+/// the cost taken; what follows on the screen is only the picture of it. A cost that cannot be taken ends the deed with
+/// an error; a reward that fails is logged, and the deed goes on.
 class ResourceManager : public BaseAsyncBootable {
 public:
     BootDependencies Dependencies() const override;

@@ -12,7 +12,7 @@ void DrawnPrize::Draw(RewardSignal prize) {
 }
 
 void DrawnPrize::Show() {
-    if (auto prize = std::exchange(_prize, std::nullopt)) _signals->FireGuarded(*prize);
+    if (auto prize = std::exchange(_prize, std::nullopt)) _signals->Fire(*prize);
 }
 
 void DrawnPrize::ShowFrom(Vec2 position) {

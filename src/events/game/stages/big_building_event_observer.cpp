@@ -37,22 +37,6 @@ std::unique_ptr<BaseEventProgressHandler> BigBuildingEventObserver::InstantiateE
     return handler;
 }
 
-// Their price needs no taking, as all points go with the event.
-ItemPairs BigBuildingEventObserver::TakeReachedStages(const BigBuildingEventPublicScheme& event, RunningEvent run,
-                                                      int& points) {
-    BigBuildingEventScheme& record = _model->GetScheme(run.CalendarId);
-    ItemPairs reward;
-    while (record.EarnedRewardIndex + 1 < StageCount(event)) {
-        const auto& stage = event.Stages[record.EarnedRewardIndex + 1];
-        const int price = _data.CalculateStagePoints(event, record.StartedLevel, stage.Points);
-        if (points < price) break;
-        points -= price;
-        FireStageAnalytics(*_signals, ObserverType(), run, ++record.EarnedRewardIndex);
-        reward.insert(reward.end(), stage.Reward.begin(), stage.Reward.end());
-    }
-    return reward;
-}
-
 void BigBuildingEventObserver::CloseWindows(const BigBuildingEventPublicScheme& event) {
     _signals->Fire(CloseWindowSignal{BigBuildingEventWindowParams::ShopWindowName(event.Prefab)});
     _signals->Fire(CloseWindowSignal{BigBuildingEventWindowParams::WindowName(event.Prefab)});
@@ -181,14 +165,6 @@ bool BigBuildingEventObserver::ProgressHandler::ExistOrderReadyToComplete() {
         return !IsInHoldingState(*slot, _owner._time->CurrentTime()) && slot->BaseOrder &&
                _owner._stock->HasItems(slot->BaseOrder->Required);
     });
-}
-
-const ItemPairs& BigBuildingEventObserver::ProgressHandler::TakeNextReward() {
-    const RunningEvent run = _owner.GetRunningEvent();
-    const int stage = ++_owner._model->GetScheme(run.CalendarId).EarnedRewardIndex;
-    FireStageAnalytics(*_owner._signals, _owner.ObserverType(), run, stage);
-    _owner._stock->TakeItem(_owner._data.Currency(), _owner._data.GetStagePoints(stage), Tag());
-    return _owner._data.GetStageReward(stage);
 }
 
 void BigBuildingEventObserver::ProgressHandler::OnCompletedAllStages() {

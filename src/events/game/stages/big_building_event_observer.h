@@ -41,8 +41,7 @@ public:
         /// What the current stage costs; 0 when all are done.
         int NextPoints() const { return Completed() ? 0 : GetStagePoints(CurrentStage()); }
         int GetStagePoints(int stage) const {
-            const BigBuildingEventPublicScheme& event = _owner.PublicScheme();
-            return CalculateStagePoints(event, _owner.PrivateScheme().StartedLevel, event.Stages.at(stage).Points);
+            return _owner.PointsOf(_owner.PublicScheme(), _owner.GetRunningEvent(), stage);
         }
         const std::string& Currency() const { return _owner.PublicScheme().Currency; }
         const std::string& HudEventIcon() const { return GetOrderCreatorSettings().HudIcon; }
@@ -73,12 +72,10 @@ public:
         Slot CompleteOrder(int slot, Vec2 position);
         /// The next order shows when the slot has waited.
         Slot SkipOrder(int slot);
-        /// Ends the wait; the caller has taken the price.
+        /// Ends the wait. The button that shows the price has taken it.
         Slot SpeedUp(int slot);
         bool ExistOrderReadyToComplete();
 
-        /// Takes the price of the stage. The caller pays what it gives.
-        const ItemPairs& TakeNextReward();
         /// Only the window that congratulates stays open.
         void OnCompletedAllStages();
 
@@ -117,7 +114,16 @@ private:
     std::string GetPreviewWindowPrefabName(Preview preview, int eventId) const override;
 
     int StageCount(const BigBuildingEventPublicScheme& event) const override { return std::ssize(event.Stages); }
-    ItemPairs TakeReachedStages(const BigBuildingEventPublicScheme& event, RunningEvent run, int& points) override;
+    int PointsOf(const BigBuildingEventPublicScheme& event, RunningEvent run, int stage) const override {
+        return _data.CalculateStagePoints(event, _model->Get(run.CalendarId).StartedLevel, event.Stages[stage].Points);
+    }
+    bool ArePointsSpent() const override { return true; }
+    ItemPairs RewardOf(const BigBuildingEventPublicScheme& event, RunningEvent, int stage) override {
+        return event.Stages[stage].Reward;
+    }
+    RewardSignal Wrap(ItemPairs reward) const override {
+        return RewardSignal(std::move(reward), "MainBuildingEventWindow").SetMaterial({});
+    }
     void CloseWindows(const BigBuildingEventPublicScheme& event) override;
     Task<> OpenFirstTimeAsync(RunningEvent run);
 

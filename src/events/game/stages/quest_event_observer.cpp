@@ -35,9 +35,9 @@ std::unique_ptr<BaseEventProgressHandler> QuestEventObserver::InstantiateEventHa
     return handler;
 }
 
-// The points of tasks that were done, but not collected, are collected now.
-ItemPairs QuestEventObserver::TakeReachedStages(const QuestEventPublicScheme& event, RunningEvent run, int& points) {
+int QuestEventObserver::CollectPoints(const QuestEventPublicScheme& event, RunningEvent run) {
     QuestEventScheme& record = _model->GetScheme(run.CalendarId);
+    int points = 0;
     for (const QuestEventTaskPublicScheme& task : event.Tasks) {
         const int reached = ReachedStages(task.Stages, record.TasksStates.GetOr(task.Id, 0));
         for (int stage = ReachedStages(task.Stages, record.LastViewedTasksStates.GetOr(task.Id, 0)); stage < reached;
@@ -45,14 +45,7 @@ ItemPairs QuestEventObserver::TakeReachedStages(const QuestEventPublicScheme& ev
             points += task.Stages[stage].Reward;
     }
     record.LastViewedTasksStates = record.TasksStates;
-    ItemPairs reward;
-    while (record.EarnedRewardIndex + 1 < StageCount(event) &&
-           event.Config.Rewards[record.EarnedRewardIndex + 1].Points <= points) {
-        const ItemPairs stage = _data.GetStageReward(run, record.EarnedRewardIndex + 1);
-        FireStageAnalytics(*_signals, ObserverType(), run, ++record.EarnedRewardIndex);
-        reward.insert(reward.end(), stage.begin(), stage.end());
-    }
-    return reward;
+    return points;
 }
 
 void QuestEventObserver::CloseWindows(const QuestEventPublicScheme& event) {
@@ -71,7 +64,6 @@ void QuestEventObserver::OpenWindow(RunningEvent run) {
     if (!PrivateScheme().WindowOpened) _model->GetScheme(run.CalendarId).WindowOpened = true;
 
     auto params = std::make_shared<QuestEventWindowParams>();
-    params->OnTaskRewardRecieved = [this](int task, int progress) { _handler->OnTaskRewardRecieved(task, progress); };
     params->Tasks = GetSortedTasksList();
     params->PublicScheme = PublicScheme();
     params->EndDate = entry->EndDate;
@@ -148,13 +140,20 @@ void QuestEventObserver::ProgressHandler::OnImplementMission(const EventMissionS
     if (_owner._data.IsTaskDone(mission.Id)) _owner.RaiseAlert(TaskAlert);
 }
 
-ItemPairs QuestEventObserver::ProgressHandler::TakeNextReward() {
-    const RunningEvent run = _owner.GetRunningEvent();
-    const int stage = _owner._model->Get(run.CalendarId).EarnedRewardIndex + 1;
-    ItemPairs reward = _owner._data.GetStageReward(stage);
-    _owner._model->GetScheme(run.CalendarId).EarnedRewardIndex = stage;
-    FireStageAnalytics(*_owner._signals, _owner.ObserverType(), run, stage);
-    return reward;
+void QuestEventObserver::ProgressHandler::CollectTask(int taskId, Vec2 place) {
+    if (!_owner.HasRunningEvent()) return;
+    const auto& tasks = _owner.PublicScheme().Tasks;
+    const auto task = std::ranges::find(tasks, taskId, &QuestEventTaskPublicScheme::Id);
+    const QuestEventScheme& record = _owner.PrivateScheme();
+    const int progress = record.TasksStates.GetOr(taskId, 0);
+    const int stage = ReachedStages(task->Stages, record.LastViewedTasksStates.GetOr(taskId, 0));
+    const int reached = ReachedStages(task->Stages, progress);
+    if (stage >= reached) return;
+
+    // A later stage that is reached as well stays to be collected.
+    OnTaskRewardRecieved(taskId, stage + 1 < reached ? task->Stages[stage].Points : progress);
+    _owner._signals->Fire(
+        RewardSignal(_owner.PublicScheme().Currency, task->Stages[stage].Reward, "QuestEvent").AddPosition(place));
 }
 
 void QuestEventObserver::ProgressHandler::OnTaskRewardRecieved(int taskId, int progress) {

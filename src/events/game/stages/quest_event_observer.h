@@ -60,9 +60,9 @@ public:
     public:
         explicit ProgressHandler(QuestEventObserver& owner) : BaseEventProgressHandler(owner), _owner(owner) {}
 
-        /// Moves on to the next reward of the ladder. The caller pays what it gives.
-        ItemPairs TakeNextReward();
-        /// The stages of the task up to this progress are collected.
+        /// Gives the points of the task's next stage, if that is reached; they fly from `place`, on the screen.
+        void CollectTask(int taskId, Vec2 place);
+        /// The player has seen the task's progress up to here, and no stage of it waits before that.
         void OnTaskRewardRecieved(int taskId, int progress);
         /// Only the window that congratulates stays open.
         void OnCompletedAllStages() { _tasks.Start(CongratulateAsync()); }
@@ -99,7 +99,17 @@ private:
     std::string GetPreviewWindowPrefabName(Preview preview, int eventId) const override;
 
     int StageCount(const QuestEventPublicScheme& event) const override { return std::ssize(event.Config.Rewards); }
-    ItemPairs TakeReachedStages(const QuestEventPublicScheme& event, RunningEvent run, int& points) override;
+    int PointsOf(const QuestEventPublicScheme& event, RunningEvent, int stage) const override {
+        return event.Config.Rewards[stage].Points;
+    }
+    bool ArePointsSpent() const override { return false; }
+    ItemPairs RewardOf(const QuestEventPublicScheme&, RunningEvent run, int stage) override {
+        return _data.GetStageReward(run, stage);
+    }
+    RewardSignal Wrap(ItemPairs reward) const override {
+        return RewardSignal(std::move(reward), "QuestEventWindow").SetChest({});
+    }
+    int CollectPoints(const QuestEventPublicScheme& event, RunningEvent run) override;
     void CloseWindows(const QuestEventPublicScheme& event) override;
 
     /// A task has a stage to collect.

@@ -10,8 +10,6 @@ namespace Ombrel::Tuppet {
 struct QuestEventWindowParams : BaseWindowParams {
     static std::string WindowName(std::string_view theme) { return Format("QuestEvent/{0}QuestEventWindow", theme); }
 
-    /// The stages of that task up to that progress are collected.
-    std::function<void(int taskId, int progress)> OnTaskRewardRecieved;
     /// In the order in which they are shown.
     std::vector<QuestEventTaskPublicScheme> Tasks;
     QuestEventPublicScheme PublicScheme;

@@ -36,7 +36,7 @@ bool ActionOffersBooking::BuyForBucks(const ActionOfferPublicScheme& offer) {
     _signals->FireGuarded(GameEventSignal(BaseGameEvents::PayForHard)
                               .Add(EventParams::ID, offer.Id)
                               .Add(EventParams::Price, offer.Price));
-    _signals->FireGuarded(RewardSignal(_rewards->RewardItemsData(offer), MechanicTag).SetChest({}));
+    _signals->Fire(RewardSignal(_rewards->RewardItemsData(offer), MechanicTag).SetChest({}));
     OnBought(offer);
     return true;
 }

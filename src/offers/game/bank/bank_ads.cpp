@@ -16,7 +16,7 @@ void BankAds::Take(PageContentType page) {
 
 void BankAds::Give(PageContentType page, const std::string& templateId) {
     const ItemPairs reward = _rewards->GenerateReward(templateId).value_or(ItemPairs());
-    _signals->FireGuarded(RewardSignal(reward, BridgeOf(page).MechanicKey()).SetChest({}));
+    _signals->Fire(RewardSignal(reward, BridgeOf(page).MechanicKey()).SetChest({}));
     OnAdsSuccess.FireGuarded(page);
 }
 

@@ -79,7 +79,7 @@ void MoneyBoxManager::OnGameEvent(const GameEventSignal& event) {
     const EventValue* place = event.GetAll().Find(EventParams::Position);
     const Vec2* onScreen = place ? std::get_if<Vec2>(place) : nullptr;
     const Vec2 position = onScreen && *onScreen != Vec2() ? *onScreen : _display->Size() / 2;
-    _signals->FireGuarded(
+    _signals->Fire(
         RewardSignal(CurrencyName::Hard, *points, MechanicTag).SetMoneybox().AddPosition(position).SetOnClose([this] {
             TellState();
         }));

@@ -39,7 +39,7 @@ std::optional<ItemPairs> PurchaseManager::GoodsWithoutBonus(const IPurchaseProdu
 }
 
 void PurchaseManager::Credit(const SoldProduct& product, bool /*isRestored*/) {
-    if (!product.Goods.empty()) _signals->FireGuarded(RewardSignal(product.Goods, MechanicTag).SetChest({}));
+    if (!product.Goods.empty()) _signals->Fire(RewardSignal(product.Goods, MechanicTag).SetChest({}));
 }
 
 void BankPurchaseBooking::Book(const IPurchaseProduct& product) {

@@ -272,7 +272,7 @@ class FeedAnimalsAndGetCraftCommand : public BaseTutorialCommand {
 
     Task<int> RunAsync() override {
         BehaviourOf<BaseFeedUnitBehaviour>(_unitsManager->GetFirstUnitById(RequiredText("unitId")))
-            .FeedAndGetCraftForTutorial(RequiredText("productId"));
+            .FeedAndGetCraftForTutorial();
         co_await NextFrame();
         co_return SuccessExit();
     }

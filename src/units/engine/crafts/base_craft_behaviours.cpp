@@ -3,10 +3,12 @@
 #include "balance/engine/units/base_unit_public_scheme.h"
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/game_event_signal.h"
+#include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/time/time_manager.h"
-#include "kit/base/log.h"
 #include "platform/engine/reminders/notifiers.h"
+#include "state/engine/stock/stock_interfaces.h"
+#include "ui/components/engine/buttons/i_till.h"
 #include "ui/windows/engine/base_window_controller.h"
 #include "units/engine/clouds/sprite_cloud_components.h"
 #include "units/engine/crafts/craft_window_params.h"
@@ -33,12 +35,28 @@ GameEventSignal CraftEvent(std::string_view name, const std::string& craftId, co
 
 // ---- What all kinds share
 
-void BaseMakerUnitBehaviour::SpeedUpCraft(const std::string& currency, int price) {
-    if (!AtWork()) return;
+bool BaseMakerUnitBehaviour::Start(const std::string& craftId) {
+    const ItemPairs ingredients = GetRecipe(craftId);
+    if (!HasFreeSlot() || !_stock->HasItems(ingredients)) return false;
+    _stock->TakeItems(ingredients, WindowName());
+    TakeUp(craftId);
+    Resume();
+    return true;
+}
+
+bool BaseMakerUnitBehaviour::SpeedUp() {
+    const auto [currency, price] = SpeedUpPrice();
+    if (!AtWork() || !_till->Take({{currency, price}}, WindowName())) return false;
     GameEventSignal event = CraftEvent(BaseGameEvents::CraftSpeedUp, CurrentCraft(), UnitId());
     event.Add(EventParams::CurrencyISO, currency).Add(EventParams::Price, price);
     Finish(true);
     _signals->Fire(event);
+    return true;
+}
+
+void BaseMakerUnitBehaviour::Give(const std::string& craftId, Vec2 place) {
+    _signals->Fire(RewardSignal(GetCraftOut(craftId), WindowName()).AddPosition(place));
+    OnGiven(craftId);
 }
 
 void BaseMakerUnitBehaviour::CallCraftWindow(bool tutorialMode) {
@@ -62,10 +80,6 @@ void BaseMakerUnitBehaviour::Finish(bool isBoosted) {
     _timer.Stop();
     FinishCraft(isBoosted);
     Resume();
-}
-
-void BaseMakerUnitBehaviour::FireCraftStarted(const std::string& craftId) {
-    _signals->Fire(CraftEvent(BaseGameEvents::CraftStarted, craftId, UnitId()));
 }
 
 int BaseMakerUnitBehaviour::Now() const { return _time->CurrentTime(); }
@@ -131,15 +145,23 @@ void BaseQueueUnitBehaviour<Scheme>::AddNewSlot() {
 }
 
 template <class Scheme>
-void BaseQueueUnitBehaviour<Scheme>::StartNewCraft(const std::string& craftId) {
-    const auto slot = std::ranges::find_if(_data.Slots, IsFree);
-    if (slot == _data.Slots.end()) return Log::Error("все слоты заняты");
+bool BaseQueueUnitBehaviour<Scheme>::BuySlot() {
+    if (!_till->Take({BuySlotPrice()}, WindowName())) return false;
+    AddNewSlot();
+    return true;
+}
+
+template <class Scheme>
+bool BaseQueueUnitBehaviour<Scheme>::HasFreeSlot() const {
+    return std::ranges::any_of(_data.Slots, IsFree);
+}
+
+template <class Scheme>
+void BaseQueueUnitBehaviour<Scheme>::TakeUp(const std::string& craftId) {
     if (std::ranges::none_of(_data.Slots, IsUnfinished)) _data.StartTime = Now();
-    slot->Id = craftId;
-    FireCraftStarted(craftId);
+    std::ranges::find_if(_data.Slots, IsFree)->Id = craftId;
     Save(_data);
-    Resume();
-    OnCraftStarted(craftId);
+    _signals->Fire(CraftEvent(BaseGameEvents::CraftStarted, craftId, UnitId()));
 }
 
 template class BaseQueueUnitBehaviour<CraftWithStorageUnitScheme>;
@@ -151,23 +173,24 @@ void BaseCraftWithStorageUnitBehaviour::Init() {
     Keep(Unit().OnChangeVisibleEvent.On([this](bool isVisible) { ShowCloud(isVisible); }));
 }
 
-void BaseCraftWithStorageUnitBehaviour::OnCraftStarted(const std::string& craftId) {
+void BaseCraftWithStorageUnitBehaviour::TakeUp(const std::string& craftId) {
+    BaseQueueUnitBehaviour::TakeUp(craftId);
     _notifier->StartCrafting(GetUnitIndex(), UnitPublicData().Title, GetCraftDuration(craftId));
 }
 
-std::optional<ItemPairs> BaseCraftWithStorageUnitBehaviour::CollectCraft(const std::string& craftId) {
-    if (!IsStored(craftId)) return {};
+bool BaseCraftWithStorageUnitBehaviour::Collect(const std::string& craftId, Vec2 place) {
+    if (!CanCollect(craftId)) return false;
     // The time of a recipe that waited for a shelf runs from now.
     if (AreShelvesFull()) _data.StartTime = Now();
     std::ranges::find(_data.Storage, craftId)->clear();
     Save(_data);
+    Give(craftId, place);
     Resume();
-    FireCraftCompleteEvent(craftId);
-    return GetCraftOut(craftId);
+    return true;
 }
 
-bool BaseCraftWithStorageUnitBehaviour::IsStored(const std::string& craftId) const {
-    return !craftId.empty() && std::ranges::count(_data.Storage, craftId) > 0;
+bool BaseCraftWithStorageUnitBehaviour::CanCollect(const std::string& craftId) const {
+    return !craftId.empty() && std::ranges::count(_data.Storage, craftId) > 0 && HasRoomFor(GetCraftOut(craftId));
 }
 
 bool BaseCraftWithStorageUnitBehaviour::AreShelvesFull() const {
@@ -198,13 +221,19 @@ void BaseCraftWithStorageUnitBehaviour::FinishCraft(bool isBoosted) {
 
 // ---- On the belt
 
-std::optional<ItemPairs> BaseCraftUnitBehaviour::CollectCraft(int slotIndex) {
-    if (slotIndex < 0 || slotIndex >= std::ssize(_data.Slots) || !_data.Slots[slotIndex].Finished) return {};
+bool BaseCraftUnitBehaviour::Collect(int slotIndex, Vec2 place) {
+    if (!CanCollect(slotIndex)) return false;
     const std::string craftId = _data.Slots[slotIndex].Id;
     _data.Slots.erase(_data.Slots.begin() + slotIndex);
     AddNewSlot();
+    Give(craftId, place);
     Resume();
-    return GetCraftOut(craftId);
+    return true;
+}
+
+bool BaseCraftUnitBehaviour::CanCollect(int slotIndex) const {
+    return slotIndex >= 0 && slotIndex < std::ssize(_data.Slots) && _data.Slots[slotIndex].Finished &&
+           HasRoomFor(GetCraftOut(_data.Slots[slotIndex].Id));
 }
 
 std::string BaseCraftUnitBehaviour::WindowName() const { return CraftWindowParams::CraftWindow; }
@@ -237,19 +266,24 @@ void BaseFoundryUnitBehaviour::ParseSave(const Value& saved) {
     Resume();
 }
 
-void BaseFoundryUnitBehaviour::StartCraft(const std::string& craftId) {
-    if (!_data.CraftSlot.Id.empty()) return;
+void BaseFoundryUnitBehaviour::TakeUp(const std::string& craftId) {
     _data.CraftSlot.Id = craftId;
     _data.StartTime = Now();
     Save(_data);
-    Resume();
 }
 
-void BaseFoundryUnitBehaviour::EmptySlot() {
+bool BaseFoundryUnitBehaviour::Collect(Vec2 place) {
+    if (!CanCollect()) return false;
     _data.CraftSlot.Id.clear();
-    _data.Storage.clear();
+    const std::string craftId = std::exchange(_data.Storage, {});
     Save(_data);
+    Give(craftId, place);
     Resume();
+    return true;
+}
+
+bool BaseFoundryUnitBehaviour::CanCollect() const {
+    return !_data.Storage.empty() && HasRoomFor(GetCraftOut(_data.Storage));
 }
 
 std::string BaseFoundryUnitBehaviour::WindowName() const { return CraftWindowParams::FoundryWindow; }

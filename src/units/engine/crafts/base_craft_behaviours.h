@@ -1,5 +1,5 @@
 // The buildings that make goods by recipes. Each recipe starts at the end of the one before, also while the game is
-// closed. The window takes the ingredients and prices, and credits what is collected.
+// closed.
 #pragma once
 
 #include "core/engine/time/countdown.h"
@@ -11,14 +11,13 @@ namespace Ombrel::Engine {
 
 class BaseCloudUnitSpriteComponent;
 class CraftingNotificationNotifiers;
+class IStockModel;
+class ITill;
 
 /// The role by which the tutorial finds any of them.
 class IUnitCraftBehaviour {
 public:
     virtual bool AtWork() const = 0;
-    virtual void AddNewSlot() = 0;
-    /// Finishes the recipe in work, if there is one. The window has taken the price already.
-    virtual void SpeedUpCraft(const std::string& currency, int price) = 0;
     virtual void CallCraftWindow(bool tutorialMode) = 0;
 
 protected:
@@ -35,19 +34,30 @@ public:
     /// Of the recipe in work. Its onlookers hear of an end when the next recipe has begun already.
     Countdown& Timer() { return _timer; }
 
+    // ---- What the player does. Each takes its price and gives what it earns, or says no and has changed nothing.
+
+    /// For the ingredients. Needs a free slot.
+    bool Start(const std::string& craftId);
+    /// Finishes the recipe in work.
+    bool SpeedUp();
+
     bool AtWork() const final { return _timer.IsPlaying(); }
-    void SpeedUpCraft(const std::string& currency, int price) final;
     void CallCraftWindow(bool tutorialMode) final;
     void OnClick() final { CallCraftWindow(false); }
 
     /// In seconds, for a start at the saved start time.
     virtual int GetCraftDuration(const std::string& craftId) const = 0;
     virtual ItemPairs GetCraftOut(const std::string& craftId) const = 0;
+    virtual ItemPairs GetRecipe(const std::string& craftId) const = 0;
+    virtual ItemPair SpeedUpPrice() const = 0;
 
 protected:
+    /// The finished goods fly from `place`, on the screen.
+    void Give(const std::string& craftId, Vec2 place);
+    virtual bool HasRoomFor(const ItemPairs& goods) const = 0;
+    int SecondsLeft() const { return _timer.TimeLeft(); }
     /// Call it after each saved change: starts the countdown that is due, and brings the looks up to date.
     void Resume();
-    void FireCraftStarted(const std::string& craftId);
     int Now() const;
     /// When the recipe after this one begins.
     int EndOf(const std::string& craftId, bool isBoosted) const;
@@ -55,20 +65,28 @@ protected:
     void Release() override;
     void ShowCloud(bool isVisible);
 
-private:
+    /// Also the tag under which it books.
     virtual std::string WindowName() const = 0;
+    Inject<ITill> _till;
+
+private:
     /// The recipe whose time may run, or an empty id.
     virtual std::string CurrentCraft() const = 0;
     virtual int StartTime() const = 0;
     virtual std::vector<std::string> FinishedGoods() const = 0;
+    virtual bool HasFreeSlot() const = 0;
+    /// Puts the recipe into a free slot, and saves.
+    virtual void TakeUp(const std::string& craftId) = 0;
     /// Puts the current recipe among the finished ones, and saves.
     virtual void FinishCraft(bool isBoosted) = 0;
+    virtual void OnGiven(const std::string& /*craftId*/) {}
 
     void Finish(bool isBoosted);
     Task<> UpdateCloudAsync();
     Task<> CheckAnimationAsync();
 
     Inject<TimeManager> _time;
+    Inject<IStockModel> _stock;
     Countdown _timer;
     Ref<BaseCloudUnitSpriteComponent> _cloud;
     std::vector<std::string> _goodsInCloud;
@@ -80,37 +98,30 @@ class BaseQueueUnitBehaviour : public BaseMakerUnitBehaviour {
 public:
     const Scheme& Data() const { return _data; }
 
-    void AddNewSlot() final;
-    virtual int BuySlotPrice() const = 0;
-
-    /// Needs a free slot.
-    void StartNewCraft(const std::string& craftId);
+    bool BuySlot();
+    virtual ItemPair BuySlotPrice() const = 0;
 
 protected:
+    void AddNewSlot();
+    bool HasFreeSlot() const override;
+    void TakeUp(const std::string& craftId) override;
     void Setup() override;
     void ParseSave(const Value& saved) override;
     int StartTime() const override { return _data.StartTime.Seconds(); }
 
     Scheme _data;
-
-private:
-    virtual void OnCraftStarted(const std::string& /*craftId*/) {}
 };
 
 /// A workshop whose finished goods go onto six shelves. While all are taken, the next recipe waits.
 class BaseCraftWithStorageUnitBehaviour : public BaseQueueUnitBehaviour<CraftWithStorageUnitScheme> {
 public:
-    /// None when no shelf holds it.
-    std::optional<ItemPairs> CollectCraft(const std::string& craftId);
-    bool IsStored(const std::string& craftId) const;
-
-    virtual bool CanCollect(const std::string& craftId) const = 0;
+    /// From the first shelf that holds it. The warehouse needs room.
+    bool Collect(const std::string& craftId, Vec2 place);
+    bool CanCollect(const std::string& craftId) const;
 
 private:
-    virtual void FireCraftCompleteEvent(const std::string& craftId) = 0;
-
     void Init() override;
-    void OnCraftStarted(const std::string& craftId) override;
+    void TakeUp(const std::string& craftId) override;
 
     std::string WindowName() const override;
     std::string CurrentCraft() const override;
@@ -124,10 +135,9 @@ private:
 /// A workshop whose finished goods stay in their slots, on the belt.
 class BaseCraftUnitBehaviour : public BaseQueueUnitBehaviour<CraftUnitScheme> {
 public:
-    /// The later slots move up. None for a slot that is not finished.
-    std::optional<ItemPairs> CollectCraft(int slotIndex);
-
-    virtual bool CanCollect(int slotIndex) const = 0;
+    /// The later slots move up. The warehouse needs room.
+    bool Collect(int slotIndex, Vec2 place);
+    bool CanCollect(int slotIndex) const;
 
 private:
     std::string WindowName() const override;
@@ -141,12 +151,9 @@ class BaseFoundryUnitBehaviour : public BaseMakerUnitBehaviour {
 public:
     const FoundryUnitScheme& Data() const { return _data; }
 
-    void AddNewSlot() final {}
-    /// Does nothing while the slot is taken.
-    void StartCraft(const std::string& craftId);
-
-protected:
-    void EmptySlot();
+    /// Frees the foundry. The warehouse needs room.
+    bool Collect(Vec2 place);
+    bool CanCollect() const;
 
 private:
     void Setup() override;
@@ -154,6 +161,8 @@ private:
 
     std::string WindowName() const override;
     std::string CurrentCraft() const override { return _data.Storage.empty() ? _data.CraftSlot.Id : ""; }
+    bool HasFreeSlot() const override { return _data.CraftSlot.Id.empty(); }
+    void TakeUp(const std::string& craftId) override;
     int StartTime() const override { return _data.StartTime.Seconds(); }
     std::vector<std::string> FinishedGoods() const override;
     void FinishCraft(bool isBoosted) override;

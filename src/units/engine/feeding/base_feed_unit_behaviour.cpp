@@ -30,24 +30,27 @@ int BaseFeedUnitBehaviour::GetMaxCraftLeftTime() const {
     return longest;
 }
 
-int BaseFeedUnitBehaviour::AddNewSlot() {
+void BaseFeedUnitBehaviour::AddNewSlot() {
     AppendSlot();
     Save(_data);
     UpdateLooks();
-    return GetSlotCount() - 1;
 }
 
-int BaseFeedUnitBehaviour::Feed(int count, std::string_view feedId, std::vector<int> slots) {
-    _data.Feed += count;
-    const int need = NeedFeed(feedId);
+void BaseFeedUnitBehaviour::StoreFeed(int amount) {
+    _data.Feed += amount;
+    Save(_data);
+}
+
+std::vector<int> BaseFeedUnitBehaviour::StartSlots(std::vector<int> slots) {
+    const int need = _data.NeedFeed;
     const int started = std::clamp(need > 0 ? _data.Feed / need : 0, 0, static_cast<int>(slots.size()));
     const int now = _time->CurrentTime();
     slots.resize(started);
     _data.Feed -= started * need;
     for (const int slot : slots) _data.Slots.at(slot) = {now, SlotState::Crafting, slot};
-    Save(_data);
-    if (started == 0) return 0;
+    if (started == 0) return slots;
 
+    Save(_data);
     CheckTimers();
     UpdateLooks();
     GameEventSignal event(BaseGameEvents::FeedAnimal);
@@ -58,20 +61,17 @@ int BaseFeedUnitBehaviour::Feed(int count, std::string_view feedId, std::vector<
     _signals->Fire(event);
     if (const int duration = GetCraftDuration(now); duration > 0)
         Notifier().StartCrafting(GetUnitIndex(), UnitPublicData().Title, duration);
-    return started;
+    return slots;
 }
 
-std::optional<ItemPairs> BaseFeedUnitBehaviour::CollectCraft(int slot) {
-    if (!IsIn(slot, SlotState::Finished)) return {};
+void BaseFeedUnitBehaviour::EmptySlot(int slot) {
     _data.Slots[slot].State = SlotState::Empty;
     Save(_data);
     UpdateLooks();
     Notifier().CompleteCrafting(GetUnitIndex());
-    return GetOut();
 }
 
 void BaseFeedUnitBehaviour::SpeedUpCraft(int slot, const std::string& currency, int price) {
-    if (slot < 0 || slot >= GetSlotCount()) return;
     FinishSlot(slot);
     _signals->Fire(GameEventSignal(BaseGameEvents::FeedAnimalSpeedUp)
                        .Add(EventParams::ID, UnitId())
@@ -80,8 +80,8 @@ void BaseFeedUnitBehaviour::SpeedUpCraft(int slot, const std::string& currency, 
                        .Add(EventParams::CurrencyISO, currency));
 }
 
-void BaseFeedUnitBehaviour::FeedAndGetCraftForTutorial(std::string_view feedId) {
-    Feed(0, feedId, SlotsIn(SlotState::Empty));
+void BaseFeedUnitBehaviour::FeedAndGetCraftForTutorial() {
+    StartSlots(SlotsIn(SlotState::Empty));
     for (const int slot : {0, 1, 2}) SpeedUpCraft(slot, "", 0);
     FinishedForTutorial.Fire();
 }

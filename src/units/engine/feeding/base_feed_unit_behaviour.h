@@ -1,5 +1,4 @@
-// The buildings whose animals or machines turn feed into one product. Each fed slot has a countdown of its own. The
-// window takes the feed and the prices, and credits what is collected.
+// The buildings whose animals or machines turn feed into one product. Each fed slot has a countdown of its own.
 #pragma once
 
 #include <deque>
@@ -47,25 +46,27 @@ public:
     /// -1 while no slot is producing.
     int GetMaxCraftLeftTime() const;
 
-    /// Gives the index of the new slot.
-    int AddNewSlot();
-    /// Stores the feed, and starts as many of these empty slots as there are whole portions. Gives their number.
-    int Feed(int count, std::string_view feedId, std::vector<int> slots);
-    /// None for a slot that is not finished.
-    std::optional<ItemPairs> CollectCraft(int slot);
-    /// The window has taken the price already.
-    void SpeedUpCraft(int slot, const std::string& currency, int price);
+    /// Starts as many of these empty slots as the stored feed has whole portions, and names those.
+    std::vector<int> StartSlots(std::vector<int> slots);
     /// Starts what the stored feed allows, and finishes the first three slots for nothing.
-    void FeedAndGetCraftForTutorial(std::string_view feedId);
+    void FeedAndGetCraftForTutorial();
     /// After that, as it also fills slots whose timers never ran.
     Event<> FinishedForTutorial;
 
     /// Otherwise it is a machine: its reminders and boosters are those of the workshops.
     virtual bool HasAnimals() const { return true; }
     virtual ItemPairs GetOut() const = 0;
-    virtual int NeedFeed(std::string_view feedId) const = 0;
     virtual int GetCraftDuration(int startTime) const = 0;
     virtual std::pair<std::string, int> BuySlotPrice() const = 0;
+
+protected:
+    bool IsIn(int slot, SlotState state) const;
+
+    // The saved side of the player's deeds. Whoever calls these has taken the price, and gives what is collected.
+    void AddNewSlot();
+    void StoreFeed(int amount);
+    void EmptySlot(int slot);
+    void SpeedUpCraft(int slot, const std::string& currency, int price);
 
 private:
     void Init() override;
@@ -73,7 +74,6 @@ private:
     void ParseSave(const Value& saved) override;
     void Release() override;
 
-    bool IsIn(int slot, SlotState state) const;
     void AppendSlot();
     void CheckTimers();
     void FinishSlot(int slot);

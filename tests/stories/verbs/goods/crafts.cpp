@@ -20,6 +20,9 @@ class StoryConveyor : public CraftUnitBehaviour {};
 UNIT_BEHAVIOUR(StoryConveyor, "StoryConveyor", Home)
 
 class StoryStalls : public FeedAnimalsUnitBehaviour {
+    // The balance has no feed for an invented farm.
+    int WorthOf(std::string_view) const override { return Data().NeedFeed; }
+
     void CallCraftWindow(bool tutorialMode) override {
         const auto params = std::make_shared<FeedingWindowParams>();
         params->AnimalFeedingUnitBehaviour = this;

@@ -53,10 +53,9 @@ private:
     void OnCollectButtonClick(const std::string& collectionId) {
         const ItemPair reward = _rows.at(RowOf(collectionId)).View.Reward;
         if (!_museum->OnTakeReward(collectionId, reward)) return OnCloseOrCollected(collectionId);
-        _signals->FireGuarded(
-            RewardSignal(reward, "MuseumWindow").SetChest({}).SetOnClose([self = Ref(this), collectionId] {
-                if (self) self->OnCloseOrCollected(collectionId);
-            }));
+        _signals->Fire(RewardSignal(reward, "MuseumWindow").SetChest({}).SetOnClose([self = Ref(this), collectionId] {
+            if (self) self->OnCloseOrCollected(collectionId);
+        }));
     }
 
     void OnCloseOrCollected(const std::string& collectionId) {

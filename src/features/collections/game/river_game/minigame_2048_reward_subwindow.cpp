@@ -115,7 +115,7 @@ MaterialItemBehaviour& Minigame2048RewardSubwindow::MakeView(const ItemPair& rew
 
 void Minigame2048RewardSubwindow::Fly(const ItemPair& reward, Vec2 position) {
     RewardSignal signal(reward, MechanicTag);
-    _signals->FireGuarded(signal.AddPosition(position).AddPutToTemporaryStock(false));
+    _signals->Fire(signal.AddPosition(position).AddPutToTemporaryStock(false));
 }
 
 void Minigame2048RewardSubwindow::Collect() {

@@ -173,7 +173,7 @@ void RewardChestWindowController::OnClickDoubleBttn() {
 void RewardChestWindowController::GiveSecondTime(const Params& reward, const std::vector<Vec2>& positions) {
     const std::string tag = reward.MechanickTag + "-AdsDubbled";
     for (int index = 0; index < reward.EntryCount(); ++index)
-        _signals->FireGuarded(RewardSignal(reward.Entry(index), tag).AddPosition(positions.at(index)));
+        _signals->Fire(RewardSignal(reward.Entry(index), tag).AddPosition(positions.at(index)));
 }
 
 void RewardChestWindowController::OnCollected() {

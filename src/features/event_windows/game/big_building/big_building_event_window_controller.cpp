@@ -4,7 +4,6 @@
 #include "assets/game/sfx.h"
 #include "buildings/game/shop/shop_unit_service.h"
 #include "core/engine/signals/economy_signals.h"
-#include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/time/countdown.h"
 #include "core/engine/time/time_convert_util.h"
@@ -30,7 +29,7 @@
 namespace Ombrel::Tuppet {
 
 /// The orders that raise the building, the way to its next stage, and a picture book of how it grows. It keeps nothing
-/// of the player: the observer counts, and pays.
+/// of the player: the observer counts and gives, and the window shows what it gave.
 class BigBuildingEventWindowController : public TypedWindowController<BigBuildingEventWindowParams> {
 public:
     void Initialize() override {
@@ -57,25 +56,26 @@ private:
 
         const std::string& currency = Data().Currency();
         _currencyIcon->SetSprite(_atlases->GetSprite(currency, "items"));
-        _isOrderLocked = false;
-        _mayUpdateBar = true;
+        _isGiving = false;
         UpdateChests();
         KeepWhileOpen(_signals->On<StockChangedSignal>([this](const StockChangedSignal& signal) {
-            if (signal.Id == CustomParams().PublicScheme.Currency && _mayUpdateBar) UpdateProgressBar(false, true);
+            if (signal.Id == CustomParams().PublicScheme.Currency) MoveBar();
         }));
         _header->Localize(CustomParams().PublicScheme.Title);
         _rewardTarget->AcceptItem(currency);
         _page = Data().CurrentStage();
         UpdatePage();
-        ShowPoints(static_cast<float>(Data().Points()));
+        _lastPoints = std::min(Data().Points(), Data().NextPoints());
+        ShowPoints(static_cast<float>(_lastPoints), Data().NextPoints());
         PlayAmbient();
     }
 
-    void AfterOpenHook() override { OpeningTasks().Start(CheckStage()); }
+    void AfterOpenHook() override { MoveBar(); }
 
     void BeforeCloseHook() override {
         _timer.Stop();
         _barTween.Kill();
+        _prize.Show();
         for (const auto& card : _cards) card->Release();
     }
 
@@ -128,9 +128,9 @@ private:
         if (card && IsRunning()) SetupCard(*card, deed(*card));
     }
 
-    // While a stage is paid out, its points must not change.
+    // While a stage is given, its points must not change.
     void Give(const Slot& order, Vec2 position) {
-        if (!_isOrderLocked) WithCardOf(order, [&](int card) { return Handler().CompleteOrder(card, position); });
+        if (!_isGiving) WithCardOf(order, [&](int card) { return Handler().CompleteOrder(card, position); });
     }
 
     // ---- The stages
@@ -151,90 +151,46 @@ private:
         if (IsRunning()) _rewardTip->Show(Data().GetStageReward(stage), _chests[stage]->Object().WorldPosition());
     }
 
-    Task<> CheckStage() {
-        co_await Delay(0.3f);
-        if (!IsRunning()) co_return;
-        if (Data().NextPoints() == 0 || Data().Points() < Data().NextPoints()) co_return UpdateProgressBar(true, true);
-        _lastStage = Data().GetEarnedRewardIndex() + 2;
-        _lastPoints = 0;
-        _isOrderLocked = true;
-        TakeStageReward(Data().GetEarnedRewardIndex() + 1, [this] { OnStageReached(); });
+    void ShowPoints(float points, int needed) {
+        _progressBar->SetShare(needed == 0 ? 1 : points / static_cast<float>(needed));
+        _progressLabel->SetText(
+            needed == 0 ? "" : Format("{0}/{1}", ConvertToCashForm(RoundEven(points)), ConvertToCashForm(needed)));
     }
 
-    void ShowPoints(float points) {
-        const int next = Data().NextPoints();
-        if (next == 0) {
-            _progressLabel->SetText("");
-            return _progressBar->SetShare(1);
-        }
-        _progressBar->SetShare(points / static_cast<float>(next));
-        _progressLabel->SetText(Format("{0}/{1}", ConvertToCashForm(RoundEven(points)), ConvertToCashForm(next)));
-    }
-
-    void UpdateProgressBar(bool isSetup, bool playSound) {
-        if (!IsRunning()) return;
-        _mayUpdateBar = true;
-        _barTween.Kill();
-        if (Data().Completed()) return ShowPoints(0);
-
+    /// The stage that the points reach is the player's at once. What it gives comes out of its chest when the bar is
+    /// full, and then the bar begins anew.
+    void MoveBar() {
+        if (_isGiving || !IsRunning() || Data().Completed()) return;
         const int stage = Data().CurrentStage();
-        const int points = Data().Points();
-        const int next = Data().NextPoints();
-        if (isSetup) {
-            _lastStage = stage;
-            _lastPoints = points;
-            return ShowPoints(static_cast<float>(points));
-        }
+        const int needed = Data().NextPoints();
+        const int from = _lastPoints;
+        const int to = std::min(Data().Points(), needed);
+        if (from != to) _soundAdapter->PlaySound(SFX::UI().DecorEvent.ProgressBar);
 
-        ShowPoints(static_cast<float>(_lastPoints));
-        if (points != _lastPoints && playSound) _soundAdapter->PlaySound(SFX::UI().DecorEvent.ProgressBar);
-        const int end = std::min(points, next);
-        _barTween = CountTo(end, next);
-        if (points < next) {
-            _lastPoints = points;
-            _lastStage = stage;
-        } else {
-            _isOrderLocked = true;
-            _lastPoints = 0;
-            _lastStage = stage + 1;
-            _barTween.OnComplete([this, stage] { TakeStageReward(stage, [this] { OnStageReached(); }); });
-        }
-        _barTween.Play();
-    }
-
-    Tween CountTo(int end, int next) {
-        const auto from = static_cast<float>(_lastPoints);
-        const float share = (static_cast<float>(end) - from) / static_cast<float>(next);
-        const float seconds = share < 0 ? 0.2f : std::min(share, 1.f) * 1.8f + 0.2f;
-        return Tween::Over(this, seconds, [=, this](float done) {
-            if (IsRunning()) ShowPoints(std::lerp(from, static_cast<float>(end), done));
+        // Its price changes the points too.
+        _isGiving = true;
+        _isGiving = _observer->TakeStage(_prize, [self = Ref(this)] {
+            if (self && self->State() != WindowStatesEnum::Closed) self->OnStageReached();
         });
+        _lastPoints = _isGiving ? 0 : to;
+        const float gain = static_cast<float>(to - from) / static_cast<float>(needed);
+        _barTween.Kill();
+        _barTween = Tween::Over(this, 0.2f + 1.8f * std::clamp(gain, 0.f, 1.f), [=, this](float done) {
+                        ShowPoints(std::lerp(static_cast<float>(from), static_cast<float>(to), done), needed);
+                    }).Play();
+        if (_isGiving) _barTween.OnComplete([this, stage] { ShowPrize(stage); });
     }
 
-    void TakeStageReward(int chest, std::function<void()> onDone) {
-        // The event may have ended meanwhile, or another way have led here before.
-        if (!IsRunning() || Data().CurrentStage() != chest || Data().Completed() ||
-            Data().Points() < Data().NextPoints()) {
-            _isOrderLocked = false;
-            return;
-        }
-        // Paying for the stage must not move the bar.
-        _mayUpdateBar = false;
-        const ItemPairs reward = Handler().TakeNextReward();
-        _signals->Fire(RewardSignal(reward, "MainBuildingEventWindow")
-                           .AddPosition(_chests[chest]->Object().WorldPosition())
-                           .SetMaterial({})
-                           .SetOnClose([self = Ref(this), onDone = std::move(onDone)] {
-                               if (self && self->State() != WindowStatesEnum::Closed) onDone();
-                           }));
-        _page = chest;
+    void ShowPrize(int stage) {
+        _prize.ShowFrom(_chests[stage]->Object().WorldPosition());
+        _page = stage;
         UpdateChests();
     }
 
     void OnStageReached() {
-        _isOrderLocked = false;
+        _isGiving = false;
         if (!IsRunning()) return;
-        const ItemPairs& reward = Data().GetStageReward(std::clamp(_lastStage - 1, 0, Data().MaxLevel()));
+        const ItemPairs& reward = Data().GetStageReward(Data().GetEarnedRewardIndex());
         const std::string unit = !reward.empty() && _shop->IsUnit(reward.front().first) ? reward.front().first : "";
         if (Data().Completed()) {
             _cardsContainer->SetActive(false);
@@ -247,8 +203,8 @@ private:
         _page = Data().CurrentStage();
         UpdatePage();
         NewStageAnimation();
-        UpdateProgressBar(false, false);
-        if (Data().Points() >= Data().NextPoints()) return;
+        MoveBar();
+        if (_isGiving) return;
         if (!unit.empty()) _award->TryOpenAwardWindowById(unit, "Unit");
         // The building has grown: it is time to look at it.
         if (Data().GetOrderCreatorSettings().BuildStages.size() > static_cast<std::size_t>(Data().CurrentStage()))
@@ -310,10 +266,10 @@ private:
 
     std::vector<Ref<ChestProgressItem>> _chests;
     int _page = 0;
-    int _lastStage = 0;
     int _lastPoints = 0;
-    bool _isOrderLocked = false;
-    bool _mayUpdateBar = true;
+    /// A stage is taken, and the player has not closed what it gave.
+    bool _isGiving = false;
+    DrawnPrize _prize;
     Tween _barTween;
     Ref<Voice> _ambient;
     Countdown _timer;

@@ -3,9 +3,9 @@
 #include "assets/engine/sound/i_sound_adapter.h"
 #include "assets/engine/sprite_atlas_manager.h"
 #include "assets/game/sfx.h"
-#include "core/engine/signals/reward_signal.h"
 #include "core/engine/utility/number_helpers.h"
 #include "core/game/currency_name.h"
+#include "events/game/stages/quest_event_observer.h"
 #include "features/quests/game/quests/mission_help.h"
 #include "flow/engine/quests/i_quests_manager.h"
 #include "kit/scene/motion/object_tweens.h"
@@ -54,16 +54,15 @@ void TaskCardController::OnCreate() {
 }
 
 void TaskCardController::SetData(const QuestEventTaskPublicScheme& task, int progress, int viewedProgress,
-                                 std::string currency) {
+                                 const std::string& currency) {
     _taskId = task.Id;
     _mission = task.Mission;
     _stages = task.Stages;
-    _currency = std::move(currency);
     _taskProgress = progress;
     if (_title) _title->Localize(_mission.Title());
     CheckSearchBtn();
     InitializeIcon();
-    InitializeCurrencyIcon();
+    _rewardIcon->SetSprite(_atlases->GetSprite(currency, "items"));
     SetProgress(viewedProgress);
 }
 
@@ -78,8 +77,6 @@ void TaskCardController::CheckSearchBtn() {
 }
 
 void TaskCardController::InitializeIcon() { _icon->SetSprite(_quests->GetMissionIcon(_mission)); }
-
-void TaskCardController::InitializeCurrencyIcon() { _rewardIcon->SetSprite(_atlases->GetSprite(_currency, "items")); }
 
 int TaskCardController::StagesReachedBy(int progress) const {
     const auto further = std::ranges::find_if(_stages, [=](const auto& stage) { return stage.Points > progress; });
@@ -110,7 +107,7 @@ void TaskCardController::SetProgressText(int current, int needed) {
 void TaskCardController::FillTowards(int needed, float delay, float seconds) {
     const bool isReached = _taskProgress >= needed;
     SetProgressText(std::min(_taskProgress, needed), needed);
-    if (!isReached) OnTaskRewardRecieved.Fire(_taskId, _taskProgress);
+    if (!isReached) _observer->Handler().OnTaskRewardRecieved(_taskId, _taskProgress);
     _sounds->PlaySound(SFX::UI().DecorEvent.ProgressBar);
 
     const float share = static_cast<float>(std::min(_taskProgress, needed)) / static_cast<float>(needed);
@@ -143,19 +140,11 @@ void TaskCardController::SetProgress(int viewedProgress) {
 
 void TaskCardController::OnCollectBtnClick() {
     if (_lastViewedStage >= StageCount()) return;
-    const TaskStageScheme collected = _stages[_lastViewedStage];
+    _observer->Handler().CollectTask(_taskId, _rewardIcon->Object().WorldPosition());
     _collectButton->Object().SetActive(false);
-
-    // A later stage that is reached as well stays to be collected.
-    const int next = _lastViewedStage + 1;
-    const bool isNextOpen = next < StageCount() && _taskProgress < _stages[next].Points;
-    OnTaskRewardRecieved.Fire(_taskId, isNextOpen ? _taskProgress : collected.Points);
-    _signals->Fire(
-        RewardSignal(_currency, collected.Reward, "QuestEvent").AddPosition(_rewardIcon->Object().WorldPosition()));
-
     _stars.at(_lastViewedStage)->SetDone(false);
     _sounds->PlaySound(SFX::UI().DecorEvent.PointsStartFly);
-    UpdateProgress(collected.Points);
+    UpdateProgress(_stages[_lastViewedStage].Points);
 }
 
 void TaskCardController::UpdateProgress(int collectedProgress) {

@@ -2,7 +2,6 @@
 #pragma once
 
 #include "balance/game/events/quest_event_public_model.h"
-#include "kit/base/wiring/event.h"
 #include "kit/base/wiring/inject.h"
 #include "kit/canvas/controls/button.h"
 #include "kit/canvas/controls/progress_bar.h"
@@ -11,10 +10,6 @@
 #include "kit/scene/motion/tween.h"
 #include "ui/components/engine/texts/bind_locale.h"
 
-namespace Ombrel::Kit {
-class SignalBus;
-}
-
 namespace Ombrel::Engine {
 class IQuestsManager;
 class ISoundAdapter;
@@ -22,6 +17,8 @@ class SpriteAtlasManager;
 }  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
+
+class QuestEventObserver;
 
 /// One stage of a task.
 class StarController : public Component {
@@ -40,18 +37,14 @@ RECORD(StarController, _doneObject)
 /// A task with a star for each stage. A stage that is reached waits for the player to collect its points.
 class TaskCardController : public Component {
 public:
-    /// Up to this progress, the stages of that task are collected.
-    Event<int, int> OnTaskRewardRecieved;
-
     /// `viewedProgress` is what was collected before.
-    void SetData(const QuestEventTaskPublicScheme& task, int progress, int viewedProgress, std::string currency);
+    void SetData(const QuestEventTaskPublicScheme& task, int progress, int viewedProgress, const std::string& currency);
     void Release();
 
 private:
     void OnCreate() override;
     void CheckSearchBtn();
     void InitializeIcon();
-    void InitializeCurrencyIcon();
     void SetProgress(int viewedProgress);
     void UpdateProgress(int collectedProgress);
     void SetProgressText(int current, int needed);
@@ -77,12 +70,11 @@ private:
     int _taskId = 0;
     MissionPublicScheme _mission;
     std::vector<TaskStageScheme> _stages;
-    std::string _currency;
     int _taskProgress = 0;
     int _lastViewedStage = 0;
     Tween _filling;
 
-    Inject<SignalBus> _signals;
+    Inject<QuestEventObserver> _observer;
     Inject<ISoundAdapter> _sounds;
     Inject<SpriteAtlasManager> _atlases;
     Inject<IQuestsManager> _quests;

@@ -4,7 +4,6 @@
 #include "assets/game/sfx.h"
 #include "buildings/game/shop/shop_unit_service.h"
 #include "core/engine/signals/economy_signals.h"
-#include "core/engine/signals/reward_signal.h"
 #include "core/engine/time/countdown.h"
 #include "core/engine/time/time_convert_util.h"
 #include "core/engine/time/time_manager.h"
@@ -32,7 +31,8 @@ struct TitleColorParams {
 };
 RECORD(TitleColorParams, Color, TitleBg, Preset)
 
-/// The tasks, and the way to the event's prize. It keeps nothing of the player: the observer counts, and pays.
+/// The tasks, and the way to the event's prize. It keeps nothing of the player: the observer counts and gives, and the
+/// window shows what it gave.
 class QuestEventWindowController : public TypedWindowController<QuestEventWindowParams> {
     void BeforeOpenHook() override {
         const auto left =
@@ -47,7 +47,9 @@ class QuestEventWindowController : public TypedWindowController<QuestEventWindow
         _currencyIcon->SetSprite(_atlases->GetSprite(data.Currency(), "items"));
         if (_rewardUnitPreview)
             _rewardUnitPreview->SetSprite(_atlases->GetSprite(data.DecorUnit() + "_preview", "units"));
-        UpdateProgressBar(true, true);
+        _isGiving = false;
+        _lastPoints = data.Points();
+        _progressBar->SetShare(ShareAt(_lastPoints));
         UpdateChests();
         KeepWhileOpen(
             _signals->On<StockChangedSignal>([this](const StockChangedSignal& signal) { OnStockChanged(signal); }));
@@ -59,11 +61,12 @@ class QuestEventWindowController : public TypedWindowController<QuestEventWindow
         _unitIcon->SetSpriteKey(Format(BigSpritePath, CustomParams().PublicScheme.Decor), false);
     }
 
-    void AfterOpenHook() override { CheckRewards(); }
+    void AfterOpenHook() override { MoveBar(); }
 
     void BeforeCloseHook() override {
         _timer.Stop();
         _tween.Kill();
+        _prize.Show();
         for (const auto& [id, card] : _taskCards) {
             card->Release();
             card->Object().Destroy();
@@ -76,7 +79,6 @@ class QuestEventWindowController : public TypedWindowController<QuestEventWindow
             auto& card = *CopyOf(_cardTemplate->Object(), *_cardsContainer, true).Get<TaskCardController>();
             card.Object().SetName(Format("Task{0}", task.Id));
             _taskCards.Set(task.Id, Ref<TaskCardController>(card));
-            card.Keep(card.OnTaskRewardRecieved.On(CustomParams().OnTaskRewardRecieved));
             card.SetData(task, CustomParams().Data.TasksStates.GetOr(task.Id, 0),
                          CustomParams().Data.LastViewedTasksStates.GetOr(task.Id, 0),
                          CustomParams().PublicScheme.Currency);
@@ -99,66 +101,52 @@ class QuestEventWindowController : public TypedWindowController<QuestEventWindow
     void OnStockChanged(const StockChangedSignal& signal) {
         if (signal.Id != CustomParams().PublicScheme.Currency || !_observer->HasRunningEvent()) return;
         _soundAdapter->PlaySound(SFX::UI().DecorEvent.PointsEndFly);
-        UpdateProgressBar(false, true);
         _playerPoints->SetText(ConvertToCashForm(_observer->Data().Points()));
+        MoveBar();
     }
 
     // ---- The way to the prize
 
-    /// Where the bar stands with these points in the current stage.
-    float ShareAt(float points) const {
+    /// Where the bar stands with these points.
+    float ShareAt(int points) const {
         const QuestEventObserver::DataProvider& data = _observer->Data();
+        if (data.Completed()) return 1;
         const auto stage = static_cast<std::size_t>(data.CurrentStage());
         const auto from = static_cast<float>(data.PrevPoints());
-        const float share = (points - from) / (static_cast<float>(data.NextPoints()) - from);
+        const auto to = static_cast<float>(data.NextPoints());
+        const float share = (std::min(static_cast<float>(points), to) - from) / (to - from);
         return std::lerp(_progressBarPoints.at(stage), _progressBarPoints.at(stage + 1), share);
     }
 
-    void UpdateProgressBar(bool isInstall, bool playSound) {
-        _tween.Kill();
+    /// The stage that the points reach is the player's at once. Its chest opens when the bar is there, and then the bar
+    /// goes on.
+    void MoveBar() {
         const QuestEventObserver::DataProvider& data = _observer->Data();
-        if (data.Completed()) return _progressBar->SetShare(1);
+        if (_isGiving || !_observer->HasRunningEvent() || data.Completed()) return;
+        const int points = std::min(data.Points(), data.NextPoints());
+        const float gain = static_cast<float>(points - _lastPoints) / static_cast<float>(data.NextPoints());
+        const float end = ShareAt(points);
+        if (std::exchange(_lastPoints, points) != points) _soundAdapter->PlaySound(SFX::UI().DecorEvent.ProgressBar);
 
-        const int points = data.Points();
-        if (isInstall) {
-            _lastPoints = points;
-            return _progressBar->SetShare(ShareAt(static_cast<float>(std::min(points, data.NextPoints()))));
-        }
-
-        if (_lastPoints == 0) _lastPoints = points;
-        _progressBar->SetShare(ShareAt(static_cast<float>(_lastPoints)));
-        if (points != _lastPoints && playSound) _soundAdapter->PlaySound(SFX::UI().DecorEvent.ProgressBar);
-
-        const int next = data.NextPoints();
-        if (points < next) {
-            _tween = CountTo(points).Play();
-            _lastPoints = points;
-        } else if (data.CurrentStage() == data.MaxLevel()) {
-            _tween = TweenOf(*_progressBar, &ProgressBar::Share, &ProgressBar::SetShare, 1.f, 0.5f)
-                         .OnComplete([this] { TakeReward([this] { Congratulate(); }); })
-                         .Play();
-        } else {
-            _tween = CountTo(next).OnComplete([this] { TakeReward([this] { OnStageTaken(); }); }).Play();
-        }
-    }
-
-    Tween CountTo(int points) {
-        const auto from = static_cast<float>(_lastPoints);
-        const auto to = static_cast<float>(points);
-        const float share = (to - from) / static_cast<float>(_observer->Data().NextPoints());
-        const float seconds = share < 0 ? 0.2f : 0.2f + 1.8f * std::min(1.f, share);
-        return Tween::Over(this, seconds, [=, this](float done) {
-            if (_observer->HasRunningEvent() && !_observer->Data().Completed())
-                _progressBar->SetShare(ShareAt(std::lerp(from, to, done)));
+        _isGiving = _observer->TakeStage(_prize, [self = Ref(this)] {
+            if (self && self->State() != WindowStatesEnum::Closed) self->OnStageTaken();
         });
+        _tween.Kill();
+        _tween = TweenOf(*_progressBar, &ProgressBar::Share, &ProgressBar::SetShare, end,
+                         0.2f + 1.8f * std::clamp(gain, 0.f, 1.f))
+                     .OnComplete([this] {
+                         _prize.Show();
+                         UpdateChests();
+                     })
+                     .Play();
     }
 
     void OnStageTaken() {
+        _isGiving = false;
         if (!_observer->HasRunningEvent()) return;
         if (_observer->Data().Completed()) return Congratulate();
         NewLevelAnimation();
-        UpdateProgressBar(true, false);
-        CheckRewards();
+        MoveBar();
     }
 
     void NewLevelAnimation() {
@@ -167,28 +155,6 @@ class QuestEventWindowController : public TypedWindowController<QuestEventWindow
             .Then(ScaleTo(_currencyIcon->Object(), {1.3f, 1.3f}, 0.1f))
             .Then(ScaleTo(_currencyIcon->Object(), {1, 1}, 0.1f))
             .Play();
-    }
-
-    /// Gives every stage that is reached, one after another.
-    void CheckRewards() {
-        if (!IsStageReached()) return;
-        _tween.Kill();
-        TakeReward([this] { OnStageTaken(); });
-    }
-
-    bool IsStageReached() const {
-        if (!_observer->HasRunningEvent() || _observer->Data().Completed()) return false;
-        return _observer->Data().Points() >= _observer->Data().NextPoints();
-    }
-
-    void TakeReward(std::function<void()> onTaken) {
-        if (!IsStageReached()) return;
-        _signals->Fire(RewardSignal(_observer->Handler().TakeNextReward(), "QuestEventWindow")
-                           .SetChest({})
-                           .SetOnClose([self = Ref(this), onTaken = std::move(onTaken)] {
-                               if (self && self->State() != WindowStatesEnum::Closed) onTaken();
-                           }));
-        UpdateChests();
     }
 
     void Congratulate() {
@@ -234,6 +200,9 @@ class QuestEventWindowController : public TypedWindowController<QuestEventWindow
 
     OrderedMap<int, Ref<TaskCardController>> _taskCards;
     int _lastPoints = 0;
+    /// A stage is taken, and its chest has not closed yet.
+    bool _isGiving = false;
+    DrawnPrize _prize;
     Countdown _timer;
     Tween _tween;
     Inject<QuestEventObserver> _observer;

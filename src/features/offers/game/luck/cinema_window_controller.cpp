@@ -97,14 +97,14 @@ void CinemaWindowController::GiveReward(CinemaUnitBehaviour& cinema, SignalBus& 
                                         Ref<CinemaWindowController> window) {
     const auto isOpen = [window] { return window && window->State() != WindowStatesEnum::Closed; };
     if (const std::optional<ItemPair> reward = cinema.TakeRandomReward()) {
-        signals.FireGuarded(RewardSignal(*reward, AttractionWindowParams::CinemaWindow)
-                                .SetChest({})
-                                .SetOnClose([cinema = Ref(&cinema), isOpen, window] {
-                                    if (!cinema) return;
-                                    cinema->AdsBridge().TryStartNewTimer();
-                                    cinema->CheckAdCloudAsync();
-                                    if (isOpen()) window->RefreshAdvert();
-                                }));
+        signals.Fire(RewardSignal(*reward, AttractionWindowParams::CinemaWindow)
+                         .SetChest({})
+                         .SetOnClose([cinema = Ref(&cinema), isOpen, window] {
+                             if (!cinema) return;
+                             cinema->AdsBridge().TryStartNewTimer();
+                             cinema->CheckAdCloudAsync();
+                             if (isOpen()) window->RefreshAdvert();
+                         }));
     }
     cinema.CheckAdCloudAsync();
     if (isOpen()) window->RefreshSlots();

@@ -4,7 +4,6 @@
 #include "balance/game/formulas/formulas_provider.h"
 #include "balance/game/items/i_item_provider.h"
 #include "core/engine/signals/hud_signals.h"
-#include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/time/time_convert_util.h"
 #include "economy/game/stock/stock_full_window_params.h"
@@ -48,22 +47,12 @@ SpriteRef CraftDesk::IconOf(std::string_view itemId) const { return _atlases->Ge
 
 std::string CraftDesk::TimeLeftText(int seconds) const { return _times->SecondsToStringLocalized(seconds, true); }
 
-int CraftDesk::SpeedUpPrice(int seconds, bool ignoreTutorial) const {
-    return _formulas->GetSpeedUpCost(seconds, ignoreTutorial).value_or(0);
-}
+int CraftDesk::SpeedUpPrice(int seconds) const { return _formulas->GetSpeedUpCost(seconds).value_or(0); }
 
 void CraftDesk::GiveIngredients(std::string_view itemId) { _stock->AddItems(RecipeOf(itemId).Recipe, _tag); }
 
-bool CraftDesk::TakeIngredients(std::string_view itemId, std::function<void()> retry) {
-    const ItemPairs& ingredients = RecipeOf(itemId).Recipe;
-    if (!_till->CanPay(ingredients, std::move(retry), {.TitleKey = "required"})) return false;
-    _stock->TakeItems(ingredients, _tag);
-    return true;
-}
-
-void CraftDesk::Credit(ItemPairs goods, Vec2 screenPoint) {
-    RewardSignal reward(std::move(goods), _tag);
-    _signals->Fire(reward.AddPosition(screenPoint));
+bool CraftDesk::HasIngredients(std::string_view itemId, std::function<void()> retry) {
+    return _till->CanPay(RecipeOf(itemId).Recipe, std::move(retry), {.TitleKey = "required"});
 }
 
 void CraftDesk::Say(std::string textKey, Vec2 screenPoint) {

@@ -37,12 +37,12 @@ public:
     void Dress(SceneObject& entry, const std::string& itemId, bool isAvailable) const;
     SpriteRef IconOf(std::string_view itemId) const;
     std::string TimeLeftText(int seconds) const;
-    int SpeedUpPrice(int seconds, bool ignoreTutorial) const;
+    /// In hard currency, of a wait with so many seconds left.
+    int SpeedUpPrice(int seconds) const;
 
     void GiveIngredients(std::string_view itemId);
-    /// Where some are missing it takes nothing and offers them; `retry` is called when they have been bought.
-    bool TakeIngredients(std::string_view itemId, std::function<void()> retry);
-    void Credit(ItemPairs goods, Vec2 screenPoint);
+    /// Where some are missing it offers them; `retry` is called when they have been bought.
+    bool HasIngredients(std::string_view itemId, std::function<void()> retry);
 
     void Say(std::string textKey, Vec2 screenPoint);
     /// Twice in two minutes a text says that the warehouse is full; then its window opens.

@@ -2,7 +2,6 @@
 
 #include "balance/engine/units/base_unit_public_scheme.h"
 #include "balance/game/items/item_balance_config.h"
-#include "core/game/currency_name.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/view_templates.h"
@@ -70,12 +69,11 @@ void CraftWindowController::StartCraft(const std::string& itemId) {
     if (!_refilling.IsEmpty()) return;
     CraftWindowSlot* slot = First(SlotState::Free);
     if (!slot) return _desk.Say("нет свобобных ячеек", Object().WorldPosition());
-    if (!_desk.TakeIngredients(itemId, RetryOf(itemId))) return;
+    if (!_desk.HasIngredients(itemId, RetryOf(itemId)) || !Behaviour().Start(itemId)) return;
 
     slot->SetIcon(itemId);
     slot->PlayLoading(_desk.RecipeOf(itemId).Recipe);
     slot->SetState(First(SlotState::Crafting) ? SlotState::WaitCraft : SlotState::Crafting, true);
-    Behaviour().StartNewCraft(itemId);
     CheckConveyor();
     ActionDone.Fire();
 }
@@ -83,7 +81,7 @@ void CraftWindowController::StartCraft(const std::string& itemId) {
 void CraftWindowController::ShowTime() {
     CraftWindowSlot* slot = First(SlotState::Crafting);
     if (!slot) return;
-    slot->UpdateTimer(Behaviour().Timer().TimeLeft());
+    slot->UpdateTimer(Behaviour().Timer().TimeLeft(), Behaviour().SpeedUpPrice());
     slot->UpdateProgres(Behaviour().Timer().Progress());
 }
 
@@ -95,17 +93,16 @@ void CraftWindowController::FinishCraft() {
     ShowTime();
 }
 
-void CraftWindowController::OnSpeedUp(int price) {
-    Behaviour().SpeedUpCraft(CurrencyName::Hard, price);
-    FinishCraft();
+void CraftWindowController::OnSpeedUp() {
+    if (Behaviour().SpeedUp()) FinishCraft();
 }
 
 void CraftWindowController::OnCollect(CraftWindowSlot& slot) {
     if (_isMoving) return;
     const auto found = std::ranges::find(_slots, &slot, &Ref<CraftWindowSlot>::Get);
     const int index = static_cast<int>(found - _slots.begin());
-    if (!Behaviour().CanCollect(index)) return _desk.WarnOfFullStock("склад переполнен", slot.Object().WorldPosition());
-    const ItemPairs goods = Behaviour().CollectCraft(index).value();
+    if (!Behaviour().Collect(index, slot.GetRewardPosition()))
+        return _desk.WarnOfFullStock("склад переполнен", slot.Object().WorldPosition());
 
     const auto queueEnd = _slots.begin() + std::ssize(Behaviour().Data().Slots);
     std::rotate(found, found + 1, queueEnd);
@@ -117,7 +114,6 @@ void CraftWindowController::OnCollect(CraftWindowSlot& slot) {
     _refilling.Clear();
     _refilling.Start(WaitToMove());
 
-    _desk.Credit(goods, slot.GetRewardPosition());
     ActionDone.Fire();
 }
 
@@ -136,8 +132,8 @@ Task<> CraftWindowController::WaitToMove() {
 }
 
 void CraftWindowController::OnBuySlot() {
+    if (!Behaviour().BuySlot()) return;
     CraftWindowSlot& bought = *_slots.back();
-    Behaviour().AddNewSlot();
     bought.SetState(SlotState::Free, false);
     bought.AnimateFall();
     OfferNextSlot();
@@ -154,7 +150,7 @@ CraftWindowSlot* CraftWindowController::First(SlotState state) const {
 CraftWindowSlot& CraftWindowController::CreateSlot() {
     auto& slot = *_templates->Instantiate(_slotTemplate, *slotContent)->Get<CraftWindowSlot>();
     slot.Init({.BuySlot = {[this] { OnBuySlot(); }, [this] { return _refilling.IsEmpty(); }},
-               .SpeedUp = [this](int price) { OnSpeedUp(price); },
+               .SpeedUp = [this] { OnSpeedUp(); },
                .Collect = [this](CraftWindowSlot& full) { OnCollect(full); }});
     _slots.emplace_back(slot);
     return slot;

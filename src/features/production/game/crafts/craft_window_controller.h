@@ -31,7 +31,7 @@ private:
     BaseCraftUnitBehaviour& Behaviour() { return Maker<BaseCraftUnitBehaviour>(); }
     void ShowTime();
     void FinishCraft();
-    void OnSpeedUp(int price);
+    void OnSpeedUp();
     void OnCollect(CraftWindowSlot& slot);
     void OnBuySlot();
     Task<> WaitToMove();

@@ -56,15 +56,14 @@ void CraftWindowSlot::PreviewCraft(const std::string& itemId) {
     previewIcon->Object().SetActive(true);
 }
 
-void CraftWindowSlot::SetBuySlotPrice(int price) {
-    buySlotButton->Sell({CurrencyName::Hard, price}, CraftWindowParams::CraftWindow, _callbacks.BuySlot);
+void CraftWindowSlot::SetBuySlotPrice(const ItemPair& price) {
+    buySlotButton->ShowPrice(Bought::IsShown, price, _callbacks.BuySlot);
 }
 
-void CraftWindowSlot::UpdateTimer(int secondsLeft) {
+void CraftWindowSlot::UpdateTimer(int secondsLeft, const ItemPair& speedUpPrice) {
     timerText->SetText(_desk.TimeLeftText(secondsLeft));
-    const int price = _desk.SpeedUpPrice(secondsLeft, false);
-    speedUpButton->Sell({CurrencyName::Hard, price}, CraftWindowParams::CraftWindow,
-                        {[this, price] { _callbacks.SpeedUp(price); }, [this] { return _state == State::Crafting; }});
+    speedUpButton->ShowPrice("speed_up:finish", speedUpPrice,
+                             {_callbacks.SpeedUp, [this] { return _state == State::Crafting; }});
 }
 
 Task<> CraftWindowSlot::LoadAsync(ItemPairs ingredients) {

@@ -14,7 +14,7 @@ public:
 
     struct Callbacks {
         Deed BuySlot;
-        std::function<void(int price)> SpeedUp;
+        std::function<void()> SpeedUp;
         std::function<void(CraftWindowSlot&)> Collect;
     };
 
@@ -28,8 +28,8 @@ public:
     void SetIcon(const std::string& itemId);
     void PreviewCraft(const std::string& itemId);
     void CancelPreviewCraft() { previewIcon->Object().SetActive(false); }
-    void SetBuySlotPrice(int price);
-    void UpdateTimer(int secondsLeft);
+    void SetBuySlotPrice(const ItemPair& price);
+    void UpdateTimer(int secondsLeft, const ItemPair& speedUpPrice);
     void UpdateProgres(float share) { progress->SetFill(share); }
 
     /// Drops the ingredients in, one by one. They have left the warehouse already.

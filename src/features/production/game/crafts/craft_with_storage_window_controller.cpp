@@ -5,7 +5,6 @@
 #include "balance/engine/units/base_unit_public_scheme.h"
 #include "balance/game/items/item_balance_config.h"
 #include "core/engine/game_manager.h"
-#include "core/game/currency_name.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
@@ -83,11 +82,10 @@ void CraftWithStorageWindowController::StartCraft(const std::string& itemId) {
     }
     // The tutorial's bread is baked of the player's own first harvest.
     if (CustomParams().TutorialMode && Behaviour().UnitId() != "c_bakery") _desk.GiveIngredients(itemId);
-    if (!_desk.TakeIngredients(itemId, RetryOf(itemId))) return;
+    if (!_desk.HasIngredients(itemId, RetryOf(itemId)) || !Behaviour().Start(itemId)) return;
 
     slot->SetIcon(itemId);
     slot->PlayLoading(_desk.RecipeOf(itemId).Recipe);
-    Behaviour().StartNewCraft(itemId);
     WakePrinter();
     ActionDone.Fire();
 }
@@ -95,13 +93,11 @@ void CraftWithStorageWindowController::StartCraft(const std::string& itemId) {
 void CraftWithStorageWindowController::OnTick(int secondsLeft) {
     timerText->SetText(_desk.TimeLeftText(secondsLeft));
     timerSlider->SetShare(Behaviour().Timer().Progress());
-    const int price = CustomParams().TutorialMode ? 0 : _desk.SpeedUpPrice(secondsLeft, true);
-    const auto speedUp = [this, price] {
-        Behaviour().SpeedUpCraft(CurrencyName::Hard, price);
-        OnFinish();
+    const auto speedUp = [this] {
+        if (Behaviour().SpeedUp()) OnFinish();
     };
-    _baseViewContentButton->Sell({CurrencyName::Hard, price}, WindowName,
-                                 {speedUp, [this] { return Behaviour().AtWork(); }});
+    _baseViewContentButton->ShowPrice("speed_up:finish", Behaviour().SpeedUpPrice(),
+                                      {speedUp, [this] { return Behaviour().AtWork(); }});
 }
 
 void CraftWithStorageWindowController::OnFinish() {
@@ -116,19 +112,17 @@ void CraftWithStorageWindowController::OnCollect(Product& product) {
         _worker->Worry();
         return _desk.WarnOfFullStock("warehouse_full", place);
     }
-    const ItemPairs goods = Behaviour().CollectCraft(product.Id()).value();
+    Behaviour().Collect(product.Id(), place);
     std::erase_if(_craftingItems, [&](const Ref<Product>& other) { return other.Get() == &product; });
     product.Object().Destroy();
     ShowPrinter();
     _soundAdapter->PlaySound(SFX::UI().Craft.TakeManufacturedItem);
-    _desk.Credit(goods, place);
     ActionDone.Fire();
 }
 
 void CraftWithStorageWindowController::OnBuySlot() {
+    if (!Behaviour().BuySlot()) return;
     _soundAdapter->PlaySound(SFX::UI().Craft.BoxOpen);
-    Behaviour().AddNewSlot();
-
     _slots.back()->SetState(Slot::State::Free);
     _slots.back()->AnimateFall();
     OfferNextSlot();
@@ -287,7 +281,7 @@ auto CraftWithStorageWindowController::CreateProduct(const std::string& itemId, 
 void CraftWithStorageWindowController::OfferNextSlot() {
     if (std::ssize(Behaviour().Data().Slots) >= BaseMakerUnitBehaviour::MaxSlotCount) return;
     CreateSlot(Slot::State::Closed)
-        .SellSlot({CurrencyName::Hard, Behaviour().BuySlotPrice()}, WindowName,
+        .SellSlot(Behaviour().BuySlotPrice(),
                   {[this] { OnBuySlot(); }, [this] { return !CustomParams().TutorialMode; }});
 }
 

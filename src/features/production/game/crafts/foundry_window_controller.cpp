@@ -3,7 +3,6 @@
 #include "assets/engine/sound/i_sound_adapter.h"
 #include "assets/game/sfx.h"
 #include "balance/game/items/item_balance_config.h"
-#include "core/game/currency_name.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/device/sound/audio.h"
 #include "kit/scene/motion/object_tweens.h"
@@ -43,9 +42,8 @@ void FoundryWindowController::SetupItemView(const std::string& itemId, SceneObje
 void FoundryWindowController::StartCraft(const std::string& itemId) {
     if (!Behaviour().Data().CraftSlot.Id.empty())
         return _desk.Say("already_smealting", Object().WorldPosition() - Vec2{0, 150});
-    if (!_desk.TakeIngredients(itemId, RetryOf(itemId))) return;
+    if (!_desk.HasIngredients(itemId, RetryOf(itemId)) || !Behaviour().Start(itemId)) return;
 
-    Behaviour().StartCraft(itemId);
     if (Behaviour().AtWork()) {
         ShowState(_metalFadeSeconds);
         _transition.Start(PlayFurnaceAsync("in_work"));
@@ -56,12 +54,11 @@ void FoundryWindowController::StartCraft(const std::string& itemId) {
 
 void FoundryWindowController::OnTick(int secondsLeft) {
     _timerView->GetTimerText().SetText(_desk.TimeLeftText(secondsLeft));
-    const int price = CustomParams().TutorialMode ? 0 : _desk.SpeedUpPrice(secondsLeft, false);
-    const auto speedUp = [this, price] {
-        Behaviour().SpeedUpCraft(CurrencyName::Hard, price);
-        FinishCraft();
+    const auto speedUp = [this] {
+        if (Behaviour().SpeedUp()) FinishCraft();
     };
-    _speedUpButton->Sell({CurrencyName::Hard, price}, WindowName, {speedUp, [this] { return Behaviour().AtWork(); }});
+    _speedUpButton->ShowPrice("speed_up:finish", Behaviour().SpeedUpPrice(),
+                              {speedUp, [this] { return Behaviour().AtWork(); }});
 }
 
 void FoundryWindowController::FinishCraft() {
@@ -74,8 +71,7 @@ void FoundryWindowController::FinishCraft() {
 }
 
 void FoundryWindowController::OnCollectCraft(CraftWithStorageWindowStorageItem& product) {
-    if (!Behaviour().CanCollect(product.Id())) return _desk.OpenStockFullWindow();
-    _desk.Credit(Behaviour().CollectCraft(product.Id()), product.GetRewardPosition());
+    if (!Behaviour().Collect(product.GetRewardPosition())) return _desk.OpenStockFullWindow();
     product.Object().Destroy();
     _idleHint->SetActive(true);
 }

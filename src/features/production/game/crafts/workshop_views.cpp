@@ -87,8 +87,8 @@ void CraftWithStorageWindowSlot::SetIcon(const std::string& itemId) {
     craftingImage->SetSprite(_atlases->GetSprite(itemId, "items"));
 }
 
-void CraftWithStorageWindowSlot::SellSlot(ItemPair price, std::string tag, Deed buy) {
-    _buySlotButton->Sell(std::move(price), std::move(tag), std::move(buy));
+void CraftWithStorageWindowSlot::SellSlot(ItemPair price, Deed buy) {
+    _buySlotButton->ShowPrice(Bought::IsShown, std::move(price), std::move(buy));
 }
 
 void CraftWithStorageWindowSlot::PreviewCraft(const std::string& itemId) {

@@ -111,7 +111,7 @@ public:
 
     void SetState(State state);
     void SetIcon(const std::string& itemId);
-    void SellSlot(ItemPair price, std::string tag, Deed buy);
+    void SellSlot(ItemPair price, Deed buy);
     void PreviewCraft(const std::string& itemId);
     void CancelPreviewCraft();
     void SetXPosition(float x, bool isAnimated, std::function<void()> onMoved);

@@ -4,11 +4,9 @@
 #include "assets/game/sfx.h"
 #include "balance/engine/units/base_unit_public_scheme.h"
 #include "balance/game/items/i_item_provider.h"
-#include "core/engine/signals/game_event_signal.h"
 #include "core/engine/time/time_convert_util.h"
 #include "core/game/currency_name.h"
 #include "economy/game/boosters/boosters.h"
-#include "events/engine/events_point_aggregator.h"
 #include "features/production/game/feeding/entity_being_fed_animations_controller.h"
 #include "kit/device/input.h"
 #include "kit/scene/templates/component_types.h"
@@ -24,9 +22,8 @@ COMPONENT(AnimalFeedingWindowController)
 
 // ---- A slot
 
-void AnimalFeedingWindowSlot::Init(int index, Callbacks callbacks, bool isTutorial, const ItemPairs& eventIcons) {
+void AnimalFeedingWindowSlot::Init(int index, Callbacks callbacks, const ItemPairs& eventIcons) {
     _callbacks = std::move(callbacks);
-    _isTutorial = isTutorial;
     _slotButton->SetName(Format("SlotButton_{0}", index));
     for (std::size_t icon = 0; const Ref<EventInfoPointsView>& view : _eventInfoViews) {
         view->Object().SetActive(icon < eventIcons.size());
@@ -64,7 +61,7 @@ void AnimalFeedingWindowSlot::SetSlotScheme(Countdown& timer, int startTime) {
 }
 
 void AnimalFeedingWindowSlot::SetBuySlotPrice(const std::string& itemId, int count) {
-    _buyButton->Sell({itemId, count}, _callbacks.Tag, _callbacks.BuySlot);
+    _buyButton->ShowPrice(Bought::IsShown, {itemId, count}, _callbacks.BuySlot);
 }
 
 EntityBeingFedAnimationsController& AnimalFeedingWindowSlot::Animal() const { return *_animal; }
@@ -86,10 +83,9 @@ void AnimalFeedingWindowSlot::OnEnter(const Gesture& gesture) {
 }
 
 void AnimalFeedingWindowSlot::OnTimerTick(int secondsLeft) {
-    const int price = _isTutorial ? 0 : _desk.SpeedUpPrice(secondsLeft, true);
     const auto isCrafting = [this] { return _state == FeedingSlotStates::Crafting; };
-    _speedUpButton->Sell({CurrencyName::Hard, price}, _callbacks.Tag,
-                         {[this, price] { _callbacks.SpeedUp(price); }, isCrafting});
+    _speedUpButton->ShowPrice("speed_up:finish", {CurrencyName::Hard, _desk.SpeedUpPrice(secondsLeft)},
+                              {_callbacks.SpeedUp, isCrafting});
     _timerView->GetTimerText().SetText(_desk.TimeLeftText(secondsLeft));
 }
 
@@ -118,13 +114,10 @@ void AnimalFeedingWindowController::ShowFarm() {
 }
 
 void AnimalFeedingWindowController::AfterOpenHook() {
-    if (const SoundKey sound = SFX::UI().FeedingFarms.GetFeedingWindowOpenedKey(WindowId()); !sound.empty())
-        _soundAdapter->PlaySound(sound);
+    if (!_openingSound.empty()) _soundAdapter->PlaySound(_openingSound);
 }
 
-std::pair<std::string, int> AnimalFeedingWindowController::GetRecipe() {
-    return Desk().RecipeOf(Farm().MaterialId()).Recipe.at(0);
-}
+std::string AnimalFeedingWindowController::FeedId() { return Desk().RecipeOf(Farm().MaterialId()).Recipe.at(0).first; }
 
 bool AnimalFeedingWindowController::IsFeedAvailable() {
     return Desk().PlayerLevel() >= Desk().RecipeOf(Farm().MaterialId()).Level;
@@ -132,14 +125,12 @@ bool AnimalFeedingWindowController::IsFeedAvailable() {
 
 IFeedingWindowSlot& AnimalFeedingWindowController::CreateSlot(int slot) {
     auto& view = *_templates->Instantiate(_slotTemplate, *_slotsContainer)->Get<AnimalFeedingWindowSlot>();
-    GameEventSignal oneProduct = FeedCompleteEvent({{Farm().MaterialId(), 1}});
     view.Init(slot,
-              {.Tag = WindowId(),
-               .BuySlot = {[this, slot] { OnBuySlot(slot); }, [this, slot] { return slot == Farm().GetSlotCount(); }},
-               .SpeedUp = [this, slot](int price) { OnSpeedUp(slot, price); },
+              {.BuySlot = {[this, slot] { OnBuySlot(slot); }, [this, slot] { return slot == Farm().GetSlotCount(); }},
+               .SpeedUp = [this, slot] { OnSpeedUp(slot); },
                .Collect = [this, slot](Vec2 point) { OnCollect(slot, point); },
                .Finish = [this, slot] { CheckAnimalState(slot, false); }},
-              CustomParams().TutorialMode, _eventAggregator->GetExtraPoints(oneProduct));
+              Farm().EventPoints());
     return view;
 }
 
@@ -148,7 +139,7 @@ void AnimalFeedingWindowController::OnFeedItemBeginDrag() {
 }
 
 bool AnimalFeedingWindowController::HasItemOnStock(int slot) {
-    const std::string feedId = GetRecipe().first;
+    const std::string feedId = FeedId();
     const auto isOpen = [self = Ref(this), opening = std::weak_ptr(_params)] {
         return self && self->State() != WindowStatesEnum::Closed && opening.lock() == self->_params &&
                self->CustomParams().AnimalFeedingUnitBehaviour;
@@ -157,10 +148,7 @@ bool AnimalFeedingWindowController::HasItemOnStock(int slot) {
 }
 
 void AnimalFeedingWindowController::AddFeed(int slot) {
-    const auto [feedId, count] = GetRecipe();
-    if (Farm().SlotStates().at(slot) != SlotState::Empty || !_stock->HasItem(feedId)) return;
-    _stock->TakeItem(feedId, 1, WindowId());
-    Farm().Feed(count, feedId, {slot});
+    if (Farm().SlotStates().at(slot) != SlotState::Empty || !Farm().Feed(FeedId(), {slot})) return;
     ShowSlot(slot, true);
     _soundAdapter->PlaySound(SFX::UI().FeedingFarms.PutFeedKey);
     PassCheckpoint(Farm().GetSlotCount() - Farm().SlotsIn(SlotState::Empty).size());
@@ -177,13 +165,13 @@ void AnimalFeedingWindowController::PassCheckpoint(std::size_t slotsDone) {
 }
 
 void AnimalFeedingWindowController::OnBuySlot(int slot) {
-    Farm().AddNewSlot();
+    if (!Farm().BuySlot()) return;
     ShowSlot(slot, false);
     ShowSlot(slot + 1, false);
 }
 
-void AnimalFeedingWindowController::OnSpeedUp(int slot, int price) {
-    Farm().SpeedUpCraft(slot, CurrencyName::Hard, price);
+void AnimalFeedingWindowController::OnSpeedUp(int slot) {
+    Farm().SpeedUp(slot);
     ShowSlot(slot, false);
 }
 

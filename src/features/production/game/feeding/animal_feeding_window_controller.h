@@ -18,16 +18,14 @@ namespace Ombrel::Tuppet {
 class AnimalFeedingWindowSlot : public IFeedingWindowSlot, public IPressable, public IHoverable {
 public:
     struct Callbacks {
-        /// What both prices are booked under.
-        std::string Tag;
         Deed BuySlot;
-        std::function<void(int price)> SpeedUp;
+        std::function<void()> SpeedUp;
         std::function<void(Vec2 screenPoint)> Collect;
         std::function<void()> Finish;
     };
 
-    /// `eventIcons` are the event points that one product earns. In the tutorial a speed-up is free.
-    void Init(int index, Callbacks callbacks, bool isTutorial, const ItemPairs& eventIcons);
+    /// `eventIcons` are the event points that one product earns.
+    void Init(int index, Callbacks callbacks, const ItemPairs& eventIcons);
 
     FeedingSlotStates SlotState() const override { return _state; }
     void SetState(FeedingSlotStates state) override;
@@ -56,7 +54,6 @@ private:
 
     Callbacks _callbacks;
     FeedingSlotStates _state = FeedingSlotStates::Closed;
-    bool _isTutorial = false;
     Subscriptions _timerNews;
     CraftDesk _desk{{}};
     Inject<IBoosterManager> _boosters;
@@ -91,7 +88,7 @@ private:
     void AfterOpenHook() override;
 
     IInfoController& FeedInfo() override { return *_craftInfo; }
-    std::pair<std::string, int> GetRecipe() override;
+    std::string FeedId() override;
     bool IsFeedAvailable() override;
     IFeedingWindowSlot& CreateSlot(int slot) override;
     bool HasItemOnStock(int slot) override;
@@ -100,11 +97,11 @@ private:
 
     void OnCollect(int slot, Vec2 screenPoint);
     void OnBuySlot(int slot);
-    void OnSpeedUp(int slot, int price);
+    void OnSpeedUp(int slot);
     void PassCheckpoint(std::size_t slotsDone);
     CraftDesk Desk() { return CraftDesk(WindowId()); }
 
-    std::string _slotTemplate;
+    std::string _slotTemplate, _openingSound;
     Ref<BindLocale> _title;
     Ref<ProductionInfoController> _craftInfo;
 
@@ -114,6 +111,7 @@ private:
 
     RECORD_FRIEND(AnimalFeedingWindowController);
 };
-RECORD_DERIVED(AnimalFeedingWindowController, BaseFeedingWindowController, _slotTemplate, _title, _craftInfo)
+RECORD_DERIVED(AnimalFeedingWindowController, BaseFeedingWindowController, _slotTemplate, _openingSound, _title,
+               _craftInfo)
 
 }  // namespace Ombrel::Tuppet

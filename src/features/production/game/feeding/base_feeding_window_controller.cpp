@@ -1,12 +1,9 @@
 #include "features/production/game/feeding/base_feeding_window_controller.h"
 
-#include "core/engine/game_events/base_game_events.h"
 #include "core/engine/game_manager.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/flow_signals.h"
-#include "core/engine/signals/game_event_signal.h"
 #include "core/engine/utility/number_helpers.h"
-#include "events/engine/events_point_aggregator.h"
 #include "features/production/game/feeding/entity_being_fed_animations_controller.h"
 #include "kit/base/tasks/waits.h"
 #include "state/engine/stock/stock_interfaces.h"
@@ -74,30 +71,14 @@ void BaseFeedingWindowController::CheckAnimalState(int slot, bool force) {
     EntityBeingFedAnimationsController& animal = _slots[slot]->Animal();
     const FeedingSlotStates state = _slots[slot]->SlotState();
     if (state == FeedingSlotStates::Free) animal.PlaySleep(force);
-    if (state == FeedingSlotStates::Crafting) animal.PlayEat(WindowId(), force);
+    if (state == FeedingSlotStates::Crafting) animal.PlayEat(force);
     if (state == FeedingSlotStates::Crafted) animal.PlayIdle(force);
-}
-
-GameEventSignal BaseFeedingWindowController::FeedCompleteEvent(const ItemPairs& products) {
-    GameEventSignal event(BaseGameEvents::FeedComplete);
-    event.Add(EventParams::Amount, 1)
-        .Add(EventParams::ID, products.front().first)
-        .Add(EventParams::Mechanick, WindowId())
-        .Add(EventParams::ItemsGet, products);
-    return event;
 }
 
 void BaseFeedingWindowController::Collect(int slot, Vec2 screenPoint) {
     if (!Farm().CanCollect()) return WarnOfFullStock(_slots[slot]->Object().WorldPosition());
-    const ItemPairs products = Farm().CollectCraft(slot).value_or(ItemPairs{});
+    Farm().Collect(slot, screenPoint);
     ShowSlot(slot, false);
-    if (products.empty()) return;
-
-    GameEventSignal event = FeedCompleteEvent(products);
-    _signals->Fire(event);
-    CraftDesk(WindowId()).Credit(products, screenPoint);
-    if (ItemPairs points = _eventAggregator->GetExtraPoints(event); !points.empty())
-        CraftDesk("IGrower").Credit(std::move(points), screenPoint);
 }
 
 void BaseFeedingWindowController::WarnOfFullStock(Vec2 screenPoint) {
@@ -109,7 +90,7 @@ void BaseFeedingWindowController::WarnOfFullStock(Vec2 screenPoint) {
 
 void BaseFeedingWindowController::InitFeedItem() {
     _feedItem->Init(_feedItemRect.Get(), _dropTarget.Get());
-    _feedIcon->SetSprite(CraftDesk(WindowId()).IconOf(GetRecipe().first));
+    _feedIcon->SetSprite(CraftDesk(WindowId()).IconOf(FeedId()));
     _tips->HideTip();
     OnStockChanged();
     KeepWhileOpen(_feedItem->OnTouchDownHandler.On([this] { OnFeedItemTouch(); }));
@@ -122,7 +103,7 @@ void BaseFeedingWindowController::InitFeedItem() {
 
 void BaseFeedingWindowController::OnStockChanged() {
     if (!CustomParams().AnimalFeedingUnitBehaviour) return;
-    const int count = _stock->TotalCount(GetRecipe().first);
+    const int count = _stock->TotalCount(FeedId());
     _feedToggle->SetState(count != 0);
     _feedCounter->SetText("x" + ConvertToCashForm(count));
     _feedItem->DragDisabled = !IsFeedAvailable();

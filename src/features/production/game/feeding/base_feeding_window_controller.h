@@ -2,6 +2,7 @@
 // game's farms use the paddock window instead; this one opens only for a request with `FeedingWindowParams`.
 #pragma once
 
+#include "buildings/game/feeding/feed_animals_unit_behaviour.h"
 #include "features/production/game/crafts/craft_desk.h"
 #include "kit/canvas/label.h"
 #include "ui/components/engine/dragging/hover_component.h"
@@ -9,11 +10,8 @@
 #include "ui/components/engine/dragging/tips_component.h"
 #include "ui/components/engine/switches/toggleable_component.h"
 #include "ui/windows/engine/typed_window_controller.h"
-#include "units/engine/feeding/base_feed_unit_behaviour.h"
 
 namespace Ombrel::Engine {
-class EventsPointAggregator;
-class GameEventSignal;
 class IHighlightBehaviour;
 }  // namespace Ombrel::Engine
 
@@ -24,8 +22,8 @@ class EntityBeingFedAnimationsController;
 enum class FeedingSlotStates { Closed, BuyNew, Free, WaitCraft, Crafting, Crafted };
 
 struct FeedingWindowParams : GuidedWindowParams {
-    Ref<BaseFeedUnitBehaviour> AnimalFeedingUnitBehaviour;
-    /// Also the tag of all that the window books, and the key of the animals' sounds.
+    Ref<FeedAnimalsUnitBehaviour> AnimalFeedingUnitBehaviour;
+    /// Also the key of the animals' sounds.
     std::string WindowTemplateName;
     int MaxSlotCount = 0;
 };
@@ -45,9 +43,8 @@ public:
 class BaseFeedingWindowController : public TypedWindowController<FeedingWindowParams> {
 protected:
     /// Throws when the building has left the map, which also closes the window.
-    BaseFeedUnitBehaviour& Farm() { return *CustomParams().AnimalFeedingUnitBehaviour; }
+    FeedAnimalsUnitBehaviour& Farm() { return *CustomParams().AnimalFeedingUnitBehaviour; }
     const std::string& WindowId() { return CustomParams().WindowTemplateName; }
-    GameEventSignal FeedCompleteEvent(const ItemPairs& products);
     /// Does nothing while the window is hidden, which has no slot views.
     void ShowSlot(int slot, bool force);
     void CheckAnimalState(int slot, bool force);
@@ -57,7 +54,6 @@ protected:
     Ref<HoverComponent> _feedItem;
     std::vector<Ref<IFeedingWindowSlot>> _slots;
     Inject<IStockModel> _stock;
-    Inject<EventsPointAggregator> _eventAggregator;
 
 private:
     static constexpr int MaxTextWarnings = 2;
@@ -70,8 +66,7 @@ private:
     /// The slots are there, and the window is about to open.
     virtual void ShowFarm() = 0;
     virtual IInfoController& FeedInfo() = 0;
-    /// The feed's id, and how much of a portion one of it is.
-    virtual std::pair<std::string, int> GetRecipe() = 0;
+    virtual std::string FeedId() = 0;
     virtual bool IsFeedAvailable() = 0;
     virtual IFeedingWindowSlot& CreateSlot(int slot) = 0;
     /// Offers the feed where it is missing.

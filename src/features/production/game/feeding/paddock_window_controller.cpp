@@ -3,17 +3,12 @@
 #include "assets/engine/sound/i_sound_adapter.h"
 #include "assets/game/sfx.h"
 #include "balance/engine/units/base_unit_public_scheme.h"
-#include "balance/game/items/i_item_provider.h"
+#include "balance/game/items/item_balance_config.h"
 #include "balance/game/town/feed_public_model.h"
-#include "core/engine/game_events/base_game_events.h"
 #include "core/engine/game_manager.h"
-#include "core/engine/signals/game_event_signal.h"
-#include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/utility/number_helpers.h"
-#include "core/game/currency_name.h"
 #include "economy/engine/rewards/default_reward_action_component.h"
-#include "events/engine/events_point_aggregator.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/canvas/controls/progress_bar.h"
 #include "kit/scene/motion/object_tweens.h"
@@ -60,8 +55,7 @@ void PaddockWindowController::ShowFarm() {
 void PaddockWindowController::StartAnimals() {
     if (!CustomParams().AnimalFeedingUnitBehaviour) return;
     ShowAnimals(false, 0);
-    const SoundKey sound = SFX::UI().FeedingFarms.GetFeedingWindowOpenedKey(Farm().Settings().FeedingWindowName);
-    if (!sound.empty()) _soundAdapter->PlaySound(sound);
+    if (!_openingSound.empty()) _soundAdapter->PlaySound(_openingSound);
 }
 
 void PaddockWindowController::StopAnimals() {
@@ -76,13 +70,7 @@ void PaddockWindowController::BeforeShowHook() {
 }
 
 void PaddockWindowController::CheckEvents() {
-    const std::string product = Farm().MaterialId();
-    GameEventSignal event(BaseGameEvents::FeedComplete);
-    event.Add(EventParams::ID, product)
-        .Add(EventParams::CraftPower, std::string("feed"))
-        .Add(EventParams::Amount, 1)
-        .Add(EventParams::ItemsGet, ItemPairs{{product, 1}});
-    const ItemPairs points = _eventAggregator->GetExtraPoints(event);
+    const ItemPairs points = Farm().EventPoints();
     for (std::size_t index = 0; const Ref<EventInfoPointsView>& view : _eventInfoViews) {
         view->Object().SetActive(index < points.size());
         if (index < points.size()) view->EnableEventIcon(_desk.IconOf(points[index].first), points[index].second, true);
@@ -99,9 +87,8 @@ void PaddockWindowController::SpawnSlots() {
         view.SetName(view.Name() + std::to_string(slot));
         _slots.emplace_back(view.Get<PaddockWindowSlot>());
         _slots.back()->Init(
-            {.Tag = TemplateName,
-             .BuySlot = {[this, slot] { OnBuySlot(slot); }, [this, slot] { return slot == Farm().GetSlotCount(); }},
-             .SpeedUp = [this, slot](int price) { OnSpeedUp(slot, price); },
+            {.BuySlot = {[this, slot] { OnBuySlot(slot); }, [this, slot] { return slot == Farm().GetSlotCount(); }},
+             .SpeedUp = [this, slot] { OnSpeedUp(slot); },
              .Collect = [this, slot] { OnCollect(slot); },
              .Finish = [this] { OnSlotFinish(); }},
             {unitView.closeSlotIcon, unitView.emptySlotIcon, unitView.progressSlotIcon, unitView.readySlotIcon});
@@ -137,14 +124,14 @@ void PaddockWindowController::ShowSlot(int slot) {
 }
 
 void PaddockWindowController::OnBuySlot(int slot) {
-    Farm().AddNewSlot();
+    if (!Farm().BuySlot()) return;
     ShowSlot(slot);
     ShowSlot(slot + 1);
     AddSavedFeed();
 }
 
-void PaddockWindowController::OnSpeedUp(int slot, int price) {
-    Farm().SpeedUpCraft(slot, CurrencyName::Hard, price);
+void PaddockWindowController::OnSpeedUp(int slot) {
+    if (!Farm().SpeedUp(slot)) return;
     ShowSlot(slot);
     OnSlotFinish();
     for (const Ref<PaddockWindowSlot>& next : _slots)
@@ -154,29 +141,17 @@ void PaddockWindowController::OnSpeedUp(int slot, int price) {
 void PaddockWindowController::OnCollect(int slot) {
     const Vec2 place = _slots[slot]->GetRewardPosition();
     if (!Farm().CanCollect()) return ShowAmbarWarning(place);
-    const ItemPairs products = Farm().CollectCraft(slot).value_or(ItemPairs{});
+    const bool isCollected = Farm().Collect(slot, place);
     ShowSlot(slot);
-    if (products.empty()) return;
+    if (!isCollected) return;
     if (CustomParams().TutorialMode && Farm().SlotsIn(SlotState::Empty).size() > 2) ActionDone.Fire();
     AddSavedFeed();
     CheckAnimalState(false, 0);
-
-    const std::string& product = products.front().first;
-    GameEventSignal event(BaseGameEvents::FeedComplete);
-    event.Add(EventParams::Amount, 1)
-        .Add(EventParams::ID, product)
-        .Add(EventParams::Mechanick, Format("{0}/{1}", MechanickName, EnumText(_items->GetItemSheme(product).Type)))
-        .Add(EventParams::ItemsGet, products);
-    _signals->Fire(event);
-    CraftDesk(TemplateName).Credit(products, place);
-    if (ItemPairs points = _eventAggregator->GetExtraPoints(event); !points.empty())
-        CraftDesk("IGrower").Credit(std::move(points), place);
 }
 
 void PaddockWindowController::OnSlotFinish() {
     CheckAnimalState(false, 0);
-    const SoundKey sound = SFX::UI().FeedingFarms.GetFeedingWindowOnCraftedKey(Farm().Settings().FeedingWindowName);
-    if (!sound.empty()) _soundAdapter->PlaySound(sound);
+    if (!_readySound.empty()) _soundAdapter->PlaySound(_readySound);
 }
 
 // ---- Feeding
@@ -186,12 +161,6 @@ auto PaddockWindowController::RecipeEnumerator() -> Recipes {
     for (const FeedPublicItem& feed : _feeds->Content())
         if (std::ranges::count(feed.Units, Farm().UnitId())) feeds.emplace_back(feed.Id, _desk.RecipeOf(feed.Id).Level);
     return feeds;
-}
-
-int PaddockWindowController::CapacityOf(std::string_view feedId) {
-    for (const FeedPublicItem& feed : _feeds->Content())
-        if (feed.Id == feedId && std::ranges::count(feed.Units, Farm().UnitId())) return feed.Capacity;
-    return 0;
 }
 
 float PaddockWindowController::FeedFullness(int added) {
@@ -215,7 +184,7 @@ void PaddockWindowController::SetupItemView(const std::string& feedId, SceneObje
     const int need = Farm().Data().NeedFeed;
     SceneObject& worth = *view.FindBelow("Worth");
     worth.SetActive(need > 1);
-    worth.FindInChildren<Label>()->SetText(Format("+{0}", CapacityOf(feedId)));
+    worth.FindInChildren<Label>()->SetText(Format("+{0}", Farm().WorthOf(feedId)));
 
     const int count = _stock->Count(feedId);
     const bool isTutorial = _gameManager->IsTutorialState();
@@ -227,7 +196,9 @@ void PaddockWindowController::SetupItemView(const std::string& feedId, SceneObje
     FadeTo(stockCount, count > 0 ? 1 : 0.6f, 0.2f).Play();
 }
 
-void PaddockWindowController::PreviewCraft(const std::string& feedId) { MovePreview(FeedFullness(CapacityOf(feedId))); }
+void PaddockWindowController::PreviewCraft(const std::string& feedId) {
+    MovePreview(FeedFullness(Farm().WorthOf(feedId)));
+}
 
 void PaddockWindowController::MovePreview(float share) {
     _previewMove.Kill();
@@ -251,20 +222,18 @@ void PaddockWindowController::OfferFeed(const std::string& feedId) {
 }
 
 void PaddockWindowController::AddFeed(const std::string& feedId) {
-    if (!_stock->HasItem(feedId)) return;
-    _stock->TakeItem(feedId, 1, TemplateName);
+    std::optional<std::vector<int>> started = Farm().Feed(feedId, Farm().SlotsIn(SlotState::Empty));
+    if (!started) return;
     _soundAdapter->PlaySound(SFX::UI().FeedingFarms.PutFeedKey);
-    StartSlots(CapacityOf(feedId), feedId);
+    ShowStarted(std::move(*started));
 }
 
 void PaddockWindowController::AddSavedFeed() {
-    if (FeedFullness() >= 1) StartSlots(0, "");
+    if (FeedFullness() >= 1) ShowStarted(Farm().StartSlots(Farm().SlotsIn(SlotState::Empty)));
 }
 
-// The free slots are the building's, because a window that is hidden under the buy dialog has no views of them.
-void PaddockWindowController::StartSlots(int capacity, std::string_view feedId) {
-    std::vector<int> slots = Farm().SlotsIn(SlotState::Empty);
-    slots.resize(Farm().Feed(capacity, feedId, slots));
+void PaddockWindowController::ShowStarted(std::vector<int> slots) {
+    // A window that is hidden under the buy dialog has no views of them.
     if (!_slots.empty()) {
         for (const int slot : slots) _slots[slot]->SetState(SlotLook::WaitCraft);
         CheckAnimalState(false, static_cast<int>(slots.size()));
@@ -317,7 +286,7 @@ void PaddockWindowController::FlyProduct(int slot) {
 
 void PaddockWindowController::CheckAnimalState(bool isForced, int feedCount) {
     ShowAnimals(isForced, feedCount);
-    _signals->Fire(CraftWindowChangeStateSignal{TemplateName, !Farm().SlotsIn(SlotState::Crafting).empty()});
+    _signals->Fire(CraftWindowChangeStateSignal{Object().Name(), !Farm().SlotsIn(SlotState::Crafting).empty()});
 }
 
 void PaddockWindowController::ShowAnimals(bool isForced, int feedCount) {

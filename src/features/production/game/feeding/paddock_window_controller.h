@@ -56,16 +56,15 @@ private:
     /// As the building has it.
     void ShowSlot(int slot);
     void OnBuySlot(int slot);
-    void OnSpeedUp(int slot, int price);
+    void OnSpeedUp(int slot);
     void OnCollect(int slot);
     void OnSlotFinish();
 
-    int CapacityOf(std::string_view feedId);
     float FeedFullness(int added = 0);
     void ShowPortions(int feed);
     void OfferFeed(const std::string& feedId);
     void AddSavedFeed();
-    void StartSlots(int capacity, std::string_view feedId);
+    void ShowStarted(std::vector<int> slots);
     Task<> FillFeedBarAsync(std::vector<int> started);
     void MovePreview(float share);
     void FlyProduct(int slot);
@@ -92,22 +91,23 @@ private:
     /// What they say while the warehouse has feed, and while it has none.
     std::string _feedHint = "paddock:drag_hint", _noFeedHint = "paddock:mix_hint";
 
+    /// Played as the window opens, and when a place has finished while it is open. Both may be missing.
+    std::string _openingSound, _readySound;
+
     std::vector<Ref<PaddockWindowSlot>> _slots;
     bool _loadingFeed = false;
     TaskScope _feedBarRuns;
     Tween _feedMove, _previewMove, _fodderRise;
     CraftDesk _desk{MechanickName};
-    Inject<IItemProvider> _items;
     Inject<IStockModel> _stock;
     Inject<ITill> _till;
     Inject<FeedPublicModel> _feeds;
-    Inject<EventsPointAggregator> _eventAggregator;
     Inject<ViewTemplates> _templates;
 
     RECORD_FRIEND(PaddockWindowController);
 };
 RECORD_DERIVED(PaddockWindowController, BasePaddockWindowController, slotTemplate, craftInfo, title, feedSlider,
                previewFeedSlider, recipeTargetPosition, movingProgressIcon, notMovingProgressIcon, _eventInfoViews,
-               unitView, _portions, _hungerHint, _hungerText, _feedHint, _noFeedHint)
+               unitView, _portions, _hungerHint, _hungerText, _feedHint, _noFeedHint, _openingSound, _readySound)
 
 }  // namespace Ombrel::Tuppet

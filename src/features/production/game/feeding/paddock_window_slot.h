@@ -25,10 +25,8 @@ public:
     enum class State { Closed, ForSale, Free, WaitCraft, Crafting, Crafted };
 
     struct Callbacks {
-        /// What both prices are booked under.
-        std::string Tag;
         Deed BuySlot;
-        std::function<void(int price)> SpeedUp;
+        std::function<void()> SpeedUp;
         std::function<void()> Collect;
         std::function<void()> Finish;
     };

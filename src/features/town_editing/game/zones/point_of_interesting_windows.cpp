@@ -93,7 +93,7 @@ class PointOfInterestingWindowController : public TypedWindowController<PointOfI
 
         ItemPairs rewards = _rewards;
         rewards.emplace_back(DecorId(), 1);
-        _signals->FireGuarded(
+        _signals->Fire(
             RewardSignal(rewards, MechanickTag).SetChest({}).SetOverrideWindowType(TypeOf<HideOtherWindowBehaviour>()));
         _signals->FireGuarded(PutOnStockUnitSignal{});
 
