@@ -55,7 +55,8 @@ TEST_F(HttpServiceTest, MistakesReachTheCallerAndHoldNobodyUp) {
 TEST_F(HttpServiceTest, WhatAStrangerAnswersIsNoAnswer) {
     BootAndSettle();
     for (const char* path : {"auth/login", "call"})
-        for (const int status : {200, 302, 404, 409, 410}) server.Script(path, {status, {}, "<html>Welcome!</html>"});
+        for (const int status : {200, 302, 404, 408, 409, 410})
+            server.Script(path, {status, {}, "<html>Welcome!</html>"});
     server.Script("call", ScriptedServer::Ok(""));
     Fire<ForceReauthenticationSignal>();
     Task<Value> call = Send("call");
@@ -64,7 +65,7 @@ TEST_F(HttpServiceTest, WhatAStrangerAnswersIsNoAnswer) {
         return call.IsDone();
     });
     EXPECT_EQ(call.TakeResult(), Value(Value::Map()));
-    EXPECT_EQ(server.Paths().size(), 13u);
+    EXPECT_EQ(server.Paths().size(), 15u);
     server.Script("push", {302});
     EXPECT_FALSE(Http().SendRequestImmediate({.Path = "push"}).IsSuccess());
 }

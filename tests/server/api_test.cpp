@@ -274,6 +274,7 @@ TEST_F(ServerApi, GoesOnWithTheTownsOfTheFirstVersion) {
         EXPECT_THAT(Pull(ben), AllOf(HasSubstr("Бен"), HasSubstr(R"({"Id":"museum","InstanceId":24)")));
         const Value friends = Call(ben, "/friends/get", "", "GET");
         EXPECT_EQ(ToJson(friends["Friends"]["Friends"]), "[1]");
+        EXPECT_THAT(ToJson(friends["Friends"]["Help"]), HasSubstr(R"("InstanceId":14)"));
         EXPECT_THAT(
             ToJson(friends["Profiles"]),
             HasSubstr(

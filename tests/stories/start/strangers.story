@@ -16,6 +16,9 @@ expect no window DeviceConflictWindow
 server replaced 401
 restart
 expect text NoConnectionWindow key no_connection:text
+server replaced 408
+restart
+expect no window ServerMaintenanceWindow
 server replaced 404
 restart
 server replaced 302

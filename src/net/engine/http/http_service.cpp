@@ -127,7 +127,8 @@ Task<> HttpService::WaitBeforeRetry(const HttpRequest& request, const JudgedRepl
     }
     Log::Warning("{0} {1} failed: {2}. Status: {3} {4}", request.Method, request.Path, EnumText(failure.Verdict),
                  failure.Reply.Status, failure.Reply.Error);
-    if (failure.Reply.Status == InMaintenance) {
+    // Proxies send the same status, with a page, when a slow line has kept them waiting.
+    if (failure.Reply.Status == InMaintenance && !IsWebPage(failure.Reply)) {
         OpenServerMaintenanceWindow(*_signals);
         co_await Completion<>();
     }

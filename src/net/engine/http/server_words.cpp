@@ -10,6 +10,8 @@ bool ServerWord::IsIn(const HttpReply& reply) const {
     return refusal && ((*refusal)[Member] == Value(true) || (*refusal)["error"] == Value(FormerReason));
 }
 
+bool IsWebPage(const HttpReply& reply) { return Trim(reply.Body).starts_with('<'); }
+
 HttpReply RefuseStranger(HttpReply reply) {
     if (reply.IsSuccess() && !Trim(reply.Body).starts_with('{')) reply.Error = "Somebody else answers for the server";
     return reply;

@@ -25,6 +25,9 @@ inline constexpr ServerWord AccountUnknown{"isUnknown", "Unknown account or wron
 /// The token of a social id is no longer valid.
 inline constexpr ServerWord SignInRevoked{"isRevoked", "This token is not valid"};
 
+/// The server never sends a web page.
+bool IsWebPage(const HttpReply& reply);
+
 /// All that the game asks for comes as a JSON object. A good status with anything else is a stranger's, and becomes a
 /// failure.
 HttpReply RefuseStranger(HttpReply reply);
