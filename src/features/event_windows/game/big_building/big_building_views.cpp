@@ -72,7 +72,8 @@ void BigBuildingEventWindowCard::OnTimerTick(int secondsLeft) {
         _params.OnSpeedUpClick(_params.Order);
         RefreshView();
     };
-    _speedUpButton->Sell({CurrencyName::Hard, price}, _params.MechanickKey, {speedUp, _params.IsRunning});
+    _speedUpButton->Sell("speed_up:skip_wait", {CurrencyName::Hard, price}, _params.MechanickKey,
+                         {speedUp, _params.IsRunning});
 }
 
 void BigBuildingEventWindowCard::OnGiveClick() {

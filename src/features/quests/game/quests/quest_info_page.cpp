@@ -39,7 +39,7 @@ void QuestInfoPageMissionItem::Setup(const MissionPublicScheme& mission, const M
                              goal ? ConvertToCashForm(*goal) : mission.Value));
     ShowDone(saved.Done);
     if (_buyButton->Object().IsActive())
-        _buyButton->ShowPrice({mission.SkipItem, mission.SkipCount}, [this] { OnBuy(); });
+        _buyButton->ShowPrice("dialog:skip", {mission.SkipItem, mission.SkipCount}, [this] { OnBuy(); });
 }
 
 void QuestInfoPageMissionItem::ShowDone(bool isDone) {

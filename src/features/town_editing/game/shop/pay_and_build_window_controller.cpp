@@ -39,7 +39,7 @@ private:
         const UnitData& unit = CustomParams().UnitData;
         _price = _shop->GetShopData(unit.Id).GetUnitBalanceConfig(unit.Instance, unit.Level).Price;
         const ItemPair price = _price.empty() ? ItemPair{CurrencyName::Soft, 0} : _price.front();
-        _payButton->ShowPrice(price, [this] { OnPayButton(); }, "restore");
+        _payButton->ShowPrice("restore", price, [this] { OnPayButton(); });
     }
 
     void OnPayButton() {
