@@ -13,7 +13,7 @@ set(art_also_reads pipeline)
 set(balance_also_reads art locale pipeline)
 set(units_also_reads art balance pipeline views/UnitParts)
 set(locale_also_reads pipeline)
-set(pictures_also_reads art)
+set(pictures_also_reads art pipeline)
 set(locations_also_reads art balance pipeline views/Tilemap)
 
 file(GLOB recipes CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR}/content content/*/build.py)

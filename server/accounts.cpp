@@ -9,6 +9,7 @@ namespace {
 
 constexpr std::size_t MostTokensOfAnAccount = 16;
 constexpr int MostPasswordsOfAnAccount = 200;
+constexpr int MostDeletedPasswords = 100'000;
 constexpr std::int64_t SecondsInDay = 24 * 60 * 60;
 constexpr std::string_view Digits = "0123456789ABCDEFGHIJKLMNPQRSTUVWXY";
 
@@ -28,14 +29,15 @@ Accounts::Accounts(Database& database, const Budget& budget) : _database(databas
         PRIMARY KEY (account, digest)))");
 
     // Files of earlier versions lack these.
-    if (_database.Query("SELECT 1 FROM pragma_table_info('accounts') WHERE name = 'made_at'").empty()) {
+    if (_database.Query("SELECT 1 FROM pragma_table_info('accounts') WHERE name = 'address'").empty()) {
         _database.Query("ALTER TABLE accounts ADD COLUMN address TEXT NOT NULL DEFAULT ''");
         _database.Query("ALTER TABLE accounts ADD COLUMN stored_bytes INTEGER NOT NULL DEFAULT 0");
-        _database.Query("ALTER TABLE accounts ADD COLUMN made_at INTEGER NOT NULL DEFAULT 0");
     }
     if (_database.Query("SELECT 1 FROM pragma_table_info('accounts') WHERE name = 'game'").empty())
         _database.Query("ALTER TABLE accounts ADD COLUMN game TEXT");
     _database.Query("CREATE INDEX IF NOT EXISTS accounts_by_address ON accounts (address)");
+    // Of the last day, and also of accounts that were deleted since.
+    _database.Query("CREATE TABLE IF NOT EXISTS registrations (address TEXT NOT NULL, made_at INTEGER NOT NULL)");
     // They say nothing about whom they belonged to, but let the player's other devices hear of it.
     _database.Query("CREATE TABLE IF NOT EXISTS deleted_passwords (digest TEXT PRIMARY KEY)");
 }
@@ -45,11 +47,11 @@ std::optional<Credentials> Accounts::Register(const std::string& deviceId, const
     const std::string device = DigestOf(deviceId);
     Value id = deviceId.empty() ? Value() : FindUnplayed(device);
     if (id.IsNull()) {
-        const Value today = _database.QueryOne("SELECT count(*) FROM accounts WHERE address = ? AND made_at > ?",
-                                               {address, now - SecondsInDay});
+        _database.Query("DELETE FROM registrations WHERE made_at <= ?", {now - SecondsInDay});
+        const Value today = _database.QueryOne("SELECT count(*) FROM registrations WHERE address = ?", {address});
         if (!address.empty() && today.AsInteger() >= _budget.NewAccounts) return std::nullopt;
-        id = _database.QueryOne("INSERT INTO accounts (device, address, made_at) VALUES (?, ?, ?) RETURNING id",
-                                {device, address, now});
+        _database.Query("INSERT INTO registrations VALUES (?, ?)", {address, now});
+        id = _database.QueryOne("INSERT INTO accounts (device, address) VALUES (?, ?) RETURNING id", {device, address});
     }
     return AddPassword(static_cast<int>(id.AsInteger()));
 }
@@ -89,20 +91,23 @@ std::string Accounts::IssueToken(int userId, const std::string& game) {
         _owners.erase(tokens.front());
         tokens.pop_front();
     }
-    _owners[tokens.emplace_back(NewSecret())] = {userId, game};
+    _owners[tokens.emplace_back(game + NewSecret())] = userId;
     return tokens.back();
+}
+
+std::string Accounts::GameOf(const std::string& token) {
+    return token.substr(0, token.size() - std::min(token.size(), LengthOfSecret));
 }
 
 std::optional<int> Accounts::OwnerOf(const std::string& token) const {
     const auto found = _owners.find(token);
     if (found == _owners.end()) return std::nullopt;
-    const auto& [userId, game] = found->second;
     const bool isPlaying =
         !_database
              .Query("SELECT 1 FROM accounts WHERE id = ?1 AND replaced_by IS NULL AND coalesce(game, ?2) = ?2",
-                    {userId, game})
+                    {found->second, GameOf(token)})
              .empty();
-    return isPlaying ? std::optional(userId) : std::nullopt;
+    return isPlaying ? std::optional(found->second) : std::nullopt;
 }
 
 bool Accounts::Exists(int userId) const {
@@ -115,7 +120,7 @@ bool Accounts::IsKnown(int userId) const {
 
 std::optional<int> Accounts::IssuedTo(const std::string& token) const {
     const auto found = _owners.find(token);
-    return found == _owners.end() ? std::nullopt : std::optional(found->second.UserId);
+    return found == _owners.end() ? std::nullopt : std::optional(found->second);
 }
 
 void Accounts::RevokeToken(const std::string& token) { _owners.erase(token); }
@@ -141,12 +146,17 @@ bool Accounts::IsReplacedBy(int oldUserId, int newUserId) {
     return _database.QueryOne("SELECT replaced_by FROM accounts WHERE id = ?", {oldUserId}) == Value(newUserId);
 }
 
-void Accounts::Delete(int userId) {
+void Accounts::Delete(int userId, const std::string& token) {
     for (const Database::Row& givenUp : _database.Query("SELECT id FROM accounts WHERE replaced_by = ?", {userId}))
         Delete(static_cast<int>(givenUp[0].AsInteger()));
     Leaving.Fire(userId);
     _database.Query("INSERT OR IGNORE INTO deleted_passwords SELECT digest FROM passwords WHERE account = ?", {userId});
+    _database.Query("DELETE FROM deleted_passwords WHERE rowid <= (SELECT max(rowid) FROM deleted_passwords) - ?",
+                    {MostDeletedPasswords});
     _database.Query("DELETE FROM accounts WHERE id = ?", {userId});
+    for (const std::string& known : _tokens[userId])
+        if (known != token) _owners.erase(known);
+    _tokens.erase(userId);
 }
 
 Credentials Accounts::AddPassword(int userId) {

@@ -43,11 +43,13 @@ public:
     bool WasDeleted(const std::string& password) const;
 
     enum class Turn { Granted, TakenFromAnother, Refused };
-    /// Asks for the town on behalf of a running game. `game` is the id that it has drawn for this run; earlier versions
-    /// draw none, and stand for one game. One that has just started always gets the town.
+    /// Asks for the town on behalf of a running game. `game` is the id of this run. One that has just started always
+    /// gets the town.
     Turn TakeTurn(int userId, const std::string& game, bool isStart);
 
     std::string IssueToken(int userId, const std::string& game = "");
+    /// The id with which that token was issued, whether or not this server still knows it.
+    static std::string GameOf(const std::string& token);
     /// None for an unknown token, for one whose account has been deleted or given up, and for one of a game whose town
     /// is played by another.
     std::optional<int> OwnerOf(const std::string& token) const;
@@ -66,24 +68,19 @@ public:
     Credentials Replace(int oldUserId, int newUserId);
     bool IsReplacedBy(int oldUserId, int newUserId);
 
-    /// Also removes all that is stored for it, and the accounts that were given up for it, which their player can no
-    /// longer reach. `IssuedTo` still knows its tokens, so that the call can be repeated after a lost reply.
-    void Delete(int userId);
+    /// Also removes all that is kept for it, and the accounts that were given up for it, which their player can no
+    /// longer reach. `IssuedTo` still knows `token`, so that the call can be repeated after a lost reply.
+    void Delete(int userId, const std::string& token = "");
     /// Raised before an account is deleted or given up, for features in which other players meet it.
     Event<int> Leaving;
 
 private:
-    struct Holder {
-        int UserId = 0;
-        std::string Game;
-    };
-
     Value FindUnplayed(const std::string& device);
     Credentials AddPassword(int userId);
 
     Database& _database;
     const Budget& _budget;
-    std::unordered_map<std::string, Holder> _owners;
+    std::unordered_map<std::string, int> _owners;
     /// Each account's tokens, the oldest first.
     std::unordered_map<int, std::deque<std::string>> _tokens;
 };

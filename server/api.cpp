@@ -10,7 +10,11 @@ namespace Ombrel::Server {
 
 Reply JsonReply(const Value::Map& members) { return {200, ToJson(members)}; }
 
-Reply Refusal(int status, std::string_view reason) { return {status, ToJson(Value::Map{{"error", reason}})}; }
+Reply Refusal(int status, std::string_view reason, std::string_view word) {
+    Value::Map members{{"error", reason}};
+    if (!word.empty()) members.Set(word, true);
+    return {status, ToJson(members)};
+}
 
 Api::Api(const ServerOptions& options) : _options(options), _database(options.DatabaseFile) {
     TimePassed.On([this] { _database.ForgetMomentsAhead(Now()); }).Detach();
@@ -76,8 +80,8 @@ Reply Api::Route(const Request& request) {
 
     Reply reply;
     _events.Change([&] {
-        reply = found->second.Handle(*this,
-                                     {*caller, request.Token, std::move(*body), request.SocialToken, request.Address});
+        reply = found->second.Handle(*this, {*caller, request.Token, std::move(*body), request.SocialToken,
+                                             request.Address, request.PushNumber});
     });
     return reply;
 }

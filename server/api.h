@@ -29,6 +29,7 @@ struct Call {
     /// Not checked yet.
     const std::string& SocialToken;
     const std::string& Address;
+    int PushNumber;
 
     /// Found without regard to case; the type's default when it is absent or does not fit.
     template <class T>
@@ -42,7 +43,9 @@ struct Call {
 };
 
 Reply JsonReply(const Value::Map& members);
-Reply Refusal(int status, std::string_view reason);
+/// `word` names a member that says true. Clients go by it where a status alone, which may also come from a proxy or
+/// from whoever has this address tomorrow, must not decide.
+Reply Refusal(int status, std::string_view reason, std::string_view word = "");
 
 class ServerFeature;
 

@@ -16,6 +16,8 @@ struct Request {
     std::string SocialToken = {};
     /// The guest's, as `Visits` tells guests apart; empty for a request that did not come over the network.
     std::string Address = {};
+    /// The header "X-Push-Number": how many pushes that game has begun. 0 where it does not count them.
+    int PushNumber = 0;
 };
 
 struct Reply {

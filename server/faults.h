@@ -14,6 +14,9 @@ enum class Fault {
     Maintenance,
     /// The call is not carried out, and answered with 507.
     DiskFull,
+    /// Somebody else answers, also those who ask for a socket, with `Status` and a web page: the sign-in page of a
+    /// hotel, or an expired tunnel.
+    Stranger,
     /// The call is carried out, and answered after the delay.
     Slow,
     /// The call is carried out; the connection closes in the middle of the answer.
@@ -35,6 +38,8 @@ struct Faults {
     std::chrono::milliseconds Delay{0};
     /// Only the calls whose paths begin with this are counted and hit.
     std::string PathPrefix = {};
+    /// Of a `Stranger`.
+    int Status = 200;
 };
 
 }  // namespace Ombrel::Server

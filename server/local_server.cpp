@@ -101,7 +101,8 @@ Request Simplify(HttpRequest& request, const std::string& address) {
             TokenOf(request),
             std::move(request.body()),
             std::string(request["X-Social-Token"]),
-            address};
+            address,
+            ParseInt(std::string_view(request["X-Push-Number"])).value_or(0)};
 }
 
 /// Strangers choose what stands here.
@@ -300,7 +301,8 @@ struct LocalServer::Parts {
         stream.expires_after(LongestWaitForFirstRequest);
         for (bool staysOpen = true; staysOpen; stream.expires_after(LongestSilence)) {
             HttpRequest request = co_await Read(stream, buffer, visit);
-            if (beast::websocket::is_upgrade(request) && request.target().starts_with("/socket.io/"))
+            if (beast::websocket::is_upgrade(request) && request.target().starts_with("/socket.io/") &&
+                Trouble.Kind != Fault::Stranger)
                 co_return co_await ServeSocket(connection, std::move(request), visit);
             staysOpen = co_await Answer(*connection, Simplify(request, visit->Address), visit) && request.keep_alive();
         }
@@ -310,6 +312,7 @@ struct LocalServer::Parts {
         Reply reply = fault == Fault::Error         ? Reply{500, ""}
                       : fault == Fault::Maintenance ? Reply{408, ""}
                       : fault == Fault::DiskFull    ? Reply{507, ""}
+                      : fault == Fault::Stranger    ? Reply{Trouble.Status, "<html>Welcome!</html>", "text/html"}
                                                     : Calls.Answer(request);
         LogCall(request, reply.Status);
         ++Guests.LinesForOthers;

@@ -8,7 +8,7 @@
 namespace Ombrel::Server {
 
 std::string NewSecret() {
-    std::array<unsigned char, 16> bytes;
+    std::array<unsigned char, LengthOfSecret / 2> bytes;
     if (RAND_bytes(bytes.data(), bytes.size()) != 1) throw std::runtime_error("The system gives no random bytes");
     return Hexadecimal(bytes);
 }

@@ -5,7 +5,9 @@
 
 namespace Ombrel::Server {
 
-/// 128 bits that nobody can guess, as 32 hexadecimal digits.
+inline constexpr std::size_t LengthOfSecret = 32;
+
+/// 128 bits that nobody can guess, as so many hexadecimal digits.
 std::string NewSecret();
 
 /// SHA-256 in hexadecimal. Enough for what `NewSecret` made; a password that a person chose would need a slow hash.

@@ -7,11 +7,12 @@ import os
 import pathlib
 import sys
 
+sys.path.append(str(pathlib.Path(__file__).resolve().parent.parent))
+
 from atlases import ATLASES, icons, packing
 from atlases.sprite import ART, NODE_MODULES
-
-sys.path.insert(0, str(ART.parent))
-
+from names import sprite_names
+from pipeline import publishing
 from pipeline.fonts import FONTS
 
 
@@ -51,13 +52,15 @@ def pack_atlas(out, atlas):
     return [f"atlases/{name}" for name in packed]
 
 
-def main(out):
+def build(out):
     if not icons.PACKAGE.exists() or not all(font.exists() for font in FONTS.values()):
         sys.exit("The icons and fonts are missing: run `npm ci --ignore-scripts` in the repository's root.")
     stamp = out / "atlases" / ".stamp"
     wanted = fingerprint()
     if is_current(out, stamp, wanted):
         return
+
+    sprite_names()  # Tables with faults are named before anything is drawn.
 
     # From here on the old stamp would vouch for a mixture, should the build be interrupted.
     stamp.unlink(missing_ok=True)
@@ -73,6 +76,4 @@ def main(out):
 
 
 if __name__ == "__main__":
-    if len(sys.argv) != 2:
-        sys.exit(__doc__)
-    main(pathlib.Path(sys.argv[1]))
+    publishing.run(build)

@@ -1,5 +1,10 @@
 #!/usr/bin/python3
 """Lists every sprite as "atlas/name", without drawing or packing. For checkers to import, or to run."""
+import pathlib
+import sys
+
+sys.path.append(str(pathlib.Path(__file__).resolve().parent.parent))
+
 from atlases import ATLASES
 
 

@@ -14,9 +14,18 @@ from pipeline import publishing, texts
 from pipeline.source import ContentError
 
 
+def view_keys(folder):
+    """As the game names its templates: folders in small letters only sort them."""
+    for file in folder.rglob("*.json"):
+        *folders, name = file.relative_to(folder).with_suffix("").parts
+        yield "/".join([*(each for each in folders if not each[0].islower()), name])
+
+
 def check(balance):
-    """The problems of a balance, given the game's English texts and its pictures."""
-    return find_problems(balance, texts.read_language(HERE.parent / "locale" / "en"), sprite_names())
+    """The problems of a balance, given the game's English texts, its pictures and its views."""
+    content = HERE.parent
+    return find_problems(balance, texts.read_language(content / "locale" / "en"), sprite_names(),
+                         {*view_keys(content / "views")})
 
 
 def build(out):

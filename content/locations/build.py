@@ -9,7 +9,7 @@ from pathlib import Path
 HERE = Path(__file__).resolve().parent
 sys.path += [str(HERE.parent), str(HERE.parent / "art")]
 
-from atlases.sprite import RENDERED, read_table
+from atlases.units import unit_models
 from balance.builder.document import Balance
 from locations.builder import forms
 from locations.builder.checker import bad_names, find_problems
@@ -27,8 +27,7 @@ NEIGHBOUR_LEVELS = range(8, 23)
 
 
 def footprints():
-    models = json.loads((RENDERED / "map.json").read_text())
-    return {f"units/{name}": models[(look or [name])[0]]["footprint"] for name, *look in read_table("units.txt")}
+    return {f"units/{name}": model["footprint"] for name, model in unit_models().items()}
 
 
 def read_towns(folder=HERE):

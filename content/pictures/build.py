@@ -7,10 +7,12 @@ import sys
 
 from PIL import Image
 
-sys.path.insert(0, str(pathlib.Path(__file__).resolve().parent.parent / "art"))
+CONTENT = pathlib.Path(__file__).resolve().parent.parent
+sys.path += [str(CONTENT), str(CONTENT / "art")]
 from atlases import decor, icons, stages, units  # noqa: E402
 from atlases.sketch import Sketch, downwards, oval, rounded  # noqa: E402
 from atlases.sprite import INTERFACE_DENSITY as DENSITY  # noqa: E402
+from pipeline import publishing  # noqa: E402
 
 MEADOW_HEIGHT = 124
 GROUND_LINE = 60  # above the lower edge
@@ -182,7 +184,7 @@ PICTURES = {
 }
 
 
-def main(out):
+def build(out):
     for name, compose in PICTURES.items():
         file = out / "BigSprites" / name
         file.parent.mkdir(parents=True, exist_ok=True)
@@ -193,6 +195,4 @@ def main(out):
 
 
 if __name__ == "__main__":
-    if len(sys.argv) != 2:
-        sys.exit(__doc__)
-    main(pathlib.Path(sys.argv[1]))
+    publishing.run(build)

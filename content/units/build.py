@@ -7,13 +7,12 @@ from pathlib import Path
 HERE = Path(__file__).resolve().parent
 sys.path += [str(HERE.parent), str(HERE.parent / "art")]
 
-from atlases.sprite import MAP_DENSITY, RENDERED, read_table
+from atlases.sprite import MAP_DENSITY
+from atlases.units import unit_models
 from pipeline import publishing
 from pipeline.source import ContentError, Source
 
 PARTS = HERE.parent / "views" / "UnitParts"
-MODELS = json.loads((RENDERED / "map.json").read_text())
-PICTURES = {name: MODELS[(look or [name])[0]] for name, *look in read_table("units.txt")}
 
 
 def corner(x, y):
@@ -27,7 +26,7 @@ def from_pixels(right, down):
 
 def view(picture, is_animated=False):
     """One look of a unit. A template of the picture's name in UnitParts is used as it is, and only put in its place."""
-    model = PICTURES[picture]
+    model = unit_models()[picture]
     width, depth = model["footprint"]
     middle = corner(width / 2, depth / 2)
     change = {"Middle": {"at": middle}}
@@ -56,7 +55,7 @@ def workshop_designs(units):
 
 
 def template(unit_id, unit, animated_designs):
-    if unit_id not in PICTURES:
+    if unit_id not in unit_models():
         return {"use": "UnitParts/Unit", "change": {"Machine": {"children": [{"name": "Nothing"}]}}}
     if unit.get("type") == "Skin":
         return view(unit_id, unit_id in animated_designs)
@@ -64,16 +63,16 @@ def template(unit_id, unit, animated_designs):
     skins = [preview.removesuffix("_preview") for state in unit.get("states", [])
              for preview in state["state"].get("Skin", {}).get("SkinsPreview", [])]
     views = [{"name": unit_id, "children": [view(skin) for skin in skins]} if skins else view(unit_id, is_workshop(unit))]
-    if f"{unit_id}_ruin" in PICTURES:
+    if f"{unit_id}_ruin" in unit_models():
         views.append(view(f"{unit_id}_ruin"))
-    footprint = PICTURES[unit_id]["footprint"]
+    footprint = unit_models()[unit_id]["footprint"]
     return {"use": "UnitParts/Unit", "UnitController": {"_footprint": footprint},
             "change": {"Machine": {"DrawGroup": {"_footprint": footprint}, "children": views}}}
 
 
 def cover(picture):
     """A site or a gift box. Its model is longer to the upper right, and the template the other way round."""
-    depth, width = PICTURES[picture]["footprint"]
+    depth, width = unit_models()[picture]["footprint"]
     turned = {"_isMirrored": width != depth}
     ground = [corner(0, 0), corner(width, 0), corner(width, depth), corner(0, depth)]
     return {"use": "UnitParts/Look", "TapPolygon": {"_paths": [ground]}, "change": {
@@ -83,9 +82,9 @@ def cover(picture):
 
 
 def gift_box(picture):
-    depth, width = PICTURES[picture]["footprint"]
+    depth, width = unit_models()[picture]["footprint"]
     x, y = corner(width / 2, depth / 2)
-    top = round(y + PICTURES[picture]["ground"][1] / MAP_DENSITY * 0.85, 3)
+    top = round(y + unit_models()[picture]["ground"][1] / MAP_DENSITY * 0.85, 3)
     return {"use": "UnitParts/GiftBox", "change": {
         "Wrapping": {"at": [x, y], "children": [{**cover(picture), "at": [-x, -y]}]},
         "Confetti": {"at": [x, y + 0.8]}, "CloudPoint": {"at": [x, top]}}}
@@ -96,7 +95,7 @@ SITE = {"UnitConstructionSiteComponent": {}}
 
 def site(model):
     """Where there are several pictures of a site, those that are begun side by side take them in turn."""
-    others = [f"construction_{look}_{model}" for look in ("timber", "scaffold") if f"construction_{look}_{model}" in PICTURES]
+    others = [f"construction_{look}_{model}" for look in ("timber", "scaffold") if f"construction_{look}_{model}" in unit_models()]
     if not others:
         return {**cover(f"construction_{model}"), **SITE}
     looks = [f"Units/ConstructionSite/Looks/{picture}" for picture in (f"construction_{model}", *others)]
@@ -109,11 +108,11 @@ GIFTS = {1: "public_", 2: "home_", 3: ""}
 
 def covers():
     """What stands in the place of an unfinished unit, for each footprint and each of the three kinds of box."""
-    made = {f"ConstructionSite/Looks/{picture}": cover(picture) for picture in PICTURES if picture.startswith("construction_")}
+    made = {f"ConstructionSite/Looks/{picture}": cover(picture) for picture in unit_models() if picture.startswith("construction_")}
     for size in ("1x1", "2x2", "3x2", "2x3", "3x3"):
         model = max(size, size[::-1])
         made[f"ConstructionSite/ConstructionSite_{size}"] = site(model)
-        if size == model and f"construction_on_water_{model}" in PICTURES:
+        if size == model and f"construction_on_water_{model}" in unit_models():
             made[f"ConstructionSite/OnWater_{size}"] = {**cover(f"construction_on_water_{model}"), **SITE}
         made |= {f"UnitBox/UnitBox{kind}_{size}": gift_box(f"gift_{look}{model}") for kind, look in GIFTS.items()}
     return made

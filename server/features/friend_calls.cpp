@@ -97,7 +97,8 @@ class FriendCalls : public ServerFeature {
         for (const int id : _book->AcquaintancesOf(caller)) known.insert(id);
         List help;
         for (const int id : _book->FriendsOf(caller))
-            if (List requests = _book->HelpRequestsOf(id); !requests.empty()) help.push_back(std::move(requests));
+            if (List requests = _book->HelpRequestsOf(id, caller); !requests.empty())
+                help.push_back(std::move(requests));
         return JsonReply({{"Friends", record}, {"Profiles", Profiles(caller, known)}, {"Help", help}});
     }
 

@@ -47,10 +47,16 @@ std::string NewIdentityId() {
 }
 
 std::optional<Identity> HolderOf(Api& api, const std::string& token) {
+    const std::string digest = DigestOf(token);
     const auto rows = api.Storage().Query(
         "SELECT id, id_name, name FROM identities JOIN identity_tokens AS t ON identity = id WHERE t.digest = ?",
-        {DigestOf(token)});
+        {digest});
     if (rows.empty()) return std::nullopt;
+    // Where an identity has too many tokens, the one that was used last goes last.
+    api.Storage().Query(
+        "UPDATE identity_tokens SET rowid = (SELECT max(rowid) FROM identity_tokens) + 1"
+        " WHERE digest = ?1 AND rowid < (SELECT max(rowid) FROM identity_tokens WHERE identity = ?2)",
+        {digest, rows[0][0]});
     return Identity{rows[0][0].AsText(), rows[0][1].AsText(), rows[0][2].AsText()};
 }
 
@@ -139,7 +145,7 @@ Reply SignIn(Api& api, const Call& call, WordGuesses& guesses) {
 
 Reply WhoAmI(Api& api, const Call& call) {
     const std::optional<Identity> identity = HolderOf(api, call.SocialToken);
-    return identity ? JsonReply(Describe(*identity)) : Refusal(401, "This token is not valid");
+    return identity ? JsonReply(Describe(*identity)) : Refusal(401, "This token is not valid", "isRevoked");
 }
 
 Reply SignOut(Api& api, const Call& call) {

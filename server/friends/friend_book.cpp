@@ -54,14 +54,32 @@ FriendBook::FriendBook(Api& api) : _api(api), _database(api.Storage()) {
     _database.Query(R"(CREATE TABLE IF NOT EXISTS sent_gifts (
         giver INTEGER NOT NULL, receiver INTEGER NOT NULL, time INTEGER NOT NULL))");
     _database.Query("CREATE INDEX IF NOT EXISTS sent_gifts_by_giver ON sent_gifts (giver)");
-    _database.Query(R"(CREATE TABLE IF NOT EXISTS help_requests (
-        asker INTEGER NOT NULL, location TEXT NOT NULL, unit INTEGER NOT NULL, slot INTEGER NOT NULL,
-        data TEXT NOT NULL, time INTEGER NOT NULL,
-        helper INTEGER NOT NULL DEFAULT 0, is_received INTEGER NOT NULL DEFAULT 0,
-        PRIMARY KEY (asker, location, unit, slot)))");
+    MakeHelpRequests();
     // By these a client that has missed an answer finds out what it still has to pay or to be paid.
     _database.Query(R"(CREATE TABLE IF NOT EXISTS friend_tallies (
         player INTEGER PRIMARY KEY, gifts_taken INTEGER NOT NULL DEFAULT 0, helps_given INTEGER NOT NULL DEFAULT 0))");
+}
+
+void FriendBook::MakeHelpRequests() {
+    constexpr Database::Sql Table = R"(CREATE TABLE IF NOT EXISTS help_requests (
+        asker INTEGER NOT NULL, asked INTEGER NOT NULL,
+        location TEXT NOT NULL, unit INTEGER NOT NULL, slot INTEGER NOT NULL,
+        data TEXT NOT NULL, time INTEGER NOT NULL,
+        helper INTEGER NOT NULL DEFAULT 0, is_received INTEGER NOT NULL DEFAULT 0,
+        PRIMARY KEY (asker, asked, location, unit, slot)))";
+    _database.Query(Table);
+    if (!_database.Query("SELECT 1 FROM pragma_table_info('help_requests') WHERE name = 'asked'").empty()) return;
+
+    // In files of earlier versions each request is to all friends. The stand-ins ask theirs anew.
+    _database.InTransaction([&] {
+        _database.Query("ALTER TABLE help_requests RENAME TO former_help_requests");
+        _database.Query(Table);
+        _database.Query(
+            "INSERT INTO help_requests SELECT asker, 0, location, unit, slot, data, time, helper, is_received"
+            " FROM former_help_requests WHERE asker < ?",
+            {AllStandIns().front().UserId});
+        _database.Query("DROP TABLE former_help_requests");
+    });
 }
 
 void FriendBook::Tell(int userId, std::string eventName, Value data) {
@@ -70,6 +88,11 @@ void FriendBook::Tell(int userId, std::string eventName, Value data) {
 
 void FriendBook::TellFriends(int userId, const std::string& eventName, const Value& data) {
     for (const int friendId : FriendsOf(userId)) Tell(friendId, eventName, data);
+}
+
+void FriendBook::TellAsked(int userId, const HelpPlace& place, const std::string& eventName, const Value& request) {
+    if (place.AskedFriend == 0) return TellFriends(userId, eventName, request);
+    Tell(place.AskedFriend, eventName, request);
 }
 
 // ---- Friendship
@@ -117,7 +140,7 @@ FriendBook::Outcome FriendBook::AcceptRequest(int userId, int otherId) {
     _database.Query("INSERT INTO friendships VALUES (?1, ?2, ?3), (?2, ?1, ?3)", {userId, otherId, _api.Now()});
     Tell(otherId, "Friends/OnAcceptRequest", userId);
     for (const auto& [from, to] : {std::pair{userId, otherId}, {otherId, userId}})
-        for (const Value& request : HelpRequestsOf(from)) Tell(to, "Friends/OnRequestHelp", request);
+        for (const Value& request : HelpRequestsOf(from, to)) Tell(to, "Friends/OnRequestHelp", request);
     return true;
 }
 
@@ -137,7 +160,7 @@ FriendBook::Outcome FriendBook::Remove(int userId, int otherId) {
                     {userId, otherId});
     Tell(otherId, "Friends/OnRemove", userId);
     for (const auto& [from, to] : {std::pair{userId, otherId}, {otherId, userId}})
-        for (const Value& request : HelpRequestsOf(from)) Tell(to, "Friends/OnRejectHelp", request);
+        for (const Value& request : HelpRequestsOf(from, to)) Tell(to, "Friends/OnRejectHelp", request);
     return true;
 }
 
@@ -155,7 +178,7 @@ void FriendBook::Forget(int userId) {
             (void)(this->*end)(userId, otherId);
     _database.Query("DELETE FROM waiting_gifts WHERE receiver = ?", {userId});
     _database.Query("DELETE FROM sent_gifts WHERE giver = ?", {userId});
-    _database.Query("DELETE FROM help_requests WHERE asker = ?", {userId});
+    _database.Query("DELETE FROM help_requests WHERE ? IN (asker, asked)", {userId});
     _database.Query("DELETE FROM friend_tallies WHERE player = ?", {userId});
     // What the player has given stays given, from nobody.
     _database.Query("UPDATE waiting_gifts SET giver = 0 WHERE giver = ?", {userId});
@@ -202,11 +225,11 @@ FriendBook::Outcome FriendBook::TakeGift(int userId, int giverId) {
 
 // ---- Help
 
-List FriendBook::HelpOf(int userId, bool isReceived) {
+List FriendBook::HelpOf(int userId, int readerId, bool isReceived) {
     List requests;
-    for (const Database::Row& row : _database.Query(
-             "SELECT helper, unit, location, slot, data FROM help_requests WHERE asker = ? AND is_received = ?",
-             {userId, isReceived ? 1 : 0}))
+    for (const Database::Row& row : _database.Query("SELECT helper, unit, location, slot, data FROM help_requests"
+                                                    " WHERE asker = ? AND asked IN (0, ?) AND is_received = ?",
+                                                    {userId, readerId, isReceived ? 1 : 0}))
         requests.push_back(Map{{"RequestingUserId", userId},
                                {"SendingUserId", row[0]},
                                {"InstanceId", row[1]},
@@ -217,7 +240,7 @@ List FriendBook::HelpOf(int userId, bool isReceived) {
 }
 
 Value FriendBook::FindHelp(int userId, const HelpPlace& place) {
-    for (const Value& request : HelpRequestsOf(userId))
+    for (const Value& request : HelpRequestsOf(userId, place.AskedFriend))
         if (request["LocationId"] == Value(place.LocationId) && request["InstanceId"] == Value(place.InstanceId) &&
             request["Index"] == Value(place.Index))
             return request;
@@ -231,40 +254,43 @@ FriendBook::Outcome FriendBook::RequestHelp(int userId, const HelpPlace& place, 
     if (const Value open = FindHelp(userId, place); !open.IsNull())
         return open["UnitData"] == unitData ? Outcome(true) : Refused("Help has been asked for there already");
 
-    const Value others =
-        _database.QueryOne("SELECT count(*) FROM help_requests WHERE asker = ? AND (location, unit, slot) != (?, ?, ?)",
-                           {userId, place.LocationId, place.InstanceId, place.Index});
+    const Value others = _database.QueryOne(
+        "SELECT count(*) FROM help_requests"
+        " WHERE (asker, asked) = (?, ?) AND (location, unit, slot) != (?, ?, ?)",
+        {userId, place.AskedFriend, place.LocationId, place.InstanceId, place.Index});
     if (others.AsInteger() >= MostHelpRequests) return Refused("Too many requests are open");
 
-    _database.Query("REPLACE INTO help_requests VALUES (?, ?, ?, ?, ?, ?, 0, 0)",
-                    {userId, place.LocationId, place.InstanceId, place.Index, data, _api.Now()});
-    TellFriends(userId, "Friends/OnRequestHelp", FindHelp(userId, place));
+    _database.Query("REPLACE INTO help_requests VALUES (?, ?, ?, ?, ?, ?, ?, 0, 0)",
+                    {userId, place.AskedFriend, place.LocationId, place.InstanceId, place.Index, data, _api.Now()});
+    TellAsked(userId, place, "Friends/OnRequestHelp", FindHelp(userId, place));
     return true;
 }
 
 FriendBook::Outcome FriendBook::RejectHelp(int userId, const HelpPlace& place) {
     const Value request = FindHelp(userId, place);
     if (request.IsNull()) return true;
-    _database.Query("DELETE FROM help_requests WHERE (asker, location, unit, slot) = (?, ?, ?, ?)",
-                    {userId, place.LocationId, place.InstanceId, place.Index});
-    TellFriends(userId, "Friends/OnRejectHelp", request);
+    _database.Query("DELETE FROM help_requests WHERE (asker, asked, location, unit, slot) = (?, ?, ?, ?, ?)",
+                    {userId, place.AskedFriend, place.LocationId, place.InstanceId, place.Index});
+    TellAsked(userId, place, "Friends/OnRejectHelp", request);
     return true;
 }
 
-FriendBook::Outcome FriendBook::SendHelp(int userId, int friendId, const HelpPlace& place) {
+FriendBook::Outcome FriendBook::SendHelp(int userId, int friendId, HelpPlace place) {
+    place.AskedFriend = FindStandIn(friendId) ? userId : 0;
     Value request = AreFriends(userId, friendId) ? FindHelp(friendId, place) : Value();
     if (request.IsNull()) return Refused("No friend has asked for that");
     if (request["SendingUserId"] != Value(0)) return Refused("Somebody has helped already");
 
-    _database.Query("UPDATE help_requests SET helper = ?, time = ? WHERE (asker, location, unit, slot) = (?, ?, ?, ?)",
-                    {userId, _api.Now(), friendId, place.LocationId, place.InstanceId, place.Index});
+    _database.Query(
+        "UPDATE help_requests SET helper = ?, time = ? WHERE (asker, asked, location, unit, slot) = (?, ?, ?, ?, ?)",
+        {userId, _api.Now(), friendId, place.AskedFriend, place.LocationId, place.InstanceId, place.Index});
     _database.Query(
         "INSERT INTO friend_tallies VALUES (?, 0, 1) ON CONFLICT DO UPDATE SET helps_given = helps_given + 1",
         {userId});
     request.AsMap().Set("SendingUserId", userId);
     Tell(friendId, "Friends/OnSendHelp", request);
     // The helper hears it by the answer, and has to find the request still open until then.
-    for (const int otherId : FriendsOf(friendId))
+    for (const int otherId : place.AskedFriend == 0 ? FriendsOf(friendId) : std::vector<int>())
         if (otherId != userId) Tell(otherId, "Friends/OnSendHelp", request);
     return true;
 }
@@ -273,9 +299,10 @@ FriendBook::Outcome FriendBook::SendHelp(int userId, int friendId, const HelpPla
 FriendBook::Outcome FriendBook::ReceiveHelp(int userId, const HelpPlace& place) {
     const Value request = FindHelp(userId, place);
     if (request.IsNull() || request["SendingUserId"] == Value(0)) return Refused("No help has come");
-    _database.Query("UPDATE help_requests SET is_received = 1 WHERE (asker, location, unit, slot) = (?, ?, ?, ?)",
-                    {userId, place.LocationId, place.InstanceId, place.Index});
-    TellFriends(userId, "Friends/OnReceiveHelp", request);
+    _database.Query(
+        "UPDATE help_requests SET is_received = 1 WHERE (asker, asked, location, unit, slot) = (?, ?, ?, ?, ?)",
+        {userId, place.AskedFriend, place.LocationId, place.InstanceId, place.Index});
+    TellAsked(userId, place, "Friends/OnReceiveHelp", request);
     return true;
 }
 
@@ -306,8 +333,8 @@ Map FriendBook::RecordOf(int userId) {
             {"GiftsTime", DateOf(Today())},
             {"Gifts",
              Gifts(_database.Query("SELECT giver, time FROM waiting_gifts WHERE receiver = ? ORDER BY id", {userId}))},
-            {"Help", HelpRequestsOf(userId)},
-            {"HelpReceived", HelpOf(userId, true)},
+            {"Help", HelpRequestsOf(userId, userId)},
+            {"HelpReceived", HelpOf(userId, userId, true)},
             {"GiftsTaken", tally[0]},
             {"HelpsGiven", tally[1]}};
 }

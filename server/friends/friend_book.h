@@ -14,6 +14,9 @@ struct HelpPlace {
     std::string LocationId;
     int InstanceId = 0;
     int Index = 0;
+    /// Players ask all of their friends at once, which is 0. The game's own characters ask each by himself, so that
+    /// nobody takes another's request.
+    int AskedFriend = 0;
 };
 
 /// Who is whose friend, and the gifts and help between them: the rules, their tables, and whom to tell.
@@ -57,7 +60,7 @@ public:
 
     Outcome RequestHelp(int userId, const HelpPlace& place, const Value& unitData);
     Outcome RejectHelp(int userId, const HelpPlace& place);
-    Outcome SendHelp(int userId, int friendId, const HelpPlace& place);
+    Outcome SendHelp(int userId, int friendId, HelpPlace place);
     Outcome ReceiveHelp(int userId, const HelpPlace& place);
 
     // ---- Reading
@@ -67,23 +70,25 @@ public:
     Value::Map RecordOf(int userId);
     /// The friends, and those with a request in either direction.
     std::vector<int> AcquaintancesOf(int userId);
-    /// Those whose goods have not been taken in yet.
-    Value::List HelpRequestsOf(int userId) { return HelpOf(userId, false); }
+    /// Those that the reader may know, and whose goods have not been taken in yet.
+    Value::List HelpRequestsOf(int userId, int readerId) { return HelpOf(userId, readerId, false); }
     /// In the language of the reader, where it is one of the game's own characters.
     Value::Map ProfileFor(int readerId, int userId);
 
 private:
+    void MakeHelpRequests();
     bool AreFriends(int userId, int otherId);
     bool DropRequest(int askerId, int askedId);
     /// As if both had ended it.
     void WithdrawRequest(int askerId, int askedId);
     std::int64_t Today() const;
     Value::List GiftsSentToday(int userId);
-    Value::List HelpOf(int userId, bool isReceived);
+    Value::List HelpOf(int userId, int readerId, bool isReceived);
     /// Null when there is no open request for the place.
     Value FindHelp(int userId, const HelpPlace& place);
     void Tell(int userId, std::string eventName, Value data);
     void TellFriends(int userId, const std::string& eventName, const Value& data);
+    void TellAsked(int userId, const HelpPlace& place, const std::string& eventName, const Value& request);
 
     Api& _api;
     Database& _database;

@@ -102,19 +102,16 @@ void StandInNeighbours::GiveHelp(int userId) {
 
 void StandInNeighbours::AskForHelp(const StandIn& neighbour) {
     Database& database = _api.Storage();
-    const int userId = neighbour.UserId;
-    if (!database
-             .Query("SELECT 1 FROM help_requests WHERE asker = ? AND helper != 0 AND NOT is_received AND time <= ?",
-                    {userId, _api.Now() - SecondsToAskAgain})
-             .empty())
-        (void)_book.ReceiveHelp(userId, DepotOf(neighbour));
+    for (const Database::Row& row : database.Query(
+             "SELECT asked FROM help_requests WHERE asker = ? AND helper != 0 AND NOT is_received AND time <= ?",
+             {neighbour.UserId, _api.Now() - SecondsToAskAgain}))
+        (void)_book.ReceiveHelp(neighbour.UserId, DepotOf(neighbour, IntOf(row[0])));
 
-    const bool hasFriend = !database
-                                .Query("SELECT 1 FROM friendships WHERE player = ? AND since <= ? LIMIT 1",
-                                       {userId, _api.Now() - SecondsToAsk})
-                                .empty();
-    if (hasFriend && _book.HelpRequestsOf(userId).empty())
-        (void)_book.RequestHelp(userId, DepotOf(neighbour), Map{{"BoxId", 0}});
+    for (const Database::Row& row :
+         database.Query("SELECT friend FROM friendships WHERE player = ? AND since <= ? AND NOT EXISTS"
+                        " (SELECT 1 FROM help_requests WHERE asker = player AND asked = friend AND NOT is_received)",
+                        {neighbour.UserId, _api.Now() - SecondsToAsk}))
+        (void)_book.RequestHelp(neighbour.UserId, DepotOf(neighbour, IntOf(row[0])), Map{{"BoxId", 0}});
 }
 
 const Value& StandInNeighbours::PlannedTown(const StandIn& neighbour) {
@@ -128,9 +125,9 @@ const Value& StandInNeighbours::PlannedTown(const StandIn& neighbour) {
     return town = std::move(*read);
 }
 
-HelpPlace StandInNeighbours::DepotOf(const StandIn& neighbour) {
+HelpPlace StandInNeighbours::DepotOf(const StandIn& neighbour, int friendId) {
     for (const Value& unit : PlannedTown(neighbour)["Units"]["Units"].AsList())
-        if (unit["Id"] == Value(DepotId)) return {HomeLocation, IntOf(unit["InstanceId"]), 0};
+        if (unit["Id"] == Value(DepotId)) return {HomeLocation, IntOf(unit["InstanceId"]), 0, friendId};
     throw std::runtime_error("A neighbour's town has no depot");
 }
 

@@ -36,7 +36,7 @@ public:
     static constexpr int SecondsToAccept = 20;
     static constexpr int SecondsToReturnGift = 2 * 60;
     static constexpr int SecondsToHelp = 10 * 60;
-    /// After a first friend has come, and after the last help.
+    /// After a friend has come, and after that friend's last help.
     static constexpr int SecondsToAsk = 5 * 60;
     static constexpr int SecondsToAskAgain = 4 * 60 * 60;
 
@@ -54,7 +54,7 @@ private:
     void GiveHelp(int userId);
     void AskForHelp(const StandIn& neighbour);
     const Value& PlannedTown(const StandIn& neighbour);
-    HelpPlace DepotOf(const StandIn& neighbour);
+    HelpPlace DepotOf(const StandIn& neighbour, int friendId);
 
     Api& _api;
     FriendBook& _book;

@@ -2,14 +2,16 @@
 import itertools
 import json
 import struct
+import tempfile
 import unittest
 
 from PIL import Image
 
 import content_folder  # puts content/ on the path
 
-from art.atlases import packing, tiles
-from art.atlases.sprite import PIXELS_PER_TILE, Sprite
+from art.atlases import packing, tiles, units
+from art.atlases.sprite import PIXELS_PER_TILE, Sprite, read_table
+from pipeline.source import ContentError
 
 
 def decoded(page):
@@ -46,6 +48,19 @@ class Packing(unittest.TestCase):
     def test_a_sprite_larger_than_a_page_is_named(self):
         with self.assertRaisesRegex(ValueError, "giant"):
             packed({"giant": Sprite(Image.new("RGBA", (2047, 8)))})
+
+
+class Tables(unittest.TestCase):
+    def test_a_row_that_leads_nowhere_names_its_file_and_line(self):
+        cases = {"barn born": 'unknown model "born"', "barn coop egg": 'the model "coop" has no signboard for an icon',
+                 "barn bakery bred": 'unknown icon "bred"'}
+        with tempfile.NamedTemporaryFile("w") as table:
+            table.write("# Farm\n\n" + "\n".join(cases))
+            table.flush()
+            with self.assertRaises(ContentError) as caught:
+                read_table(table.name, units.faults_of_look)
+        self.assertEqual(caught.exception.problems,
+                         [f"{table.name}:{line}: {fault}" for line, fault in enumerate(cases.values(), start=3)])
 
 
 class Tiles(unittest.TestCase):

@@ -31,6 +31,11 @@ MISTAKES = [
     ("units", '"Field": {}', '"Feild": {}', 'unknown behaviour "Feild"'),
     ("units", '"MaxSlotCount"', '"MaxSlots"', 'unknown key "MaxSlots"; did you mean "MaxSlotCount"?'),
     ("units", '"type": "Farming"', '"type": "Farmng"', 'expected a name such as "Farming", found "Farmng"'),
+    ("units", '"PaddockWindow/FarmCowWindow"', '"FarmCowWindow"', 'unknown view "Windows/FarmCowWindow"'),
+    ("configs/orderpowerconfigs", '"2,2,2,3"', '"2,2,3"', '"c_bakery" makes 4 goods at level 18, so it needs 4 weights'),
+    ("configs/orderpowerconfigs", '{"minLevel": 20, "buildId": "c_dairy", "cardCount": 2, "weigthItems": "2,2,3"}',
+     '{"minLevel": 19, "buildId": "c_dairy", "cardCount": 2, "weigthItems": "2,3"}',
+     'nobody orders what "c_dairy" makes from level 20 on'),
     ("configs/unitbalance", '"price"', '"prise"', 'unknown key "prise"; did you mean "price"?'),
     ("configs/unitbalance", '"Id"', '"Ib"', 'it lacks "Id"'),
     ("configs/itembalance", '"receipt"', '"recipt"', 'unknown key "recipt"; did you mean "receipt"?'),
@@ -126,6 +131,15 @@ class BalanceBuild(unittest.TestCase):
 
     def test_the_first_levels_are_reached_by_what_the_game_asks_for(self):
         for name, good, bad, message in SHORTAGES:
+            with self.subTest(message):
+                self.assertIn(message, self.change(name, good, bad)[0])
+
+    def test_a_fed_building_misses_what_other_files_should_have_for_it(self):
+        for name, good, bad, message in [
+                ("configs/itembalance", '"p_sheepfold"', '"c_bakery"', 'one good has it as "Power", and not 0'),
+                ("configs/itembalance", '"1:sheep_feed"', '"2:sheep_feed"', 'is no whole portion: "1:sheep_feed"'),
+                ("configs/feedbalance", '"unit": "p_sheepfold"', '"unit": "p_coop"', 'has no feed for "p_sheepfold"'),
+                ("configs/farmbalance", '"wool"', '"egg"', 'lacks "p_sheepfold": "wool"')]:
             with self.subTest(message):
                 self.assertIn(message, self.change(name, good, bad)[0])
 

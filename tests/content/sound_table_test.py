@@ -16,7 +16,9 @@ IDS = {"c_dairy", "c_tailor", "halloween", "lucky_coin"}
 def keys_of_the_game():
     catalogue = "".join((SOURCES / "assets/game" / name).read_text() for name in ("sfx.h", "sfx.cpp"))
     ambients = re.findall(r'AmbientSoundKey = "(\w+)"', (SOURCES / "core/game/game_config.h").read_text())
-    return set(re.findall(r'"([a-z0-9_]+)"', catalogue) + ambients) - IDS
+    views = "".join(file.read_text() for file in (CONTENT / "views").rglob("*.json"))
+    in_views = re.findall(r'"_\w+Sound": "(\w+)"', views)
+    return set(re.findall(r'"([a-z0-9_]+)"', catalogue) + ambients + in_views) - IDS
 
 
 class SoundTable(unittest.TestCase):

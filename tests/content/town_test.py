@@ -107,17 +107,6 @@ class Town(unittest.TestCase):
                 ingredients = [name for _, name in amounts(row.get("receipt", ""))]
                 self.assert_open([row["Power"], *ingredients], row["Level"])
 
-    def test_a_fed_building_takes_a_whole_portion_of_any_of_its_feeds_and_its_product_names_one(self):
-        for unit in BALANCE["units"]:
-            for farm in (state["FeedAnimals"] for state in behaviours(unit) if "FeedAnimals" in state):
-                with self.subTest(unit):
-                    feeds = {row["id"]: row["capacity"] for row in BALANCE["configs/feedbalance"] if unit in row["unit"].split(",")}
-                    (product,) = (item for item in GOODS if GOODS[item]["Power"] == unit)
-                    self.assertEqual(BALANCE["configs/farmbalance"][unit], product)
-                    ((count, feed),) = amounts(GOODS[product]["receipt"])
-                    self.assertEqual(count * feeds[feed], farm["NeedFeed"])
-                    self.assertEqual([feed for feed, worth in feeds.items() if farm["NeedFeed"] % worth], [])
-
     def test_making_a_good_pays_and_buying_it_to_sell_does_not(self):
         # The best voucher lowers the store's prices by a fifth.
         markup = float(BALANCE["constants"]["SupermarketOverpricedMultiplier"]["Value"]) * 0.8

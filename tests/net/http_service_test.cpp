@@ -41,17 +41,33 @@ TEST_F(HttpServiceTest, TheTokenGoesToTheGameServerOnly) {
 }
 
 TEST_F(HttpServiceTest, MistakesReachTheCallerAndHoldNobodyUp) {
-    server.Script("broken", ScriptedServer::Ok("<html>"));
-    server.Script("empty", ScriptedServer::Ok(""));
+    server.Script("broken", ScriptedServer::Ok("{"));
     Task<Value> withBody = Http().SendRequestAsync<Value>({.Path = "get", .Data = Value::Map()});
-    Task<Value> broken = Send("broken"), empty = Send("empty"), withdrawn = Send("withdrawn");
+    Task<Value> broken = Send("broken"), withdrawn = Send("withdrawn");
     withdrawn = {};
 
     Await(Send("good"));
     EXPECT_THROW(withBody.TakeResult(), std::invalid_argument);
     EXPECT_THROW(broken.TakeResult(), std::runtime_error);
-    EXPECT_THROW(empty.TakeResult(), std::runtime_error);
-    EXPECT_THAT(server.Paths(), ElementsAre("broken", "empty", "good"));
+    EXPECT_THAT(server.Paths(), ElementsAre("broken", "good"));
+}
+
+TEST_F(HttpServiceTest, WhatAStrangerAnswersIsNoAnswer) {
+    BootAndSettle();
+    for (const char* path : {"auth/login", "call"})
+        for (const int status : {200, 302, 404, 408, 409, 410})
+            server.Script(path, {status, {}, "<html>Welcome!</html>"});
+    server.Script("call", ScriptedServer::Ok(""));
+    Fire<ForceReauthenticationSignal>();
+    Task<Value> call = Send("call");
+    StepUntil([&] {
+        if (!client->Windows.empty()) client->LastWindow<NoConnectionWindowParams>().OnRetry();
+        return call.IsDone();
+    });
+    EXPECT_EQ(call.TakeResult(), Value(Value::Map()));
+    EXPECT_EQ(server.Paths().size(), 15u);
+    server.Script("push", {302});
+    EXPECT_FALSE(Http().SendRequestImmediate({.Path = "push"}).IsSuccess());
 }
 
 TEST_F(HttpServiceTest, OnlyAWholeNumberInASuccessfulReplySetsTheClock) {
@@ -202,6 +218,23 @@ TEST_F(HttpServiceTest, TheImmediateSendAsksTheDeviceAndNotAnOldVerdict) {
 
     ASSERT_EQ(server.ImmediateCalls.size(), 1u);
     EXPECT_THAT(server.ImmediateCalls[0].Address, testing::EndsWith("sent"));
+}
+
+TEST_F(HttpServiceTest, TheServersOwnWordsEndTheGameAlsoThoseOfAnEarlierServer) {
+    const std::tuple<int, std::string, std::string> cases[] = {
+        {409, R"({"isTaken":true})", "DeviceConflictWindow"},
+        {410, R"({"isDeleted":true})", "FarewellWindow"},
+        {409, R"({"error":"This town is played on another device"})", "DeviceConflictWindow"},
+        {410, R"({"error":"This account was deleted"})", "FarewellWindow"},
+    };
+    for (const auto& [status, words, window] : cases) {
+        Relaunch();
+        BootAndSettle();
+        server.Script("auth/login", {status, {}, words});
+        Fire<ForceReauthenticationSignal>();
+        StepUntil([&] { return !client->Windows.empty(); });
+        EXPECT_THAT(client->WindowNames(), ElementsAre(window)) << words;
+    }
 }
 
 TEST_F(HttpServiceTest, MaintenanceEndsThatRequestForGoodButNotTheQueue) {

@@ -119,7 +119,6 @@ TEST_F(SyncManagerTest, TextsAreFetchedAgainUntilTheyHaveBeenCached) {
 TEST_F(SyncManagerTest, APullThatCannotBeUsedStopsTheStart) {
     const std::pair<std::string, std::string> cases[] = {
         {"syncer/pull", R"({"Private":{"units":{"Units":[{}]}}})"},
-        {"syncer/pull", ""},
         {"syncer/pull", R"({"error":"later"})"},
         {"gamedata/1.2.3/game.json", "{"},
     };
@@ -183,6 +182,9 @@ TEST_F(SyncManagerTest, ARepeatedPushNeverFollowsANewerOne) {
     Player().SetLevel(3);
     RunFrames(1000);
     EXPECT_THAT(PushedLevels(server.Calls), ElementsAre(2, 2, 2, 2, 2, 3));
+    std::set<std::string> numbers;
+    for (const HttpCall& call : server.Calls) numbers.insert(call.Headers.GetOr("X-Push-Number"));
+    EXPECT_EQ(numbers.size(), 2u);
 
     server.Calls.clear();
     server.Script("syncer/push", {500});
@@ -253,7 +255,7 @@ TEST_F(SyncManagerTest, TheLoginForALastPushNeverLeadsItIntoAnotherAccount) {
 
 TEST_F(SyncManagerTest, APushWhoseReplyIsUselessStopsTheGameAndLeavesItsKeysForTheLastPush) {
     BootAndSettle();
-    server.Script("syncer/push", Ok(""));
+    server.Script("syncer/push", Ok("{}"));
     Player().SetLevel(2);
     RunFrames(210);
     Fire<OnApplicationQuitSignal>();

@@ -313,6 +313,19 @@ TEST_F(RemindersOnTheDesktop, ReachItsServiceWhenDueAndAClickIsReported) {
     EXPECT_EQ(events.back().EventName, "Transitio_by_notification");
 }
 
+TEST_F(RemindersOnTheDesktop, AreLeftToTheProgramWhereTheyStandWhenTheGameEnds) {
+    const auto service = desktop.StartService();
+    LeaveWithReminder("Built", "");
+    StayAway(1h);
+    service->ReadLine();
+    app.AnnounceQuit();
+    EXPECT_EQ(service->ReadLine(), "close 1");
+    const auto left = NotificationsFile::Load(files, folder / NotificationsFile::Name);
+    ASSERT_FALSE(left.empty());
+    EXPECT_EQ(left.back().Title, "Built");
+    EXPECT_EQ(left.back().DeliveryTime, std::nullopt);
+}
+
 TEST_F(RemindersOnTheDesktop, AreOnlyLoggedWithoutAService) {
     LeaveWithReminder("Built", "The bakery is ready");
     StayAway(1h);
@@ -329,13 +342,14 @@ protected:
         unsetenv("DBUS_SESSION_BUS_ADDRESS");
     }
 
-    void Leave(std::initializer_list<std::pair<std::string, TimeSpan>> reminders) {
+    /// One without a delay stands on the desktop already.
+    void Leave(std::initializer_list<std::pair<std::string, std::optional<TimeSpan>>> reminders) {
         std::vector<GameNotification> saved;
         for (const auto& [title, delay] : reminders) {
             GameNotification& reminder = saved.emplace_back();
             reminder.Title = title;
             reminder.Group = "build";
-            reminder.DeliveryTime = SystemClock().LocalNow() + Lead + delay;
+            if (delay) reminder.DeliveryTime = SystemClock().LocalNow() + Lead + *delay;
         }
         EXPECT_TRUE(Files().Write(player / NotificationsFile::Name, NotificationsFile::Serialize(saved)));
         LeaveAgain();
@@ -378,8 +392,9 @@ TEST_F(RemindersOfAClosedGame, ComeInTimeFromOneProgramAndLeaveWithTheNextStart)
 
 TEST_F(RemindersOfAClosedGame, StartTheGameWhenClicked) {
     const auto service = desktop.StartService();
-    Leave({{"Please click", InAMoment}, {"Much later", 9h}});
+    Leave({{"Please click", std::nullopt}, {"Much later", 9h}});
     EXPECT_TRUE(Soon([this] { return Files().Exists(player / "started"); }));
+    EXPECT_EQ(NotificationsFile::Load(Files(), player / NotificationsFile::ClickedName).at(0).Title, "Please click");
     EXPECT_TRUE(EndsSoon(player));
 }
 

@@ -72,6 +72,12 @@ protected:
             .Status;
     }
 
+    static std::string TokenOf(const Reply& login) { return ParseJson(login.Body).value()["accessToken"].AsText(); }
+
+    int Push(const std::string& token) {
+        return api->Answer({"POST", "/syncer/push", token, R"({"player":{"Level":2}})"}).Status;
+    }
+
     std::optional<Api> api;
 };
 
@@ -150,34 +156,70 @@ TEST_F(ServerApi, TheGameThatWasStartedLastPlaysTheTown) {
         account.Set("isStart", isStart);
         return api->Answer({"POST", "/auth/login", "", ToJson(account)});
     };
-    const auto tokenOf = [](const Reply& login) { return ParseJson(login.Body).value()["accessToken"].AsText(); };
-    const auto push = [&](const std::string& token) {
-        return api->Answer({"POST", "/syncer/push", token, R"({"player":{"Level":2}})"}).Status;
-    };
-    const std::string phone = tokenOf(logIn("phone", true));
-    EXPECT_EQ(push(phone), 200);
-    const std::string tablet = tokenOf(logIn("tablet", true));
-    EXPECT_EQ(push(phone), 401);
-    EXPECT_EQ(push(tablet), 200);
+    const std::string phone = TokenOf(logIn("phone", true));
+    EXPECT_EQ(Push(phone), 200);
+    const std::string tablet = TokenOf(logIn("tablet", true));
+    EXPECT_EQ(Push(phone), 401);
+    EXPECT_EQ(Push(tablet), 200);
 
     // The tokens go with a restart of the server. The turn does not, and an answer that was lost costs nobody his.
     Restart();
     EXPECT_EQ(logIn("phone", false).Status, 409);
-    for (int attempt = 0; attempt < 2; ++attempt) EXPECT_EQ(push(tokenOf(logIn("tablet", false))), 200);
-    const std::string again = tokenOf(logIn("phone2", true));
+    for (int attempt = 0; attempt < 2; ++attempt) EXPECT_EQ(Push(TokenOf(logIn("tablet", false))), 200);
+    const std::string again = TokenOf(logIn("phone2", true));
     EXPECT_EQ(logIn("tablet", false).Status, 409);
 
-    // Earlier versions stand for one game, which always seems to start.
-    const std::string early = tokenOf(logIn("", false));
-    EXPECT_EQ(push(again), 401);
-    EXPECT_EQ(push(tokenOf(logIn("", false))), 200);
-    EXPECT_EQ(push(early), 200);
+    EXPECT_EQ(logIn(std::string(65, 'x'), true).Status, 400);
 
-    Call({{}, early}, "/syncer/delete", R"({"UserId":1})", "DELETE");
-    EXPECT_EQ(logIn("phone2", false).Status, 410);
-    EXPECT_EQ(logIn("", false).Status, 401);
+    Call({{}, again}, "/syncer/delete", R"({"UserId":1})", "DELETE");
+    EXPECT_THAT(logIn("phone2", false).Body, HasSubstr(R"("isDeleted":true)"));
     account.Set("password", "guess");
     EXPECT_EQ(logIn("phone2", false).Status, 401);
+}
+
+// It names no id of its run, but shows its token whenever it logs in again.
+TEST_F(ServerApi, AnEarlierGameComesBackOnlyWhileNoOtherHasStarted) {
+    const std::string account = ToJson(Register("phone"));
+    const auto logIn = [&](std::string token) { return api->Answer({"POST", "/auth/login", token, account}); };
+    const std::string phone = TokenOf(logIn(""));
+    EXPECT_EQ(Push(phone), 200);
+    Restart();
+    const std::string later = TokenOf(logIn(phone));
+    EXPECT_EQ(Push(later), 200);
+
+    const std::string tablet = TokenOf(logIn(""));
+    EXPECT_EQ(Push(later), 401);
+    EXPECT_EQ(logIn(later).Status, 408);
+    EXPECT_EQ(Push(tablet), 200);
+    EXPECT_EQ(Push(TokenOf(logIn(""))), 200);
+
+    Call({{}, tablet}, "/syncer/delete", R"({"UserId":1})", "DELETE");
+    EXPECT_EQ(logIn("").Status, 401);
+}
+
+TEST_F(ServerApi, NothingOfADeletedAccountStaysButTheWayToRepeatTheCall) {
+    const Player phone = PlayerWith("phone", R"({"player":{"Level":3}})");
+    const Player again = LogIn(phone.Credentials);
+    Call(again, "/syncer/delete", R"({"UserId":1})", "DELETE");
+    Call(again, "/syncer/delete", R"({"UserId":1})", "DELETE");
+    EXPECT_EQ(api->AllAccounts().IssuedTo(phone.Token), std::nullopt);
+}
+
+TEST_F(ServerApi, APushThatComesLateChangesNothing) {
+    const Value account = Register("phone");
+    Player phone = LogIn(account);
+    const auto push = [&](int number, int level) {
+        const std::string state = Format(R"({{"player":{{"Level":{0}}}}})", level);
+        EXPECT_EQ(api->Answer({"POST", "/syncer/push", phone.Token, state, "", "", number}).Status, 200);
+        return Pull(phone);
+    };
+    push(1, 2);
+    EXPECT_THAT(push(3, 4), HasSubstr("4"));
+    EXPECT_THAT(push(2, 3), HasSubstr("4"));
+    EXPECT_THAT(push(3, 5), HasSubstr("5"));
+    EXPECT_THAT(push(0, 6), HasSubstr("6"));
+    phone = LogIn(account);
+    EXPECT_THAT(push(1, 7), HasSubstr("7"));
 }
 
 TEST_F(ServerApi, AnAddressMakesOnlySoManyAccountsInADay) {
@@ -187,6 +229,8 @@ TEST_F(ServerApi, AnAddressMakesOnlySoManyAccountsInADay) {
     EXPECT_EQ(StatusOfRegistration("c", "10.0.0.1"), 429);
     EXPECT_EQ(StatusOfRegistration("b", "10.0.0.1"), 200);  // that device gets its account again
     EXPECT_EQ(StatusOfRegistration("c", "10.0.0.2"), 200);
+    api->AllAccounts().Delete(1);
+    EXPECT_EQ(StatusOfRegistration("a", "10.0.0.1"), 429);
     clock.Skip(std::chrono::hours(25));
     EXPECT_EQ(StatusOfRegistration("d", "10.0.0.1"), 200);
     EXPECT_EQ(StatusOfRegistration("e", "10.0.0.1"), 200);
@@ -230,6 +274,7 @@ TEST_F(ServerApi, GoesOnWithTheTownsOfTheFirstVersion) {
         EXPECT_THAT(Pull(ben), AllOf(HasSubstr("Бен"), HasSubstr(R"({"Id":"museum","InstanceId":24)")));
         const Value friends = Call(ben, "/friends/get", "", "GET");
         EXPECT_EQ(ToJson(friends["Friends"]["Friends"]), "[1]");
+        EXPECT_THAT(ToJson(friends["Friends"]["Help"]), HasSubstr(R"("InstanceId":14)"));
         EXPECT_THAT(
             ToJson(friends["Profiles"]),
             HasSubstr(
@@ -341,6 +386,16 @@ TEST_F(SocialLogins, GuessingAWordTakesLongerAndLonger) {
     EXPECT_EQ(StatusOfWord("clover"), 429);
     clock.Skip(std::chrono::hours(1));
     EXPECT_EQ(StatusOfWord("clover"), 200);
+}
+
+TEST_F(SocialLogins, ADeviceThatPlaysStaysSignedInHoweverOftenOthersSignIn) {
+    const Value ann = SignIn("clover");
+    const Player player = PlayerWhoClaims("phone", ann["id"]);
+    for (int others = 0; others < 40; ++others) {
+        SignIn("clover");
+        if (others % 10 == 0) Progress(player, ann["id"], ann["token"]);
+    }
+    EXPECT_EQ(api->Answer({"GET", "/identity/me", "", "", ann["token"].AsText()}).Status, 200);
 }
 
 TEST_F(SocialLogins, AClassOfOneSchoolChoosesItsWordsTogether) {

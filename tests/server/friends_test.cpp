@@ -186,6 +186,14 @@ TEST_F(ServerFriends, ANeighbourTakesHisTimeAndAsksAgainHoursAfterBeingHelped) {
     ASSERT_TRUE(Ask(Ann, "SendHelp", bram));
     EXPECT_THAT(after(1h), IsEmpty());
     EXPECT_THAT(after(4h), ElementsAre("Friends/OnReceiveHelp to 1", "Friends/OnRequestHelp to 1"));
+
+    // Nobody is quicker than his other friends: he asks each of them.
+    ASSERT_TRUE(Ask(Ben, "SendRequest", bram));
+    EXPECT_THAT(after(1min), ElementsAre("Friends/OnAcceptRequest to 2"));
+    EXPECT_THAT(after(5min), ElementsAre("Friends/OnRequestHelp to 2"));
+    pushes.clear();
+    EXPECT_TRUE(Ask(Ann, "SendHelp", bram) && Ask(Ben, "SendHelp", bram));
+    EXPECT_THAT(pushes, ElementsAre("Friends/OnSendHelp to 2000000001", "Friends/OnSendHelp to 2000000001"));
 }
 
 TEST_F(ServerFriends, EveryCharacterHasATownOfHisOwn) {

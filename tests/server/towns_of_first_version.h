@@ -28,6 +28,8 @@ CREATE TABLE help_requests (
         data TEXT NOT NULL, time INTEGER NOT NULL,
         helper INTEGER NOT NULL DEFAULT 0, is_received INTEGER NOT NULL DEFAULT 0,
         PRIMARY KEY (asker, location, unit, slot));
+INSERT INTO "help_requests" VALUES(2,'Main',14,0,'{"BoxId":0}',1798387586,0,0);
+INSERT INTO "help_requests" VALUES(2000000001,'Main',9,0,'{"BoxId":0}',1798387586,1,0);
 CREATE TABLE identities (
         id TEXT PRIMARY KEY,
         id_name TEXT NOT NULL,

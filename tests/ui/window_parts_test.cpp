@@ -250,6 +250,15 @@ TEST_F(WindowParts, TheFaderOfAScreenFadeFollowsItsSignal) {
     EXPECT_TRUE(Named("Sheet").IsActive());
 }
 
+TEST_F(WindowParts, TheAgreementIsStoredOnlyWhenItIsAccepted) {
+    Open("UserAgreementWindow");
+    Settle();
+    PressKey(Key::Back);
+    EXPECT_FALSE(container.Get<SettingsStore>().Has("UserAgreement"));
+    TapOn("Accept");
+    EXPECT_TRUE(container.Get<SettingsStore>().Has("UserAgreement"));
+}
+
 TEST_F(WindowParts, ATitlePlateDropsSwingsAndComesToRest) {
     Show(R"({"name": "Plate", "at": [0, 543], "children": [{"name": "L"}, {"name": "R"}, {"name": "T"}],
              "TitlePlateRopesAnimation": {"titlePlate": ".", "bgLeft": "L", "bgRight": "R", "title": "T"}})");

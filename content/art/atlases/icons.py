@@ -11,17 +11,28 @@ SIZE = 144
 BADGE_SIZE = 80
 
 
+def _faults_of_name(_, picture):
+    is_known = not PACKAGE.exists() or (PACKAGE / f"{picture}.webp").exists()
+    return [] if is_known else [f'the icon package has no picture "{picture}"']
+
+
 @functools.cache
 def _package_files():
-    return dict(read_table("icons.txt"))
+    return {name: PACKAGE / f"{picture}.webp" for name, picture in read_table("icons.txt", _faults_of_name)}
+
+
+def _file(name):
+    """An icon by its name in rendered/goods or else in icons.txt; none for a name that is in neither."""
+    own = RENDERED / "goods" / f"{name}.webp"
+    return own if own.exists() else _package_files().get(name)
+
+
+def faults_of(*names):
+    return [f'unknown icon "{name}"' for name in names if not _file(name)]
 
 
 def load(name, size):
-    """An icon by its name in rendered/goods or else in icons.txt."""
-    file = RENDERED / "goods" / f"{name}.webp"
-    if not file.exists():
-        file = PACKAGE / f"{_package_files()[name]}.webp"
-    return Image.open(file).convert("RGBA").resize((size, size), Image.LANCZOS)
+    return Image.open(_file(name)).convert("RGBA").resize((size, size), Image.LANCZOS)
 
 
 @functools.cache
@@ -41,7 +52,8 @@ def _coins(*places):
 
 
 def _recipes(table):
-    return {name: functools.partial(_sprite, *(icons or [name])) for name, *icons in read_table(table)}
+    rows = read_table(table, lambda name, *icons: faults_of(*(icons or [name])))
+    return {name: functools.partial(_sprite, *(icons or [name])) for name, *icons in rows}
 
 
 def item_recipes():

@@ -3,6 +3,7 @@ import dataclasses
 import pathlib
 
 from PIL import Image
+from pipeline.source import ContentError
 
 ART = pathlib.Path(__file__).resolve().parent.parent
 RENDERED = ART / "rendered"
@@ -32,8 +33,16 @@ class Sprite:
         return dataclasses.replace(self, picture=picture, anchor=(x - left + 1, y - top + 1))
 
 
-def read_table(name):
-    """The rows of a text table beside build.py, split at spaces, without comments."""
-    lines = (ART / name).read_text(encoding="utf-8").splitlines()
-    rows = (line.partition("#")[0].split() for line in lines)
-    return [row for row in rows if row]
+def read_table(name, find_faults):
+    """The rows of a text table beside build.py, split at spaces, without comments.
+
+    `find_faults` is called with the words of each row. What it gives raises ContentError, with file and line.
+    """
+    rows, problems = [], []
+    for number, line in enumerate((ART / name).read_text(encoding="utf-8").splitlines(), start=1):
+        if row := line.partition("#")[0].split():
+            rows.append(row)
+            problems += [f"{ART / name}:{number}: {fault}" for fault in find_faults(*row)]
+    if problems:
+        raise ContentError(problems)
+    return rows

@@ -18,6 +18,30 @@ def _models():
     return json.loads((RENDERED / "map.json").read_text())
 
 
+def _unknown_models(names):
+    return [f'unknown model "{name}"' for name in names if name not in _models()]
+
+
+def faults_of_look(name, model=None, *icons_on_it):
+    model = model or name
+    unknown = [*_unknown_models([model]), *icons.faults_of(*icons_on_it)]
+    if icons_on_it and not unknown and "signboard" not in _models()[model]:
+        return [f'the model "{model}" has no signboard for an icon']
+    return unknown
+
+
+@functools.cache
+def _looks():
+    """For each name in units.txt its model and, at will, the icon on the model's signboard."""
+    return {name: look or [name] for name, *look in read_table("units.txt", faults_of_look)}
+
+
+@functools.cache
+def unit_models():
+    """The facts of rendered/map.json for each name in units.txt."""
+    return {name: _models()[look[0]] for name, look in _looks().items()}
+
+
 @functools.cache
 def _files():
     return {path.stem: path for path in (RENDERED / "map").rglob("*.webp")}
@@ -73,8 +97,7 @@ def _preview(*look):
 
 def unit_recipes():
     recipes = {}
-    for name, *look in read_table("units.txt"):
-        look = look or [name]
+    for name, look in _looks().items():
         recipes[name] = functools.partial(_body, *look)
         recipes[f"{name}_shadow"] = functools.partial(_shadow, look[0])
         recipes[f"{name}_preview"] = functools.partial(_preview, *look)
@@ -83,7 +106,7 @@ def unit_recipes():
 
 def crop_recipes():
     recipes = {"field": functools.partial(_body, "field")}
-    for crop, *stages in read_table("crops.txt"):
+    for crop, *stages in read_table("crops.txt", lambda _, *stages: _unknown_models(stages)):
         for number, model in enumerate(stages, start=1):
             recipes[f"{crop}_st{number}"] = functools.partial(_body, model)
     return recipes

@@ -10,18 +10,19 @@ from balance.builder.fields import countable_events
 from balance.builder.first_levels import faults_of_first_levels
 
 
-def find_problems(balance, text_keys, pictures):
+def find_problems(balance, text_keys, pictures, views):
     """One "file:line: message" for each repeated id, unreadable amount, negative number, name that leads nowhere, mission
     without a goal, copy of a building that cannot be had, build reward that would not be paid exactly once, place of a
-    competition without a prize, challenge that gives a reward twice, run of an event that cannot be, event shop that
-    names another price than is taken and reward that is good for nothing. When all that is sound, the first levels are
-    played with it."""
-    known = _known_names(balance) | {rules.TEXT: text_keys, rules.PICTURE: pictures | _excused_pictures(balance)}
+    competition without a prize, row of weights that leaves out a good, fed building that lacks something, challenge that
+    gives a reward twice, run of an event that cannot be, event shop that names another price than is taken and reward that
+    is good for nothing. When all that is sound, the first levels are played with it."""
+    known = _known_names(balance) | {rules.TEXT: text_keys, rules.PICTURE: pictures | _excused_pictures(balance),
+                                     rules.VIEW: views}
     return [*_repeated_ids(balance), *_bad_references(balance, known), *_unknown_parameters(balance),
             *_missing_goals(balance), *_negative_numbers(balance), *_miscounted_copies(balance),
-            *_misplaced_build_rewards(balance), *_places_without_prize(balance),
-            *_repeated_challenge_rewards(balance), *_faults_of_the_calendar(balance), *_wrong_event_prices(balance),
-            *_useless_rewards(balance)] or [*faults_of_first_levels(balance)]
+            *_misplaced_build_rewards(balance), *_places_without_prize(balance), *_unfit_weights(balance),
+            *_faults_of_fed_buildings(balance), *_repeated_challenge_rewards(balance), *_faults_of_the_calendar(balance),
+            *_wrong_event_prices(balance), *_useless_rewards(balance)] or [*faults_of_first_levels(balance)]
 
 
 def _excused_pictures(balance):
@@ -125,6 +126,50 @@ def _places_without_prize(balance):
         if missing:
             *_, last = [*balance.find(f"ratingevents:{key}"), *balance.find(f"ratingevents:{key}/Groups/*/endplace")]
             yield f"{last.place}: place {missing[0]} wins nothing"
+
+
+def _unfit_weights(balance):
+    """Orders ask for as many of a building's goods, the earliest first, as its row has weights."""
+    opening = {}
+    for row in balance["configs/itembalance"]:
+        opening.setdefault(row.get("Power"), []).append(row["Level"])
+    last = {}
+    for found in balance.find("configs/orderpowerconfigs:*"):
+        unit, level, weights = (found.value[key] for key in ("buildId", "minLevel", "weigthItems"))
+        goods = sum(opens <= level for opens in opening.get(unit, []))
+        if goods != len(weights.split(",")):
+            yield f'{found.place}: "{unit}" makes {goods} goods at level {level}, so it needs {goods} weights'
+        last[unit] = max(last.get(unit, (0, "")), (level, found.place))
+    for unit, (level, place) in last.items():
+        if max(opening.get(unit, [0])) > level:
+            yield f'{place}: nobody orders what "{unit}" makes from level {max(opening[unit])} on; add a row for that level'
+
+
+def _faults_of_fed_buildings(balance):
+    """Each makes one good, which takes a whole portion of any of its feeds."""
+    for unit_id, unit in balance["units"].items():
+        for state in unit.get("states", []):
+            if farm := state["state"].get("FeedAnimals"):
+                yield from (f"{farm.place}: {fault}" for fault in _faults_of_farm(balance, unit_id, farm["NeedFeed"]))
+
+
+def _faults_of_farm(balance, unit_id, portion):
+    goods = [row for row in balance["configs/itembalance"] if row.get("Power") == unit_id]
+    if len(goods) != 1:
+        return [f'"{unit_id}" is fed, so one good has it as "Power", and not {len(goods)}']
+    good, receipt = goods[0]["Id"], goods[0]["receipt"]
+    feeds = {row["id"]: row["capacity"] for row in balance["configs/feedbalance"] if unit_id in row["unit"].split(",")}
+    if not feeds:
+        return [f'configs/feedbalance.json has no feed for "{unit_id}"']
+    whole = {f"{portion // worth}:{feed}" for feed, worth in feeds.items()}
+    faults = [f'a portion of {portion} cannot be made of "{feed}"' for feed, worth in feeds.items() if portion % worth]
+    if receipt not in whole:
+        faults.append(f'the receipt "{receipt}" of "{good}" is no whole portion: "{" or ".join(sorted(whole))}"')
+    if balance["configs/farmbalance"].get(unit_id) != good:
+        faults.append(f'configs/farmbalance.json lacks "{unit_id}": "{good}"')
+    if unit_id not in balance["onboarding"]:
+        faults.append(f'guidance/onboarding.json has no help "{unit_id}"')
+    return faults
 
 
 def _repeated_challenge_rewards(balance):

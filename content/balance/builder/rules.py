@@ -21,6 +21,7 @@ EVENT = "event"
 ENTRY = "entry"
 TEXT = "text key"
 PICTURE = "picture"
+VIEW = "view"
 
 # Stands in a reward for any piece of a museum collection.
 RANDOM_COLLECTABLE = "collection_item_random"
@@ -244,6 +245,13 @@ REFERENCES = [
     (TEXT, inside("quest:title:{}", "desc:title:{}"), ["quests:@"]),
     (TEXT, inside("mission:title:{}"), each(MISSIONS, "id")),
     (TEXT, inside("ut:dsc:{}", "ut:dsc:{}_2"), ["configs/poibalance:*/Id"]),
+
+    (VIEW, name, ["actions:*/windowView", "prizeRoulette:*/window"]),
+    (VIEW, inside("Windows/{}"), [
+        "unlimited_offers:*/windowView",
+        *behaviour("FeedAnimals", "FeedingWindowName"),
+        *behaviour("MysteryChest", "WindowPrefabName"),
+    ]),
 
     (PICTURE, name, ["bankpurchases:*/picture"]),
     (PICTURE, inside("units/{}_preview"), ["units:@"]),

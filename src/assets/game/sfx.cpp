@@ -74,19 +74,6 @@ BaseMineSounds MineKeys() {
 
 BaseFeedingFarmsSounds FeedingFarmsKeys() {
     return {
-        .GetFeedingWindowOpenedKey = {.Keys = {{"PaddockWindow/FarmCowWindow", "milk_farm_window"},
-                                               {"PaddockWindow/FarmPigWindow", "pig_farm_window"},
-                                               {"PaddockWindow/FarmSheepWindow", "sheep_farm_window"},
-                                               {"PaddockWindow/FarmChickenWindow", "chicken_farm_window"},
-                                               {"PaddockWindow/FarmBeeWindow", "bee_farm_window"},
-                                               {"PaddockWindow/FarmFishWindow", "fish_farm_window"},
-                                               {"PaddockWindow/OilDerrickWindow", "oil_platform_window"},
-                                               {"PaddockWindow/PowerPlantWindow", "power_plant_window"}}},
-        .GetFeedingWindowOnCraftedKey = {.Keys = {{"PaddockWindow/FarmCowWindow", "milk_farm_notification"},
-                                                  {"PaddockWindow/FarmPigWindow", "pig_farm_notification"},
-                                                  {"PaddockWindow/FarmSheepWindow", "sheep_farm_notification"},
-                                                  {"PaddockWindow/FarmChickenWindow", "chicken_farm_notification"},
-                                                  {"PaddockWindow/FarmBeeWindow", "bee_farm_notification"}}},
         .TakeFeedKey = "craft_take",
         .PutFeedKey = "craft_put",
         .CoolectCraftKey = "craft_collect",

@@ -4,8 +4,9 @@
 
 namespace Ombrel::Tuppet {
 
-/// Every sound key of the game, by its role: `SFX::UI().Windows.WindowOpen`. The roles that the engine declares get
-/// their keys in sfx.cpp. Each key needs a row in content/sound/table.json.
+/// The sound keys that the code plays, by their role: `SFX::UI().Windows.WindowOpen`. The roles that the engine
+/// declares get their keys in sfx.cpp; a view's own sounds are fields of its template. Each key needs a row in
+/// content/sound/table.json.
 class SFX : public BaseSFX {
 public:
     struct TapOnMapSounds : BaseTapOnMapSounds {
@@ -39,12 +40,6 @@ public:
 
     struct CraftSounds : BaseCraftSounds {
         SoundKey ConveyerLoop = "conveyer_loop";
-        SoundKey SawmillWork = "sawmill_work";
-        SoundKey SawmillOn = "sawmill_on";
-        SoundKey SawmillOff = "sawmill_off";
-        SoundKey FishFarmWork = "fish_farm_work_loop";
-        SoundKey OilFarmWork = "oil_platform_work_loop";
-        SoundKey PowerPlantFarmWork = "power_plant_work_loop";
     };
 
     struct RenovationSounds {

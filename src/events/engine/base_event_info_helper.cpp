@@ -15,7 +15,8 @@ const EventMissionScheme* BaseEventInfoHelper::GetMissionForGameEvent(const Game
     if (!_owner.HasRunningEvent()) return nullptr;
 
     for (const EventMissionScheme& mission : GetMissions(_owner.GetRunningEvent().EventId))
-        if (mission.EventName == signal.Eventname) return &mission;
+        if (mission.EventName == signal.Eventname && FilterExtension::Satisfy(mission.Filter, signal.GetAll()))
+            return &mission;
     return nullptr;
 }
 

@@ -17,7 +17,7 @@ public:
     /// The event's currency and how much of it; none when no event runs, or none of its missions counts the signal.
     std::optional<ItemPair> GetEventPoints(const GameEventSignal& signal);
 
-    /// The running event's first mission for the signal's name, whatever its filter says; null when there is none.
+    /// The running event's first mission that counts the signal; null when there is none.
     const EventMissionScheme* GetMissionForGameEvent(const GameEventSignal& signal) const;
 
     /// The worth of the items in the parameter that the mission names; 1 when that holds no items.

@@ -88,10 +88,8 @@ void EventManager::Follow(int id, const EventPublicScheme& entry) {
             Follow(id, *current);
     });
 
-    if (status == EventActiveStatus::Active) {
-        observer.Activate(id, entry);
-        OnEventStatusChanged.FireGuarded();
-    }
+    if (status == EventActiveStatus::Active) observer.Activate(id, entry);
+    if (status != EventActiveStatus::NotStarted) OnEventStatusChanged.FireGuarded();
     if (!HasNews(id, entry)) return;
     if (observer.PicksItsMoment()) return ShowNews(id, entry);
     if (TaskScope& news = _news[id]; news.IsEmpty()) news.Start(ShowNewsInTurn(id));

@@ -22,7 +22,7 @@ public:
     /// By calendar id, in the calendar's order.
     using Entries = OrderedMap<int, const EventPublicScheme*>;
 
-    /// After each attempt to start or end an event, also one that changed nothing.
+    /// After each attempt to announce, start or end an event, also one that changed nothing.
     Event<> OnEventStatusChanged;
 
     BootDependencies Dependencies() const override;

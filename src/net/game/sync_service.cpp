@@ -45,8 +45,8 @@ HttpRequest Syncer(std::string method, const std::string& action, HttpRequest::B
 
 Task<SyncPushHttpResponce> SyncService::PushAsync(Value::Map changes) {
     const std::vector<std::string_view> essentials = EssentialModelsIn(changes);
-    const auto reply =
-        co_await _http->SendRequestAsync<SyncPushHttpResponce>(Syncer("POST", "push", std::move(changes)));
+    const auto reply = co_await _http->SendRequestAsync<SyncPushHttpResponce>(NextPush(std::move(changes)));
+    if (!reply.IsConfirmation()) throw std::runtime_error("The reply to the push confirms nothing");
     _settings->SetInt(SyncAtKey, reply.SyncAt);
     NoteStored(essentials);
     _verbose.Write("Push timestamp: {0}", reply.SyncAt);
@@ -55,16 +55,25 @@ Task<SyncPushHttpResponce> SyncService::PushAsync(Value::Map changes) {
 
 bool SyncService::PushImmediate(Value::Map changes) {
     const std::vector<std::string_view> essentials = EssentialModelsIn(changes);
-    if (!SendImmediate(Syncer("POST", "push", std::move(changes)))) return false;
+    if (!SendImmediate(NextPush(std::move(changes)))) return false;
     NoteStored(essentials);
     return true;
 }
 
+HttpRequest SyncService::NextPush(Value::Map changes) {
+    HttpRequest push = Syncer("POST", "push", std::move(changes));
+    push.PushNumber = ++_pushes;
+    return push;
+}
+
 bool SyncService::SendImmediate(const HttpRequest& push) {
     const HttpService::Deadline deadline = HttpService::ImmediateDeadline();
-    const HttpReply reply = _http->SendRequestImmediate(push, deadline);
-    if (!HttpService::RefusesToken(reply)) return reply.IsSuccess();
-    return _auth->LoginImmediate(deadline) && _http->SendRequestImmediate(push, deadline).IsSuccess();
+    HttpReply reply = _http->SendRequestImmediate(push, deadline);
+    if (HttpService::RefusesToken(reply) && _auth->LoginImmediate(deadline))
+        reply = _http->SendRequestImmediate(push, deadline);
+    if (!reply.IsSuccess()) return false;
+    const auto confirmation = ParseJson<SyncPushHttpResponce>(reply.Body);
+    return confirmation && confirmation->IsConfirmation();
 }
 
 Task<SyncPullHttpResponse> SyncService::PullAsync() {

@@ -35,6 +35,7 @@ public:
     Task<> SyncTime() override;
 
 private:
+    HttpRequest NextPush(Value::Map changes);
     bool SendImmediate(const HttpRequest& push);
     void NoteStored(const std::vector<std::string_view>& models);
     Task<> AddStaticFiles(SyncPullHttpResponse& response);
@@ -50,6 +51,7 @@ private:
     Inject<IBalanceDocumentReader> _balanceReader;
     SocialTokens _socialTokens;
     VerboseLog _verbose;
+    int _pushes = 0;
 };
 
 }  // namespace Ombrel::Tuppet

@@ -1,6 +1,7 @@
 #include "balance/engine/progress/achievements_public_model.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/sync_signals.h"
+#include "features/account/engine/user_agreement_manager.h"
 #include "kit/base/records/json.h"
 #include "kit/device/device_info.h"
 #include "net/engine/auth/social_tokens.h"
@@ -122,6 +123,26 @@ TEST_F(Account, TheLinkThatStartedTheGameIsLogged) {
         log.Clear();
     }
     unsetenv("TUPPET_LINK");
+}
+
+TEST_F(Account, TheAgreementStepWaitsForTheAnswerAndAsksOnce) {
+    StartGame();
+    int shown = 0, done = 0;
+    const Subscription listening = Get<SignalBus>().On<AnalyticsCustomEventSignal>([&] { ++shown; });
+    UserAgreementManager step;
+    const auto boot = [&]() -> Task<> {
+        co_await step.InitializeAsync();
+        ++done;
+    };
+    TaskScope booting;
+    booting.Start(boot());
+    RunSeconds(2);
+    EXPECT_EQ(shown, 1);
+    EXPECT_EQ(done, 0);
+    Tap("UserAgreementWindow/Accept");
+    RunUntil([&] { return done == 1; });
+    booting.Start(boot());
+    EXPECT_EQ(done, 2);
 }
 
 TEST_F(Account, ATechnicalMessageReplacesOtherWindows) {

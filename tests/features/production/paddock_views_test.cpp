@@ -23,7 +23,7 @@ TEST_F(PaddockViews, AFedAnimalFinishesEatingBeforeItIdles) {
     };
     animal.PlaySleep(true);
     EXPECT_EQ(clipAfter(4), "doze");
-    animal.PlayEat("PaddockWindow/FarmCowWindow", true);
+    animal.PlayEat(true);
     EXPECT_EQ(clipAfter(0.2), "bend");
     EXPECT_EQ(clipAfter(3), "chew");
     animal.PlayIdle(true);

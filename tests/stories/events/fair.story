@@ -21,10 +21,10 @@ tap FairRatingEventQualificationWindow/Go
 give fair_ribbon 50
 mark
 tap Hud/Rating
-wait for window RewardChestWindow
-leave
+# The prize leads on to the table of the fair.
+wait for pressable RewardChestWindow/Collect
+tap RewardChestWindow/Collect
 expect stock coins >+100
-tap Hud/Rating
 wait for window FairRatingEventWindow
 expect text Self/Points "110"
 wait 1s

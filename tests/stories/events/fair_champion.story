@@ -8,7 +8,6 @@ give fair_ribbon 110
 tap Hud/Rating
 wait for window RewardChestWindow
 leave
-tap Hud/Rating
 wait for window FairRatingEventWindow
 wait 1s
 picture room

@@ -21,8 +21,6 @@ give fair_ribbon 110
 tap Hud/Rating
 wait for pressable RewardChestWindow/Collect
 leave
-skip 6h
-tap Hud/Rating
 wait for tutorial FairTable
 wait for pointer
 wait 1s

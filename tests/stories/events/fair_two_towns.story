@@ -12,10 +12,14 @@ give fair_ribbon 3000
 tap ActivateEventRatingWindow/Go
 wait for window RewardChestWindow
 leave
+wait for window FairRatingEventWindow
+leave
 beside wait for window ActivateEventRatingWindow
 beside give fair_ribbon 4000
 beside tap ActivateEventRatingWindow/Go
 beside wait for window RewardChestWindow
+beside leave
+beside wait for window FairRatingEventWindow
 beside leave
 beside wait 6s
 wait 6s
@@ -32,12 +36,14 @@ beside tap Hud/Rating
 beside wait for window FairRatingEventWindow
 beside expect text FairRatingEventWindow/FirstPlace "4 500"
 
-# The room follows what others gain while it is open.
+# The table stays as it was asked for, and the next look shows what was gained meanwhile.
 give fair_ribbon 500
 wait 6s
 beside wait 6s
-beside expect text FairRatingEventWindow/FirstPlace "5 000"
-beside picture followed
+beside expect text FairRatingEventWindow/FirstPlace "4 500"
+beside tap FairRatingEventWindow/Close
+beside tap Hud/Rating
+beside wait for text FairRatingEventWindow/FirstPlace "5 000"
 
 # The way to a rival's town begins at the row.
 tap Table/Row#1

@@ -47,3 +47,23 @@ expect stored e_golden_hen 1
 place e_golden_hen
 look at unit e_golden_hen
 picture hen
+
+# What a machine is fed with is no animal's gift.
+player miller
+date 2026-12-29T09:00
+start level 30 with events
+wait for window ActivateEventChallengeWindow
+leave
+give log 2
+look at unit p_sawmill
+tap unit p_sawmill
+expect no visible Points1
+drag Feeds/log to DropArea
+drag Feeds/log to DropArea
+skip 2h
+wait for visible Slot0/Check
+mark
+tap Slot0
+wait for stock beam +1
+wait 2s
+expect stock harvest_medal 0

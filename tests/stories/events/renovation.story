@@ -88,6 +88,7 @@ tap Choice/Select
 wait for pressable RewardChestWindow/Collect
 tap RewardChestWindow/Collect
 wait for pressable Step5/Button
+expect visible Guest/Figure
 picture four_steps
 
 # A finished step can change its looks: the simplest is free, the others have their price, which is paid once.

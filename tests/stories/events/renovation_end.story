@@ -47,6 +47,23 @@ expect stock renovation_points 0
 expect no visible Hud/Renovation
 expect stored e_tea_house 0
 
+# The end comes in the middle of the greeting, which belongs to the room.
+player late
+date 2027-03-29T07:30
+start level 12 with events
+leave
+give exactly renovation_points 20
+tap Hud/Renovation
+wait for window DialogWindow
+wait 1s
+skip 1h
+wait for no window Renovation/RoomRenovationWindow
+wait for pressable RewardChestWindow/Collect
+expect no window DialogWindow
+leave
+restart
+expect no window
+
 # Nothing to renovate: the help for paintbrushes leads to the list.
 open Renovation/RenovationsListWindow
 wait 2s

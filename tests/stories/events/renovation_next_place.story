@@ -27,6 +27,7 @@ expect stock renovation_points 0
 skip 6d
 wait for window AnnounceRenovationWindow1
 leave
+expect count Hud/Announcement 1
 market order 0 egg 1 pays coins 20 renovation_points 2
 tap Places/Market
 expect count Rewards/Material 2

@@ -43,25 +43,6 @@ tap Slot0
 expect stock honey +1
 leave
 
-# Machinery is heard for as long as the window reports work.
-show '{ "SawmillWindowAudioController": { "_craftWindowTemplateName": "Paddock" }, "children": [
-  { "FarmFishWindowAudioController": { "_craftWindowTemplateName": "Paddock" } },
-  { "OilDerrickWindowAudioController": { "_craftWindowTemplateName": "Paddock" } },
-  { "PowerPlantWindowAudioController": { "_craftWindowTemplateName": "Paddock" } } ] }'
-look at unit p_cowshed
-tap unit p_cowshed
-drag Feeds/cow_feed to DropArea
-wait 10s
-expect sound swish
-expect sound splash
-expect sound build
-skip 1h
-wait 10s
-expect no sound swish
-expect no sound splash
-expect no sound build
-leave
-
 # A box rattles in each round of its clip, and is silent once it is gone.
 show '{ "Skeleton": { "_clips": { "idle_old": { "seconds": 2 } } }, "PlayCatInBoxSound": { "_skeletonGraphic": "." } }'
 wait for sound build within 3s

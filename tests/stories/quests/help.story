@@ -33,3 +33,20 @@ wait for window CitizenOrderWindow within 5s
 wait 1s
 tap CitizenOrderWindow/Required
 picture citizen
+
+# What a fed machine makes is found there, by a mission's button and by the magnifier beside a missing good.
+player miller
+start level 30
+quest 72
+tap Hud/Quest#1
+tap QuestInfoWindow/Help#2
+wait for window PaddockWindow/SawmillWindow within 5s
+leave
+give exactly beam 0
+place p_power_plant state 0
+skip 10h
+look at unit p_power_plant#last
+tap unit p_power_plant#last
+picture missing
+tap CompleteBuildingWindow/Search
+wait for window PaddockWindow/SawmillWindow within 5s

@@ -7,8 +7,9 @@ namespace {
 constexpr std::string_view PlayersDoings[] = {"There is no such player", "ConnectFacebookWindow: "};
 
 // After these the game tries again by itself. Where it has given up instead, the line is an error, and a fault.
-constexpr std::string_view FailedTries[] = {"Status: 0",   "Status: 500",  "Status: 408",
-                                            "Status: 507", "Socket error", "partial file"};
+constexpr std::string_view FailedTries[] = {
+    "Status: 0",    "Status: 500",  "Status: 408",          "Status: 507",
+    "Socket error", "partial file", "failed: OutOfService", "An immediate request failed"};
 
 // Why a request on the socket came to nothing. Whoever asked may call that an error; the last names no reason.
 constexpr std::string_view MissingAnswers[] = {"Not connected", "No answer in time",

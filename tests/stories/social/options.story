@@ -16,3 +16,13 @@ picture languages
 restart
 remind 1 in 2h
 expect no reminder build
+
+# With every box off, nothing is left to come.
+tap Hud/Settings
+tap OptionsWindow/Reminders
+tap Notifications/comeback
+picture all_off
+remind 4 in 2h
+remind 5 in 2h
+expect no reminder comeback
+expect no reminder retention

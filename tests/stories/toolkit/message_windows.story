@@ -34,6 +34,12 @@ back
 picture exit
 tap ExitGameWindow/Stay
 
+open UserAgreementWindow
+picture agreement
+back
+tap UserAgreementWindow/Accept
+expect no window
+
 open NoConnectionWindow
 picture no-connection
 close NoConnectionWindow

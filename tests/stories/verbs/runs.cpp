@@ -111,6 +111,7 @@ std::optional<GameDriver::Trouble> ReadTrouble(Words& words) {
     if (words.Take("away")) return GameDriver::Trouble{{Fault::CutOff}};
     if (words.Take("resting")) return GameDriver::Trouble{{Fault::Maintenance}};
     if (words.Take("full")) return GameDriver::Trouble{{Fault::DiskFull}};
+    if (words.Take("replaced")) return GameDriver::Trouble{{.Kind = Fault::Stranger, .Status = words.Integer()}};
     if (words.Take("late")) return GameDriver::Trouble{.Lag = words.Seconds()};
     if (words.Take("failing")) return GameDriver::Trouble{{Fault::Error, words.Integer()}};
     if (words.Take("silent")) return GameDriver::Trouble{{Fault::NoAnswer, words.Integer()}};

@@ -93,7 +93,6 @@ struct BaseHalvynTrailSounds {
 };
 
 struct BaseFeedingFarmsSounds {
-    SoundLookup GetFeedingWindowOpenedKey, GetFeedingWindowOnCraftedKey;  ///< by the window's name
     SoundKey TakeFeedKey, PutFeedKey, CoolectCraftKey;
 };
 

@@ -7,8 +7,10 @@ namespace Ombrel::Engine {
 /// A kind of reminder that the player can switch off in the options.
 struct NotificationTypePublicScheme {
     std::string Title;
+    /// Further types that are switched off with this one.
+    std::vector<std::string> With;
 };
-RECORD_KEYS(NotificationTypePublicScheme, (Title, "title"))
+RECORD_KEYS(NotificationTypePublicScheme, (Title, "title"), (With, "with"))
 
 using NotificationTypesPublicScheme = OrderedMap<std::string, NotificationTypePublicScheme>;
 extern const Section<NotificationTypesPublicScheme> NotificationTypesSection;

@@ -172,9 +172,9 @@ Command FindUnitService::FindAmong(const UnitList& producers, const std::string&
     using enum ItemType;
     switch (_items->GetItemSheme(itemId).Type) {
         case Feed:
-        case Craft: return FindMaker<IUnitCraftBehaviour>(producers, itemId);
+        case Craft:
         case Yard:
-        case Resources: return FindMaker<IUnitFeederBehaviour>(producers, itemId);
+        case Resources: return FindMaker(producers, itemId);
         case Construction:
         case Mine: return CameraAndTap(*producers.front());
         case Plant: return FindField(producers, itemId);
@@ -185,10 +185,12 @@ Command FindUnitService::FindAmong(const UnitList& producers, const std::string&
     }
 }
 
-template <class Role>
+// A beam is a craft, but its sawmill is fed like a farm. So the maker is asked, not the good.
 Command FindUnitService::FindMaker(const UnitList& producers, const std::string& itemId) const {
-    const auto* maker =
-        FirstOf(producers, [](const UnitController& unit) -> bool { return unit.GetBehaviourByInterface<Role>(); });
+    const auto* maker = FirstOf(producers, [](const UnitController& unit) {
+        return unit.GetBehaviourByInterface<IUnitCraftBehaviour>() ||
+               unit.GetBehaviourByInterface<IUnitFeederBehaviour>();
+    });
     if (!maker) return nullptr;
     auto* open = dynamic_cast<IWindowController*>(_windows->GetOpenWindow<ICraftUnitWindow>());
     return CameraAndTap(*maker, std::make_shared<HighlightFoundProductItemCommand<ICraftUnitWindow>>(itemId, open));

@@ -41,7 +41,6 @@ private:
 
     /// These give null when none of the producers will do.
     Command FindAmong(const UnitList& producers, const std::string& itemId);
-    template <class Role>
     Command FindMaker(const UnitList& producers, const std::string& itemId) const;
     Command FindField(const UnitList& producers, const std::string& cropId);
 

@@ -152,6 +152,8 @@ bool MuseumCollectionDataProvider::ExchangeFound(ItemPairs& reward) {
 }
 
 bool MuseumCollectionDataProvider::IsLacking(const std::string& item) const {
+    const std::string* collection = TryGetCollectionsByItem(item);
+    if (!collection || IsFull(*collection)) return false;
     return !HasItemInCurrentCollections(item) && _stock->PendingCount(item) == 0;
 }
 
@@ -159,7 +161,7 @@ std::vector<std::string> MuseumCollectionDataProvider::GetAvailableCollectionIte
     std::vector<std::string> items;
     const int stars = CollectedCollections();
     for (const auto& [id, collection] : _collections->Content()) {
-        if (collection.Config.Level > stars || IsFull(id)) continue;
+        if (collection.Config.Level > stars) continue;
         std::ranges::copy_if(collection.Items, std::back_inserter(items), [&](const std::string& item) {
             return IsLacking(item) && std::ranges::count(drawn, item, &ItemPair::first) == 0;
         });

@@ -83,9 +83,9 @@ private:
     const std::string* TryGetCollectionsByItem(std::string_view itemId) const;
     void IncreaseCollectionStarLevel(const std::string& collectionId);
 
-    /// Without those that this draw has found already.
-    /// Neither in the present set nor on its way there.
+    /// Neither in the present set nor on its way there. A collection that is complete for good lacks nothing.
     bool IsLacking(const std::string& item) const;
+    /// Without those that this draw has found already.
     std::vector<std::string> GetAvailableCollectionItems(const ItemPairs& drawn) const;
     std::optional<std::string> GetRandomItem(const std::vector<std::string>& available);
     std::optional<std::string> GetRandomItemByLevel(int starLevel, const std::vector<std::string>& available);

@@ -29,6 +29,8 @@ struct StartTutorialSignal {
 
 struct OpenDialogSignal {
     int DialogId = 0;
+    /// It is spoken in the window that is open, and ends with it.
+    bool GoesWithWindow = false;
 };
 
 struct HighlightFoundProductItemSignal {

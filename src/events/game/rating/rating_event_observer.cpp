@@ -7,6 +7,7 @@
 #include "core/engine/signals/window_signals.h"
 #include "events/game/rating/rating_window_params.h"
 #include "flow/engine/tutorial/i_event_tutorials.h"
+#include "kit/base/tasks/waits.h"
 #include "state/engine/player/level_available.h"
 #include "state/engine/progress/tutorials_model.h"
 #include "state/engine/stock/stock_interfaces.h"
@@ -176,11 +177,19 @@ void RatingEventObserver::OpenQualificationWindow(RunningEvent run, const Rating
 void RatingEventObserver::OnCollectReward(RunningEvent run) {
     _model->SetQualified(run);
     _tasks.Start(EnterRoom(run));
+    _opening.Start(ShowRoomInTurn(run));
 }
 
 Task<> RatingEventObserver::EnterRoom(RunningEvent run) {
     co_await _worker.AsignToRoom(run);
     SendAnalytics("Event_qual", run.EventId);
+}
+
+// The prize comes first. Who has no room by then finds it behind the event's icon.
+Task<> RatingEventObserver::ShowRoomInTurn(RunningEvent run) {
+    const ScreenPass pass = co_await _screen->TurnOf(ScreenGuest::EventNews);
+    const bool hasRoom = co_await Until([&] { return _worker.HaveRoom(run.CalendarId); }, RoomPatienceSeconds);
+    if (hasRoom && _socket->Connected()) co_await OpenRatingRoomWindow(run);
 }
 
 Task<> RatingEventObserver::OpenRatingRoomWindow(RunningEvent run) {
@@ -194,7 +203,6 @@ Task<> RatingEventObserver::OpenRatingRoomWindow(RunningEvent run) {
     auto params = std::make_shared<RatingEventWindowParams>();
     params->PublicScheme = *event;
     params->EventInfo = std::move(*room);
-    params->AskAgain = [=, this] { return FollowRoom(run); };
     params->EndDate = entry->EndDate;
     params->Title = event->Title;
     params->Description = event->Description;
@@ -202,13 +210,6 @@ Task<> RatingEventObserver::OpenRatingRoomWindow(RunningEvent run) {
     // One that had to wait would come when the table is gone.
     if (!_lessons->IsRunning() && !_tutorials->TutorialCompleted(TableTutorialId))
         _signals->Fire(StartTutorialSignal{TableTutorialId});
-}
-
-// Who only looks on is not told that the connection is away. After the end the server keeps the others' points to
-// itself until it has told the place.
-Task<std::optional<RatingRoom>> RatingEventObserver::FollowRoom(RunningEvent run) {
-    if (!_socket->Connected() || !IsRunned(run.CalendarId)) co_return std::nullopt;
-    co_return co_await _worker.GetRoomInfo(run);
 }
 
 }  // namespace Ombrel::Tuppet

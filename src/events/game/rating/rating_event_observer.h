@@ -37,6 +37,7 @@ public:
 private:
     /// Explains the table to who sees one for the first time.
     static constexpr auto TableTutorialId = "FairTable";
+    static constexpr double RoomPatienceSeconds = 3;
 
     /// Follows the currency in the player's stock.
     class ProgressHandler;
@@ -58,9 +59,9 @@ private:
     bool MarkOpened(int id, const RatingEventPublicScheme& event);
     void OpenQualificationWindow(RunningEvent run, const RatingEventPublicScheme& event, bool isFirstTime);
     Task<> OpenRatingRoomWindow(RunningEvent run);
-    Task<std::optional<RatingRoom>> FollowRoom(RunningEvent run);
     void OnCollectReward(RunningEvent run);
     Task<> EnterRoom(RunningEvent run);
+    Task<> ShowRoomInTurn(RunningEvent run);
 
     void CheckPoints(RunningEvent run);
     /// Raises an alert if the player has the points and has yet to open the window that takes him in.

@@ -6,7 +6,6 @@
 #include "core/engine/utility/item_pairs.h"
 #include "events/game/rating/rating_room.h"
 #include "kit/base/date_time.h"
-#include "kit/base/tasks/task.h"
 
 namespace Ombrel::Engine {
 class PopUpWindowBehaviour;
@@ -21,9 +20,8 @@ struct RatingEventWindowParams : BaseWindowParams {
     RatingEventWindowParams() { WindowBehaviourType = TypeOf<PopUpWindowBehaviour>(); }
 
     RatingEventPublicScheme PublicScheme;
+    /// As it was when the player asked for the window.
     RatingRoom EventInfo;
-    /// The room as it is now, for as long as the window shows it; none while the server cannot be asked.
-    std::function<Task<std::optional<RatingRoom>>()> AskAgain;
     DateTime EndDate;
     std::string Title;
     std::string Description;

@@ -11,6 +11,7 @@
 #include "kit/canvas/canvas_rect.h"
 #include "state/engine/runtime_model_provider.h"
 #include "state/game/dialog_manager_private_model.h"
+#include "ui/windows/engine/behaviours/window_behaviours.h"
 #include "ui/windows/engine/i_window_manager.h"
 #include "ui/windows/engine/screen/screen_owner.h"
 
@@ -21,20 +22,23 @@ BootDependencies DialogManager::Dependencies() const { return DependsOn<RuntimeM
 Task<> DialogManager::InitializeAsync() {
     _loadingComplete = _signals->On<GameEventSignal>([this](auto& event) { OnLoadingComplete(event); });
     _subscriptions += _signals->On<InvokeTriggerSignal>([this](auto& signal) { OnInvokeTrigger(signal); });
-    _subscriptions += _signals->On<OpenDialogSignal>([this](auto& signal) { RunDialog(signal.DialogId); });
+    _subscriptions +=
+        _signals->On<OpenDialogSignal>([this](auto& signal) { RunDialog(signal.DialogId, signal.GoesWithWindow); });
     _subscriptions += _signals->On<WindowClosedSignal>([this](auto& signal) { OnWindowClosed(signal.WindowName); });
     return {};
 }
 
-void DialogManager::RunDialog(int dialogId) {
+void DialogManager::RunDialog(int dialogId, bool goesWithWindow) {
     if (!_dialogs->Content().Contains(dialogId))
         return Log::Error("DialogManager: Dialog with id {0} not exists", dialogId);
     if (_dialogInProgress != 0)
         return Log::Error("DialogManager: Can't run dialog with id {0}. Another dialog in progress", dialogId);
 
     _dialogInProgress = dialogId;
+    _goesWithWindow = goesWithWindow;
     _model->SetDialogInProgress(dialogId);
     const auto params = std::make_shared<DialogWindowParams>(dialogId);
+    if (goesWithWindow) params->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
     // A tutorial may have left the window in its own layer.
     params->Parent = _windows->GUITransform();
     params->GuiContainer = _windows->GUI().Object().Get<CanvasRect>();
@@ -79,7 +83,8 @@ void DialogManager::OnLoadingComplete(const GameEventSignal& event) {
     if (_waiting.IsEmpty()) _waiting.Start(RunInTurnAsync());
 }
 
-// The window failed to open, or was closed from outside. The saved id stays, so the dialog is played at the next start.
+// The window failed to open, or was closed from outside. The saved id stays, so the dialog is played at the next start;
+// but what was said in a window makes no sense without it.
 void DialogManager::OnWindowClosed(std::string_view name) {
     if (name != DialogWindowParams::WindowName || _dialogInProgress == 0) return;
 
@@ -93,6 +98,7 @@ void DialogManager::OnWindowClosed(std::string_view name) {
 Task<> DialogManager::GiveUpDialog() {
     // A dialog that has got to its end says so right after its window has closed.
     co_await NextFrame();
+    if (_goesWithWindow) _model->SetDialogInProgress(0);
     Log::Message("DialogManager: Dialog with id {0} did not get to its end", std::exchange(_dialogInProgress, 0));
 }
 

@@ -25,7 +25,7 @@ public:
     Task<> InitializeAsync() override;
 
     /// An unknown id, and a request while another dialog runs, are logged and dropped.
-    void RunDialog(int dialogId);
+    void RunDialog(int dialogId, bool goesWithWindow = false);
 
     /// Every dialog window calls it at its end, whoever opened it. Fires "dialog_closed" with the id of the manager's
     /// own dialog, or with 0.
@@ -43,6 +43,7 @@ private:
     Inject<IWindowManager> _windows;
     Inject<ScreenOwner> _screen;
     int _dialogInProgress = 0;
+    bool _goesWithWindow = false;
     TaskScope _givingUp;
     TaskScope _waiting;
     Subscription _loadingComplete;

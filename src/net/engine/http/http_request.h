@@ -22,6 +22,8 @@ struct HttpRequest {
     bool IsAuthentication = false;
     /// Proves a social id that the request names.
     std::string SocialToken = {};
+    /// Of a push, from 1. One that is repeated keeps it, so the server can pass over what arrives after a newer one.
+    int PushNumber = 0;
 };
 
 inline HttpRequest PrivateHttpRequest(std::string method, const std::string& controller, const std::string& action,

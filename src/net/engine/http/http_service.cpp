@@ -8,6 +8,7 @@
 #include "kit/base/wiring/signal_bus.h"
 #include "net/engine/auth/social_tokens.h"
 #include "net/engine/http/internet_reachability_service.h"
+#include "net/engine/http/server_words.h"
 #include "net/engine/profile_deleted_signal.h"
 #include "net/engine/town_taken_signal.h"
 #include "ui/windows/engine/connection_windows.h"
@@ -18,9 +19,6 @@ namespace {
 constexpr int Unauthorized = 401;
 constexpr int Forbidden = 403;
 constexpr int InMaintenance = 408;
-/// To a login: another device plays the town by now, or the account has been deleted there.
-constexpr int TownTaken = 409;
-constexpr int AccountDeleted = 410;
 
 /// Keeps the clients of a server that has just come back from all asking in the same moment.
 constexpr float RetrySpreadMilliseconds = 200;
@@ -80,6 +78,7 @@ HttpCall HttpService::CallFor(const HttpRequest& request) const {
     call.Headers.Set("Content-Type", "application/json");
     if (CarriesToken(request)) call.Headers.Set("Authorization", "Bearer " + _authToken);
     if (!request.SocialToken.empty()) call.Headers.Set(SocialTokens::Header, request.SocialToken);
+    if (request.PushNumber > 0) call.Headers.Set("X-Push-Number", std::to_string(request.PushNumber));
     if (request.Data) call.Body = ToJson(*request.Data);
     return call;
 }
@@ -116,23 +115,24 @@ void HttpService::AdoptServerTime(const HttpReply& reply) {
 }
 
 Task<> HttpService::WaitBeforeRetry(const HttpRequest& request, const JudgedReply& failure, int failures) {
-    if (request.IsAuthentication && failure.Reply.Status == TownTaken) {
+    if (request.IsAuthentication && TownTaken.IsIn(failure.Reply)) {
         _signals->FireGuarded<TownTakenSignal>();
         OpenDeviceConflictWindow(*_signals);
         co_await Completion<>();
     }
-    if (request.IsAuthentication && failure.Reply.Status == AccountDeleted) {
+    if (request.IsAuthentication && AccountDeleted.IsIn(failure.Reply)) {
         _signals->FireGuarded<ProfileDeletedSignal>();
         OpenFarewellWindow(*_signals);
         co_await Completion<>();
     }
     Log::Warning("{0} {1} failed: {2}. Status: {3} {4}", request.Method, request.Path, EnumText(failure.Verdict),
                  failure.Reply.Status, failure.Reply.Error);
-    if (failure.Reply.Status == InMaintenance) {
+    // Proxies send the same status, with a page, when a slow line has kept them waiting.
+    if (failure.Reply.Status == InMaintenance && !IsWebPage(failure.Reply)) {
         OpenServerMaintenanceWindow(*_signals);
         co_await Completion<>();
     }
-    const bool isAccountUnknown = request.IsAuthentication && RefusesToken(failure.Reply);
+    const bool isAccountUnknown = request.IsAuthentication && AccountUnknown.IsIn(failure.Reply);
     if (failures >= ReconnectionAttempts) co_await _prompt.WaitForRetry(failure, isAccountUnknown);
 
     const int spread = TruncateToInt(_random->Range(-RetrySpreadMilliseconds, RetrySpreadMilliseconds));

@@ -21,7 +21,7 @@ class IMainConfig;
 /// network fail: a request is repeated until it succeeds, from the sixth failure in a row behind the no-connection
 /// window. So every call must be safe to repeat, and one that is repeated may be overtaken by later ones.
 ///
-/// When the server is in maintenance, or refuses the login because the town is played on another device or its account
+/// When the server is in maintenance, or says to a login that the town is played on another device or its account
 /// deleted, the window that ends the game opens and the task never ends. Ending a task withdraws its request.
 class HttpService {
 public:

@@ -1,6 +1,7 @@
 #include "net/engine/http/internet_reachability_service.h"
 
 #include "core/engine/main_config.h"
+#include "net/engine/http/server_words.h"
 
 namespace Ombrel::Engine {
 namespace {
@@ -16,7 +17,7 @@ Task<JudgedReply> InternetReachabilityService::WrapRequest(HttpCall call) {
     BeginVerification();
     if (!_client->HasNetworkFor(call.Address)) co_return JudgedReply{{.Error = NoNetwork}, EndVerification(NoMedia)};
 
-    HttpReply reply = co_await _client->SendAsync(std::move(call));
+    HttpReply reply = RefuseStranger(co_await _client->SendAsync(std::move(call)));
     if (reply.IsSuccess()) co_return JudgedReply{std::move(reply), EndVerification(Success)};
 
     const NetVerificationResult internet = co_await VerifyDefaultServer();
@@ -25,7 +26,7 @@ Task<JudgedReply> InternetReachabilityService::WrapRequest(HttpCall call) {
 
 HttpReply InternetReachabilityService::SyncRequest(HttpCall call, std::chrono::milliseconds limit) {
     if (!_client->HasNetworkFor(call.Address)) return {.Error = NoNetwork};
-    HttpReply reply = _client->SendAndWait(std::move(call), limit);
+    HttpReply reply = RefuseStranger(_client->SendAndWait(std::move(call), limit));
     if (!reply.IsSuccess()) Log::Warning("An immediate request failed. Status: {0} {1}", reply.Status, reply.Error);
     return reply;
 }

@@ -1,5 +1,6 @@
 #include "platform/engine/reminders/notifications_file.h"
 
+#include "kit/base/log.h"
 #include "kit/base/records/json.h"
 
 namespace Ombrel::Engine::NotificationsFile {
@@ -80,10 +81,10 @@ Value ReadUserData(ByteReader& from) {
     return std::move(*data);
 }
 
-DateTime ReadTime(ByteReader& from) {
+std::optional<DateTime> ReadTime(ByteReader& from) {
     const auto ticks = from.Number<std::int64_t>();
     if (ticks < 0 || ticks >= DateTime(10000, 1, 1).Ticks()) throw std::runtime_error("a time is outside the calendar");
-    return DateTime::FromTicks(ticks);
+    return ticks == 0 ? std::nullopt : std::optional(DateTime::FromTicks(ticks));
 }
 
 GameNotification ReadRecord(ByteReader& from, std::uint8_t version, GameNotification record) {
@@ -125,6 +126,14 @@ Result<std::vector<GameNotification>> Deserialize(std::string_view bytes, const 
     return records;
 } catch (const std::runtime_error& damage) {
     return Failure(Format("{0} is damaged: {1}", Name, damage.what()));
+}
+
+std::vector<GameNotification> Load(const Files& files, const Path& file, const GameNotification& blank) {
+    if (!files.Exists(file)) return {};
+    const Result<std::string> bytes = files.Read(file);
+    auto saved = bytes ? Deserialize(*bytes, blank) : Failure(bytes.error());
+    if (!saved) Log::Error(saved.error());
+    return std::move(saved).value_or(std::vector<GameNotification>());
 }
 
 }  // namespace Ombrel::Engine::NotificationsFile

@@ -90,7 +90,7 @@ void NotificationsPlatformAdapter::OnForegrounding() {
     _pending.clear();
     Device().OnForeground();
 
-    std::vector<GameNotification> saved = Load();
+    std::vector<GameNotification> saved = NotificationsFile::Load(*_files, File(), CreateNotification());
     std::erase_if(saved, [now = _clock->LocalNow()](const auto& loaded) { return loaded.DeliveryTime <= now; });
 
     if (!Has(OperatingMode::ClearOnForegrounding)) {
@@ -190,15 +190,6 @@ void NotificationsPlatformAdapter::OnOpened(const GameNotification& opened) {
 }
 
 Path NotificationsPlatformAdapter::File() const { return _deviceInfo->DataFolder / NotificationsFile::Name; }
-
-std::vector<GameNotification> NotificationsPlatformAdapter::Load() const {
-    if (!_files->Exists(File())) return {};
-
-    const Result<std::string> bytes = _files->Read(File());
-    auto saved = bytes ? NotificationsFile::Deserialize(*bytes, CreateNotification()) : Failure(bytes.error());
-    if (!saved) Log::Error(saved.error());
-    return std::move(saved).value_or(std::vector<GameNotification>());
-}
 
 void NotificationsPlatformAdapter::Save() const {
     const bool isClearing = Has(OperatingMode::ClearOnForegrounding);

@@ -88,7 +88,6 @@ private:
     void OnOpened(const GameNotification& opened);
 
     Path File() const;
-    std::vector<GameNotification> Load() const;
     void Save() const;
 
     NotificationsSettings _settings;

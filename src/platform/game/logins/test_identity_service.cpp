@@ -8,11 +8,11 @@
 #include "kit/device/network/http_client.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
+#include "net/engine/http/server_words.h"
 
 namespace Ombrel::Tuppet {
 namespace {
 
-constexpr int Unauthorized = 401;
 constexpr int NotFound = 404;
 constexpr int Taken = 409;
 constexpr int TooManyRequests = 429;
@@ -110,7 +110,7 @@ Task<SignIn> TestIdentityService::ResumeAsync(std::string idName) {
     const HttpReply reply = co_await SendAsync("GET", "me", token, "");
     // The player may have signed in anew meanwhile.
     if (_tokens.Find(idName) != token) co_return SignIn{SignInStatus::Canceled};
-    if (reply.Status == Unauthorized) {
+    if (SignInRevoked.IsIn(reply)) {
         _tokens.Forget(idName);
         co_return SignIn{SignInStatus::Revoked};
     }

@@ -1,12 +1,15 @@
 #include "platform/game/reminders/mobile_notifications_adapter.h"
 
+#include "core/engine/signals/boot_signals.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/time_signals.h"
 #include "kit/base/clock.h"
 #include "kit/base/random.h"
 #include "kit/base/wiring/signal_bus.h"
 #include "kit/device/app_events.h"
+#include "kit/device/device_info.h"
 #include "kit/device/display.h"
+#include "platform/engine/reminders/notifications_file.h"
 #include "platform/engine/reminders/notifications_manager.h"
 #include "platform/game/reminders/notice_of.h"
 
@@ -17,7 +20,10 @@ void MobileNotificationsAdapter::Initialize() {
     _lastSystemId = Random().Range(0, 1 << 30);
 
     _subscriptions += _app->StillPaused.On([this] { OnSecondInBackground(); });
+    _subscriptions += _app->Quitting.On([this] { LeaveDisplayed(); });
     _subscriptions += _signals->On<EverySecondSignal>([this] { OnSecondInForeground(); });
+    // What it leads to is not there before.
+    _subscriptions += _signals->On<OnLoadingScreenClosedSignal>([this] { TakeClickOnClosedGame(); });
 }
 
 GameNotification MobileNotificationsAdapter::CreateNotification() const {
@@ -59,6 +65,29 @@ void MobileNotificationsAdapter::OnSecondInForeground() {
     // A player who is here needs no reminder.
     TakeDue();
     for (const GameNotification& opened : std::exchange(_opened, {})) NotificationReceived.Fire(opened);
+}
+
+void MobileNotificationsAdapter::TakeClickOnClosedGame() {
+    const Path file = _device->DataFolder / NotificationsFile::ClickedName;
+    for (GameNotification& clicked : NotificationsFile::Load(*_files, file, CreateNotification())) {
+        clicked.Id = clicked.SystemId;
+        _opened.push_back(std::move(clicked));
+    }
+    std::ignore = _files->Remove(file);
+}
+
+// Nobody here will hear a click on them any more.
+void MobileNotificationsAdapter::LeaveDisplayed() {
+    CollectClicks();
+    if (_displayed.empty()) return;
+    const Path file = _device->DataFolder / NotificationsFile::Name;
+    std::vector<GameNotification> left = NotificationsFile::Load(*_files, file);
+    for (auto& [number, notification] : _displayed) {
+        notification.DeliveryTime.reset();
+        left.push_back(notification);
+    }
+    std::ignore = _files->Write(file, NotificationsFile::Serialize(left));
+    DismissAllDisplayedNotifications();
 }
 
 std::vector<GameNotification> MobileNotificationsAdapter::TakeDue() {

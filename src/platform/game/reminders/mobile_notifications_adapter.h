@@ -1,5 +1,6 @@
 #pragma once
 
+#include "kit/base/files.h"
 #include "kit/base/wiring/inject.h"
 #include "kit/base/wiring/lifecycle.h"
 #include "platform/engine/reminders/game_notification.h"
@@ -9,6 +10,7 @@ class AppEvents;
 class Clock;
 class Display;
 class SignalBus;
+struct DeviceInfo;
 }  // namespace Ombrel::Kit
 
 namespace Ombrel::Engine {
@@ -19,7 +21,8 @@ namespace Ombrel::Tuppet {
 
 /// The device's reminders on a desktop, which keeps none for a program: they wait here, and go to its notification
 /// service when they become due while the game's window is minimised. Once the game has ended, its `ReminderProgram`
-/// shows them. Without such a service they are only logged. A click on one brings the window back.
+/// shows them, also those that still stand on the desktop. Without such a service they are only logged. A click on one
+/// brings the window back or starts the game, which then hears of it.
 class MobileNotificationsAdapter : public IGameNotificationsPlatform, public IDisposable {
 public:
     void Initialize() override;
@@ -41,12 +44,16 @@ private:
     void CollectClicks();
     void OnSecondInBackground();
     void OnSecondInForeground();
+    void TakeClickOnClosedGame();
+    void LeaveDisplayed();
 
     Inject<DesktopNotices> _notices;
     Inject<AppEvents> _app;
     Inject<Display> _display;
     Inject<Clock> _clock;
     Inject<SignalBus> _signals;
+    Inject<Files> _files;
+    Inject<DeviceInfo> _device;
 
     int _lastSystemId = 0;
     std::map<int, GameNotification> _scheduled;

@@ -11,6 +11,7 @@
 #include "kit/device/device_info.h"
 #include "platform/engine/analytics/analytics_journal.h"
 #include "platform/engine/downloads/content_loading_manager.h"
+#include "platform/engine/reminders/notifications_file.h"
 #include "platform/engine/reminders/notifications_manager.h"
 #include "platform/engine/reminders/notifications_platform_adapter.h"
 #include "platform/engine/store/i_purchase_manager.h"
@@ -160,8 +161,21 @@ void Remind(Story& story, Words& words) {
 }
 STORY_VERB("remind", Remind)
 
+/// As the program does that reminds a player while the game is closed.
+void HeedWhileClosed(Story& story, const std::string& type) {
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(story.Game().folder.Root())) {
+        if (entry.path().filename() != NotificationsFile::Name) continue;
+        for (const GameNotification& saved : NotificationsFile::Load(Files(), entry.path()))
+            if (saved.Group == type)
+                return void(Files().Write(entry.path().parent_path() / NotificationsFile::ClickedName,
+                                          NotificationsFile::Serialize({&saved, 1})));
+    }
+    throw std::runtime_error("no reminder of that type was left");
+}
+
 void HeedReminder(Story& story, Words& words) {
     const std::string type = words.Next("a type of reminder");
+    if (!story.Game().IsRunning()) return HeedWhileClosed(story, type);
     const auto& queue = story.Get<NotificationsPlatformAdapter>().PendingNotifications();
     const auto found = std::ranges::find(queue, type, [](const auto& entry) { return entry.Notification.Group; });
     if (found == queue.end()) throw std::runtime_error("no reminder of that type is queued");

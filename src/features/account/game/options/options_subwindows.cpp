@@ -46,15 +46,19 @@ void OptionsNotificationsSubwindow::Initialize(const NotificationTypesPublicMode
             toggle->Object().SetName(type);
             toggle->Object().FindBelow("Picture")->Get<Image>()->SetSprite(_pictures.GetOr(type));
             toggle->Initialize(type, scheme.Title);
-            Keep(toggle->Changed.On([this, type](bool isOn) { OnToggle(type, isOn); }));
+            std::vector<std::string> types = scheme.With;
+            types.push_back(type);
+            Keep(toggle->Changed.On([this, types = std::move(types)](bool isOn) { OnToggle(types, isOn); }));
         }
         toggle->SetOn(!std::ranges::count(_disabled, type), Tell::Nobody);
     }
 }
 
-void OptionsNotificationsSubwindow::OnToggle(const std::string& type, bool isOn) {
-    std::erase(_disabled, type);
-    if (!isOn) _disabled.push_back(type);
+void OptionsNotificationsSubwindow::OnToggle(std::span<const std::string> types, bool isOn) {
+    for (const std::string& type : types) {
+        std::erase(_disabled, type);
+        if (!isOn) _disabled.push_back(type);
+    }
     _onChange(_disabled);
 }
 

@@ -35,7 +35,7 @@ private:
 };
 RECORD_DERIVED(OptionsLanguageSubwindow, Subwindow, _sampleToggle, _greetings)
 
-/// A switch for each type of reminder. A change counts at once.
+/// A switch for each type of reminder, or for several together. A change counts at once.
 class OptionsNotificationsSubwindow : public Subwindow {
 public:
     using OnChange = std::function<void(const std::vector<std::string>& disabled)>;
@@ -43,7 +43,7 @@ public:
     void Initialize(const NotificationTypesPublicModel& types, std::vector<std::string> disabled, OnChange onChange);
 
 private:
-    void OnToggle(const std::string& type, bool isOn);
+    void OnToggle(std::span<const std::string> types, bool isOn);
 
     Ref<SceneObject> _sampleToggle;
     OrderedMap<std::string, SpriteRef> _pictures;

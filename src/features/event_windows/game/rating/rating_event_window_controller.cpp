@@ -3,7 +3,6 @@
 #include "assets/engine/sprite_atlas_manager.h"
 #include "balance/engine/rewards/i_reward_template_provider.h"
 #include "economy/engine/rewards/reward_ledger.h"
-#include "kit/base/tasks/waits.h"
 #include "kit/scene/templates/component_types.h"
 #include "net/engine/auth/auth_service.h"
 
@@ -15,25 +14,14 @@ int IndexOf(const Top& top, int userId) {
     return static_cast<int>(found - top.Rows.begin());
 }
 
-Top TopOf(const RatingRoom& room) {
-    Top top;
-    for (const RoomMember& member : room.GetProfiles())
-        top.Rows.push_back({member.UserId, member.Points, member.ShownName(), member.Avatar, member.Level});
-    return top;
-}
-
-bool HaveSameStandings(const Top& one, const Top& other) {
-    return std::ranges::equal(one.Rows, other.Rows, [](const TopPlayer& a, const TopPlayer& b) {
-        return a.UserId == b.UserId && a.Points == b.Points;
-    });
-}
-
 }  // namespace
 
 COMPONENT(RatingEventWindowController)
 
 Task<> RatingEventWindowController::BeforeOpenHookAsync() {
-    Top now = TopOf(CustomParams().EventInfo);
+    Top now;
+    for (const RoomMember& member : CustomParams().EventInfo.GetProfiles())
+        now.Rows.push_back({member.UserId, member.Points, member.ShownName(), member.Avatar, member.Level});
 
     // One view serves all runs of an event, and the next run's players are others.
     const bool isSameRun = std::exchange(_shownEnd, CustomParams().EndDate) == CustomParams().EndDate;
@@ -55,12 +43,7 @@ std::vector<PlaceTable::Prize> RatingEventWindowController::Prizes() {
 void RatingEventWindowController::BeforeOpenHook() {
     _heading.StartTimer(CustomParams().EndDate);
     _heading.ShowTexts(CustomParams().Title, CustomParams().Description);
-    ShowRoom();
-    if (_table->OwnRow()) _table->CentreOn(_table->OwnRow()->Object());
-    if (CustomParams().AskAgain) OpeningTasks().Start(FollowRoom());
-}
 
-void RatingEventWindowController::ShowRoom() {
     const PlaceTable::Look look{&*_initialData, _atlases->GetSprite(CustomParams().PublicScheme.Currency, "items"),
                                 Prizes(), true};
     _table->Show(_updatedData.Rows, look);
@@ -70,19 +53,7 @@ void RatingEventWindowController::ShowRoom() {
     const int oldIndex = IndexOf(*_initialData, _auth->UserId());
     const bool hasMoved = position && oldIndex != IndexOf(_updatedData, _auth->UserId());
     if (hasMoved) OpeningTasks().Start(_table->MoveOwnRowFrom(*position, oldIndex + 1));
-}
-
-Task<> RatingEventWindowController::FollowRoom() {
-    constexpr double SecondsBetweenQuestions = 5;
-    while (true) {
-        co_await Delay(SecondsBetweenQuestions);
-        const std::optional<RatingRoom> room = co_await CustomParams().AskAgain();
-        if (!room || _table->IsBeingAnimated()) continue;
-        Top now = TopOf(*room);
-        if (HaveSameStandings(now, _updatedData)) continue;
-        _initialData = std::exchange(_updatedData, std::move(now));
-        ShowRoom();
-    }
+    _table->CentreOn(_table->OwnRow()->Object());
 }
 
 void RatingEventWindowController::BeforeCloseHook() {

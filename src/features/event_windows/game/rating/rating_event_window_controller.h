@@ -15,8 +15,8 @@ class SpriteAtlasManager;
 
 namespace Ombrel::Tuppet {
 
-/// The room of a competition: its players by their points, and what each place wins. It shows how the places have
-/// changed since the player looked last, and follows them while it is open.
+/// The room of a competition: its players by their points, and what each place wins. It shows the room as it was when
+/// the window was asked for, and how the places have changed since the player looked last.
 class RatingEventWindowController : public TypedWindowController<RatingEventWindowParams>,
                                     public ITutorialAnimatedWindow {
 public:
@@ -29,8 +29,6 @@ private:
     void BeforeCloseHook() override;
     void AfterCloseHook() override;
     std::vector<PlaceTable::Prize> Prizes();
-    void ShowRoom();
-    Task<> FollowRoom();
 
     EventHeading _heading;
     Ref<PlaceTable> _table;

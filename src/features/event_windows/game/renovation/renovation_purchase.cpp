@@ -196,7 +196,7 @@ bool RenovationWindowController::IsGroup(int group, bool isCompleted) {
 Task<> RenovationWindowController::PlayDialogAsync(int dialogId) {
     if (dialogId <= 0) co_return;
     co_await EndOfFrame();
-    _signals->Fire(OpenDialogSignal{dialogId});
+    _signals->Fire(OpenDialogSignal{dialogId, true});
     co_await WhileOpenAsync(DialogWindowParams::WindowName);
 }
 

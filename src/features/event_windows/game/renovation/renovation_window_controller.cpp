@@ -111,7 +111,7 @@ Task<> RenovationWindowController::WelcomeAsync() {
     // The game may have ended between a step and its reward.
     if (_observer->TakeReward(CustomParams().Run())) co_await WhileOpenAsync(RewardChestWindowParams::WindowName);
     if (CustomParams().FirstTimeOpened && !_gameManager->IsTutorialState())
-        _signals->Fire(OpenDialogSignal{Event().OpeningDialog});
+        _signals->Fire(OpenDialogSignal{Event().OpeningDialog, true});
 }
 
 void RenovationWindowController::BeforeCloseHook() {

@@ -113,8 +113,7 @@ void AnimalFeedingWindowController::ShowFarm() {
 }
 
 void AnimalFeedingWindowController::AfterOpenHook() {
-    if (const SoundKey sound = SFX::UI().FeedingFarms.GetFeedingWindowOpenedKey(WindowId()); !sound.empty())
-        _soundAdapter->PlaySound(sound);
+    if (!_openingSound.empty()) _soundAdapter->PlaySound(_openingSound);
 }
 
 std::string AnimalFeedingWindowController::FeedId() { return Desk().RecipeOf(Farm().MaterialId()).Recipe.at(0).first; }

@@ -101,7 +101,7 @@ private:
     void PassCheckpoint(std::size_t slotsDone);
     CraftDesk Desk() { return CraftDesk(WindowId()); }
 
-    std::string _slotTemplate;
+    std::string _slotTemplate, _openingSound;
     Ref<BindLocale> _title;
     Ref<ProductionInfoController> _craftInfo;
 
@@ -111,6 +111,7 @@ private:
 
     RECORD_FRIEND(AnimalFeedingWindowController);
 };
-RECORD_DERIVED(AnimalFeedingWindowController, BaseFeedingWindowController, _slotTemplate, _title, _craftInfo)
+RECORD_DERIVED(AnimalFeedingWindowController, BaseFeedingWindowController, _slotTemplate, _openingSound, _title,
+               _craftInfo)
 
 }  // namespace Ombrel::Tuppet

@@ -71,7 +71,7 @@ void BaseFeedingWindowController::CheckAnimalState(int slot, bool force) {
     EntityBeingFedAnimationsController& animal = _slots[slot]->Animal();
     const FeedingSlotStates state = _slots[slot]->SlotState();
     if (state == FeedingSlotStates::Free) animal.PlaySleep(force);
-    if (state == FeedingSlotStates::Crafting) animal.PlayEat(WindowId(), force);
+    if (state == FeedingSlotStates::Crafting) animal.PlayEat(force);
     if (state == FeedingSlotStates::Crafted) animal.PlayIdle(force);
 }
 

@@ -48,7 +48,7 @@ protected:
     FeedAnimalsUnitBehaviour& Farm() { return *CustomParams().AnimalFeedingUnitBehaviour; }
     void ShowAmbarWarning(Vec2 screenPoint);
 
-    /// The tag of what it books in the warehouse, and the name that its audio controller listens for.
+    /// The tag of what it books in the warehouse.
     std::string TemplateName = MechanickName;
     Inject<PlayerModel> _player;
 

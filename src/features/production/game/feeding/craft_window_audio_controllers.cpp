@@ -1,6 +1,5 @@
 #include "features/production/game/feeding/craft_window_audio_controllers.h"
 
-#include "assets/game/sfx.h"
 #include "core/engine/signals/window_signals.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/canvas/opacity_group.h"
@@ -8,15 +7,12 @@
 
 namespace Ombrel::Tuppet {
 
-COMPONENT(FarmFishWindowAudioController)
-COMPONENT(OilDerrickWindowAudioController)
-COMPONENT(PowerPlantWindowAudioController)
-COMPONENT(SawmillWindowAudioController)
+COMPONENT(CraftWindowAudioController)
 COMPONENT(PlayCatInBoxSound)
 
-void BaseCraftWindowAudioController::OnEnable() {
+void CraftWindowAudioController::OnEnable() {
     KeepWhileRunning(_signalBus->On<CraftWindowChangeStateSignal>([this](const CraftWindowChangeStateSignal& change) {
-        if (!change.CraftWindowTemplateName.contains(_craftWindowTemplateName)) return;
+        if (change.CraftWindowTemplateName != Object().Name()) return;
         const bool wasWorking = std::exchange(_isWorking, change.IsCraftinf);
         if (!wasWorking && !_isWorking) return;
         if (!_isWorking) Routines().Clear();
@@ -24,29 +20,22 @@ void BaseCraftWindowAudioController::OnEnable() {
     }));
 }
 
-void BaseCraftWindowAudioController::OnDisable() {
+void CraftWindowAudioController::OnDisable() {
     _isWorking = false;
     StopLoopSounds();
 }
 
-Task<> BaseCraftWindowAudioController::PlayCraftSoundHandlerAsync(bool isCrafting) {
-    if (const auto sound = isCrafting ? CraftOnSound() : CraftStopSound(); !sound.empty())
+Task<> CraftWindowAudioController::PlayCraftSoundHandlerAsync(bool isCrafting) {
+    if (const std::string& sound = isCrafting ? _startSound : _stopSound; !sound.empty())
         _soundAdapter->PlaySound(sound);
     if (!isCrafting) {
         StopLoopSounds();
         co_return;
     }
     co_await Delay(0.5);
-    if (!_loopAudioSource || !_loopAudioSource->IsPlaying())
-        _loopAudioSource = _soundAdapter->PlaySound(CraftLoopSound(), {.IsLoop = true});
+    if (!_loopSound.empty() && (!_loopAudioSource || !_loopAudioSource->IsPlaying()))
+        _loopAudioSource = _soundAdapter->PlaySound(_loopSound, {.IsLoop = true});
 }
-
-std::string_view FarmFishWindowAudioController::CraftLoopSound() const { return SFX::UI().Craft.FishFarmWork; }
-std::string_view OilDerrickWindowAudioController::CraftLoopSound() const { return SFX::UI().Craft.OilFarmWork; }
-std::string_view PowerPlantWindowAudioController::CraftLoopSound() const { return SFX::UI().Craft.PowerPlantFarmWork; }
-std::string_view SawmillWindowAudioController::CraftOnSound() const { return SFX::UI().Craft.SawmillOn; }
-std::string_view SawmillWindowAudioController::CraftLoopSound() const { return SFX::UI().Craft.SawmillWork; }
-std::string_view SawmillWindowAudioController::CraftStopSound() const { return SFX::UI().Craft.SawmillOff; }
 
 /// Not while a group fades it out.
 bool PlayCatInBoxSound::IsSeen() const {

@@ -11,50 +11,24 @@
 
 namespace Ombrel::Tuppet {
 
-/// Follows `CraftWindowChangeStateSignal` of the windows whose names contain its own. Switched off, it is silent, and
-/// so it is while a machine that stands still is reported again.
-class BaseCraftWindowAudioController : public Component {
+/// The noise of what its window shows at work, as the window's `CraftWindowChangeStateSignal` tells. Each sound may be
+/// missing. Switched off, it is silent, and so it is while a machine that stands still is reported again.
+class CraftWindowAudioController : public Component {
 private:
-    virtual std::string_view CraftOnSound() const { return {}; }
-    virtual std::string_view CraftLoopSound() const = 0;
-    virtual std::string_view CraftStopSound() const { return {}; }
-
     void OnEnable() override;
     void OnDisable() override;
     Task<> PlayCraftSoundHandlerAsync(bool isCrafting);
     void StopLoopSounds() { _soundAdapter->StopSFXSound(std::exchange(_loopAudioSource, nullptr)); }
 
-    std::string _craftWindowTemplateName;
+    std::string _startSound, _loopSound, _stopSound;
     bool _isWorking = false;
     Ref<Voice> _loopAudioSource;
     Inject<ISoundAdapter> _soundAdapter;
     Inject<SignalBus> _signalBus;
 
-    RECORD_FRIEND(BaseCraftWindowAudioController);
+    RECORD_FRIEND(CraftWindowAudioController);
 };
-RECORD(BaseCraftWindowAudioController, _craftWindowTemplateName)
-
-class FarmFishWindowAudioController : public BaseCraftWindowAudioController {
-    std::string_view CraftLoopSound() const override;
-};
-RECORD_DERIVED(FarmFishWindowAudioController, BaseCraftWindowAudioController)
-
-class OilDerrickWindowAudioController : public BaseCraftWindowAudioController {
-    std::string_view CraftLoopSound() const override;
-};
-RECORD_DERIVED(OilDerrickWindowAudioController, BaseCraftWindowAudioController)
-
-class PowerPlantWindowAudioController : public BaseCraftWindowAudioController {
-    std::string_view CraftLoopSound() const override;
-};
-RECORD_DERIVED(PowerPlantWindowAudioController, BaseCraftWindowAudioController)
-
-class SawmillWindowAudioController : public BaseCraftWindowAudioController {
-    std::string_view CraftOnSound() const override;
-    std::string_view CraftLoopSound() const override;
-    std::string_view CraftStopSound() const override;
-};
-RECORD_DERIVED(SawmillWindowAudioController, BaseCraftWindowAudioController)
+RECORD(CraftWindowAudioController, _startSound, _loopSound, _stopSound)
 
 /// Rattles once in each round of the box's clip, for as long as it is switched on and can be seen. Without that clip it
 /// is silent.

@@ -1,6 +1,5 @@
 #include "features/production/game/feeding/entity_being_fed_animations_controller.h"
 
-#include "assets/game/sfx.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/scene/templates/component_types.h"
 
@@ -33,14 +32,13 @@ Task<> EntityBeingFedAnimationsController::IdleAsync(bool force) {
     co_await RepeatAsync(_idleAnimations, 1);
 }
 
-Task<> EntityBeingFedAnimationsController::EatAsync(std::string animalKey, bool force) {
+Task<> EntityBeingFedAnimationsController::EatAsync(bool force) {
     force ? Figure().Play(_eatStartAnimation, {.Loops = false, .Speed = 1 - 0.8f * Stagger()})
           : Figure().Queue(_eatStartAnimation, {.Loops = false});
     Figure().Queue(OneOf(_eatAnimations, *_random), {.Loops = true});
     _state = State::Eat;
     co_await Delay(2);
-    if (const SoundKey sound = SFX::UI().FeedingFarms.GetFeedingWindowOnCraftedKey(animalKey); !sound.empty())
-        _eatingSnd = _sound->PlaySound(sound);
+    if (!_eatingSound.empty()) _eatingSnd = _sound->PlaySound(_eatingSound);
 }
 
 Task<> EntityBeingFedAnimationsController::RepeatAsync(const std::vector<std::string>& clips, float firstSpeed) {

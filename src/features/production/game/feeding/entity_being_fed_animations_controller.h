@@ -14,21 +14,20 @@ public:
 
     void PlaySleep(bool force) { Begin().Start(SleepAsync(force)); }
     void PlayIdle(bool force) { Begin().Start(IdleAsync(force)); }
-    /// The key is the window's name, which chooses the sound.
-    void PlayEat(std::string animalKey, bool force) { Begin().Start(EatAsync(std::move(animalKey), force)); }
+    void PlayEat(bool force) { Begin().Start(EatAsync(force)); }
 
 private:
     void OnDisable() override { _sound->StopSFXSound(_eatingSnd); }
     TaskScope& Begin();
     Task<> SleepAsync(bool force);
     Task<> IdleAsync(bool force);
-    Task<> EatAsync(std::string animalKey, bool force);
+    Task<> EatAsync(bool force);
     Task<> RepeatAsync(const std::vector<std::string>& clips, float firstSpeed);
     float Stagger() const { return _random->Range(_valueAsyncMin, _valueAsyncMax); }
     Skeleton& Figure() const { return Object().GetOrAdd<Skeleton>(); }
 
     std::vector<std::string> _sleepAnimations, _idleAnimations, _eatAnimations;
-    std::string _eatStartAnimation, _eatFinishAnimation;
+    std::string _eatStartAnimation, _eatFinishAnimation, _eatingSound;
     float _valueAsyncMin = 0;
     float _valueAsyncMax = 0.4f;
 
@@ -40,6 +39,6 @@ private:
     RECORD_FRIEND(EntityBeingFedAnimationsController);
 };
 RECORD(EntityBeingFedAnimationsController, _sleepAnimations, _idleAnimations, _eatStartAnimation, _eatAnimations,
-       _eatFinishAnimation, _valueAsyncMin, _valueAsyncMax)
+       _eatFinishAnimation, _eatingSound, _valueAsyncMin, _valueAsyncMax)
 
 }  // namespace Ombrel::Tuppet

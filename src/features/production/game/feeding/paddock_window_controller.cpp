@@ -55,8 +55,7 @@ void PaddockWindowController::ShowFarm() {
 void PaddockWindowController::StartAnimals() {
     if (!CustomParams().AnimalFeedingUnitBehaviour) return;
     ShowAnimals(false, 0);
-    const SoundKey sound = SFX::UI().FeedingFarms.GetFeedingWindowOpenedKey(Farm().Settings().FeedingWindowName);
-    if (!sound.empty()) _soundAdapter->PlaySound(sound);
+    if (!_openingSound.empty()) _soundAdapter->PlaySound(_openingSound);
 }
 
 void PaddockWindowController::StopAnimals() {
@@ -152,8 +151,7 @@ void PaddockWindowController::OnCollect(int slot) {
 
 void PaddockWindowController::OnSlotFinish() {
     CheckAnimalState(false, 0);
-    const SoundKey sound = SFX::UI().FeedingFarms.GetFeedingWindowOnCraftedKey(Farm().Settings().FeedingWindowName);
-    if (!sound.empty()) _soundAdapter->PlaySound(sound);
+    if (!_readySound.empty()) _soundAdapter->PlaySound(_readySound);
 }
 
 // ---- Feeding
@@ -286,7 +284,7 @@ void PaddockWindowController::FlyProduct(int slot) {
 
 void PaddockWindowController::CheckAnimalState(bool isForced, int feedCount) {
     ShowAnimals(isForced, feedCount);
-    _signals->Fire(CraftWindowChangeStateSignal{TemplateName, !Farm().SlotsIn(SlotState::Crafting).empty()});
+    _signals->Fire(CraftWindowChangeStateSignal{Object().Name(), !Farm().SlotsIn(SlotState::Crafting).empty()});
 }
 
 void PaddockWindowController::ShowAnimals(bool isForced, int feedCount) {

@@ -90,6 +90,9 @@ private:
     /// What they say while the warehouse has feed, and while it has none.
     std::string _feedHint = "paddock:drag_hint", _noFeedHint = "paddock:mix_hint";
 
+    /// Played as the window opens, and when a place has finished while it is open. Both may be missing.
+    std::string _openingSound, _readySound;
+
     std::vector<Ref<PaddockWindowSlot>> _slots;
     bool _loadingFeed = false;
     TaskScope _feedBarRuns;
@@ -104,6 +107,6 @@ private:
 };
 RECORD_DERIVED(PaddockWindowController, BasePaddockWindowController, slotTemplate, craftInfo, title, feedSlider,
                previewFeedSlider, recipeTargetPosition, movingProgressIcon, notMovingProgressIcon, _eventInfoViews,
-               unitView, _portions, _hungerHint, _hungerText, _feedHint, _noFeedHint)
+               unitView, _portions, _hungerHint, _hungerText, _feedHint, _noFeedHint, _openingSound, _readySound)
 
 }  // namespace Ombrel::Tuppet

@@ -21,6 +21,7 @@ namespace {
 using namespace std::chrono_literals;
 using Engine::DesktopNotices;
 using Engine::GameNotification;
+namespace NotificationsFile = Engine::NotificationsFile;
 
 /// The player may set the clock, the device may sleep, and a folder may go: none of these wakes a program.
 constexpr auto LongestSleep = 60s;
@@ -42,7 +43,7 @@ public:
             isClicked = WasClicked();
             if (!isClicked && !Sleep()) break;
         }
-        for (const std::uint32_t number : _shown) _notices.Close(number);
+        for (const auto& [number, reminder] : _shown) _notices.Close(number);
         return isClicked;
     }
 
@@ -50,10 +51,10 @@ private:
     DateTime Now() const { return _clock.LocalNow() + _order.Lead; }
 
     void Load() {
-        const Result<std::string> bytes = Files().Read(_order.PlayerFolder / Engine::NotificationsFile::Name);
-        if (!bytes) return;
-        _waiting = Engine::NotificationsFile::Deserialize(*bytes).value_or(std::vector<GameNotification>());
-        std::erase_if(_waiting, [now = Now()](const GameNotification& saved) { return saved.DeliveryTime <= now; });
+        _waiting = NotificationsFile::Load(Files(), _order.PlayerFolder / NotificationsFile::Name);
+        std::erase_if(_waiting, [now = Now()](const GameNotification& saved) {
+            return saved.DeliveryTime && saved.DeliveryTime <= now;
+        });
     }
 
     bool IsNeeded() const {
@@ -72,15 +73,21 @@ private:
     void ShowDue() {
         std::erase_if(_waiting, [this, now = Now()](const GameNotification& reminder) {
             if (reminder.DeliveryTime > now) return false;
-            if (const Result<std::uint32_t> number = _notices.Show(NoticeOf(reminder))) _shown.insert(*number);
+            if (const Result<std::uint32_t> number = _notices.Show(NoticeOf(reminder))) _shown[*number] = reminder;
             _lastShown = now;
             return true;
         });
     }
 
+    /// The game that starts then finds out which one it was.
     bool WasClicked() {
-        for (const auto& [number, isClick] : _notices.TakeAnswers())
-            if (_shown.erase(number) > 0 && isClick) return true;
+        for (const auto& [number, isClick] : _notices.TakeAnswers()) {
+            const auto answered = _shown.extract(number);
+            if (!answered || !isClick) continue;
+            std::ignore = Files().Write(_order.PlayerFolder / NotificationsFile::ClickedName,
+                                        NotificationsFile::Serialize({&answered.mapped(), 1}));
+            return true;
+        }
         return false;
     }
 
@@ -108,7 +115,7 @@ private:
     const SystemClock _clock;
     DesktopNotices _notices{DesktopNotices::SessionBusAddress()};
     std::vector<GameNotification> _waiting;
-    std::set<std::uint32_t> _shown;
+    std::map<std::uint32_t, GameNotification> _shown;
     DateTime _lastShown;
 };
 

@@ -63,6 +63,12 @@ private:
 };
 RECORD_DERIVED(BaseEvaluateGameWindowController, BaseWindowController, _likeBttn, _dislikeBttn)
 
+class BaseUserAgreementWindowController : public TypedWindowController<BaseWindowParams> {
+public:
+    /// The settings hold this key once the player has agreed.
+    static constexpr auto PP_Key = "UserAgreement";
+};
+
 struct PaymentNotificationWindowParams : BaseWindowParams {
     /// As the store words them.
     struct Product {
