@@ -72,7 +72,7 @@ void BigBuildingEventWindowCard::OnTimerTick(int secondsLeft) {
         _params.OnSpeedUpClick(_params.Order);
         RefreshView();
     };
-    _speedUpButton->Sell({CurrencyName::Hard, price}, _params.MechanickKey, {speedUp, _params.IsRunning});
+    _speedUpButton->ShowPrice({CurrencyName::Hard, price}, {speedUp, _params.IsRunning});
 }
 
 void BigBuildingEventWindowCard::OnGiveClick() {
