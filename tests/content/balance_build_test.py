@@ -49,6 +49,7 @@ MISTAKES = [
     ("offers/actions", '"0-0-5"', '"5"', 'cannot read "5" as levels such as "5-0-0"'),
     ("configs/rewardstemplates", '"40-80:', '"80-40:', 'the range "80-40" begins with the larger number'),
     ("quests/quests", '"value": "3"', '"value": "three"', 'the "value" of a mission is a whole number, and not "three"'),
+    ("quests/quests", '"market_order_sell"', '"unit_built"', 'a mission of "unit_built" cannot be skipped for a price'),
     ("quests/quests", '[{"name": "ID", "value": "wheat"}]', '{"name": "ID"}', '"filter" is a list elsewhere, and an object here'),
     ("configs/itembalance", '"1:flour,2:egg"', '["1:flour", "2:egg"]', '"receipt" is a text elsewhere, and a list here'),
     ("configs/levelsbalance", '"exp": 25', '"exp": null', '"exp" is null'),

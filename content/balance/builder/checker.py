@@ -12,14 +12,15 @@ from balance.builder.first_levels import faults_of_first_levels
 
 def find_problems(balance, text_keys, pictures, views):
     """One "file:line: message" for each repeated id, unreadable amount, negative number, name that leads nowhere, mission
-    without a goal, copy of a building that cannot be had, build reward that would not be paid exactly once, place of a
-    competition without a prize, row of weights that leaves out a good, fed building that lacks something, challenge that
-    gives a reward twice, run of an event that cannot be, event shop that names another price than is taken and reward that
-    is good for nothing. When all that is sound, the first levels are played with it."""
+    without a goal, price that seems to buy what a mission asks for, copy of a building that cannot be had, build reward that
+    would not be paid exactly once, place of a competition without a prize, row of weights that leaves out a good, fed
+    building that lacks something, challenge that gives a reward twice, run of an event that cannot be, event shop that names
+    another price than is taken and reward that is good for nothing. When all that is sound, the first levels are played with
+    it."""
     known = _known_names(balance) | {rules.TEXT: text_keys, rules.PICTURE: pictures | _excused_pictures(balance),
                                      rules.VIEW: views}
     return [*_repeated_ids(balance), *_bad_references(balance, known), *_unknown_parameters(balance),
-            *_missing_goals(balance), *_negative_numbers(balance), *_miscounted_copies(balance),
+            *_missing_goals(balance), *_ticks_for_sale(balance), *_negative_numbers(balance), *_miscounted_copies(balance),
             *_misplaced_build_rewards(balance), *_places_without_prize(balance), *_unfit_weights(balance),
             *_faults_of_fed_buildings(balance), *_repeated_challenge_rewards(balance), *_faults_of_the_calendar(balance),
             *_wrong_event_prices(balance), *_useless_rewards(balance)] or [*faults_of_first_levels(balance)]
@@ -84,6 +85,13 @@ def _missing_goals(balance):
         for found in balance.find(f"{path}/value"):
             if not str(found.value).isdecimal():
                 yield f'{found.place}: the "value" of a mission is a whole number, and not "{found.value}"'
+
+
+def _ticks_for_sale(balance):
+    """Who pays beside "Build the derrick" expects the derrick, and skipping the mission brings none."""
+    for found in (found for path in rules.TASKS for found in balance.find(path) if isinstance(found.value, dict)):
+        if found.value.get("skip_count") and found.value["event"] in rules.BRINGS_THE_THING_ITSELF:
+            yield f'{found.place}: a mission of "{found.value["event"]}" cannot be skipped for a price'
 
 
 def _negative_numbers(balance):

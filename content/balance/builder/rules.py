@@ -68,6 +68,9 @@ USE_STEPS = {
     "TicketID",
 }
 
+# What missions count where the player wants what is counted: a building, land, room, a name.
+BRINGS_THE_THING_ITSELF = {"unit_built", "unit_bought", "game_zone_complete", "stock_upgraded", "cityname_changed"}
+
 # Items that no field of the balance takes, and what the game does with them.
 USED_BY_THE_GAME = {
     "xp": "raises the level",

@@ -1,6 +1,7 @@
 #include "core/game/text_helper.h"
 
 #include "core/engine/utility/color_tags.h"
+#include "core/engine/utility/number_helpers.h"
 #include "kit/base/numbers.h"
 
 namespace Ombrel::Tuppet::TextHelper {
@@ -23,6 +24,12 @@ std::string WrapByFont(std::string_view text, std::string_view font, std::string
 }
 
 std::string InsertImage(std::string_view name) { return Format(R"(<sprite name="{0}">)", name); }
+
+std::string InsertItems(const ItemPairs& items) {
+    std::vector<std::string> pieces;
+    for (const auto& [item, count] : items) pieces.push_back(InsertImage(item) + ConvertToCashForm(count));
+    return Join(pieces, " ");
+}
 
 std::string Insert(Emoji emoji) { return Format("<sprite={0}>", std::to_underlying(emoji)); }
 

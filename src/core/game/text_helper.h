@@ -3,6 +3,7 @@
 #include <string>
 #include <string_view>
 
+#include "core/engine/utility/item_pairs.h"
 #include "kit/base/color.h"
 
 namespace Ombrel::Tuppet {
@@ -18,6 +19,8 @@ std::string WrapByFont(std::string_view text, std::string_view font, std::string
 
 /// A picture within the line.
 std::string InsertImage(std::string_view name);
+/// Each item as its picture with its amount.
+std::string InsertItems(const ItemPairs& items);
 std::string Insert(Emoji emoji);
 
 }  // namespace TextHelper

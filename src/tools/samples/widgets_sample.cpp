@@ -97,7 +97,7 @@ private:
         _choice->SetOn("245");
 
         OfferFor(10);
-        _hurry->ShowPrice({CurrencyName::Hard, 1250}, {}, "sample:expand");
+        _hurry->ShowPrice("sample:expand", {CurrencyName::Hard, 1250}, {});
 
         _dot->Setup({_prize, _prize});
         _bar->Setup([this] { _dot->DoFull(); }, 0.6f);
@@ -105,7 +105,7 @@ private:
 
     /// Each purchase brings wheat and lowers the price.
     void OfferFor(int price) {
-        _buy->ShowPrice({CurrencyName::Soft, price}, [this, price] {
+        _buy->ShowPrice(Bought::IsShown, {CurrencyName::Soft, price}, [this, price] {
             Harvest();
             OfferFor(std::max(price - 10, 0));
         });

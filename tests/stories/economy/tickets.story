@@ -20,7 +20,7 @@ tap StockWindow/Close
 tap Hud/OpenWarehouse
 tap StockWindow/Upgrade
 wait for window UpgradeStockWindow
-expect text UpgradeStockWindow/Ticket contains "1/2"
+expect text UpgradeStockWindow/Ticket key use_ticket
 picture upgrade
 tap UpgradeStockWindow/Ticket briefly
 tap UpgradeStockWindow/Ticket briefly
@@ -46,7 +46,8 @@ expect stock qv_ticket -1
 wait for stock coins >+0
 tap MarketWindow/Close
 
-# A boost for a cart comes for the cart's ticket.
+# What brings a cart home does not pay for the ingot that speeds it up.
+give bucks 100
 mark
 tap Places/TradingPost
 wait for window TradingPost/TradingPostWindow within 5s
@@ -57,10 +58,10 @@ tap Boosts/silver
 tap TradingPost/OrderViewWindow/Send
 wait for window BuyNotEnoughItemsWindow
 picture boost
-tap BuyNotEnoughItemsWindow/Ticket briefly
-tap BuyNotEnoughItemsWindow/Ticket briefly
+expect no visible BuyNotEnoughItemsWindow/Ticket
+tap BuyNotEnoughItemsWindow/BuyAll
 wait 1s
-expect stock ticket_post -1
+expect stock ticket_post +0
 expect stock silver +1
 expect stock coins +0
 expect visible Boosts/silver/Check

@@ -50,7 +50,7 @@ wait for no window
 expect belongings unmoved
 expect overview
 
-# So does the back key, and it leaves nothing behind for the next time.
+# The back key asks the same, also after it has put down what was in the air. It leaves nothing behind for the next time.
 tap Hud/OpenStorage
 tap TemporaryStorageStockWindow/Decor
 tap TemporaryStorageStockWindow/TakeAll
@@ -58,7 +58,13 @@ tap MessageWindow/Green
 tap TemporaryStorageStockWindow/d_bench
 tap UnitManageWindow/Turn
 tap UnitManageWindow/Accept
+tap TemporaryStorageStockWindow/d_bench
 back
+back
+tap MessageWindow/Red
+expect standing d_bench 1
+back
+tap MessageWindow/Green
 wait for no window
 expect belongings unmoved
 tap Hud/OpenStorage

@@ -46,7 +46,7 @@ expect tile -29 -3 3
 drive little_car from -33 1 to -28 -3
 wait for passing -28 -2
 
-# A piece is erased under the traffic. The back key goes panel by panel, and closing undoes.
+# A piece is erased under the traffic. The back key goes panel by panel, and declines at once.
 look at -28 -3
 tap Hud/EditTown
 tap TerraformingWindow/Road
@@ -56,6 +56,7 @@ expect tile -28 -1 3
 picture erasing
 wait 2s
 back
+expect tile -28 -1 6
 back
 tap TerraformingWindow/Sidewalk
 picture paths

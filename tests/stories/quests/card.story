@@ -14,12 +14,18 @@ tap Hud/Quest#2
 expect text QuestInfoWindow/Title key quest:title:8
 expect apart QuestInfoWindow/Task QuestInfoWindow/Buy
 
+# What is skipped is a task. A building is wanted for itself, so no price seems to buy it.
+expect count QuestInfoWindow/Buy 1
+expect text QuestInfoWindow/Buy key dialog:skip
+picture skipping
+tap QuestInfoWindow/Close
+count unit_built m_cafe 1
+tap Hud/Quest#2
 give bucks 100
 mark
-tap QuestInfoWindow/Buy
-expect stock bucks <+0
 expect no visible QuestInfoWindow/Collect
 tap QuestInfoWindow/Buy
+expect stock bucks -10
 expect quest 8 finished
 picture skipped
 tap QuestInfoWindow/Collect

@@ -37,7 +37,9 @@ wait for visible Line0/Box0/Check within 5s
 
 # A slot is charged once, and the next costs half as much again.
 listen
-tap Line0/Box3/Crate briefly
+tap Line0/Box3/Plus
+expect stock bucks 100
+tap Line0/Box3/SlotPrice briefly
 tap at 789 494 briefly
 wait 1s
 expect stock bucks 92

@@ -15,9 +15,9 @@ expect stock coins 8500
 wait for pressable Line2/Send within 5s
 
 # A slot on one ship makes those of all dearer, and five fill a ship.
-tap Line0/Box3/Crate
+tap Line0/Box3/SlotPrice
 expect text Line2/Box2/SlotPrice "12"
-tap Line0/Box4/Crate
+tap Line0/Box4/SlotPrice
 expect text Line1/Box3/SlotPrice "18"
 expect stock bucks 180
 expect count Line0/SlotPrice 0
@@ -64,7 +64,7 @@ visit home
 look at unit s_port
 expect ships moored 2
 tap unit s_port
-tap Line2/Box2/Crate
+tap Line2/Box2/SlotPrice
 tap PortWindow/Close
 skip 30m
 wait 17s

@@ -57,21 +57,21 @@ tap Advert/Collect
 expect stock corn 4
 expect offers sold 3
 
-# Slots cost 10, 15, 22, 33, 50 and 75; the eighth is for a video, and the ninth opens a page.
-tap Shelves/Cell4 briefly
-tap Shelves/Cell4 briefly
-wait 0.5s
+# Only its price sells a slot, not its picture. Slots cost 10, 15, 22, 33, 50 and 75; the eighth is for a video, and the ninth opens a page.
+tap Shelves/Cell4/Plus
+expect stock bucks 300
+tap Shelves/Cell4/SlotPrice twice
 expect no window NotEnoughMoneyWindow
-tap Shelves/Cell5
-tap Shelves/Cell6
+tap Shelves/Cell5/SlotPrice
+tap Shelves/Cell6/SlotPrice
 expect stock bucks 253
 expect no visible Shelves/Next
-tap Shelves/Cell7
+tap Shelves/Cell7/SlotPrice
 expect visible Cell7/Ads
 picture eight
 tap Shelves/Next
-tap Shelves/Cell0
-tap Shelves/Cell1
+tap Shelves/Cell0/SlotPrice
+tap Shelves/Cell1/SlotPrice
 expect stock bucks 95
 expect count Shelves/NewSlot 0
 picture second_page

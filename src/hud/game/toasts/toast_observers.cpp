@@ -29,12 +29,6 @@ using Command = std::shared_ptr<ICommand>;
 
 Command FlyTo(Vec2 position) { return std::make_shared<MoveCameraToPositionCommand>(position, std::nullopt, true); }
 
-std::string PicturesOf(const ItemPairs& items) {
-    std::vector<std::string> pieces;
-    for (const auto& [item, count] : items) pieces.push_back(TextHelper::InsertImage(item) + ConvertToCashForm(count));
-    return Join(pieces, " ");
-}
-
 /// Looks for the building at the tap, since a visit or the edit mode may have put a new one in its place.
 class TapFirstUnitCommand : public ICommand {
 public:
@@ -179,7 +173,7 @@ class BuildingToastObserver : public BaseToastEventObserver {
         if (!config) return;
         BuildingToast toast;
         toast.Text = config->Text;
-        toast.Required = PicturesOf(required);
+        toast.Required = TextHelper::InsertItems(required);
         toast.Icon = _atlases->GetSprite(unit->Id() + "_preview", "units");
         toast.IsFree = required.empty();
         Enqueue(std::move(toast), id, FlyTo(unit->CalculateUnitVisualCenter()));

@@ -26,7 +26,7 @@ void StretchOverParent(SceneObject& object) {
 
 }  // namespace
 
-COMPONENT(BaseWindowController, FireClose)
+COMPONENT(BaseWindowController, Leave)
 
 std::optional<WindowMissClickEffect> BaseWindowController::GetWindowMissClickEffectWithTutorial(bool isTutorial) {
     return isTutorial ? std::optional(WindowMissClickEffect::Block) : std::nullopt;
@@ -34,7 +34,7 @@ std::optional<WindowMissClickEffect> BaseWindowController::GetWindowMissClickEff
 
 void BaseWindowController::OnCreate() {
     AddClickCatcher();
-    for (const Ref<Button>& button : _closeButtons) button->AddListener([this] { FireClose(); });
+    for (const Ref<Button>& button : _closeButtons) button->AddListener([this] { Leave(); });
 
     if (!_animationComponents) _animationComponents = FindWindowAnimations(Object());
     if (!_bigSpriteLoaders) {
@@ -136,7 +136,23 @@ void BaseWindowController::ShowInHud(HudGroup group) {
 
 void BaseWindowController::FireClose() { _signals->Fire(CloseWindowSignal{Object().Name(), _releaseWindowAfterClose}); }
 
-void BaseWindowController::OnBackKey() { _signals->Fire(CloseLastOpenedWindowSignal{{Object().Name()}}); }
+bool BaseWindowController::AsksBeforeLeaving() {
+    std::optional<Question> question = WhatLeavingLoses();
+    if (!question) return false;
+    question->OnYes = [self = Ref(this)] {
+        if (self) self->FireClose();
+    };
+    Ask(*_signals, std::move(*question));
+    return true;
+}
+
+void BaseWindowController::Leave() {
+    if (!AsksBeforeLeaving()) FireClose();
+}
+
+void BaseWindowController::OnBackKey() {
+    if (!AsksBeforeLeaving()) _signals->Fire(CloseLastOpenedWindowSignal{{Object().Name()}});
+}
 
 void BaseWindowController::OfferAnswer(Button& button, bool isShown, std::function<void()> action) {
     button.Object().SetActive(isShown);
@@ -148,7 +164,7 @@ void BaseWindowController::OfferAnswer(Button& button, bool isShown, std::functi
 
 void BaseWindowController::MissClick() {
     const bool isKeptIn = _closesForLessons && _gameManager->IsTutorialState();
-    if (HasFlag(_missClickEffect, WindowMissClickEffect::CloseWindow) && !isKeptIn) FireClose();
+    if (HasFlag(_missClickEffect, WindowMissClickEffect::CloseWindow) && !isKeptIn) Leave();
 }
 
 // A window that stayed half closed would block the screen for good, so errors are only logged.

@@ -7,6 +7,7 @@
 #include "ui/components/engine/big_sprite_loader.h"
 #include "ui/windows/engine/animations/base_window_animation_component.h"
 #include "ui/windows/engine/i_window_controller.h"
+#include "ui/windows/engine/message_window_params.h"
 
 namespace Ombrel::Kit {
 class SignalBus;
@@ -48,6 +49,9 @@ public:
                      std::optional<WindowMissClickEffect> missClickBehaviour) final;
     void CompleteOpen() final;
     void FireClose() override;
+    /// What the player does to get out: the crosses, a click beside the window, the back key, and any "Cancel" of the
+    /// window's own. Closes it, once the player has agreed to `WhatLeavingLoses`.
+    void Leave();
     Task<> ProcessClose(bool isPlayCloseAnimation) final;
     Task<> HideAsync() final;
     Task<> ShowAsync() final;
@@ -69,6 +73,9 @@ protected:
     virtual void AfterHideHook() {}
     virtual void BeforeShowHook() {}
     virtual void AfterShowHook() {}
+
+    /// A question for as long as there is something that the player would lose.
+    virtual std::optional<Question> WhatLeavingLoses() { return {}; }
 
     /// Takes other parameters, also while the window is open.
     void HandleParams(std::shared_ptr<BaseWindowParams> customParams);
@@ -114,6 +121,7 @@ protected:
 private:
     virtual void TellOpened() {}
     virtual void TellClosed() {}
+    bool AsksBeforeLeaving();
     void OnCreate() final;
     void AddClickCatcher();
     void SetMissClickEffect(WindowMissClickEffect effect);

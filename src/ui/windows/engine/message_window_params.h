@@ -7,6 +7,10 @@
 #include "core/engine/signals/values/base_window_params.h"
 #include "kit/device/pictures/sprite.h"
 
+namespace Ombrel::Kit {
+class SignalBus;
+}
+
 namespace Ombrel::Engine {
 
 class PopUpWindowBehaviour;
@@ -38,5 +42,19 @@ struct MessageWindowParams : BaseWindowParams {
 };
 RECORD_DERIVED(MessageWindowParams, BaseWindowParams, TitleKey, MessageKey, MessageParams, GreenButtonTextKey,
                RedButtonTextKey, IsCloseButtonVisible, IsFriendsMechanic)
+
+/// "Are you sure?", before what cannot be undone. Nothing happens unless the player says yes. It goes with the window
+/// that has asked it.
+struct Question {
+    std::string TitleKey;
+    std::string MessageKey;
+    std::vector<std::string> MessageParams = {};
+    SpriteRef Picture = {};
+    std::string YesKey = "confirm";
+    std::string NoKey = "cancel";
+    std::function<void()> OnYes = {};
+};
+
+void Ask(SignalBus& signals, Question question);
 
 }  // namespace Ombrel::Engine

@@ -35,6 +35,7 @@ protected:
     virtual bool ProcessUnitSell() = 0;
 
     virtual void ChoiceHandler();
+    virtual void SellHandler();
     virtual void SkinHandler();
 
     /// Each is null when the unit is gone, or has no such behaviour.
@@ -53,7 +54,6 @@ private:
     void BeforeCloseHook() final;
     void AfterCloseHook() final;
     void ListenToButtons();
-    void SellHandler();
     void PutOnStockClickHandler();
     void TurnHandler();
     void HideUnits();

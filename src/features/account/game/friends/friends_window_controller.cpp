@@ -243,7 +243,7 @@ int FriendsWindowController::FacebookReward() const {
 void FriendsWindowController::ShowFacebookOffer() {
     _facebookConnectItem->SetActive(!_facebook->IsLoggedIn());
     _facebookReward->SetActive(!_player->FacebookRewardReceived());
-    _facebookRewardText->SetText(std::to_string(FacebookReward()));
+    _facebookRewardText->SetText(Format("+{0}", FacebookReward()));
 }
 
 void FriendsWindowController::OnFacebookConnected() {

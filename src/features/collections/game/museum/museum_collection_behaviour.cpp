@@ -75,7 +75,8 @@ void MuseumCollectionBehaviour::ShowReward() {
     const CollectionViewData& view = _params.View;
     const bool isItem = _catalogue->IsMaterial(view.Reward.first);
     const SpriteRef icon = ItemDescriptions().IconOf(view.Reward.first, isItem ? "items" : "units");
-    for (const auto& field : {_readyReward, _pendingReward}) field->Initialize(icon, view.Reward.second);
+    for (const auto& field : {_readyReward, _pendingReward})
+        field->Initialize(icon, view.Reward.second, false, isItem ? "+" : "");
     const bool isReady = view.IsOpened && view.IsCanGiveReward;
     _readyReward->Object().SetActive(isReady);
     _pendingReward->Object().SetActive(!isReady && !view.IsFullCopleted);

@@ -149,8 +149,8 @@ class Minigame2048TimerWindowController : public TypedWindowController<Minigame2
         _dots->SetActive(secondsLeft < 1 || !_dots->IsActive());
         const int price = _formulas->GetSpeedUpCost(secondsLeft).value_or(0);
         const auto isResting = [this] { return CustomParams().Owner->State() != RiverStationState::Ready; };
-        _speedUpButton->Sell({CurrencyName::Hard, price}, Minigame2048WindowParams::WindowName,
-                             {[this] { SpeedUp(); }, isResting}, "river:play_now");
+        _speedUpButton->Sell("river:play_now", {CurrencyName::Hard, price}, Minigame2048WindowParams::WindowName,
+                             {[this] { SpeedUp(); }, isResting});
     }
 
     void OnFinish() {

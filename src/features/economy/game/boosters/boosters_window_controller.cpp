@@ -119,7 +119,7 @@ void BoosterActivateWindowController::BeforeOpenHook() {
     const std::string action = _translations->Translate(isToActivate ? "activate_booster" : "deactivate_booster");
     _header->SetText(_translations->Translate("boosters:question", {action}));
     _title->SetTextKey(card.TitleKey);
-    _description->SetTextKey(card.DescriptionKey);
+    _description->SetTextKey(isToActivate ? card.DescriptionKey : "boosters:what_is_lost");
     _icon->SetSprite(_atlases->GetSprite(card.ItemId(), "items"));
     _price->Object().SetActive(isToActivate);
     _price->Show(card.Price());

@@ -7,6 +7,7 @@
 #include "core/engine/signals/flow_signals.h"
 #include "core/engine/utility/number_helpers.h"
 #include "core/game/currency_name.h"
+#include "core/game/text_helper.h"
 #include "economy/game/stock/stock_manager.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/scene/templates/component_types.h"
@@ -22,7 +23,7 @@ namespace {
 std::string PriceText(const ItemPairs& totals) {
     std::string text = ConvertToCashForm(totals.front().second);
     for (const auto& [currency, amount] : totals | std::views::drop(1))
-        text += Format(" + <sprite name=\"{0}\">{1}", currency, amount);
+        text += " + " + TextHelper::InsertImage(currency) + std::to_string(amount);
     return text;
 }
 
@@ -194,9 +195,10 @@ void BuyItemDialogController::Finish(std::function<void()> action) {
 
 void BuyItemDialogController::OfferTicket() {
     const std::string& ticket = CustomParams().TicketKey;
-    const int held = ticket.empty() ? 0 : _stock->Count(ticket);
-    _ticketButton->Object().SetActive(held > 0);
-    _ticketText->SetText(Format("<size=150%><sprite name=\"{0}\"></size> 1/{1}", ticket, held));
+    const bool hasTicket = !ticket.empty() && _stock->Count(ticket) > 0;
+    _ticketButton->Object().SetActive(hasTicket);
+    if (hasTicket)
+        _ticketText->SetTextKey("use_ticket", {Format("<size=140%>{0}</size>", TextHelper::InsertImage(ticket))});
 }
 
 void BuyItemDialogController::OnTicketClick() {

@@ -24,6 +24,8 @@ public:
     bool BuyWasCompleted = false;
 
     bool HasRequiredItems() const { return _stock->HasItems(_required); }
+    /// What the main button buys.
+    virtual ItemPairs ItemsToBuy() const;
 
 protected:
     void Initialize() override;
@@ -31,8 +33,6 @@ protected:
     void AfterOpenHook() override;
     void AfterCloseHook() override;
 
-    /// What the main button buys.
-    virtual ItemPairs ItemsToBuy() const;
     virtual void OnButtonClick();
     virtual void SetupPriceButtonView();
     virtual bool CompletesByItself() { return CustomParams().SpendOnByAll; }

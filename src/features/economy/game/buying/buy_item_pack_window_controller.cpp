@@ -19,7 +19,8 @@ void BuyItemPackWindowElement::Initialize(std::string id, int count, int price) 
     _count = count;
     _icon->SetSprite(_atlases->GetSprite(_id, "items"));
     _countText->SetText(Format("X{0}", count));
-    _buyButton->Sell({CurrencyName::Hard, price}, BuyItemPackWindowParams::WindowName, [this] { Give(); });
+    _buyButton->Sell(Bought::IsShown, {CurrencyName::Hard, price}, BuyItemPackWindowParams::WindowName,
+                     [this] { Give(); });
 }
 
 void BuyItemPackWindowElement::SetSizeStep(int step) {

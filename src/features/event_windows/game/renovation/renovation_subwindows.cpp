@@ -60,6 +60,7 @@ void RenovationChoiseSubWindow::Open(Choice choice) {
     _panel->SetLocalPosition({_choice.IsStepOnTheRight ? -std::abs(place.X) : std::abs(place.X), place.Y});
     for (int index = 0; index < std::ssize(_choice.Previews->variants); ++index) AddItem(index);
 
+    _firstIsFree->SetActive(_choice.IsFirst);
     _selectedSkinIndex = _choice.Step.Variant;
     UpdateButtons();
     if (_selectedSkinIndex >= 0 && _selectedSkinIndex < std::ssize(_items))

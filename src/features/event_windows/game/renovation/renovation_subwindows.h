@@ -87,6 +87,7 @@ private:
     Ref<Button> touchMask, cancelButton, selectButton, buyButton;
     Ref<RenovationChoiseItem> soutrceItem;
     Ref<SceneObject> _panel;  // stands on the right in the template
+    Ref<SceneObject> _firstIsFree;
     Ref<PriceWatch> _priceWatch;
     std::string _selectRenovationItemSound;
 
@@ -99,7 +100,7 @@ private:
     RECORD_FRIEND(RenovationChoiseSubWindow);
 };
 RECORD_DERIVED(RenovationChoiseSubWindow, Subwindow, touchMask, cancelButton, selectButton, buyButton, soutrceItem,
-               _panel, _priceWatch, _selectRenovationItemSound)
+               _panel, _firstIsFree, _priceWatch, _selectRenovationItemSound)
 
 /// What the player sees of the room: all that can be done there, or the place alone.
 enum class RenovationMode { Undefined, Home, Room, Character, Hairstyle };

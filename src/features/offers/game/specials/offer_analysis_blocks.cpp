@@ -38,7 +38,7 @@ protected:
     virtual void OnWindowClosedSignal(const std::string& window) = 0;
 
     bool CheckBaseCondition() const { return _actions->CanStartTriggerAction(_key); }
-    void StartTriggerAction() { _actions->TryStartTriggerAction(_key); }
+    void StartTriggerAction(const ItemPairs& missing = {}) { _actions->TryStartTriggerAction(_key, missing); }
 
     Inject<IWindowManager> _windows;
 
@@ -108,16 +108,16 @@ private:
     void OnWindowOpenedSignal(const std::string& window) override {
         if (window != CompleteBuildingWindowParams::WindowName || !CheckBaseCondition()) return;
         _dialog = _windows->GetOpenWindow<CompleteBuildingWindowController>();
-        _hasRequirdMaterials = _dialog && _dialog->HasRequiredItems();
+        _missing = _dialog ? _dialog->ItemsToBuy() : ItemPairs();
     }
 
     void OnWindowClosedSignal(const std::string& window) override {
         if (window != CompleteBuildingWindowParams::WindowName) return;
-        if (_dialog && !_dialog->BuyWasCompleted && !_hasRequirdMaterials) StartTriggerAction();
+        if (_dialog && !_dialog->BuyWasCompleted && !_missing.empty()) StartTriggerAction(_missing);
     }
 
     Ref<CompleteBuildingWindowController> _dialog;
-    bool _hasRequirdMaterials = false;
+    ItemPairs _missing;
 };
 ANALYSIS_BLOCK(NotEnoughResourcesToCompleteBuildAnalysisBlock)
 

@@ -56,11 +56,14 @@ void CraftWindowSlot::PreviewCraft(const std::string& itemId) {
     previewIcon->Object().SetActive(true);
 }
 
-void CraftWindowSlot::SetBuySlotPrice(const ItemPair& price) { buySlotButton->ShowPrice(price, _callbacks.BuySlot); }
+void CraftWindowSlot::SetBuySlotPrice(const ItemPair& price) {
+    buySlotButton->ShowPrice(Bought::IsShown, price, _callbacks.BuySlot);
+}
 
 void CraftWindowSlot::UpdateTimer(int secondsLeft, const ItemPair& speedUpPrice) {
     timerText->SetText(_desk.TimeLeftText(secondsLeft));
-    speedUpButton->ShowPrice(speedUpPrice, {_callbacks.SpeedUp, [this] { return _state == State::Crafting; }});
+    speedUpButton->ShowPrice("speed_up:finish", speedUpPrice,
+                             {_callbacks.SpeedUp, [this] { return _state == State::Crafting; }});
 }
 
 Task<> CraftWindowSlot::LoadAsync(ItemPairs ingredients) {

@@ -96,7 +96,8 @@ void CraftWithStorageWindowController::OnTick(int secondsLeft) {
     const auto speedUp = [this] {
         if (Behaviour().SpeedUp()) OnFinish();
     };
-    _baseViewContentButton->ShowPrice(Behaviour().SpeedUpPrice(), {speedUp, [this] { return Behaviour().AtWork(); }});
+    _baseViewContentButton->ShowPrice("speed_up:finish", Behaviour().SpeedUpPrice(),
+                                      {speedUp, [this] { return Behaviour().AtWork(); }});
 }
 
 void CraftWithStorageWindowController::OnFinish() {

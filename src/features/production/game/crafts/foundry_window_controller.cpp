@@ -57,7 +57,8 @@ void FoundryWindowController::OnTick(int secondsLeft) {
     const auto speedUp = [this] {
         if (Behaviour().SpeedUp()) FinishCraft();
     };
-    _speedUpButton->ShowPrice(Behaviour().SpeedUpPrice(), {speedUp, [this] { return Behaviour().AtWork(); }});
+    _speedUpButton->ShowPrice("speed_up:finish", Behaviour().SpeedUpPrice(),
+                              {speedUp, [this] { return Behaviour().AtWork(); }});
 }
 
 void FoundryWindowController::FinishCraft() {

@@ -61,7 +61,7 @@ void AnimalFeedingWindowSlot::SetSlotScheme(Countdown& timer, int startTime) {
 }
 
 void AnimalFeedingWindowSlot::SetBuySlotPrice(const std::string& itemId, int count) {
-    _buyButton->ShowPrice({itemId, count}, _callbacks.BuySlot);
+    _buyButton->ShowPrice(Bought::IsShown, {itemId, count}, _callbacks.BuySlot);
 }
 
 EntityBeingFedAnimationsController& AnimalFeedingWindowSlot::Animal() const { return *_animal; }
@@ -84,7 +84,8 @@ void AnimalFeedingWindowSlot::OnEnter(const Gesture& gesture) {
 
 void AnimalFeedingWindowSlot::OnTimerTick(int secondsLeft) {
     const auto isCrafting = [this] { return _state == FeedingSlotStates::Crafting; };
-    _speedUpButton->ShowPrice({CurrencyName::Hard, _desk.SpeedUpPrice(secondsLeft)}, {_callbacks.SpeedUp, isCrafting});
+    _speedUpButton->ShowPrice("speed_up:finish", {CurrencyName::Hard, _desk.SpeedUpPrice(secondsLeft)},
+                              {_callbacks.SpeedUp, isCrafting});
     _timerView->GetTimerText().SetText(_desk.TimeLeftText(secondsLeft));
 }
 

@@ -54,7 +54,7 @@ void PaddockWindowSlot::Follow(Countdown& timer) {
 }
 
 void PaddockWindowSlot::SetBuySlotPrice(const std::string& itemId, int count) {
-    _buySlotButtonView->ShowPrice({itemId, count}, _callbacks.BuySlot);
+    _buySlotButtonView->ShowPrice(Bought::IsShown, {itemId, count}, _callbacks.BuySlot);
 }
 
 bool PaddockWindowSlot::TryOpenCraftingPlate() {
@@ -107,7 +107,7 @@ void PaddockWindowSlot::OnEnter(const Gesture& gesture) {
 }
 
 void PaddockWindowSlot::OnTimerTick(int secondsLeft) {
-    _speedUpButtonView->ShowPrice({CurrencyName::Hard, _desk.SpeedUpPrice(secondsLeft)},
+    _speedUpButtonView->ShowPrice("speed_up:finish", {CurrencyName::Hard, _desk.SpeedUpPrice(secondsLeft)},
                                   {_callbacks.SpeedUp, [this] { return _state == State::Crafting; }});
     for (const Ref<Label>& text : {timerText, plateTimerText}) text->SetText(_desk.TimeLeftText(secondsLeft));
 }

@@ -4,8 +4,10 @@
 #include "core/engine/time/countdown.h"
 #include "core/engine/time/time_convert_util.h"
 #include "core/game/currency_name.h"
+#include "core/game/text_helper.h"
 #include "kit/canvas/label.h"
 #include "kit/scene/templates/component_types.h"
+#include "units/engine/construction/base_build_unit_behaviour.h"
 #include "units/engine/fields/i_grower.h"
 
 namespace Ombrel::Tuppet {
@@ -15,6 +17,11 @@ COMPONENT(BuildingSpeedUpWindowController)
 
 void BasePaidSpeedUpWindowController::ShowUnit() {
     UpdateStateBooster();
+    const auto* site = dynamic_cast<const IBuildUnitBehaviour*>(CustomParams().Unit.Get());
+    const ItemPairs wanted = site ? site->GetBuildRequirement() : ItemPairs();
+    _isWanting = !wanted.empty();
+    _wanted->SetActive(_isWanting);
+    _wantedText->SetTextKey("speed_up:then_bring", {TextHelper::InsertItems(wanted)});
     _progress = CustomParams().Unit->Timer().SubscribeToProgress([bar = progressSlider](float share) {
         if (bar) bar->SetShare(share);
     });
@@ -30,8 +37,8 @@ void BasePaidSpeedUpWindowController::OnTick(int secondsLeft) {
     const int price = _formulas->GetSpeedUpCost(secondsLeft).value_or(0);
     // The wait may end in the very frame of the tap.
     const auto isWaiting = [this] { return CustomParams().Unit && CustomParams().Unit->Timer().IsPlaying(); };
-    _contentView->Sell({CurrencyName::Hard, price}, SpentTag(),
-                       {[this, price] { OnSpeedUp(CurrencyName::Hard, price); }, isWaiting}, "speed_up:finish");
+    _contentView->Sell(_isWanting ? "speed_up:skip_wait" : "speed_up:finish", {CurrencyName::Hard, price}, SpentTag(),
+                       {[this, price] { OnSpeedUp(CurrencyName::Hard, price); }, isWaiting});
 }
 
 void SpeedUpWindowController::UpdateStateBooster() {

@@ -30,14 +30,19 @@ private:
 
     Ref<BaseViewContentButton> _contentView;
     Ref<ProgressBar> progressSlider;
+    /// What a building site still wants when its wait is over.
+    Ref<SceneObject> _wanted;
+    Ref<Label> _wantedText;
 
+    bool _isWanting = false;
     Subscription _progress;
     Inject<TimeConvertUtil> _timeConvert;
     Inject<IFormulasProvider> _formulas;
 
     RECORD_FRIEND(BasePaidSpeedUpWindowController);
 };
-RECORD_DERIVED(BasePaidSpeedUpWindowController, BaseSpeedUpWindowController, _timerView, _contentView, progressSlider)
+RECORD_DERIVED(BasePaidSpeedUpWindowController, BaseSpeedUpWindowController, _timerView, _contentView, progressSlider,
+               _wanted, _wantedText)
 
 /// For any unit. After paying for a crop it leaps to the nearest field of the same crop, so that a row can be hurried
 /// tap after tap.

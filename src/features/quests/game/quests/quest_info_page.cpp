@@ -38,7 +38,7 @@ void QuestInfoPageMissionItem::Setup(const MissionPublicScheme& mission, const M
                              goal ? ConvertToCashForm(*goal) : mission.Value));
     ShowDone(saved.Done);
     if (_buyButton->Object().IsActive())
-        _buyButton->ShowPrice({mission.SkipItem, mission.SkipCount}, [this, skip = std::move(skip)] {
+        _buyButton->ShowPrice("dialog:skip", {mission.SkipItem, mission.SkipCount}, [this, skip = std::move(skip)] {
             if (skip()) ShowDone(true);
         });
 }

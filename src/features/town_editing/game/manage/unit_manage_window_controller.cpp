@@ -11,6 +11,7 @@
 #include "core/engine/signals/reward_signal.h"
 #include "core/engine/utility/number_helpers.h"
 #include "core/game/currency_name.h"
+#include "core/game/text_helper.h"
 #include "economy/game/stock/stock_capacity_service.h"
 #include "kit/scene/stage.h"
 #include "kit/scene/templates/component_types.h"
@@ -143,6 +144,22 @@ void UnitManageWindowController::ReportPurchase(const UnitController& unit, cons
 ItemPair UnitManageWindowController::SellCost() {
     const UnitData& unit = ManagedUnit()->Data;
     return _shop->GetUnitSellCost(unit.Id, unit.Instance, unit.Level);
+}
+
+// Banknotes are hard to come by, and a sale gives back but a few of them.
+void UnitManageWindowController::SellHandler() {
+    const Ref unit = ManagedUnit();
+    if (!unit || SellCost().first != CurrencyName::Hard) return BaseUnitManageWindowController::SellHandler();
+    Ask(*_signals,
+        {.TitleKey = "sell_dear:title",
+         .MessageKey = "sell_dear:message",
+         .MessageParams = {TextHelper::InsertItems({SellCost()}),
+                           TextHelper::InsertItems(_shop->GetUnitBuildCost(unit->Id(), unit->Data.Instance))},
+         .Picture = _preview->GetSprite(),
+         .YesKey = "stock:sell",
+         .OnYes = [self = Ref(this), unit] {
+             if (self && unit && self->ManagedUnit() == unit.Get()) self->BaseUnitManageWindowController::SellHandler();
+         }});
 }
 
 bool UnitManageWindowController::ProcessUnitSell() {

@@ -44,6 +44,7 @@ protected:
     void UpdateSkinButton() override;
     bool BuyUnit() override;
     bool ProcessUnitSell() override;
+    void SellHandler() override;
     void SkinHandler() override;
 
     std::string_view SoundWindowOpen() const override;

@@ -36,8 +36,8 @@ private:
 
     void InitializeButton() {
         const ItemPairs& price = CustomParams().Price;
-        _payButton->ShowPrice(
-            price.empty() ? ItemPair{CurrencyName::Soft, 0} : price.front(), [this] { OnPayButton(); }, "restore");
+        _payButton->ShowPrice("restore", price.empty() ? ItemPair{CurrencyName::Soft, 0} : price.front(),
+                              [this] { OnPayButton(); });
     }
 
     void OnPayButton() {

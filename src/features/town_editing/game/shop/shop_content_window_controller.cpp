@@ -130,6 +130,7 @@ ShopContentWindowController::CardData ShopContentWindowController::PrepareCard(c
     card.Citizens = row.Citizens;
     card.MaxCitizens = row.CitizensMax;
     card.Price = row.Price;
+    card.Materials = row.BuildRequire;
     if (card.CurrentCount >= card.MaxCount) card.NextAvailableUnitScheme = _shop->GetNextAvailableUnitScheme(id);
     card.OnClick = [this, id, instance] { Take(id, instance); };
     card.OnElementFlip = [this](ShopWindowScrollElement& flipped) { OnScrollElementFlip(flipped); };

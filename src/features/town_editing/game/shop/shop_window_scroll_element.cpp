@@ -4,6 +4,7 @@
 #include "core/engine/signals/alert_signals.h"
 #include "core/engine/signals/hud_signals.h"
 #include "core/game/currency_name.h"
+#include "core/game/text_helper.h"
 #include "economy/game/citizens/citizens_manager.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
@@ -94,7 +95,9 @@ void ShopWindowScrollElement::ShowPrice(bool areCitizensOk) {
 
     const SpriteRef icon = _atlases->GetSprite(currency, "items");
     _priceField->Initialize(icon, count, !isAffordable, {}, {}, currency == CurrencyName::Hard);
-    _buyButton->ShowPrice({currency, count}, _onClick);
+    _materialsLine->SetActive(!data.Materials.empty());
+    _materials->SetText(TextHelper::InsertItems(data.Materials));
+    _buyButton->ShowPrice(Bought::IsShown, {currency, count}, _onClick);
 }
 
 // ---- Pressing and turning

@@ -39,6 +39,8 @@ public:
         int MaxCitizens = 0;
         /// The first entry is shown.
         ItemPairs Price;
+        /// Wanted once it has been built.
+        ItemPairs Materials;
         /// The population at which the limit rises, once it is reached.
         std::optional<CitizenRequirementsScheme> NextAvailableUnitScheme;
         std::function<void(ShopWindowScrollElement&)> OnElementFlip;
@@ -67,6 +69,8 @@ private:
     Ref<IconCountField> _requireField;
     Ref<IconCountField> _priceField;
     Ref<BaseViewContentButton> _buyButton;
+    Ref<SceneObject> _materialsLine;
+    Ref<Label> _materials;
     Ref<SceneObject> _requireLine;
     Ref<Label> _requireText;
     Ref<Label> _requireLevel;
@@ -98,9 +102,10 @@ private:
 
     RECORD_FRIEND(ShopWindowScrollElement);
 };
-RECORD_DERIVED(ShopWindowScrollElement, BaseShopUnitScrollElements, _requireField, _priceField, _buyButton,
-               _requireLine, _requireText, _requireLevel, _countTextLable, _countPlate, _stocCountLable, _soldState,
-               _lockedState, _unlockedState, _stockState, _blackButton, _isNewMark, _isPlaseOnWaterMark, _infoButton,
-               _mainContainer, _front, _back, _backIcon, _availableByLevelColor, _notAvailableByLevelColor)
+RECORD_DERIVED(ShopWindowScrollElement, BaseShopUnitScrollElements, _materialsLine, _materials, _requireField,
+               _priceField, _buyButton, _requireLine, _requireText, _requireLevel, _countTextLable, _countPlate,
+               _stocCountLable, _soldState, _lockedState, _unlockedState, _stockState, _blackButton, _isNewMark,
+               _isPlaseOnWaterMark, _infoButton, _mainContainer, _front, _back, _backIcon, _availableByLevelColor,
+               _notAvailableByLevelColor)
 
 }  // namespace Ombrel::Tuppet

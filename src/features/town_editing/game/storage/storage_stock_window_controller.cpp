@@ -33,7 +33,7 @@ void StorageStockWindowController::Initialize() {
     });
     _applyButton->SetOnlyListener([this] { ApplyAll(); });
     _hideGroupButton->SetOnlyListener([this] { AskToHideGroup(); });
-    _cancelButton->SetOnlyListener([this] { AskToDiscardAll(); });
+    _cancelButton->SetOnlyListener([this] { Leave(); });
     _helpButton->SetOnlyListener([this] {
         const auto params = std::make_shared<HelpWindowParams>("unit_stock_temp");
         params->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
@@ -195,8 +195,14 @@ void StorageStockWindowController::SetOperating(bool isOperating) {
 // ---- All at once
 
 void StorageStockWindowController::AskToHideGroup() {
-    Ask("stroragestock:hidegroup_title", "stroragestock:hidegroup_message", "no", "yes",
-        _categoryPictures.at(std::to_underlying(_buffer.GetUnitType())), [this] { HideGroup(); });
+    Ask(*_signals, {.TitleKey = "stroragestock:hidegroup_title",
+                    .MessageKey = "stroragestock:hidegroup_message",
+                    .Picture = _categoryPictures.at(std::to_underlying(_buffer.GetUnitType())),
+                    .YesKey = "yes",
+                    .NoKey = "no",
+                    .OnYes = [self = Ref(this)] {
+                        if (self && self->_changes.IsUnderWay()) self->HideGroup();
+                    }});
 }
 
 void StorageStockWindowController::HideGroup() {
@@ -213,26 +219,11 @@ void StorageStockWindowController::ApplyAll() {
     FireClose();
 }
 
-void StorageStockWindowController::AskToDiscardAll() {
-    if (!_changes.HasChanges()) return FireClose();
-    Ask("stroragestock:cancel_all_title", "stroragestock:cancel_all_messg", "cancel", "confirm", _discardPicture,
-        [this] { FireClose(); });
-}
-
-void StorageStockWindowController::Ask(std::string_view titleKey, std::string_view messageKey, std::string noKey,
-                                       std::string yesKey, SpriteRef picture, std::function<void()> onYes) {
-    const auto params = std::make_shared<MessageWindowParams>();
-    params->TitleKey = titleKey;
-    params->MessageKey = messageKey;
-    params->Picture = std::move(picture);
-    params->IsCloseButtonVisible = true;
-    params->RedButtonTextKey = std::move(noKey);
-    params->OnRedButtonClick = [] { Log::Message("OnRedButtonClick cancel"); };
-    params->GreenButtonTextKey = std::move(yesKey);
-    params->OnGreenButtonClick = [self = Ref(this), onYes = std::move(onYes)] {
-        if (self && self->_changes.IsUnderWay()) onYes();
-    };
-    _signals->Fire(OpenWindowSignal{MessageWindowParams::WindowName, params});
+std::optional<Question> StorageStockWindowController::WhatLeavingLoses() {
+    if (!_changes.HasChanges()) return {};
+    return Question{.TitleKey = "stroragestock:cancel_all_title",
+                    .MessageKey = "stroragestock:cancel_all_messg",
+                    .Picture = _discardPicture};
 }
 
 }  // namespace Ombrel::Tuppet

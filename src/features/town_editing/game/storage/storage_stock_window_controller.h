@@ -33,7 +33,7 @@ struct StorageStockWindowParams : BaseWindowParams {
 RECORD_DERIVED(StorageStockWindowParams, BaseWindowParams, Category, FocusOnUnit)
 
 /// The edit mode: units are moved, taken off the map and put back at will, and then all of it is applied or none.
-/// Every way of closing it but the apply button takes the changes back.
+/// Whoever leaves it in another way than by the apply button is asked whether the changes may go.
 class StorageStockWindowController : public TypedWindowController<StorageStockWindowParams> {
     static constexpr std::size_t MaxCountSendToStorage = 100;
 
@@ -57,9 +57,7 @@ class StorageStockWindowController : public TypedWindowController<StorageStockWi
     void AskToHideGroup();
     void HideGroup();
     void ApplyAll();
-    void AskToDiscardAll();
-    void Ask(std::string_view titleKey, std::string_view messageKey, std::string noKey, std::string yesKey,
-             SpriteRef picture, std::function<void()> onYes);
+    std::optional<Question> WhatLeavingLoses() override;
 
     Ref<UiTabController> _tabs;
     Ref<TabsCounterAdapter> _tabCounters;

@@ -171,6 +171,10 @@ void TerraformingWindowController::EndOperation(void (TerraformingPainter::*verd
 
 // ---- From panel to panel
 
+void TerraformingWindowController::OnBackKey() {
+    _step == Step::Operate ? EndOperation(&TerraformingPainter::Decline) : Back();
+}
+
 void TerraformingWindowController::Back() {
     switch (_step) {
         case Step::Main: return FireClose();

@@ -43,8 +43,8 @@ RECORD(TerraformingTileButton, _button, _icon, _name, _materialSwitcher, _levelC
 /// the work with one tile. What has not been applied when it closes is undone.
 class TerraformingWindowController : public TypedWindowController<BaseWindowParams> {
 public:
-    /// One panel back.
-    void OnBackKey() override { Back(); }
+    /// One panel back. What is being painted is declined: left pending, it would still vanish at the end.
+    void OnBackKey() override;
 
 private:
     enum class Step { Main, SelectTile, Operate };

@@ -11,6 +11,7 @@
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/utility/number_helpers.h"
 #include "core/game/currency_name.h"
+#include "core/game/text_helper.h"
 #include "economy/engine/buying/bank_window_params.h"
 #include "economy/game/citizens/citizens_manager.h"
 #include "economy/game/stock/stock_manager.h"
@@ -45,7 +46,7 @@ void ExpansionRequirementElement::Initialize(int have, int need, const std::func
 
 void ConfirmBuySubwindow::Initialize(SpriteRef itemIcon, ItemPair price, std::function<void()> onClick) {
     _itemIcon->SetSprite(std::move(itemIcon));
-    _button->ShowPrice(std::move(price), [this, onClick = std::move(onClick)] {
+    _button->ShowPrice(Bought::IsShown, std::move(price), [this, onClick = std::move(onClick)] {
         if (onClick) onClick();
         SetActive(false);
     });
@@ -164,14 +165,12 @@ void ExpansionZoneWindowController::UpdateMainButton() {
         return _expansionBttn->Object().Get<ToggleableComponent>()->SetState(GetState() == EverythingAvailable, true);
     }
 
-    _buyAllBttn->ShowPrice(_stock->CalculateBundlePrice(GetOutOfStock()).Totals.at(0), onClick, "buy_all");
+    _buyAllBttn->ShowPrice("buy_all", _stock->CalculateBundlePrice(GetOutOfStock()).Totals.at(0), onClick);
 }
 
 void ExpansionZoneWindowController::SetTicketButton() {
-    const int tickets = _stock->Count(Params::TicketId);
-    _ticketBttn->Object().SetActive(tickets > 0);
-    _ticketBttnText->SetTextKey("expandwindow:use_ticket",
-                                {Format("<sprite name=\"{0}\">", Params::TicketId), std::to_string(tickets)});
+    _ticketBttn->Object().SetActive(_stock->Count(Params::TicketId) > 0);
+    _ticketBttnText->SetTextKey("use_ticket", {TextHelper::InsertImage(Params::TicketId)});
 }
 
 // ---- The buttons

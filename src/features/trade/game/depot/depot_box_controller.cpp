@@ -6,6 +6,7 @@
 #include "assets/game/sfx.h"
 #include "core/engine/utility/number_helpers.h"
 #include "core/game/currency_name.h"
+#include "core/game/text_helper.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/canvas/opacity_group.h"
 #include "kit/scene/templates/component_types.h"
@@ -133,10 +134,10 @@ void DeliveryOrderHintComponent::Fill(const PortShipOrrderHintParams& param) {
         if (i < param.Reward.size()) ProvideDataAction(*_rewardItem[i], param.Reward[i]);
     }
 
-    const int tickets = _stock->Count(CurrencyName::TicketsID::DELIVERY_TICKET);
-    _ticketButtonText->SetTextKey("delivery:use_ticket", {std::to_string(tickets)});
+    constexpr auto Ticket = CurrencyName::TicketsID::DELIVERY_TICKET;
+    _ticketButtonText->SetTextKey("use_ticket", {TextHelper::InsertImage(Ticket)});
     Offer(*_loadButton, true, param.OnLoadClick);
-    Offer(*_useTicketButton, tickets > 0, param.OnTicketLoadClick);
+    Offer(*_useTicketButton, _stock->Count(Ticket) > 0, param.OnTicketLoadClick);
     Offer(*_askForHelpButton, param.ShowsAskForHelp, param.OnAskHelpClick);
     _askForHelpDisabledButton->SetEnabled(!param.OnAskHelpClick);
     _whyNotAsk->Object().SetActive(param.ShowsAskForHelp && !param.OnAskHelpClick);

@@ -147,7 +147,7 @@ void DepotLineController::SetReadyToBuy() {
 }
 
 void DepotLineController::ConfigureBuyPanel() {
-    _buyButton->ShowPrice(_depot->CalculateNextActorPrice(), [this] { OnBuyHandler(); });
+    _buyButton->ShowPrice(Bought::IsShown, _depot->CalculateNextActorPrice(), [this] { OnBuyHandler(); });
 }
 
 void DepotLineController::OnBuyHandler() {
@@ -182,7 +182,7 @@ void DepotLineController::ConfigureSpeedUpPanel() {
 
 void DepotLineController::OnTimerTick(int secondsLeft) {
     ShowTripTime(*timerText, secondsLeft);
-    _speedUpButton->ShowPrice({CurrencyName::Hard, _depot->SpeedUpPrice(index)}, [this] {
+    _speedUpButton->ShowPrice("delivery:hurry", {CurrencyName::Hard, _depot->SpeedUpPrice(index)}, [this] {
         if (_depot) _depot->OnSpeedUp(index);
     });
 }

@@ -151,9 +151,8 @@ void MarketWindowController::OnTimerTick(int secondsLeft) {
     _timerMinText->SetText(Format("{0:00}", secondsLeft / 60 % 60));
     _timerSecText->SetText(Format("{0:00}", secondsLeft % 60));
     if (const Slot order = OrderAtHand())
-        _speedUpButton->ShowPrice(
-            {CurrencyName::Hard, OrderBehaviour()->SpeedUpPrice(*order)}, [this] { OnSpeedUpClick(); },
-            "market:call_now");
+        _speedUpButton->ShowPrice("market:call_now", {CurrencyName::Hard, OrderBehaviour()->SpeedUpPrice(*order)},
+                                  [this] { OnSpeedUpClick(); });
 }
 
 void MarketWindowController::OnSpeedUpClick() {

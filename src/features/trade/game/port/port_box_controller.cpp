@@ -45,11 +45,17 @@ void PortBoxController::UpdateMode() {
     if (_mode != Sold) EnableEventIcon({});
 }
 
-void PortBoxController::UpdateButton() { _button->SetEnabled(_isAtHome && (_mode == BuyNewSlot || _mode == Opened)); }
+void PortBoxController::UpdateButton() { _button->SetEnabled(_isAtHome && _mode == Opened); }
+
+// Only its price sells a slot: whoever taps the plus may just want to know what it is.
+void PortBoxController::SetNewSlotPrice(const ItemPair& price) {
+    const auto isForSale = [this] { return _mode == BuyNewSlot && OnClick; };
+    slotGreenButton->ShowPrice(Bought::IsShown, price, {[this] { OnClick(); }, isForSale});
+}
 
 void PortBoxController::SetOffer(const std::string& itemId, const ItemPair& price) {
     offerImage->SetSprite(_atlases->GetSprite(itemId, "items"));
-    offerGreenButton->ShowPrice(price, {});
+    offerGreenButton->ShowPrice(Bought::IsShown, price, {});
 }
 
 void PortBoxController::EnableEventIcon(const ItemPairs& points) {

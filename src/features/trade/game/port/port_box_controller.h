@@ -17,7 +17,7 @@ class PortBoxController : public Component {
 public:
     enum class Mode { Hidden, BuyNewSlot, Opened, Closed, Sold };
 
-    /// Comes only at home, for a box that is open or for sale and is not changing its mode.
+    /// Comes only at home, for a box that is open, or for the price of one that is for sale, but not while it changes.
     std::function<void()> OnClick;
 
     Mode GetMode() const { return _mode; }
@@ -25,7 +25,7 @@ public:
     /// A visitor sees no prices.
     void SetAtHome(bool isAtHome) { _isAtHome = isAtHome; }
     void SetOffer(const std::string& itemId, const ItemPair& price);
-    void SetNewSlotPrice(const ItemPair& price) { slotGreenButton->ShowPrice(price, {}); }
+    void SetNewSlotPrice(const ItemPair& price);
     /// Only a sold box shows them.
     void EnableEventIcon(const ItemPairs& points);
 

@@ -122,7 +122,7 @@ void PortLineController::SetReadyToBuy() {
 }
 
 void PortLineController::ConfigureBuyPanel() {
-    buyButton->ShowPrice(_port->CalculateNextActorPrice(), [this] { OnBuyHandler(); });
+    buyButton->ShowPrice(Bought::IsShown, _port->CalculateNextActorPrice(), [this] { OnBuyHandler(); });
 }
 
 void PortLineController::OnBuyHandler() {
@@ -142,18 +142,13 @@ void PortLineController::OnSendClick() {
     if (!IsIn(WaitForSend)) return;
     if (IsSoldOut()) return OnSendHandler();
 
-    const auto question = std::make_shared<MessageWindowParams>();
-    question->TitleKey = "port:leave_goods";
-    question->MessageKey = "port:leave_goods:text";
-    question->Picture = _atlases->GetSprite("ship", "ui_icons");
-    question->IsCloseButtonVisible = true;
-    question->RedButtonTextKey = "cancel";
-    question->OnRedButtonClick = [] {};
-    question->GreenButtonTextKey = "port:send";
-    question->OnGreenButtonClick = [self = Ref(this)] {
-        if (self) self->OnSendHandler();
-    };
-    _signals->Fire(OpenWindowSignal{MessageWindowParams::WindowName, question});
+    Ask(*_signals, {.TitleKey = "port:leave_goods",
+                    .MessageKey = "port:leave_goods:text",
+                    .Picture = _atlases->GetSprite("ship", "ui_icons"),
+                    .YesKey = "port:send",
+                    .OnYes = [self = Ref(this)] {
+                        if (self) self->OnSendHandler();
+                    }});
 }
 
 void PortLineController::OnSendHandler() {
@@ -185,7 +180,7 @@ void PortLineController::ConfigureSpeedUpPanel() {
 void PortLineController::OnTimerTick(int secondsLeft) {
     ShowTripTime(*timerText, secondsLeft);
     const auto price = [this] { return ItemPair(CurrencyName::Hard, _port ? _port->SpeedUpPrice(index) : 0); };
-    speedUpButton->ShowPrice(price, [this] {
+    speedUpButton->ShowPrice("delivery:hurry", price, [this] {
         if (_port) _port->OnSpeedUp(index);
     });
 }

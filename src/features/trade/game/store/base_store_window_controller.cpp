@@ -78,8 +78,8 @@ bool BaseStoreWindowController::BuySlot() {
 
 void BaseStoreWindowController::OnTimerTickHandler(int secondsLeft) {
     _timerView->GetTimerText().SetText(_times->SecondsToStringLocalized(secondsLeft, true));
-    _updateButton->ShowPrice({CurrencyName::Hard, Store().UpdatePrice()},
-                             {[this] { BuyNewOffers(); }, [this] { return HasStore(); }}, "update");
+    _updateButton->ShowPrice("update", {CurrencyName::Hard, Store().UpdatePrice()},
+                             {[this] { BuyNewOffers(); }, [this] { return HasStore(); }});
 }
 
 void BaseStoreWindowController::BuyNewOffers() {

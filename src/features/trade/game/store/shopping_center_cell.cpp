@@ -2,6 +2,7 @@
 
 #include "assets/engine/sprite_atlas_manager.h"
 #include "core/engine/utility/number_helpers.h"
+#include "core/game/text_helper.h"
 #include "kit/canvas/controls/button.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
@@ -36,7 +37,7 @@ void ShoppingCenterCell::SetView(ShoppingCellParams view) {
     _vfx->SetActive(view.HasEffect);
     _onPress = view.OnBoxPress.Do;
     _sellsGoods = view.View == Sell || view.View == Ticket;
-    _button->SetEnabled(view.View != Sold);
+    _button->SetEnabled(view.View != Sold && view.View != NewSlot);
 
     const bool hasGoods = view.View != NewSlot && view.View != Sold;
     _icon->Object().SetActive(hasGoods || (view.View == Sold && _showsSoldIcon));
@@ -44,10 +45,10 @@ void ShoppingCenterCell::SetView(ShoppingCellParams view) {
     if (_icon->Object().IsActive()) _icon->SetSprite(_atlases->GetSprite(view.Offer.first, "items"));
     _countText->SetText(hasGoods ? "x" + ConvertToCashForm(view.Offer.second) : "");
 
-    if (view.View == Ticket) _ticketText->SetTextKey("store:use_ticket", {std::to_string(view.Price.Shown.second)});
+    if (view.View == Ticket) _ticketText->SetTextKey("use_ticket", {TextHelper::InsertImage(view.Price.Shown.first)});
     if (view.View != Sell && view.View != NewSlot) return;
     const Ref<BaseViewContentButton> price = view.View == Sell ? _offerPrice : _slotPrice;
-    price->ShowPrice(std::move(view.Price), std::move(view.OnBoxPress));
+    price->ShowPrice(Bought::IsShown, std::move(view.Price), std::move(view.OnBoxPress));
     _onPress = [price] { price->OnCommunication(); };
 }
 

@@ -30,7 +30,7 @@ struct ShoppingCellParams {
     Deed OnBoxPress;
 };
 
-/// Shows goods above one of five sections. All of it is one button.
+/// Shows goods above one of five sections. All of it is one button, but a free place, which only its price sells.
 class ShoppingCenterCell : public Component, public IUITutorialTarget {
 public:
     void SetView(ShoppingCellParams view);

@@ -128,7 +128,7 @@ void OrderViewWindowController::BeforeOpenHook() {
     _timerText->SetTime(Post().GetTravelTime(state));
     // Free during a lesson, which may end while this window is open.
     const auto price = [this] { return ItemPair(CurrencyName::Soft, Post().GetTripPrice(CustomParams().StateId)); };
-    _priceView->ShowPrice(price, [this] { OnSend(); }, "trading_post:send");
+    _priceView->ShowPrice("trading_post:send", price, [this] { OnSend(); });
     _rewardsListController->SetupRewardItems(CustomParams().RewardItems);
 
     const ItemCounts& boosts = Post().GetBoostedItems(StateIndex());
@@ -182,11 +182,7 @@ bool OrderViewWindowController::HasBoostItem(const std::string& id) {
     const auto search = [self = Ref(this)](const std::string& itemId) {
         if (self) self->OnSearch(itemId);
     };
-    return _till->CanPay({{id, 1}}, choose,
-                         {.ListsOnlyMissing = true,
-                          .TakesGoods = true,
-                          .TicketKey = TradingPostUnitBehaviour::TicketId,
-                          .OnSearch = search});
+    return _till->CanPay({{id, 1}}, choose, {.ListsOnlyMissing = true, .TakesGoods = true, .OnSearch = search});
 }
 
 // The map's window closes this one too, and queues the way back to the town ahead of the search.

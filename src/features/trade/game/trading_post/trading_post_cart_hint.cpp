@@ -32,9 +32,9 @@ void TradingPostCartHint::Initialize(HintCloudsPool& pool, const HintParam& para
     if (!_data.Order->Timer) return;
     _tick = _data.Order->Timer->SubscribeToTick([this](int secondsLeft) {
         if (_data.Owner)
-            _speedUpButton->ShowPrice(
-                {CurrencyName::Hard, _data.Owner->SpeedUpPrice(_data.Order->CartNumber)}, [this] { SpeedUp(false); },
-                "trading_post:speed_up");
+            _speedUpButton->ShowPrice("trading_post:speed_up",
+                                      {CurrencyName::Hard, _data.Owner->SpeedUpPrice(_data.Order->CartNumber)},
+                                      [this] { SpeedUp(false); });
         _timeText->SetText(TimeConvertUtil::SecondsToString(secondsLeft));
     });
 }

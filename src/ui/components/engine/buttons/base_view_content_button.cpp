@@ -13,29 +13,29 @@ namespace Ombrel::Engine {
 
 COMPONENT(BaseViewContentButton)
 
-void BaseViewContentButton::Sell(AskedPrice price, std::string tag, Deed deed, std::string infoKey) {
+void BaseViewContentButton::Sell(Bought what, AskedPrice price, std::string tag, Deed deed) {
     const auto pay = [this, tag = std::move(tag), deed] {
         const auto payLater = [self = Ref(this), offer = _offer] {
             if (self && self->_offer == offer) self->OnCommunication();
         };
         if (_till->Take({_shown}, tag, {payLater, deed.IsPossible})) deed.Do();
     };
-    ShowPrice(std::move(price), {pay, deed.IsPossible}, std::move(infoKey));
+    ShowPrice(std::move(what), std::move(price), {pay, deed.IsPossible});
 }
 
-void BaseViewContentButton::ShowPrice(AskedPrice price, Deed deed, std::string infoKey) {
+void BaseViewContentButton::ShowPrice(Bought what, AskedPrice price, Deed deed) {
     ++_offer;
     _shown = price.Shown;
     // Whatever its template says.
     if (auto* button = Object().Get<Kit::Button>()) button->MakeDeed();
     if (auto* window = Object().FindInParents<BaseWindowController>(); window && _shown.second > 0)
         window->ShowInHud(_till->CounterOf(_shown.first));
-    const auto onClick = [this, now = std::move(price.Now), deed = std::move(deed), infoKey] {
+    const auto onClick = [this, now = std::move(price.Now), deed = std::move(deed), what] {
         if (!deed.Do || !deed.IsStillPossible()) return;
-        if (now && now() != _shown) return ShowOtherPrice(now, deed, infoKey);
+        if (now && now() != _shown) return ShowOtherPrice(what, now, deed);
         // The deed may end this offer, and with it what stands here.
-        const auto showOther = [self = Ref(this), offer = _offer, deed, infoKey](const ItemPair& asked) {
-            if (self && self->_offer == offer) self->ShowOtherPrice(asked, deed, infoKey);
+        const auto showOther = [self = Ref(this), offer = _offer, what, deed](const ItemPair& asked) {
+            if (self && self->_offer == offer) self->ShowOtherPrice(what, asked, deed);
         };
         if (const auto asked = _till->DoAtPrice(_shown, deed.Do)) showOther(*asked);
     };
@@ -45,13 +45,13 @@ void BaseViewContentButton::ShowPrice(AskedPrice price, Deed deed, std::string i
         {{"price", ConvertToCashForm(amount), ContentTextType::Main, LocalizationTextType::ForciblySet}}, {}, onClick};
     // What is not for sale has a price in nothing.
     if (!currency.empty()) params.Sprite = _atlases->GetSprite(currency, "items");
-    if (!infoKey.empty()) params.Texts.push_back({"info", infoKey, ContentTextType::Secondary});
+    if (!what.TextKey.empty()) params.Texts.push_back({"info", what.TextKey, ContentTextType::Secondary});
     InitView(std::move(params));
 }
 
-void BaseViewContentButton::ShowOtherPrice(AskedPrice price, Deed deed, std::string infoKey) {
+void BaseViewContentButton::ShowOtherPrice(Bought what, AskedPrice price, Deed deed) {
     PunchRotation(Object(), 4, 0.4f).Play();
-    ShowPrice(std::move(price), std::move(deed), std::move(infoKey));
+    ShowPrice(std::move(what), std::move(price), std::move(deed));
 }
 
 void BaseViewContentButton::AfterInitView() {

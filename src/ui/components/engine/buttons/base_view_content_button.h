@@ -19,9 +19,23 @@ struct AskedPrice {
     std::function<ItemPair()> Now;
 };
 
+/// What a price buys, so that nobody pays for something else: the key of a word for the deed, which the button shows,
+/// or `Bought::IsShown` where the thing itself stands beside the button.
+struct Bought {
+    enum Thing { IsShown };
+
+    Bought(Thing) {}
+    Bought(std::string textKey) : TextKey(std::move(textKey)) {
+        if (TextKey.empty()) throw std::logic_error("A price has to say what it buys");
+    }
+    Bought(const char* textKey) : Bought(std::string(textKey)) {}
+
+    std::string TextKey;
+};
+
 /// A button with a price, see `Common/PriceButton`. It is the till:
 ///
-///     _speedUp->Sell({CurrencyName::Hard, price}, Tag, [this] { Farm().SpeedUp(slot); });
+///     _speedUp->Sell("speed_up:finish", {CurrencyName::Hard, price}, Tag, [this] { Farm().SpeedUp(slot); });
 ///
 /// A tap takes what the button shows, and then does the deed. Where the price has changed, it is shown anew and nothing
 /// is taken. A hurried tap does nothing, and neither does one for a deed that cannot be done any more. Who has too
@@ -30,17 +44,16 @@ struct AskedPrice {
 /// A price of zero shows as the word for free, alone.
 class BaseViewContentButton : public BaseContentView {
 public:
-    /// The text of `infoKey`, if there is one, stands before the price.
-    void Sell(AskedPrice price, std::string tag, Deed deed, std::string infoKey = {});
+    void Sell(Bought what, AskedPrice price, std::string tag, Deed deed);
 
     /// The same for a deed that pays by itself, as those of buildings do. The till holds it to what is shown.
-    void ShowPrice(AskedPrice price, Deed deed, std::string infoKey = {});
+    void ShowPrice(Bought what, AskedPrice price, Deed deed);
 
 protected:
     void AfterInitView() override;
 
 private:
-    void ShowOtherPrice(AskedPrice price, Deed deed, std::string infoKey);
+    void ShowOtherPrice(Bought what, AskedPrice price, Deed deed);
 
     std::string _textZeroCondition = "0";
 
