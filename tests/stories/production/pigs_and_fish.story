@@ -12,6 +12,7 @@ expect stock coins 6400
 skip 7h
 look at unit p_pigfarm
 tap unit p_pigfarm
+wait for sound pig within 4s
 wait for window PaddockWindow/FarmPigWindow within 4s
 expect text PaddockWindow/FarmPigWindow/Portions "0/3"
 expect text PaddockWindow/FarmPigWindow/Hint key paddock:drag_hint
@@ -33,6 +34,7 @@ expect text PaddockWindow/FarmPigWindow/Portions "0/3"
 expect stock potato -3
 picture pigs
 skip 90m
+wait for sound pig within 2s
 wait for visible Slot0/Check
 tap Slot0
 expect stock truffle +1
@@ -40,12 +42,13 @@ leave
 
 look at unit p_fishfarm
 tap unit p_fishfarm
-expect sound splash
+expect sound fish
 drag Feeds/bread to DropArea
 wait 2s
 expect text PaddockWindow/FarmFishWindow/Portions "1/2"
 drag Feeds/bread to DropArea
 wait for visible Slot0/Timer within 4s
+wait for sound fish_farm within 2s
 picture fish
 tap Slot0
 tap Slot0/SpeedUp
