@@ -249,7 +249,7 @@ REFERENCES = [
     (TEXT, inside("mission:title:{}"), each(MISSIONS, "id")),
     (TEXT, inside("ut:dsc:{}", "ut:dsc:{}_2"), ["configs/poibalance:*/Id"]),
 
-    (VIEW, name, ["actions:*/windowView", "prizeRoulette:*/window"]),
+    (VIEW, name, ["actions:*/windowView", "prizeRoulette:*/window", "onboarding:*/Tips/*/prefab"]),
     (VIEW, inside("Windows/{}"), [
         "unlimited_offers:*/windowView",
         *behaviour("FeedAnimals", "FeedingWindowName"),

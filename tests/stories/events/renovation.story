@@ -197,6 +197,7 @@ kill
 start
 wait 3s
 leave
+look at unit e_tea_house
 tap unit e_tea_house
 wait for window RenovationInfoWindow1
 wait 1s

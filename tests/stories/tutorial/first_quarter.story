@@ -41,6 +41,7 @@ picture free_play
 tap Hud/Quest#1
 tap QuestInfoWindow/Help#2
 wait for window IGroverWindows/HarvestWindow
+wait for camera resting
 picture reaping
 drag IGroverWindows/HarvestWindow/Sickle to cell -39 3 to cell -37 3 to cell -37 4 to cell -39 4
 expect quest 2 open
@@ -88,6 +89,7 @@ wait 3s
 tap Hud/Quest#1
 tap QuestInfoWindow/Help
 wait for window IGroverWindows/HarvestWindow
+wait for camera resting
 drag IGroverWindows/HarvestWindow/Sickle to cell -39 3 to cell -37 3 to cell -37 4 to cell -39 4
 wait for window ItemDemonstrateDialogWindow
 leave
