@@ -72,8 +72,7 @@ void BigBuildingEventWindowCard::OnTimerTick(int secondsLeft) {
         _params.OnSpeedUpClick(_params.Order);
         RefreshView();
     };
-    _speedUpButton->Sell("speed_up:skip_wait", {CurrencyName::Hard, price}, _params.MechanickKey,
-                         {speedUp, _params.IsRunning});
+    _speedUpButton->ShowPrice("speed_up:skip_wait", {CurrencyName::Hard, price}, {speedUp, _params.IsRunning});
 }
 
 void BigBuildingEventWindowCard::OnGiveClick() {

@@ -32,12 +32,9 @@ public:
     using Slot = std::shared_ptr<CitizenOrderPrivateItem>;
 
     struct Params {
-        /// Names the spending of hard currency.
-        std::string MechanickKey;
         Slot Order;
         std::function<void(const Slot&, Vec2 rewardPosition)> OnGiveClick;
         std::function<void(const Slot&)> OnSkipClick;
-        /// The price has been taken.
         std::function<void(const Slot&)> OnSpeedUpClick;
         /// Once the event is over, nothing is sold for it.
         std::function<bool()> IsRunning;

@@ -130,18 +130,15 @@ class CityNameWindowController : public TypedWindowController<CityNameWindowPara
             return;
 
         const auto params = std::make_shared<BuyCityNameSkinParams>();
-        params->Action = [this, id, price] { CompleteUnitBuy(id, price); };
+        params->Action = [this, id] {
+            if (!Designs() || !Designs()->Buy(id, {})) return;
+            _selectedView = id;
+            Show(id);
+        };
         params->SkinName = _shop->GetShopData(id).Title;
         params->SpriteName = id + "_preview";
         std::tie(params->BttnIcon, params->BttnPrice) = price.front();
         _signals->Fire(OpenWindowSignal{BuyCityNameSkinParams::WindowName, params});
-    }
-
-    void CompleteUnitBuy(const std::string& id, const ItemPairs& price) {
-        if (!Designs() || Designs()->IsPurchased(id) || !_till->Take(price, CityNameWindowParams::WindowName)) return;
-        Designs()->SetPurchased(id);
-        _selectedView = id;
-        Show(id);
     }
 
     Ref<InputField> _inputField;
