@@ -2,20 +2,22 @@
 those of machines at work."""
 import typing
 
+import works
 from effects import phrase
 from midi import Voice
 
 BEATS_PER_MINUTE = 60
 BIRDS_LEFT, BIRDS_RIGHT = Voice(123, pan=25, reverb=90), Voice(123, pan=100, reverb=110)
 CUCKOO, TOWER, HAMMER = Voice(79, pan=90, reverb=127), Voice(14, pan=45, reverb=127), Voice(115, pan=100, reverb=100)
-CLOCK = Voice(115, reverb=50)
+CLOCK, MUSIC_BOX = Voice(115, reverb=50), Voice(10, reverb=127)
 
 
 class Ambient(typing.NamedTuple):
-    """A bed of noise, as effects of sox, with notes over it. The peaks are in decibels; a beat is a second."""
+    """A bed, as effects of sox or as a function that draws it, with notes over it. The peaks are in decibels; a beat is a
+    second."""
 
     seconds: int
-    bed: str
+    bed: typing.Union[str, typing.Callable]
     bed_peak: int
     notes: list = []
     notes_peak: int = -12
@@ -37,4 +39,13 @@ LOOPS = {
     "fire": Ambient(5, "brownnoise brownnoise lowpass 900 highpass 60 tremolo 3.2 30 tremolo 7.4 25", -14),
     "room": Ambient(8, "brownnoise brownnoise lowpass 220", -32,
                     phrase(CLOCK, " ".join(f"{'C5' if tick % 2 else 'E5'},{tick},.1,40" for tick in range(8))), -22),
+    "night": Ambient(72, works.night, -12,
+                     phrase(MUSIC_BOX, "A4,21,2,44 E5,21.8,2,36 C5,22.6,2,40 B4,23.4,2,38 A4,24.2,4,42 "
+                                       "E4,47,2,38 F4,47.8,2,36 A4,48.6,2,40 G#4,49.4,4,42 "
+                                       "C5,66,2,34 B4,66.8,2,34 A4,67.6,4,38"), -14),
+    "sawmill": Ambient(36, works.sawmill, -14),
+    "power_plant": Ambient(36, works.power_plant, -12),
+    "oil_derrick": Ambient(32, works.oil_derrick, -10),
+    "fish_farm": Ambient(40, works.fish_farm, -10),
+    "wagon": Ambient(16, works.wagon, -10),
 }

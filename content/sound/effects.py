@@ -3,8 +3,9 @@ from midi import Note, Voice, pitch
 
 BEATS_PER_MINUTE = 120
 MARIMBA, BELLS, PLUCKED, HARP = Voice(12), Voice(9), Voice(45), Voice(46)
-TRUMPET, BIRDS, DRUMS = Voice(56, reverb=80), Voice(123, reverb=60), Voice(None, reverb=20)
+TRUMPET, DRUMS = Voice(56, reverb=80), Voice(None, reverb=20)
 TROMBONE, TUBA = Voice(57, reverb=90), Voice(58, reverb=90)
+XYLOPHONE, BASSOON, CELESTA = Voice(13, reverb=60), Voice(70, reverb=60), Voice(8, reverb=100)
 
 
 def phrase(voice, text):
@@ -29,7 +30,12 @@ PLAYED = {
     "build": (-5, phrase(DRUMS, "E5,0,.2,110 E5,.4,.2,95 F5,.8,.2,115")),
     "level": (-4, phrase(TRUMPET, "G4,0,.2,90 C5,.25,.2,95 E5,.5,.2,100 G5,.75,.45,105 E5,1.25,.2,95 "
                                    "G5,1.5,1.6,112 C5,1.5,1.6,90 E5,1.5,1.6,90")),
-    "birds": (-14, phrase(BIRDS, "C5,0,3,60 G5,2,2,50")),
+    # On tiptoe through the dark, a stumble, and what was behind the door only giggles.
+    "halloween": (-6, phrase(BASSOON, "A2,0,.3,90 E3,.5,.3,84 A2,1,.3,90 D#3,1.5,.3,92 E3,2,.3,84 G#2,2.5,.3,90 A2,3,1,98")
+                      + phrase(PLUCKED, "C4,.5,.2,80 C4,1.5,.2,84 B3,2.5,.2,80 E4,3,.4,90 A4,3,.4,90")
+                      + phrase(XYLOPHONE, "A5,0,.2,84 C6,.5,.2,84 B5,.75,.2,76 A5,1,.2,84 D#6,1.5,.3,94 E6,2,.2,88 "
+                                          "G#5,2.5,.2,84 A5,3,.3,92")
+                      + phrase(CELESTA, "E6,3.5,.15,70 A6,3.7,.15,74 E6,3.9,.15,70 C7,4.1,.8,80")),
     "applause": (-12, phrase(Voice(126, reverb=70), "C5,0,4.5,70")),
     "ship": (-8, phrase(TUBA, "F2,0,2.6,100") + phrase(TROMBONE, "C3,0.05,2.5,84 F3,0.05,2.5,70")),
 }

@@ -48,9 +48,9 @@ TEST_F(SoundAdapterTest, PlaysNothingBeforeItIsPreparedAndWarnsOnlyOfEmptyNames)
 TEST_F(SoundAdapterTest, TheJingleGivesWayToTheMusicAtTheStoredLevelsOnce) {
     settings.SetFloat("MUSIC_LEVEL_KEY", 0.25f);
     Prepare();
-    EXPECT_THAT(Playing(), ElementsAre("done", "birds"));
+    EXPECT_THAT(Playing(), ElementsAre("done", "forest"));
     Pass(5);
-    EXPECT_THAT(Playing(), ElementsAre("birds"));
+    EXPECT_THAT(Playing(), ElementsAre("forest"));
 
     signals.Fire<OnLoadingScreenClosedSignal>();
     Pass(3);

@@ -41,7 +41,6 @@ UNOPENED_WINDOWS = {
     "ConnectFacebokWindow": "the options have the login, and pay the same reward",
     "CraftWindow": "for a workshop whose goods stay on the belt, and all have shelves",
     "DecorStockWindow": "the storage shows decorations beside all else that is in it",
-    "Tutorial/ChoiseTutorTool": "no lesson offers a choice",
     "UserAgreementWindow": "for a publisher who needs an agreement: the start has no such step",
     "TransitionWindows/BlackFadeWindow": "all changes of place use the curtain of clouds",
     "TransitionWindows/CloudsWindow": "all changes of place use the curtain of clouds",
@@ -54,7 +53,6 @@ UNASKED_OPENERS = {
     "BestRewardMaterialWindow": r"\.SetBestMaterial\(",
     "ConfirmWindow": r'"command": "ConfirmTool"',
     "CraftWindow": r"UNIT_BEHAVIOUR\(CraftUnitBehaviour\b",
-    "Tutorial/ChoiseTutorTool": r'"command": "ChoiseTool"',
     "UserAgreementWindow": r"Bind<UserAgreementManager>",
 }
 

@@ -89,6 +89,9 @@ class Locations(unittest.TestCase):
                 cells = [(cell, unit["Id"]) for unit in units if towns.balance["units"][unit["Id"]]["type"] != "System"
                          for cell in rectangle((unit["X"], unit["Y"]), towns.footprints[f"units/{unit['Id']}"])]
                 self.assertEqual(len(cells), len(dict(cells)))
+                name_x, name_y = next(cell for cell, unit in cells if unit == "s_nameplate")
+                self.assertFalse([unit for (x, y), unit in cells if unit != "s_nameplate"
+                                  and 0 <= name_x - x < 4 and 0 <= name_y - y < 4 and abs(name_x - x - name_y + y) < 2])
                 bought = [cell for cell, unit in cells if towns.balance["units"][unit].get("isunitmovable")]
                 self.assertTrue(all(towns.zones.of(cell) in zones and not towns.home_map.is_road(cell)
                                     and not towns.home_map.cells[cell].is_water for cell in bought))

@@ -32,7 +32,7 @@ class SoundTable(unittest.TestCase):
     def test_rows_stay_within_what_can_be_played(self):
         for key, row in TABLE["sounds"].items():
             with self.subTest(key):
-                self.assertLessEqual(set(row), {"clip", "volume", "pitch"})
+                self.assertLessEqual(set(row), {"clip", "volume", "pitch", "loops"})
                 self.assertTrue(0 < row.get("volume", 1) <= 1)
                 self.assertTrue(0.25 <= row.get("pitch", 1) <= 4)
 

@@ -38,7 +38,7 @@ struct Purse : IStockService {
 };
 
 struct OpenTill : ITill {
-    bool Take(const ItemPairs&, const std::string&, const Deed&) override { return true; }
+    bool Take(const ItemPairs&, const std::string&, const Deed&, const GoodsOffer&) override { return true; }
     std::optional<ItemPair> DoAtPrice(const ItemPair&, const std::function<void()>&) override { return {}; }
     bool CanPay(const ItemPairs&, const Deed&, const GoodsOffer&) override { return true; }
     HudGroup CounterOf(std::string_view) const override { return HudGroup::None; }

@@ -53,6 +53,9 @@ struct Shop : IBaseShopUnitService {
     std::vector<const BaseUnitPublicScheme*> GetUnitsByType(std::string_view) const override { return {}; }
     int GetRequiredLevel(std::string_view, int, int) const override { return 0; }
     int GetUnitMaxCount(std::string_view, int) const override { return 0; }
+    const ItemPairs& GetPrice(std::string_view, int, int) const override { return Nothing; }
+
+    ItemPairs Nothing;
 };
 
 struct EditModes : IModesTemporaryBufferStockStorage {

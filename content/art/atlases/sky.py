@@ -3,7 +3,7 @@ import functools
 import math
 import random
 
-from PIL import Image, ImageFilter
+from PIL import Image, ImageChops, ImageFilter
 
 from .sketch import Sketch, downwards, mix, outwards, oval, path, rounded
 from .sprite import Sprite
@@ -26,7 +26,13 @@ def _cloud_picture(number):
     for x, y, radius in sorted(puffs, key=lambda puff: -puff[2]):
         light = outwards(x - radius * 0.25, y - radius * 0.45, radius * 1.6, "#ffffff", "#ffffff", "#d9e6f7")
         sketch.fill(oval(x, y, radius), light)
-    return sketch.picture().convert("RGBa").filter(ImageFilter.GaussianBlur(1.5)).convert("RGBA")
+    picture = sketch.picture()
+    # It dissolves downwards, so that no edge lies across what is behind it.
+    thinning = Image.linear_gradient("L").resize((picture.width, 70)).point(lambda depth: round(255 * (1 - (depth / 255) ** 3)))
+    opacity = Image.new("L", picture.size, 255)
+    opacity.paste(thinning, (0, base + 14 - 70))
+    picture.putalpha(ImageChops.multiply(picture.getchannel("A"), opacity))
+    return picture.convert("RGBa").filter(ImageFilter.GaussianBlur(2.5)).convert("RGBA")
 
 
 def _cloud(number):

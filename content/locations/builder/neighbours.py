@@ -12,7 +12,10 @@ SOWN = [LETTERS[letter] for letter in ",;.:"]
 # The cells of one piece of farmland.
 FARMLAND = 3, 3
 # These small things line the streets. All others stand where there is room.
-ROADSIDE = ("d_bench", "d_flower_bed", "d_lamp", "s_nameplate")
+ROADSIDE = "d_bench", "d_flower_bed", "d_lamp"
+NAMEPLATE, HALL = "s_nameplate", "s_city_hall"
+# What stands as many cells before the nameplate, on the screen below it, is tall enough to hide the name.
+HIDING_DEPTH = 5
 
 
 def neighbours_town(towns, level):
@@ -42,6 +45,9 @@ class _Layout:
         # Unlike `choice`, `random` gives the same in every version of Python.
         return choices[int(self._random.random() * len(choices))]
 
+    def _any_cell(self):
+        return self._any(self._towns.zones.cells(self._any(self._zones)))
+
     def _buy_land(self):
         """As much as others of that level have, in an order of his own."""
         zones = self._towns.zones
@@ -54,10 +60,12 @@ class _Layout:
     # What stands where
 
     def _build(self):
-        towns, quarters, fields, small = self._towns, {}, [], []
+        towns, landmarks, quarters, fields, small = self._towns, {}, {}, [], []
         for unit in towns.home_units + [unit for unit in towns.added_units if towns.is_unlocked(unit, self._level)]:
             if not towns.entry(unit).get("isunitmovable"):
                 self._leave(unit)
+            elif unit.unit in (HALL, NAMEPLATE):
+                landmarks[unit.unit] = unit
             elif towns.behaviour(unit, "Field") is not None:
                 fields.append(unit)
             elif len(towns.cells(unit)) < 4:
@@ -65,8 +73,9 @@ class _Layout:
             else:
                 quarters.setdefault(towns.entry(unit)["type"], []).append(unit)
 
+        self._put_up(**landmarks)
         for units in quarters.values():
-            centre = self._any(towns.zones.cells(self._any(self._zones)))
+            centre = self._any_cell()
             for unit in sorted(units, key=lambda unit: -len(towns.cells(unit))):
                 self._add(unit, self._place_for(unit, self._size(unit), centre))
         self._plough(sorted(fields, key=lambda unit: unit.crop or ""))
@@ -87,6 +96,9 @@ class _Layout:
         place = {"X": cell[0], "Y": cell[1], "Flipped": False}
         self._records.append({**record(self._towns, unit, self._level, HOME), **place})
 
+    def _places(self, size):
+        return [cell for cell in sorted(self._free) if self._free.issuperset(rectangle(cell, size))]
+
     def _place_for(self, unit, size, centre):
         """By a street, with some air around, and as near to the others of its kind as that allows."""
         def cost(cell):
@@ -95,10 +107,28 @@ class _Layout:
             crowd = sum(near not in self._free and near not in self._roads for near in rim)
             return abs(cell[0] - centre[0]) + abs(cell[1] - centre[1]) + to_street + crowd
 
-        places = [cell for cell in sorted(self._free) if self._free.issuperset(rectangle(cell, size))]
+        places = self._places(size)
         if not places:
             raise ContentError([f"{unit.place}: the neighbour of level {self._level} has no room for it"])
         return min(places, key=cost)
+
+    def _put_up(self, s_city_hall, s_nameplate):
+        """The town's name is by a street near the hall, and nothing will ever stand before it."""
+        centre = self._any_cell()
+        hall = self._place_for(s_city_hall, self._size(s_city_hall), centre)
+        self._add(s_city_hall, hall)
+
+        def before(cell):
+            return {(cell[0] - right, cell[1] - left) for left in range(HIDING_DEPTH) for right in range(HIDING_DEPTH)
+                    if abs(left - right) < 3} - {cell}
+
+        def cost(cell):
+            hidden = sum(near not in self._free and near not in self._roads for near in before(cell))
+            return 9 * hidden + abs(cell[0] - hall[0]) + abs(cell[1] - hall[1])
+
+        cell = min((cell for cell in self._places(self._size(s_nameplate)) if self._roads & set(neighbours(cell))), key=cost)
+        self._add(s_nameplate, cell)
+        self._free -= before(cell)
 
     def _plough(self, fields):
         centre = self._any(sorted(self._free))
@@ -109,7 +139,7 @@ class _Layout:
             fields = fields[len(piece):]
 
     def _add_small(self, unit):
-        places = [cell for cell in sorted(self._free) if self._free.issuperset(rectangle(cell, self._size(unit)))]
+        places = self._places(self._size(unit))
         wanted = [cell for cell in places if bool(self._roads & set(neighbours(cell))) == (unit.unit in ROADSIDE)]
         # Fences would enclose nothing here.
         if places and self._towns.behaviour(unit, "Fence") is None:
@@ -125,7 +155,7 @@ class _Layout:
         for _ in self._zones[::2]:
             for cell in dry.intersection(_around(self._any(sorted(dry)), (1, 1), 2)):
                 self._ground[cell] = sown
-        hall = next(unit for unit in self._records if unit["Id"] == "s_city_hall")
+        hall = next(unit for unit in self._records if unit["Id"] == HALL)
         for cell in dry.intersection(_around((hall["X"], hall["Y"]), (3, 3))):
             self._ground[cell] = STONES
 

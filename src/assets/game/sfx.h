@@ -52,6 +52,7 @@ public:
         SoundKey BoxShake_2 = "box_shake2";
         SoundKey BoxShake_3 = "box_shake3";
         SoundKey BoxShake_4 = "box_shake4";
+        SoundKey BoxCat = "box_cat";
         SoundKey ScreeShot = "completed";
         SoundKey Window = "river_station_window";
     };

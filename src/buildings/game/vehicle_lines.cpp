@@ -60,10 +60,9 @@ ItemPairs VehicleLines::CalculateNextActorReward() const { return BalanceRow(Ava
 std::optional<ItemPairs> VehicleLines::OnBuyNewActor(int line, Vec2 position) {
     if (!IsHome() || line != AvailableActorsCount()) return std::nullopt;
     const ItemPairs price{CalculateNextActorPrice()}, reward = CalculateNextActorReward();
-    if (!_till->CanPay(price)) return std::nullopt;
+    if (!_till->Take(price, WindowName())) return std::nullopt;
 
     OpenLine(line);
-    _till->Take(price, WindowName());
     SaveLines();
     _signals->Fire(EndOfAlerts({NewLineAlert()}));
     PlaceVehicle(line);

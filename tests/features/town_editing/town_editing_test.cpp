@@ -38,7 +38,7 @@ TEST_F(TownEditing, AZoneWhoseWorkersCannotComeIsRefundedAndStaysForSale) {
 
     // The new unit saves its start time as it is set up.
     listening = Get<SignalBus>().On<UnitChangedSignal>([] { throw std::runtime_error("The crew is ill"); });
-    offer->OnClickExpansionBttn();
+    offer->Expand(offer->CostData);
     RunFrames(2);
     Tap("Ticket");
     listening.Reset();
@@ -50,8 +50,8 @@ TEST_F(TownEditing, AZoneWhoseWorkersCannotComeIsRefundedAndStaysForSale) {
 
     // It can still be had, and only once.
     stock.AddItems(offer->CostData, "Test");
-    offer->OnClickExpansionBttn();
-    offer->OnClickExpansionBttn();
+    offer->Expand(offer->CostData);
+    offer->Expand(offer->CostData);
     RunSeconds(1);
     EXPECT_EQ(wealth(), before);
     EXPECT_EQ(zones.ZoneInProgress(), std::vector{Zone});

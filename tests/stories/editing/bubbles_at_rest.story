@@ -32,6 +32,7 @@ expect no window MarketWindow
 tap UnitManageWindow/Cancel
 wait for no window
 offer h_villa
+wait for camera resting
 look at unit s_market size 9
 tap cloud s_market
 expect unit h_villa lifted

@@ -3,17 +3,22 @@ only bigbuildingevents
 date 2027-10-26T09:00
 start level 14 with events
 wait for window BigBuilding/ActivateBuildingEventWindow
-expect sound level
+expect sound halloween
 picture begun
 tap BigBuilding/ActivateBuildingEventWindow/Go
 wait for window BigBuilding/HalloweenMainBuildingEventWindow
-expect sound birds
+expect sound night
 picture window
 tap BigBuilding/HalloweenMainBuildingEventWindow/Shop
 wait for window BigBuilding/HalloweenBuildingShopWindow
+expect sprite BigBuilding/HalloweenBuildingShopWindow button_green
 picture shop
-tap BigBuilding/HalloweenBuildingShopWindow/Close
-tap BigBuilding/HalloweenMainBuildingEventWindow/Close
+give exactly bucks 70
+tap BigBuilding/HalloweenBuildingShopWindow/e_giant_pumpkin_preview
+tap UnitManageWindow/Accept
+expect unit e_giant_pumpkin
+expect stock bucks 10
+leave
 
 give exactly builder_badge 160
 tap Hud/BigBuilding

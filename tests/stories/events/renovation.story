@@ -125,7 +125,8 @@ wait 1s
 drag Step5/plant to Step5/Circle
 wait 1s
 tap Choice/Select
-wait 1s
+wait for sound cat within 2s
+wait 0.5s
 picture cat
 wait for pressable Step6/Button
 tap Step6/Button
@@ -196,6 +197,7 @@ kill
 start
 wait 3s
 leave
+look at unit e_tea_house
 tap unit e_tea_house
 wait for window RenovationInfoWindow1
 wait 1s

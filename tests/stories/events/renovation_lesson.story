@@ -1,5 +1,5 @@
 # The first renovation of all is explained, as soon as its first step can be paid: also to a player who was above its
-# level long before. The lesson lets him go after one step.
+# level long before. The lesson leaves him the choice of the look, and lets him go after one step.
 only renovationevents
 date 2027-03-08T09:00
 start level 14 with tutorial and events
@@ -27,9 +27,11 @@ follow 1
 wait for pointer tap
 expect no visible Choice/Cancel
 picture choose
+tap TutorialCanvas/Choice#2
 follow until no tutorial
 expect taught Renovation
 expect renovated 1
+expect visible Renovation/RoomRenovationWindow/Look2
 expect stock renovation_points <30
 picture taught
 back

@@ -13,10 +13,12 @@ wait for visible Hud/Renovation
 give exactly renovation_points 400
 tap Hud/Renovation
 wait for window DialogWindow
-tap DialogWindow/Skip
-wait for pressable Step1/Button
 
-# Nobody is greeted twice.
+# Nobody is greeted twice, and least of all in the town.
+kill
+start
+wait 3s
+expect no window
 restart unchanged
 leave
 tap Hud/Renovation

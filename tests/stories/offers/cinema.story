@@ -1,6 +1,7 @@
 # The cinema gives each of its prizes for an advert, with a pause between two, and a new film brings new ones.
 start level 12
 place theatre
+look at unit theatre#last
 tap unit theatre#last
 wait for pressable CinemaWindow/Watch
 wait 1s
@@ -30,6 +31,7 @@ wait for visible Advert/Collect
 tap Advert/Collect briefly
 kill
 start
+look at unit theatre#last
 tap unit theatre#last
 wait for visible CinemaWindow
 expect count CinemaWindow/Check 2
@@ -43,6 +45,7 @@ wait for visible Advert/Collect
 tap Advert/Collect
 wait for window RewardChestWindow
 leave
+look at unit theatre#last
 tap unit theatre#last
 wait for visible CinemaWindow
 expect count CinemaWindow/Check 3
@@ -58,8 +61,10 @@ player late
 date 2027-01-04T19:00
 start level 12
 place theatre
+look at unit theatre#last
 skip 2h
 restart
+look at unit theatre#last
 tap unit theatre#last
 wait for visible CinemaWindow
 expect text CinemaWindow/NextFilm contains "3 "

@@ -48,8 +48,13 @@ picture coins
 back
 quit
 
+# What the offer does not bring is no reason for it.
 player ann
 start level 12 with offers
+open CompleteBuildingWindow RequiredMaterials='[{"Key": "beam", "Value": 4}, {"Key": "iron_ore", "Value": 6}]'
+tap CompleteBuildingWindow/Close
+expect no window
+expect no special roof_time on
 open CompleteBuildingWindow RequiredMaterials='[{"Key": "planks", "Value": 900}]'
 tap CompleteBuildingWindow/Close
 expect special roof_time on

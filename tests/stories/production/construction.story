@@ -33,6 +33,8 @@ mark
 listen
 tap unit m_cafe#last
 picture hurry
+expect text BuildingSpeedUpWindow/Pay key speed_up:skip_wait
+expect text BuildingSpeedUpWindow/Materials contains "2"
 tap BuildingSpeedUpWindow/Pay
 expect stock bucks -3
 expect no reminder build
@@ -69,3 +71,13 @@ expect unit c_foundry#last lifted
 tap UnitManageWindow/Turn
 picture lifted
 tap UnitManageWindow/Cancel
+
+# The shop's card names the materials before anybody builds.
+player builder
+start level 21
+reach level 22
+wait 1s
+leave
+find first m_fire_station
+picture card
+expect text ShopContentWindow/m_fire_station/Materials contains "6"

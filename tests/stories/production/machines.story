@@ -39,14 +39,15 @@ expect text Portions "1/2"
 expect mission 671 0
 expect reminder crafting
 expect no reminder feed
-expect sound swish
+expect sound power_plant
 expect visible Generator/Fire
 picture power_plant
 leave
 
 look at unit p_sawmill
 tap unit p_sawmill
-expect no sound swish
+expect no sound power_plant
+expect no sound sawmill
 drag Feeds/log to DropArea
 wait 2s
 expect text Portions "1/2"
@@ -54,6 +55,7 @@ drag Feeds/log to DropArea
 drag Feeds/log to DropArea
 drag Feeds/log to DropArea
 wait for visible Slot1/Timer within 6s
+expect sound sawmill
 picture sawmill
 tap Slot0
 tap Slot0/SpeedUp
@@ -70,6 +72,7 @@ wait 2s
 expect text Portions "1/2"
 drag Feeds/iron to DropArea
 wait for visible Slot0/Timer within 4s
+wait for sound oil_derrick within 2s
 picture oil_derrick
 restart unchanged
 skip 5h

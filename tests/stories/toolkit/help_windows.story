@@ -13,6 +13,12 @@ expect sprite Recipe/Good milk
 expect no visible Recipe/OtherFeed
 picture paddock
 back
+open Help/HelpWindow Key=p_power_plant
+expect text Recipe/Feed "+1"
+expect text Recipe/OtherFeed key citizenorderwindow:or
+expect text OtherFeedWorth "+2"
+picture machine
+back
 
 allow "Help for key nothing not found!"
 open Help/HelpWindow Key=nothing

@@ -4,7 +4,7 @@ look at unit s_mall
 tap unit s_mall
 picture first_day
 give bucks 10
-tap Shelves/Cell4
+tap Shelves/Cell4/SlotPrice
 tap ShoppingCenterWindow/Close
 expect offers tier 3 >0
 skip 4h

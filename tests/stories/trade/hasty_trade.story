@@ -14,7 +14,7 @@ leave
 look at unit s_mall
 tap unit s_mall
 wait 1s
-tap Shelves/Cell4 twice after 0.5s
+tap Shelves/Cell4/SlotPrice twice after 0.5s
 expect stock coins +0
 expect stock bucks -10
 leave
@@ -23,6 +23,6 @@ look at unit s_port
 tap unit s_port
 wait 1s
 mark
-tap Line0/Box3/Crate twice after 0.6s
+tap Line0/Box3/SlotPrice twice after 0.6s
 expect stock coins +0
 expect stock bucks -8

@@ -18,7 +18,7 @@ expect stock corn 4
 
 tap CommerceWindow/Next
 expect no visible CommerceWindow/Next
-tap Boxes/Cell4
+tap Boxes/Cell4/SlotPrice
 picture question
 tap UniversalInformationWindow/Action
 wait 1s

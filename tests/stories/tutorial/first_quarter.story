@@ -24,7 +24,12 @@ expect stock coins +245
 expect stock bucks +4
 expect stock xp 2
 
+# The cross of an empty field leads back to it: the lesson is there for a name.
 follow until tutorial TownName step 3
+tap CityNameWindow/Input
+type ""
+tap CityNameWindow/Close
+expect window CityNameWindow
 tap CityNameWindow/Input
 type "Sunnyvale" enter
 follow until no tutorial
@@ -41,6 +46,7 @@ picture free_play
 tap Hud/Quest#1
 tap QuestInfoWindow/Help#2
 wait for window IGroverWindows/HarvestWindow
+wait for camera resting
 picture reaping
 drag IGroverWindows/HarvestWindow/Sickle to cell -39 3 to cell -37 3 to cell -37 4 to cell -39 4
 expect quest 2 open
@@ -88,6 +94,7 @@ wait 3s
 tap Hud/Quest#1
 tap QuestInfoWindow/Help
 wait for window IGroverWindows/HarvestWindow
+wait for camera resting
 drag IGroverWindows/HarvestWindow/Sickle to cell -39 3 to cell -37 3 to cell -37 4 to cell -39 4
 wait for window ItemDemonstrateDialogWindow
 leave

@@ -36,3 +36,14 @@ def paper_lantern(x, y, z, size, colour, light=0.55):
     for drop in (0.58, 2.24):
         cylinder((x, y, z - size * drop - size * 0.12), size * 0.5, size * 0.15, GOLD, finish=METAL)
     tube((x, y, z - size * 2.3), (x, y, z - size * 2.9), size * 0.09, GOLD, tip=size * 0.16)
+
+
+def bat(x, z, size):
+    """Its wings are spread towards the viewer. It is high up, and its shadow elsewhere."""
+    wing = ((0, 0.1), (0.3, 0.34), (0.75, 0.42), (1.1, 0.2), (0.86, 0.16), (0.72, -0.06), (0.5, 0.06), (0.34, -0.16), (0.16, -0.02), (0, -0.2))
+    for side in (-1, 1):
+        ear = ((0.02, 0.1), (0.16, 0.05), (0.15, 0.36))
+        for outline in (wing, ear):
+            solid = slab([(x + side * size * across, 3, z + size * up) for across, up in outline], (0, 0.03, 0), "#3d2f66", 0)
+            solid.visible_shadow = False
+    ball((x, 3, z), size * 0.19, "#3d2f66", tall=1.2).visible_shadow = False

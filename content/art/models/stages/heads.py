@@ -8,7 +8,7 @@ from goods import wheat
 from paints import GOLD, PINK, RED, TEAL, TRIM, WOOD
 from props import barrel, crane, crate_stack
 from shapes import ball, box, cylinder, placed, slab, tube
-from stages.festive import lamp_string, paper_lantern, pennants
+from stages.festive import bat, lamp_string, paper_lantern, pennants
 from stages.podium import steps, trophy
 from stages.sets import GRASS, cloud, extra, moved, produce_crate
 from stages.valley import landscape, scattered
@@ -179,17 +179,6 @@ def observatory():
     _building_site(OBSERVATORY)
 
 
-def _bat(x, z, size):
-    """Its wings are spread towards the viewer. It is high up, and its shadow elsewhere."""
-    wing = ((0, 0.1), (0.3, 0.34), (0.75, 0.42), (1.1, 0.2), (0.86, 0.16), (0.72, -0.06), (0.5, 0.06), (0.34, -0.16), (0.16, -0.02), (0, -0.2))
-    for side in (-1, 1):
-        ear = ((0.02, 0.1), (0.16, 0.05), (0.15, 0.36))
-        for outline in (wing, ear):
-            solid = slab([(x + side * size * across, 3, z + size * up) for across, up in outline], (0, 0.03, 0), "#3d2f66", 0)
-            solid.visible_shadow = False
-    ball((x, 3, z), size * 0.19, "#3d2f66", tall=1.2).visible_shadow = False
-
-
 @_head("halloween", ["#5a3fa8", "#ffab5c"], mood="evening")
 def pumpkin_night():
     box((-6, -8, -1.15), (12, 11, 0.2), "#a3cf6a", 0)
@@ -197,7 +186,7 @@ def pumpkin_night():
         ball((x, 4.1, -1.0), radius, "#7fae84", tall=0.12)
     ball((3.75, 5.5, -0.85), 0.5, "#fff0b8", finish=(1, 0, 0.9)).visible_shadow = False
     for x, z, size in ((-1.55, 0.12, 0.2), (0.4, 0.0, 0.17), (1.75, 0.1, 0.14), (3.45, 0.12, 0.15), (-3.3, 0.3, 0.14)):
-        _bat(x, z, size)
+        bat(x, z, size)
     for name, x, scale in (("townhouse_blue", -4.4, 0.85), ("cottage_plum", -2.5, 0.85), ("cottage_gold", 0.5, 0.85)):
         extra(name, x, 1.4, scale, -30, -0.95)
     for i in range(8):

@@ -5,10 +5,11 @@ import random
 
 from architecture import Wall
 from catalogue import staged
+from gardens import pumpkin
 from paints import BLUE, GOLD, METAL, PINK, RED, STEEL, TEAL, TRIM, WOOD
 from props import barrel, crane, crate_stack, log_pile, sack
 from shapes import ball, box, cylinder, placed, ring, slab, tube
-from stages.festive import pennants
+from stages.festive import bat, lamp_string, pennants
 from stages.sets import GRASS, PLANKS, cloud, extra, leaning, paving
 from towers import TOWERS, tower_site
 
@@ -21,23 +22,28 @@ def stage(number, design):
         tower_site(number, design)
 
 
-@staged("tower", (1600, 960), elevation=22, density=1.25, finish={"sky": ["#5fb6ee", "#e6f7ff"]})
-def site():
-    box((-10, -13, -1.7), (20, 19, 0.2), GRASS, 0)
+def _ground(grass, hills, trees, roads=("#e3c68c", "#dbbb7f", "#d9c39c", "#f0e4cc")):
+    """The place that is cleared for the tower, before the town."""
+    box((-10, -13, -1.7), (20, 19, 0.2), grass, 0)
     for x, radius in ((-5.5, 3.6), (0.5, 4.2), (6, 3.8)):
-        ball((x, 7.5, -1.6), radius, "#a5d56a", tall=0.3)
-    cylinder((0, -1.6, -1.5), 4.6, 0.03, "#e3c68c")
-    cylinder((0, -1.6, -1.5), 4.2, 0.04, "#dbbb7f")
-    box((-10, -8.6, -1.49), (20, 2.2, 0.03), "#d9c39c", 0)
+        ball((x, 7.5, -1.6), radius, hills, tall=0.3)
+    cylinder((0, -1.6, -1.5), 4.6, 0.03, roads[0])
+    cylinder((0, -1.6, -1.5), 4.2, 0.04, roads[1])
+    box((-10, -8.6, -1.49), (20, 2.2, 0.03), roads[2], 0)
     for i in range(20):
-        box((-9.6 + i, -8.7, -1.48), (0.95, 0.16, 0.14), "#f0e4cc", 0.03)
+        box((-9.6 + i, -8.7, -1.48), (0.95, 0.16, 0.14), roads[3], 0.03)
     for name, x, y, scale in (("townhouse_blue", -7.0, 3.6, 1.5), ("cottage_red", -4.4, 4.4, 1.4), ("apartments_violet", 4.6, 4.4, 1.35),
                               ("cottage_gold", 7.2, 3.6, 1.5)):
         extra(name, x, y, scale, -30, -1.5)
     for i in range(13):
-        extra(("tree", "birch", "pine", "tree_small")[i % 4], -8.6 + i * 1.42, 5.9 - i % 2 * 0.5, 1.9, z=-1.5)
+        extra(trees[i % 4], -8.6 + i * 1.42, 5.9 - i % 2 * 0.5, 1.9, z=-1.5)
     with placed(-4.6, -0.6, -1.5, turn=-12, scale=2.3):
         crane(0, 0, 1.75, 1.15)
+
+
+@staged("tower", (1600, 960), elevation=22, density=1.25, finish={"sky": ["#5fb6ee", "#e6f7ff"]})
+def site():
+    _ground(GRASS, "#a5d56a", ("tree", "birch", "pine", "tree_small"))
     extra("truck_se", 5.4, -2.2, 2.6, -10, -1.45)
     with placed(-5.8, -3.6, -1.5, turn=-25, scale=2.6):
         crate_stack(0, 0)
@@ -57,6 +63,27 @@ def site():
         cloud(x, 7, z, size)
     pennants((-8.2, 4.9), (0, 4.5), 0.55, 22, -6, 0.32, (GOLD, BLUE, TRIM))
     pennants((0, 4.5), (8.2, 4.9), 0.55, 22, -6, 0.32, (GOLD, BLUE, TRIM))
+
+
+@staged("tower", (1600, 960), elevation=22, density=1.25, mood="evening", finish={"sky": ["#5a3fa8", "#ffc27a"]})
+def halloween_ground():
+    """The same place on an evening in October."""
+    _ground("#c3b85a", "#a58fd0", ("tree_autumn", "pine", "tree_autumn", "pine"), ("#c9a06c", "#c2965f", "#bda083", "#e3cdb0"))
+    ball((-2.6, 8.5, 0.75), 0.5, "#fff0b8", finish=(1, 0, 0.9)).visible_shadow = False
+    for x, z, size in ((-2.9, 2.3, 0.36), (-1.6, 3.0, 0.26), (2.6, 2.1, 0.3), (-5.6, 3.1, 0.4), (5.4, 3.3, 0.34), (0.4, 3.7, 0.22)):
+        bat(x, z, size)
+    for x, y, radius in ((-2.6, -3.9, 0.42), (-1.9, -4.6, 0.3), (2.0, -4.5, 0.45), (2.8, -4.0, 0.32), (1.35, -5.0, 0.26), (-3.4, -4.7, 0.28),
+                         (-0.9, 2.3, 0.42), (-0.2, 1.8, 0.28), (1.9, 2.2, 0.34), (4.6, -4.4, 0.5), (5.5, -3.9, 0.34), (-6.3, -3.8, 0.48), (-5.4, -4.5, 0.32), (7.0, -4.6, 0.42)):
+        with placed(x, y, -1.5):
+            pumpkin(0, 0, radius)
+    for name, x, y, scale, turn in (("scarecrow", 1.2, 2.6, 2.4, 0), ("scarecrow", -6.4, -1.6, 2.4, 20), ("lamp", -2.6, -1.4, 3, 0),
+                                    ("lamp", 2.9, 1.2, 3, 0), ("lamp", -7.4, -5.0, 3, 0), ("lamp", 7.7, -5.6, 3, 0),
+                                    ("haystack", 5.6, -1.8, 2.2, 0), ("person_pink", 6.9, -2.6, 3.2, -30)):
+        extra(name, x, y, scale, turn, -1.5)
+    for i in range(16):
+        extra("bush", (-8.4 + i * 1.1), -9.9 - i % 3 * 0.5, 1.4, i * 50, -1.5)
+    lamp_string((-8.2, 4.9), (0, 4.5), 0.55, 22, -6, 0.09)
+    lamp_string((0, 4.5), (8.2, 4.9), 0.55, 22, -6, 0.09)
 
 
 def hammer(x, z):

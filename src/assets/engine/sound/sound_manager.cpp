@@ -11,6 +11,7 @@ Ref<Voice> SoundManager::PlayEffect(std::string_view key, PlayOptions options) {
         Log::Warning("The sound table has no key \"{0}\"", key);
         return nullptr;
     }
+    if (options.Loops && !row->Loops) Log::Warning("The sound \"{0}\" goes round, but its clip is no loop", key);
     options.Gain = row->Volume;
     options.Pitch *= row->Pitch;
     return _audio->Play(row->Clip, std::move(options));

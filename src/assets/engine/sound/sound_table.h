@@ -10,8 +10,9 @@ struct SoundRow {
     std::string Clip;
     float Volume = 1;
     float Pitch = 1;
+    bool Loops = false;  ///< the clip can go round without a gap
 };
-RECORD(SoundRow, Clip, Volume, Pitch)
+RECORD(SoundRow, Clip, Volume, Pitch, Loops)
 
 /// The file sounds/table.json of the content.
 struct SoundTable {

@@ -1,7 +1,6 @@
 #include "buildings/game/chest/mystery_chest_behaviour.h"
 
 #include "assets/engine/sprite_atlas_manager.h"
-#include "buildings/game/chest/mystery_chest_window_params.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "economy/game/reward_templates/reward_template_provider.h"
@@ -10,6 +9,7 @@
 #include "kit/scene/world/camera.h"
 #include "state/engine/town/units_model.h"
 #include "state/game/player_model.h"
+#include "ui/components/engine/buttons/i_till.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 #include "units/engine/on_click_unit_component.h"
 #include "units/engine/units_manager.h"
@@ -127,51 +127,42 @@ void MysteryChestBehaviour::OnClick() {
     if (_cloud) _cloud->Disable();
     if (_isOpened) return;
 
-    const Ref self(this);
     const auto params = std::make_shared<MysteryChestWindowParams>();
-    params->Type = MyType();
-    params->LocaleKey = IdFor(Settings().Locales);
-    params->OnClickClose = [self] {
-        if (self) self->ShowCloud();
-    };
-    if (MyType() == MysteryChestType::ADS) {
-        params->OnClickOpenByAds = [self](MysteryChestType, std::function<void()> close, Vec2 screenPoint) {
-            if (self) self->OnOpenByAdsSuccess(std::move(close), screenPoint);
-        };
-    } else {
-        params->OnClickOpen = [self](MysteryChestType) {
-            if (self) self->OnOpenSuccessAsync();
-        };
-    }
-    if (const int keys = MysteryChestMechanicHelper::GetItemCount(MyType()))
-        params->ItemMaterials = {{MysteryChestMechanicHelper::ChestKeyItemId, keys}};
+    params->Chest = this;
     _signals->Fire(OpenWindowSignal{Settings().WindowPrefabName, params});
-}
-
-void MysteryChestBehaviour::OnOpenByAdsSuccess(std::function<void()> giveRewardCallback, Vec2 screenPoint) {
-    if (!_adsBridge->CheckCap()) return;
-    const auto onWatched = [this, close = std::move(giveRewardCallback)](const std::string&) {
-        _adsBridge->GoNextCycle();
-        OnOpenSuccessAsync();
-        if (close) close();
-    };
-    _adsBridge->ShowAd(onWatched, nullptr, _adsBridge->RefusalAt(screenPoint));
 }
 
 // ---- The opening
 
-void MysteryChestBehaviour::OnOpenSuccessAsync() {
-    if (_isOpened) return;
-    const std::optional<ItemPairs> reward = _rewards->GenerateReward(IdFor(Settings().Rewards));
-    if (!reward) return;
-    _isOpened = true;
-    if (_cloud) _cloud->Disable();
+ItemPairs MysteryChestBehaviour::Price() const {
+    const int keys = MysteryChestMechanicHelper::GetItemCount(MyType());
+    return keys > 0 ? ItemPairs{{MysteryChestMechanicHelper::ChestKeyItemId, keys}} : ItemPairs();
+}
+
+bool MysteryChestBehaviour::Open(const Deed& openLater) {
+    const std::optional<ItemPairs> reward = DrawReward();
+    if (!reward || !_till->Take(Price(), Key, openLater, {})) return false;
     Claim(*reward);
-    Tasks().Start(PlayOpeningAsync());
+    return true;
+}
+
+void MysteryChestBehaviour::OpenForAdvert(std::function<void()> onOpened, Vec2 screenPoint) {
+    const auto onWatched = [this, onOpened = std::move(onOpened)](const std::string&) {
+        _adsBridge->GoNextCycle();
+        if (const std::optional<ItemPairs> reward = DrawReward()) Claim(*reward);
+        onOpened();
+    };
+    if (_adsBridge->CheckCap()) _adsBridge->ShowAd(onWatched, nullptr, _adsBridge->RefusalAt(screenPoint));
+}
+
+std::optional<ItemPairs> MysteryChestBehaviour::DrawReward() const {
+    return _isOpened ? std::nullopt : _rewards->GenerateReward(IdFor(Settings().Rewards));
 }
 
 /// A game that ends from here on finds the reward in the warehouse, and no chest.
 void MysteryChestBehaviour::Claim(const ItemPairs& reward) {
+    _isOpened = true;
+    if (_cloud) _cloud->Disable();
     constexpr std::size_t ManyItems = 8;
     RewardSignal signal(reward, Key);
     signal
@@ -184,6 +175,7 @@ void MysteryChestBehaviour::Claim(const ItemPairs& reward) {
     _reward.Draw(std::move(signal));
     _player->DecreaseUnitCount(UnitId());
     _units->UnitsModel().Delete(GetUnitIndex());
+    Tasks().Start(PlayOpeningAsync());
 }
 
 Task<> MysteryChestBehaviour::PlayOpeningAsync() {

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "buildings/game/chest/mystery_chest_types.h"
+#include "core/engine/signals/values/base_window_params.h"
 #include "economy/game/rewards/drawn_prize.h"
 #include "kit/animation/state_animator.h"
 #include "kit/canvas/image.h"
@@ -11,8 +12,10 @@
 #include "units/engine/clouds/base_cloud_unit_component.h"
 
 namespace Ombrel::Engine {
+class ITill;
 class SpriteAtlasManager;
 class UnitsManager;
+struct Deed;
 }  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
@@ -88,6 +91,19 @@ public:
     MysteryChestType MyType() const { return MysteryChestMechanicHelper::ChestTypes().At(_data.ChestType); }
     bool IsHide() const;
 
+    /// The shell keys that it costs; empty for one that asks for none.
+    ItemPairs Price() const;
+    /// The text of its window.
+    const std::string& TextKey() const { return IdFor(Settings().Locales); }
+    bool IsShut() const { return !_isOpened; }
+
+    /// Takes the price and gives the reward. Who lacks keys is offered them, and `openLater` is done with those.
+    bool Open(const Deed& openLater);
+    /// The same once an advert has been watched. Without one, a text says so at `screenPoint`.
+    void OpenForAdvert(std::function<void()> onOpened, Vec2 screenPoint);
+    /// While it is shut.
+    void ShowCloud() { Tasks().Start(ShowCloudAsync()); }
+
     bool IsInteractableOnClosedZone() const override { return true; }
     void OnClick() override;
 
@@ -97,14 +113,12 @@ private:
     void ParseSave(const Value& saved) override;
     void Release() override { _reward.Show(); }
 
-    void ShowCloud() { Tasks().Start(ShowCloudAsync()); }
     Task<> ShowCloudAsync();
     void OnVisibilityChanged(bool isVisible);
     const std::string& IdFor(const std::vector<MysteryChestScheme::ByType>& entries) const;
     MysteryChestView* View() const;
 
-    void OnOpenSuccessAsync();
-    void OnOpenByAdsSuccess(std::function<void()> giveRewardCallback, Vec2 screenPoint);
+    std::optional<ItemPairs> DrawReward() const;
     void Claim(const ItemPairs& reward);
     Task<> PlayOpeningAsync();
     Task<> ReleaseAsync(ItemPairs reward);
@@ -115,9 +129,15 @@ private:
     Ref<MysteryChestCloudComponent> _cloud;
     bool _isOpened = false;
     DrawnPrize _reward;
+    Inject<ITill> _till;
     Inject<RewardTemplateProvider> _rewards;
     Inject<UnitsManager> _units;
     Inject<PlayerModel> _player;
+};
+
+/// For the window that the balance names in the chest's `WindowPrefabName`.
+struct MysteryChestWindowParams : BaseWindowParams {
+    Ref<MysteryChestBehaviour> Chest;
 };
 
 // ---- Unseen markers for the manager

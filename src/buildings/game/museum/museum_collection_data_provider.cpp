@@ -112,12 +112,14 @@ void MuseumCollectionDataProvider::IncreaseCollectionStarLevel(const std::string
     ++_saved->CollectedCollections()[collectionId];
 }
 
-bool MuseumCollectionDataProvider::OnTakeRewardForCollection(const std::string& collectionId) {
-    if (!IsRewardReady(collectionId)) return false;
+std::optional<ItemPair> MuseumCollectionDataProvider::OnTakeRewardForCollection(const std::string& collectionId) {
+    if (!IsRewardReady(collectionId)) return std::nullopt;
+    const int taken = _player->GetCollectedCollectionRewardCount(collectionId);
+    const ItemPair reward = GetCollectionReward(_collections->Content().At(collectionId), taken);
     _saved->CurrentCollections().Set(collectionId, {});
     _player->IncreaseCollectedCollectionRewardCount(collectionId);
     _saved->Save();
-    return true;
+    return reward;
 }
 
 // ---- Draws

@@ -69,8 +69,8 @@ public:
     bool ExchangeFound(ItemPairs& reward);
     /// A piece has reached the warehouse.
     void UpdateCollectionData(const std::string& itemId);
-    /// Tells whether there was a reward to take. The caller gives it.
-    bool OnTakeRewardForCollection(const std::string& collectionId);
+    /// Counts the reward as taken, for the service that gives it. None when none is ready.
+    std::optional<ItemPair> OnTakeRewardForCollection(const std::string& collectionId);
 
 private:
     using Set = std::vector<std::string>;

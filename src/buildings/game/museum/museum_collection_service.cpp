@@ -5,6 +5,7 @@
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/map_signals.h"
+#include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/sync_signals.h"
 #include "state/game/player_model.h"
 
@@ -92,12 +93,14 @@ bool MuseumCollectionService::IsNeedShowAlert(const std::string& itemId) const {
 
 void MuseumCollectionService::RecordShownInfoItem(const std::string& itemId) { _player->RecordShownInfoItem(itemId); }
 
-bool MuseumCollectionService::OnTakeReward(const std::string& collectionId, const ItemPair& reward) {
-    if (!_museum || !_museum->OnTakeRewardForCollection(collectionId)) return false;
+bool MuseumCollectionService::OnTakeReward(const std::string& collectionId, std::function<void()> onClose) {
+    const auto reward = _museum ? _museum->OnTakeRewardForCollection(collectionId) : std::nullopt;
+    if (!reward) return false;
+    _signals->Fire(RewardSignal(*reward, "MuseumWindow").SetChest({}).SetOnClose(std::move(onClose)));
     GetCountPossibleCollectables();
     _signals->FireGuarded(AnalyticsCustomEventSignal("The collection award has been received")
                               .Add("collection_id", collectionId)
-                              .Add("reward", Format("[{0}, {1}]", reward.first, reward.second)));
+                              .Add("reward", Format("[{0}, {1}]", reward->first, reward->second)));
     return true;
 }
 

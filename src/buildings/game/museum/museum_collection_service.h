@@ -29,8 +29,8 @@ public:
     /// See `MuseumCollectionDataProvider`.
     bool ExchangeFound(ItemPairs& reward);
 
-    /// Counts the reward as taken, which the caller then gives. False when none is ready.
-    bool OnTakeReward(const std::string& collectionId, const ItemPair& reward);
+    /// Gives the reward, as a chest; `onClose` is called when that has closed. False when none is ready.
+    bool OnTakeReward(const std::string& collectionId, std::function<void()> onClose);
 
     /// The player has found it and has not looked at it yet.
     bool IsNeedShowAlert(const std::string& itemId) const;

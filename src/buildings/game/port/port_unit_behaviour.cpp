@@ -150,10 +150,9 @@ bool PortUnitBehaviour::CanPayFor(const PortOfferScheme& offer) const {
 
 std::optional<ItemPairs> PortUnitBehaviour::OnBuyOffer(int line, int offer, Vec2 position) {
     PortOfferScheme& box = LineAt(line).Offers.at(offer);
-    if (LineAt(line).State != WaitForSend || box.IsSold || !CanPayFor(box)) return std::nullopt;
-    if (!_capacity->HasSpace({box.Pair()})) return std::nullopt;
+    if (LineAt(line).State != WaitForSend || box.IsSold || !_capacity->HasSpace({box.Pair()})) return std::nullopt;
+    if (!_till->Take({CalculateOfferPrice(box)}, Tag)) return std::nullopt;
 
-    _till->Take({CalculateOfferPrice(box)}, Tag);
     box.IsSold = true;
     SaveLines();
     _signals->Fire(RewardSignal(box.Pair(), Tag).AddPosition(position));

@@ -53,6 +53,9 @@ public:
     ItemPair GetUnitSellCost(std::string_view id, int instance, int level) const;
 
     int GetRequiredLevel(std::string_view unitId, int unitInstance, int unitLevel) const override;
+    const ItemPairs& GetPrice(std::string_view unitId, int instance, int level) const override {
+        return GetShopData(unitId).GetUnitBalanceConfig(instance, level).Price;
+    }
     int GetRequiredLevel(std::string_view unitId) const { return GetNextBuildConfig(unitId).RequiredLevel; }
 
     /// For units such as fields these follow the population; only those have a next step.

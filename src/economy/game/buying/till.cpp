@@ -9,8 +9,8 @@
 
 namespace Ombrel::Tuppet {
 
-bool Till::Take(const ItemPairs& price, const std::string& tag, const Deed& goOn) {
-    if (BreaksPromise(price) || !CanPay(price, goOn, {.TitleKey = "required", .ListsOnlyMissing = true})) return false;
+bool Till::Take(const ItemPairs& price, const std::string& tag, const Deed& goOn, const GoodsOffer& offer) {
+    if (BreaksPromise(price) || !CanPay(price, goOn, offer)) return false;
     _promise = nullptr;
     _signals->Fire(SpentSignal(price, tag));
     return true;

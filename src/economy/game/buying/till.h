@@ -12,9 +12,10 @@ namespace Ombrel::Tuppet {
 
 class Till : public ITill {
 public:
-    bool Take(const ItemPairs& price, const std::string& tag, const Deed& goOn = {}) override;
+    [[nodiscard]] bool Take(const ItemPairs& price, const std::string& tag, const Deed& goOn,
+                            const GoodsOffer& offer) override;
     std::optional<ItemPair> DoAtPrice(const ItemPair& shown, const std::function<void()>& deed) override;
-    bool CanPay(const ItemPairs& price, const Deed& goOn = {}, const GoodsOffer& offer = {}) override;
+    [[nodiscard]] bool CanPay(const ItemPairs& price, const Deed& goOn = {}, const GoodsOffer& offer = {}) override;
 
     HudGroup CounterOf(std::string_view itemId) const override;
 

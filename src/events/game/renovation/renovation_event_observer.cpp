@@ -390,7 +390,7 @@ void RenovationEventObserver::OpenWindow(RunningEvent run) {
 }
 
 Task<> RenovationEventObserver::OpenWindowAsync(RunningEvent run) {
-    if (!co_await OpenBehindCloudsAsync(run)) TellOfFailure(*_signals, "renovation:failed", "ui_icons/brush");
+    if (!co_await OpenBehindCloudsAsync(run)) TellOfFailure(*_signals, "renovation:failed", "ui_icons/chair");
 }
 
 Task<bool> RenovationEventObserver::OpenBehindCloudsAsync(RunningEvent run) {

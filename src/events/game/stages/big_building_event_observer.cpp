@@ -2,6 +2,7 @@
 
 #include "assets/engine/sound/i_sound_adapter.h"
 #include "assets/game/sfx.h"
+#include "balance/engine/formulas/i_formulas_provider.h"
 #include "balance/game/items/items_public_model.h"
 #include "balance/game/progress/levels_balance_public_model.h"
 #include "core/engine/game_events/base_game_events.h"
@@ -16,6 +17,7 @@
 #include "kit/base/tasks/waits.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "state/game/dialog_manager_private_model.h"
+#include "ui/components/engine/buttons/i_till.h"
 
 namespace Ombrel::Tuppet {
 namespace {
@@ -151,11 +153,13 @@ BigBuildingEventObserver::Slot BigBuildingEventObserver::ProgressHandler::SkipOr
     return open;
 }
 
-BigBuildingEventObserver::Slot BigBuildingEventObserver::ProgressHandler::SpeedUp(int slot) {
+bool BigBuildingEventObserver::ProgressHandler::SpeedUp(int slot) {
     const Slot open = _owner.PrivateScheme().OpenedOrders.at(slot);
+    const int left = open->CreateAt.SecondsLeft(_owner._time->CurrentTime(), open->Hold);
+    if (!_till->Take({{CurrencyName::Hard, _formulas->GetSpeedUpCost(left).value_or(0)}}, Tag())) return false;
     open->Hold = 0;
     _owner._model->SaveChanges();
-    return open;
+    return true;
 }
 
 bool BigBuildingEventObserver::ProgressHandler::ExistOrderReadyToComplete() {

@@ -7,8 +7,10 @@
 #include "state/game/events/big_building_event_model.h"
 
 namespace Ombrel::Engine {
+class IFormulasProvider;
 class IOrderManager;
 class ISoundAdapter;
+class ITill;
 }  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
@@ -72,8 +74,8 @@ public:
         Slot CompleteOrder(int slot, Vec2 position);
         /// The next order shows when the slot has waited.
         Slot SkipOrder(int slot);
-        /// Ends the wait. The button that shows the price has taken it.
-        Slot SpeedUp(int slot);
+        /// Ends the wait, for its price.
+        bool SpeedUp(int slot);
         bool ExistOrderReadyToComplete();
 
         /// Only the window that congratulates stays open.
@@ -88,6 +90,8 @@ public:
         BigBuildingEventObserver& _owner;
         Inject<IOrderManager> _orders;
         Inject<ISoundAdapter> _sounds;
+        Inject<ITill> _till;
+        Inject<IFormulasProvider> _formulas;
         bool _areOrdersReady = false;
         TaskScope _tasks;
     };

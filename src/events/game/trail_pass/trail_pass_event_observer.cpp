@@ -202,6 +202,8 @@ void TrailPassEventObserver::OpenWindow(RunningEvent /*run*/) {
     params->Weight = std::numeric_limits<int>::max();
     params->SelectedTab = std::to_underlying(TrailPassTab::Tasks);
     _signals->Fire(OpenWindowSignal{TrailPassWindowParams::WindowName(run->ThemeKey), params});
+    // The lesson has the player collect something.
+    if (!UntakenRewards(GetRunningEvent()).empty()) Teach(TutorialId);
 }
 
 void TrailPassEventObserver::OpenOfferWindow() {
@@ -269,16 +271,22 @@ void TrailPassEventObserver::RegisterRewardAlert(const char* track, int index) {
     _signals->Fire(alert);
 }
 
-void TrailPassEventObserver::TakeFreeReward(int key, int index) {
-    _model->TakeFreeReward(key, index);
-    _signals->Fire(
-        AnalyticsCustomEventSignal("tp_reward").Add("tp_reward_type", std::string("free")).Add("tp_reward_id", index));
-}
+ItemPairs TrailPassEventObserver::TakeReward(int index, bool isGold, Vec2 place) {
+    const RunningEvent run = GetRunningEvent();
+    const RewardState taken = _provider.GetScheme(run.CalendarId).RewardsStates.GetOr(index);
+    const bool isOpen = _provider.GetEarnedRewardIndex(run) >= index && (!isGold || IsTrailPassPurchased());
+    if (!isOpen || (isGold ? taken.IsGoldRewardTaken : taken.IsFreeRewardTaken)) return {};
 
-void TrailPassEventObserver::TakeGoldReward(int key, int index) {
-    _model->TakeGoldReward(key, index);
-    _signals->Fire(
-        AnalyticsCustomEventSignal("tp_reward").Add("tp_reward_type", std::string("payed")).Add("tp_reward_id", index));
+    const TrailPassReward reward(_passes->Content().At(run.EventId).Config.Rewards.at(index), isGold);
+    ItemPairs items = _rewards->ItemsOf(reward, run.CalendarId, index);
+    isGold ? _model->TakeGoldReward(run.CalendarId, index) : _model->TakeFreeReward(run.CalendarId, index);
+    _signals->Fire(RewardSignal(items, "UpdateGame")
+                       .SetMaterial({.StartFlyScale = 0.5f, .AutoGetReward = true})
+                       .AddPosition(place));
+    _signals->Fire(AnalyticsCustomEventSignal("tp_reward")
+                       .Add("tp_reward_type", std::string(isGold ? "payed" : "free"))
+                       .Add("tp_reward_id", index));
+    return items;
 }
 
 // ---- The gold track

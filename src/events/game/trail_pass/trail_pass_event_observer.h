@@ -10,7 +10,6 @@
 namespace Ombrel::Engine {
 class ScreenOwner;
 class PurchasePrivateModel;
-class TutorialsModel;
 }  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
@@ -20,7 +19,7 @@ class TrailPassPurchaseService;
 class TrailPassRewards;
 
 /// The season pass. Tasks earn points, and points open the rewards of two tracks; the gold one is for buyers. The
-/// windows read its state here, and tell which rewards were taken.
+/// windows read its state here, and ask for the rewards.
 ///
 /// `id` is the run's calendar id. A run whose end comes while its payment is open ends when that is settled, so that
 /// the buyer still gets the gold rewards.
@@ -53,10 +52,9 @@ public:
     /// Records the purchase of that run, which may have ended meanwhile.
     void SetBattlepassPurchased(int id);
 
-    // The items themselves are given by the window.
-
-    void TakeFreeReward(int key, int index);
-    void TakeGoldReward(int key, int index);
+    /// Gives the reward of a level that is reached; it comes from `place`, on the screen. Returns what it was: nothing
+    /// for one that is taken already.
+    ItemPairs TakeReward(int index, bool isGold, Vec2 place);
 
     /// None while no pass runs.
     std::optional<TrailPassEventDataParams> GetCurrentEventData() const;
@@ -101,8 +99,6 @@ private:
     Inject<PurchasePrivateModel> _purchases;
     Inject<ItemsPublicModel> _items;
     Inject<ScreenOwner> _screen;
-    Inject<IEventTutorials> _tutorials;
-    Inject<TutorialsModel> _lessons;
     Inject<TrailPassPurchaseService> _payments;
     Inject<TrailPassRewards> _rewards;
     TrailPassesTaskProvider _taskProvider;

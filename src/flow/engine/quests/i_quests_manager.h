@@ -36,7 +36,7 @@ public:
     /// The same in the usual manner: the reward flies from the point of the screen; without one it comes as a chest.
     virtual bool PayQuest(int questId, std::optional<Vec2> from = {}) = 0;
 
-    /// The caller takes the price. Tells whether that finished the quest.
+    /// Takes the mission's price, unless it has come true by itself meanwhile. Tells whether it is done now.
     virtual bool SkipMission(int questId, int missionId) = 0;
 
     /// Null for a mission that has neither an icon nor a target.

@@ -59,7 +59,7 @@ private:
     DailyTasksModel::TaskMap GetGenerateNewTasks(int level, int count);
     bool IsUnlocked(const DailyTaskPublicScheme& task) const;
     void UpdateDayAndWeek();
-    /// Marks all that can be collected. The caller pays it.
+    /// Marks all that can be collected, for the new day that gives it.
     Collected CollectAll();
     ItemPairs RewardOf(const DailyTaskPublicScheme& task) const;
     ItemPairs RewardOfDay();

@@ -35,8 +35,8 @@ void DialogManager::RunDialog(int dialogId, bool goesWithWindow) {
         return Log::Error("DialogManager: Can't run dialog with id {0}. Another dialog in progress", dialogId);
 
     _dialogInProgress = dialogId;
-    _goesWithWindow = goesWithWindow;
-    _model->SetDialogInProgress(dialogId);
+    // At the next start it would be spoken without its window.
+    if (!goesWithWindow) _model->SetDialogInProgress(dialogId);
     const auto params = std::make_shared<DialogWindowParams>(dialogId);
     if (goesWithWindow) params->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
     // A tutorial may have left the window in its own layer.
@@ -83,8 +83,7 @@ void DialogManager::OnLoadingComplete(const GameEventSignal& event) {
     if (_waiting.IsEmpty()) _waiting.Start(RunInTurnAsync());
 }
 
-// The window failed to open, or was closed from outside. The saved id stays, so the dialog is played at the next start;
-// but what was said in a window makes no sense without it.
+// The window failed to open, or was closed from outside. The saved id stays, so the dialog is played at the next start.
 void DialogManager::OnWindowClosed(std::string_view name) {
     if (name != DialogWindowParams::WindowName || _dialogInProgress == 0) return;
 
@@ -98,7 +97,6 @@ void DialogManager::OnWindowClosed(std::string_view name) {
 Task<> DialogManager::GiveUpDialog() {
     // A dialog that has got to its end says so right after its window has closed.
     co_await NextFrame();
-    if (_goesWithWindow) _model->SetDialogInProgress(0);
     Log::Message("DialogManager: Dialog with id {0} did not get to its end", std::exchange(_dialogInProgress, 0));
 }
 

@@ -43,7 +43,6 @@ private:
     Inject<IWindowManager> _windows;
     Inject<ScreenOwner> _screen;
     int _dialogInProgress = 0;
-    bool _goesWithWindow = false;
     TaskScope _givingUp;
     TaskScope _waiting;
     Subscription _loadingComplete;

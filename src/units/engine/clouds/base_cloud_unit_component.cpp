@@ -1,5 +1,6 @@
 #include "units/engine/clouds/base_cloud_unit_component.h"
 
+#include "kit/canvas/opacity_group.h"
 #include "kit/scene/motion/curve.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
@@ -97,9 +98,21 @@ void BaseCloudUnitComponent::Show(bool isForced) {
     if (_phase != Phase::Closed) Object().SetActive(true);
 }
 
-void BaseCloudUnitComponent::OnClick() {
+bool BaseCloudUnitComponent::IsTownRearranged() const {
     const auto* editing = _editing.TryGet();
-    if (!editing || !editing->IsUnderWay()) return OnTapped();
+    return editing && editing->IsUnderWay();
+}
+
+void BaseCloudUnitComponent::OnUpdate() {
+    constexpr float VeiledAlpha = 0.4f;
+    ResizeComponent::OnUpdate();
+    const bool isVeiled = IsTownRearranged();
+    if (std::exchange(_isVeiled, isVeiled) != isVeiled)
+        Object().GetOrAdd<OpacityGroup>().SetAlpha(isVeiled ? VeiledAlpha : 1);
+}
+
+void BaseCloudUnitComponent::OnClick() {
+    if (!IsTownRearranged()) return OnTapped();
     if (auto* unit = _stateMachine ? _stateMachine->GetBehaviourByInterface<IClickHandlerBehaviour>() : nullptr)
         unit->OnClickHandler();
 }

@@ -50,8 +50,12 @@ protected:
     void Reopen(std::function<void()> change);
 
 private:
+    /// While the town is rearranged, what stands behind the bubble can be seen through it.
+    void OnUpdate() override;
+
     enum class Phase { Closed, Open, Closing };
 
+    bool IsTownRearranged() const;
     bool IsUnitHidden() const;
     void PlayOpening();
     void AnimateScale(Vec2 scale, float seconds, const Curve& curve, std::function<void()> onEnd);
@@ -63,6 +67,7 @@ private:
     Ref<Engine::UnitStateMachine> _stateMachine;
     Ref<SceneObject> _target;
     Phase _phase = Phase::Closed;
+    bool _isVeiled = false;
     Tween _scaling;
 
     RECORD_FRIEND(BaseCloudUnitComponent);

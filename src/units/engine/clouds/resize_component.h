@@ -15,6 +15,8 @@ protected:
     void CalculateScale();
     Vec2 TargetScale() const { return {_targetScale, _targetScale}; }
 
+    void OnUpdate() override { CalculateScale(); }
+
     bool _isScaleAnimated = false;
 
 private:
@@ -22,7 +24,6 @@ private:
         CalculateScale();
         OnShown();
     }
-    void OnUpdate() override { CalculateScale(); }
 
     /// The scale at the nearest zoom, what each unit of the camera's half height adds, and where that ends.
     float MinSize = 0.01f;

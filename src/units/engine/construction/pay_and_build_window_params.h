@@ -1,19 +1,20 @@
 #pragma once
 
 #include "core/engine/signals/values/base_window_params.h"
+#include "ui/components/engine/buttons/i_till.h"
 #include "units/engine/unit_controller.h"
 
 namespace Ombrel::Engine {
 
-/// Asks for the price of a unit's next state.
+/// Shows the price of a unit's next state.
 struct PayAndBuildWindowParams : BaseWindowParams {
     static constexpr auto WindowName = "PayAndBuildWindow";
 
     Engine::UnitData UnitData;
-    /// Once it is gone, nothing is taken and nothing is called.
-    Ref<BaseUnitBehaviour> Payee;
-    /// The price has been taken.
-    std::function<void()> Callback;
+    ItemPairs Price;
+    Ref<BaseUnitBehaviour> Builder;
+    /// Takes the price and builds, or says no. Only as long as there is a builder.
+    std::function<bool(const Deed& buildLater)> Build;
 };
 
 }  // namespace Ombrel::Engine

@@ -43,11 +43,19 @@ class PayAndBuildUnitBehavior : public TypedUnitBehaviour<BaseSettingsScheme> {
 
     void OnClick() override {
         const auto params = std::make_shared<PayAndBuildWindowParams>();
-        params->UnitData = Unit().Data;
-        params->Payee = this;
-        params->Callback = [this] { GoOn(); };
+        const UnitData& unit = params->UnitData = Unit().Data;
+        params->Price = _shop->GetPrice(unit.Id, unit.Instance, unit.Level);
+        params->Builder = this;
+        params->Build = [this, price = params->Price](const Deed& buildLater) {
+            if (!_till->Take(price, PayAndBuildWindowParams::WindowName, buildLater)) return false;
+            GoOn();
+            return true;
+        };
         _signals->Fire(OpenWindowSignal{PayAndBuildWindowParams::WindowName, params});
     }
+
+    Inject<IBaseShopUnitService> _shop;
+    Inject<ITill> _till;
 };
 UNIT_BEHAVIOUR(PayAndBuildUnitBehavior, "PayAndBuild", Home)
 

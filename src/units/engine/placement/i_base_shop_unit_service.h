@@ -1,8 +1,6 @@
 #pragma once
 
-#include <string>
-#include <string_view>
-#include <vector>
+#include "core/engine/utility/item_pairs.h"
 
 namespace Ombrel::Engine {
 
@@ -21,6 +19,7 @@ public:
     virtual bool CanBuyUnit(std::string_view unitId, int instance, bool isSilent) = 0;
 
     virtual int GetRequiredLevel(std::string_view unitId, int unitInstance, int unitLevel) const = 0;
+    virtual const ItemPairs& GetPrice(std::string_view unitId, int instance, int level) const = 0;
     /// 0 for any number.
     virtual int GetUnitMaxCount(std::string_view unitId, int instance) const = 0;
 };

@@ -3,8 +3,10 @@
 #include "core/engine/signals/window_signals.h"
 #include "state/engine/stock/stock_units_model.h"
 #include "state/engine/town/units_model.h"
+#include "ui/components/engine/buttons/i_till.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
+#include "units/engine/placement/i_base_shop_unit_service.h"
 #include "units/engine/unit_state_machine.h"
 #include "units/engine/views/view_unit_behaviour.h"
 
@@ -14,6 +16,13 @@ UNIT_BEHAVIOUR(ChangeDesignBehaviour, "ChangeDesign", Both)
 
 bool ChangeDesignBehaviour::IsPurchased(const std::string& designKey) const {
     return _stockUnitsModel->ExistsId(designKey);
+}
+
+bool ChangeDesignBehaviour::Buy(const std::string& designKey, const Deed& buyLater) {
+    if (IsPurchased(designKey)) return false;
+    if (!_till->Take(_shop->GetPrice(designKey, 1, 0), ChangeDesignWindowParams::WindowName, buyLater)) return false;
+    SetPurchased(designKey);
+    return true;
 }
 
 void ChangeDesignBehaviour::SetPurchased(const std::string& designKey) {

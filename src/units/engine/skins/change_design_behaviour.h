@@ -5,9 +5,12 @@
 
 namespace Ombrel::Engine {
 
+class IBaseShopUnitService;
+class ITill;
 class StockUnitsModel;
 class UnitsModel;
 class ViewUnitBehaviour;
+struct Deed;
 
 struct ChangeDesignSettings : BaseSettingsScheme {
     /// Units of the type "Skin", whose templates are the designs.
@@ -23,7 +26,8 @@ public:
 
     const std::vector<std::string>& GetSkinsNames() const { return Settings().Skins; }
     bool IsPurchased(const std::string& designKey) const;
-    void SetPurchased(const std::string& designKey);
+    /// Who has too little is led on, and `buyLater` is done then.
+    bool Buy(const std::string& designKey, const Deed& buyLater);
 
     std::string GetCurrentView() const;
     Task<> SelectView(std::string designKey);
@@ -36,8 +40,11 @@ public:
 private:
     void Setup() override { GrantDefaultDesign(); }
     void GrantDefaultDesign();
+    void SetPurchased(const std::string& designKey);
     ViewUnitBehaviour& View() const;
 
+    Inject<ITill> _till;
+    Inject<IBaseShopUnitService> _shop;
     Inject<StockUnitsModel> _stockUnitsModel;
     Inject<UnitsModel> _unitsModel;
     bool _isMainView = true;

@@ -5,7 +5,7 @@
 
 namespace Ombrel::Engine {
 
-/// The price of the next zone. The window runs an action only when the player has all that it takes.
+/// What the next zone takes.
 struct ExpansionZoneWindowParams : BaseWindowParams {
     static constexpr auto TicketId = "territory_ticket";
     static constexpr auto WindowName = "ExpansionZone/ExpansionZoneWindow";
@@ -13,10 +13,8 @@ struct ExpansionZoneWindowParams : BaseWindowParams {
     /// Coins and materials.
     ItemPairs CostData;
     int RequireCitizens = 0;
-    /// Takes the price itself.
-    std::function<void()> OnClickExpansionBttn;
-    /// The window has taken the ticket.
-    std::function<void()> OnClickExpansionByTicketBtn;
+    /// Takes the price, which is the above or a ticket, and has the zone cleared.
+    std::function<void(const ItemPairs& price)> Expand;
 };
 RECORD_DERIVED(ExpansionZoneWindowParams, BaseWindowParams, CostData, RequireCitizens)
 

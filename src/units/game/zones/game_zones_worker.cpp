@@ -20,6 +20,7 @@
 #include "state/engine/stock/stock_interfaces.h"
 #include "state/engine/town/grid_model.h"
 #include "state/engine/town/units_model.h"
+#include "ui/components/engine/buttons/i_till.h"
 #include "units/engine/behaviours/behaviour_roles.h"
 #include "units/engine/fences/fence_zones_worker.h"
 #include "units/engine/units_manager.h"
@@ -140,26 +141,21 @@ void GameZonesWorker::OpenBuyWindow(Vec2Int zone) {
     const auto params = std::make_shared<ExpansionZoneWindowParams>();
     params->CostData = row.BuildRequire;
     params->RequireCitizens = row.CitizensRequire;
-    params->OnClickExpansionBttn = [this, zone, instance, costs = row.BuildRequire] {
-        if (IsGoodMode(_debugOptions)) return BeginOpening(zone, instance, {});
-        _stock->TakeItems(costs, MechanickTag);
-        BeginOpening(zone, instance, costs);
-    };
-    params->OnClickExpansionByTicketBtn = [this, zone, instance] {
-        BeginOpening(zone, instance, {{ExpansionZoneWindowParams::TicketId, 1}});
+    params->Expand = [this, zone, instance](const ItemPairs& price) {
+        BeginOpening(zone, instance, IsGoodMode(_debugOptions) ? ItemPairs() : price);
     };
     _signals->Fire(OpenWindowSignal{ExpansionZoneWindowParams::WindowName, params});
 }
 
 // The record is added in the frame of the payment, so that a game which ends before the workers show still has them.
-void GameZonesWorker::BeginOpening(Vec2Int zone, int instance, const ItemPairs& paid) {
-    if (!IsClosed(zone)) return _stock->AddItems(paid, MechanickTag, false);
+void GameZonesWorker::BeginOpening(Vec2Int zone, int instance, const ItemPairs& price) {
+    if (!IsClosed(zone) || !_till->Take(price, MechanickTag)) return;
 
     const auto record = _units->UnitsModel().Create(ZONE_OPEN_UNIT_ID, instance);
     record->Position = _grid->Grid().GetGameZoneGridPosition(zone);
     _units->UnitsModel().Add(record);
     _zoneInProgress.push_back(zone);
-    _tasks.Start(SpawnWorkersAsync(record, zone, paid));
+    _tasks.Start(SpawnWorkersAsync(record, zone, price));
 }
 
 Task<> GameZonesWorker::SpawnWorkersAsync(std::shared_ptr<UnitScheme> record, Vec2Int zone, ItemPairs paid) {

@@ -15,6 +15,7 @@ struct DebugOptions;
 class FenceZonesWorker;
 class IGameManager;
 class IStockModel;
+class ITill;
 class TilemapGridService;
 class TutorialsModel;
 class UnitController;
@@ -50,8 +51,8 @@ private:
 
     int NextInstance() const;
     void OpenBuyWindow(Vec2Int zone);
-    /// `paid` goes back to the player when the opening cannot begin.
-    void BeginOpening(Vec2Int zone, int instance, const ItemPairs& paid);
+    /// The price goes back to the player when the workers cannot come.
+    void BeginOpening(Vec2Int zone, int instance, const ItemPairs& price);
     Task<> SpawnWorkersAsync(std::shared_ptr<UnitScheme> record, Vec2Int zone, ItemPairs paid);
     void SetWildernessActive(Vec2Int zone, bool isActive);
     void OnOpeningComplete(const CompleteGameZoneOpeningSignal& signal);
@@ -62,6 +63,7 @@ private:
     Inject<UnitsManager> _units;
     Inject<UnitService> _catalogue;
     Inject<IStockModel> _stock;
+    Inject<ITill> _till;
     Inject<BasePlayerModel> _player;
     Inject<IGameManager> _game;
     Inject<TutorialsModel> _tutorials;

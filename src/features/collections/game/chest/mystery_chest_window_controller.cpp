@@ -1,6 +1,5 @@
 #include "assets/engine/sprite_atlas_manager.h"
-#include "buildings/game/chest/mystery_chest_window_params.h"
-#include "core/engine/signals/window_signals.h"
+#include "buildings/game/chest/mystery_chest_behaviour.h"
 #include "kit/canvas/image.h"
 #include "kit/scene/templates/component_types.h"
 #include "ui/components/engine/buttons/i_till.h"
@@ -12,64 +11,46 @@ namespace Ombrel::Tuppet {
 
 /// Offers the one way in which this chest opens. The chest does the opening.
 class MysteryChestWindowController : public TypedWindowController<MysteryChestWindowParams> {
-    static constexpr auto MechanicTag = "MysteryChest";
-
     void BeforeOpenHook() override {
-        _isOpened = false;
-        _message->Localize(CustomParams().LocaleKey);
-        SetupWindow();
+        const ItemPairs price = Chest().Price();
+        const ItemPair key = price.empty() ? ItemPair() : price.front();
+        const MysteryChestType type = Chest().MyType();
+        const bool isForAdvert = type == MysteryChestType::ADS;
+        _message->Localize(Chest().TextKey());
+        _openButton->Object().SetActive(!isForAdvert);
+        _adsButton->Object().SetActive(isForAdvert);
+        _itemCount->Object().SetActive(!price.empty());
+        _itemIcon->Object().SetActive(!price.empty());
+        _keys->SetActive(!price.empty());
+        _itemCount->SetText(std::to_string(key.second));
+        _priceWatch->Watch(key.first, key.second);
+        if (!price.empty()) _itemIcon->SetSprite(_atlases->GetSprite(key.first, "items"));
+        for (int look = 0; look < std::ssize(_chests); ++look)
+            _chests[look]->SetActive(look == std::to_underlying(type));
+
+        _openButton->SetOnlyListener([this] { Open(); });
+        _adsButton->SetOnlyListener([this] { OpenForAdvert(); });
     }
 
     /// However the window was closed, a chest that is still shut calls the player again.
     void AfterCloseHook() override {
-        if (!_isOpened && CustomParams().OnClickClose) CustomParams().OnClickClose();
-        CustomParams().OnClickOpen = nullptr;
-        CustomParams().OnClickOpenByAds = nullptr;
-        CustomParams().OnClickClose = nullptr;
+        if (CustomParams().Chest) Chest().ShowCloud();
     }
 
-    void SetupWindow() {
-        const MysteryChestType type = CustomParams().Type;
-        const ItemPair key = CustomParams().ItemMaterials.empty() ? ItemPair() : CustomParams().ItemMaterials.front();
-        const bool isForAdvert = type == MysteryChestType::ADS;
-        const bool hasPrice = type == MysteryChestType::KEY || type == MysteryChestType::KEY_2;
-        _openButton->Object().SetActive(!isForAdvert);
-        _adsButton->Object().SetActive(isForAdvert);
-        _itemCount->Object().SetActive(hasPrice);
-        _itemIcon->Object().SetActive(hasPrice);
-        _keys->SetActive(hasPrice);
-        _itemCount->SetText(std::to_string(key.second));
-        _priceWatch->Watch(hasPrice ? key.first : "", key.second);
-        if (hasPrice) _itemIcon->SetSprite(_atlases->GetSprite(key.first, "items"));
-        for (int look = 0; look < std::ssize(_chests); ++look)
-            _chests[look]->SetActive(look == std::to_underlying(type));
+    MysteryChestBehaviour& Chest() { return *CustomParams().Chest; }
 
-        _openButton->SetOnlyListener([this, hasPrice] { hasPrice ? OpenByItem() : FreeOpen(); });
-        _adsButton->SetOnlyListener([this] { OpenByAds(); });
-    }
-
-    void FreeOpen() {
-        if (std::exchange(_isOpened, true)) return;
-        if (CustomParams().OnClickOpen) CustomParams().OnClickOpen(CustomParams().Type);
-        FireClose();
-    }
-
-    void OpenByItem() {
-        const ItemPairs keys = CustomParams().ItemMaterials;
-        const auto isShut = [self = Ref(this)] { return self && !self->_isOpened; };
-        if (!isShut() || !_till->CanPay(keys, {[this] { OpenByItem(); }, isShut})) return;
-        _till->Take(keys, MechanicTag);
-        FreeOpen();
-    }
-
-    void OpenByAds() {
-        if (!CustomParams().OnClickOpenByAds) return;
-        const auto close = [self = Ref(this)] {
-            if (!self) return;
-            self->_isOpened = true;
-            self->FireClose();
+    void Open() {
+        const auto isShut = [self = Ref(this), chest = CustomParams().Chest] {
+            return self && self->State() != WindowStatesEnum::Closed && chest && chest->IsShut();
         };
-        CustomParams().OnClickOpenByAds(CustomParams().Type, close, _adsButton->Object().ToWorld().Point({0, 50}));
+        if (isShut() && Chest().Open({[this] { Open(); }, isShut})) FireClose();
+    }
+
+    void OpenForAdvert() {
+        const auto close = [self = Ref(this)] {
+            if (self) self->FireClose();
+        };
+        Chest().OpenForAdvert(close, _adsButton->Object().ToWorld().Point({0, 50}));
     }
 
     Ref<BindLocale> _message;
@@ -81,9 +62,7 @@ class MysteryChestWindowController : public TypedWindowController<MysteryChestWi
     Ref<SceneObject> _keys;                 // how many the player has, and the way to more
     std::vector<Ref<SceneObject>> _chests;  // one for each type
 
-    bool _isOpened = false;
     Inject<SpriteAtlasManager> _atlases;
-    Inject<ITill> _till;
 
     RECORD_FRIEND(MysteryChestWindowController);
 };

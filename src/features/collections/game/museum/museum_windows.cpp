@@ -1,6 +1,5 @@
 // The museum's hall with all collections, and the window in which the jeweler tells about one piece.
 #include "buildings/game/museum/museum_collection_service.h"
-#include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/window_signals.h"
 #include "features/collections/game/museum/museum_collection_behaviour.h"
 #include "kit/canvas/scrolling/recycling_list.h"
@@ -51,11 +50,10 @@ private:
     }
 
     void OnCollectButtonClick(const std::string& collectionId) {
-        const ItemPair reward = _rows.at(RowOf(collectionId)).View.Reward;
-        if (!_museum->OnTakeReward(collectionId, reward)) return OnCloseOrCollected(collectionId);
-        _signals->Fire(RewardSignal(reward, "MuseumWindow").SetChest({}).SetOnClose([self = Ref(this), collectionId] {
+        const auto onClose = [self = Ref(this), collectionId] {
             if (self) self->OnCloseOrCollected(collectionId);
-        }));
+        };
+        if (!_museum->OnTakeReward(collectionId, onClose)) onClose();
     }
 
     void OnCloseOrCollected(const std::string& collectionId) {

@@ -103,8 +103,7 @@ private:
     using Slot = BigBuildingEventObserver::Slot;
 
     void SetupCard(std::size_t index, const Slot& slot) {
-        _cards[index]->Setup({.MechanickKey = Object().Name(),
-                              .Order = slot,
+        _cards[index]->Setup({.Order = slot,
                               .OnGiveClick = [this](const Slot& order, Vec2 position) { Give(order, position); },
                               .OnSkipClick =
                                   [this](const Slot& order) {

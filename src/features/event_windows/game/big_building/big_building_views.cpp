@@ -72,8 +72,7 @@ void BigBuildingEventWindowCard::OnTimerTick(int secondsLeft) {
         _params.OnSpeedUpClick(_params.Order);
         RefreshView();
     };
-    _speedUpButton->Sell("speed_up:skip_wait", {CurrencyName::Hard, price}, _params.MechanickKey,
-                         {speedUp, _params.IsRunning});
+    _speedUpButton->ShowPrice("speed_up:skip_wait", {CurrencyName::Hard, price}, {speedUp, _params.IsRunning});
 }
 
 void BigBuildingEventWindowCard::OnGiveClick() {
@@ -119,6 +118,7 @@ void EventShopCard::UpdateComponents() {
     _titleLocale->Localize(_shop->GetShopData(offer.Id).Title);
     _currencyIcon->SetSprite(_atlases->GetSprite(offer.Currency, "items"));
     _currencyField->SetText(ConvertToCashForm(offer.Price));
+    _priceWatch->Watch(offer.Currency, offer.Price);
     SetLook(!isPurchased && !isLocked, isPurchased);
 }
 

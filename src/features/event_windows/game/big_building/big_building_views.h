@@ -8,6 +8,7 @@
 #include "kit/canvas/opacity_group.h"
 #include "state/engine/orders/citizen_order_private_item.h"
 #include "ui/components/engine/buttons/base_view_content_button.h"
+#include "ui/components/engine/buttons/price_watch.h"
 #include "ui/components/engine/scrolling/item.h"
 #include "ui/components/engine/texts/bind_locale.h"
 #include "ui/components/game/cells/material_item_behaviour.h"
@@ -32,12 +33,9 @@ public:
     using Slot = std::shared_ptr<CitizenOrderPrivateItem>;
 
     struct Params {
-        /// Names the spending of hard currency.
-        std::string MechanickKey;
         Slot Order;
         std::function<void(const Slot&, Vec2 rewardPosition)> OnGiveClick;
         std::function<void(const Slot&)> OnSkipClick;
-        /// The price has been taken.
         std::function<void(const Slot&)> OnSpeedUpClick;
         /// Once the event is over, nothing is sold for it.
         std::function<bool()> IsRunning;
@@ -133,6 +131,7 @@ private:
     Ref<Image> _productIcon, _currencyIcon;
     Ref<Label> _currencyField;
     Ref<SceneObject> _currencyDisplay, _checkIcon, _lockIcon;
+    Ref<PriceWatch> _priceWatch;
 
     Inject<SpriteAtlasManager> _atlases;
     Inject<ShopUnitService> _shop;
@@ -140,6 +139,6 @@ private:
     RECORD_FRIEND(EventShopCard);
 };
 RECORD(EventShopCard, _hiddableContent, _hitArea, _titleLocale, _productIcon, _currencyIcon, _currencyField,
-       _currencyDisplay, _checkIcon, _lockIcon)
+       _currencyDisplay, _checkIcon, _lockIcon, _priceWatch)
 
 }  // namespace Ombrel::Tuppet

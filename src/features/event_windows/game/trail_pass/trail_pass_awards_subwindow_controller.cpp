@@ -199,7 +199,6 @@ void TrailPassAwardsSubwindowController::StartCatMoving(int lastIndex, int curre
 
 void TrailPassAwardsSubwindowController::OnCollect(int index, bool isGold) {
     const RunningEvent run = _observer->GetRunningEvent();
-    isGold ? _observer->TakeGoldReward(run.CalendarId, index) : _observer->TakeFreeReward(run.CalendarId, index);
     RenderItems();
     _catAnimationController->PlayJoyAnimation();
 

@@ -154,13 +154,9 @@ void TrailPassRewardItem::Collect() {
     // The end of the season gives what was not taken, also while its window is still there.
     if (_state != State::Available || _observer->GetRunningEvent().CalendarId != _calendarId) return;
     constexpr int IndexOfTheGreatBuilding = 30;
-    const ItemPairs items =
-        _reward->IsRandomCollectionItem() ? _rewards->ItemsOf(*_reward, _calendarId, _rewardIndex) : _shownItems;
-    const bool isBuilding = !items.empty() && !_items->IsMaterial(items.front().first);
     const SceneObject& source = _maxIcon ? _maxIcon->Object() : Object();
-    _signals->Fire(RewardSignal(items, "UpdateGame")
-                       .SetMaterial({.StartFlyScale = 0.5f, .AutoGetReward = true})
-                       .AddPosition(source.WorldPosition()));
+    const ItemPairs items = _observer->TakeReward(_rewardIndex, _gold, source.WorldPosition());
+    const bool isBuilding = !items.empty() && !_items->IsMaterial(items.front().first);
     // It draws this cell anew.
     const std::string alertTag = AlertTag();
     if (const CollectCallback collect = _collect) collect(_rewardIndex);

@@ -45,7 +45,7 @@ private:
     Inject<Atlases> _sprites;
 };
 
-/// One reward of the track: locked, to be collected, or taken. Collecting gives the items, and then tells the track.
+/// One reward of the track: locked, to be collected, or taken. Collecting it tells the track.
 /// To the tutorial, a reward that can be collected is "ReadyReward", and any other its index.
 class TrailPassRewardItem : public Component, public IUITutorialTarget {
 public:

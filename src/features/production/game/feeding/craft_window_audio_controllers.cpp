@@ -1,5 +1,6 @@
 #include "features/production/game/feeding/craft_window_audio_controllers.h"
 
+#include "assets/game/sfx.h"
 #include "core/engine/signals/window_signals.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/canvas/opacity_group.h"
@@ -8,7 +9,7 @@
 namespace Ombrel::Tuppet {
 
 COMPONENT(CraftWindowAudioController)
-COMPONENT(PlayCatInBoxSound)
+COMPONENT(PlayCatInBoxSound, Meow)
 
 void CraftWindowAudioController::OnEnable() {
     KeepWhileRunning(_signalBus->On<CraftWindowChangeStateSignal>([this](const CraftWindowChangeStateSignal& change) {
@@ -47,6 +48,8 @@ bool PlayCatInBoxSound::IsSeen() const {
     while (object && !isFaded(*object)) object = object->Parent();
     return !object;
 }
+
+void PlayCatInBoxSound::Meow() { _soundAdapter->PlaySound(SFX::UI().Renovation.BoxCat); }
 
 Task<> PlayCatInBoxSound::RattleAsync() {
     co_await Until([this] { return !_skeletonGraphic->ClipNames().empty(); });

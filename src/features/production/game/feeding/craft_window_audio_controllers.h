@@ -33,6 +33,10 @@ RECORD(CraftWindowAudioController, _startSound, _loopSound, _stopSound)
 /// Rattles once in each round of the box's clip, for as long as it is switched on and can be seen. Without that clip it
 /// is silent.
 class PlayCatInBoxSound : public Component {
+public:
+    void Meow();
+
+private:
     void OnEnable() override { Routines().Start(RattleAsync()); }
     Task<> RattleAsync();
     bool IsSeen() const;

@@ -42,6 +42,8 @@ void PaddockWindowController::ShowFarm() {
     SceneObject& bars = *feedSlider->Object().Parent();
     bars.SetWorldPosition(unitView.through->WorldPosition());
     bars.SetLocalScale({unitView.sliderScale, unitView.sliderScale});
+    // What an old farm has stored may be whole portions by now, as the balance asks for less.
+    Farm().StartSlots(Farm().SlotsIn(SlotState::Empty));
     SpawnSlots();
     KeepWhileOpen(Farm().FinishedForTutorial.On([this] { SpawnSlots(); }));
     for (const Ref<Image>& icon : {movingProgressIcon, notMovingProgressIcon}) {
@@ -206,19 +208,17 @@ void PaddockWindowController::MovePreview(float share) {
 }
 
 bool PaddockWindowController::CanAddFeed(const std::string& feedId) {
-    const bool hasFreeSlot = !Farm().SlotsIn(SlotState::Empty).empty();
-    if (hasFreeSlot && _stock->HasItem(feedId)) return true;
-    _soundAdapter->PlaySound(SFX::UI().Error);
-    hasFreeSlot ? OfferFeed(feedId) : _desk.Say("no_shelfs", Object().WorldPosition());
-    return false;
-}
-
-void PaddockWindowController::OfferFeed(const std::string& feedId) {
     const auto isOpen = [self = Ref(this), opening = std::weak_ptr(_params)] {
         return self && self->State() != WindowStatesEnum::Closed && opening.lock() == self->_params &&
                self->CustomParams().AnimalFeedingUnitBehaviour;
     };
-    _till->CanPay({{feedId, 1}}, {[this, feedId] { AddFeed(feedId); }, isOpen}, {.TitleKey = "required"});
+    const bool hasFreeSlot = !Farm().SlotsIn(SlotState::Empty).empty();
+    if (!hasFreeSlot) _desk.Say("no_shelfs", Object().WorldPosition());
+    if (hasFreeSlot &&
+        _till->CanPay({{feedId, 1}}, {[this, feedId] { AddFeed(feedId); }, isOpen}, {.TitleKey = "required"}))
+        return true;
+    _soundAdapter->PlaySound(SFX::UI().Error);
+    return false;
 }
 
 void PaddockWindowController::AddFeed(const std::string& feedId) {

@@ -62,7 +62,6 @@ private:
 
     float FeedFullness(int added = 0);
     void ShowPortions(int feed);
-    void OfferFeed(const std::string& feedId);
     void AddSavedFeed();
     void ShowStarted(std::vector<int> slots);
     Task<> FillFeedBarAsync(std::vector<int> started);

@@ -24,9 +24,8 @@ void QuestInfoPageMissionItem::OnCreate() {
 }
 
 void QuestInfoPageMissionItem::Setup(const MissionPublicScheme& mission, const MissionScheme& saved,
-                                     std::function<void(int)> onSkipped) {
+                                     std::function<bool()> skip) {
     _mission = &mission;
-    _onSkipped = std::move(onSkipped);
 
     const SpriteRef icon = MissionHelp::IsAboutNewLand(mission)
                                ? _atlases->GetSprite("quest_expansion_icon", "ui_icons")
@@ -39,7 +38,9 @@ void QuestInfoPageMissionItem::Setup(const MissionPublicScheme& mission, const M
                              goal ? ConvertToCashForm(*goal) : mission.Value));
     ShowDone(saved.Done);
     if (_buyButton->Object().IsActive())
-        _buyButton->ShowPrice("dialog:skip", {mission.SkipItem, mission.SkipCount}, [this] { OnBuy(); });
+        _buyButton->ShowPrice("dialog:skip", {mission.SkipItem, mission.SkipCount}, [this, skip = std::move(skip)] {
+            if (skip()) ShowDone(true);
+        });
 }
 
 void QuestInfoPageMissionItem::ShowDone(bool isDone) {
@@ -49,21 +50,8 @@ void QuestInfoPageMissionItem::ShowDone(bool isDone) {
     _checkMark->SetActive(isDone);
 }
 
-void QuestInfoPageMissionItem::OnBuy() {
-    // The mission may have come true while its row was shown.
-    const auto isOpen = [this](const auto& quest) {
-        const MissionScheme* saved = quest.second->Missions.Find(_mission->Id);
-        return saved && !saved->Done;
-    };
-    const ItemPairs price{{_mission->SkipItem, _mission->SkipCount}};
-    if (std::ranges::any_of(_quests->SortedQuests(), isOpen) && !_till->Take(price, QuestInfoWindowParams::WindowName))
-        return;
-    ShowDone(true);
-    _onSkipped(_mission->Id);
-}
-
 void QuestInfoPage::SetView(int questId, const QuestPublicScheme& quest, const QuestScheme& saved,
-                            std::function<void(int, int)> onSkip) {
+                            std::function<bool(int, int)> skip) {
     _questId = questId;
     ShowTitle(questId, quest);
     _description->Localize(quest.Description);
@@ -80,7 +68,7 @@ void QuestInfoPage::SetView(int questId, const QuestPublicScheme& quest, const Q
     _missionContainer->DestroyChildren();
     for (const MissionPublicScheme& mission : quest.Missions) {
         auto& row = *CopyOf(_missionTemplate->Object(), *_missionContainer, true).Get<QuestInfoPageMissionItem>();
-        row.Setup(mission, saved.Missions.GetOr(mission.Id), [=](int missionId) { onSkip(questId, missionId); });
+        row.Setup(mission, saved.Missions.GetOr(mission.Id), [=, id = mission.Id] { return skip(questId, id); });
     }
 
     DeleteAlertSignal seen({BaseGameEvents::QuestOpened, quest.Character, std::to_string(questId)});

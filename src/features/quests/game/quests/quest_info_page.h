@@ -26,13 +26,12 @@ namespace Ombrel::Tuppet {
 /// A mission with its count. The player can ask where it is done, or pay to skip it.
 class QuestInfoPageMissionItem : public Component {
 public:
-    /// `onSkipped` is given the mission's id once it has been paid for.
-    void Setup(const MissionPublicScheme& mission, const MissionScheme& saved, std::function<void(int)> onSkipped);
+    /// `skip` pays, and tells whether the mission is done.
+    void Setup(const MissionPublicScheme& mission, const MissionScheme& saved, std::function<bool()> skip);
 
 private:
     void OnCreate() override;
     void ShowDone(bool isDone);
-    void OnBuy();
 
     Ref<Image> _icon;
     Ref<BindLocale> _description;
@@ -43,10 +42,8 @@ private:
     Ref<SceneObject> _checkMark;
 
     const MissionPublicScheme* _mission = nullptr;
-    std::function<void(int)> _onSkipped;
     Inject<IQuestsManager> _quests;
     Inject<SpriteAtlasManager> _atlases;
-    Inject<ITill> _till;
 
     RECORD_FRIEND(QuestInfoPageMissionItem);
 };
@@ -54,9 +51,9 @@ RECORD(QuestInfoPageMissionItem, _icon, _description, _counterContainer, _counte
 
 class QuestInfoPage : public Component {
 public:
-    /// Also takes the quest's "new" badge away. `onSkip` is given the ids of quest and mission.
+    /// Also takes the quest's "new" badge away. `skip` is given the ids of quest and mission.
     void SetView(int questId, const QuestPublicScheme& quest, const QuestScheme& saved,
-                 std::function<void(int, int)> onSkip);
+                 std::function<bool(int, int)> skip);
 
     int QuestId() const { return _questId; }
 

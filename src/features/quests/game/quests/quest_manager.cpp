@@ -12,6 +12,7 @@
 #include "flow/game/dialogs/dialog_manager.h"
 #include "flow/game/dialogs/dialog_window_params.h"
 #include "state/engine/progress/quests_model.h"
+#include "ui/components/engine/buttons/i_till.h"
 #include "ui/windows/engine/i_window_manager.h"
 #include "ui/windows/engine/screen/screen_owner.h"
 
@@ -64,11 +65,14 @@ void QuestManager::TryDequenueQuest(QuestType type) {
 
 bool QuestManager::SkipMission(int questId, int missionId) {
     const QuestScheme* quest = _model->Quests().Find(questId);
-    if (!quest || !(*_publicModel)[questId]) return false;
+    const MissionScheme* saved = quest ? quest->Missions.Find(missionId) : nullptr;
+    const QuestPublicScheme* info = (*_publicModel)[questId];
+    if (!saved || !info || saved->Done) return saved && saved->Done;
+
+    const auto mission = std::ranges::find(info->Missions, missionId, &MissionPublicScheme::Id);
     const QuestState state = quest->State;
-    const bool wasDone = quest->AllDone();
-    if (!_model->Invoke(questId, missionId)) return false;
-    FinishQuest(questId, state, wasDone);
+    if (!_till->Take({{mission->SkipItem, mission->SkipCount}}, QuestInfoWindowParams::WindowName)) return false;
+    if (_model->Invoke(questId, missionId)) FinishQuest(questId, state, false);
     return true;
 }
 

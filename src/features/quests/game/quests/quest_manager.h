@@ -3,6 +3,7 @@
 #include "flow/engine/quests/base_quests_manager.h"
 
 namespace Ombrel::Engine {
+class ITill;
 class IWindowManager;
 class ScreenOwner;
 class SpriteAtlasManager;
@@ -36,6 +37,7 @@ private:
 
     Inject<IWindowManager> _windows;
     Inject<ScreenOwner> _screen;
+    Inject<ITill> _till;
     Inject<PublicModelProvider> _balance;
     Inject<SpriteAtlasManager> _atlases;
 

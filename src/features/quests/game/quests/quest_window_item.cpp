@@ -90,7 +90,7 @@ Task<> QuestWindowItem::ShowAsync(int questId) {
     _collectButton->Object().SetActive(IsDone());
     _characterName->Localize(_characters->Content().GetOr(quest.Character).Name);
     _infoPage->SetView(questId, quest, _model->Quests().At(questId),
-                       [this](int quest, int mission) { OnSkipMission(quest, mission); });
+                       [this](int quest, int mission) { return SkipMission(quest, mission); });
 
     _character = co_await _pool->GetFreeUnit(quest.Character);
     if (_character) {
@@ -118,9 +118,9 @@ bool QuestWindowItem::IsDone() const {
     return saved && saved->AllDone();
 }
 
-void QuestWindowItem::OnSkipMission(int questId, int missionId) {
-    _quests->SkipMission(questId, missionId);
-    if (!IsDone()) return;
+bool QuestWindowItem::SkipMission(int questId, int missionId) {
+    if (!_quests->SkipMission(questId, missionId)) return false;
+    if (!IsDone()) return true;
     if (_character) _character->PlayAnimation("Happy");
 
     SceneObject& button = _collectButton->Object();
@@ -128,6 +128,7 @@ void QuestWindowItem::OnSkipMission(int questId, int missionId) {
     button.SetActive(true);
     _collectTween.Kill();
     _collectTween = ScaleTo(button, {1, 1}, 0.4f).Eased(Ease::OutBack).Play();
+    return true;
 }
 
 void QuestWindowItem::FinishQuest() {

@@ -69,7 +69,7 @@ private:
     void ReleaseCharacter();
 
     bool IsDone() const;
-    void OnSkipMission(int questId, int missionId);
+    bool SkipMission(int questId, int missionId);
     void FinishQuest();
 
     Ref<CanvasRect> _hideableContent;

@@ -1,4 +1,3 @@
-#include "buildings/game/shop/shop_unit_service.h"
 #include "core/game/currency_name.h"
 #include "features/economy/game/shortage/content_data.h"
 #include "features/economy/game/shortage/message_bubble_controller.h"
@@ -36,17 +35,13 @@ private:
     void AfterCloseHook() override { Tasks().Start(_person->ReleaseCharacter()); }
 
     void InitializeButton() {
-        const UnitData& unit = CustomParams().UnitData;
-        _price = _shop->GetShopData(unit.Id).GetUnitBalanceConfig(unit.Instance, unit.Level).Price;
-        const ItemPair price = _price.empty() ? ItemPair{CurrencyName::Soft, 0} : _price.front();
-        _payButton->ShowPrice("restore", price, [this] { OnPayButton(); });
+        const ItemPairs& price = CustomParams().Price;
+        _payButton->ShowPrice("restore", price.empty() ? ItemPair{CurrencyName::Soft, 0} : price.front(),
+                              [this] { OnPayButton(); });
     }
 
     void OnPayButton() {
-        if (!CustomParams().Payee) return FireClose();
-        if (!_till->Take(_price, PayAndBuildWindowParams::WindowName, [this] { OnPayButton(); })) return;
-        FireClose();
-        CustomParams().Callback();
+        if (!CustomParams().Builder || CustomParams().Build([this] { OnPayButton(); })) FireClose();
     }
 
     Ref<BindLocale> _titleTxt;
@@ -56,12 +51,9 @@ private:
     Ref<BaseViewContentButton> _payButton;
     std::vector<ContentData> _content;
 
-    ItemPairs _price;
     std::optional<PersonageLoaderController> _person;
     std::optional<MessageBubbleController> _bubble;
-    Inject<ITill> _till;
     Inject<CharactersTemplatePool> _charactersPool;
-    Inject<ShopUnitService> _shop;
 
     RECORD_FRIEND(PayAndBuildWindowController);
 };

@@ -102,15 +102,9 @@ void ChangeDesignWindowController::Inspect(const std::string& skinId) {
 }
 
 void ChangeDesignWindowController::OnUnitClick(const std::string& skinId) {
-    if (!IsPurchasedOrInRewards(skinId)) OnBuyUnit(skinId);
-    Inspect(skinId);
-}
-
-void ChangeDesignWindowController::OnBuyUnit(const std::string& skinId) {
     const Ref<ChangeDesignBehaviour> designs = CustomParams().ChangeDesignBehaviour;
-    const ItemPairs& price = _shop->GetUnitBuildCost(skinId, 1);
-    if (designs && _till->Take(price, Params::WindowName, [this, skinId] { OnUnitClick(skinId); }))
-        designs->SetPurchased(skinId);
+    if (designs && !IsPurchasedOrInRewards(skinId)) designs->Buy(skinId, [this, skinId] { OnUnitClick(skinId); });
+    Inspect(skinId);
 }
 
 Task<> ChangeDesignWindowController::ApplyAsync() {

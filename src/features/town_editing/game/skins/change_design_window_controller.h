@@ -37,7 +37,6 @@ private:
     /// Shows the design large, and chooses it if the player owns it.
     void Inspect(const std::string& skinId);
     void OnUnitClick(const std::string& skinId);
-    void OnBuyUnit(const std::string& skinId);
     Task<> ApplyAsync();
     void OpenTraillPassWindow();
 
@@ -52,7 +51,6 @@ private:
     std::string _highlitedView;
     std::vector<std::shared_ptr<CardData>> _cards;
 
-    Inject<ITill> _till;
     Inject<UnitsPublicModel> _catalogue;
     Inject<ShopUnitService> _shop;
     Inject<BasePlayerModel> _player;

@@ -178,7 +178,7 @@ void ExpansionZoneWindowController::SetTicketButton() {
 void ExpansionZoneWindowController::OnClickExpansionBttn() {
     ExpansionSelected = true;
     switch (GetState()) {
-        case EverythingAvailable: return Expand(CustomParams().OnClickExpansionBttn);
+        case EverythingAvailable: return Expand(CostData());
         case NotEnoughResources: return BuyMaterialsBundle();
         case NotEnoughCoins:
         case NotEnoughCitizensAndCoins: return OpenBankWindowSoftAndCloseCurrent();
@@ -191,12 +191,11 @@ void ExpansionZoneWindowController::OnClickExpansionBttn() {
 void ExpansionZoneWindowController::OnClickTicketBttn() {
     if (!_stock->HasItem(Params::TicketId)) return;
     ExpansionSelected = true;
-    _stockManager->Model().TakeItem(Params::TicketId, 1, ExpansionZoneWindowParams::WindowName);
-    Expand(CustomParams().OnClickExpansionByTicketBtn);
+    Expand({{Params::TicketId, 1}});
 }
 
-void ExpansionZoneWindowController::Expand(const std::function<void()>& action) {
-    if (action) Guarded("The opening of a zone", action);
+void ExpansionZoneWindowController::Expand(const ItemPairs& price) {
+    if (CustomParams().Expand) CustomParams().Expand(price);
     FireClose();
 }
 
@@ -205,8 +204,7 @@ void ExpansionZoneWindowController::BuyMaterialsBundle() {
     if (!_stockManager->BuyMaterialsBundleByHard(missing, _stock->CalculateBundlePrice(missing))) return;
 
     // The missing materials may have hidden that coins or citizens are missing too.
-    if (_isAutoExpandAfterBuyesourcesMaterials && GetState() == EverythingAvailable)
-        return Expand(CustomParams().OnClickExpansionBttn);
+    if (_isAutoExpandAfterBuyesourcesMaterials && GetState() == EverythingAvailable) return Expand(CostData());
     UpdateState();
 }
 

@@ -87,7 +87,7 @@ private:
 
     void OnClickExpansionBttn();
     void OnClickTicketBttn();
-    void Expand(const std::function<void()>& action);
+    void Expand(const ItemPairs& price);
     void BuyMaterialsBundle();
     void BuyMaterialByHard(const std::string& id, int count);
     void OpenBankWindowSoftAndCloseCurrent();

@@ -44,14 +44,15 @@ public:
     virtual ~ITill() = default;
 
     /// Takes the price, with its sound, or takes nothing. Once missing goods are bought, `goOn` is done.
-    virtual bool Take(const ItemPairs& price, const std::string& tag, const Deed& goOn = {}) = 0;
+    [[nodiscard]] virtual bool Take(const ItemPairs& price, const std::string& tag, const Deed& goOn = {},
+                                    const GoodsOffer& offer = {.TitleKey = "required", .ListsOnlyMissing = true}) = 0;
 
     /// Does the deed of a button that shows this price. A deed that would take another amount of that item takes
     /// nothing; what it asked for is returned, to be shown.
     virtual std::optional<ItemPair> DoAtPrice(const ItemPair& shown, const std::function<void()>& deed) = 0;
 
     /// The same question without the taking, for a deed that takes its price later.
-    virtual bool CanPay(const ItemPairs& price, const Deed& goOn = {}, const GoodsOffer& offer = {}) = 0;
+    [[nodiscard]] virtual bool CanPay(const ItemPairs& price, const Deed& goOn = {}, const GoodsOffer& offer = {}) = 0;
 
     /// Where the HUD counts that item; `None` for one that has no counter there.
     virtual HudGroup CounterOf(std::string_view itemId) const = 0;

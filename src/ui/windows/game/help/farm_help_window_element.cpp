@@ -12,12 +12,14 @@ COMPONENT(FarmHelpWindowElement)
 void FarmHelpWindowElement::SetKey(const std::string& key) {
     _farmingIcon->SetSprite(_atlases->GetSprite(_farms->Content().At(key), "items"));
 
-    std::vector<std::string> recipes;
+    std::vector<FeedPublicItem> recipes;
     for (const FeedPublicItem& feed : _feeds->Content())
-        if (std::ranges::count(feed.Units, key) > 0) recipes.push_back(feed.Id);
+        if (std::ranges::count(feed.Units, key) > 0) recipes.push_back(feed);
     for (std::size_t slot = 0; slot < _recipeGroups.size(); ++slot) {
         _recipeGroups[slot]->SetActive(slot < recipes.size());
-        if (slot < recipes.size()) _recipeIcons.at(slot)->SetSprite(_atlases->GetSprite(recipes[slot], "items"));
+        if (slot >= recipes.size()) continue;
+        _recipeIcons.at(slot)->SetSprite(_atlases->GetSprite(recipes[slot].Id, "items"));
+        _recipeWorths.at(slot)->SetText(Format("+{0}", recipes[slot].Capacity));
     }
 }
 

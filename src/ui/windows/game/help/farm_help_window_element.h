@@ -12,7 +12,7 @@ namespace Ombrel::Tuppet {
 class FarmPublicModel;
 class FeedPublicModel;
 
-/// Shows what a paddock's animals eat and what they give. The help's key is the paddock's id.
+/// Shows what a paddock's animals or a machine take, one or the other, and what they give. The help's key is its id.
 class FarmHelpWindowElement : public BaseHelpWindowElement {
 public:
     /// Throws for a key that names no paddock.
@@ -22,6 +22,7 @@ private:
     Ref<Image> _farmingIcon;
     std::vector<Ref<SceneObject>> _recipeGroups;  // one for each feed that there is room for
     std::vector<Ref<Image>> _recipeIcons;
+    std::vector<Ref<Label>> _recipeWorths;  // how far each fills the bar
 
     Inject<FarmPublicModel> _farms;
     Inject<FeedPublicModel> _feeds;
@@ -30,6 +31,6 @@ private:
     RECORD_FRIEND(FarmHelpWindowElement);
 };
 RECORD_DERIVED(FarmHelpWindowElement, BaseHelpWindowElement, (_farmingIcon, "farmingIcon"),
-               (_recipeGroups, "recipeGroups"), (_recipeIcons, "recipeIcons"))
+               (_recipeGroups, "recipeGroups"), (_recipeIcons, "recipeIcons"), (_recipeWorths, "recipeWorths"))
 
 }  // namespace Ombrel::Tuppet
