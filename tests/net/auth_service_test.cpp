@@ -51,8 +51,8 @@ TEST_F(AuthServiceTest, AnAccountThatWasReplacedBeforeThePullIsSimplyPlayed) {
 
 TEST_F(AuthServiceTest, UselessRepliesStopTheStartWithoutSpoilingOrShowingTheAccount) {
     Boot();
-    for (const char* reply :
-         {"{}", R"({"user":{"UserId":42},"accessToken":"t"})", R"({"user":{"password":"secret-17)"}) {
+    for (const char* reply : {R"({"accessToken":""})", R"({"user":{"UserId":42},"accessToken":"t"})",
+                              R"({"user":{"password":["secret-17"]},"accessToken":"t"})"}) {
         Relaunch();
         const auto& failures = Heard(&BootFailedSignal::Reason);
         server.Script("auth/login", ScriptedServer::Ok(reply));
