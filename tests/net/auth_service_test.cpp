@@ -109,7 +109,8 @@ TEST_F(AuthServiceTest, AnAccountThatCannotBeReadStopsTheStartAndIsNotOverwritte
 TEST_F(AuthServiceTest, ALoginThatAlwaysNamesAnotherAccountFails) {
     for (int id = 20; id < 60; ++id)
         server.Script("auth/login",
-                      ScriptedServer::Ok(ToJson(Value::Map{{"user", Value::Map{{"UserId", id}, {"password", "p"}}}})));
+                      ScriptedServer::Ok(ToJson(
+                          Value::Map{{"user", Value::Map{{"UserId", id}, {"password", "p"}}}, {"accessToken", "t"}})));
     const auto& errors = Heard(&BootFailedSignal::FirstError);
     client->Start();
     StepUntil([&] { return !errors.empty(); });
