@@ -137,7 +137,7 @@ REFERENCES = [
     (ITEM, name_or("empty"), behaviour("TradingPost", "RewardAmounts/boostItems/*")),
     (ITEM, counts, [
         "achievements:*/stages/*/reward", "Dailytasks:*/reward", "gifts:*/gift",
-        "renovationstep:*/config/Skins/*/Price", "configs/levelsbalance:*/reward", "configs/ordersbalance:*/reward",
+        "renovationstep:*/config/Skins/*/Price", "configs/ordersbalance:*/reward",
         "configs/joingroup:Reward", "constants:StartItems/Value",
         *under("Dailytaskrewards:*", "rewardsweek/*/Reward", "FinalReward"),
         *under("configs/itembalance:*", "baseCost", "receipt", "out"),
@@ -173,7 +173,7 @@ REFERENCES = [
     (PRIZE, name, under(PASS_LEVELS, "freeMaterial", "goldMaterial")),
     (COUNTED, name, each(TASKS, "filter/*/value")),
     (PRIZE, counts, [
-        "quests:*/reward",
+        "quests:*/reward", "configs/levelsbalance:*/reward",
         "questEvents:*/config/Rewards/*/Reward", "bigBuildingEvents:*/stages/*/Reward", "configs/collectionsconfig:*/reward",
     ]),
     (PRIZE, draws, [

@@ -1,4 +1,4 @@
-# Pigs want three potatoes for a truffle and fish two loaves, so the bar is seen partly full.
+# Pigs want a potato for each truffle. Fish want two loaves, so their bar is seen partly full.
 start level 24
 give exactly coins 9000 potato 5 bread 2 bucks 500
 demolish p_pigfarm
@@ -14,24 +14,13 @@ look at unit p_pigfarm
 tap unit p_pigfarm
 wait for sound pig within 4s
 wait for window PaddockWindow/FarmPigWindow within 4s
-expect text PaddockWindow/FarmPigWindow/Portions "0/3"
+expect no visible PaddockWindow/FarmPigWindow/Portions
 expect text PaddockWindow/FarmPigWindow/Hint key paddock:drag_hint
 picture hungry_pigs
 mark
 drag Feeds/potato to DropArea
-drag Feeds/potato to DropArea
-wait 2s
-expect text PaddockWindow/FarmPigWindow/Portions "2/3"
-expect no visible Slot0/Timer
-picture two_potatoes
-restart unchanged
-look at unit p_pigfarm
-tap unit p_pigfarm
-expect text PaddockWindow/FarmPigWindow/Portions "2/3"
-drag Feeds/potato to DropArea
 wait for visible Slot0/Timer within 4s
-expect text PaddockWindow/FarmPigWindow/Portions "0/3"
-expect stock potato -3
+expect stock potato -1
 picture pigs
 skip 90m
 wait for sound pig within 2s
@@ -45,6 +34,12 @@ tap unit p_fishfarm
 expect sound fish
 drag Feeds/bread to DropArea
 wait 2s
+expect text PaddockWindow/FarmFishWindow/Portions "1/2"
+expect no visible Slot0/Timer
+picture one_loaf
+restart unchanged
+look at unit p_fishfarm
+tap unit p_fishfarm
 expect text PaddockWindow/FarmFishWindow/Portions "1/2"
 drag Feeds/bread to DropArea
 wait for visible Slot0/Timer within 4s

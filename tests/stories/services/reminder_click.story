@@ -16,7 +16,7 @@ heed friends
 expect no visible unit h_cottage#last
 
 # One that comes while the game is closed starts it, and then does the same.
-place h_cottage at -31 -2 state 0
+place h_cottage at -26 -6 state 0
 quit
 heed build
 start

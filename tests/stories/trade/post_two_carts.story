@@ -7,6 +7,9 @@ tap TradingPostLocation/Virginia
 expect text AvailableAtLevelFlyText "19"
 wait 2s
 tap TradingPostLocation/Texas
+expect sprite TradingPost/BuyItemWindow stone
+expect sprite TradingPost/BuyItemWindow log
+expect sprite TradingPost/BuyItemWindow pickaxe
 tap TradingPost/BuyItemWindow/Buy
 expect stock coins 799
 expect visible TradingPost/BuyItemWindow/Shortage

@@ -8,6 +8,7 @@
 #include "stories/runner/story.h"
 #include "stories/verbs/people/pointers.h"
 #include "ui/windows/engine/i_window_manager.h"
+#include "ui/windows/engine/message_window_params.h"
 
 namespace Ombrel::Tuppet {
 namespace {
@@ -44,6 +45,15 @@ void TryWayOut(GameDriver& game, int attempt) {
     game.Press(spots[attempt / 3 % spots.size()].Point);
 }
 
+/// A window in which something would be lost asks first, and whoever wants to leave says yes.
+void Agree(GameDriver& game) {
+    std::vector<MonkeySpot> spots = AllMonkeySpots(game);
+    const auto yes = std::ranges::find_if(spots, [](const MonkeySpot& spot) { return spot.Name.ends_with("Green"); });
+    if (yes == spots.end()) return;
+    game.Press(yes->Point);
+    game.Settle();
+}
+
 /// Only grows, and not for a script that goes round in circles.
 std::size_t StepsReached(GameDriver& game) {
     const TutorialsModel& saved = game.Get<TutorialsModel>();
@@ -62,8 +72,11 @@ void Leave(Story& story, Words&) {
         if (std::exchange(steps, StepsReached(game)) < StepsReached(game)) began = game.Now();
         if (TotalSeconds(game.Now() - began) > SecondsToLeave)
             throw std::runtime_error(Obstacle(game) + " cannot be left within a minute");
+        const std::string obstacle = Obstacle(game);
         TryWayOut(game, attempt);
         game.Settle();
+        const auto isQuestion = [](const std::string& name) { return name == MessageWindowParams::WindowName; };
+        if (isQuestion(Obstacle(game)) && !isQuestion(obstacle)) Agree(game);
     }
 }
 STORY_VERB("leave", Leave)

@@ -421,6 +421,7 @@ void TradingPostUnitBehaviour::OpenBuyStateWindow(const TradingPostState& state)
     params->ObjectToBuyAtlasKey = "units";
     params->TitleLocale = "ttl:" + state.StateName;
     params->DescriptionLocale = "trading_post:discovery_the _city";
+    for (const auto& [id, chance] : state.Orders.EmptyChance) params->Goods.push_back(id);
     _signals->Fire(OpenWindowSignal{"TradingPost/BuyItemWindow", params});
 }
 

@@ -9,6 +9,7 @@ namespace {
 
 /// Several seconds of sound; more would take a noticeable part of a frame to decode.
 constexpr std::uintmax_t MostBytesToDecodeAtOnce = 100'000;
+constexpr float MostSecondsToKeep = 10;
 
 std::shared_ptr<const SoundClip> KeepOrLog(Result<SoundClip> decoded) {
     if (decoded) return std::make_shared<SoundClip>(std::move(*decoded));
@@ -172,8 +173,8 @@ void Audio::Advance(Voice& voice, float seconds) {
 
 void Audio::Finish(Voice& voice) {
     if (voice._channel) _speakers->Stop(*voice._channel);
-    // A minute of music takes 10 MB. Another voice with the same piece has its own hold on it.
-    if (voice._clip && voice._options.Kind == SoundKind::Music) {
+    // A minute takes 10 MB. Another voice with the same piece has its own hold on it.
+    if (voice._clip && voice._clip->Seconds() > MostSecondsToKeep) {
         _clips.erase(voice._name);
         _longDecodings.erase(voice._name);
     }

@@ -24,9 +24,11 @@ struct BuyObjectWindowParams : BaseWindowParams {
     std::string ObjectToBuyAtlasKey = "items";
     std::string TitleLocale;
     std::string DescriptionLocale;
+    /// The items that the thing gives access to.
+    std::vector<std::string> Goods;
 };
 RECORD_DERIVED(BuyObjectWindowParams, BaseWindowParams, Price, LeftButtonTextLocale, CurrencyName, ObjectToBuy,
-               ObjectToBuyAtlasKey, TitleLocale, DescriptionLocale)
+               ObjectToBuyAtlasKey, TitleLocale, DescriptionLocale, Goods)
 
 struct BuySlotWindowParams : BaseWindowParams {
     static constexpr auto WindowName = "BuySlotWindow";

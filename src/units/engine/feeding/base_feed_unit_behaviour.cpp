@@ -99,6 +99,8 @@ void BaseFeedUnitBehaviour::Setup() {
 
 void BaseFeedUnitBehaviour::ParseSave(const Value& saved) {
     _data = ReadSave<AnimalFeedingUnitScheme>(saved);
+    // A farm that stands already asks for no more than a new one.
+    _data.NeedFeed = Settings().NeedFeed;
     _timers.clear();
     while (_timers.size() < _data.Slots.size()) _timers.emplace_back();
     CheckTimers();

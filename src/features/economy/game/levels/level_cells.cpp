@@ -22,6 +22,13 @@ OpenedThing OpenedThing::Of(const UnitPublicScheme& unit, int level) {
     return {unit.Id(), unit.IsAvailableOnCurrentLevel(level - 1)};
 }
 
+std::vector<OpenedThing> OpenedThing::WonWith(const ItemPairs& reward, const UnitsPublicModel& units) {
+    std::vector<OpenedThing> won;
+    for (const auto& [id, count] : reward)
+        if (units.ExistsUnit(id)) won.push_back({id});
+    return won;
+}
+
 void NextLevelCellElement::Initialize(OpenedThing thing) {
     _thing = std::move(thing);
     _itemIcon->SetSprite(_descriptions.IconOf(_thing.Id, _descriptions.FindItem(_thing.Id) ? "items" : "units"));

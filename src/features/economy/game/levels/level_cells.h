@@ -1,6 +1,7 @@
 // The cells that show what a level opens.
 #pragma once
 
+#include "core/engine/utility/item_pairs.h"
 #include "kit/canvas/controls/button.h"
 #include "kit/canvas/image.h"
 #include "ui/components/engine/scrolling/item.h"
@@ -12,12 +13,15 @@ class SignalBus;
 
 namespace Ombrel::Tuppet {
 
+class UnitsPublicModel;
 struct UnitPublicScheme;
 
 /// An item or a unit that a level opens.
 struct OpenedThing {
     /// For a unit that the level opens, or one more of it.
     static OpenedThing Of(const UnitPublicScheme& unit, int level);
+    /// The decorations among a level's reward.
+    static std::vector<OpenedThing> WonWith(const ItemPairs& reward, const UnitsPublicModel& units);
 
     std::string Id;
     /// The player could have others of its kind before.

@@ -40,6 +40,8 @@ void LevelInfoWindowController::LoadCells(int level) {
     };
     for (const ItemPublicScheme* item : _itemsDataModel->GetItemsByLevel(level)) add({item->Id()});
     for (const UnitPublicScheme* unit : _unitsDataModel->GetUnitsByLevel(level)) add(OpenedThing::Of(*unit, level));
+    for (OpenedThing& won : OpenedThing::WonWith(_levels->GetBalanceByLevel(level).Reward, *_unitsDataModel))
+        add(std::move(won));
 
     // A short row stands in the middle, and needs no arrows.
     constexpr std::size_t CellsInSight = 6;

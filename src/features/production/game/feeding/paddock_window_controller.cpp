@@ -42,6 +42,8 @@ void PaddockWindowController::ShowFarm() {
     SceneObject& bars = *feedSlider->Object().Parent();
     bars.SetWorldPosition(unitView.through->WorldPosition());
     bars.SetLocalScale({unitView.sliderScale, unitView.sliderScale});
+    // What an old farm has stored may be whole portions by now, as the balance asks for less.
+    Farm().StartSlots(Farm().SlotsIn(SlotState::Empty));
     SpawnSlots();
     KeepWhileOpen(Farm().FinishedForTutorial.On([this] { SpawnSlots(); }));
     for (const Ref<Image>& icon : {movingProgressIcon, notMovingProgressIcon}) {

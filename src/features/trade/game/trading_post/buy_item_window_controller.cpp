@@ -16,6 +16,10 @@ class BuyItemWindowController : public BuyObjectWindowController {
         const Params& offer = CustomParams();
         _currencyImage->SetSprite(_atlases->GetSprite(offer.CurrencyName, "items"));
         _itemImage->SetSprite(_atlases->GetSprite(offer.ObjectToBuy, offer.ObjectToBuyAtlasKey));
+        for (std::size_t i = 0; i < _goods.size(); ++i) {
+            _goods[i]->Object().SetActive(i < offer.Goods.size());
+            if (i < offer.Goods.size()) _goods[i]->SetSprite(_atlases->GetSprite(offer.Goods[i], "items"));
+        }
         _buttonLeftText->SetTextKey(offer.LeftButtonTextLocale);
         _titleText->SetTextKey(offer.TitleLocale);
         _descriptionText->SetTextKey(offer.DescriptionLocale);
@@ -52,6 +56,7 @@ class BuyItemWindowController : public BuyObjectWindowController {
     }
 
     Ref<Image> _currencyImage, _itemImage;
+    std::vector<Ref<Image>> _goods;
     Ref<Label> _buttonLeftText, _titleText, _descriptionText, _shortageText;
 
     Tween _refusal;
@@ -61,7 +66,7 @@ class BuyItemWindowController : public BuyObjectWindowController {
 
     RECORD_FRIEND(BuyItemWindowController);
 };
-RECORD_DERIVED(BuyItemWindowController, BuyObjectWindowController, _currencyImage, _itemImage, _buttonLeftText,
+RECORD_DERIVED(BuyItemWindowController, BuyObjectWindowController, _currencyImage, _itemImage, _goods, _buttonLeftText,
                _titleText, _descriptionText, _shortageText)
 COMPONENT(BuyItemWindowController, FireClose)
 

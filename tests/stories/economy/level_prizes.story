@@ -1,0 +1,18 @@
+# Above level 30 nothing new opens, but every third level brings a decoration.
+start level 31
+open LevelInfoWindow CurrentLevel=31
+expect sprite LevelInfoWindow d_treehouse_preview
+expect no visible LevelInfoWindow/NothingNew
+picture next
+close LevelInfoWindow
+give xp 8700
+wait for pressable LevelUpWindow/Take
+expect sprite LevelUpWindow d_treehouse_preview
+wait 2s
+picture reached
+tap LevelUpWindow/Take
+expect stored d_treehouse 1
+wait 3s
+picture won
+open LevelInfoWindow CurrentLevel=32
+expect visible LevelInfoWindow/NothingNew
