@@ -8,6 +8,7 @@ close LevelInfoWindow
 give xp 8700
 wait for pressable LevelUpWindow/Take
 expect sprite LevelUpWindow d_treehouse_preview
+expect text LevelUpWindow/Opened key reward:title
 wait 2s
 picture reached
 tap LevelUpWindow/Take

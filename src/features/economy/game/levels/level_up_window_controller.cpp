@@ -51,6 +51,7 @@ void LevelUpWindowController::InitContent() {
             opened.push_back({item->Id()});
         }
     }
+    _openedTitle->Localize(opened.empty() ? "reward:title" : "levelup:opened");
     for (OpenedThing& won : OpenedThing::WonWith(WholeReward(), *_unitsPublicModel)) opened.push_back(std::move(won));
     _openedItemsPanel->SetActive(!opened.empty());
     openedItemsScroll->Row().SetData(opened);
