@@ -15,5 +15,8 @@ tap LevelUpWindow/Take
 expect stored d_treehouse 1
 wait 3s
 picture won
+tap Hud/OpenStorage
+expect visible TemporaryStorageStockWindow/d_treehouse
+tap TemporaryStorageStockWindow/Cancel
 open LevelInfoWindow CurrentLevel=32
 expect visible LevelInfoWindow/NothingNew

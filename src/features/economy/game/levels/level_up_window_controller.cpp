@@ -91,6 +91,10 @@ void LevelUpWindowController::GiveRewardToPlayer() {
     _signals->Fire(RewardSignal(WholeReward(), Params::WindowName)
                        .AddPosition(_flyingRewardsPivot->WorldPosition())
                        .SetOnClose([&levels = *_levelManager] { levels.CheckLevelUp(false); }));
+    if (OpenedThing::WonWith(WholeReward(), *_unitsPublicModel).empty()) return;
+    RegisterAlertSignal stored(NewInStorageAlertTags());
+    stored.DeleteAfterRead = false;
+    _signals->Fire(stored);
 }
 
 void LevelUpWindowController::AfterCloseHook() { rewardsPanel->DestroyChildren(); }
