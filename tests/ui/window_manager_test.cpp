@@ -317,6 +317,37 @@ TEST_F(WindowManagement, NothingOpensOverAForcedWindow) {
     EXPECT_EQ(Stack(), "A");
 }
 
+TEST_F(WindowManagement, AWindowThatMustBeAnsweredIsClosedByItsAnswerAlone) {
+    const std::pair<const char*, std::function<void()>> waysOut[] = {
+        {"by name", [&] { Close("Asking"); }},
+        {"with all", [&] { signals.Fire(CloseAllWindowsSignal{.CloseInQueue = true}); }},
+        {"by the back key", [&] { PressKey(Key::Back); }},
+        {"by a tap beside it", [&] { Tap({5, 5}); }},
+        {"for another", [&] { Show<CloseOtherWindowBehaviour>("B"); }},
+        {"for one that hides it", [&] { Show<HideOtherWindowBehaviour>("C"); }},
+    };
+    // Cancelled before anybody can know what it is.
+    Define("Asking", R"("mustBeAnswered": true)");
+    Open<GuestWindowBehaviour>("Asking");
+    Close("Asking");
+    Settle();
+    for (const auto& [way, leave] : waysOut) {
+        leave();
+        Settle();
+        EXPECT_EQ(Stack(), "Asking") << way;
+    }
+
+    // Only another such window comes over it. The rest has waited.
+    Define("Asking too", R"("mustBeAnswered": true)");
+    Show<ForcedWindowBehaviour>("Asking too");
+    EXPECT_EQ(Stack(), "Asking Asking too");
+    for (const char* name : {"Asking too", "Asking"}) {
+        signals.Fire(CloseWindowSignal{.WindowName = name, .IsAnswered = true});
+        Settle();
+    }
+    EXPECT_EQ(Stack(), "B C");
+}
+
 TEST_F(WindowManagement, ACowardlyWindowGivesWayToTheNextRequest) {
     Show<CowardlyWindowBehaviour>("A");
     Show<NormalWindowBehaviour>("B");
