@@ -59,18 +59,16 @@ protected:
     std::vector<std::string> calls;
 };
 
-TEST_F(SystemWindows, EveryClosingOfTheNoConnectionWindowRetriesOnce) {
-    const std::function<void()> ways[] = {[&] { TapOn("Retry"); }, [&] { PressKey(Key::Back); },
-                                          [&] { Close(NoConnectionWindowParams::WindowName); },
-                                          [&] { OpenForceExitGameWindow(signals); }};
-    for (const auto& close : ways) {
+TEST_F(SystemWindows, EveryAnswerToTheNoConnectionWindowRetriesOnce) {
+    const std::function<void()> ways[] = {[&] { TapOn("Retry"); }, [&] { PressKey(Key::Back); }};
+    for (const auto& answer : ways) {
         calls.clear();
         NoConnectionWindowParams params;
         params.OnRetry = Noting("retry");
         Show(NoConnectionWindowParams::WindowName, params);
         ASSERT_EQ(Stack(), NoConnectionWindowParams::WindowName);
         EXPECT_FALSE(Named("Mail").IsActive()) << "no address is set";
-        close();
+        answer();
         Settle();
         EXPECT_FALSE(Windows().IsWindowOpened(NoConnectionWindowParams::WindowName));
         EXPECT_THAT(calls, ElementsAre("retry"));

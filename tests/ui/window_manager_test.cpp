@@ -46,7 +46,11 @@ struct ProbeWindow : TypedWindowController<ProbeParams> {
     void AfterOpenHook() override { Note("opened"); }
     void BeforeCloseHook() override { Note("closing"); }
     void AfterCloseHook() override { Note("closed"); }
+    std::optional<Question> WhatLeavingLoses() override {
+        return HasUnsavedWork ? std::optional<Question>({.TitleKey = "lose it?"}) : std::nullopt;
+    }
 
+    bool HasUnsavedWork = false;
     std::vector<std::string> Hooks;
     int FramesCounted = 0;
 };
@@ -313,6 +317,37 @@ TEST_F(WindowManagement, NothingOpensOverAForcedWindow) {
     EXPECT_EQ(Stack(), "A");
 }
 
+TEST_F(WindowManagement, AWindowThatMustBeAnsweredIsClosedByItsAnswerAlone) {
+    const std::pair<const char*, std::function<void()>> waysOut[] = {
+        {"by name", [&] { Close("Asking"); }},
+        {"with all", [&] { signals.Fire(CloseAllWindowsSignal{.CloseInQueue = true}); }},
+        {"by the back key", [&] { PressKey(Key::Back); }},
+        {"by a tap beside it", [&] { Tap({5, 5}); }},
+        {"for another", [&] { Show<CloseOtherWindowBehaviour>("B"); }},
+        {"for one that hides it", [&] { Show<HideOtherWindowBehaviour>("C"); }},
+    };
+    // Cancelled before anybody can know what it is.
+    Define("Asking", R"("mustBeAnswered": true)");
+    Open<GuestWindowBehaviour>("Asking");
+    Close("Asking");
+    Settle();
+    for (const auto& [way, leave] : waysOut) {
+        leave();
+        Settle();
+        EXPECT_EQ(Stack(), "Asking") << way;
+    }
+
+    // Only another such window comes over it. The rest has waited.
+    Define("Asking too", R"("mustBeAnswered": true)");
+    Show<ForcedWindowBehaviour>("Asking too");
+    EXPECT_EQ(Stack(), "Asking Asking too");
+    for (const char* name : {"Asking too", "Asking"}) {
+        signals.Fire(CloseWindowSignal{.WindowName = name, .IsAnswered = true});
+        Settle();
+    }
+    EXPECT_EQ(Stack(), "B C");
+}
+
 TEST_F(WindowManagement, ACowardlyWindowGivesWayToTheNextRequest) {
     Show<CowardlyWindowBehaviour>("A");
     Show<NormalWindowBehaviour>("B");
@@ -440,6 +475,32 @@ TEST_F(WindowManagement, AClickBesideAWindowFollowsTheRequestsEffect) {
         Close("A");
         Settle();
     }
+}
+
+TEST_F(WindowManagement, EveryWayOutAsksForAsLongAsSomethingWouldBeLost) {
+    Define("A", R"("closeButtons": ["Close"])");
+    Open("A");
+    Settle();
+    ProbeWindow& window = Window("A");
+    window.HasUnsavedWork = true;
+    std::vector<std::shared_ptr<MessageWindowParams>> questions;
+    const Subscription listening = signals.On<OpenWindowSignal>([&](OpenWindowSignal& request) {
+        if (const auto question = std::dynamic_pointer_cast<MessageWindowParams>(request.CustomParams))
+            questions.push_back(question);
+    });
+    const std::function<void()> waysOut[] = {[&] { PressKey(Key::Back); }, [&] { Tap({5, 5}); },
+                                             [&] { window.Object().FindBelow("Close")->Get<Button>()->Click(); }};
+    for (std::size_t asked = 0; const auto& leave : waysOut) {
+        leave();
+        Settle();
+        EXPECT_EQ(questions.size(), ++asked);
+        EXPECT_TRUE(Windows().IsWindowOpened("A"));
+        Close(MessageWindowParams::WindowName);
+        Settle();
+    }
+    questions.back()->OnGreenButtonClick();
+    Settle();
+    EXPECT_EQ(Stack(), "");
 }
 
 TEST_F(WindowManagement, NamedOptionsBecomeTypedParameters) {

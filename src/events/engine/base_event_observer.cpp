@@ -12,6 +12,7 @@
 #include "kit/base/numbers.h"
 #include "state/engine/events/i_event_model.h"
 #include "state/engine/player/level_available.h"
+#include "state/engine/progress/tutorials_model.h"
 #include "state/engine/stock/stock_interfaces.h"
 
 namespace Ombrel::Engine {
@@ -225,6 +226,13 @@ void BaseEventObserver::OpenWindowOrTutorial(RunningEvent run) {
 void BaseEventObserver::CloseTutorial(int eventId) {
     IEventTutorials* tutorials = _tutorials.TryGet();
     if (tutorials && tutorials->IsActiveTutorial(GetTutorKey(eventId))) tutorials->CloseActiveTutorial();
+}
+
+// One that had to wait would come when the window is gone.
+void BaseEventObserver::Teach(const std::string& lesson) {
+    const IEventTutorials* tutorials = _tutorials.TryGet();
+    if (tutorials && !tutorials->TutorialCompleted(lesson) && !_lessons->IsRunning())
+        _signals->Fire(StartTutorialSignal{lesson});
 }
 
 // ---- Alerts

@@ -14,6 +14,7 @@ class IEventTutorials;
 class ILevelAvailable;
 class IStockModel;
 class TimeManager;
+class TutorialsModel;
 struct BaseEventPublicScheme;
 struct BaseEventScheme;
 
@@ -104,6 +105,8 @@ protected:
     void DropAlerts(const std::string& tag);
     /// Ends the event's tutorial if that is running.
     void CloseTutorial(int eventId);
+    /// For a window that opens: again and again, until the lesson about it has been played to its end.
+    void Teach(const std::string& lesson);
     /// For a run that begins: leaves the player its own points of the event's currency, which a new one has none of.
     void TakeOverCurrency(RunningEvent run);
     /// For a run that is over: takes its points, but not what a later run has already brought. An end may be noticed
@@ -126,13 +129,14 @@ protected:
     Inject<IStockModel> _stock;
     Inject<ILevelAvailable> _player;
     Inject<EventsPublicModel> _calendar;
+    Inject<IEventTutorials> _tutorials;
+    Inject<TutorialsModel> _lessons;
 
 private:
     void AddRunningEvents();
     void DropAlertsWithoutRun();
     void BurnCurrency(int eventId);
 
-    Inject<IEventTutorials> _tutorials;
     std::vector<RunningEvent> _runnedEvents;
     std::unique_ptr<BaseEventProgressHandler> _eventHandler;
     Subscription _gameEvent;

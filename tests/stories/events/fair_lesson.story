@@ -74,3 +74,16 @@ tap RewardChestWindow/Collect
 wait for window ActivateEventRatingWindow
 tap ActivateEventRatingWindow/Go
 wait for tutorial Fair
+
+# The fair ends while its lesson points at it, and the player is free at once.
+player late
+date 2027-01-18T07:30
+start level 12 with tutorial and events
+wait for window ActivateEventRatingWindow
+tap ActivateEventRatingWindow/Go
+wait for tutorial Fair
+wait for pointer
+skip 1h
+wait 2s
+expect no tutorial
+expect pressable Hud/OpenShop

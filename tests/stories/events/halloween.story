@@ -11,6 +11,7 @@ expect sound night
 picture window
 tap BigBuilding/HalloweenMainBuildingEventWindow/Shop
 wait for window BigBuilding/HalloweenBuildingShopWindow
+expect sprite BigBuilding/HalloweenBuildingShopWindow button_green
 picture shop
 give exactly bucks 70
 tap BigBuilding/HalloweenBuildingShopWindow/e_giant_pumpkin_preview

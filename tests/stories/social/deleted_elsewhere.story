@@ -38,6 +38,8 @@ start
 expect window FarewellWindow
 picture farewell
 server back
-restart
+tap FarewellWindow/Exit
+expect no game
+start
 expect level 1
 expect no registered 1

@@ -23,15 +23,14 @@ expect registered 1
 tap OptionsWindow/Delete
 tap DeleteAccountWindow/Delete
 wait for visible Success/Exit
-back
 picture farewell
-expect visible Success/Exit
 expect no registered 1
 beside wait for friends 0 within 2s
 beside ends
 skip 1d
 wait 30s
-quit
+back
+expect no game
 start
 expect level 1
 expect account 3

@@ -42,15 +42,17 @@ expect no window
 
 open NoConnectionWindow
 picture no-connection
-close NoConnectionWindow
+tap NoConnectionWindow/Retry
 
+# The last two are there for good: neither "close" nor a key or a tap beside them helps.
 open ForceExitGameWindow
 picture force-exit
 close ForceExitGameWindow
+expect pressable ForceExitGameWindow/Exit
+restart
 
 open TechnicalMessageWindow
 close TechnicalMessageWindow
-open TechnicalMessageWindow
 picture technical
 back
 tap at 20 360

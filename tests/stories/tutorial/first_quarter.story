@@ -24,7 +24,12 @@ expect stock coins +245
 expect stock bucks +4
 expect stock xp 2
 
+# The cross of an empty field leads back to it: the lesson is there for a name.
 follow until tutorial TownName step 3
+tap CityNameWindow/Input
+type ""
+tap CityNameWindow/Close
+expect window CityNameWindow
 tap CityNameWindow/Input
 type "Sunnyvale" enter
 follow until no tutorial

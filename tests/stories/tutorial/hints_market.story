@@ -14,8 +14,11 @@ tap Hud/OpenWarehouse
 give corn 2
 expect reported 0 complex_situation_analyser_triggered ID=5
 leave
+# The first may come while the player still reaps.
 give corn 1
 give corn 1
+expect reported 0 complex_situation_analyser_triggered ID=5
+wait 3s
 expect reported 1 complex_situation_analyser_triggered ID=5
 expect reported 0 complex_situation_analyser_triggered ID=6
 

@@ -9,8 +9,6 @@ reward wheat 1
 look at unit s_city_hall
 wait for cloud s_city_hall within 3s
 tap unit s_city_hall
-# Whoever has already gone to another page is brought back.
-tap StatisticsTab
 wait for tutorial Profile within 5s
 wait 1s
 picture mayor

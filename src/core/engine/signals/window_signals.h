@@ -20,6 +20,8 @@ struct CloseWindowSignal {
     bool ReleaseWindowAfterClose = false;
     bool IsPlayCloseAnimation = true;
     bool ShowHud = true;
+    /// The player has answered, or there is nothing left to answer. Without it, a window that must be answered stays.
+    bool IsAnswered = false;
 };
 
 struct CloseLastOpenedWindowSignal : CloseWindowSignal {};

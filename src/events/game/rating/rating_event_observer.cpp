@@ -3,13 +3,10 @@
 #include "balance/engine/events/events_public_model.h"
 #include "balance/engine/events/rating_events_public_model.h"
 #include "core/engine/signals/economy_signals.h"
-#include "core/engine/signals/flow_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "events/game/rating/rating_window_params.h"
-#include "flow/engine/tutorial/i_event_tutorials.h"
 #include "kit/base/tasks/waits.h"
 #include "state/engine/player/level_available.h"
-#include "state/engine/progress/tutorials_model.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "ui/windows/engine/screen/screen_owner.h"
 
@@ -207,9 +204,7 @@ Task<> RatingEventObserver::OpenRatingRoomWindow(RunningEvent run) {
     params->Title = event->Title;
     params->Description = event->Description;
     _signals->Fire(OpenWindowSignal{RatingEventWindowParams::WindowName(event->Prefab), std::move(params)});
-    // One that had to wait would come when the table is gone.
-    if (!_lessons->IsRunning() && !_tutorials->TutorialCompleted(TableTutorialId))
-        _signals->Fire(StartTutorialSignal{TableTutorialId});
+    Teach(TableTutorialId);
 }
 
 }  // namespace Ombrel::Tuppet

@@ -6,10 +6,8 @@
 #include "state/game/events/rating_events_model.h"
 
 namespace Ombrel::Engine {
-class IEventTutorials;
 class RatingEventsPublicModel;
 class ScreenOwner;
-class TutorialsModel;
 struct RatingEventPublicScheme;
 }  // namespace Ombrel::Engine
 
@@ -72,8 +70,6 @@ private:
     Inject<RatingEventsPublicModel> _events;
     Inject<ScreenOwner> _screen;
     Inject<SocketService> _socket;
-    Inject<IEventTutorials> _tutorials;
-    Inject<TutorialsModel> _lessons;
     RatingEventPublicDataProvider _dataProvider{*this};
     RatingEventWorker _worker{*this};
     TaskScope _opening;

@@ -12,7 +12,6 @@ namespace Ombrel::Engine {
 class ConstantsPublicModel;
 class ContentLoadingManager;
 class EventManager;
-class IEventTutorials;
 class IRewardTemplateProvider;
 class IWindowManager;
 class ScreenOwner;
@@ -133,7 +132,6 @@ private:
     Inject<ContentLoadingManager> _content;
     Inject<IWindowManager> _windows;
     Inject<ScreenOwner> _screen;
-    Inject<IEventTutorials> _tutorials;
 
     RenovationEventPublicDataProvider _points{*this};
     RenovationPlan _plan;

@@ -202,6 +202,8 @@ void TrailPassEventObserver::OpenWindow(RunningEvent /*run*/) {
     params->Weight = std::numeric_limits<int>::max();
     params->SelectedTab = std::to_underlying(TrailPassTab::Tasks);
     _signals->Fire(OpenWindowSignal{TrailPassWindowParams::WindowName(run->ThemeKey), params});
+    // The lesson has the player collect something.
+    if (!UntakenRewards(GetRunningEvent()).empty()) Teach(TutorialId);
 }
 
 void TrailPassEventObserver::OpenOfferWindow() {

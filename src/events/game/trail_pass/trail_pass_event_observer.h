@@ -10,7 +10,6 @@
 namespace Ombrel::Engine {
 class ScreenOwner;
 class PurchasePrivateModel;
-class TutorialsModel;
 }  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
@@ -100,8 +99,6 @@ private:
     Inject<PurchasePrivateModel> _purchases;
     Inject<ItemsPublicModel> _items;
     Inject<ScreenOwner> _screen;
-    Inject<IEventTutorials> _tutorials;
-    Inject<TutorialsModel> _lessons;
     Inject<TrailPassPurchaseService> _payments;
     Inject<TrailPassRewards> _rewards;
     TrailPassesTaskProvider _taskProvider;

@@ -2,9 +2,12 @@
 
 #include "balance/engine/progress/triggers_public_model.h"
 #include "core/engine/debug_options.h"
+#include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/flow_signals.h"
 #include "core/engine/signals/game_event_signal.h"
+#include "core/engine/signals/window_signals.h"
+#include "flow/engine/tutorial/i_event_tutorials.h"
 #include "kit/base/records/json.h"
 #include "net/engine/sync/sync_manager.h"
 #include "state/engine/progress/triggers_model.h"
@@ -47,6 +50,9 @@ Task<> TriggersManager::InitializeAsync() {
     }
     ReconcileWithBalance();
     _subscriptions += _signals->On<GameEventSignal>([this](auto& event) { OnGameEvent(event); });
+    _subscriptions += _signals->On<WindowOpenedSignal>([this](auto& window) {
+        _signals->FireGuarded(GameEventSignal("window_opened").Add(EventParams::ID, window.WindowName));
+    });
     co_return;
 }
 
@@ -66,6 +72,18 @@ void TriggersManager::OnGameEvent(const GameEventSignal& event) {
         if (options->FreezesTriggers) return;
     }
     for (const int id : TriggersNaming(event.Eventname)) Visit(id, event);
+    if (event.Eventname == BaseGameEvents::TutorialCompleted)
+        ReviveUnlessTaught(event.GetParam<std::string>(EventParams::ID));
+}
+
+void TriggersManager::ReviveUnlessTaught(const std::string& lesson) {
+    const IEventTutorials* lessons = _lessons.TryGet();
+    if (!lessons || lessons->TutorialCompleted(lesson)) return;
+    for (const auto& [id, trigger] : _balance->Content()) {
+        if (trigger.Entities.size() != 1) continue;
+        const TriggerEntity& entity = trigger.Entities.front();
+        if (entity.Collection == "tutorials" && entity.Item == lesson) _model->Activate(id, trigger);
+    }
 }
 
 void TriggersManager::IndexBalance() {

@@ -7,6 +7,7 @@ namespace Ombrel::Engine {
 
 struct DebugOptions;
 class GameEventSignal;
+class IEventTutorials;
 struct TriggerCondition;
 struct TriggerPublicScheme;
 class TriggersModel;
@@ -16,7 +17,10 @@ class TriggersPublicModel;
 /// when the player reaches its level, and then waits for the conditions of its stages ACTIVATE, OPEN and CLOSE, one
 /// stage after the other. The end of each of the first two is announced with `InvokeTriggerSignal`.
 ///
-/// An event costs nothing for the triggers that do not name it.
+/// An event costs nothing for the triggers that do not name it. The opening of each window becomes one here.
+///
+/// A trigger for a lesson comes back to life when that has ended before its last step, as when a restart finds its
+/// window gone. So each lesson comes again with the next occasion, until it has been played to its end.
 class TriggersManager : public BaseAsyncBootable {
 public:
     BootDependencies Dependencies() const override;
@@ -27,6 +31,7 @@ private:
     void ReconcileWithBalance();
 
     void OnGameEvent(const GameEventSignal& event);
+    void ReviveUnlessTaught(const std::string& lesson);
     void IndexBalance();
     /// The living triggers that name the event in any stage, in the order in which they came to life.
     std::vector<int> TriggersNaming(const std::string& eventName);
@@ -39,6 +44,7 @@ private:
 
     Inject<TriggersModel> _model;
     Inject<TriggersPublicModel> _balance;
+    Inject<IEventTutorials> _lessons;
     Inject<DebugOptions> _debugOptions;
 
     std::unordered_map<std::string, std::vector<int>> _idsByEvent;

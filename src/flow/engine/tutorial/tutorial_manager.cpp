@@ -22,7 +22,6 @@
 #include "platform/engine/crashes/crash_reports.h"
 #include "state/engine/progress/tutorials_model.h"
 #include "state/engine/runtime_model_provider.h"
-#include "ui/windows/engine/connection_windows.h"
 #include "ui/windows/engine/i_window_manager.h"
 #include "ui/windows/engine/screen/screen_owner.h"
 
@@ -197,9 +196,7 @@ Task<> TutorialManager::PlayFromAsync(const Tutorial& tutorial, int index) {
     while (IsActiveTutorial(tutorial.Id)) {
         _signals->FireGuarded(SetHudStateSignal{{HudGroup::None}});
         co_await Frames(FramesBetweenSteps);
-        // That window holds others back, so steps would give up on theirs one after the other.
-        const auto isConnected = [this] { return !_windows->IsWindowOpened(NoConnectionWindowParams::WindowName); };
-        if (!isConnected()) co_await Until(isConnected);
+        co_await AnsweredAsync();
         Log::Message("<color=cyan>Step: {0}</color>", index);
         if (index >= std::ssize(script)) {
             if (HasReachedLastStep(tutorial.Id)) _model->SetCompleted(tutorial.Id);
@@ -211,6 +208,7 @@ Task<> TutorialManager::PlayFromAsync(const Tutorial& tutorial, int index) {
         const std::optional<int> offset = co_await RunStepAsync(tutorial, script[index], index);
         if (!IsActiveTutorial(tutorial.Id)) co_return;
         if (!offset) {
+            co_await AnsweredAsync();
             CloseLessonWindows();
             index = co_await ReturnToSafeStepAsync(tutorial, index);
             continue;
@@ -223,6 +221,11 @@ Task<> TutorialManager::PlayFromAsync(const Tutorial& tutorial, int index) {
     }
 }
 
+// Such a window holds others back, so steps would give up on theirs one after the other.
+Task<> TutorialManager::AnsweredAsync() {
+    if (_windows->AwaitsAnswer()) co_await Until([this] { return !_windows->AwaitsAnswer(); });
+}
+
 bool TutorialManager::EnterStep(int index) {
     const bool isNew = !_model->HasStep(index);
     if (isNew) _retrySeconds = FirstRetrySeconds;
@@ -233,6 +236,7 @@ bool TutorialManager::EnterStep(int index) {
 Task<std::optional<int>> TutorialManager::RunStepAsync(const Tutorial& tutorial, const TutorialCommandScheme& step,
                                                        int index) {
     std::string error;
+    bool isWindowLost = false;
     try {
         const auto command =
             _commands->CreateTutorialCommandByKey(step.Command, {{"config", step.Config}, {"flow", step.Flow}});
@@ -243,12 +247,15 @@ Task<std::optional<int>> TutorialManager::RunStepAsync(const Tutorial& tutorial,
         co_return offset;
     } catch (const LostWindow& lost) {
         error = lost.what();
-        if (_returns[index]++ < MostReturns) {
-            Log::Message("<color=cyan>Going back for a window: {0}</color>", error);
-            co_return std::nullopt;
-        }
+        isWindowLost = true;
     } catch (...) {
         error = MessageOf(std::current_exception());
+    }
+
+    // Behind a window that must be answered, a step can only fail.
+    if (_windows->AwaitsAnswer() || (isWindowLost && _returns[index]++ < MostReturns)) {
+        Log::Message("<color=cyan>Going back for a window: {0}</color>", error);
+        co_return std::nullopt;
     }
 
     // What fails again and again must not fill the log and the saved history.

@@ -68,6 +68,8 @@ private:
     void InitializeUi();
 
     Task<> PlayFromAsync(const Tutorial& tutorial, int index);
+    /// Waits while the player has a window before him that must be answered.
+    Task<> AnsweredAsync();
     /// Tells whether for the first time.
     bool EnterStep(int index);
     /// Clears the way for the last safe step up to that one, and gives its index.

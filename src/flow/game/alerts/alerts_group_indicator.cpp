@@ -7,7 +7,7 @@
 namespace Ombrel::Tuppet {
 
 COMPONENT(AlertsGroupIndicator, Refresh)
-COMPONENT(AnimateAlertsGroupIndicator, Refresh)
+COMPONENT(AnimateAlertsGroupIndicator)
 
 void AlertsGroupIndicator::Recount() {
     if (_tags.empty() || std::ranges::any_of(_tags, &std::string::empty)) return;

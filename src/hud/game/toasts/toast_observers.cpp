@@ -5,7 +5,6 @@
 #include "balance/game/messages/toasts_public_model.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/map_signals.h"
-#include "core/engine/utility/number_helpers.h"
 #include "core/game/halvyn_game_events.h"
 #include "core/game/text_helper.h"
 #include "flow/engine/commands/click_command.h"

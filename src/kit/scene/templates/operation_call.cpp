@@ -9,14 +9,33 @@ RECORD_KEYS(OperationCall, (Operation, "call"), (Target, "target"), (Argument, "
 
 namespace {
 
+const std::vector<const ComponentType*>& TypesWithOperations() {
+    static const std::vector<const ComponentType*> all = [] {
+        std::vector<const ComponentType*> types;
+        for (const std::string& name : ComponentTypes::Names())
+            if (const ComponentType* type = ComponentTypes::Find(name); !type->Operations.empty())
+                types.push_back(type);
+        return types;
+    }();
+    return all;
+}
+
+/// The one that its class names, or else one of a class from which that derives.
+const ComponentOperation* OperationOf(const Component& component, std::string_view name) {
+    const ComponentType* own = ComponentTypes::Of(component);
+    if (const ComponentOperation* operation = own ? own->FindOperation(name) : nullptr) return operation;
+    for (const ComponentType* type : TypesWithOperations())
+        if (const ComponentOperation* operation = type->FindOperation(name); operation && type->Covers(component))
+            return operation;
+    return nullptr;
+}
+
 /// A shared template can't know on which component its call will land, only that some component must have it.
 void ComplainIfUnknown(Reader& from, std::string_view name) {
     static const std::vector<std::string> known = [] {
         std::vector<std::string> names;
-        for (const std::string& type : ComponentTypes::Names()) {
-            for (const ComponentOperation& operation : ComponentTypes::Find(type)->Operations)
-                names.emplace_back(operation.Name);
-        }
+        for (const ComponentType* type : TypesWithOperations())
+            for (const ComponentOperation& operation : type->Operations) names.emplace_back(operation.Name);
         return names;
     }();
     if (name.empty() || std::ranges::find(known, name) != known.end()) return;
@@ -28,11 +47,9 @@ void ComplainIfUnknown(Reader& from, std::string_view name) {
 void OperationCall::Invoke(const SceneObject& from) const {
     if (Operation.empty() || (Target && !*Target)) return;
     for (const SceneObject* object = Target ? Target->Get() : &from; object; object = object->Parent()) {
-        for (const auto& component : object->Components()) {
-            const ComponentType* type = ComponentTypes::Of(*component);
-            const ComponentOperation* operation = type ? type->FindOperation(Operation) : nullptr;
-            if (operation) return operation->Run(*component, Argument);
-        }
+        for (const auto& component : object->Components())
+            if (const ComponentOperation* operation = OperationOf(*component, Operation))
+                return operation->Run(*component, Argument);
     }
     Log::Error("\"{0}\" calls the operation \"{1}\", which no component around it has", from.Name(), Operation);
 }

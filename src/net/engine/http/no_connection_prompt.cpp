@@ -54,12 +54,12 @@ Task<> NoConnectionPrompt::CloseWhenOnline() {
     do {
         co_await RealDelay(SecondsBetweenChecks);
     } while (!co_await _reachability->CheckConnectionAsync());
-    _signals->FireGuarded(CloseWindowSignal{NoConnectionWindowParams::WindowName});
     Release();
 }
 
 void NoConnectionPrompt::Release() {
     _windowClosed.Reset();
+    _signals->FireGuarded(CloseWindowSignal{.WindowName = NoConnectionWindowParams::WindowName, .IsAnswered = true});
     _watch.Clear();
     if (const auto retry = std::exchange(_retry, std::nullopt)) retry->Set();
 }

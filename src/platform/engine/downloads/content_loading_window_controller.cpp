@@ -17,6 +17,7 @@ COMPONENT(ContentLoadingWindowController, OnDownloadClick)
 void ContentLoadingWindowController::BeforeOpenHook() {
     _downloadButton->SetEnabled(false);
     ClearProgress();
+    AwaitAnswer(CustomParams().Force);
     for (const Ref<Button>& button : CloseButtons()) button->Object().SetActive(!CustomParams().Force);
 }
 
@@ -30,7 +31,7 @@ Task<> ContentLoadingWindowController::Download() {
         ClearProgress();
         co_await RealDelay(SecondsBetweenAttempts);
     }
-    FireClose();
+    CloseAnswered();
 }
 
 Task<bool> ContentLoadingWindowController::TryDownload() try {

@@ -51,7 +51,7 @@ class ConfirmWindowTutorialToolController : public TypedWindowController<Confirm
 };
 RECORD_DERIVED(ConfirmWindowTutorialToolController, BaseWindowController, _headerText, _mainText, _confirmButtonText,
                _cancelButtonText, _confirmButton, _cancelButton)
-COMPONENT(ConfirmWindowTutorialToolController, FireClose)
+COMPONENT(ConfirmWindowTutorialToolController)
 
 namespace {
 

@@ -8,7 +8,10 @@
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/input_signals.h"
 #include "core/engine/signals/window_signals.h"
+#include "core/engine/views/canvas_orders.h"
+#include "kit/canvas/canvas_plane.h"
 #include "kit/canvas/image.h"
+#include "kit/device/input.h"
 #include "kit/scene/templates/component_types.h"
 #include "ui/components/engine/hud/hud_controller.h"
 #include "ui/components/engine/ui_tutorial_target.h"
@@ -34,6 +37,7 @@ std::optional<WindowMissClickEffect> BaseWindowController::GetWindowMissClickEff
 
 void BaseWindowController::OnCreate() {
     AddClickCatcher();
+    AwaitAnswer(_mustBeAnswered);
     for (const Ref<Button>& button : _closeButtons) button->AddListener([this] { Leave(); });
 
     if (!_animationComponents) _animationComponents = FindWindowAnimations(Object());
@@ -154,10 +158,33 @@ void BaseWindowController::OnBackKey() {
     if (!AsksBeforeLeaving()) _signals->Fire(CloseLastOpenedWindowSignal{{Object().Name()}});
 }
 
+bool BaseWindowController::TapCross() {
+    const auto cross =
+        std::ranges::find_if(_closeButtons, [](auto& button) { return button->Object().IsActiveInScene(); });
+    if (cross == _closeButtons.end()) return false;
+    const Vec2 place = (*cross)->Object().GetOrAdd<CanvasRect>().WorldBounds().Centre();
+    const Inject<Input> input;
+    for (const PointerPhase phase : {PointerPhase::Down, PointerPhase::Up}) input->Post(PointerEvent{phase, place});
+    return true;
+}
+
+// Over a lesson's shade and blocker, as lessons wait for it.
+void BaseWindowController::AwaitAnswer(bool awaitsAnswer) {
+    if (std::exchange(_awaitsAnswer, awaitsAnswer) == awaitsAnswer) return;
+    CanvasPlane& plane = Object().GetOrAdd<CanvasPlane>();
+    plane.SetOrder(CanvasOrder::Trouble);
+    plane.SetEnabled(awaitsAnswer);
+}
+
+void BaseWindowController::CloseAnswered() {
+    _signals->Fire(CloseWindowSignal{
+        .WindowName = Object().Name(), .ReleaseWindowAfterClose = _releaseWindowAfterClose, .IsAnswered = true});
+}
+
 void BaseWindowController::OfferAnswer(Button& button, bool isShown, std::function<void()> action) {
     button.Object().SetActive(isShown);
     button.SetOnlyListener([this, action = std::move(action)] {
-        FireClose();
+        CloseAnswered();
         if (action) action();
     });
 }
@@ -231,6 +258,7 @@ void BaseWindowController::EndOpening() {
     _mapTouched.Reset();
     _whileOpen.Clear();
     _openingTasks.Clear();
+    AwaitAnswer(_mustBeAnswered);
     Object().SetActive(false);
 }
 

@@ -38,6 +38,7 @@ public:
     bool DisableDefaultFader() const final { return _disableDefaultFader; }
     WindowMissClickEffect DefaultMissClickEffect() const final { return _defaultMissClickEffect; }
     bool ClosesForLessons() const final { return _closesForLessons; }
+    bool MustBeAnswered() const final { return _awaitsAnswer; }
 
     /// Adds a group to what the HUD shows while this is the top window. A button with a price asks for the counter of
     /// what it takes, so a window needs no line for that.
@@ -56,6 +57,7 @@ public:
     Task<> HideAsync() final;
     Task<> ShowAsync() final;
     void OnBackKey() override;
+    bool TapCross() final;
 
     /// While a tutorial runs, a click beside a window must not close it.
     static std::optional<WindowMissClickEffect> GetWindowMissClickEffectWithTutorial(bool isTutorial);
@@ -101,6 +103,11 @@ protected:
     TaskScope& OpeningTasks() { return _openingTasks; }
     void KeepWhileOpen(Subscription subscription) { _whileOpen += std::move(subscription); }
 
+    /// For a window that must be answered in some cases only, or from some moment on. It lasts until the window closes.
+    void AwaitAnswer(bool awaitsAnswer);
+    /// Closes the window also when it must be answered.
+    void CloseAnswered();
+
     /// Shows or hides a button whose press closes the window and then calls `action`, which may be empty.
     void OfferAnswer(Button& button, bool isShown, std::function<void()> action);
 
@@ -138,6 +145,8 @@ private:
     WindowMissClickEffect _defaultMissClickEffect = WindowMissClickEffect::Block | WindowMissClickEffect::CloseWindow;
     bool _disableDefaultFader = false;
     bool _closesForLessons = false;
+    bool _mustBeAnswered = false;
+    bool _awaitsAnswer = false;
     bool _behindClouds = false;
     // Where the template has no such list: all animations on objects that start switched on, and all loaders.
     std::optional<WindowAnimations> _animationComponents;
@@ -154,7 +163,8 @@ private:
     RECORD_FRIEND(BaseWindowController);
 };
 RECORD_KEYS(BaseWindowController, (_releaseWindowAfterClose, "releaseWindowAfterClose"), (_hudState, "hudState"),
-            (_closeButtons, "closeButtons"), (_closesForLessons, "closesForLessons"), (_behindClouds, "behindClouds"),
-            _defaultMissClickEffect, _disableDefaultFader, _animationComponents, _bigSpriteLoaders)
+            (_closeButtons, "closeButtons"), (_closesForLessons, "closesForLessons"),
+            (_mustBeAnswered, "mustBeAnswered"), (_behindClouds, "behindClouds"), _defaultMissClickEffect,
+            _disableDefaultFader, _animationComponents, _bigSpriteLoaders)
 
 }  // namespace Ombrel::Engine

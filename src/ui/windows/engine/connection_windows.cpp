@@ -1,27 +1,17 @@
 #include "ui/windows/engine/connection_windows.h"
 
 #include "core/engine/signals/window_signals.h"
-#include "kit/base/records/type_register.h"
 #include "kit/base/wiring/signal_bus.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
 #include "ui/windows/engine/message_window_params.h"
 
 namespace Ombrel::Engine {
 
-/// Opens over the others, and lets nothing open over it.
-class LastWindowBehaviour : public GuestWindowBehaviour {
-public:
-    static constexpr auto Key = "LastBehaviour";
-
-    bool AllowOpenWindowsOver() const override { return false; }
-};
-REGISTER_TYPE(BaseWindowBehaviour, LastWindowBehaviour, LastWindowBehaviour::Key)
-
 namespace {
 
-void Open(SignalBus& signals, std::string name, TypeId behaviour) {
+void OpenForGood(SignalBus& signals, std::string name) {
     OpenWindowSignal signal{std::move(name)};
-    signal.CustomParams->WindowBehaviourType = behaviour;
+    signal.CustomParams->WindowBehaviourType = TypeOf<ForcedWindowBehaviour>();
     signals.Fire(signal);
 }
 
@@ -31,10 +21,6 @@ NoConnectionWindowParams::NoConnectionWindowParams() { WindowBehaviourType = Typ
 
 ReplaceProgressWindowParams::ReplaceProgressWindowParams() { WindowBehaviourType = TypeOf<GuestWindowBehaviour>(); }
 
-void OpenServerMaintenanceWindow(SignalBus& signals) {
-    Open(signals, "ServerMaintenanceWindow", TypeOf<LastWindowBehaviour>());
-}
-
 void OpenForceExitGameWindow(SignalBus& signals, bool isOtherTownReady) {
     const auto params = std::make_shared<ForceExitGameWindowParams>();
     params->WindowBehaviourType = TypeOf<ForcedWindowBehaviour>();
@@ -42,11 +28,11 @@ void OpenForceExitGameWindow(SignalBus& signals, bool isOtherTownReady) {
     signals.Fire(OpenWindowSignal{ForceExitGameWindowParams::WindowName, params});
 }
 
-void OpenDeviceConflictWindow(SignalBus& signals) {
-    Open(signals, "DeviceConflictWindow", TypeOf<ForcedWindowBehaviour>());
-}
+void OpenServerMaintenanceWindow(SignalBus& signals) { OpenForGood(signals, "ServerMaintenanceWindow"); }
 
-void OpenFarewellWindow(SignalBus& signals) { Open(signals, "FarewellWindow", TypeOf<ForcedWindowBehaviour>()); }
+void OpenDeviceConflictWindow(SignalBus& signals) { OpenForGood(signals, "DeviceConflictWindow"); }
+
+void OpenFarewellWindow(SignalBus& signals) { OpenForGood(signals, "FarewellWindow"); }
 
 void OpenSocketErrorWindow(SignalBus& signals) {
     auto message = std::make_shared<MessageWindowParams>();

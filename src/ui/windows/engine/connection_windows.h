@@ -26,7 +26,7 @@ struct NoConnectionWindowParams : BaseWindowParams {
     std::string UnknownAccountFolder;
     /// The server has answered that it has no room to save in.
     bool IsDiskFull = false;
-    /// Lets the failed requests go out again. Any closing of the window does the same.
+    /// Lets the failed requests go out again.
     std::function<void()> OnRetry;
 };
 
@@ -43,9 +43,6 @@ struct ReplaceProgressWindowParams : BaseWindowParams {
     std::function<void()> OnSelectRemote;
 };
 
-/// Opens over whatever else is open. Only the player ends it, by a press on one of its buttons, and the game with it.
-void OpenServerMaintenanceWindow(SignalBus& signals);
-
 struct ForceExitGameWindowParams : BaseWindowParams {
     static constexpr auto WindowName = "ForceExitGameWindow";
 
@@ -53,10 +50,12 @@ struct ForceExitGameWindowParams : BaseWindowParams {
     bool IsOtherTownReady = false;
 };
 
-/// Opens over whatever else is open; the only way out of it is to quit.
+/// Takes the place of whatever else is open; the only way out of it is to quit.
 void OpenForceExitGameWindow(SignalBus& signals, bool isOtherTownReady = false);
 
-/// Both are as final: the town is played on another device by now, or the account has been deleted on one.
+/// These are as final: the server is being worked on, the town is played on another device by now, or the account has
+/// been deleted on one.
+void OpenServerMaintenanceWindow(SignalBus& signals);
 void OpenDeviceConflictWindow(SignalBus& signals);
 void OpenFarewellWindow(SignalBus& signals);
 

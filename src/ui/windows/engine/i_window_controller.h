@@ -18,6 +18,9 @@ public:
     virtual const Engine::HudState& HudState() const = 0;
     virtual bool DisableDefaultFader() const = 0;
     virtual WindowMissClickEffect DefaultMissClickEffect() const = 0;
+    /// Nothing but its answer closes it: the manager asks at every way out. It comes through all but others of its
+    /// kind, nothing else opens over it, and lessons wait.
+    virtual bool MustBeAnswered() const { return false; }
     /// For one that would let nobody out during a lesson that is not about it.
     virtual bool ClosesForLessons() const { return false; }
 
@@ -41,6 +44,8 @@ public:
 
     /// The back key was pressed while this is the top window.
     virtual void OnBackKey() = 0;
+    /// The same in a lesson, which then decides whether a tap on the cross counts. Tells whether there is one.
+    virtual bool TapCross() { return false; }
 };
 
 }  // namespace Ombrel::Engine

@@ -10,6 +10,12 @@ bool Matches(std::string_view windowName, std::string_view asked, bool substring
 
 }  // namespace
 
+bool IWindowManager::AwaitsAnswer() const {
+    return std::ranges::any_of(Model().WindowInstances.Values(), [](const Ref<IWindowController>& window) {
+        return window && window->State() != WindowStatesEnum::Closed && window->MustBeAnswered();
+    });
+}
+
 IWindowController* IWindowManager::GetTopWindow() const {
     return HasOpenWindow() ? &Model().OpenedWindows.back().Controller() : nullptr;
 }

@@ -34,6 +34,8 @@ public:
 
     bool HasOpenWindow() const { return !Model().OpenedWindows.empty(); }
     bool HasWindowInQueue() const { return Model().HasWindowsInQueue(); }
+    /// The player has a window before him that must be answered, and nothing else can open.
+    bool AwaitsAnswer() const;
     IWindowController* GetTopWindow() const;
 
     /// The lowest first.

@@ -139,7 +139,9 @@ Task<> WindowManager::TryOpenWindowFromQueueAsync() {
         _itemBeingOpened = item.get();
         co_await OpenItemAsync(*item);
         _itemBeingOpened = nullptr;
-        if (item->CancelOpening) Guarded("Cancelling a window", [&] { OnCloseWindow({item->WindowName}); });
+        if (item->CancelOpening)
+            Guarded("Cancelling a window",
+                    [&] { OnCloseWindow({.WindowName = item->WindowName, .IsAnswered = true}); });
     }
     _openingInProcess = false;
 }
@@ -154,7 +156,8 @@ std::shared_ptr<QueueItem> WindowManager::NextToOpen() const {
 
 bool WindowManager::IsHeldBack(const QueueItem& item) const {
     if (!item.WindowController) return true;
-    if (_gameManager->IsTutorialState() && !item.QueuedWhileTutorial) return true;
+    const bool waitsForLesson = _gameManager->IsTutorialState() && !item.QueuedWhileTutorial;
+    if ((waitsForLesson || AwaitsAnswer()) && !item.WindowController->MustBeAnswered()) return true;
     if (HasOpenWindow() && !item.WindowBehaviour->CanOpenOverOtherWindows()) return true;
 
     // Its last opening has not ended yet.
@@ -212,17 +215,19 @@ Ref<Image> WindowManager::PlaceView(const QueueItem& item) {
 // ---- Closing
 
 void WindowManager::OnCloseWindow(const CloseWindowSignal& signal) {
+    if (!signal.IsAnswered && Model().MustBeAnswered(signal.WindowName)) return;
     QueueItem* item = Model().GetWindowFromQueue(signal.WindowName);
     if (!item) return _tasks.Start(CloseAsync(signal));
 
     item->CancelOpening = true;
+    item->IsAnswered = signal.IsAnswered;
     if (HasOpenWindow() || Model().WindowQueue.size() == 1) CallHudState(TopHudState());
     _signals->FireGuarded(WindowClosedSignal{{signal.WindowName}});
 }
 
 void WindowManager::OnCloseLastOpenedWindow(const CloseWindowSignal& signal) {
     if (_openingInProcess || !HasOpenWindow() || Model().OpenedWindows.back().Name != signal.WindowName) return;
-    _tasks.Start(CloseAsync(signal));
+    if (!Model().MustBeAnswered(signal.WindowName)) _tasks.Start(CloseAsync(signal));
 }
 
 void WindowManager::OnCloseAllWindows(const CloseAllWindowsSignal& signal) {
@@ -279,13 +284,21 @@ Task<> WindowManager::OnBootFailed() {
 }
 
 void WindowManager::OnKey(KeyEvent& event) {
-    if (event.Code != Key::Back || !event.IsDown || event.IsRepeat || _gameManager->IsTutorialState()) return;
+    if (event.Code != Key::Back || !event.IsDown || event.IsRepeat) return;
     event.Taken = true;
+    IWindowController* top = GetTopWindow();
+    if (top && top->MustBeAnswered()) return top->OnBackKey();
+    if (_gameManager->IsTutorialState()) {
+        // A lesson's pointers and phrases are windows too.
+        for (const OpenedWindow& window : Model().OpenedWindows | std::views::reverse)
+            if (window.Controller().TapCross()) return;
+        return;
+    }
     BackKeySignal press;
     _signals->Fire(press);
     if (press.IsTaken) return;
 
-    if (HasOpenWindow()) return GetTopWindow()->OnBackKey();
+    if (top) return top->OnBackKey();
     // The question would come when the window that is on its way has closed.
     if (!HasWindowInQueue()) _signals->Fire(OpenWindowSignal{ExitGameWindowController::WindowName});
 }

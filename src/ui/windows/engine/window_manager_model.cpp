@@ -66,8 +66,10 @@ std::shared_ptr<BaseWindowBehaviour> WindowManagerModel::CreateBehaviour(TypeId 
 }
 
 void WindowManagerModel::SetInstanceToQueueItem(std::string_view name) {
-    if (QueueItem* item = GetWindowFromQueue(name))
-        item->WindowController = item->WindowBehaviour->WindowController = WindowInstances.GetOr(name);
+    QueueItem* item = GetWindowFromQueue(name);
+    if (!item) return;
+    item->WindowController = item->WindowBehaviour->WindowController = WindowInstances.GetOr(name);
+    if (!item->IsAnswered && MustBeAnswered(name)) item->CancelOpening = false;
 }
 
 bool WindowManagerModel::RemoveWindowFromQueue(std::string_view name) {
@@ -103,6 +105,11 @@ std::shared_ptr<BaseWindowBehaviour> WindowManagerModel::GetOpenedWindow(std::st
 bool WindowManagerModel::IsWindowOpened(std::string_view name) const {
     const auto behaviour = GetOpenedWindow(name);
     return behaviour && !behaviour->HasBegunToClose();
+}
+
+bool WindowManagerModel::MustBeAnswered(std::string_view name) const {
+    const Ref<IWindowController> window = WindowInstances.GetOr(name);
+    return window && window->MustBeAnswered();
 }
 
 }  // namespace Ombrel::Engine

@@ -25,6 +25,7 @@ struct QueueItem {
     bool QueuedWhileTutorial = false;
     /// It will be dropped in place of being opened.
     bool CancelOpening = false;
+    bool IsAnswered = false;
 };
 
 struct OpenedWindow {
@@ -63,6 +64,7 @@ public:
 
     /// The normal one for no type, and null for a type that is no behaviour.
     std::shared_ptr<BaseWindowBehaviour> CreateBehaviour(TypeId type) const;
+    /// A request that was cancelled before its view was there lives again if the window must be answered.
     void SetInstanceToQueueItem(std::string_view name);
     bool RemoveWindowFromQueue(std::string_view name);
 
@@ -97,6 +99,8 @@ public:
     /// False once it has begun to close.
     bool IsWindowOpened(std::string_view name) const;
     bool AlreadyOpeningOrOpened(std::string_view name) const { return IsWindowOpening(name) || IsWindowOpened(name); }
+    /// False as long as there is no view that could say so.
+    bool MustBeAnswered(std::string_view name) const;
 
 protected:
     /// Null when it can't be loaded.

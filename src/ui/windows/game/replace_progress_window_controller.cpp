@@ -67,7 +67,7 @@ Task<> ReplaceProgressWindowController::AskToConfirm(std::function<void()> onCon
     _confirmSubWindow->OnConfirm = [this, onConfirmed] {
         if (onConfirmed) onConfirmed();
         _confirmSubWindow->SetActive(false);
-        FireClose();
+        CloseAnswered();
     };
     _confirmDescription->SetTextKey(descriptionKey);
     _confirmSubWindow->SetActive(true);

@@ -36,7 +36,6 @@ RECORD_KEYS(ProgressPanel, (_nameText, "nameText"), (_lastVisitText, "lastVisitT
 class ReplaceProgressWindowController : public BaseReplaceProgressWindowController {
 public:
     void Initialize() override;
-    void OnBackKey() override {}
 
 protected:
     void BeforeOpenHook() override;

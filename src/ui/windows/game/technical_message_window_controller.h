@@ -10,9 +10,6 @@ namespace Ombrel::Tuppet {
 
 /// Says that the game cannot be played for now. The only way out is to quit.
 class TechnicalMessageWindowController : public BaseTechnicalMessageWindowController {
-public:
-    void OnBackKey() override {}
-
 protected:
     void BeforeOpenHook() override;
 

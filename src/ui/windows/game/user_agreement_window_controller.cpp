@@ -17,7 +17,7 @@ void UserAgreementWindowController::Initialize() {
 void UserAgreementWindowController::Accept() {
     _settings->SetBool(PP_Key, true);
     _settings->SaveChanges();
-    FireClose();
+    CloseAnswered();
 }
 
 }  // namespace Ombrel::Tuppet

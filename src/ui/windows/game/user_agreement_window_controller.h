@@ -14,7 +14,6 @@ class IGameInfo;
 class UserAgreementWindowController : public BaseUserAgreementWindowController {
 public:
     void Initialize() override;
-    void OnBackKey() override {}
     void Accept();
 
 private:

@@ -18,7 +18,7 @@ void EnterAndLoop(Skeleton& skeleton, const std::string& entry, const std::strin
 }  // namespace
 
 COMPONENT(SkeletonAnimateUnitComponent, PlayWork, PlayIdle)
-COMPONENT(SkeletonAnimateByStateUnitComponent, PlayWork, PlayIdle, SetState)
+COMPONENT(SkeletonAnimateByStateUnitComponent, SetState)
 COMPONENT(SkeletonUnitSleepComponent)
 COMPONENT(SkeletonBuildAnimateComponent, SetActiveVisualContainer, PlayWorkAnimation, PlayOutFinalStaticAnimation,
           PlayOutAnimation)

@@ -145,6 +145,11 @@ TEST_F(Templates, CallsOperationsOnTheTargetOrTheNearestAncestor) {
     right.Destroy();
     left.Get<TestStall>()->OnTap.Invoke(left);
     EXPECT_EQ(left.Get<TestStall>()->Sold, 0);
+
+    // A class has those of its base too.
+    SceneObject& bazaar = Make(R"({"TestBazaar": {"OnTap": "Close"}})");
+    bazaar.Get<TestBazaar>()->OnTap.Invoke(bazaar);
+    EXPECT_FALSE(bazaar.IsActive());
 }
 
 TEST_F(Templates, ACopyHasThePresentStateAndItsOwnReferences) {

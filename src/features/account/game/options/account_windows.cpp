@@ -51,12 +51,13 @@ class AboutGameWindowController : public BaseWindowController {
 RECORD_DERIVED(AboutGameWindowController, BaseWindowController, _privacyButton, _termsButton)
 COMPONENT(AboutGameWindowController)
 
-/// Asks whether the account is to be deleted, and then shows one of two panels. From the request on the player cannot
-/// close it, unless the server refuses: the town behind it is gone.
+/// Asks whether the account is to be deleted, and then shows one of two panels. From the request on it has to be
+/// answered, unless the server refuses: the town behind it is gone.
 class DeleteAccountWindowController : public BaseWindowController {
 public:
     void OnDeleteAccount() {
-        if (std::exchange(_isPastReturn, true)) return;
+        if (MustBeAnswered()) return;
+        AwaitAnswer(true);
         _waiting->SetActive(true);
         _answers->SetActive(false);
         _signals->Fire(DeleteProfileSignal{[self = Ref(this)](bool isDeleted) {
@@ -66,7 +67,7 @@ public:
     }
 
     void ShowQuestion() {
-        _isPastReturn = false;
+        AwaitAnswer(false);
         _successPanel->Object().SetActive(false);
         _failPanel->Object().SetActive(false);
         _waiting->SetActive(false);
@@ -76,17 +77,13 @@ public:
 
     void Exit() { _app->RequestQuit(); }
 
-    void FireClose() override {
-        if (!_isPastReturn) BaseWindowController::FireClose();
-    }
-
-    void OnBackKey() override { FireClose(); }
+    void OnBackKey() override { _successPanel->Object().IsActive() ? Exit() : BaseWindowController::OnBackKey(); }
 
 private:
     void BeforeOpenHook() override { ShowQuestion(); }
 
     void OnDeleteResult(bool isDeleted) {
-        _isPastReturn = isDeleted;
+        AwaitAnswer(isDeleted);
         _baseContainer->SetActive(false);
         (isDeleted ? _successPanel : _failPanel)->SetActive(true);
     }
@@ -97,7 +94,6 @@ private:
     Ref<Subwindow> _successPanel;
     Ref<Subwindow> _failPanel;
     Inject<AppEvents> _app;
-    bool _isPastReturn = false;
 
     RECORD_FRIEND(DeleteAccountWindowController);
 };
@@ -174,7 +170,6 @@ COMPONENT(ConnectPlayServiceWindowController, OnConnectButtonClick)
 class DeviceConflictWindowController : public BaseWindowController {
 public:
     void Exit() { _app->RequestQuit(); }
-    void OnBackKey() override {}
 
 private:
     Inject<AppEvents> _app;
@@ -185,6 +180,7 @@ COMPONENT(DeviceConflictWindowController, Exit)
 /// For a device whose account was deleted on another. The next start begins a new town.
 class FarewellWindowController : public DeviceConflictWindowController {
     void BeforeOpenHook() override { EraseLocalData(); }
+    void OnBackKey() override { Exit(); }
 };
 RECORD_DERIVED(FarewellWindowController, DeviceConflictWindowController)
 COMPONENT(FarewellWindowController)

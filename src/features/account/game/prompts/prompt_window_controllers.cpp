@@ -60,20 +60,11 @@ COMPONENT(DevelopersAppealPopupController)
 
 /// Offers the update with its reward. A forced one has no way out.
 class UpdateGameWindowController : public BaseUpdateGameWindowController {
-public:
-    void OnBackKey() override {
-        if (!CustomParams().Force) BaseUpdateGameWindowController::OnBackKey();
-    }
-
-private:
     void BeforeOpenHook() override {
+        AwaitAnswer(CustomParams().Force);
         OfferAnswer(*_updateLaterBttn, !CustomParams().Force, {});
         _message->SetTextKey(CustomParams().Force ? "update_game:needed" : "update_game:offered");
         _reward->SetupRewardItems(CustomParams().Reward);
-    }
-
-    void MissClick() override {
-        if (!CustomParams().Force) BaseUpdateGameWindowController::MissClick();
     }
 
     Ref<Button> _updateLaterBttn;

@@ -38,15 +38,8 @@ Task<> UpdateGameManager::CheckVersion(AppVersion least, AppVersion inStore) {
     params->Reward = _reward;
     params->Force = least > current;
     params->WindowBehaviourType = TypeOf<GuestWindowBehaviour>();
-    // Another window can close all others. A forced one then comes back.
-    do {
-        _signals->Fire(OpenWindowSignal{UpdateGameWindowParams::WindowName, params});
-        co_await NextFrame();
-        co_await Until([this] {
-            return !_windows->IsWindowOpening(UpdateGameWindowParams::WindowName, true) &&
-                   !_windows->IsWindowOpened(UpdateGameWindowParams::WindowName, true);
-        });
-    } while (params->Force);
+    co_await _windows->OpenAsync({UpdateGameWindowParams::WindowName, params});
+    co_await Until([this] { return !_windows->IsWindowOpened(UpdateGameWindowParams::WindowName); });
 }
 
 void UpdateGameManager::PayReward() {

@@ -13,8 +13,8 @@
 namespace Ombrel::Tuppet {
 
 COMPONENT(MaterialsListSetupBehaviour, PlayBumpAnimation, TrailPassBoosterTextSetup)
-COMPONENT(ProductsListsSetupBehaviour, PlayBumpAnimation, TrailPassBoosterTextSetup)
-COMPONENT(RewardsListSetupBehaviour, PlayBumpAnimation, TrailPassBoosterTextSetup)
+COMPONENT(ProductsListsSetupBehaviour)
+COMPONENT(RewardsListSetupBehaviour)
 
 void MaterialsListSetupBehaviour::SetupItems(const ItemPairs& pairs, bool showAvailableCount, bool hideCollectables) {
     while (_items.size() < pairs.size())

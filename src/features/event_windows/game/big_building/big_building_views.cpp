@@ -118,6 +118,7 @@ void EventShopCard::UpdateComponents() {
     _titleLocale->Localize(_shop->GetShopData(offer.Id).Title);
     _currencyIcon->SetSprite(_atlases->GetSprite(offer.Currency, "items"));
     _currencyField->SetText(ConvertToCashForm(offer.Price));
+    _priceWatch->Watch(offer.Currency, offer.Price);
     SetLook(!isPurchased && !isLocked, isPurchased);
 }
 

@@ -8,6 +8,7 @@
 #include "kit/canvas/opacity_group.h"
 #include "state/engine/orders/citizen_order_private_item.h"
 #include "ui/components/engine/buttons/base_view_content_button.h"
+#include "ui/components/engine/buttons/price_watch.h"
 #include "ui/components/engine/scrolling/item.h"
 #include "ui/components/engine/texts/bind_locale.h"
 #include "ui/components/game/cells/material_item_behaviour.h"
@@ -130,6 +131,7 @@ private:
     Ref<Image> _productIcon, _currencyIcon;
     Ref<Label> _currencyField;
     Ref<SceneObject> _currencyDisplay, _checkIcon, _lockIcon;
+    Ref<PriceWatch> _priceWatch;
 
     Inject<SpriteAtlasManager> _atlases;
     Inject<ShopUnitService> _shop;
@@ -137,6 +139,6 @@ private:
     RECORD_FRIEND(EventShopCard);
 };
 RECORD(EventShopCard, _hiddableContent, _hitArea, _titleLocale, _productIcon, _currencyIcon, _currencyField,
-       _currencyDisplay, _checkIcon, _lockIcon)
+       _currencyDisplay, _checkIcon, _lockIcon, _priceWatch)
 
 }  // namespace Ombrel::Tuppet

@@ -17,6 +17,7 @@
 #include "features/production/game/crafts/craft_with_storage_window_controller.h"
 #include "flow/engine/alerts/alerts_manager.h"
 #include "flow/game/analysis/complex_analysis_manager.h"
+#include "kit/device/input.h"
 #include "ui/windows/engine/i_window_manager.h"
 #include "ui/windows/engine/screen/screen_owner.h"
 #include "units/engine/crafts/base_craft_behaviours.h"
@@ -69,27 +70,54 @@ private:
 
 // ---- The market
 
-class CanCompleteOrderAnalysisBlock : public BaseHintBlock {
+/// For who has sold nothing by himself yet.
+class FirstSaleBlock : public BaseHintBlock {
+protected:
+    void EndWithFirstSale() {
+        On<GameEventSignal>([this](const GameEventSignal& event) {
+            if (event.Eventname == HalvynGameEvents::MarketOrderSell && !_game->IsTutorialState()) DeactivateSelf();
+        });
+    }
+    bool CanSell() const { return _orders->ExistOrderReadyToComplete(OrderTypes::Market); }
+
+private:
+    Inject<OrdersHelpService> _orders;
+};
+
+class CanCompleteOrderAnalysisBlock : public FirstSaleBlock {
     void Run() override {
         On<StockChangedSignal>([this] {
-            if (IsPlayerFree() && _orders->ExistOrderReadyToComplete(OrderTypes::Market)) Report();
+            if (_waiting.IsEmpty() && CanSell()) _waiting.Start(ReportInCalmAsync());
         });
+        EndWithFirstSale();
         EndAboveLevel(3);
     }
 
-    Inject<OrdersHelpService> _orders;
+    // What has just come may be the first ear of a harvest that still goes on.
+    Task<> ReportInCalmAsync() {
+        constexpr double Calm = 2;
+        const FrameLoop& loop = FrameLoop::Current();
+        double lastBusy = loop.Time();
+        co_await Until([&] {
+            if (!IsPlayerFree() || !_input->Presses().empty()) lastBusy = loop.Time();
+            return loop.Time() > lastBusy + Calm;
+        });
+        if (CanSell()) Report();
+    }
+
+    Inject<Input> _input;
+    TaskScope _waiting;
 };
 ANALYSIS_BLOCK(CanCompleteOrderAnalysisBlock)
 
-class CanCompleteOrderOnWindowOpenAnalysisBlock : public BaseHintBlock {
+class CanCompleteOrderOnWindowOpenAnalysisBlock : public FirstSaleBlock {
     void Run() override {
         OnWindowOpened(MarketWindowParams::WindowName, [this] {
-            if (_orders->ExistOrderReadyToComplete(OrderTypes::Market)) Report();
+            if (CanSell()) Report();
         });
+        EndWithFirstSale();
         EndAboveLevel(5);
     }
-
-    Inject<OrdersHelpService> _orders;
 };
 ANALYSIS_BLOCK(CanCompleteOrderOnWindowOpenAnalysisBlock)
 

@@ -10,6 +10,7 @@
 #include "flow/engine/alerts/alerts_manager.h"
 #include "kit/canvas/controls/input_field.h"
 #include "kit/scene/templates/component_types.h"
+#include "state/engine/player/base_player_model.h"
 #include "ui/components/engine/buttons/i_till.h"
 #include "ui/components/engine/scrolling/customizable_scroll.h"
 #include "units/engine/skins/change_design_behaviour.h"
@@ -20,6 +21,15 @@ namespace Ombrel::Tuppet {
 /// that is bought is owned at once.
 class CityNameWindowController : public TypedWindowController<CityNameWindowParams> {
     using Design = ChangeDesignScrollElement::Params;
+
+    void FireClose() override { IsNameWanted() ? _inputField->BeginEditing() : TypedWindowController::FireClose(); }
+
+    /// The lesson is there for a name.
+    bool IsNameWanted() {
+        const Ref sign = CustomParams().CityNameBehaviour;
+        return _gameManager->IsTutorialState() && State() == WindowStatesEnum::Opened && sign &&
+               _player->DefaultPlayerNameNeedLocalization() && _cityName == sign->GetCityName();
+    }
 
     void Initialize() override {
         _inputField->SetLimit(_config->PlayerNameMaxLength());
@@ -152,6 +162,7 @@ class CityNameWindowController : public TypedWindowController<CityNameWindowPara
     std::string _highlitedView;
     std::vector<std::shared_ptr<Design>> _cards;
 
+    Inject<BasePlayerModel> _player;
     Inject<ITill> _till;
     Inject<AlertsManager> _alerts;
     Inject<ShopUnitService> _shop;

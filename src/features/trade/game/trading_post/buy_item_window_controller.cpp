@@ -68,6 +68,6 @@ class BuyItemWindowController : public BuyObjectWindowController {
 };
 RECORD_DERIVED(BuyItemWindowController, BuyObjectWindowController, _currencyImage, _itemImage, _goods, _buttonLeftText,
                _titleText, _descriptionText, _shortageText)
-COMPONENT(BuyItemWindowController, FireClose)
+COMPONENT(BuyItemWindowController)
 
 }  // namespace Ombrel::Tuppet

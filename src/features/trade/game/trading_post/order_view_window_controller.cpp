@@ -31,7 +31,7 @@ COMPONENT(TradingPostRewardItem)
 COMPONENT(TradingPostRewardsListSetupBehaviour)
 COMPONENT(BoostItemCellElement)
 COMPONENT(BoostItemListSetupBehaviour)
-COMPONENT(OrderViewWindowController, FireClose)
+COMPONENT(OrderViewWindowController)
 
 // ---- The goods
 

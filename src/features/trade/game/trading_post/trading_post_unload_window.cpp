@@ -8,7 +8,7 @@
 namespace Ombrel::Tuppet {
 
 COMPONENT(TradingPostColelctableReward)
-COMPONENT(TradingPostUnloadWindow, FireClose)
+COMPONENT(TradingPostUnloadWindow)
 
 void TradingPostColelctableReward::Init(const ItemPair& reward, std::function<void()> onCollect) {
     _onCollect = std::move(onCollect);

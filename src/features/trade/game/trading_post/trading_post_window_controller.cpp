@@ -15,7 +15,7 @@ namespace Ombrel::Tuppet {
 COMPONENT(CartItemBehaviour)
 COMPONENT(CartViewController)
 COMPONENT(CartButtonController)
-COMPONENT(TradingPostWindowController, FireClose)
+COMPONENT(TradingPostWindowController)
 
 // ---- A cart's button
 

@@ -29,7 +29,7 @@ const Curve& ReleaseCurve() {
 
 }  // namespace
 
-COMPONENT(OmbrelBumpButton, Click, FakeClickAnim)
+COMPONENT(OmbrelBumpButton, FakeClickAnim)
 
 void OmbrelBumpButton::OnCreate() {
     _normalScale = (_container ? *_container : Object()).LocalScale();

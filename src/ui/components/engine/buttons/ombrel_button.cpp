@@ -4,6 +4,6 @@
 
 namespace Ombrel::Engine {
 
-COMPONENT(OmbrelButton, Click)
+COMPONENT(OmbrelButton)
 
 }  // namespace Ombrel::Engine

@@ -5,7 +5,7 @@
 
 namespace Ombrel::Engine {
 
-COMPONENT(OmbrelLongPressButton, Click)
+COMPONENT(OmbrelLongPressButton)
 
 void OmbrelLongPressButton::OnPress(const Gesture& gesture) {
     Button::OnPress(gesture);

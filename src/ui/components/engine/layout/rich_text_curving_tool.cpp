@@ -9,7 +9,7 @@
 namespace Ombrel::Engine {
 
 COMPONENT(RichTextCurvingTool, RebuildMesh)
-COMPONENT(RichTextCurvingToolByRadius, RebuildMesh)
+COMPONENT(RichTextCurvingToolByRadius)
 
 void RichTextCurvingTool::RebuildMesh() {
     Label* label = Object().Get<Label>();

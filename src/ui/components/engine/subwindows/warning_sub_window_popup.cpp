@@ -4,7 +4,7 @@
 
 namespace Ombrel::Engine {
 
-COMPONENT(WarningSubWindowPopup, SetActive)
+COMPONENT(WarningSubWindowPopup)
 
 void WarningSubWindowPopup::SetUp() {
     Keep(Ref(Object().Get<Button>())->Clicked.On([this] { SetActive(false); }));

@@ -17,7 +17,7 @@ constexpr auto EnoughColor = "#51AC1A";
 }  // namespace
 
 COMPONENT(MaterialItemBehaviour, InitSetupSelf)
-COMPONENT(MaterialHorizontalItemBehaviour, InitSetupSelf)
+COMPONENT(MaterialHorizontalItemBehaviour)
 COMPONENT(MateriaulsItemsComponent)
 
 void MaterialItemBehaviour::SetupMaterial(const std::string& id, std::string_view type) {

@@ -133,7 +133,7 @@ Task<> BaseWindowBehaviour::ShowAsync() {
 Task<> BaseWindowBehaviour::HideUntilClosedAsync(std::shared_ptr<BaseWindowBehaviour> other) {
     if (other->State() == WindowStatesEnum::Showing)
         co_await Until([&] { return other->State() != WindowStatesEnum::Showing; });
-    if (other->State() != WindowStatesEnum::Opened) co_return;
+    if (other->State() != WindowStatesEnum::Opened || other->WindowController->MustBeAnswered()) co_return;
     _hiddenWindows.push_back(other);
     other->_hiddenBy = weak_from_this();
     co_await other->HideAsync();

@@ -72,7 +72,7 @@ protected:
     /// Gets the windows that are open out of the way, before this one opens.
     virtual Task<> MakeRoomAsync() { return {}; }
 
-    /// Hides another window until this one has closed. Does nothing for one that is hidden or closes.
+    /// Hides another window until this one has closed. Does nothing for one that is hidden, closes or must be answered.
     Task<> HideUntilClosedAsync(std::shared_ptr<BaseWindowBehaviour> other);
     /// What the windows that are just closing have hidden stays so until this one has closed.
     void KeepHiddenWhatClosingWindowsHid();

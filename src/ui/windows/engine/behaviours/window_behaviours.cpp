@@ -38,10 +38,11 @@ Task<> HideOtherWindowBehaviour::CloseWindowAsync(bool /*isPlayCloseAnimation*/,
 
 Task<> CloseOtherWindowBehaviour::MakeRoomAsync() {
     const std::vector<OpenedWindow> others = OpenedWindows();
+    const auto mayGo = [this](const OpenedWindow& window) { return !_opening.Model->MustBeAnswered(window.Name); };
     ForgetAllHidden();
     for (const OpenedWindow& window : others | std::views::reverse)
-        co_await window.Behaviour->CloseWindowAsync(true, true);
-    _opening.Model->OpenedWindows.clear();
+        if (mayGo(window)) co_await window.Behaviour->CloseWindowAsync(true, true);
+    std::erase_if(_opening.Model->OpenedWindows, mayGo);
 }
 
 void ForcedWindowBehaviour::AddWindowToQueue(WindowManagerModel& model, const OpenWindowSignal& signal,

@@ -64,7 +64,8 @@ protected:
     Task<> MakeRoomAsync() override;
 };
 
-/// Closes the others. Their hooks run, but no `WindowClosedSignal` is fired for them and their views are not released.
+/// Closes the others, but for those that must be answered. Their hooks run, but no `WindowClosedSignal` is fired for
+/// them and their views are not released.
 class CloseOtherWindowBehaviour : public PopUpWindowBehaviour {
 public:
     static constexpr auto Key = "CloseOtherBehaviour";

@@ -3,14 +3,7 @@
 namespace Ombrel::Engine {
 
 void BaseNoConnectionWindowController::OnRetry() {
-    FireClose();
-    ReleaseRequests();
-}
-
-// When a forced window closes this one, no signal tells the requests.
-void BaseNoConnectionWindowController::AfterCloseHook() { ReleaseRequests(); }
-
-void BaseNoConnectionWindowController::ReleaseRequests() {
+    CloseAnswered();
     if (const auto retry = std::exchange(CustomParams().OnRetry, nullptr)) retry();
 }
 

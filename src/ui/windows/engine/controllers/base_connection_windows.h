@@ -7,16 +7,13 @@
 
 namespace Ombrel::Engine {
 
-/// However it is closed, the failed requests go out again.
 class BaseNoConnectionWindowController : public TypedWindowController<NoConnectionWindowParams> {
+public:
+    void OnBackKey() override { OnRetry(); }
+
 protected:
-    /// For the retry button.
+    /// For the retry button. The failed requests go out again.
     void OnRetry();
-
-    void AfterCloseHook() override;
-
-private:
-    void ReleaseRequests();
 };
 
 class BaseServerMaintennanceWindowController : public ForceExitGameWindowController {};

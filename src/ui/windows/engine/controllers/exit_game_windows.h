@@ -31,12 +31,10 @@ public:
 };
 RECORD_DERIVED(ExitGameWindowController, BaseExitGameWindowController)
 
-/// Says that the game cannot go on; see `OpenForceExitGameWindow`. Neither a key nor another window closes it.
+/// Says that the game cannot go on; see `OpenForceExitGameWindow`.
 class ForceExitGameWindowController : public BaseExitGameWindowController {
 public:
     void Exit();
-    void FireClose() override {}
-    void OnBackKey() override {}
 
 private:
     void BeforeOpenHook() override;

@@ -7,8 +7,8 @@
 
 namespace Ombrel::Engine {
 
-COMPONENT(BaseHelpWindowController, FireClose)
-COMPONENT(TutorialHelpWindowController, FireClose)
+COMPONENT(BaseHelpWindowController)
+COMPONENT(TutorialHelpWindowController)
 
 Task<> BaseHelpWindowController::BeforeOpenHookAsync() {
     const std::string& key = CustomParams().Key;

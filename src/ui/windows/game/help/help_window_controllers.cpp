@@ -5,8 +5,8 @@
 
 namespace Ombrel::Tuppet {
 
-COMPONENT(BumpHelpWindowController, FireClose)
-COMPONENT(TrailPassHelpWindowController, FireClose)
+COMPONENT(BumpHelpWindowController)
+COMPONENT(TrailPassHelpWindowController)
 
 Task<> BumpHelpWindowController::CreateContent() {
     co_await BaseHelpWindowController::CreateContent();

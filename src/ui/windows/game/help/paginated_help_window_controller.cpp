@@ -5,7 +5,7 @@
 namespace Ombrel::Tuppet {
 
 COMPONENT(PaginatedHelpWindowElement)
-COMPONENT(PaginatedHelpWindowController, FireClose)
+COMPONENT(PaginatedHelpWindowController)
 
 Task<> PaginatedHelpWindowController::CreateContent() {
     co_await BaseHelpWindowController::CreateContent();

@@ -1,0 +1,22 @@
+# In a lesson the back key is a tap on the open window's cross. So it skips the film, closes what the lesson lets the player
+# close, and nothing else.
+start with film
+wait for text Subtitle key opening:building within 10s
+back
+wait for tutorial Welcome within 4s
+
+player reader
+start level 5
+script '[
+  {"command": "OpenWindowCommand", "config": {"Window": "StockWindow"}},
+  {"command": "HighlightUiElementCommand", "config": {"window": "StockWindow", "names": ["Upgrade"], "pointer": "Finger", "realclick": false}},
+  {"command": "HighlightUiElementCommand", "config": {"window": "StockWindow", "names": ["Close"], "pointer": "Finger"}}]'
+wait for tutorial step 1
+wait for pointer tap
+back
+expect window StockWindow
+follow
+wait for pointer tap
+back
+wait for no window within 3s
+expect taught Story
