@@ -44,7 +44,9 @@ type "clover" enter
 tap AccountChooser/Confirm
 tap AccountChooser/Confirm
 wait for window ReplaceProgressWindow
-tap Remote/Select
+# The second of two taps does not answer the question that the first one raises.
+tap Remote/Select twice after 0.5s by -60 45
+expect visible Confirmation/Confirm
 tap Confirmation/Confirm
 wait for window ForceExitGameWindow
 picture ready

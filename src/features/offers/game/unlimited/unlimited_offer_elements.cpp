@@ -110,7 +110,8 @@ void BaseUnlimitedOfferElement::SetupState(bool wasPreview) {
         return;
     }
     SetShowState(wasPreview);
-    offerPurchaseButton->SetInteractable(true);
+    // Else it becomes usable as its padlock rises.
+    if (!wasPreview) offerPurchaseButton->SetInteractable(true);
 }
 
 void BaseUnlimitedOfferElement::SetShowState(bool wasPreview) { _unlocking.Start(PlayUnlock(wasPreview)); }
