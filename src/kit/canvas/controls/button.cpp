@@ -87,7 +87,11 @@ void Button::Rest() { _countsFrom = std::max(_countsFrom, FrameLoop::Current().E
 bool Button::IsResting() const { return _isDeed && FrameLoop::Current().EarliestInput() < _countsFrom; }
 
 void Button::OnMoved() {
-    if (_isDeed && HasGlidedOrGrown(_place, OwnRect().WorldBounds())) Offer();
+    if (!_isDeed) return;
+    const Rect place = OwnRect().WorldBounds();
+    if (HasGlidedOrGrown(_place, place)) return Offer();
+    // What has shrunk may grow again with another deed.
+    if (place.Height() < _place.Height()) _place = place;
 }
 
 void Button::ShowRest() {
