@@ -51,8 +51,8 @@ TEST_F(AuthServiceTest, AnAccountThatWasReplacedBeforeThePullIsSimplyPlayed) {
 
 TEST_F(AuthServiceTest, UselessRepliesStopTheStartWithoutSpoilingOrShowingTheAccount) {
     Boot();
-    for (const char* reply :
-         {"{}", R"({"user":{"UserId":42},"accessToken":"t"})", R"({"user":{"password":"secret-17)"}) {
+    for (const char* reply : {R"({"accessToken":""})", R"({"user":{"UserId":42},"accessToken":"t"})",
+                              R"({"user":{"password":["secret-17"]},"accessToken":"t"})"}) {
         Relaunch();
         const auto& failures = Heard(&BootFailedSignal::Reason);
         server.Script("auth/login", ScriptedServer::Ok(reply));
@@ -109,7 +109,8 @@ TEST_F(AuthServiceTest, AnAccountThatCannotBeReadStopsTheStartAndIsNotOverwritte
 TEST_F(AuthServiceTest, ALoginThatAlwaysNamesAnotherAccountFails) {
     for (int id = 20; id < 60; ++id)
         server.Script("auth/login",
-                      ScriptedServer::Ok(ToJson(Value::Map{{"user", Value::Map{{"UserId", id}, {"password", "p"}}}})));
+                      ScriptedServer::Ok(ToJson(
+                          Value::Map{{"user", Value::Map{{"UserId", id}, {"password", "p"}}}, {"accessToken", "t"}})));
     const auto& errors = Heard(&BootFailedSignal::FirstError);
     client->Start();
     StepUntil([&] { return !errors.empty(); });

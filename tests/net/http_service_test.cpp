@@ -57,6 +57,8 @@ TEST_F(HttpServiceTest, WhatAStrangerAnswersIsNoAnswer) {
     for (const char* path : {"auth/login", "call"})
         for (const int status : {200, 302, 404, 408, 409, 410})
             server.Script(path, {status, {}, "<html>Welcome!</html>"});
+    server.Script("auth/login", ScriptedServer::Ok(R"({"message":"Welcome!"})"));
+    server.Script("call", {408, {}, "stream timeout"});
     server.Script("call", ScriptedServer::Ok(""));
     Fire<ForceReauthenticationSignal>();
     Task<Value> call = Send("call");
@@ -65,7 +67,7 @@ TEST_F(HttpServiceTest, WhatAStrangerAnswersIsNoAnswer) {
         return call.IsDone();
     });
     EXPECT_EQ(call.TakeResult(), Value(Value::Map()));
-    EXPECT_EQ(server.Paths().size(), 15u);
+    EXPECT_EQ(server.Paths().size(), 17u);
     server.Script("push", {302});
     EXPECT_FALSE(Http().SendRequestImmediate({.Path = "push"}).IsSuccess());
 }

@@ -119,7 +119,7 @@ TEST_F(SyncManagerTest, TextsAreFetchedAgainUntilTheyHaveBeenCached) {
 TEST_F(SyncManagerTest, APullThatCannotBeUsedStopsTheStart) {
     const std::pair<std::string, std::string> cases[] = {
         {"syncer/pull", R"({"Private":{"units":{"Units":[{}]}}})"},
-        {"syncer/pull", R"({"error":"later"})"},
+        {"syncer/pull", R"({"Private":null})"},
         {"gamedata/1.2.3/game.json", "{"},
     };
     for (const auto& [path, reply] : cases) {
@@ -176,7 +176,8 @@ TEST_F(SyncManagerTest, AKeyThatChangesWhileItsPushIsOnTheWireIsPushedAgain) {
 
 TEST_F(SyncManagerTest, ARepeatedPushNeverFollowsANewerOne) {
     BootAndSettle();
-    server.Script("syncer/push", {500}, 4);
+    server.Script("syncer/push", {500}, 3);
+    server.Script("syncer/push", Ok(R"({"error":"I am no server of this game"})"));
     Player().SetLevel(2);
     RunFrames(200);
     Player().SetLevel(3);
@@ -255,7 +256,7 @@ TEST_F(SyncManagerTest, TheLoginForALastPushNeverLeadsItIntoAnotherAccount) {
 
 TEST_F(SyncManagerTest, APushWhoseReplyIsUselessStopsTheGameAndLeavesItsKeysForTheLastPush) {
     BootAndSettle();
-    server.Script("syncer/push", Ok("{}"));
+    server.Script("syncer/push", Ok(R"({"syncAt":"soon"})"));
     Player().SetLevel(2);
     RunFrames(210);
     Fire<OnApplicationQuitSignal>();

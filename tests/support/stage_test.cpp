@@ -1,6 +1,8 @@
 #include "support/stage_test.h"
 
 #include "kit/canvas/canvas_installer.h"
+#include "kit/canvas/canvas_planes.h"
+#include "kit/canvas/controls/button.h"
 #include "kit/scene/stage_installer.h"
 
 namespace Ombrel::Kit {
@@ -48,6 +50,13 @@ void StageTest::PointerUp(Vec2 position, int id) {
 }
 
 void StageTest::Tap(Vec2 position) {
+    const auto isResting = [&] {
+        const SceneObject* hit = container.Get<CanvasPlanes>().HitAt(position).Object;
+        const Button* button = hit ? hit->FindInParents<Button>() : nullptr;
+        return button && button->IsResting();
+    };
+    constexpr int LongestLook = 60;
+    for (int frame = 0; frame < LongestLook && isResting(); ++frame) Step();
     PointerDown(position);
     PointerUp(position);
 }

@@ -26,6 +26,7 @@ protected:
     void PointerDown(Vec2 position, int id = PointerEvent::Mouse);
     void PointerMove(Vec2 position, int id = PointerEvent::Mouse);
     void PointerUp(Vec2 position, int id = PointerEvent::Mouse);
+    /// As one who looks first: where a button is a deed, once that counts.
     void Tap(Vec2 position);
     void Drag(Vec2 from, Vec2 to, int moves = 4);
     void PressKey(Key key);

@@ -271,7 +271,7 @@ TEST_F(MovingUnits, TheEditModeLiftsOnATapAndSavesNothing) {
 
 TEST_F(MovingUnits, ABoughtUnitExistsOnlyOnceItIsPaidAndPlaced) {
     Ask(BuyUnitSignal{"hut", 1});
-    EXPECT_EQ(Offered(), (Vec2Int{7, 8}));
+    EXPECT_EQ(Offered(), (Vec2Int{7, 7}));
     TapUnit(Oak);
     TapCell({7, 9});
     Press("Accept");
@@ -284,11 +284,11 @@ TEST_F(MovingUnits, ABoughtUnitExistsOnlyOnceItIsPaidAndPlaced) {
     Ask(BuyUnitSignal{"hut", 1});
     Press("Accept");
     EXPECT_EQ(Stack(), "");
-    EXPECT_EQ(CellsOf(Model().GetUnit("hut")->Index), "7,8 8,8");
+    EXPECT_EQ(CellsOf(Model().GetUnit("hut")->Index), "7,7 8,7");
     EXPECT_EQ(container.Get<PlayerModel>().GetUnitsCount("hut"), 1);
 
     Ask(BuyUnitSignal{"hut", 2});
-    EXPECT_EQ(Offered(), (Vec2Int{7, 7}));
+    EXPECT_EQ(Offered(), (Vec2Int{7, 6}));
 }
 
 TEST_F(MovingUnits, PlotsComeOneAfterAnotherAndCancellingTapsTheLast) {

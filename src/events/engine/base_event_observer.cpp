@@ -223,16 +223,16 @@ void BaseEventObserver::OpenWindowOrTutorial(RunningEvent run) {
     if (tutorials && !tutorials->IsActiveTutorial(tutorial)) OpenWindow(run);
 }
 
-void BaseEventObserver::CloseTutorial(int eventId) {
-    IEventTutorials* tutorials = _tutorials.TryGet();
-    if (tutorials && tutorials->IsActiveTutorial(GetTutorKey(eventId))) tutorials->CloseActiveTutorial();
-}
-
 // One that had to wait would come when the window is gone.
 void BaseEventObserver::Teach(const std::string& lesson) {
     const IEventTutorials* tutorials = _tutorials.TryGet();
     if (tutorials && !tutorials->TutorialCompleted(lesson) && !_lessons->IsRunning())
         _signals->Fire(StartTutorialSignal{lesson});
+}
+
+void BaseEventObserver::StopTeaching(const std::string& lesson) {
+    IEventTutorials* tutorials = _tutorials.TryGet();
+    if (tutorials && tutorials->IsActiveTutorial(lesson)) tutorials->CloseActiveTutorial();
 }
 
 // ---- Alerts

@@ -103,10 +103,10 @@ protected:
     /// It stays until it is dropped.
     void RaiseAlert(const std::string& tag);
     void DropAlerts(const std::string& tag);
-    /// Ends the event's tutorial if that is running.
-    void CloseTutorial(int eventId);
     /// For a window that opens: again and again, until the lesson about it has been played to its end.
     void Teach(const std::string& lesson);
+    /// For one that closes because the event is over: the lesson about it has nothing left to point at.
+    void StopTeaching(const std::string& lesson);
     /// For a run that begins: leaves the player its own points of the event's currency, which a new one has none of.
     void TakeOverCurrency(RunningEvent run);
     /// For a run that is over: takes its points, but not what a later run has already brought. An end may be noticed

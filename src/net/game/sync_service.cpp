@@ -46,7 +46,6 @@ HttpRequest Syncer(std::string method, const std::string& action, HttpRequest::B
 Task<SyncPushHttpResponce> SyncService::PushAsync(Value::Map changes) {
     const std::vector<std::string_view> essentials = EssentialModelsIn(changes);
     const auto reply = co_await _http->SendRequestAsync<SyncPushHttpResponce>(NextPush(std::move(changes)));
-    if (!reply.IsConfirmation()) throw std::runtime_error("The reply to the push confirms nothing");
     _settings->SetInt(SyncAtKey, reply.SyncAt);
     NoteStored(essentials);
     _verbose.Write("Push timestamp: {0}", reply.SyncAt);
@@ -63,6 +62,8 @@ bool SyncService::PushImmediate(Value::Map changes) {
 HttpRequest SyncService::NextPush(Value::Map changes) {
     HttpRequest push = Syncer("POST", "push", std::move(changes));
     push.PushNumber = ++_pushes;
+    // Were anything else taken for a confirmation, the next pull would miss what was never saved, and refuse to start.
+    push.Answer = "syncAt";
     return push;
 }
 
@@ -71,16 +72,15 @@ bool SyncService::SendImmediate(const HttpRequest& push) {
     HttpReply reply = _http->SendRequestImmediate(push, deadline);
     if (HttpService::RefusesToken(reply) && _auth->LoginImmediate(deadline))
         reply = _http->SendRequestImmediate(push, deadline);
-    if (!reply.IsSuccess()) return false;
-    const auto confirmation = ParseJson<SyncPushHttpResponce>(reply.Body);
-    return confirmation && confirmation->IsConfirmation();
+    return reply.IsSuccess();
 }
 
 Task<SyncPullHttpResponse> SyncService::PullAsync() {
     const int syncAt = _settings->GetInt(SyncAtKey);
     _verbose.Write("Pull timestamp: {0}", syncAt);
-    auto response =
-        co_await _http->SendRequestAsync<SyncPullHttpResponse>(Syncer("POST", "pull", Value::Map{{"time", syncAt}}));
+    HttpRequest pull = Syncer("POST", "pull", Value::Map{{"time", syncAt}});
+    pull.Answer = "Private";
+    auto response = co_await _http->SendRequestAsync<SyncPullHttpResponse>(std::move(pull));
     // Taken for a new account, such a reply would have the town overwritten with that of a beginner.
     if (!response.Private) throw std::runtime_error("The reply to the pull holds no state");
     const std::vector<std::string_view> essentials = EssentialModelsIn(*response.Private);
@@ -109,6 +109,7 @@ Task<ReplaceProgressHttpResponse> SyncService::ReplaceProgress(std::string idNam
                                                                int newUserId) {
     Value::Map body{{"externalIdType", idName}, {"externalId", id}, {"oldUserId", oldUserId}, {"newUserId", newUserId}};
     HttpRequest request = Syncer("PATCH", "replace-user-progress", std::move(body));
+    request.Answer = "uid";
     request.SocialToken = _socialTokens.Find(idName);
     return _http->SendRequestAsync<ReplaceProgressHttpResponse>(std::move(request));
 }

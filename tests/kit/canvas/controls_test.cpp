@@ -77,6 +77,12 @@ protected:
         Pass(1);
     }
 
+    /// Without a look.
+    void Tap(Vec2 position) {
+        PointerDown(position);
+        PointerUp(position);
+    }
+
     int Done() { return std::exchange(deeds, 0); }
 
     int deeds = 0;

@@ -8,11 +8,15 @@ close LevelInfoWindow
 give xp 8700
 wait for pressable LevelUpWindow/Take
 expect sprite LevelUpWindow d_treehouse_preview
+expect text LevelUpWindow/Opened key reward:title
 wait 2s
 picture reached
 tap LevelUpWindow/Take
 expect stored d_treehouse 1
 wait 3s
 picture won
+tap Hud/OpenStorage
+expect visible TemporaryStorageStockWindow/d_treehouse
+tap TemporaryStorageStockWindow/Cancel
 open LevelInfoWindow CurrentLevel=32
 expect visible LevelInfoWindow/NothingNew

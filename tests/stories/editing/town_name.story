@@ -122,3 +122,15 @@ look at unit s_nameplate
 tap unit s_nameplate
 expect visible CityNameWindow/s_nameplate_gold
 picture won
+
+# A lesson is there for a name, but whoever likes the one that the town has may type it again.
+player dave
+start level 3
+look at unit s_nameplate
+tap unit s_nameplate
+tutorial
+tap CityNameWindow/Close
+expect window CityNameWindow
+type "Tup"
+type "Tuppet" enter
+wait for no window within 3s

@@ -26,3 +26,14 @@ kill
 start
 expect no tutorial
 expect no window
+
+# The season ends during its lesson, and the player is free at once.
+player late
+date 2027-01-04T12:00
+start level 12 with tutorial and events
+wait for tutorial TuppetpassTutorial
+follow
+wait for pointer
+skip 60d
+wait 2s
+expect no tutorial

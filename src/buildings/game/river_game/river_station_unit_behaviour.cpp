@@ -1,13 +1,16 @@
 #include "buildings/game/river_game/river_station_unit_behaviour.h"
 
+#include "balance/game/formulas/formulas_provider.h"
 #include "balance/game/units/units_public_model.h"
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/time/time_manager.h"
 #include "core/engine/utility/raw_data_converter.h"
+#include "core/game/currency_name.h"
 #include "kit/base/tasks/waits.h"
 #include "state/game/player_model.h"
+#include "ui/components/engine/buttons/i_till.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
 #include "ui/windows/engine/i_window_manager.h"
 #include "ui/windows/engine/transitions/curtain.h"
@@ -81,11 +84,15 @@ void RiverStationUnitBehaviour::EndGame(int movesMade, const ItemPairs& rewards)
                               .Add(EventParams::ItemsGet, rewards));
 }
 
-void RiverStationUnitBehaviour::SpeedUp() {
+int RiverStationUnitBehaviour::SpeedUpPrice() const { return _formulas->GetSpeedUpCost(_timer.TimeLeft()).value_or(0); }
+
+bool RiverStationUnitBehaviour::SpeedUp() {
+    if (!_till->Take({{CurrencyName::Hard, SpeedUpPrice()}}, Minigame2048WindowParams::WindowName)) return false;
     _timer.Stop();
     _data.GameEndTime = 0;
     Save(_data);
     BeReady();
+    return true;
 }
 
 // ---- The windows

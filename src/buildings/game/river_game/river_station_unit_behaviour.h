@@ -9,11 +9,13 @@
 #include "units/engine/behaviours/base_unit_behaviour.h"
 
 namespace Ombrel::Engine {
+class ITill;
 class IWindowManager;
-}
+}  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
 
+class FormulasProvider;
 class PlayerModel;
 class UnitsPublicModel;
 
@@ -58,8 +60,9 @@ public:
     void StartGame();
     void SaveGame(int movesLeft, std::vector<int> board);
     void EndGame(int movesMade, const ItemPairs& rewards);
-    /// Ends the rest; the caller has taken the price.
-    void SpeedUp();
+    /// Ends the rest, for its price.
+    bool SpeedUp();
+    int SpeedUpPrice() const;
     /// Behind a curtain of clouds.
     void ShowMinigameWindow();
 
@@ -82,6 +85,8 @@ private:
     Ref<BaseCloudUnitComponent> _cloud;
     bool _isCloudWanted = false;
     TaskScope _opening;
+    Inject<ITill> _till;
+    Inject<FormulasProvider> _formulas;
     Inject<IWindowManager> _windows;
     Inject<TimeManager> _time;
     Inject<PlayerModel> _player;

@@ -367,10 +367,7 @@ bool RenovationEventObserver::StartLesson(RunningEvent run) {
     return tutorials->IsActiveTutorial(lesson);
 }
 
-void RenovationEventObserver::EndLesson(int eventId) {
-    IEventTutorials* tutorials = _tutorials.TryGet();
-    if (tutorials && tutorials->IsActiveTutorial(Definition(eventId).TutorialKey)) tutorials->CloseActiveTutorial();
-}
+void RenovationEventObserver::EndLesson(int eventId) { StopTeaching(Definition(eventId).TutorialKey); }
 
 void RenovationEventObserver::OpenWindow(RunningEvent run) {
     if (StartLesson(run)) return;

@@ -206,6 +206,8 @@ void TrailPassEventObserver::OpenWindow(RunningEvent /*run*/) {
     if (!UntakenRewards(GetRunningEvent()).empty()) Teach(TutorialId);
 }
 
+void TrailPassEventObserver::EndLesson() { StopTeaching(TutorialId); }
+
 void TrailPassEventObserver::OpenOfferWindow() {
     const std::optional<TrailPassEventDataParams> run = GetCurrentEventData();
     if (!run) return;

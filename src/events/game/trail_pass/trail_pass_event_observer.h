@@ -56,6 +56,9 @@ public:
     /// for one that is taken already.
     ItemPairs TakeReward(int index, bool isGold, Vec2 place);
 
+    /// For a window that closes because the season is over.
+    void EndLesson();
+
     /// None while no pass runs.
     std::optional<TrailPassEventDataParams> GetCurrentEventData() const;
     const TrailpassEventPublicDataProvider& DataProvider() const { return _provider; }

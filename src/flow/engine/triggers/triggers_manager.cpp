@@ -3,6 +3,7 @@
 #include "balance/engine/progress/triggers_public_model.h"
 #include "core/engine/debug_options.h"
 #include "core/engine/game_events/base_game_events.h"
+#include "core/engine/game_events/window_game_events.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/flow_signals.h"
 #include "core/engine/signals/game_event_signal.h"
@@ -51,7 +52,7 @@ Task<> TriggersManager::InitializeAsync() {
     ReconcileWithBalance();
     _subscriptions += _signals->On<GameEventSignal>([this](auto& event) { OnGameEvent(event); });
     _subscriptions += _signals->On<WindowOpenedSignal>([this](auto& window) {
-        _signals->FireGuarded(GameEventSignal("window_opened").Add(EventParams::ID, window.WindowName));
+        _signals->FireGuarded(GameEventSignal(WindowGameEvents::WindowOpened).Add(EventParams::ID, window.WindowName));
     });
     co_return;
 }

@@ -14,8 +14,9 @@ constexpr double SecondsToSee = 0.4;
 
 /// What begins to fade in is offered again once it can be made out.
 bool IsInView(const SceneObject& object) {
-    constexpr float Faint = 0.1f;
-    const Branch branch = InheritedBy(object);
+    constexpr float Faint = 0.3f;
+    Branch branch = InheritedBy(object);
+    if (const OpacityGroup* own = object.Get<OpacityGroup>()) own->Pass(branch);
     return branch.TakesPointers && branch.Alpha > Faint && OpacityGroup::AllowsUseOf(object);
 }
 
@@ -90,7 +91,7 @@ void Button::OnMoved() {
     if (!_isDeed) return;
     const Rect place = OwnRect().WorldBounds();
     if (HasGlidedOrGrown(_place, place)) return Offer();
-    // What has shrunk may grow again with another deed.
+    // It may grow again.
     if (place.Height() < _place.Height()) _place = place;
 }
 

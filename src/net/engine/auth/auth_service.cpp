@@ -45,8 +45,9 @@ AuthService::AuthService() : _gameId(NewGuid()) {
 }
 
 Task<> AuthService::SignUpAsync() {
-    const auto user = co_await _http->SendRequestAsync<UserHttpResponse>(
-        UserHttpRequest("POST", "register", Value::Map{{"deviceId", _model->DeviceId()}}));
+    HttpRequest request = UserHttpRequest("POST", "register", Value::Map{{"deviceId", _model->DeviceId()}});
+    request.Answer = "UserId";
+    const auto user = co_await _http->SendRequestAsync<UserHttpResponse>(std::move(request));
     _model->SetCredentials(CredentialsOf(user, true));
     _signals->FireGuarded(PlayerAuthUpdateSignal{user.UserId, AuthUpdateType::SignUp});
 }
@@ -99,10 +100,12 @@ const AuthCredentials& AuthService::Credentials() const {
 
 HttpRequest AuthService::LoginRequest() const {
     const AuthCredentials& account = Credentials();
-    return AuthHttpRequest(
+    HttpRequest request = AuthHttpRequest(
         "POST", "login",
         Value::Map{
             {"UserId", account.Id}, {"password", account.Password}, {"game", _gameId}, {"isStart", !_hasLoggedIn}});
+    request.Answer = "accessToken";
+    return request;
 }
 
 void AuthService::AdoptToken(const std::string& token, int userId) {

@@ -24,6 +24,8 @@ struct HttpRequest {
     std::string SocialToken = {};
     /// Of a push, from 1. One that is repeated keeps it, so the server can pass over what arrives after a newer one.
     int PushNumber = 0;
+    /// A member that the server's reply always has, in whatever case. Without it, somebody else has answered.
+    std::string_view Answer = {};
 };
 
 inline HttpRequest PrivateHttpRequest(std::string method, const std::string& controller, const std::string& action,

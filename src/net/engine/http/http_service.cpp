@@ -64,7 +64,7 @@ HttpReply HttpService::SendRequestImmediate(const HttpRequest& request, Deadline
     RefuseBodyOfGet(request);
     if (_isProfileDeleted) return {.Error = "The profile is deleted"};
     const auto timeLeft = std::chrono::ceil<std::chrono::milliseconds>(deadline - Deadline::clock::now());
-    return _reachability->SyncRequest(CallFor(request), timeLeft);
+    return _reachability->SyncRequest(CallFor(request), request.Answer, timeLeft);
 }
 
 void HttpService::SetAuthToken(std::string token) {
@@ -101,7 +101,7 @@ Task<JudgedReply> HttpService::ExchangeInTurn(const HttpRequest& request) {
     _queue.Add(place, request.IsAuthentication);
     if (!TryTakeTurn(place, request)) co_await Until([&] { return TryTakeTurn(place, request); });
 
-    JudgedReply outcome = co_await _reachability->WrapRequest(CallFor(request));
+    JudgedReply outcome = co_await _reachability->WrapRequest(CallFor(request), request.Answer);
 
     // While the wire is still held, so that the next request does not go out with the same token.
     if (IsTokenRefused(request, outcome.Reply) && _isAuthorized && !_isProfileDeleted)
@@ -128,7 +128,7 @@ Task<> HttpService::WaitBeforeRetry(const HttpRequest& request, const JudgedRepl
     Log::Warning("{0} {1} failed: {2}. Status: {3} {4}", request.Method, request.Path, EnumText(failure.Verdict),
                  failure.Reply.Status, failure.Reply.Error);
     // Proxies send the same status, with a page, when a slow line has kept them waiting.
-    if (failure.Reply.Status == InMaintenance && !IsWebPage(failure.Reply)) {
+    if (failure.Reply.Status == InMaintenance && !IsPage(failure.Reply)) {
         OpenServerMaintenanceWindow(*_signals);
         co_await Completion<>();
     }

@@ -13,20 +13,21 @@ constexpr auto NoNetwork = "No network";
 
 }  // namespace
 
-Task<JudgedReply> InternetReachabilityService::WrapRequest(HttpCall call) {
+Task<JudgedReply> InternetReachabilityService::WrapRequest(HttpCall call, std::string_view answer) {
     BeginVerification();
     if (!_client->HasNetworkFor(call.Address)) co_return JudgedReply{{.Error = NoNetwork}, EndVerification(NoMedia)};
 
-    HttpReply reply = RefuseStranger(co_await _client->SendAsync(std::move(call)));
+    HttpReply reply = RefuseStranger(co_await _client->SendAsync(std::move(call)), answer);
     if (reply.IsSuccess()) co_return JudgedReply{std::move(reply), EndVerification(Success)};
 
     const NetVerificationResult internet = co_await VerifyDefaultServer();
     co_return JudgedReply{std::move(reply), EndVerification(internet == Success ? OutOfService : internet)};
 }
 
-HttpReply InternetReachabilityService::SyncRequest(HttpCall call, std::chrono::milliseconds limit) {
+HttpReply InternetReachabilityService::SyncRequest(HttpCall call, std::string_view answer,
+                                                   std::chrono::milliseconds limit) {
     if (!_client->HasNetworkFor(call.Address)) return {.Error = NoNetwork};
-    HttpReply reply = RefuseStranger(_client->SendAndWait(std::move(call), limit));
+    HttpReply reply = RefuseStranger(_client->SendAndWait(std::move(call), limit), answer);
     if (!reply.IsSuccess()) Log::Warning("An immediate request failed. Status: {0} {1}", reply.Status, reply.Error);
     return reply;
 }

@@ -25,12 +25,13 @@ public:
     NetStatus Status() const { return _status; }
     bool IsOnline() const { return _status == NetStatus::Online; }
 
-    /// The verdict is `Success` exactly when the reply is. Without a network nothing is sent.
-    Task<JudgedReply> WrapRequest(HttpCall call);
+    /// The verdict is `Success` exactly when the reply is, which has to have the member `answer`. Without a network
+    /// nothing is sent.
+    Task<JudgedReply> WrapRequest(HttpCall call, std::string_view answer);
 
     /// Sends at once, if there is a network now, and holds the main thread for `limit` at most. It leaves the verdict
     /// alone.
-    HttpReply SyncRequest(HttpCall call, std::chrono::milliseconds limit);
+    HttpReply SyncRequest(HttpCall call, std::string_view answer, std::chrono::milliseconds limit);
 
     /// Asks only the connectivity check, and tells whether the device is online.
     Task<bool> CheckConnectionAsync();

@@ -25,11 +25,11 @@ inline constexpr ServerWord AccountUnknown{"isUnknown", "Unknown account or wron
 /// The token of a social id is no longer valid.
 inline constexpr ServerWord SignInRevoked{"isRevoked", "This token is not valid"};
 
-/// The server never sends a web page.
-bool IsWebPage(const HttpReply& reply);
+/// The server sends a JSON object or nothing, and never a page or a sentence.
+bool IsPage(const HttpReply& reply);
 
-/// All that the game asks for comes as a JSON object. A good status with anything else is a stranger's, and becomes a
-/// failure.
-HttpReply RefuseStranger(HttpReply reply);
+/// All that the game asks for comes as a JSON object, with `member` where the request names one. A good status with
+/// anything else is a stranger's, and becomes a failure.
+HttpReply RefuseStranger(HttpReply reply, std::string_view member);
 
 }  // namespace Ombrel::Engine

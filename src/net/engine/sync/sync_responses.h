@@ -26,9 +26,6 @@ RECORD(SyncPullHttpResponse, Private)
 
 struct SyncPushHttpResponce {
     int SyncAt = 0;
-
-    /// Were anything else taken for one, the next pull would miss what was never saved, and refuse to start.
-    bool IsConfirmation() const { return SyncAt > 0; }
 };
 RECORD_KEYS(SyncPushHttpResponce, (SyncAt, "syncAt"))
 

@@ -15,7 +15,7 @@ public:
     virtual std::string UnitId() const = 0;
     virtual const BaseUnitPublicScheme& UnitPublicData() const = 0;
 
-    /// Ends the wait. The window has taken the price already.
+    /// Ends the wait, for the one window that sells the waits of all such units.
     virtual void SpeedUp(const std::string& currency, int price) = 0;
     virtual Countdown& Timer() = 0;
 

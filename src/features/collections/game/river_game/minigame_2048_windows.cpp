@@ -1,6 +1,5 @@
 // The window of the river game, and the one that shows how long its players still rest.
 #include "assets/game/sfx.h"
-#include "balance/game/formulas/formulas_provider.h"
 #include "buildings/game/river_game/river_station_unit_behaviour.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/game/currency_name.h"
@@ -147,10 +146,9 @@ class Minigame2048TimerWindowController : public TypedWindowController<Minigame2
         _leftUnit->Localize(hours > 0 ? "hours_reduct" : "minutes_reduct");
         _rightUnit->Localize(hours > 0 ? "minutes_reduct" : "seconds_reduct");
         _dots->SetActive(secondsLeft < 1 || !_dots->IsActive());
-        const int price = _formulas->GetSpeedUpCost(secondsLeft).value_or(0);
         const auto isResting = [this] { return CustomParams().Owner->State() != RiverStationState::Ready; };
-        _speedUpButton->Sell("river:play_now", {CurrencyName::Hard, price}, Minigame2048WindowParams::WindowName,
-                             {[this] { SpeedUp(); }, isResting});
+        _speedUpButton->ShowPrice("river:play_now", {CurrencyName::Hard, CustomParams().Owner->SpeedUpPrice()},
+                                  {[this] { SpeedUp(); }, isResting});
     }
 
     void OnFinish() {
@@ -167,8 +165,7 @@ class Minigame2048TimerWindowController : public TypedWindowController<Minigame2
     }
 
     void SpeedUp() {
-        CustomParams().Owner->SpeedUp();
-        Play();
+        if (CustomParams().Owner->SpeedUp()) Play();
     }
 
     void Play() {
@@ -187,8 +184,6 @@ class Minigame2048TimerWindowController : public TypedWindowController<Minigame2
     Ref<SceneObject> _clock, _cargo;
     Ref<BaseViewContentButton> _speedUpButton;
     Ref<Button> _playButton;
-
-    Inject<FormulasProvider> _formulas;
 
     RECORD_FRIEND(Minigame2048TimerWindowController);
 };

@@ -19,8 +19,7 @@ void BuyItemPackWindowElement::Initialize(std::string id, int count, int price) 
     _count = count;
     _icon->SetSprite(_atlases->GetSprite(_id, "items"));
     _countText->SetText(Format("X{0}", count));
-    _buyButton->Sell(Bought::IsShown, {CurrencyName::Hard, price}, BuyItemPackWindowParams::WindowName,
-                     [this] { Give(); });
+    _buyButton->ShowPrice(Bought::IsShown, {CurrencyName::Hard, price}, [this, price] { Buy(price); });
 }
 
 void BuyItemPackWindowElement::SetSizeStep(int step) {
@@ -30,7 +29,8 @@ void BuyItemPackWindowElement::SetSizeStep(int step) {
     }
 }
 
-void BuyItemPackWindowElement::Give() {
+void BuyItemPackWindowElement::Buy(int price) {
+    if (!_till->Take({{CurrencyName::Hard, price}}, BuyItemPackWindowParams::WindowName)) return;
     _signals->Fire(
         RewardSignal(_id, _count, BuyItemPackWindowParams::WindowName).AddPosition(_icon->Object().WorldPosition()));
 }

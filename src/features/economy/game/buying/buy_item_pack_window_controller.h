@@ -26,7 +26,7 @@ public:
     void SetSizeStep(int step);
 
 private:
-    void Give();
+    void Buy(int price);
 
     Ref<Image> _icon;
     std::vector<Ref<Image>> _furtherIcons;
@@ -37,6 +37,7 @@ private:
     int _count = 0;
     Inject<SpriteAtlasManager> _atlases;
     Inject<SignalBus> _signals;
+    Inject<ITill> _till;
 
     RECORD_FRIEND(BuyItemPackWindowElement);
 };

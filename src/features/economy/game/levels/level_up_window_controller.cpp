@@ -51,6 +51,7 @@ void LevelUpWindowController::InitContent() {
             opened.push_back({item->Id()});
         }
     }
+    _openedTitle->Localize(opened.empty() ? "reward:title" : "levelup:opened");
     for (OpenedThing& won : OpenedThing::WonWith(WholeReward(), *_unitsPublicModel)) opened.push_back(std::move(won));
     _openedItemsPanel->SetActive(!opened.empty());
     openedItemsScroll->Row().SetData(opened);
@@ -90,6 +91,10 @@ void LevelUpWindowController::GiveRewardToPlayer() {
     _signals->Fire(RewardSignal(WholeReward(), Params::WindowName)
                        .AddPosition(_flyingRewardsPivot->WorldPosition())
                        .SetOnClose([&levels = *_levelManager] { levels.CheckLevelUp(false); }));
+    if (OpenedThing::WonWith(WholeReward(), *_unitsPublicModel).empty()) return;
+    RegisterAlertSignal stored(NewInStorageAlertTags());
+    stored.DeleteAfterRead = false;
+    _signals->Fire(stored);
 }
 
 void LevelUpWindowController::AfterCloseHook() { rewardsPanel->DestroyChildren(); }

@@ -3,6 +3,7 @@
 #include "economy/engine/levels/level_windows.h"
 #include "features/economy/game/levels/level_cells.h"
 #include "features/economy/game/rewards/celebration_parts.h"
+#include "ui/components/engine/texts/bind_locale.h"
 #include "ui/components/game/cells/material_item_behaviour.h"
 
 namespace Ombrel::Tuppet {
@@ -36,7 +37,8 @@ private:
     Ref<SceneObject> rewardsPanel;
     Ref<MaterialItemBehaviour> _rewardSource;
     Ref<RowPager> openedItemsScroll;
-    Ref<SceneObject> _openedItemsPanel;  // only for a level that opens something
+    Ref<SceneObject> _openedItemsPanel;  // only for a level that opens something, or brings a decoration
+    Ref<BindLocale> _openedTitle;
 
     ItemPairs _rewardsList;
     Fanfare _fanfare;
@@ -48,6 +50,6 @@ private:
     RECORD_FRIEND(LevelUpWindowController);
 };
 RECORD_DERIVED(LevelUpWindowController, BaseWindowController, _levelTxt, _flyingRewardsPivot, rewardsPanel,
-               _rewardSource, openedItemsScroll, _openedItemsPanel)
+               _rewardSource, openedItemsScroll, _openedItemsPanel, _openedTitle)
 
 }  // namespace Ombrel::Tuppet

@@ -79,7 +79,10 @@ void TrailPassWindowController::StartTimer() {
     _timer.Start(
         ClampToInt(start), ClampToInt(_currentEventData.EndDate.UnixSeconds() - start),
         [this](int left) { _timerTxt->SetText(_timeConvert->SecondsToStringLocalized(left, true)); }, nullptr,
-        [this] { FireClose(); });
+        [this] {
+            _observer->EndLesson();
+            FireClose();
+        });
 }
 
 // ---- Pages

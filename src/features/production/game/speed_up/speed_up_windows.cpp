@@ -37,8 +37,11 @@ void BasePaidSpeedUpWindowController::OnTick(int secondsLeft) {
     const int price = _formulas->GetSpeedUpCost(secondsLeft).value_or(0);
     // The wait may end in the very frame of the tap.
     const auto isWaiting = [this] { return CustomParams().Unit && CustomParams().Unit->Timer().IsPlaying(); };
-    _contentView->Sell(_isWanting ? "speed_up:skip_wait" : "speed_up:finish", {CurrencyName::Hard, price}, SpentTag(),
-                       {[this, price] { OnSpeedUp(CurrencyName::Hard, price); }, isWaiting});
+    const auto speedUp = [this, price] {
+        if (_till->Take({{CurrencyName::Hard, price}}, SpentTag())) OnSpeedUp(CurrencyName::Hard, price);
+    };
+    _contentView->ShowPrice(_isWanting ? "speed_up:skip_wait" : "speed_up:finish", {CurrencyName::Hard, price},
+                            {speedUp, isWaiting});
 }
 
 void SpeedUpWindowController::UpdateStateBooster() {

@@ -38,6 +38,7 @@ private:
     Subscription _progress;
     Inject<TimeConvertUtil> _timeConvert;
     Inject<IFormulasProvider> _formulas;
+    Inject<ITill> _till;
 
     RECORD_FRIEND(BasePaidSpeedUpWindowController);
 };

@@ -26,9 +26,8 @@ class CityNameWindowController : public TypedWindowController<CityNameWindowPara
 
     /// The lesson is there for a name.
     bool IsNameWanted() {
-        const Ref sign = CustomParams().CityNameBehaviour;
-        return _gameManager->IsTutorialState() && State() == WindowStatesEnum::Opened && sign &&
-               _player->DefaultPlayerNameNeedLocalization() && _cityName == sign->GetCityName();
+        return _gameManager->IsTutorialState() && State() == WindowStatesEnum::Opened && !_isTyped &&
+               _player->DefaultPlayerNameNeedLocalization();
     }
 
     void Initialize() override {
@@ -39,6 +38,7 @@ class CityNameWindowController : public TypedWindowController<CityNameWindowPara
     }
 
     void BeforeOpenHook() override {
+        _isTyped = false;
         _cityName = CustomParams().CityNameBehaviour->GetCityName();
         _inputField->SetText(_cityName, Tell::Nobody);
         _display->ShowName(_cityName);
@@ -66,6 +66,7 @@ class CityNameWindowController : public TypedWindowController<CityNameWindowPara
     // ---- The name
 
     void OnCityNameChanged(const std::string& text) {
+        _isTyped = true;
         const std::string name = CleanCityName(text);
         if (name != text) _inputField->SetText(name);
         _display->ShowName(name);
@@ -75,14 +76,13 @@ class CityNameWindowController : public TypedWindowController<CityNameWindowPara
         // A town always has a name: whoever leaves the field empty gets the last one back.
         const std::string typed(Trim(CleanCityName(text)));
         if (typed.empty()) {
+            _isTyped = false;
             _inputField->SetText(_cityName, Tell::Nobody);
             return _display->ShowName(_cityName);
         }
         _cityName = typed;
         // A stray tap also ends the editing, and must not end the lesson before anything is typed.
-        const Ref sign = CustomParams().CityNameBehaviour;
-        const bool isNew = sign && _cityName != sign->GetCityName();
-        if (isNew && _gameManager->IsTutorialState() && State() == WindowStatesEnum::Opened) FireClose();
+        if (_isTyped && _gameManager->IsTutorialState() && State() == WindowStatesEnum::Opened) FireClose();
     }
 
     // ---- The designs
@@ -157,6 +157,8 @@ class CityNameWindowController : public TypedWindowController<CityNameWindowPara
     Ref<CustomizableScroll> _scroll;
 
     std::string _cityName;
+    /// By the player, who may well like the name that the town has.
+    bool _isTyped = false;
     /// The design that the sign will wear, and the one that the player is looking at.
     std::string _selectedView;
     std::string _highlitedView;

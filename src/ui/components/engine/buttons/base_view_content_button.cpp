@@ -13,16 +13,6 @@ namespace Ombrel::Engine {
 
 COMPONENT(BaseViewContentButton)
 
-void BaseViewContentButton::Sell(Bought what, AskedPrice price, std::string tag, Deed deed) {
-    const auto pay = [this, tag = std::move(tag), deed] {
-        const auto payLater = [self = Ref(this), offer = _offer] {
-            if (self && self->_offer == offer) self->OnCommunication();
-        };
-        if (_till->Take({_shown}, tag, {payLater, deed.IsPossible})) deed.Do();
-    };
-    ShowPrice(std::move(what), std::move(price), {pay, deed.IsPossible});
-}
-
 void BaseViewContentButton::ShowPrice(Bought what, AskedPrice price, Deed deed) {
     ++_offer;
     // A price that ticks down is still the same deed's.

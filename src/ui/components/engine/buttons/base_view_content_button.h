@@ -33,20 +33,17 @@ struct Bought {
     std::string TextKey;
 };
 
-/// A button with a price, see `Common/PriceButton`. It is the till:
+/// A button with a price, see `Common/PriceButton`:
 ///
-///     _speedUp->Sell("speed_up:finish", {CurrencyName::Hard, price}, Tag, [this] { Farm().SpeedUp(slot); });
+///     _speedUp->ShowPrice("speed_up:finish", {CurrencyName::Hard, price}, [this] { Farm().SpeedUp(slot); });
 ///
-/// A tap takes what the button shows, and then does the deed. Where the price has changed, it is shown anew and nothing
-/// is taken. A hurried tap does nothing, and neither does one for a deed that cannot be done any more. Who has too
-/// little is led to the bank, or to the missing goods.
+/// A tap does the deed, which asks the till for the price. The till holds it to what the button shows: where the price
+/// has changed, it is shown anew and nothing is taken. A hurried tap does nothing, and neither does one for a deed that
+/// cannot be done any more. Who has too little is led to the bank, or to the missing goods.
 ///
 /// A price of zero shows as the word for free, alone.
 class BaseViewContentButton : public BaseContentView {
 public:
-    void Sell(Bought what, AskedPrice price, std::string tag, Deed deed);
-
-    /// The same for a deed that pays by itself, as those of buildings do. The till holds it to what is shown.
     void ShowPrice(Bought what, AskedPrice price, Deed deed);
 
 protected:

@@ -37,8 +37,8 @@ struct GoodsOffer {
 /// The one place where the player pays. Who has too little is led to the bank, or to the dialog that sells the missing
 /// goods.
 ///
-/// A button with a price sells by itself: `BaseViewContentButton::Sell`. A building that does a whole deed in one call
-/// asks here: `if (!_till->Take({price}, Tag)) return false;`
+/// Whoever does the deed asks here, before all else: `if (!_till->Take({price}, Tag)) return false;`. A button that
+/// shows the price, a `BaseViewContentButton`, takes nothing.
 class ITill {
 public:
     virtual ~ITill() = default;
