@@ -32,6 +32,8 @@ void BigBuildingEventWindowCard::OnCreate() {
 }
 
 void BigBuildingEventWindowCard::Setup(Params params) {
+    // It has shown another order before.
+    Button::OfferAll(Object());
     _params = std::move(params);
     RefreshView();
 }

@@ -38,18 +38,15 @@ bool MissedLessons::IsNew(const TriggerEntity& entity) const {
     if (entity.Collection == "tutorials")
         return !_tutorials->Steps().Contains(entity.Item) && !Contains(_tutorials->TutorialsQueue(), entity.Item);
     const auto id = ParseInt(entity.Item);
-    return entity.Collection == _analysis->DataName() && id && !_analysis->HasId(*id) && BringsNewLesson(*id);
+    return entity.Collection == _analysis->DataName() && id && !_analysis->HasId(*id) && !BringsWords(*id);
 }
 
-bool MissedLessons::BringsNewLesson(int watcherId) const {
+bool MissedLessons::BringsWords(int watcherId) const {
     const auto hearsOfIt = [watcherId](const TriggerCondition& condition) {
         return condition.EventName == BaseGameEvents::CSA_Triggered && ParseInt(condition.Value) == watcherId;
     };
-    return std::ranges::any_of(_balance->Content(), [&](const auto& entry) {
-        const TriggerPublicScheme& trigger = entry.second;
-        return std::ranges::any_of(trigger.Open, hearsOfIt) && !trigger.Entities.empty() &&
-               trigger.Entities[0].Collection == "tutorials" && IsNew(trigger.Entities[0]);
-    });
+    return std::ranges::any_of(_balance->Content(),
+                               [&](const auto& entry) { return std::ranges::any_of(entry.second.Open, hearsOfIt); });
 }
 
 }  // namespace Ombrel::Tuppet

@@ -28,10 +28,10 @@ public:
 
 private:
     bool IsMissed(int triggerId, const TriggerPublicScheme& trigger) const;
-    /// Whether the player has never had that lesson, nor the watcher that brings one.
+    /// Whether the player has never had that lesson, nor the watcher that marks the building where one waits.
     bool IsNew(const TriggerEntity& entity) const;
-    /// Watchers for hints do not come late.
-    bool BringsNewLesson(int watcherId) const;
+    /// A watcher for a hint, whose words a trigger brings, does not come late.
+    bool BringsWords(int watcherId) const;
 
     Inject<TutorialsModel> _tutorials;
     Inject<ComplexAnalysisPrivateModel> _analysis;

@@ -79,6 +79,8 @@ void MarketWindowController::ShowWhetherItSells(const OpenedMarketOrder& order) 
 // ---- The order
 
 void MarketWindowController::SetupOrderView() {
+    // The same buttons stand for another customer's deeds.
+    Button::OfferAll(ordersCanvasGroup->Object());
     const Slot order = _customersListController->CurrentOrder();
     const bool isHeld = order->IsHeld();
     const bool isAds = order->IsAdsOrder && !isHeld;
