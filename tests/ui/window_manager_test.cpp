@@ -114,7 +114,8 @@ TEST_F(WindowManagement, AWindowGoesThroughItsHooksAndItsWorkEndsWithTheOpening)
     const BigSpriteLoader& picture = *window.Object().FindInChildren<BigSpriteLoader>();
     EXPECT_EQ(window.State(), WindowStatesEnum::Opening);
     EXPECT_TRUE(picture.Loaded());
-    Tap({5, 5});
+    PointerDown({5, 5});
+    PointerUp({5, 5});
     Settle();
     EXPECT_EQ(Screen(), "0.65 A") << "it takes no taps while it opens";
 

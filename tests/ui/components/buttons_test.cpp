@@ -49,6 +49,7 @@ TEST_F(Buttons, OfTheSharedKindAreTutorialTargetsAndRestWhenShownAgain) {
     FindTutorialTarget(root, std::vector<std::string>{"Ok"})->OnClick()();
     EXPECT_EQ(heard, "click ");
 
+    Pass(1);
     PointerDown(Middle);
     Pass(1);
     EXPECT_LT(button.Squash().X, 0.95);
