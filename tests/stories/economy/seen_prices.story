@@ -47,3 +47,19 @@ mark
 tap UnitManageWindow/Accept 6 times every 0.33s
 leave
 expect stock coins -30
+
+# An offer opens by itself where the player was about to tap.
+player clara
+start level 12 with offers
+give exactly bucks 100
+give wheat 2000
+open StockFullWindow
+tap StockFullWindow/Close briefly
+wait 0.3s
+wait 0.3s
+wait 0.3s
+tap at 930 120
+expect window Actions/ActionsWindow
+expect stock bucks 100
+tap at 930 120
+expect stock bucks 55
