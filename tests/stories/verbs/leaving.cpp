@@ -30,8 +30,8 @@ std::string Obstacle(GameDriver& game) {
     return PathOf(*cover);
 }
 
-/// As a person would: what the tutorial shows, the back key, a close button, beside the window, and then one button
-/// after the other.
+/// As a person would: what the tutorial shows, the back key, a close button, a word where one is asked for, beside the
+/// window, and then one button after the other.
 void TryWayOut(GameDriver& game, int attempt) {
     if (IsDeedShown(game)) return DoShownDeed(game);
     if (attempt % 3 == 0 && game.Get<IWindowManager>().HasOpenWindow()) return game.PressKey(Key::Back);
@@ -40,6 +40,11 @@ void TryWayOut(GameDriver& game, int attempt) {
     const auto closer =
         std::ranges::find_if(spots, [](const MonkeySpot& spot) { return spot.Name.ends_with("Close"); });
     if (attempt % 3 == 1 && closer != spots.end()) return game.Press(closer->Point);
+
+    if (EditedField(game)) {
+        game.Type("Home");
+        return game.PressKey(Key::Enter);
+    }
 
     spots.insert(spots.begin(), {game.Get<Stage>().ScreenSize() * Vec2{0.01f, 0.5f}});
     game.Press(spots[attempt / 3 % spots.size()].Point);
