@@ -3,7 +3,6 @@
 
 #include "balance/engine/units/base_shop_item.h"
 #include "features/event_windows/game/big_building/purchase_event_unit_service.h"
-#include "kit/canvas/label.h"
 #include "ui/components/engine/scrolling/customizable_scroll.h"
 #include "ui/components/engine/texts/bind_locale.h"
 #include "ui/windows/engine/typed_window_controller.h"
@@ -26,20 +25,17 @@ public:
 
 private:
     void BeforeOpenHook() override;
-    void UpdateHardText();
     void OnTapOffer(const BaseShopItem& offer, Vec2 picturePosition);
 
     Ref<BindLocale> _eventTitle;
     Ref<CustomizableScroll> _offers;
-    Ref<Label> _hardCount;
 
     std::optional<PurchaseEventUnitService> _purchases;
     Inject<ITill> _till;
-    Inject<IStockModel> _goods;
 
     RECORD_FRIEND(BaseShopWindowController);
 };
-RECORD_DERIVED(BaseShopWindowController, BaseWindowController, _eventTitle, _offers, _hardCount)
+RECORD_DERIVED(BaseShopWindowController, BaseWindowController, _eventTitle, _offers)
 
 class BigbuildingEventShopWindowController : public BaseShopWindowController {};
 RECORD_DERIVED(BigbuildingEventShopWindowController, BaseShopWindowController)

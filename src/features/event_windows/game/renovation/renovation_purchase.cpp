@@ -107,7 +107,7 @@ Task<> RenovationWindowController::RenovateAsync(int stepId, int variant) {
     _canCloseByEsc = false;
     ClosePanels();
     menuSubwindow->SetActive(false);
-    if (!_observer->CompleteStep(run, stepId, variant)) {
+    if (!_observer->CompleteStep(run, stepId, variant, _prize)) {
         item.HidePreview();
         co_return ReturnToRoom();
     }
@@ -129,7 +129,7 @@ Task<> RenovationWindowController::RenovateAsync(int stepId, int variant) {
     co_await Delay(0.5);
     OpeningTasks().Start(progressAnimationComponent->CloseAsync(false));
 
-    const bool hasReward = _observer->TakeReward(run);
+    const bool hasReward = _prize.Show();
     SwitchButtons();
     if (hasReward) co_await WhileOpenAsync(RewardChestWindowParams::WindowName);
     if (!_gameManager->IsTutorialState()) co_await PlayDialogsAsync(stepId);
