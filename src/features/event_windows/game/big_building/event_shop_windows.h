@@ -3,6 +3,7 @@
 
 #include "balance/engine/units/base_shop_item.h"
 #include "features/event_windows/game/big_building/purchase_event_unit_service.h"
+#include "kit/canvas/label.h"
 #include "ui/components/engine/scrolling/customizable_scroll.h"
 #include "ui/components/engine/texts/bind_locale.h"
 #include "ui/windows/engine/typed_window_controller.h"
@@ -25,17 +26,20 @@ public:
 
 private:
     void BeforeOpenHook() override;
+    void ShowMoney();
     void OnTapOffer(const BaseShopItem& offer, Vec2 picturePosition);
 
     Ref<BindLocale> _eventTitle;
     Ref<CustomizableScroll> _offers;
+    Ref<Label> _softCount, _hardCount;
 
     std::optional<PurchaseEventUnitService> _purchases;
     Inject<ITill> _till;
+    Inject<IStockModel> _goods;
 
     RECORD_FRIEND(BaseShopWindowController);
 };
-RECORD_DERIVED(BaseShopWindowController, BaseWindowController, _eventTitle, _offers)
+RECORD_DERIVED(BaseShopWindowController, BaseWindowController, _eventTitle, _offers, _softCount, _hardCount)
 
 class BigbuildingEventShopWindowController : public BaseShopWindowController {};
 RECORD_DERIVED(BigbuildingEventShopWindowController, BaseShopWindowController)
