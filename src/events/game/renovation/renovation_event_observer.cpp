@@ -25,6 +25,7 @@
 #include "platform/engine/downloads/content_loading_manager.h"
 #include "state/engine/player/level_available.h"
 #include "state/engine/stock/stock_interfaces.h"
+#include "ui/components/engine/buttons/i_till.h"
 #include "ui/windows/engine/i_window_manager.h"
 #include "ui/windows/engine/message_window_params.h"
 #include "ui/windows/engine/screen/screen_owner.h"
@@ -280,8 +281,17 @@ bool RenovationEventObserver::CompleteStep(RunningEvent run, int stepId, int var
     return true;
 }
 
+std::optional<ItemPair> RenovationEventObserver::PriceOfSkin(RunningEvent run, int stepId, int variant) const {
+    const RenovationEventScheme* record = _model->Find(run);
+    const std::vector<bool> owned = record ? record->CompletedSteps.GetOr(stepId).PurchasedSkins : std::vector<bool>();
+    if (variant < std::ssize(owned) && owned[variant]) return {};
+    return _steps->Content().At(stepId).Config.Skins.at(variant).Price;
+}
+
 bool RenovationEventObserver::ChangeSkin(RunningEvent run, int stepId, int variant) {
     if (!_model->HasEvent(run)) return false;
+    const std::optional<ItemPair> price = PriceOfSkin(run, stepId, variant);
+    if (price && !_till->Take({*price}, "RenovationWindow")) return false;
     _model->ChangeSkin(run, stepId, variant, _plan.OwnedSkins(stepId, std::nullopt));
     const RenovationEventScheme& record = _model->Get(run.CalendarId);
     if (record.IsCompleted) _finished.Change(record.Info());

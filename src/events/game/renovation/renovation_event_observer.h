@@ -12,6 +12,7 @@ namespace Ombrel::Engine {
 class ConstantsPublicModel;
 class ContentLoadingManager;
 class EventManager;
+class ITill;
 class IRewardTemplateProvider;
 class IWindowManager;
 class ScreenOwner;
@@ -73,7 +74,9 @@ public:
     /// so is the building with the last one; `prize` shows the stage whenever the window is ready. Says no, and changes
     /// nothing, when there are too few points or the step is not open.
     bool CompleteStep(RunningEvent run, int stepId, int variant, DrawnPrize& prize);
-    /// The price of the look is the caller's business. Says no when the event has ended.
+    /// None for a look that is free, or the player's already.
+    std::optional<ItemPair> PriceOfSkin(RunningEvent run, int stepId, int variant) const;
+    /// Says no, and changes nothing, when the event has ended or the look is not paid.
     bool ChangeSkin(RunningEvent run, int stepId, int variant);
 
     // ---- Rewards
@@ -133,6 +136,7 @@ private:
     Inject<ContentLoadingManager> _content;
     Inject<IWindowManager> _windows;
     Inject<ScreenOwner> _screen;
+    Inject<ITill> _till;
 
     RenovationEventPublicDataProvider _points{*this};
     RenovationPlan _plan;

@@ -27,6 +27,7 @@ namespace Ombrel::Tuppet {
 class RenovationEventObserver;
 class RenovationPublicModel;
 class RenovationStepGroupPublicModel;
+class RenovationStepPublicModel;
 struct RenovationEventPublicScheme;
 
 /// The place that is renovated. The player drags the tool of a step onto it, chooses its look, and sees it change.
@@ -92,11 +93,10 @@ private:
 
     void OnAction(int stepId);
     void OnSkinAction(int stepId);
-    void Choose(bool isFirst, int stepId, RenovationStepScheme step, std::function<void(int, bool)> onSelect);
-    RenovationStepScheme NewStep(int stepId) const;
+    void Choose(int stepId, RenovationChoiseSubWindow::Choice choice);
     void ReturnToRoom();
     Task<> RenovateAsync(int stepId, int variant);
-    Task<> ChangeLookAsync(int stepId, int oldVariant, int variant, bool isAccepted);
+    Task<> ChangeLookAsync(int stepId, int oldVariant, int variant);
     void WelcomeCharacterOf(const StepItem& item);
     Task<> FlyRewardToProgressAsync(Vec2 startPosition);
     Task<> PlayDialogsAsync(int stepId);
