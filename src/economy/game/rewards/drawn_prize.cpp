@@ -11,8 +11,10 @@ void DrawnPrize::Draw(RewardSignal prize) {
     _prize = std::move(prize.AddPutToTemporaryStock(false));
 }
 
-void DrawnPrize::Show() {
-    if (auto prize = std::exchange(_prize, std::nullopt)) _signals->Fire(*prize);
+bool DrawnPrize::Show() {
+    auto prize = std::exchange(_prize, std::nullopt);
+    if (prize) _signals->Fire(*prize);
+    return prize.has_value();
 }
 
 void DrawnPrize::ShowFrom(Vec2 position) {

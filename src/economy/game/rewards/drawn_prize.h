@@ -12,8 +12,8 @@ class DrawnPrize {
 public:
     void Draw(RewardSignal prize);
 
-    /// Once for each prize.
-    void Show();
+    /// Once for each prize. Says whether there was one.
+    bool Show();
     /// Where the icons start, if the place is known only now.
     void ShowFrom(Vec2 position);
 
