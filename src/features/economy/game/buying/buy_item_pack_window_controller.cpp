@@ -19,7 +19,7 @@ void BuyItemPackWindowElement::Initialize(std::string id, int count, int price) 
     _count = count;
     _icon->SetSprite(_atlases->GetSprite(_id, "items"));
     _countText->SetText(Format("X{0}", count));
-    _buyButton->ShowPrice(Bought::IsShown, {CurrencyName::Hard, price}, [this, price] { Buy(price); });
+    _buyButton->ShowPrice(Bought::Shown(_id), {CurrencyName::Hard, price}, [this, price] { Buy(price); });
 }
 
 void BuyItemPackWindowElement::SetSizeStep(int step) {
