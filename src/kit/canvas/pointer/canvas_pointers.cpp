@@ -152,8 +152,8 @@ void CanvasPointers::Lift(Track& track, SceneObject* hit) {
     const Gesture gesture = track.Now;
     const Ref<SceneObject> pressed = std::exchange(track.Pressed, nullptr);
     const Ref<SceneObject> dragged = std::exchange(track.Dragged, nullptr);
-    const bool isTap = pressed && !dragged && !gesture.IsCancelled && !track.MeansAnother &&
-                       Nearest<IPressable>(hit) == pressed.Get();
+    const bool isTap =
+        pressed && !dragged && !gesture.IsCancelled && !track.MeansAnother && Nearest<IPressable>(hit) == pressed.Get();
     track.Now.IsPressed = false;
     track.Origin = nullptr;
 
