@@ -23,3 +23,9 @@ expect window DialogWindow
 picture words
 tap DialogWindow/TapArea
 expect no window
+
+# And whoever taps away impatiently has taken his prize.
+reward chest case 1 coins 50
+wait for visible RewardChestWindow within 10s
+tap at 640 172 12 times every 0.3s
+expect no window RewardChestWindow
