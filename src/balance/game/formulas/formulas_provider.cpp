@@ -2,6 +2,7 @@
 
 #include "balance/game/formulas/speed_up_cost_public_model.h"
 #include "core/engine/signals/boot_signals.h"
+#include "core/game/currency_name.h"
 #include "kit/base/log.h"
 
 namespace Ombrel::Tuppet {
@@ -41,6 +42,10 @@ std::optional<int> FormulasProvider::GetSpeedUpCost(int time, bool ignoreTutoria
     const std::optional<int> cost = (IsInitialized() ? *_speedUpCosts : _speedUpModel->Content()).CostOf(time);
     if (!cost) Log::Error("Speed Up Data is NULL");
     return cost;
+}
+
+ItemPair FormulasProvider::SpeedUpPrice(int time) const {
+    return {CurrencyName::Hard, GetSpeedUpCost(time).value_or(0)};
 }
 
 float FormulasProvider::GetMarketOrderSoftRewardMultiplier() const {

@@ -30,6 +30,7 @@ public:
     /// During the tutorial it costs nothing.
     std::optional<int> GetSpeedUpCost(int time) const override { return GetSpeedUpCost(time, false); }
     std::optional<int> GetSpeedUpCost(int time, bool ignoreTutorial) const;
+    ItemPair SpeedUpPrice(int time) const override;
 
     // Orders are also made while the game starts, and pay the same then.
 

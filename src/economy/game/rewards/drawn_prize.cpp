@@ -11,13 +11,15 @@ void DrawnPrize::Draw(RewardSignal prize) {
     _prize = std::move(prize.AddPutToTemporaryStock(false));
 }
 
-void DrawnPrize::Show() {
-    if (auto prize = std::exchange(_prize, std::nullopt)) _signals->Fire(*prize);
+void DrawnPrize::Show(std::function<void()> onSeen) {
+    auto prize = std::exchange(_prize, std::nullopt);
+    if (prize && onSeen) prize->SetOnClose(std::move(onSeen));
+    if (prize) _signals->Fire(*prize);
 }
 
-void DrawnPrize::ShowFrom(Vec2 position) {
+void DrawnPrize::ShowFrom(Vec2 position, std::function<void()> onSeen) {
     if (_prize) _prize->AddPosition(position);
-    Show();
+    Show(std::move(onSeen));
 }
 
 }  // namespace Ombrel::Tuppet

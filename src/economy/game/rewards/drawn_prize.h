@@ -12,10 +12,10 @@ class DrawnPrize {
 public:
     void Draw(RewardSignal prize);
 
-    /// Once for each prize.
-    void Show();
+    /// Once for each prize. `onSeen` is called when its window has closed.
+    void Show(std::function<void()> onSeen = {});
     /// Where the icons start, if the place is known only now.
-    void ShowFrom(Vec2 position);
+    void ShowFrom(Vec2 position, std::function<void()> onSeen = {});
 
 private:
     std::optional<RewardSignal> _prize;

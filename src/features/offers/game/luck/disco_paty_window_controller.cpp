@@ -6,12 +6,10 @@
 #include "core/engine/time/countdown.h"
 #include "core/engine/time/time_convert_util.h"
 #include "core/engine/utility/number_helpers.h"
-#include "economy/game/reward_templates/reward_template_provider.h"
 #include "kit/base/random.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/scene/templates/component_types.h"
 #include "state/engine/stock/stock_interfaces.h"
-#include "ui/components/engine/buttons/i_till.h"
 
 namespace Ombrel::Tuppet {
 
@@ -23,8 +21,9 @@ void DiscoPatyWindowController::OnCreate() {
 
 void DiscoPatyWindowController::Init(const std::string& actionId, Countdown* timer) {
     _actionId = actionId;
-    _titleField->SetTextKey(Roulette().Title);
-    _currencyIcon->SetSprite(_atlases->GetSprite(Roulette().CurrencyId, "items"));
+    _board = PrizeRouletteBoard(actionId);
+    _titleField->SetTextKey(_board.Roulette().Title);
+    _currencyIcon->SetSprite(_atlases->GetSprite(_board.Roulette().CurrencyId, "items"));
     _startDisabler->SetEnabled(true);
     ShowButton();
     Dance(false);
@@ -37,7 +36,7 @@ void DiscoPatyWindowController::OnBeforeOpenParentWindowHook() { _spreading.Star
 
 void DiscoPatyWindowController::OnCloseParentWindowHook() {
     Stop();
-    _prize.Show();
+    ShowPrize();
 }
 
 void DiscoPatyWindowController::Stop() {
@@ -47,20 +46,8 @@ void DiscoPatyWindowController::Stop() {
     _rouletteProcessor.Destroy();
 }
 
-const PrizeRoulettePublicScheme& DiscoPatyWindowController::Roulette() const {
-    if (const PrizeRoulettePublicScheme* roulette = _roulettes->GetAction(_actionId)) return *roulette;
-    throw std::out_of_range(Format("There is no prize roulette {0}", _actionId));
-}
-
-const PrizeItemScheme* DiscoPatyWindowController::NextPrize() const {
-    if (!_boards->HasAction(_actionId)) return nullptr;
-    for (const PrizeItemScheme* prize : Roulette().GetAllPrizes())
-        if (!_boards->IsPrizeCompleted(_actionId, prize->Id)) return prize;
-    return nullptr;
-}
-
 bool DiscoPatyWindowController::IsFree() const {
-    const PrizeItemScheme* prize = NextPrize();
+    const PrizeItemScheme* prize = _board.NextPrize();
     return prize && prize->Price == 0;
 }
 
@@ -89,9 +76,10 @@ std::vector<int> DiscoPatyWindowController::PlacementOrder() {
     std::vector<int> order = _boards->GetPlacementOrder(_actionId).value_or(std::vector<int>());
     std::vector<int> sorted = order;
     std::ranges::sort(sorted);
-    if (std::ranges::equal(sorted, Roulette().GetAllPrizes(), {}, {}, [](const auto* prize) { return prize->Id; }))
+    if (std::ranges::equal(sorted, _board.Roulette().GetAllPrizes(), {}, {},
+                           [](const auto* prize) { return prize->Id; }))
         return order;
-    order = GetShuffledItems(Roulette(), *_random);
+    order = GetShuffledItems(_board.Roulette(), *_random);
     _boards->SetPlacementOrder(_actionId, order);
     return order;
 }
@@ -103,33 +91,18 @@ Task<> DiscoPatyWindowController::SpreadPrizes() {
     for (std::size_t place = 0; place < order.size(); ++place) {
         co_await Frames(1);
         const bool isWon = _boards->IsPrizeCompleted(_actionId, order[place]);
-        _prizeItems[place]->Init(*Roulette().GetAllPrizes().at(order[place]),
+        _prizeItems[place]->Init(*_board.Roulette().GetAllPrizes().at(order[place]),
                                  isWon ? PrizeItemStates::Completed : PrizeItemStates::Normal);
     }
-    _startDisabler->SetEnabled(!NextPrize());
+    _startDisabler->SetEnabled(!_board.NextPrize());
 }
 
 // ---- The spin
 
-bool DiscoPatyWindowController::TryPay(const PrizeItemScheme& prize) {
-    return prize.Price < 1 || _till->Take({{Roulette().CurrencyId, prize.Price}}, Roulette().Title);
-}
-
 void DiscoPatyWindowController::OnStartButtonClick() {
-    const PrizeItemScheme* prize = NextPrize();
-    const Inject<RewardTemplateProvider> rewards;
-    if (!prize || _inLotteryProcess) return;
-    const std::optional<ItemPairs> reward = rewards->GenerateReward(prize->RewardKey);
-    if (!reward || !TryPay(*prize)) return;
-
+    const PrizeItemScheme* prize = _inLotteryProcess ? nullptr : _board.Spin(_prize);
+    if (!prize) return;
     _inLotteryProcess = true;
-    _boards->AddCompletedPrize(_actionId, prize->Id);
-    RewardSignal signal(*reward, Roulette().Title);
-    signal.SetChest({}).SetOnClose([self = Ref(this)] {
-        if (self) self->OnRewardClosed();
-    });
-    _prize.Draw(std::move(signal));
-
     _startDisabler->SetEnabled(true);
     Dance(true);
     _rouletteProcessor.Start(_prizeItems, prize->Id, _animationCurve, [this] { OnRouletteSpinComplete(); });
@@ -138,19 +111,25 @@ void DiscoPatyWindowController::OnStartButtonClick() {
 void DiscoPatyWindowController::OnRouletteSpinComplete() {
     Dance(false);
     ShowButton();
-    _prize.Show();
+    ShowPrize();
+}
+
+void DiscoPatyWindowController::ShowPrize() {
+    _prize.Show([self = Ref(this)] {
+        if (self) self->OnRewardClosed();
+    });
 }
 
 void DiscoPatyWindowController::OnRewardClosed() {
     _inLotteryProcess = false;
-    _startDisabler->SetEnabled(!NextPrize());
-    if (!NextPrize()) _signals->Fire(RefreshPrizeRouletteActionsSignal{});
+    _startDisabler->SetEnabled(!_board.NextPrize());
+    if (!_board.NextPrize()) _signals->Fire(RefreshPrizeRouletteActionsSignal{});
 }
 
 // ---- What it shows
 
 void DiscoPatyWindowController::ShowButton() {
-    const PrizeItemScheme* prize = NextPrize();
+    const PrizeItemScheme* prize = _board.NextPrize();
     const bool hasPrice = prize && !IsFree();
     _freePrice->Object().SetActive(IsFree());
     _startPrice->Object().SetActive(hasPrice);
@@ -161,9 +140,9 @@ void DiscoPatyWindowController::ShowButton() {
 void DiscoPatyWindowController::Dance(bool isOn) {
     for (const Ref<Skeleton>& dancer : _people) dancer->Play(isOn ? "Happy" : "Normal");
     for (const Ref<SceneObject>& object : _environment) object->SetActive(isOn);
-    const bool isFirst = NextPrize() && NextPrize()->Id == 0;
+    const bool isFirst = _board.NextPrize() && _board.NextPrize()->Id == 0;
     _startSpinMessage->SetActive(!isOn && isFirst);
-    _nextSpinMessage->SetActive(!isOn && !isFirst && NextPrize());
+    _nextSpinMessage->SetActive(!isOn && !isFirst && _board.NextPrize());
 }
 
 }  // namespace Ombrel::Tuppet

@@ -4,21 +4,20 @@
 #include "features/offers/game/luck/roulette_processor.h"
 #include "kit/animation/skeleton.h"
 #include "kit/base/random.h"
+#include "offers/game/luck/prize_roulette_board.h"
 #include "ui/components/engine/buttons/disabled_button_component.h"
 #include "ui/components/engine/paging/horizontal_scroll_with_dots.h"
 
 namespace Ombrel::Engine {
 class Countdown;
-class ITill;
-class PrizeRoulettePublicModel;
 struct PrizeRoulettePublicScheme;
 class TimeConvertUtil;
 }  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
 
-/// The board of one prize roulette, a page of its window. Its prizes are won in the order of the balance; only their
-/// places on the board are drawn. A spin is paid, recorded and granted as it starts, and the light only shows it.
+/// The board of one prize roulette, a page of its window. Only the prizes' places on it are drawn. A prize is the
+/// player's as the spin starts, and the light only shows it.
 class DiscoPatyWindowController : public Component, public IHorisontalScrollWithDotsElement {
 public:
     void Init(const std::string& actionId, Countdown* timer);
@@ -41,19 +40,14 @@ private:
     void OnDestroy() override { Stop(); }
     void Stop();
 
-    /// Throws when a new balance no longer has it.
-    const PrizeRoulettePublicScheme& Roulette() const;
-    /// None when everything is won or the roulette has ended.
-    const PrizeItemScheme* NextPrize() const;
-
     Task<> SpreadPrizes();
     std::vector<int> PlacementOrder();
     void OnStartButtonClick();
     void OnRouletteSpinComplete();
+    void ShowPrize();
     void OnRewardClosed();
     void ShowButton();
     void Dance(bool isOn);
-    bool TryPay(const PrizeItemScheme& prize);
 
     Ref<Label> _titleField, _timerField, _startPrice, _freePrice;
     Ref<Button> _startButton;
@@ -68,6 +62,7 @@ private:
     Curve _animationCurve;
 
     std::string _actionId;
+    PrizeRouletteBoard _board;
     bool _inLotteryProcess = false;
     DrawnPrize _prize;
     RouletteProcessor _rouletteProcessor;
@@ -75,9 +70,7 @@ private:
     TaskScope _spreading;
     Inject<SignalBus> _signals;
     Inject<Random> _random;
-    Inject<ITill> _till;
     Inject<PrizeRoulettePrivateModel> _boards;
-    Inject<PrizeRoulettePublicModel> _roulettes;
     Inject<SpriteAtlasManager> _atlases;
     Inject<TimeConvertUtil> _times;
 
