@@ -1,6 +1,7 @@
 #include "balance/engine/missions/mission_public_scheme.h"
 #include "balance/game/events/renovation_public_model.h"
 #include "core/game/halvyn_game_events.h"
+#include "economy/game/rewards/drawn_prize.h"
 #include "events/game/renovation/renovation_event_observer.h"
 #include "events/game/renovation/renovation_window_params.h"
 #include "features/event_windows/game/renovation/renovation_window_controller.h"
@@ -33,6 +34,7 @@ protected:
     }
 
     RenovationEventObserver& Observer() { return Get<RenovationEventObserver>(); }
+    bool Complete(int step, int variant = 0) { return Observer().CompleteStep(run, step, variant, prize); }
     void SetPoints(int count) {
         IStockModel& stock = Get<IStockModel>();
         stock.TakeItem(Points, stock.Count(Points), "Test");
@@ -41,22 +43,23 @@ protected:
     int Badges() { return Get<AlertsManager>().CountAlerts({HalvynGameEvents::RenovationItemAvailableBuy}); }
 
     RunningEvent run;
+    DrawnPrize prize;
 };
 
 TEST_F(Renovation, StepsOpenWhenAllBeforeThemAreDoneAndPaid) {
     const auto open = [this] { return Observer().GetCurrentSteps(run); };
     SetPoints(59);
-    EXPECT_FALSE(Observer().CompleteStep(run, 3, 2));
+    EXPECT_FALSE(Complete(3, 2));
     EXPECT_THAT(log.Errors(), testing::HasSubstr("No enough points"));
     log.Clear();
-    EXPECT_FALSE(Observer().CompleteStep(run, 5, 0));
+    EXPECT_FALSE(Complete(5));
     EXPECT_EQ(Get<IStockModel>().Count(Points), 59);
 
     SetPoints(131);
-    EXPECT_TRUE(Observer().CompleteStep(run, 3, 2));
-    EXPECT_FALSE(Observer().CompleteStep(run, 3, 2));
+    EXPECT_TRUE(Complete(3, 2));
+    EXPECT_FALSE(Complete(3, 2));
     EXPECT_EQ(open(), std::vector{4});
-    EXPECT_TRUE(Observer().CompleteStep(run, 4, 0));
+    EXPECT_TRUE(Complete(4));
     EXPECT_EQ(open(), std::vector{5});
     EXPECT_EQ(Get<IStockModel>().Count(Points), 1);
 
@@ -66,16 +69,14 @@ TEST_F(Renovation, StepsOpenWhenAllBeforeThemAreDoneAndPaid) {
     EXPECT_EQ(chairs.PurchasedSkins, (std::vector{true, false, true}));
 }
 
-TEST_F(Renovation, IsHandedOverWhenTheGameEndedBeforeThat) {
-    SetPoints(325);
-    for (const int step : {3, 4, 5, 6}) EXPECT_TRUE(Observer().CompleteStep(run, step, 0));
-    EXPECT_TRUE(Observer().TakeReward(run));
+TEST_F(Renovation, ATownThatWasLeftBeforeItsLastChestGetsItAndTheBuildingOnce) {
+    // Earlier versions gave a stage only after its show.
+    for (const int step : {3, 4, 5, 6}) Get<RenovationEventsModel>().CompleteStep(run, step, 0, {true});
+    for (int again = 0; again < 2; ++again) {
+        Observer().OpenWindow(run);
+        EXPECT_EQ(Get<StockUnitsModel>().GetCount("e_tea_house"), 1);
+    }
     RunUntil([this] { return IsOpen("RewardChestWindow"); });
-    EXPECT_EQ(Get<StockUnitsModel>().GetCount("e_tea_house"), 0);
-
-    for (int again = 0; again < 2; ++again) Observer().OpenWindow(run);
-    EXPECT_EQ(Get<StockUnitsModel>().GetCount("e_tea_house"), 1);
-    EXPECT_FALSE(Observer().TakeReward(run));
 }
 
 TEST_F(Renovation, BadgesAndTheGameEventTellWhatThePointsCanBuy) {

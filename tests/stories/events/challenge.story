@@ -24,6 +24,8 @@ tap HarvestChallengeEventWindow/Go
 give harvest_medal 50
 tap Hud/Challenge
 wait for text HarvestChallengeEventWindow/Points "50/90"
+# What it told has gone with it.
+expect no visible HarvestChallengeEventWindow/Tip
 picture progress
 tap HarvestChallengeEventWindow/Go
 

@@ -19,15 +19,27 @@ expect no window
 give harvest_medal 100
 mark
 tap Hud/Challenge
-# The chest is paid and taken in one frame, so it is whole or has not happened.
-wait for window RewardChestWindow
+# A stage that the medals reach is the player's at once, while the bar is still on its way to its chest.
+wait for window HarvestChallengeEventWindow
+expect no window RewardChestWindow
 kill
 start
 expect stock harvest_medal -90
 expect stock coins +310
 tap Hud/Challenge
 wait for text HarvestChallengeEventWindow/Points "10/270"
+expect no window RewardChestWindow
 tap HarvestChallengeEventWindow/Go
+
+# Who does not wait for the bar gets the chest as the window closes.
+give harvest_medal 260
+tap Hud/Challenge
+wait for window HarvestChallengeEventWindow
+tap HarvestChallengeEventWindow/Close briefly
+wait for pressable RewardChestWindow/Collect
+expect stock harvest_medal -360
+tap RewardChestWindow/Collect
+expect no window
 
 # It ends while its window is open.
 tap Hud/Challenge

@@ -36,7 +36,7 @@ leave
 expect renovated 1
 expect stock renovation_points 370
 
-# The second step earns a chest, which the player has not seen when the game ends.
+# The second step earns a chest, which is the player's also when the game ends before it shows.
 tap Hud/Renovation
 wait for pressable Step2/Button
 picture second_day
@@ -54,17 +54,12 @@ tap Step2/Button
 wait 1s
 drag Step2/window to Step2/Circle
 wait 1s
+mark
 tap Choice/Select
 kill
 start
 leave
 expect renovated 2
-mark
-tap Hud/Renovation
-wait for pressable RewardChestWindow/Collect
-kill
-start
-leave
 expect stock coins >+0
 tap Hud/Renovation
 wait for pressable Step3/Button
@@ -91,9 +86,6 @@ tap Choice/Select
 kill
 skip 21d
 start
-wait for pressable RewardChestWindow/Collect
-picture last_chest
-tap RewardChestWindow/Collect
 wait 5s
 expect stored e_tea_house 1
 expect renovated 0
@@ -127,15 +119,13 @@ skip 8d
 start
 wait for pressable RewardChestWindow/Collect
 tap RewardChestWindow/Collect
-wait for pressable RewardChestWindow/Collect
-tap RewardChestWindow/Collect
 wait for window RewardMaterialTitleWindow
 leave
 expect stock renovation_points 0
 expect renovated 0
 expect stored e_tea_house 0
 
-# The game ends over the last chest: the next look into the room hands the tea house over.
+# The game ends over the last chest: the tea house is the player's already.
 player last
 date 2027-03-09T09:00
 start level 12 with events
@@ -153,6 +143,4 @@ wait for pressable RewardChestWindow/Collect
 kill
 start
 leave
-tap Hud/Renovation
-wait for pressable Skin6/Button
 expect stored e_tea_house 1

@@ -11,10 +11,11 @@ void DrawnPrize::Draw(RewardSignal prize) {
     _prize = std::move(prize.AddPutToTemporaryStock(false));
 }
 
-void DrawnPrize::Show(std::function<void()> onSeen) {
+bool DrawnPrize::Show(std::function<void()> onSeen) {
     auto prize = std::exchange(_prize, std::nullopt);
     if (prize && onSeen) prize->SetOnClose(std::move(onSeen));
     if (prize) _signals->Fire(*prize);
+    return prize.has_value();
 }
 
 void DrawnPrize::ShowFrom(Vec2 position, std::function<void()> onSeen) {

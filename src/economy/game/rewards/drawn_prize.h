@@ -12,8 +12,8 @@ class DrawnPrize {
 public:
     void Draw(RewardSignal prize);
 
-    /// Once for each prize. `onSeen` is called when its window has closed.
-    void Show(std::function<void()> onSeen = {});
+    /// Once for each prize, and says whether there was one. `onSeen` is called when its window has closed.
+    bool Show(std::function<void()> onSeen = {});
     /// Where the icons start, if the place is known only now.
     void ShowFrom(Vec2 position, std::function<void()> onSeen = {});
 

@@ -13,6 +13,7 @@
 #include "core/engine/time/time_manager.h"
 #include "core/game/currency_name.h"
 #include "core/game/halvyn_game_events.h"
+#include "economy/game/rewards/drawn_prize.h"
 #include "events/engine/base_event_progress_handler.h"
 #include "events/engine/event_manager.h"
 #include "events/game/renovation/renovation_window_params.h"
@@ -24,6 +25,7 @@
 #include "platform/engine/downloads/content_loading_manager.h"
 #include "state/engine/player/level_available.h"
 #include "state/engine/stock/stock_interfaces.h"
+#include "ui/components/engine/buttons/i_till.h"
 #include "ui/windows/engine/i_window_manager.h"
 #include "ui/windows/engine/message_window_params.h"
 #include "ui/windows/engine/screen/screen_owner.h"
@@ -194,13 +196,8 @@ void RenovationEventObserver::BeforeActivateHook(int id, const EventPublicScheme
 }
 
 void RenovationEventObserver::TryFinishEvent(RunningEvent run) {
-    // The game may have ended between a step and the show of its reward.
-    while (TakeReward(run)) {
-    }
-    if (Completed(run))
-        TryFinish(run);
-    else
-        GiveConsolation(run);
+    GiveOwed(run);
+    if (!Completed(run)) GiveConsolation(run);
     CloseRecord(run.CalendarId);
     _badges.Update();
 }
@@ -266,7 +263,7 @@ std::vector<int> RenovationEventObserver::GetCurrentSteps(RunningEvent run) cons
     return open;
 }
 
-bool RenovationEventObserver::CompleteStep(RunningEvent run, int stepId, int variant) {
+bool RenovationEventObserver::CompleteStep(RunningEvent run, int stepId, int variant, DrawnPrize& prize) {
     const std::vector<int> open = GetCurrentSteps(run);
     if (std::ranges::find(open, stepId) == open.end()) return false;
 
@@ -278,13 +275,23 @@ bool RenovationEventObserver::CompleteStep(RunningEvent run, int stepId, int var
     }
     _stock->TakeItem(currency, price, std::string(ObserverType()));
     _plan.Complete(run, stepId, variant);
+    TakeStages(run, prize);
     _badges.Update();
     OnStageStatusUpdated.Fire();
     return true;
 }
 
+std::optional<ItemPair> RenovationEventObserver::PriceOfSkin(RunningEvent run, int stepId, int variant) const {
+    const RenovationEventScheme* record = _model->Find(run);
+    const std::vector<bool> owned = record ? record->CompletedSteps.GetOr(stepId).PurchasedSkins : std::vector<bool>();
+    if (variant < std::ssize(owned) && owned[variant]) return {};
+    return _steps->Content().At(stepId).Config.Skins.at(variant).Price;
+}
+
 bool RenovationEventObserver::ChangeSkin(RunningEvent run, int stepId, int variant) {
     if (!_model->HasEvent(run)) return false;
+    const std::optional<ItemPair> price = PriceOfSkin(run, stepId, variant);
+    if (price && !_till->Take({*price}, "RenovationWindow")) return false;
     _model->ChangeSkin(run, stepId, variant, _plan.OwnedSkins(stepId, std::nullopt));
     const RenovationEventScheme& record = _model->Get(run.CalendarId);
     if (record.IsCompleted) _finished.Change(record.Info());
@@ -297,21 +304,25 @@ ItemPairs RenovationEventObserver::RewardOfStage(RunningEvent run, int stage) {
     return Tuppet::RewardOfStage(*_model, *_rewards, run, stage, Definition(run.EventId).Stages.at(stage).Reward);
 }
 
-bool RenovationEventObserver::TakeReward(RunningEvent run) {
-    if (!_plan.IsNextStageReached(run)) return false;
-    const ItemPairs items = RewardOfStage(run, _model->GetCurrentStage(run));
-    _model->CompleteStage(run);
-    OnStageStatusUpdated.Fire();
-    // The usual background is a picture of the town, and the player stands in the tea house.
-    const bool isInRoom = _windows->IsWindowOpened(RenovationWindowParams::WindowName(Definition(run.EventId).Prefab));
-    using Background = ChestRewardParam::BackgroundWindow;
-    _signals->Fire(RewardSignal(items, std::string(ObserverType()))
+void RenovationEventObserver::TakeStages(RunningEvent run, DrawnPrize& prize) {
+    while (_plan.IsNextStageReached(run)) {
+        // The usual background is a picture of the town, and the player stands in the tea house.
+        const std::string room = RenovationWindowParams::WindowName(Definition(run.EventId).Prefab);
+        using enum ChestRewardParam::BackgroundWindow;
+        ItemPairs items = RewardOfStage(run, _model->GetCurrentStage(run));
+        _model->CompleteStage(run);
+        prize.Draw(RewardSignal(std::move(items), std::string(ObserverType()))
                        .SetChest({.SkinName = ChestOfStage(_model->GetCurrentStage(run)),
-                                  .BackgroundWindowType = isInRoom ? Background::Fader : Background::DefaultBlur})
-                       .SetOnClose([=, this] {
-                           if (Completed(run)) TryFinish(run);
-                       }));
-    return true;
+                                  .BackgroundWindowType = _windows->IsWindowOpened(room) ? Fader : DefaultBlur}));
+    }
+    if (Completed(run)) TryFinish(run);
+}
+
+/// What a town of an earlier version has earned, but not got before its game ended. Says whether a chest shows it.
+bool RenovationEventObserver::GiveOwed(RunningEvent run) {
+    DrawnPrize prize;
+    TakeStages(run, prize);
+    return prize.Show();
 }
 
 bool RenovationEventObserver::Completed(RunningEvent run) const {
@@ -321,9 +332,9 @@ bool RenovationEventObserver::Completed(RunningEvent run) const {
            std::ranges::max(event->Stages, {}, &RenovationEventPublicScheme::Stage::Steps).Steps;
 }
 
-bool RenovationEventObserver::TryFinish(RunningEvent run) {
+void RenovationEventObserver::TryFinish(RunningEvent run) {
     const RenovationEventScheme* record = _model->Find(run);
-    if (!record || record->IsCompleted) return false;
+    if (!record || record->IsCompleted) return;
 
     _model->CompleteEvent(run);
     _finished.Add(record->Info());
@@ -331,7 +342,6 @@ bool RenovationEventObserver::TryFinish(RunningEvent run) {
     alert.DeleteAfterRead = false;
     _signals->Fire(alert);
     _signals->Fire(GameStateChangedSignal{GameState::Default});
-    return true;
 }
 
 // ---- Windows
@@ -371,12 +381,7 @@ void RenovationEventObserver::EndLesson(int eventId) { StopTeaching(Definition(e
 
 void RenovationEventObserver::OpenWindow(RunningEvent run) {
     if (StartLesson(run)) return;
-    if (Completed(run)) {
-        // The last chest may not have been seen either, and it shows the player that something has come.
-        const bool hasReward = TakeReward(run);
-        TryFinish(run);
-        if (hasReward) return;
-    }
+    if (GiveOwed(run)) return;
     if (_model->HasEvent(run)) {
         if (_opening.IsEmpty()) _opening.Start(OpenWindowAsync(run));
     } else if (const std::optional<RenovationInfoDataScheme> furnishing = _finished.Find(run.EventId)) {

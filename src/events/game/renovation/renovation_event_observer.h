@@ -12,6 +12,7 @@ namespace Ombrel::Engine {
 class ConstantsPublicModel;
 class ContentLoadingManager;
 class EventManager;
+class ITill;
 class IRewardTemplateProvider;
 class IWindowManager;
 class ScreenOwner;
@@ -20,14 +21,14 @@ struct BaseWindowParams;
 
 namespace Ombrel::Tuppet {
 
+class DrawnPrize;
 class LevelsBalancePublicModel;
 struct RenovationEventPublicScheme;
 
 /// A place that the player renovates step by step. Each step costs points and takes one of several looks; some numbers
 /// of steps bring a reward, and the last one the renovated building, which remembers how it was furnished.
 ///
-/// Every deed is whole when its call returns. What the player has earned but not been shown, because the game or the
-/// event ended first, is given at the next opening of the window or at the end of the event.
+/// Every deed is whole when its call returns.
 ///
 /// A finished place stays finished: the later runs bring the others. Once all are finished, the last one's runs go on
 /// without steps, for the points. What is left of these when the event is over becomes coins.
@@ -69,18 +70,19 @@ public:
     /// Those that can be bought now, in the order of the balance.
     std::vector<int> GetCurrentSteps(RunningEvent run) const;
 
-    /// Takes the points and opens the steps that follow. Says no, and changes nothing, when there are too few points or
-    /// the step is not open.
-    bool CompleteStep(RunningEvent run, int stepId, int variant);
-    /// The price of the look is the caller's business. Says no when the event has ended.
+    /// Takes the points and opens the steps that follow. A stage that this reaches is the player's when it returns, and
+    /// so is the building with the last one; `prize` shows the stage whenever the window is ready. Says no, and changes
+    /// nothing, when there are too few points or the step is not open.
+    bool CompleteStep(RunningEvent run, int stepId, int variant, DrawnPrize& prize);
+    /// None for a look that is free, or the player's already.
+    std::optional<ItemPair> PriceOfSkin(RunningEvent run, int stepId, int variant) const;
+    /// Says no, and changes nothing, when the event has ended or the look is not paid.
     bool ChangeSkin(RunningEvent run, int stepId, int variant);
 
     // ---- Rewards
 
     /// What that stage brings in this run, before and when it is taken.
     ItemPairs RewardOfStage(RunningEvent run, int stage);
-    /// The reward of the next stage; says no when that is not reached.
-    bool TakeReward(RunningEvent run);
     /// Enough steps are done for the last stage.
     bool Completed(RunningEvent run) const;
 
@@ -112,7 +114,9 @@ private:
     /// Of the runs that include the present, the first in which something is left to do, or else the first.
     std::optional<RunningEvent> FirstRunning() const;
     int PriceOf(int stepId, RunningEvent run, const RenovationEventScheme& record) const;
-    bool TryFinish(RunningEvent run);
+    void TakeStages(RunningEvent run, DrawnPrize& prize);
+    bool GiveOwed(RunningEvent run);
+    void TryFinish(RunningEvent run);
     void GiveConsolation(RunningEvent run);
     void PayForLeftPoints();
     bool HasPointsForNothing() const;
@@ -132,6 +136,7 @@ private:
     Inject<ContentLoadingManager> _content;
     Inject<IWindowManager> _windows;
     Inject<ScreenOwner> _screen;
+    Inject<ITill> _till;
 
     RenovationEventPublicDataProvider _points{*this};
     RenovationPlan _plan;

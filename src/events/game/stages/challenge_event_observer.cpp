@@ -7,6 +7,7 @@
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/window_signals.h"
+#include "economy/game/rewards/drawn_prize.h"
 #include "events/game/stages/challenge_window_params.h"
 #include "events/game/stages/stage_rewards.h"
 #include "kit/base/tasks/waits.h"
@@ -165,26 +166,22 @@ void ChallengeEventObserver::DropSeenAlert(RunningEvent run) {
     if (wasSeen && !_dataProvider.CheckRewardAvailability(run)) DropAlerts(InfoAlert());
 }
 
-// The stage counts before its price is taken: whoever hears of the stock then sees the next one.
+// The stage counts before its price is taken: whoever hears of the stock then sees the next one, which starts with the
+// points that are left.
 void ChallengeEventObserver::PayStage(RunningEvent run, const Stage& stage) {
     _model->CompleteStage(run);
+    _model->SetLastPoints(run, 0);
     _stock->TakeItem(_dataProvider.GetInfo(run.EventId)->Currency, stage.Points, std::string(ObserverType()));
 }
 
-bool ChallengeEventObserver::TryOpenRewardStageWindow(RunningEvent run, std::function<void()> onClose,
-                                                      ChestRewardParam::BackgroundWindow background) {
+bool ChallengeEventObserver::TakeStage(RunningEvent run, DrawnPrize& prize, std::function<void()> onClose) {
     const std::optional<Stage> stage = _dataProvider.CheckRewardAvailability(run);
     if (!stage) return false;
-
-    const ItemPairs reward = RewardOf(run, *stage);
+    ItemPairs reward = RewardOf(run, *stage);
     PayStage(run, *stage);
-    if (reward.empty()) {
-        if (onClose) onClose();
-        return true;
-    }
-    _signals->Fire(RewardSignal(reward, std::string(ObserverType()))
-                       .SetChest({.BackgroundWindowType = background})
-                       .SetOnClose(std::move(onClose)));
+    prize.Draw(RewardSignal(std::move(reward), std::string(ObserverType()))
+                   .SetChest({.BackgroundWindowType = ChestRewardParam::BackgroundWindow::Fader})
+                   .SetOnClose(std::move(onClose)));
     return true;
 }
 
@@ -213,7 +210,6 @@ Task<> ChallengeEventObserver::OpenWindowAsync(RunningEvent run) {
 
     auto params = std::make_shared<ChallengeEventWindowParams>();
     params->EventInfo = event;
-    params->Points = _stock->Count(event.Currency);
     co_await Frames(5);
 
     // Meanwhile the event may have ended.

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/engine/signals/values/reward_params.h"
 #include "events/engine/base_event_observer.h"
 #include "events/game/stages/challenge_public_data_provider.h"
 #include "state/engine/events/challenge_events_model.h"
@@ -11,6 +10,8 @@ class ScreenOwner;
 }  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
+
+class DrawnPrize;
 
 /// Runs the challenges: ordinary play earns an event currency, with which the player buys one stage of rewards after
 /// another in the event's window. Those that are in reach at the end, but not bought, are bought then: their rewards
@@ -35,10 +36,9 @@ public:
     /// Every stage is claimed.
     bool IsCompleted(RunningEvent run) const override;
 
-    /// Takes the price of the next stage, and gives its reward as a chest; `onClose` is called when that has closed.
-    /// Does nothing, and says no, when the stage is out of reach.
-    bool TryOpenRewardStageWindow(RunningEvent run, std::function<void()> onClose,
-                                  ChestRewardParam::BackgroundWindow background);
+    /// Gives the next stage for its price if the player can pay it, and says whether that is so. The reward is the
+    /// player's when this returns; `prize` shows it whenever the window is ready, and `onClose` is called after that.
+    bool TakeStage(RunningEvent run, DrawnPrize& prize, std::function<void()> onClose);
     /// The points that the window showed last.
     void SetLastPoints(RunningEvent run, int points) { _model->SetLastPoints(run, points); }
 

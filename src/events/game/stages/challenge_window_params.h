@@ -16,9 +16,7 @@ struct ChallengeEventWindowParams : BaseWindowParams {
     RunningEvent Run;
     IChallengeEventObserver::Stage NextReward;
     IChallengeEventObserver::Stage GrandReward;
-    /// The window lowers them by each stage that it hands out.
-    int Points = 0;
-    /// What the player saw last.
+    /// The points that the player saw last.
     int LastPoints = 0;
     DateTime EndDate;
     ChallengeEventObserver* EventObserver = nullptr;

@@ -19,10 +19,12 @@ class ShopUnitService;
 /// The tip over a stage's chest: its items, and beside them the unit that it gives.
 class StageRewardTip : public Component {
 public:
-    /// For three seconds. A tip that still shows ends at once.
+    /// For three seconds, while its window is open. A tip that still shows ends at once.
     void Show(const ItemPairs& promised, Vec2 worldPosition);
 
 private:
+    void OnDisable() override { _animation.Complete(); }
+
     Ref<RewardsListSetupBehaviour> _materials;
     Ref<SceneObject> _unit;
     Ref<Image> _unitPicture;

@@ -2,7 +2,6 @@
 
 #include "balance/engine/messages/dialogs_model.h"
 #include "core/engine/signals/window_signals.h"
-#include "kit/base/numbers.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/base/wiring/signal_bus.h"
 #include "kit/scene/templates/component_types.h"
@@ -54,7 +53,8 @@ void TutorialDialogWindowController::NextPhrase() {
 TutorialDialogBubble& TutorialDialogWindowController::ChooseBubble() {
     const Vec2 away = Object().WorldPosition() - CustomParams().HighlitePosition;
     const Vec2Int quarter = CustomParams().ScreenQuarter;
-    const Vec2 wanted = ToVec2(quarter != Vec2Int() ? quarter : Vec2Int{RoundEven(away.X), RoundEven(away.Y)});
+    const Vec2 wanted =
+        ToVec2(quarter != Vec2Int() ? quarter : Vec2Int{away.X > 0.5f ? 1 : -1, away.Y > 0.5f ? 1 : -1});
     const auto closeness = [&](const TutorialBubblePlace& place) {
         const Vec2 direction = ToVec2(place.Direction);
         return (direction.X * wanted.X + direction.Y * wanted.Y) / direction.Length();

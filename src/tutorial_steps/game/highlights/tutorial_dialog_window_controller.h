@@ -36,7 +36,7 @@ private:
     Task<> TakeBubbleAwayAsync();
     TutorialDialogBubble& ChooseBubble();
 
-    std::vector<TutorialBubblePlace> _bubbles;  // the first is for a highlight in the middle
+    std::vector<TutorialBubblePlace> _bubbles;
     Ref<Button> _clickTrigger;
     Inject<DialogsModel> _dialogs;
 

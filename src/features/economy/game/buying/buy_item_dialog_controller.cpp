@@ -134,13 +134,14 @@ ItemPairs BuyItemDialogController::ItemsToBuy() const {
 }
 
 void BuyItemDialogController::SetupPriceButtonView() {
-    ItemPairs totals = _stock->CalculateBundlePrice(ItemsToBuy()).Totals;
+    const ItemPairs missing = ItemsToBuy();
+    ItemPairs totals = _stock->CalculateBundlePrice(missing).Totals;
     std::erase_if(totals, [](const ItemPair& total) { return total.second <= 0; });
     if (!CustomParams().ShowTotalPrice || totals.empty()) return ShowGoOnButton(CustomParams().ButtonMainLableKey);
 
     _goOnButton->Object().SetActive(false);
     _payButton->Object().SetActive(true);
-    _payButton->InitView({{{"info", "buy_all", ContentTextType::Secondary},
+    _payButton->InitView({{{"info", WordToBuy(missing), ContentTextType::Secondary},
                            {"price", PriceText(totals), ContentTextType::Main, LocalizationTextType::ForciblySet}},
                           _atlases->GetSprite(totals.front().first, "items"),
                           [this] { OnButtonClick(); }});

@@ -19,8 +19,8 @@ COMPONENT(BigbuildingEventShopWindowController)
 
 void BaseShopWindowController::BeforeOpenHook() {
     _eventTitle->Localize("Decor");
-    UpdateHardText();
-    KeepWhileOpen(_signals->On<StockChangedSignal>([this] { UpdateHardText(); }));
+    ShowMoney();
+    KeepWhileOpen(_signals->On<StockChangedSignal>([this] { ShowMoney(); }));
 
     std::vector<EventShopCard::Params> cards;
     for (const BaseShopItem& offer : CustomParams().ShopItems)
@@ -28,7 +28,8 @@ void BaseShopWindowController::BeforeOpenHook() {
     _offers->SetData(cards);
 }
 
-void BaseShopWindowController::UpdateHardText() {
+void BaseShopWindowController::ShowMoney() {
+    _softCount->SetText(ConvertToCashForm(_goods->TotalCount(CurrencyName::Soft)));
     _hardCount->SetText(ConvertToCashForm(_goods->TotalCount(CurrencyName::Hard)));
 }
 

@@ -26,12 +26,12 @@ public:
 
 private:
     void BeforeOpenHook() override;
-    void UpdateHardText();
+    void ShowMoney();
     void OnTapOffer(const BaseShopItem& offer, Vec2 picturePosition);
 
     Ref<BindLocale> _eventTitle;
     Ref<CustomizableScroll> _offers;
-    Ref<Label> _hardCount;
+    Ref<Label> _softCount, _hardCount;
 
     std::optional<PurchaseEventUnitService> _purchases;
     Inject<ITill> _till;
@@ -39,7 +39,7 @@ private:
 
     RECORD_FRIEND(BaseShopWindowController);
 };
-RECORD_DERIVED(BaseShopWindowController, BaseWindowController, _eventTitle, _offers, _hardCount)
+RECORD_DERIVED(BaseShopWindowController, BaseWindowController, _eventTitle, _offers, _softCount, _hardCount)
 
 class BigbuildingEventShopWindowController : public BaseShopWindowController {};
 RECORD_DERIVED(BigbuildingEventShopWindowController, BaseShopWindowController)

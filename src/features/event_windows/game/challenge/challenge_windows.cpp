@@ -7,6 +7,7 @@
 #include "core/engine/time/time_convert_util.h"
 #include "core/engine/time/time_manager.h"
 #include "core/engine/utility/number_helpers.h"
+#include "economy/game/rewards/drawn_prize.h"
 #include "events/game/stages/challenge_event_observer.h"
 #include "events/game/stages/challenge_window_params.h"
 #include "features/event_windows/game/reward_tips.h"
@@ -15,14 +16,14 @@
 #include "kit/canvas/controls/progress_bar.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
+#include "state/engine/stock/stock_interfaces.h"
 #include "ui/components/engine/texts/bind_locale.h"
 #include "ui/components/game/cells/material_item_behaviour.h"
 #include "ui/windows/engine/typed_window_controller.h"
 
 namespace Ombrel::Tuppet {
 
-/// Shows the points that were won since the last look, and hands out each stage that they reach: it pays one, waits
-/// until its chest has closed, and goes on with the points that are left.
+/// Shows the points that were won since the last look, and asks for each stage that they reach.
 class ChallengeEventWindowController : public TypedWindowController<ChallengeEventWindowParams> {
 protected:
     void Initialize() override {
@@ -43,10 +44,13 @@ protected:
             _time->CurrentTime(), std::max(left, 0),
             [this](int seconds) { _timerText->SetText(_timeConvert->SecondsToStringLocalized(seconds, true)); },
             nullptr, nullptr);
-        if (CustomParams().LastPoints < CustomParams().Points) OpeningTasks().Start(CheckPointsCount(true));
+        if (CustomParams().LastPoints < Points()) OpeningTasks().Start(MoveBar(true));
     }
 
-    void BeforeCloseHook() override { _timer.Stop(); }
+    void BeforeCloseHook() override {
+        _timer.Stop();
+        _prize.Show();
+    }
 
     virtual void UpdateRewardItem() {}
 
@@ -74,38 +78,31 @@ private:
         return TweenOf(*_progress, &ProgressBar::Share, &ProgressBar::SetShare, share, seconds).Eased(Ease::Linear);
     }
 
-    Task<> CheckPointsCount(bool waitsFirst) {
-        if (waitsFirst) co_await Delay(0.5f);
+    int Points() { return _stock->Count(CustomParams().EventInfo.Currency); }
+
+    /// The stage that the points reach is the player's at once. Its chest opens when the bar is full, and then the bar
+    /// begins anew with the points that are left.
+    Task<> MoveBar(bool waitsFirst) {
         ChallengeEventWindowParams& params = CustomParams();
         const int needed = params.NextReward.Points;
-        const bool isReached = params.Points >= needed;
-        _progressText->SetText(
-            Format("{0}/{1}", ConvertToCashForm(isReached ? needed : params.Points), ConvertToCashForm(needed)));
+        const int points = std::min(Points(), needed);
+        const bool isReached = params.EventObserver->TakeStage(params.Run, _prize, [self = Ref(this)] {
+            if (self) self->OnStageTaken();
+        });
+        if (waitsFirst) co_await Delay(0.5f);
+        _progressText->SetText(Format("{0}/{1}", ConvertToCashForm(points), ConvertToCashForm(needed)));
         _soundAdapter->PlaySound(SFX::UI().DecorEvent.ProgressBar);
-        if (isReached) co_return co_await FillProgress();
+        if (!isReached) params.EventObserver->SetLastPoints(params.Run, points);
+        co_await FillTo(static_cast<float>(points) / static_cast<float>(needed)).Play();
+        if (!isReached) co_return;
 
-        params.EventObserver->SetLastPoints(params.Run, params.Points);
-        co_await FillTo(static_cast<float>(params.Points) / static_cast<float>(needed)).Play();
-    }
-
-    Task<> FillProgress() {
-        ChallengeEventWindowParams& params = CustomParams();
-        co_await FillTo(1).Play();
         co_await Delay(0.2f);
-        params.Points -= params.NextReward.Points;
-        // What was shown as won is won: the next look starts with the points that are left.
-        params.EventObserver->SetLastPoints(params.Run, 0);
-        params.EventObserver->TryOpenRewardStageWindow(
-            params.Run,
-            [self = Ref(this)] {
-                if (self) self->OnRewardWindowClose();
-            },
-            ChestRewardParam::BackgroundWindow::Fader);
+        _prize.Show();
         co_await Delay(0.2f);
         _progress->SetShare(0);
     }
 
-    void OnRewardWindowClose() {
+    void OnStageTaken() {
         _signals->Fire<OnEventRewardTakenSignal>();
 
         ChallengeEventWindowParams& params = CustomParams();
@@ -113,7 +110,7 @@ private:
         if (next) {
             params.NextReward = *next;
             UpdateRewardItem();
-            if (State() != WindowStatesEnum::Closed) OpeningTasks().Start(CheckPointsCount(false));
+            if (State() != WindowStatesEnum::Closed) OpeningTasks().Start(MoveBar(false));
         } else if (params.EventObserver->IsCompleted(params.Run) &&
                    params.EventObserver->IsInTimeIntervalEvent(params.Run.CalendarId)) {
             _signals->Fire<CloseAllWindowsSignal>();
@@ -130,7 +127,9 @@ private:
     Ref<StageRewardTip> _rewardTip;
     Ref<OnboardingButtonComponent> _helpInfoOnboarding;  // may be absent
 
+    DrawnPrize _prize;
     Countdown _timer;
+    Inject<IStockModel> _stock;
     Inject<TimeManager> _time;
     Inject<TimeConvertUtil> _timeConvert;
 

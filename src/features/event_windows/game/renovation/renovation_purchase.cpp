@@ -39,11 +39,11 @@ void RenovationWindowController::OnAction(int stepId) {
     if (content->Step(stepId).HasSkins()) {
         HideActions();
         ClosePanels();
-        Choose(true, stepId, NewStep(stepId), [this, stepId](int variant, bool isAccepted) {
-            if (isAccepted) return OpeningTasks().Start(RenovateAsync(stepId, variant));
-            content->Step(stepId).HidePreview();
-            ReturnToRoom();
-        });
+        Choose(stepId, {.OnClose = [this, stepId](std::optional<int> look) {
+                   if (look) return OpeningTasks().Start(RenovateAsync(stepId, *look));
+                   content->Step(stepId).HidePreview();
+                   ReturnToRoom();
+               }});
     } else {
         OpeningTasks().Start(RenovateAsync(stepId, 0));
     }
@@ -52,44 +52,33 @@ void RenovationWindowController::OnAction(int stepId) {
 
 void RenovationWindowController::OnSkinAction(int stepId) {
     if (!Record()) return;
-    const bool isDone = Record()->CompletedSteps.Contains(stepId);
-    const RenovationStepScheme step = isDone ? Record()->CompletedSteps.At(stepId) : NewStep(stepId);
+    const RunningEvent run = CustomParams().Run();
+    const int old = Record()->CompletedSteps.GetOr(stepId).Variant;
     _canCloseByEsc = false;
     menuSubwindow->SetActive(false);
     HideActions();
     ClosePanels();
     StepCharacter* character = content->Step(stepId).Character();
     if (character && character == _stepCharacter.Get()) character->Hide();
-    Choose(false, stepId, step, [this, stepId, old = step.Variant](int variant, bool isAccepted) {
-        if (isAccepted) _observer->ChangeSkin(CustomParams().Run(), stepId, variant);
-        OpeningTasks().Start(ChangeLookAsync(stepId, old, variant, isAccepted));
-    });
+    Choose(stepId, {.Look = old,
+                    .PriceOf = [=, this](int look) { return _observer->PriceOfSkin(run, stepId, look); },
+                    .Take = [=, this](int look) { return _observer->ChangeSkin(run, stepId, look); },
+                    .OnClose =
+                        [=, this](std::optional<int> look) {
+                            OpeningTasks().Start(ChangeLookAsync(stepId, old, look.value_or(old)));
+                        }});
 }
 
-void RenovationWindowController::Choose(bool isFirst, int stepId, RenovationStepScheme step,
-                                        std::function<void(int, bool)> onSelect) {
+void RenovationWindowController::Choose(int stepId, RenovationChoiseSubWindow::Choice choice) {
     _isChoiseSubwindowOpened = true;
-    const auto variant = std::make_shared<int>(step.Variant);
-    choiseSubwindow->Open({.IsFirst = isFirst,
-                           .Step = std::move(step),
-                           .PublicScheme = &_steps->Content().At(stepId),
-                           .Previews = &content->PreviewsOf(stepId),
-                           .IsStepOnTheRight = content->Step(stepId).Object().LocalPosition().X > 0,
-                           .CanBuy = [this] { return Record() != nullptr; },
-                           .OnChange =
-                               [this, stepId, variant](int index) {
-                                   *variant = index;
-                                   content->Step(stepId).ShowPreview(index);
-                               },
-                           .OnSelect =
-                               [this, variant, onSelect = std::move(onSelect)](bool isAccepted) {
-                                   _isChoiseSubwindowOpened = false;
-                                   onSelect(*variant, isAccepted);
-                               }});
-}
-
-RenovationStepScheme RenovationWindowController::NewStep(int stepId) const {
-    return {0, std::vector<bool>(_steps->Content().At(stepId).Config.Skins.size())};
+    choice.Previews = &content->PreviewsOf(stepId);
+    choice.IsStepOnTheRight = content->Step(stepId).Object().LocalPosition().X > 0;
+    choice.OnChange = [this, stepId](int look) { content->Step(stepId).ShowPreview(look); };
+    choice.OnClose = [this, onClose = std::move(choice.OnClose)](std::optional<int> look) {
+        _isChoiseSubwindowOpened = false;
+        onClose(look);
+    };
+    choiseSubwindow->Open(std::move(choice));
 }
 
 void RenovationWindowController::ReturnToRoom() {
@@ -107,7 +96,7 @@ Task<> RenovationWindowController::RenovateAsync(int stepId, int variant) {
     _canCloseByEsc = false;
     ClosePanels();
     menuSubwindow->SetActive(false);
-    if (!_observer->CompleteStep(run, stepId, variant)) {
+    if (!_observer->CompleteStep(run, stepId, variant, _prize)) {
         item.HidePreview();
         co_return ReturnToRoom();
     }
@@ -129,7 +118,7 @@ Task<> RenovationWindowController::RenovateAsync(int stepId, int variant) {
     co_await Delay(0.5);
     OpeningTasks().Start(progressAnimationComponent->CloseAsync(false));
 
-    const bool hasReward = _observer->TakeReward(run);
+    const bool hasReward = _prize.Show();
     SwitchButtons();
     if (hasReward) co_await WhileOpenAsync(RewardChestWindowParams::WindowName);
     if (!_gameManager->IsTutorialState()) co_await PlayDialogsAsync(stepId);
@@ -139,9 +128,9 @@ Task<> RenovationWindowController::RenovateAsync(int stepId, int variant) {
     ReturnToRoom();
 }
 
-Task<> RenovationWindowController::ChangeLookAsync(int stepId, int oldVariant, int variant, bool isAccepted) {
+Task<> RenovationWindowController::ChangeLookAsync(int stepId, int oldVariant, int variant) {
     StepItem& item = content->Step(stepId);
-    if (isAccepted && variant != oldVariant) {
+    if (variant != oldVariant) {
         co_await Delay(item.Select(variant, true, false));
         WelcomeCharacterOf(item);
     } else {

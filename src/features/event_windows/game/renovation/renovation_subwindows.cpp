@@ -9,7 +9,6 @@
 #include "kit/canvas/branch_picture.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/copying.h"
-#include "ui/components/engine/buttons/i_till.h"
 #include "ui/components/engine/layout/rich_text_curving_tool.h"
 
 namespace Ombrel::Tuppet {
@@ -48,8 +47,7 @@ void RenovationChoiseItem::SetState(bool isSelected) {
 void RenovationChoiseSubWindow::SetUp() {
     soutrceItem->Object().SetActive(false);
     for (const auto& refusal : {touchMask, cancelButton}) refusal->SetOnlyListener([this] { Cancel(); });
-    selectButton->SetOnlyListener([this] { Finish(true); });
-    buyButton->SetOnlyListener([this] { TryBuy(); });
+    for (const auto& consent : {selectButton, buyButton}) consent->SetOnlyListener([this] { Accept(); });
 }
 
 void RenovationChoiseSubWindow::Open(Choice choice) {
@@ -60,8 +58,8 @@ void RenovationChoiseSubWindow::Open(Choice choice) {
     _panel->SetLocalPosition({_choice.IsStepOnTheRight ? -std::abs(place.X) : std::abs(place.X), place.Y});
     for (int index = 0; index < std::ssize(_choice.Previews->variants); ++index) AddItem(index);
 
-    _firstIsFree->SetActive(_choice.IsFirst);
-    _selectedSkinIndex = _choice.Step.Variant;
+    _firstIsFree->SetActive(!_choice.PriceOf);
+    _selectedSkinIndex = _choice.Look;
     UpdateButtons();
     if (_selectedSkinIndex >= 0 && _selectedSkinIndex < std::ssize(_items))
         _items[_selectedSkinIndex]->Choice().SetOn(true);
@@ -87,9 +85,7 @@ void RenovationChoiseSubWindow::OnPicked(int index) {
 }
 
 std::optional<ItemPair> RenovationChoiseSubWindow::PriceOf(int index) const {
-    const std::vector<bool>& owned = _choice.Step.PurchasedSkins;
-    const bool isOwned = index >= 0 && index < std::ssize(owned) && owned[index];
-    return _choice.IsFirst || isOwned ? std::nullopt : _choice.PublicScheme->Config.Skins.at(index).Price;
+    return _choice.PriceOf ? _choice.PriceOf(index) : std::nullopt;
 }
 
 void RenovationChoiseSubWindow::UpdateButtons() {
@@ -99,17 +95,15 @@ void RenovationChoiseSubWindow::UpdateButtons() {
     if (price) _priceWatch->Watch(price->first, price->second);
 }
 
-void RenovationChoiseSubWindow::TryBuy() {
-    if (!IsOpen() || !_choice.CanBuy()) return;
-    const std::optional<ItemPair> price = PriceOf(_selectedSkinIndex);
-    if (!price || _till->Take({*price}, "RenovationWindow")) Finish(true);
+void RenovationChoiseSubWindow::Accept() {
+    if (IsOpen() && (!_choice.Take || _choice.Take(_selectedSkinIndex))) Finish(_selectedSkinIndex);
 }
 
-void RenovationChoiseSubWindow::Finish(bool isAccepted) {
-    const auto onSelect = std::exchange(_choice.OnSelect, nullptr);
-    if (!onSelect) return;
+void RenovationChoiseSubWindow::Finish(std::optional<int> look) {
+    const auto onClose = std::exchange(_choice.OnClose, nullptr);
+    if (!onClose) return;
     SetActive(false);
-    onSelect(isAccepted);
+    onClose(look);
 }
 
 // ---- The menu

@@ -1,17 +1,15 @@
 // The panels that the renovation window opens over its room.
 #pragma once
 
-#include "balance/game/events/renovation_step_public_model.h"
+#include "core/engine/utility/item_pairs.h"
 #include "kit/animation/state_animator.h"
 #include "kit/canvas/controls/toggle.h"
 #include "kit/canvas/image.h"
 #include "kit/canvas/label.h"
-#include "state/game/events/renovation_events_model.h"
 #include "ui/components/engine/buttons/price_watch.h"
 #include "ui/components/engine/subwindows/subwindow.h"
 
 namespace Ombrel::Engine {
-class ITill;
 class RichTextCurvingTool;
 class SpriteAtlasManager;
 }  // namespace Ombrel::Engine
@@ -52,37 +50,37 @@ private:
 RECORD(RenovationChoiseItem, toggle, iconBack, icon, priceIcon, unselectedFrame, selectedFrame, price, priceValue,
        unselectedBackColor, selectedBackColor)
 
-/// The choice of a look. It is free for a step that is being bought; later a look that the player does not own yet has
-/// its price. Each opening ends with one call of `OnSelect`; a price is paid right before that.
+/// The choice of a look. Each opening ends with one call of `OnClose`.
 class RenovationChoiseSubWindow : public Subwindow {
 public:
     struct Choice {
-        bool IsFirst = false;
-        RenovationStepScheme Step;
-        const RenovationStepPublicScheme* PublicScheme = nullptr;
+        /// The one that the place has now.
+        int Look = 0;
         const StepPreviewInfo* Previews = nullptr;
         /// The panel goes to the other side of the room.
         bool IsStepOnTheRight = false;
-        /// Asked before a price is taken.
-        std::function<bool()> CanBuy;
-        std::function<void(int)> OnChange;
-        std::function<void(bool isAccepted)> OnSelect;
+        /// None for a look that may be taken as it is. Missing for a step that is being bought: its first look is free.
+        std::function<std::optional<ItemPair>(int look)> PriceOf;
+        std::function<void(int look)> OnChange;
+        /// Does the whole deed. The choice goes on when it says no; without it, it just ends.
+        std::function<bool(int look)> Take;
+        /// None when the player wants none of them.
+        std::function<void(std::optional<int> look)> OnClose;
     };
 
     void Open(Choice choice);
-    void Cancel() { Finish(false); }
+    void Cancel() { Finish({}); }
 
 private:
     void SetUp() override;
     /// The panel takes a moment to leave, in which no further tap may count.
-    bool IsOpen() const { return _choice.OnSelect != nullptr; }
+    bool IsOpen() const { return _choice.OnClose != nullptr; }
     void AddItem(int index);
     void OnPicked(int index);
-    /// None for a look that may be taken as it is.
     std::optional<ItemPair> PriceOf(int index) const;
     void UpdateButtons();
-    void TryBuy();
-    void Finish(bool isAccepted);
+    void Accept();
+    void Finish(std::optional<int> look);
 
     Ref<Button> touchMask, cancelButton, selectButton, buyButton;
     Ref<RenovationChoiseItem> soutrceItem;
@@ -94,7 +92,6 @@ private:
     Choice _choice;
     int _selectedSkinIndex = 0;
     std::vector<Ref<RenovationChoiseItem>> _items;
-    Inject<ITill> _till;
     Inject<ISoundAdapter> _sound;
 
     RECORD_FRIEND(RenovationChoiseSubWindow);

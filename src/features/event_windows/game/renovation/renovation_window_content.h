@@ -3,6 +3,7 @@
 #include "features/event_windows/game/renovation/renovation_subwindows.h"
 #include "features/event_windows/game/renovation/step_item.h"
 #include "kit/canvas/canvas_rect.h"
+#include "state/game/events/renovation_events_model.h"
 
 namespace Ombrel::Kit {
 class Random;

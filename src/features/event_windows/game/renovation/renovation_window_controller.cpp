@@ -10,7 +10,6 @@
 #include "core/engine/signals/hud_signals.h"
 #include "core/engine/time/time_convert_util.h"
 #include "core/engine/time/time_manager.h"
-#include "economy/engine/rewards/base_reward_windows.h"
 #include "events/game/renovation/renovation_event_observer.h"
 #include "flow/game/dialogs/dialog_window_params.h"
 #include "kit/base/tasks/waits.h"
@@ -108,8 +107,6 @@ void RenovationWindowController::AfterOpenHook() {
 Task<> RenovationWindowController::WelcomeAsync() {
     const auto isInView = [this] { return !_windows->IsWindowOpened(CloudsCurtainParams::WindowName); };
     co_await Until(isInView, Curtain::PatienceSeconds);
-    // The game may have ended between a step and its reward.
-    if (_observer->TakeReward(CustomParams().Run())) co_await WhileOpenAsync(RewardChestWindowParams::WindowName);
     if (CustomParams().FirstTimeOpened && !_gameManager->IsTutorialState())
         _signals->Fire(OpenDialogSignal{Event().OpeningDialog, true});
 }
@@ -117,6 +114,7 @@ Task<> RenovationWindowController::WelcomeAsync() {
 void RenovationWindowController::BeforeCloseHook() {
     _timer.Stop();
     _hints.End();
+    _prize.Show();
 }
 
 void RenovationWindowController::AfterCloseHook() {

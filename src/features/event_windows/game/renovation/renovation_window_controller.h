@@ -2,6 +2,7 @@
 
 #include "core/engine/time/countdown.h"
 #include "economy/engine/rewards/default_reward_action_component.h"
+#include "economy/game/rewards/drawn_prize.h"
 #include "events/game/renovation/renovation_window_params.h"
 #include "features/event_windows/game/renovation/renovation_idle_hints.h"
 #include "features/event_windows/game/renovation/renovation_reward_button.h"
@@ -26,6 +27,7 @@ namespace Ombrel::Tuppet {
 class RenovationEventObserver;
 class RenovationPublicModel;
 class RenovationStepGroupPublicModel;
+class RenovationStepPublicModel;
 struct RenovationEventPublicScheme;
 
 /// The place that is renovated. The player drags the tool of a step onto it, chooses its look, and sees it change.
@@ -91,11 +93,10 @@ private:
 
     void OnAction(int stepId);
     void OnSkinAction(int stepId);
-    void Choose(bool isFirst, int stepId, RenovationStepScheme step, std::function<void(int, bool)> onSelect);
-    RenovationStepScheme NewStep(int stepId) const;
+    void Choose(int stepId, RenovationChoiseSubWindow::Choice choice);
     void ReturnToRoom();
     Task<> RenovateAsync(int stepId, int variant);
-    Task<> ChangeLookAsync(int stepId, int oldVariant, int variant, bool isAccepted);
+    Task<> ChangeLookAsync(int stepId, int oldVariant, int variant);
     void WelcomeCharacterOf(const StepItem& item);
     Task<> FlyRewardToProgressAsync(Vec2 startPosition);
     Task<> PlayDialogsAsync(int stepId);
@@ -134,6 +135,7 @@ private:
     Ref<StepCharacter> _stepCharacter;
     bool _isStepCharacterShown = false;
     std::vector<Ref<StepCharacter>> _waitingCharacters;  // while the window is hidden
+    DrawnPrize _prize;
     Tween _progress;
     Countdown _timer;
     RenovationIdleHints _hints;

@@ -4,11 +4,9 @@
 #include "core/engine/time/time_convert_util.h"
 #include "core/engine/time/time_manager.h"
 #include "core/engine/utility/number_helpers.h"
-#include "core/game/currency_name.h"
 #include "core/game/timer_create_hold.h"
 #include "kit/device/pictures/atlases.h"
 #include "kit/scene/templates/component_types.h"
-#include "ui/components/engine/buttons/i_till.h"
 
 namespace Ombrel::Tuppet {
 namespace {
@@ -34,7 +32,7 @@ void BaseTaskItemView::OnCreate() {
     Bind(_collectButton, [this] { OnCollect(); });
     Bind(_searchButton, [this] { CallIfSet(_item ? _item->OnSearchFind : nullptr); });
     Bind(_skipButton, [this] { CallIfSet(_hold ? _hold->OnSkipClick : nullptr); });
-    Bind(_speedUpButton, [this] { OnSpeedUp(); });
+    Bind(_speedUpButton, [this] { CallIfSet(_hold ? _hold->OnSpeedUpClick : nullptr); });
 }
 
 void BaseTaskItemView::ProvideData(TaskItemParams item) {
@@ -105,24 +103,13 @@ void BaseTaskItemView::UpdateLockState() {
     _holdTimer.Setup(*_hold, [this] { UpdateView(); });
 }
 
-void BaseTaskItemView::OnSpeedUp() {
-    if (_hold && _holdTimer.CallDecrement()) CallIfSet(_hold->OnSpeedUpClick);
-}
-
 void TimerComponentCreateHold::Setup(const TaskHold& source, std::function<void()> onHoldOver) {
     _timer.Start(source.CreateAt, source.Hold, [this](int left) { OnTick(left); }, nullptr, std::move(onHoldOver));
 }
 
 void TimerComponentCreateHold::OnTick(int secondsLeft) {
-    _secondsLeft = secondsLeft;
     if (_timerText) _timerText->SetText(_timeText->SecondsToStringLocalized(secondsLeft, true));
-    if (_priceText) _priceText->SetText(ConvertToCashForm(GetPriceForSpeedUp()));
-}
-
-int TimerComponentCreateHold::GetPriceForSpeedUp() const { return _formulas->GetSpeedUpCost(_secondsLeft).value_or(0); }
-
-bool TimerComponentCreateHold::CallDecrement() const {
-    return _till->Take({{CurrencyName::Hard, GetPriceForSpeedUp()}}, "TimerComponentCreateHold");
+    if (_priceText) _priceText->SetText(ConvertToCashForm(_formulas->GetSpeedUpCost(secondsLeft).value_or(0)));
 }
 
 }  // namespace Ombrel::Tuppet

@@ -16,7 +16,6 @@ class Atlases;
 
 namespace Ombrel::Engine {
 class IFormulasProvider;
-class ITill;
 class TimeConvertUtil;
 }  // namespace Ombrel::Engine
 
@@ -27,7 +26,7 @@ struct TaskHold {
     SavedMoment CreateAt;
     int Hold = 0;
     std::function<void()> OnSkipClick;
-    /// The price has been taken.
+    /// Takes the price and ends the wait, as the one who holds the task does the whole deed.
     std::function<void()> OnSpeedUpClick;
 };
 
@@ -37,10 +36,6 @@ public:
     void Setup(const TaskHold& source, std::function<void()> onHoldOver);
     void Stop() { _timer.Stop(); }
 
-    int GetPriceForSpeedUp() const;
-    /// Takes the price, or leads to the bank.
-    bool CallDecrement() const;
-
 private:
     void OnTick(int secondsLeft);
 
@@ -48,10 +43,8 @@ private:
     Ref<Label> _priceText;
 
     Countdown _timer;
-    int _secondsLeft = 0;
     Inject<IFormulasProvider> _formulas;
     Inject<TimeConvertUtil> _timeText;
-    Inject<ITill> _till;
 
     RECORD_FRIEND(TimerComponentCreateHold);
 };
@@ -75,7 +68,6 @@ private:
     void ShowIcon();
     void UpdateLockState();
     void OnCollect();
-    void OnSpeedUp();
 
     Ref<BindLocale> _description;
     Ref<Image> _icon;

@@ -165,7 +165,8 @@ void ExpansionZoneWindowController::UpdateMainButton() {
         return _expansionBttn->Object().Get<ToggleableComponent>()->SetState(GetState() == EverythingAvailable, true);
     }
 
-    _buyAllBttn->ShowPrice("buy_all", _stock->CalculateBundlePrice(GetOutOfStock()).Totals.at(0), onClick);
+    const ItemPairs missing = GetOutOfStock();
+    _buyAllBttn->ShowPrice(WordToBuy(missing), _stock->CalculateBundlePrice(missing).Totals.at(0), onClick);
 }
 
 void ExpansionZoneWindowController::SetTicketButton() {
