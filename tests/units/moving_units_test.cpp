@@ -73,7 +73,6 @@ struct Shop : IBaseShopUnitService {
     int GetRequiredLevel(std::string_view, int, int) const override { return 0; }
     int GetUnitMaxCount(std::string_view, int) const override { return 0; }
     const ItemPairs& GetPrice(std::string_view, int, int) const override { return Price; }
-    const ItemPairs& GetUnitBuildCost(std::string_view, int) const override { return Price; }
     void OnBought(const UnitController& unit) override { Bought += unit.Id() + " "; }
 
     ItemPairs Price{{"coins", 1}};

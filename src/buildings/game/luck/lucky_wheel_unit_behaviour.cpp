@@ -6,7 +6,7 @@
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/utility/uneven_dice.h"
-#include "economy/game/rewards/drawn_prize.h"
+#include "economy/engine/rewards/drawn_prize.h"
 #include "kit/base/random.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"

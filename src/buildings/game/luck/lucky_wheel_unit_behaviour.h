@@ -9,12 +9,11 @@ class Random;
 }
 
 namespace Ombrel::Engine {
+class DrawnPrize;
 class IStockModel;
-}
+}  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
-
-class DrawnPrize;
 
 /// The lucky wheel on the map. A tap opens its window, and a cloud calls the player while he has the tickets for a
 /// spin.

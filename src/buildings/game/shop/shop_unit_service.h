@@ -50,7 +50,7 @@ public:
     /// The row of that copy at a building level. For an unknown unit a line in the log, and null.
     const UnitBalanceConfig* GetUnitBalanceConfig(std::string_view id, int instance, int level) const;
 
-    const ItemPairs& GetUnitBuildCost(std::string_view id, int instance) const override;
+    const ItemPairs& GetUnitBuildCost(std::string_view id, int instance) const;
     const ItemPairs& GetUnitBuildRequirements(std::string_view id, int instance) const;
     /// Without an id for a unit that has no price.
     ItemPair GetUnitSellCost(std::string_view id, int instance, int level) const;

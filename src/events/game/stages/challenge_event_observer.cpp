@@ -7,7 +7,7 @@
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/window_signals.h"
-#include "economy/game/rewards/drawn_prize.h"
+#include "economy/engine/rewards/drawn_prize.h"
 #include "events/game/stages/challenge_window_params.h"
 #include "events/game/stages/stage_rewards.h"
 #include "kit/base/tasks/waits.h"

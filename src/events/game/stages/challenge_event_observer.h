@@ -5,13 +5,12 @@
 #include "state/engine/events/challenge_events_model.h"
 
 namespace Ombrel::Engine {
+class DrawnPrize;
 class IRewardTemplateProvider;
 class ScreenOwner;
 }  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
-
-class DrawnPrize;
 
 /// Runs the challenges: ordinary play earns an event currency, with which the player buys one stage of rewards after
 /// another in the event's window. Those that are in reach at the end, but not bought, are bought then: their rewards

@@ -21,8 +21,6 @@ public:
 
     virtual int GetRequiredLevel(std::string_view unitId, int unitInstance, int unitLevel) const = 0;
     virtual const ItemPairs& GetPrice(std::string_view unitId, int instance, int level) const = 0;
-    /// What the player pays to place that copy.
-    virtual const ItemPairs& GetUnitBuildCost(std::string_view unitId, int instance) const = 0;
     /// 0 for any number.
     virtual int GetUnitMaxCount(std::string_view unitId, int instance) const = 0;
 

@@ -124,7 +124,7 @@ bool UnitPlacement::IsWaitingFor(const UnitController& unit) const {
 
 ItemPairs UnitPlacement::PriceOf(const UnitController& unit) const {
     const bool isForSale = _source == Source::Shop && IsWaitingFor(unit);
-    return isForSale ? _shop->GetUnitBuildCost(unit.Id(), unit.Data.Instance) : ItemPairs();
+    return isForSale ? _shop->GetPrice(unit.Id(), unit.Data.Instance, unit.Data.Level) : ItemPairs();
 }
 
 bool UnitPlacement::Accept(UnitController& unit, const Deed& acceptLater) {

@@ -21,9 +21,8 @@ void DiscoPatyWindowController::OnCreate() {
 
 void DiscoPatyWindowController::Init(const std::string& actionId, Countdown* timer) {
     _actionId = actionId;
-    _board = PrizeRouletteBoard(actionId);
-    _titleField->SetTextKey(_board.Roulette().Title);
-    _currencyIcon->SetSprite(_atlases->GetSprite(_board.Roulette().CurrencyId, "items"));
+    _titleField->SetTextKey(Roulette().Title);
+    _currencyIcon->SetSprite(_atlases->GetSprite(Roulette().CurrencyId, "items"));
     _startDisabler->SetEnabled(true);
     ShowButton();
     Dance(false);
@@ -46,8 +45,13 @@ void DiscoPatyWindowController::Stop() {
     _rouletteProcessor.Destroy();
 }
 
+const PrizeRoulettePublicScheme& DiscoPatyWindowController::Roulette() const {
+    if (const PrizeRoulettePublicScheme* roulette = _manager->GetPrizeRoulettePublicScheme(_actionId)) return *roulette;
+    throw std::out_of_range(Format("There is no prize roulette {0}", _actionId));
+}
+
 bool DiscoPatyWindowController::IsFree() const {
-    const PrizeItemScheme* prize = _board.NextPrize();
+    const PrizeItemScheme* prize = NextPrize();
     return prize && prize->Price == 0;
 }
 
@@ -76,10 +80,9 @@ std::vector<int> DiscoPatyWindowController::PlacementOrder() {
     std::vector<int> order = _boards->GetPlacementOrder(_actionId).value_or(std::vector<int>());
     std::vector<int> sorted = order;
     std::ranges::sort(sorted);
-    if (std::ranges::equal(sorted, _board.Roulette().GetAllPrizes(), {}, {},
-                           [](const auto* prize) { return prize->Id; }))
+    if (std::ranges::equal(sorted, Roulette().GetAllPrizes(), {}, {}, [](const auto* prize) { return prize->Id; }))
         return order;
-    order = GetShuffledItems(_board.Roulette(), *_random);
+    order = GetShuffledItems(Roulette(), *_random);
     _boards->SetPlacementOrder(_actionId, order);
     return order;
 }
@@ -91,16 +94,16 @@ Task<> DiscoPatyWindowController::SpreadPrizes() {
     for (std::size_t place = 0; place < order.size(); ++place) {
         co_await Frames(1);
         const bool isWon = _boards->IsPrizeCompleted(_actionId, order[place]);
-        _prizeItems[place]->Init(*_board.Roulette().GetAllPrizes().at(order[place]),
+        _prizeItems[place]->Init(*Roulette().GetAllPrizes().at(order[place]),
                                  isWon ? PrizeItemStates::Completed : PrizeItemStates::Normal);
     }
-    _startDisabler->SetEnabled(!_board.NextPrize());
+    _startDisabler->SetEnabled(!NextPrize());
 }
 
 // ---- The spin
 
 void DiscoPatyWindowController::OnStartButtonClick() {
-    const PrizeItemScheme* prize = _inLotteryProcess ? nullptr : _board.Spin(_prize);
+    const PrizeItemScheme* prize = _inLotteryProcess ? nullptr : _manager->Spin(_actionId, _prize);
     if (!prize) return;
     _inLotteryProcess = true;
     _startDisabler->SetEnabled(true);
@@ -122,14 +125,14 @@ void DiscoPatyWindowController::ShowPrize() {
 
 void DiscoPatyWindowController::OnRewardClosed() {
     _inLotteryProcess = false;
-    _startDisabler->SetEnabled(!_board.NextPrize());
-    if (!_board.NextPrize()) _signals->Fire(RefreshPrizeRouletteActionsSignal{});
+    _startDisabler->SetEnabled(!NextPrize());
+    if (!NextPrize()) _signals->Fire(RefreshPrizeRouletteActionsSignal{});
 }
 
 // ---- What it shows
 
 void DiscoPatyWindowController::ShowButton() {
-    const PrizeItemScheme* prize = _board.NextPrize();
+    const PrizeItemScheme* prize = NextPrize();
     const bool hasPrice = prize && !IsFree();
     _freePrice->Object().SetActive(IsFree());
     _startPrice->Object().SetActive(hasPrice);
@@ -140,9 +143,9 @@ void DiscoPatyWindowController::ShowButton() {
 void DiscoPatyWindowController::Dance(bool isOn) {
     for (const Ref<Skeleton>& dancer : _people) dancer->Play(isOn ? "Happy" : "Normal");
     for (const Ref<SceneObject>& object : _environment) object->SetActive(isOn);
-    const bool isFirst = _board.NextPrize() && _board.NextPrize()->Id == 0;
+    const bool isFirst = NextPrize() && NextPrize()->Id == 0;
     _startSpinMessage->SetActive(!isOn && isFirst);
-    _nextSpinMessage->SetActive(!isOn && !isFirst && _board.NextPrize());
+    _nextSpinMessage->SetActive(!isOn && !isFirst && NextPrize());
 }
 
 }  // namespace Ombrel::Tuppet

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "economy/game/rewards/drawn_prize.h"
+#include "economy/engine/rewards/drawn_prize.h"
 #include "features/offers/game/luck/roulette_processor.h"
 #include "kit/animation/skeleton.h"
 #include "kit/base/random.h"
-#include "offers/game/luck/prize_roulette_board.h"
+#include "offers/engine/luck/prize_roulette_actions_manager.h"
 #include "ui/components/engine/buttons/disabled_button_component.h"
 #include "ui/components/engine/paging/horizontal_scroll_with_dots.h"
 
@@ -40,6 +40,9 @@ private:
     void OnDestroy() override { Stop(); }
     void Stop();
 
+    /// Throws when a new balance no longer has it.
+    const PrizeRoulettePublicScheme& Roulette() const;
+    const PrizeItemScheme* NextPrize() const { return _manager->NextPrize(_actionId); }
     Task<> SpreadPrizes();
     std::vector<int> PlacementOrder();
     void OnStartButtonClick();
@@ -62,7 +65,6 @@ private:
     Curve _animationCurve;
 
     std::string _actionId;
-    PrizeRouletteBoard _board;
     bool _inLotteryProcess = false;
     DrawnPrize _prize;
     RouletteProcessor _rouletteProcessor;
@@ -70,6 +72,7 @@ private:
     TaskScope _spreading;
     Inject<SignalBus> _signals;
     Inject<Random> _random;
+    Inject<PrizeRouletteActionsManager> _manager;
     Inject<PrizeRoulettePrivateModel> _boards;
     Inject<SpriteAtlasManager> _atlases;
     Inject<TimeConvertUtil> _times;

@@ -1,7 +1,7 @@
 // What the wheel's play button does: buys the missing tickets, or spins. A spin leads back to one of these two.
 #pragma once
 
-#include "economy/game/rewards/drawn_prize.h"
+#include "economy/engine/rewards/drawn_prize.h"
 #include "kit/base/wiring/signal_bus.h"
 #include "kit/scene/motion/tween.h"
 

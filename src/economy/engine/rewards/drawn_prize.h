@@ -4,7 +4,7 @@
 #include "economy/engine/rewards/reward_ledger.h"
 #include "kit/base/wiring/signal_bus.h"
 
-namespace Ombrel::Tuppet {
+namespace Ombrel::Engine {
 
 /// A reward that is the player's already, and shows a little later: when the wheel stands still, or the chest is open.
 /// It is recorded as it is drawn, so that neither a closed window nor the end of the game loses it.
@@ -23,4 +23,4 @@ private:
     Inject<SignalBus> _signals;
 };
 
-}  // namespace Ombrel::Tuppet
+}  // namespace Ombrel::Engine

@@ -1,8 +1,8 @@
-#include "economy/game/rewards/drawn_prize.h"
+#include "economy/engine/rewards/drawn_prize.h"
 
 #include "economy/engine/rewards/reward_pieces.h"
 
-namespace Ombrel::Tuppet {
+namespace Ombrel::Engine {
 
 void DrawnPrize::Draw(RewardSignal prize) {
     Show();
@@ -23,4 +23,4 @@ void DrawnPrize::ShowFrom(Vec2 position, std::function<void()> onSeen) {
     Show(std::move(onSeen));
 }
 
-}  // namespace Ombrel::Tuppet
+}  // namespace Ombrel::Engine
