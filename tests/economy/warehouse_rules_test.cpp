@@ -16,6 +16,7 @@
 #include "state/engine/stock/stock_model.h"
 #include "support/bought_pass.h"
 #include "support/game_test.h"
+#include "ui/windows/engine/i_window_manager.h"
 #include "ui/windows/engine/universal_information_window.h"
 #include "units/engine/base_speed_up_window_controller.h"
 
@@ -157,6 +158,38 @@ TEST_F(Economy, ABoosterThatIsWonAgainRunsLongerAndNoStronger) {
     EXPECT_TRUE(boosters.TryGetBoosterById("farmer"));
     boosters.DeactivateByUser("farmer");
     EXPECT_FALSE(boosters.TryGetBoosterById("farmer"));
+}
+
+TEST_F(Economy, APriceIsANewDeedWhenItBuysAnotherThingOrCostsMore) {
+    // The price may be a tag on a larger button.
+    SceneObject& card = Get<IWindowManager>().GUITransform().AddChild("Card");
+    card.Add<CanvasRect>();
+    auto& whole = card.Add<Button>();
+    whole.MakeDeed();
+    SceneObject& view = *Get<ViewTemplates>().Instantiate("Common/PriceButton", card);
+    struct Case {
+        const char* What;
+        Bought Of;
+        ItemPair Price;
+        bool IsNew;
+    };
+    const Case cases[] = {
+        {"the first", Bought::Shown("bread"), {"coins", 40}, true},
+        {"ticks down", Bought::Shown("bread"), {"coins", 39}, false},
+        {"another thing", Bought::Shown("egg"), {"coins", 39}, true},
+        {"dearer", Bought::Shown("egg"), {"coins", 40}, true},
+        {"another currency", Bought::Shown("egg"), {"bucks", 4}, true},
+        {"a deed", "speed_up:finish", {"bucks", 4}, true},
+        {"the same for another thing", {"speed_up:finish", "corn"}, {"bucks", 3}, true},
+    };
+    for (const auto& [what, bought, price, isNew] : cases) {
+        view.Get<BaseViewContentButton>()->ShowPrice(bought, price, {});
+        RunFrames(2);
+        EXPECT_EQ(view.Get<Button>()->IsResting(), isNew) << what;
+        EXPECT_EQ(whole.IsResting(), isNew) << what;
+        RunFrames(20);
+    }
+    card.Destroy();
 }
 
 TEST_F(Economy, AnInformationWindowRunsOnlyTheActionThatWasPressed) {

@@ -349,6 +349,30 @@ TEST_F(WindowManagement, AWindowThatMustBeAnsweredIsClosedByItsAnswerAlone) {
     EXPECT_EQ(Stack(), "B C");
 }
 
+TEST_F(WindowManagement, ARequestThatMustBeAnsweredOutlastsAllThatWouldCancelIt) {
+    for (const bool isOfAScript : {false, true}) {
+        Show("A");
+        OpenWindowSignal request{"B"};
+        request.CustomParams->Force = !isOfAScript;
+        if (isOfAScript) request.CustomParams->SpecialOptions = {{"Force", true}};
+        signals.Fire(request);
+        Settle();
+        Close("B");
+        signals.Fire(CloseAllWindowsSignal{.CloseInQueue = true});
+        Settle();
+        Close("B");
+        Settle();
+        EXPECT_EQ(Stack(), "B") << isOfAScript;
+
+        signals.Fire(CloseWindowSignal{.WindowName = "B", .IsAnswered = true});
+        Settle();
+        Show("B");
+        Close("B");
+        Settle();
+        EXPECT_EQ(Stack(), "") << "the next request is an ordinary one";
+    }
+}
+
 TEST_F(WindowManagement, ACowardlyWindowGivesWayToTheNextRequest) {
     Show<CowardlyWindowBehaviour>("A");
     Show<NormalWindowBehaviour>("B");

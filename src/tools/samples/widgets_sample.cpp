@@ -105,7 +105,7 @@ private:
 
     /// Each purchase brings wheat and lowers the price.
     void OfferFor(int price) {
-        _buy->ShowPrice(Bought::IsShown, {CurrencyName::Soft, price}, [this, price] {
+        _buy->ShowPrice(Bought::Shown("wheat"), {CurrencyName::Soft, price}, [this, price] {
             Harvest();
             OfferFor(std::max(price - 10, 0));
         });

@@ -104,7 +104,7 @@ TEST_F(Quests, ARewardThatItsOwnQuestCountsIsPaidOnce) {
 TEST_F(Quests, FinishedOnesComeFirstAndEachMissionHasItsPicture) {
     IQuestsManager& quests = Get<IQuestsManager>();
     for (const int id : {1, 2, 3, 6}) quests.OpenQuest(id);
-    EXPECT_TRUE(quests.SkipMission(2, 21));
+    EXPECT_TRUE(Get<QuestsModel>().Invoke(2, 21));
     EXPECT_TRUE(quests.SkipMission(2, 22));
     std::vector<int> order;
     for (const auto& [id, quest] : quests.SortedQuests()) order.push_back(id);
@@ -117,12 +117,15 @@ TEST_F(Quests, FinishedOnesComeFirstAndEachMissionHasItsPicture) {
 
 TEST_F(Quests, ACardWithoutItsCharacterShowsAndClosesAndSkipsNothingUnpaid) {
     SetBalance<QuestsPublicModel>(R"({"1": {"character": "nobody", "missions": [
-        {"id": 11, "event": "a", "value": "1", "skip_item": "bucks", "skip_count": 99999}]}})");
+        {"id": 11, "event": "a", "value": "1", "skip_item": "bucks", "skip_count": 99999},
+        {"id": 12, "event": "a", "value": "1"}]}})");
     Get<IQuestsManager>().OpenQuest(1);
     Settle();
     Tap("Hud/Content/Quest");
     Tap("QuestInfoWindow/Buy");
     EXPECT_FALSE(IsDone(1, 11));
+    EXPECT_FALSE(Get<IQuestsManager>().SkipMission(1, 12)) << "it has no price";
+    EXPECT_FALSE(IsDone(1, 12));
     Tap("NotEnoughMoneyWindow/Close");
     Tap("QuestInfoWindow/Close");
     EXPECT_FALSE(IsOpen("QuestInfoWindow"));

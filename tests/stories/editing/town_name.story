@@ -123,14 +123,23 @@ tap unit s_nameplate
 expect visible CityNameWindow/s_nameplate_gold
 picture won
 
-# A lesson is there for a name, but whoever likes the one that the town has may type it again.
+# A lesson is there for a name. Whoever likes the one that the town has keeps it by "Done" or by the cross, but not by a
+# stray tap, nor by emptying the field.
 player dave
 start level 3
 look at unit s_nameplate
 tap unit s_nameplate
 tutorial
+tap at 20 360
+tap at 560 300
+expect window CityNameWindow
+tap CityNameWindow/Input
+type ""
 tap CityNameWindow/Close
 expect window CityNameWindow
-type "Tup"
-type "Tuppet" enter
+key enter
 wait for no window within 3s
+expect named "Tuppet"
+tap unit s_nameplate
+tap CityNameWindow/Close
+expect no window

@@ -8,7 +8,12 @@ tap AddressableLoadingWindow/Close
 expect no window AddressableLoadingWindow
 expect no content music
 
+# While it waits for its turn, nobody sends it away.
+tap Hud/OpenWarehouse
 withhold music forced
+queue close AddressableLoadingWindow
+tap StockWindow/Close
+wait for window AddressableLoadingWindow within 3s
 expect no visible AddressableLoadingWindow/Close
 tap at 20 360
 allow "was not downloaded"

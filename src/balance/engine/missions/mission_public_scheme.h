@@ -19,6 +19,7 @@ struct MissionPublicScheme {
     /// What it costs to skip the mission.
     std::string SkipItem;
     int SkipCount = 0;
+    bool CanBeSkipped() const { return !SkipItem.empty() && SkipCount > 0; }
     std::string EventName;
     bool ProcessWhenInvisible = false;
     std::vector<FilterPublicScheme> Filter;

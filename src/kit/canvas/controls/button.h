@@ -9,7 +9,7 @@ namespace Ombrel::Kit {
 /// A button that pays, hands over, sends away or declines is a deed: its template says so. A tap on it counts only if
 /// the player can have seen what it does: the finger came down at least 0.4 s after the button had come to offer that
 /// deed at that place, ready for use. It knows by itself when it is switched on, becomes usable, and glides or grows.
-/// Whoever gives it another deed calls `Offer`.
+/// Whoever gives it another deed calls `Offer`; a button with a price does so by itself.
 ///
 /// A tap that comes too soon fades the button for a moment, and begins the wait anew.
 class Button : public Control {

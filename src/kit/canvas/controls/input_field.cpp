@@ -115,7 +115,7 @@ void InputField::OnKey(KeyEvent& event) {
     if (!event.IsDown) return;
     event.Taken = true;
     switch (event.Code) {
-        case Key::Enter:
+        case Key::Enter: Confirmed.Fire(); return EndEditing();
         case Key::Back: return EndEditing();
         case Key::Backspace: return _caret > 0 ? Erase(_caret - 1) : MoveCaret(0);
         case Key::Delete: return Erase(_caret);

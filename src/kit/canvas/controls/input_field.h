@@ -22,6 +22,9 @@ public:
     /// Comes before the press that ends the editing is handled, so a window can save what it is closed over.
     Event<const std::string&> EditingEnded;
 
+    /// Enter, or what a phone's keyboard has for it: the player means what stands there. `EditingEnded` follows.
+    Event<> Confirmed;
+
     const std::string& Text() const { return _text; }
 
     /// Cut to the limit, and without control characters.

@@ -4,7 +4,8 @@
 //
 // Templates then call it by its class name, and set the fields of its RECORD table, if it has one. A subclass that adds
 // no field says `RECORD_DERIVED(Subclass, Base)`. The names after the first are its operations: public functions
-// without an argument or with one, which templates can have called (see operation_call.h).
+// without an argument or with one, which templates can have called (see operation_call.h). A subclass inherits them as
+// it does the fields, and names only its own.
 #pragma once
 
 #include <typeindex>

@@ -17,8 +17,6 @@ COMPONENT(ContentLoadingWindowController, OnDownloadClick)
 void ContentLoadingWindowController::BeforeOpenHook() {
     _downloadButton->SetEnabled(false);
     ClearProgress();
-    AwaitAnswer(CustomParams().Force);
-    for (const Ref<Button>& button : CloseButtons()) button->Object().SetActive(!CustomParams().Force);
 }
 
 void ContentLoadingWindowController::OnDownloadClick() {

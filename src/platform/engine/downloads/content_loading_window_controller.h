@@ -14,10 +14,8 @@ struct ContentLoadingWindowParams : BaseWindowParams {
 
     /// The player level whose content is wanted.
     int Level = 0;
-    /// The window cannot be closed without the download.
-    bool Force = false;
 };
-RECORD_DERIVED(ContentLoadingWindowParams, BaseWindowParams, Level, Force)
+RECORD_DERIVED(ContentLoadingWindowParams, BaseWindowParams, Level)
 
 /// Offers the download of a level's content, tries until it has worked, and then closes. The back key does nothing.
 class ContentLoadingWindowController : public TypedWindowController<ContentLoadingWindowParams> {

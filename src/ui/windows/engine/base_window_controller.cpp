@@ -70,6 +70,7 @@ Task<> BaseWindowController::OpenAsync(std::shared_ptr<BaseWindowParams> customP
     try {
         SetMissClickEffect(missClickBehaviour.value_or(_defaultMissClickEffect));
         HandleParams(std::move(customParams));
+        AwaitAnswer(_mustBeAnswered || _params->MustBeAnswered());
         SetState(WindowStatesEnum::Opening);
         co_await LoadPicturesAsync();
         co_await BeforeOpenHookAsync();
@@ -171,6 +172,9 @@ bool BaseWindowController::TapCross() {
 // Over a lesson's shade and blocker, as lessons wait for it.
 void BaseWindowController::AwaitAnswer(bool awaitsAnswer) {
     if (std::exchange(_awaitsAnswer, awaitsAnswer) == awaitsAnswer) return;
+    if (awaitsAnswer && _state == WindowStatesEnum::Opening)
+        throw std::logic_error(Object().Name() + " has to be requested as one that must be answered");
+    for (const Ref<Button>& button : _closeButtons) button->Object().SetActive(!awaitsAnswer);
     CanvasPlane& plane = Object().GetOrAdd<CanvasPlane>();
     plane.SetOrder(CanvasOrder::Trouble);
     plane.SetEnabled(awaitsAnswer);

@@ -103,7 +103,9 @@ protected:
     TaskScope& OpeningTasks() { return _openingTasks; }
     void KeepWhileOpen(Subscription subscription) { _whileOpen += std::move(subscription); }
 
-    /// For a window that must be answered in some cases only, or from some moment on. It lasts until the window closes.
+    /// For a window that must be answered from some moment on, as when it has sent a request. It lasts until the window
+    /// closes. One that has to be answered as soon as it opens says so before: in its template, or by `Force` in its
+    /// parameters. So nobody can send it away while it waits for its turn.
     void AwaitAnswer(bool awaitsAnswer);
     /// Closes the window also when it must be answered.
     void CloseAnswered();

@@ -157,7 +157,7 @@ std::shared_ptr<QueueItem> WindowManager::NextToOpen() const {
 bool WindowManager::IsHeldBack(const QueueItem& item) const {
     if (!item.WindowController) return true;
     const bool waitsForLesson = _gameManager->IsTutorialState() && !item.QueuedWhileTutorial;
-    if ((waitsForLesson || AwaitsAnswer()) && !item.WindowController->MustBeAnswered()) return true;
+    if ((waitsForLesson || AwaitsAnswer()) && !Model().MustBeAnswered(item.WindowName)) return true;
     if (HasOpenWindow() && !item.WindowBehaviour->CanOpenOverOtherWindows()) return true;
 
     // Its last opening has not ended yet.

@@ -108,8 +108,9 @@ bool WindowManagerModel::IsWindowOpened(std::string_view name) const {
 }
 
 bool WindowManagerModel::MustBeAnswered(std::string_view name) const {
+    const QueueItem* request = GetWindowFromQueue(name);
     const Ref<IWindowController> window = WindowInstances.GetOr(name);
-    return window && window->MustBeAnswered();
+    return (request && request->CustomParams->MustBeAnswered()) || (window && window->MustBeAnswered());
 }
 
 }  // namespace Ombrel::Engine

@@ -99,7 +99,7 @@ public:
     /// False once it has begun to close.
     bool IsWindowOpened(std::string_view name) const;
     bool AlreadyOpeningOrOpened(std::string_view name) const { return IsWindowOpening(name) || IsWindowOpened(name); }
-    /// False as long as there is no view that could say so.
+    /// As its request or its template says; the latter is known once there is a view.
     bool MustBeAnswered(std::string_view name) const;
 
 protected:

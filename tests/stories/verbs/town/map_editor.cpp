@@ -51,7 +51,8 @@ STORY_CONDITION("file", FileHolds)
 
 void HoldKey(Story& story, Words& words) {
     const std::string name = words.Next("a key");
-    const std::map<std::string, Key> keys{{"shift", Key::Shift}, {"alt", Key::Alt}, {"F", Key{'F'}}};
+    const std::map<std::string, Key> keys{
+        {"shift", Key::Shift}, {"alt", Key::Alt}, {"F", Key{'F'}}, {"enter", Key::Enter}};
     const bool isDown = !words.Take("up");
     story.Get<Input>().Post(KeyEvent{.Code = keys.at(name), .IsDown = isDown});
     story.Game().RunFrames(2);

@@ -23,8 +23,10 @@ ENUM_NAMES(WindowMissClickEffect, None, Block, CloseWindow)
 struct BaseWindowParams {
     virtual ~BaseWindowParams() = default;
 
-    /// Takes over all but `OnOpened` and the two flags. An override may also read `SpecialOptions`.
+    /// Takes over all but `OnOpened` and the flags for animations. An override may also read `SpecialOptions`.
     virtual void CopyBaseParams(const BaseWindowParams& other);
+
+    bool MustBeAnswered() const;
 
     /// One of the classes in behaviours/window_behaviours.h, as in `TypeOf<PopUpWindowBehaviour>()`.
     TypeId WindowBehaviourType = nullptr;
@@ -39,13 +41,15 @@ struct BaseWindowParams {
     /// Only a `TypedWindowController` calls these two.
     std::function<void()> OnClose;
     std::function<void()> OnOpened;
+    /// This time only its answer closes the window, from the request on, as if its template had said `mustBeAnswered`.
+    bool Force = false;
     /// These skip the animation.
     bool IsForciblyOpen = false;
     bool IsForciblyClose = false;
     /// For scripts, which know no classes: they fill the fields of that name in the RECORD of the window's parameters.
     Value::Map SpecialOptions;
 };
-RECORD(BaseWindowParams, IsForciblyOpen, IsForciblyClose)
+RECORD(BaseWindowParams, Force, IsForciblyOpen, IsForciblyClose)
 
 /// For a window through which lessons lead the player. In tutorial mode it has no close buttons.
 struct GuidedWindowParams : BaseWindowParams {

@@ -61,7 +61,6 @@ COMPONENT(DevelopersAppealPopupController)
 /// Offers the update with its reward. A forced one has no way out.
 class UpdateGameWindowController : public BaseUpdateGameWindowController {
     void BeforeOpenHook() override {
-        AwaitAnswer(CustomParams().Force);
         OfferAnswer(*_updateLaterBttn, !CustomParams().Force, {});
         _message->SetTextKey(CustomParams().Force ? "update_game:needed" : "update_game:offered");
         _reward->SetupRewardItems(CustomParams().Reward);

@@ -34,7 +34,7 @@ void BuyItemDialogElement::ShowCounts(const Params& params, const SearchAction& 
 
     Cost = params.ButtonCounterCount;
     _buyButton->Object().SetActive(true);
-    _buyButton->ShowPrice(Bought::IsShown, {params.Currency, Cost},
+    _buyButton->ShowPrice(Bought::Shown(params.ItemId), {params.Currency, Cost},
                           [params, missing] { params.OnBuyButtonClick(params.ItemId, missing); });
     _searchButton->Object().SetActive(params.IsRealType && search);
     _searchButton->SetOnlyListener([search, id = params.ItemId] { search(id); });

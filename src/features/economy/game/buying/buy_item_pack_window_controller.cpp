@@ -15,7 +15,7 @@ COMPONENT(BuyItemPackWindowController)
 void BuyItemPackWindowElement::Initialize(const std::string& itemId, const ItemPackPublicScheme::Pack& pack) {
     _icon->SetSprite(_atlases->GetSprite(itemId, "items"));
     _countText->SetText(Format("X{0}", pack.Count));
-    _buyButton->ShowPrice(Bought::IsShown, {CurrencyName::Hard, pack.Price},
+    _buyButton->ShowPrice(Bought::Shown(itemId), {CurrencyName::Hard, pack.Price},
                           [this, itemId, pack] { _shop->BuyPack(itemId, pack, _icon->Object().WorldPosition()); });
 }
 

@@ -88,7 +88,7 @@ void OfferView::Setup(const Params& params, int left) {
     _bucksButton->Object().SetActive(isForBucks);
     _purchaseButton->Object().SetActive(!isForBucks);
     if (isForBucks) {
-        _bucksButton->ShowPrice(Bought::IsShown, {CurrencyName::Hard, static_cast<int>(offer.Price)},
+        _bucksButton->ShowPrice(Bought::Shown(offer.Id), {CurrencyName::Hard, static_cast<int>(offer.Price)},
                                 [&offer, buy = params.BuyForHardButtonCallback] { buy(offer); });
     } else {
         _purchaseButton->Init(offer.Id);

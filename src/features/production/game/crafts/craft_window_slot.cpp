@@ -57,7 +57,7 @@ void CraftWindowSlot::PreviewCraft(const std::string& itemId) {
 }
 
 void CraftWindowSlot::SetBuySlotPrice(const ItemPair& price) {
-    buySlotButton->ShowPrice(Bought::IsShown, price, _callbacks.BuySlot);
+    buySlotButton->ShowPrice(Bought::Shown("slot"), price, _callbacks.BuySlot);
 }
 
 void CraftWindowSlot::UpdateTimer(int secondsLeft, const ItemPair& speedUpPrice) {

@@ -88,7 +88,7 @@ void CraftWithStorageWindowSlot::SetIcon(const std::string& itemId) {
 }
 
 void CraftWithStorageWindowSlot::SellSlot(ItemPair price, Deed buy) {
-    _buySlotButton->ShowPrice(Bought::IsShown, std::move(price), std::move(buy));
+    _buySlotButton->ShowPrice(Bought::Shown("slot"), std::move(price), std::move(buy));
 }
 
 void CraftWithStorageWindowSlot::PreviewCraft(const std::string& itemId) {

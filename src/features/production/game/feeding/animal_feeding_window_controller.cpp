@@ -61,7 +61,7 @@ void AnimalFeedingWindowSlot::SetSlotScheme(Countdown& timer, int startTime) {
 }
 
 void AnimalFeedingWindowSlot::SetBuySlotPrice(const std::string& itemId, int count) {
-    _buyButton->ShowPrice(Bought::IsShown, {itemId, count}, _callbacks.BuySlot);
+    _buyButton->ShowPrice(Bought::Shown("slot"), {itemId, count}, _callbacks.BuySlot);
 }
 
 EntityBeingFedAnimationsController& AnimalFeedingWindowSlot::Animal() const { return *_animal; }

@@ -54,7 +54,7 @@ void PaddockWindowSlot::Follow(Countdown& timer) {
 }
 
 void PaddockWindowSlot::SetBuySlotPrice(const std::string& itemId, int count) {
-    _buySlotButtonView->ShowPrice(Bought::IsShown, {itemId, count}, _callbacks.BuySlot);
+    _buySlotButtonView->ShowPrice(Bought::Shown("slot"), {itemId, count}, _callbacks.BuySlot);
 }
 
 bool PaddockWindowSlot::TryOpenCraftingPlate() {

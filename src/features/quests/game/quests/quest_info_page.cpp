@@ -38,15 +38,16 @@ void QuestInfoPageMissionItem::Setup(const MissionPublicScheme& mission, const M
                              goal ? ConvertToCashForm(*goal) : mission.Value));
     ShowDone(saved.Done);
     if (_buyButton->Object().IsActive())
-        _buyButton->ShowPrice("dialog:skip", {mission.SkipItem, mission.SkipCount}, [this, skip = std::move(skip)] {
-            if (skip()) ShowDone(true);
-        });
+        _buyButton->ShowPrice({"dialog:skip", std::to_string(mission.Id)}, {mission.SkipItem, mission.SkipCount},
+                              [this, skip = std::move(skip)] {
+                                  if (skip()) ShowDone(true);
+                              });
 }
 
 void QuestInfoPageMissionItem::ShowDone(bool isDone) {
     _helpButton->Object().SetActive(!isDone);
     _counterContainer->SetActive(!isDone);
-    _buyButton->Object().SetActive(!isDone && !_mission->SkipItem.empty() && _mission->SkipCount != 0);
+    _buyButton->Object().SetActive(!isDone && _mission->CanBeSkipped());
     _checkMark->SetActive(isDone);
 }
 

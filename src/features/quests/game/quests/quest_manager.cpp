@@ -70,6 +70,8 @@ bool QuestManager::SkipMission(int questId, int missionId) {
     if (!saved || !info || saved->Done) return saved && saved->Done;
 
     const auto mission = std::ranges::find(info->Missions, missionId, &MissionPublicScheme::Id);
+    if (mission == info->Missions.end() || !mission->CanBeSkipped()) return false;
+
     const QuestState state = quest->State;
     if (!_till->Take({{mission->SkipItem, mission->SkipCount}}, QuestInfoWindowParams::WindowName)) return false;
     if (_model->Invoke(questId, missionId)) FinishQuest(questId, state, false);

@@ -31,7 +31,7 @@ void CityNameDisplay::UpdateData(const ChangeDesignScrollElement::Params& design
         _priceWatch->Watch("", 0);
         _contentButton->InitView({{{"info", "city_name:choose", ContentTextType::Secondary}}, {}, design.OnClick});
     } else if (design.IsSoldForMoney())
-        _contentButton->ShowPrice(Bought::IsShown, design.Price.front(), design.OnClick);
+        _contentButton->ShowPrice(Bought::Shown(design.Id), design.Price.front(), design.OnClick);
 }
 
 void CityNameDisplay::ShowName(std::string_view cityName) {

@@ -10,7 +10,6 @@
 #include "flow/engine/alerts/alerts_manager.h"
 #include "kit/canvas/controls/input_field.h"
 #include "kit/scene/templates/component_types.h"
-#include "state/engine/player/base_player_model.h"
 #include "ui/components/engine/buttons/i_till.h"
 #include "ui/components/engine/scrolling/customizable_scroll.h"
 #include "units/engine/skins/change_design_behaviour.h"
@@ -22,23 +21,25 @@ namespace Ombrel::Tuppet {
 class CityNameWindowController : public TypedWindowController<CityNameWindowParams> {
     using Design = ChangeDesignScrollElement::Params;
 
-    void FireClose() override { IsNameWanted() ? _inputField->BeginEditing() : TypedWindowController::FireClose(); }
+    bool IsInLesson() const { return _gameManager->IsTutorialState() && State() == WindowStatesEnum::Opened; }
 
-    /// The lesson is there for a name.
-    bool IsNameWanted() {
-        return _gameManager->IsTutorialState() && State() == WindowStatesEnum::Opened && !_isTyped &&
-               _player->DefaultPlayerNameNeedLocalization();
+    // The lesson is there for a name. Whoever likes the one that the town has may leave with it, but not by a stray
+    // tap.
+    void FireClose() override {
+        IsInLesson() && _isEmptied ? _inputField->BeginEditing() : TypedWindowController::FireClose();
     }
+    void MissClick() override { IsInLesson() ? _inputField->BeginEditing() : TypedWindowController::MissClick(); }
 
     void Initialize() override {
         _inputField->SetLimit(_config->PlayerNameMaxLength());
         _inputButton->SetOnlyListener([this] { _inputField->BeginEditing(); });
         Keep(_inputField->Changed.On([this](const std::string& text) { OnCityNameChanged(text); }));
+        Keep(_inputField->Confirmed.On([this] { _isMeant = true; }));
         Keep(_inputField->EditingEnded.On([this](const std::string& text) { OnEndEditInputFied(text); }));
     }
 
     void BeforeOpenHook() override {
-        _isTyped = false;
+        _isMeant = _isEmptied = false;
         _cityName = CustomParams().CityNameBehaviour->GetCityName();
         _inputField->SetText(_cityName, Tell::Nobody);
         _display->ShowName(_cityName);
@@ -66,7 +67,7 @@ class CityNameWindowController : public TypedWindowController<CityNameWindowPara
     // ---- The name
 
     void OnCityNameChanged(const std::string& text) {
-        _isTyped = true;
+        _isMeant = true;
         const std::string name = CleanCityName(text);
         if (name != text) _inputField->SetText(name);
         _display->ShowName(name);
@@ -75,14 +76,15 @@ class CityNameWindowController : public TypedWindowController<CityNameWindowPara
     void OnEndEditInputFied(const std::string& text) {
         // A town always has a name: whoever leaves the field empty gets the last one back.
         const std::string typed(Trim(CleanCityName(text)));
-        if (typed.empty()) {
-            _isTyped = false;
+        _isEmptied = typed.empty();
+        if (_isEmptied) {
+            _isMeant = false;
             _inputField->SetText(_cityName, Tell::Nobody);
             return _display->ShowName(_cityName);
         }
         _cityName = typed;
-        // A stray tap also ends the editing, and must not end the lesson before anything is typed.
-        if (_isTyped && _gameManager->IsTutorialState() && State() == WindowStatesEnum::Opened) FireClose();
+        // A stray tap also ends the editing.
+        if (_isMeant && IsInLesson()) FireClose();
     }
 
     // ---- The designs
@@ -157,14 +159,14 @@ class CityNameWindowController : public TypedWindowController<CityNameWindowPara
     Ref<CustomizableScroll> _scroll;
 
     std::string _cityName;
-    /// By the player, who may well like the name that the town has.
-    bool _isTyped = false;
+    /// The player has typed or confirmed it, and may well like the name that the town has.
+    bool _isMeant = false;
+    bool _isEmptied = false;
     /// The design that the sign will wear, and the one that the player is looking at.
     std::string _selectedView;
     std::string _highlitedView;
     std::vector<std::shared_ptr<Design>> _cards;
 
-    Inject<BasePlayerModel> _player;
     Inject<ITill> _till;
     Inject<AlertsManager> _alerts;
     Inject<ShopUnitService> _shop;

@@ -97,7 +97,7 @@ void ShopWindowScrollElement::ShowPrice(bool areCitizensOk) {
     _priceField->Initialize(icon, count, !isAffordable, {}, {}, currency == CurrencyName::Hard);
     _materialsLine->SetActive(!data.Materials.empty());
     _materials->SetText(TextHelper::InsertItems(data.Materials));
-    _buyButton->ShowPrice(Bought::IsShown, {currency, count}, _onClick);
+    _buyButton->ShowPrice(Bought::Shown(data.Id), {currency, count}, _onClick);
 }
 
 // ---- Pressing and turning

@@ -53,7 +53,7 @@ void ChangeDesignScrollElement::UpdateComponents() {
 }
 
 void ChangeDesignScrollElement::ShowPrice() {
-    _price->ShowPrice(Bought::IsShown, Data().Price.front(), {});
+    _price->ShowPrice(Bought::Shown(Data().Id), Data().Price.front(), {});
     _onClick = [this] { AskToBuy(); };
 }
 

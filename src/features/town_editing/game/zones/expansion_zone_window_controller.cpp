@@ -45,8 +45,9 @@ void ExpansionRequirementElement::Initialize(int have, int need, const std::func
 }
 
 void ConfirmBuySubwindow::Initialize(SpriteRef itemIcon, ItemPair price, std::function<void()> onClick) {
+    const Bought what = Bought::Shown(itemIcon ? itemIcon->Name : "");
     _itemIcon->SetSprite(std::move(itemIcon));
-    _button->ShowPrice(Bought::IsShown, std::move(price), [this, onClick = std::move(onClick)] {
+    _button->ShowPrice(what, std::move(price), [this, onClick = std::move(onClick)] {
         if (onClick) onClick();
         SetActive(false);
     });

@@ -147,7 +147,7 @@ void DepotLineController::SetReadyToBuy() {
 }
 
 void DepotLineController::ConfigureBuyPanel() {
-    _buyButton->ShowPrice(Bought::IsShown, _depot->CalculateNextActorPrice(), [this] { OnBuyHandler(); });
+    _buyButton->ShowPrice(Bought::Shown("truck"), _depot->CalculateNextActorPrice(), [this] { OnBuyHandler(); });
 }
 
 void DepotLineController::OnBuyHandler() {

@@ -50,12 +50,12 @@ void PortBoxController::UpdateButton() { _button->SetEnabled(_isAtHome && _mode 
 // Only its price sells a slot: whoever taps the plus may just want to know what it is.
 void PortBoxController::SetNewSlotPrice(const ItemPair& price) {
     const auto isForSale = [this] { return _mode == BuyNewSlot && OnClick; };
-    slotGreenButton->ShowPrice(Bought::IsShown, price, {[this] { OnClick(); }, isForSale});
+    slotGreenButton->ShowPrice(Bought::Shown("slot"), price, {[this] { OnClick(); }, isForSale});
 }
 
 void PortBoxController::SetOffer(const std::string& itemId, const ItemPair& price) {
     offerImage->SetSprite(_atlases->GetSprite(itemId, "items"));
-    offerGreenButton->ShowPrice(Bought::IsShown, price, {});
+    offerGreenButton->ShowPrice(Bought::Shown(itemId), price, {});
 }
 
 void PortBoxController::EnableEventIcon(const ItemPairs& points) {

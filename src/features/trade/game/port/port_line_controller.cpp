@@ -122,7 +122,7 @@ void PortLineController::SetReadyToBuy() {
 }
 
 void PortLineController::ConfigureBuyPanel() {
-    buyButton->ShowPrice(Bought::IsShown, _port->CalculateNextActorPrice(), [this] { OnBuyHandler(); });
+    buyButton->ShowPrice(Bought::Shown("ship"), _port->CalculateNextActorPrice(), [this] { OnBuyHandler(); });
 }
 
 void PortLineController::OnBuyHandler() {

@@ -46,7 +46,7 @@ void ShoppingCenterCell::SetView(ShoppingCellParams view) {
     if (view.View == Ticket) _ticketText->SetTextKey("use_ticket", {TextHelper::InsertImage(view.Price.Shown.first)});
     if (view.View != Sell && view.View != NewSlot) return;
     const Ref<BaseViewContentButton> price = view.View == Sell ? _offerPrice : _slotPrice;
-    price->ShowPrice(Bought::IsShown, std::move(view.Price), std::move(view.OnBoxPress));
+    price->ShowPrice(Bought::Shown(view.Offer.first), std::move(view.Price), std::move(view.OnBoxPress));
     _onPress = [price] { price->OnCommunication(); };
 }
 

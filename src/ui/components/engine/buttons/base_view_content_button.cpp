@@ -16,14 +16,12 @@ COMPONENT(BaseViewContentButton)
 void BaseViewContentButton::ShowPrice(Bought what, AskedPrice price, Deed deed) {
     ++_offer;
     // A price that ticks down is still the same deed's.
-    const bool isNew = std::exchange(_bought, what.TextKey) != what.TextKey || price.Shown.first != _shown.first ||
-                       price.Shown.second > _shown.second;
+    const bool isNew =
+        std::exchange(_bought, what) != what || price.Shown.first != _shown.first || price.Shown.second > _shown.second;
     _shown = price.Shown;
-    if (auto* button = Object().Get<Kit::Button>()) {
-        // Whatever its template says.
-        button->MakeDeed();
-        if (isNew) button->Offer();
-    }
+    // Whatever its template says.
+    if (auto* button = Object().Get<Kit::Button>()) button->MakeDeed();
+    if (isNew) OfferAnew();
     if (auto* window = Object().FindInParents<BaseWindowController>(); window && _shown.second > 0)
         window->ShowInHud(_till->CounterOf(_shown.first));
     const auto onClick = [this, now = std::move(price.Now), deed = std::move(deed), what] {
@@ -43,6 +41,12 @@ void BaseViewContentButton::ShowPrice(Bought what, AskedPrice price, Deed deed) 
     if (!currency.empty()) params.Sprite = _atlases->GetSprite(currency, "items");
     if (!what.TextKey.empty()) params.Texts.push_back({"info", what.TextKey, ContentTextType::Secondary});
     InitView(std::move(params));
+}
+
+// The price may be no more than a tag on the button that sells.
+void BaseViewContentButton::OfferAnew() {
+    for (SceneObject* holder = &Object(); holder; holder = holder->Parent())
+        if (auto* button = holder->Get<Kit::Button>()) button->Offer();
 }
 
 void BaseViewContentButton::ShowOtherPrice(Bought what, AskedPrice price, Deed deed) {

@@ -20,17 +20,29 @@ struct AskedPrice {
 };
 
 /// What a price buys, so that nobody pays for something else: the key of a word for the deed, which the button shows,
-/// or `Bought::IsShown` where the thing itself stands beside the button.
+/// or `Bought::Shown` where the thing itself stands beside the button.
+///
+/// The thing's id tells one offer from the next at the same place, as in a list whose cells are used again. A word
+/// needs it where the same deed is offered for one thing after another.
 struct Bought {
-    enum Thing { IsShown };
-
-    Bought(Thing) {}
-    Bought(std::string textKey) : TextKey(std::move(textKey)) {
+    Bought(std::string textKey, std::string thing = {}) : TextKey(std::move(textKey)), Thing(std::move(thing)) {
         if (TextKey.empty()) throw std::logic_error("A price has to say what it buys");
     }
     Bought(const char* textKey) : Bought(std::string(textKey)) {}
+    static Bought Shown(std::string thing) {
+        Bought bought;
+        bought.Thing = std::move(thing);
+        return bought;
+    }
+
+    bool operator==(const Bought&) const = default;
 
     std::string TextKey;
+    std::string Thing;
+
+private:
+    friend class BaseViewContentButton;
+    Bought() = default;
 };
 
 /// A button with a price, see `Common/PriceButton`:
@@ -50,13 +62,14 @@ protected:
     void AfterInitView() override;
 
 private:
+    void OfferAnew();
     void ShowOtherPrice(Bought what, AskedPrice price, Deed deed);
 
     std::string _textZeroCondition = "0";
 
     /// Counts what was offered here, so that an answer that comes late is not taken for another offer's.
     int _offer = 0;
-    std::string _bought;
+    Bought _bought;
     ItemPair _shown;
     Inject<ITill> _till;
     Inject<SpriteAtlasManager> _atlases;

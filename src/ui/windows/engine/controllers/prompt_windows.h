@@ -24,12 +24,10 @@ RECORD_DERIVED(BaseTechnicalMessageWindowController, BaseWindowController, _tech
 struct UpdateGameWindowParams : BaseWindowParams {
     static constexpr auto WindowName = "UpdateGameWindow";
 
-    /// The player cannot go on without the update.
-    bool Force = false;
     /// Promised for updating.
     std::vector<ItemPair> Reward;
 };
-RECORD_DERIVED(UpdateGameWindowParams, BaseWindowParams, Force, Reward)
+RECORD_DERIVED(UpdateGameWindowParams, BaseWindowParams, Reward)
 
 /// Its button leads to the game's page in the store.
 class BaseUpdateGameWindowController : public TypedWindowController<UpdateGameWindowParams> {
