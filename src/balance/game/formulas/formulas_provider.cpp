@@ -2,7 +2,6 @@
 
 #include "balance/game/formulas/speed_up_cost_public_model.h"
 #include "core/engine/signals/boot_signals.h"
-#include "core/game/currency_name.h"
 #include "kit/base/log.h"
 
 namespace Ombrel::Tuppet {
@@ -36,16 +35,12 @@ int FormulasProvider::CalculateSupermarketPrice(int basePrice) const {
     return RoundEven(Constant("SupermarketOverpricedMultiplier") * static_cast<float>(basePrice));
 }
 
-std::optional<int> FormulasProvider::GetSpeedUpCost(int time, bool ignoreTutorial) const {
+int FormulasProvider::GetSpeedUpCost(int time, bool ignoreTutorial) const {
     if (!ignoreTutorial && _game->GameState() == GameState::Tutorial) return 0;
 
     const std::optional<int> cost = (IsInitialized() ? *_speedUpCosts : _speedUpModel->Content()).CostOf(time);
     if (!cost) Log::Error("Speed Up Data is NULL");
-    return cost;
-}
-
-ItemPair FormulasProvider::SpeedUpPrice(int time) const {
-    return {CurrencyName::Hard, GetSpeedUpCost(time).value_or(0)};
+    return cost.value_or(0);
 }
 
 float FormulasProvider::GetMarketOrderSoftRewardMultiplier() const {

@@ -3,6 +3,7 @@
 #include "balance/engine/formulas/i_formulas_provider.h"
 #include "balance/engine/progress/constants_public_model.h"
 #include "core/engine/game_manager.h"
+#include "core/game/currency_name.h"
 #include "kit/base/wiring/lifecycle.h"
 #include "kit/base/wiring/signal_bus.h"
 
@@ -27,10 +28,10 @@ public:
     int CalculateUnitSellCost(int baseCost) const;
     int CalculateSupermarketPrice(int basePrice) const;
 
-    /// During the tutorial it costs nothing.
-    std::optional<int> GetSpeedUpCost(int time) const override { return GetSpeedUpCost(time, false); }
-    std::optional<int> GetSpeedUpCost(int time, bool ignoreTutorial) const;
-    ItemPair SpeedUpPrice(int time) const override;
+    /// Nothing during the tutorial, nor while the balance has no prices.
+    int GetSpeedUpCost(int time) const override { return GetSpeedUpCost(time, false); }
+    int GetSpeedUpCost(int time, bool ignoreTutorial) const;
+    ItemPair SpeedUpPrice(int time) const override { return {CurrencyName::Hard, GetSpeedUpCost(time)}; }
 
     // Orders are also made while the game starts, and pay the same then.
 
