@@ -34,7 +34,8 @@ tap HarvestChallengeEventWindow/GrandChest
 tap HarvestChallengeEventWindow/Go
 kill
 start
-give harvest_medal 3000 old_violin 1 old_drum 1 old_guitar 1 old_bell 1
+give harvest_medal 3000
+give old_violin 1 old_drum 1 old_guitar 1 old_bell 1
 expect collection band pieces 4
 skip 6d
 wait for window ChallengeEventCompletedWindow
