@@ -50,7 +50,13 @@ struct ProbeWindow : TypedWindowController<ProbeParams> {
         return HasUnsavedWork ? std::optional<Question>({.TitleKey = "lose it?"}) : std::nullopt;
     }
 
+    void OnBackKey() override {
+        ++BackKeys;
+        TypedWindowController::OnBackKey();
+    }
+
     bool HasUnsavedWork = false;
+    int BackKeys = 0;
     std::vector<std::string> Hooks;
     int FramesCounted = 0;
 };
@@ -347,6 +353,17 @@ TEST_F(WindowManagement, AWindowThatMustBeAnsweredIsClosedByItsAnswerAlone) {
         Settle();
     }
     EXPECT_EQ(Stack(), "B C");
+}
+
+TEST_F(WindowManagement, TheBackKeyAnswersOnlyWhatCanHaveBeenRead) {
+    Define("Asking", R"("mustBeAnswered": true)");
+    Open("Asking");
+    while (!Windows().IsWindowOpened("Asking")) Step();
+    PressKey(Key::Back);
+    EXPECT_EQ(Window("Asking").BackKeys, 0);
+    Pass(0.5);
+    PressKey(Key::Back);
+    EXPECT_EQ(Window("Asking").BackKeys, 1);
 }
 
 TEST_F(WindowManagement, ARequestThatMustBeAnsweredOutlastsAllThatWouldCancelIt) {

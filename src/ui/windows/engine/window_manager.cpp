@@ -23,6 +23,7 @@ namespace Ombrel::Engine {
 namespace {
 
 constexpr auto CanvasKey = "Windows/GUI";
+constexpr double SecondsToRead = 0.4;
 
 }  // namespace
 
@@ -192,6 +193,7 @@ Task<> WindowManager::OpenItemAsync(QueueItem& item) {
                                                         .SetHudState = [this](auto& state) { CallHudState(state); }});
         Model().OpenedWindows.push_back({item.WindowName, item.WindowBehaviour});
         Model().RemoveWindowFromQueue(item.WindowName);
+        _lastOpening = FrameLoop::Current().RealTime();
         item.WindowController->CompleteOpen();
         co_return;
     } catch (const MissingSubject&) {
@@ -299,7 +301,11 @@ void WindowManager::OnKey(KeyEvent& event) {
     if (event.Code != Key::Back || !event.IsDown || event.IsRepeat) return;
     event.Taken = true;
     IWindowController* top = GetTopWindow();
-    if (top && top->MustBeAnswered()) return top->OnBackKey();
+    if (top && top->MustBeAnswered()) {
+        // A press that was meant for what lay there before answers nothing.
+        if (FrameLoop::Current().EarliestInput() >= _lastOpening + SecondsToRead) top->OnBackKey();
+        return;
+    }
     if (_gameManager->IsTutorialState()) {
         // A lesson's pointers and phrases are windows too.
         for (const OpenedWindow& window : Model().OpenedWindows | std::views::reverse)

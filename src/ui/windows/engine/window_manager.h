@@ -77,6 +77,8 @@ private:
     bool _openingInProcess = false;
     const QueueItem* _itemBeingOpened = nullptr;
     std::set<std::string> _viewsBeingLoaded;
+    /// In real time.
+    double _lastOpening = 0;
 
     Subscriptions _subscriptions;
     TaskScope _tasks;
