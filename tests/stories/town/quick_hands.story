@@ -41,3 +41,11 @@ reward chest case 1 coins 50
 wait for visible RewardChestWindow within 10s
 tap at 640 172 12 times every 0.3s
 expect no window RewardChestWindow
+leave
+
+# But the second of two taps does not take what he has not seen yet.
+reward material bread 1 planks 2
+wait for pressable RewardMaterialWindow/Collect within 10s
+tap RewardMaterialWindow/Collect twice after 0.2s
+expect sprite RewardMaterialWindow items/planks
+leave

@@ -108,6 +108,8 @@ void RewardMaterialWindowController::ShowNextEntry() {
 
     const bool isAutomatic = CustomParams().AutoGetReward && !IsGoodMode(_debugOptions);
     _collectBttn->Object().SetActive(!isAutomatic);
+    // The second of two quick taps does not take what has not been seen.
+    Button::OfferAll(_collectBttn->Object());
     _arrivalEffect->SetActive(false);
 
     _animation = index == 0 ? FlyIn(_materialItem->Object()) : PopUp(_materialItem->Object());
