@@ -132,7 +132,7 @@ struct MovingUnits : UnitsTest {
     Vec2Int Offered() { return Units().HoveredUnit->Data.Position; }
     bool IsNothingToPush() { return Model().GetChanges().Keys.empty(); }
     StockUnitsModel& Storage() { return container.Get<StockUnitsModel>(); }
-    Purse& purse = container.Get<Purse>();
+    int& Coins() { return container.Get<Purse>().Coins; }
 
     std::vector<ShotFlyTextSignal>& flyTexts = Heard<ShotFlyTextSignal>();
 };
@@ -302,7 +302,7 @@ TEST_F(MovingUnits, ABoughtUnitExistsOnlyOnceItIsPaidAndPlaced) {
     EXPECT_EQ(Units().GetFirstUnitById("hut"), nullptr);
     EXPECT_TRUE(IsNothingToPush());
 
-    purse.Coins = 2;
+    Coins() = 2;
     Ask(BuyUnitSignal{"hut", 1});
     Press("Accept");
     EXPECT_EQ(Stack(), "");
@@ -314,8 +314,8 @@ TEST_F(MovingUnits, ABoughtUnitExistsOnlyOnceItIsPaidAndPlaced) {
 }
 
 TEST_F(MovingUnits, APaidUnitStandsWhateverClosesItsWindowMeanwhile) {
-    purse.Coins = 1;
-    purse.OnPaid = [this] { signals.Fire(CloseWindowSignal{"UnitManageWindow"}); };
+    Coins() = 1;
+    container.Get<Purse>().OnPaid = [this] { signals.Fire(CloseWindowSignal{"UnitManageWindow"}); };
     Ask(BuyUnitSignal{"hut", 1});
     Press("Accept");
     EXPECT_EQ(Stack(), "");
@@ -326,7 +326,7 @@ TEST_F(MovingUnits, APaidUnitStandsWhateverClosesItsWindowMeanwhile) {
 
 TEST_F(MovingUnits, PlotsComeOneAfterAnotherAndCancellingTapsTheLast) {
     const auto& taps = Heard<UnitControllerClickSignal>();
-    purse.Coins = 9;
+    Coins() = 9;
     Ask(BuyUnitSignal{"plot", 1});
     for (const Vec2Int cell : {Vec2Int{8, 8}, {8, 7}, {8, 9}}) {
         EXPECT_EQ(Offered(), cell);
@@ -336,7 +336,7 @@ TEST_F(MovingUnits, PlotsComeOneAfterAnotherAndCancellingTapsTheLast) {
     Press("Cancel");
 
     EXPECT_EQ(Units().GetAllUnits("plot").size(), 3u);
-    EXPECT_EQ(purse.Coins, 6);
+    EXPECT_EQ(Coins(), 6);
     EXPECT_EQ(container.Get<Shop>().Bought, "plot plot plot ");
     EXPECT_EQ(taps.at(0).UnitControllerRef->Data.Position, (Vec2Int{8, 9}));
 }

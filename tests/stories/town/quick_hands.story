@@ -23,3 +23,15 @@ expect window DialogWindow
 picture words
 tap DialogWindow/TapArea
 expect no window
+
+# Nor does the second tap leave the field that the first has opened.
+quest 2
+tutorial TownName
+follow
+wait for window CityNameWindow
+wait for pointer
+wait 1s
+tap pointer twice after 0.12s
+type "Hilltop" enter
+follow until taught TownName
+expect named "Hilltop"

@@ -124,12 +124,12 @@ void CanvasPointers::Press(Track& track, SceneObject* hit) {
     track.Origin = hit;
     track.Dragged = nullptr;
     track.HasLeftPress = false;
-    Select(Nearest<ISelectable>(hit));
+    track.MeansAnother = MeansAnother(track.Now.Position, Nearest<IPressable>(hit));
+    if (!track.MeansAnother) Select(Nearest<ISelectable>(hit));
 
     for (SceneObject* object = track.Origin.Get(); object; object = object->Parent())
         Tell(object, &IDraggable::OnGrasp);
     track.Pressed = Nearest<IPressable>(track.Origin.Get());
-    track.MeansAnother = MeansAnother(track.Now.Position, track.Pressed.Get());
     Tell(track.Pressed, &IPressable::OnPress, track.Now);
 
     SceneObject* eager = Nearest<IDraggable>(track.Origin.Get(), &IDraggable::DragsAtOnce);
