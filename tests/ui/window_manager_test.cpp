@@ -387,6 +387,21 @@ TEST_F(WindowManagement, ARequestThatMustBeAnsweredOutlastsAllThatWouldCancelIt)
         Close("B");
         Settle();
         EXPECT_EQ(Stack(), "") << "the next request is an ordinary one";
+
+        // Neither an open window of that name nor a request that could be sent away stands in for one.
+        for (const bool isOpen : {true, false}) {
+            if (!isOpen) Show("A");
+            signals.Fire(OpenWindowSignal{"B"});
+            if (isOpen) Settle();
+            signals.Fire(request);
+            Settle();
+            Close("A");
+            Close("B");
+            Settle();
+            EXPECT_EQ(Stack(), "B") << isOpen;
+            signals.Fire(CloseWindowSignal{.WindowName = "B", .IsAnswered = true});
+            Settle();
+        }
     }
 }
 

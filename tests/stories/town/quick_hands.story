@@ -35,3 +35,9 @@ tap pointer twice after 0.12s
 type "Hilltop" enter
 follow until taught TownName
 expect named "Hilltop"
+
+# And whoever taps away impatiently has taken his prize.
+reward chest case 1 coins 50
+wait for visible RewardChestWindow within 10s
+tap at 640 172 12 times every 0.3s
+expect no window RewardChestWindow

@@ -91,10 +91,22 @@ void WindowManager::OnOpenWindow(OpenWindowSignal signal) {
     const QueueItem* waiting = Model().GetWindowFromQueue(signal.WindowName);
     if (waiting && waiting->CancelOpening && waiting != _itemBeingOpened)
         Model().RemoveWindowFromQueue(signal.WindowName);
-    if (Model().AlreadyOpeningOrOpened(signal.WindowName)) return;
+    if (Model().AlreadyOpeningOrOpened(signal.WindowName)) {
+        if (signal.CustomParams->MustBeAnswered() && !Model().MustBeAnswered(signal.WindowName))
+            _tasks.Start(OpenInsteadAsync(std::move(signal)));
+        return;
+    }
 
     Model().AddWindowToQueue(signal);
     _tasks.Start(ServeRequestAsync(signal.WindowName));
+}
+
+// One that must be answered takes the place of one that could be sent away.
+Task<> WindowManager::OpenInsteadAsync(OpenWindowSignal request) {
+    const auto isBeingOpened = [&] { return _itemBeingOpened && _itemBeingOpened->WindowName == request.WindowName; };
+    if (isBeingOpened()) co_await Until([&] { return !isBeingOpened(); });
+    OnCloseWindow({request.WindowName});
+    OnOpenWindow(std::move(request));
 }
 
 Task<> WindowManager::ServeRequestAsync(std::string name) {

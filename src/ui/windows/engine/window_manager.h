@@ -41,6 +41,7 @@ protected:
 
 private:
     void OnOpenWindow(OpenWindowSignal signal);
+    Task<> OpenInsteadAsync(OpenWindowSignal request);
     Task<> ServeRequestAsync(std::string name);
     Task<> LoadViewAsync(std::string name);
 
