@@ -6,6 +6,7 @@
 #include "core/engine/time/time_convert_util.h"
 #include "core/engine/time/time_manager.h"
 #include "map/engine/ambient_random.h"
+#include "map/engine/input/town_editing.h"
 #include "support/units_test.h"
 #include "units/engine/clouds/build_cloud_components.h"
 #include "units/engine/clouds/cloud_unit_helper.h"
@@ -97,6 +98,16 @@ TEST_F(Clouds, WidenWithTheirGoodsAndTakeTapsAllOver) {
     EXPECT_TRUE(Part("Body").Get<TapBox>()->Holds(Part("wool").WorldPosition()));
     images.Remove("milk");
     EXPECT_EQ(images.ContentCount(), 2);
+}
+
+TEST_F(Clouds, CanBeSeenThroughWhileTheTownIsRearranged) {
+    container.Bind<TownEditing>();
+    Wear<BaseCloudUnitSpriteComponent>("UnitSpriteCloud").Add("egg");
+    for (const auto [state, alpha] : {std::pair{InputGameState::UnitManage, 0.4f}, {InputGameState::MapOverview, 1.f}}) {
+        mapInput.GameState = state;
+        Pass(0.1);
+        for (const char* part : {"Body", "egg"}) EXPECT_EQ(Part(part).Get<SpriteView>()->Alpha(), alpha) << part;
+    }
 }
 
 TEST_F(Clouds, OfASiteOfferToBuyItsTimeDown) {
