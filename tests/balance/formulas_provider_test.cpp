@@ -39,9 +39,9 @@ TEST_F(Formulas, ASpeedUpCostsWhatItsNextThresholdDoesAndNeverNothing) {
     EXPECT_EQ(formulas.GetSpeedUpCost(300, true), 3);
 }
 
-TEST_F(Formulas, WithoutATableASpeedUpIsRefused) {
+TEST_F(Formulas, WithoutATableASpeedUpIsFreeAndTheLogTellsWhy) {
     StartWith("{}");
-    EXPECT_EQ(formulas.GetSpeedUpCost(60), std::nullopt);
+    EXPECT_EQ(formulas.GetSpeedUpCost(60), 0);
     EXPECT_THAT(log.Errors(), testing::HasSubstr("Speed Up Data is NULL"));
 }
 

@@ -119,9 +119,7 @@ void VehicleLines::Arrive(int line, bool isSpeedUp) {
     isSpeedUp || IsWindowShown() ? PlaceVehicle(line) : DriveIn(line);
 }
 
-int VehicleLines::SpeedUpPrice(int line) const {
-    return _formulas->GetSpeedUpCost(_timers.at(line).TimeLeft()).value_or(0);
-}
+int VehicleLines::SpeedUpPrice(int line) const { return _formulas->GetSpeedUpCost(_timers.at(line).TimeLeft()); }
 
 bool VehicleLines::OnSpeedUp(int line) {
     if (!IsHome() || !IsAway(line) || !_till->Take({{CurrencyName::Hard, SpeedUpPrice(line)}}, WindowName()))

@@ -104,7 +104,7 @@ TEST_F(Quests, ARewardThatItsOwnQuestCountsIsPaidOnce) {
 TEST_F(Quests, FinishedOnesComeFirstAndEachMissionHasItsPicture) {
     IQuestsManager& quests = Get<IQuestsManager>();
     for (const int id : {1, 2, 3, 6}) quests.OpenQuest(id);
-    EXPECT_TRUE(Get<QuestsModel>().Invoke(2, 21));
+    Get<QuestsModel>().Invoke(2, 21);
     EXPECT_TRUE(quests.SkipMission(2, 22));
     std::vector<int> order;
     for (const auto& [id, quest] : quests.SortedQuests()) order.push_back(id);

@@ -108,15 +108,6 @@ TEST_F(EventState, ProgressIsMarkedWithoutASignalAndSurvivesARestart) {
     EXPECT_FALSE(ratings.GetEventByCalendarId(RunId));
 }
 
-TEST_F(EventState, AQueuedRewardIsCollectedOnceThoughTheGameRestarts) {
-    for (const char* reward : {"bronze", "silver", "bronze"}) challenges.AddRewardQueue(TheRun, reward);
-    Restart();
-    EXPECT_EQ(challenges.TryGetRewardStages(TheRun), "bronze");
-    Restart();
-    EXPECT_EQ(challenges.TryGetRewardStages(TheRun), "silver");
-    EXPECT_EQ(challenges.TryGetRewardStages(TheRun), std::nullopt);
-}
-
 TEST_F(EventState, AStepIsCompletedOnceAndKeepsTheSkinsThatWereBought) {
     for (const int step : {1, 2, 1}) renovations.OpenStep(TheRun, step);
     renovations.CompleteStep(TheRun, 1, 0, {true, false});

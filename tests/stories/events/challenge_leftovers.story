@@ -12,14 +12,8 @@ wait for window ChallengeEventCompletedWindow
 wait 1s
 picture over
 expect stock harvest_medal -360
-# The rewards wait in the record.
-kill
-start
-wait for window ChallengeEventCompletedWindow
-expect stock coins +0
-tap ChallengeEventCompletedWindow/Take
-wait for window RewardChestWindow
 expect runs of challengeevents 0
+# They are the player's before any of it is seen.
 kill
 start
 wait 1s
@@ -42,9 +36,6 @@ start
 wait for window ChallengeEventCompletedWindow
 expect stock harvest_medal -400
 give harvest_medal 100
-kill
-start
-wait for window ChallengeEventCompletedWindow
 tap ChallengeEventCompletedWindow/Take
 wait for pressable RewardChestWindow/Collect
 picture chest

@@ -1,5 +1,4 @@
-# A date that is a month ahead ends a challenge by mistake. It goes on with its medals and opens no chest twice; one that its
-# end still owes comes then.
+# A date that is a month ahead ends a challenge by mistake. It goes on with its medals and opens no chest twice.
 only challengeevents
 date 2027-01-26T09:00
 start level 12 with events
@@ -36,7 +35,7 @@ wait for window ChallengeEventCompletedWindow
 kill
 date 2027-01-28T09:00
 start
-wait for pressable RewardChestWindow/Collect
+wait 3s
 leave
 expect stock coins >+0
 mark

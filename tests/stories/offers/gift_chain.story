@@ -39,8 +39,11 @@ tap gift_ladder_3/Take
 expect purchased gift_ladder 2
 expect window
 picture short_of_money
-back
 give exactly bucks 20
+back briefly
+wait 0.3s
+tap gift_ladder_3/Take
+expect stock bucks 20
 wait 1s
 tap gift_ladder_3/Take
 wait 4s

@@ -17,9 +17,10 @@ picture disco_dancing
 expect stock coins +290
 wait for window RewardChestWindow within 10s
 wait for visible RewardChestWindow/Collect within 10s
-tap RewardChestWindow/Collect
-wait for no window RewardChestWindow
+tap RewardChestWindow/Collect briefly
+tap ActionsPrizeRoulette/ActionsWindow/Start
 expect stock coins +290
+expect stock bucks +0
 
 # Closed while the light walks.
 tap ActionsPrizeRoulette/ActionsWindow/Start
@@ -64,6 +65,15 @@ picture cabinet
 tap ActionsPrizeRoulette/ActionsWindow/Start
 wait 1s
 picture cabinet_lit
+wait for visible RewardChestWindow/Collect within 10s
+give exactly bucks 50
+mark
+tap RewardChestWindow/Collect briefly
+tap ActionsPrizeRoulette/ActionsWindow/Start
+expect stock bucks +0
+wait 1s
+tap ActionsPrizeRoulette/ActionsWindow/Start
+expect stock bucks -5
 leave
 
 # At their end, both are gone.

@@ -38,7 +38,7 @@ start
 expect window FarewellWindow
 picture farewell
 server back
-tap FarewellWindow/Exit
+back
 expect no game
 start
 expect level 1

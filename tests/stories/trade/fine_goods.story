@@ -13,3 +13,16 @@ tap unit s_mall
 picture next_offers
 tap ShoppingCenterWindow/Close
 expect offers tier 4 >0
+
+# Restocked: a quick tap on what stood there does not pay for what comes.
+give exactly bucks 50 mall_ticket 1
+tap unit s_mall
+wait for visible Shelves/Cell1/Ticket
+mark
+tap ShoppingCenterWindow/Refresh briefly
+tap Shelves/Cell1/Ticket briefly
+wait 1s
+expect stock bucks -18
+expect stock mall_ticket +0
+tap Shelves/Cell1/Ticket
+expect stock mall_ticket -1

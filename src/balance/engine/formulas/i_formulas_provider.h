@@ -7,9 +7,8 @@ class IFormulasProvider {
 public:
     virtual ~IFormulasProvider() = default;
 
-    /// What it costs, in the hard currency, to skip these seconds. None when the balance has no prices: the speed-up
-    /// must then be refused.
-    virtual std::optional<int> GetSpeedUpCost(int time) const = 0;
+    /// What it costs, in the hard currency, to skip these seconds.
+    virtual int GetSpeedUpCost(int time) const = 0;
 };
 
 }  // namespace Ombrel::Engine

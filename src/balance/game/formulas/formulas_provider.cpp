@@ -35,12 +35,12 @@ int FormulasProvider::CalculateSupermarketPrice(int basePrice) const {
     return RoundEven(Constant("SupermarketOverpricedMultiplier") * static_cast<float>(basePrice));
 }
 
-std::optional<int> FormulasProvider::GetSpeedUpCost(int time, bool ignoreTutorial) const {
+int FormulasProvider::GetSpeedUpCost(int time, bool ignoreTutorial) const {
     if (!ignoreTutorial && _game->GameState() == GameState::Tutorial) return 0;
 
     const std::optional<int> cost = (IsInitialized() ? *_speedUpCosts : _speedUpModel->Content()).CostOf(time);
     if (!cost) Log::Error("Speed Up Data is NULL");
-    return cost;
+    return cost.value_or(0);
 }
 
 float FormulasProvider::GetMarketOrderSoftRewardMultiplier() const {

@@ -27,9 +27,9 @@ public:
     int CalculateUnitSellCost(int baseCost) const;
     int CalculateSupermarketPrice(int basePrice) const;
 
-    /// During the tutorial it costs nothing.
-    std::optional<int> GetSpeedUpCost(int time) const override { return GetSpeedUpCost(time, false); }
-    std::optional<int> GetSpeedUpCost(int time, bool ignoreTutorial) const;
+    /// Nothing during the tutorial, nor while the balance has no prices.
+    int GetSpeedUpCost(int time) const override { return GetSpeedUpCost(time, false); }
+    int GetSpeedUpCost(int time, bool ignoreTutorial) const;
 
     // Orders are also made while the game starts, and pay the same then.
 

@@ -41,7 +41,7 @@ bool FeedAnimalsUnitBehaviour::Collect(int slot, Vec2 place) {
 }
 
 bool FeedAnimalsUnitBehaviour::SpeedUp(int slot) {
-    const int price = _formulas->GetSpeedUpCost(Timer(slot).TimeLeft()).value_or(0);
+    const int price = _formulas->GetSpeedUpCost(Timer(slot).TimeLeft());
     if (!IsIn(slot, SlotState::Crafting) || !_till->Take({{CurrencyName::Hard, price}}, Settings().FeedingWindowName))
         return false;
     SpeedUpCraft(slot, CurrencyName::Hard, price);

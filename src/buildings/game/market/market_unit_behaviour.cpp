@@ -323,7 +323,7 @@ MarketUnitBehaviour::Slot MarketUnitBehaviour::ReplaceSkippedOrder(Slot slot) {
 }
 
 int MarketUnitBehaviour::SpeedUpPrice(const OpenedMarketOrder& slot) const {
-    return _formulas->GetSpeedUpCost(slot.CreateAt.SecondsLeft(_time->CurrentTime(), slot.Hold)).value_or(0);
+    return _formulas->GetSpeedUpCost(slot.CreateAt.SecondsLeft(_time->CurrentTime(), slot.Hold));
 }
 
 bool MarketUnitBehaviour::OnSpeedUp(const Slot& slot) {

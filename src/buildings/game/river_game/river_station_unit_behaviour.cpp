@@ -84,7 +84,7 @@ void RiverStationUnitBehaviour::EndGame(int movesMade, const ItemPairs& rewards)
                               .Add(EventParams::ItemsGet, rewards));
 }
 
-int RiverStationUnitBehaviour::SpeedUpPrice() const { return _formulas->GetSpeedUpCost(_timer.TimeLeft()).value_or(0); }
+int RiverStationUnitBehaviour::SpeedUpPrice() const { return _formulas->GetSpeedUpCost(_timer.TimeLeft()); }
 
 bool RiverStationUnitBehaviour::SpeedUp() {
     if (!_till->Take({{CurrencyName::Hard, SpeedUpPrice()}}, Minigame2048WindowParams::WindowName)) return false;

@@ -66,7 +66,7 @@ ItemPair CommerceUnitBehaviour::CalculateNextSlotPrice() const {
 
 // ---- The deals
 
-int CommerceUnitBehaviour::UpdatePrice() const { return _formulas->GetSpeedUpCost(_timer.TimeLeft()).value_or(0); }
+int CommerceUnitBehaviour::UpdatePrice() const { return _formulas->GetSpeedUpCost(_timer.TimeLeft()); }
 
 bool CommerceUnitBehaviour::OnUpdateOffers(const std::string& tag) {
     if (!_till->Take({{CurrencyName::Hard, UpdatePrice()}}, tag)) return false;

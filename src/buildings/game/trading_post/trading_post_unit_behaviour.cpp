@@ -322,7 +322,7 @@ void TradingPostUnitBehaviour::RaiseUnloadAlert(int index) { _signals->Fire(Last
 int TradingPostUnitBehaviour::SpeedUpPrice(int index) const {
     const auto& timer = _data.Orders.at(index)->Timer;
     const int secondsLeft = timer ? timer->TimeLeft() : 0;
-    return secondsLeft < 1 ? 1 : _formulas->GetSpeedUpCost(secondsLeft).value();
+    return secondsLeft < 1 ? 1 : _formulas->GetSpeedUpCost(secondsLeft);
 }
 
 bool TradingPostUnitBehaviour::SpeedUpCart(int index, bool usesTicket) {

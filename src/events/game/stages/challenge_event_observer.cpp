@@ -7,7 +7,6 @@
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/window_signals.h"
-#include "economy/game/rewards/drawn_prize.h"
 #include "events/game/stages/challenge_window_params.h"
 #include "events/game/stages/stage_rewards.h"
 #include "kit/base/tasks/waits.h"
@@ -57,7 +56,7 @@ const BaseEventPublicScheme* ChallengeEventObserver::GetBaseEventPublicScheme(in
 bool ChallengeEventObserver::HasRunningEvent() const {
     if (!BaseEventObserver::HasRunningEvent()) return false;
     const RunningEvent run = GetRunningEvent();
-    return !_model->IsCompleted(run) && !IsCompleted(run);
+    return !IsCompleted(run);
 }
 
 bool ChallengeEventObserver::IsCompleted(RunningEvent run) const {
@@ -90,60 +89,41 @@ void ChallengeEventObserver::BeforeActivateHook(int id, const EventPublicScheme&
     TakeOverCurrency({id, eventConfig.EventEntity()->Item});
 }
 
-void ChallengeEventObserver::Activate(int id, const EventPublicScheme& eventConfig) {
-    TypedEventObserver::Activate(id, eventConfig);
-    const RunningEvent run{id, eventConfig.EventEntity()->Item};
-    if (!_model->IsCompleted(run)) return;
-    // A wrong clock has ended it, and the window that gives its rewards has not come any more.
-    GiveQueuedRewards(run);
-    _model->GetScheme(id).IsCompleted = false;
-    OnEventStarted.FireGuarded(run);
-}
-
 void ChallengeEventObserver::TryFinishEvent(RunningEvent run) {
-    if (const ChallengeEventPublicScheme* event = _dataProvider.GetInfo(run.EventId))
-        _signals->Fire(CloseWindowSignal{ChallengeEventWindowParams::WindowName(event->Prefab)});
-    // Only once: after a restart the currency may be that of another challenge.
-    if (!_model->IsCompleted(run)) QueueReachedStages(run);
-    if (_model->IsExistsRewardStages(run)) return ShowFinalWindow(run);
-    if (_model->HasEvent(run)) _model->GetScheme(run.CalendarId).IsCompleted = false;
+    const ChallengeEventPublicScheme* event = _dataProvider.GetInfo(run.EventId);
+    if (event) _signals->Fire(CloseWindowSignal{ChallengeEventWindowParams::WindowName(event->Prefab)});
+    const auto owed = ToDictionary(TakeOwed(run));
     CloseRecord(run.CalendarId);
-}
+    if (owed.empty()) return;
 
-void ChallengeEventObserver::QueueReachedStages(RunningEvent run) {
-    _model->CompleteEvent(run);
-    while (const std::optional<Stage> stage = _dataProvider.CheckRewardAvailability(run)) {
-        _model->AddRewardQueue(run, stage->RewardTemplate);
-        PayStage(run, *stage);
-    }
-}
-
-void ChallengeEventObserver::ShowFinalWindow(RunningEvent run) {
-    if (_isFinalWindowShown) return;
-    _isFinalWindowShown = true;
-
+    _owed.Draw(RewardSignal({owed.begin(), owed.end()}, std::string(ObserverType())).SetChest({}));
     auto params = std::make_shared<ChallengeEventCompletedWindowParams>();
-    if (const auto* event = _dataProvider.GetInfo(run.EventId)) params->TemplateName = event->Prefab;
+    if (event) params->TemplateName = event->Prefab;
     params->IsTimeUp = true;
-    params->OnClose = [=, this] {
-        _isFinalWindowShown = false;
-        GiveQueuedRewards(run);
-        TryFinishEvent(run);
-    };
+    params->OnClose = [this] { _owed.Show(); };
     _tasks.Start(_screen->OpenInTurn(ScreenGuest::EventResult,
                                      {ChallengeEventCompletedWindowParams::WindowName, std::move(params)}));
 }
 
-void ChallengeEventObserver::GiveQueuedRewards(RunningEvent run) {
-    ItemPairs rewards;
-    while (const std::optional<std::string> next = _model->TryGetRewardStages(run)) {
-        const ItemPairs reward =
-            RewardOf(run, {.Index = _dataProvider.IndexOf(run.EventId, *next), .RewardTemplate = *next});
-        rewards.insert(rewards.end(), reward.begin(), reward.end());
+ItemPairs ChallengeEventObserver::TakeOwed(RunningEvent run) {
+    ItemPairs owed;
+    if (!_model->HasEvent(run)) return owed;
+    const auto add = [&](const Stage& stage) {
+        const ItemPairs reward = RewardOf(run, stage);
+        owed.insert(owed.end(), reward.begin(), reward.end());
+    };
+    // Earlier versions took the price at the end of the event, and let the rewards wait here for the final window.
+    ChallengeEventScheme& record = _model->GetScheme(run.CalendarId);
+    for (const std::string& reward : std::exchange(record.RewardsForStages, {}))
+        add({.Index = _dataProvider.IndexOf(run.EventId, reward), .RewardTemplate = reward});
+    // The currency may be that of another challenge by now.
+    if (std::exchange(record.IsCompleted, false)) return owed;
+
+    while (const std::optional<Stage> stage = _dataProvider.CheckRewardAvailability(run)) {
+        add(*stage);
+        PayStage(run, *stage);
     }
-    if (rewards.empty()) return;
-    const auto sums = ToDictionary(rewards);
-    _signals->Fire(RewardSignal({sums.begin(), sums.end()}, std::string(ObserverType())).SetChest({}));
+    return owed;
 }
 
 // ---- The stages

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "economy/game/rewards/drawn_prize.h"
 #include "events/engine/base_event_observer.h"
 #include "events/game/stages/challenge_public_data_provider.h"
 #include "state/engine/events/challenge_events_model.h"
@@ -11,19 +12,15 @@ class ScreenOwner;
 
 namespace Ombrel::Tuppet {
 
-class DrawnPrize;
-
 /// Runs the challenges: ordinary play earns an event currency, with which the player buys one stage of rewards after
-/// another in the event's window. Those that are in reach at the end, but not bought, are bought then: their rewards
-/// wait in the player's record until the window that ends the event has been shown. What currency is left is taken when
-/// the next challenge begins.
+/// another in the event's window. Those that are in reach at the end, but not bought, are bought then, and shown after
+/// the window that ends the event. What currency is left is taken when the next challenge begins.
 class ChallengeEventObserver : public TypedEventObserver<ChallengeEventsModel, ChallengeEventScheme>,
                                public ICompetitionEventObserver,
                                public IChallengeEventObserver {
 public:
     std::string UnitId() const override { return {}; }
     bool HasRunningEvent() const override;
-    void Activate(int id, const EventPublicScheme& eventConfig) override;
 
     void OpenWindow(RunningEvent run) override;
     void OpenAnnounceWindow(RunningEvent run) override;
@@ -55,9 +52,8 @@ private:
 
     void BeforeActivateHook(int id, const EventPublicScheme& eventConfig) override;
     void TryFinishEvent(RunningEvent run) override;
-    void QueueReachedStages(RunningEvent run);
-    void ShowFinalWindow(RunningEvent run);
-    void GiveQueuedRewards(RunningEvent run);
+    /// The rewards of all stages that are in reach, for their price.
+    ItemPairs TakeOwed(RunningEvent run);
 
     Task<> OpenWindowAsync(RunningEvent run);
     void NoteFirstOpening(RunningEvent run);
@@ -70,7 +66,7 @@ private:
     ChallengePublicDataProvider _dataProvider{*this};
     Inject<IRewardTemplateProvider> _rewards;
     Inject<ScreenOwner> _screen;
-    bool _isFinalWindowShown = false;
+    DrawnPrize _owed;
     TaskScope _tasks;
 };
 

@@ -71,12 +71,13 @@ void CanvasPointers::HandDragTo(int pointerId, SceneObject& receiver) {
     StartDrag(track, receiver);
 }
 
-bool CanvasPointers::MeansWhatHasGone(Vec2 screenPoint) const {
-    const double now = FrameLoop::Current().RealTime();
+bool CanvasPointers::MeansAnother(Vec2 screenPoint, const SceneObject* target) const {
+    // While a window comes, a frame may take longer than a double tap.
+    const double pressed = FrameLoop::Current().EarliestInput();
     return std::ranges::any_of(_lastTaps, [&](const Tap& tap) {
-        return now < tap.Time + DoubleTapSeconds &&
+        return pressed < tap.Time + DoubleTapSeconds &&
                (tap.Place - screenPoint).Length() < PixelsIn(SamePlaceInches, LeastSamePlace) &&
-               !(tap.Target && tap.Target->IsActiveInScene());
+               tap.Target.Get() != target;
     });
 }
 
@@ -123,12 +124,12 @@ void CanvasPointers::Press(Track& track, SceneObject* hit) {
     track.Origin = hit;
     track.Dragged = nullptr;
     track.HasLeftPress = false;
-    track.MeansWhatHasGone = MeansWhatHasGone(track.Now.Position);
     Select(Nearest<ISelectable>(hit));
 
     for (SceneObject* object = track.Origin.Get(); object; object = object->Parent())
         Tell(object, &IDraggable::OnGrasp);
     track.Pressed = Nearest<IPressable>(track.Origin.Get());
+    track.MeansAnother = MeansAnother(track.Now.Position, track.Pressed.Get());
     Tell(track.Pressed, &IPressable::OnPress, track.Now);
 
     SceneObject* eager = Nearest<IDraggable>(track.Origin.Get(), &IDraggable::DragsAtOnce);
@@ -151,8 +152,8 @@ void CanvasPointers::Lift(Track& track, SceneObject* hit) {
     const Gesture gesture = track.Now;
     const Ref<SceneObject> pressed = std::exchange(track.Pressed, nullptr);
     const Ref<SceneObject> dragged = std::exchange(track.Dragged, nullptr);
-    const bool isTap = pressed && !dragged && !gesture.IsCancelled && !track.MeansWhatHasGone &&
-                       Nearest<IPressable>(hit) == pressed.Get();
+    const bool isTap =
+        pressed && !dragged && !gesture.IsCancelled && !track.MeansAnother && Nearest<IPressable>(hit) == pressed.Get();
     track.Now.IsPressed = false;
     track.Origin = nullptr;
 

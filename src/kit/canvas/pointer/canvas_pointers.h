@@ -28,9 +28,10 @@ public:
     /// The drag's former owner hears a cancelled finish. Does nothing for a pointer that is not pressed.
     void HandDragTo(int pointerId, SceneObject& receiver);
 
-    /// Whether a press that begins there now is the second of two quick taps, and the first has taken away what lay
-    /// there. Such a tap means nothing to what lay behind, on the interface or on the map.
-    bool MeansWhatHasGone(Vec2 screenPoint) const;
+    /// Whether a press that begins there now, and would reach `target`, is the second of two quick taps, and the first
+    /// was for something else: it has taken that away, or covered it. Such a tap means nothing to what is there now, on
+    /// the interface or on the map.
+    bool MeansAnother(Vec2 screenPoint, const SceneObject* target) const;
 
     /// For a tap on the map that is about to act on `target`. Those on the interface are remembered by themselves.
     void RememberTap(Vec2 screenPoint, const SceneObject& target);
@@ -44,7 +45,7 @@ private:
         Gesture Now;
         bool BeganOnInterface = false;
         bool HasLeftPress = false;
-        bool MeansWhatHasGone = false;
+        bool MeansAnother = false;
         Ref<SceneObject> Origin;
         Ref<SceneObject> Pressed;
         Ref<SceneObject> Dragged;

@@ -71,7 +71,8 @@ bool InputControllerBase::AcceptPress(const Press& press) {
         return false;
     }
     const CanvasPointers* pointers = _pointers.TryGet();
-    _meansWhatHasGone = pointers && pointers->MeansWhatHasGone(_model->TouchPosition);
+    const Component* handler = _model->LastMouseDownInputHandler.Get();
+    _meansAnother = pointers && pointers->MeansAnother(_model->TouchPosition, handler ? &handler->Object() : nullptr);
     Tell(&ITouchable::OnTouchDown);
     _clickDeadline = FrameLoop::Current().RealTime() + _clickTimout;
     return true;
@@ -86,7 +87,7 @@ void InputControllerBase::FinishPress() {
 
 void InputControllerBase::ClickOrEndHold() {
     if (!IsQuickPress()) return Announce<HoldFinishSignal>();
-    if (_meansWhatHasGone) return;
+    if (_meansAnother) return;
     // A copy, as the tap may begin something that changes the model.
     const Ref handler = _model->LastMouseDownInputHandler;
     if (CanvasPointers* pointers = _pointers.TryGet(); pointers && handler)

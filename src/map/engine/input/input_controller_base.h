@@ -86,7 +86,7 @@ private:
     double _clickDeadline = 0;
     bool _hasGameStarted = false;
     bool _hasModel = false;
-    bool _meansWhatHasGone = false;
+    bool _meansAnother = false;
 
     RECORD_FRIEND(InputControllerBase);
 };

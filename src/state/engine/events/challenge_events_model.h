@@ -7,12 +7,9 @@ namespace Ombrel::Engine {
 struct ChallengeEventScheme : StagedEventScheme {
     using StagedEventScheme::StagedEventScheme;
 
-    /// A reward that is waiting already is not queued again.
-    void AddRewardQueue(const std::string& reward);
-
     /// The points that the challenge's window showed last.
     int LastPointsCount = 0;
-    /// The rewards that wait to be collected, the oldest first.
+    /// What the end of the event owed the player of an earlier version.
     std::vector<std::string> RewardsForStages;
 };
 RECORD_DERIVED(ChallengeEventScheme, StagedEventScheme, LastPointsCount, RewardsForStages)
@@ -24,11 +21,6 @@ public:
 
     int GetLastPoints(RunningEvent run) const;
     void SetLastPoints(RunningEvent run, int points);
-
-    void AddRewardQueue(RunningEvent run, const std::string& reward);
-    bool IsExistsRewardStages(RunningEvent run) const;
-    /// Takes the oldest reward out of the queue; none when it is empty.
-    std::optional<std::string> TryGetRewardStages(RunningEvent run);
 };
 
 }  // namespace Ombrel::Engine

@@ -69,7 +69,7 @@ void BigBuildingEventWindowCard::ShowWhetherItIsReady() {
 
 void BigBuildingEventWindowCard::OnTimerTick(int secondsLeft) {
     _countdown->SetText(_timeConvert->SecondsToStringLocalized(secondsLeft, true));
-    const int price = _formulas->GetSpeedUpCost(secondsLeft).value_or(0);
+    const int price = _formulas->GetSpeedUpCost(secondsLeft);
     const auto speedUp = [this] {
         _params.OnSpeedUpClick(_params.Order);
         RefreshView();

@@ -47,7 +47,7 @@ SpriteRef CraftDesk::IconOf(std::string_view itemId) const { return _atlases->Ge
 
 std::string CraftDesk::TimeLeftText(int seconds) const { return _times->SecondsToStringLocalized(seconds, true); }
 
-int CraftDesk::SpeedUpPrice(int seconds) const { return _formulas->GetSpeedUpCost(seconds).value_or(0); }
+int CraftDesk::SpeedUpPrice(int seconds) const { return _formulas->GetSpeedUpCost(seconds); }
 
 void CraftDesk::GiveIngredients(std::string_view itemId) { _stock->AddItems(RecipeOf(itemId).Recipe, _tag); }
 

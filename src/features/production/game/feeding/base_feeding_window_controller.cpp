@@ -94,7 +94,7 @@ void BaseFeedingWindowController::InitFeedItem() {
     _tips->HideTip();
     OnStockChanged();
     KeepWhileOpen(_feedItem->OnTouchDownHandler.On([this] { OnFeedItemTouch(); }));
-    KeepWhileOpen(_feedItem->OnTouchUpHandler.On([this] { _tips->HideTip(); }));
+    KeepWhileOpen(_feedItem->OnTouchUpHandler.On([this] { _tips->HideOnceRead(); }));
     KeepWhileOpen(_feedItem->OnDragHandler.On([this](HoverComponent&, Vec2 point) { OnFeedItemDrag(point); }));
     KeepWhileOpen(_feedItem->OnDragBeginHandler.On([this] {
         if (!_feedItem->DragDisabled) OnFeedItemBeginDrag();

@@ -34,7 +34,7 @@ void BasePaidSpeedUpWindowController::BeforeCloseHook() {
 
 void BasePaidSpeedUpWindowController::OnTick(int secondsLeft) {
     _timerView->GetTimerText().SetText(_timeConvert->SecondsToStringLocalized(secondsLeft, true));
-    const int price = _formulas->GetSpeedUpCost(secondsLeft).value_or(0);
+    const int price = _formulas->GetSpeedUpCost(secondsLeft);
     // The wait may end in the very frame of the tap.
     const auto isWaiting = [this] { return CustomParams().Unit && CustomParams().Unit->Timer().IsPlaying(); };
     const auto speedUp = [this, price] {

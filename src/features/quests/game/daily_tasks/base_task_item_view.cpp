@@ -109,7 +109,7 @@ void TimerComponentCreateHold::Setup(const TaskHold& source, std::function<void(
 
 void TimerComponentCreateHold::OnTick(int secondsLeft) {
     if (_timerText) _timerText->SetText(_timeText->SecondsToStringLocalized(secondsLeft, true));
-    if (_priceText) _priceText->SetText(ConvertToCashForm(_formulas->GetSpeedUpCost(secondsLeft).value_or(0)));
+    if (_priceText) _priceText->SetText(ConvertToCashForm(_formulas->GetSpeedUpCost(secondsLeft)));
 }
 
 }  // namespace Ombrel::Tuppet

@@ -93,6 +93,8 @@ Task<> BaseDialogWindowController::ShowPhrase() {
     _animationInProgress = true;
     try {
         co_await NextPhrase();
+        // He speaks up by himself, so the next tap may have been meant for what lay there.
+        if (!PreviousPhrase()) _clickTrigger->Offer();
     } catch (...) {
         Log::Exception("A phrase of " + Object().Name(), std::current_exception());
     }

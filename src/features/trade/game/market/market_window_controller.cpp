@@ -51,8 +51,9 @@ void MarketWindowController::BeforeCloseHook() {
     _timer.Stop();
     if (_customersListController->CurrentCustomer()) Flip(true).Complete();
     SetBusy(false);
-    _customersListController->OnClose();
 }
+
+void MarketWindowController::AfterCloseHook() { _customersListController->OnClose(); }
 
 MarketWindowController::Slot MarketWindowController::OrderAtHand() {
     return OrderBehaviour() && !_isBusy ? _customersListController->CurrentOrder() : nullptr;

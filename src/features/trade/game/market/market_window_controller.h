@@ -30,6 +30,7 @@ private:
 
     void BeforeOpenHook() override;
     void BeforeCloseHook() override;
+    void AfterCloseHook() override;
     std::string_view SoundWindowOpen() const override;
 
     MarketUnitBehaviour* OrderBehaviour() { return CustomParams().MarketUnitBehaviour.Get(); }

@@ -69,6 +69,8 @@ void ShoppingCenterCell::ShowView(ShoppingCellParams view) {
 void ShoppingCenterCell::UpdateView(ShoppingCellParams view) {
     if (!IsRunning()) return SetView(std::move(view));
     Rest();
+    // What still stands there has gone from the shelf.
+    _onPress = {};
     _hideTween = Tween::Sequence()
                      .Then(Step({0.8f, 1.2f}, Ease::OutQuad))
                      .Then(Step({0, 0}, Ease::InQuad))

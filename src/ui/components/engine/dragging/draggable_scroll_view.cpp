@@ -22,7 +22,10 @@ SceneObject& DraggableScrollView::AddItemToScroll(bool draggable, HoverCallbacks
     item->DragDisabled = !draggable;
     item->Init(_scrollBorderRect.Get(), _dragBorderRect.Get(), Object().Get<OmbrelScrollSnap>());
     item->Listen({.OnTouchDown = [this, item] { OnTouchDown(*item); },
-                  .OnTouchUp = [this] { HideTips(); },
+                  .OnTouchUp =
+                      [this] {
+                          if (_tipsController) _tipsController->HideOnceRead();
+                      },
                   .OnDragStart = [this](bool) { OnLeftList(); },
                   .OnDragFinish = [this](HoverComponent&, bool) { HideTips(); }});
     item->Listen(std::move(callbacks));

@@ -1,5 +1,7 @@
 #include "ui/components/engine/dragging/tips_component.h"
 
+#include "kit/base/tasks/frame_loop.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Engine {
@@ -8,10 +10,25 @@ COMPONENT(TipsComponent, HideTip)
 
 void TipsComponent::ShowTip(SceneObject& target) {
     _target = &target;
+    _shownAt = FrameLoop::Current().RealTime();
     SetVisible(true);
 }
 
+void TipsComponent::HideOnceRead() {
+    constexpr double SecondsToRead = 2;
+    const double seconds = _shownAt + SecondsToRead - FrameLoop::Current().RealTime();
+    if (!_isShown || seconds <= 0) return HideTip();
+    _hiding.Clear();
+    _hiding.Start(HideLater(seconds));
+}
+
+Task<> TipsComponent::HideLater(double seconds) {
+    co_await RealDelay(seconds);
+    HideTip();
+}
+
 void TipsComponent::SetVisible(bool isVisible) {
+    _hiding.Clear();
     _isShown = isVisible;
     if (isVisible) Follow();
     if (arrow) arrow->SetActive(false);

@@ -6,10 +6,13 @@
 namespace Ombrel::Engine {
 
 /// The small tip that floats at a pressed item and follows it. Its object is on exactly while it is shown.
+/// Whoever only taps the item can read it, too.
 class TipsComponent : public Component {
 public:
     void ShowTip(SceneObject& target);
     void HideTip() { SetVisible(false); }
+    /// The finger has left the item: hides the tip as soon as there was time to read it.
+    void HideOnceRead();
     void SetVisible(bool isVisible);
     bool IsShown() const { return _isShown; }
 
@@ -19,12 +22,15 @@ public:
 private:
     void OnLateUpdate() override { Follow(); }
     void Follow();
+    Task<> HideLater(double seconds);
 
     Ref<SceneObject> scaleTransform;
     Ref<SceneObject> arrow;  // off until an owner shows it
 
     Ref<SceneObject> _target;
     bool _isShown = false;
+    double _shownAt = 0;
+    TaskScope _hiding;
 
     RECORD_FRIEND(TipsComponent);
 };
