@@ -221,7 +221,7 @@ TEST_F(Economy, ASpeedUpBubbleFetchesItsUnitAndClosesWithTheWait) {
     struct Site : Component, ISpeedUpUnit {
         std::string UnitId() const override { return "site"; }
         const BaseUnitPublicScheme& UnitPublicData() const override { throw std::logic_error("Not asked for"); }
-        void SpeedUp(const std::string&, int) override {}
+        void EndWait(const ItemPair&) override {}
         Countdown& Timer() override { return Wait; }
         Vec2 GetUnitUpPosition() const override { return {-52, -14}; }
         Countdown Wait;

@@ -1,7 +1,7 @@
 #include "balance/engine/missions/mission_public_scheme.h"
 #include "balance/game/events/renovation_public_model.h"
 #include "core/game/halvyn_game_events.h"
-#include "economy/game/rewards/drawn_prize.h"
+#include "economy/engine/rewards/drawn_prize.h"
 #include "events/game/renovation/renovation_event_observer.h"
 #include "events/game/renovation/renovation_window_params.h"
 #include "features/event_windows/game/renovation/renovation_window_controller.h"

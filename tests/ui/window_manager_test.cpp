@@ -50,7 +50,13 @@ struct ProbeWindow : TypedWindowController<ProbeParams> {
         return HasUnsavedWork ? std::optional<Question>({.TitleKey = "lose it?"}) : std::nullopt;
     }
 
+    void OnBackKey() override {
+        ++BackKeys;
+        TypedWindowController::OnBackKey();
+    }
+
     bool HasUnsavedWork = false;
+    int BackKeys = 0;
     std::vector<std::string> Hooks;
     int FramesCounted = 0;
 };
@@ -349,6 +355,17 @@ TEST_F(WindowManagement, AWindowThatMustBeAnsweredIsClosedByItsAnswerAlone) {
     EXPECT_EQ(Stack(), "B C");
 }
 
+TEST_F(WindowManagement, TheBackKeyAnswersOnlyWhatCanHaveBeenRead) {
+    Define("Asking", R"("mustBeAnswered": true)");
+    Open("Asking");
+    while (!Windows().IsWindowOpened("Asking")) Step();
+    PressKey(Key::Back);
+    EXPECT_EQ(Window("Asking").BackKeys, 0);
+    Pass(0.5);
+    PressKey(Key::Back);
+    EXPECT_EQ(Window("Asking").BackKeys, 1);
+}
+
 TEST_F(WindowManagement, ARequestThatMustBeAnsweredOutlastsAllThatWouldCancelIt) {
     for (const bool isOfAScript : {false, true}) {
         Show("A");
@@ -370,6 +387,21 @@ TEST_F(WindowManagement, ARequestThatMustBeAnsweredOutlastsAllThatWouldCancelIt)
         Close("B");
         Settle();
         EXPECT_EQ(Stack(), "") << "the next request is an ordinary one";
+
+        // Neither an open window of that name nor a request that could be sent away stands in for one.
+        for (const bool isOpen : {true, false}) {
+            if (!isOpen) Show("A");
+            signals.Fire(OpenWindowSignal{"B"});
+            if (isOpen) Settle();
+            signals.Fire(request);
+            Settle();
+            Close("A");
+            Close("B");
+            Settle();
+            EXPECT_EQ(Stack(), "B") << isOpen;
+            signals.Fire(CloseWindowSignal{.WindowName = "B", .IsAnswered = true});
+            Settle();
+        }
     }
 }
 

@@ -21,7 +21,7 @@ namespace {
 struct Site : Component, ISpeedUpUnit {
     std::string UnitId() const override { return "mill"; }
     const BaseUnitPublicScheme& UnitPublicData() const override { return Data; }
-    void SpeedUp(const std::string&, int) override {}
+    void EndWait(const ItemPair&) override {}
     Countdown& Timer() override { return Building; }
     Vec2 GetUnitUpPosition() const override { return {}; }
 

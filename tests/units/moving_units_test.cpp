@@ -1,6 +1,7 @@
 #include "core/engine/signals/hud_signals.h"
 #include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/unit_signals.h"
+#include "core/engine/signals/window_signals.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/world/sprite_view.h"
 #include "map/engine/grid/nearest_cell.h"
@@ -8,6 +9,7 @@
 #include "state/game/player_model.h"
 #include "support/slow_content.h"
 #include "support/units_test.h"
+#include "ui/components/engine/buttons/i_till.h"
 #include "units/engine/behaviours/behaviour_roles.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 #include "units/engine/placement/base_unit_manage_window_controller.h"
@@ -19,17 +21,17 @@
 namespace Ombrel::Tuppet {
 namespace {
 
-/// A manage window with every button, and a purse that pays for so many units.
+/// A manage window with every button.
 struct TestManageWindow : BaseUnitManageWindowController {
     using BaseUnitManageWindowController::OnClickSkinButton;
 
     void UpdateSellButton() override {}
     void UpdatePutOnStockButton() override {}
     void UpdateSkinButton() override {}
-    bool BuyUnit() override { return Purse-- > 0; }
-    bool ProcessUnitSell() override { return true; }
-
-    static inline int Purse = 0;
+    bool SellUnit() override {
+        _unitsManager->SellUnit(*ManagedUnit());
+        return true;
+    }
 };
 RECORD_DERIVED(TestManageWindow, BaseUnitManageWindowController)
 COMPONENT(TestManageWindow)
@@ -47,15 +49,34 @@ struct TestSkins : BaseUnitBehaviour, ISkinableUnitBehaviour, IClumsy {
 };
 UNIT_BEHAVIOUR(TestSkins, "TestSkins", Home)
 
+/// Pays for so many units.
+struct Purse : ITill {
+    bool Take(const ItemPairs& price, const std::string&, const Deed&, const GoodsOffer&) override {
+        if (price.empty()) return true;
+        if (Coins == 0) return false;
+        --Coins;
+        if (OnPaid) OnPaid();
+        return true;
+    }
+    std::optional<ItemPair> DoAtPrice(const ItemPair&, const std::function<void()>&) override { return {}; }
+    bool CanPay(const ItemPairs&, const Deed&, const GoodsOffer&) override { return Coins > 0; }
+    HudGroup CounterOf(std::string_view) const override { return HudGroup::None; }
+
+    int Coins = 0;
+    std::function<void()> OnPaid;
+};
+
 struct Shop : IBaseShopUnitService {
     bool CanBuyUnit(std::string_view, int, bool) override { return true; }
     std::vector<std::string> GetRawUnitTypesList() const override { return {}; }
     std::vector<const BaseUnitPublicScheme*> GetUnitsByType(std::string_view) const override { return {}; }
     int GetRequiredLevel(std::string_view, int, int) const override { return 0; }
     int GetUnitMaxCount(std::string_view, int) const override { return 0; }
-    const ItemPairs& GetPrice(std::string_view, int, int) const override { return Nothing; }
+    const ItemPairs& GetPrice(std::string_view, int, int) const override { return Price; }
+    void OnBought(const UnitController& unit) override { Bought += unit.Id() + " "; }
 
-    ItemPairs Nothing;
+    ItemPairs Price{{"coins", 1}};
+    std::string Bought;
 };
 
 struct EditModes : IModesTemporaryBufferStockStorage {
@@ -75,9 +96,9 @@ struct MovingUnits : UnitsTest {
             "children": [ { "name": "Cancel", "Button": {} }, { "name": "Sell", "Button": {} },
               { "name": "Store", "Button": {} }, { "name": "Turn", "Button": {} },
               { "name": "Accept", "Button": {} }, { "name": "Hide", "Button": {} } ] })");
-        TestManageWindow::Purse = 0;
         container.Bind<SlowContent>().As<IContentDelivery>();
         container.Bind<Shop>().As<IBaseShopUnitService>();
+        container.Bind<Purse>().As<ITill>();
         container.Bind<EditModes>().As<IModesTemporaryBufferStockStorage>();
         Define("barn", {3, 1});
         Define("oak", {1, 1});
@@ -111,6 +132,7 @@ struct MovingUnits : UnitsTest {
     Vec2Int Offered() { return Units().HoveredUnit->Data.Position; }
     bool IsNothingToPush() { return Model().GetChanges().Keys.empty(); }
     StockUnitsModel& Storage() { return container.Get<StockUnitsModel>(); }
+    int& Coins() { return container.Get<Purse>().Coins; }
 
     std::vector<ShotFlyTextSignal>& flyTexts = Heard<ShotFlyTextSignal>();
 };
@@ -280,7 +302,7 @@ TEST_F(MovingUnits, ABoughtUnitExistsOnlyOnceItIsPaidAndPlaced) {
     EXPECT_EQ(Units().GetFirstUnitById("hut"), nullptr);
     EXPECT_TRUE(IsNothingToPush());
 
-    TestManageWindow::Purse = 2;
+    Coins() = 2;
     Ask(BuyUnitSignal{"hut", 1});
     Press("Accept");
     EXPECT_EQ(Stack(), "");
@@ -291,9 +313,20 @@ TEST_F(MovingUnits, ABoughtUnitExistsOnlyOnceItIsPaidAndPlaced) {
     EXPECT_EQ(Offered(), (Vec2Int{7, 6}));
 }
 
+TEST_F(MovingUnits, APaidUnitStandsWhateverClosesItsWindowMeanwhile) {
+    Coins() = 1;
+    container.Get<Purse>().OnPaid = [this] { signals.Fire(CloseWindowSignal{"UnitManageWindow"}); };
+    Ask(BuyUnitSignal{"hut", 1});
+    Press("Accept");
+    EXPECT_EQ(Stack(), "");
+    ASSERT_TRUE(Model().GetUnit("hut"));
+    EXPECT_EQ(CellsOf(Model().GetUnit("hut")->Index), "7,7 8,7");
+    EXPECT_EQ(container.Get<Shop>().Bought, "hut ");
+}
+
 TEST_F(MovingUnits, PlotsComeOneAfterAnotherAndCancellingTapsTheLast) {
     const auto& taps = Heard<UnitControllerClickSignal>();
-    TestManageWindow::Purse = 9;
+    Coins() = 9;
     Ask(BuyUnitSignal{"plot", 1});
     for (const Vec2Int cell : {Vec2Int{8, 8}, {8, 7}, {8, 9}}) {
         EXPECT_EQ(Offered(), cell);
@@ -303,7 +336,8 @@ TEST_F(MovingUnits, PlotsComeOneAfterAnotherAndCancellingTapsTheLast) {
     Press("Cancel");
 
     EXPECT_EQ(Units().GetAllUnits("plot").size(), 3u);
-    EXPECT_EQ(TestManageWindow::Purse, 6);
+    EXPECT_EQ(Coins(), 6);
+    EXPECT_EQ(container.Get<Shop>().Bought, "plot plot plot ");
     EXPECT_EQ(taps.at(0).UnitControllerRef->Data.Position, (Vec2Int{8, 9}));
 }
 

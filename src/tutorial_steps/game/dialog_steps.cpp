@@ -67,7 +67,7 @@ class OpenCollectableItemDialogTutorialCommand : public BaseDialogCommand {
         for (const std::string& id : _items->Select(isCollected)) items.emplace_back(id, _stock->Count(id));
         Log::Message("Assert 1: {0}", _ui->Container().Name());
 
-        const auto params = std::make_shared<ItemDemonstrateDialogWindowParams>(dialogId, items, "", false, Awaiter());
+        const auto params = std::make_shared<ItemDemonstrateDialogWindowParams>(dialogId, items, Awaiter());
         params->WindowBehaviourType = TypeOf<GuestWindowBehaviour>();
         return SpeakAsync(ItemDemonstrateDialogWindowParams::WindowName, params);
     }

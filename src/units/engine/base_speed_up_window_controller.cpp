@@ -23,12 +23,6 @@ void BaseSpeedUpWindowController::BeforeOpenHook() {
     ShowUnit();
 }
 
-void BaseSpeedUpWindowController::OnSpeedUp(const std::string& currency, int price) {
-    _timerWatch.Clear();
-    if (CustomParams().Unit) CustomParams().Unit->SpeedUp(currency, price);
-    FireClose();
-}
-
 bool BaseSpeedUpWindowController::IsOverrideableClose() {
     const auto& flag = CustomParams().OverrideableForceClose;
     return flag && flag->overrideState;

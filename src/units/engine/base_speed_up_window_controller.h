@@ -10,7 +10,7 @@ namespace Ombrel::Engine {
 class CamerasManager;
 
 /// A bubble above a unit that offers to end its wait. It follows the unit on the screen, brings it into view once, and
-/// closes when the wait is over or the unit is gone. The game's subclass shows the time and takes the price.
+/// closes when the wait is over or the unit is gone. The game's subclass shows the time and the price.
 class BaseSpeedUpWindowController : public TypedWindowController<SpeedUpWindowParams> {
 public:
     static constexpr auto WindowName = "SpeedUpWindow";
@@ -19,8 +19,6 @@ protected:
     /// The window follows its unit and is about to open.
     virtual void ShowUnit() {}
     virtual void OnTick(int secondsLeft) = 0;
-    /// Call it once the price is taken.
-    virtual void OnSpeedUp(const std::string& currency, int price);
 
     /// Whether the opener wants the window to close without its animation.
     bool IsOverrideableClose();

@@ -13,9 +13,8 @@ struct UnitManageWindowParams : BaseWindowParams {
     static constexpr auto WindowName = "UnitManageWindow";
 
     Ref<UnitStateMachine> StateMachine;
-    /// Accepting the place must pay for the unit first.
-    bool IsBuyUnitMode = false;
-    bool IsFromStockMode = false;
+    /// It comes from the shop or out of the storage.
+    bool IsNewUnit = false;
     /// The other units are hidden already.
     bool hiden = false;
     bool IsHideHideableObjects = false;

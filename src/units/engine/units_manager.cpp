@@ -140,12 +140,14 @@ void UnitsManager::DeleteUnit(int index, bool isSaved) {
     _unitsPool->ReleaseUnit(index);
 }
 
-void UnitsManager::SellUnit(int index) {
-    const std::string id = HoveredUnit->Id();
+void UnitsManager::SellUnit(UnitController& unit) {
+    const std::string id = unit.Id();
+    const int index = unit.Index();
     _player->NoteOwnedUnits(id, UnitsModel().CountOwned(id));
     _player->DecreaseUnitCount(id);
-    PutDown(*HoveredUnit);
+    PutDown(unit);
     DeleteUnit(index, true);
+    _signals->FireGuarded(SellUnitSignal{index});
 }
 
 void UnitsManager::PutOnStockUnit(int index, bool isSaved) {

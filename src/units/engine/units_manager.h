@@ -77,8 +77,8 @@ public:
 
     /// Without `isSaved` the unit is back at the next load; with it, one that is aside can go too.
     void DeleteUnit(int index, bool isSaved);
-    /// The lifted unit, once its price has been credited.
-    void SellUnit(int index);
+    /// Takes it away for good. What it earns is the shop's matter.
+    void SellUnit(UnitController& unit);
     /// It flies to the storage as a reward, which stores it.
     void PutOnStockUnit(int index, bool isSaved);
     /// Stores it without any show.

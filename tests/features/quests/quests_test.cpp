@@ -92,8 +92,8 @@ TEST_F(Quests, ARewardThatItsOwnQuestCountsIsPaidOnce) {
     Happen("item_get");
 
     const int before = Get<IStockModel>().TotalCount("egg");
-    EXPECT_TRUE(quests.PayQuest(1, Vec2{}));
-    EXPECT_FALSE(quests.PayQuest(1, Vec2{}));
+    EXPECT_TRUE(quests.PayQuest(1, {Vec2{}}));
+    EXPECT_FALSE(quests.PayQuest(1, {Vec2{}}));
     quests.OpenQuest(1);
     RunSeconds(3);
     EXPECT_EQ(Get<IStockModel>().TotalCount("egg"), before + 7);

@@ -91,6 +91,23 @@ TEST_F(CanvasPointing, TheSecondOfTwoQuickTapsIsNotForWhatLayBehind) {
     EXPECT_TRUE(tapAfterFrontHasGone(0.4, Middle));
 }
 
+TEST_F(CanvasPointing, TheSecondOfTwoQuickTapsIsForANeighbourButNotForACover) {
+    Show(
+        R"({"name": "One", "size": [20, 40], "at": [-10, 0], "PointerArea": {}}, {"name": "Next", "size": [20, 40], "at": [10, 0], "PointerArea": {}},
+            {"name": "Cover", "size": [100, 100], "active": false, "PointerArea": {}})");
+    Listen("Next");
+    Listen("Cover");
+    Tap(Middle - Vec2{6, 0});
+    Tap(Middle + Vec2{6, 0});
+    EXPECT_EQ(Heard(), "Next:press Next:release Next:tap ");
+
+    Pass(1);
+    Tap(Middle - Vec2{6, 0});
+    Named("Cover").SetActive(true);
+    Tap(Middle + Vec2{6, 0});
+    EXPECT_EQ(Heard(), "Cover:press Cover:release ");
+}
+
 TEST_F(CanvasPointing, AHeldFingerEntersOtherControlsEvenIdleOnes) {
     Show(R"({"size": [40, 40], "at": [-50, 0], "Button": {}},
             {"name": "Box", "size": [40, 40], "Button": {"_isInteractable": false}, "PointerArea": {}})");

@@ -5,6 +5,7 @@ mark
 need BuyItemDialog taking searching planks 7 nails 8 bread 2
 expect text BuyItemDialog/planks/Count 5/7
 expect visible BuyItemDialog/bread/Check
+expect text BuyItemDialog/BuyAll key buy_all
 picture missing
 tap BuyItemDialog/planks/Search
 expect searches 1
@@ -65,6 +66,7 @@ expect stock bucks <+0
 expect deeds 4
 
 need CompleteBuildingWindow taking homes 5 planks 2 bricks 9
+expect text CompleteBuildingWindow/BuyAll key buy
 picture building
 tap CompleteBuildingWindow/bricks/Buy
 expect text CompleteBuildingWindow/GoOn +5

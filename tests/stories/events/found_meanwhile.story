@@ -23,7 +23,7 @@ tap RewardChestWindow/Collect
 leave
 expect collection band pieces 5
 
-# So does whoever opens it after the end.
+# So does whoever gets it at the end.
 player late
 date 2027-01-26T09:00
 start level 12 with events
@@ -35,10 +35,10 @@ tap HarvestChallengeEventWindow/Go
 kill
 start
 give harvest_medal 3000
-skip 6d
-wait for window ChallengeEventCompletedWindow
 give old_violin 1 old_drum 1 old_guitar 1 old_bell 1
 expect collection band pieces 4
+skip 6d
+wait for window ChallengeEventCompletedWindow
 tap ChallengeEventCompletedWindow/Take
 wait for pressable RewardChestWindow/Collect
 picture after_the_end

@@ -1,11 +1,9 @@
 // New buildings, and those that are finished.
 #include "balance/game/items/i_item_provider.h"
-#include "balance/game/town/points_of_interesting_public_model.h"
-#include "buildings/engine/landmarks/base_point_of_interesting_behaviour.h"
 #include "buildings/game/construction/build_unit_behaviour.h"
+#include "buildings/game/landmarks/point_of_interesting_behaviour.h"
 #include "buildings/game/shop/shop_unit_service.h"
 #include "buildings/game/shop/shop_windows.h"
-#include "core/engine/utility/raw_data_converter.h"
 #include "economy/game/stock/stock_capacity_service.h"
 #include "map/engine/grid/tilemap_grid_service.h"
 #include "state/engine/stock/stock_interfaces.h"
@@ -85,13 +83,9 @@ PLAYER_ERRAND("44 claim land", ClaimLand)
 /// Land on which something broken stands is for sale once that is mended.
 bool MendLandmark(PatientPlayer& player) {
     const TilemapGridService& grid = player.Get<TilemapGridService>();
-    for (auto* landmark :
-         player.Get<UnitsManager>().GetBehaviourInstancesByInterface<BasePointOfInterestingBehaviour>()) {
-        const auto* entry = player.Get<PointsOfInterestingPublicModel>().Find(landmark->UnitId());
+    for (auto* landmark : player.Get<UnitsManager>().GetBehaviourInstancesByInterface<PointOfInterestingBehaviour>()) {
         const Vec2Int zone = grid.GetGameZoneIndex(landmark->Unit().Data.Position);
-        if (!entry || !grid.Grid().HaveOpenedNeighbourZone(zone) ||
-            !player.Owns(RawDataConverter::ToStringIntPairs(entry->Receipt)))
-            continue;
+        if (!grid.Grid().HaveOpenedNeighbourZone(zone) || !player.Owns(landmark->Price())) continue;
         return player.Tap(landmark->Unit()) && player.Tap("PointOfInterestingWindow/Mend");
     }
     return false;

@@ -8,8 +8,9 @@ tap AddressableLoadingWindow/Close
 expect no window AddressableLoadingWindow
 expect no content music
 
-# While it waits for its turn, nobody sends it away.
+# While it waits for its turn, nobody sends it away, nor does an offer stand in for it.
 tap Hud/OpenWarehouse
+withhold music
 withhold music forced
 queue close AddressableLoadingWindow
 tap StockWindow/Close

@@ -23,3 +23,21 @@ expect window DialogWindow
 picture words
 tap DialogWindow/TapArea
 expect no window
+
+# Nor does the second tap leave the field that the first has opened.
+quest 2
+tutorial TownName
+follow
+wait for window CityNameWindow
+wait for pointer
+wait 1s
+tap pointer twice after 0.12s
+type "Hilltop" enter
+follow until taught TownName
+expect named "Hilltop"
+
+# And whoever taps away impatiently has taken his prize.
+reward chest case 1 coins 50
+wait for visible RewardChestWindow within 10s
+tap at 640 172 12 times every 0.3s
+expect no window RewardChestWindow

@@ -3,6 +3,7 @@
 #include "balance/engine/formulas/i_formulas_provider.h"
 #include "balance/engine/progress/constants_public_model.h"
 #include "core/engine/game_manager.h"
+#include "core/game/currency_name.h"
 #include "kit/base/wiring/lifecycle.h"
 #include "kit/base/wiring/signal_bus.h"
 
@@ -30,6 +31,7 @@ public:
     /// Nothing during the tutorial, nor while the balance has no prices.
     int GetSpeedUpCost(int time) const override { return GetSpeedUpCost(time, false); }
     int GetSpeedUpCost(int time, bool ignoreTutorial) const;
+    ItemPair SpeedUpPrice(int time) const override { return {CurrencyName::Hard, GetSpeedUpCost(time)}; }
 
     // Orders are also made while the game starts, and pay the same then.
 

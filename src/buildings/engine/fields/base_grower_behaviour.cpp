@@ -233,13 +233,13 @@ void BaseGrowerBehaviour::CultivateForTutorial(const std::string& plantId, float
     TutorialActionDone = false;
 }
 
-void BaseGrowerBehaviour::SpeedUp(const std::string& currency, int price) {
+void BaseGrowerBehaviour::EndWait(const ItemPair& price) {
     FinishGrowing();
     _signals->Fire(GameEventSignal(BaseGameEvents::FieldSpeedUp)
                        .Add(EventParams::ID, _crop.PlantId)
                        .Add(EventParams::CraftPower, UnitId())
-                       .Add(EventParams::CurrencyISO, currency)
-                       .Add(EventParams::Price, price));
+                       .Add(EventParams::CurrencyISO, price.first)
+                       .Add(EventParams::Price, price.second));
 }
 
 bool BaseGrowerBehaviour::TrySpeedUpNext() {

@@ -48,7 +48,6 @@ public:
 
     std::string UnitId() const final { return BaseUnitBehaviour::UnitId(); }
     const BaseUnitPublicScheme& UnitPublicData() const final { return BaseUnitBehaviour::UnitPublicData(); }
-    void SpeedUp(const std::string& currency, int price) final;
     Countdown& Timer() final { return _timer; }
     Vec2 GetUnitUpPosition() const final;
 
@@ -98,6 +97,7 @@ protected:
 private:
     void Init() final;
     void Release() final;
+    void EndWait(const ItemPair& price) final;
     void ShowProgress(float progress);
     void OpenWindow(bool isAnimated);
     Task<> HighlightAsync(std::string windowName, std::shared_ptr<BaseWindowParams> params);

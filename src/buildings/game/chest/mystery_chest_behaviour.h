@@ -3,7 +3,7 @@
 
 #include "buildings/game/chest/mystery_chest_types.h"
 #include "core/engine/signals/values/base_window_params.h"
-#include "economy/game/rewards/drawn_prize.h"
+#include "economy/engine/rewards/drawn_prize.h"
 #include "kit/animation/state_animator.h"
 #include "kit/canvas/image.h"
 #include "kit/canvas/label.h"

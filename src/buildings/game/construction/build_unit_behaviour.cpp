@@ -12,6 +12,7 @@
 #include "economy/game/buying/complete_building_window_params.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/scene/world/camera.h"
+#include "state/engine/stock/stock_interfaces.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 #include "units/engine/clouds/build_cloud_components.h"
 #include "units/engine/clouds/stock_cloud_components.h"
@@ -104,9 +105,9 @@ Task<> BuildUnitBehaviour::ShowSiteAsync(bool started) {
     cloud->Enable();
 }
 
-void BuildUnitBehaviour::SpeedUp(const std::string& currency, int price) {
-    if (Timer().IsPlaying()) _sound->PlaySound(SFX::World().Units.BuildingSpeedUp);
-    BaseBuildUnitBehaviour::SpeedUp(currency, price);
+void BuildUnitBehaviour::EndWait(const ItemPair& price) {
+    _sound->PlaySound(SFX::World().Units.BuildingSpeedUp);
+    BaseBuildUnitBehaviour::EndWait(price);
 }
 
 void BuildUnitBehaviour::OnTimerDown(bool) {
@@ -164,7 +165,6 @@ void BuildUnitBehaviour::CompleteBuilding() {
     params->RequiredMaterials = GetBuildRequirement();
     params->TitleKey = UnitPublicData().Title;
     params->ButtonMainLableKey = "complete";
-    params->TakeRequired = true;
     params->UnitConfig = BalanceRow(Unit().Data.Level);
     params->OnButtonClick = [self = Ref(this)] {
         if (self) self->CompleteBuildingProcess();
@@ -173,7 +173,10 @@ void BuildUnitBehaviour::CompleteBuilding() {
 }
 
 void BuildUnitBehaviour::CompleteBuildingProcess() {
-    if (std::exchange(isInUnboxingAnimation, true)) return;
+    const ItemPairs materials = GetBuildRequirement();
+    if (isInUnboxingAnimation || !_stock->HasItems(materials)) return;
+    isInUnboxingAnimation = true;
+    _stock->TakeItems(materials, CompleteBuildingWindowParams::WindowName);
 
     // The next state removes this behaviour, so all that is needed afterwards is fetched first.
     UnitController& unit = Unit();

@@ -8,7 +8,8 @@
 
 namespace Ombrel::Engine {
 class ISoundAdapter;
-}
+class IStockModel;
+}  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
 
@@ -27,13 +28,13 @@ public:
     Vec2 BoxComponentCloudPosition() const override;
     bool IsInteractableOnClosedZone() const override;
     void OnClick() override;
-    void SpeedUp(const std::string& currency, int price) override;
 
 private:
     static constexpr float DelayFadeFinalReadyAnimation = 0.25f;
 
     void Init() override;
     void OnReleased() override;
+    void EndWait(const ItemPair& price) override;
     void VisualizeConstruction(bool started) override { Tasks().Start(ShowSiteAsync(started)); }
     void OnTimerDown(bool isFromLoad) override;
     void CompleteBuilding() override;
@@ -55,6 +56,7 @@ private:
     BaseBoosterLayer _boosterLayer{"processTimeBooster", Key};
     Inject<UnitComponentsPool> _pool;
     Inject<ISoundAdapter> _sound;
+    Inject<IStockModel> _stock;
 };
 
 /// A unit that comes finished, in a gift box.

@@ -30,7 +30,7 @@ ItemPairs BalancedMaker<Base>::GetRecipe(const std::string& craftId) const {
 
 template <class Base>
 ItemPair BalancedMaker<Base>::SpeedUpPrice() const {
-    return {CurrencyName::Hard, _formulas->GetSpeedUpCost(this->SecondsLeft())};
+    return _formulas->SpeedUpPrice(this->SecondsLeft());
 }
 
 template <class Base>

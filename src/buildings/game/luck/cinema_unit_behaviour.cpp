@@ -1,6 +1,7 @@
 #include "buildings/game/luck/cinema_unit_behaviour.h"
 
 #include "buildings/game/luck/attraction_window_params.h"
+#include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/utility/lists.h"
 #include "economy/game/reward_templates/reward_template_provider.h"
@@ -81,16 +82,24 @@ bool CinemaUnitBehaviour::HasRewardLeft() const {
     return !std::ranges::all_of(_data.Rewards, &CinemaUnitScheme::Reward::Collected);
 }
 
-std::optional<ItemPair> CinemaUnitBehaviour::TakeRandomReward() {
+void CinemaUnitBehaviour::GiveReward(std::function<void()> onSeen) {
     std::vector<CinemaUnitScheme::Reward*> left;
     for (CinemaUnitScheme::Reward& reward : _data.Rewards)
         if (!reward.Collected) left.push_back(&reward);
-    if (left.empty()) return std::nullopt;
-
-    CinemaUnitScheme::Reward& taken = *GetRandomElement(*_random, left);
-    taken.Collected = true;
-    Save(_data);
-    return ItemPair(taken.Id, taken.Count);
+    if (!left.empty()) {
+        CinemaUnitScheme::Reward& taken = *GetRandomElement(*_random, left);
+        taken.Collected = true;
+        Save(_data);
+        const auto onClose = [self = Ref(this), onSeen = std::move(onSeen)] {
+            if (!self) return;
+            self->AdsBridge().TryStartNewTimer();
+            self->CheckAdCloudAsync();
+            onSeen();
+        };
+        _signals->Fire(
+            RewardSignal(taken.Id, taken.Count, AttractionWindowParams::CinemaWindow).SetChest({}).SetOnClose(onClose));
+    }
+    CheckAdCloudAsync();
 }
 
 // ---- The cloud

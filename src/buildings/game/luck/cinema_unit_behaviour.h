@@ -58,9 +58,8 @@ public:
         return *_adsBridge;
     }
 
-    /// For a watched advert: one of the prizes that are left, which counts as given from now on. None when all are.
-    std::optional<ItemPair> TakeRandomReward();
-    void CheckAdCloudAsync();
+    /// For a watched advert: gives one of the prizes that are left. `onSeen` is called when its chest has closed.
+    void GiveReward(std::function<void()> onSeen);
 
     void OnClick() override;
 
@@ -69,6 +68,7 @@ private:
     void Setup() override;
     void Release() override;
 
+    void CheckAdCloudAsync();
     void StartAdsBridge();
     void GenerateReward();
     const std::string& RewardTemplates() const;

@@ -8,6 +8,8 @@
 #include "core/engine/time/time_manager.h"
 #include "core/engine/utility/raw_data_converter.h"
 #include "core/game/currency_name.h"
+#include "economy/engine/rewards/reward_ledger.h"
+#include "economy/engine/rewards/reward_pieces.h"
 #include "kit/base/tasks/waits.h"
 #include "state/game/player_model.h"
 #include "ui/components/engine/buttons/i_till.h"
@@ -76,6 +78,7 @@ void RiverStationUnitBehaviour::EndGame(int movesMade, const ItemPairs& rewards)
     _state = RiverStationState::Timer;
     _data = {.GameEndTime = _time->CurrentTime()};
     Save(_data);
+    _ledger->Record(PiecesOf(rewards), RewardSignal(rewards, Minigame2048WindowParams::WindowName));
     UpdateCloud(false);
     _timer.Start(_data.GameEndTime, Settings().TimeToNextGame, [this] { BeReady(); });
     _signals->FireGuarded(GameEventSignal(BaseGameEvents::Minigame2048Finish)

@@ -10,6 +10,7 @@
 
 namespace Ombrel::Engine {
 class ITill;
+class RewardLedger;
 class IWindowManager;
 }  // namespace Ombrel::Engine
 
@@ -59,6 +60,7 @@ public:
     /// Reports a new game.
     void StartGame();
     void SaveGame(int movesLeft, std::vector<int> board);
+    /// The rewards are the player's when it returns. Their icons fly when the window is ready.
     void EndGame(int movesMade, const ItemPairs& rewards);
     /// Ends the rest, for its price.
     bool SpeedUp();
@@ -88,6 +90,7 @@ private:
     Inject<ITill> _till;
     Inject<FormulasProvider> _formulas;
     Inject<IWindowManager> _windows;
+    Inject<RewardLedger> _ledger;
     Inject<TimeManager> _time;
     Inject<PlayerModel> _player;
     Inject<UnitsPublicModel> _unitsBalance;

@@ -4,14 +4,25 @@
 #include "buildings/game/i_find_unit_service.h"
 #include "buildings/game/shop/shop_windows.h"
 #include "core/engine/debug_options.h"
+#include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/flow_signals.h"
+#include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/hud_signals.h"
+#include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/utility/lists.h"
 #include "economy/game/citizens/citizens_manager.h"
+#include "economy/game/stock/stock_capacity_service.h"
+#include "kit/scene/stage.h"
+#include "kit/scene/world/camera.h"
+#include "kit/scene/world/scenery.h"
 #include "state/engine/player/base_player_model.h"
 #include "state/engine/stock/stock_interfaces.h"
+#include "state/engine/town/units_model.h"
+#include "units/engine/unit_controller.h"
 #include "units/engine/unit_pools.h"
+#include "units/engine/unit_windows.h"
+#include "units/engine/units_manager.h"
 
 namespace Ombrel::Tuppet {
 
@@ -127,6 +138,34 @@ bool ShopUnitService::CanBuyUnit(std::string_view id, int instance, bool isSilen
 
 bool ShopUnitService::CanBuyUnitIncludeCost(std::string_view id) {
     return CanBuyUnit(id, true) && _stock->HasItems(GetNextBuildConfig(id).Price);
+}
+
+void ShopUnitService::OnBought(const UnitController& unit) {
+    const std::string& id = unit.Id();
+    const UnitBalanceConfig& row = GetUnitBuildConfig(id, unit.Data.Instance);
+    const bool isField = id == "field";
+    const bool isPaidHere = isField || GetShopData(id).Type == UnitType::Decor;
+    const int ownedBefore = _units->UnitsModel().CountOwned(id) - 1;
+    if (isPaidHere && !row.Reward.empty() && _player->IsNextUnitNew(id, ownedBefore)) {
+        const Camera& camera = *unit.GetStage().GetScenery().MainCamera();
+        _signals->Fire(
+            RewardSignal(row.Reward, "Build").AddPosition(camera.WorldToScreen(unit.GetUnitBaseCenterPosition())));
+    }
+
+    const int spent = row.Price.empty() ? 0 : row.Price.front().second;
+    _signals->FireGuarded(GameEventSignal(BaseGameEvents::UnitBought)
+                              .Add(EventParams::Amount, 1)
+                              .Add(EventParams::ID, id)
+                              .Add(EventParams::Type, unit.Type())
+                              .Add(EventParams::AchievementAmount, isField ? 1 : spent));
+}
+
+bool ShopUnitService::Sell(UnitController& unit, Vec2 place) {
+    const auto [currency, count] = GetUnitSellCost(unit.Id(), unit.Data.Instance, unit.Data.Level);
+    if (count > 0 && !_capacity->HasSpace(currency, count)) return false;
+    _units->SellUnit(unit);
+    if (count > 0) _signals->Fire(RewardSignal(currency, count, UnitManageWindowParams::WindowName).AddPosition(place));
+    return true;
 }
 
 void ShopUnitService::ExplainNextStep(std::string_view id) {

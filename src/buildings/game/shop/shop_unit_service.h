@@ -2,6 +2,7 @@
 
 #include "balance/game/units/unit_count_by_citizen_public_model.h"
 #include "balance/game/units/units_public_model.h"
+#include "kit/base/geometry.h"
 #include "kit/base/wiring/signal_bus.h"
 #include "units/engine/placement/i_base_shop_unit_service.h"
 
@@ -9,6 +10,7 @@ namespace Ombrel::Engine {
 class BasePlayerModel;
 struct DebugOptions;
 class IStockModel;
+class UnitsManager;
 class UnitsPool;
 }  // namespace Ombrel::Engine
 
@@ -17,10 +19,11 @@ namespace Ombrel::Tuppet {
 class CitizensManager;
 class FormulasProvider;
 class IFindUnitService;
+class IStockCapacityService;
 
 /// The rule book of the building shop: which row of the balance prices the next copy of a unit, how many the player may
-/// own, and whether one may be bought now. It keeps no state and takes no money. Unless an operation says otherwise, it
-/// throws for a unit that the balance lacks.
+/// own, and whether one may be bought now. It keeps no state. Unless an operation says otherwise, it throws for a unit
+/// that the balance lacks.
 class ShopUnitService : public IBaseShopUnitService {
 public:
     using Units = UnitsPublicModel::Units;
@@ -72,6 +75,13 @@ public:
     /// For whoever asks for more of a unit than the population allows; elsewhere the limit refuses without a word.
     void ExplainNextStep(std::string_view id);
 
+    /// Decorations and fields have no building site, so they pay their build reward here, once for each copy beyond the
+    /// most that the town ever had.
+    void OnBought(const UnitController& unit) override;
+
+    /// Takes the unit off the map and pays for it, or says no where the warehouse has no room for that.
+    [[nodiscard]] bool Sell(UnitController& unit, Vec2 place);
+
     /// Lead the player to more citizens, and to more room for them.
     void OnPopulationHelpWindowClick() { LeadTo(UnitType::Living); }
     void OnMaxPopulationHelpWindowClick() { LeadTo(UnitType::City); }
@@ -86,6 +96,8 @@ private:
     Inject<UnitCountByCitizenPublicModel> _populationTable;
     Inject<BasePlayerModel> _player;
     Inject<IStockModel> _stock;
+    Inject<IStockCapacityService> _capacity;
+    Inject<UnitsManager> _units;
     Inject<UnitsPool> _unitsPool;
     Inject<CitizensManager> _citizens;
     Inject<FormulasProvider> _formulas;

@@ -22,9 +22,9 @@ struct BuyItemDialogParams : BaseWindowParams {
     bool ShowTotalPrice = true;
     /// The dialog closes, and sells nothing, as soon as the action cannot be done any more. May be empty.
     std::function<bool()> IsPossible;
-    /// All that is required is in the warehouse, so the action may go on.
+    /// All that is required is in the warehouse, and the action takes it.
     std::function<void()> OnButtonClick;
-    /// The ticket pays, so the action needs no items. Without this, `OnButtonClick` is called.
+    /// The action takes the ticket, and no items.
     std::function<void()> OnTicketClick;
     /// The player asks where to get an item.
     std::function<void(const std::string& itemId)> OnSearchButtonClick;
@@ -32,12 +32,9 @@ struct BuyItemDialogParams : BaseWindowParams {
     bool CloseButtonActive = true;
     /// The action goes on without a further press as soon as nothing is missing.
     bool SpendOnByAll = true;
-    /// The dialog takes the items or the ticket before it calls back; otherwise `OnButtonClick` takes the items, and
-    /// `OnTicketClick` the ticket.
-    bool TakeRequired = false;
 };
 RECORD_DERIVED(BuyItemDialogParams, BaseWindowParams, TitleKey, ButtonMainLableKey, TicketKey, ShowTotalPrice,
-               RequiredMaterials, CloseButtonActive, SpendOnByAll, TakeRequired)
+               RequiredMaterials, CloseButtonActive, SpendOnByAll)
 
 /// Lists the items that an action lacks, and offers to buy them.
 class BaseBuyItemDialogController : public TypedWindowController<BuyItemDialogParams> {

@@ -32,10 +32,9 @@ public:
     void Initialize() override;
     void CheckLevelUp(bool bypassLock) override;
 
+protected:
     /// Takes the experience, raises the level by one and announces it.
     void ConfirmLevelUp();
-
-protected:
     /// Gives the name of the window that it has asked for.
     virtual std::string OpenWindowLevelUp() = 0;
     virtual void TakeExperience() = 0;

@@ -29,17 +29,13 @@ protected:
         InitContent();
         return {};
     }
-    void BeforeCloseHook() override {
-        ConfirmLevelUp();
-        GiveRewardToPlayer();
-    }
+    void BeforeCloseHook() override { ConfirmLevelUp(); }
 
     virtual void UpdateLevelTxt() = 0;
     virtual void InitReward() = 0;
     virtual void CreateReward() = 0;
     virtual void InitContent() = 0;
     virtual void ConfirmLevelUp() = 0;
-    virtual void GiveRewardToPlayer() = 0;
 };
 
 }  // namespace Ombrel::Engine

@@ -60,7 +60,6 @@ void Till::OfferGoods(const ItemPairs& required, const Deed& goOn, const GoodsOf
     params->TitleKey = offer.TitleKey;
     params->ButtonMainLableKey = "spent";
     params->TicketKey = offer.TicketKey;
-    params->TakeRequired = offer.TakesGoods;
     params->OnButtonClick = goOn.Do;
     params->OnTicketClick = offer.OnTicket;
     params->OnSearchButtonClick = offer.OnSearch;

@@ -1,6 +1,7 @@
 #include "economy/game/levels/level_manager.h"
 
 #include "balance/game/progress/levels_balance_public_model.h"
+#include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/game/currency_name.h"
 #include "economy/engine/levels/level_windows.h"
@@ -17,6 +18,14 @@ bool LevelManager::IsNeedLevelUp() const { return _stock->HasItem(CurrencyName::
 
 // Silently: the next level is looked at when this one's reward lands.
 void LevelManager::TakeExperience() { _stock->TakeItem(CurrencyName::Experience, Threshold(), "LevelManager", true); }
+
+void LevelManager::ConfirmLevelUp(Vec2 place) {
+    BaseLevelManager::ConfirmLevelUp();
+    // Its landing changes the stock, which brings the next level's window; a reward without items has to ask.
+    _signals->Fire(RewardSignal(_levels->GetBalanceByLevel(_player->Level()).Reward, LevelUpWindowParams::WindowName)
+                       .AddPosition(place)
+                       .SetOnClose([this] { CheckLevelUp(false); }));
+}
 
 std::string LevelManager::OpenWindowLevelUp() {
     constexpr float OwnWeightDisplace = 1;

@@ -5,6 +5,7 @@
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/game_event_signal.h"
+#include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/game/currency_name.h"
 #include "core/game/halvyn_game_events.h"
@@ -30,21 +31,21 @@ void StockManager::OpenUpgradeWindow() {
     params->TitleKey = "kz:ttl:stock";
     params->RequiredMaterials = GetMaterialsToUpgrade();
     params->ButtonMainLableKey = "upgrade";
-    params->OnButtonClick = params->OnTicketClick = [this] {
-        UpgradeStock();
-        _signals->Fire(CloseWindowSignal{"StockWindow"});
-    };
     params->TicketKey = Format("{0}_ambar", CurrencyName::Ticket);
-    params->TakeRequired = true;
+    params->OnButtonClick = [this, materials = params->RequiredMaterials] { UpgradeStock(materials); };
+    params->OnTicketClick = [this, ticket = params->TicketKey] { UpgradeStock({{ticket, 1}}); };
     _signals->Fire(OpenWindowSignal{BuyItemDialogParams::UpgradeStockWindow, params});
 }
 
-void StockManager::UpgradeStock() {
+void StockManager::UpgradeStock(const ItemPairs& price) {
+    if (!_stock->HasItems(price)) return;
+    _stock->TakeItems(price, MechanickTag);
     _levels->SetLevel(_levels->Level() + 1);
     _signals->Fire(RecountCapacitySignal{});
     _signals->FireGuarded(
         GameEventSignal(HalvynGameEvents::StockUpgraded).Add(EventParams::Amount, 1).Add(EventParams::ID, UnitId));
 
+    _signals->Fire(CloseWindowSignal{"StockWindow"});
     const UnitList buildings = _units->GetInstants(UnitId);
     if (buildings.empty()) return;
     if (auto* building = buildings.front()->GetBehaviourByInterface<IStockUnitBehaviour>()) building->Upgrade();
@@ -64,6 +65,24 @@ bool StockManager::BuyMaterialsBundleByHard(const ItemPairs& items, const Bundle
     for (std::size_t i = 0; i < items.size(); ++i) RecordPurchase(items[i], price.Prices[i], true);
     _signals->FireGuarded(StockChangedSignal(items));
     return true;
+}
+
+void StockManager::BuyPack(const std::string& itemId, const ItemPackPublicScheme::Pack& pack, Vec2 place) {
+    constexpr auto Tag = BuyItemPackWindowParams::WindowName;
+    if (_till->Take({{CurrencyName::Hard, pack.Price}}, Tag))
+        _signals->Fire(RewardSignal(itemId, pack.Count, Tag).AddPosition(place));
+}
+
+void StockManager::Sell(const ItemPair& goods, Vec2 place) {
+    constexpr auto Tag = "SellWindow";
+    const auto& [id, count] = goods;
+    if (count < 1 || !_stock->HasItem(id, count)) return;
+    _stock->TakeItem(id, count, Tag);
+    _signals->FireGuarded(GameEventSignal(BaseGameEvents::ItemSell)
+                              .Add(EventParams::Amount, count)
+                              .Add(EventParams::ID, id)
+                              .Add(EventParams::AchievementAmount, count));
+    _signals->Fire(RewardSignal(_items->GetSellPrice(id, count), Tag).AddPosition(place));
 }
 
 void StockManager::RecordPurchase(const ItemPair& item, const ItemPair& price, bool silent) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "balance/game/offers/item_pack_public_model.h"
 #include "core/engine/boot/base_async_bootable.h"
 #include "core/engine/utility/item_pairs.h"
 #include "kit/base/geometry.h"
@@ -17,7 +18,7 @@ class IItemProvider;
 class StockUpgradePublicModel;
 class UnitService;
 
-/// Upgrades the warehouse, and buys missing goods.
+/// Upgrades the warehouse, and buys and sells goods.
 class StockManager : public BaseAsyncBootable {
 public:
     static constexpr auto MechanickTag = "Warehouse";
@@ -36,9 +37,12 @@ public:
     /// held to the capacity.
     bool BuyMaterialByHard(const std::string& id, int count);
     bool BuyMaterialsBundleByHard(const ItemPairs& items, const BundlePrice& price);
+    /// What these two give flies from that place.
+    void BuyPack(const std::string& itemId, const ItemPackPublicScheme::Pack& pack, Vec2 place);
+    void Sell(const ItemPair& goods, Vec2 place);
 
 private:
-    void UpgradeStock();
+    void UpgradeStock(const ItemPairs& price);
     void RecordPurchase(const ItemPair& item, const ItemPair& price, bool silent);
 
     Inject<IStockModel> _stock;

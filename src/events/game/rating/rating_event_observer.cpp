@@ -2,7 +2,9 @@
 
 #include "balance/engine/events/events_public_model.h"
 #include "balance/engine/events/rating_events_public_model.h"
+#include "balance/engine/rewards/i_reward_template_provider.h"
 #include "core/engine/signals/economy_signals.h"
+#include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/window_signals.h"
 #include "events/game/rating/rating_window_params.h"
 #include "kit/base/tasks/waits.h"
@@ -164,15 +166,20 @@ void RatingEventObserver::OpenQualificationWindow(RunningEvent run, const Rating
     params->IconCurrencyKey = event.Currency;
     params->RewardTemplate = event.QualificationRewardTemplate;
     params->FirstTimeOpened = isFirstTime;
-    params->OnCollectReward = [=, this] { OnCollectReward(run); };
+    params->Qualify = [=, this] { Qualify(run); };
     _signals->Fire(OpenWindowSignal{RatingEventQualificationWindowParams::WindowName(event.Prefab), std::move(params)});
 
     _model->SetViewedPoints(run, count);
     if (count >= event.QualityPoints) DropAlerts(QualifyAlert());
 }
 
-void RatingEventObserver::OnCollectReward(RunningEvent run) {
+void RatingEventObserver::Qualify(RunningEvent run) {
+    const RatingEventPublicScheme* event = _events->Find(run.EventId);
+    if (!event || !_model->HasEvent(run) || _worker.GotQualify(run.CalendarId)) return;
     _model->SetQualified(run);
+    const std::string& reward = event->QualificationRewardTemplate;
+    if (const std::optional<ItemPairs> items = _rewards->GenerateReward(reward))
+        _signals->Fire(RewardSignal(*items, reward).SetChest({.SkinName = ChestRewardParam::SkinNameType::case4}));
     _tasks.Start(EnterRoom(run));
     _opening.Start(ShowRoomInTurn(run));
 }

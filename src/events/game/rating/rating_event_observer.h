@@ -57,7 +57,7 @@ private:
     bool MarkOpened(int id, const RatingEventPublicScheme& event);
     void OpenQualificationWindow(RunningEvent run, const RatingEventPublicScheme& event, bool isFirstTime);
     Task<> OpenRatingRoomWindow(RunningEvent run);
-    void OnCollectReward(RunningEvent run);
+    void Qualify(RunningEvent run);
     Task<> EnterRoom(RunningEvent run);
     Task<> ShowRoomInTurn(RunningEvent run);
 
@@ -70,6 +70,7 @@ private:
     Inject<RatingEventsPublicModel> _events;
     Inject<ScreenOwner> _screen;
     Inject<SocketService> _socket;
+    Inject<IRewardTemplateProvider> _rewards;
     RatingEventPublicDataProvider _dataProvider{*this};
     RatingEventWorker _worker{*this};
     TaskScope _opening;

@@ -45,8 +45,8 @@ struct RatingEventQualificationWindowParams : BaseWindowParams {
     std::string IconCurrencyKey;
     std::string RewardTemplate;
     bool FirstTimeOpened = false;
-    /// With the reward for qualifying, and before it is shown.
-    std::function<void()> OnCollectReward;
+    /// Gives that reward, and takes the player in.
+    std::function<void()> Qualify;
 };
 
 /// The result. The reward has been credited before.

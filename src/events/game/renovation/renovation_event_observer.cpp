@@ -13,7 +13,7 @@
 #include "core/engine/time/time_manager.h"
 #include "core/game/currency_name.h"
 #include "core/game/halvyn_game_events.h"
-#include "economy/game/rewards/drawn_prize.h"
+#include "economy/engine/rewards/drawn_prize.h"
 #include "events/engine/base_event_progress_handler.h"
 #include "events/engine/event_manager.h"
 #include "events/game/renovation/renovation_window_params.h"

@@ -11,6 +11,7 @@
 namespace Ombrel::Engine {
 class ConstantsPublicModel;
 class ContentLoadingManager;
+class DrawnPrize;
 class EventManager;
 class ITill;
 class IRewardTemplateProvider;
@@ -21,7 +22,6 @@ struct BaseWindowParams;
 
 namespace Ombrel::Tuppet {
 
-class DrawnPrize;
 class LevelsBalancePublicModel;
 struct RenovationEventPublicScheme;
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "economy/game/rewards/drawn_prize.h"
+#include "economy/engine/rewards/drawn_prize.h"
 #include "events/engine/base_event_observer.h"
 #include "events/game/stages/challenge_public_data_provider.h"
 #include "state/engine/events/challenge_events_model.h"

@@ -2,7 +2,7 @@
 
 #include "balance/engine/events/events_public_model.h"
 #include "core/engine/signals/window_signals.h"
-#include "economy/game/rewards/drawn_prize.h"
+#include "economy/engine/rewards/drawn_prize.h"
 #include "events/engine/base_event_observer.h"
 #include "events/game/event_observer_roles.h"
 #include "events/game/stages/staged_event_windows.h"

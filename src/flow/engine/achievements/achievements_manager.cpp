@@ -3,6 +3,7 @@
 #include "balance/engine/progress/achievements_public_model.h"
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/game_event_signal.h"
+#include "core/engine/signals/reward_signal.h"
 #include "net/engine/sync/sync_manager.h"
 #include "state/engine/progress/achievements_model.h"
 #include "state/engine/progress/stats_private_model.h"
@@ -69,6 +70,17 @@ void AchievementsManager::Advance(int id, const AchievementPublicScheme& achieve
     _signals->Fire(GameEventSignal(BaseGameEvents::AchievementCompleted)
                        .Add(EventParams::ID, id)
                        .Add(EventParams::Stage, reached));
+}
+
+bool AchievementsManager::Collect(int id, const std::vector<Vec2>& places) {
+    const AchievementPublicScheme& achievement = *(*_definitions)[id];
+    const int stage = _achievements->GetRewardedStage(id);
+    if (stage >= achievement.GetMaxStageUnderPoints(_achievements->GetPoints(id))) return false;
+    _achievements->RewardReceived(id);
+    const ItemPairs& reward = achievement.Stages.at(stage).Reward;
+    for (std::size_t index = 0; index < reward.size(); ++index)
+        _signals->Fire(RewardSignal(reward[index], "ProfileWindow").AddPosition(places.at(index)));
+    return true;
 }
 
 bool AchievementsViewService::IsComplete(int id, const AchievementPublicScheme& achievement) const {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/engine/boot/base_async_bootable.h"
+#include "kit/base/geometry.h"
 
 namespace Ombrel::Engine {
 
@@ -16,6 +17,9 @@ class AchievementsManager : public BaseAsyncBootable {
 public:
     BootDependencies Dependencies() const override;
     Task<> InitializeAsync() override;
+
+    /// Gives the reward of the next stage, if that is reached: each part flies from its own place.
+    bool Collect(int id, const std::vector<Vec2>& places);
 
 private:
     void IndexByEvent();

@@ -4,6 +4,7 @@
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/application_signals.h"
 #include "core/engine/signals/game_event_signal.h"
+#include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/time_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/time/time_manager.h"
@@ -56,6 +57,12 @@ Task<> DailyBonusManager::CheckInNextFrame() {
 }
 
 bool DailyBonusManager::IsDue() const { return _time->LocalTime() >= _player->TimeMomentToNextDailyReward(); }
+
+void DailyBonusManager::Give(RewardSignal reward) {
+    _player->SetDailyRewardTaken(_player->DailyRewardTaken() + 1);
+    _player->SetTimeMomentToNextDailyReward(_time->LocalNextMidnight());
+    _signals->Fire(reward);
+}
 
 void DailyBonusManager::CheckDailyReward() {
     if (!IsDue() || (_debugOptions.TryGet() && _debugOptions->SkipsDailyBonus)) return;

@@ -8,6 +8,7 @@ namespace Ombrel::Engine {
 class BasePlayerModel;
 class ICommand;
 class IWindowManager;
+struct RewardSignal;
 class ScreenOwner;
 class TimeManager;
 struct DebugOptions;
@@ -23,6 +24,8 @@ public:
     Task<> InitializeAsync() override;
 
     bool IsDue() const;
+    /// Gives today's, which the calendar's window has drawn. The next one is due at midnight.
+    void Give(RewardSignal reward);
 
     /// When the bonus is due: fires "game_started", once for that moment, and lets the window wait for its turn unless
     /// one is on its way.

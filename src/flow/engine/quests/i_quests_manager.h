@@ -30,11 +30,10 @@ public:
     /// Without its reward.
     virtual void CloseQuest(int questId) = 0;
 
-    /// The only way to a quest's reward: closes a finished quest, then has `credit` fire the reward. Does nothing, and
-    /// says so, for one that is unfinished or closed.
-    virtual bool PayQuestThrough(int questId, const std::function<void(const QuestPublicScheme&)>& credit) = 0;
-    /// The same in the usual manner: the reward flies from the point of the screen; without one it comes as a chest.
-    virtual bool PayQuest(int questId, std::optional<Vec2> from = {}) = 0;
+    /// The only way to a quest's reward: closes a finished quest and pays it. Does nothing, and says so, for one that
+    /// is unfinished or closed. Each entry of the reward flies from its own point of the screen, or all from the only
+    /// one; without any the reward comes as a chest.
+    virtual bool PayQuest(int questId, const std::vector<Vec2>& from = {}) = 0;
 
     /// Takes the mission's price, unless it has come true by itself meanwhile. Tells whether it is done now.
     virtual bool SkipMission(int questId, int missionId) = 0;

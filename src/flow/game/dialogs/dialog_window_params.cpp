@@ -26,15 +26,10 @@ DialogWindowParams::DialogWindowParams(const Value::Map& config, std::function<v
 }
 
 ItemDemonstrateDialogWindowParams::ItemDemonstrateDialogWindowParams(int dialogId, ItemPairs items,
-                                                                     std::string mechanicKey, bool rewardMode,
-                                                                     std::function<void()> onComplete,
-                                                                     Ref<SceneObject> parent,
-                                                                     TypeId windowBehaviourType)
-    : Items(std::move(items)), MechanicKey(std::move(mechanicKey)), RewardMode(rewardMode) {
+                                                                     std::function<void()> onComplete)
+    : Items(std::move(items)) {
     DialogId = dialogId;
     OnComplete = std::move(onComplete);
-    Parent = std::move(parent);
-    WindowBehaviourType = windowBehaviourType;
 }
 
 }  // namespace Ombrel::Tuppet

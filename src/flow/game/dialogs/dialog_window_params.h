@@ -36,16 +36,11 @@ struct DialogWindowParams : BaseDialogParams {
 struct ItemDemonstrateDialogWindowParams : BaseDialogParams {
     static constexpr auto WindowName = "ItemDemonstrateDialogWindow";
 
-    ItemDemonstrateDialogWindowParams(int dialogId, ItemPairs items, std::string mechanicKey, bool rewardMode,
-                                      std::function<void()> onComplete, Ref<SceneObject> parent = nullptr,
-                                      TypeId windowBehaviourType = nullptr);
+    ItemDemonstrateDialogWindowParams(int dialogId, ItemPairs items, std::function<void()> onComplete = {});
 
     /// At least one. The first is shown.
     ItemPairs Items;
-    std::string MechanicKey;
-    /// The last phrase ends with a button that credits all the items.
-    bool RewardMode = false;
-    /// For an opener that keeps the books of its reward: credits in place of the window, from that point of the screen.
+    /// Where there is one, the last phrase ends with a button that gives the items, from that point of the screen.
     std::function<void(Vec2 from)> Pay;
 };
 

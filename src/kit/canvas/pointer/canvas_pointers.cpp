@@ -71,13 +71,19 @@ void CanvasPointers::HandDragTo(int pointerId, SceneObject& receiver) {
     StartDrag(track, receiver);
 }
 
-bool CanvasPointers::MeansAnother(Vec2 screenPoint, const SceneObject* target) const {
+bool CanvasPointers::MeansAnother(Vec2 screenPoint, const std::function<const SceneObject*(Vec2)>& onMap) const {
+    const auto isStillAt = [&](const SceneObject* target, Vec2 place) {
+        if (!target || !target->IsActiveInScene()) return false;
+        if (SceneObject* top = _planes->HitAt(place).Object) return Nearest<IPressable>(top) == target;
+        return !onMap || onMap(place) == target;
+    };
     // While a window comes, a frame may take longer than a double tap.
     const double pressed = FrameLoop::Current().EarliestInput();
     return std::ranges::any_of(_lastTaps, [&](const Tap& tap) {
+        const SceneObject* target = tap.Target.Get();
         return pressed < tap.Time + DoubleTapSeconds &&
                (tap.Place - screenPoint).Length() < PixelsIn(SamePlaceInches, LeastSamePlace) &&
-               tap.Target.Get() != target;
+               !isStillAt(target, tap.Place) && !isStillAt(target, screenPoint);
     });
 }
 
@@ -124,12 +130,12 @@ void CanvasPointers::Press(Track& track, SceneObject* hit) {
     track.Origin = hit;
     track.Dragged = nullptr;
     track.HasLeftPress = false;
-    Select(Nearest<ISelectable>(hit));
+    track.MeansAnother = MeansAnother(track.Now.Position);
+    if (!track.MeansAnother) Select(Nearest<ISelectable>(hit));
 
     for (SceneObject* object = track.Origin.Get(); object; object = object->Parent())
         Tell(object, &IDraggable::OnGrasp);
     track.Pressed = Nearest<IPressable>(track.Origin.Get());
-    track.MeansAnother = MeansAnother(track.Now.Position, track.Pressed.Get());
     Tell(track.Pressed, &IPressable::OnPress, track.Now);
 
     SceneObject* eager = Nearest<IDraggable>(track.Origin.Get(), &IDraggable::DragsAtOnce);

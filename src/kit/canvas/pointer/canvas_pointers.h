@@ -28,10 +28,10 @@ public:
     /// The drag's former owner hears a cancelled finish. Does nothing for a pointer that is not pressed.
     void HandDragTo(int pointerId, SceneObject& receiver);
 
-    /// Whether a press that begins there now, and would reach `target`, is the second of two quick taps, and the first
-    /// was for something else: it has taken that away, or covered it. Such a tap means nothing to what is there now, on
-    /// the interface or on the map.
-    bool MeansAnother(Vec2 screenPoint, const SceneObject* target) const;
+    /// Whether a press that begins there now is the second of two quick taps, and what the first was for no longer lies
+    /// there: it has gone or moved on, or something has covered it. Such a tap means nothing to what is there now, on
+    /// the interface or on the map. The map tells what lies at a point of its own.
+    bool MeansAnother(Vec2 screenPoint, const std::function<const SceneObject*(Vec2)>& onMap = {}) const;
 
     /// For a tap on the map that is about to act on `target`. Those on the interface are remembered by themselves.
     void RememberTap(Vec2 screenPoint, const SceneObject& target);

@@ -71,8 +71,11 @@ bool InputControllerBase::AcceptPress(const Press& press) {
         return false;
     }
     const CanvasPointers* pointers = _pointers.TryGet();
-    const Component* handler = _model->LastMouseDownInputHandler.Get();
-    _meansAnother = pointers && pointers->MeansAnother(_model->TouchPosition, handler ? &handler->Object() : nullptr);
+    const auto onMap = [this](Vec2 point) -> const SceneObject* {
+        const Component* handler = InputHandlerAt(GetStage().GetScenery(), point);
+        return handler ? &handler->Object() : nullptr;
+    };
+    _meansAnother = pointers && pointers->MeansAnother(_model->TouchPosition, onMap);
     Tell(&ITouchable::OnTouchDown);
     _clickDeadline = FrameLoop::Current().RealTime() + _clickTimout;
     return true;

@@ -1,6 +1,7 @@
 #include "offers/engine/luck/prize_roulette_actions_manager.h"
 
 #include "balance/engine/offers/prize_roulette_public_model.h"
+#include "balance/engine/rewards/i_reward_template_provider.h"
 #include "core/engine/debug_options.h"
 #include "core/engine/signals/boot_signals.h"
 #include "core/engine/signals/economy_signals.h"
@@ -8,10 +9,12 @@
 #include "core/engine/signals/time_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/time/time_manager.h"
+#include "economy/engine/rewards/drawn_prize.h"
 #include "kit/base/log.h"
 #include "net/engine/sync/sync_manager.h"
 #include "state/engine/offers/prize_roulette_private_model.h"
 #include "state/engine/player/base_player_model.h"
+#include "ui/components/engine/buttons/i_till.h"
 
 namespace Ombrel::Engine {
 namespace {
@@ -173,6 +176,25 @@ PrizeRouletteActionsObserver::Actions PrizeRouletteActionsManager::GetUncomplete
 
 const PrizeRoulettePublicScheme* PrizeRouletteActionsManager::GetPrizeRoulettePublicScheme(std::string_view id) const {
     return _roulettes->GetAction(id);
+}
+
+const PrizeItemScheme* PrizeRouletteActionsManager::NextPrize(std::string_view id) const {
+    const PrizeRoulettePublicScheme* roulette = GetPrizeRoulettePublicScheme(id);
+    if (!roulette || !_boards->HasAction(id)) return nullptr;
+    for (const PrizeItemScheme* prize : roulette->GetAllPrizes())
+        if (!_boards->IsPrizeCompleted(id, prize->Id)) return prize;
+    return nullptr;
+}
+
+const PrizeItemScheme* PrizeRouletteActionsManager::Spin(std::string_view id, DrawnPrize& shown) {
+    const PrizeItemScheme* prize = NextPrize(id);
+    const std::optional<ItemPairs> reward = prize ? _rewards->GenerateReward(prize->RewardKey) : std::nullopt;
+    if (!reward) return nullptr;
+    const PrizeRoulettePublicScheme& roulette = *GetPrizeRoulettePublicScheme(id);
+    if (!_till->Take({{roulette.CurrencyId, prize->Price}}, roulette.Title)) return nullptr;
+    _boards->AddCompletedPrize(id, prize->Id);
+    shown.Draw(RewardSignal(*reward, roulette.Title).SetChest({}));
+    return prize;
 }
 
 std::shared_ptr<PrizeRoulettePrivateScheme> PrizeRouletteActionsManager::TryCreateActionPrivateScheme(

@@ -11,6 +11,10 @@
 namespace Ombrel::Engine {
 
 class BasePlayerModel;
+class DrawnPrize;
+class IRewardTemplateProvider;
+class ITill;
+struct PrizeItemScheme;
 class PrizeRouletteActionsManager;
 class PrizeRoulettePrivateModel;
 class PrizeRoulettePublicModel;
@@ -71,6 +75,12 @@ public:
     /// Null when the balance has none.
     const PrizeRoulettePublicScheme* GetPrizeRoulettePublicScheme(std::string_view id) const;
 
+    /// A board's prizes are won in the order of the balance. Null when all are won, or the roulette has ended.
+    const PrizeItemScheme* NextPrize(std::string_view id) const;
+    /// Takes the price of the next prize and gives that, which `shown` shows when the light stands still. Null where
+    /// there is none, or the player cannot pay.
+    const PrizeItemScheme* Spin(std::string_view id, DrawnPrize& shown);
+
     /// Null when there is one already.
     std::shared_ptr<PrizeRoulettePrivateScheme> TryCreateActionPrivateScheme(const PrizeRoulettePublicScheme& roulette);
     void DeleteAction(std::string_view id);
@@ -92,6 +102,8 @@ private:
     Inject<PrizeRoulettePublicModel> _roulettes;
     Inject<TimeManager> _time;
     Inject<DebugOptions> _debugOptions;
+    Inject<IRewardTemplateProvider> _rewards;
+    Inject<ITill> _till;
 };
 
 /// For the window that shows the boards, one to a page.

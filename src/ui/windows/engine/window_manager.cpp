@@ -23,6 +23,7 @@ namespace Ombrel::Engine {
 namespace {
 
 constexpr auto CanvasKey = "Windows/GUI";
+constexpr double SecondsToRead = 0.4;
 
 }  // namespace
 
@@ -90,10 +91,22 @@ void WindowManager::OnOpenWindow(OpenWindowSignal signal) {
     const QueueItem* waiting = Model().GetWindowFromQueue(signal.WindowName);
     if (waiting && waiting->CancelOpening && waiting != _itemBeingOpened)
         Model().RemoveWindowFromQueue(signal.WindowName);
-    if (Model().AlreadyOpeningOrOpened(signal.WindowName)) return;
+    if (Model().AlreadyOpeningOrOpened(signal.WindowName)) {
+        if (signal.CustomParams->MustBeAnswered() && !Model().MustBeAnswered(signal.WindowName))
+            _tasks.Start(OpenInsteadAsync(std::move(signal)));
+        return;
+    }
 
     Model().AddWindowToQueue(signal);
     _tasks.Start(ServeRequestAsync(signal.WindowName));
+}
+
+// One that must be answered takes the place of one that could be sent away.
+Task<> WindowManager::OpenInsteadAsync(OpenWindowSignal request) {
+    const auto isBeingOpened = [&] { return _itemBeingOpened && _itemBeingOpened->WindowName == request.WindowName; };
+    if (isBeingOpened()) co_await Until([&] { return !isBeingOpened(); });
+    OnCloseWindow({request.WindowName});
+    OnOpenWindow(std::move(request));
 }
 
 Task<> WindowManager::ServeRequestAsync(std::string name) {
@@ -180,6 +193,7 @@ Task<> WindowManager::OpenItemAsync(QueueItem& item) {
                                                         .SetHudState = [this](auto& state) { CallHudState(state); }});
         Model().OpenedWindows.push_back({item.WindowName, item.WindowBehaviour});
         Model().RemoveWindowFromQueue(item.WindowName);
+        _lastOpening = FrameLoop::Current().RealTime();
         item.WindowController->CompleteOpen();
         co_return;
     } catch (const MissingSubject&) {
@@ -287,7 +301,11 @@ void WindowManager::OnKey(KeyEvent& event) {
     if (event.Code != Key::Back || !event.IsDown || event.IsRepeat) return;
     event.Taken = true;
     IWindowController* top = GetTopWindow();
-    if (top && top->MustBeAnswered()) return top->OnBackKey();
+    if (top && top->MustBeAnswered()) {
+        // A press that was meant for what lay there before answers nothing.
+        if (FrameLoop::Current().EarliestInput() >= _lastOpening + SecondsToRead) top->OnBackKey();
+        return;
+    }
     if (_gameManager->IsTutorialState()) {
         // A lesson's pointers and phrases are windows too.
         for (const OpenedWindow& window : Model().OpenedWindows | std::views::reverse)

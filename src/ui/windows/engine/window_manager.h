@@ -41,6 +41,7 @@ protected:
 
 private:
     void OnOpenWindow(OpenWindowSignal signal);
+    Task<> OpenInsteadAsync(OpenWindowSignal request);
     Task<> ServeRequestAsync(std::string name);
     Task<> LoadViewAsync(std::string name);
 
@@ -76,6 +77,8 @@ private:
     bool _openingInProcess = false;
     const QueueItem* _itemBeingOpened = nullptr;
     std::set<std::string> _viewsBeingLoaded;
+    /// In real time.
+    double _lastOpening = 0;
 
     Subscriptions _subscriptions;
     TaskScope _tasks;

@@ -42,8 +42,7 @@ void BaseBuildUnitBehaviour::UpdateTimer() {
     _timer.Start(_scheme.StartTime, duration, [this] { OnTimerDown(false); });
 }
 
-void BaseBuildUnitBehaviour::SpeedUp(const std::string& currency, int price) {
-    if (!_timer.IsPlaying()) return;
+void BaseBuildUnitBehaviour::EndWait(const ItemPair& price) {
     _scheme.StartTime = 0;
     Save(_scheme);
     _timer.Stop();
@@ -51,8 +50,8 @@ void BaseBuildUnitBehaviour::SpeedUp(const std::string& currency, int price) {
     _notifier->SpeedUpBuild(GetUnitIndex());
     _signals->Fire(GameEventSignal(BaseGameEvents::UnitBuildSpeedUp)
                        .Add(EventParams::ID, UnitId())
-                       .Add(EventParams::CurrencyISO, currency)
-                       .Add(EventParams::Price, price));
+                       .Add(EventParams::CurrencyISO, price.first)
+                       .Add(EventParams::Price, price.second));
 }
 
 Vec2 BaseBuildUnitBehaviour::GetUnitUpPosition() const {

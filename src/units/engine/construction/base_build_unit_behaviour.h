@@ -33,7 +33,6 @@ public:
 
     std::string UnitId() const final { return BaseUnitBehaviour::UnitId(); }
     const BaseUnitPublicScheme& UnitPublicData() const final { return BaseUnitBehaviour::UnitPublicData(); }
-    void SpeedUp(const std::string& currency, int price) override;
     Countdown& Timer() final { return _timer; }
     Vec2 GetUnitUpPosition() const override;
 
@@ -49,6 +48,7 @@ protected:
     virtual void StartBuild();
     virtual void ContinueBuild();
 
+    void EndWait(const ItemPair& price) override;
     void Setup() override { StartBuild(); }
     void Begin() override;
     void ParseSave(const Value& saved) override;

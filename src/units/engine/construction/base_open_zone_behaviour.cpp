@@ -50,13 +50,12 @@ void BaseOpenZoneBehaviour::FinishCraft() {
     FinishVisualProcess();
 }
 
-void BaseOpenZoneBehaviour::SpeedUp(const std::string& currency, int price) {
-    if (!_timer.IsPlaying()) return;
+void BaseOpenZoneBehaviour::EndWait(const ItemPair& price) {
     FinishCraft();
     _signals->Fire(GameEventSignal(BaseGameEvents::GameZoneOpenSpeedUp)
                        .Add(EventParams::Position, GetPosition())
-                       .Add(EventParams::CurrencyISO, currency)
-                       .Add(EventParams::Price, price));
+                       .Add(EventParams::CurrencyISO, price.first)
+                       .Add(EventParams::Price, price.second));
 }
 
 // ---- The clouds

@@ -27,7 +27,6 @@ public:
 
     std::string UnitId() const final { return BaseUnitBehaviour::UnitId(); }
     const BaseUnitPublicScheme& UnitPublicData() const final { return BaseUnitBehaviour::UnitPublicData(); }
-    void SpeedUp(const std::string& currency, int price) override;
     Countdown& Timer() final { return _timer; }
     Vec2 GetUnitUpPosition() const override;
 
@@ -53,6 +52,7 @@ private:
         OnReleased();
     }
     void StartTimer(bool isFromLoading);
+    void EndWait(const ItemPair& price) final;
     void FinishCraft();
     Task<> ShowBuildCloudAsync();
     Task<> ShowDoneCloudAsync();

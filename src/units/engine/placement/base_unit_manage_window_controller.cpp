@@ -9,7 +9,9 @@
 #include "kit/scene/world/camera.h"
 #include "kit/scene/world/scenery.h"
 #include "map/engine/grid/tilemap_grid_service.h"
+#include "ui/components/engine/buttons/i_till.h"
 #include "units/engine/behaviours/behaviour_roles.h"
+#include "units/engine/placement/unit_placement.h"
 #include "units/engine/units_manager.h"
 
 namespace Ombrel::Engine {
@@ -100,18 +102,16 @@ void BaseUnitManageWindowController::DiscardRelocate() {
 // ---- The buttons
 
 void BaseUnitManageWindowController::ChoiceHandler() {
-    IRelocateUnitBehaviour* relocation = Relocation();
+    const IRelocateUnitBehaviour* relocation = Relocation();
     const bool isAnyPlaceGood = IsGoodMode(_debugOptions) && !_debugOptions->KeepsCellsFree;
     if (!relocation || !(relocation->CanBePlacedHere() || isAnyPlaceGood)) return ShowWarning();
-    if (CustomParams().IsBuyUnitMode && !BuyUnit()) return;
-
-    // The skin before the signal, which may lift the next unit of a row.
-    relocation->AcceptRelocate();
-    if (auto* skins = Skins()) skins->AcceptSkin();
-    _manageInProcess = false;
-    _signals->Fire<RelocateUnitAcceptSignal>();
-
+    const auto acceptLater = [self = Ref(this)] {
+        if (self) self->ChoiceHandler();
+    };
+    if (!_placement->Accept(*ManagedUnit(), acceptLater)) return;
+    // The next one of a row.
     if (const auto& next = _unitsManager->HoveredUnit) return ChangeUnit(next->StateMachine());
+    _manageInProcess = false;
     FireClose();
 }
 
@@ -134,11 +134,7 @@ std::string BaseUnitManageWindowController::ReasonOfRefusal(const UnitController
 
 void BaseUnitManageWindowController::SellHandler() {
     if (!_unitsManager->HoveredUnit) return;
-    const int index = _unitsManager->HoveredUnit->Index();
-    if (!ProcessUnitSell()) return DiscardRelocate();
-
-    _unitsManager->SellUnit(index);
-    _signals->Fire(SellUnitSignal{index});
+    if (!SellUnit()) return DiscardRelocate();
     _manageInProcess = false;
     FireClose();
 }

@@ -10,6 +10,7 @@ class IRelocateUnitBehaviour;
 class ISkinableUnitBehaviour;
 class TilemapGridService;
 class UnitController;
+class UnitPlacement;
 class UnitsManager;
 
 /// The buttons of a lifted unit. It follows the player from unit to unit. Every way of closing it but accepting,
@@ -30,11 +31,9 @@ protected:
     virtual void UpdatePutOnStockButton() = 0;
     virtual void UpdateSkinButton() = 0;
 
-    /// Pays for the unit, or credits its sale. With false nothing more happens.
-    virtual bool BuyUnit() = 0;
-    virtual bool ProcessUnitSell() = 0;
+    /// Says no where the unit cannot be sold now.
+    virtual bool SellUnit() = 0;
 
-    virtual void ChoiceHandler();
     virtual void SellHandler();
     virtual void SkinHandler();
 
@@ -47,6 +46,7 @@ protected:
     Ref<Button> _sellButton;
     Ref<Button> _stockButton;
     Inject<UnitsManager> _unitsManager;
+    Inject<UnitPlacement> _placement;
     Inject<DebugOptions> _debugOptions;
 
 private:
@@ -54,6 +54,7 @@ private:
     void BeforeCloseHook() final;
     void AfterCloseHook() final;
     void ListenToButtons();
+    void ChoiceHandler();
     void PutOnStockClickHandler();
     void TurnHandler();
     void HideUnits();

@@ -5,6 +5,7 @@
 namespace Ombrel::Engine {
 
 struct BaseUnitPublicScheme;
+class UnitController;
 
 /// What the map asks of the shop's rules. An instance is the number of a copy: 1 for the first that the player builds.
 class IBaseShopUnitService {
@@ -22,6 +23,9 @@ public:
     virtual const ItemPairs& GetPrice(std::string_view unitId, int instance, int level) const = 0;
     /// 0 for any number.
     virtual int GetUnitMaxCount(std::string_view unitId, int instance) const = 0;
+
+    /// For a unit that is paid and stands: gives what it brings at once, and reports it.
+    virtual void OnBought(const UnitController& unit) = 0;
 };
 
 }  // namespace Ombrel::Engine

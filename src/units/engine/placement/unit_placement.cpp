@@ -8,6 +8,7 @@
 #include "state/engine/player/base_player_model.h"
 #include "state/engine/stock/stock_units_model.h"
 #include "state/engine/town/units_model.h"
+#include "ui/components/engine/buttons/i_till.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
 #include "units/engine/behaviours/behaviour_roles.h"
 #include "units/engine/placement/i_base_shop_unit_service.h"
@@ -23,7 +24,6 @@ void UnitPlacement::Initialize() {
     });
     _subscriptions +=
         _signals->On<SpawnUnitFromStockSignal>([this](const auto& signal) { TakeFromStock(signal.UnitId); });
-    _subscriptions += _signals->On<RelocateUnitAcceptSignal>([this] { Confirm(); });
     _subscriptions += _signals->On<RelocateUnitDiscardSignal>([this] { Cancel(); });
 }
 
@@ -110,8 +110,7 @@ void UnitPlacement::OpenUnitManageWindow(UnitController& unit) {
     const auto window = std::make_shared<UnitManageWindowParams>();
     window->StateMachine = unit.StateMachine();
     window->WindowBehaviourType = isBuffer ? TypeOf<PopUpWindowBehaviour>() : TypeOf<HideOtherWindowBehaviour>();
-    window->IsBuyUnitMode = _source == Source::Shop;
-    window->IsFromStockMode = !window->IsBuyUnitMode;
+    window->IsNewUnit = true;
     window->IsHideHideableObjects = window->IsModeBufferRelocation = isBuffer;
     window->IgnoreSafeArea = true;
     _signals->Fire(OpenWindowSignal{UnitManageWindowParams::WindowName, window});
@@ -119,20 +118,44 @@ void UnitPlacement::OpenUnitManageWindow(UnitController& unit) {
 
 // ---- The player's word
 
-void UnitPlacement::Confirm() {
-    if (!_waiting || !_offered) return;
-    const Record record = std::exchange(_waiting, nullptr);
-    const Ref<UnitController> unit = std::exchange(_offered, nullptr);
-    if (_previous) _direction = unit->Data.Position - _previous->Data.Position;
+bool UnitPlacement::IsWaitingFor(const UnitController& unit) const {
+    return _waiting && _waiting->Index == unit.Index();
+}
+
+ItemPairs UnitPlacement::PriceOf(const UnitController& unit) const {
+    const bool isForSale = _source == Source::Shop && IsWaitingFor(unit);
+    return isForSale ? _shop->GetPrice(unit.Id(), unit.Data.Instance, unit.Data.Level) : ItemPairs();
+}
+
+bool UnitPlacement::Accept(UnitController& unit, const Deed& acceptLater) {
+    const ItemPairs price = PriceOf(unit);
+    // Whoever hears of the payment can no longer cancel what it is for.
+    const Record record = IsWaitingFor(unit) ? std::exchange(_waiting, nullptr) : nullptr;
+    if (!_till->Take(price, UnitManageWindowParams::WindowName, acceptLater)) {
+        _waiting = record;
+        return false;
+    }
+
+    if (auto* relocation = unit.GetBehaviourByInterface<IRelocateUnitBehaviour>()) relocation->AcceptRelocate();
+    if (auto* skins = unit.GetBehaviourByInterface<ISkinableUnitBehaviour>()) skins->AcceptSkin();
+    if (record) Settle(record, unit);
+    _signals->Fire<RelocateUnitAcceptSignal>();
+    if (record) ContinueRun(unit);
+    return true;
+}
+
+void UnitPlacement::Settle(Record record, UnitController& unit) {
+    _offered = nullptr;
+    if (_previous) _direction = unit.Data.Position - _previous->Data.Position;
     _previous = unit;
 
     const bool isBought = IsBought();
     if (isBought) _player->IncreaseUnitCount(record->Id);
     if (_source == Source::Stock) _stockUnits->Take(record->Id);
     if (_source != Source::Buffer) _units->UnitsModel().Add(record);
-    unit->Tasks().Start(unit->ApplySaveAsync(record));
+    unit.Tasks().Start(unit.ApplySaveAsync(record));
+    if (_source == Source::Shop) _shop->OnBought(unit);
     _signals->Fire(NewUnitRelocateCompleteSignal{record->Id, record->Index, !isBought});
-    if (unit) ContinueRun(*unit);
 }
 
 void UnitPlacement::ContinueRun(UnitController& placed) {

@@ -1,12 +1,15 @@
 #pragma once
 
+#include "core/engine/utility/item_pairs.h"
 #include "kit/base/wiring/lifecycle.h"
 #include "units/engine/unit_controller.h"
 
 namespace Ombrel::Engine {
 
 class BasePlayerModel;
+struct Deed;
 class IBaseShopUnitService;
+class ITill;
 class StockUnitsModel;
 class UnitsManager;
 
@@ -19,6 +22,12 @@ public:
 
     void Initialize() override;
     void Dispose() override { _subscriptions.Clear(); }
+
+    /// Puts a lifted unit down for good, where it hovers. One from the shop is paid, saved and rewarded in the same
+    /// step. Who cannot pay is led to the bank, or to the missing goods, and accepts it later.
+    [[nodiscard]] bool Accept(UnitController& unit, const Deed& acceptLater);
+    /// What that takes: nothing for a unit that the player has already.
+    ItemPairs PriceOf(const UnitController& unit) const;
 
     /// A unit waits for the player's word. One that the player owns already counts from when it is lifted.
     bool IsWaiting() const { return _waiting && (_offered || IsBought()); }
@@ -47,10 +56,11 @@ private:
     void SetNewUnitPosition(UnitController& unit);
     void OpenUnitManageWindow(UnitController& unit);
 
-    void Confirm();
+    void Settle(Record record, UnitController& unit);
     void ContinueRun(UnitController& placed);
     void Cancel();
     Task<> ClickOnceTheWindowIsGone(Ref<UnitController> unit);
+    bool IsWaitingFor(const UnitController& unit) const;
     bool IsBought() const { return _source == Source::Shop || _source == Source::EditorShop; }
 
     Inject<SignalBus> _signals;
@@ -59,6 +69,7 @@ private:
     Inject<BasePlayerModel> _player;
     Inject<IBaseShopUnitService> _shop;
     Inject<InputModel> _input;
+    Inject<ITill> _till;
 
     Record _waiting;
     Source _source = Source::Shop;

@@ -3,6 +3,7 @@
 #include "economy/game/boosters/boosters.h"
 #include "economy/game/stock/stock_capacity_service.h"
 #include "features/economy/game/buying/buy_item_dialogs.h"
+#include "state/engine/stock/stock_interfaces.h"
 #include "stories/runner/story.h"
 
 namespace Ombrel::Tuppet {
@@ -13,15 +14,18 @@ void Need(Story& story, Words& words) {
     const auto params = std::make_shared<CompleteBuildingWindowParams>();
     params->TitleKey = "buy";
     params->ButtonMainLableKey = "spent";
-    params->TakeRequired = words.Take("taking");
+    const bool takesItems = words.Take("taking");
     if (words.Take("citizens")) params->UnitConfig.Citizens = words.Integer();
     if (words.Take("homes")) params->UnitConfig.CitizensMax = words.Integer();
     if (words.Take("searching")) params->OnSearchButtonClick = [&story](auto&) { ++story.Memory["searches"]; };
-    params->OnButtonClick = [&story] { ++story.Memory["deeds"]; };
     while (!words.AtEnd()) {
         const std::string id = words.Next("an item");
         params->RequiredMaterials.emplace_back(id, words.Integer());
     }
+    params->OnButtonClick = [&story, taken = takesItems ? params->RequiredMaterials : ItemPairs()] {
+        story.Get<IStockModel>().TakeItems(taken, "Story");
+        ++story.Memory["deeds"];
+    };
     story.Get<SignalBus>().Fire(OpenWindowSignal{window, params});
     story.Game().Settle();
 }

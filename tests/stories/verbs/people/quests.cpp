@@ -4,6 +4,7 @@
 #include "balance/game/progress/daily_tasks_public_model.h"
 #include "core/engine/signals/flow_signals.h"
 #include "core/engine/signals/game_event_signal.h"
+#include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/window_signals.h"
 #include "flow/engine/quests/i_quests_manager.h"
 #include "flow/game/daily_tasks/daily_tasks_manager.h"
@@ -92,9 +93,12 @@ void Demonstrate(Story& story, Words& words) {
     const bool pays = words.Take("paying");
     ItemPairs items;
     while (!words.AtEnd()) items.push_back({words.Next("an item"), words.Integer()});
-    story.Get<SignalBus>().Fire(
-        OpenWindowSignal{ItemDemonstrateDialogWindowParams::WindowName,
-                         std::make_shared<ItemDemonstrateDialogWindowParams>(dialogId, items, "Story", pays, nullptr)});
+    const auto params = std::make_shared<ItemDemonstrateDialogWindowParams>(dialogId, items);
+    if (pays)
+        params->Pay = [&story, items](Vec2 from) {
+            story.Get<SignalBus>().Fire(RewardSignal(items, "Story").AddPosition(from));
+        };
+    story.Get<SignalBus>().Fire(OpenWindowSignal{ItemDemonstrateDialogWindowParams::WindowName, params});
     story.Game().Settle();
 }
 STORY_VERB("demonstrate", Demonstrate)

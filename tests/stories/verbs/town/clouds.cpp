@@ -20,7 +20,7 @@ struct CloudOwner : Component, ISpeedUpUnit {
     UnitController& Unit() const { return *Object().Get<UnitController>(); }
     std::string UnitId() const override { return Unit().Id(); }
     const BaseUnitPublicScheme& UnitPublicData() const override { return Unit().UnitPublicData(); }
-    void SpeedUp(const std::string&, int) override { Building.UpdateDuration(0); }
+    void EndWait(const ItemPair&) override { Building.UpdateDuration(0); }
     Countdown& Timer() override { return Building; }
     Vec2 GetUnitUpPosition() const override { return Unit().CalculateUnitVisualTop(); }
 

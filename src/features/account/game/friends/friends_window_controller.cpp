@@ -1,10 +1,8 @@
 #include "features/account/game/friends/friends_window_controller.h"
 
 #include "assets/engine/pictures/i_picture_delivery_service.h"
-#include "balance/engine/progress/constants_public_model.h"
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/alert_signals.h"
-#include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/time/time_convert_util.h"
 #include "core/game/currency_name.h"
@@ -17,7 +15,6 @@
 #include "kit/scene/templates/component_types.h"
 #include "platform/engine/logins/i_social_adapter.h"
 #include "state/engine/friends/friends_private_model.h"
-#include "state/engine/player/base_player_model.h"
 #include "ui/windows/engine/message_window_params.h"
 
 namespace Ombrel::Tuppet {
@@ -236,21 +233,15 @@ void FriendsWindowController::ShowAddingError() {
 
 // ---- The reward for a login
 
-int FriendsWindowController::FacebookReward() const {
-    return _constants->Content().At("FacebookConnectionRewardAmount").GetInt();
-}
-
 void FriendsWindowController::ShowFacebookOffer() {
     _facebookConnectItem->SetActive(!_facebook->IsLoggedIn());
-    _facebookReward->SetActive(!_player->FacebookRewardReceived());
-    _facebookRewardText->SetText(Format("+{0}", FacebookReward()));
+    _facebookReward->SetActive(!_reward.IsPaid());
+    _facebookRewardText->SetText(Format("+{0}", _reward.Amount()));
 }
 
 void FriendsWindowController::OnFacebookConnected() {
     _facebookConnectItem->SetActive(false);
-    if (_player->FacebookRewardReceived()) return;
-    _player->SetFacebookRewardReceived(true);
-    _signals->Fire(RewardSignal(CurrencyName::Hard, FacebookReward(), "FriendsWindow").SetChest({}));
+    _reward.Pay("FriendsWindow");
 }
 
 }  // namespace Ombrel::Tuppet

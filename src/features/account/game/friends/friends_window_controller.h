@@ -1,14 +1,13 @@
 #pragma once
 
 #include "features/account/engine/friends/friend_item_controller.h"
+#include "features/account/game/sign_in_reward.h"
 #include "kit/canvas/scrolling/scroll_view.h"
 #include "ui/components/engine/tabs/ui_tab_controller.h"
 #include "ui/windows/engine/animations/horizontal_scroll_content_bump_component.h"
 #include "ui/windows/engine/base_window_controller.h"
 
 namespace Ombrel::Engine {
-class BasePlayerModel;
-class ConstantsPublicModel;
 class IFacebookAdapter;
 class TimeConvertUtil;
 }  // namespace Ombrel::Engine
@@ -35,7 +34,6 @@ private:
 
     void ShowFacebookOffer();
     void OnFacebookConnected();
-    int FacebookReward() const;
 
     Ref<UiTabController> _tabs;
     Ref<SceneObject> _facebookConnectItem, _facebookReward, _giftCounter, _findTimer, _emptyNote;
@@ -57,8 +55,7 @@ private:
     Inject<FriendsManager> _friends;
     Inject<IFacebookAdapter> _facebook;
     Inject<TimeConvertUtil> _timeTexts;
-    Inject<ConstantsPublicModel> _constants;
-    Inject<BasePlayerModel> _player;
+    SignInReward _reward;
 
     RECORD_FRIEND(FriendsWindowController);
 };

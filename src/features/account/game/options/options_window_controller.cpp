@@ -2,8 +2,6 @@
 
 #include "assets/engine/localisation/lockits_manager.h"
 #include "assets/engine/sound/i_sound_adapter.h"
-#include "balance/engine/progress/constants_public_model.h"
-#include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/sync_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "kit/device/device_info.h"
@@ -20,7 +18,6 @@
 namespace Ombrel::Tuppet {
 namespace {
 
-constexpr auto SignInRewardKey = "FacebookConnectionRewardAmount";
 constexpr float SecondsBetweenLogins = 3;
 
 template <class Behaviour>
@@ -105,7 +102,7 @@ void OptionsWindowController::SetDisabledNotifications(const std::vector<std::st
 // ---- Logins
 
 void OptionsWindowController::OnConnectFacebook(bool isAsked) {
-    OnConnect(*_facebook, isAsked, "Facebook", [this] { PayFirstSignIn(); });
+    OnConnect(*_facebook, isAsked, "Facebook", [this] { _reward.Pay("OptionsWindow"); });
 }
 
 void OptionsWindowController::OnConnect(ISocialAdapter& adapter, bool isAsked, std::string contentKey,
@@ -128,20 +125,12 @@ void OptionsWindowController::OnConnect(ISocialAdapter& adapter, bool isAsked, s
         {});
 }
 
-void OptionsWindowController::PayFirstSignIn() {
-    if (_player->FacebookRewardReceived()) return;
-    const int amount = _constants->Content().At(SignInRewardKey).GetInt();
-    _player->SetFacebookRewardReceived(true);
-    _signals->Fire(RewardSignal("bucks", amount, "OptionsWindow").SetChest({}));
-}
-
 void OptionsWindowController::ShowLogins() {
     _facebookSwitch->SetValue(_player->FacebookLogged());
     _googleSwitch->SetValue(_player->GoogleLogged());
     _appleSwitch->SetValue(_player->AppleLogged());
-    _signInReward->SetActive(!_player->FacebookRewardReceived() && !_player->FacebookLogged());
-    _signInReward->FindInChildren<Label>(Search::InactiveToo)
-        ->SetText("+" + _constants->Content().At(SignInRewardKey).Text);
+    _signInReward->SetActive(!_reward.IsPaid() && !_player->FacebookLogged());
+    _signInReward->FindInChildren<Label>(Search::InactiveToo)->SetText(Format("+{0}", _reward.Amount()));
 }
 
 void OptionsWindowController::RefuseLoginsForAWhile() {

@@ -2,6 +2,7 @@
 
 #include "core/engine/boot/base_async_bootable.h"
 #include "features/account/game/options/options_subwindows.h"
+#include "features/account/game/sign_in_reward.h"
 #include "ui/windows/engine/base_window_controller.h"
 
 namespace Ombrel::Kit {
@@ -10,7 +11,6 @@ struct DeviceInfo;
 
 namespace Ombrel::Engine {
 class AuthService;
-class ConstantsPublicModel;
 class IFacebookAdapter;
 class IPlayServiceAdapter;
 class ISocialAdapter;
@@ -47,7 +47,6 @@ private:
 
     void OnConnectFacebook(bool isAsked);
     void OnConnect(ISocialAdapter& adapter, bool isAsked, std::string contentKey, std::function<void()> onSuccess = {});
-    void PayFirstSignIn();
     void ShowLogins();
     void RefuseLoginsForAWhile();
 
@@ -57,6 +56,7 @@ private:
     Ref<TwoButtonSwitch> _googleSwitch;
     Ref<TwoButtonSwitch> _appleSwitch;
     Ref<SceneObject> _signInReward;  // shown until it is paid
+    SignInReward _reward;
     Ref<Label> _languageText;
     Ref<Label> _versionText;
     Ref<Label> _accountIdText;
@@ -68,7 +68,6 @@ private:
     Inject<LockitsManager> _lockits;
     Inject<AuthService> _auth;
     Inject<DeviceInfo> _device;
-    Inject<ConstantsPublicModel> _constants;
     Inject<NotificationTypesPublicModel> _notificationTypes;
     Inject<NotificationsManager> _notifications;
     Inject<IFacebookAdapter> _facebook;

@@ -31,7 +31,7 @@ public:
         int Points = 0;
         /// How many stages are collected.
         int Stage = 0;
-        std::function<void(int achievementId)> RewardCollected;
+        std::function<void()> RewardCollected;
     };
 
     void ProvideData(Params params) {
@@ -55,12 +55,11 @@ public:
     }
 
     void OnCollectRewardClick() {
-        const AchievementStageScheme* next = NextStage();
-        if (!next || _shown.Points < next->Points) return;
-        for (int index = 0; index < std::ssize(next->Reward); ++index)
-            _signals->Fire(
-                RewardSignal(next->Reward[index], "ProfileWindow").AddPosition(_rewards->GetRewardIconPosition(index)));
-        std::invoke(auto(_shown.RewardCollected), _shown.AchievementId);
+        std::vector<Vec2> places;
+        if (const AchievementStageScheme* next = NextStage())
+            for (int index = 0; index < std::ssize(next->Reward); ++index)
+                places.push_back(_rewards->GetRewardIconPosition(index));
+        if (_achievements->Collect(_shown.AchievementId, places)) std::invoke(auto(_shown.RewardCollected));
     }
 
 private:
@@ -91,7 +90,7 @@ private:
     Ref<RewardsListSetupBehaviour> _rewards;
 
     Params _shown;
-    Inject<SignalBus> _signals;
+    Inject<AchievementsManager> _achievements;
     Inject<IQuestsManager> _quests;
 
     RECORD_FRIEND(ProfileAchievementElement);
@@ -140,13 +139,7 @@ class ProfileAchievementTab : public Component {
 
     void Fill(SceneObject& row, int id) {
         row.Get<ProfileAchievementElement>()->ProvideData(
-            {id, &SchemeOf(id), _view.Data->GetPoints(id), _view.Data->GetRewardedStage(id),
-             [this](int collected) { OnAchievementReceived(collected); }});
-    }
-
-    void OnAchievementReceived(int id) {
-        _view.Data->RewardReceived(id);
-        Refresh();
+            {id, &SchemeOf(id), _view.Data->GetPoints(id), _view.Data->GetRewardedStage(id), [this] { Refresh(); }});
     }
 
     Ref<RecyclingList> _list;

@@ -3,8 +3,8 @@
 #include "assets/engine/sound/i_sound_adapter.h"
 #include "assets/game/sfx.h"
 #include "buildings/game/river_game/river_station_unit_behaviour.h"
+#include "core/engine/signals/reward_signal.h"
 #include "core/game/currency_name.h"
-#include "economy/engine/rewards/reward_pieces.h"
 #include "kit/base/random.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/base/wiring/signal_bus.h"
@@ -42,11 +42,6 @@ ItemPairs Minigame2048RewardSubwindow::Total(const ItemPairs& payments) {
     OrderedMap<std::string, int> sums;
     for (const auto& [id, count] : payments) sums[id] += count;
     return {sums.begin(), sums.end()};
-}
-
-void Minigame2048RewardSubwindow::PutRewardOnStock(const ItemPairs& rewards) {
-    _totals = rewards;
-    _ledger->Record(PiecesOf(rewards), RewardSignal(rewards, MechanicTag));
 }
 
 // ---- The show

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "economy/engine/rewards/reward_ledger.h"
 #include "features/collections/game/river_game/minigame_2048.h"
 #include "kit/canvas/controls/button.h"
 #include "kit/canvas/opacity_group.h"
@@ -17,13 +16,13 @@ public:
 
     void Init();
 
-    /// Books what the chips pay. From here on it is the player's.
-    void PutRewardOnStock(const ItemPairs& rewards);
+    /// What the chips have paid, which is the player's already.
+    void Expect(ItemPairs rewards) { _totals = std::move(rewards); }
     /// `payments` has one entry for each chip.
     void ShowRewards(std::vector<Ref<Minigame2048Chip>> chips, ItemPairs payments);
     /// Does nothing before all is shown.
     void Collect();
-    /// For a window that closes early: what was booked and not collected flies at once.
+    /// For a window that closes early: what was not collected flies at once.
     void CollectLeft();
 
     /// The sum of each item, in the order in which the items first come.
@@ -49,7 +48,6 @@ private:
     bool _isShown = false;
     TaskScope _show;
     Inject<SignalBus> _signals;
-    Inject<RewardLedger> _ledger;
     Inject<ISoundAdapter> _sound;
     Inject<Random> _random;
 

@@ -67,7 +67,6 @@ private:
 
     // ---- The end of the game
 
-    /// The end is saved together with the reward, and only then shown.
     void OnGameEnded() {
         ItemPairs payments;
         for (const int level : _board->GetChipsSave())
@@ -75,8 +74,8 @@ private:
         const ItemPairs totals = Minigame2048RewardSubwindow::Total(payments);
         _canCloseByEsc = false;
         _touchMask->SetActive(true);
-        _rewardPanel->PutRewardOnStock(totals);
         Owner().EndGame(Owner().Settings().MovesCount - _board->MovesCount(), totals);
+        _rewardPanel->Expect(totals);
         OpeningTasks().Start(ShowEndAsync(std::move(payments)));
     }
 

@@ -104,7 +104,7 @@ bool BuyItemDialogController::IsPossible() {
 }
 
 void BuyItemDialogController::CompleteIfAllAreInStock() {
-    if (CompletesByItself() && IsPossible() && HasRequiredItems()) SpendProcess();
+    if (CompletesByItself() && IsPossible() && HasRequiredItems()) Finish();
 }
 
 BuyItemDialogElement::Params BuyItemDialogController::ToElementParams(const std::string& id, int need) {
@@ -169,7 +169,7 @@ void BuyItemDialogController::OnButtonClick() {
 
     // The price may have been paid out of what the action needs.
     if (!HasRequiredItems()) return UpdateContent();
-    SpendProcess();
+    Finish();
 }
 
 void BuyItemDialogController::BuyMaterialByHard(const std::string& id, int count) {
@@ -178,16 +178,9 @@ void BuyItemDialogController::BuyMaterialByHard(const std::string& id, int count
     CompleteIfAllAreInStock();
 }
 
-void BuyItemDialogController::SpendProcess() {
-    if (CustomParams().TakeRequired) {
-        _manager->Model().TakeItems(_required, WindowName);
-        BuyWasCompleted = true;
-    }
-    Finish();
-}
-
 void BuyItemDialogController::Finish(std::function<void()> action) {
-    // A dialog that stayed open after a failed action would take its price again.
+    BuyWasCompleted = true;
+    // A dialog that stayed open after a failed action would sell its goods again.
     if (action) Guarded("The action after a purchase", action);
     FireClose();
 }
@@ -205,8 +198,7 @@ void BuyItemDialogController::OfferTicket() {
 void BuyItemDialogController::OnTicketClick() {
     const BuyItemDialogParams& params = CustomParams();
     if (!IsPossible() || _stock->Count(params.TicketKey) < 1) return;
-    if (params.TakeRequired || !params.OnTicketClick) _manager->Model().TakeItem(params.TicketKey, 1, WindowName);
-    Finish(params.OnTicketClick ? params.OnTicketClick : params.OnButtonClick);
+    Finish(params.OnTicketClick);
 }
 
 void BuyItemDialogController::ShowMaterialHint(const std::string& id, Vec2 position) {

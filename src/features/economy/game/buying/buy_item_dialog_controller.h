@@ -20,7 +20,7 @@ class BuyItemDialogController : public BaseBuyItemDialogController {
 public:
     static constexpr auto WindowName = BuyItemDialogParams::WindowName;
 
-    /// The dialog has taken the required items in this opening.
+    /// The action has gone on in this opening.
     bool BuyWasCompleted = false;
 
     bool HasRequiredItems() const { return _stock->HasItems(_required); }
@@ -66,7 +66,6 @@ private:
     void OfferTicket();
     void OnTicketClick();
     void Finish(std::function<void()> action);
-    void SpendProcess();
 
     Ref<SceneObject> _titleHolder;
     Ref<SceneObject> _rowsParent;

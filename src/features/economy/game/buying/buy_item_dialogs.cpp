@@ -27,9 +27,7 @@ void BuyNotEnoughItemsWindowController::BeforeOpenHook() {
 
 void BuyNotEnoughItemsWindowController::OnButtonClick() {
     if (!IsPossible()) return;
-    if (!_manager->BuyMaterialsBundleByHard(_required, _stock->CalculateBundlePrice(_required))) return;
-    if (CustomParams().TakeRequired) _manager->Model().TakeItems(_required, WindowName);
-    Finish();
+    if (_manager->BuyMaterialsBundleByHard(_required, _stock->CalculateBundlePrice(_required))) Finish();
 }
 
 void CompleteBuildingWindowController::SetupPriceButtonView() {

@@ -2,10 +2,8 @@
 
 #include "assets/engine/sprite_atlas_manager.h"
 #include "balance/engine/i_base_item_provider.h"
-#include "balance/game/offers/item_pack_public_model.h"
-#include "core/engine/signals/reward_signal.h"
 #include "core/game/currency_name.h"
-#include "kit/base/wiring/signal_bus.h"
+#include "economy/game/stock/stock_manager.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/view_templates.h"
 
@@ -14,12 +12,11 @@ namespace Ombrel::Tuppet {
 COMPONENT(BuyItemPackWindowElement)
 COMPONENT(BuyItemPackWindowController)
 
-void BuyItemPackWindowElement::Initialize(std::string id, int count, int price) {
-    _id = std::move(id);
-    _count = count;
-    _icon->SetSprite(_atlases->GetSprite(_id, "items"));
-    _countText->SetText(Format("X{0}", count));
-    _buyButton->ShowPrice(Bought::Shown(_id), {CurrencyName::Hard, price}, [this, price] { Buy(price); });
+void BuyItemPackWindowElement::Initialize(const std::string& itemId, const ItemPackPublicScheme::Pack& pack) {
+    _icon->SetSprite(_atlases->GetSprite(itemId, "items"));
+    _countText->SetText(Format("X{0}", pack.Count));
+    _buyButton->ShowPrice(Bought::Shown(itemId), {CurrencyName::Hard, pack.Price},
+                          [this, itemId, pack] { _shop->BuyPack(itemId, pack, _icon->Object().WorldPosition()); });
 }
 
 void BuyItemPackWindowElement::SetSizeStep(int step) {
@@ -27,12 +24,6 @@ void BuyItemPackWindowElement::SetSizeStep(int step) {
         icon->SetSprite(_icon->GetSprite());
         icon->Object().SetActive(index++ < 2 * step);
     }
-}
-
-void BuyItemPackWindowElement::Buy(int price) {
-    if (!_till->Take({{CurrencyName::Hard, price}}, BuyItemPackWindowParams::WindowName)) return;
-    _signals->Fire(
-        RewardSignal(_id, _count, BuyItemPackWindowParams::WindowName).AddPosition(_icon->Object().WorldPosition()));
 }
 
 Task<> BuyItemPackWindowController::BeforeOpenHookAsync() {
@@ -49,10 +40,10 @@ void BuyItemPackWindowController::BeforeOpenHook() {
     description->Localize(_items->GetDescription(id));
 
     content->DestroyChildren();
-    for (int step = 0; const auto& [count, price] : offer.Items) {
-        auto& pack = *_templates->Instantiate(element, *content)->Get<BuyItemPackWindowElement>();
-        pack.Initialize(id, count, price);
-        pack.SetSizeStep(step++);
+    for (int step = 0; const auto& pack : offer.Items) {
+        auto& view = *_templates->Instantiate(element, *content)->Get<BuyItemPackWindowElement>();
+        view.Initialize(id, pack);
+        view.SetSizeStep(step++);
     }
 }
 

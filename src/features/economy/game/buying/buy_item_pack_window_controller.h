@@ -1,5 +1,6 @@
 #pragma once
 
+#include "balance/game/offers/item_pack_public_model.h"
 #include "economy/engine/buying/base_buy_item_windows.h"
 #include "kit/canvas/image.h"
 #include "ui/components/engine/buttons/base_view_content_button.h"
@@ -15,29 +16,24 @@ class SpriteAtlasManager;
 
 namespace Ombrel::Tuppet {
 
-class ItemPackPublicModel;
+class StockManager;
 
 /// One pack, with its price in the hard currency.
 class BuyItemPackWindowElement : public Component {
 public:
-    void Initialize(std::string id, int count, int price);
+    void Initialize(const std::string& itemId, const ItemPackPublicScheme::Pack& pack);
 
     /// Heaps two more pictures for each step, so that a larger pack looks larger.
     void SetSizeStep(int step);
 
 private:
-    void Buy(int price);
-
     Ref<Image> _icon;
     std::vector<Ref<Image>> _furtherIcons;
     Ref<Label> _countText;
     Ref<BaseViewContentButton> _buyButton;
 
-    std::string _id;
-    int _count = 0;
     Inject<SpriteAtlasManager> _atlases;
-    Inject<SignalBus> _signals;
-    Inject<ITill> _till;
+    Inject<StockManager> _shop;
 
     RECORD_FRIEND(BuyItemPackWindowElement);
 };

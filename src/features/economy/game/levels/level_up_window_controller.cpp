@@ -6,7 +6,6 @@
 #include "balance/game/units/units_public_model.h"
 #include "buildings/game/shop/shop_windows.h"
 #include "core/engine/signals/alert_signals.h"
-#include "core/engine/signals/reward_signal.h"
 #include "core/game/currency_name.h"
 #include "economy/game/levels/level_manager.h"
 #include "features/economy/game/levels/level_cells.h"
@@ -83,14 +82,9 @@ Task<> LevelUpWindowController::PopInOpenedAsync() {
               0.9f + 0.12f * static_cast<float>(card->GetItemData()->Index));
 }
 
-void LevelUpWindowController::ConfirmLevelUp() { _levelManager->ConfirmLevelUp(); }
-
-void LevelUpWindowController::GiveRewardToPlayer() {
+void LevelUpWindowController::ConfirmLevelUp() {
+    _levelManager->ConfirmLevelUp(_flyingRewardsPivot->WorldPosition());
     for (const auto& [id, count] : _rewardsList) _signals->Fire(EndOfAlerts(AlertTagsOf(id)));
-    // Its landing changes the stock, which brings the next level's window; a reward without items has to ask.
-    _signals->Fire(RewardSignal(WholeReward(), Params::WindowName)
-                       .AddPosition(_flyingRewardsPivot->WorldPosition())
-                       .SetOnClose([&levels = *_levelManager] { levels.CheckLevelUp(false); }));
     if (OpenedThing::WonWith(WholeReward(), *_unitsPublicModel).empty()) return;
     RegisterAlertSignal stored(NewInStorageAlertTags());
     stored.DeleteAfterRead = false;

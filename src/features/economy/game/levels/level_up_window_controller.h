@@ -21,7 +21,6 @@ protected:
     void CreateReward() override;
     void InitContent() override;
     void ConfirmLevelUp() override;
-    void GiveRewardToPlayer() override;
 
     void BeforeOpenHook() override;
     void AfterCloseHook() override;

@@ -5,6 +5,8 @@
 
 namespace Ombrel::Tuppet {
 
+class StockManager;
+
 /// The bubble at a cell of the warehouse in which the merchant buys some of its item.
 class SellWindowController : public BaseSellWindowController {
 private:
@@ -16,6 +18,7 @@ private:
     Ref<SceneObject> _upCorner;  // each of the two stands where its tip is
     Ref<SceneObject> _downCorner;
     Ref<Label> _materialCountTxt;
+    Inject<StockManager> _shop;
 
     RECORD_FRIEND(SellWindowController);
 };

@@ -2,15 +2,15 @@
 #pragma once
 
 #include "balance/engine/units/base_shop_item.h"
-#include "features/event_windows/game/big_building/purchase_event_unit_service.h"
 #include "kit/canvas/label.h"
 #include "ui/components/engine/scrolling/customizable_scroll.h"
 #include "ui/components/engine/texts/bind_locale.h"
 #include "ui/windows/engine/typed_window_controller.h"
 
 namespace Ombrel::Engine {
+class IStockModel;
 class ITill;
-}
+}  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
 
@@ -21,9 +21,6 @@ RECORD_DERIVED(EventShopWindowParams, BaseWindowParams, ShopItems)
 
 /// Sells units: a tap on one lifts it over the map, and it is paid when it is placed.
 class BaseShopWindowController : public TypedWindowController<EventShopWindowParams> {
-public:
-    void Initialize() override { _purchases.emplace(); }
-
 private:
     void BeforeOpenHook() override;
     void ShowMoney();
@@ -33,7 +30,6 @@ private:
     Ref<CustomizableScroll> _offers;
     Ref<Label> _softCount, _hardCount;
 
-    std::optional<PurchaseEventUnitService> _purchases;
     Inject<ITill> _till;
     Inject<IStockModel> _goods;
 

@@ -7,7 +7,7 @@
 #include "core/engine/time/time_convert_util.h"
 #include "core/engine/time/time_manager.h"
 #include "core/engine/utility/number_helpers.h"
-#include "economy/game/rewards/drawn_prize.h"
+#include "economy/engine/rewards/drawn_prize.h"
 #include "events/game/stages/challenge_event_observer.h"
 #include "events/game/stages/challenge_window_params.h"
 #include "features/event_windows/game/reward_tips.h"

@@ -2,7 +2,6 @@
 
 #include "assets/engine/sprite_atlas_manager.h"
 #include "balance/engine/rewards/i_reward_template_provider.h"
-#include "core/engine/signals/reward_signal.h"
 #include "core/engine/utility/number_helpers.h"
 #include "kit/scene/templates/component_types.h"
 
@@ -29,14 +28,14 @@ void RatingEventQualificationWindowController::BeforeOpenHook() {
 
 void RatingEventQualificationWindowController::AfterOpenHook() {
     const Params& params = CustomParams();
-    if (params.PrevCount >= params.CurrentCount) return TryGiveReward();
+    if (params.PrevCount >= params.CurrentCount) return TryQualify();
 
     constexpr float Seconds = 1;
     const auto [from, to] = std::pair(static_cast<float>(params.PrevCount),
                                       static_cast<float>(std::min(params.CurrentCount, params.NeedCount)));
     _filling = Tween::Over(*this, Seconds, [=, this](float share) { SetProgress(std::lerp(from, to, share)); })
                    .Eased(Ease::OutQuad)
-                   .OnComplete([this] { TryGiveReward(); })
+                   .OnComplete([this] { TryQualify(); })
                    .Play();
 }
 
@@ -46,17 +45,12 @@ void RatingEventQualificationWindowController::SetProgress(float value) {
     _progress->SetShare(needed > 0 ? value / static_cast<float>(needed) : 1);
 }
 
-void RatingEventQualificationWindowController::TryGiveReward() {
+void RatingEventQualificationWindowController::TryQualify() {
     const Params& params = CustomParams();
     if (params.CurrentCount < params.NeedCount) return;
 
     FireClose();
-    if (const std::optional<ItemPairs> items = _rewards->GenerateReward(params.RewardTemplate)) {
-        RewardSignal reward(*items, params.RewardTemplate);
-        reward.SetChest({.SkinName = ChestRewardParam::SkinNameType::case4});
-        _signals->Fire(reward);
-    }
-    if (params.OnCollectReward) params.OnCollectReward();
+    if (params.Qualify) params.Qualify();
 }
 
 void RatingEventQualificationWindowController::BeforeCloseHook() {

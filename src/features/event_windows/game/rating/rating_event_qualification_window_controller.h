@@ -16,13 +16,13 @@ class SpriteAtlasManager;
 namespace Ombrel::Tuppet {
 
 /// The way into a competition. It fills up with what the player has gained since the last look; once there is enough
-/// it closes by itself, and the reward for qualifying is given.
+/// it closes by itself, and the player is in.
 class RatingEventQualificationWindowController : public TypedWindowController<RatingEventQualificationWindowParams> {
 private:
     void BeforeOpenHook() override;
     void AfterOpenHook() override;
     void BeforeCloseHook() override;
-    void TryGiveReward();
+    void TryQualify();
     void SetProgress(float value);
 
     EventHeading _heading;

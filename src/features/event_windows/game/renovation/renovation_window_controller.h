@@ -2,7 +2,7 @@
 
 #include "core/engine/time/countdown.h"
 #include "economy/engine/rewards/default_reward_action_component.h"
-#include "economy/game/rewards/drawn_prize.h"
+#include "economy/engine/rewards/drawn_prize.h"
 #include "events/game/renovation/renovation_window_params.h"
 #include "features/event_windows/game/renovation/renovation_idle_hints.h"
 #include "features/event_windows/game/renovation/renovation_reward_button.h"

@@ -2,7 +2,6 @@
 
 #include "assets/engine/sprite_atlas_manager.h"
 #include "assets/game/sfx.h"
-#include "core/engine/signals/reward_signal.h"
 #include "core/engine/time/time_convert_util.h"
 #include "core/engine/utility/number_helpers.h"
 #include "kit/scene/templates/component_types.h"
@@ -84,30 +83,17 @@ void CinemaWindowController::ShowCycleTimer(int secondsLeft) {
 
 void CinemaWindowController::OnWatchClick() {
     CinemaUnitBehaviour& cinema = Cinema();
-    // The bridge belongs to the cinema, and calls nobody after that has gone.
-    const auto give = [&cinema, &signals = *_signals, window = Ref(this)](const std::string&) {
-        GiveReward(cinema, signals, window);
+    const auto refresh = [window = Ref(this)] {
+        if (window && window->State() != WindowStatesEnum::Closed) window->RefreshSlots();
+    };
+    // A watched advert pays whatever has become of the window. The bridge belongs to the cinema, and calls nobody after
+    // that has gone.
+    const auto give = [&cinema, refresh](const std::string&) {
+        cinema.GiveReward(refresh);
+        refresh();
     };
     const Vec2 aboveButton = _watchButton->Object().ToWorld().Point({0, 50});
     cinema.AdsBridge().ShowAd(give, nullptr, cinema.AdsBridge().RefusalAt(aboveButton));
-}
-
-/// A watched advert pays whatever has become of the window.
-void CinemaWindowController::GiveReward(CinemaUnitBehaviour& cinema, SignalBus& signals,
-                                        Ref<CinemaWindowController> window) {
-    const auto isOpen = [window] { return window && window->State() != WindowStatesEnum::Closed; };
-    if (const std::optional<ItemPair> reward = cinema.TakeRandomReward()) {
-        signals.Fire(RewardSignal(*reward, AttractionWindowParams::CinemaWindow)
-                         .SetChest({})
-                         .SetOnClose([cinema = Ref(&cinema), isOpen, window] {
-                             if (!cinema) return;
-                             cinema->AdsBridge().TryStartNewTimer();
-                             cinema->CheckAdCloudAsync();
-                             if (isOpen()) window->RefreshAdvert();
-                         }));
-    }
-    cinema.CheckAdCloudAsync();
-    if (isOpen()) window->RefreshSlots();
 }
 
 }  // namespace Ombrel::Tuppet

@@ -6,12 +6,10 @@
 #include "core/engine/time/countdown.h"
 #include "core/engine/time/time_convert_util.h"
 #include "core/engine/utility/number_helpers.h"
-#include "economy/game/reward_templates/reward_template_provider.h"
 #include "kit/base/random.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/scene/templates/component_types.h"
 #include "state/engine/stock/stock_interfaces.h"
-#include "ui/components/engine/buttons/i_till.h"
 
 namespace Ombrel::Tuppet {
 
@@ -37,7 +35,7 @@ void DiscoPatyWindowController::OnBeforeOpenParentWindowHook() { _spreading.Star
 
 void DiscoPatyWindowController::OnCloseParentWindowHook() {
     Stop();
-    _prize.Show();
+    ShowPrize();
 }
 
 void DiscoPatyWindowController::Stop() {
@@ -48,15 +46,8 @@ void DiscoPatyWindowController::Stop() {
 }
 
 const PrizeRoulettePublicScheme& DiscoPatyWindowController::Roulette() const {
-    if (const PrizeRoulettePublicScheme* roulette = _roulettes->GetAction(_actionId)) return *roulette;
+    if (const PrizeRoulettePublicScheme* roulette = _manager->GetPrizeRoulettePublicScheme(_actionId)) return *roulette;
     throw std::out_of_range(Format("There is no prize roulette {0}", _actionId));
-}
-
-const PrizeItemScheme* DiscoPatyWindowController::NextPrize() const {
-    if (!_boards->HasAction(_actionId)) return nullptr;
-    for (const PrizeItemScheme* prize : Roulette().GetAllPrizes())
-        if (!_boards->IsPrizeCompleted(_actionId, prize->Id)) return prize;
-    return nullptr;
 }
 
 bool DiscoPatyWindowController::IsFree() const {
@@ -111,25 +102,10 @@ Task<> DiscoPatyWindowController::SpreadPrizes() {
 
 // ---- The spin
 
-bool DiscoPatyWindowController::TryPay(const PrizeItemScheme& prize) {
-    return prize.Price < 1 || _till->Take({{Roulette().CurrencyId, prize.Price}}, Roulette().Title);
-}
-
 void DiscoPatyWindowController::OnStartButtonClick() {
-    const PrizeItemScheme* prize = NextPrize();
-    const Inject<RewardTemplateProvider> rewards;
-    if (!prize || _inLotteryProcess) return;
-    const std::optional<ItemPairs> reward = rewards->GenerateReward(prize->RewardKey);
-    if (!reward || !TryPay(*prize)) return;
-
+    const PrizeItemScheme* prize = _inLotteryProcess ? nullptr : _manager->Spin(_actionId, _prize);
+    if (!prize) return;
     _inLotteryProcess = true;
-    _boards->AddCompletedPrize(_actionId, prize->Id);
-    RewardSignal signal(*reward, Roulette().Title);
-    signal.SetChest({}).SetOnClose([self = Ref(this)] {
-        if (self) self->OnRewardClosed();
-    });
-    _prize.Draw(std::move(signal));
-
     _startDisabler->SetEnabled(true);
     Dance(true);
     _rouletteProcessor.Start(_prizeItems, prize->Id, _animationCurve, [this] { OnRouletteSpinComplete(); });
@@ -138,7 +114,13 @@ void DiscoPatyWindowController::OnStartButtonClick() {
 void DiscoPatyWindowController::OnRouletteSpinComplete() {
     Dance(false);
     ShowButton();
-    _prize.Show();
+    ShowPrize();
+}
+
+void DiscoPatyWindowController::ShowPrize() {
+    _prize.Show([self = Ref(this)] {
+        if (self) self->OnRewardClosed();
+    });
 }
 
 void DiscoPatyWindowController::OnRewardClosed() {

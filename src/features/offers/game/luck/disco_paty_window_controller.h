@@ -1,24 +1,23 @@
 #pragma once
 
-#include "economy/game/rewards/drawn_prize.h"
+#include "economy/engine/rewards/drawn_prize.h"
 #include "features/offers/game/luck/roulette_processor.h"
 #include "kit/animation/skeleton.h"
 #include "kit/base/random.h"
+#include "offers/engine/luck/prize_roulette_actions_manager.h"
 #include "ui/components/engine/buttons/disabled_button_component.h"
 #include "ui/components/engine/paging/horizontal_scroll_with_dots.h"
 
 namespace Ombrel::Engine {
 class Countdown;
-class ITill;
-class PrizeRoulettePublicModel;
 struct PrizeRoulettePublicScheme;
 class TimeConvertUtil;
 }  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
 
-/// The board of one prize roulette, a page of its window. Its prizes are won in the order of the balance; only their
-/// places on the board are drawn. A spin is paid, recorded and granted as it starts, and the light only shows it.
+/// The board of one prize roulette, a page of its window. Only the prizes' places on it are drawn. A prize is the
+/// player's as the spin starts, and the light only shows it.
 class DiscoPatyWindowController : public Component, public IHorisontalScrollWithDotsElement {
 public:
     void Init(const std::string& actionId, Countdown* timer);
@@ -43,17 +42,15 @@ private:
 
     /// Throws when a new balance no longer has it.
     const PrizeRoulettePublicScheme& Roulette() const;
-    /// None when everything is won or the roulette has ended.
-    const PrizeItemScheme* NextPrize() const;
-
+    const PrizeItemScheme* NextPrize() const { return _manager->NextPrize(_actionId); }
     Task<> SpreadPrizes();
     std::vector<int> PlacementOrder();
     void OnStartButtonClick();
     void OnRouletteSpinComplete();
+    void ShowPrize();
     void OnRewardClosed();
     void ShowButton();
     void Dance(bool isOn);
-    bool TryPay(const PrizeItemScheme& prize);
 
     Ref<Label> _titleField, _timerField, _startPrice, _freePrice;
     Ref<Button> _startButton;
@@ -75,9 +72,8 @@ private:
     TaskScope _spreading;
     Inject<SignalBus> _signals;
     Inject<Random> _random;
-    Inject<ITill> _till;
+    Inject<PrizeRouletteActionsManager> _manager;
     Inject<PrizeRoulettePrivateModel> _boards;
-    Inject<PrizeRoulettePublicModel> _roulettes;
     Inject<SpriteAtlasManager> _atlases;
     Inject<TimeConvertUtil> _times;
 

@@ -1,11 +1,8 @@
 #include "features/offers/game/luck/fortune_wheel_states.h"
 
-#include "core/engine/game_events/base_game_events.h"
-#include "core/engine/signals/game_event_signal.h"
-#include "core/engine/utility/uneven_dice.h"
+#include "buildings/game/luck/lucky_wheel_unit_behaviour.h"
 #include "features/offers/game/luck/fortune_wheel_window_controller.h"
 #include "kit/base/tasks/waits.h"
-#include "state/engine/stock/stock_interfaces.h"
 #include "ui/components/engine/buttons/i_till.h"
 
 namespace Ombrel::Tuppet {
@@ -56,35 +53,23 @@ void CanPlayState::StartProcess() {
 
 // ---- The spin
 
-int SpinState::CalculateRewardIndex() {
-    std::vector<int> weights;
-    for (const auto& [reward, weight] : _window.RewardsProbabilities()) weights.push_back(weight);
-    const bool canDraw = std::ranges::any_of(weights, [](int weight) { return weight > 0; });
-    return canDraw ? UnevenDice::Throw(*_random, weights) : 0;
-}
-
 void SpinState::StartProcess() {
-    const int index = CalculateRewardIndex();
-    const ItemPair prize = _window.Reward().at(index);
-    if (!_window.IsEnoughTickets()) return ReturnToPlay();
-    _stock->TakeItem(_window.TicketID(), _window.GameCost(), FortuneWheelWindowController::MechanickKey);
-
-    _window.SelectTarget(index);
-    RewardSignal reward(prize, FortuneWheelWindowController::MechanickKey);
-    reward.SetMaterial({.StartFlyScale = 0.5f, .AutoGetReward = true});
-    reward.SetOnClose([this, window = Ref(&_window)] {
-        if (window && window->State() != WindowStatesEnum::Closed) window->OpeningScope().Start(OnRewardClosedAsync());
-    });
-    _prize.Draw(std::move(reward));
+    const std::optional<int> sector = _window.Wheel().Spin(_window.Reward(), _prize);
+    if (!sector) return ReturnToPlay();
+    _window.SelectTarget(*sector);
     _window.UpdateTicketCounter();
-    _signals->FireGuarded(GameEventSignal(BaseGameEvents::LuckyWheelPlay));
-
     _window.PlayBttn().SetInteractable(false);
     _turn = _window.Spin().OnComplete([this] {
         _window.React("Happy");
-        _prize.ShowFrom(_window.SelectedSector().RewardPosition());
+        ShowPrize();
     });
     _turn.Play();
+}
+
+void SpinState::ShowPrize() {
+    _prize.ShowFrom(_window.SelectedSector().RewardPosition(), [this, window = Ref(&_window)] {
+        if (window && window->State() != WindowStatesEnum::Closed) window->OpeningScope().Start(OnRewardClosedAsync());
+    });
 }
 
 Task<> SpinState::OnRewardClosedAsync() {
@@ -95,7 +80,7 @@ Task<> SpinState::OnRewardClosedAsync() {
 void SpinState::StopProcess() {
     _turn.Kill();
     _window.StopAtTarget();
-    _prize.ShowFrom(_window.SelectedSector().RewardPosition());
+    ShowPrize();
 }
 
 void CloseLuckyShotState::StartProcess() { _window.ChangeGameplayState(Gameplay::NotEnoughTicketsState); }

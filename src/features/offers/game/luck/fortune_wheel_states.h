@@ -1,14 +1,13 @@
 // What the wheel's play button does: buys the missing tickets, or spins. A spin leads back to one of these two.
 #pragma once
 
-#include "economy/game/rewards/drawn_prize.h"
-#include "kit/base/random.h"
+#include "economy/engine/rewards/drawn_prize.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "kit/scene/motion/tween.h"
 
 namespace Ombrel::Engine {
-class IStockModel;
 class ITill;
-}  // namespace Ombrel::Engine
+}
 
 namespace Ombrel::Tuppet {
 
@@ -32,7 +31,6 @@ protected:
     void ReturnToPlay();
 
     FortuneWheelWindowController& _window;
-    Inject<SignalBus> _signals;
 
 private:
     Subscription _play;
@@ -58,8 +56,8 @@ public:
     void StopProcess() override { StopListening(); }
 };
 
-/// The prize is drawn, paid and recorded as the spin starts, and the wheel only shows it. If the window closes before
-/// that, it shows at once.
+/// The prize is the player's as the spin starts, and the wheel only shows it. If the window closes before that, it
+/// shows at once.
 class SpinState : public BaseWheelState {
 public:
     using BaseWheelState::BaseWheelState;
@@ -67,13 +65,11 @@ public:
     void StopProcess() override;
 
 private:
-    int CalculateRewardIndex();
+    void ShowPrize();
     Task<> OnRewardClosedAsync();
 
     DrawnPrize _prize;
     Tween _turn;
-    Inject<IStockModel> _stock;
-    Inject<Random> _random;
 };
 
 /// For a wheel that has nothing more to give. No state leads here.

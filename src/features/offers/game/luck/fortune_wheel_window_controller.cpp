@@ -106,17 +106,12 @@ void FortuneWheelWindowController::React(std::string_view emotion) {
 
 // ---- Settings and tickets
 
-const LuckyWheelSettingsScheme& FortuneWheelWindowController::Settings() const {
-    const auto& params = static_cast<const AttractionWindowParams&>(*_params);
-    return dynamic_cast<LuckyWheelUnitBehaviour&>(*params.UnitBehaviour).Settings();
+LuckyWheelUnitBehaviour& FortuneWheelWindowController::Wheel() const {
+    return dynamic_cast<LuckyWheelUnitBehaviour&>(*static_cast<const AttractionWindowParams&>(*_params).UnitBehaviour);
 }
 
-const std::string& FortuneWheelWindowController::TicketID() const { return Settings().TicketID; }
-int FortuneWheelWindowController::GameCost() const { return Settings().GameCost; }
-
-const std::vector<std::pair<std::string, int>>& FortuneWheelWindowController::RewardsProbabilities() const {
-    return Settings().Reward;
-}
+const std::string& FortuneWheelWindowController::TicketID() const { return Wheel().Settings().TicketID; }
+int FortuneWheelWindowController::GameCost() const { return Wheel().Settings().GameCost; }
 
 bool FortuneWheelWindowController::IsEnoughTickets() const { return _stock->Count(TicketID()) >= GameCost(); }
 
@@ -135,7 +130,7 @@ void FortuneWheelWindowController::RenewRewards() {
 
 void FortuneWheelWindowController::GenerateReward() {
     _reward.clear();
-    for (const auto& [id, weight] : RewardsProbabilities()) {
+    for (const auto& [id, weight] : Wheel().Settings().Reward) {
         ItemPair prize;
         for (int attempt = 0; attempt < MaxAttempts; ++attempt) {
             const std::optional<ItemPairs> reward = _rewards->GenerateReward(id);

@@ -13,11 +13,11 @@
 
 namespace Ombrel::Engine {
 class IStockModel;
-struct LuckyWheelSettingsScheme;
-}  // namespace Ombrel::Engine
+}
 
 namespace Ombrel::Tuppet {
 
+class LuckyWheelUnitBehaviour;
 class RewardTemplateProvider;
 
 /// A prize on the wheel. It stays small until it is filled.
@@ -61,8 +61,6 @@ RECORD(NotTicketHelpPanel, _container, _startPosition, _background, _circlePoint
 /// One state after the other says what the play button does; see fortune_wheel_states.h.
 class FortuneWheelWindowController : public TypedWindowController<AttractionWindowParams> {
 public:
-    static constexpr auto MechanickKey = AttractionWindowParams::FortuneWheelWindow;
-
     enum class GameplayState { NotEnoughTicketsState, CanPlayState, SpinState, CloseLuckyWheelState };
 
     FortuneWheelWindowController();
@@ -71,10 +69,9 @@ public:
 
     // ---- For the states
 
+    LuckyWheelUnitBehaviour& Wheel() const;
     const std::string& TicketID() const;
     int GameCost() const;
-    /// A reward template and its weight for each sector.
-    const std::vector<std::pair<std::string, int>>& RewardsProbabilities() const;
     /// What the sectors show.
     const ItemPairs& Reward() const { return _reward; }
 
@@ -100,7 +97,6 @@ private:
     void BeforeOpenHook() override;
     void AfterCloseHook() override;
 
-    const LuckyWheelSettingsScheme& Settings() const;
     void GenerateReward();
     Task<> ShowRewardsAsync();
     float TargetAngle() const;

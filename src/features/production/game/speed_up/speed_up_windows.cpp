@@ -1,9 +1,7 @@
 #include "features/production/game/speed_up/speed_up_windows.h"
 
-#include "balance/engine/formulas/i_formulas_provider.h"
 #include "core/engine/time/countdown.h"
 #include "core/engine/time/time_convert_util.h"
-#include "core/game/currency_name.h"
 #include "core/game/text_helper.h"
 #include "kit/canvas/label.h"
 #include "kit/scene/templates/component_types.h"
@@ -34,14 +32,15 @@ void BasePaidSpeedUpWindowController::BeforeCloseHook() {
 
 void BasePaidSpeedUpWindowController::OnTick(int secondsLeft) {
     _timerView->GetTimerText().SetText(_timeConvert->SecondsToStringLocalized(secondsLeft, true));
-    const int price = _formulas->GetSpeedUpCost(secondsLeft);
-    // The wait may end in the very frame of the tap.
-    const auto isWaiting = [this] { return CustomParams().Unit && CustomParams().Unit->Timer().IsPlaying(); };
-    const auto speedUp = [this, price] {
-        if (_till->Take({{CurrencyName::Hard, price}}, SpentTag())) OnSpeedUp(CurrencyName::Hard, price);
-    };
-    _contentView->ShowPrice(_isWanting ? "speed_up:skip_wait" : "speed_up:finish", {CurrencyName::Hard, price},
-                            {speedUp, isWaiting});
+    _contentView->ShowPrice(_isWanting ? "speed_up:skip_wait" : "speed_up:finish", CustomParams().Unit->SpeedUpPrice(),
+                            [this] { SpeedUp(); });
+}
+
+void BasePaidSpeedUpWindowController::SpeedUp() {
+    const auto& unit = CustomParams().Unit;
+    if (!unit || !unit->SpeedUp(Object().Name())) return;
+    OnSpeedUp();
+    FireClose();
 }
 
 void SpeedUpWindowController::UpdateStateBooster() {
@@ -49,11 +48,10 @@ void SpeedUpWindowController::UpdateStateBooster() {
     if (CustomParams().isTrailPassBoostedState) _timerView->SetActiveTrailPassBooster();
 }
 
-void SpeedUpWindowController::OnSpeedUp(const std::string& currency, int price) {
+void SpeedUpWindowController::OnSpeedUp() {
     auto* grower = dynamic_cast<IGrower*>(CustomParams().Unit.Get());
     if (grower) CustomParams().OverrideableForceClose = nullptr;
     CustomParams().IsForciblyClose = grower && grower->TrySpeedUpNext();
-    BaseSpeedUpWindowController::OnSpeedUp(currency, price);
 }
 
 }  // namespace Ombrel::Tuppet

@@ -7,13 +7,12 @@
 #include "units/engine/base_speed_up_window_controller.h"
 
 namespace Ombrel::Engine {
-class IFormulasProvider;
 class TimeConvertUtil;
-}  // namespace Ombrel::Engine
+}
 
 namespace Ombrel::Tuppet {
 
-/// Shows the time left and its price in the hard currency, anew each second, and takes the price that it shows.
+/// Shows the time left and its price, anew each second. The unit takes the price.
 class BasePaidSpeedUpWindowController : public BaseSpeedUpWindowController {
 protected:
     virtual void UpdateStateBooster() { _timerView->SetActiveBooster(CustomParams().isBoostedState); }
@@ -26,7 +25,8 @@ private:
     void OnTick(int secondsLeft) final;
     std::string_view SoundWindowOpen() const final { return {}; }
     std::string_view SoundWindowClose() const final { return {}; }
-    virtual std::string SpentTag() const = 0;
+    void SpeedUp();
+    virtual void OnSpeedUp() {}
 
     Ref<BaseViewContentButton> _contentView;
     Ref<ProgressBar> progressSlider;
@@ -37,8 +37,6 @@ private:
     bool _isWanting = false;
     Subscription _progress;
     Inject<TimeConvertUtil> _timeConvert;
-    Inject<IFormulasProvider> _formulas;
-    Inject<ITill> _till;
 
     RECORD_FRIEND(BasePaidSpeedUpWindowController);
 };
@@ -50,19 +48,12 @@ RECORD_DERIVED(BasePaidSpeedUpWindowController, BaseSpeedUpWindowController, _ti
 class SpeedUpWindowController : public BasePaidSpeedUpWindowController {
 private:
     void UpdateStateBooster() override;
-    void OnSpeedUp(const std::string& currency, int price) override;
-    std::string SpentTag() const override { return WindowName; }
+    void OnSpeedUp() override;
 };
 RECORD_DERIVED(SpeedUpWindowController, BasePaidSpeedUpWindowController)
 
 /// For the timer above a building site.
-class BuildingSpeedUpWindowController : public BasePaidSpeedUpWindowController {
-public:
-    static constexpr auto WindowName = "BuildingSpeedUpWindow";
-
-private:
-    std::string SpentTag() const override { return WindowName; }
-};
+class BuildingSpeedUpWindowController : public BasePaidSpeedUpWindowController {};
 RECORD_DERIVED(BuildingSpeedUpWindowController, BasePaidSpeedUpWindowController)
 
 }  // namespace Ombrel::Tuppet

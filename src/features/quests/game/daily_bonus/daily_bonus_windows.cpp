@@ -87,15 +87,12 @@ private:
 
     void OnClick() override {
         if (!std::exchange(_isOffered, false)) return;
-        const int day = Today();
-        _player->SetDailyRewardTaken(day + 1);
-        _player->SetTimeMomentToNextDailyReward(_timeManager->LocalNextMidnight());
+        _bonus->Give(RewardOf(Today()));
         _person->ShowAnimation("Happy");
-        CallRewardGive(day);
         UpdateView();
     }
 
-    void CallRewardGive(int day) {
+    RewardSignal RewardOf(int day) {
         using enum ChestRewardParam::SkinNameType;
         const std::string& view = _days[day]->View;
         const bool isChest = view == "nice_chest" || view == "super_chest" || view == "mega_chest";
@@ -107,7 +104,7 @@ private:
                 if (self) self->OnAllCollected();
             });
         }
-        _signals->Fire(reward);
+        return reward;
     }
 
     Ref<SceneObject> _characterAnchor;

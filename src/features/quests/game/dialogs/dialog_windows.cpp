@@ -1,5 +1,4 @@
 // The two windows that play a dialog. They are asked for by name and parameters, so they need no header.
-#include "core/engine/signals/reward_signal.h"
 #include "core/engine/utility/number_helpers.h"
 #include "core/game/currency_name.h"
 #include "features/quests/game/dialogs/base_dialog_window_controller.h"
@@ -174,7 +173,7 @@ class ItemDemonstrateDialogWindowController : public BaseDialogWindowController 
         DialogCharacter& speaker = ViewOf(Phrase().Characters);
         if (HasSpeakerChanged() || HasEmotionChanged()) speaker.PlayAnimation(Phrase().Emotion);
         if (HasSpeakerChanged()) co_await speaker.InAnimation();
-        OfferReward(IsLastPhrase() && Own().RewardMode);
+        OfferReward(IsLastPhrase() && Own().Pay);
     }
 
     void OfferReward(bool isOffered) {
@@ -183,13 +182,7 @@ class ItemDemonstrateDialogWindowController : public BaseDialogWindowController 
     }
 
     Task<> CloseDialog() override {
-        if (std::exchange(Own().RewardMode, false)) {
-            const Vec2 from = _rewardPoint->WorldPosition();
-            if (Own().Pay)
-                Own().Pay(from);
-            else
-                _signals->Fire(RewardSignal(Own().Items, Own().MechanicKey).AddPosition(from));
-        }
+        if (const auto pay = std::exchange(Own().Pay, nullptr)) pay(_rewardPoint->WorldPosition());
         return WhenAll(HideIfShown(*_leftBubble), HideCharacters());
     }
 

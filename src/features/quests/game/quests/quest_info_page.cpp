@@ -78,13 +78,9 @@ void QuestInfoPage::SetView(int questId, const QuestPublicScheme& quest, const Q
 }
 
 void QuestInfoPage::GetReward() {
-    _quests->PayQuestThrough(_questId, [this](const QuestPublicScheme& quest) {
-        for (std::size_t index = 0; index < quest.Reward.size(); ++index) {
-            const Vec2 from = _rewardViews.at(index)->Object().WorldPosition();
-            _signals->Fire(
-                RewardSignal(ItemPairs{quest.Reward[index]}, QuestInfoWindowParams::WindowName).AddPosition(from));
-        }
-    });
+    std::vector<Vec2> places;
+    for (const auto& view : _rewardViews) places.push_back(view->Object().WorldPosition());
+    _quests->PayQuest(_questId, places);
 }
 
 void QuestInfoPage::ShowTitle(int questId, const QuestPublicScheme& quest) {

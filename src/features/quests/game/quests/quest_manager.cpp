@@ -90,7 +90,7 @@ void QuestManager::FinishQuest(int questId, QuestState state, bool isRepeated) {
     _signals->Fire(InvokeTriggerSignal{{{DialogManager::Collection, std::to_string(info.Dialog)}}, TriggerState::OPEN});
 }
 
-bool QuestManager::PayQuestThrough(int questId, const std::function<void(const QuestPublicScheme&)>& credit) {
+bool QuestManager::PayQuest(int questId, const std::vector<Vec2>& from) {
     const QuestScheme* quest = _model->Quests().Find(questId);
     const QuestPublicScheme* info = (*_publicModel)[questId];
     if (!quest || !info || !quest->AllDone()) return false;
@@ -102,15 +102,14 @@ bool QuestManager::PayQuestThrough(int questId, const std::function<void(const Q
     if (_offeredRewardDialog == questId && _windows->Model().IsWindowOpening(RewardDialog))
         _signals->Fire(CloseWindowSignal{RewardDialog});
 
-    if (!info->Reward.empty()) credit(*info);
+    RewardSignal whole(info->Reward, MechanicKey);
+    if (from.size() < 2) {
+        if (!info->Reward.empty()) _signals->Fire(from.empty() ? whole.SetChest({}) : whole.AddPosition(from[0]));
+        return true;
+    }
+    for (std::size_t index = 0; index < info->Reward.size(); ++index)
+        _signals->Fire(RewardSignal(info->Reward[index], MechanicKey).AddPosition(from.at(index)));
     return true;
-}
-
-bool QuestManager::PayQuest(int questId, std::optional<Vec2> from) {
-    return PayQuestThrough(questId, [&](const QuestPublicScheme& quest) {
-        RewardSignal reward(quest.Reward, MechanicKey);
-        _signals->Fire(from ? reward.AddPosition(*from) : reward.SetChest({}));
-    });
 }
 
 // ---- The dialogs that hand out a reward
@@ -145,9 +144,9 @@ void QuestManager::OfferRewardDialog() {
     _offeredRewardDialog = id;
 
     const QuestPublicScheme& info = *(*_publicModel)[id];
-    const auto params = std::make_shared<ItemDemonstrateDialogWindowParams>(info.Dialog, info.Reward, MechanicKey, true,
-                                                                            nullptr, _windows->GUITransform());
-    params->Pay = [this, id](Vec2 from) { PayQuest(id, from); };
+    const auto params = std::make_shared<ItemDemonstrateDialogWindowParams>(info.Dialog, info.Reward);
+    params->Parent = _windows->GUITransform();
+    params->Pay = [this, id](Vec2 from) { PayQuest(id, {from}); };
     // A building's window may replace it, and then no signal tells.
     params->OnClose = [this] { _offeredRewardDialog.reset(); };
     _signals->Fire(OpenWindowSignal{RewardDialog, params});

@@ -19,8 +19,7 @@ public:
 
     Task<> InitializeAsync() override;
 
-    bool PayQuestThrough(int questId, const std::function<void(const QuestPublicScheme&)>& credit) override;
-    bool PayQuest(int questId, std::optional<Vec2> from = {}) override;
+    bool PayQuest(int questId, const std::vector<Vec2>& from = {}) override;
     bool SkipMission(int questId, int missionId) override;
     SpriteRef GetMissionIcon(const MissionPublicScheme& mission) const override;
 

@@ -5,14 +5,9 @@
 #include "balance/game/units/units_public_model.h"
 #include "buildings/game/shop/shop_unit_service.h"
 #include "core/engine/debug_options.h"
-#include "core/engine/game_events/base_game_events.h"
-#include "core/engine/signals/economy_signals.h"
-#include "core/engine/signals/game_event_signal.h"
-#include "core/engine/signals/reward_signal.h"
 #include "core/engine/utility/number_helpers.h"
 #include "core/game/currency_name.h"
 #include "core/game/text_helper.h"
-#include "economy/game/stock/stock_capacity_service.h"
 #include "kit/scene/stage.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/view_templates.h"
@@ -20,11 +15,9 @@
 #include "kit/scene/world/scenery.h"
 #include "map/engine/camera/camera_controller.h"
 #include "map/engine/camera/cameras_manager.h"
-#include "state/engine/player/base_player_model.h"
 #include "state/engine/stock/stock_interfaces.h"
-#include "state/engine/town/units_model.h"
-#include "ui/components/engine/buttons/i_till.h"
 #include "units/engine/behaviours/behaviour_roles.h"
+#include "units/engine/placement/unit_placement.h"
 #include "units/engine/skins/change_design_behaviour.h"
 #include "units/engine/unit_controller.h"
 #include "units/engine/units_manager.h"
@@ -45,10 +38,6 @@ void UnitManageWindowController::OnUnitReleased() {
 
 // ---- The buttons
 
-bool UnitManageWindowController::IsPlacingNewUnit() {
-    return CustomParams().IsBuyUnitMode || CustomParams().IsFromStockMode;
-}
-
 void UnitManageWindowController::UpdateButtons() {
     BaseUnitManageWindowController::UpdateButtons();
     const UnitController& unit = *ManagedUnit();
@@ -56,8 +45,12 @@ void UnitManageWindowController::UpdateButtons() {
     const auto* designs = unit.GetBehaviourByInterface<ChangeDesignBehaviour>();
     const std::string look = designs ? designs->GetCurrentView() : unit.Id();
     _preview->SetSprite(_atlases->GetSprite(_catalogue->GetIconKey(look), "units"));
-    _designsButton->Object().SetActive(designs && !IsPlacingNewUnit() && !CustomParams().IsModeBufferRelocation);
+    _designsButton->Object().SetActive(designs && !CustomParams().IsNewUnit && !CustomParams().IsModeBufferRelocation);
     ShowPriceTag();
+}
+
+ItemPairs UnitManageWindowController::OpenPrice() {
+    return ManagedUnit() ? _placement->PriceOf(*ManagedUnit()) : ItemPairs();
 }
 
 void UnitManageWindowController::ShowPriceTag() {
@@ -70,7 +63,7 @@ void UnitManageWindowController::ShowPriceTag() {
 
 void UnitManageWindowController::UpdateSellButton() {
     // All that happens in the edit mode can be taken back, which a sale cannot.
-    const bool isShown = !IsPlacingNewUnit() && !CustomParams().IsModeBufferRelocation &&
+    const bool isShown = !CustomParams().IsNewUnit && !CustomParams().IsModeBufferRelocation &&
                          (ManagedUnit()->IsItSell() || IsGoodMode(_debugOptions));
     _sellButton->Object().SetActive(isShown);
     if (!isShown) return;
@@ -81,7 +74,7 @@ void UnitManageWindowController::UpdateSellButton() {
 
 void UnitManageWindowController::UpdatePutOnStockButton() {
     _stockButton->Object().SetActive(CustomParams().IsModeBufferRelocation ||
-                                     (!IsPlacingNewUnit() && ManagedUnit()->CanPutOnStock()));
+                                     (!CustomParams().IsNewUnit && ManagedUnit()->CanPutOnStock()));
 }
 
 void UnitManageWindowController::UpdateSkinButton() {
@@ -110,36 +103,7 @@ void UnitManageWindowController::SkinHandler() {
     if (designs) designs->ChangeDesign(true, {});
 }
 
-// ---- Buying and selling
-
-ItemPairs UnitManageWindowController::GetProcessedUnitBuildCost() {
-    const UnitController* unit = ManagedUnit();
-    return unit ? _shop->GetUnitBuildCost(unit->Id(), unit->Data.Instance) : ItemPairs();
-}
-
-bool UnitManageWindowController::BuyUnit() {
-    const UnitController& unit = *ManagedUnit();
-    const ItemPairs price = GetProcessedUnitBuildCost();
-    if (!_till->Take(price, Params::WindowName, [this] { ChoiceHandler(); })) return false;
-    ReportPurchase(unit, price);
-    return true;
-}
-
-void UnitManageWindowController::ReportPurchase(const UnitController& unit, const ItemPairs& price) {
-    const bool isField = unit.Id() == "field";
-    const bool isPaidHere = isField || _shop->GetShopData(unit.Id()).Type == UnitType::Decor;
-    const ItemPairs& reward = _shop->GetUnitBuildConfig(unit.Id(), unit.Data.Instance).Reward;
-    const int owned = _unitsManager->UnitsModel().CountOwned(unit.Id());
-    if (isPaidHere && !reward.empty() && _player->IsNextUnitNew(unit.Id(), owned))
-        _signals->Fire(RewardSignal(reward, "Build").AddPosition(OnScreen(unit.GetUnitBaseCenterPosition())));
-
-    const int spent = price.empty() ? 0 : price.front().second;
-    _signals->FireGuarded(GameEventSignal(BaseGameEvents::UnitBought)
-                              .Add(EventParams::Amount, 1)
-                              .Add(EventParams::ID, unit.Id())
-                              .Add(EventParams::Type, unit.Type())
-                              .Add(EventParams::AchievementAmount, isField ? 1 : spent));
-}
+// ---- Selling
 
 ItemPair UnitManageWindowController::SellCost() {
     const UnitData& unit = ManagedUnit()->Data;
@@ -162,13 +126,8 @@ void UnitManageWindowController::SellHandler() {
          }});
 }
 
-bool UnitManageWindowController::ProcessUnitSell() {
-    const auto [currency, count] = SellCost();
-    if (count <= 0) return true;
-    if (!_capacity->HasSpace(currency, count)) return false;
-    _signals->Fire(
-        RewardSignal(currency, count, Params::WindowName).AddPosition(_sellButton->Object().WorldPosition()));
-    return true;
+bool UnitManageWindowController::SellUnit() {
+    return _shop->Sell(*ManagedUnit(), _sellButton->Object().WorldPosition());
 }
 
 // ---- The bar's place

@@ -11,28 +11,21 @@ class ViewTemplates;
 }
 
 namespace Ombrel::Engine {
-class BasePlayerModel;
 class CamerasManager;
 class IStockModel;
-class ITill;
 class SpriteAtlasManager;
 }  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
 
-class IStockCapacityService;
 class ShopUnitService;
 class UnitsPublicModel;
 
-/// Shows which unit is lifted, and moves, turns, sells, stores and dresses it. This is where a purchase is paid: when
-/// its place is accepted. Decorations and fields have no building site, so their build reward is given here too, once
-/// for each copy beyond the most that the town ever had.
+/// Shows which unit is lifted, what accepting its place will take, and what selling it would give.
 class UnitManageWindowController : public BaseUnitManageWindowController {
 public:
-    /// Empty when no unit is lifted.
-    ItemPairs GetProcessedUnitBuildCost();
     /// What accepting the place will take: nothing for a unit that the player has already.
-    ItemPairs OpenPrice() { return CustomParams().IsBuyUnitMode ? GetProcessedUnitBuildCost() : ItemPairs(); }
+    ItemPairs OpenPrice();
 
 protected:
     void Initialize() override;
@@ -42,8 +35,7 @@ protected:
     void UpdateSellButton() override;
     void UpdatePutOnStockButton() override;
     void UpdateSkinButton() override;
-    bool BuyUnit() override;
-    bool ProcessUnitSell() override;
+    bool SellUnit() override;
     void SellHandler() override;
     void SkinHandler() override;
 
@@ -58,11 +50,9 @@ private:
     Rect CellsOnCanvas(const UnitController& unit) const;
     Vec2 OnScreen(Vec2 worldPoint) const;
 
-    bool IsPlacingNewUnit();
     ItemPair SellCost();
     void ShowPriceTag();
     void RemoveSkinButtons();
-    void ReportPurchase(const UnitController& unit, const ItemPairs& price);
 
     Ref<CanvasRect> _bar;
     Ref<SceneObject> _about;
@@ -74,13 +64,10 @@ private:
     std::string _skinButtonToInstance;
 
     std::vector<Ref<SceneObject>> _skinButtonList;
-    Inject<ITill> _till;
     Inject<UnitsPublicModel> _catalogue;
     Inject<SpriteAtlasManager> _atlases;
     Inject<ShopUnitService> _shop;
-    Inject<BasePlayerModel> _player;
     Inject<IStockModel> _stock;
-    Inject<IStockCapacityService> _capacity;
     Inject<ViewTemplates> _templates;
     Inject<CamerasManager> _cameras;
 

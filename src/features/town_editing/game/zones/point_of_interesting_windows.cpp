@@ -1,15 +1,10 @@
 // The windows of the broken things on closed land: the one that mends them, and the one that says to come back later.
 #include "assets/engine/sprite_atlas_manager.h"
 #include "balance/engine/units/base_unit_public_scheme.h"
-#include "balance/game/town/points_of_interesting_public_model.h"
-#include "buildings/engine/landmarks/base_point_of_interesting_behaviour.h"
+#include "buildings/game/landmarks/point_of_interesting_behaviour.h"
 #include "core/engine/signals/camera_signals.h"
 #include "core/engine/signals/economy_signals.h"
-#include "core/engine/signals/map_signals.h"
-#include "core/engine/signals/reward_signal.h"
-#include "core/engine/signals/unit_signals.h"
 #include "core/engine/signals/window_signals.h"
-#include "core/engine/utility/raw_data_converter.h"
 #include "features/economy/game/items/materials_lists.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/canvas/image.h"
@@ -17,18 +12,14 @@
 #include "state/engine/stock/stock_interfaces.h"
 #include "ui/components/engine/buttons/i_till.h"
 #include "ui/components/engine/switches/toggleable_component.h"
-#include "ui/windows/engine/behaviours/window_behaviours.h"
 #include "ui/windows/engine/typed_window_controller.h"
 #include "ui/windows/game/characters/characters_template_pool.h"
 #include "ui/windows/game/characters/personage_loader_controller.h"
-#include "units/engine/units_manager.h"
 
 namespace Ombrel::Tuppet {
 
-/// Takes goods for mending a point, and gives a reward and the mended thing as a decoration.
+/// Shows what mending a point takes and gives, and then the mended thing.
 class PointOfInterestingWindowController : public TypedWindowController<PointOfInterestingWindowParams> {
-    static constexpr auto MechanickTag = "POI";
-
     void Initialize() override {
         _helpButton->SetOnlyListener([this] { OnHelpClick(); });
         _goodButton->SetOnlyListener([this] { FireClose(); });
@@ -48,19 +39,17 @@ class PointOfInterestingWindowController : public TypedWindowController<PointOfI
     void BeforeCloseHook() override { _signals->Fire(ChangeCameraStateSignal().SetZoomToBaseState()); }
 
     void SetupData() {
-        const auto& point = CustomParams().BasePointOfInterestingBehaviour;
-        const PointsOfInterestingItem* entry = point ? _balance->Find(point->UnitId()) : nullptr;
-        _required = RawDataConverter::ToStringIntPairs(entry ? entry->Receipt : "");
-        _rewards = RawDataConverter::ToStringIntPairs(entry ? entry->Reward : "");
-        _questContainer->SetActive(entry != nullptr);
-        if (!entry) return Log::Error("Not found Id point of interesting");
-
-        _unitId = entry->Id;
+        const auto& point = CustomParams().Point;
         _title->Localize(point->UnitPublicData().Title);
+        _unitId = point->UnitId();
+        _required = point->Price();
         ShowRequired();
-        _rewardsList->SetupRewardItems(_rewards);
-        _prize->SetSprite(PreviewOf(DecorId()));
+        _rewardsList->SetupRewardItems(point->Reward());
+        _prize->SetSprite(PreviewOf(point->MendedId()));
         ShowView(false);
+        if (!_required.empty()) return;
+        _questContainer->SetActive(false);
+        Log::Error("Not found Id point of interesting");
     }
 
     void ShowRequired() {
@@ -71,34 +60,15 @@ class PointOfInterestingWindowController : public TypedWindowController<PointOfI
     void ShowView(bool isCompleted) {
         _questContainer->SetActive(!isCompleted);
         _completedContainer->SetActive(isCompleted);
-        _picture->SetSprite(PreviewOf(isCompleted ? DecorId() : _unitId));
+        _picture->SetSprite(isCompleted ? _prize->GetSprite() : PreviewOf(_unitId));
         _description->Localize(Format(isCompleted ? "ut:dsc:{0}_2" : "ut:dsc:{0}", _unitId));
     }
 
-    std::string DecorId() const { return _unitId + "_decor"; }
     SpriteRef PreviewOf(const std::string& unitId) const { return _atlases->GetSprite(unitId + "_preview", "units"); }
 
     void OnHelpClick() {
-        const auto isBroken = [self = Ref(this)] {
-            return self && self->CustomParams().BasePointOfInterestingBehaviour;
-        };
-        if (isBroken() && _till->CanPay(_required, {[this] { Complete(); }, isBroken})) Complete();
-    }
-
-    // All is booked in this frame; the chest is only the show.
-    void Complete() {
-        _stock->TakeItems(_required, MechanickTag);
-        _units->DeleteUnit(std::exchange(CustomParams().BasePointOfInterestingBehaviour, nullptr)->GetUnitIndex(),
-                           true);
-
-        ItemPairs rewards = _rewards;
-        rewards.emplace_back(DecorId(), 1);
-        _signals->Fire(
-            RewardSignal(rewards, MechanickTag).SetChest({}).SetOverrideWindowType(TypeOf<HideOtherWindowBehaviour>()));
-        _signals->FireGuarded(PutOnStockUnitSignal{});
-
-        ShowView(true);
-        _signals->Fire<CompletePointOfInterestingSignal>();
+        const auto isBroken = [self = Ref(this)] { return self && self->CustomParams().Point; };
+        if (isBroken() && CustomParams().Point->Mend({[this] { OnHelpClick(); }, isBroken})) ShowView(true);
     }
 
     Ref<ProductsListsSetupBehaviour> _productsList;
@@ -114,11 +84,7 @@ class PointOfInterestingWindowController : public TypedWindowController<PointOfI
 
     std::string _unitId;
     ItemPairs _required;
-    ItemPairs _rewards;
-    Inject<PointsOfInterestingPublicModel> _balance;
     Inject<IStockModel> _stock;
-    Inject<ITill> _till;
-    Inject<UnitsManager> _units;
     Inject<SpriteAtlasManager> _atlases;
 
     RECORD_FRIEND(PointOfInterestingWindowController);

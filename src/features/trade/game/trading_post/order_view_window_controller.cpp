@@ -15,14 +15,12 @@
 #include "kit/canvas/layout/layout_rule.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/copying.h"
-#include "state/engine/stock/stock_interfaces.h"
 #include "ui/components/engine/buttons/base_view_content_button.h"
 #include "ui/components/engine/hints/hint_cloud_signal.h"
 
 namespace Ombrel::Tuppet {
 namespace {
 
-constexpr auto Tag = "trading_post";
 constexpr auto NoBoost = "empty";
 
 }  // namespace
@@ -174,15 +172,14 @@ void OrderViewWindowController::OnSend() {
 }
 
 bool OrderViewWindowController::HasBoostItem(const std::string& id) {
-    // The dialog has taken the item that it sold. It is spent only with the next press on the send button.
-    const auto choose = [self = Ref(this), id, &stock = *_stock] {
-        stock.AddItem(id, 1, Tag);
+    // It is spent only with the next press on the send button.
+    const auto choose = [self = Ref(this), id] {
         if (self && self->State() != WindowStatesEnum::Closed) self->ChooseBooster(id);
     };
     const auto search = [self = Ref(this)](const std::string& itemId) {
         if (self) self->OnSearch(itemId);
     };
-    return _till->CanPay({{id, 1}}, choose, {.ListsOnlyMissing = true, .TakesGoods = true, .OnSearch = search});
+    return _till->CanPay({{id, 1}}, choose, {.ListsOnlyMissing = true, .OnSearch = search});
 }
 
 // The map's window closes this one too, and queues the way back to the town ahead of the search.

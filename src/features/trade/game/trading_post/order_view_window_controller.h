@@ -130,7 +130,6 @@ class OrderViewWindowController : public TypedWindowController<OrderViewWindowPa
     /// Empty for none.
     std::string _selectedBoosterMaterialId;
     ItemDescriptions _descriptions;
-    Inject<IStockModel> _stock;
     Inject<ITill> _till;
     Inject<EventManager> _events;
     Inject<IFindUnitService> _findUnitService;

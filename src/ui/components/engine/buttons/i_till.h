@@ -25,8 +25,6 @@ struct GoodsOffer {
     std::string TitleKey = "buy";
     /// Sells what is missing and nothing else, and goes on only after a press on its button.
     bool ListsOnlyMissing = false;
-    /// The dialog takes what it has sold, for a deed that does not do so itself.
-    bool TakesGoods = false;
     /// A ticket that can pay instead.
     std::string TicketKey = {};
     std::function<void()> OnTicket = {};

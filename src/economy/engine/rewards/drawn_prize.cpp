@@ -1,8 +1,8 @@
-#include "economy/game/rewards/drawn_prize.h"
+#include "economy/engine/rewards/drawn_prize.h"
 
 #include "economy/engine/rewards/reward_pieces.h"
 
-namespace Ombrel::Tuppet {
+namespace Ombrel::Engine {
 
 void DrawnPrize::Draw(RewardSignal prize) {
     Show();
@@ -11,15 +11,16 @@ void DrawnPrize::Draw(RewardSignal prize) {
     _prize = std::move(prize.AddPutToTemporaryStock(false));
 }
 
-bool DrawnPrize::Show() {
+bool DrawnPrize::Show(std::function<void()> onSeen) {
     auto prize = std::exchange(_prize, std::nullopt);
+    if (prize && onSeen) prize->SetOnClose(std::move(onSeen));
     if (prize) _signals->Fire(*prize);
     return prize.has_value();
 }
 
-void DrawnPrize::ShowFrom(Vec2 position) {
+void DrawnPrize::ShowFrom(Vec2 position, std::function<void()> onSeen) {
     if (_prize) _prize->AddPosition(position);
-    Show();
+    Show(std::move(onSeen));
 }
 
-}  // namespace Ombrel::Tuppet
+}  // namespace Ombrel::Engine
