@@ -5,8 +5,8 @@
 namespace Ombrel::Tuppet {
 namespace {
 
-/// A town whose challenge is over, and which was left under the final window of an earlier version: the first stage is
-/// paid, and its reward waits in the record.
+/// A town that was left under the final window of an earlier version: the first stage is paid, and its reward waits in
+/// the record.
 class Challenge : public GameTest {
 protected:
     Challenge() {
@@ -15,27 +15,38 @@ protected:
         KeepOnlyEvents({"challengeevents"});
         StartPrepared(12);
         RunUntil([this] { return Observer().HasRunningEvent(); });
+
+        Run = Observer().GetRunningEvent();
+        Record().RewardsForStages = {Observer().GetNextReward(Run)->RewardTemplate};
+        Record().StagesCompleted = 1;
+        Record().IsCompleted = true;
+        Get<IStockModel>().AddItem("harvest_medal", 400, "Test");
+        CoinsBefore = Coins();
     }
 
     ChallengeEventObserver& Observer() { return Get<ChallengeEventObserver>(); }
+    ChallengeEventScheme& Record() { return Get<ChallengeEventsModel>().GetScheme(Run.CalendarId); }
     int Coins() { return Get<IStockModel>().TotalCount("coins"); }
+    int Medals() { return Get<IStockModel>().TotalCount("harvest_medal"); }
+
+    RunningEvent Run;
+    int CoinsBefore = 0;
 };
 
 TEST_F(Challenge, WhatTheEndOwesSinceAnEarlierVersionIsPaidOnce) {
-    const RunningEvent run = Observer().GetRunningEvent();
-    ChallengeEventScheme& record = Get<ChallengeEventsModel>().GetScheme(run.CalendarId);
-    record.RewardsForStages = {Observer().GetNextReward(run)->RewardTemplate};
-    record.StagesCompleted = 1;
-    record.IsCompleted = true;
-    // Those of the next challenge.
-    Get<IStockModel>().AddItem("harvest_medal", 400, "Test");
-
-    const int coins = Coins();
+    // The medals are those of the next challenge.
+    Record().HoldsPoints = false;
     for (int again = 0; again < 2; ++again) {
-        Observer().Deactivate(run);
-        EXPECT_EQ(Coins(), coins + 310);
+        Observer().Deactivate(Run);
+        EXPECT_EQ(Coins(), CoinsBefore + 310);
     }
-    EXPECT_EQ(Get<IStockModel>().TotalCount("harvest_medal"), 400);
+    EXPECT_EQ(Medals(), 400);
+}
+
+TEST_F(Challenge, WhatIsEarnedAfterAWrongDateHadEndedItIsPaidToo) {
+    Observer().Deactivate(Run);
+    EXPECT_EQ(Coins(), CoinsBefore + 310 + 210);
+    EXPECT_EQ(Medals(), 400 - 270);
 }
 
 }  // namespace

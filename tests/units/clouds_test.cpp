@@ -6,10 +6,12 @@
 #include "core/engine/time/time_convert_util.h"
 #include "core/engine/time/time_manager.h"
 #include "map/engine/ambient_random.h"
+#include "map/engine/input/town_editing.h"
 #include "support/units_test.h"
 #include "units/engine/clouds/build_cloud_components.h"
 #include "units/engine/clouds/cloud_unit_helper.h"
 #include "units/engine/clouds/sprite_cloud_components.h"
+#include "units/engine/clouds/text_cloud_components.h"
 #include "units/engine/i_active_boosters.h"
 #include "units/engine/unit_state_machine.h"
 
@@ -97,6 +99,42 @@ TEST_F(Clouds, WidenWithTheirGoodsAndTakeTapsAllOver) {
     EXPECT_TRUE(Part("Body").Get<TapBox>()->Holds(Part("wool").WorldPosition()));
     images.Remove("milk");
     EXPECT_EQ(images.ContentCount(), 2);
+}
+
+TEST_F(Clouds, CanBeSeenThroughWhileTheTownIsRearranged) {
+    container.Bind<TownEditing>();
+    Wear<BaseCloudUnitSpriteComponent>("UnitSpriteCloud").Add("egg");
+    for (const auto [state, alpha] :
+         {std::pair{InputGameState::UnitManage, 0.4f}, {InputGameState::MapOverview, 1.f}}) {
+        mapInput.GameState = state;
+        Pass(0.1);
+        for (const char* part : {"Body", "egg"}) EXPECT_EQ(Part(part).Get<SpriteView>()->Alpha(), alpha) << part;
+    }
+}
+
+TEST_F(Clouds, SlideAlongTheirTailsToStayOnTheScreen) {
+    auto& cloud = Wear<TextCloudUnitComponent>("UnitTextCloud");
+    cloud.SetText("A truck is waiting for goods");
+    cloud.Enable();
+    Pass(1);
+    const auto left = [&] { return Part("Body").Get<CanvasRect>()->WorldBounds().Min.X; };
+    const auto right = [&] { return Part("Body").Get<CanvasRect>()->WorldBounds().Max.X; };
+    const float tail = Part("Tail").WorldPosition().X, width = right() - left();
+    const auto moveCamera = [&](float x) {
+        camera.Object().SetWorldPosition({x, camera.Object().WorldPosition().Y});
+        Pass(0.1);
+    };
+
+    moveCamera(tail + camera.View().Width() / 2 - width / 4);
+    EXPECT_NEAR(left(), camera.View().Min.X, 0.01f);
+    moveCamera(tail - camera.View().Width() / 2 + width / 4);
+    EXPECT_NEAR(right(), camera.View().Max.X, 0.01f);
+    // Beyond the screen it goes with its unit.
+    moveCamera(tail + camera.View().Width());
+    EXPECT_GT(right(), tail);
+    EXPECT_LT(right(), camera.View().Min.X);
+    moveCamera(tail);
+    EXPECT_NEAR(left() + right(), 2 * tail, 0.01f);
 }
 
 TEST_F(Clouds, OfASiteOfferToBuyItsTimeDown) {

@@ -117,7 +117,7 @@ ItemPairs ChallengeEventObserver::TakeOwed(RunningEvent run) {
     for (const std::string& reward : std::exchange(record.RewardsForStages, {}))
         add({.Index = _dataProvider.IndexOf(run.EventId, reward), .RewardTemplate = reward});
     // The currency may be that of another challenge by now.
-    if (std::exchange(record.IsCompleted, false)) return owed;
+    if (std::exchange(record.IsCompleted, false) && !record.HoldsPoints) return owed;
 
     while (const std::optional<Stage> stage = _dataProvider.CheckRewardAvailability(run)) {
         add(*stage);

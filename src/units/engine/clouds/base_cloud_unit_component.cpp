@@ -4,6 +4,7 @@
 #include "kit/scene/motion/curve.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
+#include "kit/scene/world/drawable.h"
 #include "map/engine/input/town_editing.h"
 #include "units/engine/behaviours/behaviour_roles.h"
 #include "units/engine/unit_controller.h"
@@ -107,8 +108,10 @@ void BaseCloudUnitComponent::OnUpdate() {
     constexpr float VeiledAlpha = 0.4f;
     ResizeComponent::OnUpdate();
     const bool isVeiled = IsTownRearranged();
-    if (std::exchange(_isVeiled, isVeiled) != isVeiled)
-        Object().GetOrAdd<OpacityGroup>().SetAlpha(isVeiled ? VeiledAlpha : 1);
+    if (std::exchange(_isVeiled, isVeiled) == isVeiled) return;
+    // Some bubbles are drawn on a canvas, others of sprites.
+    Object().GetOrAdd<OpacityGroup>().SetAlpha(isVeiled ? VeiledAlpha : 1);
+    SetAlphaOfSprites(Object(), isVeiled ? VeiledAlpha : 1);
 }
 
 void BaseCloudUnitComponent::OnClick() {

@@ -43,7 +43,7 @@ void RewardAfterBrokenEventWindowController::OnReward() {
     // A second tap finds the window closing, and the button asleep.
     _signals->Fire(RewardSignal(CurrencyName::Hard, CustomParams().HardAmount, Object().Name())
                        .AddPosition(_rewardButton->Object().WorldPosition()));
-    FireClose();
+    CloseAnswered();
 }
 
 }  // namespace Ombrel::Tuppet
