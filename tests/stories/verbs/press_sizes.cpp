@@ -48,8 +48,12 @@ std::map<std::string, Sighting> FindSmallControls(GameDriver& game) {
 
 /// Only those that were as small after an earlier step: others are still growing into view.
 std::string SmallControls(GameDriver& game) {
-    if (!game.IsAtRest()) return "";
     static std::map<std::string, Sighting> before;
+    if (!game.IsAtRest()) {
+        // An advert stops the game, also in the middle of that growth.
+        before.clear();
+        return "";
+    }
     std::map<std::string, Sighting> small = FindSmallControls(game);
     std::vector<std::string> faults;
     for (auto& [path, sighting] : small) {
