@@ -1,4 +1,4 @@
-# A new building is offered where there is room, and "Put here" stays under the finger, whatever the camera flies past.
+# A new building is offered where there is room, and "Place" stays under the finger, whatever the camera flies past.
 screen 1280 720
 start level 12
 offer c_bakery
