@@ -3,7 +3,7 @@
 import json
 import sys
 import unittest
-from datetime import UTC, datetime, timedelta
+from datetime import UTC, datetime
 from pathlib import Path
 
 import content_folder
@@ -12,21 +12,9 @@ from balance.builder.document import Balance
 
 sys.path.insert(0, str(content_folder.CONTENT.parent / "scripts"))
 import publish_balance
+from publish_balance import displaced, exchanged_events, lost_ids
 
 PUBLISHED = json.loads(Path(__file__).with_name("published.json").read_text())
-
-
-def lost_ids(ids, balance):
-    return [f"{section}: {key}" for section, keys in ids.items() for key in keys if key not in balance[section]]
-
-
-def exchanged_events(calendar, balance, now):
-    """The runs that name another event than players have been told of."""
-    for key, run in calendar.items():
-        told = datetime.fromisoformat(run["announced"]) - timedelta(seconds=run["ahead"])
-        event = balance["events"].get(key, {}).get("event", [{}])[0]
-        if told <= now and {name: run[name] for name in ("collection", "item")} != event:
-            yield f"events: {key}"
 
 
 class Published(unittest.TestCase):
@@ -48,6 +36,14 @@ class Published(unittest.TestCase):
         for day, found in ((7, []), (8, ["events: 15"])):
             now = datetime(2027, 2, day, 9, tzinfo=UTC)
             self.assertEqual([*exchanged_events({"15": run}, self.balance, now)], found)
+
+    def test_what_towns_know_by_its_place_stays_there(self):
+        self.assertEqual([*displaced(PUBLISHED["places"], self.balance)], [])
+
+        for left, found in [([["Build"], ["Craft"]], 0), ([["Build"]], 0), ([["Craft"]], 1), ([["UnlockOnLevel"], ["Build"]], 1),
+                            ([["Build"], ["Craft"], ["Foundry"]], 1)]:
+            with self.subTest(left):
+                self.assertEqual(len([*displaced({"units/c_dairy": left}, self.balance)]), found)
 
 
 if __name__ == "__main__":
