@@ -42,6 +42,7 @@
 #include "state/game/museum_collections_private_model.h"
 #include "state/game/mystery_chest_private_model.h"
 #include "state/game/player_model.h"
+#include "stories/runner/story.h"
 #include "support/state_test.h"
 
 namespace Ombrel::Tuppet {
@@ -204,6 +205,7 @@ std::vector<Deed> Deeds() {
         Does<BigBuildingEventModel>([](auto& model) { model.Activate(1, {2, "event", 3}); }),
         Does<QuestEventModel>([](auto& model) { model.Activate(1, {2, "event", 3}); }),
         Does<RenovationEventsModel>([](auto& model) { model.Activate(1, {2, "event", 3}); }),
+        Does<RenovationEventsModel>([](auto& model) { model.CompleteStep({1, 2}, 3, 1, {true, true}); }),
         Does<ChallengeEventsModel>([](auto& model) { model.Activate(1, {2, "event", 3}); }),
         Does<RatingEventsModel>([](auto& model) { model.Activate(1, {2, "event", 3}); }),
         Does<TrailPassesEventModel>([](auto& model) { model.Activate(1, {2, "trailpass"}); }),
@@ -256,6 +258,35 @@ void CollectKeys(const Value& value, const std::string& path, std::set<std::stri
     for (const auto& [key, member] : value.AsMap()) CollectKeys(member, *paths.insert(path + "." + key).first, paths);
 }
 
+/// Most of what a large town has saves as the game starts. What comes and goes is brought about here.
+constexpr const char* TownWithAllThatSaves[] = {
+    "start level 32",
+    "offers wheat 1",
+    "chest free",
+    "cargo_board 3 1 1 1 0 3 4 5 6 0 0 0 0 0 7 8 0",
+    "design s_nameplate s_nameplate_painted",
+    "place d_camp state 0",
+    "place zone",
+    "skip 1d",
+    "look at unit zone",
+    "tap unit zone briefly",
+    "place d_wildflowers",
+    "look at unit d_wildflowers",
+    "hold unit d_wildflowers for 3s",
+    "tap UnitManageWindow/Skin#3",
+    "tap UnitManageWindow/Accept",
+};
+
+void CollectKeysOfBuildings(std::set<std::string>& paths) {
+    Story story({});
+    for (const char* line : TownWithAllThatSaves) {
+        const Result<> outcome = story.PlayLine(line);
+        ASSERT_TRUE(outcome) << outcome.error();
+        for (const auto& unit : story.Get<UnitsModel>().GetAllUnits())
+            for (const auto& [state, saved] : unit->BehaviourData) CollectKeys(saved, "buildings", paths);
+    }
+}
+
 // Towns on the server hold these keys. A new one is added to the file; one that is renamed or gone loses players' data.
 TEST(Restart, SavesUnderTheKeysThatStoredTownsHave) {
     Game game("{}");
@@ -264,10 +295,12 @@ TEST(Restart, SavesUnderTheKeysThatStoredTownsHave) {
         deed.Do(game);
         for (const auto& [name, model] : game.State()) CollectKeys(model, name, saved);
     }
+    CollectKeysOfBuildings(saved);
 
     std::istringstream lines(Files().Read(ContentFolder() / "../../tests/state/saved_keys.txt").value());
     const std::set<std::string> stored(std::istream_iterator<std::string>(lines), {});
-    for (const std::string& key : stored) EXPECT_TRUE(saved.contains(key)) << "no longer saved: " << key;
+    for (const std::string& key : stored)
+        EXPECT_TRUE(saved.contains(key)) << "towns hold this, and it is no longer saved: " << key;
     for (const std::string& key : saved) EXPECT_TRUE(stored.contains(key)) << "not in saved_keys.txt: " << key;
 }
 
