@@ -1,6 +1,8 @@
 #!/usr/bin/python3
-"""build.py OUT: checks the balance files and joins them into OUT/gamedata/game.json and gifts.json."""
+"""build.py OUT: checks the balance files and joins them into OUT/draft/game.json and gifts.json. The build moves these to
+OUT/gamedata, where servers find them, once the game's own records have read them."""
 
+import json
 import sys
 from pathlib import Path
 
@@ -21,11 +23,17 @@ def view_keys(folder):
         yield "/".join([*(each for each in folders if not each[0].islower()), name])
 
 
+def bonus_views(day):
+    """What the template of a day of the daily bonus can show, as names below its own."""
+    for sheet in json.loads(day.read_text(encoding="utf-8"))["DailyBonusWindowElement"]["_viewSheets"]:
+        yield f"Quests/{day.stem}/{sheet['Key']}"
+
+
 def check(balance):
     """The problems of a balance, given the game's English texts, its pictures and its views."""
     content = HERE.parent
-    return find_problems(balance, texts.read_language(content / "locale" / "en"), sprite_names(),
-                         {*view_keys(content / "views")})
+    views = {*view_keys(content / "views"), *bonus_views(content / "views/Quests/BonusDay.json")}
+    return find_problems(balance, texts.read_language(content / "locale" / "en"), sprite_names(), views)
 
 
 def build(out):
@@ -33,7 +41,7 @@ def build(out):
     if problems := check(balance):
         raise ContentError(problems)
     document = balance.join()
-    publishing.publish(out / "gamedata", {"game": document, "gifts": document["gifts"]})
+    publishing.publish(out / "draft", {"game": document, "gifts": document["gifts"]})
 
 
 if __name__ == "__main__":

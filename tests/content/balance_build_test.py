@@ -82,6 +82,13 @@ MISTAKES = [
      '"renovation_xp" can neither be used, sold nor built with'),
     ("guidance/smarttips", '"seedling"', '"weed"', 'unknown picture "ui_icons/weed"'),
     ("guidance/tutorials", '"h_cottage", "count": 2', '"h_cottage", "count": [2]', "a setting of this step is of the wrong kind"),
+    ("offers/actionOffers", '"Actions/Look4"', '"Actions/Lock4"', 'unknown view "Actions/Lock4"'),
+    ("offers/actions", '"Actions/Icons/LevelTen"', '"Actions/Icons/LevelTwo"', 'unknown view "Actions/Icons/LevelTwo"'),
+    ("configs/dailybonuses", '"tools"', '"tool"', 'unknown view "Quests/BonusDay/tool"'),
+    ("configs/dailybonuses", '"regular", "Number": 3', '"regulr", "Number": 3', 'the daily bonus has no day 3 of "regulr"'),
+    ("configs/dailybonuses", '"Number": 15', '"Number": 14', 'day 15 of "regular" is missing in the daily bonus'),
+    ("collections", '"old_drum"', '"old_bell"', "a collection has 5 different pieces, which stand in no other one"),
+    ("offers/gifts", '"1": {', '"2092010150": {', 'the gift "2092010150" would keep all others from the players until that day'),
     ("boosters", '"common",', '"common"', "Expecting ',' delimiter"),
 ]
 
@@ -187,11 +194,11 @@ class BalanceBuild(unittest.TestCase):
 
     def test_the_document_has_the_form_that_the_game_reads(self):
         build.build(self.folder)
-        game = self.read("gamedata/game.json")
+        game = self.read("draft/game.json")
         self.assertEqual((len(game), len(game["configs"])), (44, 33))
         self.assertEqual(game["configs"]["itembalance"]["data"][0]["Id"], "wheat")
         self.assertEqual(game["configs"]["speedupcost"]["data"]["60"], 1)
-        self.assertEqual(self.read("gamedata/gifts.json"), game["gifts"])
+        self.assertEqual(self.read("draft/gifts.json"), game["gifts"])
 
         action = game["actions"]["three_baskets"]
         for offer in [*action["actionOffers"], action["redeemReward"]]:

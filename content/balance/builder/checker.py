@@ -2,7 +2,7 @@
 
 import re
 from collections import Counter
-from datetime import UTC, datetime
+from datetime import UTC, datetime, timedelta
 
 from balance.builder import rules
 from balance.builder.document import SECTIONS
@@ -15,15 +15,17 @@ def find_problems(balance, text_keys, pictures, views):
     without a goal, price that seems to buy what a mission asks for, copy of a building that cannot be had, build reward that
     would not be paid exactly once, place of a competition without a prize, row of weights that leaves out a good, fed
     building that lacks something, challenge that gives a reward twice, run of an event that cannot be, event shop that names
-    another price than is taken and reward that is good for nothing. When all that is sound, the first levels are played with
-    it."""
+    another price than is taken, reward that is good for nothing, day that a calendar of the daily bonus lacks, collection that
+    could never be full and gift that would keep later ones from the players. When all that is sound, the first levels are
+    played with it."""
     known = _known_names(balance) | {rules.TEXT: text_keys, rules.PICTURE: pictures | _excused_pictures(balance),
                                      rules.VIEW: views}
     return [*_repeated_ids(balance), *_bad_references(balance, known), *_unknown_parameters(balance),
             *_missing_goals(balance), *_ticks_for_sale(balance), *_negative_numbers(balance), *_miscounted_copies(balance),
             *_misplaced_build_rewards(balance), *_places_without_prize(balance), *_unfit_weights(balance),
             *_faults_of_fed_buildings(balance), *_repeated_challenge_rewards(balance), *_faults_of_the_calendar(balance),
-            *_wrong_event_prices(balance), *_useless_rewards(balance)] or [*faults_of_first_levels(balance)]
+            *_wrong_event_prices(balance), *_useless_rewards(balance), *_miscounted_bonus_days(balance),
+            *_unfit_collections(balance), *_gifts_of_days_to_come(balance)] or [*faults_of_first_levels(balance)]
 
 
 def _excused_pictures(balance):
@@ -238,6 +240,37 @@ def _useless_rewards(balance):
     for item, place in _items_under(balance, rules.GIFT_STEPS):
         if item in balance["items"] and item not in used:
             yield f'{place}: "{item}" can neither be used, sold nor built with'
+
+
+def _miscounted_bonus_days(balance):
+    """A calendar that lacks one of its days gives nothing more to anybody who gets there."""
+    lacking = [(kind, day) for kind, days in rules.BONUS_DAYS.items() for day in range(1, days + 1)]
+    for found in balance.find("configs/dailybonuses:*"):
+        kind, day = found.value["Type"], found.value["Number"]
+        if (kind, day) in lacking:
+            lacking.remove((kind, day))
+        else:
+            yield f'{found.place}: the daily bonus has no day {day} of "{kind}", or has it already'
+    yield from (f'{found.place}: day {day} of "{kind}" is missing in the daily bonus' for kind, day in lacking)
+
+
+def _unfit_collections(balance):
+    """A piece counts once, and for the first collection that has it."""
+    taken = set()
+    for found in balance.find("collections:*/Items"):
+        if len({*found.value} - taken) != rules.PIECES_OF_SET or len(found.value) != rules.PIECES_OF_SET:
+            yield f"{found.place}: a collection has {rules.PIECES_OF_SET} different pieces, which stand in no other one"
+        taken.update(found.value)
+
+
+def _gifts_of_days_to_come(balance):
+    """Players remember the last gift that they took, and get none with a lower id any more."""
+    today = datetime.now(UTC)
+    tomorrow = int(f"{today + timedelta(days=1):%Y%m%d}99")  # which has begun in the east
+    for found in balance.find("gifts:@"):
+        if found.value.isdecimal() and int(found.value) > tomorrow:
+            yield (f'{found.place}: the gift "{found.value}" would keep all others from the players until that day. Begin its id'
+                   f" with today: {today:%Y%m%d}")
 
 
 def _items_under(balance, steps):

@@ -90,6 +90,12 @@ USED_BY_THE_GAME = {
     "qv_boost_market_2": "adds coins to market orders",
 }
 
+# The calendars of the daily bonus, and the days to which the game counts in each.
+BONUS_DAYS = {"first": 5, "return": 5, "regular": 15}
+
+# So many pieces of a museum collection make a set.
+PIECES_OF_SET = 5
+
 # Directions and places on the map, and lines of a script to go back by. Below zero all else has no meaning.
 MAY_BE_NEGATIVE = {"position", "pointerOffset", "OpeningOffset", "success", "fail", "dependency"}
 
@@ -249,7 +255,13 @@ REFERENCES = [
     (TEXT, inside("mission:title:{}"), each(MISSIONS, "id")),
     (TEXT, inside("ut:dsc:{}", "ut:dsc:{}_2"), ["configs/poibalance:*/Id"]),
 
-    (VIEW, name, ["actions:*/windowView", "prizeRoulette:*/window", "onboarding:*/Tips/*/prefab"]),
+    (VIEW, name, [
+        "onboarding:*/Tips/*/prefab", "actionOffers:*/lookScheme", f"{OFFER_STEPS}/lookScheme",
+        *under("actions:*", "windowView", "iconView"),
+        *under("prizeRoulette:*", "window", "icon"),
+        "unlimited_offers:*/icon",
+    ]),
+    (VIEW, inside("Quests/BonusDay/{}"), ["configs/dailybonuses:*/View"]),
     (VIEW, inside("Windows/{}"), [
         "unlimited_offers:*/windowView",
         *behaviour("FeedAnimals", "FeedingWindowName"),
