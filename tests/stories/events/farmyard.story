@@ -25,9 +25,12 @@ drag Feeds/chicken_feed to DropArea
 skip 3m
 wait 2s
 mark
+listen
 tap Slot0
 wait for stock egg +1
 wait for stock harvest_medal 4
+wait for reported 1 item_get ID=egg Mechanick=PaddockWindow/FarmChickenWindow
+wait for reported 1 item_get ID=harvest_medal Mechanick=IGrower
 leave
 give harvest_medal 2250
 tap Hud/Challenge

@@ -10,6 +10,13 @@ tap BigBuilding/TowerMainBuildingEventWindow/Order2/Give twice
 wait 3s
 expect text BigBuilding/TowerMainBuildingEventWindow/Points "22/155"
 
+# What shortens a wait is booked under the window's name.
+give bucks 50
+tap BigBuilding/TowerMainBuildingEventWindow/Order3/Skip
+listen
+tap BigBuilding/TowerMainBuildingEventWindow/Order3/SpeedUp
+expect reported 1 item_spent ID=bucks Mechanick=BigBuilding/TowerMainBuildingEventWindow
+
 # Once the event is over, nothing is sold for it, though the player comes back from the bank to its window.
 skip 5d22h55m
 tap BigBuilding/TowerMainBuildingEventWindow/Order1/Skip

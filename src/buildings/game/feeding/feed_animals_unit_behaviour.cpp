@@ -19,6 +19,12 @@
 #include "units/engine/unit_controller.h"
 
 namespace Ombrel::Tuppet {
+namespace {
+
+/// What fields and farms earn in events has one name in the statistics.
+constexpr auto EventPointsTag = "IGrower";
+
+}  // namespace
 
 UNIT_BEHAVIOUR(FeedAnimalsUnitBehaviour, "FeedAnimals", Home)
 
@@ -34,8 +40,9 @@ std::optional<std::vector<int>> FeedAnimalsUnitBehaviour::Feed(const std::string
 bool FeedAnimalsUnitBehaviour::Collect(int slot, Vec2 place) {
     if (!IsIn(slot, SlotState::Finished) || !CanCollect()) return false;
     EmptySlot(slot);
-    for (const ItemPairs& gain : {GetOut(), EventPoints()})
-        if (!gain.empty()) _signals->Fire(RewardSignal(gain, Settings().FeedingWindowName).AddPosition(place));
+    _signals->Fire(RewardSignal(GetOut(), Settings().FeedingWindowName).AddPosition(place));
+    if (const ItemPairs points = EventPoints(); !points.empty())
+        _signals->Fire(RewardSignal(points, EventPointsTag).AddPosition(place));
     _signals->Fire(CompletionEvent());
     return true;
 }

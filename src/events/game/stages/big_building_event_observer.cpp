@@ -156,7 +156,7 @@ BigBuildingEventObserver::Slot BigBuildingEventObserver::ProgressHandler::SkipOr
 bool BigBuildingEventObserver::ProgressHandler::SpeedUp(int slot) {
     const Slot open = _owner.PrivateScheme().OpenedOrders.at(slot);
     const int left = open->CreateAt.SecondsLeft(_owner._time->CurrentTime(), open->Hold);
-    if (!_till->Take({{CurrencyName::Hard, _formulas->GetSpeedUpCost(left)}}, Tag())) return false;
+    if (!_till->Take({{CurrencyName::Hard, _formulas->GetSpeedUpCost(left)}}, _owner.WindowName())) return false;
     open->Hold = 0;
     _owner._model->SaveChanges();
     return true;
