@@ -10,6 +10,7 @@ WELL = ("#6b4226", "#94623b", "#a6754a")
 FILLS = {"blue": ("#8fe3ff", "#2f9fe0"), "orange": ("#ffd25e", "#f58f2a"), "green": ("#b4ef6a", "#55b537"),
          "pale": ("#f3dcae", "#d9b382")}
 FACES = {"yellow": ("#ffe48a", "#ffab33"), "green": ("#c3f283", "#62bf3e"), "blue": ("#8fdcff", "#3a96d8")}
+NIGHT = ("#7f78dd", "#3b3d94")  # for what glows
 
 
 def _finish(sketch, border=None):
@@ -68,4 +69,5 @@ def recipes():
         **{f"hud_fill_{name}": bind(fill, colours) for name, colours in FILLS.items()},
         **{f"hud_tile_{name}": bind(tile, colours, 27) for name, colours in FACES.items()},
         **{f"hud_round_{name}": bind(tile, colours, 48) for name, colours in FACES.items()},
+        "hud_round_night": bind(tile, NIGHT, 48),
     }

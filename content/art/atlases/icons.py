@@ -69,5 +69,16 @@ def _cart():
     return Sprite(picture.crop(picture.getbbox()))
 
 
+def _gift_ladder():
+    """Boxes that climb like steps, from the lower left."""
+    picture = Image.new("RGBA", (SIZE, SIZE))
+    for look, x, y in ((1, 61, 0), (2, 63, 62), (1, 0, 62)):
+        box = Image.open(RENDERED / "stages" / "gifts" / f"box_{look}.webp").convert("RGBA")
+        box = box.crop(box.getbbox())
+        box.thumbnail((SIZE, 80), Image.LANCZOS)
+        picture.alpha_composite(box, (x, y))
+    return Sprite(picture)
+
+
 def interface_recipes():
-    return {**_recipes("ui_icons.txt"), "caravans_unload_ach": _cart}
+    return {**_recipes("ui_icons.txt"), "caravans_unload_ach": _cart, "gift_ladder": _gift_ladder}
