@@ -24,6 +24,9 @@ RIBBONS = {
 ARCH_RADIUS = 1000  # the looks bend their titles by it as well
 FLAGS = ("#ff7d6e", "#ffd23f", "#6cc6f5", "#8fd957", "#c79bf5")
 PETALS = (WHITE, "#ffe27a", "#ffb3c7")
+# Of the bushes behind, and of those before them.
+LEAVES = ("#86cf55", "#4c9b3a"), ("#9be066", "#58a93f")
+AUTUMN_LEAVES = ("#cf8f3d", "#a05f2e"), ("#b3b953", "#788c3e")
 
 
 def _sprite(sketch, border=None, density=INTERFACE_DENSITY):
@@ -46,11 +49,20 @@ def _wave(width, height, level, waves):
     return trace
 
 
-def _flower(sketch, x, y, radius, colour):
+def _flower(sketch, x, y, number):
+    radius = 3.6
     for petal in range(5):
         turn = math.tau * petal / 5 + x
-        sketch.fill(oval(x + radius * math.cos(turn), y + radius * math.sin(turn), radius * 0.72), colour)
+        sketch.fill(oval(x + radius * math.cos(turn), y + radius * math.sin(turn), radius * 0.72), PETALS[number % 3])
     sketch.fill(oval(x, y, radius * 0.6), "#ffb13b")
+
+
+def _pumpkin(sketch, x, y, _):
+    sketch.stroke(path(f"M{x} {y - 5} L{x + 2} {y - 11}"), "#5f7f2a", 3)
+    for rib in (-4.6, 4.6, 0):
+        shape = oval(x + rib, y, 4.6, 6.4)
+        sketch.fill(shape, outwards(x + rib - 1.5, y - 4, 11, "#ffb45c", "#f67f1e"))
+        sketch.stroke(shape, "#a8481a60", 0.8)
 
 
 def sky(colours):
@@ -87,18 +99,18 @@ def meadow(width=720, height=100, cover=None):
     return _sprite(sketch, (CORNER, CORNER, CORNER, 0))
 
 
-def hedge(ends=False):
-    """Flowering bushes, behind which a person stands up to the waist. Unless they end, they reach the scene's far side."""
+def hedge(ends=False, leaves=LEAVES, bloom=_flower):
+    """Bushes, behind which a person stands up to the waist. Unless they end, they reach the scene's far side."""
     width, height = 254 if ends else 280, 92
     sketch = _sheet(width, height)
     chance = random.Random(2)
     with sketch.inside(rounded(0, -CORNER, width + CORNER * ends, height + CORNER, CORNER)):
-        for level, first, shades in ((40, 0, ("#86cf55", "#4c9b3a")), (66, 20, ("#9be066", "#58a93f"))):
+        for level, first, shades in zip((40, 66), (0, 20), leaves):
             for x in range(first, width - 33 if ends else width + 20, 40):
                 y, radius = level + chance.uniform(-5, 5), chance.uniform(29, 34)
                 sketch.fill(oval(x, y, radius), outwards(x - 7, y - 16, radius * 1.6, *shades))
-        for number in range(9 if ends else 11):
-            _flower(sketch, 16 + number * 25 + chance.uniform(-5, 5), 30 + number * 23 % 46, 3.6, PETALS[number % 3])
+        for number in range((9 if ends else 11) if bloom else 0):
+            bloom(sketch, 16 + number * 25 + chance.uniform(-5, 5), 30 + number * 23 % 46, number)
     return _sprite(sketch, (CORNER, CORNER, 0 if ends else CORNER, 0))
 
 
@@ -265,6 +277,8 @@ def recipes():
              level_star)
     return {**{draw.__name__: draw for draw in plain},
             "hedge_end": functools.partial(hedge, ends=True),
+            "hedge_end_plain": functools.partial(hedge, ends=True, bloom=None),
+            "hedge_autumn": functools.partial(hedge, leaves=AUTUMN_LEAVES, bloom=_pumpkin),
             **chests.recipes(),
             **{f"sky_{name}": functools.partial(sky, colours) for name, colours in SKIES.items()},
             **{f"ribbon_{name}": functools.partial(ribbon, colours) for name, colours in RIBBONS.items()},
