@@ -79,7 +79,9 @@ expect stock gold_ore +0
 
 # A full warehouse keeps the tool.
 give corn 999
-drag Tools/2 to DropArea
+drag Tools/2 to DropArea briefly
+wait for sound error within 1s
+wait 0.4s
 picture full
 expect stock pickaxe +0
 give corn -999

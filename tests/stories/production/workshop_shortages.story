@@ -12,7 +12,9 @@ skip 1h
 wait for count Shelves/Product 1
 wait 2s
 give wheat 999
-tap Shelves/Product
+tap Shelves/Product briefly
+wait for sound error within 1s
+wait 0.4s
 picture warning
 tap Shelves/Product
 expect no window StockFullWindow

@@ -1,8 +1,6 @@
 #include "buildings/game/fields/field_unit_behaviour.h"
 
-#include "assets/engine/sound/i_sound_adapter.h"
 #include "assets/engine/sprite_atlas_manager.h"
-#include "assets/game/sfx.h"
 #include "balance/game/items/i_item_provider.h"
 #include "balance/game/town/crops_public_model.h"
 #include "core/engine/game_manager.h"
@@ -58,10 +56,7 @@ bool FieldUnitBehaviour::TryTakeGrowPrice(const std::string& plantId) {
 
 void FieldUnitBehaviour::ShowAmbarWarning() {
     PaintUnit();
-    if (_warnings->CanShowTextWarning()) {
-        _sound->PlaySound(SFX::UI().Error);
-        return ShowFlyText("warehouse_full", UnitCenter());
-    }
+    if (_warnings->CanShowTextWarning()) return ShowFlyText("warehouse_full", UnitCenter());
     _signals->Fire(OpenWindowSignal{StockFullWindowParams::WindowName, std::make_shared<StockFullWindowParams>()});
 }
 

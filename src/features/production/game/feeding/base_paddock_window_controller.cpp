@@ -1,7 +1,5 @@
 #include "features/production/game/feeding/base_paddock_window_controller.h"
 
-#include "assets/engine/sound/i_sound_adapter.h"
-#include "assets/game/sfx.h"
 #include "core/engine/signals/economy_signals.h"
 #include "features/production/game/crafts/craft_desk.h"
 #include "kit/base/tasks/waits.h"
@@ -62,9 +60,7 @@ void BasePaddockWindowController::AfterCloseHook() {
 
 void BasePaddockWindowController::ShowAmbarWarning(Vec2 screenPoint) {
     CraftDesk desk(TemplateName);
-    if (!_warnings->CanShowTextWarning()) return desk.OpenStockFullWindow();
-    _soundAdapter->PlaySound(SFX::UI().Error);
-    desk.Say("warehouse_full", screenPoint);
+    _warnings->CanShowTextWarning() ? desk.Say("warehouse_full", screenPoint) : desk.OpenStockFullWindow();
 }
 
 void BasePaddockWindowController::CreateRecipeItems() {

@@ -1,5 +1,7 @@
 #include "ui/components/game/fly_texts/fly_text_components.h"
 
+#include "assets/engine/sound/i_sound_adapter.h"
+#include "assets/game/sfx.h"
 #include "kit/canvas/layout/layout_rule.h"
 #include "kit/canvas/opacity_group.h"
 #include "kit/device/display.h"
@@ -23,6 +25,7 @@ COMPONENT(AvailableAtLevelComponent)
 
 void BaseFlyTextComponent::SetText(const std::string& key, const std::vector<std::string>& parameters) {
     _text->Localize(key, parameters);
+    if (std::ranges::count(_refusals, key)) _sounds->PlaySound(SFX::UI().Error);
 }
 
 void BaseFlyTextComponent::Fly(Vec2 startPosition) {

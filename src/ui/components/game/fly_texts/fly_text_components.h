@@ -5,6 +5,10 @@
 #include "ui/components/engine/fly_texts/i_fly_text_component.h"
 #include "ui/components/engine/texts/bind_locale.h"
 
+namespace Ombrel::Engine {
+class ISoundAdapter;
+}
+
 namespace Ombrel::Tuppet {
 
 class BaseFlyTextComponent : public Component, public IFlyTextComponent {
@@ -22,10 +26,13 @@ private:
     void RemoveCovered();
 
     Ref<BindLocale> _text;
+    /// The texts that come with the sound of a refusal, whoever says them.
+    std::vector<std::string> _refusals;
+    Inject<ISoundAdapter> _sounds;
 
     RECORD_FRIEND(BaseFlyTextComponent);
 };
-RECORD(BaseFlyTextComponent, _text)
+RECORD(BaseFlyTextComponent, _text, _refusals)
 
 /// Grows and rises.
 class DefaultFlyTextComponent : public BaseFlyTextComponent {
