@@ -26,6 +26,11 @@ picture drag
 follow 1
 wait for pointer tap
 expect no visible Choice/Cancel
+# The arrows cover nothing of what is chosen from.
+expect apart TutorialCanvas/Arrow Choice/Title
+expect apart TutorialCanvas/Arrow#2 Choice/Item1/Icon
+expect apart TutorialCanvas/Arrow#3 Choice/Item2/Icon
+expect apart TutorialCanvas/Arrow#3 Choice/Item3/Icon
 picture choose
 tap TutorialCanvas/Choice#2
 follow until no tutorial

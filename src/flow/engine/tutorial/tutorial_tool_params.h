@@ -84,7 +84,7 @@ struct ChoiseTutorToolParams : BaseWindowParams {
     /// Kept hidden while the tool is open. Required.
     ITutorialFocusService* Focus = nullptr;
     /// In screen pixels.
-    std::vector<Vec2> Targets;
+    std::vector<Rect> Targets;
 };
 
 }  // namespace Ombrel::Engine

@@ -155,11 +155,20 @@ void ChoiseTutorToolController::BeforeOpenHook() {
     const ChoiseTutorToolParams& params = CustomParams();
     if (params.Targets.empty() || !params.Focus) throw std::runtime_error("Targets for choise window not found");
 
-    const Vec2 above{0, 60 * Object().FindInParents<Canvas>()->ScaleFactor()};
-    for (const Vec2 target : params.Targets) {
-        _pointers.emplace_back(PlaceCopy(*_pointerSample, target + above))->SetLocalScale({0, 0});
+    // From above, the arrows of a column would lie over the things before theirs.
+    const Vec2 way = params.Targets.back().Centre() - params.Targets.front().Centre();
+    const bool isColumn = std::abs(way.Y) > std::abs(way.X);
+    const float scale = Object().FindInParents<Canvas>()->ScaleFactor();
+    for (const Rect& target : params.Targets) {
+        const Vec2 place = isColumn ? target.PointAt({0, 0.5f}) : target.Centre() + Vec2{0, 60 * scale};
+        const Ref<SceneObject>& pointer = _pointers.emplace_back(PlaceCopy(*_pointerSample, place));
+        pointer->SetLocalRotation(static_cast<float>(isColumn ? PointerRotations::Right : PointerRotations::Down));
+        pointer->SetLocalScale({0, 0});
+
         const int index = static_cast<int>(_buttons.size());
-        _buttons.emplace_back(PlaceCopy(*_buttonSample, target))->Get<Button>()->AddListener([this, index] {
+        const Ref<SceneObject>& button = _buttons.emplace_back(PlaceCopy(*_buttonSample, target.Centre()));
+        button->Get<CanvasRect>()->SetSize(target.Size() / scale);
+        button->Get<Button>()->AddListener([this, index] {
             if (const auto choose = CustomParams().ClickChoiseButtonAction) choose(index);
         });
     }

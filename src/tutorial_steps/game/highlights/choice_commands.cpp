@@ -86,7 +86,7 @@ class ChoiseToolTutorialCommand : public BaseAskingCommand {
         for (const IUITutorialTarget* target : requiredWindow->Object().FindAllInChildren<IUITutorialTarget>()) {
             if (std::ranges::find(_names, target->TargetObject().Name()) == _names.end()) continue;
             _targets.emplace_back(target->TargetObject());
-            _params->Targets.push_back(target->TargetRect().WorldBounds().Centre());
+            _params->Targets.push_back(target->TargetRect().WorldBounds());
         }
         _params->Focus = &*_focus;
         _params->ClickChoiseButtonAction = [this](int index) { Choose(_targets.at(index)); };
