@@ -54,6 +54,31 @@ TEST_F(WideScreen, ACanvasChoosesItsMatchByTheShapeOfTheSafeArea) {
     }
 }
 
+class TallScreen : public CanvasTest {
+protected:
+    TallScreen() : CanvasTest(240, 270) {}
+
+    Bitmap PictureOf(const std::string& backdrop) {
+        SceneObject& canvas = Show(
+            R"({"size": [320, 180], "image": "items/carrot", "Image": {"_keepsProportions": false})" + backdrop + "}");
+        Bitmap picture = stage.TakePicture();
+        canvas.Destroy();
+        Step();
+        return picture;
+    }
+};
+
+TEST_F(TallScreen, OnlyTheEdgesOfABackdropStretchSoThatAllKeepsItsPlaceBeforeIt) {
+    const Bitmap plain = PictureOf("");
+    const Bitmap covering = PictureOf(R"(, "ScreenCover": {})");
+    int covered = 0;
+    for (int x = 0; x < 240; ++x) {
+        for (int y = 82; y < 188; ++y) ASSERT_EQ(covering.At(x, y), plain.At(x, y)) << x << ", " << y;
+        for (int y = 0; y < 60; ++y) covered += covering.At(x, y) != plain.At(x, y);
+    }
+    EXPECT_GT(covered, 0);
+}
+
 class LayoutHelpers : public CanvasTest {
 protected:
     /// Around all that differs from the screen's corner.
