@@ -271,6 +271,20 @@ TEST_F(WindowManagement, AHiddenWindowThatIsClosedDoesNotComeBack) {
     EXPECT_EQ(Screen(), "0.65 A");
 }
 
+TEST_F(WindowManagement, AHiddenWindowComesToTheTopForWhoeverAsksForItOverTheOthers) {
+    Show("A");
+    Show<HideOtherWindowBehaviour>("B");
+    Show<NormalWindowBehaviour>("A");
+    EXPECT_EQ(Screen(), "0 0.65 B") << "it comes back by itself";
+    Show("A");
+    EXPECT_EQ(Screen(), "0 B 0.65 A");
+    Close("A");
+    Close("B");
+    Settle();
+    EXPECT_EQ(Screen() + Stack(), "");
+    EXPECT_EQ(log.Problems(), "");
+}
+
 TEST_F(WindowManagement, ADialogGoesWithTheWindowFromWhichItWasOpened) {
     Show("A");
     Show("B");

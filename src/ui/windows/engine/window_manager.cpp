@@ -92,8 +92,7 @@ void WindowManager::OnOpenWindow(OpenWindowSignal signal) {
     if (waiting && waiting->CancelOpening && waiting != _itemBeingOpened)
         Model().RemoveWindowFromQueue(signal.WindowName);
     if (Model().AlreadyOpeningOrOpened(signal.WindowName)) {
-        if (signal.CustomParams->MustBeAnswered() && !Model().MustBeAnswered(signal.WindowName))
-            _tasks.Start(OpenInsteadAsync(std::move(signal)));
+        if (TakesThePlace(signal)) _tasks.Start(OpenInsteadAsync(std::move(signal)));
         return;
     }
 
@@ -101,7 +100,15 @@ void WindowManager::OnOpenWindow(OpenWindowSignal signal) {
     _tasks.Start(ServeRequestAsync(signal.WindowName));
 }
 
-// One that must be answered takes the place of one that could be sent away.
+// One that must be answered takes the place of one that could be sent away. One that is to open over the others does
+// not wait below them for their end.
+bool WindowManager::TakesThePlace(const OpenWindowSignal& request) const {
+    if (request.CustomParams->MustBeAnswered() && !Model().MustBeAnswered(request.WindowName)) return true;
+    const std::shared_ptr<BaseWindowBehaviour> open = Model().GetOpenedWindow(request.WindowName);
+    return open && open->IsHidden() &&
+           Model().CreateBehaviour(request.CustomParams->WindowBehaviourType)->CanOpenOverOtherWindows();
+}
+
 Task<> WindowManager::OpenInsteadAsync(OpenWindowSignal request) {
     const auto isBeingOpened = [&] { return _itemBeingOpened && _itemBeingOpened->WindowName == request.WindowName; };
     if (isBeingOpened()) co_await Until([&] { return !isBeingOpened(); });

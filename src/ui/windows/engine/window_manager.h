@@ -20,8 +20,9 @@ namespace Ombrel::Engine {
 /// other as their behaviours allow. It keeps the HUD in step, handles the back key, and tells the player when the
 /// start-up has failed.
 ///
-/// A request for a window that waits or is open is dropped. One that comes before the start-up has made the canvas
-/// waits. One that is cancelled, or whose window can't be loaded or opened, is answered with `WindowClosedSignal`.
+/// A request for a window that waits or is open is dropped, unless others have hidden it and it is to open over them.
+/// One that comes before the start-up has made the canvas waits. One that is cancelled, or whose window can't be loaded
+/// or opened, is answered with `WindowClosedSignal`.
 class WindowManager : public BaseAsyncBootable, public IWindowManager, public IDisposable {
 public:
     WindowManager();
@@ -41,6 +42,8 @@ protected:
 
 private:
     void OnOpenWindow(OpenWindowSignal signal);
+    /// Whether the request is for a window that waits or is open, and yet counts.
+    bool TakesThePlace(const OpenWindowSignal& request) const;
     Task<> OpenInsteadAsync(OpenWindowSignal request);
     Task<> ServeRequestAsync(std::string name);
     Task<> LoadViewAsync(std::string name);

@@ -57,7 +57,6 @@ void BonusBuyView::Initialize(int amount, PageContentType page) {
 // ---- A card
 
 void BaseBankOfferView::OnCreate() {
-    Object().SetLocalScale({0, 0});
     Keep(buyBttn->Clicked.On([this] { OnClickBuyButton(); }));
     if (_helpBttn) Keep(_helpBttn->Clicked.On([this] { OnClickHelpButton(); }));
 }
@@ -123,6 +122,8 @@ void BaseBankOfferView::OnClickHelpButton() {
 
 void BaseBankOfferView::PlayVisibleAnimation(float delay) {
     _appearing.Kill();
+    // Not in `OnCreate`: for a card that is made while its window is hidden, that comes after the motion.
+    Object().SetLocalScale({0, 0});
     _appearing = ScaleTo(Object(), {_startScaleUp, _startScaleUp}, _startIncreaseTime)
                      .Eased(_startIncreaseEaseType)
                      .After(delay)

@@ -62,8 +62,8 @@ private:
 };
 RECORD(BonusBuyView, _soft, _hard, _softTxt, _hardTxt)
 
-/// A card starts at scale zero, and `PlayVisibleAnimation` brings it in. Its templates are in `UiElements/BankWindow`;
-/// all parts but the buy button are optional.
+/// `PlayVisibleAnimation` brings a card in. Its templates are in `UiElements/BankWindow`; all parts but the buy button
+/// are optional.
 class BaseBankOfferView : public Component {
 public:
     /// `entry` must outlive the card.
