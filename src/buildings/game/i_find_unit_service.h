@@ -11,14 +11,18 @@ namespace Ombrel::Tuppet {
 
 /// Makes the commands that lead the player to a building, on the map or in the shop; the caller queues them with
 /// `RegisterCommandSignal`. For a unit that is neither placed, stored nor for sale, a command only says so.
+///
+/// Of several on the map, the first with goods to take is shown, or else the first with room for more work.
 class IFindUnitService {
 public:
     using Command = std::shared_ptr<ICommand>;
 
     virtual ~IFindUnitService() = default;
 
-    /// To the first that stands on the map, or else to the shop. For a house always to the shop.
+    /// To one that stands on the map, or else to the shop. For a house always to the shop.
     virtual Command GetFindFirstUnitByIdCommand(const std::string& unitId) = 0;
+    /// To working with one, which is tapped. Where none stands, and for a house, to getting one more.
+    virtual Command GetUnitToUseCommand(const std::string& unitId) = 0;
     /// To getting one more: to one under construction, to the shop, or to the first when no more can be had.
     virtual Command GetUnitFromStorageByIdCommand(const std::string& unitId) = 0;
     virtual Command GetFindNearestUnitByIdCommand(const std::string& unitId, Vec2 worldPosition) = 0;

@@ -51,6 +51,29 @@ UnitController* FirstOf(const UnitList& units, FunctionRef<bool(const UnitContro
     return found != units.end() ? found->Get() : nullptr;
 }
 
+/// What the player finds there, the best first.
+enum class Prospect { GoodsToTake, RoomForMore, AllAtWork, BuildingSite };
+
+Prospect ProspectOf(const UnitController& unit) {
+    using enum Prospect;
+    if (unit.IsInBuilding()) return BuildingSite;
+    if (const auto* field = unit.GetBehaviourByInterface<IGrower>()) {
+        if (field->GetState() == IGrower::State::Growed) return GoodsToTake;
+        return field->GetState() == IGrower::State::Free ? RoomForMore : AllAtWork;
+    }
+    if (const auto* farm = unit.GetBehaviourByInterface<IUnitFeederBehaviour>()) {
+        if (farm->CanCollect()) return GoodsToTake;
+        return farm->AtWork() ? AllAtWork : RoomForMore;
+    }
+    const auto* workshop = unit.GetBehaviourByInterface<IUnitCraftBehaviour>();
+    return workshop && workshop->AtWork() ? AllAtWork : RoomForMore;
+}
+
+/// The first of those that promise most. There has to be one.
+UnitController& BestOf(const UnitList& units) {
+    return **std::ranges::min_element(units, {}, [](const auto& unit) { return ProspectOf(*unit); });
+}
+
 }  // namespace
 
 // ---- A unit by its id
@@ -69,7 +92,13 @@ Command FindUnitService::ShopOrTips(const std::string& unitId) const {
 Command FindUnitService::GetFindFirstUnitByIdCommand(const std::string& unitId) {
     const UnitList placed = Placed(unitId);
     if (placed.empty() || _units->GetUnitType(unitId) == UnitType::Living) return ShopOrTips(unitId);
-    return CameraOn(*placed.front());
+    return CameraOn(BestOf(placed));
+}
+
+Command FindUnitService::GetUnitToUseCommand(const std::string& unitId) {
+    const UnitList placed = Placed(unitId);
+    if (placed.empty() || _units->GetUnitType(unitId) == UnitType::Living) return GetUnitFromStorageByIdCommand(unitId);
+    return CameraThenTap(BestOf(placed));
 }
 
 Command FindUnitService::GetUnitFromStorageByIdCommand(const std::string& unitId) {
@@ -187,13 +216,15 @@ Command FindUnitService::FindAmong(const UnitList& producers, const std::string&
 
 // A beam is a craft, but its sawmill is fed like a farm. So the maker is asked, not the good.
 Command FindUnitService::FindMaker(const UnitList& producers, const std::string& itemId) const {
-    const auto* maker = FirstOf(producers, [](const UnitController& unit) {
-        return unit.GetBehaviourByInterface<IUnitCraftBehaviour>() ||
-               unit.GetBehaviourByInterface<IUnitFeederBehaviour>();
+    UnitList makers = producers;
+    std::erase_if(makers, [](const Ref<UnitController>& unit) {
+        return !unit->GetBehaviourByInterface<IUnitCraftBehaviour>() &&
+               !unit->GetBehaviourByInterface<IUnitFeederBehaviour>();
     });
-    if (!maker) return nullptr;
+    if (makers.empty()) return nullptr;
     auto* open = dynamic_cast<IWindowController*>(_windows->GetOpenWindow<ICraftUnitWindow>());
-    return CameraAndTap(*maker, std::make_shared<HighlightFoundProductItemCommand<ICraftUnitWindow>>(itemId, open));
+    return CameraAndTap(BestOf(makers),
+                        std::make_shared<HighlightFoundProductItemCommand<ICraftUnitWindow>>(itemId, open));
 }
 
 Command FindUnitService::FindField(const UnitList& producers, const std::string& cropId) {

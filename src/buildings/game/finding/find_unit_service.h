@@ -19,6 +19,7 @@ class ShopUnitService;
 class FindUnitService : public IFindUnitService {
 public:
     Command GetFindFirstUnitByIdCommand(const std::string& unitId) override;
+    Command GetUnitToUseCommand(const std::string& unitId) override;
     Command GetUnitFromStorageByIdCommand(const std::string& unitId) override;
     Command GetFindNearestUnitByIdCommand(const std::string& unitId, Vec2 worldPosition) override;
     std::string GetUnitIdByProductId(const std::string& itemId) const override;

@@ -7,6 +7,7 @@
 #include "core/engine/signals/flow_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/game/currency_name.h"
+#include "core/game/halvyn_game_events.h"
 #include "events/engine/event_manager.h"
 #include "events/engine/i_event_observer.h"
 #include "events/game/event_observer_roles.h"
@@ -18,7 +19,18 @@
 
 namespace Ombrel::Tuppet {
 
+namespace {
+
 constexpr float FlightSeconds = 0.4f;
+
+/// Any other mission about a unit asks for what is done there.
+bool AsksForUnit(const MissionPublicScheme& mission) {
+    constexpr std::string_view Events[] = {BaseGameEvents::UnitBought, HalvynGameEvents::UnitBuildTimeComplete,
+                                           BaseGameEvents::UnitBuilt};
+    return std::ranges::count(Events, mission.EventName) > 0;
+}
+
+}  // namespace
 
 bool MissionHelp::IsAboutNewLand(const MissionPublicScheme& mission) {
     return !mission.Target.empty() && mission.Target.front().Item == "zone_open";
@@ -31,7 +43,9 @@ void MissionHelp::LeadTo(const MissionPublicScheme& mission) const {
 
     const auto& [collection, item] = mission.Target.front();
     if (collection == "units")
-        return _signals->Fire(RegisterCommandSignal{_findUnit->GetUnitFromStorageByIdCommand(item)});
+        return _signals->Fire(RegisterCommandSignal{AsksForUnit(mission)
+                                                        ? _findUnit->GetUnitFromStorageByIdCommand(item)
+                                                        : _findUnit->GetUnitToUseCommand(item)});
     if (collection != "items") throw std::out_of_range(Format("No help leads to the collection \"{0}\"", collection));
     if (item == CurrencyName::RenovationPoints) return LeadToRenovation();
     _signals->Fire(RegisterCommandSignal{_findUnit->GetFindUnitForCraft(item)});

@@ -19,7 +19,7 @@ namespace Ombrel::Tuppet {
 class IFindUnitService;
 
 /// Takes the player to what the first target of a mission names: land for sale, a citizen who asks, the renovation,
-/// the building that makes an item, or a building on the map or in the shop.
+/// the building that makes an item, the one in which something is to be done, or one to be had.
 class MissionHelp {
 public:
     static bool IsAboutNewLand(const MissionPublicScheme& mission);
