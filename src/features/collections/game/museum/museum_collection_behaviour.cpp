@@ -56,11 +56,8 @@ void MuseumCollectionBehaviour::ShowItem(int index) {
 
     const auto& [isCollected, id] = _params.View.Items[index];
     const bool isNew = _museum->IsNeedShowAlert(id);
-    if (isNew) {
-        RegisterAlertSignal alert({AlertTag(id)});
-        alert.DeleteAfterRead = false;
-        _signals->Fire(alert);
-    }
+    // One that went with its set before anybody has looked at it leaves an empty place.
+    isNew ? _signals->Fire(LastingAlert({AlertTag(id)})) : _signals->Fire(EndOfAlerts({AlertTag(id)}));
     ViewData item{_atlases->GetSprite(id, "items"),
                   {_catalogue->GetTitle(id), _catalogue->GetDescription(id), std::to_string(_stock->Count(id))}};
     const bool isKnown = _params.View.Stars > 0 || isNew || _museum->DataProvider()->HasItemInCurrentCollections(id);
@@ -105,9 +102,7 @@ void MuseumCollectionBehaviour::OnItemTap(const ViewData& item, const std::strin
     params->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
 
     _museum->RecordShownInfoItem(itemId);
-    DeleteAlertSignal seen({AlertTag(itemId)});
-    seen.DeleteAll = true;
-    _signals->Fire(seen);
+    _signals->Fire(EndOfAlerts({AlertTag(itemId)}));
     _signals->Fire(OpenWindowSignal{MuseumSubWindowParams::WindowName, params});
 }
 
