@@ -10,7 +10,9 @@
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/flow_signals.h"
 #include "core/engine/signals/map_signals.h"
+#include "core/engine/signals/time_signals.h"
 #include "core/engine/signals/window_signals.h"
+#include "core/engine/time/time_manager.h"
 #include "events/engine/base_event_info_helper.h"
 #include "events/engine/base_event_observer.h"
 #include "events/engine/event_preview_params.h"
@@ -180,6 +182,17 @@ TEST_F(EventCalendar, AnnouncesStartsAndEndsAnEventWhileThePlayerStaysInTown) {
     EXPECT_EQ(windows.size(), 2u);
     EXPECT_EQ(analytics.at(0).GetAll().At("event_name"), EventValue("challengeevents7"));
     EXPECT_EQ(log.Problems(), "");
+}
+
+TEST_F(EventCalendar, GoesOnWithAnEventThatAClockHadEndedByMistake) {
+    Skip(150min);
+    Start();
+    const int now = Get<TimeManager>().CurrentTime();
+    for (const int told : {now + 3600, now}) {
+        signals.Fire(UpdateServerTimeSignal{told});
+        Skip(1s);
+    }
+    EXPECT_THAT(fair.Notes, ElementsAre("start", "finish", "start"));
 }
 
 TEST_F(EventCalendar, StartsAnEventWhoseAnnouncementWasSeenBeforeARestart) {

@@ -7,6 +7,7 @@
 #include "core/engine/signals/flow_signals.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/map_signals.h"
+#include "core/engine/signals/time_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/time/time_manager.h"
 #include "economy/engine/orders/order_manager.h"
@@ -169,6 +170,11 @@ TEST_F(HudIcons, OfEventsFollowLevelProgressAndTime) {
     Skip(std::chrono::hours(1));
     RunSeconds(2);
     EXPECT_FALSE(Shows("Icons/TrailPass"));
+
+    // The clock was wrong, and is put back.
+    Get<SignalBus>().Fire(UpdateServerTimeSignal{Get<TimeManager>().CurrentTime() - 1800});
+    Get<SignalBus>().Fire<OnMinutePassedSignal>();
+    EXPECT_TRUE(Shows("Icons/TrailPass"));
 }
 
 TEST_F(HudIcons, OfEventsShowThePointsAndGoWhenTheirEventIsDone) {

@@ -6,6 +6,7 @@
 #include "core/engine/signals/application_signals.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/map_signals.h"
+#include "core/engine/signals/time_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/time/time_manager.h"
 #include "events/engine/i_event_observer.h"
@@ -51,6 +52,10 @@ void EventManager::OnLocationScreenComplete() {
     _rechecks += _signals->On<GameStateChangedSignal>([this] { UpdateEventsStatus(); });
     _rechecks += _signals->On<LevelUpSignal>(recheckSoon);
     _rechecks += _signals->On<LocationLoadedSignal>(recheckSoon);
+    // A clock that was ahead has ended what still runs.
+    _rechecks += _signals->On<OnServerTimeUpdatedSignal>([this] {
+        if (_time->CurrentDateTime() < _lastLook) UpdateEventsStatus();
+    });
 }
 
 Task<> EventManager::UpdateEventsStateAfterDelay() {
@@ -75,7 +80,7 @@ void EventManager::UpdateEventsStatus() {
 
 void EventManager::Follow(int id, const EventPublicScheme& entry) {
     IEventObserver& observer = *ObserverOf(&entry);
-    const DateTime now = _time->CurrentDateTime();
+    const DateTime now = _lastLook = _time->CurrentDateTime();
     const EventActiveStatus status = entry.CheckStatus(now);
     if (status == EventActiveStatus::Ended) return CompleteEvent(id, entry);
 

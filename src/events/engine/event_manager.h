@@ -70,6 +70,7 @@ private:
     std::map<int, Countdown> _countdowns;
     /// By calendar id.
     std::map<int, TaskScope> _news;
+    DateTime _lastLook;
     bool _isAtHome = true;
     Subscriptions _subscriptions;
     Subscriptions _rechecks;

@@ -1,6 +1,7 @@
 #include "hud/game/icons/base_event_icon_hud_controller.h"
 
 #include "balance/engine/events/events_public_model.h"
+#include "core/engine/signals/time_signals.h"
 #include "core/engine/time/time_convert_util.h"
 #include "core/engine/time/time_manager.h"
 #include "events/engine/event_manager.h"
@@ -16,6 +17,10 @@ void BaseEventIconHudController::Initialize() {
     _subscriptions += _eventObserver->OnEventStarted.On([this](RunningEvent run) {
         _eventIds = run;
         Draw();
+    });
+    // A clock that is put right may have hidden the icon of a run that has begun long ago.
+    _subscriptions += _signals->On<OnMinutePassedSignal>([this] {
+        if (!Object().IsActive()) DrawRunningEvent();
     });
     Subscribe();
     DrawRunningEvent();

@@ -88,13 +88,14 @@ void EventNewsItem::UpdateStatus() {
     const EventPublicScheme& entry = _param.PairEventCalendarPublicScheme.second;
     _param.StatusState = entry.CheckStatus(_time->CurrentDateTime());
     const bool isActive = _param.StatusState == EventActiveStatus::Active;
-    const bool isEnded = _param.StatusState == EventActiveStatus::Ended;
+    // The board has a card for what runs or will come.
+    if (_param.StatusState == EventActiveStatus::Ended) return Object().SetActive(false);
 
-    _announceButton->Object().SetActive(!isActive && !isEnded);
+    _announceButton->Object().SetActive(!isActive);
     _goToBttn->Object().SetActive(isActive);
     for (const auto& object : _activatedObj) object->SetActive(isActive);
-    _timerContainerObj->SetActive(!isEnded);
-    if (_isImplementTimer && !isEnded) SetupTimer(isActive ? entry.EndDate : entry.StartDate);
+    _timerContainerObj->SetActive(true);
+    if (_isImplementTimer) SetupTimer(isActive ? entry.EndDate : entry.StartDate);
 }
 
 void EventNewsItem::SetupTimer(DateTime end) {
