@@ -20,7 +20,7 @@ std::int64_t LastRenewal(std::int64_t now) { return now - now % SuggestionSecond
 }  // namespace
 
 std::vector<int> SuggestedPlayers(Profiles& profiles, int userId, std::int64_t now) {
-    std::vector<int> ids = profiles.NewestOthers(userId, Candidates);
+    std::vector<int> ids = profiles.NewestOthers(userId, LevelOfLetters, Candidates);
     Random(LastRenewal(now) + userId).Shuffle(ids);
     ids.resize(std::min(ids.size(), MostSuggestions));
     return ids;

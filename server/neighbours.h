@@ -11,7 +11,10 @@ namespace Ombrel::Server {
 class PlayerStates;
 class Profiles;
 
-/// Other players to befriend; the choice changes every eight hours.
+/// The level at which the balance opens the mailbox, and with it all that friends send each other.
+constexpr int LevelOfLetters = 4;
+
+/// Other players to befriend, who can read the request; the choice changes every eight hours.
 std::vector<int> SuggestedPlayers(Profiles& profiles, int userId, std::int64_t now);
 /// When it last changed.
 Value SuggestionDate(std::int64_t now);

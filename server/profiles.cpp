@@ -77,6 +77,13 @@ void Profiles::Write(int userId, const Value& player) {
          ToValue(Fitting<DateTime>(player["LastVisit"]).value_or(DateTime())), language.substr(0, LongestLanguage)});
 }
 
+void Profiles::Change(int userId, const Value::Map& shown) {
+    _database.Query(
+        "UPDATE profiles SET name = coalesce(?, name), avatar = coalesce(?, avatar), level = coalesce(?, level)"
+        " WHERE account = ?",
+        {shown.GetOr("PlayerName"), shown.GetOr("Avatar"), shown.GetOr("Level"), userId});
+}
+
 Value::Map Profiles::Read(int userId) {
     const auto rows =
         _database.Query("SELECT name, avatar, level, last_visit FROM profiles WHERE account = ?", {userId});
@@ -89,12 +96,12 @@ std::string Profiles::LanguageOf(int userId) {
     return language.IsNull() ? "" : language.AsText();
 }
 
-std::vector<int> Profiles::NewestOthers(int userId, int most) {
+std::vector<int> Profiles::NewestOthers(int userId, int leastLevel, int most) {
     std::vector<int> others;
     for (const Database::Row& row :
          _database.Query("SELECT account FROM profiles JOIN accounts ON id = account"
-                         " WHERE account != ? AND replaced_by IS NULL ORDER BY account DESC LIMIT ?",
-                         {userId, most}))
+                         " WHERE account != ? AND level >= ? AND replaced_by IS NULL ORDER BY account DESC LIMIT ?",
+                         {userId, leastLevel, most}))
         others.push_back(static_cast<int>(row[0].AsInteger()));
     return others;
 }

@@ -167,6 +167,8 @@ FriendBook::Outcome FriendBook::Remove(int userId, int otherId) {
 FriendBook::Outcome FriendBook::Notify(int userId, const Value& changes) {
     Map profile = ShownFields(changes);
     if (profile.empty()) return true;
+    // The push that brings the whole profile may be a while off.
+    _api.AllProfiles().Change(userId, profile);
     profile.Set("UserId", userId);
     for (const int otherId : AcquaintancesOf(userId)) Tell(otherId, "Broadcast/OnNotifyFriends", profile);
     return true;

@@ -43,7 +43,7 @@ public:
     Outcome RejectRequest(int userId, int otherId);
     Outcome CancelRequest(int userId, int otherId);
     Outcome Remove(int userId, int otherId);
-    /// Passes on a changed name, picture or level.
+    /// Records a changed name, picture or level, and passes it on.
     Outcome Notify(int userId, const Value& changes);
     /// For an account that is deleted or given up, inside that transaction.
     void Forget(int userId);

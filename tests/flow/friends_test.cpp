@@ -1,5 +1,6 @@
 // What the stories of friends cannot say: decks, crossed requests, refusals, and the end of the account.
 #include "balance/engine/features/friend_treasure_public_model.h"
+#include "balance/game/units/units_public_model.h"
 #include "core/engine/signals/application_signals.h"
 #include "core/engine/signals/hud_signals.h"
 #include "core/engine/signals/reward_signal.h"
@@ -11,6 +12,7 @@
 #include "flow/engine/friends/friends_socket_request.h"
 #include "flow/engine/friends/friends_treasure_manager.h"
 #include "net/engine/socket/tops_socket_request.h"
+#include "server/neighbours.h"
 #include "state/engine/friends/friends_private_model.h"
 #include "state/engine/friends/friends_treasure_private_model.h"
 #include "support/game_test.h"
@@ -45,6 +47,11 @@ TEST_F(FriendsInPlay, EachDeckHoldsOneChestAndGrowsUntilTheClockPassesMidnight) 
     Get<SignalBus>().Fire(UpdateServerTimeSignal{Get<TimeManager>().NextMidnight() + 5});
     EXPECT_EQ(saved.DeckCount(), 0);
     EXPECT_EQ(treasure.AvailableFreeTool(2), treasure.ToolPerFriend());
+}
+
+TEST_F(FriendsInPlay, TheServerSuggestsThoseWhoHaveAMailbox) {
+    const UnitPublicScheme& mailbox = *Get<UnitsPublicModel>().GetUnitPublicSchemeFromUnitId("s_mailbox");
+    EXPECT_EQ(Server::LevelOfLetters, mailbox.GetUnitBalanceConfig(1, 0).RequiredLevel);
 }
 
 TEST_F(FriendsInPlay, ATutorialFindsAChestWithoutACardAndAChestOfOneDigIsEmptiedAtOnce) {

@@ -425,10 +425,12 @@ TEST_F(SocialLogins, NeverOfferATownThatOnlyClaimsTheId) {
 TEST_F(ServerApi, ShowsOtherPlayersAndTheirLocations) {
     PlayerWith(
         "a",
-        R"({"player":{"PlayerName":"Ann"},"units":{"Units":[{"InstanceId":1,"LocationId":"Main"},{"InstanceId":2,"LocationId":"Trail"}]}})");
+        R"({"player":{"PlayerName":"Ann","Level":4},"units":{"Units":[{"InstanceId":1,"LocationId":"Main"},{"InstanceId":2,"LocationId":"Trail"}]}})");
     const Player bob = PlayerWith("b", R"({"player":{"PlayerName":"Bob"}})");
+    // Whose town has no mailbox yet could not read the request.
+    PlayerWith("c", R"({"player":{"PlayerName":"Cleo","Level":3}})");
     const Value friends = Call(bob, "/friends/get", "", "GET");
-    EXPECT_THAT(ToJson(friends["Friends"]["Possible"]), StartsWith("[1,"));
+    EXPECT_THAT(ToJson(friends["Friends"]["Possible"]), AllOf(StartsWith("[1,"), Not(HasSubstr(",3,"))));
     EXPECT_EQ(friends["Profiles"].AsList().at(0)["PlayerName"], Value("Ann"));
     EXPECT_EQ(ToJson(Call(bob, "/friends/location", R"({"friendId":1,"locationId":"Main"})")),
               R"({"Units":{"Units":[{"InstanceId":1,"LocationId":"Main"}],"GridVersion":0}})");
@@ -438,7 +440,7 @@ TEST_F(ServerApi, ShowsAProfileInItsOwnShapeWhateverWasPushed) {
     // Passed on, this name would make the whole answer too deep for anybody to read.
     const std::string name = std::string(97, '[') + "1" + std::string(97, ']');
     PlayerWith("a", R"({"player":{"Level":"high","LastVisit":true,"PlayerName":)" + name + "}}");
-    EXPECT_EQ(ToJson(Call(LogIn(Register("b")), "/friends/get", "", "GET")["Profiles"].AsList().at(0)),
+    EXPECT_EQ(ToJson(api->AllProfiles().Read(1)),
               R"({"UserId":1,"PlayerName":"","Avatar":"","Level":0,"LastVisit":"0001-01-01T00:00:00Z"})");
 }
 

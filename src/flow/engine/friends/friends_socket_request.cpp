@@ -175,9 +175,6 @@ Task<> BroadcastSocketRequest::InitializeAsync() {
 }
 
 void BroadcastSocketRequest::OnPlayerChanged(const std::string& key) {
-    const FriendsSchema& lists = _manager->FriendsModel().Data();
-    if (lists.Friends.empty() && lists.Out.empty() && lists.In.empty()) return;
-
     const Value changed = key == "PlayerName" ? Value(_player->PlayerName())
                           : key == "Avatar"   ? Value(_player->Avatar())
                           : key == "Level"    ? Value(_player->Level())

@@ -67,7 +67,8 @@ private:
     Subscriptions _receivers;
 };
 
-/// Tells the player's friends, and those with an open request, of a new name, picture or level.
+/// Tells the player's friends, and those with an open request, of a new name, picture or level. So whoever is asked
+/// next reads it too.
 class BroadcastSocketRequest : public BaseAsyncBootable, public IDisposable {
 public:
     BootDependencies Dependencies() const override;

@@ -100,7 +100,8 @@ class FriendsAlertComponent : public Component {
     }
 
     void SetFriendAlerts() {
-        if (!_acceptedFriendsList.empty()) Raise({BaseGameEvents::AddedFriend});
+        // Once for each: the list also changes when somebody leaves it.
+        if (!std::exchange(_acceptedFriendsList, {}).empty()) Raise({BaseGameEvents::AddedFriend});
         if (_facebook.TryGet() && _facebook->IsLoggedIn())
             _signals->Fire(EndOfAlerts({BaseGameEvents::NewFriendsAlert, BaseGameEvents::IsFacebookLogged}));
         Refresh(_facebookAlertIndicator);
