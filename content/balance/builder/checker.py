@@ -43,6 +43,7 @@ def _known_names(balance):
     known[rules.COUNTED] = known[rules.PRIZE] | {found.value for found in balance.find("units:*/type")}
     known[rules.PRESET_ORDER] = {f"{row.get('Type')}/{row.get('Id')}" for row in balance["configs/ordersbalance"]}
     known[rules.EVENT] = countable_events().keys()
+    known[rules.PAID_EVENT] = rules.PAYS_EVENT_POINTS
     known[rules.UNIT_ROW] = {found.value for found in balance.find("configs/unitbalance:*/Id")}
     # A link spells its collection in lower case, also where the section has capitals.
     known[rules.ENTRY] = {f"{section.lower()}/{key}" for section in SECTIONS for key in balance[section]}

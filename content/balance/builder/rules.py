@@ -18,6 +18,7 @@ PRODUCT = "store product"
 MISSION = "mission"
 DIALOG = "dialog"
 EVENT = "event"
+PAID_EVENT = "event that pays points"
 ENTRY = "entry"
 TEXT = "text key"
 PICTURE = "picture"
@@ -70,6 +71,11 @@ USE_STEPS = {
 
 # What missions count where the player wants what is counted: a building, land, room, a name.
 BRINGS_THE_THING_ITSELF = {"unit_built", "unit_bought", "game_zone_complete", "stock_upgraded", "cityname_changed"}
+
+# The deeds whose buildings pay the points of challenges, fairs and renovations.
+PAYS_EVENT_POINTS = {
+    "field_gathered", "feed_complete", "market_order_sell", "delivery_box_fill", "port_box_fill", "tradingpost_reward_collect",
+}
 
 # Items that no field of the balance takes, and what the game does with them.
 USED_BY_THE_GAME = {
@@ -230,6 +236,7 @@ REFERENCES = [
         *behaviour("Market", "Characters/*"),
     ]),
     (EVENT, name, each([*MISSIONS, *TRIGGERS], "event")),
+    (PAID_EVENT, name, each(COMPETITIONS, "missions/*/event")),
     (DIALOG, name_or(0), [
         "quests:*/dialog", "inactiontips:*/dialog", "renovationstep:*/dialog", "renovationevents:*/openingDialog",
         "tutorials:*/script/*/config/dialogId",
@@ -251,6 +258,9 @@ REFERENCES = [
         *under(NEWS, "titleTxt", "submissionitems/*/text"),
         *behaviour("MysteryChest", "Locales/*/Id"),
     ]),
+    (TEXT, lambda prefab: [f"event:completed:{prefab.lower()}"], [
+        "challengeevents:*/prefab", "questEvents:*/prefab", "bigBuildingEvents:*/prefab",
+    ]),
     (TEXT, inside("quest:title:{}", "desc:title:{}"), ["quests:@"]),
     (TEXT, inside("mission:title:{}"), each(MISSIONS, "id")),
     (TEXT, inside("ut:dsc:{}", "ut:dsc:{}_2"), ["configs/poibalance:*/Id"]),
@@ -263,10 +273,19 @@ REFERENCES = [
     ]),
     (VIEW, inside("Quests/BonusDay/{}"), ["configs/dailybonuses:*/View"]),
     (VIEW, inside("Windows/{}"), [
-        "unlimited_offers:*/windowView",
+        "unlimited_offers:*/windowView", "tops:*/prefab",
         *behaviour("FeedAnimals", "FeedingWindowName"),
         *behaviour("MysteryChest", "WindowPrefabName"),
     ]),
+    (VIEW, inside("Windows/{}ChallengeEventWindow"), ["challengeevents:*/prefab"]),
+    (VIEW, inside("Windows/{}RatingEventWindow", "Windows/{}RatingEventQualificationWindow"), ["ratingevents:*/prefab"]),
+    (VIEW, inside("Windows/Renovation/{}RenovationWindow"), ["renovationevents:*/prefab"]),
+    (VIEW, inside("Windows/QuestEvent/{}QuestEventWindow"), ["questEvents:*/theme"]),
+    (VIEW, inside("Windows/BigBuilding/{}MainBuildingEventWindow", "Windows/BigBuilding/{}BuildingShopWindow"),
+     ["bigBuildingEvents:*/prefab"]),
+    (VIEW, inside("Windows/BattlePass/{}/BattlePassWindow", "Windows/BattlePass/{}/BattlePassMainAnnounceWindow",
+                  "Windows/BattlePass/{}/BattlePassAnnounceWindow"),
+     ["trailpass:*/theme"]),
 
     (PICTURE, name, ["bankpurchases:*/picture"]),
     (PICTURE, inside("units/{}_preview"), ["units:@"]),
