@@ -21,3 +21,23 @@ tap QuestInfoWindow/Help#1
 wait for window IGroverWindows/PlantWindow within 3s
 wait 1s
 picture free
+
+# Of two coops, the one with eggs.
+player bea
+start level 12
+quest 31
+give chicken_feed 1
+look at unit p_coop#2
+tap unit p_coop#2
+drag Feeds/chicken_feed to DropArea
+leave
+skip 2h
+mark
+tap Hud/Quest#1
+tap QuestInfoWindow/Help#1
+wait for window PaddockWindow/FarmChickenWindow within 3s
+wait 1s
+picture eggs
+tap Slot0
+wait 2s
+expect stock egg >+0

@@ -62,7 +62,7 @@ Prospect ProspectOf(const UnitController& unit) {
         return field->GetState() == IGrower::State::Free ? RoomForMore : AllAtWork;
     }
     if (const auto* farm = unit.GetBehaviourByInterface<IUnitFeederBehaviour>()) {
-        if (farm->CanCollect()) return GoodsToTake;
+        if (std::ranges::count(farm->SlotStates(), SlotState::Finished) > 0) return GoodsToTake;
         return farm->AtWork() ? AllAtWork : RoomForMore;
     }
     const auto* workshop = unit.GetBehaviourByInterface<IUnitCraftBehaviour>();
