@@ -52,6 +52,7 @@ protected:
     /// With the start of the game that follows.
     void Update() {
         UseBalance(today);
+        for (auto& [id, saved] : Get<TriggersModel>().Triggers()) saved.ActualizeConditions(today.At(id));
         Get<MissedQuests>().OpenAll();
         Get<MissedLessons>().ReviveTriggers();
     }
@@ -73,10 +74,19 @@ protected:
         for (bool isAnyClosed = true; std::exchange(isAnyClosed, false);) {
             for (const auto& [id, quest] : OrderedMap(Get<QuestsModel>().Quests())) {
                 const auto since = openSince.try_emplace(id, level).first->second;
-                if (quest.State != QuestState::OPENED || level < since + levelsOpen) continue;
+                if (quest.State != QuestState::OPENED || level < since + levelsOpen || id == putOff) continue;
                 Get<IQuestsManager>().CloseQuest(id);
                 isAnyClosed = true;
             }
+        }
+    }
+
+    void Play(int updatedAt, int levelsForAQuest) {
+        Begin();
+        for (int level = 1; level <= HighestLevel; ++level) {
+            if (level > 1) Reach(level);
+            if (level == updatedAt) Update();
+            Close(levelsForAQuest, level);
         }
     }
 
@@ -100,17 +110,14 @@ protected:
 
     Triggers last, today;
     std::map<int, int> openSince;
+    /// The quest that the player leaves undone.
+    int putOff = 0;
 };
 
 TEST_F(Updates, BringWhatIsNotTooOldToPlayersOfEachLevelAndPace) {
     for (const int levelsForAQuest : {0, 7}) {
         for (int updatedAt = 1; updatedAt <= HighestLevel; ++updatedAt) {
-            Begin();
-            for (int level = 1; level <= HighestLevel; ++level) {
-                if (level > 1) Reach(level);
-                if (level == updatedAt) Update();
-                Close(levelsForAQuest, level);
-            }
+            Play(updatedAt, levelsForAQuest);
             Close(0, HighestLevel + levelsForAQuest);
 
             std::string missing;
@@ -118,6 +125,18 @@ TEST_F(Updates, BringWhatIsNotTooOldToPlayersOfEachLevelAndPace) {
             EXPECT_EQ(missing, "") << "updated at level " << updatedAt << ", with " << levelsForAQuest
                                    << " levels for each quest";
         }
+    }
+}
+
+TEST_F(Updates, HoldTheWeddingBackUntilThereAreAShirtAndRings) {
+    constexpr int Shirt = 61, Rings = 63, Wedding = 64;
+    for (const auto& [late, updatedAt] : {std::pair{Shirt, 30}, {Rings, 29}}) {
+        putOff = late;
+        Play(updatedAt, 0);
+        EXPECT_FALSE(Get<QuestsModel>().Quests().Contains(Wedding)) << "without quest " << late;
+        putOff = Wedding;
+        Close(0, HighestLevel);
+        EXPECT_TRUE(Get<QuestsModel>().Quests().Contains(Wedding)) << "after quest " << late;
     }
 }
 

@@ -19,10 +19,13 @@ namespace {
 
 constexpr int LevelsBack = 2;
 
-/// The quest whose end the trigger waits for, or 0.
-int PartBefore(const TriggerPublicScheme& trigger) {
-    const auto waits = std::ranges::find(trigger.Open, BaseGameEvents::QuestClosed, &TriggerCondition::EventName);
-    return waits == trigger.Open.end() ? 0 : ParseInt(waits->Filter.at(0).Value).value_or(0);
+/// The quests for whose end the trigger waits.
+std::vector<int> PartsBefore(const TriggerPublicScheme& trigger) {
+    std::vector<int> parts;
+    for (const TriggerCondition& condition : trigger.Open)
+        if (condition.EventName == BaseGameEvents::QuestClosed)
+            parts.push_back(ParseInt(condition.Filter.at(0).Value).value_or(0));
+    return parts;
 }
 
 }  // namespace
@@ -56,9 +59,11 @@ bool MissedQuests::IsMissed(int triggerId, const TriggerPublicScheme& trigger) c
     if (age < 0) return false;
     // A story that has begun goes on at any level. Its trigger may have come to life too late to hear of that part's
     // end.
-    const int before = PartBefore(trigger);
-    if (std::ranges::count(_model->ClosedQuests(), before) > 0) return true;
-    return age <= LevelsBack && !_triggers->Triggers().Contains(triggerId) && !_model->Quests().Contains(before);
+    const std::vector<int> before = PartsBefore(trigger);
+    const auto isClosed = [this](int quest) { return std::ranges::count(_model->ClosedQuests(), quest) > 0; };
+    if (!before.empty() && std::ranges::all_of(before, isClosed)) return true;
+    const auto isHeld = [this](int quest) { return _model->Quests().Contains(quest); };
+    return age <= LevelsBack && !_triggers->Triggers().Contains(triggerId) && std::ranges::none_of(before, isHeld);
 }
 
 bool MissedQuests::CanBeDone(const QuestPublicScheme& quest) const {
