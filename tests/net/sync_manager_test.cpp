@@ -218,13 +218,13 @@ TEST_F(SyncManagerTest, LeavingPushesOnceUnlessMoreHappens) {
 
 TEST_F(SyncManagerTest, QuittingSendsWhatThePushOnLeavingDidNotDeliver) {
     BootAndSettle();
-    server.Script("syncer/push", {500});
+    server.Script("syncer/push", {500}, 2);
     Player().SetLevel(2);
     Fire(OnApplicationFocusSignal{false});
     Fire(OnApplicationPauseSignal{true});
-    EXPECT_EQ(server.ImmediateCalls.size(), 1u);
+    EXPECT_EQ(server.ImmediateCalls.size(), 2u);
     Fire<OnApplicationQuitSignal>();
-    EXPECT_THAT(PushedLevels(server.ImmediateCalls), ElementsAre(2, 2));
+    EXPECT_THAT(PushedLevels(server.ImmediateCalls), ElementsAre(2, 2, 2));
 
     // This change does not ask for a push.
     Get<RuntimeModelProvider>().Get<FriendPrivateSaveModel>()->SetHelpCollection({});

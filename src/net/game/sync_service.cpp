@@ -69,10 +69,11 @@ HttpRequest SyncService::NextPush(Value::Map changes) {
 
 bool SyncService::SendImmediate(const HttpRequest& push) {
     const HttpService::Deadline deadline = HttpService::ImmediateDeadline();
-    HttpReply reply = _http->SendRequestImmediate(push, deadline);
-    if (HttpService::RefusesToken(reply) && _auth->LoginImmediate(deadline))
-        reply = _http->SendRequestImmediate(push, deadline);
-    return reply.IsSuccess();
+    const HttpReply reply = _http->SendRequestImmediate(push, deadline);
+    if (reply.IsSuccess()) return true;
+    if (HttpService::RefusesToken(reply) && !_auth->LoginImmediate(deadline)) return false;
+    // The system may end the game next, so whatever has failed gets a second try in the time that is left.
+    return _http->SendRequestImmediate(push, deadline).IsSuccess();
 }
 
 Task<SyncPullHttpResponse> SyncService::PullAsync() {
