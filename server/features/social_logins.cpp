@@ -164,12 +164,12 @@ Reply Picture(Api& api, std::string_view rest) {
 
 // ---- The towns that are tied to an identity
 
-/// The other accounts that have proven this identity and still hold its id.
-std::vector<int> OtherTownsOf(Api& api, const Identity& identity, int caller) {
+/// The accounts that have proven this identity and still hold its id. It belongs to the first, until the player chooses
+/// another.
+std::vector<int> TownsOf(Api& api, const Identity& identity) {
     std::vector<int> accounts;
-    for (const Database::Row& row :
-         api.Storage().Query("SELECT account FROM proven_identities WHERE identity = ? AND account != ? ORDER BY rowid",
-                             {identity.Id, caller})) {
+    for (const Database::Row& row : api.Storage().Query(
+             "SELECT account FROM proven_identities WHERE identity = ? ORDER BY rowid", {identity.Id})) {
         const auto account = static_cast<int>(row[0].AsInteger());
         if (api.States().Model(account, "player")[identity.IdName] == Value(identity.Id)) accounts.push_back(account);
     }
@@ -177,6 +177,9 @@ std::vector<int> OtherTownsOf(Api& api, const Identity& identity, int caller) {
 }
 
 void NoteProven(Api& api, const Identity& identity, int account) {
+    // One that has given the id back meanwhile goes last again.
+    if (!std::ranges::count(TownsOf(api, identity), account))
+        api.Storage().Query("DELETE FROM proven_identities WHERE identity = ? AND account = ?", {identity.Id, account});
     api.Storage().Query("INSERT OR IGNORE INTO proven_identities VALUES (?, ?)", {identity.Id, account});
 }
 
@@ -186,10 +189,11 @@ Reply Progress(Api& api, const Call& call) {
     if (!identity || call.Member<std::string>(identity->IdName) != identity->Id) return JsonReply({});
 
     NoteProven(api, *identity, call.Caller);
-    const std::vector<int> others = OtherTownsOf(api, *identity, call.Caller);
-    if (others.empty()) return JsonReply({});
-    return JsonReply({{"profile", api.AllProfiles().Read(others.front())},
-                      {"stock", Value::Map{{"Items", api.States().Model(others.front(), "stock")["Items"]}}}});
+    const std::vector<int> towns = TownsOf(api, *identity);
+    // Whoever has not yet chosen on a second device must not be asked at home: there, the new town looks like a copy.
+    if (towns.empty() || towns.front() == call.Caller) return JsonReply({});
+    return JsonReply({{"profile", api.AllProfiles().Read(towns.front())},
+                      {"stock", Value::Map{{"Items", api.States().Model(towns.front(), "stock")["Items"]}}}});
 }
 
 Reply ReplaceProgress(Api& api, const Call& call) {
@@ -204,11 +208,11 @@ Reply ReplaceProgress(Api& api, const Call& call) {
     const int other = call.Caller == oldUserId ? newUserId : oldUserId;
     const bool isCallersOwn = call.Caller == oldUserId || call.Caller == newUserId;
     if (!isProven || !isCallersOwn ||
-        !(std::ranges::count(OtherTownsOf(api, *identity, call.Caller), other) ||
-          api.AllAccounts().IsReplacedBy(other, call.Caller)))
+        !(std::ranges::count(TownsOf(api, *identity), other) || api.AllAccounts().IsReplacedBy(other, call.Caller)))
         return Refusal(403, "This is not your account");
 
-    api.Storage().Query("DELETE FROM proven_identities WHERE account = ?", {oldUserId});
+    // The identity's other towns come after this one, and prove themselves anew.
+    api.Storage().Query("DELETE FROM proven_identities WHERE account = ? OR identity = ?", {oldUserId, identity->Id});
     NoteProven(api, *identity, newUserId);
     api.States().Merge(oldUserId, {{"player", Value::Map{{identity->IdName, nullptr}}}});
     api.States().Merge(newUserId, {{"player", Value::Map{{identity->IdName, identity->Id}}}});

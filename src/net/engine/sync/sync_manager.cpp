@@ -94,7 +94,7 @@ void SyncManager::OnPresenceChanged(bool isPresent) {
 // The town in memory is the old account's: pushed with the next token, it would spoil the new one's.
 void SyncManager::StopForOtherAccount() {
     Dispose();
-    OpenForceExitGameWindow(*_signals, true);
+    OpenForceExitGameWindow(*_signals, _hasGivenTownUp ? ExitReason::TownChosen : ExitReason::TownGivenUp);
 }
 
 Task<> SyncManager::OfferOtherProgress(SocialConnectedSignal social) {
@@ -115,6 +115,8 @@ Task<> SyncManager::OfferOtherProgress(SocialConnectedSignal social) {
 }
 
 Task<> SyncManager::ReplaceProgress(SocialConnectedSignal social, int oldUserId, int newUserId) {
+    // Another request may hear of it before this one is answered.
+    _hasGivenTownUp = oldUserId == _auth->UserId();
     const auto kept = co_await _sync->ReplaceProgress(social.IdName, social.Id, oldUserId, newUserId);
     if (kept.UserId == _auth->UserId()) co_return;
     Guarded("The other account could not be stored",

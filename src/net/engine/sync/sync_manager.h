@@ -52,6 +52,8 @@ private:
     bool _isNewGame = false;
     bool _isGameStarted = false;
     bool _isDisposed = false;
+    /// On this device, for another.
+    bool _hasGivenTownUp = false;
 
     Subscriptions _subscriptions;
     TaskScope _pulls;

@@ -21,10 +21,10 @@ NoConnectionWindowParams::NoConnectionWindowParams() { WindowBehaviourType = Typ
 
 ReplaceProgressWindowParams::ReplaceProgressWindowParams() { WindowBehaviourType = TypeOf<GuestWindowBehaviour>(); }
 
-void OpenForceExitGameWindow(SignalBus& signals, bool isOtherTownReady) {
+void OpenForceExitGameWindow(SignalBus& signals, ExitReason reason) {
     const auto params = std::make_shared<ForceExitGameWindowParams>();
     params->WindowBehaviourType = TypeOf<ForcedWindowBehaviour>();
-    params->IsOtherTownReady = isOtherTownReady;
+    params->Reason = reason;
     signals.Fire(OpenWindowSignal{ForceExitGameWindowParams::WindowName, params});
 }
 

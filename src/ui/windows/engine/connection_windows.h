@@ -43,15 +43,23 @@ struct ReplaceProgressWindowParams : BaseWindowParams {
     std::function<void()> OnSelectRemote;
 };
 
+/// Why the game has to be started again.
+enum class ExitReason {
+    Fault,
+    /// Nothing has failed: the next start opens the town that the player has just chosen.
+    TownChosen,
+    /// The same, but it was chosen on another device, where this town was given up.
+    TownGivenUp
+};
+
 struct ForceExitGameWindowParams : BaseWindowParams {
     static constexpr auto WindowName = "ForceExitGameWindow";
 
-    /// Nothing has failed: the next start opens another town, which the player has chosen.
-    bool IsOtherTownReady = false;
+    ExitReason Reason = ExitReason::Fault;
 };
 
 /// Takes the place of whatever else is open; the only way out of it is to quit.
-void OpenForceExitGameWindow(SignalBus& signals, bool isOtherTownReady = false);
+void OpenForceExitGameWindow(SignalBus& signals, ExitReason reason = ExitReason::Fault);
 
 /// These are as final: the server is being worked on, the town is played on another device by now, or the account has
 /// been deleted on one.

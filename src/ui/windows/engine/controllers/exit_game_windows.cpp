@@ -17,9 +17,9 @@ void ForceExitGameWindowController::Exit() { _app->RequestQuit(); }
 
 void ForceExitGameWindowController::BeforeOpenHook() {
     const auto* params = dynamic_cast<const ForceExitGameWindowParams*>(_params.get());
-    const bool isOtherTownReady = params && params->IsOtherTownReady;
-    if (_fault) _fault->SetActive(!isOtherTownReady);
-    if (_otherTown) _otherTown->SetActive(isOtherTownReady);
+    const ExitReason reason = params ? params->Reason : ExitReason::Fault;
+    for (std::size_t index = 0; index < _reasons.size(); ++index)
+        _reasons[index]->SetActive(index == static_cast<std::size_t>(reason));
 }
 
 }  // namespace Ombrel::Engine

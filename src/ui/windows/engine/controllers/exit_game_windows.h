@@ -39,11 +39,11 @@ public:
 private:
     void BeforeOpenHook() override;
 
-    // What is shown; a window that knows only one reason has neither.
-    Ref<SceneObject> _fault, _otherTown;
+    // What is shown for each `ExitReason`, in that order; a window that knows only one reason has none.
+    std::vector<Ref<SceneObject>> _reasons;
 
     RECORD_FRIEND(ForceExitGameWindowController);
 };
-RECORD_DERIVED(ForceExitGameWindowController, BaseExitGameWindowController, _fault, _otherTown)
+RECORD_DERIVED(ForceExitGameWindowController, BaseExitGameWindowController, _reasons)
 
 }  // namespace Ombrel::Engine
