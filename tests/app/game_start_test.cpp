@@ -153,6 +153,24 @@ TEST_F(GameStart, KeepsAPlayerForEachServerAndTakesThePublishersSettings) {
     EXPECT_EQ(TextOf("Hud/TownName"), "Ann");
 }
 
+TEST_F(GameStart, ABalanceThatThisVersionCannotReadLeadsToTheUpdateIfThereIsOne) {
+    const Path served = folder / "served/gamedata";
+    for (const char* file : {"metadata.json", "gifts.json", "locale/metadata.json"})
+        ASSERT_TRUE(Files().Write(served / file, "{}"));
+    ASSERT_TRUE(Files().Write(served / "game.json", R"({"crops": "of a kind that came later"})"));
+    for (const auto [inStore, window] : {std::pair{"1.0.0", "ForceExitGameWindow"}, {"1.0.1", "UpdateGameWindow"}}) {
+        ASSERT_TRUE(
+            Files().Write(served / "remote_config.json", Format(R"({{"market_app_version": "{0}"}})", inStore)));
+        const auto server = LocalServer::Start({.DatabaseFile = folder / "new.sqlite", .Content = folder / "served"});
+        options.Server = (*server)->Url();
+        game = Application::Open(options).value();
+        ASSERT_TRUE(game->Start());
+        RunUntil([&] { return IsOpen(window); });
+        Quit();
+    }
+    log.Clear();
+}
+
 TEST_F(GameStart, AShotSaysWhyThereIsNoTown) {
     for (const char* address : {"../elsewhere", "127.0.0.1:8080"}) {
         options.Server = address;

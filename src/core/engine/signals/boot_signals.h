@@ -24,6 +24,12 @@ struct BootFailedSignal {
     std::string FirstError = {};
 };
 
+/// The start has failed, and the player is about to hear it. Whoever may know of a cure takes over telling him, and
+/// says so here.
+struct StartFailedSignal {
+    bool IsTakenOver = false;
+};
+
 struct LoadingScreenSetActiveSignal {
     bool Enabled = false;
     /// Without the animation.

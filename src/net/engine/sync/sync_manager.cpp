@@ -76,7 +76,7 @@ Task<> SyncManager::PullData() {
     }
     // State that is half merged must not reach the server, and the start-up must not go on with it.
     Dispose();
-    OpenForceExitGameWindow(*_signals);
+    TellStartFailed(*_signals);
     co_await Completion<>();
 }
 

@@ -33,7 +33,7 @@ std::optional<AppVersion> AppVersion::Parse(std::string_view text) {
 BootDependencies FirebaseRemoteConfigAdapter::Dependencies() const { return DependsOn<SyncManager>(); }
 
 // The start-up has waited for the connector's check before it began.
-Task<> FirebaseRemoteConfigAdapter::InitializeAsync() {
+Task<> FirebaseRemoteConfigAdapter::FetchAsync() {
     if (!_connector->IsAvailable()) co_return;
 
     HttpCall call;

@@ -23,7 +23,9 @@ public:
     static constexpr auto FilePath = "gamedata/remote_config.json";
 
     BootDependencies Dependencies() const override;
-    Task<> InitializeAsync() override;
+    Task<> InitializeAsync() override { return FetchAsync(); }
+
+    Task<> FetchAsync() override;
 
     std::string GetString(std::string_view key) const override;
     AppVersion GetVersion(std::string_view key) const override;

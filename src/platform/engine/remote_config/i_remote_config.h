@@ -1,5 +1,7 @@
 #pragma once
 
+#include "kit/base/tasks/task.h"
+
 namespace Ombrel::Engine {
 
 /// Such as "1.4" or "1.4.0.2". Numbers that are left out count as 0.
@@ -19,6 +21,9 @@ public:
     static constexpr auto MarketAppVersionKey = "market_app_version";
 
     virtual ~IRemoteConfig() = default;
+
+    /// Each start-up does so by itself, once it has the player's state.
+    virtual Task<> FetchAsync() = 0;
 
     /// Empty for a key without a value.
     virtual std::string GetString(std::string_view key) const = 0;

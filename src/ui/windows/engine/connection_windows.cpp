@@ -1,5 +1,6 @@
 #include "ui/windows/engine/connection_windows.h"
 
+#include "core/engine/signals/boot_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "kit/base/wiring/signal_bus.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
@@ -26,6 +27,12 @@ void OpenForceExitGameWindow(SignalBus& signals, ExitReason reason) {
     params->WindowBehaviourType = TypeOf<ForcedWindowBehaviour>();
     params->Reason = reason;
     signals.Fire(OpenWindowSignal{ForceExitGameWindowParams::WindowName, params});
+}
+
+void TellStartFailed(SignalBus& signals) {
+    StartFailedSignal failure;
+    signals.FireGuarded(failure);
+    if (!failure.IsTakenOver) OpenForceExitGameWindow(signals);
 }
 
 void OpenServerMaintenanceWindow(SignalBus& signals) { OpenForGood(signals, "ServerMaintenanceWindow"); }

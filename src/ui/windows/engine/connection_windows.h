@@ -61,6 +61,9 @@ struct ForceExitGameWindowParams : BaseWindowParams {
 /// Takes the place of whatever else is open; the only way out of it is to quit.
 void OpenForceExitGameWindow(SignalBus& signals, ExitReason reason = ExitReason::Fault);
 
+/// Tells the player that the game cannot start: by that window, unless somebody knows better.
+void TellStartFailed(SignalBus& signals);
+
 /// These are as final: the server is being worked on, the town is played on another device by now, or the account has
 /// been deleted on one.
 void OpenServerMaintenanceWindow(SignalBus& signals);

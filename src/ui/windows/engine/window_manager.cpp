@@ -301,7 +301,7 @@ Task<> WindowManager::OnBootFailed() {
         co_await InitializeAsync();
         MakeInitialised();
     }
-    OpenForceExitGameWindow(*_signals);
+    TellStartFailed(*_signals);
 }
 
 void WindowManager::OnKey(KeyEvent& event) {

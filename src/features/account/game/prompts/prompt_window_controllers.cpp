@@ -63,16 +63,20 @@ class UpdateGameWindowController : public BaseUpdateGameWindowController {
     void BeforeOpenHook() override {
         OfferAnswer(*_updateLaterBttn, !CustomParams().Force, {});
         _message->SetTextKey(CustomParams().Force ? "update_game:needed" : "update_game:offered");
+        _present->SetActive(CustomParams().Reward.empty());
         _reward->SetupRewardItems(CustomParams().Reward);
     }
 
     Ref<Button> _updateLaterBttn;
     Ref<Label> _message;
     Ref<RewardsListSetupBehaviour> _reward;
+    /// For a reward that cannot be told yet.
+    Ref<SceneObject> _present;
 
     RECORD_FRIEND(UpdateGameWindowController);
 };
-RECORD_DERIVED(UpdateGameWindowController, BaseUpdateGameWindowController, _updateLaterBttn, _message, _reward)
+RECORD_DERIVED(UpdateGameWindowController, BaseUpdateGameWindowController, _updateLaterBttn, _message, _reward,
+               _present)
 COMPONENT(UpdateGameWindowController)
 
 /// Every way out of it but joining puts the invitation off.

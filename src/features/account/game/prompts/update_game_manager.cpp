@@ -9,10 +9,18 @@
 #include "net/engine/sync/sync_manager.h"
 #include "state/engine/player/base_player_model.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
+#include "ui/windows/engine/connection_windows.h"
 #include "ui/windows/engine/controllers/prompt_windows.h"
 #include "ui/windows/engine/i_window_manager.h"
 
 namespace Ombrel::Tuppet {
+
+UpdateGameManager::UpdateGameManager() {
+    _startFailed = _signals->On<StartFailedSignal>([this](StartFailedSignal& failure) {
+        failure.IsTakenOver = true;
+        _cure.Start(OfferCure());
+    });
+}
 
 BootDependencies UpdateGameManager::Dependencies() const {
     return DependsOn<SyncManager, IWindowsReady, IRemoteConfig, IRewardTemplateProvider>();
@@ -40,6 +48,19 @@ Task<> UpdateGameManager::CheckVersion(AppVersion least, AppVersion inStore) {
     params->WindowBehaviourType = TypeOf<GuestWindowBehaviour>();
     co_await _windows->OpenAsync({UpdateGameWindowParams::WindowName, params});
     co_await Until([this] { return !_windows->IsWindowOpened(UpdateGameWindowParams::WindowName); });
+}
+
+Task<> UpdateGameManager::OfferCure() {
+    co_await _remoteConfig->FetchAsync();
+    const AppVersion inStore = _remoteConfig->GetVersion(IRemoteConfig::MarketAppVersionKey);
+    if (inStore <= AppVersion::Parse(_device->AppVersion).value_or(inStore))
+        co_return OpenForceExitGameWindow(*_signals);
+
+    // The balance, which would tell the reward, may be what is missing. It is paid all the same.
+    const auto params = std::make_shared<UpdateGameWindowParams>();
+    params->Force = true;
+    params->WindowBehaviourType = TypeOf<GuestWindowBehaviour>();
+    _signals->Fire(OpenWindowSignal{UpdateGameWindowParams::WindowName, params});
 }
 
 void UpdateGameManager::PayReward() {

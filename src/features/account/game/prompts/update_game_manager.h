@@ -18,9 +18,13 @@ namespace Ombrel::Tuppet {
 
 /// Holds the start-up behind a window while the store has a newer version, for good when this one is too old. After an
 /// update it pays the reward that the window has promised.
+///
+/// Where the start fails, as with a balance that this version cannot read, a newer version is the first cure to offer.
 class UpdateGameManager : public BaseAsyncBootable {
 public:
     static constexpr auto UpdateRewardKey = "Install_1";
+
+    UpdateGameManager();
 
     BootDependencies Dependencies() const override;
     Task<> InitializeAsync() override;
@@ -30,6 +34,7 @@ public:
 
 private:
     void PayReward();
+    Task<> OfferCure();
 
     Inject<IRemoteConfig> _remoteConfig;
     Inject<IRewardTemplateProvider> _rewards;
@@ -38,7 +43,9 @@ private:
     Inject<DeviceInfo> _device;
 
     ItemPairs _reward;
+    Subscription _startFailed;
     Subscription _loadingScreenClosed;
+    TaskScope _cure;
 };
 
 }  // namespace Ombrel::Tuppet
