@@ -5,6 +5,7 @@
 #include "kit/base/log.h"
 #include "kit/base/records/record.h"
 #include "server/local_server.h"
+#include "server/own_addresses.h"
 
 namespace Ombrel::Server {
 
@@ -79,7 +80,7 @@ int Serve(const CommandLine& line) {
         return 1;
     }
     (*server)->SetFaults({line.Trouble, line.Every, std::chrono::milliseconds(line.Delay)});
-    Log::Message("Serving. To play here: ./play --server {0}", (*server)->Url());
+    Log::Message("Serving. To play here: ./play --server {0}", Join(UrlsOf(line.Address, (*server)->Port()), " or "));
 
     int received = 0;
     return sigwait(&stops, &received);

@@ -115,7 +115,7 @@ Application::Application(const LaunchOptions& options, std::unique_ptr<Display> 
 Application::~Application() { UndeterminatedDice::FollowSeed(std::nullopt); }
 
 void Application::InstallGame() {
-    _container.BindInstance(*_home);
+    _container.BindInstance(*_home).As<ITownsElsewhere>();
     _container.Bind<StartWatch>().Eager();
     if (!_options.Edit.empty()) Constructor::MapEditor::Install(_container, _options.Edit);
     EngineInstaller::InstallBindings(_container);

@@ -1,12 +1,21 @@
 #include "app/game_home.h"
 
 #include "app/launch_options.h"
+#include "kit/base/log.h"
 #include "kit/base/records/json.h"
+#include "kit/base/wiring/container.h"
+#include "kit/device/device_info.h"
 #include "kit/device/network/url.h"
+#include "kit/device/settings_store.h"
+#include "net/engine/auth/auth_model.h"
 #include "server/local_server.h"
 
 namespace Ombrel::Tuppet {
 namespace {
+
+constexpr std::string_view AtServer = "player@";
+/// In the folder of a server's further address: the name of the folder that has the player's files.
+constexpr auto SameServerFile = "same_server";
 
 Result<GameSettings> ReadSettings(const Path& file) {
     if (file.empty()) return GameSettings();
@@ -21,7 +30,32 @@ Result<std::string> PlayerFolderName(const std::string& serverAddress, const std
 
     std::string place = url->Authority() + url->Target;
     while (place.ends_with('/')) place.pop_back();
-    return "player@" + ReplaceAll(place, "/", "%2F");
+    return std::string(AtServer) + ReplaceAll(place, "/", "%2F");
+}
+
+std::string AddressOf(std::string_view folderName) {
+    return ReplaceAll(folderName.substr(AtServer.size()), "%2F", "/");
+}
+
+/// The folder itself, unless the player has found his town at another address of that server.
+Path FolderWithFiles(const Path& addressFolder) {
+    const std::string name = Files().Read(addressFolder / SameServerFile).value_or("");
+    const bool isFolder = name.starts_with(AtServer) && IsSafeRelativePath(name) && !name.contains('/');
+    return isFolder ? addressFolder.parent_path() / name : addressFolder;
+}
+
+std::optional<AuthCredentials> AccountIn(const Path& folder) {
+    // The game's own container has those of the folder that is played.
+    Container container;
+    container.Bind<Files>();
+    container.Bind<DeviceInfo>(DeviceInfo{.DataFolder = folder});
+    container.Bind<SettingsStore>(folder / "settings.json", std::cref(container.Get<Files>()));
+    container.Bind<AuthModel>();
+    std::optional<AuthCredentials> account;
+    Guarded("A town at another address cannot be offered", [&] {
+        if (const AuthCredentials* found = container.Get<AuthModel>().Credentials()) account = *found;
+    });
+    return account;
 }
 
 }  // namespace
@@ -33,13 +67,14 @@ Result<std::unique_ptr<GameHome>> GameHome::Open(const Path& dataFolder, const L
 
     const Result<std::string> name = PlayerFolderName(settings->BackendUrl, options.Player);
     if (!name) return Failure(name.error());
-    Result<FolderLock> lock = FolderLock::Take(dataFolder / *name);
+    const Path addressFolder = dataFolder / *name;
+    Result<FolderLock> lock = FolderLock::Take(FolderWithFiles(addressFolder));
     if (!lock) return Failure(lock.error());
 
     const bool hasOwnServer = settings->BackendUrl.empty();
     const Path serverFolder = dataFolder / "server";
     const auto pace = options.IsHeadless ? SharedClock::Pace::Frames : SharedClock::Pace::Device;
-    std::unique_ptr<GameHome> home(new GameHome(dataFolder / *name, std::move(*lock), std::move(*settings), pace,
+    std::unique_ptr<GameHome> home(new GameHome(addressFolder, std::move(*lock), std::move(*settings), pace,
                                                 hasOwnServer ? serverFolder / "clock.json" : Path()));
     if (options.Date) home->_clock.Set(*options.Date);
     if (!hasOwnServer) return home;
@@ -48,13 +83,36 @@ Result<std::unique_ptr<GameHome>> GameHome::Open(const Path& dataFolder, const L
     return home;
 }
 
-GameHome::GameHome(Path playerFolder, FolderLock lock, GameSettings settings, SharedClock::Pace pace, Path leadFile)
-    : _playerFolder(std::move(playerFolder)),
+GameHome::GameHome(Path addressFolder, FolderLock lock, GameSettings settings, SharedClock::Pace pace, Path leadFile)
+    : _addressFolder(std::move(addressFolder)),
+      _playerFolder(FolderWithFiles(_addressFolder)),
       _lock(std::move(lock)),
       _settings(std::move(settings)),
       _clock(pace, std::move(leadFile)) {}
 
 GameHome::~GameHome() = default;
+
+std::vector<TownElsewhere> GameHome::FindTowns() const {
+    // The game's own server is none of the others, whatever its port.
+    if (_server) return {};
+    std::vector<std::pair<std::filesystem::file_time_type, TownElsewhere>> found;
+    std::error_code error;
+    for (const auto& entry : std::filesystem::directory_iterator(_addressFolder.parent_path(), error)) {
+        const std::string name = entry.path().filename().string();
+        if (!name.starts_with(AtServer)) continue;
+        // One that is new has never shown its player a town.
+        if (const auto account = AccountIn(entry.path()); account && !account->IsNew)
+            found.push_back({entry.last_write_time(error), {AddressOf(name), *account, name}});
+    }
+    std::ranges::sort(found, std::greater(), &decltype(found)::value_type::first);
+    const auto towns = std::views::values(found);
+    return {towns.begin(), towns.end()};
+}
+
+void GameHome::PlayHere(const TownElsewhere& town) const {
+    const Result<> written = Files().Write(_addressFolder / SameServerFile, town.Folder);
+    if (!written) throw std::runtime_error(written.error());
+}
 
 Result<> GameHome::StartOwnServer(const Path& databaseFile, bool isHeadless) {
     Server::ServerOptions options{.DatabaseFile = databaseFile, .Time = &_clock};

@@ -3,6 +3,7 @@
 #include "app/folder_lock.h"
 #include "core/game/game_settings.h"
 #include "kit/device/shared_clock.h"
+#include "net/engine/auth/i_towns_elsewhere.h"
 
 namespace Ombrel::Server {
 class LocalServer;
@@ -16,13 +17,15 @@ struct LaunchOptions;
 ///
 ///     server/             the database and the clock's lead of the local server, which runs unless another is named
 ///     player/             the player's files for the local server
-///     player@HOST:PORT/   those for each other server, so that no server is sent the password of another
+///     player@HOST:PORT/   those for each other server, so that no server is sent the password of another. Where a
+///     server
+///                         has several addresses, all folders but the first only name that one
 ///
 /// One run at a time uses a player's folder: two would push over each other's town.
-class GameHome {
+class GameHome : public ITownsElsewhere {
 public:
     static Result<std::unique_ptr<GameHome>> Open(const Path& dataFolder, const LaunchOptions& options);
-    ~GameHome();
+    ~GameHome() override;
 
     const Path& PlayerFolder() const { return _playerFolder; }
 
@@ -35,10 +38,15 @@ public:
     /// Null when the game talks to another server.
     Server::LocalServer* OwnServer() const { return _server.get(); }
 
+    std::vector<TownElsewhere> FindTowns() const override;
+    void PlayHere(const TownElsewhere& town) const override;
+
 private:
-    GameHome(Path playerFolder, FolderLock lock, GameSettings settings, SharedClock::Pace pace, Path leadFile);
+    GameHome(Path addressFolder, FolderLock lock, GameSettings settings, SharedClock::Pace pace, Path leadFile);
     Result<> StartOwnServer(const Path& databaseFile, bool isHeadless);
 
+    /// Named after the server's address.
+    Path _addressFolder;
     Path _playerFolder;
     FolderLock _lock;
     GameSettings _settings;

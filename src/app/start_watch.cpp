@@ -37,6 +37,13 @@ void StartWatch::OnOpenWindow(const OpenWindowSignal& signal) {
         GiveUp("the server is in maintenance");
     else if (signal.WindowName == "ForceExitGameWindow")
         GiveUp("see the errors above");
+    else if (signal.CustomParams->MustBeAnswered())
+        AwaitPlayer(signal.WindowName);
+}
+
+void StartWatch::AwaitPlayer(std::string_view question) {
+    _awaitsPlayer = true;
+    GiveUp(Format("the player has to answer a question first ({0}). Start it without --shot", question));
 }
 
 void StartWatch::GiveUp(std::string_view reason) {

@@ -30,16 +30,21 @@ public:
     /// The loading screen has gone, or is going.
     bool IsTownShown() const { return _isTownShown; }
 
+    /// A question has come that only a player can answer.
+    bool AwaitsPlayer() const { return _awaitsPlayer; }
+
     /// Fails, with a sentence for the user, once the town is not going to come by itself.
     Result<> Check() const;
 
 private:
     void OnOpenWindow(const OpenWindowSignal& signal);
+    void AwaitPlayer(std::string_view question);
     void GiveUp(std::string_view reason);
 
     Inject<SignalBus> _signals;
     bool _hasGameStarted = false;
     bool _isTownShown = false;
+    bool _awaitsPlayer = false;
     Result<> _outcome;
     Subscriptions _subscriptions;
 };

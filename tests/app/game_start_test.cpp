@@ -153,6 +153,30 @@ TEST_F(GameStart, KeepsAPlayerForEachServerAndTakesThePublishersSettings) {
     EXPECT_EQ(TextOf("Hud/TownName"), "Ann");
 }
 
+TEST_F(GameStart, AnotherServerGetsNoPasswordUnaskedAndSaysThatItDoesNotKnowTheTown) {
+    const auto village = StartOtherServer();
+    options.Server = village->Url();
+    StartGame();
+
+    const auto stranger = LocalServer::Start({.DatabaseFile = folder / "stranger.sqlite"}).value();
+    options.Server = stranger->Url();
+    Quit();
+    EXPECT_THAT(TakeShot(), HasSubstr("has to answer a question first"));
+    log.Clear();
+    StartGame();
+    EXPECT_THAT(TextOf("MessageWindow/Message"), HasSubstr(Format("127.0.0.1:{0}.", village->Port())));
+    EXPECT_THAT(log.All(), Not(HasSubstr("server: POST")));
+
+    const std::string question = TextOf("MessageWindow/Message");
+    Tap("MessageWindow/Green");
+    RunUntil([&] { return IsOpen("MessageWindow") && TextOf("MessageWindow/Message") != question; });
+    Settle();
+    EXPECT_THAT(log.All(), HasSubstr("server: POST /auth/login 401"));
+    Tap("MessageWindow/Green");
+    RunUntil([this] { return !IsOpen("MessageWindow") && log.All().contains("register 200"); });
+    Quit();
+}
+
 TEST_F(GameStart, ABalanceThatThisVersionCannotReadLeadsToTheUpdateIfThereIsOne) {
     const Path served = folder / "served/gamedata";
     for (const char* file : {"metadata.json", "gifts.json", "locale/metadata.json"})

@@ -8,6 +8,7 @@
 #include "kit/base/clock.h"
 #include "kit/base/records/json.h"
 #include "kit/base/text.h"
+#include "server/own_addresses.h"
 #include "support/log_capture.h"
 #include "support/temporary_folder.h"
 
@@ -254,6 +255,15 @@ TEST(ServerStart, NamesAReadOnlyFileAndLeavesNothingBeside) {
     ASSERT_FALSE(started);
     EXPECT_THAT(started.error(), testing::HasSubstr(file.string() + ", which is read-only"));
     EXPECT_EQ(std::distance(std::filesystem::directory_iterator(folder.Root()), {}), 1);
+}
+
+TEST(OwnAddresses, AreThoseAtWhichGamesCanPlay) {
+    EXPECT_EQ(UrlsOf("127.0.0.1", 80), std::vector<std::string>{"http://127.0.0.1:80/"});
+    EXPECT_EQ(UrlsOf("::1", 80), std::vector<std::string>{"http://[::1]:80/"});
+    for (const char* everywhere : {"0.0.0.0", "::"}) {
+        EXPECT_FALSE(UrlsOf(everywhere, 80).empty());
+        for (const std::string& url : UrlsOf(everywhere, 80)) EXPECT_FALSE(url.contains(everywhere)) << url;
+    }
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 
 #include "app/game_home.h"
 #include "app/lockstep.h"
+#include "app/start_watch.h"
 #include "balance/engine/events/events_public_model.h"
 #include "core/engine/debug_options.h"
 #include "core/engine/signals/economy_signals.h"
@@ -54,7 +55,7 @@ Application& GameDriver::Running() {
 
 void GameDriver::StartGame() {
     RunToTown();
-    bool isInView = HasTrouble();
+    bool isInView = HasTrouble() || Get<StartWatch>().AwaitsPlayer();
     const Subscription loadingScreenGone = Get<SignalBus>().On<LocationScreenCompleteSignal>([&] { isInView = true; });
     RunUntil([&] { return isInView; }, LongestTransition);
     Settle();
@@ -94,7 +95,7 @@ void GameDriver::RunToTown() {
     Result<> outcome = game->Start();
     if (outcome) outcome = game->RunToTown();
     options.Date = Now();
-    if (!outcome && !HasTrouble()) throw std::runtime_error(outcome.error());
+    if (!outcome && !HasTrouble() && !Get<StartWatch>().AwaitsPlayer()) throw std::runtime_error(outcome.error());
 }
 
 // The whole calendar comes anew with each pull.

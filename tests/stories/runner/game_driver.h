@@ -25,7 +25,7 @@ public:
     // ---- Runs
 
     /// Quits the run before, if there is one, and plays up to the town; while the server is away, up to the window
-    /// that says so.
+    /// that says so; and where the player is asked something first, up to that question.
     void StartGame();
     /// As `StartGame`, after a new player has been made into one of this level by all `PREPARED_PART`s.
     void StartPrepared(int level);

@@ -51,6 +51,7 @@ public:
 
     GameDriver& Game() { return _game; }
     LogWatch& GetLog() { return _log; }
+    const StoryOptions& Options() const { return _options; }
 
     template <class T>
     T& Get() {

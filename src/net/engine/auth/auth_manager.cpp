@@ -11,6 +11,7 @@ BootDependencies AuthManager::Dependencies() const { return DependsOn<IWindowsRe
 Task<> AuthManager::InitializeAsync() {
     _reAuth = _signals->On<ReAuthSignal>([this] { _tasks.Start(_auth->LoginAsync()); });
     if (IsNewUser()) {
+        co_await _movedTown.LookForIt();
         Log::Message("Создаем нового пользователя");
         co_await _auth->SignUpAsync();
     }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/engine/boot/base_async_bootable.h"
+#include "net/engine/auth/moved_town.h"
 #include "state/engine/player_identity.h"
 
 namespace Ombrel::Engine {
@@ -19,6 +20,7 @@ public:
 
 private:
     Inject<AuthService> _auth;
+    MovedTown _movedTown;
     Subscription _reAuth;
     TaskScope _tasks;
 };

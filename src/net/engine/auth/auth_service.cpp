@@ -55,7 +55,7 @@ Task<> AuthService::SignUpAsync() {
 Task<> AuthService::LoginAsync() {
     for (int replacements = 0;; ++replacements) {
         const AuthCredentials stored = Credentials();
-        const auto reply = co_await _http->SendRequestAsync<AuthHttpResponse>(LoginRequest());
+        const auto reply = co_await _http->SendRequestAsync<AuthHttpResponse>(LoginRequest(stored));
         if (!reply.NamesOtherAccountThan(stored.Id)) {
             if (reply.AccessToken.empty()) throw std::runtime_error("The server sent no token");
             co_return AdoptToken(reply.AccessToken, stored.Id);
@@ -69,7 +69,7 @@ Task<> AuthService::LoginAsync() {
 }
 
 bool AuthService::LoginImmediate(std::chrono::steady_clock::time_point deadline) {
-    const HttpReply answer = _http->SendRequestImmediate(LoginRequest(), deadline);
+    const HttpReply answer = _http->SendRequestImmediate(LoginRequest(Credentials()), deadline);
     if (!answer.IsSuccess()) return false;
     const Result<AuthHttpResponse> reply = ParseJson<AuthHttpResponse>(answer.Body);
     if (!reply || reply->AccessToken.empty() || reply->NamesOtherAccountThan(UserId())) return false;
@@ -88,6 +88,13 @@ bool AuthService::IsNewUser() const { return _model->IsNewUser(); }
 
 int AuthService::UserId() const { return Credentials().Id; }
 
+Task<bool> AuthService::IsKnownAsync(AuthCredentials account) {
+    HttpRequest login = LoginRequest(account);
+    login.IsQuestion = true;
+    const auto reply = co_await _http->SendRequestAsync<AuthHttpResponse>(std::move(login));
+    co_return !reply.AccessToken.empty() || reply.NamesOtherAccountThan(account.Id);
+}
+
 void AuthService::UpdateUserId(int userId, const std::string& password, const std::string& hash) {
     if (userId != 0 && !password.empty() && !hash.empty()) _model->SetCredentials({userId, password, hash, false});
 }
@@ -98,8 +105,7 @@ const AuthCredentials& AuthService::Credentials() const {
     return *credentials;
 }
 
-HttpRequest AuthService::LoginRequest() const {
-    const AuthCredentials& account = Credentials();
+HttpRequest AuthService::LoginRequest(const AuthCredentials& account) const {
     HttpRequest request = AuthHttpRequest(
         "POST", "login",
         Value::Map{

@@ -58,12 +58,15 @@ public:
     /// Throws `std::logic_error` before there is an account.
     int UserId() const;
 
+    /// Whether the server has that account, which belongs to some server that this device knows.
+    Task<bool> IsKnownAsync(AuthCredentials account);
+
     /// Stores another account for the next login. Incomplete credentials change nothing.
     void UpdateUserId(int userId, const std::string& password, const std::string& hash);
 
 private:
     const AuthCredentials& Credentials() const;
-    HttpRequest LoginRequest() const;
+    HttpRequest LoginRequest(const AuthCredentials& account) const;
     void AdoptToken(const std::string& token, int userId);
     void OnForceReauthentication();
     Task<> LoginUntilItSucceeds();

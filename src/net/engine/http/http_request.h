@@ -26,6 +26,8 @@ struct HttpRequest {
     int PushNumber = 0;
     /// A member that the server's reply always has, in whatever case. Without it, somebody else has answered.
     std::string_view Answer = {};
+    /// Of a login: that the server knows no such account is an answer like any other, and not repeated.
+    bool IsQuestion = false;
 };
 
 inline HttpRequest PrivateHttpRequest(std::string method, const std::string& controller, const std::string& action,

@@ -26,6 +26,10 @@ constexpr float RetrySpreadMilliseconds = 200;
 /// Phones stop a program that takes about five seconds to pause.
 constexpr std::chrono::seconds LongestBlock(3);
 
+bool IsAnswerNo(const HttpRequest& request, const HttpReply& reply) {
+    return request.IsQuestion && (AccountUnknown.IsIn(reply) || AccountDeleted.IsIn(reply));
+}
+
 void RefuseBodyOfGet(const HttpRequest& request) {
     if (request.Method == "GET" && request.Data) throw std::invalid_argument("GET method must not have a body");
 }
@@ -49,7 +53,7 @@ Task<std::string> HttpService::SendRequestForTextAsync(HttpRequest request) {
     int refusals = 0;
     while (!_isProfileDeleted) {
         JudgedReply outcome = co_await ExchangeInTurn(request);
-        if (outcome.Verdict == NetVerificationResult::Success) {
+        if (outcome.Verdict == NetVerificationResult::Success || IsAnswerNo(request, outcome.Reply)) {
             _failuresInARow = 0;
             AdoptServerTime(outcome.Reply);
             co_return std::move(outcome.Reply.Body);

@@ -39,10 +39,13 @@ public:
         Do([this] { _story.reset(); });
     }
 
+    /// The same server under another name, as after it has moved.
+    void CallServer(std::string host) { _host = std::move(host); }
+
     Result<> Play(const std::string& line, const std::string& server) {
         Result<> outcome;
         Do([&] {
-            MoveTo(server);
+            MoveTo(ReplaceAll(server, "127.0.0.1", _host));
             HearPushes(*_story);
             // The first story hears the whole log, and knows what is allowed in it.
             _story->GetLog().TakeFaults();
@@ -56,10 +59,11 @@ private:
     void MoveTo(const std::string& server) {
         GameDriver& game = _story->Game();
         const std::string before = std::exchange(game.options.Server, server);
+        if (before.empty() || Url::Parse(before)->Port == Url::Parse(server)->Port) return;
         const auto folderAt = [&](const std::string& address) {
             return game.options.DataFolder / Format("player@{0}", Url::Parse(address)->Authority());
         };
-        if (!before.empty() && before != server) std::filesystem::rename(folderAt(before), folderAt(server));
+        std::filesystem::rename(folderAt(before), folderAt(server));
     }
 
     void Do(std::function<void()> work) {
@@ -78,6 +82,7 @@ private:
         while (_hasWork.wait(lock, stop, [this] { return _next.valid(); })) std::exchange(_next, {})();
     }
 
+    std::string _host = "127.0.0.1";
     std::optional<Story> _story;
     std::mutex _lock;
     std::condition_variable_any _hasWork;
@@ -89,7 +94,14 @@ void Beside(Story& story, Words& words) {
     // Left to the end of the program where a story fails.
     static SecondGame* second = nullptr;
     if (words.Take("ends")) return delete std::exchange(second, nullptr);
-    if (!second) second = new SecondGame({.File = "beside", .Language = story.Game().language});
+    if (!second) {
+        StoryOptions options = story.Options();
+        options.File.replace_filename(options.File.stem().string() + "-beside");
+        options.Language = story.Game().language;
+        options.OnLine = {};
+        second = new SecondGame(std::move(options));
+    }
+    if (words.Take("address")) return second->CallServer(words.Next("a name of this machine"));
 
     std::string line;
     while (!words.AtEnd()) line += Format("'{0}' ", words.Next("a word"));
