@@ -18,6 +18,7 @@ give bucks 100 ticket_post 2
 tap "Cart 0"
 wait 1s
 picture hint
+expect text TradingPostCartHint key trading_post:may_bring
 expect text TradingPostCartHint/Price "8"
 
 # The back key closes only the bubble at first, and the map with the next press.

@@ -3,6 +3,10 @@ start level 16
 give exactly coins 799
 tap Hud/Places/TradingPost
 wait for window TradingPost/TradingPostWindow within 5s
+tap "Cart To Buy"
+expect text TradingPost/BuyItemWindow key trading_post:needs_road
+picture no_road
+back
 tap TradingPostLocation/Virginia
 expect text AvailableAtLevelFlyText "19"
 wait 2s
@@ -24,6 +28,7 @@ expect no visible Texas/Lock
 
 give coins 2400
 tap "Cart To Buy"
+expect text TradingPost/BuyItemWindow key trading_post:wont_buy_wagon
 picture new_cart
 tap TradingPost/BuyItemWindow/Buy briefly
 tap TradingPost/BuyItemWindow/Buy briefly

@@ -110,6 +110,7 @@ struct TradingPostUnitScheme {
     };
 
     int BoughtCarts() const { return static_cast<int>(std::ranges::count_if(Carts, &Cart::Bought)); }
+    int BoughtStates() const { return static_cast<int>(std::ranges::count_if(States, &State::Bought)); }
     /// Both say no to an index that is not there.
     bool IsCartBought(int index) const { return index >= 0 && index < std::ssize(Carts) && Carts[index].Bought; }
     bool IsStateBought(int index) const { return index >= 0 && index < std::ssize(States) && States[index].Bought; }

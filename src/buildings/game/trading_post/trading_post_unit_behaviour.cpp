@@ -448,7 +448,9 @@ void TradingPostUnitBehaviour::OnBuyNewCartClick(int index) {
     params->ObjectToBuy = "caravans_unload_ach";
     params->ObjectToBuyAtlasKey = "ui_icons";
     params->TitleLocale = "trading_post:buy_new_wagon";
-    params->DescriptionLocale = "trading_post:wont_buy_wagon";
+    // One road takes one cart.
+    const bool hasRoad = _data.BoughtCarts() < _data.BoughtStates();
+    params->DescriptionLocale = hasRoad ? "trading_post:wont_buy_wagon" : "trading_post:needs_road";
     _signals->Fire(OpenWindowSignal{"TradingPost/BuyItemWindow", params});
 }
 
