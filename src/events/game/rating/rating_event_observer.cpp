@@ -103,8 +103,18 @@ void RatingEventObserver::TryFinishEvent(RunningEvent run) {
 void RatingEventObserver::OnFinished(RunningEvent run) {
     // One that a wrong date began has a record, and has yet to run.
     if (GetEventDuration(run.CalendarId) > 0) return;
+    PayMissedEntry(run);
     CloseRecord(run.CalendarId);
     BurnLeftovers(run.EventId);
+}
+
+// Who had gathered enough need not have come back in time to be told so.
+void RatingEventObserver::PayMissedEntry(RunningEvent run) {
+    const RatingEventPublicScheme* event = _events->Find(run.EventId);
+    const RatingEventScheme* record = _model->Find(run);
+    if (!event || !record || record->GotQualify) return;
+    const int points = record->HoldsPoints ? _stock->TotalCount(event->Currency) : record->PointsLeft;
+    if (points >= event->QualityPoints) PayEntry(run, *event, "event:over");
 }
 
 void RatingEventObserver::SendAnalytics(std::string_view occasion, int eventId) {
@@ -176,12 +186,17 @@ void RatingEventObserver::OpenQualificationWindow(RunningEvent run, const Rating
 void RatingEventObserver::Qualify(RunningEvent run) {
     const RatingEventPublicScheme* event = _events->Find(run.EventId);
     if (!event || !_model->HasEvent(run) || _worker.GotQualify(run.CalendarId)) return;
-    _model->SetQualified(run);
-    const std::string& reward = event->QualificationRewardTemplate;
-    if (const std::optional<ItemPairs> items = _rewards->GenerateReward(reward))
-        _signals->Fire(RewardSignal(*items, reward).SetChest({.SkinName = ChestRewardParam::SkinNameType::case4}));
+    PayEntry(run, *event);
     _tasks.Start(EnterRoom(run));
     _opening.Start(ShowRoomInTurn(run));
+}
+
+void RatingEventObserver::PayEntry(RunningEvent run, const RatingEventPublicScheme& event, std::string titleKey) {
+    _model->SetQualified(run);
+    const std::string& reward = event.QualificationRewardTemplate;
+    const ChestRewardParam chest{.SkinName = ChestRewardParam::SkinNameType::case4, .TitleKey = std::move(titleKey)};
+    if (const std::optional<ItemPairs> items = _rewards->GenerateReward(reward))
+        _signals->Fire(RewardSignal(*items, reward).SetChest(chest));
 }
 
 Task<> RatingEventObserver::EnterRoom(RunningEvent run) {

@@ -58,6 +58,9 @@ private:
     void OpenQualificationWindow(RunningEvent run, const RatingEventPublicScheme& event, bool isFirstTime);
     Task<> OpenRatingRoomWindow(RunningEvent run);
     void Qualify(RunningEvent run);
+    /// Once for each run. With a title it comes by itself.
+    void PayEntry(RunningEvent run, const RatingEventPublicScheme& event, std::string titleKey = {});
+    void PayMissedEntry(RunningEvent run);
     Task<> EnterRoom(RunningEvent run);
     Task<> ShowRoomInTurn(RunningEvent run);
 
