@@ -87,6 +87,23 @@ void UnlimitedOffersBooking::Give(const std::string& stepId, const Places& place
     Count(found);
 }
 
+void UnlimitedOffersBooking::GiveWhatIsPaid(const UnlimitedOfferPublicScheme& offer) {
+    const auto isFree = [](const Step& step) {
+        return step.PurchasingMethod == UnlimitedOfferPurchasingMethod::GetItFree;
+    };
+    const auto record = _saved->GetOffer(offer.Id);
+    const auto firstPrice = std::ranges::find_if_not(offer.Steps, isFree) - offer.Steps.begin();
+    ItemPairs gifts;
+    for (int next; (next = record->CurrentOfferReward) < std::ssize(offer.Steps);) {
+        const Step& step = offer.Steps[next];
+        if (next < firstPrice || !isFree(step)) break;
+        const ItemPairs items = _rewards->RewardItemsData(step);
+        gifts.insert(gifts.end(), items.begin(), items.end());
+        Count({&offer, &step, next});
+    }
+    if (!gifts.empty()) _signals->Fire(RewardSignal(std::move(gifts), MechanicTag).SetMaterialTitle({offer.Title}));
+}
+
 void UnlimitedOffersBooking::Book(const IPurchaseProduct& product) {
     const Found found = Find(product.ProductID());
     if (!found.Offer) return;

@@ -41,6 +41,9 @@ public:
     /// Asks for the payment that the step wants, and takes the step when it is there. One of the two events follows.
     void Take(const std::string& stepId, Places places);
 
+    /// For a chain that ends: takes its next free steps, if they follow one that had its price.
+    void GiveWhatIsPaid(const UnlimitedOfferPublicScheme& offer);
+
     void Book(const IPurchaseProduct& product) override;
 
 private:

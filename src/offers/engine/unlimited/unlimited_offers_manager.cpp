@@ -98,6 +98,7 @@ void UnlimitedOffersManager::HandlePurchaseSuccess(const Offer& offer) {
 
 void UnlimitedOffersManager::OnGameStarted() {
     if (_options.TryGet() && _options->FreezesOffers) return;
+    GiveWhatIsPaid();
     _saved->TryRemoveCompletedOffers(_time->CurrentDateTime(), [this](std::string_view id) {
         // Without a date of its own, only the record tells that the offer has had its one run.
         const UnlimitedOfferPublicScheme* scheme = GetOfferPublicScheme(id);
@@ -109,7 +110,10 @@ void UnlimitedOffersManager::OnGameStarted() {
     for (const Offer& offer : _saved->GetOffers()) TryHandlePurchasedOffer(*GetOfferPublicScheme(offer->Id));
 
     _subscriptions += _signals->On<LevelUpSignal>([this] { OnLevelUp(); });
-    _subscriptions += _signals->On<UnlimitedOfferChangedSignal>([this] { OfferIconsChanged.FireGuarded(); });
+    _subscriptions += _signals->On<UnlimitedOfferChangedSignal>([this] {
+        GiveWhatIsPaid();
+        OfferIconsChanged.FireGuarded();
+    });
     _subscriptions += _booking->StepTaken.On([this](const std::string& id, auto&) { _ending.Start(EndWhenTaken(id)); });
     OfferIconsChanged.FireGuarded();
     ObservationStarted.FireGuarded();
@@ -119,6 +123,24 @@ void UnlimitedOffersManager::OnGameStarted() {
 Task<> UnlimitedOffersManager::EndWhenTaken(std::string offerId) {
     co_await Until([this] { return !_windows->HasOpenWindow(); });
     if (const UnlimitedOfferPublicScheme* scheme = GetOfferPublicScheme(offerId)) TryHandlePurchasedOffer(*scheme);
+}
+
+void UnlimitedOffersManager::GiveWhatIsPaid() {
+    for (const Offer& offer : _saved->GetOffers()) {
+        const UnlimitedOfferPublicScheme* scheme = GetOfferPublicScheme(offer->Id);
+        if (!scheme || !IsOver(*offer, *scheme)) continue;
+        // The game may have been closed at the end.
+        if (!scheme->Steps.empty() && !_rewards->Drawn(scheme->Steps.front().Id))
+            _rewards->TrySetItemsRewardData(*scheme);
+        _booking->GiveWhatIsPaid(*scheme);
+    }
+}
+
+bool UnlimitedOffersManager::IsOver(const UnlimitedOfferPrivateScheme& offer,
+                                    const UnlimitedOfferPublicScheme& scheme) const {
+    if (!scheme.IsActive || !scheme.CheckLevelAvailability(_player->Level())) return true;
+    const DateTime now = _time->CurrentDateTime();
+    return offer.Periodicity <= 0 && UnlimitedOffersObserver::GetOfferRunningPeriod(offer, now).End <= now;
 }
 
 void UnlimitedOffersManager::RemoveInactiveOffers() {
@@ -192,6 +214,7 @@ void UnlimitedOffersManager::OnLevelUp() {
 }
 
 void UnlimitedOffersManager::CloseOffersOfOtherLevels() {
+    GiveWhatIsPaid();
     std::vector<std::string> closed;
     for (const Offer& offer : _saved->GetOffers()) {
         const UnlimitedOfferPublicScheme* scheme = GetOfferPublicScheme(offer->Id);

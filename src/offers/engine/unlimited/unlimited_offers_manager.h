@@ -54,6 +54,9 @@ private:
     void OnGameStarted();
     Task<> EndWhenTaken(std::string offerId);
     void OnLevelUp();
+    /// A free step belongs to the price before it, and does not lapse with its chain.
+    void GiveWhatIsPaid();
+    bool IsOver(const UnlimitedOfferPrivateScheme& offer, const UnlimitedOfferPublicScheme& scheme) const;
     void RemoveInactiveOffers();
     std::vector<Offer> StartOffers(bool onlyNew);
     bool CanStart(const UnlimitedOfferPublicScheme& scheme);
