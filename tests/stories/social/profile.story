@@ -41,6 +41,7 @@ tap AccountChooser/Cleo
 tap AccountChooser/Word
 type "clover" enter
 tap AccountChooser/Confirm
+tap RewardChestWindow/Collect
 wait for no sprite AvatarWindow/Large cart_facebook
 picture connected
 tap AvatarWindow/Select

@@ -1,30 +1,39 @@
 #pragma once
 
-#include "balance/engine/progress/constants_public_model.h"
-#include "core/engine/signals/reward_signal.h"
-#include "core/game/currency_name.h"
-#include "kit/base/wiring/signal_bus.h"
-#include "state/engine/player/base_player_model.h"
+#include "economy/engine/rewards/drawn_prize.h"
+#include "kit/base/tasks/task.h"
+
+namespace Ombrel::Engine {
+class BasePlayerModel;
+class ConstantsPublicModel;
+class IWindowManager;
+class ScreenOwner;
+}  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
 
-/// Banknotes for the first sign-in to the social network, wherever in the game it happens.
+/// Banknotes for the first sign-in to the social network, wherever in the game it happens. It pays by itself, once for
+/// each player; windows only say what there is to win. A sign-in whose town a crash has brought back from before is
+/// paid at the next start, when the device signs in again.
 class SignInReward {
 public:
-    int Amount() const { return _constants->Content().At("FacebookConnectionRewardAmount").GetInt(); }
-    bool IsPaid() const { return _player->FacebookRewardReceived(); }
+    SignInReward();
 
-    /// Once for each player. The tag names the window that has asked for the sign-in.
-    void Pay(std::string tag) {
-        if (IsPaid()) return;
-        _player->SetFacebookRewardReceived(true);
-        _signals->Fire(RewardSignal(CurrencyName::Hard, Amount(), std::move(tag)).SetChest({}));
-    }
+    int Amount() const;
+    bool IsPaid() const;
 
 private:
+    void Pay();
+    Task<> ShowAsync();
+
     Inject<SignalBus> _signals;
     Inject<BasePlayerModel> _player;
     Inject<ConstantsPublicModel> _constants;
+    Inject<IWindowManager> _windows;
+    Inject<ScreenOwner> _screen;
+    DrawnPrize _prize;
+    Subscription _signIns;
+    TaskScope _showing;
 };
 
 }  // namespace Ombrel::Tuppet

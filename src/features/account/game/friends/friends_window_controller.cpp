@@ -3,10 +3,12 @@
 #include "assets/engine/pictures/i_picture_delivery_service.h"
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/alert_signals.h"
+#include "core/engine/signals/sync_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/time/time_convert_util.h"
 #include "core/game/currency_name.h"
 #include "features/account/engine/friends/invite_window_controller.h"
+#include "features/account/game/sign_in_reward.h"
 #include "flow/engine/friends/friends_manager.h"
 #include "flow/engine/friends/friends_socket_request.h"
 #include "flow/game/alerts/alerts_group_indicator.h"
@@ -140,8 +142,8 @@ void FriendsWindowController::Initialize() {
 void FriendsWindowController::BeforeOpenHook() {
     FriendsPrivateModel& lists = _friends->FriendsModel();
     KeepWhileOpen(_inviteButton->Clicked.On([this] { OpenInviteWindow(); }));
-    KeepWhileOpen(_facebookConnectButton->Clicked.On(
-        [this] { _facebook->Login([self = Ref(this)] { self ? self->OnFacebookConnected() : void(); }, nullptr); }));
+    KeepWhileOpen(_facebookConnectButton->Clicked.On([this] { _facebook->Login({}, {}); }));
+    KeepWhileOpen(_signals->On<SocialConnectedSignal>([this] { ShowFacebookOffer(); }));
     KeepWhileOpen(lists.OnAddRepsonseReceived.On([this](bool isAdded) {
         isAdded ? _tabs->SelectTab(std::to_underlying(Notifications), true) : ShowAddingError();
     }));
@@ -235,13 +237,8 @@ void FriendsWindowController::ShowAddingError() {
 
 void FriendsWindowController::ShowFacebookOffer() {
     _facebookConnectItem->SetActive(!_facebook->IsLoggedIn());
-    _facebookReward->SetActive(!_reward.IsPaid());
-    _facebookRewardText->SetText(Format("+{0}", _reward.Amount()));
-}
-
-void FriendsWindowController::OnFacebookConnected() {
-    _facebookConnectItem->SetActive(false);
-    _reward.Pay("FriendsWindow");
+    _facebookReward->SetActive(!_reward->IsPaid());
+    _facebookRewardText->SetText(Format("+{0}", _reward->Amount()));
 }
 
 }  // namespace Ombrel::Tuppet

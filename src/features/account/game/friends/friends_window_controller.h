@@ -1,7 +1,6 @@
 #pragma once
 
 #include "features/account/engine/friends/friend_item_controller.h"
-#include "features/account/game/sign_in_reward.h"
 #include "kit/canvas/scrolling/scroll_view.h"
 #include "ui/components/engine/tabs/ui_tab_controller.h"
 #include "ui/windows/engine/animations/horizontal_scroll_content_bump_component.h"
@@ -13,6 +12,8 @@ class TimeConvertUtil;
 }  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
+
+class SignInReward;
 
 /// The player's friends in five tabs, whose keys are the numbers of `FriendsTabType`.
 class FriendsWindowController : public BaseWindowController {
@@ -33,7 +34,6 @@ private:
     void ShowAddingError();
 
     void ShowFacebookOffer();
-    void OnFacebookConnected();
 
     Ref<UiTabController> _tabs;
     Ref<SceneObject> _facebookConnectItem, _facebookReward, _giftCounter, _findTimer, _emptyNote;
@@ -55,7 +55,7 @@ private:
     Inject<FriendsManager> _friends;
     Inject<IFacebookAdapter> _facebook;
     Inject<TimeConvertUtil> _timeTexts;
-    SignInReward _reward;
+    Inject<SignInReward> _reward;
 
     RECORD_FRIEND(FriendsWindowController);
 };

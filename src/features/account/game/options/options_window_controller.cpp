@@ -4,6 +4,7 @@
 #include "assets/engine/sound/i_sound_adapter.h"
 #include "core/engine/signals/sync_signals.h"
 #include "core/engine/signals/window_signals.h"
+#include "features/account/game/sign_in_reward.h"
 #include "kit/device/device_info.h"
 #include "kit/scene/templates/component_types.h"
 #include "net/engine/auth/auth_service.h"
@@ -39,7 +40,7 @@ void OptionsWindowController::Initialize() {
     Keep(_musicToggle->Changed.On([this] { OnMusicChanged(_musicToggle->IsOn()); }));
     Keep(_soundToggle->Changed.On([this] { OnSoundChanged(_soundToggle->IsOn()); }));
 
-    _facebookSwitch->Initialize(false, [this](bool isAsked) { OnConnectFacebook(isAsked); });
+    _facebookSwitch->Initialize(false, [this](bool isAsked) { OnConnect(*_facebook, isAsked, "Facebook"); });
     _googleSwitch->Initialize(false, [this](bool isAsked) { OnConnect(*_playService, isAsked, "Google"); });
     _appleSwitch->Initialize(false, [this](bool isAsked) { OnConnect(*_playService, isAsked, "Apple"); });
     _googleSwitch->Object().SetActive(_device->Platform != "iOS");
@@ -101,12 +102,7 @@ void OptionsWindowController::SetDisabledNotifications(const std::vector<std::st
 
 // ---- Logins
 
-void OptionsWindowController::OnConnectFacebook(bool isAsked) {
-    OnConnect(*_facebook, isAsked, "Facebook", [this] { _reward.Pay("OptionsWindow"); });
-}
-
-void OptionsWindowController::OnConnect(ISocialAdapter& adapter, bool isAsked, std::string contentKey,
-                                        std::function<void()> onSuccess) {
+void OptionsWindowController::OnConnect(ISocialAdapter& adapter, bool isAsked, std::string contentKey) {
     if (!isAsked) {
         const auto logOut = [this, &adapter] {
             adapter.Logout();
@@ -117,10 +113,8 @@ void OptionsWindowController::OnConnect(ISocialAdapter& adapter, bool isAsked, s
     }
     // A failure changes nothing, so the switch is still right.
     adapter.Login(
-        [self = Ref(this), onSuccess = std::move(onSuccess)] {
-            if (!self) return;
-            if (onSuccess) onSuccess();
-            self->ShowLogins();
+        [self = Ref(this)] {
+            if (self) self->ShowLogins();
         },
         {});
 }
@@ -129,8 +123,8 @@ void OptionsWindowController::ShowLogins() {
     _facebookSwitch->SetValue(_player->FacebookLogged());
     _googleSwitch->SetValue(_player->GoogleLogged());
     _appleSwitch->SetValue(_player->AppleLogged());
-    _signInReward->SetActive(!_reward.IsPaid() && !_player->FacebookLogged());
-    _signInReward->FindInChildren<Label>(Search::InactiveToo)->SetText(Format("+{0}", _reward.Amount()));
+    _signInReward->SetActive(!_reward->IsPaid() && !_player->FacebookLogged());
+    _signInReward->FindInChildren<Label>(Search::InactiveToo)->SetText(Format("+{0}", _reward->Amount()));
 }
 
 void OptionsWindowController::RefuseLoginsForAWhile() {

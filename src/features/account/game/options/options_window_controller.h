@@ -2,7 +2,6 @@
 
 #include "core/engine/boot/base_async_bootable.h"
 #include "features/account/game/options/options_subwindows.h"
-#include "features/account/game/sign_in_reward.h"
 #include "ui/windows/engine/base_window_controller.h"
 
 namespace Ombrel::Kit {
@@ -23,6 +22,7 @@ class TwoButtonSwitch;
 namespace Ombrel::Tuppet {
 
 class PlayerModel;
+class SignInReward;
 
 /// The player's settings, each stored the moment it changes; the logins; and the two numbers that support asks for.
 class OptionsWindowController : public BaseWindowController {
@@ -45,8 +45,7 @@ private:
     void ShowLanguage();
     void SetDisabledNotifications(const std::vector<std::string>& types);
 
-    void OnConnectFacebook(bool isAsked);
-    void OnConnect(ISocialAdapter& adapter, bool isAsked, std::string contentKey, std::function<void()> onSuccess = {});
+    void OnConnect(ISocialAdapter& adapter, bool isAsked, std::string contentKey);
     void ShowLogins();
     void RefuseLoginsForAWhile();
 
@@ -56,7 +55,6 @@ private:
     Ref<TwoButtonSwitch> _googleSwitch;
     Ref<TwoButtonSwitch> _appleSwitch;
     Ref<SceneObject> _signInReward;  // shown until it is paid
-    SignInReward _reward;
     Ref<Label> _languageText;
     Ref<Label> _versionText;
     Ref<Label> _accountIdText;
@@ -65,6 +63,7 @@ private:
     Ref<ConfirmSubwindow> _confirmSubwindow;
 
     Inject<PlayerModel> _player;
+    Inject<SignInReward> _reward;
     Inject<LockitsManager> _lockits;
     Inject<AuthService> _auth;
     Inject<DeviceInfo> _device;
